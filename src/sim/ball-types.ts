@@ -1,0 +1,97 @@
+import type { Vec3 } from './pitch.ts';
+import type { KeeperShapeId, WoodworkPart } from './tuning.ts';
+
+export type Verdict = 'goal' | 'saved' | 'post' | 'crossbar' | 'over' | 'wide';
+
+/** One collision quadrilateral of the keeper, standing in the plane `z` in front of the goal line. */
+export type KeeperShape = {
+  id: KeeperShapeId;
+  z: number;
+  x0: number;
+  x1: number;
+  y0: number;
+  y1: number;
+  /** Four corners as x, y pairs in order round the edge; without them the shape is the box. */
+  pts?: number[];
+  /** A ball that meets it fully is caught. */
+  holds?: boolean;
+};
+
+/** The keeper's shapes at a ball time in seconds; the same time must give the same shapes. */
+export type KeeperShapesAt = (t: number) => KeeperShape[];
+
+export type ContactKind =
+  'keeper-catch' | 'keeper-parry' | 'keeper-graze' | 'post' | 'crossbar' | 'ground' | 'net';
+
+export type ContactHow = 'full' | 'edge' | 'graze';
+
+export type ContactEvent = {
+  kind: ContactKind;
+  t: number;
+  speed: number;
+  shape?: KeeperShapeId;
+  part?: WoodworkPart;
+  at?: Vec3;
+  how?: ContactHow;
+};
+
+/** The part of a ball's state that follows it once posts and crossbar are round pipes. */
+export type WoodworkState = {
+  hitWoodwork: boolean;
+  firstWoodworkKind: 'post' | 'crossbar' | null;
+  firstWoodworkT: number;
+  /** Spin, rad/s. */
+  omega: Vec3;
+  /** Ball time of each pipe's last bounce. */
+  pipeCooldown: Record<WoodworkPart, number>;
+  keeperReboundAfterWoodwork: boolean;
+  lastKeeperReboundT: number;
+  inGoalNet: boolean;
+  goalCrossed: boolean;
+  goalCrossT: number | null;
+  goalCrossAt: { x: number; y: number } | null;
+  hasMouthApproach: boolean;
+  deepestZ: number;
+  deepestT: number;
+  deepestPos: Vec3;
+  bouncedBackOutAfterDeepest: boolean;
+  atRest: boolean;
+};
+
+/** A call so close that it is reviewed. */
+export type VarCheck = {
+  isGoal: boolean;
+  /** How far the whole ball was over the line, in cm with one decimal; negative when it was short of it. */
+  clearanceCm: number;
+  tVar: number;
+  atVar: Vec3;
+  bouncedOut: boolean;
+};
+
+/** One ball in flight; `stepBall` changes it in place. */
+export type BallState = {
+  frame: number;
+  pos: Vec3;
+  vel: Vec3;
+  curveAccel: number;
+  windZ: number;
+  bouncePush: number;
+  crossbarForgiving: boolean;
+  gravity: number;
+  catchRadius: number;
+  /** The ball's time is tick × `simTickSeconds`. */
+  tick: number;
+  outcome: Verdict | null;
+  decidedAt: number | null;
+  caught: boolean;
+  firstHit: ContactKind | null;
+  finished: boolean;
+  /** Keeper shapes already grazed; they are not met again. */
+  brushed: KeeperShapeId[];
+  goalAt?: { x: number; y: number };
+  ownGoal?: boolean;
+  keeperPinballOut?: boolean;
+  varCheck?: VarCheck;
+  woodwork3d?: boolean;
+  woodworkState?: WoodworkState;
+};
