@@ -1,0 +1,59 @@
+import type { Object3D, PerspectiveCamera, Scene } from 'three';
+import type { api } from '../net/api.ts';
+import type { session } from '../net/session.ts';
+import type { Nav } from './nav.ts';
+import type { Prefs } from './prefs.ts';
+import type { Router } from './router.ts';
+
+/** What lives for the whole run, from before the 3D world is loaded. */
+export type Shell = {
+  router: Router;
+  prefs: Prefs;
+  /** Puts the current settings into effect: renderer, scene, frame rate, language. */
+  applyPrefs: () => void;
+  api: typeof api;
+  session: typeof session;
+  nav: Nav;
+};
+
+export type Place = 'lobby' | 'match';
+
+/** Everything a feature gets when it opens: the shell, and the loaded 3D world. */
+export type AppContext = Shell & {
+  row: LobbyRow;
+  play: MatchStage;
+  scene: Scene;
+  camera: PerspectiveCamera;
+  canvas: HTMLCanvasElement;
+  /** The figure model in use: the low-detail one on modest devices. */
+  playerModel: PlayerModel;
+  show(place: Place): void;
+  /** Calls back with the time step in seconds on every drawn frame; returns the remover. */
+  onFrame(callback: (dt: number) => void): () => void;
+};
+
+/** The lobby's row of figures and entrances, as far as the shell steers it. */
+export type LobbyRow = {
+  group: Object3D;
+  items: { kind: string; id: string; index: number; root: Object3D; person?: unknown; fade?: number }[];
+  still: boolean;
+  enabled: boolean;
+  resize(aspect: number): void;
+  update(dt: number): void;
+  /** Shows only these kinds; an empty list or null shows all. */
+  only(kinds: string[] | null): void;
+  focus: number;
+  jumpTo(index: number): void;
+  drawForProfile(anchor: HTMLElement, root: Object3D): () => void;
+};
+
+/** The match stage, as far as the shell drives it. */
+export type MatchStage = {
+  group: Object3D;
+  /** A flight, a kick about to come, or a review: moments that deserve every frame. */
+  highAction: boolean;
+  update(dt: number, timeMs: number): void;
+  resize(): void;
+};
+
+export type PlayerModel = unknown;

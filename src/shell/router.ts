@@ -1,0 +1,203 @@
+import { onBack } from '../ui/back.ts';
+import { h } from '../ui/element.ts';
+import { scrollLists } from '../ui/scroll-memory.ts';
+import { blockTaps } from '../ui/taps.ts';
+import { tellPageOpen, tellTopScreen } from '../ui/top-screen.ts';
+
+export type Backdrop = 'clear' | 'dim' | 'blur' | 'plain';
+
+export type Screen<Args = unknown> = {
+  /** At most one screen of an id is open at a time. */
+  id: string;
+  /** How the 3D scene behind the screen is drawn. */
+  backdrop?: Backdrop;
+  /** false keeps the chat button away. */
+  chat?: boolean;
+  /** true keeps toasts, screen music and the connection banner away. */
+  quiet?: boolean;
+  /** Builds the screen; what it returns is run when the screen leaves. */
+  // biome-ignore lint/suspicious/noConfusingVoidType: most screens have nothing to clean up and return nothing
+  mount(element: HTMLElement, args: Args): (() => void) | void;
+  /** Called each time the screen comes to the top. */
+  shown?(): void;
+  /** Called when another screen covers this one. */
+  hidden?(): void;
+};
+
+export type Router = ReturnType<typeof createRouter>;
+
+type ScrollPlace = { element: Element; top: number; left: number };
+
+type Entry = {
+  screen: Screen;
+  args: unknown;
+  element: HTMLElement;
+  // biome-ignore lint/suspicious/noConfusingVoidType: as `mount` returns it
+  cleanup: (() => void) | void;
+  releaseBack: (() => void) | null;
+  seen: boolean;
+  scroll: ScrollPlace[];
+};
+
+const tapPauseMs = 180;
+
+// A screen that fails while it leaves or covers must not strand the player; its error is still reported.
+const guarded = (step: () => void) => {
+  try {
+    step();
+  } catch (error) {
+    reportError(error);
+  }
+};
+
+const scrollPlaces = (element: HTMLElement): ScrollPlace[] =>
+  [...element.querySelectorAll(`${scrollLists}, .kit-stage-body, .live-page-body`)]
+    .map(list => ({ element: list, top: list.scrollTop, left: list.scrollLeft }))
+    .filter(({ top, left }) => top !== 0 || left !== 0);
+
+const putBack = ({ element, top, left }: ScrollPlace) => {
+  if (!element.isConnected) return;
+  if (top !== 0 && element.scrollTop === 0) element.scrollTop = top;
+  if (left !== 0 && element.scrollLeft === 0) element.scrollLeft = left;
+};
+
+/** The stack of open screens: only the top one shows, and each but the first closes with the back button. */
+export const createRouter = (host: HTMLElement, onBackdrop: (backdrop: Backdrop) => void = () => {}) => {
+  const stack: Entry[] = [];
+  const listeners = new Set<(screen: Screen | null) => void>();
+  let shown: Entry | null = null;
+  let backdrop: Backdrop | null = null;
+
+  const top = () => stack.at(-1) ?? null;
+
+  const changeTop = (next: Entry | null) => {
+    const before = shown;
+    for (const place of next?.scroll.splice(0) ?? []) putBack(place);
+    if (next && before) {
+      blockTaps(tapPauseMs);
+      next.element.classList.remove('kit-enter', 'kit-return');
+      next.element.classList.add(next.seen ? 'kit-return' : 'kit-enter');
+    }
+    if (next) next.seen = true;
+    if (before && stack.includes(before)) guarded(() => before.screen.hidden?.());
+    shown = next;
+    tellTopScreen(next?.screen ?? null);
+    guarded(() => next?.screen.shown?.());
+    // Whoever navigated meanwhile has told the listeners already.
+    for (const listener of [...listeners]) {
+      if (shown !== next || top() !== next) return;
+      guarded(() => listener(next?.screen ?? null));
+    }
+  };
+
+  const refresh = () => {
+    const next = top();
+    if (next !== shown && shown && stack.includes(shown) && !shown.element.hidden) {
+      shown.scroll = scrollPlaces(shown.element);
+    }
+    for (const entry of stack) entry.element.hidden = entry !== next;
+    if (next !== shown) changeTop(next);
+    const wanted = top()?.screen.backdrop ?? 'clear';
+    if (wanted === backdrop) return;
+    backdrop = wanted;
+    onBackdrop(wanted);
+  };
+
+  const mount = (screen: Screen, args: unknown): Entry => {
+    const element = h('div', { class: 'live-screen', 'data-screen': screen.id });
+    host.append(element);
+    try {
+      const cleanup = screen.mount(element, args);
+      return { screen, args, element, cleanup, releaseBack: null, seen: false, scroll: [] };
+    } catch (error) {
+      element.remove();
+      throw error;
+    }
+  };
+
+  const unmount = ({ cleanup, element }: Entry) => {
+    guarded(() => cleanup?.());
+    element.remove();
+  };
+
+  const pop = ({ byBack = false } = {}) => {
+    if (stack.length < 2) return;
+    const entry = stack.pop()!;
+    if (!byBack) entry.releaseBack?.();
+    unmount(entry);
+  };
+
+  const guardBack = () =>
+    onBack(() => {
+      pop({ byBack: true });
+      refresh();
+    });
+
+  /** Puts a screen where the top one stood; the back guard of that place stays. */
+  const swapTop = (screen: Screen, args: unknown) => {
+    const old = stack.pop();
+    if (old) unmount(old);
+    try {
+      const entry = mount(screen, args);
+      entry.releaseBack = old?.releaseBack ?? null;
+      stack.push(entry);
+    } catch (error) {
+      old?.releaseBack?.();
+      // With nothing below it, the old screen comes back rather than an empty page.
+      if (old && stack.length === 0) stack.push(mount(old.screen, old.args));
+      refresh();
+      throw error;
+    }
+    refresh();
+  };
+
+  const home = () => {
+    tellPageOpen();
+    while (stack.length > 1) pop();
+    refresh();
+  };
+
+  const go = <Args>(screen: Screen<Args>, args?: Args) => {
+    if (stack.length > 0) tellPageOpen();
+    const place = stack.findIndex(entry => entry.screen.id === screen.id);
+    if (place === 0) return home();
+    if (place > 0) {
+      while (stack.length > place + 1) pop();
+      return swapTop(screen as Screen, args);
+    }
+    const entry = mount(screen as Screen, args);
+    if (stack.length > 0) entry.releaseBack = guardBack();
+    stack.push(entry);
+    refresh();
+  };
+
+  return {
+    go,
+    replace<Args>(screen: Screen<Args>, args?: Args) {
+      tellPageOpen();
+      swapTop(screen as Screen, args);
+    },
+    back() {
+      if (stack.length < 2) return;
+      pop();
+      refresh();
+    },
+    home,
+    get current() {
+      return top()?.screen.id ?? null;
+    },
+    get depth() {
+      return stack.length;
+    },
+    get top() {
+      return top()?.screen ?? null;
+    },
+    get root() {
+      return stack[0]?.screen ?? null;
+    },
+    onChange(listener: (screen: Screen | null) => void): () => void {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+  };
+};
