@@ -1,0 +1,3 @@
+import { buildGame } from '../tools/build.ts';
+
+export default buildGame;

@@ -1,0 +1,170 @@
+// Plays the built game in a real browser: a server and a page of its own for each caller.
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { type Browser, type BrowserContext, type CDPSession, chromium, type Page } from 'playwright-core';
+import { startServer } from '../server/main.ts';
+import { chromiumArguments, findChromium } from '../tools/chromium.ts';
+
+export type Point = { x: number; y: number };
+/** A point of the window and the moment at which the finger is there. */
+export type Touch = Point & { atMs: number };
+
+export type GameOptions = {
+  width?: number;
+  height?: number;
+  touch?: boolean;
+  persian?: boolean;
+  /** more settings to begin with, as the game stores them */
+  prefs?: Record<string, unknown>;
+  /** the address behind the server's, such as `?robots=0` or `perf.html` */
+  path?: string;
+};
+
+export type Game = {
+  page: Page;
+  /** what the page wrote to the console as an error, and what it threw */
+  errors: string[];
+  tap: (target: string | Point) => Promise<void>;
+  swipe: (path: Touch[]) => Promise<void>;
+  seeText: (text: string | RegExp, timeoutMs?: number) => Promise<void>;
+  picture: (file: string) => Promise<void>;
+  close: () => Promise<void>;
+};
+
+export type Arena = {
+  origin: string;
+  open: (options?: GameOptions) => Promise<Game>;
+  close: () => Promise<void>;
+};
+
+/** A fresh server on a free port; each game opened on it is another player's browser. */
+export const openArena = async (): Promise<Arena> => {
+  const data = mkdtempSync(join(tmpdir(), 'penalty-'));
+  const server = await startServer({ port: 0, data, page: 'dist' });
+  const origin = `http://localhost:${server.port}`;
+  let browser: Browser | undefined;
+  return {
+    origin,
+    open: async (options = {}) => {
+      browser ??= await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
+      return openGame(browser, origin, options);
+    },
+    close: async () => {
+      await browser?.close();
+      await server.close();
+      rmSync(data, { recursive: true, force: true });
+    },
+  };
+};
+
+const openGame = async (browser: Browser, origin: string, options: GameOptions): Promise<Game> => {
+  const { width = 640, height = 320, touch = true, persian = false, prefs = {}, path = '' } = options;
+  const context = await browser.newContext({
+    viewport: { width, height },
+    hasTouch: touch,
+    isMobile: touch,
+    locale: 'en-GB',
+  });
+  const stored = persian ? { ...prefs, language: 'fa' } : prefs;
+  if (Object.keys(stored).length) {
+    await context.addInitScript(text => {
+      localStorage.getItem('penalty.prefs') ?? localStorage.setItem('penalty.prefs', text);
+    }, JSON.stringify(stored));
+  }
+  const page = await context.newPage();
+  const errors: string[] = [];
+  page.on('pageerror', error => errors.push(String(error.stack ?? error)));
+  page.on('console', message => {
+    if (message.type() === 'error') errors.push(`${message.text()} ${message.location().url}`);
+  });
+  await page.goto(`${origin}/${path}`);
+  const devtools = await context.newCDPSession(page);
+  return {
+    page,
+    errors,
+    tap: target => tap(page, touch, target),
+    swipe: path => swipe(devtools, touch, path),
+    seeText: async (text, timeoutMs = 30_000) => {
+      await page.getByText(text).first().waitFor({ timeout: timeoutMs });
+    },
+    picture: async file => {
+      await page.screenshot({ path: file });
+    },
+    close: () => closeQuietly(context),
+  };
+};
+
+const closeQuietly = async (context: BrowserContext) => {
+  await context.close();
+};
+
+const tap = async (page: Page, touch: boolean, target: string | Point) => {
+  let point: Point;
+  if (typeof target === 'string') {
+    const element = page
+      .getByText(target, { exact: true })
+      .or(page.getByRole('button', { name: target }))
+      .first();
+    await element.waitFor({ timeout: 30_000 });
+    const box = await element.boundingBox();
+    if (!box) throw new Error(`"${target}" can't be seen`);
+    point = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+  } else {
+    point = target;
+  }
+  if (touch) await page.touchscreen.tap(point.x, point.y);
+  else await page.mouse.click(point.x, point.y);
+};
+
+/** Every sample carries its own time, so that a slow machine swipes like a quick one. */
+const swipe = async (devtools: CDPSession, touch: boolean, path: Touch[]) => {
+  const started = Date.now() / 1000;
+  for (const [index, { x, y, atMs }] of path.entries()) {
+    const timestamp = started + atMs / 1000;
+    const wait = timestamp * 1000 - Date.now();
+    if (wait > 0) await new Promise(done => setTimeout(done, wait));
+    if (touch) {
+      await devtools.send('Input.dispatchTouchEvent', {
+        type: index === 0 ? 'touchStart' : 'touchMove',
+        touchPoints: [{ x, y }],
+        timestamp,
+      });
+    } else {
+      const button = 'left' as const;
+      if (index === 0) {
+        await devtools.send('Input.dispatchMouseEvent', {
+          type: 'mousePressed',
+          x,
+          y,
+          button,
+          clickCount: 1,
+          timestamp,
+        });
+      } else {
+        await devtools.send('Input.dispatchMouseEvent', {
+          type: 'mouseMoved',
+          x,
+          y,
+          button,
+          buttons: 1,
+          timestamp,
+        });
+      }
+    }
+  }
+  const { x, y, atMs } = path[path.length - 1];
+  const timestamp = started + atMs / 1000 + 0.002;
+  if (touch)
+    await devtools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
+  else {
+    await devtools.send('Input.dispatchMouseEvent', {
+      type: 'mouseReleased',
+      x,
+      y,
+      button: 'left',
+      clickCount: 1,
+      timestamp,
+    });
+  }
+};

@@ -1,0 +1,12 @@
+import { build } from 'vite';
+import { makeArt } from '../art/make.ts';
+
+/** Everything a server needs to hand out the game: `public/` made, the pages built into `dist/`. */
+export const buildGame = async () => {
+  await makeArt();
+  const started = performance.now();
+  await build({ logLevel: 'warn' });
+  console.log(`page built in ${((performance.now() - started) / 1000).toFixed(1)} s`);
+};
+
+if (import.meta.main) await buildGame();

@@ -1,0 +1,31 @@
+// Opens the game, or a page of its workshop, at named places and saves a picture of each under looks/.
+//   npm run look                            all places
+//   npm run look -- title kit               only these
+//   npm run look -- clip st_shoot_00        a place with a word of its own
+//   npm run look -- title --phone --persian
+import { mkdirSync } from 'node:fs';
+import { makeArt } from '../art/make.ts';
+import { places } from './look/places.ts';
+import { openStudio } from './look/studio.ts';
+
+const words = process.argv.slice(2);
+const known = Object.keys(places);
+const wanted: { name: string; about: string[] }[] = [];
+for (const word of words.filter(word => !word.startsWith('--'))) {
+  if (known.includes(word)) wanted.push({ name: word, about: [] });
+  else if (wanted.length) wanted[wanted.length - 1].about.push(word);
+  else {
+    console.error(`No place "${word}". Places: ${known.join(', ')}`);
+    process.exit(1);
+  }
+}
+if (!wanted.length) wanted.push(...known.map(name => ({ name, about: [] })));
+
+mkdirSync('looks', { recursive: true });
+await makeArt();
+const studio = openStudio({ phone: words.includes('--phone'), persian: words.includes('--persian') });
+try {
+  for (const { name, about } of wanted) await places[name](studio, about);
+} finally {
+  await studio.close();
+}

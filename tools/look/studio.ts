@@ -1,0 +1,58 @@
+// What a place needs to have its picture taken: the running game, or a page of the workshop served as it stands.
+import { type Browser, chromium, type Page } from 'playwright-core';
+import { createServer, type ViteDevServer } from 'vite';
+import { type Arena, type Game, type GameOptions, openArena } from '../../e2e/driver.ts';
+import { buildGame } from '../build.ts';
+import { chromiumArguments, findChromium } from '../chromium.ts';
+
+export type Studio = {
+  persian: boolean;
+  size: { width: number; height: number };
+  /** the built game on a server of its own */
+  game: (options?: GameOptions) => Promise<Game>;
+  /** a page under `tools/look/`, ready once it has set `window.done` */
+  workshop: (page: string, size?: { width: number; height: number }) => Promise<Page>;
+  save: (page: Page, name: string, fullPage?: boolean) => Promise<void>;
+  close: () => Promise<void>;
+};
+
+export const openStudio = ({ phone, persian }: { phone: boolean; persian: boolean }): Studio => {
+  const size = phone ? { width: 844, height: 390 } : { width: 1180, height: 664 };
+  let arena: Arena | undefined;
+  let server: ViteDevServer | undefined;
+  let browser: Browser | undefined;
+  return {
+    persian,
+    size,
+    game: async options => {
+      if (!arena) {
+        await buildGame();
+        arena = await openArena();
+      }
+      return arena.open({ ...size, persian, ...options });
+    },
+    workshop: async (path, pageSize = size) => {
+      if (!server) {
+        server = await createServer({ logLevel: 'error', server: { port: 0 } });
+        await server.listen();
+      }
+      browser ??= await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
+      const page = await browser.newPage({ viewport: pageSize });
+      page.on('pageerror', error => console.error(`${path}: ${error.message}`));
+      const address = server.resolvedUrls?.local[0];
+      await page.goto(`${address}tools/look/${path}`);
+      await page.waitForFunction('window.done === true', null, { timeout: 120_000 });
+      return page;
+    },
+    save: async (page, name, fullPage = false) => {
+      const file = `looks/${name}${phone ? '-phone' : ''}${persian ? '-persian' : ''}.png`;
+      await page.screenshot({ path: file, fullPage });
+      console.log(file);
+    },
+    close: async () => {
+      await browser?.close();
+      await server?.close();
+      await arena?.close();
+    },
+  };
+};
