@@ -1,0 +1,38 @@
+import { units101 } from './units.ts';
+
+/** Currency words for Persian sentences. */
+export const currencyNamesFa: Record<string, string> = units101.currency;
+
+export const colourNames: Record<string, string> = {
+  purple: 'بنفش',
+  yellow: 'زرد',
+  red: 'قرمز',
+  blue: 'آبی',
+  green: 'سبز',
+  gold: 'طلایی',
+  silver: 'نقره‌ای',
+};
+
+export const rarityNames: Record<string, string> = {
+  common: 'معمولی',
+  rare: 'کمیاب',
+  epic: 'حماسی',
+  legendary: 'افسانه‌ای',
+  mythic: 'اسطوره‌ای',
+};
+
+/** Gregorian months, January first. */
+export const persianMonthNames = [
+  'ژانویه',
+  'فوریه',
+  'مارس',
+  'آوریل',
+  'مه',
+  'ژوئن',
+  'ژوئیه',
+  'اوت',
+  'سپتامبر',
+  'اکتبر',
+  'نوامبر',
+  'دسامبر',
+];

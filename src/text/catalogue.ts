@@ -1,0 +1,51 @@
+import * as boards from './boards.ts';
+import * as chance from './chance.ts';
+import * as clubs from './clubs.ts';
+import * as competitions from './competitions.ts';
+import * as dock from './dock.ts';
+import * as errors from './errors.ts';
+import * as lobby from './lobby.ts';
+import * as locker from './locker.ts';
+import * as match from './match.ts';
+import * as online from './online.ts';
+import * as people from './people.ts';
+import * as profile from './profile.ts';
+import * as progress from './progress.ts';
+import * as rewards from './rewards.ts';
+import * as rivals from './rivals.ts';
+import * as shell from './shell.ts';
+import * as shop from './shop.ts';
+import * as social from './social.ts';
+import * as start from './start.ts';
+import * as teams from './teams.ts';
+import * as units from './units.ts';
+import * as widgets from './widgets.ts';
+
+/**
+ * Every word on the screen, in the language of the moment. A switch rewrites the texts in place and never replaces
+ * a section, so a screen may keep a section for good and must read its texts when it draws.
+ */
+export const textCatalogue = {
+  ...shell,
+  ...lobby,
+  ...widgets,
+  ...errors,
+  ...match,
+  ...online,
+  ...dock,
+  ...start,
+  ...profile,
+  ...locker,
+  ...shop,
+  ...chance,
+  ...rewards,
+  ...progress,
+  ...competitions,
+  ...boards,
+  ...teams,
+  ...clubs,
+  ...rivals,
+  ...people,
+  ...social,
+  ...units,
+};
