@@ -1,0 +1,124 @@
+import type { AudioDeviceHandle, AudioLibrary } from './library.ts';
+
+const IDLE_BEFORE_SLEEP_MS = 10_000;
+
+type Neighbours = {
+  /** Something sounds, or is meant to as soon as it can. */
+  active(): boolean;
+  /** Plays wait for the device. */
+  queued(): boolean;
+  /** The device runs again: bring back what was sounding. */
+  resumed(): void;
+};
+
+/** Puts the audio device to sleep after a while of silence, and wakes it when something wants to sound. */
+export class AudioDevice {
+  /** The whole app is in the background. */
+  appSuspended = false;
+
+  private readonly library: AudioLibrary;
+  private readonly neighbours: Neighbours;
+  private readonly watched = new WeakSet<AudioDeviceHandle>();
+  private sleepTimer: ReturnType<typeof setTimeout> | undefined;
+  private asleepByUs = false;
+
+  constructor(library: AudioLibrary, neighbours: Neighbours) {
+    this.library = library;
+    this.neighbours = neighbours;
+  }
+
+  get state(): string {
+    try {
+      return this.library.device()?.state ?? 'none';
+    } catch {
+      return 'none';
+    }
+  }
+
+  get canPlay() {
+    return this.state === 'running' || this.state === 'none';
+  }
+
+  /** Something starts to sound. */
+  stayAwake() {
+    clearTimeout(this.sleepTimer);
+    this.asleepByUs = false;
+  }
+
+  /** Something fell silent: sleep soon, unless more comes. */
+  sleepWhenIdle() {
+    clearTimeout(this.sleepTimer);
+    if (!this.idle) return;
+    this.sleepTimer = setTimeout(() => {
+      if (!this.idle) return;
+      this.asleepByUs = true;
+      this.suspend(() => {
+        this.asleepByUs = false;
+      });
+    }, IDLE_BEFORE_SLEEP_MS);
+  }
+
+  private get idle() {
+    return !this.appSuspended && !this.neighbours.active() && this.state === 'running';
+  }
+
+  watch() {
+    const device = this.library.device();
+    if (!device || this.watched.has(device)) return;
+    this.watched.add(device);
+    device.addEventListener('statechange', () => {
+      if (device !== this.library.device()) return;
+      if (device.state === 'running') {
+        this.asleepByUs = false;
+        this.neighbours.resumed();
+      } else if (device.state !== 'closed' && !this.appSuspended && !this.asleepByUs) {
+        this.wake(); // A call or another app took the device: ask for it back at once.
+      }
+    });
+  }
+
+  /** A device that we put to sleep stays so unless something is there to be heard, or `force` is set. */
+  wake(force = false) {
+    this.watch();
+    const device = this.library.device();
+    if (!device || this.appSuspended) return;
+    if (this.asleepByUs && !force && !this.neighbours.active() && !this.neighbours.queued()) return;
+
+    this.stayAwake();
+    if (device.state === 'running') {
+      this.neighbours.resumed();
+    } else if (device.state !== 'closed') {
+      // Refused before the player's first touch; the next touch asks again.
+      attempt(() => device.resume().then(() => this.neighbours.resumed(), ignore));
+    }
+  }
+
+  suspendForApp() {
+    this.appSuspended = true;
+    this.stayAwake();
+    this.suspend(ignore);
+  }
+
+  resumeForApp() {
+    this.appSuspended = false;
+    this.stayAwake();
+    if (this.library.device()) this.wake();
+    else this.neighbours.resumed();
+  }
+
+  private suspend(failed: () => void) {
+    if (!attempt(() => this.library.device()?.suspend().catch(failed))) failed();
+  }
+}
+
+const ignore = () => {};
+
+/** Audio may fail at any call; the game then goes on in silence. */
+export const attempt = (call: () => unknown): boolean => {
+  try {
+    call();
+    return true;
+  } catch {
+    return false;
+  }
+};

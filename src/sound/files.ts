@@ -1,0 +1,75 @@
+import { isMusicFile, type SoundFile, soundFiles } from './catalogue.ts';
+import type { AudioLibrary, SoundObject } from './library.ts';
+
+const LONGEST_PRELOAD_MS = 12_000;
+
+/** The decoded sounds. A missing or broken file is silence, never an error. */
+export class SoundObjects {
+  readonly failed = new Set<SoundFile>();
+
+  private readonly library: AudioLibrary;
+  private readonly objects = new Map<SoundFile, SoundObject>();
+  private preloading: Promise<void> | null = null;
+
+  constructor(library: AudioLibrary) {
+    this.library = library;
+  }
+
+  /** Loads everything but music that won't play yet; settles when each has loaded or failed, or after 12 s. */
+  preload(withMusic: boolean): Promise<void> {
+    if (this.preloading) return this.preloading;
+    this.library.takeOverSleep();
+    const wanted = soundFiles.filter(file => file !== 'shop-music' && (withMusic || !isMusicFile(file)));
+    const all = Promise.all(wanted.map(file => new Promise<void>(settled => this.create(file, settled))));
+    this.preloading = Promise.race([
+      all.then(() => {}),
+      new Promise<void>(resolve => setTimeout(resolve, LONGEST_PRELOAD_MS)),
+    ]);
+    return this.preloading;
+  }
+
+  get(file: SoundFile): SoundObject | undefined {
+    return this.objects.get(file);
+  }
+
+  /** Music comes and goes, so it is loaded anew when it isn't there; the rest comes only from the preload. */
+  forLoop(file: SoundFile): SoundObject | undefined {
+    const existing = this.objects.get(file);
+    if (!isMusicFile(file) || (existing && !this.failed.has(file))) return existing;
+    return this.preloading ? this.create(file) : undefined;
+  }
+
+  unload(file: SoundFile) {
+    const sound = this.objects.get(file);
+    this.objects.delete(file);
+    try {
+      sound?.unload();
+    } catch {
+      // It is out of our hands either way.
+    }
+  }
+
+  loaded(): SoundObject[] {
+    return [...this.objects.values()].filter(sound => sound.state() === 'loaded');
+  }
+
+  private create(file: SoundFile, settled = () => {}): SoundObject | undefined {
+    const failed = () => {
+      this.failed.add(file);
+      settled();
+    };
+    try {
+      const sound = this.library.load(file);
+      this.objects.set(file, sound);
+      sound.once('load', () => {
+        this.failed.delete(file);
+        settled();
+      });
+      sound.once('loaderror', failed);
+      return sound;
+    } catch {
+      failed();
+      return undefined;
+    }
+  }
+}

@@ -1,0 +1,20 @@
+import { howlerLibrary } from './library.ts';
+import { createSounds } from './manager.ts';
+
+export { contactSound, type LoopId, type SoundId } from './catalogue.ts';
+export type { LoopHandle } from './loops.ts';
+
+/** The game's one set of sounds. */
+export const {
+  initSound,
+  playSound,
+  playAhead,
+  stopSound,
+  startLoop,
+  isLoopOn,
+  stopEffectLoops,
+  setBusVolume,
+  setAudioSuspended,
+  wakeAudio,
+  soundStats,
+} = createSounds(howlerLibrary());
