@@ -1,0 +1,45 @@
+import { isNativeApp, type ListenerHandle, PowerThermal } from './native.ts';
+
+export type DeviceHealth = {
+  powerSave: boolean;
+  /** 0 (cool) to 6 (about to shut down). */
+  thermalStatus: number;
+  /** How near the device is to slowing itself down: 1 is there; -1 is unknown. */
+  headroom: number;
+};
+
+const MOST_HEADROOM = 2;
+
+/** Makes sense of whatever the phone reported. */
+export const readDeviceHealth = (report: unknown): DeviceHealth => {
+  const { powerSave, thermalStatus, headroom } = (report ?? {}) as Record<string, unknown>;
+  const status = typeof thermalStatus === 'number' && Number.isFinite(thermalStatus) ? thermalStatus : 0;
+  const known = typeof headroom === 'number' && Number.isFinite(headroom) && headroom >= 0;
+  return {
+    powerSave: powerSave === true,
+    thermalStatus: Math.min(6, Math.max(0, Math.trunc(status))),
+    headroom: known ? Math.min(MOST_HEADROOM, headroom) : -1,
+  };
+};
+
+/** Tells of the phone's power saving and heat, now and on every change. Silent outside the phone app. */
+export const watchPowerThermal = (listener: (health: DeviceHealth) => void): (() => void) => {
+  if (!isNativeApp()) return () => {};
+  let stopped = false;
+  let handle: ListenerHandle | null = null;
+  const ignore = () => {}; // Phones without these figures play on as if cool and charged.
+  const tell = (report: unknown) => {
+    if (!stopped) listener(readDeviceHealth(report));
+  };
+
+  PowerThermal.addListener('stateChange', tell).then(added => {
+    handle = added;
+    if (stopped) added.remove().catch(ignore);
+  }, ignore);
+  PowerThermal.getState().then(tell, ignore);
+
+  return () => {
+    stopped = true;
+    handle?.remove().catch(ignore);
+  };
+};

@@ -1,0 +1,48 @@
+const knownRates = [24, 30, 48, 50, 60, 72, 75, 90, 96, 100, 120, 144, 165, 240];
+const SNAP_WITHIN = 0.04;
+
+const SHORTEST_GAP_MS = 3;
+const LONGEST_GAP_MS = 50;
+const GAPS_WANTED = 32;
+const MIDDLE = { from: 8, to: 24 };
+
+/** The known display rate nearest to a measured one, within 4 %; else the measured one, rounded. */
+export const snapToKnownRate = (measured: number) => {
+  const distance = (rate: number) => Math.abs(measured - rate);
+  const nearest = knownRates.reduce((best, rate) => (distance(rate) < distance(best) ? rate : best));
+  return distance(nearest) <= SNAP_WITHIN * nearest ? nearest : Math.round(measured);
+};
+
+/** Learns the display's refresh rate from the gaps between its frames. */
+export class RefreshMeter {
+  hz: number | null = null;
+
+  private last: number | null = null;
+  private gaps: number[] = [];
+  private pending: number | null = null;
+
+  /** Returns true when the known rate changed. */
+  sample(timeMs: number): boolean {
+    const gap = this.last === null ? 0 : timeMs - this.last;
+    this.last = timeMs;
+    if (gap < SHORTEST_GAP_MS || gap > LONGEST_GAP_MS) return false;
+    this.gaps.push(gap);
+    if (this.gaps.length < GAPS_WANTED) return false;
+
+    const middle = this.gaps.sort((a, b) => a - b).slice(MIDDLE.from, MIDDLE.to);
+    this.gaps = [];
+    return this.take(snapToKnownRate((1000 * middle.length) / middle.reduce((sum, each) => sum + each, 0)));
+  }
+
+  forgetLast() {
+    this.last = null;
+  }
+
+  /** A busy phone looks slower than its display, so the rate never falls, and rises only when seen twice. */
+  private take(rate: number) {
+    const sure = this.hz === null || (rate > this.hz && rate === this.pending);
+    this.pending = this.hz !== null && rate > this.hz && !sure ? rate : null;
+    if (sure) this.hz = rate;
+    return sure;
+  }
+}
