@@ -85,7 +85,7 @@ export const createRouter = (host: HTMLElement, onBackdrop: (backdrop: Backdrop)
     guarded(() => next?.screen.shown?.());
     // Whoever navigated meanwhile has told the listeners already.
     for (const listener of [...listeners]) {
-      if (shown !== next || top() !== next) return;
+      if (shown !== next) return;
       guarded(() => listener(next?.screen ?? null));
     }
   };

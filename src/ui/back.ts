@@ -1,0 +1,96 @@
+type Closer = () => void;
+
+const closers: Closer[] = [];
+let listening = false;
+let override: (() => void) | null = null;
+
+/** A step back in the history that the game itself has started and that hasn't landed yet. */
+let ownStep: { closes: Closer | null } | null = null;
+
+const atGuardEntry = () => (history.state as { uiGuard?: boolean } | null)?.uiGuard === true;
+
+// One extra history entry stands for all open layers, so that the browser's back button closes
+// the newest layer instead of leaving the game.
+const standOnGuardEntry = () => {
+  if (!atGuardEntry()) history.pushState({ uiGuard: true }, '');
+};
+
+const stepBack = (closes: Closer | null) => {
+  ownStep = { closes };
+  history.back();
+};
+
+const take = (closer: Closer | undefined): boolean => {
+  const place = closer ? closers.lastIndexOf(closer) : -1;
+  if (place >= 0) closers.splice(place, 1);
+  return place >= 0;
+};
+
+const historyMoved = () => {
+  const step = ownStep;
+  ownStep = null;
+  if (atGuardEntry() && !step) return;
+  const closer = step ? step.closes : closers.at(-1);
+  try {
+    // A layer that closed by itself meanwhile must not take the one below it along.
+    if (closer && take(closer)) closer();
+  } finally {
+    if (closers.length > 0) standOnGuardEntry();
+  }
+};
+
+const keyPressed = (event: KeyboardEvent) => {
+  if (event.key !== 'Escape' || closers.length === 0) return;
+  event.preventDefault();
+  pressBack();
+};
+
+/** Registers what the back gesture closes next; returns what takes it off again. */
+export const onBack = (close: Closer): (() => void) => {
+  if (!listening) {
+    listening = true;
+    addEventListener('popstate', historyMoved);
+    addEventListener('keydown', keyPressed);
+  }
+  const closer = () => close();
+  closers.push(closer);
+  if (!ownStep) standOnGuardEntry();
+  return () => {
+    if (take(closer) && closers.length === 0 && atGuardEntry() && !ownStep) stepBack(null);
+  };
+};
+
+/** Closes the newest layer; false when there is none. */
+export const pressBack = (): boolean => {
+  const closer = closers.at(-1);
+  if (!closer) return false;
+  if (!ownStep) {
+    stepBack(closer);
+    return true;
+  }
+  // Two steps at once could leave the page: this layer closes now, and the step under way takes the next.
+  if (ownStep.closes === closer) ownStep.closes = closers.at(-2) ?? null;
+  take(closer);
+  closer();
+  return true;
+};
+
+/** What the phone's back button does instead of going back a screen (a match asks before leaving). */
+export const setBackOverride = (action: (() => void) | null): void => {
+  override = action;
+};
+
+export type BackSteps = {
+  closeTop: () => boolean;
+  routerDepth: () => number;
+  routerBack: () => void;
+  askLeave: () => void;
+};
+
+/** The phone's hardware back button. */
+export const handleBackButton = ({ closeTop, routerDepth, routerBack, askLeave }: BackSteps): void => {
+  if (pressBack() || closeTop()) return;
+  if (override) override();
+  else if (routerDepth() > 1) routerBack();
+  else askLeave();
+};

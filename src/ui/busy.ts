@@ -1,0 +1,49 @@
+import { errorText, textCatalogue } from '../text/index.ts';
+import { toast } from './notices.ts';
+
+export type BusyResult<Value> =
+  | { ok: true; value: Value }
+  | { ok: false; reason: 'timeout' }
+  | { ok: false; reason: 'error'; error: unknown };
+
+type Refusal = { error: string };
+
+const spinnerAfterMs = 300;
+const giveUpAfterMs = 10_000;
+
+/** The server's reply inside a failure, when it has one. */
+export const errorBodyOf = (failure: unknown): Refusal | null => {
+  const body = (failure as { body?: Refusal | null } | null | undefined)?.body;
+  return typeof body === 'object' && typeof body?.error === 'string' ? body : null;
+};
+
+/** Runs a button's action once at a time, and says so when it fails or gets no answer. */
+export const busy = async <Value>(
+  button: Element,
+  action: () => Promise<Value>,
+): Promise<BusyResult<Value>> => {
+  if (button.hasAttribute('aria-busy')) {
+    return { ok: false, reason: 'error', error: new Error('already busy') };
+  }
+  button.setAttribute('aria-busy', 'true');
+  const spinner = setTimeout(() => button.classList.add('live-busy'), spinnerAfterMs);
+  let patience: ReturnType<typeof setTimeout> | undefined;
+  const silence = new Promise<'silence'>(resolve => {
+    patience = setTimeout(resolve, giveUpAfterMs, 'silence');
+  });
+  try {
+    const answer = await Promise.race([(async () => ({ value: await action() }))(), silence]);
+    if (answer !== 'silence') return { ok: true, value: answer.value };
+    toast(textCatalogue.ui.noAnswer, 'bad');
+    return { ok: false, reason: 'timeout' };
+  } catch (error) {
+    const reply = errorBodyOf(error);
+    toast(reply ? errorText(reply) : textCatalogue.ui.failed, 'bad');
+    return { ok: false, reason: 'error', error };
+  } finally {
+    clearTimeout(spinner);
+    clearTimeout(patience);
+    button.removeAttribute('aria-busy');
+    button.classList.remove('live-busy');
+  }
+};

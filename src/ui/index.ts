@@ -1,0 +1,16 @@
+export * from './art.ts';
+export * from './back.ts';
+export * from './busy.ts';
+export * from './button.ts';
+export * from './element.ts';
+export * from './icons.ts';
+export { setLocked } from './locks.ts';
+export * from './modals.ts';
+export { CASH, COIN } from './money-marks.ts';
+export * from './notices.ts';
+export * from './numbers.ts';
+export * from './prices.ts';
+export * from './scroll-memory.ts';
+export * from './taps.ts';
+export { onPageOpen, onTopScreen } from './top-screen.ts';
+export * from './urgent.ts';

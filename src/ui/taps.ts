@@ -1,0 +1,77 @@
+export type TapHandler = (event: PointerEvent | MouseEvent) => void;
+
+const tapSlopPx = 10;
+const ghostTapMs = 250;
+
+let blockedUntil = 0;
+const takenBy = new WeakMap<Event, Element>();
+
+const now = () => globalThis.performance?.now() ?? Date.now();
+
+export const tapGuardEnabled = (): boolean => true;
+
+/** Ignores taps for a while, so that what appears under the finger isn't hit by the tap that brought it. */
+export const blockTaps = (ms: number): void => {
+  if (tapGuardEnabled()) blockedUntil = Math.max(blockedUntil, now() + ms);
+};
+
+const deliver = (target: Element, event: PointerEvent | MouseEvent, handler: TapHandler): void => {
+  const exempt = target.closest('[data-tap-free]') !== null || takenBy.get(event) === target;
+  if (!exempt) {
+    if (tapGuardEnabled() && now() < blockedUntil) return;
+    blockTaps(ghostTapMs);
+    takenBy.set(event, target);
+  }
+  handler(event);
+};
+
+/** Makes an element tappable; returns what takes the tap off again. */
+export const on = (element: Element, _kind: 'tap', handler: TapHandler): (() => void) => {
+  const target = element as HTMLElement;
+  let pending: { id: number; x: number; y: number } | null = null;
+  let swallowClick = false;
+  const busy = () => target.hasAttribute('aria-busy');
+
+  const down = (event: PointerEvent) => {
+    event.stopPropagation();
+    if (event.button > 0) return;
+    pending = { id: event.pointerId ?? 0, x: event.clientX ?? 0, y: event.clientY ?? 0 };
+  };
+  const move = (event: PointerEvent) => {
+    if (pending?.id !== event.pointerId) return;
+    if (Math.hypot(event.clientX - pending.x, event.clientY - pending.y) > tapSlopPx) pending = null;
+  };
+  const up = (event: PointerEvent) => {
+    event.stopPropagation();
+    if (pending === null || pending.id !== (event.pointerId ?? 0)) return;
+    pending = null;
+    swallowClick = true;
+    if (!busy()) deliver(target, event, handler);
+  };
+  const cancel = () => {
+    pending = null;
+  };
+  const click = (event: MouseEvent) => {
+    if (swallowClick) {
+      swallowClick = false;
+      return;
+    }
+    // Only keyboards and scripts click without a pointer; pointers were handled above.
+    if (event.detail !== 0 || busy()) return;
+    if (event.isTrusted) deliver(target, event, handler);
+    else handler(event);
+  };
+
+  const listeners = { pointerdown: down, pointermove: move, pointerup: up, pointercancel: cancel, click };
+  for (const [kind, listener] of Object.entries(listeners)) {
+    target.addEventListener(kind, listener as EventListener);
+  }
+  return () => {
+    for (const [kind, listener] of Object.entries(listeners)) {
+      target.removeEventListener(kind, listener as EventListener);
+    }
+  };
+};
+
+// Without any touch listener, iOS never shows a control as pressed.
+globalThis.document?.addEventListener('touchstart', () => {}, { passive: true });
