@@ -1,0 +1,65 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { session } from './api/session.ts';
+import { createHttp } from './http.ts';
+import { createPageDoor, usualPort } from './page.ts';
+import { closeRooms, openRooms, roomsDoor } from './rooms/rooms.ts';
+import { closeDatabase, openDatabase } from './state/database.ts';
+
+type Settings = {
+  /** 0 = any free one. */
+  port: number;
+  /** The folder that keeps players and everything they own. */
+  data: string;
+  /** The folder of the built page. */
+  page: string;
+};
+
+const families = [session];
+
+let running = false;
+
+/** One server a process: the rooms' framework and the game's data are shared by everything in it. */
+export const startServer = async ({ port, data, page }: Settings) => {
+  if (running) throw new Error('A game server runs in this process already: close it first.');
+  running = true;
+  let listensOn = port;
+  const http = createServer(createHttp(families, [roomsDoor, createPageDoor(page, () => listensOn)]));
+  http.requestTimeout = 30_000;
+  try {
+    openDatabase(data);
+    await openRooms(http);
+    await new Promise<void>((resolve, reject) => {
+      http.once('error', reject);
+      http.listen(port, resolve);
+    });
+  } catch (error) {
+    await closeRooms();
+    closeDatabase();
+    running = false;
+    throw error;
+  }
+  listensOn = (http.address() as AddressInfo).port;
+
+  const close = async () => {
+    if (!running) return;
+    const closed = new Promise(resolve => http.close(resolve));
+    await closeRooms();
+    http.closeAllConnections();
+    await closed;
+    closeDatabase();
+    running = false;
+  };
+  return { port: listensOn, close };
+};
+
+if (import.meta.main) {
+  const { port, close } = await startServer({
+    port: Number(process.env.PORT ?? usualPort),
+    data: process.env.DATA ?? 'data',
+    page: 'dist',
+  });
+  console.log(`The game server listens on http://localhost:${port}`);
+  for (const signal of ['SIGINT', 'SIGTERM'] as const)
+    process.once(signal, () => close().then(() => process.exit(0)));
+}

@@ -1,0 +1,35 @@
+import type { ErrorReply } from '../src/net/api.ts';
+
+export class Refusal extends Error {
+  status: number;
+  body: ErrorReply;
+
+  constructor(status: number, body: ErrorReply) {
+    super(body.error);
+    this.name = 'Refusal';
+    this.status = status;
+    this.body = body;
+  }
+}
+
+/** Codes that the client only believes together with their status; every other refusal is a plain 400. */
+const statusOf: Record<string, number> = {
+  login: 401,
+  badLogin: 401,
+  badSecret: 401,
+  forbidden: 403,
+  notFound: 404,
+  taken: 409,
+  tooOld: 426,
+  tooMany: 429,
+  tooManyGuests: 429,
+  locked: 429,
+  server: 500,
+  maintenance: 503,
+  serverBusy: 503,
+};
+
+/** Ends a call: nothing it did stands, and the client gets the code with its extras. */
+export const refuse = (error: string, extras: Record<string, unknown> = {}): never => {
+  throw new Refusal(statusOf[error] ?? 400, { error, ...extras });
+};

@@ -1,0 +1,61 @@
+import type { IncomingMessage, Server } from 'node:http';
+import type { Duplex } from 'node:stream';
+import { matchMaker } from '@colyseus/core';
+import { WebSocketTransport } from '@colyseus/ws-transport';
+import { bearerOf, type Door, readFields, sendRecord } from '../http.ts';
+import { Refusal, refuse } from '../refusals.ts';
+
+/** A match message is far smaller; anything larger ends the connection. */
+const maxMessageBytes = 8 * 1024;
+
+/** The rooms that a client may ask for by name. A match is only entered with a seat that the server gave out. */
+const openRoomNames = new Set<string>();
+
+let transport: WebSocketTransport | null = null;
+
+/** Rooms are reached as `/<process>/<room>`; the framework relies on an address that makes sense. */
+const isRoomAddress = (request: IncomingMessage) => /^\/[\w-]+\/[\w-]+\?/.test(request.url ?? '');
+
+export const openRooms = async (http: Server) => {
+  await matchMaker.setup();
+  await matchMaker.accept();
+  transport = new WebSocketTransport({ noServer: true, maxPayload: maxMessageBytes });
+  transport.attachToServer(http, { filter: isRoomAddress });
+  http.on('upgrade', (request: IncomingMessage, socket: Duplex) => {
+    if (!isRoomAddress(request)) socket.destroy();
+  });
+};
+
+export const closeRooms = async () => {
+  if (!transport) return;
+  await matchMaker.gracefullyShutdown();
+  transport.shutdown();
+  transport = null;
+};
+
+const seatFor = (
+  method: string,
+  name: string,
+  options: Record<string, unknown>,
+  token: string | undefined,
+) => {
+  if (method === 'reconnect') return matchMaker.reconnect(name, options);
+  if (method !== 'joinOrCreate' || !openRoomNames.has(name)) return refuse('notFound');
+  return matchMaker.joinOrCreate(name, options, { token, headers: new Headers(), ip: '' });
+};
+
+/** `POST /matchmake/joinOrCreate/hub` and its like: how a client asks for its place in a room. */
+export const roomsDoor: Door = async (request, response, url) => {
+  const [, method, name] = /^\/matchmake\/(\w+)\/([\w-]+)$/.exec(url.pathname) ?? [];
+  if (!name || request.method !== 'POST') return false;
+  const options = await readFields(request);
+  try {
+    const seat = await seatFor(method, name, options, bearerOf(request));
+    sendRecord(response, 200, JSON.stringify(seat));
+  } catch (error) {
+    // The rooms' client hands on one text, so the whole refusal goes into it. A dead seat is known by its status.
+    const { status, body } = error instanceof Refusal ? error : new Refusal(410, { error: 'notFound' });
+    sendRecord(response, status, JSON.stringify({ code: status, error: JSON.stringify(body) }));
+  }
+  return true;
+};

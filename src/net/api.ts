@@ -1,0 +1,223 @@
+import { textCatalogue } from '../text/index.ts';
+import { serverOrigin } from './origin.ts';
+import { appVersion } from './version.ts';
+
+/** A refusal: the code, and for some codes more facts that its text reads. */
+export type ErrorReply = {
+  error: string;
+  until?: number;
+  retryAfter?: number;
+  reason?: string;
+  field?: string;
+  max?: number;
+  limit?: number;
+  level?: number;
+  league?: number;
+  missing?: number;
+  currency?: string;
+  minClient?: string;
+};
+
+export class ApiError extends Error {
+  /** 0 when no answer arrived. */
+  status: number;
+  body: ErrorReply;
+
+  constructor(status: number, body: ErrorReply) {
+    super(`${status} ${body.error}`);
+    this.name = 'ApiError';
+    this.status = status;
+    this.body = body;
+  }
+
+  get code() {
+    return this.body.error;
+  }
+}
+
+/** The codes that the client makes itself; a server never sends them. */
+const ownCodes = ['noNetwork', 'timeout'];
+
+/** Every refusal that has words. Of any other one only the status counts. */
+export const knownErrorCodes = Object.keys(textCatalogue.errors).filter(code => !ownCodes.includes(code));
+
+export const publicRoutes = [
+  'POST /guest',
+  'GET /status',
+  'POST /account/login',
+  'POST /account/recover',
+  'GET /content/manifest',
+  'POST /account/start',
+  'GET /account/name-check',
+  'POST /migrate/login',
+  'POST /migrate/code',
+  'POST /events/client-error',
+];
+
+/** A random UUID. Written out because `crypto.randomUUID` is missing on pages without https. */
+export const newRequestId = (): string => {
+  const bytes = crypto.getRandomValues(new Uint8Array(16));
+  bytes[6] = (bytes[6] & 0x0f) | 0x40;
+  bytes[8] = (bytes[8] & 0x3f) | 0x80;
+  const digits = Array.from(bytes, byte => byte.toString(16).padStart(2, '0')).join('');
+  return digits.replace(/^(.{8})(.{4})(.{4})(.{4})(.{12})$/, '$1-$2-$3-$4-$5');
+};
+
+type Values = Record<string, string | number | boolean | null | undefined>;
+export type CallOptions = { params?: Values; query?: Values; body?: object };
+
+/** Where the client takes its player's token from. */
+export type TokenSource = { token(): Promise<string>; refresh(): Promise<unknown> };
+
+type ClientSettings = {
+  baseUrl: () => string;
+  version: string;
+  /** One attempt is given up after this. */
+  timeoutMs?: number;
+  transport?: typeof fetch;
+};
+
+type Attempt = { method: string; url: string; body?: string };
+
+const addressOf = (path: string, { params = {}, query = {} }: CallOptions) => {
+  const filled = path.replace(/:([A-Za-z_][A-Za-z0-9_]*)/g, (_, name: string) => {
+    const value = params[name] ?? null;
+    if (value === null) throw new Error(`api: missing path param ${name} for ${path}`);
+    return encodeURIComponent(String(value));
+  });
+  const search = new URLSearchParams();
+  for (const [name, value] of Object.entries(query)) {
+    if (value !== undefined && value !== null) search.set(name, String(value));
+  }
+  return search.size ? `${filled}?${search}` : filled;
+};
+
+const bodyOf = (body: object | undefined) => {
+  const fields: Record<string, unknown> = { ...body };
+  if (typeof fields.requestId !== 'string') fields.requestId = newRequestId();
+  return JSON.stringify(fields);
+};
+
+const parsed = (text: string): unknown => {
+  try {
+    return text === '' ? undefined : JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+};
+
+export const errorReplyFor = (status: number, answer: unknown): ErrorReply => {
+  const code = (answer as ErrorReply | null | undefined)?.error;
+  if (typeof code === 'string' && knownErrorCodes.includes(code)) return answer as ErrorReply;
+  const byStatus: Record<number, string> = { 401: 'login', 404: 'notFound', 429: 'tooMany' };
+  return { error: byStatus[status] ?? 'server' };
+};
+
+const isRefusedAs = (error: unknown, status: number, code: string) =>
+  error instanceof ApiError && error.status === status && error.code === code;
+
+export const createApiClient = ({ baseUrl, version, timeoutMs = 8000, transport }: ClientSettings) => {
+  const failureListeners = new Set<(error: ApiError) => void>();
+  let auth: TokenSource | null = null;
+  let renewal: Promise<unknown> | null = null;
+
+  const attempt = async ({ method, url, body }: Attempt, token?: string): Promise<unknown> => {
+    const headers: Record<string, string> = { 'X-Request-Id': newRequestId(), 'X-Client-Version': version };
+    if (body !== undefined) headers['Content-Type'] = 'application/json';
+    if (token) headers.Authorization = `Bearer ${token}`;
+    const abort = new AbortController();
+    let timedOut = false;
+    const timer = setTimeout(() => {
+      timedOut = true;
+      abort.abort();
+    }, timeoutMs);
+    let answer: Response;
+    let text: string;
+    try {
+      answer = await (transport ?? fetch)(url, { method, headers, body, signal: abort.signal });
+      text = await answer.text();
+    } catch {
+      throw new ApiError(0, { error: timedOut ? 'timeout' : 'noNetwork' });
+    } finally {
+      clearTimeout(timer);
+    }
+    if (answer.ok) return parsed(text);
+    throw new ApiError(answer.status, errorReplyFor(answer.status, parsed(text)));
+  };
+
+  /** A lost network is often back at once: the same request goes out a second time, with the same id in its body. */
+  const twice = async (request: Attempt, token?: string) => {
+    try {
+      return await attempt(request, token);
+    } catch (error) {
+      if (!isRefusedAs(error, 0, 'noNetwork')) throw error;
+      return attempt(request, token);
+    }
+  };
+
+  const source = () => {
+    if (!auth) throw new ApiError(401, { error: 'login' });
+    return auth;
+  };
+
+  /** However many calls meet an old token at once, it is renewed once. */
+  const renew = () => {
+    renewal ??= source()
+      .refresh()
+      .finally(() => {
+        renewal = null;
+      });
+    return renewal;
+  };
+
+  const signed = async (request: Attempt) => {
+    try {
+      return await twice(request, await source().token());
+    } catch (error) {
+      if (!auth || !isRefusedAs(error, 401, 'login')) throw error;
+      await renew();
+      return twice(request, await source().token());
+    }
+  };
+
+  const tellFailure = (error: unknown) => {
+    if (!isRefusedAs(error, 426, 'tooOld') && !isRefusedAs(error, 503, 'maintenance')) return;
+    for (const listener of [...failureListeners]) {
+      try {
+        listener(error as ApiError);
+      } catch {
+        // The caller still gets the failure, whatever becomes of the screen that listens.
+      }
+    }
+  };
+
+  return {
+    /** Asks the server, such as `api.call<MeRecord>('GET /me')`. Every failure is an `ApiError`. */
+    async call<Answer = unknown>(line: string, options: CallOptions = {}): Promise<Answer> {
+      const method = line.slice(0, line.indexOf(' '));
+      const url = baseUrl() + addressOf(line.slice(method.length + 1), options);
+      const request = { method, url, body: method === 'POST' ? bodyOf(options.body) : undefined };
+      try {
+        return (await (publicRoutes.includes(line) ? twice(request) : signed(request))) as Answer;
+      } catch (error) {
+        tellFailure(error);
+        throw error;
+      }
+    },
+    newRequestId,
+    /** Hears of an outdated client and of a server that has a break. */
+    onFailure(listener: (error: ApiError) => void) {
+      failureListeners.add(listener);
+      return () => {
+        failureListeners.delete(listener);
+      };
+    },
+    useAuth(tokens: TokenSource) {
+      auth = tokens;
+    },
+  };
+};
+
+export type Api = ReturnType<typeof createApiClient>;
+
+export const api = createApiClient({ baseUrl: serverOrigin, version: appVersion });

@@ -1,0 +1,130 @@
+import {
+  builtInOrigins,
+  configuredOrigin,
+  fallbackOrigin,
+  normalOrigin,
+  preferredOrigins,
+} from './version.ts';
+
+const probeTimeoutMs = 2500;
+const storeKey = 'penalty.serverOrigin';
+
+type Transport = typeof fetch;
+type Store = Pick<Storage, 'getItem' | 'setItem'>;
+
+type OriginSettings = {
+  configured: string;
+  preferred: string[];
+  fallback: string;
+  builtIn: string[];
+  /** The server that the page itself names or comes from. */
+  pageOrigin: () => string;
+  store: () => Store | undefined;
+};
+
+/** The page's own server writes its address into the page; without it the usual port of the page's host is meant. */
+const originOfPage = () => {
+  if (typeof document === 'undefined') return 'http://localhost:2567';
+  const named = document.querySelector<HTMLMetaElement>('meta[name="game-server"]')?.content ?? '';
+  return normalOrigin(named) || `${location.protocol}//${location.hostname}:2567`;
+};
+
+export const probeOrigin = async (
+  origin: string,
+  timeoutMs = probeTimeoutMs,
+  transport: Transport = fetch,
+  signal?: AbortSignal,
+): Promise<string> => {
+  const abort = new AbortController();
+  const stop = () => abort.abort();
+  const timer = setTimeout(stop, timeoutMs);
+  signal?.addEventListener('abort', stop);
+  try {
+    const answer = await transport(`${origin}/status`, { cache: 'no-store', signal: abort.signal });
+    if (!answer.ok) throw new Error(`HTTP ${answer.status}`);
+    return origin;
+  } finally {
+    clearTimeout(timer);
+    signal?.removeEventListener('abort', stop);
+  }
+};
+
+type ChoiceOptions = { env?: string; force?: boolean; timeoutMs?: number; transport?: Transport };
+
+export const createOriginChoice = (settings: OriginSettings) => {
+  const { configured, preferred, fallback, builtIn, pageOrigin, store } = settings;
+  let chosen: string | null = null;
+  let decided = false;
+  let pending: Promise<string> | null = null;
+
+  const isKnownServerOrigin = (origin: string) => builtIn.includes(normalOrigin(origin));
+
+  const storedOrigin = () => {
+    try {
+      const stored = store()?.getItem(storeKey) ?? '';
+      return preferred.includes(stored) ? stored : null;
+    } catch {
+      return null;
+    }
+  };
+
+  const serverOrigin = (): string => {
+    const origin = normalOrigin(configured) || pageOrigin();
+    if (!isKnownServerOrigin(origin)) return origin;
+    return chosen ?? storedOrigin() ?? (preferred.includes(origin) ? origin : (preferred[0] ?? origin));
+  };
+
+  const choose = async (timeoutMs: number, transport: Transport): Promise<string> => {
+    const race = new AbortController();
+    const probes = preferred.map(origin => probeOrigin(origin, timeoutMs, transport, race.signal));
+    const quickest = await Promise.any(probes).catch(() => null);
+    race.abort();
+    if (quickest) {
+      try {
+        store()?.setItem(storeKey, quickest);
+      } catch {
+        // A phone that stores nothing chooses again next time.
+      }
+    }
+    const found = quickest ?? (await probeOrigin(fallback, timeoutMs, transport).catch(() => null));
+    decided = found !== null;
+    if (found === null) return serverOrigin();
+    chosen = found;
+    return found;
+  };
+
+  const chooseServerOrigin = async ({
+    env = configured,
+    force = false,
+    timeoutMs = probeTimeoutMs,
+    transport = fetch,
+  }: ChoiceOptions = {}): Promise<string> => {
+    if (!isKnownServerOrigin(env)) return normalOrigin(env) || serverOrigin();
+    if (!force) {
+      if (decided && chosen) return chosen;
+      if (pending) return pending;
+    }
+    const choice = choose(timeoutMs, transport).finally(() => {
+      if (pending === choice) pending = null;
+    });
+    pending = choice;
+    return choice;
+  };
+
+  return {
+    serverOrigin,
+    chooseServerOrigin,
+    isKnownServerOrigin,
+    isBuiltInServerOrigin: (origin = configured) => isKnownServerOrigin(origin),
+  };
+};
+
+export const { serverOrigin, chooseServerOrigin, isKnownServerOrigin, isBuiltInServerOrigin } =
+  createOriginChoice({
+    configured: configuredOrigin,
+    preferred: preferredOrigins,
+    fallback: fallbackOrigin,
+    builtIn: builtInOrigins,
+    pageOrigin: originOfPage,
+    store: () => globalThis.localStorage,
+  });

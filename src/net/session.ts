@@ -1,0 +1,391 @@
+import { type Api, ApiError, api } from './api.ts';
+import { bindCaches } from './cache.ts';
+import type { MeRecord } from './me.ts';
+import { chooseServerOrigin, isBuiltInServerOrigin } from './origin.ts';
+import { mergeSessionRecord, readSessionRecord, type SavedGuest, withGuest } from './session-record.ts';
+import { protectedStore, type TextStore } from './vault.ts';
+
+export type { MeRecord, Progress, Wallet } from './me.ts';
+export type { SavedGuest } from './session-record.ts';
+
+/** The answer of every way to sign in. */
+export type TokenReply = {
+  token: string;
+  /** Server time. */
+  expiresAt: number;
+  /** Only when the server gives this phone a new one. */
+  secret?: string;
+};
+
+export type StatusRecord = {
+  serverTime: number;
+  maintenance: { on: boolean; until?: number };
+  minClient: string;
+  flags: Record<string, { on: boolean }>;
+  // biome-ignore lint/suspicious/noExplicitAny: each feature knows its own settings
+  config: Record<string, Record<string, any>>;
+};
+
+export type SessionState = 'offline' | 'connecting' | 'ready';
+type StartOptions = { newGuest?: boolean };
+
+const recordKey = 'penalty.session';
+/** A token that ends sooner than this is renewed before it is used. */
+const tokenMarginMs = 120_000;
+
+/** The page's own storage; a browser that forbids it forgets its player when the page closes. */
+type PageStorage = { get(): string | null; set(text: string): void; remove(): void };
+
+const guarded = <Value>(work: () => Value): Value | null => {
+  try {
+    return work();
+  } catch {
+    return null;
+  }
+};
+
+const pageStorage: PageStorage = {
+  get: () => guarded(() => localStorage.getItem(recordKey)),
+  set: text => void guarded(() => localStorage.setItem(recordKey, text)),
+  remove: () => void guarded(() => localStorage.removeItem(recordKey)),
+};
+
+type SessionParts = {
+  api: Pick<Api, 'call'>;
+  storage?: PageStorage;
+  /** The phone's protected storage; where there is one, the page's own storage holds no secret. */
+  vault?: TextStore | null;
+  clock?: () => number;
+};
+
+/** A start that ends without a player on purpose: the server no longer knows this phone's. */
+class NoPlayer extends ApiError {
+  constructor() {
+    super(0, { error: 'badSecret' });
+  }
+}
+
+export const createSession = ({
+  api,
+  storage = pageStorage,
+  vault = null,
+  clock = Date.now,
+}: SessionParts) => {
+  let record = readSessionRecord(storage.get());
+  let state: SessionState = 'offline';
+  let me: MeRecord | null = null;
+  let status: StatusRecord | null = null;
+  let lastError: ApiError | null = null;
+  let held: { token: string; expiresAt: number } | null = null;
+  let clockOffsetMs = 0;
+  /** Counts the changes of player: an answer that was asked for an earlier one is not taken. */
+  let era = 0;
+  let starting: Promise<MeRecord | null> | null = null;
+  let fetching: Promise<void> | null = null;
+  let copy: TextStore | null = null;
+  let merged: Promise<void> = Promise.resolve();
+  let written: Promise<unknown> = Promise.resolve();
+  const listeners = new Set<(me: MeRecord | null) => void>();
+
+  const serverNow = () => clock() + clockOffsetMs;
+
+  const tell = () => {
+    for (const listener of [...listeners]) guarded(() => listener(me));
+  };
+
+  const writeLater = (store: TextStore, text: string, then?: () => void) => {
+    written = Promise.all([written, merged])
+      .then(() => store.set(text))
+      .then(then)
+      .catch(() => {});
+  };
+
+  const save = () => {
+    const text = JSON.stringify(record);
+    if (vault) writeLater(vault, text, storage.remove);
+    else storage.set(text);
+    if (copy) writeLater(copy, text);
+  };
+
+  /** Reads a store once; every sign-in waits for it, so that a cleared page gets its player back first. */
+  const merge = (store: TextStore) => {
+    const before = merged;
+    merged = (async () => {
+      await before;
+      const text = await store.get().catch(() => null);
+      record = mergeSessionRecord(record, text);
+    })();
+    return merged.then(save);
+  };
+
+  const takeReply = ({ token, expiresAt, secret }: TokenReply) => {
+    held = { token, expiresAt };
+    if (!secret) return;
+    record = { ...record, secret };
+    save();
+  };
+
+  const rememberGuest = () => {
+    if (!record.secret || !me || me.account?.username !== undefined) return;
+    const { id, name, level, nation } = me;
+    const guest: SavedGuest = {
+      secret: record.secret,
+      id: String(id),
+      name,
+      level,
+      nation: nation ?? null,
+      at: clock(),
+    };
+    record = { ...record, guests: withGuest(record.guests, guest) };
+  };
+
+  const askForToken = async (newGuest: boolean) => {
+    await merged;
+    const asked = era;
+    const take = (reply: TokenReply) => {
+      if (asked === era) takeReply(reply);
+    };
+    if (record.secret) {
+      try {
+        return take(await api.call<TokenReply>('POST /guest', { body: { secret: record.secret } }));
+      } catch (error) {
+        if (!(error instanceof ApiError) || error.code !== 'badSecret' || asked !== era) throw error;
+        record = { ...record, secret: null };
+        save();
+        if (!newGuest) throw new NoPlayer();
+      }
+    }
+    take(await api.call<TokenReply>('POST /guest', { body: { device: record.device } }));
+  };
+
+  const fetchGuestToken = (newGuest: boolean): Promise<void> => {
+    fetching ??= askForToken(newGuest)
+      .then(() => {
+        if (state === 'offline') void start();
+      })
+      .finally(() => {
+        fetching = null;
+      });
+    return fetching;
+  };
+
+  const needsToken = () => !held || held.expiresAt - serverNow() <= tokenMarginMs;
+
+  const loadStatus = async () => {
+    const askedAt = clock();
+    try {
+      const answer = await api.call<StatusRecord>('GET /status');
+      clockOffsetMs = answer.serverTime - (askedAt + clock()) / 2;
+      status = answer;
+    } catch {
+      // The old status and offset go on being the best known.
+    }
+  };
+
+  const endOffline = (error: ApiError | null) => {
+    lastError = error;
+    held = null;
+    me = null;
+    state = 'offline';
+    tell();
+  };
+
+  const runStart = async (newGuest: boolean): Promise<MeRecord | null> => {
+    state = 'connecting';
+    const asked = era;
+    const statusLoaded = loadStatus();
+    try {
+      await merged;
+      if (needsToken()) await fetchGuestToken(newGuest);
+      const answer = await api.call<MeRecord>('GET /me');
+      await statusLoaded;
+      if (asked !== era) return me;
+      me = answer;
+      lastError = null;
+      state = 'ready';
+      tell();
+    } catch (error) {
+      await statusLoaded;
+      if (asked !== era) return me;
+      if (error instanceof NoPlayer) endOffline(null);
+      else endOffline(error instanceof ApiError ? error : new ApiError(0, { error: 'noNetwork' }));
+    }
+    return me;
+  };
+
+  const start = ({ newGuest = true }: StartOptions = {}): Promise<MeRecord | null> => {
+    starting ??= runStart(newGuest).finally(() => {
+      starting = null;
+    });
+    return starting;
+  };
+
+  const refreshMe = async (): Promise<MeRecord | null> => {
+    const asked = era;
+    const answer = await api.call<MeRecord>('GET /me');
+    if (asked !== era) return me;
+    me = answer;
+    state = 'ready';
+    lastError = null;
+    tell();
+    return me;
+  };
+
+  /**
+   * From here on the phone belongs to another player. The old one's record goes at once: beside the new secret it
+   * would be saved as a guest who can never come back.
+   */
+  const changePlayer = async (reply: TokenReply) => {
+    era++;
+    me = null;
+    takeReply(reply);
+    if (!status) await loadStatus();
+    const asked = era;
+    try {
+      await refreshMe();
+    } catch (error) {
+      if (asked === era)
+        endOffline(error instanceof ApiError ? error : new ApiError(0, { error: 'noNetwork' }));
+      throw error;
+    }
+  };
+
+  const forget = () => {
+    era++;
+    record = { ...record, secret: null };
+    save();
+    held = null;
+    me = null;
+    state = 'offline';
+    tell();
+  };
+
+  if (vault) void merge(vault);
+  else save();
+
+  return {
+    get state() {
+      return state;
+    },
+    get me() {
+      return me;
+    },
+    get status() {
+      return status;
+    },
+    /** Why the last start failed. */
+    get lastError() {
+      return lastError;
+    },
+    get hasSecret() {
+      return record.secret !== null;
+    },
+    get savedGuests() {
+      return record.guests;
+    },
+    loadStatus,
+    /** Never fails: without a player it ends `offline`. */
+    start,
+    refreshMe,
+    serverNow,
+    forget,
+
+    async token(): Promise<string> {
+      if (needsToken()) await fetchGuestToken(true);
+      if (!held) throw new ApiError(401, { error: 'login' });
+      return held.token;
+    },
+
+    /** The token when one is held and still good; never asks for one. */
+    peekToken: () => (held && held.expiresAt > clock() ? held.token : null),
+
+    async refresh() {
+      held = null;
+      await fetchGuestToken(true);
+    },
+
+    patchMe(part: Partial<MeRecord>) {
+      if (!me) return;
+      me = { ...me, ...part };
+      tell();
+    },
+
+    async useNativeCopy(store: TextStore) {
+      copy = store;
+      await merge(store);
+    },
+
+    /** Takes over the answer of a login. */
+    async useLogin(reply: TokenReply) {
+      if (reply.secret) rememberGuest();
+      await changePlayer(reply);
+    },
+
+    async useGuest(id: string) {
+      const guest = record.guests.find(saved => saved.id === id);
+      if (!guest) throw new ApiError(0, { error: 'badSecret' });
+      let reply: TokenReply;
+      try {
+        reply = await api.call<TokenReply>('POST /guest', { body: { secret: guest.secret } });
+      } catch (error) {
+        if (error instanceof ApiError && error.code === 'badSecret') {
+          record = { ...record, guests: record.guests.filter(saved => saved.secret !== guest.secret) };
+          save();
+          tell();
+        }
+        throw error;
+      }
+      rememberGuest();
+      record = {
+        ...record,
+        secret: guest.secret,
+        guests: record.guests.filter(saved => saved.secret !== guest.secret),
+      };
+      save();
+      await changePlayer(reply);
+    },
+
+    /** Keeps the guest for later and leaves the phone without a player. */
+    async logOutGuest() {
+      rememberGuest();
+      forget();
+      await written;
+    },
+
+    /** Waits for the last write to the phone's own storage. */
+    flush: async () => {
+      await written;
+    },
+
+    /** A switch of the server; what it doesn't list is off. */
+    flag: (name: string): boolean => status?.flags?.[name]?.on === true,
+
+    /** Hears of each change of the player's record. */
+    onChange(listener: (me: MeRecord | null) => void) {
+      listeners.add(listener);
+      return () => {
+        listeners.delete(listener);
+      };
+    },
+  };
+};
+
+export type Session = ReturnType<typeof createSession>;
+
+export const session = createSession({ api, vault: protectedStore(recordKey) });
+api.useAuth(session);
+bindCaches(api, session);
+
+const restartGapMs = 30_000;
+let lastStartAt = Number.NEGATIVE_INFINITY;
+
+/** Brings an offline session back, at most every 30 s while there is something to try again. */
+export const startSessionSoon = (now: number = Date.now(), options?: StartOptions) => {
+  if (session.state !== 'offline') return;
+  const { hasSecret, lastError } = session;
+  if ((hasSecret || lastError) && now - lastStartAt < restartGapMs) return;
+  lastStartAt = now;
+  const start = () => void session.start(options);
+  if (isBuiltInServerOrigin()) chooseServerOrigin({ force: lastError !== null }).then(start, start);
+  else start();
+};
