@@ -61,7 +61,7 @@ export const coach101 = {
   corner: "Coach's Corner",
   name: 'Coach',
   tag: 'Your first match',
-  line: '"Every great player started at this spot. Show me what you have!"',
+  line: '"Train with me and you\'ll be a shoot-out super star in no time!"',
   shows: 'What he shows you',
   steps: ['How to kick', 'How to save', 'Win the match'],
   prize: (gold: Value) => `Prize: ${gold} gold`,

@@ -12,3 +12,6 @@ export type TwinOf<T> = T extends (...args: infer Args) => infer Text
 
 /** What a text puts in unchanged: a plain number, or words and amounts that the caller has already written out. */
 export type Value = string | number;
+
+/** What the server sends along with a mail or a piece of news. Any field may be missing. */
+export type Fields = Record<string, unknown>;
