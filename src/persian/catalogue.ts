@@ -3,13 +3,17 @@ import type { TwinOf } from '../text/twin.ts';
 import * as boards from './boards.ts';
 import * as chance from './chance.ts';
 import * as clubs from './clubs.ts';
-import * as competitions from './competitions.ts';
+import * as collection from './collection.ts';
 import * as dock from './dock.ts';
 import * as errors from './errors.ts';
+import * as events from './events.ts';
+import * as knockout from './knockout.ts';
+import * as league from './league.ts';
 import * as lobby from './lobby.ts';
 import * as locker from './locker.ts';
 import * as match from './match.ts';
 import * as online from './online.ts';
+import * as pass from './pass.ts';
 import * as people from './people.ts';
 import * as profile from './profile.ts';
 import * as progress from './progress.ts';
@@ -18,9 +22,12 @@ import * as rivals from './rivals.ts';
 import * as shell from './shell.ts';
 import * as shop from './shop.ts';
 import * as social from './social.ts';
+import * as stadiums from './stadiums.ts';
 import * as start from './start.ts';
 import * as teams from './teams.ts';
+import * as tour from './tour.ts';
 import * as units from './units.ts';
+import * as wheels from './wheels.ts';
 import * as widgets from './widgets.ts';
 
 export const persianCatalogue: TwinOf<typeof textCatalogue> = {
@@ -36,12 +43,19 @@ export const persianCatalogue: TwinOf<typeof textCatalogue> = {
   ...locker,
   ...shop,
   ...chance,
+  ...collection,
   ...rewards,
   ...progress,
-  ...competitions,
+  ...pass,
+  ...stadiums,
+  ...league,
+  ...events,
+  ...wheels,
   ...boards,
+  ...tour,
   ...teams,
   ...clubs,
+  ...knockout,
   ...rivals,
   ...people,
   ...social,

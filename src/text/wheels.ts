@@ -1,0 +1,96 @@
+import type { Value } from './twin.ts';
+
+const chips = (n: number) => (n === 1 ? '1 chip' : `${n} chips`);
+
+const freeUsed = (time: string) => `Your free spin is used. The next one comes in ${time}.`;
+const goldenUsed = (time: string) => `You used today's Golden spin. It comes back in ${time}.`;
+const moreCash = (n: Value) => `You need ${n} more cash. Tap the + on the cash chip to get more.`;
+
+export const chance = {
+  title: 'Wheels',
+  sub: 'Spin and win · the odds are always shown',
+  tabs: { chip: 'Daily', coupon: 'Coupon', golden: 'Golden', lucky: 'Lucky Box' },
+  money: { chips: 'Chips', coupons: 'Coupons', buyChips: 'Buy chips' },
+  oddsTitle: 'What you can win',
+  chance: (percent: Value) => `${percent}%`,
+  lockedLevel: (level: Value) => `Locked · level ${level}`,
+  locked: 'Locked',
+  standIn: (prize: string, paid: string) => `${prize} · paid as ${paid}`,
+  standInNote:
+    'A place that says “paid as” gives that for now: the real prize is not in this version yet.',
+  kind: {
+    gear: 'Gear',
+    shirt: 'Shirt',
+    items: 'Power-ups',
+    currency: 'Money',
+    look: 'Look',
+    pack: 'Pack',
+    box: 'Box',
+    key: 'Key',
+    armband: 'Armband',
+  },
+  sameForAll:
+    'The wheel is the same for everyone. Each prize is fixed before you spin: leaving and coming back does not change it.',
+  sameForAllLucky:
+    'The list is the same for everyone. Your prize is fixed before you pay: leaving and coming back does not change it.',
+  changesIn: 'New wheel in',
+  changesInLucky: 'New list in',
+  free: 'Spin for free',
+  freeNext: 'Next free spin in',
+  spin: 'Spin',
+  spinFor: 'Spin for',
+  openBox: 'Open a box',
+  won: (prize: string) => `You won ${prize}!`,
+  wonBox: (prize: string) => `The box held ${prize}!`,
+  priceChips: chips,
+  priceCoupons: (n: number) => (n === 1 ? '1 coupon' : `${n} coupons`),
+  priceCash: (n: Value) => `${n} cash`,
+  confirm: {
+    title: (price: string) => `Spin for ${price}?`,
+    titleBox: (price: string) => `Open a box for ${price}?`,
+    text: 'The odds are on the page. The prize is already fixed.',
+    yes: 'Spin',
+    yesBox: 'Open',
+    no: 'Not now',
+  },
+  lock: {
+    loading: 'The wheel is still loading. The odds show before any spin.',
+    spinning: 'The wheel is spinning…',
+    freeUsed,
+    goldenUsed,
+    noChips: 'You have no chips. Buy some with “Buy chips”.',
+    noCoupons: (n: Value) =>
+      `You need ${n} more coupons. Coupons come from prizes and gifts: they are not for sale.`,
+    noCash: moreCash,
+    off: 'This wheel is switched off for now. Try again later.',
+    newWheel: 'This wheel just changed. Its new odds load before any spin.',
+  },
+  refused: { freeUsed, goldenUsed },
+  buyChips: 'Buy chips',
+  buyTitle: 'Buy chips',
+  buyNote: 'A chip pays for one spin of the Daily wheel.',
+  packChips: chips,
+  packSave: (n: Value) => `Save ${n} cash`,
+  packLock: moreCash,
+  bought: (n: number) => `You bought ${chips(n)}.`,
+  youHave: (n: number) => `You have ${chips(n)}`,
+  history: 'History',
+  historyTitle: 'Your last spins',
+  historyEmpty: 'No spins yet.',
+  historyFree: 'Free',
+  historyPaid: (price: string) => price,
+  loading: 'Loading…',
+  failed: 'Could not load the wheels. Try again.',
+  offline: 'The wheels need a connection.',
+  retry: 'Try again',
+  tabOff: 'This wheel is resting today.',
+  tabOffAction: 'To the Daily wheel',
+  wheelLabel: 'The prize wheel',
+  boxLabel: 'The Lucky Box',
+  boxTitle: 'Lucky Box',
+  boxSub: 'Pay once, get one prize from the list. No limit a day.',
+  short: {
+    item: (days?: number | null) => (days ? `${days}-day item` : 'Item'),
+    items: (n: Value) => `Item ×${n}`,
+  },
+};
