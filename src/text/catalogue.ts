@@ -5,6 +5,7 @@ import * as collection from './collection.ts';
 import * as dock from './dock.ts';
 import * as errors from './errors.ts';
 import * as events from './events.ts';
+import * as itemDescriptions from './item-descriptions.ts';
 import * as knockout from './knockout.ts';
 import * as league from './league.ts';
 import * as lobby from './lobby.ts';
@@ -13,6 +14,7 @@ import * as match from './match.ts';
 import * as online from './online.ts';
 import * as pass from './pass.ts';
 import * as people from './people.ts';
+import * as playerCards from './player-cards.ts';
 import * as profile from './profile.ts';
 import * as progress from './progress.ts';
 import * as rewards from './rewards.ts';
@@ -42,6 +44,7 @@ export const textCatalogue = {
   ...dock,
   ...start,
   ...profile,
+  ...playerCards,
   ...locker,
   ...shop,
   ...chance,
@@ -62,4 +65,5 @@ export const textCatalogue = {
   ...people,
   ...social,
   ...units,
+  ...itemDescriptions,
 };

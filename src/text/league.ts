@@ -72,9 +72,7 @@ export const league = {
   opensAt: (n: Value) => `opens at ${n} active`,
   closedLeague: 'Not open yet',
   closedWhy: (n?: number | null) =>
-    n
-      ? `This league opens when ${n} players are active in its stadium.`
-      : 'This league is not open yet.',
+    n ? `This league opens when ${n} players are active in its stadium.` : 'This league is not open yet.',
   floor: (n: Value) => `Floor: ${n}`,
   yours: 'Your league',
   yoursWhy: 'You play here this week.',

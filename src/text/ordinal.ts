@@ -2,6 +2,6 @@ const endings = ['th', 'st', 'nd', 'rd'];
 
 /** 1st, 2nd, 3rd, 4th, 11th, 21st … */
 export const ordinal = (n: number): string => {
-  const teen = n % 100 >= 11 && n % 100 <= 13;
-  return `${n}${(!teen && endings[n % 10]) || 'th'}`;
+  const size = Math.abs(n) % 100;
+  return `${n}${((size < 11 || size > 13) && endings[size % 10]) || 'th'}`;
 };

@@ -157,8 +157,7 @@ export const social = {
   },
   chat: {
     friendTag: 'friend',
-    publicLevel: (level: Value) =>
-      `Public chat opens at level ${level}. Private chat works now.`,
+    publicLevel: (level: Value) => `Public chat opens at level ${level}. Private chat works now.`,
     connecting: 'Connecting to the chat…',
     replaced: 'The chat is open in another tab.',
     useHere: 'Use chat here',

@@ -99,8 +99,7 @@ export const teams = {
   },
   create: {
     title: 'Create a team',
-    sub: (gold: Value, level: Value) =>
-      `Costs ${gold} gold · from level ${level} · you become the captain`,
+    sub: (gold: Value, level: Value) => `Costs ${gold} gold · from level ${level} · you become the captain`,
     button: 'Create',
     price: (gold: Value) => `${gold} gold`,
     needLevel: (level: Value) => `Creating a team opens at level ${level}.`,
@@ -372,8 +371,7 @@ export const teams = {
     'champions.bet': ({ team }: TeamMail) => `Champions bet won: ${team || 'the champion'}`,
   },
   mailBody: {
-    'teams.invite': ({ team }: TeamMail) =>
-      `${team || 'A team'} wants you. Open Team → Invites to answer.`,
+    'teams.invite': ({ team }: TeamMail) => `${team || 'A team'} wants you. Open Team → Invites to answer.`,
     'teams.weekPrize': ({ team, place, division }: TeamMail) =>
       `${team || 'Your team'} finished place ${place || '?'} in division ${division || '?'} last week. Well played!`,
     'teams.chest': ({ team, steps }: TeamMail) =>

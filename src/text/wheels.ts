@@ -16,8 +16,7 @@ export const chance = {
   lockedLevel: (level: Value) => `Locked · level ${level}`,
   locked: 'Locked',
   standIn: (prize: string, paid: string) => `${prize} · paid as ${paid}`,
-  standInNote:
-    'A place that says “paid as” gives that for now: the real prize is not in this version yet.',
+  standInNote: 'A place that says “paid as” gives that for now: the real prize is not in this version yet.',
   kind: {
     gear: 'Gear',
     shirt: 'Shirt',
