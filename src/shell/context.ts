@@ -1,6 +1,6 @@
 import type { Object3D, PerspectiveCamera, Scene } from 'three';
-import type { api } from '../net/api.ts';
-import type { session } from '../net/session.ts';
+import type { Api } from '../net/api.ts';
+import type { Session } from '../net/session.ts';
 import type { Nav } from './nav.ts';
 import type { Prefs } from './prefs.ts';
 import type { Router } from './router.ts';
@@ -11,8 +11,8 @@ export type Shell = {
   prefs: Prefs;
   /** Puts the current settings into effect: renderer, scene, frame rate, language. */
   applyPrefs: () => void;
-  api: typeof api;
-  session: typeof session;
+  api: Api;
+  session: Session;
   nav: Nav;
 };
 
@@ -20,7 +20,8 @@ export type Place = 'lobby' | 'match';
 
 /** Everything a feature gets when it opens: the shell, and the loaded 3D world. */
 export type AppContext = Shell & {
-  row: LobbyRow;
+  /** null in a build without the lobby. */
+  row: LobbyRow | null;
   play: MatchStage;
   scene: Scene;
   camera: PerspectiveCamera;

@@ -1,9 +1,10 @@
+import type { MeRecord } from '../net/session.ts';
 import { textCatalogue } from '../text/index.ts';
 import { toast } from '../ui/notices.ts';
 import type { AppContext } from './context.ts';
 
 /** Whoever is signed in, as the session reports it; null for nobody. */
-type Player = AppContext['session']['me'];
+type Player = MeRecord | null;
 
 type Handler<Args> = (game: AppContext, args: Args) => unknown;
 type Unsubscribe = () => void;

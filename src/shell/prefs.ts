@@ -1,4 +1,5 @@
 import type { GraphicsTier } from '../device/tier.ts';
+import type { Language } from '../text/index.ts';
 
 export const PREFS_KEY = 'penalty.prefs';
 
@@ -23,8 +24,6 @@ export type ItemHudLayout = {
   opacity?: number;
   compact?: true;
 };
-
-export type Language = 'en' | 'fa';
 
 export type StoredPrefs = {
   difficulty: 'easy' | 'medium' | 'hard';

@@ -1,0 +1,124 @@
+import type { Camera, DirectionalLight, Scene, WebGLRenderer } from 'three';
+import {
+  anisotropyLevel,
+  deviceMemoryGb,
+  effectsQuality,
+  graphicsPresets,
+  isLowEndDevice,
+  isMobileDevice,
+  isWeakDevice,
+  isWeakGpu,
+  lambertStadiumWanted,
+  lowTierLimit,
+  renderPixelRatio,
+  resolutionScale,
+  shadowsEnabled,
+  storedGpuName,
+  stripPbrMapsWanted,
+} from '../device/tier.ts';
+import { setLanguage, textCatalogue } from '../text/index.ts';
+import type { Place } from './context.ts';
+import type { FrameRateGovernor } from './pacing/governor.ts';
+import type { FramePacer } from './pacing/pacer.ts';
+import { type Prefs, resolveLanguage, TEXT_DIRECTIONS } from './prefs.ts';
+import type { WorldServices } from './world.ts';
+
+export type GraphicsParts = {
+  prefs: Prefs;
+  renderer: WebGLRenderer;
+  scene: Scene;
+  camera: Camera;
+  sun: DirectionalLight;
+  pacer: FramePacer;
+  governor: FrameRateGovernor;
+  world: WorldServices;
+  place(): Place;
+  /** Whether the 3D world is there: before that there is nothing to compile again. */
+  loaded(): boolean;
+};
+
+/** Puts the player's settings into effect. */
+export const createGraphics = (parts: GraphicsParts) => {
+  const { prefs, renderer, scene, camera, sun, pacer, governor, world } = parts;
+  const root = document.documentElement;
+  const memoryGb = deviceMemoryGb();
+  let lastRatio = 0;
+
+  /** `resizeCanvas` false only changes the sharpness; a change too small to see is then left out. */
+  const applyPixelRatio = (resizeCanvas = true) => {
+    const preset = graphicsPresets[prefs.graphics];
+    const gpu = storedGpuName();
+    const base = renderPixelRatio(preset, devicePixelRatio, innerHeight, isMobileDevice(), gpu, memoryGb);
+    const lowest = resolutionScale(prefs.graphics, gpu, memoryGb);
+    const { scale } = governor;
+    const ratio = scale < 1 ? Math.max(lowest, Math.min(base, base * scale)) : base;
+    if (!resizeCanvas && Math.abs(ratio - lastRatio) < 0.005) return;
+    lastRatio = ratio;
+    renderer.setPixelRatio(ratio);
+    renderer.setSize(innerWidth, innerHeight, resizeCanvas);
+  };
+
+  const applyAmbientQuality = () => {
+    const quality = effectsQuality(prefs.graphics, memoryGb);
+    const hot = governor.thermalStatus >= 2 || governor.thermalHeadroom >= 0.85;
+    world.ambient.setQuality(quality === 'high' && hot ? 'lite' : quality);
+  };
+
+  const applyShadows = (): { changed: boolean } => {
+    const on = shadowsEnabled(prefs.graphics, memoryGb);
+    const changed = sun.castShadow !== on || renderer.shadowMap.enabled !== on;
+    sun.castShadow = on;
+    renderer.shadowMap.enabled = on;
+    world.setShadowsNodeVisible(scene, on);
+    world.blobShadows.setEnabled(!on);
+    return { changed };
+  };
+
+  const applyDetail = () => {
+    const { graphics } = prefs;
+    const weak = isWeakDevice(graphics, memoryGb);
+    world.setRimMode?.(graphics === 'low' || isLowEndDevice(memoryGb) ? 'vertex' : 'pixel');
+    world.setGltfShaderTier({
+      lambertStadium: lambertStadiumWanted(graphics, memoryGb),
+      stripPbrMaps: stripPbrMapsWanted(graphics, memoryGb),
+    });
+    world.setTextureAnisotropy(
+      anisotropyLevel(graphics, renderer.capabilities.getMaxAnisotropy(), storedGpuName(), memoryGb),
+    );
+    const most = isWeakGpu(storedGpuName()) ? 16 : weak ? 24 : Infinity;
+    world.setModelCacheLimit?.(Math.min(lowTierLimit(graphics, memoryGb), most));
+    if (weak && parts.place() !== 'match') {
+      world.paintTexturePool?.keepIdle(0);
+      world.paintTexturePool?.dropIdle();
+    }
+    applyAmbientQuality();
+  };
+
+  const applyLanguage = () => {
+    const language = resolveLanguage(prefs.language);
+    setLanguage(language);
+    root.lang = language;
+    root.dir = TEXT_DIRECTIONS[language];
+    const rotateHint = document.querySelector('#rotate-hint span');
+    if (rotateHint) rotateHint.textContent = textCatalogue.ui.rotate;
+  };
+
+  const applyPrefs = () => {
+    governor.configure(prefs.frameRate, prefs.graphics);
+    applyPixelRatio();
+    const shadows = applyShadows();
+
+    const tierChanged = root.dataset.graphics !== prefs.graphics;
+    root.dataset.graphics = prefs.graphics;
+    root.dataset.weakGpu = isLowEndDevice(memoryGb) ? '1' : '0';
+    applyDetail();
+    if (tierChanged) world.refreshOutfitGraphics?.();
+
+    applyLanguage();
+    pacer.requestDraw();
+    // Every material is compiled for the lights it was first seen in.
+    if (shadows.changed && parts.loaded()) void world.warmUp(renderer, scene, camera, [scene]);
+  };
+
+  return { applyPrefs, applyPixelRatio, applyAmbientQuality };
+};

@@ -1,0 +1,227 @@
+import type { Camera, Scene, WebGLRenderer } from 'three';
+import { isPageHidden } from '../device/native.ts';
+import { lastScreenMode } from '../device/screen-rate.ts';
+import type { AppContext, Place } from './context.ts';
+import { isMatchCalm, makeIdleDetector } from './pacing/calm.ts';
+import type { FrameRateGovernor } from './pacing/governor.ts';
+import type { FramePacer } from './pacing/pacer.ts';
+import type { WorldServices } from './world.ts';
+
+export type LoopParts = {
+  renderer: WebGLRenderer;
+  scene: Scene;
+  camera: Camera;
+  pacer: FramePacer;
+  governor: FrameRateGovernor;
+  world: WorldServices;
+  place(): Place;
+  /** The loaded game; null while it loads. */
+  game(): AppContext | null;
+  /** Called with the time step in seconds on every drawn frame. */
+  frameCallbacks: Set<(dt: number) => void>;
+  /** Takes the gap between two frames that count for the performance report. */
+  recordFrame(ms: number): void;
+  applyPrefs(): void;
+};
+
+/** The game's one render loop: runs while there is something to draw and stops itself when there isn't. */
+export const installRenderLoop = (parts: LoopParts) => {
+  const { renderer, scene, camera, pacer, governor, world, place, game, frameCallbacks } = parts;
+  const canvas = renderer.domElement;
+  const pointer = trackPointers();
+  const drawn = { frames: 0 };
+  const shadowEntries: unknown[] = [];
+  let running = false;
+  let contextLost = false;
+  let isIdle = makeIdleDetector();
+  let lastLivelyFrame = 0;
+
+  const watchScene = (timeMs: number) => {
+    const row = game()?.row;
+    const stage = world.stage?.() ?? null;
+    const covered = stage?.coversScene ?? false;
+    const { pace } = pacer;
+
+    pacer.calm = isIdle(timeMs, {
+      place: place(),
+      pace,
+      pointerBusy: pointer.takeBusy(),
+      rowMoving: Boolean(row?.group.visible && !covered && !row.still),
+      menuCamera: world.menuCameraMode?.() ?? 'off',
+      stageBusy: stage?.busy ?? false,
+      matchCalm: isMatchCalm(),
+    });
+    governor.setBurst(
+      place() === 'match' && pace === 'full' && !pacer.calm && !covered && (game()?.play.highAction ?? false),
+    );
+    return { covered, stageOpen: Boolean(stage?.view) };
+  };
+
+  const castBlobShadows = ({ row, play }: AppContext, stageOpen: boolean) => {
+    if (stageOpen) {
+      world.blobShadows.clear();
+      return;
+    }
+    const inLobby = () =>
+      (row && world.writeMarketShadowEntries?.(row.group.visible, row.items, shadowEntries)) ?? 0;
+    const inMatch = () =>
+      world.collectBlobShadowCasters(scene, play.group, row?.group ?? null, shadowEntries);
+    world.blobShadows.sync(shadowEntries, place() === 'lobby' ? inLobby() : inMatch());
+  };
+
+  const drawFrame = (timeMs: number, dt: number, { covered, stageOpen }: ReturnType<typeof watchScene>) => {
+    const context = game();
+    if (context && place() === 'match') context.play.update(dt, timeMs);
+    else if (!covered) context?.row?.update(dt);
+
+    for (const callback of frameCallbacks) callback(dt);
+
+    const { ambient } = world;
+    ambient.points.visible = ambient.active && !covered;
+    if (ambient.points.visible) ambient.update(dt, camera.position);
+
+    world.sweepItemEffects?.();
+    if (context && !renderer.shadowMap.enabled) castBlobShadows(context, stageOpen);
+    world.drawBoxShowFrame?.(renderer);
+    renderer.render(scene, camera);
+    drawn.frames += 1;
+  };
+
+  const renderFrame = (timeMs: number) => {
+    const { pace } = pacer;
+    const view = watchScene(timeMs);
+    governor.frame(timeMs);
+
+    const dt = pacer.tick(timeMs);
+    if (dt !== null) {
+      const began = performance.now();
+      drawFrame(timeMs, dt, view);
+      governor.drew(timeMs, performance.now() - began);
+
+      const lively = pace === 'full' && !pacer.calm;
+      if (lively && lastLivelyFrame > 0) parts.recordFrame(timeMs - lastLivelyFrame);
+      lastLivelyFrame = lively ? timeMs : 0;
+    }
+
+    if (!pacer.asleep || isPageHidden()) return;
+    // The screen changed during this frame: the pacer must forget it, or the next one would take a leap in time.
+    if (pace !== 'paused') pacer.tick(timeMs);
+    stop();
+  };
+
+  const start = () => {
+    if (running || contextLost || isPageHidden()) return;
+    isIdle = makeIdleDetector();
+    governor.gap();
+    renderer.setAnimationLoop(renderFrame);
+    running = true;
+  };
+
+  const stop = () => {
+    if (!running) return;
+    renderer.setAnimationLoop(null);
+    running = false;
+    lastLivelyFrame = 0;
+  };
+
+  pacer.onWake = start;
+
+  document.addEventListener('visibilitychange', () => {
+    pointer.reset();
+    if (isPageHidden()) {
+      stop();
+      return;
+    }
+    pacer.requestDraw();
+    start();
+  });
+
+  canvas.addEventListener('webglcontextlost', event => {
+    event.preventDefault(); // Without this the browser never gives the context back.
+    contextLost = true;
+    stop();
+  });
+  canvas.addEventListener('webglcontextrestored', () => {
+    contextLost = false;
+    parts.applyPrefs();
+    renderer.setSize(innerWidth, innerHeight, false);
+    world.refreshOutfitGraphics?.();
+    pacer.requestDraw();
+    if (!pacer.asleep) start();
+  });
+
+  Object.assign(globalThis, {
+    __drawn: drawn,
+    __fps: {
+      get running() {
+        return running;
+      },
+      get calm() {
+        return pacer.pace === 'full' && pacer.calm;
+      },
+      get hz() {
+        return governor.meter.hz;
+      },
+      get cap() {
+        return governor.cap;
+      },
+      get reason() {
+        return governor.reason;
+      },
+      get burst() {
+        return governor.burst;
+      },
+      get powerSave() {
+        return governor.powerSave;
+      },
+      get thermalStatus() {
+        return governor.thermalStatus;
+      },
+      get busy() {
+        return governor.watch.lastBusy;
+      },
+      get scale() {
+        return governor.scale;
+      },
+      get pixelRatio() {
+        return renderer.getPixelRatio();
+      },
+      native: lastScreenMode,
+    },
+  });
+
+  if (!pacer.asleep) start();
+  return { start, stop };
+};
+
+/** Whether a finger or mouse button is down, or was since the last frame. */
+const trackPointers = () => {
+  const down = new Set<number>();
+  let touched = false;
+  const release = ({ pointerId }: PointerEvent) => down.delete(pointerId);
+  const reset = () => {
+    down.clear();
+    touched = true;
+  };
+
+  addEventListener(
+    'pointerdown',
+    ({ pointerId }) => {
+      down.add(pointerId);
+      touched = true;
+    },
+    true,
+  );
+  addEventListener('pointerup', release, true);
+  addEventListener('pointercancel', release, true);
+  addEventListener('blur', reset);
+
+  return {
+    reset,
+    takeBusy() {
+      const busy = touched || down.size > 0;
+      touched = false;
+      return busy;
+    },
+  };
+};

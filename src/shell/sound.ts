@@ -1,0 +1,104 @@
+import { App, isPageHidden, type ListenerHandle } from '../device/native.ts';
+import {
+  initSound,
+  playAhead,
+  playSound,
+  setAudioSuspended,
+  setBusVolume,
+  soundStats,
+  wakeAudio,
+} from '../sound/sounds.ts';
+import type { Shell } from './context.ts';
+import { wireScreenMusic } from './screen-music.ts';
+import { wireTapSounds } from './tap-sounds.ts';
+
+/** Connects the sounds to the game, so that no screen has to. Returns what undoes it. */
+export const wireSound = ({ prefs, router, nav }: Pick<Shell, 'prefs' | 'router' | 'nav'>) => {
+  const stop = new AbortController();
+  const { signal } = stop;
+
+  void initSound({ music: prefs.music, effects: prefs.effects });
+  unlockOnInput(signal);
+  wireTapSounds(signal);
+  followSliders(prefs, signal);
+  sleepInBackground(signal);
+  wireScreenMusic({ router, nav }, signal);
+  playCuesAhead(signal);
+  Object.assign(globalThis, { __penaltySound: { report: soundStats } });
+
+  return () => stop.abort();
+};
+
+/** Browsers keep audio shut until the player has touched something. */
+const unlockOnInput = (signal: AbortSignal) => {
+  const options = { capture: true, passive: true, signal };
+  for (const input of ['pointerdown', 'pointerup', 'touchend', 'keydown', 'click']) {
+    addEventListener(input, () => wakeAudio(), options);
+  }
+};
+
+const followSliders = (prefs: Shell['prefs'], signal: AbortSignal) => {
+  const onSlide = ({ target, type }: Event) => {
+    if (!(target instanceof HTMLInputElement) || target.type !== 'range') return;
+    // The settings screen stores the value in this very event.
+    setTimeout(() => {
+      setBusVolume('music', prefs.music);
+      setBusVolume('effects', prefs.effects);
+      if (type === 'change') playSound('button');
+    });
+  };
+  document.addEventListener('input', onSlide, { capture: true, signal });
+  document.addEventListener('change', onSlide, { capture: true, signal });
+};
+
+const sleepInBackground = (signal: AbortSignal) => {
+  const followPage = () => setAudioSuspended(isPageHidden());
+  document.addEventListener(
+    'visibilitychange',
+    () => {
+      followPage();
+      if (!isPageHidden()) wakeAudio();
+    },
+    { signal },
+  );
+
+  const ignore = () => {}; // The page's own visibility still tells.
+  const keepUntilAbort = (handle: ListenerHandle) => {
+    const remove = () => void handle.remove().catch(ignore);
+    if (signal.aborted) remove();
+    else signal.addEventListener('abort', remove);
+  };
+  App.addListener('pause', () => setAudioSuspended(true)).then(keepUntilAbort, ignore);
+  App.addListener('resume', followPage).then(keepUntilAbort, ignore);
+};
+
+const EMOJI_CUE_GAP_MS = 250;
+
+const findIn = (node: Node, selector: string): Element | null => {
+  if (!(node instanceof Element)) return null;
+  return node.matches(selector) ? node : node.querySelector(selector);
+};
+
+/** Starts a moment's sound when its picture appears, which may be before the code behind it has loaded. */
+const playCuesAhead = (signal: AbortSignal) => {
+  const faceOffs = new WeakSet<Element>();
+  let lastEmojiAt = Number.NEGATIVE_INFINITY;
+
+  const look = (added: Node) => {
+    const faceOff = findIn(added, '.live-vs');
+    if (faceOff && !faceOffs.has(faceOff)) {
+      faceOffs.add(faceOff);
+      playAhead('introCheer');
+      playAhead('bong');
+    }
+    if (findIn(added, '.live-hud-bubble-emoji') && performance.now() - lastEmojiAt >= EMOJI_CUE_GAP_MS) {
+      lastEmojiAt = performance.now();
+      playAhead('stickerPop');
+    }
+  };
+  const watch = new MutationObserver(changes => {
+    for (const { addedNodes } of changes) addedNodes.forEach(look);
+  });
+  watch.observe(document.body, { subtree: true, childList: true });
+  signal.addEventListener('abort', () => watch.disconnect());
+};

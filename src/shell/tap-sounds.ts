@@ -1,0 +1,82 @@
+import { playSound } from '../sound/sounds.ts';
+
+const tappable = [
+  'button',
+  ...['button', 'tab', 'menuitem', 'switch', 'radio', 'option', 'checkbox'].map(role => `[role="${role}"]`),
+  'a[href]',
+  'summary',
+  'input[type="checkbox"]',
+  'input[type="radio"]',
+  '[aria-disabled="true"]',
+].join();
+const refusing = '[data-locked], [aria-disabled="true"], button:disabled';
+
+const MOST_MOVE_PX = 10;
+/** The browser's click follows a touch that has already been heard. */
+const CLICK_QUIET_MS = 700;
+
+const targetOf = (element: EventTarget | null): Element | null => {
+  const target = element instanceof Element ? element.closest(tappable) : null;
+  return target?.closest('[data-sound="off"]') ? null : target;
+};
+
+const soundTap = (target: Element, event: Event) => {
+  const id = target.closest(refusing) ? 'refuse' : 'button';
+  queueMicrotask(() => {
+    if (!event.defaultPrevented) playSound(id);
+  });
+};
+
+/** Gives everything that can be tapped a click, or a refusal where it is locked. */
+export const wireTapSounds = (signal: AbortSignal) => {
+  const options = { capture: true, passive: true, signal };
+  let pressed: { target: Element; id: number; x: number; y: number } | null = null;
+  let heardAt = Number.NEGATIVE_INFINITY;
+
+  const movedAway = ({ clientX, clientY }: PointerEvent) =>
+    pressed !== null && Math.hypot(clientX - pressed.x, clientY - pressed.y) > MOST_MOVE_PX;
+
+  addEventListener(
+    'pointerdown',
+    event => {
+      const target = event.button > 0 ? null : targetOf(event.target);
+      pressed = target && { target, id: event.pointerId, x: event.clientX, y: event.clientY };
+    },
+    options,
+  );
+  addEventListener(
+    'pointermove',
+    event => {
+      if (event.pointerId === pressed?.id && movedAway(event)) pressed = null;
+    },
+    options,
+  );
+  addEventListener(
+    'pointerup',
+    event => {
+      const press = pressed;
+      pressed = null;
+      if (press?.id !== event.pointerId) return;
+      // A touch goes on naming the element it began on, wherever the finger is now.
+      if (targetOf(document.elementFromPoint(event.clientX, event.clientY)) !== press.target) return;
+      heardAt = event.timeStamp;
+      soundTap(press.target, event);
+    },
+    options,
+  );
+  addEventListener(
+    'pointercancel',
+    () => {
+      pressed = null;
+    },
+    options,
+  );
+  addEventListener(
+    'click',
+    event => {
+      const target = event.timeStamp - heardAt < CLICK_QUIET_MS ? null : targetOf(event.target);
+      if (target) soundTap(target, event);
+    },
+    options,
+  );
+};

@@ -1,0 +1,57 @@
+import type { Camera, Object3D, Scene, Vector3, WebGLRenderer } from 'three';
+import type { EffectsQuality } from '../device/tier.ts';
+import type { LobbyRow } from './context.ts';
+
+/**
+ * What the shell steers in the 3D world, which stands above it: start-up hands these over, each under the name by
+ * which its owner exports it. What a build doesn't have yet is left out, and the shell goes on without it.
+ */
+export type WorldServices = {
+  warmUp(renderer: WebGLRenderer, scene: Scene, camera: Camera, objects: Object3D[]): Promise<unknown>;
+  setGltfShaderTier(tier: { lambertStadium: boolean; stripPbrMaps: boolean }): void;
+  setTextureAnisotropy(level: number): void;
+  setShadowsNodeVisible(scene: Scene, on: boolean): void;
+  dropPrewarmed(): number;
+  releaseIdleDecoders(): number;
+
+  blobShadows: {
+    setEnabled(on: boolean): void;
+    clear(): void;
+    sync(entries: unknown[], count: number): void;
+  };
+  collectBlobShadowCasters(
+    scene: Scene,
+    matchGroup: Object3D,
+    rowGroup: Object3D | null,
+    entries: unknown[],
+  ): number;
+  ambient: {
+    points: Object3D;
+    readonly active: boolean;
+    setQuality(quality: EffectsQuality): void;
+    update(dt: number, cameraPosition: Vector3): void;
+  };
+
+  writeMarketShadowEntries?(rowVisible: boolean, items: LobbyRow['items'], entries: unknown[]): number;
+  menuCameraMode?(): MenuCameraMode;
+  stage?(): { coversScene: boolean; busy: boolean; view: unknown } | null;
+
+  setRimMode?(mode: 'pixel' | 'vertex'): void;
+  setModelCacheLimit?(count: number): void;
+  paintTexturePool?: { keepIdle(count: number): void; dropIdle(): number };
+  refreshOutfitGraphics?(): void;
+  sweepItemEffects?(): void;
+  releaseIdleModels?(): number;
+  dropPowerupModels?(): number;
+  clearShirtTextCache?(): number;
+  activeSkinKeys?(): Set<string>;
+  dropSkinTones?(keep: Set<string>): number;
+  dropBlobIconUrls?(): number;
+  releaseContentUrls?(): number;
+
+  drawBoxShowFrame?(renderer: WebGLRenderer): void;
+  disposeBoxShowRenderer?(): void;
+};
+
+/** What the title's camera is doing: circling, held still, or dropping into the stadium. */
+export type MenuCameraMode = 'off' | 'loop' | 'held' | 'drop';
