@@ -1,0 +1,13 @@
+import type { Fields } from './twin.ts';
+
+/** A finished fun match as its winner tells it: who won, the own score first, and against whom. */
+export const asTheWinnerTells = (match: Fields) => {
+  const awayWon = Boolean(match.winner) && String(match.winner) === String(match.away);
+  const scores = [match.homeScore, match.awayScore];
+  const [own, other] = awayWon ? scores.reverse() : scores;
+  return {
+    winner: match.winner || match.home,
+    rival: awayWon ? match.home : match.away,
+    score: `${own}–${other}`,
+  };
+};
