@@ -1,0 +1,201 @@
+import type {
+  BallState,
+  ContactEvent,
+  ContactHow,
+  ContactKind,
+  KeeperShape,
+  KeeperShapesAt,
+} from './ball-types.ts';
+import { closestOnShape, forgivingBarDeflect, rotateToward, speedOf } from './contacts.ts';
+import type { Motion } from './flight.ts';
+import { clamp } from './numbers.ts';
+import { type Vec3, vec3 } from './pitch.ts';
+import { simTickSeconds } from './time.ts';
+import { type KeeperShapeId, physicsTuning, type WoodworkPart } from './tuning.ts';
+
+const { bounce, frame, keeper } = physicsTuning;
+
+type Box = { x0: number; x1: number; y0: number; y1: number; pts?: number[]; holds?: boolean };
+
+/** A plane that the ball passes during this tick, with something standing in it. */
+type Crossing = {
+  shape: Box;
+  z: number;
+  /** Part of the tick's path flown when it passes. */
+  fraction: number;
+  rank: number;
+  keeperId?: KeeperShapeId;
+  part?: WoodworkPart;
+};
+
+/** Crossings this close together (as a share of the tick) are met in the order of their ranks. */
+const sameMoment = 0.05;
+const lastRank = keeper.checkOrder.length;
+
+/**
+ * Lets the ball, on its way from `from` to `move.pos`, meet the keeper and, unless posts are round pipes, the
+ * flat goal frame. Changes `move` and the ball, and tells whether the keeper touched it.
+ */
+export const meetKeeperAndFrame = (
+  ball: BallState,
+  from: Vec3,
+  move: Motion,
+  keeperShapesAt: KeeperShapesAt,
+  events: ContactEvent[],
+): boolean => {
+  const t0 = ball.tick * simTickSeconds;
+  const t1 = (ball.tick + 1) * simTickSeconds;
+
+  for (const crossing of keeperCrossings(ball, from.z, move.pos.z, keeperShapesAt(t0), keeperShapesAt(t1))) {
+    let time = t0 + (t1 - t0) * crossing.fraction;
+    const now = keeperShapesAt(time).find(shape => shape.id === crossing.keeperId);
+    if (now) {
+      crossing.shape = now;
+      crossing.z = now.z;
+      const path = from.z - move.pos.z;
+      if (path > 1e-9) {
+        crossing.fraction = clamp((from.z - now.z) / path, 0, 1);
+        time = t0 + (t1 - t0) * crossing.fraction;
+      }
+    }
+    if (touch(ball, from, move, crossing, time, events)) return true;
+  }
+  if (ball.woodwork3d) return false;
+
+  for (const crossing of frameCrossings(ball, from.z, move.pos.z)) {
+    const time = t0 + (t1 - t0) * crossing.fraction;
+    if (touch(ball, from, move, crossing, time, events) && move.vel.z >= 0) return false;
+  }
+  return false;
+};
+
+const keeperCrossings = (
+  ball: BallState,
+  fromZ: number,
+  toZ: number,
+  before: KeeperShape[],
+  after: KeeperShape[],
+): Crossing[] => {
+  const crossings: Crossing[] = [];
+  for (let i = 0; i < after.length; i++) {
+    const shape = after[i];
+    const ahead = toZ - shape.z;
+    if (ahead > 0 || ball.brushed.includes(shape.id)) continue;
+    const earlier = before[i]?.id === shape.id ? before[i] : before.find(({ id }) => id === shape.id);
+    const behind = fromZ - (earlier ?? shape).z;
+    if (!(behind > 0)) continue;
+    const path = behind - ahead;
+    const rank = keeper.checkOrder.indexOf(shape.id);
+    crossings.push({
+      shape,
+      z: shape.z,
+      fraction: path <= 1e-9 ? 0 : clamp(behind / path, 0, 1),
+      rank: rank < 0 ? lastRank : rank,
+      keeperId: shape.id,
+    });
+  }
+  return inOrder(crossings);
+};
+
+const frameCrossings = (ball: BallState, fromZ: number, toZ: number): Crossing[] => {
+  if (!(fromZ > frame.z && frame.z >= toZ)) return [];
+  const fraction = (fromZ - frame.z) / (fromZ - toZ);
+  return frame.rects
+    .filter(({ id }) => !(ball.brushed as string[]).includes(id))
+    .map(rect => ({ shape: rect, z: frame.z, fraction, rank: lastRank, part: rect.id }));
+};
+
+const inOrder = (crossings: Crossing[]): Crossing[] =>
+  crossings.length < 2
+    ? crossings
+    : crossings.sort((a, b) =>
+        Math.abs(a.fraction - b.fraction) > sameMoment ? a.fraction - b.fraction : a.rank - b.rank,
+      );
+
+/** Tests one crossing; on a contact the ball ends the tick there, deflected. */
+const touch = (
+  ball: BallState,
+  from: Vec3,
+  move: Motion,
+  crossing: Crossing,
+  time: number,
+  events: ContactEvent[],
+): boolean => {
+  const x = from.x + (move.pos.x - from.x) * crossing.fraction;
+  const y = from.y + (move.pos.y - from.y) * crossing.fraction;
+  const { cx, cy, inside } = closestOnShape(crossing.shape, x, y);
+  const away = inside ? 0 : Math.hypot(x - cx, y - cy);
+  if (!(away < ball.catchRadius)) return false;
+
+  const speed = speedOf(move.vel);
+  const { vel, kind, how } = deflect(ball, move.vel, crossing, x, y, cx, cy, away);
+  const caught = kind === 'keeper-catch';
+  move.pos = vec3(x, y, crossing.z);
+  move.vel = caught ? vec3() : vel;
+  ball.curveAccel = 0;
+  ball.windZ = 0;
+  ball.caught = caught;
+  if (kind === 'keeper-graze') ball.brushed = [...ball.brushed, crossing.keeperId!];
+  else ball.firstHit ??= kind;
+  events.push({
+    kind,
+    t: time,
+    speed,
+    ...(crossing.keeperId ? { shape: crossing.keeperId } : {}),
+    at: { ...move.pos },
+    how,
+    ...(crossing.part ? { part: crossing.part } : {}),
+  });
+  return true;
+};
+
+type Deflection = { vel: Vec3; kind: ContactKind; how: ContactHow };
+
+const deflect = (
+  ball: BallState,
+  v: Vec3,
+  { shape, z, part }: Crossing,
+  x: number,
+  y: number,
+  cx: number,
+  cy: number,
+  away: number,
+): Deflection => {
+  const woodwork = part && (part === 'crossbar' ? 'crossbar' : 'post');
+  const forgiving = ball.crossbarForgiving && part === 'crossbar' && y <= (shape.y0 + shape.y1) / 2;
+
+  if (away === 0) {
+    if (forgiving) {
+      return { vel: forgivingBarDeflect(v, 0, -1, 0.62, 0.72, y, z), kind: 'crossbar', how: 'edge' };
+    }
+    const vel = vec3(v.x * bounce.block, v.y * bounce.block, Math.abs(v.z) * bounce.block);
+    return { vel, kind: woodwork ?? (shape.holds ? 'keeper-catch' : 'keeper-parry'), how: 'full' };
+  }
+
+  const nx = (x - cx) / away;
+  const ny = (y - cy) / away;
+  const share = (away * away) / (ball.catchRadius * ball.catchRadius);
+  if (share <= bounce.edgeSplit) {
+    if (forgiving && ny < 0) {
+      const fraction = Math.min(0.62, 0.36 + (0.5 - share) * 0.52);
+      return { vel: forgivingBarDeflect(v, nx, ny, fraction, 0.78, y, z), kind: 'crossbar', how: 'edge' };
+    }
+    return { vel: reflectOffEdge(v, nx, ny, share), kind: woodwork ?? 'keeper-parry', how: 'edge' };
+  }
+  const vel = rotateToward(v, vec3(nx, ny, 0), 1 - share, bounce.graze);
+  return { vel, kind: woodwork ?? 'keeper-graze', how: 'graze' };
+};
+
+/** The farther off the edge a ball is met, the more the rounded edge throws it sideways. */
+const reflectOffEdge = (v: Vec3, nx: number, ny: number, share: number): Vec3 => {
+  const tilt = ((share / 2) * Math.PI) / 2;
+  const x = nx * Math.sin(tilt);
+  const y = ny * Math.sin(tilt);
+  const z = Math.cos(tilt);
+  const into = 2 * (v.x * x + v.y * y + v.z * z);
+  return vec3(
+    (v.x - into * x) * bounce.block,
+    (v.y - into * y) * bounce.block,
+    (v.z - into * z) * bounce.block,
+  );
+};

@@ -1,0 +1,122 @@
+import type { BallState, ContactEvent, ContactHow, WoodworkState } from './ball-types.ts';
+import { speedOf } from './contacts.ts';
+import type { Motion } from './flight.ts';
+import { clamp } from './numbers.ts';
+import { ballRadius, crossbarCentreY, pipeRadius, postCentreX, type Vec3, vec3 } from './pitch.ts';
+import { pipeCooldownSeconds, pipeReach, pipeSegments, woodworkTuning } from './woodwork-tuning.ts';
+
+const { pipeRestitution, pipeTangentKeep, postHitGravity } = woodworkTuning;
+
+type PipeNearBall = { id: (typeof pipeSegments)[number]['id']; nearest: Vec3; away: number };
+
+/** Pushes the ball out of the pipes it has run into and bounces it off those it flies toward. */
+export const pipeContacts = (
+  ball: BallState,
+  state: WoodworkState,
+  position: Vec3,
+  velocity: Vec3,
+  time: number,
+  events: ContactEvent[],
+): Motion & { hitAny: boolean } => {
+  let pos = position;
+  let vel = velocity;
+  let hitAny = false;
+  for (const { id, nearest, away } of pipesWithinReach(position)) {
+    if (time - state.pipeCooldown[id] < pipeCooldownSeconds) continue;
+    const gap = Math.max(1e-6, away);
+    const normal = vec3(
+      (position.x - nearest.x) / gap,
+      (position.y - nearest.y) / gap,
+      (position.z - nearest.z) / gap,
+    );
+    const push = pipeReach - away + 0.002;
+    pos = vec3(pos.x + normal.x * push, pos.y + normal.y * push, pos.z + normal.z * push);
+    const into = vel.x * normal.x + vel.y * normal.y + vel.z * normal.z;
+    if (into >= -0.05) continue;
+
+    const speed = speedOf(vel);
+    const kind = id === 'crossbar' ? 'crossbar' : 'post';
+    state.pipeCooldown[id] = time;
+    if (!state.hitWoodwork) {
+      state.omega = ball.curveAccel === 0 ? vec3(-14) : vec3(-4, -6 * ball.curveAccel);
+      state.firstWoodworkT = time;
+      state.firstWoodworkKind = kind;
+    }
+    const forgiven = ball.crossbarForgiving && kind === 'crossbar' && normal.y <= 0.12 && vel.z < -0.5;
+    vel = forgiven ? knockDown(state, vel, speed) : bounceOff(state, vel, normal, into);
+
+    state.hitWoodwork = true;
+    ball.curveAccel = 0;
+    ball.windZ = 0;
+    ball.gravity = postHitGravity;
+    ball.firstHit ??= kind;
+    hitAny = true;
+    events.push({
+      kind,
+      t: time,
+      speed,
+      at: vec3(
+        nearest.x + normal.x * pipeRadius,
+        nearest.y + normal.y * pipeRadius,
+        nearest.z + normal.z * pipeRadius,
+      ),
+      part: id,
+      how: forgiven ? 'edge' : howHard(Math.abs(into) / Math.max(0.1, speed)),
+    });
+  }
+  return { pos, vel, hitAny };
+};
+
+const noPipes: PipeNearBall[] = [];
+
+/** Nearest first. */
+const pipesWithinReach = (ball: Vec3): PipeNearBall[] => {
+  const near =
+    Math.abs(ball.z) < 0.7 && ball.y < crossbarCentreY + 0.65 && Math.abs(ball.x) < postCentreX + 0.65;
+  if (!near) return noPipes;
+  const pipes: PipeNearBall[] = [];
+  for (const { id, from, to } of pipeSegments) {
+    const nearest = nearestOnSegment(from, to, ball);
+    const away = speedOf(vec3(ball.x - nearest.x, ball.y - nearest.y, ball.z - nearest.z));
+    if (away < pipeReach) pipes.push({ id, nearest, away });
+  }
+  return pipes.length > 1 ? pipes.sort((a, b) => a.away - b.away) : pipes;
+};
+
+const nearestOnSegment = (from: Vec3, to: Vec3, point: Vec3): Vec3 => {
+  const x = to.x - from.x;
+  const y = to.y - from.y;
+  const z = to.z - from.z;
+  const along = (point.x - from.x) * x + (point.y - from.y) * y + (point.z - from.z) * z;
+  const share = clamp(along / (x * x + y * y + z * z), 0, 1);
+  return vec3(from.x + x * share, from.y + y * share, from.z + z * share);
+};
+
+const bounceOff = (state: WoodworkState, v: Vec3, n: Vec3, into: number): Vec3 => {
+  const along = vec3(v.x - into * n.x, v.y - into * n.y, v.z - into * n.z);
+  const grip = 0.55 / ballRadius;
+  state.omega = vec3(
+    (n.y * along.z - n.z * along.y) * grip,
+    (n.z * along.x - n.x * along.z) * grip,
+    (n.x * along.y - n.y * along.x) * grip,
+  );
+  return vec3(
+    pipeTangentKeep * along.x - pipeRestitution * into * n.x,
+    pipeTangentKeep * along.y - pipeRestitution * into * n.y,
+    pipeTangentKeep * along.z - pipeRestitution * into * n.z,
+  );
+};
+
+/** The forgiving crossbar sends the ball down into the goal. */
+const knockDown = (state: WoodworkState, v: Vec3, speed: number): Vec3 => {
+  const newSpeed = Math.max(6.5, 0.72 * speed);
+  const heading = vec3(0.78 * v.x, -Math.max(4.6, 0.64 * newSpeed), -Math.max(2.6, 0.56 * Math.abs(v.z)));
+  const scale = newSpeed / speedOf(heading);
+  state.omega = vec3(-18, 0.5 * state.omega.y, 0);
+  return vec3(heading.x * scale, heading.y * scale, heading.z * scale);
+};
+
+const howHard = (directness: number): ContactHow => {
+  if (directness > 0.65) return 'full';
+  return directness > 0.3 ? 'edge' : 'graze';
+};

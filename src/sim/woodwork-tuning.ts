@@ -1,0 +1,47 @@
+import {
+  ballRadius,
+  crossbarCentreY,
+  goalMouthHeight,
+  netHalfWidth,
+  pipeRadius,
+  postCentreX,
+  type Vec3,
+  vec3,
+} from './pitch.ts';
+import type { WoodworkPart } from './tuning.ts';
+
+/** How a ball moves once it has touched a round post or crossbar. */
+export const woodworkTuning = {
+  /** Share of the speed into a pipe sent back out, and of the speed along it kept. */
+  pipeRestitution: 0.65,
+  pipeTangentKeep: 0.84,
+  postHitGravity: 10.6,
+  turfRestitution: 0.58,
+  /** Its floor for hard landings. */
+  turfRestitutionMin: 0.38,
+  /** Spin turned into speed at a bounce. */
+  turfSpinGrip: 0.34,
+  /** Per second, exponential. */
+  airDragAfterHit: 0.14,
+  rollDecel: 0.82,
+  rollDamp: 0.55,
+  netBackZ: -2.02,
+  netSideX: netHalfWidth,
+  netTopY: goalMouthHeight,
+  /** The advertising board behind the goal. */
+  boardZ: -6.08,
+  /** Largest clearance reviewed when the ball bounced back out, and otherwise. */
+  varBounceOutMaxCm: 15,
+  varLineMaxCm: 8,
+};
+
+/** From a pipe's centre line to the centre of a ball that touches it. */
+export const pipeReach = ballRadius + pipeRadius;
+export const pipeCooldownSeconds = 0.025;
+
+/** Centre lines of posts and crossbar. */
+export const pipeSegments: readonly { id: WoodworkPart; from: Vec3; to: Vec3 }[] = [
+  { id: 'post-left', from: vec3(-postCentreX), to: vec3(-postCentreX, crossbarCentreY) },
+  { id: 'post-right', from: vec3(postCentreX), to: vec3(postCentreX, crossbarCentreY) },
+  { id: 'crossbar', from: vec3(-postCentreX, crossbarCentreY), to: vec3(postCentreX, crossbarCentreY) },
+];
