@@ -1,0 +1,57 @@
+import { expect, test, vi } from 'vitest';
+import type { AppContext } from './context.ts';
+import { createNav } from './nav.ts';
+
+const game = { place: 'stadium' } as unknown as AppContext;
+
+test('features open by name once the game is there, and a failing one says so', () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const toast = vi.fn();
+  const nav = createNav({ toast });
+  const opened = vi.fn();
+  nav.register('shop', () => {
+    throw new Error('replaced by the next');
+  });
+  nav.register('shop', opened);
+  nav.register('broken', () => {
+    throw new Error('no door');
+  });
+
+  nav.open('shop');
+  expect(opened).not.toHaveBeenCalled();
+  nav.attach(game);
+  nav.open('shop', { folder: 'balls' });
+  nav.open('nowhere');
+  nav.open('broken');
+  expect(opened.mock.calls).toEqual([[game, { folder: 'balls' }]]);
+  expect(toast.mock.calls).toEqual([['Coming soon'], ['Coming soon'], ['Something went wrong. Try again.']]);
+});
+
+test('badges are whole numbers and tell only of changes', () => {
+  const nav = createNav();
+  const told: unknown[] = [];
+  nav.onBadge((name, count) => told.push([name, count]));
+  for (const count of [2.7, 2, -3, Number.NaN]) nav.setBadge('inbox', count);
+  expect(told).toEqual([
+    ['inbox', 2],
+    ['inbox', 0],
+  ]);
+  expect(nav.badge('never set')).toBe(0);
+});
+
+test('late listeners hear of the last player, and a failing one stops nobody', () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const nav = createNav();
+  const heard: string[] = [];
+  nav.onSession(() => heard.push('early'));
+  expect(heard).toEqual([]);
+  const off = nav.onSession(() => {
+    off();
+    throw new Error('once and never again');
+  });
+  nav.onSession(() => heard.push('after'));
+  nav.sessionStarted(null);
+  nav.sessionStarted(null);
+  nav.onSession(player => heard.push(`late ${player}`));
+  expect(heard).toEqual(['early', 'after', 'early', 'after', 'late null']);
+});
