@@ -19,6 +19,7 @@ const allowPage = (request: IncomingMessage, response: ServerResponse) => {
   if (!origin) return;
   response.setHeader('Access-Control-Allow-Origin', origin);
   response.setHeader('Access-Control-Allow-Credentials', 'true');
+  response.setHeader('Access-Control-Expose-Headers', 'Content-Range');
   response.setHeader('Vary', 'Origin');
 };
 

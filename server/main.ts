@@ -1,5 +1,10 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { accounts } from './api/accounts.ts';
+import { content } from './api/content.ts';
+import { events } from './api/events.ts';
+import { moving } from './api/moving.ts';
+import { players } from './api/players.ts';
 import { session } from './api/session.ts';
 import { createHttp } from './http.ts';
 import { createPageDoor, usualPort } from './page.ts';
@@ -15,7 +20,7 @@ type Settings = {
   page: string;
 };
 
-const families = [session];
+const families = [session, players, accounts, moving, events, content];
 
 let running = false;
 

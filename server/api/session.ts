@@ -9,6 +9,7 @@ import { settings } from '../settings.ts';
 import { accountOf } from '../state/accounts.ts';
 import { addDevice, tokenForSecret } from '../state/devices.ts';
 
+import { anyOldAccount } from '../state/old-accounts.ts';
 import { createPlayer, type Player } from '../state/players.ts';
 
 const statusOf = (): StatusRecord => ({
@@ -16,7 +17,7 @@ const statusOf = (): StatusRecord => ({
   maintenance: { on: false },
   minClient,
   flags: { eventLog: { on: true }, woodworkVar: { on: true } },
-  config: settings,
+  config: { ...settings, migrate: { on: anyOldAccount() } },
 });
 
 export const meOf = (player: Player): MeRecord => {

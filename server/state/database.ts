@@ -4,6 +4,7 @@ import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlit
 import { steps } from './tables.ts';
 
 let database: DatabaseSync | null = null;
+let home = '';
 const statements = new Map<string, StatementSync>();
 
 export const openDatabase = (folder: string) => {
@@ -22,7 +23,11 @@ export const openDatabase = (folder: string) => {
     if (index >= done) opened.exec(`BEGIN; ${step}; PRAGMA user_version = ${index + 1}; COMMIT`);
   }
   database = opened;
+  home = folder;
 };
+
+/** A file beside the database, such as a log or the content packs. */
+export const inDataFolder = (...names: string[]) => join(home, ...names);
 
 export const closeDatabase = () => {
   statements.clear();

@@ -69,28 +69,44 @@ export const nameTaken = (name: string, me?: string) => {
 
 const startGold = 200;
 
-type NewPlayer = { name?: string; nation?: string | null; body?: 'boy' | 'girl'; coachLocked?: boolean };
+type NewPlayer = {
+  /** Without one he is a guest with a number, whose first own name costs nothing. */
+  name?: string;
+  nation?: string | null;
+  body?: 'boy' | 'girl';
+  xp?: number;
+  gold?: number;
+  cash?: number;
+  coachLocked?: boolean;
+};
 
-export const createPlayer = ({
-  name,
-  nation = null,
-  body = 'boy',
-  coachLocked = false,
-}: NewPlayer): Player => {
+export const createPlayer = (facts: NewPlayer): Player => {
+  const {
+    name,
+    nation = null,
+    body = 'boy',
+    xp = 0,
+    gold = startGold,
+    cash = 0,
+    coachLocked = false,
+  } = facts;
   // Ids begin with a letter: one made of digits alone would not be taken for an id where players type it.
   let id = '';
   do id = readableCode(8);
   while (!/^[A-Z]/.test(id) || findPlayer(id));
   const called = name ?? `Guest ${id}`;
   sql.run(
-    `INSERT INTO players (id, name, name_key, nation, body, gold, coach_locked, created_at)
-     VALUES (?, ?, ?, ?, ?, ?, ?, ?)`,
+    `INSERT INTO players (id, name, name_key, nation, body, xp, gold, cash, name_free, coach_locked, created_at)
+     VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
     id,
     called,
     nameKey(called),
     nation,
     body,
-    startGold,
+    xp,
+    gold,
+    cash,
+    Number(name === undefined),
     Number(coachLocked),
     Date.now(),
   );

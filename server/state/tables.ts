@@ -54,6 +54,20 @@ export const steps = [
   ) STRICT, WITHOUT ROWID;
   CREATE INDEX answers_by_time ON answers (at);
 
+  CREATE TABLE old_accounts (
+    username TEXT PRIMARY KEY,
+    password TEXT NOT NULL,
+    code_hash TEXT UNIQUE,
+    code_until INTEGER,
+    name TEXT NOT NULL,
+    nation TEXT,
+    xp INTEGER NOT NULL,
+    gold INTEGER NOT NULL,
+    cash INTEGER NOT NULL,
+    moved_to TEXT REFERENCES players,
+    moved_at INTEGER
+  ) STRICT;
+
   CREATE TABLE tries (
     key TEXT PRIMARY KEY,
     count INTEGER NOT NULL,
