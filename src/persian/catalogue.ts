@@ -1,5 +1,6 @@
 import type { textCatalogue } from '../text/catalogue.ts';
 import type { TwinOf } from '../text/twin.ts';
+import * as bets from './bets.ts';
 import * as boards from './boards.ts';
 import * as chance from './chance.ts';
 import * as clubs from './clubs.ts';
@@ -7,6 +8,7 @@ import * as collection from './collection.ts';
 import * as dock from './dock.ts';
 import * as errors from './errors.ts';
 import * as events from './events.ts';
+import * as fun from './fun.ts';
 import * as itemDescriptions from './item-descriptions.ts';
 import * as knockout from './knockout.ts';
 import * as league from './league.ts';
@@ -29,6 +31,7 @@ import * as start from './start.ts';
 import * as teams from './teams.ts';
 import * as tour from './tour.ts';
 import * as units from './units.ts';
+import * as watching from './watching.ts';
 import * as wheels from './wheels.ts';
 import * as widgets from './widgets.ts';
 
@@ -60,8 +63,11 @@ export const persianCatalogue: TwinOf<typeof textCatalogue> = {
   ...clubs,
   ...knockout,
   ...rivals,
+  ...bets,
   ...people,
   ...social,
+  ...watching,
+  ...fun,
   ...units,
   ...itemDescriptions,
 };

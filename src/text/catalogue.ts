@@ -1,3 +1,4 @@
+import * as bets from './bets.ts';
 import * as boards from './boards.ts';
 import * as chance from './chance.ts';
 import * as clubs from './clubs.ts';
@@ -5,6 +6,7 @@ import * as collection from './collection.ts';
 import * as dock from './dock.ts';
 import * as errors from './errors.ts';
 import * as events from './events.ts';
+import * as fun from './fun.ts';
 import * as itemDescriptions from './item-descriptions.ts';
 import * as knockout from './knockout.ts';
 import * as league from './league.ts';
@@ -27,6 +29,7 @@ import * as start from './start.ts';
 import * as teams from './teams.ts';
 import * as tour from './tour.ts';
 import * as units from './units.ts';
+import * as watching from './watching.ts';
 import * as wheels from './wheels.ts';
 import * as widgets from './widgets.ts';
 
@@ -62,8 +65,11 @@ export const textCatalogue = {
   ...clubs,
   ...knockout,
   ...rivals,
+  ...bets,
   ...people,
   ...social,
+  ...watching,
+  ...fun,
   ...units,
   ...itemDescriptions,
 };

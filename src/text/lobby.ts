@@ -1,6 +1,5 @@
+import { robotName } from './robot-name.ts';
 import type { Value } from './twin.ts';
-
-const robotNames = ['Max', 'Otto', 'Ada', 'Nico', 'Mia', 'Felix', 'Zoe', 'Hugo'];
 
 export const lobby = {
   you: 'You',
@@ -9,7 +8,7 @@ export const lobby = {
   play: 'Play',
   quickMatch: 'Quick match',
   boss: 'Boss',
-  robot: (n: number) => robotNames[(n - 1) % robotNames.length]!,
+  robot: robotName,
   market: 'Market',
   marketSub: 'Buy and sell',
   open: 'Open',
