@@ -1,0 +1,371 @@
+// The keeper's clips. His root is the middle of the goal line; the game moves it, and turns it about the depth axis.
+// Dives are posed upright and laid on their side by a quarter turn, because that is how push-off and flight join.
+import type { Vec3 } from '../../tools/mesh.ts';
+import { type Move, type MoveKey, mirroredMove } from '../move.ts';
+import { handsAt, type Pose } from '../pose.ts';
+
+type Part = Partial<Pose>;
+
+const ready: Part = handsAt(
+  {
+    hips: [0, 0.545, 0.4],
+    hipsTurn: [24, 0, 0],
+    chest: [14, 0, 0],
+    head: [-30, 0, 0],
+    footL: [0.33, 0, 0.3],
+    footR: [-0.33, 0, 0.3],
+    footTurnL: [0, 22, 0],
+    footTurnR: [0, -22, 0],
+    kneeL: 22,
+    kneeR: 22,
+    elbowL: 30,
+    elbowR: 30,
+    wristL: [-15, 0, 55],
+    wristR: [-15, 0, 55],
+    gripL: 0.12,
+    gripR: 0.12,
+    fanL: 1,
+    fanR: 1,
+    looseL: 0,
+    looseR: 0,
+    spin: [0, 0, 0],
+  },
+  [0.53, 0.82, 0.6],
+);
+
+const sway: Part = handsAt(
+  { ...ready, hips: [0.012, 0.528, 0.405], chest: [16, 0, 0] },
+  [0.545, 0.79, 0.61],
+  [-0.53, 0.79, 0.61],
+);
+
+/** Stretched out in the air for a dive to his left, told upright. */
+const stretched = (hips: Vec3, more: Part = {}): Part => {
+  const [x, y, z] = hips;
+  return handsAt(
+    {
+      hips,
+      hipsTurn: [4, -8, 3],
+      chest: [-6, -6, -5],
+      head: [-14, 10, -6],
+      footL: [x + 0.12, y - 0.7, z - 0.1],
+      footR: [x - 0.15, y - 0.5, z - 0.16],
+      looseL: 1,
+      looseR: 1,
+      pointL: 50,
+      pointR: 55,
+      kneeL: 4,
+      kneeR: 30,
+      elbowL: 20,
+      elbowR: 20,
+      wristL: [-18, 0, 80],
+      wristR: [-18, 0, 80],
+      gripL: 0.05,
+      gripR: 0.05,
+      fanL: 1,
+      fanR: 1,
+      ...more,
+    },
+    [x + 0.06, y + 0.84, z + 0.2],
+    [x - 0.16, y + 0.82, z + 0.22],
+  );
+};
+
+const flight = stretched([-0.4, 0.55, 0.53]);
+const onSide = { spin: [0, 0, -90] as Vec3 };
+
+const key = (t: number, ...parts: Part[]): MoveKey => Object.assign({ t }, ...parts);
+
+const pushLeft: Part = handsAt(
+  {
+    ...ready,
+    hips: [0.02, 0.5, 0.44],
+    hipsTurn: [20, -6, -8],
+    chest: [16, 0, -12],
+    head: [-28, 14, 4],
+  },
+  [0.42, 0.62, 0.66],
+  [-0.5, 0.72, 0.5],
+);
+
+const takeoffLeft: Move = {
+  length: 0.2,
+  keys: [key(0, ready), key(0.05, pushLeft), key(1 / 6, flight), key(0.2, flight)],
+};
+
+/** Lying on his left side, `far` from the root and `high` above the turf. */
+const lying = (far: number, high: number, more: Part = {}) => stretched([-high, far, 0.5], more);
+const touchdown = lying(0.56, 0.42);
+const slidOut = lying(1.24, 0.24, {
+  hipsTurn: [8, -14, 2],
+  chest: [6, -8, -4],
+  head: [-16, 12, -10],
+  kneeR: 20,
+});
+
+const fallLeft: Move = { length: 0.2, base: onSide, keys: [key(0, flight), key(0.2, touchdown)] };
+
+const landLeft: Move = {
+  length: 0.5,
+  base: onSide,
+  keys: [key(0, touchdown), key(0.12, lying(0.78, 0.23)), key(0.5, slidOut)],
+};
+
+const rollLeft: Move = {
+  length: 0.8,
+  base: onSide,
+  keys: [
+    key(0, touchdown),
+    key(0.13, lying(0.76, 0.23, { hipsTurn: [14, -40, 4], chest: [14, -16, 0] })),
+    key(0.32, {
+      ...lying(0.98, 0.25, { hipsTurn: [20, -110, 0], chest: [26, -10, 0], head: [10, 0, 0] }),
+      footL: [-0.42, 0.62, 0.5],
+      footR: [-0.5, 0.66, 0.36],
+    }),
+    key(0.55, lying(1.16, 0.24, { hipsTurn: [12, -60, 0], chest: [12, -12, 0] })),
+    key(0.8, slidOut),
+  ],
+};
+
+const flightUp: Part = handsAt(
+  {
+    ...ready,
+    hips: [0, 0.64, 0.5],
+    hipsTurn: [2, 0, 0],
+    chest: [-6, 0, 0],
+    head: [-16, 0, 0],
+    footL: [0.14, 0.02, 0.42],
+    footR: [-0.14, 0.1, 0.3],
+    looseL: 1,
+    looseR: 1,
+    pointL: 48,
+    pointR: 60,
+    kneeL: 8,
+    kneeR: 12,
+    wristL: [-20, 0, 85],
+    wristR: [-20, 0, 85],
+  },
+  [0.17, 1.42, 0.78],
+);
+
+const landed: Part = handsAt(
+  { ...ready, hips: [0, 0.5, 0.42], hipsTurn: [30, 0, 0], chest: [18, 0, 0], head: [-34, 0, 0] },
+  [0.42, 0.86, 0.74],
+);
+const risen: Part = handsAt(
+  { ...ready, hips: [0, 0.6, 0.42], hipsTurn: [14, 0, 0], chest: [8, 0, 0], head: [-18, 0, 0] },
+  [0.34, 0.98, 0.76],
+);
+
+const saveLeft: Move = {
+  length: 0.8,
+  keys: [
+    key(0, ready),
+    key(0.06, { ...pushLeft, footL: [0.4, 0.05, 0.32] }),
+    key(
+      0.158,
+      handsAt(
+        {
+          ...ready,
+          hips: [0.3, 0.52, 0.46],
+          hipsTurn: [16, 0, -26],
+          chest: [10, 0, -22],
+          head: [-22, 16, 0],
+          footL: [0.66, 0, 0.32],
+          footTurnL: [0, 50, 0],
+          footTurnR: [20, -10, 0],
+          gripL: 0,
+          gripR: 0,
+        },
+        [0.96, 0.55, 0.7],
+        [0.82, 0.92, 0.72],
+      ),
+    ),
+    key(
+      0.27,
+      handsAt(
+        {
+          ...ready,
+          hips: [0.72, 0.42, 0.48],
+          hipsTurn: [8, 0, -56],
+          chest: [2, 0, -22],
+          head: [-16, 14, 6],
+          footL: [0.62, 0.02, 0.36],
+          footR: [0.02, 0.1, 0.3],
+          looseL: 0.6,
+          looseR: 1,
+          pointR: 50,
+        },
+        [1.42, 0.42, 0.7],
+        [1.38, 0.72, 0.72],
+      ),
+    ),
+    key(
+      0.44,
+      handsAt(
+        {
+          ...ready,
+          hips: [1.22, 0.22, 0.48],
+          hipsTurn: [6, 0, -88],
+          chest: [0, 0, -4],
+          head: [-14, 12, 8],
+          footL: [0.6, 0.02, 0.4],
+          footR: [0.62, 0.2, 0.3],
+          looseL: 1,
+          looseR: 1,
+          pointL: 50,
+          pointR: 50,
+          kneeL: 0,
+          kneeR: 18,
+        },
+        [2.05, 0.2, 0.7],
+        [2.0, 0.42, 0.72],
+      ),
+    ),
+    key(
+      0.8,
+      handsAt(
+        {
+          ...ready,
+          hips: [1.46, 0.21, 0.48],
+          hipsTurn: [8, -10, -90],
+          chest: [4, 0, 0],
+          head: [-14, 12, 12],
+          footL: [0.84, 0.0, 0.38],
+          footR: [0.92, 0.16, 0.26],
+          looseL: 1,
+          looseR: 1,
+          pointL: 50,
+          pointR: 50,
+          kneeL: 0,
+          kneeR: 24,
+        },
+        [2.26, 0.16, 0.7],
+        [2.2, 0.36, 0.74],
+      ),
+    ),
+  ],
+};
+
+const highCatch: Part = handsAt(
+  {
+    ...ready,
+    hips: [0, 0.68, 0.42],
+    hipsTurn: [4, 0, 0],
+    chest: [-4, 0, 0],
+    head: [-18, 0, 0],
+    footL: [0.2, 0, 0.32],
+    footR: [-0.2, 0, 0.32],
+    footTurnL: [18, 14, 0],
+    footTurnR: [18, -14, 0],
+    wristL: [-20, 0, 85],
+    wristR: [-20, 0, 85],
+  },
+  [0.16, 1.4, 0.76],
+);
+const lowBlock: Part = handsAt(
+  {
+    ...ready,
+    hips: [0, 0.36, 0.36],
+    hipsTurn: [46, 0, 0],
+    chest: [26, 0, 0],
+    head: [-44, 0, 0],
+    footL: [0.42, 0, 0.3],
+    footR: [-0.42, 0, 0.3],
+    footTurnL: [20, 34, 0],
+    footTurnR: [20, -34, 0],
+    kneeL: 40,
+    kneeR: 40,
+    wristL: [10, 0, 60],
+    wristR: [10, 0, 60],
+  },
+  [0.13, 0.34, 0.84],
+);
+const smothered: Part = handsAt(
+  { ...lowBlock, hips: [0, 0.32, 0.36], hipsTurn: [56, 0, 0], chest: [30, 0, 0], head: [-40, 0, 0] },
+  [0.15, 0.26, 0.86],
+);
+
+/** Hands on both sides of a ball whose middle is at a place. */
+const hold = (pose: Part, [x, y, z]: Vec3): Part =>
+  handsAt(
+    { ...pose, wristL: [16, 0, 40], wristR: [16, 0, 40], gripL: 0.2, gripR: 0.2 },
+    [x + 0.2, y - 0.02, z - 0.12],
+    [x - 0.2, y - 0.02, z - 0.12],
+  );
+
+const hugging: Part = {
+  ...risen,
+  hips: [0, 0.56, 0.36],
+  hipsTurn: [20, 0, 0],
+  chest: [18, 0, 0],
+  head: [-20, 0, 0],
+};
+
+const leftMoves: Record<string, Move> = {
+  gk_takeoff_135_nb: takeoffLeft,
+  gk_flyup_135_nb: { length: 0.1667, base: onSide, keys: [key(0, flight)] },
+  gk_flydown_135_nb: fallLeft,
+  gk_landing_135_nb: landLeft,
+  gk_roll_135_nb: rollLeft,
+  gk_save_middle_l_nb: saveLeft,
+  gk_flyup_135_wb: {
+    length: 0.1667,
+    base: onSide,
+    keys: [key(0, hold(flight, [-0.425, 1.383, 0.808])), key(0.1667, hold(flight, [-0.444, 1.421, 0.808]))],
+  },
+  gk_landing_135_wb: {
+    length: 0.5,
+    base: onSide,
+    keys: [
+      key(0, hold(touchdown, [-0.49, 1.418, 0.808])),
+      key(0.12, hold(lying(0.78, 0.23), [-0.28, 1.62, 0.77])),
+      key(0.5, hold(slidOut, [-0.167, 2.107, 0.717])),
+    ],
+  },
+};
+
+const rightName = (name: string) => name.replace('_135_', '_45_').replace('middle_l', 'middle_r');
+
+export const keeperMoves: Record<string, Move> = {
+  gk_ready: { length: 0.6667, loop: true, keys: [key(0, ready), key(0.3333, sway)] },
+  ...leftMoves,
+  ...Object.fromEntries(
+    Object.entries(leftMoves).map(([name, move]) => [rightName(name), mirroredMove(move)]),
+  ),
+  gk_save_up_nb: {
+    length: 0.8,
+    keys: [key(0, ready), key(0.158, highCatch), key(0.38, highCatch), key(0.8, hugging)],
+  },
+  gk_save_down_nb: {
+    length: 0.8,
+    keys: [key(0, ready), key(0.158, lowBlock), key(0.45, smothered), key(0.8, smothered)],
+  },
+  gk_takeoff_90_nb: {
+    length: 0.2,
+    keys: [
+      key(0, ready),
+      key(0.05, { ...ready, hips: [0, 0.47, 0.42] }),
+      key(1 / 6, flightUp),
+      key(0.2, flightUp),
+    ],
+  },
+  gk_fly_90_nb: { length: 0.1667, keys: [key(0, flightUp)] },
+  gk_landing_90_nb: {
+    length: 0.5667,
+    keys: [key(0, flightUp), key(0.14, landed), key(0.5667, risen)],
+  },
+  gk_save_middle_wb: {
+    length: 0.3,
+    keys: [key(0, hold(ready, [0.041, 0.866, 0.716])), key(0.3, hold(hugging, [-0.002, 0.687, 0.678]))],
+  },
+  gk_fly_90_wb: { length: 0.1667, keys: [key(0, hold(flightUp, [0.008, 1.31, 0.908]))] },
+  gk_landing_90_wb: {
+    length: 0.5667,
+    keys: [
+      key(0, hold(flightUp, [-0.038, 1.3, 0.904])),
+      key(0.14, hold(landed, [0, 1.0, 0.91])),
+      key(0.5667, hold(risen, [0.008, 1.089, 0.928])),
+    ],
+  },
+};

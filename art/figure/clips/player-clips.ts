@@ -1,0 +1,11 @@
+// Every clip that the player model brings along.
+import type { Clip } from '../../tools/gltf.ts';
+import { clipOf, type Move } from '../move.ts';
+import { keeperMoves } from './keeper.ts';
+import { kickMoves } from './kick.ts';
+import { standingMoves } from './standing.ts';
+
+export const playerMoves: Record<string, Move> = { ...standingMoves, ...kickMoves, ...keeperMoves };
+
+export const playerClips = (): Clip[] =>
+  Object.entries(playerMoves).map(([name, move]) => clipOf(name, move));

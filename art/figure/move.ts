@@ -1,0 +1,153 @@
+// Moves: poses on a time line, sampled into clips of the rig.
+import { type Quaternion, Vector3 } from 'three';
+import { type CurveKey, curveAt } from '../tools/curve.ts';
+import type { Clip, Track } from '../tools/gltf.ts';
+import { type Pose, type Stance, stanceOf, standing } from './pose.ts';
+import { bones } from './skeleton.ts';
+
+export const framesPerSecond = 30;
+
+type Channel = keyof Pose;
+export type MoveKey = { t: number } & Partial<Pose>;
+export type Move = {
+  /** seconds */
+  length: number;
+  loop?: boolean;
+  /** holds for the whole move where no key tells more */
+  base?: Partial<Pose>;
+  keys: MoveKey[];
+  /** seconds by which a channel comes after the others */
+  lag?: Partial<Record<Channel, number>>;
+  /** more moments to sample, such as a contact between two frames */
+  moments?: number[];
+};
+
+/** Arms travel on arcs: direction and distance from the shoulder change apart from each other. */
+const onArcs = new Set<Channel>(['armL', 'armR']);
+const toArc = (value: number[]) => {
+  const distance = Math.hypot(...value) || 1e-6;
+  return [...value.map(part => part / distance), distance];
+};
+const fromArc = ([x, y, z, distance]: number[]) => {
+  const size = distance / (Math.hypot(x, y, z) || 1);
+  return [x * size, y * size, z * size];
+};
+
+const asList = (value: number | readonly number[]) => (typeof value === 'number' ? [value] : [...value]);
+
+/** The pose of a move at any moment. */
+export const poseOf = (move: Move) => {
+  const base = { ...standing, ...move.base };
+  const channels = (Object.keys(standing) as Channel[]).map(name => {
+    const arc = onArcs.has(name);
+    const keys: CurveKey[] = move.keys
+      .filter(key => key[name] !== undefined)
+      .map(key => ({ t: key.t + (move.lag?.[name] ?? 0), value: asList(key[name]!) }))
+      .map(key => (arc ? { ...key, value: toArc(key.value) } : key));
+    return { name, keys, arc, single: typeof standing[name] === 'number' };
+  });
+  return (t: number): Pose => {
+    const pose: Record<string, unknown> = {};
+    for (const { name, keys, arc, single } of channels) {
+      if (!keys.length) {
+        pose[name] = base[name];
+        continue;
+      }
+      const value = curveAt(keys, t, move.loop ? move.length : undefined);
+      pose[name] = single ? value[0] : arc ? fromArc(value) : value;
+    }
+    return pose as Pose;
+  };
+};
+
+export const momentsOf = ({ length, moments = [] }: Move) => {
+  const frames = Array.from(
+    { length: Math.floor(length * framesPerSecond + 1e-6) + 1 },
+    (_, k) => k / framesPerSecond,
+  );
+  const all = [...frames, length, ...moments].sort((a, b) => a - b);
+  return all.filter((t, index) => index === 0 || t - all[index - 1] > 1e-4);
+};
+
+export const stancesOf = (move: Move): { times: number[]; stances: Stance[] } => {
+  const poseAt = poseOf(move);
+  const times = momentsOf(move);
+  return { times, stances: times.map(t => stanceOf(poseAt(t))) };
+};
+
+export const clipOf = (name: string, move: Move): Clip => {
+  const { times, stances } = stancesOf(move);
+  return { name, tracks: tracksOf(times, stances) };
+};
+
+/** Local turns of all bones and the way of the pelvis; a bone that keeps still gets a single key. */
+export const tracksOf = (times: number[], stances: Stance[]): Track[] => {
+  const tracks: Track[] = [];
+  const still = (values: number[], width: number) =>
+    values.every((value, index) => Math.abs(value - values[index % width]) < 2e-4);
+  const add = (node: string, path: Track['path'], values: number[], width: number) =>
+    tracks.push(
+      still(values, width) && node !== 'Bip01_Pelvis'
+        ? { node, path, times: [0], values: values.slice(0, width) }
+        : { node, path, times, values },
+    );
+  add(
+    'Bip01_Pelvis',
+    'translation',
+    stances.flatMap(stance => placeIn(stance, 'Bip01_Pelvis')),
+    3,
+  );
+  for (const bone of bones) {
+    if (!bone.parent) continue;
+    let last: Quaternion | undefined;
+    const values = stances.flatMap(stance => {
+      const turn = stance.get(bone.parent!)!.turn.clone().invert().multiply(stance.get(bone.name)!.turn);
+      if (last && last.dot(turn) < 0) turn.set(-turn.x, -turn.y, -turn.z, -turn.w);
+      last = turn;
+      return turn.toArray() as number[];
+    });
+    add(bone.name, 'rotation', values, 4);
+  }
+  return tracks;
+};
+
+const placeIn = (stance: Stance, name: string) => stance.get(name)!.at.toArray() as number[];
+
+/** A point that is fixed to a bone, told in the bind pose. */
+export const pointOn = (stance: Stance, name: string, bindPoint: readonly number[]) => {
+  const bone = bones.find(entry => entry.name === name)!;
+  const placed = stance.get(name)!;
+  return new Vector3(bindPoint[0], bindPoint[1], bindPoint[2])
+    .sub(new Vector3(...bone.at))
+    .applyQuaternion(bone.turn.clone().invert())
+    .applyQuaternion(placed.turn)
+    .add(placed.at);
+};
+
+const swapped = (name: string) =>
+  name.endsWith('L') ? `${name.slice(0, -1)}R` : name.endsWith('R') ? `${name.slice(0, -1)}L` : name;
+
+/** The same pose seen in a mirror. */
+export const mirrored = <T extends Partial<Pose>>(pose: T): T => {
+  const result: Record<string, unknown> = {};
+  for (const [name, value] of Object.entries(pose)) {
+    if (name === 't' || typeof value === 'number') result[swapped(name)] = value;
+    else {
+      const [a, b, c, ...more] = value as number[];
+      const isPlace = /^(hips|shift|pivot|foot[LR]|grasp[LR])$/.test(name);
+      const isTurn = /^(hipsTurn|chest|head|spin|footTurn[LR])$/.test(name);
+      if (name === 'hair') result[name] = [a, -b];
+      else if (isPlace) result[swapped(name)] = [-a, b, c, ...more];
+      else if (isTurn) result[swapped(name)] = [a, -b, -c];
+      else result[swapped(name)] = value;
+    }
+  }
+  return result as T;
+};
+
+export const mirroredMove = (move: Move): Move => ({
+  ...move,
+  base: move.base && mirrored(move.base),
+  keys: move.keys.map(mirrored),
+  lag: move.lag && Object.fromEntries(Object.entries(move.lag).map(([name, by]) => [swapped(name), by])),
+});

@@ -1,0 +1,335 @@
+// A pose as an animator tells it (where the hips, hands and feet are) and the turn of every bone that follows.
+import { Euler, Quaternion, Vector3 } from 'three';
+import type { Vec3 } from '../tools/mesh.ts';
+import { type Placed, turnOfAxes } from '../tools/rig.ts';
+import { boneAt, bones, type Side, signOf } from './skeleton.ts';
+
+/**
+ * Angles are degrees. A turn is [forward, to its left, to its right side]: nod, twist, tilt.
+ * Places of arms are told from the shoulder in the chest's frame as [outward, up, forward], so that one set of
+ * numbers serves both sides; places of feet are told in the figure's own frame.
+ */
+export type Pose = {
+  /** pelvis bone */
+  hips: Vec3;
+  hipsTurn: Vec3;
+  /** bend of the whole back against the hips */
+  chest: Vec3;
+  /** head against the chest */
+  head: Vec3;
+  /** wrist from the shoulder */
+  armL: Vec3;
+  armR: Vec3;
+  /** swings the elbow up and outward round the line from shoulder to wrist */
+  elbowL: number;
+  elbowR: number;
+  /** [toward the palm, toward the thumb, thumb turned outward] */
+  wristL: Vec3;
+  wristR: Vec3;
+  /** 0 open, 1 a fist */
+  gripL: number;
+  gripR: number;
+  /** fingers spread, 0 to 1 */
+  fanL: number;
+  fanR: number;
+  /** lifts the shoulder */
+  shrugL: number;
+  shrugR: number;
+  /** wrist in the figure's frame and how much it counts against `arm` (0 to 1) */
+  graspL: [number, number, number, number];
+  graspR: [number, number, number, number];
+  /** point of the sole under the ankle */
+  footL: Vec3;
+  footR: Vec3;
+  /** [toes down, toes to its left, sole's outer edge up or down] */
+  footTurnL: Vec3;
+  footTurnR: Vec3;
+  /** turns the knee outward */
+  kneeL: number;
+  kneeR: number;
+  /** 0: the sole keeps its own turn, 1: the foot hangs from the shin, `point` degrees stretched */
+  looseL: number;
+  looseR: number;
+  pointL: number;
+  pointR: number;
+  /** moves and turns the whole figure, feet and all, round `pivot` */
+  shift: Vec3;
+  spin: Vec3;
+  pivot: Vec3;
+  /** what hangs from the head swings back and aside */
+  hair: [number, number];
+};
+
+export const standing: Pose = {
+  hips: [0, 0.725, 0],
+  hipsTurn: [0, 0, 0],
+  chest: [0, 0, 0],
+  head: [0, 0, 0],
+  armL: [0.2, -0.38, 0.06],
+  armR: [0.2, -0.38, 0.06],
+  elbowL: 15,
+  elbowR: 15,
+  wristL: [10, 0, 0],
+  wristR: [10, 0, 0],
+  gripL: 0.35,
+  gripR: 0.35,
+  fanL: 0,
+  fanR: 0,
+  shrugL: 0,
+  shrugR: 0,
+  graspL: [0, 0, 0, 0],
+  graspR: [0, 0, 0, 0],
+  footL: [0.14, 0, 0],
+  footR: [-0.14, 0, 0],
+  footTurnL: [0, 12, 0],
+  footTurnR: [0, -12, 0],
+  kneeL: 10,
+  kneeR: 10,
+  looseL: 0,
+  looseR: 0,
+  pointL: 30,
+  pointR: 30,
+  shift: [0, 0, 0],
+  spin: [0, 0, 0],
+  pivot: [0, 0, 0],
+  hair: [0, 0],
+};
+
+const toRadians = Math.PI / 180;
+const euler = new Euler();
+export const turnOf = ([forward, left, side]: Vec3) =>
+  new Quaternion().setFromEuler(euler.set(forward * toRadians, left * toRadians, side * toRadians, 'YXZ'));
+
+const vector = (at: Vec3) => new Vector3(...at);
+const between = (from: string, to: string) => vector(boneAt(to)).sub(vector(boneAt(from)));
+
+/** Middle joint of a limb of two bones that reaches from `start` toward `end`, bent to the side of `bow`. */
+const middleJoint = (start: Vector3, end: Vector3, upper: number, lower: number, bow: Vector3) => {
+  const line = end.clone().sub(start);
+  const most = (upper + lower) * 0.9995;
+  const least = Math.abs(upper - lower) + 0.02;
+  const reach = Math.min(most, Math.max(least, line.length()));
+  line.setLength(reach);
+  const along = (upper ** 2 - lower ** 2 + reach ** 2) / (2 * reach);
+  const out = Math.sqrt(Math.max(0, upper ** 2 - along ** 2));
+  const axis = line.clone().normalize();
+  const side = bow.clone().addScaledVector(axis, -bow.dot(axis)).normalize();
+  return {
+    middle: start.clone().addScaledVector(axis, along).addScaledVector(side, out),
+    end: start.clone().add(line),
+  };
+};
+
+const footPivots = {
+  ankle: new Vector3(0, 0.105, 0),
+  ball: new Vector3(0, 0, 0.125),
+  heel: new Vector3(0, 0, -0.075),
+};
+
+/** The ankle of a foot whose sole lies at `at`: it rolls over its ball or its heel. */
+export const ankleOf = (at: Vec3, turn: Vec3) => {
+  const pivot = turn[0] >= 0 ? footPivots.ball : footPivots.heel;
+  const yaw = turnOf([0, turn[1], 0]);
+  return footPivots.ankle
+    .clone()
+    .sub(pivot)
+    .applyQuaternion(turnOf([turn[0], 0, turn[2]]))
+    .add(pivot)
+    .applyQuaternion(yaw)
+    .add(vector(at));
+};
+
+export type Stance = Map<string, Placed>;
+
+/** Places every bone in the figure's frame. */
+export const stanceOf = (pose: Pose): Stance => {
+  const stance: Stance = new Map();
+  const put = (name: string, at: Vector3, delta: Quaternion) => {
+    const bind = bones.find(bone => bone.name === name)!.turn;
+    stance.set(name, { at, turn: delta.clone().multiply(bind) });
+  };
+  const follow = (parent: string, name: string, parentDelta: Quaternion, delta = parentDelta) => {
+    const at = between(parent, name).applyQuaternion(parentDelta).add(stance.get(parent)!.at);
+    put(name, at, delta);
+    return at;
+  };
+
+  put('Bip01', new Vector3(), new Quaternion());
+  const hips = turnOf(pose.hipsTurn);
+  put('Bip01_Pelvis', vector(pose.hips), hips);
+  const half = turnOf(pose.chest.map(angle => angle / 2) as Vec3);
+  const waist = hips.clone().multiply(half);
+  const chest = waist.clone().multiply(half);
+  follow('Bip01_Pelvis', 'Bip01_Spine', hips, waist);
+  follow('Bip01_Spine', 'Bip01_Spine1', waist, chest);
+  const head = chest.clone().multiply(turnOf(pose.head));
+  follow('Bip01_Spine1', 'Bip01_Head', chest, head);
+  const hang = head.clone().multiply(turnOf([pose.hair[0], 0, pose.hair[1]]));
+  follow('Bip01_Head', 'Bone001', head, hang);
+  follow('Bone001', 'Bone002', hang, hang.clone().multiply(turnOf([pose.hair[0], 0, pose.hair[1]])));
+  follow('Bip01_Pelvis', 'Bone007', hips);
+
+  for (const side of ['L', 'R'] as const) {
+    placeArm(pose, side, chest, follow, stance, put);
+    placeLeg(pose, side, hips, stance, put, follow);
+  }
+
+  if ([...pose.shift, ...pose.spin].some(value => value !== 0)) {
+    const spin = turnOf(pose.spin);
+    const pivot = vector(pose.pivot);
+    for (const [name, placed] of stance) {
+      if (name === 'Bip01') continue;
+      placed.at.sub(pivot).applyQuaternion(spin).add(pivot).add(vector(pose.shift));
+      placed.turn.premultiply(spin);
+    }
+  }
+  return stance;
+};
+
+type Follow = (parent: string, name: string, parentDelta: Quaternion, delta?: Quaternion) => Vector3;
+type Put = (name: string, at: Vector3, delta: Quaternion) => void;
+
+const placeArm = (pose: Pose, side: Side, chest: Quaternion, follow: Follow, stance: Stance, put: Put) => {
+  const sign = signOf(side);
+  const name = (part: string) => `Bip01_${side}_${part}`;
+  const chestAt = stance.get('Bip01_Spine1')!.at;
+  const inward = chest.clone().invert();
+  const [out, up, forward] = pose[`arm${side}`];
+  const shoulder = between('Bip01_Spine1', name('UpperArm'));
+  const wanted = new Vector3(sign * out, up, forward).add(shoulder);
+  const [gx, gy, gz, held] = pose[`grasp${side}`];
+  if (held > 0) wanted.lerp(new Vector3(gx, gy, gz).sub(chestAt).applyQuaternion(inward), held);
+
+  // The collar bone helps a raised or far reaching arm.
+  const aim = wanted.clone().sub(shoulder);
+  const lift = Math.max(-6, Math.min(32, (aim.y / 0.47) * 22 + 6)) + pose[`shrug${side}`];
+  const ahead = Math.max(-12, Math.min(22, (aim.z / 0.47) * 16));
+  const collar = chest.clone().multiply(turnOf([0, -sign * ahead, sign * lift]));
+  follow('Bip01_Spine1', name('Clavicle'), chest, collar);
+  const start = follow(name('Clavicle'), name('UpperArm'), collar);
+
+  const end = wanted.applyQuaternion(chest).add(chestAt);
+  const rest = new Vector3(sign, 0, 0).applyQuaternion(chest);
+  const line = end.clone().sub(start).normalize();
+  const swing = new Quaternion().setFromUnitVectors(rest, line);
+  const swivel = new Quaternion().setFromAxisAngle(line, sign * pose[`elbow${side}`] * toRadians);
+  const bow = new Vector3(0, -0.25, -1).applyQuaternion(chest).applyQuaternion(swing).applyQuaternion(swivel);
+  const upper = between(name('UpperArm'), name('Forearm')).length();
+  const lower = between(name('Forearm'), name('Hand')).length();
+  const limb = middleJoint(start, end, upper, lower, bow);
+
+  // The shortest turns keep sleeves and skin from wringing; only the hand turns round the arm, the forearm half of it.
+  const upperLine = limb.middle.clone().sub(start).normalize();
+  const upperTurn = new Quaternion().setFromUnitVectors(rest, upperLine).multiply(chest);
+  put(name('UpperArm'), start, upperTurn);
+  const lowerLine = limb.end.clone().sub(limb.middle).normalize();
+  const lowerTurn = new Quaternion().setFromUnitVectors(upperLine, lowerLine).multiply(upperTurn);
+  const [flex, toThumb, twist] = pose[`wrist${side}`];
+  const about = (x: number, y: number, z: number, deg: number) =>
+    new Quaternion().setFromAxisAngle(new Vector3(x, y, z), deg * toRadians);
+  put(name('Forearm'), limb.middle, lowerTurn.clone().multiply(about(1, 0, 0, -twist / 2)));
+  const hand = lowerTurn
+    .clone()
+    .multiply(about(1, 0, 0, -twist))
+    .multiply(about(0, 0, 1, -sign * flex))
+    .multiply(about(0, 1, 0, -sign * toThumb));
+  put(name('Hand'), limb.end, hand);
+
+  const grip = pose[`grip${side}`];
+  const fan = pose[`fan${side}`];
+  const curl = (deg: number) => about(0, 0, 1, -sign * deg);
+  const spread = (deg: number) => about(0, 1, 0, -sign * deg);
+  for (const [finger, aside] of [
+    ['Finger1', 14],
+    ['Finger2', -16],
+  ] as const) {
+    const first = hand
+      .clone()
+      .multiply(spread(aside * fan))
+      .multiply(curl(grip * 82));
+    follow(name('Hand'), name(finger), hand, first);
+    follow(name(finger), name(`${finger}1`), first, first.clone().multiply(curl(grip * 95)));
+  }
+  const hinge = new Vector3(0.75, sign * 0.44, -sign * 0.48).normalize();
+  const thumbTurn = (deg: number) => new Quaternion().setFromAxisAngle(hinge, deg * toRadians);
+  const thumb = hand
+    .clone()
+    .multiply(spread(20 * fan))
+    .multiply(thumbTurn(grip * 42));
+  follow(name('Hand'), name('Finger0'), hand, thumb);
+  follow(name('Finger0'), name('Finger01'), thumb, thumb.clone().multiply(thumbTurn(grip * 45)));
+};
+
+const placeLeg = (pose: Pose, side: Side, hips: Quaternion, stance: Stance, put: Put, follow: Follow) => {
+  const sign = signOf(side);
+  const name = (part: string) => `Bip01_${side}_${part}`;
+  const start = between('Bip01_Pelvis', name('Thigh'))
+    .applyQuaternion(hips)
+    .add(stance.get('Bip01_Pelvis')!.at);
+  const upper = between(name('Thigh'), name('Calf')).length();
+  const lower = between(name('Calf'), name('Foot')).length();
+  const at = pose[`foot${side}`];
+  const turn = [...pose[`footTurn${side}`]] as Vec3;
+  const loose = pose[`loose${side}`];
+  // A foot that the leg can't reach flat comes up on its ball, as a real one does.
+  if (loose < 0.01) {
+    while (turn[0] < 70 && ankleOf(at, turn).distanceTo(start) > (upper + lower) * 0.998) turn[0] += 1;
+  }
+  const ankle = ankleOf(at, turn).lerp(vector(at).add(footPivots.ankle), loose);
+
+  const aside = pose[`knee${side}`] * toRadians;
+  const hinge = new Vector3(Math.cos(aside), 0, -sign * Math.sin(aside)).applyQuaternion(hips);
+  const line = ankle.clone().sub(start).normalize();
+  const bow = new Vector3().crossVectors(line, hinge);
+  const limb = middleJoint(start, ankle, upper, lower, bow);
+  const frame = (from: Vector3, to: Vector3) => {
+    const along = to.clone().sub(from).normalize();
+    const across = hinge.clone().addScaledVector(along, -hinge.dot(along)).normalize();
+    return turnOfAxes(along, new Vector3().crossVectors(across, along), across);
+  };
+  stance.set(name('Thigh'), { at: start, turn: frame(start, limb.middle) });
+  const calf = frame(limb.middle, limb.end);
+  stance.set(name('Calf'), { at: limb.middle, turn: calf });
+  const calfBind = bones.find(entry => entry.name === name('Calf'))!.turn;
+  const hanging = calf
+    .clone()
+    .multiply(calfBind.clone().invert())
+    .multiply(turnOf([pose[`point${side}`], 0, 0]));
+  const foot = turnOf(turn).slerp(hanging, loose);
+  put(name('Foot'), limb.end, foot);
+  // On the ground the toes stay flat while the heel comes up.
+  const onGround = Math.abs(at[1]) > 0.06 ? 0 : (1 - Math.abs(at[1]) / 0.06) * (1 - loose);
+  const toes = Math.min(45, Math.max(0, turn[0])) * onGround;
+  follow(name('Foot'), name('Toe0'), foot, foot.clone().multiply(turnOf([-toes, 0, 0])));
+
+  // The shorts' leg goes half of the way with the thigh.
+  const bone = side === 'L' ? 'Bone004' : 'Bone006';
+  const thighBind = bones.find(entry => entry.name === name('Thigh'))!.turn;
+  const thigh = stance.get(name('Thigh'))!.turn.clone().multiply(thighBind.clone().invert());
+  follow('Bip01_Pelvis', bone, hips, hips.clone().slerp(thigh, 0.8));
+};
+
+/** The `arm` values that bring the wrists to places in the figure's frame. */
+export const handsAt = <T extends Partial<Pose>>(
+  pose: T,
+  left?: Vec3,
+  right: Vec3 | undefined = left && mirror(left),
+): T => {
+  const stance = stanceOf({ ...standing, ...pose, shift: [0, 0, 0], spin: [0, 0, 0] });
+  const { at, turn } = stance.get('Bip01_Spine1')!;
+  const back = turn.clone().invert();
+  const armTo = (side: Side, wrist: Vec3): Vec3 => {
+    const aim = vector(wrist)
+      .sub(at)
+      .applyQuaternion(back)
+      .sub(between('Bip01_Spine1', `Bip01_${side}_UpperArm`));
+    return [aim.x * signOf(side), aim.y, aim.z];
+  };
+  return {
+    ...pose,
+    ...(left && { armL: armTo('L', left) }),
+    ...(right && { armR: armTo('R', right) }),
+  };
+};
+
+const mirror = ([x, y, z]: Vec3): Vec3 => [-x, y, z];

@@ -1,0 +1,79 @@
+// The one rig of every figure: T-pose, facing +z, the figure's own left at +x.
+import { Quaternion } from 'three';
+import type { Vec3 } from '../tools/mesh.ts';
+import { axes, type Bone } from '../tools/rig.ts';
+
+const upright = () => new Quaternion();
+
+export type Side = 'L' | 'R';
+export const sides: Side[] = ['L', 'R'];
+export const signOf = (side: Side) => (side === 'L' ? 1 : -1);
+
+const armBones = (side: Side): Bone[] => {
+  const sign = signOf(side);
+  const name = (part: string) => `Bip01_${side}_${part}`;
+  const arm = axes([sign, 0, 0], [0, -sign, 0]);
+  const at = (x: number, y: number, z: number): Vec3 => [sign * x, y, z];
+  return [
+    { name: name('Clavicle'), parent: 'Bip01_Spine1', at: at(0.055, 1.235, -0.005), turn: arm },
+    { name: name('UpperArm'), parent: name('Clavicle'), at: at(0.205, 1.225, -0.005), turn: arm },
+    { name: name('Forearm'), parent: name('UpperArm'), at: at(0.452, 1.225, -0.005), turn: arm },
+    { name: name('Hand'), parent: name('Forearm'), at: at(0.672, 1.225, -0.005), turn: arm },
+    {
+      name: name('Finger0'),
+      parent: name('Hand'),
+      at: at(0.705, 1.21, 0.045),
+      turn: axes([sign * 0.6, -0.15, 0.8], thumbHinge(sign)),
+    },
+    {
+      name: name('Finger01'),
+      parent: name('Finger0'),
+      at: at(0.74, 1.2, 0.092),
+      turn: axes([sign * 0.7, -0.1, 0.7], thumbHinge(sign)),
+    },
+    { name: name('Finger1'), parent: name('Hand'), at: at(0.79, 1.225, 0.035), turn: fingerAxes(sign) },
+    { name: name('Finger11'), parent: name('Finger1'), at: at(0.842, 1.225, 0.037), turn: fingerAxes(sign) },
+    { name: name('Finger2'), parent: name('Hand'), at: at(0.79, 1.225, -0.035), turn: fingerAxes(sign) },
+    { name: name('Finger21'), parent: name('Finger2'), at: at(0.842, 1.225, -0.04), turn: fingerAxes(sign) },
+  ];
+};
+
+/** Fingers curl toward the palm, which looks down in the T-pose. */
+const fingerAxes = (sign: number) => axes([sign, 0, 0], [0, 0, -sign]);
+
+/** The thumb closes over the palm, toward the curled fingers. */
+const thumbHinge = (sign: number): Vec3 => [0.75, sign * 0.44, -sign * 0.48];
+
+const legBones = (side: Side): Bone[] => {
+  const sign = signOf(side);
+  const name = (part: string) => `Bip01_${side}_${part}`;
+  const leg = axes([0, -1, 0], [1, 0, 0]);
+  const foot = axes([0, 0, 1], [1, 0, 0]);
+  return [
+    { name: name('Thigh'), parent: 'Bip01_Pelvis', at: [sign * 0.115, 0.675, 0], turn: leg },
+    { name: name('Calf'), parent: name('Thigh'), at: [sign * 0.118, 0.395, 0.004], turn: leg },
+    { name: name('Foot'), parent: name('Calf'), at: [sign * 0.12, 0.105, -0.02], turn: foot },
+    { name: name('Toe0'), parent: name('Foot'), at: [sign * 0.12, 0.035, 0.09], turn: foot },
+  ];
+};
+
+export const bones: Bone[] = [
+  { name: 'Bip01', parent: null, at: [0, 0, 0], turn: upright() },
+  { name: 'Bip01_Pelvis', parent: 'Bip01', at: [0, 0.735, 0], turn: upright() },
+  { name: 'Bip01_Spine', parent: 'Bip01_Pelvis', at: [0, 0.83, -0.01], turn: upright() },
+  { name: 'Bip01_Spine1', parent: 'Bip01_Spine', at: [0, 1.03, -0.015], turn: upright() },
+  { name: 'Bip01_Head', parent: 'Bip01_Spine1', at: [0, 1.405, -0.02], turn: upright() },
+  ...armBones('L'),
+  ...armBones('R'),
+  ...legBones('L'),
+  ...legBones('R'),
+  // Two for what hangs from the head, two for the legs of the shorts, one for the shirt's hem.
+  { name: 'Bone001', parent: 'Bip01_Head', at: [0, 1.74, -0.27], turn: upright() },
+  { name: 'Bone002', parent: 'Bone001', at: [0, 1.6, -0.37], turn: upright() },
+  { name: 'Bone004', parent: 'Bip01_Pelvis', at: [0.115, 0.66, 0], turn: upright() },
+  { name: 'Bone006', parent: 'Bip01_Pelvis', at: [-0.115, 0.66, 0], turn: upright() },
+  { name: 'Bone007', parent: 'Bip01_Pelvis', at: [0, 0.7, 0], turn: upright() },
+];
+
+export const boneIndex = new Map(bones.map(({ name }, index) => [name, index]));
+export const boneAt = (name: string): Vec3 => bones[boneIndex.get(name)!].at;

@@ -1,0 +1,162 @@
+// Draws a figure under the game's light, many small views on one sheet:
+//   ?show=turn            from eight sides
+//   ?show=face            head from near, four sides
+//   ?show=parts           hands, feet, shirt from near
+//   ?show=clip&clip=NAME  ten pictures a second; &from= &to= &side= (degrees) &ball=x,y,z &rate=
+// and for all: &body=remaster|girl &lod=1 &kit=NAME &wire=1
+import * as THREE from 'three';
+import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
+
+const asked = new URLSearchParams(location.search);
+const number = (name: string, fallback: number) => Number(asked.get(name) ?? fallback);
+const show = asked.get('show') ?? 'turn';
+const folder = asked.get('body') ?? 'remaster';
+const [width, height] = [innerWidth, innerHeight];
+
+const renderer = new THREE.WebGLRenderer({ antialias: true, preserveDrawingBuffer: true });
+renderer.setSize(width, height);
+renderer.shadowMap.enabled = true;
+renderer.shadowMap.type = THREE.PCFShadowMap;
+renderer.setScissorTest(true);
+document.body.append(renderer.domElement);
+
+const scene = new THREE.Scene();
+scene.background = new THREE.Color(0x8fd3ff);
+scene.add(new THREE.HemisphereLight(0xffffff, 0x6a8a50, 1.6));
+const sun = new THREE.DirectionalLight(0xffffff, 2);
+sun.castShadow = true;
+sun.shadow.mapSize.set(1024, 1024);
+sun.shadow.bias = -0.0006;
+sun.shadow.normalBias = 0.012;
+scene.add(sun, sun.target);
+const ground = new THREE.Mesh(
+  new THREE.PlaneGeometry(60, 60, 60, 60).rotateX(-Math.PI / 2),
+  new THREE.MeshStandardMaterial({ color: 0x4f9a3a, roughness: 1 }),
+);
+ground.receiveShadow = true;
+scene.add(ground);
+const lines = new THREE.GridHelper(30, 60, 0x3c8030, 0x47903a);
+lines.position.y = 0.002;
+scene.add(lines);
+
+const loader = new GLTFLoader();
+const load = (path: string) => loader.loadAsync(`/models/player/${path}`);
+const full = await load('remaster/player.glb');
+const model = await load(`${folder}/player${asked.get('lod') ? '-lod' : ''}.glb`);
+const figure = model.scene;
+const kit = asked.get('kit');
+const picture = kit ? await new THREE.TextureLoader().loadAsync(`/models/player/${kit}.webp`) : null;
+figure.traverse(node => {
+  if (!(node instanceof THREE.SkinnedMesh)) return;
+  node.castShadow = node.receiveShadow = true;
+  node.frustumCulled = false;
+  if (asked.get('wire')) node.material.wireframe = true;
+  if (asked.get('plain')) node.material = new THREE.MeshStandardMaterial({ color: 0xd8d8d8, roughness: 0.7 });
+  if (picture && /mesh_(main|head)/.test(node.name)) {
+    picture.flipY = false;
+    picture.colorSpace = THREE.SRGBColorSpace;
+    node.material.map = picture;
+  }
+});
+scene.add(figure);
+const mixer = new THREE.AnimationMixer(figure);
+const library = asked.get('library')
+  ? await loader.loadAsync('/models/celebrations/clips/celebrations.glb')
+  : null;
+const clips = [...full.animations, ...model.animations, ...(library?.animations ?? [])];
+const clipName = asked.get('clip') ?? (show === 'clip' ? '' : 'idle');
+const clip = clips.find(({ name }) => name === clipName);
+const action = clip ? mixer.clipAction(clip).play() : null;
+if (action) {
+  action.setLoop(THREE.LoopOnce, 1);
+  action.clampWhenFinished = true;
+}
+const pose = (time: number) => {
+  if (!action) return;
+  action.reset().play();
+  action.time = time;
+  mixer.update(0);
+};
+
+const ballAt = asked.get('ball')?.split(',').map(Number);
+if (ballAt) {
+  const ball = new THREE.Mesh(
+    new THREE.SphereGeometry(0.163, 24, 16),
+    new THREE.MeshStandardMaterial({ color: 0xffffff, roughness: 0.5 }),
+  );
+  ball.position.set(ballAt[0], ballAt[1], ballAt[2]);
+  ball.castShadow = true;
+  scene.add(ball);
+}
+
+type View = { time?: number; from: THREE.Vector3; to: THREE.Vector3; lens: number };
+const views: View[] = [];
+const round = (to: THREE.Vector3, turnDeg: number, far: number, up: number) => {
+  const turn = (turnDeg * Math.PI) / 180;
+  return new THREE.Vector3(to.x + Math.sin(turn) * far, to.y + up, to.z + Math.cos(turn) * far);
+};
+let columns = number('columns', 4);
+if (show === 'turn') {
+  const to = new THREE.Vector3(0, 1.02, 0);
+  for (let n = 0; n < 8; n++)
+    views.push({ from: round(to, n * 45, 5.4, 0.6), to, lens: 25, time: number('time', 0) });
+} else if (show === 'face') {
+  columns = 2;
+  const to = new THREE.Vector3(0, 1.7, 0);
+  for (const turn of [0, 35, 90, 180]) views.push({ from: round(to, turn, 2.6, 0.1), to, lens: 25, time: 0 });
+} else if (show === 'parts') {
+  const spots: [number, number, number, number][] = [
+    [0.3, 0.85, 25, 1.7],
+    [0.3, 0.85, 120, 1.7],
+    [0.0, 0.12, 30, 2],
+    [0.0, 0.2, 130, 2],
+    [0, 1.05, 10, 2.6],
+    [0, 1.05, 180, 2.6],
+    [0, 0.6, 20, 2.4],
+    [0, 1.25, 60, 2.2],
+  ];
+  for (const [x, y, turn, far] of spots) {
+    const to = new THREE.Vector3(x, y, 0.04);
+    views.push({ from: round(to, turn, far, 0.35), to, lens: 25, time: 0 });
+  }
+} else {
+  columns = number('columns', 8);
+  const length = clip?.duration ?? 0;
+  const rate = number('rate', 10);
+  const from = number('from', 0);
+  const till = Math.min(number('to', length), length);
+  const spread = number('far', 5.6);
+  for (let t = from; t < till + 1e-6; t += 1 / rate) {
+    pose(t);
+    figure.updateMatrixWorld(true);
+    const pelvis = figure.getObjectByName('Bip01_Pelvis')!.getWorldPosition(new THREE.Vector3());
+    const to = new THREE.Vector3(pelvis.x, Math.max(0.6, pelvis.y * 0.5 + 0.5), pelvis.z);
+    views.push({
+      from: round(to, number('side', 60), spread, number('up', 0.6)),
+      to,
+      lens: number('lens', 25),
+      time: t,
+    });
+  }
+}
+
+const rows = Math.ceil(views.length / columns);
+const [cellWidth, cellHeight] = [Math.floor(width / columns), Math.floor(height / rows)];
+for (const [index, view] of views.entries()) {
+  pose(view.time ?? 0);
+  const camera = new THREE.PerspectiveCamera(view.lens, cellWidth / cellHeight, 0.05, 200);
+  camera.position.copy(view.from);
+  camera.lookAt(view.to);
+  sun.position.set(view.to.x + 2.5, 6, view.to.z + 4);
+  sun.target.position.set(view.to.x, 0.8, view.to.z);
+  const box = sun.shadow.camera;
+  box.left = box.bottom = -2.2;
+  box.right = box.top = 2.2;
+  box.updateProjectionMatrix();
+  const x = (index % columns) * cellWidth;
+  const y = height - (Math.floor(index / columns) + 1) * cellHeight;
+  renderer.setViewport(x, y, cellWidth - 2, cellHeight - 2);
+  renderer.setScissor(x, y, cellWidth - 2, cellHeight - 2);
+  renderer.render(scene, camera);
+}
+(window as unknown as { done: boolean }).done = true;
