@@ -1,5 +1,6 @@
 import { onBack } from '../ui/back.ts';
 import { h } from '../ui/element.ts';
+import { joinKit } from '../ui/neighbours.ts';
 import { scrollLists } from '../ui/scroll-memory.ts';
 import { blockTaps } from '../ui/taps.ts';
 import { tellPageOpen, tellTopScreen } from '../ui/top-screen.ts';
@@ -201,3 +202,5 @@ export const createRouter = (host: HTMLElement, onBackdrop: (backdrop: Backdrop)
     },
   };
 };
+
+joinKit({ createRouter });

@@ -1,0 +1,50 @@
+const captureAbovePx = 3;
+const decayMs = 325;
+const slowestPxPerMs = 0.02;
+
+/** Lets a mouse throw a list as a finger does. Fingers and pens have the platform's own scrolling. */
+export const dragFling = (container: HTMLElement): void => {
+  let pointer: number | null = null;
+  let lastY = 0;
+  let lastTime = 0;
+  let velocity = 0;
+  let frame = 0;
+
+  const glide = (from: number) => {
+    frame = requestAnimationFrame(time => {
+      const dt = Math.max(0, time - from);
+      velocity *= Math.exp(-dt / decayMs);
+      if (Math.abs(velocity) < slowestPxPerMs) return;
+      container.scrollTop += velocity * dt;
+      glide(time);
+    });
+  };
+
+  container.addEventListener('pointerdown', event => {
+    if (event.pointerType !== 'mouse' || event.button !== 0) return;
+    cancelAnimationFrame(frame);
+    pointer = event.pointerId;
+    lastY = event.clientY;
+    lastTime = event.timeStamp;
+    velocity = 0;
+  });
+  container.addEventListener('pointermove', event => {
+    if (event.pointerId !== pointer) return;
+    const dy = event.clientY - lastY;
+    if (Math.abs(dy) > captureAbovePx && !container.hasPointerCapture(pointer)) {
+      container.setPointerCapture(pointer);
+    }
+    container.scrollTop -= dy;
+    const dt = Math.max(1, event.timeStamp - lastTime);
+    velocity = 0.8 * (-dy / dt) + 0.2 * velocity;
+    lastY = event.clientY;
+    lastTime = event.timeStamp;
+  });
+  for (const kind of ['pointerup', 'pointercancel'] as const) {
+    container.addEventListener(kind, event => {
+      if (event.pointerId !== pointer) return;
+      pointer = null;
+      glide(event.timeStamp);
+    });
+  }
+};

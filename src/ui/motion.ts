@@ -1,0 +1,47 @@
+import './motion.css';
+import { textCatalogue } from '../text/index.ts';
+import { h } from './element.ts';
+
+const deltaMs = 900;
+
+/** Whether the kit may animate: only where the player's system doesn't ask for less motion. */
+export const motionOn = (): boolean =>
+  typeof globalThis.matchMedia === 'function' && !matchMedia('(prefers-reduced-motion: reduce)').matches;
+
+/** Plays an animation class from its start, also when it is still playing. */
+export const play = (element: Element, cls: string): void => {
+  if (!element.classList.contains(cls)) {
+    element.classList.add(cls);
+    return;
+  }
+  element.classList.remove(cls);
+  requestAnimationFrame(() => {
+    if (element.isConnected) element.classList.add(cls);
+  });
+};
+
+/** Changes what an element holds; the new content comes from the right (1), the left (-1) or simply is there (0). */
+export const swap = (element: Element, node: Node, direction = 1): void => {
+  element.classList.remove('kit-swap-fwd', 'kit-swap-back');
+  element.replaceChildren(node);
+  if (direction !== 0 && motionOn()) play(element, direction > 0 ? 'kit-swap-fwd' : 'kit-swap-back');
+};
+
+export const pop = (element: Element): void => {
+  if (motionOn()) play(element, 'kit-pop');
+};
+
+/** A rising +300 or −50 over what has changed. */
+export const flyDelta = (element: Element, delta: number): HTMLElement | null => {
+  if (delta === 0 || !motionOn()) return null;
+  element.querySelector(':scope > .kit-delta')?.remove();
+  const { gain, loss } = textCatalogue.kit;
+  const label = h(
+    'span',
+    { class: delta > 0 ? 'kit-delta up' : 'kit-delta down', 'aria-hidden': 'true' },
+    delta > 0 ? gain(delta) : loss(-delta),
+  );
+  element.append(label);
+  setTimeout(() => label.remove(), deltaMs);
+  return label;
+};

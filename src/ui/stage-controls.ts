@@ -1,0 +1,188 @@
+import './stage-controls.css';
+import { textCatalogue } from '../text/index.ts';
+import { h, raw } from './element.ts';
+import { icon } from './icons.ts';
+import { on } from './taps.ts';
+
+export const stageSides = ['front', 'side', 'back'] as const;
+export type StageSide = (typeof stageSides)[number];
+
+export type StageState = {
+  /** Whole degrees, 0 to 359. */
+  yaw: number;
+  /** null between two sides. */
+  side: StageSide | null;
+  zoom: number;
+  zoomMin?: number;
+  zoomMax: number;
+};
+
+export type StageHandle = {
+  turnTo: (side: StageSide) => void;
+  zoomBy: (factor: number) => void;
+  setZoom: (zoom: number) => void;
+  reset: () => void;
+  readonly state: StageState;
+};
+
+const zoomStep = 1.35;
+const readOutMs = 900;
+const dragSlopPx = 2;
+const noZoom = 0.001;
+
+const clampShare = (share: number) => Math.min(1, Math.max(0, share));
+
+/** Steps of the same factor move the knob by the same distance. */
+export const zoomShare = (zoom: number, least: number, most: number): number =>
+  most <= least
+    ? 0
+    : clampShare((Math.log(Math.max(least, zoom)) - Math.log(least)) / (Math.log(most) - Math.log(least)));
+
+export const zoomAt = (share: number, least: number, most: number): number =>
+  least * (most / least) ** clampShare(share);
+
+const keyFactors: Record<string, number> = {
+  ArrowUp: zoomStep,
+  ArrowRight: zoomStep,
+  ArrowDown: 1 / zoomStep,
+  ArrowLeft: 1 / zoomStep,
+};
+
+/** Calls back with the height on the track, 1 at its top, while it is pressed, dragged or tapped. */
+const dragTrack = (track: HTMLElement, onShare: (share: number) => void) => {
+  let startY: number | null = null;
+  let dragging = false;
+  const tell = ({ clientY }: PointerEvent) => {
+    const { top, height } = track.getBoundingClientRect();
+    if (height > 0) onShare(1 - (clientY - top) / height);
+  };
+  track.addEventListener('pointerdown', event => {
+    event.stopPropagation();
+    track.setPointerCapture(event.pointerId);
+    startY = event.clientY;
+    dragging = false;
+  });
+  track.addEventListener('pointermove', event => {
+    if (startY === null) return;
+    dragging ||= Math.abs(event.clientY - startY) > dragSlopPx;
+    if (dragging) tell(event);
+  });
+  track.addEventListener('pointerup', event => {
+    if (startY !== null && !dragging) tell(event);
+    startY = null;
+  });
+  track.addEventListener('pointercancel', () => {
+    startY = null;
+  });
+};
+
+/** What turns and zooms the thing on the stage; the screen places the four parts where it likes. */
+export const stageControls = ({ zoom: canZoom = false }: { zoom?: boolean } = {}) => {
+  const words = textCatalogue.stage;
+  let handle: StageHandle | null = null;
+  let range = { least: 1, most: 1 };
+  let lastYaw = -1;
+  let turning: ReturnType<typeof setTimeout> | undefined;
+
+  const idleWords = () => (canZoom ? textCatalogue.stage.hintZoom : textCatalogue.stage.hintTurn);
+  const hintWords = h('span', null, idleWords());
+  const hint = h('div', { class: 'stage-hint', 'aria-live': 'off' }, raw(icon('again')), hintWords);
+
+  const sideButtons = stageSides.map(side => {
+    const button = h('button', { class: 'stage-side', type: 'button', 'aria-pressed': 'false' }, words[side]);
+    on(button, 'tap', () => handle?.turnTo(side));
+    return { side, button };
+  });
+  const sides = h(
+    'div',
+    { class: 'stage-sides', role: 'group', 'aria-label': words.sides },
+    sideButtons.map(({ button }) => button),
+  );
+
+  const zoomButton = (sign: string, label: string, factor: number) => {
+    const button = h('button', { class: 'stage-zoom-btn', type: 'button', 'aria-label': label }, sign);
+    on(button, 'tap', () => handle?.zoomBy(factor));
+    return button;
+  };
+  const zoomIn = zoomButton('+', words.zoomIn, zoomStep);
+  const zoomOut = zoomButton('−', words.zoomOut, 1 / zoomStep);
+  const track = h(
+    'div',
+    {
+      class: 'stage-zoom-track',
+      role: 'slider',
+      tabindex: 0,
+      'aria-label': words.zoom,
+      'aria-orientation': 'vertical',
+      'aria-valuemin': 0,
+      'aria-valuemax': 100,
+    },
+    h('i', { class: 'stage-zoom-fill' }),
+    h('i', { class: 'stage-zoom-knob' }),
+  );
+  dragTrack(track, share => handle?.setZoom(zoomAt(share, range.least, range.most)));
+  track.addEventListener('keydown', event => {
+    const factor = keyFactors[event.key];
+    if (!factor) return;
+    event.preventDefault();
+    handle?.zoomBy(factor);
+  });
+  const zoom = h('div', { class: 'stage-zoom' }, zoomIn, track, zoomOut);
+
+  const reset = h(
+    'button',
+    { class: 'stage-reset', type: 'button' },
+    raw(icon('again')),
+    h('span', null, words.reset),
+  );
+  on(reset, 'tap', () => handle?.reset());
+
+  const showIdle = () => {
+    clearTimeout(turning);
+    turning = undefined;
+    hintWords.textContent = idleWords();
+    hint.classList.remove('turning');
+  };
+
+  const drawTurning = (yaw: number) => {
+    const turned = lastYaw >= 0 && yaw !== lastYaw;
+    lastYaw = yaw;
+    if (!turned && turning === undefined) return;
+    hintWords.textContent = textCatalogue.stage.turning(yaw);
+    hint.classList.add('turning');
+    if (!turned) return;
+    clearTimeout(turning);
+    turning = setTimeout(showIdle, readOutMs);
+  };
+
+  const update = (state: StageState) => {
+    const least = state.zoomMin ?? 1;
+    const most = state.zoomMax;
+    range = { least, most };
+    for (const { side, button } of sideButtons) {
+      button.classList.toggle('on', side === state.side);
+      button.setAttribute('aria-pressed', String(side === state.side));
+    }
+    const share = zoomShare(state.zoom, least, most);
+    track.style.setProperty('--z', share.toFixed(4));
+    track.setAttribute('aria-valuenow', String(Math.round(share * 100)));
+    zoomIn.disabled = state.zoom >= most - noZoom;
+    zoomOut.disabled = state.zoom <= least + noZoom;
+    zoom.hidden = most <= least + noZoom;
+    drawTurning(state.yaw);
+  };
+
+  return {
+    hint,
+    sides,
+    zoom,
+    reset,
+    update,
+    bind(next: StageHandle | null) {
+      handle = next;
+      lastYaw = -1;
+      showIdle();
+      if (next) update(next.state);
+    },
+  };
+};

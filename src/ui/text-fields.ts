@@ -1,0 +1,54 @@
+/** Where a player types, and which of them the player has just pressed. */
+export type TextField = HTMLInputElement | HTMLTextAreaElement;
+
+const notTyped = ['checkbox', 'radio', 'range', 'button', 'submit'];
+const pressCountsMs = 1000;
+const sameClickMs = 300;
+
+let pressed: { field: TextField; at: number } | null = null;
+
+export const isTextField = (node: unknown): node is TextField =>
+  node instanceof HTMLTextAreaElement || (node instanceof HTMLInputElement && !notTyped.includes(node.type));
+
+/** Whether a field can be typed into right now. */
+export const usable = (field: TextField | null): field is TextField => {
+  if (!field?.isConnected || field.disabled || field.readOnly || field.closest('[hidden], .out'))
+    return false;
+  if (document.body.clientWidth === 0) return true;
+  const { visibility, display } = getComputedStyle(field);
+  return field.getClientRects().length > 0 && visibility !== 'hidden' && display !== 'none';
+};
+
+const fieldAt = (target: EventTarget | null): TextField | null => {
+  if (isTextField(target)) return target;
+  if (!(target instanceof Element) || target.closest('button, a, [role="button"]')) return null;
+  const label = target.closest('label');
+  const control = label?.control ?? label?.querySelector('input, textarea');
+  return isTextField(control) ? control : null;
+};
+
+export const rememberPress = (field: TextField): void => {
+  if (usable(field)) pressed = { field, at: performance.now() };
+};
+
+export const forgetPress = (): void => {
+  pressed = null;
+};
+
+/** A field that code focuses, with no press of the player before, doesn't bring the keyboard up. */
+export const pressedRecently = (field: TextField): boolean =>
+  usable(field) && pressed?.field === field && performance.now() - pressed.at <= pressCountsMs;
+
+export const watchPresses = (isOwnBar: (target: EventTarget | null) => boolean): void => {
+  const remember = (event: Event) => {
+    if (isOwnBar(event.target)) return;
+    const field = fieldAt(event.target);
+    if (field && usable(field)) rememberPress(field);
+    // The click that belongs to a press comes right after it.
+    else if (event.type !== 'click' || !pressed || performance.now() - pressed.at >= sameClickMs)
+      forgetPress();
+  };
+  for (const kind of ['pointerdown', 'click']) {
+    document.addEventListener(kind, remember, { capture: true, passive: true });
+  }
+};
