@@ -6,6 +6,7 @@ import {
   type Node,
   NodeIO,
   type Texture,
+  VertexLayout,
 } from '@gltf-transform/core';
 import { KHRMaterialsUnlit } from '@gltf-transform/extensions';
 import type { Mesh, Vec3 } from './mesh.ts';
@@ -202,7 +203,11 @@ export const writeGlb = async ({ parts, rig = [], inverseBinds, clips = [] }: Mo
     }
   }
 
-  return new NodeIO().registerExtensions([KHRMaterialsUnlit]).writeBinary(document);
+  // The game rewrites single vertex lists, such as the rippling net's: each needs its own stretch of memory.
+  return new NodeIO()
+    .setVertexLayout(VertexLayout.SEPARATE)
+    .registerExtensions([KHRMaterialsUnlit])
+    .writeBinary(document);
 };
 
 const maxOf = (values: number[]) => [values.reduce((most, value) => Math.max(most, value), 0)];

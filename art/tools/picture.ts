@@ -1,6 +1,6 @@
 // Pictures are drawn as SVG and saved as WebP. Letters are drawn as outlines, so no machine's own fonts matter.
 import { readFileSync } from 'node:fs';
-import opentype, { type Font } from 'opentype.js';
+import opentype, { type Font, type Path } from 'opentype.js';
 import sharp, { type Sharp } from 'sharp';
 
 export type Size = { width: number; height: number };
@@ -64,6 +64,18 @@ export type Lettering = {
   style?: string;
 };
 
+/** The font library's own writer turns numbers very close to 0 into NaN, and a reader stops drawing there. */
+const pathData = (path: Path) =>
+  path.commands
+    .map(command => {
+      const at = ['x1', 'y1', 'x2', 'y2', 'x', 'y'].filter(name => name in command);
+      return (
+        command.type +
+        at.map(name => (command as unknown as Record<string, number>)[name].toFixed(2)).join(' ')
+      );
+    })
+    .join('');
+
 /** A line of text as an SVG path. */
 export const letters = (
   text: string,
@@ -73,6 +85,6 @@ export const letters = (
   const full = font.getAdvanceWidth(text, size);
   const squeeze = maxWidth && full > maxWidth ? maxWidth / full : 1;
   const start = x - full * squeeze * { start: 0, middle: 0.5, end: 1 }[align];
-  const outline = font.getPath(text, 0, 0, size).toPathData(2);
+  const outline = pathData(font.getPath(text, 0, 0, size));
   return `<path transform="translate(${start.toFixed(2)} ${y}) scale(${squeeze.toFixed(4)} 1)" d="${outline}" ${style}/>`;
 };

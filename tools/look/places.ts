@@ -1,3 +1,4 @@
+import { views } from './stadium-views.ts';
 import type { Studio } from './studio.ts';
 
 /** Each saves one or more pictures; `about` holds the words that followed its name on the command line. */
@@ -9,5 +10,18 @@ export const places: Record<string, Place> = {
     await game.page.waitForTimeout(3000);
     await studio.save(game.page, 'title');
     await game.close();
+  },
+  /** npm run look -- stadium classic keeper goal */
+  stadium: async (studio, about) => {
+    const wanted = about.filter(word => word in views);
+    const model = about.find(word => !(word in views) && Number.isNaN(Number(word))) ?? 'christmas';
+    const share = about.find(word => !Number.isNaN(Number(word))) ?? '1';
+    const page = await studio.workshop(`stadium.html?model=${model}&share=${share}`);
+    for (const view of wanted.length ? wanted : Object.keys(views)) {
+      const drawn = await page.evaluate(`draw('${view}')`);
+      await studio.save(page, `stadium-${model}-${view}`);
+      console.log(JSON.stringify(drawn));
+    }
+    await page.close();
   },
 };

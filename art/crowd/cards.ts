@@ -1,0 +1,31 @@
+// Rows of fans as upright cards. The game finds each card by its place and lets it hop and sway.
+import { emptyMesh, type Mesh, unit } from '../tools/mesh.ts';
+import { fanCount, fanHeight, fanWidth } from './fans.ts';
+
+type Row = { line: [number, number, number][]; height: number };
+
+export const crowdCards = (rows: Row[]): Mesh => {
+  const mesh = emptyMesh();
+  rows.forEach(({ line, height }, card) => {
+    const runs = line.map((point, k) =>
+      k ? Math.hypot(point[0] - line[k - 1][0], point[2] - line[k - 1][2]) : 0,
+    );
+    const long = runs.reduce((sum, run) => sum + run, 0);
+    // A whole number of fans, each row beginning with another one.
+    const fans = Math.max(1, Math.round(long / fanWidth));
+    let run = (card * 7) % fanCount;
+    const first = mesh.positions.length / 3;
+    const [a, b] = [line[0], line[line.length - 1]];
+    const facing = unit([-(b[2] - a[2]), 0.9 * long, b[0] - a[0]]);
+    line.forEach(([x, , z], k) => {
+      run += (runs[k] / long) * fans;
+      mesh.positions.push(x, height, z, x, height + fanHeight, z);
+      mesh.uvs.push(run / fanCount, 1, run / fanCount, 0);
+      mesh.normals.push(...facing, ...facing);
+      if (!k) return;
+      const at = first + k * 2 - 2;
+      mesh.triangles.push(at, at + 2, at + 1, at + 1, at + 2, at + 3);
+    });
+  });
+  return mesh;
+};

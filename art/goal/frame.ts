@@ -1,0 +1,105 @@
+// Posts, bar and the tubes that hold the net, round the match goal's line.
+import { lathe, type Mesh, merge, place, tube, type Vec3 } from '../tools/mesh.ts';
+import { type NetForm, netOutline, netSize } from './net-shape.ts';
+
+const pipe = 0.0935;
+const postX = 3.526;
+const barY = 2.9255;
+const { halfWidth, depth } = netSize;
+
+export type Frame = {
+  /** posts and bar */
+  posts: Mesh;
+  /** tubes behind them */
+  holders: Mesh;
+  /** clamps and feet */
+  fittings: Mesh;
+};
+
+export const goalFrame = (form: NetForm): Frame => {
+  const rounded = (sign: number): Vec3[] =>
+    [0, 15, 30, 45, 60, 75, 90].map((deg): Vec3 => {
+      const angle = (deg * Math.PI) / 180;
+      const bend = 0.1;
+      return [sign * (postX - bend + bend * Math.cos(angle)), barY - bend + bend * Math.sin(angle), 0];
+    });
+  const posts = tube(
+    [
+      [-postX, -0.02, 0],
+      [-postX, 1.4, 0],
+      ...rounded(-1),
+      [0, barY, 0],
+      ...rounded(1).reverse(),
+      [postX, 1.4, 0],
+      [postX, -0.02, 0],
+    ],
+    pipe,
+    { sides: 18, up: [0, 0, 1] },
+  );
+
+  const outside = halfWidth + 0.05;
+  const line = netOutline(form);
+  const holders = [-outside, outside].map(x =>
+    tube(
+      line.map(([z, y]): Vec3 => [x, Math.max(0.05, y + 0.02), z - 0.03 * (z < -0.1 ? 1 : 0)]),
+      0.032,
+      { sides: 8 },
+    ),
+  );
+  const ground = tube(
+    [
+      [-outside, 0.045, -depth - 0.03],
+      [outside, 0.045, -depth - 0.03],
+    ],
+    0.04,
+    { sides: 8 },
+  );
+  const sides = [-outside, outside].map(x =>
+    tube(
+      [
+        [x, 0.035, -0.05],
+        [x, 0.035, -depth],
+      ],
+      0.03,
+      { sides: 6 },
+    ),
+  );
+  const ridge = line[3];
+  const back = tube(
+    [
+      [-outside, ridge[1] + 0.02, ridge[0]],
+      [outside, ridge[1] + 0.02, ridge[0]],
+    ],
+    0.02,
+    { sides: 6 },
+  );
+
+  const foot = lathe(
+    [
+      [0, 0.05],
+      [0.13, 0.05],
+      [0.16, 0.03],
+      [0.16, -0.02],
+    ],
+    16,
+  );
+  const feet = [-postX, postX].map(x => place(foot, { at: [x, 0, 0] }));
+  const clamps = [-outside, outside].map(x =>
+    place(
+      lathe(
+        [
+          [0, 0.05],
+          [0.05, 0.05],
+          [0.05, -0.05],
+          [0, -0.05],
+        ],
+        10,
+      ),
+      { at: [x, ridge[1] + 0.02, ridge[0]], turnDeg: [0, 0, 90] },
+    ),
+  );
+  return { posts, holders: merge(...holders, ground, ...sides, back), fittings: merge(...feet, ...clamps) };
+};
+
+/** The far goal: the same one turned half round the middle of the pitch. */
+export const atFarEnd = (mesh: Mesh): Mesh => place(mesh, { turnDeg: [0, 180, 0], at: [0, 0, 73.4346] });

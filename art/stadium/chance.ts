@@ -1,0 +1,32 @@
+/** Numbers from 0 to 1 that look thrown but are the same on every run. */
+export const chance = (seed: number) => {
+  let state = seed >>> 0;
+  return () => {
+    state = (state + 0x6d2b79f5) >>> 0;
+    let mixed = Math.imul(state ^ (state >>> 15), state | 1);
+    mixed ^= mixed + Math.imul(mixed ^ (mixed >>> 7), mixed | 61);
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 4294967296;
+  };
+};
+
+/** Soft hills and dips between 0 and 1 over the plane; repeats after `period` steps. */
+export const softNoise = (seed: number, period = 256) => {
+  const next = chance(seed);
+  const heights = Float32Array.from({ length: period * period }, next);
+  const at = (x: number, y: number) =>
+    heights[(((y % period) + period) % period) * period + (((x % period) + period) % period)];
+  const ease = (t: number) => t * t * (3 - 2 * t);
+  return (x: number, y: number) => {
+    const [x0, y0] = [Math.floor(x), Math.floor(y)];
+    const [u, v] = [ease(x - x0), ease(y - y0)];
+    const top = at(x0, y0) * (1 - u) + at(x0 + 1, y0) * u;
+    const bottom = at(x0, y0 + 1) * (1 - u) + at(x0 + 1, y0 + 1) * u;
+    return top * (1 - v) + bottom * v;
+  };
+};
+
+export const rgbOf = (hex: string): [number, number, number] => [
+  Number.parseInt(hex.slice(1, 3), 16) / 255,
+  Number.parseInt(hex.slice(3, 5), 16) / 255,
+  Number.parseInt(hex.slice(5, 7), 16) / 255,
+];
