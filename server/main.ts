@@ -6,6 +6,7 @@ import { events } from './api/events.ts';
 import { moving } from './api/moving.ts';
 import { players } from './api/players.ts';
 import { session } from './api/session.ts';
+import { stadiums } from './api/stadiums.ts';
 import { createHttp } from './http.ts';
 import { createPageDoor, usualPort } from './page.ts';
 import { closeRooms, openRooms, roomsDoor } from './rooms/rooms.ts';
@@ -20,7 +21,7 @@ type Settings = {
   page: string;
 };
 
-const families = [session, players, accounts, moving, events, content];
+const families = [session, players, accounts, moving, events, content, stadiums];
 
 let running = false;
 

@@ -4,12 +4,15 @@ import { matchMaker } from '@colyseus/core';
 import { WebSocketTransport } from '@colyseus/ws-transport';
 import { bearerOf, type Door, readFields, sendRecord } from '../http.ts';
 import { Refusal, refuse } from '../refusals.ts';
+import { HubRoom } from './hub.ts';
+import { MatchRoom } from './match.ts';
+import { QueueRoom } from './queue.ts';
 
 /** A match message is far smaller; anything larger ends the connection. */
 const maxMessageBytes = 8 * 1024;
 
 /** The rooms that a client may ask for by name. A match is only entered with a seat that the server gave out. */
-const openRoomNames = new Set<string>();
+const openRoomNames = ['hub', 'queue'];
 
 let transport: WebSocketTransport | null = null;
 
@@ -18,7 +21,12 @@ const isRoomAddress = (request: IncomingMessage) => /^\/[\w-]+\/[\w-]+\?/.test(r
 
 export const openRooms = async (http: Server) => {
   await matchMaker.setup();
+  matchMaker.defineRoomType('hub', HubRoom);
+  matchMaker.defineRoomType('queue', QueueRoom);
+  matchMaker.defineRoomType('match', MatchRoom);
   await matchMaker.accept();
+  // Everybody comes here at once when the server is back: it shouldn't be opened by the first of them.
+  await matchMaker.createRoom('hub', {});
   transport = new WebSocketTransport({ noServer: true, maxPayload: maxMessageBytes });
   transport.attachToServer(http, { filter: isRoomAddress });
   http.on('upgrade', (request: IncomingMessage, socket: Duplex) => {
@@ -40,7 +48,7 @@ const seatFor = (
   token: string | undefined,
 ) => {
   if (method === 'reconnect') return matchMaker.reconnect(name, options);
-  if (method !== 'joinOrCreate' || !openRoomNames.has(name)) return refuse('notFound');
+  if (method !== 'joinOrCreate' || !openRoomNames.includes(name)) return refuse('notFound');
   return matchMaker.joinOrCreate(name, options, { token, headers: new Headers(), ip: '' });
 };
 

@@ -57,6 +57,8 @@ export const devicesOf = (player: string) =>
     player,
   );
 
+export const findDevice = (id: string) => sql.one<Device>(`SELECT ${columns} FROM devices WHERE id = ?`, id);
+
 export const labelDevice = (device: string, label: string | null) =>
   sql.run('UPDATE devices SET label = ? WHERE id = ?', label, device);
 

@@ -1,0 +1,19 @@
+/** Where a player of which level plays, what a match costs and what a win pays, in gold. */
+export const stadiums = [
+  { id: 'park', name: 'Park', minLevel: 1, maxLevel: 10, fee: 10, prize: 18 },
+  { id: 'pro', name: 'Pro', minLevel: 11, maxLevel: 25, fee: 30, prize: 54 },
+  { id: 'champion', name: 'Champion', minLevel: 26, maxLevel: 39, fee: 80, prize: 144 },
+  { id: 'top', name: 'Top Arena', minLevel: 40, maxLevel: null, fee: 200, prize: 360 },
+];
+
+export type Stadium = (typeof stadiums)[number];
+
+export const kicksEach = 5;
+
+/** Looks the same everywhere for now and comes with the page. */
+export const stadiumModel = 'christmas';
+
+export const stadiumOf = (id: unknown) => stadiums.find(stadium => stadium.id === id);
+
+export const isHome = ({ minLevel, maxLevel }: Stadium, level: number) =>
+  level >= minLevel && (maxLevel === null || level <= maxLevel);

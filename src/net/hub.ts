@@ -1,0 +1,240 @@
+import type { ErrorReply } from './api.ts';
+import type { HubHello, Notice, Unread } from './hub-messages.ts';
+import { joinErrorBody } from './join-error.ts';
+import { serverOrigin } from './origin.ts';
+import { createRoomClient, type GameRoom, leaveQuietly, type RoomClient } from './room-client.ts';
+import { session } from './session.ts';
+import { appVersion } from './version.ts';
+
+export const HUB_CONFIG = {
+  /** Waits before each retry; the last one repeats. */
+  retryMs: [1000, 2000, 5000, 10_000, 30_000],
+  screenEveryMs: 10_000,
+  /** So long the chat waits for its own line to come back. */
+  sendTimeoutMs: 8000,
+};
+
+export type HubState = 'off' | 'connecting' | 'open' | 'waiting' | 'refused' | 'replaced';
+
+/** The server closes the older connection with this when the player signs in elsewhere. */
+const replacedCode = 4000;
+/** Trying again changes nothing about these. */
+const finalRefusals = ['banned', 'tooOld'];
+
+const isNotice = (value: unknown): value is Notice => typeof (value as Notice | null)?.kind === 'string';
+
+/** The notice in a payload, which may also be the payload itself. */
+export const noticeOf = (payload: unknown): Notice | null => {
+  const wrapped = (payload as { notice?: unknown } | null | undefined)?.notice;
+  if (isNotice(wrapped)) return wrapped;
+  return wrapped === undefined && isNotice(payload) ? payload : null;
+};
+
+type HubParts = {
+  serverUrl: () => string;
+  token: () => Promise<string>;
+  refresh: () => Promise<unknown>;
+  version: string;
+  config?: typeof HUB_CONFIG;
+  makeClient?: (origin: string) => RoomClient;
+  isVisible?: () => boolean;
+};
+
+// biome-ignore lint/suspicious/noExplicitAny: each listener knows the payload of its kind
+type Listener = (payload: any) => void;
+
+const tellAll = <Value>(listeners: Iterable<(value: Value) => void>, value: Value) => {
+  for (const listener of [...listeners]) {
+    try {
+      listener(value);
+    } catch (error) {
+      console.error('hub: a listener failed', error);
+    }
+  }
+};
+
+export const createHub = (parts: HubParts) => {
+  const { serverUrl, token, refresh, version, config = HUB_CONFIG, makeClient = createRoomClient } = parts;
+  const { isVisible = () => !globalThis.document?.hidden } = parts;
+  const listeners = new Map<string, Set<Listener>>();
+  const stateListeners = new Set<(state: HubState) => void>();
+  let state: HubState = 'off';
+  let hello: HubHello | null = null;
+  let unread: Unread | null = null;
+  let refusal: ErrorReply | null = null;
+  let room: GameRoom | null = null;
+  let screen: string | null = null;
+  /** Every start and stop begins a new run; what belongs to an older one does nothing any more. */
+  let run = 0;
+  let retries = 0;
+  let retryTimer: ReturnType<typeof setTimeout> | undefined;
+  let screenTimer: ReturnType<typeof setInterval> | undefined;
+
+  const setState = (next: HubState) => {
+    if (next === state) return;
+    state = next;
+    tellAll(stateListeners, next);
+  };
+
+  const send = (kind: string, message: object): boolean => {
+    if (!room || state !== 'open') return false;
+    room.send(kind, message);
+    return true;
+  };
+
+  const reportScreen = () => {
+    if (screen !== null) send('screen', { name: screen });
+  };
+
+  const dispatch = (kind: string, payload: unknown) => {
+    let told = payload;
+    if (kind === 'notice') {
+      const notice = noticeOf(payload);
+      if (!notice) {
+        console.warn('hub: a notice without a kind was dropped');
+        return;
+      }
+      told = { notice };
+    }
+    if (kind === 'hello') {
+      hello = payload as HubHello;
+      unread = hello.unread;
+    }
+    if (kind === 'unread') unread = payload as Unread;
+    tellAll(listeners.get(kind) ?? [], told);
+  };
+
+  const join = async () => {
+    const client = makeClient(serverUrl());
+    client.setToken(await token());
+    return client.joinOrCreate('hub', { version });
+  };
+
+  const joinWithFreshToken = async (mine: number) => {
+    try {
+      return await join();
+    } catch (error) {
+      if (joinErrorBody(error).error !== 'login' || mine !== run) throw error;
+      await refresh();
+      return join();
+    }
+  };
+
+  const retryLater = (mine: number) => {
+    const { retryMs } = config;
+    const wait = retryMs[Math.min(retries, retryMs.length - 1)] ?? 30_000;
+    retries++;
+    setState('waiting');
+    if (mine === run) retryTimer = setTimeout(() => void connect(mine), wait);
+  };
+
+  const hold = (joined: GameRoom, mine: number) => {
+    joined.reconnection.enabled = false;
+    room = joined;
+    refusal = null;
+    retries = 0;
+    joined.onMessage('*', (kind, payload) => {
+      if (room === joined) dispatch(String(kind), payload);
+    });
+    joined.onLeave(code => {
+      if (room !== joined) return;
+      room = null;
+      clearInterval(screenTimer);
+      if (mine !== run) return;
+      if (code === replacedCode) setState('replaced');
+      else retryLater(mine);
+    });
+    setState('open');
+    reportScreen();
+    clearInterval(screenTimer);
+    screenTimer = setInterval(() => {
+      if (isVisible()) reportScreen();
+    }, config.screenEveryMs);
+  };
+
+  const connect = async (mine: number) => {
+    if (mine !== run) return;
+    setState('connecting');
+    let joined: GameRoom;
+    try {
+      joined = await joinWithFreshToken(mine);
+    } catch (error) {
+      if (mine !== run) return;
+      refusal = joinErrorBody(error);
+      if (finalRefusals.includes(refusal.error)) setState('refused');
+      else retryLater(mine);
+      return;
+    }
+    if (mine === run) hold(joined, mine);
+    else leaveQuietly(joined);
+  };
+
+  const clearTimers = () => {
+    clearTimeout(retryTimer);
+    clearInterval(screenTimer);
+  };
+
+  return {
+    get state() {
+      return state;
+    },
+    get hello() {
+      return hello;
+    },
+    get unread() {
+      return unread;
+    },
+    /** Why the last join failed. */
+    get refusal() {
+      return refusal;
+    },
+    start() {
+      if (state === 'connecting' || state === 'open') return;
+      clearTimers();
+      run++;
+      retries = 0;
+      void connect(run);
+    },
+    stop() {
+      run++;
+      clearTimers();
+      const left = room;
+      room = null;
+      hello = null;
+      unread = null;
+      if (left) leaveQuietly(left);
+      setState('off');
+    },
+    /** Hears every message of one kind. */
+    on(kind: string, listener: Listener) {
+      const known = listeners.get(kind) ?? new Set();
+      listeners.set(kind, known.add(listener));
+      return () => {
+        known.delete(listener);
+      };
+    },
+    onState(listener: (state: HubState) => void) {
+      stateListeners.add(listener);
+      return () => {
+        stateListeners.delete(listener);
+      };
+    },
+    /** False when there is nobody to send to. */
+    send,
+    /** Which screen the player is on, for those who see whether he is busy. */
+    setScreen(name: string) {
+      if (name === screen) return;
+      screen = name;
+      reportScreen();
+    },
+  };
+};
+
+export type Hub = ReturnType<typeof createHub>;
+
+export const hub = createHub({
+  serverUrl: serverOrigin,
+  token: session.token,
+  refresh: session.refresh,
+  version: appVersion,
+});

@@ -1,0 +1,182 @@
+import type { ErrorReply } from '../api.ts';
+import { joinErrorBody, MatchJoinError } from '../join-error.ts';
+import { serverOrigin } from '../origin.ts';
+import { createRoomClient, type GameRoom, type RoomClient } from '../room-client.ts';
+import { session } from '../session.ts';
+import { appVersion } from '../version.ts';
+import { type MatchLinkConfig, matchLinkConfig } from './config.ts';
+import { type Handler, LinkEmitter } from './emitter.ts';
+import { createMatchLink, createReplayLink, type MatchLink } from './link.ts';
+import type { MatchedSeat, MatchWelcome, Queued, Stopped } from './messages.ts';
+import { pageStorage, readStoredMatch, type TextStorage } from './store.ts';
+
+export { joinErrorBody, MatchJoinError } from '../join-error.ts';
+export { matchLinkConfig } from './config.ts';
+
+export type QueueWish = {
+  stadium: string;
+  mode?: string;
+  /** Width over height of the screen. */
+  aspect: number;
+  /** The player's screen can show a pairing. */
+  pairing?: boolean;
+  league?: unknown;
+};
+
+type QueueAnswers = { pairing?: unknown; queued?: Queued; matched?: MatchedSeat; stopped?: Stopped };
+
+/** A search for an opponent. */
+export type QueueHandle = {
+  readonly last: QueueAnswers;
+  on(kind: keyof QueueAnswers, handler: Handler): () => void;
+  /** Hears when the search ends without an opponent. */
+  onClosed(listener: (error: ErrorReply) => void): () => void;
+  cancel(): Promise<void>;
+};
+
+const followQueue = (room: GameRoom): QueueHandle => {
+  room.reconnection.enabled = false;
+  const last: QueueAnswers = {};
+  const emitter = new LinkEmitter();
+  let left = false;
+  /** An opponent was found or the player gave up: the end of the room is no news. */
+  let settled = false;
+
+  room.onMessage('*', (type, payload) => {
+    const kind = type as keyof QueueAnswers;
+    if (!['pairing', 'queued', 'matched', 'stopped'].includes(kind)) return;
+    last[kind] = payload;
+    if (kind === 'matched') settled = true;
+    emitter.emit(kind, payload);
+  });
+  room.onLeave(() => {
+    left = true;
+    if (settled) return;
+    settled = true;
+    emitter.emit('closed', last.stopped?.error ?? { error: 'noNetwork' });
+  });
+
+  return {
+    last,
+    on: (kind, handler) => emitter.on(kind, handler),
+    onClosed: listener => emitter.on('closed', listener),
+    async cancel() {
+      if (left) return;
+      left = true;
+      settled = true;
+      if (room.connection.isOpen) await room.leave().catch(() => {});
+    },
+  };
+};
+
+type ClientParts = {
+  serverUrl: () => string;
+  token: () => Promise<string>;
+  refresh: () => Promise<unknown>;
+  version: string;
+  config?: MatchLinkConfig;
+  storage?: TextStorage;
+  makeClient?: (origin: string) => RoomClient;
+  clock?: () => number;
+};
+
+export const createMatchClient = (parts: ClientParts) => {
+  const {
+    serverUrl,
+    token,
+    refresh,
+    version,
+    config = matchLinkConfig,
+    makeClient = createRoomClient,
+  } = parts;
+  const { storage = pageStorage(config.storeKey), clock = Date.now } = parts;
+  let made: { origin: string; client: RoomClient } | null = null;
+
+  const roomClient = () => {
+    const origin = serverUrl();
+    if (made?.origin !== origin) made = { origin, client: makeClient(origin) };
+    return made.client;
+  };
+
+  const join = async (options: object) => {
+    const client = roomClient();
+    client.setToken(await token());
+    return client.joinOrCreate('queue', options);
+  };
+
+  const linkOf = (room: GameRoom, welcome: MatchWelcome | null) =>
+    createMatchLink({
+      room,
+      welcome,
+      storage,
+      config,
+      clock,
+      reconnect: seat => roomClient().reconnect(seat),
+    });
+
+  return {
+    /** Looks for an opponent; fails with a `MatchJoinError`. */
+    async queue({ stadium, mode = 'normal', aspect, pairing, league }: QueueWish): Promise<QueueHandle> {
+      const options = {
+        stadium,
+        mode,
+        aspect,
+        version,
+        ...(pairing && { pairing: true }),
+        ...(league !== undefined && { league }),
+      };
+      try {
+        return followQueue(
+          await join(options).catch(async error => {
+            if (joinErrorBody(error).error !== 'login') throw error;
+            await refresh();
+            return join(options);
+          }),
+        );
+      } catch (error) {
+        throw new MatchJoinError(joinErrorBody(error));
+      }
+    },
+
+    /** Takes the reserved seat. The search ends with it, whatever becomes of the seat. */
+    async seat(matched: MatchedSeat, handle?: QueueHandle): Promise<MatchLink> {
+      try {
+        return linkOf(await roomClient().takeSeat(matched.reservation), null);
+      } catch (error) {
+        throw new MatchJoinError(joinErrorBody(error));
+      } finally {
+        void handle?.cancel();
+      }
+    },
+
+    /** The match that a reload can go back to. */
+    get storedSeat(): { welcome: MatchWelcome } | null {
+      const stored = readStoredMatch(storage, config, clock());
+      return stored && { welcome: stored.welcome };
+    },
+
+    async resumeStored(): Promise<MatchLink | null> {
+      const stored = readStoredMatch(storage, config, clock());
+      if (!stored) return null;
+      if (stored.ended) return createReplayLink(stored, storage);
+      try {
+        return linkOf(await roomClient().reconnect(stored.token), stored.welcome);
+      } catch {
+        storage.remove();
+        return null;
+      }
+    },
+
+    forgetStored: () => storage.remove(),
+  };
+};
+
+export type MatchClient = ReturnType<typeof createMatchClient>;
+
+/** `seat` and `resumeStored` may be replaced by wrappers that watch every new link. */
+export const matchClient: MatchClient = createMatchClient({
+  serverUrl: serverOrigin,
+  token: session.token,
+  refresh: session.refresh,
+  version: appVersion,
+});
