@@ -4,6 +4,7 @@ import type { Session } from '../net/session.ts';
 import type { Nav } from './nav.ts';
 import type { Prefs } from './prefs.ts';
 import type { Router } from './router.ts';
+import type { WorldServices } from './world.ts';
 
 /** What lives for the whole run, from before the 3D world is loaded. */
 export type Shell = {
@@ -14,6 +15,8 @@ export type Shell = {
   api: Api;
   session: Session;
   nav: Nav;
+  /** For the shell's own screens, which stand below the 3D world and can't import it. */
+  world: WorldServices;
 };
 
 export type Place = 'lobby' | 'match';

@@ -34,7 +34,19 @@ export type WorldServices = {
 
   writeMarketShadowEntries?(rowVisible: boolean, items: LobbyRow['items'], entries: unknown[]): number;
   menuCameraMode?(): MenuCameraMode;
-  stage?(): { coversScene: boolean; busy: boolean; view: unknown } | null;
+  /** How much of the start's models is loaded, from 0 to 1. */
+  loadProgress?(): number;
+  onLoadProgress?(listener: (progress: number) => void): () => void;
+  /** Eases the camera from the title's orbit into the lobby. */
+  dropIntoStadium?(): Promise<void>;
+  /** Holds the title's orbit still until the returned function is called. */
+  holdTitleCamera?(): () => void;
+
+  stage?(): Stage | null;
+  figureSubject?(model: unknown, options?: { view: unknown }): FigureSubject;
+  borrowedSubject?(root: Object3D, size: { height: number; radius: number }): unknown;
+  stageOutfitView?: unknown;
+  encodeLook?(look: { girl: true }): string[];
 
   setRimMode?(mode: 'pixel' | 'vertex'): void;
   setModelCacheLimit?(count: number): void;
@@ -55,3 +67,21 @@ export type WorldServices = {
 
 /** What the title's camera is doing: circling, held still, or dropping into the stadium. */
 export type MenuCameraMode = 'off' | 'loop' | 'held' | 'drop';
+
+/** The display stage: shows figures in 3D over an element of the page. */
+export type Stage = {
+  coversScene: boolean;
+  busy: boolean;
+  view: unknown;
+  open(view: {
+    anchor: HTMLElement;
+    actors: unknown[];
+    set?: 'room';
+    yaw?: number;
+    facing?: 'actor';
+    onClosed?(): void;
+  }): StageView;
+};
+
+export type StageView = { close(atOnce: boolean): void };
+export type FigureSubject = { wear(items: string[]): void };

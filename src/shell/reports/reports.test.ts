@@ -20,7 +20,7 @@ beforeEach(() => {
   posts.length = 0;
 });
 
-const reporter = ({ enabled = () => true } = {}) =>
+const reporter = ({ enabled = (): boolean => true } = {}) =>
   createErrorReporter({
     ...server,
     enabled,

@@ -1,0 +1,53 @@
+import type { StatusRecord } from '../../net/session.ts';
+import { errorText, textCatalogue } from '../../text/index.ts';
+import { type Continent, continentOf, nationsOf, searchCountries } from '../../ui/index.ts';
+
+type Status = Pick<StatusRecord, 'config'> | null;
+
+export type NameRules = { min: number; max: number };
+
+const limitOr = (value: unknown, otherwise: number) =>
+  typeof value === 'number' && Number.isFinite(value) && value > 0 ? Math.floor(value) : otherwise;
+
+/** How long a player's name may be. */
+export const nameRules = (status: Status): NameRules => {
+  const rules = status?.config?.nameChange;
+  return { min: limitOr(rules?.min, 3), max: limitOr(rules?.max, 20) };
+};
+
+/** Refusals that speak of the name itself, so that they belong under its field. */
+export const isNameProblem = (code: string) => ['badName', 'wordFilter', 'taken'].includes(code);
+
+export const nameProblemText = (code: string, status: Status) => {
+  const { min, max } = nameRules(status);
+  return code === 'badName' ? textCatalogue.account.nameRules(min, max) : errorText({ error: code });
+};
+
+/** The continents in the order of their tabs. */
+export const regions: readonly Continent[] = [
+  'asia',
+  'europe',
+  'africa',
+  'northAmerica',
+  'southAmerica',
+  'oceania',
+];
+
+const browserLanguages = () => (navigator.languages?.length ? navigator.languages : [navigator.language]);
+
+/** Where the player most likely lives, from what the browser speaks. */
+export const regionFromLanguages = (languages: readonly string[] = browserLanguages()): Continent => {
+  for (const language of languages) {
+    const nation = /[-_]([a-z]{2})(?![a-z0-9])/i.exec(language ?? '')?.[1];
+    const region = nation && continentOf(nation.toLowerCase());
+    if (region) return region;
+  }
+  return 'asia';
+};
+
+export const guessRegion = (nation: string | null | undefined): Continent =>
+  (nation && continentOf(nation)) || regionFromLanguages();
+
+/** A typed word looks through all the world; without one the region's countries are listed. */
+export const countryChoices = (region: Continent, query: string): string[] =>
+  query.trim() ? searchCountries(query) : nationsOf(region);
