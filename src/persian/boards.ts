@@ -1,1 +1,167 @@
-export {};
+import type * as english from '../text/boards.ts';
+import type { TwinOf } from '../text/twin.ts';
+
+const during = (period: string) => period && `در ${period} `;
+
+export const boards: TwinOf<typeof english.boards> = {
+  title: 'رده‌بندی',
+  rail: {
+    league: 'لیگ',
+    toparena: 'آرنای برتر',
+    wincoin: 'سکه برد',
+    season: 'تالار افتخار',
+  },
+  leagues: {
+    second: 'لیگ دو',
+    first: 'لیگ یک',
+    prime: 'لیگ برتر',
+    master: 'لیگ مسترز',
+  },
+  fans: 'هوادار',
+  medals: 'مدال‌ها',
+  streak: 'برد پیاپی',
+  toparena: 'آرنای برتر',
+  wincoin: 'سکه برد',
+  hallOfFame: 'تالار افتخار',
+  pastSeasons: 'فصل‌های گذشته',
+  myGroup: 'گروه من',
+  ladder: 'نردبان لیگ‌ها',
+  pages: {
+    league: {
+      group: 'گروه من',
+      ladder: 'نردبان',
+    },
+    toparena: {
+      week: 'هفتگی',
+      season: 'فصل 4 هفته‌ای',
+    },
+    wincoin: {
+      week: 'هفتگی',
+      season: 'فصل',
+    },
+    season: {
+      hof: 'تالار افتخار',
+      past: 'فصل‌های گذشته',
+    },
+  },
+  scope: {
+    all: 'همه بازیکن‌ها',
+    friends: 'دوستان',
+  },
+  endsIn: 'تا پایان',
+  seasonEndsIn: 'تا پایان فصل',
+  clockDays: (days, clock) => `${days} روز ${clock}`,
+  cols: {
+    rank: 'رتبه',
+    player: 'بازیکن',
+    level: 'سطح',
+    prize: 'جایزه',
+    medals: 'مدال‌ها',
+    matches: 'بازی',
+    gd: 'تفاضل گل',
+    winCoin: 'سکه برد',
+    points: 'امتیاز',
+    medalsBreakdown: 'طلا / نقره / برنز',
+    wins: 'برد',
+  },
+  line: {
+    group: n => `گروه ${n} نفره‌ی شما در این هفته.`,
+    up: (n, league) => `${n} نفر اول به ${league} می‌روند`,
+    down: n => `${n} نفر آخر پایین می‌روند`,
+    byMail: 'جایزه‌ها با نامه می‌آیند',
+    window: (low, high) => `بازه آمار متعادل: ${low} تا ${high}`,
+    eligibility: (matches, needMatches, opponents, needOpponents) =>
+      `شرط جایزه: مسابقه ${matches}/${needMatches} · حریف ${opponents}/${needOpponents}`,
+    ticketsLeft: (n, of) => `تیکت ${n}/${of}`,
+    ladder: 'چهار استادیوم، هفت لیگ. در سطح 40 خودت را به آرنای برتر برسان.',
+    toparenaWeek: n => `مدال‌های هفته در آرنای برتر (لیگ #7). ${n} نفر اول با نامه جایزه می‌گیرند.`,
+    toparenaSeason: 'سکوی فصل و رقابت مدال در 4 هفته‌ی آرنای برتر.',
+    wincoinWeek: n => `سکه‌هایی که این هفته در مسابقه آزاد بردی. ${n} نفر اول با نامه جایزه می‌گیرند.`,
+    wincoinSeason: 'سکه‌هایی که در فصل 4 هفته‌ای در مسابقه آزاد بردی.',
+    hallOfFame: 'وزن‌های تالار افتخار از اول بازی: آرنای برتر، لیگ، گلباران و سکه برد.',
+    pastSeasons: 'نفرات برتر فصل‌های گذشته آرنای برتر.',
+    friends:
+      'تو و دوستانت. جایزه همانی است که هر کدام در کل جدول می‌برد؛ نفر اول بین 3 دوست یا بیشتر طلا هم می‌گیرد.',
+  },
+  you: _name => 'شما',
+  notTop: n => `هنوز بین ${n} نفر اول نیستی`,
+  noScore: 'هنوز در این جدول نیستی',
+  empty: 'هنوز کسی در این جدول نیست. یک مسابقه ببر و اولین نفر باش.',
+  emptyFriends: 'هنوز هیچ‌کدام از دوستانت در این جدول نیست.',
+  off: 'بعداً می‌آید',
+  failed: 'جدول بارگذاری نشد.',
+  offline: 'رده‌بندی اینترنت می‌خواهد.',
+  retry: 'دوباره امتحان کن',
+  loading: 'در حال بارگذاری…',
+  trophy: place => `جام نفر ${place}`,
+  held: 'جام الان دست اوست',
+  prizeInfo: 'همه‌ی جایزه‌های این رتبه',
+  prizeTitle: 'جایزه‌ها',
+  ladderPlaces: (from, to) => (from === to ? `رتبه ${from}` : `رتبه ${from}–${to}`),
+  boxPrize: colour => `جعبه‌ی ${colour}`,
+  currencies: {
+    gold: 'طلا',
+    cash: 'پول نقد',
+    coupons: 'کوپن',
+    chips: 'ژتون',
+    keys: 'کلید',
+  },
+  arena: {
+    watch: 'فعلاً می‌توانی این جدول را تماشا کنی.',
+    need: 'برای بازی در آرنای برتر:',
+    needsLevel: (level, have) => `رسیدن به سطح ${level} (شما: ${have}).`,
+    open: 'آرنای برتر برایت باز است: هر مسابقه لیگ آنجا حساب می‌شود.',
+  },
+  help: {
+    title: 'لیگ‌ها و مدال‌ها',
+    text: 'هفت لیگ در چهار استادیوم با سقف مهارت شفاف (40 در پارک تا آزاد 99 در آرنای برتر در سطح 40+). هر هفته در یک گروه 20 نفره برای مدال بازی می‌کنی و اگر مدال‌ها برابر شد، تفاضل گل حساب است. مسابقه‌ها و حریف‌های هفته را کامل کن تا جایزه بگیری و بالا بروی.',
+    ok: 'فهمیدم',
+  },
+  boardNames: {
+    league: 'لیگ',
+    fans_day: 'هوادار – روزانه',
+    fans_week: 'هوادار – هفتگی',
+    fans_total: 'هوادار – کل',
+    streak_park: 'برد پیاپی – پارک',
+    streak_pro: 'برد پیاپی – حرفه‌ای',
+    streak_champion: 'برد پیاپی – قهرمانان',
+    toparena_score: 'آرنای برتر – امتیاز',
+    toparena_streak: 'آرنای برتر – برد پیاپی',
+    toparena_wins: 'آرنای برتر – بردها',
+  },
+  ordinal: n => `نفر ${n}`,
+  weekOf: date => `هفته‌ی ${date}`,
+  dayOf: date => `روز ${date}`,
+  boxAsCash: colour => `جایزه‌ات یک جعبه‌ی ${colour} است؛ تا جعبه‌ها بیایند به‌جایش پول نقد می‌گیری.`,
+  boxColours: {
+    purple: 'بنفش',
+    yellow: 'زرد',
+    red: 'قرمز',
+  },
+  shirtNote: tier => {
+    if (tier === 'legend') return 'پیراهن افسانه‌ای‌ات در رختکن است.';
+    if (tier === 'captain') return 'پیراهن کاپیتانی‌ات در رختکن است.';
+    return 'پیراهن نقره‌ای‌ات در رختکن است.';
+  },
+  shirtPrize: {
+    plain: 'پیراهن نقره‌ای',
+    legend: 'پیراهن افسانه‌ای',
+    captain: 'پیراهن کاپیتان',
+  },
+  legend: 'افسانه‌ای',
+  mail: {
+    fanLeagueTitle: (league, place) => `${league}: ${place}`,
+    fanLeagueBody: (league, place, period) => `${during(period)}در ${league} ${place} شدی. این هم جایزه‌ات.`,
+    boardTitle: (board, place) => `${board}: ${place}`,
+    boardBody: (board, place, period) => `${during(period)}در جدول ${board} ${place} شدی. این هم جایزه‌ات.`,
+    friendsTitle: 'نفر اول بین دوستانت!',
+    arenaOpenTitle: 'آرنای برتر برایت باز شد',
+    arenaOpenBody: (level, gold) =>
+      `به سطح ${level} رسیدی: درهای آرنای برتر باز است. این ${gold} سکه برای شروع.`,
+    arenaPrizeTitle: (board, place) => `${board}: ${place}`,
+    arenaPrizeBody: (board, place, season) => `در فصل ${season} جدول ${board} ${place} شدی. این هم جایزه‌ات.`,
+    seasonTitle: place => `فصل آرنای برتر: ${place}`,
+    seasonBody: (season, place) => `در ${season} آرنای برتر ${place} شدی. این هم جایزه‌ات.`,
+    friendsBody: board => `در جدول ${board} از همه‌ی دوستانت جلو زدی. این هم طلایت.`,
+  },
+};

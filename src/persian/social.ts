@@ -1,1 +1,168 @@
-export {};
+import { asTheWinnerTells } from '../text/fun-result.ts';
+import { isolateLtr, isolateUnlessPersian as name } from '../text/marks.ts';
+import { nameForText } from '../text/names.ts';
+import type * as english from '../text/social.ts';
+import type { Fields, TwinOf } from '../text/twin.ts';
+import { fun } from './fun.ts';
+import { rarityNames } from './words.ts';
+
+export const chat101: TwinOf<typeof english.chat101> = {
+  tabs: {
+    public: 'عمومی',
+    team: 'تیم',
+    private: 'خصوصی',
+    close: 'بستن',
+  },
+  title: {
+    public: 'عمومی',
+    team: 'تیم',
+    private: 'خصوصی',
+  },
+  sub: {
+    public: 'همه بازیکن‌های بازی',
+    team: 'فقط تیم خودت',
+    private: 'فقط شما دو نفر',
+  },
+  hint: 'روی شکلک یا استیکر بزنی، فرستاده می‌شود',
+  sentFace: 'یک شکلک فرستاد',
+  sentSticker: 'یک استیکر فرستاد',
+  menu: {
+    reply: 'پاسخ',
+    profile: 'کارت بازیکن',
+    report: 'گزارش',
+    why: 'چرا این پیام را گزارش می‌کنی؟',
+    reasons: {
+      abuse: 'حرف زشت',
+      spam: 'هرزنامه',
+      cheat: 'تقلب',
+      other: 'دلیل دیگر',
+    },
+    done: 'ممنون. بررسی‌اش می‌کنیم.',
+  },
+  reply: {
+    to: author => `پاسخ به ${author}`,
+    cancel: 'لغو پاسخ',
+    hidden: 'پیام پنهان',
+    face: 'شکلک',
+    sticker: 'استیکر',
+    you: 'شما',
+    jump: 'برو به پیام اصلی',
+  },
+  faces: 'شکلک‌ها',
+  free: 'رایگان',
+  yours: 'مال تو',
+  emptyPublic: 'هنوز پیامی نیست. سلام کن، یا روی یک شکلک بزن.',
+  emptyTeam: 'هنوز پیامی نیست. به تیمت سلام کن.',
+  emptyTalk: 'هنوز پیامی نیست. سلام کن.',
+  level: n => `سطح ${n}`,
+  faceNames: ['لبخند', 'عصبانی', 'گریه', 'مغرور'],
+  stickerName: index => `استیکر ${index + 1}`,
+  ago: {
+    now: 'الان',
+    min: n => `${n} دقیقه`,
+    hours: n => `${n} ساعت`,
+    days: n => `${n} روز`,
+  },
+  open: 'باز کردن گفتگو',
+  game: {
+    badge: 'بازی',
+    label: 'پیامی از طرف بازی',
+  },
+};
+
+export const friends101: TwinOf<typeof english.friends101> = {
+  title: 'فهرست دوستان',
+  count: (n, limit) => `${n} / ${limit}`,
+  canPlay: n => `${n} نفر الان می‌توانند بازی کنند`,
+  rail: {
+    friends: 'دوستان',
+    requests: 'درخواست‌ها',
+    recent: 'اخیر',
+    blocked: 'مسدود',
+  },
+  state: {
+    free: 'آزاد',
+    busy: 'مشغول',
+    match: 'مشغول',
+    offline: 'آفلاین',
+  },
+  inMatch: 'در مسابقه',
+  busy: 'مشغول',
+  challenge: 'چالش',
+  open: 'باز کردن کارت',
+  idPlaceholder: 'شناسه',
+  addId: 'افزودن',
+  myId: id => `شناسه‌ام \u2066${id}\u2069`,
+  copied: 'شناسه‌ات کپی شد.',
+  noId: 'اول شناسه دوستت را بنویس.',
+  yourOwnId: 'این شناسه خودت است.',
+  you: 'شما',
+  id: id => `شناسه ${id}`,
+  empty: 'هنوز دوستی نداری. پایین همین صفحه با شناسه اضافه کن.',
+  emptyRequests: 'الان درخواست دوستی نداری.',
+  emptyRecent: 'هنوز بازیکنی اینجا نیست. اول یک مسابقه بازی کن.',
+  emptyBlocked: 'کسی را مسدود نکرده‌ای.',
+  incoming: 'می‌خواهد دوستت شود',
+  outgoing: 'منتظر جواب',
+};
+
+/** Counted back from the final. */
+const cupStages = [
+  'یک دور',
+  'فینال',
+  'نیمه‌نهایی',
+  'یک‌چهارم نهایی',
+  'یک‌هشتم نهایی',
+  'دور 32 نفره',
+  'دور 64 نفره',
+];
+
+const variants: Record<string, { name: string } | undefined> = fun.variants;
+
+const funRules = ({ format, variant }: Fields): string => {
+  const rules = variants[String(variant)]?.name ?? variant ?? '';
+  return format ? `${isolateLtr(String(format))} · ${rules}` : `${rules}`;
+};
+
+export const news101: TwinOf<typeof english.news101> = {
+  sub: 'هر چه از نوار خبر لابی می‌گذرد · تازه‌ها بالا',
+  tag: 'خبر Zorv',
+  title: 'خبرها',
+  open: 'باز کن',
+  openPlayer: 'بازیکن را ببین',
+  mail: 'نامه‌ها',
+  news: 'خبرها',
+  game: {
+    'news.game.cupSoon': news =>
+      `${nameForText(news.cup)} ${news.minutes} دقیقه دیگر شروع می‌شود. همین الان بیا!`,
+    'news.game.cupCancelled': news =>
+      `${nameForText(news.cup)} لغو شد${Number(news.few) === 1 ? ': بازیکن کم بود' : ''}.`,
+    'news.game.cupFinal': news => `فینال ${nameForText(news.cup)}: ${name(news.a)} مقابل ${name(news.b)}.`,
+    'news.game.cupResult': news => {
+      const stage = cupStages[Number(news.round)] ?? 'یک دور';
+      const score = isolateLtr(`${news.goals}–${news.against}`);
+      return `${nameForText(news.cup)}، ${stage}: ${name(news.winner)} با نتیجه ${score} ${name(news.loser)} را برد.`;
+    },
+    'news.game.cupSudden': news => `فینال ${nameForText(news.cup)} به مرگ ناگهانی کشید!`,
+    'news.game.cupChampion': news =>
+      news.winner
+        ? `${name(news.winner)} قهرمان ${nameForText(news.cup)} شد!`
+        : `${nameForText(news.cup)} بدون قهرمان تمام شد.`,
+    'news.game.leagueWinner': news => `${name(news.winner)} این هفته قهرمان ${nameForText(news.league)} شد.`,
+    'news.game.topArenaStreak': news => `${name(news.player)} در آرنای برتر ${news.wins} بار پشت سر هم برد.`,
+    'news.collectionFind': news => {
+      if (!news.itemName) return String(news.text ?? '');
+      const look = news.look ? ` (${news.look})` : '';
+      const tier = rarityNames[String(news.tier)] ?? news.tier ?? '';
+      return `${name(news.who) || 'یک بازیکن'} آیتم ${name(news.itemName)}${look} (${tier}) شماره ${news.serial} را پیدا کرد!`;
+    },
+    'news.knockoutChampion': news =>
+      `${name(news.winner ?? news.name ?? news.player) || 'یک بازیکن'} قهرمان جام حذفی شد!`,
+    'fun.teamResultWin': news => {
+      const { winner, rival, score } = asTheWinnerTells(news);
+      return `${name(winner)} با نتیجه ${isolateLtr(score)} مقابل ${name(rival)} برد (${funRules(news)})`;
+    },
+    'fun.teamResultDraw': news =>
+      `تساوی ${isolateLtr(`${news.homeScore}–${news.awayScore}`)}: ${name(news.home)} مقابل ${name(news.away)} (${funRules(news)})`,
+  },
+};
