@@ -125,7 +125,7 @@ export const cards: TwinOf<typeof english.cards> = {
     week: (week, year) => `هفتهٔ ${week}، ${year}`,
     season: n => `فصل ${n}`,
     cups: {
-      goalrush: { name: 'گلباران', long: 'جام گلباران', how: 'در گلباران هفته اول شو.' },
+      goalrush: { name: 'گلباران', long: 'جام گلباران', how: 'در گلباران هفته نفر اول شو.' },
       champions: {
         name: 'قهرمانان',
         long: 'جام تورنمنت قهرمانان',
@@ -175,7 +175,7 @@ export const cards: TwinOf<typeof english.cards> = {
       },
       fans: { name: 'هوادار هفته', long: 'جام هوادار هفته', how: 'بیشترین هوادار هفته را بگیر.' },
       boss: { name: 'باس‌کش', long: 'جام باس‌کش', how: 'باس را ببر.' },
-      tipster: { name: 'پیش‌بین', long: 'جام پیش‌بین', how: 'در رده‌بندی پیش‌بینی هفته اول شو.' },
+      tipster: { name: 'پیش‌بین', long: 'جام پیش‌بین', how: 'در رده‌بندی پیش‌بینی هفته نفر اول شو.' },
       season: {
         name: 'قهرمان فصل',
         long: 'جام قهرمان فصل',

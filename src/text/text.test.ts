@@ -1,0 +1,191 @@
+import { afterEach, describe, expect, test, vi } from 'vitest';
+import {
+  currentLanguage,
+  errorText,
+  isolateRtlLines,
+  nameForText,
+  onLanguageChange,
+  setClock,
+  setLanguage,
+  stripIsolates,
+  textCatalogue,
+  timeUntilWords,
+  timeUntilWordsFloor,
+  translateName,
+} from './index.ts';
+
+const minute = 60_000;
+const hour = 60 * minute;
+
+const rtl = (text: string) => `\u2067${text}\u2069`;
+const ltr = (text: string) => `\u2066${text}\u2069`;
+
+/** Each leaf's path, its value, and what kind it is: a list's length and a function's arguments count too. */
+const leaves = (value: unknown, path = ''): { path: string; value: unknown; kind: string }[] => {
+  if (typeof value === 'function') return [{ path, value, kind: `function of ${value.length}` }];
+  if (Array.isArray(value)) return [{ path, value, kind: `list of ${value.length}` }];
+  if (typeof value !== 'object' || value === null) return [{ path, value, kind: typeof value }];
+  return Object.entries(value).flatMap(([key, inner]) => leaves(inner, `${path}.${key}`));
+};
+const kinds = () => leaves(textCatalogue).map(({ path, kind }) => `${path} ${kind}`);
+
+afterEach(() => {
+  setLanguage('en');
+  setClock(Date.now);
+});
+
+describe('the switch of language', () => {
+  test('rewrites texts in place and gives every English one back', () => {
+    const { lobbyHome, loading } = textCatalogue;
+    const english = leaves(textCatalogue);
+    const englishKinds = kinds();
+
+    setLanguage('fa');
+    expect(lobbyHome.tv).toBe(rtl('تلویزیون زورف'));
+    expect(lobbyHome.figures.wheel.line).toBe(rtl('بچرخان و ببر'));
+    expect(textCatalogue.loading).not.toBe(loading);
+    expect(kinds()).toEqual(englishKinds);
+
+    setLanguage('en');
+    expect(textCatalogue.lobbyHome).toBe(lobbyHome);
+    expect(leaves(textCatalogue)).toEqual(english);
+  });
+
+  test('tells each listener of that moment once, even when one of them fails', () => {
+    const failure = vi.spyOn(console, 'error').mockImplementation(() => {});
+    const heard: string[] = [];
+    const stops = [
+      onLanguageChange(() => {
+        stops[1]!();
+        throw new Error('a broken view');
+      }),
+      onLanguageChange(language => heard.push(`second ${language} ${currentLanguage()}`)),
+    ];
+    setLanguage('fa');
+    setLanguage('fa');
+    setLanguage('en');
+    expect(heard).toEqual(['second fa fa']);
+    expect(failure).toHaveBeenCalledTimes(2);
+    stops[0]!();
+    failure.mockRestore();
+  });
+});
+
+describe('Persian lines', () => {
+  test.each([
+    ['English stays', 'Two\nlines', 'Two\nlines'],
+    ['only the Persian line', 'سلام\nhello', `${rtl('سلام')}\nhello`],
+    ['never twice', rtl('سلام'), rtl('سلام')],
+  ])('%s', (_, text, marked) => {
+    expect(isolateRtlLines(text)).toBe(marked);
+    expect(stripIsolates(marked)).toBe(stripIsolates(text));
+  });
+
+  test('are one isolate each, also when they open with words that already are', () => {
+    setLanguage('fa');
+    const { inbox } = textCatalogue.progress;
+    expect(inbox.endsIn(timeUntilWords(5 * minute, 0))).toBe(rtl('5 دقیقه تا پایان'));
+    expect(errorText({ error: 'teamCooldown', until: Date.now() + 3 * hour })).toBe(
+      rtl('3 ساعت دیگر می‌توانی به تیم تازه‌ای بپیوندی.'),
+    );
+    expect(textCatalogue.online.theyShoot(ltr('Ada_7'))).toBe(rtl(`${ltr('Ada_7')} شوت می‌زند`));
+  });
+
+  test('keep the parts of a text that has several', () => {
+    setLanguage('fa');
+    expect(textCatalogue.kit.notEnough.costs('کلاه', '50', '20')).toEqual([
+      rtl('هزینه کلاه: '),
+      '50',
+      rtl('. تو 20 داری.'),
+    ]);
+    expect(textCatalogue.social.news.texts['news.update']({ text: 'new', textFa: 'تازه' })).toEqual({
+      title: rtl('به‌روزرسانی بازی'),
+      text: rtl('تازه'),
+    });
+  });
+});
+
+describe('names from the server', () => {
+  test.each([
+    ['Gold League', rtl('لیگ طلایی')],
+    ['League 3 · Pro', rtl('لیگ 3 · حرفه‌ای')],
+    ['League 3 · Elsewhere', rtl('لیگ 3 · Elsewhere')],
+    ['League 3 - Pro', 'League 3 - Pro'],
+    ['gold league', 'gold league'],
+    ['constructor', 'constructor'],
+  ])('%s', (name, persian) => {
+    expect(translateName(name)).toBe(name);
+    setLanguage('fa');
+    expect(translateName(name)).toBe(persian);
+  });
+
+  test('stand inside a Persian sentence', () => {
+    setLanguage('fa');
+    expect(nameForText('Gold League')).toBe('لیگ طلایی');
+    expect(nameForText('Ada')).toBe(ltr('Ada'));
+  });
+});
+
+describe('time in words', () => {
+  test.each([
+    [-5 * minute, '1 min', '1 min'],
+    [2 * minute - 1000, '2 min', '1 min'],
+    [119.5 * minute, '2 h', '119 min'],
+    [121 * minute, '3 h', '2 h'],
+    [48 * hour - minute, '48 h', '47 h'],
+    [48 * hour, '2 days', '2 days'],
+    [48 * hour + minute, '3 days', '2 days'],
+  ])('%d ms', (ahead, up, down) => {
+    expect(timeUntilWords(ahead, 0)).toBe(up);
+    expect(timeUntilWordsFloor(ahead, 0)).toBe(down);
+  });
+});
+
+describe('errors', () => {
+  test.each([
+    [{ error: 'tooOld' }, 'A new version of the game is out. Please update.'],
+    [{ error: 'neverHeardOf' }, 'Something went wrong. Try again.'],
+    [{ error: 'toString' }, 'Something went wrong. Try again.'],
+    [{}, 'Something went wrong. Try again.'],
+    [
+      { error: 'insufficient', missing: 120, currency: 'league_tickets' },
+      'You need 120 more league tickets.',
+    ],
+    [{ error: 'insufficient', missing: 5, currency: 'pearls' }, 'You need 5 more pearls.'],
+    [{ error: 'insufficient', missing: 0, currency: 'gold' }, 'Not enough money.'],
+    [
+      { error: 'maintenance', until: 90 * minute },
+      'The server is having a short break. Back in about 90 min.',
+    ],
+    [{ error: 'tooMany', retryAfter: 0 }, 'Too many tries. Wait a moment.'],
+    [{ error: 'fans', limit: 25000 }, 'Opens at 25,000 fans.'],
+    [{ error: 'teamCooldown', reason: 'invited' }, 'That player left a team recently and cannot join yet.'],
+    [{ error: 'signupClosed', reason: 'noShowBan' }, 'Sign-up is closed.'],
+  ])('%o', (reply, text) => {
+    setClock(() => 0);
+    expect(errorText(reply)).toBe(text);
+  });
+});
+
+test('numbers take the form that the game counts in', () => {
+  const { online, progress, events, league, profile, base } = textCatalogue;
+  expect([1, 2, 3, 4, 11, 13, 22, 111, null].map(online.result.place)).toEqual([
+    '1st',
+    '2nd',
+    '3rd',
+    '4th',
+    '11th',
+    '13th',
+    '22nd',
+    '111th',
+    '—',
+  ]);
+  expect(online.result.headToHead(1, 0, 2)).toBe('Head to head: 1 win · 0 losses · 2 draws');
+  expect(progress.reward.item(3, 7, 'Cap')).toBe('Cap for 7 days');
+  expect(events.reward.item('Cap', 3, 7)).toBe('Cap ×3');
+  expect([0, -1].map(events.cup.rules.loss)).toEqual(['A loss: 0 points.', 'A loss: -1 points.']);
+  expect(league.prizeNeeds(1, 2)).toBe('Place prizes need 1 more match and 2 more opponents');
+  expect(profile.place(null)).toBe('no place yet');
+  expect([3, 0, -2].map(base.stat.diff)).toEqual(['+3', '0', '-2']);
+  expect(base.clock.long(1, 5, 9)).toBe('1:05:09');
+});
