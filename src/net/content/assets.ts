@@ -1,0 +1,148 @@
+import { deviceProfile } from '../../device/profile.ts';
+import { serverOrigin } from '../origin.ts';
+import { appVersion, contentKeys } from '../version.ts';
+import type { ContentEngine, EnsureOptions, PackAnswer, PackProgress } from './engine.ts';
+import { createContentEngine } from './engine.ts';
+import { sha256Hex } from './integrity.ts';
+import type { ProgressEvent } from './library.ts';
+import { createListeners } from './listeners.ts';
+import { contentSettings, type PauseMode } from './settings.ts';
+import { chooseContentStore } from './stores.ts';
+
+export type { ContentStats, EnsureOptions, PackAnswer, PackProgress } from './engine.ts';
+export type { ProgressEvent } from './library.ts';
+
+const progress = createListeners<ProgressEvent>();
+const packReady = createListeners<string>();
+const manifest = createListeners();
+const pauses = createListeners<PauseMode>();
+
+let engine: ContentEngine | null = null;
+let relays: (() => void)[] = [];
+
+/** The next drawn frame; a hidden page draws none. */
+const nextFrame = () =>
+  new Promise<void>(resolve => {
+    setTimeout(resolve, 50);
+    requestAnimationFrame(() => resolve());
+  });
+
+/** An engine on the storage and the network of this browser. */
+export const browserContent = (): ContentEngine =>
+  createContentEngine({
+    store: chooseContentStore(contentSettings.cacheName),
+    loadMeta: () => {
+      try {
+        return JSON.parse(localStorage.getItem(contentSettings.metaKey) ?? 'null');
+      } catch {
+        return null;
+      }
+    },
+    saveMeta: meta => localStorage.setItem(contentSettings.metaKey, JSON.stringify(meta)),
+    fetch: (url, options) => fetch(url, { ...options, cache: 'no-store' }),
+    serverUrl: serverOrigin,
+    baseUrl: './',
+    keys: contentKeys,
+    appVersion,
+    now: Date.now,
+    sleep: ms => new Promise(resolve => setTimeout(resolve, ms)),
+    frame: nextFrame,
+    digest: sha256Hex,
+    objectUrl: bytes => URL.createObjectURL(new Blob([bytes])),
+    revokeUrl: url => URL.revokeObjectURL(url),
+    limits: () => {
+      const profile = deviceProfile();
+      return {
+        ...profile,
+        maxParallel: profile.maxParallelDownloads,
+        maxBackgroundParallel: profile.maxBackgroundDownloads,
+      };
+    },
+  });
+
+/** Whoever listens to the game's content goes on hearing it when the engine changes. */
+export const useContentEngine = (next: ContentEngine | null) => {
+  for (const end of relays) end();
+  engine = next;
+  relays = next
+    ? [
+        next.onProgress(event => progress.tell(event)),
+        next.onPackReady(pack => packReady.tell(pack)),
+        next.onManifest(() => manifest.tell()),
+        next.onPauseChange(mode => pauses.tell(mode)),
+      ]
+    : [];
+};
+
+export const contentEngine = () => engine;
+
+export const startContent = () => {
+  if (engine) return;
+  useContentEngine(browserContent());
+  void contentEngine()?.start();
+};
+
+// Without an engine everything counts as shipped with the game.
+
+/** Where to load a file of the game from, by its path ("models/ball/ball.glb"). */
+export const assetUrl = async (path: string): Promise<string> => engine?.assetUrl(path) ?? `./${path}`;
+
+/** Brings packs onto the phone, or answers `standIn` when that takes too long. */
+export const ensurePacks = async (packs: string[], options?: EnsureOptions): Promise<PackAnswer> =>
+  engine?.ensurePacks(packs, options) ?? 'ready';
+
+export const hasPack = (pack: string) => engine?.hasPack(pack) ?? true;
+
+export const needsDownload = (pack: string) =>
+  engine?.packInfo(pack)?.inApp === false && !engine.hasPack(pack);
+
+export const packsProgress = (packs: readonly string[]): PackProgress =>
+  engine?.progressOf(packs) ?? { done: 0, size: 0, stadium: false, active: false };
+
+export const protectPacks = (holder: string, packs: string[]) => engine?.protect(holder, packs);
+export const setKicking = (on: boolean) => engine?.setKicking(on);
+export const setDownloadsPaused = (mode: PauseMode) => engine?.setPaused(mode);
+export const downloadsPaused = (): PauseMode => engine?.paused() ?? 'none';
+
+/** Runs a change of what is on screen at a moment that disturbs nobody. */
+export const queueSwap = (swap: () => void) => {
+  if (engine) engine.queueSwap(swap);
+  else swap();
+};
+
+/** Gives back the memory of every file that is held for loaders; answers how many there were. */
+export const releaseContentUrls = () => engine?.releaseUrls() ?? 0;
+export const contentStats = () => engine?.stats() ?? null;
+export const downloadAllContent = async () => engine?.downloadAll() ?? 'done';
+export const clearDownloads = async () => engine?.clear();
+
+export const onContentProgress = (listener: (event: ProgressEvent) => void) => progress.add(listener);
+export const onPackReady = (listener: (pack: string) => void) => packReady.add(listener);
+export const onManifest = (listener: () => void) => manifest.add(listener);
+export const onDownloadsPaused = (listener: (mode: PauseMode) => void) => pauses.add(listener);
+
+/** All of it as one value, for what is handed the game's content from outside. */
+export const contentApi = {
+  assetUrl,
+  ensurePacks,
+  hasPack,
+  needsDownload,
+  packsProgress,
+  protectPacks,
+  setKicking,
+  setDownloadsPaused,
+  downloadsPaused,
+  onDownloadsPaused,
+  onContentProgress,
+  onPackReady,
+  onManifest,
+  releaseContentUrls,
+  queueSwap,
+  contentStats,
+  downloadAllContent,
+  clearDownloads,
+  startContent,
+  useContentEngine,
+  contentEngine,
+  browserContent,
+};

@@ -1,0 +1,12 @@
+const mebibyte = 1024 * 1024;
+
+export const formatBytes = (bytes: number) => {
+  const mb = bytes / mebibyte;
+  if (mb >= 10) return `${Math.round(mb)} MB`;
+  if (mb >= 1) return `${mb.toFixed(1)} MB`;
+  return `${Math.max(Math.round(bytes / 1024), bytes > 0 ? 1 : 0)} KB`;
+};
+
+/** 100 only when everything is there. */
+export const percentDone = (done: number, total: number) =>
+  total <= 0 || done >= total ? 100 : Math.min(99, Math.floor((done / total) * 100));
