@@ -1,11 +1,10 @@
+import { twoDigits } from '../text/digits.ts';
 import type * as english from '../text/progress.ts';
 import type { TwinOf } from '../text/twin.ts';
 import { boards } from './boards.ts';
 import { persianMonthNames } from './words.ts';
 
 const boxColours: Record<string, string> = boards.boxColours;
-
-const twoDigits = (n: number) => String(n).padStart(2, '0');
 
 export const progress101: TwinOf<typeof english.progress101> = {
   reward: {

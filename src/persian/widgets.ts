@@ -1,8 +1,7 @@
 import { clubNames } from '../text/club-names.ts';
-import type { TwinOf, Value } from '../text/twin.ts';
+import { twoDigits } from '../text/digits.ts';
+import type { TwinOf } from '../text/twin.ts';
 import type * as english from '../text/widgets.ts';
-
-const twoDigits = (n: Value) => String(n).padStart(2, '0');
 
 export const base: TwinOf<typeof english.base> = {
   clock: {

@@ -1,8 +1,7 @@
+import { twoDigits } from './digits.ts';
 import type { Fields, Value } from './twin.ts';
 
 const counted = (n: number, one: string, many: string) => (n === 1 ? `1 ${one}` : `${n} ${many}`);
-const twoDigits = (n: number) => String(n).padStart(2, '0');
-
 const months = [
   'January',
   'February',

@@ -1,7 +1,6 @@
 import { clubNames } from './club-names.ts';
+import { twoDigits } from './digits.ts';
 import type { Value } from './twin.ts';
-
-const twoDigits = (n: Value) => String(n).padStart(2, '0');
 
 const chips = (n: number) => (n === 1 ? '1 chip' : `${n} chips`);
 const coupons = (n: number) => (n === 1 ? '1 coupon' : `${n} coupons`);
