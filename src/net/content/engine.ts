@@ -96,8 +96,8 @@ export const createContentEngine = (env: ContentEnv) => {
       if (!stored.has(hash)) delete library.meta.files[hash];
     for (const hash of stored) if (!library.isComplete(hash)) orphans.add(hash);
     const text = await env.store.get(manifestKey);
-    const checked = text && verifyPackManifest(JSON.parse(new TextDecoder().decode(text)), env.keys);
-    if (checked && checked.ok) library.install(checked.manifest);
+    const checked = text ? verifyPackManifest(JSON.parse(new TextDecoder().decode(text)), env.keys) : null;
+    if (checked?.ok) library.install(checked.manifest);
   };
 
   const fetchManifest = async (token?: string): Promise<PackManifest | null> => {
@@ -143,21 +143,27 @@ export const createContentEngine = (env: ContentEnv) => {
     }
   };
 
-  const run = async () => {
-    try {
-      await readStored();
-    } catch {
-      // A stored manifest that can't be read is as good as none.
-    }
+  const readLocal = async () => {
+    // A stored manifest that can't be read is as good as none.
+    await readStored().catch(() => {});
     await adoptOrphans(false);
-    local.reach();
-    try {
-      await accept(await fetchManifest());
-      if (library.manifest) await deleteUnlisted();
-      await adoptOrphans(true);
-      library.saveNow();
-    } finally {
-      ready.reach();
+  };
+
+  const askServer = async () => {
+    await accept(await fetchManifest());
+    if (library.manifest) await deleteUnlisted();
+    await adoptOrphans(true);
+    library.saveNow();
+  };
+
+  /** Whatever goes wrong, nobody may wait for ever: the game then uses its own files. */
+  const run = async () => {
+    for (const [step, { reach }] of [
+      [readLocal, local],
+      [askServer, ready],
+    ] as const) {
+      await step().catch(error => console.warn('content: the start was not complete', error));
+      reach();
     }
     resumeDownloads();
   };
