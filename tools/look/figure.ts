@@ -2,6 +2,7 @@
 //   ?show=turn            from eight sides
 //   ?show=face            head from near, four sides
 //   ?show=parts           hands, feet, shirt from near
+//   ?show=clips&clip=A,B  a row for each clip
 //   ?show=clip&clip=NAME  ten pictures a second; &from= &to= &side= (degrees) &ball=x,y,z &rate=
 // and for all: &body=remaster|girl &lod=1 &kit=NAME &wire=1
 import * as THREE from 'three';
@@ -64,13 +65,17 @@ const library = asked.get('library')
   ? await loader.loadAsync('/models/celebrations/clips/celebrations.glb')
   : null;
 const clips = [...full.animations, ...model.animations, ...(library?.animations ?? [])];
-const clipName = asked.get('clip') ?? (show === 'clip' ? '' : 'idle');
-const clip = clips.find(({ name }) => name === clipName);
-const action = clip ? mixer.clipAction(clip).play() : null;
-if (action) {
+const clipNames = (asked.get('clip') ?? (show.startsWith('clip') ? '' : 'idle')).split(',');
+let action: THREE.AnimationAction | null = null;
+const start = (name: string) => {
+  mixer.stopAllAction();
+  const clip = clips.find(known => known.name === name);
+  action = clip ? mixer.clipAction(clip) : null;
+  if (!action) return;
   action.setLoop(THREE.LoopOnce, 1);
   action.clampWhenFinished = true;
-}
+};
+start(clipNames[0]);
 const pose = (time: number) => {
   if (!action) return;
   action.reset().play();
@@ -89,7 +94,7 @@ if (ballAt) {
   scene.add(ball);
 }
 
-type View = { time?: number; from: THREE.Vector3; to: THREE.Vector3; lens: number };
+type View = { clip?: string; time?: number; from: THREE.Vector3; to: THREE.Vector3; lens: number };
 const views: View[] = [];
 const round = (to: THREE.Vector3, turnDeg: number, far: number, up: number) => {
   const turn = (turnDeg * Math.PI) / 180;
@@ -121,12 +126,17 @@ if (show === 'turn') {
   }
 } else {
   columns = number('columns', 8);
-  const length = clip?.duration ?? 0;
-  const rate = number('rate', 10);
-  const from = number('from', 0);
-  const till = Math.min(number('to', length), length);
   const spread = number('far', 5.6);
-  for (let t = from; t < till + 1e-6; t += 1 / rate) {
+  const moments = clipNames.flatMap(clip => {
+    const length = clips.find(({ name }) => name === clip)?.duration ?? 0;
+    const from = number('from', 0);
+    const till = Math.min(number('to', length), length);
+    const count = show === 'clips' ? columns : Math.floor((till - from) * number('rate', 10) + 1.001);
+    const gap = show === 'clips' ? (till - from) / (columns - 1) : 1 / number('rate', 10);
+    return Array.from({ length: count }, (_, n) => ({ clip, t: from + n * gap }));
+  });
+  for (const { clip, t } of moments) {
+    start(clip);
     pose(t);
     figure.updateMatrixWorld(true);
     const pelvis = figure.getObjectByName('Bip01_Pelvis')!.getWorldPosition(new THREE.Vector3());
@@ -136,6 +146,7 @@ if (show === 'turn') {
       to,
       lens: number('lens', 25),
       time: t,
+      clip,
     });
   }
 }
@@ -143,6 +154,7 @@ if (show === 'turn') {
 const rows = Math.ceil(views.length / columns);
 const [cellWidth, cellHeight] = [Math.floor(width / columns), Math.floor(height / rows)];
 for (const [index, view] of views.entries()) {
+  if (view.clip) start(view.clip);
   pose(view.time ?? 0);
   const camera = new THREE.PerspectiveCamera(view.lens, cellWidth / cellHeight, 0.05, 200);
   camera.position.copy(view.from);

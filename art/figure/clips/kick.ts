@@ -101,21 +101,112 @@ const runArms = (t: number, ahead: 'L' | 'R', size = 1): MoveKey => {
     : { t, armL: back, armR: front, chest: [6, 14 * size, 0] };
 };
 
-const fullKick = ({ contact, style }: { contact: number; style: 0 | 1 | 2 }): Move => {
+type Pass = { contact: number; target: Target; length: number; hop?: number };
+
+/** The last step, the strike and what follows are the same for every run-up. */
+const strikePart = ({ contact: c, target: { ball, goalDeg }, length, hop = 0 }: Pass) => {
+  const near = (ahead: number, left: number) => beside(ball, goalDeg, ahead, left);
+  const swing = (ahead: number, left: number, y: number): Vec3 => [
+    near(ahead, left)[0],
+    y,
+    near(ahead, left)[1],
+  ];
+  const afterR = near(0.62, 0.02);
+  const path: Strike['path'] = [
+    [c - 0.14, ...near(-0.4, 0.16)],
+    [c, ...near(-0.17, 0.15)],
+    [c + 0.2, ...near(0.12, 0.17)],
+    [c + 0.5, ...near(0.42, 0.18)],
+    [c + 0.85, ...near(0.54, 0.18)],
+    [length, ...near(0.55, 0.18)],
+  ];
+  const stands: Stand[] = [
+    { side: 'L', from: c - 0.11, to: c + 0.36, at: near(-0.06, 0.29), facing: goalDeg + 4 },
+    { side: 'L', from: c + 0.66, to: length, at: near(0.5, 0.34), facing: goalDeg + 16 },
+  ];
+  const keys: MoveKey[] = [
+    { t: c - 0.26, hips: [0, 0.68 + hop, 0] },
+    // Last long step: hips open, left arm high, heel behind.
+    {
+      t: c - 0.12,
+      hips: [0, 0.655, 0],
+      hipsTurn: [-12, goalDeg - 42, 6],
+      chest: [-8, 26, 6],
+      head: [14, 4, 0],
+      armL: [0.38, 0.14, 0.06],
+      armR: [0.26, -0.24, -0.24],
+    },
+    { t: c - 0.2, footR: swing(-1.0, -0.02, 0.05), footTurnR: [40, goalDeg - 20, 0] },
+    { t: c - 0.11, footR: swing(-0.82, -0.14, 0.42), footTurnR: [88, goalDeg - 24, 0] },
+    { t: c - 0.05, footR: swing(-0.6, -0.12, 0.3), footTurnR: [84, goalDeg - 14, 0] },
+    {
+      t: c,
+      footR: swing(-0.3, -0.01, 0.035),
+      footTurnR: [42, goalDeg + 2, -8],
+      hips: [0, 0.655, 0],
+      hipsTurn: [-14, goalDeg + 6, 8],
+      chest: [18, -8, 4],
+      head: [10, 0, 0],
+      armL: [0.34, 0.02, -0.16],
+      armR: [0.3, -0.2, 0.1],
+    },
+    { t: c + 0.07, footR: swing(0.2, 0.06, 0.3), footTurnR: [20, goalDeg + 12, -6] },
+    {
+      t: c + 0.16,
+      footR: swing(0.44, 0.16, 0.62),
+      footTurnR: [-20, goalDeg + 22, 0],
+      hips: [0, 0.7, 0],
+      hipsTurn: [-16, goalDeg + 26, 4],
+      chest: [26, -26, 0],
+      head: [-4, 4, 0],
+      armL: [0.22, -0.2, -0.3],
+      armR: [0.16, -0.1, 0.32],
+    },
+    { t: c + 0.28, footR: swing(0.56, 0.14, 0.44), footTurnR: [0, goalDeg + 18, 0], hips: [0, 0.715, 0] },
+    {
+      t: c + 0.44,
+      footR: [afterR[0], 0, afterR[1]],
+      footTurnR: [6, goalDeg - 6, 0],
+      hips: [0, 0.65, 0],
+      hipsTurn: [12, goalDeg + 6, 0],
+      chest: [10, -4, 0],
+      head: [-16, 0, 0],
+      armL: [0.28, -0.3, 0.1],
+      armR: [0.26, -0.3, 0.02],
+    },
+    { t: c + 0.52, footR: [afterR[0], 0, afterR[1]], footTurnR: [0, goalDeg - 6, 0] },
+    { t: c + 0.7, hips: [0, 0.69, 0], hipsTurn: [8, goalDeg, 0] },
+    // Watches where it goes.
+    {
+      t: c + 1.0,
+      hips: [0, 0.7, 0],
+      hipsTurn: [6, goalDeg, 0],
+      chest: [6, 0, 0],
+      head: [-12, 0, 0],
+      armL: [0.23, -0.32, 0.14],
+      armR: [0.23, -0.32, 0.14],
+      gripL: 0.7,
+      gripR: 0.7,
+    },
+    {
+      t: length,
+      hips: [0, 0.705, 0],
+      hipsTurn: [5, goalDeg, 0],
+      chest: [4, 0, 0],
+      head: [-10, 0, 0],
+      armL: [0.22, -0.34, 0.1],
+      armR: [0.22, -0.34, 0.1],
+    },
+  ];
+  return { path, stands, keys };
+};
+
+const fullKick = ({ contact, hop = 0 }: { contact: number; hop?: number }): Move => {
   const c = contact;
-  const { ball, goalDeg } = kickTarget;
-  const plant = beside(ball, goalDeg, -0.06, 0.29);
-  const afterR = beside(ball, goalDeg, 0.62, 0.02);
-  const afterL = beside(ball, goalDeg, 0.5, 0.34);
-  const swing = (ahead: number, left: number, y: number): Vec3 => {
-    const [x, z] = beside(ball, goalDeg, ahead, left);
-    return [x, y, z];
-  };
-  const hop = style === 1 ? 0.05 : 0;
+  const pass: Pass = { contact, target: kickTarget, length: 3, hop };
+  const end = strikePart(pass);
   return strike({
-    contact,
-    length: 3,
-    target: kickTarget,
+    ...pass,
     path: [
       [0, 0, 0],
       [c - 1.28, -0.01, -0.07],
@@ -123,12 +214,7 @@ const fullKick = ({ contact, style }: { contact: number; style: 0 | 1 | 2 }): Mo
       [c - 0.8, 0.13, 1.0],
       [c - 0.58, 0.24, 1.8],
       [c - 0.36, 0.38, 2.72],
-      [c - 0.14, ...beside(ball, goalDeg, -0.4, 0.16)],
-      [c, ...beside(ball, goalDeg, -0.17, 0.15)],
-      [c + 0.2, ...beside(ball, goalDeg, 0.12, 0.17)],
-      [c + 0.5, ...beside(ball, goalDeg, 0.42, 0.18)],
-      [c + 0.85, ...beside(ball, goalDeg, 0.54, 0.18)],
-      [3, ...beside(ball, goalDeg, 0.55, 0.18)],
+      ...end.path,
     ],
     stands: [
       { side: 'L', from: 0, to: c - 1.22, at: [0.13, 0.02] },
@@ -137,10 +223,8 @@ const fullKick = ({ contact, style }: { contact: number; style: 0 | 1 | 2 }): Mo
       { side: 'R', from: c - 0.74, to: c - 0.59 },
       { side: 'L', from: c - 0.53, to: c - 0.39 },
       { side: 'R', from: c - 0.33, to: c - 0.2 },
-      { side: 'L', from: c - 0.11, to: c + 0.36, at: plant, facing: goalDeg + 4 },
-      { side: 'R', from: c + 0.44, to: 3, at: afterR, facing: goalDeg - 14 },
-      { side: 'L', from: c + 0.66, to: 3, at: afterL, facing: goalDeg + 16 },
-    ].filter(stand => !(stand.side === 'R' && stand.from === c + 0.44)) as Stand[],
+      ...end.stands,
+    ],
     keys: [
       {
         t: 0,
@@ -171,78 +255,36 @@ const fullKick = ({ contact, style }: { contact: number; style: 0 | 1 | 2 }): Mo
       { t: c - 0.46, hips: [0, 0.665, 0] },
       { t: c - 0.35, hips: [0, 0.74 + hop, 0], hipsTurn: [8, 12, 0] },
       { t: c - 0.33, armL: [0.2, -0.1, 0.22], armR: [0.2, -0.2, -0.1], chest: [2, -10, 0] },
-      { t: c - 0.26, hips: [0, 0.68, 0] },
-      // Last long step: hips open, left arm high, heel behind.
+      ...end.keys,
+    ],
+  });
+};
+
+/** Two steps and the strike, seen by the keeper. */
+const shortKick = (contact: number): Move => {
+  const c = contact;
+  const pass: Pass = { contact, target: shortTarget, length: 2 };
+  const end = strikePart(pass);
+  return strike({
+    ...pass,
+    path: [[0, 0, 0.02], [c - 0.3, 0.0, 0.42], ...end.path],
+    stands: [
+      { side: 'L', from: 0, to: 0.03, at: [0.13, 0.02] },
+      { side: 'R', from: 0, to: c - 0.22, at: [-0.1, 0.3] },
+      ...end.stands,
+    ],
+    keys: [
       {
-        t: c - 0.12,
-        hips: [0, 0.655, 0],
-        hipsTurn: [-12, goalDeg - 42, 6],
-        chest: [-8, 26, 6],
-        head: [14, 4, 0],
-        armL: [0.38, 0.14, 0.06],
-        armR: [0.26, -0.24, -0.24],
-      },
-      { t: c - 0.2, footR: swing(-1.0, -0.02, 0.05), footTurnR: [40, goalDeg - 20, 0] },
-      { t: c - 0.11, footR: swing(-0.82, -0.14, 0.42), footTurnR: [88, goalDeg - 24, 0] },
-      { t: c - 0.05, footR: swing(-0.6, -0.12, 0.3), footTurnR: [84, goalDeg - 14, 0] },
-      {
-        t: c,
-        footR: swing(-0.3, -0.01, 0.035),
-        footTurnR: [42, goalDeg + 2, -8],
-        hips: [0, 0.655, 0],
-        hipsTurn: [-14, goalDeg + 6, 8],
-        chest: [18, -8, 4],
-        head: [10, 0, 0],
-        armL: [0.34, 0.02, -0.16],
-        armR: [0.3, -0.2, 0.1],
-      },
-      { t: c + 0.07, footR: swing(0.2, 0.06, 0.3), footTurnR: [20, goalDeg + 12, -6] },
-      {
-        t: c + 0.16,
-        footR: swing(0.44, 0.16, 0.62),
-        footTurnR: [-20, goalDeg + 22, 0],
-        hips: [0, 0.7, 0],
-        hipsTurn: [-16, goalDeg + 26, 4],
-        chest: [26, -26, 0],
-        head: [-4, 4, 0],
-        armL: [0.22, -0.2, -0.3],
-        armR: [0.16, -0.1, 0.32],
-      },
-      { t: c + 0.28, footR: swing(0.56, 0.14, 0.44), footTurnR: [0, goalDeg + 18, 0], hips: [0, 0.715, 0] },
-      {
-        t: c + 0.44,
-        footR: [afterR[0], 0, afterR[1]],
-        footTurnR: [6, goalDeg - 6, 0],
-        hips: [0, 0.65, 0],
-        hipsTurn: [12, goalDeg + 6, 0],
-        chest: [10, -4, 0],
-        head: [-16, 0, 0],
-        armL: [0.28, -0.3, 0.1],
-        armR: [0.26, -0.3, 0.02],
-      },
-      { t: c + 0.52, footR: [afterR[0], 0, afterR[1]], footTurnR: [0, goalDeg - 6, 0] },
-      { t: c + 0.7, hips: [0, 0.69, 0], hipsTurn: [8, goalDeg, 0] },
-      // Watches where it goes.
-      {
-        t: c + 1.0,
-        hips: [0, 0.7, 0],
-        hipsTurn: [6, goalDeg, 0],
-        chest: [6, 0, 0],
-        head: [-12, 0, 0],
-        armL: [0.23, -0.32, 0.14],
-        armR: [0.23, -0.32, 0.14],
-        gripL: 0.7,
-        gripR: 0.7,
-      },
-      {
-        t: 3,
-        hips: [0, 0.705, 0],
-        hipsTurn: [5, goalDeg, 0],
+        t: 0,
+        hips: [0, 0.69, 0],
+        hipsTurn: [14, 7, 0],
         chest: [4, 0, 0],
-        head: [-10, 0, 0],
-        armL: [0.22, -0.34, 0.1],
-        armR: [0.22, -0.34, 0.1],
+        head: [4, 0, 0],
+        armL: [0.2, -0.3, -0.14],
+        armR: [0.16, -0.28, 0.18],
       },
+      { t: c - 0.32, armL: [0.22, -0.1, 0.18], armR: [0.2, -0.22, -0.1] },
+      ...end.keys,
     ],
   });
 };
@@ -263,8 +305,10 @@ export const kickMoves: Record<string, Move> = {
       },
     ],
   },
-  st_shoot_00: fullKick({ contact: 1.504, style: 0 }),
-  st_shoot_01: fullKick({ contact: 1.54, style: 1 }),
-  st_shoot_02: fullKick({ contact: 1.504, style: 2 }),
-  st_shoot_timeup_l: fullKick({ contact: 1.5, style: 0 }),
+  st_shoot_00: fullKick({ contact: 1.504 }),
+  st_shoot_01: fullKick({ contact: 1.54, hop: 0.05 }),
+  st_shoot_02: fullKick({ contact: 1.504 }),
+  st_shoot_timeup_l: fullKick({ contact: 1.5 }),
+  st_shoot_gkside: shortKick(0.421),
+  st_shoot_gkside_timeup: shortKick(0.408),
 };

@@ -3,9 +3,15 @@ import type { Clip } from '../../tools/gltf.ts';
 import { clipOf, type Move } from '../move.ts';
 import { keeperMoves } from './keeper.ts';
 import { kickMoves } from './kick.ts';
+import { reactionMoves } from './reactions.ts';
 import { standingMoves } from './standing.ts';
 
-export const playerMoves: Record<string, Move> = { ...standingMoves, ...kickMoves, ...keeperMoves };
+export const playerMoves: Record<string, Move> = {
+  ...standingMoves,
+  ...kickMoves,
+  ...reactionMoves,
+  ...keeperMoves,
+};
 
 export const playerClips = (): Clip[] =>
   Object.entries(playerMoves).map(([name, move]) => clipOf(name, move));

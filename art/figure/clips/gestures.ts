@@ -1,0 +1,102 @@
+// What many clips share: stances, jumps, and places for the hands.
+import type { Vec3 } from '../../tools/mesh.ts';
+import type { MoveKey } from '../move.ts';
+import type { Pose } from '../pose.ts';
+
+export type Part = Partial<Pose>;
+
+export const at = (t: number, ...parts: Part[]): MoveKey => Object.assign({ t }, ...parts);
+
+/** The rest pose that lobby figures start from and come back to. */
+export const rest: Part = {
+  hips: [-0.04, 0.718, 0],
+  hipsTurn: [2, 0, 2],
+  chest: [1, 0, -3],
+  head: [0, 0, 1],
+  armL: [0.225, -0.335, 0.1],
+  armR: [0.225, -0.335, 0.1],
+  elbowL: 32,
+  elbowR: 32,
+  wristL: [8, 0, -10],
+  wristR: [8, 0, -10],
+  gripL: 0.4,
+  gripR: 0.4,
+  fanL: 0.2,
+  fanR: 0.2,
+  footL: [0.14, 0, 0.02],
+  footR: [-0.15, 0, -0.03],
+  footTurnL: [0, 16, 0],
+  footTurnR: [0, -10, 0],
+};
+
+export const fists: Part = { gripL: 1, gripR: 1, wristL: [0, 0, 0], wristR: [0, 0, 0] };
+export const openHands: Part = { gripL: 0.05, gripR: 0.05, fanL: 1, fanR: 1 };
+
+/** Both arms alike: outward, up, forward from the shoulder. */
+export const arms = (out: number, up: number, forward: number, elbow = 20): Part => ({
+  armL: [out, up, forward],
+  armR: [out, up, forward],
+  elbowL: elbow,
+  elbowR: elbow,
+});
+export const armsHigh = arms(0.22, 0.4, 0.06, 10);
+export const armsWide = arms(0.45, 0.1, 0.06, 0);
+
+export const body = (y: number, hipsTurn: Vec3, chest: Vec3, head: Vec3, x = -0.02, z = 0): Part => ({
+  hips: [x, y, z],
+  hipsTurn,
+  chest,
+  head,
+});
+
+/** Hands laid on the sides of the head. */
+export const handsOnHead: Part = {
+  armL: [0.115, 0.43, 0.07],
+  armR: [0.115, 0.43, 0.07],
+  elbowL: 70,
+  elbowR: 70,
+  wristL: [30, 0, 40],
+  wristR: [30, 0, 40],
+  gripL: 0.25,
+  gripR: 0.25,
+};
+
+type Jump = { from: number; air: number; high: number; left?: Vec3; right?: Vec3; feet?: number };
+
+/** Squat, leap and landing of the hips and feet; arms and back are told apart from it. */
+export const jump = ({
+  from,
+  air,
+  high,
+  left = [0.14, 0, 0.02],
+  right = [-0.14, 0, -0.02],
+  feet = 0.7,
+}: Jump): MoveKey[] => {
+  const [x, z] = [(left[0] + right[0]) / 2, (left[2] + right[2]) / 2];
+  const up = (foot: Vec3, share: number): Vec3 => [foot[0], high * share + 0.02, foot[2] - 0.05];
+  const soles: Part = { footL: left, footR: right, looseL: 0, looseR: 0 };
+  const hips = (y: number): Part => ({ hips: [x, y, z] });
+  return [
+    at(from - 0.3, soles, hips(0.71)),
+    at(from - 0.1, soles, hips(0.54)),
+    at(from, soles, hips(0.735), { footTurnL: [30, 10, 0], footTurnR: [30, -10, 0] }),
+    at(from + air * 0.25, hips(0.735 + high * 0.75), {
+      footL: up(left, 0.72),
+      footR: up(right, 0.62),
+      looseL: 1,
+      looseR: 1,
+    }),
+    at(from + air * 0.5, hips(0.735 + high), { footL: up(left, feet + 0.25), footR: up(right, feet + 0.45) }),
+    at(from + air * 0.75, hips(0.735 + high * 0.75), {
+      footL: up(left, 0.72),
+      footR: up(right, 0.74),
+      looseL: 1,
+      looseR: 1,
+    }),
+    at(from + air, soles, hips(0.72), { footTurnL: [12, 10, 0], footTurnR: [12, -10, 0] }),
+    at(from + air + 0.1, soles, hips(0.56), { footTurnL: [0, 10, 0], footTurnR: [0, -10, 0] }),
+    at(from + air + 0.32, soles, hips(0.715)),
+  ];
+};
+
+export const sorted = (...keys: MoveKey[]) => keys.sort((a, b) => a.t - b.t);
