@@ -177,7 +177,7 @@ export const online: TwinOf<typeof english.online> = {
     streak: 'برد پیاپی',
     fee: gold => `ورودی −${gold}`,
     feeBack: gold => `ورودی برگشت: ${gold}`,
-    levelUp: (from, to) => `سطح بالا رفت! ${from} → ${to}`,
+    levelUp: (from, to) => `سطح بالا رفت! \u2066${from} → ${to}\u2069`,
     levelUpGold: gold => `+${gold} طلا`,
     opened: stadium => `استادیوم تازه باز شد: ${stadium}`,
     level: level => `سطح ${level}`,
@@ -197,7 +197,7 @@ export const online: TwinOf<typeof english.online> = {
       contestCap: 'بدون مدال: سقف رتبه‌ای بین شما دو نفر پر شد',
     },
     ticketsLeft: n => `بلیت لیگ مانده: ${n}`,
-    groupPlace: (from, to) => `رتبه گروه ${place(from)} → ${place(to)}`,
+    groupPlace: (from, to) => `رتبه گروه از ${place(from)} به ${place(to)}`,
     activity: (today, next) => (next ? `مسابقه‌های امروز: ${today} از ${next}` : `مسابقه‌های امروز: ${today}`),
     noCupPoints: {
       noTickets: 'بدون امتیاز جام: بلیت جام نمانده',

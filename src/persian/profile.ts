@@ -92,7 +92,7 @@ export const profile: TwinOf<typeof english.profile> = {
   bestPlace: place => `بهترین رتبه ${place}`,
   cupNotYet: stadium => `در ${stadium} یک لیگ ببر تا جامش را بگیری. لیگ بالاتر درجه‌اش را بالا می‌برد.`,
   cupWon: (stadium, grade, place) => `جام ${stadium} · ${grade}. بهترین رتبه‌ات آنجا: ${place}.`,
-  grades: 'درجه‌ها: لبه → برنز → نقره → طلا → طلا با ستاره.',
+  grades: 'درجه‌ها از پایین به بالا: لبه، برنز، نقره، طلا، طلا با ستاره.',
   topLeague: 'لیگ برتر',
   topLeagueLocked: 'جام خود لیگ برتر بعداً می‌آید.',
   history: 'افتخارها',

@@ -332,7 +332,7 @@ export const teams: TwinOf<typeof english.teams> = {
     open: 'دیدن نبرد',
   },
   notice: {
-    invite: (name, team) => `${name} تو را به ${team} دعوت کرد. در تیم → دعوت‌ها ببینش.`,
+    invite: (name, team) => `${name} تو را به ${team} دعوت کرد. در تیم، بخش دعوت‌ها ببینش.`,
     joined: team => `حالا در ${team} هستی!`,
   },
   mail: {
@@ -345,7 +345,8 @@ export const teams: TwinOf<typeof english.teams> = {
     'champions.bet': ({ team }) => `پیش‌بینی قهرمانی را بردی: ${team || 'قهرمان'}`,
   },
   mailBody: {
-    'teams.invite': ({ team }) => `${team || 'یک تیم'} تو را می‌خواهد. برای جواب، تیم → دعوت‌ها را باز کن.`,
+    'teams.invite': ({ team }) =>
+      `${team || 'یک تیم'} تو را می‌خواهد. برای جواب، در تیم، بخش دعوت‌ها را باز کن.`,
     'teams.weekPrize': ({ team, division, place }) =>
       `${team || 'تیمت'} هفته پیش در دسته ${division || '?'} رتبه ${place || '?'} شد. آفرین!`,
     'teams.chest': ({ team, steps }) =>

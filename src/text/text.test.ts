@@ -88,6 +88,7 @@ describe('Persian lines', () => {
     expect(errorText({ error: 'teamCooldown', until: Date.now() + 3 * hour })).toBe(
       rtl('3 ساعت دیگر می‌توانی به تیم تازه‌ای بپیوندی.'),
     );
+    expect(textCatalogue.online.result.levelUp(3, 4)).toBe(rtl(`سطح بالا رفت! ${ltr('3 → 4')}`));
     expect(textCatalogue.online.theyShoot(ltr('Ada_7'))).toBe(rtl(`${ltr('Ada_7')} شوت می‌زند`));
   });
 

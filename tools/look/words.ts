@@ -1,0 +1,144 @@
+// The text catalogue on one page, English beside Persian, in the game's font: for reading it through.
+import { readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import { dirname, join } from 'node:path';
+import {
+  type Language,
+  setLanguage,
+  textCatalogue,
+  timeUntilWords,
+  translateName,
+} from '../../src/text/index.ts';
+
+const require = createRequire(import.meta.url);
+
+/** The font's own style sheet, with its files written into it: the page then stands alone. */
+const fontStyle = () => {
+  const sheet = require.resolve('@fontsource-variable/baloo-bhaijaan-2/index.css');
+  return readFileSync(sheet, 'utf8').replace(/url\((.+?)\)/g, (_, file: string) => {
+    const font = readFileSync(join(dirname(sheet), file)).toString('base64');
+    return `url(data:font/woff2;base64,${font})`;
+  });
+};
+
+/** What a text function is shown with, by the name of its argument; any other argument is the number 3. */
+const samples = (): Record<string, unknown> => {
+  const time = timeUntilWords(3 * 3_600_000, 0);
+  const stadium = translateName('Park');
+  const team = translateName('Red Foxes');
+  const { gold, cash } = textCatalogue.kit.amount;
+  return {
+    ...{ time, when: time, from: 3, to: 4, until: Date.now() + 3 * 3_600_000, now: Date.now() },
+    ...{ moment: Date.now(), at: Date.now(), date: '12.11.' },
+    ...{
+      name: 'Ada_7',
+      user: 'ada.7',
+      by: 'Nico',
+      host: 'Nico',
+      player: 'Ada_7',
+      winner: 'Ada_7',
+      opponent: 'Nico',
+    },
+    ...{ stadium, place: 4, team, club: team, us: 3, them: 2, ours: 3, theirs: 2, mine: 3 },
+    ...{ cup: translateName('Night Cup'), league: 3, season: 2, item: 'Cap', thing: 'Cap', prize: gold(50) },
+    ...{
+      reward: gold(50),
+      price: cash(20),
+      paid: gold(50),
+      amount: 50,
+      have: gold(20),
+      query: 'Ada',
+      money: 'gold',
+    },
+    ...{ currency: 'gold', missing: 120, retryAfter: 30, limit: 25_000, reason: 'rude', error: 'full' },
+    ...{
+      parts: [gold(50), cash(20)],
+      language: 'English',
+      size: '12 MB',
+      used: '12 MB',
+      total: 20,
+      mode: 'cup',
+    },
+    ...{
+      slot: textCatalogue.shop.slot.boots,
+      stat: textCatalogue.shop.stat.curve,
+      text: '…',
+      what: 'stadium',
+    },
+  };
+};
+
+/** Stands for any record: whatever field a text reads, it finds the sample of that name. */
+const anyRecord = (known: Record<string, unknown>) =>
+  new Proxy(known, { get: (_, field) => (typeof field === 'string' ? (known[field] ?? 3) : undefined) });
+
+const argumentNames = (text: (...args: unknown[]) => unknown) =>
+  /^\(?(.*?)\)?\s*=>/s
+    .exec(String(text))![1]!
+    .replace(/\{[^}]*\}/g, '{}')
+    .split(',')
+    .map(name => name.trim())
+    .filter(Boolean);
+
+type Line = { path: string; texts: Partial<Record<Language, string>> };
+
+const inWords = (value: unknown): string => {
+  if (Array.isArray(value)) return value.map(inWords).join('  |  ');
+  if (typeof value === 'object' && value) return Object.values(value).map(inWords).join('\n');
+  return String(value);
+};
+
+const asHtml = (text: string) => text.replace(/&/g, '&amp;').replace(/</g, '&lt;');
+
+/** A complete page of the named sections, or of all. */
+export const wordsPage = (sections: string[] = Object.keys(textCatalogue)): string => {
+  const lines = new Map<string, Line>();
+  const names = new Map<string, string[]>();
+
+  const read = (language: Language, value: unknown, path: string, known: Record<string, unknown>): void => {
+    if (typeof value === 'object' && value && !Array.isArray(value)) {
+      for (const [key, inner] of Object.entries(value)) read(language, inner, `${path}.${key}`, known);
+      return;
+    }
+    let text = value;
+    if (typeof value === 'function') {
+      // In Persian a text function is a wrapped one, so its arguments are named by its English twin.
+      if (language === 'en') names.set(path, argumentNames(value as () => unknown));
+      const args = names
+        .get(path)!
+        .map(name => (/^(\{\}|mail|view|details|reply)$/.test(name) ? anyRecord(known) : (known[name] ?? 3)));
+      text = value(...args);
+    }
+    const line = lines.get(path) ?? { path, texts: {} };
+    line.texts[language] = inWords(text);
+    lines.set(path, line);
+  };
+
+  for (const language of ['en', 'fa'] as const) {
+    setLanguage(language);
+    const known = samples();
+    for (const section of sections)
+      read(language, textCatalogue[section as keyof typeof textCatalogue], section, known);
+  }
+  setLanguage('en');
+
+  const rows = [...lines.values()].map(({ path, texts }) => {
+    const head = path.includes('.') ? '' : ' class="alone"';
+    return `<tr${head}><th>${path}</th><td>${asHtml(texts.en!)}</td><td>${asHtml(texts.fa!)}</td></tr>`;
+  });
+  return `<!doctype html>
+<html lang="en" dir="ltr">
+<meta charset="utf-8">
+<title>The words of the game</title>
+<style>
+${fontStyle()}
+body { margin: 16px; background: #12233f; color: #fff; font: 500 17px/1.35 'Baloo Bhaijaan 2 Variable', sans-serif; }
+table { width: 100%; border-collapse: collapse; table-layout: fixed; }
+th { width: 22%; color: #9db4d8; font-size: 12px; font-weight: 400; text-align: left; overflow-wrap: anywhere; }
+td { white-space: pre-line; }
+th, td { padding: 4px 10px; border-bottom: 1px solid #ffffff22; vertical-align: top; }
+td:last-child { text-align: right; }
+</style>
+<table>${rows.join('\n')}</table>
+</html>`;
+};
