@@ -1,5 +1,6 @@
 import { views } from './stadium-views.ts';
 import type { Studio } from './studio.ts';
+import { wordsPage } from './words.ts';
 
 /** Each saves one or more pictures; `about` holds the words that followed its name on the command line. */
 export type Place = (studio: Studio, about: string[]) => Promise<void>;
@@ -23,5 +24,13 @@ export const places: Record<string, Place> = {
       console.log(JSON.stringify(drawn));
     }
     await page.close();
+  },
+  /** npm run look -- words online errors: these sections of the text catalogue, in both languages */
+  words: async (studio, about) => {
+    for (const section of about.length ? about : ['lobbyHome', 'online', 'errors']) {
+      const page = await studio.paper(wordsPage([section]));
+      await studio.save(page, `words-${section}`, true);
+      await page.close();
+    }
   },
 };

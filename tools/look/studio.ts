@@ -12,6 +12,8 @@ export type Studio = {
   game: (options?: GameOptions) => Promise<Game>;
   /** a page under `tools/look/`, ready once it has set `window.done` */
   workshop: (page: string, size?: { width: number; height: number }) => Promise<Page>;
+  /** a page that needs nothing but itself */
+  paper: (html: string) => Promise<Page>;
   save: (page: Page, name: string, fullPage?: boolean) => Promise<void>;
   close: () => Promise<void>;
 };
@@ -21,6 +23,10 @@ export const openStudio = ({ phone, persian }: { phone: boolean; persian: boolea
   let arena: Arena | undefined;
   let server: ViteDevServer | undefined;
   let browser: Browser | undefined;
+  const newPage = async (viewport: typeof size) => {
+    browser ??= await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
+    return browser.newPage({ viewport });
+  };
   return {
     persian,
     size,
@@ -36,12 +42,17 @@ export const openStudio = ({ phone, persian }: { phone: boolean; persian: boolea
         server = await createServer({ logLevel: 'error', server: { port: 0 } });
         await server.listen();
       }
-      browser ??= await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
-      const page = await browser.newPage({ viewport: pageSize });
+      const page = await newPage(pageSize);
       page.on('pageerror', error => console.error(`${path}: ${error.message}`));
       const address = server.resolvedUrls?.local[0];
       await page.goto(`${address}tools/look/${path}`);
       await page.waitForFunction('window.done === true', null, { timeout: 120_000 });
+      return page;
+    },
+    paper: async html => {
+      const page = await newPage(size);
+      await page.setContent(html);
+      await page.evaluate('document.fonts.ready');
       return page;
     },
     save: async (page, name, fullPage = false) => {
