@@ -27,45 +27,41 @@ const samples = (): Record<string, unknown> => {
   const stadium = translateName('Park');
   const team = translateName('Red Foxes');
   const { gold, cash } = textCatalogue.kit.amount;
-  return {
-    ...{ time, when: time, from: 3, to: 4, until: Date.now() + 3 * 3_600_000, now: Date.now() },
-    ...{ moment: Date.now(), at: Date.now(), date: '12.11.' },
-    ...{
-      name: 'Ada_7',
-      user: 'ada.7',
-      by: 'Nico',
-      host: 'Nico',
-      player: 'Ada_7',
-      winner: 'Ada_7',
-      opponent: 'Nico',
-    },
-    ...{ stadium, place: 4, team, club: team, us: 3, them: 2, ours: 3, theirs: 2, mine: 3 },
-    ...{ cup: translateName('Night Cup'), league: 3, season: 2, item: 'Cap', thing: 'Cap', prize: gold(50) },
-    ...{
-      reward: gold(50),
-      price: cash(20),
-      paid: gold(50),
-      amount: 50,
-      have: gold(20),
-      query: 'Ada',
-      money: 'gold',
-    },
-    ...{ currency: 'gold', missing: 120, retryAfter: 30, limit: 25_000, reason: 'rude', error: 'full' },
-    ...{
-      parts: [gold(50), cash(20)],
-      language: 'English',
-      size: '12 MB',
-      used: '12 MB',
-      total: 20,
-      mode: 'cup',
-    },
-    ...{
-      slot: textCatalogue.shop.slot.boots,
-      stat: textCatalogue.shop.stat.curve,
-      text: '…',
-      what: 'stadium',
-    },
+  const numbers = { place: 4, to: 4, them: 2, theirs: 2, have: 20, total: 20, missing: 120, retryAfter: 30 };
+  const moments = { moment: Date.now(), at: Date.now(), now: Date.now(), until: Date.now() + 3 * 3_600_000 };
+  const people = {
+    name: 'Ada_7',
+    player: 'Ada_7',
+    winner: 'Ada_7',
+    by: 'Nico',
+    host: 'Nico',
+    opponent: 'Nico',
   };
+  const codes = {
+    mode: 'cup',
+    what: 'stadium',
+    kind: 'gold',
+    colour: 'gold',
+    currency: 'gold',
+    money: 'gold',
+  };
+  const things = {
+    item: 'Cap',
+    thing: 'Cap',
+    size: '12 MB',
+    used: '12 MB',
+    query: 'Ada',
+    series: 'S-1',
+    language: 'English',
+    text: '…',
+    date: new Date(),
+    parts: [gold(50), cash(20)],
+    slot: textCatalogue.shop.slot.boots,
+    stat: textCatalogue.shop.stat.curve,
+  };
+  const places = { stadium, team, club: team, cup: translateName('Night Cup') };
+  const prizes = { reward: gold(50), prize: gold(50), paid: gold(50), price: cash(20) };
+  return { time, when: time, ...numbers, ...moments, ...people, ...codes, ...things, ...places, ...prizes };
 };
 
 /** Stands for any record: whatever field a text reads, it finds the sample of that name. */
@@ -106,7 +102,9 @@ export const wordsPage = (sections: string[] = Object.keys(textCatalogue)): stri
       if (language === 'en') names.set(path, argumentNames(value as () => unknown));
       const args = names
         .get(path)!
-        .map(name => (/^(\{\}|mail|view|details|reply)$/.test(name) ? anyRecord(known) : (known[name] ?? 3)));
+        .map(name =>
+          /^(\{\}|mail|news|view|details|reply)$/.test(name) ? anyRecord(known) : (known[name] ?? 3),
+        );
       text = value(...args);
     }
     const line = lines.get(path) ?? { path, texts: {} };
