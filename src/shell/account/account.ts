@@ -1,7 +1,7 @@
 import './account.css';
 import { ApiError } from '../../net/api.ts';
 import type { MeRecord } from '../../net/session.ts';
-import { textCatalogue, timeUntilWords } from '../../text/index.ts';
+import { textCatalogue } from '../../text/index.ts';
 import {
   button,
   chip,
@@ -20,32 +20,9 @@ import type { Screen } from '../router.ts';
 import { countryPicker } from './country-picker.ts';
 import { delayedCheck } from './delayed-check.ts';
 import { guessRegion, isNameProblem, nameProblemText, nameRules } from './names.ts';
+import { nameChangeNote, profileChanges } from './profile.ts';
 
-export type ProfileChanges = { name?: string; nation?: string };
 type NameCheck = { ok: boolean; error?: string };
-
-/** What of the form differs from the player's record; null when nothing does. */
-export const profileChanges = (
-  me: Pick<MeRecord, 'name' | 'nation'> | null,
-  typedName: string,
-  nation: string | null,
-): ProfileChanges | null => {
-  const name = typedName.trim();
-  const changes: ProfileChanges = {
-    ...(name && name !== me?.name && { name }),
-    ...(nation && nation !== me?.nation && { nation }),
-  };
-  return Object.keys(changes).length > 0 ? changes : null;
-};
-
-export const nameChangeNote = (me: Pick<MeRecord, 'nameFree' | 'nameChangeAt'> | null, now: number) => {
-  const words = textCatalogue.account;
-  if (!me) return words.offline;
-  if (me.nameFree) return words.firstFree;
-  return me.nameChangeAt !== undefined && me.nameChangeAt > now
-    ? words.nextChange(timeUntilWords(me.nameChangeAt, now))
-    : words.costs;
-};
 
 /** Tells guests that their player lives on this phone only. */
 export const accountGuestBox = (me: Pick<MeRecord, 'account'> | null) => {

@@ -1,6 +1,6 @@
 import type { StatusRecord } from '../../net/session.ts';
 import { errorText, textCatalogue } from '../../text/index.ts';
-import { type Continent, continentOf, nationsOf, searchCountries } from '../../ui/index.ts';
+import { type Continent, continentOf, nationsOf, searchCountries } from '../../ui/flags.ts';
 
 type Status = Pick<StatusRecord, 'config'> | null;
 
@@ -33,13 +33,16 @@ export const regions: readonly Continent[] = [
   'oceania',
 ];
 
+/** Browsers speak of Britain, whose four nations play under flags of their own. */
+const nationOfRegion = (region: string) => (region === 'gb' ? 'xe' : region);
+
 const browserLanguages = () => (navigator.languages?.length ? navigator.languages : [navigator.language]);
 
 /** Where the player most likely lives, from what the browser speaks. */
 export const regionFromLanguages = (languages: readonly string[] = browserLanguages()): Continent => {
   for (const language of languages) {
-    const nation = /[-_]([a-z]{2})(?![a-z0-9])/i.exec(language ?? '')?.[1];
-    const region = nation && continentOf(nation.toLowerCase());
+    const code = /[-_]([a-z]{2})(?![a-z0-9])/i.exec(language ?? '')?.[1];
+    const region = code && continentOf(nationOfRegion(code.toLowerCase()));
     if (region) return region;
   }
   return 'asia';

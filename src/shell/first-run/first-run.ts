@@ -1,7 +1,7 @@
 import './first-run.css';
 import { ApiError, api as gameApi } from '../../net/api.ts';
 import type { TokenReply } from '../../net/session.ts';
-import { errorText, textCatalogue } from '../../text/index.ts';
+import { errorText, stripIsolates, textCatalogue } from '../../text/index.ts';
 import {
   avatar,
   backTab,
@@ -265,7 +265,7 @@ const playerFigure = ({ world }: Shell, label: string) => {
       subject?.wear(body === 'girl' ? (world.encodeLook?.({ girl: true }) ?? []) : []);
     },
     setName(name: string) {
-      if (!subject) el.replaceChildren(avatar({ name }));
+      if (!subject) el.replaceChildren(avatar({ name: stripIsolates(name) }));
     },
     show() {
       const stage = world.stage?.();

@@ -1,9 +1,10 @@
 import { displayVersion } from '../../net/version.ts';
 import { textCatalogue } from '../../text/index.ts';
-import { brandMark, chip, h, page } from '../../ui/index.ts';
+import { chip, h, page } from '../../ui/index.ts';
 import { card, cardRow } from '../cards.ts';
 import type { Shell } from '../context.ts';
 import type { Screen } from '../router.ts';
+import { titleMark } from '../title/mark.ts';
 import { comingSoon } from './actions.ts';
 import { myIdRow } from './player-card.ts';
 
@@ -26,7 +27,7 @@ export const aboutScreen = ({ router, session }: Pick<Shell, 'router' | 'session
     body.append(
       card(
         { cls: 'gold' },
-        h('div', { class: 'about-mark' }, brandMark('logo')),
+        h('div', { class: 'about-mark' }, titleMark()),
         chip(versionLine(), { flat: true }),
         credit(about.madeBy, about.madeByText),
         credit(about.game, about.gameText),

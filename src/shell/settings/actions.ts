@@ -2,6 +2,7 @@ import { ApiError } from '../../net/api.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { dialog, toast } from '../../ui/index.ts';
 import type { Shell } from '../context.ts';
+import type { Nav } from '../nav.ts';
 
 export const comingSoon = () => toast(textCatalogue.settings101.comingSoon, 'info');
 
@@ -53,4 +54,19 @@ export const logoutGuest = async ({ session }: Pick<Shell, 'session'>) => {
   if (!(await asksToLogOut(textCatalogue.settings101.guestLogoutText))) return;
   await session.logOutGuest();
   location.reload();
+};
+
+/** For `watchLastAccount`. */
+export const tellLostAccount = (nav: Pick<Nav, 'open'>) => async (user: string) => {
+  const { lostTitle, lostText, later, lostLogin } = textCatalogue.settings101;
+  const logsIn = await dialog({
+    title: lostTitle,
+    icon: 'key',
+    text: lostText(user),
+    actions: [
+      { label: later, value: false },
+      { label: lostLogin, value: true, kind: 'main' },
+    ],
+  });
+  if (logsIn) nav.open('accountForms');
 };

@@ -1,7 +1,4 @@
 import type { MeRecord, Session } from '../../net/session.ts';
-import { textCatalogue } from '../../text/index.ts';
-import { dialog } from '../../ui/index.ts';
-import type { Nav } from '../nav.ts';
 
 const LAST_ACCOUNT_KEY = 'penalty.lastAccount';
 
@@ -52,18 +49,4 @@ export const watchLastAccount = ({ onChange, hasSecret, tell, store }: WatchPart
       forget(); // The player logged out himself.
     }
   });
-};
-
-export const tellLostAccount = (nav: Pick<Nav, 'open'>) => async (user: string) => {
-  const { lostTitle, lostText, later, lostLogin } = textCatalogue.settings101;
-  const logsIn = await dialog({
-    title: lostTitle,
-    icon: 'key',
-    text: lostText(user),
-    actions: [
-      { label: later, value: false },
-      { label: lostLogin, value: true, kind: 'main' },
-    ],
-  });
-  if (logsIn) nav.open('accountForms');
 };

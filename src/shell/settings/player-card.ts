@@ -1,4 +1,4 @@
-import type { MeRecord, StatusRecord } from '../../net/session.ts';
+import type { MeRecord } from '../../net/session.ts';
 import {
   currentLanguage,
   isolateLtr,
@@ -6,26 +6,11 @@ import {
   stripIsolates,
   textCatalogue,
 } from '../../text/index.ts';
-import { button, chip, flag, h, priceWords } from '../../ui/index.ts';
+import { button, chip, flag, h } from '../../ui/index.ts';
+import { changeCosts } from '../account/profile.ts';
 import { card, cardRow } from '../cards.ts';
 import type { Shell } from '../context.ts';
 import { confirmLogout, copyToClipboard, logoutGuest } from './actions.ts';
-
-type ChangePrice = { cost?: number; currency?: string } | undefined;
-
-const costWords = (isFree: boolean, { cost, currency }: NonNullable<ChangePrice> = {}) => {
-  if (isFree || typeof cost !== 'number' || !(cost > 0)) return textCatalogue.settings101.free;
-  return priceWords(currency === 'cash' ? { cash: cost } : { gold: cost });
-};
-
-/** What the next change of name and of country costs, in words. */
-export const changeCosts = (
-  status: Pick<StatusRecord, 'config'> | null,
-  me: Pick<MeRecord, 'nameFree' | 'nation'>,
-) => ({
-  name: costWords(me.nameFree === true, status?.config?.nameChange),
-  country: costWords(!me.nation, status?.config?.nationChange),
-});
 
 const idWords = (id: string) => {
   const { copy } = textCatalogue.settings101;

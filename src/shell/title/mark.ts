@@ -1,3 +1,4 @@
+import './mark.css';
 import { textCatalogue } from '../../text/index.ts';
 import { brandMark, h } from '../../ui/index.ts';
 

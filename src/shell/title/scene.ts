@@ -4,11 +4,11 @@ import winter from './winter.svg';
 
 /** A winter evening at the stadium, drawn flat: what shows until the real one is built. */
 export const winterScene = () =>
-  h(
-    'div',
-    { class: 'title-scene', 'aria-hidden': 'true', style: { 'background-image': `url("${winter}")` } },
-    snowfall(),
-  );
+  h('div', {
+    class: 'title-scene',
+    'aria-hidden': 'true',
+    style: { 'background-image': `url("${winter}")` },
+  });
 
 /** Three depths of snow; the nearest flakes are the largest and fall fastest. */
 export const snowfall = () =>

@@ -101,6 +101,7 @@ const titleBody = (host: HTMLElement, { shell, ready, enter, splash }: BootArgum
     'div',
     { class: 'title' },
     winterScene(),
+    snowfall(),
     h('div', { class: 'title-column' }, titleMark(), middle),
     gear,
     foot,
@@ -181,7 +182,6 @@ const titleBody = (host: HTMLElement, { shell, ready, enter, splash }: BootArgum
     if (gone) return;
     isReady = true;
     title.classList.add('ready');
-    title.prepend(snowfall());
     foot.hidden = title.classList.contains('busy');
     middle.replaceChildren(
       button(words.play, { kind: 'main title-play', size: 'big', icon: 'play', onTap: () => void play() }),
@@ -217,7 +217,9 @@ const coverWithSplash = (host: HTMLElement, share: number) => {
   const mountedAt = performance.now();
   const loader = rollingLoader(textCatalogue.title101.loading, share);
   const line = h('div', { class: 'title-splash-line' }, loader.el);
-  const el = h('div', { class: 'live-splash' }, winterScene(), titleMark(), brandMark('splash'), line);
+  const picture = brandMark('splash');
+  picture.addEventListener('load', () => picture.classList.add('drawn'));
+  const el = h('div', { class: 'live-splash' }, winterScene(), snowfall(), titleMark(), picture, line);
   host.append(el);
   let timer: ReturnType<typeof setTimeout> | undefined;
 

@@ -1,0 +1,137 @@
+// The shell's own screens from the game's own code, with a stand-in for the server and the 3D world behind them.
+// `?scene=settings&lang=fa` opens one of them.
+import { ApiError } from '../../src/net/api.ts';
+import type { MeRecord } from '../../src/net/session.ts';
+import { accountScreen } from '../../src/shell/account/account.ts';
+import { migrateLoginDialog } from '../../src/shell/account/old-account.ts';
+import type { Shell } from '../../src/shell/context.ts';
+import { firstRunScreen } from '../../src/shell/first-run/first-run.ts';
+import { nav } from '../../src/shell/nav.ts';
+import { loadPrefs } from '../../src/shell/prefs.ts';
+import { createRouter } from '../../src/shell/router.ts';
+import { aboutScreen } from '../../src/shell/settings/about.ts';
+import { settingsRoute } from '../../src/shell/settings/settings.ts';
+import { bootRoute } from '../../src/shell/title/title.ts';
+import { setLanguage } from '../../src/text/index.ts';
+import { h } from '../../src/ui/index.ts';
+
+const query = new URLSearchParams(location.search);
+const language = query.get('lang') === 'fa' ? 'fa' : 'en';
+const scene = query.get('scene') ?? 'title';
+
+const guest = {
+  id: '4081923',
+  name: 'Snow Striker',
+  level: 7,
+  nation: 'se',
+  nameFree: true,
+} satisfies MeRecord;
+
+const server = { signedIn: false, reachable: true };
+const status = {
+  config: { nameChange: { min: 3, max: 20, cost: 50, currency: 'cash' }, migrate: { on: true } },
+};
+const answers: Record<string, () => unknown> = {
+  'GET /account/name-check': () => ({ ok: true }),
+  'GET /name/check': () => ({ ok: true }),
+};
+
+const session = {
+  get me() {
+    return server.signedIn ? guest : null;
+  },
+  get state() {
+    return server.signedIn ? 'ready' : 'offline';
+  },
+  status,
+  lastError: new ApiError(0, { error: 'noNetwork' }),
+  hasSecret: !scene.startsWith('first'),
+  savedGuests: [],
+  start: () => new Promise(resolve => setTimeout(resolve, scene === 'failed' ? 0 : 1e9)),
+  loadStatus: async () => {},
+  serverNow: Date.now,
+  onChange: () => () => {},
+  flag: () => false,
+  peekToken: () => null,
+};
+
+const layer = h('div', { class: 'ui' });
+document.body.append(layer);
+document.documentElement.lang = language;
+setLanguage(language);
+
+const router = createRouter(layer);
+let progress: (share: number) => void = () => {};
+const shell = {
+  router,
+  nav,
+  session,
+  prefs: Object.assign(loadPrefs(), { language }),
+  applyPrefs() {
+    const next = shell.prefs.language === 'fa' ? 'fa' : 'en';
+    setLanguage(next);
+    document.documentElement.lang = next;
+  },
+  api: {
+    newRequestId: () => crypto.randomUUID(),
+    call: async (line: string) => {
+      const answer = answers[line];
+      if (!answer) throw new ApiError(0, { error: 'noNetwork' });
+      return answer();
+    },
+  },
+  world: {
+    loadProgress: () => 0.1,
+    onLoadProgress(listener: (share: number) => void) {
+      progress = listener;
+      return () => {};
+    },
+  },
+} as unknown as Shell;
+
+const never = new Promise(() => {});
+const title = (ready: Promise<unknown>, splash = false) =>
+  router.go(bootRoute({ shell, ready, splash, enter() {} }));
+const play = async () => {
+  title(Promise.resolve());
+  await new Promise(done => setTimeout(done, 50));
+  document.querySelector<HTMLElement>('.title-play')?.click();
+};
+
+const scenes: Record<string, () => unknown> = {
+  splash: () => title(never, true),
+  loading: () => title(never),
+  title: () => title(Promise.resolve()),
+  broken: () => title(Promise.reject(new Error('no stadium'))),
+  connecting: play,
+  failed: play,
+  first: () => {
+    title(never);
+    router.go(firstRunScreen(shell, { done: () => router.back() }));
+  },
+  settings: () => {
+    server.signedIn = true;
+    title(Promise.resolve());
+    router.go(settingsRoute(shell));
+  },
+  offline: () => {
+    title(Promise.resolve());
+    router.go(settingsRoute(shell));
+  },
+  about: () => {
+    title(Promise.resolve());
+    router.go(aboutScreen(shell));
+  },
+  account: () => {
+    server.signedIn = true;
+    title(Promise.resolve());
+    router.go(accountScreen(shell));
+  },
+  old: () => {
+    title(Promise.resolve());
+    migrateLoginDialog(shell, () => {});
+  },
+};
+
+scenes[scene]?.();
+Object.assign(globalThis, { shell, load: (share: number) => progress(share), done: true });
