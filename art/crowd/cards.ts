@@ -29,3 +29,9 @@ export const crowdCards = (rows: Row[]): Mesh => {
   });
   return mesh;
 };
+
+/** Feet stand in the shade of the row in front: that keeps the rows apart from afar. */
+export const shadeFeet = (crowd: Mesh): Mesh => ({
+  ...crowd,
+  uvs2: crowd.uvs2!.map((value, k) => (k % 4 === 0 ? value * 0.78 : value)),
+});

@@ -7,7 +7,7 @@ export const fanSize = { width: 128, height: 352 };
 export const fanWidth = 0.55;
 export const fanHeight = (fanWidth / fanSize.width) * fanSize.height;
 
-type Pose = 'up' | 'wave' | 'clap' | 'scarf' | 'fists' | 'call' | 'hips' | 'cheer';
+type Pose = 'up' | 'wave' | 'clap' | 'scarf' | 'fists' | 'call' | 'cheer';
 type Top =
   'short' | 'curls' | 'long' | 'bun' | 'beanie' | 'cap' | 'bald' | 'tails' | 'spikes' | 'bobble' | 'grey';
 type Fan = {
@@ -22,22 +22,38 @@ type Fan = {
 };
 
 const fans: Fan[] = [
-  { skin: '#F2BE95', hair: '#6B4226', top: 'short', pose: 'up' },
+  { skin: '#F2BE95', hair: '#6B4226', top: 'beanie', pose: 'up', hat: '#E8452F', stripe: '#FFFFFF' },
   { skin: '#8E5A3A', hair: '#1E1715', top: 'curls', pose: 'cheer' },
   { skin: '#F7CFA9', hair: '#E2A33C', top: 'tails', pose: 'wave' },
-  { skin: '#E0A477', hair: '#2A1D18', top: 'bobble', pose: 'scarf', hat: '#2563C9', stripe: '#FFFFFF' },
+  { skin: '#E0A477', hair: '#2A1D18', top: 'bobble', pose: 'scarf', hat: '#2F7BE8', stripe: '#FFFFFF' },
   { skin: '#F5C7A0', hair: '#C24E24', top: 'short', pose: 'fists', beard: true },
-  { skin: '#6E4430', hair: '#17110F', top: 'bun', pose: 'clap' },
-  { skin: '#EDB68C', hair: '#3A2A22', top: 'cap', pose: 'call', hat: '#F2B52B', stripe: '#D5781A' },
+  { skin: '#6E4430', hair: '#17110F', top: 'cap', pose: 'up', hat: '#35B6E6', stripe: '#FFFFFF' },
+  { skin: '#EDB68C', hair: '#3A2A22', top: 'cap', pose: 'call', hat: '#FFC02E', stripe: '#E5831B' },
   { skin: '#F6CCA8', hair: '#F0C75A', top: 'long', pose: 'up' },
   { skin: '#C98B5E', hair: '#221815', top: 'spikes', pose: 'cheer' },
-  { skin: '#F3C39B', hair: '#D8D8DC', top: 'grey', pose: 'clap', glasses: true, beard: true },
-  { skin: '#A96D48', hair: '#1D1512', top: 'bobble', pose: 'up', hat: '#D8332F', stripe: '#FFFFFF' },
+  {
+    skin: '#F3C39B',
+    hair: '#E4E4E8',
+    top: 'beanie',
+    pose: 'clap',
+    hat: '#28A866',
+    stripe: '#FFE27A',
+    glasses: true,
+  },
+  { skin: '#A96D48', hair: '#1D1512', top: 'bobble', pose: 'up', hat: '#E23B3B', stripe: '#FFFFFF' },
   { skin: '#F4C49C', hair: '#7A4A2A', top: 'long', pose: 'scarf', glasses: true },
-  { skin: '#7C4E36', hair: '#15100E', top: 'short', pose: 'wave' },
-  { skin: '#EEB98F', hair: '#4A2E1E', top: 'beanie', pose: 'fists', hat: '#1E8A5E', stripe: '#F4D35E' },
-  { skin: '#F8D2AE', hair: '#A8552A', top: 'curls', pose: 'hips' },
-  { skin: '#DDA071', hair: '#2B1C16', top: 'bald', pose: 'cheer', beard: true },
+  { skin: '#7C4E36', hair: '#15100E', top: 'short', pose: 'up' },
+  { skin: '#EEB98F', hair: '#4A2E1E', top: 'beanie', pose: 'fists', hat: '#FFFFFF', stripe: '#E8452F' },
+  { skin: '#F8D2AE', hair: '#A8552A', top: 'curls', pose: 'up' },
+  {
+    skin: '#DDA071',
+    hair: '#2B1C16',
+    top: 'cap',
+    pose: 'cheer',
+    hat: '#8A4FE0',
+    stripe: '#FFFFFF',
+    beard: true,
+  },
 ];
 
 const head = { x: 64, y: 118, wide: 42, high: 45 };
@@ -48,81 +64,42 @@ const dark = (hex: string, by: number) =>
     .map(value => value.toString(16).padStart(2, '0'))
     .join('')}`;
 
-const shirt = '#E006E0';
-const shirtDark = '#A404A4';
+const shirt = '#F008F0';
+const shirtDark = '#B806B8';
 
-const limb = (path: string, sleeve: string, skin: string) =>
-  `<path d="${path}" stroke="${dark(skin, 0.22)}" stroke-width="23" stroke-linecap="round" stroke-linejoin="round" fill="none"/>
-   <path d="${path}" stroke="${skin}" stroke-width="18" stroke-linecap="round" stroke-linejoin="round" fill="none"/>
-   <path d="${sleeve}" stroke="${shirtDark}" stroke-width="27" stroke-linecap="round" fill="none"/>
-   <path d="${sleeve}" stroke="${shirt}" stroke-width="21" stroke-linecap="round" fill="none"/>`;
+/** An arm in a long sleeve; the hand is where its path ends. */
+const limb = (path: string, skin: string) => {
+  const [x, y] = path.split(/[ ML]+/).slice(-2);
+  return `<circle cx="${x}" cy="${y}" r="14" fill="${dark(skin, 0.3)}"/><circle cx="${x}" cy="${y}" r="11.5" fill="${skin}"/>
+   <path d="${path}" stroke="${shirtDark}" stroke-width="25" stroke-linejoin="round" fill="none"/>
+   <path d="${path}" stroke="${shirt}" stroke-width="19" stroke-linejoin="round" fill="none"/>`;
+};
 
 /** Arms behind the head, and those before it. */
 const arms = (pose: Pose, skin: string): [string, string] => {
   const raised = (x: number, inward: number) =>
-    limb(
-      `M${x} 190 L${x + inward * 0.2} 120 L${x + inward} 44`,
-      `M${x + (x < 64 ? 8 : -8)} 196 L${x} 166`,
-      skin,
-    );
-  const low = (sign: number) =>
-    limb(
-      `M${64 + sign * 42} 196 L${64 + sign * 50} 232 L${64 + sign * 26} 250`,
-      `M${64 + sign * 38} 190 L${64 + sign * 47} 214`,
-      skin,
-    );
+    limb(`M${x < 64 ? 32 : 96} 200 L${x} 172 L${x + inward * 0.3} 118 L${x + inward} 52`, skin);
+  const folded = (sign: number, ...path: [number, number][]) =>
+    limb(`M${64 + sign * 36} 196 ${path.map(([x, y]) => `L${64 + sign * x} ${y}`).join(' ')}`, skin);
+  const both = (...path: [number, number][]) => folded(-1, ...path) + folded(1, ...path);
   switch (pose) {
     case 'up':
-      return [raised(18, 4) + raised(110, -4), ''];
+      return [raised(15, 4) + raised(113, -4), ''];
     case 'cheer':
-      return [raised(18, 8), limb('M106 196 L112 226 L96 206', 'M102 190 L111 216', skin)];
+      return [raised(15, 8), folded(1, [48, 232], [30, 214])];
     case 'wave':
-      return [raised(110, -8), low(-1)];
+      return [raised(113, -8), folded(-1, [47, 236], [26, 250])];
     case 'fists':
-      return [
-        '',
-        [-1, 1]
-          .map(s =>
-            limb(
-              `M${64 + s * 42} 198 L${64 + s * 49} 226 L${64 + s * 44} 180`,
-              `M${64 + s * 38} 192 L${64 + s * 47} 218`,
-              skin,
-            ),
-          )
-          .join(''),
-      ];
+      return ['', both([48, 230], [44, 186])];
     case 'clap':
-      return [
-        '',
-        [-1, 1]
-          .map(s =>
-            limb(
-              `M${64 + s * 42} 198 L${64 + s * 44} 232 L${64 + s * 7} 204`,
-              `M${64 + s * 38} 190 L${64 + s * 45} 222`,
-              skin,
-            ),
-          )
-          .join(''),
-      ];
+      return ['', both([46, 236], [9, 210])];
     case 'call':
-      return [
-        '',
-        [-1, 1]
-          .map(s =>
-            limb(
-              `M${64 + s * 42} 198 L${64 + s * 50} 206 L${64 + s * 38} 150`,
-              `M${64 + s * 38} 192 L${64 + s * 48} 206`,
-              skin,
-            ),
-          )
-          .join(''),
-      ];
-    case 'hips':
-      return ['', low(-1) + low(1)];
+      return ['', both([51, 206], [36, 158])];
     case 'scarf':
       return [
-        raised(18, -2) + raised(110, 2),
-        `<path d="M8 40 Q64 62 120 40 V66 Q64 88 8 66z" fill="#FFFFFF"/><path d="M22 45 l14 4 v26 l-14 -4z M50 53 l14 1 v26 l-14 -1z M78 53 l14 -4 v26 l-14 4z M106 45 l12 -4 v25 l-12 5z" fill="#2563C9"/>`,
+        raised(15, 0) + raised(113, 0),
+        `<path d="M2 40 Q64 66 126 40 V70 Q64 94 2 70z" fill="${shirtDark}"/><path d="M2 42 Q64 68 126 42 V67 Q64 91 2 67z" fill="${shirt}"/>
+         <path d="M18 48 l14 5 v24 l-14 -4z M57 59 h14 v25 h-14z M96 53 l14 -5 v25 l-14 4z" fill="#fff"/>`,
       ];
   }
 };
@@ -130,7 +107,7 @@ const arms = (pose: Pose, skin: string): [string, string] => {
 const hairBack = ({ top, hair }: Fan) => {
   const { x, y } = head;
   if (top === 'long')
-    return `<path d="M${x - 45} ${y + 62} Q${x - 54} ${y - 50} ${x} ${y - 50} Q${x + 54} ${y - 50} ${x + 45} ${y + 62} Q${x} ${y + 76} ${x - 45} ${y + 62}z" fill="${dark(hair, 0.18)}"/>`;
+    return `<path d="M${x - 44} ${y + 56} Q${x - 54} ${y - 46} ${x} ${y - 46} Q${x + 54} ${y - 46} ${x + 44} ${y + 56} Q${x + 32} ${y + 64} ${x + 27} ${y + 30} H${x - 27} Q${x - 32} ${y + 64} ${x - 44} ${y + 56}z" fill="${dark(hair, 0.14)}"/>`;
   if (top === 'tails')
     return [-1, 1]
       .map(
@@ -195,7 +172,7 @@ const drawFan = (fan: Fan, k: number) => {
   const [behind, before] = arms(fan.pose, fan.skin);
   const turn = [0, -4, 3, 0, 5, -3, 2, 0, -5, 3, 0, -2, 4, 0, -4, 2][k];
   return `<svg x="${k * fanSize.width}" width="${fanSize.width}" height="${fanSize.height}" viewBox="0 0 ${fanSize.width} ${fanSize.height}">
-    ${behind}${body(k)}<g transform="rotate(${turn} 64 170)">${hairBack(fan)}${face(fan, k)}${hairFront(fan)}</g>${before}</svg>`;
+    ${behind}${body(k)}<g transform="rotate(${turn} 64 170) translate(6.4 17) scale(.9)">${hairBack(fan)}${face(fan, k)}${hairFront(fan)}</g>${before}</svg>`;
 };
 
 export const fansSvg = () =>

@@ -3,6 +3,7 @@
 import type { Picture } from '../tools/gltf.ts';
 import { type Mesh, type Vec2, vertexCount } from '../tools/mesh.ts';
 import { pixelsOfSvg, pngOfPixels, svg, webpOfSvg } from '../tools/picture.ts';
+import { chance } from './chance.ts';
 import type { Paint, Theme } from './theme.ts';
 
 export const atlasSize = 1024;
@@ -141,6 +142,43 @@ const strips = {
           <rect x="-12" y="84" width="104" height="12" rx="5" fill="${colours.wood}"/></g>`,
       ) +
       rect(0, height - 8, atlasSize, 8, colours.wallDark),
+  },
+  needles: {
+    height: 128,
+    metres: 4,
+    draw: ({ colours, snow }, height) => {
+      const next = chance(6);
+      const stroke = (tone: string, top: number, opacity: number) => {
+        const [x, y] = [next() * atlasSize, top + next() * 20];
+        const [lean, long] = [(next() - 0.5) * 14, 14 + next() * 14];
+        return [-atlasSize, 0]
+          .map(
+            shift =>
+              `<path d="M${x + shift} ${y} q${lean / 2} ${long / 2} ${lean} ${long}" stroke="${tone}" stroke-width="6" stroke-linecap="round" opacity="${opacity}" fill="none"/>`,
+          )
+          .join('');
+      };
+      const rows = times(6, row =>
+        times(44, () => stroke(row % 2 ? colours.leaf : colours.leafDark, row * 17, 0.5)),
+      );
+      const lumps = times(24, k => {
+        const [x, rise] = [(k * atlasSize) / 24 + next() * 14, 16 + next() * 30];
+        return `<ellipse cx="${x}" cy="${height + 4}" rx="${22 + next() * 14}" ry="${rise}" fill="${snow ? '#fff' : colours.leaf}"/>`;
+      });
+      return (
+        `<linearGradient id="needleShade" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${colours.leafDark}"/><stop offset="1" stop-color="${colours.leaf}"/></linearGradient>` +
+        rect(0, 0, atlasSize, height, 'url(#needleShade)') +
+        rows +
+        lumps
+      );
+    },
+  },
+  land: {
+    height: 64,
+    metres: 8,
+    draw: ({ colours }, height) =>
+      `<linearGradient id="landShade" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${colours.ground}"/><stop offset=".45" stop-color="${colours.hill}"/><stop offset="1" stop-color="${colours.hillFar}"/></linearGradient>` +
+      rect(0, 0, atlasSize, height, 'url(#landShade)'),
   },
 } satisfies Record<string, Strip>;
 

@@ -1,9 +1,8 @@
 // Advertising boards round the pitch. Every sponsor is made up.
 import type { Picture } from '../tools/gltf.ts';
-import { box, emptyMesh, type Mesh, merge, place, type Vec2, type Vec3 } from '../tools/mesh.ts';
+import { emptyMesh, type Mesh, merge, place, type Vec2, type Vec3 } from '../tools/mesh.ts';
 import { letters, svg, webpOfSvg } from '../tools/picture.ts';
-import { inColour } from './atlas.ts';
-import { face } from './ribbon.ts';
+import { face, type Line, ribbon } from './ribbon.ts';
 
 const [panelWidth, panelHeight, columns, rows] = [512, 128, 2, 4];
 export const panelMetres = 4;
@@ -122,13 +121,23 @@ export const boardRow = (from: Vec2, to: Vec2, first: number, height = 1.06, thi
       [u + rim, v + rim],
     ].flat();
     panels.push(sheet);
-    frames.push(
-      inColour(
-        place(box(each - 0.02, height, thick, 0.035), { at: [(k + 0.5) * each, height / 2, 0] }),
-        'steel',
-      ),
-    );
   }
+  const [half, edge] = [thick / 2, 0.05];
+  const profile = [
+    [0, half],
+    [height - edge, half],
+    [height, half - edge],
+    [height, edge - half],
+    [height - edge, -half],
+    [0, -half],
+  ];
+  const bars = profile.map(
+    ([y, z]): Line => [
+      [0, y, z],
+      [long, y, z],
+    ],
+  );
+  for (let k = 1; k < bars.length; k++) frames.push(ribbon(bars[k], bars[k - 1], 'steel'));
   const put = (mesh: Mesh) => place(mesh, { turnDeg: [0, turn, 0], at: [from[0], 0, from[1]] });
   return { panels: put(merge(...panels)), frames: put(merge(...frames)) };
 };

@@ -1,68 +1,19 @@
-// What makes the ground a home: strings of lamps, flags, dugouts, masts, and the big thing in the corner.
+// What makes the ground a home: flags, masts with lights, and the big thing in the corner.
 import { box, lathe, type Mesh, merge, place, sphere, tube, type Vec3 } from '../tools/mesh.ts';
 import { inColour, inStrip } from './atlas.ts';
-import { chance } from './chance.ts';
-import { fir } from './land.ts';
+import { type Lamps, lampString } from './lamps.ts';
 import { cloth, type Line } from './ribbon.ts';
 import type { Paint, Theme } from './theme.ts';
+import { festiveFir } from './trees.ts';
 
-const lampPaints: Paint[] = ['gold', 'red', 'gold', 'leaf', 'gold', 'blue'];
+const cornerPlace: Vec3 = [-25, 0, -4.2];
 
-/** Lamps along a line, hanging in bows between every few of its points. */
-export const lampString = (line: Line, bow: number, every = 6): { lamps: Mesh; places: Vec3[] } => {
-  const places = line.map(([x, y, z], k): Vec3 => {
-    const t = (k % every) / every;
-    return [x, y - 4 * bow * t * (1 - t), z];
-  });
-  const bulb = sphere(0.085, 0);
-  const lamps = places.map((at, k) =>
-    inColour(
-      place(bulb, { at: [at[0], at[1] - 0.06, at[2]], scale: [1, 1.3, 1] }),
-      lampPaints[k % lampPaints.length],
-    ),
-  );
-  const wire = inColour(tube(places, 0.014, { sides: 3, closedEnds: false }), 'dark');
-  return { lamps: merge(...lamps), places, wire } as { lamps: Mesh; places: Vec3[]; wire: Mesh };
-};
-
-/** The village's big fir with baubles and a star, or in summer a ball as high as a house. */
-export const cornerPiece = (theme: Theme): Mesh => {
-  const at: Vec3 = [-24.6, 0, -4.3];
+/** The village's big fir with its lamps, or in summer a ball as high as a house. */
+export const cornerPiece = (theme: Theme): { solid: Mesh; lamps: Lamps | null } => {
   if (theme.corner === 'fir') {
-    const next = chance(4);
-    const high = 8.4;
-    const tree = fir(high, theme.snow, 14);
-    const baubles = Array.from({ length: 46 }, (_, k) => {
-      const tier = k % 3;
-      const t = next();
-      const low = high * (0.14 + tier * 0.25);
-      const wide = high * (0.27 - tier * 0.062);
-      const rise = high * (0.42 - tier * 0.02) * t * 0.72;
-      const angle = k * 2.4;
-      const out = wide * (1 - t * 0.72) + 0.04;
-      const paint = (['gold', 'red', 'blue', 'white'] as const)[k % 4];
-      return inColour(
-        place(sphere(0.19, 1), { at: [Math.sin(angle) * out, low + rise, Math.cos(angle) * out] }),
-        paint,
-      );
-    });
-    const star = merge(
-      ...[0, 1, 2, 3, 4].map(k =>
-        place(
-          lathe(
-            [
-              [0, 0.72],
-              [0.17, 0.18],
-              [0, 0],
-            ],
-            4,
-            20,
-          ),
-          { turnDeg: [0, 0, k * 72] },
-        ),
-      ),
-    );
-    return place(merge(tree, ...baubles, inColour(place(star, { at: [0, high + 0.25, 0] }), 'gold')), { at });
+    const { tree, lampPath } = festiveFir(8.6);
+    const path = lampPath.map(([x, y, z]): Vec3 => [x + cornerPlace[0], y, z + cornerPlace[2]]);
+    return { solid: place(tree, { at: cornerPlace }), lamps: lampString(path, 0, 1) };
   }
   const stand = lathe(
     [
@@ -74,16 +25,59 @@ export const cornerPiece = (theme: Theme): Mesh => {
     ],
     20,
   );
-  const ball = place(sphere(1.7, 3), { at: [0, 2.6, 0] });
   const spots = sphere(1, 0);
   const patches = Array.from({ length: 12 }, (_, k) => {
     const [x, y, z] = spots.positions.slice(k * 3, k * 3 + 3);
     return place(sphere(0.56, 1), { at: [x * 1.2, 2.6 + y * 1.2, z * 1.2] });
   });
-  return place(
-    merge(inColour(stand, 'concrete'), inColour(ball, 'white'), inColour(merge(...patches), 'accent')),
-    { at },
+  const ball = place(sphere(1.7, 2), { at: [0, 2.6, 0] });
+  const solid = merge(
+    inColour(stand, 'concrete'),
+    inColour(ball, 'white'),
+    inColour(merge(...patches), 'accent'),
   );
+  return { solid: place(solid, { at: cornerPlace }), lamps: null };
+};
+
+const flagPaints: Paint[] = ['accent', 'gold', 'second', 'white'];
+
+/** Tall flags along a wall, each a little differently in the wind. */
+export const flagRow = (line: Line, apart: number, high = 3.4): Mesh => {
+  const pieces: Mesh[] = [];
+  let [run, next] = [0, apart / 2];
+  for (let k = 1; k < line.length; k++) {
+    const [a, b] = [line[k - 1], line[k]];
+    const long = Math.hypot(b[0] - a[0], b[2] - a[2]);
+    for (; next < run + long; next += apart) {
+      const t = (next - run) / long;
+      const at: Vec3 = [a[0] + (b[0] - a[0]) * t, a[1], a[2] + (b[2] - a[2]) * t];
+      const order = Math.round(next / apart);
+      const wave = (along: number, down: number) => 0.16 * along * Math.sin(along * 5 + down + order * 1.7);
+      const edge = (down: number): Line =>
+        [0, 0.3, 0.6, 0.9, 1.25].map((x): Vec3 => [x, high - 0.05 - down - x * 0.12, wave(x, down)]);
+      const sheets = [
+        [edge(0), edge(0.4), flagPaints[order % 4]],
+        [edge(0.4), edge(0.85), flagPaints[(order + 1) % 4]],
+      ] as const;
+      const flag = merge(
+        inColour(
+          tube(
+            [
+              [0, 0, 0],
+              [0, high, 0],
+            ],
+            0.035,
+            { sides: 4, closedEnds: false },
+          ),
+          'steel',
+        ),
+        ...sheets.flatMap(([top, low, paint]) => [cloth([top, low], paint), cloth([low, top], paint)]),
+      );
+      pieces.push(place(flag, { at, turnDeg: [0, -20 + ((order * 37) % 30), 0] }));
+    }
+    run += long;
+  }
+  return merge(...pieces);
 };
 
 export const cornerFlags = (): Mesh =>
@@ -134,7 +128,7 @@ export const lightMasts = (): { masts: Mesh; lamps: Mesh } => {
           tube(
             [
               [0, 0, 0],
-              [0, 19, 0],
+              [0, 13.5, 0],
             ],
             t => 0.42 - 0.2 * t,
             { sides: 8 },
@@ -142,7 +136,7 @@ export const lightMasts = (): { masts: Mesh; lamps: Mesh } => {
           'steel',
         ),
       ),
-      put(inColour(place(box(5.2, 3.4, 0.35, 0.1), { at: [0, 20.2, 0], turnDeg: [16, 0, 0] }), 'accent')),
+      put(inColour(place(box(5.2, 3.4, 0.35, 0.1), { at: [0, 14.8, 0], turnDeg: [16, 0, 0] }), 'accent')),
     );
     for (let row = 0; row < 3; row++) {
       for (let column = 0; column < 5; column++) {
@@ -155,7 +149,7 @@ export const lightMasts = (): { masts: Mesh; lamps: Mesh } => {
           8,
         );
         const local = place(lamp, { turnDeg: [90, 0, 0], at: [(column - 2) * 1, (row - 1) * 1.02, 0.2] });
-        lamps.push(put(inColour(place(local, { at: [0, 20.2, 0], turnDeg: [16, 0, 0] }), 'white')));
+        lamps.push(put(inColour(place(local, { at: [0, 14.8, 0], turnDeg: [16, 0, 0] }), 'white')));
       }
     }
   }

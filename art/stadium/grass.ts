@@ -81,16 +81,20 @@ const bladesPicture = async (): Promise<Picture> => {
   const next = chance(11);
   const tone = new Float32Array(size * size).fill(0.9);
   const tufts = softNoise(3, 16);
-  for (let blade = 0; blade < 15000; blade++) {
-    const long = 7 + next() * 15;
-    const lean = (next() - 0.5) * 1.3;
-    const bright = 0.76 + next() * 0.26;
+  for (let blade = 0; blade < 9000; blade++) {
+    const long = 9 + next() * 17;
+    const lean = (next() - 0.5) * 1.5;
+    const bright = 0.7 + next() * 0.32;
     let [x, y] = [next() * size, next() * size];
     for (let step = 0; step < long; step++) {
-      const cover = 0.55 * (1 - step / long) + 0.15;
-      const at = (Math.floor(y) & (size - 1)) * size + (Math.floor(x) & (size - 1));
-      tone[at] += (bright + (step / long) * 0.05 - tone[at]) * cover;
-      x += lean * (0.4 + step / long);
+      const t = step / long;
+      const wide = 2.4 * (1 - t * 0.8);
+      for (let across = 0; across < wide; across++) {
+        const at = (Math.floor(y) & (size - 1)) * size + (Math.floor(x + across) & (size - 1));
+        const side = across < wide / 2 ? 0.04 : -0.04;
+        tone[at] += (Math.min(1, bright + t * 0.1 + side) - tone[at]) * (0.75 - 0.4 * t);
+      }
+      x += lean * (0.3 + t);
       y -= 1;
     }
   }
@@ -151,13 +155,28 @@ const stroke = (mesh: Mesh, path: Vec2[], wide: number, shadow = false) => {
   });
 };
 
+const spot = (mesh: Mesh, x: number, z: number) => {
+  const first = mesh.positions.length / 3;
+  const [sides, radius] = [20, 0.17];
+  for (let k = 0; k <= sides; k++) {
+    const angle = (k / sides) * Math.PI * 2;
+    const out = k === sides ? 0 : radius;
+    const [px, pz] = [x + Math.sin(angle) * out, z + Math.cos(angle) * out];
+    mesh.positions.push(px, 0.0025, pz);
+    mesh.normals.push(0, 1, 0);
+    mesh.uvs.push(px, k === sides ? 0.25 : 0.07);
+    mesh.uvs2!.push(...bladeUv(px, pz));
+    if (k < sides) mesh.triangles.push(first + sides, first + k, first + ((k + 1) % sides));
+  }
+};
+
 const arc = (x: number, z: number, radius: number, from: number, to: number, parts = 32): Vec2[] =>
   Array.from({ length: parts + 1 }, (_, k): Vec2 => {
     const angle = ((from + ((to - from) * k) / parts) * Math.PI) / 180;
     return [x + Math.sin(angle) * radius, z + Math.cos(angle) * radius];
   });
 
-const lineWidth = 0.2;
+const lineWidth = 0.24;
 
 const marks = (): Mesh => {
   const mesh: Mesh = { ...emptyMesh(), uvs2: [] };
@@ -182,7 +201,6 @@ const marks = (): Mesh => {
       ],
     ],
     [arc(0, 36.7, 9.15, 0, 360, 72)],
-    [arc(0, 36.7, 0.09, 0, 360, 10), 0.32],
   ];
   for (const end of [0, 1]) {
     const at = (path: Vec2[]): Vec2[] => path.map(([x, z]) => (end ? [-x, far - z] : [x, z]));
@@ -232,12 +250,13 @@ const marks = (): Mesh => {
         ]),
       ],
       [at(arc(0, spotZ, 9.15, -open, open))],
-      [at(arc(0, spotZ, 0.07, 0, 360, 14)), 0.26],
       [at(corner(-touch))],
       [at(corner(touch))],
     );
   }
   for (const [path, wide = lineWidth] of lines) stroke(mesh, path, wide);
+
+  for (const z of [spotZ, 36.7, far - spotZ]) spot(mesh, 0, z);
 
   // The frame's shadow: the sun stands behind the goal, to its right.
   for (const z of [0, far]) {
@@ -256,8 +275,8 @@ const sheet = (): Mesh => {
     for (const x of [lawn.xMin, lawn.xMax]) {
       mesh.positions.push(x, 0, z);
       mesh.normals.push(0, 1, 0);
-      mesh.uvs.push(x === lawn.xMin ? 0 : 1, z === lawn.zMin ? 0 : 1);
-      mesh.uvs2!.push(...bladeUv(x, z));
+      mesh.uvs.push(...bladeUv(x, z));
+      mesh.uvs2!.push(x === lawn.xMin ? 0 : 1, z === lawn.zMin ? 0 : 1);
     }
   }
   mesh.triangles.push(0, 2, 1, 1, 2, 3);
@@ -265,17 +284,18 @@ const sheet = (): Mesh => {
 };
 
 export const pitchParts = async (theme: Theme, occluders: Occluders): Promise<Part[]> => {
-  const light = await bladesPicture();
+  // The two pictures are multiplied. The blades come first because only the first is kept sharp at a flat angle.
+  const blades = await bladesPicture();
   const lawnSurface: Surface = {
     name: 'mat_lawn',
-    picture: await lawnPicture(theme, occluders),
-    light,
+    picture: blades,
+    light: await lawnPicture(theme, occluders),
     unlit: true,
   };
   const marksSurface: Surface = {
     name: 'mat_marks',
     picture: await marksPicture(),
-    light,
+    light: blades,
     unlit: true,
     alpha: 'BLEND',
   };

@@ -1,10 +1,11 @@
 // The country round the stadium: rolling ground up to the sky, trees and a village.
-import { box, extrude, lathe, type Mesh, merge, place, type Vec3 } from '../tools/mesh.ts';
-import { inColour } from './atlas.ts';
+import { box, extrude, type Mesh, merge, place, positionAt, type Vec3, vertexCount } from '../tools/mesh.ts';
+import { inColour, onStrip } from './atlas.ts';
 import { chance, softNoise } from './chance.ts';
 import { cloth, type Line } from './ribbon.ts';
 import { skyCentreZ } from './sky.ts';
 import type { Theme } from './theme.ts';
+import { fir, roundTree } from './trees.ts';
 
 const around = 60;
 const noise = softNoise(77, 64);
@@ -23,10 +24,16 @@ export const onLand = (angle: number, out: number): Vec3 => {
 
 const ground = (): Mesh => {
   const lines: Line[] = [];
-  for (const out of [1, 0.8, 0.6, 0.42, 0.26, 0.12, 0]) {
+  for (const out of [0, 0.12, 0.26, 0.42, 0.6, 0.8, 1]) {
     lines.push(Array.from({ length: around + 1 }, (_, k) => onLand((k / around) * Math.PI * 2, out)));
   }
-  return cloth(lines, 'ground', 180);
+  const mesh = cloth(lines, 'ground', 180);
+  const uvs = Array.from({ length: vertexCount(mesh) }, (_, v) => {
+    const [x, , z] = positionAt(mesh, v);
+    const far = Math.hypot(x / 124, (z - skyCentreZ) / 106);
+    return onStrip('land', 1, Math.min(1, Math.max(0, (far - 0.4) / 0.6)));
+  });
+  return { ...mesh, uvs: uvs.flat() };
 };
 
 /** The flat ground under stands, boards and corners, with a hole where the lawn lies. */
@@ -44,81 +51,8 @@ const yard = (hole: { xMin: number; xMax: number; zMin: number; zMax: number }):
       const share = inner + (1 - inner) * inset;
       return [dx * share, -0.02, skyCentreZ + dz * share];
     });
-  return cloth([rim(0.9), rim(0.45), rim(0.2), rim(0)], 'ground', 180);
+  return cloth([rim(0), rim(0.2), rim(0.45), rim(0.95)], 'ground', 180);
 };
-
-export const fir = (height: number, snow: boolean, sides = 8): Mesh => {
-  const tiers = 3;
-  const pieces: Mesh[] = [
-    inColour(
-      lathe(
-        [
-          [0.06 * height, 0.2 * height],
-          [0.07 * height, 0],
-        ],
-        6,
-      ),
-      'trunk',
-    ),
-  ];
-  for (let tier = 0; tier < tiers; tier++) {
-    const low = height * (0.14 + tier * 0.25);
-    const wide = height * (0.27 - tier * 0.062);
-    const high = low + height * (0.42 - tier * 0.02);
-    pieces.push(
-      inColour(
-        lathe(
-          [
-            [0, high],
-            [wide, low],
-            [wide * 0.4, low + 0.02 * height],
-          ],
-          sides,
-        ),
-        tier % 2 ? 'leaf' : 'leafDark',
-      ),
-    );
-    if (snow) {
-      const cap = lathe(
-        [
-          [0, high + 0.03 * height],
-          [wide * 0.66, low + (high - low) * 0.38],
-        ],
-        sides,
-      );
-      pieces.push(inColour(cap, 'white'));
-    }
-  }
-  return merge(...pieces);
-};
-
-const roundTree = (height: number): Mesh =>
-  merge(
-    inColour(
-      lathe(
-        [
-          [0.05 * height, 0.5 * height],
-          [0.07 * height, 0],
-        ],
-        6,
-      ),
-      'trunk',
-    ),
-    inColour(
-      lathe(
-        [
-          [0, height],
-          [0.22 * height, 0.92 * height],
-          [0.32 * height, 0.68 * height],
-          [0.26 * height, 0.45 * height],
-          [0, 0.36 * height],
-        ],
-        8,
-        180,
-      ),
-      'leaf',
-    ),
-  );
 
 const house = (
   wide: number,
@@ -138,7 +72,7 @@ const house = (
     deep,
   );
   const slab = (sign: number) =>
-    place(box(wide * 0.86, 0.24, deep + 0.7, 0.05), {
+    place(box(wide * 0.86, 0.24, deep + 0.7), {
       turnDeg: [0, 0, sign * -45],
       at: [sign * wide * 0.27, high + wide * 0.27, 0],
     });
@@ -158,15 +92,15 @@ const house = (
 export const countryside = (theme: Theme, hole: Parameters<typeof yard>[0]): Mesh => {
   const next = chance(9);
   const pieces: Mesh[] = [ground(), yard(hole)];
-  for (let k = 0; k < 150; k++) {
+  for (let k = 0; k < 130; k++) {
     const angle = next() * Math.PI * 2;
     const out = 0.16 + next() ** 0.8 * 0.6;
     const height = 4.5 + next() * 5;
-    const tree = theme.snow || next() > 0.5 ? fir(height, theme.snow, 6) : roundTree(height * 0.8);
+    const tree = theme.snow || next() > 0.5 ? fir(height) : roundTree(height * 0.8);
     pieces.push(place(tree, { at: onLand(angle, out), turnDeg: [0, next() * 360, 0] }));
   }
   const roofs = ['roof', 'accentDark', 'second'] as const;
-  for (let k = 0; k < 26; k++) {
+  for (let k = 0; k < 20; k++) {
     const angle = [-1.75, 0.2, 2.9][k % 3] + (next() - 0.5) * 0.9;
     const out = 0.2 + next() * 0.35;
     const wide = 4 + next() * 2;

@@ -77,7 +77,7 @@ export const lightAt = (occluders: Occluders, at: Vec3, normal: Vec3, reach = 18
     const dz = x * a[2] + y * nz + z * b[2];
     const open = !occluders.blocks(at[0], at[1], at[2], dx, dy, dz, reach);
     // Light that comes off the ground and off walls is weaker than the sky's but never nothing.
-    sky += open ? (dy > 0 ? 0.8 + 0.2 * dy : 0.62) : 0.16;
+    sky += open ? (dy > 0 ? 0.8 + 0.2 * dy : 0.62) : 0.22;
   }
   const facing = nx * towardsSun[0] + ny * towardsSun[1] + nz * towardsSun[2];
   let sun = 0;
@@ -87,16 +87,20 @@ export const lightAt = (occluders: Occluders, at: Vec3, normal: Vec3, reach = 18
   return [sky / skyRays.length, (Math.max(0, facing) * sun) / sunRays.length];
 };
 
+/** Nothing is black on a bright day: light finds its way under every roof. */
+const deepestShade = 0.3;
+
 /** Brightness for the eye and share of sun, from the two parts. */
 export const mixLight = ([sky, sun]: [number, number], { skyStrength }: Daylight): [number, number] => {
   const fromSky = sky * skyStrength;
   const fromSun = sun * (1 - skyStrength) * 1.35;
   const total = fromSky + fromSun;
-  return [Math.min(1, total) ** (1 / 2.2), Math.min(1, (1.25 * fromSun) / (total || 1))];
+  const bright = Math.min(1, total) ** (1 / 2.2);
+  return [deepestShade + (1 - deepestShade) * bright, Math.min(1, (1.25 * fromSun) / (total || 1))];
 };
 
-/** Gives the mesh its second UV set. */
-export const bakeLight = (mesh: Mesh, occluders: Occluders, day: Daylight): Mesh => {
+/** Gives the mesh its second UV set; `least` lifts things that must be seen well even in the shade. */
+export const bakeLight = (mesh: Mesh, occluders: Occluders, day: Daylight, least = 0): Mesh => {
   const count = vertexCount(mesh);
   // Each vertex is looked at from a little inside its own triangles: on an edge it would sit in its neighbour's wall.
   const inside = new Float64Array(count * 3);
@@ -122,7 +126,8 @@ export const bakeLight = (mesh: Mesh, occluders: Occluders, day: Daylight): Mesh
     const key = `${at.map(value => Math.round(value * 50))},${normal.map(value => Math.round(value * 20))}`;
     let uv = seen.get(key);
     if (!uv) {
-      uv = lightUv(...mixLight(lightAt(occluders, at, normal), day));
+      const [bright, sunny] = mixLight(lightAt(occluders, at, normal), day);
+      uv = lightUv(least + (1 - least) * bright, sunny);
       seen.set(key, uv);
     }
     uvs2.push(...uv);

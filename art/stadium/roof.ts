@@ -8,12 +8,12 @@ import type { Theme } from './theme.ts';
 
 /** Metres behind the last crowd row, and height: from the front edge over the top to the back. */
 const curve: Vec2[] = [
-  [-6.6, 9.05],
-  [-5.4, 9.32],
-  [-3.6, 9.42],
-  [-1.6, 9.22],
-  [0.2, 8.75],
-  [1.7, 8.1],
+  [-6.6, 10.05],
+  [-5.4, 10.35],
+  [-3.6, 10.5],
+  [-1.6, 10.35],
+  [0.2, 9.95],
+  [1.7, 9.3],
 ];
 const hem = 0.55;
 
@@ -33,9 +33,9 @@ export const roofOver = (terrace: Terrace, theme: Theme): Roof => {
   const pieces: Mesh[] = [];
 
   const under = curve.map(([back, y]) => at(back, y - 0.16));
-  pieces.push(cloth([...under].reverse(), 'wall', 180));
   for (let k = 0; k + 1 < curve.length; k++) {
     const [a, b] = [curve[k], curve[k + 1]];
+    pieces.push(ribbon(under[k + 1], under[k], { strip: 'planks', from: 0, to: 1 }));
     if (!theme.snow) pieces.push(ribbon(at(...a), at(...b), { strip: 'roof', from: 0.1, to: 0.9 }));
   }
   const [frontBack, frontY] = curve[0];
@@ -52,9 +52,8 @@ export const roofOver = (terrace: Terrace, theme: Theme): Roof => {
   const top = curve[curve.length - 1];
   const floor = terrace.heightAt(last);
   pieces.push(
-    ribbon(at(1.5, floor), at(1.5, top[1] - 0.1), { strip: 'windows', from: 1, to: 0 }),
-    ribbon(at(1.62, top[1]), at(1.62, -0.05), { strip: 'wall', from: 0, to: 1 }),
-    ribbon(at(0.9, floor), at(1.5, floor), 'concrete'),
+    ribbon(at(1.25, floor + 1.1), at(1.25, top[1] + 0.1), { strip: 'windows', from: 1, to: 0 }),
+    ribbon(at(1.62, top[1]), at(1.62, floor), { strip: 'wall', from: 0, to: 0.6 }),
   );
 
   const postLine = at(-0.62, floor, 7.2);
@@ -63,7 +62,7 @@ export const roofOver = (terrace: Terrace, theme: Theme): Roof => {
       tube(
         [
           [x, floor, z],
-          [x, 9, z],
+          [x, 10.1, z],
         ],
         0.13,
         { sides: 8, closedEnds: false },

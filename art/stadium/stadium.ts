@@ -1,24 +1,26 @@
 // Puts one stadium together: builds it, lights it, and writes its model and the files beside it.
 
 import sharp from 'sharp';
-import { crowdCards } from '../crowd/cards.ts';
+import { crowdCards, shadeFeet } from '../crowd/cards.ts';
 import { fanCount, fanSize, fansPixels } from '../crowd/fans.ts';
 import { atFarEnd, goalFrame } from '../goal/frame.ts';
 import { netMesh, netPicture } from '../goal/net.ts';
 import { netForms } from '../goal/net-shape.ts';
 import { type Part, type Picture, type Surface, writeGlb } from '../tools/gltf.ts';
-import { type Mesh, merge, vertexCount } from '../tools/mesh.ts';
+import { type Mesh, merge, mix, type Vec3, vertexCount } from '../tools/mesh.ts';
 import type { Recipe } from '../tools/recipe.ts';
 import { atlasPicture, inColour, seatMask } from './atlas.ts';
 import { allBoards, boardsPicture } from './boards.ts';
-import { cornerFlags, cornerPiece, lampString, lightMasts } from './dressing.ts';
+import { cornerFlags, cornerPiece, flagRow, lightMasts } from './dressing.ts';
 import { lawn, pitchParts } from './grass.ts';
+import { haloPicture, lampString } from './lamps.ts';
 import { countryside } from './land.ts';
 import { bakeLight, lightPicture, lightUv } from './light.ts';
 import { wingsOf } from './plan.ts';
 import { Occluders } from './rays.ts';
 import { roofOver } from './roof.ts';
 import { skyPart } from './sky.ts';
+import { snowHeap, snowRoll } from './snow.ts';
 import { Terrace } from './terrace.ts';
 import type { Theme } from './theme.ts';
 
@@ -27,6 +29,24 @@ const shining = (mesh: Mesh, bright: number, sunny = 0.9): Mesh => ({
   ...mesh,
   uvs2: Array.from({ length: vertexCount(mesh) }, () => lightUv(bright, sunny)).flat(),
 });
+
+const dotted = (from: Vec3, to: Vec3, apart: number): Vec3[] => {
+  const count = Math.round(Math.hypot(to[0] - from[0], to[2] - from[2]) / apart);
+  return Array.from({ length: count + 1 }, (_, k) => mix(from, to, k / count));
+};
+
+/** On the boards and at their feet. Behind the goal it stays low: balls roll there. */
+const snowEverywhere = (): Mesh[] => [
+  snowRoll([-21.1, 1.07, -6.24], [21.1, 1.07, -6.24], 0.36, 0.1),
+  snowRoll([-21, -0.01, -5.95], [21, -0.01, -5.95], 0.5, 0.1),
+  snowRoll([21.1, 1.07, 79.65], [-21.1, 1.07, 79.65], 0.36, 0.12, 1.2),
+  ...[-1, 1].flatMap(side => [
+    snowRoll([side * 21.6, 1.04, -2.5], [side * 21.6, 1.04, 76.1], 0.36, 0.12, 0.8),
+    snowRoll([side * 21.25, -0.01, -2.5], [side * 21.25, -0.01, 76.1], 0.9, 0.16, 0.8),
+    snowHeap([side * 21.9, 0, -5], 0.9),
+    snowHeap([side * 22, 0, 78.2], 1),
+  ]),
+];
 
 const crowdPicture = async (): Promise<Picture> => {
   const raw = { width: fanSize.width * fanCount, height: fanSize.height, channels: 4 as const };
@@ -49,19 +69,27 @@ export const buildStadium = async (theme: Theme): Promise<Uint8Array> => {
   const boards = allBoards();
   const masts = lightMasts();
   const garlands = roofs.map(({ lampLine }) => lampString(lampLine, 0.5));
+  garlands.push(lampString(dotted([-20.5, 1.2, -7.84], [20.5, 1.2, -7.84], 0.5), 0.05, 4));
+
+  const corner = cornerPiece(theme);
+  if (corner.lamps) garlands.push(corner.lamps);
 
   const solid = merge(
     ...terraces.flatMap(terrace => [terrace.steps(), terrace.seats()]),
     ...roofs.flatMap(({ shell, posts }) => [shell, posts]),
-    goal,
-    atFarEnd(goal),
     boards.frames,
+    ...garlands.map(({ wire }) => wire),
+    ...(theme.snow ? snowEverywhere() : []),
     masts.masts,
-    cornerPiece(theme),
+    corner.solid,
+    ...terraces
+      .filter(({ side }) => side === 'goal' || side === 'corner')
+      .map(terrace => flagRow(terrace.topLine(), 3.6)),
     cornerFlags(),
-    countryside(theme, lawn),
   );
-  const occluders = new Occluders([solid]);
+  const goals = merge(goal, atFarEnd(goal));
+  const land = countryside(theme, lawn);
+  const occluders = new Occluders([solid, goals, land]);
   const light = await lightPicture(theme.day);
 
   const main: Surface = { name: 'mat_main2', picture: await atlasPicture(theme), light, unlit: true };
@@ -70,7 +98,21 @@ export const buildStadium = async (theme: Theme): Promise<Uint8Array> => {
   const parts: Part[] = [
     await skyPart(theme),
     ...(await pitchParts(theme, occluders)),
-    { name: 'stadium_main', mesh: merge(bakeLight(solid, occluders, theme.day), bright), surface: main },
+    {
+      name: 'stadium_main',
+      mesh: merge(
+        bakeLight(solid, occluders, theme.day),
+        bakeLight(goals, occluders, theme.day, 0.7),
+        bright,
+      ),
+      surface: main,
+    },
+    {
+      // Called sky so that the fog, which is there for the far stands, leaves the hills their colours.
+      name: 'sky_land',
+      mesh: bakeLight(land, occluders, theme.day),
+      surface: { ...main, name: 'mat_sky_land' },
+    },
     {
       name: 'stadium_boards',
       mesh: shining(boards.panels, 0.97, 0.5),
@@ -78,7 +120,7 @@ export const buildStadium = async (theme: Theme): Promise<Uint8Array> => {
     },
     {
       name: 'stadium_crowd',
-      mesh: bakeLight(crowd, occluders, theme.day),
+      mesh: shadeFeet(bakeLight(crowd, occluders, theme.day, 0.5)),
       surface: {
         name: 'mat_crowd',
         picture: await crowdPicture(),
@@ -88,6 +130,11 @@ export const buildStadium = async (theme: Theme): Promise<Uint8Array> => {
         alphaCutoff: 0.5,
         doubleSided: true,
       },
+    },
+    {
+      name: 'stadium_halos',
+      mesh: merge(...garlands.map(({ halos }) => halos)),
+      surface: { name: 'mat_halos', picture: await haloPicture(), unlit: true, alpha: 'BLEND' },
     },
     {
       name: 'far_goal_net',

@@ -5,8 +5,8 @@ import { cut, cutsOf, face, type Line, ribbon } from './ribbon.ts';
 
 /** How high the six crowd rows stand. Behind the match goal balls bounce on exactly these heights. */
 export const goalStandHeight = (z: number) => (z > -7.86 ? 0 : 1.1 + Math.max(0, (-9 - z) * 0.51));
-const sideHeights = [1.1, 1.5, 2.52, 3.54, 4.56, 5.58];
-const cornerHeights = [1.1, 1.85, 2.75, 3.65, 4.55, 5.45];
+export const sideHeights = [1.1, 1.6, 2.85, 4.1, 5.35, 6.6];
+const cornerHeights = [1.1, 2.0, 3.05, 4.1, 5.15, 6.2];
 
 export type SeatRow = { line: Vec2[]; height: number; gap: number; card: number | null };
 
@@ -38,7 +38,7 @@ export class Terrace {
     for (let row = 0; row < this.lines.length; row++) {
       this.rows.push(row);
       if (row + 1 === this.lines.length) break;
-      const seats = Math.max(1, Math.round(this.gapAt(row) / 0.95));
+      const seats = Math.max(1, Math.round(this.gapAt(row) / 1.3));
       for (let k = 1; k < seats; k++) this.rows.push(row + k / seats);
     }
   }
@@ -92,7 +92,7 @@ export class Terrace {
       const riser = this.lineAt(next, -0.42, this.heightAt(next));
       pieces.push(ribbon(to, riser, { strip: 'step', from: 0.9, to: 0.3 }));
     });
-    return merge(...pieces, ...this.ends());
+    return merge(...pieces, ...this.ends(), ...this.backWall());
   }
 
   /** Closes the steps to the left and right with walls down to the ground. */
@@ -107,6 +107,24 @@ export class Terrace {
         return face([[a[0], -0.05, a[2]], [b[0], -0.05, b[2]], b, a], 'wallDark');
       }),
     );
+  }
+
+  /** A breast-high wall behind the last row that goes down to the ground outside. */
+  private backWall(): Mesh[] {
+    const last = this.rows[this.rows.length - 1];
+    const floor = this.heightAt(last);
+    const [inner, outer] = [0.9, 1.2].map(back => (height: number) => this.lineAt(last, back, height));
+    return [
+      ribbon(inner(floor), inner(floor + 1.15), { strip: 'wall', from: 0.7, to: 0.1 }),
+      ribbon(inner(floor + 1.15), outer(floor + 1.15), 'roofEdge'),
+      ribbon(outer(floor + 1.15), outer(-0.05), { strip: 'wall', from: 0, to: 1 }),
+    ];
+  }
+
+  /** The back wall's top, where flags stand. */
+  topLine(): Line {
+    const last = this.rows[this.rows.length - 1];
+    return this.lineAt(last, 1.05, this.heightAt(last) + 1.15);
   }
 
   /** A row of seats is one folded band: front, pan, back and rear. */
