@@ -1,0 +1,25 @@
+import { type Object3D, type Skeleton, SkinnedMesh } from 'three';
+
+const isSame = (a: Skeleton, b: Skeleton) =>
+  a.bones.length === b.bones.length &&
+  a.bones.every((bone, place) => bone === b.bones[place]) &&
+  a.boneInverses.every((inverse, place) => inverse.equals(b.boneInverses[place]));
+
+/** A clone gives each of its meshes a skeleton of its own; shared, the bones are worked out once a frame. */
+export const shareSkeletons = (scene: Object3D): number => {
+  const known: Skeleton[] = [];
+  let replaced = 0;
+  scene.traverse(node => {
+    if (!(node instanceof SkinnedMesh)) return;
+    const { skeleton } = node;
+    const twin = known.find(other => other === skeleton || isSame(other, skeleton));
+    if (!twin) {
+      known.push(skeleton);
+    } else if (twin !== skeleton) {
+      node.skeleton = twin;
+      skeleton.dispose();
+      replaced += 1;
+    }
+  });
+  return replaced;
+};

@@ -1,0 +1,40 @@
+import { type CompressedTexture, LinearFilter, NearestFilter, type Object3D, type Texture } from 'three';
+import { meshMaterials, textureAt, texturesIn } from './parts.ts';
+
+let defaultAnisotropy = 1;
+
+/** Holds for models loaded from now on. */
+export const setTextureAnisotropy = (level: number) => {
+  defaultAnisotropy = Math.max(1, Math.floor(level || 1));
+};
+
+const sharpenedSlots = ['map', 'normalMap', 'roughnessMap', 'metalnessMap', 'emissiveMap'];
+
+export const applyTextureAnisotropy = (
+  root: Object3D | null | undefined,
+  level: number = defaultAnisotropy,
+): number => {
+  if (!root || level <= 1) return 0;
+  const textures = new Set<Texture>();
+  for (const material of meshMaterials(root)) {
+    for (const slot of sharpenedSlots) {
+      const texture = textureAt(material, slot);
+      if (texture && texture.anisotropy !== level) textures.add(texture);
+    }
+  }
+  for (const texture of textures) texture.anisotropy = level;
+  return textures.size;
+};
+
+const isCompressed = (texture: Texture): texture is CompressedTexture =>
+  (texture as CompressedTexture).isCompressedTexture === true;
+
+/** A compressed texture can't be given the smaller pictures that its filter asks for: without them it stays black. */
+export const fixSingleMipFilters = (root: Object3D) => {
+  for (const texture of new Set([...meshMaterials(root)].flatMap(texturesIn))) {
+    if (!isCompressed(texture) || texture.mipmaps.length !== 1) continue;
+    if (texture.minFilter === LinearFilter || texture.minFilter === NearestFilter) continue;
+    texture.minFilter = LinearFilter;
+    texture.needsUpdate = true;
+  }
+};

@@ -1,0 +1,37 @@
+import type { Material, MeshBasicMaterial, Object3D } from 'three';
+import { materialsOf, meshesOf, meshMaterials } from '../models/parts.ts';
+
+const eachMaterial = (root: Object3D, change: (material: Material) => object | null) => {
+  for (const material of meshMaterials(root)) {
+    const changes = change(material);
+    if (changes) Object.assign(material, changes, { needsUpdate: true });
+  }
+};
+
+/** The sky is farther away than the fog reaches. */
+export const turnSkyFogOff = (root: Object3D) =>
+  eachMaterial(root, material =>
+    /sky/i.test(material.name) && (material as MeshBasicMaterial).fog ? { fog: false } : null,
+  );
+
+/** Opaque surfaces that a texture with holes was put on by mistake would lose texels at a distance. */
+export const clearSkyAlphaTest = (root: Object3D) =>
+  eachMaterial(root, ({ name, alphaTest, transparent }) =>
+    (name === 'mat_skybox' || name === 'mat_main2') && alphaTest > 0 && !transparent
+      ? { alphaTest: 0 }
+      : null,
+  );
+
+export const makeNetTransparent = (root: Object3D) =>
+  eachMaterial(root, ({ name, transparent }) =>
+    name === 'mat_net' && !transparent ? { transparent: true, alphaTest: 0, depthWrite: false } : null,
+  );
+
+export const isCrowdMaterial = ({ name }: Pick<Material, 'name'>) => name.startsWith('mat_crowd');
+
+/** The crowd draws its cards itself. */
+export const hideCrowdMeshes = (root: Object3D) => {
+  for (const mesh of meshesOf(root)) {
+    if (!Array.isArray(mesh.material) && materialsOf(mesh).some(isCrowdMaterial)) mesh.visible = false;
+  }
+};

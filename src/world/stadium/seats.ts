@@ -1,0 +1,37 @@
+import { assetUrl } from '../../net/content/assets.ts';
+
+type Spot = [x: number, y: number, z: number];
+
+/** One block of seats, between its two end points. */
+export type SeatArea = { from: Spot; to: Spot; rows: number; perRow: number; facingDeg: number };
+
+const mostSeats = 1000;
+
+const isSpot = (value: unknown): value is Spot =>
+  Array.isArray(value) && value.length === 3 && value.every(Number.isFinite);
+const isSeatCount = (value: unknown): value is number =>
+  Number.isInteger(value) && (value as number) >= 1 && (value as number) <= mostSeats;
+
+/** The sound ones among the blocks of a seats file. */
+export const readSeatAreas = (file: unknown): SeatArea[] => {
+  const { areas, seats } = (file ?? {}) as { areas?: unknown; seats?: unknown };
+  const blocks = areas ?? seats;
+  if (!Array.isArray(blocks)) return [];
+  return blocks.flatMap(block => {
+    const { from, to, rows, perRow, facingDeg } = block ?? {};
+    if (!isSpot(from) || !isSpot(to) || !isSeatCount(rows) || !isSeatCount(perRow)) return [];
+    return [
+      { from: [...from], to: [...to], rows, perRow, facingDeg: Number.isFinite(facingDeg) ? facingDeg : 0 },
+    ];
+  });
+};
+
+/** Where people can sit in a stadium; an empty list when nobody knows. */
+export const loadSeatAreas = async (model: string): Promise<SeatArea[]> => {
+  try {
+    const answer = await fetch(await assetUrl(`models/stadium/${model}/seats.json`));
+    return answer.ok ? readSeatAreas(await answer.json()) : [];
+  } catch {
+    return []; // The stadium shows without.
+  }
+};

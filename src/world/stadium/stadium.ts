@@ -1,0 +1,72 @@
+import { type Object3D, Vector3 } from 'three';
+import { disposeScene } from '../models/dispose.ts';
+import { gltfLoader } from '../models/gltf.ts';
+import { assignLightmapAo, bakeLightmaps } from '../models/lightmaps.ts';
+import { meshesOf } from '../models/parts.ts';
+import { nextFrame } from '../models/warm-up.ts';
+import { clearSkyAlphaTest, hideCrowdMeshes, makeNetTransparent, turnSkyFogOff } from './fix-ups.ts';
+import { refitGoalNet, refitGoalNetAsync } from './net-refit.ts';
+import { liftCoplanarOverlaps, liftCoplanarOverlapsAsync } from './overlap-lift.ts';
+import { makeShadowPlane, SHADOW_PLANE_NAME } from './shadow-plane.ts';
+
+/** The stadium that the game starts in. */
+export const firstStadium = 'christmas';
+
+/** All that a penalty needs besides its players. */
+export type PitchBundle = {
+  stadium: Object3D;
+  net: Object3D;
+  ball: Object3D;
+  /** The places that shots, cameras and figures refer to by name. */
+  points: Map<string, Vector3>;
+};
+
+const loadStadiumFile = async (model: string): Promise<Object3D> => {
+  const file = await gltfLoader().loadAsync(`./models/stadium/${model}/stadium.glb`);
+  await assignLightmapAo(file);
+  return file.scene;
+};
+
+const fixLooks = (stadium: Object3D, model: string) => {
+  stadium.name = `stadium:${model}`;
+  bakeLightmaps(stadium);
+  turnSkyFogOff(stadium);
+  clearSkyAlphaTest(stadium);
+  makeNetTransparent(stadium);
+  hideCrowdMeshes(stadium);
+};
+
+/** Loads a stadium while the game runs: its long repairs are spread over frames. */
+export const loadStadiumScene = async (model: string): Promise<Object3D> => {
+  const stadium = await loadStadiumFile(model);
+  fixLooks(stadium, model);
+  await refitGoalNetAsync(stadium, nextFrame);
+  await liftCoplanarOverlapsAsync(stadium, nextFrame);
+  return stadium;
+};
+
+const loadPoints = async () => {
+  const answer = await fetch('./models/stadium/points.json');
+  if (!answer.ok) throw new Error(`The points of the pitch did not load: HTTP ${answer.status}`);
+  const { points }: { points: Record<string, [number, number, number]> } = await answer.json();
+  return new Map(Object.entries(points).map(([name, spot]) => [name, new Vector3(...spot)]));
+};
+
+/** What the start of the game stands on. The net belongs to the match, which says how it loads. */
+export const loadPitchBundle = async (loadGoalNet: () => Promise<Object3D>): Promise<PitchBundle> => {
+  const [stadium, net, { scene: ball }, points] = await Promise.all([
+    loadStadiumFile(firstStadium),
+    loadGoalNet(),
+    gltfLoader().loadAsync('./models/ball/ball.glb'),
+    loadPoints(),
+  ]);
+  fixLooks(stadium, firstStadium);
+  refitGoalNet(stadium);
+  liftCoplanarOverlaps(stadium);
+  stadium.add(makeShadowPlane());
+  for (const mesh of meshesOf(ball)) mesh.castShadow = true;
+  return { stadium, net, ball, points };
+};
+
+/** The shadow plane moves on to the next stadium. */
+export const disposeStadiumScene = (stadium: Object3D) => disposeScene(stadium, SHADOW_PLANE_NAME);
