@@ -14,7 +14,11 @@ onDeviceDropped(device => {
   for (const room of rooms) room.endDevice(device);
 });
 
-type Receiver = { _onMessage(client: GameClient, bytes: Buffer): void };
+/** Parts of the framework's room that it keeps to itself. */
+type Inside = {
+  _reservedSeats: Record<string, unknown>;
+  _reservedSeatTimeouts: Record<string, NodeJS.Timeout>;
+};
 
 /** What every room does the same: who may come in, and what happens to those who send nonsense. */
 export abstract class GameRoom extends Room<{ client: GameClient }> {
@@ -23,16 +27,6 @@ export abstract class GameRoom extends Room<{ client: GameClient }> {
   constructor() {
     super();
     rooms.add(this);
-    // The framework decodes the kind of a message outside of any guard: broken bytes would end the whole server.
-    const receiver = this as unknown as Receiver;
-    const receive = receiver._onMessage;
-    receiver._onMessage = function (this: GameRoom, client, bytes) {
-      try {
-        receive.call(this, client, bytes);
-      } catch {
-        client.leave(CloseCode.WITH_ERROR);
-      }
-    };
     // A kind that nobody knows is left alone; it may come from a newer client.
     this.onMessage('*', () => {});
   }
@@ -45,6 +39,16 @@ export abstract class GameRoom extends Room<{ client: GameClient }> {
 
   override onUncaughtException(error: Error, method: string) {
     console.error(`room ${this.roomName}, ${method}:`, error.cause ?? error);
+  }
+
+  /** A room waits for everybody who has a seat, also for those who will never come. */
+  override onBeforeShutdown() {
+    const { _reservedSeats: seats, _reservedSeatTimeouts: timeouts } = this as unknown as Inside;
+    for (const seat of Object.keys(seats)) {
+      clearTimeout(timeouts[seat]);
+      delete seats[seat];
+    }
+    super.onBeforeShutdown();
   }
 
   override onDispose() {

@@ -10,6 +10,7 @@ import type {
   Side,
 } from '../../src/net/match/messages.ts';
 import { isRecord } from '../fields.ts';
+import { refuse } from '../refusals.ts';
 import { kicksEach } from '../stadiums.ts';
 import { findDevice } from '../state/devices.ts';
 import { type GameClient, GameRoom } from './game-room.ts';
@@ -85,6 +86,8 @@ export class MatchRoom extends GameRoom {
   }
 
   override onJoin(client: GameClient, { side }: { side: Side }) {
+    // It may have been thrown out since the seat was reserved.
+    if (!findDevice(client.auth!.device)) refuse('login');
     client.userData = { side };
     const place = this.#places[side];
     place.client = client;

@@ -2,6 +2,7 @@ import type { IncomingMessage, Server } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { matchMaker } from '@colyseus/core';
 import { WebSocketTransport } from '@colyseus/ws-transport';
+import type { Fields } from '../fields.ts';
 import { bearerOf, type Door, readFields, sendRecord } from '../http.ts';
 import { Refusal, refuse } from '../refusals.ts';
 import { HubRoom } from './hub.ts';
@@ -41,13 +42,19 @@ export const closeRooms = async () => {
   transport = null;
 };
 
-const seatFor = (
-  method: string,
-  name: string,
-  options: Record<string, unknown>,
-  token: string | undefined,
-) => {
-  if (method === 'reconnect') return matchMaker.reconnect(name, options);
+/** Back into a room with the token of the lost connection. */
+const seatAgain = async (roomId: string, token: unknown) => {
+  const room = matchMaker.getLocalRoomById(roomId);
+  const seat =
+    room &&
+    typeof token === 'string' &&
+    (await matchMaker.remoteRoomCall(roomId, 'checkReconnectionToken', [token]));
+  if (!seat) return refuse('roomNotFound');
+  return { name: room.roomName, sessionId: seat, roomId, processId: matchMaker.processId };
+};
+
+const seatFor = (method: string, name: string, options: Fields, token: string | undefined) => {
+  if (method === 'reconnect') return seatAgain(name, options.reconnectionToken);
   if (method !== 'joinOrCreate' || !openRoomNames.includes(name)) return refuse('notFound');
   return matchMaker.joinOrCreate(name, options, { token, headers: new Headers(), ip: '' });
 };
@@ -61,8 +68,9 @@ export const roomsDoor: Door = async (request, response, url) => {
     const seat = await seatFor(method, name, options, bearerOf(request));
     sendRecord(response, 200, JSON.stringify(seat));
   } catch (error) {
-    // The rooms' client hands on one text, so the whole refusal goes into it. A dead seat is known by its status.
-    const { status, body } = error instanceof Refusal ? error : new Refusal(410, { error: 'notFound' });
+    if (!(error instanceof Refusal)) throw error;
+    // The rooms' client hands on one text, so the whole refusal goes into it.
+    const { status, body } = error;
     sendRecord(response, status, JSON.stringify({ code: status, error: JSON.stringify(body) }));
   }
   return true;

@@ -1,0 +1,187 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { createHub } from '../../src/net/hub.ts';
+import { createMatchClient } from '../../src/net/match/client.ts';
+import type { MatchLink } from '../../src/net/match/link.ts';
+import { startGame } from '../testing/game.ts';
+import { createWire } from '../testing/wire.ts';
+
+let game: Awaited<ReturnType<typeof startGame>>;
+beforeAll(async () => {
+  vi.spyOn(console, 'info').mockImplementation(() => {});
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  game = await startGame();
+});
+afterAll(() => game.close());
+
+const until = (check: () => void) => vi.waitFor(check, { timeout: 9000, interval: 20 });
+
+/** A player on a phone, whose page keeps its storage through a reload. */
+const createPhone = async (origin = game.origin, player?: Awaited<ReturnType<typeof game.guest>>) => {
+  const guest = player ?? (await game.guest());
+  let stored: string | null = null;
+  const storage = {
+    get: () => stored,
+    set: (text: string) => void (stored = text),
+    remove: () => void (stored = null),
+  };
+  const parts = {
+    serverUrl: () => origin,
+    token: async () => guest.token,
+    refresh: async () => {},
+    version: '2.0.0',
+  };
+  return {
+    ...guest,
+    hub: createHub({ ...parts, config: { retryMs: [100], screenEveryMs: 1000, sendTimeoutMs: 1000 } }),
+    openPage: () => createMatchClient({ ...parts, storage }),
+  };
+};
+
+const heardOn = (link: MatchLink) => {
+  const heard: [string, Record<string, unknown>][] = [];
+  link.onAny((kind, message) => kind !== 'ping' && heard.push([kind, message as Record<string, unknown>]));
+  return heard;
+};
+
+const search = (phone: Awaited<ReturnType<typeof createPhone>>) =>
+  phone.openPage().queue({ stadium: 'park', aspect: 2 });
+
+/** Both players sit in one match room. */
+const seatTwo = async (first: Awaited<ReturnType<typeof createPhone>>, second: typeof first) => {
+  const queues = [await search(first), await search(second)];
+  await until(() => expect(queues.every(({ last }) => last.matched)).toBe(true));
+  const pages = [first.openPage(), second.openPage()];
+  return Promise.all(pages.map((page, index) => page.seat(queues[index].last.matched!, queues[index])));
+};
+
+test('two players meet in one room; one is cut off, comes back, and leaves', async () => {
+  const wire = await createWire(Number(new URL(game.origin).port));
+  const [a, b] = [await createPhone(), await createPhone(wire.origin)];
+  const [linkA, linkB] = await seatTwo(a, b);
+  const [heardA, heardB] = [heardOn(linkA), heardOn(linkB)];
+  await until(() =>
+    expect([linkA.welcome?.matchId, linkB.welcome?.opponent.id]).toEqual([linkB.welcome?.matchId, a.id]),
+  );
+  await expect(search(a)).rejects.toMatchObject({ code: 'inMatch' });
+
+  wire.cut();
+  await until(() => expect(heardA.at(-1)).toEqual(['peer', { state: 'waiting', seconds: 30 }]));
+  expect(linkB.state).toBe('cut');
+  wire.mend();
+  await until(() =>
+    expect(heardB.at(-1)).toMatchObject(['resume', { comebacksLeft: 1, opponentConnected: true }]),
+  );
+  expect(linkB.state).toBe('open');
+  expect(heardA.slice(-2)).toMatchObject([
+    ['peer', { state: 'back' }],
+    ['resume', { comebacksLeft: 2 }],
+  ]);
+
+  await linkB.leave();
+  await until(() =>
+    expect(heardA.at(-1)).toMatchObject(['matchEnd', { endReason: 'quit', flags: ['voidBeforeKicks'] }]),
+  );
+  await linkA.leave();
+  wire.close();
+}, 20_000);
+
+test('a page that is loaded again takes its seat again, and later shows the end again', async () => {
+  const [a, b] = [await createPhone(), await createPhone()];
+  const queues = [await search(a), await search(b)];
+  await until(() => expect(queues.every(({ last }) => last.matched)).toBe(true));
+  const wire = await createWire(Number(new URL(game.origin).port));
+  const phone = await createPhone(wire.origin, a);
+  const old = await phone.openPage().seat(queues[0].last.matched!, queues[0]);
+  const other = await b.openPage().seat(queues[1].last.matched!, queues[1]);
+  await until(() => expect(phone.openPage().storedSeat).not.toBeNull());
+
+  const link = (await phone.openPage().resumeStored())!;
+  const heard = heardOn(link);
+  await until(() => expect(heard[0]).toMatchObject(['resume', { phase: 'hold' }]));
+  expect(link.welcome).toEqual(old.welcome);
+  await other.leave();
+  await until(() => expect(heard.at(-1)![0]).toBe('matchEnd'));
+  const replay = (await phone.openPage().resumeStored())!;
+  expect(heardOn(replay).map(([kind]) => kind)).toEqual(['welcome', 'resume', 'matchEnd']);
+  replay.close();
+  expect(phone.openPage().storedSeat).toBeNull();
+  link.close();
+  old.close();
+  wire.close();
+}, 20_000);
+
+test('the queue refuses who may not play, forgets who is cut off, and sends a robot to who finds nobody', async () => {
+  const { token } = (
+    await game.call('POST /account/start', { body: { name: 'Newcomer', nation: 'de', body: 'boy' } })
+  ).body;
+  const newcomer = await createPhone(game.origin, { token, secret: '', id: '' });
+  await expect(search(newcomer)).rejects.toMatchObject({ code: 'inTutorial' });
+  const page = newcomer.openPage();
+  await expect(page.queue({ stadium: 'moon', aspect: 2 })).rejects.toMatchObject({ code: 'unknownStadium' });
+  const lesson = await page.queue({ stadium: 'park', mode: 'coach', aspect: 2 });
+  await until(() =>
+    expect(lesson.last.matched).toMatchObject({ fee: 0, opponent: { id: null, name: 'Coach' } }),
+  );
+  await lesson.cancel();
+
+  const wire = await createWire(Number(new URL(game.origin).port));
+  const lost = await search(await createPhone(wire.origin));
+  const closed = vi.fn();
+  lost.onClosed(closed);
+  wire.cut();
+  await until(() => expect(closed).toHaveBeenCalledWith({ error: 'noNetwork' }));
+  const player = await createPhone();
+  await expect(player.openPage().queue({ stadium: 'top', aspect: 2 })).rejects.toMatchObject({
+    body: { error: 'level', level: 40 },
+  });
+  const queue = await search(player);
+  await until(() => expect(queue.last.queued).toMatchObject({ robotAfterSeconds: 6, fee: 10 }));
+  await until(() =>
+    expect(queue.last.matched?.opponent).toMatchObject({ id: null, robotId: expect.any(Number) }),
+  );
+  await queue.cancel();
+  wire.close();
+}, 20_000);
+
+test('the hub shows who is about, comes back after a cut, and belongs to the newest device', async () => {
+  const wire = await createWire(Number(new URL(game.origin).port));
+  const [a, b] = [await createPhone(wire.origin), await createPhone()];
+  const lobbies: { people: { id: string | null }[] }[] = [];
+  a.hub.on('lobby', lobby => lobbies.push(lobby));
+  for (const { hub } of [a, b]) {
+    hub.start();
+    await until(() => expect(hub.hello?.publicChannel).toBe('public:world'));
+    hub.send('watch', { topic: 'lobby', stadium: 'pro' });
+  }
+  await until(() => expect(lobbies.at(-1)?.people[0].id).toBe(b.id));
+  expect(lobbies.at(-1)?.people).toHaveLength(8);
+
+  wire.cut();
+  await until(() => expect(a.hub.state).toBe('waiting'));
+  wire.mend();
+  await until(() => expect(a.hub.state).toBe('open'));
+
+  const tablet = await createPhone(game.origin, a);
+  tablet.hub.start();
+  await until(() => expect([a.hub.state, tablet.hub.state]).toEqual(['replaced', 'open']));
+  for (const { hub } of [a, b, tablet]) hub.stop();
+  wire.close();
+}, 20_000);
+
+test('a device that is dropped leaves the hub and its match at once and can not come back', async () => {
+  const [a, b] = [await createPhone(), await createPhone()];
+  const account = { username: 'dropped', password: 'long enough', device: 'old phone' };
+  await game.call('POST /account/create', { token: a.token, body: account });
+  a.hub.start();
+  const [linkA, linkB] = await seatTwo(a, b);
+  const heard = heardOn(linkB);
+  const { token } = (await game.call('POST /account/login', { body: account })).body;
+  const { items } = (await game.call('GET /account/devices', { token })).body;
+  const device = items.find(({ current }: { current: boolean }) => !current).id;
+  await game.call('POST /account/devices/drop', { token, body: { device } });
+  await until(() => expect([a.hub.state, linkA.state]).toEqual(['waiting', 'closed']));
+  await until(() => expect(a.hub.refusal).toEqual({ error: 'login' }));
+  await until(() => expect(heard.at(-1)![0]).toBe('matchEnd'));
+  a.hub.stop();
+  await linkB.leave();
+}, 20_000);
