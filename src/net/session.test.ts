@@ -1,0 +1,152 @@
+import { describe, expect, test, vi } from 'vitest';
+import { ApiError } from './api.ts';
+import { createSession, type MeRecord } from './session.ts';
+
+type World = { offline: boolean; brokenMe: boolean };
+
+/** A server that knows players by their secret, and a phone with its storage. */
+const createPhone = (stored: object | null = null) => {
+  const players = new Map<string, MeRecord>();
+  const world: World = { offline: false, brokenMe: false };
+  const calls: string[] = [];
+  let text = stored && JSON.stringify(stored);
+  let token = '';
+  let clock = 1_000_000;
+  const add = (id: string, account?: string) => {
+    players.set(`secret-${id}`, {
+      id,
+      name: id,
+      level: 2,
+      nation: null,
+      ...(account && { account: { username: account } }),
+    });
+    return { token: `secret-${id}`, expiresAt: clock + 3_600_000, secret: `secret-${id}` };
+  };
+  const answer = (line: string, body: { secret?: string }) => {
+    if (line === 'GET /status') return { serverTime: clock + 5000, flags: { tv: { on: true } } };
+    if (line === 'POST /guest' && !body.secret) return add(`guest-${players.size}`);
+    if (line === 'POST /guest' && !players.has(body.secret!)) throw new ApiError(401, { error: 'badSecret' });
+    if (line === 'POST /guest') return { token: body.secret, expiresAt: clock + 3_600_000 };
+    if (world.brokenMe) throw new ApiError(500, { error: 'server' });
+    return players.get(token);
+  };
+  const api = {
+    async call(line: string, { body = {} } = {}) {
+      calls.push(line);
+      if (world.offline) throw new ApiError(0, { error: 'noNetwork' });
+      if (line === 'GET /me') token = await session.token();
+      return answer(line, body) as never;
+    },
+  };
+  const session = createSession({
+    api,
+    clock: () => clock,
+    storage: { get: () => text, set: next => void (text = next), remove: () => void (text = null) },
+  });
+  const pass = (ms: number) => {
+    clock += ms;
+  };
+  return { session, world, calls, players, add, pass, record: () => JSON.parse(text!) };
+};
+
+test('a start makes a guest, keeps the secret and sets the clock by the server', async () => {
+  const { session, calls, record } = createPhone({ device: 'abc' });
+  expect(record().device).toMatch(/^web-[\da-f-]{36}$/);
+  const heard = vi.fn();
+  session.onChange(heard);
+  const [first, second] = await Promise.all([session.start(), session.start()]);
+  expect(first).toBe(second);
+  expect(calls.filter(line => line === 'GET /me')).toHaveLength(1);
+  expect(heard.mock.calls).toEqual([[first]]);
+  expect(session).toMatchObject({ state: 'ready', hasSecret: true, lastError: null });
+  expect(session.serverNow()).toBe(1_005_000);
+  expect([session.flag('tv'), session.flag('league')]).toEqual([true, false]);
+});
+
+test('a token is renewed two minutes before its end', async () => {
+  const { session, calls, pass } = createPhone();
+  await session.start();
+  const asked = () => calls.filter(line => line === 'POST /guest').length;
+  pass(3_600_000 - 5000 - 120_001);
+  await session.token();
+  expect(asked()).toBe(1);
+  pass(1);
+  await session.token();
+  expect(asked()).toBe(2);
+});
+
+test('a phone whose player is gone becomes a new guest only when somebody wants to play', async () => {
+  const { session } = createPhone({ secret: 'unknown', device: 'web-1234' });
+  expect(await session.start({ newGuest: false })).toBeNull();
+  expect(session).toMatchObject({ state: 'offline', lastError: null, hasSecret: false });
+  expect((await session.start())?.id).toBe('guest-0');
+});
+
+test('a lost network is told and leaves the secret alone', async () => {
+  const { session, world } = createPhone({ secret: 'secret-a', device: 'web-1234' });
+  world.offline = true;
+  await session.start();
+  expect(session).toMatchObject({ state: 'offline', hasSecret: true, lastError: { code: 'noNetwork' } });
+});
+
+describe('guests on this phone', () => {
+  test('come back after a login, and take turns', async () => {
+    const { session, add } = createPhone();
+    const guest = await session.start();
+    await session.useLogin(add('owner', 'owner'));
+    expect([session.me?.id, session.savedGuests.map(({ id }) => id)]).toEqual(['owner', [guest!.id]]);
+    await session.useGuest(guest!.id);
+    expect([session.me?.id, session.savedGuests]).toEqual([guest!.id, []]);
+    await session.logOutGuest();
+    expect([session.state, session.hasSecret, session.savedGuests[0].secret]).toEqual([
+      'offline',
+      false,
+      `secret-${guest!.id}`,
+    ]);
+  });
+
+  test('are not overwritten by an account whose record could not be loaded', async () => {
+    const { session, add, world } = createPhone();
+    const guest = await session.start();
+    world.brokenMe = true;
+    await expect(session.useLogin(add('owner', 'owner'))).rejects.toMatchObject({ code: 'server' });
+    expect(session).toMatchObject({ state: 'offline', me: null });
+    world.brokenMe = false;
+    await session.useLogin(add('second', 'second'));
+    expect(session.savedGuests).toMatchObject([{ id: guest!.id, secret: `secret-${guest!.id}` }]);
+  });
+
+  test('keep their own record when a login overtakes their start', async () => {
+    const { session, add } = createPhone();
+    const starting = session.start();
+    const login = session.useLogin(add('owner', 'owner'));
+    await Promise.all([starting, login]);
+    expect([session.state, session.me?.id, await session.token()]).toEqual([
+      'ready',
+      'owner',
+      'secret-owner',
+    ]);
+  });
+
+  test('that the server has forgotten leave the list', async () => {
+    const saved = { secret: 'gone', id: '1', name: 'Old' };
+    const { session } = createPhone({ device: 'web-1234', guests: [saved, { ...saved, name: 5 }] });
+    expect(session.savedGuests).toHaveLength(1);
+    await expect(session.useGuest('1')).rejects.toMatchObject({ code: 'badSecret' });
+    expect(session.savedGuests).toEqual([]);
+  });
+});
+
+test('a cleared page gets its player back from the copy before it asks the server', async () => {
+  const { session, players } = createPhone();
+  players.set('secret-old', { id: 'old', name: 'Old', level: 9, nation: null });
+  const written: string[] = [];
+  const copy = {
+    get: async () => JSON.stringify({ secret: 'secret-old', device: 'ios-9999', guests: [] }),
+    set: async (text: string) => written.push(text),
+  };
+  void session.useNativeCopy(copy);
+  expect((await session.start())?.id).toBe('old');
+  await session.flush();
+  expect(JSON.parse(written.at(-1)!)).toMatchObject({ secret: 'secret-old', device: 'ios-9999' });
+});
