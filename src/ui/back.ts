@@ -20,6 +20,13 @@ const stepBack = (closes: Closer | null) => {
   history.back();
 };
 
+// One layer often makes way for another: a moment later, the guard entry may be needed again. Without the wait, a back
+// button pressed between the two steps in the history would leave the game.
+const stepOffGuardSoon = () =>
+  setTimeout(() => {
+    if (closers.length === 0 && atGuardEntry() && !ownStep) stepBack(null);
+  });
+
 const take = (closer: Closer | undefined): boolean => {
   const place = closer ? closers.lastIndexOf(closer) : -1;
   if (place >= 0) closers.splice(place, 1);
@@ -56,7 +63,7 @@ export const onBack = (close: Closer): (() => void) => {
   closers.push(closer);
   if (!ownStep) standOnGuardEntry();
   return () => {
-    if (take(closer) && closers.length === 0 && atGuardEntry() && !ownStep) stepBack(null);
+    if (take(closer) && closers.length === 0) stepOffGuardSoon();
   };
 };
 

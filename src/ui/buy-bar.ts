@@ -45,7 +45,7 @@ export const buyBar = () => {
   let open = false;
   let hiding: ReturnType<typeof setTimeout> | undefined;
 
-  const fit = (name: HTMLElement, line: HTMLElement | null, actions: readonly HTMLElement[]) => {
+  const makeRoom = (name: HTMLElement, line: HTMLElement | null, actions: readonly HTMLElement[]) => {
     if (overflows(name, line)) {
       if (actions.length > 1) iconOnlyButton(actions[0]!);
       if (overflows(name, line)) el.classList.add('tight');
@@ -58,7 +58,7 @@ export const buyBar = () => {
     const attempt = () => {
       if (fitted || el.offsetWidth === 0 || !el.contains(name)) return;
       fitted = true;
-      fit(name, line, actions);
+      makeRoom(name, line, actions);
     };
     attempt();
     if (fitted) return;

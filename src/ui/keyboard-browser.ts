@@ -4,10 +4,9 @@ import { isTextField, pressedRecently, type TextField, usable } from './text-fie
 const openBelowShare = 0.8;
 const settleMs = 50;
 
-const root = document.documentElement;
-
 /** In a browser the keyboard shows only by shrinking what can be seen of the page. */
 export const startBrowserKeyboard = () => {
+  const root = document.documentElement;
   const baselines = { landscape: 0, portrait: 0 };
   let watched: TextField | null = null;
   let marked: Element[] = [];

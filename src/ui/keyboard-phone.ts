@@ -5,8 +5,6 @@ import { createTypingBar } from './typing-bar.ts';
 const releaseAfterMs = 1200;
 const checkEveryMs = 250;
 
-const root = document.documentElement;
-
 const measureInsets = () => {
   const probe = document.createElement('div');
   probe.style.cssText =
@@ -27,6 +25,7 @@ export const keyboardHeightPx = (
 
 /** In the phone app: what is typed shows in a line of the game's own, right above the keyboard. */
 export const startPhoneKeyboard = () => {
+  const root = document.documentElement;
   const bar = createTypingBar(() => hideKeyboard());
   let field: TextField | null = null;
   let height = 0;

@@ -91,7 +91,8 @@ export const createTypingBar = (onDone: () => void) => {
       followError();
       el.hidden = false;
       // However high the keyboard is said to be, the line being typed must stay in sight.
-      el.style.bottom = `${Math.max(0, Math.min(keyboardHeight, innerHeight - el.offsetHeight))}px`;
+      const highest = innerHeight - Math.ceil(el.getBoundingClientRect().height);
+      el.style.bottom = `${Math.max(0, Math.min(keyboardHeight, highest))}px`;
       box.focus({ preventScroll: true });
       box.setSelectionRange(box.value.length, box.value.length);
     },

@@ -1,0 +1,347 @@
+import { type Browser, chromium, type Page } from 'playwright-core';
+import { createServer, type ViteDevServer } from 'vite';
+import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import type { Router, Screen } from '../src/shell/router.ts';
+import { findChromium } from '../tools/chromium.ts';
+
+type Kit = typeof import('../src/ui/index.ts');
+
+declare global {
+  var router: Router;
+  var kit: Kit;
+  var log: unknown[];
+  /** Opens a screen with one button in its middle that notes its taps. */
+  var openScreen: (id: string, more?: Partial<Screen>) => void;
+  var createTypingBar: typeof import('../src/ui/typing-bar.ts').createTypingBar;
+}
+
+let server: ViteDevServer;
+let browser: Browser;
+let page: Page;
+
+beforeAll(async () => {
+  server = await createServer({
+    configFile: false,
+    root: new URL('..', import.meta.url).pathname,
+    cacheDir: 'node_modules/.vite-kit-test',
+    logLevel: 'error',
+    server: { port: 0, hmr: false, watch: null },
+    // A package found only later would make Vite load the page anew, in the middle of a test.
+    optimizeDeps: { noDiscovery: true, include: ['@capacitor/core'] },
+  });
+  await server.listen();
+  browser = await chromium.launch({ executablePath: findChromium(), args: ['--disable-gpu'] });
+  page = await browser.newPage({ viewport: { width: 640, height: 320 } });
+  const { port } = server.httpServer!.address() as { port: number };
+  await page.goto('about:blank');
+  await page.goto(`http://localhost:${port}/tools/look/kit.html`);
+  await page.waitForFunction(() => globalThis.router);
+  await page.addScriptTag({
+    type: 'module',
+    content: `
+      import * as kit from '/src/ui/index.ts';
+      import { createTypingBar } from '/src/ui/typing-bar.ts';
+      Object.assign(globalThis, { kit, createTypingBar });`,
+  });
+  await page.waitForFunction(() => globalThis.kit);
+  await page.evaluate(() => {
+    globalThis.log = [];
+    globalThis.openScreen = (id, more = {}) => {
+      globalThis.router.go({
+        id,
+        mount(element) {
+          const button = kit.h('button', { style: 'position:absolute;inset:40% 40%' }, id);
+          kit.on(button, 'tap', () => log.push(id));
+          element.append(button);
+        },
+        ...more,
+      });
+    };
+  });
+}, 60_000);
+
+afterAll(async () => {
+  await browser?.close();
+  await server?.close();
+});
+
+afterEach(async () => {
+  await page.evaluate(() => {
+    kit.closeLayers();
+    kit.clearToasts({ shown: true });
+    router.home();
+    log.length = 0;
+  });
+  await page.waitForTimeout(450);
+});
+
+const open = (id: string) => page.evaluate(name => openScreen(name), id);
+const taken = () => page.evaluate(() => [...log]);
+const guarded = () => page.evaluate(() => history.state?.uiGuard === true);
+const current = () => page.evaluate(() => router.current);
+const dialogs = () => page.locator('.live-modal:not(.out)').count();
+const tapMiddle = () => page.mouse.click(320, 160);
+
+describe('taps', () => {
+  test('a finger may slide ten pixels, not eleven', async () => {
+    await open('a');
+    for (const slide of [10, 11]) {
+      await page.waitForTimeout(260);
+      await page.mouse.move(320, 160);
+      await page.mouse.down();
+      await page.mouse.move(320 + slide, 160);
+      await page.mouse.up();
+    }
+    expect(await taken()).toEqual(['a']);
+  });
+
+  test('the tap that opens a screen does not press what appears under the finger', async () => {
+    await page.evaluate(() => {
+      openScreen('a', {
+        mount(element) {
+          const button = kit.h('button', { style: 'position:absolute;inset:40% 40%' }, 'a');
+          kit.on(button, 'tap', () => openScreen('b'));
+          element.append(button);
+        },
+      });
+    });
+    await page.waitForTimeout(260);
+    await page.mouse.dblclick(320, 160);
+    expect(await current()).toBe('b');
+    expect(await taken()).toEqual([]);
+    await page.waitForTimeout(260);
+    await tapMiddle();
+    expect(await taken()).toEqual(['b']);
+  });
+
+  test('Enter presses the button in focus once, and nothing around it', async () => {
+    await page.evaluate(() => {
+      const inner = kit.h('button', { id: 'inner' }, 'x');
+      const outer = kit.h('div', null, inner);
+      kit.on(inner, 'tap', () => log.push('inner'));
+      kit.on(outer, 'tap', () => log.push('outer'));
+      router.go({ id: 'nested', mount: element => element.append(outer) });
+    });
+    await page.waitForTimeout(260);
+    await page.locator('#inner').press('Enter');
+    expect(await taken()).toEqual(['inner']);
+  });
+});
+
+describe('the way back', () => {
+  test('closes the newest layer first and leaves no trace in the history', async () => {
+    await open('a');
+    await page.evaluate(() => void kit.dialog({ title: 'Sure?', actions: [{ label: 'Yes', value: 1 }] }));
+    await page.goBack();
+    expect([await dialogs(), await current()]).toEqual([0, 'a']);
+    await page.goBack();
+    expect([await current(), await guarded()]).toEqual(['kit', false]);
+  });
+
+  test('two presses at once close two layers and stay in the game', async () => {
+    await open('a');
+    await open('b');
+    await page.evaluate(() => {
+      kit.pressBack();
+      kit.pressBack();
+    });
+    await page.waitForTimeout(150);
+    expect([await current(), await guarded()]).toEqual(['kit', false]);
+  });
+
+  test('a layer that closes while the step back is under way does not take the next one along', async () => {
+    await open('a');
+    await page.evaluate(() => {
+      const sheet = kit.sheet('words');
+      kit.pressBack();
+      sheet.close();
+    });
+    await page.waitForTimeout(150);
+    expect([await current(), await dialogs()]).toEqual(['a', 0]);
+  });
+
+  test('still works after screens have opened and closed quickly, also during the slide', async () => {
+    await page.evaluate(() => {
+      for (let round = 0; round < 10; round++) {
+        openScreen('a');
+        openScreen('b');
+        router.back();
+        router.back();
+      }
+      openScreen('a');
+      openScreen('b');
+    });
+    await page.goBack();
+    expect(await current()).toBe('a');
+    await open('b');
+    await page.waitForTimeout(60);
+    await page.keyboard.press('Escape');
+    await page.waitForFunction(() => router.current === 'a');
+    await page.goBack();
+    expect([await current(), await guarded()]).toEqual(['kit', false]);
+  });
+});
+
+describe('screens', () => {
+  test('one that fails to mount leaves the screen below in use, and its error goes on', async () => {
+    await open('a');
+    const outcome = await page.evaluate(() => {
+      const broken = {
+        id: 'broken',
+        mount() {
+          throw new Error('no model');
+        },
+      };
+      const failures: string[] = [];
+      for (const step of [() => router.go(broken), () => router.replace({ ...broken, id: 'a' })]) {
+        try {
+          step();
+        } catch (error) {
+          failures.push(String(error));
+        }
+        failures.push(`${router.current} of ${document.querySelectorAll('.live-screen').length}`);
+      }
+      return failures;
+    });
+    expect(outcome).toEqual(['Error: no model', 'a of 2', 'Error: no model', 'kit of 1']);
+    await page.waitForTimeout(150);
+    expect(await guarded()).toBe(false);
+  });
+
+  test('a covered screen comes back where its lists were', async () => {
+    await page.evaluate(() => {
+      const rows = Array.from({ length: 1000 }, (_, index) => index);
+      const list = kit.list({ items: rows, render: row => kit.h('div', { class: 'tile' }, row), rowEm: 4 });
+      list.el.style.height = '250px';
+      router.go({ id: 'long', mount: element => element.append(list.el) });
+      list.scrollTo(500);
+      openScreen('over');
+      router.back();
+    });
+    await page.waitForTimeout(100);
+    await expect.poll(() => page.getByText('500', { exact: true }).isVisible()).toBe(true);
+  });
+
+  test('a list of a thousand tiles keeps at most sixty in the page while it scrolls', async () => {
+    const most = await page.evaluate(async () => {
+      const names = Array.from({ length: 1000 }, (_, index) => `Tile ${index}`);
+      const list = kit.list({ items: names, render: name => kit.tile({ name }).el, rowEm: 7 });
+      list.el.style.height = '100%';
+      router.go({ id: 'tiles', mount: element => element.append(list.el) });
+      let seen = 0;
+      for (let top = 0; top < 60_000; top += 1700) {
+        list.el.scrollTop = top;
+        await new Promise(requestAnimationFrame);
+        seen = Math.max(seen, document.querySelectorAll('.live-list .kit-tile').length);
+      }
+      return seen;
+    });
+    expect(most).toBeGreaterThan(4);
+    expect(most).toBeLessThanOrEqual(60);
+  });
+});
+
+describe('dialogs and sheets', () => {
+  test('open one at a time, the same question only once, and all close with the next screen', async () => {
+    const answers = await page.evaluate(async () => {
+      const ask = () => kit.dialog({ title: 'Sure?', actions: [{ label: 'Yes', value: 'yes' }] });
+      const first = ask();
+      const same = first === ask();
+      const sheet = kit.sheet('words');
+      const later = kit.dialog({ title: 'Later?', actions: [] });
+      const shown = document.querySelectorAll('.live-modal').length;
+      openScreen('a');
+      return [same, shown, await first, await later, await sheet.closed];
+    });
+    expect(answers).toEqual([true, 1, undefined, undefined, undefined]);
+  });
+
+  test('the tap that opened a sheet can not close it', async () => {
+    await page.evaluate(() => void kit.sheet('words'));
+    await page.waitForTimeout(300);
+    await page.mouse.click(20, 160);
+    expect(await dialogs()).toBe(1);
+    await page.waitForTimeout(300);
+    await page.mouse.click(20, 160);
+    expect(await dialogs()).toBe(0);
+  });
+});
+
+describe('toasts', () => {
+  test('the same words show once, a low window holds two, a quiet screen none', async () => {
+    const texts = () => page.locator('.ns-toast-text').allTextContents();
+    await page.evaluate(() => {
+      for (const words of ['one', 'two', 'two', 'three']) kit.toast(words);
+    });
+    expect(await texts()).toEqual(['two', 'three']);
+    await page.evaluate(() => {
+      openScreen('match', { quiet: true });
+      kit.toast('four');
+    });
+    expect(await texts()).toEqual([]);
+  });
+});
+
+describe('a busy button', () => {
+  test('runs its action once and keeps the request identifier until the server has answered', async () => {
+    const sent = await page.evaluate(async () => {
+      const button = kit.h('button');
+      const ids = new kit.RequestIds({ newRequestId: () => `id${++made}` });
+      let made = 0;
+      const seen: string[] = [];
+      const answer = (outcome: () => unknown) => (requestId: string) => {
+        seen.push(requestId);
+        return Promise.resolve().then(outcome);
+      };
+      const fail = (status: number, error: string) => () => {
+        throw Object.assign(new Error(error), { status, body: { error } });
+      };
+      const run = (outcome: () => unknown) => kit.callWithRequestId(button, ids, 'mail:7', answer(outcome));
+      await Promise.all([run(fail(0, 'noNetwork')), run(() => 'second tap')]);
+      await run(fail(0, 'timeout'));
+      await run(fail(409, 'already'));
+      await run(() => 'done');
+      await run(() => 'done');
+      return seen;
+    });
+    expect(sent).toEqual(['id1', 'id1', 'id1', 'id2', 'id3']);
+    await expect.poll(() => page.locator('.ns-toast.bad').count()).toBeGreaterThan(0);
+  });
+});
+
+describe('the phone’s typing bar', () => {
+  test('stays inside the window and forgets what was typed', async () => {
+    const facts = await page.evaluate(() => {
+      const bar = createTypingBar(() => {});
+      const { el, field } = kit.input({ kind: 'password', value: 'secret' });
+      document.body.append(el);
+      bar.show(field, 2400);
+      const { top, bottom } = bar.el.getBoundingClientRect();
+      const typed = bar.box.value;
+      bar.hide();
+      el.remove();
+      bar.el.remove();
+      return { inside: top >= 0 && bottom <= innerHeight, typed, left: bar.box.value };
+    });
+    expect(facts).toEqual({ inside: true, typed: 'secret', left: '' });
+  });
+});
+
+describe('a list to choose from', () => {
+  test('a press outside closes it and presses nothing beneath', async () => {
+    await open('a');
+    await page.evaluate(() => {
+      const options = ['low', 'high'].map(value => ({ value, label: value }));
+      const { el } = kit.select(options, value => log.push(value));
+      document.querySelector('[data-screen=a]')!.append(el);
+    });
+    await page.waitForTimeout(260);
+    await page.locator('[data-screen=a] .live-select').click();
+    await tapMiddle();
+    expect([await page.locator('.live-pop:not(.out)').count(), await taken()]).toEqual([0, []]);
+    await page.waitForTimeout(260);
+    await page.locator('[data-screen=a] .live-select').click();
+    await page.locator('.live-select-opt', { hasText: 'high' }).click();
+    expect(await taken()).toEqual(['high']);
+  });
+});
