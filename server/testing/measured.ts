@@ -1,0 +1,24 @@
+// A server of its own process whose memory can be asked for: the game's, or one empty room on the same framework.
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { Room, Server } from '@colyseus/core';
+import { WebSocketTransport } from '@colyseus/ws-transport';
+import { startServer } from '../main.ts';
+
+const startEmpty = async () => {
+  const http = createServer();
+  const transport = new WebSocketTransport({ server: http });
+  const server = new Server({ transport, greet: false, gracefullyShutdown: false });
+  server.define('hub', class extends Room {});
+  await server.listen(0);
+  return (http.address() as AddressInfo).port;
+};
+
+const [, , kind, data] = process.argv;
+const port = kind === 'game' ? (await startServer({ port: 0, data, page: 'dist' })).port : await startEmpty();
+process.on('message', () => {
+  globalThis.gc?.();
+  process.send?.({ bytes: process.memoryUsage().rss });
+});
+process.on('disconnect', () => process.exit());
+process.send?.({ port });

@@ -1,0 +1,114 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { createFakeRoom } from './fake-room.ts';
+import { createHub, HUB_CONFIG, noticeOf } from './hub.ts';
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+/** A hub whose joins end as the test says. */
+const createWorld = () => {
+  const joins: { at: number; room: ReturnType<typeof createFakeRoom> }[] = [];
+  const world = { refuse: null as unknown, isVisible: true };
+  const refresh = vi.fn(async () => {});
+  const hub = createHub({
+    serverUrl: () => 'http://server',
+    token: async () => 'token',
+    refresh,
+    version: '2.0.0',
+    isVisible: () => world.isVisible,
+    makeClient: () => ({
+      setToken: () => {},
+      takeSeat: vi.fn(),
+      reconnect: vi.fn(),
+      async joinOrCreate() {
+        const room = createFakeRoom();
+        joins.push({ at: Date.now(), room });
+        if (world.refuse) throw world.refuse;
+        return room.room;
+      },
+    }),
+  });
+  return { hub, joins, world, refresh };
+};
+
+test('a hub that finds no server tries less and less often, and anew after it was back', async () => {
+  const { hub, joins, world } = createWorld();
+  world.refuse = new Error('Failed to fetch');
+  hub.start();
+  await vi.advanceTimersByTimeAsync(120_000);
+  const waits = joins.slice(1).map(({ at }, index) => at - joins[index].at);
+  expect(waits.slice(0, 6)).toEqual([1000, 2000, 5000, 10_000, 30_000, 30_000]);
+  world.refuse = null;
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(hub.state).toBe('open');
+  const before = joins.length;
+  joins.at(-1)!.room.ends(1006);
+  await vi.advanceTimersByTimeAsync(HUB_CONFIG.retryMs[0]);
+  expect(joins).toHaveLength(before + 1);
+});
+
+test.each([
+  ['banned', 'refused'],
+  ['tooOld', 'refused'],
+  ['maintenance', 'waiting'],
+])('a join refused as %s leaves it %s', async (error, state) => {
+  const { hub, world } = createWorld();
+  world.refuse = new Error(JSON.stringify({ error, until: 7 }));
+  hub.start();
+  await vi.advanceTimersByTimeAsync(0);
+  expect([hub.state, hub.refusal]).toEqual([state, { error, until: 7 }]);
+});
+
+test('an old token is renewed once', async () => {
+  const { hub, joins, world, refresh } = createWorld();
+  world.refuse = new Error('{"error":"login"}');
+  hub.start();
+  await vi.advanceTimersByTimeAsync(0);
+  expect([hub.state, joins.length, refresh.mock.calls.length]).toEqual(['waiting', 2, 1]);
+});
+
+test('a stop while joining leaves the room that still opens; a newer device keeps the place', async () => {
+  const { hub, joins } = createWorld();
+  hub.start();
+  hub.stop();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(hub.state).toBe('off');
+  expect(joins.at(-1)!.room.leave).toHaveBeenCalled();
+  hub.start();
+  await vi.advanceTimersByTimeAsync(0);
+  joins.at(-1)!.room.ends(4000);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(hub.state).toBe('replaced');
+});
+
+test('the screen is reported at once, then now and again while the page shows', async () => {
+  const { hub, joins, world } = createWorld();
+  hub.setScreen('lobby');
+  hub.start();
+  await vi.advanceTimersByTimeAsync(0);
+  hub.setScreen('news');
+  hub.setScreen('news');
+  await vi.advanceTimersByTimeAsync(10_000);
+  world.isVisible = false;
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(joins[0].room.send.mock.calls.map(([, { name }]) => name)).toEqual(['lobby', 'news', 'news']);
+  expect(hub.send('chatSend', {})).toBe(true);
+  hub.stop();
+  expect(hub.send('chatSend', {})).toBe(false);
+});
+
+test('a notice comes in one form, and one without a kind not at all', async () => {
+  const { hub, joins } = createWorld();
+  const warned = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const heard = vi.fn();
+  hub.on('notice', heard);
+  hub.start();
+  await vi.advanceTimersByTimeAsync(0);
+  for (const payload of [{ kind: 'mail' }, { notice: { kind: 'mail' } }, { notice: 5 }, { foo: 1 }]) {
+    joins[0].room.says('notice', payload);
+  }
+  expect(heard.mock.calls).toEqual([[{ notice: { kind: 'mail' } }], [{ notice: { kind: 'mail' } }]]);
+  expect(warned).toHaveBeenCalledTimes(2);
+  expect(noticeOf({ notice: null, kind: 'mail' })).toBeNull();
+  hub.stop();
+});
