@@ -27,27 +27,45 @@ const guest = {
   nameFree: true,
 } satisfies MeRecord;
 
-const server = { signedIn: false, reachable: true };
+/** What a test or a curious person may turn: the server's answers, the load's progress, and what happened. */
+const bench = {
+  signedIn: false,
+  entered: 0,
+  calls: [] as { line: string; body: unknown }[],
+  answerStart: (_signedIn: boolean) => {},
+  load: (_share: number) => {},
+};
 const status = {
   config: { nameChange: { min: 3, max: 20, cost: 50, currency: 'cash' }, migrate: { on: true } },
 };
 const answers: Record<string, () => unknown> = {
   'GET /account/name-check': () => ({ ok: true }),
   'GET /name/check': () => ({ ok: true }),
+  'POST /account/start': () => ({ token: 't', expiresAt: 0, secret: 's' }),
 };
 
 const session = {
   get me() {
-    return server.signedIn ? guest : null;
+    return bench.signedIn ? guest : null;
   },
   get state() {
-    return server.signedIn ? 'ready' : 'offline';
+    return bench.signedIn ? 'ready' : 'offline';
   },
   status,
   lastError: new ApiError(0, { error: 'noNetwork' }),
   hasSecret: !scene.startsWith('first'),
   savedGuests: [],
-  start: () => new Promise(resolve => setTimeout(resolve, scene === 'failed' ? 0 : 1e9)),
+  start: () =>
+    new Promise<void>(resolve => {
+      bench.answerStart = signedIn => {
+        bench.signedIn = signedIn;
+        resolve();
+      };
+      if (scene === 'failed') resolve();
+    }),
+  async useLogin() {
+    bench.signedIn = true;
+  },
   loadStatus: async () => {},
   serverNow: Date.now,
   onChange: () => () => {},
@@ -61,7 +79,6 @@ document.documentElement.lang = language;
 setLanguage(language);
 
 const router = createRouter(layer);
-let progress: (share: number) => void = () => {};
 const shell = {
   router,
   nav,
@@ -74,7 +91,8 @@ const shell = {
   },
   api: {
     newRequestId: () => crypto.randomUUID(),
-    call: async (line: string) => {
+    call: async (line: string, { body }: { body?: unknown } = {}) => {
+      bench.calls.push({ line, body });
       const answer = answers[line];
       if (!answer) throw new ApiError(0, { error: 'noNetwork' });
       return answer();
@@ -83,7 +101,7 @@ const shell = {
   world: {
     loadProgress: () => 0.1,
     onLoadProgress(listener: (share: number) => void) {
-      progress = listener;
+      bench.load = listener;
       return () => {};
     },
   },
@@ -91,7 +109,16 @@ const shell = {
 
 const never = new Promise(() => {});
 const title = (ready: Promise<unknown>, splash = false) =>
-  router.go(bootRoute({ shell, ready, splash, enter() {} }));
+  router.go(
+    bootRoute({
+      shell,
+      ready,
+      splash,
+      enter() {
+        bench.entered += 1;
+      },
+    }),
+  );
 const play = async () => {
   title(Promise.resolve());
   await new Promise(done => setTimeout(done, 50));
@@ -100,6 +127,7 @@ const play = async () => {
 
 const scenes: Record<string, () => unknown> = {
   splash: () => title(never, true),
+  quick: () => title(Promise.resolve(), true),
   loading: () => title(never),
   title: () => title(Promise.resolve()),
   broken: () => title(Promise.reject(new Error('no stadium'))),
@@ -110,7 +138,7 @@ const scenes: Record<string, () => unknown> = {
     router.go(firstRunScreen(shell, { done: () => router.back() }));
   },
   settings: () => {
-    server.signedIn = true;
+    bench.signedIn = true;
     title(Promise.resolve());
     router.go(settingsRoute(shell));
   },
@@ -123,7 +151,7 @@ const scenes: Record<string, () => unknown> = {
     router.go(aboutScreen(shell));
   },
   account: () => {
-    server.signedIn = true;
+    bench.signedIn = true;
     title(Promise.resolve());
     router.go(accountScreen(shell));
   },
@@ -134,4 +162,4 @@ const scenes: Record<string, () => unknown> = {
 };
 
 scenes[scene]?.();
-Object.assign(globalThis, { shell, load: (share: number) => progress(share), done: true });
+Object.assign(globalThis, { shell, bench, done: true });

@@ -1,5 +1,5 @@
 import './first-run.css';
-import { ApiError, api as gameApi } from '../../net/api.ts';
+import { ApiError } from '../../net/api.ts';
 import type { TokenReply } from '../../net/session.ts';
 import { errorText, stripIsolates, textCatalogue } from '../../text/index.ts';
 import {
@@ -40,7 +40,8 @@ export const setFirstRunGame = (loaded: typeof game) => {
   game = loaded;
 };
 
-const startPlayer = createPlayerStart(gameApi);
+/** Outlives the screen, so that a start whose answer was lost goes on being the same start. */
+let startPlayer: ReturnType<typeof createPlayerStart> | null = null;
 
 /** Asks a new player who he is before the server makes him. */
 export const runFirstRunIfNeeded = async (shell: Shell): Promise<FirstRunResult | 'skip'> => {
@@ -155,8 +156,9 @@ const mountFirstRun = (host: HTMLElement, shell: Shell, done: (result: FirstRunR
       return;
     }
     const player = { name: typed, nation, body: bodies[bodyTabs.value] ?? 'boy' };
+    const create = (startPlayer ??= createPlayerStart(api));
     const result = await busy(control, () =>
-      startPlayer(player).then(
+      create(player).then(
         reply => ({ reply }),
         (failure: unknown) => ({ failure }),
       ),

@@ -1,0 +1,169 @@
+import { type Browser, chromium, type Page } from 'playwright-core';
+import { createServer, type ViteDevServer } from 'vite';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import type { Shell } from '../src/shell/context.ts';
+import { chromiumArguments, findChromium } from '../tools/chromium.ts';
+
+declare global {
+  var shell: Shell;
+  var bench: {
+    entered: number;
+    calls: { line: string; body: Record<string, unknown> }[];
+    answerStart(signedIn: boolean): void;
+  };
+  var __penaltySound: { report(): { played: Record<string, number>; loops: string[]; failed: string[] } };
+}
+
+let server: ViteDevServer;
+let browser: Browser;
+let page: Page;
+
+beforeAll(async () => {
+  server = await createServer({
+    configFile: false,
+    root: new URL('..', import.meta.url).pathname,
+    cacheDir: 'node_modules/.vite-shell-test',
+    logLevel: 'error',
+    server: { port: 0, hmr: false, watch: null },
+    // A package found only later would make Vite load the page anew, in the middle of a test.
+    optimizeDeps: { noDiscovery: true, include: ['@capacitor/core', 'howler', 'three'] },
+  });
+  await server.listen();
+  browser = await chromium.launch({
+    executablePath: findChromium(),
+    args: [...chromiumArguments, '--autoplay-policy=no-user-gesture-required'],
+  });
+}, 60_000);
+
+afterAll(async () => {
+  await browser?.close();
+  await server?.close();
+});
+
+afterEach(() => page?.context().close());
+
+const open = async (scene: string) => {
+  const context = await browser.newContext({ viewport: { width: 844, height: 390 }, locale: 'en-GB' });
+  page = await context.newPage();
+  const { port } = server.httpServer!.address() as { port: number };
+  await page.goto(`http://localhost:${port}/tools/look/shell.html?scene=${scene}`);
+  await page.waitForFunction('window.done === true');
+};
+const tap = async (name: string | RegExp) => {
+  await page.getByRole('button', { name }).first().click();
+  // The kit takes what comes sooner for a ghost of this tap.
+  await page.waitForTimeout(300);
+};
+const sees = (text: string | RegExp) => page.getByText(text).first().waitFor({ timeout: 5000 });
+
+test('a connection that answers after the player went back leaves the title alone', async () => {
+  await open('title');
+  await tap('Play');
+  await sees('Connecting…');
+  const lateAnswer = await page.evaluateHandle(() => bench.answerStart);
+  await tap('Back');
+  await page.getByRole('button', { name: 'Play' }).waitFor();
+  await lateAnswer.evaluate(answer => answer(false));
+  await page.waitForTimeout(100);
+  expect(await page.getByText('Could not connect').count()).toBe(0);
+
+  await tap('Play');
+  await page.evaluate(() => bench.answerStart(false));
+  await sees('Could not connect');
+  await page.evaluate(() => history.back());
+  await page.getByRole('button', { name: 'Play' }).waitFor();
+
+  await tap('Play');
+  await page.evaluate(() => bench.answerStart(true));
+  await page.waitForFunction(() => bench.entered === 1);
+});
+
+test('the splash stays three seconds, however quick the game loads', async () => {
+  await open('quick');
+  const began = Date.now();
+  await page.locator('.live-splash').waitFor({ state: 'detached' });
+  expect(Date.now() - began).toBeGreaterThan(2000);
+  await tap('Play');
+});
+
+test('the title speaks the language that was chosen in the settings', async () => {
+  await open('title');
+  await tap('Settings');
+  await page.getByRole('tab', { name: 'فارسی' }).click();
+  await page.getByText('تنظیمات').first().waitFor();
+  await page.waitForTimeout(300);
+  await page.evaluate(() => shell.router.back());
+  await page.getByRole('button', { name: /بازی/ }).waitFor();
+  expect(await page.evaluate(() => JSON.parse(localStorage['penalty.prefs']).language)).toBe('fa');
+});
+
+test('a new player picks a name and a country, and starts', async () => {
+  await open('first');
+  await tap('Start');
+  await sees('Pick a name first.');
+  const field = page.getByRole('textbox', { name: 'Your name' });
+  await field.click();
+  await field.pressSequentially('Al');
+  await sees(/Use 3 to 20 letters/);
+  await field.pressSequentially('ma');
+  await sees('name is free');
+  await tap('Your country');
+  expect(await page.getByRole('tab', { selected: true, name: 'Europe' }).count()).toBe(1);
+  await page.getByRole('option', { name: 'Sweden' }).click();
+  await page.waitForTimeout(300);
+  await page.getByRole('tab', { name: 'Girl' }).click();
+  await page.waitForTimeout(300);
+  await tap('Start');
+  const sent = await page.evaluate(
+    () => bench.calls.find(({ line }) => line === 'POST /account/start')?.body,
+  );
+  expect(sent).toMatchObject({ name: 'Alma', nation: 'se', body: 'girl' });
+  await page.waitForFunction(() => shell.router.current === 'boot');
+});
+
+/** A tenth of a second of silence, which the browser decodes whatever the file is called. */
+const silence = () => {
+  const samples = Buffer.alloc(1600);
+  const head = Buffer.alloc(44);
+  head.write('RIFF', 0);
+  head.writeUInt32LE(36 + samples.length, 4);
+  head.write('WAVEfmt ', 8);
+  head.writeUInt32LE(16, 16);
+  head.writeUInt16LE(1, 20);
+  head.writeUInt16LE(1, 22);
+  head.writeUInt32LE(8000, 24);
+  head.writeUInt32LE(16_000, 28);
+  head.writeUInt16LE(2, 32);
+  head.writeUInt16LE(16, 34);
+  head.write('data', 36);
+  head.writeUInt32LE(samples.length, 40);
+  return Buffer.concat([head, samples]);
+};
+
+test('buttons click, locked ones refuse, and each screen has its music', async () => {
+  await open('title');
+  await page.route('**/sounds/*.opus', route => route.fulfill({ body: silence(), contentType: 'audio/ogg' }));
+  await page.addScriptTag({
+    type: 'module',
+    content: `import { wireSound } from '/src/shell/sound.ts'; wireSound(shell);`,
+  });
+  await page.waitForFunction(() => globalThis.__penaltySound?.report().loops.includes('lobbyMusic'));
+  await page.waitForFunction(() => Object.keys(__penaltySound.report().played).length > 0);
+
+  const played = () => page.evaluate(() => __penaltySound.report().played);
+  await tap('Settings');
+  expect(await played()).toMatchObject({ button: 1 });
+  await page.evaluate(() => {
+    const locked = document.querySelector('.shell-row[type=button]')!;
+    locked.setAttribute('data-locked', 'later');
+    locked.scrollIntoView();
+  });
+  await page.locator('.shell-row[data-locked]').first().click();
+  expect(await played()).toMatchObject({ button: 1, refuse: 1 });
+
+  await page.evaluate(() => shell.router.go({ id: 'shop', mount() {} }));
+  await page.waitForFunction(() => __penaltySound.report().loops.join() === 'shopMusic');
+  await page.evaluate(() => shell.router.go({ id: 'match', mount() {} }));
+  await page.waitForFunction(() => __penaltySound.report().loops.length === 0);
+  expect(await page.evaluate(() => __penaltySound.report().failed)).toEqual([]);
+});
