@@ -2,30 +2,35 @@
 import { writeGlb } from '../tools/gltf.ts';
 import type { Recipe } from '../tools/recipe.ts';
 import { jointsOf } from '../tools/rig.ts';
-import { bodyParts } from './body/body.ts';
+import { bodyMeshes, bodyParts } from './body/body.ts';
 import { playerClips } from './clips/player-clips.ts';
 import { bodyPicture } from './picture/body-picture.ts';
 import { kits } from './picture/kit.ts';
 import { bootPicture, glovePicture, hairPicture } from './picture/parts.ts';
+import { bodyShade } from './picture/shade.ts';
 import { bones } from './skeleton.ts';
 
 const recipe: Recipe = async write => {
   const rig = jointsOf(bones);
-  for (const [kind, folder, kit] of [
-    ['boy', 'remaster', 'home'],
-    ['girl', 'girl', 'home'],
+  for (const [kind, folder] of [
+    ['boy', 'remaster'],
+    ['girl', 'girl'],
   ] as const) {
+    const full = bodyMeshes(kind, true);
+    const shade = bodyShade(kind, [full.main, full.head]);
     const pictures = {
-      body: { name: 'body', bytes: await bodyPicture(kind, kits[kit]) },
+      body: { name: 'body', bytes: await bodyPicture(kind, kits.home, shade) },
       hair: await hairPicture(kind),
       glove: await glovePicture(),
       boot: await bootPicture(),
     };
-    for (const detail of ['full', 'low'] as const) {
-      const clips = kind === 'boy' && detail === 'full' ? playerClips() : [];
-      const file = `models/player/${folder}/player${detail === 'full' ? '' : '-lod'}.glb`;
-      write(file, await writeGlb({ rig, parts: bodyParts(kind, detail, pictures), clips }));
-    }
+    const clips = kind === 'boy' ? playerClips() : [];
+    write(
+      `models/player/${folder}/player.glb`,
+      await writeGlb({ rig, parts: bodyParts(full, pictures), clips }),
+    );
+    const low = bodyParts(bodyMeshes(kind, false), pictures);
+    write(`models/player/${folder}/player-lod.glb`, await writeGlb({ rig, parts: low }));
   }
 };
 export default recipe;

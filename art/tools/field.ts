@@ -97,10 +97,11 @@ export const opennessAt = (field: Field, point: Vec3, normal: Vec3, reach = 0.12
   let shade = 0;
   let weight = 1;
   let sum = 0;
+  const here = Math.min(0, field(...point));
   for (let tap = 1; tap <= 5; tap++) {
     const far = (reach * tap) / 5;
     const [x, y, z] = add(point, scaled(normal, far));
-    shade += (weight * Math.max(0, far - field(x, y, z))) / far;
+    shade += (weight * Math.max(0, far + here - field(x, y, z))) / far;
     sum += weight;
     weight *= 0.75;
   }

@@ -1,7 +1,6 @@
 // All meshes of one body.
-
-import type { Part, Picture } from '../../tools/gltf.ts';
-import { type Mesh, merge, smoothNormals } from '../../tools/mesh.ts';
+import type { Part, Picture, Surface } from '../../tools/gltf.ts';
+import { type Mesh, merge, smoothNormals, type Vec3 } from '../../tools/mesh.ts';
 import { boots } from './boot.ts';
 import { shirt, shorts } from './cloth.ts';
 import { gloves } from './glove.ts';
@@ -10,24 +9,39 @@ import { head } from './head.ts';
 import { limbs } from './limbs.ts';
 import type { BodyKind } from './shape.ts';
 
-export type Detail = 'full' | 'low';
+export type BodyMeshes = Record<'main' | 'head' | 'hair' | 'glove' | 'boot', Mesh>;
 export type BodyPictures = { body: Picture; hair: Picture; glove: Picture; boot: Picture };
 
-export const bodyParts = (kind: BodyKind, detail: Detail, pictures: BodyPictures): Part[] => {
-  const fine = detail === 'full';
-  const main = smoothNormals(merge(shirt(kind, fine), shorts(fine), limbs(fine)));
-  const skin = { name: 'body', picture: pictures.body, roughness: 0.72 };
-  const part = (name: string, mesh: Mesh, surface: Part['surface']): Part => ({
+export const bodyMeshes = (kind: BodyKind, fine: boolean): BodyMeshes => ({
+  main: smoothNormals(merge(shirt(kind, fine), shorts(fine), limbs(fine))),
+  head: head(fine),
+  hair: hair(kind, fine),
+  glove: gloves(fine),
+  boot: boots(fine),
+});
+
+/** A breath of light from within keeps shaded skin and cloth from turning grey. */
+export const innerGlow: Vec3 = [0.03, 0.008, 0.018];
+
+export const bodyParts = (meshes: BodyMeshes, pictures: BodyPictures): Part[] => {
+  const surface = (name: string, picture: Picture, roughness: number): Surface => ({
     name,
-    mesh,
-    surface,
+    picture,
+    roughness,
+    glow: innerGlow,
+  });
+  const body = surface('body', pictures.body, 0.7);
+  const part = (name: keyof BodyMeshes, own: Surface): Part => ({
+    name: `mesh_${name}`,
+    mesh: meshes[name],
+    surface: own,
     skinned: true,
   });
   return [
-    part('mesh_main', main, skin),
-    part('mesh_head', head(fine), skin),
-    part('mesh_hair', hair(kind, fine), { name: 'hair', picture: pictures.hair, roughness: 0.6 }),
-    part('mesh_glove', gloves(fine), { name: 'glove', picture: pictures.glove, roughness: 0.62 }),
-    part('mesh_boot', boots(fine), { name: 'boot', picture: pictures.boot, roughness: 0.5 }),
+    part('main', body),
+    part('head', body),
+    part('hair', surface('hair', pictures.hair, 0.68)),
+    part('glove', surface('glove', pictures.glove, 0.6)),
+    part('boot', surface('boot', pictures.boot, 0.45)),
   ];
 };

@@ -27,7 +27,7 @@ const shirtUv =
     const climb = Math.min(1, Math.max(0, shirtClimb(y, depth) / fullClimb));
     const column = Math.sign(x) * Math.min(0.31, aside) * 800;
     return back
-      ? px(cloth.middle - column * -1, cloth.backHemRow + climb * (cloth.shoulderRow - cloth.backHemRow))
+      ? px(cloth.middle + column, cloth.backHemRow + climb * (cloth.shoulderRow - cloth.backHemRow))
       : px(cloth.middle + column, cloth.frontHemRow + climb * (cloth.shoulderRow - cloth.frontHemRow));
   };
 
@@ -195,16 +195,14 @@ export const shirt = (kind: BodyKind, fine: boolean): Mesh => {
       true,
     );
   const neck = upper[rows] as number[];
-  const collarUv =
-    (v: number): UvOf =>
-    (_, index) =>
-      inArea(cloth.collar, (index % columns) / columns, v);
+  const rise = new Map(neck.map(index => [index, 0]));
+  const collarUv: UvOf = ([x, , z], index) =>
+    inArea(cloth.collar, Math.abs(Math.atan2(x, z)) / Math.PI, rise.get(index)!);
   const band: [number, number][] = fine
     ? [
-        [0.004, 0.016],
-        [-0.004, 0.027],
-        [-0.016, 0.022],
-        [-0.03, -0.02],
+        [0.005, 0.016],
+        [-0.008, 0.028],
+        [-0.03, -0.01],
       ]
     : [
         [0, 0.022],
@@ -213,7 +211,8 @@ export const shirt = (kind: BodyKind, fine: boolean): Mesh => {
   let below = neck;
   band.forEach(([out, up], n) => {
     const ring = collarRing(out, up);
-    cage.join(below, ring, collarUv((n + 0.5) / band.length));
+    for (const index of ring) rise.set(index, (n + 1) / band.length);
+    cage.join(below, ring, collarUv);
     below = ring;
   });
 
@@ -286,17 +285,16 @@ export const shorts = (fine: boolean): Mesh => {
     });
     let loop = [...last, ...cage.ring(seam, true)];
     const count = loop.length;
-    const start = Math.PI / 2;
     const legRing = (y: number, radius: number) =>
       cage.ring(
         Array.from({ length: count }, (_, n): Vec3 => {
-          const own = cage.points[loop[n]];
-          const angle = Math.atan2(own[2], sign * own[0] - 0.095);
-          const round = n === 0 ? start : angle;
+          // From the front of the crotch round the outside to its back, then home between the legs.
+          const turn = n <= half ? 128 - (n / half) * 256 : -128 - ((n - half) / (bridge + 1)) * 104;
+          const angle = (turn * Math.PI) / 180;
           return [
-            sign * (0.12 + Math.cos(round) * radius * 0.97),
+            sign * (0.12 + Math.cos(angle) * radius * 0.97),
             y,
-            0.002 + Math.sin(round) * radius * 1.06,
+            0.002 + Math.sin(angle) * radius * 1.06,
           ];
         }),
         true,

@@ -1,33 +1,47 @@
 // Keeper gloves with the hands in them.
 import { surfaceOf, thinned } from '../../tools/blend-mesh.ts';
-import { blend, cone, type Field, roundBox } from '../../tools/field.ts';
-import { type Mesh, mapUvs, merge, place } from '../../tools/mesh.ts';
+import { chartUvs } from '../../tools/charts.ts';
+import { blend, cone, ellipsoid, type Field } from '../../tools/field.ts';
+import { type Mesh, merge, place, type Vec3 } from '../../tools/mesh.ts';
 import { gloveShares, weighted } from './weights.ts';
+
+const finger = (z: number, aside: number, length: number): Field =>
+  cone([0.79, 1.224, z], [0.79 + length, 1.219, z + aside], 0.0325, 0.029);
 
 /** The left one; fingers point along +x, the palm looks down, the thumb to the front. */
 export const gloveField: Field = blend(
   0.012,
   blend(
-    0.03,
-    roundBox([0.752, 1.222, 0], [0.066, 0.038, 0.075], 0.036),
-    cone([0.7, 1.222, -0.004], [0.742, 1.222, 0], 0.052, 0.05),
+    0.035,
+    ellipsoid([0.757, 1.224, 0], [0.074, 0.046, 0.083]),
+    cone([0.69, 1.224, -0.004], [0.735, 1.224, 0], 0.053, 0.052),
   ),
-  cone([0.79, 1.222, 0.05], [0.868, 1.217, 0.056], 0.031, 0.027),
-  cone([0.795, 1.223, 0.0], [0.888, 1.219, 0.001], 0.032, 0.028),
-  cone([0.79, 1.222, -0.05], [0.866, 1.217, -0.057], 0.031, 0.026),
+  finger(0.056, 0.008, 0.08),
+  finger(0.0, 0.0, 0.1),
+  finger(-0.056, -0.008, 0.078),
   blend(
-    0.02,
-    cone([0.71, 1.212, 0.045], [0.745, 1.202, 0.096], 0.034, 0.032),
-    cone([0.745, 1.202, 0.096], [0.79, 1.196, 0.122], 0.032, 0.027),
+    0.025,
+    cone([0.712, 1.21, 0.045], [0.748, 1.2, 0.1], 0.036, 0.034),
+    cone([0.748, 1.2, 0.1], [0.792, 1.194, 0.124], 0.034, 0.029),
   ),
-  roundBox([0.672, 1.224, -0.005], [0.036, 0.066, 0.066], 0.022),
+  // A cuff that flares over the wrist.
+  (x, y, z) => {
+    const flare = 0.06 + (0.7 - x) * 0.1;
+    const aside = Math.hypot(y - 1.224, z + 0.004) - flare + 0.012;
+    const along = Math.abs(x - 0.667) - 0.035 + 0.012;
+    return Math.hypot(Math.max(aside, 0), Math.max(along, 0)) + Math.min(Math.max(aside, along), 0) - 0.012;
+  },
 );
 
+/** Back of the hand in the left half of the picture, palm in the right one. */
+const uvOf = (chart: number, [x, , z]: Vec3): [number, number] => [
+  chart / 2 + 0.01 + ((x - 0.62) / 0.31) * 0.48,
+  0.98 - ((z + 0.11) / 0.28) * 0.96,
+];
+
 export const gloves = (fine: boolean): Mesh => {
-  const dense = surfaceOf(gloveField, { from: [0.61, 1.12, -0.12], to: [0.95, 1.32, 0.18] }, 0.0085);
-  const left = mapUvs(thinned(dense, fine ? 460 : 130, { keep: 0.25, keepUvs: 0 }), ([x, , z], normal) => {
-    const back = normal[1] > -0.1;
-    return [(x - 0.62) / 0.64 + (back ? 0 : 0.5), 0.5 - z / 0.34];
-  });
+  const dense = surfaceOf(gloveField, { from: [0.6, 1.12, -0.13], to: [0.95, 1.32, 0.19] }, 0.0075);
+  const charted = chartUvs(dense, ([x], normal) => (normal[1] < -0.25 && x > 0.7 ? 1 : 0), uvOf);
+  const left = thinned(charted, fine ? 440 : 120, { keep: 0.3, keepUvs: 0.1 });
   return weighted(merge(left, place(left, { scale: [-1, 1, 1] })), gloveShares);
 };

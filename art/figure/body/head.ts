@@ -58,8 +58,8 @@ const withFaceUvs = (mesh: Mesh): Mesh => {
 };
 
 export const head = (fine: boolean): Mesh => {
-  const dense = surfaceOf(headField, { from: [-0.36, 1.36, -0.32], to: [0.36, 2.02, 0.34] }, 0.0155);
-  const mesh = thinned(withFaceUvs(dense), fine ? 1150 : 400, { keep: 0.35, keepUvs: 0.25 });
+  const dense = surfaceOf(headField, { from: [-0.36, 1.36, -0.32], to: [0.36, 2.02, 0.34] }, 0.0125);
+  const mesh = thinned(withFaceUvs(dense), fine ? 1060 : 360, { keep: 0.5, keepUvs: 0.15 });
   if (vertexCount(mesh) === 0) throw new Error('the head lost all its triangles');
   return weighted(mesh, headShares);
 };

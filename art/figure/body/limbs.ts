@@ -39,7 +39,6 @@ const arm = (fine: boolean) => (sign: number) => {
   const stations: [number, number][] = fine
     ? [
         [0.39, 0.056],
-        [0.425, 0.057],
         [0.452, 0.057],
         [0.48, 0.057],
         [0.53, 0.058],
@@ -90,7 +89,7 @@ const leg = (fine: boolean) => (sign: number) => {
       deep: r * 1.03,
       v: (0.58 - y) / 0.28,
     })),
-    fine ? 12 : 7,
+    fine ? 10 : 6,
     skin.leg,
     'y',
     sign,
@@ -105,16 +104,16 @@ const sock = (fine: boolean) => (sign: number) => {
         [0.344, 0.087, 0.001],
         [0.302, 0.089, -0.002],
         [0.297, 0.082, -0.003],
-        [0.25, 0.084, -0.008],
-        [0.19, 0.074, -0.014],
-        [0.1, 0.06, -0.02],
+        [0.25, 0.083, -0.008],
+        [0.19, 0.069, -0.014],
+        [0.13, 0.054, -0.018],
       ]
     : [
         [0.32, 0.068, 0],
         [0.345, 0.084, 0.001],
         [0.298, 0.087, -0.003],
-        [0.22, 0.08, -0.01],
-        [0.1, 0.06, -0.02],
+        [0.21, 0.074, -0.01],
+        [0.13, 0.054, -0.018],
       ];
   return tubeOf(
     stations.map(([y, r, z]) => ({
@@ -123,7 +122,7 @@ const sock = (fine: boolean) => (sign: number) => {
       deep: r * 1.04,
       v: Math.min(1, Math.max(0, (0.35 - y) / 0.25)),
     })),
-    fine ? 12 : 7,
+    fine ? 10 : 6,
     cloth.socks,
     'y',
     sign,
@@ -133,18 +132,18 @@ const sock = (fine: boolean) => (sign: number) => {
 const neck = (fine: boolean) => {
   const stations: [number, number][] = fine
     ? [
-        [1.47, 0.08],
-        [1.4, 0.08],
-        [1.34, 0.083],
-        [1.26, 0.092],
+        [1.47, 0.088],
+        [1.4, 0.089],
+        [1.34, 0.092],
+        [1.26, 0.096],
       ]
     : [
-        [1.46, 0.08],
+        [1.46, 0.089],
         [1.26, 0.09],
       ];
   return tubeOf(
     stations.map(([y, r]) => ({ at: [0, y, -0.014], across: r, deep: r, v: (1.47 - y) / 0.21 })),
-    fine ? 12 : 7,
+    fine ? 10 : 6,
     skin.neck,
     'y',
   );

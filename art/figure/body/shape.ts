@@ -74,8 +74,23 @@ export const headField: Field = (() => {
     ellipsoid([0, 1.56, 0.022], [0.228, 0.162, 0.208]),
     ellipsoid([0, 1.465, 0.09], [0.085, 0.062, 0.085]),
   );
-  const nose = ellipsoid([0, 1.567, 0.247], [0.034, 0.028, 0.036]);
+  const nose = ellipsoid([0, 1.566, 0.243], [0.037, 0.03, 0.038]);
   const ears = bothSides(ellipsoid([0.272, 1.6, -0.02], [0.036, 0.064, 0.046]));
   const hollow = bothSides(ellipsoid([0.314, 1.602, 0.004], [0.02, 0.04, 0.028]));
   return carve(0.014, blend(0.022, blend(0.03, skull, nose), ears), hollow);
 })();
+
+/** Everything that can shade the skin and the cloth, in the bind pose. */
+export const wholeBody = (kind: BodyKind): Field => {
+  const parts = [
+    shirtField(kind),
+    shortsField(),
+    headField,
+    bothSides(cone([0.118, 0.56, 0], [0.12, 0.12, -0.01], 0.084, 0.06)),
+    bothSides(cone([0.3, 1.224, -0.005], [0.7, 1.224, -0.005], 0.057, 0.05)),
+    bothSides(cone([0.12, 0.322, 0], [0.12, 0.318, 0], 0.086)),
+    bothSides(cone([0.12, 0.07, -0.03], [0.122, 0.06, 0.13], 0.07)),
+    cone([0, 1.25, -0.014], [0, 1.45, -0.014], 0.09),
+  ];
+  return (x, y, z) => parts.reduce((least, part) => Math.min(least, part(x, y, z)), 1);
+};

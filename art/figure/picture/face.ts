@@ -6,39 +6,53 @@ const eyes = [
   { x: 311, side: 1 },
 ];
 
+const ink = '#2c1713';
+
 const eye = (kind: BodyKind, x: number, side: number) => {
-  const y = 131;
+  const y = 136;
+  const look = x - side * 5;
   const lashes =
     kind === 'girl'
-      ? `<path d="M${x + side * 25} ${y - 26} q${side * 9} -3 ${side * 13} -10 M${x + side * 29} ${y - 16} q${side * 9} 0 ${side * 14} -5" stroke="#2b1a1c" stroke-width="5" stroke-linecap="round" fill="none"/>`
+      ? `<path d="M${x + side * 33} ${y - 24} q${side * 7} -4 ${side * 10} -11 M${x + side * 36} ${y - 12} q${side * 6} -1 ${side * 9} -6" stroke="${ink}" stroke-width="5" stroke-linecap="round" fill="none"/>`
       : '';
   return `
-    <ellipse cx="${x}" cy="${y}" rx="31" ry="39" fill="#ffffff"/>
-    <path d="M${x - 31} ${y - 4} a31 39 0 0 1 62 0 a34 30 0 0 0 -62 0z" fill="#c9cfe0" opacity=".75"/>
-    <ellipse cx="${x - side * 4}" cy="${y + 3}" rx="21.5" ry="27.5" fill="url(#iris)"/>
-    <ellipse cx="${x - side * 4}" cy="${y + 3}" rx="13" ry="17.5" fill="#1b1216"/>
-    <ellipse cx="${x - side * 4 + 7}" cy="${y - 9}" rx="7" ry="8.5" fill="#fff"/>
-    <ellipse cx="${x - side * 4 - 7}" cy="${y + 15}" rx="3.6" ry="4.2" fill="#fff" opacity=".75"/>
-    <path d="M${x - 32} ${y - 6} C${x - 28} ${y - 48} ${x + 28} ${y - 48} ${x + 32} ${y - 6}" fill="none" stroke="#2b1a1c" stroke-width="6.5" stroke-linecap="round"/>
-    ${lashes}`;
+    <g>
+      <clipPath id="white${side}"><path d="M${x - 37} ${y + 2} C${x - 36} ${y - 46} ${x + 36} ${y - 46} ${x + 37} ${y + 2} C${x + 34} ${y + 47} ${x - 34} ${y + 47} ${x - 37} ${y + 2}z"/></clipPath>
+      <g clip-path="url(#white${side})">
+        <rect x="${x - 40}" y="${y - 44}" width="80" height="90" fill="#ffffff"/>
+        <ellipse cx="${look}" cy="${y}" rx="26" ry="32" fill="url(#iris)"/>
+        <ellipse cx="${look}" cy="${y}" rx="26" ry="32" fill="none" stroke="${kind === 'boy' ? '#123f86' : '#17552b'}" stroke-width="4"/>
+        <ellipse cx="${look}" cy="${y}" rx="15" ry="19" fill="#160d10"/>
+        <rect x="${x - 40}" y="${y - 44}" width="80" height="24" fill="url(#lid)"/>
+        <ellipse cx="${look + 9}" cy="${y - 13}" rx="8.5" ry="10" fill="#fff"/>
+        <ellipse cx="${look - 9}" cy="${y + 15}" rx="4.5" ry="5" fill="#fff" opacity=".8"/>
+      </g>
+      <path d="M${x - 38} ${y} C${x - 35} ${y - 47} ${x + 35} ${y - 47} ${x + 38} ${y}" fill="none" stroke="${ink}" stroke-width="7" stroke-linecap="round"/>
+      ${lashes}
+    </g>`;
 };
 
 const brow = (x: number, side: number, colour: string, thick: number) =>
-  `<path d="M${x - side * 27} 86 Q${x + side * 4} 72 ${x + side * 33} 85" fill="none" stroke="${colour}" stroke-width="${thick}" stroke-linecap="round"/>`;
+  `<path d="M${x - side * 30} 90 Q${x + side * 2} 77 ${x + side * 35} 89" fill="none" stroke="${colour}" stroke-width="${thick}" stroke-linecap="round"/>`;
 
 export const face = (kind: BodyKind) => {
-  const hair = kind === 'boy' ? '#5a3019' : '#7a3d1c';
+  const hair = kind === 'boy' ? '#5a2d14' : '#a9541a';
+  const [light, deep] = kind === 'boy' ? ['#6fc3ff', '#1f62c4'] : ['#8be58a', '#1f8a45'];
   return `
     <defs>
-      <radialGradient id="iris" cx=".5" cy=".7" r=".7"><stop offset="0" stop-color="${kind === 'boy' ? '#7fc4ff' : '#8fe08a'}"/><stop offset="1" stop-color="${kind === 'boy' ? '#1c5fb8' : '#24803c'}"/></radialGradient>
-      <radialGradient id="blush"><stop offset="0" stop-color="#f0604f" stop-opacity=".5"/><stop offset="1" stop-color="#f0604f" stop-opacity="0"/></radialGradient>
+      <linearGradient id="iris" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${deep}"/><stop offset="1" stop-color="${light}"/></linearGradient>
+      <linearGradient id="lid" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#56618c" stop-opacity=".6"/><stop offset="1" stop-color="#56618c" stop-opacity="0"/></linearGradient>
+      <radialGradient id="blush"><stop offset="0" stop-color="#ff5a4a" stop-opacity=".42"/><stop offset="1" stop-color="#ff5a4a" stop-opacity="0"/></radialGradient>
     </defs>
-    <ellipse cx="136" cy="214" rx="44" ry="30" fill="url(#blush)"/>
-    <ellipse cx="376" cy="214" rx="44" ry="30" fill="url(#blush)"/>
+    <ellipse cx="138" cy="212" rx="42" ry="27" fill="url(#blush)"/>
+    <ellipse cx="374" cy="212" rx="42" ry="27" fill="url(#blush)"/>
     ${eyes.map(({ x, side }) => eye(kind, x, side)).join('')}
     ${eyes.map(({ x, side }) => brow(x, side, hair, kind === 'boy' ? 12 : 8)).join('')}
-    <path d="M212 207 Q255 216 300 205 Q292 243 254 243 Q219 242 212 207z" fill="#7c1f24"/>
-    <path d="M217 208.500 Q255 217 295 206.500 Q293 219 290 220 Q255 227 221 220z" fill="#fff"/>
-    <path d="M232 237 Q254 222 280 235 Q268 243 254 243 Q241 243 232 237z" fill="#f2716b"/>
-    <path d="M209 206 Q255 217 303 204" fill="none" stroke="#7c2a22" stroke-width="4" stroke-linecap="round"/>`;
+    <clipPath id="mouth"><path d="M212 206 Q255 214 300 204 Q294 243 254 243 Q218 242 212 206z"/></clipPath>
+    <g clip-path="url(#mouth)">
+      <rect x="200" y="196" width="110" height="50" fill="#7a1a22"/>
+      <ellipse cx="257" cy="245" rx="30" ry="13" fill="#f4726c"/>
+      <path d="M205 200 H305 V216 Q255 228 205 217z" fill="#fff"/>
+    </g>
+    <path d="M208 204 Q255 215 304 202" fill="none" stroke="#7c2a22" stroke-width="4.500" stroke-linecap="round"/>`;
 };

@@ -1,56 +1,99 @@
 // Kits: shirt, shorts and socks in the cloth half of the body picture.
+import { letters } from '../../tools/picture.ts';
 import { cloth } from '../body/layout.ts';
 
 export type Kit = {
   shirt: string;
   trim: string;
-  /** a second colour for sash, hoops or halves */
+  /** a second colour for the pattern */
   second: string;
-  pattern: 'plain' | 'sash' | 'hoops' | 'stripes' | 'halves' | 'yoke';
+  pattern: 'plain' | 'sash' | 'hoops' | 'stripes' | 'halves' | 'yoke' | 'chevron';
   shorts: string;
   shortsTrim: string;
   socks: string;
   socksTrim: string;
+  number?: string;
+  /** colour of digits and crest */
+  mark: string;
 };
 
 export const kits: Record<string, Kit> = {
-  home: { shirt: '#f4322c', trim: '#ffffff', second: '#ffffff', pattern: 'sash', shorts: '#ffffff', shortsTrim: '#f4322c', socks: '#f4322c', socksTrim: '#ffffff' },
-  away: { shirt: '#1d6cf2', trim: '#ffd22e', second: '#1453c4', pattern: 'stripes', shorts: '#12306e', shortsTrim: '#ffd22e', socks: '#1d6cf2', socksTrim: '#ffd22e' },
-  keeper: { shirt: '#ffc81f', trim: '#1c2436', second: '#ff9d12', pattern: 'yoke', shorts: '#1c2436', shortsTrim: '#ffc81f', socks: '#ffc81f', socksTrim: '#1c2436' },
-  'keeper-away': { shirt: '#28c46a', trim: '#0e3b2a', second: '#16994d', pattern: 'yoke', shorts: '#0e3b2a', shortsTrim: '#28c46a', socks: '#28c46a', socksTrim: '#0e3b2a' },
+  home: { shirt: '#ee2b2b', trim: '#ffffff', second: '#ffffff', pattern: 'sash', shorts: '#ffffff', shortsTrim: '#ee2b2b', socks: '#ee2b2b', socksTrim: '#ffffff', number: '10', mark: '#ffffff' },
+  away: { shirt: '#2277ff', trim: '#ffd633', second: '#145bd6', pattern: 'stripes', shorts: '#17357f', shortsTrim: '#ffd633', socks: '#2277ff', socksTrim: '#ffd633', number: '7', mark: '#ffd633' },
+  keeper: { shirt: '#ffcb1f', trim: '#24304d', second: '#ff9f1a', pattern: 'chevron', shorts: '#24304d', shortsTrim: '#ffcb1f', socks: '#ffcb1f', socksTrim: '#24304d', number: '1', mark: '#24304d' },
+  'keeper-away': { shirt: '#2fd07a', trim: '#103d33', second: '#18ad5c', pattern: 'chevron', shorts: '#103d33', shortsTrim: '#2fd07a', socks: '#2fd07a', socksTrim: '#103d33', number: '1', mark: '#103d33' },
 }; // biome-ignore format: a table
 
 const rect = (x: number, y: number, w: number, h: number, fill: string, more = '') =>
   `<rect x="${x}" y="${y}" width="${w}" height="${h}" fill="${fill}" ${more}/>`;
 
+const { middle, shoulderRow, frontHemRow } = cloth;
+const left = 512;
+
+/** Pixels are wider than high on the shirt: its front is squeezed to 4/7, its back to 4/5. */
+const onFront = (x: number, y: number, drawing: string) =>
+  `<g transform="translate(${middle + x} ${y}) scale(1 .57)">${drawing}</g>`;
+const onBack = (y: number, drawing: string) =>
+  `<g transform="translate(${middle} ${y}) rotate(180) scale(1 .8)">${drawing}</g>`;
+
+const patterns: Record<Kit['pattern'], (colour: string) => string> = {
+  plain: () => '',
+  sash: colour => `<path d="M${left} 470 H640 L1024 715 V802 H990 L${left} 508z" fill="${colour}"/>`,
+  hoops: colour => [60, 200, 340, 520, 620, 720].map(y => rect(left, y, 512, 50, colour)).join(''),
+  stripes: colour => [-204, -102, 0, 102, 204].map(x => rect(middle + x - 26, 0, 52, 802, colour)).join(''),
+  halves: colour => rect(middle, 0, 256, 802, colour),
+  yoke: colour =>
+    `<path d="M${left} ${shoulderRow - 95} H1024 V${shoulderRow + 60} L${middle} ${shoulderRow + 120} L${left} ${shoulderRow + 60}z" fill="${colour}"/>`,
+  chevron: colour =>
+    [0, 64, 128]
+      .map(
+        down =>
+          `<path d="M${left} ${560 + down} L${middle} ${650 + down} L1024 ${560 + down} V${586 + down} L${middle} ${676 + down} L${left} ${586 + down}z" fill="${colour}"/>`,
+      )
+      .join(''),
+};
+
+const crest = ({ mark, shirt, trim }: Kit) =>
+  onFront(
+    74,
+    588,
+    `<path d="M-23 -26 Q0 -34 23 -26 V4 Q21 24 0 36 Q-21 24 -23 4z" fill="${trim}" stroke="${shirt}" stroke-width="3"/>
+     <path d="M-16 -19 Q0 -25 16 -19 V2 Q14 18 0 27 Q-14 18 -16 2z" fill="${mark === trim ? shirt : mark}"/>
+     <path d="M0 -15 L4.500 -5 L15 -4 L7 3 L9.500 14 L0 8 L-9.500 14 L-7 3 L-15 -4 L-4.500 -5z" fill="${trim}"/>`,
+  );
+
 /** Drawn in the 1024 pixels of the whole picture. */
 export const clothOf = (kit: Kit) => {
-  const { middle, shoulderRow, frontHemRow } = cloth;
-  const pattern = {
-    plain: '',
-    sash: `<path d="M${middle - 215} 540 L${middle + 215} 800 V720 L${middle - 130} 470 H${middle - 215}z" fill="${kit.second}"/>`,
-    hoops: [90, 230, 370, 520, 620, 720].map(y => rect(512, y, 512, 50, kit.second)).join(''),
-    stripes: [-160, -80, 0, 80, 160].map(x => rect(middle + x - 18, 0, 36, 802, kit.second)).join(''),
-    halves: rect(middle, 0, 256, 802, kit.second),
-    yoke: `<path d="M512 ${shoulderRow - 95} H1024 V${shoulderRow + 60} L${middle} ${shoulderRow + 120} L512 ${shoulderRow + 60}z" fill="${kit.second}"/>`,
-  }[kit.pattern];
   const sleeves = (['L', 'R'] as const)
     .map(side => {
       const [x, y, w, h] = cloth.sleeve[side];
-      return rect(x - 4, y - 4, w + 8, h + 8, kit.shirt) + rect(x - 4, y + h - 15, w + 8, 20, kit.trim);
+      return rect(x - 4, y - 4, w + 8, h + 8, kit.shirt) + rect(x - 4, y + h - 13, w + 8, 18, kit.trim);
     })
     .join('');
   const [cx, cy, cw, ch] = cloth.collar;
   const [sx, sy, sw, sh] = cloth.socks;
   const [px, py, pw, ph] = cloth.shorts;
+  const number =
+    kit.number &&
+    onBack(
+      196,
+      letters(kit.number, {
+        x: 0,
+        y: 74,
+        size: 230,
+        style: `fill="${kit.mark}" stroke="${kit.shirt}" stroke-width="10" paint-order="stroke"`,
+      }),
+    );
   return `
-    ${rect(512, 0, 512, 1024, kit.shirt)}
-    ${pattern}
-    ${rect(512, 0, 512, 16, kit.trim)}${rect(512, frontHemRow - 12, 512, 16, kit.trim)}
-    ${rect(512, frontHemRow + 2, 512, 80, kit.shirt)}
+    ${rect(left, 0, 512, 1024, kit.shirt)}
+    ${patterns[kit.pattern](kit.second)}
+    ${crest(kit)}
+    ${number ?? ''}
+    ${rect(left, 0, 512, 17, kit.trim)}${rect(left, frontHemRow - 11, 512, 16, kit.trim)}
     ${sleeves}
     ${rect(cx - 4, cy - 4, cw + 8, ch + 8, kit.trim)}
-    ${rect(sx - 4, sy - 5, sw + 8, sh + 9, kit.socks)}${rect(sx - 4, sy - 5, sw + 8, 32, kit.socksTrim)}
-    ${rect(px - 4, py - 5, pw + 8, ph + 9, kit.shorts)}${rect(px - 4, py + ph - 13, pw + 8, 18, kit.shortsTrim)}
-    ${rect(px + pw / 2 - 9, py, 18, ph, kit.shortsTrim)}`;
+    ${rect(sx - 4, sy - 5, sw + 8, sh + 9, kit.socks)}${rect(sx - 4, sy - 5, sw + 8, 34, kit.socksTrim)}
+    ${rect(sx - 4, sy + 50, sw + 8, 9, kit.socksTrim)}
+    ${rect(px - 4, py - 5, pw + 8, ph + 9, kit.shorts)}${rect(px - 4, py + ph - 11, pw + 8, 16, kit.shortsTrim)}
+    ${rect(px + pw / 2 - 10, py, 20, ph, kit.shortsTrim)}`;
 };

@@ -3,37 +3,56 @@ import type { Picture } from '../../tools/gltf.ts';
 import { svg, webpOfSvg } from '../../tools/picture.ts';
 import type { BodyKind } from '../body/shape.ts';
 
-const size = { width: 256, height: 128 };
-const picture = async (name: string, ...content: string[]): Promise<Picture> => ({
+const picture = async (
+  name: string,
+  size: { width: number; height: number },
+  ...content: string[]
+): Promise<Picture> => ({
   name,
   bytes: await webpOfSvg(svg(size, ...content), 92),
 });
 
-export const hairPicture = (kind: BodyKind) => {
-  const [light, middle, dark] =
-    kind === 'boy' ? ['#8a4f26', '#6d3a1c', '#472310'] : ['#d8812f', '#b65f1e', '#7c3a12'];
-  return picture(
+const ramp = (...colours: string[]) =>
+  `<defs><linearGradient id="g" x1="0" y1="0" x2="0" y2="1">${colours
+    .map((colour, n) => `<stop offset="${n / (colours.length - 1)}" stop-color="${colour}"/>`)
+    .join('')}</linearGradient></defs>`;
+
+export const hairPicture = (kind: BodyKind) =>
+  picture(
     'hair',
-    `<defs><linearGradient id="g" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${light}"/><stop offset=".45" stop-color="${middle}"/><stop offset="1" stop-color="${dark}"/></linearGradient></defs>`,
-    '<rect width="256" height="128" fill="url(#g)"/>',
+    { width: 64, height: 128 },
+    kind === 'boy'
+      ? ramp('#a05c2c', '#7d4320', '#5a2d14', '#3c1c0c')
+      : ramp('#f0993c', '#d47a26', '#a9541a', '#7a3812'),
+    '<rect width="64" height="128" fill="url(#g)"/>',
+  );
+
+export const glovePicture = () => {
+  const half = (x: number, inside: string) => `
+    <g transform="translate(${x} 0)">
+      <rect width="256" height="256" fill="#ffffff"/>${inside}
+      <rect width="72" height="256" fill="#20304f"/><rect x="64" width="12" height="256" fill="#ffcf33"/>
+    </g>`;
+  return picture(
+    'glove',
+    { width: 512, height: 256 },
+    half(
+      0,
+      `<path d="M86 60 H150 Q172 60 172 82 V196 Q172 216 150 216 H86z" fill="#20a7f0"/>
+       <rect x="186" y="28" width="46" height="26" rx="12" fill="#20a7f0"/><rect x="196" y="124" width="46" height="26" rx="12" fill="#20a7f0"/><rect x="186" y="212" width="46" height="22" rx="11" fill="#20a7f0"/>`,
+    ),
+    half(256, '<rect width="256" height="256" fill="#dfe8f5"/>'),
   );
 };
-
-export const glovePicture = () =>
-  picture(
-    'glove',
-    '<rect width="256" height="128" fill="#ffffff"/>',
-    '<rect x="0" width="40" height="128" fill="#1f2a44"/><rect x="128" width="40" height="128" fill="#1f2a44"/>',
-    '<rect x="36" width="7" height="128" fill="#ff4b3e"/><rect x="164" width="7" height="128" fill="#ff4b3e"/>',
-    '<rect x="60" y="34" width="36" height="60" rx="10" fill="#2fb7ff"/>',
-    '<rect x="171" width="85" height="128" fill="#e9edf6"/>',
-  );
 
 export const bootPicture = () =>
   picture(
     'boot',
-    '<rect width="256" height="128" fill="#ffb91d"/>',
-    '<rect y="104" width="256" height="24" fill="#ffffff"/>',
-    '<path d="M70 104 L110 30 H130 L98 104z M112 104 L148 40 H166 L140 104z" fill="#ffffff"/>',
-    '<rect width="256" height="22" fill="#1f2a44"/>',
+    { width: 512, height: 256 },
+    `<rect width="512" height="256" fill="#ffb81c"/>
+     <rect y="198" width="256" height="58" fill="#ffffff"/><rect y="232" width="256" height="24" fill="#d5dbe6"/>
+     <path d="M92 198 L150 70 H176 L128 198z M142 198 L190 92 H214 L176 198z" fill="#ffffff"/>
+     <rect width="256" height="40" fill="#20304f"/>
+     <g transform="translate(256 0)"><path d="M92 92 Q128 80 164 92 L158 256 H98z" fill="#20304f"/>
+     ${[108, 132, 156].map(y => `<rect x="82" y="${y}" width="92" height="10" rx="5" fill="#ffffff"/>`).join('')}</g>`,
   );
