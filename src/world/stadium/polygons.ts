@@ -22,7 +22,7 @@ const crossing = (a: FlatPoint, b: FlatPoint, p: FlatPoint, q: FlatPoint): FlatP
 
 /** What of `subject` lies within the convex polygon `clip`. */
 export const clipPolygon = (subject: Polygon, clip: Polygon): Polygon => {
-  const edges = polygonArea(clip) < 0 ? clip.toReversed() : clip;
+  const edges = polygonArea(clip) < 0 ? [...clip].reverse() : clip;
   let rest = subject;
   for (let place = 0; place < edges.length && rest.length > 0; place++) {
     const a = edges[place];

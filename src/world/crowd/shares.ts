@@ -1,0 +1,26 @@
+import type { MatchLevels } from '../stadium/current.ts';
+
+export const crowdShareRules = {
+  /** From this level on every seat is taken. */
+  fullAtLevel: 30,
+  firstShare: 0.05,
+  alwaysFull: new Set(['top', 'toparena']),
+};
+
+/** How much of the stands is full for a player of a level: the better he is, the more people come. */
+export const shareForLevel = (level: number): number => {
+  const { fullAtLevel, firstShare } = crowdShareRules;
+  if (!Number.isFinite(level) || level <= 1) return firstShare;
+  if (level >= fullAtLevel) return 1;
+  return firstShare + ((1 - firstShare) * (level - 1)) / (fullAtLevel - 1);
+};
+
+/** In a match the better of the two players draws the crowd. */
+export const crowdLevelFrom = (mine: number | undefined, match: MatchLevels | null): number => {
+  const playing = (match ?? []).filter(Number.isFinite);
+  if (playing.length > 0) return Math.max(...playing);
+  return mine !== undefined && Number.isFinite(mine) ? mine : 1;
+};
+
+export const crowdShareFor = (stadium: string, level: number): number =>
+  crowdShareRules.alwaysFull.has(stadium) ? 1 : shareForLevel(level);
