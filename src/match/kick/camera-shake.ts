@@ -1,0 +1,34 @@
+import type { PerspectiveCamera } from 'three';
+
+const seconds = 0.22;
+
+/** How hard a ball of this speed on the woodwork shakes the camera, in metres. */
+export const impactAmplitude = (speed: number): number =>
+  speed > 9 ? Math.min(0.085, 0.032 + (speed - 9) * 0.004) : 0;
+
+const wantsCalm = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
+
+/** A short tremble of the camera, on top of whatever shot poses it. */
+export class CameraShake {
+  private left = 0;
+  private amplitude = 0;
+
+  hit(amplitude: number) {
+    if (amplitude <= 0 || wantsCalm()) return;
+    this.left = seconds;
+    this.amplitude = amplitude;
+  }
+
+  end() {
+    this.left = 0;
+  }
+
+  /** After the camera is posed. */
+  apply(camera: PerspectiveCamera, dt: number, nowMs: number) {
+    if (this.left <= 0) return;
+    this.left = Math.max(0, this.left - dt);
+    const reach = this.amplitude * (this.left / seconds) ** 2;
+    camera.position.x += Math.sin(nowMs * 0.095) * reach;
+    camera.position.y += Math.cos(nowMs * 0.13) * reach * 0.7;
+  }
+}

@@ -1,0 +1,49 @@
+import { type Camera, type Object3D, Vector3 } from 'three';
+
+const cutMove = 0.75;
+const cutTurn = 0.97;
+const lookZ = 0.5;
+
+const spot = new Vector3();
+
+/** Tells a camera that moved on from one that was put elsewhere. */
+export class CameraWatch {
+  readonly position = new Vector3();
+  readonly direction = new Vector3();
+  private seen = false;
+
+  /** true for a cut, which the first look always is. */
+  look(camera: Camera): boolean {
+    camera.updateMatrixWorld();
+    const { position, direction } = this;
+    const moved = spot.setFromMatrixPosition(camera.matrixWorld).distanceTo(position);
+    position.copy(spot);
+    camera.getWorldDirection(spot);
+    const turned = spot.dot(direction);
+    direction.copy(spot);
+    const cut = !this.seen || moved > cutMove || turned < cutTurn;
+    this.seen = true;
+    return cut;
+  }
+
+  forget() {
+    this.seen = false;
+  }
+
+  /** The camera looks down the pitch past this object's back. */
+  isBehind(object: Object3D): boolean {
+    return this.direction.z >= lookZ && this.position.z < spot.setFromMatrixPosition(object.matrixWorld).z;
+  }
+}
+
+const watch = new CameraWatch();
+
+export const cameraBehind = (camera: Camera, object: Object3D): boolean => {
+  watch.look(camera);
+  return watch.isBehind(object);
+};
+
+export const isShown = (object: Object3D | null): boolean => {
+  for (let node = object; node; node = node.parent) if (!node.visible) return false;
+  return object !== null;
+};

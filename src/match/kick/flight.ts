@@ -1,0 +1,130 @@
+import {
+  ballRadius,
+  type KeeperShapesAt,
+  newBallState,
+  physicsTuning,
+  type ShotParams,
+  simTickSeconds,
+  stepBall,
+  type Vec3,
+} from '../../sim/index.ts';
+import { contactSound, playSound } from '../../sound/sounds.ts';
+import { type BallContact, SettleBall } from './settle-ball.ts';
+
+/** After a stall the flight runs late; it never jumps farther than this. */
+const longestFrame = 0.25;
+/** Keeps a sum of frames that should fill a tick from missing it by a rounding error. */
+const slack = 1e-9;
+
+const loudest = 25;
+export const contactVolume = (speed: number): number => Math.min(1, Math.max(0.15, speed / loudest));
+
+/** A shot as the player sees it: the simulation's own ticks, drawn in between and heard. */
+export class ShotFlight {
+  readonly shot: ShotParams;
+  readonly ball;
+  settle: SettleBall | null = null;
+  muted = false;
+  readonly keeperShapes: KeeperShapesAt;
+  private previous: Vec3;
+  private owed = 0;
+  private ticks = 0;
+
+  constructor(shot: ShotParams, keeperShapes: KeeperShapesAt, { woodwork3d = false } = {}) {
+    this.shot = shot;
+    this.keeperShapes = keeperShapes;
+    this.ball = newBallState(shot, physicsTuning.oldGameFrame, woodwork3d);
+    this.previous = this.ball.pos;
+  }
+
+  advance(dt: number): BallContact[] {
+    const contacts: BallContact[] = [];
+    this.owed += Math.min(Math.max(0, dt), longestFrame);
+    while (this.owed >= simTickSeconds - slack) {
+      this.owed = Math.max(0, this.owed - simTickSeconds);
+      this.ticks += 1;
+      for (const contact of this.tick()) contacts.push(contact);
+    }
+    if (!this.muted) {
+      for (const { kind, speed } of contacts) {
+        const sound = contactSound(kind);
+        if (sound) playSound(sound, { volume: contactVolume(speed) });
+      }
+    }
+    return contacts;
+  }
+
+  private tick(): BallContact[] {
+    const { ball } = this;
+    if (this.settle) return this.settle.step();
+    if (ball.caught) {
+      this.previous = ball.pos; // In the keeper's hands there is nothing left to draw in between.
+      return [];
+    }
+    this.previous = ball.pos;
+    const contacts = stepBall(ball, this.keeperShapes);
+    if (ball.outcome && !ball.caught) this.handOver();
+    return contacts;
+  }
+
+  /** A ball off the woodwork stays with the simulation to its end: it may still be reviewed. */
+  private handOver() {
+    const { pos, vel, curveAccel, outcome, finished, woodwork3d, woodworkState } = this.ball;
+    const t = this.ticks * simTickSeconds;
+    if (!(woodwork3d && woodworkState?.hitWoodwork)) {
+      this.settle = new SettleBall(pos, vel, curveAccel, outcome, t);
+    } else if (finished && !woodworkState.atRest) {
+      const inGoal = outcome === 'goal' && pos.z <= -ballRadius;
+      this.settle = new SettleBall(pos, vel, 0, inGoal ? 'goal' : 'crossbar', t);
+    }
+  }
+
+  /** The ball's centre at `time()`. */
+  position(): Vec3 {
+    const from = this.settle?.prev ?? this.previous;
+    const to = this.settle?.pos ?? this.ball.pos;
+    const share = this.owed / simTickSeconds;
+    return {
+      x: from.x + (to.x - from.x) * share,
+      y: from.y + (to.y - from.y) * share,
+      z: from.z + (to.z - from.z) * share,
+    };
+  }
+
+  /** Seconds after the kick; a tick below zero before the first one. */
+  time(): number {
+    return (this.ticks - 1) * simTickSeconds + this.owed;
+  }
+
+  /** With the time that is still owed. */
+  get elapsed(): number {
+    return this.ticks * simTickSeconds + this.owed;
+  }
+
+  /** The kick is decided. */
+  get over(): boolean {
+    return this.ball.outcome !== null || this.ball.finished;
+  }
+
+  /** Nothing moves any more. */
+  get finished(): boolean {
+    if (this.ball.caught) return true;
+    if (this.settle) return this.settle.atRest;
+    return this.ball.finished || this.ball.woodworkState?.atRest === true;
+  }
+}
+
+const forwardStep = 0.2;
+
+/** Runs a flight through a span of time without a sound; gives the time of a catch within it. */
+export const fastForwardFlight = (flight: ShotFlight, seconds: number): number | null => {
+  let caughtAt: number | null = null;
+  flight.muted = true;
+  for (let left = seconds; left > slack; left -= forwardStep) {
+    for (const { kind, t } of flight.advance(Math.min(left, forwardStep))) {
+      if (kind === 'keeper-catch') caughtAt = t;
+    }
+  }
+  flight.muted = false;
+  return caughtAt;
+};

@@ -1,0 +1,106 @@
+import { PerspectiveCamera, Vector3 } from 'three';
+import { cameraRules } from './camera-shots.ts';
+import type { KickRole } from './kicker.ts';
+
+export type SplitLens = {
+  role: KickRole;
+  /** On the ground, from the head to the camera. */
+  dir: readonly [x: number, z: number];
+  away: number;
+  above: number;
+  lowest: number;
+  /** How far below the head the camera looks. */
+  drop: number;
+  verticalFovDeg: number;
+  near: number;
+  far: number;
+  /** Seconds in which the camera catches up with a moving head. */
+  soft: number;
+};
+
+const framing = {
+  away: 4.2,
+  above: 0.28,
+  lowest: 0.45,
+  drop: 0.5,
+  verticalFovDeg: 30,
+  near: 0.2,
+  far: 300,
+  soft: 0.15,
+};
+
+const lenses: Record<KickRole, SplitLens> = {
+  shooter: { role: 'shooter', dir: [-0.087, -0.996], ...framing },
+  keeper: { role: 'keeper', dir: [-0.259, 0.966], ...framing },
+};
+
+export const splitSetup = () => ({ lens: lenses });
+
+/** Films one head in half of a split screen. */
+export class SplitLensCamera {
+  readonly camera = new PerspectiveCamera(30, 1, 0.2, 300);
+  private lens: SplitLens;
+  private readonly point = new Vector3();
+  private following = false;
+
+  constructor(lens: SplitLens) {
+    this.lens = lens;
+    this.applyLens(1);
+  }
+
+  setLens(lens: SplitLens) {
+    this.lens = lens;
+    this.reset();
+  }
+
+  /** The next aim jumps to the head. */
+  reset() {
+    this.following = false;
+  }
+
+  aim(head: Vector3, dt: number, aspect: number): PerspectiveCamera {
+    const { camera, lens, point } = this;
+    if (this.following) point.lerp(head, Math.min(1, Math.max(0, dt) / lens.soft));
+    else point.copy(head);
+    this.following = true;
+    camera.position.set(
+      point.x + lens.dir[0] * lens.away,
+      Math.max(lens.lowest, point.y + lens.above),
+      point.z + lens.dir[1] * lens.away,
+    );
+    camera.lookAt(point.x, point.y - lens.drop, point.z);
+    this.applyLens(aspect);
+    return camera;
+  }
+
+  applyLens(aspect: number) {
+    const { verticalFovDeg, near, far } = this.lens;
+    Object.assign(this.camera, { fov: verticalFovDeg, near, far, aspect });
+    this.camera.updateProjectionMatrix();
+  }
+}
+
+export const wipeTiming = { wipeMs: cameraRules.splitWipe * 1000 };
+
+const clamp01 = (value: number) => Math.min(1, Math.max(0, value));
+
+export const wipeProgress = (ms: number, { wipeMs } = wipeTiming): number =>
+  wipeMs <= 0 ? 1 : clamp01(ms / wipeMs);
+
+type Rect = { x: number; y: number; w: number; h: number };
+
+/** In the renderer's pixels, y up: the left half slides down, the right one up. */
+export const splitRects = (
+  width: number,
+  height: number,
+  progress: number,
+  gap = 4,
+): { left: Rect; right: Rect; gap: Rect } => {
+  const half = Math.max(1, Math.floor((width - gap) / 2));
+  const shown = Math.max(0, Math.round(height * clamp01(progress)));
+  return {
+    left: { x: 0, y: height - shown, w: half, h: shown },
+    right: { x: width - half, y: 0, w: half, h: shown },
+    gap: { x: half, y: 0, w: Math.max(0, width - 2 * half), h: shown >= height ? height : 0 },
+  };
+};

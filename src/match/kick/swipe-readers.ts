@@ -1,0 +1,187 @@
+import { physicsTuning, type SwipePoint } from '../../sim/index.ts';
+import type { TouchZone } from './touch-zone.ts';
+
+type Pointed = Pick<PointerEvent, 'clientX' | 'clientY' | 'timeStamp'>;
+
+const pointIn = ({ clientX, clientY, timeStamp }: Pointed, unit: number): SwipePoint => ({
+  x: (clientX - innerWidth / 2) / unit,
+  y: -(clientY - innerHeight / 2) / unit,
+  t: timeStamp,
+});
+
+/** From the window's centre, y up, in window heights. */
+export const keeperPointerPoint = (event: Pointed): SwipePoint => pointIn(event, innerHeight);
+
+/** From the window's centre, y up, in units of the window's smaller side. */
+export const shotPointerPoint = (event: Pointed): SwipePoint =>
+  pointIn(event, Math.min(innerWidth, innerHeight));
+
+/** Every place of the finger since the last event, where the platform tells. */
+export const samplesOf = (event: PointerEvent): PointerEvent[] => {
+  const samples = event.getCoalescedEvents?.() ?? [];
+  return samples.length > 0 ? samples : [event];
+};
+
+const capture = (canvas: HTMLElement, pointerId: number) => {
+  try {
+    canvas.setPointerCapture(pointerId);
+  } catch {
+    // The swipe is read all the same while the finger stays over the canvas.
+  }
+};
+
+type Handlers = Record<
+  'pointerdown' | 'pointermove' | 'pointerup' | 'pointercancel',
+  (e: PointerEvent) => void
+>;
+
+const listen = (canvas: HTMLElement, handlers: Handlers) => {
+  const stop = new AbortController();
+  for (const [name, handler] of Object.entries(handlers)) {
+    canvas.addEventListener(name, handler as EventListener, { signal: stop.signal });
+  }
+  return () => stop.abort();
+};
+
+/** Reads the keeper's swipe, whole, from the finger's touch to its release. */
+export class KeeperSwipeReader {
+  readonly dispose: () => void;
+  private on = false;
+  private pointer: number | null = null;
+  private points: SwipePoint[] = [];
+
+  constructor(canvas: HTMLElement, onSwipe: (points: SwipePoint[]) => void) {
+    this.dispose = listen(canvas, {
+      pointerdown: event => {
+        if (!this.on || this.pointer !== null) return;
+        this.pointer = event.pointerId;
+        capture(canvas, event.pointerId);
+        this.points = [keeperPointerPoint(event)];
+      },
+      pointermove: event => {
+        if (event.pointerId !== this.pointer) return;
+        for (const sample of samplesOf(event)) this.points.push(keeperPointerPoint(sample));
+      },
+      pointerup: event => {
+        if (event.pointerId !== this.pointer) return;
+        const points = [...this.points, keeperPointerPoint(event)];
+        this.restart();
+        onSwipe(points);
+      },
+      pointercancel: event => {
+        if (event.pointerId === this.pointer) this.restart();
+      },
+    });
+  }
+
+  get enabled() {
+    return this.on;
+  }
+  set enabled(on: boolean) {
+    this.on = on;
+    if (!on) this.restart();
+  }
+
+  /** Drops a swipe that is being read. */
+  restart() {
+    this.pointer = null;
+    this.points = [];
+  }
+}
+
+/** Why a swipe can't be a shot: it began off the ball, or shooting isn't open. */
+export type MissedShot = 'offBall' | 'closed';
+
+/** A tap off the ball says nothing. */
+const shortestMissed = 0.04;
+
+/** Reads the shooter's swipe, which begins on the ball and is over after half a second at the latest. */
+export class ShotSwipeReader {
+  enabled = true;
+  /** Reports swipes that miss also while shooting is closed. */
+  watch = false;
+  readonly dispose: () => void;
+  private readonly onSwipe: (points: SwipePoint[]) => void;
+  private pointer: number | null = null;
+  private points: SwipePoint[] = [];
+  private timer: ReturnType<typeof setTimeout> | undefined;
+  private missed: { pointer: number; why: MissedShot; points: SwipePoint[] } | null = null;
+
+  constructor(
+    canvas: HTMLElement,
+    zone: () => TouchZone,
+    onSwipe: (points: SwipePoint[]) => void,
+    onMissed?: (why: MissedShot, points: SwipePoint[]) => void,
+  ) {
+    this.onSwipe = onSwipe;
+    const stopListening = listen(canvas, {
+      pointerdown: event => {
+        if (this.reading) return;
+        const { x, y, radius } = zone();
+        const onBall = Math.hypot(event.clientX - x, event.clientY - y) <= radius;
+        if (this.enabled && onBall) {
+          capture(canvas, event.pointerId);
+          this.start(event);
+        } else if (onMissed && (this.enabled || this.watch) && !this.missed) {
+          const why = this.enabled ? 'offBall' : 'closed';
+          this.missed = { pointer: event.pointerId, why, points: [shotPointerPoint(event)] };
+        }
+      },
+      pointermove: event => {
+        const { missed } = this;
+        const points =
+          event.pointerId === missed?.pointer
+            ? missed.points
+            : event.pointerId === this.pointer
+              ? this.points
+              : null;
+        if (points) for (const sample of samplesOf(event)) points.push(shotPointerPoint(sample));
+      },
+      pointerup: event => {
+        const { missed } = this;
+        if (event.pointerId === missed?.pointer) {
+          this.missed = null;
+          const last = shotPointerPoint(event);
+          missed.points.push(last);
+          const [first] = missed.points;
+          if (Math.hypot(last.x - first.x, last.y - first.y) >= shortestMissed) {
+            onMissed?.(missed.why, missed.points);
+          }
+        } else if (event.pointerId === this.pointer) {
+          this.points.push(shotPointerPoint(event));
+          this.finish();
+        }
+      },
+      pointercancel: event => {
+        if (event.pointerId === this.missed?.pointer) this.missed = null;
+        if (event.pointerId === this.pointer) this.drop();
+      },
+    });
+    this.dispose = () => {
+      stopListening();
+      this.drop();
+    };
+  }
+
+  get reading() {
+    return this.pointer !== null;
+  }
+
+  private start(event: PointerEvent) {
+    this.pointer = event.pointerId;
+    this.points = [shotPointerPoint(event)];
+    this.timer = setTimeout(() => this.finish(), physicsTuning.swipe.maxTimeMs);
+  }
+
+  private finish() {
+    const { points } = this;
+    this.drop();
+    this.onSwipe(points);
+  }
+
+  private drop() {
+    clearTimeout(this.timer);
+    this.pointer = null;
+    this.points = [];
+  }
+}

@@ -1,0 +1,108 @@
+import {
+  type BallState,
+  cloneBallState,
+  crossbarCentreY,
+  type KeeperShapesAt,
+  pipeRadius,
+  postCentreX,
+  replayShot,
+  type ShotReplay,
+  simTickSeconds,
+  stepBall,
+  type Vec3,
+  type Verdict,
+  type WoodworkContact,
+  type WoodworkPart,
+  woodworkContacts,
+} from '../../sim/index.ts';
+import type { SoundId } from '../../sound/sounds.ts';
+
+export type WoodworkMoment = 'postIn' | 'barIn' | 'cornerIn' | 'cornerOut';
+
+type MomentLook = {
+  crowd: { happy: SoundId; unhappy: SoundId };
+  /** Speed of time while it lasts. */
+  slow: number;
+  colour: string;
+  secondTouchMs: number;
+};
+
+const [gold, pale] = ['#FFD84A', '#CFEEFF'];
+const wow = { happy: 'crowdWow', unhappy: 'crowdOoh' } as const;
+
+/** Touches of the woodwork that decide something. */
+export const woodworkMoments: Readonly<Record<WoodworkMoment, MomentLook>> = {
+  postIn: { crowd: wow, slow: 0.3, colour: gold, secondTouchMs: 0 },
+  barIn: { crowd: wow, slow: 0.3, colour: gold, secondTouchMs: 0 },
+  cornerIn: { crowd: wow, slow: 0.25, colour: gold, secondTouchMs: 160 },
+  cornerOut: {
+    crowd: { happy: 'crowdOoh', unhappy: 'crowdOoh' },
+    slow: 0.3,
+    colour: pale,
+    secondTouchMs: 160,
+  },
+};
+
+export const woodworkMoment = (
+  outcome: Verdict,
+  touches: readonly Pick<WoodworkContact, 'part'>[],
+): WoodworkMoment | null => {
+  const bar = touches.some(({ part }) => part === 'crossbar');
+  const post = touches.some(({ part }) => part !== 'crossbar');
+  const goal = outcome === 'goal';
+  if (post && bar) return goal ? 'cornerIn' : 'cornerOut';
+  if (!goal || !(post || bar)) return null;
+  return post ? 'postIn' : 'barIn';
+};
+
+export const woodworkCrowdSound = (moment: WoodworkMoment, happy: boolean): SoundId =>
+  woodworkMoments[moment].crowd[happy ? 'happy' : 'unhappy'];
+
+/** The woodwork that a round's shot touched; older results don't list it. */
+export const roundWoodwork = (result: {
+  woodwork?: WoodworkContact[];
+  replay: ShotReplay;
+}): WoodworkContact[] => result.woodwork ?? replayShot(result.replay).woodwork;
+
+export type WoodworkForecast = {
+  moment: WoodworkMoment;
+  touches: WoodworkContact[];
+  /** Seconds to the first touch. */
+  inSeconds: number;
+};
+
+/** How long after the first touch the ball may take to its verdict. */
+const verdictSeconds = { round: 1.6, flat: 0.5 };
+
+/** Looks ahead on a copy of the ball: what will come of a touch that is this close. */
+export const predictWoodwork = (
+  ball: BallState,
+  keeperShapes: KeeperShapesAt,
+  leadSeconds: number,
+): WoodworkForecast | null => {
+  if (ball.outcome || ball.finished || ball.caught) return null;
+  const ahead = cloneBallState(ball);
+  const lead = Math.max(1, Math.ceil(leadSeconds / simTickSeconds));
+  const after = Math.round((ball.woodwork3d ? verdictSeconds.round : verdictSeconds.flat) / simTickSeconds);
+  const touches: WoodworkContact[] = [];
+  for (let tick = 1; tick <= lead + after && !ahead.finished && !ahead.caught; tick++) {
+    touches.push(...woodworkContacts(stepBall(ahead, keeperShapes)));
+    if (touches.length === 0 && (tick >= lead || ahead.outcome)) return null;
+    if (ahead.outcome) break;
+  }
+  const moment = touches.length > 0 ? woodworkMoment(ahead.outcome ?? 'wide', touches) : null;
+  return moment && { moment, touches, inSeconds: touches[0].t - ball.tick * simTickSeconds };
+};
+
+const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value));
+
+/** Where on the pipe a touch shows. */
+export const woodworkRingSpot = (part: WoodworkPart, { x, y }: Pick<Vec3, 'x' | 'y'>): Vec3 => {
+  if (part === 'crossbar') {
+    const side = y < crossbarCentreY ? -1 : 1;
+    return { x: clamp(x, -postCentreX, postCentreX), y: crossbarCentreY + side * pipeRadius, z: 0 };
+  }
+  const centre = part === 'post-left' ? -postCentreX : postCentreX;
+  const side = x < centre ? -1 : 1;
+  return { x: centre + side * pipeRadius, y: clamp(y, 0, crossbarCentreY), z: 0 };
+};
