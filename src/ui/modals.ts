@@ -78,6 +78,22 @@ export const closeAllModals = (): void => {
   current?.close();
 };
 
+const focusStops = 'button:not(:disabled), input:not(:disabled), textarea, select, a[href], [tabindex="0"]';
+
+/** Tab goes round inside the panel instead of to what lies under it. */
+const keepFocusInside = (panel: HTMLElement) => {
+  panel.addEventListener('keydown', event => {
+    if (event.key !== 'Tab') return;
+    const stops = [...panel.querySelectorAll<HTMLElement>(focusStops)].filter(
+      stop => stop.getClientRects().length,
+    );
+    const [leaving, next] = event.shiftKey ? [stops[0], stops.at(-1)] : [stops.at(-1), stops[0]];
+    if (document.activeElement !== leaving && document.activeElement !== panel) return;
+    event.preventDefault();
+    next?.focus();
+  });
+};
+
 /** Puts the panel over a scrim into the overlay layer; the result takes it away again and says whether it was open. */
 const showPanel = (
   panel: HTMLElement,
@@ -88,6 +104,7 @@ const showPanel = (
   const focusedBefore = document.activeElement as HTMLElement | null;
   overlayLayer().append(wrapper);
   panel.tabIndex = -1;
+  keepFocusInside(panel);
   panel.focus({ preventScroll: true });
   const releaseBack = onBack(() => onDismiss(true));
   return {

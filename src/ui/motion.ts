@@ -41,6 +41,7 @@ export const flyDelta = (element: Element, delta: number): HTMLElement | null =>
     { class: delta > 0 ? 'kit-delta up' : 'kit-delta down', 'aria-hidden': 'true' },
     delta > 0 ? gain(delta) : loss(-delta),
   );
+  if (getComputedStyle(element).position === 'static') (element as HTMLElement).style.position = 'relative';
   element.append(label);
   setTimeout(() => label.remove(), deltaMs);
   return label;

@@ -106,6 +106,7 @@ export const select = <Value>(
       onClose() {
         popover = null;
         el.setAttribute('aria-expanded', 'false');
+        if (content.contains(document.activeElement)) el.focus({ preventScroll: true });
       },
     });
     el.setAttribute('aria-expanded', 'true');
