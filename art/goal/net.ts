@@ -17,7 +17,7 @@ export const netMesh = (form: NetForm): Mesh => {
 
 const size = 128;
 const meshesPerTile = 2;
-const cord = 0.066;
+const cord = 0.052;
 
 /** Two by two square meshes of twisted white cord, thicker at the knots. */
 export const netPicture = async (): Promise<Picture> => {

@@ -58,12 +58,16 @@ const lawnPicture = async (theme: Theme, occluders: Occluders): Promise<Picture>
     const mown = 0.5 + 0.5 * Math.min(1, Math.max(-1, wave * 14));
     for (let column = 0; column < width; column++) {
       const x = lawn.xMin + ((column + 0.5) / width) * (lawn.xMax - lawn.xMin);
-      const cloudy = patches(x * 0.35, z * 0.35) * 0.6 + patches(x * 1.3 + 40, z * 1.3) * 0.4 - 0.5;
+      const cloudy =
+        patches(x * 0.35, z * 0.35) * 0.45 +
+        patches(x * 1.3 + 40, z * 1.3) * 0.3 +
+        patches(x * 2.1 + 90, z * 6.3) * 0.25 -
+        0.5;
       const worn =
         0.5 * Math.exp(-((x / 2.6) ** 2) - ((fromGoal - 0.9) / 0.8) ** 2) +
         0.35 * Math.exp(-((x / 0.9) ** 2) - ((fromGoal - spotZ - 0.4) / 0.9) ** 2);
       const [bright, sunny] = shade(x, z);
-      const tone = mown + cloudy * 0.55;
+      const tone = mown + cloudy * 0.75;
       for (let k = 0; k < 3; k++) {
         const grass = dark[k] + (light[k] - dark[k]) * tone + [0.1, 0.055, 0.01][k] * worn;
         const tint = theme.day.shade[k] + (theme.day.sun[k] - theme.day.shade[k]) * sunny;
@@ -79,12 +83,12 @@ const lawnPicture = async (theme: Theme, occluders: Occluders): Promise<Picture>
 const bladesPicture = async (): Promise<Picture> => {
   const size = 512;
   const next = chance(11);
-  const tone = new Float32Array(size * size).fill(0.9);
+  const tone = new Float32Array(size * size).fill(0.95);
   const tufts = softNoise(3, 16);
   for (let blade = 0; blade < 9000; blade++) {
     const long = 9 + next() * 17;
     const lean = (next() - 0.5) * 1.5;
-    const bright = 0.7 + next() * 0.32;
+    const bright = 0.76 + next() * 0.28;
     let [x, y] = [next() * size, next() * size];
     for (let step = 0; step < long; step++) {
       const t = step / long;
@@ -176,7 +180,7 @@ const arc = (x: number, z: number, radius: number, from: number, to: number, par
     return [x + Math.sin(angle) * radius, z + Math.cos(angle) * radius];
   });
 
-const lineWidth = 0.24;
+const lineWidth = 0.3;
 
 const marks = (): Mesh => {
   const mesh: Mesh = { ...emptyMesh(), uvs2: [] };

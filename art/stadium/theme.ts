@@ -10,7 +10,7 @@ export type Theme = {
   /** sRGB hex colours of the paint box */
   colours: Record<Paint, string>;
   day: Daylight;
-  grass: { light: string; dark: string; edge: string };
+  grass: { light: string; dark: string };
   sky: { top: string; middle: string; horizon: string; cloud: string; cloudShade: string; clouds: number };
   /** what stands in the corner beside the match goal */
   corner: 'fir' | 'ball';
@@ -81,8 +81,8 @@ export const themes = {
       hill: '#DCE8F7',
       hillFar: '#B4CDEA',
     },
-    day: { shade: [0.74, 0.84, 1], sun: [1, 0.975, 0.92], skyStrength: 0.52 },
-    grass: { light: '#3DB34A', dark: '#2B9A43', edge: '#EAF2FB' },
+    day: { shade: [0.82, 0.89, 1], sun: [1, 0.98, 0.93], skyStrength: 0.56 },
+    grass: { light: '#50BF49', dark: '#2FA248' },
     sky: {
       top: '#2E7FD8',
       middle: '#63B2F0',
@@ -119,8 +119,8 @@ export const themes = {
       hill: '#8FC96A',
       hillFar: '#8DBFA4',
     },
-    day: { shade: [0.8, 0.87, 1], sun: [1, 0.98, 0.91], skyStrength: 0.5 },
-    grass: { light: '#56BE46', dark: '#3FA83F', edge: '#C9744E' },
+    day: { shade: [0.84, 0.9, 1], sun: [1, 0.98, 0.91], skyStrength: 0.55 },
+    grass: { light: '#74CE4B', dark: '#4DB344' },
     sky: {
       top: '#2F8BEA',
       middle: '#6FC0F7',

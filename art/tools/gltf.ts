@@ -167,11 +167,17 @@ export const writeGlb = async ({ parts, rig = [], inverseBinds, clips = [] }: Mo
     const primitive = document
       .createPrimitive()
       .setAttribute('POSITION', list(mesh.positions, 'VEC3', 'f'))
-      .setAttribute('NORMAL', list(mesh.normals, 'VEC3', 'f'))
       .setAttribute('TEXCOORD_0', list(mesh.uvs, 'VEC2', 'f'))
       .setIndices(list(mesh.triangles, 'SCALAR', 'i'));
+    // What carries its light in its pictures has no use for normals.
+    if (!part.surface?.unlit) primitive.setAttribute('NORMAL', list(mesh.normals, 'VEC3', 'f'));
     if (mesh.uvs2) primitive.setAttribute('TEXCOORD_1', list(mesh.uvs2, 'VEC2', 'f'));
-    if (mesh.colours) primitive.setAttribute('COLOR_0', list(mesh.colours, 'VEC3', 'f'));
+    if (mesh.colours) {
+      const colours = Array.from({ length: mesh.colours.length / 3 }, (_, v) =>
+        [...mesh.colours!.slice(v * 3, v * 3 + 3), 1].map(value => Math.round(Math.min(1, value) * 255)),
+      );
+      primitive.setAttribute('COLOR_0', list(colours.flat(), 'VEC4', 'b').setNormalized(true));
+    }
     if (part.skinned) {
       if (!mesh.joints || !mesh.weights || !skin)
         throw new Error(`part ${part.name}: skinned without weights or rig`);

@@ -33,4 +33,11 @@ export const places: Record<string, Place> = {
       await page.close();
     }
   },
+  /** npm run look -- entrances        npm run look -- entrances betting */
+  entrances: async (studio, [one = '', time = '0']) => {
+    const page = await studio.workshop(`entrances.html?time=${time}${one && `&one=${one}`}`);
+    await studio.save(page, `entrances${one && `-${one}`}`);
+    console.log(await page.evaluate('JSON.stringify(told)'));
+    await page.close();
+  },
 };

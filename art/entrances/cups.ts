@@ -1,0 +1,259 @@
+// Three trophies on their pedestals. The game may swap the trophy, so it and the pedestal are meshes of their own.
+import { extrude, type Mesh, merge, place, sphere, tube, type Vec2, type Vec3 } from '../tools/mesh.ts';
+import { type Lacquer, lacquered } from './paint.ts';
+import { football, ring, star, turnedFrom } from './shapes.ts';
+
+export const pedestalTop = 0.82;
+
+type Coat = { body: Lacquer; trim: Lacquer; steps: Lacquer };
+
+/** A round column on two steps, with a golden rim and its sign on the front. */
+export const pedestal = ({ body, trim, steps }: Coat, sign: Mesh): Mesh => {
+  const foot: Vec2[] = [
+    [0, 0.2],
+    [0.44, 0.2],
+    [0.46, 0.185],
+    [0.46, 0.115],
+    [0.56, 0.11],
+    [0.58, 0.095],
+    [0.58, 0.012],
+    [0.565, 0],
+  ];
+  const column: Vec2[] = [
+    [0.33, 0.7],
+    [0.29, 0.63],
+    [0.275, 0.5],
+    [0.285, 0.36],
+    [0.33, 0.265],
+    [0.39, 0.2],
+  ];
+  const head: Vec2[] = [
+    [0, pedestalTop],
+    [0.4, pedestalTop],
+    [0.425, pedestalTop - 0.018],
+    [0.425, pedestalTop - 0.075],
+    [0.4, pedestalTop - 0.095],
+    [0.33, 0.7],
+  ];
+  return merge(
+    turnedFrom(steps, foot, 32),
+    turnedFrom(body, column, 32, 60),
+    turnedFrom(steps, head, 32),
+    ring(0.35, 0.022, 0.7, trim),
+    ring(0.385, 0.024, 0.215, trim),
+    ring(0.428, 0.014, pedestalTop - 0.046, trim),
+    place(sign, { at: [0, 0.46, 0.3] }),
+  );
+};
+
+const stem = (colour: Lacquer): Mesh =>
+  turnedFrom(colour, [
+    [0.05, 0.34],
+    [0.034, 0.29],
+    [0.036, 0.25],
+    [0.075, 0.225],
+    [0.075, 0.205],
+    [0.036, 0.18],
+    [0.045, 0.13],
+    [0.1, 0.09],
+    [0.17, 0.075],
+    [0.185, 0.06],
+    [0.185, 0.035],
+    [0.2, 0.03],
+    [0.2, 0],
+    [0, 0],
+  ]);
+
+const handle = (path: Vec2[], thick: number, colour: Lacquer): Mesh => {
+  const smooth: Vec3[] = [];
+  for (let k = 0; k + 1 < path.length; k++) {
+    const [p0, p1, p2, p3] = [k - 1, k, k + 1, k + 2].map(
+      at => path[Math.min(path.length - 1, Math.max(0, at))],
+    );
+    for (let step = 0; step < 4; step++) {
+      const t = step / 4;
+      const point = [0, 1].map(
+        axis =>
+          0.5 *
+          (2 * p1[axis] +
+            (p2[axis] - p0[axis]) * t +
+            (2 * p0[axis] - 5 * p1[axis] + 4 * p2[axis] - p3[axis]) * t * t +
+            (3 * p1[axis] - p0[axis] - 3 * p2[axis] + p3[axis]) * t * t * t),
+      );
+      smooth.push([point[0], point[1], 0]);
+    }
+  }
+  const [x, y] = path[path.length - 1];
+  smooth.push([x, y, 0]);
+  return lacquered(
+    tube(smooth, t => thick * (0.75 + 0.5 * Math.sin(Math.PI * t)), { sides: 8, up: [0, 0, 1] }),
+    colour,
+  );
+};
+const bothSides = (mesh: Mesh): Mesh => merge(mesh, place(mesh, { turnDeg: [0, 180, 0] }));
+
+/** The weekly cup: a big-eared golden bowl with a red belly and a ball that looks out. */
+export const weeklyCup = (): Mesh =>
+  merge(
+    stem('gold'),
+    turnedFrom('gold', [
+      [0.215, 0.72],
+      [0.235, 0.735],
+      [0.25, 0.725],
+      [0.238, 0.7],
+      [0.232, 0.62],
+    ]),
+    turnedFrom('red', [
+      [0.232, 0.62],
+      [0.226, 0.56],
+      [0.208, 0.5],
+    ]),
+    turnedFrom('gold', [
+      [0.208, 0.5],
+      [0.18, 0.44],
+      [0.13, 0.385],
+      [0.05, 0.34],
+    ]),
+    ring(0.234, 0.011, 0.62, 'gold'),
+    ring(0.21, 0.011, 0.5, 'gold'),
+    turnedFrom('crimson', [
+      [0, 0.66],
+      [0.2, 0.68],
+      [0.218, 0.722],
+    ]),
+    bothSides(
+      handle(
+        [
+          [0.225, 0.66],
+          [0.31, 0.7],
+          [0.37, 0.63],
+          [0.34, 0.52],
+          [0.26, 0.45],
+          [0.185, 0.45],
+        ],
+        0.019,
+        'gold',
+      ),
+    ),
+    place(football(0.145, 'white', 'navy'), { at: [0, 0.77, 0] }),
+    place(lacquered(star(5, 0.075, 0.035, 0.03), 'gold'), { at: [0, 0.56, 0.232] }),
+  );
+
+/** The teams' cup: three golden ribbons wind upwards and lift the world's ball. */
+export const teamsCup = (): Mesh => {
+  const ribbons = [0, 1, 2].map(k => {
+    const path = Array.from({ length: 15 }, (_, step): Vec3 => {
+      const t = step / 14;
+      const angle = (k / 3 + t * 0.42) * Math.PI * 2;
+      const out =
+        0.075 + 0.12 * t ** 2.2 + 0.05 * Math.sin(Math.PI * t) ** 2 - 0.03 * Math.sin(Math.PI * t * 2);
+      return [Math.sin(angle) * out, 0.1 + 0.55 * t, Math.cos(angle) * out];
+    });
+    return lacquered(
+      tube(path, t => 0.06 - 0.028 * t, { sides: 12, oval: 0.62 }),
+      'gold',
+    );
+  });
+  return merge(
+    turnedFrom('gold', [
+      [0.09, 0.14],
+      [0.14, 0.1],
+      [0.19, 0.085],
+      [0.2, 0.07],
+    ]),
+    turnedFrom('green', [
+      [0.2, 0.07],
+      [0.205, 0.035],
+    ]),
+    turnedFrom('gold', [
+      [0.205, 0.035],
+      [0.22, 0.03],
+      [0.22, 0],
+      [0, 0],
+    ]),
+    ring(0.203, 0.009, 0.07, 'gold'),
+    turnedFrom('gold', [
+      [0, 0.6],
+      [0.06, 0.45],
+      [0.075, 0.25],
+      [0.09, 0.13],
+    ]),
+    ...ribbons,
+    place(football(0.175, 'gold', 'white'), { at: [0, 0.69, 0] }),
+  );
+};
+
+/** The cup of the last one standing: steel, a crown of eight points, and lightning for handles. */
+export const knockoutCup = (): Mesh => {
+  const bolt = (): Mesh => {
+    const outline: Vec2[] = [
+      [0.02, -0.2],
+      [0.115, 0.015],
+      [0.055, 0.02],
+      [0.14, 0.2],
+      [-0.03, 0.06],
+      [0.03, 0.045],
+    ];
+    return place(lacquered(extrudeFlat(outline), 'yellow'), { at: [0.255, 0.55, 0] });
+  };
+  const crown = Array.from({ length: 8 }, (_, k) => {
+    const angle = (k / 8) * Math.PI * 2;
+    const [x, z] = [Math.sin(angle) * 0.222, Math.cos(angle) * 0.222];
+    return merge(
+      lacquered(
+        tube(
+          [
+            [x, 0.66, z],
+            [x * 1.1, 0.78, z * 1.1],
+          ],
+          t => 0.052 * (1 - t) + 0.008,
+          { sides: 8 },
+        ),
+        'gold',
+      ),
+      lacquered(place(sphere(0.026, 1), { at: [x * 1.12, 0.8, z * 1.12] }), k % 2 ? 'red' : 'teal'),
+    );
+  });
+  return merge(
+    stem('steel'),
+    turnedFrom('silver', [
+      [0.2, 0.67],
+      [0.225, 0.685],
+      [0.24, 0.66],
+      [0.235, 0.56],
+      [0.205, 0.46],
+      [0.13, 0.375],
+      [0.05, 0.34],
+    ]),
+    turnedFrom('purple', [
+      [0, 0.64],
+      [0.2, 0.67],
+    ]),
+    ring(0.236, 0.016, 0.645, 'gold'),
+    ring(0.222, 0.011, 0.5, 'gold'),
+    ...crown,
+    bothSides(bolt()),
+    // A ruby, cut with flat faces.
+    turnedFrom(
+      'red',
+      [
+        [0, 0.9],
+        [0.07, 0.9],
+        [0.135, 0.82],
+        [0.08, 0.68],
+        [0, 0.62],
+      ],
+      8,
+      10,
+    ),
+    place(lacquered(star(8, 0.085, 0.045, 0.03), 'gold'), { at: [0, 0.575, 0.228] }),
+  );
+};
+
+const extrudeFlat = (outline: Vec2[]): Mesh => {
+  const area = outline.reduce((sum, [x, y], k) => {
+    const [x2, y2] = outline[(k + 1) % outline.length];
+    return sum + x * y2 - x2 * y;
+  }, 0);
+  return extrude(area > 0 ? outline : [...outline].reverse(), 0.05, 0.01);
+};

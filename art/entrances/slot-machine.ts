@@ -1,0 +1,250 @@
+// The machine of fortune: three reels that spin and stop, a lever, and a sign with lamps.
+import type { Clip, Part, Picture, Quaternion, Surface } from '../tools/gltf.ts';
+import {
+  box,
+  extrude,
+  lathe,
+  type Mesh,
+  merge,
+  place,
+  sphere,
+  tube,
+  type Vec2,
+  type Vec3,
+} from '../tools/mesh.ts';
+import { svg, webpOfSvg } from '../tools/picture.ts';
+import { type Lacquer, lacquered, withShade } from './paint.ts';
+import { bulbs, slab, star } from './shapes.ts';
+
+const [reelY, reelZ, reelRadius] = [1.13, 0.11, 0.2];
+const width = 0.94;
+
+/** Seen from the side: foot, tray, slanted desk, window and head. */
+const outline: Vec2[] = [
+  [-0.34, 0],
+  [0.36, 0],
+  [0.36, 0.1],
+  [0.31, 0.15],
+  [0.31, 0.56],
+  [0.43, 0.66],
+  [0.43, 0.73],
+  [0.27, 0.84],
+  [0.22, 1.44],
+  [0.29, 1.5],
+  [0.29, 1.57],
+  [0.22, 1.62],
+  [-0.34, 1.62],
+];
+
+const across = (shape: Mesh): Mesh => place(shape, { turnDeg: [0, -90, 0] });
+
+const cabinet = (): Mesh => {
+  const body = lacquered(across(extrude(outline, width, 0.035)), 'red');
+  const window = [
+    { size: [0.82, 0.06, 0.1], at: [0, reelY + 0.2, 0.27] },
+    { size: [0.82, 0.06, 0.1], at: [0, reelY - 0.2, 0.3] },
+    { size: [0.06, 0.44, 0.1], at: [-0.38, reelY, 0.285] },
+    { size: [0.06, 0.44, 0.1], at: [0.38, reelY, 0.285] },
+    { size: [0.022, 0.36, 0.06], at: [-0.122, reelY, 0.3] },
+    { size: [0.022, 0.36, 0.06], at: [0.122, reelY, 0.3] },
+  ].map(({ size, at }) =>
+    lacquered(place(box(size[0], size[1], size[2], 0.014), { at: at as Vec3, turnDeg: [-4, 0, 0] }), 'gold'),
+  );
+  const dark = lacquered(
+    place(box(0.76, 0.38, 0.03), { at: [0, reelY, 0.235], turnDeg: [-4, 0, 0] }),
+    'black',
+  );
+  const tray = merge(
+    lacquered(place(slab(0.56, 0.22, 0.1, 0.07), { at: [0, 0.31, 0.32] }), 'gold'),
+    lacquered(place(slab(0.46, 0.13, 0.04, 0.05), { at: [0, 0.32, 0.365] }), 'crimson'),
+    ...Array.from({ length: 9 }, (_, k) =>
+      lacquered(
+        place(
+          lathe(
+            [
+              [0, 0.012],
+              [0.045, 0.012],
+              [0.05, 0],
+              [0.045, -0.012],
+              [0, -0.012],
+            ],
+            14,
+          ),
+          {
+            at: [-0.17 + (k % 5) * 0.085 + (k > 4 ? 0.04 : 0), 0.275 + (k > 4 ? 0.035 : 0), 0.39],
+            turnDeg: [62, 0, (k * 47) % 30],
+          },
+        ),
+        'yellow',
+      ),
+    ),
+  );
+  const buttons = (['teal', 'yellow', 'green'] as Lacquer[]).map((colour, k) =>
+    lacquered(
+      place(
+        lathe(
+          [
+            [0, 0.045],
+            [0.05, 0.04],
+            [0.065, 0.012],
+            [0.065, -0.02],
+          ],
+          18,
+        ),
+        {
+          at: [(k - 1) * 0.2, 0.79, 0.355],
+          turnDeg: [34, 0, 0],
+        },
+      ),
+      colour,
+    ),
+  );
+  const head: Vec2[] = Array.from({ length: 17 }, (_, k) => {
+    const angle = (k / 16) * Math.PI;
+    return [Math.cos(angle) * 0.45, Math.sin(angle) * 0.35];
+  });
+  const lamps = bulbs(
+    Array.from({ length: 13 }, (_, k): Vec3 => {
+      const angle = ((k + 0.5) / 13) * Math.PI;
+      return [Math.cos(angle) * 0.385, 1.625 + Math.sin(angle) * 0.288, 0.14];
+    }),
+    0.026,
+    k => (k % 2 ? 'yellow' : 'white'),
+  );
+  const sign = merge(
+    lacquered(place(extrude(head, 0.26, 0.03), { at: [0, 1.6, 0] }), 'gold'),
+    lacquered(
+      place(
+        extrude(
+          head.map(([x, y]): Vec2 => [x * 0.74, y * 0.72 + 0.012]),
+          0.06,
+          0.012,
+        ),
+        { at: [0, 1.61, 0.13] },
+      ),
+      'purple',
+    ),
+    lacquered(place(star(5, 0.12, 0.055, 0.05), { at: [0, 1.735, 0.175] }), 'yellow'),
+    lacquered(place(star(5, 0.055, 0.026, 0.04), { at: [-0.19, 1.69, 0.17], turnDeg: [0, 0, 14] }), 'white'),
+    lacquered(place(star(5, 0.055, 0.026, 0.04), { at: [0.19, 1.69, 0.17], turnDeg: [0, 0, -14] }), 'white'),
+  );
+  const trims = [0.12, 1.585].map(y =>
+    lacquered(place(box(width + 0.03, 0.035, 0.7, 0.012), { at: [0, y, -0.005] }), 'gold'),
+  );
+  const socket = lacquered(
+    place(
+      lathe(
+        [
+          [0, 0.05],
+          [0.08, 0.05],
+          [0.095, 0.03],
+          [0.095, -0.03],
+        ],
+        20,
+      ),
+      { turnDeg: [0, 0, -90], at: [0.49, 0.98, 0] },
+    ),
+    'gold',
+  );
+  return merge(body, ...window, dark, tray, ...buttons, sign, lamps, ...trims, socket);
+};
+
+const symbols = [
+  `<circle cx="64" cy="64" r="44" fill="#fff" stroke="#24346B" stroke-width="6"/><path d="M64 44l19 14-7 22H52l-7-22z" fill="#24346B"/><path d="M64 44V22M83 58l20-8M76 80l13 18M52 80l-13 18M45 58l-20-8" stroke="#24346B" stroke-width="6"/>`,
+  `<path d="M64 16l15 31 34 5-25 24 6 34-30-16-30 16 6-34-25-24 34-5z" fill="#FFC531" stroke="#C57A10" stroke-width="6" stroke-linejoin="round"/>`,
+  `<path d="M64 106C10 70 20 26 46 26q13 0 18 14q5-14 18-14c26 0 36 44-18 80z" fill="#F2405C" stroke="#A3152B" stroke-width="6"/>`,
+  `<path d="M40 24h48v26q0 26-24 26T40 50z" fill="#FFC531" stroke="#C57A10" stroke-width="6"/><path d="M40 32H24q0 26 20 28M88 32h16q0 26-20 28M64 76v18M46 100h36" stroke="#C57A10" stroke-width="8" fill="none" stroke-linecap="round"/>`,
+  `<path d="M64 62q-34 4-32-20q14-14 32 20q-4-34 20-32q14 14-20 32q34-4 32 20q-14 14-32-20q4 34-20 32q-14-14 20-32" fill="#25AE60" stroke="#13703F" stroke-width="5"/><path d="M66 64q4 26 18 40" stroke="#13703F" stroke-width="7" fill="none"/>`,
+  `<path d="M74 14L32 72h26l-8 42 44-60H68z" fill="#7C45DB" stroke="#4B2397" stroke-width="6" stroke-linejoin="round"/>`,
+];
+
+const reelPicture = async (): Promise<Picture> => {
+  const size = { width: 128 * symbols.length, height: 128 };
+  const cells = symbols.map(
+    (symbol, k) =>
+      `<svg x="${k * 128}" width="128" height="128"><rect width="128" height="128" fill="#FFF9EC"/><rect width="5" height="128" fill="#E3CFA2"/><g transform="rotate(90 64 64)">${symbol}</g></svg>`,
+  );
+  return { name: 'reel', bytes: await webpOfSvg(svg(size, ...cells), 92) };
+};
+
+const reel = (): Mesh => {
+  const drum = place(
+    lathe(
+      [
+        [reelRadius, 0.105],
+        [reelRadius, -0.105],
+      ],
+      30,
+    ),
+    { turnDeg: [0, 0, -90] },
+  );
+  // The second sign looks out of the window when the reel rests.
+  const front = 1.5 / symbols.length;
+  return { ...drum, uvs: drum.uvs.map((value, k) => (k % 2 ? value : value + front)) };
+};
+
+const aboutX = (deg: number): Quaternion => {
+  const half = (deg * Math.PI) / 360;
+  return [Math.sin(half), 0, 0, Math.cos(half)];
+};
+
+const seconds = 5;
+const spin = (): Clip => {
+  const times = Array.from({ length: seconds * 20 + 1 }, (_, k) => k / 20);
+  const reels = [0, 1, 2].map(k => {
+    // Each reel runs whole turns and comes to rest a little after the one before it.
+    const [from, to, turns] = [0.55, 2 + k * 0.55, 4 + k * 2];
+    return {
+      node: `reel_${k + 1}`,
+      path: 'rotation' as const,
+      times,
+      values: times.flatMap(time => {
+        const t = Math.min(1, Math.max(0, (time - from) / (to - from)));
+        const run = 1 - (1 - t) ** 2.2;
+        const settle = t === 1 ? 9 * Math.exp(-7 * (time - to)) * Math.sin((time - to) * 16) : 0;
+        return aboutX(run * turns * 360 + settle);
+      }),
+    };
+  });
+  const lever = times.flatMap(time => {
+    const down = Math.min(1, time / 0.45) - Math.min(1, Math.max(0, (time - 0.5) / 0.5));
+    return aboutX(62 * down * down * (3 - 2 * down));
+  });
+  return { name: 'spin', tracks: [...reels, { node: 'lever', path: 'rotation', times, values: lever }] };
+};
+
+export const slotMachine = async (paint: Surface): Promise<{ parts: Part[]; clips: Clip[] }> => {
+  const reels: Surface = { name: 'mat_reel', picture: await reelPicture(), roughness: 0.5 };
+  const lever = merge(
+    lacquered(
+      tube(
+        [
+          [0, 0, 0],
+          [0.07, 0.02, 0],
+          [0.09, 0.1, 0],
+          [0.09, 0.42, 0],
+        ],
+        0.023,
+        { sides: 10 },
+      ),
+      'silver',
+    ),
+    lacquered(place(sphere(0.075, 2), { at: [0.09, 0.46, 0] }), 'yellow'),
+  );
+  const main = cabinet();
+  return {
+    parts: [
+      { name: 'slot_cabinet', mesh: withShade(main), surface: paint },
+      ...[0, 1, 2].map(
+        (k): Part => ({
+          name: `reel_${k + 1}`,
+          mesh: reel(),
+          surface: reels,
+          at: [(k - 1) * 0.243, reelY, reelZ],
+        }),
+      ),
+      { name: 'lever', mesh: lever, surface: paint, at: [0.5, 0.98, 0] },
+    ],
+    clips: [spin()],
+  };
+};

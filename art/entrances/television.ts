@@ -1,0 +1,165 @@
+// An old television that still shows the most famous goal of all, with a golden star for the legends on it.
+import type { Clip, Part, Picture, Surface } from '../tools/gltf.ts';
+import { lathe, type Mesh, merge, place, sphere, tube, type Vec3 } from '../tools/mesh.ts';
+import { svg, webpOfSvg } from '../tools/picture.ts';
+import { lacquered, withShade } from './paint.ts';
+import { slab, star } from './shapes.ts';
+
+const middle = 1.0;
+
+/** A striker in the air, upside down, with the ball just leaving the boot. */
+const scene = async (): Promise<Picture> => {
+  const rays = Array.from({ length: 18 }, (_, k) => {
+    const [a, b] = [k * 20, k * 20 + 10].map(deg => (deg * Math.PI) / 180);
+    return `<path d="M330 150L${330 + 600 * Math.cos(a)} ${150 + 600 * Math.sin(a)}L${330 + 600 * Math.cos(b)} ${150 + 600 * Math.sin(b)}z" fill="#fff" opacity=".16"/>`;
+  });
+  const limb = (path: string, wide: number, colour = '#3B1D3F') =>
+    `<path d="${path}" stroke="${colour}" stroke-width="${wide}" fill="none" stroke-linecap="round" stroke-linejoin="round"/>`;
+  const source = svg(
+    { width: 512, height: 384 },
+    `<defs><linearGradient id="dusk" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#FF8B3D"/><stop offset=".62" stop-color="#FFD468"/><stop offset="1" stop-color="#FFEFB0"/></linearGradient>
+     <radialGradient id="edge" cx=".5" cy=".5" r=".72"><stop offset=".6" stop-color="#3B1030" stop-opacity="0"/><stop offset="1" stop-color="#3B1030" stop-opacity=".75"/></radialGradient></defs>`,
+    `<rect width="512" height="384" fill="url(#dusk)"/>`,
+    ...rays,
+    `<path d="M0 318 Q256 292 512 318V384H0z" fill="#3F8F4A"/><path d="M0 332 Q256 308 512 332" stroke="#fff" stroke-width="5" fill="none" opacity=".7"/>`,
+    limb('M214 236 L276 216', 56, '#D8263B'),
+    limb('M280 212 L334 186 L356 116', 27),
+    limb('M352 118 L378 104', 25, '#fff'),
+    limb('M278 224 L330 250 L388 238', 27),
+    limb('M388 238 L402 216', 22, '#fff'),
+    limb('M208 222 L166 182 L132 190', 20),
+    limb('M206 246 L190 292 L158 306', 20),
+    `<circle cx="166" cy="246" r="34" fill="#3B1D3F"/><path d="M138 226q16-26 46-10l-6 18z" fill="#1E0F24"/>`,
+    `<circle cx="404" cy="62" r="30" fill="#fff" stroke="#3B1D3F" stroke-width="7"/><path d="M404 48l14 10-5 16h-18l-5-16z" fill="#3B1D3F"/>`,
+    `<path d="M356 70l-46 20M362 88l-36 26M352 50l-44 4" stroke="#fff" stroke-width="7" stroke-linecap="round"/>`,
+    `<rect width="512" height="384" fill="url(#edge)"/>`,
+    Array.from(
+      { length: 48 },
+      (_, k) => `<rect y="${k * 8}" width="512" height="2" fill="#3B1030" opacity=".1"/>`,
+    ).join(''),
+    `<path d="M40 60Q60 28 160 26" stroke="#fff" stroke-width="14" stroke-linecap="round" opacity=".5" fill="none"/>`,
+  );
+  return { name: 'famous_goal', bytes: await webpOfSvg(source, 90) };
+};
+
+const screen = (): Mesh => {
+  const mesh = place(slab(0.74, 0.56, 0.08, 0.12, 0.035), { at: [-0.13, middle + 0.01, 0.25] });
+  const uvs: number[] = [];
+  for (let v = 0; v < mesh.positions.length; v += 3) {
+    uvs.push((mesh.positions[v] + 0.13) / 0.74 + 0.5, 0.5 - (mesh.positions[v + 1] - middle - 0.01) / 0.56);
+  }
+  return { ...mesh, uvs };
+};
+
+const set = (): Mesh => {
+  const knob = lathe(
+    [
+      [0, 0.05],
+      [0.045, 0.05],
+      [0.06, 0.03],
+      [0.062, 0],
+    ],
+    20,
+  ); // told from its front to its foot
+  const legs = [-1, 1].flatMap(x =>
+    [-1, 1].map(z =>
+      merge(
+        lacquered(
+          tube(
+            [
+              [x * 0.36, 0.62, z * 0.14],
+              [x * 0.47, 0.02, z * 0.23],
+            ],
+            t => 0.042 - 0.016 * t,
+            { sides: 10 },
+          ),
+          'darkWood',
+        ),
+        lacquered(place(sphere(0.032, 1), { at: [x * 0.47, 0.03, z * 0.23] }), 'gold'),
+      ),
+    ),
+  );
+  const grille = Array.from({ length: 6 }, (_, k) =>
+    lacquered(
+      place(slab(0.16, 0.018, 0.02, 0.009, 0.004), { at: [0.44, middle - 0.24 + k * 0.035, 0.247] }),
+      'gold',
+    ),
+  );
+  return merge(
+    lacquered(place(slab(1.2, 0.84, 0.44, 0.15, 0.05), { at: [0, middle, 0] }), 'wood'),
+    lacquered(place(slab(1.08, 0.72, 0.04, 0.12, 0.012), { at: [0, middle, 0.225] }), 'cream'),
+    lacquered(place(slab(0.82, 0.64, 0.05, 0.15, 0.02), { at: [-0.13, middle + 0.01, 0.235] }), 'gold'),
+    lacquered(place(slab(0.9, 0.4, 0.12, 0.1, 0.04), { at: [0, middle, -0.24] }), 'darkWood'),
+    ...[0.24, 0.08].map(y =>
+      lacquered(place(knob, { at: [0.44, middle + y, 0.24], turnDeg: [90, 0, 0] }), 'red'),
+    ),
+    ...grille,
+    ...legs,
+    lacquered(
+      place(
+        lathe(
+          [
+            [0, 0.08],
+            [0.1, 0.07],
+            [0.16, 0.03],
+            [0.17, 0],
+          ],
+          24,
+        ),
+        { at: [0, middle + 0.415, -0.02] },
+      ),
+      'gold',
+    ),
+  );
+};
+
+const rod = (sign: number): Mesh =>
+  merge(
+    lacquered(
+      tube(
+        [
+          [0, 0, 0],
+          [sign * 0.3, 0.4, 0],
+        ],
+        t => 0.012 - 0.004 * t,
+        { sides: 8 },
+      ),
+      'silver',
+    ),
+    lacquered(place(sphere(0.034, 2), { at: [sign * 0.3, 0.4, 0] }), 'red'),
+  );
+
+const turning = (): Clip => {
+  const times = Array.from({ length: 17 }, (_, k) => k * 0.3);
+  const values = times.flatMap(time => {
+    const half = (time / 4.8) * Math.PI;
+    return [0, Math.sin(half), 0, Math.cos(half)];
+  });
+  return { name: 'star_turns', tracks: [{ node: 'legend_star', path: 'rotation', times, values }] };
+};
+
+export const television = async (paint: Surface): Promise<{ parts: Part[]; clips: Clip[] }> => {
+  const shown = await scene();
+  const glass: Surface = {
+    name: 'mat_screen',
+    picture: shown,
+    glowPicture: shown,
+    glow: [0.35, 0.35, 0.35],
+    roughness: 0.2,
+  };
+  const top: Vec3 = [0, middle + 0.47, -0.02];
+  return {
+    parts: [
+      { name: 'legend_set', mesh: withShade(set()), surface: paint },
+      { name: 'legend_screen', mesh: screen(), surface: glass },
+      { name: 'legend_rods', mesh: merge(rod(-1), rod(1)), surface: paint, at: top },
+      {
+        name: 'legend_star',
+        mesh: lacquered(star(5, 0.17, 0.08, 0.07, 0.02), 'gold'),
+        surface: paint,
+        at: [0, middle + 0.66, -0.02],
+      },
+    ],
+    clips: [turning()],
+  };
+};
