@@ -1,6 +1,7 @@
 import type { Camera, Scene, WebGLRenderer } from 'three';
 import { isPageHidden } from '../device/native.ts';
 import { lastScreenMode } from '../device/screen-rate.ts';
+import type { BlobShadowEntry } from '../world/air/blob-shadows.ts';
 import type { AppContext, Place } from './context.ts';
 import { isMatchCalm, makeIdleDetector } from './pacing/calm.ts';
 import type { FrameRateGovernor } from './pacing/governor.ts';
@@ -30,7 +31,7 @@ export const installRenderLoop = (parts: LoopParts) => {
   const canvas = renderer.domElement;
   const pointer = trackPointers();
   const drawn = { frames: 0 };
-  const shadowEntries: unknown[] = [];
+  const shadowEntries: BlobShadowEntry[] = [];
   let running = false;
   let contextLost = false;
   let isIdle = makeIdleDetector();

@@ -1,5 +1,6 @@
 import type { Camera, Object3D, Scene, Vector3, WebGLRenderer } from 'three';
 import type { EffectsQuality } from '../device/tier.ts';
+import type { BlobShadowEntry } from '../world/air/blob-shadows.ts';
 import type { LobbyRow } from './context.ts';
 
 /**
@@ -17,13 +18,13 @@ export type WorldServices = {
   blobShadows: {
     setEnabled(on: boolean): void;
     clear(): void;
-    sync(entries: unknown[], count: number): void;
+    sync(entries: BlobShadowEntry[], count: number): void;
   };
   collectBlobShadowCasters(
     scene: Scene,
     matchGroup: Object3D,
     rowGroup: Object3D | null,
-    entries: unknown[],
+    entries: BlobShadowEntry[],
   ): number;
   ambient: {
     points: Object3D;
@@ -32,7 +33,11 @@ export type WorldServices = {
     update(dt: number, cameraPosition: Vector3): void;
   };
 
-  writeMarketShadowEntries?(rowVisible: boolean, items: LobbyRow['items'], entries: unknown[]): number;
+  writeMarketShadowEntries?(
+    rowVisible: boolean,
+    items: LobbyRow['items'],
+    entries: BlobShadowEntry[],
+  ): number;
   menuCameraMode?(): MenuCameraMode;
   /** How much of the start's models is loaded, from 0 to 1. */
   loadProgress?(): number;

@@ -1,9 +1,13 @@
 // The shell's own screens from the game's own code, with a stand-in for the server and the 3D world behind them.
 // `?scene=settings&lang=fa` opens one of them.
+import { Object3D, PerspectiveCamera, Scene } from 'three';
 import { ApiError } from '../../src/net/api.ts';
 import type { MeRecord } from '../../src/net/session.ts';
 import { accountScreen } from '../../src/shell/account/account.ts';
 import { migrateLoginDialog } from '../../src/shell/account/old-account.ts';
+import { coachScreen } from '../../src/shell/coach/coach-screen.ts';
+import { coachLesson } from '../../src/shell/coach/lesson.ts';
+import { lobbyTaskArrow } from '../../src/shell/coach/task-arrow.ts';
 import type { Shell } from '../../src/shell/context.ts';
 import { firstRunScreen } from '../../src/shell/first-run/first-run.ts';
 import { nav } from '../../src/shell/nav.ts';
@@ -160,6 +164,39 @@ const scenes: Record<string, () => unknown> = {
     migrateLoginDialog(shell, () => {});
   },
 };
+
+/** A camera over an empty pitch, and the Coach's place on it, for what the tutorial draws into the world. */
+const coachGame = () => {
+  const camera = new PerspectiveCamera(25, innerWidth / innerHeight, 1, 110);
+  camera.position.set(0, 2.87, 29.68);
+  camera.updateMatrixWorld();
+  const root = new Object3D();
+  root.position.set(1.4, 0, 16);
+  const onFrame = (draw: (dt: number) => void) => {
+    const timer = setInterval(() => draw(0.016), 16);
+    return () => clearInterval(timer);
+  };
+  return { ...shell, scene: new Scene(), camera, onFrame, row: { items: [{ kind: 'boss', root }] } } as never;
+};
+
+const lesson = (turn: string, taught: string) => {
+  title(Promise.resolve());
+  document.body.append(h('div', { class: `fh turn-open ${turn}`, 'data-lesson': taught }));
+  coachLesson(coachGame(), layer);
+};
+
+Object.assign(scenes, {
+  coach: () => {
+    title(Promise.resolve());
+    router.go(coachScreen(coachGame(), { state: () => null, play() {} }));
+  },
+  task: () => {
+    title(Promise.resolve());
+    lobbyTaskArrow(coachGame(), layer, () => true).sync();
+  },
+  kick: () => lesson('', 'shoot'),
+  save: () => lesson('keeping', 'keep'),
+});
 
 scenes[scene]?.();
 Object.assign(globalThis, { shell, bench, done: true });

@@ -1,6 +1,6 @@
 import './coach.css';
 import { textCatalogue } from '../../text/index.ts';
-import { button, h, stageBox, stagePage, tag } from '../../ui/index.ts';
+import { art, button, h, stageBox, stagePage, tag } from '../../ui/index.ts';
 import type { AppContext, LobbyRow } from '../context.ts';
 import type { Screen } from '../router.ts';
 import { coachPrize, type TutorialState } from './state.ts';
@@ -77,7 +77,7 @@ export const coachScreen = (game: AppContext, { figure, state, play }: CoachPart
         h(
           'div',
           { class: 'shell-card coach-prize' },
-          h('img', { src: './tutorial/gold-pile.webp', alt: '', draggable: 'false' }),
+          art('./tutorial/gold-pile.webp'),
           h(
             'div',
             { class: 'es-prose' },
