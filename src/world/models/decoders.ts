@@ -1,19 +1,14 @@
-import type { CompressedTexture, WebGLRenderer } from 'three';
-import { LinearFilter } from 'three';
+import { type CompressedTexture, LinearFilter, Loader, type WebGLRenderer } from 'three';
 import { DRACOLoader } from 'three/addons/loaders/DRACOLoader.js';
-import { KTX2Loader } from 'three/addons/loaders/KTX2Loader.js';
+import type { KTX2Loader } from 'three/addons/loaders/KTX2Loader.js';
 
 /** Decoders hold a worker and its memory each: they go when nothing has been loaded for this long. */
 export const MODEL_IDLE_RELEASE_MS = 6000;
 const LARGEST_EDGE = 2048;
 
-type WorkerConfig = KTX2Loader['workerConfig'];
-
-let transcoder: KTX2Loader | null = null;
-/** Kept when the transcoder goes, so that it can come back without the renderer. */
-let workerConfig: WorkerConfig | null = null;
+let renderer: WebGLRenderer | null = null;
 let maxEdge: number | undefined;
-let trimmingLoader: Ktx2TrimLoader | null = null;
+let transcoder: KTX2Loader | null = null;
 let draco: DRACOLoader | null = null;
 let activeLoads = 0;
 let idleTimer: ReturnType<typeof setTimeout> | undefined;
@@ -33,74 +28,51 @@ export const trimMips = (texture: CompressedTexture, edge: number) => {
   texture.needsUpdate = true;
 };
 
-/** Stands between a glTF loader and the shared transcoder, which it leaves alone when it is disposed itself. */
-class Ktx2TrimLoader extends KTX2Loader {
-  private readonly shared: KTX2Loader;
-  private readonly edge: number;
+/** The transcoder is a good deal of code that few files need: it is fetched with the first compressed texture. */
+const sharedTranscoder = async (): Promise<KTX2Loader> => {
+  const { KTX2Loader } = await import('three/addons/loaders/KTX2Loader.js');
+  if (!renderer) throw new Error('A compressed texture came before the renderer was there');
+  transcoder ??= new KTX2Loader().setTranscoderPath('./basis/').setWorkerLimit(1).detectSupport(renderer);
+  return transcoder;
+};
 
-  constructor(shared: KTX2Loader, edge: number) {
+/** What a glTF loader reads compressed textures with. All share one transcoder, which none of them disposes. */
+class TextureLoader extends Loader<CompressedTexture> {
+  private readonly edge: number | undefined;
+
+  constructor(edge: number | undefined) {
     super();
-    this.shared = shared;
     this.edge = edge;
-  }
-
-  private trimFirst(done?: (texture: CompressedTexture) => void) {
-    return (texture: CompressedTexture) => {
-      if (texture.isCompressedTexture) trimMips(texture, this.edge);
-      done?.(texture);
-    };
   }
 
   override load(
     address: string,
-    done?: (texture: CompressedTexture) => void,
+    done: (texture: CompressedTexture) => void,
     progress?: (event: ProgressEvent) => void,
     failed?: (error: unknown) => void,
   ) {
-    this.shared.load(address, this.trimFirst(done), progress, failed);
-  }
-
-  override parse(
-    bytes: ArrayBuffer,
-    done?: (texture: CompressedTexture) => void,
-    failed?: (error: unknown) => void,
-  ) {
-    this.shared.parse(bytes, this.trimFirst(done), failed);
-  }
-
-  override dispose() {
-    return this;
+    const trimFirst = (texture: CompressedTexture) => {
+      if (this.edge !== undefined && texture.isCompressedTexture) trimMips(texture, this.edge);
+      done(texture);
+    };
+    sharedTranscoder().then(shared => shared.load(address, trimFirst, progress, failed), failed);
   }
 }
 
-const useTranscoder = (next: KTX2Loader) => {
-  transcoder = next.setTranscoderPath('./basis/').setWorkerLimit(1);
-  trimmingLoader = maxEdge === undefined ? null : new Ktx2TrimLoader(transcoder, maxEdge);
-  return transcoder;
-};
-
 /** Once, before the first model loads. `edge` is the longest that a stadium's or figure's texture may be. */
-export const setupKtx2 = (renderer: WebGLRenderer, edge?: number) => {
+export const setupKtx2 = (nextRenderer: WebGLRenderer, edge?: number) => {
+  renderer = nextRenderer;
   maxEdge = edge;
   transcoder?.dispose();
-  workerConfig = useTranscoder(new KTX2Loader().detectSupport(renderer)).workerConfig;
+  transcoder = null;
 };
 
 export const currentKtx2MaxEdge = () => maxEdge;
 
-const sharedTranscoder = (): KTX2Loader | null => {
-  if (transcoder || !workerConfig) return transcoder;
-  const next = new KTX2Loader();
-  next.workerConfig = workerConfig;
-  return useTranscoder(next);
-};
-
 export const isTrimmedModelPath = (path: string) => /^models\/(stadium|player|menu)\//.test(path);
 
-export const ktx2LoaderFor = (path: string): KTX2Loader | null => {
-  const shared = sharedTranscoder();
-  return (isTrimmedModelPath(path) && trimmingLoader) || shared;
-};
+export const ktx2LoaderFor = (path: string) =>
+  new TextureLoader(isTrimmedModelPath(path) ? maxEdge : undefined);
 
 export const dracoDecoder = (): DRACOLoader => {
   draco ??= new DRACOLoader().setDecoderPath('./draco/').setWorkerLimit(1);
@@ -127,10 +99,9 @@ export const releaseIdleDecoders = (): number => {
     draco = null;
     released += 1;
   }
-  if (transcoder && workerConfig) {
+  if (transcoder) {
     transcoder.dispose();
     transcoder = null;
-    trimmingLoader = null;
     released += 1;
   }
   return released;

@@ -1,4 +1,5 @@
 import { type GLTF, GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
+import type { KTX2Loader } from 'three/addons/loaders/KTX2Loader.js';
 import { assetUrl } from '../../net/content/assets.ts';
 import { dracoDecoder, holdDecoders, ktx2LoaderFor } from './decoders.ts';
 import { disposeScene } from './dispose.ts';
@@ -23,9 +24,9 @@ export const appPathOf = (address: string, base = './'): string | null => {
 const loadModel = async (address: string, path: string, progress?: Progress): Promise<Model> => {
   const release = holdDecoders();
   try {
-    const loader = new GLTFLoader().setDRACOLoader(dracoDecoder());
-    const textures = ktx2LoaderFor(path);
-    if (textures) loader.setKTX2Loader(textures);
+    const loader = new GLTFLoader()
+      .setDRACOLoader(dracoDecoder())
+      .setKTX2Loader(ktx2LoaderFor(path) as unknown as KTX2Loader);
     const model = await loader.loadAsync(address, progress);
     const { scene, parser } = model;
     normalizeMaterials(scene, parser.associations);

@@ -1,0 +1,62 @@
+// Start-up, in the order in which it happens. The title needs nothing but this; the 3D engine and the game follow
+// while it shows.
+import { api } from './net/api.ts';
+import { chooseServerOrigin } from './net/origin.ts';
+import { session, startSessionSoon } from './net/session.ts';
+import { backdropSwitch } from './shell/backdrop.ts';
+import type { Shell } from './shell/context.ts';
+import { nav } from './shell/nav.ts';
+import { FramePacer } from './shell/pacing/pacer.ts';
+import { loadPrefs, resolveLanguage } from './shell/prefs.ts';
+import { createRouter } from './shell/router.ts';
+import { bootRoute } from './shell/title/title.ts';
+import type { WorldServices } from './shell/world.ts';
+import { layOutPage } from './start/page.ts';
+import { installTapFullscreen } from './start/tap-fullscreen.ts';
+import { setClock, setLanguage } from './text/index.ts';
+import { joinKit } from './ui/index.ts';
+import { loadProgress, onLoadProgress } from './world/models/load-progress.ts';
+
+const prefs = loadPrefs();
+const speak = () => {
+  const language = resolveLanguage(prefs.language);
+  setLanguage(language);
+  document.documentElement.lang = language;
+};
+speak();
+
+const page = layOutPage();
+const pacer = new FramePacer();
+const router = createRouter(page.screens, backdropSwitch(page.canvas, page.shade, pacer));
+joinKit({ nav });
+
+const shell: Shell = {
+  ...{ router, prefs, api, session, nav },
+  // Both are completed by the 3D engine as soon as it is there.
+  applyPrefs: speak,
+  world: { loadProgress, onLoadProgress } as WorldServices,
+};
+
+setClock(session.serverNow);
+let player: string | undefined;
+let isFirstReport = true;
+session.onChange(me => {
+  if (!isFirstReport && me?.id === player) return;
+  isFirstReport = false;
+  player = me?.id;
+  nav.sessionStarted(me);
+});
+nav.onLobby(() => startSessionSoon());
+void chooseServerOrigin();
+
+const ready = import('./start/game.ts').then(({ startGame }) => startGame(shell, page, pacer));
+const title = (splash: boolean) => bootRoute({ shell, ready, enter, splash });
+const enter = () => {
+  router.replace(title(false));
+  nav.open('practice');
+};
+router.go(title(true));
+installTapFullscreen();
+
+void import('./shell/platform.ts').then(({ wirePlatform }) => wirePlatform(shell));
+void import('./shell/sound.ts').then(({ wireSound }) => wireSound(shell));

@@ -1,0 +1,128 @@
+import type { Object3D } from 'three';
+import { watchPowerThermal } from '../device/health.ts';
+import { askScreenRate } from '../device/screen-rate.ts';
+import { isWeakGpu, storedGpuName } from '../device/tier.ts';
+import { releaseContentUrls } from '../net/content/assets.ts';
+import type { AppContext, Place, Shell } from '../shell/context.ts';
+import { createGraphics } from '../shell/graphics.ts';
+import { installRenderLoop } from '../shell/loop.ts';
+import { memoryReleasers, releaseOnScreenChanges, watchMemoryPressure } from '../shell/memory.ts';
+import { FrameRateGovernor } from '../shell/pacing/governor.ts';
+import type { FramePacer } from '../shell/pacing/pacer.ts';
+import { installTelemetry } from '../shell/reports.ts';
+import type { WorldServices } from '../shell/world.ts';
+import { StadiumAmbientFx } from '../world/air/ambient.ts';
+import { BlobShadows } from '../world/air/blob-shadows.ts';
+import { collectBlobShadowCasters, writeMarketShadowEntries } from '../world/air/shadow-casters.ts';
+import { applyShadowCameraPreset } from '../world/air/sun-shadows.ts';
+import { holdTitleCamera, menuCameraMode } from '../world/camera/menu-camera.ts';
+import { releaseIdleDecoders } from '../world/models/decoders.ts';
+import { dropPrewarmed } from '../world/models/gltf.ts';
+import { setGltfShaderTier } from '../world/models/material-tiers.ts';
+import { setTextureAnisotropy } from '../world/models/textures.ts';
+import { warmUp } from '../world/models/warm-up.ts';
+import { currentStadium } from '../world/stadium/current.ts';
+import { setShadowsNodeVisible } from '../world/stadium/shadow-plane.ts';
+import { firstStadium } from '../world/stadium/stadium.ts';
+import type { GamePage } from './page.ts';
+import { makeRenderer, makeScene } from './scene.ts';
+
+const joinWorld = (world: WorldServices, scene: Object3D): WorldServices => {
+  const blobShadows = new BlobShadows();
+  const ambient = new StadiumAmbientFx();
+  ambient.setModel(firstStadium);
+  scene.add(blobShadows.group, ambient.points);
+  return Object.assign(world, {
+    warmUp,
+    setGltfShaderTier,
+    setTextureAnisotropy,
+    setShadowsNodeVisible,
+    dropPrewarmed,
+    releaseIdleDecoders,
+    releaseContentUrls,
+    blobShadows,
+    collectBlobShadowCasters,
+    writeMarketShadowEntries,
+    ambient,
+    menuCameraMode,
+    holdTitleCamera,
+  });
+};
+
+export type Engine = ReturnType<typeof startEngine>;
+
+/** The renderer, its scene and the loop that draws it: an empty sky until the game is put in. */
+export const startEngine = (shell: Shell, { canvas }: GamePage, pacer: FramePacer) => {
+  const { router, prefs, session } = shell;
+  const renderer = makeRenderer(canvas, prefs.graphics);
+  const gpuName = storedGpuName();
+  const telemetry = installTelemetry({ session, router, prefs, canvas, gpuName, stadium: currentStadium });
+  const { scene, sun, camera } = makeScene();
+  const world = joinWorld(shell.world, scene);
+  const governor = new FrameRateGovernor(pacer, isWeakGpu(gpuName));
+  const frameCallbacks = new Set<(dt: number) => void>();
+  let game: AppContext | null = null;
+  let place: Place = 'lobby';
+
+  const parts = {
+    ...{ prefs, router, renderer, scene, camera, sun, pacer, governor, world, frameCallbacks },
+    place: () => place,
+    game: () => game,
+    loaded: () => game !== null,
+    recordFrame: telemetry.recordFrame,
+  };
+  const { applyPrefs, applyPixelRatio, applyAmbientQuality } = createGraphics(parts);
+  shell.applyPrefs = applyPrefs;
+  governor.onScaleChange = () => {
+    applyPixelRatio();
+    pacer.requestDraw();
+  };
+  applyPrefs();
+  releaseOnScreenChanges(parts);
+  installRenderLoop({ ...parts, applyPrefs });
+
+  addEventListener('resize', () => {
+    applyPixelRatio();
+    pacer.requestDraw();
+    if (place === 'match') game?.play.resize();
+  });
+  watchMemoryPressure({ releasers: memoryReleasers(world), matchActive: () => place === 'match' });
+  askScreenRate(governor.reason);
+  governor.onChange = (_, reason) => askScreenRate(reason);
+  watchPowerThermal(({ powerSave, thermalStatus, headroom }) => {
+    governor.setDeviceHealth(powerSave, thermalStatus, headroom);
+    applyAmbientQuality();
+  });
+
+  return {
+    renderer,
+    scene,
+    camera,
+    telemetry,
+
+    /** Switches the scene between what stands in the lobby and what is played on the pitch. */
+    show(next: Place) {
+      place = next;
+      const inMatch = place === 'match';
+      const { group } = game!.play;
+      group.visible = inMatch;
+      group.matrixWorldAutoUpdate = inMatch;
+      applyShadowCameraPreset(sun, place);
+      const { enabled } = renderer.shadowMap;
+      setShadowsNodeVisible(scene, enabled);
+      world.blobShadows.setEnabled(!enabled);
+      if (!inMatch) governor.setBurst(false);
+      pacer.requestDraw();
+    },
+
+    onFrame(callback: (dt: number) => void) {
+      frameCallbacks.add(callback);
+      return () => void frameCallbacks.delete(callback);
+    },
+
+    /** From here on the loop drives the game as well. */
+    drive(loaded: AppContext) {
+      game = loaded;
+    },
+  };
+};

@@ -1,0 +1,66 @@
+import { probeDevice } from '../device/probe.ts';
+import { defaultGraphicsTier, graphicsChosenInSettings } from '../device/tier.ts';
+import { chooseServerOrigin } from '../net/origin.ts';
+import { startSessionSoon } from '../net/session.ts';
+import type { AppContext, Shell } from '../shell/context.ts';
+import type { FramePacer } from '../shell/pacing/pacer.ts';
+import { PREFS_KEY } from '../shell/prefs.ts';
+import { describeError } from '../shell/reports.ts';
+import { attachMenuCamera } from '../world/camera/menu-camera.ts';
+import { nextFrame } from '../world/models/warm-up.ts';
+import { bootLoad } from './boot-load.ts';
+import { startEngine } from './engine.ts';
+import type { GamePage } from './page.ts';
+
+/** Brings up the 3D engine and the world behind the title, and hands them to the features. */
+export const startGame = async (shell: Shell, page: GamePage, pacer: FramePacer): Promise<AppContext> => {
+  const { prefs, nav, session } = shell;
+  if (!graphicsChosenInSettings(storedSettings())) prefs.graphics = defaultGraphicsTier(probeDevice());
+
+  const engine = startEngine(shell, page, pacer);
+  const loaded = await bootLoad(engine, shell).catch(error => {
+    const report = describeError(error, 'App boot load failed');
+    engine.telemetry.report({ kind: 'error', ...report, meta: { phase: 'boot' } });
+    void engine.telemetry.flush(true);
+    throw error;
+  });
+
+  const { scene, camera, show, onFrame } = engine;
+  const game: AppContext = {
+    ...shell,
+    ...loaded,
+    ...{ row: null, scene, camera, canvas: page.canvas, show, onFrame },
+  };
+  engine.drive(game);
+  show('lobby');
+  nav.attach(game);
+  attachMenuCamera(game);
+  void reachServer(session);
+  void fadeIn(page.canvas);
+  return game;
+};
+
+const storedSettings = () => {
+  try {
+    return localStorage.getItem(PREFS_KEY);
+  } catch {
+    return null; // The device is asked instead.
+  }
+};
+
+/** Signs a known player in; a new one is asked who he is first, by the title. */
+const reachServer = async (session: Shell['session']) => {
+  if (session.hasSecret) {
+    startSessionSoon(Date.now(), { newGuest: false });
+    return;
+  }
+  await chooseServerOrigin().catch(() => {}); // The built-in server is tried all the same.
+  await session.loadStatus();
+};
+
+/** The first frames may still lack something: they are drawn unseen. */
+const fadeIn = async (canvas: HTMLCanvasElement) => {
+  await nextFrame();
+  await nextFrame();
+  canvas.classList.remove('loading');
+};

@@ -1,0 +1,43 @@
+import {
+  Color,
+  DirectionalLight,
+  HemisphereLight,
+  PCFShadowMap,
+  PerspectiveCamera,
+  Scene,
+  WebGLRenderer,
+} from 'three';
+import { gpuNameOf } from '../device/probe.ts';
+import {
+  antialiasWanted,
+  deviceMemoryGb,
+  type GraphicsTier,
+  ktx2MaxEdge,
+  setGpuName,
+  shadowMapSize,
+} from '../device/tier.ts';
+import { setupKtx2 } from '../world/models/decoders.ts';
+
+export const makeRenderer = (canvas: HTMLCanvasElement, graphics: GraphicsTier) => {
+  const memoryGb = deviceMemoryGb();
+  const renderer = new WebGLRenderer({
+    canvas,
+    antialias: antialiasWanted(graphics, memoryGb),
+    powerPreference: 'high-performance',
+  });
+  renderer.shadowMap.type = PCFShadowMap;
+  setupKtx2(renderer, ktx2MaxEdge(graphics, memoryGb));
+  setGpuName(gpuNameOf(renderer.getContext()));
+  return renderer;
+};
+
+/** The one scene, in the light of a clear day. */
+export const makeScene = () => {
+  const scene = new Scene();
+  scene.background = new Color(0x8fd3ff);
+  const sun = new DirectionalLight(0xffffff, 2);
+  sun.castShadow = true;
+  sun.shadow.mapSize.set(shadowMapSize, shadowMapSize);
+  scene.add(new HemisphereLight(0xffffff, 0x6a8a50, 1.6), sun, sun.target);
+  return { scene, sun, camera: new PerspectiveCamera() };
+};

@@ -1,0 +1,47 @@
+import { isNativeApp } from '../device/native.ts';
+
+type Press = { x: number; y: number; atMs: number };
+
+const slop = 12;
+const longestMs = 500;
+
+const goFullscreen = async () => {
+  try {
+    await document.documentElement.requestFullscreen({ navigationUI: 'hide' });
+    const { orientation } = screen as unknown as { orientation?: { lock?(to: string): Promise<void> } };
+    await orientation?.lock?.('landscape');
+  } catch {
+    // Browsers may refuse either; the game plays in a window as well.
+  }
+};
+
+/** In a phone's browser any short tap fills the screen with the game. Returns what ends that. */
+export const installTapFullscreen = (): (() => void) => {
+  const canFill = typeof document.documentElement.requestFullscreen === 'function';
+  if (isNativeApp() || !matchMedia('(pointer: coarse)').matches || !canFill) return () => {};
+
+  const presses = new Map<number, Press>();
+  const stop = new AbortController();
+  const options = { capture: true, signal: stop.signal };
+  document.addEventListener(
+    'pointerdown',
+    ({ pointerId, pointerType, clientX: x, clientY: y, timeStamp: atMs }) => {
+      if (pointerType !== 'mouse') presses.set(pointerId, { x, y, atMs });
+    },
+    options,
+  );
+  document.addEventListener('pointercancel', ({ pointerId }) => presses.delete(pointerId), options);
+  document.addEventListener(
+    'pointerup',
+    ({ pointerId, clientX, clientY, timeStamp }) => {
+      const press = presses.get(pointerId);
+      presses.delete(pointerId);
+      if (!press || presses.size > 0) return;
+      const isTap =
+        Math.hypot(clientX - press.x, clientY - press.y) <= slop && timeStamp - press.atMs <= longestMs;
+      if (isTap && !document.fullscreenElement && !isNativeApp()) void goFullscreen();
+    },
+    options,
+  );
+  return () => stop.abort();
+};
