@@ -1,11 +1,13 @@
 // Posts, bar and the tubes that hold the net, round the match goal's line.
+
+import { type NetProfile, netLayout } from '../../src/match/kick/net-shape.ts';
 import { lathe, type Mesh, merge, place, tube, type Vec3 } from '../tools/mesh.ts';
-import { type NetForm, netOutline, netSize } from './net-shape.ts';
+import { netOutline } from './net.ts';
 
 const pipe = 0.0935;
 const postX = 3.526;
 const barY = 2.9255;
-const { halfWidth, depth } = netSize;
+const { halfWidth, depth } = netLayout;
 
 export type Frame = {
   /** posts and bar */
@@ -16,7 +18,7 @@ export type Frame = {
   fittings: Mesh;
 };
 
-export const goalFrame = (form: NetForm): Frame => {
+export const goalFrame = (profile: NetProfile): Frame => {
   const rounded = (sign: number): Vec3[] =>
     [0, 15, 30, 45, 60, 75, 90].map((deg): Vec3 => {
       const angle = (deg * Math.PI) / 180;
@@ -38,7 +40,7 @@ export const goalFrame = (form: NetForm): Frame => {
   );
 
   const outside = halfWidth + 0.05;
-  const line = netOutline(form);
+  const line = netOutline(profile);
   const holders = [-outside, outside].map(x =>
     tube(
       line.map(([z, y]): Vec3 => [x, Math.max(0.05, y + 0.02), z - 0.03 * (z < -0.1 ? 1 : 0)]),

@@ -2,7 +2,6 @@
 import { writeGlb } from '../tools/gltf.ts';
 import type { Recipe } from '../tools/recipe.ts';
 import { netMesh, netPicture } from './net.ts';
-import { netForms } from './net-shape.ts';
 
 const frames = 38;
 const rowFollows = [0, 0.25, 0.45, 0.6, 0.85, 1, 0.9, 0.6, 0.3, 0];
@@ -34,7 +33,7 @@ const ripple = (positions: number[]) => {
 };
 
 const net: Recipe = async write => {
-  const mesh = netMesh(netForms.classic);
+  const mesh = netMesh('classic');
   const surface = {
     name: 'mat_net',
     picture: await netPicture(),

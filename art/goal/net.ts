@@ -1,18 +1,41 @@
+import { type NetProfile, netLayout, netVertexCount, shapeNet } from '../../src/match/kick/net-shape.ts';
 import type { Picture } from '../tools/gltf.ts';
-import { type Mesh, smoothNormals } from '../tools/mesh.ts';
+import type { Mesh, Vec2 } from '../tools/mesh.ts';
 import { pngOfPixels } from '../tools/picture.ts';
-import { type NetForm, netShape } from './net-shape.ts';
 
-export const netMesh = (form: NetForm): Mesh => {
-  const { points, uvs, triangles } = netShape(form);
-  const mesh = { positions: points.flat(), normals: [], uvs: uvs.flat(), triangles };
-  // Sheet and sides meet at the posts with vertices of their own, whose number and order must stay as they are.
-  const normals = new Array<number>(mesh.positions.length).fill(0);
-  const smooth = smoothNormals(mesh);
-  smooth.triangles.forEach((corner, k) => {
-    for (let axis = 0; axis < 3; axis++) normals[triangles[k] * 3 + axis] = smooth.normals[corner * 3 + axis];
+const { spans, roofRows, backRows } = netLayout;
+
+/** The net in one of the game's own shapes. It needs no normals: its cords carry their light. */
+export const netMesh = (profile: NetProfile): Mesh => {
+  const positions = new Float32Array(netVertexCount * 3);
+  const uvs = new Float32Array(netVertexCount * 2);
+  shapeNet(profile, positions, uvs);
+  const triangles: number[] = [];
+  let first = 0;
+  for (const [rows, columns] of [
+    [roofRows + backRows, spans],
+    [backRows, roofRows],
+    [backRows, roofRows],
+  ]) {
+    for (let row = 0; row < rows; row++) {
+      for (let column = 0; column < columns; column++) {
+        const a = first + row * (columns + 1) + column;
+        const below = a + columns + 1;
+        triangles.push(a, below, a + 1, a + 1, below, below + 1);
+      }
+    }
+    first += (rows + 1) * (columns + 1);
+  }
+  return { positions: [...positions], normals: [], uvs: [...uvs], triangles };
+};
+
+/** [z, y] of the net's edge seen from the side, from the bar over the ridge down to the ground. */
+export const netOutline = (profile: NetProfile): Vec2[] => {
+  const { positions } = netMesh(profile);
+  return Array.from({ length: roofRows + backRows + 1 }, (_, row) => {
+    const at = row * (spans + 1) * 3;
+    return [positions[at + 2], positions[at + 1]];
   });
-  return { ...mesh, normals };
 };
 
 const size = 128;

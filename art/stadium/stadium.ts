@@ -1,11 +1,11 @@
 // Puts one stadium together: builds it, lights it, and writes its model and the files beside it.
 
 import sharp from 'sharp';
+import { netLookFor } from '../../src/match/kick/net-looks.ts';
 import { crowdCards, shadeFeet } from '../crowd/cards.ts';
 import { fanCount, fanSize, fansPixels } from '../crowd/fans.ts';
 import { atFarEnd, goalFrame } from '../goal/frame.ts';
 import { netMesh, netPicture } from '../goal/net.ts';
-import { netForms } from '../goal/net-shape.ts';
 import { type Part, type Picture, type Surface, writeGlb } from '../tools/gltf.ts';
 import { type Mesh, merge, mix, type Vec3, vertexCount } from '../tools/mesh.ts';
 import type { Recipe } from '../tools/recipe.ts';
@@ -59,8 +59,8 @@ export const buildStadium = async (theme: Theme): Promise<Uint8Array> => {
   const roofs = terraces
     .filter(({ side }) => side === 'left' || side === 'right' || side === 'far')
     .map(terrace => roofOver(terrace, theme));
-  const form = netForms.classic;
-  const frame = goalFrame(form);
+  const { profile } = netLookFor(theme.id);
+  const frame = goalFrame(profile);
   const goal = merge(
     inColour(frame.posts, 'white'),
     inColour(frame.holders, 'steel'),
@@ -138,7 +138,7 @@ export const buildStadium = async (theme: Theme): Promise<Uint8Array> => {
     },
     {
       name: 'far_goal_net',
-      mesh: atFarEnd(netMesh(form)),
+      mesh: atFarEnd(netMesh(profile)),
       surface: {
         name: 'mat_net',
         picture: await netPicture(),
