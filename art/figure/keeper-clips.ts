@@ -2,7 +2,7 @@
 //   node art/figure/keeper-clips.ts
 import { writeFileSync } from 'node:fs';
 import type { GatherClipId, KeeperClipId, KeeperShapeId } from '../../src/sim/index.ts';
-import { stickPose } from './keeper-stick.ts';
+import { rigPose } from './keeper-rig.ts';
 
 export type Joint =
   | 'pelvis'
@@ -200,5 +200,5 @@ const asText = (table: ReturnType<typeof keeperClipTable>): string => {
 
 if (import.meta.main) {
   const file = new URL('../../src/data/keeper-clips.json', import.meta.url);
-  writeFileSync(file, asText(keeperClipTable(stickPose)));
+  writeFileSync(file, asText(keeperClipTable(rigPose)));
 }

@@ -4,9 +4,17 @@
 //   ?show=parts           hands, feet, shirt from near
 //   ?show=clips&clip=A,B  a row for each clip
 //   ?show=clip&clip=NAME  ten pictures a second; &from= &to= &side= (degrees) &ball=x,y,z &rate=
+//   ?show=dive&target=x,y a whole dive as the match plays it, with what the ball meets; &catch=seconds
 // and for all: &body=remaster|girl &lod=1 &kit=NAME &wire=1
 import * as THREE from 'three';
 import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
+import {
+  heldBallPoseAt,
+  keeperClipName,
+  keeperPoseAt,
+  keeperShapesAt,
+  planKeeperDive,
+} from '../../src/sim/index.ts';
 
 const asked = new URLSearchParams(location.search);
 const number = (name: string, fallback: number) => Number(asked.get(name) ?? fallback);
@@ -94,7 +102,31 @@ if (ballAt) {
   scene.add(ball);
 }
 
-type View = { clip?: string; time?: number; from: THREE.Vector3; to: THREE.Vector3; lens: number };
+const outlineOf = (pts: readonly number[], z: number) => {
+  const points = [0, 1, 2, 3].map(n => new THREE.Vector3(pts[n * 2], pts[n * 2 + 1], z + 0.3));
+  return new THREE.LineLoop(
+    new THREE.BufferGeometry().setFromPoints(points),
+    new THREE.LineBasicMaterial({ color: 0xff0055 }),
+  );
+};
+
+const goalFrame = () => {
+  const bar = (x: number, y: number, width: number, height: number) => {
+    const mesh = new THREE.Mesh(new THREE.BoxGeometry(width, height, 0.1), new THREE.MeshStandardMaterial());
+    mesh.position.set(x, y, 0);
+    return mesh;
+  };
+  return new THREE.Group().add(bar(-3.25, 1.2, 0.1, 2.4), bar(3.25, 1.2, 0.1, 2.4), bar(0, 2.4, 6.6, 0.1));
+};
+
+type View = {
+  prepare?: () => void;
+  clip?: string;
+  time?: number;
+  from: THREE.Vector3;
+  to: THREE.Vector3;
+  lens: number;
+};
 const views: View[] = [];
 const round = (to: THREE.Vector3, turnDeg: number, far: number, up: number) => {
   const turn = (turnDeg * Math.PI) / 180;
@@ -123,6 +155,33 @@ if (show === 'turn') {
   for (const [x, y, turn, far] of spots) {
     const to = new THREE.Vector3(x, y, 0.04);
     views.push({ from: round(to, turn, far, 0.35), to, lens: 25, time: 0 });
+  }
+} else if (show === 'dive') {
+  columns = number('columns', 6);
+  const [s, h] = (asked.get('target') ?? '2.5,1').split(',').map(Number);
+  const dive = planKeeperDive({ s, h }, 50, 0);
+  const caught = asked.has('catch') ? number('catch', 0) : null;
+  const outlines = new THREE.Group();
+  scene.add(outlines, goalFrame());
+  const held = new THREE.Mesh(new THREE.SphereGeometry(0.163), new THREE.MeshStandardMaterial());
+  if (caught !== null) scene.add(held);
+  const step = 1 / number('rate', 15);
+  for (let t = number('from', 0); t < number('to', 1.5); t += step) {
+    const to = new THREE.Vector3(keeperPoseAt(dive, t).feet.s + s * 0.15, 0.9, 0.3);
+    const prepare = () => {
+      const holding = caught !== null && t >= caught ? heldBallPoseAt(dive, caught, t) : null;
+      const posed = keeperPoseAt(dive, t);
+      const { time, roll, feet } = holding ?? posed;
+      start(holding?.clip ?? keeperClipName(posed.clip));
+      pose(time);
+      figure.rotation.z = roll;
+      figure.position.set(feet.s, feet.h, 0);
+      if (holding) held.position.set(holding.ball.x, holding.ball.y, holding.ball.z);
+      outlines.clear();
+      if (asked.get('shapes'))
+        outlines.add(...keeperShapesAt(dive, t, 50).map(shape => outlineOf(shape.pts!, shape.z)));
+    };
+    views.push({ from: round(to, number('side', 0), number('far', 8), 0.5), to, lens: 25, prepare });
   }
 } else {
   columns = number('columns', 8);
@@ -155,7 +214,8 @@ const rows = Math.ceil(views.length / columns);
 const [cellWidth, cellHeight] = [Math.floor(width / columns), Math.floor(height / rows)];
 for (const [index, view] of views.entries()) {
   if (view.clip) start(view.clip);
-  pose(view.time ?? 0);
+  if (view.prepare) view.prepare();
+  else pose(view.time ?? 0);
   const camera = new THREE.PerspectiveCamera(view.lens, cellWidth / cellHeight, 0.05, 200);
   camera.position.copy(view.from);
   camera.lookAt(view.to);

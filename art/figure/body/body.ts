@@ -12,13 +12,19 @@ import type { BodyKind } from './shape.ts';
 export type BodyMeshes = Record<'main' | 'head' | 'hair' | 'glove' | 'boot', Mesh>;
 export type BodyPictures = { body: Picture; hair: Picture; glove: Picture; boot: Picture };
 
-export const bodyMeshes = (kind: BodyKind, fine: boolean): BodyMeshes => ({
-  main: smoothNormals(merge(shirt(kind, fine), shorts(fine), limbs(fine))),
-  head: head(fine),
-  hair: hair(kind, fine),
-  glove: gloves(fine),
-  boot: boots(fine),
-});
+const makers: Record<keyof BodyMeshes, (kind: BodyKind, fine: boolean) => Mesh> = {
+  main: (kind, fine) => smoothNormals(merge(shirt(kind, fine), shorts(fine), limbs(fine))),
+  head: (_, fine) => head(fine),
+  hair,
+  glove: (_, fine) => gloves(fine),
+  boot: (_, fine) => boots(fine),
+};
+
+export const bodyMeshes = <Name extends keyof BodyMeshes = keyof BodyMeshes>(
+  kind: BodyKind,
+  fine: boolean,
+  names = Object.keys(makers) as Name[],
+) => Object.fromEntries(names.map(name => [name, makers[name](kind, fine)])) as Pick<BodyMeshes, Name>;
 
 /** A breath of light from within keeps shaded skin and cloth from turning grey. */
 export const innerGlow: Vec3 = [0.03, 0.008, 0.018];

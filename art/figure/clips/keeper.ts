@@ -40,38 +40,43 @@ const sway: Part = handsAt(
 );
 
 /** Stretched out in the air for a dive to his left, told upright. */
-const stretched = (hips: Vec3, more: Part = {}): Part => {
+const stretched = (
+  hips: Vec3,
+  more: Part = {},
+  left: Vec3 = [0.36, 0.93, 0.16],
+  right: Vec3 = [-0.3, 0.96, 0.2],
+): Part => {
   const [x, y, z] = hips;
   return handsAt(
     {
       hips,
-      hipsTurn: [4, -8, 3],
-      chest: [-6, -6, -5],
-      head: [-14, 10, -6],
-      footL: [x + 0.12, y - 0.7, z - 0.1],
-      footR: [x - 0.15, y - 0.5, z - 0.16],
+      hipsTurn: [6, -10, 4],
+      chest: [-4, -8, -8],
+      head: [-8, 12, 8],
+      footL: [x + 0.14, y - 0.6, z - 0.2],
+      footR: [x - 0.14, y - 0.42, z - 0.3],
       looseL: 1,
       looseR: 1,
-      pointL: 50,
-      pointR: 55,
+      pointL: 55,
+      pointR: 60,
       kneeL: 4,
-      kneeR: 30,
+      kneeR: 26,
       elbowL: 20,
       elbowR: 20,
-      wristL: [-18, 0, 80],
-      wristR: [-18, 0, 80],
+      wristL: [-14, 0, 70],
+      wristR: [-14, 0, 70],
       gripL: 0.05,
       gripR: 0.05,
       fanL: 1,
       fanR: 1,
       ...more,
     },
-    [x + 0.06, y + 0.84, z + 0.2],
-    [x - 0.16, y + 0.82, z + 0.22],
+    [x + left[0], y + left[1], z + left[2]],
+    [x + right[0], y + right[1], z + right[2]],
   );
 };
 
-const flight = stretched([-0.4, 0.55, 0.53]);
+const flight = stretched([-0.42, 0.47, 0.52]);
 const onSide = { spin: [0, 0, -90] as Vec3 };
 
 const key = (t: number, ...parts: Part[]): MoveKey => Object.assign({ t }, ...parts);
@@ -93,13 +98,14 @@ const takeoffLeft: Move = {
   keys: [key(0, ready), key(0.05, pushLeft), key(1 / 6, flight), key(0.2, flight)],
 };
 
-/** Lying on his left side, `far` from the root and `high` above the turf. */
-const lying = (far: number, high: number, more: Part = {}) => stretched([-high, far, 0.5], more);
-const touchdown = lying(0.56, 0.42);
-const slidOut = lying(1.24, 0.24, {
-  hipsTurn: [8, -14, 2],
-  chest: [6, -8, -4],
-  head: [-16, 12, -10],
+/** On his left side, `far` from the root and `high` above the turf, hands out in front of the head. */
+const lying = (far: number, high: number, more: Part = {}) =>
+  stretched([-high, far, 0.5], more, [0.07, 0.9, 0.3], [-0.24, 0.92, 0.24]);
+const touchdown = stretched([-0.4, 0.5, 0.5], {}, [0.25, 0.95, 0.2]);
+const slidOut = lying(1.14, 0.23, {
+  hipsTurn: [6, -14, 4],
+  chest: [4, -8, 8],
+  head: [-10, 10, 18],
   kneeR: 20,
 });
 
@@ -108,21 +114,30 @@ const fallLeft: Move = { length: 0.2, base: onSide, keys: [key(0, flight), key(0
 const landLeft: Move = {
   length: 0.5,
   base: onSide,
-  keys: [key(0, touchdown), key(0.12, lying(0.78, 0.23)), key(0.5, slidOut)],
+  keys: [
+    key(0, touchdown),
+    key(0.1, lying(0.7, 0.22, { chest: [0, -8, 4], head: [-4, 10, 22] })),
+    key(0.5, slidOut),
+  ],
 };
 
+/** The legs fly on over him before he comes to rest. */
 const rollLeft: Move = {
   length: 0.8,
   base: onSide,
   keys: [
     key(0, touchdown),
-    key(0.13, lying(0.76, 0.23, { hipsTurn: [14, -40, 4], chest: [14, -16, 0] })),
+    key(0.1, lying(0.72, 0.22, { chest: [6, -8, 4], head: [-4, 10, 22] })),
     key(0.32, {
-      ...lying(0.98, 0.25, { hipsTurn: [20, -110, 0], chest: [26, -10, 0], head: [10, 0, 0] }),
-      footL: [-0.42, 0.62, 0.5],
-      footR: [-0.5, 0.66, 0.36],
+      ...lying(1.0, 0.31, { hipsTurn: [22, -46, -10], chest: [20, -10, 4], head: [12, 0, 14] }),
+      footL: [-0.8, 0.86, 0.52],
+      footR: [-0.92, 1.0, 0.4],
     }),
-    key(0.55, lying(1.16, 0.24, { hipsTurn: [12, -60, 0], chest: [12, -12, 0] })),
+    key(0.56, {
+      ...lying(1.12, 0.24, { hipsTurn: [16, -34, 0], chest: [14, -8, 6], head: [4, 6, 18] }),
+      footL: [-0.28, 0.6, 0.56],
+      footR: [-0.44, 0.62, 0.4],
+    }),
     key(0.8, slidOut),
   ],
 };
@@ -142,10 +157,10 @@ const flightUp: Part = handsAt(
     pointR: 60,
     kneeL: 8,
     kneeR: 12,
-    wristL: [-20, 0, 85],
-    wristR: [-20, 0, 85],
+    wristL: [-10, 0, 80],
+    wristR: [-10, 0, 80],
   },
-  [0.17, 1.42, 0.78],
+  [0.3, 1.54, 0.68],
 );
 
 const landed: Part = handsAt(
@@ -258,10 +273,10 @@ const highCatch: Part = handsAt(
     footR: [-0.2, 0, 0.32],
     footTurnL: [18, 14, 0],
     footTurnR: [18, -14, 0],
-    wristL: [-20, 0, 85],
-    wristR: [-20, 0, 85],
+    wristL: [-10, 0, 80],
+    wristR: [-10, 0, 80],
   },
-  [0.16, 1.4, 0.76],
+  [0.26, 1.54, 0.66],
 );
 const lowBlock: Part = handsAt(
   {

@@ -1,23 +1,42 @@
 // The whole picture of a body: skin, face and kit under one soft light.
-import { type Baked, shaded } from '../../tools/bake.ts';
+import { type Baked, shaded, toByte, toLinear } from '../../tools/bake.ts';
+import type { Vec3 } from '../../tools/mesh.ts';
 import { pixelsOfSvg, svg, webpOfPixels } from '../../tools/picture.ts';
 import { pictureSize } from '../body/layout.ts';
 import type { BodyKind } from '../body/shape.ts';
 import { face } from './face.ts';
 import { clothOf, type Kit } from './kit.ts';
 
-export const skinColour = '#ffb692';
+/** Factors on the default skin in linear light, one a tone; bare hands are tinted with the same ones. */
+export const toneTints: Vec3[] = [
+  [1, 1, 1],
+  [1.01, 0.985, 0.72],
+  [1.01, 0.9, 0.56],
+  [0.3, 0.1, 0.07],
+  [0.34, 0.64, 0.66],
+  [0.52, 0.74, 0.96],
+  [0.73, 1.12, 1.51],
+  [0.47, 1.01, 1.43],
+  [0.73, 0.98, 1],
+];
+
+const defaultSkin: Vec3 = [255, 182, 146];
+
+export const skinTone = (tone: number): string => {
+  const parts = defaultSkin.map((byte, part) => toByte(toLinear[byte] * toneTints[tone][part]));
+  return `rgb(${parts.join()})`;
+};
 
 const size = { width: pictureSize, height: pictureSize };
 
-export const bodyPicture = async (kind: BodyKind, kit: Kit, shade: Baked): Promise<Uint8Array> => {
+export const bodyPicture = async (kind: BodyKind, kit: Kit, shade: Baked, tone = 0): Promise<Uint8Array> => {
   const flat = await pixelsOfSvg(
     svg(
       size,
-      `<rect width="512" height="1024" fill="${skinColour}"/>`,
+      `<rect width="512" height="1024" fill="${skinTone(tone)}"/>`,
       `<g transform="translate(0 512)">${face(kind)}</g>`,
       clothOf(kit),
     ),
   );
-  return webpOfPixels(shaded(flat, pictureSize, shade), size, 92);
+  return webpOfPixels(shaded(flat, pictureSize, shade), size, 90);
 };
