@@ -7,10 +7,8 @@ import type {
   KeeperShapesAt,
 } from './ball-types.ts';
 import { closestOnShape, forgivingBarDeflect, rotateToward, speedOf } from './contacts.ts';
-import type { Motion } from './flight.ts';
 import { clamp } from './numbers.ts';
-import { type Vec3, vec3 } from './pitch.ts';
-import { simTickSeconds } from './time.ts';
+import { ballRadius, type Vec3, vec3 } from './pitch.ts';
 import { type KeeperShapeId, physicsTuning, type WoodworkPart } from './tuning.ts';
 
 const { bounce, frame, keeper } = physicsTuning;
@@ -33,40 +31,51 @@ const sameMoment = 0.05;
 const lastRank = keeper.checkOrder.length;
 
 /**
- * Lets the ball, on its way from `from` to `move.pos`, meet the keeper and, unless posts are round pipes, the
- * flat goal frame. Changes `move` and the ball, and tells whether the keeper touched it.
+ * Lets the ball, which came from `from` in this tick, meet the keeper and, unless posts are round pipes, the flat
+ * goal frame. A contact ends its way there. Tells whether the keeper touched it.
  */
 export const meetKeeperAndFrame = (
   ball: BallState,
   from: Vec3,
-  move: Motion,
+  t0: number,
+  t1: number,
   keeperShapesAt: KeeperShapesAt,
   events: ContactEvent[],
 ): boolean => {
-  const t0 = ball.tick * simTickSeconds;
-  const t1 = (ball.tick + 1) * simTickSeconds;
+  const { bounds } = keeperShapesAt;
+  const passesKeeper = !bounds || (from.z > bounds.nearest && ball.pos.z <= bounds.farthest);
+  const crossings = passesKeeper
+    ? keeperCrossings(ball, from.z, ball.pos.z, keeperShapesAt(t0), keeperShapesAt(t1))
+    : [];
 
-  for (const crossing of keeperCrossings(ball, from.z, move.pos.z, keeperShapesAt(t0), keeperShapesAt(t1))) {
+  for (const crossing of crossings) {
+    if (bounds && isFarAside(crossing.shape, ball.pos, bounds.stride)) continue;
     let time = t0 + (t1 - t0) * crossing.fraction;
-    const now = keeperShapesAt(time).find(shape => shape.id === crossing.keeperId);
+    const now = keeperShapesAt(time, crossing.keeperId).find(shape => shape.id === crossing.keeperId);
     if (now) {
       crossing.shape = now;
       crossing.z = now.z;
-      const path = from.z - move.pos.z;
+      const path = from.z - ball.pos.z;
       if (path > 1e-9) {
         crossing.fraction = clamp((from.z - now.z) / path, 0, 1);
         time = t0 + (t1 - t0) * crossing.fraction;
       }
     }
-    if (touch(ball, from, move, crossing, time, events)) return true;
+    if (touch(ball, from, crossing, time, events)) return true;
   }
   if (ball.woodwork3d) return false;
 
-  for (const crossing of frameCrossings(ball, from.z, move.pos.z)) {
+  for (const crossing of frameCrossings(ball, from.z, ball.pos.z)) {
     const time = t0 + (t1 - t0) * crossing.fraction;
-    if (touch(ball, from, move, crossing, time, events) && move.vel.z >= 0) return false;
+    if (touch(ball, from, crossing, time, events) && ball.vel.z >= 0) return false;
   }
   return false;
+};
+
+/** Too far for ball and keeper to have met within the tick. */
+const isFarAside = ({ x0, x1, y0, y1 }: Box, { x, y }: Vec3, stride: number): boolean => {
+  const reach = stride + 2 * ballRadius;
+  return x < x0 - reach || x > x1 + reach || y < y0 - reach || y > y1 + reach;
 };
 
 const keeperCrossings = (
@@ -116,22 +125,21 @@ const inOrder = (crossings: Crossing[]): Crossing[] =>
 const touch = (
   ball: BallState,
   from: Vec3,
-  move: Motion,
   crossing: Crossing,
   time: number,
   events: ContactEvent[],
 ): boolean => {
-  const x = from.x + (move.pos.x - from.x) * crossing.fraction;
-  const y = from.y + (move.pos.y - from.y) * crossing.fraction;
+  const x = from.x + (ball.pos.x - from.x) * crossing.fraction;
+  const y = from.y + (ball.pos.y - from.y) * crossing.fraction;
   const { cx, cy, inside } = closestOnShape(crossing.shape, x, y);
   const away = inside ? 0 : Math.hypot(x - cx, y - cy);
   if (!(away < ball.catchRadius)) return false;
 
-  const speed = speedOf(move.vel);
-  const { vel, kind, how } = deflect(ball, move.vel, crossing, x, y, cx, cy, away);
+  const speed = speedOf(ball.vel);
+  const { vel, kind, how } = deflect(ball, ball.vel, crossing, x, y, cx, cy, away);
   const caught = kind === 'keeper-catch';
-  move.pos = vec3(x, y, crossing.z);
-  move.vel = caught ? vec3() : vel;
+  ball.pos = vec3(x, y, crossing.z);
+  ball.vel = caught ? vec3() : vel;
   ball.curveAccel = 0;
   ball.windZ = 0;
   ball.caught = caught;
@@ -142,7 +150,7 @@ const touch = (
     t: time,
     speed,
     ...(crossing.keeperId ? { shape: crossing.keeperId } : {}),
-    at: { ...move.pos },
+    at: { ...ball.pos },
     how,
     ...(crossing.part ? { part: crossing.part } : {}),
   });

@@ -17,8 +17,20 @@ export type KeeperShape = {
   holds?: boolean;
 };
 
-/** The keeper's shapes at a ball time in seconds; the same time must give the same shapes. */
-export type KeeperShapesAt = (t: number) => KeeperShape[];
+/**
+ * The keeper's shapes at a ball time in seconds; the same time must give the same shapes. Where `only` names one
+ * shape, the others may be left out.
+ */
+export type KeeperShapesAt = ((t: number, only?: KeeperShapeId) => KeeperShape[]) & { bounds?: KeeperBounds };
+
+/** What holds for a keeper at any time, so that a ball that can't meet him needn't ask where he is. */
+export type KeeperBounds = {
+  /** His shapes always stand between these two planes. */
+  nearest: number;
+  farthest: number;
+  /** No point of his shapes moves farther in one tick. */
+  stride: number;
+};
 
 export type ContactKind =
   'keeper-catch' | 'keeper-parry' | 'keeper-graze' | 'post' | 'crossbar' | 'ground' | 'net';

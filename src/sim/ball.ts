@@ -1,12 +1,12 @@
 import { meetKeeperAndFrame } from './ball-contacts.ts';
 import type { BallState, ContactEvent, KeeperShapesAt, Verdict } from './ball-types.ts';
-import { fly, type Motion, windDuringTick } from './flight.ts';
+import { accelerate, flownFrom, windDuringTick } from './flight.ts';
 import { clamp } from './numbers.ts';
-import { ballRadius, penaltySpot, type Vec3 } from './pitch.ts';
+import { ballRadius, copyVec3, penaltySpot, type Vec3 } from './pitch.ts';
 import type { ShotParams } from './shot-types.ts';
 import { decisionLimitSeconds, finishAfterSeconds, simTickSeconds } from './time.ts';
 import { physicsTuning } from './tuning.ts';
-import { newWoodworkState, woodworkSweep, woodworkTick } from './woodwork.ts';
+import { isNearFrame, newWoodworkState, woodworkSweep, woodworkTick } from './woodwork.ts';
 
 const { bounce, goal, checkDistance } = physicsTuning;
 
@@ -19,25 +19,31 @@ export const newBallState = (
   shot: ShotParams,
   frame = physicsTuning.oldGameFrame,
   woodwork3d = false,
-): BallState => ({
-  frame,
-  pos: { ...penaltySpot },
-  vel: { ...shot.velocity },
-  curveAccel: shot.curveAccel,
-  windZ: shot.windZ ?? 0,
-  bouncePush: shot.bouncePush ?? 0,
-  crossbarForgiving: shot.crossbarForgiving === true,
-  gravity: shot.gravity,
-  catchRadius: shot.catchRadius,
-  tick: 0,
-  outcome: null,
-  decidedAt: null,
-  caught: false,
-  firstHit: null,
-  finished: false,
-  brushed: [],
-  ...(woodwork3d ? { woodwork3d, woodworkState: newWoodworkState() } : {}),
-});
+): BallState => {
+  const ball: BallState = {
+    frame,
+    pos: copyVec3(penaltySpot),
+    vel: copyVec3(shot.velocity),
+    curveAccel: shot.curveAccel,
+    windZ: shot.windZ ?? 0,
+    bouncePush: shot.bouncePush ?? 0,
+    crossbarForgiving: shot.crossbarForgiving === true,
+    gravity: shot.gravity,
+    catchRadius: shot.catchRadius,
+    tick: 0,
+    outcome: null,
+    decidedAt: null,
+    caught: false,
+    firstHit: null,
+    finished: false,
+    brushed: [],
+  };
+  if (woodwork3d) {
+    ball.woodwork3d = true;
+    ball.woodworkState = newWoodworkState();
+  }
+  return ball;
+};
 
 /** Flies the ball for one tick, changing it in place, and tells what it touched. */
 export const stepBall = (ball: BallState, keeperShapesAt: KeeperShapesAt): ContactEvent[] => {
@@ -48,36 +54,32 @@ export const stepBall = (ball: BallState, keeperShapesAt: KeeperShapesAt): Conta
     return events;
   }
 
-  const { pos: from, vel: startVel } = ball;
-  const wind = windDuringTick(ball);
-  const move = fly(from, startVel, ball, wind, simTickSeconds);
+  const t0 = ball.tick * simTickSeconds;
   const t1 = (ball.tick + 1) * simTickSeconds;
+  const from = ball.pos;
+  const wind = windDuringTick(ball);
+  // A new position each tick, so that callers may keep it; the velocity is written in place.
+  ball.pos = flownFrom(from, ball.vel, ball, wind, simTickSeconds);
+  const startVelocity = ball.woodwork3d && isNearFrame(from, ball.pos) ? copyVec3(ball.vel) : null;
+  accelerate(ball.vel, ball, wind, simTickSeconds);
 
-  const nearGoal = move.vel.z < 0 && move.pos.z < checkDistance;
-  const keeperTouched = nearGoal && meetKeeperAndFrame(ball, from, move, keeperShapesAt, events);
-  if (ball.woodwork3d && !keeperTouched) {
-    const t0 = ball.tick * simTickSeconds;
-    if (woodworkSweep(ball, from, startVel, move.pos, wind, t0, keeperShapesAt, events)) return events;
+  const nearGoal = ball.vel.z < 0 && ball.pos.z < checkDistance;
+  const keeperTouched = nearGoal && meetKeeperAndFrame(ball, from, t0, t1, keeperShapesAt, events);
+  if (startVelocity && !keeperTouched) {
+    if (woodworkSweep(ball, from, startVelocity, ball.pos, wind, t0, keeperShapesAt, events)) return events;
   }
-  if (!ball.caught && move.pos.y < ballRadius) bounceOnGround(ball, from, move, t1, events);
-  if (ball.outcome === null) decide(ball, from, move, t1);
-  if (ball.outcome === 'goal') stayInNet(ball, move, t1, events);
+  if (!ball.caught && ball.pos.y < ballRadius) bounceOnGround(ball, from, t1, events);
+  if (ball.outcome === null) decide(ball, from, t1);
+  if (ball.outcome === 'goal') stayInNet(ball, t1, events);
 
-  ball.pos = move.pos;
-  ball.vel = move.vel;
   ball.tick += 1;
   ball.finished =
     t1 >= decisionLimitSeconds || (ball.decidedAt !== null && t1 - ball.decidedAt >= finishAfterSeconds);
   return events;
 };
 
-const bounceOnGround = (
-  ball: BallState,
-  from: Vec3,
-  { pos, vel }: Motion,
-  t: number,
-  events: ContactEvent[],
-): void => {
+const bounceOnGround = (ball: BallState, from: Vec3, t: number, events: ContactEvent[]): void => {
+  const { pos, vel } = ball;
   const fall = Math.abs(vel.y);
   pos.y = ballRadius;
   if (ball.bouncePush !== 0 && from.y > ballRadius && fall > pushFrom && pos.z > 0 && vel.z < 0) {
@@ -88,7 +90,8 @@ const bounceOnGround = (
   if (fall > softTouch) events.push({ kind: 'ground', t, speed: fall });
 };
 
-const decide = (ball: BallState, from: Vec3, { pos, vel }: Motion, t: number): void => {
+const decide = (ball: BallState, from: Vec3, t: number): void => {
+  const { pos, vel } = ball;
   if (ball.firstHit && vel.z >= 0) {
     ball.outcome = ball.firstHit === 'post' || ball.firstHit === 'crossbar' ? ball.firstHit : 'saved';
     ball.decidedAt = t;
@@ -107,31 +110,34 @@ const verdictAt = (x: number, y: number): Verdict => {
   return y >= 0 && y <= goal.top ? 'goal' : 'over';
 };
 
+const touchNet = (ball: BallState, speed: number, t: number, events: ContactEvent[]): void => {
+  if (speed > softTouch) events.push({ kind: 'net', t, speed });
+  ball.curveAccel = 0;
+  ball.windZ = 0;
+};
+
+const netBack = -goal.depth + ballRadius;
+const netLeft = goal.left + ballRadius;
+const netRight = goal.right - ballRadius;
+const netRoof = goal.top - ballRadius;
+
 /** The simple net: a box that takes the speed out of what touches it. */
-const stayInNet = (ball: BallState, { pos, vel }: Motion, t: number, events: ContactEvent[]): void => {
-  const touch = (speed: number) => {
-    if (speed > softTouch) events.push({ kind: 'net', t, speed });
-    ball.curveAccel = 0;
-    ball.windZ = 0;
-  };
-  const back = -goal.depth + ballRadius;
-  if (pos.z < back) {
-    touch(Math.abs(vel.z));
-    pos.z = back;
+const stayInNet = (ball: BallState, t: number, events: ContactEvent[]): void => {
+  const { pos, vel } = ball;
+  if (pos.z < netBack) {
+    touchNet(ball, Math.abs(vel.z), t, events);
+    pos.z = netBack;
     vel.x *= bounce.netSide;
     vel.z = 0;
   }
-  const left = goal.left + ballRadius;
-  const right = goal.right - ballRadius;
-  if (pos.x < left || pos.x > right) {
-    touch(Math.abs(vel.x));
-    pos.x = clamp(pos.x, left, right);
+  if (pos.x < netLeft || pos.x > netRight) {
+    touchNet(ball, Math.abs(vel.x), t, events);
+    pos.x = clamp(pos.x, netLeft, netRight);
     vel.x = 0;
   }
-  const roof = goal.top - ballRadius;
-  if (pos.y > roof) {
-    touch(Math.abs(vel.y));
-    pos.y = roof;
+  if (pos.y > netRoof) {
+    touchNet(ball, Math.abs(vel.y), t, events);
+    pos.y = netRoof;
     vel.y = 0;
   }
 };

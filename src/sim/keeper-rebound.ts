@@ -30,7 +30,7 @@ export const reboundFromKeeper = (
 ): void => {
   const { pos, vel } = move;
   if (state.goalCrossed || time - state.lastKeeperReboundT < reboundPause) return;
-  if (!(pos.z > -0.25 && pos.z < 2.4)) return;
+  if (!(pos.z > -0.25 && pos.z < 2.4) || farFromKeeper(pos.z, keeperShapesAt)) return;
   const speed = speedOf(vel);
   if (speed < 0.8) return;
   const met = firstMet(keeperShapesAt(time), pos);
@@ -70,6 +70,9 @@ export const reboundFromKeeper = (
     how: offHisBack ? 'full' : 'edge',
   });
 };
+
+const farFromKeeper = (z: number, { bounds }: KeeperShapesAt): boolean =>
+  bounds !== undefined && (z < bounds.nearest - 0.33 || z > bounds.farthest + 0.33);
 
 type Met = { shape: KeeperShape; cx: number; thickness: number };
 

@@ -1,7 +1,7 @@
-import type { KeeperShape } from './ball-types.ts';
+import type { KeeperBounds, KeeperShape, KeeperShapesAt } from './ball-types.ts';
 import { framesAt, keeperShapeClips } from './keeper-clips.ts';
 import { keeperPoseAt } from './keeper-pose.ts';
-import type { KeeperDive, KeeperPose } from './keeper-types.ts';
+import type { KeeperDive } from './keeper-types.ts';
 import { clamp } from './numbers.ts';
 import { keeperShapeScale } from './stat-curves.ts';
 import { type KeeperShapeId, physicsTuning } from './tuning.ts';
@@ -19,65 +19,67 @@ export const keeperShapesAt = (
   t: number,
   defence: number,
   frame = physicsTuning.oldGameFrame,
-): KeeperShape[] => {
-  const pose = keeperPoseAt(dive, t, frame);
-  const { frames } = keeperShapeClips.clips[pose.clip];
-  const { from, to, blend } = framesAt(frames.length, pose.time);
-  const scale = keeperShapeScale(defence);
-  return keeperShapeClips.shapes.map((id, i) =>
-    posedShape(id, frames[from][i], frames[to][i], blend, pose, scale),
-  );
-};
+): KeeperShape[] => posedShapes(dive, t, defence, frame);
 
-const posedShape = (
-  id: KeeperShapeId,
-  a: number[],
-  b: number[],
-  blend: number,
-  { roll, feet, canHold }: KeeperPose,
-  scale: number,
-): KeeperShape => {
+/** Corners on their way into a shape; written once, because a flight asks for thousands. */
+const moved = [0, 0, 0, 0, 0, 0, 0, 0];
+
+const posedShapes = (
+  dive: KeeperDive | null,
+  t: number,
+  defence: number,
+  frame: number,
+  only?: KeeperShapeId,
+): KeeperShape[] => {
+  const { clip, time, roll, feet, canHold } = keeperPoseAt(dive, t, frame);
+  const { frames } = keeperShapeClips.clips[clip];
+  const { from, to, blend } = framesAt(frames.length, time);
+  const scale = keeperShapeScale(defence);
   const cos = Math.cos(roll);
   const sin = Math.sin(roll);
-  const pts: number[] = [0, 0, 0, 0, 0, 0, 0, 0];
-  for (let corner = 0; corner < 8; corner += 2) {
-    const x = a[corner] + (b[corner] - a[corner]) * blend;
-    const y = a[corner + 1] + (b[corner + 1] - a[corner + 1]) * blend;
-    pts[corner] = x * cos - y * sin + feet.s;
-    pts[corner + 1] = x * sin + y * cos + feet.h;
+  const shapes: KeeperShape[] = [];
+  for (let i = 0; i < keeperShapeClips.shapes.length; i++) {
+    const id = keeperShapeClips.shapes[i];
+    if (only !== undefined && id !== only) continue;
+    const a = frames[from][i];
+    const b = frames[to][i];
+    for (let corner = 0; corner < 8; corner += 2) {
+      const x = a[corner] + (b[corner] - a[corner]) * blend;
+      const y = a[corner + 1] + (b[corner + 1] - a[corner + 1]) * blend;
+      moved[corner] = x * cos - y * sin + feet.s;
+      moved[corner + 1] = x * sin + y * cos + feet.h;
+    }
+    shapes.push(scaledShape(id, a[8] + (b[8] - a[8]) * blend, id === 'body' && canHold, moved, scale));
   }
-  return {
-    id,
-    ...scaledAboutMean(pts, scale),
-    z: a[8] + (b[8] - a[8]) * blend,
-    holds: id === 'body' && canHold,
-  };
+  return shapes;
 };
 
-const scaledAboutMean = (
-  pts: readonly number[],
+/** The quadrilateral scaled about the mean of its corners. */
+const scaledShape = (
+  id: KeeperShapeId,
+  z: number,
+  holds: boolean | undefined,
+  corners: readonly number[],
   scale: number,
-): Required<Pick<KeeperShape, 'x0' | 'x1' | 'y0' | 'y1' | 'pts'>> => {
-  const cs = (pts[0] + pts[2] + pts[4] + pts[6]) / 4;
-  const ch = (pts[1] + pts[3] + pts[5] + pts[7]) / 4;
-  const [ax, ay, bx, by, cx, cy, dx, dy] = pts;
-  const scaled = [
-    cs + (ax - cs) * scale,
-    ch + (ay - ch) * scale,
-    cs + (bx - cs) * scale,
-    ch + (by - ch) * scale,
-    cs + (cx - cs) * scale,
-    ch + (cy - ch) * scale,
-    cs + (dx - cs) * scale,
-    ch + (dy - ch) * scale,
-  ];
-  return {
-    x0: Math.min(scaled[0], scaled[2], scaled[4], scaled[6]),
-    x1: Math.max(scaled[0], scaled[2], scaled[4], scaled[6]),
-    y0: Math.min(scaled[1], scaled[3], scaled[5], scaled[7]),
-    y1: Math.max(scaled[1], scaled[3], scaled[5], scaled[7]),
-    pts: scaled,
-  };
+): KeeperShape => {
+  const s = (corners[0] + corners[2] + corners[4] + corners[6]) / 4;
+  const h = (corners[1] + corners[3] + corners[5] + corners[7]) / 4;
+  const pts = [0, 0, 0, 0, 0, 0, 0, 0];
+  let x0 = Number.POSITIVE_INFINITY;
+  let x1 = Number.NEGATIVE_INFINITY;
+  let y0 = Number.POSITIVE_INFINITY;
+  let y1 = Number.NEGATIVE_INFINITY;
+  for (let corner = 0; corner < 8; corner += 2) {
+    const x = s + (corners[corner] - s) * scale;
+    const y = h + (corners[corner + 1] - h) * scale;
+    pts[corner] = x;
+    pts[corner + 1] = y;
+    if (x < x0) x0 = x;
+    if (x > x1) x1 = x;
+    if (y < y0) y0 = y;
+    if (y > y1) y1 = y;
+  }
+  return { id, x0, x1, y0, y1, z, pts, holds };
 };
 
 /** The shapes as the ball meets them, enlarged by the keeper's item when he has one. */
@@ -86,15 +88,52 @@ export const keeperShapesForScale = (
   t: number,
   defence: number,
   itemScale?: number | null,
-): KeeperShape[] => {
-  const shapes = keeperShapesAt(dive, t, defence);
+): KeeperShape[] => enlarged(keeperShapesAt(dive, t, defence), defence, itemScale);
+
+const enlarged = (shapes: KeeperShape[], defence: number, itemScale?: number | null): KeeperShape[] => {
   if (itemScale == null || itemScale === 1) return shapes;
   const hands = itemScale / keeperShapeScale(defence);
   const rest = itemScale >= handsOnlyFrom ? 1 : clamp(1 + (hands - 1) * bodyShare, 1, bodyLimit);
   return shapes.map(shape => {
     const factor = wholeItemScale.has(shape.id) ? hands : rest;
-    return factor === 1 ? shape : { ...shape, ...scaledAboutMean(shape.pts ?? boxCorners(shape), factor) };
+    return factor === 1
+      ? shape
+      : scaledShape(shape.id, shape.z, shape.holds, shape.pts ?? boxCorners(shape), factor);
   });
 };
 
 const boxCorners = ({ x0, x1, y0, y1 }: KeeperShape): number[] => [x0, y0, x1, y0, x1, y1, x0, y1];
+
+const bounds: KeeperBounds = {
+  nearest: Number.POSITIVE_INFINITY,
+  farthest: Number.NEGATIVE_INFINITY,
+  // The largest item keeper's swinging hands come to two thirds of it.
+  stride: 1,
+};
+for (const { frames } of Object.values(keeperShapeClips.clips)) {
+  for (const shape of frames.flat()) {
+    bounds.nearest = Math.min(bounds.nearest, shape[8]);
+    bounds.farthest = Math.max(bounds.farthest, shape[8]);
+  }
+}
+
+/** The keeper as a flying ball meets him. A tick begins when the last one ended, so that moment is kept. */
+export const keeperInPlay = (
+  dive: KeeperDive | null,
+  defence: number,
+  itemScale?: number | null,
+): KeeperShapesAt => {
+  let lastTime = Number.NaN;
+  let lastShapes: KeeperShape[] = [];
+  const shapesAt = (t: number, only?: KeeperShapeId) => {
+    if (only !== undefined) {
+      return enlarged(posedShapes(dive, t, defence, physicsTuning.oldGameFrame, only), defence, itemScale);
+    }
+    if (t !== lastTime) {
+      lastShapes = keeperShapesForScale(dive, t, defence, itemScale);
+      lastTime = t;
+    }
+    return lastShapes;
+  };
+  return Object.assign(shapesAt, { bounds });
+};

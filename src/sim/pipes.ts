@@ -69,27 +69,23 @@ export const pipeContacts = (
 
 const noPipes: PipeNearBall[] = [];
 
-/** Nearest first. */
+/** Nearest first. Most balls are nowhere near one. */
 const pipesWithinReach = (ball: Vec3): PipeNearBall[] => {
-  const near =
-    Math.abs(ball.z) < 0.7 && ball.y < crossbarCentreY + 0.65 && Math.abs(ball.x) < postCentreX + 0.65;
-  if (!near) return noPipes;
-  const pipes: PipeNearBall[] = [];
+  if (Math.abs(ball.z) >= pipeReach) return noPipes;
+  if (postCentreX - Math.abs(ball.x) >= pipeReach && crossbarCentreY - ball.y >= pipeReach) return noPipes;
+  let pipes = noPipes;
   for (const { id, from, to } of pipeSegments) {
-    const nearest = nearestOnSegment(from, to, ball);
-    const away = speedOf(vec3(ball.x - nearest.x, ball.y - nearest.y, ball.z - nearest.z));
-    if (away < pipeReach) pipes.push({ id, nearest, away });
+    const x = to.x - from.x;
+    const y = to.y - from.y;
+    const share = clamp(((ball.x - from.x) * x + (ball.y - from.y) * y) / (x * x + y * y), 0, 1);
+    const nearX = from.x + x * share;
+    const nearY = from.y + y * share;
+    const dx = ball.x - nearX;
+    const dy = ball.y - nearY;
+    const away = Math.sqrt(dx * dx + dy * dy + ball.z * ball.z);
+    if (away < pipeReach) pipes = [...pipes, { id, nearest: vec3(nearX, nearY), away }];
   }
   return pipes.length > 1 ? pipes.sort((a, b) => a.away - b.away) : pipes;
-};
-
-const nearestOnSegment = (from: Vec3, to: Vec3, point: Vec3): Vec3 => {
-  const x = to.x - from.x;
-  const y = to.y - from.y;
-  const z = to.z - from.z;
-  const along = (point.x - from.x) * x + (point.y - from.y) * y + (point.z - from.z) * z;
-  const share = clamp(along / (x * x + y * y + z * z), 0, 1);
-  return vec3(from.x + x * share, from.y + y * share, from.z + z * share);
 };
 
 const bounceOff = (state: WoodworkState, v: Vec3, n: Vec3, into: number): Vec3 => {

@@ -9,6 +9,8 @@ export type ScreenPoint = { x: number; y: number };
 
 export const vec3 = (x = 0, y = 0, z = 0): Vec3 => ({ x, y, z });
 
+export const copyVec3 = ({ x, y, z }: Readonly<Vec3>): Vec3 => ({ x, y, z });
+
 /** Between the inner faces of the posts. */
 export const goalWidth = 6.865;
 /** Up to the underside of the crossbar. */

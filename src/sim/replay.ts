@@ -1,6 +1,6 @@
 import { newBallState, stepBall } from './ball.ts';
 import type { BallState, ContactEvent, ContactHow, KeeperShapesAt, VarCheck, Verdict } from './ball-types.ts';
-import { keeperShapesForScale } from './keeper-shapes.ts';
+import { keeperInPlay } from './keeper-shapes.ts';
 import type { KeeperDive } from './keeper-types.ts';
 import type { Vec3 } from './pitch.ts';
 import type { ShotParams } from './shot-types.ts';
@@ -44,11 +44,12 @@ export const simulateShot = (
   woodwork3d = false,
 ): { ball: BallState; path: Vec3[]; events: ContactEvent[] } => {
   const ball = newBallState(shot, frame, woodwork3d);
-  const path = [{ ...ball.pos }];
+  const path = [ball.pos];
   const events: ContactEvent[] = [];
   while (!ball.finished && !ball.caught) {
-    for (const event of stepBall(ball, keeperShapesAt)) events.push(event);
-    path.push({ ...ball.pos });
+    const touched = stepBall(ball, keeperShapesAt);
+    if (touched.length > 0) events.push(...touched);
+    path.push(ball.pos);
   }
   return { ball, path, events };
 };
@@ -56,9 +57,7 @@ export const simulateShot = (
 /** Flies a recorded kick again and gives its verdict. */
 export const replayShot = (replay: ShotReplay): ShotOutcome => {
   const { shot, dive, keeperPresent, keeperDefence, keeperScale, woodwork3d } = replay;
-  const keeperShapesAt: KeeperShapesAt = keeperPresent
-    ? t => keeperShapesForScale(dive, t, keeperDefence, keeperScale)
-    : noKeeper;
+  const keeperShapesAt = keeperPresent ? keeperInPlay(dive, keeperDefence, keeperScale) : noKeeper;
   const { ball, events } = simulateShot(
     shot,
     keeperShapesAt,

@@ -39,7 +39,7 @@ export const woodworkTuning = {
 export const pipeReach = ballRadius + pipeRadius;
 export const pipeCooldownSeconds = 0.025;
 
-/** Centre lines of posts and crossbar. */
+/** Centre lines of posts and crossbar; all lie in the plane of the goal line. */
 export const pipeSegments: readonly { id: WoodworkPart; from: Vec3; to: Vec3 }[] = [
   { id: 'post-left', from: vec3(-postCentreX), to: vec3(-postCentreX, crossbarCentreY) },
   { id: 'post-right', from: vec3(postCentreX), to: vec3(postCentreX, crossbarCentreY) },

@@ -1,9 +1,9 @@
 import type { BallState, ContactEvent, KeeperShapesAt, WoodworkState } from './ball-types.ts';
-import { fly, type Motion } from './flight.ts';
+import { accelerate, flownFrom, type Motion } from './flight.ts';
 import { stayInsideNet, stayOutsideNet } from './goal-net.ts';
 import { reboundFromKeeper } from './keeper-rebound.ts';
 import { pipeContacts } from './pipes.ts';
-import { ballRadius, crossbarCentreY, penaltySpot, postCentreX, type Vec3, vec3 } from './pitch.ts';
+import { ballRadius, copyVec3, crossbarCentreY, penaltySpot, postCentreX, type Vec3, vec3 } from './pitch.ts';
 import { simTickSeconds, subStepSeconds } from './time.ts';
 import { woodworkTuning } from './woodwork-tuning.ts';
 import { woodworkDecision } from './woodwork-verdict.ts';
@@ -55,12 +55,13 @@ export const woodworkSweep = (
   events: ContactEvent[],
 ): boolean => {
   const state = ball.woodworkState;
-  if (!state || state.hitWoodwork || farFromFrame(start, end)) return false;
+  if (!state || state.hitWoodwork || !isNearFrame(start, end)) return false;
   let pos = start;
-  let vel = startVelocity;
+  const vel = copyVec3(startVelocity);
   for (let quarter = 1; quarter <= subStepsPerTick; quarter++) {
     const previous = pos;
-    ({ pos, vel } = fly(previous, vel, ball, wind, subStepSeconds));
+    pos = flownFrom(previous, vel, ball, wind, subStepSeconds);
+    accelerate(vel, ball, wind, subStepSeconds);
     const time = t0 + quarter * subStepSeconds;
     const hit = pipeContacts(ball, state, pos, vel, time, events);
     if (!hit.hitAny) {
@@ -84,11 +85,12 @@ export const woodworkSweep = (
   return false;
 };
 
-const farFromFrame = (start: Vec3, end: Vec3): boolean =>
-  Math.max(start.z, end.z) < -0.7 ||
-  Math.min(start.z, end.z) > 0.7 ||
-  Math.min(start.y, end.y) > crossbarCentreY + 0.7 ||
-  Math.min(Math.abs(start.x), Math.abs(end.x)) > postCentreX + 0.7;
+/** Whether the ball may touch a pipe on its way between two places. */
+export const isNearFrame = (start: Vec3, end: Vec3): boolean =>
+  Math.max(start.z, end.z) >= -0.7 &&
+  Math.min(start.z, end.z) <= 0.7 &&
+  Math.min(start.y, end.y) <= crossbarCentreY + 0.7 &&
+  Math.min(Math.abs(start.x), Math.abs(end.x)) <= postCentreX + 0.7;
 
 /** The tick of a ball that has touched woodwork. */
 export const woodworkTick = (
