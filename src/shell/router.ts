@@ -4,6 +4,7 @@ import { joinKit } from '../ui/neighbours.ts';
 import { scrollLists } from '../ui/scroll-memory.ts';
 import { blockTaps } from '../ui/taps.ts';
 import { tellPageOpen, tellTopScreen } from '../ui/top-screen.ts';
+import { nav } from './nav.ts';
 
 export type Backdrop = 'clear' | 'dim' | 'blur' | 'plain';
 
@@ -203,4 +204,5 @@ export const createRouter = (host: HTMLElement, onBackdrop: (backdrop: Backdrop)
   };
 };
 
-joinKit({ createRouter });
+// The kit stands a floor above: it gets here what it opens screens and features with.
+joinKit({ createRouter, nav });

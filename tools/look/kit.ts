@@ -1,5 +1,5 @@
 // Every widget of the kit in all its states, from the game's own code: on one sheet in both languages, and in screens
-// as the player meets them. `?scene=shop&lang=fa` opens one of these at once.
+// as the player meets them. `?scene=shop&lang=fa` opens one of these at once, `?whole` lays the sheet out in full for a picture.
 import { createRouter, type Screen } from '../../src/shell/router.ts';
 import { setLanguage } from '../../src/text/index.ts';
 import { h, joinKit, pill, toast } from '../../src/ui/index.ts';
@@ -52,4 +52,6 @@ router.go(sheet);
 speak(query.get('lang') === 'fa' ? 'fa' : 'en');
 const scene = query.get('scene');
 if (scene) openScene(scene);
-Object.assign(globalThis, { router, openScene, speak });
+document.documentElement.classList.toggle('whole', query.has('whole'));
+await document.fonts.ready;
+setTimeout(() => Object.assign(globalThis, { router, openScene, speak, done: true }), 600);

@@ -25,6 +25,15 @@ export const places: Record<string, Place> = {
     }
     await page.close();
   },
+  /** npm run look -- kit: every widget in both languages        npm run look -- kit shop level: these screens of it */
+  kit: async (studio, about) => {
+    const scenes = about.map(name => ({ name: `kit-${name}`, query: `scene=${name}` }));
+    for (const { name, query } of scenes.length ? scenes : [{ name: 'kit', query: 'whole' }]) {
+      const page = await studio.workshop(`kit.html?${query}&lang=${studio.persian ? 'fa' : 'en'}`);
+      await studio.save(page, name, query === 'whole');
+      await page.close();
+    }
+  },
   /** npm run look -- words online errors: these sections of the text catalogue, in both languages */
   words: async (studio, about) => {
     for (const section of about.length ? about : ['lobbyHome', 'online', 'errors']) {
