@@ -19,6 +19,9 @@ export const settingsRoute = (shell: Shell): Screen => ({
 
 const settingsScreen = (host: HTMLElement, shell: Shell) => {
   const { session, router } = shell;
+  let storage: typeof import('../storage/storage.ts') | null = null;
+  let removeStorageLink = () => {};
+  let gone = false;
   let account = playerCard(shell);
   const redrawAccount = () => {
     const next = playerCard(shell);
@@ -39,10 +42,27 @@ const settingsScreen = (host: HTMLElement, shell: Shell) => {
       ),
     );
     host.replaceChildren(el);
+    linkStorage();
   };
-  draw();
+  const linkStorage = () => {
+    removeStorageLink();
+    if (!storage || gone) return;
+    const { mountStorageLink, storageScreen } = storage;
+    removeStorageLink = mountStorageLink(host, () => router.go(storageScreen(() => router.back())));
+  };
 
-  return session.onChange(redrawAccount);
+  draw();
+  const stopSession = session.onChange(redrawAccount);
+  void import('../storage/storage.ts').then(module => {
+    storage = module;
+    linkStorage();
+  });
+
+  return () => {
+    gone = true;
+    stopSession();
+    removeStorageLink();
+  };
 };
 
 const commit = ({ prefs, applyPrefs }: Shell) => {
@@ -163,6 +183,6 @@ const infoCard = (shell: Shell) => {
     cardRow({ icon: 'help', label: words.support, onTap: comingSoon }),
     cardRow({ icon: 'news', label: words.about, onTap: () => shell.router.go(aboutScreen(shell)) }),
     h('p', { class: 'small soft es-prose' }, words.persianLine),
-    h('p', { class: 'small soft settings-version' }, versionLine()),
+    h('p', { class: 'small soft live-set-version' }, versionLine()),
   );
 };
