@@ -73,14 +73,14 @@ const failurePanel = () => {
 };
 
 const titleBody = (host: HTMLElement, { shell, ready, enter, splash }: BootArguments): Body => {
-  const { session, world, router, nav } = shell;
+  const { session, router, nav } = shell;
   const words = textCatalogue.title;
   let isReady = false;
   let leaving = false;
   let gone = false;
   let cancelAttempt = () => {};
 
-  const progress = () => world.loadProgress?.() ?? 0;
+  const progress = () => shell.world.loadProgress?.() ?? 0;
   const loader = rollingLoader(textCatalogue.title101.loading, progress());
   const middle = h('div', { class: 'title-middle' }, loader.el);
   const centre = h('div', { class: 'title-centre' });
@@ -126,7 +126,7 @@ const titleBody = (host: HTMLElement, { shell, ready, enter, splash }: BootArgum
     cancelAttempt();
     leaving = true;
     title.classList.add('leaving');
-    await world.dropIntoStadium?.();
+    await shell.world.dropIntoStadium?.();
     enter();
   };
 
@@ -166,7 +166,7 @@ const titleBody = (host: HTMLElement, { shell, ready, enter, splash }: BootArgum
 
   const splashLayer = splash ? coverWithSplash(host, progress()) : null;
   const stopProgress =
-    world.onLoadProgress?.(share => {
+    shell.world.onLoadProgress?.(share => {
       loader.set(share);
       splashLayer?.loader.set(share);
     }) ?? (() => {});
