@@ -59,4 +59,9 @@ router.go(title(true));
 installTapFullscreen();
 
 void import('./shell/platform.ts').then(({ wirePlatform }) => wirePlatform(shell));
-void import('./shell/sound.ts').then(({ wireSound }) => wireSound(shell));
+// The sounds wait, so that the stadium comes first over a slow line.
+const settled = ready.then(
+  () => {},
+  () => {},
+);
+void settled.then(() => import('./shell/sound.ts')).then(({ wireSound }) => wireSound(shell));

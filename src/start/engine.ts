@@ -3,6 +3,7 @@ import { watchPowerThermal } from '../device/health.ts';
 import { askScreenRate } from '../device/screen-rate.ts';
 import { isWeakGpu, storedGpuName } from '../device/tier.ts';
 import { releaseContentUrls } from '../net/content/assets.ts';
+import { paceForBackdrop } from '../shell/backdrop.ts';
 import type { AppContext, Place, Shell } from '../shell/context.ts';
 import { createGraphics } from '../shell/graphics.ts';
 import { installRenderLoop } from '../shell/loop.ts';
@@ -78,6 +79,7 @@ export const startEngine = (shell: Shell, { canvas }: GamePage, pacer: FramePace
     pacer.requestDraw();
   };
   applyPrefs();
+  pacer.pace = 'paused'; // Nothing is worth a frame until the game is in, and loading needs the time.
   releaseOnScreenChanges(parts);
   installRenderLoop({ ...parts, applyPrefs });
 
@@ -123,6 +125,7 @@ export const startEngine = (shell: Shell, { canvas }: GamePage, pacer: FramePace
     /** From here on the loop drives the game as well. */
     drive(loaded: AppContext) {
       game = loaded;
+      pacer.pace = paceForBackdrop(router.top?.backdrop ?? 'clear');
     },
   };
 };

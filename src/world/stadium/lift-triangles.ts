@@ -4,13 +4,15 @@ import { clipPolygon, type FlatPoint, type Polygon, polygonArea } from './polygo
 
 type Tuning = { within: number; parallel: number; minOverlap: number; minShare: number };
 
+/** Two triangles that share a part of a plane. */
+export type Overlap = { a: number; b: number; area: number };
+
 const degenerate = 2e-6;
 const binSize = 0.01;
 const sameTexel = 0.001;
 
-/** Steps of a rounded normal in each direction, and how far apart the keys of two normals lie. */
+/** Steps of a rounded normal along each axis, both ways from 0. */
 const normalSteps = 64;
-const binsPerNormal = 2 ** 21;
 
 /** All triangles of a stadium in flat lists, each by its number. */
 export class LiftTriangles {
@@ -98,18 +100,27 @@ export class LiftTriangles {
       for (let axis = 0; axis < 3; axis++) corners[at + corner * 3 + axis] = positions[vertex * 3 + axis];
     }
     for (let axis = 0; axis < 3; axis++) {
-      const [a, b, c] = [corners[at + axis], corners[at + 3 + axis], corners[at + 6 + axis]];
+      const a = corners[at + axis];
+      const b = corners[at + 3 + axis];
+      const c = corners[at + 6 + axis];
       boxes[triangle * 6 + axis] = Math.min(a, b, c);
       boxes[triangle * 6 + 3 + axis] = Math.max(a, b, c);
     }
 
-    const edge = (corner: number, axis: number) => corners[at + corner * 3 + axis] - corners[at + axis];
-    const nx = edge(1, 1) * edge(2, 2) - edge(1, 2) * edge(2, 1);
-    const ny = edge(1, 2) * edge(2, 0) - edge(1, 0) * edge(2, 2);
-    const nz = edge(1, 0) * edge(2, 1) - edge(1, 1) * edge(2, 0);
-    const length = Math.hypot(nx, ny, nz);
+    const ux = corners[at + 3] - corners[at];
+    const uy = corners[at + 4] - corners[at + 1];
+    const uz = corners[at + 5] - corners[at + 2];
+    const vx = corners[at + 6] - corners[at];
+    const vy = corners[at + 7] - corners[at + 1];
+    const vz = corners[at + 8] - corners[at + 2];
+    const nx = uy * vz - uz * vy;
+    const ny = uz * vx - ux * vz;
+    const nz = ux * vy - uy * vx;
+    const length = Math.sqrt(nx * nx + ny * ny + nz * nz);
     if (!(length >= degenerate)) return;
-    const [ax, ay, az] = [Math.abs(nx), Math.abs(ny), Math.abs(nz)];
+    const ax = Math.abs(nx);
+    const ay = Math.abs(ny);
+    const az = Math.abs(nz);
     const leading = ax >= ay && ax >= az ? nx : ay >= az ? ny : nz;
     const scale = (leading < 0 ? -1 : 1) / length;
     normals[triangle * 3] = nx * scale;
@@ -122,7 +133,9 @@ export class LiftTriangles {
 
   private areCoplanar(a: number, b: number) {
     const { normals, corners } = this;
-    const [nx, ny, nz] = [normals[a * 3], normals[a * 3 + 1], normals[a * 3 + 2]];
+    const nx = normals[a * 3];
+    const ny = normals[a * 3 + 1];
+    const nz = normals[a * 3 + 2];
     const agreement = nx * normals[b * 3] + ny * normals[b * 3 + 1] + nz * normals[b * 3 + 2];
     if (agreement < this.tuning.parallel) return false;
     for (let at = b * 9; at < b * 9 + 9; at += 3) {
@@ -143,83 +156,103 @@ export class LiftTriangles {
 
   /** Joins the triangles of a part that share a corner and lie in one plane. */
   *joinSurfaces(slice: number): Generator<void, void> {
-    const { vertices } = this;
-    for (let part = 0; part < this.parts.length; part++) {
-      const end = this.starts[part + 1] ?? this.count;
-      const atVertex = new Map<number, number[]>();
-      for (let triangle = this.starts[part]; triangle < end; triangle++) {
+    const { vertices, parts, starts } = this;
+    // A chain for each vertex: its latest corner, and from each corner the one before it.
+    const before = new Int32Array(vertices.length);
+    for (let part = 0; part < parts.length; part++) {
+      const latest = new Int32Array(parts[part].positions.length / 3).fill(-1);
+      const end = starts[part + 1] ?? this.count;
+      for (let triangle = starts[part]; triangle < end; triangle++) {
         if (triangle % slice === slice - 1) yield;
         if (!this.valid[triangle]) continue;
         for (let corner = triangle * 3; corner < triangle * 3 + 3; corner++) {
-          const others = atVertex.get(vertices[corner]);
-          if (!others) {
-            atVertex.set(vertices[corner], [triangle]);
-            continue;
+          const vertex = vertices[corner];
+          for (let other = latest[vertex]; other >= 0; other = before[other]) {
+            this.join(Math.floor(other / 3), triangle);
           }
-          for (const other of others) this.join(other, triangle);
-          others.push(triangle);
+          before[corner] = latest[vertex];
+          latest[vertex] = corner;
         }
       }
     }
   }
 
   private join(a: number, b: number) {
-    const [one, other] = [this.surfaceOf(a), this.surfaceOf(b)];
+    const one = this.surfaceOf(a);
+    const other = this.surfaceOf(b);
     if (one !== other && this.areCoplanar(a, b)) this.parents[Math.max(one, other)] = Math.min(one, other);
   }
 
   // --- Pairs ----------------------------------------------------------------------------------------------------
 
-  /** Every two triangles that lie in about the same plane and whose boxes overlap along x. */
-  *neighbours(): Generator<[number, number], void> {
+  /** Every two triangles that flicker against each other. May stop after every `slice` pairs that it tested. */
+  *findOverlaps(slice: number): Generator<void, Overlap[]> {
     const { boxes } = this;
     const { within } = this.tuning;
-    const planes = new Map<number, number[]>();
-    for (let triangle = 0; triangle < this.count; triangle++) {
-      if (!this.valid[triangle]) continue;
-      const key = this.planeKey(triangle);
-      const plane = planes.get(key);
-      if (plane) plane.push(triangle);
-      else planes.set(key, [triangle]);
-    }
-    const left = (triangle: number) => boxes[triangle * 6];
-    const right = (triangle: number) => boxes[triangle * 6 + 3];
-    for (const plane of planes.values()) plane.sort((a, b) => left(a) - left(b));
+    const overlaps: Overlap[] = [];
+    let tested = 0;
+    const test = (a: number, b: number) => {
+      tested += 1;
+      const area = this.overlap(a, b);
+      if (area > 0) overlaps.push({ a, b, area });
+    };
 
-    const pair: [number, number] = [0, 0];
-    for (const [key, plane] of planes) {
-      const next = planes.get(key + 1) ?? [];
-      for (let place = 0; place < plane.length; place++) {
-        const triangle = plane[place];
-        pair[0] = triangle;
-        const end = right(triangle) + within;
-        for (let other = place + 1; other < plane.length && left(plane[other]) <= end; other++) {
-          pair[1] = plane[other];
-          yield pair;
-        }
-        for (let other = 0; other < next.length && left(next[other]) <= end; other++) {
-          if (right(next[other]) < left(triangle) - within) continue;
-          pair[1] = next[other];
-          yield pair;
+    for (const planes of this.sortByPlane().values()) {
+      for (const [bin, plane] of planes) {
+        const next = planes.get(bin + 1);
+        for (let place = 0; place < plane.length; place++) {
+          const triangle = plane[place];
+          const start = boxes[triangle * 6] - within;
+          const end = boxes[triangle * 6 + 3] + within;
+          for (let other = place + 1; other < plane.length && boxes[plane[other] * 6] <= end; other++) {
+            test(triangle, plane[other]);
+          }
+          if (next) {
+            for (let other = 0; other < next.length && boxes[next[other] * 6] <= end; other++) {
+              if (boxes[next[other] * 6 + 3] >= start) test(triangle, next[other]);
+            }
+          }
+          if (tested < slice) continue;
+          tested = 0;
+          yield;
         }
       }
     }
+    return overlaps;
   }
 
-  private planeKey(triangle: number) {
-    let key = 0;
-    for (let axis = 0; axis < 3; axis++) {
-      const step = Math.round(this.normals[triangle * 3 + axis] * normalSteps) + normalSteps;
-      key = key * (2 * normalSteps + 1) + step;
+  /** By the way they face and by how far out they lie: the triangles of each plane, from left to right. */
+  private sortByPlane() {
+    const directions = new Map<number, Map<number, number[]>>();
+    for (let triangle = 0; triangle < this.count; triangle++) {
+      if (!this.valid[triangle]) continue;
+      const direction = this.directionKey(triangle);
+      let planes = directions.get(direction);
+      if (!planes) directions.set(direction, (planes = new Map()));
+      const bin = Math.floor(this.offsets[triangle] / binSize);
+      const plane = planes.get(bin);
+      if (plane) plane.push(triangle);
+      else planes.set(bin, [triangle]);
     }
-    return key * binsPerNormal + Math.floor(this.offsets[triangle] / binSize) + binsPerNormal / 2;
+    for (const planes of directions.values()) {
+      for (const plane of planes.values()) plane.sort((a, b) => this.boxes[a * 6] - this.boxes[b * 6]);
+    }
+    return directions;
   }
 
-  /** The area on which two triangles would flicker against each other; 0 when they don't. */
-  overlap(a: number, b: number): number {
+  private directionKey(triangle: number) {
+    let key = 0;
+    for (let at = triangle * 3; at < triangle * 3 + 3; at++) {
+      key = key * (2 * normalSteps + 1) + Math.round(this.normals[at] * normalSteps) + normalSteps;
+    }
+    return key;
+  }
+
+  /** The area on which two triangles flicker against each other; 0 when they don't. */
+  private overlap(a: number, b: number): number {
     const { boxes } = this;
     const { within, minOverlap, minShare } = this.tuning;
-    for (const axis of [1, 2]) {
+    for (let axis = 1; axis < 3; axis++) {
       if (boxes[a * 6 + axis] > boxes[b * 6 + 3 + axis] + within) return 0;
       if (boxes[b * 6 + axis] > boxes[a * 6 + 3 + axis] + within) return 0;
     }

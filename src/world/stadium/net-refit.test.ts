@@ -9,7 +9,7 @@ import {
   Vector3,
 } from 'three';
 import { describe, expect, it } from 'vitest';
-import { goalNetFit, refitGoalNet } from './net-refit.ts';
+import { goalNetFit, refitGoalNetAsync } from './net-refit.ts';
 
 const { width, top, depth } = goalNetFit.nearNet;
 const mesh = (material: string, geometry: BufferGeometry) =>
@@ -38,14 +38,16 @@ const stadium = (scale: number, ...others: Mesh[]) => {
 
 const sizeOf = (node: Object3D) => new Box3().setFromObject(node, true).getSize(new Vector3());
 
+const refit = (root: Object3D) => refitGoalNetAsync(root, async () => {}, 0);
+
 describe('far goal', () => {
-  it('takes the size of the match goal, frame and stays with it', () => {
+  it('takes the size of the match goal, frame and stays with it', async () => {
     const flag = mesh('mat_main2', new BoxGeometry(0.1, 1, 0.1).translate(5, 0.5, goalNetFit.line + 3));
     const hoarding = mesh('mat_main2', new BoxGeometry(20, 1, 0.2).translate(0, 0.5, goalNetFit.line + 2.5));
     const root = stadium(1.2, flag, hoarding);
     const [flagBefore, hoardingBefore] = [sizeOf(flag), sizeOf(hoarding)];
-    const refit = refitGoalNet(root);
-    for (const scale of refit!.scale) expect(scale).toBeCloseTo(1.2, 2);
+    const change = await refit(root);
+    for (const scale of change!.scale) expect(scale).toBeCloseTo(1.2, 2);
     const [, post, nearStay, stay, net] = root.children;
     expect(sizeOf(net).distanceTo(new Vector3(width, top, depth))).toBeLessThan(0.01);
     expect(sizeOf(post).y).toBeCloseTo(top, 2);
@@ -56,8 +58,8 @@ describe('far goal', () => {
   it.each([
     ['right within 5 %', stadium(1.04)],
     ['missing', new Group().add(mesh('mat_net', new BoxGeometry(7, 3, 2)))],
-  ])('stays as it is when it is %s, but its net is still kept off the frame', (_, root) => {
-    expect(refitGoalNet(root)).toBeNull();
+  ])('stays as it is when it is %s, but its net is still kept off the frame', async (_, root) => {
+    expect(await refit(root)).toBeNull();
     expect((root.children.at(-1) as Mesh).material).toMatchObject({
       polygonOffset: true,
       polygonOffsetUnits: -1,

@@ -1,7 +1,7 @@
 import { type Mesh, type MeshBasicMaterial, type Object3D, Vector3 } from 'three';
 import { meshesOf, meshMaterials } from '../models/parts.ts';
 import { isCrowdMaterial } from './fix-ups.ts';
-import { type Plan, runPlan, runPlanInSlices } from './plan.ts';
+import { type Plan, runPlanInSlices } from './plan.ts';
 
 type Range = readonly [from: number, to: number];
 type Box = { x: Range; y: Range; z: Range };
@@ -311,23 +311,15 @@ export const tuneNetMaterial = (root: Object3D) => {
   }
 };
 
-const finish = (root: Object3D, parts: MeshPart[], refit: GoalNetRefit | null) => {
-  if (refit) applyGoalNetRefit(parts, refit);
-  tuneNetMaterial(root);
-  return refit;
-};
-
-/** Gives a stadium's far goal the standard size. */
-export const refitGoalNet = (root: Object3D): GoalNetRefit | null => {
-  const parts = goalNetParts(root);
-  return finish(root, parts, runPlan(goalNetRefitPlan(parts)));
-};
-
+/** Gives a stadium's far goal the standard size; null when it had it. */
 export const refitGoalNetAsync = async (
   root: Object3D,
   pause: () => Promise<unknown>,
   sliceMs?: number,
 ): Promise<GoalNetRefit | null> => {
   const parts = goalNetParts(root);
-  return finish(root, parts, await runPlanInSlices(goalNetRefitPlan(parts), pause, sliceMs));
+  const refit = await runPlanInSlices(goalNetRefitPlan(parts), pause, sliceMs);
+  if (refit) applyGoalNetRefit(parts, refit);
+  tuneNetMaterial(root);
+  return refit;
 };

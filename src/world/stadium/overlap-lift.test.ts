@@ -1,6 +1,6 @@
 import { BoxGeometry, Group, Mesh, MeshBasicMaterial, type Object3D, PlaneGeometry, Texture } from 'three';
 import { describe, expect, it } from 'vitest';
-import { liftCoplanarOverlaps } from './overlap-lift.ts';
+import { liftCoplanarOverlapsAsync } from './overlap-lift.ts';
 import { clipPolygon, polygonArea } from './polygons.ts';
 
 const pictures = [new Texture(), new Texture(), new Texture()];
@@ -21,6 +21,8 @@ const heights = (root: Object3D) =>
     return attributes.position.getY(index!.getX(0)) + position.y;
   });
 
+const lift = (root: Object3D) => liftCoplanarOverlapsAsync(root, async () => {}, 0);
+
 describe('surfaces in one plane', () => {
   it.each<[string, Mesh[], number[]]>([
     [
@@ -37,20 +39,20 @@ describe('surfaces in one plane', () => {
     ['the same picture in the same place flickers against nothing', [flat(2, 5), flat(2, 5)], [5, 5]],
     ['a sliver is not worth a move', [flat(2, 5), flat(2, 5, 1, 1.96)], [5, 5]],
     ['what lies a centimetre apart is left alone', [flat(2, 5), flat(1, 5.01, 1)], [5, 5.01]],
-  ])('%s', (_, squares, expected) => {
+  ])('%s', async (_, squares, expected) => {
     const root = new Group().add(...squares);
     const moved = expected.filter((height, place) => Math.abs(height - squares[place].position.y) > 1e-6);
-    expect(liftCoplanarOverlaps(root)).toBe(moved.length);
+    expect(await lift(root)).toBe(moved.length);
     heights(root).forEach((height, place) => {
       expect(height).toBeCloseTo(expected[place], 3);
     });
   });
 
-  it('moves a surface on corners of its own', () => {
+  it('moves a surface on corners of its own', async () => {
     const box = new Mesh(new BoxGeometry(1, 1, 1), new MeshBasicMaterial({ map: pictures[1] }));
     box.position.set(0, 4.5, 10);
     const before = box.geometry.attributes.position.count;
-    expect(liftCoplanarOverlaps(new Group().add(box, flat(4, 5)))).toBe(1);
+    expect(await lift(new Group().add(box, flat(4, 5)))).toBe(1);
     const { position, uv } = box.geometry.attributes;
     expect([position.count, uv.count]).toEqual([before + 4, before + 4]);
     expect(Math.max(...Array.from({ length: before }, (_, vertex) => position.getY(vertex)))).toBe(0.5);

@@ -1,7 +1,7 @@
 import { type Object3D, Vector3 } from 'three';
 import { applyLifts, type Lift, type LiftPart, liftableMeshes, liftPartsOf } from './lift-parts.ts';
 import { LiftTriangles } from './lift-triangles.ts';
-import { type Plan, runPlan, runPlanInSlices } from './plan.ts';
+import { type Plan, runPlanInSlices } from './plan.ts';
 
 export const LIFT_TUNING = {
   /** Metres by which corners may miss a plane or a box. */
@@ -43,20 +43,14 @@ export function* overlapLiftPlan(
     return surface;
   };
 
-  let pairs = 0;
-  let tested = 0;
-  const compare = (a: number, b: number) => {
-    const area = triangles.overlap(a, b);
-    if (area === 0) return;
-    pairs += 1;
-    const [one, other] = [surfaceOf(a), surfaceOf(b)];
+  const overlaps = yield* triangles.findOverlaps(LIFT_SLICE);
+  for (const { a, b, area } of overlaps) {
+    const one = surfaceOf(a);
+    const other = surfaceOf(b);
     one.overlaps.set(other.id, (one.overlaps.get(other.id) ?? 0) + area);
     other.overlaps.set(one.id, (other.overlaps.get(one.id) ?? 0) + area);
-  };
-  for (const [a, b] of triangles.neighbours()) {
-    compare(a, b);
-    if (++tested % LIFT_SLICE === 0) yield;
   }
+  const pairs = overlaps.length;
   if (pairs === 0) return { lifts: [], pairs };
 
   const members = new Map<number, number[]>([...surfaces.keys()].map(id => [id, []]));
@@ -120,13 +114,6 @@ const moveOf = (triangles: LiftTriangles, surface: number[], layer: number): Vec
 // --- On a model -----------------------------------------------------------------------------------------------
 
 /** Pulls apart what lies in one plane in a stadium. Answers how many surfaces were moved. */
-export const liftCoplanarOverlaps = (root: Object3D): number => {
-  const meshes = liftableMeshes(root);
-  const { lifts } = runPlan(overlapLiftPlan(liftPartsOf(meshes)));
-  applyLifts(meshes, lifts);
-  return lifts.length;
-};
-
 export const liftCoplanarOverlapsAsync = async (
   root: Object3D,
   pause: () => Promise<unknown>,

@@ -5,8 +5,8 @@ import { assignLightmapAo, bakeLightmaps } from '../models/lightmaps.ts';
 import { meshesOf } from '../models/parts.ts';
 import { nextFrame } from '../models/warm-up.ts';
 import { clearSkyAlphaTest, hideCrowdMeshes, makeNetTransparent, turnSkyFogOff } from './fix-ups.ts';
-import { refitGoalNet, refitGoalNetAsync } from './net-refit.ts';
-import { liftCoplanarOverlaps, liftCoplanarOverlapsAsync } from './overlap-lift.ts';
+import { refitGoalNetAsync } from './net-refit.ts';
+import { liftCoplanarOverlapsAsync } from './overlap-lift.ts';
 import { makeShadowPlane, SHADOW_PLANE_NAME } from './shadow-plane.ts';
 
 /** The stadium that the game starts in. */
@@ -27,21 +27,24 @@ const loadStadiumFile = async (model: string): Promise<Object3D> => {
   return file.scene;
 };
 
-const fixLooks = (stadium: Object3D, model: string) => {
+/** At the start, longer slices bring the game in sooner; the title still answers a tap between them. */
+const START_SLICE_MS = 24;
+
+const makeFit = async (stadium: Object3D, model: string, sliceMs?: number) => {
   stadium.name = `stadium:${model}`;
   bakeLightmaps(stadium);
   turnSkyFogOff(stadium);
   clearSkyAlphaTest(stadium);
   makeNetTransparent(stadium);
   hideCrowdMeshes(stadium);
+  await refitGoalNetAsync(stadium, nextFrame, sliceMs);
+  await liftCoplanarOverlapsAsync(stadium, nextFrame, sliceMs);
 };
 
-/** Loads a stadium while the game runs: its long repairs are spread over frames. */
+/** Loads a stadium while the game runs. */
 export const loadStadiumScene = async (model: string): Promise<Object3D> => {
   const stadium = await loadStadiumFile(model);
-  fixLooks(stadium, model);
-  await refitGoalNetAsync(stadium, nextFrame);
-  await liftCoplanarOverlapsAsync(stadium, nextFrame);
+  await makeFit(stadium, model);
   return stadium;
 };
 
@@ -60,9 +63,7 @@ export const loadPitchBundle = async (loadGoalNet: () => Promise<Object3D>): Pro
     gltfLoader().loadAsync('./models/ball/ball.glb'),
     loadPoints(),
   ]);
-  fixLooks(stadium, firstStadium);
-  refitGoalNet(stadium);
-  liftCoplanarOverlaps(stadium);
+  await makeFit(stadium, firstStadium, START_SLICE_MS);
   stadium.add(makeShadowPlane());
   for (const mesh of meshesOf(ball)) mesh.castShadow = true;
   return { stadium, net, ball, points };
