@@ -49,4 +49,15 @@ export const places: Record<string, Place> = {
     console.log(await page.evaluate('JSON.stringify(told)'));
     await page.close();
   },
+  /** npm run look -- shell settings first: these of the shell's own screens, with a stand-in for the server */
+  shell: async (studio, about) => {
+    for (const scene of about.length
+      ? about
+      : ['loading', 'connecting', 'first', 'settings', 'account', 'coach']) {
+      const page = await studio.workshop(`shell.html?scene=${scene}&lang=${studio.persian ? 'fa' : 'en'}`);
+      await page.waitForTimeout(800);
+      await studio.save(page, `shell-${scene}`);
+      await page.close();
+    }
+  },
 };
