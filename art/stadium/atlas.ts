@@ -72,7 +72,7 @@ const strips = {
       times(8, k => rect(k * 128, 0, 2, height, colours.concreteDark, 'opacity=".6"')),
   },
   wall: {
-    height: 128,
+    height: 96,
     metres: 8,
     draw: ({ colours }, height) =>
       rect(0, 0, atlasSize, height, colours.wall) +
@@ -173,8 +173,16 @@ const strips = {
       );
     },
   },
+  /** round a white tube: brightest towards the shooter and towards the sun behind the goal */
+  pipe: {
+    height: 48,
+    metres: 8,
+    draw: (_, height) =>
+      `<linearGradient id="round" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#B9C8E0"/><stop offset=".2" stop-color="#fff"/><stop offset=".34" stop-color="#fff"/><stop offset=".5" stop-color="#C6D3E8"/><stop offset=".75" stop-color="#fff"/><stop offset="1" stop-color="#B9C8E0"/></linearGradient>` +
+      rect(0, 0, atlasSize, height, 'url(#round)'),
+  },
   land: {
-    height: 64,
+    height: 32,
     metres: 8,
     draw: ({ colours }, height) =>
       `<linearGradient id="landShade" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${colours.ground}"/><stop offset=".45" stop-color="${colours.hill}"/><stop offset="1" stop-color="${colours.hillFar}"/></linearGradient>` +
@@ -206,6 +214,10 @@ const paints: Paint[] = [
   'ground',
   'hill',
   'hillFar',
+  'peak',
+  'peakShade',
+  'peakTop',
+  'peakTopShade',
   'window',
   'red',
   'blue',
@@ -218,6 +230,7 @@ for (const name of Object.keys(strips) as StripName[]) {
   below += strips[name].height + gutter * 2;
 }
 const swatchTop = below;
+if (swatchTop + swatchSize > atlasSize) throw new Error(`the atlas is full: ${swatchTop} rows of strips`);
 
 /** UVs from metres along the strip and its height, 0 at the top to 1 at the bottom. */
 export const onStrip = (name: StripName, metres: number, down: number): Vec2 => [

@@ -41,8 +41,8 @@ export const cornerPiece = (theme: Theme): { solid: Mesh; lamps: Lamps | null } 
 
 const flagPaints: Paint[] = ['accent', 'gold', 'second', 'white'];
 
-/** Tall flags along a wall, each a little differently in the wind. */
-export const flagRow = (line: Line, apart: number, high = 3.4): Mesh => {
+/** Tall pennants along a wall, each a little differently in the wind. */
+export const flagRow = (line: Line, apart: number, high = 3.2): Mesh => {
   const pieces: Mesh[] = [];
   let [run, next] = [0, apart / 2];
   for (let k = 1; k < line.length; k++) {
@@ -52,27 +52,24 @@ export const flagRow = (line: Line, apart: number, high = 3.4): Mesh => {
       const t = (next - run) / long;
       const at: Vec3 = [a[0] + (b[0] - a[0]) * t, a[1], a[2] + (b[2] - a[2]) * t];
       const order = Math.round(next / apart);
-      const wave = (along: number, down: number) => 0.16 * along * Math.sin(along * 5 + down + order * 1.7);
-      const edge = (down: number): Line =>
-        [0, 0.3, 0.6, 0.9, 1.25].map((x): Vec3 => [x, high - 0.05 - down - x * 0.12, wave(x, down)]);
-      const sheets = [
-        [edge(0), edge(0.4), flagPaints[order % 4]],
-        [edge(0.4), edge(0.85), flagPaints[(order + 1) % 4]],
-      ] as const;
-      const flag = merge(
-        inColour(
-          tube(
-            [
-              [0, 0, 0],
-              [0, high, 0],
-            ],
-            0.035,
-            { sides: 4, closedEnds: false },
-          ),
-          'steel',
-        ),
-        ...sheets.flatMap(([top, low, paint]) => [cloth([top, low], paint), cloth([low, top], paint)]),
+      const edge = (sign: number): Line =>
+        [0, 0.4, 0.8, 1.2, 1.6].map(
+          (x): Vec3 => [
+            x,
+            high - 0.5 - 0.1 * x + sign * 0.45 * (1 - x / 1.62),
+            0.13 * x * Math.sin(x * 4 + order * 1.7),
+          ],
+        );
+      const [top, low, paint] = [edge(1), edge(-1), flagPaints[order % 4]];
+      const pole = tube(
+        [
+          [0, 0, 0],
+          [0, high, 0],
+        ],
+        0.035,
+        { sides: 4, closedEnds: false },
       );
+      const flag = merge(inColour(pole, 'steel'), cloth([top, low], paint), cloth([low, top], paint));
       pieces.push(place(flag, { at, turnDeg: [0, -20 + ((order * 37) % 30), 0] }));
     }
     run += long;
@@ -115,10 +112,10 @@ export const lightMasts = (): { masts: Mesh; lamps: Mesh } => {
   const pieces: Mesh[] = [];
   const lamps: Mesh[] = [];
   for (const [x, z] of [
-    [-41, -20],
-    [41, -20],
-    [41, 94],
-    [-41, 94],
+    [-30, -27],
+    [30, -27],
+    [30, 100],
+    [-30, 100],
   ]) {
     const turn = (Math.atan2(-x, 36.7 - z) * 180) / Math.PI;
     const put = (mesh: Mesh) => place(mesh, { at: [x, 0, z], turnDeg: [0, turn, 0] });

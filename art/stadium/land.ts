@@ -14,7 +14,7 @@ const noise = softNoise(77, 64);
 const groundHeight = (angle: number, out: number) => {
   const [u, v] = [Math.sin(angle) * 3 + 20, Math.cos(angle) * 3 + 20];
   const swell = noise(u * 1.2, v * 1.2) * 0.65 + noise(u * 3.1, v * 3.1) * 0.35;
-  return -0.06 + out ** 1.7 * (5 + 15 * swell);
+  return -0.06 + out ** 1.7 * (3 + 9 * swell);
 };
 export const onLand = (angle: number, out: number): Vec3 => {
   const wide = 40 + out * 84;

@@ -56,8 +56,8 @@ const skyPicture = async ({ sky }: Theme): Promise<Picture> => {
   const cover = new Float32Array(width * height);
   const lit = new Float32Array(width * height);
   for (let cloud = 0; cloud < sky.clouds; cloud++) {
-    const [x, y] = [((cloud + next() * 0.7) / sky.clouds) * width, height * (0.45 + next() * 0.42)];
-    const size = 26 + next() * 46;
+    const [x, y] = [((cloud + next() * 0.7) / sky.clouds) * width, height * (0.4 + next() * 0.42)];
+    const size = 16 + next() * 34;
     const flat = y + size * 0.35;
     const puffs = 9 + Math.floor(next() * 9);
     for (let puff = 0; puff < puffs; puff++) {

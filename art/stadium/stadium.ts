@@ -9,20 +9,24 @@ import { netMesh, netPicture } from '../goal/net.ts';
 import { type Part, type Picture, type Surface, writeGlb } from '../tools/gltf.ts';
 import { type Mesh, merge, mix, type Vec3, vertexCount } from '../tools/mesh.ts';
 import type { Recipe } from '../tools/recipe.ts';
-import { atlasPicture, inColour, seatMask } from './atlas.ts';
+import { atlasPicture, inColour, inStrip, seatMask } from './atlas.ts';
 import { allBoards, boardsPicture } from './boards.ts';
 import { cornerFlags, cornerPiece, flagRow, lightMasts } from './dressing.ts';
 import { lawn, pitchParts } from './grass.ts';
 import { haloPicture, lampString } from './lamps.ts';
-import { countryside } from './land.ts';
+import { countryside, onLand } from './land.ts';
 import { bakeLight, lightPicture, lightUv } from './light.ts';
-import { wingsOf } from './plan.ts';
+import { mountains } from './mountains.ts';
+import { drummersOf, wingsOf } from './plan.ts';
 import { Occluders } from './rays.ts';
 import { roofOver } from './roof.ts';
+import { besideGoal, drumStands, dugouts } from './sideline.ts';
 import { skyPart } from './sky.ts';
 import { snowHeap, snowRoll } from './snow.ts';
 import { Terrace } from './terrace.ts';
 import type { Theme } from './theme.ts';
+
+const drumHeight = 0.8;
 
 /** Lamps and light boxes shine by themselves. */
 const shining = (mesh: Mesh, bright: number, sunny = 0.9): Mesh => ({
@@ -55,6 +59,7 @@ const crowdPicture = async (): Promise<Picture> => {
 };
 
 export const buildStadium = async (theme: Theme): Promise<Uint8Array> => {
+  const drummers = drummersOf(theme.plan);
   const terraces = wingsOf(theme.plan).map(wing => new Terrace(wing));
   const roofs = terraces
     .filter(({ side }) => side === 'left' || side === 'right' || side === 'far')
@@ -62,7 +67,7 @@ export const buildStadium = async (theme: Theme): Promise<Uint8Array> => {
   const { profile } = netLookFor(theme.id);
   const frame = goalFrame(profile);
   const goal = merge(
-    inColour(frame.posts, 'white'),
+    inStrip(frame.posts, 'pipe', 8, true),
     inColour(frame.holders, 'steel'),
     inColour(frame.fittings, 'concreteDark'),
   );
@@ -86,6 +91,9 @@ export const buildStadium = async (theme: Theme): Promise<Uint8Array> => {
       .filter(({ side }) => side === 'goal' || side === 'corner')
       .map(terrace => flagRow(terrace.topLine(), 3.6)),
     cornerFlags(),
+    besideGoal(theme),
+    dugouts(),
+    drumStands(drummers, drumHeight),
   );
   const goals = merge(goal, atFarEnd(goal));
   const land = countryside(theme, lawn);
@@ -94,7 +102,13 @@ export const buildStadium = async (theme: Theme): Promise<Uint8Array> => {
 
   const main: Surface = { name: 'mat_main2', picture: await atlasPicture(theme), light, unlit: true };
   const bright = merge(...garlands.map(({ lamps }) => shining(lamps, 1)), shining(masts.lamps, 1));
-  const crowd = crowdCards(terraces.flatMap(terrace => terrace.fanRows()));
+  const crowd = crowdCards([
+    ...terraces.flatMap(terrace => terrace.fanRows()),
+    ...drummers.map(({ rows: [row] }) => ({
+      line: row.map(([x, z]): Vec3 => [x, 0, z]),
+      height: drumHeight,
+    })),
+  ]);
   const parts: Part[] = [
     await skyPart(theme),
     ...(await pitchParts(theme, occluders)),
@@ -110,7 +124,7 @@ export const buildStadium = async (theme: Theme): Promise<Uint8Array> => {
     {
       // Called sky so that the fog, which is there for the far stands, leaves the hills their colours.
       name: 'sky_land',
-      mesh: bakeLight(land, occluders, theme.day),
+      mesh: merge(bakeLight(land, occluders, theme.day), shining(mountains(onLand), 0.98, 0.6)),
       surface: { ...main, name: 'mat_sky_land' },
     },
     {

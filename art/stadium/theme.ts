@@ -42,6 +42,10 @@ export type Paint =
   | 'ground'
   | 'hill'
   | 'hillFar'
+  | 'peak'
+  | 'peakShade'
+  | 'peakTop'
+  | 'peakTopShade'
   | 'window'
   | 'red'
   | 'blue';
@@ -79,7 +83,11 @@ export const themes = {
       leafDark: '#155F43',
       ground: '#EEF4FC',
       hill: '#DCE8F7',
-      hillFar: '#B4CDEA',
+      hillFar: '#C9DDF2',
+      peak: '#A3C3E8',
+      peakShade: '#8AAEDC',
+      peakTop: '#FFFFFF',
+      peakTopShade: '#CFE1F6',
     },
     day: { shade: [0.82, 0.89, 1], sun: [1, 0.98, 0.93], skyStrength: 0.56 },
     grass: { light: '#50BF49', dark: '#2FA248' },
@@ -89,7 +97,7 @@ export const themes = {
       horizon: '#CFEBFB',
       cloud: '#FFFFFF',
       cloudShade: '#B9D4F0',
-      clouds: 22,
+      clouds: 30,
     },
     corner: 'fir',
     lamps: ['#FFD35C', '#FF6B5E', '#FFD35C', '#62D98B', '#FFD35C', '#5FB8FF'],
@@ -117,7 +125,11 @@ export const themes = {
       leafDark: '#3E9440',
       ground: '#8CCB58',
       hill: '#8FC96A',
-      hillFar: '#8DBFA4',
+      hillFar: '#9CCFA0',
+      peak: '#8FC7B4',
+      peakShade: '#76B2A6',
+      peakTop: '#B5DCC4',
+      peakTopShade: '#9BCBB6',
     },
     day: { shade: [0.84, 0.9, 1], sun: [1, 0.98, 0.91], skyStrength: 0.55 },
     grass: { light: '#74CE4B', dark: '#4DB344' },
@@ -127,7 +139,7 @@ export const themes = {
       horizon: '#D9F1FC',
       cloud: '#FFFFFF',
       cloudShade: '#C4DDF3',
-      clouds: 26,
+      clouds: 34,
     },
     corner: 'ball',
     lamps: ['#FFE08A', '#FFFFFF'],
