@@ -238,3 +238,22 @@ export const hub = createHub({
   refresh: session.refresh,
   version: appVersion,
 });
+
+type Players = {
+  me: { id: string } | null;
+  onChange(listener: (me: { id: string } | null) => void): () => void;
+};
+
+/** The hub belongs to whoever is signed in: another player joins anew, and nobody leaves it. */
+export const followPlayer = (players: Players = session, ofPlayer: Pick<Hub, 'start' | 'stop'> = hub) => {
+  let current: string | null = null;
+  const follow = (me: { id: string } | null) => {
+    const next = me?.id ?? null;
+    if (next === current) return;
+    current = next;
+    ofPlayer.stop();
+    if (next !== null) ofPlayer.start();
+  };
+  follow(players.me);
+  return players.onChange(follow);
+};

@@ -108,10 +108,17 @@ export const probedContentStore = (
   };
 };
 
+/** Where storage is forbidden, a browser may refuse even to be asked for it. */
+const hasCacheStorage = () => {
+  try {
+    return globalThis.isSecureContext && typeof caches !== 'undefined';
+  } catch {
+    return false;
+  }
+};
+
 export const chooseContentStore = (name: string): ContentStore =>
-  typeof caches !== 'undefined' && globalThis.isSecureContext
-    ? probedContentStore(cacheContentStore(name))
-    : memoryContentStore();
+  hasCacheStorage() ? probedContentStore(cacheContentStore(name)) : memoryContentStore();
 
 const entriesOf = (value: unknown) =>
   Object.entries(typeof value === 'object' && value !== null ? value : {});

@@ -1,0 +1,167 @@
+// The link to the server in real browsers, on a server that the test cuts off, stops and starts again.
+import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+import { createServer, type ViteDevServer } from 'vite';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { startGame } from '../server/testing/game.ts';
+import { createWire } from '../server/testing/wire.ts';
+import type { Hub } from '../src/net/hub.ts';
+import type { MatchClient } from '../src/net/match/client.ts';
+import type { MatchLink } from '../src/net/match/link.ts';
+import type { Session } from '../src/net/session.ts';
+import type { Router } from '../src/shell/router.ts';
+import { chromiumArguments, findChromium } from '../tools/chromium.ts';
+
+declare global {
+  var session: Session;
+  var hub: Hub;
+  var router: Router;
+  var matchClient: MatchClient;
+  var link: MatchLink;
+}
+
+let game: Awaited<ReturnType<typeof startGame>>;
+let wire: Awaited<ReturnType<typeof createWire>>;
+let vite: ViteDevServer;
+let browser: Browser;
+const contexts: BrowserContext[] = [];
+
+beforeAll(async () => {
+  game = await startGame();
+  wire = await createWire(Number(new URL(game.origin).port));
+  vite = await createServer({
+    configFile: false,
+    root: new URL('..', import.meta.url).pathname,
+    cacheDir: 'node_modules/.vite-link-test',
+    logLevel: 'error',
+    server: { port: 0, hmr: false, watch: null },
+    optimizeDeps: { noDiscovery: true, include: ['@capacitor/core', '@colyseus/sdk', 'howler', 'three'] },
+  });
+  await vite.listen();
+  browser = await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
+}, 60_000);
+
+afterAll(async () => {
+  await browser?.close();
+  await vite?.close();
+  wire?.close();
+  await game?.close();
+});
+
+afterEach(async () => {
+  for (const context of contexts.splice(0)) await context.close();
+});
+
+const open = async (query = '', prepare?: () => void): Promise<Page> => {
+  const context = await browser.newContext({ viewport: { width: 844, height: 390 }, locale: 'en-GB' });
+  contexts.push(context);
+  if (prepare) await context.addInitScript(prepare);
+  const page = await context.newPage();
+  page.setDefaultTimeout(10_000);
+  const { port } = vite.httpServer!.address() as { port: number };
+  await page.goto(`http://localhost:${port}/tools/look/link.html?server=${wire.origin}&${query}`);
+  await page.waitForFunction('window.done === true');
+  // Nor does the kit take a tap right after a screen has changed.
+  await page.waitForTimeout(300);
+  return page;
+};
+
+const fill = async (page: Page, values: Record<string, string>) => {
+  for (const [name, value] of Object.entries(values)) {
+    await page.getByRole('textbox', { name, exact: true }).fill(value);
+  }
+};
+const tap = async (page: Page, name: string) => {
+  await page.getByRole('button', { name, exact: true }).first().click();
+  // The kit takes what comes sooner for a ghost of this tap.
+  await page.waitForTimeout(300);
+};
+const sees = (page: Page, text: string) => page.getByText(text).first().waitFor({ timeout: 8000 });
+
+test('a guest becomes an account, which a second phone logs in to and throws the first one out', async () => {
+  const phone = await open('screen=accountForms');
+  await fill(phone, { 'User name': ' Star.Player ', Password: 'short', 'Password again': 'other' });
+  await tap(phone, 'Create account');
+  await sees(phone, 'At least 8 characters.');
+  await sees(phone, 'The two passwords are not the same.');
+  await fill(phone, { Password: 'long enough', 'Password again': 'long enough' });
+  await tap(phone, 'Create account');
+  await sees(phone, 'Shown once.');
+  await tap(phone, 'I wrote it down');
+  await sees(phone, 'star.player');
+
+  const tablet = await open('screen=accountForms&tab=login');
+  await fill(tablet, { 'User name': 'star.player', Password: 'wrong one' });
+  await tap(tablet, 'Log in');
+  await sees(tablet, 'Wrong user name or password.');
+  await fill(tablet, { Password: 'long enough' });
+  await tap(tablet, 'Log in');
+  await sees(tablet, 'Logged in:');
+  await phone.waitForFunction(() => hub.state === 'replaced');
+
+  await tablet.evaluate('screens.accountForms()');
+  await tap(tablet, 'Log out there');
+  await sees(tablet, 'Logged in on 1 of 10');
+  await phone.evaluate(() => session.refreshMe());
+  expect(await phone.evaluate(() => session.me?.account)).toBeUndefined();
+}, 60_000);
+
+test('a lost server is told, and so is its return; the page itself finds its way back', async () => {
+  const page = await open();
+  await page.waitForFunction(() => hub.state === 'open');
+  const player = await page.evaluate(() => session.me?.id);
+  wire.cut();
+  await sees(page, 'Connection lost');
+  expect(await page.evaluate(() => session.state)).toBe('offline');
+  wire.mend();
+  await tap(page, 'Retry');
+  await sees(page, 'Back online');
+  expect(await page.evaluate(() => [session.me?.id, hub.state])).toEqual([player, 'open']);
+}, 60_000);
+
+test('two browsers share a match; one is loaded anew and sits in it again', async () => {
+  const [first, second] = [await open(), await open()];
+  await Promise.all(
+    [first, second].map(page =>
+      page.evaluate(async () => {
+        const queue = await matchClient.queue({ stadium: 'park', aspect: 2 });
+        const matched = await new Promise<never>(resolve => {
+          if (queue.last.matched) resolve(queue.last.matched as never);
+          queue.on('matched', resolve);
+        });
+        globalThis.link = await matchClient.seat(matched, queue);
+      }),
+    ),
+  );
+  await first.waitForFunction(() => matchClient.storedSeat !== null);
+  const match = await second.evaluate(() => link.welcome?.matchId);
+  await first.reload();
+  await first.waitForFunction('window.done === true');
+  const back = await first.evaluate(async () => {
+    globalThis.link = (await matchClient.resumeStored())!;
+    return new Promise(resolve => link.on('resume', resolve));
+  });
+  expect(back).toMatchObject({ matchId: match, opponentConnected: true });
+  const verdict = first.evaluate(() => new Promise(resolve => link.on('matchEnd', resolve)));
+  await second.evaluate(() => link.leave());
+  expect(await verdict).toMatchObject({ matchId: match, endReason: 'quit' });
+}, 60_000);
+
+test('a phone with a wrong clock and no storage plays like any other', async () => {
+  const page = await open('', () => {
+    const now = Date.now;
+    Date.now = () => now() + 3 * 24 * 3_600_000;
+    for (const name of ['localStorage', 'sessionStorage', 'caches']) {
+      Object.defineProperty(window, name, {
+        get() {
+          throw new DOMException('denied', 'SecurityError');
+        },
+      });
+    }
+  });
+  const facts = await page.evaluate(async () => {
+    const first = await session.token();
+    return [session.state, first === (await session.token()), session.serverNow()];
+  });
+  expect(facts.slice(0, 2)).toEqual(['ready', true]);
+  expect(Math.abs(Number(facts[2]) - Date.now())).toBeLessThan(2000);
+}, 60_000);

@@ -1,0 +1,100 @@
+import type { SavedGuest, TokenReply } from '../../../net/session.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { button, dismissKeyboard, flag, h, icon, raw, toast } from '../../../ui/index.ts';
+import { deviceLabel } from '../device-label.ts';
+import { passwordField, usernameField } from './fields.ts';
+import { type FormsParts, takeLogin, twoColumns } from './parts.ts';
+import { checkFilled, normalizeUsername } from './rules.ts';
+import { allGood, submitForm } from './submit.ts';
+
+const guestRow = (parts: FormsParts, guest: SavedGuest) => {
+  const words = textCatalogue.progress.forms;
+  const { session, router } = parts.shell;
+  const play = async (control: HTMLButtonElement) => {
+    dismissKeyboard();
+    const done = await submitForm(
+      control,
+      async () => {
+        await session.useGuest(guest.id);
+        return true;
+      },
+      ({ error }) => (error === 'badSecret' ? { text: words.guestGone } : null),
+    );
+    if (done) {
+      toast(words.guestBack(guest.name), 'good');
+      router.home();
+    } else if (!session.savedGuests.some(({ id }) => id === guest.id)) parts.showTab('login');
+  };
+  return h(
+    'div',
+    { class: 'shell-row' },
+    flag(guest.nation),
+    h(
+      'span',
+      { class: 'shell-row-words' },
+      h('b', { dir: 'auto' }, guest.name),
+      h('small', { class: 'soft' }, words.guestLevel(guest.level)),
+    ),
+    button(words.guestPlay, { size: 'small', icon: 'play', onTap: control => void play(control) }),
+  );
+};
+
+const loginTip = () => {
+  const words = textCatalogue.progress.forms;
+  return h(
+    'div',
+    { class: 'forms-tip' },
+    raw(icon('key')),
+    h('b', null, words.title.login),
+    h('p', { class: 'small soft es-prose' }, words.lockNote),
+  );
+};
+
+/** Logs in to an account, or brings back a guest who played on this phone. */
+export const loginTab = (parts: FormsParts) => {
+  const words = textCatalogue.progress.forms;
+  const { shell, limits, showTab } = parts;
+  const { api, session, router } = shell;
+  const username = usernameField(limits);
+  const password = passwordField(limits);
+
+  const logIn = async (control: HTMLButtonElement) => {
+    dismissKeyboard();
+    const name = normalizeUsername(username.value);
+    if (!allGood([username, checkFilled(name)], [password, checkFilled(password.value)])) return;
+    const body = { username: name, password: password.value, device: deviceLabel(navigator.userAgent) };
+    const reply = await submitForm(
+      control,
+      () => api.call<TokenReply & { name: string }>('POST /account/login', { body }),
+      ({ error }) => (error === 'badLogin' ? { field: password } : null),
+    );
+    if (!reply) return;
+    await takeLogin(shell, reply, words.loggedIn(reply.name));
+    router.home();
+  };
+
+  const guests = session.savedGuests.filter(({ id }) => id !== String(session.me?.id ?? ''));
+  const form = h(
+    'div',
+    { class: 'forms-fields' },
+    username.el,
+    password.el,
+    button(words.forgot, { size: 'small', icon: 'shield', onTap: () => showTab('recover') }),
+  );
+  const side = h(
+    'div',
+    { class: 'forms-side' },
+    guests.length
+      ? [
+          h('h3', { class: 'shell-card-head' }, words.savedGuests),
+          h(
+            'div',
+            { class: 'forms-guests' },
+            guests.map(guest => guestRow(parts, guest)),
+          ),
+        ]
+      : loginTip(),
+    button(words.login, { kind: 'main wide', icon: 'key', onTap: control => void logIn(control) }),
+  );
+  return twoColumns(form, side);
+};

@@ -1,0 +1,69 @@
+import type { TokenReply } from '../../../net/session.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { button, dismissKeyboard, h } from '../../../ui/index.ts';
+import { deviceLabel } from '../device-label.ts';
+import { codePlaceholder, recoveryCodeCard } from './code-card.ts';
+import { codeField, newPasswordField, repeatField, usernameField } from './fields.ts';
+import { doneMark, type FormsParts, takeLogin, twoColumns } from './parts.ts';
+import { checkFilled, checkPassword, checkRepeat, normalizeCode, normalizeUsername } from './rules.ts';
+import { allGood, submitForm } from './submit.ts';
+
+/** On a lower window the last field stands beside the others. */
+const roomForAllFieldsPx = 620;
+
+/** Sets a new password with the recovery code. */
+export const recoverTab = ({ shell, limits }: FormsParts) => {
+  const words = textCatalogue.progress.forms;
+  const { api, router } = shell;
+  const username = usernameField(limits);
+  const code = codeField();
+  const password = newPasswordField(limits, words.newPassword);
+  const again = repeatField(limits);
+
+  const recover = async (control: HTMLButtonElement) => {
+    dismissKeyboard();
+    const body = {
+      username: normalizeUsername(username.value),
+      code: normalizeCode(code.value),
+      password: password.value,
+      device: deviceLabel(navigator.userAgent),
+    };
+    const good = allGood(
+      [username, checkFilled(body.username)],
+      [code, checkFilled(body.code)],
+      [password, checkPassword(password.value, limits)],
+      [again, checkRepeat(password.value, again.value)],
+    );
+    if (!good) return;
+    const fieldOf: Record<string, typeof code> = { badCode: code, weakPassword: password };
+    const reply = await submitForm(
+      control,
+      () => api.call<TokenReply & { recoveryCode: string }>('POST /account/recover', { body }),
+      ({ error }) => (fieldOf[error] ? { field: fieldOf[error] } : null),
+    );
+    if (!reply) return;
+    const loggedIn = await takeLogin(shell, reply, words.recovered);
+    // The code is shown whatever became of the login: the server tells it only once.
+    form.replaceChildren(doneMark(loggedIn ? words.recovered : words.codeTitle));
+    side.replaceChildren(recoveryCodeCard(reply.recoveryCode, { onDone: () => router.home() }));
+  };
+
+  const allTogether = innerHeight >= roomForAllFieldsPx;
+  const form = h(
+    'div',
+    { class: 'forms-fields' },
+    username.el,
+    code.el,
+    password.el,
+    allTogether && again.el,
+  );
+  const side = h(
+    'div',
+    { class: 'forms-side' },
+    !allTogether && again.el,
+    codePlaceholder(),
+    h('p', { class: 'small soft es-prose' }, words.lockNote),
+    button(words.recover, { kind: 'main wide', icon: 'shield', onTap: control => void recover(control) }),
+  );
+  return twoColumns(form, side);
+};

@@ -1,0 +1,87 @@
+import type { MeRecord, StatusRecord } from '../../../net/session.ts';
+import { textCatalogue } from '../../../text/index.ts';
+
+const usualLimits = {
+  usernameMin: 3,
+  usernameMax: 20,
+  usernamePattern: '^[a-z0-9_.]+$',
+  passwordMin: 8,
+  passwordMax: 128,
+};
+export type AccountLimits = typeof usualLimits;
+
+export const codeGroupLetters = 4;
+/** Whoever types the code with blanks or hyphens needs room for them. */
+export const mostCodeLetters = 24;
+
+const wholeOr = (value: unknown, usual: number) =>
+  typeof value === 'number' && Number.isFinite(value) && value > 0 ? Math.floor(value) : usual;
+
+const patternOr = (value: unknown, usual: string) => {
+  try {
+    if (typeof value === 'string' && value !== '') return new RegExp(value).source;
+  } catch {
+    // A pattern that no browser understands is as good as none.
+  }
+  return usual;
+};
+
+/** What the server asks of names and passwords, as far as it makes sense. */
+export const accountLimits = (status: Pick<StatusRecord, 'config'> | null | undefined): AccountLimits => {
+  const given = status?.config?.account ?? {};
+  return {
+    usernameMin: wholeOr(given.usernameMin, usualLimits.usernameMin),
+    usernameMax: wholeOr(given.usernameMax, usualLimits.usernameMax),
+    usernamePattern: patternOr(given.usernamePattern, usualLimits.usernamePattern),
+    passwordMin: wholeOr(given.passwordMin, usualLimits.passwordMin),
+    passwordMax: wholeOr(given.passwordMax, usualLimits.passwordMax),
+  };
+};
+
+type Words = typeof textCatalogue.progress.forms;
+const words = (): Words => textCatalogue.progress.forms;
+
+/** Every check gives the words for what is wrong, or null. */
+type Problem = string | null;
+
+const checkLength = (text: string, min: number, max: number): Problem => {
+  const length = [...text].length;
+  if (length === 0) return words().empty;
+  if (length < min) return words().tooShort(min);
+  return length > max ? words().tooLong(max) : null;
+};
+
+export const normalizeUsername = (typed: string) => typed.trim().toLowerCase();
+
+export const checkUsername = (username: string, limits: AccountLimits): Problem =>
+  checkLength(username, limits.usernameMin, limits.usernameMax) ??
+  (new RegExp(limits.usernamePattern).test(username) ? null : words().badLetters);
+
+export const checkPassword = (password: string, limits: AccountLimits): Problem =>
+  checkLength(password, limits.passwordMin, limits.passwordMax);
+
+export const checkRepeat = (password: string, repeat: string): Problem => {
+  if (repeat === '') return words().empty;
+  return repeat === password ? null : words().notSame;
+};
+
+export const checkFilled = (text: string): Problem => (text === '' ? words().empty : null);
+
+export const normalizeCode = (typed: string) => typed.replace(/[^A-Za-z0-9]/g, '').toUpperCase();
+
+export const codeGroups = (code: string): string[] =>
+  normalizeCode(code).match(new RegExp(`.{1,${codeGroupLetters}}`, 'g')) ?? [];
+
+export const timeAgo = (when: number, now: number): string => {
+  const ago = textCatalogue.progress.when;
+  const minutes = Math.floor((now - when) / 60_000);
+  if (minutes < 1) return ago.now;
+  if (minutes < 60) return ago.minutes(minutes);
+  const hours = Math.floor(minutes / 60);
+  if (hours < 24) return ago.hours(hours);
+  const days = Math.floor(hours / 24);
+  return days <= 1 ? ago.yesterday : ago.days(days);
+};
+
+export const usernameOf = (me: Pick<MeRecord, 'account'> | null | undefined): string | null =>
+  me?.account?.username ?? null;
