@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import {
+  defaultStats,
   heldBallPoseAt,
   type KeeperShape,
   keeperClipName,
@@ -9,8 +10,12 @@ import {
   keeperShapesAt,
   keeperShapesForScale,
   planKeeperDive,
+  robotKeeperDive,
+  robotShooterSwipe,
   seededRandom,
+  shotFromSwipe,
   simTickSeconds,
+  simulateShot,
 } from './index.ts';
 
 const plan = (s: number, h: number, defence = 50, start = 0.3) => planKeeperDive({ s, h }, defence, start);
@@ -194,11 +199,18 @@ test('he never jumps: no corner of his moves farther in a tick than a flying bal
   }
 });
 
-test('what a flying ball is told of one shape is what it is told of all', () => {
-  const keeper = keeperInPlay(plan(2.5, 1), 70, 2);
-  const bare = (t: number) => keeperShapesForScale(plan(2.5, 1), t, 70, 2);
-  for (const t of [0.2, 0.45, 0.55, 0.9]) {
-    expect(keeper(t)).toEqual(bare(t));
-    expect(keeper(t, 'leftArm')).toEqual(bare(t).filter(({ id }) => id === 'leftArm'));
+test('a ball that asks for the keeper only near him flies as one that always asks', () => {
+  const random = seededRandom(99);
+  for (let kick = 0; kick < 400; kick++) {
+    const level = kick % 60;
+    const points = robotShooterSwipe(random, 1.775, level, defaultStats);
+    const shot = shotFromSwipe(points, defaultStats, { aspect: 1.775 }, random)!;
+    const dive = kick % 7 === 0 ? null : robotKeeperDive(shot, level, 50, random);
+    const itemScale = [1, 1, 2, 3, 4][kick % 5];
+    const always = (t: number) => keeperShapesForScale(dive, t, 50, itemScale);
+    const woodwork3d = kick % 3 > 0;
+    expect(simulateShot(shot, keeperInPlay(dive, 50, itemScale), undefined, woodwork3d)).toEqual(
+      simulateShot(shot, always, undefined, woodwork3d),
+    );
   }
 });

@@ -69,10 +69,13 @@ export const pipeContacts = (
 
 const noPipes: PipeNearBall[] = [];
 
-/** Nearest first. Most balls are nowhere near one. */
+/** Most balls are nowhere near a pipe. */
+export const mayTouchPipe = ({ x, y, z }: Vec3): boolean =>
+  Math.abs(z) < pipeReach && (postCentreX - Math.abs(x) < pipeReach || crossbarCentreY - y < pipeReach);
+
+/** Nearest first. */
 const pipesWithinReach = (ball: Vec3): PipeNearBall[] => {
-  if (Math.abs(ball.z) >= pipeReach) return noPipes;
-  if (postCentreX - Math.abs(ball.x) >= pipeReach && crossbarCentreY - ball.y >= pipeReach) return noPipes;
+  if (!mayTouchPipe(ball)) return noPipes;
   let pipes = noPipes;
   for (const { id, from, to } of pipeSegments) {
     const x = to.x - from.x;

@@ -2,7 +2,7 @@ import type { BallState, ContactEvent, KeeperShapesAt, WoodworkState } from './b
 import { accelerate, flownFrom, type Motion } from './flight.ts';
 import { stayInsideNet, stayOutsideNet } from './goal-net.ts';
 import { reboundFromKeeper } from './keeper-rebound.ts';
-import { pipeContacts } from './pipes.ts';
+import { mayTouchPipe, pipeContacts } from './pipes.ts';
 import { ballRadius, copyVec3, crossbarCentreY, penaltySpot, postCentreX, type Vec3, vec3 } from './pitch.ts';
 import { simTickSeconds, subStepSeconds } from './time.ts';
 import { woodworkTuning } from './woodwork-tuning.ts';
@@ -63,8 +63,8 @@ export const woodworkSweep = (
     pos = flownFrom(previous, vel, ball, wind, subStepSeconds);
     accelerate(vel, ball, wind, subStepSeconds);
     const time = t0 + quarter * subStepSeconds;
-    const hit = pipeContacts(ball, state, pos, vel, time, events);
-    if (!hit.hitAny) {
+    const hit = mayTouchPipe(pos) ? pipeContacts(ball, state, pos, vel, time, events) : null;
+    if (!hit?.hitAny) {
       trackNetEntry(state, previous, pos);
       continue;
     }

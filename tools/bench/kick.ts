@@ -1,8 +1,7 @@
-import { accelerate, flownFrom } from '../../src/sim/flight.ts';
 import {
   checkSwipe,
   defaultStats,
-  newBallState,
+  penaltySpot,
   planKeeperDive,
   replayShot,
   robotKeeperDive,
@@ -16,6 +15,7 @@ import {
   simulateShot,
   swipeUnit,
   type Vec3,
+  vec3,
 } from '../../src/sim/index.ts';
 import type { Figure } from '../bench.ts';
 
@@ -48,14 +48,16 @@ const wholeKick = (points: SwipePoint[], diveFor: (shot: ShotReplay['shot']) => 
   return { replay, outcome: replayShot(replay) };
 };
 
-/** Moves a point by the rule of free flight and remembers where it was; nothing else. */
-const bareLoop = (shot: ShotReplay['shot'], ticks: number): Vec3[] => {
-  const point = newBallState(shot);
-  const path = [point.pos];
+/** Moves a point in the plainest way, a new place and velocity each tick, and remembers where it was. */
+const bareLoop = ({ velocity, gravity }: ShotReplay['shot'], ticks: number): Vec3[] => {
+  const dt = simTickSeconds;
+  let at: Vec3 = penaltySpot;
+  let speed = velocity;
+  const path = [at];
   for (let tick = 0; tick < ticks; tick++) {
-    point.pos = flownFrom(point.pos, point.vel, point, 0, simTickSeconds);
-    accelerate(point.vel, point, 0, simTickSeconds);
-    path.push(point.pos);
+    at = vec3(at.x + speed.x * dt, at.y + speed.y * dt - (gravity * dt * dt) / 2, at.z + speed.z * dt);
+    speed = vec3(speed.x, speed.y - gravity * dt, speed.z);
+    path.push(at);
   }
   return path;
 };
