@@ -5,7 +5,7 @@ import { webpOfPixels } from '../tools/picture.ts';
 import type { Recipe } from '../tools/recipe.ts';
 
 const radius = 0.163;
-const cells = 11;
+const cells = 12;
 const faceSize = 256;
 /** pixels of the next face kept round each one, so that no seam shows from afar */
 const margin = 6;

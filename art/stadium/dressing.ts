@@ -2,7 +2,7 @@
 import { box, lathe, type Mesh, merge, place, sphere, tube, type Vec3 } from '../tools/mesh.ts';
 import { inColour, inStrip } from './atlas.ts';
 import { type Lamps, lampString } from './lamps.ts';
-import { cloth, type Line } from './ribbon.ts';
+import { type Line, thinSheet } from './ribbon.ts';
 import type { Paint, Theme } from './theme.ts';
 import { festiveFir } from './trees.ts';
 
@@ -69,7 +69,7 @@ export const flagRow = (line: Line, apart: number, high = 3.2): Mesh => {
         0.035,
         { sides: 4, closedEnds: false },
       );
-      const flag = merge(inColour(pole, 'steel'), cloth([top, low], paint), cloth([low, top], paint));
+      const flag = merge(inColour(pole, 'steel'), thinSheet([top, low], paint));
       pieces.push(place(flag, { at, turnDeg: [0, -20 + ((order * 37) % 30), 0] }));
     }
     run += long;
@@ -97,9 +97,8 @@ export const cornerFlags = (): Mesh =>
         const wave = (t: number) => 0.05 * Math.sin(t * 7);
         const line = (y: (t: number) => number): Line =>
           [0, 0.25, 0.5, 0.75, 1].map((t): Vec3 => [t * 0.5, y(t), wave(t)]);
-        const front = [line(t => 1.58 - t * 0.15), line(t => 1.2 + t * 0.15)];
-        const back = [...front].reverse();
-        return place(merge(pole, cloth(front, 'red'), cloth(back, 'red')), {
+        const flag = thinSheet([line(t => 1.58 - t * 0.15), line(t => 1.2 + t * 0.15)], 'red');
+        return place(merge(pole, flag), {
           at: [x, 0, z],
           turnDeg: [0, 25, 0],
         });

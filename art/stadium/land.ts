@@ -72,9 +72,9 @@ const house = (
     deep,
   );
   const slab = (sign: number) =>
-    place(box(wide * 0.86, 0.24, deep + 0.7), {
+    place(box(wide * 0.86, 0.24, deep + 0.7 + sign * 0.03), {
       turnDeg: [0, 0, sign * -45],
-      at: [sign * wide * 0.27, high + wide * 0.27, 0],
+      at: [sign * wide * 0.276, high + wide * 0.276, 0],
     });
   const windows = [-1, 1].flatMap(side =>
     [-0.24, 0.24].map(x =>

@@ -50,7 +50,7 @@ export const mountains = (onLand: (angle: number, out: number) => Vec3): Mesh =>
       const angle = ((k + next() * 0.6) / count) * Math.PI * 2;
       const out = k % 2 ? 0.9 : 0.8;
       const [x, , z] = onLand(angle, out);
-      const high = (k % 2 ? 17 : 10) + 12 * next() ** 1.5;
+      const high = (k % 2 ? 21 : 12) + 15 * next() ** 1.3;
       return peak([x, 0, z], 11 + high * 0.35, high, next);
     }),
   );

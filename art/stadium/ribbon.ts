@@ -1,5 +1,15 @@
 // Surfaces between lines: a stand, a roof or a board is a few lines that run side by side.
-import { cross, emptyMesh, grid, type Mesh, subtract, unit, type Vec2, type Vec3 } from '../tools/mesh.ts';
+import {
+  cross,
+  emptyMesh,
+  grid,
+  type Mesh,
+  merge,
+  subtract,
+  unit,
+  type Vec2,
+  type Vec3,
+} from '../tools/mesh.ts';
 import { colourUv, onStrip, type StripName } from './atlas.ts';
 import type { Paint } from './theme.ts';
 
@@ -33,6 +43,19 @@ export const cloth = (lines: Line[], paint: Paint, creaseDeg = 50): Mesh => {
   const mesh = grid(lines.flat(), lines[0].length, creaseDeg);
   const uv = colourUv(paint);
   return { ...mesh, uvs: mesh.uvs.map((_, k) => uv[k % 2]) };
+};
+
+/** Thin cloth or sheet metal, seen from either side. The sides keep a finger's breadth apart, so neither shimmers. */
+export const thinSheet = (lines: Line[], front: Paint, back = front): Mesh => {
+  const mesh = cloth(lines, front, 180);
+  const uv = colourUv(back);
+  const behind: Mesh = {
+    positions: mesh.positions.map((value, k) => value - mesh.normals[k] * 0.012),
+    normals: mesh.normals.map(value => -value),
+    uvs: mesh.uvs.map((_, k) => uv[k % 2]),
+    triangles: mesh.triangles.map((_, k) => mesh.triangles[k - (k % 3) + [0, 2, 1][k % 3]]),
+  };
+  return merge(mesh, behind);
 };
 
 /** A flat face with corners told so that it is seen with them running against the clock. */

@@ -2,7 +2,7 @@
 import { box, lathe, type Mesh, merge, place, sphere, tube, type Vec2, type Vec3 } from '../tools/mesh.ts';
 import { inColour, inStrip } from './atlas.ts';
 import type { Block } from './plan.ts';
-import { cloth, face, type Line, ribbon } from './ribbon.ts';
+import { type Line, thinSheet } from './ribbon.ts';
 import type { Paint, Theme } from './theme.ts';
 
 const turned = (profile: Vec2[], paint: Paint, segments = 12) =>
@@ -106,8 +106,8 @@ const ballRack = (): Mesh => {
     ),
   );
   return merge(
-    inColour(place(box(1.5, 0.85, 0.8, 0.05), { at: [0, 0.43, 0] }), 'accent'),
-    inColour(place(box(1.3, 0.5, 0.02), { at: [0, 0.45, 0.41] }), 'white'),
+    inColour(place(box(1.5, 0.88, 0.8, 0.05), { at: [0, 0.42, 0] }), 'accent'),
+    inColour(place(box(1.3, 0.5, 0.02), { at: [0, 0.45, 0.4] }), 'white'),
     ...balls,
   );
 };
@@ -154,18 +154,43 @@ const cameraPlace = (snow: boolean): Mesh =>
       ),
       'window',
     ),
-    inColour(place(box(0.46, 0.08, 0.95, 0.03), { at: [0, 1.76, 0.03] }), snow ? 'white' : 'accent'),
+    inColour(place(box(0.46, 0.08, 0.95, 0.03), { at: [0, 1.745, 0.03] }), snow ? 'white' : 'accent'),
     ball([0.16, 1.66, 0.43], 0.035, 'red', 0),
   );
 
-/** Things of the size that the walk's map keeps clear, left and right of the goal. */
-export const besideGoal = (theme: Theme): Mesh => {
-  const left = theme.snow ? snowKeeper() : ballRack();
-  return merge(
-    place(left, { at: [-5.6, 0, -2.5], turnDeg: [0, 24, 0], scale: theme.snow ? 1 : 1.1 }),
-    place(cameraPlace(theme.snow), { at: [5.6, 0, -2.5], turnDeg: [0, -32, 0], scale: 1.1 }),
+/** Bottles and a spare ball, low enough for the camera that looks along the goal line. */
+const crate = (): Mesh =>
+  merge(
+    inColour(place(box(1, 0.28, 0.55, 0.04), { at: [0, 0.12, 0] }), 'accent'),
+    ...Array.from({ length: 8 }, (_, k) =>
+      inColour(
+        place(
+          lathe(
+            [
+              [0, 0.22],
+              [0.03, 0.21],
+              [0.055, 0.12],
+              [0.055, 0],
+            ],
+            8,
+          ),
+          {
+            at: [-0.36 + (k % 4) * 0.15, 0.26, k > 3 ? -0.1 : 0.1],
+          },
+        ),
+        k % 3 ? 'blue' : 'white',
+      ),
+    ),
+    ball([0.31, 0.4, 0], 0.16, 'gold', 2),
   );
-};
+
+/** What the walk's map keeps clear beside the goal. */
+export const besideGoal = (theme: Theme): Mesh =>
+  merge(
+    place(theme.snow ? snowKeeper() : ballRack(), { at: [-5.6, 0, -2.5], turnDeg: [0, 24, 0] }),
+    place(crate(), { at: [5.6, 0, -2.5], turnDeg: [0, -14, 0] }),
+    place(cameraPlace(theme.snow), { at: [12.4, 0, -3.7], turnDeg: [0, -50, 0] }),
+  );
 
 /** Two long shells with benches, between the boards and the right stand. */
 export const dugouts = (): Mesh => {
@@ -178,20 +203,22 @@ export const dugouts = (): Mesh => {
   ];
   return merge(
     ...[24.5, 41.5].map(from => {
-      const line = ([x, y]: Vec2): Line => [
-        [x, y, from],
-        [x, y, from + 7.5],
+      const between = (low: number, high: number, [x, y]: Vec2): Line => [
+        [x, y, low],
+        [x, y, high],
       ];
-      const lines = arch.map(line);
-      const sides = [from, from + 7.5].flatMap(z => {
-        const outline = [...arch.map(([x, y]): Vec3 => [x, y, z]), [22.2, 0, z] as Vec3];
-        return [face(outline, 'accentDark'), face([...outline].reverse(), 'accentDark')];
-      });
+      const shell = thinSheet(
+        arch.map(point => between(from, from + 7.5, point)),
+        'accent',
+        'steel',
+      );
+      const sides = [from + 0.05, from + 7.4].map(z =>
+        thinSheet([arch.map(([x, y]): Vec3 => [x, y, z]), arch.map(([x]): Vec3 => [x, 0, z])], 'accentDark'),
+      );
       return merge(
-        cloth(lines, 'accent', 180),
-        cloth([...lines].reverse(), 'steel', 180),
-        ribbon(line([21.93, 1.82]), line([21.93, 1.99]), 'white'),
+        shell,
         ...sides,
+        inColour(place(box(0.1, 0.16, 7.5, 0.02), { at: [21.93, 1.93, from + 3.75] }), 'white'),
         inStrip(place(box(0.45, 0.5, 7, 0.04), { at: [22.6, 0.25, from + 3.75] }), 'planks', 4),
       );
     }),

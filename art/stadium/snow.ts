@@ -33,6 +33,7 @@ export const snowHeap = (at: Vec3, size: number): Mesh => {
     place(sphere(size * (1 - k * 0.16), 1), {
       at: [(next() - 0.5) * size * 2.4, -0.1 * size, (next() - 0.5) * size * 1.6],
       scale: [1, 0.62, 1],
+      turnDeg: [0, k * 25, 0],
     }),
   );
   return place(inColour(merge(...lumps), 'white'), { at });

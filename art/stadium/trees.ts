@@ -57,7 +57,14 @@ export const roundTree = (height: number): Mesh =>
       ),
       'trunk',
     ),
-    inColour(place(sphere(0.3 * height, 1), { at: [0, 0.66 * height, 0], scale: [1, 1.1, 1] }), 'leaf'),
+    inColour(
+      place(sphere(0.3 * height, 1), {
+        at: [0, 0.66 * height, 0],
+        scale: [1, 1.1, 1],
+        turnDeg: [0, height * 90, 0],
+      }),
+      'leaf',
+    ),
   );
 
 /** Metres from the trunk to the big fir's branches at a height. */

@@ -16,9 +16,10 @@ const around = (x: number, z: number, halfX: number, halfZ: number, top: number)
 const boxes: Box[] = [
   { xMin: -3.75, xMax: 3.75, zMin: -2.25, zMax: 0.25, top: 3.029 },
   { xMin: -3.75, xMax: 3.75, zMin: 73.25, zMax: 75.75, top: 3.029 },
-  // Crates with water and spare balls beside the posts.
+  // The big thing and the crate beside the goal, then the television camera.
   { xMin: -6.75, xMax: -4.5, zMin: -3.5, zMax: -1.25, top: 2.065 },
-  { xMin: 4.5, xMax: 6.75, zMin: -3.5, zMax: -1.25, top: 2.065 },
+  around(5.6, -2.5, 0.6, 0.4, 0.56),
+  around(12.4, -3.7, 0.5, 0.5, 1.83),
   { xMin: -20.25, xMax: -19.5, zMin: -0.5, zMax: 0, top: 1.61 },
   around(19.875, -0.25, 0.3, 0.2, 1.61),
   around(-19.875, 73.68, 0.3, 0.2, 1.61),

@@ -1,0 +1,181 @@
+// Loads the made files with the game's own code and holds them against what that code relies on.
+import { readFileSync, statSync } from 'node:fs';
+import {
+  Box3,
+  type BufferGeometry,
+  DoubleSide,
+  type Material,
+  type Mesh,
+  type MeshBasicMaterial,
+  type Object3D,
+  Raycaster,
+  Texture,
+  Vector3,
+} from 'three';
+import { type GLTF, GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
+import { beforeAll, describe, expect, it } from 'vitest';
+import { readGoalClip } from '../../src/match/kick/net-motion.ts';
+import { netVertexCount } from '../../src/match/kick/net-shape.ts';
+import { keeperView, lineupView, shooterView } from '../../src/world/camera/presets.ts';
+import { buildCrowdCards } from '../../src/world/crowd/cards.ts';
+import { readCrowdSources } from '../../src/world/crowd/sources.ts';
+import { assignLightmapAo, bakeLightmaps } from '../../src/world/models/lightmaps.ts';
+import { meshesOf } from '../../src/world/models/parts.ts';
+import { refitGoalNetAsync } from '../../src/world/stadium/net-refit.ts';
+import { liftCoplanarOverlapsAsync } from '../../src/world/stadium/overlap-lift.ts';
+import { goalStandHeight } from './terrace.ts';
+
+const file = (path: string) => new URL(`../../public/models/${path}`, import.meta.url);
+
+const load = (path: string): Promise<GLTF> => {
+  const loader = new GLTFLoader();
+  // There is no picture decoder here; the pictures themselves are judged by eye.
+  loader.register(parser => ({
+    name: 'plain-pictures',
+    loadTexture: async index => {
+      const texture = new Texture();
+      texture.name =
+        parser.json.textures[index].name ?? parser.json.images[parser.json.textures[index].source].name;
+      parser.associations.set(texture, { textures: index });
+      return texture;
+    },
+  }));
+  const { buffer, byteOffset, byteLength } = readFileSync(file(path));
+  return loader.parseAsync(buffer.slice(byteOffset, byteOffset + byteLength) as ArrayBuffer, '');
+};
+
+const triangles = (mesh: Mesh) => (mesh.geometry as BufferGeometry).index!.count / 3;
+const materialOf = (mesh: Mesh) => mesh.material as MeshBasicMaterial;
+const boxOf = (...roots: Object3D[]) => roots.reduce((box, root) => box.expandByObject(root), new Box3());
+const view = (x: number, y: number, z: number) => new Vector3(x, y, z);
+
+describe.each(['christmas', 'classic'])('stadium %s', model => {
+  let stadium: Object3D;
+  let meshes: Mesh[];
+  beforeAll(async () => {
+    const loaded = await load(`stadium/${model}/stadium.glb`);
+    await assignLightmapAo(loaded);
+    stadium = loaded.scene;
+    bakeLightmaps(stadium);
+    stadium.updateMatrixWorld(true);
+    meshes = [...meshesOf(stadium)];
+  });
+
+  it('draws quickly and loads quickly', () => {
+    expect(meshes.reduce((sum, mesh) => sum + triangles(mesh), 0)).toBeLessThanOrEqual(60_000);
+    expect(meshes.length).toBeLessThanOrEqual(40);
+    expect(statSync(file(`stadium/${model}/stadium.glb`)).size).toBeLessThan(3 * 1024 * 1024);
+  });
+
+  it('brings its own light for everything but sky, lamps and net', () => {
+    const dark = meshes.filter(mesh => !materialOf(mesh).lightMap).map(mesh => materialOf(mesh).name);
+    expect(dark.sort()).toEqual(['mat_halos', 'mat_net', 'mat_sky_shell']);
+  });
+
+  it('needs none of the repairs that a stadium may get when it is loaded', async () => {
+    expect(await refitGoalNetAsync(stadium, async () => {})).toBeNull();
+    expect(await liftCoplanarOverlapsAsync(stadium, async () => {})).toBe(0);
+  });
+
+  it('fills its stands with fans, most of them on cards that hop', () => {
+    const { sources } = readCrowdSources(stadium);
+    const { groups, layout, parked, shrunk } = buildCrowdCards(sources);
+    const cards = groups.flatMap(group => group.cards);
+    expect({ layout, parked, shrunk }).toEqual({
+      layout: model === 'classic' ? 'classic' : 'shell',
+      parked: 0,
+      shrunk: 0,
+    });
+    const known = new Set(cards.filter(card => card.number < 1000).map(card => card.number));
+    expect(known.size).toBe(model === 'classic' ? 112 : 122);
+    expect(groups.every(group => group.light)).toBe(true);
+  });
+
+  it('puts the fans behind the goal where balls bounce among them', () => {
+    const { sources } = readCrowdSources(stadium);
+    const cards = buildCrowdCards(sources).groups.flatMap(group => group.cards);
+    const behindGoal = cards.filter(({ foot: [x, , z] }) => Math.abs(x) < 20 && z < -7);
+    expect(behindGoal.length).toBeGreaterThan(10);
+    for (const { foot } of behindGoal) expect(foot[1]).toBeCloseTo(goalStandHeight(foot[2]), 0);
+  });
+
+  it('leaves every camera a free view', () => {
+    const solid = meshes.filter(({ material }) => !/net|halo|crowd|marks/.test((material as Material).name));
+    for (const mesh of solid) materialOf(mesh).side = DoubleSide;
+    const blocked = (from: Vector3, to: Vector3) => {
+      const way = to.clone().sub(from);
+      const ray = new Raycaster(from, way.clone().normalize(), 0.02, way.length() - 0.1);
+      // One looks through the goal, past its tubes.
+      const inGoal = ({ x, y, z }: Vector3) => Math.abs(x) < 3.8 && y < 3.1 && z > -2.3 && z < 0.15;
+      return ray
+        .intersectObjects(solid, false)
+        .find(({ point }) => !inGoal(point))
+        ?.point.toArray();
+    };
+    const spots = [view(0, 1, 14), view(-3, 1, 1), view(3, 2, 1), view(0, 0.3, 7)];
+    const behindSeat = [keeperView, shooterView].map(({ position }) => view(...position));
+    const watchers = [view(0, 6.4, -11), view(-22, 11, 9), view(17, 2.4, 7.6), view(0, 2.3, 19)];
+    const replays = [view(-19.664, 1.987, 13.7), view(8.95, 1.987, -4.437), view(10.977, 2.079, 18.423)];
+    for (const from of [...behindSeat, ...watchers, ...replays]) {
+      expect(spots.map(spot => blocked(from, spot))).toEqual([undefined, undefined, undefined, undefined]);
+    }
+    for (let z = 5.4; z < 31; z += 1.5) {
+      expect(blocked(view(lineupView.position[0], 1.15, z), view(-19, 1.2, z - 5))).toBeUndefined();
+    }
+    for (let step = 0; step <= 10; step++) {
+      const angle = ((52 - step * 3) * Math.PI) / 180;
+      const eye = view(-2 + Math.sin(angle) * 24, 13.83, 30 - Math.cos(angle) * 24);
+      expect(blocked(eye, view(-2, 3.2, 30))).toBeUndefined();
+    }
+  });
+
+  it('has the goals and the flat ground that shots are worked out for', () => {
+    const net = boxOf(...meshes.filter(mesh => materialOf(mesh).name === 'mat_net'));
+    expect(net.max.x - net.min.x).toBeCloseTo(7.125, 3);
+    expect(net.max.y).toBeCloseTo(2.958, 3);
+    expect(net.max.z - 73.4346).toBeCloseTo(2.157, 3);
+
+    const hit = (x: number, y: number, z: number, way: Vector3) =>
+      new Raycaster(view(x, y, z), way).intersectObjects(
+        meshes.filter(mesh => materialOf(mesh).name !== 'mat_net' && mesh.name !== 'stadium_crowd'),
+        false,
+      )[0].point;
+    const [down, left] = [view(0, -1, 0), view(-1, 0, 0)];
+    expect(hit(0, 4, 0, down).y).toBeCloseTo(3.019, 2);
+    expect(hit(0, 1.5, 0, left).x).toBeCloseTo(-3.4325, 2);
+    expect(hit(0, 3, -6.24, down).y).toBeGreaterThan(1.05);
+    for (const [x, z] of [
+      [0, 14],
+      [3, 0.4],
+      [-11, -2.9],
+      [11, 36],
+    ]) {
+      expect(hit(x, 0.9, z, down).y).toBeCloseTo(0, 2);
+    }
+  });
+});
+
+it('the net ripples and can be reshaped', async () => {
+  const { scene } = await load('goal/net.glb');
+  const [net, ...others] = meshesOf(scene);
+  expect(others).toEqual([]);
+  const { position, uv } = net.geometry.attributes;
+  expect([position.count, uv.count]).toEqual([netVertexCount, netVertexCount]);
+  expect(position.array).toBeInstanceOf(Float32Array);
+  expect(position.array).toHaveLength(netVertexCount * 3);
+  const clip = readGoalClip(net.userData, netVertexCount)!;
+  const pushed = [5 * 13 + 6, 5 * 13, 0, 130].map(vertex => clip.weights[vertex]);
+  expect(pushed).toEqual([1, 0, 0, 0]);
+});
+
+it('the ball has its size and stands round the origin', async () => {
+  const { scene } = await load('ball/ball.glb');
+  const ball = boxOf(scene);
+  expect(
+    ball
+      .getSize(view(0, 0, 0))
+      .toArray()
+      .map(size => size.toFixed(2)),
+  ).toEqual(['0.33', '0.33', '0.33']);
+  expect(ball.getCenter(view(0, 0, 0)).length()).toBeLessThan(0.001);
+});
