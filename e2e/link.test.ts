@@ -17,6 +17,7 @@ declare global {
   var router: Router;
   var matchClient: MatchClient;
   var link: MatchLink;
+  var wireWebUpdate: typeof import('../src/shell/web-update/web-update.ts').wireWebUpdate;
 }
 
 let game: Awaited<ReturnType<typeof startGame>>;
@@ -164,4 +165,40 @@ test('a phone with a wrong clock and no storage plays like any other', async () 
   });
   expect(facts.slice(0, 2)).toEqual(['ready', true]);
   expect(Math.abs(Number(facts[2]) - Date.now())).toBeLessThan(2000);
+}, 60_000);
+
+test('a new version of the page waits until nobody plays', async () => {
+  const page = await open();
+  const log = await page.evaluate(async () => {
+    const log: string[] = [];
+    const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
+    const show = (id: string) => router.go({ id, mount: () => {} });
+    const note = (what: string) => log.push(`${what} on ${router.current}`);
+    show('match');
+    wireWebUpdate({
+      shell: { router },
+      ready: Promise.resolve(),
+      plugin: {
+        info: async () => ({ nativeVersion: 1 }),
+        install: async () => ({ downloaded: 0, bytes: 0 }),
+        ready: async () => note('started'),
+        applyNow: async () => {
+          note('replaced');
+          return { switched: true };
+        },
+      },
+      check: async () => {
+        note('asked');
+        const manifest = { build: 'new' } as never;
+        return { kind: 'decided', decision: { do: 'waiting' }, manifest, info: { nativeVersion: 1 } };
+      },
+    });
+    await pause(100);
+    router.home();
+    await pause(1000);
+    show('boot');
+    await pause(1000);
+    return log;
+  });
+  expect(log).toEqual(['started on match', 'asked on lobby', 'replaced on boot']);
 }, 60_000);

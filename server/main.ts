@@ -3,6 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { accounts } from './api/accounts.ts';
 import { content } from './api/content.ts';
 import { events } from './api/events.ts';
+import { locker } from './api/locker.ts';
 import { moving } from './api/moving.ts';
 import { players } from './api/players.ts';
 import { session } from './api/session.ts';
@@ -21,7 +22,7 @@ type Settings = {
   page: string;
 };
 
-const families = [session, players, accounts, moving, events, content, stadiums];
+const families = [session, players, accounts, moving, events, content, stadiums, locker];
 
 let running = false;
 

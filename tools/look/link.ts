@@ -1,13 +1,14 @@
 // The screens of the server link, joined to a real game server: `?server=http://localhost:2567&screen=accountForms`.
-import { startContent } from '../../src/net/content/assets.ts';
 import { followPlayer, hub } from '../../src/net/hub.ts';
 import { matchClient } from '../../src/net/match/client.ts';
 import { accountFormsScreen } from '../../src/shell/account/forms/forms.ts';
 import { mountConnectionBanner } from '../../src/shell/connection/banner.ts';
+import { wireContentInApp } from '../../src/shell/content/content.ts';
 import type { Shell } from '../../src/shell/context.ts';
 import { nav } from '../../src/shell/nav.ts';
 import { createRouter } from '../../src/shell/router.ts';
 import { storageScreen } from '../../src/shell/storage/storage.ts';
+import { wireWebUpdate } from '../../src/shell/web-update/web-update.ts';
 import { setLanguage } from '../../src/text/index.ts';
 import { h, page } from '../../src/ui/index.ts';
 
@@ -43,10 +44,10 @@ router.go({
 followPlayer();
 await session.start();
 mountConnectionBanner({ session, hub, initialScreen: router.top });
-startContent();
+wireContentInApp({ shell });
 const screens: Record<string, (tab?: string) => void> = {
   accountForms: tab => router.go(accountFormsScreen(shell, { tab: tab as 'login' })),
   storage: () => router.go(storageScreen(() => router.back())),
 };
 screens[query.get('screen') ?? '']?.(query.get('tab') ?? undefined);
-Object.assign(globalThis, { session, hub, router, screens, matchClient, done: true });
+Object.assign(globalThis, { session, hub, router, screens, matchClient, wireWebUpdate, done: true });

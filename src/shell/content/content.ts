@@ -1,0 +1,115 @@
+import type { Camera, Object3D, Scene, WebGLRenderer } from 'three';
+import { contentEngine, ensurePacks, hasPack, protectPacks, startContent } from '../../net/content/assets.ts';
+import { kitCompanionItems } from '../../net/content/item-tables.ts';
+import { hub } from '../../net/hub.ts';
+import { matchClient } from '../../net/match/client.ts';
+import type { MeRecord } from '../../net/session.ts';
+import type { Shell } from '../context.ts';
+import { mountDownloadBadge } from './badge.ts';
+import { createMatchContent, type MatchContent } from './match-links.ts';
+
+/** What the 3D world lends, so that a match's models are on the GPU before they are shown. */
+type Warming = {
+  renderer: WebGLRenderer;
+  scene: Scene;
+  camera: Camera;
+  prewarmModel(path: string): Promise<{ scene: Object3D } | null>;
+  warmUp(renderer: WebGLRenderer, scene: Scene, camera: Camera, roots: Object3D[]): Promise<unknown>;
+};
+
+type ContentParts = {
+  shell: Shell;
+  warm?: Warming;
+  /** Receives the badge of a match's downloads. */
+  layer?: Element | null;
+  /** The player's home stadium, once there is a list of stadiums. */
+  stadiums?: { homePack(): string | null; onChange(listener: () => void): unknown };
+};
+
+type WornCopies = { copies?: { item?: string; worn?: boolean }[] };
+
+const whenever = Number.POSITIVE_INFINITY;
+
+/** Keeps the packs of one thing on the phone, and fetches them when they are missing. */
+const hold = (holder: string, packs: string[], priority: 'screen' | 'background') => {
+  protectPacks(holder, packs);
+  if (packs.length) void ensurePacks(packs, { priority, timeoutMs: whenever });
+};
+
+const itemPacks = ({ copies = [] }: WornCopies) => {
+  const worn = copies.flatMap(({ item, worn }) => (worn && item ? [item] : []));
+  return [...new Set(worn.flatMap(item => [item, ...(kitCompanionItems[item] ?? [])]))].map(
+    item => `item.${item}`,
+  );
+};
+
+const warmAhead = (match: MatchContent, shell: Shell, warm: Warming) => {
+  const warmed = new Set<string>();
+  const run = async () => {
+    const engine = contentEngine();
+    if (!engine || shell.router.current !== 'pairing') return;
+    const present = match.packs.filter(pack => hasPack(pack) && engine.packInfo(pack)?.inApp === false);
+    for (const path of present.flatMap(engine.pathsOf)) {
+      if (!path.endsWith('.glb') || warmed.has(path)) continue;
+      warmed.add(path);
+      const model = await warm.prewarmModel(path).catch(() => null);
+      if (model) await warm.warmUp(warm.renderer, warm.scene, warm.camera, [model.scene]);
+    }
+  };
+  shell.router.onChange(() => void run());
+  match.onPackReady(() => void run());
+};
+
+/** Ties the downloads to the game: what is fetched, what stays, and when nothing may load. */
+export const wireContentInApp = ({ shell, warm, layer, stadiums }: ContentParts) => {
+  const { api, nav, router, session } = shell;
+  startContent();
+
+  const match = createMatchContent(() => router.current);
+  router.onChange(match.setPause);
+  match.setPause();
+  match.watch(matchClient);
+
+  const holdWorn = async () => {
+    const locker = await api.call<WornCopies>('GET /locker').catch(() => null);
+    if (locker) hold('worn', itemPacks(locker), 'screen');
+  };
+  let badgeTheme: string | null = null;
+  const holdPassBadge = (me: MeRecord | null) => {
+    badgeTheme = me?.pass?.theme ?? null;
+    hold('pass', badgeTheme ? [`passbadge.${badgeTheme}`] : [], 'screen');
+  };
+  const holdHome = () => {
+    const pack = stadiums?.homePack() ?? null;
+    hold('home', pack ? [pack] : [], 'background');
+  };
+
+  hub.on('need', ({ reason, packs }: { reason: string; packs: string[] }) => {
+    const forMatch = reason === 'match';
+    if (forMatch) match.addPacks(packs);
+    void ensurePacks(packs, { priority: forMatch ? 'match' : 'background', timeoutMs: whenever });
+    if (!forMatch && session.me) void holdWorn();
+  });
+  session.onChange(me => {
+    if ((me?.pass?.theme ?? null) !== badgeTheme) holdPassBadge(me);
+  });
+  stadiums?.onChange(holdHome);
+
+  const refreshList = async () => {
+    const isNew = await contentEngine()?.refresh(await session.token());
+    if (!isNew) return;
+    holdPassBadge(session.me);
+    holdHome();
+  };
+  nav.onSession(me => {
+    holdPassBadge(me);
+    if (!me) return;
+    holdHome();
+    void holdWorn();
+    // Without a new list the old one goes on being good.
+    refreshList().catch(() => {});
+  });
+
+  mountDownloadBadge(match, router, layer ?? document.querySelector('.ui') ?? document.body);
+  if (warm) warmAhead(match, shell, warm);
+};

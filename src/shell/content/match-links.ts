@@ -1,0 +1,113 @@
+import {
+  ensurePacks,
+  onPackReady,
+  protectPacks,
+  setDownloadsPaused,
+  setKicking,
+} from '../../net/content/assets.ts';
+import type { PauseMode } from '../../net/content/settings.ts';
+import type { MatchClient } from '../../net/match/client.ts';
+import type { MatchLink } from '../../net/match/link.ts';
+import type { MatchWelcome } from '../../net/match/messages.ts';
+
+const screensBeforeMatch = ['pairing', 'stadium-enter', 'watch'];
+const kickBegins = ['runUp', 'shot'];
+const kickEnds = ['roundStart', 'resume', 'roundResult'];
+/** From here on the players kick: nothing may load beside them. */
+const inPlayFrom = ['roundStart', 'resume', 'runUp', 'shot'];
+
+export const pauseModeFor = (screen: string | null, links: { live: number; inPlay: number }): PauseMode => {
+  if (screen === 'match') return links.live === 0 || links.inPlay > 0 ? 'all' : 'non-match';
+  return links.live > 0 || screensBeforeMatch.includes(screen ?? '') ? 'non-match' : 'none';
+};
+
+/** Brings a match its packs before it begins, and keeps every download away from its kicks. */
+export const createMatchContent = (currentScreen: () => string | null) => {
+  const live = new Set<MatchLink>();
+  const inPlay = new Set<MatchLink>();
+  const listeners = new Set<() => void>();
+  let packs: string[] = [];
+
+  const setPause = () =>
+    setDownloadsPaused(pauseModeFor(currentScreen(), { live: live.size, inPlay: inPlay.size }));
+
+  const setPacks = (next: string[]) => {
+    packs = [...new Set(next)];
+    protectPacks('match', packs);
+    for (const listener of listeners) listener();
+  };
+
+  const follow = (link: MatchLink) => {
+    let detached = false;
+    const subscriptions: (() => void)[] = [];
+    live.add(link);
+    setPause();
+
+    const detach = () => {
+      if (detached) return;
+      detached = true;
+      live.delete(link);
+      inPlay.delete(link);
+      setKicking(false);
+      setPacks([]);
+      setPause();
+      for (const end of subscriptions) end();
+    };
+
+    const prepare = async ({ packs: needed = [] }: Pick<MatchWelcome, 'packs'>) => {
+      setPacks(needed);
+      setPause();
+      await ensurePacks(packs, { priority: 'match' });
+      if (!detached && link.state !== 'closed') link.send('assetsReady');
+    };
+
+    subscriptions.push(
+      link.onAny((kind, message) => {
+        if (detached) return;
+        if (kind === 'welcome') void prepare(message as MatchWelcome);
+        if (inPlayFrom.includes(kind)) inPlay.add(link);
+        if (kickBegins.includes(kind)) setKicking(true);
+        if (kickEnds.includes(kind)) setKicking(false);
+        if (kickBegins.includes(kind) || kickEnds.includes(kind)) setPause();
+        if (kind === 'matchEnd') detach();
+      }),
+      link.onLink(state => {
+        if (state !== 'open') setKicking(false);
+        if (state === 'closed') detach();
+      }),
+    );
+    // The end of a finished match comes while its messages are still being repeated.
+    if (detached) for (const end of subscriptions) end();
+  };
+
+  return {
+    setPause,
+    get packs() {
+      return packs;
+    },
+    /** The server names more of what the match shows. */
+    addPacks: (more: string[]) => setPacks([...packs, ...more]),
+    onPacks: (listener: () => void) => void listeners.add(listener),
+    onPackReady: (listener: (pack: string) => void) =>
+      onPackReady(pack => {
+        if (packs.includes(pack)) listener(pack);
+      }),
+
+    /** Every link that the client makes from here on is followed. */
+    watch(client: MatchClient) {
+      const { seat, resumeStored } = client;
+      client.seat = async (...args) => {
+        const link = await seat(...args);
+        follow(link);
+        return link;
+      };
+      client.resumeStored = async () => {
+        const link = await resumeStored();
+        if (link) follow(link);
+        return link;
+      };
+    },
+  };
+};
+
+export type MatchContent = ReturnType<typeof createMatchContent>;
