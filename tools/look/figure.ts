@@ -2,6 +2,7 @@
 //   ?show=turn            from eight sides
 //   ?show=face            head from near, four sides
 //   ?show=parts           hands, feet, shirt from near
+//   ?show=spot&at=x,y,z    one place from near; &turns= &far= &up=
 //   ?show=clips&clip=A,B  a row for each clip
 //   ?show=clip&clip=NAME  ten pictures a second; &from= &to= &side= (degrees) &ball=x,y,z &rate=
 //   ?show=dive&target=x,y a whole dive as the match plays it, with what the ball meets; &catch=seconds
@@ -119,6 +120,12 @@ const goalFrame = () => {
   return new THREE.Group().add(bar(-3.25, 1.2, 0.1, 2.4), bar(3.25, 1.2, 0.1, 2.4), bar(0, 2.4, 6.6, 0.1));
 };
 
+// The sun stands still in the stadium while figures face many ways: &yaw= is how this one is turned there.
+const yaw = (number('yaw', show === 'dive' ? 0 : 94) * Math.PI) / 180;
+const sunWay = new THREE.Vector3(9.8, 14, -8)
+  .multiplyScalar(0.5)
+  .applyAxisAngle(new THREE.Vector3(0, 1, 0), -yaw);
+
 type View = {
   prepare?: () => void;
   clip?: string;
@@ -156,6 +163,14 @@ if (show === 'turn') {
     const to = new THREE.Vector3(x, y, 0.04);
     views.push({ from: round(to, turn, far, 0.35), to, lens: 25, time: 0 });
   }
+} else if (show === 'spot') {
+  columns = number('columns', 2);
+  const to = new THREE.Vector3(
+    ...((asked.get('at') ?? '0,1,0').split(',').map(Number) as [number, number, number]),
+  );
+  const turns = (asked.get('turns') ?? '0,90').split(',').map(Number);
+  for (const turn of turns)
+    views.push({ from: round(to, turn, number('far', 1.5), number('up', 0.2)), to, lens: 25, time: 0 });
 } else if (show === 'dive') {
   columns = number('columns', 6);
   const [s, h] = (asked.get('target') ?? '2.5,1').split(',').map(Number);
@@ -219,7 +234,7 @@ for (const [index, view] of views.entries()) {
   const camera = new THREE.PerspectiveCamera(view.lens, cellWidth / cellHeight, 0.05, 200);
   camera.position.copy(view.from);
   camera.lookAt(view.to);
-  sun.position.set(view.to.x + 2.5, 6, view.to.z + 4);
+  sun.position.copy(view.to).add(sunWay);
   sun.target.position.set(view.to.x, 0.8, view.to.z);
   const box = sun.shadow.camera;
   box.left = box.bottom = -2.2;

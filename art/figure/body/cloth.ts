@@ -3,7 +3,7 @@
 import { Cage, type UvOf } from '../../tools/cage.ts';
 import type { Field } from '../../tools/field.ts';
 import type { Mesh, Vec3 } from '../../tools/mesh.ts';
-import { cloth, inArea, px } from './layout.ts';
+import { cloth, inArea, px, shortsSide } from './layout.ts';
 import { type BodyKind, shirtField, shortsField } from './shape.ts';
 import { shortsShares, step, torsoShares, weighted } from './weights.ts';
 
@@ -237,26 +237,32 @@ const toField = (field: Field, [x, y, z]: Vec3): Vec3 => {
 };
 
 export const shortsHem = 0.505;
+const outerShare = shortsSide * 2;
 
 export const shorts = (fine: boolean): Mesh => {
   const field = shortsField();
   const cage = new Cage();
   const half = fine ? 9 : 5;
-  // Each leg is a ring of its own; the rings share the seam between front and back in the middle.
-  const uvFor =
-    (sign: number): UvOf =>
-    ([x, y, z]) => {
-      const out = Math.abs(x) - 0.118;
-      const round = Math.atan2(z, out * (sign * x >= 0 ? 1 : 1)) / Math.PI;
-      return inArea(
-        cloth.shorts,
-        0.5 - round * 0.5,
-        Math.min(1, Math.max(0, (0.74 - y) / (0.74 - shortsHem))),
-      );
+  const bridge = fine ? 3 : 1;
+  const count = half + 1 + bridge;
+  /** Share of the way round a leg, from the front of the crotch over the outside. */
+  const share = (n: number) =>
+    n <= half ? (n / half) * outerShare : outerShare + ((n - half) / (bridge + 1)) * (1 - outerShare);
+  const roundOf = new Map<number, number>();
+  const ringOf = (points: Vec3[]) => {
+    const ring = cage.ring(points, true);
+    for (const [n, index] of ring.entries()) roundOf.set(index, n);
+    return ring;
+  };
+  const uvAt =
+    (closing: boolean): UvOf =>
+    ([, y], index) => {
+      const n = roundOf.get(index)!;
+      const down = (0.74 - y) / (0.74 - shortsHem);
+      return inArea(cloth.shorts, closing && n === 0 ? 1 : share(n), Math.min(1, Math.max(0, down)));
     };
   const waistHeights = fine ? [0.74, 0.685, 0.635] : [0.74, 0.64];
   const side = (sign: number) => {
-    const uv = uvFor(sign);
     const arc = (y: number) =>
       Array.from({ length: half + 1 }, (_, n): Vec3 => {
         const angle = (n / half) * Math.PI;
@@ -268,36 +274,33 @@ export const shorts = (fine: boolean): Mesh => {
       for (let n = 0; n < (closed ? count : count - 1); n++) {
         const next = (n + 1) % count;
         const corners = [lower[n], lower[next], upper[next], upper[n]];
-        cage.quad(sign > 0 ? corners : corners.reverse(), uv);
+        cage.quad(sign > 0 ? corners : corners.reverse(), uvAt(next === 0));
       }
     };
-    let last = cage.ring(arc(waistHeights[0]), true);
+    let last = ringOf(arc(waistHeights[0]));
     for (const y of waistHeights.slice(1)) {
-      const ring = cage.ring(arc(y), true);
+      const ring = ringOf(arc(y));
       connect(ring, last, false);
       last = ring;
     }
     // The crotch: points between back and front that both legs share.
-    const bridge = fine ? 3 : 1;
     const seam = Array.from({ length: bridge }, (_, n): Vec3 => {
       const t = (n + 1) / (bridge + 1);
       return [0, 0.585 + 0.045 * Math.abs(t * 2 - 1) ** 2, -0.13 + t * 0.26];
     });
     let loop = [...last, ...cage.ring(seam, true)];
-    const count = loop.length;
+    for (const [n, index] of loop.entries()) roundOf.set(index, n);
     const legRing = (y: number, radius: number) =>
-      cage.ring(
+      ringOf(
         Array.from({ length: count }, (_, n): Vec3 => {
           // From the front of the crotch round the outside to its back, then home between the legs.
-          const turn = n <= half ? 128 - (n / half) * 256 : -128 - ((n - half) / (bridge + 1)) * 104;
-          const angle = (turn * Math.PI) / 180;
+          const angle = ((128 - share(n) * 360) * Math.PI) / 180;
           return [
             sign * (0.12 + Math.cos(angle) * radius * 0.97),
             y,
             0.002 + Math.sin(angle) * radius * 1.06,
           ];
         }),
-        true,
       );
     const steps: [number, number][] = fine
       ? [

@@ -16,6 +16,9 @@ export const cloth = {
   shorts: [778, 886, 242, 134],
 } as const;
 
+/** Where the outer side of a leg lies across the area of the shorts. */
+export const shortsSide = 0.355;
+
 export const skin = {
   arm: [8, 8, 240, 240],
   leg: [264, 8, 240, 240],

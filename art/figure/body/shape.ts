@@ -74,10 +74,10 @@ export const headField: Field = (() => {
     ellipsoid([0, 1.56, 0.022], [0.228, 0.162, 0.208]),
     ellipsoid([0, 1.465, 0.09], [0.085, 0.062, 0.085]),
   );
-  const nose = ellipsoid([0, 1.566, 0.243], [0.037, 0.03, 0.038]);
+  const nose = ellipsoid([0, 1.568, 0.238], [0.038, 0.031, 0.036]);
   const ears = bothSides(ellipsoid([0.272, 1.6, -0.02], [0.036, 0.064, 0.046]));
   const hollow = bothSides(ellipsoid([0.314, 1.602, 0.004], [0.02, 0.04, 0.028]));
-  return carve(0.014, blend(0.022, blend(0.03, skull, nose), ears), hollow);
+  return carve(0.014, blend(0.022, blend(0.045, skull, nose), ears), hollow);
 })();
 
 /** Everything that can shade the skin and the cloth, in the bind pose. */

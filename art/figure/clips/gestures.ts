@@ -61,6 +61,17 @@ export const handsOnHead: Part = {
   gripR: 0.25,
 };
 
+export const hipHands: Part = {
+  armL: [0.12, -0.36, 0.05],
+  armR: [0.12, -0.36, 0.05],
+  elbowL: 88,
+  elbowR: 88,
+  wristL: [40, 0, 0],
+  wristR: [40, 0, 0],
+  gripL: 0.5,
+  gripR: 0.5,
+};
+
 type Jump = { from: number; air: number; high: number; left?: Vec3; right?: Vec3; feet?: number };
 
 /** Squat, leap and landing of the hips and feet; arms and back are told apart from it. */

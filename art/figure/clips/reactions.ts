@@ -11,6 +11,7 @@ import {
   body,
   fists,
   handsOnHead,
+  hipHands,
   jump,
   openHands,
   type Part,
@@ -288,17 +289,6 @@ const st_female_round_win_00: Move = {
     at(2.4, body(0.72, [-4, 0, -6], [-6, 0, 8], [-4, 10, 8]), { armR: [0.24, 0.36, 0.08] }),
     at(3.2, body(0.715, [0, 0, 0], [0, 0, 0], [0, 0, 0]), arms(0.22, -0.33, 0.1), { elbowL: 30 }),
   ),
-};
-
-const hipHands: Part = {
-  armL: [0.12, -0.36, 0.05],
-  armR: [0.12, -0.36, 0.05],
-  elbowL: 88,
-  elbowR: 88,
-  wristL: [40, 0, 0],
-  wristR: [40, 0, 0],
-  gripL: 0.5,
-  gripR: 0.5,
 };
 
 const st_female_round_win_01: Move = {

@@ -1,12 +1,360 @@
-import type { Move } from '../move.ts';
+// How figures stand about: in the lobby, on the stage and between kicks.
+import { Vector3 } from 'three';
+import type { Vec3 } from '../../tools/mesh.ts';
+import type { Move, MoveKey } from '../move.ts';
+import { type Pose, standing } from '../pose.ts';
+import { arms, at, body, fists, hipHands, type Part, rest } from './gestures.ts';
+import { ballRadius, bootGap } from './kick.ts';
+
+const idle: Move = {
+  length: 5,
+  loop: true,
+  base: rest,
+  lag: { armL: 0.12, armR: 0.12, head: 0.08 },
+  keys: [
+    at(0, rest),
+    at(1.25, {
+      hips: [-0.044, 0.711, 0.004],
+      hipsTurn: [2, 0, 2.5],
+      chest: [3, 0, -3.5],
+      head: [-1, 4, 1],
+      armL: [0.235, -0.33, 0.105],
+      armR: [0.235, -0.33, 0.105],
+    }),
+    at(2.5, {
+      hips: [-0.036, 0.718, 0],
+      hipsTurn: [2, 0, 1],
+      chest: [1, 2, -2],
+      head: [0, 14, 2],
+      armL: [0.225, -0.335, 0.1],
+      armR: [0.225, -0.335, 0.1],
+    }),
+    at(3.75, {
+      hips: [-0.044, 0.711, 0.004],
+      hipsTurn: [2, 0, 2.5],
+      chest: [3, -2, -3.5],
+      head: [-1, -8, 0],
+      armL: [0.235, -0.33, 0.105],
+      armR: [0.235, -0.33, 0.105],
+    }),
+  ],
+};
+
+type BallSpot = { ball: Vec3; heel: Vec3; toe: Vec3 };
+const restingBall: BallSpot = {
+  ball: [-0.347, 0.163, 0.665],
+  heel: [-0.34, 0.167, 0.414],
+  toe: [-0.354, 0.272, 0.541],
+};
+const dareBall: BallSpot = {
+  ball: [-0.347, 0.163, 0.649],
+  heel: [-0.34, 0.18, 0.414],
+  toe: [-0.354, 0.285, 0.541],
+};
+
+/** The right sole along the line from heel to toe, pressed onto the ball. */
+const soleOnBall = (pose: Part, { ball, heel, toe }: BallSpot): Part => {
+  const line = new Vector3(...toe).sub(new Vector3(...heel)).normalize();
+  const turn: Vec3 = [(-Math.asin(line.y) * 180) / Math.PI, (Math.atan2(line.x, line.z) * 180) / Math.PI, 0];
+  const toBall = new Vector3(0, -line.z, line.y).normalize();
+  const full: Pose = { ...standing, ...pose, footTurnR: turn };
+  const start = new Vector3(...heel).add(new Vector3(0, 0, 0.075));
+  const placed = (push: number): Vec3 => start.clone().addScaledVector(toBall, push).toArray();
+  let [far, near] = [-0.12, 0.12];
+  for (let n = 0; n < 18; n++) {
+    const middle = (far + near) / 2;
+    if (bootGap({ ...full, footR: placed(middle) }, ball) > ballRadius - 0.003) far = middle;
+    else near = middle;
+  }
+  return { ...pose, footR: placed(far), footTurnR: turn };
+};
+
+const leaning: Part = {
+  ...rest,
+  hips: [-0.045, 0.7, 0.075],
+  hipsTurn: [-2, 16, 3],
+  chest: [-2, -10, -5],
+  head: [2, -6, 2],
+  footL: [0.11, 0, -0.02],
+  footTurnL: [0, 22, 0],
+  kneeR: 14,
+};
+
+const idle_with_ball: Move = {
+  length: 4.6,
+  loop: true,
+  base: soleOnBall(leaning, restingBall),
+  lag: { armL: 0.1, armR: 0.1, head: 0.08 },
+  keys: [
+    at(0, hipHands, {
+      armL: rest.armL,
+      elbowL: 30,
+      wristL: [8, 0, -10],
+      gripL: 0.4,
+      hips: [-0.045, 0.7, 0.075],
+      chest: [-2, -10, -5],
+      head: [2, -6, 2],
+    }),
+    at(1.2, {
+      hips: [-0.047, 0.695, 0.075],
+      chest: [0, -10, -6],
+      head: [0, 2, 3],
+      armL: [0.235, -0.33, 0.11],
+    }),
+    at(2.5, {
+      hips: [-0.043, 0.7, 0.077],
+      chest: [-2, -8, -5],
+      head: [4, -20, 0],
+      armL: [0.225, -0.335, 0.1],
+    }),
+    at(3.6, {
+      hips: [-0.047, 0.695, 0.075],
+      chest: [0, -10, -6],
+      head: [1, -4, 2],
+      armL: [0.235, -0.33, 0.11],
+    }),
+  ],
+};
+
+const beckon: Part = { armR: [0.12, 0.0, 0.36], elbowR: 10, wristR: [0, 0, 85] };
+
+const random_challenge: Move = {
+  length: 4.4,
+  loop: true,
+  base: soleOnBall({ ...leaning, chest: [-4, -12, -4] }, dareBall),
+  keys: [
+    at(0, hipHands, {
+      armR: [0.2, -0.32, 0.1],
+      elbowR: 30,
+      gripR: 0.4,
+      chest: [-4, -12, -4],
+      head: [0, 0, 0],
+    }),
+    at(0.5, beckon, { gripR: 0, chest: [-8, -8, -6], head: [-4, 0, 6] }),
+    at(0.75, { wristR: [70, 0, 85], gripR: 0.75 }),
+    at(1.0, { wristR: [0, 0, 85], gripR: 0 }),
+    at(1.25, { wristR: [70, 0, 85], gripR: 0.75, head: [-8, 0, 8] }),
+    at(1.5, beckon, { gripR: 0 }),
+    at(2.1, hipHands, { chest: [-6, -12, -4], head: [-6, 4, -4] }),
+    at(2.7, { head: [4, 4, -4], chest: [-4, -12, -4] }),
+    at(3.1, { head: [-6, 4, -4] }),
+    at(3.6, hipHands, { head: [0, 0, 0] }),
+  ],
+};
+
+/** Fist and palm meet in front of the chest. */
+const pound = (apart: number): Part => ({
+  armL: [-0.04 + apart, -0.1, 0.3],
+  armR: [-0.1 + apart, -0.1, 0.3],
+  elbowL: 48,
+  elbowR: 48,
+  wristL: [20, 0, 60],
+  wristR: [0, 0, 0],
+  gripL: 0.1,
+  gripR: 1,
+});
+
+const boss_challenge: Move = {
+  length: 4.8,
+  loop: true,
+  base: {
+    ...rest,
+    footL: [0.21, 0, 0],
+    footR: [-0.21, 0, 0],
+    footTurnL: [0, 24, 0],
+    footTurnR: [0, -24, 0],
+    kneeL: 18,
+    kneeR: 18,
+  },
+  keys: [
+    at(0, body(0.69, [-2, 0, 0], [-8, 0, 0], [6, 0, 0], -0.03), pound(0.12)),
+    at(0.22, body(0.688, [-2, 0, 0], [-6, 0, 0], [7, 0, 0], -0.03), pound(0.02)),
+    at(0.5, body(0.692, [-2, 0, 0], [-9, 0, 0], [5, 0, 0], -0.03), pound(0.14)),
+    at(0.72, body(0.688, [-2, 0, 0], [-6, 0, 0], [7, 0, 0], -0.03), pound(0.02)),
+    at(1.5, body(0.695, [-3, 6, 3], [-10, 4, -5], [4, 8, 8], -0.01), pound(0.03)),
+    at(2.2, body(0.695, [-3, -6, -3], [-10, -4, 5], [4, -8, -8], -0.05), pound(0.03)),
+    at(2.8, body(0.7, [-4, 0, 0], [-12, 0, 0], [-2, 0, 0], -0.03), arms(0.26, -0.22, 0.14, 50), fists),
+    at(3.4, body(0.69, [-2, 0, 0], [-14, 0, 0], [8, 0, 0], -0.03), arms(0.28, -0.24, 0.1, 60), fists),
+    at(4.2, body(0.695, [-2, 0, 0], [-10, 0, 0], [4, 0, 0], -0.03), arms(0.25, -0.2, 0.18, 50)),
+  ],
+};
+
+const sitting: Part = {
+  hips: [0.0, 0.175, -0.08],
+  hipsTurn: [-14, 0, 0],
+  chest: [26, 0, 0],
+  head: [14, 0, 0],
+  footL: [0.17, 0, 0.33],
+  footR: [-0.15, 0, 0.29],
+  footTurnL: [0, 14, 0],
+  footTurnR: [0, -10, 0],
+  kneeL: 14,
+  kneeR: 14,
+  armL: [0.05, -0.21, 0.33],
+  armR: [0.05, -0.21, 0.33],
+  elbowL: 30,
+  elbowR: 30,
+  wristL: [34, 0, 0],
+  wristR: [34, 0, 0],
+  gripL: 0.25,
+  gripR: 0.25,
+};
+
+const player_no_medal: Move = {
+  length: 5.4,
+  loop: true,
+  base: sitting,
+  keys: [
+    at(0, { chest: [26, 0, 0], head: [14, 0, 0] }),
+    at(0.9, { chest: [20, 0, 0], head: [6, 0, 0] }),
+    at(1.5, { chest: [30, 0, 0], head: [20, 0, 0] }),
+    at(2.6, { chest: [28, -8, 2], head: [12, -26, 4] }),
+    at(3.4, { chest: [28, -8, 2], head: [18, -28, 4] }),
+    at(4.4, { chest: [28, 0, 0], head: [18, 6, 0] }),
+  ],
+};
+
+const player_streak: Move = {
+  length: 4.8,
+  loop: true,
+  base: { ...rest, footL: [0.17, 0, 0.02], footR: [-0.17, 0, 0] },
+  keys: [
+    at(0, body(0.715, [-4, 0, 0], [-12, 0, 0], [2, 0, 0], -0.04), hipHands),
+    at(0.8, body(0.722, [-5, 6, 2], [-15, 4, -3], [-4, 12, 4], -0.03), hipHands),
+    at(1.7, body(0.712, [-4, -4, -2], [-12, -4, 3], [0, -14, -4], -0.05), hipHands),
+    // Thumb at his own chest.
+    at(2.3, body(0.718, [-5, 0, 0], [-14, 0, 0], [-2, 0, 4], -0.04), {
+      armR: [-0.03, -0.08, 0.22],
+      elbowR: 60,
+      gripR: 0.9,
+      wristR: [30, 0, 0],
+    }),
+    at(2.5, { armR: [-0.05, -0.06, 0.19] }),
+    at(2.75, { armR: [-0.02, -0.08, 0.24] }),
+    at(2.95, { armR: [-0.05, -0.06, 0.19], head: [-6, 0, 6] }),
+    at(3.5, body(0.712, [-4, 0, 0], [-12, 0, 0], [4, 0, 0], -0.04), { armR: [-0.03, -0.08, 0.22] }),
+    at(4.1, hipHands, { head: [-2, 0, 0] }),
+  ],
+};
+
+const show = (length: number, ...keys: MoveKey[]): Move => ({
+  length,
+  base: rest,
+  keys: [at(0, rest), ...keys, at(length, rest)],
+});
+
+const pointAhead = (side: 'L' | 'R'): Part => ({
+  [`arm${side}`]: [0.06, 0.04, 0.44],
+  [`grip${side}`]: 0.75,
+  [`wrist${side}`]: [0, 0, 0],
+  [`elbow${side}`]: 10,
+});
+
+const player_showup00 = show(
+  3.0,
+  at(0.3, body(0.7, [4, -10, 0], [6, -8, 0], [0, 10, 0]), { armR: [0.24, -0.2, -0.16] }),
+  at(0.6, body(0.71, [4, 12, 3], [4, 14, -4], [2, -20, 6]), pointAhead('R'), { footR: [-0.15, 0, -0.03] }),
+  at(1.1, body(0.708, [4, 12, 3], [4, 14, -4], [-4, -20, 8]), pointAhead('R')),
+  at(1.45, body(0.715, [-4, 0, 0], [-10, 0, 0], [-4, 0, 8]), arms(0.3, -0.1, 0.24, 10), {
+    gripL: 0,
+    gripR: 0,
+    wristL: [-20, 0, 80],
+    wristR: [-20, 0, 80],
+    shrugL: 16,
+    shrugR: 16,
+  }),
+  at(1.9, body(0.71, [-4, 0, 0], [-8, 0, 0], [0, 0, -10]), arms(0.31, -0.08, 0.24, 10)),
+  at(2.4, { shrugL: 0, shrugR: 0, head: [-4, 0, 4] }),
+);
+
+const player_showup01 = show(
+  3.0,
+  at(0.35, body(0.7, [2, 0, 5], [4, 0, -10], [2, 0, -14]), { shrugL: 14, armL: [0.2, -0.34, 0.06] }),
+  at(0.75, body(0.7, [2, 0, -5], [4, 0, 10], [2, 0, 14]), { shrugL: 0, shrugR: 14 }),
+  at(1.1, body(0.66, [10, 0, 0], [10, 0, 0], [-6, 0, 0]), arms(0.1, -0.12, 0.3, 40), fists, { shrugR: 0 }),
+  at(1.35, body(0.72, [-6, 0, 0], [-14, 0, 0], [-6, 0, 0]), arms(0.34, 0.12, 0.14, 30), fists),
+  at(1.9, body(0.712, [-4, 8, 0], [-12, 6, 0], [-2, 10, 4]), arms(0.33, 0.08, 0.16, 30)),
+  at(2.4, body(0.712, [0, 0, 0], [-4, 0, 0], [4, 0, 0]), arms(0.24, -0.28, 0.12, 34)),
+);
+
+const player_showup03 = show(
+  3.0,
+  at(
+    0.4,
+    body(0.7, [0, 18, -4], [-4, 14, 6], [-4, 10, 6]),
+    { armL: [0.3, 0.3, 0.12], gripL: 0, fanL: 1, wristL: [0, -20, 70] },
+    { armR: hipHands.armR, elbowR: 88, wristR: [40, 0, 0] },
+  ),
+  at(0.65, { wristL: [0, 24, 70] }),
+  at(0.9, { wristL: [0, -20, 70] }),
+  at(1.3, body(0.71, [0, -18, 4], [-4, -14, -6], [-4, -10, -6]), {
+    armL: hipHands.armL,
+    elbowL: 88,
+    wristL: [40, 0, 0],
+    gripL: 0.4,
+    armR: [0.3, 0.3, 0.12],
+    elbowR: 20,
+    gripR: 0,
+    fanR: 1,
+    wristR: [0, -20, 70],
+  }),
+  at(1.55, { wristR: [0, 24, 70] }),
+  at(1.8, { wristR: [0, -20, 70] }),
+  at(2.3, body(0.69, [14, 0, 0], [12, 0, 0], [0, 0, 0]), arms(0.36, -0.18, 0.12, 20)),
+);
+
+const player_showup04 = show(
+  2.6,
+  at(0.4, body(0.712, [-2, 0, 4], [-6, 0, -8], [0, 10, 8]), hipHands),
+  at(0.8, { head: [16, 8, 4], chest: [-2, 0, -8] }),
+  at(1.1, { head: [-8, 8, 4] }),
+  at(1.4, { head: [14, 6, 4] }),
+  at(1.7, { head: [-6, 0, 6], chest: [-6, 0, -8] }),
+  at(2.1, hipHands),
+);
+
+const bicep: Part = { armL: [0.21, 0.2, 0.0], armR: [0.21, 0.2, 0.0], elbowL: -22, elbowR: -22, ...fists };
+
+const player_showup_challenge00 = show(
+  3.0,
+  at(0.35, body(0.66, [10, 0, 0], [14, 0, 0], [0, 0, 0]), arms(0.14, -0.28, 0.24, 40), fists),
+  at(0.7, body(0.72, [-4, 0, 0], [-14, 0, 0], [-4, 0, 0]), bicep),
+  at(0.95, body(0.69, [0, 0, 0], [-8, 0, 0], [4, 0, 0]), {
+    armL: [0.19, 0.17, 0.02],
+    armR: [0.19, 0.17, 0.02],
+  }),
+  at(1.3, body(0.715, [-4, 14, 3], [-12, 10, -4], [0, 20, 4]), bicep),
+  at(1.8, body(0.715, [-4, -14, -3], [-12, -10, 4], [0, -20, -4]), bicep),
+  at(2.3, body(0.7, [2, 0, 0], [0, 0, 0], [4, 0, 0]), arms(0.2, -0.22, 0.2, 50), fists),
+);
+
+const player_showup_challenge01 = show(
+  3.6,
+  at(0.5, body(0.725, [-4, 0, 0], [-14, 0, 0], [-16, 0, 0]), arms(0.12, 0.45, 0.06, 10), {
+    wristL: [-30, 0, 60],
+    wristR: [-30, 0, 60],
+  }),
+  at(1.0, body(0.715, [-2, 0, -6], [-6, 0, -26], [-6, 0, -8]), arms(0.12, 0.45, 0.06, 10)),
+  at(1.5, body(0.715, [-2, 0, 6], [-6, 0, 26], [-6, 0, 8]), arms(0.12, 0.45, 0.06, 10)),
+  at(2.0, body(0.7, [6, 0, 0], [6, 0, 0], [0, 0, 0]), arms(0.42, -0.02, 0.1, 10), {
+    wristL: [0, 0, 0],
+    wristR: [0, 0, 0],
+  }),
+  at(2.4, body(0.7, [2, 0, 0], [4, 34, 0], [0, -20, 0]), arms(0.12, -0.04, 0.3, 40), fists),
+  at(2.8, body(0.7, [2, 0, 0], [4, -34, 0], [0, 20, 0]), arms(0.12, -0.04, 0.3, 40)),
+);
 
 export const standingMoves: Record<string, Move> = {
-  idle: {
-    length: 4,
-    loop: true,
-    keys: [
-      { t: 0, hips: [-0.04, 0.722, 0] },
-      { t: 2, hips: [-0.035, 0.715, 0] },
-    ],
-  },
+  idle,
+  idle_with_ball,
+  random_challenge,
+  boss_challenge,
+  player_no_medal,
+  player_streak,
+  player_showup00,
+  player_showup01,
+  player_showup03,
+  player_showup04,
+  player_showup_challenge00,
+  player_showup_challenge01,
 };

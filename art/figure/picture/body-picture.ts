@@ -20,7 +20,7 @@ export const toneTints: Vec3[] = [
   [0.73, 0.98, 1],
 ];
 
-const defaultSkin: Vec3 = [255, 182, 146];
+const defaultSkin: Vec3 = [255, 190, 156];
 
 export const skinTone = (tone: number): string => {
   const parts = defaultSkin.map((byte, part) => toByte(toLinear[byte] * toneTints[tone][part]));

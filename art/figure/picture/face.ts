@@ -48,11 +48,11 @@ export const face = (kind: BodyKind) => {
     <ellipse cx="374" cy="212" rx="42" ry="27" fill="url(#blush)"/>
     ${eyes.map(({ x, side }) => eye(kind, x, side)).join('')}
     ${eyes.map(({ x, side }) => brow(x, side, hair, kind === 'boy' ? 12 : 8)).join('')}
-    <clipPath id="mouth"><path d="M212 206 Q255 214 300 204 Q294 243 254 243 Q218 242 212 206z"/></clipPath>
+    <clipPath id="mouth"><path d="M216 207 Q256 217 297 205 Q291 241 255 242 Q222 241 216 207z"/></clipPath>
     <g clip-path="url(#mouth)">
-      <rect x="200" y="196" width="110" height="50" fill="#7a1a22"/>
-      <ellipse cx="257" cy="245" rx="30" ry="13" fill="#f4726c"/>
-      <path d="M205 200 H305 V216 Q255 228 205 217z" fill="#fff"/>
+      <rect x="200" y="196" width="110" height="50" fill="#8c1f2a"/>
+      <ellipse cx="257" cy="245" rx="27" ry="14" fill="#ff7d78"/>
+      <path d="M205 200 H305 V216 Q255 229 205 217z" fill="#fff"/>
     </g>
-    <path d="M208 204 Q255 215 304 202" fill="none" stroke="#7c2a22" stroke-width="4.500" stroke-linecap="round"/>`;
+    <path d="M211 204 Q256 219 302 202" fill="none" stroke="#8a3428" stroke-width="4.500" stroke-linecap="round"/>`;
 };

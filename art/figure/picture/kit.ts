@@ -1,6 +1,6 @@
 // Kits: shirt, shorts and socks in the cloth half of the body picture.
 import { letters } from '../../tools/picture.ts';
-import { cloth } from '../body/layout.ts';
+import { cloth, shortsSide } from '../body/layout.ts';
 
 export type Kit = {
   shirt: string;
@@ -95,5 +95,5 @@ export const clothOf = (kit: Kit) => {
     ${rect(sx - 4, sy - 5, sw + 8, sh + 9, kit.socks)}${rect(sx - 4, sy - 5, sw + 8, 34, kit.socksTrim)}
     ${rect(sx - 4, sy + 50, sw + 8, 9, kit.socksTrim)}
     ${rect(px - 4, py - 5, pw + 8, ph + 9, kit.shorts)}${rect(px - 4, py + ph - 11, pw + 8, 16, kit.shortsTrim)}
-    ${rect(px + pw / 2 - 10, py, 20, ph, kit.shortsTrim)}`;
+    ${rect(px + pw * shortsSide - 9, py, 18, ph, kit.shortsTrim)}`;
 };

@@ -17,7 +17,8 @@ export const bodyShade = (kind: BodyKind, meshes: Mesh[]): Baked => {
       step(1.42, 1.46, point[1]) *
       (1 - step(0.16, 0.2, Math.abs(point[1] - eyeLine + 0.06)));
     const shade = (1 - open) * (1 - onFace);
-    const below = Math.max(0, 0.15 - normal[1]) * (u < 0.5 ? 1 : 0.4);
-    return [1 - shade * 0.42 + below * 0.2, 1 - shade * 0.62 - below * 0.13, 1 - shade * 0.52 + below * 0.3];
+    if (u > 0.5) return [1 - shade * 0.55, 1 - shade * 0.6, 1 - shade * 0.52];
+    const below = Math.max(0, 0.1 - normal[1]);
+    return [1 - shade * 0.4 + below * 0.1, 1 - shade * 0.62 - below * 0.08, 1 - shade * 0.6 + below * 0.06];
   });
 };
