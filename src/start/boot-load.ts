@@ -10,6 +10,7 @@ import { disposeScene } from '../world/models/dispose.ts';
 import { setLoadTotal } from '../world/models/load-progress.ts';
 import { meshesOf } from '../world/models/parts.ts';
 import { nextFrame, warmUp } from '../world/models/warm-up.ts';
+import { applyStadiumFog } from '../world/stadium/fog.ts';
 import { firstStadium, loadPitchBundle } from '../world/stadium/stadium.ts';
 import type { Engine } from './engine.ts';
 
@@ -22,6 +23,7 @@ export const bootLoad = async (
   const lowDetail = lowDetailWanted(prefs.graphics, memoryGb);
   setLoadTotal(lowDetail ? 5 : 4);
   setNetStadium(firstStadium);
+  applyStadiumFog(scene, firstStadium);
   const [pitch, player] = await Promise.all([loadPitchBundle(loadGoalNet), loadPlayerModel()]);
   const playerModel = lowDetail ? await lighterPlayer(player, isLowMemory(memoryGb)) : player;
 

@@ -35,6 +35,7 @@ export const startGame = async (shell: Shell, page: GamePage, pacer: FramePacer)
   show('lobby');
   nav.attach(game);
   attachMenuCamera(game);
+  void import('./link.ts').then(({ joinServer }) => joinServer(game, engine.renderer));
   void reachServer(session);
   void fadeIn(page.canvas);
   return game;

@@ -1,0 +1,18 @@
+import '../shell/account/forms/forms.ts';
+import type { WebGLRenderer } from 'three';
+import { followPlayer, hub } from '../net/hub.ts';
+import { mountConnectionBanner } from '../shell/connection/banner.ts';
+import { wireContentInApp } from '../shell/content/content.ts';
+import type { AppContext } from '../shell/context.ts';
+import { wireWebUpdate } from '../shell/web-update/web-update.ts';
+import { prewarmModel } from '../world/models/gltf.ts';
+import { warmUp } from '../world/models/warm-up.ts';
+
+/** Everything that ties the loaded game to its server: accounts, the hub, downloads and new versions. */
+export const joinServer = (game: AppContext, renderer: WebGLRenderer) => {
+  const { scene, camera, session, router } = game;
+  followPlayer();
+  mountConnectionBanner({ session, hub, initialScreen: router.top });
+  wireContentInApp({ shell: game, warm: { renderer, scene, camera, prewarmModel, warmUp } });
+  wireWebUpdate({ shell: game, ready: Promise.resolve() });
+};
