@@ -1,3 +1,4 @@
+import './features.ts';
 import { probeDevice } from '../device/probe.ts';
 import { defaultGraphicsTier, graphicsChosenInSettings } from '../device/tier.ts';
 import { chooseServerOrigin } from '../net/origin.ts';
@@ -10,6 +11,7 @@ import { attachMenuCamera } from '../world/camera/menu-camera.ts';
 import { nextFrame } from '../world/models/warm-up.ts';
 import { bootLoad } from './boot-load.ts';
 import { startEngine } from './engine.ts';
+import { joinLater } from './later.ts';
 import type { GamePage } from './page.ts';
 
 /** Brings up the 3D engine and the world behind the title, and hands them to the features. */
@@ -38,6 +40,7 @@ export const startGame = async (shell: Shell, page: GamePage, pacer: FramePacer)
   void import('./link.ts').then(({ joinServer }) => joinServer(game, engine.renderer));
   void reachServer(session);
   void fadeIn(page.canvas);
+  joinLater(game, engine, page);
   return game;
 };
 
