@@ -82,8 +82,8 @@ export class ClipSet {
     this.figure.mixer.update(0);
   }
 
+  /** The figure keeps its last pose: taken out of its clips it would stand there with its arms spread. */
   stop() {
-    this.figure.mixer.stopAllAction();
     this.action = null;
     this.playing = '';
   }

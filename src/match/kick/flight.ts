@@ -25,7 +25,8 @@ export class ShotFlight {
   readonly ball;
   settle: SettleBall | null = null;
   muted = false;
-  readonly keeperShapes: KeeperShapesAt;
+  /** What the ball meets from the next tick on. */
+  keeperShapes: KeeperShapesAt;
   private previous: Vec3;
   private owed = 0;
   private ticks = 0;

@@ -56,7 +56,7 @@ type Voice = {
 /** Moves the net's vertices after the ball has hit it; two hits at most at a time. Times are in seconds. */
 export class NetMotion {
   private readonly clip: GoalClip;
-  private readonly rest: Float32Array;
+  readonly rest: Float32Array;
   private readonly caps: Float32Array;
   private readonly duration: number;
   /** The largest movement that is still to come, by frame. */

@@ -4,7 +4,6 @@ import {
   defaultStats,
   type GoalPoint,
   type KeeperDive,
-  type KeeperShapesAt,
   keeperInPlay,
   keeperShapesAt,
   keeperSwipeToDive,
@@ -28,9 +27,11 @@ import {
 import { applyCameraPreset, keeperView, shooterView } from '../../world/camera/presets.ts';
 import { BallView } from '../kick/ball.ts';
 import { MatchBallSwapper } from '../kick/ball-swapper.ts';
+import { BallFollow } from '../kick/camera-follow.ts';
 import { fitShooterLens, ShotDirector } from '../kick/camera-player.ts';
 import { CameraShake, impactAmplitude } from '../kick/camera-shake.ts';
-import { cameraShots, introShot, keeperTurnShot, shotAfterKick } from '../kick/camera-shots.ts';
+import { cameraShots, introShot, keeperTurnShot, reactionShot, shotAfterKick } from '../kick/camera-shots.ts';
+import { usualReactions } from '../kick/celebration-clips.ts';
 import { FingerTrail } from '../kick/finger-trail.ts';
 import { ShotFlight } from '../kick/flight.ts';
 import { goalBoxOnScreen } from '../kick/goal-box.ts';
@@ -77,6 +78,9 @@ const noEvents: PracticeEvents = {
 };
 
 const forcedDiveStart = 0.25;
+/** How long the ball is looked after before the figures react. */
+const reactionAfter = 1.05;
+const pelvis = 'Bip01_Pelvis';
 const goalBoxTop = 2.83;
 /** What the camera after the kick has already shown when the foot meets the ball. */
 const runUpSeconds = 1.5;
@@ -121,6 +125,7 @@ export class PracticeMatch {
 
   private readonly camera: PerspectiveCamera;
   private readonly shake = new CameraShake();
+  private readonly follow = new BallFollow();
   private readonly varScene: VarScene;
   private readonly held = new Vector3();
   private opponent = robotPreset('medium');
@@ -138,6 +143,9 @@ export class PracticeMatch {
   private netGoalHit = false;
   private turned = false;
   private contactClip = 0;
+  private reacting = false;
+  /** Of this match, so that figures don't always react alike. */
+  private kickNumber = 0;
 
   constructor(
     { ball }: { ball: Object3D | null },
@@ -216,6 +224,8 @@ export class PracticeMatch {
     this.kicker.reset();
     this.keeper.reset();
     this.ball.reset(penaltySpot);
+    this.ball.mesh.visible = true;
+    this.kickNumber += 1;
     this.path?.clear();
     this.boxes?.clear();
     this.swipes.enabled = false;
@@ -266,10 +276,9 @@ export class PracticeMatch {
   }
 
   private strike(shot: ShotParams, nowMs: number) {
-    // Asked anew at each tick: the player may dive while the ball flies.
-    const shapes: KeeperShapesAt = t => keeperShapesAt(this.dive, t, this.keeperStats.defence);
-    shapes.depths = keeperInPlay(null, defaultStats.defence).depths;
-    this.flight = new ShotFlight(shot, shapes, { woodwork3d: true });
+    this.flight = new ShotFlight(shot, keeperInPlay(this.dive, this.keeperStats.defence), {
+      woodwork3d: true,
+    });
     this.pending = null;
     this.kickAt = nowMs;
     this.ball.kicked(shot);
@@ -300,6 +309,7 @@ export class PracticeMatch {
     // Never in the part of the flight that has been shown: there he stood.
     const start = Math.max(swipe.start / this.slowmo, this.flight.elapsed);
     this.dive = planKeeperDive(swipe.target, defaultStats.defence, start);
+    this.flight.keeperShapes = keeperInPlay(this.dive, defaultStats.defence);
     this.keeperSwipes.enabled = false;
     this.events.dived();
   }
@@ -400,10 +410,29 @@ export class PracticeMatch {
     const { verdict } = this;
     if (!verdict || this.varHold) return;
     this.outcomeAge += step;
+    if (this.outcomeAge > reactionAfter && !this.reacting) this.react(verdict === 'goal');
     if (this.outcomeAge <= outcomeSeconds) return;
     this.flight = null;
     this.verdict = null;
     this.events.done(verdict);
+  }
+
+  /** The last look of a kick goes to the player's own figure. */
+  private react(goal: boolean) {
+    const { kicker, keeper, ball, shots } = this;
+    this.reacting = true;
+    if (keeper.holding) ball.mesh.visible = false; // He needs his hands.
+    const has = {
+      shooter: (clip: string) => kicker.clips.has(clip),
+      keeper: (clip: string) => keeper.clips.has(clip),
+    };
+    const clips = usualReactions({ kick: this.kickNumber, goal, has });
+    kicker.react(clips.shooter, pelvis);
+    keeper.react(clips.keeper, pelvis);
+    const [role, { figure }] =
+      this.who === 'you' ? (['shooter', kicker] as const) : (['keeper', keeper] as const);
+    const at = (figure.bone(pelvis) ?? figure.root).getWorldPosition(this.held);
+    shots.playV1(reactionShot(role), { at });
   }
 
   private film(step: number, dt: number, nowMs: number) {
@@ -415,15 +444,20 @@ export class PracticeMatch {
     }
     if (!this.varScene.cameraActive) {
       shots.update(camera, step, this.aspect);
+      if (flight && !this.reacting) {
+        this.follow.apply(camera, this.ball.mesh.position, step, this.who === 'robot');
+      }
       this.shake.apply(camera, dt, nowMs);
     }
+    this.woodwork.update(dt, camera);
     this.swipes.enabled = this.active && this.who === 'you' && !shots.active && !this.flight && !this.pending;
   }
 
   /** Keeps the ball in sight of a player who looks over his keeper's shoulder. */
   private seeBall(dt: number, behindGoal: boolean, goalHit: boolean) {
     const { camera, keeper, ball } = this;
-    keeper.seeThrough.update(behindGoal, camera, ball.mesh, dt);
+    // Once the ball is kept out he deserves to be seen.
+    keeper.seeThrough.update(behindGoal && !this.verdict, camera, ball.mesh, dt);
     updateKeeperNetFade(behindGoal, camera, keeper.group, ball.mesh, dt, goalHit);
   }
 
@@ -440,8 +474,10 @@ export class PracticeMatch {
     this.outcomeAge = 0;
     this.netGoalHit = false;
     this.turned = false;
+    this.reacting = false;
     this.woodwork.reset();
     this.shake.end();
+    this.follow.reset();
   }
 
   private leaveVar() {
@@ -453,6 +489,7 @@ export class PracticeMatch {
   stop() {
     this.leaveVar();
     this.active = false;
+    this.kickNumber = 0;
     this.preview = null;
     this.swipes.enabled = false;
     this.keeperSwipes.enabled = false;

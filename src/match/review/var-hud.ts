@@ -1,0 +1,131 @@
+import './var-hud.css';
+import type { VarCheck } from '../../sim/index.ts';
+import { textCatalogue } from '../../text/index.ts';
+import { h, raw } from '../../ui/index.ts';
+import type { VarFrame } from './director.ts';
+import { varScanPicture } from './scan-picture.ts';
+
+const verdictClasses = ['is-goal', 'is-nogoal'];
+
+/** −1.5 and +3.2, as the card shows the distance. */
+const signedCm = (cm: number) => `${cm >= 0 ? '+' : ''}${cm.toFixed(1)} cm`;
+
+/** What lies over the picture during a goal-line review. */
+export class VarHud {
+  private readonly bars = [
+    h('div', { class: 'vh-bar vh-bar-top' }),
+    h('div', { class: 'vh-bar vh-bar-bot' }),
+  ];
+  private readonly pill = h('div', { class: 'vh-pill', role: 'status' });
+  private readonly cardWords = h('span');
+  private readonly cardValue = h('b', { class: 'vh-pip-mm' });
+  private readonly cardPicture = h('div', { class: 'vh-pip-svg' });
+  private readonly card = h(
+    'div',
+    { class: 'vh-pip', hidden: true },
+    h(
+      'div',
+      { class: 'vh-pip-head' },
+      h('span', { class: 'vh-pip-live' }, h('i', { class: 'vh-dot' }), this.cardWords),
+      this.cardValue,
+    ),
+    this.cardPicture,
+  );
+  private readonly badge = h('div', { class: 'vh-wipe-badge' });
+  private readonly wipe = h('div', { class: 'vh-wipe', hidden: true }, this.badge);
+  private readonly root = h(
+    'div',
+    { class: 'vh-root', 'data-var-hud': true, dir: 'ltr', hidden: true },
+    this.bars,
+    this.pill,
+    this.card,
+    this.wipe,
+  );
+  private drawn = '';
+
+  constructor(host: HTMLElement) {
+    host.append(this.root);
+  }
+
+  update(frame: VarFrame | null, check: VarCheck | null) {
+    if (!frame || !check) {
+      this.hide();
+      return;
+    }
+    this.root.hidden = false;
+    const { letterbox, beat, sceneMode, verdictRevealed, scanProgress } = frame;
+    const scale = Math.min(1, Math.max(0, letterbox)).toFixed(3);
+    for (const bar of this.bars) bar.style.transform = `scaleY(${scale})`;
+    this.drawWipe(frame, check);
+
+    const key = [
+      beat,
+      sceneMode,
+      verdictRevealed,
+      Math.round(scanProgress * 20),
+      check.isGoal,
+      check.clearanceCm,
+    ].join();
+    if (key === this.drawn) return;
+    this.drawn = key;
+    this.drawPill(frame, check);
+    this.drawCard(frame, check);
+  }
+
+  hide() {
+    if (this.root.hidden) return;
+    this.root.hidden = true;
+    this.wipe.hidden = true;
+    this.card.hidden = true;
+    this.drawn = '';
+  }
+
+  destroy() {
+    this.hide();
+    this.root.remove();
+  }
+
+  private drawWipe({ wipeAlpha, wipePhase, verdictRevealed }: VarFrame, check: VarCheck) {
+    this.wipe.hidden = wipeAlpha <= 0.02;
+    this.wipe.style.opacity = wipeAlpha.toFixed(3);
+    tint(this.wipe, verdictRevealed ? check.isGoal : null);
+    this.badge.textContent = `VAR · ${textCatalogue.matchHud.var.check}`;
+    this.badge.hidden = wipePhase === 'out' && verdictRevealed;
+  }
+
+  private drawPill(frame: VarFrame, check: VarCheck) {
+    const { verdictRevealed } = frame;
+    const { clearBy, shortBy } = textCatalogue.matchHud.var;
+    const distance = Math.abs(check.clearanceCm).toFixed(1);
+    tint(this.pill, verdictRevealed ? check.isGoal : null);
+    this.pill.classList.toggle('is-checking', !verdictRevealed);
+    this.pill.replaceChildren(
+      h('span', { class: 'vh-badge' }, 'VAR'),
+      h('b', { class: 'vh-status' }, statusWords(frame, check)),
+    );
+    if (!verdictRevealed) return;
+    this.pill.append(h('span', { class: 'vh-clear' }, check.isGoal ? clearBy(distance) : shortBy(distance)));
+  }
+
+  private drawCard({ sceneMode, verdictRevealed, scanProgress }: VarFrame, check: VarCheck) {
+    const { topView, scan } = textCatalogue.matchHud.var;
+    this.card.hidden = sceneMode !== 'var-replay';
+    tint(this.card, verdictRevealed ? check.isGoal : null);
+    this.cardWords.textContent = `VAR · ${topView}`;
+    this.cardValue.textContent = verdictRevealed ? signedCm(check.clearanceCm) : scan;
+    this.cardPicture.replaceChildren(raw(varScanPicture(check, !verdictRevealed, scanProgress)));
+  }
+}
+
+/** null: nobody knows yet. */
+const tint = (element: Element, goal: boolean | null) => {
+  element.classList.remove(...verdictClasses);
+  if (goal !== null) element.classList.add(verdictClasses[goal ? 0 : 1]!);
+};
+
+const statusWords = ({ verdictRevealed, beat, sceneMode }: VarFrame, { isGoal }: VarCheck): string => {
+  const words = textCatalogue.matchHud.var;
+  if (verdictRevealed) return isGoal ? words.goal : words.noGoal;
+  if (beat === 'freeze-scan') return words.scan;
+  return sceneMode === 'var-replay' ? words.replay : words.check;
+};

@@ -1,0 +1,102 @@
+// Plays scripted penalties through the game's own stage and lays their frames out on one sheet.
+//   ?stadium=christmas
+// The page then films any scene: await window.film('goal-top-left', { from: 1.2, to: 3, rate: 10 }).
+import * as THREE from 'three';
+import { loadPlayerModel } from '../../src/items/figure/player-models.ts';
+import { loadGoalNet, setNetStadium } from '../../src/match/kick/goal-net.ts';
+import { PracticeMatch } from '../../src/match/practice/match.ts';
+import { loadPitchBundle, loadStadiumScene } from '../../src/world/stadium/stadium.ts';
+import { findKick, scenes } from './kick-scenes.ts';
+
+const asked = new URLSearchParams(location.search);
+const stadiumName = asked.get('stadium') ?? 'christmas';
+const fogs: Record<string, [colour: number, near: number, far: number]> = {
+  christmas: [0x2b5e92, 78, 195],
+  classic: [0x94c6f3, 86, 235],
+};
+
+const renderer = new THREE.WebGLRenderer({ antialias: true, preserveDrawingBuffer: true });
+renderer.setSize(innerWidth, innerHeight);
+renderer.shadowMap.enabled = true;
+renderer.shadowMap.type = THREE.PCFShadowMap;
+
+const scene = new THREE.Scene();
+scene.background = new THREE.Color(0x8fd3ff);
+scene.fog = new THREE.Fog(...(fogs[stadiumName] ?? fogs.classic));
+scene.add(new THREE.HemisphereLight(0xffffff, 0x6a8a50, 1.6));
+const sun = new THREE.DirectionalLight(0xffffff, 2);
+sun.position.set(9.8, 14, 0.5);
+sun.target.position.set(0, 0, 8.5);
+sun.castShadow = true;
+sun.shadow.mapSize.set(1024, 1024);
+Object.assign(sun.shadow.camera, { left: -10, right: 10.5, top: 14.5, bottom: -7.5, near: 5, far: 38 });
+scene.add(sun, sun.target);
+
+const [pitch, player] = await Promise.all([loadPitchBundle(loadGoalNet), loadPlayerModel()]);
+const stadium = stadiumName === 'christmas' ? pitch.stadium : await loadStadiumScene(stadiumName);
+setNetStadium(stadiumName);
+scene.add(stadium, pitch.net);
+
+const camera = new THREE.PerspectiveCamera();
+const match = new PracticeMatch(pitch, player, camera, renderer.domElement);
+scene.add(match.group);
+if (asked.has('boxes')) match.showBoxes();
+
+/** The page's clock stands still but for the frames that are played, so that every film is the same. */
+let clockMs = 1000;
+performance.now = () => clockMs;
+
+type Film = { from?: number; to?: number; rate?: number; columns?: number; width?: number };
+
+const film = (name: string, { from = 0, to = 6, rate = 10, columns = 5, width = 384 }: Film = {}) => {
+  const kick = findKick(scenes[name], innerWidth / innerHeight);
+  const told: unknown[] = [{ name, ...kick.about }];
+  match.events = {
+    badSwipe: () => told.push('bad swipe'),
+    badDive: () => told.push('bad dive'),
+    dived: () => told.push('dived'),
+    kicked: () => {},
+    outcome: (outcome, { replay: _, ...info }) => told.push({ outcome, ...info }),
+    done: () => match.stop(),
+  };
+  match.active = true;
+  match.autoKeeper = kick.who === 'robot';
+  match.begin(kick.who, kick.difficulty);
+
+  const pictures: HTMLCanvasElement[] = [];
+  const height = Math.round((width * innerHeight) / innerWidth);
+  const stepsPerPicture = Math.round(60 / rate);
+  let kicked = false;
+  for (let step = 0; match.active && step / 60 <= to; step++) {
+    clockMs += 1000 / 60;
+    const ready = kick.who === 'you' ? match.waitingForYou : step >= 40;
+    if (ready && !kicked) {
+      kicked = true;
+      kick.shoot(match);
+    }
+    match.update(1 / 60, clockMs);
+    if (step / 60 < from || step % stepsPerPicture !== 0) continue;
+    renderer.render(scene, camera);
+    const picture = document.createElement('canvas');
+    Object.assign(picture, { width, height });
+    const pen = picture.getContext('2d')!;
+    pen.drawImage(renderer.domElement, 0, 0, width, height);
+    pen.font = '12px sans-serif';
+    pen.fillStyle = '#fff';
+    pen.fillText((step / 60).toFixed(2), 4, 13);
+    pictures.push(picture);
+  }
+  match.stop();
+
+  const sheet = document.createElement('canvas');
+  sheet.width = columns * (width + 2);
+  sheet.height = Math.ceil(pictures.length / columns) * (height + 2);
+  const pen = sheet.getContext('2d')!;
+  pictures.forEach((picture, i) => {
+    pen.drawImage(picture, (i % columns) * (width + 2), Math.floor(i / columns) * (height + 2));
+  });
+  document.body.replaceChildren(sheet);
+  return { told, width: sheet.width, height: sheet.height };
+};
+
+Object.assign(window, { film, match, scene, camera, renderer, done: true });
