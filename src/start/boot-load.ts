@@ -14,6 +14,12 @@ import { applyStadiumFog } from '../world/stadium/fog.ts';
 import { firstStadium, loadPitchBundle } from '../world/stadium/stadium.ts';
 import type { Engine } from './engine.ts';
 
+/** The largest of the files below. */
+export const firstFiles = [
+  `./models/stadium/${firstStadium}/stadium.glb`,
+  './models/player/remaster/player.glb',
+];
+
 /** Loads what the first match needs and has it all on the GPU before it is first seen. */
 export const bootLoad = async (
   { renderer, scene, camera, onFrame }: Engine,
