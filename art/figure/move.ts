@@ -83,14 +83,18 @@ export const clipOf = (name: string, move: Move): Clip => {
 /** Local turns of all bones and the way of the pelvis; a bone that keeps still gets a single key. */
 export const tracksOf = (times: number[], stances: Stance[]): Track[] => {
   const tracks: Track[] = [];
-  const still = (values: number[], width: number) =>
-    values.every((value, index) => Math.abs(value - values[index % width]) < 2e-4);
-  const add = (node: string, path: Track['path'], values: number[], width: number) =>
-    tracks.push(
-      still(values, width) && node !== 'Bip01_Pelvis'
-        ? { node, path, times: [0], values: values.slice(0, width) }
-        : { node, path, times, values },
-    );
+  const add = (node: string, path: Track['path'], values: number[], width: number) => {
+    const close = /Pelvis|Thigh|Calf|Foot/.test(node) ? 0.0005 : 0.0014;
+    const kept = neededKeys(times, values, width, close);
+    // The way of the hips tells how long the clip is.
+    if (path === 'translation' && kept.length === 1 && times.length > 1) kept.push(times.length - 1);
+    tracks.push({
+      node,
+      path,
+      times: kept.map(key => times[key]),
+      values: kept.flatMap(key => values.slice(key * width, key * width + width)),
+    });
+  };
   add(
     'Bip01_Pelvis',
     'translation',
@@ -109,6 +113,32 @@ export const tracksOf = (times: number[], stances: Stance[]): Track[] => {
     add(bone.name, 'rotation', values, 4);
   }
   return tracks;
+};
+
+/** The keys between which straight lines come as close as asked to all the others. */
+const neededKeys = (times: number[], values: number[], width: number, close: number): number[] => {
+  const parts = Array.from({ length: width }, (_, part) => part);
+  const valueAt = (key: number, part: number) => values[key * width + part];
+  const fits = (from: number, to: number) => {
+    for (let key = from + 1; key < to; key++) {
+      const t = (times[key] - times[from]) / (times[to] - times[from]);
+      const far = parts.some(part => {
+        const line = valueAt(from, part) + (valueAt(to, part) - valueAt(from, part)) * t;
+        return Math.abs(line - valueAt(key, part)) > close;
+      });
+      if (far) return false;
+    }
+    return true;
+  };
+  const still = times.every((_, key) =>
+    parts.every(part => Math.abs(valueAt(key, part) - valueAt(0, part)) < close / 2),
+  );
+  if (still) return [0];
+  const kept = [0];
+  for (let key = 2; key < times.length; key++) {
+    if (!fits(kept[kept.length - 1], key)) kept.push(key - 1);
+  }
+  return [...kept, times.length - 1];
 };
 
 const placeIn = (stance: Stance, name: string) => stance.get(name)!.at.toArray() as number[];

@@ -75,20 +75,23 @@ export const writeGlb = async ({ parts, rig = [], inverseBinds, clips = [] }: Mo
   const list = (
     values: number[],
     type: (typeof Accessor.Type)[keyof typeof Accessor.Type],
-    array: 'f' | 'i' | 'b',
+    array: 'f' | 'i' | 'b' | 's',
   ) =>
     document
       .createAccessor()
       .setType(type)
       .setBuffer(buffer)
+      .setNormalized(array === 's')
       .setArray(
         array === 'f'
           ? new Float32Array(values)
-          : array === 'b'
-            ? new Uint8Array(values)
-            : Math.max(0, ...maxOf(values)) > 65534
-              ? new Uint32Array(values)
-              : new Uint16Array(values),
+          : array === 's'
+            ? Int16Array.from(values, value => Math.round(value * 32767))
+            : array === 'b'
+              ? new Uint8Array(values)
+              : Math.max(0, ...maxOf(values)) > 65534
+                ? new Uint32Array(values)
+                : new Uint16Array(values),
       );
 
   for (const joint of rig) {
@@ -202,7 +205,9 @@ export const writeGlb = async ({ parts, rig = [], inverseBinds, clips = [] }: Mo
       const sampler = document
         .createAnimationSampler()
         .setInput(times)
-        .setOutput(list(track.values, track.path === 'rotation' ? 'VEC4' : 'VEC3', 'f'))
+        .setOutput(
+          track.path === 'rotation' ? list(track.values, 'VEC4', 's') : list(track.values, 'VEC3', 'f'),
+        )
         .setInterpolation(track.times.length > 1 ? 'LINEAR' : 'STEP');
       const channel = document.createAnimationChannel().setTargetNode(node).setTargetPath(track.path);
       animation.addSampler(sampler).addChannel(channel.setSampler(sampler));

@@ -3,6 +3,7 @@ import type { Clip } from '../../tools/gltf.ts';
 import { clipOf, type Move } from '../move.ts';
 import { keeperMoves } from './keeper.ts';
 import { kickMoves } from './kick.ts';
+import { pairingMoves } from './pairing.ts';
 import { reactionMoves } from './reactions.ts';
 import { standingMoves } from './standing.ts';
 
@@ -10,6 +11,7 @@ export const playerMoves: Record<string, Move> = {
   ...standingMoves,
   ...kickMoves,
   ...reactionMoves,
+  ...pairingMoves,
   ...keeperMoves,
 };
 
