@@ -5,6 +5,13 @@ import * as THREE from 'three';
 import { loadPlayerModel } from '../../src/items/figure/player-models.ts';
 import { loadGoalNet, setNetStadium } from '../../src/match/kick/goal-net.ts';
 import { PracticeMatch } from '../../src/match/practice/match.ts';
+import {
+  closestOnShape,
+  keeperInPlay,
+  keeperShapesAt,
+  simTickSeconds,
+  simulateShot,
+} from '../../src/sim/index.ts';
 import { loadPitchBundle, loadStadiumScene } from '../../src/world/stadium/stadium.ts';
 import { findKick, scenes } from './kick-scenes.ts';
 
@@ -99,4 +106,83 @@ const film = (name: string, { from = 0, to = 6, rate = 10, columns = 5, width = 
   return { told, width: sheet.width, height: sheet.height };
 };
 
-Object.assign(window, { film, match, scene, camera, renderer, done: true });
+type Moment = { t: number; ball: THREE.Vector3; hands: Record<'leftHand' | 'rightHand', THREE.Vector3> };
+
+const handBones = {
+  leftHand: ['Bip01_L_Hand', 'Bip01_L_Finger1'],
+  rightHand: ['Bip01_R_Hand', 'Bip01_R_Finger1'],
+};
+
+const handAt = (id: keyof typeof handBones) => {
+  const [wrist, finger] = handBones[id].map(name =>
+    match.keeper.figure.bone(name)!.getWorldPosition(new THREE.Vector3()),
+  );
+  return wrist.lerp(finger, 0.5);
+};
+
+/** Plays a kick with uneven frames and tells how far, in metres, the picture was from a simulation of its record. */
+const measure = (name: string) => {
+  const kick = findKick(scenes[name], innerWidth / innerHeight);
+  const shown: Moment[] = [];
+  let told: { outcome: string; ball: number; hands: number; frames: number } | null = null;
+  let finished = false;
+  match.events = {
+    ...match.events,
+    outcome: (outcome, { replay }) => {
+      const { dive, keeperDefence, shot } = replay;
+      const { path } = simulateShot(shot, keeperInPlay(dive, keeperDefence), undefined, true);
+      const far = { ball: 0, hands: 0 };
+      for (const { t, ball, hands } of shown) {
+        const at = t / simTickSeconds;
+        const from = path[Math.floor(at)];
+        const to = path[Math.min(path.length - 1, Math.floor(at) + 1)];
+        const simulated = new THREE.Vector3().copy(from).lerp(new THREE.Vector3().copy(to), at % 1);
+        far.ball = Math.max(far.ball, simulated.distanceTo(ball));
+        for (const shape of keeperShapesAt(dive, t, keeperDefence)) {
+          if (shape.id !== 'leftHand' && shape.id !== 'rightHand') continue;
+          const { x, y } = hands[shape.id];
+          const { cx, cy } = closestOnShape(shape, x, y);
+          far.hands = Math.max(far.hands, Math.hypot(x - cx, y - cy));
+        }
+      }
+      told = { outcome, ...far, frames: shown.length };
+    },
+    done: () => {
+      finished = true;
+    },
+  };
+  match.active = true;
+  match.autoKeeper = kick.who === 'robot';
+  match.begin(kick.who, kick.difficulty);
+  let kicked = false;
+  for (let step = 0; !finished && step < 3000; step++) {
+    const dt = [0.004, 0.016, 0.033, 0.011, 0.05][step % 5];
+    clockMs += dt * 1000;
+    if (!kicked && (kick.who === 'you' ? match.waitingForYou : step >= 30)) {
+      kicked = true;
+      kick.shoot(match);
+    }
+    match.update(dt, clockMs);
+    const t = match.flightTime;
+    if (t === null || told) continue;
+    match.group.updateMatrixWorld(true);
+    shown.push({
+      t,
+      ball: match.ball.mesh.position.clone(),
+      hands: { leftHand: handAt('leftHand'), rightHand: handAt('rightHand') },
+    });
+  }
+  match.stop();
+  return told;
+};
+
+Object.assign(window, {
+  film,
+  measure,
+  scenes: Object.keys(scenes),
+  match,
+  scene,
+  camera,
+  renderer,
+  done: true,
+});

@@ -187,6 +187,10 @@ export class PracticeMatch {
   get outcome() {
     return this.verdict;
   }
+  /** Seconds after the kick that are shown now; null when no ball flies. */
+  get flightTime() {
+    return this.flight && Math.max(0, this.flight.time());
+  }
   get ballTouchZone() {
     return ballOnScreen(this.camera);
   }
