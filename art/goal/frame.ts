@@ -43,7 +43,10 @@ export const goalFrame = (profile: NetProfile): Frame => {
   const line = netOutline(profile);
   const holders = [-outside, outside].map(x =>
     tube(
-      line.map(([z, y]): Vec3 => [x, Math.max(0.05, y + 0.02), z - 0.03 * (z < -0.1 ? 1 : 0)]),
+      line.map(
+        ([z, y], k): Vec3 =>
+          k ? [x, Math.max(0.05, y + 0.02), z - 0.03] : [Math.sign(x) * postX, barY - 0.02, -0.05],
+      ),
       0.032,
       { sides: 8 },
     ),

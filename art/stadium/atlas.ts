@@ -24,6 +24,15 @@ const rect = (x: number, y: number, width: number, height: number, fill: string,
 const times = (count: number, draw: (k: number) => string) =>
   Array.from({ length: count }, (_, k) => draw(k)).join('');
 
+/** A mountain's colours from its top down into the haze. */
+const heights = (height: number, top: string, rock: string, haze: string) => {
+  const id = `heights${rock.slice(1)}`;
+  return (
+    `<linearGradient id="${id}" x1="0" y1="0" x2="0" y2="1"><stop offset=".2" stop-color="${top}"/><stop offset=".3" stop-color="${rock}"/><stop offset="1" stop-color="${haze}"/></linearGradient>` +
+    rect(0, 0, atlasSize, height, `url(#${id})`)
+  );
+};
+
 const seatCount = 8;
 const seatWidth = atlasSize / seatCount;
 
@@ -96,7 +105,7 @@ const strips = {
       }),
   },
   roof: {
-    height: 64,
+    height: 48,
     metres: 8,
     draw: ({ colours }, height) =>
       rect(0, 0, atlasSize, height, colours.roof) +
@@ -129,13 +138,13 @@ const strips = {
         : rect(0, 0, atlasSize, 8, '#fff', 'opacity=".5"')),
   },
   windows: {
-    height: 128,
+    height: 112,
     metres: 8,
     draw: ({ colours }, height) =>
       rect(0, 0, atlasSize, height, colours.wall) +
       times(
         8,
-        k => `<g transform="translate(${k * 128 + 24} 24)">
+        k => `<g transform="translate(${k * 128 + 24} 13)">
           <rect x="-7" y="-7" width="94" height="94" rx="12" fill="${colours.white}"/>
           <rect width="80" height="80" rx="7" fill="url(#pane)"/>
           <path d="M40 0 V80 M0 40 H80" stroke="${colours.white}" stroke-width="7"/>
@@ -144,7 +153,7 @@ const strips = {
       rect(0, height - 8, atlasSize, 8, colours.wallDark),
   },
   needles: {
-    height: 128,
+    height: 112,
     metres: 4,
     draw: ({ colours, snow }, height) => {
       const next = chance(6);
@@ -180,6 +189,16 @@ const strips = {
     draw: (_, height) =>
       `<linearGradient id="round" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#B9C8E0"/><stop offset=".2" stop-color="#fff"/><stop offset=".34" stop-color="#fff"/><stop offset=".5" stop-color="#C6D3E8"/><stop offset=".75" stop-color="#fff"/><stop offset="1" stop-color="#B9C8E0"/></linearGradient>` +
       rect(0, 0, atlasSize, height, 'url(#round)'),
+  },
+  peakSun: {
+    height: 24,
+    metres: 8,
+    draw: ({ colours, sky }, height) => heights(height, colours.peakTop, colours.peak, sky.horizon),
+  },
+  peakShade: {
+    height: 24,
+    metres: 8,
+    draw: ({ colours, sky }, height) => heights(height, colours.peakTopShade, colours.peakShade, sky.horizon),
   },
   land: {
     height: 32,

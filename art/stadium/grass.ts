@@ -123,7 +123,7 @@ const marksPicture = async (): Promise<Picture> => {
       const rough = next((column / long) * 32, row / 4);
       const cover = shadow
         ? 0.42 * Math.max(0, 1 - across) ** 0.8
-        : Math.min(1, Math.max(0, (0.62 - across + (rough - 0.5) * 0.1) / 0.08)) * (0.86 + 0.14 * rough);
+        : Math.min(1, Math.max(0, (0.62 - across + (rough - 0.5) * 0.05) / 0.09)) * (0.86 + 0.14 * rough);
       pixels.set(shadow ? [8, 46, 40, cover * 255] : [255, 255, 255, cover * 255], (row * long + column) * 4);
     }
   }

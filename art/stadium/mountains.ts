@@ -1,57 +1,65 @@
-// Peaks at the edge of the land, in the clear colours that far mountains have. Each face has one of two tones.
+// A range of peaks at the edge of the land, in the clear colours that far mountains have. Each face has one tone: it
+// lies in the sun or it doesn't.
 import { type Mesh, merge, type Vec3 } from '../tools/mesh.ts';
-import { chance } from './chance.ts';
+import { onStrip } from './atlas.ts';
+import { chance, softNoise } from './chance.ts';
 import { towardsSun } from './light.ts';
 import { face } from './ribbon.ts';
-import type { Paint } from './theme.ts';
 
-const peak = ([x, y, z]: Vec3, wide: number, high: number, next: () => number): Mesh => {
-  const sides = 7;
-  const [topX, topZ] = [x + (next() - 0.5) * wide * 0.3, z + (next() - 0.5) * wide * 0.3];
-  const foot: Vec3[] = [];
-  const line: Vec3[] = [];
-  const start = next() * 6;
-  for (let side = 0; side < sides; side++) {
-    const angle = start + (side / sides) * Math.PI * 2;
-    const out = wide * (0.8 + 0.4 * next());
-    foot.push([x + Math.sin(angle) * out, y - 4, z + Math.cos(angle) * out]);
-    // The snow line runs up and down from edge to edge.
-    const rise = 0.56 + (side % 2 ? 0.17 : 0) + 0.08 * next();
-    const bulge = 1.04 + 0.12 * next();
-    line.push([
-      topX + (foot[side][0] - topX) * (1 - rise) * bulge,
-      y + high * rise,
-      topZ + (foot[side][2] - topZ) * (1 - rise) * bulge,
-    ]);
-  }
-  const top: Vec3 = [topX, y + high, topZ];
-  const toned = (corners: Vec3[], sunny: Paint, shady: Paint) => {
-    const sheet = face(corners, sunny);
-    const [nx, , nz] = sheet.normals;
-    return nx * towardsSun[0] + nz * towardsSun[2] > 0.02 ? sheet : face(corners, shady);
-  };
-  return merge(
-    ...foot.flatMap((corner, side) => {
-      const after = (side + 1) % sides;
-      return [
-        toned([corner, foot[after], line[after]], 'peak', 'peakShade'),
-        toned([corner, line[after], line[side]], 'peak', 'peakShade'),
-        toned([line[side], line[after], top], 'peakTop', 'peakTopShade'),
-      ];
-    }),
-  );
+const around = 104;
+/** how far out each row stands, and how much of the ridge's height it has */
+const rows = [
+  [0.7, 0],
+  [0.76, 0.34],
+  [0.82, 0.66],
+  [0.88, 1],
+  [0.95, 0.5],
+];
+
+const peaks = softNoise(61, 64);
+const ridgeHeight = (angle: number) => {
+  const at = (wide: number, shift: number) =>
+    peaks(Math.sin(angle) * wide + 32 + shift, Math.cos(angle) * wide + 32);
+  const sharp = 1 - Math.abs(at(4.2, 0) * 2 - 1);
+  const small = 1 - Math.abs(at(11, 9) * 2 - 1);
+  return 7 + 20 * sharp ** 1.7 + 7 * small;
 };
 
 export const mountains = (onLand: (angle: number, out: number) => Vec3): Mesh => {
   const next = chance(17);
-  const count = 30;
-  return merge(
-    ...Array.from({ length: count }, (_, k) => {
-      const angle = ((k + next() * 0.6) / count) * Math.PI * 2;
-      const out = k % 2 ? 0.9 : 0.8;
-      const [x, , z] = onLand(angle, out);
-      const high = (k % 2 ? 21 : 12) + 15 * next() ** 1.3;
-      return peak([x, 0, z], 11 + high * 0.35, high, next);
+  const points = rows.map(([out, share], row) =>
+    Array.from({ length: around }, (_, k): Vec3 => {
+      const angle = ((k + (row % 2) * 0.5 + (next() - 0.5) * 0.5) / around) * Math.PI * 2;
+      const [x, , z] = onLand(angle, out + (next() - 0.5) * 0.03);
+      const high = ridgeHeight(angle) * share;
+      return [x, row ? high * (0.86 + 0.28 * next()) : -2, z];
     }),
   );
+  const faces: Mesh[] = [];
+  const add = (corners: Vec3[]) => {
+    const sheet = face(corners, 'peak');
+    const [nx, ny, nz] = sheet.normals;
+    const sunny = nx * towardsSun[0] + ny * towardsSun[1] * 0.45 + nz * towardsSun[2] > 0.3;
+    const height = corners.reduce((sum, [, y]) => sum + y / 3, 0);
+    const snow = height > 11.5 + 3 * next();
+    const strip = sunny ? 'peakSun' : 'peakShade';
+    sheet.uvs = corners.flatMap(([, y]) =>
+      onStrip(strip, 0, snow ? 0.05 : Math.max(0.3, 1 - Math.max(0, y) / 24)),
+    );
+    faces.push(sheet);
+  };
+  for (let row = 0; row + 1 < rows.length; row++) {
+    for (let k = 0; k < around; k++) {
+      const [a, b] = [points[row][k], points[row][(k + 1) % around]];
+      const [c, d] = [points[row + 1][k], points[row + 1][(k + 1) % around]];
+      if (row % 2) {
+        add([a, b, d]);
+        add([a, d, c]);
+      } else {
+        add([a, b, c]);
+        add([b, d, c]);
+      }
+    }
+  }
+  return merge(...faces);
 };

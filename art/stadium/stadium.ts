@@ -34,6 +34,12 @@ const shining = (mesh: Mesh, bright: number, sunny = 0.9): Mesh => ({
   uvs2: Array.from({ length: vertexCount(mesh) }, () => lightUv(bright, sunny)).flat(),
 });
 
+/** White things that must stand out before the stands: lit as if the sun reached them all round. */
+const gleaming = (mesh: Mesh): Mesh => ({
+  ...mesh,
+  uvs2: mesh.uvs2!.map((value, k) => (k % 2 ? Math.max(value, 0.75) : value)),
+});
+
 const dotted = (from: Vec3, to: Vec3, apart: number): Vec3[] => {
   const count = Math.round(Math.hypot(to[0] - from[0], to[2] - from[2]) / apart);
   return Array.from({ length: count + 1 }, (_, k) => mix(from, to, k / count));
@@ -116,7 +122,7 @@ export const buildStadium = async (theme: Theme): Promise<Uint8Array> => {
       name: 'stadium_main',
       mesh: merge(
         bakeLight(solid, occluders, theme.day),
-        bakeLight(goals, occluders, theme.day, 0.7),
+        gleaming(bakeLight(goals, occluders, theme.day, 0.75)),
         bright,
       ),
       surface: main,
