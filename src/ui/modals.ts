@@ -5,6 +5,7 @@ import { onBack } from './back.ts';
 import { type Child, h, raw } from './element.ts';
 import { type IconName, icon } from './icons.ts';
 import { on, tapGuardEnabled } from './taps.ts';
+import { isTextField } from './text-fields.ts';
 
 type ModalKind = 'dialog' | 'sheet' | 'chat';
 type Modal = { kind: ModalKind; open: () => void; close: () => void; dropped: boolean };
@@ -113,7 +114,9 @@ const showPanel = (
       if (!byBack) releaseBack();
       wrapper.classList.add('out');
       setTimeout(() => wrapper.remove(), fadeOutMs);
-      if (wrapper.contains(document.activeElement)) focusedBefore?.focus({ preventScroll: true });
+      // A text field would bring the keyboard up again.
+      if (!wrapper.contains(document.activeElement) || isTextField(focusedBefore)) return;
+      focusedBefore?.focus({ preventScroll: true });
     },
   };
 };
