@@ -1,6 +1,5 @@
 // Start-up, in the order in which it happens. The title needs nothing but this; the 3D engine and the game follow
 // while it shows.
-import { isNativeApp } from './device/native.ts';
 import { api } from './net/api.ts';
 import { chooseServerOrigin } from './net/origin.ts';
 import { session, startSessionSoon } from './net/session.ts';
@@ -59,12 +58,7 @@ const enter = () => {
 router.go(title(true));
 installTapFullscreen();
 
-if (isNativeApp()) {
-  void import('./shell/platform.ts').then(({ wirePlatform }) => wirePlatform(shell));
-  void import('./shell/web-update/web-update.ts').then(({ wireWebUpdate }) =>
-    wireWebUpdate({ shell, ready }),
-  );
-}
+void import('./shell/platform.ts').then(({ wirePlatform }) => wirePlatform(shell));
 // The sounds wait, so that the stadium comes first over a slow line.
 const settled = ready.then(
   () => {},

@@ -15,7 +15,7 @@ const sidePart = (whose: 'me' | 'them') => {
   const signal = h('span', { class: 'fh-signal', hidden: true });
   const who = h('span', { class: 'fh-who' });
   const score = h('b', { class: 'fh-score' }, 0);
-  const marks = h('div', { class: 'fh-marks' });
+  const marks: HTMLElement = h('div', { class: 'fh-marks' });
   const el = h('div', { class: `fh-side ${whose}` }, signal, who, score, marks);
   return { el, signal, who, score, marks, taken: 0 };
 };

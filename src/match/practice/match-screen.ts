@@ -1,0 +1,94 @@
+import type { AppContext } from '../../shell/context.ts';
+import type { Screen } from '../../shell/router.ts';
+import { textCatalogue } from '../../text/index.ts';
+import { dialog, onBack, setBackOverride } from '../../ui/index.ts';
+import type { Shootout } from '../rules.ts';
+import { PracticeGame, robotNameOf } from './practice-match.ts';
+import { resultCard } from './result-card.ts';
+import { hideCrowd } from './robots-scene.ts';
+
+const askLeave = () => {
+  const { leaveTitle, leaveText, stay, leave } = textCatalogue.hud;
+  return dialog({
+    title: leaveTitle,
+    text: leaveText,
+    actions: [
+      { label: stay, value: false, kind: 'main' },
+      { label: leave, value: true },
+    ],
+  });
+};
+
+/** The match against the robot of the settings. Whoever wants to leave it before its end is asked first. */
+export const practiceMatchScreen = (game: AppContext): Screen => ({
+  id: 'match',
+  backdrop: 'clear',
+  chat: false,
+  quiet: true,
+  shown: () => game.show('match'),
+  mount(host) {
+    const { router, scene, onFrame } = game;
+    let leaving = false;
+    let releaseBack: (() => void) | null = null;
+
+    const armBack = () => {
+      releaseBack ??= onBack(() => {
+        releaseBack = null;
+        void leaveAfterAsking();
+      });
+    };
+    const disarmBack = () => {
+      releaseBack?.();
+      releaseBack = null;
+    };
+
+    const leaveAfterAsking = async () => {
+      if (match.over || leaving) return;
+      const wantsOut = await askLeave();
+      if (match.over || leaving || !host.isConnected) return;
+      if (!wantsOut) {
+        armBack();
+        return;
+      }
+      leaving = true;
+      disarmBack();
+      match.stop();
+      router.home();
+    };
+
+    const match = new PracticeGame(game, host, {
+      onPause: () => void leaveAfterAsking(),
+      onEnd({ shootout, robotName }) {
+        disarmBack();
+        host.append(practiceResultCard(shootout, game, robotName));
+      },
+    });
+    setBackOverride(() => {
+      if (match.over || leaving) router.back();
+      else void leaveAfterAsking();
+    });
+    armBack();
+    match.start();
+    const stopFrames = onFrame(dt => {
+      hideCrowd(scene);
+      match.frame(dt);
+    });
+
+    return () => {
+      setBackOverride(null);
+      stopFrames();
+      disarmBack();
+      match.destroy();
+    };
+  },
+});
+
+export const practiceResultCard = (
+  shootout: Shootout,
+  game: AppContext,
+  robotName = robotNameOf(game.prefs.difficulty),
+): HTMLElement =>
+  resultCard(shootout, robotName, {
+    end: () => game.router.home(),
+    again: () => game.router.replace(practiceMatchScreen(game)),
+  });

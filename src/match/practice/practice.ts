@@ -1,0 +1,13 @@
+import type { AppContext } from '../../shell/context.ts';
+import { nav } from '../../shell/nav.ts';
+import { setPracticeScreen } from '../../shell/practice.ts';
+import { practiceRobotsScreen } from './robots-screen.ts';
+
+const open = (game: AppContext) => game.router.go(practiceRobotsScreen(game));
+
+/** Penalties against a robot, wholly on the device: open from the title on, with or without a server. */
+export const joinPractice = (game: AppContext) => {
+  nav.register('practice', open);
+  nav.register('modes', open);
+  setPracticeScreen(() => practiceRobotsScreen(game));
+};

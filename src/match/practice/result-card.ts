@@ -1,0 +1,52 @@
+import '../result/card.css';
+import { textCatalogue } from '../../text/index.ts';
+import { button, h } from '../../ui/index.ts';
+import { resultScoreRow } from '../result/panel.ts';
+import { type Shootout, sideMarks, sidePoints } from '../rules.ts';
+
+export type CardActions = { end: () => void; again: () => void };
+
+/** How a practice match ended, with the next one a tap away. */
+export const resultCard = (shootout: Shootout, robotName: string, actions: CardActions): HTMLElement => {
+  const words = textCatalogue.result101;
+  const { tone, title, line } = {
+    home: { tone: 'win', title: words.win, line: words.practiceWin },
+    away: { tone: 'lose', title: words.lose, line: words.practiceLose },
+    draw: { tone: 'draw', title: words.draw, line: words.practiceDraw },
+  }[shootout.winner ?? 'draw'];
+  const lost = tone === 'lose';
+
+  return h(
+    'div',
+    { class: 'live-result-wrap cr-wrap' },
+    h('div', { class: 'cr-dim' }),
+    h(
+      'div',
+      { class: `cr-box ${tone}` },
+      h('div', { class: `cr-banner ${tone}` }, title),
+      h(
+        'div',
+        { class: 'cr-inner' },
+        resultScoreRow({
+          me: textCatalogue.lobby.you,
+          them: robotName,
+          mine: sideMarks(shootout, 'home'),
+          theirs: sideMarks(shootout, 'away'),
+          score: `${sidePoints(shootout, 'home')} : ${sidePoints(shootout, 'away')}`,
+        }),
+        h('p', { class: 'cr-line es-prose' }, line),
+        h('p', { class: 'cr-foot-note es-prose' }, words.noRewards),
+        h(
+          'div',
+          { class: 'cr-actions' },
+          button(words.practiceEnd, { icon: 'cross', onTap: actions.end }),
+          button(lost ? words.revenge : words.practiceAgain, {
+            icon: 'again',
+            kind: lost ? 'buy' : 'main',
+            onTap: actions.again,
+          }),
+        ),
+      ),
+    ),
+  );
+};
