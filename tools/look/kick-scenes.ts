@@ -35,7 +35,7 @@ const lowLeft = goalAt([-3.4, -2.2], [0, 0.8]);
 const lowRight = goalAt([2.2, 3.4], [0, 0.8]);
 const save = (told: Told) => told.outcome === 'saved' && full(told);
 const chip = (told: Told) => told.outcome === 'goal' && told.replay.shot.chip;
-const curl = (told: Told) => told.outcome === 'goal' && Math.abs(told.replay.shot.curveAccel) > 5;
+const curl = (told: Told) => told.outcome === 'goal' && Math.abs(told.replay.shot.curveAccel) > 3;
 const postIn = (told: Told) => told.outcome === 'goal' && touches(told, 'post');
 const barIn = (told: Told) => told.outcome === 'goal' && touches(told, 'crossbar');
 

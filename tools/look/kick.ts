@@ -1,5 +1,5 @@
 // Plays scripted penalties through the game's own stage and lays their frames out on one sheet.
-//   ?stadium=christmas
+//   ?stadium=christmas   &boxes=1 what the ball can meet   &noball=1 without the ball's model
 // The page then films any scene: await window.film('goal-top-left', { from: 1.2, to: 3, rate: 10 }).
 import * as THREE from 'three';
 import { loadPlayerModel } from '../../src/items/figure/player-models.ts';
@@ -45,7 +45,8 @@ setNetStadium(stadiumName);
 scene.add(stadium, pitch.net);
 
 const camera = new THREE.PerspectiveCamera();
-const match = new PracticeMatch(pitch, player, camera, renderer.domElement);
+const ball = asked.has('noball') ? null : pitch.ball;
+const match = new PracticeMatch({ ball }, player, camera, renderer.domElement);
 scene.add(match.group);
 if (asked.has('boxes')) match.showBoxes();
 

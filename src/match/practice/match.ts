@@ -81,6 +81,9 @@ const forcedDiveStart = 0.25;
 /** How long the ball is looked after before the figures react. */
 const reactionAfter = 1.05;
 const pelvis = 'Bip01_Pelvis';
+/** How much the camera feels the foot on the ball, in metres, and a save against a post. */
+const strikeAmplitude = 0.015;
+const saveShare = 0.6;
 const goalBoxTop = 2.83;
 /** What the camera after the kick has already shown when the foot meets the ball. */
 const runUpSeconds = 1.5;
@@ -286,6 +289,7 @@ export class PracticeMatch {
     this.pending = null;
     this.kickAt = nowMs;
     this.ball.kicked(shot);
+    this.shake.hit(strikeAmplitude);
     this.woodwork.reset();
     this.syncDiveWindow();
     if (this.who === 'you' && this.shots.currentV1 !== cameraShots.afterKick) {
@@ -378,8 +382,9 @@ export class PracticeMatch {
     if (kind === 'post' || kind === 'crossbar') {
       this.woodwork.touched(contact);
       this.shake.hit(impactAmplitude(speed));
-    } else if (kind === 'keeper-catch') {
-      this.keeper.holdBall(t);
+    } else if (kind === 'keeper-catch' || kind === 'keeper-parry') {
+      if (kind === 'keeper-catch') this.keeper.holdBall(t);
+      this.shake.hit(impactAmplitude(speed) * saveShare);
     } else if (kind === 'net') {
       const goal = flight.ball.outcome === 'goal';
       this.ball.touchedNet();
