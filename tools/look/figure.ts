@@ -9,6 +9,7 @@
 // and for all: &body=remaster|girl &lod=1 &kit=NAME &wire=1
 import * as THREE from 'three';
 import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
+import runTracks from '../../src/data/training-run.json' with { type: 'json' };
 import {
   heldBallPoseAt,
   keeperClipName,
@@ -73,7 +74,18 @@ const mixer = new THREE.AnimationMixer(figure);
 const library = asked.get('library')
   ? await loader.loadAsync('/models/celebrations/clips/celebrations.glb')
   : null;
-const clips = [...full.animations, ...model.animations, ...(library?.animations ?? [])];
+const trainingRun = new THREE.AnimationClip(
+  'training_run',
+  16 / 30,
+  runTracks.map(([bone, channel, values]) => {
+    const width = channel === 'r' ? 4 : 3;
+    const times = Array.from({ length: (values as number[]).length / width }, (_, k) => k / 30);
+    return channel === 'r'
+      ? new THREE.QuaternionKeyframeTrack(`${bone}.quaternion`, times, values as number[])
+      : new THREE.VectorKeyframeTrack(`${bone}.position`, times, values as number[]);
+  }),
+);
+const clips = [trainingRun, ...full.animations, ...model.animations, ...(library?.animations ?? [])];
 const clipNames = (asked.get('clip') ?? (show.startsWith('clip') ? '' : 'idle')).split(',');
 let action: THREE.AnimationAction | null = null;
 const start = (name: string) => {

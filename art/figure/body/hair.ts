@@ -2,7 +2,7 @@
 import { surfaceOf, thinned } from '../../tools/blend-mesh.ts';
 import { blend, bothSides, carve, ellipsoid, type Field, grown } from '../../tools/field.ts';
 import { type Mesh, mapUvs, type Vec3 } from '../../tools/mesh.ts';
-import { type BodyKind, headField } from './shape.ts';
+import { headField } from './shape.ts';
 import { headShares, type Shares, step, weighted } from './weights.ts';
 
 /** A lock along a bent line, thick in the middle and pointed at its end. */
@@ -92,8 +92,23 @@ const girlLocks: Field[] = [
   lock([[0.01, 1.68, -0.44], [0.03, 1.48, -0.5], [-0.01, 1.33, -0.38]], 0.08, 0.18),
 ]; // biome-ignore format: a table
 
-export const hairField = (kind: BodyKind): Field =>
-  blend(0.012, scalp, ...(kind === 'boy' ? boyLocks : girlLocks));
+const marketLocks: Field[] = [
+  // Combed flat from the parting on his left.
+  lock([[0.13, 1.86, 0.19], [0.02, 1.99, 0.25], [-0.2, 1.88, 0.18]], 0.05, 0.5),
+  lock([[0.15, 1.9, 0.1], [0.0, 2.03, 0.14], [-0.24, 1.87, 0.08]], 0.055, 0.5),
+  lock([[0.15, 1.91, 0.0], [0.0, 2.04, 0.0], [-0.25, 1.86, -0.05]], 0.058, 0.5),
+  lock([[0.14, 1.9, -0.1], [0.0, 2.0, -0.15], [-0.2, 1.82, -0.18]], 0.058, 0.5),
+  lock([[0.16, 1.87, 0.14], [0.24, 1.87, 0.13], [0.28, 1.74, 0.08]], 0.04, 0.5),
+  lock([[0.17, 1.88, 0.0], [0.27, 1.86, -0.02], [0.28, 1.7, -0.08]], 0.045, 0.5),
+  ...sides([[0.24, 1.8, 0.09], [0.292, 1.72, 0.1], [0.265, 1.575, 0.1]], 0.034, 0.25),
+  // The moustache.
+  ...sides([[0.004, 1.538, 0.248], [0.05, 1.54, 0.262], [0.1, 1.515, 0.222]], 0.021, 0.3),
+]; // biome-ignore format: a table
+
+const locksOf = { boy: boyLocks, girl: girlLocks, market: marketLocks };
+export type HairKind = keyof typeof locksOf;
+
+export const hairField = (kind: HairKind): Field => blend(0.012, scalp, ...locksOf[kind]);
 
 const girlShares = ([, y, z]: Vec3): Shares => {
   const tail = step(-0.27, -0.34, z);
@@ -101,7 +116,7 @@ const girlShares = ([, y, z]: Vec3): Shares => {
   return { Bip01_Head: 1 - tail, Bone001: tail - tip, Bone002: tip };
 };
 
-export const hair = (kind: BodyKind, fine: boolean): Mesh => {
+export const hair = (kind: HairKind, fine: boolean): Mesh => {
   const field = hairField(kind);
   const dense = surfaceOf(field, { from: [-0.4, 1.25, -0.58], to: [0.4, 2.14, 0.4] }, 0.0125);
   const mesh = thinned(dense, fine ? 1130 : 300, { keep: 0.3, keepUvs: 0 });

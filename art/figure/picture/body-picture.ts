@@ -29,14 +29,23 @@ export const skinTone = (tone: number): string => {
 
 const size = { width: pictureSize, height: pictureSize };
 
-export const bodyPicture = async (kind: BodyKind, kit: Kit, shade: Baked, tone = 0): Promise<Uint8Array> => {
+/** Skin everywhere, what is worn over it, the face, and the soft light over all. */
+export const paintedBody = async (
+  worn: string,
+  drawnFace: string,
+  shade: Baked,
+  tone = 0,
+): Promise<Uint8Array> => {
   const flat = await pixelsOfSvg(
     svg(
       size,
       `<rect width="512" height="1024" fill="${skinTone(tone)}"/>`,
-      `<g transform="translate(0 512)">${face(kind)}</g>`,
-      clothOf(kit),
+      `<g transform="translate(0 512)">${drawnFace}</g>`,
+      worn,
     ),
   );
   return webpOfPixels(shaded(flat, pictureSize, shade), size, 90);
 };
+
+export const bodyPicture = (kind: BodyKind, kit: Kit, shade: Baked, tone = 0) =>
+  paintedBody(clothOf(kit), face(kind), shade, tone);

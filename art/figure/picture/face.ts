@@ -1,6 +1,8 @@
 // The default face, drawn in the 512 pixels of the face quarter.
 import type { BodyKind } from '../body/shape.ts';
 
+export type FaceKind = BodyKind | 'market';
+
 const eyes = [
   { x: 197, side: -1 },
   { x: 311, side: 1 },
@@ -8,7 +10,7 @@ const eyes = [
 
 const ink = '#2c1713';
 
-const eye = (kind: BodyKind, x: number, side: number) => {
+const eye = (kind: FaceKind, x: number, side: number) => {
   const y = 136;
   const look = x - side * 5;
   const lashes =
@@ -21,7 +23,7 @@ const eye = (kind: BodyKind, x: number, side: number) => {
       <g clip-path="url(#white${side})">
         <rect x="${x - 40}" y="${y - 44}" width="80" height="90" fill="#ffffff"/>
         <ellipse cx="${look}" cy="${y}" rx="26" ry="32" fill="url(#iris)"/>
-        <ellipse cx="${look}" cy="${y}" rx="26" ry="32" fill="none" stroke="${kind === 'boy' ? '#123f86' : '#17552b'}" stroke-width="4"/>
+        <ellipse cx="${look}" cy="${y}" rx="26" ry="32" fill="none" stroke="${{ boy: '#123f86', girl: '#17552b', market: '#3f220c' }[kind]}" stroke-width="4"/>
         <ellipse cx="${look}" cy="${y}" rx="15" ry="19" fill="#160d10"/>
         <rect x="${x - 40}" y="${y - 44}" width="80" height="24" fill="url(#lid)"/>
         <ellipse cx="${look + 9}" cy="${y - 13}" rx="8.5" ry="10" fill="#fff"/>
@@ -35,9 +37,13 @@ const eye = (kind: BodyKind, x: number, side: number) => {
 const brow = (x: number, side: number, colour: string, thick: number) =>
   `<path d="M${x - side * 30} 90 Q${x + side * 2} 77 ${x + side * 35} 89" fill="none" stroke="${colour}" stroke-width="${thick}" stroke-linecap="round"/>`;
 
-export const face = (kind: BodyKind) => {
-  const hair = kind === 'boy' ? '#5a2d14' : '#a9541a';
-  const [light, deep] = kind === 'boy' ? ['#6fc3ff', '#1f62c4'] : ['#8be58a', '#1f8a45'];
+export const face = (kind: FaceKind) => {
+  const hair = { boy: '#5a2d14', girl: '#a9541a', market: '#3b3430' }[kind];
+  const [light, deep] = {
+    boy: ['#6fc3ff', '#1f62c4'],
+    girl: ['#8be58a', '#1f8a45'],
+    market: ['#c58a4a', '#5f3716'],
+  }[kind];
   return `
     <defs>
       <linearGradient id="iris" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${deep}"/><stop offset="1" stop-color="${light}"/></linearGradient>
@@ -47,7 +53,7 @@ export const face = (kind: BodyKind) => {
     <ellipse cx="138" cy="212" rx="42" ry="27" fill="url(#blush)"/>
     <ellipse cx="374" cy="212" rx="42" ry="27" fill="url(#blush)"/>
     ${eyes.map(({ x, side }) => eye(kind, x, side)).join('')}
-    ${eyes.map(({ x, side }) => brow(x, side, hair, kind === 'boy' ? 12 : 8)).join('')}
+    ${eyes.map(({ x, side }) => brow(x, side, hair, kind === 'girl' ? 8 : 12)).join('')}
     <clipPath id="mouth"><path d="M216 207 Q256 217 297 205 Q291 241 255 242 Q222 241 216 207z"/></clipPath>
     <g clip-path="url(#mouth)">
       <rect x="200" y="196" width="110" height="50" fill="#8c1f2a"/>

@@ -1,7 +1,8 @@
 // Small pictures of hair, gloves and boots: another shape than the body picture, so that no kit is painted onto them.
 import type { Picture } from '../../tools/gltf.ts';
 import { svg, webpOfSvg } from '../../tools/picture.ts';
-import type { BodyKind } from '../body/shape.ts';
+import { skinTone } from './body-picture.ts';
+import type { FaceKind } from './face.ts';
 
 const picture = async (
   name: string,
@@ -17,14 +18,35 @@ const ramp = (...colours: string[]) =>
     .map((colour, n) => `<stop offset="${n / (colours.length - 1)}" stop-color="${colour}"/>`)
     .join('')}</linearGradient></defs>`;
 
-export const hairPicture = (kind: BodyKind) =>
+const hairColours: Record<FaceKind, string[]> = {
+  boy: ['#b5662f', '#8f4d22', '#6b3717', '#4d2611'],
+  girl: ['#f5a246', '#dc822b', '#b35d1f', '#85401a'],
+  market: ['#6b615b', '#544b46', '#403834', '#2f2926'],
+};
+
+export const hairPicture = (kind: FaceKind) =>
   picture(
     'hair',
     { width: 64, height: 128 },
-    kind === 'boy'
-      ? ramp('#a05c2c', '#7d4320', '#5a2d14', '#3c1c0c')
-      : ramp('#f0993c', '#d47a26', '#a9541a', '#7a3812'),
+    ramp(...hairColours[kind]),
     '<rect width="64" height="128" fill="url(#g)"/>',
+  );
+
+/** Hands out of white cuffs. */
+export const bareHandPicture = () =>
+  picture(
+    'hand',
+    { width: 128, height: 64 },
+    `<rect width="128" height="64" fill="${skinTone(0)}"/>`,
+    '<rect width="19" height="64" fill="#fff"/><rect x="64" width="19" height="64" fill="#fff"/>',
+  );
+
+export const shoePicture = () =>
+  picture(
+    'shoe',
+    { width: 128, height: 64 },
+    '<rect width="128" height="64" fill="#7a4523"/><rect y="50" width="64" height="14" fill="#2c1a10"/>',
+    '<rect width="64" height="10" fill="#3d4a63"/>',
   );
 
 export const glovePicture = () => {

@@ -1,0 +1,79 @@
+// The market man minds his clothes and the time.
+import type { Move } from '../move.ts';
+import { arms, at, body, type Part } from './gestures.ts';
+
+const waiting: Part = {
+  ...body(0.714, [0, 0, 2], [-4, 0, -3], [2, 0, 0], -0.03),
+  ...arms(0.16, -0.3, 0.2, 36),
+  wristL: [20, 0, 10],
+  wristR: [20, 0, 10],
+  gripL: 0.45,
+  gripR: 0.45,
+  footL: [0.15, 0, 0.02],
+  footR: [-0.14, 0, -0.02],
+  footTurnL: [0, 20, 0],
+  footTurnR: [0, -16, 0],
+};
+
+const lobby_market_watch: Move = {
+  length: 5,
+  base: waiting,
+  keys: [
+    at(0, waiting),
+    at(0.7, body(0.71, [0, 14, 2], [-4, 10, -3], [0, 34, 2], -0.03)),
+    at(1.5, body(0.716, [0, -10, -2], [-4, -10, 3], [-2, -38, -2], -0.05)),
+    // Back to the wrist: how late is it?
+    at(2.2, body(0.712, [2, 0, 2], [4, 0, -3], [16, 12, 0], -0.03), {
+      armL: [-0.02, -0.08, 0.26],
+      elbowL: 44,
+      wristL: [10, 0, -40],
+      gripL: 0.8,
+    }),
+    at(2.7, { head: [20, 14, 4], armL: [-0.03, -0.05, 0.26] }),
+    at(3.2, { head: [14, 12, 0], hips: [-0.03, 0.7, 0] }),
+    at(3.7, body(0.716, [-2, 0, 2], [-8, 0, -3], [-8, 0, 8], -0.03), {
+      armL: waiting.armL!,
+      elbowL: 36,
+      wristL: [20, 0, 10],
+    }),
+    at(4.3, { head: [-4, -8, -4] }),
+    at(5, waiting),
+  ],
+};
+
+const atTie = (side: number): Part => ({
+  armL: [-0.1 - side * 0.015, -0.02 + side * 0.02, 0.24],
+  armR: [-0.1 + side * 0.015, -0.02 - side * 0.02, 0.24],
+  elbowL: 40,
+  elbowR: 40,
+  wristL: [30, 0, 30],
+  wristR: [30, 0, 30],
+  gripL: 0.8,
+  gripR: 0.8,
+});
+
+const lobby_market_tie: Move = {
+  length: 5,
+  base: waiting,
+  keys: [
+    at(0, waiting),
+    at(0.7, body(0.712, [0, 0, 0], [-2, 0, 0], [-6, 0, 0], -0.03), atTie(0)),
+    at(1.0, atTie(1), { head: [-10, 0, 6] }),
+    at(1.3, atTie(-1), { head: [-10, 0, -6] }),
+    at(1.6, atTie(1), { head: [-12, 0, 4] }),
+    // Pulls the jacket straight and likes what he sees.
+    at(2.2, body(0.7, [4, 0, 0], [6, 0, 0], [16, 0, 0], -0.03), {
+      ...arms(0.04, -0.26, 0.24, 50),
+      gripL: 0.9,
+      gripR: 0.9,
+      wristL: [10, 0, 0],
+      wristR: [10, 0, 0],
+    }),
+    at(2.45, arms(0.05, -0.32, 0.2, 50)),
+    at(3.0, body(0.722, [-4, 0, 0], [-12, 0, 0], [-2, 0, 6], -0.03), arms(0.1, -0.3, 0.18, 50)),
+    at(3.7, body(0.718, [-4, 0, 0], [-10, 0, 0], [0, 12, -6], -0.03)),
+    at(5, waiting),
+  ],
+};
+
+export const marketMoves: Record<string, Move> = { lobby_market_watch, lobby_market_tie };

@@ -1,0 +1,34 @@
+// The market man of the lobby: the player's body in a suit, with a moustache and a parting.
+import { writeGlb } from '../tools/gltf.ts';
+import type { Recipe } from '../tools/recipe.ts';
+import { jointsOf } from '../tools/rig.ts';
+import { bodyMeshes, bodyParts } from './body/body.ts';
+import { hair } from './body/hair.ts';
+import { marketMoves } from './clips/market.ts';
+import { clipOf } from './move.ts';
+import { paintedBody } from './picture/body-picture.ts';
+import { face } from './picture/face.ts';
+import { bareHandPicture, hairPicture, shoePicture } from './picture/parts.ts';
+import { bodyShade } from './picture/shade.ts';
+import { suitOf } from './picture/suit.ts';
+import { bones } from './skeleton.ts';
+
+const recipe: Recipe = async write => {
+  const meshes = {
+    ...bodyMeshes('boy', true, ['main', 'head', 'glove', 'boot']),
+    hair: hair('market', true),
+  };
+  const shade = bodyShade('boy', [meshes.main, meshes.head]);
+  const pictures = {
+    body: { name: 'body', bytes: await paintedBody(suitOf(), face('market'), shade) },
+    hair: await hairPicture('market'),
+    glove: await bareHandPicture(),
+    boot: await shoePicture(),
+  };
+  const clips = Object.entries(marketMoves).map(([name, move]) => clipOf(name, move));
+  write(
+    'models/player/market/player.glb',
+    await writeGlb({ rig: jointsOf(bones), parts: bodyParts(meshes, pictures), clips }),
+  );
+};
+export default recipe;
