@@ -1,6 +1,6 @@
-import './features.ts';
 import { probeDevice } from '../device/probe.ts';
 import { defaultGraphicsTier, graphicsChosenInSettings } from '../device/tier.ts';
+import { joinPractice } from '../match/practice/practice.ts';
 import { chooseServerOrigin } from '../net/origin.ts';
 import { startSessionSoon } from '../net/session.ts';
 import type { AppContext, Shell } from '../shell/context.ts';
@@ -12,7 +12,6 @@ import { attachMenuCamera } from '../world/camera/menu-camera.ts';
 import { nextFrame } from '../world/models/warm-up.ts';
 import { bootLoad, firstFiles } from './boot-load.ts';
 import { startEngine } from './engine.ts';
-import { joinLater } from './later.ts';
 import type { GamePage } from './page.ts';
 
 /** Brings up the 3D engine and the world behind the title, and hands them to the features. */
@@ -39,10 +38,10 @@ export const startGame = async (shell: Shell, page: GamePage, pacer: FramePacer)
   show('lobby');
   nav.attach(game);
   attachMenuCamera(game);
-  void import('./link.ts').then(({ joinServer }) => joinServer(game, engine.renderer));
-  void reachServer(session);
+  joinPractice(game);
   void fadeIn(page.canvas);
-  joinLater(game, engine, page);
+  void reachServer(session);
+  void import('./link.ts').then(({ joinServer }) => joinServer(game, engine.renderer, page));
   return game;
 };
 

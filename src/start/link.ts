@@ -7,12 +7,13 @@ import type { AppContext } from '../shell/context.ts';
 import { wireWebUpdate } from '../shell/web-update/web-update.ts';
 import { prewarmModel } from '../world/models/gltf.ts';
 import { warmUp } from '../world/models/warm-up.ts';
+import type { GamePage } from './page.ts';
 
 /** Everything that ties the loaded game to its server: accounts, the hub, downloads and new versions. */
-export const joinServer = (game: AppContext, renderer: WebGLRenderer) => {
+export const joinServer = (game: AppContext, renderer: WebGLRenderer, { screens }: GamePage) => {
   const { scene, camera, session, router } = game;
   followPlayer();
   mountConnectionBanner({ session, hub, initialScreen: router.top });
-  wireContentInApp({ shell: game, warm: { renderer, scene, camera, prewarmModel, warmUp } });
+  wireContentInApp({ shell: game, warm: { renderer, scene, camera, prewarmModel, warmUp }, layer: screens });
   wireWebUpdate({ shell: game, ready: Promise.resolve() });
 };

@@ -116,7 +116,8 @@ export class BlobShadows {
   private put(place: number, { x, z, radius, radiusZ = radius, height = 0, fade = 1 }: BlobShadowEntry) {
     if (fade < faintest || height > highest) return false;
     const scale = Math.max(0.4, 1 - 0.14 * Math.max(0, height)) * (fade < 1 ? Math.sqrt(fade) : 1);
-    const [halfX, halfZ] = [radius * scale, radiusZ * scale];
+    const halfX = radius * scale;
+    const halfZ = radiusZ * scale;
     if (halfX <= smallest || halfZ <= smallest) return false;
     const disc = this.discAt(place);
     disc.visible = true;

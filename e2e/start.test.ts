@@ -1,0 +1,70 @@
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { type Arena, type Game, type GameOptions, openArena } from './driver.ts';
+
+declare global {
+  var __fps: { running: boolean };
+  var __drawn: { frames: number };
+}
+
+const mostMebibytes = 12;
+
+let arena: Arena;
+let game: Game;
+
+beforeAll(async () => {
+  arena = await openArena();
+});
+afterEach(() => game?.close());
+afterAll(() => arena?.close());
+
+const open = async (options?: GameOptions) => {
+  game = await arena.open(options);
+  return game.page;
+};
+const drawn = () => game.page.evaluate(() => __drawn.frames);
+const drawsOn = async () => {
+  const before = await drawn();
+  await game.page.waitForFunction(frames => __fps.running && __drawn.frames > frames + 2, before);
+};
+
+test('the title opens onto the stadium, without more to fetch than a phone will bear', async () => {
+  const page = await open();
+  await page.waitForSelector('.title.ready');
+  await page.waitForSelector('body > canvas:not(.loading)', { state: 'attached' });
+  await drawsOn();
+  const bytes = await page.evaluate(() =>
+    (performance.getEntriesByType('resource') as PerformanceResourceTiming[]).reduce(
+      (sum, { transferSize }) => sum + transferSize,
+      0,
+    ),
+  );
+  expect(bytes / 2 ** 20).toBeLessThan(mostMebibytes);
+});
+
+test('a lost graphics context comes back with the picture', async () => {
+  const page = await open();
+  await page.waitForSelector('.title.ready');
+  await drawsOn();
+  await page.evaluate(async () => {
+    const gl = document.querySelector('canvas')!.getContext('webgl2')!;
+    const context = gl.getExtension('WEBGL_lose_context')!;
+    context.loseContext();
+    await new Promise(resolve => setTimeout(resolve, 300));
+    if (__fps.running) throw new Error('still drawing');
+    context.restoreContext();
+  });
+  await drawsOn();
+});
+
+test('without its stadium the game says so, and reports it once', async () => {
+  const page = await open({ path: 'perf.html?crowd=0' });
+  const reports: string[] = [];
+  await page.route('**/stadium.glb', route => route.abort());
+  page.on('request', request => {
+    const body = request.postData() ?? '';
+    if (request.method() === 'POST' && body.includes('"phase":"boot"')) reports.push(body);
+  });
+  await page.goto(arena.origin);
+  await game.seeText('Try again');
+  expect(reports).toHaveLength(1);
+});
