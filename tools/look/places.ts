@@ -60,4 +60,20 @@ export const places: Record<string, Place> = {
       await page.close();
     }
   },
+  /** npm run look -- figure: round it, its face and its parts        npm run look -- figure girl kits/away */
+  figure: async (studio, about) => {
+    const kit = about.find(word => word.includes('/'));
+    const body = about.find(word => !word.includes('/')) ?? 'remaster';
+    for (const show of ['turn', 'face', 'parts']) {
+      const page = await studio.workshop(`figure.html?show=${show}&body=${body}${kit ? `&kit=${kit}` : ''}`);
+      await studio.save(page, `figure-${body}-${show}`);
+      await page.close();
+    }
+  },
+  /** npm run look -- clip st_shoot_00 90: a film strip from a side, in degrees from the figure's front */
+  clip: async (studio, [name = 'idle', side = '60']) => {
+    const page = await studio.workshop(`figure.html?show=clip&clip=${name}&side=${side}&library=1`);
+    await studio.save(page, `clip-${name}`);
+    await page.close();
+  },
 };
