@@ -106,20 +106,21 @@ export const createHttp = (families: Api[], doors: Door[]) => {
     if (!url) return refuse('badRequest');
 
     const route = routeOf(request.method ?? '', url.pathname);
+    const address = addressOf(request);
+    const isPost = request.method === 'POST';
+    // A page is made of hundreds of files, which nobody counts.
+    if (route || isPost) limit(address);
     if (!route) {
       for (const door of doors) if (await door(request, response, url)) return;
       return refuse('notFound');
     }
 
     const { call, params } = route;
-    const address = addressOf(request);
-    limit(address);
     if (call.kept) checkVersion(request.headers['x-client-version']);
     const token = bearerOf(request);
     // Before anything of the body is read: strangers get no work done.
     if (!call.open && !callerOfToken(token)) refuse('login');
 
-    const isPost = request.method === 'POST';
     const body = isPost ? await readFields(request) : {};
     const asked = { body, query: Object.fromEntries(url.searchParams), params, address, token };
     const answered = await answer(call, asked, isPost ? url.pathname : null);

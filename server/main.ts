@@ -1,5 +1,6 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { setTimeout } from 'node:timers/promises';
 import { accounts } from './api/accounts.ts';
 import { content } from './api/content.ts';
 import { events } from './api/events.ts';
@@ -23,6 +24,8 @@ type Settings = {
 };
 
 const families = [session, players, accounts, moving, events, content, stadiums, locker];
+
+const longestGoodbyeMs = 2000;
 
 let running = false;
 
@@ -50,10 +53,11 @@ export const startServer = async ({ port, data, page }: Settings) => {
 
   const close = async () => {
     if (!running) return;
-    const closed = new Promise(resolve => http.close(resolve));
+    // Whoever waits for an answer still gets it; whoever doesn't hang up in time is cut off.
+    const allGone = new Promise(resolve => http.close(resolve));
     await closeRooms();
+    await Promise.race([allGone, setTimeout(longestGoodbyeMs, null, { ref: false })]);
     http.closeAllConnections();
-    await closed;
     closeDatabase();
     running = false;
   };
