@@ -1,0 +1,105 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { KeeperSwipeReader, type MissedShot, ShotSwipeReader } from './swipe-readers.ts';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.stubGlobal('innerWidth', 800);
+  vi.stubGlobal('innerHeight', 400);
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+const canvas = () => {
+  const target = new EventTarget();
+  const finger = (pointerId: number) => (name: string, clientX: number, clientY: number, timeStamp: number) =>
+    target.dispatchEvent(
+      Object.defineProperties(new Event(`pointer${name}`), {
+        pointerId: { value: pointerId },
+        clientX: { value: clientX },
+        clientY: { value: clientY },
+        timeStamp: { value: timeStamp },
+      }),
+    );
+  return { element: target as HTMLElement, one: finger(1), two: finger(2) };
+};
+
+const shotReader = () => {
+  const { element, one, two } = canvas();
+  const swipes: number[][] = [];
+  const missed: MissedShot[] = [];
+  const reader = new ShotSwipeReader(
+    element,
+    () => ({ x: 400, y: 300, radius: 75 }),
+    points => swipes.push(points.map(({ t }) => t)),
+    why => missed.push(why),
+  );
+  return { reader, swipes, missed, one, two };
+};
+
+it('reads one swipe that begins on the ball, in units of the smaller side, with y up', () => {
+  const { element, one, two } = canvas();
+  const read = vi.fn();
+  new ShotSwipeReader(element, () => ({ x: 400, y: 300, radius: 75 }), read);
+  one('down', 400, 300, 10);
+  two('down', 400, 300, 11);
+  two('move', 0, 0, 12);
+  one('move', 420, 200, 20);
+  one('up', 440, 100, 30);
+  expect(read.mock.calls).toEqual([
+    [
+      [
+        { x: 0, y: -0.25, t: 10 },
+        { x: 0.05, y: -0, t: 20 },
+        { x: 0.1, y: 0.25, t: 30 },
+      ],
+    ],
+  ]);
+});
+
+it('hands on what it has after half a second, and starts the next swipe’s time afresh', () => {
+  const { swipes, one } = shotReader();
+  one('down', 400, 300, 0);
+  vi.advanceTimersByTime(400);
+  one('cancel', 400, 300, 400);
+  one('down', 400, 300, 410);
+  one('move', 400, 250, 420);
+  vi.advanceTimersByTime(499);
+  expect(swipes).toEqual([]);
+  vi.advanceTimersByTime(1);
+  one('up', 400, 100, 950);
+  expect(swipes).toEqual([[410, 420]]);
+});
+
+it.each<[string, Partial<{ enabled: boolean; watch: boolean }>, [number, number], number, MissedShot[]]>([
+  ['off the ball', {}, [100, 100], 60, ['offBall']],
+  ['a tap off the ball', {}, [100, 100], 4, []],
+  ['on the ball too early', { enabled: false, watch: true }, [400, 300], 60, ['closed']],
+  ['while nobody watches', { enabled: false }, [400, 300], 60, []],
+])('tells of a swipe that can’t be a shot: %s', (_, state, [x, y], length, told) => {
+  const { reader, swipes, missed, one } = shotReader();
+  Object.assign(reader, state);
+  one('down', x, y, 0);
+  one('up', x, y - length, 50);
+  expect([missed, swipes]).toEqual([told, []]);
+});
+
+it('drops the keeper’s half-read swipe when it is restarted or switched off', () => {
+  const { element, one } = canvas();
+  const read = vi.fn();
+  const reader = new KeeperSwipeReader(element, read);
+  const halfSwipeThen = (change: () => void) => {
+    reader.enabled = true;
+    one('down', 400, 300, 0);
+    change();
+    one('up', 500, 300, 50);
+  };
+  halfSwipeThen(() => reader.restart());
+  halfSwipeThen(() => {
+    reader.enabled = false;
+  });
+  expect(read).not.toHaveBeenCalled();
+  halfSwipeThen(() => {});
+  expect(read).toHaveBeenCalledOnce();
+});
