@@ -2,9 +2,9 @@
 import { emptyMesh, type Mesh, unit } from '../tools/mesh.ts';
 import { fanCount, fanHeight, fanWidth } from './fans.ts';
 
-type Row = { line: [number, number, number][]; height: number };
+export type CardRow = { line: [number, number, number][]; height: number };
 
-export const crowdCards = (rows: Row[]): Mesh => {
+export const crowdCards = (rows: CardRow[]): Mesh => {
   const mesh = emptyMesh();
   rows.forEach(({ line, height }, card) => {
     const runs = line.map((point, k) =>

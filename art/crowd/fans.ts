@@ -175,13 +175,23 @@ const drawFan = (fan: Fan, k: number) => {
     ${behind}${body(k)}<g transform="rotate(${turn} 64 170) translate(6.4 17) scale(.9)">${hairBack(fan)}${face(fan, k)}${hairFront(fan)}</g>${before}</svg>`;
 };
 
-export const fansSvg = () =>
-  svg({ width: fanSize.width * fanCount, height: fanSize.height }, ...fans.map(drawFan));
+/** The colours that the game gives to shirts, for fans who bring their own. */
+const shirtColours = ['#C5363D', '#E6E6E3', '#365DB8', '#E9C52E', '#3C9B4D', '#77B5E3'];
+
+export const fansSvg = (ownShirts = false) =>
+  svg(
+    { width: fanSize.width * fanCount, height: fanSize.height },
+    ...fans.map((fan, k) => {
+      const drawn = drawFan(fan, k);
+      const colour = shirtColours[(k * 5) % 6 === k % 6 ? (k + 3) % 6 : (k * 5) % 6];
+      return ownShirts ? drawn.replaceAll(shirtDark, dark(colour, 0.24)).replaceAll(shirt, colour) : drawn;
+    }),
+  );
 
 /** Colours run on under the transparent part, so that no dark rim shows when the picture is drawn small. */
-export const fansPixels = async (): Promise<Uint8Array> => {
+export const fansPixels = async (ownShirts = false): Promise<Uint8Array> => {
   const [width, height] = [fanSize.width * fanCount, fanSize.height];
-  const pixels = await pixelsOfSvg(fansSvg());
+  const pixels = await pixelsOfSvg(fansSvg(ownShirts));
   for (let pass = 0; pass < 6; pass++) {
     const before = pixels.slice();
     for (let y = 0; y < height; y++) {

@@ -3,7 +3,7 @@
 import { type Mesh, merge, type Vec3 } from '../tools/mesh.ts';
 import { onStrip } from './atlas.ts';
 import { chance, softNoise } from './chance.ts';
-import { towardsSun } from './light.ts';
+import { lightUv, towardsSun } from './light.ts';
 import { face } from './ribbon.ts';
 
 const around = 104;
@@ -46,7 +46,9 @@ export const mountains = (onLand: (angle: number, out: number) => Vec3): Mesh =>
     sheet.uvs = corners.flatMap(([, y]) =>
       onStrip(strip, 0, snow ? 0.05 : Math.max(0.3, 1 - Math.max(0, y) / 24)),
     );
-    faces.push(sheet);
+    const turnedToSun = 0.5 + 0.5 * (nx * towardsSun[0] + nz * towardsSun[2]);
+    const light = lightUv(0.9 + 0.1 * turnedToSun + 0.03 * (next() - 0.5), 0.6);
+    faces.push({ ...sheet, uvs2: corners.flatMap(() => light) });
   };
   for (let row = 0; row + 1 < rows.length; row++) {
     for (let k = 0; k < around; k++) {

@@ -1,12 +1,10 @@
 // Puts one stadium together: builds it, lights it, and writes its model and the files beside it.
 
-import sharp from 'sharp';
 import { netLookFor } from '../../src/match/kick/net-looks.ts';
-import { crowdCards, shadeFeet } from '../crowd/cards.ts';
-import { fanCount, fanSize, fansPixels } from '../crowd/fans.ts';
+import { crowdParts } from '../crowd/crowd.ts';
 import { atFarEnd, goalFrame } from '../goal/frame.ts';
 import { netMesh, netPicture } from '../goal/net.ts';
-import { type Part, type Picture, type Surface, writeGlb } from '../tools/gltf.ts';
+import { type Part, type Surface, writeGlb } from '../tools/gltf.ts';
 import { type Mesh, merge, mix, type Vec3, vertexCount } from '../tools/mesh.ts';
 import type { Recipe } from '../tools/recipe.ts';
 import { atlasPicture, inColour, inStrip, seatMask } from './atlas.ts';
@@ -58,12 +56,6 @@ const snowEverywhere = (): Mesh[] => [
   ]),
 ];
 
-const crowdPicture = async (): Promise<Picture> => {
-  const raw = { width: fanSize.width * fanCount, height: fanSize.height, channels: 4 as const };
-  const small = sharp(Buffer.from(await fansPixels()), { raw }).resize(512, 88);
-  return { name: 'fans', bytes: await small.webp({ quality: 80, exact: true }).toBuffer() };
-};
-
 export const buildStadium = async (theme: Theme): Promise<Uint8Array> => {
   const drummers = drummersOf(theme.plan);
   const terraces = wingsOf(theme.plan).map(wing => new Terrace(wing));
@@ -108,13 +100,13 @@ export const buildStadium = async (theme: Theme): Promise<Uint8Array> => {
 
   const main: Surface = { name: 'mat_main2', picture: await atlasPicture(theme), light, unlit: true };
   const bright = merge(...garlands.map(({ lamps }) => shining(lamps, 1)), shining(masts.lamps, 1));
-  const crowd = crowdCards([
+  const fans = [
     ...terraces.flatMap(terrace => terrace.fanRows()),
     ...drummers.map(({ rows: [row] }) => ({
       line: row.map(([x, z]): Vec3 => [x, 0, z]),
       height: drumHeight,
     })),
-  ]);
+  ];
   const parts: Part[] = [
     await skyPart(theme),
     ...(await pitchParts(theme, occluders)),
@@ -130,7 +122,7 @@ export const buildStadium = async (theme: Theme): Promise<Uint8Array> => {
     {
       // Called sky so that the fog, which is there for the far stands, leaves the hills their colours.
       name: 'sky_land',
-      mesh: merge(bakeLight(land, occluders, theme.day), shining(mountains(onLand), 0.98, 0.6)),
+      mesh: merge(bakeLight(land, occluders, theme.day), mountains(onLand)),
       surface: { ...main, name: 'mat_sky_land' },
     },
     {
@@ -138,19 +130,7 @@ export const buildStadium = async (theme: Theme): Promise<Uint8Array> => {
       mesh: shining(boards.panels, 0.97, 0.5),
       surface: { name: 'mat_boards', picture: await boardsPicture(), light, unlit: true },
     },
-    {
-      name: 'stadium_crowd',
-      mesh: shadeFeet(bakeLight(crowd, occluders, theme.day, 0.5)),
-      surface: {
-        name: 'mat_crowd',
-        picture: await crowdPicture(),
-        light,
-        unlit: true,
-        alpha: 'MASK',
-        alphaCutoff: 0.5,
-        doubleSided: true,
-      },
-    },
+    ...(await crowdParts(fans, light, cards => bakeLight(cards, occluders, theme.day, 0.5))),
     {
       name: 'stadium_halos',
       mesh: merge(...garlands.map(({ halos }) => halos)),
