@@ -23,6 +23,7 @@ import { assignLightmapAo, bakeLightmaps } from '../../src/world/models/lightmap
 import { meshesOf } from '../../src/world/models/parts.ts';
 import { refitGoalNetAsync } from '../../src/world/stadium/net-refit.ts';
 import { liftCoplanarOverlapsAsync } from '../../src/world/stadium/overlap-lift.ts';
+import { tables } from './tables.ts';
 import { goalStandHeight } from './terrace.ts';
 
 const file = (path: string) => new URL(`../../public/models/${path}`, import.meta.url);
@@ -178,4 +179,13 @@ it('the ball has its size and stands round the origin', async () => {
       .map(size => size.toFixed(2)),
   ).toEqual(['0.33', '0.33', '0.33']);
   expect(ball.getCenter(view(0, 0, 0)).length()).toBeLessThan(0.001);
+});
+
+it('the tables in the game are those of the stands as they are built now', () => {
+  for (const [name, table] of Object.entries(tables)) {
+    const shipped = readFileSync(new URL(`../../src/data/${name}`, import.meta.url), 'utf8');
+    expect(JSON.parse(shipped), `${name}: run node art/stadium/tables.ts`).toEqual(
+      JSON.parse(JSON.stringify(table)),
+    );
+  }
 });
