@@ -6,7 +6,10 @@ declare global {
   var __drawn: { frames: number };
 }
 
+/** A first visit up to the first kick. */
 const mostMebibytes = 12;
+/** Without a graphics card, on a machine that does other things besides. */
+const bootMs = 90_000;
 
 let arena: Arena;
 let game: Game;
@@ -27,9 +30,9 @@ const drawsOn = async () => {
   await game.page.waitForFunction(frames => __fps.running && __drawn.frames > frames + 2, before);
 };
 
-test('the title opens onto the stadium, without more to fetch than a phone will bear', async () => {
+test('the title opens onto the stadium, and a lost graphics context comes back with the picture', async () => {
   const page = await open();
-  await page.waitForSelector('.title.ready');
+  await page.waitForSelector('.title.ready', { timeout: bootMs });
   await page.waitForSelector('body > canvas:not(.loading)', { state: 'attached' });
   await drawsOn();
   const bytes = await page.evaluate(() =>
@@ -39,12 +42,7 @@ test('the title opens onto the stadium, without more to fetch than a phone will 
     ),
   );
   expect(bytes / 2 ** 20).toBeLessThan(mostMebibytes);
-});
 
-test('a lost graphics context comes back with the picture', async () => {
-  const page = await open();
-  await page.waitForSelector('.title.ready');
-  await drawsOn();
   await page.evaluate(async () => {
     const gl = document.querySelector('canvas')!.getContext('webgl2')!;
     const context = gl.getExtension('WEBGL_lose_context')!;
