@@ -101,7 +101,7 @@ describe.each(['christmas', 'classic'])('stadium %s', model => {
   });
 
   it('leaves every camera a free view', () => {
-    const solid = meshes.filter(({ material }) => !/net|halo|crowd|marks/.test((material as Material).name));
+    const solid = meshes.filter(({ material }) => !/net|halo|crowd|lines/.test((material as Material).name));
     for (const mesh of solid) materialOf(mesh).side = DoubleSide;
     const blocked = (from: Vector3, to: Vector3) => {
       const way = to.clone().sub(from);
