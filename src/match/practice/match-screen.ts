@@ -3,6 +3,7 @@ import type { Screen } from '../../shell/router.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { dialog, onBack, setBackOverride } from '../../ui/index.ts';
 import type { Shootout } from '../rules.ts';
+import { EndScene } from './end-scene.ts';
 import { PracticeGame, robotNameOf } from './practice-match.ts';
 import { resultCard } from './result-card.ts';
 import { hideCrowd } from './robots-scene.ts';
@@ -30,6 +31,7 @@ export const practiceMatchScreen = (game: AppContext): Screen => ({
     const { router, scene, onFrame } = game;
     let leaving = false;
     let releaseBack: (() => void) | null = null;
+    let end: EndScene | null = null;
 
     const armBack = () => {
       releaseBack ??= onBack(() => {
@@ -60,6 +62,7 @@ export const practiceMatchScreen = (game: AppContext): Screen => ({
       onPause: () => void leaveAfterAsking(),
       onEnd({ shootout, robotName }) {
         disarmBack();
+        end = new EndScene(game, shootout.winner);
         host.append(practiceResultCard(shootout, game, robotName));
       },
     });
@@ -71,7 +74,8 @@ export const practiceMatchScreen = (game: AppContext): Screen => ({
     match.start();
     const stopFrames = onFrame(dt => {
       hideCrowd(scene);
-      match.frame(dt);
+      if (end) end.update(dt);
+      else match.frame(dt);
     });
 
     return () => {

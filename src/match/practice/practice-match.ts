@@ -1,5 +1,4 @@
 import type { AppContext } from '../../shell/context.ts';
-import { setMatchCalm } from '../../shell/pacing/calm.ts';
 import type { Verdict } from '../../sim/index.ts';
 import { playSound } from '../../sound/sounds.ts';
 import { textCatalogue } from '../../text/index.ts';
@@ -95,7 +94,6 @@ export class PracticeGame {
       done: outcome => this.done(outcome),
     };
     this.game.show('match');
-    setMatchCalm(false);
     stage.active = true;
     this.nextKick();
   }
@@ -125,7 +123,6 @@ export class PracticeGame {
 
   destroy() {
     this.stop();
-    setMatchCalm(false);
     this.pointers.dismiss();
     this.review.destroy();
     this.hud.destroy();
@@ -199,7 +196,8 @@ export class PracticeGame {
     this.drawScore(this.shootout, false);
     this.hud.endMatch();
     this.stop();
-    setMatchCalm(true);
+    const { winner } = this.shootout;
+    if (winner) playSound(winner === 'home' ? 'winSting' : 'loseSting');
     this.onEnd({ shootout: this.shootout, robotName: this.robotName });
   }
 

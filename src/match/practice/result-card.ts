@@ -20,6 +20,7 @@ export const resultCard = (shootout: Shootout, robotName: string, actions: CardA
     'div',
     { class: 'live-result-wrap cr-wrap' },
     h('div', { class: 'cr-dim' }),
+    tone === 'win' && confetti(),
     h(
       'div',
       { class: `cr-box ${tone}` },
@@ -50,3 +51,22 @@ export const resultCard = (shootout: Shootout, robotName: string, actions: CardA
     ),
   );
 };
+
+const pieces = 40;
+
+/** Each piece falls at its own place, in its own time. */
+const confetti = () =>
+  h(
+    'div',
+    { class: 'cr-confetti', 'aria-hidden': 'true' },
+    Array.from({ length: pieces }, (_, piece) =>
+      h('i', {
+        style: {
+          '--x': `${(piece * 61.8) % 100}%`,
+          '--wait': `${((piece * 0.37) % 1.6).toFixed(2)}s`,
+          '--fall': `${(2.2 + ((piece * 0.53) % 1.5)).toFixed(2)}s`,
+          '--hue': (piece * 137) % 360,
+        },
+      }),
+    ),
+  );

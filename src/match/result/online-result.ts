@@ -1,0 +1,106 @@
+import { textCatalogue } from '../../text/index.ts';
+import { type CardPerson, type Child, h, nameButton } from '../../ui/index.ts';
+import type { KnockoutPlace, MatchExtra, MatchVerdict, PlayerMatchResult } from './match-result.ts';
+import { resultPanel, resultScoreRow, type Tone } from './panel.ts';
+import { type CollectReward, goldTile, resultParts, resultRow } from './result-parts.ts';
+import { endReasonText, knockoutOutcome, signed, stadiumWords } from './result-words.ts';
+
+export type OnlineResult = {
+  verdict: MatchVerdict;
+  you: 'home' | 'away';
+  me: string;
+  them: CardPerson;
+  marks: Record<'home' | 'away', readonly boolean[]>;
+  knockout?: KnockoutPlace | null;
+  collect?: CollectReward | null;
+  actions: Child;
+  extra?: MatchExtra | null;
+};
+
+const mostColumns = 4;
+const tones: Record<string, Tone> = { win: 'win', loss: 'lose' };
+
+/** The panel that a match between teams ends with; what the server adds later joins it. */
+export const onlineResultView = (options: OnlineResult) => {
+  const { verdict, you, me, them, marks, collect = null, actions, extra } = options;
+  const words = textCatalogue.online.result;
+  const other = you === 'home' ? 'away' : 'home';
+  const mine = verdict.perPlayer[you];
+  const outcome = knockoutOutcome(verdict, you, options.knockout ?? verdict.knockout);
+  const { el, box, rows } = resultPanel({
+    caption: words.caption(stadiumWords(verdict.stadium), modeWord(verdict.mode)),
+    title: outcome?.title ?? (mine.result === 'loss' ? words.lose : words[mine.result]),
+    tone: tones[mine.result] ?? 'draw',
+    body: resultScoreRow({
+      me,
+      them: nameButton(them),
+      mine: marks[you],
+      theirs: marks[other],
+      score: `${verdict.score[you]} : ${verdict.score[other]}`,
+    }),
+    note: noteOf(verdict, you),
+    actions,
+  });
+  box.classList.add('live-result-online');
+
+  const tiles = h('div', { class: 'live-result-tiles', hidden: true });
+  const progress = h('div');
+  rows.before(tiles);
+  if (mine.levelUp) rows.after(progress);
+  else rows.before(progress);
+  if (outcome) {
+    const label = outcome.note ? `${outcome.label} · ${outcome.note}` : outcome.label;
+    rows.append(resultRow('cup', label, { colour: outcome.tone, strong: true }));
+  }
+
+  const addTiles = (more: HTMLElement[]) => {
+    tiles.append(...more);
+    const columns = Math.min(mostColumns, Math.max(1, tiles.childElementCount));
+    tiles.style.gridTemplateColumns = `repeat(${columns}, 1fr)`;
+    tiles.hidden = tiles.childElementCount === 0;
+  };
+  const add = (result: PlayerMatchResult, main: boolean) => {
+    const parts = resultParts(result, main, collect);
+    addTiles(parts.tiles);
+    if (parts.progress) progress.replaceChildren(parts.progress);
+    rows.append(...parts.rows);
+  };
+  const seen = new Set<string>(['fans', 'clashGold', ...Object.keys(mine)]);
+  add(mine, true);
+
+  let duelPaid = false;
+  const addDuelPrize = (prize: number) => {
+    if (duelPaid) return;
+    duelPaid = true;
+    const gold = tiles.querySelector('.live-result-gold b');
+    if (gold) gold.textContent = signed((mine.gold ?? 0) + prize);
+    else addTiles([goldTile(prize)]);
+    tiles
+      .querySelector('.live-result-gold')!
+      .append(h('span', { class: 'small soft' }, words.duelPrize(prize)));
+  };
+
+  const addExtra = (more: MatchExtra) => {
+    if (more.clashGold) addDuelPrize(more.clashGold);
+    const fresh = Object.entries(more).filter(([key, value]) => value != null && !seen.has(key));
+    for (const [key] of fresh) seen.add(key);
+    if (fresh.length > 0) add({ ...Object.fromEntries(fresh), result: mine.result }, false);
+  };
+  if (extra) addExtra(extra);
+  return { el, addExtra };
+};
+
+const modeWord = (mode: string): string => {
+  const modes: Record<string, string> = textCatalogue.online.mode;
+  return Object.hasOwn(modes, mode) ? modes[mode]! : mode;
+};
+
+const noteOf = (verdict: MatchVerdict, you: 'home' | 'away'): string | null => {
+  const knownFromTitle = verdict.mode === 'knockout' && ['afk', 'noShow'].includes(verdict.endReason);
+  const counted = verdict.counts && verdict.perPlayer[you].counts;
+  const parts = [
+    knownFromTitle ? null : endReasonText(verdict, you),
+    counted ? null : textCatalogue.online.result.notCounted,
+  ].filter(Boolean);
+  return parts.length > 0 ? parts.join(' ') : null;
+};
