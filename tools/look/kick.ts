@@ -50,9 +50,20 @@ const match = new PracticeMatch({ ball }, player, camera, renderer.domElement);
 scene.add(match.group);
 if (asked.has('boxes')) match.showBoxes();
 
-/** The page's clock stands still but for the frames that are played, so that every film is the same. */
 let clockMs = 1000;
-performance.now = () => clockMs;
+const { now } = performance;
+
+/** The page's clock counts only the frames that are played, so that every film is the same. */
+const byOwnClock =
+  <Args extends unknown[], Result>(play: (...args: Args) => Result) =>
+  (...args: Args): Result => {
+    performance.now = () => clockMs;
+    try {
+      return play(...args);
+    } finally {
+      performance.now = now;
+    }
+  };
 
 type Film = { from?: number; to?: number; rate?: number; columns?: number; width?: number };
 
@@ -178,8 +189,8 @@ const measure = (name: string) => {
 };
 
 Object.assign(window, {
-  film,
-  measure,
+  film: byOwnClock(film),
+  measure: byOwnClock(measure),
   scenes: Object.keys(scenes),
   match,
   scene,

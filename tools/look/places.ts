@@ -76,4 +76,25 @@ export const places: Record<string, Place> = {
     await studio.save(page, `clip-${name}`);
     await page.close();
   },
+  /** npm run look -- kick save keeper-chip: each as a film strip, ten pictures a second from the run-up on */
+  kick: async (studio, about) => {
+    const page = await studio.workshop('kick.html', { width: 480, height: 270 });
+    for (const scene of about.length ? about : ['goal-top-left', 'save', 'bar-in', 'keeper-save']) {
+      await page.setViewportSize({ width: 480, height: 270 });
+      const { told, width, height } = await page.evaluate<{ told: unknown; width: number; height: number }>(
+        `film('${scene}', { from: 1.4, to: 7 })`,
+      );
+      await page.setViewportSize({ width, height });
+      await studio.save(page, `kick-${scene}`);
+      console.log(JSON.stringify(told));
+    }
+    await page.close();
+  },
+  /** npm run look -- sounds: the whole sheet        npm run look -- sounds kick: these ones, larger */
+  sounds: async (studio, about) => {
+    const page = await studio.workshop(`sounds.html?names=${about.join('+')}`, { width: 1800, height: 300 });
+    await studio.save(page, `sounds${about.length ? `-${about[0]}` : ''}`, true);
+    console.log(await page.evaluate('JSON.stringify(told)'));
+    await page.close();
+  },
 };

@@ -1,0 +1,53 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { openStudio } from '../tools/look/studio.ts';
+
+const studio = openStudio({ phone: true, persian: false });
+let page: Page;
+beforeAll(async () => {
+  page = await studio.workshop('kick.html');
+}, 150_000);
+afterAll(() => studio.close());
+
+type Measured = { outcome: string; ball: number; hands: number; frames: number };
+
+it('shows every kick as it is simulated: the ball within 2 cm, the keeper’s hands where they catch', async () => {
+  const kicks: [string, Measured][] = await page.evaluate('scenes.map(name => [name, measure(name)])');
+  expect(kicks.length).toBeGreaterThan(20);
+  for (const [name, { ball, hands, frames }] of kicks) {
+    expect(frames, name).toBeGreaterThan(30);
+    expect(ball, name).toBeLessThan(0.02);
+    expect(hands, name).toBeLessThan(0.03);
+  }
+}, 60_000);
+
+it('leaves nothing behind after 20 kicks, some of them broken off in the air', async () => {
+  const { before, after }: Record<string, object> = await page.evaluate(`(() => {
+    const held = () => {
+      film('save', { from: 3, to: 3.1 });
+      let nodes = 0;
+      scene.traverse(() => nodes++);
+      return { nodes, ...renderer.info.memory, listeners: match.keeper.clips.playing };
+    };
+    film('keeper-save', { from: 3, to: 3.1 });
+    const before = held();
+    for (let kick = 0; kick < 10; kick++) {
+      film(scenes[kick], { from: 1, to: 3.4, rate: 2 });
+      film(scenes[scenes.length - 1 - kick], { from: 1, to: 7, rate: 1 });
+    }
+    return { before, after: held() };
+  })()`);
+  expect(after).toEqual(before);
+}, 120_000);
+
+it('plays a kick to its outcome without the ball’s model, and through a turn of the phone', async () => {
+  const bare = await studio.workshop('kick.html?noball=1');
+  expect(await bare.evaluate(`measure('goal-low-left').outcome`)).toBe('goal');
+  await bare.evaluate(`match.active = true; match.begin('robot', 'easy'); match.update(1.2, 0)`);
+  await bare.setViewportSize({ width: 390, height: 700 });
+  await bare.evaluate(`match.resize()`);
+  expect(await bare.evaluate('camera.aspect')).toBeCloseTo(390 / 700);
+  await bare.setViewportSize({ width: 844, height: 390 });
+  expect(await bare.evaluate(`match.resize(); match.stop(); measure('save').outcome`)).toBe('saved');
+  await bare.close();
+}, 150_000);
