@@ -5,6 +5,7 @@ import { onStrip } from './atlas.ts';
 import { chance, softNoise } from './chance.ts';
 import { lightUv, towardsSun } from './light.ts';
 import { face } from './ribbon.ts';
+import { skyCentreZ } from './sky.ts';
 
 const around = 104;
 /** how far out each row stands, and how much of the ridge's height it has */
@@ -41,7 +42,8 @@ export const mountains = (onLand: (angle: number, out: number) => Vec3): Mesh =>
     const [nx, ny, nz] = sheet.normals;
     const sunny = nx * towardsSun[0] + ny * towardsSun[1] * 0.45 + nz * towardsSun[2] > 0.3;
     const height = corners.reduce((sum, [, y]) => sum + y / 3, 0);
-    const snow = height > 11.5 + 3 * next();
+    const angle = Math.atan2(corners[0][0], corners[0][2] - skyCentreZ);
+    const snow = height > 13 + 9 * peaks(angle * 5 + 32, 7);
     const strip = sunny ? 'peakSun' : 'peakShade';
     sheet.uvs = corners.flatMap(([, y]) =>
       onStrip(strip, 0, snow ? 0.05 : Math.max(0.3, 1 - Math.max(0, y) / 24)),
