@@ -56,6 +56,8 @@ export type Pose = {
   shift: Vec3;
   spin: Vec3;
   pivot: Vec3;
+  /** 1: soles stay above the turf */
+  turf: number;
   /** what hangs from the head swings back and aside */
   hair: [number, number];
 };
@@ -92,6 +94,7 @@ export const standing: Pose = {
   shift: [0, 0, 0],
   spin: [0, 0, 0],
   pivot: [0, 0, 0],
+  turf: 1,
   hair: [0, 0],
 };
 
@@ -125,6 +128,8 @@ const footPivots = {
   ball: new Vector3(0, 0, 0.125),
   heel: new Vector3(0, 0, -0.075),
 };
+
+const soleEnds = [new Vector3(0, 0, -0.1), new Vector3(0, 0, 0.2)];
 
 /** The ankle of a foot whose sole lies at `at`: it rolls over its ball or its heel. */
 export const ankleOf = (at: Vec3, turn: Vec3) => {
@@ -189,6 +194,18 @@ export const stanceOf = (pose: Pose): Stance => {
 type Follow = (parent: string, name: string, parentDelta: Quaternion, delta?: Quaternion) => Vector3;
 type Put = (name: string, at: Vector3, delta: Quaternion) => void;
 
+/**
+ * Turns an arm from the T-pose to a direction without wringing it. It goes by way of a comfortable one, so that the
+ * one direction where the shortest turn leaps lies up behind the other shoulder, where no arm comes.
+ */
+const swingOf = (side: Side, chest: Quaternion, line: Vector3) => {
+  const out = new Vector3(signOf(side), 0, 0);
+  const easy = new Vector3(signOf(side) * 0.45, -0.45, 0.77).normalize();
+  const wanted = line.clone().applyQuaternion(chest.clone().invert());
+  const first = new Quaternion().setFromUnitVectors(out, easy);
+  return chest.clone().multiply(new Quaternion().setFromUnitVectors(easy, wanted)).multiply(first);
+};
+
 const placeArm = (pose: Pose, side: Side, chest: Quaternion, follow: Follow, stance: Stance, put: Put) => {
   const sign = signOf(side);
   const name = (part: string) => `Bip01_${side}_${part}`;
@@ -209,18 +226,17 @@ const placeArm = (pose: Pose, side: Side, chest: Quaternion, follow: Follow, sta
   const start = follow(name('Clavicle'), name('UpperArm'), collar);
 
   const end = wanted.applyQuaternion(chest).add(chestAt);
-  const rest = new Vector3(sign, 0, 0).applyQuaternion(chest);
   const line = end.clone().sub(start).normalize();
-  const swing = new Quaternion().setFromUnitVectors(rest, line);
+  const swing = swingOf(side, chest, line);
   const swivel = new Quaternion().setFromAxisAngle(line, sign * pose[`elbow${side}`] * toRadians);
-  const bow = new Vector3(0, -0.25, -1).applyQuaternion(chest).applyQuaternion(swing).applyQuaternion(swivel);
+  const bow = new Vector3(0, -0.25, -1).applyQuaternion(swing).applyQuaternion(swivel);
   const upper = between(name('UpperArm'), name('Forearm')).length();
   const lower = between(name('Forearm'), name('Hand')).length();
   const limb = middleJoint(start, end, upper, lower, bow);
 
   // The shortest turns keep sleeves and skin from wringing; only the hand turns round the arm, the forearm half of it.
   const upperLine = limb.middle.clone().sub(start).normalize();
-  const upperTurn = new Quaternion().setFromUnitVectors(rest, upperLine).multiply(chest);
+  const upperTurn = swingOf(side, chest, upperLine);
   put(name('UpperArm'), start, upperTurn);
   const lowerLine = limb.end.clone().sub(limb.middle).normalize();
   const lowerTurn = new Quaternion().setFromUnitVectors(upperLine, lowerLine).multiply(upperTurn);
@@ -271,38 +287,54 @@ const placeLeg = (pose: Pose, side: Side, hips: Quaternion, stance: Stance, put:
   const at = pose[`foot${side}`];
   const turn = [...pose[`footTurn${side}`]] as Vec3;
   const loose = pose[`loose${side}`];
-  // A foot that the leg can't reach flat comes up on its ball, as a real one does.
-  if (loose < 0.01) {
+  // A foot left behind, out of the leg's reach, comes up on its ball as a real one does.
+  const ahead = new Vector3(0, 0, 1).applyQuaternion(turnOf([0, turn[1], 0]));
+  const behind = ahead.dot(vector(at).sub(start)) < 0.06;
+  if (loose < 0.01 && behind) {
     while (turn[0] < 70 && ankleOf(at, turn).distanceTo(start) > (upper + lower) * 0.998) turn[0] += 1;
   }
   const ankle = ankleOf(at, turn).lerp(vector(at).add(footPivots.ankle), loose);
 
   const aside = pose[`knee${side}`] * toRadians;
   const hinge = new Vector3(Math.cos(aside), 0, -sign * Math.sin(aside)).applyQuaternion(hips);
-  const line = ankle.clone().sub(start).normalize();
-  const bow = new Vector3().crossVectors(line, hinge);
-  const limb = middleJoint(start, ankle, upper, lower, bow);
   const frame = (from: Vector3, to: Vector3) => {
     const along = to.clone().sub(from).normalize();
     const across = hinge.clone().addScaledVector(along, -hinge.dot(along)).normalize();
     return turnOfAxes(along, new Vector3().crossVectors(across, along), across);
   };
-  stance.set(name('Thigh'), { at: start, turn: frame(start, limb.middle) });
-  const calf = frame(limb.middle, limb.end);
-  stance.set(name('Calf'), { at: limb.middle, turn: calf });
-  const calfBind = bones.find(entry => entry.name === name('Calf'))!.turn;
-  const hanging = calf
-    .clone()
-    .multiply(calfBind.clone().invert())
-    .multiply(turnOf([pose[`point${side}`], 0, 0]));
-  const foot = turnOf(turn).slerp(hanging, loose);
-  put(name('Foot'), limb.end, foot);
+  const calfBind = bones
+    .find(entry => entry.name === name('Calf'))!
+    .turn.clone()
+    .invert();
+  const reaching = () => {
+    const bow = new Vector3().crossVectors(ankle.clone().sub(start).normalize(), hinge);
+    const limb = middleJoint(start, ankle, upper, lower, bow);
+    const calf = frame(limb.middle, limb.end);
+    const hanging = calf
+      .clone()
+      .multiply(calfBind)
+      .multiply(turnOf([pose[`point${side}`], 0, 0]));
+    return { ...limb, calf, foot: turnOf(turn).slerp(hanging, loose) };
+  };
+  let leg = reaching();
+  for (let tries = 0; pose.turf > 0.5 && loose > 0.01 && tries < 3; tries++) {
+    const lowest = Math.min(
+      ...soleEnds.map(end => end.clone().sub(footPivots.ankle).applyQuaternion(leg.foot).y + leg.end.y),
+    );
+    if (lowest > -0.002) break;
+    ankle.y -= lowest;
+    leg = reaching();
+  }
+  stance.set(name('Thigh'), { at: start, turn: frame(start, leg.middle) });
+  stance.set(name('Calf'), { at: leg.middle, turn: leg.calf });
+  const { foot } = leg;
+  put(name('Foot'), leg.end, foot);
   // On the ground the toes stay flat while the heel comes up.
   const onGround = Math.abs(at[1]) > 0.06 ? 0 : (1 - Math.abs(at[1]) / 0.06) * (1 - loose);
   const toes = Math.min(45, Math.max(0, turn[0])) * onGround;
   follow(name('Foot'), name('Toe0'), foot, foot.clone().multiply(turnOf([-toes, 0, 0])));
 
-  // The shorts' leg goes half of the way with the thigh.
+  // The shorts' leg goes most of the way with the thigh.
   const bone = side === 'L' ? 'Bone004' : 'Bone006';
   const thighBind = bones.find(entry => entry.name === name('Thigh'))!.turn;
   const thigh = stance.get(name('Thigh'))!.turn.clone().multiply(thighBind.clone().invert());

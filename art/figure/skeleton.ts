@@ -1,6 +1,6 @@
 // The one rig of every figure: T-pose, facing +z, the figure's own left at +x.
 import { Quaternion } from 'three';
-import type { Vec3 } from '../tools/mesh.ts';
+import { subtract, type Vec3 } from '../tools/mesh.ts';
 import { axes, type Bone } from '../tools/rig.ts';
 
 const upright = () => new Quaternion();
@@ -47,12 +47,16 @@ const thumbHinge = (sign: number): Vec3 => [0.75, sign * 0.44, -sign * 0.48];
 const legBones = (side: Side): Bone[] => {
   const sign = signOf(side);
   const name = (part: string) => `Bip01_${side}_${part}`;
-  const leg = axes([0, -1, 0], [1, 0, 0]);
+  const [hip, knee, ankle]: Vec3[] = [
+    [sign * 0.115, 0.675, 0],
+    [sign * 0.118, 0.395, 0.004],
+    [sign * 0.12, 0.105, -0.02],
+  ];
   const foot = axes([0, 0, 1], [1, 0, 0]);
   return [
-    { name: name('Thigh'), parent: 'Bip01_Pelvis', at: [sign * 0.115, 0.675, 0], turn: leg },
-    { name: name('Calf'), parent: name('Thigh'), at: [sign * 0.118, 0.395, 0.004], turn: leg },
-    { name: name('Foot'), parent: name('Calf'), at: [sign * 0.12, 0.105, -0.02], turn: foot },
+    { name: name('Thigh'), parent: 'Bip01_Pelvis', at: hip, turn: axes(subtract(knee, hip), [1, 0, 0]) },
+    { name: name('Calf'), parent: name('Thigh'), at: knee, turn: axes(subtract(ankle, knee), [1, 0, 0]) },
+    { name: name('Foot'), parent: name('Calf'), at: ankle, turn: foot },
     { name: name('Toe0'), parent: name('Foot'), at: [sign * 0.12, 0.035, 0.09], turn: foot },
   ];
 };

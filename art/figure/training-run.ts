@@ -59,8 +59,9 @@ const poseAt = (key: number): Pose => {
     footR: ankleAt('R', key, height),
     looseL: 1,
     looseR: 1,
-    pointL: 14,
-    pointR: 14,
+    pointL: 5,
+    pointR: 5,
+    turf: 0,
     kneeL: 2,
     kneeR: 2,
   };

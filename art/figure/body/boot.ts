@@ -1,5 +1,5 @@
 // Chunky boots with a sole that follows the foot.
-import { surfaceOf, thinned } from '../../tools/blend-mesh.ts';
+import { type Bounds, surfaceOf, thinned } from '../../tools/blend-mesh.ts';
 import { chartUvs } from '../../tools/charts.ts';
 import { blend, cone, ellipsoid, type Field } from '../../tools/field.ts';
 import { type Mesh, merge, place } from '../../tools/mesh.ts';
@@ -33,6 +33,8 @@ export const bootField: Field = (() => {
   return blend(0.009, blend(0.012, topped, collar), sole);
 })();
 
+export const bootBounds: Bounds = { from: [0.01, -0.03, -0.15], to: [0.24, 0.23, 0.26] };
+
 /** Sides in the left half of the picture, laces and toe cap seen from above in the right one. */
 const uvOf = (chart: number, [x, y, z]: [number, number, number]): [number, number] =>
   chart === 0
@@ -40,7 +42,7 @@ const uvOf = (chart: number, [x, y, z]: [number, number, number]): [number, numb
     : [0.51 + ((x - 0.03) / 0.19) * 0.48, 0.985 - ((z + 0.12) / 0.36) * 0.97];
 
 export const boots = (fine: boolean): Mesh => {
-  const dense = surfaceOf(bootField, { from: [0.01, -0.03, -0.15], to: [0.24, 0.23, 0.26] }, 0.0085);
+  const dense = surfaceOf(bootField, bootBounds, 0.0085);
   const charted = chartUvs(
     dense,
     ([, y, z], normal) => (normal[1] > 0.62 && y > 0.05 && z > 0.02 ? 1 : 0),

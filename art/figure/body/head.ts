@@ -13,8 +13,8 @@ export const eyeLine = 1.632;
 const squeezed = (metres: number, perMetre: number, evenTo: number, most: number, limit: number) => {
   const size = Math.abs(metres) * perMetre;
   if (size <= evenTo) return metres * perMetre;
-  const rest = (size - evenTo) / (most - evenTo);
-  return Math.sign(metres) * (evenTo + (limit - evenTo) * (1 - (1 - rest) ** 1.6 * Math.sign(1 - rest)));
+  const rest = Math.min(1, (size - evenTo) / (most - evenTo));
+  return Math.sign(metres) * (evenTo + (limit - evenTo) * (1 - (1 - rest) ** 1.6));
 };
 
 /** `turn` is the angle round the head from the face, which may pass half a turn at the seam behind. */
@@ -59,7 +59,7 @@ const withFaceUvs = (mesh: Mesh): Mesh => {
 
 export const head = (fine: boolean): Mesh => {
   const dense = surfaceOf(headField, { from: [-0.36, 1.36, -0.32], to: [0.36, 2.02, 0.34] }, 0.0125);
-  const mesh = thinned(withFaceUvs(dense), fine ? 1060 : 360, { keep: 0.5, keepUvs: 0.15 });
+  const mesh = thinned(withFaceUvs(dense), fine ? 1060 : 330, { keep: 0.5, keepUvs: 0.15 });
   if (vertexCount(mesh) === 0) throw new Error('the head lost all its triangles');
   return weighted(mesh, headShares);
 };

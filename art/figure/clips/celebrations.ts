@@ -615,7 +615,7 @@ const cheer_jump = celebration(
     1.56,
     {
       hips: [0, 1.23, 0],
-      footL: [0.5, 1.05, 0.3],
+      footL: [0.58, 0.82, 0.22],
       footR: [-0.16, 0.78, -0.34],
       chest: [4, 0, -6],
       head: [-6, 0, 0],

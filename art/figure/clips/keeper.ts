@@ -77,7 +77,7 @@ const stretched = (
 };
 
 const flight = stretched([-0.42, 0.47, 0.52]);
-const onSide = { spin: [0, 0, -90] as Vec3 };
+const onSide: Part = { spin: [0, 0, -90], turf: 0 };
 
 const key = (t: number, ...parts: Part[]): MoveKey => Object.assign({ t }, ...parts);
 
@@ -95,6 +95,7 @@ const pushLeft: Part = handsAt(
 
 const takeoffLeft: Move = {
   length: 0.2,
+  base: { turf: 0 },
   keys: [key(0, ready), key(0.05, pushLeft), key(1 / 6, flight), key(0.2, flight)],
 };
 
@@ -176,7 +177,7 @@ const saveLeft: Move = {
   length: 0.8,
   keys: [
     key(0, ready),
-    key(0.06, { ...pushLeft, footL: [0.4, 0.05, 0.32] }),
+    key(0.06, handsAt({ ...pushLeft, footL: [0.4, 0.05, 0.32] }, [0.62, 0.6, 0.68], [-0.4, 0.94, 0.66])),
     key(
       0.158,
       handsAt(
@@ -193,7 +194,7 @@ const saveLeft: Move = {
           gripR: 0,
         },
         [0.96, 0.55, 0.7],
-        [0.82, 0.92, 0.72],
+        [0.5, 1.12, 0.72],
       ),
     ),
     key(
@@ -212,7 +213,7 @@ const saveLeft: Move = {
           pointR: 50,
         },
         [1.42, 0.42, 0.7],
-        [1.38, 0.72, 0.72],
+        [1.12, 1.0, 0.74],
       ),
     ),
     key(
@@ -234,7 +235,7 @@ const saveLeft: Move = {
           kneeR: 18,
         },
         [2.05, 0.2, 0.7],
-        [2.0, 0.42, 0.72],
+        [1.9, 0.56, 0.76],
       ),
     ),
     key(
@@ -256,7 +257,7 @@ const saveLeft: Move = {
           kneeR: 24,
         },
         [2.26, 0.16, 0.7],
-        [2.2, 0.36, 0.74],
+        [2.16, 0.42, 0.78],
       ),
     ),
   ],

@@ -258,7 +258,8 @@ const st_female_round_win_00: Move = {
       footR: [-0.15, 0, -0.12],
       footTurnR: [20, -10, 0],
     }),
-    at(0.42, { footR: [-0.14, 0.14, -0.3], looseR: 1, pointR: 50 }),
+    at(0.4, { footR: [-0.14, 0.1, -0.26], looseR: 1, pointR: 50 }),
+    at(0.5, { footR: [-0.13, 0.1, 0.2], looseR: 1, pointR: 40 }),
     at(0.62, body(0.738, [-16, 10, 2], [14, -10, 0], [-4, 0, 0]), {
       armL: [0.36, 0.12, 0.22],
       armR: [0.34, 0.05, -0.24],

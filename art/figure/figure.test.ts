@@ -1,0 +1,234 @@
+// Loads the made files with the game's own loader and holds them against what its code relies on.
+import { readFileSync } from 'node:fs';
+import {
+  type AnimationClip,
+  AnimationMixer,
+  type Bone,
+  LoopOnce,
+  type Object3D,
+  type SkinnedMesh,
+  Texture,
+  Triangle,
+  Vector3,
+} from 'three';
+import { type GLTF, GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
+import { beforeAll, describe, expect, it } from 'vitest';
+import keeperTable from '../../src/data/keeper-clips.json' with { type: 'json' };
+import savedRun from '../../src/data/training-run.json' with { type: 'json' };
+import { keeperClipTable } from './keeper-clips.ts';
+import { rigPose } from './keeper-rig.ts';
+import { trainingRun } from './training-run.ts';
+
+const load = (path: string): Promise<GLTF> => {
+  const loader = new GLTFLoader();
+  // There is no picture decoder here; the pictures themselves are judged by eye.
+  loader.register(() => ({ name: 'plain-pictures', loadTexture: async () => new Texture() }));
+  const { buffer, byteOffset, byteLength } = readFileSync(
+    new URL(`../../public/models/${path}`, import.meta.url),
+  );
+  return loader.parseAsync(buffer.slice(byteOffset, byteOffset + byteLength) as ArrayBuffer, '');
+};
+
+const skinnedIn = (root: Object3D) => {
+  const found: SkinnedMesh[] = [];
+  root.traverse(node => {
+    if ((node as SkinnedMesh).isSkinnedMesh) found.push(node as SkinnedMesh);
+  });
+  return found;
+};
+
+/** Shows a moment of a clip as the game does. */
+const poser = ({ scene }: GLTF, animations: AnimationClip[]) => {
+  const mixer = new AnimationMixer(scene);
+  return (name: string, time: number) => {
+    mixer.stopAllAction();
+    const action = mixer.clipAction(animations.find(clip => clip.name === name)!).setLoop(LoopOnce, 1);
+    action.clampWhenFinished = true;
+    action.play().time = time;
+    mixer.update(0);
+    scene.updateMatrixWorld(true);
+  };
+};
+
+/** How near a mesh's surface comes to a point; `side` is the half of the figure, told by the sign of x. */
+const nearest = (mesh: SkinnedMesh, point: Vector3, side: 1 | -1) => {
+  const { position } = mesh.geometry.attributes;
+  const corners = Array.from({ length: position.count }, (_, v) =>
+    mesh.getVertexPosition(v, new Vector3()).applyMatrix4(mesh.matrixWorld),
+  );
+  const index = mesh.geometry.index!;
+  const closest = new Vector3();
+  let least = Infinity;
+  for (let t = 0; t < index.count; t += 3) {
+    if (position.getX(index.getX(t)) * side < 0) continue;
+    const [a, b, c] = [0, 1, 2].map(corner => corners[index.getX(t + corner)]);
+    new Triangle(a, b, c).closestPointToPoint(point, closest);
+    least = Math.min(least, closest.distanceTo(point));
+  }
+  return least;
+};
+
+let player: GLTF;
+beforeAll(async () => {
+  player = await load('player/remaster/player.glb');
+});
+
+const bodies: [file: string, triangles: number][] = [
+  ['player/remaster/player.glb', 6000],
+  ['player/remaster/player-lod.glb', 1800],
+  ['player/girl/player.glb', 6000],
+  ['player/girl/player-lod.glb', 1800],
+  ['player/market/player.glb', 6000],
+];
+
+describe.each(bodies)('%s', (file, mostTriangles) => {
+  let meshes: SkinnedMesh[];
+  beforeAll(async () => {
+    meshes = skinnedIn((await load(file)).scene);
+  });
+
+  it('has the parts that dressing looks for, body first', () => {
+    expect(meshes.map(({ name }) => name)).toEqual([
+      'mesh_main',
+      'mesh_head',
+      'mesh_hair',
+      'mesh_glove',
+      'mesh_boot',
+    ]);
+  });
+
+  it('keeps to its triangles', () => {
+    const count = meshes.reduce((sum, { geometry }) => sum + geometry.index!.count / 3, 0);
+    expect(count).toBeLessThanOrEqual(mostTriangles);
+  });
+
+  it('stands on the one rig that worn things share', () => {
+    const reference = skinnedIn(player.scene)[0].skeleton;
+    for (const { skeleton, bindMatrix } of meshes) {
+      expect(skeleton.bones.map(({ name }) => name)).toEqual(reference.bones.map(({ name }) => name));
+      expect(bindMatrix.elements).toEqual(bindMatrix.clone().identity().elements);
+      skeleton.boneInverses.forEach((inverse, index) => {
+        inverse.elements.forEach((value, element) => {
+          expect(value).toBeCloseTo(reference.boneInverses[index].elements[element], 5);
+        });
+      });
+    }
+  });
+
+  it('keeps the head in the face quarter, and skin and cloth in their halves', () => {
+    const [main, head] = meshes.map(({ geometry }) => geometry.attributes.uv);
+    for (let v = 0; v < head.count; v++) {
+      expect(head.getX(v)).toBeLessThan(0.5);
+      expect(head.getY(v)).toBeGreaterThan(0.5);
+    }
+    const across = Array.from({ length: main.count }, (_, v) => main.getX(v));
+    expect(across.some(u => u < 0.5) && across.some(u => u > 0.5)).toBe(true);
+  });
+});
+
+const clipLengths: Record<string, number | null> = {
+  idle: null, idle_with_ball: null, random_challenge: null, boss_challenge: null, player_no_medal: null, player_streak: null,
+  st_ready: null, st_shoot_00: 3, st_shoot_01: 3, st_shoot_02: 3, st_shoot_timeup_l: 3, st_shoot_gkside: 2, st_shoot_gkside_timeup: 2,
+  gk_ready: 0.6667, gk_save_middle_l_nb: 0.8, gk_save_middle_r_nb: 0.8, gk_save_up_nb: 0.8, gk_save_down_nb: 0.8,
+  gk_takeoff_135_nb: 0.2, gk_takeoff_45_nb: 0.2, gk_takeoff_90_nb: 0.2, gk_flyup_135_nb: 0.1667, gk_flyup_45_nb: 0.1667, gk_fly_90_nb: 0.1667,
+  gk_flydown_135_nb: 0.2, gk_flydown_45_nb: 0.2, gk_landing_135_nb: 0.5, gk_landing_45_nb: 0.5, gk_landing_90_nb: 0.5667, gk_roll_135_nb: 0.8, gk_roll_45_nb: 0.8,
+  gk_save_middle_wb: 0.3, gk_flyup_135_wb: 0.1667, gk_flyup_45_wb: 0.1667, gk_fly_90_wb: 0.1667, gk_landing_135_wb: 0.5, gk_landing_45_wb: 0.5, gk_landing_90_wb: 0.5667,
+  st_round_win_00: null, st_round_win_01: null, st_round_win_02: null, st_round_win_03: null, st_female_round_win_00: null, st_female_round_win_01: null, st_female_round_win_02: null,
+  gk_round_win_00: null, gk_round_win_01: null, gk_round_win_02: null, gk_round_win_03: null, player_round_lose_00: null, player_round_lose_01: null, player_round_lose_02: null,
+  game_win_00: null, game_win_01: null, game_lose_00: null, trainning_succeed: null, buy_succeed: null,
+  player_showup00: null, player_showup01: null, player_showup03: null, player_showup04: null, player_showup_challenge00: null, player_showup_challenge01: null,
+  player_walkinto_fight: 2.4, player_run_away: 2.1,
+}; // biome-ignore format: a table
+
+describe('clips', () => {
+  it.each(Object.entries(clipLengths))('%s is there and as long as the game expects', (name, length) => {
+    const clip = player.animations.find(known => known.name === name);
+    expect(clip).toBeDefined();
+    if (length !== null) expect(clip!.duration).toBeCloseTo(length, 3);
+  });
+
+  it('moves the hips and never the root, so that code alone places a figure', () => {
+    for (const { name, tracks } of player.animations) {
+      expect(
+        tracks.map(track => track.name),
+        name,
+      ).toContain('Bip01_Pelvis.position');
+      expect(
+        tracks.some(track => track.name.startsWith('Bip01.')),
+        name,
+      ).toBe(false);
+    }
+  });
+
+  it.each([
+    ['st_shoot_00', 1.504, [0.513, 0.163, 4.007]],
+    ['st_shoot_01', 1.54, [0.513, 0.163, 4.007]],
+    ['st_shoot_02', 1.504, [0.513, 0.163, 4.007]],
+    ['st_shoot_timeup_l', 1.5, [0.513, 0.163, 4.007]],
+    ['st_shoot_gkside', 0.421, [0.076, 0.163, 1.733]],
+    ['st_shoot_gkside_timeup', 0.408, [0.076, 0.163, 1.733]],
+  ] as const)('in %s the boot meets the ball at %s s, to the centimetre', (clip, contact, ball) => {
+    const show = poser(player, player.animations);
+    const boot = skinnedIn(player.scene).find(({ name }) => name === 'mesh_boot')!;
+    const centre = new Vector3(...ball);
+    show(clip, contact);
+    expect(nearest(boot, centre, -1)).toBeGreaterThan(0.156);
+    expect(nearest(boot, centre, -1)).toBeLessThan(0.17);
+    show(clip, contact - 0.05);
+    expect(nearest(boot, centre, -1)).toBeGreaterThan(0.2);
+  });
+
+  it.each([
+    ['idle_with_ball', [-0.347, 0.163, 0.665]],
+    ['random_challenge', [-0.347, 0.163, 0.649]],
+  ] as const)('in %s the sole rests on the ball all the time', (clip, ball) => {
+    const show = poser(player, player.animations);
+    const boot = skinnedIn(player.scene).find(({ name }) => name === 'mesh_boot')!;
+    for (const time of [0, 1.1, 2.3, 3.7]) {
+      show(clip, time);
+      expect(Math.abs(nearest(boot, new Vector3(...ball), -1) - 0.163)).toBeLessThan(0.01);
+    }
+  });
+
+  it.each(['st_shoot_00', 'st_round_win_01', 'idle', 'player_walkinto_fight'])(
+    'in %s no foot slides',
+    clip => {
+      const show = poser(player, player.animations);
+      const { duration } = player.animations.find(({ name }) => name === clip)!;
+      const toes = ['L', 'R'].map(side => player.scene.getObjectByName(`Bip01_${side}_Toe0`) as Bone);
+      const places = Array.from({ length: Math.floor(duration * 30) }, (_, frame) => {
+        show(clip, frame / 30);
+        return toes.map(toe => toe.getWorldPosition(new Vector3()));
+      });
+      places.slice(1).forEach((now, frame) => {
+        now.forEach((place, side) => {
+          const before = places[frame][side];
+          if (Math.max(place.y, before.y) < 0.0365) expect(place.distanceTo(before)).toBeLessThan(0.012);
+        });
+      });
+    },
+  );
+});
+
+it('the celebration library holds all 48 motions on the same bones', async () => {
+  const { animations } = await load('celebrations/clips/celebrations.glb');
+  expect(new Set(animations.map(({ name }) => name)).size).toBe(48);
+  for (const { tracks } of animations) {
+    for (const { name } of tracks) expect(player.scene.getObjectByName(name.split('.')[0])).toBeDefined();
+  }
+});
+
+it('the market figure brings its own two clips', async () => {
+  const { animations } = await load('player/market/player.glb');
+  expect(animations.map(({ name }) => name)).toEqual(['lobby_market_watch', 'lobby_market_tie']);
+});
+
+describe('data made from the rig', () => {
+  it('the keeper that the ball meets is the keeper that is drawn', () => {
+    expect(JSON.stringify(keeperClipTable(rigPose)) === JSON.stringify(keeperTable)).toBe(true);
+  });
+
+  it('the training run is the one that the rig runs', () => {
+    expect(JSON.stringify(trainingRun()) === JSON.stringify(savedRun)).toBe(true);
+  });
+});
