@@ -1,3 +1,4 @@
+import '../features.ts';
 import './title.css';
 import { currentLanguage, textCatalogue } from '../../text/index.ts';
 import { brandMark, button, h, iconButton, onBack } from '../../ui/index.ts';
