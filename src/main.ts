@@ -31,19 +31,23 @@ const router = createRouter(page.screens, backdropSwitch(page.canvas, page.shade
 joinKit({ nav });
 
 const shell: Shell = {
-  ...{ router, prefs, api, session, nav },
+  router,
+  prefs,
+  api,
+  session,
+  nav,
   // Both are completed by the 3D engine as soon as it is there.
   applyPrefs: speak,
   world: { loadProgress, onLoadProgress } as WorldServices,
 };
 
 setClock(session.serverNow);
-let player: string | undefined;
-let isFirstReport = true;
+/** undefined until the session has first reported, null for nobody. */
+let player: string | null | undefined;
 session.onChange(me => {
-  if (!isFirstReport && me?.id === player) return;
-  isFirstReport = false;
-  player = me?.id;
+  const id = me?.id ?? null;
+  if (id === player) return;
+  player = id;
   nav.sessionStarted(me);
 });
 nav.onLobby(() => startSessionSoon());
@@ -51,6 +55,7 @@ void chooseServerOrigin();
 
 const ready = import('./start/game.ts').then(({ startGame }) => startGame(shell, page, pacer));
 const title = (splash: boolean) => bootRoute({ shell, ready, enter, splash });
+/** The robots' screen opens over a fresh title, to which its back button leads. */
 const enter = () => {
   router.replace(title(false));
   nav.open('practice');

@@ -66,7 +66,16 @@ export const startEngine = (shell: Shell, { canvas }: GamePage, pacer: FramePace
   let place: Place = 'lobby';
 
   const parts = {
-    ...{ prefs, router, renderer, scene, camera, sun, pacer, governor, world, frameCallbacks },
+    prefs,
+    router,
+    renderer,
+    scene,
+    camera,
+    sun,
+    pacer,
+    governor,
+    world,
+    frameCallbacks,
     place: () => place,
     game: () => game,
     loaded: () => game !== null,

@@ -32,7 +32,12 @@ export const startGame = async (shell: Shell, page: GamePage, pacer: FramePacer)
   const game: AppContext = {
     ...shell,
     ...loaded,
-    ...{ row: null, scene, camera, canvas: page.canvas, show, onFrame },
+    row: null,
+    scene,
+    camera,
+    canvas: page.canvas,
+    show,
+    onFrame,
   };
   engine.drive(game);
   show('lobby');
