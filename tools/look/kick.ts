@@ -110,7 +110,7 @@ const film = (name: string, { from = 0, to = 6, rate = 10, columns = 5, width = 
   const sheet = document.createElement('canvas');
   sheet.width = columns * (width + 2);
   sheet.height = Math.ceil(pictures.length / columns) * (height + 2);
-  const pen = sheet.getContext('2d')!;
+  const pen = sheet.getContext('2d', { willReadFrequently: true })!; // Drawn by the processor, or a sheet this large stays dark.
   pictures.forEach((picture, i) => {
     pen.drawImage(picture, (i % columns) * (width + 2), Math.floor(i / columns) * (height + 2));
   });
