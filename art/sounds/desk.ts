@@ -1,0 +1,65 @@
+// The mixing desk: how loud each sound is at its loudest moment (LUFS), and how it is saved.
+import type { SoundFile } from '../../src/sound/catalogue.ts';
+import { encodeOpus } from '../tools/opus.ts';
+import type { Write } from '../tools/recipe.ts';
+import { levelled, rate, type Sound, samples, trimmed } from '../tools/sound.ts';
+
+type Setting = { lufs: number; kilobits?: number; loop?: true };
+
+/** The kick, the woodwork and the crowd at a goal are what the game is about: the rest keeps below them. */
+export const desk: Record<SoundFile, Setting> = {
+  kick: { lufs: -16, kilobits: 64 },
+  bar: { lufs: -17, kilobits: 64 },
+  net: { lufs: -23 },
+  ground: { lufs: -27 },
+  'keeper-jump': { lufs: -28 },
+  touch: { lufs: -21 },
+  catch: { lufs: -19 },
+  whistle: { lufs: -20 },
+  'cheer-1': { lufs: -15 },
+  'cheer-2': { lufs: -15 },
+  'groan-1': { lufs: -18 },
+  'groan-2': { lufs: -18 },
+  'groan-3': { lufs: -18 },
+  stadium: { lufs: -33, loop: true },
+  'chant-1': { lufs: -24 },
+  'chant-2': { lufs: -24 },
+  win: { lufs: -16, kilobits: 56 },
+  lose: { lufs: -18, kilobits: 56 },
+  'level-up': { lufs: -17, kilobits: 56 },
+  'xp-gain': { lufs: -27, loop: true },
+  coin: { lufs: -23, kilobits: 64 },
+  buy: { lufs: -21, kilobits: 64 },
+  click: { lufs: -31, kilobits: 64 },
+  refuse: { lufs: -27 },
+  'sticker-pop': { lufs: -27 },
+  'pairing-tune': { lufs: -18, kilobits: 56 },
+  bong: { lufs: -18 },
+  wheel: { lufs: -25 },
+  'menu-music': { lufs: -19, kilobits: 56, loop: true },
+  'shop-music': { lufs: -20, kilobits: 56, loop: true },
+  'item-use': { lufs: -22 },
+  'item-fire': { lufs: -29, loop: true },
+  'item-fireball': { lufs: -27, loop: true },
+  'item-curve': { lufs: -29, loop: true },
+  'item-hit-fire': { lufs: -17 },
+  'item-tomato': { lufs: -20 },
+  'item-firecracker': { lufs: -17 },
+  'var-whistle': { lufs: -20 },
+  'var-suspense': { lufs: -22 },
+  'var-scan': { lufs: -25 },
+  'var-goal': { lufs: -17, kilobits: 56 },
+  'var-nogoal': { lufs: -19 },
+};
+
+/** Levels and saves sounds. A loop keeps its exact length; anything else loses the quiet round it. */
+export const record = async (write: Write, sounds: Partial<Record<SoundFile, Sound>>) => {
+  for (const [name, sound] of Object.entries(sounds)) {
+    const { lufs, kilobits = 48, loop = false } = desk[name as SoundFile];
+    // Whole hundredths of a second stay whole at any sample rate, so that a loop joins on every device.
+    if (loop && sound.length % samples(0.01))
+      throw new Error(`${name} lasts ${sound.length / rate} s: round it`);
+    const ready = levelled(loop ? sound : trimmed(sound), lufs);
+    write(`sounds/${name}.opus`, await encodeOpus(ready, { kilobits, loop }));
+  }
+};
