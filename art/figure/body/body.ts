@@ -1,6 +1,15 @@
 // All meshes of one body.
 import type { Part, Picture, Surface } from '../../tools/gltf.ts';
-import { type Mesh, merge, normalAt, smoothNormals, unit, type Vec3, vertexCount } from '../../tools/mesh.ts';
+import {
+  type Mesh,
+  merge,
+  normalAt,
+  positionAt,
+  smoothNormals,
+  unit,
+  type Vec3,
+  vertexCount,
+} from '../../tools/mesh.ts';
 import { boots } from './boot.ts';
 import { shirt, shorts } from './cloth.ts';
 import { gloves } from './glove.ts';
@@ -8,29 +17,34 @@ import { hair } from './hair.ts';
 import { head } from './head.ts';
 import { limbs } from './limbs.ts';
 import type { BodyKind } from './shape.ts';
+import { step } from './weights.ts';
 
 export type BodyMeshes = Record<'main' | 'head' | 'hair' | 'glove' | 'boot', Mesh>;
 export type BodyPictures = { body: Picture; hair: Picture; glove: Picture; boot: Picture };
 
 /**
- * Lets what faces the ground be lit more like what faces the horizon: the turf's green light from below would make
- * chins and sleeves look ill.
+ * Bends the normals a little toward the sky, and what faces the ground toward the horizon. Most cameras see figures
+ * from their shaded side, where this is the light they get; the turf's green from below would make chins look ill.
  */
-const litFromBelow = (mesh: Mesh, share: number): Mesh => {
+const towardSky = (mesh: Mesh, below: number): Mesh => {
   const normals: number[] = [];
   for (let v = 0; v < vertexCount(mesh); v++) {
     const [x, y, z] = normalAt(mesh, v);
-    normals.push(...unit([x, y < 0 ? y * (1 - share) : y, z]));
+    const at = positionAt(mesh, v);
+    // Arms mostly hang: their way up is toward the shoulder.
+    const arm = at[1] > 1 ? step(0.22, 0.4, Math.abs(at[0])) : 0;
+    const up: Vec3 = [-Math.sign(at[0]) * arm * 0.3, 0.34 - arm * 0.16, 0];
+    normals.push(...unit([x + up[0], (y < 0 ? y * (1 - below) : y) + up[1], z]));
   }
   return { ...mesh, normals };
 };
 
 const makers: Record<keyof BodyMeshes, (kind: BodyKind, fine: boolean) => Mesh> = {
-  main: (kind, fine) => litFromBelow(smoothNormals(merge(shirt(kind, fine), shorts(fine), limbs(fine))), 0.4),
-  head: (_, fine) => litFromBelow(head(fine), 0.7),
-  hair: (kind, fine) => litFromBelow(hair(kind, fine), 0.4),
-  glove: (_, fine) => litFromBelow(gloves(fine), 0.4),
-  boot: (_, fine) => litFromBelow(boots(fine), 0.4),
+  main: (kind, fine) => towardSky(smoothNormals(merge(shirt(kind, fine), shorts(fine), limbs(fine))), 0.4),
+  head: (_, fine) => towardSky(head(fine), 0.7),
+  hair: (kind, fine) => towardSky(hair(kind, fine), 0.4),
+  glove: (_, fine) => towardSky(gloves(fine), 0.4),
+  boot: (_, fine) => towardSky(boots(fine), 0.4),
 };
 
 export const bodyMeshes = <Name extends keyof BodyMeshes = keyof BodyMeshes>(
