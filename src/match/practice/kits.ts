@@ -8,7 +8,8 @@ type Kit = 'home' | 'away' | 'keeper' | 'keeper-away';
 type Colour = readonly [red: number, green: number, blue: number];
 type Look = { kit: Kit; hair: Colour };
 
-const you = { shooting: 'home', hair: [1, 1, 1] } as const;
+const white = [1, 1, 1] as const;
+const you = { shooting: 'home', hair: white } as const;
 
 /** How each robot turns out, and what you wear in goal, so that the two are told apart at a glance. */
 const looks: Record<RobotId, Look & { yoursInGoal: Kit }> = {
@@ -64,18 +65,19 @@ const ownMaterials = (root: Object3D): Material[] =>
 
 const worn = new WeakMap<Object3D, Kit>();
 
-const wear = async (root: Object3D, { kit, hair }: Look) => {
+const wear = async (root: Object3D, { kit, hair }: Look, light = 1) => {
   worn.set(root, kit);
   const source = await pictureOf(kit);
   if (!source || worn.get(root) !== kit) return;
   for (const material of ownMaterials(root) as MeshStandardMaterial[]) {
     const { name, map, color } = material;
     if ((name === 'body' || name === 'face') && map) material.map = textureLike(map, source);
-    if (name === 'hair') color.setRGB(...hair);
+    color.setRGB(...(name === 'hair' ? hair : white)).multiplyScalar(light);
   }
 };
 
-export const wearRobotKit = (root: Object3D, id: RobotId) => wear(root, looks[id]);
+/** `light` makes up for a sun that stands behind the figure. */
+export const wearRobotKit = (root: Object3D, id: RobotId, light: number) => wear(root, looks[id], light);
 
 /** Dresses both figures before every kick, unless somebody who knows their outfits does. */
 export const dressStage = (stage: PracticeMatch) => {

@@ -107,9 +107,11 @@ export class VarHud {
     this.pill.append(h('span', { class: 'vh-clear' }, check.isGoal ? clearBy(distance) : shortBy(distance)));
   }
 
-  private drawCard({ sceneMode, verdictRevealed, scanProgress }: VarFrame, check: VarCheck) {
+  private drawCard(frame: VarFrame, check: VarCheck) {
+    const { sceneMode, verdictRevealed, scanProgress, cameraPos } = frame;
     const { topView, scan } = textCatalogue.matchHud.var;
     this.card.hidden = sceneMode !== 'var-replay';
+    this.card.classList.toggle('left', cameraPos.x > check.atVar.x);
     tint(this.card, verdictRevealed ? check.isGoal : null);
     this.cardWords.textContent = `VAR · ${topView}`;
     this.cardValue.textContent = verdictRevealed ? signedCm(check.clearanceCm) : scan;
