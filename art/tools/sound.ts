@@ -134,6 +134,17 @@ export const folded = (sound: Sound, seconds: number): Sound => {
 
 // --- Rooms ----------------------------------------------------------------------------------------------------------
 
+const circles = new Map<number, { cosines: Float64Array; sines: Float64Array }>();
+const circleOf = (size: number) => {
+  let circle = circles.get(size);
+  if (!circle) {
+    const angles = Float64Array.from({ length: size / 2 }, (_, k) => (2 * Math.PI * k) / size);
+    circle = { cosines: angles.map(Math.cos), sines: angles.map(Math.sin) };
+    circles.set(size, circle);
+  }
+  return circle;
+};
+
 /** In place; `turn` is 1 forwards and -1 back. */
 export const fourier = (real: Float64Array, imaginary: Float64Array, turn: 1 | -1) => {
   const size = real.length;
@@ -142,17 +153,21 @@ export const fourier = (real: Float64Array, imaginary: Float64Array, turn: 1 | -
     for (; mirror & bit; bit >>= 1) mirror ^= bit;
     mirror ^= bit;
     if (index >= mirror) continue;
-    [real[index], real[mirror]] = [real[mirror], real[index]];
-    [imaginary[index], imaginary[mirror]] = [imaginary[mirror], imaginary[index]];
+    const [a, b] = [real[index], imaginary[index]];
+    real[index] = real[mirror];
+    imaginary[index] = imaginary[mirror];
+    real[mirror] = a;
+    imaginary[mirror] = b;
   }
-  const cosines = Float64Array.from({ length: size / 2 }, (_, k) => Math.cos((2 * Math.PI * k) / size));
-  const sines = Float64Array.from({ length: size / 2 }, (_, k) => -turn * Math.sin((2 * Math.PI * k) / size));
+  const { cosines, sines } = circleOf(size);
   for (let span = 1; span < size; span *= 2) {
     const step = size / (span * 2);
     for (let start = 0; start < size; start += span * 2) {
       for (let k = 0; k < span; k++) {
-        const [a, b] = [start + k, start + k + span];
-        const [cosine, sine] = [cosines[k * step], sines[k * step]];
+        const a = start + k;
+        const b = a + span;
+        const cosine = cosines[k * step];
+        const sine = -turn * sines[k * step];
         const x = real[b] * cosine - imaginary[b] * sine;
         const y = real[b] * sine + imaginary[b] * cosine;
         real[b] = real[a] - x;
@@ -164,26 +179,34 @@ export const fourier = (real: Float64Array, imaginary: Float64Array, turn: 1 | -
   }
 };
 
-/** Every sample of the one sets off the whole other. */
+/** Every sample of the sound sets off the whole answer. */
 export const convolved = (sound: Sound, answer: Sound): Sound => {
-  const length = sound.length + answer.length - 1;
-  const size = 2 ** Math.ceil(Math.log2(length));
-  const real = new Float64Array(size);
-  const imaginary = new Float64Array(size);
-  real.set(sound);
-  imaginary.set(answer);
-  fourier(real, imaginary, 1);
-  // Both are real, so one transform holds them apart by symmetry.
-  const productReal = new Float64Array(size);
-  const productImaginary = new Float64Array(size);
-  for (let k = 0; k < size; k++) {
-    const mirror = (size - k) % size;
-    const [a, b, c, d] = [real[k], imaginary[k], real[mirror], -imaginary[mirror]];
-    productReal[k] = (a * b - c * d) / 2;
-    productImaginary[k] = -(a * a - b * b - c * c + d * d) / 4;
+  const result = new Float32Array(sound.length + answer.length - 1);
+  const size = 2 ** Math.ceil(Math.log2(Math.min(result.length, answer.length * 3)));
+  const answerReal = new Float64Array(size);
+  const answerImaginary = new Float64Array(size);
+  answerReal.set(answer);
+  fourier(answerReal, answerImaginary, 1);
+  const block = size - answer.length + 1;
+  // The answer is real, so two blocks go through one transform: the second as the imaginary part of the first.
+  for (let start = 0; start < sound.length; start += block * 2) {
+    const real = new Float64Array(size);
+    const imaginary = new Float64Array(size);
+    real.set(sound.subarray(start, start + block));
+    imaginary.set(sound.subarray(start + block, start + block * 2));
+    fourier(real, imaginary, 1);
+    for (let k = 0; k < size; k++) {
+      const a = real[k] * answerReal[k] - imaginary[k] * answerImaginary[k];
+      imaginary[k] = real[k] * answerImaginary[k] + imaginary[k] * answerReal[k];
+      real[k] = a;
+    }
+    fourier(real, imaginary, -1);
+    for (let k = 0; k < size && start + k < result.length; k++) {
+      result[start + k] += real[k] / size;
+      if (start + block + k < result.length) result[start + block + k] += imaginary[k] / size;
+    }
   }
-  fourier(productReal, productImaginary, -1);
-  return Float32Array.from({ length }, (_, index) => productReal[index] / size);
+  return result;
 };
 
 export type Room = {
