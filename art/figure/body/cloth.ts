@@ -4,7 +4,7 @@ import { Cage, type UvOf } from '../../tools/cage.ts';
 import type { Field } from '../../tools/field.ts';
 import type { Mesh, Vec3 } from '../../tools/mesh.ts';
 import { cloth, inArea, px, shortsSide } from './layout.ts';
-import { type BodyKind, shirtField, shortsField } from './shape.ts';
+import { type BodyKind, foldAt, shirtField, shortsField } from './shape.ts';
 import { shortsShares, step, torsoShares, weighted } from './weights.ts';
 
 export const shirtHem = 0.665;
@@ -52,7 +52,7 @@ export const shirt = (kind: BodyKind, fine: boolean): Mesh => {
   // Hem: turned in, so that one looks at cloth and not through it.
   const laid = (c: number, y: number, out: number): Vec3 => {
     const [x, , z] = toField(field, onRing(c, y));
-    const size = 1 + out / Math.hypot(x, z);
+    const size = 1 + (out + foldAt(angle(c), y) * 0.005) / Math.hypot(x, z);
     return [x * size, y, z * size];
   };
   const hemDepth = cage.ring(

@@ -1,6 +1,6 @@
 // Sculpted hair: thick locks that flow into each other.
 import { surfaceOf, thinned } from '../../tools/blend-mesh.ts';
-import { blend, bothSides, carve, ellipsoid, type Field, grown } from '../../tools/field.ts';
+import { blend, bothSides, carve, ellipsoid, type Field } from '../../tools/field.ts';
 import { type Mesh, mapUvs, type Vec3 } from '../../tools/mesh.ts';
 import { headField } from './shape.ts';
 import { headShares, type Shares, step, weighted } from './weights.ts';
@@ -38,7 +38,9 @@ const lock = (path: Vec3[], thick: number, tip = 0.35): Field => {
 };
 
 const scalp: Field = (() => {
-  const shell = grown(headField, 0.026);
+  // Thin at the nape, so that it ends in skin and not like a cap.
+  const shell: Field = (x, y, z) =>
+    headField(x, y, z) - 0.007 - 0.02 * step(1.53, 1.66, y + Math.max(0, z) * 0.3);
   // The face, ears, jaw and neck stay free.
   const face = blend(
     0.03,
@@ -81,15 +83,21 @@ const boyLocks: Field[] = [
 ]; // biome-ignore format: a table
 
 const girlLocks: Field[] = [
-  lock([[0.02, 1.93, 0.1], [0.1, 2.02, 0.28], [0.265, 1.74, 0.2]], 0.068, 0.25),
-  lock([[0.0, 1.92, 0.13], [-0.07, 2.01, 0.29], [-0.25, 1.78, 0.2]], 0.064, 0.25),
-  ...sides([[0.03, 1.95, 0.02], [0.21, 2.05, 0.06], [0.296, 1.7, 0.09]], 0.062, 0.3),
-  ...sides([[0.2, 1.9, 0.0], [0.27, 1.93, -0.17], [0.06, 1.79, -0.29]], 0.07, 0.7),
-  ...sides([[0.25, 1.74, -0.02], [0.29, 1.64, -0.14], [0.08, 1.72, -0.28]], 0.06, 0.7),
-  lock([[0.0, 1.96, 0.0], [0.0, 2.05, -0.17], [0.0, 1.82, -0.29]], 0.07, 0.8),
+  // A fringe parted over her left eye.
+  lock([[0.08, 1.87, 0.18], [-0.03, 1.95, 0.325], [-0.2, 1.755, 0.235]], 0.066, 0.25),
+  lock([[0.06, 1.92, 0.1], [-0.1, 2.03, 0.22], [-0.285, 1.76, 0.13]], 0.066, 0.25),
+  lock([[0.09, 1.87, 0.18], [0.17, 1.92, 0.29], [0.26, 1.7, 0.18]], 0.058, 0.25),
+  lock([[0.08, 1.92, 0.08], [0.22, 2.0, 0.13], [0.3, 1.7, 0.08]], 0.058, 0.3),
+  // Combed back to the tail.
+  ...sides([[0.12, 1.94, 0.05], [0.25, 2.0, -0.12], [0.05, 1.82, -0.29]], 0.07, 0.7),
+  ...sides([[0.265, 1.78, 0.03], [0.31, 1.76, -0.14], [0.05, 1.77, -0.29]], 0.06, 0.75),
+  ...sides([[0.235, 1.6, -0.09], [0.26, 1.62, -0.2], [0.04, 1.74, -0.29]], 0.04, 1.0),
+  ...sides([[0.09, 1.55, -0.2], [0.1, 1.6, -0.3], [0.02, 1.72, -0.29]], 0.04, 1.0),
+  lock([[0.02, 1.96, 0.03], [0.02, 2.06, -0.17], [0.0, 1.82, -0.29]], 0.072, 0.8),
+  ...sides([[0.25, 1.76, 0.09], [0.29, 1.68, 0.1], [0.262, 1.57, 0.1]], 0.026, 0.25),
   // The tail.
-  lock([[0.0, 1.79, -0.27], [0.02, 1.9, -0.48], [0.0, 1.56, -0.44]], 0.085, 0.8),
-  lock([[0.01, 1.68, -0.44], [0.03, 1.48, -0.5], [-0.01, 1.33, -0.38]], 0.08, 0.18),
+  lock([[0.0, 1.79, -0.27], [0.02, 1.92, -0.48], [0.0, 1.58, -0.46]], 0.085, 0.85),
+  lock([[0.01, 1.7, -0.46], [0.03, 1.46, -0.53], [-0.01, 1.3, -0.37]], 0.082, 0.15),
 ]; // biome-ignore format: a table
 
 const marketLocks: Field[] = [

@@ -61,11 +61,17 @@ export const shortsField = (): Field =>
     loft([
       [0.5, 0.16, 0.12, 0],
       [0.58, 0.185, 0.145, 0],
-      [0.7, 0.19, 0.15, 0.004],
-      [0.8, 0.17, 0.14, 0.004],
+      [0.66, 0.182, 0.143, 0.002],
+      [0.72, 0.168, 0.132, 0.004],
+      [0.8, 0.15, 0.12, 0.004],
     ]),
     bothSides(cone([0.1, 0.66, 0], [0.122, 0.48, 0.002], 0.105, 0.11)),
   );
+
+/** How far the shirt's soft folds stand out at an angle round the body, from -1 to 1; they die out upward. */
+export const foldAt = (angle: number, y: number) =>
+  (0.6 * Math.cos(angle * 6 + 0.7) + 0.4 * Math.cos(angle * 9 + 2.1)) *
+  Math.max(0, Math.min(1, (1.0 - y) / 0.3));
 
 export const headField: Field = (() => {
   const skull = blend(
