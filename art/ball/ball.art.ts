@@ -49,7 +49,7 @@ const ballMesh = (): Mesh => {
   return mesh;
 };
 
-const middlesOf = (mesh: Mesh): { dark: Vec3[]; light: Vec3[] } => {
+export const middlesOf = (mesh: Mesh): { dark: Vec3[]; light: Vec3[] } => {
   const corner = (index: number) => mesh.positions.slice(index * 3, index * 3 + 3) as Vec3;
   const dark = Array.from({ length: 12 }, (_, k) => corner(k));
   const light: Vec3[] = [];
@@ -63,7 +63,7 @@ const middlesOf = (mesh: Mesh): { dark: Vec3[]; light: Vec3[] } => {
 const mix = (a: Vec3, b: Vec3, t: number) => a.map((value, k) => value + (b[k] - value) * t) as Vec3;
 const within = (value: number) => Math.min(1, Math.max(0, value));
 
-const paintAt = (at: Vec3, { dark, light }: ReturnType<typeof middlesOf>): Vec3 => {
+export const paintAt = (at: Vec3, { dark, light }: ReturnType<typeof middlesOf>): Vec3 => {
   // Each panel is one side of a solid; the side that lies farthest out is the one seen. Five-cornered ones lie deeper.
   let [best, second, darkest] = [0, 0, 0];
   let isDark = false;

@@ -76,6 +76,9 @@ const pathData = (path: Path) =>
     })
     .join('');
 
+export const widthOf = (text: string, size: number, weight: Weight = 800) =>
+  fontFor(text, weight).getAdvanceWidth(text, size);
+
 /** A line of text as an SVG path. */
 export const letters = (
   text: string,

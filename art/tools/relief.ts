@@ -1,0 +1,196 @@
+// Flat shapes blown up like toys: a mask gets round edges, light from the upper left, and a place in a painting.
+import { pixelsOfSvg, type Size, svg } from './picture.ts';
+
+/** How much of each pixel a shape covers, 0 to 1. */
+export type Mask = Size & { data: Float32Array };
+export type Colour = [red: number, green: number, blue: number];
+
+export const hex = (text: string): Colour =>
+  [1, 3, 5].map(at => Number.parseInt(text.slice(at, at + 2), 16) / 255) as Colour;
+export const between = (from: Colour, to: Colour, share: number): Colour => {
+  const part = Math.min(1, Math.max(0, share));
+  return from.map((value, k) => value + (to[k] - value) * part) as Colour;
+};
+
+export const maskOf = async (size: Size, ...shapes: string[]): Promise<Mask> => {
+  const pixels = await pixelsOfSvg(svg(size, ...shapes));
+  return {
+    ...size,
+    data: Float32Array.from({ length: pixels.length / 4 }, (_, k) => pixels[k * 4 + 3] / 255),
+  };
+};
+
+const made = (mask: Mask, at: (index: number, x: number, y: number) => number): Mask => {
+  const data = new Float32Array(mask.data.length);
+  for (let y = 0, index = 0; y < mask.height; y++) {
+    for (let x = 0; x < mask.width; x++, index++) data[index] = at(index, x, y);
+  }
+  return { width: mask.width, height: mask.height, data };
+};
+
+export const joined = (...masks: Mask[]): Mask =>
+  made(masks[0], index => Math.max(...masks.map(({ data }) => data[index])));
+export const without = (mask: Mask, hole: Mask): Mask =>
+  made(mask, index => mask.data[index] * (1 - hole.data[index]));
+export const within = (mask: Mask, other: Mask): Mask =>
+  made(mask, index => mask.data[index] * other.data[index]);
+export const moved = (mask: Mask, right: number, down: number): Mask =>
+  made(mask, (_, x, y) => {
+    const [column, row] = [x - Math.round(right), y - Math.round(down)];
+    const inside = column >= 0 && row >= 0 && column < mask.width && row < mask.height;
+    return inside ? mask.data[row * mask.width + column] : 0;
+  });
+
+/** Three passes of a running mean are as good as a bell curve. */
+export const blurred = (mask: Mask, radius: number): Mask => {
+  const { width, height } = mask;
+  let data = mask.data;
+  const pass = (count: number, length: number, step: number, stride: number, reach: number) => {
+    const result = new Float32Array(data.length);
+    for (let row = 0; row < count; row++) {
+      let sum = 0;
+      for (let k = -reach; k < length; k++) {
+        if (k + reach < length) sum += data[row * stride + (k + reach) * step];
+        if (k - reach - 1 >= 0) sum -= data[row * stride + (k - reach - 1) * step];
+        if (k >= 0) result[row * stride + k * step] = sum / (reach * 2 + 1);
+      }
+    }
+    data = result;
+  };
+  const reach = Math.max(1, Math.round(radius * 0.6));
+  for (let round = 0; round < 3; round++) {
+    pass(height, width, 1, width, reach);
+    pass(width, height, width, 1, reach);
+  }
+  return { width, height, data };
+};
+
+/** The distance of every pixel to the nearest one that is outside the shape (or, turned, inside it). */
+export const distances = (mask: Mask, toInside = false): Float32Array => {
+  const { width, height } = mask;
+  const far = 1e12;
+  const squares = Float64Array.from(mask.data, value => (value >= 0.5 === toInside ? 0 : far));
+  // The lower envelope of parabolas, first along columns, then along rows.
+  const line = (start: number, step: number, length: number) => {
+    const heights = Float64Array.from({ length }, (_, k) => squares[start + k * step]);
+    const tips = new Int32Array(length);
+    const borders = new Float64Array(length + 1);
+    let last = 0;
+    borders[0] = -far;
+    borders[1] = far;
+    const meeting = (a: number, b: number) => (heights[a] + a * a - heights[b] - b * b) / (2 * (a - b));
+    for (let k = 1; k < length; k++) {
+      let border = meeting(k, tips[last]);
+      while (last > 0 && border <= borders[last]) border = meeting(k, tips[--last]);
+      tips[++last] = k;
+      borders[last] = border;
+      borders[last + 1] = far;
+    }
+    for (let k = 0, tip = 0; k < length; k++) {
+      while (borders[tip + 1] < k) tip++;
+      squares[start + k * step] = (k - tips[tip]) ** 2 + heights[tips[tip]];
+    }
+  };
+  for (let x = 0; x < width; x++) line(x, width, height);
+  for (let y = 0; y < height; y++) line(y * width, 1, width);
+  return Float32Array.from(squares, Math.sqrt);
+};
+
+/** The shape with a rim of so many pixels. */
+export const grown = (mask: Mask, pixels: number): Mask => {
+  const away = distances(mask, true);
+  return made(mask, index =>
+    Math.max(mask.data[index], Math.min(1, Math.max(0, pixels + 0.5 - away[index]))),
+  );
+};
+
+/** The shape pulled down, all the way from where it stood: the side of a thick letter. */
+export const extruded = (mask: Mask, down: number): Mask => {
+  const data = mask.data.slice();
+  for (let x = 0; x < mask.width; x++) {
+    const last: number[] = [];
+    for (let y = 0; y < mask.height; y++) {
+      last.push(mask.data[y * mask.width + x]);
+      if (last.length > down + 1) last.shift();
+      data[y * mask.width + x] = Math.max(...last);
+    }
+  }
+  return { ...mask, data };
+};
+
+export type Relief = { x: Float32Array; y: Float32Array; height: Float32Array };
+
+/** Rounds the edges off over so many pixels, and tells which way the surface faces. */
+export const relief = (mask: Mask, edge: number, smooth = edge / 4): Relief => {
+  const away = distances(mask);
+  const dome = made(mask, index => {
+    const share = Math.min(1, away[index] / edge);
+    return edge * Math.sqrt(1 - (1 - share) ** 2);
+  });
+  const { data: height, width } = blurred(dome, smooth);
+  const slope = (step: number) =>
+    height.map((_, index) => ((height[index - step] ?? 0) - (height[index + step] ?? 0)) / 2);
+  return { x: slope(1), y: slope(width), height };
+};
+
+/** How a toy of painted wood or plastic catches the light: 1 is its own colour. */
+export const lit = ({ x, y }: Relief, index: number) => {
+  const length = Math.hypot(x[index], y[index], 1);
+  const [right, down, out] = [x[index] / length, y[index] / length, 1 / length];
+  const sun = Math.max(0, -0.42 * right - 0.62 * down + 0.66 * out);
+  const shine = Math.max(0, -0.3 * right - 0.52 * down + 0.8 * out) ** 42;
+  return { light: 0.5 + 0.76 * sun, shine, below: Math.max(0, down) };
+};
+
+// --- Paintings ------------------------------------------------------------------------------------------------------
+
+export type Painting = Size & { data: Float32Array };
+
+export const painting = ({ width, height }: Size): Painting => ({
+  width,
+  height,
+  data: new Float32Array(width * height * 4),
+});
+
+/** Lays colour where the mask is. */
+export const paint = (
+  onto: Painting,
+  mask: Mask,
+  colour: Colour | ((index: number, x: number, y: number) => Colour),
+  strength = 1,
+) => {
+  for (let y = 0, index = 0; y < onto.height; y++) {
+    for (let x = 0; x < onto.width; x++, index++) {
+      const cover = Math.min(1, mask.data[index] * strength);
+      if (cover <= 0.001) continue;
+      const now = typeof colour === 'function' ? colour(index, x, y) : colour;
+      const at = index * 4;
+      for (let k = 0; k < 3; k++) {
+        onto.data[at + k] = onto.data[at + k] * (1 - cover) + Math.min(1, now[k]) * cover;
+      }
+      onto.data[at + 3] = onto.data[at + 3] * (1 - cover) + cover;
+    }
+  }
+};
+
+/** The finished picture, so many times smaller than it was painted. */
+export const finished = ({ width, height, data }: Painting, smaller = 1): Uint8ClampedArray => {
+  const [columns, rows] = [width / smaller, height / smaller];
+  const pixels = new Uint8ClampedArray(columns * rows * 4);
+  for (let row = 0; row < rows; row++) {
+    for (let column = 0; column < columns; column++) {
+      const sum = [0, 0, 0, 0];
+      for (let y = 0; y < smaller; y++) {
+        for (let x = 0; x < smaller; x++) {
+          const at = ((row * smaller + y) * width + column * smaller + x) * 4;
+          for (let k = 0; k < 4; k++) sum[k] += data[at + k];
+        }
+      }
+      const at = (row * columns + column) * 4;
+      const cover = sum[3] / smaller ** 2;
+      for (let k = 0; k < 3; k++) pixels[at + k] = cover > 0 ? (sum[k] / sum[3]) * 255 : 0;
+      pixels[at + 3] = cover * 255;
+    }
+  }
+  return pixels;
+};
