@@ -30,6 +30,7 @@ export const rest: Part = {
 };
 
 export const fists: Part = { gripL: 1, gripR: 1, wristL: [0, 0, 0], wristR: [0, 0, 0] };
+
 export const openHands: Part = { gripL: 0.05, gripR: 0.05, fanL: 1, fanR: 1 };
 
 /** Both arms alike: outward, up, forward from the shoulder. */
@@ -39,7 +40,9 @@ export const arms = (out: number, up: number, forward: number, elbow = 20): Part
   elbowL: elbow,
   elbowR: elbow,
 });
+
 export const armsHigh = arms(0.22, 0.4, 0.06, 10);
+
 export const armsWide = arms(0.45, 0.1, 0.06, 0);
 
 export const body = (y: number, hipsTurn: Vec3, chest: Vec3, head: Vec3, x = -0.02, z = 0): Part => ({
@@ -111,3 +114,28 @@ export const jump = ({
 };
 
 export const sorted = (...keys: MoveKey[]) => keys.sort((a, b) => a.t - b.t);
+
+export const wave = (from: number, to: number, side: 'L' | 'R', up = 0.36): MoveKey[] => {
+  const keys: MoveKey[] = [];
+  for (let t = from, out = true; t <= to; t += 0.2, out = !out) {
+    const arm = [out ? 0.34 : 0.16, up, 0.08] as [number, number, number];
+    const wrist = [0, out ? -20 : 20, 70] as [number, number, number];
+    keys.push(side === 'L' ? at(t, { armL: arm, wristL: wrist }) : at(t, { armR: arm, wristR: wrist }));
+  }
+  return keys;
+};
+
+export const neutral: Part = { ...rest, hips: [0, 0.712, 0] };
+
+/** On both knees: soles up behind. */
+export const kneeling = (x: number, z: number, y = 0.4): Part => ({
+  hips: [x, y, z],
+  footL: [x + 0.15, 0.02, z - 0.36],
+  footR: [x - 0.15, 0.02, z - 0.36],
+  looseL: 1,
+  looseR: 1,
+  pointL: 62,
+  pointR: 62,
+  kneeL: 12,
+  kneeR: 12,
+});

@@ -3,7 +3,7 @@ import type { Vec3 } from '../../tools/mesh.ts';
 import type { Stand } from '../gait.ts';
 import type { Move, MoveKey } from '../move.ts';
 import { arms, at, fists, openHands, rest, sorted } from './gestures.ts';
-import { walk } from './reactions.ts';
+import { walk } from './walk.ts';
 
 const player_walkinto_fight: Move = {
   length: 2.4,

@@ -3,8 +3,8 @@ import { Vector3 } from 'three';
 import type { Vec3 } from '../../tools/mesh.ts';
 import type { Move, MoveKey } from '../move.ts';
 import { type Pose, standing } from '../pose.ts';
+import { ballRadius, bootGap } from './ball-contact.ts';
 import { arms, at, body, fists, hipHands, type Part, rest } from './gestures.ts';
-import { ballRadius, bootGap } from './kick.ts';
 
 const idle: Move = {
   length: 5,

@@ -1,0 +1,29 @@
+// What the celebrations of the library have in common.
+import type { Vec3 } from '../../tools/mesh.ts';
+import type { Move, MoveKey } from '../move.ts';
+import { arms, at, type Part, rest, sorted } from './gestures.ts';
+
+/** Begins at rest and comes back to it; `end` tells where it ends elsewhere or turned. */
+export const celebrationTo = (end: Part, length: number, ...keys: MoveKey[]): Move => ({
+  length,
+  base: rest,
+  keys: sorted(
+    at(0, rest),
+    ...keys,
+    at(length, rest, { looseL: 0, looseR: 0, spin: [0, 0, 0], shift: [0, 0, 0] }, end),
+  ),
+});
+
+export const celebration = (length: number, ...keys: MoveKey[]) => celebrationTo({}, length, ...keys);
+
+export const still: Vec3 = [0, 0, 0];
+
+/** Beats that go from one side to the other. */
+export const beats = (
+  from: number,
+  gap: number,
+  count: number,
+  pose: (side: 1 | -1, n: number) => Part,
+): MoveKey[] => Array.from({ length: count }, (_, n) => at(from + n * gap, pose(n % 2 ? -1 : 1, n)));
+
+export const straightDown = arms(0.09, -0.46, 0.02, 0);
