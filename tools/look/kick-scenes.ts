@@ -2,6 +2,8 @@ import type { Kicker, PracticeMatch } from '../../src/match/practice/match.ts';
 import { robotDiveLevel, robotPreset } from '../../src/match/practice/robots.ts';
 import {
   defaultStats,
+  type GoalPoint,
+  projectGoalPoint,
   replayShot,
   robotKeeperDive,
   robotLevels,
@@ -11,6 +13,7 @@ import {
   seededRandom,
   shotFromSwipe,
 } from '../../src/sim/index.ts';
+import { keeperView } from '../../src/world/camera/presets.ts';
 
 type Told = ShotOutcome & { replay: ShotReplay };
 
@@ -19,6 +22,8 @@ export type KickScene = {
   who: Kicker;
   difficulty?: 'easy' | 'medium' | 'hard';
   wanted(told: Told): boolean;
+  /** Where the player swipes his keeper to while the ball flies; without it the keeper dives by himself. */
+  diveTo?: GoalPoint;
 };
 
 const goalAt = (x: [number, number], y: [number, number]) => (told: Told) => {
@@ -70,12 +75,14 @@ export const scenes: Record<string, KickScene> = {
   'keeper-post': robot(outcomeOf('post')),
   'keeper-bar-in': robot(barIn),
   'keeper-wide': robot(outcomeOf('wide')),
+  'your-save': { ...robot(goalAt([1.6, 2.4], [0.8, 1.6])), diveTo: { s: 2, h: 1.2 } },
+  'your-miss': { ...robot(lowLeft), diveTo: { s: 2.5, h: 1 } },
 };
 
 const searched = 60_000;
 
 /** Looks for chance that leads to such a kick, and hands it to the stage when it is time to shoot. */
-export const findKick = ({ who, difficulty = 'medium', wanted }: KickScene, aspect: number) => {
+export const findKick = ({ who, difficulty = 'medium', wanted, diveTo }: KickScene, aspect: number) => {
   const preset = robotPreset(difficulty);
   const kicker = who === 'you' ? defaultStats : preset.stats;
   const { defence } = who === 'you' ? preset.stats : defaultStats;
@@ -99,6 +106,21 @@ export const findKick = ({ who, difficulty = 'medium', wanted }: KickScene, aspe
     return {
       who,
       difficulty,
+      ownKeeper: who === 'robot' && !diveTo,
+      /** Swipes from the keeper's chest once the ball is on its way. */
+      dive(match: PracticeMatch, nowMs: number) {
+        if (!diveTo || !match.waitingForDive || (match.flightTime ?? 0) < 0.45) return;
+        const screenPoint = (point: GoalPoint) => ({
+          ...projectGoalPoint(point, keeperView, aspect),
+          t: nowMs,
+        });
+        match.keeperSwipe(
+          [
+            { s: 0, h: 0.8 },
+            { s: diveTo.s, h: 0.8 + diveTo.h },
+          ].map(screenPoint),
+        );
+      },
       about: { seed, outcome, decidedAt, goalAt, varCheck, dive: replay.dive?.kind },
       shoot(match: PracticeMatch) {
         const { random: chance } = Math;

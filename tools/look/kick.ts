@@ -79,7 +79,7 @@ const film = (name: string, { from = 0, to = 6, rate = 10, columns = 5, width = 
     done: () => match.stop(),
   };
   match.active = true;
-  match.autoKeeper = kick.who === 'robot';
+  match.autoKeeper = kick.ownKeeper;
   match.begin(kick.who, kick.difficulty);
 
   const pictures: HTMLCanvasElement[] = [];
@@ -93,6 +93,7 @@ const film = (name: string, { from = 0, to = 6, rate = 10, columns = 5, width = 
       kicked = true;
       kick.shoot(match);
     }
+    kick.dive(match, clockMs);
     match.update(1 / 60, clockMs);
     if (step / 60 < from || step % stepsPerPicture !== 0) continue;
     renderer.render(scene, camera);
@@ -164,7 +165,7 @@ const measure = (name: string) => {
     },
   };
   match.active = true;
-  match.autoKeeper = kick.who === 'robot';
+  match.autoKeeper = kick.ownKeeper;
   match.begin(kick.who, kick.difficulty);
   let kicked = false;
   for (let step = 0; !finished && step < 3000; step++) {
@@ -174,6 +175,7 @@ const measure = (name: string) => {
       kicked = true;
       kick.shoot(match);
     }
+    kick.dive(match, clockMs);
     match.update(dt, clockMs);
     const t = match.flightTime;
     if (t === null || told) continue;
