@@ -4,6 +4,7 @@ import { type CurveKey, curveAt } from '../tools/curve.ts';
 import type { Clip, Track } from '../tools/gltf.ts';
 import { type Pose, type Stance, stanceOf, standing } from './pose.ts';
 import { bones } from './skeleton.ts';
+import { swingTail } from './tail.ts';
 
 export const framesPerSecond = 30;
 
@@ -72,7 +73,9 @@ export const momentsOf = ({ length, moments = [] }: Move) => {
 export const stancesOf = (move: Move): { times: number[]; stances: Stance[] } => {
   const poseAt = poseOf(move);
   const times = momentsOf(move);
-  return { times, stances: times.map(t => stanceOf(poseAt(t))) };
+  const stances = times.map(t => stanceOf(poseAt(t)));
+  swingTail(times, stances, move.loop);
+  return { times, stances };
 };
 
 export const clipOf = (name: string, move: Move): Clip => {
@@ -166,8 +169,7 @@ export const mirrored = <T extends Partial<Pose>>(pose: T): T => {
       const [a, b, c, ...more] = value as number[];
       const isPlace = /^(hips|shift|pivot|foot[LR]|grasp[LR])$/.test(name);
       const isTurn = /^(hipsTurn|chest|head|spin|footTurn[LR])$/.test(name);
-      if (name === 'hair') result[name] = [a, -b];
-      else if (isPlace) result[swapped(name)] = [-a, b, c, ...more];
+      if (isPlace) result[swapped(name)] = [-a, b, c, ...more];
       else if (isTurn) result[swapped(name)] = [a, -b, -c];
       else result[swapped(name)] = value;
     }

@@ -58,8 +58,6 @@ export type Pose = {
   pivot: Vec3;
   /** 1: soles stay above the turf */
   turf: number;
-  /** what hangs from the head swings back and aside */
-  hair: [number, number];
 };
 
 export const standing: Pose = {
@@ -95,7 +93,6 @@ export const standing: Pose = {
   spin: [0, 0, 0],
   pivot: [0, 0, 0],
   turf: 1,
-  hair: [0, 0],
 };
 
 const toRadians = Math.PI / 180;
@@ -169,9 +166,8 @@ export const stanceOf = (pose: Pose): Stance => {
   follow('Bip01_Spine', 'Bip01_Spine1', waist, chest);
   const head = chest.clone().multiply(turnOf(pose.head));
   follow('Bip01_Spine1', 'Bip01_Head', chest, head);
-  const hang = head.clone().multiply(turnOf([pose.hair[0], 0, pose.hair[1]]));
-  follow('Bip01_Head', 'Bone001', head, hang);
-  follow('Bone001', 'Bone002', hang, hang.clone().multiply(turnOf([pose.hair[0], 0, pose.hair[1]])));
+  follow('Bip01_Head', 'Bone001', head);
+  follow('Bone001', 'Bone002', head);
   follow('Bip01_Pelvis', 'Bone007', hips);
 
   for (const side of ['L', 'R'] as const) {
