@@ -109,6 +109,11 @@ export class KeeperSeeThrough {
     if (this.open) this.undress();
   }
 
+  /** Before the figure is first drawn, so that no shader has to change in the middle of a match. */
+  prepare() {
+    for (const part of this.parts()) for (const material of this.ownMaterials(part)) this.adopt(material);
+  }
+
   /** Holds a material until it is disposed. */
   adopt(material: Material, given: SeeBase | null = null) {
     if (registry.get(material)?.owner === this) return;

@@ -161,6 +161,7 @@ export class PracticeMatch {
     this.ball = new BallView(ball);
     this.ballSwapper.attach(this.ball);
     this.keeper = new KeeperFigure(playerModel);
+    this.keeper.seeThrough.prepare();
     this.kicker = new KickerFigure(playerModel);
     this.group.name = 'practice-match';
     this.group.add(this.ball.mesh, this.keeper.group, this.kicker.group, this.woodwork.fx.group);
