@@ -8,9 +8,11 @@ export type Size = { width: number; height: number };
 export const svg = ({ width, height }: Size, ...content: string[]) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${content.join('')}</svg>`;
 
-/** `quality` 100 keeps every pixel as it is. */
-export const webpOfSvg = async (source: string, quality = 88): Promise<Uint8Array> =>
-  webpOptions(sharp(Buffer.from(source), { unlimited: true }), quality).toBuffer();
+/** `quality` 100 keeps every pixel as it is. A drawing made larger than its `size` comes out finer. */
+export const webpOfSvg = async (source: string, quality = 88, size?: Size): Promise<Uint8Array> => {
+  const drawn = sharp(Buffer.from(source), { unlimited: true });
+  return webpOptions(size ? drawn.resize(size.width, size.height) : drawn, quality).toBuffer();
+};
 
 /** RGBA bytes, row by row from the top. */
 export const webpOfPixels = async (

@@ -1,0 +1,62 @@
+// All flags on one sheet, in the order in which the game knows its nations, and a question mark for any other.
+import { COUNTRY_CODES } from '../../../src/ui/countries.ts';
+import { letters, pixelsOfSvg, svg, webpOfPixels } from '../../tools/picture.ts';
+import type { Recipe } from '../../tools/recipe.ts';
+import { africa } from './africa.ts';
+import { northAmerica, southAmerica } from './americas.ts';
+import { asia } from './asia.ts';
+import { europe } from './europe.ts';
+import { oceania } from './oceania.ts';
+import { field, high, wide } from './shapes.ts';
+
+const drawings: Record<string, string> = {
+  ...africa,
+  ...asia,
+  ...europe,
+  ...northAmerica,
+  ...southAmerica,
+  ...oceania,
+  '?': field('#5b7fb5') + letters('?', { x: wide / 2, y: 23.6, size: 27, style: 'fill="#fff"' }),
+};
+
+const [columns, rows, finer] = [16, 14, 6];
+const sheet = { width: columns * (wide + 2), height: rows * (high + 2) };
+
+/** One flag as pixels; each is the mean of all that lies under it, so that thin lines keep their weight. */
+const pixelsOf = async (drawing: string): Promise<Float32Array> => {
+  const size = { width: wide * finer, height: high * finer };
+  const fine = await pixelsOfSvg(svg(size, `<g transform="scale(${finer})">${drawing}</g>`));
+  const pixels = new Float32Array(wide * high * 3);
+  for (let y = 0; y < size.height; y++) {
+    for (let x = 0; x < size.width; x++) {
+      const at = (Math.floor(y / finer) * wide + Math.floor(x / finer)) * 3;
+      for (let k = 0; k < 3; k++) pixels[at + k] += fine[(y * size.width + x) * 4 + k] / finer ** 2;
+    }
+  }
+  return pixels;
+};
+
+const recipe: Recipe = async write => {
+  const pixels = new Uint8Array(sheet.width * sheet.height * 4);
+  for (const [cell, code] of [...COUNTRY_CODES, '?'].entries()) {
+    if (!drawings[code]) throw new Error(`Nobody has drawn the flag of "${code}"`);
+    const flag = await pixelsOf(drawings[code]);
+    const [left, top] = [(cell % columns) * (wide + 2), Math.floor(cell / columns) * (high + 2)];
+    // The edge goes on into the padding: a flag scaled on the screen has no seam.
+    for (let y = 0; y < high + 2; y++) {
+      for (let x = 0; x < wide + 2; x++) {
+        const [column, row] = [
+          Math.min(wide - 1, Math.max(0, x - 1)),
+          Math.min(high - 1, Math.max(0, y - 1)),
+        ];
+        const from = (row * wide + column) * 3;
+        pixels.set(
+          [flag[from], flag[from + 1], flag[from + 2], 255],
+          ((top + y) * sheet.width + left + x) * 4,
+        );
+      }
+    }
+  }
+  write('flags/flags.webp', await webpOfPixels(pixels, sheet, 100));
+};
+export default recipe;
