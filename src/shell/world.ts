@@ -29,6 +29,7 @@ export type WorldServices = {
   ambient: {
     points: Object3D;
     readonly active: boolean;
+    setModel(stadium: string): void;
     setQuality(quality: EffectsQuality): void;
     update(dt: number, cameraPosition: Vector3): void;
   };

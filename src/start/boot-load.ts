@@ -11,7 +11,9 @@ import { setLoadTotal } from '../world/models/load-progress.ts';
 import { meshesOf } from '../world/models/parts.ts';
 import { nextFrame, warmUp } from '../world/models/warm-up.ts';
 import { applyStadiumFog } from '../world/stadium/fog.ts';
-import { firstStadium, loadPitchBundle } from '../world/stadium/stadium.ts';
+import { firstStadium } from '../world/stadium/looks.ts';
+import { loadPitchBundle } from '../world/stadium/stadium.ts';
+import { wireStadiums } from '../world/stadium/stadiums.ts';
 import type { Engine } from './engine.ts';
 
 /** The largest of the files below. */
@@ -23,7 +25,7 @@ export const firstFiles = [
 /** Loads what the first match needs and has it all on the GPU before it is first seen. */
 export const bootLoad = async (
   { renderer, scene, camera, onFrame }: Engine,
-  { prefs, session }: Pick<Shell, 'prefs' | 'session'>,
+  { prefs, session, world }: Pick<Shell, 'prefs' | 'session' | 'world'>,
 ) => {
   const memoryGb = deviceMemoryGb();
   const lowDetail = lowDetailWanted(prefs.graphics, memoryGb);
@@ -37,6 +39,16 @@ export const bootLoad = async (
   const roots = [pitch.stadium, pitch.net, play.group];
   await warmUp(renderer, scene, camera, roots);
   scene.add(...roots);
+  wireStadiums({
+    renderer,
+    scene,
+    camera,
+    stadium: pitch.stadium,
+    onModel(model) {
+      world.ambient.setModel(model);
+      setNetStadium(model);
+    },
+  });
   await startCrowd({ scene, session, onFrame, menuCameraMode });
   await drawOnce(renderer, scene, camera, play.group);
   return { play, playerModel };

@@ -23,8 +23,8 @@ import { setGltfShaderTier } from '../world/models/material-tiers.ts';
 import { setTextureAnisotropy } from '../world/models/textures.ts';
 import { warmUp } from '../world/models/warm-up.ts';
 import { currentStadium } from '../world/stadium/current.ts';
+import { firstStadium } from '../world/stadium/looks.ts';
 import { setShadowsNodeVisible } from '../world/stadium/shadow-plane.ts';
-import { firstStadium } from '../world/stadium/stadium.ts';
 import type { GamePage } from './page.ts';
 import { makeRenderer, makeScene } from './scene.ts';
 

@@ -7,6 +7,7 @@ import type { AppContext } from '../shell/context.ts';
 import { wireWebUpdate } from '../shell/web-update/web-update.ts';
 import { prewarmModel } from '../world/models/gltf.ts';
 import { warmUp } from '../world/models/warm-up.ts';
+import { homeStadiumPack, mergeStadiumPatch, onStadiums, refreshStadiumsFor } from '../world/stadium/list.ts';
 import type { GamePage } from './page.ts';
 
 /** Everything that ties the loaded game to its server: accounts, the hub, downloads and new versions. */
@@ -14,6 +15,19 @@ export const joinServer = (game: AppContext, renderer: WebGLRenderer, { screens 
   const { scene, camera, session, router } = game;
   followPlayer();
   mountConnectionBanner({ session, hub, initialScreen: router.top });
-  wireContentInApp({ shell: game, warm: { renderer, scene, camera, prewarmModel, warmUp }, layer: screens });
+  wireContentInApp({
+    shell: game,
+    warm: { renderer, scene, camera, prewarmModel, warmUp },
+    layer: screens,
+    stadiums: { homePack: homeStadiumPack, onChange: onStadiums },
+  });
+  followStadiums(session);
   wireWebUpdate({ shell: game, ready: Promise.resolve() });
+};
+
+const followStadiums = (session: AppContext['session']) => {
+  const refresh = () => void refreshStadiumsFor();
+  session.onChange(refresh);
+  refresh();
+  hub.on('stadiumLooks', ({ stadiums }) => mergeStadiumPatch(stadiums));
 };

@@ -7,6 +7,7 @@ import { practiceMatchScreen } from './match-screen.ts';
 import { robotCard } from './robot-card.ts';
 import { robotPreset, robotPresets } from './robots.ts';
 import { hideCrowd, RobotsScene } from './robots-scene.ts';
+import { holdPracticeStadium } from './stadium-hold.ts';
 
 /** Three robots to choose from, each standing on the card that tells what it can do. */
 export const practiceRobotsScreen = (game: AppContext): Screen => {
@@ -29,6 +30,7 @@ const mountRobots = (game: AppContext, host: HTMLElement) => {
   const { prefs, router, scene, play, show, onFrame } = game;
   const { practice, ui } = textCatalogue;
   const robots = new RobotsScene(game);
+  const releaseStadium = holdPracticeStadium();
   const chosen = robotPreset(prefs.difficulty).id;
   let releaseCamera: (() => void) | null = null;
   let stopFrames: (() => void) | null = null;
@@ -73,6 +75,7 @@ const mountRobots = (game: AppContext, host: HTMLElement) => {
   const unmount = () => {
     hidden();
     robots.dispose();
+    releaseStadium();
     releaseCamera?.();
   };
   return { shown, hidden, unmount };

@@ -1,3 +1,4 @@
+import { type Plan, runPlan } from '../stadium/plan.ts';
 import {
   chooseLayout,
   crowdCardNames,
@@ -194,7 +195,7 @@ const mergeCards = (material: string, cuttings: Cutting[], cards: CrowdCard[]): 
 };
 
 /** Turns a stadium's painted fans into the cards that the crowd draws. */
-export const buildCrowdCards = (sources: CrowdSource[]): CrowdBuild => {
+export function* crowdCardsPlan(sources: CrowdSource[]): Plan<CrowdBuild> {
   const { groundY, minHeight, matchWithin } = crowdCardRules;
   const kept: Cutting[] = [];
   let parked = 0;
@@ -211,9 +212,10 @@ export const buildCrowdCards = (sources: CrowdSource[]): CrowdBuild => {
       else if (y0 < groundY) parked += 1;
       else kept.push(measureCard(sheet, vertices, y0, y1));
     }
+    yield;
   }
 
-  const layout = chooseLayout(kept.map(({ corners }) => corners));
+  const layout = yield* chooseLayout(kept.map(({ corners }) => corners));
   let unknown = 0;
   const recognise = ({ corners, y0, y1, middle, foot, fans }: Cutting): CrowdCard => {
     const { card, error } = layout
@@ -239,7 +241,9 @@ export const buildCrowdCards = (sources: CrowdSource[]): CrowdBuild => {
     return mergeCards(material, cuttings, cuttings.map(recognise));
   });
   return { groups, layout, parked, shrunk };
-};
+}
+
+export const buildCrowdCards = (sources: CrowdSource[]): CrowdBuild => runPlan(crowdCardsPlan(sources));
 
 export const totalFans = ({ groups }: CrowdBuild) =>
   groups.flatMap(({ cards }) => cards).reduce((sum, { fans }) => sum + fans, 0);

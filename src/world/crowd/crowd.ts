@@ -1,6 +1,8 @@
 import { BufferAttribute, BufferGeometry, DoubleSide, Group, Mesh, type Object3D } from 'three';
+import { nextFrame } from '../models/warm-up.ts';
 import { hideCrowdMeshes } from '../stadium/fix-ups.ts';
-import { buildCrowdCards, type CrowdBuild, type CrowdGroup, totalFans } from './cards.ts';
+import { runPlanInSlices } from '../stadium/plan.ts';
+import { buildCrowdCards, type CrowdBuild, type CrowdGroup, crowdCardsPlan, totalFans } from './cards.ts';
 import { type CrowdMaterial, crowdMaterial, whiteTexture } from './material.ts';
 import { sharedFansTexture } from './shared-fans.ts';
 import { type CrowdLook, readCrowdSources, usualAlphaTest } from './sources.ts';
@@ -24,6 +26,20 @@ const geometryOf = ({ position, picture, light, card, index }: CrowdGroup) => {
   geometry.computeBoundingSphere();
   geometry.boundingSphere!.radius += motionRoom;
   return geometry;
+};
+
+type Fans = { build: CrowdBuild; looks: Map<string, CrowdLook> };
+const fansAhead = new WeakMap<Object3D, Fans>();
+
+/** Cuts out a stadium's fans while another one is still shown, so that the change costs no frame. */
+export const prepareCrowd = async (stadium: Object3D) => {
+  const { sources, looks } = readCrowdSources(stadium);
+  fansAhead.set(stadium, { build: await runPlanInSlices(crowdCardsPlan(sources), nextFrame), looks });
+};
+
+const readFans = (stadium: Object3D): Fans => {
+  const { sources, looks } = readCrowdSources(stadium);
+  return { build: buildCrowdCards(sources), looks };
 };
 
 /** The people in the stands: one draw a material, moved and counted by the shader. */
@@ -64,9 +80,9 @@ export class Crowd {
     this.build = null;
     if (!stadium) return;
 
-    const { sources, looks } = readCrowdSources(stadium);
+    const { build, looks } = fansAhead.get(stadium) ?? readFans(stadium);
     hideCrowdMeshes(stadium);
-    this.build = buildCrowdCards(sources);
+    this.build = build;
     this.meshes = this.build.groups.map((group, place) =>
       this.meshOf(group, place, looks.get(group.material)),
     );

@@ -1,4 +1,5 @@
 import table from '../../data/crowd-layouts.json' with { type: 'json' };
+import type { Plan } from '../stadium/plan.ts';
 
 /** Ground plans of the stands: flat triples of a card's number and one of its points (x, z). */
 export const crowdLayouts: Readonly<Record<string, readonly number[]>> = table.layouts;
@@ -27,21 +28,26 @@ export const matchCardToLayout = (
   return best;
 };
 
+/** Compares squares: this runs a million times for each stadium. */
 const nearestPoint = (layout: readonly number[], [x, z]: GroundPoint, onlyCard?: number) => {
-  let nearest = { card: -1, distance: Infinity };
+  let card = -1;
+  let square = Infinity;
   for (let at = 0; at < layout.length; at += 3) {
-    const card = layout[at];
-    if (onlyCard !== undefined && card !== onlyCard) continue;
-    const distance = Math.hypot(layout[at + 1] - x, layout[at + 2] - z);
-    if (distance < nearest.distance) nearest = { card, distance };
+    if (onlyCard !== undefined && layout[at] !== onlyCard) continue;
+    const dx = layout[at + 1] - x;
+    const dz = layout[at + 2] - z;
+    const other = dx * dx + dz * dz;
+    if (other >= square) continue;
+    card = layout[at];
+    square = other;
   }
-  return nearest;
+  return { card, distance: Math.sqrt(square) };
 };
 
 const mostError = 5;
 
 /** The ground plan that a stadium's stands follow, or null when it has no fans. */
-export const chooseLayout = (cards: readonly (readonly GroundPoint[])[]): string | null => {
+export function* chooseLayout(cards: readonly (readonly GroundPoint[])[]): Plan<string | null> {
   let best: { name: string | null; score: number } = { name: null, score: Infinity };
   if (cards.length === 0) return best.name;
   for (const [name, layout] of Object.entries(crowdLayouts)) {
@@ -50,6 +56,7 @@ export const chooseLayout = (cards: readonly (readonly GroundPoint[])[]): string
       0,
     );
     if (score < best.score) best = { name, score };
+    yield;
   }
   return best.name;
-};
+}

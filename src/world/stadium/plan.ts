@@ -3,6 +3,12 @@ import { SLICE_MS } from '../models/warm-up.ts';
 /** Long work that may stop where it yields. */
 export type Plan<Result> = Generator<void, Result>;
 
+export const runPlan = <Result>(plan: Plan<Result>): Result => {
+  let step = plan.next();
+  while (!step.done) step = plan.next();
+  return step.value;
+};
+
 /** Waits for `pause` whenever the plan stops after more than a slice of work. */
 export const runPlanInSlices = async <Result>(
   plan: Plan<Result>,

@@ -5,12 +5,10 @@ import { assignLightmapAo, bakeLightmaps } from '../models/lightmaps.ts';
 import { meshesOf } from '../models/parts.ts';
 import { nextFrame } from '../models/warm-up.ts';
 import { clearSkyAlphaTest, hideCrowdMeshes, makeNetTransparent, turnSkyFogOff } from './fix-ups.ts';
+import { firstStadium } from './looks.ts';
 import { refitGoalNetAsync } from './net-refit.ts';
 import { liftCoplanarOverlapsAsync } from './overlap-lift.ts';
 import { makeShadowPlane, SHADOW_PLANE_NAME } from './shadow-plane.ts';
-
-/** The stadium that the game starts in. */
-export const firstStadium = 'christmas';
 
 /** All that a penalty needs besides its players. */
 export type PitchBundle = {

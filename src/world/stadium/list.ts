@@ -1,0 +1,117 @@
+import { api } from '../../net/api.ts';
+import { createListeners } from '../../net/content/listeners.ts';
+import type { StadiumEntry } from '../../net/hub-messages.ts';
+import type { MeRecord } from '../../net/me.ts';
+import { session } from '../../net/session.ts';
+import { currentStadium } from './current.ts';
+import type { KnownStadium } from './looks.ts';
+
+const storageKey = 'penalty.c-fix';
+/** What a patch replaces as a whole: a field that it leaves out is gone. */
+const lookFields = ['name', 'model', 'pack', 'seats', 'theme', 'weekly', 'next'] as const;
+
+const listeners = createListeners();
+let list: StadiumEntry[] | null = null;
+let listKey: string | null = null;
+let pending: { key: string; answer: Promise<StadiumEntry[] | null> } | null = null;
+
+/** Told each time a list has come or changed. */
+export const onStadiums = (listener: () => void) => listeners.add(listener);
+export const loadedStadiumList = () => list;
+
+const readStorage = (): Record<string, unknown> => {
+  try {
+    const stored = JSON.parse(localStorage.getItem(storageKey) ?? '{}');
+    return typeof stored === 'object' && stored !== null ? stored : {};
+  } catch {
+    return {};
+  }
+};
+
+/** The next visit starts with these looks, whether or not the server can be reached. */
+const remember = (stadiums: StadiumEntry[]) => {
+  const looks = stadiums.map(({ id, name, model, seats, pack }) => ({
+    id,
+    name,
+    ...(model && { model }),
+    ...(seats && { seats }),
+    ...(pack && { pack }),
+  }));
+  try {
+    localStorage.setItem(storageKey, JSON.stringify({ ...readStorage(), stadiums: looks }));
+  } catch {
+    // It is asked for again anyway.
+  }
+};
+
+/** The list, or what the last visit left of it. */
+export const cachedStadiums = (): readonly KnownStadium[] | null => {
+  if (list) return list;
+  const { stadiums } = readStorage();
+  if (!Array.isArray(stadiums)) return null;
+  const known = stadiums.filter(one => typeof one?.id === 'string' && typeof one.name === 'string');
+  return known.length > 0 ? known : null;
+};
+
+const keep = (next: StadiumEntry[]) => {
+  list = next;
+  remember(next);
+  listeners.tell();
+};
+
+/** The server's list is made for one player, and changes with these. */
+const keyOf = ({ id, homeStadium = '', streaks = {}, toparena }: MeRecord) => {
+  const wins = Object.entries(streaks).map(([name, { now }]) => name + now);
+  return [id, homeStadium, wins.join(), toparena?.streak ?? ''].join(':');
+};
+
+/** Brings the list up to date with the signed-in player; null when that fails, and the old list stays. */
+export const refreshStadiumsFor = async (
+  parts: { session: Pick<typeof session, 'me' | 'state'>; api: Pick<typeof api, 'call'> } = { session, api },
+): Promise<StadiumEntry[] | null> => {
+  const { me, state } = parts.session;
+  if (!me || state !== 'ready') return list;
+  const key = keyOf(me);
+  if (pending?.key === key) return pending.answer;
+  if (listKey === key) return list;
+
+  const load = async () => {
+    const query = { in: currentStadium() };
+    const answer = await parts.api
+      .call<{ stadiums: StadiumEntry[] }>('GET /stadiums', { query })
+      .catch(() => null);
+    if (pending !== request) return list; // Meanwhile another player has asked.
+    pending = null;
+    if (!answer?.stadiums) return null;
+    listKey = key;
+    keep(answer.stadiums);
+    return answer.stadiums;
+  };
+  const request = { key, answer: Promise.resolve<StadiumEntry[] | null>(null) };
+  pending = request;
+  request.answer = load();
+  return request.answer;
+};
+
+const looksOf = (entry: StadiumEntry) => JSON.stringify(lookFields.map(field => entry[field] ?? null));
+
+/** Takes in what the server tells about changed looks; true when something is different now. */
+export const mergeStadiumPatch = (patches: (Partial<StadiumEntry> & { id: string })[]): boolean => {
+  if (!list) return false;
+  let changed = false;
+  const next = list.map(entry => {
+    const patch = patches.find(({ id }) => id === entry.id);
+    if (!patch) return entry;
+    const bare: Partial<StadiumEntry> = { ...entry };
+    for (const field of lookFields) delete bare[field];
+    const patched = { ...bare, ...patch } as StadiumEntry;
+    if (looksOf(patched) === looksOf(entry)) return entry;
+    changed = true;
+    return patched;
+  });
+  if (changed) keep(next);
+  return changed;
+};
+
+/** The download of the stadium in which the player is at home. */
+export const homeStadiumPack = (): string | null => list?.find(({ home }) => home)?.pack ?? null;

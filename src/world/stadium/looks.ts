@@ -1,0 +1,88 @@
+import type { StadiumEntry } from '../../net/hub-messages.ts';
+
+export const stadiumModels = [
+  'classic',
+  'night',
+  'day',
+  'arena',
+  'toparena',
+  'halloween',
+  'christmas',
+  'candy',
+  'candyland',
+  'magic',
+  'firn',
+  'spring',
+  'pirate',
+  'moon',
+  'samurai',
+  'jurassic',
+  'pharaoh',
+  'enamel',
+  'machinery',
+  'fairytale',
+  'shrine',
+  'laboratory',
+  'scrapyard',
+  'bigfinal',
+  'beach',
+  'fireworks',
+  'autumn',
+  'knockout',
+];
+
+/** Stands in for every stadium that can't be had. */
+export const classicStadiumModel = 'classic';
+/** The stadium that the game starts in. */
+export const firstStadium = 'christmas';
+
+/** Comes with the game; every other one is a download. */
+export const isBuiltInStadium = (model: string) => model === classicStadiumModel || model === firstStadium;
+export const stadiumPackId = (model: string) => `stadium.${model}`;
+export const stadiumModelOf = (name: string) => (stadiumModels.includes(name) ? name : classicStadiumModel);
+
+export type StadiumLook = {
+  model: string;
+  /** The colour of the seats, which only the classic stadium can change; null for its own. */
+  seats: string | null;
+  /** The download that holds the model. */
+  pack: string;
+};
+
+export const lookOf = (model: string, seats: string | null = null): StadiumLook => ({
+  model,
+  seats: model === classicStadiumModel ? seats : null,
+  pack: stadiumPackId(model),
+});
+
+export const sameStadium = (a: StadiumLook | null, b: StadiumLook) =>
+  a !== null && a.model === b.model && a.seats === b.seats;
+
+/** What is known of a room's looks, from the server or from the last visit. */
+export type KnownStadium = Pick<StadiumEntry, 'id' | 'name' | 'seats' | 'pack'> & { model?: string };
+
+const homeStadiumModels = new Map([
+  ['park', firstStadium],
+  ['pro', firstStadium],
+  ['champion', firstStadium],
+  ['top', firstStadium],
+  ['knockout', 'knockout'],
+]);
+
+/** The look of a room, by its id; `model:night` asks for a stadium itself. */
+export const stadiumForHome = (id: string, known: readonly KnownStadium[] | null): StadiumLook => {
+  const entry = known?.find(one => one.id === id);
+  const model = stadiumModelOf(entry?.model ?? homeStadiumModels.get(id) ?? id.replace(/^model:/, ''));
+  const look = lookOf(model, entry?.seats || null);
+  return entry?.pack && entry.model === model ? { ...look, pack: entry.pack } : look;
+};
+
+/** Without a server the last stadium serves better than one that would have to be downloaded. */
+export const stadiumOrLast = (
+  look: StadiumLook,
+  { online, has, last }: { online: boolean; has(pack: string): boolean; last: StadiumLook | null },
+): StadiumLook => {
+  const isHere = ({ model, pack }: StadiumLook) =>
+    isBuiltInStadium(model) || (stadiumModels.includes(model) && has(pack));
+  return !online && !isHere(look) && last && isHere(last) ? last : look;
+};
