@@ -194,3 +194,27 @@ export const finished = ({ width, height, data }: Painting, smaller = 1): Uint8C
   }
   return pixels;
 };
+
+export type Toy = { light: string; dark: string; line?: string; rim?: number; edge: number };
+
+/** A part of a toy: its dark line, its colour from top to bottom, and the light on its round sides. */
+export const paintToy = (
+  onto: Painting,
+  mask: Mask,
+  { light, dark, line = '#05102b', rim = 0, edge }: Toy,
+) => {
+  if (rim) paint(onto, grown(mask, rim), hex(line));
+  const form = relief(mask, edge);
+  const rows = mask.data.reduce(
+    ([top, bottom], value, index) => {
+      const y = Math.floor(index / mask.width);
+      return value > 0.5 ? [Math.min(top, y), Math.max(bottom, y)] : [top, bottom];
+    },
+    [mask.height, 0],
+  );
+  paint(onto, mask, (index, _, y) => {
+    const { light: sun, shine } = lit(form, index);
+    const own = between(hex(light), hex(dark), (y - rows[0]) / (rows[1] - rows[0]));
+    return own.map(value => value * Math.min(1.15, sun + 0.06) + shine * 0.3) as Colour;
+  });
+};

@@ -1,0 +1,105 @@
+// What the Coach shows: a hand that slides over the pitch, and the gold for beating him.
+import { svg, webpOfPixels, webpOfSvg } from '../../tools/picture.ts';
+import type { Recipe } from '../../tools/recipe.ts';
+import {
+  blurred,
+  finished,
+  hex,
+  joined,
+  maskOf,
+  moved,
+  paint,
+  painting,
+  paintToy,
+} from '../../tools/relief.ts';
+import { chance } from '../../tools/sound.ts';
+
+const size = { width: 256, height: 256 };
+
+/** The fingertip lies at 37 % of the width and 10 % of the height: that is where the game holds the hand. */
+const hand = async () => {
+  const finer = 3;
+  const board = painting({ width: 256 * finer, height: 256 * finer });
+  const part = (width: number, ...lines: string[]) =>
+    maskOf(
+      board,
+      ...lines.map(
+        line =>
+          `<path transform="scale(${finer})" fill="none" stroke="#000" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round" d="${line}"/>`,
+      ),
+    );
+  const glove = { light: '#ffffff', dark: '#cfe2fb', rim: 6 * finer, edge: 17 * finer };
+  const cuff = await part(30, 'M130 232L196 222');
+  const palm = await part(72, 'M140 166L164 160L172 180L148 188Z');
+  const thumb = await part(35, 'M124 202Q98 196 76 164');
+  const pointing = await part(41, 'M126 160L97 45');
+  const curled = [
+    await part(38, 'M212 148L206 174'),
+    await part(40, 'M186 128L184 162'),
+    await part(41, 'M153 118L156 152'),
+  ];
+  const all = joined(cuff, palm, thumb, pointing, ...curled);
+  paint(board, blurred(moved(all, 0, 9 * finer), 7 * finer), hex('#05102b'), 0.4);
+  paintToy(board, cuff, { ...glove, light: '#4fa3fb', dark: '#1c5fd0', edge: 10 * finer });
+  for (const piece of [joined(palm, pointing), ...curled, thumb]) paintToy(board, piece, glove);
+  return webpOfPixels(finished(board, finer), size, 92);
+};
+
+const star = 'M0 -7.2L2.15 -2.9L6.85 -2.2L3.45 1.1L4.25 5.8L0 3.6L-4.25 5.8L-3.45 1.1L-6.85 -2.2L-2.15 -2.9Z';
+
+/** A coin as the game draws it, lying: `flat` is how much of its face one sees. */
+const coin = (x: number, y: number, radius: number, flat: number, turn: number) => {
+  const scale = radius / 12;
+  const thick = 0.34 * radius * Math.sqrt(1 - flat * flat) + 1.5;
+  const face = (down: number, drawing: string) =>
+    `<g transform="translate(${x.toFixed(1)} ${(y + down).toFixed(1)}) rotate(${turn.toFixed(1)}) scale(${scale.toFixed(3)} ${(scale * flat).toFixed(3)})">${drawing}</g>`;
+  const side = Array.from({ length: Math.ceil(thick) }, (_, k) =>
+    face(thick - k, `<circle r="12" fill="${k % 3 ? '#d97a00' : '#c56a00'}"/>`),
+  );
+  return [
+    face(thick, '<circle r="13.4" fill="#5a2c00"/>'),
+    face(0, '<circle r="13.4" fill="#5a2c00"/>'),
+    ...side,
+    face(
+      0,
+      `<circle r="12" fill="url(#gold)"/><circle r="9.2" fill="#ffd95a" stroke="#ee9100" stroke-width="1.3"/><path d="${star}" fill="#fff3b0" stroke="#c87400" stroke-width="1" stroke-linejoin="round"/>`,
+    ),
+  ].join('');
+};
+
+const goldPile = () => {
+  const next = chance(5);
+  const coins: string[] = [];
+  // From the back to the front, each row wider and lower than the one behind it.
+  for (const [row, count] of [2, 4, 5, 6, 5].entries()) {
+    const y = 78 + row * 32;
+    const half = 26 + row * 19;
+    for (let k = 0; k < count; k++) {
+      const share = count > 1 ? k / (count - 1) : 0.5;
+      const middle = 1 - Math.abs(share * 2 - 1);
+      const stack = Math.round(middle * 2 + next());
+      const x = 128 + (share * 2 - 1) * half + (next() - 0.5) * 8;
+      const foot = y + 14 - middle * 12 + (next() - 0.5) * 6;
+      for (let level = 0; level <= stack; level++) {
+        coins.push(coin(x + (next() - 0.5) * 5, foot - level * 11, 29, 0.46, (next() - 0.5) * 14));
+      }
+    }
+  }
+  coins.push(coin(70, 190, 31, 0.93, -16), coin(186, 196, 30, 0.9, 20), coin(128, 56, 32, 0.95, 6));
+  const glint = (x: number, y: number, radius: number) =>
+    `<path fill="#fff" d="M${x} ${y - radius}Q${x} ${y} ${x + radius} ${y}Q${x} ${y} ${x} ${y + radius}Q${x} ${y} ${x - radius} ${y}Q${x} ${y} ${x} ${y - radius}Z"/>`;
+  const gold =
+    '<linearGradient id="gold" x2="0.3" y2="1"><stop stop-color="#ffe884"/><stop offset=".5" stop-color="#ffc21f"/><stop offset="1" stop-color="#f59a00"/></linearGradient>';
+  const drawing = [...coins, glint(150, 40, 17), glint(52, 168, 13), glint(208, 128, 15)].join('');
+  return webpOfSvg(
+    svg({ width: 768, height: 768 }, gold, `<g transform="translate(46 34) scale(2.64)">${drawing}</g>`),
+    92,
+    size,
+  );
+};
+
+const recipe: Recipe = async write => {
+  write('tutorial/hand.webp', await hand());
+  write('tutorial/gold-pile.webp', await goldPile());
+};
+export default recipe;
