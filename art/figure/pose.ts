@@ -336,28 +336,3 @@ const placeLeg = (pose: Pose, side: Side, hips: Quaternion, stance: Stance, put:
   const thigh = stance.get(name('Thigh'))!.turn.clone().multiply(thighBind.clone().invert());
   follow('Bip01_Pelvis', bone, hips, hips.clone().slerp(thigh, 0.8));
 };
-
-/** The `arm` values that bring the wrists to places in the figure's frame. */
-export const handsAt = <T extends Partial<Pose>>(
-  pose: T,
-  left?: Vec3,
-  right: Vec3 | undefined = left && mirror(left),
-): T => {
-  const stance = stanceOf({ ...standing, ...pose, shift: [0, 0, 0], spin: [0, 0, 0] });
-  const { at, turn } = stance.get('Bip01_Spine1')!;
-  const back = turn.clone().invert();
-  const armTo = (side: Side, wrist: Vec3): Vec3 => {
-    const aim = vector(wrist)
-      .sub(at)
-      .applyQuaternion(back)
-      .sub(between('Bip01_Spine1', `Bip01_${side}_UpperArm`));
-    return [aim.x * signOf(side), aim.y, aim.z];
-  };
-  return {
-    ...pose,
-    ...(left && { armL: armTo('L', left) }),
-    ...(right && { armR: armTo('R', right) }),
-  };
-};
-
-const mirror = ([x, y, z]: Vec3): Vec3 => [-x, y, z];

@@ -1,5 +1,7 @@
 // Celebrations that dance or play at being something.
+
 import type { Vec3 } from '../../tools/mesh.ts';
+import { palmsTo } from '../hands.ts';
 import type { MoveKey } from '../move.ts';
 import { beats, celebration, celebrationTo, still } from './celebration.ts';
 import { arms, armsWide, at, body, fists, openHands, type Part } from './gestures.ts';
@@ -96,15 +98,16 @@ export const chicken_dance = celebration(
 export const glove_clap = celebration(
   3.2,
   ...beats(0.35, 0.2, 12, (side, n) => ({
-    ...(side > 0 ? arms(0.3, 0.16, 0.26, 0) : arms(-0.1, 0.12, 0.4, 10)),
+    ...palmsTo(side > 0 ? arms(0.26, 0.12, 0.28, 0) : arms(-0.135, 0.1, 0.4, 10), {
+      fingers: [0, 1, 0.4],
+      palm: [-1, 0, 0],
+    }),
     ...body(
       side > 0 ? 0.69 : 0.72,
       [0, n % 4 < 2 ? 8 : -8, 0],
       [-8, 0, n % 4 < 2 ? 5 : -5],
       [-10, n % 4 < 2 ? 10 : -10, 0],
     ),
-    wristL: [0, 0, 90],
-    wristR: [0, 0, 90],
     gripL: 0,
     gripR: 0,
   })),

@@ -1,5 +1,7 @@
 // What many clips share: stances, jumps, and places for the hands.
+
 import type { Vec3 } from '../../tools/mesh.ts';
+import { palmsTo } from '../hands.ts';
 import type { MoveKey } from '../move.ts';
 import type { Pose } from '../pose.ts';
 
@@ -53,16 +55,10 @@ export const body = (y: number, hipsTurn: Vec3, chest: Vec3, head: Vec3, x = -0.
 });
 
 /** Hands laid on the sides of the head. */
-export const handsOnHead: Part = {
-  armL: [0.115, 0.43, 0.07],
-  armR: [0.115, 0.43, 0.07],
-  elbowL: 70,
-  elbowR: 70,
-  wristL: [30, 0, 40],
-  wristR: [30, 0, 40],
-  gripL: 0.25,
-  gripR: 0.25,
-};
+export const handsOnHead: Part = palmsTo(
+  { ...arms(0.125, 0.4, 0.03, 40), gripL: 0.2, gripR: 0.2 },
+  { fingers: [-0.35, 1, 0], palm: [-1, -0.35, 0] },
+);
 
 export const hipHands: Part = {
   armL: [0.12, -0.36, 0.05],

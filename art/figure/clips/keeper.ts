@@ -1,8 +1,9 @@
 // The keeper's clips. His root is the middle of the goal line; the game moves it, and turns it about the depth axis.
 // Dives are posed upright and laid on their side by a quarter turn, because that is how push-off and flight join.
 import type { Vec3 } from '../../tools/mesh.ts';
+import { handsAt, palmsTo } from '../hands.ts';
 import { type Move, type MoveKey, mirroredMove } from '../move.ts';
-import { handsAt, type Pose } from '../pose.ts';
+import type { Pose } from '../pose.ts';
 
 type Part = Partial<Pose>;
 
@@ -304,10 +305,13 @@ const smothered: Part = handsAt(
 
 /** Hands on both sides of a ball whose middle is at a place. */
 const hold = (pose: Part, [x, y, z]: Vec3): Part =>
-  handsAt(
-    { ...pose, wristL: [16, 0, 40], wristR: [16, 0, 40], gripL: 0.2, gripR: 0.2 },
-    [x + 0.2, y - 0.02, z - 0.12],
-    [x - 0.2, y - 0.02, z - 0.12],
+  palmsTo(
+    handsAt(
+      { ...pose, gripL: 0.25, gripR: 0.25 },
+      [x + 0.19, y - 0.1, z - 0.13],
+      [x - 0.19, y - 0.1, z - 0.13],
+    ),
+    { fingers: [-0.15, 0.75, 0.65], palm: [-1, 0.1, 0.2] },
   );
 
 const hugging: Part = {

@@ -1,5 +1,7 @@
 // Celebrations that tell the stands something.
+
 import type { Vec3 } from '../../tools/mesh.ts';
+import { palmsTo } from '../hands.ts';
 import { beats, celebration, still, straightDown } from './celebration.ts';
 import { arms, at, body, fists, hipHands, jump, openHands, type Part } from './gestures.ts';
 
@@ -97,13 +99,11 @@ export const lazy_wave = celebration(
   at(3.15, { head: [-24, 0, 4], armL: [0.32, 0.33, 0] }),
 );
 
-const trophy = (height: number, forward: number): Part => ({
-  ...arms(height > 0.3 ? 0.17 : 0.02, height, forward, 50),
-  wristL: [0, 0, 70],
-  wristR: [0, 0, 70],
-  gripL: 0.3,
-  gripR: 0.3,
-});
+const trophy = (height: number, forward: number): Part =>
+  palmsTo(
+    { ...arms(height > 0.3 ? 0.17 : 0.02, height, forward, 50), gripL: 0.3, gripR: 0.3 },
+    { fingers: [0, 1, 0.3], palm: [-1, 0, 0] },
+  );
 
 export const trophy_lift = celebration(
   3.6,
