@@ -63,11 +63,16 @@ export class FingerTrail {
     for (let i = 1; i < points.length; i++) {
       const { x, y, t } = points[i];
       const fresh = 1 - (nowMs - t) / lifeMs;
-      pen.strokeStyle = `rgba(255, 255, 255, ${(look.opacity * fresh).toFixed(3)})`;
       pen.lineWidth = look.thin + look.thick * fresh;
       pen.beginPath();
       pen.moveTo(points[i - 1].x, points[i - 1].y);
       pen.lineTo(x, y);
+      // Where segments overlap the trail would show beads: each takes the place of what is under it.
+      pen.globalCompositeOperation = 'destination-out';
+      pen.strokeStyle = '#000';
+      pen.stroke();
+      pen.globalCompositeOperation = 'source-over';
+      pen.strokeStyle = `rgba(255, 255, 255, ${(look.opacity * fresh).toFixed(3)})`;
       pen.stroke();
     }
     this.dirty = true;

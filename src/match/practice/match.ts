@@ -305,6 +305,7 @@ export class PracticeMatch {
     if (this.diveOpen || this.who !== 'robot' || !this.flight) return;
     this.diveOpen = true;
     this.keeperSwipes.restart();
+    this.trail.clear();
   }
 
   keeperSwipe(points: readonly SwipePoint[]) {
