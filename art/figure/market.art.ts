@@ -1,9 +1,8 @@
-// The market man of the lobby: the player's body in a suit, with a moustache and a parting.
+// The market man of the lobby: a rounder body in a suit, with a moustache and a parting.
 import { writeGlb } from '../tools/gltf.ts';
 import type { Recipe } from '../tools/recipe.ts';
 import { jointsOf } from '../tools/rig.ts';
 import { bodyMeshes, bodyParts } from './body/body.ts';
-import { hair } from './body/hair.ts';
 import { marketMoves } from './clips/market.ts';
 import { clipOf } from './move.ts';
 import { paintedBody } from './picture/body-picture.ts';
@@ -14,11 +13,8 @@ import { suitOf } from './picture/suit.ts';
 import { bones } from './skeleton.ts';
 
 const recipe: Recipe = async write => {
-  const meshes = {
-    ...bodyMeshes('boy', true, ['main', 'head', 'glove', 'boot']),
-    hair: hair('market', true),
-  };
-  const shade = bodyShade('boy', [meshes.main, meshes.head]);
+  const meshes = bodyMeshes('market', true);
+  const shade = bodyShade('market', [meshes.main, meshes.head]);
   const pictures = {
     body: { name: 'body', bytes: await paintedBody(suitOf(), face('market'), shade) },
     hair: await hairPicture('market'),

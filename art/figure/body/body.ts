@@ -40,7 +40,8 @@ const towardSky = (mesh: Mesh, below: number): Mesh => {
 };
 
 const makers: Record<keyof BodyMeshes, (kind: BodyKind, fine: boolean) => Mesh> = {
-  main: (kind, fine) => towardSky(smoothNormals(merge(shirt(kind, fine), shorts(fine), limbs(fine))), 0.4),
+  main: (kind, fine) =>
+    towardSky(smoothNormals(merge(shirt(kind, fine), shorts(fine), limbs(fine, kind === 'market'))), 0.4),
   head: (_, fine) => towardSky(head(fine), 0.7),
   hair: (kind, fine) => towardSky(hair(kind, fine), 0.4),
   glove: (_, fine) => towardSky(gloves(fine), 0.4),

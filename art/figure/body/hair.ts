@@ -2,7 +2,7 @@
 import { surfaceOf, thinned } from '../../tools/blend-mesh.ts';
 import { blend, bothSides, carve, ellipsoid, type Field } from '../../tools/field.ts';
 import { type Mesh, mapUvs, type Vec3 } from '../../tools/mesh.ts';
-import { headField } from './shape.ts';
+import { type BodyKind, headField } from './shape.ts';
 import { headShares, type Shares, step, weighted } from './weights.ts';
 
 /** A lock along a bent line, thick in the middle and pointed at its end. */
@@ -113,10 +113,9 @@ const marketLocks: Field[] = [
   ...sides([[0.004, 1.538, 0.248], [0.05, 1.54, 0.262], [0.1, 1.515, 0.222]], 0.021, 0.3),
 ]; // biome-ignore format: a table
 
-const locksOf = { boy: boyLocks, girl: girlLocks, market: marketLocks };
-export type HairKind = keyof typeof locksOf;
+const locksOf: Record<BodyKind, Field[]> = { boy: boyLocks, girl: girlLocks, market: marketLocks };
 
-export const hairField = (kind: HairKind): Field => blend(0.012, scalp, ...locksOf[kind]);
+export const hairField = (kind: BodyKind): Field => blend(0.012, scalp, ...locksOf[kind]);
 
 const girlShares = ([, y, z]: Vec3): Shares => {
   const tail = step(-0.27, -0.34, z);
@@ -124,7 +123,7 @@ const girlShares = ([, y, z]: Vec3): Shares => {
   return { Bip01_Head: 1 - tail, Bone001: tail - tip, Bone002: tip };
 };
 
-export const hair = (kind: HairKind, fine: boolean): Mesh => {
+export const hair = (kind: BodyKind, fine: boolean): Mesh => {
   const field = hairField(kind);
   const dense = surfaceOf(field, { from: [-0.4, 1.25, -0.58], to: [0.4, 2.14, 0.4] }, 0.0125);
   const mesh = thinned(dense, fine ? 1130 : 300, { keep: 0.3, keepUvs: 0 });

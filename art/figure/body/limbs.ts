@@ -96,6 +96,32 @@ const leg = (fine: boolean) => (sign: number) => {
   );
 };
 
+/** Trousers cover the leg from the hips to the shoe. */
+const trouserLeg = (sign: number) => {
+  const stations: [number, number, number][] = [
+    [0.58, 0.112, 0.002],
+    [0.49, 0.114, 0.003],
+    [0.41, 0.107, 0.006],
+    [0.34, 0.102, 0.002],
+    [0.24, 0.097, -0.006],
+    [0.135, 0.096, -0.01],
+    [0.13, 0.086, -0.012],
+    [0.17, 0.05, -0.014],
+  ];
+  return tubeOf(
+    stations.map(([y, r, z]) => ({
+      at: [sign * 0.12, y, z],
+      across: r,
+      deep: r * 1.05,
+      v: (0.58 - y) / 0.45,
+    })),
+    12,
+    skin.leg,
+    'y',
+    sign,
+  );
+};
+
 const sock = (fine: boolean) => (sign: number) => {
   const stations: [number, number, number][] = fine
     ? [
@@ -149,10 +175,11 @@ const neck = (fine: boolean) => {
   );
 };
 
-export const limbs = (fine: boolean): Mesh =>
+export const limbs = (fine: boolean, trousers = false): Mesh =>
   merge(
     bothLimbs(arm(fine), armShares),
-    bothLimbs(leg(fine), legShares),
-    bothLimbs(sock(fine), legShares),
+    ...(trousers
+      ? [bothLimbs(trouserLeg, legShares)]
+      : [bothLimbs(leg(fine), legShares), bothLimbs(sock(fine), legShares)]),
     weighted(neck(fine), neckShares),
   );

@@ -1,7 +1,7 @@
 // The soft shapes under the figure's surface, in the bind pose, and how the two bodies differ.
 import { blend, bothSides, carve, cone, ellipsoid, type Field } from '../../tools/field.ts';
 
-export type BodyKind = 'boy' | 'girl';
+export type BodyKind = 'boy' | 'girl' | 'market';
 
 type Ring = readonly [y: number, halfWidth: number, halfDepth: number, ahead: number];
 
@@ -45,6 +45,18 @@ const torsos: Record<BodyKind, readonly Ring[]> = {
     [1.23, 0.168, 0.122, -0.012],
     [1.3, 0.122, 0.106, -0.012],
     [1.36, 0.092, 0.094, -0.012],
+  ],
+  // A man who likes his lunch.
+  market: [
+    [0.64, 0.222, 0.19, 0.016],
+    [0.72, 0.226, 0.198, 0.022],
+    [0.82, 0.225, 0.196, 0.026],
+    [0.93, 0.217, 0.182, 0.018],
+    [1.05, 0.212, 0.164, 0.002],
+    [1.15, 0.206, 0.148, -0.008],
+    [1.23, 0.182, 0.13, -0.012],
+    [1.3, 0.13, 0.112, -0.012],
+    [1.36, 0.095, 0.098, -0.012],
   ],
 };
 

@@ -1,8 +1,6 @@
 // The default face, drawn in the 512 pixels of the face quarter.
 import type { BodyKind } from '../body/shape.ts';
 
-export type FaceKind = BodyKind | 'market';
-
 const eyes = [
   { x: 197, side: -1 },
   { x: 311, side: 1 },
@@ -10,7 +8,7 @@ const eyes = [
 
 const ink = '#2c1713';
 
-const eye = (kind: FaceKind, x: number, side: number) => {
+const eye = (kind: BodyKind, x: number, side: number) => {
   const y = 136;
   const look = x - side * 5;
   const lashes =
@@ -37,7 +35,7 @@ const eye = (kind: FaceKind, x: number, side: number) => {
 const brow = (x: number, side: number, colour: string, thick: number) =>
   `<path d="M${x - side * 30} 90 Q${x + side * 2} 77 ${x + side * 35} 89" fill="none" stroke="${colour}" stroke-width="${thick}" stroke-linecap="round"/>`;
 
-export const face = (kind: FaceKind) => {
+export const face = (kind: BodyKind) => {
   const hair = { boy: '#5a2d14', girl: '#a9541a', market: '#3b3430' }[kind];
   const [light, deep] = {
     boy: ['#6fc3ff', '#1f62c4'],

@@ -1,8 +1,8 @@
 // Small pictures of hair, gloves and boots: another shape than the body picture, so that no kit is painted onto them.
 import type { Picture } from '../../tools/gltf.ts';
 import { svg, webpOfSvg } from '../../tools/picture.ts';
+import type { BodyKind } from '../body/shape.ts';
 import { skinTone } from './body-picture.ts';
-import type { FaceKind } from './face.ts';
 
 const picture = async (
   name: string,
@@ -18,13 +18,13 @@ const ramp = (...colours: string[]) =>
     .map((colour, n) => `<stop offset="${n / (colours.length - 1)}" stop-color="${colour}"/>`)
     .join('')}</linearGradient></defs>`;
 
-const hairColours: Record<FaceKind, string[]> = {
+const hairColours: Record<BodyKind, string[]> = {
   boy: ['#b5662f', '#8f4d22', '#6b3717', '#4d2611'],
   girl: ['#f5a246', '#dc822b', '#b35d1f', '#85401a'],
   market: ['#6b615b', '#544b46', '#403834', '#2f2926'],
 };
 
-export const hairPicture = (kind: FaceKind) =>
+export const hairPicture = (kind: BodyKind) =>
   picture(
     'hair',
     { width: 64, height: 128 },
