@@ -117,54 +117,46 @@ const tap = async (page: Page, touch: boolean, target: string | Point) => {
   else await page.mouse.click(point.x, point.y);
 };
 
-/** Every sample carries its own time, so that a slow machine swipes like a quick one. */
+/**
+ * Every sample carries its own time, and none waits until the page has taken the one before: so a slow machine swipes
+ * like a quick one.
+ */
 const swipe = async (devtools: CDPSession, touch: boolean, path: Touch[]) => {
   const started = Date.now() / 1000;
+  const taken: Promise<unknown>[] = [];
   for (const [index, { x, y, atMs }] of path.entries()) {
     const timestamp = started + atMs / 1000;
     const wait = timestamp * 1000 - Date.now();
     if (wait > 0) await new Promise(done => setTimeout(done, wait));
-    if (touch) {
-      await devtools.send('Input.dispatchTouchEvent', {
-        type: index === 0 ? 'touchStart' : 'touchMove',
-        touchPoints: [{ x, y }],
-        timestamp,
-      });
-    } else {
-      const button = 'left' as const;
-      if (index === 0) {
-        await devtools.send('Input.dispatchMouseEvent', {
-          type: 'mousePressed',
-          x,
-          y,
-          button,
-          clickCount: 1,
-          timestamp,
-        });
-      } else {
-        await devtools.send('Input.dispatchMouseEvent', {
-          type: 'mouseMoved',
-          x,
-          y,
-          button,
-          buttons: 1,
-          timestamp,
-        });
-      }
-    }
+    const type = index === 0 ? 'touchStart' : 'touchMove';
+    const mouse = index === 0 ? { type: 'mousePressed', clickCount: 1 } : { type: 'mouseMoved', buttons: 1 };
+    taken.push(
+      touch
+        ? devtools.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x, y }], timestamp })
+        : devtools.send('Input.dispatchMouseEvent', {
+            x,
+            y,
+            button: 'left',
+            timestamp,
+            ...mouse,
+          } as MouseInput),
+    );
   }
   const { x, y, atMs } = path[path.length - 1];
   const timestamp = started + atMs / 1000 + 0.002;
-  if (touch)
-    await devtools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
-  else {
-    await devtools.send('Input.dispatchMouseEvent', {
-      type: 'mouseReleased',
-      x,
-      y,
-      button: 'left',
-      clickCount: 1,
-      timestamp,
-    });
-  }
+  const released = { type: 'mouseReleased', x, y, button: 'left', clickCount: 1, timestamp } as const;
+  taken.push(
+    touch
+      ? devtools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp })
+      : devtools.send('Input.dispatchMouseEvent', released),
+  );
+  await Promise.all(taken);
+};
+
+type MouseInput = {
+  type: 'mousePressed' | 'mouseMoved';
+  x: number;
+  y: number;
+  button: 'left';
+  timestamp: number;
 };

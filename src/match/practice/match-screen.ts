@@ -21,71 +21,84 @@ const askLeave = () => {
 };
 
 /** The match against the robot of the settings. Whoever wants to leave it before its end is asked first. */
-export const practiceMatchScreen = (game: AppContext): Screen => ({
-  id: 'match',
-  backdrop: 'clear',
-  chat: false,
-  quiet: true,
-  shown: () => game.show('match'),
-  mount(host) {
-    const { router, scene, onFrame } = game;
-    let leaving = false;
-    let releaseBack: (() => void) | null = null;
-    let end: EndScene | null = null;
+export const practiceMatchScreen = (game: AppContext): Screen => {
+  let armBack = () => {};
+  return {
+    id: 'match',
+    backdrop: 'clear',
+    chat: false,
+    quiet: true,
+    mount(host) {
+      const match = mountMatch(game, host);
+      armBack = match.armBack;
+      return match.unmount;
+    },
+    shown() {
+      game.show('match');
+      armBack(); // Only now: the router puts its own way back on the stack after the mount.
+    },
+  };
+};
 
-    const armBack = () => {
-      releaseBack ??= onBack(() => {
-        releaseBack = null;
-        void leaveAfterAsking();
-      });
-    };
-    const disarmBack = () => {
-      releaseBack?.();
+const mountMatch = (game: AppContext, host: HTMLElement) => {
+  const { router, scene, onFrame } = game;
+  let leaving = false;
+  let releaseBack: (() => void) | null = null;
+  let end: EndScene | null = null;
+
+  const armBack = () => {
+    if (match.over || leaving) return;
+    releaseBack ??= onBack(() => {
       releaseBack = null;
-    };
+      void leaveAfterAsking();
+    });
+  };
+  const disarmBack = () => {
+    releaseBack?.();
+    releaseBack = null;
+  };
 
-    const leaveAfterAsking = async () => {
-      if (match.over || leaving) return;
-      const wantsOut = await askLeave();
-      if (match.over || leaving || !host.isConnected) return;
-      if (!wantsOut) {
-        armBack();
-        return;
-      }
-      leaving = true;
+  const leaveAfterAsking = async () => {
+    if (match.over || leaving) return;
+    const wantsOut = await askLeave();
+    if (match.over || leaving || !host.isConnected) return;
+    if (!wantsOut) {
+      armBack();
+      return;
+    }
+    leaving = true;
+    disarmBack();
+    match.stop();
+    router.home();
+  };
+
+  const match = new PracticeGame(game, host, {
+    onPause: () => void leaveAfterAsking(),
+    onEnd({ shootout, robotName }) {
       disarmBack();
-      match.stop();
-      router.home();
-    };
+      end = new EndScene(game, shootout.winner);
+      host.append(practiceResultCard(shootout, game, robotName));
+    },
+  });
+  setBackOverride(() => {
+    if (match.over || leaving) router.back();
+    else void leaveAfterAsking();
+  });
+  match.start();
+  const stopFrames = onFrame(dt => {
+    hideCrowd(scene);
+    if (end) end.update(dt);
+    else match.frame(dt);
+  });
 
-    const match = new PracticeGame(game, host, {
-      onPause: () => void leaveAfterAsking(),
-      onEnd({ shootout, robotName }) {
-        disarmBack();
-        end = new EndScene(game, shootout.winner);
-        host.append(practiceResultCard(shootout, game, robotName));
-      },
-    });
-    setBackOverride(() => {
-      if (match.over || leaving) router.back();
-      else void leaveAfterAsking();
-    });
-    armBack();
-    match.start();
-    const stopFrames = onFrame(dt => {
-      hideCrowd(scene);
-      if (end) end.update(dt);
-      else match.frame(dt);
-    });
-
-    return () => {
-      setBackOverride(null);
-      stopFrames();
-      disarmBack();
-      match.destroy();
-    };
-  },
-});
+  const unmount = () => {
+    setBackOverride(null);
+    stopFrames();
+    disarmBack();
+    match.destroy();
+  };
+  return { armBack, unmount };
+};
 
 export const practiceResultCard = (
   shootout: Shootout,

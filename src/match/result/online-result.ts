@@ -1,9 +1,10 @@
 import { textCatalogue } from '../../text/index.ts';
 import { type CardPerson, type Child, h, nameButton } from '../../ui/index.ts';
+import { stadiumName } from '../../world/stadium/list.ts';
 import type { KnockoutPlace, MatchExtra, MatchVerdict, PlayerMatchResult } from './match-result.ts';
 import { resultPanel, resultScoreRow, type Tone } from './panel.ts';
 import { type CollectReward, goldTile, resultParts, resultRow } from './result-parts.ts';
-import { endReasonText, knockoutOutcome, signed, stadiumWords } from './result-words.ts';
+import { endReasonText, knockoutOutcome, signed } from './result-words.ts';
 
 export type OnlineResult = {
   verdict: MatchVerdict;
@@ -28,7 +29,7 @@ export const onlineResultView = (options: OnlineResult) => {
   const mine = verdict.perPlayer[you];
   const outcome = knockoutOutcome(verdict, you, options.knockout ?? verdict.knockout);
   const { el, box, rows } = resultPanel({
-    caption: words.caption(stadiumWords(verdict.stadium), modeWord(verdict.mode)),
+    caption: words.caption(stadiumName(verdict.stadium), modeWord(verdict.mode)),
     title: outcome?.title ?? (mine.result === 'loss' ? words.lose : words[mine.result]),
     tone: tones[mine.result] ?? 'draw',
     body: resultScoreRow({

@@ -2,8 +2,9 @@ import './panel.css';
 import { nav } from '../../shell/nav.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { bar, button, type Child, COIN, h, type IconName, icon, raw } from '../../ui/index.ts';
+import { stadiumName } from '../../world/stadium/list.ts';
 import type { Achievement, PlayerMatchResult } from './match-result.ts';
-import { signed, stadiumWords } from './result-words.ts';
+import { signed } from './result-words.ts';
 
 /** Claims an achievement's reward; answers whether it is the player's now. */
 export type CollectReward = (achievement: Achievement, button: HTMLElement) => Promise<boolean>;
@@ -71,7 +72,7 @@ const levelUpRow = ({ from, to, opened, gold, big }: NonNullable<PlayerMatchResu
     { class: big ? 'live-result-levelup big' : 'live-result-levelup' },
     mark('up', 'green'),
     h('span', null, words.levelUp(from, to)),
-    opened && h('span', { class: 'small' }, words.opened(stadiumWords(opened))),
+    opened && h('span', { class: 'small' }, words.opened(stadiumName(opened))),
     gold && h('span', { class: 'row' }, raw(COIN), words.levelUpGold(gold)),
   );
 };

@@ -1,4 +1,4 @@
-import { textCatalogue, translateName } from '../../text/index.ts';
+import { textCatalogue } from '../../text/index.ts';
 import type { FinishedMatch, KnockoutPlace, MatchVerdict } from './match-result.ts';
 
 type Side = 'home' | 'away';
@@ -7,14 +7,6 @@ type Side = 'home' | 'away';
 export const signed = (n: number): string => (n > 0 ? `+${n}` : n < 0 ? `−${-n}` : '0');
 
 const signedSum = (n: number) => (n === 0 ? '+0' : signed(n));
-
-let nameOfStadium = (id: string) => translateName(id.charAt(0).toUpperCase() + id.slice(1));
-
-/** The stadium list hands over its names; without it a stadium goes by its id. */
-export const setStadiumNames = (name: typeof nameOfStadium) => {
-  nameOfStadium = name;
-};
-export const stadiumWords = (id: string) => nameOfStadium(id);
 
 /** What somebody reads who comes back when the match has ended without him. */
 export const tooLateSummary = ({ result, score, fee, feeBack, rewards }: FinishedMatch) => {

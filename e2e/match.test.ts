@@ -1,0 +1,134 @@
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { type Arena, type Game, type GameOptions, openArena } from './driver.ts';
+
+let arena: Arena;
+let game: Game;
+
+beforeAll(async () => {
+  arena = await openArena();
+});
+afterAll(() => arena?.close());
+afterEach(() => game?.close());
+
+const sees = (selector: string, timeout = 60_000) => game.page.locator(selector).first().waitFor({ timeout });
+const text = (selector: string) => game.page.locator(selector).first().innerText();
+const pause = (ms: number) => game.page.waitForTimeout(ms);
+
+const robots = { easy: 0, medium: 1, hard: 2 };
+
+const openRobots = async (options: GameOptions = {}) => {
+  game = await arena.open({ prefs: { pointersDone: true }, ...options });
+  await game.page.locator('.title-foot button').last().tap({ timeout: 90_000 });
+  await sees('.tp-card');
+};
+const play = async (robot: keyof typeof robots) => {
+  await pause(300); // Taps that follow a screen at once are taken for ghosts.
+  await game.page.locator('.tp-card button').nth(robots[robot]).tap();
+  await sees('.fh');
+};
+
+const clock = '.fh-timer:not([hidden])';
+const card = '.cr-box';
+
+/** From the ball on its spot: into the lower left corner, or far past the goal. */
+const swipes = { corner: { x: -0.3, y: -0.42 }, wide: { x: 0.75, y: -0.3 } };
+const shoot = async (where: keyof typeof swipes) => {
+  const { width, height } = game.page.viewportSize()!;
+  const { x, y } = swipes[where];
+  await game.swipe(
+    [0, 0.2, 0.4, 0.6, 0.8, 1].map(share => ({
+      x: width / 2 + x * share * height,
+      y: height * (0.77 + y * share),
+      atMs: share * 120,
+    })),
+  );
+};
+
+/** Takes every kick of a match in the same way, and lets the robot shoot at a keeper who stands still. */
+const playOut = async (where: keyof typeof swipes) => {
+  for (;;) {
+    await sees(`${clock}, ${card}`);
+    if (await game.page.locator(card).count()) return;
+    await shoot(where);
+    await sees('.fh.flying', 5000);
+    await game.page.locator(clock).waitFor({ state: 'hidden' });
+  }
+};
+
+test('from the first visit to the first goal with one thumb', async () => {
+  await openRobots({ prefs: {} });
+  await play('easy');
+  await game.tap('Next');
+  await pause(300);
+  await game.tap('Next');
+  await pause(300);
+  await game.tap('Got it');
+  await sees(clock);
+  await shoot('corner');
+  await game.seeText('Goal!');
+  expect(await text('.fh-side.me .fh-score')).toBe('1');
+  expect(await game.page.evaluate(() => JSON.parse(localStorage['penalty.prefs']).pointersDone)).toBe(true);
+});
+
+test('a match that is lost, the revenge, and the way home', async () => {
+  await openRobots();
+  await play('hard');
+  await playOut('wide');
+  expect(await text('.cr-banner')).toBe('You lose');
+  expect(await text('.cr-box')).toMatch(/0 : [1-9]/);
+  await game.tap('Revenge');
+  await sees(clock);
+  expect(await text('.fh-board')).toContain('Glass Legs Luca');
+  expect(await game.page.locator('.fh-mark:is(.goal, .miss)').count()).toBe(0);
+});
+
+test('a match that is won, and back to the title', async () => {
+  await openRobots();
+  await play('easy');
+  await playOut('corner');
+  expect(await text('.cr-banner')).toBe('You win');
+  await game.tap('End');
+  await sees('.title');
+  expect(game.errors.filter(error => !error.includes('ERR_'))).toEqual([]);
+});
+
+test('whoever leaves in mid-match is asked, and the next match starts fresh', async () => {
+  await openRobots();
+  await play('easy');
+  await sees(clock);
+  await shoot('corner');
+  await game.seeText('Goal!');
+
+  await game.page.goBack();
+  await game.tap('Stay');
+  await pause(300);
+  await game.page.goBack();
+  await game.seeText('Leave the match?');
+  await game.page.locator('.live-dialog-actions button').last().tap();
+  await sees('.title');
+
+  await pause(300);
+  await game.page.locator('.title-foot button').last().tap();
+  await sees('.tp-card');
+  await play('easy');
+  await sees(clock);
+  expect(await text('.fh-side.me .fh-score')).toBe('0');
+  await shoot('corner');
+  await game.seeText('Goal!');
+});
+
+test('in Persian on a small phone every word has its room', async () => {
+  await openRobots({ persian: true, width: 568, height: 320 });
+  const cut = () =>
+    game.page.evaluate(() =>
+      [...document.querySelectorAll('.tp-card *, .fh *, .cr-box *')]
+        .filter(element => element.clientWidth > 0 && element.scrollWidth > element.clientWidth + 1)
+        .map(element => `${element.className}: ${element.textContent}`),
+    );
+  expect(await cut()).toEqual([]);
+  await play('easy');
+  await sees(clock);
+  expect(await cut()).toEqual([]);
+  await shoot('corner');
+  await game.seeText('گل');
+});
