@@ -1,10 +1,9 @@
 import { textCatalogue } from '../../text/index.ts';
 import { type CardPerson, type Child, h, nameButton } from '../../ui/index.ts';
-import { stadiumName } from '../../world/stadium/list.ts';
 import type { KnockoutPlace, MatchExtra, MatchVerdict, PlayerMatchResult } from './match-result.ts';
 import { resultPanel, resultScoreRow, type Tone } from './panel.ts';
 import { type CollectReward, goldTile, resultParts, resultRow } from './result-parts.ts';
-import { endReasonText, knockoutOutcome, signed } from './result-words.ts';
+import { endReasonText, knockoutOutcome, signed, stadiumName } from './result-words.ts';
 
 export type OnlineResult = {
   verdict: MatchVerdict;

@@ -1,4 +1,5 @@
-import { textCatalogue } from '../../text/index.ts';
+import { textCatalogue, translateName } from '../../text/index.ts';
+import { cachedStadiums } from '../../world/stadium/list.ts';
 import type { FinishedMatch, KnockoutPlace, MatchVerdict } from './match-result.ts';
 
 type Side = 'home' | 'away';
@@ -7,6 +8,9 @@ type Side = 'home' | 'away';
 export const signed = (n: number): string => (n > 0 ? `+${n}` : n < 0 ? `−${-n}` : '0');
 
 const signedSum = (n: number) => (n === 0 ? '+0' : signed(n));
+
+export const stadiumName = (id: string): string =>
+  translateName(cachedStadiums()?.find(stadium => stadium.id === id)?.name ?? id);
 
 /** What somebody reads who comes back when the match has ended without him. */
 export const tooLateSummary = ({ result, score, fee, feeBack, rewards }: FinishedMatch) => {
