@@ -1,0 +1,111 @@
+// The first picture of the game: a shot, a dive, and the name between them. The loading bar stands on the calm grass.
+import { readFileSync } from 'node:fs';
+import sharp from 'sharp';
+import { textCatalogue } from '../../../src/text/index.ts';
+import { photograph, type View } from '../../tools/photo.ts';
+import { letters, type Size, svg } from '../../tools/picture.ts';
+import type { Recipe } from '../../tools/recipe.ts';
+import { finished, type Painting, painting } from '../../tools/relief.ts';
+import { chance } from '../../tools/sound.ts';
+import { paintBall } from '../match-ball.ts';
+import { paintWordMark } from '../word-mark.ts';
+import { type Player, player } from './players.ts';
+
+const size = { width: 1600, height: 900 };
+const finer = 2;
+
+const layer = async (board: Painting, left: number, top: number) => {
+  const [width, height] = [board.width / finer, board.height / finer];
+  const input = await sharp(Buffer.from(finished(board, finer)), { raw: { width, height, channels: 4 } })
+    .png()
+    .toBuffer();
+  return { input, left, top };
+};
+
+/** The evening that the title shows as well, out of focus. */
+const evening = () =>
+  sharp(readFileSync(new URL('../../../src/shell/title/winter.svg', import.meta.url)))
+    .resize(size.width, size.height)
+    .flatten({ background: '#0d2a73' })
+    .blur(5)
+    .modulate({ saturation: 1.1 })
+    .png()
+    .toBuffer();
+
+const light = {
+  sun: [-0.5, 0.9, 0.75] as [number, number, number],
+  rim: [0.45, 0.62, 0.95] as [number, number, number],
+};
+
+const portrait = async (who: Player, view: View, { width, height }: Size) =>
+  photograph([await player(who)], view, { width: width * finer, height: height * finer }, light);
+
+const flakes = (count: number, seed: number, [small, large]: [number, number]) => {
+  const next = chance(seed);
+  return Array.from({ length: count }, () => {
+    const radius = small + (large - small) * next() ** 3;
+    return `<circle cx="${(next() * size.width).toFixed(1)}" cy="${(next() * size.height).toFixed(1)}" r="${radius.toFixed(1)}" fill="#fff" opacity="${(0.35 + next() * 0.55).toFixed(2)}"/>`;
+  }).join('');
+};
+
+const shadow = (x: number, y: number, wide: number, high: number) =>
+  `<ellipse cx="${x}" cy="${y}" rx="${wide}" ry="${high}" fill="url(#shade)"/>`;
+
+const ball = { x: 800, y: 560, radius: 66 };
+
+const behind = svg(
+  size,
+  `<radialGradient id="shade"><stop stop-color="#052012" stop-opacity=".7"/><stop offset="1" stop-color="#052012" stop-opacity="0"/></radialGradient>
+   <radialGradient id="halo"><stop stop-color="#fff3c4" stop-opacity=".75"/><stop offset=".5" stop-color="#8fd4ff" stop-opacity=".3"/><stop offset="1" stop-color="#8fd4ff" stop-opacity="0"/></radialGradient>
+   <linearGradient id="trail" x1="0" x2="1"><stop stop-color="#ffe27a" stop-opacity="0"/><stop offset="1" stop-color="#fff6d0" stop-opacity=".95"/></linearGradient>
+   <linearGradient id="night" x2="0" y2="1"><stop stop-color="#05102b" stop-opacity=".35"/><stop offset=".3" stop-color="#05102b" stop-opacity="0"/><stop offset=".7" stop-color="#05102b" stop-opacity="0"/><stop offset="1" stop-color="#05102b" stop-opacity=".55"/></linearGradient>`,
+  `<rect width="1600" height="900" fill="url(#night)"/>`,
+  `<ellipse cx="800" cy="300" rx="700" ry="300" fill="url(#halo)"/>`,
+  shadow(392, 836, 150, 26),
+  shadow(1260, 812, 250, 30),
+  flakes(150, 3, [1.2, 4.5]),
+  `<path fill="url(#trail)" d="M330 664Q560 566 ${ball.x} ${ball.y - ball.radius + 4}V${ball.y + ball.radius - 4}Q560 632 330 674Z"/>`,
+);
+
+const inFront = svg(
+  size,
+  letters(textCatalogue.brand.studio, {
+    x: 800,
+    y: 432,
+    size: 34,
+    weight: 700,
+    style: 'fill="#fff" stroke="#05102b" stroke-width="9" stroke-linejoin="round" paint-order="stroke"',
+  }),
+  flakes(34, 8, [2.5, 11]),
+);
+
+const recipe: Recipe = async write => {
+  const shooter = await portrait(
+    { kind: 'girl', kit: 'home', tone: 0, clip: 'st_shoot_00', seconds: 1.62 },
+    { from: [1.9, 0.6, 7.1], to: [0.44, 0.95, 3.7], degrees: 35 },
+    { width: 560, height: 700 },
+  );
+  const keeper = await portrait(
+    { kind: 'boy', kit: 'keeper', tone: 1, clip: 'gk_flyup_45_nb', seconds: 0.1 },
+    { from: [-0.5, 0.2, 3.9], to: [-0.6, 0.5, 0.4], degrees: 38, roll: 17 },
+    { width: 720, height: 600 },
+  );
+  const name = painting({ width: 860 * finer, height: 265 * finer });
+  await paintWordMark(name, { unit: (860 / 672) * finer });
+  const shot = painting({ width: 160 * finer, height: 160 * finer });
+  paintBall(shot, { x: 80 * finer, y: 80 * finer, radius: ball.radius * finer, turn: [0.7, 0.5, 0.4] });
+
+  const picture = await sharp(await evening())
+    .composite([
+      { input: Buffer.from(behind) },
+      await layer(keeper, 876, 330),
+      await layer(name, 380, 120),
+      await layer(shooter, 26, 166),
+      await layer(shot, ball.x - 80, ball.y - 80),
+      { input: Buffer.from(inFront) },
+    ])
+    .webp({ quality: 84, effort: 5, smartSubsample: true })
+    .toBuffer();
+  write('brand/splash.webp', picture);
+};
+export default recipe;
