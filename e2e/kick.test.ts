@@ -21,6 +21,58 @@ it('shows every kick as it is simulated: the ball within 2 cm, the keeper’s ha
   }
 }, 60_000);
 
+it('keeps the time of a kick: the robot’s wait, the dive, the outcome and a review of it', async () => {
+  const log = await page.evaluate(`(() => {
+    const log = [];
+    let seconds = 0;
+    const note = (what, ...more) => log.push([what, Number(seconds.toFixed(1)), ...more]);
+    const play = (until) => {
+      while (!until() && seconds < 20) {
+        seconds += 1 / 60;
+        match.update(1 / 60, seconds * 1000);
+      }
+    };
+    const fromKeeper = [{ x: 0, y: -0.2, t: seconds * 1000 }, { x: 0.2, y: 0, t: seconds * 1000 }];
+    match.events = {
+      badSwipe() {}, badDive() {},
+      kicked: () => note('kicked', match.highAction),
+      dived: () => note('dived'),
+      outcome: () => { note('outcome'); match.setVarHold(true); },
+      done: () => note('done', match.highAction),
+    };
+    match.active = true;
+    match.autoKeeper = false;
+    match.begin('robot', 'easy');
+    match.autoShoot();
+    play(() => log.length > 0);
+    match.keeperSwipe(fromKeeper);
+    play(() => match.flightTime !== null);
+    note('struck');
+    match.keeperSwipe(fromKeeper);
+    match.keeperSwipe(fromKeeper);
+    play(() => log.length > 3);
+    const decided = seconds;
+    play(() => seconds > decided + 4);
+    match.setVarHold(false);
+    note('let go');
+    play(() => log.length > 5);
+    match.stop();
+    return log;
+  })()`);
+  const [kicked, struck, dived, outcome, letGo, done] = log as [string, number, boolean?][];
+  expect(kicked).toEqual(['kicked', 1.1, true]);
+  expect([struck[0], dived[0], outcome[0], letGo[0], done[0]]).toEqual([
+    'struck',
+    'dived',
+    'outcome',
+    'let go',
+    'done',
+  ]);
+  expect(struck[1] - kicked[1]).toBeCloseTo(1.5, 0);
+  expect(done[1] - letGo[1]).toBeCloseTo(2.4, 1);
+  expect(done[2]).toBe(false);
+});
+
 it('leaves nothing behind after 20 kicks, some of them broken off in the air', async () => {
   const { before, after }: Record<string, object> = await page.evaluate(`(() => {
     const held = () => {
@@ -32,8 +84,8 @@ it('leaves nothing behind after 20 kicks, some of them broken off in the air', a
     film('keeper-save', { from: 3, to: 3.1 });
     const before = held();
     for (let kick = 0; kick < 10; kick++) {
-      film(scenes[kick], { from: 1, to: 3.4, rate: 2 });
-      film(scenes[scenes.length - 1 - kick], { from: 1, to: 7, rate: 1 });
+      film(scenes[kick], { from: 3, to: 3.4, rate: 5 });
+      film(scenes[scenes.length - 1 - kick], { from: 3, to: 7, rate: 1 });
     }
     return { before, after: held() };
   })()`);

@@ -1,4 +1,4 @@
-import { Group, type Object3D, type PerspectiveCamera, type Quaternion, Vector3 } from 'three';
+import type { Object3D, PerspectiveCamera } from 'three';
 import type { PlayerModel } from '../../items/figure/player-models.ts';
 import {
   defaultStats,
@@ -8,7 +8,6 @@ import {
   keeperShapesAt,
   keeperSwipeToDive,
   type PlayerStats,
-  penaltySpot,
   planKeeperDive,
   type RandomSource,
   randomBelow,
@@ -16,74 +15,28 @@ import {
   robotLevels,
   robotShooterSwipe,
   type ShotParams,
-  type ShotReplay,
   type SwipePoint,
   seededRandom,
   shotFromSwipe,
-  type VarCheck,
-  type Vec3,
   type Verdict,
 } from '../../sim/index.ts';
-import { applyCameraPreset, keeperView, shooterView } from '../../world/camera/presets.ts';
-import { BallView } from '../kick/ball.ts';
-import { MatchBallSwapper } from '../kick/ball-swapper.ts';
-import { BallFollow } from '../kick/camera-follow.ts';
-import { fitShooterLens, ShotDirector } from '../kick/camera-player.ts';
-import { CameraShake, impactAmplitude } from '../kick/camera-shake.ts';
-import { cameraShots, introShot, keeperTurnShot, reactionShot, shotAfterKick } from '../kick/camera-shots.ts';
-import { usualReactions } from '../kick/celebration-clips.ts';
+import { keeperView } from '../../world/camera/presets.ts';
+import { cameraShots, introShot, keeperTurnShot, shotAfterKick } from '../kick/camera-shots.ts';
 import { FingerTrail } from '../kick/finger-trail.ts';
-import { ShotFlight } from '../kick/flight.ts';
+import type { ShotFlight } from '../kick/flight.ts';
 import { goalBoxOnScreen } from '../kick/goal-box.ts';
-import { resetKeeperNetFade, rippleNet, updateKeeperNetFade } from '../kick/goal-net.ts';
-import { BallTrail, HitBoxOverlay } from '../kick/hit-boxes.ts';
-import { KeeperFigure } from '../kick/keeper.ts';
-import { KickerFigure, type KickRole } from '../kick/kicker.ts';
-import type { BallContact } from '../kick/settle-ball.ts';
+import type { KickRole } from '../kick/kicker.ts';
+import { KickStage } from '../kick/stage.ts';
 import { KeeperSwipeReader, ShotSwipeReader } from '../kick/swipe-readers.ts';
 import { ballOnScreen } from '../kick/touch-zone.ts';
-import type { VarLaser } from '../kick/var-overlay.ts';
-import { VarScene } from '../kick/var-scene.ts';
-import { WoodworkDirector } from '../kick/woodwork.ts';
+import { type Kicker, noEvents } from './events.ts';
 import { outcomeSeconds, robotDiveLevel, robotPreset, robotWaitSeconds } from './robots.ts';
 
-export type Kicker = 'you' | 'robot';
-
-/** What there is to know of a kick besides its outcome. */
-export type KickInfo = {
-  ownGoal?: true;
-  keeperPinballOut?: true;
-  /** The call was so close that it is reviewed. */
-  varCheck?: VarCheck;
-  replay: ShotReplay;
-};
-
-export type PracticeEvents = {
-  badSwipe(): void;
-  badDive(): void;
-  dived(): void;
-  kicked(): void;
-  outcome(outcome: Verdict, info: KickInfo): void;
-  /** The outcome has been seen: the next kick may begin. */
-  done(outcome: Verdict): void;
-};
-
-const noEvents: PracticeEvents = {
-  badSwipe() {},
-  badDive() {},
-  dived() {},
-  kicked() {},
-  outcome() {},
-  done() {},
-};
+export type { Kicker, KickInfo, PracticeEvents } from './events.ts';
 
 const forcedDiveStart = 0.25;
 /** How long the ball is looked after before the figures react. */
 const reactionAfter = 1.05;
-const pelvis = 'Bip01_Pelvis';
-/** How much the camera feels the foot on the ball, in metres, and a save against a post. */
-const strikeAmplitude = 0.015;
-const saveShare = 0.6;
 const goalBoxTop = 2.83;
 /** What the camera after the kick has already shown when the foot meets the ball. */
 const runUpSeconds = 1.5;
@@ -96,19 +49,12 @@ const softShot: readonly SwipePoint[] = [
 const newRandom = (): RandomSource => seededRandom(Math.floor(Math.random() * 2 ** 32));
 
 /** Plays one penalty at a time between the player and a robot, wholly on the device. */
-export class PracticeMatch {
-  readonly group = new Group();
-  readonly ball: BallView;
-  readonly ballSwapper = new MatchBallSwapper();
-  readonly keeper: KeeperFigure;
-  readonly kicker: KickerFigure;
-  readonly shots = new ShotDirector();
+export class PracticeMatch extends KickStage {
   readonly swipes: ShotSwipeReader;
   readonly keeperSwipes: KeeperSwipeReader;
   readonly trail: FingerTrail;
-  readonly woodwork = new WoodworkDirector();
   /** The driver's callbacks. */
-  events: PracticeEvents = noEvents;
+  events = noEvents;
   /** Set by the driver when it takes the stage; `stop` clears it. */
   active = false;
   who: Kicker = 'you';
@@ -123,30 +69,19 @@ export class PracticeMatch {
   slowmo = 1;
   forcedDive: GoalPoint | null = null;
   autoKeeper = false;
-  readonly path: BallTrail | null;
-  boxes: HitBoxOverlay | null = null;
 
-  private readonly camera: PerspectiveCamera;
-  private readonly shake = new CameraShake();
-  private readonly follow = new BallFollow();
-  private readonly varScene: VarScene;
-  private readonly held = new Vector3();
   private opponent = robotPreset('medium');
   private robotWait = -1;
   /** The shot between the swipe and the foot's touch. */
   private pending: ShotParams | null = null;
-  private flight: ShotFlight | null = null;
-  private dive: KeeperDive | null = null;
   /** Page time in ms at which the ball was struck. */
   private kickAt: number | null = null;
   private diveOpen = false;
   private verdict: Verdict | null = null;
   private outcomeAge = 0;
   private varHold = false;
-  private netGoalHit = false;
   private turned = false;
   private contactClip = 0;
-  private reacting = false;
   /** Of this match, so that figures don't always react alike. */
   private kickNumber = 0;
 
@@ -157,18 +92,8 @@ export class PracticeMatch {
     canvas: HTMLCanvasElement,
     showPath = false,
   ) {
-    this.camera = camera;
-    this.ball = new BallView(ball);
-    this.ballSwapper.attach(this.ball);
-    this.keeper = new KeeperFigure(playerModel);
-    this.keeper.seeThrough.prepare();
-    this.kicker = new KickerFigure(playerModel);
+    super(ball, playerModel, camera, { varBallName: 'practice-isolated-var-ball', showPath });
     this.group.name = 'practice-match';
-    this.group.add(this.ball.mesh, this.keeper.group, this.kicker.group, this.woodwork.fx.group);
-    this.varScene = new VarScene(this.group, 'practice-isolated-var-ball');
-    this.path = showPath ? new BallTrail() : null;
-    if (this.path) this.group.add(this.path.line);
-
     this.swipes = new ShotSwipeReader(
       canvas,
       () => this.ballTouchZone,
@@ -182,18 +107,14 @@ export class PracticeMatch {
 
   // --- What others ask ----------------------------------------------------------------------------------------
 
-  get aspect() {
-    return innerWidth / innerHeight;
+  private get role(): KickRole {
+    return this.who === 'you' ? 'shooter' : 'keeper';
   }
   get robot() {
     return this.opponent;
   }
   get outcome() {
     return this.verdict;
-  }
-  /** Seconds after the kick that are shown now; null when no ball flies. */
-  get flightTime() {
-    return this.flight && Math.max(0, this.flight.time());
   }
   get ballTouchZone() {
     return ballOnScreen(this.camera);
@@ -218,10 +139,6 @@ export class PracticeMatch {
     return this.flight !== null && (this.verdict === null || this.outcomeAge < 1);
   }
 
-  setBall(skin: string | null) {
-    this.ballSwapper.set(skin);
-  }
-
   // --- A kick from its beginning to the foot's touch ----------------------------------------------------------
 
   begin(who: Kicker, difficulty: string) {
@@ -229,20 +146,13 @@ export class PracticeMatch {
     this.who = who;
     this.opponent = robotPreset(difficulty);
     this.clearKick();
-    this.kicker.reset();
-    this.keeper.reset();
-    this.ball.reset(penaltySpot);
-    this.ball.mesh.visible = true;
+    this.lineUp();
     this.kickNumber += 1;
-    this.path?.clear();
-    this.boxes?.clear();
     this.swipes.enabled = false;
-
-    const role = who === 'you' ? 'shooter' : 'keeper';
-    if (role === 'keeper') applyCameraPreset(this.camera, keeperView, this.aspect);
-    this.shots.playV1(introShot(role));
-    this.robotWait = role === 'keeper' ? robotWaitSeconds : -1;
-    this.keeperSwipes.enabled = role === 'keeper' && !this.autoKeeper;
+    if (who === 'robot') this.filming.stand('keeper');
+    this.shots.playV1(introShot(this.role));
+    this.robotWait = who === 'robot' ? robotWaitSeconds : -1;
+    this.keeperSwipes.enabled = who === 'robot' && !this.autoKeeper;
   }
 
   shoot(points: readonly SwipePoint[], by: Kicker) {
@@ -284,14 +194,9 @@ export class PracticeMatch {
   }
 
   private strike(shot: ShotParams, nowMs: number) {
-    this.flight = new ShotFlight(shot, keeperInPlay(this.dive, this.keeperStats.defence), {
-      woodwork3d: true,
-    });
+    this.launch(shot, keeperInPlay(this.dive, this.keeperStats.defence));
     this.pending = null;
     this.kickAt = nowMs;
-    this.ball.kicked(shot);
-    this.shake.hit(strikeAmplitude);
-    this.woodwork.reset();
     this.syncDiveWindow();
     if (this.who === 'you' && this.shots.currentV1 !== cameraShots.afterKick) {
       this.shots.playV1(cameraShots.afterKick, { from: runUpSeconds });
@@ -329,9 +234,8 @@ export class PracticeMatch {
   update(dt: number, nowMs: number) {
     if (this.preview) {
       this.kicker.update(dt);
-      this.keeper.setDive(null);
-      this.keeper.update(0, dt);
-      this.seeBall(dt, this.preview === 'keeper', false);
+      this.standReady(dt);
+      this.seeBall(dt, this.preview === 'keeper');
       return;
     }
     if (!this.active) return;
@@ -344,57 +248,26 @@ export class PracticeMatch {
     this.robotShoots(step);
     this.kicker.update(step);
     if (this.pending && this.kicker.reachedBall) this.strike(this.pending, nowMs);
-    if (this.flight) this.fly(this.flight, step, nowMs);
-    else this.waitForKick(step);
+    if (this.flight) this.flyOn(this.flight, step, nowMs);
+    else this.standReady(step);
     this.countOutcome(step);
     if (!this.active) return; // The match has ended with this kick.
     this.film(step, dt, nowMs);
-    this.seeBall(dt, this.who === 'robot', this.netGoalHit);
+    this.seeBall(dt, this.who === 'robot', this.verdict !== null);
     this.trail.draw(nowMs);
   }
 
-  private waitForKick(step: number) {
+  private standReady(step: number) {
     this.keeper.setDive(null);
     this.keeper.update(0, step);
     this.boxes?.show(keeperShapesAt(null, 0, this.keeperStats.defence));
   }
 
-  private fly(flight: ShotFlight, step: number, nowMs: number) {
-    this.woodwork.watch(flight, flight.keeperShapes);
-    for (const contact of flight.advance(step)) this.meet(contact, flight);
+  private flyOn(flight: ShotFlight, step: number, nowMs: number) {
+    this.fly(flight, step);
     // A stalled or slowed flight runs behind the clock by which the keeper's finger is timed.
     this.kickAt = nowMs - Math.max(0, flight.time()) * 1000 * this.slowmo;
-    this.showFlight(flight, step);
-    this.boxes?.show(flight.keeperShapes(Math.max(0, flight.time())));
-    this.path?.add(this.ball.mesh.position);
     if (flight.over && !this.verdict) this.decide(flight);
-  }
-
-  private showFlight(flight: ShotFlight, step: number) {
-    this.keeper.setDive(this.dive);
-    this.keeper.update(Math.max(0, flight.time()), step);
-    const caught = flight.ball.caught && this.keeper.holding;
-    this.ball.place(caught ? this.keeper.heldBallCenter(this.held) : flight.position());
-    this.ball.turn(flight, step);
-  }
-
-  private meet(contact: BallContact, flight: ShotFlight) {
-    const { kind, speed, t } = contact;
-    this.boxes?.hit(contact);
-    if (kind === 'post' || kind === 'crossbar') {
-      this.woodwork.touched(contact);
-      this.shake.hit(impactAmplitude(speed));
-    } else if (kind === 'keeper-catch' || kind === 'keeper-parry') {
-      if (kind === 'keeper-catch') this.keeper.holdBall(t);
-      this.shake.hit(impactAmplitude(speed) * saveShare);
-    } else if (kind === 'net') {
-      const goal = flight.ball.outcome === 'goal';
-      this.ball.touchedNet();
-      if (goal) this.netGoalHit = true;
-      rippleNet(flight.position(), speed, goal);
-    } else if (kind === 'ground' && flight.settle) {
-      this.ball.grip(flight.settle.vel);
-    }
   }
 
   private decide({ shot, ball }: ShotFlight) {
@@ -421,74 +294,41 @@ export class PracticeMatch {
     const { verdict } = this;
     if (!verdict || this.varHold) return;
     this.outcomeAge += step;
-    if (this.outcomeAge > reactionAfter && !this.reacting) this.react(verdict === 'goal');
+    if (this.outcomeAge > reactionAfter && !this.reacting) {
+      this.react(this.kickNumber, verdict === 'goal', this.role);
+    }
     if (this.outcomeAge <= outcomeSeconds) return;
     this.flight = null;
     this.verdict = null;
     this.events.done(verdict);
   }
 
-  /** The last look of a kick goes to the player's own figure. */
-  private react(goal: boolean) {
-    const { kicker, keeper, ball, shots } = this;
-    this.reacting = true;
-    if (keeper.holding) ball.mesh.visible = false; // He needs his hands.
-    const has = {
-      shooter: (clip: string) => kicker.clips.has(clip),
-      keeper: (clip: string) => keeper.clips.has(clip),
-    };
-    const clips = usualReactions({ kick: this.kickNumber, goal, has });
-    kicker.react(clips.shooter, pelvis);
-    keeper.react(clips.keeper, pelvis);
-    const [role, { figure }] =
-      this.who === 'you' ? (['shooter', kicker] as const) : (['keeper', keeper] as const);
-    const at = (figure.bone(pelvis) ?? figure.root).getWorldPosition(this.held);
-    shots.playV1(reactionShot(role), { at });
-  }
-
   private film(step: number, dt: number, nowMs: number) {
-    const { flight, dive, shots, camera } = this;
-    if (this.who === 'robot' && flight && dive && !this.turned && flight.time() >= dive.start) {
+    const { flight, dive, shots, role } = this;
+    if (role === 'keeper' && flight && dive && !this.turned && flight.time() >= dive.start) {
       this.turned = true;
       const turn = keeperTurnShot(dive.T.s);
       if (turn) shots.playV1(turn);
     }
     if (!this.varScene.cameraActive) {
-      shots.update(camera, step, this.aspect);
-      if (flight && !this.reacting) {
-        this.follow.apply(camera, this.ball.mesh.position, step, this.who === 'robot');
-      }
-      this.shake.apply(camera, dt, nowMs);
+      const ball = flight && !this.reacting ? this.ball.mesh.position : null;
+      this.filming.film(step, dt, nowMs, ball, role);
     }
-    this.woodwork.update(dt, camera);
-    this.swipes.enabled = this.active && this.who === 'you' && !shots.active && !this.flight && !this.pending;
-  }
-
-  /** Keeps the ball in sight of a player who looks over his keeper's shoulder. */
-  private seeBall(dt: number, behindGoal: boolean, goalHit: boolean) {
-    const { camera, keeper, ball } = this;
-    // Once the ball is kept out he deserves to be seen.
-    keeper.seeThrough.update(behindGoal && !this.verdict, camera, ball.mesh, dt);
-    updateKeeperNetFade(behindGoal, camera, keeper.group, ball.mesh, dt, goalHit);
+    this.woodwork.update(dt, this.camera);
+    this.swipes.enabled = role === 'shooter' && !shots.active && !flight && !this.pending;
   }
 
   // --- Around the kicks ---------------------------------------------------------------------------------------
 
   private clearKick() {
+    this.clearFlight();
     this.robotWait = -1;
     this.pending = null;
-    this.flight = null;
-    this.dive = null;
     this.kickAt = null;
     this.diveOpen = false;
     this.verdict = null;
     this.outcomeAge = 0;
-    this.netGoalHit = false;
     this.turned = false;
-    this.reacting = false;
-    this.woodwork.reset();
-    this.shake.end();
-    this.follow.reset();
   }
 
   private leaveVar() {
@@ -497,21 +337,22 @@ export class PracticeMatch {
     this.varHold = false;
   }
 
+  /** Keeps the outcome on show; letting go starts its time afresh. */
+  setVarHold(on: boolean) {
+    this.varHold = on;
+    if (!on) this.outcomeAge = 0;
+  }
+
   stop() {
     this.leaveVar();
     this.active = false;
-    this.kickNumber = 0;
     this.preview = null;
+    this.kickNumber = 0;
     this.swipes.enabled = false;
     this.keeperSwipes.enabled = false;
     this.clearKick();
-    this.shots.clear();
     this.trail.clear();
-    this.kicker.clips.stop();
-    this.keeper.clips.stop();
-    this.ballSwapper.reset();
-    this.keeper.seeThrough.close();
-    resetKeeperNetFade();
+    this.rest();
   }
 
   /** A still picture of what a player sees, for arranging things over it. */
@@ -519,12 +360,10 @@ export class PracticeMatch {
     this.stop();
     this.preview = role;
     this.who = role === 'shooter' ? 'you' : 'robot';
-    this.kicker.reset(role);
-    this.keeper.reset();
-    this.ball.reset(penaltySpot);
+    this.lineUp(role);
     this.group.visible = true;
     this.__outfits?.dress(this.who, 'medium');
-    this.applyPreset(role);
+    this.filming.stand(role);
   }
 
   stopPreview() {
@@ -532,95 +371,23 @@ export class PracticeMatch {
   }
 
   resize() {
-    const { camera, aspect } = this;
     if (this.preview) {
-      this.applyPreset(this.preview);
+      this.filming.stand(this.preview);
     } else if (!this.active) {
       // Whoever has the camera now looks after it.
     } else if (this.varScene.cameraActive) {
-      camera.aspect = aspect;
-      camera.updateProjectionMatrix();
-    } else if (this.shots.current) {
-      this.shots.update(camera, 0, aspect);
-    } else if (this.who === 'you') {
-      fitShooterLens(camera, aspect);
+      this.camera.aspect = this.aspect;
+      this.camera.updateProjectionMatrix();
     } else {
-      applyCameraPreset(camera, keeperView, aspect);
+      this.filming.resize(this.role);
     }
   }
 
-  private applyPreset(role: KickRole) {
-    applyCameraPreset(this.camera, role === 'shooter' ? shooterView : keeperView, this.aspect);
-  }
-
-  showBoxes() {
-    if (this.boxes) return;
-    this.boxes = new HitBoxOverlay();
-    this.group.add(this.boxes.group);
-  }
-
-  // --- Goal-line review ---------------------------------------------------------------------------------------
-
-  /** Keeps the outcome on show; letting go starts its time afresh. */
-  setVarHold(on: boolean) {
-    this.varHold = on;
-    if (!on) this.outcomeAge = 0;
-  }
-
-  cameraSnapshot() {
-    const { position, quaternion, fov } = this.camera;
-    return { position: position.clone(), quaternion: quaternion.clone(), fov };
-  }
-
-  enterIsolatedVarReplay() {
-    if (this.varScene.active) return;
-    this.keeper.seeThrough.close();
-    resetKeeperNetFade();
-    this.woodwork.reset();
-    this.varScene.enter(this.ball.mesh, [this.kicker.group, this.keeper.group]);
-  }
-
-  poseIsolatedVarReplay(
-    position: Readonly<Vec3>,
-    check: VarCheck,
-    laser: VarLaser,
-    scanProgress: number,
-    groundCircle: boolean,
-  ) {
-    this.varScene.pose(position, check, laser, scanProgress, groundCircle);
-  }
-
-  exitIsolatedVarReplay() {
-    this.varScene.exit();
-  }
-
-  applyVarCamera(position: Readonly<Vec3>, quaternion: Quaternion, fovDeg: number) {
-    this.varScene.applyCamera(this.camera, position, quaternion, fovDeg);
-  }
-
-  releaseVarCamera() {
-    this.varScene.releaseCamera(this.camera);
-  }
-
-  /** The kick goes on unseen, so that the live picture is right when it returns. */
-  private flyUnderReview(dt: number) {
-    const { flight } = this;
-    if (!flight) return;
-    flight.muted = true;
-    for (const { kind, t } of flight.advance(dt)) if (kind === 'keeper-catch') this.keeper.holdBall(t);
-    flight.muted = false;
-    this.showFlight(flight, dt);
-  }
-
-  dispose() {
+  override dispose() {
     this.stop();
     this.swipes.dispose();
     this.keeperSwipes.dispose();
     this.trail.dispose();
-    this.woodwork.fx.dispose();
-    this.varScene.dispose();
-    this.boxes?.dispose();
-    this.path?.dispose();
-    this.group.removeFromParent();
+    super.dispose();
   }
 }
