@@ -1,7 +1,7 @@
 // The keeper's clips. His root is the middle of the goal line; the game moves it, and turns it about the depth axis.
 // Dives are posed upright and laid on their side by a quarter turn, because that is how push-off and flight join.
 import type { Vec3 } from '../../tools/mesh.ts';
-import { handsAt, palmsTo } from '../hands.ts';
+import { type Facing, handsAt, palmsTo } from '../hands.ts';
 import { type Move, type MoveKey, mirroredMove } from '../move.ts';
 import type { Pose } from '../pose.ts';
 
@@ -40,6 +40,9 @@ const sway: Part = handsAt(
   [-0.53, 0.79, 0.61],
 );
 
+/** Open palms toward the shooter, fingers up. */
+const barring: Facing = { fingers: [-0.1, 1, 0.15], palm: [0, -0.15, 1] };
+
 /** Stretched out in the air for a dive to his left, told upright. */
 const stretched = (
   hips: Vec3,
@@ -48,7 +51,7 @@ const stretched = (
   right: Vec3 = [-0.3, 0.96, 0.2],
 ): Part => {
   const [x, y, z] = hips;
-  return handsAt(
+  const placed = handsAt(
     {
       hips,
       hipsTurn: [6, -10, 4],
@@ -75,6 +78,7 @@ const stretched = (
     [x + left[0], y + left[1], z + left[2]],
     [x + right[0], y + right[1], z + right[2]],
   );
+  return palmsTo(placed, barring);
 };
 
 const flight = stretched([-0.42, 0.47, 0.52]);
@@ -144,25 +148,28 @@ const rollLeft: Move = {
   ],
 };
 
-const flightUp: Part = handsAt(
-  {
-    ...ready,
-    hips: [0, 0.64, 0.5],
-    hipsTurn: [2, 0, 0],
-    chest: [-6, 0, 0],
-    head: [-16, 0, 0],
-    footL: [0.14, 0.02, 0.42],
-    footR: [-0.14, 0.1, 0.3],
-    looseL: 1,
-    looseR: 1,
-    pointL: 48,
-    pointR: 60,
-    kneeL: 8,
-    kneeR: 12,
-    wristL: [-10, 0, 80],
-    wristR: [-10, 0, 80],
-  },
-  [0.3, 1.54, 0.68],
+const flightUp: Part = palmsTo(
+  handsAt(
+    {
+      ...ready,
+      hips: [0, 0.64, 0.5],
+      hipsTurn: [2, 0, 0],
+      chest: [-6, 0, 0],
+      head: [-16, 0, 0],
+      footL: [0.14, 0.02, 0.42],
+      footR: [-0.14, 0.1, 0.3],
+      looseL: 1,
+      looseR: 1,
+      pointL: 48,
+      pointR: 60,
+      kneeL: 8,
+      kneeR: 12,
+      wristL: [-10, 0, 80],
+      wristR: [-10, 0, 80],
+    },
+    [0.31, 1.55, 0.6],
+  ),
+  barring,
 );
 
 const landed: Part = handsAt(
@@ -264,43 +271,55 @@ const saveLeft: Move = {
   ],
 };
 
-const highCatch: Part = handsAt(
-  {
-    ...ready,
-    hips: [0, 0.68, 0.42],
-    hipsTurn: [4, 0, 0],
-    chest: [-4, 0, 0],
-    head: [-18, 0, 0],
-    footL: [0.2, 0, 0.32],
-    footR: [-0.2, 0, 0.32],
-    footTurnL: [18, 14, 0],
-    footTurnR: [18, -14, 0],
-    wristL: [-10, 0, 80],
-    wristR: [-10, 0, 80],
-  },
-  [0.26, 1.54, 0.66],
+const highCatch: Part = palmsTo(
+  handsAt(
+    {
+      ...ready,
+      hips: [0, 0.68, 0.42],
+      hipsTurn: [4, 0, 0],
+      chest: [-4, 0, 0],
+      head: [-18, 0, 0],
+      footL: [0.2, 0, 0.32],
+      footR: [-0.2, 0, 0.32],
+      footTurnL: [18, 14, 0],
+      footTurnR: [18, -14, 0],
+      wristL: [-10, 0, 80],
+      wristR: [-10, 0, 80],
+    },
+    [0.3, 1.55, 0.5],
+  ),
+  barring,
 );
-const lowBlock: Part = handsAt(
-  {
-    ...ready,
-    hips: [0, 0.36, 0.36],
-    hipsTurn: [46, 0, 0],
-    chest: [26, 0, 0],
-    head: [-44, 0, 0],
-    footL: [0.42, 0, 0.3],
-    footR: [-0.42, 0, 0.3],
-    footTurnL: [20, 34, 0],
-    footTurnR: [20, -34, 0],
-    kneeL: 40,
-    kneeR: 40,
-    wristL: [10, 0, 60],
-    wristR: [10, 0, 60],
-  },
-  [0.13, 0.34, 0.84],
+/** Hands as a shovel before the turf. */
+const scooping: Facing = { fingers: [-0.35, -0.8, 0.3], palm: [-0.1, 0.25, 1] };
+
+const lowBlock: Part = palmsTo(
+  handsAt(
+    {
+      ...ready,
+      hips: [0, 0.36, 0.36],
+      hipsTurn: [46, 0, 0],
+      chest: [26, 0, 0],
+      head: [-44, 0, 0],
+      footL: [0.42, 0, 0.3],
+      footR: [-0.42, 0, 0.3],
+      footTurnL: [20, 34, 0],
+      footTurnR: [20, -34, 0],
+      kneeL: 40,
+      kneeR: 40,
+      wristL: [10, 0, 60],
+      wristR: [10, 0, 60],
+    },
+    [0.19, 0.3, 0.86],
+  ),
+  scooping,
 );
-const smothered: Part = handsAt(
-  { ...lowBlock, hips: [0, 0.32, 0.36], hipsTurn: [56, 0, 0], chest: [30, 0, 0], head: [-40, 0, 0] },
-  [0.15, 0.26, 0.86],
+const smothered: Part = palmsTo(
+  handsAt(
+    { ...lowBlock, hips: [0, 0.33, 0.34], hipsTurn: [50, 0, 0], chest: [28, 0, 0], head: [-52, 0, 0] },
+    [0.19, 0.22, 0.92],
+  ),
+  scooping,
 );
 
 /** Hands on both sides of a ball whose middle is at a place. */

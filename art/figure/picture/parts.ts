@@ -63,7 +63,7 @@ export const glovePicture = () => {
       `<path d="M86 60 H150 Q172 60 172 82 V196 Q172 216 150 216 H86z" fill="#20a7f0"/>
        <rect x="186" y="28" width="46" height="26" rx="12" fill="#20a7f0"/><rect x="196" y="124" width="46" height="26" rx="12" fill="#20a7f0"/><rect x="186" y="212" width="46" height="22" rx="11" fill="#20a7f0"/>`,
     ),
-    half(256, '<rect width="256" height="256" fill="#dfe8f5"/>'),
+    half(256, '<rect width="256" height="256" fill="#ffe58a"/>'),
   );
 };
 
