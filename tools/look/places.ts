@@ -97,4 +97,55 @@ export const places: Record<string, Place> = {
     console.log(await page.evaluate('JSON.stringify(told)'));
     await page.close();
   },
+  /** npm run look -- robots */
+  robots: async studio => {
+    const page = await openMatch(studio);
+    await page.evaluate('moments.robots()');
+    await page.waitForTimeout(1500);
+    await studio.save(page, 'robots');
+    await page.close();
+  },
+  /** npm run look -- match        npm run look -- match save hard: this kick against this robot */
+  match: async (studio, [kick = 'goal-top-left', robot = 'medium']) => {
+    const page = await openMatch(studio);
+    await page.evaluate(`moments.match('${robot}')`);
+    await studio.save(page, 'match-aim');
+    await page.evaluate(`moments.shoot('${kick}')`);
+    for (const [name, selector] of [
+      ['outcome', '.fh.reacting'],
+      ['keeper', '.fh.keeping.turn-open'],
+      ['conceded', '.fh.keeping.reacting'],
+    ]) {
+      await page.waitForSelector(selector);
+      await page.waitForTimeout(500);
+      await studio.save(page, `match-${name}`);
+    }
+    await page.close();
+  },
+  /** npm run look -- review        npm run look -- review no-goal */
+  review: async (studio, [verdict = 'goal']) => {
+    const page = await openMatch(studio);
+    await page.evaluate('moments.match()');
+    await page.evaluate(`moments.shoot('review-${verdict}')`);
+    for (const [name, selector] of [
+      ['replay', '.vh-pip:not([hidden])'],
+      ['verdict', '.vh-clear'],
+    ]) {
+      await page.waitForSelector(selector);
+      await page.waitForTimeout(500);
+      await studio.save(page, `review-${name}`);
+    }
+    await page.close();
+  },
+  /** npm run look -- result        npm run look -- result lost */
+  result: async (studio, [how = 'won']) => {
+    const page = await openMatch(studio);
+    await page.evaluate('moments.match()');
+    await page.evaluate(`moments.end('${how === 'won' ? '10 11 10 10' : '01 11 01 01'}')`);
+    await page.waitForTimeout(900);
+    await studio.save(page, `result-${how}`);
+    await page.close();
+  },
 };
+
+const openMatch = (studio: Studio) => studio.workshop(`match.html?lang=${studio.persian ? 'fa' : 'en'}`);

@@ -39,7 +39,7 @@ export const openStudio = ({ phone, persian }: { phone: boolean; persian: boolea
     },
     workshop: async (path, pageSize = size) => {
       if (!server) {
-        server = await createServer({ logLevel: 'error', server: { port: 0 } });
+        server = await createServer({ logLevel: 'error', server: { port: 0, hmr: false } });
         await server.listen();
       }
       const page = await newPage(pageSize);

@@ -1,0 +1,60 @@
+// The game itself, taken to any moment of a match against a robot: `match.html?lang=fa`, then from the page
+//   await moments.robots()                 the choice of a robot
+//   await moments.match('hard')            its match, ready for the first shot
+//   await moments.shoot('save')            a scripted kick by its name in kick-scenes.ts
+//   moments.end('10 10 10')                the rest of the match: a kick each, you first, 1 for a goal
+const asked = new URLSearchParams(location.search);
+localStorage.setItem(
+  'penalty.prefs',
+  JSON.stringify({ pointersDone: true, language: asked.get('lang') === 'fa' ? 'fa' : 'en' }),
+);
+await import('../../src/main.ts');
+
+import type { PracticeMatch } from '../../src/match/practice/match.ts';
+import { practiceMatchScreen } from '../../src/match/practice/match-screen.ts';
+import type { AppContext } from '../../src/shell/context.ts';
+import { nav } from '../../src/shell/nav.ts';
+import { findKick, scenes } from './kick-scenes.ts';
+
+const until = async <Value>(look: () => Value): Promise<NonNullable<Value>> => {
+  for (;;) {
+    const found = look();
+    if (found) return found;
+    await new Promise(requestAnimationFrame);
+  }
+};
+
+let game: AppContext | undefined;
+await until(() => nav.has('practice'));
+nav.register('look', (context: AppContext) => {
+  game = context;
+});
+const { router, prefs, play } = await until(() => {
+  nav.open('look');
+  return game;
+});
+const stage = play as PracticeMatch;
+document.querySelector('.live-splash')?.remove();
+
+const moments = {
+  async robots() {
+    router.home();
+    nav.open('practice');
+    await until(() => stage.group.parent);
+  },
+  async match(robot: typeof prefs.difficulty = 'medium') {
+    await moments.robots();
+    prefs.difficulty = robot;
+    router.go(practiceMatchScreen(game!));
+    await until(() => stage.waitingForYou);
+  },
+  shoot(name: string) {
+    const kick = findKick(scenes[name]!, innerWidth / innerHeight);
+    kick.shoot(stage);
+    return kick.about;
+  },
+  end(kicks: string) {
+    for (const kick of kicks.replaceAll(' ', '')) stage.events.done(kick === '1' ? 'goal' : 'saved');
+  },
+};
+Object.assign(globalThis, { moments, done: true });
