@@ -1,0 +1,53 @@
+import sharp from 'sharp';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Arena, type Game, openArena } from './driver.ts';
+
+let arena: Arena;
+let game: Game;
+
+beforeAll(async () => {
+  arena = await openArena();
+});
+afterAll(() => arena?.close());
+
+/** Which colour most of the seats behind the goal have. */
+const seats = async () => {
+  const picture = sharp(await game.page.screenshot()).extract({ left: 140, top: 50, width: 360, height: 35 });
+  const pixels = await picture.removeAlpha().raw().toBuffer();
+  let balance = 0;
+  for (let at = 0; at < pixels.length; at += 3) {
+    const [red, green] = pixels.subarray(at, at + 2);
+    balance += Number(red > green * 1.3) - Number(green > red * 1.3);
+  }
+  return balance > 0 ? 'red' : 'green';
+};
+const practise = async () => {
+  await game.page.locator('.title-foot button').last().tap({ timeout: 90_000 });
+  await game.page.locator('.tp-card').first().waitFor({ timeout: 60_000 });
+};
+const back = async () => {
+  await game.page.waitForTimeout(300); // Taps that follow a screen at once are taken for ghosts.
+  await game.tap('Back');
+  await game.page.locator('.title-foot').waitFor();
+};
+
+test('practice has green seats as soon as its stadium can be had, and the title its own again', async () => {
+  game = await arena.open();
+  const classic = '**/classic/stadium.glb';
+  let refusals = 0;
+  await game.page.route(classic, async route => {
+    await route.abort();
+    refusals += 1;
+  });
+  await practise();
+  await expect.poll(() => refusals, { timeout: 30_000 }).toBe(1);
+  await game.page.waitForTimeout(500);
+  expect(await seats()).toBe('red');
+  await back();
+
+  await game.page.unroute(classic);
+  await practise();
+  await expect.poll(seats, { timeout: 60_000 }).toBe('green');
+  await back();
+  await expect.poll(seats, { timeout: 60_000 }).toBe('red');
+});
