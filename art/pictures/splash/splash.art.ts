@@ -62,7 +62,7 @@ const behind = svg(
   `<rect width="1600" height="900" fill="url(#night)"/>`,
   `<ellipse cx="800" cy="300" rx="700" ry="300" fill="url(#halo)"/>`,
   shadow(392, 836, 150, 26),
-  shadow(1260, 812, 250, 30),
+  shadow(1280, 806, 250, 30),
   flakes(150, 3, [1.2, 4.5]),
   `<path fill="url(#trail)" d="M330 664Q560 566 ${ball.x} ${ball.y - ball.radius + 4}V${ball.y + ball.radius - 4}Q560 632 330 674Z"/>`,
 );
@@ -98,7 +98,7 @@ const recipe: Recipe = async write => {
   const picture = await sharp(await evening())
     .composite([
       { input: Buffer.from(behind) },
-      await layer(keeper, 876, 330),
+      await layer(keeper, 900, 296),
       await layer(name, 380, 120),
       await layer(shooter, 26, 166),
       await layer(shot, ball.x - 80, ball.y - 80),
