@@ -4,6 +4,7 @@
 import * as THREE from 'three';
 import { loadPlayerModel } from '../../src/items/figure/player-models.ts';
 import { loadGoalNet, setNetStadium } from '../../src/match/kick/goal-net.ts';
+import { KickReview } from '../../src/match/practice/kick-review.ts';
 import { PracticeMatch } from '../../src/match/practice/match.ts';
 import {
   closestOnShape,
@@ -53,6 +54,8 @@ if (asked.has('boxes')) match.showBoxes();
 let clockMs = 1000;
 const { now } = performance;
 
+const review = new KickReview(match, document.createElement('div'), () => {});
+
 /** The page's clock counts only the frames that are played, so that every film is the same. */
 const byOwnClock =
   <Args extends unknown[], Result>(play: (...args: Args) => Result) =>
@@ -75,7 +78,10 @@ const film = (name: string, { from = 0, to = 6, rate = 10, columns = 5, width = 
     badDive: () => told.push('bad dive'),
     dived: () => told.push('dived'),
     kicked: () => {},
-    outcome: (outcome, { replay: _, ...info }) => told.push({ outcome, ...info }),
+    outcome: (outcome, { replay, ...info }) => {
+      told.push({ outcome, ...info });
+      if (info.varCheck) review.start(info.varCheck, replay, kick.who === 'you');
+    },
     done: () => match.stop(),
   };
   match.active = true;
@@ -95,6 +101,7 @@ const film = (name: string, { from = 0, to = 6, rate = 10, columns = 5, width = 
     }
     kick.dive(match, clockMs);
     match.update(1 / 60, clockMs);
+    review.step(1 / 60);
     if (step / 60 < from || step % stepsPerPicture !== 0) continue;
     renderer.render(scene, camera);
     const picture = document.createElement('canvas');
