@@ -12,6 +12,7 @@ const passedOver = new Set([
   'stage-ground',
   'stage-backdrop',
   'stage-edge',
+  'keeper-depth-prepass',
 ]);
 const isPassedOver = ({ name }: Object3D) => passedOver.has(name) || name.startsWith('stadium:');
 

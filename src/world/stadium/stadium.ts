@@ -14,7 +14,8 @@ import { makeShadowPlane, SHADOW_PLANE_NAME } from './shadow-plane.ts';
 export type PitchBundle = {
   stadium: Object3D;
   net: Object3D;
-  ball: Object3D;
+  /** null when it can't be had: whoever shows a ball has a plain one. */
+  ball: Object3D | null;
   /** The places that shots, cameras and figures refer to by name. */
   points: Map<string, Vector3>;
 };
@@ -55,15 +56,18 @@ const loadPoints = async () => {
 
 /** What the start of the game stands on. The net belongs to the match, which says how it loads. */
 export const loadPitchBundle = async (loadGoalNet: () => Promise<Object3D>): Promise<PitchBundle> => {
-  const [stadium, net, { scene: ball }, points] = await Promise.all([
+  const [stadium, net, ball, points] = await Promise.all([
     loadStadiumFile(firstStadium),
     loadGoalNet(),
-    gltfLoader().loadAsync('./models/ball/ball.glb'),
+    gltfLoader()
+      .loadAsync('./models/ball/ball.glb')
+      .then(({ scene }): Object3D | null => scene)
+      .catch(() => null),
     loadPoints(),
   ]);
   await makeFit(stadium, firstStadium, START_SLICE_MS);
   stadium.add(makeShadowPlane());
-  for (const mesh of meshesOf(ball)) mesh.castShadow = true;
+  if (ball) for (const mesh of meshesOf(ball)) mesh.castShadow = true;
   return { stadium, net, ball, points };
 };
 
