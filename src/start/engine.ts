@@ -85,6 +85,7 @@ export const startEngine = (shell: Shell, { canvas }: GamePage, pacer: FramePace
   shell.applyPrefs = applyPrefs;
   governor.onScaleChange = () => {
     applyPixelRatio();
+    renderer.render(scene, camera); // A canvas of another size is empty until it is drawn again.
     pacer.requestDraw();
   };
   applyPrefs();
