@@ -141,7 +141,7 @@ export const places: Record<string, Place> = {
   result: async (studio, [how = 'won']) => {
     const page = await openMatch(studio);
     await page.evaluate('moments.match()');
-    await page.evaluate(`moments.end('${how === 'won' ? '10 11 10 10' : '01 11 01 01'}')`);
+    await page.evaluate(`moments.end('${how === 'won' ? '10 11 10 1' : '01 11 01 0'}')`);
     await page.waitForTimeout(900);
     await studio.save(page, `result-${how}`);
     await page.close();

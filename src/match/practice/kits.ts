@@ -39,6 +39,11 @@ const pictureOf = (kit: Kit) => {
   return picture;
 };
 
+/** So that nobody is seen changing. */
+export const loadKits = () => {
+  for (const kit of ['home', 'away', 'keeper', 'keeper-away'] as const) void pictureOf(kit);
+};
+
 const textures = new Map<Source<unknown>, Texture>();
 
 const textureLike = (model: Texture, source: Source<ImageBitmap>): Texture => {

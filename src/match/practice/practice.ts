@@ -1,6 +1,7 @@
 import type { AppContext } from '../../shell/context.ts';
 import { nav } from '../../shell/nav.ts';
 import { setPracticeScreen } from '../../shell/practice.ts';
+import { loadKits } from './kits.ts';
 import { practiceRobotsScreen } from './robots-screen.ts';
 
 const open = (game: AppContext) => game.router.go(practiceRobotsScreen(game));
@@ -9,5 +10,6 @@ const open = (game: AppContext) => game.router.go(practiceRobotsScreen(game));
 export const joinPractice = (game: AppContext) => {
   nav.register('practice', open);
   nav.register('modes', open);
+  loadKits();
   setPracticeScreen(() => practiceRobotsScreen(game));
 };
