@@ -1,0 +1,206 @@
+import { type Browser, chromium, type Page } from 'playwright-core';
+import { createServer, type ViteDevServer } from 'vite';
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import type { MatchHud } from '../src/match/hud/hud.ts';
+import type { MatchVerdict, PlayerMatchResult } from '../src/match/result/match-result.ts';
+import type { onlineResultView } from '../src/match/result/online-result.ts';
+import { chromiumArguments, findChromium } from '../tools/chromium.ts';
+
+let server: ViteDevServer;
+let browser: Browser;
+let page: Page;
+
+type Parts = {
+  MatchHud: typeof MatchHud;
+  onlineResultView: typeof onlineResultView;
+  hud: MatchHud;
+  told: string[];
+};
+declare global {
+  var parts: Parts;
+}
+
+beforeAll(async () => {
+  server = await createServer({
+    configFile: false,
+    root: new URL('..', import.meta.url).pathname,
+    cacheDir: 'node_modules/.vite-match-test',
+    logLevel: 'error',
+    server: { port: 0, hmr: false, watch: null },
+    optimizeDeps: { noDiscovery: true, include: ['@capacitor/core', 'howler', 'three'] },
+  });
+  await server.listen();
+  browser = await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
+  page = await browser.newPage({ viewport: { width: 844, height: 390 } });
+  const { port } = server.httpServer!.address() as { port: number };
+  await page.goto(`http://localhost:${port}/tools/look/shell.html?scene=none`);
+  await page.waitForFunction('window.done === true');
+  await page.addScriptTag({
+    type: 'module',
+    content: `
+      import { MatchHud } from '/src/match/hud/hud.ts';
+      import { onlineResultView } from '/src/match/result/online-result.ts';
+      globalThis.parts = { MatchHud, onlineResultView, told: [] };`,
+  });
+  await page.waitForFunction('window.parts');
+}, 60_000);
+
+afterAll(async () => {
+  await browser?.close();
+  await server?.close();
+});
+
+describe('the match HUD', () => {
+  beforeEach(async () => {
+    await page.evaluate(() => {
+      parts.hud?.destroy();
+      parts.told = [];
+      parts.hud = new parts.MatchHud({
+        onTimeUp: () => parts.told.push('time up'),
+        onTurnOpen: role => parts.told.push(`${role} may begin`),
+      });
+      document.querySelector('.ui')!.append(parts.hud.el);
+    });
+  });
+  const told = () => page.evaluate(() => parts.told);
+  const rows = () =>
+    page.evaluate(() =>
+      [...document.querySelectorAll('.fh-marks')].map(row =>
+        [...row.children].map(mark => mark.className.replace('fh-mark', '').trim() || mark.textContent),
+      ),
+    );
+
+  test.each([
+    {
+      of: 'the first kick',
+      mine: [],
+      theirs: [],
+      shown: [
+        ['now', '2', '3', '4', '5'],
+        ['1', '2', '3', '4', '5'],
+      ],
+    },
+    {
+      of: 'sudden death, of which only the last five kicks show',
+      mine: [true, false, true, true, false, true],
+      theirs: [true, true, true, false, false, true],
+      shown: [
+        ['goal', 'goal', 'miss', 'goal', 'now'],
+        ['goal', 'miss', 'miss', 'goal', '7'],
+      ],
+    },
+  ])('marks $of', async ({ mine, theirs, shown }) => {
+    await page.evaluate(
+      ([mine, theirs]) =>
+        parts.hud.setScore({ score: 4, marks: mine! }, { score: 4, marks: theirs! }, 5, true, false),
+      [mine, theirs] as boolean[][],
+    );
+    expect(await rows()).toEqual(shown);
+    const suddenDeath = await page.locator('.fh-side.me [data-sd]').count();
+    expect(suddenDeath).toBe(Math.max(0, mine.length - 4));
+  });
+
+  test('opens a turn once, when its banner goes', async () => {
+    await page.evaluate(() => {
+      const { hud } = parts;
+      hud.showRoundBanner(null);
+      hud.setTurn('keeper', 2, false);
+      hud.showRoundBanner('Round 2');
+      parts.told.push(document.querySelector('.fh-turn-words')!.textContent);
+      hud.showRoundBanner(null);
+      hud.showRoundBanner(null);
+      parts.told.push(document.querySelector('.fh-turn-words')!.textContent);
+    });
+    expect(await told()).toEqual(['Ready', 'keeper may begin', 'You keep']);
+  });
+
+  test('says once that the time is up', async () => {
+    await page.evaluate(() => parts.hud.startTimer(80));
+    await page.waitForFunction(() => parts.told.length > 0);
+    await page.evaluate(() => {
+      parts.hud.startTimer(80);
+      parts.hud.setFlight(true);
+    });
+    await page.waitForTimeout(300);
+    expect(await told()).toEqual(['time up']);
+  });
+
+  test('never shows an outcome that was taken back', async () => {
+    const shown = () => page.locator('.fh-band').isVisible();
+    await page.evaluate(() => {
+      parts.hud.showOutcome('saved', false);
+      parts.hud.clearOutcome();
+    });
+    await page.waitForTimeout(350);
+    expect(await shown()).toBe(false);
+    await page.evaluate(() => parts.hud.showOutcome('post', false));
+    await page.locator('.fh-band').waitFor();
+    expect(await page.locator('.fh-band').innerText()).toBe('Post!');
+  });
+
+  test('tells which of its controls lie over a place', async () => {
+    const over = (x: number, y: number, size: number) =>
+      page.evaluate(([x, y, size]) => parts.hud.overlaps(new DOMRect(x, y, size, size)), [x, y, size]);
+    await page.evaluate(() => parts.hud.setTurn('shooter', 1, false));
+    expect(await over(0, 0, 60)).toEqual(['board']);
+    expect(await over(600, 0, 244)).toEqual(['pause', 'turn']);
+    expect(await over(300, 200, 100)).toEqual([]);
+    expect(await over(10, 10, 0)).toEqual([]);
+  });
+});
+
+test('what a match between teams brought is laid out, and what comes later joins it', async () => {
+  const mine: PlayerMatchResult = {
+    result: 'win',
+    counts: true,
+    gold: 50,
+    xp: 12,
+    trophies: 5,
+    cupPoints: 3,
+    clashStars: 2,
+    progress: { level: 7, xp: 130, levelStartXp: 100, nextLevelXp: 200 },
+  };
+  const verdict: MatchVerdict = {
+    matchId: 'm',
+    you: 'home',
+    mode: 'clash',
+    stadium: 'park',
+    score: { home: 3, away: 2 },
+    counts: true,
+    endReason: 'normal',
+    perPlayer: { home: mine, away: { result: 'loss' } },
+  };
+  const seen = await page.evaluate(verdict => {
+    const view = parts.onlineResultView({
+      verdict,
+      you: 'home',
+      me: 'Ada',
+      them: { id: '2', name: 'Otto' },
+      marks: { home: [true], away: [false] },
+      collect: async () => true,
+      actions: [],
+    });
+    document.querySelector('.ui')!.append(view.el);
+    view.addExtra({ clashGold: 30, xp: 99, ticketsLeft: 2 });
+    view.addExtra({ clashGold: 30, achievements: [{ id: 'winner', step: 0 }] });
+    const texts = (selector: string) =>
+      [...view.el.querySelectorAll(selector)].map(({ textContent }) => textContent);
+    return {
+      gold: texts('.live-result-gold b, .live-result-gold .small:last-child'),
+      tiles: texts('.live-result-tile').length,
+      columns: view.el.querySelector<HTMLElement>('.live-result-tiles')!.style.gridTemplateColumns,
+      rows: texts('.live-result-row'),
+      level: texts('.live-result-progress'),
+    };
+  }, verdict);
+  expect(seen).toEqual({
+    gold: ['+80', 'Duel prize +30'],
+    tiles: 5,
+    columns: 'repeat(4, 1fr)',
+    rows: ['League tickets left: 2', 'Winner, step 1 reached: reward waitingCollect'],
+    level: ['Level 730 / 100 XP to level 8'],
+  });
+  await page.getByRole('button', { name: 'Collect' }).click();
+  await page.getByText('Winner, step 1: reward collected').waitFor();
+  expect(await page.getByRole('button', { name: 'Collect' }).count()).toBe(0);
+});
