@@ -27,7 +27,7 @@ export const desk: Record<SoundFile, Setting> = {
   win: { lufs: -16, kilobits: 56 },
   lose: { lufs: -18, kilobits: 56 },
   'level-up': { lufs: -17, kilobits: 56 },
-  'xp-gain': { lufs: -27, loop: true },
+  'xp-gain': { lufs: -27, kilobits: 64, loop: true },
   coin: { lufs: -23, kilobits: 64 },
   buy: { lufs: -21, kilobits: 64 },
   click: { lufs: -31, kilobits: 64 },
@@ -52,6 +52,12 @@ export const desk: Record<SoundFile, Setting> = {
   'var-nogoal': { lufs: -19 },
 };
 
+/** Begins a hundredth of a second before its first beat, so that no strike falls on the seam. */
+const beforeTheBeat = (sound: Sound): Sound => {
+  const ahead = samples(0.01);
+  return sound.map((_, index) => sound[(index + sound.length - ahead) % sound.length]);
+};
+
 /** Levels and saves sounds. A loop keeps its exact length; anything else loses the quiet round it. */
 export const record = async (write: Write, sounds: Partial<Record<SoundFile, Sound>>) => {
   for (const [name, sound] of Object.entries(sounds)) {
@@ -59,7 +65,7 @@ export const record = async (write: Write, sounds: Partial<Record<SoundFile, Sou
     // Whole hundredths of a second stay whole at any sample rate, so that a loop joins on every device.
     if (loop && sound.length % samples(0.01))
       throw new Error(`${name} lasts ${sound.length / rate} s: round it`);
-    const ready = levelled(loop ? sound : trimmed(sound), lufs);
+    const ready = levelled(loop ? beforeTheBeat(sound) : trimmed(sound), lufs);
     write(`sounds/${name}.opus`, await encodeOpus(ready, { kilobits, loop }));
   }
 };

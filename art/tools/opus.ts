@@ -41,7 +41,10 @@ const warmUp = 3840;
 const request = { bitrate: 4002, complexity: 4010, lookahead: 4027 };
 const fullBand = 2049;
 
-/** Mono, 48,000 samples a second. A loop is written as if it had been going on before and went on after. */
+/**
+ * Mono, 48,000 samples a second. A loop is written as if it had been going on for a while and went on after, so that
+ * its end and its start lose the same little in the writing.
+ */
 export const encodeOpus = async (
   sound: Float32Array,
   { kilobits = 48, loop = false } = {},
@@ -63,11 +66,12 @@ export const encodeOpus = async (
   const { length } = sound;
   const at = (index: number) => (loop ? sound[((index % length) + length) % length] : (sound[index] ?? 0));
   const packets: Uint8Array[] = [];
-  for (let start = -warmUp; start < length + skip - warmUp; start += frame) {
+  const goingOn = loop ? Math.ceil((rate * 2) / length) * length : 0;
+  for (let start = -warmUp - goingOn; start < length + skip - warmUp; start += frame) {
     for (let k = 0; k < frame; k++) codec.HEAPF32[(input >> 2) + k] = at(start + k);
     const bytes = codec._opus_encode_float(encoder, input, frame, output, packetRoom);
     if (bytes < 0) throw new Error(`libopus refused a frame (${bytes})`);
-    packets.push(codec.HEAPU8.slice(output, output + bytes));
+    if (start >= -warmUp) packets.push(codec.HEAPU8.slice(output, output + bytes));
   }
   codec._opus_encoder_destroy(encoder);
   return oggFile(packets, skip, length);

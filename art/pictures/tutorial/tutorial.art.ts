@@ -70,27 +70,23 @@ const coin = (x: number, y: number, radius: number, flat: number, turn: number) 
 const goldPile = () => {
   const next = chance(5);
   const coins: string[] = [];
-  // From the back to the front, each row wider and lower than the one behind it.
-  for (const [row, count] of [2, 4, 5, 6, 5].entries()) {
-    const y = 78 + row * 32;
-    const half = 26 + row * 19;
+  // Few and large, for it is shown small; from the back to the front, each row wider and lower than the one behind it.
+  for (const [row, count] of [1, 2, 3, 3].entries()) {
     for (let k = 0; k < count; k++) {
-      const share = count > 1 ? k / (count - 1) : 0.5;
-      const middle = 1 - Math.abs(share * 2 - 1);
-      const stack = Math.round(middle * 2 + next());
-      const x = 128 + (share * 2 - 1) * half + (next() - 0.5) * 8;
-      const foot = y + 14 - middle * 12 + (next() - 0.5) * 6;
-      for (let level = 0; level <= stack; level++) {
-        coins.push(coin(x + (next() - 0.5) * 5, foot - level * 11, 29, 0.46, (next() - 0.5) * 14));
+      const side = count > 1 ? (k / (count - 1)) * 2 - 1 : 0;
+      const x = 128 + side * (18 + row * 22) + (next() - 0.5) * 8;
+      const foot = 96 + row * 38 + Math.abs(side) * 10;
+      for (let level = 0; level < 3 - Math.abs(side); level++) {
+        coins.push(coin(x + (next() - 0.5) * 7, foot - level * 17, 45, 0.46, (next() - 0.5) * 12));
       }
     }
   }
-  coins.push(coin(70, 190, 31, 0.93, -16), coin(186, 196, 30, 0.9, 20), coin(128, 56, 32, 0.95, 6));
+  coins.push(coin(60, 190, 44, 0.94, -14), coin(200, 196, 42, 0.92, 18), coin(130, 50, 44, 0.96, 5));
   const glint = (x: number, y: number, radius: number) =>
     `<path fill="#fff" d="M${x} ${y - radius}Q${x} ${y} ${x + radius} ${y}Q${x} ${y} ${x} ${y + radius}Q${x} ${y} ${x - radius} ${y}Q${x} ${y} ${x} ${y - radius}Z"/>`;
   const gold =
     '<linearGradient id="gold" x2="0.3" y2="1"><stop stop-color="#ffe884"/><stop offset=".5" stop-color="#ffc21f"/><stop offset="1" stop-color="#f59a00"/></linearGradient>';
-  const drawing = [...coins, glint(150, 40, 17), glint(52, 168, 13), glint(208, 128, 15)].join('');
+  const drawing = [...coins, glint(164, 26, 24), glint(36, 156, 20), glint(226, 130, 18)].join('');
   return webpOfSvg(
     svg({ width: 768, height: 768 }, gold, `<g transform="translate(46 34) scale(2.64)">${drawing}</g>`),
     92,
