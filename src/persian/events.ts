@@ -36,7 +36,7 @@ export const events: TwinOf<typeof english.events> = {
     board: {
       tabs: { group: 'گروه من', all: 'همه', team: 'تیم من' },
       empty: 'هنوز کسی امتیاز ندارد. اولین نفر باش!',
-      emptyAnnounced: 'جدول با باز شدن جام پر می‌شود.',
+      emptyAnnounced: 'جدول با شروع جام پر می‌شود.',
       emptyOver: 'کسی در این جام بازی نکرد.',
       notJoined: 'در جام شرکت کن تا به جدول بیایی.',
       notRanked: 'یک مسابقه جام بازی کن تا به این جدول بیایی.',
@@ -62,7 +62,7 @@ export const events: TwinOf<typeof english.events> = {
       none: 'بلیتی نمانده. باز هم می‌توانی بازی کنی: با ورودی عادی و بدون امتیاز.',
     },
     rules: {
-      title: 'قانون‌ها',
+      title: 'قوانین',
       start: n => `همه با ${n} امتیاز شروع می‌کنند.`,
       win: n => `برد: ${n >= 0 ? '+' : ''}${n} امتیاز.`,
       loss: n => `باخت: ${n > 0 ? '+' : ''}${n} امتیاز.`,
@@ -81,7 +81,7 @@ export const events: TwinOf<typeof english.events> = {
       perGroup: 'رتبه‌ها در گروه خودت حساب می‌شود.',
     },
     teams: {
-      title: 'طرفت را انتخاب کن',
+      title: 'تیمت را انتخاب کن',
       note: 'امتیازهایت برای تیمت هم حساب می‌شود.',
       pickFirst: 'اول یک تیم انتخاب کن.',
       picked: name => `تیم ${name}`,
@@ -96,7 +96,7 @@ export const events: TwinOf<typeof english.events> = {
       ticketsLeft: n => `${n} بلیت مانده`,
       playNote: 'هر نفر یک ضربه، در استادیوم خانگی‌ات.',
       announced: cup => `${cup} به‌زودی باز می‌شود`,
-      announcedNote: 'قانون‌ها و جایزه‌ها را بخوان: شرکت با شروع جام باز می‌شود.',
+      announcedNote: 'قوانین و جایزه‌ها را بخوان: شرکت با شروع جام باز می‌شود.',
       over: cup => `${cup} تمام شد`,
       champion: name => `قهرمان: ${name}`,
       topNoPrize: name => `رتبه 1: ${name} · بدون جایزه رتبه`,
@@ -126,7 +126,7 @@ export const events: TwinOf<typeof english.events> = {
     freeNext: 'چرخش رایگان بعدی در',
     freeUsed: time => `چرخش رایگانت را زدی. بعدی ${time} دیگر می‌آید.`,
     paid: 'دوباره بچرخان',
-    loadingOdds: 'شانس‌ها در حال بارگذاری…',
+    loadingOdds: 'شانس‌ها در حال بارگذاری است…',
     oddsFirst: 'پیش از هر چرخش، شانس‌ها را می‌بینی.',
     oddsFailed: 'شانس‌ها بارگذاری نشدند، پس چرخ نمی‌چرخد. دوباره امتحان کن.',
     spinning: 'چرخ در حال چرخیدن است…',
@@ -137,7 +137,7 @@ export const events: TwinOf<typeof english.events> = {
     offline: 'چرخ اینترنت می‌خواهد.',
     retry: 'دوباره امتحان کن',
     off: 'چرخ فعلاً خاموش است. بعداً دوباره امتحان کن.',
-    historyEmpty: 'هنوز چرخشی نیست. چرخش امروز رایگان است.',
+    historyEmpty: 'هنوز نچرخانده‌ای. چرخش امروز رایگان است.',
     toDaily: 'برو به چرخ',
     historyFree: 'چرخش رایگان',
     historyPaid: 'چرخش پولی',
@@ -163,7 +163,7 @@ export const events: TwinOf<typeof english.events> = {
   news: {
     'news.cupOpen': ({ name }) => ({
       title: `${name || 'جام هفتگی'} باز شد`,
-      text: 'در جام هفتگی شرکت کن و بلیت‌هایت را پیش از پایانش بازی کن.',
+      text: 'در جام هفتگی شرکت کن و بلیت‌هایت را پیش از پایانش خرج کن.',
     }),
   },
   notice: {

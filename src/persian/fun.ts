@@ -49,7 +49,7 @@ export const fun: TwinOf<typeof english.fun> = {
     chip: { name: 'فقط چیپ', desc: 'فقط شوت چیپ قبول است.' },
     topCorners: { name: 'گوشه‌های بالا', desc: 'گل در گوشه‌های بالا 3 امتیاز دارد.' },
     curve: { name: 'فقط کات', desc: 'فقط شوت کات‌دار (کات 1.5 برابر).' },
-    windy: { name: 'باد تصادفی', desc: 'در هر ضربه باد از یک سمت 360 درجه.' },
+    windy: { name: 'باد تصادفی', desc: 'هر ضربه، باد از یک سمت تازه در 360 درجه.' },
     rugby: { name: 'راگبی', desc: 'توپ راگبی با جهش‌های دیوانه‌وار روی زمین.' },
     giantKeeper: { name: 'دروازه‌بان غول', desc: 'در هر ضربه دستکش‌های غول‌آسا.' },
   },
@@ -147,6 +147,6 @@ export const fun: TwinOf<typeof english.fun> = {
     watchingShort: 'تماشا',
     watchCamera: view => `دوربین: ${view}`,
     soloCarry: 'هم‌تیمی‌ات رفت — ادامه تک‌نفره!',
-    opponentLeftSolo: player => `${player} رفت — حریف تک‌نفره ادامه می‌دهد`,
+    opponentLeftSolo: player => `${player} رفت — ادامه تک‌نفره برای حریف`,
   },
 };

@@ -79,7 +79,7 @@ export const knockout: TwinOf<typeof english.knockout> = {
     youTag: 'شما',
     readyTag: 'آماده ✓',
     waitingTag: 'منتظر',
-    keepBrowsing: 'برو بگرد',
+    keepBrowsing: 'برو در بازی بگرد',
     cancelSearch: cash => `لغو جستجو · ${cash} پول نقد`,
     cancelLocked: 'موقع تأیید حضور پایانی نمی‌شود لغو کرد.',
     cancelConfirmTitle: 'جستجوی جام حذفی لغو شود؟',

@@ -21,7 +21,7 @@ export const league: TwinOf<typeof english.league> = {
   you: 'شما',
   place: n => `${n}ام`,
   level: n => `★${n}`,
-  myPlace: (place, won) => (place ? `تو: ${place}ام · ${won} جام` : `تو · ${won} جام`),
+  myPlace: (place, won) => (place ? `تو: ${place} · ${won} جام` : `تو · ${won} جام`),
   myCounts: (played, met) => `${played} مسابقه · ${met} حریف`,
   prizeReady: 'جایزه رتبه: آماده',
   prizeNeeds: (moreMatches, moreOpponents) => {
@@ -42,10 +42,10 @@ export const league: TwinOf<typeof english.league> = {
   strength: 'قدرت در این لیگ',
   window: (low, high) => `بازه ${low} – ${high}`,
   strengthBelow: (yours, countedAs) =>
-    `مال تو: ${yours}. اینجا ${countedAs} حساب می‌شود: همه تا کف لیگ بالا می‌آیند.`,
+    `قدرت تو: ${yours}. اینجا ${countedAs} حساب می‌شود: همه تا کف لیگ بالا می‌آیند.`,
   strengthAbove: (yours, cap, countedAs) =>
-    `مال تو: ${yours}. قدرت بالای ${cap} اینجا حساب نیست: ${countedAs} حساب می‌شود.`,
-  strengthInside: yours => `مال تو: ${yours}. همه‌اش اینجا حساب می‌شود.`,
+    `قدرت تو: ${yours}. بالای ${cap} اینجا حساب نیست: ${countedAs} حساب می‌شود.`,
+  strengthInside: yours => `قدرت تو: ${yours}. همه‌اش اینجا حساب می‌شود.`,
   streak: (n, bonus) => (bonus > 0 ? `${n} برد پیاپی: +${bonus}% جام` : `${n} برد پیاپی`),
   kit: n => `کیت رایگان لیگ: ${n} آیتم در رختکنت`,
   lockNextWeek: 'سطحت تو را به استادیوم تازه‌ای برد. لیگ آنجا برایت از هفته بعد شروع می‌شود.',

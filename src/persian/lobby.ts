@@ -3,7 +3,7 @@ import { robotName } from '../text/robot-name.ts';
 import type { TwinOf } from '../text/twin.ts';
 
 export const lobby: TwinOf<typeof english.lobby> = {
-  you: 'تو',
+  you: 'شما',
   guest: 'مهمان',
   level: level => `سطح ${level}`,
   play: 'بازی',

@@ -57,7 +57,7 @@ export const pass: TwinOf<typeof english.pass> = {
   you: 'اینجایی',
   bonusTitle: 'بعد از آخرین مرحله',
   bonusLine: (every, most) => `هر ${every} امتیاز یک جعبه شانس، تا ${most} تا`,
-  tasksIntro: 'هر کار که تمام شود، امتیازش خودش به پس اضافه می‌شود.',
+  tasksIntro: 'هر کار که تمام شود، امتیازش خودکار به زورف پس اضافه می‌شود.',
   matchLine: (win, loss, today, most) => `مسابقه‌ها: برد +${win}، باخت +${loss} (امروز ${today} از ${most}).`,
   taskGives: n => `+${n}`,
   taskAdded: n => `انجام شد · +${n}`,
@@ -65,7 +65,7 @@ export const pass: TwinOf<typeof english.pass> = {
   emptySet: 'در این بخش کاری نیست.',
   noTasks: 'الان کاری نیست',
   noTasksLine: (win, loss, most) =>
-    `بازی کن تا پس پر شود: هر برد ${win} امتیاز، هر باخت ${loss}، تا ${most} امتیاز در روز. هر روز کارهای تازه می‌آید.`,
+    `بازی کن تا زورف پس پر شود: هر برد ${win} امتیاز، هر باخت ${loss}، تا ${most} امتیاز در روز. هر روز کارهای تازه می‌آید.`,
   kit: {
     only: 'فقط در زورف پس',
     parts: n => `${n} تکه، مرحله به مرحله در زورف پس`,

@@ -73,7 +73,7 @@ export const profile: TwinOf<typeof english.profile> = {
   trophiesSub: 'جام‌ها برای همین هفته است؛ سطحت برای همیشه می‌ماند.',
   week: 'این هفته',
   bestWeek: 'بهترین هفته',
-  lifetime: 'از اول',
+  lifetime: 'کل',
   weekEmpty: 'جام از مسابقه لیگ در استادیوم خانگی‌ات می‌آید. یکی آنجا بازی کن تا شمارش این هفته شروع شود.',
   weekLine: (league, place, n) => `${league} · ${place} · ${n} جام این هفته`,
   place: place => (place == null ? 'هنوز رتبه‌ای نیست' : `${place}ام`),

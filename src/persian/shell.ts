@@ -52,7 +52,7 @@ export const settings: TwinOf<typeof english.settings> = {
   textSizes: { 90: '90%', 100: '100%', 115: '115%' },
   persianNote: 'فارسی فقط کلمه‌ها را عوض می‌کند. همه‌چیز سر جایش می‌ماند.',
   graphicsNote: 'پایین، پیکسل کمتری می‌کشد و سایه ندارد: برای گوشی‌های قدیمی‌تر بهتر است.',
-  version: (version, build) => `نسخه ${version} (بیلد ${build})`,
+  version: (version, build) => `نسخه ${version} (ساخت ${build})`,
 };
 
 export const platform: TwinOf<typeof english.platform> = {

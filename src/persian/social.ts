@@ -1,7 +1,8 @@
 import { asTheWinnerTells } from '../text/fun-result.ts';
-import { isolateLtr, isolateUnlessPersian as name } from '../text/marks.ts';
+import { isolateLtr, isolateUnlessPersian } from '../text/marks.ts';
 import { nameForText } from '../text/names.ts';
 import type * as english from '../text/social.ts';
+import { told } from '../text/told.ts';
 import type { Fields, TwinOf } from '../text/twin.ts';
 import { fun } from './fun.ts';
 import { rarityNames } from './words.ts';
@@ -28,12 +29,12 @@ export const chat101: TwinOf<typeof english.chat101> = {
   sentSticker: 'یک استیکر فرستاد',
   menu: {
     reply: 'پاسخ',
-    profile: 'کارت بازیکن',
+    profile: 'پروفایل',
     report: 'گزارش',
     why: 'چرا این پیام را گزارش می‌کنی؟',
     reasons: {
       abuse: 'حرف زشت',
-      spam: 'هرزنامه',
+      spam: 'اسپم',
       cheat: 'تقلب',
       other: 'دلیل دیگر',
     },
@@ -117,6 +118,12 @@ const cupStages = [
   'دور 64 نفره',
 ];
 
+/** The name of a player or an item. */
+const name = (value: unknown) => isolateUnlessPersian(value ?? '?');
+
+/** The name of a cup or a league. */
+const event = (value: unknown) => nameForText(value ?? '?');
+
 const variants: Record<string, { name: string } | undefined> = fun.variants;
 
 const funRules = ({ format, variant }: Fields): string => {
@@ -134,35 +141,36 @@ export const news101: TwinOf<typeof english.news101> = {
   news: 'خبرها',
   game: {
     'news.game.cupSoon': news =>
-      `${nameForText(news.cup)} ${news.minutes} دقیقه دیگر شروع می‌شود. همین الان بیا!`,
+      told`${event(news.cup)} ${news.minutes} دقیقه دیگر شروع می‌شود. همین الان بیا!`,
     'news.game.cupCancelled': news =>
-      `${nameForText(news.cup)} لغو شد${Number(news.few) === 1 ? ': بازیکن کم بود' : ''}.`,
-    'news.game.cupFinal': news => `فینال ${nameForText(news.cup)}: ${name(news.a)} مقابل ${name(news.b)}.`,
+      `${event(news.cup)} لغو شد${Number(news.few) === 1 ? ': بازیکن کم بود' : ''}.`,
+    'news.game.cupFinal': news => `فینال ${event(news.cup)}: ${name(news.a)} مقابل ${name(news.b)}.`,
     'news.game.cupResult': news => {
       const stage = cupStages[Number(news.round)] ?? 'یک دور';
-      const score = isolateLtr(`${news.goals}–${news.against}`);
-      return `${nameForText(news.cup)}، ${stage}: ${name(news.winner)} با نتیجه ${score} ${name(news.loser)} را برد.`;
+      const score = isolateLtr(told`${news.goals}–${news.against}`);
+      return `${event(news.cup)}، ${stage}: ${name(news.winner)} با نتیجه ${score} ${name(news.loser)} را برد.`;
     },
-    'news.game.cupSudden': news => `فینال ${nameForText(news.cup)} به مرگ ناگهانی کشید!`,
+    'news.game.cupSudden': news => `فینال ${event(news.cup)} به مرگ ناگهانی کشید!`,
     'news.game.cupChampion': news =>
       news.winner
-        ? `${name(news.winner)} قهرمان ${nameForText(news.cup)} شد!`
-        : `${nameForText(news.cup)} بدون قهرمان تمام شد.`,
-    'news.game.leagueWinner': news => `${name(news.winner)} این هفته قهرمان ${nameForText(news.league)} شد.`,
-    'news.game.topArenaStreak': news => `${name(news.player)} در آرنای برتر ${news.wins} بار پشت سر هم برد.`,
+        ? `${name(news.winner)} قهرمان ${event(news.cup)} شد!`
+        : `${event(news.cup)} بدون قهرمان تمام شد.`,
+    'news.game.leagueWinner': news => `${name(news.winner)} این هفته قهرمان ${event(news.league)} شد.`,
+    'news.game.topArenaStreak': news =>
+      told`${name(news.player)} در آرنای برتر ${news.wins} بار پشت سر هم برد.`,
     'news.collectionFind': news => {
       if (!news.itemName) return String(news.text ?? '');
       const look = news.look ? ` (${news.look})` : '';
-      const tier = rarityNames[String(news.tier)] ?? news.tier ?? '';
-      return `${name(news.who) || 'یک بازیکن'} آیتم ${name(news.itemName)}${look} (${tier}) شماره ${news.serial} را پیدا کرد!`;
+      const tier = rarityNames[String(news.tier)] ?? news.tier;
+      return told`${name(news.who || 'یک بازیکن')} آیتم ${name(news.itemName)}${look} (${tier}) شماره ${news.serial} را پیدا کرد!`;
     },
     'news.knockoutChampion': news =>
-      `${name(news.winner ?? news.name ?? news.player) || 'یک بازیکن'} قهرمان جام حذفی شد!`,
+      `${name((news.winner ?? news.name ?? news.player) || 'یک بازیکن')} قهرمان جام حذفی شد!`,
     'fun.teamResultWin': news => {
       const { winner, rival, score } = asTheWinnerTells(news);
       return `${name(winner)} با نتیجه ${isolateLtr(score)} مقابل ${name(rival)} برد (${funRules(news)})`;
     },
     'fun.teamResultDraw': news =>
-      `تساوی ${isolateLtr(`${news.homeScore}–${news.awayScore}`)}: ${name(news.home)} مقابل ${name(news.away)} (${funRules(news)})`,
+      `تساوی ${isolateLtr(told`${news.homeScore}–${news.awayScore}`)}: ${name(news.home)} مقابل ${name(news.away)} (${funRules(news)})`,
   },
 };

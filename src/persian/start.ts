@@ -38,7 +38,7 @@ export const firstRun101: TwinOf<typeof english.firstRun101> = {
   privacy: 'بازیکن‌های دیگر این اسم را می‌بینند. اسم واقعی‌ات را ننویس.',
   country: 'کشور شما',
   search: 'جستجو',
-  noCountry: 'کشوری به این اسم نیست.',
+  noCountry: 'کشوری با این اسم نیست.',
   continents: {
     asia: 'آسیا',
     europe: 'اروپا',
@@ -70,7 +70,7 @@ export const coach101: TwinOf<typeof english.coach101> = {
   lossNote: 'باخت حساب نمی‌شود.',
   lossAgain: 'آن‌قدر بازی کن تا ببری.',
   challenge: 'چالش',
-  locked: 'اول مربی را ببر تا این باز شود.',
+  locked: 'اول مربی را ببر تا این بخش باز شود.',
   kickTitle: 'چطور شوت بزنی',
   kickText: 'انگشتت را از روی توپ به جایی بکش که می‌خواهی برود. هرچه تندتر بکشی، شوتت محکم‌تر است.',
   saveTitle: 'چطور مهار کنی',
@@ -147,7 +147,7 @@ export const settings101: TwinOf<typeof english.settings101> = {
   logoutText:
     'این گوشی حسابت را فراموش می‌کند و با یک مهمان تازه شروع می‌کند. هر وقت خواستی با نام کاربری و رمزت برگرد.',
   guestLogoutText:
-    'بازیکن مهمانت روی این گوشی ذخیره می‌ماند. هر وقت خواستی از دکمه «"حساب دارم"» در صفحه شروع به آن برگرد.',
+    'بازیکن مهمانت روی این گوشی ذخیره می‌ماند. هر وقت خواستی از دکمه «حساب دارم» در صفحه شروع به آن برگرد.',
   stay: 'بمان',
   loggedOut: 'خارج شدی. حالا با یک مهمان تازه بازی می‌کنی.',
   logoutFailed: 'خروج انجام نشد. شبکه را بررسی کن و دوباره امتحان کن.',
@@ -198,7 +198,7 @@ export const migrate355: TwinOf<typeof english.migrate355> = {
   code: 'کد انتقال',
   useCode: 'استفاده از کد',
   needCode: 'کد انتقالت را بنویس.',
-  recoveryTitle: 'کد بازیابی تو',
+  recoveryTitle: 'کد بازیابی‌ات',
   recoveryText: 'این کد را یادداشت کن. اگر رمزت را فراموش کنی، حسابت را با آن پس می‌گیری.',
   ok: 'باشه',
   welcomeBack: name => `${name}، خوش برگشتی!`,

@@ -53,7 +53,7 @@ export const teams: TwinOf<typeof english.teams> = {
     namePlaceholder: 'شیرها',
     slogan: 'شعار',
     sloganPlaceholder: 'جمعه‌ها هیچ‌وقت خطا نمی‌زنیم',
-    door: 'چه کسی می‌تواند بیاید',
+    door: 'چه کسی می‌تواند بپیوندد',
     minLevel: 'از سطح',
     crest: 'نشان',
     colour: n => (n === 1 ? 'رنگ اصلی' : 'رنگ دوم'),
@@ -141,7 +141,7 @@ export const teams: TwinOf<typeof english.teams> = {
     handOver: 'کاپیتانش کن',
     handOverTitle: name => `${name} کاپیتان شود؟`,
     handOverText: 'تو مدیر می‌شوی. بازوبند را هفته‌ای یک بار می‌شود واگذار کرد.',
-    handOverYes: 'کاپیتانش کن',
+    handOverYes: 'واگذار کن',
     remove: 'اخراج از تیم',
     removeTitle: name => `${name} از تیم اخراج شود؟`,
     removeText: 'جام‌هایی که تا حالا حساب شده برای تیم می‌ماند.',
@@ -256,7 +256,7 @@ export const teams: TwinOf<typeof english.teams> = {
   clash: {
     title: 'نبرد تیمی',
     versus: (ours, theirs) => `این هفته: ${ours} – ${theirs}`,
-    rail: { week: 'این هفته', lineup: 'ترکیب', history: 'گذشته', rules: 'قانون‌ها' },
+    rail: { week: 'این هفته', lineup: 'ترکیب', history: 'گذشته', rules: 'قوانین' },
     state: {
       none: when => `ثبت‌نام نشده · ثبت‌نام ${when} بسته می‌شود`,
       signup: when => `ثبت‌نام شده · ثبت‌نام ${when} بسته می‌شود`,
@@ -310,7 +310,7 @@ export const teams: TwinOf<typeof english.teams> = {
     lost: 'باخت',
     level: 'مساوی',
     rules: {
-      title: 'قانون‌ها',
+      title: 'قوانین',
       signup: (players, subs) =>
         `ثبت‌نام: کاپیتان یا یک مدیر ${players} بازیکن و حداکثر ${subs} ذخیره را نام می‌برد.`,
       window: 'بازه: هر بازیکن ترکیب یک دوئل زنده دارد، جایگاه به جایگاه.',
@@ -319,7 +319,7 @@ export const teams: TwinOf<typeof english.teams> = {
       stars: (big, small, close, bonus) =>
         `ستاره‌ها: برد با 2 گل یا بیشتر = ${big} · برد با 1 گل = ${small} · باخت با 1 گل = ${close} · برنده نبرد +${bonus}.`,
       walkover: (minutes, stars) => `حریف هیچ‌وقت نمی‌آید: پس از ${minutes} دقیقه آمادگی، ${stars} ★ می‌بری.`,
-      refusal: minutes => `آنلاین ولی ${minutes} دقیقه ناآماده کنار حریف آماده: باخت 0 : 3.`,
+      refusal: minutes => `آنلاین بودی و حریف آماده بود، ولی ${minutes} دقیقه آماده نشدی: باخت 0 : 3.`,
       missed: stars => `هر دو در زمان‌های مختلف آمدند و به هم نرسیدند: هرکدام ${stars} ★.`,
       subs: 'از نیمه بازه به بعد، ذخیره آماده می‌تواند جای بازیکنی را بگیرد که هیچ‌وقت آماده نبوده.',
       player: 'بیشترین ستاره در نبرد برده: جایزه بازیکن نبرد.',

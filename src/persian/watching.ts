@@ -114,7 +114,7 @@ export const tv: TwinOf<typeof english.tv> = {
     cup: 'جام',
     knockout: 'حذفی',
     oneGoal: 'تک‌گل',
-    clash: 'نبرد تیمی',
+    clash: 'نبرد',
     boss: 'باس',
     legend: 'افسانه',
     champions: 'قهرمانان',

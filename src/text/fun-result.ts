@@ -1,3 +1,4 @@
+import { told } from './told.ts';
 import type { Fields } from './twin.ts';
 
 /** A finished fun match as its winner tells it: who won, the own score first, and against whom. */
@@ -8,6 +9,6 @@ export const asTheWinnerTells = (match: Fields) => {
   return {
     winner: match.winner || match.home,
     rival: awayWon ? match.home : match.away,
-    score: `${own}–${other}`,
+    score: told`${own}–${other}`,
   };
 };

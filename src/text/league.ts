@@ -30,8 +30,8 @@ export const league = {
   you: 'You',
   place: ordinal,
   level: (n: Value) => `★${n}`,
-  myPlace: (place: number | null, won: number) =>
-    place ? `You: ${ordinal(place)} · ${trophies(won)}` : `You · ${trophies(won)}`,
+  myPlace: (place: Value | null, won: number) =>
+    place ? `You: ${place} · ${trophies(won)}` : `You · ${trophies(won)}`,
   myCounts: (played: number, met: number) => `${matches(played)} · ${opponents(met)}`,
   prizeReady: 'Place prizes: ready',
   prizeNeeds: (moreMatches: number, moreOpponents: number) => {

@@ -79,7 +79,7 @@ export const lobbyHome = {
   opensAt: (level: Value) => `Level ${level}`,
   stadium: 'Stadium',
   stadiumPick: 'Choose',
-  aMatch: 'A match',
+  aMatch: 'a match',
   here: (n: number) => (n === 1 ? '1 player here' : `${n} players here`),
   tv: 'Zorv TV',
   tvLive: (n: Value) => `${n} live`,

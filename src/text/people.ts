@@ -70,7 +70,7 @@ export const social = {
     decline: 'Decline',
     cancel: 'Cancel',
     add: 'Add',
-    sent: 'Request sent',
+    sent: 'Sent',
     friend: 'Friend',
     unblock: 'Unblock',
     message: 'Message',
@@ -78,7 +78,7 @@ export const social = {
     result: { win: 'You won', loss: 'You lost', draw: 'Draw', void: 'No result' },
     loadFailed: 'Could not load your friends.',
     retry: 'Try again',
-    offline: 'Friends need a connection. Check your internet.',
+    offline: 'Friends need a connection.',
   },
   card: {
     addFriend: 'Add friend',
@@ -172,12 +172,12 @@ export const social = {
         .toLocaleDateString('en-GB', { weekday: 'short', day: 'numeric', month: 'short' })
         .replace(',', ''), // older browsers put one after the weekday
     unread: 'New',
-    empty: 'No news yet. Make some: play a match!',
-    emptyAction: 'Play',
+    empty: 'No news right now. Big wins, cups and updates show up here.',
+    emptyAction: 'Back to the lobby',
     failed: 'Could not load the news.',
     retry: 'Try again',
     more: 'Show older news',
-    offline: 'The news needs a connection.',
+    offline: 'News needs a connection.',
     texts: {
       'news.update': ({ text }: NewsDetails) => ({
         title: 'Game update',

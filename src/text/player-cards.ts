@@ -140,7 +140,7 @@ export const cards = {
     wonN: (n: Value) => `${n} won`,
     lostN: (n: Value) => `${n} lost`,
     totalCoinsWon: 'Total coins won',
-    openWinCoin: 'Open the Win Coin board',
+    openWinCoin: 'Open Win Coin',
     streak: 'Streak record',
     streakHis: 'the longest run of wins in each stadium',
     streakYours: 'your longest run of wins in each stadium',

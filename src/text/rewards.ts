@@ -214,7 +214,7 @@ export const progress = {
     tooOldTitle: 'A new version is out',
     tooOldText: (version: Value) =>
       `This version is too old to play online. Version ${version} or newer is needed.`,
-    tooOldSub: 'Your player and your things come with you.',
+    tooOldSub: 'Update the game to keep playing online.',
     update: 'Update',
     practice: 'Play practice offline',
     checking: 'Checking…',

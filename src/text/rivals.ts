@@ -58,7 +58,7 @@ export const boss101 = {
     boss05: 'I beat you with my eyes shut. Want to see?', // Blindfold Bob
     boss06: 'Pick a corner. I hit the other one.', // Sharpshooter Sara
     boss09: 'Nervous? I take a nap before penalties.', // Cool Cat Carlos
-    boss10: 'Careful with the hair. Your net can take it.', // Pretty Boy Pepe
+    boss10: 'Stop staring at my hair. Look at the score.', // Pretty Boy Pepe
     boss11: 'Boom, boom, goal. Feel the rhythm?', // Drummer Dani
     boss12: 'You looked at me funny once. I never forget.', // Grudge Gary
     boss13: 'Make it quick, my dinner is getting cold.', // Hurry-Home Hank
@@ -77,7 +77,7 @@ export const boss101 = {
     boss26: 'Ever tried to shoot through a wall?', // Brick Lou
     boss27: 'Film this. You will want to see it again.', // Show-Off Sergio
     boss28: 'I do not play friendlies.', // Mean Mike
-    boss29: 'I never said sorry for a goal yet.', // Fierce Freya
+    boss29: 'I have never said sorry for a goal.', // Fierce Freya
     boss30: 'Your laces are open. Ha! Made you look.', // Dirty Trick Dirk
     boss31: 'Knock all you like. This goal is shut.', // Door Slammer Diego
     boss32: 'The earth moves before I do.', // Earth Keeper Erik

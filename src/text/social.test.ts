@@ -14,6 +14,7 @@ test.each([
   ['news.game.cupResult', { ...result, round: 7 }, 'Night Cup, a round: Leo beat Omid 3–1.'],
   ['news.knockoutChampion', { winner: '', name: 'Leo' }, 'A player won The Knockout Cup!'],
   ['news.collectionFind', { text: 'A rare find' }, 'A rare find'],
+  ['news.game.cupSoon', { cup: 'Night Cup', minutes: null }, 'Night Cup starts in ? min. Join now.'],
 ] as const)('%s tells %o', (kind, news, line) => {
   expect(english.game[kind](news)).toBe(line);
 });
@@ -22,6 +23,7 @@ test.each([
   ['fun.teamResultWin', { ...match, winner: 'Leo' }, 'Leo با نتیجه 3–1 مقابل Omid برد (2v2 · باد تصادفی)'],
   ['news.game.cupResult', { ...result, round: 0 }, 'Night Cup، یک دور: Leo با نتیجه 3–1 Omid را برد.'],
   ['news.collectionFind', {}, ''],
+  ['news.game.cupFinal', { cup: 'Night Cup', a: 'Leo' }, 'فینال Night Cup: Leo مقابل ?.'],
 ] as const)('%s tells %o in Persian', (kind, news, line) => {
   expect(stripIsolates(persian.game[kind](news))).toBe(line);
 });

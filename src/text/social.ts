@@ -1,5 +1,6 @@
 import { asTheWinnerTells } from './fun-result.ts';
 import { funVariantNames } from './fun-variants.ts';
+import { told } from './told.ts';
 import type { Fields, Value } from './twin.ts';
 
 export const chat101 = {
@@ -129,29 +130,30 @@ export const news101 = {
   mail: 'Mail',
   news: 'News',
   game: {
-    'news.game.cupSoon': (news: Fields) => `${news.cup} starts in ${news.minutes} min. Join now.`,
+    'news.game.cupSoon': (news: Fields) => told`${news.cup} starts in ${news.minutes} min. Join now.`,
     'news.game.cupCancelled': (news: Fields) =>
-      `${news.cup} is called off${Number(news.few) === 1 ? ': too few players' : ''}.`,
-    'news.game.cupFinal': (news: Fields) => `${news.cup} final: ${news.a} against ${news.b}.`,
+      told`${news.cup} is called off${Number(news.few) === 1 ? ': too few players' : ''}.`,
+    'news.game.cupFinal': (news: Fields) => told`${news.cup} final: ${news.a} against ${news.b}.`,
     'news.game.cupResult': (news: Fields) =>
-      `${news.cup}, ${cupStages[Number(news.round)] ?? 'a round'}: ${news.winner} beat ${news.loser} ${news.goals}–${news.against}.`,
-    'news.game.cupSudden': (news: Fields) => `${news.cup} final goes to sudden death!`,
+      told`${news.cup}, ${cupStages[Number(news.round)] ?? 'a round'}: ${news.winner} beat ${news.loser} ${news.goals}–${news.against}.`,
+    'news.game.cupSudden': (news: Fields) => told`${news.cup} final goes to sudden death!`,
     'news.game.cupChampion': (news: Fields) =>
-      news.winner ? `${news.winner} wins ${news.cup}!` : `${news.cup} ends with no champion.`,
-    'news.game.leagueWinner': (news: Fields) => `${news.winner} wins the ${news.league} this week.`,
-    'news.game.topArenaStreak': (news: Fields) => `${news.player} won ${news.wins} in a row in Top Arena.`,
+      news.winner ? told`${news.winner} wins ${news.cup}!` : told`${news.cup} ends with no champion.`,
+    'news.game.leagueWinner': (news: Fields) => told`${news.winner} wins the ${news.league} this week.`,
+    'news.game.topArenaStreak': (news: Fields) =>
+      told`${news.player} won ${news.wins} in a row in Top Arena.`,
     'news.collectionFind': (news: Fields) => {
       if (!news.itemName) return String(news.text ?? '');
       const look = news.look ? ` (${news.look})` : '';
-      return `${news.who || 'A player'} found ${news.itemName}${look} (${capital(String(news.tier ?? ''))}) No. ${news.serial}!`;
+      return told`${news.who || 'A player'} found ${news.itemName}${look} (${capital(String(news.tier ?? '?'))}) No. ${news.serial}!`;
     },
     'news.knockoutChampion': (news: Fields) =>
       `${(news.winner ?? news.name ?? news.player) || 'A player'} won The Knockout Cup!`,
     'fun.teamResultWin': (news: Fields) => {
       const { winner, rival, score } = asTheWinnerTells(news);
-      return `${winner} won ${score} vs ${rival} (${funRules(news)})`;
+      return told`${winner} won ${score} vs ${rival} (${funRules(news)})`;
     },
     'fun.teamResultDraw': (news: Fields) =>
-      `Draw ${news.homeScore}–${news.awayScore}: ${news.home} vs ${news.away} (${funRules(news)})`,
+      told`Draw ${news.homeScore}–${news.awayScore}: ${news.home} vs ${news.away} (${funRules(news)})`,
   },
 };

@@ -158,7 +158,7 @@ export const teams = {
     handOver: 'Make captain',
     handOverTitle: (name: string) => `Make ${name} the captain?`,
     handOverText: 'You become a manager. The captain can be handed over once a week.',
-    handOverYes: 'Make captain',
+    handOverYes: 'Hand over',
     remove: 'Remove from the team',
     removeTitle: (name: string) => `Remove ${name} from the team?`,
     removeText: 'The trophies already counted stay with the team.',
