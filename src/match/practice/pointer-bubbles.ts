@@ -2,10 +2,11 @@ import './pointer-bubbles.css';
 import type { AppContext } from '../../shell/context.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { button, h } from '../../ui/index.ts';
+import type { PracticeMatch } from './match.ts';
 
 /** Tells a new player in three steps how to shoot; once closed, never again. */
 export const createPointerBubbles = (
-  { prefs }: Pick<AppContext, 'prefs'>,
+  { prefs, play, onFrame }: Pick<AppContext, 'prefs' | 'play' | 'onFrame'>,
   host: HTMLElement,
   onDone: () => void,
 ) => {
@@ -13,11 +14,19 @@ export const createPointerBubbles = (
 
   const { steps, step: stepWords, skip, next, done } = textCatalogue.pointers;
   const element = h('div', { class: 'live-pointer', role: 'dialog' });
+  const finger = h('i', { class: 'live-pointer-finger', 'aria-hidden': 'true' });
+  const stopFrames = onFrame(() => {
+    const { x, y } = (play as PracticeMatch).ballTouchZone;
+    finger.style.left = `${x}px`;
+    finger.style.top = `${y}px`;
+  });
   let open = true;
 
   const close = () => {
     if (!open) return;
     open = false;
+    stopFrames();
+    finger.remove();
     element.remove();
     prefs.pointersDone = true;
     prefs.save();
@@ -28,6 +37,7 @@ export const createPointerBubbles = (
   };
   const showStep = (place: number) => {
     const last = place === steps.length - 1;
+    finger.dataset.step = String(place);
     element.replaceChildren(
       h(
         'div',
@@ -48,7 +58,7 @@ export const createPointerBubbles = (
     );
   };
   showStep(0);
-  host.append(element);
+  host.append(finger, element);
 
   return {
     get open() {

@@ -106,7 +106,12 @@ test.each([
 const reviewedKick = (): { replay: ShotReplay; check: VarCheck } => {
   for (let seed = 1; seed < 60_000; seed++) {
     const random = seededRandom(seed);
-    const shot = shotFromSwipe(robotShooterSwipe(random, 2, 30, defaultStats), defaultStats, { aspect: 2 }, random);
+    const shot = shotFromSwipe(
+      robotShooterSwipe(random, 2, 30, defaultStats),
+      defaultStats,
+      { aspect: 2 },
+      random,
+    );
     if (!shot) continue;
     const replay: ShotReplay = {
       shot,
