@@ -8,7 +8,7 @@ type Setting = { lufs: number; kilobits?: number; loop?: true };
 
 /** The kick, the woodwork and the crowd at a goal are what the game is about: the rest keeps below them. */
 export const desk: Record<SoundFile, Setting> = {
-  kick: { lufs: -16, kilobits: 64 },
+  kick: { lufs: -15.5, kilobits: 64 },
   bar: { lufs: -17, kilobits: 64 },
   net: { lufs: -23 },
   ground: { lufs: -27 },

@@ -42,7 +42,7 @@ const wood = (hertz: number, fall = 0.02): Sound =>
 const click = () =>
   layers(0.12, [wood(1046, 0.011), 1], [wood(523, 0.012), 0.35], [ringing(0.1, [[4186, 0.12, 0.018]]), 1]);
 
-const refuse = () => layers(0.36, [wood(262, 0.03), 1], [wood(208, 0.04), 1, 0.1]);
+const refuse = () => layers(0.36, [wood(440, 0.022), 1], [wood(349, 0.032), 1, 0.1]);
 
 const stickerPop = () => {
   const bubble = shaped(tone(0.09, line([0, 330], [0.05, 1180])), swell(0.004, 0.03, 0.03));
@@ -186,19 +186,21 @@ const pairingTune = () => {
 /** A gong opens slowly: its high tones come after the blow. */
 const bong = () => {
   const body = ringing(2.4, [
-    [98, 0.9, 0.75],
-    [99.1, 0.5, 0.9],
-    [147, 0.45, 0.6],
-    [196.5, 0.5, 0.55],
-    [261, 0.32, 0.5],
-    [329, 0.26, 0.42],
+    [98, 0.5, 0.75],
+    [147, 0.4, 0.6],
+    [196.5, 0.5, 0.6],
+    [197.8, 0.3, 0.8],
+    [329, 0.5, 0.55],
+    [441, 0.5, 0.5],
+    [587, 0.42, 0.42],
+    [786, 0.3, 0.34],
   ]);
   const next = chance(15);
   const shine = ringing(
     2.4,
-    Array.from({ length: 26 }, (): Ring => [420 * 2 ** (next() * 2.6), 0.07, 0.16 + next() * 0.4]),
+    Array.from({ length: 26 }, (): Ring => [520 * 2 ** (next() * 2.6), 0.11, 0.16 + next() * 0.5]),
   );
-  return layers(2.4, [body, 0.7], [shaped(shine, t => 1 - Math.exp(-t / 0.07)), 0.75], [tomDrum(74), 0.6]);
+  return layers(2.4, [body, 0.7], [shaped(shine, t => 1 - Math.exp(-t / 0.07)), 0.75], [tomDrum(74), 0.4]);
 };
 
 const recipe: Recipe = write =>

@@ -147,15 +147,15 @@ const firecracker = () => {
     driven(
       layers(
         0.4,
-        [shaped(noise(0.3, seed), struck(0.007, 0.0003)), 1.4],
-        [shaped(pass(noise(0.4, seed + 1), 'band', 900, 0.7), struck(0.03, 0.0005)), 1],
+        [shaped(noise(0.3, seed), struck(0.012, 0.0003)), 2.2],
+        [shaped(pass(noise(0.4, seed + 1), 'band', 1100, 0.6), struck(0.045, 0.0005)), 2.6],
         [bassDrum(70), body],
       ),
       2.2,
     );
   const whole = layers(
     0.9,
-    [bang(11, 0.9), 1],
+    [bang(11, 0.5), 1],
     [bang(13, 0.2), 0.28, 0.085],
     [bang(15, 0.1), 0.16, 0.15],
     [bang(17, 0.1), 0.1, 0.24],

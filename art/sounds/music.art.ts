@@ -8,6 +8,7 @@ import {
   brush,
   clap,
   glockenspiel,
+  type Instrument,
   marimba,
   ocarina,
   sleighBells,
@@ -26,6 +27,9 @@ const loopOf = (seconds: number, ...parts: [Sound, number][]): Sound => {
 };
 
 type Chord = [bass: string, ...notes: string[]];
+
+/** Bells sound an octave above what is written for them. */
+const bells: Instrument = (hertz, seconds, strength) => glockenspiel(hertz * 2, seconds, strength);
 
 const menu = (): Sound => {
   const band = { beat: 0.5 };
@@ -63,19 +67,19 @@ const menu = (): Sound => {
 
   return loopOf(
     chords.length * 4 * band.beat,
-    [play(band, first, glockenspiel, { strength: 0.55 }), 0.17],
-    [play(band, first, marimba, { strength: 0.6 }), 0.16],
+    [play(band, first, bells, { strength: 0.55 }), 0.13],
+    [play(band, first, marimba, { strength: 0.6 }), 0.26],
     [play(band, second, ocarina, { from: 32 }), 0.2],
-    [play(band, third, ocarina, { from: 64 }), 0.15],
-    [play(band, third, glockenspiel, { strength: 0.5, from: 64 }), 0.14],
+    [play(band, third, ocarina, { from: 64 }), 0.17],
+    [play(band, third, bells, { strength: 0.5, from: 64 }), 0.11],
     [play(band, answer, marimba, { from: 32, strength: 0.4 }), 0.12],
-    [play(band, chop, ukulele, { strength: 0.5, short: 0.45 }), 0.17],
-    [play(band, long, strings), 0.07],
-    [play(band, lowLine, bass, { strength: 0.5, short: 0.7 }), 0.42],
-    [beats(band, 'X...x...', 24, () => bassDrum(58)), 0.34],
-    [beats(band, '..x...x.', 24, brush), 0.2],
-    [beats(band, 'x.xxx.xX', 24, sleighBells), 0.13],
-    [beats(band, '......x...x.....', 12, clap), 0.12],
+    [play(band, chop, ukulele, { strength: 0.5, short: 0.45 }), 0.2],
+    [play(band, long, strings), 0.1],
+    [play(band, lowLine, bass, { strength: 0.5, short: 0.7 }), 0.28],
+    [beats(band, 'X...x...', 24, () => bassDrum(58)), 0.24],
+    [beats(band, '..x...x.', 24, brush), 0.55],
+    [beats(band, 'x.xxx.xX', 24, sleighBells), 0.25],
+    [beats(band, '......x...x.....', 12, clap), 0.9],
   );
 };
 
@@ -108,11 +112,11 @@ const shop = (): Sound => {
   return loopOf(
     chords.length * 4 * band.beat,
     [play(band, tune, vibraphone, { strength: 0.5 }), 0.2],
-    [play(band, comp, ukulele, { strength: 0.3, short: 0.6 }), 0.16],
+    [play(band, comp, ukulele, { strength: 0.3, short: 0.6 }), 0.24],
     [play(band, comp, marimba, { strength: 0.3 }), 0.08],
-    [play(band, walk, bass, { strength: 0.45, short: 0.85 }), 0.42],
-    [beats(band, '..X...X.', 12, clap), 0.09],
-    [beats(band, 'x.xxx.xx', 12, brush), 0.12],
+    [play(band, walk, bass, { strength: 0.45, short: 0.85 }), 0.25],
+    [beats(band, '..X...X.', 12, clap), 0.7],
+    [beats(band, 'x.xxx.xx', 12, brush), 0.34],
     [beats(band, 'x...x...', 12, () => bassDrum(54)), 0.16],
   );
 };

@@ -37,17 +37,19 @@ const leather = (hertz: number, fall = 0.03) =>
     [hertz * 2.58, 0.16, fall * 0.45],
   ]);
 
+/** A thump for those with headphones, and the smack of leather, which is all that a phone's speaker can tell of it. */
 const kick = () => {
   const blow = layers(
     0.42,
-    [thump(210, 58, 0.075), 1],
-    [thump(420, 150, 0.03), 0.55],
-    [leather(238, 0.032), 0.5],
-    [burst(1, 900, 0.8, 0.011), 0.9],
-    [burst(2, 3100, 0.8, 0.0035), 0.75],
+    [thump(210, 58, 0.075), 0.62],
+    [thump(560, 190, 0.034), 0.7],
+    [leather(452, 0.03), 0.9],
+    [burst(1, 760, 0.7, 0.02), 2.1],
+    [burst(2, 1900, 0.8, 0.008), 1.7],
+    [burst(5, 4200, 0.8, 0.003), 0.8],
   );
   const air = shaped(pass(noise(0.3, 3), 'band', line([0, 900], [0.25, 2600]), 1.4), swell(0.05, 0.04, 0.2));
-  return layers(0.42, [driven(blow, 2.1), 1], [air, 0.09, 0.02]);
+  return layers(0.42, [driven(blow, 1.9), 1], [air, 0.09, 0.02]);
 };
 
 const bar = () => {
@@ -103,8 +105,19 @@ const grass = (seed: number, fall: number) =>
 const ground = () =>
   layers(
     0.26,
-    [driven(layers(0.26, [thump(150, 74, 0.035), 1], [leather(205, 0.022), 0.55]), 1.5), 0.8],
-    [grass(31, 0.018), 0.32],
+    [
+      driven(
+        layers(
+          0.26,
+          [thump(150, 74, 0.035), 0.5],
+          [leather(386, 0.02), 1],
+          [burst(32, 620, 0.8, 0.014), 1.5],
+        ),
+        1.5,
+      ),
+      0.8,
+    ],
+    [grass(31, 0.018), 0.5],
   );
 
 const keeperJump = () => {
@@ -125,9 +138,9 @@ const touch = () =>
   driven(
     layers(
       0.24,
-      [burst(51, 1250, 0.9, 0.009), 1],
-      [leather(318, 0.03), 0.6],
-      [thump(240, 120, 0.022), 0.6],
+      [burst(51, 1150, 0.8, 0.013), 1.6],
+      [leather(468, 0.026), 0.8],
+      [thump(240, 120, 0.022), 0.35],
       [burst(52, 4200, 0.8, 0.002), 0.4],
     ),
     1.4,
@@ -136,7 +149,12 @@ const touch = () =>
 /** One glove, the other, and the ball pulled in. */
 const caught = () => {
   const glove = (seed: number) =>
-    layers(0.25, [burst(seed, 760, 0.8, 0.015), 1], [thump(170, 88, 0.045), 0.9], [leather(262, 0.024), 0.4]);
+    layers(
+      0.25,
+      [burst(seed, 820, 0.7, 0.02), 2.2],
+      [thump(170, 88, 0.045), 0.5],
+      [leather(418, 0.024), 0.8],
+    );
   const hug = shaped(pass(noise(0.2, 63), 'band', 1500, 0.9), swell(0.05, 0.02, 0.12));
   return driven(layers(0.4, [glove(61), 1], [glove(62), 0.55, 0.034], [hug, 0.14, 0.07]), 1.5);
 };

@@ -65,19 +65,19 @@ const suspense = () => {
     lay(whole, tomDrum(58), at, gain);
     lay(whole, tomDrum(52), at + 0.17, gain * 0.7);
   };
-  for (let at = 0, gap = 0.95; at < seconds - 0.4; at += gap, gap *= 0.955) heart(at, 0.5 + at * 0.03);
+  for (let at = 0, gap = 0.95; at < seconds - 0.4; at += gap, gap *= 0.955) heart(at, 0.36 + at * 0.02);
   const tick = (hertz: number) => marimba(hertz, 0.05, 1);
   for (let k = 0; k < seconds * 4; k++)
-    lay(whole, tick(pitch(k % 2 ? 'e6' : 'a6')), k * 0.25, 0.05 + k * 0.0016);
+    lay(whole, tick(pitch(k % 2 ? 'e6' : 'a6')), k * 0.25, 0.14 + k * 0.004);
   const tremble = (hertz: number, from: number, speed: number) =>
     shaped(
       strings(hertz, seconds - from - 0.5, 0.5),
       t => (0.55 + 0.45 * Math.sin(t * speed)) * Math.min(1, 0.35 + t * 0.16),
     );
-  lay(whole, strings(pitch('a2'), seconds - 0.5, 0.5), 0, 0.55);
+  lay(whole, strings(pitch('a3'), seconds - 0.5, 0.5), 0, 0.4);
   lay(whole, strings(pitch('e3'), seconds - 0.5, 0.5), 0, 0.3);
-  lay(whole, tremble(pitch('f4'), 0.2, 71), 0.2, 0.3);
-  lay(whole, tremble(pitch('e5'), 2, 76), 2, 0.22);
+  lay(whole, tremble(pitch('f4'), 0.2, 71), 0.2, 0.42);
+  lay(whole, tremble(pitch('e5'), 2, 76), 2, 0.34);
   lay(whole, tremble(pitch('a5'), 4.2, 80), 4.2, 0.16);
   const wind = shaped(
     pass(noise(seconds, 33), 'band', line([0, 300], [seconds, 1500]), 2.2),
@@ -123,10 +123,10 @@ const varNoGoal = () => {
   return inRoom(
     layers(
       1.6,
-      [play(band, 'f3+b3 1.1, - .4, c#3+g3 3.4', brass, { strength: 0.35 }), 0.5],
-      [play(band, 'b3 1.5, g3 3', marimba), 0.4],
-      [tomDrum(64), 0.6],
-      [tomDrum(54), 0.75, 0.3],
+      [play(band, 'f4+b4 1.1, - .4, c#4+g4 3.4', brass, { strength: 0.4 }), 0.5],
+      [play(band, 'b4 1.5, g4 3', marimba), 0.5],
+      [tomDrum(64), 0.35],
+      [tomDrum(54), 0.45, 0.3],
     ),
     hall,
     0.14,
