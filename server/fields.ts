@@ -5,6 +5,14 @@ export type Fields = Record<string, unknown>;
 export const isRecord = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
+const deepestBody = 20;
+
+/** No call needs deeper records, and endless nesting would break whatever walks through it later. */
+export const isShallow = (value: unknown, levels = deepestBody): boolean =>
+  typeof value !== 'object' ||
+  value === null ||
+  (levels > 0 && Object.values(value).every(member => isShallow(member, levels - 1)));
+
 /** Lone surrogates and control signs would break names, keys and logs later on. */
 const isCleanText = (value: string) => value.isWellFormed() && !/[\u0000-\u001f\u007f]/.test(value);
 

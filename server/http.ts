@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { createAnswering } from './answering.ts';
 import { type Api, FileAnswer } from './calls.ts';
-import { type Fields, isRecord } from './fields.ts';
+import { type Fields, isRecord, isShallow } from './fields.ts';
 import { sendFile } from './files.ts';
 import { addressOf, createLimit } from './limits.ts';
 import { Refusal, refuse } from './refusals.ts';
@@ -50,7 +50,7 @@ export const readFields = async (request: IncomingMessage): Promise<Fields> => {
   const text = await readText(request);
   try {
     const body: unknown = JSON.parse(text);
-    if (isRecord(body)) return body;
+    if (isRecord(body) && isShallow(body)) return body;
   } catch {
     // Not JSON: refused like any other body that is no record.
   }
@@ -88,7 +88,7 @@ const sendFailure = (request: IncomingMessage, response: ServerResponse, error: 
   if (!request.complete) response.setHeader('Connection', 'close');
   const retryAfter = known?.body.retryAfter;
   if (retryAfter) response.setHeader('Retry-After', String(retryAfter));
-  sendRecord(response, known?.status ?? 500, JSON.stringify(known?.body ?? { error: 'server' }));
+  sendRecord(response, known?.code ?? 500, JSON.stringify(known?.body ?? { error: 'server' }));
 };
 
 /** Answers a request that is no call, or says false to leave it to the next one. */

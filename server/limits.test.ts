@@ -9,6 +9,8 @@ test.each([
   ['10.0.0.5', '1.2.3.4', '10.0.0.5'],
   ['::ffff:127.0.0.1', '6.6.6.6, 1.2.3.4', '1.2.3.4'],
   ['127.0.0.1', undefined, ''],
+  ['::ffff:10.0.0.5', undefined, '10.0.0.5'],
+  ['2001:db8::7:1:2:3:4', undefined, '2001:db8:0:7'],
 ])('a request from %s that names %s comes from "%s"', (remote, forwarded, address) => {
   expect(addressOf(requestFrom(remote, forwarded))).toBe(address);
 });

@@ -1,22 +1,34 @@
 import type { IncomingMessage } from 'node:http';
+import { isIPv6 } from 'node:net';
 import { refuse } from './refusals.ts';
 
-const isLoopback = (address: string) =>
-  address === '::1' || address.startsWith('127.') || address.startsWith('::ffff:127.');
+const isLoopback = (address: string) => address === '::1' || address.startsWith('127.');
+
+/** A household owns one short address or millions of long ones, whose first half is the same. */
+const householdOf = (address: string) => {
+  if (!isIPv6(address)) return address;
+  const [before, after = []] = address.split('::').map(part => part.split(':').filter(Boolean));
+  const zeros = Array(8 - before.length - after.length).fill('0');
+  return [...before, ...zeros, ...after].slice(0, 4).join(':');
+};
 
 /**
  * Where a request comes from. A proxy on this machine names the real address last in its header; nobody else is
  * believed. Empty = this machine itself, which is never limited.
  */
 export const addressOf = (request: IncomingMessage): string => {
-  const address = request.socket.remoteAddress ?? 'unknown';
-  if (!isLoopback(address)) return address;
+  // The short addresses come dressed as long ones.
+  const address = request.socket.remoteAddress?.replace(/^::ffff:/, '') ?? 'unknown';
+  if (!isLoopback(address)) return householdOf(address);
   const forwarded = String(request.headers['x-forwarded-for'] ?? '');
-  return forwarded.slice(forwarded.lastIndexOf(',') + 1).trim();
+  return householdOf(forwarded.slice(forwarded.lastIndexOf(',') + 1).trim());
 };
 
-/** So many at once, and then so many a second, for each address. */
-export const createLimit = ({ burst, perSecond }: { burst: number; perSecond: number }, clock = Date.now) => {
+/** So many at once, and then so many a second, for each address. The clock must never be set back. */
+export const createLimit = (
+  { burst, perSecond }: { burst: number; perSecond: number },
+  clock = () => performance.now(),
+) => {
   const used = new Map<string, { count: number; at: number }>();
 
   const forgetIdle = (now: number) => {

@@ -25,11 +25,14 @@ export const holdsForbiddenWord = (text: string) => {
   );
 };
 
+/** Signs that take up no room: with them one player could be called exactly like another, or like nothing at all. */
+const invisible = /\p{Default_Ignorable_Code_Point}/u;
+
 /** Why this can't be the player's name, or null. His own name is free for him. */
 export const nameFault = (name: string, me?: string): 'badName' | 'wordFilter' | 'taken' | null => {
   const { min, max } = settings.nameChange;
   const fits = name.length >= min && name.length <= max && /^[\p{L}\p{M}\p{Nd} _.-]+$/u.test(name);
-  if (!fits || !name.isWellFormed()) return 'badName';
+  if (!fits || invisible.test(name)) return 'badName';
   if (holdsForbiddenWord(name)) return 'wordFilter';
   return nameTaken(name, me) ? 'taken' : null;
 };

@@ -22,14 +22,16 @@ const lines =
   POST /account/create, POST /account/login, POST /account/recover, POST /account/devices/drop, POST /account/password,
   POST /account/new-code, POST /account/logout, POST /migrate/login, POST /migrate/code, POST /events/perf,
   POST /matchmake/joinOrCreate/hub, POST /matchmake/joinOrCreate/queue, POST /matchmake/create/match,
-  POST /matchmake/reconnect/abc, GET /../../etc/passwd, GET /%, GET /%00, GET //, DELETE /me, POST /nowhere`
+  POST /matchmake/reconnect/abc, POST /matchmake/reconnect/constructor, GET /../../etc/passwd, GET /%, GET /%00, GET //, DELETE /me, POST /nowhere`
     .split(',')
     .map(line => line.trim());
 
 const fields =
-  'name nation body username password old code secret stadium mode version aspect requestId events'.split(
+  'name nation body username password old code secret stadium mode version aspect requestId events reconnectionToken'.split(
     ' ',
   );
+
+const endless = '['.repeat(20_000) + ']'.repeat(20_000);
 
 const nonsense = (depth = 0): unknown => {
   const values = [
@@ -59,7 +61,17 @@ const nonsense = (depth = 0): unknown => {
 
 const nonsenseBody = () => {
   if (random() < 0.1)
-    return pick(['', '{', '[]', 'null', '"text"', '{"a":', '\u0000\u0001', '{"requestId":1}']);
+    return pick([
+      '',
+      '{',
+      '[]',
+      'null',
+      '"text"',
+      '{"a":',
+      '\u0000\u0001',
+      '{"requestId":1}',
+      `{"requestId":"${newRequestId()}","events":[{"meta":{"a":${endless}}}]}`,
+    ]);
   const body: Record<string, unknown> = random() < 0.8 ? { requestId: newRequestId() } : {};
   for (let count = Math.floor(random() * 5); count > 0; count--) body[pick(fields)] = nonsense();
   return JSON.stringify(body);

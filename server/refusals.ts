@@ -1,13 +1,13 @@
+import { ServerError } from '@colyseus/core';
 import type { ErrorReply } from '../src/net/api.ts';
 
-export class Refusal extends Error {
-  status: number;
+/** The rooms' framework hands on its own kind of error, by number and text, and logs every other one as a fault. */
+export class Refusal extends ServerError {
   body: ErrorReply;
 
   constructor(status: number, body: ErrorReply) {
-    super(body.error);
+    super(status, JSON.stringify(body));
     this.name = 'Refusal';
-    this.status = status;
     this.body = body;
   }
 }

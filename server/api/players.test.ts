@@ -35,6 +35,8 @@ test.each([
   ['a'.repeat(21), 'badName'],
   ['<b>Tim</b>', 'badName'],
   ['', 'badName'],
+  ['\u3164\u3164\u3164', 'badName'],
+  ['Mar\ufe0fco', 'badName'],
   ['Fuck3r', 'wordFilter'],
   ['Coach', 'taken'],
 ])('the name "%s" is judged while it is typed', async (name, error) => {

@@ -1,8 +1,8 @@
-import { type Client, CloseCode, Room } from '@colyseus/core';
+import { type Client, ClientState, CloseCode, Room } from '@colyseus/core';
 import type { Side } from '../../src/net/match/messages.ts';
 import { checkVersion } from '../http.ts';
-import { refuse } from '../refusals.ts';
-import { callerOfToken, onDeviceDropped } from '../state/devices.ts';
+import { Refusal, refuse } from '../refusals.ts';
+import { callerOfToken, findDevice, onDeviceDropped } from '../state/devices.ts';
 
 /** Who sits in a room, and with which phone. */
 export type Seat = { player: string; device: string };
@@ -13,6 +13,9 @@ const rooms = new Set<GameRoom>();
 onDeviceDropped(device => {
   for (const room of rooms) room.endDevice(device);
 });
+
+/** Whoever doesn't answer the room's greeting would only let messages pile up here. */
+const answerWithinMs = 10_000;
 
 /** Parts of the framework's room that it keeps to itself. */
 type Inside = {
@@ -37,7 +40,24 @@ export abstract class GameRoom extends Room<{ client: GameClient }> {
     return { player: caller.player.id, device: caller.device };
   }
 
+  override onJoin(client: GameClient, _options?: unknown) {
+    // The device may have been thrown out since its seat was reserved.
+    if (!findDevice(client.auth!.device)) refuse('login');
+    this.#expectAnswer(client);
+  }
+
+  override onReconnect(client: GameClient) {
+    this.#expectAnswer(client);
+  }
+
+  #expectAnswer(client: GameClient) {
+    this.clock.setTimeout(() => {
+      if (client.state === ClientState.JOINING) client.leave(CloseCode.WITH_ERROR);
+    }, answerWithinMs);
+  }
+
   override onUncaughtException(error: Error, method: string) {
+    if (error.cause instanceof Refusal) return;
     console.error(`room ${this.roomName}, ${method}:`, error.cause ?? error);
   }
 

@@ -34,6 +34,7 @@ export class HubRoom extends GameRoom {
   }
 
   override onJoin(client: GameClient) {
+    super.onJoin(client);
     const { player } = client.auth!;
     const older = online.connect(player, client);
     // The client takes this code for "signed in elsewhere" and stays away.

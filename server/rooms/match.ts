@@ -14,12 +14,14 @@ import { refuse } from '../refusals.ts';
 import { kicksEach } from '../stadiums.ts';
 import { findDevice } from '../state/devices.ts';
 import { type GameClient, GameRoom } from './game-room.ts';
-import { online } from './online.ts';
+import { online, type Search } from './online.ts';
 import { otherSide, type Terms } from './seats.ts';
 
 const pingEveryMs = 2000;
 /** A client loads a stadium before it takes its seat. */
 const seatSeconds = 30;
+/** Longer than any match: who has used up his comebacks may return until its end. */
+const awaySeconds = 10 * 60;
 
 const config: MatchConfig = {
   match: { kicksEach },
@@ -35,6 +37,7 @@ type Place = {
   seat: SeatPlayer;
   /** Null before the player has come, while his link is lost, and for a robot. */
   client: GameClient | null;
+  device: string | null;
   ready: boolean;
   comebacksLeft: number;
   /** He won't come back. */
@@ -47,6 +50,7 @@ type Place = {
 const placeOf = (seat: SeatPlayer): Place => ({
   seat,
   client: null,
+  device: null,
   ready: seat.id === null,
   comebacksLeft: config.comebacksPerMatch,
   gone: false,
@@ -57,14 +61,15 @@ const placeOf = (seat: SeatPlayer): Place => ({
 type Opening = Record<Side, SeatPlayer> & { terms: Terms };
 
 /**
- * Keeps two seats, their links and the end of a match. What is played between `assetsReady` of both and the end, the
- * kicks, has its place in `#begin`, `#resumeOf` and the messages that are refused here.
+ * Keeps two seats, their links and the end of a match. The kicks are still missing: they begin once both places are
+ * `ready`, take over the messages that are refused here, and tell `#resumeOf` where the match stands.
  */
 export class MatchRoom extends GameRoom {
   override seatReservationTimeout = seatSeconds;
   override maxClients = 2;
   #places!: Record<Side, Place>;
   #terms!: Terms;
+  #match!: Search;
   #first: Side = Math.random() < 0.5 ? 'home' : 'away';
   #ended = false;
   #timers: NodeJS.Timeout[] = [];
@@ -72,6 +77,7 @@ export class MatchRoom extends GameRoom {
   override onCreate({ home, away, terms }: Opening) {
     this.#places = { home: placeOf(home), away: placeOf(away) };
     this.#terms = terms;
+    this.#match = { stadium: terms.stadium, mode: terms.mode };
     this.#timers = [
       setInterval(() => this.#ping(), pingEveryMs),
       setTimeout(() => this.#endWithoutAbsent(), seatSeconds * 1000),
@@ -86,12 +92,14 @@ export class MatchRoom extends GameRoom {
   }
 
   override onJoin(client: GameClient, { side }: { side: Side }) {
-    // It may have been thrown out since the seat was reserved.
-    if (!findDevice(client.auth!.device)) refuse('login');
+    // Known before anything can refuse him: his leave is heard as well.
     client.userData = { side };
+    super.onJoin(client);
+    if (this.#ended) refuse('roomNotOpen');
     const place = this.#places[side];
     place.client = client;
-    online.play(client.auth!.player, { stadium: this.#terms.stadium, mode: this.#terms.mode });
+    place.device = client.auth!.device;
+    online.play(client.auth!.player, this.#match);
     client.send('welcome', {
       matchId: this.roomId,
       you: side,
@@ -114,16 +122,14 @@ export class MatchRoom extends GameRoom {
     const paused = place.comebacksLeft > 0;
     place.comebacksLeft = Math.max(0, place.comebacksLeft - 1);
     this.#tellPeer(side, paused ? { state: 'waiting', seconds: config.reconnectSeconds } : { state: 'away' });
-    const returning = this.allowReconnection(
-      client,
-      paused ? config.reconnectSeconds : Number.POSITIVE_INFINITY,
-    );
+    const returning = this.allowReconnection(client, paused ? config.reconnectSeconds : awaySeconds);
     place.giveUp = () => returning.reject(new Error('the match has ended'));
     await returning.catch(() => {});
     place.giveUp = null;
   }
 
   override onReconnect(client: GameClient) {
+    super.onReconnect(client);
     const side = this.#sideOf(client);
     this.#places[side].client = client;
     this.#tellPeer(side, { state: 'back' });
@@ -138,12 +144,11 @@ export class MatchRoom extends GameRoom {
     const place = this.#places[side];
     place.client = null;
     place.gone = true;
-    online.play(client.auth!.player, null);
+    online.endPlay(client.auth!.player, this.#match);
     if (this.#ended) return;
     this.#tellPeer(side, { state: 'gone' });
-    const peer = this.#places[otherSide(side)];
-    if (peer.giveUp) this.#end('bothGone');
-    else this.#end(code === CloseCode.CONSENTED ? 'quit' : 'tooLate');
+    if (code === CloseCode.CONSENTED) this.#end('quit');
+    else this.#end(this.#places[otherSide(side)].giveUp ? 'bothGone' : 'tooLate');
   }
 
   override onDispose() {
@@ -153,7 +158,7 @@ export class MatchRoom extends GameRoom {
 
   override endDevice(device: string) {
     super.endDevice(device);
-    for (const place of Object.values(this.#places)) place.giveUp?.();
+    for (const place of Object.values(this.#places)) if (place.device === device) place.giveUp?.();
   }
 
   #sideOf = (client: GameClient): Side => client.userData!.side;
@@ -209,8 +214,10 @@ export class MatchRoom extends GameRoom {
   #end(endReason: EndReason) {
     if (this.#ended) return;
     this.#ended = true;
-    for (const [you, { client, giveUp }] of Object.entries(this.#places) as [Side, Place][]) {
+    for (const [you, { seat, client, giveUp }] of Object.entries(this.#places) as [Side, Place][]) {
       giveUp?.();
+      // He may look for the next match while he still reads how this one ended.
+      if (seat.id !== null) online.endPlay(seat.id, this.#match);
       client?.send('matchEnd', {
         matchId: this.roomId,
         you,

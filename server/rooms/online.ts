@@ -1,7 +1,8 @@
 import type { Presence } from '../../src/net/hub-messages.ts';
 import type { GameClient } from './game-room.ts';
 
-type Search = { stadium: string; mode: string };
+/** What somebody looks for or plays. */
+export type Search = { stadium: string; mode: string };
 
 const connections = new Map<string, GameClient>();
 const searches = new Map<string, Search>();
@@ -32,9 +33,14 @@ export const online = {
     else searches.delete(player);
     changed(player);
   },
-  play(player: string, match: Search | null) {
-    if (match) matches.set(player, match);
-    else matches.delete(player);
+  play(player: string, match: Search) {
+    matches.set(player, match);
+    changed(player);
+  },
+  /** Only the match that counts: he may have sat down in the next one before he leaves the last. */
+  endPlay(player: string, match: Search) {
+    if (matches.get(player) !== match) return;
+    matches.delete(player);
     changed(player);
   },
   isPlaying: (player: string) => matches.has(player),

@@ -20,7 +20,10 @@ const searchOf = (playerId: string, { stadium: id, mode = 'normal' }: Options): 
   const stadium = stadiumOf(id) ?? refuse('unknownStadium');
   if (typeof mode !== 'string' || !modes.includes(mode)) return refuse('unknownMode');
   if (online.isPlaying(playerId)) refuse('inMatch');
-  if (mode === 'coach') return player.coachLocked ? { player, stadium, mode } : refuse('tutorialDone');
+  if (mode === 'coach') {
+    if (stadium !== stadiumOf('park')) refuse('unknownStadium');
+    return player.coachLocked ? { player, stadium, mode } : refuse('tutorialDone');
+  }
   if (player.coachLocked) refuse('inTutorial');
   if (levelOf(player.xp) < stadium.minLevel) refuse('level', { level: stadium.minLevel });
   const missing = stadium.fee - player.wallet.gold;
@@ -54,6 +57,7 @@ export class QueueRoom extends GameRoom {
   }
 
   override onJoin(client: GameClient, options: Options) {
+    super.onJoin(client);
     const { player } = client.auth!;
     const replaced = entries.get(player);
     this.#remove(player);

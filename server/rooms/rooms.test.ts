@@ -46,6 +46,13 @@ const heardOn = (link: MatchLink) => {
 const search = (phone: Awaited<ReturnType<typeof createPhone>>) =>
   phone.openPage().queue({ stadium: 'park', aspect: 2 });
 
+/** His only device leaves the account: its token, its secret and its places in rooms end. */
+const logOut = async ({ id, token }: { id: string; token: string }) => {
+  const account = { username: id.toLowerCase(), password: 'long enough', device: 'old phone' };
+  await game.call('POST /account/create', { token, body: account });
+  expect((await game.call('POST /account/logout', { token })).status).toBe(200);
+};
+
 /** Both players sit in one match room. */
 const seatTwo = async (first: Awaited<ReturnType<typeof createPhone>>, second: typeof first) => {
   const queues = [await search(first), await search(second)];
@@ -67,6 +74,7 @@ test('two players meet in one room; one is cut off, comes back, and leaves', asy
   wire.cut();
   await until(() => expect(heardA.at(-1)).toEqual(['peer', { state: 'waiting', seconds: 30 }]));
   expect(linkB.state).toBe('cut');
+  await logOut(await game.guest());
   wire.mend();
   await until(() =>
     expect(heardB.at(-1)).toMatchObject(['resume', { comebacksLeft: 1, opponentConnected: true }]),
@@ -166,6 +174,19 @@ test('the hub shows who is about, comes back after a cut, and belongs to the new
   await until(() => expect([a.hub.state, tablet.hub.state]).toEqual(['replaced', 'open']));
   for (const { hub } of [a, b, tablet]) hub.stop();
   wire.close();
+}, 20_000);
+
+test('who logs out between the search and his seat does not get it, and nobody waits for him', async () => {
+  const [a, b] = [await createPhone(), await createPhone()];
+  const queues = [await search(a), await search(b)];
+  await until(() => expect(queues.every(({ last }) => last.matched)).toBe(true));
+  const linkB = await b.openPage().seat(queues[1].last.matched!, queues[1]);
+  const heard = heardOn(linkB);
+  await logOut(a);
+  await expect(a.openPage().seat(queues[0].last.matched!)).rejects.toMatchObject({ code: 'login' });
+  await until(() => expect(heard.at(-1)).toMatchObject(['matchEnd', { endReason: 'tooLate' }]));
+  await (await search(b)).cancel();
+  await linkB.leave();
 }, 20_000);
 
 test('a device that is dropped leaves the hub and its match at once and can not come back', async () => {

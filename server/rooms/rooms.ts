@@ -17,8 +17,12 @@ const openRoomNames = ['hub', 'queue'];
 
 let transport: WebSocketTransport | null = null;
 
+/** The framework keeps its rooms in a plain object, where "constructor" would be found as well. */
+const isRoomId = (id: string | undefined) => id !== undefined && !(id in {});
+
 /** Rooms are reached as `/<process>/<room>`; the framework relies on an address that makes sense. */
-const isRoomAddress = (request: IncomingMessage) => /^\/[\w-]+\/[\w-]+\?/.test(request.url ?? '');
+const isRoomAddress = (request: IncomingMessage) =>
+  isRoomId(/^\/[\w-]+\/([\w-]+)\?/.exec(request.url ?? '')?.[1]);
 
 export const openRooms = async (http: Server) => {
   await matchMaker.setup();
@@ -44,7 +48,7 @@ export const closeRooms = async () => {
 
 /** Back into a room with the token of the lost connection. */
 const seatAgain = async (roomId: string, token: unknown) => {
-  const room = matchMaker.getLocalRoomById(roomId);
+  const room = isRoomId(roomId) ? matchMaker.getLocalRoomById(roomId) : null;
   const seat =
     room &&
     typeof token === 'string' &&
@@ -69,9 +73,8 @@ export const roomsDoor: Door = async (request, response, url) => {
     sendRecord(response, 200, JSON.stringify(seat));
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
-    // The rooms' client hands on one text, so the whole refusal goes into it.
-    const { status, body } = error;
-    sendRecord(response, status, JSON.stringify({ code: status, error: JSON.stringify(body) }));
+    const { code, message } = error;
+    sendRecord(response, code, JSON.stringify({ code, error: message }));
   }
   return true;
 };

@@ -125,7 +125,7 @@ export const renamePlayer = (player: string, name: string, nextChangeAt: number)
 export const setNation = (player: string, nation: string) =>
   sql.run('UPDATE players SET nation = ? WHERE id = ?', nation, player);
 
-export const walletOf = (player: string): Wallet => ({
+const walletOf = (player: string): Wallet => ({
   ...sql.one<Wallet>('SELECT gold, cash, chips, coupons FROM players WHERE id = ?', player)!,
 });
 

@@ -75,4 +75,6 @@ export const steps = [
     locked_until INTEGER NOT NULL
   ) STRICT, WITHOUT ROWID;
   `,
+  // The status says whether anybody is left to move, and is asked all the time.
+  'CREATE INDEX old_accounts_left ON old_accounts (username) WHERE moved_to IS NULL',
 ];

@@ -1,5 +1,4 @@
-/** What a friend is doing just now, as the server tells it. */
-export type Presence = { state: string; mode?: string };
+import type { Presence } from './hub-messages.ts';
 
 export const isWatching = (presence: Presence | null | undefined) =>
   presence?.state === 'busy' && presence.mode === 'watch';
