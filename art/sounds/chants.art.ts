@@ -43,7 +43,7 @@ const sung = (seconds: number, beat: number, words: Syllable[], people: number, 
     }
     const held = words.map(([at, beats]) => ({
       start: at * beat,
-      open: swell(0.04, beats * beat - 0.12, 0.09),
+      open: swell(0.035, beats * beat - 0.17, 0.11),
       end: (at + beats) * beat,
     }));
     let word = 0;
@@ -61,7 +61,7 @@ const sung = (seconds: number, beat: number, words: Syllable[], people: number, 
 const handsTogether = (seed: number): Sound => {
   const next = chance(seed);
   const whole = silence(0.4);
-  for (let k = 0; k < 16; k++) lay(whole, clap(seed * 16 + k), next() * 0.045, 0.15 + next() * 0.4);
+  for (let k = 0; k < 16; k++) lay(whole, clap(seed * 16 + k), next() * 0.04, 0.8 + next() * 1.4);
   return whole;
 };
 

@@ -170,11 +170,11 @@ const blast = (seconds: number, hertz: number, seed: number): Sound => {
   const lap = (t: number) => laps[Math.min(laps.length - 1, Math.round(t * 48_000))];
   const breath = swell(0.018, Math.max(0, seconds - 0.07), 0.05);
   const pipe = (ratio: number) =>
-    tone(seconds, t => hertz * ratio * (0.93 + 0.07 * Math.min(1, t / 0.02)) * (1 + 0.035 * (lap(t) - 0.5)));
+    tone(seconds, t => hertz * ratio * (0.93 + 0.07 * Math.min(1, t / 0.02)) * (1 + 0.05 * (lap(t) - 0.5)));
   const air = pass(noise(seconds, seed), 'band', hertz, 2.5);
   return shaped(
     layers(seconds, [pipe(1), 0.6], [pipe(1.117), 0.3], [pipe(2), 0.07], [air, 0.32]),
-    t => breath(t) * (0.42 + 0.58 * lap(t)),
+    t => breath(t) * (0.2 + 0.8 * lap(t) ** 1.5),
   );
 };
 
