@@ -13,16 +13,6 @@ const maxBodyBytes = 64 * 1024;
 /** Clients below this are asked to update. */
 export const minClient = '2.0.0';
 
-/** Page and server stand on different ports. The rooms' client asks with credentials, so a star would not do. */
-const allowPage = (request: IncomingMessage, response: ServerResponse) => {
-  const { origin } = request.headers;
-  if (!origin) return;
-  response.setHeader('Access-Control-Allow-Origin', origin);
-  response.setHeader('Access-Control-Allow-Credentials', 'true');
-  response.setHeader('Access-Control-Expose-Headers', 'Content-Range');
-  response.setHeader('Vary', 'Origin');
-};
-
 const answerPreflight = (response: ServerResponse) => {
   response.writeHead(204, {
     'Access-Control-Allow-Methods': 'GET, POST',
@@ -100,7 +90,8 @@ export const createHttp = (families: Api[], doors: Door[]) => {
   const limit = createLimit({ burst: 200, perSecond: 40 });
 
   const handle = async (request: IncomingMessage, response: ServerResponse) => {
-    allowPage(request, response);
+    // The page stands on another port. Any page may ask: a player is known by his token, never by a cookie.
+    response.setHeader('Access-Control-Allow-Origin', '*');
     if (request.method === 'OPTIONS') return answerPreflight(response);
     const url = request.url?.startsWith('/') ? URL.parse(`http://game${request.url}`) : null;
     if (!url) return refuse('badRequest');

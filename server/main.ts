@@ -51,8 +51,7 @@ export const startServer = async ({ port, data, page }: Settings) => {
   }
   listensOn = (http.address() as AddressInfo).port;
 
-  const close = async () => {
-    if (!running) return;
+  const end = async () => {
     // Whoever waits for an answer still gets it; whoever doesn't hang up in time is cut off.
     const allGone = new Promise(resolve => http.close(resolve));
     await closeRooms();
@@ -60,6 +59,11 @@ export const startServer = async ({ port, data, page }: Settings) => {
     http.closeAllConnections();
     closeDatabase();
     running = false;
+  };
+  let ending: Promise<void> | null = null;
+  const close = () => {
+    ending ??= end();
+    return ending;
   };
   return { port: listensOn, close };
 };

@@ -74,7 +74,14 @@ export const transaction = <Result>(work: () => Result): Result => {
   } finally {
     waiting = null;
   }
-  for (const step of after) step();
+  for (const step of after) {
+    try {
+      step();
+    } catch (error) {
+      // The change stands, so whoever asked for it must not hear that it failed.
+      console.error('A change is saved, but not everybody was told:', error);
+    }
+  }
   return result;
 };
 
