@@ -2,6 +2,7 @@
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
 import {
   type Language,
   setLanguage,
@@ -12,11 +13,15 @@ import {
 
 const require = createRequire(import.meta.url);
 
-/** The font's own style sheet, with its files written into it: the page then stands alone. */
+const persianFont = fileURLToPath(new URL('../../public/fonts/persian.woff2', import.meta.url));
+
+/** The font's own style sheet, with the game's files written into it: the page then stands alone. */
 const fontStyle = () => {
   const sheet = require.resolve('@fontsource-variable/baloo-bhaijaan-2/index.css');
   return readFileSync(sheet, 'utf8').replace(/url\((.+?)\)/g, (_, file: string) => {
-    const font = readFileSync(join(dirname(sheet), file)).toString('base64');
+    const font = readFileSync(file.includes('-arabic-') ? persianFont : join(dirname(sheet), file)).toString(
+      'base64',
+    );
     return `url(data:font/woff2;base64,${font})`;
   });
 };
