@@ -11,6 +11,7 @@ export type AppPlugin = {
 export type PreferencesPlugin = {
   get(options: { key: string }): Promise<{ value: string | null }>;
   set(options: { key: string; value: string }): Promise<void>;
+  remove(options: { key: string }): Promise<void>;
 };
 
 export type HapticsPlugin = {
@@ -45,7 +46,7 @@ export const App = registerPlugin<AppPlugin>('App', {
   web: { addListener: silentListener, exitApp: async () => {} },
 });
 export const Preferences = registerPlugin<PreferencesPlugin>('Preferences', {
-  web: { get: async () => ({ value: null }), set: async () => {} },
+  web: { get: async () => ({ value: null }), set: async () => {}, remove: async () => {} },
 });
 
 // These exist only inside the phone app: ask `isNativeApp` or `nativePlugin` before calling them.

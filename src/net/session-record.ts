@@ -70,6 +70,12 @@ export const mergeSessionRecord = (
   return { secret: copy.secret, device: isDevice(copy.device) ? copy.device : own.device, guests };
 };
 
+/** The phone's own record, unless this page has begun another one meanwhile. */
+export const restoreSessionRecord = (own: SessionRecord, text: string | null | undefined): SessionRecord =>
+  text && own.secret === null && own.guests.length === 0
+    ? readSessionRecord(text)
+    : mergeSessionRecord(own, text);
+
 export const withGuest = (guests: SavedGuest[], guest: SavedGuest): SavedGuest[] =>
   [guest, ...guests.filter(({ id, secret }) => id !== guest.id && secret !== guest.secret)].slice(
     0,

@@ -137,6 +137,31 @@ describe('guests on this phone', () => {
   });
 });
 
+test('a phone with a key store keeps its secret there alone, and never writes over what it could not read', async () => {
+  const kept = JSON.stringify({ secret: null, device: 'ios-9999', guests: [] });
+  const phone = (get: () => Promise<string | null>) => {
+    let inPage: string | null = null;
+    const vault = { get, set: vi.fn(async (_: string) => {}) };
+    const api = {
+      call: async () => ({ token: 't', expiresAt: Date.now() + 3_600_000, secret: 'new' }) as never,
+    };
+    const storage = { get: () => inPage, set: (text: string) => void (inPage = text), remove: () => {} };
+    return { vault, session: createSession({ api, vault, storage }), inPage: () => inPage };
+  };
+  const sound = phone(async () => kept);
+  await sound.session.token();
+  await sound.session.flush();
+  expect(JSON.parse(sound.vault.set.mock.lastCall![0])).toMatchObject({ secret: 'new', device: 'ios-9999' });
+  expect(sound.inPage()).toBeNull();
+
+  const locked = phone(async () => {
+    throw new Error('locked');
+  });
+  await locked.session.token();
+  await locked.session.flush();
+  expect(locked.vault.set).not.toHaveBeenCalled();
+});
+
 test('a cleared page gets its player back from the copy before it asks the server', async () => {
   const { session, players } = createPhone();
   players.set('secret-old', { id: 'old', name: 'Old', level: 9, nation: null });

@@ -2,7 +2,8 @@ import { type Api, ApiError, api } from './api.ts';
 import { bindCaches } from './cache.ts';
 import type { MeRecord } from './me.ts';
 import { chooseServerOrigin, isBuiltInServerOrigin } from './origin.ts';
-import { mergeSessionRecord, readSessionRecord, type SavedGuest, withGuest } from './session-record.ts';
+import { type SavedGuest, withGuest } from './session-record.ts';
+import { createSessionStore, type PageStorage, pageStorage, sessionKey } from './session-store.ts';
 import { protectedStore, type TextStore } from './vault.ts';
 
 export type { MeRecord, Progress, Wallet } from './me.ts';
@@ -29,26 +30,8 @@ export type StatusRecord = {
 export type SessionState = 'offline' | 'connecting' | 'ready';
 type StartOptions = { newGuest?: boolean };
 
-const recordKey = 'penalty.session';
 /** A token that ends sooner than this is renewed before it is used. */
 const tokenMarginMs = 120_000;
-
-/** The page's own storage; a browser that forbids it forgets its player when the page closes. */
-type PageStorage = { get(): string | null; set(text: string): void; remove(): void };
-
-const guarded = <Value>(work: () => Value): Value | null => {
-  try {
-    return work();
-  } catch {
-    return null;
-  }
-};
-
-const pageStorage: PageStorage = {
-  get: () => guarded(() => localStorage.getItem(recordKey)),
-  set: text => void guarded(() => localStorage.setItem(recordKey, text)),
-  remove: () => void guarded(() => localStorage.removeItem(recordKey)),
-};
 
 type SessionParts = {
   api: Pick<Api, 'call'>;
@@ -71,7 +54,7 @@ export const createSession = ({
   vault = null,
   clock = Date.now,
 }: SessionParts) => {
-  let record = readSessionRecord(storage.get());
+  const store = createSessionStore(storage, vault);
   let state: SessionState = 'offline';
   let me: MeRecord | null = null;
   let status: StatusRecord | null = null;
@@ -82,80 +65,57 @@ export const createSession = ({
   let era = 0;
   let starting: Promise<MeRecord | null> | null = null;
   let fetching: Promise<void> | null = null;
-  let copy: TextStore | null = null;
-  let merged: Promise<void> = Promise.resolve();
-  let written: Promise<unknown> = Promise.resolve();
   const listeners = new Set<(me: MeRecord | null) => void>();
 
   const serverNow = () => clock() + clockOffsetMs;
 
   const tell = () => {
-    for (const listener of [...listeners]) guarded(() => listener(me));
-  };
-
-  const writeLater = (store: TextStore, text: string, then?: () => void) => {
-    written = Promise.all([written, merged])
-      .then(() => store.set(text))
-      .then(then)
-      .catch(() => {});
-  };
-
-  const save = () => {
-    const text = JSON.stringify(record);
-    if (vault) writeLater(vault, text, storage.remove);
-    else storage.set(text);
-    if (copy) writeLater(copy, text);
-  };
-
-  /** Reads a store once; every sign-in waits for it, so that a cleared page gets its player back first. */
-  const merge = (store: TextStore) => {
-    const before = merged;
-    merged = (async () => {
-      await before;
-      const text = await store.get().catch(() => null);
-      record = mergeSessionRecord(record, text);
-    })();
-    return merged.then(save);
+    for (const listener of [...listeners]) {
+      try {
+        listener(me);
+      } catch (error) {
+        console.error('session: a listener failed', error);
+      }
+    }
   };
 
   const takeReply = ({ token, expiresAt, secret }: TokenReply) => {
     held = { token, expiresAt };
-    if (!secret) return;
-    record = { ...record, secret };
-    save();
+    if (secret) store.update({ secret });
   };
 
   const rememberGuest = () => {
-    if (!record.secret || !me || me.account?.username !== undefined) return;
+    const { secret, guests } = store.record;
+    if (!secret || !me || me.account?.username !== undefined) return;
     const { id, name, level, nation } = me;
     const guest: SavedGuest = {
-      secret: record.secret,
+      secret,
       id: String(id),
       name,
       level,
       nation: nation ?? null,
       at: clock(),
     };
-    record = { ...record, guests: withGuest(record.guests, guest) };
+    store.update({ guests: withGuest(guests, guest) });
   };
 
   const askForToken = async (newGuest: boolean) => {
-    await merged;
+    await store.complete();
     const asked = era;
     const take = (reply: TokenReply) => {
       if (asked === era) takeReply(reply);
     };
-    if (record.secret) {
+    const { secret, device } = store.record;
+    if (secret) {
       try {
-        return take(await api.call<TokenReply>('POST /guest', { body: { secret: record.secret } }));
+        return take(await api.call<TokenReply>('POST /guest', { body: { secret } }));
       } catch (error) {
         if (!(error instanceof ApiError) || error.code !== 'badSecret' || asked !== era) throw error;
-        record = { ...record, secret: null };
-        save();
+        store.update({ secret: null });
         if (!newGuest) throw new NoPlayer();
       }
     }
-    take(await api.call<TokenReply>('POST /guest', { body: { device: record.device } }));
+    take(await api.call<TokenReply>('POST /guest', { body: { device } }));
   };
 
   const fetchGuestToken = (newGuest: boolean): Promise<void> => {
@@ -175,6 +135,8 @@ export const createSession = ({
     const askedAt = clock();
     try {
       const answer = await api.call<StatusRecord>('GET /status');
+      // Something else may answer at the server's address.
+      if (!Number.isFinite(answer.serverTime)) return;
       clockOffsetMs = answer.serverTime - (askedAt + clock()) / 2;
       status = answer;
     } catch {
@@ -195,7 +157,7 @@ export const createSession = ({
     const asked = era;
     const statusLoaded = loadStatus();
     try {
-      await merged;
+      await store.complete();
       if (needsToken()) await fetchGuestToken(newGuest);
       const answer = await api.call<MeRecord>('GET /me');
       await statusLoaded;
@@ -252,16 +214,12 @@ export const createSession = ({
 
   const forget = () => {
     era++;
-    record = { ...record, secret: null };
-    save();
+    store.update({ secret: null });
     held = null;
     me = null;
     state = 'offline';
     tell();
   };
-
-  if (vault) void merge(vault);
-  else save();
 
   return {
     get state() {
@@ -278,10 +236,10 @@ export const createSession = ({
       return lastError;
     },
     get hasSecret() {
-      return record.secret !== null;
+      return store.record.secret !== null;
     },
     get savedGuests() {
-      return record.guests;
+      return store.record.guests;
     },
     loadStatus,
     /** Never fails: without a player it ends `offline`. */
@@ -310,10 +268,7 @@ export const createSession = ({
       tell();
     },
 
-    async useNativeCopy(store: TextStore) {
-      copy = store;
-      await merge(store);
-    },
+    useNativeCopy: store.useCopy,
 
     /** Takes over the answer of a login. */
     async useLogin(reply: TokenReply) {
@@ -322,26 +277,21 @@ export const createSession = ({
     },
 
     async useGuest(id: string) {
-      const guest = record.guests.find(saved => saved.id === id);
+      const guest = store.record.guests.find(saved => saved.id === id);
       if (!guest) throw new ApiError(0, { error: 'badSecret' });
+      const others = () => store.record.guests.filter(({ secret }) => secret !== guest.secret);
       let reply: TokenReply;
       try {
         reply = await api.call<TokenReply>('POST /guest', { body: { secret: guest.secret } });
       } catch (error) {
         if (error instanceof ApiError && error.code === 'badSecret') {
-          record = { ...record, guests: record.guests.filter(saved => saved.secret !== guest.secret) };
-          save();
+          store.update({ guests: others() });
           tell();
         }
         throw error;
       }
       rememberGuest();
-      record = {
-        ...record,
-        secret: guest.secret,
-        guests: record.guests.filter(saved => saved.secret !== guest.secret),
-      };
-      save();
+      store.update({ secret: guest.secret, guests: others() });
       await changePlayer(reply);
     },
 
@@ -349,13 +299,11 @@ export const createSession = ({
     async logOutGuest() {
       rememberGuest();
       forget();
-      await written;
+      await store.flush();
     },
 
     /** Waits for the last write to the phone's own storage. */
-    flush: async () => {
-      await written;
-    },
+    flush: store.flush,
 
     /** A switch of the server; what it doesn't list is off. */
     flag: (name: string): boolean => status?.flags?.[name]?.on === true,
@@ -372,7 +320,7 @@ export const createSession = ({
 
 export type Session = ReturnType<typeof createSession>;
 
-export const session = createSession({ api, vault: protectedStore(recordKey) });
+export const session = createSession({ api, vault: protectedStore(sessionKey) });
 api.useAuth(session);
 bindCaches(api, session);
 

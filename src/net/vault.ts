@@ -1,12 +1,12 @@
 import { registerPlugin } from '@capacitor/core';
-import { nativePlugin } from '../device/native.ts';
+import { nativePlugin, Preferences } from '../device/native.ts';
 
 type SecureStoragePlugin = {
   get(options: { key: string }): Promise<{ value: string | null }>;
   set(options: { key: string; value: string }): Promise<void>;
 };
 
-/** A place for one text that only this app can read. */
+/** A place for one text outside of the page. */
 export type TextStore = { get(): Promise<string | null | undefined>; set(text: string): Promise<unknown> };
 
 /** The phone's key store, or null where there is none, as in a browser. */
@@ -15,4 +15,44 @@ export const protectedStore = (key: string): TextStore | null => {
   return (
     plugin && { get: async () => (await plugin.get({ key })).value, set: value => plugin.set({ key, value }) }
   );
+};
+
+/** What can't be read isn't written over either: the player it may hold would be lost. */
+export const carefulStore = (store: TextStore): TextStore => {
+  let isRead = false;
+  return {
+    async get() {
+      const text = await store.get();
+      isRead = true;
+      return text;
+    },
+    async set(text) {
+      if (!isRead) throw new Error('The store was never read.');
+      await store.set(text);
+    },
+  };
+};
+
+/**
+ * A second copy of the player's record, for phones that clear the page's storage. Older apps kept it open among their
+ * settings: from there it moves to the key store.
+ */
+export const sessionCopy = (): TextStore => {
+  const key = 'penalty.session.copy';
+  const open: TextStore = {
+    get: async () => (await Preferences.get({ key })).value,
+    set: value => Preferences.set({ key, value }),
+  };
+  const safe = protectedStore(key);
+  if (!safe) return open;
+  return {
+    async get() {
+      const kept = await safe.get();
+      const left = kept ? null : await open.get();
+      if (left) await safe.set(left);
+      await Preferences.remove({ key });
+      return kept ?? left;
+    },
+    set: safe.set,
+  };
 };
