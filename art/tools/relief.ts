@@ -69,21 +69,30 @@ export const blurred = (mask: Mask, radius: number): Mask => {
 export const distances = (mask: Mask, toInside = false): Float32Array => {
   const { width, height } = mask;
   const far = 1e12;
-  const squares = Float64Array.from(mask.data, value => (value >= 0.5 === toInside ? 0 : far));
+  const squares = new Float64Array(mask.data.length);
+  for (let index = 0; index < squares.length; index++) {
+    squares[index] = mask.data[index] >= 0.5 === toInside ? 0 : far;
+  }
+  const longest = Math.max(width, height);
+  const heights = new Float64Array(longest);
+  const tips = new Int32Array(longest);
+  const borders = new Float64Array(longest + 1);
   // The lower envelope of parabolas, first along columns, then along rows.
-  const line = (start: number, step: number, length: number) => {
-    const heights = Float64Array.from({ length }, (_, k) => squares[start + k * step]);
-    const tips = new Int32Array(length);
-    const borders = new Float64Array(length + 1);
+  const measure = (start: number, step: number, length: number) => {
+    for (let k = 0; k < length; k++) heights[k] = squares[start + k * step];
     let last = 0;
+    tips[0] = 0;
     borders[0] = -far;
     borders[1] = far;
-    const meeting = (a: number, b: number) => (heights[a] + a * a - heights[b] - b * b) / (2 * (a - b));
     for (let k = 1; k < length; k++) {
-      let border = meeting(k, tips[last]);
-      while (last > 0 && border <= borders[last]) border = meeting(k, tips[--last]);
+      let border = -far;
+      for (; last >= 0; last--) {
+        const tip = tips[last];
+        border = (heights[k] + k * k - heights[tip] - tip * tip) / (2 * (k - tip));
+        if (border > borders[last]) break;
+      }
       tips[++last] = k;
-      borders[last] = border;
+      borders[last] = last ? border : -far;
       borders[last + 1] = far;
     }
     for (let k = 0, tip = 0; k < length; k++) {
@@ -91,9 +100,9 @@ export const distances = (mask: Mask, toInside = false): Float32Array => {
       squares[start + k * step] = (k - tips[tip]) ** 2 + heights[tips[tip]];
     }
   };
-  for (let x = 0; x < width; x++) line(x, width, height);
-  for (let y = 0; y < height; y++) line(y * width, 1, width);
-  return Float32Array.from(squares, Math.sqrt);
+  for (let x = 0; x < width; x++) measure(x, width, height);
+  for (let y = 0; y < height; y++) measure(y * width, 1, width);
+  return new Float32Array(squares.map(Math.sqrt));
 };
 
 /** The shape with a rim of so many pixels. */
@@ -108,11 +117,13 @@ export const grown = (mask: Mask, pixels: number): Mask => {
 export const extruded = (mask: Mask, down: number): Mask => {
   const data = mask.data.slice();
   for (let x = 0; x < mask.width; x++) {
-    const last: number[] = [];
-    for (let y = 0; y < mask.height; y++) {
-      last.push(mask.data[y * mask.width + x]);
-      if (last.length > down + 1) last.shift();
-      data[y * mask.width + x] = Math.max(...last);
+    for (let y = 0, cover = 0, left = 0; y < mask.height; y++) {
+      const index = y * mask.width + x;
+      if (mask.data[index] >= cover || left === 0) {
+        cover = mask.data[index];
+        left = down;
+      } else left--;
+      data[index] = cover;
     }
   }
   return { ...mask, data };
