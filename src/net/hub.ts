@@ -144,12 +144,12 @@ export const createHub = (parts: HubParts) => {
       if (code === replacedCode) setState('replaced');
       else retryLater(mine);
     });
-    setState('open');
-    reportScreen();
     clearInterval(screenTimer);
     screenTimer = setInterval(() => {
       if (isVisible()) reportScreen();
     }, config.screenEveryMs);
+    setState('open');
+    reportScreen();
   };
 
   const connect = async (mine: number) => {

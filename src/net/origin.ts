@@ -2,7 +2,7 @@ import {
   builtInOrigins,
   configuredOrigin,
   fallbackOrigin,
-  normalOrigin,
+  normalizeOrigin,
   preferredOrigins,
 } from './version.ts';
 
@@ -26,7 +26,7 @@ type OriginSettings = {
 const originOfPage = () => {
   if (typeof document === 'undefined') return 'http://localhost:2567';
   const named = document.querySelector<HTMLMetaElement>('meta[name="game-server"]')?.content ?? '';
-  return normalOrigin(named) || `${location.protocol}//${location.hostname}:2567`;
+  return normalizeOrigin(named) || `${location.protocol}//${location.hostname}:2567`;
 };
 
 export const probeOrigin = async (
@@ -57,9 +57,9 @@ export const createOriginChoice = (settings: OriginSettings) => {
   let decided = false;
   let pending: Promise<string> | null = null;
 
-  const isKnownServerOrigin = (origin: string) => builtIn.includes(normalOrigin(origin));
+  const isKnownServerOrigin = (origin: string) => builtIn.includes(normalizeOrigin(origin));
 
-  const storedOrigin = () => {
+  const storedServerOrigin = () => {
     try {
       const stored = store()?.getItem(storeKey) ?? '';
       return preferred.includes(stored) ? stored : null;
@@ -68,10 +68,18 @@ export const createOriginChoice = (settings: OriginSettings) => {
     }
   };
 
+  const rememberServerOrigin = (origin: string) => {
+    try {
+      store()?.setItem(storeKey, origin);
+    } catch {
+      // A phone that stores nothing chooses again next time.
+    }
+  };
+
   const serverOrigin = (): string => {
-    const origin = normalOrigin(configured) || pageOrigin();
+    const origin = normalizeOrigin(configured) || pageOrigin();
     if (!isKnownServerOrigin(origin)) return origin;
-    return chosen ?? storedOrigin() ?? (preferred.includes(origin) ? origin : (preferred[0] ?? origin));
+    return chosen ?? storedServerOrigin() ?? (preferred.includes(origin) ? origin : (preferred[0] ?? origin));
   };
 
   const choose = async (timeoutMs: number, transport: Transport): Promise<string> => {
@@ -79,13 +87,7 @@ export const createOriginChoice = (settings: OriginSettings) => {
     const probes = preferred.map(origin => probeOrigin(origin, timeoutMs, transport, race.signal));
     const quickest = await Promise.any(probes).catch(() => null);
     race.abort();
-    if (quickest) {
-      try {
-        store()?.setItem(storeKey, quickest);
-      } catch {
-        // A phone that stores nothing chooses again next time.
-      }
-    }
+    if (quickest) rememberServerOrigin(quickest);
     const found = quickest ?? (await probeOrigin(fallback, timeoutMs, transport).catch(() => null));
     decided = found !== null;
     if (found === null) return serverOrigin();
@@ -99,7 +101,7 @@ export const createOriginChoice = (settings: OriginSettings) => {
     timeoutMs = probeTimeoutMs,
     transport = fetch,
   }: ChoiceOptions = {}): Promise<string> => {
-    if (!isKnownServerOrigin(env)) return normalOrigin(env) || serverOrigin();
+    if (!isKnownServerOrigin(env)) return normalizeOrigin(env) || serverOrigin();
     if (!force) {
       if (decided && chosen) return chosen;
       if (pending) return pending;

@@ -10,10 +10,10 @@ const built = typeof import.meta.env !== 'undefined';
 export const BUILD_VERSION: string = built ? import.meta.env.BUILD_VERSION : 'local';
 export const BUILD_TIME: number = built ? import.meta.env.BUILD_TIME : 0;
 
-const listOf = (text: string | undefined) => (text ?? '').split(',').map(normalOrigin).filter(Boolean);
+const listOf = (text: string | undefined) => (text ?? '').split(',').map(normalizeOrigin).filter(Boolean);
 
 /** Two texts that name the same server become the same text. */
-export function normalOrigin(origin: string) {
+export function normalizeOrigin(origin: string) {
   return origin.trim().replace(/\/+$/, '');
 }
 
@@ -21,11 +21,13 @@ export function normalOrigin(origin: string) {
 export const preferredOrigins: string[] = built ? listOf(import.meta.env.VITE_PREFERRED_SERVERS) : [];
 
 /** Asked when no regional server answers. */
-export const fallbackOrigin: string = built ? normalOrigin(import.meta.env.VITE_FALLBACK_SERVER ?? '') : '';
+export const fallbackOrigin: string = built
+  ? normalizeOrigin(import.meta.env.VITE_FALLBACK_SERVER ?? '')
+  : '';
 
 /** The server of this build; empty = the one that the page itself comes from. */
 export const configuredOrigin: string = built
-  ? normalOrigin(import.meta.env.VITE_GAME_SERVER ?? fallbackOrigin)
+  ? normalizeOrigin(import.meta.env.VITE_GAME_SERVER ?? fallbackOrigin)
   : '';
 
 /** The game's own servers: only among these may a client choose. */
@@ -35,13 +37,17 @@ export const builtInOrigins: string[] = [
   ...(fallbackOrigin ? [fallbackOrigin] : []),
 ];
 
-const readKeys = (text: string | undefined): Record<string, string> => {
+/** Public keys by their ids, out of a setting that somebody may have mistyped. */
+const buildKeyMap = (text: string | undefined): Record<string, string> => {
   try {
-    return JSON.parse(text || '{}');
+    const keys = Object.entries(JSON.parse(text || '{}') ?? {});
+    return Object.fromEntries(keys.filter((key): key is [string, string] => typeof key[1] === 'string'));
   } catch {
     return {};
   }
 };
 
 /** Ed25519 public keys (base64) that may sign content, by key id. Without one every file comes with the page. */
-export const contentKeys: Record<string, string> = built ? readKeys(import.meta.env.VITE_CONTENT_KEYS) : {};
+export const contentKeys: Record<string, string> = built
+  ? buildKeyMap(import.meta.env.VITE_CONTENT_KEYS)
+  : {};

@@ -70,6 +70,7 @@ export const wireWebUpdate = (parts: WebUpdateParts) => {
 
   let pending: { build: string; urgent: boolean } | null = null;
   let needsApp: string | null = null;
+  let announced: string | null = null;
   let noticeOpen = false;
   let switching = false;
   let isDeferred = false;
@@ -107,8 +108,9 @@ export const wireWebUpdate = (parts: WebUpdateParts) => {
   };
 
   const tryNotice = async () => {
-    if (!needsApp || noticeOpen || router.current !== 'lobby' || modalOpen() || !isFirstNotice(needsApp))
-      return;
+    if (!needsApp || noticeOpen || router.current !== 'lobby' || modalOpen()) return;
+    if (needsApp === announced || !isFirstNotice(needsApp)) return;
+    announced = needsApp;
     noticeOpen = true;
     const { newAppTitle, newAppText, ok } = textCatalogue.webUpdate;
     await dialog({

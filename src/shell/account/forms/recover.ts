@@ -1,6 +1,6 @@
 import type { TokenReply } from '../../../net/session.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { button, dismissKeyboard, h } from '../../../ui/index.ts';
+import { button, dismissKeyboard, h, RequestIds } from '../../../ui/index.ts';
 import { deviceLabel } from '../device-label.ts';
 import { codePlaceholder, recoveryCodeCard } from './code-card.ts';
 import { codeField, newPasswordField, repeatField, usernameField } from './fields.ts';
@@ -15,6 +15,7 @@ const roomForAllFieldsPx = 620;
 export const recoverTab = ({ shell, limits }: FormsParts) => {
   const words = textCatalogue.progress.forms;
   const { api, router } = shell;
+  const ids = new RequestIds(api);
   const username = usernameField(limits);
   const code = codeField();
   const password = newPasswordField(limits, words.newPassword);
@@ -36,9 +37,14 @@ export const recoverTab = ({ shell, limits }: FormsParts) => {
     );
     if (!good) return;
     const fieldOf: Record<string, typeof code> = { badCode: code, weakPassword: password };
+    // The code works once: when the answer gets lost, the next tap must ask for that same answer.
+    const requestId = ids.get(JSON.stringify(body));
     const reply = await submitForm(
       control,
-      () => api.call<TokenReply & { recoveryCode: string }>('POST /account/recover', { body }),
+      () =>
+        api.call<TokenReply & { recoveryCode: string }>('POST /account/recover', {
+          body: { ...body, requestId },
+        }),
       ({ error }) => (fieldOf[error] ? { field: fieldOf[error] } : null),
     );
     if (!reply) return;
