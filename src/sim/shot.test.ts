@@ -81,6 +81,11 @@ test.each([
   expect(solve(points)).toBeNull();
 });
 
+test('a swipe that turns at an exact right angle is as long as its first leg', () => {
+  const shot = solve(swipe([0, 0, 0], [30, 90, 60], [-78, 126, 120]));
+  expect(shot?.elevationDeg).toBeCloseTo(8.8421, 4);
+});
+
 test('a loop back to the ball shoots where it turned, and costs speed for its bend', () => {
   const there = solve(swipe([0, 0, 0], [0, 95, 100], [0, 0, 200]));
   expect(there?.speed).toBeCloseTo(shotSpeedCap(50) * 0.9, 9);
