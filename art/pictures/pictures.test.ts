@@ -1,6 +1,7 @@
 import sharp from 'sharp';
 import { expect, it } from 'vitest';
 import { brandArt } from '../../src/ui/brand.ts';
+import { facePicture, stickerPicture } from '../../src/ui/chat-stickers.ts';
 import { COUNTRY_CODES } from '../../src/ui/countries.ts';
 
 const read = async (file: string) => {
@@ -56,4 +57,9 @@ it('holds the pointing finger where the lesson lays it on the path', async () =>
   const [x, y] = [Math.round(width * 0.37), Math.round(height * 0.1)];
   expect(at(x, y)[3]).toBe(255);
   expect(at(x, y - Math.round(height * 0.05))[3]).toBeLessThan(40);
+});
+
+it('has a picture for every sticker and face that the chat can send', async () => {
+  const asked = [...Array(40).keys()].map(stickerPicture).concat([...Array(4).keys()].map(facePicture));
+  for (const file of asked) expect((await read(file!)).width, file!).toBe(256);
 });

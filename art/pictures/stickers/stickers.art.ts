@@ -1,0 +1,74 @@
+// Stickers and faces for the chat and the match: every character with the mood of its place on the page.
+import { svg, webpOfSvg } from '../../tools/picture.ts';
+import type { Recipe } from '../../tools/recipe.ts';
+import { type Character, pages } from './characters.ts';
+import { at, ink, moodNames, moods, oval } from './moods.ts';
+
+const size = { width: 256, height: 256 };
+const round = 'M0 -86A88 86 0 0 1 0 86A88 86 0 0 1 0 -86Z';
+
+/** Light that draws a face on a screen: no dark lines, and no colours but its own. */
+const onScreen = (drawing: string) => `<g filter="url(#lit)">${drawing}</g>`;
+
+const drawn = (who: Character, moodName: string, key: string, bare = false): string => {
+  const mood = moods[moodName];
+  const {
+    colours,
+    head = round,
+    eyes = [
+      [-35, -12, 1],
+      [35, -12, 1],
+    ],
+    mouth = [0, 32, 1],
+  } = who;
+  const face =
+    eyes.map(([x, y, big], index) => at(x, y, big, mood.eye(index * 2 < eyes.length - 1 ? -1 : 1))).join('') +
+    (mood.over ? at(0, eyes.reduce((sum, [, y]) => sum + y, 0) / eyes.length, 1.06, mood.over) : '') +
+    at(...mouth, mood.mouth);
+  return [
+    `<defs><radialGradient id="skin-${key}" cx=".4" cy=".28" r=".85"><stop stop-color="${colours[0]}"/><stop offset="1" stop-color="${colours[1]}"/></radialGradient><clipPath id="head-${key}"><path d="${head}"/></clipPath></defs>`,
+    bare ? '' : (mood.around ?? ''),
+    `<g transform="translate(128 134) scale(.92)">${who.behind ?? ''}`,
+    `<path d="${head}" fill="url(#skin-${key})" stroke="${ink}" stroke-width="7" stroke-linejoin="round"/>`,
+    `<g clip-path="url(#head-${key})">${who.marks ?? ''}${oval('#ffffff', -34, -66, 34, 12, 'opacity=".45" transform="rotate(-24 -34 -66)"')}</g>`,
+    who.screen
+      ? `<rect x="-74" y="-62" width="148" height="126" rx="28" fill="${who.screen}" stroke="${ink}" stroke-width="6"/>${onScreen(`<g transform="scale(.86)">${face}</g>`)}`
+      : '',
+    // A nose lies under the mouth's line but over the muzzle; hats lie over everything.
+    `${who.screen ? '' : face}${who.front ?? ''}</g>`,
+    bare ? '' : (mood.hands ?? ''),
+  ].join('');
+};
+
+/** Cut out with a white rim, like one from a real sheet. */
+const filters = `
+  <filter id="rim" x="-20%" y="-20%" width="140%" height="140%" color-interpolation-filters="sRGB">
+    <feMorphology in="SourceAlpha" operator="dilate" radius="7" result="wide"/>
+    <feGaussianBlur in="wide" stdDeviation="2.5"/>
+    <feComponentTransfer result="smooth"><feFuncA type="linear" slope="6" intercept="-2.5"/></feComponentTransfer>
+    <feFlood flood-color="#ffffff"/><feComposite in2="smooth" operator="in" result="white"/>
+    <feOffset in="smooth" dy="5"/><feGaussianBlur stdDeviation="4"/>
+    <feColorMatrix values="0 0 0 0 .02 0 0 0 0 .06 0 0 0 0 .17 0 0 0 .45 0" result="shadow"/>
+    <feMerge><feMergeNode in="shadow"/><feMergeNode in="white"/><feMergeNode in="SourceGraphic"/></feMerge>
+  </filter>
+  <filter id="lit" color-interpolation-filters="sRGB">
+    <feColorMatrix values="-.3 0 0 0 .45 0 -.2 0 0 .98 0 0 0 0 1 0 0 0 1 0"/>
+  </filter>`;
+
+const chatFaces = { smile: 'goal', angry: 'angry', cry: 'cry', proud: 'cool' };
+
+const recipe: Recipe = async write => {
+  for (const [page, characters] of pages.entries()) {
+    for (const [place, who] of characters.entries()) {
+      const drawing = drawn(who, moodNames[place], 'a');
+      const sticker = `<g filter="url(#rim)"><g transform="translate(128 130) scale(.94) translate(-128 -132)">${drawing}</g></g>`;
+      write(`icons/stickers/sticker-${page}-${place}.webp`, await webpOfSvg(svg(size, filters, sticker), 90));
+    }
+  }
+  for (const [name, mood] of Object.entries(chatFaces)) {
+    const plain: Character = { colours: mood === 'angry' ? ['#ff9a5c', '#e8401f'] : ['#ffe36a', '#ffb11f'] };
+    const face = `<g transform="translate(128 128) scale(1.14) translate(-128 -134)">${drawn(plain, mood, 'a', true)}</g>`;
+    write(`icons/emoji/face-${name}-1.webp`, await webpOfSvg(svg(size, filters, face), 90));
+  }
+};
+export default recipe;
