@@ -58,6 +58,13 @@ const sung = (seconds: number, beat: number, words: Syllable[], people: number, 
   return together;
 };
 
+/** Brings the vowels forward, or a whole stand mumbles. */
+const clearer = (voices: Sound): Sound =>
+  lay(
+    pass(voices, 'high', 1500).map(value => value * 2.5),
+    voices,
+  );
+
 const handsTogether = (seed: number): Sound => {
   const next = chance(seed);
   const whole = silence(0.4);
@@ -86,7 +93,7 @@ const shouted = (): Sound => {
     [bar * 4, 0.85, high, 'e', 'i'],
     [bar * 4 + 1, 0.9, low, 'o', 'o'],
   ]);
-  const crowd = sung(seconds, beat, words, 20, 31);
+  const crowd = clearer(sung(seconds, beat, words, 20, 31));
   const whole = layers(seconds, [crowd, 0.6], [stand(crowd, { spread: 0.1, people: 60, seed: 32 }), 1]);
   const drum = tomDrum(84);
   for (let bar = 0; bar < bars; bar++) {
@@ -115,7 +122,7 @@ const song = (): Sound => {
     if (note !== '-') words.push([at, Number(beats), note, Number(beats) < 1 ? 'a' : 'o', 'o']);
     at += Number(beats);
   }
-  const crowd = sung(seconds, beat, words, 20, 41);
+  const crowd = clearer(sung(seconds, beat, words, 20, 41));
   const whole = layers(seconds, [crowd, 0.6], [stand(crowd, { spread: 0.1, people: 60, seed: 42 }), 1]);
   const drum = tomDrum(78);
   for (let bar = 0; bar < 8; bar++) {

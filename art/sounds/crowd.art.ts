@@ -108,8 +108,8 @@ const outcry = ({ seconds, extras, roarGain, ...shout }: Outcry): Sound => {
   const near = shouts(seconds, shout);
   const far = stand(near, { spread: 0.16, people: 70, seed: shout.seed });
   const mass = roar(seconds, shout.roar, shout.roarPitch, shout.seed);
-  const breath = pass(layers(seconds, [near, 0.5], [mass, 0.3]), 'high', 3200);
-  const all = layers(seconds, [near, 0.55], [far, 1], [mass, roarGain], [breath, 2.2]);
+  const breath = pass(layers(seconds, [near, 0.5], [mass, 0.3]), 'high', 1900);
+  const all = layers(seconds, [near, 0.55], [far, 1], [mass, roarGain], [breath, 3]);
   if (extras) lay(all, extras);
   const end = swell(0.004, seconds - 0.9, 0.896);
   return shaped(pass(inRoom(all, bowl, 0.5), 'high', 110), end).slice(0, samples(seconds));

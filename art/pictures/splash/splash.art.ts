@@ -58,13 +58,14 @@ const behind = svg(
   `<radialGradient id="shade"><stop stop-color="#052012" stop-opacity=".7"/><stop offset="1" stop-color="#052012" stop-opacity="0"/></radialGradient>
    <radialGradient id="halo"><stop stop-color="#fff3c4" stop-opacity=".75"/><stop offset=".5" stop-color="#8fd4ff" stop-opacity=".3"/><stop offset="1" stop-color="#8fd4ff" stop-opacity="0"/></radialGradient>
    <linearGradient id="trail" x1="0" x2="1"><stop stop-color="#ffe27a" stop-opacity="0"/><stop offset="1" stop-color="#fff6d0" stop-opacity=".95"/></linearGradient>
+   <filter id="soft"><feGaussianBlur stdDeviation="7"/></filter>
    <linearGradient id="night" x2="0" y2="1"><stop stop-color="#05102b" stop-opacity=".35"/><stop offset=".3" stop-color="#05102b" stop-opacity="0"/><stop offset=".7" stop-color="#05102b" stop-opacity="0"/><stop offset="1" stop-color="#05102b" stop-opacity=".55"/></linearGradient>`,
   `<rect width="1600" height="900" fill="url(#night)"/>`,
   `<ellipse cx="800" cy="300" rx="700" ry="300" fill="url(#halo)"/>`,
   shadow(392, 836, 150, 26),
   shadow(1280, 806, 250, 30),
   flakes(150, 3, [1.2, 4.5]),
-  `<path fill="url(#trail)" d="M330 664Q560 566 ${ball.x} ${ball.y - ball.radius + 4}V${ball.y + ball.radius - 4}Q560 632 330 674Z"/>`,
+  `<path fill="url(#trail)" filter="url(#soft)" d="M330 664Q560 566 ${ball.x} ${ball.y - ball.radius + 4}V${ball.y + ball.radius - 4}Q560 632 330 674Z"/>`,
 );
 
 const inFront = svg(
