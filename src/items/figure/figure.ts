@@ -5,6 +5,7 @@ import {
   LoopOnce,
   LoopRepeat,
   type Mesh,
+  MeshDepthMaterial,
   type Object3D,
 } from 'three';
 import { clone } from 'three/addons/utils/SkeletonUtils.js';
@@ -13,6 +14,8 @@ import { fixSeamNormals } from './seam-normals.ts';
 import { shareSkeletons } from './skeletons.ts';
 
 const FADE_SECONDS = 0.12;
+/** With the engine's own, figures and stiff things would take turns at its program on every frame. */
+const shadowMaterial = new MeshDepthMaterial();
 
 /** One player on the pitch or in the lobby: his own clone of the shared model, moved by clips. */
 export class AnimatedFigure {
@@ -28,6 +31,7 @@ export class AnimatedFigure {
     this.root.traverse(node => {
       if (!(node as Mesh).isMesh) return;
       node.castShadow = true;
+      node.customDepthMaterial = shadowMaterial;
       node.frustumCulled = false; // Its bounds are those of the pose that it was modelled in.
     });
     shareSkeletons(this.root);

@@ -42,6 +42,7 @@ export const prepareNetMaterial = (material: Material) => {
   material.alphaTest = 0;
   material.depthWrite = false;
   material.side = DoubleSide;
+  material.forceSinglePass = true; // Threads need no order, and the engine would look for two programs on each frame.
   material.polygonOffset = true;
   material.polygonOffsetFactor = -1;
   material.polygonOffsetUnits = -1;

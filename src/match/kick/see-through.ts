@@ -109,9 +109,11 @@ export class KeeperSeeThrough {
     if (this.open) this.undress();
   }
 
-  /** Before the figure is first drawn, so that no shader has to change in the middle of a match. */
+  /** Before the figure is first drawn, so that no shader is made in the middle of a match. */
   prepare() {
-    for (const part of this.parts()) for (const material of this.ownMaterials(part)) this.adopt(material);
+    this.root.parent?.add(this.depthGroup);
+    for (const part of this.parts()) this.dressPart(part);
+    this.restoreOrders();
   }
 
   /** Holds a material until it is disposed. */
@@ -163,11 +165,15 @@ export class KeeperSeeThrough {
   private undress() {
     this.open = false;
     for (const material of this.held) drawAsBefore(material, registry.get(material)!.base);
-    for (const [mesh, order] of this.renderOrders) mesh.renderOrder = order;
-    this.renderOrders.clear();
+    this.restoreOrders();
     for (const [mesh] of this.twins) this.dropTwin(mesh);
     this.depthGroup.visible = false;
     this.depthGroup.removeFromParent();
+  }
+
+  private restoreOrders() {
+    for (const [mesh, order] of this.renderOrders) mesh.renderOrder = order;
+    this.renderOrders.clear();
   }
 
   private parts(): Set<Mesh> {
@@ -235,11 +241,9 @@ export class KeeperSeeThrough {
     mesh.matrixWorldNeedsUpdate = true;
   }
 
+  /** Its materials aren't disposed of: with the last one their shader would go, to be made anew at the next kick. */
   private dropTwin(part: Mesh) {
-    const twin = this.twins.get(part);
-    if (!twin) return;
-    twin.mesh.removeFromParent();
-    for (const material of twin.materials) material.dispose();
+    this.twins.get(part)?.mesh.removeFromParent();
     this.twins.delete(part);
   }
 }

@@ -61,9 +61,9 @@ export class KickStage {
     this.ball = new BallView(ball);
     this.ballSwapper.attach(this.ball);
     this.keeper = new KeeperFigure(playerModel);
-    this.keeper.seeThrough.prepare();
     this.kicker = new KickerFigure(playerModel);
     this.group.add(this.ball.mesh, this.keeper.group, this.kicker.group, this.woodwork.fx.group);
+    this.keeper.seeThrough.prepare();
     this.varScene = new VarScene(this.group, varBallName);
     this.path = showPath ? new BallTrail() : null;
     if (this.path) this.group.add(this.path.line);

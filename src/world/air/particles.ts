@@ -43,7 +43,9 @@ const tau = 2 * Math.PI;
 /** No particle flies into the lens: nearer than `radius` it is pushed aside. */
 const clearance = { radius: 2.8, pushedTo: 3.15 };
 
-const wrap = (value: number, low: number, span: number) => low + ((((value - low) % span) + span) % span);
+/** Most particles are where they should be, and a remainder takes long for hundreds of them on every frame. */
+const wrap = (value: number, low: number, span: number) =>
+  value >= low && value < low + span ? value : low + ((((value - low) % span) + span) % span);
 
 const keepClear = (positions: Float32Array, at: number, eye: Place) => {
   const dx = positions[at] - eye.x;

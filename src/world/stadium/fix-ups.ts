@@ -22,9 +22,12 @@ export const clearSkyAlphaTest = (root: Object3D) =>
       : null,
   );
 
+/** A net's threads need no order: in two passes the engine would look for its programs again on every frame. */
 export const makeNetTransparent = (root: Object3D) =>
   eachMaterial(root, ({ name, transparent }) =>
-    name === 'mat_net' && !transparent ? { transparent: true, alphaTest: 0, depthWrite: false } : null,
+    name === 'mat_net'
+      ? { forceSinglePass: true, ...(!transparent && { transparent: true, alphaTest: 0, depthWrite: false }) }
+      : null,
   );
 
 export const isCrowdMaterial = ({ name }: Pick<Material, 'name'>) => name.startsWith('mat_crowd');
