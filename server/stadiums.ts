@@ -13,6 +13,10 @@ export const kicksEach = 5;
 /** Looks the same everywhere for now and comes with the page. */
 export const stadiumModel = 'christmas';
 
+/** Lobbies exist for every id that a stadium could have, also for cups that don't run. */
+export const isStadiumId = (value: unknown): value is string =>
+  typeof value === 'string' && /^[\w-]{1,40}$/.test(value);
+
 export const stadiumOf = (id: unknown) => stadiums.find(stadium => stadium.id === id);
 
 export const isHome = ({ minLevel, maxLevel }: Stadium, level: number) =>

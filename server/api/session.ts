@@ -8,7 +8,6 @@ import { refuse } from '../refusals.ts';
 import { settings } from '../settings.ts';
 import { accountOf } from '../state/accounts.ts';
 import { addDevice, tokenForSecret } from '../state/devices.ts';
-
 import { anyOldAccount } from '../state/old-accounts.ts';
 import { createPlayer, type Player } from '../state/players.ts';
 

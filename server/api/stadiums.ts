@@ -3,7 +3,7 @@ import type { Api } from '../calls.ts';
 import { levelOf } from '../levels.ts';
 import { refuse } from '../refusals.ts';
 import { lobbyFor, peopleIn } from '../rooms/lobby.ts';
-import { isHome, kicksEach, stadiumModel, stadiums as table } from '../stadiums.ts';
+import { isHome, isStadiumId, kicksEach, stadiumModel, stadiums as table } from '../stadiums.ts';
 
 export const stadiums: Api = {
   'GET /stadiums': ({ player }) => {
@@ -29,5 +29,5 @@ export const stadiums: Api = {
   },
 
   'GET /lobby/:stadium': ({ player, params: { stadium } }) =>
-    /^[\w-]{1,40}$/.test(stadium) ? lobbyFor(player.id, stadium) : refuse('unknownStadium'),
+    isStadiumId(stadium) ? lobbyFor(player.id, stadium) : refuse('unknownStadium'),
 };

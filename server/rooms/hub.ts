@@ -1,6 +1,7 @@
 import { CloseCode } from '@colyseus/core';
 import type { HubHello, HubRefusal, Unread } from '../../src/net/hub-messages.ts';
 import { type Fields, isRecord } from '../fields.ts';
+import { isStadiumId } from '../stadiums.ts';
 import { type GameClient, GameRoom } from './game-room.ts';
 import { lobby } from './lobby.ts';
 import { online } from './online.ts';
@@ -12,9 +13,6 @@ const unread: Unread = {
   news: 0,
   inbox: 0,
 };
-
-const isStadiumId = (value: unknown): value is string =>
-  typeof value === 'string' && /^[\w-]{1,40}$/.test(value);
 
 /** The one long-lived room of every signed-in player. */
 export class HubRoom extends GameRoom {
@@ -57,7 +55,8 @@ export class HubRoom extends GameRoom {
   }
 
   #watch(client: GameClient, { topic, stadium }: Fields) {
-    if (topic === 'lobby' && !isStadiumId(stadium)) return;
-    lobby.watch(client.auth!.player, topic === 'lobby' ? (stadium as string) : null);
+    const { player } = client.auth!;
+    if (topic !== 'lobby') lobby.watch(player, null);
+    else if (isStadiumId(stadium)) lobby.watch(player, stadium);
   }
 }

@@ -73,6 +73,7 @@ const slowNetwork: DeviceProfile = {
   shopEagerIcons: 4,
   shopLazyMargin: '100px',
   shopWarmupIconPacks: false,
+  shopSequentialCounts: true,
   maxPageModelCache: 6,
 };
 

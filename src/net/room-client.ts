@@ -11,11 +11,22 @@ export type RoomClient = {
   reconnect(token: string): Promise<GameRoom>;
 };
 
+/** A dead line may neither answer nor fail for minutes; whoever waits for a place wants to try again before that. */
+const answerWithinMs = 8000;
+
+const ask: typeof fetch = async (url, options) => {
+  const abort = new AbortController();
+  const timer = setTimeout(() => abort.abort(), answerWithinMs);
+  try {
+    // The player is known by his token alone: no cookie has to cross from page to server.
+    return await fetch(url, { ...options, credentials: 'omit', signal: abort.signal });
+  } finally {
+    clearTimeout(timer);
+  }
+};
+
 export const createRoomClient = (origin: string): RoomClient => {
-  // The player is known by his token alone: no cookie has to cross from page to server.
-  const client = new Client(origin, {
-    fetchFn: (url, options) => fetch(url, { ...options, credentials: 'omit' }),
-  });
+  const client = new Client(origin, { fetchFn: ask });
   return {
     setToken: token => {
       client.http.authToken = token;
