@@ -14,7 +14,7 @@ import { refuse } from '../refusals.ts';
 import { kicksEach } from '../stadiums.ts';
 import { findDevice } from '../state/devices.ts';
 import { type GameClient, GameRoom } from './game-room.ts';
-import { online, type Search } from './online.ts';
+import { online } from './online.ts';
 import { otherSide, type Terms } from './seats.ts';
 
 const pingEveryMs = 2000;
@@ -69,7 +69,6 @@ export class MatchRoom extends GameRoom {
   override maxClients = 2;
   #places!: Record<Side, Place>;
   #terms!: Terms;
-  #match!: Search;
   #first: Side = Math.random() < 0.5 ? 'home' : 'away';
   #ended = false;
   #timers: NodeJS.Timeout[] = [];
@@ -77,7 +76,6 @@ export class MatchRoom extends GameRoom {
   override onCreate({ home, away, terms }: Opening) {
     this.#places = { home: placeOf(home), away: placeOf(away) };
     this.#terms = terms;
-    this.#match = { stadium: terms.stadium, mode: terms.mode };
     this.#timers = [
       setInterval(() => this.#ping(), pingEveryMs),
       setTimeout(() => this.#endWithoutAbsent(), seatSeconds * 1000),
@@ -99,7 +97,7 @@ export class MatchRoom extends GameRoom {
     const place = this.#places[side];
     place.client = client;
     place.device = client.auth!.device;
-    online.play(client.auth!.player, this.#match);
+    online.play(client.auth!.player, this.#terms);
     client.send('welcome', {
       matchId: this.roomId,
       you: side,
@@ -144,7 +142,7 @@ export class MatchRoom extends GameRoom {
     const place = this.#places[side];
     place.client = null;
     place.gone = true;
-    online.endPlay(client.auth!.player, this.#match);
+    online.endPlay(client.auth!.player, this.#terms);
     if (this.#ended) return;
     this.#tellPeer(side, { state: 'gone' });
     if (code === CloseCode.CONSENTED) this.#end('quit');
@@ -217,7 +215,7 @@ export class MatchRoom extends GameRoom {
     for (const [you, { seat, client, giveUp }] of Object.entries(this.#places) as [Side, Place][]) {
       giveUp?.();
       // He may look for the next match while he still reads how this one ended.
-      if (seat.id !== null) online.endPlay(seat.id, this.#match);
+      if (seat.id !== null) online.endPlay(seat.id, this.#terms);
       client?.send('matchEnd', {
         matchId: this.roomId,
         you,

@@ -1,8 +1,7 @@
 import type { Presence } from '../../src/net/hub-messages.ts';
 import type { GameClient } from './game-room.ts';
 
-/** What somebody looks for or plays. */
-export type Search = { stadium: string; mode: string };
+type Search = { stadium: string; mode: string };
 
 const connections = new Map<string, GameClient>();
 const searches = new Map<string, Search>();
@@ -49,7 +48,7 @@ export const online = {
 
 export const presenceOf = (player: string): Presence => {
   const match = matches.get(player);
-  if (match) return { state: 'match', ...match };
+  if (match) return { state: 'match', stadium: match.stadium, mode: match.mode };
   const search = searches.get(player);
   if (search) return { state: 'busy', stadium: search.stadium };
   return { state: connections.has(player) ? 'free' : 'offline' };
