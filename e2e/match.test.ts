@@ -16,8 +16,11 @@ const pause = (ms: number) => game.page.waitForTimeout(ms);
 
 const robots = { easy: 0, medium: 1, hard: 2 };
 
+/** The processor draws here, and has no time to lose. */
+const light = { graphics: 'low', graphicsChosen: true };
+
 const openRobots = async (options: GameOptions = {}) => {
-  game = await arena.open({ prefs: { pointersDone: true }, ...options });
+  game = await arena.open({ prefs: { ...light, pointersDone: true }, ...options });
   await game.page.locator('.title-foot button').last().tap({ timeout: 90_000 });
   await sees('.tp-card');
 };
@@ -56,7 +59,7 @@ const playOut = async (where: keyof typeof swipes) => {
 };
 
 test('from the first visit to the first goal with one thumb', async () => {
-  await openRobots({ prefs: {} });
+  await openRobots({ prefs: light });
   await play('easy');
   await game.tap('Next');
   await pause(300);
