@@ -121,6 +121,19 @@ test('a new player picks a name and a country, and starts', async () => {
   await page.waitForFunction(() => shell.router.current === 'boot');
 });
 
+test('the page starts afresh also when a dialog has only just closed', async () => {
+  await open('title');
+  await page.addScriptTag({
+    type: 'module',
+    content: `
+      import { dialog, reloadPage } from '/src/ui/index.ts';
+      globalThis.old = true;
+      dialog({ title: 'Log out?', actions: [{ label: 'Yes', value: true }] }).then(reloadPage);`,
+  });
+  await tap('Yes');
+  await page.waitForFunction(() => !('old' in globalThis));
+});
+
 /** A tenth of a second of silence, which the browser decodes whatever the file is called. */
 const silence = () => {
   const samples = Buffer.alloc(1600);

@@ -1,3 +1,4 @@
+import { reloadPage } from '../ui/back.ts';
 import type { Shell } from './context.ts';
 import type { Screen } from './router.ts';
 
@@ -32,7 +33,7 @@ export const restartIntoPractice = () => {
   } catch {
     // The title has a practice button as well.
   }
-  location.reload();
+  reloadPage();
 };
 
 /** Whether the page was reloaded for practice; says so once. */

@@ -6,6 +6,7 @@ let override: (() => void) | null = null;
 
 /** A step back in the history that the game itself has started and that hasn't landed yet. */
 let ownStep: { closes: Closer | null } | null = null;
+let reloading = false;
 
 const atGuardEntry = () => (history.state as { uiGuard?: boolean } | null)?.uiGuard === true;
 
@@ -24,7 +25,7 @@ const stepBack = (closes: Closer | null) => {
 // button pressed between the two steps in the history would leave the game.
 const stepOffGuardSoon = () =>
   setTimeout(() => {
-    if (closers.length === 0 && atGuardEntry() && !ownStep) stepBack(null);
+    if (closers.length === 0 && atGuardEntry() && !ownStep && !reloading) stepBack(null);
   });
 
 const take = (closer: Closer | undefined): boolean => {
@@ -36,6 +37,10 @@ const take = (closer: Closer | undefined): boolean => {
 const historyMoved = () => {
   const step = ownStep;
   ownStep = null;
+  if (reloading) {
+    location.reload();
+    return;
+  }
   if (atGuardEntry() && !step) return;
   const closer = step ? step.closes : closers.at(-1);
   try {
@@ -80,6 +85,12 @@ export const pressBack = (): boolean => {
   take(closer);
   closer();
   return true;
+};
+
+/** Starts the page afresh. The browser would give that up for a step in the history, so it waits for one under way. */
+export const reloadPage = (): void => {
+  reloading = true;
+  if (!ownStep) location.reload();
 };
 
 /** What the phone's back button does instead of going back a screen (a match asks before leaving). */

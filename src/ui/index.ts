@@ -1,6 +1,6 @@
 export * from './art.ts';
 export * from './avatar.ts';
-export { handleBackButton, onBack, pressBack, setBackOverride } from './back.ts';
+export { handleBackButton, onBack, pressBack, reloadPage, setBackOverride } from './back.ts';
 export * from './badges.ts';
 export * from './bands.ts';
 export * from './bars.ts';

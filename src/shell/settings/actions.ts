@@ -1,6 +1,6 @@
 import { ApiError } from '../../net/api.ts';
 import { textCatalogue } from '../../text/index.ts';
-import { dialog, toast } from '../../ui/index.ts';
+import { dialog, reloadPage, toast } from '../../ui/index.ts';
 import type { Shell } from '../context.ts';
 import type { Nav } from '../nav.ts';
 
@@ -46,14 +46,14 @@ export const confirmLogout = async ({ api, session }: Pick<Shell, 'api' | 'sessi
   }
   session.forget();
   await session.flush();
-  location.reload();
+  reloadPage();
 };
 
 /** Puts the guest aside; the phone keeps it for later. */
 export const logoutGuest = async ({ session }: Pick<Shell, 'session'>) => {
   if (!(await asksToLogOut(textCatalogue.settings101.guestLogoutText))) return;
   await session.logOutGuest();
-  location.reload();
+  reloadPage();
 };
 
 /** For `watchLastAccount`. */

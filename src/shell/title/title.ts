@@ -1,7 +1,7 @@
 import '../features.ts';
 import './title.css';
 import { currentLanguage, textCatalogue } from '../../text/index.ts';
-import { brandMark, button, h, iconButton, onBack } from '../../ui/index.ts';
+import { brandMark, button, h, iconButton, onBack, reloadPage } from '../../ui/index.ts';
 import type { Shell } from '../context.ts';
 import { needsFirstRun, runFirstRunIfNeeded } from '../first-run/first-run.ts';
 import { openPractice, practiceReady, takePracticeAtTitle } from '../practice.ts';
@@ -69,7 +69,7 @@ const failurePanel = () => {
     'div',
     { class: 'title-failed', role: 'alert' },
     h('p', null, failed),
-    button(retry, { icon: 'again', kind: 'main', onTap: () => location.reload() }),
+    button(retry, { icon: 'again', kind: 'main', onTap: reloadPage }),
   );
 };
 
