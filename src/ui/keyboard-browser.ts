@@ -15,6 +15,12 @@ export const startBrowserKeyboard = () => {
   const visibleHeight = () => globalThis.visualViewport?.height ?? innerHeight;
   const focusedField = () => (isTextField(document.activeElement) ? document.activeElement : null);
 
+  /** Most keyboards lie over the page instead of making it smaller: the style has to know what is left to see. */
+  const tellWhatIsSeen = () => {
+    root.style.setProperty('--kb-top', `${globalThis.visualViewport?.offsetTop ?? 0}px`);
+    root.style.setProperty('--kb-height', `${visibleHeight()}px`);
+  };
+
   const clearMarks = () => {
     for (const element of marked) element.classList.remove('kb-path', 'kb-keep');
     marked = [];
@@ -45,13 +51,17 @@ export const startBrowserKeyboard = () => {
       usable(field) &&
       height < openBelowShare * baselines[side] &&
       !field.closest('[data-kb-free]');
-    if (covered) keepOnly(field);
-    else clearMarks();
+    if (!covered) {
+      clearMarks();
+      return;
+    }
+    tellWhatIsSeen();
+    keepOnly(field);
   };
   const lookSoon = () => setTimeout(look, settleMs);
 
   baselines[orientation()] = visibleHeight();
-  globalThis.visualViewport?.addEventListener('resize', look);
+  for (const change of ['resize', 'scroll']) globalThis.visualViewport?.addEventListener(change, look);
   addEventListener('resize', look);
   document.addEventListener('focusin', ({ target }) => {
     if (!isTextField(target)) return;

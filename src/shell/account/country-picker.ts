@@ -50,7 +50,13 @@ export const countryPicker = ({
     choice.replaceChildren(cardRow({ icon: nation ? flag(nation) : 'target', label, end, onTap: show }));
   };
 
-  const grid = h('div', { class: 'country-grid', role: 'listbox', 'aria-label': words.country });
+  const grid = h('div', {
+    class: 'country-grid',
+    role: 'listbox',
+    'aria-label': words.country,
+    // What is found shows while the player types.
+    'data-kb-keep': true,
+  });
   const search = input({ kind: 'search', placeholder: words.search, onInput: () => fill() });
   const regionTabs = tabs(
     regions.map(name => textCatalogue.firstRun101.continents[name]),
