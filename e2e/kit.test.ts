@@ -114,6 +114,29 @@ describe('taps', () => {
     expect(await taken()).toEqual(['b']);
   });
 
+  test('a second tap that a busy page hears of late is still too quick', async () => {
+    await page.evaluate(() => {
+      const button = kit.h('button', { style: 'position:absolute;inset:40% 40%' }, 'heavy');
+      kit.on(button, 'tap', () => {
+        log.push('tap');
+        const until = performance.now() + 400;
+        while (performance.now() < until);
+      });
+      router.go({ id: 'heavy', mount: element => element.append(button) });
+    });
+    await page.waitForTimeout(260);
+    const devtools = await page.context().newCDPSession(page);
+    const send = (type: 'mousePressed' | 'mouseReleased') =>
+      devtools.send('Input.dispatchMouseEvent', { type, x: 320, y: 160, button: 'left', clickCount: 1 });
+    await Promise.all([
+      send('mousePressed'),
+      send('mouseReleased'),
+      send('mousePressed'),
+      send('mouseReleased'),
+    ]);
+    expect(await taken()).toEqual(['tap']);
+  });
+
   test('Enter presses the button in focus once, and nothing around it', async () => {
     await page.evaluate(() => {
       const inner = kit.h('button', { id: 'inner' }, 'x');
@@ -222,6 +245,28 @@ describe('screens', () => {
     await expect.poll(() => page.getByText('500', { exact: true }).isVisible()).toBe(true);
   });
 
+  test('a mouse throws a list by its buttons, and presses none of them', async () => {
+    await page.evaluate(() => {
+      const rows = Array.from({ length: 300 }, (_, index) => `Row ${index}`);
+      const list = kit.list({
+        items: rows,
+        render: row => kit.button(row, { onTap: () => log.push(row) }),
+        rowEm: 3,
+      });
+      list.el.style.height = '100%';
+      router.go({ id: 'thrown', mount: element => element.append(list.el) });
+    });
+    await page.waitForTimeout(260);
+    await page.mouse.move(320, 250);
+    await page.mouse.down();
+    await page.mouse.move(320, 100, { steps: 10 });
+    await page.mouse.up();
+    const top = await page.evaluate(
+      () => document.querySelector('[data-screen=thrown] .live-list')!.scrollTop,
+    );
+    expect([top > 100, await taken()]).toEqual([true, []]);
+  });
+
   test('a list of a thousand tiles keeps at most sixty in the page while it scrolls', async () => {
     const most = await page.evaluate(async () => {
       const names = Array.from({ length: 1000 }, (_, index) => `Tile ${index}`);
@@ -306,6 +351,31 @@ describe('a busy button', () => {
     });
     expect(sent).toEqual(['id1', 'id1', 'id1', 'id2', 'id3']);
     await expect.poll(() => page.locator('.ns-toast.bad').count()).toBeGreaterThan(0);
+  });
+});
+
+describe('a browser’s keyboard', () => {
+  test('leaves only the field being typed into, right above it', async () => {
+    await page.evaluate(() => {
+      const { el } = kit.input({ label: 'Name' });
+      router.go({ id: 'form', mount: element => element.append(kit.h('p', null, 'Welcome'), el) });
+    });
+    await page.waitForTimeout(260);
+    await page.getByRole('textbox', { name: 'Name' }).click();
+    const seen = await page.evaluate(async () => {
+      // The keyboard lies over the lower half of the page.
+      const view = Object.assign(new EventTarget(), { height: 160, offsetTop: 0 });
+      Object.defineProperty(globalThis, 'visualViewport', { configurable: true, value: view });
+      dispatchEvent(new Event('resize'));
+      const { bottom } = document
+        .querySelector('[data-screen=form] .live-input-wrap')!
+        .getBoundingClientRect();
+      const words = document.querySelector('[data-screen=form] > p')!.getClientRects().length;
+      Reflect.deleteProperty(globalThis, 'visualViewport');
+      dispatchEvent(new Event('resize'));
+      return { bottom, words, open: document.documentElement.classList.contains('kb-open') };
+    });
+    expect(seen).toEqual({ bottom: 160, words: 0, open: false });
   });
 });
 

@@ -20,14 +20,20 @@ export const dragFling = (container: HTMLElement): void => {
     });
   };
 
-  container.addEventListener('pointerdown', event => {
-    if (event.pointerType !== 'mouse' || event.button !== 0) return;
-    cancelAnimationFrame(frame);
-    pointer = event.pointerId;
-    lastY = event.clientY;
-    lastTime = event.timeStamp;
-    velocity = 0;
-  });
+  // Rows are often buttons, which keep their presses to themselves: the list has to hear of them first.
+  const first = { capture: true };
+  container.addEventListener(
+    'pointerdown',
+    event => {
+      if (event.pointerType !== 'mouse' || event.button !== 0) return;
+      cancelAnimationFrame(frame);
+      pointer = event.pointerId;
+      lastY = event.clientY;
+      lastTime = event.timeStamp;
+      velocity = 0;
+    },
+    first,
+  );
   container.addEventListener('pointermove', event => {
     if (event.pointerId !== pointer) return;
     const dy = event.clientY - lastY;
@@ -41,10 +47,14 @@ export const dragFling = (container: HTMLElement): void => {
     lastTime = event.timeStamp;
   });
   for (const kind of ['pointerup', 'pointercancel'] as const) {
-    container.addEventListener(kind, event => {
-      if (event.pointerId !== pointer) return;
-      pointer = null;
-      glide(event.timeStamp);
-    });
+    container.addEventListener(
+      kind,
+      event => {
+        if (event.pointerId !== pointer) return;
+        pointer = null;
+        glide(event.timeStamp);
+      },
+      first,
+    );
   }
 };

@@ -18,7 +18,8 @@ export const blockTaps = (ms: number): void => {
 const deliver = (target: Element, event: PointerEvent | MouseEvent, handler: TapHandler): void => {
   const exempt = target.closest('[data-tap-free]') !== null || takenBy.get(event) === target;
   if (!exempt) {
-    if (tapGuardEnabled() && now() < blockedUntil) return;
+    // The moment of the touch counts: a busy phone may hand it on long after what it opened is there.
+    if (tapGuardEnabled() && event.timeStamp < blockedUntil) return;
     blockTaps(ghostTapMs);
     takenBy.set(event, target);
   }
@@ -38,7 +39,7 @@ export const on = (element: Element, _kind: 'tap', handler: TapHandler): (() => 
     pending = { id: event.pointerId ?? 0, x: event.clientX ?? 0, y: event.clientY ?? 0 };
   };
   const move = (event: PointerEvent) => {
-    if (pending?.id !== event.pointerId) return;
+    if (pending === null || pending.id !== event.pointerId) return;
     if (Math.hypot(event.clientX - pending.x, event.clientY - pending.y) > tapSlopPx) pending = null;
   };
   const up = (event: PointerEvent) => {
