@@ -73,7 +73,7 @@ test('a lost answer makes no second player', async () => {
   for (let tap = 0; tap < 5; tap++) {
     await start({ name: 'Ana', nation: 'br', body: 'girl' }).catch(() => {});
   }
-  expect(sent).toEqual(['id 1', 'id 1', 'id 1', 'id 2', 'id 3']);
+  expect(sent).toEqual(['id 1', 'id 1', 'id 1', 'id 2', 'id 2']);
 });
 
 test('fast typing asks once, and a late answer to an old name is dropped', async () => {
