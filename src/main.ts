@@ -5,24 +5,21 @@ import { chooseServerOrigin } from './net/origin.ts';
 import { session, startSessionSoon } from './net/session.ts';
 import { backdropSwitch } from './shell/backdrop.ts';
 import type { Shell } from './shell/context.ts';
+import { applyLanguage } from './shell/language.ts';
 import { nav } from './shell/nav.ts';
 import { FramePacer } from './shell/pacing/pacer.ts';
-import { loadPrefs, resolveLanguage } from './shell/prefs.ts';
+import { loadPrefs } from './shell/prefs.ts';
 import { createRouter } from './shell/router.ts';
 import { bootRoute } from './shell/title/title.ts';
 import type { WorldServices } from './shell/world.ts';
 import { layOutPage } from './start/page.ts';
 import { installTapFullscreen } from './start/tap-fullscreen.ts';
-import { setClock, setLanguage } from './text/index.ts';
+import { setClock } from './text/index.ts';
 import { joinKit } from './ui/index.ts';
 import { loadProgress, onLoadProgress } from './world/models/load-progress.ts';
 
 const prefs = loadPrefs();
-const speak = () => {
-  const language = resolveLanguage(prefs.language);
-  setLanguage(language);
-  document.documentElement.lang = language;
-};
+const speak = () => applyLanguage(prefs.language);
 speak();
 
 const page = layOutPage();

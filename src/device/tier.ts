@@ -9,8 +9,8 @@ export type EffectsQuality = 'high' | 'lite' | 'off';
 export type MemoryGb = number | undefined;
 
 export const graphicsPresets = {
-  low: { antialias: false, maxPixelRatio: 1, shadows: false, blur: false },
-  high: { antialias: true, maxPixelRatio: 2, shadows: true, blur: true },
+  low: { antialias: false, maxPixelRatio: 1, shadows: false },
+  high: { antialias: true, maxPixelRatio: 2, shadows: true },
 } as const satisfies Record<GraphicsTier, object>;
 
 export type GraphicsPreset = (typeof graphicsPresets)[GraphicsTier];
@@ -121,7 +121,7 @@ export const ktx2MaxEdge = (tier: GraphicsTier, memoryGb: MemoryGb): number | un
 };
 
 /** How far the render resolution may fall when frames stay slow. */
-export const resolutionScale = (_tier: GraphicsTier, gpu = gpuName, memoryGb?: MemoryGb) => {
+export const resolutionScale = (gpu = gpuName, memoryGb?: MemoryGb) => {
   if (isLowMemory(memoryGb) || isVeryWeakGpu(gpu)) return 0.65;
   return isWeakGpu(gpu) ? 0.8 : 1;
 };

@@ -16,11 +16,11 @@ import {
   storedGpuName,
   stripPbrMapsWanted,
 } from '../device/tier.ts';
-import { setLanguage, textCatalogue } from '../text/index.ts';
 import type { Place } from './context.ts';
+import { applyLanguage } from './language.ts';
 import type { FrameRateGovernor } from './pacing/governor.ts';
 import type { FramePacer } from './pacing/pacer.ts';
-import { type Prefs, resolveLanguage, TEXT_DIRECTIONS } from './prefs.ts';
+import type { Prefs } from './prefs.ts';
 import type { WorldServices } from './world.ts';
 
 export type GraphicsParts = {
@@ -49,7 +49,7 @@ export const createGraphics = (parts: GraphicsParts) => {
     const preset = graphicsPresets[prefs.graphics];
     const gpu = storedGpuName();
     const base = renderPixelRatio(preset, devicePixelRatio, innerHeight, isMobileDevice(), gpu, memoryGb);
-    const lowest = resolutionScale(prefs.graphics, gpu, memoryGb);
+    const lowest = resolutionScale(gpu, memoryGb);
     const { scale } = governor;
     const ratio = scale < 1 ? Math.max(lowest, Math.min(base, base * scale)) : base;
     if (!resizeCanvas && Math.abs(ratio - lastRatio) < 0.005) return;
@@ -94,15 +94,6 @@ export const createGraphics = (parts: GraphicsParts) => {
     applyAmbientQuality();
   };
 
-  const applyLanguage = () => {
-    const language = resolveLanguage(prefs.language);
-    setLanguage(language);
-    root.lang = language;
-    root.dir = TEXT_DIRECTIONS[language];
-    const rotateHint = document.querySelector('#rotate-hint span');
-    if (rotateHint) rotateHint.textContent = textCatalogue.ui.rotate;
-  };
-
   const applyPrefs = () => {
     governor.configure(prefs.frameRate, prefs.graphics);
     applyPixelRatio();
@@ -114,7 +105,7 @@ export const createGraphics = (parts: GraphicsParts) => {
     applyDetail();
     if (tierChanged) world.refreshOutfitGraphics?.();
 
-    applyLanguage();
+    applyLanguage(prefs.language);
     pacer.requestDraw();
     // Every material is compiled for the lights it was first seen in.
     if (shadows.changed && parts.loaded()) void world.warmUp(renderer, scene, camera, [scene]);
