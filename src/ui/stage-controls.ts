@@ -4,7 +4,7 @@ import { h, raw } from './element.ts';
 import { icon } from './icons.ts';
 import { on } from './taps.ts';
 
-export const stageSides = ['front', 'side', 'back'] as const;
+const stageSides = ['front', 'side', 'back'] as const;
 export type StageSide = (typeof stageSides)[number];
 
 export type StageState = {
@@ -48,9 +48,9 @@ const keyFactors: Record<string, number> = {
   ArrowLeft: 1 / zoomStep,
 };
 
-/** Calls back with the height on the track, 1 at its top, while it is pressed, dragged or tapped. */
+/** Calls back with the height on the track, 1 at its top, when it is pressed and while it is dragged. */
 const dragTrack = (track: HTMLElement, onShare: (share: number) => void) => {
-  let startY: number | null = null;
+  let startY = 0;
   let dragging = false;
   const tell = ({ clientY }: PointerEvent) => {
     const { top, height } = track.getBoundingClientRect();
@@ -61,18 +61,12 @@ const dragTrack = (track: HTMLElement, onShare: (share: number) => void) => {
     track.setPointerCapture(event.pointerId);
     startY = event.clientY;
     dragging = false;
+    tell(event);
   });
   track.addEventListener('pointermove', event => {
-    if (startY === null) return;
+    if (!track.hasPointerCapture(event.pointerId)) return;
     dragging ||= Math.abs(event.clientY - startY) > dragSlopPx;
     if (dragging) tell(event);
-  });
-  track.addEventListener('pointerup', event => {
-    if (startY !== null && !dragging) tell(event);
-    startY = null;
-  });
-  track.addEventListener('pointercancel', () => {
-    startY = null;
   });
 };
 
