@@ -1,9 +1,9 @@
-import type { Session } from '../net/session.ts';
-import { startSessionSoon } from '../net/session.ts';
+import { type Session, session, startSessionSoon } from '../net/session.ts';
 import { errorText } from '../text/index.ts';
 import { toast } from '../ui/notices.ts';
+import { openCard } from '../ui/player-card.ts';
 import type { AppContext } from './context.ts';
-import { type Nav, nav } from './nav.ts';
+import { nav } from './nav.ts';
 
 const usableOffline = new Set(['settings', 'modes', 'play']);
 
@@ -12,29 +12,23 @@ export const sessionProblemWords = ({ lastError }: Pick<Session, 'lastError'>) =
   errorText(lastError?.body ?? { error: 'noNetwork' });
 
 /** Opens a feature, or says that it needs the server and tries to reach that again. */
-export const createGuardedOpen =
-  (session: Pick<Session, 'state' | 'lastError'>, features: Pick<Nav, 'has' | 'open'> = nav) =>
-  (feature: string, args?: unknown) => {
-    if (!features.has(feature) || session.state !== 'offline' || usableOffline.has(feature)) {
-      features.open(feature, args);
-      return;
-    }
-    toast(sessionProblemWords(session), 'bad');
-    startSessionSoon();
-  };
+export const openGuarded = (feature: string, args?: unknown) => {
+  if (!nav.has(feature) || session.state !== 'offline' || usableOffline.has(feature)) {
+    nav.open(feature, args);
+    return;
+  }
+  toast(sessionProblemWords(session), 'bad');
+  startSessionSoon();
+};
 
-type Person = { id: string | null };
-type OpenCard = (ignored: null, card: { person: Person; figure: unknown }) => void;
-
-/** Shows a person of the lobby. `openCard` is the kit's, which needs the server. */
+/** Shows a person of the lobby. */
 export const openPlayerCard = (
-  { session, nav: features }: Pick<AppContext, 'session' | 'nav'>,
-  person: Person,
+  game: Pick<AppContext, 'session'>,
+  person: { id: string | null },
   figure: unknown,
-  openCard?: OpenCard,
 ) => {
-  if (openCard && session.state !== 'offline') openCard(null, { person, figure });
-  else createGuardedOpen(session, features)('playerCard', { seed: person });
+  if (game.session.state === 'offline') openGuarded('playerCard', { seed: person });
+  else openCard(null, { person, figure });
 };
 
 /** Swallows taps for a while, so that the one that closed a screen doesn't land on what lies below. */

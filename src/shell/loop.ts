@@ -107,10 +107,10 @@ export const installRenderLoop = (parts: LoopParts) => {
     if (!pacer.asleep || isPageHidden()) return;
     // The screen changed during this frame: the pacer must forget it, or the next one would take a leap in time.
     if (pace !== 'paused') pacer.tick(timeMs);
-    stop();
+    stopRenderLoop();
   };
 
-  const start = () => {
+  const startRenderLoop = () => {
     if (running || contextLost || isPageHidden()) return;
     isIdle = makeIdleDetector();
     governor.gap();
@@ -118,29 +118,29 @@ export const installRenderLoop = (parts: LoopParts) => {
     running = true;
   };
 
-  const stop = () => {
+  const stopRenderLoop = () => {
     if (!running) return;
     renderer.setAnimationLoop(null);
     running = false;
     lastLivelyFrame = 0;
   };
 
-  pacer.onWake = start;
+  pacer.onWake = startRenderLoop;
 
   document.addEventListener('visibilitychange', () => {
     pointer.reset();
     if (isPageHidden()) {
-      stop();
+      stopRenderLoop();
       return;
     }
     pacer.requestDraw();
-    start();
+    startRenderLoop();
   });
 
   canvas.addEventListener('webglcontextlost', event => {
     event.preventDefault(); // Without this the browser never gives the context back.
     contextLost = true;
-    stop();
+    stopRenderLoop();
   });
   canvas.addEventListener('webglcontextrestored', () => {
     contextLost = false;
@@ -148,7 +148,7 @@ export const installRenderLoop = (parts: LoopParts) => {
     renderer.setSize(innerWidth, innerHeight, false);
     world.refreshOutfitGraphics?.();
     pacer.requestDraw();
-    if (!pacer.asleep) start();
+    if (!pacer.asleep) startRenderLoop();
   });
 
   Object.assign(globalThis, {
@@ -191,8 +191,7 @@ export const installRenderLoop = (parts: LoopParts) => {
     },
   });
 
-  if (!pacer.asleep) start();
-  return { start, stop };
+  if (!pacer.asleep) startRenderLoop();
 };
 
 /** Whether a finger or mouse button is down, or was since the last frame. */

@@ -8,7 +8,6 @@ export const MIN_HUD_SCALE = 0.75;
 export const MAX_HUD_SCALE = 1.35;
 const HUD_SLOTS = 8;
 
-export type MatchRole = 'shooter' | 'keeper';
 export type ByRole<T> = { shooter?: T; keeper?: T };
 
 /** Item ids by place in the dock; null is an empty place. */

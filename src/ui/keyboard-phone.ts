@@ -17,11 +17,8 @@ const measureInsets = () => {
 };
 
 /** Some phones tell the keyboard's height in device pixels. */
-export const keyboardHeightPx = (
-  told: number,
-  windowHeight = innerHeight,
-  ratio = devicePixelRatio,
-): number => (told > 1.1 * windowHeight ? told / ratio : told);
+const keyboardHeightPx = (told: number, windowHeight = innerHeight, ratio = devicePixelRatio): number =>
+  told > 1.1 * windowHeight ? told / ratio : told;
 
 /** In the phone app: what is typed shows in a line of the game's own, right above the keyboard. */
 export const startPhoneKeyboard = () => {

@@ -5,7 +5,7 @@ import { CASH, COIN, chipsIconSvg, couponIconSvg } from './money-marks.ts';
 import { groups } from './numbers.ts';
 
 /** The order in which money is looked for and shown. */
-export const moneyKinds = ['gold', 'cash', 'chips', 'coupons'] as const;
+const moneyKinds = ['gold', 'cash', 'chips', 'coupons'] as const;
 
 export type Money = (typeof moneyKinds)[number];
 export type Price = { [Kind in Money]?: number | null } | null | undefined;

@@ -31,7 +31,7 @@ export const createLesson = () => {
   let kickUnderWay = false;
   let gotIt = false;
 
-  const stepFor = (role: HudRole): LessonStep => {
+  const lessonStep = (role: HudRole): LessonStep => {
     if (role === 'shoot' && seen.kick < 1) return 'kick';
     return role === 'keep' && seen.save < 1 ? 'save' : 'win';
   };
@@ -61,7 +61,7 @@ export const createLesson = () => {
       }
       lastRole = role;
       const explains = hud.lesson === role && !(role === 'keep' && gotIt);
-      return { step: stepFor(role), mode: explains ? role : null, gotIt };
+      return { step: lessonStep(role), mode: explains ? role : null, gotIt };
     },
   };
 };

@@ -30,8 +30,6 @@ export const tutorialBackend = (api: Pick<Api, 'call'>): TutorialBackend => ({
     }),
 });
 
-export type TutorialStore = ReturnType<typeof tutorialStore>;
-
 export const tutorialStore = (backend: TutorialBackend) => {
   const listeners = new Set<() => void>();
   let state: TutorialState | null = null;

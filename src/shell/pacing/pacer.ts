@@ -7,7 +7,7 @@ const SLACK_MS = 2;
 const LONGEST_STEP_S = 0.1;
 
 /** How many display refreshes one drawn frame lasts, when the target fits the display evenly. */
-export const refreshesPerFrame = (hz: number | null, target: number): number | null => {
+const refreshesPerFrame = (hz: number | null, target: number): number | null => {
   if (!hz || hz <= 0 || target <= 0) return null;
   const ratio = hz / target;
   if (ratio <= 1.05) return 1;

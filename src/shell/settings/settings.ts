@@ -53,10 +53,13 @@ const settingsScreen = (host: HTMLElement, shell: Shell) => {
 
   draw();
   const stopSession = session.onChange(redrawAccount);
-  void import('../storage/storage.ts').then(module => {
-    storage = module;
-    linkStorage();
-  });
+  import('../storage/storage.ts').then(
+    module => {
+      storage = module;
+      linkStorage();
+    },
+    () => {}, // Without a network there are no downloads to look after either.
+  );
 
   return () => {
     gone = true;
