@@ -15,21 +15,29 @@ export class KickCamera {
   private readonly camera: PerspectiveCamera;
   private readonly shake = new CameraShake();
   private readonly follow = new BallFollow();
+  private windowAspect = 1;
 
   constructor(camera: PerspectiveCamera) {
     this.camera = camera;
   }
 
   get aspect() {
-    return innerWidth / innerHeight;
+    return this.windowAspect;
+  }
+
+  /** Only when it can have changed: to answer, the window lays out the page, and every frame would pay for it. */
+  measure() {
+    this.windowAspect = innerWidth / innerHeight;
   }
 
   /** Stands where this player looks from. */
   stand(role: KickRole) {
+    this.measure();
     applyCameraPreset(this.camera, role === 'shooter' ? shooterView : keeperView, this.aspect);
   }
 
   calm() {
+    this.measure();
     this.shake.end();
     this.follow.reset();
   }

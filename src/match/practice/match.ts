@@ -371,6 +371,7 @@ export class PracticeMatch extends KickStage {
   }
 
   resize() {
+    this.filming.measure();
     if (this.preview) {
       this.filming.stand(this.preview);
     } else if (!this.active) {
