@@ -1,6 +1,6 @@
 import './coach.css';
 import { Vector3 } from 'three';
-import { textCatalogue } from '../../text/index.ts';
+import { onLanguageChange, textCatalogue } from '../../text/index.ts';
 import { h, raw } from '../../ui/index.ts';
 import type { AppContext } from '../context.ts';
 import { placeArrow } from './arrow-place.ts';
@@ -19,20 +19,16 @@ export const lobbyTaskArrow = (
   layer: HTMLElement,
   isWanted: () => boolean,
 ) => {
-  const words = textCatalogue.coach101;
+  const task = h('b');
+  const taskLine = h('p', { class: 'small soft' });
   const card = h(
     'div',
     { class: 'ui-panel tut-task' },
     h('i', null, 1),
-    h(
-      'div',
-      { class: 'es-prose' },
-      h('b', null, words.task),
-      h('p', { class: 'small soft' }, words.taskLine),
-    ),
+    h('div', { class: 'es-prose' }, task, taskLine),
   );
   const arrow = h('div', { class: 'tut-arrow' }, raw(arrowPicture));
-  const bubble = h('div', { class: 'tut-bubble' }, words.letsPlay);
+  const bubble = h('div', { class: 'tut-bubble' });
   const el = h('div', { class: 'tut-task-layer', hidden: true }, card, arrow, bubble);
   layer.append(el);
 
@@ -66,6 +62,14 @@ export const lobbyTaskArrow = (
       Math.max(head.y - 0.4 * bubble.offsetHeight, cardBottom + 8),
     );
   };
+  const speak = () => {
+    const words = textCatalogue.coach101;
+    task.textContent = words.task;
+    taskLine.textContent = words.taskLine;
+    bubble.textContent = words.letsPlay;
+  };
+  speak();
+  const stopSpeaking = onLanguageChange(speak);
   const stopFrames = onFrame(place);
 
   return {
@@ -75,6 +79,7 @@ export const lobbyTaskArrow = (
     },
     remove() {
       stopFrames();
+      stopSpeaking();
       el.remove();
     },
   };
