@@ -1,12 +1,4 @@
-import {
-  Color,
-  DirectionalLight,
-  HemisphereLight,
-  PCFShadowMap,
-  PerspectiveCamera,
-  Scene,
-  WebGLRenderer,
-} from 'three';
+import { Color, DirectionalLight, PCFShadowMap, PerspectiveCamera, Scene, WebGLRenderer } from 'three';
 import { gpuNameOf } from '../device/probe.ts';
 import {
   antialiasWanted,
@@ -16,6 +8,7 @@ import {
   setGpuName,
   shadowMapSize,
 } from '../device/tier.ts';
+import { addSkyLight } from '../world/air/sky-light.ts';
 import { setupKtx2 } from '../world/models/decoders.ts';
 
 export const makeRenderer = (canvas: HTMLCanvasElement, graphics: GraphicsTier) => {
@@ -38,6 +31,7 @@ export const makeScene = () => {
   const sun = new DirectionalLight(0xffffff, 2);
   sun.castShadow = true;
   sun.shadow.mapSize.set(shadowMapSize, shadowMapSize);
-  scene.add(new HemisphereLight(0xffffff, 0x6a8a50, 1.6), sun, sun.target);
+  scene.add(sun, sun.target);
+  addSkyLight(scene);
   return { scene, sun, camera: new PerspectiveCamera() };
 };

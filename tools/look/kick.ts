@@ -1,10 +1,11 @@
 // Plays scripted penalties through the game's own stage and lays their frames out on one sheet.
-//   ?stadium=christmas   &boxes=1 what the ball can meet   &noball=1 without the ball's model
-// The page then films any scene: await window.film('goal-top-left', { from: 1.2, to: 3, rate: 10 }).
+//   ?stadium=classic   &boxes=1 what the ball can meet   &noball=1 without the ball's model
+// The page then films any scene: await dress('goal-top-left'); film('goal-top-left', { from: 1.2, to: 3, rate: 10 }).
 import * as THREE from 'three';
 import { loadPlayerModel } from '../../src/items/figure/player-models.ts';
 import { loadGoalNet, setNetStadium } from '../../src/match/kick/goal-net.ts';
 import { KickReview } from '../../src/match/practice/kick-review.ts';
+import { dressStage, loadKits } from '../../src/match/practice/kits.ts';
 import { PracticeMatch } from '../../src/match/practice/match.ts';
 import {
   closestOnShape,
@@ -13,42 +14,36 @@ import {
   simTickSeconds,
   simulateShot,
 } from '../../src/sim/index.ts';
+import { makeScene } from '../../src/start/scene.ts';
+import { applyShadowCameraPreset } from '../../src/world/air/sun-shadows.ts';
+import { applyStadiumFog } from '../../src/world/stadium/fog.ts';
+import { makeShadowPlane } from '../../src/world/stadium/shadow-plane.ts';
 import { loadPitchBundle, loadStadiumScene } from '../../src/world/stadium/stadium.ts';
 import { findKick, scenes } from './kick-scenes.ts';
 
 const asked = new URLSearchParams(location.search);
-const stadiumName = asked.get('stadium') ?? 'christmas';
-const fogs: Record<string, [colour: number, near: number, far: number]> = {
-  christmas: [0x2b5e92, 78, 195],
-  classic: [0x94c6f3, 86, 235],
-};
+const stadiumName = asked.get('stadium') ?? 'classic';
 
 const renderer = new THREE.WebGLRenderer({ antialias: true, preserveDrawingBuffer: true });
 renderer.setSize(innerWidth, innerHeight);
 renderer.shadowMap.enabled = true;
 renderer.shadowMap.type = THREE.PCFShadowMap;
 
-const scene = new THREE.Scene();
-scene.background = new THREE.Color(0x8fd3ff);
-scene.fog = new THREE.Fog(...(fogs[stadiumName] ?? fogs.classic));
-scene.add(new THREE.HemisphereLight(0xffffff, 0x6a8a50, 1.6));
-const sun = new THREE.DirectionalLight(0xffffff, 2);
-sun.position.set(9.8, 14, 0.5);
-sun.target.position.set(0, 0, 8.5);
-sun.castShadow = true;
-sun.shadow.mapSize.set(1024, 1024);
-Object.assign(sun.shadow.camera, { left: -10, right: 10.5, top: 14.5, bottom: -7.5, near: 5, far: 38 });
-scene.add(sun, sun.target);
+const { scene, sun, camera } = makeScene();
+applyShadowCameraPreset(sun, 'match');
+applyStadiumFog(scene, stadiumName);
 
 const [pitch, player] = await Promise.all([loadPitchBundle(loadGoalNet), loadPlayerModel()]);
 const stadium = stadiumName === 'christmas' ? pitch.stadium : await loadStadiumScene(stadiumName);
 setNetStadium(stadiumName);
 scene.add(stadium, pitch.net);
+if (stadium !== pitch.stadium) stadium.add(makeShadowPlane());
 
-const camera = new THREE.PerspectiveCamera();
 const ball = asked.has('noball') ? null : pitch.ball;
 const match = new PracticeMatch({ ball }, player, camera, renderer.domElement);
 scene.add(match.group);
+await loadKits();
+dressStage(match);
 if (asked.has('boxes')) match.showBoxes();
 
 let clockMs = 1000;
@@ -199,6 +194,12 @@ const measure = (name: string) => {
 
 Object.assign(window, {
   film: byOwnClock(film),
+  /** Before a film: nobody can change while one is made. */
+  async dress(name: string) {
+    const { who, difficulty = 'medium' } = scenes[name];
+    match.__outfits?.dress(who, difficulty);
+    await new Promise(requestAnimationFrame);
+  },
   measure: byOwnClock(measure),
   scenes: Object.keys(scenes),
   match,

@@ -81,6 +81,7 @@ export const places: Record<string, Place> = {
     const page = await studio.workshop('kick.html', { width: 480, height: 270 });
     for (const scene of about.length ? about : ['goal-top-left', 'save', 'bar-in', 'keeper-save']) {
       await page.setViewportSize({ width: 480, height: 270 });
+      await page.evaluate(`dress('${scene}')`);
       const { told, width, height } = await page.evaluate<{ told: unknown; width: number; height: number }>(
         `film('${scene}', { from: 1.4, to: 7 })`,
       );

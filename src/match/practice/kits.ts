@@ -40,9 +40,8 @@ const pictureOf = (kit: Kit) => {
 };
 
 /** So that nobody is seen changing. */
-export const loadKits = () => {
-  for (const kit of ['home', 'away', 'keeper', 'keeper-away'] as const) void pictureOf(kit);
-};
+export const loadKits = () =>
+  Promise.all((['home', 'away', 'keeper', 'keeper-away'] as const).map(kit => pictureOf(kit)));
 
 const textures = new Map<Source<unknown>, Texture>();
 
@@ -70,19 +69,18 @@ const ownMaterials = (root: Object3D): Material[] =>
 
 const worn = new WeakMap<Object3D, Kit>();
 
-const wear = async (root: Object3D, { kit, hair }: Look, light = 1) => {
+const wear = async (root: Object3D, { kit, hair }: Look) => {
   worn.set(root, kit);
   const source = await pictureOf(kit);
   if (!source || worn.get(root) !== kit) return;
   for (const material of ownMaterials(root) as MeshStandardMaterial[]) {
     const { name, map, color } = material;
     if ((name === 'body' || name === 'face') && map) material.map = textureLike(map, source);
-    color.setRGB(...(name === 'hair' ? hair : white)).multiplyScalar(light);
+    color.setRGB(...(name === 'hair' ? hair : white));
   }
 };
 
-/** `light` makes up for a sun that stands behind the figure. */
-export const wearRobotKit = (root: Object3D, id: RobotId, light: number) => wear(root, looks[id], light);
+export const wearRobotKit = (root: Object3D, id: RobotId) => wear(root, looks[id]);
 
 /** Dresses both figures before every kick, unless somebody who knows their outfits does. */
 export const dressStage = (stage: PracticeMatch) => {

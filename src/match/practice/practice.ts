@@ -10,6 +10,6 @@ const open = (game: AppContext) => game.router.go(practiceRobotsScreen(game));
 export const joinPractice = (game: AppContext) => {
   nav.register('practice', open);
   nav.register('modes', open);
-  loadKits();
+  void loadKits();
   setPracticeScreen(() => practiceRobotsScreen(game));
 };

@@ -16,8 +16,6 @@ const robotsView: CameraPreset = {
   far: 200,
 };
 const idleClips: Record<RobotId, string> = { easy: 'idle', medium: 'gk_ready', hard: 'boss_challenge' };
-/** They look away from the sun. */
-const faceLight = 1.55;
 /** So that three robots don't breathe as one. */
 const phaseSeconds = 0.37;
 /** How far above its card a robot stands, in window heights. */
@@ -45,7 +43,7 @@ export class RobotsScene {
     this.group.name = 'practice-robots';
     this.figures = robotPresets.map(({ id }, place) => {
       const figure = new AnimatedFigure(game.playerModel as PlayerModel);
-      void wearRobotKit(figure.root, id, faceLight);
+      void wearRobotKit(figure.root, id);
       figure.play(idleClips[id], true, 0);
       figure.update(phaseSeconds * place);
       this.group.add(figure.root);
