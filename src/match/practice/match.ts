@@ -38,6 +38,8 @@ const forcedDiveStart = 0.25;
 /** How long the ball is looked after before the figures react. */
 const reactionAfter = 1.05;
 const goalBoxTop = 2.83;
+/** Seconds of the flight until the camera has come so close that the shooter is in its way. */
+const shooterSeenFor = 0.5;
 /** What the camera after the kick has already shown when the foot meets the ball. */
 const runUpSeconds = 1.5;
 /** What is shot for a player whose time is up. */
@@ -267,6 +269,7 @@ export class PracticeMatch extends KickStage {
     this.fly(flight, step);
     // A stalled or slowed flight runs behind the clock by which the keeper's finger is timed.
     this.kickAt = nowMs - Math.max(0, flight.time()) * 1000 * this.slowmo;
+    if (this.who === 'you' && !this.reacting && flight.time() > shooterSeenFor) this.kicker.makeWay(step);
     if (flight.over && !this.verdict) this.decide(flight);
   }
 
