@@ -85,6 +85,14 @@ it.each<[string, Partial<{ enabled: boolean; watch: boolean }>, [number, number]
   expect([missed, swipes]).toEqual([told, []]);
 });
 
+it('reads a shot after a mouse button that was let go of outside the window', () => {
+  const { swipes, missed, one } = shotReader();
+  one('down', 100, 100, 0);
+  one('down', 400, 300, 500);
+  one('up', 400, 200, 550);
+  expect([missed, swipes]).toEqual([[], [[500, 550]]]);
+});
+
 it('drops the keeper’s half-read swipe when it is restarted or switched off', () => {
   const { element, one } = canvas();
   const read = vi.fn();

@@ -53,7 +53,7 @@ export class KeeperSwipeReader {
   constructor(canvas: HTMLElement, onSwipe: (points: SwipePoint[]) => void) {
     this.dispose = listen(canvas, {
       pointerdown: event => {
-        if (!this.on || this.pointer !== null) return;
+        if (!this.on || (this.pointer !== null && this.pointer !== event.pointerId)) return;
         this.pointer = event.pointerId;
         capture(canvas, event.pointerId);
         this.points = [keeperPointerPoint(event)];
@@ -117,6 +117,7 @@ export class ShotSwipeReader {
     const stopListening = listen(canvas, {
       pointerdown: event => {
         if (this.reading) return;
+        if (event.pointerId === this.missed?.pointer) this.missed = null; // A mouse can be let go of elsewhere.
         const { x, y, radius } = zone();
         const onBall = Math.hypot(event.clientX - x, event.clientY - y) <= radius;
         if (this.enabled && onBall) {
