@@ -199,7 +199,7 @@ export class SettleBall {
         return;
       }
     }
-    if (!ranIntoFace && pos.y - ballRadius >= surface) return;
+    if (pos.y - ballRadius >= surface) return;
     if (ranIntoFace) {
       pos.z = prev.z;
       this.touch('ground', Math.abs(vel.z));

@@ -72,7 +72,8 @@ const homeStadiumModels = new Map([
 /** The look of a room, by its id; `model:night` asks for a stadium itself. */
 export const stadiumForHome = (id: string, known: readonly KnownStadium[] | null): StadiumLook => {
   const entry = known?.find(one => one.id === id);
-  const model = stadiumModelOf(entry?.model ?? homeStadiumModels.get(id) ?? id.replace(/^model:/, ''));
+  const ownName = entry ? classicStadiumModel : id.replace(/^model:/, '');
+  const model = stadiumModelOf(entry?.model ?? homeStadiumModels.get(id) ?? ownName);
   const look = lookOf(model, entry?.seats || null);
   return entry?.pack && entry.model === model ? { ...look, pack: entry.pack } : look;
 };
