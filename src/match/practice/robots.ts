@@ -1,5 +1,5 @@
 import { defaultLookItems } from '../../net/content/item-tables.ts';
-import { type PlayerStats, physicsTuning } from '../../sim/index.ts';
+import type { PlayerStats } from '../../sim/index.ts';
 
 export type RobotId = 'easy' | 'medium' | 'hard';
 
@@ -38,5 +38,3 @@ export const robotDiveLevel = ({ level }: RobotPreset): number => Math.max(0, le
 export const robotWaitSeconds = 1.1;
 /** How long an outcome stands before the next kick. */
 export const outcomeSeconds = 2.4;
-/** The circle round the ball in which a shot may begin, as a share of the window's smaller side. */
-export const ballTouchShare = physicsTuning.swipe.touchRadius / physicsTuning.swipe.unitsPerHeight;
