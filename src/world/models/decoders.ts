@@ -37,7 +37,7 @@ const sharedTranscoder = async (): Promise<KTX2Loader> => {
 };
 
 /** What a glTF loader reads compressed textures with. All share one transcoder, which none of them disposes. */
-class TextureLoader extends Loader<CompressedTexture> {
+class Ktx2TrimLoader extends Loader<CompressedTexture> {
   private readonly edge: number | undefined;
 
   constructor(edge: number | undefined) {
@@ -72,7 +72,7 @@ export const currentKtx2MaxEdge = () => maxEdge;
 export const isTrimmedModelPath = (path: string) => /^models\/(stadium|player|menu)\//.test(path);
 
 export const ktx2LoaderFor = (path: string) =>
-  new TextureLoader(isTrimmedModelPath(path) ? maxEdge : undefined);
+  new Ktx2TrimLoader(isTrimmedModelPath(path) ? maxEdge : undefined);
 
 export const dracoDecoder = (): DRACOLoader => {
   draco ??= new DRACOLoader().setDecoderPath('./draco/').setWorkerLimit(1);
