@@ -16,8 +16,8 @@ import {
   WebGLRenderer,
 } from 'three';
 import { antialiasWanted, deviceMemoryGb, ktx2MaxEdge } from './device/tier.ts';
-import { FingerTrail } from './match/kick/finger-trail.ts';
 import { loadGoalNet } from './match/kick/goal-net.ts';
+import { FingerTrail } from './match/kick/swipes/finger-trail.ts';
 import { HoppingFans, makeStands } from './perf/fans.ts';
 import { FpsMeter } from './perf/meter.ts';
 import { StickFigure } from './perf/stick-figure.ts';

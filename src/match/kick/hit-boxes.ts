@@ -13,7 +13,7 @@ import {
 } from 'three';
 import { ballRadius, type KeeperShape, physicsTuning, type Vec3 } from '../../sim/index.ts';
 import { originPose } from '../../world/camera/presets.ts';
-import type { BallContact } from './settle-ball.ts';
+import type { BallContact } from './ball/settle-ball.ts';
 
 const [originX, , originZ] = originPose.position;
 const overAll = { depthTest: false, depthWrite: false, transparent: true };

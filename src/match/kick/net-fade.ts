@@ -9,8 +9,8 @@ import {
 } from 'three';
 import { meshesOf, meshMaterials } from '../../world/models/parts.ts';
 import { addShaderPatch } from '../../world/models/shader-patches.ts';
-import { CameraWatch } from './camera-watch.ts';
-import { patchShader } from './see-through-material.ts';
+import { CameraWatch } from './camera/camera-watch.ts';
+import { patchShader } from './figures/see-through-material.ts';
 
 /** Opacity of the net where the ball is, and at the goal line, for a keeper who looks through it. */
 export const keeperNetFadeTuning = { centerAlpha: 0.16, edgeAlpha: 0.5, fade: 0.15, renderOrder: 12 };

@@ -1,5 +1,5 @@
 import { ballRadius, type Vec3 } from '../../sim/index.ts';
-import { nearestNetPoint, netSideX } from './surroundings.ts';
+import { nearestNetPoint, netSideX } from './ball/surroundings.ts';
 
 const fullSpeed = 14;
 const deepest = 0.42;

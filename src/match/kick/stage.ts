@@ -8,21 +8,21 @@ import {
   type VarCheck,
   type Vec3,
 } from '../../sim/index.ts';
-import { BallView } from './ball.ts';
-import { MatchBallSwapper } from './ball-swapper.ts';
-import type { ShotDirector } from './camera-player.ts';
-import { reactionShot } from './camera-shots.ts';
-import { usualReactions } from './celebration-clips.ts';
-import { ShotFlight } from './flight.ts';
+import { BallView } from './ball/ball.ts';
+import { MatchBallSwapper } from './ball/ball-swapper.ts';
+import { ShotFlight } from './ball/flight.ts';
+import type { BallContact } from './ball/settle-ball.ts';
+import type { ShotDirector } from './camera/camera-player.ts';
+import { reactionShot } from './camera/camera-shots.ts';
+import { KickCamera } from './camera/kick-camera.ts';
+import { usualReactions } from './figures/celebration-clips.ts';
+import { KeeperFigure } from './figures/keeper.ts';
+import { KickerFigure, type KickRole } from './figures/kicker.ts';
 import { resetKeeperNetFade, rippleNet, updateKeeperNetFade } from './goal-net.ts';
 import { BallTrail, HitBoxOverlay } from './hit-boxes.ts';
-import { KeeperFigure } from './keeper.ts';
-import { KickCamera } from './kick-camera.ts';
-import { KickerFigure, type KickRole } from './kicker.ts';
-import type { BallContact } from './settle-ball.ts';
 import type { VarLaser } from './var-overlay.ts';
 import { VarScene } from './var-scene.ts';
-import { WoodworkDirector } from './woodwork.ts';
+import { WoodworkDirector } from './woodwork/woodwork.ts';
 
 const pelvis = 'Bip01_Pelvis';
 

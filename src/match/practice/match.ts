@@ -21,14 +21,14 @@ import {
   type Verdict,
 } from '../../sim/index.ts';
 import { keeperView } from '../../world/camera/presets.ts';
-import { cameraShots, introShot, keeperTurnShot, shotAfterKick } from '../kick/camera-shots.ts';
-import { FingerTrail } from '../kick/finger-trail.ts';
-import type { ShotFlight } from '../kick/flight.ts';
+import type { ShotFlight } from '../kick/ball/flight.ts';
+import { cameraShots, introShot, keeperTurnShot, shotAfterKick } from '../kick/camera/camera-shots.ts';
+import type { KickRole } from '../kick/figures/kicker.ts';
 import { goalBoxOnScreen } from '../kick/goal-box.ts';
-import type { KickRole } from '../kick/kicker.ts';
 import { KickStage } from '../kick/stage.ts';
-import { KeeperSwipeReader, ShotSwipeReader } from '../kick/swipe-readers.ts';
-import { ballOnScreen } from '../kick/touch-zone.ts';
+import { FingerTrail } from '../kick/swipes/finger-trail.ts';
+import { KeeperSwipeReader, ShotSwipeReader } from '../kick/swipes/swipe-readers.ts';
+import { ballOnScreen } from '../kick/swipes/touch-zone.ts';
 import { type Kicker, noEvents } from './events.ts';
 import { outcomeSeconds, robotDiveLevel, robotPreset, robotWaitSeconds } from './robots.ts';
 

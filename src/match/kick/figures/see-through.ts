@@ -11,8 +11,8 @@ import {
   Vector3,
   Vector4,
 } from 'three';
-import { materialsOf } from '../../world/models/parts.ts';
-import { CameraWatch, isShown } from './camera-watch.ts';
+import { materialsOf } from '../../../world/models/parts.ts';
+import { CameraWatch, isShown } from '../camera/camera-watch.ts';
 import {
   colourMapOf,
   drawAsBefore,
@@ -23,7 +23,7 @@ import {
   writesDepth,
 } from './see-through-material.ts';
 
-export { cameraBehind } from './camera-watch.ts';
+export { cameraBehind } from '../camera/camera-watch.ts';
 
 export const seeThroughTuning = {
   bodyAlpha: 0.52,

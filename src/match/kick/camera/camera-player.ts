@@ -1,6 +1,6 @@
 import { Euler, MathUtils, PerspectiveCamera, Quaternion, Vector3 } from 'three';
-import { shooterCamera, shooterCameraPosition, shooterFovForAspect } from '../../sim/index.ts';
-import { fovForAspect } from '../../world/camera/presets.ts';
+import { shooterCamera, shooterCameraPosition, shooterFovForAspect } from '../../../sim/index.ts';
+import { fovForAspect } from '../../../world/camera/presets.ts';
 import { type CameraPose, type CameraShot, type GroundSpot, markOffset, shotPose } from './camera-shots.ts';
 
 export const shotClipPlanes = { near: 2, far: 823.72 };

@@ -1,4 +1,4 @@
-import { physicsTuning, type SwipePoint } from '../../sim/index.ts';
+import { physicsTuning, type SwipePoint } from '../../../sim/index.ts';
 import type { TouchZone } from './touch-zone.ts';
 
 type Pointed = Pick<PointerEvent, 'clientX' | 'clientY' | 'timeStamp'>;

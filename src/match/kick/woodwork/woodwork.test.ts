@@ -10,13 +10,13 @@ import {
   simulateShot,
   type Verdict,
   woodworkContacts,
-} from '../../sim/index.ts';
-import { playSound } from '../../sound/sounds.ts';
-import { ShotFlight } from './flight.ts';
+} from '../../../sim/index.ts';
+import { playSound } from '../../../sound/sounds.ts';
+import { ShotFlight } from '../ball/flight.ts';
 import { WoodworkDirector, WoodworkSlowMo } from './woodwork.ts';
 import { woodworkMoment, woodworkRingSpot } from './woodwork-moments.ts';
 
-vi.mock('../../sound/sounds.ts', () => ({ playSound: vi.fn(), contactSound: (kind: string) => kind }));
+vi.mock('../../../sound/sounds.ts', () => ({ playSound: vi.fn(), contactSound: (kind: string) => kind }));
 beforeEach(() => vi.mocked(playSound).mockClear());
 
 const nobody: KeeperShapesAt = () => [];

@@ -1,4 +1,4 @@
-import { physicsTuning } from '../../sim/index.ts';
+import { physicsTuning } from '../../../sim/index.ts';
 
 const { top } = physicsTuning.goal;
 

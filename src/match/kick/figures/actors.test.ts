@@ -11,14 +11,14 @@ import {
   VectorKeyframeTrack,
 } from 'three';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { planKeeperDive } from '../../sim/index.ts';
-import { playSound } from '../../sound/sounds.ts';
-import { BallView } from './ball.ts';
-import { MatchBallSwapper, pickMatchBallSkin } from './ball-swapper.ts';
+import { planKeeperDive } from '../../../sim/index.ts';
+import { playSound } from '../../../sound/sounds.ts';
+import { BallView } from '../ball/ball.ts';
+import { MatchBallSwapper, pickMatchBallSkin } from '../ball/ball-swapper.ts';
 import { KeeperFigure } from './keeper.ts';
 import { KickerFigure } from './kicker.ts';
 
-vi.mock('../../sound/sounds.ts', () => ({ playSound: vi.fn(), contactSound: (kind: string) => kind }));
+vi.mock('../../../sound/sounds.ts', () => ({ playSound: vi.fn(), contactSound: (kind: string) => kind }));
 beforeEach(() => vi.mocked(playSound).mockClear());
 
 /** Every clip moves the pelvis as far in x as seconds have passed; a win begins a metre to the side. */

@@ -1,7 +1,7 @@
 import type { Camera } from 'three';
-import type { KeeperShapesAt } from '../../sim/index.ts';
-import { contactVolume, type ShotFlight } from './flight.ts';
-import type { BallContact } from './settle-ball.ts';
+import type { KeeperShapesAt } from '../../../sim/index.ts';
+import { contactVolume, type ShotFlight } from '../ball/flight.ts';
+import type { BallContact } from '../ball/settle-ball.ts';
 import {
   predictWoodwork,
   type WoodworkForecast,

@@ -5,7 +5,7 @@ import {
   simTickSeconds,
   type Vec3,
   type Verdict,
-} from '../../sim/index.ts';
+} from '../../../sim/index.ts';
 import {
   crowdStand,
   groundHeight,

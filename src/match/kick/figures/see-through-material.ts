@@ -6,7 +6,7 @@ import {
   type MeshBasicMaterial,
   type Vector4,
 } from 'three';
-import { addShaderPatch } from '../../world/models/shader-patches.ts';
+import { addShaderPatch } from '../../../world/models/shader-patches.ts';
 
 /** How a material is drawn while the effect is off. */
 export type SeeBase = {

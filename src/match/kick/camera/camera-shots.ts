@@ -1,4 +1,4 @@
-import type { KickRole } from './kicker.ts';
+import type { KickRole } from '../figures/kicker.ts';
 import { type KeyRow, type ShotKeyframes, type ShotName, shotKeyframes } from './shot-keyframes.ts';
 
 type Triple = readonly [x: number, y: number, z: number];

@@ -1,6 +1,6 @@
 import { PerspectiveCamera, Vector3 } from 'three';
+import type { KickRole } from '../figures/kicker.ts';
 import { cameraRules } from './camera-shots.ts';
-import type { KickRole } from './kicker.ts';
 
 export type SplitLens = {
   role: KickRole;

@@ -1,6 +1,6 @@
 import { type AnimationAction, type AnimationClip, LoopOnce, LoopRepeat, Vector3 } from 'three';
-import type { AnimatedFigure } from '../../items/figure/figure.ts';
-import type { PlayerModel } from '../../items/figure/player-models.ts';
+import type { AnimatedFigure } from '../../../items/figure/figure.ts';
+import type { PlayerModel } from '../../../items/figure/player-models.ts';
 
 export type ClipOptions = {
   /** Seconds of cross-fade from what plays now. */

@@ -1,15 +1,15 @@
 import { type Object3D, Vector3 } from 'three';
-import { AnimatedFigure } from '../../items/figure/figure.ts';
-import type { PlayerModel } from '../../items/figure/player-models.ts';
+import { AnimatedFigure } from '../../../items/figure/figure.ts';
+import type { PlayerModel } from '../../../items/figure/player-models.ts';
 import {
   type GoalPoint,
   heldBallPoseAt,
   type KeeperDive,
   keeperClipName,
   keeperPoseAt,
-} from '../../sim/index.ts';
-import { playSound } from '../../sound/sounds.ts';
-import { originPose } from '../../world/camera/presets.ts';
+} from '../../../sim/index.ts';
+import { playSound } from '../../../sound/sounds.ts';
+import { originPose } from '../../../world/camera/presets.ts';
 import { ClipSet, playAnchored } from './clip-set.ts';
 import { KeeperSeeThrough } from './see-through.ts';
 

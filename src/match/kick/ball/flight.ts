@@ -7,8 +7,8 @@ import {
   simTickSeconds,
   stepBall,
   type Vec3,
-} from '../../sim/index.ts';
-import { contactSound, playSound } from '../../sound/sounds.ts';
+} from '../../../sim/index.ts';
+import { contactSound, playSound } from '../../../sound/sounds.ts';
 import { type BallContact, SettleBall } from './settle-ball.ts';
 
 /** After a stall the flight runs late; it never jumps farther than this. */

@@ -8,8 +8,8 @@ import {
   Vector3,
 } from 'three';
 import { clone as cloneWithSkeleton } from 'three/addons/utils/SkeletonUtils.js';
-import { ballRadius, type ShotParams, type Vec3 } from '../../sim/index.ts';
-import { meshesOf } from '../../world/models/parts.ts';
+import { ballRadius, type ShotParams, type Vec3 } from '../../../sim/index.ts';
+import { meshesOf } from '../../../world/models/parts.ts';
 import type { ShotFlight } from './flight.ts';
 
 type Fit = { scale: number; center: readonly [x: number, y: number, z: number] };

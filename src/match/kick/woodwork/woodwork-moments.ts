@@ -14,8 +14,8 @@ import {
   type WoodworkContact,
   type WoodworkPart,
   woodworkContacts,
-} from '../../sim/index.ts';
-import type { SoundId } from '../../sound/sounds.ts';
+} from '../../../sim/index.ts';
+import type { SoundId } from '../../../sound/sounds.ts';
 
 export type WoodworkMoment = 'postIn' | 'barIn' | 'cornerIn' | 'cornerOut';
 

@@ -7,7 +7,7 @@ import {
   seededRandom,
   shotFromSwipe,
   swipeLimits,
-} from '../../sim/index.ts';
+} from '../../../sim/index.ts';
 
 /** The keeper's choice as it is sent. */
 export type DiveInput = {

@@ -9,8 +9,8 @@ import {
   MeshBasicMaterial,
   RingGeometry,
 } from 'three';
-import type { Vec3 } from '../../sim/index.ts';
-import { playSound, type SoundId } from '../../sound/sounds.ts';
+import type { Vec3 } from '../../../sim/index.ts';
+import { playSound, type SoundId } from '../../../sound/sounds.ts';
 
 const ringSeconds = 0.65;
 const flashSeconds = 0.25;

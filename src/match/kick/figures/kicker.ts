@@ -1,8 +1,8 @@
 import type { Object3D } from 'three';
-import { AnimatedFigure } from '../../items/figure/figure.ts';
-import type { PlayerModel } from '../../items/figure/player-models.ts';
-import { playSound } from '../../sound/sounds.ts';
-import { standPoses } from '../../world/camera/presets.ts';
+import { AnimatedFigure } from '../../../items/figure/figure.ts';
+import type { PlayerModel } from '../../../items/figure/player-models.ts';
+import { playSound } from '../../../sound/sounds.ts';
+import { standPoses } from '../../../world/camera/presets.ts';
 import { ClipSet, playAnchored } from './clip-set.ts';
 
 /** From which side the player watches the kick. */

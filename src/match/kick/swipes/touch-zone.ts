@@ -1,5 +1,5 @@
 import { type PerspectiveCamera, Vector3 } from 'three';
-import { penaltySpot, physicsTuning } from '../../sim/index.ts';
+import { penaltySpot, physicsTuning } from '../../../sim/index.ts';
 
 /** A circle of the window, in CSS pixels. */
 export type TouchZone = { x: number; y: number; radius: number };

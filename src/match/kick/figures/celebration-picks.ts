@@ -3,8 +3,8 @@ import {
   celebrationFitsBody,
   defaultCelebrations,
   isCelebrationClip,
-} from '../../items/figure/celebrations.ts';
-import type { Side } from '../rules.ts';
+} from '../../../items/figure/celebrations.ts';
+import type { Side } from '../../rules.ts';
 import { celebrationClip, type KickFigures, usualReactions } from './celebration-clips.ts';
 
 /** The server's word on how a kick is celebrated. */

@@ -6,11 +6,11 @@ import {
   type ShotParams,
   simTickSeconds,
   simulateShot,
-} from '../../sim/index.ts';
-import { playSound } from '../../sound/sounds.ts';
+} from '../../../sim/index.ts';
+import { playSound } from '../../../sound/sounds.ts';
 import { fastForwardFlight, ShotFlight } from './flight.ts';
 
-vi.mock('../../sound/sounds.ts', () => ({ playSound: vi.fn(), contactSound: (kind: string) => kind }));
+vi.mock('../../../sound/sounds.ts', () => ({ playSound: vi.fn(), contactSound: (kind: string) => kind }));
 beforeEach(() => vi.mocked(playSound).mockClear());
 
 const shotTo = (x: number, y: number, z = -14): ShotParams => ({

@@ -1,9 +1,9 @@
 import type { PerspectiveCamera, Vector3 } from 'three';
-import { applyCameraPreset, keeperView, shooterView } from '../../world/camera/presets.ts';
+import { applyCameraPreset, keeperView, shooterView } from '../../../world/camera/presets.ts';
+import type { KickRole } from '../figures/kicker.ts';
 import { BallFollow } from './camera-follow.ts';
 import { fitShooterLens, ShotDirector } from './camera-player.ts';
 import { CameraShake, impactAmplitude } from './camera-shake.ts';
-import type { KickRole } from './kicker.ts';
 
 /** How much the camera feels the foot on the ball, in metres, and a save against a post. */
 const strikeAmplitude = 0.015;

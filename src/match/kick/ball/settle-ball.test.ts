@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { ballRadius, type Vec3, type Verdict } from '../../sim/index.ts';
+import { ballRadius, type Vec3, type Verdict } from '../../../sim/index.ts';
 import { SettleBall } from './settle-ball.ts';
 import { groundHeight } from './surroundings.ts';
 
