@@ -2,7 +2,7 @@ import type { Object3D, PerspectiveCamera, Scene, WebGLRenderer } from 'three';
 import { deviceMemoryGb, isLowMemory, lowDetailWanted } from '../device/tier.ts';
 import { loadPlayerLodModel, loadPlayerModel, type PlayerModel } from '../items/figure/player-models.ts';
 import { loadGoalNet, setNetStadium } from '../match/kick/goal-net.ts';
-import { PracticeMatch } from '../match/practice/match.ts';
+import { PracticeMatch } from '../match/practice/stage.ts';
 import type { Shell } from '../shell/context.ts';
 import { menuCameraMode } from '../world/camera/menu-camera.ts';
 import { startCrowd } from '../world/crowd/start.ts';

@@ -1,5 +1,5 @@
-import type { Kicker, PracticeMatch } from '../../src/match/practice/match.ts';
 import { robotDiveLevel, robotPreset } from '../../src/match/practice/robots.ts';
+import type { Kicker, PracticeMatch } from '../../src/match/practice/stage.ts';
 import {
   defaultStats,
   type GoalPoint,

@@ -6,7 +6,7 @@ import { loadPlayerModel } from '../../src/items/figure/player-models.ts';
 import { loadGoalNet, setNetStadium } from '../../src/match/kick/goal-net.ts';
 import { KickReview } from '../../src/match/practice/kick-review.ts';
 import { dressStage, loadKits } from '../../src/match/practice/kits.ts';
-import { PracticeMatch } from '../../src/match/practice/match.ts';
+import { PracticeMatch } from '../../src/match/practice/stage.ts';
 import {
   closestOnShape,
   keeperInPlay,

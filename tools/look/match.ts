@@ -10,8 +10,8 @@ localStorage.setItem(
 );
 await import('../../src/main.ts');
 
-import type { PracticeMatch } from '../../src/match/practice/match.ts';
 import { practiceMatchScreen } from '../../src/match/practice/match-screen.ts';
+import type { PracticeMatch } from '../../src/match/practice/stage.ts';
 import type { AppContext } from '../../src/shell/context.ts';
 import { nav } from '../../src/shell/nav.ts';
 import { findKick, scenes } from './kick-scenes.ts';

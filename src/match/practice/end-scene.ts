@@ -3,7 +3,7 @@ import type { AppContext } from '../../shell/context.ts';
 import { ballRadius } from '../../sim/index.ts';
 import { applyCameraPreset, type CameraPreset } from '../../world/camera/presets.ts';
 import type { Side } from '../rules.ts';
-import type { PracticeMatch } from './match.ts';
+import type { PracticeMatch } from './stage.ts';
 
 /** Low, and with the sun in the players' faces; the right half of the picture is the card's. */
 const view: CameraPreset = {

@@ -3,7 +3,7 @@ import { playSound } from '../../sound/sounds.ts';
 import { type VarCue, VarDirector, type VarFrame } from '../review/director.ts';
 import { type VarTrack, varReplayTrack } from '../review/replay-track.ts';
 import { VarHud } from '../review/var-hud.ts';
-import type { KickInfo, PracticeMatch } from './match.ts';
+import type { KickInfo, PracticeMatch } from './stage.ts';
 
 const longestStep = 0.1;
 

@@ -1,8 +1,8 @@
 import { type Material, type MeshStandardMaterial, type Object3D, Source, type Texture } from 'three';
 import { decodeImageCapped } from '../../world/models/paint-sources.ts';
 import { materialsOf, meshesOf } from '../../world/models/parts.ts';
-import type { Kicker, PracticeMatch } from './match.ts';
 import { type RobotId, robotPreset } from './robots.ts';
+import type { Kicker, PracticeMatch } from './stage.ts';
 
 type Kit = 'home' | 'away' | 'keeper' | 'keeper-away';
 type Colour = readonly [red: number, green: number, blue: number];

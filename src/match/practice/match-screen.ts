@@ -4,7 +4,7 @@ import { textCatalogue } from '../../text/index.ts';
 import { dialog, onBack, setBackOverride } from '../../ui/index.ts';
 import type { Shootout } from '../rules.ts';
 import { EndScene } from './end-scene.ts';
-import { PracticeGame, robotNameOf } from './practice-match.ts';
+import { PracticeGame, robotNameOf } from './game.ts';
 import { resultCard } from './result-card.ts';
 import { hideCrowd } from './robots-scene.ts';
 

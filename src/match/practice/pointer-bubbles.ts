@@ -2,7 +2,7 @@ import './pointer-bubbles.css';
 import type { AppContext } from '../../shell/context.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { button, h } from '../../ui/index.ts';
-import type { PracticeMatch } from './match.ts';
+import type { PracticeMatch } from './stage.ts';
 
 /** Tells a new player in three steps how to shoot; once closed, never again. */
 export const createPointerBubbles = (

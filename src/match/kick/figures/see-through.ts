@@ -23,8 +23,6 @@ import {
   writesDepth,
 } from './see-through-material.ts';
 
-export { cameraBehind } from '../camera/camera-watch.ts';
-
 export const seeThroughTuning = {
   bodyAlpha: 0.52,
   topAlpha: 0.18,

@@ -15,9 +15,9 @@ import {
 } from '../rules.ts';
 import { KickReview } from './kick-review.ts';
 import { dressStage } from './kits.ts';
-import type { KickInfo, PracticeMatch } from './match.ts';
 import { createPointerBubbles } from './pointer-bubbles.ts';
 import { robotPreset } from './robots.ts';
+import type { KickInfo, PracticeMatch } from './stage.ts';
 
 const shotClockMs = 10_000;
 const robotWhistleMs = 650;
