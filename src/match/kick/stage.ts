@@ -154,6 +154,7 @@ export class KickStage {
   protected react(kick: number, goal: boolean, role: KickRole) {
     const { kicker, keeper } = this;
     this.reacting = true;
+    this.woodwork.reset();
     if (keeper.holding) this.ball.mesh.visible = false; // He needs his hands.
     const has = {
       shooter: (clip: string) => kicker.clips.has(clip),

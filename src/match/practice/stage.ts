@@ -343,7 +343,8 @@ export class PracticeMatch extends KickStage {
   /** Keeps the outcome on show; letting go starts its time afresh. */
   setVarHold(on: boolean) {
     this.varHold = on;
-    if (!on) this.outcomeAge = 0;
+    if (on) this.woodwork.endSlowMo();
+    else this.outcomeAge = 0;
   }
 
   stop() {
