@@ -157,7 +157,8 @@ export const shotFrame = ({ data: { frames }, loop }: CameraShot, t: number): nu
 /** One column of a track, straight between its rows. */
 const sample = (track: readonly KeyRow[], frame: number, column: number): number => {
   if (track.length === 0) return 0;
-  let next = track.findIndex(([at]) => at >= frame);
+  // Taking the rows apart in the argument would leave an iterator behind for each, on every frame.
+  let next = track.findIndex(row => row[0] >= frame);
   if (next < 0) next = track.length - 1;
   const to = track[next];
   if (next === 0 || to[0] <= frame) return to[column];
