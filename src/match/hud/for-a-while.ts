@@ -17,11 +17,14 @@ export const forAWhile = (...elements: HTMLElement[]) => {
 
 const shakeMs = 420;
 
+/** An animation starts over only when the page has seen its class gone. A look at the style does; no layout is needed. */
+const letItBeSeen = (element: HTMLElement) => void getComputedStyle(element).animationName;
+
 /** Shakes an element once; the result ends it early. */
 export const shakeOnce = (element: HTMLElement, ...classes: string[]): (() => void) => {
   const all = ['fh-shake', ...classes];
   element.classList.remove(...all);
-  void element.offsetWidth; // The animation starts over only when the page has seen it gone.
+  letItBeSeen(element);
   element.classList.add(...all);
   const end = () => element.classList.remove(...all);
   const timer = setTimeout(end, shakeMs);
@@ -34,6 +37,6 @@ export const shakeOnce = (element: HTMLElement, ...classes: string[]): (() => vo
 /** Plays a class's animation from its start. */
 export const restart = (element: HTMLElement, name: string) => {
   element.classList.remove(name);
-  void element.offsetWidth;
+  letItBeSeen(element);
   element.classList.add(name);
 };
