@@ -1,0 +1,140 @@
+// What is set up in a page to play many matches in little time. Each function runs there, so it needs nothing from here.
+
+declare global {
+  /** Time no longer passes by itself: each frame follows the last at once and takes this many ms; 0 = it stands still. */
+  var hurry: (frameMs: number) => void;
+  /** Of one frame, the most so far. */
+  var mostDrawn: { calls: number; triangles: number };
+  var matchesPlayed: number;
+}
+
+/** A clock that can run faster than ours, and the same luck on every run. */
+export const installClock = () => {
+  const frames = new Map<number, FrameRequestCallback>();
+  const timers = new Map<number, { dueMs: number; callback: () => void }>();
+  const { clearTimeout: clearReal, cancelAnimationFrame: cancelReal } = window;
+  const { port1: turn, port2: turned } = new MessageChannel();
+  let nextId = 1e9; // Far from the browser's own.
+  let nowMs = 0;
+  let frameMs = 0;
+
+  turned.onmessage = () => {
+    if (!frameMs) return;
+    nowMs += frameMs;
+    // Each may call off another of the same moment.
+    for (const [id, { dueMs, callback }] of [...timers]) {
+      if (dueMs <= nowMs && timers.delete(id)) callback();
+    }
+    for (const [id, callback] of [...frames]) {
+      if (frames.delete(id)) callback(nowMs);
+    }
+    turn.postMessage(null);
+  };
+
+  const takeOver = () => {
+    const startOfTime = Date.now() - performance.now();
+    nowMs = performance.now();
+    performance.now = () => nowMs;
+    Date.now = () => startOfTime + nowMs;
+    Object.defineProperty(Event.prototype, 'timeStamp', { get: () => nowMs });
+    Object.assign(globalThis, {
+      requestAnimationFrame(callback: FrameRequestCallback) {
+        frames.set(++nextId, callback);
+        return nextId;
+      },
+      cancelAnimationFrame(id: number) {
+        if (!frames.delete(id)) cancelReal.call(window, id);
+      },
+      setTimeout(callback: (...parts: unknown[]) => void, waitMs = 0, ...parts: unknown[]) {
+        timers.set(++nextId, { dueMs: nowMs + waitMs, callback: () => callback(...parts) });
+        return nextId;
+      },
+      clearTimeout(id: number) {
+        if (!timers.delete(id)) clearReal.call(window, id);
+      },
+    });
+  };
+
+  globalThis.hurry = wanted => {
+    if (!nowMs) takeOver();
+    const stood = !frameMs;
+    frameMs = wanted;
+    if (stood) turn.postMessage(null);
+  };
+
+  let luck = 1;
+  Math.random = () => {
+    luck = (luck * 48271) % 2147483647;
+    return luck / 2147483647;
+  };
+};
+
+/** Software draws here, by which the game would know a very weak phone: the page is told of a good one. */
+export const installGoodGpu = () => {
+  const { getParameter } = WebGL2RenderingContext.prototype;
+  const unmaskedRenderer = 0x9246;
+  WebGL2RenderingContext.prototype.getParameter = function (name) {
+    return name === unmaskedRenderer ? 'Adreno (TM) 740' : getParameter.call(this, name);
+  };
+};
+
+/** From now on what is drawn is only counted: drawing it would take the processor, which is being measured. */
+export const countDraws = () => {
+  const now = { calls: 0, triangles: 0 };
+  const most = { calls: 0, triangles: 0 };
+  globalThis.mostDrawn = most;
+  const count = (mode: number, vertices: number, copies = 1) => {
+    now.calls += 1;
+    if (mode === WebGL2RenderingContext.TRIANGLES) now.triangles += (vertices / 3) * copies;
+  };
+  Object.assign(WebGL2RenderingContext.prototype, {
+    clear() {},
+    drawElements: (mode: number, vertices: number) => count(mode, vertices),
+    drawArrays: (mode: number, _: number, vertices: number) => count(mode, vertices),
+    drawElementsInstanced: (mode: number, vertices: number, _: number, __: number, copies: number) =>
+      count(mode, vertices, copies),
+    drawArraysInstanced: (mode: number, _: number, vertices: number, copies: number) =>
+      count(mode, vertices, copies),
+  });
+  const nextFrame = () => {
+    most.calls = Math.max(most.calls, now.calls);
+    most.triangles = Math.max(most.triangles, now.triangles);
+    now.calls = now.triangles = 0;
+    requestAnimationFrame(nextFrame);
+  };
+  nextFrame();
+};
+
+/** Swipes from the ball every two seconds, whoever's turn it is, and asks for the next match after each. */
+export const playOn = () => {
+  const canvas = document.querySelector('canvas')!;
+  const touch = (kind: string, x: number, y: number) =>
+    canvas.dispatchEvent(new PointerEvent(kind, { pointerId: 1, clientX: x, clientY: y }));
+  const steps = 5;
+  const restMs = 2000;
+  let toward = { x: 0, y: 0 };
+  let step = 0;
+  let restUntil = 0;
+  globalThis.matchesPlayed = 0;
+
+  const begin = () => {
+    const again = document.querySelector<HTMLElement>('.cr-actions button:last-child');
+    if (again) {
+      globalThis.matchesPlayed += 1;
+      again.click();
+    }
+    toward = { x: (Math.random() - 0.5) * 0.4 * innerWidth, y: -(0.35 + 0.2 * Math.random()) * innerHeight };
+  };
+  const frame = (time: number) => {
+    requestAnimationFrame(frame);
+    if (time < restUntil) return;
+    if (step === 0) begin();
+    const kind = step === 0 ? 'pointerdown' : step < steps ? 'pointermove' : 'pointerup';
+    touch(kind, innerWidth / 2 + (toward.x * step) / steps, 0.74 * innerHeight + (toward.y * step) / steps);
+    step += 1;
+    if (step <= steps) return;
+    step = 0;
+    restUntil = time + restMs;
+  };
+  requestAnimationFrame(frame);
+};

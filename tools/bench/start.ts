@@ -1,0 +1,101 @@
+import type { Arena, Game } from '../../e2e/driver.ts';
+import type { Figure } from '../bench.ts';
+import { besideBarePages, median, visit } from './pages/pages.ts';
+
+declare global {
+  /** In ms from the start of the visit. */
+  var firstFrameMs: number | undefined;
+  /** Bytes that files of this kind took over the line so far, headers included. */
+  var transferred: (ending: '' | '.js') => number;
+  /** What of them was script when the title could be tapped. */
+  var titleScriptBytes: number;
+}
+
+const rounds = 5;
+const mostMebibytes = 12;
+
+/** Runs in the page before its scripts. */
+const watchStart = () => {
+  performance.setResourceTimingBufferSize(2000);
+  globalThis.transferred = ending =>
+    (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
+      .filter(({ name }) => name.endsWith(ending))
+      .reduce((sum, { transferSize }) => sum + transferSize, 0);
+  const lookForFrame = () => {
+    if (globalThis.__drawn?.frames > 0) globalThis.firstFrameMs = performance.now();
+    else requestAnimationFrame(lookForFrame);
+  };
+  lookForFrame();
+  new MutationObserver((_, observer) => {
+    if (!document.querySelector('.title.ready')) return;
+    observer.disconnect();
+    globalThis.titleScriptBytes = transferred('.js');
+  }).observe(document, { subtree: true, attributeFilter: ['class'] });
+};
+
+const firstFrame = async (game: Game) => {
+  const ms = await game.page.waitForFunction(() => globalThis.firstFrameMs, null, { timeout: 60_000 });
+  return (await ms.jsonValue())!;
+};
+
+const timeFirstFrame = async (arena: Arena, path: string) => {
+  const game = await visit(arena, path, [watchStart]);
+  const ms = await firstFrame(game);
+  await game.close();
+  return ms;
+};
+
+/** A bare page loads nothing but the engine's script and one model. */
+const weighEngine = async (arena: Arena) => {
+  const bare = await visit(arena, 'bare/ball.html', [watchStart]);
+  await firstFrame(bare);
+  const bytes = await bare.page.evaluate(() => transferred('.js'));
+  await bare.close();
+  return bytes;
+};
+
+const weighFirstVisit = async (arena: Arena) => {
+  // The bubbles that explain the first swipe hold back its clock, by which one sees that the ball is free.
+  const game = await visit(arena, '', [watchStart], { prefs: { pointersDone: true } });
+  await game.page.waitForSelector('.title.ready', { timeout: 60_000 });
+  await game.tap('Practice');
+  await game.page.locator('.tp-card button').first().tap();
+  await game.page.waitForSelector('.fh-timer:not([hidden])', { timeout: 60_000 });
+  const weights = await game.page.evaluate(() => ({ titleScript: titleScriptBytes, bytes: transferred('') }));
+  await game.close();
+  return weights;
+};
+
+const kilobytes = (bytes: number) => `${Math.round(bytes / 1000)} kB`;
+
+export const benchStart = (): Promise<Figure[]> =>
+  besideBarePages(async arena => {
+    const [gameTimes, bareTimes]: number[][] = [[], []];
+    for (let round = 0; round < rounds; round++) {
+      gameTimes.push(await timeFirstFrame(arena, ''));
+      bareTimes.push(await timeFirstFrame(arena, 'bare/ball.html'));
+    }
+    const [gameMs, bareMs] = [median(gameTimes), median(bareTimes)];
+    const engineScript = await weighEngine(arena);
+    const { titleScript, bytes } = await weighFirstVisit(arena);
+    return [
+      {
+        name: 'time until the first drawn frame',
+        ratio: gameMs / bareMs,
+        limit: 5,
+        note: `${Math.round(gameMs)} ms, a bare page that draws one model ${Math.round(bareMs)} ms`,
+      },
+      {
+        name: 'script before the title answers a tap',
+        ratio: titleScript / engineScript,
+        limit: 2.5,
+        note: `${kilobytes(titleScript)}, the 3D engine alone ${kilobytes(engineScript)}`,
+      },
+      {
+        name: 'transferred from the first visit until the first kick can be swiped',
+        ratio: bytes / 2 ** 20 / mostMebibytes,
+        limit: 1,
+        note: `${(bytes / 2 ** 20).toFixed(1)} of ${mostMebibytes} MiB`,
+      },
+    ];
+  });
