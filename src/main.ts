@@ -5,7 +5,7 @@ import { chooseServerOrigin } from './net/origin.ts';
 import { session, startSessionSoon } from './net/session.ts';
 import { backdropSwitch } from './shell/backdrop.ts';
 import type { Shell } from './shell/context.ts';
-import { applyLanguage } from './shell/language.ts';
+import { applyLanguage, fetchWords } from './shell/language.ts';
 import { nav } from './shell/nav.ts';
 import { FramePacer } from './shell/pacing/pacer.ts';
 import { loadPrefs } from './shell/prefs.ts';
@@ -20,7 +20,6 @@ import { loadProgress, onLoadProgress } from './world/models/load-progress.ts';
 
 const prefs = loadPrefs();
 const speak = () => applyLanguage(prefs.language);
-speak();
 
 const page = layOutPage();
 const pacer = new FramePacer();
@@ -57,7 +56,12 @@ const enter = () => {
   router.replace(title(false));
   nav.open('practice');
 };
-router.go(title(true));
+void fetchWords(prefs.language)
+  .catch(() => {}) // Without them the title speaks English.
+  .then(() => {
+    speak();
+    router.go(title(true));
+  });
 installTapFullscreen();
 
 void import('./shell/platform.ts').then(({ wirePlatform }) => wirePlatform(shell));

@@ -1,17 +1,19 @@
-import { eventNamesFa, finalsNamesFa } from '../persian/names.ts';
 import { currentLanguage } from './language.ts';
 import { hasPersianLetter, isolateLtr, isolateRtlLines, stripIsolates } from './marks.ts';
+import { persianWords } from './persian.ts';
 
 const own = (table: Record<string, string>, name: string): string | undefined =>
   Object.hasOwn(table, name) ? table[name] : undefined;
 
 /** The server names stadiums, cups, leagues and events in English; this is what a player reads. */
 export const translateName = (name: string): string => {
-  if (currentLanguage() !== 'fa') return name;
-  const persian = own(finalsNamesFa, name) ?? own(eventNamesFa, name);
+  const words = persianWords();
+  if (!words || currentLanguage() !== 'fa') return name;
+  const { eventNames, finalsNames } = words;
+  const persian = own(finalsNames, name) ?? own(eventNames, name);
   if (persian) return isolateRtlLines(persian);
   const [, league, rest] = /^League (\d+) · (.+)$/.exec(name) ?? [];
-  if (league && rest) return isolateRtlLines(`لیگ ${league} · ${own(eventNamesFa, rest) ?? rest}`);
+  if (league && rest) return isolateRtlLines(`لیگ ${league} · ${own(eventNames, rest) ?? rest}`);
   return name;
 };
 

@@ -1,7 +1,7 @@
-import { persianCatalogue } from '../persian/catalogue.ts';
 import { textCatalogue } from './catalogue.ts';
 import { type Language, languageSwitched } from './language.ts';
 import { dropInnerRtl, isolateRtlLines } from './marks.ts';
+import { persianWords } from './persian.ts';
 
 type Tree = Record<string, unknown>;
 type TextFunction = (...args: unknown[]) => unknown;
@@ -42,11 +42,18 @@ export const mergeInto = (target: Tree, source: Tree): void => {
   }
 };
 
-const englishSnapshot = copyGroups(textCatalogue) as Tree;
-const persianOverlay = wrapCatalogue(persianCatalogue) as Tree;
+/** Both are made with the first switch to Persian; before it there is nothing to give back. */
+let english: Tree | null = null;
+let persian: Tree | null = null;
 
+/** Persian must have been learned; until then the game goes on in English. */
 export const setLanguage = (language: Language): void => {
-  mergeInto(textCatalogue, englishSnapshot);
-  if (language === 'fa') mergeInto(textCatalogue, persianOverlay);
-  languageSwitched(language);
+  const words = language === 'fa' ? persianWords() : null;
+  if (words) {
+    english ??= copyGroups(textCatalogue) as Tree;
+    persian ??= wrapCatalogue(words.catalogue) as Tree;
+  }
+  if (english) mergeInto(textCatalogue, english);
+  if (words && persian) mergeInto(textCatalogue, persian);
+  languageSwitched(words ? 'fa' : 'en');
 };

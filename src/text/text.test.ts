@@ -1,3 +1,4 @@
+import '../persian/learn.ts';
 import { afterEach, describe, expect, test, vi } from 'vitest';
 import {
   currentLanguage,

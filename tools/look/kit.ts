@@ -1,5 +1,6 @@
 // Every widget of the kit in all its states, from the game's own code: on one sheet in both languages, and in screens
 // as the player meets them. `?scene=shop&lang=fa` opens one of these at once, `?whole` lays the sheet out in full for a picture.
+import '../../src/persian/learn.ts';
 import { createRouter, type Screen } from '../../src/shell/router.ts';
 import { setLanguage } from '../../src/text/index.ts';
 import { h, joinKit, pill, toast } from '../../src/ui/index.ts';

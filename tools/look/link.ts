@@ -1,4 +1,5 @@
 // The screens of the server link, joined to a real game server: `?server=http://localhost:2567&screen=accountForms`.
+import '../../src/persian/learn.ts';
 import { followPlayer, hub } from '../../src/net/hub.ts';
 import { matchClient } from '../../src/net/match/client.ts';
 import { accountFormsScreen } from '../../src/shell/account/forms/forms.ts';

@@ -1,5 +1,6 @@
 // The shell's own screens from the game's own code, with a stand-in for the server and the 3D world behind them.
 // `?scene=settings&lang=fa` opens one of them.
+import '../../src/persian/learn.ts';
 import { Object3D, PerspectiveCamera, Scene } from 'three';
 import { ApiError } from '../../src/net/api.ts';
 import type { MeRecord } from '../../src/net/session.ts';

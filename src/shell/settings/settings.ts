@@ -1,10 +1,11 @@
 import './settings.css';
 import { isLowEndDevice } from '../../device/tier.ts';
 import { setBusVolume } from '../../sound/sounds.ts';
-import { textCatalogue } from '../../text/index.ts';
-import { dialog, h, page, slider, tabs, toggle } from '../../ui/index.ts';
+import { errorText, textCatalogue } from '../../text/index.ts';
+import { dialog, h, page, slider, tabs, toast, toggle } from '../../ui/index.ts';
 import { card, cardRow } from '../cards.ts';
 import type { Shell } from '../context.ts';
+import { fetchWords } from '../language.ts';
 import { resolveLanguage } from '../prefs.ts';
 import type { Screen } from '../router.ts';
 import { aboutScreen, versionLine } from './about.ts';
@@ -129,11 +130,20 @@ const languageRow = (shell: Shell, redraw: () => void) => {
   const { english, persian } = textCatalogue.settings;
   const languages = ['en', 'fa'] as const;
   const current = resolveLanguage(shell.prefs.language);
+  let wanted = current;
   const choice = tabs(
     [english, persian],
-    index => {
-      shell.prefs.language = languages[index]!;
-      commit(shell);
+    async index => {
+      const chosen = languages[index]!;
+      wanted = chosen;
+      try {
+        await fetchWords(chosen);
+        if (wanted !== chosen) return;
+        shell.prefs.language = chosen;
+        commit(shell);
+      } catch {
+        toast(errorText({ error: 'noNetwork' }), 'bad');
+      }
       redraw();
     },
     languages.indexOf(current),

@@ -1,0 +1,14 @@
+/** What `src/persian/` brings along. Only players who read Persian fetch it. */
+export type PersianWords = {
+  catalogue: object;
+  eventNames: Record<string, string>;
+  finalsNames: Record<string, string>;
+};
+
+let words: PersianWords | null = null;
+
+export const persianWords = () => words;
+
+export const learnPersian = (learned: PersianWords) => {
+  words = learned;
+};
