@@ -3,6 +3,8 @@ import { sha512 } from './hashes.ts';
 /** The field and the group of the curve, as RFC 8032 names them. */
 const p = 2n ** 255n - 19n;
 const L = 2n ** 252n + 27742317777372353535851937790883648493n;
+const d = 37095705934669439343138083508754565189542113879843219016388785533085940283555n;
+const rootOfMinusOne = 19681161376707505956807079304988542015446066515923890162744021073123829784752n;
 
 const mod = (value: bigint, by = p) => {
   const rest = value % by;
@@ -18,9 +20,6 @@ const power = (base: bigint, exponent: bigint) => {
   }
   return result;
 };
-
-const d = mod(-121665n * power(121666n, p - 2n));
-const rootOfMinusOne = power(2n, (p - 1n) / 4n);
 
 /** x = X/Z, y = Y/Z and T = XY/Z: points are added without dividing. */
 type Point = [X: bigint, Y: bigint, Z: bigint, T: bigint];
@@ -78,11 +77,9 @@ const encode = ([X, Y, Z]: Point): Uint8Array => {
   });
 };
 
-const basePoint = (() => {
-  const y = mod(4n * power(5n, p - 2n));
-  const x = xOf(y, 0n)!;
-  return [x, y, 1n, mod(x * y)] satisfies Point;
-})();
+const baseX = 15112221349535400772501151409588531511454012693041857206046113283949847762202n;
+const baseY = 46316835694926478169428394003475163141307993866256225615783033603165251855960n;
+const basePoint: Point = [baseX, baseY, 1n, mod(baseX * baseY)];
 
 /** True when the owner of the key has signed the message. Whatever is malformed is simply not signed. */
 export const verifyEd25519 = (publicKey: Uint8Array, message: Uint8Array, signature: Uint8Array): boolean => {

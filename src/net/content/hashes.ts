@@ -1,9 +1,3 @@
-const primes = (() => {
-  const found: number[] = [];
-  for (let n = 2; found.length < 80; n++) if (found.every(prime => n % prime !== 0)) found.push(n);
-  return found;
-})();
-
 /** The first 64 bits behind the point of a prime's root, which is where both hashes take their constants from. */
 const rootFraction = (prime: number, degree: bigint) => {
   const target = BigInt(prime) << (64n * degree);
@@ -17,16 +11,29 @@ const rootFraction = (prime: number, degree: bigint) => {
   return BigInt.asUintN(64, low);
 };
 
-const squareRoots = primes.slice(0, 8).map(prime => rootFraction(prime, 2n));
-const cubeRoots = primes.map(prime => rootFraction(prime, 3n));
 const highHalves = (words: bigint[]) =>
   Int32Array.from(words, word => Number(BigInt.asIntN(32, word >> 32n)));
 const lowHalves = (words: bigint[]) => Int32Array.from(words, word => Number(BigInt.asIntN(32, word)));
 
-const startHigh = highHalves(squareRoots);
-const startLow = lowHalves(squareRoots);
-const stepHigh = highHalves(cubeRoots);
-const stepLow = lowHalves(cubeRoots);
+const findConstants = () => {
+  const primes: number[] = [];
+  for (let n = 2; primes.length < 80; n++) if (primes.every(prime => n % prime !== 0)) primes.push(n);
+  const squareRoots = primes.slice(0, 8).map(prime => rootFraction(prime, 2n));
+  const cubeRoots = primes.map(prime => rootFraction(prime, 3n));
+  return {
+    startHigh: highHalves(squareRoots),
+    startLow: lowHalves(squareRoots),
+    stepHigh: highHalves(cubeRoots),
+    stepLow: lowHalves(cubeRoots),
+  };
+};
+
+let found: ReturnType<typeof findConstants> | undefined;
+/** Finding them takes a phone a tenth of a second, and most starts have nothing to hash. */
+const constants = () => {
+  found ??= findConstants();
+  return found;
+};
 
 /** The message with a one bit, zeros and its length in bits at the end of the last block. */
 const padded = (bytes: Uint8Array, blockBytes: number) => {
@@ -43,6 +50,7 @@ const padded = (bytes: Uint8Array, blockBytes: number) => {
 const turn = (word: number, by: number) => (word >>> by) | (word << (32 - by));
 
 export const sha256 = (bytes: Uint8Array): Uint8Array => {
+  const { startHigh, stepHigh } = constants();
   const message = padded(bytes, 64);
   const state = startHigh.slice();
   const words = new Int32Array(64);
@@ -83,6 +91,7 @@ const carry = (low: number) => (low / 0x1_0000_0000) | 0;
  * The low halves are added as plain numbers, whose overflow is the carry of the high ones.
  */
 export const sha512 = (bytes: Uint8Array): Uint8Array => {
+  const { startHigh, startLow, stepHigh, stepLow } = constants();
   const message = padded(bytes, 128);
   const high = startHigh.slice();
   const low = startLow.slice();
