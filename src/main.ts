@@ -1,5 +1,6 @@
 // Start-up, in the order in which it happens. The title needs nothing but this; the 3D engine and the game follow
 // while it shows.
+import './start/fetch-ahead.ts';
 import { api } from './net/api.ts';
 import { chooseServerOrigin } from './net/origin.ts';
 import { session, startSessionSoon } from './net/session.ts';
@@ -12,6 +13,7 @@ import { loadPrefs } from './shell/prefs.ts';
 import { createRouter } from './shell/router.ts';
 import { bootRoute } from './shell/title/title.ts';
 import type { WorldServices } from './shell/world.ts';
+import { gameScript } from './start/fetch-ahead.ts';
 import { layOutPage } from './start/page.ts';
 import { installTapFullscreen } from './start/tap-fullscreen.ts';
 import { setClock } from './text/index.ts';
@@ -49,7 +51,7 @@ session.onChange(me => {
 nav.onLobby(() => startSessionSoon());
 void chooseServerOrigin();
 
-const ready = import('./start/game.ts').then(({ startGame }) => startGame(shell, page, pacer));
+const ready = gameScript.then(({ startGame }) => startGame(shell, page, pacer));
 const title = (splash: boolean) => bootRoute({ shell, ready, enter, splash });
 /** The robots' screen opens over a fresh title, to which its back button leads. */
 const enter = () => {

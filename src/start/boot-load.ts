@@ -7,6 +7,7 @@ import type { Shell } from '../shell/context.ts';
 import { menuCameraMode } from '../world/camera/menu-camera.ts';
 import { startCrowd } from '../world/crowd/start.ts';
 import { disposeScene } from '../world/models/dispose.ts';
+import { prewarmModel } from '../world/models/gltf.ts';
 import { setLoadTotal } from '../world/models/load-progress.ts';
 import { meshesOf } from '../world/models/parts.ts';
 import { nextFrame, warmUp } from '../world/models/warm-up.ts';
@@ -16,12 +17,6 @@ import { loadPitchBundle } from '../world/stadium/stadium.ts';
 import { wireStadiums } from '../world/stadium/stadiums.ts';
 import type { Engine } from './engine.ts';
 
-/** The largest of the files below. */
-export const firstFiles = [
-  `./models/stadium/${firstStadium}/stadium.glb`,
-  './models/player/remaster/player.glb',
-];
-
 /** Loads what the first match needs and has it all on the GPU before it is first seen. */
 export const bootLoad = async (
   { renderer, scene, camera, onFrame }: Engine,
@@ -30,6 +25,7 @@ export const bootLoad = async (
   const memoryGb = deviceMemoryGb();
   const lowDetail = lowDetailWanted(prefs.graphics, memoryGb);
   setLoadTotal(lowDetail ? 5 : 4);
+  if (lowDetail) void prewarmModel('models/player/remaster/player-lod.glb');
   setNetStadium(firstStadium);
   applyStadiumFog(scene, firstStadium);
   const [pitch, player] = await Promise.all([loadPitchBundle(loadGoalNet), loadPlayerModel()]);

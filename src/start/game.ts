@@ -7,17 +7,15 @@ import type { AppContext, Shell } from '../shell/context.ts';
 import type { FramePacer } from '../shell/pacing/pacer.ts';
 import { PREFS_KEY } from '../shell/prefs.ts';
 import { describeError } from '../shell/reports.ts';
-import { h } from '../ui/element.ts';
 import { attachMenuCamera } from '../world/camera/menu-camera.ts';
 import { nextFrame } from '../world/models/warm-up.ts';
-import { bootLoad, firstFiles } from './boot-load.ts';
+import { bootLoad } from './boot-load.ts';
 import { startEngine } from './engine.ts';
 import type { GamePage } from './page.ts';
 
 /** Brings up the 3D engine and the world behind the title, and hands them to the features. */
 export const startGame = async (shell: Shell, page: GamePage, pacer: FramePacer): Promise<AppContext> => {
   const { prefs, nav, session } = shell;
-  fetchAhead(firstFiles);
   if (!graphicsChosenInSettings(storedSettings())) prefs.graphics = defaultGraphicsTier(probeDevice());
 
   const engine = startEngine(shell, page, pacer);
@@ -48,13 +46,6 @@ export const startGame = async (shell: Shell, page: GamePage, pacer: FramePacer)
   void reachServer(session);
   void import('./link.ts').then(({ joinServer }) => joinServer(game, engine.renderer, page));
   return game;
-};
-
-/** On their way while the 3D engine starts, which takes a phone a good moment. */
-const fetchAhead = (files: string[]) => {
-  for (const href of files) {
-    document.head.append(h('link', { rel: 'preload', as: 'fetch', crossorigin: 'anonymous', href }));
-  }
 };
 
 const storedSettings = () => {

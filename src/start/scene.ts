@@ -19,6 +19,7 @@ export const makeRenderer = (canvas: HTMLCanvasElement, graphics: GraphicsTier) 
     powerPreference: 'high-performance',
   });
   renderer.shadowMap.type = PCFShadowMap;
+  renderer.debug.checkShaderErrors = import.meta.env.DEV; // Asking for them makes the page wait for every shader.
   setupKtx2(renderer, ktx2MaxEdge(graphics, memoryGb));
   setGpuName(gpuNameOf(renderer.getContext()));
   return renderer;

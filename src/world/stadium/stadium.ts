@@ -5,7 +5,7 @@ import { assignLightmapAo, bakeLightmaps } from '../models/lightmaps.ts';
 import { meshesOf } from '../models/parts.ts';
 import { nextFrame } from '../models/warm-up.ts';
 import { clearSkyAlphaTest, hideCrowdMeshes, makeNetTransparent, turnSkyFogOff } from './fix-ups.ts';
-import { firstStadium } from './looks.ts';
+import { firstStadium, isBuiltInStadium } from './looks.ts';
 import { refitGoalNetAsync } from './net-refit.ts';
 import { liftCoplanarOverlapsAsync } from './overlap-lift.ts';
 import { makeShadowPlane, SHADOW_PLANE_NAME } from './shadow-plane.ts';
@@ -26,18 +26,16 @@ const loadStadiumFile = async (model: string): Promise<Object3D> => {
   return file.scene;
 };
 
-/** At the start, longer slices bring the game in sooner; the title still answers a tap between them. */
-const START_SLICE_MS = 24;
-
-const makeFit = async (stadium: Object3D, model: string, sliceMs?: number) => {
+const makeFit = async (stadium: Object3D, model: string) => {
   stadium.name = `stadium:${model}`;
   bakeLightmaps(stadium);
   turnSkyFogOff(stadium);
   clearSkyAlphaTest(stadium);
   makeNetTransparent(stadium);
   hideCrowdMeshes(stadium);
-  await refitGoalNetAsync(stadium, nextFrame, sliceMs);
-  await liftCoplanarOverlapsAsync(stadium, nextFrame, sliceMs);
+  if (isBuiltInStadium(model)) return; // A test proves that those need no repairs, which take a phone seconds.
+  await refitGoalNetAsync(stadium, nextFrame);
+  await liftCoplanarOverlapsAsync(stadium, nextFrame);
 };
 
 /** Loads a stadium while the game runs. */
@@ -65,7 +63,7 @@ export const loadPitchBundle = async (loadGoalNet: () => Promise<Object3D>): Pro
       .catch(() => null),
     loadPoints(),
   ]);
-  await makeFit(stadium, firstStadium, START_SLICE_MS);
+  await makeFit(stadium, firstStadium);
   stadium.add(makeShadowPlane());
   if (ball) for (const mesh of meshesOf(ball)) mesh.castShadow = true;
   return { stadium, net, ball, points };
