@@ -138,6 +138,18 @@ describe('the match HUD', () => {
     expect(await page.locator('.fh-band').innerText()).toBe('Post!');
   });
 
+  test('shows what the players say also while the picture is split', async () => {
+    const seen = await page.evaluate(async () => {
+      parts.hud.el.classList.add('live-split');
+      parts.hud.showEmoji('👍', true);
+      await Promise.all(parts.hud.el.getAnimations({ subtree: true }).map(({ finished }) => finished));
+      const inSight = (selector: string) =>
+        document.querySelector(selector)!.checkVisibility({ opacityProperty: true });
+      return { board: inSight('.fh-board'), bubble: inSight('.fh-bubble.me') };
+    });
+    expect(seen).toEqual({ board: false, bubble: true });
+  });
+
   test('tells which of its controls lie over a place', async () => {
     const over = (x: number, y: number, size: number) =>
       page.evaluate(([x, y, size]) => parts.hud.overlaps(new DOMRect(x, y, size, size)), [x, y, size]);
@@ -159,6 +171,7 @@ test('what a match between teams brought is laid out, and what comes later joins
     cupPoints: 3,
     clashStars: 2,
     progress: { level: 7, xp: 130, levelStartXp: 100, nextLevelXp: 200 },
+    levelUp: { from: 6, to: 7, gold: 0 },
   };
   const verdict: MatchVerdict = {
     matchId: 'm',
@@ -190,7 +203,7 @@ test('what a match between teams brought is laid out, and what comes later joins
       tiles: texts('.live-result-tile').length,
       columns: view.el.querySelector<HTMLElement>('.live-result-tiles')!.style.gridTemplateColumns,
       rows: texts('.live-result-row'),
-      level: texts('.live-result-progress'),
+      level: texts('.live-result-levelup, .live-result-progress'),
     };
   }, verdict);
   expect(seen).toEqual({
@@ -198,7 +211,7 @@ test('what a match between teams brought is laid out, and what comes later joins
     tiles: 5,
     columns: 'repeat(4, 1fr)',
     rows: ['League tickets left: 2', 'Winner, step 1 reached: reward waitingCollect'],
-    level: ['Level 730 / 100 XP to level 8'],
+    level: ['Level up! 6 → 7', 'Level 730 / 100 XP to level 8'],
   });
   await page.getByRole('button', { name: 'Collect' }).click();
   await page.getByText('Winner, step 1: reward collected').waitFor();

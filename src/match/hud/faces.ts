@@ -6,7 +6,7 @@ import { restart, shakeOnce } from './for-a-while.ts';
 
 const mostFaces = 10;
 
-export const facePicture = (sticker: number): HTMLElement | null => {
+export const stickerFace = (sticker: number): HTMLElement | null => {
   const picture = stickerPicture(sticker);
   if (!picture) return null;
   const face = art(picture);
@@ -46,7 +46,7 @@ export class FacesBar {
   stickers(count: number, onPick: (index: number) => unknown) {
     const shown = Math.min(mostFaces, Math.max(0, Math.floor(count) || 0));
     this.fill(
-      Array.from({ length: shown }, (_, sticker) => facePicture(sticker)!),
+      Array.from({ length: shown }, (_, sticker) => stickerFace(sticker)!),
       onPick,
     );
   }

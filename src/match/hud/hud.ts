@@ -4,7 +4,7 @@ import { textCatalogue } from '../../text/index.ts';
 import { h, type IconName, icon, iconButton, raw } from '../../ui/index.ts';
 import { type HudPlayer, ScoreBoard, type SideScore } from './board.ts';
 import { SpeechBubbles } from './bubbles.ts';
-import { FacesBar, facePicture } from './faces.ts';
+import { FacesBar, stickerFace } from './faces.ts';
 import { forAWhile, restart, shakeOnce } from './for-a-while.ts';
 import { FunTags } from './fun-tags.ts';
 import { OutcomeBand, type WoodworkKind } from './outcome-band.ts';
@@ -72,7 +72,8 @@ export class MatchHud {
   readonly el = h(
     'div',
     { class: 'fh' },
-    h('div', { class: 'fh-top' }, this.board.el, this.says.el),
+    h('div', { class: 'fh-top' }, this.board.el),
+    this.says.el,
     this.center,
     h(
       'div',
@@ -348,7 +349,7 @@ export class MatchHud {
 
   /** false when there is no such sticker. */
   showFace(id: number, mine: boolean, ms = bubbleMs, from?: string | null): boolean {
-    const face = facePicture(id);
+    const face = stickerFace(id);
     if (face) this.bubble(face, mine, ms, from);
     return face !== null;
   }

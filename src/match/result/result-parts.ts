@@ -72,7 +72,7 @@ const levelUpRow = ({ from, to, opened, gold, big }: NonNullable<PlayerMatchResu
     mark('up', 'green'),
     h('span', null, words.levelUp(from, to)),
     opened && h('span', { class: 'small' }, words.opened(stadiumName(opened))),
-    gold && h('span', { class: 'row' }, raw(COIN), words.levelUpGold(gold)),
+    gold ? h('span', { class: 'row' }, raw(COIN), words.levelUpGold(gold)) : null,
   );
 };
 

@@ -186,7 +186,6 @@ export class VarDirector {
         frame.letterbox = Math.max(0, 1 - 2 * (progress - 0.5));
         frame.scanProgress = 1;
         frame.verdictRevealed = true;
-        frame.laserMode = 'verdict';
       }
       frame.wipePhase = 'out';
       frame.wipeAlpha = Math.sin(Math.PI * progress);
