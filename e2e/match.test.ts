@@ -30,6 +30,13 @@ const play = async (robot: keyof typeof robots) => {
   await sees('.fh');
 };
 
+/** Three seconds on the pitch in one of the test's. */
+const hurry = () =>
+  game.page.evaluate(() => {
+    const nextFrame = requestAnimationFrame.bind(window);
+    window.requestAnimationFrame = draw => nextFrame(timeMs => draw(timeMs * 3));
+  });
+
 const clock = '.fh-timer:not([hidden])';
 const card = '.cr-box';
 
@@ -49,6 +56,7 @@ const shoot = async (where: keyof typeof swipes) => {
 
 /** Takes every kick of a match in the same way, and lets the robot shoot at a keeper who stands still. */
 const playOut = async (where: keyof typeof swipes) => {
+  await hurry();
   for (;;) {
     await sees(`${clock}, ${card}`);
     if (await game.page.locator(card).count()) return;
@@ -99,12 +107,15 @@ test('whoever leaves in mid-match is asked, and the next match starts fresh', as
   await openRobots();
   await play('easy');
   await sees(clock);
+  await game.page.goBack();
+  await game.seeText('Leave the match?');
+  expect(await game.page.locator(clock).count()).toBe(0);
+  await game.tap('Stay');
+  await sees(clock);
+
+  await hurry();
   await shoot('corner');
   await game.seeText('Goal!');
-
-  await game.page.goBack();
-  await game.tap('Stay');
-  await pause(300);
   await game.page.goBack();
   await game.seeText('Leave the match?');
   await game.page.locator('.live-dialog-actions button').last().tap();

@@ -83,8 +83,14 @@ export class PracticeGame {
     const { stage, hud } = this;
     dressStage(stage);
     stage.events = {
-      badSwipe() {},
-      badDive() {},
+      badSwipe: () => {
+        hud.showHint(textCatalogue.matchHud.swipeShoot);
+        hud.shake();
+      },
+      badDive: () => {
+        this.explainDive();
+        hud.shake();
+      },
       dived: () => {
         this.hasDived = true;
         hud.hideHint();
@@ -100,6 +106,7 @@ export class PracticeGame {
 
   /** After every drawn frame. */
   frame(dt: number) {
+    if (!this.stage.active) return;
     if (this.review.isRunning) {
       this.review.step(dt);
       return;
@@ -110,6 +117,20 @@ export class PracticeGame {
     this.clockStarted = true;
     this.blowWhistle();
     this.hud.startTimer(shotClockMs);
+  }
+
+  /** Whoever comes back to a kick has all his time again. */
+  restartClock() {
+    this.clockStarted = false;
+    this.hud.stopTimer();
+  }
+
+  /** The pitch stands still while the player is asked something. */
+  pause(on: boolean) {
+    if (this.stopped) return;
+    this.stage.active = !on;
+    if (!on) this.stage.resize(); // It doesn't follow the window while it stands still.
+    this.restartClock();
   }
 
   /** The match ends here, whatever the score. */
@@ -152,7 +173,7 @@ export class PracticeGame {
     stage.begin(this.yourKick ? 'you' : 'robot', this.game.prefs.difficulty);
     hud.hideHint();
     if (this.yourKick) return;
-    if (!this.hasDived) hud.showHint(textCatalogue.matchHud.swipeKeep, 0);
+    this.explainDive();
     this.robotTimer = setTimeout(() => {
       if (this.over || this.stopped || this.yourKick) return;
       hud.showRoundBanner(null);
@@ -165,6 +186,12 @@ export class PracticeGame {
     clearTimeout(this.robotTimer);
     this.hud.showRoundBanner(null);
     this.hud.setFlight(true);
+    if (!this.yourKick) this.explainDive();
+  }
+
+  /** Stays until the ball is there: the run-up alone is too short to read it. */
+  private explainDive() {
+    if (!this.hasDived) this.hud.showHint(textCatalogue.matchHud.swipeKeep, 0, { always: true });
   }
 
   private outcome(outcome: Verdict, { varCheck, replay, ownGoal, keeperPinballOut }: KickInfo) {
@@ -181,6 +208,8 @@ export class PracticeGame {
     }
     this.drawScore(recordKick(this.shootout, goal), false);
     hud.showOutcome(outcome, yourKick === goal);
+    // Nobody is there to cheer.
+    if (yourKick ? goal : outcome === 'saved') playSound('varGoal', { volume: 0.6 });
     if (ownGoal) hud.showOwnGoal();
     else if (keeperPinballOut) hud.showKeeperPinballOut();
   }
@@ -202,8 +231,8 @@ export class PracticeGame {
   }
 
   private timeUp() {
-    this.hud.showHint(textCatalogue.hud.timeUp, timeUpHintMs, { always: true });
-    this.stage.autoShoot();
+    this.stage.autoShoot(); // Every kick takes the hint away.
+    this.hud.showHint(textCatalogue.hud.timeUp, timeUpHintMs, { icon: 'clock', always: true });
   }
 
   private blowWhistle() {

@@ -60,9 +60,11 @@ const mountMatch = (game: AppContext, host: HTMLElement) => {
 
   const leaveAfterAsking = async () => {
     if (match.over || leaving) return;
+    match.pause(true);
     const wantsOut = await askLeave();
     if (match.over || leaving || !host.isConnected) return;
     if (!wantsOut) {
+      match.pause(false);
       armBack();
       return;
     }
@@ -91,7 +93,11 @@ const mountMatch = (game: AppContext, host: HTMLElement) => {
     else match.frame(dt);
   });
 
+  const restartClock = () => match.restartClock();
+  document.addEventListener('visibilitychange', restartClock);
+
   const unmount = () => {
+    document.removeEventListener('visibilitychange', restartClock);
     setBackOverride(null);
     stopFrames();
     disarmBack();

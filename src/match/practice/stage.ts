@@ -100,6 +100,7 @@ export class PracticeMatch extends KickStage {
       canvas,
       () => this.ballTouchZone,
       points => this.shoot(points, 'you'),
+      () => this.events.badSwipe(),
     );
     this.swipes.enabled = false;
     this.keeperSwipes = new KeeperSwipeReader(canvas, points => this.keeperSwipe(points));
