@@ -9,8 +9,10 @@ export const signed = (n: number): string => (n > 0 ? `+${n}` : n < 0 ? `−${-n
 
 const signedSum = (n: number) => (n === 0 ? '+0' : signed(n));
 
-export const stadiumName = (id: string): string =>
-  translateName(cachedStadiums()?.find(stadium => stadium.id === id)?.name ?? id);
+export const stadiumName = (id: string): string => {
+  const known = cachedStadiums()?.find(stadium => stadium.id === id);
+  return translateName(known?.name ?? id.charAt(0).toUpperCase() + id.slice(1));
+};
 
 /** What somebody reads who comes back when the match has ended without him. */
 export const tooLateSummary = ({ result, score, fee, feeBack, rewards }: FinishedMatch) => {
