@@ -91,7 +91,7 @@ const nameTag = (name: string) => {
   return h('b', { class: [...shown].length > longName ? 'fh-name long' : 'fh-name' }, shown);
 };
 
-export const drawSignal = (element: HTMLElement, ms: number | null) => {
+const drawSignal = (element: HTMLElement, ms: number | null) => {
   element.hidden = false;
   element.classList.remove('good', 'fair', 'bad');
   if (ms !== null) element.classList.add(ms <= goodPing ? 'good' : ms <= fairPing ? 'fair' : 'bad');

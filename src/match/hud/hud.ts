@@ -4,6 +4,7 @@ import { textCatalogue } from '../../text/index.ts';
 import { h, type IconName, icon, iconButton, raw } from '../../ui/index.ts';
 import { type HudPlayer, ScoreBoard, type SideScore } from './board.ts';
 import { SpeechBubbles } from './bubbles.ts';
+import { controlsOver, dockControls, type HudDock } from './dock.ts';
 import { FacesBar, stickerFace } from './faces.ts';
 import { forAWhile, restart, shakeOnce } from './for-a-while.ts';
 import { FunTags } from './fun-tags.ts';
@@ -12,16 +13,6 @@ import { ShotClock } from './shot-clock.ts';
 import { renderWindChip, type Wind, type WindInfo, windInfo } from './wind.ts';
 
 export type HudRole = 'shooter' | 'keeper' | 'watcher';
-
-/** The match items at the sides of the screen, as far as the HUD places and moves them. */
-export type HudDock = {
-  el: HTMLElement;
-  capsEl?: HTMLElement;
-  columns?: { left: HTMLElement; right: HTMLElement };
-  relayout?(): void;
-  /** Only a dock of columns slides in and out. */
-  slide?(open: boolean): void;
-};
 
 export type HudOptions = {
   onPause?: () => void;
@@ -379,22 +370,14 @@ export class MatchHud {
 
   /** The names of the controls that lie over a part of the screen. */
   overlaps(rect: DOMRectReadOnly): string[] {
-    if (rect.width <= 0 || rect.height <= 0) return [];
-    const controls: [name: string, element: Element | null | undefined][] = [
+    return controlsOver(rect, [
       ['board', this.board.board],
       ['pause', this.pause],
       ['turn', this.turn],
       ['hint', this.hint],
       ...dockControls(this.dock),
       ['chat', this.faces.button],
-    ];
-    return controls
-      .filter(([, element]) => {
-        if (!element?.isConnected) return false;
-        const { left, right, top, bottom, width } = element.getBoundingClientRect();
-        return width > 0 && left < rect.right && right > rect.left && top < rect.bottom && bottom > rect.top;
-      })
-      .map(([name]) => name);
+    ]);
   }
 
   private placeBubbles() {
@@ -438,17 +421,4 @@ export class MatchHud {
 const writeNote = (element: HTMLElement, text: string | null) => {
   element.hidden = text === null;
   element.replaceChildren(...(text === null ? [] : [raw(icon('clock')), h('span', null, text)]));
-};
-
-const dockControls = (dock: HudDock | null): [string, Element | undefined][] => {
-  if (!dock?.el.classList.contains('custom-layout')) {
-    return [
-      ['items-left', dock?.columns?.left],
-      ['items-right', dock?.columns?.right],
-    ];
-  }
-  return [...dock.el.querySelectorAll<HTMLElement>('.fh-item')].map(item => [
-    `item-${item.dataset.item || 'slot'}`,
-    item,
-  ]);
 };

@@ -1,5 +1,4 @@
 import type {
-  EndReason,
   MatchVerdict as PlainVerdict,
   PlayerMatchResult as SideResult,
 } from '../../net/match/messages.ts';
@@ -54,5 +53,3 @@ export type FinishedMatch = {
   feeBack?: number;
   rewards: { gold: number; xp: number; trophies?: number | null; cupPoints?: number | null };
 };
-
-export type { EndReason };
