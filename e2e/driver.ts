@@ -2,7 +2,14 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { type Browser, type BrowserContext, type CDPSession, chromium, type Page } from 'playwright-core';
+import {
+  type Browser,
+  type BrowserContext,
+  type CDPSession,
+  chromium,
+  type Locator,
+  type Page,
+} from 'playwright-core';
 import { startServer } from '../server/main.ts';
 import { chromiumArguments, findChromium } from '../tools/chromium.ts';
 
@@ -25,7 +32,8 @@ export type Game = {
   page: Page;
   /** what the page wrote to the console as an error, and what it threw */
   errors: string[];
-  tap: (target: string | Point) => Promise<void>;
+  /** a button's words, an element or a place; as slow as a person, since taps right after a new screen are ghosts */
+  tap: (target: string | Locator | Point) => Promise<void>;
   swipe: (path: Touch[]) => Promise<void>;
   seeText: (text: string | RegExp, timeoutMs?: number) => Promise<void>;
   picture: (file: string) => Promise<void>;
@@ -99,22 +107,27 @@ const closeQuietly = async (context: BrowserContext) => {
   await context.close();
 };
 
-const tap = async (page: Page, touch: boolean, target: string | Point) => {
-  let point: Point;
-  if (typeof target === 'string') {
-    const element = page
-      .getByText(target, { exact: true })
-      .or(page.getByRole('button', { name: target }))
+const middleOf = async (element: Locator): Promise<Point> => {
+  const box = await element.boundingBox();
+  if (!box) throw new Error(`${element} can't be seen`);
+  return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+};
+
+const reactionMs = 300;
+
+const tap = async (page: Page, touch: boolean, target: string | Locator | Point) => {
+  const isPoint = typeof target === 'object' && 'x' in target;
+  const byWords = (words: string) =>
+    page
+      .getByText(words, { exact: true })
+      .or(page.getByRole('button', { name: words }))
       .first();
-    await element.waitFor({ timeout: 30_000 });
-    const box = await element.boundingBox();
-    if (!box) throw new Error(`"${target}" can't be seen`);
-    point = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
-  } else {
-    point = target;
-  }
-  if (touch) await page.touchscreen.tap(point.x, point.y);
-  else await page.mouse.click(point.x, point.y);
+  const element = isPoint ? null : typeof target === 'string' ? byWords(target) : target;
+  await element?.waitFor({ timeout: 90_000 });
+  await page.waitForTimeout(reactionMs);
+  const place = isPoint ? target : await middleOf(element!);
+  if (touch) await page.touchscreen.tap(place.x, place.y);
+  else await page.mouse.click(place.x, place.y);
 };
 
 /**

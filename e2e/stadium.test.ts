@@ -22,11 +22,10 @@ const seats = async () => {
   return balance > 0 ? 'red' : 'green';
 };
 const practise = async () => {
-  await game.page.locator('.title-foot button').last().tap({ timeout: 90_000 });
+  await game.tap(game.page.locator('.title-foot button').last());
   await game.page.locator('.tp-card').first().waitFor({ timeout: 60_000 });
 };
 const back = async () => {
-  await game.page.waitForTimeout(300); // Taps that follow a screen at once are taken for ghosts.
   await game.tap('Back');
   await game.page.locator('.title-foot').waitFor();
 };
