@@ -26,7 +26,9 @@ const buildPages = async () => {
       emptyOutDir: true,
       target: 'es2022',
       chunkSizeWarningLimit: 900,
-      rolldownOptions: { input: ['ball', 'stadium', 'tiles'].map(name => `tools/bench/pages/${name}.html`) },
+      rolldownOptions: {
+        input: ['engine', 'model', 'stadium', 'tiles'].map(name => `tools/bench/pages/${name}.html`),
+      },
     },
   });
 };

@@ -1,0 +1,3 @@
+import * as engine from 'three';
+
+Object.assign(globalThis, { engine });
