@@ -25,7 +25,7 @@ it('keeps the time of a kick: the robot’s wait, the dive, the outcome and a re
   const log = await page.evaluate(`(() => {
     const log = [];
     let seconds = 0;
-    const note = (what, ...more) => log.push([what, Number(seconds.toFixed(1)), ...more]);
+    const note = (what, ...more) => log.push([what, seconds, ...more]);
     const play = (until) => {
       while (!until() && seconds < 20) {
         seconds += 1 / 60;
@@ -60,7 +60,7 @@ it('keeps the time of a kick: the robot’s wait, the dive, the outcome and a re
     return log;
   })()`);
   const [kicked, struck, dived, outcome, letGo, done] = log as [string, number, boolean?][];
-  expect(kicked).toEqual(['kicked', 1.1, true]);
+  expect(kicked).toEqual(['kicked', expect.closeTo(1.1, 1), true]);
   expect([struck[0], dived[0], outcome[0], letGo[0], done[0]]).toEqual([
     'struck',
     'dived',
