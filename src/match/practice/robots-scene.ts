@@ -49,16 +49,15 @@ export class RobotsScene {
       this.group.add(figure.root);
       return figure;
     });
-    this.group.visible = false;
   }
 
   show() {
     this.game.scene.add(this.group);
-    this.group.visible = true;
   }
 
+  /** Out of the scene, where even unseen their bones would be placed on every frame of the match. */
   hide() {
-    this.group.visible = false;
+    this.group.removeFromParent();
   }
 
   update(dt: number) {
