@@ -17,7 +17,7 @@ const buildPages = async () => {
   await buildGame();
   await build({
     configFile: false,
-    logLevel: 'warn',
+    logLevel: 'error',
     root: 'tools/bench/pages',
     base: './',
     publicDir: false,
