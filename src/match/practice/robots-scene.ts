@@ -27,7 +27,7 @@ const spot = new Vector3();
 
 /** Practice is played before empty stands. */
 export const hideCrowd = (scene: Object3D) => {
-  const crowd = scene.getObjectByName('crowd');
+  const crowd = scene.children.find(({ name }) => name === 'crowd');
   if (crowd) crowd.visible = false;
 };
 
