@@ -5,3 +5,6 @@ export { isolateLtr, isolateRtlLines, isolateUnlessPersian, stripIsolates } from
 export { nameForText, translateName } from './names.ts';
 export { setLanguage } from './switch.ts';
 export { currencyName, setClock, timeUntilWords, timeUntilWordsFloor } from './time.ts';
+
+// A page fetches the Persian words when somebody wants to read them; everywhere else they are simply there.
+if (import.meta.env?.SSR !== false) await import('../persian/learn.ts');

@@ -1,4 +1,3 @@
-import '../persian/learn.ts';
 import { afterEach, describe, expect, test, vi } from 'vitest';
 import {
   currentLanguage,

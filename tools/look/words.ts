@@ -1,5 +1,4 @@
 // The text catalogue on one page, English beside Persian, in the game's font: for reading it through.
-import '../../src/persian/learn.ts';
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { dirname, join } from 'node:path';
