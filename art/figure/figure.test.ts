@@ -5,6 +5,7 @@ import {
   AnimationMixer,
   type Bone,
   LoopOnce,
+  type MeshStandardMaterial,
   type Object3D,
   type SkinnedMesh,
   Texture,
@@ -231,4 +232,15 @@ describe('data made from the rig', () => {
   it('the training run is the one that the rig runs', () => {
     expect(JSON.stringify(trainingRun()) === JSON.stringify(savedRun)).toBe(true);
   });
+});
+
+it.each(['kit-001', 'kit-006', 'kit-022'])('%s can be put on the player', async id => {
+  const [kit, player] = await Promise.all([load(`items/kit/${id}.glb`), load('player/remaster/player.glb')]);
+  const [layer, ...more] = skinnedIn(kit.scene);
+  const body = skinnedIn(player.scene)[0];
+  expect(more).toEqual([]);
+  expect(layer.name).toBe('layer_cloth');
+  expect((layer.material as MeshStandardMaterial).map).toBeInstanceOf(Texture);
+  expect(layer.skeleton.bones.map(({ name }) => name)).toEqual(body.skeleton.bones.map(({ name }) => name));
+  expect(layer.skeleton.boneInverses).toEqual(body.skeleton.boneInverses);
 });

@@ -30,12 +30,7 @@ export const skinTone = (tone: number): string => {
 const size = { width: pictureSize, height: pictureSize };
 
 /** Skin everywhere, what is worn over it, the face, and the soft light over all. */
-export const paintedBody = async (
-  worn: string,
-  drawnFace: string,
-  shade: Baked,
-  tone = 0,
-): Promise<Uint8Array> => {
+const paintedPixels = async (worn: string, drawnFace: string, shade: Baked, tone = 0) => {
   const flat = await pixelsOfSvg(
     svg(
       size,
@@ -44,8 +39,23 @@ export const paintedBody = async (
       worn,
     ),
   );
-  return webpOfPixels(shaded(flat, pictureSize, shade), size, 90);
+  return shaded(flat, pictureSize, shade);
 };
+
+export const paintedBody = async (worn: string, drawnFace: string, shade: Baked, tone = 0) =>
+  webpOfPixels(await paintedPixels(worn, drawnFace, shade, tone), size, 90);
 
 export const bodyPicture = (kind: BodyKind, kit: Kit, shade: Baked, tone = 0) =>
   paintedBody(clothOf(kit), face(kind), shade, tone);
+
+/** The half of the picture that a kit covers, for a kit that is put on. */
+export const kitPicture = async (kind: BodyKind, kit: Kit, shade: Baked) => {
+  const whole = await paintedPixels(clothOf(kit), face(kind), shade);
+  const half = pictureSize / 2;
+  const cloth = new Uint8Array(half * pictureSize * 4);
+  for (let row = 0; row < pictureSize; row++) {
+    const start = (row * pictureSize + half) * 4;
+    cloth.set(whole.subarray(start, start + half * 4), row * half * 4);
+  }
+  return webpOfPixels(cloth, { width: half, height: pictureSize }, 90);
+};
