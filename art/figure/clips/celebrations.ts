@@ -1,4 +1,5 @@
 // The celebration library: motions of its own, and copies of the player's that the locker shows too.
+import { celebrationAliases } from '../../../src/match/kick/figures/celebration-clips.ts';
 import type { Move } from '../move.ts';
 import {
   arabesque,
@@ -21,37 +22,17 @@ const own = {
   ballerina_twirl, heart_and_kiss, cheer_jump, arabesque, curtsy_and_kisses, catwalk,
 }; // biome-ignore format: a list
 
-/** Celebration and the player's clip that it shows. */
-const copies: Record<string, string> = {
-  hands_on_head: 'st_round_win_00',
-  wave_and_stroll: 'st_round_win_01',
-  salute_and_go: 'st_round_win_02',
-  knee_slide: 'st_round_win_03',
-  high_kick: 'st_female_round_win_00',
-  cool_sway: 'st_female_round_win_01',
-  hello_up_there: 'st_female_round_win_02',
-  up_arms_wide: 'gk_round_win_00',
-  on_my_knees: 'gk_round_win_01',
-  point_up: 'gk_round_win_02',
-  up_arms_high: 'gk_round_win_03',
-  jump_for_joy: 'trainning_succeed',
-  fist_pump: 'buy_succeed',
-  crouch_and_rise: 'game_win_00',
-  arms_high: 'game_win_01',
-  walk_out_1: 'player_showup00',
-  walk_out_2: 'player_showup01',
-  crowd_pleaser: 'player_showup03',
-  nod: 'player_showup04',
-  flex: 'player_showup_challenge00',
-  stretch: 'player_showup_challenge01',
-  sad_1: 'player_round_lose_00',
-  sad_2: 'player_round_lose_01',
-  sad_3: 'player_round_lose_02',
-};
+/** Each shows a clip of the player; the game knows which. */
+const copies = [
+  'hands_on_head', 'wave_and_stroll', 'salute_and_go', 'knee_slide', 'high_kick', 'cool_sway',
+  'hello_up_there', 'up_arms_wide', 'on_my_knees', 'point_up', 'up_arms_high', 'jump_for_joy',
+  'fist_pump', 'crouch_and_rise', 'arms_high', 'walk_out_1', 'walk_out_2', 'crowd_pleaser', 'nod',
+  'flex', 'stretch', 'sad_1', 'sad_2', 'sad_3',
+]; // biome-ignore format: a list
 
 const known: Record<string, Move> = { ...standingMoves, ...reactionMoves, ...pairingMoves };
 
 export const celebrationMoves: Record<string, Move> = {
   ...own,
-  ...Object.fromEntries(Object.entries(copies).map(([name, clip]) => [name, known[clip]])),
+  ...Object.fromEntries(copies.map(name => [name, known[celebrationAliases[name]]])),
 };
