@@ -60,6 +60,17 @@ export type Pose = {
   turf: number;
 };
 
+type BothSides = { [Name in keyof Pose as Name extends `${infer Part}L` ? Part : never]?: Pose[Name] };
+
+/** The left and the right alike: `both({ elbow: 30 })` sets `elbowL` and `elbowR`. */
+export const both = (parts: BothSides): Partial<Pose> =>
+  Object.fromEntries(
+    Object.entries(parts).flatMap(([part, value]) => [
+      [`${part}L`, value],
+      [`${part}R`, value],
+    ]),
+  );
+
 export const standing: Pose = {
   hips: [0, 0.725, 0],
   hipsTurn: [0, 0, 0],

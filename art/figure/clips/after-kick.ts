@@ -1,7 +1,9 @@
 // What follows the strike: a swing through, or a fall.
+
 import type { Vec3 } from '../../tools/mesh.ts';
 import type { Stand } from '../gait.ts';
 import type { MoveKey } from '../move.ts';
+import { both } from '../pose.ts';
 import { type Pass, type Strike, strikePart } from './strike.ts';
 
 export type After = { path: Strike['path']; stands: Stand[]; keys: MoveKey[] };
@@ -76,10 +78,7 @@ export const followThrough = (pass: Pass, { height = 0.86, across = 0.14, spring
         hipsTurn: [6, goalDeg, 0],
         chest: [6, 0, 0],
         head: [-12, 0, 0],
-        armL: [0.23, -0.32, 0.14],
-        armR: [0.23, -0.32, 0.14],
-        gripL: 0.7,
-        gripR: 0.7,
+        ...both({ arm: [0.23, -0.32, 0.14], grip: 0.7 }),
       },
       {
         t: length,
@@ -103,7 +102,7 @@ export const slipAndFall = (pass: Pass): After => {
   const { goalDeg } = target;
   const { near, ankle } = strikePart(pass);
   const seat = near(-0.36, 0.16);
-  const sat = { looseL: 1, looseR: 1, pointL: 24, pointR: 24 };
+  const sat = both({ loose: 1, point: 24 });
   const slide = (ahead: number, height: number): Vec3 => ankle(ahead, 0.26, height);
   const [hipX, hipZ] = seat;
   return {
@@ -157,12 +156,7 @@ export const slipAndFall = (pass: Pass): After => {
         hipsTurn: [-10, goalDeg, 0],
         chest: [18, 0, 0],
         head: [-10, 0, 0],
-        armL: [0.115, 0.43, 0.07],
-        armR: [0.115, 0.43, 0.07],
-        elbowL: 70,
-        elbowR: 70,
-        wristL: [30, 0, 40],
-        wristR: [30, 0, 40],
+        ...both({ arm: [0.115, 0.43, 0.07], elbow: 70, wrist: [30, 0, 40] }),
       },
       {
         t: length,

@@ -1,16 +1,15 @@
 // The girls' own celebrations.
+
 import type { Vec3 } from '../../tools/mesh.ts';
 import type { MoveKey } from '../move.ts';
+import { both } from '../pose.ts';
 import { beats, celebration, celebrationTo } from './celebration.ts';
 import { arms, at, body, fists, hipHands, jump, type Part } from './gestures.ts';
 import { walk } from './walk.ts';
 
 const rounded: Part = {
   ...arms(0.24, 0.37, 0.14, 60),
-  wristL: [34, 0, 60],
-  wristR: [34, 0, 60],
-  gripL: 0.15,
-  gripR: 0.15,
+  ...both({ wrist: [34, 0, 60], grip: 0.15 }),
 };
 
 const passe: Part = { footR: [-0.02, 0.3, 0.08], looseR: 1, pointR: 62, kneeR: 62 };
@@ -21,10 +20,7 @@ export const ballerina_twirl = celebrationTo(
   at(0.4, body(0.62, [2, 20, 0], [0, 20, 0], [0, -10, 0]), {
     armL: [0.36, -0.08, 0.2],
     armR: [0.02, -0.14, 0.3],
-    kneeL: 30,
-    kneeR: 30,
-    gripL: 0.15,
-    gripR: 0.15,
+    ...both({ knee: 30, grip: 0.15 }),
   }),
   at(0.62, body(0.765, [0, 0, 0], [-4, 0, 0], [-4, 0, 0], 0.1), rounded, passe, {
     footL: [0.12, 0, 0],
@@ -54,10 +50,7 @@ export const ballerina_twirl = celebrationTo(
 
 const heart: Part = {
   ...arms(-0.06, -0.02, 0.3, 64),
-  wristL: [40, 0, 10],
-  wristR: [40, 0, 10],
-  gripL: 0.4,
-  gripR: 0.4,
+  ...both({ wrist: [40, 0, 10], grip: 0.4 }),
 };
 
 const blowing = (t: number, side: 'L' | 'R'): MoveKey[] => {

@@ -3,6 +3,7 @@
 import type { Vec3 } from '../../tools/mesh.ts';
 import { palmsTo } from '../hands.ts';
 import type { MoveKey } from '../move.ts';
+import { both } from '../pose.ts';
 import { beats, celebration, celebrationTo, still } from './celebration.ts';
 import { arms, armsWide, at, body, fists, openHands, type Part } from './gestures.ts';
 import { walk } from './walk.ts';
@@ -61,12 +62,7 @@ export const robot = celebration(
       ),
       armL: cubit(n % 2 === 0),
       armR: cubit(n % 2 === 1),
-      elbowL: 0,
-      elbowR: 0,
-      wristL: still,
-      wristR: still,
-      gripL: 0,
-      gripR: 0,
+      ...both({ elbow: 0, wrist: still, grip: 0 }),
     })),
   ),
 );
@@ -76,10 +72,7 @@ const wing = (up: number): Part => ({
   armR: [0.16, up, 0.02],
   elbowL: 96 + up * 80,
   elbowR: 96 + up * 80,
-  wristL: [70, 0, 0],
-  wristR: [70, 0, 0],
-  gripL: 0.6,
-  gripR: 0.6,
+  ...both({ wrist: [70, 0, 0], grip: 0.6 }),
 });
 
 export const chicken_dance = celebration(

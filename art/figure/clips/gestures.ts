@@ -3,7 +3,7 @@
 import type { Vec3 } from '../../tools/mesh.ts';
 import { palmsTo } from '../hands.ts';
 import type { MoveKey } from '../move.ts';
-import type { Pose } from '../pose.ts';
+import { both, type Pose } from '../pose.ts';
 
 export type Part = Partial<Pose>;
 
@@ -15,33 +15,20 @@ export const rest: Part = {
   hipsTurn: [2, 0, 2],
   chest: [1, 0, -3],
   head: [0, 0, 1],
-  armL: [0.225, -0.335, 0.1],
-  armR: [0.225, -0.335, 0.1],
-  elbowL: 32,
-  elbowR: 32,
-  wristL: [8, 0, -10],
-  wristR: [8, 0, -10],
-  gripL: 0.4,
-  gripR: 0.4,
-  fanL: 0.2,
-  fanR: 0.2,
+  ...both({ arm: [0.225, -0.335, 0.1], elbow: 32, wrist: [8, 0, -10], grip: 0.4, fan: 0.2 }),
   footL: [0.14, 0, 0.02],
   footR: [-0.15, 0, -0.03],
   footTurnL: [0, 16, 0],
   footTurnR: [0, -10, 0],
 };
 
-export const fists: Part = { gripL: 1, gripR: 1, wristL: [0, 0, 0], wristR: [0, 0, 0] };
+export const fists: Part = both({ grip: 1, wrist: [0, 0, 0] });
 
-export const openHands: Part = { gripL: 0.05, gripR: 0.05, fanL: 1, fanR: 1 };
+export const openHands: Part = both({ grip: 0.05, fan: 1 });
 
 /** Both arms alike: outward, up, forward from the shoulder. */
-export const arms = (out: number, up: number, forward: number, elbow = 20): Part => ({
-  armL: [out, up, forward],
-  armR: [out, up, forward],
-  elbowL: elbow,
-  elbowR: elbow,
-});
+export const arms = (out: number, up: number, forward: number, elbow = 20): Part =>
+  both({ arm: [out, up, forward], elbow });
 
 export const armsHigh = arms(0.22, 0.4, 0.06, 10);
 
@@ -60,16 +47,7 @@ export const handsOnHead: Part = palmsTo(
   { fingers: [-0.35, 1, 0], palm: [-1, -0.35, 0] },
 );
 
-export const hipHands: Part = {
-  armL: [0.12, -0.36, 0.05],
-  armR: [0.12, -0.36, 0.05],
-  elbowL: 88,
-  elbowR: 88,
-  wristL: [40, 0, 0],
-  wristR: [40, 0, 0],
-  gripL: 0.5,
-  gripR: 0.5,
-};
+export const hipHands: Part = both({ arm: [0.12, -0.36, 0.05], elbow: 88, wrist: [40, 0, 0], grip: 0.5 });
 
 type Jump = { from: number; air: number; high: number; left?: Vec3; right?: Vec3; feet?: number };
 
@@ -128,10 +106,5 @@ export const kneeling = (x: number, z: number, y = 0.4): Part => ({
   hips: [x, y, z],
   footL: [x + 0.15, 0.02, z - 0.36],
   footR: [x - 0.15, 0.02, z - 0.36],
-  looseL: 1,
-  looseR: 1,
-  pointL: 62,
-  pointR: 62,
-  kneeL: 12,
-  kneeR: 12,
+  ...both({ loose: 1, point: 62, knee: 12 }),
 });

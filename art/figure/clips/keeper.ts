@@ -3,9 +3,8 @@
 import type { Vec3 } from '../../tools/mesh.ts';
 import { type Facing, handsAt, palmsTo } from '../hands.ts';
 import { type Move, type MoveKey, mirroredMove } from '../move.ts';
-import type { Pose } from '../pose.ts';
-
-type Part = Partial<Pose>;
+import { both } from '../pose.ts';
+import type { Part } from './gestures.ts';
 
 const ready: Part = handsAt(
   {
@@ -17,18 +16,7 @@ const ready: Part = handsAt(
     footR: [-0.33, 0, 0.3],
     footTurnL: [0, 22, 0],
     footTurnR: [0, -22, 0],
-    kneeL: 22,
-    kneeR: 22,
-    elbowL: 30,
-    elbowR: 30,
-    wristL: [-15, 0, 55],
-    wristR: [-15, 0, 55],
-    gripL: 0.12,
-    gripR: 0.12,
-    fanL: 1,
-    fanR: 1,
-    looseL: 0,
-    looseR: 0,
+    ...both({ knee: 22, elbow: 30, wrist: [-15, 0, 55], grip: 0.12, fan: 1, loose: 0 }),
     spin: [0, 0, 0],
   },
   [0.53, 0.82, 0.6],
@@ -65,14 +53,7 @@ const stretched = (
       pointR: 60,
       kneeL: 4,
       kneeR: 26,
-      elbowL: 20,
-      elbowR: 20,
-      wristL: [-14, 0, 70],
-      wristR: [-14, 0, 70],
-      gripL: 0.05,
-      gripR: 0.05,
-      fanL: 1,
-      fanR: 1,
+      ...both({ elbow: 20, wrist: [-14, 0, 70], grip: 0.05, fan: 1 }),
       ...more,
     },
     [x + left[0], y + left[1], z + left[2]],
@@ -235,10 +216,7 @@ const saveLeft: Move = {
           head: [-14, 12, 8],
           footL: [0.6, 0.02, 0.4],
           footR: [0.62, 0.2, 0.3],
-          looseL: 1,
-          looseR: 1,
-          pointL: 50,
-          pointR: 50,
+          ...both({ loose: 1, point: 50 }),
           kneeL: 0,
           kneeR: 18,
         },
@@ -257,10 +235,7 @@ const saveLeft: Move = {
           head: [-14, 12, 12],
           footL: [0.84, 0.0, 0.38],
           footR: [0.92, 0.16, 0.26],
-          looseL: 1,
-          looseR: 1,
-          pointL: 50,
-          pointR: 50,
+          ...both({ loose: 1, point: 50 }),
           kneeL: 0,
           kneeR: 24,
         },
@@ -305,10 +280,7 @@ const lowBlock: Part = palmsTo(
       footR: [-0.42, 0, 0.3],
       footTurnL: [20, 34, 0],
       footTurnR: [20, -34, 0],
-      kneeL: 40,
-      kneeR: 40,
-      wristL: [10, 0, 60],
-      wristR: [10, 0, 60],
+      ...both({ knee: 40, wrist: [10, 0, 60] }),
     },
     [0.19, 0.3, 0.86],
   ),

@@ -1,6 +1,8 @@
 // The kicks: run-up, strike and what follows, in the frame of a shooter who stands at his mark.
+
 import type { Vec3 } from '../../tools/mesh.ts';
 import type { Move, MoveKey } from '../move.ts';
+import { both } from '../pose.ts';
 import { type After, followThrough, slipAndFall } from './after-kick.ts';
 import { kickTarget, shortTarget } from './ball-contact.ts';
 import { type Pass, strike, strikePart } from './strike.ts';
@@ -48,10 +50,7 @@ const fullKick = ({ contact, after, stutter = 0 }: RunUp): Move => {
         hipsTurn: [4, 7, 0],
         chest: [4, 0, 0],
         head: [4, 0, 0],
-        armL: [0.2, -0.37, 0.04],
-        armR: [0.2, -0.37, 0.04],
-        looseL: 0,
-        looseR: 0,
+        ...both({ arm: [0.2, -0.37, 0.04], loose: 0 }),
       },
       // Rocks back, then falls into the run.
       {

@@ -1,14 +1,13 @@
 // The market man minds his clothes and the time.
+
 import type { Move } from '../move.ts';
+import { both } from '../pose.ts';
 import { arms, at, body, type Part } from './gestures.ts';
 
 const waiting: Part = {
   ...body(0.714, [0, 0, 2], [-4, 0, -3], [2, 0, 0], -0.03),
   ...arms(0.16, -0.3, 0.2, 36),
-  wristL: [20, 0, 10],
-  wristR: [20, 0, 10],
-  gripL: 0.45,
-  gripR: 0.45,
+  ...both({ wrist: [20, 0, 10], grip: 0.45 }),
   footL: [0.15, 0, 0.02],
   footR: [-0.14, 0, -0.02],
   footTurnL: [0, 20, 0],
@@ -44,12 +43,7 @@ const lobby_market_watch: Move = {
 const atTie = (side: number): Part => ({
   armL: [-0.1 - side * 0.015, -0.02 + side * 0.02, 0.24],
   armR: [-0.1 + side * 0.015, -0.02 - side * 0.02, 0.24],
-  elbowL: 40,
-  elbowR: 40,
-  wristL: [30, 0, 30],
-  wristR: [30, 0, 30],
-  gripL: 0.8,
-  gripR: 0.8,
+  ...both({ elbow: 40, wrist: [30, 0, 30], grip: 0.8 }),
 });
 
 const lobby_market_tie: Move = {
@@ -64,10 +58,7 @@ const lobby_market_tie: Move = {
     // Pulls the jacket straight and likes what he sees.
     at(2.2, body(0.7, [4, 0, 0], [6, 0, 0], [16, 0, 0], -0.03), {
       ...arms(0.04, -0.26, 0.24, 50),
-      gripL: 0.9,
-      gripR: 0.9,
-      wristL: [10, 0, 0],
-      wristR: [10, 0, 0],
+      ...both({ grip: 0.9, wrist: [10, 0, 0] }),
     }),
     at(2.45, arms(0.05, -0.32, 0.2, 50)),
     at(3.0, body(0.722, [-4, 0, 0], [-12, 0, 0], [-2, 0, 6], -0.03), arms(0.1, -0.3, 0.18, 50)),

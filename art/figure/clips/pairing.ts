@@ -1,7 +1,9 @@
 // The opponent's entrance and his flight into the goal post.
+
 import type { Vec3 } from '../../tools/mesh.ts';
 import type { Stand } from '../gait.ts';
 import type { Move, MoveKey } from '../move.ts';
+import { both } from '../pose.ts';
 import { arms, at, fists, openHands, rest, sorted } from './gestures.ts';
 import { walk } from './walk.ts';
 
@@ -106,10 +108,7 @@ const player_run_away: Move = {
         head: [-10, 0, 0],
         footL: near(atPost, 0.16, 0.3, 0.1),
         footR: near(atPost, 0.18, -0.28, 0.04),
-        looseL: 1,
-        looseR: 1,
-        pointL: 10,
-        pointR: 10,
+        ...both({ loose: 1, point: 10 }),
       },
       arms(0.34, 0.16, 0.26),
     ),

@@ -1,5 +1,7 @@
 // The shooter after a goal.
+
 import type { Move } from '../move.ts';
+import { both } from '../pose.ts';
 import {
   arms,
   at,
@@ -243,10 +245,7 @@ export const st_female_round_win_01: Move = {
         {
           armL: side > 0 ? [0.16, 0.3, 0.2] : [0.3, 0.02, 0.22],
           armR: side > 0 ? [0.3, 0.02, 0.22] : [0.16, 0.3, 0.2],
-          elbowL: 30,
-          elbowR: 30,
-          gripL: 0.9,
-          gripR: 0.9,
+          ...both({ elbow: 30, grip: 0.9 }),
           footTurnL: side > 0 ? [0, 12, 0] : [26, 20, 0],
           footTurnR: side > 0 ? [26, -20, 0] : [0, -12, 0],
         },
@@ -266,11 +265,7 @@ export const st_female_round_win_02: Move = {
   keys: sorted(
     at(0, neutral),
     ...jump({ from: 0.42, air: 0.36, high: 0.16 }),
-    at(
-      0.42,
-      { chest: [-6, 0, 0], head: [-10, 0, 0], gripL: 0, gripR: 0, fanL: 1, fanR: 1 },
-      arms(0.28, 0.34, 0.06),
-    ),
+    at(0.42, { chest: [-6, 0, 0], head: [-10, 0, 0], ...both({ grip: 0, fan: 1 }) }, arms(0.28, 0.34, 0.06)),
     ...wave(0.6, 2.6, 'L', 0.38),
     ...wave(0.6, 2.6, 'R', 0.38),
     at(1.2, { hipsTurn: [-2, 24, 3], chest: [-6, 12, -4], head: [-12, 14, -4] }),

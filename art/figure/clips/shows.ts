@@ -2,6 +2,7 @@
 
 import type { Vec3 } from '../../tools/mesh.ts';
 import { palmsTo } from '../hands.ts';
+import { both } from '../pose.ts';
 import { beats, celebration, still, straightDown } from './celebration.ts';
 import { arms, at, body, fists, hipHands, jump, openHands, type Part } from './gestures.ts';
 
@@ -47,7 +48,7 @@ export const archer = celebration(
   at(2.75, body(0.72, [-4, 0, 0], [-10, 0, 0], [-4, 0, 0]), arms(0.24, 0.1, 0.2), fists),
 );
 
-const palmsOut: Part = { wristL: [-65, 0, 0], wristR: [-65, 0, 0], gripL: 0, gripR: 0, fanL: 1, fanR: 1 };
+const palmsOut: Part = both({ wrist: [-65, 0, 0], grip: 0, fan: 1 });
 
 const wagging = (side: number): Part => ({
   armR: [0.1 + side * 0.05, 0.08, 0.3],
@@ -162,10 +163,7 @@ export const come_here = celebration(
   // Right here, on this spot.
   at(2.2, body(0.64, [14, 0, 0], [12, 0, 0], [6, 0, 0]), {
     ...arms(0.08, -0.36, 0.24, 20),
-    gripL: 0.8,
-    gripR: 0.8,
-    wristL: still,
-    wristR: still,
+    ...both({ grip: 0.8, wrist: still }),
   }),
   at(2.4, arms(0.08, -0.28, 0.28, 20)),
   at(2.6, arms(0.08, -0.37, 0.24, 20)),

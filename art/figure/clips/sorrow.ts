@@ -1,6 +1,8 @@
 // Whoever lost the kick, and whoever lost the match.
+
 import { palmsTo } from '../hands.ts';
 import type { Move } from '../move.ts';
+import { both } from '../pose.ts';
 import {
   arms,
   at,
@@ -31,17 +33,10 @@ export const player_round_lose_00: Move = {
   ],
 };
 
-const facePalm: Part = palmsTo(
-  {
-    armL: [-0.02, 0.27, 0.3],
-    armR: [-0.02, 0.27, 0.3],
-    elbowL: 10,
-    elbowR: 10,
-    gripL: 0.15,
-    gripR: 0.15,
-  },
-  { fingers: [-0.3, 1, 0], palm: [0, 0, -1] },
-);
+const facePalm: Part = palmsTo(both({ arm: [-0.02, 0.27, 0.3], elbow: 10, grip: 0.15 }), {
+  fingers: [-0.3, 1, 0],
+  palm: [0, 0, -1],
+});
 
 export const player_round_lose_01: Move = {
   length: 3.4,

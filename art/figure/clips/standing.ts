@@ -2,7 +2,7 @@
 import { Vector3 } from 'three';
 import type { Vec3 } from '../../tools/mesh.ts';
 import type { Move, MoveKey } from '../move.ts';
-import { type Pose, standing } from '../pose.ts';
+import { both, type Pose, standing } from '../pose.ts';
 import { ballRadius, bootGap } from './ball-contact.ts';
 import { arms, at, body, fists, hipHands, type Part, rest } from './gestures.ts';
 
@@ -188,16 +188,7 @@ const sitting: Part = {
   footR: [-0.15, 0, 0.29],
   footTurnL: [0, 14, 0],
   footTurnR: [0, -10, 0],
-  kneeL: 14,
-  kneeR: 14,
-  armL: [0.05, -0.21, 0.33],
-  armR: [0.05, -0.21, 0.33],
-  elbowL: 30,
-  elbowR: 30,
-  wristL: [34, 0, 0],
-  wristR: [34, 0, 0],
-  gripL: 0.25,
-  gripR: 0.25,
+  ...both({ knee: 14, arm: [0.05, -0.21, 0.33], elbow: 30, wrist: [34, 0, 0], grip: 0.25 }),
 };
 
 const player_no_medal: Move = {
@@ -255,14 +246,12 @@ const player_showup00 = show(
   at(0.3, body(0.7, [4, -10, 0], [6, -8, 0], [0, 10, 0]), { armR: [0.24, -0.2, -0.16] }),
   at(0.6, body(0.71, [4, 12, 3], [4, 14, -4], [2, -20, 6]), pointAhead('R'), { footR: [-0.15, 0, -0.03] }),
   at(1.1, body(0.708, [4, 12, 3], [4, 14, -4], [-4, -20, 8]), pointAhead('R')),
-  at(1.45, body(0.715, [-4, 0, 0], [-10, 0, 0], [-4, 0, 8]), arms(0.3, -0.1, 0.24, 10), {
-    gripL: 0,
-    gripR: 0,
-    wristL: [-20, 0, 80],
-    wristR: [-20, 0, 80],
-    shrugL: 16,
-    shrugR: 16,
-  }),
+  at(
+    1.45,
+    body(0.715, [-4, 0, 0], [-10, 0, 0], [-4, 0, 8]),
+    arms(0.3, -0.1, 0.24, 10),
+    both({ grip: 0, wrist: [-20, 0, 80], shrug: 16 }),
+  ),
   at(1.9, body(0.71, [-4, 0, 0], [-8, 0, 0], [0, 0, -10]), arms(0.31, -0.08, 0.24, 10)),
   at(2.4, { shrugL: 0, shrugR: 0, head: [-4, 0, 4] }),
 );
@@ -313,7 +302,7 @@ const player_showup04 = show(
   at(2.1, hipHands),
 );
 
-const bicep: Part = { armL: [0.21, 0.2, 0.0], armR: [0.21, 0.2, 0.0], elbowL: -22, elbowR: -22, ...fists };
+const bicep: Part = { ...both({ arm: [0.21, 0.2, 0.0], elbow: -22 }), ...fists };
 
 const player_showup_challenge00 = show(
   3.0,
