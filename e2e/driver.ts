@@ -2,14 +2,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import {
-  type Browser,
-  type BrowserContext,
-  type CDPSession,
-  chromium,
-  type Locator,
-  type Page,
-} from 'playwright-core';
+import { type Browser, type CDPSession, chromium, type Locator, type Page } from 'playwright-core';
 import { startServer } from '../server/main.ts';
 import { chromiumArguments, findChromium } from '../tools/chromium.ts';
 
@@ -99,12 +92,8 @@ const openGame = async (browser: Browser, origin: string, options: GameOptions):
     picture: async file => {
       await page.screenshot({ path: file });
     },
-    close: () => closeQuietly(context),
+    close: () => context.close(),
   };
-};
-
-const closeQuietly = async (context: BrowserContext) => {
-  await context.close();
 };
 
 const middleOf = async (element: Locator): Promise<Point> => {

@@ -1,8 +1,7 @@
-import { type Browser, chromium, type Page } from 'playwright-core';
-import { createServer, type ViteDevServer } from 'vite';
+import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
 import type { Router, Screen } from '../src/shell/router.ts';
-import { findChromium } from '../tools/chromium.ts';
+import { openWorkshop, type Workshop } from './workshop.ts';
 
 type Kit = typeof import('../src/ui/index.ts');
 
@@ -15,26 +14,14 @@ declare global {
   var createTypingBar: typeof import('../src/ui/typing-bar.ts').createTypingBar;
 }
 
-let server: ViteDevServer;
-let browser: Browser;
+let workshop: Workshop;
 let page: Page;
 
 beforeAll(async () => {
-  server = await createServer({
-    configFile: false,
-    root: new URL('..', import.meta.url).pathname,
-    cacheDir: 'node_modules/.vite-kit-test',
-    logLevel: 'error',
-    server: { port: 0, hmr: false, watch: null },
-    // A package found only later would make Vite load the page anew, in the middle of a test.
-    optimizeDeps: { noDiscovery: true, include: ['@capacitor/core'] },
-  });
-  await server.listen();
-  browser = await chromium.launch({ executablePath: findChromium(), args: ['--disable-gpu'] });
-  page = await browser.newPage({ viewport: { width: 640, height: 320 } });
-  const { port } = server.httpServer!.address() as { port: number };
+  workshop = await openWorkshop('kit');
+  page = await workshop.browser.newPage({ viewport: { width: 640, height: 320 } });
   await page.goto('about:blank');
-  await page.goto(`http://localhost:${port}/tools/look/kit.html`);
+  await page.goto(`${workshop.address}/kit.html`);
   await page.waitForFunction(() => globalThis.router);
   await page.addScriptTag({
     type: 'module',
@@ -60,10 +47,7 @@ beforeAll(async () => {
   });
 }, 60_000);
 
-afterAll(async () => {
-  await browser?.close();
-  await server?.close();
-});
+afterAll(() => workshop?.close());
 
 afterEach(async () => {
   await page.evaluate(() => {

@@ -1,6 +1,5 @@
 // The link to the server in real browsers, on a server that the test cuts off, stops and starts again.
-import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
-import { createServer, type ViteDevServer } from 'vite';
+import type { BrowserContext, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { startGame } from '../server/testing/game.ts';
 import { createWire } from '../server/testing/wire.ts';
@@ -9,7 +8,7 @@ import type { MatchClient } from '../src/net/match/client.ts';
 import type { MatchLink } from '../src/net/match/link.ts';
 import type { Session } from '../src/net/session.ts';
 import type { Router } from '../src/shell/router.ts';
-import { chromiumArguments, findChromium } from '../tools/chromium.ts';
+import { openWorkshop, type Workshop } from './workshop.ts';
 
 declare global {
   var session: Session;
@@ -22,28 +21,17 @@ declare global {
 
 let game: Awaited<ReturnType<typeof startGame>>;
 let wire: Awaited<ReturnType<typeof createWire>>;
-let vite: ViteDevServer;
-let browser: Browser;
+let workshop: Workshop;
 const contexts: BrowserContext[] = [];
 
 beforeAll(async () => {
   game = await startGame();
   wire = await createWire(Number(new URL(game.origin).port));
-  vite = await createServer({
-    configFile: false,
-    root: new URL('..', import.meta.url).pathname,
-    cacheDir: 'node_modules/.vite-link-test',
-    logLevel: 'error',
-    server: { port: 0, hmr: false, watch: null },
-    optimizeDeps: { noDiscovery: true, include: ['@capacitor/core', '@colyseus/sdk', 'howler', 'three'] },
-  });
-  await vite.listen();
-  browser = await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
+  workshop = await openWorkshop('link');
 }, 60_000);
 
 afterAll(async () => {
-  await browser?.close();
-  await vite?.close();
+  await workshop?.close();
   wire?.close();
   await game?.close();
 });
@@ -53,13 +41,15 @@ afterEach(async () => {
 });
 
 const open = async (query = '', prepare?: () => void): Promise<Page> => {
-  const context = await browser.newContext({ viewport: { width: 844, height: 390 }, locale: 'en-GB' });
+  const context = await workshop.browser.newContext({
+    viewport: { width: 844, height: 390 },
+    locale: 'en-GB',
+  });
   contexts.push(context);
   if (prepare) await context.addInitScript(prepare);
   const page = await context.newPage();
   page.setDefaultTimeout(10_000);
-  const { port } = vite.httpServer!.address() as { port: number };
-  await page.goto(`http://localhost:${port}/tools/look/link.html?server=${wire.origin}&${query}`);
+  await page.goto(`${workshop.address}/link.html?server=${wire.origin}&${query}`);
   await page.waitForFunction('window.done === true');
   // Nor does the kit take a tap right after a screen has changed.
   await page.waitForTimeout(300);

@@ -1,13 +1,11 @@
-import { type Browser, chromium, type Page } from 'playwright-core';
-import { createServer, type ViteDevServer } from 'vite';
+import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import type { MatchHud } from '../src/match/hud/hud.ts';
 import type { MatchVerdict, PlayerMatchResult } from '../src/match/result/match-result.ts';
 import type { onlineResultView } from '../src/match/result/online-result.ts';
-import { chromiumArguments, findChromium } from '../tools/chromium.ts';
+import { openWorkshop, type Workshop } from './workshop.ts';
 
-let server: ViteDevServer;
-let browser: Browser;
+let workshop: Workshop;
 let page: Page;
 
 type Parts = {
@@ -21,19 +19,9 @@ declare global {
 }
 
 beforeAll(async () => {
-  server = await createServer({
-    configFile: false,
-    root: new URL('..', import.meta.url).pathname,
-    cacheDir: 'node_modules/.vite-match-test',
-    logLevel: 'error',
-    server: { port: 0, hmr: false, watch: null },
-    optimizeDeps: { noDiscovery: true, include: ['@capacitor/core', 'howler', 'three'] },
-  });
-  await server.listen();
-  browser = await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
-  page = await browser.newPage({ viewport: { width: 844, height: 390 } });
-  const { port } = server.httpServer!.address() as { port: number };
-  await page.goto(`http://localhost:${port}/tools/look/shell.html?scene=none`);
+  workshop = await openWorkshop('match');
+  page = await workshop.browser.newPage({ viewport: { width: 844, height: 390 } });
+  await page.goto(`${workshop.address}/shell.html?scene=none`);
   await page.waitForFunction('window.done === true');
   await page.addScriptTag({
     type: 'module',
@@ -45,10 +33,7 @@ beforeAll(async () => {
   await page.waitForFunction('window.parts');
 }, 60_000);
 
-afterAll(async () => {
-  await browser?.close();
-  await server?.close();
-});
+afterAll(() => workshop?.close());
 
 describe('the match HUD', () => {
   beforeEach(async () => {

@@ -1,8 +1,7 @@
-import { type Browser, chromium, type Page } from 'playwright-core';
-import { createServer, type ViteDevServer } from 'vite';
+import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import type { Shell } from '../src/shell/context.ts';
-import { chromiumArguments, findChromium } from '../tools/chromium.ts';
+import { openWorkshop, type Workshop } from './workshop.ts';
 
 declare global {
   var shell: Shell;
@@ -14,39 +13,24 @@ declare global {
   var __penaltySound: { report(): { played: Record<string, number>; loops: string[]; failed: string[] } };
 }
 
-let server: ViteDevServer;
-let browser: Browser;
+let workshop: Workshop;
 let page: Page;
 
 beforeAll(async () => {
-  server = await createServer({
-    configFile: false,
-    root: new URL('..', import.meta.url).pathname,
-    cacheDir: 'node_modules/.vite-shell-test',
-    logLevel: 'error',
-    server: { port: 0, hmr: false, watch: null },
-    // A package found only later would make Vite load the page anew, in the middle of a test.
-    optimizeDeps: { noDiscovery: true, include: ['@capacitor/core', 'howler', 'three'] },
-  });
-  await server.listen();
-  browser = await chromium.launch({
-    executablePath: findChromium(),
-    args: [...chromiumArguments, '--autoplay-policy=no-user-gesture-required'],
-  });
+  workshop = await openWorkshop('shell');
 }, 60_000);
 
-afterAll(async () => {
-  await browser?.close();
-  await server?.close();
-});
+afterAll(() => workshop?.close());
 
 afterEach(() => page?.context().close());
 
 const open = async (scene: string) => {
-  const context = await browser.newContext({ viewport: { width: 844, height: 390 }, locale: 'en-GB' });
+  const context = await workshop.browser.newContext({
+    viewport: { width: 844, height: 390 },
+    locale: 'en-GB',
+  });
   page = await context.newPage();
-  const { port } = server.httpServer!.address() as { port: number };
-  await page.goto(`http://localhost:${port}/tools/look/shell.html?scene=${scene}`);
+  await page.goto(`${workshop.address}/shell.html?scene=${scene}`);
   await page.waitForFunction('window.done === true');
 };
 const tap = async (name: string | RegExp) => {

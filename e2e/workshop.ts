@@ -1,0 +1,30 @@
+// The pages under `tools/look/`, served as they stand to a browser of their own.
+import { chromium } from 'playwright-core';
+import { createServer } from 'vite';
+import { chromiumArguments, findChromium } from '../tools/chromium.ts';
+
+/** Tests run side by side, so each brings a name under which Vite keeps its packages. */
+export const openWorkshop = async (name: string) => {
+  const server = await createServer({
+    configFile: false,
+    root: new URL('..', import.meta.url).pathname,
+    cacheDir: `node_modules/.vite-${name}-test`,
+    logLevel: 'error',
+    server: { port: 0, hmr: false, watch: null },
+    // A package found only later would make Vite load the page anew, in the middle of a test.
+    optimizeDeps: { noDiscovery: true, include: ['@capacitor/core', '@colyseus/sdk', 'howler', 'three'] },
+  });
+  await server.listen();
+  const { port } = server.httpServer!.address() as { port: number };
+  const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
+  return {
+    browser,
+    address: `http://localhost:${port}/tools/look`,
+    close: async () => {
+      await browser.close();
+      await server.close();
+    },
+  };
+};
+
+export type Workshop = Awaited<ReturnType<typeof openWorkshop>>;
