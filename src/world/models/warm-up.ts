@@ -40,6 +40,16 @@ const uploaded = new WeakSet<Texture>();
 const awaitsUpload = (texture: Texture) =>
   !uploaded.has(texture) && texture.userData.gpuUploaded !== true && Boolean(texture.image);
 
+/** Waits for the next frame whenever the work so far has taken its share of this one. */
+const makeBreather = (sliceMs: number) => {
+  let began = performance.now();
+  return async () => {
+    if (performance.now() - began <= sliceMs) return;
+    await nextFrame();
+    began = performance.now();
+  };
+};
+
 /** Compiles the shaders of some objects and uploads their textures before they come into view, a little a frame. */
 export const warmUp = async (
   renderer: WebGLRenderer,
@@ -52,14 +62,17 @@ export const warmUp = async (
     await renderer.compileAsync(root, camera, scene);
     await nextFrame();
   }
-  let began = performance.now();
+  const breathe = makeBreather(sliceMs);
+  // The first question about a shader takes long: asked here, it doesn't hold up the frame that draws with it.
+  for (const program of [...(renderer.info.programs ?? [])]) {
+    program.getUniforms();
+    await breathe();
+  }
   for (const texture of roots.flatMap(texturesOf)) {
     if (!awaitsUpload(texture)) continue;
     renderer.initTexture(texture);
     uploaded.add(texture);
-    if (performance.now() - began <= sliceMs) continue;
-    await nextFrame();
-    began = performance.now();
+    await breathe();
   }
 };
 
