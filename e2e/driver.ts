@@ -8,7 +8,7 @@ import { chromiumArguments, findChromium } from '../tools/chromium.ts';
 
 export type Point = { x: number; y: number };
 /** A point of the window and the moment at which the finger is there. */
-export type Touch = Point & { atMs: number };
+type Touch = Point & { atMs: number };
 
 export type GameOptions = {
   width?: number;

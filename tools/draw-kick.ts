@@ -26,7 +26,7 @@ import {
 const aspect = 1.775;
 
 /** A robot of this level shoots at another one. */
-export const robotKick = (seed: number, level: number): ShotReplay => {
+const robotKick = (seed: number, level: number): ShotReplay => {
   const random = seededRandom(seed);
   const points = robotShooterSwipe(random, aspect, level, defaultStats);
   const shot = shotFromSwipe(points, defaultStats, { aspect }, random);
@@ -110,7 +110,7 @@ const keeperMoment = (path: Vec3[], events: ContactEvent[]): number => {
   return touched?.t ?? Math.max(0, passing) * simTickSeconds;
 };
 
-export const drawKick = (replay: ShotReplay, title: string): string => {
+const drawKick = (replay: ShotReplay, title: string): string => {
   const keeper = replay.keeperPresent
     ? keeperInPlay(replay.dive, replay.keeperDefence, replay.keeperScale)
     : () => [];

@@ -178,7 +178,7 @@ const drawFan = (fan: Fan, k: number) => {
 /** The colours that the game gives to shirts, for fans who bring their own. */
 const shirtColours = ['#C5363D', '#E6E6E3', '#365DB8', '#E9C52E', '#3C9B4D', '#77B5E3'];
 
-export const fansSvg = (ownShirts = false) =>
+const fansSvg = (ownShirts = false) =>
   svg(
     { width: fanSize.width * fanCount, height: fanSize.height },
     ...fans.map((fan, k) => {

@@ -15,7 +15,7 @@ export type Stand = {
   facing?: number;
 };
 
-export type Gait = {
+type Gait = {
   /** hips on the ground */
   pathAt: (t: number) => [x: number, z: number];
   /** degrees to the figure's left */

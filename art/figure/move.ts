@@ -61,7 +61,7 @@ export const poseOf = (move: Move) => {
   };
 };
 
-export const momentsOf = ({ length, moments = [] }: Move) => {
+const momentsOf = ({ length, moments = [] }: Move) => {
   const frames = Array.from(
     { length: Math.floor(length * framesPerSecond + 1e-6) + 1 },
     (_, k) => k / framesPerSecond,
@@ -70,7 +70,7 @@ export const momentsOf = ({ length, moments = [] }: Move) => {
   return all.filter((t, index) => index === 0 || t - all[index - 1] > 1e-4);
 };
 
-export const stancesOf = (move: Move): { times: number[]; stances: Stance[] } => {
+const stancesOf = (move: Move): { times: number[]; stances: Stance[] } => {
   const poseAt = poseOf(move);
   const times = momentsOf(move);
   const stances = times.map(t => stanceOf(poseAt(t)));
@@ -84,7 +84,7 @@ export const clipOf = (name: string, move: Move): Clip => {
 };
 
 /** Local turns of all bones and the way of the pelvis; a bone that keeps still gets a single key. */
-export const tracksOf = (times: number[], stances: Stance[]): Track[] => {
+const tracksOf = (times: number[], stances: Stance[]): Track[] => {
   const tracks: Track[] = [];
   const add = (node: string, path: Track['path'], values: number[], width: number) => {
     const close = /Pelvis|Thigh|Calf|Foot/.test(node) ? 0.0005 : 0.0014;

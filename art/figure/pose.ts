@@ -140,7 +140,7 @@ const footPivots = {
 const soleEnds = [new Vector3(0, 0, -0.1), new Vector3(0, 0, 0.2)];
 
 /** The ankle of a foot whose sole lies at `at`: it rolls over its ball or its heel. */
-export const ankleOf = (at: Vec3, turn: Vec3) => {
+const ankleOf = (at: Vec3, turn: Vec3) => {
   const pivot = turn[0] >= 0 ? footPivots.ball : footPivots.heel;
   const yaw = turnOf([0, turn[1], 0]);
   return footPivots.ankle

@@ -8,7 +8,7 @@ import { type Pose, type Stance, stanceOf, standing } from './pose.ts';
 import { boneAt, bones, type Side, sides, signOf } from './skeleton.ts';
 
 /** A bone, its turn or its place, and one key or seventeen. */
-export type RunTrack = [bone: string, channel: 'r' | 't', values: number[]];
+type RunTrack = [bone: string, channel: 'r' | 't', values: number[]];
 
 const keys = 17;
 const loop = 16;

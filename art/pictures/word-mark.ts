@@ -123,7 +123,7 @@ export const paintWordMark = async (
 };
 
 /** Snow stays where a surface faces the sky: in heaps, with a lip that hangs over the edge here and there. */
-export const paintSnow = (onto: Painting, shape: Mask, unit: number) => {
+const paintSnow = (onto: Painting, shape: Mask, unit: number) => {
   const waves = (x: number) =>
     Math.sin(x * 0.21) + Math.sin(x * 0.083 + 1.7) + 0.6 * Math.sin(x * 0.47 + 0.6);
   const ledge: Mask = { ...shape, data: new Float32Array(shape.data.length) };

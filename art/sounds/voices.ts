@@ -28,7 +28,7 @@ const vowels = {
 export type Vowel = keyof typeof vowels;
 const widths = [90, 110, 170, 260];
 
-export type Throat = {
+type Throat = {
   /** 1 for a man, 1.17 for a woman, 1.3 for a child */
   size: number;
   /** how much air and roughness: 0 to 1 */

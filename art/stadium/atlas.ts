@@ -6,7 +6,7 @@ import { pixelsOfSvg, pngOfPixels, svg, webpOfSvg } from '../tools/picture.ts';
 import { chance } from './chance.ts';
 import type { Paint, Theme } from './theme.ts';
 
-export const atlasSize = 1024;
+const atlasSize = 1024;
 const swatchSize = 32;
 const gutter = 4;
 

@@ -5,7 +5,7 @@ import { letters, svg, webpOfSvg } from '../tools/picture.ts';
 import { face, type Line, ribbon } from './ribbon.ts';
 
 const [panelWidth, panelHeight, columns, rows] = [512, 128, 2, 4];
-export const panelMetres = 4;
+const panelMetres = 4;
 const panelCount = columns * rows;
 
 type Sponsor = { name: string; ground: string; ink: string; sign: (ink: string) => string };
@@ -83,7 +83,7 @@ export const boardsPicture = async (): Promise<Picture> => {
   return { name: 'boards', bytes: await webpOfSvg(svg(size, ...panels), 90) };
 };
 
-export type Boards = { panels: Mesh; frames: Mesh };
+type Boards = { panels: Mesh; frames: Mesh };
 
 /** A row of boards from one point to another, seen from its right; a whole number of panels, a little squeezed. */
 export const boardRow = (from: Vec2, to: Vec2, first: number, height = 1.06, thick = 0.3): Boards => {

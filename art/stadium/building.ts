@@ -16,7 +16,7 @@ import { snowHeap, snowRoll } from './snow.ts';
 import { Terrace } from './terrace.ts';
 import type { Theme } from './theme.ts';
 
-export type Building = {
+type Building = {
   /** stands, roofs and all that is built or left lying */
   solid: Mesh;
   goals: Mesh;

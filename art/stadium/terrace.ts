@@ -8,8 +8,6 @@ export const goalStandHeight = (z: number) => (z > -7.86 ? 0 : 1.1 + Math.max(0,
 const sideHeights = [1.1, 1.6, 2.85, 4.1, 5.35, 6.6];
 const cornerHeights = [1.1, 2.0, 3.05, 4.1, 5.15, 6.2];
 
-export type SeatRow = { line: Vec2[]; height: number; gap: number; card: number | null };
-
 export class Terrace {
   readonly side: Wing['side'];
   readonly heights: number[];

@@ -77,7 +77,7 @@ const crossing = (
   return hits ? [i + sum[0] / hits, j + sum[1] / hits, k + sum[2] / hits] : null;
 };
 
-export const withFieldNormals = (mesh: Mesh, field: Field): Mesh => {
+const withFieldNormals = (mesh: Mesh, field: Field): Mesh => {
   const normals: number[] = [];
   for (let v = 0; v < vertexCount(mesh); v++) normals.push(...unit(slopeOf(field, positionAt(mesh, v))));
   const uvs = mesh.uvs.length ? mesh.uvs : new Array(vertexCount(mesh) * 2).fill(0);
@@ -114,7 +114,7 @@ export const thinned = (
 };
 
 /** Drops vertices that no triangle uses. */
-export const usedOnly = (mesh: Mesh): Mesh => {
+const usedOnly = (mesh: Mesh): Mesh => {
   const made = new Map<number, number>();
   const result: Mesh = emptyMesh();
   if (mesh.joints) result.joints = [];

@@ -1,5 +1,5 @@
 // Soft shapes as distance fields: negative inside, zero on the surface, blended where they meet.
-import { add, cross, length, scaled, subtract, unit, type Vec3 } from './mesh.ts';
+import { add, length, scaled, subtract, type Vec3 } from './mesh.ts';
 
 export type Field = (x: number, y: number, z: number) => number;
 
@@ -24,22 +24,6 @@ export const cone = (from: Vec3, to: Vec3, radius: number, endRadius = radius): 
     );
     const [dx, dy, dz] = [x - from[0] - line[0] * t, y - from[1] - line[1] * t, z - from[2] - line[2] * t];
     return Math.sqrt(dx * dx + dy * dy + dz * dz) - radius - (endRadius - radius) * t;
-  };
-};
-
-/** A box with round edges; `turned` gives its own x and y axes. */
-export const roundBox = (at: Vec3, half: Vec3, round: number, turned?: [Vec3, Vec3]): Field => {
-  const right = unit(turned?.[0] ?? [1, 0, 0]);
-  const front = unit(cross(right, turned?.[1] ?? [0, 1, 0]));
-  const up = cross(front, right);
-  return (x, y, z) => {
-    const [px, py, pz] = [x - at[0], y - at[1], z - at[2]];
-    const a = Math.abs(px * right[0] + py * right[1] + pz * right[2]) - half[0] + round;
-    const b = Math.abs(px * up[0] + py * up[1] + pz * up[2]) - half[1] + round;
-    const c = Math.abs(px * front[0] + py * front[1] + pz * front[2]) - half[2] + round;
-    return (
-      Math.hypot(Math.max(a, 0), Math.max(b, 0), Math.max(c, 0)) + Math.min(Math.max(a, b, c), 0) - round
-    );
   };
 };
 

@@ -369,7 +369,7 @@ export const extrude = (outline: Vec2[], depth: number, bevel = 0): Mesh => {
 };
 
 /** Cuts a simple counter-clockwise outline into triangles, ear by ear. */
-export const trianglesOf = (outline: Vec2[]): number[] => {
+const trianglesOf = (outline: Vec2[]): number[] => {
   const turn = (a: Vec2, b: Vec2, c: Vec2) => (b[0] - a[0]) * (c[1] - a[1]) - (b[1] - a[1]) * (c[0] - a[0]);
   const left = outline.map((_, index) => index);
   const triangles: number[] = [];

@@ -37,7 +37,7 @@ const webpOptions = (image: Sharp, quality: number) =>
       : { quality, alphaQuality: 95, effort: 4, smartSubsample: true },
   );
 
-export type Weight = 400 | 500 | 600 | 700 | 800;
+type Weight = 400 | 500 | 600 | 700 | 800;
 const fonts = new Map<string, Font>();
 const fontFor = (text: string, weight: Weight) => {
   const script = /[\u0600-\u06ff]/.test(text) ? 'arabic' : 'latin';
@@ -53,7 +53,7 @@ const fontFor = (text: string, weight: Weight) => {
   return font;
 };
 
-export type Lettering = {
+type Lettering = {
   x: number;
   /** the base line */
   y: number;

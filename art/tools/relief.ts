@@ -66,7 +66,7 @@ export const blurred = (mask: Mask, radius: number): Mask => {
 };
 
 /** The distance of every pixel to the nearest one that is outside the shape (or, turned, inside it). */
-export const distances = (mask: Mask, toInside = false): Float32Array => {
+const distances = (mask: Mask, toInside = false): Float32Array => {
   const { width, height } = mask;
   const far = 1e12;
   const squares = new Float64Array(mask.data.length);
@@ -129,7 +129,7 @@ export const extruded = (mask: Mask, down: number): Mask => {
   return { ...mask, data };
 };
 
-export type Relief = { x: Float32Array; y: Float32Array; height: Float32Array };
+type Relief = { x: Float32Array; y: Float32Array; height: Float32Array };
 
 /** Rounds the edges off over so many pixels, and tells which way the surface faces. */
 export const relief = (mask: Mask, edge: number, smooth = edge / 4): Relief => {
@@ -206,7 +206,7 @@ export const finished = ({ width, height, data }: Painting, smaller = 1): Uint8C
   return pixels;
 };
 
-export type Toy = { light: string; dark: string; line?: string; rim?: number; edge: number };
+type Toy = { light: string; dark: string; line?: string; rim?: number; edge: number };
 
 /** A part of a toy: its dark line, its colour from top to bottom, and the light on its round sides. */
 export const paintToy = (

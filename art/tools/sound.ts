@@ -35,7 +35,7 @@ export const lay = (onto: Sound, sound: Sound, at = 0, gain = 1): Sound => {
   return onto;
 };
 
-export type Layer = [sound: Sound, gain?: number, at?: number];
+type Layer = [sound: Sound, gain?: number, at?: number];
 export const layers = (seconds: number, ...parts: Layer[]): Sound => {
   const whole = silence(seconds);
   for (const [sound, gain, at] of parts) lay(whole, sound, at, gain);
@@ -220,7 +220,7 @@ export type Room = {
 };
 
 /** What a room answers to one clap. Its loudness is 1, whatever its size. */
-export const roomAnswer = ({ seconds, bright, wait = 0.012, seed = 1 }: Room): Sound => {
+const roomAnswer = ({ seconds, bright, wait = 0.012, seed = 1 }: Room): Sound => {
   const fall = seconds / 6.9;
   const hiss = (offset: number) => noise(seconds, seed * 10 + offset);
   const low = shaped(pass(hiss(0), 'low', bright * 0.35), struck(fall));

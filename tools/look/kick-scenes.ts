@@ -18,7 +18,7 @@ import { keeperView } from '../../src/world/camera/presets.ts';
 type Told = ShotOutcome & { replay: ShotReplay };
 
 /** A kick by what becomes of it. */
-export type KickScene = {
+type KickScene = {
   who: Kicker;
   difficulty?: 'easy' | 'medium' | 'hard';
   wanted(told: Told): boolean;

@@ -19,8 +19,8 @@ import { limbs } from './limbs.ts';
 import type { BodyKind } from './shape.ts';
 import { step } from './weights.ts';
 
-export type BodyMeshes = Record<'main' | 'head' | 'hair' | 'glove' | 'boot', Mesh>;
-export type BodyPictures = { body: Picture; hair: Picture; glove: Picture; boot: Picture };
+type BodyMeshes = Record<'main' | 'head' | 'hair' | 'glove' | 'boot', Mesh>;
+type BodyPictures = { body: Picture; hair: Picture; glove: Picture; boot: Picture };
 
 /**
  * Bends the normals a little toward the sky, and what faces the ground toward the horizon. Most cameras see figures
@@ -55,7 +55,7 @@ export const bodyMeshes = <Name extends keyof BodyMeshes = keyof BodyMeshes>(
 ) => Object.fromEntries(names.map(name => [name, makers[name](kind, fine)])) as Pick<BodyMeshes, Name>;
 
 /** A breath of light from within keeps shaded skin and cloth from turning grey. */
-export const innerGlow: Vec3 = [0.03, 0.014, 0.016];
+const innerGlow: Vec3 = [0.03, 0.014, 0.016];
 
 export const bodyParts = (meshes: BodyMeshes, pictures: BodyPictures): Part[] => {
   const surface = (name: string, picture: Picture, roughness: number): Surface => ({

@@ -7,7 +7,7 @@ import { cloth, inArea, px, shortsSide } from './layout.ts';
 import { type BodyKind, foldAt, shirtField, shortsField } from './shape.ts';
 import { shortsShares, step, torsoShares, weighted } from './weights.ts';
 
-export const shirtHem = 0.665;
+const shirtHem = 0.665;
 const chestLine = 1.12;
 
 /** Way along the shirt from its hem over the chest up to the top of the shoulder, in metres. */
@@ -236,7 +236,7 @@ const toField = (field: Field, [x, y, z]: Vec3): Vec3 => {
   return [x * low, y, z * low];
 };
 
-export const shortsHem = 0.505;
+const shortsHem = 0.505;
 const outerShare = shortsSide * 2;
 
 export const shorts = (fine: boolean): Mesh => {

@@ -9,7 +9,7 @@ const finger = (z: number, aside: number, length: number): Field =>
   cone([0.79, 1.224, z], [0.79 + length, 1.219, z + aside], 0.0325, 0.029);
 
 /** The left one; fingers point along +x, the palm looks down, the thumb to the front. */
-export const gloveField: Field = blend(
+const gloveField: Field = blend(
   0.012,
   blend(
     0.035,

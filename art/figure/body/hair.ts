@@ -115,7 +115,7 @@ const marketLocks: Field[] = [
 
 const locksOf: Record<BodyKind, Field[]> = { boy: boyLocks, girl: girlLocks, market: marketLocks };
 
-export const hairField = (kind: BodyKind): Field => blend(0.012, scalp, ...locksOf[kind]);
+const hairField = (kind: BodyKind): Field => blend(0.012, scalp, ...locksOf[kind]);
 
 const girlShares = ([, y, z]: Vec3): Shares => {
   const tail = step(-0.27, -0.34, z);

@@ -18,7 +18,7 @@ const squeezed = (metres: number, perMetre: number, evenTo: number, most: number
 };
 
 /** `turn` is the angle round the head from the face, which may pass half a turn at the seam behind. */
-export const faceUv = ([x, y, z]: Vec3, turn = Math.atan2(x - middle[0], z - middle[2])): Vec2 => {
+const faceUv = ([x, y, z]: Vec3, turn = Math.atan2(x - middle[0], z - middle[2])): Vec2 => {
   const flat = Math.hypot(x - middle[0], z - middle[2]);
   const tilt = Math.atan2(y - middle[1], flat);
   const climb = tilt * radius - (eyeLine - middle[1]);

@@ -6,7 +6,7 @@ export type BodyKind = 'boy' | 'girl' | 'market';
 type Ring = readonly [y: number, halfWidth: number, halfDepth: number, ahead: number];
 
 /** Height by height through oval rings. */
-export const loft =
+const loft =
   (rings: readonly Ring[], square = 2.35): Field =>
   (x, y, z) => {
     const [, a, b, c] = ringAt(rings, y);
@@ -14,7 +14,7 @@ export const loft =
     return (far - 1) * Math.min(a, b);
   };
 
-export const ringAt = (rings: readonly Ring[], y: number): Ring => {
+const ringAt = (rings: readonly Ring[], y: number): Ring => {
   let index = 0;
   while (index < rings.length - 2 && rings[index + 1][0] < y) index++;
   const [from, to] = [rings[index], rings[index + 1]];

@@ -95,7 +95,7 @@ export const crescent = (
   return placed(x, y, 1, path(colour, d), turn);
 };
 
-export const unionJack = (width = wide, height = high) => {
+const unionJack = (width = wide, height = high) => {
   const blue = '#012169';
   const red = '#c8102e';
   const diagonal = (colour: string, thick: number, shift = 0) =>

@@ -22,7 +22,7 @@ const glove = `<g stroke="${ink}" stroke-width="5" stroke-linejoin="round">${fil
 
 const zzz = 'M196 66H216L196 90H216M222 26H238L222 46H238';
 
-export type Eye = (side: number) => string;
+type Eye = (side: number) => string;
 
 const openEye =
   (look: [number, number], size = 1): Eye =>
@@ -31,7 +31,7 @@ const openEye =
     oval(ink, look[0], look[1], 9, 11) +
     oval('#ffffff', look[0] - 3, look[1] - 4, 3.4);
 
-export type Mood = {
+type Mood = {
   eye: Eye;
   /** worn over both eyes at once */
   over?: string;
