@@ -20,9 +20,8 @@ export class SoundObjects {
     if (this.preloading) return this.preloading;
     this.library.takeOverSleep();
     const wanted = soundFiles.filter(file => file !== 'shop-music' && (withMusic || !isMusicFile(file)));
-    const all = Promise.all(wanted.map(file => new Promise<void>(settled => this.create(file, settled))));
     this.preloading = Promise.race([
-      all.then(() => {}),
+      this.loadAll(wanted),
       new Promise<void>(resolve => setTimeout(resolve, LONGEST_PRELOAD_MS)),
     ]);
     return this.preloading;
@@ -32,10 +31,10 @@ export class SoundObjects {
     return this.objects.get(file);
   }
 
-  /** Music comes and goes, so it is loaded anew when it isn't there; the rest comes only from the preload. */
+  /** A loop doesn't wait until the preload comes to its file. Music that failed or was unloaded is loaded anew. */
   forLoop(file: SoundFile): SoundObject | undefined {
     const existing = this.objects.get(file);
-    if (!isMusicFile(file) || (existing && !this.failed.has(file))) return existing;
+    if (existing && !(isMusicFile(file) && this.failed.has(file))) return existing;
     return this.preloading ? this.create(file) : undefined;
   }
 
@@ -51,6 +50,16 @@ export class SoundObjects {
 
   loaded(): SoundObject[] {
     return [...this.objects.values()].filter(sound => sound.state() === 'loaded');
+  }
+
+  /** Lets the page draw after each file: on a slow phone, all at once would hold it up for many frames. */
+  private async loadAll(files: SoundFile[]) {
+    const loading: Promise<void>[] = [];
+    for (const file of files) {
+      if (!this.objects.has(file)) loading.push(new Promise(settled => this.create(file, settled)));
+      await new Promise(next => setTimeout(next));
+    }
+    await Promise.all(loading);
   }
 
   private create(file: SoundFile, settled = () => {}): SoundObject | undefined {

@@ -85,7 +85,7 @@ const ready = async (options = {}) => {
   const audio = silentLibrary(options);
   const sounds = createSounds(audio.library);
   const loading = sounds.initSound({ music: 0.6, effects: 0.8 });
-  await vi.advanceTimersByTimeAsync(10);
+  await vi.advanceTimersByTimeAsync(100);
   await loading;
   return { audio, sounds };
 };
@@ -100,6 +100,15 @@ test('a crowd never groans the same way twice in a row', async () => {
   expect(new Set(audio.started).size).toBe(3);
   expect(audio.started.some((file, at) => file === audio.started[at + 1])).toBe(false);
   expect(audio.audible()).toHaveLength(1);
+});
+
+test('a loop that starts while the sounds still load is heard as soon as its own is there', async () => {
+  const audio = silentLibrary();
+  const sounds = createSounds(audio.library);
+  void sounds.initSound();
+  sounds.startLoop('stadium');
+  await vi.advanceTimersByTimeAsync(6);
+  expect(audio.audible()).toEqual(['stadium']);
 });
 
 test('the fourth click ends the first', async () => {
@@ -212,7 +221,7 @@ test('missing files and a missing device are silence', async () => {
       throw new Error('no audio here');
     },
   });
-  await deaf.initSound();
+  await Promise.all([deaf.initSound(), vi.advanceTimersByTimeAsync(100)]);
   deaf.playSound('net');
   deaf.startLoop('chant').stop();
   deaf.wakeAudio(true);
