@@ -1,18 +1,8 @@
 // The lobby measures the entrances, swaps their trophies and hangs pompoms on them: what it looks for must be there.
-import { readFileSync } from 'node:fs';
-import { type AnimationClip, AnimationMixer, Box3, type Mesh, type Object3D, Texture, Vector3 } from 'three';
-import { type GLTF, GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
+import { type AnimationClip, AnimationMixer, Box3, type Mesh, type Object3D, Vector3 } from 'three';
 import { describe, expect, it } from 'vitest';
 import { meshesOf } from '../../src/world/models/parts.ts';
-
-const load = (name: string): Promise<GLTF> => {
-  const loader = new GLTFLoader();
-  loader.register(() => ({ name: 'plain-pictures', loadTexture: async () => new Texture() }));
-  const { buffer, byteOffset, byteLength } = readFileSync(
-    new URL(`../../public/models/menu/${name}.glb`, import.meta.url),
-  );
-  return loader.parseAsync(buffer.slice(byteOffset, byteOffset + byteLength) as ArrayBuffer, '');
-};
+import { loadMade } from '../tools/made-model.ts';
 
 const sizeOf = (...things: Object3D[]) =>
   things.reduce((box, thing) => box.expandByObject(thing), new Box3()).getSize(new Vector3());
@@ -24,7 +14,7 @@ const pedestal = /^box/i;
 const cups = ['cup_icon', 'worldcup_icon', 'knockout_icon'];
 describe.each([...cups, 'history_match_icon', 'slotmachine', 'betting'])('entrance %s', name => {
   it('fits its place in the row, and only cups have a trophy to swap', async () => {
-    const { scene } = await load(name);
+    const { scene } = await loadMade(`menu/${name}.glb`);
     const size = sizeOf(scene);
     expect(size.x).toBeLessThan(1.35);
     expect(size.y).toBeGreaterThan(1.6);
@@ -38,7 +28,7 @@ describe.each([...cups, 'history_match_icon', 'slotmachine', 'betting'])('entran
   });
 
   it('ends its clip where it begins', async () => {
-    const { animations } = await load(name);
+    const { animations } = await loadMade(`menu/${name}.glb`);
     for (const { tracks } of animations.slice(0, 1) as AnimationClip[]) {
       for (const { name: track, values, times } of tracks) {
         const width = values.length / times.length;
@@ -53,7 +43,7 @@ describe.each([...cups, 'history_match_icon', 'slotmachine', 'betting'])('entran
 });
 
 it('each pompom hangs in a hand that moves', async () => {
-  const { scene, animations } = await load('betting');
+  const { scene, animations } = await loadMade('menu/betting.glb');
   const hands = ['Plane001', 'Plane002'].map(name => scene.getObjectByName(name)!.parent!);
   expect(hands[0]).not.toBe(hands[1]);
   const mixer = new AnimationMixer(scene);

@@ -1,5 +1,4 @@
 // Loads the made files with the game's own loader and holds them against what its code relies on.
-import { readFileSync } from 'node:fs';
 import {
   type AnimationClip,
   AnimationMixer,
@@ -12,23 +11,14 @@ import {
   Triangle,
   Vector3,
 } from 'three';
-import { type GLTF, GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
+import type { GLTF } from 'three/addons/loaders/GLTFLoader.js';
 import { beforeAll, describe, expect, it } from 'vitest';
 import keeperTable from '../../src/data/keeper-clips.json' with { type: 'json' };
 import savedRun from '../../src/data/training-run.json' with { type: 'json' };
+import { loadMade } from '../tools/made-model.ts';
 import { keeperClipTable } from './keeper-clips.ts';
 import { rigPose } from './keeper-rig.ts';
 import { trainingRun } from './training-run.ts';
-
-const load = (path: string): Promise<GLTF> => {
-  const loader = new GLTFLoader();
-  // There is no picture decoder here; the pictures themselves are judged by eye.
-  loader.register(() => ({ name: 'plain-pictures', loadTexture: async () => new Texture() }));
-  const { buffer, byteOffset, byteLength } = readFileSync(
-    new URL(`../../public/models/${path}`, import.meta.url),
-  );
-  return loader.parseAsync(buffer.slice(byteOffset, byteOffset + byteLength) as ArrayBuffer, '');
-};
 
 const skinnedIn = (root: Object3D) => {
   const found: SkinnedMesh[] = [];
@@ -71,7 +61,7 @@ const nearest = (mesh: SkinnedMesh, point: Vector3, side: 1 | -1) => {
 
 let player: GLTF;
 beforeAll(async () => {
-  player = await load('player/remaster/player.glb');
+  player = await loadMade('player/remaster/player.glb');
 });
 
 const bodies: [file: string, triangles: number][] = [
@@ -85,7 +75,7 @@ const bodies: [file: string, triangles: number][] = [
 describe.each(bodies)('%s', (file, mostTriangles) => {
   let meshes: SkinnedMesh[];
   beforeAll(async () => {
-    meshes = skinnedIn((await load(file)).scene);
+    meshes = skinnedIn((await loadMade(file)).scene);
   });
 
   it('has the parts that dressing looks for, body first', () => {
@@ -212,7 +202,7 @@ describe('clips', () => {
 });
 
 it('the celebration library holds all 48 motions on the same bones', async () => {
-  const { animations } = await load('celebrations/clips/celebrations.glb');
+  const { animations } = await loadMade('celebrations/clips/celebrations.glb');
   expect(new Set(animations.map(({ name }) => name)).size).toBe(48);
   for (const { tracks } of animations) {
     for (const { name } of tracks) expect(player.scene.getObjectByName(name.split('.')[0])).toBeDefined();
@@ -220,7 +210,7 @@ it('the celebration library holds all 48 motions on the same bones', async () =>
 });
 
 it('the market figure brings its own two clips', async () => {
-  const { animations } = await load('player/market/player.glb');
+  const { animations } = await loadMade('player/market/player.glb');
   expect(animations.map(({ name }) => name)).toEqual(['lobby_market_watch', 'lobby_market_tie']);
 });
 
@@ -235,7 +225,10 @@ describe('data made from the rig', () => {
 });
 
 it.each(['kit-001', 'kit-006', 'kit-022'])('%s can be put on the player', async id => {
-  const [kit, player] = await Promise.all([load(`items/kit/${id}.glb`), load('player/remaster/player.glb')]);
+  const [kit, player] = await Promise.all([
+    loadMade(`items/kit/${id}.glb`),
+    loadMade('player/remaster/player.glb'),
+  ]);
   const [layer, ...more] = skinnedIn(kit.scene);
   const body = skinnedIn(player.scene)[0];
   expect(more).toEqual([]);

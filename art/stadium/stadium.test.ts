@@ -9,10 +9,8 @@ import {
   type MeshBasicMaterial,
   type Object3D,
   Raycaster,
-  Texture,
   Vector3,
 } from 'three';
-import { type GLTF, GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
 import { beforeAll, describe, expect, it } from 'vitest';
 import { readGoalClip } from '../../src/match/kick/net-motion.ts';
 import { netVertexCount } from '../../src/match/kick/net-shape.ts';
@@ -23,27 +21,11 @@ import { assignLightmapAo, bakeLightmaps } from '../../src/world/models/lightmap
 import { meshesOf } from '../../src/world/models/parts.ts';
 import { refitGoalNetAsync } from '../../src/world/stadium/net-refit.ts';
 import { liftCoplanarOverlapsAsync } from '../../src/world/stadium/overlap-lift.ts';
+import { loadMade } from '../tools/made-model.ts';
 import { tables } from './tables.ts';
 import { goalStandHeight } from './terrace.ts';
 
 const file = (path: string) => new URL(`../../public/models/${path}`, import.meta.url);
-
-const load = (path: string): Promise<GLTF> => {
-  const loader = new GLTFLoader();
-  // There is no picture decoder here; the pictures themselves are judged by eye.
-  loader.register(parser => ({
-    name: 'plain-pictures',
-    loadTexture: async index => {
-      const texture = new Texture();
-      texture.name =
-        parser.json.textures[index].name ?? parser.json.images[parser.json.textures[index].source].name;
-      parser.associations.set(texture, { textures: index });
-      return texture;
-    },
-  }));
-  const { buffer, byteOffset, byteLength } = readFileSync(file(path));
-  return loader.parseAsync(buffer.slice(byteOffset, byteOffset + byteLength) as ArrayBuffer, '');
-};
 
 const triangles = (mesh: Mesh) => (mesh.geometry as BufferGeometry).index!.count / 3;
 const materialOf = (mesh: Mesh) => mesh.material as MeshBasicMaterial;
@@ -54,7 +36,7 @@ describe.each(['christmas', 'classic'])('stadium %s', model => {
   let stadium: Object3D;
   let meshes: Mesh[];
   beforeAll(async () => {
-    const loaded = await load(`stadium/${model}/stadium.glb`);
+    const loaded = await loadMade(`stadium/${model}/stadium.glb`);
     await assignLightmapAo(loaded);
     stadium = loaded.scene;
     bakeLightmaps(stadium);
@@ -157,7 +139,7 @@ describe.each(['christmas', 'classic'])('stadium %s', model => {
 });
 
 it('the net ripples and can be reshaped', async () => {
-  const { scene } = await load('goal/net.glb');
+  const { scene } = await loadMade('goal/net.glb');
   const [net, ...others] = meshesOf(scene);
   expect(others).toEqual([]);
   const { position, uv } = net.geometry.attributes;
@@ -170,7 +152,7 @@ it('the net ripples and can be reshaped', async () => {
 });
 
 it('the ball has its size and stands round the origin', async () => {
-  const { scene } = await load('ball/ball.glb');
+  const { scene } = await loadMade('ball/ball.glb');
   const ball = boxOf(scene);
   expect(
     ball

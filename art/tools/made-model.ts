@@ -1,0 +1,22 @@
+import { readFileSync } from 'node:fs';
+import { Texture } from 'three';
+import { type GLTF, GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
+
+/** For tests: a model of `public/models/` as the game's loader reads it, with empty pictures, since nothing decodes them here. */
+export const loadMade = (path: string): Promise<GLTF> => {
+  const loader = new GLTFLoader();
+  loader.register(parser => ({
+    name: 'plain-pictures',
+    loadTexture: async index => {
+      const { name, source } = parser.json.textures[index];
+      const texture = new Texture();
+      texture.name = name ?? parser.json.images[source]?.name;
+      parser.associations.set(texture, { textures: index });
+      return texture;
+    },
+  }));
+  const { buffer, byteOffset, byteLength } = readFileSync(
+    new URL(`../../public/models/${path}`, import.meta.url),
+  );
+  return loader.parseAsync(buffer.slice(byteOffset, byteOffset + byteLength) as ArrayBuffer, '');
+};
