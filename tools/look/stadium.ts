@@ -3,21 +3,19 @@
 // The page then draws any view by name: await window.draw('keeper').
 import * as THREE from 'three';
 import { loadGoalNet, setNetStadium, updateKeeperNetFade } from '../../src/match/kick/goal-net.ts';
+import { applyShadowCameraPreset } from '../../src/world/air/sun-shadows.ts';
 import { applyCameraPreset, type CameraPreset } from '../../src/world/camera/presets.ts';
 import { Crowd } from '../../src/world/crowd/crowd.ts';
 import { sharedFansTexture } from '../../src/world/crowd/shared-fans.ts';
 import { gltfLoader } from '../../src/world/models/gltf.ts';
 import { setTextureAnisotropy } from '../../src/world/models/textures.ts';
+import { applyStadiumFog } from '../../src/world/stadium/fog.ts';
 import { makeShadowPlane } from '../../src/world/stadium/shadow-plane.ts';
 import { loadStadiumScene } from '../../src/world/stadium/stadium.ts';
 import { views } from './stadium-views.ts';
 
 const asked = new URLSearchParams(location.search);
 const model = asked.get('model') ?? 'christmas';
-const fogs: Record<string, [colour: number, near: number, far: number]> = {
-  christmas: [0x2b5e92, 78, 195],
-  classic: [0x94c6f3, 86, 235],
-};
 
 const renderer = new THREE.WebGLRenderer({ antialias: true, preserveDrawingBuffer: true });
 renderer.setSize(innerWidth, innerHeight);
@@ -26,14 +24,12 @@ document.body.append(renderer.domElement);
 
 const scene = new THREE.Scene();
 scene.background = new THREE.Color(0x8fd3ff);
-scene.fog = new THREE.Fog(...(fogs[model] ?? fogs.classic));
+applyStadiumFog(scene, model);
 scene.add(new THREE.HemisphereLight(0xffffff, 0x6a8a50, 1.6));
 const sun = new THREE.DirectionalLight(0xffffff, 2);
-sun.position.set(9.8, 14, 0.5);
-sun.target.position.set(0, 0, 8.5);
 sun.castShadow = true;
 sun.shadow.mapSize.set(1024, 1024);
-Object.assign(sun.shadow.camera, { left: -10, right: 10.5, top: 14.5, bottom: -7.5, near: 5, far: 38 });
+applyShadowCameraPreset(sun, 'match');
 scene.add(sun, sun.target, makeShadowPlane());
 
 setTextureAnisotropy(4);
