@@ -1,8 +1,9 @@
 // The plain match ball: white with dark five-cornered panels and a golden ring round each, so that spin is seen.
 import { writeGlb } from '../tools/gltf.ts';
-import { dot, emptyMesh, type Mesh, scaled, sphere, unit, type Vec3 } from '../tools/mesh.ts';
+import { dot, emptyMesh, type Mesh, scaled, unit, type Vec3 } from '../tools/mesh.ts';
 import { webpOfPixels } from '../tools/picture.ts';
 import type { Recipe } from '../tools/recipe.ts';
+import { sphere } from '../tools/solids.ts';
 
 const radius = 0.163;
 const cells = 12;

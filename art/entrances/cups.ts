@@ -1,5 +1,6 @@
 // Three trophies on their pedestals. The game may swap the trophy, so it and the pedestal are meshes of their own.
-import { extrude, type Mesh, merge, place, sphere, tube, type Vec2, type Vec3 } from '../tools/mesh.ts';
+import { type Mesh, merge, place, type Vec2, type Vec3 } from '../tools/mesh.ts';
+import { extrude, sphere, tube } from '../tools/solids.ts';
 import { type Lacquer, lacquered } from './paint.ts';
 import { football, ring, star, turnedFrom } from './shapes.ts';
 

@@ -1,6 +1,7 @@
 // The octopus who knows the winner: it sits on its drum and shakes a pompom for either side.
 import type { Clip, Joint, Model, Part, Quaternion, Surface } from '../tools/gltf.ts';
-import { lathe, type Mesh, merge, place, sphere, tube, type Vec3, vertexCount } from '../tools/mesh.ts';
+import { type Mesh, merge, place, type Vec3, vertexCount } from '../tools/mesh.ts';
+import { lathe, sphere, tube } from '../tools/solids.ts';
 import { type Lacquer, lacquered, withShade } from './paint.ts';
 import { ring, star, turnedFrom } from './shapes.ts';
 

@@ -1,15 +1,6 @@
 // Small shapes that several entrances share.
-import {
-  extrude,
-  lathe,
-  type Mesh,
-  merge,
-  place,
-  sphere,
-  tube,
-  type Vec2,
-  type Vec3,
-} from '../tools/mesh.ts';
+import { type Mesh, merge, place, type Vec2, type Vec3 } from '../tools/mesh.ts';
+import { extrude, lathe, sphere, tube } from '../tools/solids.ts';
 import { type Lacquer, lacquered } from './paint.ts';
 
 /** An outline round the middle whose radius swings between two sizes: a star with that many rays. */

@@ -1,18 +1,8 @@
 // The machine of fortune: three reels that spin and stop, a lever, and a sign with lamps.
 import type { Clip, Part, Picture, Quaternion, Surface } from '../tools/gltf.ts';
-import {
-  box,
-  extrude,
-  lathe,
-  type Mesh,
-  merge,
-  place,
-  sphere,
-  tube,
-  type Vec2,
-  type Vec3,
-} from '../tools/mesh.ts';
+import { type Mesh, merge, place, type Vec2, type Vec3 } from '../tools/mesh.ts';
 import { svg, webpOfSvg } from '../tools/picture.ts';
+import { box, extrude, lathe, sphere, tube } from '../tools/solids.ts';
 import { type Lacquer, lacquered, withShade } from './paint.ts';
 import { bulbs, slab, star } from './shapes.ts';
 

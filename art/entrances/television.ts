@@ -1,7 +1,8 @@
 // An old television that still shows the most famous goal of all, with a golden star for the legends on it.
 import type { Clip, Part, Picture, Surface } from '../tools/gltf.ts';
-import { lathe, type Mesh, merge, place, sphere, tube, type Vec3 } from '../tools/mesh.ts';
+import { type Mesh, merge, place, type Vec3 } from '../tools/mesh.ts';
 import { svg, webpOfSvg } from '../tools/picture.ts';
+import { lathe, sphere, tube } from '../tools/solids.ts';
 import { lacquered, withShade } from './paint.ts';
 import { slab, star } from './shapes.ts';
 

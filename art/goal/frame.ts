@@ -1,7 +1,8 @@
 // Posts, bar and the tubes that hold the net, round the match goal's line.
 
 import { type NetProfile, netLayout } from '../../src/match/kick/net-shape.ts';
-import { lathe, type Mesh, merge, place, tube, type Vec3 } from '../tools/mesh.ts';
+import { type Mesh, merge, place, type Vec3 } from '../tools/mesh.ts';
+import { lathe, tube } from '../tools/solids.ts';
 import { netOutline } from './net.ts';
 
 const pipe = 0.0935;

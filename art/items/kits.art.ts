@@ -6,9 +6,10 @@ import { type Kit, kits } from '../figure/picture/kit.ts';
 import { bodyShade } from '../figure/picture/shade.ts';
 import { bones } from '../figure/skeleton.ts';
 import { writeGlb } from '../tools/gltf.ts';
-import { grid, type Mesh } from '../tools/mesh.ts';
+import type { Mesh } from '../tools/mesh.ts';
 import type { Recipe } from '../tools/recipe.ts';
 import { jointsOf } from '../tools/rig.ts';
+import { grid } from '../tools/solids.ts';
 
 // Digits are painted over a kit by themselves.
 const firstKits: Record<string, { body: BodyKind; kit: Kit }> = {

@@ -1,5 +1,6 @@
 // What makes the ground a home: flags, masts with lights, and the big thing in the corner.
-import { box, lathe, type Mesh, merge, place, sphere, tube, type Vec3 } from '../tools/mesh.ts';
+import { type Mesh, merge, place, type Vec3 } from '../tools/mesh.ts';
+import { box, lathe, sphere, tube } from '../tools/solids.ts';
 import { inColour, inStrip } from './atlas.ts';
 import { type Lamps, lampString } from './lamps.ts';
 import { type Line, thinSheet } from './ribbon.ts';

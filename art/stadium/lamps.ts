@@ -1,7 +1,8 @@
 // Strings of little coloured lamps, each with a soft shine round it.
 import type { Picture } from '../tools/gltf.ts';
-import { lathe, type Mesh, merge, place, tube, type Vec3 } from '../tools/mesh.ts';
+import { type Mesh, merge, place, type Vec3 } from '../tools/mesh.ts';
 import { pngOfPixels } from '../tools/picture.ts';
+import { lathe, tube } from '../tools/solids.ts';
 import { inColour } from './atlas.ts';
 import { face, type Line } from './ribbon.ts';
 import type { Paint } from './theme.ts';

@@ -1,5 +1,6 @@
 // The country round the stadium: rolling ground up to the sky, trees and a village.
-import { box, extrude, type Mesh, merge, place, positionAt, type Vec3, vertexCount } from '../tools/mesh.ts';
+import { type Mesh, merge, place, positionAt, type Vec3, vertexCount } from '../tools/mesh.ts';
+import { box, extrude } from '../tools/solids.ts';
 import { inColour, onStrip } from './atlas.ts';
 import { chance, softNoise } from './chance.ts';
 import { cloth, type Line } from './ribbon.ts';

@@ -1,15 +1,6 @@
 // Surfaces between lines: a stand, a roof or a board is a few lines that run side by side.
-import {
-  cross,
-  emptyMesh,
-  grid,
-  type Mesh,
-  merge,
-  subtract,
-  unit,
-  type Vec2,
-  type Vec3,
-} from '../tools/mesh.ts';
+import { cross, emptyMesh, type Mesh, merge, subtract, unit, type Vec2, type Vec3 } from '../tools/mesh.ts';
+import { grid } from '../tools/solids.ts';
 import { colourUv, onStrip, type StripName } from './atlas.ts';
 import type { Paint } from './theme.ts';
 

@@ -1,5 +1,6 @@
 // Roofs over the long stands and the far end: light shells on posts, with a hem of cloth and, in winter, thick snow.
-import { type Mesh, merge, tube, type Vec2, type Vec3 } from '../tools/mesh.ts';
+import { type Mesh, merge, type Vec2, type Vec3 } from '../tools/mesh.ts';
+import { tube } from '../tools/solids.ts';
 import { inStrip } from './atlas.ts';
 import { softNoise } from './chance.ts';
 import { cloth, type Line, ribbon } from './ribbon.ts';

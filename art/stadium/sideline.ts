@@ -1,5 +1,6 @@
 // What stands beside the pitch: a keeper of snow or a crate of balls, the camera man's place, dugouts and drummers.
-import { box, lathe, type Mesh, merge, place, sphere, tube, type Vec2, type Vec3 } from '../tools/mesh.ts';
+import { type Mesh, merge, place, type Vec2, type Vec3 } from '../tools/mesh.ts';
+import { box, lathe, sphere, tube } from '../tools/solids.ts';
 import { inColour, inStrip } from './atlas.ts';
 import type { Block } from './plan.ts';
 import { type Line, thinSheet } from './ribbon.ts';

@@ -1,7 +1,8 @@
 // A shell of painted sky round everything, with clouds that the sun lights from one side.
 import type { Part, Picture } from '../tools/gltf.ts';
-import { grid, type Mesh, type Vec3 } from '../tools/mesh.ts';
+import type { Mesh, Vec3 } from '../tools/mesh.ts';
 import { webpOfPixels } from '../tools/picture.ts';
+import { grid } from '../tools/solids.ts';
 import { chance, rgbOf, softNoise } from './chance.ts';
 import type { Theme } from './theme.ts';
 

@@ -1,5 +1,6 @@
 // Snow that lies where nobody has walked: on the boards, along their feet, and in heaps at the corners.
-import { type Mesh, merge, place, sphere, type Vec2, type Vec3 } from '../tools/mesh.ts';
+import { type Mesh, merge, place, type Vec2, type Vec3 } from '../tools/mesh.ts';
+import { sphere } from '../tools/solids.ts';
 import { inColour } from './atlas.ts';
 import { chance, softNoise } from './chance.ts';
 import { cloth, type Line } from './ribbon.ts';

@@ -1,5 +1,6 @@
 // Firs with drooping branches, round summer trees, and the big fir that the village lights up.
-import { grid, lathe, type Mesh, merge, place, sphere, tube, type Vec3 } from '../tools/mesh.ts';
+import { type Mesh, merge, place, type Vec3 } from '../tools/mesh.ts';
+import { grid, lathe, sphere, tube } from '../tools/solids.ts';
 import { inColour, inStrip } from './atlas.ts';
 import { chance } from './chance.ts';
 
