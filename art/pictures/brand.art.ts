@@ -1,7 +1,8 @@
 // The game's face: its name, and the light behind it.
+import { between, hex } from '../tools/colour.ts';
 import { webpOfPixels } from '../tools/picture.ts';
 import type { Recipe } from '../tools/recipe.ts';
-import { between, finished, hex, painting } from '../tools/relief.ts';
+import { finished, painting } from '../tools/relief.ts';
 import { paintWordMark } from './word-mark.ts';
 
 const logo = async () => {

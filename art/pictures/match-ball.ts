@@ -1,7 +1,8 @@
 // The match ball as it looks in the game, for pictures.
 import { middlesOf, paintAt } from '../ball/ball.art.ts';
+import type { Colour } from '../tools/colour.ts';
 import type { Vec3 } from '../tools/mesh.ts';
-import { type Colour, type Mask, type Painting, paint } from '../tools/relief.ts';
+import { type Mask, type Painting, paint } from '../tools/relief.ts';
 import { sphere } from '../tools/solids.ts';
 
 const panels = middlesOf(sphere(1, 0));

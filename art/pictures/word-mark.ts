@@ -1,12 +1,10 @@
 // The game's name as its mark: thick toy letters with snow on them, and the match ball in the middle of a word.
+import { between, type Colour, hex } from '../tools/colour.ts';
 import { letters, type Size, widthOf } from '../tools/picture.ts';
 import {
-  between,
   blurred,
-  type Colour,
   extruded,
   grown,
-  hex,
   joined,
   lit,
   type Mask,

@@ -1,13 +1,7 @@
+import { seededRandom } from '../../src/sim/random.ts';
+
 /** Numbers from 0 to 1 that look thrown but are the same on every run. */
-export const chance = (seed: number) => {
-  let state = seed >>> 0;
-  return () => {
-    state = (state + 0x6d2b79f5) >>> 0;
-    let mixed = Math.imul(state ^ (state >>> 15), state | 1);
-    mixed ^= mixed + Math.imul(mixed ^ (mixed >>> 7), mixed | 61);
-    return ((mixed ^ (mixed >>> 14)) >>> 0) / 4294967296;
-  };
-};
+export const chance = (seed: number) => seededRandom(seed).next;
 
 /** Soft hills and dips between 0 and 1 over the plane; repeats after `period` steps. */
 export const softNoise = (seed: number, period = 256) => {
@@ -24,9 +18,3 @@ export const softNoise = (seed: number, period = 256) => {
     return top * (1 - v) + bottom * v;
   };
 };
-
-export const rgbOf = (hex: string): [number, number, number] => [
-  Number.parseInt(hex.slice(1, 3), 16) / 255,
-  Number.parseInt(hex.slice(3, 5), 16) / 255,
-  Number.parseInt(hex.slice(5, 7), 16) / 255,
-];

@@ -1,9 +1,10 @@
 // The pitch: one flat sheet with mown stripes and baked shade, over it blades of grass and the lines.
+import { hex } from '../tools/colour.ts';
 import type { Part, Picture, Surface } from '../tools/gltf.ts';
 import { emptyMesh, type Mesh, type Vec2 } from '../tools/mesh.ts';
 import { webpOfPixels } from '../tools/picture.ts';
 import { bladesPicture, bladeUv } from './blades.ts';
-import { rgbOf, softNoise } from './chance.ts';
+import { softNoise } from './chance.ts';
 import { lightAt, mixLight } from './light.ts';
 import { linesPicture, pitchLines, spotZ } from './lines.ts';
 import type { Occluders } from './rays.ts';
@@ -47,7 +48,7 @@ const shadeOver = (occluders: Occluders, theme: Theme) => {
 
 const lawnPicture = async (theme: Theme, occluders: Occluders): Promise<Picture> => {
   const shade = shadeOver(occluders, theme);
-  const [light, dark] = [rgbOf(theme.grass.light), rgbOf(theme.grass.dark)];
+  const [light, dark] = [hex(theme.grass.light), hex(theme.grass.dark)];
   const patches = softNoise(5);
   const pixels = new Uint8Array(width * height * 4);
   for (let row = 0; row < height; row++) {

@@ -1,9 +1,10 @@
 // A shell of painted sky round everything, with clouds that the sun lights from one side.
+import { hex } from '../tools/colour.ts';
 import type { Part, Picture } from '../tools/gltf.ts';
 import type { Mesh, Vec3 } from '../tools/mesh.ts';
 import { webpOfPixels } from '../tools/picture.ts';
 import { grid } from '../tools/solids.ts';
-import { chance, rgbOf, softNoise } from './chance.ts';
+import { chance, softNoise } from './chance.ts';
 import type { Theme } from './theme.ts';
 
 const [width, height] = [2048, 512];
@@ -52,7 +53,7 @@ const skyPicture = async ({ sky }: Theme): Promise<Picture> => {
     sky.horizon,
     sky.cloud,
     sky.cloudShade,
-  ].map(rgbOf);
+  ].map(hex);
   const next = chance(21);
   const cover = new Float32Array(width * height);
   const lit = new Float32Array(width * height);

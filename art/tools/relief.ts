@@ -1,17 +1,9 @@
 // Flat shapes blown up like toys: a mask gets round edges, light from the upper left, and a place in a painting.
+import { between, type Colour, hex } from './colour.ts';
 import { pixelsOfSvg, type Size, svg } from './picture.ts';
 
 /** How much of each pixel a shape covers, 0 to 1. */
 export type Mask = Size & { data: Float32Array };
-export type Colour = [red: number, green: number, blue: number];
-
-export const hex = (text: string): Colour =>
-  [1, 3, 5].map(at => Number.parseInt(text.slice(at, at + 2), 16) / 255) as Colour;
-export const between = (from: Colour, to: Colour, share: number): Colour => {
-  const part = Math.min(1, Math.max(0, share));
-  return from.map((value, k) => value + (to[k] - value) * part) as Colour;
-};
-
 export const maskOf = async (size: Size, ...shapes: string[]): Promise<Mask> => {
   const pixels = await pixelsOfSvg(svg(size, ...shapes));
   return {

@@ -1,4 +1,6 @@
 // Sounds are mono, 48,000 samples a second, made from sums, filters and noise that is the same on every run.
+import { seededRandom } from '../../src/sim/random.ts';
+
 export type Sound = Float32Array;
 
 export const rate = 48_000;
@@ -7,15 +9,7 @@ export const gainOf = (decibels: number) => 10 ** (decibels / 20);
 export const decibels = (gain: number) => 20 * Math.log10(Math.max(gain, 1e-9));
 
 /** A number from 0 to 1 with every call, the same row for the same seed. */
-export const chance = (seed: number) => {
-  let state = Math.imul(seed + 1, 0x9e3779b1) >>> 0;
-  return () => {
-    state = (state + 0x6d2b79f5) >>> 0;
-    let mixed = Math.imul(state ^ (state >>> 15), state | 1);
-    mixed ^= mixed + Math.imul(mixed ^ (mixed >>> 7), mixed | 61);
-    return ((mixed ^ (mixed >>> 14)) >>> 0) / 4_294_967_296;
-  };
-};
+export const chance = (seed: number) => seededRandom(Math.imul(seed + 1, 0x9e3779b1)).next;
 
 export const draw = (seconds: number, at: (t: number, index: number) => number): Sound =>
   Float32Array.from({ length: samples(seconds) }, (_, index) => at(index / rate, index));

@@ -1,5 +1,4 @@
 // What follows the strike: a swing through, or a fall.
-
 import type { Vec3 } from '../../tools/mesh.ts';
 import type { Stand } from '../gait.ts';
 import type { MoveKey } from '../move.ts';

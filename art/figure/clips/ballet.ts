@@ -1,5 +1,4 @@
 // The girls' own celebrations.
-
 import type { Vec3 } from '../../tools/mesh.ts';
 import type { MoveKey } from '../move.ts';
 import { both } from '../pose.ts';

@@ -1,5 +1,4 @@
 // The kicks: run-up, strike and what follows, in the frame of a shooter who stands at his mark.
-
 import type { Vec3 } from '../../tools/mesh.ts';
 import type { Move, MoveKey } from '../move.ts';
 import { both } from '../pose.ts';

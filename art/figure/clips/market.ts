@@ -1,5 +1,4 @@
 // The market man minds his clothes and the time.
-
 import type { Move } from '../move.ts';
 import { both } from '../pose.ts';
 import { arms, at, body, type Part } from './gestures.ts';

@@ -1,5 +1,4 @@
 // The opponent's entrance and his flight into the goal post.
-
 import type { Vec3 } from '../../tools/mesh.ts';
 import type { Stand } from '../gait.ts';
 import type { Move, MoveKey } from '../move.ts';

@@ -1,5 +1,4 @@
 // The shooter after a goal.
-
 import type { Move } from '../move.ts';
 import { both } from '../pose.ts';
 import {

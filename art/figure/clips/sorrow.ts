@@ -1,5 +1,4 @@
 // Whoever lost the kick, and whoever lost the match.
-
 import { palmsTo } from '../hands.ts';
 import type { Move } from '../move.ts';
 import { both } from '../pose.ts';

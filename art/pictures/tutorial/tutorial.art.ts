@@ -1,17 +1,8 @@
 // What the Coach shows: a hand that slides over the pitch, and the gold for beating him.
+import { hex } from '../../tools/colour.ts';
 import { svg, webpOfPixels, webpOfSvg } from '../../tools/picture.ts';
 import type { Recipe } from '../../tools/recipe.ts';
-import {
-  blurred,
-  finished,
-  hex,
-  joined,
-  maskOf,
-  moved,
-  paint,
-  painting,
-  paintToy,
-} from '../../tools/relief.ts';
+import { blurred, finished, joined, maskOf, moved, paint, painting, paintToy } from '../../tools/relief.ts';
 import { chance } from '../../tools/sound.ts';
 
 const size = { width: 256, height: 256 };
