@@ -16,7 +16,7 @@ import {
   storedGpuName,
   stripPbrMapsWanted,
 } from '../device/tier.ts';
-import type { Place } from './context.ts';
+import type { AppContext, Place } from './context.ts';
 import { applyLanguage } from './language.ts';
 import type { FrameRateGovernor } from './pacing/governor.ts';
 import type { FramePacer } from './pacing/pacer.ts';
@@ -33,8 +33,8 @@ export type GraphicsParts = {
   governor: FrameRateGovernor;
   world: WorldServices;
   place(): Place;
-  /** Whether the 3D world is there: before that there is nothing to compile again. */
-  loaded(): boolean;
+  /** The loaded game; null while it loads. */
+  game(): AppContext | null;
 };
 
 /** Puts the player's settings into effect. */
@@ -108,7 +108,8 @@ export const createGraphics = (parts: GraphicsParts) => {
     applyLanguage(prefs.language);
     pacer.requestDraw();
     // Every material is compiled for the lights it was first seen in.
-    if (shadows.changed && parts.loaded()) void world.warmUp(renderer, scene, camera, [scene]);
+    const game = parts.game();
+    if (shadows.changed && game) void world.warmUp(renderer, scene, camera, [scene, game.play.group]);
   };
 
   return { applyPrefs, applyPixelRatio, applyAmbientQuality };

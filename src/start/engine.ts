@@ -118,7 +118,9 @@ export const startEngine = (shell: Shell, { canvas }: GamePage, pacer: FramePace
       const inMatch = place === 'match';
       const { group } = game!.play;
       group.visible = inMatch;
-      group.matrixWorldAutoUpdate = inMatch;
+      // Even unseen, its figures would have every bone put in place for each frame.
+      if (inMatch) scene.add(group);
+      else scene.remove(group);
       applyShadowCameraPreset(sun, place);
       const { enabled } = renderer.shadowMap;
       setShadowsNodeVisible(scene, enabled);
