@@ -3,6 +3,7 @@ import { nav } from '../../shell/nav.ts';
 import { setPracticeScreen } from '../../shell/practice.ts';
 import { loadKits } from './kits.ts';
 import { practiceRobotsScreen } from './robots-screen.ts';
+import { fetchPracticeStadium } from './stadium-hold.ts';
 
 const open = (game: AppContext) => game.router.go(practiceRobotsScreen(game));
 
@@ -11,5 +12,6 @@ export const joinPractice = (game: AppContext) => {
   nav.register('practice', open);
   nav.register('modes', open);
   void loadKits();
+  fetchPracticeStadium();
   setPracticeScreen(() => practiceRobotsScreen(game));
 };
