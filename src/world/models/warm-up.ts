@@ -64,7 +64,7 @@ export const warmUp = async (
   }
   const breathe = makeBreather(sliceMs);
   // The first question about a shader takes long: asked here, it doesn't hold up the frame that draws with it.
-  for (const program of [...(renderer.info.programs ?? [])]) {
+  for (const program of renderer.info.programs ?? []) {
     program.getUniforms();
     await breathe();
   }
