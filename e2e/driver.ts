@@ -113,6 +113,7 @@ const tap = async (page: Page, touch: boolean, target: string | Locator | Point)
       .first();
   const element = isPoint ? null : typeof target === 'string' ? byWords(target) : target;
   await element?.waitFor({ timeout: 90_000 });
+  await page.waitForSelector('.live-splash', { state: 'detached' }); // It still covers a title that is soon ready.
   await page.waitForTimeout(reactionMs);
   const place = isPoint ? target : await middleOf(element!);
   if (touch) await page.touchscreen.tap(place.x, place.y);
