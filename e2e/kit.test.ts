@@ -142,7 +142,7 @@ describe('the way back', () => {
     await page.goBack();
     expect([await dialogs(), await current()]).toEqual([0, 'a']);
     await page.goBack();
-    expect([await current(), await guarded()]).toEqual(['kit', false]);
+    await expect.poll(async () => [await current(), await guarded()]).toEqual(['kit', false]);
   });
 
   test('two presses at once close two layers and stay in the game', async () => {
@@ -153,7 +153,7 @@ describe('the way back', () => {
       kit.pressBack();
     });
     await page.waitForTimeout(150);
-    expect([await current(), await guarded()]).toEqual(['kit', false]);
+    await expect.poll(async () => [await current(), await guarded()]).toEqual(['kit', false]);
   });
 
   test('a layer that closes while the step back is under way does not take the next one along', async () => {
@@ -185,7 +185,7 @@ describe('the way back', () => {
     await page.keyboard.press('Escape');
     await page.waitForFunction(() => router.current === 'a');
     await page.goBack();
-    expect([await current(), await guarded()]).toEqual(['kit', false]);
+    await expect.poll(async () => [await current(), await guarded()]).toEqual(['kit', false]);
   });
 });
 
@@ -211,8 +211,7 @@ describe('screens', () => {
       return failures;
     });
     expect(outcome).toEqual(['Error: no model', 'a of 2', 'Error: no model', 'kit of 1']);
-    await page.waitForTimeout(150);
-    expect(await guarded()).toBe(false);
+    await expect.poll(guarded).toBe(false);
   });
 
   test('a covered screen comes back where its lists were', async () => {
