@@ -1,0 +1,13 @@
+import type { FinishedMatch } from './results.ts';
+import type { ChallengeTarget, PairingView } from './seats.ts';
+
+export type TutorialState = { locked: boolean; reward: { gold: number }; rewardPaid: boolean };
+
+export type MatchCalls = {
+  'POST /lobby/pair': { body: { target: ChallengeTarget; stadium: string }; answer: PairingView };
+  /** Serves a search's pairing as well as a challenge. */
+  'POST /lobby/pair/answer': { body: { pairing: string; fight: boolean }; answer: PairingView };
+  /** Newest first. */
+  'GET /matches': { query: { kind?: 'all'; limit?: number }; answer: { items: FinishedMatch[] } };
+  'GET /tutorial': { answer: TutorialState };
+};
