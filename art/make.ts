@@ -8,7 +8,7 @@ import { glob } from 'node:fs/promises';
 import { availableParallelism } from 'node:os';
 import { dirname, join, relative, resolve } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
-import type { Recipe } from './tools/recipe.ts';
+import type { Recipe, Write } from './tools/recipe.ts';
 
 const project = resolve(dirname(fileURLToPath(import.meta.url)), '..');
 const publicFolder = join(project, 'public');
@@ -66,12 +66,13 @@ const isCurrent = (made: Made | undefined, key: string) =>
 const makeOne = async (script: string) => {
   const recipe: Recipe = (await import(pathToFileURL(script).href)).default;
   const files: Record<string, number> = {};
-  await recipe((file, content) => {
+  const write: Write = (file, content) => {
     const path = join(publicFolder, file);
     mkdirSync(dirname(path), { recursive: true });
     writeFileSync(path, content);
     files[file] = typeof content === 'string' ? Buffer.byteLength(content) : content.byteLength;
-  });
+  };
+  for (const thing of recipe) await thing.make(write);
   process.send?.(files);
 };
 

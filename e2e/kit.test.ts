@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
 import type { Router, Screen } from '../src/shell/router.ts';
-import { openWorkshop, type Workshop } from './workshop.ts';
+import { openWorkshop, type Workshop } from '../tools/browser/workshop.ts';
 
 type Kit = typeof import('../src/ui/index.ts');
 

@@ -8,7 +8,7 @@ import type { MatchClient } from '../src/net/match/client.ts';
 import type { MatchLink } from '../src/net/match/link.ts';
 import type { Session } from '../src/net/session.ts';
 import type { Router } from '../src/shell/router.ts';
-import { openWorkshop, type Workshop } from './workshop.ts';
+import { openWorkshop, type Workshop } from '../tools/browser/workshop.ts';
 
 declare global {
   var session: Session;

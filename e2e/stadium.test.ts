@@ -1,6 +1,6 @@
 import sharp from 'sharp';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { type Arena, type Game, openArena } from './driver.ts';
+import { type Arena, type Game, openArena } from '../tools/browser/driver.ts';
 
 let arena: Arena;
 let game: Game;

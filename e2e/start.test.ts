@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
-import { type Arena, type Game, type GameOptions, openArena } from './driver.ts';
+import { type Arena, type Game, type GameOptions, openArena } from '../tools/browser/driver.ts';
 
 declare global {
   var __fps: { running: boolean };

@@ -9,7 +9,5 @@ export default defineConfig({
     hookTimeout: 60_000,
     // WebGL is drawn by the processor here: more browsers at once only make each of them slow.
     maxWorkers: 3,
-    // Real time passes here: a machine that stalls for a second gets a second go, a broken flow fails twice.
-    retry: 1,
   },
 });

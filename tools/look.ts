@@ -3,13 +3,12 @@
 //   npm run look -- title kit               only these
 //   npm run look -- clip st_shoot_00        a place with a word of its own
 //   npm run look -- title --phone --persian
-import { mkdirSync } from 'node:fs';
+import { mkdirSync, readdirSync } from 'node:fs';
 import { makeArt } from '../art/make.ts';
-import { places } from './look/places.ts';
-import { openStudio } from './look/studio.ts';
+import { openStudio, type Place } from './look/studio.ts';
 
 const words = process.argv.slice(2);
-const known = Object.keys(places);
+const known = readdirSync('tools/look/places').map(file => file.replace(/\.ts$/, ''));
 const wanted: { name: string; about: string[] }[] = [];
 for (const word of words.filter(word => !word.startsWith('--'))) {
   if (known.includes(word)) wanted.push({ name: word, about: [] });
@@ -25,7 +24,10 @@ mkdirSync('looks', { recursive: true });
 await makeArt();
 const studio = openStudio({ phone: words.includes('--phone'), persian: words.includes('--persian') });
 try {
-  for (const { name, about } of wanted) await places[name](studio, about);
+  for (const { name, about } of wanted) {
+    const place: Place = (await import(`./look/places/${name}.ts`)).default;
+    await place(studio, about);
+  }
 } finally {
   await studio.close();
 }

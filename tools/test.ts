@@ -1,7 +1,7 @@
 // Everything that must hold before a change lands, the quickest first.
 import { spawnSync } from 'node:child_process';
 import { makeArt } from '../art/make.ts';
-import { findChromium } from './chromium.ts';
+import { findChromium } from './browser/chromium.ts';
 
 const run = (title: string, ...command: string[]) => {
   console.log(`\n— ${title}`);

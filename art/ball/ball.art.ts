@@ -2,7 +2,7 @@
 import { writeGlb } from '../tools/gltf.ts';
 import { dot, emptyMesh, type Mesh, scaled, unit, type Vec3 } from '../tools/mesh.ts';
 import { webpOfPixels } from '../tools/picture.ts';
-import type { Recipe } from '../tools/recipe.ts';
+import { oneFile, type Recipe } from '../tools/recipe.ts';
 import { sphere } from '../tools/solids.ts';
 
 const radius = 0.163;
@@ -104,11 +104,9 @@ const ballPicture = async () => {
   return { name: 'ball', bytes: await webpOfPixels(pixels, { width, height }, 92) };
 };
 
-const ball: Recipe = async write => {
+const ball = async () => {
   const surface = { name: 'mat_ball', picture: await ballPicture(), roughness: 0.42 };
-  write(
-    'models/ball/ball.glb',
-    await writeGlb({ parts: [{ name: 'match_ball', mesh: ballMesh(), surface }] }),
-  );
+  return writeGlb({ parts: [{ name: 'match_ball', mesh: ballMesh(), surface }] });
 };
-export default ball;
+
+export default [oneFile('models/ball/ball.glb', ball)] satisfies Recipe;

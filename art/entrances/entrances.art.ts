@@ -1,13 +1,15 @@
 // What stands in the lobby's row beside the figures, one thing for each way to play.
 import { type Part, type Surface, writeGlb } from '../tools/gltf.ts';
 import { type Mesh, place } from '../tools/mesh.ts';
-import type { Recipe } from '../tools/recipe.ts';
+import { oneFile, type Recipe } from '../tools/recipe.ts';
 import { knockoutCup, pedestal, pedestalTop, teamsCup, weeklyCup } from './cups.ts';
 import { oracle } from './oracle.ts';
 import { lacquered, paintSurface, withShade } from './paint.ts';
 import { football, star } from './shapes.ts';
 import { slotMachine } from './slot-machine.ts';
 import { television } from './television.ts';
+
+type Model = Parameters<typeof writeGlb>[0];
 
 const onPedestal = (paint: Surface, stand: Mesh, trophyName: string, trophy: Mesh): Part[] => {
   const raised = place(trophy, { at: [0, pedestalTop, 0], scale: 1.16 });
@@ -17,28 +19,26 @@ const onPedestal = (paint: Surface, stand: Mesh, trophyName: string, trophy: Mes
   ];
 };
 
-const entrances: Recipe = async write => {
-  const paint = await paintSurface('mat_entrance');
-  const save = async (name: string, model: Parameters<typeof writeGlb>[0]) =>
-    write(`models/menu/${name}.glb`, await writeGlb(model));
-
-  const goal = pedestal({ body: 'red', trim: 'gold', steps: 'white' }, football(0.1, 'white', 'navy'));
-  await save('cup_icon', { parts: onPedestal(paint, goal, 'cup_weekly', weeklyCup()) });
-
-  const globe = pedestal(
-    { body: 'blue', trim: 'gold', steps: 'navy' },
-    lacquered(star(5, 0.13, 0.06, 0.05), 'gold'),
-  );
-  await save('worldcup_icon', { parts: onPedestal(paint, globe, 'worldcup_teams', teamsCup()) });
-
-  const arena = pedestal(
-    { body: 'purple', trim: 'gold', steps: 'black' },
-    lacquered(star(8, 0.13, 0.075, 0.05), 'yellow'),
-  );
-  await save('knockout_icon', { parts: onPedestal(paint, arena, 'cup_knockout', knockoutCup()) });
-
-  await save('slotmachine', await slotMachine(paint));
-  await save('history_match_icon', await television(paint));
-  await save('betting', oracle(paint));
+const entrances: Record<string, (paint: Surface) => Model | Promise<Model>> = {
+  cup_icon: paint => {
+    const goal = pedestal({ body: 'red', trim: 'gold', steps: 'white' }, football(0.1, 'white', 'navy'));
+    return { parts: onPedestal(paint, goal, 'cup_weekly', weeklyCup()) };
+  },
+  worldcup_icon: paint => {
+    const badge = lacquered(star(5, 0.13, 0.06, 0.05), 'gold');
+    const globe = pedestal({ body: 'blue', trim: 'gold', steps: 'navy' }, badge);
+    return { parts: onPedestal(paint, globe, 'worldcup_teams', teamsCup()) };
+  },
+  knockout_icon: paint => {
+    const badge = lacquered(star(8, 0.13, 0.075, 0.05), 'yellow');
+    const arena = pedestal({ body: 'purple', trim: 'gold', steps: 'black' }, badge);
+    return { parts: onPedestal(paint, arena, 'cup_knockout', knockoutCup()) };
+  },
+  slotmachine: slotMachine,
+  history_match_icon: television,
+  betting: oracle,
 };
-export default entrances;
+
+export default Object.entries(entrances).map(([name, model]) =>
+  oneFile(`models/menu/${name}.glb`, async () => writeGlb(await model(await paintSurface('mat_entrance')))),
+) satisfies Recipe;

@@ -1,6 +1,6 @@
 // The market man of the lobby: a rounder body in a suit, with a moustache and a parting.
 import { writeGlb } from '../tools/gltf.ts';
-import type { Recipe } from '../tools/recipe.ts';
+import { oneFile, type Recipe } from '../tools/recipe.ts';
 import { jointsOf } from '../tools/rig.ts';
 import { bodyMeshes, bodyParts } from './body/body.ts';
 import { marketMoves } from './clips/market.ts';
@@ -12,7 +12,7 @@ import { bodyShade } from './picture/shade.ts';
 import { suitOf } from './picture/suit.ts';
 import { bones } from './skeleton.ts';
 
-const recipe: Recipe = async write => {
+const marketMan = async () => {
   const meshes = bodyMeshes('market', true);
   const shade = bodyShade('market', [meshes.main, meshes.head]);
   const pictures = {
@@ -22,9 +22,7 @@ const recipe: Recipe = async write => {
     boot: await shoePicture(),
   };
   const clips = Object.entries(marketMoves).map(([name, move]) => clipOf(name, move));
-  write(
-    'models/player/market/player.glb',
-    await writeGlb({ rig: jointsOf(bones), parts: bodyParts(meshes, pictures), clips }),
-  );
+  return writeGlb({ rig: jointsOf(bones), parts: bodyParts(meshes, pictures), clips });
 };
-export default recipe;
+
+export default [oneFile('models/player/market/player.glb', marketMan)] satisfies Recipe;

@@ -1,8 +1,9 @@
 // The bodies of the player, full and low detail, with every clip of the match and the lobby.
 import { writeGlb } from '../tools/gltf.ts';
-import type { Recipe } from '../tools/recipe.ts';
+import type { Recipe, Thing } from '../tools/recipe.ts';
 import { jointsOf } from '../tools/rig.ts';
 import { bodyMeshes, bodyParts } from './body/body.ts';
+import type { BodyKind } from './body/shape.ts';
 import { playerClips } from './clips/player-clips.ts';
 import { bodyPicture } from './picture/body-picture.ts';
 import { kits } from './picture/kit.ts';
@@ -10,12 +11,11 @@ import { bootPicture, glovePicture, hairPicture } from './picture/parts.ts';
 import { bodyShade } from './picture/shade.ts';
 import { bones } from './skeleton.ts';
 
-const recipe: Recipe = async write => {
-  const rig = jointsOf(bones);
-  for (const [kind, folder] of [
-    ['boy', 'remaster'],
-    ['girl', 'girl'],
-  ] as const) {
+const body = (kind: BodyKind, folder: string): Thing => ({
+  name: `player ${kind}`,
+  files: [`models/player/${folder}/player.glb`, `models/player/${folder}/player-lod.glb`],
+  make: async write => {
+    const rig = jointsOf(bones);
     const full = bodyMeshes(kind, true);
     const shade = bodyShade(kind, [full.main, full.head]);
     const pictures = {
@@ -31,6 +31,7 @@ const recipe: Recipe = async write => {
     );
     const low = bodyParts(bodyMeshes(kind, false), pictures);
     write(`models/player/${folder}/player-lod.glb`, await writeGlb({ rig, parts: low }));
-  }
-};
-export default recipe;
+  },
+});
+
+export default [body('boy', 'remaster'), body('girl', 'girl')] satisfies Recipe;

@@ -1,10 +1,11 @@
 // Body pictures that take the place of the model's own: other kits, and the eight other skin tones of each body.
 import { svg, webpOfSvg } from '../tools/picture.ts';
-import type { Recipe } from '../tools/recipe.ts';
+import { oneFile, type Recipe } from '../tools/recipe.ts';
 import { bodyMeshes } from './body/body.ts';
+import type { BodyKind } from './body/shape.ts';
 import { bodyPicture, skinTone, toneTints } from './picture/body-picture.ts';
 import { face } from './picture/face.ts';
-import { kits } from './picture/kit.ts';
+import { type Kit, kits } from './picture/kit.ts';
 import { bodyShade } from './picture/shade.ts';
 
 const toneIcon = (tone: number) => {
@@ -20,20 +21,26 @@ const toneIcon = (tone: number) => {
   );
 };
 
-const recipe: Recipe = async write => {
-  for (const kind of ['boy', 'girl'] as const) {
-    const { main, head } = bodyMeshes(kind, true, ['main', 'head']);
-    const shade = bodyShade(kind, [main, head]);
-    for (const [name, kit] of Object.entries(kits)) {
-      const file = `models/player/kits/${name}${kind === 'girl' ? '-girl' : ''}.webp`;
-      write(file, await bodyPicture(kind, kit, shade));
-    }
-    for (let tone = 1; tone < toneTints.length; tone++) {
-      write(`models/player/skins/${kind}-skin0${tone}.webp`, await bodyPicture(kind, kits.home, shade, tone));
-    }
-  }
-  for (let tone = 5; tone < toneTints.length; tone++) {
-    write(`models/player/skins/icon-skin0${tone}.webp`, await toneIcon(tone));
-  }
+const dressed = (kind: BodyKind, kit: Kit, tone = 0) => {
+  const { main, head } = bodyMeshes(kind, true, ['main', 'head']);
+  return bodyPicture(kind, kit, bodyShade(kind, [main, head]), tone);
 };
-export default recipe;
+
+const tones = [...toneTints.keys()];
+
+const picturesOf = (kind: BodyKind) => [
+  ...Object.entries(kits).map(([name, kit]) =>
+    oneFile(`models/player/kits/${name}${kind === 'girl' ? '-girl' : ''}.webp`, () => dressed(kind, kit)),
+  ),
+  ...tones
+    .slice(1)
+    .map(tone =>
+      oneFile(`models/player/skins/${kind}-skin0${tone}.webp`, () => dressed(kind, kits.home, tone)),
+    ),
+];
+
+export default [
+  ...picturesOf('boy'),
+  ...picturesOf('girl'),
+  ...tones.slice(5).map(tone => oneFile(`models/player/skins/icon-skin0${tone}.webp`, () => toneIcon(tone))),
+] satisfies Recipe;

@@ -3,7 +3,7 @@
 import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { brotliCompressSync, brotliDecompressSync } from 'node:zlib';
-import type { Recipe } from '../tools/recipe.ts';
+import { oneFile, type Recipe } from '../tools/recipe.ts';
 
 const font = '@fontsource-variable/baloo-bhaijaan-2/files/baloo-bhaijaan-2-arabic-wght-normal.woff2';
 
@@ -32,7 +32,7 @@ const startOfTables = (file: Buffer): number => {
   return at;
 };
 
-const recipe: Recipe = write => {
+const mendedFont = () => {
   const file = readFileSync(fileURLToPath(import.meta.resolve(font)));
   const start = startOfTables(file);
   const tables = brotliDecompressSync(file.subarray(start, start + file.readUInt32BE(20)));
@@ -47,7 +47,7 @@ const recipe: Recipe = write => {
   const padding = Buffer.alloc(-(start + packed.length) & 3);
   header.writeUInt32BE(start + packed.length + padding.length, 8);
   header.writeUInt32BE(packed.length, 20);
-  write('fonts/persian.woff2', Buffer.concat([header, packed, padding]));
+  return Buffer.concat([header, packed, padding]);
 };
 
-export default recipe;
+export default [oneFile('fonts/persian.woff2', mendedFont)] satisfies Recipe;

@@ -1,6 +1,6 @@
 // The match goal's net: white cords in one mesh that the game reshapes, ripples and fades.
 import { writeGlb } from '../tools/gltf.ts';
-import type { Recipe } from '../tools/recipe.ts';
+import { oneFile, type Recipe } from '../tools/recipe.ts';
 import { netMesh, netPicture } from './net.ts';
 
 const frames = 38;
@@ -32,7 +32,7 @@ const ripple = (positions: number[]) => {
   return { fps: 30, back, up: back.map(value => value * 0.25), weights };
 };
 
-const net: Recipe = async write => {
+const net = async () => {
   const mesh = netMesh('classic');
   const surface = {
     name: 'mat_net',
@@ -42,6 +42,7 @@ const net: Recipe = async write => {
     unlit: true,
   };
   const parts = [{ name: 'goal_net', mesh, surface, extras: { goalClip: ripple(mesh.positions) } }];
-  write('models/goal/net.glb', await writeGlb({ parts }));
+  return writeGlb({ parts });
 };
-export default net;
+
+export default [oneFile('models/goal/net.glb', net)] satisfies Recipe;

@@ -7,7 +7,7 @@ import { bodyShade } from '../figure/picture/shade.ts';
 import { bones } from '../figure/skeleton.ts';
 import { writeGlb } from '../tools/gltf.ts';
 import type { Mesh } from '../tools/mesh.ts';
-import type { Recipe } from '../tools/recipe.ts';
+import { oneFile, type Recipe } from '../tools/recipe.ts';
 import { jointsOf } from '../tools/rig.ts';
 import { grid } from '../tools/solids.ts';
 
@@ -44,8 +44,8 @@ const carrier = (): Mesh => {
   };
 };
 
-const recipe: Recipe = async write => {
-  for (const [id, { body, kit }] of Object.entries(firstKits)) {
+export default Object.entries(firstKits).map(([id, { body, kit }]) =>
+  oneFile(`models/items/kit/${id}.glb`, async () => {
     const { main, head } = bodyMeshes(body, true, ['main', 'head']);
     const picture = { name: id, bytes: await kitPicture(body, kit, bodyShade(body, [main, head])) };
     const part = {
@@ -54,7 +54,6 @@ const recipe: Recipe = async write => {
       surface: { name: 'cloth', picture },
       skinned: true,
     };
-    write(`models/items/kit/${id}.glb`, await writeGlb({ rig: jointsOf(bones), parts: [part] }));
-  }
-};
-export default recipe;
+    return writeGlb({ rig: jointsOf(bones), parts: [part] });
+  }),
+) satisfies Recipe;

@@ -1,7 +1,7 @@
 // The game's face: its name, and the light behind it.
 import { between, hex } from '../tools/colour.ts';
 import { webpOfPixels } from '../tools/picture.ts';
-import type { Recipe } from '../tools/recipe.ts';
+import { oneFile, type Recipe } from '../tools/recipe.ts';
 import { finished, painting } from '../tools/relief.ts';
 import { paintWordMark } from './word-mark.ts';
 
@@ -27,8 +27,4 @@ const glow = () => {
   return webpOfPixels(pixels, size, 90);
 };
 
-const recipe: Recipe = async write => {
-  write('brand/glow.webp', await glow());
-  write('brand/logo.webp', await logo());
-};
-export default recipe;
+export default [oneFile('brand/glow.webp', glow), oneFile('brand/logo.webp', logo)] satisfies Recipe;

@@ -1,5 +1,4 @@
 // Two chants of the stand: one shouted between drum and claps, one sung. Each lasts whole bars and fades into its room.
-import type { Recipe } from '../tools/recipe.ts';
 import {
   chance,
   inRoom,
@@ -13,7 +12,7 @@ import {
   silence,
   swell,
 } from '../tools/sound.ts';
-import { record } from './desk.ts';
+import { recorded } from './desk.ts';
 import { clap, pitch, tomDrum } from './instruments.ts';
 import { anyone, stand, type Vowel, voice } from './voices.ts';
 
@@ -138,5 +137,4 @@ const song = (): Sound => {
   return outThere(pass(whole, 'high', 75), seconds);
 };
 
-const recipe: Recipe = write => record(write, { 'chant-1': shouted(), 'chant-2': song() });
-export default recipe;
+export default recorded({ 'chant-1': shouted, 'chant-2': song });

@@ -1,5 +1,4 @@
 // The stands: cheers, groans and the murmur between them.
-import type { Recipe } from '../tools/recipe.ts';
 import {
   type Curve,
   chance,
@@ -17,7 +16,7 @@ import {
   silence,
   swell,
 } from '../tools/sound.ts';
-import { record } from './desk.ts';
+import { recorded } from './desk.ts';
 import { clap, ringing } from './instruments.ts';
 import { anyone, roar, stand, type Vowel, voice } from './voices.ts';
 
@@ -246,11 +245,11 @@ const secondCheer = () => {
   );
 };
 
-const recipe: Recipe = write =>
-  record(write, {
-    'cheer-1': firstCheer(),
-    'cheer-2': secondCheer(),
-    'groan-1': groan(
+export default recorded({
+  'cheer-1': firstCheer,
+  'cheer-2': secondCheer,
+  'groan-1': () =>
+    groan(
       21,
       [
         ['o', 'u'],
@@ -259,7 +258,8 @@ const recipe: Recipe = write =>
       ],
       line([0, 200], [0.15, 232], [0.5, 178], [1, 118]),
     ),
-    'groan-2': groan(
+  'groan-2': () =>
+    groan(
       22,
       [
         ['a', 'o'],
@@ -268,7 +268,8 @@ const recipe: Recipe = write =>
       ],
       line([0, 225], [0.1, 240], [0.6, 160], [1, 122]),
     ),
-    'groan-3': groan(
+  'groan-3': () =>
+    groan(
       23,
       [
         ['u', 'o', 'u'],
@@ -278,6 +279,5 @@ const recipe: Recipe = write =>
       line([0, 170], [0.3, 224], [0.55, 190], [1, 112]),
       layers(2.5, [applause(2.5, 8, line([0, 0], [0.9, 0], [1.4, 0.3], [2.5, 0.1]), 84), 0.4]),
     ),
-    stadium: stadium(),
-  });
-export default recipe;
+  stadium,
+});

@@ -1,7 +1,7 @@
 // The mixing desk: how loud each sound is at its loudest moment (LUFS), and how it is saved.
 import type { SoundFile } from '../../src/sound/catalogue.ts';
 import { encodeOpus } from '../tools/opus.ts';
-import type { Write } from '../tools/recipe.ts';
+import { oneFile, type Recipe } from '../tools/recipe.ts';
 import { levelled, rate, type Sound, samples, trimmed } from '../tools/sound.ts';
 
 type Setting = { lufs: number; kilobits?: number; loop?: true };
@@ -58,14 +58,16 @@ const beforeTheBeat = (sound: Sound): Sound => {
   return sound.map((_, index) => sound[(index + sound.length - ahead) % sound.length]);
 };
 
-/** Levels and saves sounds. A loop keeps its exact length; anything else loses the quiet round it. */
-export const record = async (write: Write, sounds: Partial<Record<SoundFile, Sound>>) => {
-  for (const [name, sound] of Object.entries(sounds)) {
-    const { lufs, kilobits = 48, loop = false } = desk[name as SoundFile];
-    // Whole hundredths of a second stay whole at any sample rate, so that a loop joins on every device.
-    if (loop && sound.length % samples(0.01))
-      throw new Error(`${name} lasts ${sound.length / rate} s: round it`);
-    const ready = levelled(loop ? beforeTheBeat(sound) : trimmed(sound), lufs);
-    write(`sounds/${name}.opus`, await encodeOpus(ready, { kilobits, loop }));
-  }
+/** Levelled and packed. A loop keeps its exact length; anything else loses the quiet round it. */
+const mastered = (name: SoundFile, sound: Sound) => {
+  const { lufs, kilobits = 48, loop = false } = desk[name];
+  // Whole hundredths of a second stay whole at any sample rate, so that a loop joins on every device.
+  if (loop && sound.length % samples(0.01))
+    throw new Error(`${name} lasts ${sound.length / rate} s: round it`);
+  return encodeOpus(levelled(loop ? beforeTheBeat(sound) : trimmed(sound), lufs), { kilobits, loop });
 };
+
+export const recorded = (sounds: Partial<Record<SoundFile, () => Sound>>): Recipe =>
+  Object.entries(sounds).map(([name, play]) =>
+    oneFile(`sounds/${name}.opus`, () => mastered(name as SoundFile, play())),
+  );

@@ -1,5 +1,4 @@
 // Taps, coins and small prizes: wood and little bells, all in C major like the lobby's music.
-import type { Recipe } from '../tools/recipe.ts';
 import {
   chance,
   folded,
@@ -16,7 +15,7 @@ import {
   swell,
   tone,
 } from '../tools/sound.ts';
-import { record } from './desk.ts';
+import { recorded } from './desk.ts';
 import {
   brass,
   cymbal,
@@ -203,17 +202,15 @@ const bong = () => {
   return layers(2.4, [body, 0.7], [shaped(shine, t => 1 - Math.exp(-t / 0.07)), 0.75], [tomDrum(74), 0.4]);
 };
 
-const recipe: Recipe = write =>
-  record(write, {
-    click: click(),
-    refuse: refuse(),
-    'sticker-pop': stickerPop(),
-    coin: coin(),
-    buy: buy(),
-    'xp-gain': xpGain(),
-    wheel: wheel(),
-    'level-up': levelUp(),
-    'pairing-tune': pairingTune(),
-    bong: bong(),
-  });
-export default recipe;
+export default recorded({
+  click,
+  refuse,
+  'sticker-pop': stickerPop,
+  coin,
+  buy,
+  'xp-gain': xpGain,
+  wheel,
+  'level-up': levelUp,
+  'pairing-tune': pairingTune,
+  bong,
+});

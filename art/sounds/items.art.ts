@@ -1,5 +1,4 @@
 // Match items: fire, spin, fruit and fireworks.
-import type { Recipe } from '../tools/recipe.ts';
 import {
   chance,
   driven,
@@ -18,7 +17,7 @@ import {
   swell,
   tone,
 } from '../tools/sound.ts';
-import { record } from './desk.ts';
+import { recorded } from './desk.ts';
 import { bassDrum, glockenspiel, harp, pitch } from './instruments.ts';
 
 const turn = 2 * Math.PI;
@@ -178,14 +177,12 @@ const itemUse = () => {
   return inRoom(whole, { seconds: 0.8, bright: 7000, seed: 13 }, 0.2);
 };
 
-const recipe: Recipe = write =>
-  record(write, {
-    'item-use': itemUse(),
-    'item-fire': fire(),
-    'item-fireball': fireball(),
-    'item-curve': curve(),
-    'item-hit-fire': burst(),
-    'item-tomato': splat(),
-    'item-firecracker': firecracker(),
-  });
-export default recipe;
+export default recorded({
+  'item-use': itemUse,
+  'item-fire': fire,
+  'item-fireball': fireball,
+  'item-curve': curve,
+  'item-hit-fire': burst,
+  'item-tomato': splat,
+  'item-firecracker': firecracker,
+});

@@ -1,7 +1,6 @@
 // The lobby's music, a walk through the snow with the whole band, and the shop's, a quiet afternoon among the shelves.
-import type { Recipe } from '../tools/recipe.ts';
 import { folded, goingOn, inRoom, layers, pass, type Sound } from '../tools/sound.ts';
-import { record } from './desk.ts';
+import { recorded } from './desk.ts';
 import {
   bass,
   bassDrum,
@@ -121,5 +120,4 @@ const shop = (): Sound => {
   );
 };
 
-const recipe: Recipe = write => record(write, { 'menu-music': menu(), 'shop-music': shop() });
-export default recipe;
+export default recorded({ 'menu-music': menu, 'shop-music': shop });

@@ -1,5 +1,4 @@
 // Ball, goal, keeper and referee.
-import type { Recipe } from '../tools/recipe.ts';
 import {
   chance,
   driven,
@@ -16,7 +15,7 @@ import {
   swell,
   tone,
 } from '../tools/sound.ts';
-import { record } from './desk.ts';
+import { recorded } from './desk.ts';
 import { ringing } from './instruments.ts';
 
 const burst = (seed: number, hertz: number, q: number, fall: number, attack = 0.0006) =>
@@ -180,18 +179,17 @@ const blast = (seconds: number, hertz: number, seed: number): Sound => {
 
 const outside = (sound: Sound) => inRoom(sound, { seconds: 1.1, bright: 4200, wait: 0.045, seed: 3 }, 0.16);
 
-const recipe: Recipe = write =>
-  record(write, {
-    kick: kick(),
-    bar: bar(),
-    net: net(),
-    ground: ground(),
-    'keeper-jump': keeperJump(),
-    touch: touch(),
-    catch: caught(),
-    whistle: outside(blast(0.62, 2780, 7)),
-    'var-whistle': outside(
+export default recorded({
+  kick,
+  bar,
+  net,
+  ground,
+  'keeper-jump': keeperJump,
+  touch,
+  catch: caught,
+  whistle: () => outside(blast(0.62, 2780, 7)),
+  'var-whistle': () =>
+    outside(
       layers(1.1, [blast(0.13, 2480, 8)], [blast(0.13, 2480, 9), 1, 0.2], [blast(0.6, 2480, 10), 1, 0.4]),
     ),
-  });
-export default recipe;
+});

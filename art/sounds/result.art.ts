@@ -1,7 +1,6 @@
 // The end of a match, and the goal-line review.
-import type { Recipe } from '../tools/recipe.ts';
 import { inRoom, lay, layers, line, noise, pass, shaped, silence, swell, tone } from '../tools/sound.ts';
-import { record } from './desk.ts';
+import { recorded } from './desk.ts';
 import {
   bass,
   brass,
@@ -133,13 +132,11 @@ const varNoGoal = () => {
   );
 };
 
-const recipe: Recipe = write =>
-  record(write, {
-    win: win(),
-    lose: lose(),
-    'var-suspense': suspense(),
-    'var-scan': scan(),
-    'var-goal': varGoal(),
-    'var-nogoal': varNoGoal(),
-  });
-export default recipe;
+export default recorded({
+  win,
+  lose,
+  'var-suspense': suspense,
+  'var-scan': scan,
+  'var-goal': varGoal,
+  'var-nogoal': varNoGoal,
+});

@@ -1,5 +1,5 @@
 // Named places of the pitch, the same in every stadium.
-import type { Recipe } from '../tools/recipe.ts';
+import { oneFile, type Recipe } from '../tools/recipe.ts';
 
 const points = {
   Dummy_GoalArea_0: [-3.531, 0, 0],
@@ -20,9 +20,8 @@ const points = {
   Dummy_tomato: [4.5234, 3.1652, 11.8373],
 };
 
-const recipe: Recipe = write =>
-  write(
-    'models/stadium/points.json',
-    JSON.stringify({ frame: 'metres, x to the shooter’s right, y up, match goal line at z = 0', points }),
-  );
-export default recipe;
+const frame = 'metres, x to the shooter’s right, y up, match goal line at z = 0';
+
+export default [
+  oneFile('models/stadium/points.json', () => JSON.stringify({ frame, points })),
+] satisfies Recipe;

@@ -5,7 +5,7 @@ import { atFarEnd } from '../goal/frame.ts';
 import { netMesh, netPicture } from '../goal/net.ts';
 import { type Part, type Surface, writeGlb } from '../tools/gltf.ts';
 import { type Mesh, merge, vertexCount } from '../tools/mesh.ts';
-import type { Recipe } from '../tools/recipe.ts';
+import { oneFile, type Recipe } from '../tools/recipe.ts';
 import { atlasPicture, seatMask } from './atlas.ts';
 import { boardsPicture } from './boards.ts';
 import { build } from './building.ts';
@@ -67,11 +67,11 @@ const stadiumParts = async (theme: Theme): Promise<Part[]> => {
   ];
 };
 
-export const stadiumRecipe =
-  (theme: Theme): Recipe =>
-  async write => {
-    const folder = `models/stadium/${theme.id}`;
-    write(`${folder}/stadium.glb`, await writeGlb({ parts: await stadiumParts(theme) }));
-    write(`${folder}/seats.json`, JSON.stringify(seatAreas(theme.plan)));
-    if (theme.id === 'classic') write(`${folder}/seat-mask.png`, await seatMask(theme));
-  };
+export const stadiumRecipe = (theme: Theme): Recipe => {
+  const folder = `models/stadium/${theme.id}`;
+  return [
+    oneFile(`${folder}/stadium.glb`, async () => writeGlb({ parts: await stadiumParts(theme) })),
+    oneFile(`${folder}/seats.json`, () => JSON.stringify(seatAreas(theme.plan))),
+    ...(theme.id === 'classic' ? [oneFile(`${folder}/seat-mask.png`, () => seatMask(theme))] : []),
+  ];
+};

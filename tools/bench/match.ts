@@ -1,7 +1,7 @@
 import type { CDPSession, Page } from 'playwright-core';
-import type { Arena, Game } from '../../e2e/driver.ts';
 import type { GraphicsTier } from '../../src/device/tier.ts';
 import type { Figure } from '../bench.ts';
+import type { Arena, Game } from '../browser/driver.ts';
 import { besideBarePages, visit } from './pages/pages.ts';
 import { countDraws, installClock, installGoodGpu, playOn } from './pages/play.ts';
 

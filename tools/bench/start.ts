@@ -1,5 +1,5 @@
-import type { Arena, Game } from '../../e2e/driver.ts';
 import type { Figure } from '../bench.ts';
+import type { Arena, Game } from '../browser/driver.ts';
 import { besideBarePages, median, visit } from './pages/pages.ts';
 
 declare global {

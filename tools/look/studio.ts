@@ -1,12 +1,12 @@
 // What a place needs to have its picture taken: the running game, or a page of the workshop served as it stands.
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { createServer, type ViteDevServer } from 'vite';
-import { type Arena, type Game, type GameOptions, openArena } from '../../e2e/driver.ts';
+import { chromiumArguments, findChromium } from '../browser/chromium.ts';
+import { type Arena, type Game, type GameOptions, openArena } from '../browser/driver.ts';
 import { buildGame } from '../build.ts';
-import { chromiumArguments, findChromium } from '../chromium.ts';
 
 export type Studio = {
-  persian: boolean;
+  language: 'en' | 'fa';
   size: { width: number; height: number };
   /** the built game on a server of its own */
   game: (options?: GameOptions) => Promise<Game>;
@@ -18,6 +18,12 @@ export type Studio = {
   close: () => Promise<void>;
 };
 
+/**
+ * The default export of a file under `places/`, called by that file's name. It saves one or more pictures; `about` holds
+ * the words that followed its name on the command line.
+ */
+export type Place = (studio: Studio, about: string[]) => Promise<void>;
+
 export const openStudio = ({ phone, persian }: { phone: boolean; persian: boolean }): Studio => {
   const size = phone ? { width: 844, height: 390 } : { width: 1180, height: 664 };
   let arena: Arena | undefined;
@@ -28,7 +34,7 @@ export const openStudio = ({ phone, persian }: { phone: boolean; persian: boolea
     return browser.newPage({ viewport });
   };
   return {
-    persian,
+    language: persian ? 'fa' : 'en',
     size,
     game: async options => {
       if (!arena) {

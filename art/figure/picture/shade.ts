@@ -1,4 +1,5 @@
 // Soft light painted into the body picture: darker in folds and under hems, warmer where the turf's green would shine up.
+import { sharedWork } from '../../maker/shared-work.ts';
 import { type Baked, bake } from '../../tools/bake.ts';
 import { opennessAt } from '../../tools/field.ts';
 import type { Mesh, Vec3 } from '../../tools/mesh.ts';
@@ -6,7 +7,7 @@ import { eyeLine } from '../body/head.ts';
 import { type BodyKind, foldAt, wholeBody } from '../body/shape.ts';
 import { step } from '../body/weights.ts';
 
-export const bodyShade = (kind: BodyKind, meshes: Mesh[]): Baked => {
+export const bodyShade = sharedWork(import.meta, 'shade', (kind: BodyKind, meshes: Mesh[]): Baked => {
   const around = wholeBody(kind);
   return bake(512, meshes, (point, normal, u): Vec3 => {
     const open = opennessAt(around, point, normal, 0.15);
@@ -26,4 +27,4 @@ export const bodyShade = (kind: BodyKind, meshes: Mesh[]): Baked => {
     const below = Math.max(0, 0.1 - normal[1]);
     return [1 - shade * 0.4 + below * 0.1, 1 - shade * 0.62 - below * 0.08, 1 - shade * 0.6 + below * 0.06];
   });
-};
+});

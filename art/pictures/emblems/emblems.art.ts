@@ -1,7 +1,7 @@
 // The clubs' emblems on one sheet, in the order of the text catalogue: one family of thick-rimmed shields.
 import { clubNames } from '../../../src/text/club-names.ts';
 import { svg, webpOfSvg } from '../../tools/picture.ts';
-import type { Recipe } from '../../tools/recipe.ts';
+import { oneFile, type Recipe } from '../../tools/recipe.ts';
 import { symbols } from './symbols.ts';
 
 const [columns, rows, cell] = [8, 5, 66];
@@ -87,7 +87,7 @@ const emblem = (code: string): string => {
   ].join('');
 };
 
-const recipe: Recipe = async write => {
+const emblems = async () => {
   const codes = Object.keys(clubNames);
   const missing = codes.filter(code => !dresses[code] || !symbols[code]);
   if (missing.length) throw new Error(`No emblem for the clubs ${missing.join(', ')}`);
@@ -101,6 +101,7 @@ const recipe: Recipe = async write => {
     '<filter id="ink" color-interpolation-filters="sRGB" x="-30%" y="-30%" width="160%" height="160%"><feMorphology in="SourceAlpha" operator="dilate" radius="1.3"/><feComponentTransfer><feFuncA type="linear" slope="1.500"/></feComponentTransfer><feColorMatrix values="0 0 0 0 .02 0 0 0 0 .063 0 0 0 0 .17 0 0 0 1 0"/><feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge></filter>';
   const large = { width: size.width * finer, height: size.height * finer };
   const picture = svg(large, ink, `<g transform="scale(${finer})">${drawn.join('')}</g>`);
-  write('flags/emblems.webp', await webpOfSvg(picture, 94, size));
+  return webpOfSvg(picture, 94, size);
 };
-export default recipe;
+
+export default [oneFile('flags/emblems.webp', emblems)] satisfies Recipe;

@@ -1,7 +1,7 @@
 // All flags on one sheet, in the order in which the game knows its nations, and a question mark for any other.
 import { COUNTRY_CODES } from '../../../src/ui/countries.ts';
 import { letters, pixelsOfSvg, svg, webpOfPixels } from '../../tools/picture.ts';
-import type { Recipe } from '../../tools/recipe.ts';
+import { oneFile, type Recipe } from '../../tools/recipe.ts';
 import { africa } from './africa.ts';
 import { northAmerica, southAmerica } from './americas.ts';
 import { asia } from './asia.ts';
@@ -36,7 +36,7 @@ const pixelsOf = async (drawing: string): Promise<Float32Array> => {
   return pixels;
 };
 
-const recipe: Recipe = async write => {
+const flags = async () => {
   const pixels = new Uint8Array(sheet.width * sheet.height * 4);
   for (const [cell, code] of [...COUNTRY_CODES, '?'].entries()) {
     if (!drawings[code]) throw new Error(`Nobody has drawn the flag of "${code}"`);
@@ -57,6 +57,7 @@ const recipe: Recipe = async write => {
       }
     }
   }
-  write('flags/flags.webp', await webpOfPixels(pixels, sheet, 100));
+  return webpOfPixels(pixels, sheet, 100);
 };
-export default recipe;
+
+export default [oneFile('flags/flags.webp', flags)] satisfies Recipe;

@@ -4,7 +4,7 @@ import sharp from 'sharp';
 import { textCatalogue } from '../../../src/text/index.ts';
 import { photograph, type View } from '../../tools/photo.ts';
 import { letters, type Size, svg } from '../../tools/picture.ts';
-import type { Recipe } from '../../tools/recipe.ts';
+import { oneFile, type Recipe } from '../../tools/recipe.ts';
 import { finished, type Painting, painting } from '../../tools/relief.ts';
 import { chance } from '../../tools/sound.ts';
 import { paintBall } from '../match-ball.ts';
@@ -80,7 +80,7 @@ const inFront = svg(
   flakes(34, 8, [2.5, 11]),
 );
 
-const recipe: Recipe = async write => {
+const splash = async () => {
   const shooter = await portrait(
     { kind: 'girl', kit: 'home', tone: 0, clip: 'st_shoot_00', seconds: 1.62 },
     { from: [1.9, 0.6, 7.1], to: [0.44, 0.95, 3.7], degrees: 35 },
@@ -107,6 +107,7 @@ const recipe: Recipe = async write => {
     ])
     .webp({ quality: 84, effort: 5, smartSubsample: true })
     .toBuffer();
-  write('brand/splash.webp', picture);
+  return picture;
 };
-export default recipe;
+
+export default [oneFile('brand/splash.webp', splash)] satisfies Recipe;

@@ -1,6 +1,6 @@
 // Stickers and faces for the chat and the match: every character with the mood of its place on the page.
 import { svg, webpOfSvg } from '../../tools/picture.ts';
-import type { Recipe } from '../../tools/recipe.ts';
+import { oneFile, type Recipe } from '../../tools/recipe.ts';
 import { type Character, pages } from './characters.ts';
 import { at, ink, moodNames, moods, oval } from './moods.ts';
 
@@ -57,18 +57,22 @@ const filters = `
 
 const chatFaces = { smile: 'goal', angry: 'angry', cry: 'cry', proud: 'cool' };
 
-const recipe: Recipe = async write => {
-  for (const [page, characters] of pages.entries()) {
-    for (const [place, who] of characters.entries()) {
+const stickers = pages.flatMap((characters, page) =>
+  characters.map((who, place) =>
+    oneFile(`icons/stickers/sticker-${page}-${place}.webp`, () => {
       const drawing = drawn(who, moodNames[place], 'a');
       const sticker = `<g filter="url(#rim)"><g transform="translate(128 130) scale(.94) translate(-128 -132)">${drawing}</g></g>`;
-      write(`icons/stickers/sticker-${page}-${place}.webp`, await webpOfSvg(svg(size, filters, sticker), 90));
-    }
-  }
-  for (const [name, mood] of Object.entries(chatFaces)) {
+      return webpOfSvg(svg(size, filters, sticker), 90);
+    }),
+  ),
+);
+
+const faces = Object.entries(chatFaces).map(([name, mood]) =>
+  oneFile(`icons/emoji/face-${name}-1.webp`, () => {
     const plain: Character = { colours: mood === 'angry' ? ['#ff9a5c', '#e8401f'] : ['#ffe36a', '#ffb11f'] };
     const face = `<g transform="translate(128 128) scale(1.14) translate(-128 -134)">${drawn(plain, mood, 'a', true)}</g>`;
-    write(`icons/emoji/face-${name}-1.webp`, await webpOfSvg(svg(size, filters, face), 90));
-  }
-};
-export default recipe;
+    return webpOfSvg(svg(size, filters, face), 90);
+  }),
+);
+
+export default [...stickers, ...faces] satisfies Recipe;

@@ -1,7 +1,7 @@
 // What the Coach shows: a hand that slides over the pitch, and the gold for beating him.
 import { hex } from '../../tools/colour.ts';
 import { svg, webpOfPixels, webpOfSvg } from '../../tools/picture.ts';
-import type { Recipe } from '../../tools/recipe.ts';
+import { oneFile, type Recipe } from '../../tools/recipe.ts';
 import { blurred, finished, joined, maskOf, moved, paint, painting, paintToy } from '../../tools/relief.ts';
 import { chance } from '../../tools/sound.ts';
 
@@ -85,8 +85,7 @@ const goldPile = () => {
   );
 };
 
-const recipe: Recipe = async write => {
-  write('tutorial/hand.webp', await hand());
-  write('tutorial/gold-pile.webp', await goldPile());
-};
-export default recipe;
+export default [
+  oneFile('tutorial/hand.webp', hand),
+  oneFile('tutorial/gold-pile.webp', goldPile),
+] satisfies Recipe;

@@ -1,7 +1,7 @@
 // The built game beside bare pages of the same engine, handed out by one server to one browser.
 import { rmSync } from 'node:fs';
 import { build } from 'vite';
-import { type Arena, type Game, type GameOptions, openArena } from '../../../e2e/driver.ts';
+import { type Arena, type Game, type GameOptions, openArena } from '../../browser/driver.ts';
 import { buildGame } from '../../build.ts';
 
 declare global {
