@@ -1,0 +1,82 @@
+// What follows from an item's id alone. Nothing here reads the catalogue, so any screen may import it.
+import { isPassItemId } from '../../sim/player-stats.ts';
+
+export const itemCategories = [
+  'ball',
+  'glove',
+  'boot',
+  'kit',
+  'hair',
+  'beard',
+  'face',
+  'accessory',
+  'jewelry',
+  'pin',
+  'eyes',
+  'glasses',
+  'mouth',
+  'makeup',
+  'powerup',
+  'sticker',
+] as const;
+export type ItemCategory = (typeof itemCategories)[number];
+
+export type BodyKind = 'boy' | 'girl';
+
+export const itemIdPattern = new RegExp(`^(?:${itemCategories.join('|')})-\\d{3}$`);
+
+export const itemId = (category: ItemCategory | 'outfit', number: number): string =>
+  `${category}-${String(number).padStart(3, '0')}`;
+
+/** The ids from one number to another, both included. */
+export const itemIdRange = (category: ItemCategory, first: number, last: number): string[] =>
+  Array.from({ length: last - first + 1 }, (_, k) => itemId(category, first + k));
+
+export const itemCategoryOf = (id: string): string => {
+  const hyphen = id.lastIndexOf('-');
+  return hyphen > 0 ? id.slice(0, hyphen) : 'kit';
+};
+
+const girlTwins = new Map(
+  [199, 201, 203, 205, 207, 211, 213].map(boy => [itemId('kit', boy), itemId('kit', boy + 1)]),
+);
+/** kit-210 counts as kit-209 wherever it is owned, but no body is ever dressed in it. */
+const twins = new Map([...girlTwins, ['kit-209', 'kit-210']]);
+const boyKits = new Map([...twins].map(([boy, twin]) => [twin, boy]));
+
+export const boyVariantOf = (id: string): string => boyKits.get(id) ?? id;
+
+export const itemForBody = (id: string, body?: string | null): string => {
+  const boy = boyVariantOf(id);
+  return body === 'girl' ? (girlTwins.get(boy) ?? boy) : boy;
+};
+
+export const itemTwins = (id: string): string[] => {
+  const boy = boyVariantOf(id);
+  const twin = twins.get(boy);
+  return twin ? [boy, twin] : [boy];
+};
+
+/** The kits that are a whole figure, each with what is worn along with it. */
+const fullBodyKits = new Map([
+  ['kit-104', []],
+  ['kit-442', ['glove-157', 'boot-139']],
+]);
+
+const withoutModelVariant = (id?: string | null) => (id ?? '').replace(/-(?:orig|preopt)$/, '');
+
+export const isFullBodyKit = (id?: string | null): boolean => fullBodyKits.has(withoutModelVariant(id));
+
+export const kitCompanions = (id?: string | null): string[] => [
+  ...(fullBodyKits.get(withoutModelVariant(id)) ?? []),
+];
+
+const bigHandLooks = new Set(itemIdRange('powerup', 8, 27));
+
+/** A look of the big hands: shown as a picture, never dressed as a worn item. */
+export const isIconPowerup = (id?: string | null): boolean => bigHandLooks.has(id ?? '');
+
+export const itemPackId = (id: string): string => `item.${id}`;
+
+export const itemIconPackId = (id: string): string =>
+  isPassItemId(id) ? itemPackId(id) : `itemicons.${itemCategoryOf(id)}`;

@@ -1,0 +1,130 @@
+// What kind of item an id is. Screens take the server's word first, and this for whatever it leaves out.
+import { isPassItemId } from '../../sim/player-stats.ts';
+import { baseStatsOf } from './base-stats.ts';
+import { basicItemOf, isGearCategory } from './basics.ts';
+import type { CatalogueItem } from './catalogue.ts';
+import {
+  type Archetype,
+  type ClassicSeason,
+  type CostumeLine,
+  costumeLineOf,
+  type ItemAchievement,
+} from './costume-lines.ts';
+import { costumeGear, fashionKits, furtherClubKits, ogClubKits } from './fixed-lists.ts';
+import { type ItemCategory, itemCategoryOf } from './ids.ts';
+import { itemIndex, likeTermsOf, outfitOfItem } from './item-index.ts';
+import { itemLikes } from './likes.ts';
+import type { ItemStats } from './stats.ts';
+
+export type ItemGroup = 'pass' | 'collection' | 'og' | 'basic' | 'fashion' | 'costume' | 'club' | 'national';
+export type UnlockChannel = 'pass' | 'collection' | 'og' | 'free' | CostumeLine['unlockChannel'];
+
+export type ItemInfo = {
+  id: string;
+  category: ItemCategory;
+  group: ItemGroup;
+  upgradable: boolean;
+  numberable: boolean;
+  /** once owned it never runs out */
+  permanent: boolean;
+  unlockChannel: UnlockChannel;
+  minLevel: number;
+  minLeague?: number;
+  achievement?: ItemAchievement;
+  outfitId?: string;
+  wholeSetUnlock: boolean;
+  bannedFromLuckyBox: boolean;
+  archetype?: Archetype;
+  classicSeasonal?: ClassicSeason;
+  basicStep?: number;
+  baseStats?: ItemStats;
+};
+
+/** What a rule has to say; the rest is as for a plain item of the shop. */
+type Kind = Pick<ItemInfo, 'group'> & Partial<Omit<ItemInfo, 'id' | 'category' | 'numberable' | 'baseStats'>>;
+
+/** Pass and og items are given, never sold; their gear runs out, their looks stay. */
+const given = (group: 'pass' | 'og', id: string, category: string): Kind => ({
+  group,
+  unlockChannel: group,
+  upgradable: category === 'kit',
+  permanent: !isGearCategory(category),
+  bannedFromLuckyBox: true,
+  archetype: category === 'kit' && !ogClubKits.has(id) ? 'balanced' : undefined,
+});
+
+const kindOf = ({ id, category, inGame, shop, stats }: CatalogueItem, hasStats: boolean): Kind => {
+  const { collectionIds, ogIds, officialIds, costumeParentOfPart } = itemIndex();
+  const outfitId = outfitOfItem(id) ?? undefined;
+  const minLevel = shop?.level ?? likeTermsOf(id)?.line.level;
+  const kept = { permanent: true, bannedFromLuckyBox: true };
+  const gear = isGearCategory(category);
+  const costume = { group: 'costume', permanent: !gear && !hasStats } as const;
+
+  if (collectionIds.has(id)) return { group: 'collection', unlockChannel: 'collection', outfitId, ...kept };
+  if (ogIds.has(id)) return { ...given('og', id, category), outfitId };
+  const basic = basicItemOf(id);
+  if (basic) {
+    const unlockChannel = basic.goldPrice ? 'shop' : 'free';
+    return { group: 'basic', unlockChannel, minLevel: basic.level, basicStep: basic.step, ...kept };
+  }
+  if (category === 'kit') {
+    if (fashionKits.has(id)) return { group: 'fashion', bannedFromLuckyBox: true };
+    const line = costumeLineOf(id);
+    if (line) return { ...costume, upgradable: true, outfitId, ...line };
+    const club = officialIds.has(id) || furtherClubKits.has(id);
+    return {
+      group: club ? 'club' : 'national',
+      upgradable: true,
+      minLevel: club ? shop?.level : minLevel,
+      outfitId,
+    };
+  }
+  if (category === 'powerup' || category === 'sticker') {
+    return { group: 'basic', permanent: category === 'sticker', minLevel };
+  }
+  if (category === 'glove' && officialIds.has(id)) return { group: 'club', minLevel, outfitId };
+  const parent = costumeParentOfPart.get(id);
+  if (parent) return { ...costume, outfitId, ...parent };
+  const headwear = category === 'hair' && (stats !== undefined || itemLikes.get(id)?.group === 'headwear');
+  if (costumeGear.has(id) || headwear) return { ...costume, minLevel };
+  if (gear) {
+    const kind = inGame ? ({ group: 'basic' } as const) : ({ group: 'og', unlockChannel: 'og' } as const);
+    return { ...kind, permanent: shop?.days === null, minLevel, bannedFromLuckyBox: !inGame };
+  }
+  const free = shop?.currency === null && shop.price === 0;
+  return { group: free ? 'basic' : 'fashion', unlockChannel: free ? 'free' : 'shop', minLevel, ...kept };
+};
+
+const infoOf = (id: string, category: ItemCategory, kind: Kind, baseStats: ItemStats | null): ItemInfo => ({
+  id,
+  category,
+  group: kind.group,
+  upgradable: kind.upgradable ?? false,
+  numberable: kind.upgradable ?? false,
+  permanent: kind.permanent ?? false,
+  unlockChannel: kind.unlockChannel ?? 'shop',
+  minLevel: Math.max(1, kind.minLevel ?? 1),
+  ...(kind.minLeague && { minLeague: kind.minLeague }),
+  ...(kind.achievement && { achievement: kind.achievement }),
+  ...(kind.outfitId && { outfitId: kind.outfitId }),
+  wholeSetUnlock: kind.wholeSetUnlock ?? false,
+  bannedFromLuckyBox: kind.bannedFromLuckyBox ?? false,
+  ...(kind.archetype && { archetype: kind.archetype }),
+  ...(kind.classicSeasonal && { classicSeasonal: kind.classicSeasonal }),
+  ...(kind.basicStep && { basicStep: kind.basicStep }),
+  ...(baseStats && { baseStats }),
+});
+
+/** null for an id that is neither in the catalogue nor a season pass's. */
+export const itemInfo = (id: string): ItemInfo | null => {
+  const baseStats = baseStatsOf(id);
+  if (isPassItemId(id)) {
+    const category = itemCategoryOf(id) as ItemCategory;
+    return infoOf(id, category, given('pass', id, category), baseStats);
+  }
+  const row = itemIndex().rowById.get(id);
+  return row ? infoOf(id, row.category, kindOf(row, baseStats !== null), baseStats) : null;
+};
+
+export const isUpgradable = (id: string): boolean => itemInfo(id)?.upgradable ?? false;

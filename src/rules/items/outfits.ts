@@ -1,0 +1,25 @@
+import clubSets from '../../data/club-sets.json' with { type: 'json' };
+import { outfitCatalogueText } from '../../data/outfits.ts';
+import { readRecords } from './table-text.ts';
+
+export type OutfitHome = { model: string } | { stadium: string } | { mode: string };
+
+export type OutfitRecord = {
+  id: string;
+  name: string;
+  /** Each an item's id, which a marker such as `@girl` may follow: read them with `outfitItems`. */
+  parts: string[][];
+  set?: string;
+  home?: OutfitHome;
+  /** Art keys of pieces that the set had in the game before this one. */
+  dropped?: string[];
+  v1: string;
+  official?: { club: string; league: string };
+};
+
+export const outfitCatalogue = readRecords<OutfitRecord>(outfitCatalogueText);
+
+export const officialClubSets: readonly OutfitRecord[] = clubSets;
+
+export const outfitItems = ({ parts }: Pick<OutfitRecord, 'parts'>): string[] =>
+  parts.flat().filter(entry => !entry.startsWith('@'));
