@@ -1,6 +1,7 @@
 // Start-up, in the order in which it happens. The title needs nothing but this; the 3D engine and the game follow
 // while it shows.
 import './start/fetch-ahead.ts';
+import { bootRoute } from './features/arrival/title/title.ts';
 import { api } from './net/api.ts';
 import { chooseServerOrigin } from './net/origin.ts';
 import { session, startSessionSoon } from './net/session.ts';
@@ -11,14 +12,10 @@ import { nav } from './shell/nav.ts';
 import { FramePacer } from './shell/pacing/pacer.ts';
 import { loadPrefs } from './shell/prefs.ts';
 import { createRouter } from './shell/router.ts';
-import { bootRoute } from './shell/title/title.ts';
-import type { WorldServices } from './shell/world.ts';
 import { gameScript } from './start/fetch-ahead.ts';
 import { layOutPage } from './start/page.ts';
 import { installTapFullscreen } from './start/tap-fullscreen.ts';
 import { setClock } from './text/index.ts';
-import { joinKit } from './ui/index.ts';
-import { loadProgress, onLoadProgress } from './world/models/load-progress.ts';
 
 const prefs = loadPrefs();
 const speak = () => applyLanguage(prefs.language);
@@ -26,7 +23,6 @@ const speak = () => applyLanguage(prefs.language);
 const page = layOutPage();
 const pacer = new FramePacer();
 const router = createRouter(page.screens, backdropSwitch(page.canvas, page.shade, pacer));
-joinKit({ nav });
 
 const shell: Shell = {
   router,
@@ -34,9 +30,8 @@ const shell: Shell = {
   api,
   session,
   nav,
-  // Both are completed by the 3D engine as soon as it is there.
+  // The 3D engine puts its own in this place as soon as it is there.
   applyPrefs: speak,
-  world: { loadProgress, onLoadProgress } as WorldServices,
 };
 
 setClock(session.serverNow);

@@ -1,7 +1,7 @@
 import sharp from 'sharp';
 import { expect, it } from 'vitest';
+import { facePicture, stickerPicture } from '../../src/stores/chat/stickers.ts';
 import { brandArt } from '../../src/ui/brand.ts';
-import { facePicture, stickerPicture } from '../../src/ui/chat-stickers.ts';
 import { COUNTRY_CODES } from '../../src/ui/countries.ts';
 
 const read = async (file: string) => {

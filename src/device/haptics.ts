@@ -1,3 +1,4 @@
+import { stored } from '../base/stored.ts';
 import { Haptics, nativePlugin } from './native.ts';
 
 const patternsMs = {
@@ -11,13 +12,8 @@ export type HapticKind = keyof typeof patternsMs;
 // The player's settings record. It is read afresh, since the player may have just changed it.
 const settingsKey = 'penalty.prefs';
 
-const vibrationOff = (): boolean => {
-  try {
-    return JSON.parse(localStorage.getItem(settingsKey) ?? '{}')?.vibration === false;
-  } catch {
-    return false;
-  }
-};
+const vibrationOff = () =>
+  (stored(settingsKey).read() as { vibration?: unknown } | null)?.vibration === false;
 
 const vibratePage = (pattern: readonly number[]): boolean => {
   try {

@@ -1,3 +1,4 @@
+import { createSignal } from '../base/signal.ts';
 import { textCatalogue } from '../text/index.ts';
 import { serverOrigin } from './origin.ts';
 import { appVersion } from './version.ts';
@@ -117,7 +118,7 @@ const isRefusedAs = (error: unknown, status: number, code: string) =>
   error instanceof ApiError && error.status === status && error.code === code;
 
 export const createApiClient = ({ baseUrl, version, timeoutMs = 8000, transport }: ClientSettings) => {
-  const failureListeners = new Set<(error: ApiError) => void>();
+  const failureListeners = createSignal<[ApiError]>();
   let auth: TokenSource | null = null;
   let renewal: Promise<unknown> | null = null;
 
@@ -182,13 +183,7 @@ export const createApiClient = ({ baseUrl, version, timeoutMs = 8000, transport 
 
   const tellFailure = (error: unknown) => {
     if (!isRefusedAs(error, 426, 'tooOld') && !isRefusedAs(error, 503, 'maintenance')) return;
-    for (const listener of [...failureListeners]) {
-      try {
-        listener(error as ApiError);
-      } catch {
-        // The caller still gets the failure, whatever becomes of the screen that listens.
-      }
-    }
+    failureListeners.tell(error as ApiError);
   };
 
   return {
@@ -206,12 +201,7 @@ export const createApiClient = ({ baseUrl, version, timeoutMs = 8000, transport 
     },
     newRequestId,
     /** Hears of an outdated client and of a server that has a break. */
-    onFailure(listener: (error: ApiError) => void) {
-      failureListeners.add(listener);
-      return () => {
-        failureListeners.delete(listener);
-      };
-    },
+    onFailure: failureListeners.on,
     useAuth(tokens: TokenSource) {
       auth = tokens;
     },

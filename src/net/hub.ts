@@ -1,3 +1,4 @@
+import { createSignal, type Signal } from '../base/signal.ts';
 import type { ErrorReply } from './api.ts';
 import type { HubHello, Notice, Unread } from './hub-messages.ts';
 import { joinErrorBody } from './join-error.ts';
@@ -43,21 +44,11 @@ type HubParts = {
 // biome-ignore lint/suspicious/noExplicitAny: each listener knows the payload of its kind
 type Listener = (payload: any) => void;
 
-const tellAll = <Value>(listeners: Iterable<(value: Value) => void>, value: Value) => {
-  for (const listener of [...listeners]) {
-    try {
-      listener(value);
-    } catch (error) {
-      console.error('hub: a listener failed', error);
-    }
-  }
-};
-
 export const createHub = (parts: HubParts) => {
   const { serverUrl, token, refresh, version, config = HUB_CONFIG, makeClient = createRoomClient } = parts;
   const { isVisible = () => !globalThis.document?.hidden } = parts;
-  const listeners = new Map<string, Set<Listener>>();
-  const stateListeners = new Set<(state: HubState) => void>();
+  const listeners = new Map<string, Signal<Parameters<Listener>>>();
+  const stateListeners = createSignal<[HubState]>();
   let state: HubState = 'off';
   let hello: HubHello | null = null;
   let unread: Unread | null = null;
@@ -73,7 +64,7 @@ export const createHub = (parts: HubParts) => {
   const setState = (next: HubState) => {
     if (next === state) return;
     state = next;
-    tellAll(stateListeners, next);
+    stateListeners.tell(next);
   };
 
   const send = (kind: string, message: object): boolean => {
@@ -101,7 +92,7 @@ export const createHub = (parts: HubParts) => {
       unread = hello.unread;
     }
     if (kind === 'unread') unread = payload as Unread;
-    tellAll(listeners.get(kind) ?? [], told);
+    listeners.get(kind)?.tell(told);
   };
 
   const join = async () => {
@@ -207,18 +198,11 @@ export const createHub = (parts: HubParts) => {
     },
     /** Hears every message of one kind. */
     on(kind: string, listener: Listener) {
-      const known = listeners.get(kind) ?? new Set();
-      listeners.set(kind, known.add(listener));
-      return () => {
-        known.delete(listener);
-      };
+      const known = listeners.get(kind) ?? createSignal();
+      listeners.set(kind, known);
+      return known.on(listener);
     },
-    onState(listener: (state: HubState) => void) {
-      stateListeners.add(listener);
-      return () => {
-        stateListeners.delete(listener);
-      };
-    },
+    onState: stateListeners.on,
     /** False when there is nobody to send to. */
     send,
     /** Which screen the player is on, for those who see whether he is busy. */

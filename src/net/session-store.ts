@@ -1,3 +1,4 @@
+import { stored } from '../base/stored.ts';
 import {
   mergeSessionRecord,
   readSessionRecord,
@@ -11,19 +12,7 @@ export const sessionKey = 'penalty.session';
 /** The page's own storage; a browser that forbids it forgets its player when the page closes. */
 export type PageStorage = { get(): string | null; set(text: string): void; remove(): void };
 
-const guarded = <Value>(work: () => Value): Value | null => {
-  try {
-    return work();
-  } catch {
-    return null;
-  }
-};
-
-export const pageStorage: PageStorage = {
-  get: () => guarded(() => localStorage.getItem(sessionKey)),
-  set: text => void guarded(() => localStorage.setItem(sessionKey, text)),
-  remove: () => void guarded(() => localStorage.removeItem(sessionKey)),
-};
+export const pageStorage: PageStorage = stored(sessionKey);
 
 /**
  * Keeps what the phone knows of its player: in its key store, where it has one, else in the page's storage, and on

@@ -1,3 +1,4 @@
+import { createSignal } from '../base/signal.ts';
 import { type Api, ApiError, api } from './api.ts';
 import { bindCaches } from './cache.ts';
 import type { MeRecord } from './me.ts';
@@ -65,19 +66,11 @@ export const createSession = ({
   let era = 0;
   let starting: Promise<MeRecord | null> | null = null;
   let fetching: Promise<void> | null = null;
-  const listeners = new Set<(me: MeRecord | null) => void>();
+  const changed = createSignal<[me: MeRecord | null]>();
 
   const serverNow = () => clock() + clockOffsetMs;
 
-  const tell = () => {
-    for (const listener of [...listeners]) {
-      try {
-        listener(me);
-      } catch (error) {
-        console.error('session: a listener failed', error);
-      }
-    }
-  };
+  const tell = () => changed.tell(me);
 
   const takeReply = ({ token, expiresAt, secret }: TokenReply) => {
     held = { token, expiresAt };
@@ -309,12 +302,7 @@ export const createSession = ({
     flag: (name: string): boolean => status?.flags?.[name]?.on === true,
 
     /** Hears of each change of the player's record. */
-    onChange(listener: (me: MeRecord | null) => void) {
-      listeners.add(listener);
-      return () => {
-        listeners.delete(listener);
-      };
-    },
+    onChange: changed.on,
   };
 };
 

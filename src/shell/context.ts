@@ -1,10 +1,11 @@
-import type { Object3D, PerspectiveCamera, Scene } from 'three';
+import type { Object3D, PerspectiveCamera, Scene, WebGLRenderer } from 'three';
+import type { PracticeMatch } from '../features/play/practice/stage.ts';
+import type { PlayerModel } from '../items/figure/player-models.ts';
 import type { Api } from '../net/api.ts';
 import type { Session } from '../net/session.ts';
 import type { Nav } from './nav.ts';
 import type { Prefs } from './prefs.ts';
 import type { Router } from './router.ts';
-import type { WorldServices } from './world.ts';
 
 /** What lives for the whole run, from before the 3D world is loaded. */
 export type Shell = {
@@ -15,8 +16,6 @@ export type Shell = {
   api: Api;
   session: Session;
   nav: Nav;
-  /** For the shell's own screens, which stand below the 3D world and can't import it. */
-  world: WorldServices;
 };
 
 export type Place = 'lobby' | 'match';
@@ -25,7 +24,8 @@ export type Place = 'lobby' | 'match';
 export type AppContext = Shell & {
   /** null in a build without the lobby. */
   row: LobbyRow | null;
-  play: MatchStage;
+  play: PracticeMatch;
+  renderer: WebGLRenderer;
   scene: Scene;
   camera: PerspectiveCamera;
   canvas: HTMLCanvasElement;
@@ -50,14 +50,3 @@ export type LobbyRow = {
   jumpTo(index: number): void;
   drawForProfile(anchor: HTMLElement, root: Object3D): () => void;
 };
-
-/** The match stage, as far as the shell drives it. */
-export type MatchStage = {
-  group: Object3D;
-  /** A flight, a kick about to come, or a review: moments that deserve every frame. */
-  highAction: boolean;
-  update(dt: number, timeMs: number): void;
-  resize(): void;
-};
-
-export type PlayerModel = unknown;

@@ -1,34 +1,23 @@
 import { type Session, session, startSessionSoon } from '../net/session.ts';
 import { errorText } from '../text/index.ts';
 import { toast } from '../ui/notices.ts';
-import { openCard } from '../ui/player-card.ts';
-import type { AppContext } from './context.ts';
+import type { FeatureName, OpenArgs } from './feature-names.ts';
 import { nav } from './nav.ts';
 
-const usableOffline = new Set(['settings', 'modes', 'play']);
+const usableOffline = new Set<FeatureName>(['settings', 'modes', 'play']);
 
 /** Why the session isn't there, in words for the player. */
 export const sessionProblemWords = ({ lastError }: Pick<Session, 'lastError'>) =>
   errorText(lastError?.body ?? { error: 'noNetwork' });
 
 /** Opens a feature, or says that it needs the server and tries to reach that again. */
-export const openGuarded = (feature: string, args?: unknown) => {
+export const openGuarded = <Name extends FeatureName>(feature: Name, ...args: OpenArgs<Name>) => {
   if (!nav.has(feature) || session.state !== 'offline' || usableOffline.has(feature)) {
-    nav.open(feature, args);
+    nav.open(feature, ...args);
     return;
   }
   toast(sessionProblemWords(session), 'bad');
   startSessionSoon();
-};
-
-/** Shows a person of the lobby. */
-export const openPlayerCard = (
-  game: Pick<AppContext, 'session'>,
-  person: { id: string | null },
-  figure: unknown,
-) => {
-  if (game.session.state === 'offline') openGuarded('playerCard', { seed: person });
-  else openCard(null, { person, figure });
 };
 
 /** Swallows taps for a while, so that the one that closed a screen doesn't land on what lies below. */

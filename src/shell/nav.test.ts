@@ -4,7 +4,7 @@ import { createNav } from './nav.ts';
 
 const game = { place: 'stadium' } as unknown as AppContext;
 
-test('features open by name once the game is there, and a failing one says so', () => {
+test('features open by name once the game is there, and a failing one says so', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const toast = vi.fn();
   const nav = createNav({ toast });
@@ -13,7 +13,7 @@ test('features open by name once the game is there, and a failing one says so', 
     throw new Error('replaced by the next');
   });
   nav.register('shop', opened);
-  nav.register('broken', () => {
+  nav.register('bank', () => {
     throw new Error('no door');
   });
 
@@ -21,10 +21,18 @@ test('features open by name once the game is there, and a failing one says so', 
   expect(opened).not.toHaveBeenCalled();
   nav.attach(game);
   nav.open('shop', { folder: 'balls' });
-  nav.open('nowhere');
-  nav.open('broken');
+  nav.open('wheel');
+  nav.open('bank');
+  nav.register('tasks', () => Promise.reject(new Error('its script did not come')));
+  nav.open('tasks');
+  await new Promise(resolve => setTimeout(resolve));
   expect(opened.mock.calls).toEqual([[game, { folder: 'balls' }]]);
-  expect(toast.mock.calls).toEqual([['Coming soon'], ['Coming soon'], ['Something went wrong. Try again.']]);
+  expect(toast.mock.calls).toEqual([
+    ['Coming soon'],
+    ['Coming soon'],
+    ['Something went wrong. Try again.'],
+    ['Something went wrong. Try again.'],
+  ]);
 });
 
 test('badges are whole numbers and tell only of changes', () => {
@@ -36,7 +44,7 @@ test('badges are whole numbers and tell only of changes', () => {
     ['inbox', 2],
     ['inbox', 0],
   ]);
-  expect(nav.badge('never set')).toBe(0);
+  expect(nav.badge('news')).toBe(0);
 });
 
 test('late listeners hear of the last player, and a failing one stops nobody', () => {

@@ -1,96 +1,81 @@
+import { createSignal, guarded, type Unsubscribe } from '../base/signal.ts';
 import type { MeRecord } from '../net/session.ts';
 import { textCatalogue } from '../text/index.ts';
 import { toast } from '../ui/notices.ts';
 import type { AppContext } from './context.ts';
+import type { BadgeName, FeatureArgs, FeatureName, OpenArgs } from './feature-names.ts';
 
 /** Whoever is signed in, as the session reports it; null for nobody. */
 type Player = MeRecord | null;
 
+/** It may be async, as when it first loads its screen's script: a failure is told to the player either way. */
 type Handler<Args> = (game: AppContext, args: Args) => unknown;
-type Unsubscribe = () => void;
-
-const listeners = <Args extends unknown[]>() => {
-  const all = new Set<(...args: Args) => void>();
-  return {
-    add(listener: (...args: Args) => void): Unsubscribe {
-      all.add(listener);
-      return () => all.delete(listener);
-    },
-    tell(...args: Args) {
-      for (const listener of [...all]) callSafely(() => listener(...args));
-    },
-  };
-};
-
-const callSafely = (call: () => void) => {
-  try {
-    call();
-  } catch (error) {
-    console.error(error);
-  }
-};
 
 /**
- * Opens every feature of the game by name, so that none has to import another; and carries three signals that many
- * of them share: badge counts, the lobby showing, and a change of player.
+ * Opens every feature of the game by name, so that a lower one needn't import a higher one; and carries three signals
+ * that many of them share: badge counts, the lobby showing, and a change of player.
  */
 export const createNav = ({ toast: say = toast as (text: string) => void } = {}) => {
-  const handlers = new Map<string, Handler<never>>();
-  const badges = new Map<string, number>();
-  const badgeListeners = listeners<[name: string, count: number]>();
-  const lobbyListeners = listeners<[]>();
-  const sessionListeners = listeners<[Player]>();
+  const handlers = new Map<FeatureName, Handler<never>>();
+  const badges = new Map<BadgeName, number>();
+  const badgeChanged = createSignal<[name: BadgeName, count: number]>();
+  const lobbyShown = createSignal();
+  const playerChanged = createSignal<[Player]>();
   let game: AppContext | null = null;
   let lastSession: { player: Player } | null = null;
 
+  const failed = (error: unknown) => {
+    console.error(error);
+    say(textCatalogue.ui.failed);
+  };
+
   return {
-    register<Args = unknown>(name: string, handler: Handler<Args>) {
+    register<Name extends FeatureName>(name: Name, handler: Handler<FeatureArgs[Name]>) {
       handlers.set(name, handler);
     },
 
-    has: (name: string) => handlers.has(name),
+    has: (name: FeatureName) => handlers.has(name),
 
     /** From here on features open; until then each answers "Coming soon". */
     attach(context: AppContext) {
       game = context;
     },
 
-    open(name: string, args?: unknown) {
+    open<Name extends FeatureName>(name: Name, ...[args]: OpenArgs<Name>) {
       const handler = handlers.get(name);
       if (!handler || !game) {
         say(textCatalogue.ui.soon);
         return;
       }
       try {
-        handler(game, args as never);
+        void Promise.resolve(handler(game, args as never)).catch(failed);
       } catch (error) {
-        console.error(error);
-        say(textCatalogue.ui.failed);
+        failed(error);
       }
     },
 
-    setBadge(name: string, count: number) {
+    setBadge(name: BadgeName, count: number) {
       const whole = Math.max(0, Math.floor(count) || 0);
       if (whole === (badges.get(name) ?? 0)) return;
       badges.set(name, whole);
-      badgeListeners.tell(name, whole);
+      badgeChanged.tell(name, whole);
     },
-    badge: (name: string) => badges.get(name) ?? 0,
-    onBadge: badgeListeners.add,
+    badge: (name: BadgeName) => badges.get(name) ?? 0,
+    onBadge: badgeChanged.on,
 
-    onLobby: lobbyListeners.add,
-    lobbyShown: () => lobbyListeners.tell(),
+    onLobby: lobbyShown.on,
+    lobbyShown: lobbyShown.tell,
 
     /** A listener that comes late is told of the last player at once. */
     onSession(listener: (player: Player) => void): Unsubscribe {
-      const unsubscribe = sessionListeners.add(listener);
+      const unsubscribe = playerChanged.on(listener);
       const last = lastSession;
-      if (last) callSafely(() => listener(last.player));
+      if (last) guarded(() => listener(last.player));
       return unsubscribe;
     },
     sessionStarted(player: Player) {
       lastSession = { player };
-      sessionListeners.tell(player);
+      playerChanged.tell(player);
     },
   };
 };

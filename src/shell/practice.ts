@@ -1,8 +1,10 @@
+import { storedForTab } from '../base/stored.ts';
+import { wait } from '../base/wait.ts';
 import { reloadPage } from '../ui/back.ts';
 import type { Shell } from './context.ts';
 import type { Screen } from './router.ts';
 
-const PRACTICE_KEY = 'penalty.practiceAtTitle';
+const practiceAtTitle = storedForTab('penalty.practiceAtTitle');
 
 let practiceScreen: (() => Screen) | null = null;
 let screenArrived: () => void = () => {};
@@ -23,26 +25,17 @@ export const openPractice = ({ router, nav }: Pick<Shell, 'router' | 'nav'>) => 
 };
 
 /** Resolves when practice can open, or when it is no use waiting any longer. */
-export const practiceReady = (longestMs: number) =>
-  Promise.race([arrival, new Promise<void>(resolve => setTimeout(resolve, longestMs))]);
+export const practiceReady = (longestMs: number) => Promise.race([arrival, wait(longestMs)]);
 
 /** Starts the page afresh and goes straight to practice. */
 export const restartIntoPractice = () => {
-  try {
-    sessionStorage.setItem(PRACTICE_KEY, '1');
-  } catch {
-    // The title has a practice button as well.
-  }
+  practiceAtTitle.set('1');
   reloadPage();
 };
 
 /** Whether the page was reloaded for practice; says so once. */
 export const takePracticeAtTitle = (): boolean => {
-  try {
-    const wanted = sessionStorage.getItem(PRACTICE_KEY) === '1';
-    sessionStorage.removeItem(PRACTICE_KEY);
-    return wanted;
-  } catch {
-    return false;
-  }
+  const wanted = practiceAtTitle.get() === '1';
+  practiceAtTitle.remove();
+  return wanted;
 };

@@ -1,3 +1,4 @@
+import { stored as onDevice } from '../base/stored.ts';
 import type { GraphicsTier } from '../device/tier.ts';
 import type { Language } from '../text/index.ts';
 
@@ -171,13 +172,7 @@ export const parsePrefs = (text: string | null | undefined): StoredPrefs => {
 
 // --- Loading and saving ---------------------------------------------------------------------------------------
 
-const readStored = (): string | null => {
-  try {
-    return localStorage.getItem(PREFS_KEY);
-  } catch {
-    return null; // Blocked storage: the game plays with its defaults.
-  }
-};
+const { get: readStored, write: writeStored } = onDevice(PREFS_KEY);
 
 const applyTextSize = (size: StoredPrefs['textSize']) => {
   const root = globalThis.document?.documentElement;
@@ -207,11 +202,7 @@ export const loadPrefs = (): Prefs => {
     save() {
       takeOverOthersChanges();
       known = snapshot(prefs);
-      try {
-        localStorage.setItem(PREFS_KEY, JSON.stringify(prefs));
-      } catch {
-        // Blocked or full storage: the change holds for this run only.
-      }
+      writeStored(prefs);
     },
   });
   applyTextSize(prefs.textSize);

@@ -1,10 +1,9 @@
+import { createSignal } from '../base/signal.ts';
 import { onBack } from '../ui/back.ts';
 import { h } from '../ui/element.ts';
-import { joinKit } from '../ui/neighbours.ts';
 import { scrollLists } from '../ui/scroll-memory.ts';
 import { blockTaps } from '../ui/taps.ts';
 import { tellPageOpen, tellTopScreen } from '../ui/top-screen.ts';
-import { nav } from './nav.ts';
 
 export type Backdrop = 'clear' | 'dim' | 'blur' | 'plain';
 
@@ -66,7 +65,7 @@ const putBack = ({ element, top, left }: ScrollPlace) => {
 /** The stack of open screens: only the top one shows, and each but the first closes with the back button. */
 export const createRouter = (host: HTMLElement, onBackdrop: (backdrop: Backdrop) => void = () => {}) => {
   const stack: Entry[] = [];
-  const listeners = new Set<(screen: Screen | null) => void>();
+  const topChanged = createSignal<[Entry | null]>();
   let shown: Entry | null = null;
   let backdrop: Backdrop | null = null;
 
@@ -85,11 +84,7 @@ export const createRouter = (host: HTMLElement, onBackdrop: (backdrop: Backdrop)
     shown = next;
     tellTopScreen(next?.screen ?? null);
     guarded(() => next?.screen.shown?.());
-    // Whoever navigated meanwhile has told the listeners already.
-    for (const listener of [...listeners]) {
-      if (shown !== next) return;
-      guarded(() => listener(next?.screen ?? null));
-    }
+    topChanged.tell(next);
   };
 
   const refresh = () => {
@@ -197,12 +192,10 @@ export const createRouter = (host: HTMLElement, onBackdrop: (backdrop: Backdrop)
     get root() {
       return stack[0]?.screen ?? null;
     },
-    onChange(listener: (screen: Screen | null) => void): () => void {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    onChange: (listener: (screen: Screen | null) => void) =>
+      topChanged.on(entry => {
+        // Whoever navigated meanwhile has told the listeners already.
+        if (entry === shown) guarded(() => listener(entry?.screen ?? null));
+      }),
   };
 };
-
-// The kit stands a floor above: it gets here what it opens screens and features with.
-joinKit({ createRouter, nav });

@@ -1,3 +1,4 @@
+import { clamp } from '../base/numbers.ts';
 import type {
   BallState,
   ContactEvent,
@@ -7,7 +8,6 @@ import type {
   KeeperShapesAt,
 } from './ball-types.ts';
 import { closestOnShape, forgivingBarDeflect, rotateToward, speedOf } from './contacts.ts';
-import { clamp } from './numbers.ts';
 import { ballRadius, type Vec3, vec3 } from './pitch.ts';
 import { type KeeperShapeId, physicsTuning, type WoodworkPart } from './tuning.ts';
 

@@ -1,7 +1,7 @@
+import { clamp } from '../base/numbers.ts';
 import { meetKeeperAndFrame } from './ball-contacts.ts';
 import type { BallState, ContactEvent, KeeperShapesAt, Verdict } from './ball-types.ts';
 import { accelerate, flownFrom, windDuringTick } from './flight.ts';
-import { clamp } from './numbers.ts';
 import { ballRadius, copyVec3, penaltySpot, type Vec3 } from './pitch.ts';
 import type { ShotParams } from './shot-types.ts';
 import { decisionLimitSeconds, finishAfterSeconds, simTickSeconds } from './time.ts';

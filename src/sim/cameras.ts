@@ -1,4 +1,4 @@
-import { degrees, radians } from './numbers.ts';
+import { degrees, radians } from '../base/numbers.ts';
 import { type GoalPoint, penaltyDistance, penaltySpot, type ScreenPoint, type Vec3, vec3 } from './pitch.ts';
 import { physicsTuning } from './tuning.ts';
 

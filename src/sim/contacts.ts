@@ -1,5 +1,5 @@
+import { clamp } from '../base/numbers.ts';
 import type { KeeperShape } from './ball-types.ts';
-import { clamp } from './numbers.ts';
 import { type Vec3, vec3 } from './pitch.ts';
 import { physicsTuning } from './tuning.ts';
 

@@ -1,6 +1,6 @@
+import { clamp } from '../base/numbers.ts';
 import type { BallState, ContactEvent } from './ball-types.ts';
 import type { Motion } from './flight.ts';
-import { clamp } from './numbers.ts';
 import { ballRadius, type Vec3, vec3 } from './pitch.ts';
 import { woodworkTuning } from './woodwork-tuning.ts';
 

@@ -1,8 +1,8 @@
+import { clamp } from '../base/numbers.ts';
 import { framesAt, keeperShapeClips } from './keeper-clips.ts';
 import { diveSide } from './keeper-dive.ts';
 import { keeperPoseAt } from './keeper-pose.ts';
 import type { GatherClipId, HeldBallPose, KeeperDive } from './keeper-types.ts';
-import { clamp } from './numbers.ts';
 import type { GoalPoint } from './pitch.ts';
 import { physicsTuning } from './tuning.ts';
 

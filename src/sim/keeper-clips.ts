@@ -1,6 +1,6 @@
+import { clamp } from '../base/numbers.ts';
 import table from '../data/keeper-clips.json' with { type: 'json' };
 import type { GatherClipId, KeeperClipId } from './keeper-types.ts';
-import { clamp } from './numbers.ts';
 import type { KeeperShapeId } from './tuning.ts';
 
 /** Frame k of a clip belongs to the time k / fps. */

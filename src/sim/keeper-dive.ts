@@ -1,5 +1,5 @@
+import { clamp } from '../base/numbers.ts';
 import type { DiveSide, KeeperDive, KeeperDiveKind } from './keeper-types.ts';
-import { clamp } from './numbers.ts';
 import type { GoalPoint } from './pitch.ts';
 import { keeperLeapSpeed } from './stat-curves.ts';
 import { physicsTuning } from './tuning.ts';

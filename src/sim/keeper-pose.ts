@@ -1,7 +1,7 @@
+import { clamp } from '../base/numbers.ts';
 import { keeperShapeClips } from './keeper-clips.ts';
 import { diveSide } from './keeper-dive.ts';
 import type { KeeperClipId, KeeperDive, KeeperPose } from './keeper-types.ts';
-import { clamp } from './numbers.ts';
 import type { GoalPoint } from './pitch.ts';
 import { physicsTuning } from './tuning.ts';
 

@@ -1,8 +1,8 @@
+import { clamp } from '../base/numbers.ts';
 import type { KeeperBounds, KeeperShape, KeeperShapesAt } from './ball-types.ts';
 import { framesAt, keeperShapeClips } from './keeper-clips.ts';
 import { keeperPoseAt } from './keeper-pose.ts';
 import type { KeeperDive } from './keeper-types.ts';
-import { clamp } from './numbers.ts';
 import { keeperShapeScale } from './stat-curves.ts';
 import { type KeeperShapeId, physicsTuning } from './tuning.ts';
 

@@ -1,5 +1,5 @@
+import { clamp } from '../base/numbers.ts';
 import { type GoalCamera, goalPointAtScreen, keeperStartBox, swipeUnit } from './cameras.ts';
-import { clamp } from './numbers.ts';
 import type { GoalPoint } from './pitch.ts';
 import type { SwipePoint } from './shot-types.ts';
 import { physicsTuning } from './tuning.ts';

@@ -1,7 +1,7 @@
+import { clamp } from '../base/numbers.ts';
 import type { BallState, ContactEvent, ContactHow, WoodworkState } from './ball-types.ts';
 import { speedOf } from './contacts.ts';
 import type { Motion } from './flight.ts';
-import { clamp } from './numbers.ts';
 import { ballRadius, crossbarCentreY, pipeRadius, postCentreX, type Vec3, vec3 } from './pitch.ts';
 import { pipeCooldownSeconds, pipeReach, pipeSegments, woodworkTuning } from './woodwork-tuning.ts';
 

@@ -1,4 +1,4 @@
-import { clamp, roundHalfUp } from './numbers.ts';
+import { clamp, roundHalfUp } from '../base/numbers.ts';
 import type { PlayerStats } from './stat-curves.ts';
 
 const statLimit = 150;

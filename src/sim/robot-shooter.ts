@@ -1,6 +1,6 @@
+import { clamp, degrees, radians, roundHalfUp } from '../base/numbers.ts';
 import { aimAngleScale, swipeUnit } from './cameras.ts';
 import { lowLaunchAngle } from './launch.ts';
-import { clamp, degrees, radians, roundHalfUp } from './numbers.ts';
 import { ballRadius, penaltyDistance } from './pitch.ts';
 import { neutralRandom, type RandomSource, randomBelow } from './random.ts';
 import { shotFromSwipe } from './shot.ts';

@@ -1,6 +1,6 @@
+import { clamp, degrees, radians, roundHalfUp } from '../base/numbers.ts';
 import { aimAngleScale, swipeUnit } from './cameras.ts';
 import { lowLaunchAngle, minSpeedLaunch } from './launch.ts';
-import { clamp, degrees, radians, roundHalfUp } from './numbers.ts';
 import { ballRadius, penaltyDistance, type Vec3, vec3 } from './pitch.ts';
 import { type RandomSource, randomBelow } from './random.ts';
 import type { ShotOptions, ShotParams, SwipePoint } from './shot-types.ts';

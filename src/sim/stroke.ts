@@ -1,4 +1,4 @@
-import { clamp, degrees } from './numbers.ts';
+import { clamp, degrees } from '../base/numbers.ts';
 import type { SwipePoint } from './shot-types.ts';
 import { physicsTuning } from './tuning.ts';
 

@@ -1,6 +1,6 @@
+import { roundHalfUp } from '../base/numbers.ts';
 import type { BallState, VarCheck, Verdict, WoodworkState } from './ball-types.ts';
 import { speedOf } from './contacts.ts';
-import { roundHalfUp } from './numbers.ts';
 import { ballRadius } from './pitch.ts';
 import { decisionLimitSeconds, finishAfterSeconds } from './time.ts';
 import { woodworkTuning } from './woodwork-tuning.ts';

@@ -1,8 +1,9 @@
 import type { Object3D, PerspectiveCamera, Scene, WebGLRenderer } from 'three';
 import { deviceMemoryGb, isLowMemory, lowDetailWanted } from '../device/tier.ts';
+import type { Engine } from '../engine/engine.ts';
+import { PracticeMatch } from '../features/play/practice/stage.ts';
 import { loadPlayerLodModel, loadPlayerModel, type PlayerModel } from '../items/figure/player-models.ts';
 import { loadGoalNet, setNetStadium } from '../match/kick/goal-net.ts';
-import { PracticeMatch } from '../match/practice/stage.ts';
 import type { Shell } from '../shell/context.ts';
 import { menuCameraMode } from '../world/camera/menu-camera.ts';
 import { startCrowd } from '../world/crowd/start.ts';
@@ -15,12 +16,11 @@ import { applyStadiumFog } from '../world/stadium/fog.ts';
 import { firstStadium } from '../world/stadium/looks.ts';
 import { loadPitchBundle } from '../world/stadium/stadium.ts';
 import { wireStadiums } from '../world/stadium/stadiums.ts';
-import type { Engine } from './engine.ts';
 
 /** Loads what the first match needs and has it all on the GPU before it is first seen. */
 export const bootLoad = async (
-  { renderer, scene, camera, onFrame }: Engine,
-  { prefs, session, world }: Pick<Shell, 'prefs' | 'session' | 'world'>,
+  { renderer, scene, camera, ambient, onFrame }: Engine,
+  { prefs, session }: Pick<Shell, 'prefs' | 'session'>,
 ) => {
   const memoryGb = deviceMemoryGb();
   const lowDetail = lowDetailWanted(prefs.graphics, memoryGb);
@@ -41,7 +41,7 @@ export const bootLoad = async (
     camera,
     stadium: pitch.stadium,
     onModel(model) {
-      world.ambient.setModel(model);
+      ambient.setModel(model);
       setNetStadium(model);
     },
   });

@@ -1,6 +1,7 @@
+import { stored } from '../base/stored.ts';
 import { probeDevice } from '../device/probe.ts';
 import { defaultGraphicsTier, graphicsChosenInSettings } from '../device/tier.ts';
-import { joinPractice } from '../match/practice/practice.ts';
+import { startEngine } from '../engine/engine.ts';
 import { chooseServerOrigin } from '../net/origin.ts';
 import { startSessionSoon } from '../net/session.ts';
 import type { AppContext, Shell } from '../shell/context.ts';
@@ -10,13 +11,13 @@ import { describeError } from '../shell/reports.ts';
 import { attachMenuCamera } from '../world/camera/menu-camera.ts';
 import { nextFrame } from '../world/models/warm-up.ts';
 import { bootLoad } from './boot-load.ts';
-import { startEngine } from './engine.ts';
+import { joinFeatures } from './features.ts';
 import type { GamePage } from './page.ts';
 
 /** Brings up the 3D engine and the world behind the title, and hands them to the features. */
 export const startGame = async (shell: Shell, page: GamePage, pacer: FramePacer): Promise<AppContext> => {
   const { prefs, nav, session } = shell;
-  if (!graphicsChosenInSettings(storedSettings())) prefs.graphics = defaultGraphicsTier(probeDevice());
+  if (!graphicsChosenInSettings(stored(PREFS_KEY).get())) prefs.graphics = defaultGraphicsTier(probeDevice());
 
   const engine = startEngine(shell, page, pacer);
   const loaded = await bootLoad(engine, shell).catch(error => {
@@ -26,11 +27,12 @@ export const startGame = async (shell: Shell, page: GamePage, pacer: FramePacer)
     throw error;
   });
 
-  const { scene, camera, show, onFrame } = engine;
+  const { renderer, scene, camera, show, onFrame } = engine;
   const game: AppContext = {
     ...shell,
     ...loaded,
     row: null,
+    renderer,
     scene,
     camera,
     canvas: page.canvas,
@@ -41,19 +43,11 @@ export const startGame = async (shell: Shell, page: GamePage, pacer: FramePacer)
   show('lobby');
   nav.attach(game);
   attachMenuCamera(game);
-  joinPractice(game);
+  joinFeatures(game);
   void fadeIn(page.canvas);
   void reachServer(session);
-  void import('./link.ts').then(({ joinServer }) => joinServer(game, engine.renderer, page));
+  void import('./link.ts').then(({ joinServer }) => joinServer(game, page));
   return game;
-};
-
-const storedSettings = () => {
-  try {
-    return localStorage.getItem(PREFS_KEY);
-  } catch {
-    return null; // The device is asked instead.
-  }
 };
 
 /** Signs a known player in; a new one is asked who he is first, by the title. */

@@ -1,5 +1,3 @@
-import '../shell/account/forms/forms.ts';
-import type { WebGLRenderer } from 'three';
 import { followPlayer, hub } from '../net/hub.ts';
 import { mountConnectionBanner } from '../shell/connection/banner.ts';
 import { wireContentInApp } from '../shell/content/content.ts';
@@ -11,8 +9,8 @@ import { homeStadiumPack, mergeStadiumPatch, onStadiums, refreshStadiumsFor } fr
 import type { GamePage } from './page.ts';
 
 /** Everything that ties the loaded game to its server: accounts, the hub, downloads and new versions. */
-export const joinServer = (game: AppContext, renderer: WebGLRenderer, { screens }: GamePage) => {
-  const { scene, camera, session, router } = game;
+export const joinServer = (game: AppContext, { screens }: GamePage) => {
+  const { renderer, scene, camera, session, router } = game;
   followPlayer();
   mountConnectionBanner({ session, hub, initialScreen: router.top });
   wireContentInApp({

@@ -1,8 +1,7 @@
 import './bars.css';
+import { clamp01 } from '../base/numbers.ts';
 import { textCatalogue } from '../text/index.ts';
 import { type Child, h } from './element.ts';
-
-const clampShare = (value: number) => Math.min(1, Math.max(0, value || 0));
 
 /** A progress bar; the value runs from 0 to 1. */
 export const bar = (value: number, { color, tall = false }: { color?: string; tall?: boolean } = {}) => {
@@ -18,7 +17,7 @@ export const bar = (value: number, { color, tall = false }: { color?: string; ta
     fill,
   );
   const set = (next: number) => {
-    const percent = clampShare(next) * 100;
+    const percent = clamp01(next) * 100;
     fill.style.width = `${percent}%`;
     el.setAttribute('aria-valuenow', String(Math.round(percent)));
   };
@@ -49,7 +48,7 @@ export const statRow = (
   { max = 100, bonus = 0, diff = 0 }: StatRowOptions = {},
 ): HTMLElement => {
   const { stat } = textCatalogue.base;
-  const width = (part: number) => ({ width: `${clampShare(part / max) * 100}%` });
+  const width = (part: number) => ({ width: `${clamp01(part / max) * 100}%` });
   return h(
     'div',
     { class: 'row live-stat-row' },

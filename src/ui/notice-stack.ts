@@ -1,4 +1,5 @@
 import './notices.css';
+import { createSignal } from '../base/signal.ts';
 import { h } from './element.ts';
 import { placeBesidePanels } from './notice-place.ts';
 import { on } from './taps.ts';
@@ -14,16 +15,16 @@ let watcher: MutationObserver | null = null;
 let placement: { stop: () => void } | null = null;
 let refreshing = false;
 
-const resetListeners = new Set<() => void>();
+const lost = createSignal();
 
 /** Called when the stack has been taken off the page, together with all that it showed. */
-export const onNoticesLost = (listener: () => void): void => void resetListeners.add(listener);
+export const onNoticesLost = lost.on;
 
 const makeStack = () => {
   watcher?.disconnect();
   placement?.stop();
   placement = null;
-  for (const listener of resetListeners) listener();
+  lost.tell();
 
   for (const name of noticeSlots) {
     slots[name] = h('div', { class: 'ns-slot', 'data-slot': name, hidden: true });

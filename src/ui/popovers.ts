@@ -1,4 +1,5 @@
 import './popovers.css';
+import { clamp } from '../base/numbers.ts';
 import { type Child, h } from './element.ts';
 import { onTopScreen } from './top-screen.ts';
 import { type Insets, readViewportBounds } from './viewport.ts';
@@ -28,8 +29,6 @@ export type Popover = { el: HTMLElement; place: () => void; close: () => void };
 const gapPx = 6;
 const leastWidthPx = 80;
 const fadeMs = 140;
-
-const clamp = (value: number, least: number, most: number) => Math.max(least, Math.min(value, most));
 
 /** Below the anchor where the panel fits, above it where only that fits, else on the roomier side. */
 export const computePopoverPlacement = (

@@ -1,4 +1,5 @@
 import './stage-controls.css';
+import { clamp01 } from '../base/numbers.ts';
 import { textCatalogue } from '../text/index.ts';
 import { h, raw } from './element.ts';
 import { icon } from './icons.ts';
@@ -30,16 +31,14 @@ const readOutMs = 900;
 const dragSlopPx = 2;
 const noZoom = 0.001;
 
-const clampShare = (share: number) => Math.min(1, Math.max(0, share));
-
 /** Steps of the same factor move the knob by the same distance. */
 export const zoomShare = (zoom: number, least: number, most: number): number =>
   most <= least
     ? 0
-    : clampShare((Math.log(Math.max(least, zoom)) - Math.log(least)) / (Math.log(most) - Math.log(least)));
+    : clamp01((Math.log(Math.max(least, zoom)) - Math.log(least)) / (Math.log(most) - Math.log(least)));
 
 export const zoomAt = (share: number, least: number, most: number): number =>
-  least * (most / least) ** clampShare(share);
+  least * (most / least) ** clamp01(share);
 
 const keyFactors: Record<string, number> = {
   ArrowUp: zoomStep,

@@ -1,5 +1,5 @@
-import { robotDiveLevel, robotPreset } from '../../src/match/practice/robots.ts';
-import type { Kicker, PracticeMatch } from '../../src/match/practice/stage.ts';
+import { robotDiveLevel, robotPreset } from '../../src/features/play/practice/robots.ts';
+import type { Kicker, PracticeMatch } from '../../src/features/play/practice/stage.ts';
 import {
   defaultStats,
   type GoalPoint,

@@ -2,11 +2,12 @@
 //   ?stadium=classic   &boxes=1 what the ball can meet   &noball=1 without the ball's model
 // The page then films any scene: await dress('goal-top-left'); film('goal-top-left', { from: 1.2, to: 3, rate: 10 }).
 import * as THREE from 'three';
+import { makeScene } from '../../src/engine/scene.ts';
+import { KickReview } from '../../src/features/play/practice/kick-review.ts';
+import { dressStage, loadKits } from '../../src/features/play/practice/kits.ts';
+import { PracticeMatch } from '../../src/features/play/practice/stage.ts';
 import { loadPlayerModel } from '../../src/items/figure/player-models.ts';
 import { loadGoalNet, setNetStadium } from '../../src/match/kick/goal-net.ts';
-import { KickReview } from '../../src/match/practice/kick-review.ts';
-import { dressStage, loadKits } from '../../src/match/practice/kits.ts';
-import { PracticeMatch } from '../../src/match/practice/stage.ts';
 import {
   closestOnShape,
   keeperInPlay,
@@ -14,7 +15,6 @@ import {
   simTickSeconds,
   simulateShot,
 } from '../../src/sim/index.ts';
-import { makeScene } from '../../src/start/scene.ts';
 import { applyShadowCameraPreset } from '../../src/world/air/sun-shadows.ts';
 import { applyStadiumFog } from '../../src/world/stadium/fog.ts';
 import { makeShadowPlane } from '../../src/world/stadium/shadow-plane.ts';

@@ -1,3 +1,8 @@
+import { bottomBar } from '../../src/panels/bottom-bar.ts';
+import { leagueEmblem } from '../../src/panels/league.ts';
+import { moneyChips } from '../../src/panels/money-chips.ts';
+import { nameplate } from '../../src/panels/nameplate.ts';
+import { prize, prizeRow, tileGrid } from '../../src/panels/prizes.ts';
 import { textCatalogue } from '../../src/text/index.ts';
 import {
   avatar,
@@ -6,7 +11,6 @@ import {
   badgeRow,
   band,
   bar,
-  bottomBar,
   button,
   type Child,
   chip,
@@ -16,15 +20,10 @@ import {
   iconButton,
   iconNames,
   input,
-  leagueEmblem,
   list,
   MONEY_SIGN,
-  moneyChips,
-  nameplate,
   pill,
   priceTag,
-  prize,
-  prizeRow,
   rail,
   raw,
   ring,
@@ -36,7 +35,6 @@ import {
   tabs,
   tag,
   tile,
-  tileGrid,
   toggle,
 } from '../../src/ui/index.ts';
 import { itemArt, player, wallet } from './kit-props.ts';

@@ -1,20 +1,20 @@
+import { bottomBar } from '../../src/panels/bottom-bar.ts';
+import { buyBar } from '../../src/panels/buy-bar.ts';
+import { levelRequired } from '../../src/panels/level-required.ts';
+import { moneyChips } from '../../src/panels/money-chips.ts';
+import { nameplate } from '../../src/panels/nameplate.ts';
+import { notEnough } from '../../src/panels/not-enough.ts';
+import { prizeRow, tileGrid } from '../../src/panels/prizes.ts';
 import type { Router, Screen } from '../../src/shell/router.ts';
 import { textCatalogue } from '../../src/text/index.ts';
 import {
-  bottomBar,
   button,
-  buyBar,
   dialog,
   h,
   iconButton,
   input,
-  levelRequired,
   list,
-  moneyChips,
-  nameplate,
-  notEnough,
   page,
-  prizeRow,
   rail,
   select,
   setLocked,
@@ -27,7 +27,6 @@ import {
   statRow,
   tabs,
   tile,
-  tileGrid,
   toast,
   toggle,
 } from '../../src/ui/index.ts';

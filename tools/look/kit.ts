@@ -3,7 +3,7 @@
 import '../../src/persian/learn.ts';
 import { createRouter, type Screen } from '../../src/shell/router.ts';
 import { setLanguage } from '../../src/text/index.ts';
-import { h, joinKit, pill, toast } from '../../src/ui/index.ts';
+import { h, pill } from '../../src/ui/index.ts';
 import { samples } from './kit-samples.ts';
 import { scenes } from './kit-scenes.ts';
 
@@ -17,7 +17,6 @@ const speak = (language: 'en' | 'fa') => {
 };
 
 const router = createRouter(layer);
-joinKit({ nav: { open: feature => toast(`→ ${feature}`) } });
 
 const openScene = (name: string) => scenes[name]?.(router);
 

@@ -1,14 +1,14 @@
 // The screens of the server link, joined to a real game server: `?server=http://localhost:2567&screen=accountForms`.
 import '../../src/persian/learn.ts';
+import { accountFormsScreen } from '../../src/features/account/forms/forms.ts';
+import { storageScreen } from '../../src/features/settings/storage.ts';
 import { followPlayer, hub } from '../../src/net/hub.ts';
 import { matchClient } from '../../src/net/match/client.ts';
-import { accountFormsScreen } from '../../src/shell/account/forms/forms.ts';
 import { mountConnectionBanner } from '../../src/shell/connection/banner.ts';
 import { wireContentInApp } from '../../src/shell/content/content.ts';
 import type { Shell } from '../../src/shell/context.ts';
 import { nav } from '../../src/shell/nav.ts';
 import { createRouter } from '../../src/shell/router.ts';
-import { storageScreen } from '../../src/shell/storage/storage.ts';
 import { wireWebUpdate } from '../../src/shell/web-update/web-update.ts';
 import { setLanguage } from '../../src/text/index.ts';
 import { h, page } from '../../src/ui/index.ts';

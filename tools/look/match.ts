@@ -10,8 +10,8 @@ localStorage.setItem(
 );
 await import('../../src/main.ts');
 
-import { practiceMatchScreen } from '../../src/match/practice/match-screen.ts';
-import type { PracticeMatch } from '../../src/match/practice/stage.ts';
+import { practiceMatchScreen } from '../../src/features/play/practice/match-screen.ts';
+import type { PracticeMatch } from '../../src/features/play/practice/stage.ts';
 import type { AppContext } from '../../src/shell/context.ts';
 import { nav } from '../../src/shell/nav.ts';
 import { findKick, scenes } from './kick-scenes.ts';
@@ -26,11 +26,12 @@ const until = async <Value>(look: () => Value): Promise<NonNullable<Value>> => {
 
 let game: AppContext | undefined;
 await until(() => nav.has('practice'));
-nav.register('look', (context: AppContext) => {
+// Borrows a name, since only a feature is handed the game.
+nav.register('trophies', (context: AppContext) => {
   game = context;
 });
 const { router, prefs, play } = await until(() => {
-  nav.open('look');
+  nav.open('trophies');
   return game;
 });
 const stage = play as PracticeMatch;

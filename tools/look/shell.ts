@@ -2,21 +2,21 @@
 // `?scene=settings&lang=fa` opens one of them.
 import '../../src/persian/learn.ts';
 import { Object3D, PerspectiveCamera, Scene } from 'three';
+import { accountScreen } from '../../src/features/account/account.ts';
+import { migrateLoginDialog } from '../../src/features/account/old-account.ts';
+import { coachScreen } from '../../src/features/arrival/coach/coach-screen.ts';
+import { coachLesson } from '../../src/features/arrival/coach/lesson.ts';
+import { lobbyTaskArrow } from '../../src/features/arrival/coach/task-arrow.ts';
+import { firstRunScreen } from '../../src/features/arrival/first-run/first-run.ts';
+import { bootRoute } from '../../src/features/arrival/title/title.ts';
+import { aboutScreen } from '../../src/features/settings/about.ts';
+import { settingsRoute } from '../../src/features/settings/settings.ts';
 import { ApiError } from '../../src/net/api.ts';
 import type { MeRecord } from '../../src/net/session.ts';
-import { accountScreen } from '../../src/shell/account/account.ts';
-import { migrateLoginDialog } from '../../src/shell/account/old-account.ts';
-import { coachScreen } from '../../src/shell/coach/coach-screen.ts';
-import { coachLesson } from '../../src/shell/coach/lesson.ts';
-import { lobbyTaskArrow } from '../../src/shell/coach/task-arrow.ts';
 import type { Shell } from '../../src/shell/context.ts';
-import { firstRunScreen } from '../../src/shell/first-run/first-run.ts';
 import { nav } from '../../src/shell/nav.ts';
 import { loadPrefs } from '../../src/shell/prefs.ts';
 import { createRouter } from '../../src/shell/router.ts';
-import { aboutScreen } from '../../src/shell/settings/about.ts';
-import { settingsRoute } from '../../src/shell/settings/settings.ts';
-import { bootRoute } from '../../src/shell/title/title.ts';
 import { setLanguage } from '../../src/text/index.ts';
 import { h } from '../../src/ui/index.ts';
 
@@ -101,13 +101,6 @@ const shell = {
       const answer = answers[line];
       if (!answer) throw new ApiError(0, { error: 'noNetwork' });
       return answer();
-    },
-  },
-  world: {
-    loadProgress: () => 0.1,
-    onLoadProgress(listener: (share: number) => void) {
-      bench.load = listener;
-      return () => {};
     },
   },
 } as unknown as Shell;

@@ -24,7 +24,7 @@ const layer = async (board: Painting, left: number, top: number) => {
 
 /** The evening that the title shows as well, out of focus. */
 const evening = () =>
-  sharp(readFileSync(new URL('../../../src/shell/title/winter.svg', import.meta.url)))
+  sharp(readFileSync(new URL('../../../src/features/arrival/title/winter.svg', import.meta.url)))
     .resize(size.width, size.height)
     .flatten({ background: '#0d2a73' })
     .blur(5)

@@ -1,6 +1,6 @@
 import './faces.css';
+import { stickerPicture } from '../../stores/chat/stickers.ts';
 import { textCatalogue } from '../../text/index.ts';
-import { stickerPicture } from '../../ui/chat-stickers.ts';
 import { art, h, icon, on, raw } from '../../ui/index.ts';
 import { restart, shakeOnce } from './for-a-while.ts';
 

@@ -1,3 +1,5 @@
+import { clamp } from '../../base/numbers.ts';
+
 /** The net's mesh: a sheet over roof and back, then the left and the right side. */
 export const netLayout = {
   halfWidth: 3.5625,
@@ -59,8 +61,6 @@ export const netProfiles: Readonly<Record<NetProfile, NetForm>> = {
     backSag: 0.025,
   },
 };
-
-const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value));
 
 /** The outline seen from the side, from the bar over the ridge to the ground. */
 const outlineZ = new Float64Array(sheetRows);

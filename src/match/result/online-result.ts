@@ -1,5 +1,6 @@
+import { type CardPerson, nameButton } from '../../panels/player-card.ts';
 import { textCatalogue } from '../../text/index.ts';
-import { type CardPerson, type Child, h, nameButton } from '../../ui/index.ts';
+import { type Child, h } from '../../ui/index.ts';
 import type { KnockoutPlace, MatchExtra, MatchVerdict, PlayerMatchResult } from './match-result.ts';
 import { resultPanel, resultScoreRow, type Tone } from './panel.ts';
 import { type CollectReward, goldTile, resultParts, resultRow } from './result-parts.ts';

@@ -1,4 +1,5 @@
 import type { PerspectiveCamera, Quaternion, Vector3 } from 'three';
+import { clamp01, smoothstep } from '../../base/numbers.ts';
 import type { VarCheck } from '../../sim/index.ts';
 import { type CameraPose, varCameraPose } from './line-camera.ts';
 
@@ -64,11 +65,6 @@ const swing = (18 * Math.PI) / 180;
 const freezeZoomDeg = 2.2;
 const scanInReplay = 0.42;
 
-const clamp01 = (value: number) => Math.min(1, Math.max(0, value));
-const smoothstep = (value: number) => {
-  const x = clamp01(value);
-  return x * x * (3 - 2 * x);
-};
 const easeOut = (value: number) => 1 - (1 - clamp01(value)) ** 3;
 
 /** Leads a goal-line review from the whistle to the return of the live picture. */

@@ -1,4 +1,5 @@
 import { Matrix4, Quaternion, Vector3 } from 'three';
+import { clamp } from '../../base/numbers.ts';
 import type { Vec3 } from '../../sim/index.ts';
 
 export type CameraPose = { pos: Vector3; quat: Quaternion; fov: number };
@@ -6,8 +7,6 @@ export type CameraPose = { pos: Vector3; quat: Quaternion; fov: number };
 const distance = 2.15;
 const outermost = { x: 3.2, reach: 3.15 };
 const up = new Vector3(0, 1, 0);
-
-const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value));
 
 /** Looks along the goal line at a ball from beside it, where there is more room; a yaw swings out to the pitch. */
 export const varCameraPose = (

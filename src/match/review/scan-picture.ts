@@ -1,3 +1,4 @@
+import { clamp } from '../../base/numbers.ts';
 import type { VarCheck } from '../../sim/index.ts';
 import { textCatalogue } from '../../text/index.ts';
 
@@ -6,7 +7,6 @@ const unitsPerMetre = 150;
 const lineX = 110;
 const middleY = 46;
 
-const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value));
 const one = (value: number) => value.toFixed(1);
 
 const word = (text: string, x: number, colour: string) =>

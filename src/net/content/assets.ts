@@ -1,3 +1,5 @@
+import { createSignal } from '../../base/signal.ts';
+import { stored } from '../../base/stored.ts';
 import { deviceProfile } from '../../device/profile.ts';
 import { serverOrigin } from '../origin.ts';
 import { appVersion, contentKeys } from '../version.ts';
@@ -5,17 +7,16 @@ import type { ContentEngine, EnsureOptions, PackAnswer, PackProgress } from './e
 import { createContentEngine } from './engine.ts';
 import { sha256Hex } from './integrity.ts';
 import type { ProgressEvent } from './library.ts';
-import { createListeners } from './listeners.ts';
 import { contentSettings, type PauseMode } from './settings.ts';
 import { chooseContentStore } from './stores.ts';
 
 export type { ContentStats, EnsureOptions, PackAnswer, PackProgress } from './engine.ts';
 export type { ProgressEvent } from './library.ts';
 
-const progress = createListeners<ProgressEvent>();
-const packReady = createListeners<string>();
-const manifest = createListeners();
-const pauses = createListeners<PauseMode>();
+const progress = createSignal<[ProgressEvent]>();
+const packReady = createSignal<[string]>();
+const manifest = createSignal();
+const pauses = createSignal<[PauseMode]>();
 
 let engine: ContentEngine | null = null;
 let relays: (() => void)[] = [];
@@ -31,14 +32,8 @@ const nextFrame = () =>
 export const browserContent = (): ContentEngine =>
   createContentEngine({
     store: chooseContentStore(contentSettings.cacheName),
-    loadMeta: () => {
-      try {
-        return JSON.parse(localStorage.getItem(contentSettings.metaKey) ?? 'null');
-      } catch {
-        return null;
-      }
-    },
-    saveMeta: meta => localStorage.setItem(contentSettings.metaKey, JSON.stringify(meta)),
+    loadMeta: stored(contentSettings.metaKey).read,
+    saveMeta: stored(contentSettings.metaKey).write,
     fetch: (url, options) => fetch(url, { ...options, cache: 'no-store' }),
     serverUrl: serverOrigin,
     baseUrl: './',
@@ -116,10 +111,10 @@ export const contentStats = () => engine?.stats() ?? null;
 export const downloadAllContent = async () => engine?.downloadAll() ?? 'done';
 export const clearDownloads = async () => engine?.clear();
 
-export const onContentProgress = (listener: (event: ProgressEvent) => void) => progress.add(listener);
-export const onPackReady = (listener: (pack: string) => void) => packReady.add(listener);
-export const onManifest = (listener: () => void) => manifest.add(listener);
-export const onDownloadsPaused = (listener: (mode: PauseMode) => void) => pauses.add(listener);
+export const onContentProgress = (listener: (event: ProgressEvent) => void) => progress.on(listener);
+export const onPackReady = (listener: (pack: string) => void) => packReady.on(listener);
+export const onManifest = (listener: () => void) => manifest.on(listener);
+export const onDownloadsPaused = (listener: (mode: PauseMode) => void) => pauses.on(listener);
 
 /** All of it as one value, for what is handed the game's content from outside. */
 export const contentApi = {

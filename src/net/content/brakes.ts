@@ -1,12 +1,12 @@
+import { createSignal } from '../../base/signal.ts';
 import type { ContentEnv } from './env.ts';
-import { createListeners } from './listeners.ts';
 import { type ContentSettings, downloadPriorities, type PauseMode } from './settings.ts';
 
 /** Keeps downloads from disturbing play: a hold for the length of a kick, and a pause for whole screens. */
 export class Brakes {
   kicking = false;
   mode: PauseMode = 'none';
-  readonly pauseChange = createListeners<PauseMode>();
+  readonly pauseChange = createSignal<[PauseMode]>();
   /** Something may start again. */
   onRelease = () => {};
   /** A pause has begun: running transfers that it holds back end now. */

@@ -284,10 +284,10 @@ export const createContentEngine = (env: ContentEnv) => {
       };
     },
 
-    onProgress: (listener: (event: ProgressEvent) => void) => library.progress.add(listener),
-    onPackReady: (listener: (pack: string) => void) => library.packReady.add(listener),
-    onManifest: (listener: () => void) => library.manifestChange.add(listener),
-    onPauseChange: (listener: (mode: PauseMode) => void) => brakes.pauseChange.add(listener),
+    onProgress: (listener: (event: ProgressEvent) => void) => library.progress.on(listener),
+    onPackReady: (listener: (pack: string) => void) => library.packReady.on(listener),
+    onManifest: (listener: () => void) => library.manifestChange.on(listener),
+    onPauseChange: (listener: (mode: PauseMode) => void) => brakes.pauseChange.on(listener),
 
     /** Keeps these packs on the phone for as long as the holder wants them. */
     protect(holder: string, ids: string[]) {

@@ -1,5 +1,5 @@
+import { createSignal } from '../../base/signal.ts';
 import type { ContentEnv } from './env.ts';
-import { createListeners } from './listeners.ts';
 import { type PackEntry, type PackFile, type PackManifest, packAllowedForClient } from './pack-manifest.ts';
 import { assetPackRules } from './pack-rules.ts';
 import { type ContentSettings, packKindOrder } from './settings.ts';
@@ -23,9 +23,9 @@ export class PackLibrary {
   readonly busy = new Map<string, number>();
   readonly holders = new Map<string, Set<string>>();
 
-  readonly progress = createListeners<ProgressEvent>();
-  readonly packReady = createListeners<string>();
-  readonly manifestChange = createListeners();
+  readonly progress = createSignal<[ProgressEvent]>();
+  readonly packReady = createSignal<[string]>();
+  readonly manifestChange = createSignal();
 
   private env: ContentEnv;
   private settings: ContentSettings;

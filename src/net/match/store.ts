@@ -1,3 +1,4 @@
+import { storedForTab } from '../../base/stored.ts';
 import type { MatchLinkConfig } from './config.ts';
 import type { MatchWelcome } from './messages.ts';
 
@@ -14,20 +15,8 @@ export type StoredMatch = {
 
 export type TextStorage = { get(): string | null; set(text: string): void; remove(): void };
 
-const guarded = <Value>(work: () => Value): Value | null => {
-  try {
-    return work();
-  } catch {
-    return null;
-  }
-};
-
 /** Survives a reload, not the closing of the page. */
-export const pageStorage = (key: string): TextStorage => ({
-  get: () => guarded(() => sessionStorage.getItem(key)),
-  set: text => void guarded(() => sessionStorage.setItem(key, text)),
-  remove: () => void guarded(() => sessionStorage.removeItem(key)),
-});
+export const pageStorage: (key: string) => TextStorage = storedForTab;
 
 export const reconnectMs = (welcome: MatchWelcome | null, config: MatchLinkConfig) => {
   const seconds = Number(welcome?.config?.reconnectSeconds);

@@ -1,3 +1,4 @@
+import { createSignal } from '../../base/signal.ts';
 import {
   ensurePacks,
   onPackReady,
@@ -25,7 +26,7 @@ export const pauseModeFor = (screen: string | null, links: { live: number; inPla
 export const createMatchContent = (currentScreen: () => string | null) => {
   const live = new Set<MatchLink>();
   const inPlay = new Set<MatchLink>();
-  const listeners = new Set<() => void>();
+  const packsChanged = createSignal();
   let packs: string[] = [];
 
   const setPause = () =>
@@ -34,7 +35,7 @@ export const createMatchContent = (currentScreen: () => string | null) => {
   const setPacks = (next: string[]) => {
     packs = [...new Set(next)];
     protectPacks('match', packs);
-    for (const listener of listeners) listener();
+    packsChanged.tell();
   };
 
   const follow = (link: MatchLink) => {
@@ -87,7 +88,7 @@ export const createMatchContent = (currentScreen: () => string | null) => {
     },
     /** The server names more of what the match shows. */
     addPacks: (more: string[]) => setPacks([...packs, ...more]),
-    onPacks: (listener: () => void) => void listeners.add(listener),
+    onPacks: packsChanged.on,
     onPackReady: (listener: (pack: string) => void) =>
       onPackReady(pack => {
         if (packs.includes(pack)) listener(pack);

@@ -1,5 +1,5 @@
+import type { MenuCameraMode } from '../../world/camera/menu-camera.ts';
 import type { Place } from '../context.ts';
-import type { MenuCameraMode } from '../world.ts';
 import type { Pace } from './pacer.ts';
 
 const CALM_AFTER_MS = 1000;

@@ -1,4 +1,5 @@
 import './web-update.css';
+import { stored } from '../../base/stored.ts';
 import { webUpdatePlugin } from '../../device/native.ts';
 import { type CheckResult, createWebUpdateCheck, deferred } from '../../net/content/web-bundle.ts';
 import type { WebUpdateCalls, WebUpdateInfo } from '../../net/content/web-update-plugin.ts';
@@ -44,11 +45,9 @@ const reportRollback = ({ rolledBack }: WebUpdateInfo) => {
 
 /** Each build is announced once on a phone; one that stores nothing hears of it once a page. */
 const isFirstNotice = (build: string) => {
-  const { noticeKey } = webUpdateConfig;
-  try {
-    if (localStorage.getItem(noticeKey) === build) return false;
-    localStorage.setItem(noticeKey, build);
-  } catch {}
+  const noticed = stored(webUpdateConfig.noticeKey);
+  if (noticed.get() === build) return false;
+  noticed.set(build);
   return true;
 };
 

@@ -1,6 +1,5 @@
 import type { Object3D } from 'three';
 import type { AppContext } from '../../shell/context.ts';
-import type { MenuCameraMode } from '../../shell/world.ts';
 import { applyCameraPreset, type CameraPreset, orbitShot } from './presets.ts';
 
 const easeInOut = (share: number) => (1 - Math.cos(Math.PI * Math.min(1, Math.max(0, share)))) / 2;
@@ -19,6 +18,9 @@ export const loopPose = (seconds: number): CameraPreset => {
   const position = [pivot[0] + radius * Math.sin(yaw), height, pivot[2] + radius * Math.cos(yaw)] as const;
   return { position, yawDeg, pitchDeg, lensDeg, near, far };
 };
+
+/** What the title's camera is doing: circling, held still, or dropping into the stadium. */
+export type MenuCameraMode = 'off' | 'loop' | 'held' | 'drop';
 
 type Controller = { readonly mode: MenuCameraMode; hold(): () => void };
 let current: Controller | null = null;

@@ -1,6 +1,6 @@
 import type { Scene } from 'three';
 import type { Session } from '../../net/session.ts';
-import type { MenuCameraMode } from '../../shell/world.ts';
+import type { MenuCameraMode } from '../camera/menu-camera.ts';
 import {
   currentStadium,
   matchLevels,

@@ -1,7 +1,9 @@
+import { createSignal } from '../../base/signal.ts';
+
 let expected = 0;
 let started = 0;
 let finished = 0;
-const listeners = new Set<(share: number) => void>();
+const moved = createSignal<[share: number]>();
 
 /** How much of the start's models is loaded, from 0 to 1. */
 export const loadProgress = () => {
@@ -9,19 +11,14 @@ export const loadProgress = () => {
   return total === 0 ? 0 : Math.min(1, finished / total);
 };
 
-const tell = () => {
-  for (const listener of [...listeners]) listener(loadProgress());
-};
+const tell = () => moved.tell(loadProgress());
 
 export const setLoadTotal = (count: number) => {
   expected = count;
   tell();
 };
 
-export const onLoadProgress = (listener: (share: number) => void) => {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-};
+export const onLoadProgress = moved.on;
 
 /** Counts a load until it settles, however it ends. */
 export const trackLoad = async <Model>(load: () => Promise<Model>): Promise<Model> => {

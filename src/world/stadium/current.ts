@@ -1,24 +1,12 @@
+import { createSignal } from '../../base/signal.ts';
 import type { SeatArea } from './seats.ts';
 
 /** The levels of the two players of a running match. */
 export type MatchLevels = readonly [home: number, away: number];
 
-const signal = <Value>() => {
-  const listeners = new Set<(value: Value) => void>();
-  return {
-    on(listener: (value: Value) => void) {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
-    tell(value: Value) {
-      for (const listener of [...listeners]) listener(value);
-    },
-  };
-};
-
-const stadiumChanges = signal<string>();
-const seatAreas = signal<SeatArea[]>();
-const levelChanges = signal<MatchLevels | null>();
+const stadiumChanges = createSignal<[string]>();
+const seatAreas = createSignal<[SeatArea[]]>();
+const levelChanges = createSignal<[MatchLevels | null]>();
 
 let current = 'park';
 let levels: MatchLevels | null = null;

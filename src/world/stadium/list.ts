@@ -1,5 +1,6 @@
+import { createSignal } from '../../base/signal.ts';
+import { stored } from '../../base/stored.ts';
 import { api } from '../../net/api.ts';
-import { createListeners } from '../../net/content/listeners.ts';
 import type { StadiumEntry } from '../../net/hub-messages.ts';
 import type { MeRecord } from '../../net/me.ts';
 import { session } from '../../net/session.ts';
@@ -10,22 +11,18 @@ const storageKey = 'penalty.c-fix';
 /** What a patch replaces as a whole: a field that it leaves out is gone. */
 const lookFields = ['name', 'model', 'pack', 'seats', 'theme', 'weekly', 'next'] as const;
 
-const listeners = createListeners();
+const listeners = createSignal();
 let list: StadiumEntry[] | null = null;
 let listKey: string | null = null;
 let pending: { key: string; answer: Promise<StadiumEntry[] | null> } | null = null;
 
 /** Told each time a list has come or changed. */
-export const onStadiums = (listener: () => void) => listeners.add(listener);
+export const onStadiums = (listener: () => void) => listeners.on(listener);
 export const loadedStadiumList = () => list;
 
 const readStorage = (): Record<string, unknown> => {
-  try {
-    const stored = JSON.parse(localStorage.getItem(storageKey) ?? '{}');
-    return typeof stored === 'object' && stored !== null ? stored : {};
-  } catch {
-    return {};
-  }
+  const kept = stored(storageKey).read();
+  return typeof kept === 'object' ? { ...kept } : {};
 };
 
 /** The next visit starts with these looks, whether or not the server can be reached. */
@@ -37,11 +34,7 @@ const remember = (stadiums: StadiumEntry[]) => {
     ...(seats && { seats }),
     ...(pack && { pack }),
   }));
-  try {
-    localStorage.setItem(storageKey, JSON.stringify({ ...readStorage(), stadiums: looks }));
-  } catch {
-    // It is asked for again anyway.
-  }
+  stored(storageKey).write({ ...readStorage(), stadiums: looks });
 };
 
 /** The list, or what the last visit left of it. */

@@ -1,4 +1,5 @@
 import { PerspectiveCamera, Vector3 } from 'three';
+import { clamp01 } from '../../../base/numbers.ts';
 import type { KickRole } from '../figures/kicker.ts';
 import { cameraRules } from './camera-shots.ts';
 
@@ -81,8 +82,6 @@ export class SplitLensCamera {
 }
 
 export const wipeTiming = { wipeMs: cameraRules.splitWipe * 1000 };
-
-const clamp01 = (value: number) => Math.min(1, Math.max(0, value));
 
 export const wipeProgress = (ms: number, { wipeMs } = wipeTiming): number =>
   wipeMs <= 0 ? 1 : clamp01(ms / wipeMs);

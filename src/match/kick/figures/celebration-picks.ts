@@ -4,7 +4,7 @@ import {
   defaultCelebrations,
   isCelebrationClip,
 } from '../../../items/figure/celebrations.ts';
-import type { Side } from '../../rules.ts';
+import type { Side } from '../../../rules/shootout.ts';
 import { celebrationClip, type KickFigures, usualReactions } from './celebration-clips.ts';
 
 /** The server's word on how a kick is celebrated. */

@@ -1,3 +1,4 @@
+import { clamp } from '../../../base/numbers.ts';
 import {
   type BallState,
   cloneBallState,
@@ -93,8 +94,6 @@ export const predictWoodwork = (
   const moment = touches.length > 0 ? woodworkMoment(ahead.outcome ?? 'wide', touches) : null;
   return moment && { moment, touches, inSeconds: touches[0].t - ball.tick * simTickSeconds };
 };
-
-const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value));
 
 /** Where on the pipe a touch shows. */
 export const woodworkRingSpot = (part: WoodworkPart, { x, y }: Pick<Vec3, 'x' | 'y'>): Vec3 => {

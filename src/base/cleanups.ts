@@ -1,0 +1,38 @@
+import { guarded } from './signal.ts';
+
+/** Collects what has to be undone when a screen or a thing goes. What is added after `run` is undone at once. */
+export const createCleanups = () => {
+  const steps: (() => unknown)[] = [];
+  let done = false;
+  const add = (...more: (() => unknown)[]) => {
+    if (done) for (const step of more) guarded(step);
+    else steps.push(...more);
+  };
+  return {
+    add,
+    /** Whether `run` was called: what an answer that comes late asks first. */
+    get done() {
+      return done;
+    },
+    /** A timer that ends with the rest; the result ends it earlier. */
+    after(ms: number, call: () => void): () => void {
+      const timer = setTimeout(call, ms);
+      const cancel = () => clearTimeout(timer);
+      add(cancel);
+      return cancel;
+    },
+    every(ms: number, call: () => void): () => void {
+      const timer = setInterval(call, ms);
+      const cancel = () => clearInterval(timer);
+      add(cancel);
+      return cancel;
+    },
+    /** Undoes everything, the last thing first. */
+    run() {
+      done = true;
+      for (const step of steps.splice(0).reverse()) guarded(step);
+    },
+  };
+};
+
+export type Cleanups = ReturnType<typeof createCleanups>;

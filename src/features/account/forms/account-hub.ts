@@ -1,0 +1,223 @@
+import { textCatalogue } from '../../../text/index.ts';
+import { cardRow } from '../../../ui/cards.ts';
+import {
+  button,
+  chip,
+  dialog,
+  dismissKeyboard,
+  h,
+  type IconName,
+  icon,
+  list,
+  pill,
+  raw,
+  toast,
+} from '../../../ui/index.ts';
+import { recoveryCodeCard } from './code-card.ts';
+import { newPasswordField, passwordField, repeatField } from './fields.ts';
+import type { FormsParts } from './parts.ts';
+import { checkFilled, checkPassword, checkRepeat, timeAgo, usernameOf } from './rules.ts';
+import { allGood, submitForm } from './submit.ts';
+
+type Device = { id: string; label?: string; createdAt: number; lastUsedAt?: number; current: boolean };
+type Devices = { items: Device[]; max: number };
+
+const rowEm = 3.9;
+
+const openPasswordSheet = ({ shell, limits, openSheet }: FormsParts) => {
+  const words = textCatalogue.progress.forms;
+  const old = passwordField(limits, words.oldPassword);
+  const password = newPasswordField(limits, words.newPassword);
+  const again = repeatField(limits);
+  const fields = [old, password, again];
+
+  const change = async (control: HTMLButtonElement) => {
+    dismissKeyboard();
+    const problem = checkPassword(password.value, limits);
+    const good = allGood(
+      [old, checkFilled(old.value)],
+      [password, problem ?? (password.value === old.value ? words.sameAsOld : null)],
+      [again, checkRepeat(password.value, again.value)],
+    );
+    if (!good) return;
+    const done = await submitForm(
+      control,
+      async () => {
+        await shell.api.call('POST /account/password', {
+          body: { old: old.value, password: password.value },
+        });
+        return true;
+      },
+      ({ error }) => {
+        if (error === 'badLogin') return { field: old, text: words.wrongPassword };
+        return error === 'weakPassword' ? { field: password } : null;
+      },
+    );
+    if (!done) return;
+    for (const field of fields) field.set('');
+    toast(words.passwordChanged, 'good');
+    panel.close();
+  };
+
+  const submit = button(words.changePassword, {
+    kind: 'main wide',
+    icon: 'key',
+    onTap: control => void change(control),
+  });
+  const content = h('div', { class: 'forms-fields' }, ...fields.map(({ el }) => el), submit);
+  const panel = openSheet(content, words.changePassword, 'pg-password-sheet');
+};
+
+const openCodeSheet = ({ shell, limits, openSheet }: FormsParts) => {
+  const words = textCatalogue.progress.forms;
+  const password = passwordField(limits);
+
+  const renew = async (control: HTMLButtonElement) => {
+    dismissKeyboard();
+    if (!allGood([password, checkFilled(password.value)])) return;
+    const made = await submitForm(
+      control,
+      () =>
+        shell.api.call<{ recoveryCode: string }>('POST /account/new-code', {
+          body: { password: password.value },
+        }),
+      ({ error }) => (error === 'badLogin' ? { field: password, text: words.wrongPassword } : null),
+    );
+    if (!made) return;
+    password.set('');
+    content.replaceChildren(recoveryCodeCard(made.recoveryCode, { onDone: () => panel.close() }));
+  };
+
+  const content = h(
+    'div',
+    { class: 'forms-fields' },
+    h('p', { class: 'soft es-prose' }, words.newCodeHint),
+    password.el,
+    button(words.newCode, { kind: 'main wide', icon: 'shield', onTap: control => void renew(control) }),
+  );
+  const panel = openSheet(content, words.newCode, 'pg-code-sheet');
+};
+
+const logOut = async ({ shell }: FormsParts, control: HTMLButtonElement) => {
+  const words = textCatalogue.progress.forms;
+  const { api, session, router } = shell;
+  dismissKeyboard();
+  const sure = await dialog({
+    title: words.logoutTitle,
+    text: words.logoutText,
+    actions: [
+      { label: words.cancel, value: false },
+      { label: words.logout, value: true, kind: 'main' },
+    ],
+  });
+  if (!sure) return;
+  const done = await submitForm(
+    control,
+    async () => {
+      await api.call('POST /account/logout', { body: {} });
+      return true;
+    },
+    ({ error, reason }) =>
+      error === 'forbidden' && reason === 'noAccount' ? { text: words.noAccount } : null,
+  );
+  if (!done) return;
+  session.forget();
+  toast(words.loggedOut, 'good');
+  router.home();
+  void session.start();
+};
+
+const accountCard = (parts: FormsParts) => {
+  const words = textCatalogue.progress.forms;
+  const action = (name: string, mark: IconName, label: string, note: string, onTap: () => void) => {
+    const row = cardRow({ icon: mark, label, note, onTap });
+    row.dataset.action = name;
+    return row;
+  };
+  return h(
+    'section',
+    { class: 'shell-card' },
+    h(
+      'h3',
+      { class: 'shell-card-head' },
+      raw(icon('user')),
+      h('span', { dir: 'auto' }, words.accountLine(usernameOf(parts.shell.session.me) ?? '')),
+    ),
+    h(
+      'div',
+      { class: 'row' },
+      pill(words.protectedBadge, { icon: 'shield' }),
+      pill(words.code, { icon: 'key' }),
+    ),
+    h('h4', { class: 'caps' }, words.securityTitle),
+    action('change-password', 'key', words.changePassword, words.changePasswordSub, () =>
+      openPasswordSheet(parts),
+    ),
+    action('new-code', 'shield', words.newCode, words.newCodeSub, () => openCodeSheet(parts)),
+    button(words.logout, { kind: 'wide', icon: 'back', onTap: control => void logOut(parts, control) }),
+  );
+};
+
+const devicesCard = ({ shell }: FormsParts) => {
+  const words = textCatalogue.progress.forms;
+  const { retry, loading, failed } = textCatalogue.progress;
+  const count = h('span', { class: 'small soft', hidden: true });
+  const area = h('div', { class: 'forms-devices' });
+  let loads = 0;
+
+  const retryButton = () => button(retry, { size: 'small', icon: 'again', onTap: () => void load() });
+
+  const drop = async (control: HTMLButtonElement, device: string) => {
+    dismissKeyboard();
+    const done = await submitForm(control, async () => {
+      await shell.api.call('POST /account/devices/drop', { body: { device } });
+      return true;
+    });
+    if (!done) return;
+    toast(words.dropped, 'good');
+    void load();
+  };
+
+  const deviceRow = ({ id, label, createdAt, lastUsedAt, current }: Device) => {
+    const used = words.lastUsed(timeAgo(lastUsedAt ?? createdAt, shell.session.serverNow()));
+    const end = current
+      ? chip(words.thisDevice)
+      : button(words.drop, { size: 'small', onTap: control => void drop(control, id) });
+    return cardRow({ icon: 'signal', label: label || words.unknownDevice, note: used, end });
+  };
+
+  const load = async () => {
+    const mine = ++loads;
+    count.hidden = true;
+    area.replaceChildren(h('p', { class: 'soft' }, loading));
+    const devices = await shell.api.call<Devices>('GET /account/devices').catch(() => null);
+    if (mine !== loads) return;
+    if (!devices) {
+      area.replaceChildren(h('p', { class: 'soft es-prose' }, failed), retryButton());
+      return;
+    }
+    const { items, max } = devices;
+    count.textContent = words.devicesSub(items.length, max);
+    count.hidden = false;
+    const rows = list({
+      rowEm,
+      gapEm: 0.35,
+      render: deviceRow,
+      empty: { text: words.noDevices, action: retryButton() },
+    });
+    area.replaceChildren(rows.el);
+    rows.set(items);
+  };
+  void load();
+
+  return h(
+    'section',
+    { class: 'shell-card' },
+    h('h3', { class: 'shell-card-head' }, h('span', { class: 'grow' }, words.devices), count),
+    area,
+  );
+};
+
+/** The player's own account: its password, its recovery code and the phones it is logged in on. */
+export const accountTab = (parts: FormsParts) =>
+  h('div', { class: 'forms-columns pg-hub-cols' }, accountCard(parts), devicesCard(parts));

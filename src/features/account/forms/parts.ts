@@ -1,0 +1,56 @@
+import type { ErrorReply } from '../../../net/api.ts';
+import type { TokenReply } from '../../../net/session.ts';
+import type { Shell } from '../../../shell/context.ts';
+import { errorText, textCatalogue } from '../../../text/index.ts';
+import { type Child, errorBodyOf, h, icon, raw, type SheetHandle, toast } from '../../../ui/index.ts';
+import type { AccountLimits } from './rules.ts';
+
+export type FormsTab = 'create' | 'account' | 'login' | 'recover';
+
+/** What every tab of the account forms is made with. */
+export type FormsParts = {
+  shell: Shell;
+  limits: AccountLimits;
+  showTab(tab: FormsTab): void;
+  /** One at a time: a new one closes the one before. */
+  openSheet(content: Child, title: string, cls: string): SheetHandle;
+};
+
+/** A form on one side, what belongs to it on the other. */
+export const twoColumns = (form: Child, side: Child) =>
+  h(
+    'div',
+    { class: 'forms-columns' },
+    h('section', { class: 'shell-card' }, form),
+    h('section', { class: 'shell-card' }, side),
+  );
+
+/** Stands in the form's place when it has done its work. */
+export const doneMark = (text: string, line?: string) =>
+  h(
+    'div',
+    { class: 'forms-done' },
+    raw(icon('check')),
+    h('b', { class: 'es-prose' }, text),
+    line && h('p', { class: 'soft es-prose' }, line),
+  );
+
+/**
+ * Hands a login to the session and greets the player. When his record can't be loaded he isn't logged in yet, and
+ * isn't told so: the phone keeps his secret and tries again by itself.
+ */
+export const takeLogin = async (
+  { session }: Shell,
+  reply: TokenReply,
+  greeting: string,
+): Promise<boolean> => {
+  try {
+    await session.useLogin(reply);
+    toast(greeting, 'good');
+    return true;
+  } catch (error) {
+    const refusal = errorBodyOf(error) as ErrorReply | null;
+    toast(refusal ? errorText(refusal) : textCatalogue.ui.failed, 'bad');
+    return false;
+  }
+};

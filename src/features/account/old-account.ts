@@ -1,0 +1,139 @@
+import './old-account.css';
+import { ApiError } from '../../net/api.ts';
+import type { TokenReply } from '../../net/session.ts';
+import type { Shell } from '../../shell/context.ts';
+import { errorText, textCatalogue } from '../../text/index.ts';
+import { busy, button, dialog, errorBodyOf, h, input, sheet, toast } from '../../ui/index.ts';
+import { isHttpError, RequestIds } from '../../ui/request-ids.ts';
+import { deviceLabel } from './device-label.ts';
+
+type LoginReply = TokenReply & { name: string; recovery?: string };
+type ShellParts = Pick<Shell, 'api' | 'session'>;
+
+export const migrateOn = (status: ShellParts['session']['status']) => status?.config?.migrate?.on === true;
+
+/** Offers the way in with an account of the earlier game. */
+export const oldAccountButton = (shell: ShellParts, done: () => void) =>
+  button(textCatalogue.migrate355.button, {
+    icon: 'key',
+    kind: 'small plain',
+    onTap: () => migrateLoginDialog(shell, done),
+  });
+
+const failureWords = (failure: unknown) => {
+  const body = errorBodyOf(failure);
+  return body ? errorText(body) : textCatalogue.ui.failed;
+};
+
+const showRecovery = (code: string) => {
+  const { recoveryTitle, recoveryText, ok } = textCatalogue.migrate355;
+  return dialog({
+    title: recoveryTitle,
+    icon: 'key',
+    text: recoveryText,
+    extra: h('div', { class: 'old-account-code', dir: 'ltr' }, code),
+    actions: [{ label: ok, value: true, kind: 'main' }],
+  });
+};
+
+export const migrateLoginDialog = ({ api, session }: ShellParts, done: () => void) => {
+  const words = textCatalogue.migrate355;
+  let finished = false;
+  const ids = new RequestIds(api);
+
+  /** A code that was used but whose answer was lost gets that answer on the next try, not "already used". */
+  const call = async (line: string, body: Record<string, string>): Promise<LoginReply> => {
+    const key = JSON.stringify([line, body]);
+    try {
+      return await api.call<LoginReply>(line, { body: { ...body, requestId: ids.get(key) } });
+    } catch (error) {
+      if (isHttpError(error)) ids.done(key);
+      throw error;
+    }
+  };
+
+  const finish = async (reply: LoginReply) => {
+    finished = true;
+    const holds = await session.useLogin(reply).then(
+      () => true,
+      () => false,
+    );
+    panel.close();
+    // Shown whatever becomes of the login: the server tells this code only once.
+    if (reply.recovery !== undefined) await showRecovery(reply.recovery);
+    if (holds) toast(words.welcomeBack(reply.name), 'good');
+    else toast(failureWords(session.lastError), 'bad');
+    done();
+  };
+
+  /** Runs one way in on its button; a failure is told once. */
+  const attempt = async (control: HTMLButtonElement, login: () => Promise<LoginReply>) => {
+    const result = await busy(control, () =>
+      login().then(
+        reply => ({ reply }),
+        (failure: unknown) => ({ failure }),
+      ),
+    );
+    if (finished) return;
+    if (result.ok && 'reply' in result.value) await finish(result.value.reply);
+    else toast(failureWords(result.ok && 'failure' in result.value ? result.value.failure : null), 'bad');
+  };
+
+  const logIn = async () => {
+    const user = username.value.trim();
+    const pass = password.value;
+    try {
+      return await call('POST /migrate/login', { username: user, password: pass });
+    } catch (failure) {
+      // Whoever has moved already logs in here like everybody else.
+      const tryHere = failure instanceof ApiError && ['badLogin', 'movedAlready'].includes(failure.code);
+      if (!tryHere) throw failure;
+      const device = deviceLabel(navigator.userAgent ?? '');
+      return api
+        .call<LoginReply>('POST /account/login', { body: { username: user, password: pass, device } })
+        .catch(() => {
+          throw failure;
+        });
+    }
+  };
+
+  const username = input({ label: words.username, dir: 'ltr', max: 40 });
+  const password = input({ kind: 'password', label: words.password, max: 128 });
+  const code = input({ label: words.code, dir: 'ltr', max: 24, placeholder: 'XXXX-XXXX-XXXX-XXXX' });
+
+  const loginButton = button(words.login, {
+    kind: 'main wide',
+    onTap: control => {
+      if (finished) return;
+      if (username.value.trim() && password.value) void attempt(control, logIn);
+      else toast(words.needBoth, 'info');
+    },
+  });
+  const codeButton = button(words.useCode, {
+    kind: 'wide',
+    onTap: control => {
+      if (finished) return;
+      const typed = code.value.trim();
+      if (typed) void attempt(control, () => call('POST /migrate/code', { code: typed }));
+      else toast(words.needCode, 'info');
+    },
+  });
+
+  const panel = sheet(
+    h(
+      'div',
+      { class: 'old-account' },
+      h('p', { class: 'es-prose' }, words.intro),
+      h('div', { class: 'shell-card' }, username.el, password.el, loginButton),
+      h(
+        'div',
+        { class: 'shell-card' },
+        h('b', null, words.guestTitle),
+        h('p', { class: 'soft es-prose' }, words.guestText),
+        code.el,
+        codeButton,
+      ),
+    ),
+    { title: words.title },
+  );
+};

@@ -1,0 +1,86 @@
+import type { Session } from '../../../net/session.ts';
+import { sessionProblemWords } from '../../../shell/guarded.ts';
+import { isolateRtlLines, textCatalogue } from '../../../text/index.ts';
+import { button, h } from '../../../ui/index.ts';
+
+const HINT_EVERY_MS = 3500;
+const DOTS = 5;
+
+export type ConnectResult = { ok: true } | { ok: false; words: string };
+
+export const connectSession = async (
+  session: Pick<Session, 'state' | 'start' | 'lastError'>,
+): Promise<ConnectResult> => {
+  if (session.state !== 'ready') await session.start();
+  return session.state === 'ready' ? { ok: true } : { ok: false, words: sessionProblemWords(session) };
+};
+
+export const randomIndex = (count: number, random = Math.random()) =>
+  Math.min(count - 1, Math.max(0, Math.floor(random * count)));
+
+const backButton = (onBack: () => void) =>
+  button(textCatalogue.connecting.back, { icon: 'back', kind: 'plain title-back', onTap: onBack });
+
+/** What the player reads while the game reaches for its server. */
+export const connectingPanel = (onBack: () => void) => {
+  const { connecting, hint, hints } = textCatalogue.title101;
+  const line = h('p', { class: 'title-hint es-prose' });
+  const dots = Array.from({ length: DOTS }, () => h('i'));
+  let at = randomIndex(hints.length);
+  let step = 0;
+
+  const show = () => {
+    line.textContent = isolateRtlLines(`${hint} ${hints[at]}`);
+    // Taken off and put on again, the entrance plays anew.
+    line.classList.remove('in');
+    void line.offsetWidth;
+    line.classList.add('in');
+    dots.forEach((dot, index) => {
+      dot.classList.toggle('on', index === step % DOTS);
+    });
+  };
+  show();
+  const timer = setInterval(() => {
+    at = (at + 1) % hints.length;
+    step += 1;
+    show();
+  }, HINT_EVERY_MS);
+
+  const el = h(
+    'div',
+    { class: 'title-connect' },
+    backButton(onBack),
+    h(
+      'div',
+      { class: 'ui-panel title-status', role: 'status' },
+      h('span', { class: 'title-spinner', 'aria-hidden': 'true' }),
+      h('h2', null, connecting),
+      line,
+      h('div', { class: 'title-dots', 'aria-hidden': 'true' }, dots),
+    ),
+  );
+  return { el, stop: () => clearInterval(timer) };
+};
+
+type FailedChoices = { onBack(): void; onRetry(): void; onPractice(): void };
+
+export const connectFailedPanel = (words: string, { onBack, onRetry, onPractice }: FailedChoices) => {
+  const { failed, retry } = textCatalogue.connecting;
+  return h(
+    'div',
+    { class: 'title-connect' },
+    backButton(onBack),
+    h(
+      'div',
+      { class: 'ui-panel title-status', role: 'alert' },
+      h('h2', null, failed),
+      h('p', { class: 'es-prose' }, words),
+      h(
+        'div',
+        { class: 'row title-choices' },
+        button(textCatalogue.title101.practiceOffline, { icon: 'ball', kind: 'plain', onTap: onPractice }),
+        button(retry, { icon: 'again', kind: 'main', onTap: onRetry }),
+      ),
+    ),
+  );
+};

@@ -1,0 +1,240 @@
+import './title.css';
+import { titleMark } from '../../../panels/title-mark.ts';
+import type { Shell } from '../../../shell/context.ts';
+import { openPractice, practiceReady, takePracticeAtTitle } from '../../../shell/practice.ts';
+import type { Screen } from '../../../shell/router.ts';
+import { currentLanguage, textCatalogue } from '../../../text/index.ts';
+import { brandMark, button, h, iconButton, onBack, reloadPage } from '../../../ui/index.ts';
+import { loadProgress, onLoadProgress } from '../../../world/models/load-progress.ts';
+import { settingsRoute } from '../../settings/settings.ts';
+import { needsFirstRun } from '../first-run/rules.ts';
+import { connectFailedPanel, connectingPanel, connectSession } from './connection.ts';
+import { rollingLoader } from './loader.ts';
+import { snowfall, winterScene } from './scene.ts';
+
+const SPLASH_MIN_MS = 3000;
+const SPLASH_FADE_MS = 280;
+const PRACTICE_WAIT_MS = 4000;
+
+export type BootArguments = {
+  shell: Shell;
+  /** Settles with the load of the 3D world. */
+  ready: Promise<unknown>;
+  /** Puts what comes after the title in its place. */
+  enter(): void;
+  splash: boolean;
+};
+
+type Body = { shown(): void; cleanup(): void };
+
+/** The first screen of every run: it lasts until the world is there and the player has tapped. */
+export const bootRoute = (boot: BootArguments): Screen => {
+  let shown = () => {};
+  return {
+    id: 'boot',
+    backdrop: 'clear',
+    chat: false,
+    mount: host =>
+      mountTitle(host, boot, handler => {
+        shown = handler;
+      }),
+    shown: () => shown(),
+  };
+};
+
+/** Builds the title, and builds it again when the player comes back with another language. */
+export const mountTitle = (
+  host: HTMLElement,
+  boot: BootArguments,
+  setShown: (handler: () => void) => void,
+) => {
+  let language = currentLanguage();
+  let body = titleBody(host, boot);
+  setShown(() => {
+    if (currentLanguage() === language) {
+      body.shown();
+      return;
+    }
+    language = currentLanguage();
+    body.cleanup();
+    host.replaceChildren();
+    body = titleBody(host, { ...boot, splash: false });
+  });
+  return () => body.cleanup();
+};
+
+const failurePanel = () => {
+  const { failed, retry } = textCatalogue.title;
+  return h(
+    'div',
+    { class: 'title-failed', role: 'alert' },
+    h('p', null, failed),
+    button(retry, { icon: 'again', kind: 'main', onTap: reloadPage }),
+  );
+};
+
+const titleBody = (host: HTMLElement, { shell, ready, enter, splash }: BootArguments): Body => {
+  const { session, router, nav } = shell;
+  const words = textCatalogue.title;
+  let isReady = false;
+  let leaving = false;
+  let gone = false;
+  let cancelAttempt = () => {};
+
+  const loader = rollingLoader(textCatalogue.title101.loading, loadProgress());
+  const middle = h('div', { class: 'title-middle' }, loader.el);
+  const centre = h('div', { class: 'title-centre' });
+  const gear = iconButton('gear', textCatalogue.lobby.settings, () => router.go(settingsRoute(shell)));
+  gear.classList.add('title-gear');
+  const accountButton = button(words.haveAccount, {
+    icon: 'user',
+    kind: 'plain',
+    onTap: () => nav.open('accountForms', { tab: 'login' }),
+  });
+  const practiceButton = button(textCatalogue.title101.practice, {
+    sub: textCatalogue.title101.offline,
+    icon: 'ball',
+    onTap: () => openPractice(shell),
+  });
+  const foot = h('div', { class: 'title-foot', hidden: true }, accountButton, practiceButton);
+  const title = h(
+    'div',
+    { class: 'title' },
+    winterScene(),
+    snowfall(),
+    h('div', { class: 'title-column' }, titleMark(), middle),
+    gear,
+    foot,
+    centre,
+  );
+  host.append(title);
+
+  const showAccountButton = () => {
+    accountButton.classList.toggle('away', Boolean(session.me?.account?.username));
+  };
+  showAccountButton();
+
+  // --- Playing ------------------------------------------------------------------------------------------------
+
+  const setBusy = (panel: HTMLElement | null) => {
+    title.classList.toggle('busy', panel !== null);
+    foot.hidden = panel !== null || !isReady;
+    centre.replaceChildren(...(panel ? [panel] : []));
+  };
+
+  const leave = async () => {
+    cancelAttempt();
+    leaving = true;
+    title.classList.add('leaving');
+    enter();
+  };
+
+  const connect = async () => {
+    cancelAttempt();
+    let current = true;
+    const back = () => {
+      cancelAttempt();
+      setBusy(null);
+    };
+    const panel = connectingPanel(back);
+    const releaseBack = onBack(back);
+    cancelAttempt = () => {
+      current = false;
+      panel.stop();
+      releaseBack();
+    };
+    setBusy(panel.el);
+
+    const result = await connectSession(session);
+    if (!current || leaving) return;
+    panel.stop();
+    if (result.ok) void leave();
+    else setBusy(connectFailedPanel(result.words, { onBack: back, onRetry: play, onPractice: practise }));
+  };
+
+  const practise = () => openPractice(shell);
+
+  const play = async (): Promise<void> => {
+    if (leaving || !isReady) return;
+    if (session.state === 'ready') return leave();
+    if (!needsFirstRun(session)) return connect();
+    const { runFirstRunIfNeeded } = await import('../first-run/first-run.ts');
+    if ((await runFirstRunIfNeeded(shell)) === 'ready') return play();
+  };
+
+  // --- Loading ------------------------------------------------------------------------------------------------
+
+  const splashLayer = splash ? coverWithSplash(host, loadProgress()) : null;
+  const stopProgress = onLoadProgress(share => {
+    loader.set(share);
+    splashLayer?.loader.set(share);
+  });
+
+  const stopLoading = () => {
+    stopProgress();
+    loader.stop();
+    splashLayer?.loader.stop();
+  };
+
+  const onReady = async () => {
+    stopLoading();
+    if (gone) return;
+    isReady = true;
+    title.classList.add('ready');
+    foot.hidden = title.classList.contains('busy');
+    middle.replaceChildren(
+      button(words.play, { kind: 'main title-play', size: 'big', icon: 'play', onTap: () => void play() }),
+    );
+    splashLayer?.liftSoon();
+    if (!takePracticeAtTitle()) return;
+    await practiceReady(PRACTICE_WAIT_MS);
+    if (!gone) openPractice(shell);
+  };
+  const onFailed = () => {
+    stopLoading();
+    middle.replaceChildren(failurePanel());
+    splashLayer?.fail();
+  };
+  ready.then(onReady, onFailed);
+
+  const stopSession = session.onChange(showAccountButton);
+
+  return {
+    shown: showAccountButton,
+    cleanup() {
+      gone = true;
+      splashLayer?.stop();
+      cancelAttempt();
+      stopLoading();
+      stopSession();
+    },
+  };
+};
+
+/** The picture that covers the title for its first moments. */
+const coverWithSplash = (host: HTMLElement, share: number) => {
+  const mountedAt = performance.now();
+  const loader = rollingLoader(textCatalogue.title101.loading, share);
+  const line = h('div', { class: 'title-splash-line' }, loader.el);
+  const picture = brandMark('splash');
+  picture.addEventListener('load', () => picture.classList.add('drawn'));
+  const el = h('div', { class: 'live-splash' }, winterScene(), snowfall(), titleMark(), picture, line);
+  host.append(el);
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  return {
+    loader,
+    liftSoon() {
+      loader.set(1);
+      timer = setTimeout(
+        () => {
+          el.classList.add('out');
+          timer = setTimeout(() => el.remove(), SPLASH_FADE_MS);
+        },
+        Math.max(0, SPLASH_MIN_MS - (performance.now() - mountedAt)),
+      );
+    },
+    fail: () => line.replaceChildren(failurePanel()),
+    stop: () => clearTimeout(timer),
+  };
+};

@@ -1,0 +1,117 @@
+import type { Shootout } from '../../../rules/shootout.ts';
+import type { AppContext } from '../../../shell/context.ts';
+import type { Screen } from '../../../shell/router.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { dialog, onBack, setBackOverride } from '../../../ui/index.ts';
+import { EndScene } from './end-scene.ts';
+import { PracticeGame, robotNameOf } from './game.ts';
+import { resultCard } from './result-card.ts';
+import { hideCrowd } from './robots-scene.ts';
+
+const askLeave = () => {
+  const { leaveTitle, leaveText, stay, leave } = textCatalogue.hud;
+  return dialog({
+    title: leaveTitle,
+    text: leaveText,
+    actions: [
+      { label: stay, value: false, kind: 'main' },
+      { label: leave, value: true },
+    ],
+  });
+};
+
+/** The match against the robot of the settings. Whoever wants to leave it before its end is asked first. */
+export const practiceMatchScreen = (game: AppContext): Screen => {
+  let armBack = () => {};
+  return {
+    id: 'match',
+    backdrop: 'clear',
+    chat: false,
+    quiet: true,
+    mount(host) {
+      const match = mountMatch(game, host);
+      armBack = match.armBack;
+      return match.unmount;
+    },
+    shown() {
+      game.show('match');
+      armBack(); // Only now: the router puts its own way back on the stack after the mount.
+    },
+  };
+};
+
+const mountMatch = (game: AppContext, host: HTMLElement) => {
+  const { router, scene, onFrame } = game;
+  let leaving = false;
+  let releaseBack: (() => void) | null = null;
+  let end: EndScene | null = null;
+
+  const armBack = () => {
+    if (match.over || leaving) return;
+    releaseBack ??= onBack(() => {
+      releaseBack = null;
+      void leaveAfterAsking();
+    });
+  };
+  const disarmBack = () => {
+    releaseBack?.();
+    releaseBack = null;
+  };
+
+  const leaveAfterAsking = async () => {
+    if (match.over || leaving) return;
+    match.pause(true);
+    const wantsOut = await askLeave();
+    if (match.over || leaving || !host.isConnected) return;
+    if (!wantsOut) {
+      match.pause(false);
+      armBack();
+      return;
+    }
+    leaving = true;
+    disarmBack();
+    match.stop();
+    router.home();
+  };
+
+  const match = new PracticeGame(game, host, {
+    onPause: () => void leaveAfterAsking(),
+    onEnd({ shootout, robotName }) {
+      disarmBack();
+      end = new EndScene(game, shootout.winner);
+      host.append(practiceResultCard(shootout, game, robotName));
+    },
+  });
+  setBackOverride(() => {
+    if (match.over || leaving) router.back();
+    else void leaveAfterAsking();
+  });
+  match.start();
+  const stopFrames = onFrame(dt => {
+    hideCrowd(scene);
+    if (end) end.update(dt);
+    else match.frame(dt);
+  });
+
+  const restartClock = () => match.restartClock();
+  document.addEventListener('visibilitychange', restartClock);
+
+  const unmount = () => {
+    document.removeEventListener('visibilitychange', restartClock);
+    setBackOverride(null);
+    stopFrames();
+    disarmBack();
+    match.destroy();
+  };
+  return { armBack, unmount };
+};
+
+export const practiceResultCard = (
+  shootout: Shootout,
+  game: AppContext,
+  robotName = robotNameOf(game.prefs.difficulty),
+): HTMLElement =>
+  resultCard(shootout, robotName, {
+    end: () => game.router.home(),
+    again: () => game.router.replace(practiceMatchScreen(game)),
+  });

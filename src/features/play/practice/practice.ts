@@ -1,0 +1,17 @@
+import type { AppContext } from '../../../shell/context.ts';
+import { nav } from '../../../shell/nav.ts';
+import { setPracticeScreen } from '../../../shell/practice.ts';
+import { loadKits } from './kits.ts';
+import { practiceRobotsScreen } from './robots-screen.ts';
+import { fetchPracticeStadium } from './stadium-hold.ts';
+
+const open = (game: AppContext) => game.router.go(practiceRobotsScreen(game));
+
+/** Penalties against a robot, wholly on the device: open from the title on, with or without a server. */
+export const joinPractice = (game: AppContext) => {
+  nav.register('practice', open);
+  nav.register('modes', open);
+  void loadKits();
+  fetchPracticeStadium();
+  setPracticeScreen(() => practiceRobotsScreen(game));
+};

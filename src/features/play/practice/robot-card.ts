@@ -1,0 +1,29 @@
+import './robots.css';
+import { isolateRtlLines, stripIsolates, textCatalogue } from '../../../text/index.ts';
+import { button, h, on, statTile } from '../../../ui/index.ts';
+import type { RobotPreset } from './robots.ts';
+
+export const robotCard = ({ id, level, stats }: RobotPreset, selected: boolean, play: () => void) => {
+  const { practice, lobby } = textCatalogue;
+  const levelLine = `${practice.levels[id]} · ${lobby.level(level)}`;
+  const card = h(
+    'div',
+    { class: `ui-panel tp-card${selected ? ' on' : ''}`, 'data-level': id },
+    h(
+      'div',
+      { class: 'tp-card-head' },
+      h('h2', null, practice.names[id]),
+      h('div', { class: 'tp-card-level' }, isolateRtlLines(stripIsolates(levelLine))),
+    ),
+    h(
+      'div',
+      { class: 'tp-skills' },
+      statTile(practice.power, stats.attack),
+      statTile(practice.defence, stats.defence),
+      statTile(practice.curve, stats.curve),
+    ),
+    button(practice.play, { icon: 'play', kind: selected ? 'main' : undefined, onTap: play }),
+  );
+  on(card, 'tap', play); // A finger takes the robot itself for the button.
+  return card;
+};

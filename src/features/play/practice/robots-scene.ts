@@ -1,0 +1,97 @@
+import { Group, type Object3D, Plane, Raycaster, SkinnedMesh, Vector2, Vector3 } from 'three';
+import { AnimatedFigure } from '../../../items/figure/figure.ts';
+import type { PlayerModel } from '../../../items/figure/player-models.ts';
+import type { AppContext } from '../../../shell/context.ts';
+import { applyCameraPreset, type CameraPreset } from '../../../world/camera/presets.ts';
+import { materialsOf, meshesOf } from '../../../world/models/parts.ts';
+import { wearRobotKit } from './kits.ts';
+import { type RobotId, robotPresets } from './robots.ts';
+
+const robotsView: CameraPreset = {
+  position: [0, 2.3, 19],
+  yawDeg: 0,
+  pitchDeg: -9.5,
+  lensDeg: 52,
+  near: 0.5,
+  far: 200,
+};
+const idleClips: Record<RobotId, string> = { easy: 'idle', medium: 'gk_ready', hard: 'boss_challenge' };
+/** So that three robots don't breathe as one. */
+const phaseSeconds = 0.37;
+/** How far above its card a robot stands, in window heights. */
+const aboveCard = 0.025;
+
+const ground = new Plane(new Vector3(0, 1, 0), 0);
+const screenPoint = new Vector2();
+const spot = new Vector3();
+
+/** Practice is played before empty stands. */
+export const hideCrowd = (scene: Object3D) => {
+  const crowd = scene.children.find(({ name }) => name === 'crowd');
+  if (crowd) crowd.visible = false;
+};
+
+/** The three robots on the pitch, each standing on its card. */
+export class RobotsScene {
+  readonly group = new Group();
+  private readonly game: AppContext;
+  private readonly figures: AnimatedFigure[];
+  private readonly ray = new Raycaster();
+
+  constructor(game: AppContext) {
+    this.game = game;
+    this.group.name = 'practice-robots';
+    this.figures = robotPresets.map(({ id }, place) => {
+      const figure = new AnimatedFigure(game.playerModel as PlayerModel);
+      void wearRobotKit(figure.root, id);
+      figure.play(idleClips[id], true, 0);
+      figure.update(phaseSeconds * place);
+      this.group.add(figure.root);
+      return figure;
+    });
+  }
+
+  show() {
+    this.game.scene.add(this.group);
+  }
+
+  /** Out of the scene, where even unseen their bones would be placed on every frame of the match. */
+  hide() {
+    this.group.removeFromParent();
+  }
+
+  update(dt: number) {
+    for (const figure of this.figures) figure.update(dt);
+  }
+
+  /** Follows the cards wherever the page lays them out; one without a place leaves its robot where it stood. */
+  place(cards: readonly HTMLElement[]) {
+    const { camera } = this.game;
+    applyCameraPreset(camera, robotsView, innerWidth / innerHeight);
+    camera.updateMatrixWorld();
+    for (const [index, { root }] of this.figures.entries()) {
+      const box = cards[index]?.getBoundingClientRect();
+      if (!box || box.width <= 0) continue;
+      screenPoint.set(
+        ((box.left + box.width / 2) / innerWidth) * 2 - 1,
+        1 - (box.top / innerHeight - aboveCard) * 2,
+      );
+      this.ray.setFromCamera(screenPoint, camera);
+      if (this.ray.ray.direction.y >= -0.0001 || !this.ray.ray.intersectPlane(ground, spot)) continue;
+      root.position.copy(spot);
+      root.rotation.y = Math.atan2(camera.position.x - spot.x, camera.position.z - spot.z);
+    }
+  }
+
+  dispose() {
+    this.group.removeFromParent();
+    for (const { mixer, root } of this.figures) {
+      mixer.stopAllAction();
+      mixer.uncacheRoot(root);
+      for (const mesh of meshesOf(root)) {
+        if (mesh instanceof SkinnedMesh) mesh.skeleton.dispose();
+        if (mesh.userData.ownMaterial) for (const material of materialsOf(mesh)) material.dispose();
+      }
+    }
+  }
+}

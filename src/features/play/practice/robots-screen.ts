@@ -1,0 +1,82 @@
+import type { AppContext } from '../../../shell/context.ts';
+import type { Screen } from '../../../shell/router.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { backTab, h, pill } from '../../../ui/index.ts';
+import { holdTitleCamera } from '../../../world/camera/menu-camera.ts';
+import { practiceMatchScreen } from './match-screen.ts';
+import { robotCard } from './robot-card.ts';
+import { robotPreset, robotPresets } from './robots.ts';
+import { hideCrowd, RobotsScene } from './robots-scene.ts';
+import { holdPracticeStadium } from './stadium-hold.ts';
+
+/** Three robots to choose from, each standing on the card that tells what it can do. */
+export const practiceRobotsScreen = (game: AppContext): Screen => {
+  let handlers = { shown: () => {}, hidden: () => {} };
+  return {
+    id: 'practice',
+    backdrop: 'clear',
+    chat: false,
+    mount(host) {
+      const screen = mountRobots(game, host);
+      handlers = screen;
+      return screen.unmount;
+    },
+    shown: () => handlers.shown(),
+    hidden: () => handlers.hidden(),
+  };
+};
+
+const mountRobots = (game: AppContext, host: HTMLElement) => {
+  const { prefs, router, scene, play, show, onFrame } = game;
+  const { practice, ui } = textCatalogue;
+  const robots = new RobotsScene(game);
+  const releaseStadium = holdPracticeStadium();
+  const chosen = robotPreset(prefs.difficulty).id;
+  let releaseCamera: (() => void) | null = null;
+  let stopFrames: (() => void) | null = null;
+
+  const cards = robotPresets.map(preset =>
+    robotCard(preset, preset.id === chosen, () => {
+      prefs.difficulty = preset.id;
+      prefs.save();
+      router.go(practiceMatchScreen(game));
+    }),
+  );
+  const back = backTab(() => router.back(), ui.back);
+  back.classList.add('kit-back');
+  host.append(
+    h(
+      'div',
+      { class: 'tp-page' },
+      back,
+      h('div', { class: 'tp-head' }, h('h2', null, practice.title), pill(practice.rules)),
+      h('div', { class: 'tp-cards' }, cards),
+    ),
+  );
+
+  const drawFrame = (dt: number) => {
+    hideCrowd(scene);
+    robots.update(dt);
+    robots.place(cards);
+  };
+  const shown = () => {
+    releaseCamera ??= holdTitleCamera();
+    show('match');
+    play.group.visible = false;
+    robots.show();
+    stopFrames ??= onFrame(drawFrame);
+    drawFrame(0);
+  };
+  const hidden = () => {
+    robots.hide();
+    stopFrames?.();
+    stopFrames = null;
+  };
+  const unmount = () => {
+    hidden();
+    robots.dispose();
+    releaseStadium();
+    releaseCamera?.();
+  };
+  return { shown, hidden, unmount };
+};

@@ -1,0 +1,72 @@
+import { ApiError } from '../../net/api.ts';
+import type { Shell } from '../../shell/context.ts';
+import type { Nav } from '../../shell/nav.ts';
+import { textCatalogue } from '../../text/index.ts';
+import { dialog, reloadPage, toast } from '../../ui/index.ts';
+
+export const comingSoon = () => toast(textCatalogue.settings101.comingSoon, 'info');
+
+export const copyToClipboard = async (text: string) => {
+  const { copied, copyFailed } = textCatalogue.settings101;
+  try {
+    await navigator.clipboard.writeText(text);
+    toast(copied, 'good');
+  } catch {
+    toast(copyFailed, 'bad');
+  }
+};
+
+const asksToLogOut = (text: string) => {
+  const { logoutTitle, logout, stay } = textCatalogue.settings101;
+  return dialog({
+    title: logoutTitle,
+    icon: 'cross',
+    text,
+    actions: [
+      { label: logout, value: true },
+      { label: stay, value: false, kind: 'main' },
+    ],
+  });
+};
+
+/** Refusals that mean that this phone has no login any more, so that there is nothing left to end. */
+const alreadyLoggedOut = (error: unknown) =>
+  error instanceof ApiError && ['forbidden', 'login', 'badSecret'].includes(error.code);
+
+/** Logs a registered account out on this phone. */
+export const confirmLogout = async ({ api, session }: Pick<Shell, 'api' | 'session'>) => {
+  if (!(await asksToLogOut(textCatalogue.settings101.logoutText))) return;
+  try {
+    await api.call('POST /account/logout', { body: {} });
+  } catch (error) {
+    if (!alreadyLoggedOut(error)) {
+      toast(textCatalogue.settings101.logoutFailed, 'bad');
+      return;
+    }
+  }
+  session.forget();
+  await session.flush();
+  reloadPage();
+};
+
+/** Puts the guest aside; the phone keeps it for later. */
+export const logoutGuest = async ({ session }: Pick<Shell, 'session'>) => {
+  if (!(await asksToLogOut(textCatalogue.settings101.guestLogoutText))) return;
+  await session.logOutGuest();
+  reloadPage();
+};
+
+/** For `watchLastAccount`. */
+export const tellLostAccount = (nav: Pick<Nav, 'open'>) => async (user: string) => {
+  const { lostTitle, lostText, later, lostLogin } = textCatalogue.settings101;
+  const logsIn = await dialog({
+    title: lostTitle,
+    icon: 'key',
+    text: lostText(user),
+    actions: [
+      { label: later, value: false },
+      { label: lostLogin, value: true, kind: 'main' },
+    ],
+  });
+  if (logsIn) nav.open('accountForms');
+};

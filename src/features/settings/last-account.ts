@@ -1,0 +1,42 @@
+import { stored } from '../../base/stored.ts';
+import type { MeRecord, Session } from '../../net/session.ts';
+
+const lastAccount = stored('penalty.lastAccount');
+
+type LastAccount = { id: string; user: string };
+
+type WatchParts = {
+  onChange: Session['onChange'];
+  hasSecret(): boolean;
+  tell(user: string): void;
+};
+
+/** Notices when this phone has lost its registered account without the player's doing. */
+export const watchLastAccount = ({ onChange, hasSecret, tell }: WatchParts) => {
+  let previous: MeRecord | null = null;
+
+  const read = () => {
+    const last = lastAccount.read() as LastAccount | null;
+    return typeof last?.id === 'string' && typeof last.user === 'string' ? last : null;
+  };
+
+  return onChange(me => {
+    const before = previous;
+    previous = me;
+    const user = me?.account?.username;
+    if (me && user) {
+      const account: LastAccount = { id: String(me.id), user };
+      lastAccount.write(account);
+      return;
+    }
+    const last = read();
+    if (!last) return;
+    if (me) {
+      if (last.id === String(me.id)) return;
+      lastAccount.remove();
+      tell(last.user);
+    } else if (before?.account?.username && !hasSecret() && last.id === String(before.id)) {
+      lastAccount.remove(); // The player logged out himself.
+    }
+  });
+};

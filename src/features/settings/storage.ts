@@ -1,0 +1,158 @@
+import '../../ui/cards.css';
+import './storage.css';
+import {
+  clearDownloads,
+  contentStats,
+  downloadAllContent,
+  onContentProgress,
+  onPackReady,
+} from '../../net/content/assets.ts';
+import { formatBytes } from '../../net/content/format.ts';
+import type { Screen } from '../../shell/router.ts';
+import { textCatalogue } from '../../text/index.ts';
+import { button, dialog, h, on, onTopScreen, page, toast } from '../../ui/index.ts';
+
+const usualCapBytes = 200 * 1024 * 1024;
+
+type Subscribe = (listener: () => void) => () => void;
+
+/** Calls back for as long as the element is on the page, and once it has left it, never again. */
+const whileShown = (element: Element, subscriptions: Subscribe[], refresh: () => void) => {
+  let wasShown = element.isConnected;
+  requestAnimationFrame(() => {
+    wasShown ||= element.isConnected;
+  });
+  const isGone = () => {
+    wasShown ||= element.isConnected;
+    if (!wasShown || element.isConnected) return false;
+    end();
+    return true;
+  };
+  const ends = [
+    ...subscriptions.map(subscribe =>
+      subscribe(() => {
+        if (!isGone()) refresh();
+      }),
+    ),
+    onTopScreen(() => void isGone()),
+  ];
+  const end = () => {
+    for (const stop of ends) stop();
+  };
+  return end;
+};
+
+const notes = (downloading: boolean): string => {
+  const words = textCatalogue.content;
+  const stats = contentStats();
+  if (!stats?.manifest) return words.noContent;
+  const { packsOnPhone, packsAll, allBytes, lasting } = stats;
+  const complete = packsAll > 0 && packsOnPhone >= packsAll;
+  const note = downloading
+    ? words.downloadingAll(packsOnPhone, packsAll)
+    : complete
+      ? words.allOnPhone
+      : words.packs(packsOnPhone, packsAll, formatBytes(allBytes));
+  return lasting ? note : `${note} ${words.notLasting}`;
+};
+
+const kindRows = () => {
+  const { packKinds, packLine } = textCatalogue.settings101;
+  return (contentStats()?.kinds ?? []).map(({ kind, onPhone, all, bytes }) =>
+    h(
+      'div',
+      { class: 'live-storage-pack' },
+      h('span', null, packKinds[kind]),
+      h('span', { class: 'soft' }, packLine(onPhone, all, formatBytes(bytes))),
+    ),
+  );
+};
+
+const storagePanel = () => {
+  const words = textCatalogue.content;
+  const used = h('b', { class: 'live-storage-used' });
+  const note = h('p', { class: 'live-storage-note small soft es-prose' });
+  const packs = h('div', { class: 'live-storage-packs' });
+  let downloading = false;
+
+  const refresh = () => {
+    const stats = contentStats();
+    const usedBytes = stats?.usedBytes ?? 0;
+    used.textContent = words.used(formatBytes(usedBytes), formatBytes(stats?.capBytes ?? usualCapBytes));
+    note.textContent = notes(downloading);
+    packs.replaceChildren(...kindRows());
+    packs.hidden = packs.childElementCount === 0;
+    downloadButton.disabled = !stats?.manifest || downloading || stats.packsOnPhone >= stats.packsAll;
+    clearButton.disabled = usedBytes === 0 || downloading;
+  };
+
+  const downloadAll = async () => {
+    if (downloading) return;
+    downloading = true;
+    refresh();
+    const result = await downloadAllContent().catch(() => 'failed' as const);
+    downloading = false;
+    refresh();
+    if (result === 'done') toast(words.allDone, 'good');
+    else toast(words[result], 'bad');
+  };
+
+  const clear = async () => {
+    const sure = await dialog({
+      title: words.clearTitle,
+      text: words.clearText,
+      actions: [
+        { label: words.cancel, value: false },
+        { label: words.clearYes, value: true, kind: 'main' },
+      ],
+    });
+    if (!sure) return;
+    await clearDownloads();
+    refresh();
+    toast(words.cleared, 'info');
+  };
+
+  const downloadButton = button(words.downloadAll, {
+    size: 'small',
+    icon: 'download',
+    onTap: () => void downloadAll(),
+  });
+  const clearButton = button(words.clear, { size: 'small', icon: 'trash', onTap: () => void clear() });
+  const panel = h(
+    'div',
+    { class: 'shell-card live-storage' },
+    h('h3', { class: 'shell-card-head' }, words.storageTitle),
+    h('div', { class: 'live-set-row' }, h('span', null, words.space), used),
+    note,
+    packs,
+    h('div', { class: 'live-storage-buttons' }, downloadButton, clearButton),
+  );
+  refresh();
+  whileShown(panel, [onContentProgress, onPackReady], refresh);
+  return panel;
+};
+
+/** How much room downloads take, and what to do about it. */
+export const storageScreen = (back: () => void): Screen => ({
+  id: 'storage',
+  backdrop: 'blur',
+  mount(host) {
+    const { el, body } = page({ title: textCatalogue.content.storageTitle, onBack: back, shape: 'mid' });
+    body.append(storagePanel());
+    host.append(el);
+  },
+});
+
+/** Adds the way there behind the version line of the settings. */
+export const mountStorageLink = (settings: ParentNode, onTap: () => void): (() => void) => {
+  const line = settings.querySelector('.live-set-version');
+  if (!line || line.querySelector('.live-storage-link')) return () => {};
+  const link = h('button', { class: 'live-storage-link', type: 'button' });
+  const refresh = () => {
+    link.textContent = textCatalogue.content.storageLink(formatBytes(contentStats()?.usedBytes ?? 0));
+  };
+  refresh();
+  on(link, 'tap', onTap);
+  line.append(h('span', { class: 'live-storage-dot', 'aria-hidden': 'true' }, ' · '), link);
+  return whileShown(link, [onPackReady], refresh);
+};

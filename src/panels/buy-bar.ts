@@ -1,0 +1,104 @@
+import './buy-bar.css';
+import { type ArtSource, art } from '../ui/art.ts';
+import { type Child, h } from '../ui/element.ts';
+import { pop } from '../ui/motion.ts';
+
+export type BuyBarSpec = { art?: ArtSource; name: string; line?: Child; actions?: readonly HTMLElement[] };
+
+const mostActions = 4;
+const mostLines = 2;
+const slideMs = 180;
+
+const lineBoxes = (element: Element): DOMRect[] => {
+  const range = document.createRange();
+  range.selectNodeContents(element);
+  return [...range.getClientRects()];
+};
+
+const overflows = (name: Element, line: Element | null): boolean => {
+  const boxes = lineBoxes(name);
+  const width = Math.max(0, ...boxes.map(({ right }) => right)) - Math.min(...boxes.map(({ left }) => left));
+  const lines = new Set(line ? lineBoxes(line).map(({ top }) => Math.round(top)) : []);
+  return width > name.clientWidth + 1 || lines.size > mostLines;
+};
+
+/** Leaves only the icon of a button to see; its words stay for those who listen. */
+export const iconOnlyButton = (button: HTMLElement): void => {
+  if (!button.querySelector('.ic')) return;
+  for (const node of [...button.childNodes]) {
+    if (node.nodeType === Node.TEXT_NODE && node.textContent?.trim()) {
+      const word = h('span', { class: 'kit-word' });
+      node.replaceWith(word);
+      word.append(node);
+    }
+  }
+  const words = [...button.querySelectorAll(':scope > .kit-word, :scope > span:not([class]), .two > *')].map(
+    part => part.textContent,
+  );
+  if (!button.hasAttribute('aria-label')) button.setAttribute('aria-label', words.join(' '));
+  button.classList.add('kit-icon-only');
+};
+
+/** Slides up under the thing being looked at, with what can be done about it. */
+export const buyBar = () => {
+  const el = h('div', { class: 'kit-buybar', hidden: true });
+  let open = false;
+  let hiding: ReturnType<typeof setTimeout> | undefined;
+
+  const makeRoom = (name: HTMLElement, line: HTMLElement | null, actions: readonly HTMLElement[]) => {
+    if (overflows(name, line)) {
+      if (actions.length > 1) iconOnlyButton(actions[0]!);
+      if (overflows(name, line)) el.classList.add('tight');
+    }
+    el.parentElement?.style.setProperty('--kit-buybar-h', `${el.offsetHeight}px`);
+  };
+
+  const fitWhenLaidOut = (name: HTMLElement, line: HTMLElement | null, actions: readonly HTMLElement[]) => {
+    let fitted = false;
+    const attempt = () => {
+      if (fitted || el.offsetWidth === 0 || !el.contains(name)) return;
+      fitted = true;
+      makeRoom(name, line, actions);
+    };
+    attempt();
+    if (fitted) return;
+    requestAnimationFrame(attempt);
+    setTimeout(attempt, 60);
+  };
+
+  return {
+    el,
+    get open() {
+      return open;
+    },
+    show({ art: source, name: words, line: lineWords, actions = [] }: BuyBarSpec) {
+      const shown = actions.slice(0, mostActions);
+      const name = h('b', null, words);
+      const line = lineWords ? h('small', null, lineWords) : null;
+      el.classList.remove('tight');
+      el.replaceChildren(
+        art(source),
+        h('div', { class: 'kit-buybar-text' }, name, line),
+        h('div', { class: 'kit-buybar-actions' }, shown),
+      );
+      clearTimeout(hiding);
+      el.hidden = false;
+      if (open) pop(el);
+      else {
+        // The layout has to know the bar below the edge before it can slide from there.
+        void el.offsetHeight;
+        el.classList.add('on');
+      }
+      open = true;
+      fitWhenLaidOut(name, line, shown);
+    },
+    hide() {
+      open = false;
+      el.classList.remove('on');
+      clearTimeout(hiding);
+      hiding = setTimeout(() => {
+        el.hidden = true;
+      }, slideMs);
+    },
+  };
+};

@@ -1,0 +1,79 @@
+import type { ChatContent, ChatMessage } from '../../stores/chat/service.ts';
+import { facePicture, stickerPicture } from '../../stores/chat/stickers.ts';
+import { textCatalogue } from '../../text/index.ts';
+import { h } from '../../ui/element.ts';
+
+const minuteMs = 60_000;
+const hourMs = 60 * minuteMs;
+const dayMs = 24 * hourMs;
+
+/** How far a line is swiped before it becomes the one that is answered. */
+export const replySwipePx = 44;
+
+export const phraseWords = (key: string): string => {
+  const phraseLists: Record<string, string>[] = [
+    textCatalogue.social.phrases,
+    textCatalogue.base.chat.phrases,
+  ];
+  return phraseLists.find(phrases => Object.hasOwn(phrases, key))?.[key] ?? key;
+};
+
+export const chatTimeWords = (at: number, now: number): string => {
+  const { ago } = textCatalogue.chat101;
+  const age = now - at;
+  if (age < minuteMs) return ago.now;
+  if (age < hourMs) return ago.min(Math.floor(age / minuteMs));
+  if (age < dayMs) return ago.hours(Math.floor(age / hourMs));
+  return ago.days(Math.floor(age / dayMs));
+};
+
+/** Brings the ages under the lines up to date, touching only those that read differently. */
+export const refreshChatTimes = (container: ParentNode, now: number): void => {
+  for (const label of container.querySelectorAll<HTMLElement>('.ch-time[data-at]')) {
+    const words = chatTimeWords(Number(label.dataset.at), now);
+    if (label.textContent !== words) label.textContent = words;
+  }
+};
+
+export const chatImage = (address: string, name: string, classes: string): HTMLImageElement => {
+  const image = h('img', { class: classes, alt: name, draggable: 'false', decoding: 'async' });
+  image.addEventListener('error', () => {
+    image.dataset.missing = '';
+    image.removeAttribute('src');
+  });
+  image.src = address;
+  return image;
+};
+
+/** The face or sticker that a message shows; a face wins. */
+export const chatPicture = ({ emoji, sticker }: ChatContent): HTMLElement | null => {
+  const { faceNames, stickerName } = textCatalogue.chat101;
+  const face = facePicture(emoji);
+  if (face) return h('span', { class: 'ch-face-crop' }, chatImage(face, faceNames[emoji!]!, 'ch-pic face'));
+  const picture = stickerPicture(sticker);
+  return picture ? chatImage(picture, stickerName(sticker!), 'ch-pic sticker') : null;
+};
+
+/** A quoted message in one line. */
+export const replyPreviewText = (
+  message: ChatContent & { hidden?: boolean },
+  wordsOf: (key: string) => string = phraseWords,
+): string => {
+  const { faceNames, reply } = textCatalogue.chat101;
+  if (message.hidden) return reply.hidden;
+  if (typeof message.emoji === 'number') return faceNames[message.emoji] ?? reply.face;
+  if (typeof message.sticker === 'number') return reply.sticker;
+  return message.text || (message.phrase ? wordsOf(message.phrase) : '');
+};
+
+type GameWords = (params: Record<string, string | number | null>) => string;
+
+export const chatGameText = ({ game, text }: Pick<ChatMessage, 'game' | 'text'>): string => {
+  const lines = textCatalogue.news101.game as unknown as Record<string, GameWords>;
+  const words = game && Object.hasOwn(lines, game.key) ? lines[game.key]!(game.params ?? {}) : '';
+  return words || text || '';
+};
+
+/** Lines with Arabic letters are written from right to left. */
+export const isRtlText = (text: string): boolean =>
+  /[\u0600-\u06ff\u0750-\u077f\ufb50-\ufdff\ufe70-\ufeff]/.test(text);

@@ -1,0 +1,16 @@
+import { h, raw } from '../ui/element.ts';
+import { CASH, COIN } from '../ui/money-marks.ts';
+
+/** A money mark, an item's picture, or a picture of a content pack. */
+export type PictureSpec = { mark: 'coin' | 'cash' } | { item: string } | { pack: string; path: string };
+
+export const picture = (spec: PictureSpec, label: string, classes = ''): HTMLElement => {
+  if ('mark' in spec) {
+    return h(
+      'span',
+      { class: `${classes} mark`.trim(), role: 'img', 'aria-label': label },
+      raw(spec.mark === 'coin' ? COIN : CASH),
+    );
+  }
+  return h('span', { class: `ip-box ${classes}`.trim(), 'data-missing': true, title: label });
+};

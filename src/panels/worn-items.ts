@@ -1,0 +1,88 @@
+import type { Price } from '../ui/prices.ts';
+import type { SkillKey } from './player-facts.ts';
+
+type Stats = { [Key in SkillKey]?: number };
+
+export type WornEntry = {
+  slot: string;
+  item: string;
+  name: string;
+  stats?: Stats;
+  masteryTier?: number;
+  skin?: unknown;
+  skinOnly?: boolean;
+};
+
+export type ShopEntry = { owned?: boolean; minLevel?: number; price?: Price; stats?: Stats };
+
+/** What the one who looks at the card can do about an item. */
+export type ItemStand =
+  { kind: 'yours' } | { kind: 'level'; level: number } | { kind: 'price'; price: Price } | { kind: 'none' };
+
+const slotOrder = [
+  'shirt',
+  'boots',
+  'gloves',
+  'ball',
+  'hair',
+  'beard',
+  'face',
+  'glasses',
+  'accessory',
+  'jewelry',
+  'pin',
+  'eyes',
+  'mouth',
+  'makeup',
+];
+const slotOfKind: Record<string, string> = { kit: 'shirt', boot: 'boots', glove: 'gloves' };
+const statKeys = ['attack', 'defence', 'curve'] as const;
+
+/** `kit` of `kit-021`. */
+export const itemKindOf = (item: string): string => item.slice(0, Math.max(0, item.lastIndexOf('-')));
+
+const slotOf = ({ item, slot }: WornEntry) => {
+  const kind = itemKindOf(item) || slot;
+  return slotOfKind[kind] ?? kind;
+};
+
+const placeOf = (slot: string) => {
+  const place = slotOrder.indexOf(slot);
+  return place < 0 ? slotOrder.length : place;
+};
+
+const standOf = (offer: ShopEntry | undefined, { myLevel, self }: Viewer): ItemStand => {
+  if (self || offer?.owned) return { kind: 'yours' };
+  if (offer?.minLevel && offer.minLevel > myLevel) return { kind: 'level', level: offer.minLevel };
+  return offer?.price?.gold || offer?.price?.cash ? { kind: 'price', price: offer.price } : { kind: 'none' };
+};
+
+type Viewer = { myLevel: number; self: boolean };
+
+/** What a player wears, from the shirt down to the make-up. */
+export const wornItemRows = (
+  worn: readonly WornEntry[],
+  shop: ReadonlyMap<string, ShopEntry>,
+  viewer: Viewer,
+) =>
+  worn
+    .map(entry => ({ entry, slot: slotOf(entry) }))
+    .sort((a, b) => placeOf(a.slot) - placeOf(b.slot))
+    .map(({ entry, slot }) => {
+      const { item, name, masteryTier, skin, skinOnly } = entry;
+      const offer = shop.get(item);
+      const stats = entry.stats ?? offer?.stats ?? {};
+      return {
+        slot,
+        item,
+        name,
+        picture: `/models/items/${itemKindOf(item)}/${item}.webp`,
+        stats: statKeys
+          .map(key => ({ key, value: Math.round(stats[key] ?? 0) }))
+          .filter(({ value }) => value > 0),
+        stand: standOf(offer, viewer),
+        ...(masteryTier !== undefined && { masteryTier }),
+        ...(skin !== undefined && { skin }),
+        ...(skinOnly && { skinOnly }),
+      };
+    });

@@ -1,0 +1,79 @@
+import type { CardAction, CardPerson } from '../panels/player-card.ts';
+import type { LobbyRow } from './context.ts';
+
+type RowItem = LobbyRow['items'][number];
+
+/** Every name that `nav` opens, with what it is opened with. `undefined` lets a caller leave that out. */
+export type FeatureArgs = {
+  // Arriving, settings, account
+  coach: { figure?: RowItem } | undefined;
+  settings: undefined;
+  account: undefined;
+  accountForms: { tab?: 'login' | 'create' | 'recover' } | undefined;
+  maintenance: { until?: number } | undefined;
+
+  // The lobby
+  stadiums: undefined;
+  walk: undefined;
+
+  // Playing and watching
+  practice: undefined;
+  modes: undefined;
+  play: { stadium?: string; mode?: string } | undefined;
+  pairing: { stadium?: string; mode?: string } | undefined;
+  match: undefined;
+  hudLayout: { role?: 'shooter' | 'keeper' } | undefined;
+  tv: { channel?: string } | undefined;
+  watchPlayer: { id: string; name: string; btn?: HTMLElement };
+
+  // What a player owns
+  shop: { tab?: string; folder?: string } | undefined;
+  locker: { tab?: string; folder?: string; item?: string; lesson?: 'firstKit' } | undefined;
+  item: { item: string };
+  shirt: undefined;
+  celebrations: undefined;
+
+  // Progress
+  achievements: undefined;
+  bank: undefined;
+  daily: { auto?: boolean } | undefined;
+  inbox: undefined;
+  pass: undefined;
+  tasks: undefined;
+  training: undefined;
+  wheel: undefined;
+
+  // Competitions
+  bet: undefined;
+  boss: undefined;
+  champions: undefined;
+  cup: undefined;
+  knockout: { bracketId?: string } | undefined;
+  ladder: undefined;
+  league: undefined;
+  legend: undefined;
+  ranks: undefined;
+
+  // Other people
+  chat: undefined;
+  friends: undefined;
+  matches: undefined;
+  news: undefined;
+  playerCard: { seed: CardPerson };
+  profile:
+    | { seed?: CardPerson; person?: CardPerson; figure?: RowItem; tab?: string; actions?: CardAction[] }
+    | undefined;
+  team: undefined;
+  teamFind: undefined;
+  trophies: undefined;
+};
+
+export type FeatureName = keyof FeatureArgs;
+
+/** What follows the name in `nav.open`: it may be missing only where the table says so. */
+export type OpenArgs<Name extends FeatureName> = undefined extends FeatureArgs[Name]
+  ? [args?: FeatureArgs[Name]]
+  : [args: FeatureArgs[Name]];
+
+export type BadgeName =
+  'achievements' | 'cup' | 'daily' | 'friends' | 'inbox' | 'news' | 'tasks' | 'team' | 'wheel';

@@ -1,0 +1,72 @@
+import { type ChatService, stubChatService } from './service.ts';
+
+export type * from './service.ts';
+export { stubChatService } from './service.ts';
+
+type Unsubscribe = () => void;
+type Listener<Name extends 'onChange' | 'onMessage' | 'onFunCard' | 'onFunActive'> = Parameters<
+  NonNullable<ChatService[Name]>
+>[0];
+
+let service: ChatService = stubChatService();
+let version = 0;
+const subscriptions = new Set<() => void>();
+
+/** Grows with every change of service: what was kept from an earlier one is out of date. */
+export const chatServiceVersion = (): number => version;
+
+/** Subscribes to the service of the moment, and moves along to each later one. */
+const follow = (
+  subscribe: (current: ChatService) => Unsubscribe | undefined,
+  onSwap?: () => void,
+): Unsubscribe => {
+  let drop = subscribe(service);
+  const move = () => {
+    drop?.();
+    drop = subscribe(service);
+    onSwap?.();
+  };
+  subscriptions.add(move);
+  return () => {
+    subscriptions.delete(move);
+    drop?.();
+  };
+};
+
+/** The chat, whichever service stands behind it just now. */
+export const chat = {
+  get unread() {
+    return service.unread;
+  },
+  get config() {
+    return service.config;
+  },
+  send: (...message: Parameters<ChatService['send']>) => service.send(...message),
+  history: (channel: string) => service.history(channel),
+  talks: () => service.talks(),
+  channel: (tab: string) => service.channel(tab),
+  read: (channel: string | null) => service.read(channel),
+  status: () => service.status?.() ?? null,
+  reconnect: () => service.reconnect?.(),
+  activeFunRooms: (channel: string) => service.activeFunRooms?.(channel) ?? [],
+  onChange: (listener: Listener<'onChange'>) =>
+    follow(
+      current => current.onChange(listener),
+      () => listener(),
+    ),
+  onMessage: (listener: Listener<'onMessage'>) => follow(current => current.onMessage?.(listener)),
+  onFunCard: (listener: Listener<'onFunCard'>) => follow(current => current.onFunCard?.(listener)),
+  onFunActive: (listener: Listener<'onFunActive'>) => follow(current => current.onFunActive?.(listener)),
+};
+
+/** Puts another service behind the chat; everyone who listens moves over before this returns. */
+export const setChatService = (next: ChatService): void => {
+  service = next;
+  version++;
+  for (const move of [...subscriptions]) move();
+};
+
+export const unreadTotal = ({ unread }: { unread: Partial<ChatService['unread']> } = chat): number =>
+  (unread.public ?? 0) + (unread.team ?? 0) + (unread.private ?? 0);
+
+export const privateChannel = (playerId: string | number): string => `private:${playerId}`;

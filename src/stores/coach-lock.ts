@@ -1,0 +1,15 @@
+import { createSignal } from '../base/signal.ts';
+
+const changed = createSignal<[locked: boolean]>();
+let locked = false;
+
+/** While the Coach holds a new player, the lobby shows only the two of them and there is no chat. */
+export const isTutorialLocked = () => locked;
+
+export const setTutorialLocked = (on: boolean) => {
+  if (on === locked) return;
+  locked = on;
+  changed.tell(on);
+};
+
+export const onTutorialLock = changed.on;

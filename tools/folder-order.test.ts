@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest';
+import { allWrongImports, wrongImports } from './folder-order.ts';
+
+test('every folder imports only from those below it', () => {
+  expect(allWrongImports()).toEqual([]);
+});
+
+test.each([
+  ['src/ui/a.ts', "import {\n  nav,\n} from '../shell/nav.ts';", 1],
+  ['src/ui/a.ts', "const late = () => import('../shell/nav.ts');", 1],
+  ['src/ui/a.ts', "import type { Nav } from '../shell/nav.ts';", 0],
+  ['src/features/lobby/a.ts', "export * from '../play/b.ts';", 1],
+  ['server/play/a.ts', "import { api } from '../../src/net/api.ts';", 1],
+  ['server/play/a.ts', "import '../../art/make.ts';", 1],
+  ['server/play/a.ts', "import { clamp } from '../../src/base/numbers.ts';", 0],
+])('in %s, %j is wrong %i times', (file, source, count) => {
+  expect(wrongImports(file, source)).toHaveLength(count);
+});
