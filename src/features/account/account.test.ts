@@ -99,6 +99,11 @@ test('fast typing asks once, and a late answer to an old name is dropped', async
 
 test('a player who lost his account without his doing is told once', () => {
   const stored = new Map<string, string>();
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => stored.get(key) ?? null,
+    setItem: (key: string, text: string) => void stored.set(key, text),
+    removeItem: (key: string) => void stored.delete(key),
+  });
   let change: Parameters<Parameters<typeof watchLastAccount>[0]['onChange']>[0] = () => {};
   let secret = true;
   const told: string[] = [];
@@ -110,11 +115,6 @@ test('a player who lost his account without his doing is told once', () => {
       },
       hasSecret: () => secret,
       tell: user => told.push(user),
-      store: {
-        getItem: key => stored.get(key) ?? null,
-        setItem: (key, text) => void stored.set(key, text),
-        removeItem: key => void stored.delete(key),
-      },
     });
   const registered = { id: '1', name: 'Ana', level: 3, nation: null, account: { username: 'ana' } };
   const guest = { id: '2', name: 'Guest', level: 1, nation: null };

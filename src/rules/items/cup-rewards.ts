@@ -1,5 +1,5 @@
 // What the last four of a knockout tournament earn.
-import { clamp } from '../../sim/numbers.ts';
+import { clamp } from '../../base/numbers.ts';
 import type { ShirtLabel } from './tiers.ts';
 
 export type CupPlacing = {

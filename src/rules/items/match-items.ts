@@ -1,5 +1,5 @@
 // The power-ups of a match: who may use which and when, and what they do to a kick together.
-import { clamp } from '../../sim/numbers.ts';
+import { clamp } from '../../base/numbers.ts';
 
 export const matchItemIds = [
   'fireball',
