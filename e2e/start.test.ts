@@ -54,10 +54,13 @@ test('the title opens onto the stadium, and a lost graphics context comes back w
   await drawsOn();
 });
 
-test('without its stadium the game says so, and reports it once', async () => {
+test.each([
+  ['its stadium', '**/stadium.glb'],
+  ['its script', '**/assets/game-*.js'],
+])('without %s the game says so, and reports it once', async (_, missing) => {
   const page = await open({ path: 'perf.html?crowd=0' });
   const reports: string[] = [];
-  await page.route('**/stadium.glb', route => route.abort());
+  await page.route(missing, route => route.abort());
   page.on('request', request => {
     const body = request.postData() ?? '';
     if (request.method() === 'POST' && body.includes('"phase":"boot"')) reports.push(body);

@@ -11,11 +11,13 @@ import { applyLanguage, fetchWords } from './shell/language.ts';
 import { nav } from './shell/nav.ts';
 import { FramePacer } from './shell/pacing/pacer.ts';
 import { loadPrefs } from './shell/prefs.ts';
+import { describeError, installTelemetry } from './shell/reports.ts';
 import { createRouter } from './shell/router.ts';
 import { gameScript } from './start/fetch-ahead.ts';
 import { layOutPage } from './start/page.ts';
 import { installTapFullscreen } from './start/tap-fullscreen.ts';
 import { setClock } from './text/index.ts';
+import { currentStadium } from './world/stadium/current.ts';
 
 const prefs = loadPrefs();
 const speak = () => applyLanguage(prefs.language);
@@ -34,6 +36,9 @@ const shell: Shell = {
   applyPrefs: speak,
 };
 
+// Before the game's script: that it doesn't come, or finds no WebGL, is worth a report too.
+const telemetry = installTelemetry({ session, router, prefs, canvas: page.canvas, stadium: currentStadium });
+
 setClock(session.serverNow);
 /** undefined until the session has first reported, null for nobody. */
 let player: string | null | undefined;
@@ -47,6 +52,14 @@ nav.onLobby(() => startSessionSoon());
 void chooseServerOrigin();
 
 const ready = gameScript.then(({ startGame }) => startGame(shell, page, pacer));
+ready.catch(error => {
+  telemetry.report({
+    kind: 'error',
+    ...describeError(error, 'App boot load failed'),
+    meta: { phase: 'boot' },
+  });
+  void telemetry.flush(true);
+});
 const title = (splash: boolean) => bootRoute({ shell, ready, enter, splash });
 /** The robots' screen opens over a fresh title, to which its back button leads. */
 const enter = () => {

@@ -5,12 +5,11 @@ import { paceForBackdrop } from '../shell/backdrop.ts';
 import type { AppContext, Place, Shell } from '../shell/context.ts';
 import { FrameRateGovernor } from '../shell/pacing/governor.ts';
 import type { FramePacer } from '../shell/pacing/pacer.ts';
-import { installTelemetry } from '../shell/reports.ts';
+import { recordFrame } from '../shell/reports.ts';
 import type { GamePage } from '../start/page.ts';
 import { StadiumAmbientFx } from '../world/air/ambient.ts';
 import { BlobShadows } from '../world/air/blob-shadows.ts';
 import { applyShadowCameraPreset } from '../world/air/sun-shadows.ts';
-import { currentStadium } from '../world/stadium/current.ts';
 import { firstStadium } from '../world/stadium/looks.ts';
 import { setShadowsNodeVisible } from '../world/stadium/shadow-plane.ts';
 import { createGraphics } from './graphics.ts';
@@ -22,10 +21,9 @@ export type Engine = ReturnType<typeof startEngine>;
 
 /** The renderer, its scene and the loop that draws it: an empty sky until the game is put in. */
 export const startEngine = (shell: Shell, { canvas }: GamePage, pacer: FramePacer) => {
-  const { router, prefs, session } = shell;
+  const { router, prefs } = shell;
   const renderer = makeRenderer(canvas, prefs.graphics);
   const gpuName = storedGpuName();
-  const telemetry = installTelemetry({ session, router, prefs, canvas, gpuName, stadium: currentStadium });
   const { scene, sun, camera } = makeScene();
   const blobShadows = new BlobShadows();
   const ambient = new StadiumAmbientFx();
@@ -51,7 +49,7 @@ export const startEngine = (shell: Shell, { canvas }: GamePage, pacer: FramePace
     place: () => place,
     game: () => game,
     loaded: () => game !== null,
-    recordFrame: telemetry.recordFrame,
+    recordFrame,
   };
   const { applyPrefs, applyPixelRatio, applyAmbientQuality } = createGraphics(parts);
   shell.applyPrefs = applyPrefs;
@@ -83,7 +81,6 @@ export const startEngine = (shell: Shell, { canvas }: GamePage, pacer: FramePace
     scene,
     camera,
     ambient,
-    telemetry,
 
     /** Switches the scene between what stands in the lobby and what is played on the pitch. */
     show(next: Place) {

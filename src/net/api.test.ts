@@ -27,7 +27,7 @@ const withAnswers = (...answers: Answer[]) => {
   const client = createApiClient({ baseUrl: () => 'http://server', version: '2.0.0', transport });
   let issued = 0;
   const refresh = vi.fn(async () => void issued++);
-  client.useAuth({ token: async () => `token-${issued}`, refresh });
+  client.useAuth({ token: async () => `token-${issued}`, refresh, playerChanges: 0 });
   const failure = (line: string) => client.call(line).catch((error: ApiError) => [error.status, error.body]);
   return { client, sent, refresh, failure };
 };

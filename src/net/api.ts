@@ -68,7 +68,12 @@ type Values = Record<string, string | number | boolean | null | undefined>;
 export type CallOptions = { params?: Values; query?: Values; body?: object };
 
 /** Where the client takes its player's token from. */
-export type TokenSource = { token(): Promise<string>; refresh(): Promise<unknown> };
+export type TokenSource = {
+  token(): Promise<string>;
+  refresh(): Promise<unknown>;
+  /** Grows when the phone's player becomes another. */
+  readonly playerChanges: number;
+};
 
 type ClientSettings = {
   baseUrl: () => string;
@@ -172,12 +177,19 @@ export const createApiClient = ({ baseUrl, version, timeoutMs = 8000, transport 
   };
 
   const signed = async (request: Attempt) => {
+    const asked = source().playerChanges;
+    const send = async () => {
+      const token = await source().token();
+      // What one player asked for is never done in another's name.
+      if (source().playerChanges !== asked) throw new ApiError(0, { error: 'badSecret' });
+      return twice(request, token);
+    };
     try {
-      return await twice(request, await source().token());
+      return await send();
     } catch (error) {
       if (!auth || !isRefusedAs(error, 401, 'login')) throw error;
       await renew();
-      return twice(request, await source().token());
+      return send();
     }
   };
 

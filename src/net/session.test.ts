@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
-import { ApiError } from './api.ts';
+import { ApiError, createApiClient } from './api.ts';
 import { createSession, type MeRecord } from './session.ts';
 
 type World = { offline: boolean; brokenMe: boolean };
@@ -80,6 +80,26 @@ test('a phone whose player is gone becomes a new guest only when somebody wants 
   expect(await session.start({ newGuest: false })).toBeNull();
   expect(session).toMatchObject({ state: 'offline', lastError: null, hasSecret: false });
   expect((await session.start())?.id).toBe('guest-0');
+});
+
+test('on a phone that was dropped from its account a call fails, and is not made for the new guest', async () => {
+  const { session, players } = createPhone();
+  await session.start();
+  players.set('taken over', players.get('secret-guest-0')!);
+  players.delete('secret-guest-0');
+  const transport = vi.fn(async (_: unknown, { headers }: RequestInit = {}) =>
+    JSON.stringify(headers).includes('guest-0')
+      ? Response.json({ error: 'login' }, { status: 401 })
+      : Response.json({}),
+  );
+  const client = createApiClient({ baseUrl: () => '', version: '1.0.0', transport });
+  client.useAuth(session);
+
+  await expect(client.call('POST /me/profile', { body: { name: 'Ana' } })).rejects.toMatchObject({
+    code: 'badSecret',
+  });
+  expect(transport).toHaveBeenCalledTimes(1);
+  await vi.waitFor(() => expect(session.me?.id).toBe('guest-1'));
 });
 
 test('a lost network is told and leaves the secret alone', async () => {

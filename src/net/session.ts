@@ -64,6 +64,8 @@ export const createSession = ({
   let clockOffsetMs = 0;
   /** Counts the changes of player: an answer that was asked for an earlier one is not taken. */
   let era = 0;
+  /** How often the server no longer knew this phone's secret. */
+  let drops = 0;
   let starting: Promise<MeRecord | null> | null = null;
   let fetching: Promise<void> | null = null;
   const changed = createSignal<[me: MeRecord | null]>();
@@ -105,10 +107,15 @@ export const createSession = ({
       } catch (error) {
         if (!(error instanceof ApiError) || error.code !== 'badSecret' || asked !== era) throw error;
         store.update({ secret: null });
+        drops++;
         if (!newGuest) throw new NoPlayer();
       }
     }
     take(await api.call<TokenReply>('POST /guest', { body: { device } }));
+    if (asked !== era || state !== 'ready') return;
+    // The record at hand is that of the player who was dropped: the new guest starts afresh.
+    me = null;
+    state = 'offline';
   };
 
   const fetchGuestToken = (newGuest: boolean): Promise<void> => {
@@ -233,6 +240,9 @@ export const createSession = ({
     },
     get savedGuests() {
       return store.record.guests;
+    },
+    get playerChanges() {
+      return era + drops;
     },
     loadStatus,
     /** Never fails: without a player it ends `offline`. */

@@ -1,5 +1,6 @@
 import { deviceModel, networkKind } from '../device/model.ts';
 import { isPageHidden, webUpdatePlugin } from '../device/native.ts';
+import { storedGpuName } from '../device/tier.ts';
 import { serverOrigin } from '../net/origin.ts';
 import type { Session } from '../net/session.ts';
 import { appVersion, BUILD_VERSION, displayVersion } from '../net/version.ts';
@@ -27,14 +28,18 @@ export const recordPing = (ms: number) => {
   current?.recordPing(ms);
 };
 
+/** Takes the gap between two lively frames, in milliseconds. */
+export const recordFrame = (ms: number) => {
+  current?.recordFrame(ms);
+};
+
 type TelemetryParts = {
   session: Pick<Session, 'status' | 'flag' | 'peekToken'>;
   router: Pick<Router, 'current'>;
   prefs: Pick<Prefs, 'graphics'>;
   canvas: HTMLCanvasElement;
-  gpuName: string;
   /** The id of the stadium shown. */
-  stadium?(): string;
+  stadium(): string;
 };
 
 const usedHeapMb = () => {
@@ -59,8 +64,7 @@ const aboutUncaught = ({ error, message, filename, lineno, colno }: ErrorEvent):
 };
 
 /** Reports errors and, now and then, how smoothly the game runs; until the server says that it doesn't want to know. */
-export const installTelemetry = ({ session, router, prefs, canvas, gpuName, stadium }: TelemetryParts) => {
-  const model = deviceModel(navigator.userAgent, gpuName);
+export const installTelemetry = ({ session, router, prefs, canvas, stadium }: TelemetryParts) => {
   const stop = new AbortController();
   const { signal } = stop;
   let nativeVersion: number | undefined;
@@ -79,7 +83,11 @@ export const installTelemetry = ({ session, router, prefs, canvas, gpuName, stad
     getToken: () => session.peekToken(),
     enabled: () => !session.status || session.flag('eventLog'),
   };
-  const device = () => ({ model, graphics: prefs.graphics, network: networkKind() });
+  const device = () => ({
+    model: deviceModel(navigator.userAgent, storedGpuName()),
+    graphics: prefs.graphics,
+    network: networkKind(),
+  });
 
   const errors = createErrorReporter({
     ...server,
@@ -89,12 +97,12 @@ export const installTelemetry = ({ session, router, prefs, canvas, gpuName, stad
       build: BUILD_VERSION,
       nativeVersion,
       screen: router.current ?? undefined,
-      stadium: stadium?.(),
+      stadium: stadium(),
     }),
   });
   const performanceReport = createPerfReporter({
     ...server,
-    context: () => ({ ...device(), stadium: stadium?.() ?? '' }),
+    context: () => ({ ...device(), stadium: stadium() }),
   });
 
   const flushForGood = () => {
@@ -115,7 +123,7 @@ export const installTelemetry = ({ session, router, prefs, canvas, gpuName, stad
       errors.capture({
         kind: 'webgl',
         message: 'WebGL context lost',
-        meta: { gpu: gpuName.slice(0, 80) },
+        meta: { gpu: storedGpuName().slice(0, 80) },
       });
       void errors.flush(true);
     },

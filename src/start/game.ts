@@ -7,7 +7,6 @@ import { startSessionSoon } from '../net/session.ts';
 import type { AppContext, Shell } from '../shell/context.ts';
 import type { FramePacer } from '../shell/pacing/pacer.ts';
 import { PREFS_KEY } from '../shell/prefs.ts';
-import { describeError } from '../shell/reports.ts';
 import { attachMenuCamera } from '../world/camera/menu-camera.ts';
 import { nextFrame } from '../world/models/warm-up.ts';
 import { bootLoad } from './boot-load.ts';
@@ -20,12 +19,7 @@ export const startGame = async (shell: Shell, page: GamePage, pacer: FramePacer)
   if (!graphicsChosenInSettings(stored(PREFS_KEY).get())) prefs.graphics = defaultGraphicsTier(probeDevice());
 
   const engine = startEngine(shell, page, pacer);
-  const loaded = await bootLoad(engine, shell).catch(error => {
-    const report = describeError(error, 'App boot load failed');
-    engine.telemetry.report({ kind: 'error', ...report, meta: { phase: 'boot' } });
-    void engine.telemetry.flush(true);
-    throw error;
-  });
+  const loaded = await bootLoad(engine, shell);
 
   const { renderer, scene, camera, show, onFrame } = engine;
   const game: AppContext = {

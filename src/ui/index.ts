@@ -8,6 +8,7 @@ export * from './brand.ts';
 export * from './busy.ts';
 export * from './button.ts';
 export * from './cards.ts';
+export * from './clipboard.ts';
 export * from './close-layers.ts';
 export * from './controls.ts';
 export * from './counting.ts';

@@ -1,4 +1,5 @@
 import './input.css';
+import { digitsIn } from '../text/digits.ts';
 import { type Child, h, raw } from './element.ts';
 import { icon } from './icons.ts';
 import { startKeyboard } from './keyboard.ts';
@@ -57,7 +58,7 @@ export const input = (spec: InputSpec = {}) => {
 
   field.addEventListener('input', () => {
     if (kind === 'number') {
-      const digits = field.value.replace(/\D/g, '');
+      const digits = digitsIn(field.value);
       if (digits !== field.value) field.value = digits;
     }
     onInput?.(field.value);

@@ -36,10 +36,13 @@ const showRecovery = (code: string) => {
   });
 };
 
+/** Outlives the sheet: whoever opens it again after a lost answer goes on with the same move. */
+let moves: RequestIds | null = null;
+
 export const migrateLoginDialog = ({ api, session }: ShellParts, done: () => void) => {
   const words = textCatalogue.migrate355;
   let finished = false;
-  const ids = new RequestIds(api);
+  const ids = (moves ??= new RequestIds(api));
 
   /** A code that was used but whose answer was lost gets that answer on the next try, not "already used". */
   const call = async (line: string, body: Record<string, string>): Promise<LoginReply> => {

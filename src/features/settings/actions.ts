@@ -2,18 +2,14 @@ import { ApiError } from '../../net/api.ts';
 import type { Shell } from '../../shell/context.ts';
 import type { Nav } from '../../shell/nav.ts';
 import { textCatalogue } from '../../text/index.ts';
-import { dialog, reloadPage, toast } from '../../ui/index.ts';
+import { copyText, dialog, onPageOpen, onTopScreen, reloadPage, toast } from '../../ui/index.ts';
 
 export const comingSoon = () => toast(textCatalogue.settings101.comingSoon, 'info');
 
 export const copyToClipboard = async (text: string) => {
   const { copied, copyFailed } = textCatalogue.settings101;
-  try {
-    await navigator.clipboard.writeText(text);
-    toast(copied, 'good');
-  } catch {
-    toast(copyFailed, 'bad');
-  }
+  if (await copyText(text)) toast(copied, 'good');
+  else toast(copyFailed, 'bad');
 };
 
 const asksToLogOut = (text: string) => {
@@ -56,17 +52,33 @@ export const logoutGuest = async ({ session }: Pick<Shell, 'session'>) => {
   reloadPage();
 };
 
-/** For `watchLastAccount`. */
+const nextCalmScreen = () =>
+  new Promise<void>(resolve => {
+    const stop = onTopScreen(screen => {
+      if (screen?.quiet) return;
+      stop();
+      resolve();
+    });
+  });
+
+/** For `watchLastAccount`. A change of screen sweeps dialogs away; this one comes again until it was answered. */
 export const tellLostAccount = (nav: Pick<Nav, 'open'>) => async (user: string) => {
   const { lostTitle, lostText, later, lostLogin } = textCatalogue.settings101;
-  const logsIn = await dialog({
-    title: lostTitle,
-    icon: 'key',
-    text: lostText(user),
-    actions: [
-      { label: later, value: false },
-      { label: lostLogin, value: true, kind: 'main' },
-    ],
-  });
-  if (logsIn) nav.open('accountForms');
+  for (;;) {
+    const sweeps: Promise<void>[] = [];
+    const stop = onPageOpen(() => sweeps.push(nextCalmScreen()));
+    const logsIn = await dialog({
+      title: lostTitle,
+      icon: 'key',
+      text: lostText(user),
+      actions: [
+        { label: later, value: false },
+        { label: lostLogin, value: true, kind: 'main' },
+      ],
+    });
+    stop();
+    if (logsIn) nav.open('accountForms');
+    if (logsIn !== undefined || sweeps.length === 0) return;
+    await Promise.all(sweeps);
+  }
 };

@@ -86,7 +86,7 @@ export class FramePacer {
     const elapsed = timeMs - this.lastSlot;
     const sinceDraw = timeMs - this.lastDraw;
     const slot = this.slotFor(timeMs, elapsed, { idle, wasIdle });
-    return slot === null ? null : this.draw(timeMs, slot, idle ? sinceDraw : elapsed);
+    return slot === null ? null : this.draw(timeMs, slot, sinceDraw);
   }
 
   private draw(timeMs: number, slot: number, stepMs: number) {

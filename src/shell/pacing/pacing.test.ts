@@ -33,6 +33,19 @@ describe('the pacer draws', () => {
     expect(Math.abs(drawnPerSecond(pacer, hz) - expected)).toBeLessThanOrEqual(0.5);
   });
 
+  test.each([60, 72, 75, 90, 120, 144, null])('steps that add up to the time that passed, at %s Hz', hz => {
+    const pacer = new FramePacer();
+    pacer.setRate(60, hz);
+    let played = 0;
+    let lastDrawMs = 0;
+    for (let timeMs = 0; timeMs < 10_000; timeMs += 1000 / (hz ?? 75)) {
+      pacer.calm = timeMs > 4000 && timeMs < 6000;
+      const dt = pacer.tick(timeMs);
+      if (dt !== null) [played, lastDrawMs] = [played + dt, timeMs];
+    }
+    expect(played).toBeCloseTo(lastDrawMs / 1000, 6);
+  });
+
   test('at once when calm ends, and with the time that has passed', () => {
     const pacer = new FramePacer();
     pacer.setRate(60, 60);

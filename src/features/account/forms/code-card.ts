@@ -1,5 +1,5 @@
 import { isolateLtr, textCatalogue } from '../../../text/index.ts';
-import { button, h, icon, raw, toast } from '../../../ui/index.ts';
+import { button, copyText, h, icon, raw, toast } from '../../../ui/index.ts';
 import { codeGroupLetters, codeGroups } from './rules.ts';
 
 /** Letters that look alike must not change places where the text runs from right to left. */
@@ -41,12 +41,8 @@ export const recoveryCodeCard = (code: string, { title, main = true, onDone }: C
   const words = textCatalogue.progress.forms;
   const groups = codeGroups(code);
   const copy = async () => {
-    try {
-      await navigator.clipboard.writeText(groups.join('-'));
-      toast(words.copied, 'good');
-    } catch {
-      toast(words.copyFailed, 'bad');
-    }
+    if (await copyText(groups.join('-'))) toast(words.copied, 'good');
+    else toast(words.copyFailed, 'bad');
   };
   return h(
     'div',

@@ -152,7 +152,11 @@ const titleBody = (host: HTMLElement, { shell, ready, enter, splash }: BootArgum
     else setBusy(connectFailedPanel(result.words, { onBack: back, onRetry: play, onPractice: practise }));
   };
 
-  const practise = () => openPractice(shell);
+  const practise = () => {
+    cancelAttempt();
+    setBusy(null);
+    openPractice(shell);
+  };
 
   const play = async (): Promise<void> => {
     if (leaving || !isReady) return;
