@@ -34,10 +34,13 @@ it('keeps the time of a kick: the robot’s wait, the dive, the outcome and a re
     };
     const fromKeeper = [{ x: 0, y: -0.2, t: seconds * 1000 }, { x: 0.2, y: 0, t: seconds * 1000 }];
     match.events = {
-      badSwipe() {}, badDive() {},
       kicked: () => note('kicked', match.highAction),
       dived: () => note('dived'),
-      outcome: () => { note('outcome'); match.setVarHold(true); },
+      outcome: (_, { replay }) => {
+        note('outcome');
+        const check = { isGoal: true, clearanceCm: 1, tVar: 0.5, atVar: { x: 0, y: 0.2, z: 0 } };
+        match.review.start({ check, replay, host: document.createElement('div'), onOver: () => note('let go') });
+      },
       done: () => note('done', match.highAction),
     };
     match.active = true;
@@ -50,11 +53,6 @@ it('keeps the time of a kick: the robot’s wait, the dive, the outcome and a re
     note('struck');
     match.keeperSwipe(fromKeeper);
     match.keeperSwipe(fromKeeper);
-    play(() => log.length > 3);
-    const decided = seconds;
-    play(() => seconds > decided + 4);
-    match.setVarHold(false);
-    note('let go');
     play(() => log.length > 5);
     match.stop();
     return log;
@@ -71,6 +69,21 @@ it('keeps the time of a kick: the robot’s wait, the dive, the outcome and a re
   expect(struck[1] - kicked[1]).toBeCloseTo(1.5, 0);
   expect(done[1] - letGo[1]).toBeCloseTo(2.4, 1);
   expect(done[2]).toBe(false);
+});
+
+it('meets the ball with the foot after a look at the keeper’s view', async () => {
+  const gap = await page.evaluate(`(() => {
+    match.previewRole('keeper');
+    match.active = true;
+    match.begin('robot', 'easy');
+    for (let frame = 0; match.flightTime === null; frame++) match.update(1 / 60, frame * 17);
+    match.group.updateMatrixWorld(true);
+    const ball = match.ball.mesh.position;
+    const feet = ['Bip01_L_Foot', 'Bip01_R_Foot'].map(name => match.kicker.figure.bone(name).getWorldPosition(ball.clone()));
+    match.stop();
+    return Math.min(...feet.map(foot => foot.distanceTo(ball)));
+  })()`);
+  expect(gap).toBeLessThan(0.7);
 });
 
 it('leaves nothing behind after 20 kicks, some of them broken off in the air', async () => {

@@ -107,10 +107,18 @@ test('whoever leaves in mid-match is asked, and the next match starts fresh', as
   await openRobots();
   await play('easy');
   await sees(clock);
+  await pause(1000);
   await game.page.goBack();
   await game.seeText('Leave the match?');
   expect(await game.page.locator(clock).count()).toBe(0);
   await game.tap('Stay');
+  await sees(clock);
+  const left = await game.page.locator('.fh-timer-fill').evaluate(fill => fill.style.transform);
+  expect(Number(left.slice('scaleX('.length, -1))).toBeLessThan(0.9);
+
+  await game.page.setViewportSize({ width: 320, height: 640 });
+  await game.page.locator(clock).waitFor({ state: 'detached', timeout: 3000 });
+  await game.page.setViewportSize({ width: 640, height: 320 });
   await sees(clock);
 
   await hurry();

@@ -89,7 +89,7 @@ export const startEngine = (shell: Shell, { canvas }: GamePage, pacer: FramePace
       const { group } = game!.play;
       group.visible = inMatch;
       // Even unseen, its figures would have every bone put in place for each frame.
-      if (inMatch) scene.add(group);
+      if (inMatch && !game!.play.standIn) scene.add(group);
       else scene.remove(group);
       applyShadowCameraPreset(sun, place);
       const { enabled } = renderer.shadowMap;

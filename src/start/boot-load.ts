@@ -31,7 +31,7 @@ export const bootLoad = async (
   const [pitch, player] = await Promise.all([loadPitchBundle(loadGoalNet), loadPlayerModel()]);
   const playerModel = lowDetail ? await lighterPlayer(player, isLowMemory(memoryGb)) : player;
 
-  const play = new PracticeMatch(pitch, playerModel, camera, renderer.domElement);
+  const play = new PracticeMatch({ ball: pitch.ball, playerModel, camera, canvas: renderer.domElement });
   const roots = [pitch.stadium, pitch.net, play.group];
   await warmUp(renderer, scene, camera, roots);
   scene.add(...roots);

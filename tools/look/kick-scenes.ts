@@ -1,5 +1,6 @@
+import type { Kicker } from '../../src/features/play/practice/events.ts';
 import { robotDiveLevel, robotPreset } from '../../src/features/play/practice/robots.ts';
-import type { Kicker, PracticeMatch } from '../../src/features/play/practice/stage.ts';
+import type { PracticeMatch } from '../../src/features/play/practice/stage.ts';
 import {
   defaultStats,
   type GoalPoint,

@@ -3,7 +3,6 @@
 // The page then films any scene: await dress('goal-top-left'); film('goal-top-left', { from: 1.2, to: 3, rate: 10 }).
 import * as THREE from 'three';
 import { makeScene } from '../../src/engine/scene.ts';
-import { KickReview } from '../../src/features/play/practice/kick-review.ts';
 import { dressStage, loadKits } from '../../src/features/play/practice/kits.ts';
 import { PracticeMatch } from '../../src/features/play/practice/stage.ts';
 import { loadPlayerModel } from '../../src/items/figure/player-models.ts';
@@ -40,7 +39,7 @@ scene.add(stadium, pitch.net);
 if (stadium !== pitch.stadium) stadium.add(makeShadowPlane());
 
 const ball = asked.has('noball') ? null : pitch.ball;
-const match = new PracticeMatch({ ball }, player, camera, renderer.domElement);
+const match = new PracticeMatch({ ball, playerModel: player, camera, canvas: renderer.domElement });
 scene.add(match.group);
 await loadKits();
 dressStage(match);
@@ -48,8 +47,6 @@ if (asked.has('boxes')) match.showBoxes();
 
 let clockMs = 1000;
 const { now } = performance;
-
-const review = new KickReview(match, document.createElement('div'), () => {});
 
 /** The page's clock counts only the frames that are played, so that every film is the same. */
 const byOwnClock =
@@ -69,13 +66,12 @@ const film = (name: string, { from = 0, to = 6, rate = 10, columns = 5, width = 
   const kick = findKick(scenes[name], innerWidth / innerHeight);
   const told: unknown[] = [{ name, ...kick.about }];
   match.events = {
-    badSwipe: () => told.push('bad swipe'),
-    badDive: () => told.push('bad dive'),
     dived: () => told.push('dived'),
     kicked: () => {},
     outcome: (outcome, { replay, ...info }) => {
       told.push({ outcome, ...info });
-      if (info.varCheck) review.start(info.varCheck, replay, kick.who === 'you');
+      const host = document.createElement('div');
+      if (info.varCheck) match.review.start({ check: info.varCheck, replay, host, onOver() {} });
     },
     done: () => match.stop(),
   };
@@ -96,7 +92,6 @@ const film = (name: string, { from = 0, to = 6, rate = 10, columns = 5, width = 
     }
     kick.dive(match, clockMs);
     match.update(1 / 60, clockMs);
-    review.step(1 / 60);
     if (step / 60 < from || step % stepsPerPicture !== 0) continue;
     renderer.render(scene, camera);
     const picture = document.createElement('canvas');
@@ -197,7 +192,7 @@ Object.assign(window, {
   /** Before a film: nobody can change while one is made. */
   async dress(name: string) {
     const { who, difficulty = 'medium' } = scenes[name];
-    match.__outfits?.dress(who, difficulty);
+    match.begin(who, difficulty);
     await new Promise(requestAnimationFrame);
   },
   measure: byOwnClock(measure),

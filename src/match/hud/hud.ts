@@ -190,8 +190,6 @@ export class MatchHud {
     this.turnRound.textContent = text;
   }
 
-  setTurnText(_text: string, _name?: string) {}
-
   drawTurnWords() {
     const words = this.wordsOfTurn();
     if (words === this.turnWords.textContent) return;
@@ -222,6 +220,10 @@ export class MatchHud {
 
   startTimer(msLeft: number, totalMs = msLeft) {
     this.clock.start(msLeft, totalMs);
+  }
+
+  get timerLeftMs() {
+    return this.clock.leftMs;
   }
 
   stopTimer() {

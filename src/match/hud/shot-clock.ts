@@ -20,6 +20,10 @@ export class ShotClock {
     this.onTimeUp = onTimeUp;
   }
 
+  get leftMs() {
+    return Math.max(0, this.endsAt - performance.now());
+  }
+
   start(msLeft: number, totalMs = msLeft) {
     cancelAnimationFrame(this.frame);
     this.totalMs = Math.max(1, totalMs);

@@ -19,7 +19,6 @@ import { meshesOf, meshMaterials } from '../../world/models/parts.ts';
 import { KeeperNetFade } from './net-fade.ts';
 import { netLookFor } from './net-looks.ts';
 import { NetMotion, readGoalClip } from './net-motion.ts';
-import { NetPocket } from './net-pocket.ts';
 import { type NetProfile, shapeNet } from './net-shape.ts';
 
 /** The one net, which every stadium shares. */
@@ -27,7 +26,6 @@ let net: Object3D | null = null;
 let wantedStadium: string | null = null;
 let motion: NetMotion | null = null;
 let fade: KeeperNetFade | null = null;
-const pocket = new NetPocket();
 const motions = new WeakMap<Mesh, NetMotion>();
 
 const seconds = () => performance.now() / 1000;
@@ -69,10 +67,7 @@ export const attachNetMotion = (scene: Object3D): NetMotion | null => {
   const moving = new NetMotion(clip, positions);
   attribute.setUsage(DynamicDrawUsage);
   mesh.onBeforeRender = () => {
-    const now = seconds();
-    if (!moving.write(now, positions)) return;
-    pocket.press(positions, moving.rest, now);
-    attribute.needsUpdate = true;
+    if (moving.write(seconds(), positions)) attribute.needsUpdate = true;
   };
   motions.set(mesh, moving);
   return moving;
@@ -120,8 +115,7 @@ export const setNetStadium = (stadium: string): NetProfile => {
 
 /** The ball has hit the net here; `inward` when it came from inside the goal. */
 export const rippleNet = (point: Readonly<Vec3>, speed: number, inward: boolean) => {
-  const now = seconds();
-  if (motion?.hit(point, speed, inward, now)) pocket.hit(point, speed, inward, now);
+  motion?.hit(point, speed, inward, seconds());
 };
 
 export const updateKeeperNetFade = (

@@ -1,130 +1,248 @@
-import { Group, type Object3D, type PerspectiveCamera, type Quaternion, Vector3 } from 'three';
+import { Group, type Object3D, type PerspectiveCamera, Vector3 } from 'three';
+import { createSignal } from '../../base/signal.ts';
 import type { PlayerModel } from '../../items/figure/player-models.ts';
 import {
+  defaultStats,
   type KeeperDive,
-  type KeeperShapesAt,
   penaltySpot,
   type ShotParams,
-  type VarCheck,
-  type Vec3,
+  type SwipePoint,
 } from '../../sim/index.ts';
+import { applyCameraPreset, keeperView, shooterView } from '../../world/camera/presets.ts';
+import { KickReview } from '../review/kick-review.ts';
 import { BallView } from './ball/ball.ts';
 import { MatchBallSwapper } from './ball/ball-swapper.ts';
-import { ShotFlight } from './ball/flight.ts';
+import { fastForwardFlight, ShotFlight } from './ball/flight.ts';
 import type { BallContact } from './ball/settle-ball.ts';
-import type { ShotDirector } from './camera/camera-player.ts';
-import { reactionShot } from './camera/camera-shots.ts';
-import { KickCamera } from './camera/kick-camera.ts';
-import { usualReactions } from './figures/celebration-clips.ts';
+import { fitShooterLens, ShotDirector, shooterViewCamera } from './camera/camera-player.ts';
+import { keeperTurnShot } from './camera/camera-shots.ts';
 import { KeeperFigure } from './figures/keeper.ts';
 import { KickerFigure, type KickRole } from './figures/kicker.ts';
 import { resetKeeperNetFade, rippleNet, updateKeeperNetFade } from './goal-net.ts';
-import { BallTrail, HitBoxOverlay } from './hit-boxes.ts';
-import type { VarLaser } from './var-overlay.ts';
-import { VarScene } from './var-scene.ts';
-import { WoodworkDirector } from './woodwork/woodwork.ts';
+import { type KeeperInGoal, shapesOf, standingKeeper } from './in-goal.ts';
+import { FingerTrail } from './swipes/finger-trail.ts';
+import { KeeperSwipeReader, type MissedShot, ShotSwipeReader } from './swipes/swipe-readers.ts';
+import { ballOnScreen, circleUnion, type TouchZone } from './swipes/touch-zone.ts';
 
-const pelvis = 'Bip01_Pelvis';
+export type StageParts = {
+  /** null when it couldn't be loaded: a plain ball is kicked instead. */
+  ball: Object3D | null;
+  playerModel: PlayerModel;
+  camera: PerspectiveCamera;
+  canvas: HTMLCanvasElement;
+};
 
-/** Ball, shooter and keeper on the pitch, and all that happens to them while the ball flies. It decides nothing. */
-export class KickStage {
+const settledView = shooterViewCamera();
+
+/**
+ * Ball, shooter and keeper on the pitch, the swipes that move them and the review of a close call. It decides nothing:
+ * practice and the online view stand on it, and say what is kicked when.
+ */
+export abstract class KickStage {
   readonly group = new Group();
   readonly ball: BallView;
   readonly ballSwapper = new MatchBallSwapper();
   readonly keeper: KeeperFigure;
   readonly kicker: KickerFigure;
-  readonly woodwork = new WoodworkDirector();
-  readonly shots: ShotDirector;
-  // For looking into a kick; no screen asks for them.
-  readonly path: BallTrail | null;
-  boxes: HitBoxOverlay | null = null;
+  readonly shots = new ShotDirector();
+  readonly swipes: ShotSwipeReader;
+  readonly keeperSwipes: KeeperSwipeReader;
+  readonly trail: FingerTrail;
+  readonly review: KickReview;
+  /** Only an active stage moves. */
+  active = false;
+  /** The viewer's part in this kick. */
+  role: KickRole = 'shooter';
+  /** The net keeps still, for a ball of which nobody knows yet whether it gets there. */
+  suppressNetRipple = false;
+
+  private readonly linedUp = createSignal<[role: KickRole]>();
+  /** Told before every kick, when the figures stand ready: the moment to dress them. */
+  readonly onLineUp = this.linedUp.on;
 
   protected readonly camera: PerspectiveCamera;
-  protected readonly filming: KickCamera;
-  protected readonly varScene: VarScene;
   protected flight: ShotFlight | null = null;
-  /** What the keeper does about the shot. */
-  protected dive: KeeperDive | null = null;
-  protected reacting = false;
+  /** A dive that came too late for the ball, and is only shown. */
+  protected shownDive: KeeperDive | null = null;
+  private keeping = standingKeeper(defaultStats.defence);
   private netGoalHit = false;
+  private turned = false;
+  private windowAspect = 1;
   private readonly held = new Vector3();
 
-  constructor(
-    ball: Object3D | null,
-    playerModel: PlayerModel,
-    camera: PerspectiveCamera,
-    { varBallName, showPath = false }: { varBallName: string; showPath?: boolean },
-  ) {
+  constructor({ ball, playerModel, camera, canvas }: StageParts) {
     this.camera = camera;
-    this.filming = new KickCamera(camera);
-    this.shots = this.filming.shots;
     this.ball = new BallView(ball);
     this.ballSwapper.attach(this.ball);
     this.keeper = new KeeperFigure(playerModel);
     this.kicker = new KickerFigure(playerModel);
-    this.group.add(this.ball.mesh, this.keeper.group, this.kicker.group, this.woodwork.fx.group);
+    this.group.add(this.ball.mesh, this.keeper.group, this.kicker.group);
     this.keeper.seeThrough.prepare();
-    this.varScene = new VarScene(this.group, varBallName);
-    this.path = showPath ? new BallTrail() : null;
-    if (this.path) this.group.add(this.path.line);
+    this.review = new KickReview({
+      group: this.group,
+      camera,
+      ball: this.ball.mesh,
+      figures: [this.kicker.group, this.keeper.group],
+      onIsolate: () => this.clearView(),
+    });
+    this.swipes = new ShotSwipeReader(
+      canvas,
+      () => this.ballTouchZone,
+      points => this.shotSwipe(points),
+      why => this.missedShot(why),
+    );
+    this.swipes.enabled = false;
+    this.keeperSwipes = new KeeperSwipeReader(canvas, points => this.keeperSwipe(points));
+    this.trail = new FingerTrail(canvas);
   }
 
+  protected abstract shotSwipe(points: SwipePoint[]): void;
+  protected abstract missedShot(why: MissedShot): void;
+  protected abstract keeperSwipe(points: SwipePoint[]): void;
+  /** One frame of the live picture. */
+  protected abstract playOn(dt: number, nowMs: number): void;
+  /** Hears every contact of the ball that is shown. */
+  protected abstract touched(contact: BallContact): void;
+
   get aspect() {
-    return this.filming.aspect;
+    return this.windowAspect;
+  }
+  get inGoal(): KeeperInGoal {
+    return this.keeping;
   }
   /** Seconds after the kick that are shown now; null when no ball flies. */
   get flightTime() {
     return this.flight && Math.max(0, this.flight.time());
+  }
+  /** While the camera still flies in, also where the ball will be when it has arrived. */
+  get ballTouchZone(): TouchZone {
+    const now = ballOnScreen(this.camera);
+    if (!this.shots.active) return now;
+    fitShooterLens(settledView, this.aspect);
+    return circleUnion(now, ballOnScreen(settledView));
   }
 
   setBall(skin: string | null) {
     this.ballSwapper.set(skin);
   }
 
-  showBoxes() {
-    if (this.boxes) return;
-    this.boxes = new HitBoxOverlay();
-    this.group.add(this.boxes.group);
+  /** `nowMs` goes by the clock of the pointer events. */
+  update(dt: number, nowMs: number) {
+    if (!this.active) return;
+    if (this.review.isolated) this.flyUnseen(dt);
+    else this.playOn(dt, nowMs);
+    this.review.step(dt);
+    this.trail.draw(nowMs);
+  }
+
+  resize() {
+    this.measure();
+    if (!this.active) return; // Whoever has the camera now looks after it.
+    if (this.review.ownsCamera) {
+      this.camera.aspect = this.aspect;
+      this.camera.updateProjectionMatrix();
+    } else if (this.shots.current) {
+      this.film(0);
+    } else {
+      this.standCamera();
+    }
+  }
+
+  /** Leaves the pitch as it is, with nothing going on any more. */
+  stop() {
+    this.active = false;
+    this.clearKick();
+    this.swipes.enabled = false;
+    this.swipes.watch = false;
+    this.keeperSwipes.enabled = false;
+    this.trail.clear();
+    this.shots.clear();
+    this.kicker.clips.stop();
+    this.keeper.clips.stop();
+    this.ballSwapper.reset();
+    this.clearView();
+  }
+
+  dispose() {
+    this.stop();
+    this.review.dispose();
+    this.swipes.dispose();
+    this.keeperSwipes.dispose();
+    this.trail.dispose();
+    this.group.removeFromParent();
   }
 
   // --- One kick -----------------------------------------------------------------------------------------------
 
-  /** Everyone where he is before a kick. */
-  protected lineUp(role?: KickRole) {
-    this.kicker.reset(role);
+  /** A new kick. `runUpFor` is the view whose run-up the shooter will play, and so where he waits. */
+  protected lineUp(role: KickRole, defence: number, runUpFor = role) {
+    this.role = role;
+    this.clearKick();
+    this.trail.clear();
+    this.changeKeeper(standingKeeper(defence));
+    this.takePlaces(runUpFor);
+    this.shots.clear();
+    this.standCamera();
+    this.linedUp.tell(role);
+  }
+
+  protected clearKick() {
+    this.review.stop();
+    this.flight = null;
+    this.shownDive = null;
+    this.suppressNetRipple = false;
+    this.netGoalHit = false;
+    this.turned = false;
+  }
+
+  protected takePlaces(runUpFor?: KickRole) {
+    this.kicker.reset(runUpFor);
     this.keeper.reset();
     this.ball.reset(penaltySpot);
     this.ball.mesh.visible = true;
-    this.path?.clear();
-    this.boxes?.clear();
   }
 
-  protected clearFlight() {
-    this.flight = null;
-    this.dive = null;
-    this.netGoalHit = false;
-    this.reacting = false;
-    this.woodwork.reset();
-    this.filming.calm();
+  /** In the air it holds for the ticks that are still to come. */
+  protected changeKeeper(change: Partial<KeeperInGoal>) {
+    this.keeping = { ...this.keeping, ...change };
+    if (this.flight) this.flight.keeperShapes = shapesOf(this.keeping);
   }
 
-  protected launch(shot: ShotParams, keeperShapes: KeeperShapesAt) {
-    this.flight = new ShotFlight(shot, keeperShapes, { woodwork3d: true });
-    this.woodwork.reset();
+  /** The ball leaves the foot, or has left it `since` seconds ago. */
+  protected kickOff(shot: ShotParams, woodwork3d: boolean, since = 0) {
+    const flight = new ShotFlight(shot, shapesOf(this.keeping), { woodwork3d });
+    this.takeOver(flight, fastForwardFlight(flight, since));
     this.ball.kicked(shot);
-    this.filming.strike();
   }
 
-  protected fly(flight: ShotFlight, step: number) {
-    this.woodwork.watch(flight, flight.keeperShapes);
+  /** Another flight goes on in place of the one that is shown. */
+  protected takeOver(flight: ShotFlight, caughtAt: number | null) {
+    this.flight = flight;
+    if (caughtAt !== null) this.keeper.holdBall(caughtAt);
+  }
+
+  /** Moves keeper and ball on, whether it flies or still lies on its spot. */
+  protected moveKeeperAndBall(step: number) {
+    const { flight } = this;
+    if (!flight) {
+      this.keeper.setDive(null);
+      this.keeper.update(0, step);
+      return;
+    }
     for (const contact of flight.advance(step)) this.meet(contact, flight);
     this.showFlight(flight, step);
-    this.boxes?.show(flight.keeperShapes(Math.max(0, flight.time())));
-    this.path?.add(this.ball.mesh.position);
+  }
+
+  /** The kick goes on behind a review, so that the live picture is right when it returns. */
+  private flyUnseen(dt: number) {
+    const { flight } = this;
+    if (!flight) return;
+    this.takeOver(flight, fastForwardFlight(flight, dt));
+    this.showFlight(flight, dt);
   }
 
   private showFlight(flight: ShotFlight, step: number) {
-    this.keeper.setDive(this.dive);
+    this.keeper.setDive(this.keeping.dive ?? this.shownDive);
     this.keeper.update(Math.max(0, flight.time()), step);
     const caught = flight.ball.caught && this.keeper.holding;
     this.ball.place(caught ? this.keeper.heldBallCenter(this.held) : flight.position());
@@ -133,14 +251,9 @@ export class KickStage {
 
   private meet(contact: BallContact, flight: ShotFlight) {
     const { kind, speed, t } = contact;
-    this.boxes?.hit(contact);
-    if (kind === 'post' || kind === 'crossbar') {
-      this.woodwork.touched(contact);
-      this.filming.woodwork(speed);
-    } else if (kind === 'keeper-catch' || kind === 'keeper-parry') {
-      if (kind === 'keeper-catch') this.keeper.holdBall(t);
-      this.filming.save(speed);
-    } else if (kind === 'net') {
+    if (kind === 'keeper-catch') {
+      this.keeper.holdBall(t);
+    } else if (kind === 'net' && !this.suppressNetRipple) {
       const goal = flight.ball.outcome === 'goal';
       this.ball.touchedNet();
       if (goal) this.netGoalHit = true;
@@ -148,96 +261,45 @@ export class KickStage {
     } else if (kind === 'ground' && flight.settle) {
       this.ball.grip(flight.settle.vel);
     }
+    this.touched(contact);
   }
 
-  /** Both figures take the outcome in, and the camera looks at the player's own. */
-  protected react(kick: number, goal: boolean, role: KickRole) {
-    const { kicker, keeper } = this;
-    this.reacting = true;
-    this.woodwork.reset();
-    if (keeper.holding) this.ball.mesh.visible = false; // He needs his hands.
-    const has = {
-      shooter: (clip: string) => kicker.clips.has(clip),
-      keeper: (clip: string) => keeper.clips.has(clip),
-    };
-    const clips = usualReactions({ kick, goal, has });
-    kicker.react(clips.shooter, pelvis);
-    keeper.react(clips.keeper, pelvis);
-    const { figure } = role === 'shooter' ? kicker : keeper;
-    const at = (figure.bone(pelvis) ?? figure.root).getWorldPosition(this.held);
-    this.shots.playV1(reactionShot(role), { at });
+  // --- The viewer's eye ---------------------------------------------------------------------------------------
+
+  /** Only when it can have changed: to answer, the window lays out the page, and every frame would pay for it. */
+  private measure() {
+    this.windowAspect = innerWidth / innerHeight;
   }
 
-  /** Keeps the ball in sight of a player who looks over his keeper's shoulder; `decided` shows him whole again. */
-  protected seeBall(dt: number, behindGoal: boolean, decided = false) {
+  protected standCamera() {
+    this.measure();
+    applyCameraPreset(this.camera, this.role === 'shooter' ? shooterView : keeperView, this.aspect);
+  }
+
+  protected film(step: number) {
+    if (!this.review.ownsCamera) this.shots.update(this.camera, step, this.aspect);
+  }
+
+  /** The camera behind the goal turns after a wide dive, once a kick. */
+  protected turnWithDive() {
+    const { flight } = this;
+    const { dive } = this.keeping;
+    if (this.turned || this.role !== 'keeper' || !flight || !dive || flight.time() < dive.start) return;
+    this.turned = true;
+    const turn = keeperTurnShot(dive.T.s);
+    if (turn) this.shots.playV1(turn);
+  }
+
+  /** Keeps the ball in sight of a player who looks over his keeper's shoulder. */
+  protected seeBall(dt: number, behindGoal: boolean) {
     const { camera, keeper, ball } = this;
-    keeper.seeThrough.update(behindGoal && !decided, camera, ball.mesh, dt);
+    keeper.seeThrough.update(behindGoal, camera, ball.mesh, dt);
     updateKeeperNetFade(behindGoal, camera, keeper.group, ball.mesh, dt, this.netGoalHit);
   }
 
-  /** Leaves the pitch as it is, with nothing going on any more. */
-  protected rest() {
-    this.clearFlight();
-    this.shots.clear();
-    this.kicker.clips.stop();
-    this.keeper.clips.stop();
-    this.ballSwapper.reset();
+  /** Nothing is see-through or glows any more. */
+  protected clearView() {
     this.keeper.seeThrough.close();
     resetKeeperNetFade();
-  }
-
-  // --- Goal-line review ---------------------------------------------------------------------------------------
-
-  cameraSnapshot() {
-    const { position, quaternion, fov } = this.camera;
-    return { position: position.clone(), quaternion: quaternion.clone(), fov };
-  }
-
-  enterIsolatedVarReplay() {
-    if (this.varScene.active) return;
-    this.keeper.seeThrough.close();
-    resetKeeperNetFade();
-    this.woodwork.reset();
-    this.varScene.enter(this.ball.mesh, [this.kicker.group, this.keeper.group]);
-  }
-
-  poseIsolatedVarReplay(
-    position: Readonly<Vec3>,
-    check: VarCheck,
-    laser: VarLaser,
-    scanProgress: number,
-    groundCircle: boolean,
-  ) {
-    this.varScene.pose(position, check, laser, scanProgress, groundCircle);
-  }
-
-  exitIsolatedVarReplay() {
-    this.varScene.exit();
-  }
-
-  applyVarCamera(position: Readonly<Vec3>, quaternion: Quaternion, fovDeg: number) {
-    this.varScene.applyCamera(this.camera, position, quaternion, fovDeg);
-  }
-
-  releaseVarCamera() {
-    this.varScene.releaseCamera(this.camera);
-  }
-
-  /** The kick goes on unseen, so that the live picture is right when it returns. */
-  protected flyUnderReview(dt: number) {
-    const { flight } = this;
-    if (!flight) return;
-    flight.muted = true;
-    for (const { kind, t } of flight.advance(dt)) if (kind === 'keeper-catch') this.keeper.holdBall(t);
-    flight.muted = false;
-    this.showFlight(flight, dt);
-  }
-
-  dispose() {
-    this.woodwork.fx.dispose();
-    this.varScene.dispose();
-    this.boxes?.dispose();
-    this.path?.dispose();
-    this.group.removeFromParent();
   }
 }

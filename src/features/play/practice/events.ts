@@ -12,8 +12,6 @@ export type KickInfo = {
 };
 
 export type PracticeEvents = {
-  badSwipe(): void;
-  badDive(): void;
   dived(): void;
   kicked(): void;
   outcome(outcome: Verdict, info: KickInfo): void;
@@ -22,8 +20,6 @@ export type PracticeEvents = {
 };
 
 export const noEvents: PracticeEvents = {
-  badSwipe() {},
-  badDive() {},
   dived() {},
   kicked() {},
   outcome() {},

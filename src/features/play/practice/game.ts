@@ -13,14 +13,13 @@ import type { AppContext } from '../../../shell/context.ts';
 import type { Verdict } from '../../../sim/index.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { KickReview } from './kick-review.ts';
-import { dressStage } from './kits.ts';
+import type { KickInfo } from './events.ts';
 import { createPointerBubbles } from './pointer-bubbles.ts';
 import { robotPreset } from './robots.ts';
-import type { KickInfo, PracticeMatch } from './stage.ts';
+import type { PracticeMatch } from './stage.ts';
 
 const shotClockMs = 10_000;
-const robotWhistleMs = 650;
+const robotWhistleSeconds = 0.65;
 const timeUpHintMs = 1800;
 
 export type PracticeEnd = { shootout: Shootout; robotName: string };
@@ -36,16 +35,17 @@ export class PracticeGame {
   private readonly game: AppContext;
   private readonly stage: PracticeMatch;
   private readonly hud: MatchHud;
-  private readonly review: KickReview;
+  private readonly host: HTMLElement;
   private readonly pointers: ReturnType<typeof createPointerBubbles>;
   private readonly robotName: string;
   private readonly onEnd: (end: PracticeEnd) => void;
-  private robotTimer: ReturnType<typeof setTimeout> | undefined;
+  private readonly pauses = new Set<'asked' | 'looksAway'>();
+  private robotWhistleIn: number | null = null;
   private stopped = false;
   private whistleDue = false;
-  private clockStarted = false;
+  /** What the shot clock starts with; null while it runs. */
+  private clockLeftMs: number | null = shotClockMs;
   private lastRound = 0;
-  private hasDived = false;
 
   constructor(
     game: AppContext,
@@ -53,8 +53,9 @@ export class PracticeGame {
     { onPause, onEnd }: { onPause: () => void; onEnd: (end: PracticeEnd) => void },
   ) {
     this.game = game;
+    this.host = host;
     this.onEnd = onEnd;
-    this.stage = game.play as PracticeMatch;
+    this.stage = game.play;
     const preset = robotPreset(game.prefs.difficulty);
     this.robotName = robotNameOf(preset.id);
     this.hud = new MatchHud({ onPause, onTimeUp: () => this.timeUp() });
@@ -65,11 +66,7 @@ export class PracticeGame {
     );
     this.hud.setModeChip(textCatalogue.practice.title);
     host.append(this.hud.el);
-    this.review = new KickReview(this.stage, host, ({ check, yours }) => {
-      this.drawScore(recordKick(this.shootout, check.isGoal), false);
-      this.hud.showVarOutcome(check.isGoal, yours === check.isGoal);
-    });
-    this.pointers = createPointerBubbles(game, host, () => {});
+    this.pointers = createPointerBubbles(game, host);
   }
 
   get over() {
@@ -81,20 +78,8 @@ export class PracticeGame {
 
   start() {
     const { stage, hud } = this;
-    dressStage(stage);
     stage.events = {
-      badSwipe: () => {
-        hud.showHint(textCatalogue.matchHud.swipeShoot);
-        hud.shake();
-      },
-      badDive: () => {
-        this.explainDive();
-        hud.shake();
-      },
-      dived: () => {
-        this.hasDived = true;
-        hud.hideHint();
-      },
+      dived: () => hud.hideHint(),
       kicked: () => this.kicked(),
       outcome: (outcome, info) => this.outcome(outcome, info),
       done: outcome => this.done(outcome),
@@ -107,52 +92,46 @@ export class PracticeGame {
   /** After every drawn frame. */
   frame(dt: number) {
     if (!this.stage.active) return;
-    if (this.review.isRunning) {
-      this.review.step(dt);
-      return;
-    }
+    this.whistleForRobot(dt);
     if (!this.stage.waitingForYou) return;
     this.hud.showRoundBanner(null);
-    if (this.clockStarted || this.pointers.open) return;
-    this.clockStarted = true;
+    if (this.clockLeftMs === null || this.pointers.open) return;
+    const leftMs = this.clockLeftMs;
+    this.clockLeftMs = null;
     this.blowWhistle();
-    this.hud.startTimer(shotClockMs);
+    this.hud.startTimer(leftMs, shotClockMs);
   }
 
-  /** Whoever comes back to a kick has all his time again. */
-  restartClock() {
-    this.clockStarted = false;
+  /** Pitch and shot clock stand still while the player is asked something or can't see them. */
+  pause(why: 'asked' | 'looksAway', on: boolean) {
+    if (on) this.pauses.add(why);
+    else this.pauses.delete(why);
+    const playing = this.pauses.size === 0;
+    if (this.stopped || playing === this.stage.active) return;
+    this.stage.active = playing;
+    if (playing) {
+      this.stage.resize(); // It doesn't follow the window while it stands still.
+      return;
+    }
+    this.clockLeftMs ??= this.hud.timerLeftMs;
     this.hud.stopTimer();
-  }
-
-  /** The pitch stands still while the player is asked something. */
-  pause(on: boolean) {
-    if (this.stopped) return;
-    this.stage.active = !on;
-    if (!on) this.stage.resize(); // It doesn't follow the window while it stands still.
-    this.restartClock();
   }
 
   /** The match ends here, whatever the score. */
   stop() {
     if (this.stopped) return;
     this.stopped = true;
-    this.review.end();
-    clearTimeout(this.robotTimer);
     this.stage.stop();
   }
 
   destroy() {
     this.stop();
     this.pointers.dismiss();
-    this.review.destroy();
     this.hud.destroy();
   }
 
   private nextKick() {
     const { hud, shootout, stage } = this;
-    this.review.end();
-    clearTimeout(this.robotTimer);
     hud.setFlight(false);
     this.drawScore(shootout, true);
     if (this.over) return;
@@ -169,29 +148,26 @@ export class PracticeGame {
     }
 
     this.whistleDue = true;
-    this.clockStarted = false;
+    this.clockLeftMs = shotClockMs;
     stage.begin(this.yourKick ? 'you' : 'robot', this.game.prefs.difficulty);
     hud.hideHint();
-    if (this.yourKick) return;
-    this.explainDive();
-    this.robotTimer = setTimeout(() => {
-      if (this.over || this.stopped || this.yourKick) return;
-      hud.showRoundBanner(null);
-      this.blowWhistle();
-    }, robotWhistleMs);
+    this.robotWhistleIn = this.yourKick ? null : robotWhistleSeconds;
+  }
+
+  private whistleForRobot(dt: number) {
+    if (this.robotWhistleIn === null) return;
+    this.robotWhistleIn -= dt;
+    if (this.robotWhistleIn > 0) return;
+    this.robotWhistleIn = null;
+    this.hud.showRoundBanner(null);
+    this.blowWhistle();
   }
 
   private kicked() {
     this.pointers.dismiss();
-    clearTimeout(this.robotTimer);
+    this.robotWhistleIn = null;
     this.hud.showRoundBanner(null);
     this.hud.setFlight(true);
-    if (!this.yourKick) this.explainDive();
-  }
-
-  /** Stays until the ball is there: the run-up alone is too short to read it. */
-  private explainDive() {
-    if (!this.hasDived) this.hud.showHint(textCatalogue.matchHud.swipeKeep, 0, { always: true });
   }
 
   private outcome(outcome: Verdict, { varCheck, replay, ownGoal, keeperPinballOut }: KickInfo) {
@@ -203,13 +179,15 @@ export class PracticeGame {
     if (varCheck) {
       hud.setFlight(true);
       hud.clearOutcome();
-      this.review.start(varCheck, replay, yourKick);
+      const onOver = () => {
+        this.drawScore(recordKick(this.shootout, varCheck.isGoal), false);
+        hud.showVarOutcome(varCheck.isGoal, yourKick === varCheck.isGoal);
+      };
+      this.stage.review.start({ check: varCheck, replay, host: this.host, onOver });
       return;
     }
     this.drawScore(recordKick(this.shootout, goal), false);
     hud.showOutcome(outcome, yourKick === goal);
-    // Nobody is there to cheer.
-    if (yourKick ? goal : outcome === 'saved') playSound('varGoal', { volume: 0.6 });
     if (ownGoal) hud.showOwnGoal();
     else if (keeperPinballOut) hud.showKeeperPinballOut();
   }
@@ -225,8 +203,6 @@ export class PracticeGame {
     this.drawScore(this.shootout, false);
     this.hud.endMatch();
     this.stop();
-    const { winner } = this.shootout;
-    if (winner) playSound(winner === 'home' ? 'winSting' : 'loseSting');
     this.onEnd({ shootout: this.shootout, robotName: this.robotName });
   }
 

@@ -1,8 +1,8 @@
 import { type Material, type MeshStandardMaterial, type Object3D, Source, type Texture } from 'three';
 import { decodeImageCapped } from '../../../world/models/paint-sources.ts';
 import { materialsOf, meshesOf } from '../../../world/models/parts.ts';
-import { type RobotId, robotPreset } from './robots.ts';
-import type { Kicker, PracticeMatch } from './stage.ts';
+import type { RobotId } from './robots.ts';
+import type { PracticeMatch } from './stage.ts';
 
 type Kit = 'home' | 'away' | 'keeper' | 'keeper-away';
 type Colour = readonly [red: number, green: number, blue: number];
@@ -82,19 +82,11 @@ const wear = async (root: Object3D, { kit, hair }: Look) => {
 
 export const wearRobotKit = (root: Object3D, id: RobotId) => wear(root, looks[id]);
 
-/** Dresses both figures before every kick, unless somebody who knows their outfits does. */
-export const dressStage = (stage: PracticeMatch) => {
-  if (stage.__outfits) return;
-  const dress = (who: Kicker, difficulty: string) => {
-    const robot = looks[robotPreset(difficulty).id];
-    const shooting = who === 'you';
+/** Dresses both figures before every kick. */
+export const dressStage = (stage: PracticeMatch) =>
+  stage.onLineUp(role => {
+    const robot = looks[stage.robot.id];
+    const shooting = role === 'shooter';
     void wear(stage.kicker.figure.root, shooting ? { kit: you.shooting, hair: you.hair } : robot);
     void wear(stage.keeper.figure.root, shooting ? robot : { kit: robot.yoursInGoal, hair: you.hair });
-  };
-  stage.__outfits = { dress };
-  const begin = stage.begin.bind(stage);
-  stage.begin = (who, difficulty) => {
-    dress(who, difficulty);
-    begin(who, difficulty);
-  };
-};
+  });

@@ -3,10 +3,12 @@ import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { dialog, onBack, setBackOverride } from '../../../ui/index.ts';
-import { EndScene } from './end-scene.ts';
 import { PracticeGame, robotNameOf } from './game.ts';
 import { resultCard } from './result-card.ts';
 import { hideCrowd } from './robots-scene.ts';
+
+/** While it holds, "Rotate your phone" covers the page. */
+const rotateHintQuery = '(orientation: portrait) and (pointer: coarse)';
 
 const askLeave = () => {
   const { leaveTitle, leaveText, stay, leave } = textCatalogue.hud;
@@ -44,7 +46,6 @@ const mountMatch = (game: AppContext, host: HTMLElement) => {
   const { router, scene, onFrame } = game;
   let leaving = false;
   let releaseBack: (() => void) | null = null;
-  let end: EndScene | null = null;
 
   const armBack = () => {
     if (match.over || leaving) return;
@@ -60,11 +61,11 @@ const mountMatch = (game: AppContext, host: HTMLElement) => {
 
   const leaveAfterAsking = async () => {
     if (match.over || leaving) return;
-    match.pause(true);
+    match.pause('asked', true);
     const wantsOut = await askLeave();
     if (match.over || leaving || !host.isConnected) return;
     if (!wantsOut) {
-      match.pause(false);
+      match.pause('asked', false);
       armBack();
       return;
     }
@@ -78,7 +79,6 @@ const mountMatch = (game: AppContext, host: HTMLElement) => {
     onPause: () => void leaveAfterAsking(),
     onEnd({ shootout, robotName }) {
       disarmBack();
-      end = new EndScene(game, shootout.winner);
       host.append(practiceResultCard(shootout, game, robotName));
     },
   });
@@ -89,15 +89,18 @@ const mountMatch = (game: AppContext, host: HTMLElement) => {
   match.start();
   const stopFrames = onFrame(dt => {
     hideCrowd(scene);
-    if (end) end.update(dt);
-    else match.frame(dt);
+    match.frame(dt);
   });
 
-  const restartClock = () => match.restartClock();
-  document.addEventListener('visibilitychange', restartClock);
+  const upright = matchMedia(rotateHintQuery);
+  const followView = () => match.pause('looksAway', document.hidden || upright.matches);
+  const watching = new AbortController();
+  document.addEventListener('visibilitychange', followView, { signal: watching.signal });
+  upright.addEventListener('change', followView, { signal: watching.signal });
+  followView();
 
   const unmount = () => {
-    document.removeEventListener('visibilitychange', restartClock);
+    watching.abort();
     setBackOverride(null);
     stopFrames();
     disarmBack();

@@ -1,7 +1,7 @@
 import type { AppContext } from '../../../shell/context.ts';
 import { nav } from '../../../shell/nav.ts';
 import { setPracticeScreen } from '../../../shell/practice.ts';
-import { loadKits } from './kits.ts';
+import { dressStage, loadKits } from './kits.ts';
 import { practiceRobotsScreen } from './robots-screen.ts';
 import { fetchPracticeStadium } from './stadium-hold.ts';
 
@@ -12,6 +12,7 @@ export const joinPractice = (game: AppContext) => {
   nav.register('practice', open);
   nav.register('modes', open);
   void loadKits();
+  dressStage(game.play);
   fetchPracticeStadium();
   setPracticeScreen(() => practiceRobotsScreen(game));
 };

@@ -1,12 +1,12 @@
 import './robots.css';
 import { isolateRtlLines, stripIsolates, textCatalogue } from '../../../text/index.ts';
-import { button, h, on, statTile } from '../../../ui/index.ts';
+import { button, h, statTile } from '../../../ui/index.ts';
 import type { RobotPreset } from './robots.ts';
 
 export const robotCard = ({ id, level, stats }: RobotPreset, selected: boolean, play: () => void) => {
   const { practice, lobby } = textCatalogue;
   const levelLine = `${practice.levels[id]} · ${lobby.level(level)}`;
-  const card = h(
+  return h(
     'div',
     { class: `ui-panel tp-card${selected ? ' on' : ''}`, 'data-level': id },
     h(
@@ -24,6 +24,4 @@ export const robotCard = ({ id, level, stats }: RobotPreset, selected: boolean, 
     ),
     button(practice.play, { icon: 'play', kind: selected ? 'main' : undefined, onTap: play }),
   );
-  on(card, 'tap', play); // A finger takes the robot itself for the button.
-  return card;
 };

@@ -71,6 +71,13 @@ export class BallView {
     return this.id;
   }
 
+  /** For another stage's ball. */
+  plainCopy(): Object3D {
+    const copy = this.defaultModel.clone();
+    copy.visible = true;
+    return copy;
+  }
+
   /** Shows a ball skin, or the plain ball unless both are given. */
   setModel(id: string | null, model: Object3D | null) {
     const wanted = id && model ? id : null;

@@ -1,4 +1,4 @@
-import type { PerspectiveCamera } from 'three';
+import { type PerspectiveCamera, Vector3 } from 'three';
 
 const seconds = 0.22;
 
@@ -12,6 +12,7 @@ const wantsCalm = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
 export class CameraShake {
   private left = 0;
   private amplitude = 0;
+  private readonly offset = new Vector3();
 
   hit(amplitude: number) {
     if (amplitude <= 0 || wantsCalm()) return;
@@ -21,6 +22,13 @@ export class CameraShake {
 
   end() {
     this.left = 0;
+    this.offset.set(0, 0, 0);
+  }
+
+  /** Before the camera is posed: one that no shot poses would wander off. */
+  lift(camera: PerspectiveCamera) {
+    camera.position.sub(this.offset);
+    this.offset.set(0, 0, 0);
   }
 
   /** After the camera is posed. */
@@ -28,7 +36,7 @@ export class CameraShake {
     if (this.left <= 0) return;
     this.left = Math.max(0, this.left - dt);
     const reach = this.amplitude * (this.left / seconds) ** 2;
-    camera.position.x += Math.sin(nowMs * 0.095) * reach;
-    camera.position.y += Math.cos(nowMs * 0.13) * reach * 0.7;
+    this.offset.set(Math.sin(nowMs * 0.095) * reach, Math.cos(nowMs * 0.13) * reach * 0.7, 0);
+    camera.position.add(this.offset);
   }
 }

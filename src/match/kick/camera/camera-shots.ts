@@ -121,16 +121,6 @@ export const pickReplayShot = (random: Chance = Math.random, excluded?: CameraSh
   return replayShots.find(shot => shot !== excluded)!;
 };
 
-export const shotAfterKick = (
-  role: KickRole,
-  cut = false,
-  random?: Chance,
-  excluded?: CameraShot | null,
-): CameraShot | null => {
-  if (role === 'keeper') return null;
-  return cut ? pickReplayShot(random, excluded) : cameraShots.afterKick;
-};
-
 /** `s` is where the dive takes off; the camera behind the goal sees it mirrored. */
 export const keeperTurnShot = (s: number): CameraShot | null => {
   if (s > cameraRules.keeperTurnMetres) return cameraShots.keeperTurnLeft;

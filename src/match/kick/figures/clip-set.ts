@@ -89,6 +89,9 @@ export class ClipSet {
   }
 }
 
+/** Keeps its place on the ground when a figure turns from the kick to its reaction. */
+export const pelvisBone = 'Bip01_Pelvis';
+
 const before = new Vector3();
 const after = new Vector3();
 

@@ -20,8 +20,6 @@ export const kickContactTimes: Readonly<Record<string, number>> = {
 
 const kickClips = ['st_shoot_00', 'st_shoot_01', 'st_shoot_02'];
 const strikeFade = 0.1;
-/** Metres, and metres a second. */
-const wayMade = { most: 1.7, speed: 2.6 };
 
 /** The shooter: waits, runs up, strikes, and looks after the ball. */
 export class KickerFigure {
@@ -94,13 +92,6 @@ export class KickerFigure {
     this.group.position.set(...position);
     this.group.rotation.set(0, yaw, 0);
     this.clips.play('st_ready', { loop: true, restart: true });
-  }
-
-  /** Backs out of the picture of the camera behind him, where by now nothing is left of him but his hair. */
-  makeWay(dt: number) {
-    const { position } = this.group;
-    const back = standPoses[this.view].position[2] + wayMade.most;
-    position.z = Math.min(back, position.z + wayMade.speed * dt);
   }
 
   /** Plays a reaction where the figure stands. */

@@ -11,9 +11,9 @@ import {
   Mesh,
   MeshBasicMaterial,
 } from 'three';
-import { ballRadius, type KeeperShape, physicsTuning, type Vec3 } from '../../sim/index.ts';
-import { originPose } from '../../world/camera/presets.ts';
-import type { BallContact } from './ball/settle-ball.ts';
+import type { BallContact } from '../../../match/kick/ball/settle-ball.ts';
+import { ballRadius, type KeeperShape, physicsTuning, type Vec3 } from '../../../sim/index.ts';
+import { originPose } from '../../../world/camera/presets.ts';
 
 const [originX, , originZ] = originPose.position;
 const overAll = { depthTest: false, depthWrite: false, transparent: true };

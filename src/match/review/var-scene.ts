@@ -1,6 +1,7 @@
 import type { Group, Object3D, PerspectiveCamera, Quaternion } from 'three';
 import { clone as cloneWithSkeleton } from 'three/addons/utils/SkeletonUtils.js';
 import { ballRadius, type VarCheck, type Vec3 } from '../../sim/index.ts';
+import type { CameraView } from './director.ts';
 import { VarGroundOverlay, type VarLaser } from './var-overlay.ts';
 
 const nearPlane = 0.08;
@@ -9,24 +10,26 @@ const smallestMove = 0.00001;
 /** The pitch of a goal-line review: nothing on it but the ball and the marks on the turf. */
 export class VarScene {
   readonly overlay = new VarGroundOverlay();
-  /** The review poses the camera. */
-  cameraActive = false;
   private on = false;
   private readonly stage: Group;
-  private readonly ballName: string;
   private ball: Object3D | null = null;
   private last: Vec3 | null = null;
-  private savedNear: number | null = null;
+  /** The camera as the live picture had it. */
+  private live: (CameraView & { near: number }) | null = null;
   private hidden: { object: Object3D; visible: boolean }[] = [];
 
-  constructor(stage: Group, ballName: string) {
+  constructor(stage: Group) {
     this.stage = stage;
-    this.ballName = ballName;
     stage.add(this.overlay.group);
   }
 
   get active() {
     return this.on;
+  }
+
+  /** The review poses the camera. */
+  get cameraActive() {
+    return this.live !== null;
   }
 
   /** Hides the actors of the kick and puts a copy of the ball on the pitch. */
@@ -36,7 +39,7 @@ export class VarScene {
     this.last = null;
     this.ball?.removeFromParent();
     this.ball = cloneWithSkeleton(ball);
-    this.ball.name = this.ballName;
+    this.ball.name = 'isolated-var-ball';
     this.ball.visible = true;
     this.stage.add(this.ball);
     this.hidden = [ball, ...actors].map(object => ({ object, visible: object.visible }));
@@ -73,10 +76,10 @@ export class VarScene {
   }
 
   applyCamera(camera: PerspectiveCamera, position: Readonly<Vec3>, quaternion: Quaternion, fovDeg: number) {
-    this.cameraActive = true;
+    const { fov, near } = camera;
+    this.live ??= { position: camera.position.clone(), quaternion: camera.quaternion.clone(), fov, near };
     camera.position.set(position.x, position.y, position.z);
     camera.quaternion.copy(quaternion);
-    this.savedNear ??= camera.near;
     const changed = Math.abs(camera.near - nearPlane) > 0.0001 || Math.abs(camera.fov - fovDeg) > 0.001;
     if (!changed) return;
     camera.near = nearPlane;
@@ -85,10 +88,13 @@ export class VarScene {
   }
 
   releaseCamera(camera: PerspectiveCamera) {
-    this.cameraActive = false;
-    if (this.savedNear === null) return;
-    camera.near = this.savedNear;
-    this.savedNear = null;
+    const { live } = this;
+    if (!live) return;
+    this.live = null;
+    camera.position.copy(live.position);
+    camera.quaternion.copy(live.quaternion);
+    camera.fov = live.fov;
+    camera.near = live.near;
     camera.updateProjectionMatrix();
   }
 

@@ -1,0 +1,29 @@
+import type { GoalPoint, SwipePoint } from '../../sim/index.ts';
+import type { BallContact } from '../kick/ball/settle-ball.ts';
+import type { MissedShot } from '../kick/swipes/swipe-readers.ts';
+
+export type PlayStep = 'aim' | 'runUp' | 'hold' | 'flight' | 'replay' | 'reaction' | 'end';
+
+/** What the online view tells its owner, who may call back into it at once. */
+export type PlayEvents = {
+  shotSwipe(points: SwipePoint[]): void;
+  missedShot(why: MissedShot): void;
+  keeperSwipe(target: GoalPoint, atMs: number): void;
+  /** A swipe that didn't begin on the keeper. */
+  badDive(): void;
+  /** Once a run-up, and never in a replay. */
+  footAtBall(): void;
+  /** The flight has an outcome; once a flight. */
+  decided(): void;
+  woodworkHit(contact: BallContact): void;
+};
+
+export const noPlayEvents: PlayEvents = {
+  shotSwipe() {},
+  missedShot() {},
+  keeperSwipe() {},
+  badDive() {},
+  footAtBall() {},
+  decided() {},
+  woodworkHit() {},
+};

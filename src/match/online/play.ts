@@ -1,0 +1,431 @@
+import { type AnimationClip, type Scene, Vector3 } from 'three';
+import { clamp } from '../../base/numbers.ts';
+import { createSignal } from '../../base/signal.ts';
+import type { AppContext } from '../../shell/context.ts';
+import {
+  type KeeperDive,
+  keeperSwipeToDive,
+  type ShotParams,
+  type ShotReplay,
+  type SwipePoint,
+  timeToKeeperZone,
+} from '../../sim/index.ts';
+import { keeperView } from '../../world/camera/presets.ts';
+import { fastForwardFlight, ShotFlight } from '../kick/ball/flight.ts';
+import type { BallContact } from '../kick/ball/settle-ball.ts';
+import type { PlayOptions } from '../kick/camera/camera-player.ts';
+import { CameraShake, impactAmplitude } from '../kick/camera/camera-shake.ts';
+import {
+  type CameraShot,
+  cameraShots,
+  introShot,
+  introSkip,
+  matchEndShot,
+  pickReplayShot,
+  reactionShot,
+} from '../kick/camera/camera-shots.ts';
+import { pelvisBone } from '../kick/figures/clip-set.ts';
+import { type KickRole, kickContactTimes } from '../kick/figures/kicker.ts';
+import { goalBoxOnScreen } from '../kick/goal-box.ts';
+import { type KeeperInGoal, keeperOfReplay, nearlyEqual, shapesOf } from '../kick/in-goal.ts';
+import { KickStage } from '../kick/stage.ts';
+import type { MissedShot } from '../kick/swipes/swipe-readers.ts';
+import { WoodworkDirector } from '../kick/woodwork/woodwork.ts';
+import { EndShot, type MatchEnding } from './end-shot.ts';
+import { noPlayEvents, type PlayStep } from './play-events.ts';
+import { flightsAgree } from './same-flight.ts';
+
+export type SpecialKick = { name: string; contactSeconds: number };
+
+export type LaunchOptions = Partial<KeeperInGoal> & {
+  woodwork3d: boolean;
+  /** The kick stood waiting at the ball: another camera hides that. */
+  cut?: boolean;
+};
+
+const usualContact = 1.5;
+const replayRunUp = 0.3;
+const goalInView: readonly PlayStep[] = ['aim', 'runUp', 'hold', 'flight'];
+const busySteps: readonly PlayStep[] = ['runUp', 'flight', 'replay'];
+const { afterKick } = cameraShots;
+const spot = new Vector3();
+
+/** Shows kicks that are decided elsewhere, live or again from their verdict, to a player or a spectator. */
+export class OnlinePlay extends KickStage {
+  /** Replaced whole by the owner. */
+  events = noPlayEvents;
+  keeperOpen = false;
+  /** Whether a dive would be taken now: only then does the finger leave a trail. */
+  keeperTakes = () => false;
+
+  private readonly detached = createSignal();
+  readonly onDetach = this.detached.on;
+
+  private readonly game: Pick<AppContext, 'scene' | 'play'>;
+  private readonly woodwork = new WoodworkDirector();
+  private readonly shake = new CameraShake();
+  private readonly extraClips = new Map<string, AnimationClip>();
+  private step: PlayStep = 'aim';
+  private open = false;
+  private inputOff = false;
+  private kicking = false;
+  private runUpContact = usualContact;
+  private footSaid = false;
+  private decidedSaid = false;
+  private keeperTouched = false;
+  /** The flight time from which a keeper who hasn't dived stands still, as the ball finds him. */
+  private closeAt: number | null = null;
+  /** Waits for the foot to reach the ball. */
+  private replaying: ShotReplay | null = null;
+  private ending: EndShot | null = null;
+
+  constructor(game: Pick<AppContext, 'scene' | 'play' | 'playerModel' | 'camera' | 'canvas'>) {
+    super({ ...game, ball: game.play.ball.plainCopy() });
+    this.game = game;
+    this.group.name = 'online-play';
+    this.group.visible = false;
+    this.group.add(this.woodwork.fx.group);
+    this.trail.accept = ({ isPrimary }) =>
+      this.swipes.reading || (this.keeperSwipes.enabled && isPrimary && this.keeperTakes());
+  }
+
+  // --- What its owner asks ------------------------------------------------------------------------------------
+
+  get playStep() {
+    return this.step;
+  }
+  get cameraMoving() {
+    return this.shots.active;
+  }
+  get launched() {
+    return this.flight !== null;
+  }
+  get flightShot() {
+    return this.flight?.shot ?? null;
+  }
+  /** What the shown ball has done so far. */
+  get flightBall() {
+    return this.flight?.ball ?? null;
+  }
+  get flightKeeperTouched() {
+    return this.keeperTouched;
+  }
+  get goalBox(): DOMRect {
+    const seen = this.active && goalInView.includes(this.step);
+    return seen ? goalBoxOnScreen(this.camera, innerWidth, innerHeight) : new DOMRect();
+  }
+  get highAction() {
+    return this.active && (this.review.isolated || busySteps.includes(this.step));
+  }
+  get waitingForShot() {
+    return this.active && this.role === 'shooter' && this.open && !this.shots.active && !this.kicking;
+  }
+
+  // --- On the pitch and off it --------------------------------------------------------------------------------
+
+  /** Takes the place of the practice stage. */
+  attach() {
+    const { scene, play } = this.game;
+    scene.add(this.group);
+    play.group.removeFromParent();
+    play.standIn = this;
+    this.active = true;
+    this.inputOff = false;
+  }
+
+  detach() {
+    const { scene, play } = this.game;
+    this.stop();
+    this.events = noPlayEvents;
+    this.group.visible = false;
+    this.group.removeFromParent(); // Even unseen, its figures would have every bone put in place for each frame.
+    if (play.standIn === this) play.standIn = null;
+    if (play.active) scene.add(play.group);
+    this.detached.tell();
+  }
+
+  override stop() {
+    super.stop();
+    this.closeInput();
+  }
+
+  /** No more input until the next kick begins. */
+  quiet() {
+    this.inputOff = true;
+    this.closeInput();
+  }
+
+  addClips(clips: readonly AnimationClip[]) {
+    for (const clip of clips) this.extraClips.set(clip.name, clip);
+    this.kicker.clips.add(clips);
+    this.keeper.clips.add(clips);
+  }
+
+  // --- Input --------------------------------------------------------------------------------------------------
+
+  get shooterOpen() {
+    return this.open;
+  }
+  set shooterOpen(open: boolean) {
+    this.open = open;
+    this.switchReaders();
+  }
+
+  restartKeeperSwipe() {
+    this.keeperSwipes.restart();
+  }
+
+  private closeInput() {
+    this.keeperOpen = false;
+    this.shooterOpen = false;
+    this.trail.clear();
+  }
+
+  private switchReaders() {
+    const on = this.active && !this.inputOff;
+    this.swipes.watch = on && this.role === 'shooter';
+    this.swipes.enabled = this.swipes.watch && this.open && !this.kicking;
+    this.keeperSwipes.enabled = on && this.role === 'keeper' && this.keeperOpen;
+  }
+
+  protected shotSwipe(points: SwipePoint[]) {
+    if (this.active && this.role === 'shooter' && this.open) this.events.shotSwipe(points);
+  }
+
+  protected missedShot(why: MissedShot) {
+    if (this.active && this.role === 'shooter') this.events.missedShot(why);
+  }
+
+  protected keeperSwipe(points: SwipePoint[]) {
+    if (!this.active || this.role !== 'keeper' || !this.keeperOpen) return;
+    const swipe = keeperSwipeToDive(points, keeperView, this.aspect, null);
+    if (swipe) this.events.keeperSwipe(swipe.target, points[points.length - 1].t);
+    else this.events.badDive();
+  }
+
+  // --- The kick -----------------------------------------------------------------------------------------------
+
+  begin(role: KickRole, { defence, flyIn }: { defence: number; flyIn: boolean }) {
+    this.lineUp(role, defence);
+    this.group.visible = true;
+    this.inputOff = false;
+    this.step = 'aim';
+    this.runUpContact = usualContact;
+    if (flyIn) this.cut(introShot(role), { from: introSkip(role) });
+  }
+
+  protected override clearKick() {
+    super.clearKick();
+    this.shake.end();
+    this.woodwork.reset();
+    this.ending?.dispose();
+    this.ending = null;
+    this.replaying = null;
+    this.closeAt = null;
+    this.kicking = false;
+    this.footSaid = false;
+    this.decidedSaid = false;
+    this.keeperTouched = false;
+  }
+
+  /** Without `secondsToContact` from its first step; `skip` seconds of it are over already. */
+  startRunUp(
+    clip: number,
+    secondsToContact: number | null = null,
+    special: SpecialKick | null = null,
+    skip = 0,
+  ) {
+    this.kicking = true;
+    this.footSaid = false;
+    this.step = 'runUp';
+    this.switchReaders();
+    if (this.role === 'keeper') this.kicker.kickShort(secondsToContact ?? usualContact, special !== null);
+    else this.runUpFromBehind(clip, secondsToContact, special, skip);
+    if (skip > 0) this.kicker.update(skip);
+  }
+
+  private runUpFromBehind(clip: number, toContact: number | null, special: SpecialKick | null, skip: number) {
+    const numbered = `st_shoot_0${clamp(Math.floor(clip), 0, 2)}`;
+    const name = special && this.kicker.clips.has(special.name) ? special.name : numbered;
+    const contact = kickContactTimes[name] ?? special?.contactSeconds ?? 0;
+    const from = toContact === null ? 0 : Math.max(0, contact - Math.max(0, toContact));
+    this.runUpContact = contact;
+    this.kicker.kickClip(name, contact, from);
+    if (!this.replaying) this.cut(afterKick, { from: from + Math.max(0, skip) });
+  }
+
+  /** The foot waits at the ball for a shot that hasn't come yet. */
+  hold() {
+    this.kicker.hold();
+    this.step = 'hold';
+  }
+
+  /** Takes a refused shot back. */
+  ready() {
+    this.kicking = false;
+    this.footSaid = false;
+    this.step = 'aim';
+    this.kicker.reset();
+    if (this.shots.current === afterKick) {
+      this.shots.clear();
+      this.standCamera();
+    }
+    this.switchReaders();
+  }
+
+  /** `since` seconds of the flight are over already. */
+  launch(shot: ShotParams, { woodwork3d, cut = false, ...keeper }: LaunchOptions, since = 0) {
+    this.changeKeeper({ dive: null, present: true, ...keeper });
+    this.kicker.release();
+    this.fly(shot, woodwork3d, since);
+    this.step = 'flight';
+    if (this.role !== 'shooter') return;
+    if (cut) this.cut(pickReplayShot(Math.random, this.shots.current));
+    else if (this.shots.current !== afterKick || since > 0)
+      this.cut(afterKick, { from: this.runUpContact + since });
+  }
+
+  private fly(shot: ShotParams, woodwork3d: boolean, since = 0) {
+    this.woodwork.reset();
+    this.closeAt = timeToKeeperZone(shot);
+    this.decidedSaid = false;
+    this.kickOff(shot, woodwork3d, since);
+  }
+
+  setDive(dive: KeeperDive | null, defence = this.inGoal.defence) {
+    this.changeKeeper({ dive, defence });
+  }
+
+  setKeeperScale(scale: number) {
+    this.changeKeeper({ scale });
+  }
+
+  /** The keeper shows it; the ball knows nothing of it. */
+  lateDive(dive: KeeperDive) {
+    this.shownDive = dive;
+  }
+
+  /** Goes on as the server's flight where nobody could tell; false changes nothing, and the kick must be shown again. */
+  takeVerdictLive(replay: ShotReplay): boolean {
+    const keeper = keeperOfReplay(replay);
+    const shown = this.flight;
+    if (shown) {
+      const decided = new ShotFlight(replay.shot, shapesOf(keeper), { woodwork3d: replay.woodwork3d });
+      const caughtAt = fastForwardFlight(decided, shown.elapsed);
+      if (!flightsAgree(shown, decided)) return false;
+      if (!decided.ball.outcome && !nearlyEqual(keeper, this.inGoal)) this.woodwork.reset();
+      this.takeOver(decided, caughtAt);
+    }
+    this.changeKeeper(keeper);
+    return true;
+  }
+
+  /** The whole kick again, as it was decided. */
+  replay(replay: ShotReplay) {
+    this.clearKick();
+    this.changeKeeper(keeperOfReplay(replay));
+    this.replaying = replay;
+    this.takePlaces();
+    this.startRunUp(replay.contactClip, replayRunUp);
+    this.footSaid = true;
+    this.step = 'replay';
+    this.cut(pickReplayShot(Math.random, this.shots.current));
+  }
+
+  endWoodworkSlowMo() {
+    this.woodwork.endSlowMo();
+  }
+
+  /** Both figures take the outcome in where it left them, and the camera looks at the viewer's. */
+  react(clips: Record<KickRole, string>, viewer: KickRole) {
+    const { kicker, keeper } = this;
+    this.review.stop();
+    this.step = 'reaction';
+    this.replaying = null;
+    this.woodwork.reset();
+    if (keeper.holding) this.ball.mesh.visible = false; // He needs his hands.
+    kicker.react(clips.shooter, pelvisBone);
+    keeper.react(clips.keeper, pelvisBone);
+    const { figure } = viewer === 'shooter' ? kicker : keeper;
+    this.cut(reactionShot(viewer), { at: (figure.bone(pelvisBone) ?? figure.root).getWorldPosition(spot) });
+  }
+
+  endShot(ending: MatchEnding) {
+    this.clearKick();
+    this.step = 'end';
+    this.ball.mesh.visible = false;
+    this.ending = new EndShot(this, ending, this.extraClips);
+    this.cut(matchEndShot(ending.won));
+  }
+
+  cut(shot: CameraShot, options?: PlayOptions) {
+    this.shake.end();
+    this.shots.playV1(shot, options);
+    this.film(0);
+  }
+
+  // --- Frame by frame -----------------------------------------------------------------------------------------
+
+  protected playOn(dt: number, nowMs: number) {
+    const step = this.woodwork.step(dt);
+    this.kicker.update(step);
+    if (this.kicking && this.kicker.reachedBall) this.strike();
+    this.ending?.update(step);
+    this.flyOn(step);
+    if (this.step === 'flight') this.turnWithDive();
+
+    this.shake.lift(this.camera);
+    this.film(this.step === 'hold' && this.shots.current === afterKick ? 0 : step);
+    if (!this.review.ownsCamera) this.shake.apply(this.camera, dt, nowMs);
+    this.seeBall(dt, this.role === 'keeper' && !this.inputOff);
+    this.woodwork.update(dt, this.camera);
+    this.switchReaders();
+  }
+
+  private strike() {
+    const { replaying } = this;
+    if (replaying) {
+      this.replaying = null;
+      this.fly(replaying.shot, replaying.woodwork3d === true);
+    } else if (!this.footSaid) {
+      this.footSaid = true;
+      this.events.footAtBall();
+    }
+  }
+
+  private flyOn(step: number) {
+    const { flight, closeAt } = this;
+    if (flight) {
+      const { dive } = this.inGoal;
+      const t = flight.time() + step;
+      this.keeper.still = closeAt !== null && t >= closeAt && (!dive || t < dive.start);
+      this.woodwork.watch(flight, flight.keeperShapes);
+    }
+    this.moveKeeperAndBall(step);
+    if (!flight?.over || this.decidedSaid) return;
+    this.decidedSaid = true;
+    this.events.decided();
+  }
+
+  protected touched(contact: BallContact) {
+    if (contact.kind.startsWith('keeper')) this.keeperTouched = true;
+    if (contact.kind !== 'post' && contact.kind !== 'crossbar') return;
+    this.woodwork.touched(contact);
+    this.shake.hit(impactAmplitude(contact.speed));
+    this.events.woodworkHit(contact);
+  }
+
+  protected override clearView() {
+    super.clearView();
+    this.woodwork.reset();
+  }
+}
+
+const views = new WeakMap<Scene, OnlinePlay>();
+
+/** The scene's one view, made when it is first asked for. */
+export const onlinePlay = (game: AppContext): OnlinePlay => {
+  const view = views.get(game.scene) ?? new OnlinePlay(game);
+  views.set(game.scene, view);
+  return view;
+};

@@ -1,0 +1,21 @@
+import type { ShotFlight } from '../kick/ball/flight.ts';
+
+/** In metres; the rest keeps a rounding error from deciding at the very edge. */
+const farthest = 0.02 + 1e-9;
+
+const touchedWoodwork = ({ ball }: ShotFlight) =>
+  ball.woodworkState?.hitWoodwork === true || ball.outcome === 'post' || ball.outcome === 'crossbar';
+
+/** Whether one flight can go on in place of the other without anybody seeing it. */
+export const flightsAgree = (shown: ShotFlight, decided: ShotFlight): boolean => {
+  const [here, there] = [shown.position(), decided.position()];
+  const [a, b] = [shown.ball, decided.ball];
+  return (
+    Math.hypot(here.x - there.x, here.y - there.y, here.z - there.z) <= farthest &&
+    a.caught === b.caught &&
+    a.outcome === b.outcome &&
+    (a.woodwork3d === b.woodwork3d || !(touchedWoodwork(shown) || touchedWoodwork(decided))) &&
+    Boolean(a.ownGoal) === Boolean(b.ownGoal) &&
+    Boolean(a.keeperPinballOut) === Boolean(b.keeperPinballOut)
+  );
+};

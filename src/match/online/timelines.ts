@@ -1,0 +1,81 @@
+/** Milliseconds. Neither timeline has a clock of its own: the screen ticks them, and a late tick does all that is due. */
+export const reactionTiming = {
+  bannerMs: 1600,
+  reactionMs: 2300,
+  waitWordMs: 1000,
+  replayAfterMs: 600,
+};
+
+export type ReactionHandlers = { reaction(): void; done(): void; waiting(): void };
+
+/** After a kick: its word, the players' reactions, and then the wait for the other screen. */
+export class ReactionTimeline {
+  readonly kick: number;
+  private readonly t0: number;
+  private readonly timing: typeof reactionTiming;
+  private reacted = false;
+  private doneAt: number | null = null;
+  private waitSaid = false;
+
+  constructor(kick: number, t0: number, timing = reactionTiming) {
+    this.kick = kick;
+    this.t0 = t0;
+    this.timing = timing;
+  }
+
+  tick(now: number, handlers: ReactionHandlers) {
+    const { bannerMs, reactionMs, waitWordMs } = this.timing;
+    if (!this.reacted && now >= this.t0 + bannerMs) {
+      this.reacted = true;
+      handlers.reaction();
+    }
+    if (this.doneAt === null && now >= this.t0 + bannerMs + reactionMs) {
+      this.doneAt = now;
+      handlers.done();
+    }
+    if (this.doneAt !== null && !this.waitSaid && now >= this.doneAt + waitWordMs) {
+      this.waitSaid = true;
+      handlers.waiting();
+    }
+  }
+}
+
+export const endTimelineTiming = { overMs: 850, bandMs: 900, shotMs: 2100 };
+
+const { overMs, bandMs, shotMs } = endTimelineTiming;
+const endSteps = [
+  { step: 'matchOver', afterMs: overMs },
+  { step: 'endShot', afterMs: overMs + bandMs },
+  { step: 'result', afterMs: overMs + bandMs + shotMs },
+] as const;
+
+type EndStep = (typeof endSteps)[number]['step'];
+export type EndHandlers = Record<EndStep, () => void>;
+
+/** After the last kick: its word, "Match Over!", the winner and the loser, the result. */
+export class EndTimeline {
+  private readonly t0: number;
+  private entered = 0;
+
+  constructor(t0: number) {
+    this.t0 = t0;
+  }
+
+  get step(): 'outcome' | EndStep {
+    return this.entered === 0 ? 'outcome' : endSteps[this.entered - 1].step;
+  }
+
+  tick(now: number, handlers: EndHandlers) {
+    while (this.entered < endSteps.length && now >= this.t0 + endSteps[this.entered].afterMs) {
+      this.entered += 1;
+      handlers[endSteps[this.entered - 1].step]();
+    }
+  }
+
+  /** false when there was nothing left to skip. */
+  skip(handlers: EndHandlers): boolean {
+    const left = this.entered < endSteps.length;
+    this.tick(Number.POSITIVE_INFINITY, handlers);
+    return left;
+  }
+}

@@ -1,0 +1,49 @@
+import { Box3, type PerspectiveCamera, Vector3 } from 'three';
+import { fovForAspect, keeperView } from '../../world/camera/presets.ts';
+import { tvCameraMove } from '../kick/camera/camera-shots.ts';
+import type { PlayStep } from './play-events.ts';
+
+type Triple = readonly [x: number, y: number, z: number];
+type WatchCamera = { position: Triple; lookAt: Triple; lensDeg: number };
+
+/** Where those sit who only look on. */
+export const watchCameras = {
+  goal: { position: [0, 6.4, -11], lookAt: [0, 0.8, 6], lensDeg: keeperView.lensDeg },
+  stands: { position: [-22, 11, 9], lookAt: [0, 0.6, 6.5], lensDeg: 50 },
+  tv: { position: tvCameraMove.points[0], lookAt: tvCameraMove.lookAt[0], lensDeg: tvCameraMove.lensDeg },
+} as const satisfies Record<string, WatchCamera>;
+
+export type HeldView = keyof typeof watchCameras;
+
+export const placeWatchCamera = (camera: PerspectiveCamera, view: WatchCamera, aspect: number) => {
+  camera.position.set(...view.position);
+  camera.up.set(0, 1, 0);
+  camera.lookAt(...view.lookAt);
+  camera.fov = fovForAspect(view.lensDeg, aspect);
+  camera.aspect = aspect;
+  camera.near = 0.5;
+  camera.far = 400;
+  camera.updateProjectionMatrix();
+};
+
+const goalFrameBox = new Box3(new Vector3(-3.656, 0, -2.157), new Vector3(3.656, 3.019, 0));
+
+/** So near, a camera would see little but net and posts. */
+export const nearGoalFrame = (point: Vector3, margin = 0.5) => goalFrameBox.distanceToPoint(point) <= margin;
+
+// --- A player whose teammate has the ball ---------------------------------------------------------------------
+
+export type SidelineMode = 'auto' | HeldView;
+
+const sidelineCameraModes: readonly SidelineMode[] = ['auto', 'tv', 'goal', 'stands'];
+const sidelineAutoViews: readonly HeldView[] = ['tv', 'stands', 'goal'];
+
+export const nextSidelineCamera = (mode: SidelineMode): SidelineMode =>
+  sidelineCameraModes[(sidelineCameraModes.indexOf(mode) + 1) % sidelineCameraModes.length];
+
+/** The view to hold; null leaves the camera to the play. */
+export const sidelineCamera = (mode: SidelineMode, step: PlayStep, kick: number): HeldView | null => {
+  if (step === 'reaction' || step === 'end') return null;
+  if (mode !== 'auto') return mode;
+  return step === 'replay' ? null : sidelineAutoViews.at(Math.floor(kick) % sidelineAutoViews.length)!;
+};
