@@ -19,6 +19,8 @@ export default defineConfig(({ command }) => ({
     'import.meta.env.BUILD_TIME': JSON.stringify(Date.now()),
   },
   build: {
+    // The server hands out the art from where it is made, much of it only after the page is built.
+    copyPublicDir: false,
     target: 'es2022',
     chunkSizeWarningLimit: 900,
     rolldownOptions: { input: { index: 'index.html', perf: 'perf.html' } },

@@ -1,124 +1,123 @@
-// Makes every model, picture, sound and data file that is missing or whose script has changed.
-//   node art/make.ts            all of them
-//   node art/make.ts ball       only recipes whose name holds "ball"
-import { fork } from 'node:child_process';
-import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
-import { glob } from 'node:fs/promises';
+// Makes the models, pictures, sounds and data files of `public/` that are missing or whose script has changed.
+//   npm run art                     all of them
+//   npm run art -- ball kit-001     only things whose name, file or script holds one of these words
+// Settings: ART_WORKERS (how many at once), ART_REST=off (`start` and `dev` make only what is asked for), ART_STORE (the
+// folder that keeps what was made, `.cache/made`).
 import { availableParallelism } from 'node:os';
-import { dirname, join, relative, resolve } from 'node:path';
-import { fileURLToPath, pathToFileURL } from 'node:url';
-import type { Recipe, Write } from './tools/recipe.ts';
+import { join, matchesGlob, relative } from 'node:path';
+import { firstFiles } from './first.ts';
+import { project } from './maker/keys.ts';
+import { type Entry, Maker, type Urgency } from './maker/maker.ts';
+import { storeFolder } from './maker/store.ts';
 
-const project = resolve(dirname(fileURLToPath(import.meta.url)), '..');
-const publicFolder = join(project, 'public');
-const memoryFile = join(project, '.cache', 'art.json');
+const maker = new Maker({
+  recipes: import.meta.dirname,
+  into: join(project, 'public'),
+  store: storeFolder,
+  workers: Math.max(1, Number(process.env.ART_WORKERS) || availableParallelism()),
+});
 
-type Made = { key: string; files: Record<string, number> };
-type Memory = Record<string, Made>;
+const saidFaults = new Set<string>();
 
-const readMemory = (): Memory => {
-  try {
-    return JSON.parse(readFileSync(memoryFile, 'utf8'));
-  } catch {
-    return {};
+const catalogue = async () => {
+  const read = await maker.catalogue();
+  for (const fault of read.faults) {
+    if (!saidFaults.has(fault)) console.error(`art: ${fault}`);
+    saidFaults.add(fault);
   }
+  return read;
 };
 
-const importPattern = /(?:from|import|new URL\()\s*\(?\s*['"]([^'"]+)['"]/g;
-
-/** The recipe's script with everything it imports: its own files by content, packages by version. */
-const keyOf = (script: string): string => {
-  const hash = createHash('sha256');
-  const seen = new Set<string>();
-  const visit = (file: string) => {
-    if (seen.has(file) || !existsSync(file)) return;
-    seen.add(file);
-    const source = readFileSync(file, 'utf8');
-    hash.update(relative(project, file)).update(source);
-    if (!/\.[mc]?[jt]s$/.test(file)) return;
-    for (const [, target] of source.matchAll(importPattern)) {
-      if (target.startsWith('.')) visit(resolve(dirname(file), target));
-      else if (!target.startsWith('node:')) hash.update(target + packageVersion(target));
-    }
-  };
-  visit(script);
-  return hash.digest('hex');
+/** Where a file such as `models/ball/ball.glb` lies, made now if need be; null if no recipe names it. */
+export const findArt = async (file: string) => {
+  await catalogue();
+  return maker.file(file);
 };
 
-const packageVersion = (specifier: string): string => {
-  const name = specifier
-    .split('/')
-    .slice(0, specifier.startsWith('@') ? 2 : 1)
-    .join('/');
-  const file = join(project, 'node_modules', name, 'package.json');
-  return existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')).version : '';
+/** The same for a file that must exist. */
+export const madeFile = async (file: string) => {
+  const path = await findArt(file);
+  if (!path) throw new Error(`No recipe under art/ names the file ${file}.`);
+  return path;
 };
 
-const isCurrent = (made: Made | undefined, key: string) =>
-  made?.key === key &&
-  Object.entries(made.files).every(([file, size]) => {
-    const path = join(publicFolder, file);
-    return existsSync(path) && statSync(path).size === size;
-  });
+export const rereadRecipes = () => maker.forget();
 
-/** Runs one recipe in this process and tells the parent what it wrote. */
-const makeOne = async (script: string) => {
-  const recipe: Recipe = (await import(pathToFileURL(script).href)).default;
-  const files: Record<string, number> = {};
-  const write: Write = (file, content) => {
-    const path = join(publicFolder, file);
-    mkdirSync(dirname(path), { recursive: true });
-    writeFileSync(path, content);
-    files[file] = typeof content === 'string' ? Buffer.byteLength(content) : content.byteLength;
-  };
-  for (const thing of recipe) await thing.make(write);
-  process.send?.(files);
-};
+const secondsSince = (moment: number) => ((performance.now() - moment) / 1000).toFixed(1);
 
-const runRecipe = (script: string) =>
-  new Promise<Record<string, number>>((done, failed) => {
-    const child = fork(fileURLToPath(import.meta.url), ['--one', script], { cwd: project });
-    let files: Record<string, number> | undefined;
-    child.on('message', message => (files = message as Record<string, number>));
-    child.on('exit', code => {
-      if (code === 0 && files) done(files);
-      else failed(new Error(`${relative(project, script)} failed; its own message stands above`));
-    });
-  });
-
-export const makeArt = async (only: string[] = []) => {
-  const memory = readMemory();
-  const scripts = (await Array.fromAsync(glob('art/**/*.art.ts', { cwd: project }))).sort();
-  const wanted = scripts.filter(script => !only.length || only.some(word => script.includes(word)));
-  const waiting = wanted
-    .map(script => ({ script, key: keyOf(join(project, script)) }))
-    .filter(({ script, key }) => !isCurrent(memory[script], key));
-  if (!waiting.length) return;
-
+/** One line that rewrites itself on a terminal; in a log, a new one now and then. */
+const progressLine = (title: string, total: number) => {
   const started = performance.now();
-  const total = waiting.length;
-  let finished = 0;
-  const worker = async () => {
-    for (let next = waiting.shift(); next; next = waiting.shift()) {
-      const { script, key } = next;
-      const begun = performance.now();
-      const files = await runRecipe(join(project, script));
-      for (const old of Object.keys(memory[script]?.files ?? {})) {
-        if (!(old in files)) rmSync(join(publicFolder, old), { force: true });
-      }
-      memory[script] = { key, files };
-      mkdirSync(dirname(memoryFile), { recursive: true });
-      writeFileSync(memoryFile, JSON.stringify(memory, null, 1));
-      const seconds = ((performance.now() - begun) / 1000).toFixed(1);
-      const size = Object.values(files).reduce((sum, bytes) => sum + bytes, 0);
-      const name = script.replace(/^art\/|\.art\.ts$/g, '');
-      console.log(`art ${++finished}/${total}  ${name}  ${(size / 1024).toFixed(0)} KiB in ${seconds} s`);
+  let done = 0;
+  let saidAt = started;
+  const rewrite = (text: string) => process.stdout.isTTY && process.stdout.write(`\r\x1b[K${text}\r`);
+  return (name: string) => {
+    const line = `${title}: ${++done}/${total}  ${name}`;
+    if (done === total) {
+      rewrite('');
+      console.log(`${title}: ${total} made in ${secondsSince(started)} s`);
+    } else if (process.stdout.isTTY) rewrite(line);
+    else if (performance.now() - saidAt > 10_000) {
+      console.log(line);
+      saidAt = performance.now();
     }
   };
-  await Promise.all(Array.from({ length: Math.min(availableParallelism(), total) }, worker));
-  console.log(`art: ${total} made in ${((performance.now() - started) / 1000).toFixed(1)} s`);
 };
 
-if (process.argv[2] === '--one') await makeOne(process.argv[3]);
-else if (import.meta.main) await makeArt(process.argv.slice(2));
+/** A thing that fails keeps no other from being made. */
+const makeThese = async (title: string, entries: Entry[], urgency: Urgency) => {
+  const missing = new Set(entries.filter(entry => !maker.isMade(entry)));
+  const step = progressLine(title, missing.size);
+  const failed: string[] = [];
+  const make = async (entry: Entry) => {
+    try {
+      await maker.file(entry.files[0], urgency);
+      if (missing.has(entry)) step(entry.name);
+    } catch (error) {
+      console.error(`art: ${(error as Error).message}`);
+      failed.push(entry.name);
+    }
+  };
+  await Promise.all(entries.map(make));
+  if (failed.length) throw new Error(`Not made: ${failed.join(', ')}. The reasons stand above.`);
+};
+
+/** Afterwards `public/` holds the whole game's files and no others. */
+export const makeAllArt = async (urgency: Urgency = 'soon') => {
+  const { entries, faults } = await catalogue();
+  await makeThese(urgency === 'soon' ? 'art' : 'the rest of the art', entries, urgency);
+  if (faults.length) throw new Error('Some recipes are at fault. The reasons stand above.');
+  await maker.tidy();
+};
+
+export const makeFirstArt = async () => {
+  const { byFile } = await catalogue();
+  const files = [...byFile.keys()];
+  const first = new Set(
+    firstFiles.flatMap(pattern => files.filter(file => matchesGlob(file, pattern))).map(file => byFile.get(file)!),
+  );
+  await makeThese('art', [...first], 'soon');
+};
+
+/** Behind a running game, which goes on whatever becomes of it. */
+export const makeRestOfArt = () => {
+  if (process.env.ART_REST === 'off') return;
+  makeAllArt('later').catch((error: Error) => console.error(`art: ${error.message}`));
+};
+
+const makeNamedArt = async (words: string[]) => {
+  const { entries } = await catalogue();
+  const holds = ({ name, files, script }: Entry, word: string) =>
+    [name, relative(import.meta.dirname, script), ...files].some(text => text.includes(word));
+  const unknown = words.find(word => !entries.some(entry => holds(entry, word)));
+  if (unknown) throw new Error(`No thing, file or script holds "${unknown}".`);
+  await makeThese('art', entries.filter(entry => words.some(word => holds(entry, word))), 'soon');
+};
+
+if (import.meta.main) {
+  const words = process.argv.slice(2);
+  await (words.length ? makeNamedArt(words) : makeAllArt()).catch((error: Error) => {
+    console.error(`art: ${error.message}`);
+    process.exitCode = 1;
+  });
+}

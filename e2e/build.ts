@@ -1,3 +1,3 @@
-import { buildGame } from '../tools/build.ts';
+import { buildPage } from '../tools/build.ts';
 
-export default buildGame;
+export default buildPage;

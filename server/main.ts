@@ -10,7 +10,7 @@ import { players } from './api/players.ts';
 import { session } from './api/session.ts';
 import { stadiums } from './api/stadiums.ts';
 import { createHttp } from './http.ts';
-import { createPageDoor, usualPort } from './page.ts';
+import { createPageDoor, type FindFile, findIn, usualPort } from './page.ts';
 import { closeRooms, openRooms, roomsDoor } from './rooms/rooms.ts';
 import { closeDatabase, openDatabase } from './state/database.ts';
 
@@ -21,6 +21,8 @@ type Settings = {
   data: string;
   /** The folder of the built page. */
   page: string;
+  /** Asked for what that folder lacks; without it, the art is taken from `public/` as it lies there. */
+  findFile?: FindFile;
 };
 
 const families = [session, players, accounts, moving, events, content, stadiums, locker];
@@ -30,11 +32,11 @@ const longestGoodbyeMs = 2000;
 let running = false;
 
 /** One server a process: the rooms' framework and the game's data are shared by everything in it. */
-export const startServer = async ({ port, data, page }: Settings) => {
+export const startServer = async ({ port, data, page, findFile = findIn('public') }: Settings) => {
   if (running) throw new Error('A game server runs in this process already: close it first.');
   running = true;
   let listensOn = port;
-  const http = createServer(createHttp(families, [roomsDoor, createPageDoor(page, () => listensOn)]));
+  const http = createServer(createHttp(families, [roomsDoor, createPageDoor(page, findFile, () => listensOn)]));
   http.requestTimeout = 30_000;
   try {
     openDatabase(data);

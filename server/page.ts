@@ -13,9 +13,19 @@ const emptyServerMeta = /<meta\s+name="game-server"\s+content=""\s*\/?>/;
 const cachingOf = (path: string) =>
   path.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache';
 
-/** Serves the built page. */
-export const createPageDoor = (folder: string, portOf: () => number): Door => {
-  const root = resolve(folder);
+/** Where a file such as `models/ball/ball.glb` lies on the disk, or null. It may take its time. */
+export type FindFile = (path: string) => Promise<string | null>;
+
+export const findIn =
+  (folder: string): FindFile =>
+  async path => {
+    const file = resolve(folder, `./${path}`);
+    return file.startsWith(resolve(folder) + sep) && (await fileFacts(file)) ? file : null;
+  };
+
+/** Serves the built page and its art. */
+export const createPageDoor = (folder: string, findFile: FindFile, portOf: () => number): Door => {
+  const findInPage = findIn(folder);
 
   const originOf = (host: string | undefined, forwardedProtocol: unknown) =>
     host && /^[\w.:[\]-]+$/.test(host) ? `${forwardedProtocol === 'https' ? 'https' : 'http'}://${host}` : '';
@@ -28,8 +38,9 @@ export const createPageDoor = (folder: string, portOf: () => number): Door => {
     } catch {
       return false;
     }
-    const file = resolve(root, `.${path}`);
-    if (path.includes('\0') || !file.startsWith(root + sep) || !(await fileFacts(file))) return false;
+    if (path.includes('\0')) return false;
+    const file = (await findInPage(path.slice(1))) ?? (await findFile(path.slice(1)));
+    if (!file) return false;
 
     if (path === '/index.html' && portOf() !== usualPort) {
       const origin = originOf(request.headers.host, request.headers['x-forwarded-proto']);

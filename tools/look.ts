@@ -4,7 +4,6 @@
 //   npm run look -- clip st_shoot_00        a place with a word of its own
 //   npm run look -- title --phone --persian
 import { mkdirSync, readdirSync } from 'node:fs';
-import { makeArt } from '../art/make.ts';
 import { openStudio, type Place } from './look/studio.ts';
 
 const words = process.argv.slice(2);
@@ -21,7 +20,6 @@ for (const word of words.filter(word => !word.startsWith('--'))) {
 if (!wanted.length) wanted.push(...known.map(name => ({ name, about: [] })));
 
 mkdirSync('looks', { recursive: true });
-await makeArt();
 const studio = openStudio({ phone: words.includes('--phone'), persian: words.includes('--persian') });
 try {
   for (const { name, about } of wanted) {

@@ -1,13 +1,16 @@
+import { findArt, makeFirstArt, makeRestOfArt } from '../art/make.ts';
 import { startServer } from '../server/main.ts';
-import { buildGame } from './build.ts';
+import { buildPage } from './build.ts';
 
-await buildGame();
+await Promise.all([buildPage(), makeFirstArt()]);
 const { port, close } = await startServer({
   port: Number(process.env.PORT ?? 2567),
   data: process.env.DATA ?? 'data',
   page: 'dist',
+  findFile: findArt,
 });
 console.log(`\nThe game is ready: http://localhost:${port}\n`);
+makeRestOfArt();
 
 const stop = async () => {
   await close();

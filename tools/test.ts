@@ -1,6 +1,6 @@
 // Everything that must hold before a change lands, the quickest first.
 import { spawnSync } from 'node:child_process';
-import { makeArt } from '../art/make.ts';
+import { makeFirstArt } from '../art/make.ts';
 import { findChromium } from './browser/chromium.ts';
 
 const run = (title: string, ...command: string[]) => {
@@ -13,8 +13,9 @@ const run = (title: string, ...command: string[]) => {
 
 run('types', 'tsc');
 run('style', 'biome', 'check', '--error-on-warnings');
+// Made ahead, so that no flow in the browser spends its patience on a stadium; the rest comes when a test asks.
 console.log('\n— art');
-await makeArt();
+await makeFirstArt();
 process.env.CHROMIUM = findChromium();
 run('tests', 'vitest', 'run');
 run('flows in the browser', 'vitest', 'run', '--config', 'e2e/vitest.config.ts');

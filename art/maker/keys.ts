@@ -10,6 +10,11 @@ export const keyOf = (...parts: string[]) => hash('sha256', parts.join('\n')).sl
 type Source = { stamp: string; key: string; files: string[]; packages: string[] };
 const sources = new Map<string, Source>();
 
+let edited = false;
+
+/** Whether a file was seen with two contents: a process that has imported the first can't make what the second says. */
+export const sawAnEdit = () => edited;
+
 const importPattern = /(?:\bfrom|\bimport|new URL\()\s*\(?\s*['"]([^'"\s]+)['"]/g;
 const typeImportPattern = /^(?:import|export) type [^;=]*? from '[^']+';/gm;
 
@@ -37,6 +42,7 @@ const readSource = (file: string): Source | null => {
     files: targets.filter(target => target.startsWith('.')).map(target => resolve(dirname(file), target)),
     packages: targets.filter(target => !/^(\.|node:)/.test(target)).map(withVersion),
   };
+  edited ||= known !== undefined && known.key !== source.key;
   sources.set(file, source);
   return source;
 };

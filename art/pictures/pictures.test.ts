@@ -3,9 +3,10 @@ import { expect, it } from 'vitest';
 import { facePicture, stickerPicture } from '../../src/stores/chat/stickers.ts';
 import { brandArt } from '../../src/ui/brand.ts';
 import { COUNTRY_CODES } from '../../src/ui/countries.ts';
+import { madeFile } from '../make.ts';
 
 const read = async (file: string) => {
-  const picture = sharp(new URL(`../../public/${file}`, import.meta.url).pathname).ensureAlpha();
+  const picture = sharp(await madeFile(file)).ensureAlpha();
   const { data, info } = await picture.raw().toBuffer({ resolveWithObject: true });
   const at = (x: number, y: number) => [
     ...data.subarray((y * info.width + x) * 4, (y * info.width + x) * 4 + 4),

@@ -1,9 +1,10 @@
 import { readFileSync } from 'node:fs';
 import { Texture } from 'three';
 import { type GLTF, GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
+import { madeFile } from '../make.ts';
 
 /** For tests: a model of `public/models/` as the game's loader reads it, with empty pictures, since nothing decodes them here. */
-export const loadMade = (path: string): Promise<GLTF> => {
+export const loadMade = async (path: string): Promise<GLTF> => {
   const loader = new GLTFLoader();
   loader.register(parser => ({
     name: 'plain-pictures',
@@ -16,7 +17,7 @@ export const loadMade = (path: string): Promise<GLTF> => {
     },
   }));
   const { buffer, byteOffset, byteLength } = readFileSync(
-    new URL(`../../public/models/${path}`, import.meta.url),
+    await madeFile(`models/${path}`),
   );
   return loader.parseAsync(buffer.slice(byteOffset, byteOffset + byteLength) as ArrayBuffer, '');
 };

@@ -1,9 +1,13 @@
 // What a place needs to have its picture taken: the running game, or a page of the workshop served as it stands.
+import { artOnDemand } from '../art-on-demand.ts';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { createServer, type ViteDevServer } from 'vite';
 import { chromiumArguments, findChromium } from '../browser/chromium.ts';
 import { type Arena, type Game, type GameOptions, openArena } from '../browser/driver.ts';
-import { buildGame } from '../build.ts';
+import { buildPage } from '../build.ts';
+
+/** A page may have to wait until its stadium is made. */
+const patienceMs = 180_000;
 
 export type Studio = {
   language: 'en' | 'fa';
@@ -38,21 +42,21 @@ export const openStudio = ({ phone, persian }: { phone: boolean; persian: boolea
     size,
     game: async options => {
       if (!arena) {
-        await buildGame();
+        await buildPage();
         arena = await openArena();
       }
       return arena.open({ ...size, persian, ...options });
     },
     workshop: async (path, pageSize = size) => {
       if (!server) {
-        server = await createServer({ logLevel: 'error', server: { port: 0, hmr: false } });
+        server = await createServer({ plugins: [artOnDemand()], logLevel: 'error', server: { port: 0, hmr: false } });
         await server.listen();
       }
       const page = await newPage(pageSize);
       page.on('pageerror', error => console.error(`${path}: ${error.message}`));
       const address = server.resolvedUrls?.local[0];
-      await page.goto(`${address}tools/look/${path}`);
-      await page.waitForFunction('window.done === true', null, { timeout: 120_000 });
+      await page.goto(`${address}tools/look/${path}`, { timeout: patienceMs });
+      await page.waitForFunction('window.done === true', null, { timeout: patienceMs });
       return page;
     },
     paper: async html => {

@@ -2,7 +2,7 @@
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { dirname, join } from 'node:path';
-import { fileURLToPath } from 'node:url';
+import { madeFile } from '../../art/make.ts';
 import {
   type Language,
   setLanguage,
@@ -13,7 +13,7 @@ import {
 
 const require = createRequire(import.meta.url);
 
-const persianFont = fileURLToPath(new URL('../../public/fonts/persian.woff2', import.meta.url));
+const persianFont = await madeFile('fonts/persian.woff2');
 
 /** The font's own style sheet, with the game's files written into it: the page then stands alone. */
 const fontStyle = () => {

@@ -1,8 +1,9 @@
 // The built game beside bare pages of the same engine, handed out by one server to one browser.
 import { rmSync } from 'node:fs';
 import { build } from 'vite';
+import { makeFirstArt } from '../../../art/make.ts';
 import { type Arena, type Game, type GameOptions, openArena } from '../../browser/driver.ts';
-import { buildGame } from '../../build.ts';
+import { buildPage } from '../../build.ts';
 
 declare global {
   /** Both the game and the bare pages count their frames here. */
@@ -14,7 +15,7 @@ const bare = 'dist/bare';
 let built: Promise<void> | undefined;
 
 const buildPages = async () => {
-  await buildGame();
+  await Promise.all([buildPage(), makeFirstArt()]);
   await build({
     configFile: false,
     logLevel: 'error',

@@ -1,0 +1,15 @@
+import { inAppLookItems, starterGearItems } from '../src/net/content/item-tables.ts';
+
+/** What the title, the first lobby and the first match show and play: `npm start` waits for these. The slowest first. */
+export const firstFiles = [
+  'models/stadium/{christmas,classic}/*',
+  'brand/*',
+  'models/player/*/player*.glb',
+  'sounds/{menu-music,stadium,chant-*,cheer-*,groan-*}.opus',
+  'models/{menu,ball,goal,crowd}/*',
+  'models/stadium/points.json',
+  'models/items/manifest.json',
+  `models/items/*/{${[...starterGearItems, ...inAppLookItems]}}{,-girl}.glb`,
+  'sounds/{click,kick,bar,net,ground,keeper-jump,touch,catch,whistle,win,lose}.opus',
+  '{flags,fonts,tutorial,ui}/*',
+];
