@@ -94,7 +94,9 @@ export const makeFirstArt = async () => {
   const { byFile } = await catalogue();
   const files = [...byFile.keys()];
   const first = new Set(
-    firstFiles.flatMap(pattern => files.filter(file => matchesGlob(file, pattern))).map(file => byFile.get(file)!),
+    firstFiles
+      .flatMap(pattern => files.filter(file => matchesGlob(file, pattern)))
+      .map(file => byFile.get(file)!),
   );
   await makeThese('art', [...first], 'soon');
 };
@@ -111,7 +113,11 @@ const makeNamedArt = async (words: string[]) => {
     [name, relative(import.meta.dirname, script), ...files].some(text => text.includes(word));
   const unknown = words.find(word => !entries.some(entry => holds(entry, word)));
   if (unknown) throw new Error(`No thing, file or script holds "${unknown}".`);
-  await makeThese('art', entries.filter(entry => words.some(word => holds(entry, word))), 'soon');
+  await makeThese(
+    'art',
+    entries.filter(entry => words.some(word => holds(entry, word))),
+    'soon',
+  );
 };
 
 if (import.meta.main) {

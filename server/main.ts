@@ -36,7 +36,9 @@ export const startServer = async ({ port, data, page, findFile = findIn('public'
   if (running) throw new Error('A game server runs in this process already: close it first.');
   running = true;
   let listensOn = port;
-  const http = createServer(createHttp(families, [roomsDoor, createPageDoor(page, findFile, () => listensOn)]));
+  const http = createServer(
+    createHttp(families, [roomsDoor, createPageDoor(page, findFile, () => listensOn)]),
+  );
   http.requestTimeout = 30_000;
   try {
     openDatabase(data);

@@ -1,4 +1,4 @@
-// Starts the game as a newcomer would and asks it for its page and its status.
+// Starts the game as a newcomer would, with no art made yet, and asks it for its page, its status and its art.
 import { spawn } from 'node:child_process';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { createServer } from 'node:net';
@@ -14,9 +14,9 @@ const freePort = () =>
   });
 
 const port = await freePort();
-const data = mkdtempSync(join(tmpdir(), 'penalty-start-'));
+const scratch = mkdtempSync(join(tmpdir(), 'penalty-start-'));
 const game = spawn('npm', ['start'], {
-  env: { ...process.env, PORT: String(port), DATA: data },
+  env: { ...process.env, PORT: String(port), DATA: join(scratch, 'data'), ART_STORE: join(scratch, 'made') },
   stdio: ['ignore', 'pipe', 'inherit'],
   detached: true,
 });
@@ -28,20 +28,23 @@ try {
       if (String(text).includes(`localhost:${port}`)) ready();
     });
     game.once('exit', code => failed(new Error(`npm start ended with ${code}`)));
-    setTimeout(() => failed(new Error('npm start took over two minutes')), 120_000).unref();
+    setTimeout(() => failed(new Error('npm start took over three minutes')), 180_000).unref();
   });
+  console.log(`a cold start takes ${((performance.now() - started) / 1000).toFixed(1)} s`);
   for (const [path, mark] of [
     ['/', 'type="module"'],
     ['/status', 'serverTime'],
+    ['/models/stadium/christmas/stadium.glb', 'glTF'],
+    // The start doesn't wait for this one: it is made because it is asked for.
+    ['/sounds/shop-music.opus', 'OpusHead'],
   ]) {
     const answer = await fetch(`http://localhost:${port}${path}`);
     const text = await answer.text();
     if (!answer.ok || !text.includes(mark))
       throw new Error(`${path} answered ${answer.status}: ${text.slice(0, 200)}`);
   }
-  console.log(`the game answers ${((performance.now() - started) / 1000).toFixed(1)} s after npm start`);
 } finally {
   game.removeAllListeners('exit');
   if (game.pid) process.kill(-game.pid);
-  rmSync(data, { recursive: true, force: true });
+  rmSync(scratch, { recursive: true, force: true, maxRetries: 5 });
 }

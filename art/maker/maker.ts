@@ -76,7 +76,8 @@ export class Maker {
     const { entries, byFile } = await this.catalogue();
     for (const found of globSync('**/*', { cwd: into, withFileTypes: true })) {
       const path = join(found.parentPath, found.name);
-      if (found.isFile() && !byFile.has(relative(into, path).replaceAll(sep, '/'))) rmSync(path, { force: true });
+      if (found.isFile() && !byFile.has(relative(into, path).replaceAll(sep, '/')))
+        rmSync(path, { force: true });
     }
     pruneStore(store, new Set(entries.flatMap(({ key, scriptKey }) => [key, scriptKey])));
   }
@@ -106,7 +107,9 @@ export class Maker {
     const scriptKey = keysOfScript(script).whole;
     const path = join(this.#settings.store, 'lists', scriptKey);
     const kept = readIfThere(path);
-    const answer: Answer = kept ? JSON.parse(kept.toString()) : await this.#ask({ script, scriptKey }, 'soon');
+    const answer: Answer = kept
+      ? JSON.parse(kept.toString())
+      : await this.#ask({ script, scriptKey }, 'soon');
     if ('error' in answer) throw new Error(answer.error);
     if ('edited' in answer) return this.#entriesOf(script);
     if (!kept) writeWhole(path, JSON.stringify(answer));

@@ -21,11 +21,10 @@ import { assignLightmapAo, bakeLightmaps } from '../../src/world/models/lightmap
 import { meshesOf } from '../../src/world/models/parts.ts';
 import { refitGoalNetAsync } from '../../src/world/stadium/net-refit.ts';
 import { liftCoplanarOverlapsAsync } from '../../src/world/stadium/overlap-lift.ts';
+import { madeFile } from '../make.ts';
 import { loadMade } from '../tools/made-model.ts';
 import { tables } from './tables.ts';
 import { goalStandHeight } from './terrace.ts';
-
-const file = (path: string) => new URL(`../../public/models/${path}`, import.meta.url);
 
 const triangles = (mesh: Mesh) => (mesh.geometry as BufferGeometry).index!.count / 3;
 const materialOf = (mesh: Mesh) => mesh.material as MeshBasicMaterial;
@@ -44,10 +43,12 @@ describe.each(['christmas', 'classic'])('stadium %s', model => {
     meshes = [...meshesOf(stadium)];
   });
 
-  it('draws quickly and loads quickly', () => {
+  it('draws quickly and loads quickly', async () => {
     expect(meshes.reduce((sum, mesh) => sum + triangles(mesh), 0)).toBeLessThanOrEqual(60_000);
     expect(meshes.length).toBeLessThanOrEqual(40);
-    expect(statSync(file(`stadium/${model}/stadium.glb`)).size).toBeLessThan(3 * 1024 * 1024);
+    expect(statSync(await madeFile(`models/stadium/${model}/stadium.glb`)).size).toBeLessThan(
+      3 * 1024 * 1024,
+    );
   });
 
   it('brings its own light for everything but sky, lamps and net', () => {

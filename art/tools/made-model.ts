@@ -16,8 +16,6 @@ export const loadMade = async (path: string): Promise<GLTF> => {
       return texture;
     },
   }));
-  const { buffer, byteOffset, byteLength } = readFileSync(
-    await madeFile(`models/${path}`),
-  );
+  const { buffer, byteOffset, byteLength } = readFileSync(await madeFile(`models/${path}`));
   return loader.parseAsync(buffer.slice(byteOffset, byteOffset + byteLength) as ArrayBuffer, '');
 };

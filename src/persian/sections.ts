@@ -1,5 +1,6 @@
 export * from './bets.ts';
 export * from './boards.ts';
+export * from './brand.ts';
 export * from './chance.ts';
 export * from './clubs.ts';
 export * from './collection.ts';

@@ -86,11 +86,6 @@ export const connecting: TwinOf<typeof english.connecting> = {
   back: 'برگشت',
 };
 
-export const brand: TwinOf<typeof english.brand> = {
-  name: 'Tavlo Zorv',
-  studio: 'استودیو Quenloft',
-};
-
 export const content: TwinOf<typeof english.content> = {
   downloading: (what, percent) => `در حال دانلود ${what === 'stadium' ? 'استادیوم' : 'لباس‌ها'}… ${percent} %`,
   percent: percent => `${percent} %`,

@@ -85,11 +85,6 @@ export const connecting = {
   back: 'Back',
 };
 
-export const brand = {
-  name: 'Tavlo Zorv',
-  studio: 'Quenloft studio',
-};
-
 /** What a download line can be about. */
 export type DownloadKind = 'stadium' | 'outfits';
 

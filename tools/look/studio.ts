@@ -1,7 +1,8 @@
 // What a place needs to have its picture taken: the running game, or a page of the workshop served as it stands.
-import { artOnDemand } from '../art-on-demand.ts';
+
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { createServer, type ViteDevServer } from 'vite';
+import { artOnDemand } from '../art-on-demand.ts';
 import { chromiumArguments, findChromium } from '../browser/chromium.ts';
 import { type Arena, type Game, type GameOptions, openArena } from '../browser/driver.ts';
 import { buildPage } from '../build.ts';
@@ -49,7 +50,11 @@ export const openStudio = ({ phone, persian }: { phone: boolean; persian: boolea
     },
     workshop: async (path, pageSize = size) => {
       if (!server) {
-        server = await createServer({ plugins: [artOnDemand()], logLevel: 'error', server: { port: 0, hmr: false } });
+        server = await createServer({
+          plugins: [artOnDemand()],
+          logLevel: 'error',
+          server: { port: 0, hmr: false },
+        });
         await server.listen();
       }
       const page = await newPage(pageSize);

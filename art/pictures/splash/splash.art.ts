@@ -1,7 +1,7 @@
 // The first picture of the game: a shot, a dive, and the name between them. The loading bar stands on the calm grass.
 import { readFileSync } from 'node:fs';
 import sharp from 'sharp';
-import { textCatalogue } from '../../../src/text/index.ts';
+import { brand } from '../../../src/text/brand.ts';
 import { photograph, type View } from '../../tools/photo.ts';
 import { letters, type Size, svg } from '../../tools/picture.ts';
 import { oneFile, type Recipe } from '../../tools/recipe.ts';
@@ -70,7 +70,7 @@ const behind = svg(
 
 const inFront = svg(
   size,
-  letters(textCatalogue.brand.studio, {
+  letters(brand.studio, {
     x: 800,
     y: 432,
     size: 34,
