@@ -1,4 +1,5 @@
 // The link to the server in real browsers, on a server that the test cuts off, stops and starts again.
+
 import type { BrowserContext, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { startGame } from '../server/testing/game.ts';
@@ -7,6 +8,7 @@ import type { Hub } from '../src/net/hub.ts';
 import type { MatchClient } from '../src/net/match/client.ts';
 import type { MatchLink } from '../src/net/match/link.ts';
 import type { Session } from '../src/net/session.ts';
+import type { MatchedSeat } from '../src/rules/match/seats.ts';
 import type { Router } from '../src/shell/router.ts';
 import { openWorkshop, type Workshop } from '../tools/browser/workshop.ts';
 
@@ -115,8 +117,8 @@ test('two browsers share a match; one is loaded anew and sits in it again', asyn
     [first, second].map(page =>
       page.evaluate(async () => {
         const queue = await matchClient.queue({ stadium: 'park', aspect: 2 });
-        const matched = await new Promise<never>(resolve => {
-          if (queue.last.matched) resolve(queue.last.matched as never);
+        const matched = await new Promise<MatchedSeat>(resolve => {
+          if (queue.last.matched) resolve(queue.last.matched);
           queue.on('matched', resolve);
         });
         globalThis.link = await matchClient.seat(matched, queue);

@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import type { MatchHud } from '../src/match/hud/hud.ts';
-import type { MatchVerdict, PlayerMatchResult } from '../src/match/result/match-result.ts';
 import type { onlineResultView } from '../src/match/result/online-result.ts';
+import type { MatchVerdict, PlayerMatchResult } from '../src/rules/match/results.ts';
 import { openWorkshop, type Workshop } from '../tools/browser/workshop.ts';
 
 let workshop: Workshop;

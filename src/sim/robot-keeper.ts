@@ -54,8 +54,13 @@ export const robotKeeperDive = (
   level: number,
   defence: number,
   random: RandomSource,
+  /** By how much the shooter's items worsen his reflexes, his accuracy and his timing. */
+  [slower, wider, vaguer]: readonly number[] = [1, 1, 1],
 ): KeeperDive => {
-  const { reflexMs, accuracyCm, timingMs } = robotSkill(level);
+  const skill = robotSkill(level);
+  const reflexMs = skill.reflexMs * slower;
+  const accuracyCm = skill.accuracyCm * wider;
+  const timingMs = skill.timingMs * vaguer;
   const aim = robotAimPoint(shot);
   const errorCm = shot.chip ? accuracyCm / 2 : accuracyCm;
   const stray = (most: number) => randomBelow(random, 2 * most) - most;

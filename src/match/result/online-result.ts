@@ -1,7 +1,8 @@
 import { type CardPerson, nameButton } from '../../panels/player-card.ts';
+import type { MatchExtra, MatchVerdict, PlayerMatchResult } from '../../rules/match/results.ts';
+import type { KnockoutPlace } from '../../rules/match/seats.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { type Child, h } from '../../ui/index.ts';
-import type { KnockoutPlace, MatchExtra, MatchVerdict, PlayerMatchResult } from './match-result.ts';
 import { resultPanel, resultScoreRow, type Tone } from './panel.ts';
 import { type CollectReward, goldTile, resultParts, resultRow } from './result-parts.ts';
 import { endReasonText, knockoutOutcome, signed, stadiumName } from './result-words.ts';

@@ -1,8 +1,8 @@
 import './panel.css';
+import type { Achievement, PlayerMatchResult } from '../../rules/match/results.ts';
 import { nav } from '../../shell/nav.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { bar, button, type Child, COIN, h, type IconName, icon, raw } from '../../ui/index.ts';
-import type { Achievement, PlayerMatchResult } from './match-result.ts';
 import { signed, stadiumName } from './result-words.ts';
 
 /** Claims an achievement's reward; answers whether it is the player's now. */

@@ -1,8 +1,12 @@
 import { describe, expect, test } from 'vitest';
-import type { FinishedMatch, MatchVerdict } from './match-result.ts';
+import type { FinishedMatch, MatchVerdict } from '../../rules/match/results.ts';
 import { endReasonText, knockoutOutcome, tooLateSummary } from './result-words.ts';
 
 const finished = (change: Partial<FinishedMatch>): FinishedMatch => ({
+  id: 'm1',
+  at: 0,
+  stadium: 'park',
+  opponent: { id: null, name: 'Lotte' },
   result: 'win',
   score: { me: 4, them: 3 },
   rewards: { gold: 0, xp: 12 },

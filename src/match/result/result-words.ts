@@ -1,6 +1,7 @@
+import type { FinishedMatch, MatchVerdict } from '../../rules/match/results.ts';
+import type { KnockoutPlace } from '../../rules/match/seats.ts';
 import { textCatalogue, translateName } from '../../text/index.ts';
 import { cachedStadiums } from '../../world/stadium/list.ts';
-import type { FinishedMatch, KnockoutPlace, MatchVerdict } from './match-result.ts';
 
 type Side = 'home' | 'away';
 

@@ -1,3 +1,5 @@
+import type { MatchWelcome } from '../../rules/match/messages.ts';
+import type { MatchedSeat, MatchMode, QueueMessages } from '../../rules/match/seats.ts';
 import type { ErrorReply } from '../api.ts';
 import { joinErrorBody, MatchJoinError } from '../join-error.ts';
 import { serverOrigin } from '../origin.ts';
@@ -5,9 +7,8 @@ import { createRoomClient, type GameRoom, type RoomClient } from '../room-client
 import { session } from '../session.ts';
 import { appVersion } from '../version.ts';
 import { type MatchLinkConfig, matchLinkConfig } from './config.ts';
-import { type Handler, LinkEmitter } from './emitter.ts';
+import { LinkEmitter } from './emitter.ts';
 import { createMatchLink, createReplayLink, type MatchLink } from './link.ts';
-import type { MatchedSeat, MatchWelcome, Queued, Stopped } from './messages.ts';
 import { pageStorage, readStoredMatch, type TextStorage } from './store.ts';
 
 export { joinErrorBody, MatchJoinError } from '../join-error.ts';
@@ -15,20 +16,23 @@ export { matchLinkConfig } from './config.ts';
 
 export type QueueWish = {
   stadium: string;
-  mode?: string;
+  mode?: MatchMode;
   /** Width over height of the screen. */
   aspect: number;
   /** The player's screen can show a pairing. */
   pairing?: boolean;
-  league?: unknown;
+  league?: boolean;
 };
 
-type QueueAnswers = { pairing?: unknown; queued?: Queued; matched?: MatchedSeat; stopped?: Stopped };
+type QueueAnswers = Partial<QueueMessages>;
 
 /** A search for an opponent. */
 export type QueueHandle = {
   readonly last: QueueAnswers;
-  on(kind: keyof QueueAnswers, handler: Handler): () => void;
+  on<Kind extends keyof QueueMessages>(
+    kind: Kind,
+    handler: (message: QueueMessages[Kind]) => void,
+  ): () => void;
   /** Hears when the search ends without an opponent. */
   onClosed(listener: (error: ErrorReply) => void): () => void;
   cancel(): Promise<void>;

@@ -37,7 +37,7 @@ test('the seat is kept from the welcome on, at most once a second, and with the 
   first.says('ping', { n: 7 });
   expect(first.send).toHaveBeenLastCalledWith('pong', { n: 7 });
   const heard: string[] = [];
-  link.onAny(kind => heard.push(kind));
+  link.onAny((...[kind]) => heard.push(kind));
   expect(heard).toEqual(['welcome', 'roundStart', 'shot', 'ping']);
 
   first.drops();

@@ -1,13 +1,24 @@
+import type {
+  Marks,
+  MatchInputs,
+  MatchMessages,
+  MatchResume,
+  MatchWelcome,
+  Score,
+} from '../../rules/match/messages.ts';
+import type { MatchVerdict } from '../../rules/match/results.ts';
 import { type GameRoom, leaveQuietly } from '../room-client.ts';
 import type { MatchLinkConfig } from './config.ts';
-import { callAll, type Handler, LinkEmitter } from './emitter.ts';
-import type { Marks, MatchResume, MatchVerdict, MatchWelcome, Score } from './messages.ts';
+import { callAll, LinkEmitter } from './emitter.ts';
 import { type LoggedMessage, reconnectMs, type StoredMatch, type TextStorage } from './store.ts';
 
 export type LinkState = 'open' | 'cut' | 'closed';
 
 type LinkListener = (state: LinkState, code?: number) => void;
-type AnyListener = (kind: string, message: unknown) => void;
+type Heard = {
+  [Kind in keyof MatchMessages]: [kind: Kind, message: MatchMessages[Kind]];
+}[keyof MatchMessages];
+type AnyListener = (...heard: Heard) => void;
 
 /** The game's hold on a seated match, live or as the record of one that has ended. */
 export type MatchLink = {
@@ -17,10 +28,13 @@ export type MatchLink = {
   readonly rtt: number | null;
   /** How long nothing was heard. */
   readonly quietMs: number;
-  on(kind: string, handler: Handler): () => void;
+  on<Kind extends keyof MatchMessages>(
+    kind: Kind,
+    handler: (message: MatchMessages[Kind]) => void,
+  ): () => void;
   /** Hears everything, what has been said so far first. */
   onAny(listener: AnyListener): () => void;
-  send(kind: string, message?: object): void;
+  send<Kind extends keyof MatchInputs>(kind: Kind, message?: MatchInputs[Kind]): void;
   onLink(listener: LinkListener): () => void;
   onPing(listener: (ms: number) => void): () => void;
   /** From now on the link keeps trying for as long as the server keeps the seat. */
@@ -148,7 +162,7 @@ export const createMatchLink = (parts: LinkParts): MatchLink => {
   };
 
   // biome-ignore lint/suspicious/noExplicitAny: the kind says what a message holds
-  const receive = (kind: string, message: any) => {
+  const receive = (kind: keyof MatchMessages, message: any) => {
     if (done) return;
     heardAt = clock();
     if (state === 'cut') setState('open');
@@ -161,7 +175,7 @@ export const createMatchLink = (parts: LinkParts): MatchLink => {
       storage.set(JSON.stringify(ended));
     } else writeSeat();
     log.push({ type: kind, msg: message });
-    callAll(anyListeners, listener => listener(kind, message));
+    callAll(anyListeners, listener => listener(...([kind, message] as Heard)));
     emitter.emit(kind, message);
   };
 
@@ -175,7 +189,7 @@ export const createMatchLink = (parts: LinkParts): MatchLink => {
       maxRetries,
     });
     current.onMessage('*', (kind, message) => {
-      if (room === current) receive(String(kind), message);
+      if (room === current) receive(kind as keyof MatchMessages, message);
     });
     current.onDrop(() => {
       if (room === current && !done) setState('cut');
@@ -284,11 +298,11 @@ export const createMatchLink = (parts: LinkParts): MatchLink => {
     },
     on: (kind, handler) => emitter.on(kind, handler),
     onAny(listener) {
-      for (const { type, msg } of [...log]) listener(type, msg);
+      for (const { type, msg } of [...log]) listener(...([type, msg] as Heard));
       return subscribe(anyListeners, listener);
     },
-    send(kind, message = {}) {
-      if (!done) room.send(kind, message);
+    send(kind, message) {
+      if (!done) room.send(kind, message ?? {});
     },
     onLink: listener => subscribe(linkListeners, listener),
     onPing: listener => subscribe(pingListeners, listener),
@@ -335,7 +349,7 @@ export const createReplayLink = ({ welcome, ended }: StoredMatch, storage: TextS
     on: nothing,
     onAny(listener) {
       listener('welcome', welcome);
-      for (const { type, msg } of ended?.messages ?? []) listener(type, msg);
+      for (const { type, msg } of ended?.messages ?? []) listener(...([type, msg] as Heard));
       return () => {};
     },
     send: () => {},

@@ -1,6 +1,6 @@
 import { storedForTab } from '../../base/stored.ts';
+import type { MatchWelcome } from '../../rules/match/messages.ts';
 import type { MatchLinkConfig } from './config.ts';
-import type { MatchWelcome } from './messages.ts';
 
 export type LoggedMessage = { type: string; msg: unknown };
 

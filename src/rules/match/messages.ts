@@ -3,6 +3,7 @@ import type { GoalPoint } from '../../sim/pitch.ts';
 import type { ShotReplay, WoodworkContact } from '../../sim/replay.ts';
 import type { ShotInput, ShotParams } from '../../sim/shot-types.ts';
 import type { PlayerStats } from '../../sim/stat-curves.ts';
+import type { FunVariant } from '../items/fun-variants.ts';
 import type { MatchExtra, MatchVerdict, RematchState } from './results.ts';
 import type { KnockoutPlace, MatchedSeat, MatchMode, SeatPlayer, Side, Slot } from './seats.ts';
 
@@ -40,7 +41,7 @@ export type KickItem = { side: Side; item: string; robot?: true };
 
 export type FunSetup = {
   format: '1v1' | '2v2';
-  variant: 'classic' | 'crossbar' | 'chip' | 'topCorners' | 'curve' | 'windy' | 'rugby' | 'giantKeeper';
+  variant: FunVariant;
   turbo: boolean;
   swipeSpeed: boolean;
   powerups: boolean;

@@ -3,6 +3,9 @@ import type { KnockoutPlace, MatchMode, Side } from './seats.ts';
 
 export type EndReason = 'normal' | 'quit' | 'tooLate' | 'noShow' | 'bothGone' | 'kicked' | 'admin' | 'afk';
 
+/** Steps count from 0. */
+export type Achievement = { id: string; step: number };
+
 export type MatchResult = 'win' | 'loss' | 'draw' | 'void';
 
 /** What one side takes from a match. All but the result may be missing, or follow a little later. */
@@ -33,8 +36,8 @@ export type PlayerMatchResult = {
   clashScore?: { us: number; them: number };
   headToHead?: { wins: number; losses: number; draws: number };
   tasksDone?: readonly unknown[];
-  /** Steps count from 0. */
-  achievements?: readonly { id: string; step: number }[];
+
+  achievements?: readonly Achievement[];
   /** After the match. */
   progress?: { level: number; xp: number; levelStartXp: number; nextLevelXp: number };
 };

@@ -1,16 +1,13 @@
 import type { ErrorReply } from '../../net/api.ts';
 import type { Look } from '../../net/match/messages.ts';
+import type { Side } from '../shootout.ts';
 
-export type Side = 'home' | 'away';
+export { type Side, sideOfSeat as sideOfSlot, swapSide } from '../shootout.ts';
 
 /** A place in a side: the first is all that one against one has. */
 export type Slot = `${Side}:${0 | 1}`;
 
 export const sides = ['home', 'away'] as const;
-
-export const swapSide = (side: Side): Side => (side === 'home' ? 'away' : 'home');
-
-export const sideOfSlot = (slot: Slot): Side => (slot.startsWith('home:') ? 'home' : 'away');
 
 export type MatchMode =
   'normal' | 'league' | 'friendly' | 'cup' | 'clash' | 'knockout' | 'coach' | 'boss' | 'legend' | 'fun';

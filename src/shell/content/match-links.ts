@@ -9,7 +9,7 @@ import {
 import type { PauseMode } from '../../net/content/settings.ts';
 import type { MatchClient } from '../../net/match/client.ts';
 import type { MatchLink } from '../../net/match/link.ts';
-import type { MatchWelcome } from '../../net/match/messages.ts';
+import type { MatchWelcome } from '../../rules/match/messages.ts';
 
 const screensBeforeMatch = ['pairing', 'stadium-enter', 'watch'];
 const kickBegins = ['runUp', 'shot'];

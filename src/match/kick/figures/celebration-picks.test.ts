@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { celebrationClips } from '../../../items/figure/celebrations.ts';
+import { celebrationClips } from '../../../rules/items/celebrations.ts';
 import { pickByKick, shooterRoundWinClips } from './celebration-clips.ts';
 import { type CelebrationMessage, pickRoundCelebration, VerdictBuffer } from './celebration-picks.ts';
 

@@ -3,7 +3,7 @@ import {
   celebrationFitsBody,
   defaultCelebrations,
   isCelebrationClip,
-} from '../../../items/figure/celebrations.ts';
+} from '../../../rules/items/celebrations.ts';
 import type { Side } from '../../../rules/shootout.ts';
 import { celebrationClip, type KickFigures, usualReactions } from './celebration-clips.ts';
 

@@ -1,0 +1,37 @@
+import type { EndReason } from '../../../src/rules/match/results.ts';
+import { type Side, sides, swapSide } from '../../../src/rules/match/seats.ts';
+import { type Ending, isHere, type Match, placeOf, scoreOf, slotsOf, type Turn } from './state.ts';
+
+export const decide = (turn: Turn, ending: Ending) => {
+  const { match } = turn;
+  match.ending = ending;
+  match.pausedAt = null;
+  const why = ending.void ? 'void' : ending.reason;
+  turn.live.push({ t: 'over', msg: { why, score: scoreOf(match), winner: ending.winner } });
+  turn.facts.push({ is: 'decided', ending });
+};
+
+export const close = (turn: Turn) => {
+  turn.match.phase = 'closed';
+  turn.facts.push({ is: 'closed' });
+};
+
+export const voided = (reason: EndReason): Ending => ({ reason, winner: null, void: true });
+
+const hasLeft = (match: Match, side: Side) =>
+  slotsOf(match, side).every(slot => placeOf(match, slot).link === 'gone');
+
+/** How the match ends because a side has nobody left; null while both can play on. */
+export const forfeitOf = (match: Match): Ending | null => {
+  const loser = sides.find(side => hasLeft(match, side));
+  if (!loser) return null;
+  const winner = swapSide(loser);
+  const reason = placeOf(match, slotsOf(match, loser)[0]).goneFor!;
+  const { countsFromStart, noShowLoses } = match.setup.rules;
+  const nobodyWaits = !slotsOf(match, winner).some(slot => isHere(match, slot));
+  if (reason === 'noShow')
+    return noShowLoses && !nobodyWaits ? { reason, winner, void: false } : voided(reason);
+  if (reason === 'tooLate' && nobodyWaits) return voided('bothGone');
+  const counts = countsFromStart || match.shootout.kicks.length > 0;
+  return counts ? { reason, winner, void: false } : voided(reason);
+};

@@ -1,0 +1,174 @@
+import type { MatchRefusal } from '../../../src/rules/match/messages.ts';
+import { type Side, type Slot, swapSide } from '../../../src/rules/match/seats.ts';
+import { sideKicks, sideToKick } from '../../../src/rules/shootout.ts';
+import { randomBelow } from '../../../src/sim/random.ts';
+import { replayShot } from '../../../src/sim/replay.ts';
+import type { ShotParams } from '../../../src/sim/shot-types.ts';
+import { swipeLimits } from '../../../src/sim/swipe-check.ts';
+import { physicsTuning } from '../../../src/sim/tuning.ts';
+import { letRobotsUseItems } from './items.ts';
+import { strike } from './links.ts';
+import { diveOfInput, keeperDefenceOf, robotDive, robotShot, shotOfSwipe, softShot } from './shots.ts';
+import {
+  chanceFor,
+  isHere,
+  isRobot,
+  type Match,
+  placeOf,
+  scoreOf,
+  slotsOf,
+  type TakenMarks,
+  type Turn,
+  tell,
+  tellAll,
+} from './state.ts';
+import { timing } from './timing.ts';
+import { drawWind, shootSecondsOf } from './variants.ts';
+import { judge, replayOf } from './verdict.ts';
+import { activeSlotsOf, roundOf, runUpOf, shotOf, watchedSlotsOf } from './views.ts';
+
+const keeperKickMs = timing.keeperKickSeconds * 1000;
+
+/** Team-mates take turns; one who is left alone takes them all. */
+const slotOnTurn = (match: Match, side: Side, turnNumber: number): Slot => {
+  const staying = slotsOf(match, side).filter(slot => placeOf(match, slot).link !== 'gone');
+  return staying[turnNumber % staying.length];
+};
+
+export const openKick = (turn: Turn) => {
+  const { match, now } = turn;
+  const { rules } = match.setup;
+  const number = match.shootout.kicks.length + 1;
+  const side = sideToKick(match.shootout)!;
+  const shooter = slotOnTurn(match, side, sideKicks(match.shootout, side));
+  const keeper = slotOnTurn(match, swapSide(side), sideKicks(match.shootout, side));
+  const random = chanceFor(match, number, 'opening');
+  const lesson = rules.lessons && number <= 2 ? (isRobot(match, shooter) ? 'keep' : 'shoot') : null;
+  const introMs = number === 1 ? timing.firstIntroMs : timing.introMs;
+  const opensAt = now + introMs;
+  const seconds = shootSecondsOf(rules.fun);
+  const kick = {
+    number,
+    shooter,
+    keeper,
+    lesson,
+    wind: drawWind(rules.fun, random),
+    contactClip: randomBelow(random, physicsTuning.contactTimes.length),
+    opensAt,
+    deadline: opensAt + (lesson ? timing.noClockMs : seconds * 1000),
+    robotAt: opensAt + (lesson ? timing.lessonKeepMs : Math.round(random.range(...timing.robotAimMs))),
+    taken: null,
+    diveBy: 0,
+    result: null,
+    outcomeAt: 0,
+    doneBy: 0,
+  } as const;
+  match.kick = { ...kick, items: [], shown: {}, done: [] };
+  match.phase = 'aim';
+  if (number === 1) turn.facts.push({ is: 'begun' });
+
+  const round = { ...roundOf(match), shooter: side, score: scoreOf(match), ...kick.wind };
+  tellAll(turn, 'roundStart', {
+    ...round,
+    ...activeSlotsOf(match),
+    swipeOpensAt: opensAt,
+    introMs,
+    clockStartsAt: opensAt,
+    deadline: kick.deadline,
+    seconds,
+    ...(lesson && { lesson }),
+    keeperDefence: keeperDefenceOf(match),
+    contactClip: kick.contactClip,
+    contactTime: runUpOf(match).contactTime,
+  });
+  turn.live.push({ t: 'round', msg: { ...round, ...watchedSlotsOf(match) } });
+  letRobotsUseItems(turn);
+};
+
+/**
+ * The shooter begins his run-up at the swipe, the keeper sees only its end. The shot goes out early by the way there
+ * and back, so that the dive reaches the shooter's screen before it is due there.
+ */
+export const startRunUp = (match: Match, at: number) => {
+  const { shooter, keeper, taken } = match.kick!;
+  const roundTrips = placeOf(match, shooter).roundTripMs + placeOf(match, keeper).roundTripMs;
+  const lead = Math.max(timing.leastLeadMs, roundTrips + timing.leadMs);
+  taken!.at = at;
+  taken!.sendAt = at + Math.max(0, Math.round(runUpOf(match).contactTime * 1000 - keeperKickMs - lead));
+};
+
+const take = (turn: Turn, shot: ShotParams, marks: TakenMarks = {}) => {
+  const { match, now } = turn;
+  match.kick!.taken = { shot, at: now, sendAt: now, sentAt: null, marks };
+  match.phase = 'runUp';
+  startRunUp(match, now);
+  tell(turn, [match.kick!.shooter], 'runUp', runUpOf(match));
+};
+
+export const swipe = (turn: Turn, slot: Slot, input: unknown): MatchRefusal | null => {
+  const { match, now } = turn;
+  const { kick } = match;
+  if (kick && kick.shooter !== slot) return 'notYourTurn';
+  if (!kick || match.phase !== 'aim' || match.pausedAt !== null) return 'wrongPhase';
+  if (now < kick.opensAt - timing.clockSlackMs) return 'tooEarly';
+  const shot = shotOfSwipe(match, input);
+  if (typeof shot === 'string') return shot;
+  const place = placeOf(match, slot);
+  place.strikes = 0;
+  if (now > kick.deadline + place.roundTripMs / 2) take(turn, softShot(match), { weak: 'late' });
+  else take(turn, shot);
+  return null;
+};
+
+/** When the server takes a kick that nobody has swiped for. */
+export const unswipedAt = (match: Match): number => {
+  const { shooter, opensAt, robotAt, deadline } = match.kick!;
+  if (isRobot(match, shooter)) return robotAt;
+  if (!isHere(match, shooter)) return opensAt + timing.robotAimMs[0];
+  return deadline + timing.lateSwipeMs;
+};
+
+export const takeUnswiped = (turn: Turn) => {
+  const { match } = turn;
+  const { shooter } = match.kick!;
+  if (isRobot(match, shooter)) return take(turn, robotShot(match));
+  if (!isHere(match, shooter)) return take(turn, softShot(match), { lazy: true });
+  take(turn, softShot(match), { timeUpSlip: true });
+  strike(turn, shooter);
+};
+
+/** The player has read the lesson and is ready for the Coach's shot. */
+export const lessonGo = ({ match, now }: Turn) => {
+  const { kick, phase } = match;
+  if (phase !== 'aim' || kick?.lesson !== 'keep') return;
+  kick.robotAt = Math.min(kick.robotAt, Math.max(now, kick.opensAt) + timing.robotAimMs[0]);
+};
+
+export const sendShot = (turn: Turn) => {
+  const { match, now } = turn;
+  const kick = match.kick!;
+  const taken = kick.taken!;
+  taken.sentAt = now;
+  match.phase = 'flight';
+  tellAll(turn, 'shot', shotOf(match));
+  if (isRobot(match, kick.keeper)) return judge(turn, robotDive(match, taken.shot));
+  if (!isHere(match, kick.keeper)) return judge(turn, null);
+  const flightSeconds = Math.min(swipeLimits.maxRelease, replayShot(replayOf(match, null)).decidedAt);
+  const wayMs = placeOf(match, kick.keeper).roundTripMs + timing.lateDiveMs;
+  kick.diveBy = now + Math.round(keeperKickMs + flightSeconds * 1000 + wayMs);
+};
+
+export const dive = (turn: Turn, slot: Slot, input: unknown): MatchRefusal | null => {
+  const { match, now } = turn;
+  const { kick, phase } = match;
+  if (kick && kick.keeper !== slot) return 'notYourTurn';
+  if (phase === 'aim' || phase === 'runUp') return 'tooEarly';
+  if (!kick || phase !== 'flight') return kick?.result?.replay.dive ? 'alreadyDived' : 'wrongPhase';
+  const place = placeOf(match, slot);
+  const flownMs = now - kick.taken!.sentAt! - keeperKickMs - place.roundTripMs;
+  const planned = diveOfInput(match, input, Math.max(0, flownMs - timing.diveSlackMs) / 1000);
+  if (typeof planned === 'string') return planned;
+  place.strikes = 0;
+  judge(turn, planned);
+  return null;
+};

@@ -1,0 +1,49 @@
+import type { Slot } from '../../../src/rules/match/seats.ts';
+import { startRunUp } from './kicks.ts';
+import { tellPeers } from './links.ts';
+import { humansOf, isHere, type Match, placeOf, type Turn, tell } from './state.ts';
+import { timing } from './timing.ts';
+import { resumeFor } from './views.ts';
+
+/** Gives the kick back the time that the pause took, and the screens a moment to open it again. */
+const makeUpFor = (match: Match, pausedAt: number, now: number) => {
+  const { kick, phase } = match;
+  if (!kick) return;
+  if (phase === 'aim') {
+    const lostMs = now + timing.introMs - Math.max(pausedAt, kick.opensAt);
+    kick.deadline += lostMs;
+    kick.robotAt += lostMs;
+    kick.opensAt = now;
+  }
+  if (phase === 'runUp') startRunUp(match, now);
+  if (phase === 'show') kick.doneBy = now + timing.doneMs;
+};
+
+/** Goes on once nobody is waited for any more. True when everybody has been told where the match stands. */
+export const endPause = (turn: Turn): boolean => {
+  const { match, now } = turn;
+  const { pausedAt } = match;
+  if (pausedAt === null || humansOf(match).some(slot => placeOf(match, slot).link === 'cut')) return false;
+  match.pausedAt = null;
+  makeUpFor(match, pausedAt, now);
+  // Those who waited learn their new deadline in no other way; later in a kick they would be shown it again.
+  if (match.phase !== 'aim') return false;
+  for (const slot of humansOf(match).filter(one => isHere(match, one))) {
+    tell(turn, [slot], 'resume', resumeFor(match, slot, now));
+  }
+  return true;
+};
+
+export const comeBack = (turn: Turn, slot: Slot) => {
+  const { match, now } = turn;
+  const place = placeOf(match, slot);
+  if (place.link === 'cut' || place.link === 'away') {
+    place.link = 'here';
+    // A page that was loaded anew is not welcomed again, and so never says that it is ready.
+    place.ready = true;
+    tellPeers(turn, slot, { state: 'back' });
+  }
+  // He is told that it is over, and not shown the last kick again.
+  if (match.ending) match.kick?.done.push(slot);
+  if (!endPause(turn)) tell(turn, [slot], 'resume', resumeFor(match, slot, now));
+};

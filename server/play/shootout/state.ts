@@ -1,0 +1,223 @@
+import type { CelebrationMoment } from '../../../src/rules/items/celebrations.ts';
+import type { MatchItemId } from '../../../src/rules/items/match-items.ts';
+import type {
+  FunSetup,
+  ItemCaps,
+  MatchMessage,
+  MatchMessages,
+  MatchWelcome,
+  RoundResult,
+  TakenFor,
+  Wind,
+} from '../../../src/rules/match/messages.ts';
+import type { LiveEvent } from '../../../src/rules/match/recording.ts';
+import type { EndReason } from '../../../src/rules/match/results.ts';
+import {
+  type MatchMode,
+  type SeatPlayer,
+  type Side,
+  type Slot,
+  sideOfSlot,
+} from '../../../src/rules/match/seats.ts';
+import { newShootout, type Shootout, sideMarks, sidePoints } from '../../../src/rules/shootout.ts';
+import { type RandomSource, seededRandom } from '../../../src/sim/random.ts';
+import type { ShotParams } from '../../../src/sim/shot-types.ts';
+import { timing } from './timing.ts';
+import { mostPointsPerKick } from './variants.ts';
+
+export type Stock = Partial<Record<MatchItemId, number>>;
+
+/** Who stands in a slot, and what he brings along. */
+export type Contestant = {
+  slot: Slot;
+  seat: SeatPlayer;
+  /** How well the server plays for him; null = he plays himself. */
+  robotLevel: number | null;
+  stats: MatchWelcome['myStats'];
+  stock: Stock;
+  /** Those he has chosen; a moment without any takes the usual ones. */
+  celebrations: Partial<Record<CelebrationMoment, readonly string[]>>;
+};
+
+/** How a match is played. A mode is a handful of these, and the shootout knows no mode. */
+export type MatchRules = {
+  kicksEach: number;
+  /** null = no items. */
+  itemCaps: ItemCaps | null;
+  fun?: FunSetup;
+  /** The first kick and the first save are the Coach's lessons. */
+  lessons?: boolean;
+  noPause?: boolean;
+  /** Who leaves before the first kick has lost all the same. */
+  countsFromStart?: boolean;
+  /** And so has one who never comes. */
+  noShowLoses?: boolean;
+};
+
+/** All that is settled before a match opens. The same setup and the same inputs give the same match. */
+export type MatchSetup = {
+  matchId: string;
+  mode: MatchMode;
+  stadium: string;
+  stadiumModel?: string;
+  seed: number;
+  first: Side;
+  contestants: Contestant[];
+  rules: MatchRules;
+  /** What the screens only show. */
+  shown?: Pick<MatchWelcome, 'stake' | 'knockout' | 'funExcludedItems' | 'funSandbox' | 'packs'>;
+  counters?: Partial<Record<Slot, MatchWelcome['counter']>>;
+};
+
+/** How a contestant is doing. */
+export type Place = {
+  /** `cut`: the match waits for him. `away`: it goes on without him. `gone`: he won't be back. */
+  link: 'expected' | 'here' | 'cut' | 'away' | 'gone';
+  seatedAt: number | null;
+  ready: boolean;
+  /** While he is `cut`. */
+  backBy: number;
+  goneFor: EndReason | null;
+  comebacksLeft: number;
+  roundTripMs: number;
+  strikes: number;
+  emojiAt: number | null;
+  stock: Stock;
+};
+
+export type Kick = {
+  /** From 1. */
+  number: number;
+  shooter: Slot;
+  keeper: Slot;
+  lesson: 'shoot' | 'keep' | null;
+  wind: Wind;
+  contactClip: number;
+  opensAt: number;
+  deadline: number;
+  /** When a robot takes it. */
+  robotAt: number;
+  items: { side: Side; item: MatchItemId; robot?: true }[];
+  /** From the swipe on. The shot is the server's secret until `sentAt`. */
+  taken: { shot: ShotParams; at: number; sendAt: number; sentAt: number | null; marks: TakenMarks } | null;
+  /** Until when a dive is waited for. */
+  diveBy: number;
+  result: RoundResult | null;
+  /** When the outcome is on the screens, and when they have had all the time that they get. */
+  outcomeAt: number;
+  doneBy: number;
+  shown: Partial<Record<Slot, number>>;
+  done: Slot[];
+};
+
+export type TakenMarks = TakenFor & { weak?: 'late' };
+
+export type Ending = {
+  reason: EndReason;
+  /** null for a draw and for a void match. */
+  winner: Side | null;
+  void: boolean;
+};
+
+export type Match = {
+  setup: MatchSetup;
+  openedAt: number;
+  phase: 'faceOff' | 'aim' | 'runUp' | 'flight' | 'show' | 'closed';
+  places: Partial<Record<Slot, Place>>;
+  shootout: Shootout;
+  kick: Kick | null;
+  /** Of each side, in the whole match. */
+  itemsUsed: Record<Side, { byItem: Stock; byClass: ItemCaps }>;
+  /** Since when the match waits for somebody. */
+  pausedAt: number | null;
+  /** The result is final from here on, though the screens may still be showing the last kick. */
+  ending: Ending | null;
+};
+
+/** What the rest of the server has to act on. */
+export type Fact =
+  | { is: 'begun' }
+  | { is: 'itemSpent'; slot: Slot; item: MatchItemId }
+  | { is: 'decided'; ending: Ending }
+  /** Nothing is left to show: the players get their results. */
+  | { is: 'closed' };
+
+export type Said = { messages: ({ to: Slot[] } & MatchMessage)[]; live: LiveEvent[]; facts: Fact[] };
+
+/** One step while it is worked out: the match that it changes, its moment, and what it says. */
+export type Turn = Said & { match: Match; now: number };
+
+export const newMatch = (setup: MatchSetup, now: number): Match => {
+  const placeFor = ({ robotLevel, stock }: Contestant): Place => ({
+    link: robotLevel === null ? 'expected' : 'here',
+    seatedAt: robotLevel === null ? null : now,
+    ready: robotLevel !== null,
+    backBy: 0,
+    goneFor: null,
+    comebacksLeft: timing.comebacks,
+    roundTripMs: 0,
+    strikes: 0,
+    emojiAt: null,
+    stock: { ...stock },
+  });
+  const { kicksEach, fun } = setup.rules;
+  return {
+    setup,
+    openedAt: now,
+    phase: 'faceOff',
+    places: Object.fromEntries(setup.contestants.map(one => [one.slot, placeFor(one)])),
+    shootout: newShootout({ kicksEach, maxPointsPerKick: mostPointsPerKick(fun) }, setup.first),
+    kick: null,
+    itemsUsed: { home: { byItem: {}, byClass: {} }, away: { byItem: {}, byClass: {} } },
+    pausedAt: null,
+    ending: null,
+  };
+};
+
+export const placeOf = (match: Match, slot: Slot): Place => match.places[slot]!;
+
+export const contestantIn = ({ setup }: Match, slot: Slot): Contestant =>
+  setup.contestants.find(one => one.slot === slot)!;
+
+export const isRobot = (match: Match, slot: Slot) => contestantIn(match, slot).robotLevel !== null;
+
+export const slotsOf = ({ setup }: Match, side?: Side): Slot[] =>
+  setup.contestants.map(({ slot }) => slot).filter(slot => !side || sideOfSlot(slot) === side);
+
+export const humansOf = (match: Match, side?: Side): Slot[] =>
+  slotsOf(match, side).filter(slot => !isRobot(match, slot));
+
+export const isHere = (match: Match, slot: Slot) => placeOf(match, slot).link === 'here';
+
+export const isTwoAgainstTwo = (match: Match) => match.setup.contestants.length > 2;
+
+export const scoreOf = ({ shootout }: Match) => ({
+  home: sidePoints(shootout, 'home'),
+  away: sidePoints(shootout, 'away'),
+});
+
+export const marksOf = ({ shootout }: Match) => ({
+  home: sideMarks(shootout, 'home'),
+  away: sideMarks(shootout, 'away'),
+});
+
+const purposes = ['opening', 'items', 'shot', 'dive', 'celebration'] as const;
+
+/** Each draw of each kick has a source of its own, so that none depends on how often another was asked. */
+export const chanceFor = ({ setup }: Match, kick: number, purpose: (typeof purposes)[number]): RandomSource =>
+  seededRandom(setup.seed ^ Math.imul(kick * purposes.length + purposes.indexOf(purpose), 0x9e3779b1));
+
+export const tell = <Kind extends keyof MatchMessages>(
+  turn: Turn,
+  to: Slot[],
+  kind: Kind,
+  message: MatchMessages[Kind],
+) => {
+  turn.messages.push({ to, kind, message } as Said['messages'][number]);
+};
+
+export const tellAll = <Kind extends keyof MatchMessages>(
+  turn: Turn,
+  kind: Kind,
+  message: MatchMessages[Kind],
+) => tell(turn, humansOf(turn.match), kind, message);

@@ -1,0 +1,172 @@
+import { clamp } from '../../../src/base/numbers.ts';
+import type { MatchInputs, MatchRefusal } from '../../../src/rules/match/messages.ts';
+import type { EndReason } from '../../../src/rules/match/results.ts';
+import { type Slot, sideOfSlot } from '../../../src/rules/match/seats.ts';
+import { close, decide, forfeitOf, voided } from './ending.ts';
+import { useItem } from './items.ts';
+import { dive, lessonGo, openKick, sendShot, swipe, takeUnswiped, unswipedAt } from './kicks.ts';
+import { drop, leave, seat, strike } from './links.ts';
+import { comeBack, endPause } from './pauses.ts';
+import {
+  contestantIn,
+  humansOf,
+  isHere,
+  isTwoAgainstTwo,
+  type Match,
+  placeOf,
+  type Said,
+  type Turn,
+  tell,
+} from './state.ts';
+import { timing } from './timing.ts';
+import { acknowledge, judge, shownUntil, stillShowing } from './verdict.ts';
+import { emojiCount } from './views.ts';
+
+const emoji = (turn: Turn, slot: Slot, message: unknown): MatchRefusal | null => {
+  const { match, now } = turn;
+  const { id } = Object(message);
+  const place = placeOf(match, slot);
+  if (!Number.isInteger(id) || id < 0 || id >= emojiCount) return 'badRequest';
+  if (place.emojiAt !== null && now - place.emojiAt < timing.emojiGapMs) return 'limited';
+  place.emojiAt = now;
+  const side = sideOfSlot(slot);
+  const others = humansOf(match).filter(other => other !== slot);
+  tell(turn, others, 'emoji', { id, from: side, ...(isTwoAgainstTwo(match) && { fromSlot: slot }) });
+  if (!match.ending)
+    turn.live.push({ t: 'playerEmoji', msg: { id, side, name: contestantIn(match, slot).seat.name } });
+  return null;
+};
+
+/** What a player may say to the shootout. Each takes whatever came over the wire. */
+const hears = {
+  assetsReady: ({ match }, slot) => {
+    placeOf(match, slot).ready = true;
+  },
+  shotInput: swipe,
+  diveInput: dive,
+  useItem: (turn, slot, message) => useItem(turn, slot, Object(message).item),
+  shown: (turn, slot, message) => acknowledge(turn, slot, 'shown', message),
+  done: (turn, slot, message) => acknowledge(turn, slot, 'done', message),
+  emoji,
+  lessonGo,
+} satisfies Partial<Record<keyof MatchInputs, (turn: Turn, slot: Slot, message: unknown) => unknown>>;
+
+export type HeardKind = keyof typeof hears;
+
+export const heardKinds = Object.keys(hears) as HeardKind[];
+
+export type Input =
+  /** Nothing but the passing of time. */
+  | { is: 'time' }
+  | { is: 'seated' | 'dropped' | 'back'; slot: Slot }
+  | { is: 'left'; slot: Slot; reason: EndReason }
+  | { is: 'roundTrip'; slot: Slot; ms: number }
+  | { is: 'message'; slot: Slot; kind: HeardKind; message: unknown }
+  /** The match can't go on, and it is nobody's loss. */
+  | { is: 'calledOff'; reason: EndReason };
+
+const apply = (turn: Turn, input: Input) => {
+  const { match } = turn;
+  switch (input.is) {
+    case 'seated':
+      return seat(turn, input.slot);
+    case 'dropped':
+      return drop(turn, input.slot);
+    case 'back':
+      return comeBack(turn, input.slot);
+    case 'left':
+      return leave(turn, input.slot, input.reason);
+    case 'roundTrip':
+      placeOf(match, input.slot).roundTripMs = clamp(input.ms, 0, timing.longestRoundTripMs);
+      return;
+    case 'calledOff':
+      if (!match.ending) decide(turn, voided(input.reason));
+      if (match.phase !== 'closed') close(turn);
+      return;
+    case 'message': {
+      const { slot, kind, message } = input;
+      const reason = isHere(match, slot) ? hears[kind](turn, slot, message) : 'wrongPhase';
+      if (reason) tell(turn, [slot], 'refused', { type: kind, reason });
+    }
+  }
+};
+
+/** The next thing that happens by itself. */
+type Due = { at: number; run: (turn: Turn) => void };
+
+const atOnce = (run: Due['run']): Due => ({ at: Number.NEGATIVE_INFINITY, run });
+
+const faceOffDue = (match: Match): Due | null => {
+  const places = humansOf(match).map(slot => ({ slot, ...placeOf(match, slot) }));
+  const seatedAt = places.flatMap(place => place.seatedAt ?? []);
+  const aloneAt = Math.min(...seatedAt) + timing.aloneMs;
+  const missing = places.filter(({ link }) => link === 'expected');
+  if (missing.length > 0) {
+    const run = (turn: Turn) => {
+      for (const { slot } of missing) leave(turn, slot, 'noShow');
+    };
+    return { at: Math.min(match.openedAt + timing.seatMs, aloneAt), run };
+  }
+  if (match.pausedAt !== null) return null;
+  const lastAt = Math.max(match.openedAt, ...seatedAt);
+  const shownMs = match.setup.rules.lessons ? timing.coachFaceOffMs : timing.faceOffMs;
+  const wantedAt = lastAt + (places.every(({ ready }) => ready) ? shownMs : timing.assetsMs);
+  return { at: Math.min(wantedAt, Math.max(aloneAt, lastAt + timing.shortFaceOffMs)), run: openKick };
+};
+
+const finishKick = (turn: Turn) => {
+  const { match, now } = turn;
+  if (match.ending) return close(turn);
+  if (now >= match.kick!.doneBy) for (const slot of stillShowing(match)) strike(turn, slot);
+  const forfeit = forfeitOf(match);
+  if (!forfeit) return openKick(turn);
+  decide(turn, forfeit);
+  close(turn);
+};
+
+const phaseDue = (match: Match): Due | null => {
+  const { phase, kick, ending } = match;
+  if (phase === 'closed') return null;
+  // A kick that has been swiped for is played out, whoever leaves.
+  const underWay = phase === 'runUp' || phase === 'flight';
+  const forfeit = underWay || ending ? null : forfeitOf(match);
+  if (forfeit) return atOnce(turn => decide(turn, forfeit));
+  if (ending && phase !== 'show') return atOnce(close);
+  if (match.pausedAt !== null && humansOf(match).every(slot => placeOf(match, slot).link !== 'cut')) {
+    return atOnce(endPause);
+  }
+  if (phase === 'faceOff') return faceOffDue(match);
+  if (phase === 'flight') return { at: kick!.diveBy, run: turn => judge(turn, null) };
+  if (match.pausedAt !== null) return null;
+  if (phase === 'aim') return { at: unswipedAt(match), run: takeUnswiped };
+  if (phase === 'runUp') return { at: kick!.taken!.sendAt, run: sendShot };
+  return { at: shownUntil(match), run: finishKick };
+};
+
+const nextDue = (match: Match): Due | null => {
+  let due = phaseDue(match);
+  for (const slot of match.ending ? [] : humansOf(match)) {
+    const { link, backBy } = placeOf(match, slot);
+    if (link === 'cut' && (!due || backBy < due.at))
+      due = { at: backBy, run: turn => leave(turn, slot, 'tooLate') };
+  }
+  return due;
+};
+
+const catchUp = (turn: Turn) => {
+  for (let due = nextDue(turn.match); due && due.at <= turn.now; due = nextDue(turn.match)) due.run(turn);
+};
+
+/** When the match wants its next step although nothing comes in; null once it is closed. */
+export const dueAt = (match: Match): number | null => nextDue(match)?.at ?? null;
+
+/** The match after one input, and all that it has to say about it. The match that was handed in stays as it was. */
+export const step = (before: Match, input: Input, now: number): Said & { match: Match } => {
+  const { places, kick, itemsUsed } = before;
+  const match = { ...before, ...structuredClone({ places, kick, itemsUsed }) };
+  const turn: Turn = { match, now, messages: [], live: [], facts: [] };
+  catchUp(turn);
+  apply(turn, input);
+  catchUp(turn);
+  return turn;
+};

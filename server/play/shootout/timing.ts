@@ -1,0 +1,49 @@
+/** How long each part of a match lasts; milliseconds unless a name says otherwise. */
+export const timing = {
+  /** A screen loads a stadium before it takes its seat. */
+  seatMs: 30_000,
+  /** The opening shot and the versus card. */
+  faceOffMs: 6200,
+  coachFaceOffMs: 7400,
+  /** The least that the last to come sees of it. */
+  shortFaceOffMs: 2200,
+  assetsMs: 13_000,
+  /** 19.2 s after its face-off began a screen goes on alone: by then the match has begun or is off. */
+  aloneMs: 18_500,
+
+  firstIntroMs: 2500,
+  introMs: 1200,
+  shootSeconds: 10,
+  /** A screen's idea of the server's time is never exact. */
+  clockSlackMs: 500,
+  /** After the deadline a swipe may still be on its way. */
+  lateSwipeMs: 500,
+  /** A slower line than this earns no more patience: its pongs may just be held back. */
+  longestRoundTripMs: 800,
+  /** The Coach can't wait for ever: a page that was reloaded may never say that it is ready. */
+  lessonKeepMs: 45_000,
+  /** What a lesson without a clock gives as its time. */
+  noClockMs: 3_600_000,
+  robotAimMs: [1000, 3000],
+
+  /** From the `shot` message to the kick, on the keeper's screen. */
+  keeperKickSeconds: 0.37,
+  slipContactSeconds: 1.47,
+  leadMs: 100,
+  leastLeadMs: 200,
+  /** After the ball has arrived a dive may still be on its way. */
+  lateDiveMs: 300,
+  /** How much earlier than its arrival suggests a dive may claim to be: slow phones lose frames. */
+  diveSlackMs: 500,
+
+  /** Outcome and reaction, as a screen shows them. */
+  reactionMs: 3900,
+  reviewedReactionMs: 7570,
+  doneMs: 15_000,
+
+  comebacks: 2,
+  reconnectSeconds: 30,
+  strikes: 3,
+  /** Screens leave 1.5 s between faces; a line may bring two closer together. */
+  emojiGapMs: 1200,
+} as const;

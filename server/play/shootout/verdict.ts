@@ -1,0 +1,123 @@
+import { type CelebrationMoment, defaultCelebrations } from '../../../src/rules/items/celebrations.ts';
+import { funTuning } from '../../../src/rules/items/fun-variants.ts';
+import type { Celebration } from '../../../src/rules/match/messages.ts';
+import { type Slot, sideOfSlot, swapSide } from '../../../src/rules/match/seats.ts';
+import { recordKickWithPoints } from '../../../src/rules/shootout.ts';
+import type { KeeperDive } from '../../../src/sim/keeper-types.ts';
+import { randomBelow } from '../../../src/sim/random.ts';
+import { replayShot, type ShotReplay } from '../../../src/sim/replay.ts';
+import { decide } from './ending.ts';
+import { effectsIn } from './items.ts';
+import { keeperDefenceOf } from './shots.ts';
+import {
+  chanceFor,
+  contestantIn,
+  humansOf,
+  isHere,
+  type Match,
+  marksOf,
+  scoreOf,
+  type Turn,
+  tellAll,
+} from './state.ts';
+import { timing } from './timing.ts';
+import { pointsFor, variantKeeperScale } from './variants.ts';
+import { watchedSlotsOf } from './views.ts';
+
+const sadClips = ['sad_1', 'sad_2', 'sad_3'];
+
+export const replayOf = (match: Match, dive: KeeperDive | null): ShotReplay => {
+  const kick = match.kick!;
+  return {
+    shot: kick.taken!.shot,
+    contactClip: kick.contactClip,
+    dive,
+    keeperPresent: true,
+    keeperDefence: keeperDefenceOf(match),
+    keeperScale: Math.max(variantKeeperScale(match.setup.rules.fun), effectsIn(kick).keeperScale),
+    woodwork3d: true,
+  };
+};
+
+const celebrate = (turn: Turn, kind: CelebrationMoment, slot: Slot) => {
+  const { match } = turn;
+  const kick = match.kick!.number;
+  const random = chanceFor(match, kick, 'celebration');
+  const pick = (clips: readonly string[]) => clips[randomBelow(random, clips.length)];
+  const { celebrations, seat } = contestantIn(match, slot);
+  const by = sideOfSlot(slot);
+  const msg: Celebration = {
+    kind,
+    kick,
+    by,
+    clip: pick(celebrations[kind]?.length ? celebrations[kind] : defaultCelebrations(kind, seat.look?.body)),
+    react: { side: swapSide(by), clip: pick(sadClips) },
+  };
+  tellAll(turn, 'celebration', msg);
+  turn.live.push({ t: 'celebration', msg });
+};
+
+/** Flies the shot against this dive. What comes of it is the kick's result, and nothing else is. */
+export const judge = (turn: Turn, dive: KeeperDive | null) => {
+  const { match, now } = turn;
+  const kick = match.kick!;
+  const { sentAt, marks } = kick.taken!;
+  const replay = replayOf(match, dive);
+  const flown = replayShot(replay);
+  const { outcome, decidedAt, goalAt: _, woodwork, ...closeCalls } = flown;
+  const goal = outcome === 'goal';
+  const { points, badge } = pointsFor(match.setup.rules.fun, flown);
+  match.shootout = recordKickWithPoints(match.shootout, goal, points);
+  const { over, winner } = match.shootout;
+  const seen = {
+    kick: kick.number,
+    shooter: sideOfSlot(kick.shooter),
+    outcome,
+    goal,
+    replay,
+    ...closeCalls,
+    ...(badge && { funBadge: badge }),
+    score: scoreOf(match),
+    marks: marksOf(match),
+    over,
+    winner,
+  };
+  const { weak: __, ...takenFor } = marks;
+  kick.result = { ...seen, ...(woodwork.length > 0 && { woodwork }), ...takenFor };
+  kick.outcomeAt = sentAt! + Math.round((timing.keeperKickSeconds + decidedAt) * 1000);
+  kick.doneBy = now + timing.doneMs;
+  match.phase = 'show';
+  tellAll(turn, 'roundResult', kick.result);
+  turn.live.push({ t: 'kick', msg: { ...seen, ...watchedSlotsOf(match), items: kick.items } });
+
+  if (!over) return celebrate(turn, goal ? 'goal' : 'save', goal ? kick.shooter : kick.keeper);
+  if (winner) celebrate(turn, 'win', winner === seen.shooter ? kick.shooter : kick.keeper);
+  decide(turn, { reason: 'normal', winner, void: false });
+};
+
+/** A screen says that the outcome is on it, or that it has shown all of the kick. Only the present kick counts. */
+export const acknowledge = ({ match, now }: Turn, slot: Slot, what: 'shown' | 'done', message: unknown) => {
+  const { kick, phase } = match;
+  if (phase !== 'show' || Object(message).kick !== kick!.number) return;
+  kick!.shown[slot] ??= now;
+  if (what === 'done' && !kick!.done.includes(slot)) kick!.done.push(slot);
+};
+
+/** Those whose screens are still showing the kick. */
+export const stillShowing = (match: Match): Slot[] =>
+  humansOf(match).filter(slot => isHere(match, slot) && !match.kick!.done.includes(slot));
+
+/** When the match goes on after a kick. */
+export const shownUntil = (match: Match): number => {
+  const { outcomeAt, doneBy, shown, result } = match.kick!;
+  const screens = humansOf(match).filter(slot => isHere(match, slot));
+  if (screens.length === 0)
+    return outcomeAt + (result!.varCheck ? timing.reviewedReactionMs : timing.reactionMs);
+  const waitedFor = stillShowing(match);
+  // No screen is done before the ball has arrived, whatever it says.
+  if (waitedFor.length === 0) return outcomeAt;
+  const hurries = match.setup.rules.fun?.turbo && !result!.varCheck && !result!.over;
+  if (!hurries) return doneBy;
+  const lastShown = Math.max(...waitedFor.map(slot => shown[slot] ?? doneBy));
+  return Math.min(doneBy, lastShown + funTuning.turboHoldSeconds * 1000);
+};
