@@ -9,6 +9,15 @@ const artAddress = /^\/(?!src\/|tools\/|node_modules\/|@)([\w./-]+\.(?!ts|css|ht
 /** Browsers tell all other kinds by their bytes. */
 const types: Record<string, string> = { '.svg': 'image/svg+xml', '.json': 'application/json' };
 
+let readAt = 0;
+
+/** A page asks for its pictures by the hundred; one look at the scripts serves them all. */
+const followEdits = () => {
+  if (Date.now() - readAt < 300) return;
+  readAt = Date.now();
+  rereadRecipes();
+};
+
 /** For pages that Vite serves as they stand: a file of `public/` is made when it is asked for, from the scripts of that moment. */
 export const artOnDemand = (): Plugin => ({
   name: 'art-on-demand',
@@ -19,7 +28,7 @@ export const artOnDemand = (): Plugin => ({
       const file = artAddress.exec(request.url ?? '')?.[1];
       if (!file) return next();
       try {
-        rereadRecipes();
+        followEdits();
         const path = await findArt(file);
         if (!path) return next();
         response.setHeader('Content-Type', types[extname(file)] ?? 'application/octet-stream');
