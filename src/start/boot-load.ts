@@ -5,6 +5,7 @@ import { PracticeMatch } from '../features/play/practice/stage.ts';
 import { loadPlayerLodModel, loadPlayerModel, type PlayerModel } from '../items/figure/player-models.ts';
 import { loadGoalNet, setNetStadium } from '../match/kick/goal-net.ts';
 import type { Shell } from '../shell/context.ts';
+import { describeError, reportClientError } from '../shell/reports.ts';
 import { menuCameraMode } from '../world/camera/menu-camera.ts';
 import { startCrowd } from '../world/crowd/start.ts';
 import { disposeScene } from '../world/models/dispose.ts';
@@ -18,10 +19,8 @@ import { loadPitchBundle } from '../world/stadium/stadium.ts';
 import { wireStadiums } from '../world/stadium/stadiums.ts';
 
 /** Loads what the first match needs and has it all on the GPU before it is first seen. */
-export const bootLoad = async (
-  { renderer, scene, camera, ambient, onFrame }: Engine,
-  { prefs, session }: Pick<Shell, 'prefs' | 'session'>,
-) => {
+export const bootLoad = async ({ renderer, scene, camera, ambient, onFrame }: Engine, shell: Shell) => {
+  const { prefs, session } = shell;
   const memoryGb = deviceMemoryGb();
   const lowDetail = lowDetailWanted(prefs.graphics, memoryGb);
   setLoadTotal(lowDetail ? 5 : 4);
@@ -35,16 +34,21 @@ export const bootLoad = async (
   const roots = [pitch.stadium, pitch.net, play.group];
   await warmUp(renderer, scene, camera, roots);
   scene.add(...roots);
-  wireStadiums({
-    renderer,
-    scene,
-    camera,
-    stadium: pitch.stadium,
-    onModel(model) {
-      ambient.setModel(model);
-      setNetStadium(model);
-    },
-  });
+  const onModel = (model: string) => {
+    ambient.setModel(model);
+    setNetStadium(model);
+  };
+  try {
+    wireStadiums({ shell, renderer, scene, camera, stadium: pitch.stadium, onModel });
+  } catch (error) {
+    // Everything can be played in the first stadium.
+    console.warn('[stadiums] not wired', error);
+    reportClientError({
+      kind: 'asset',
+      ...describeError(error, 'Stadiums wire failed'),
+      meta: { area: 'stadiums' },
+    });
+  }
   await startCrowd({ scene, session, onFrame, menuCameraMode });
   await drawOnce(renderer, scene, camera, play.group);
   return { play, playerModel };

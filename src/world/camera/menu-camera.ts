@@ -27,6 +27,8 @@ let current: Controller | null = null;
 
 export const menuCameraMode = (): MenuCameraMode => current?.mode ?? 'off';
 
+export const titleCameraActive = () => menuCameraMode() === 'loop' || menuCameraMode() === 'held';
+
 /** Holds the title's flight still, for whoever needs the camera meanwhile, until the returned function is called. */
 export const holdTitleCamera = (): (() => void) => current?.hold() ?? (() => {});
 

@@ -21,11 +21,24 @@ export const setStadiumLoader = (load: typeof loader) => {
   loader = load;
 };
 
-export const switchStadium = async (id: string) => {
-  if (id === current) return;
-  await loader(id);
-  current = id;
-  stadiumChanges.tell(id);
+/** The last switch asked for, until it is done. */
+let coming: { id: string; done: Promise<void> } | null = null;
+
+/** Of several asked for in a row the last one counts, also when it leads back to where the first began. */
+export const switchStadium = (id: string): Promise<void> => {
+  if (id === (coming?.id ?? current)) return coming?.done ?? Promise.resolve();
+  const arrive = () => {
+    if (coming?.done !== done || id === current) return;
+    current = id;
+    stadiumChanges.tell(id);
+  };
+  const done: Promise<void> = loader(id)
+    .then(arrive)
+    .finally(() => {
+      if (coming?.done === done) coming = null;
+    });
+  coming = { id, done };
+  return done;
 };
 
 /** Told each time another stadium model stands in the scene. */

@@ -58,19 +58,27 @@ const keyOf = ({ id, homeStadium = '', streaks = {}, toparena }: MeRecord) => {
   return [id, homeStadium, wins.join(), toparena?.streak ?? ''].join(':');
 };
 
+type Refresh = {
+  session?: Pick<typeof session, 'me' | 'state'>;
+  api?: Pick<typeof api, 'call'>;
+  /** Asks although nothing about the player has changed. */
+  force?: boolean;
+};
+
 /** Brings the list up to date with the signed-in player; null when that fails, and the old list stays. */
-export const refreshStadiumsFor = async (
-  parts: { session: Pick<typeof session, 'me' | 'state'>; api: Pick<typeof api, 'call'> } = { session, api },
-): Promise<StadiumEntry[] | null> => {
-  const { me, state } = parts.session;
+export const refreshStadiumsFor = async ({
+  session: { me, state } = session,
+  api: server = api,
+  force = false,
+}: Refresh = {}): Promise<StadiumEntry[] | null> => {
   if (!me || state !== 'ready') return list;
   const key = keyOf(me);
   if (pending?.key === key) return pending.answer;
-  if (listKey === key) return list;
+  if (listKey === key && !force) return list;
 
   const load = async () => {
     const query = { in: currentStadium() };
-    const answer = await parts.api
+    const answer = await server
       .call<{ stadiums: StadiumEntry[] }>('GET /stadiums', { query })
       .catch(() => null);
     if (pending !== request) return list; // Meanwhile another player has asked.
@@ -84,6 +92,14 @@ export const refreshStadiumsFor = async (
   pending = request;
   request.answer = load();
   return request.answer;
+};
+
+/** Asks for the list, as seen from a room; only one that differs is told to the listeners. */
+export const reloadStadiums = async (id = currentStadium()): Promise<StadiumEntry[]> => {
+  const player = session.me?.id;
+  const { stadiums } = await api.call<{ stadiums: StadiumEntry[] }>('GET /stadiums', { query: { in: id } });
+  if (player === session.me?.id && JSON.stringify(stadiums) !== JSON.stringify(list)) keep(stadiums);
+  return stadiums;
 };
 
 const looksOf = (entry: StadiumEntry) => JSON.stringify(lookFields.map(field => entry[field] ?? null));

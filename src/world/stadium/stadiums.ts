@@ -1,13 +1,17 @@
 import type { Camera, Object3D, Scene, WebGLRenderer } from 'three';
 import { ensurePacks, hasPack } from '../../net/content/assets.ts';
 import { session } from '../../net/session.ts';
+import type { Shell } from '../../shell/context.ts';
 import { prepareCrowd } from '../crowd/crowd.ts';
 import { nextFrame, primeOffscreen, warmUp } from '../models/warm-up.ts';
-import { setStadiumLoader } from './current.ts';
+import { currentStadium, setStadiumLoader, switchStadium } from './current.ts';
 import { applyStadiumFog } from './fog.ts';
+import { followLobbyStadium } from './follow-lobby.ts';
+import { setStadiumDriver } from './gate.ts';
 import { readLastStadium, saveLastStadium } from './last.ts';
 import { cachedStadiums } from './list.ts';
 import { firstStadium, lookOf, type StadiumLook, stadiumForHome, stadiumOrLast } from './looks.ts';
+import { lobbyStadium } from './rooms.ts';
 import { paintClassicSeats } from './seat-paint.ts';
 import { loadStadiumScene } from './stadium.ts';
 import { StadiumSwitcher } from './switcher.ts';
@@ -16,6 +20,7 @@ import { StadiumSwitcher } from './switcher.ts';
 const STAND_IN_AFTER_MS = 1500;
 
 type Surroundings = {
+  shell: Shell;
   renderer: WebGLRenderer;
   scene: Scene;
   camera: Camera;
@@ -42,7 +47,7 @@ const showRoom = async (id: string) => {
 };
 
 /** From here on the stadium follows the current room. */
-export const wireStadiums = ({ renderer, scene, camera, stadium, onModel }: Surroundings) => {
+export const wireStadiums = ({ shell, renderer, scene, camera, stadium, onModel }: Surroundings) => {
   const parts = {
     parent: scene,
     load: loadStadiumScene,
@@ -64,7 +69,19 @@ export const wireStadiums = ({ renderer, scene, camera, stadium, onModel }: Surr
   };
   switcher = new StadiumSwitcher(parts, stadium, room);
   setStadiumLoader(showRoom);
+  setStadiumDriver({
+    current: currentStadium,
+    show: switchStadium,
+    look: id => stadiumForHome(id, cachedStadiums()),
+    has: hasPack,
+    ensure: (pack, timeoutMs) => ensurePacks([pack], { priority: 'match', timeoutMs }),
+  });
+  if (lobbyStadium(shell.prefs) === currentStadium()) void showRoom(currentStadium());
+  followLobbyStadium(shell, switcher, showRoom);
 };
+
+/** The model that stands in the scene, which may be standing in for another. */
+export const shownStadiumModel = () => switcher?.shown.model ?? firstStadium;
 
 /** Plays in this stadium, whatever the room's one is, until the returned function is called. */
 export const holdStadiumLook = (look: StadiumLook): (() => void) => {

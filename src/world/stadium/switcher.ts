@@ -57,6 +57,11 @@ export class StadiumSwitcher {
     return this.queue;
   }
 
+  /** Tries once more for the stadium that the classic one stands in for. */
+  retry(): Promise<void> {
+    return this.standingIn === this.wanted ? this.show(this.wanted) : this.queue;
+  }
+
   private async apply() {
     const look = this.wanted;
     const isWanted = () => this.wanted === look;
