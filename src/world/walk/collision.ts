@@ -78,7 +78,7 @@ export const nearestFreeSpot = (limits: WalkLimits, wanted: Spot, eye = limits.e
   const isFree = (spot: Spot) => !blockingBoxAt(limits, spot, eye);
   const gap = radius + 2 * WALK_EPSILON;
   let spot = inArea(limits, wanted);
-  for (let escape = 0; escape < mostEscapes; escape++) {
+  for (let tries = 0; tries < mostEscapes; tries++) {
     const box = blockingBoxAt(limits, spot, eye);
     if (!box) return spot;
     const { x, z } = spot;
