@@ -4,7 +4,7 @@
 // Settings: ART_WORKERS (how many at once), ART_REST=off (`start` and `dev` make only what is asked for), ART_STORE (the
 // folder that keeps what was made, `.cache/made`).
 import { availableParallelism } from 'node:os';
-import { join, matchesGlob, relative } from 'node:path';
+import { join, matchesGlob, posix, relative } from 'node:path';
 import { firstFiles } from './first.ts';
 import { project } from './maker/keys.ts';
 import { type Entry, Maker, type Urgency } from './maker/maker.ts';
@@ -36,7 +36,7 @@ export const findArt = async (file: string) => {
 
 /** The same for a file that must exist. */
 export const madeFile = async (file: string) => {
-  const path = await findArt(file);
+  const path = await findArt(posix.normalize(file));
   if (!path) throw new Error(`No recipe under art/ names the file ${file}.`);
   return path;
 };
