@@ -2,7 +2,7 @@
 import { Euler, type Quaternion, Vector3 } from 'three';
 import type { Vec3 } from '../tools/mesh.ts';
 import { turnOfAxes } from '../tools/rig.ts';
-import { type Pose, stanceOf, standing } from './pose.ts';
+import { armMeasure, type Pose, stanceOf, standing } from './pose.ts';
 import { boneAt, bones, type Side, signOf } from './skeleton.ts';
 
 const mirror = ([x, y, z]: Vec3): Vec3 => [-x, y, z];
@@ -20,7 +20,7 @@ export const handsAt = <T extends Partial<Pose>>(
     const shoulder = new Vector3(...boneAt(`Bip01_${side}_UpperArm`)).sub(
       new Vector3(...boneAt('Bip01_Spine1')),
     );
-    const aim = new Vector3(...wrist).sub(at).applyQuaternion(back).sub(shoulder);
+    const aim = new Vector3(...wrist).sub(at).applyQuaternion(back).sub(shoulder).divideScalar(armMeasure);
     return [aim.x * signOf(side), aim.y, aim.z];
   };
   return {

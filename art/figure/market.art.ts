@@ -5,22 +5,15 @@ import { jointsOf } from '../tools/rig.ts';
 import { bodyMeshes, bodyParts } from './body/body.ts';
 import { marketMoves } from './clips/market.ts';
 import { clipOf } from './move.ts';
+import { ownPictures } from './own-pictures.ts';
 import { paintedBody } from './picture/body-picture.ts';
 import { face } from './picture/face.ts';
-import { bareHandPicture, hairPicture, shoePicture } from './picture/parts.ts';
-import { bodyShade } from './picture/shade.ts';
 import { suitOf } from './picture/suit.ts';
 import { bones } from './skeleton.ts';
 
 const marketMan = async () => {
   const meshes = bodyMeshes('market', true);
-  const shade = bodyShade('market', [meshes.main, meshes.head]);
-  const pictures = {
-    body: { name: 'body', bytes: await paintedBody(suitOf(), face('market'), shade) },
-    hair: await hairPicture('market'),
-    glove: await bareHandPicture(),
-    boot: await shoePicture(),
-  };
+  const pictures = await ownPictures('market', paintedBody(suitOf(), face('market')));
   const clips = Object.entries(marketMoves).map(([name, move]) => clipOf(name, move));
   return writeGlb({ rig: jointsOf(bones), parts: bodyParts(meshes, pictures), clips });
 };

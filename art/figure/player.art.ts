@@ -3,12 +3,11 @@ import { writeGlb } from '../tools/gltf.ts';
 import type { Recipe, Thing } from '../tools/recipe.ts';
 import { jointsOf } from '../tools/rig.ts';
 import { bodyMeshes, bodyParts } from './body/body.ts';
-import type { BodyKind } from './body/shape.ts';
+import type { BodyKind } from './body/forms.ts';
 import { playerClips } from './clips/player-clips.ts';
+import { ownPictures } from './own-pictures.ts';
 import { bodyPicture } from './picture/body-picture.ts';
 import { kits } from './picture/kit.ts';
-import { bootPicture, glovePicture, hairPicture } from './picture/parts.ts';
-import { bodyShade } from './picture/shade.ts';
 import { bones } from './skeleton.ts';
 
 const body = (kind: BodyKind, folder: string): Thing => ({
@@ -17,13 +16,7 @@ const body = (kind: BodyKind, folder: string): Thing => ({
   make: async write => {
     const rig = jointsOf(bones);
     const full = bodyMeshes(kind, true);
-    const shade = bodyShade(kind, [full.main, full.head]);
-    const pictures = {
-      body: { name: 'body', bytes: await bodyPicture(kind, kits.home, shade) },
-      hair: await hairPicture(kind),
-      glove: await glovePicture(),
-      boot: await bootPicture(),
-    };
+    const pictures = await ownPictures(kind, bodyPicture(kind, kits.home));
     const clips = kind === 'boy' ? playerClips() : [];
     write(
       `models/player/${folder}/player.glb`,

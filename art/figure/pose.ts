@@ -106,6 +106,9 @@ export const standing: Pose = {
   turf: 1,
 };
 
+/** Places of arms are told for an arm that is 0.47 long when stretched: this makes metres of them. */
+export const armMeasure = 1.09;
+
 const toRadians = Math.PI / 180;
 const euler = new Euler();
 export const turnOf = ([forward, left, side]: Vec3) =>
@@ -220,12 +223,12 @@ const placeArm = (pose: Pose, side: Side, chest: Quaternion, follow: Follow, sta
   const inward = chest.clone().invert();
   const [out, up, forward] = pose[`arm${side}`];
   const shoulder = between('Bip01_Spine1', name('UpperArm'));
-  const wanted = new Vector3(sign * out, up, forward).add(shoulder);
+  const wanted = new Vector3(sign * out, up, forward).multiplyScalar(armMeasure).add(shoulder);
   const [gx, gy, gz, held] = pose[`grasp${side}`];
   if (held > 0) wanted.lerp(new Vector3(gx, gy, gz).sub(chestAt).applyQuaternion(inward), held);
 
   // The collar bone helps a raised or far reaching arm.
-  const aim = wanted.clone().sub(shoulder);
+  const aim = wanted.clone().sub(shoulder).divideScalar(armMeasure);
   const lift = Math.max(-6, Math.min(32, (aim.y / 0.47) * 22 + 6)) + pose[`shrug${side}`];
   const ahead = Math.max(-12, Math.min(22, (aim.z / 0.47) * 16));
   const collar = chest.clone().multiply(turnOf([0, -sign * ahead, sign * lift]));

@@ -16,25 +16,25 @@ const armBones = (side: Side): Bone[] => {
   const at = (x: number, y: number, z: number): Vec3 => [sign * x, y, z];
   return [
     { name: name('Clavicle'), parent: 'Bip01_Spine1', at: at(0.055, 1.235, -0.005), turn: arm },
-    { name: name('UpperArm'), parent: name('Clavicle'), at: at(0.205, 1.225, -0.005), turn: arm },
-    { name: name('Forearm'), parent: name('UpperArm'), at: at(0.452, 1.225, -0.005), turn: arm },
-    { name: name('Hand'), parent: name('Forearm'), at: at(0.672, 1.225, -0.005), turn: arm },
+    { name: name('UpperArm'), parent: name('Clavicle'), at: at(0.185, 1.225, -0.005), turn: arm },
+    { name: name('Forearm'), parent: name('UpperArm'), at: at(0.445, 1.225, -0.005), turn: arm },
+    { name: name('Hand'), parent: name('Forearm'), at: at(0.695, 1.225, -0.005), turn: arm },
     {
       name: name('Finger0'),
       parent: name('Hand'),
-      at: at(0.705, 1.21, 0.045),
+      at: at(0.735, 1.212, 0.035),
       turn: axes([sign * 0.6, -0.15, 0.8], thumbHinge(sign)),
     },
     {
       name: name('Finger01'),
       parent: name('Finger0'),
-      at: at(0.74, 1.2, 0.092),
+      at: at(0.772, 1.203, 0.075),
       turn: axes([sign * 0.7, -0.1, 0.7], thumbHinge(sign)),
     },
-    { name: name('Finger1'), parent: name('Hand'), at: at(0.79, 1.225, 0.035), turn: fingerAxes(sign) },
-    { name: name('Finger11'), parent: name('Finger1'), at: at(0.842, 1.225, 0.037), turn: fingerAxes(sign) },
-    { name: name('Finger2'), parent: name('Hand'), at: at(0.79, 1.225, -0.035), turn: fingerAxes(sign) },
-    { name: name('Finger21'), parent: name('Finger2'), at: at(0.842, 1.225, -0.04), turn: fingerAxes(sign) },
+    { name: name('Finger1'), parent: name('Hand'), at: at(0.82, 1.222, 0.045), turn: fingerAxes(sign) },
+    { name: name('Finger11'), parent: name('Finger1'), at: at(0.864, 1.222, 0.052), turn: fingerAxes(sign) },
+    { name: name('Finger2'), parent: name('Hand'), at: at(0.82, 1.222, -0.03), turn: fingerAxes(sign) },
+    { name: name('Finger21'), parent: name('Finger2'), at: at(0.864, 1.222, -0.034), turn: fingerAxes(sign) },
   ];
 };
 

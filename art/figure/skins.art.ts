@@ -1,12 +1,11 @@
 // Body pictures that take the place of the model's own: other kits, and the eight other skin tones of each body.
 import { svg, webpOfSvg } from '../tools/picture.ts';
 import { oneFile, type Recipe } from '../tools/recipe.ts';
-import { bodyMeshes } from './body/body.ts';
-import type { BodyKind } from './body/shape.ts';
-import { bodyPicture, skinTone, toneTints } from './picture/body-picture.ts';
+import type { BodyKind } from './body/forms.ts';
+import { bodyPicture } from './picture/body-picture.ts';
 import { face } from './picture/face.ts';
-import { type Kit, kits } from './picture/kit.ts';
-import { bodyShade } from './picture/shade.ts';
+import { kits } from './picture/kit.ts';
+import { skinTone, toneTints } from './picture/skin.ts';
 
 const toneIcon = (tone: number) => {
   const skin = skinTone(tone);
@@ -16,26 +15,21 @@ const toneIcon = (tone: number) => {
       `<clipPath id="head"><ellipse cx="128" cy="128" rx="112" ry="108"/></clipPath>
        <radialGradient id="light" cx=".4" cy=".25" r=".9"><stop offset="0" stop-color="#fff" stop-opacity=".35"/><stop offset=".5" stop-color="#fff" stop-opacity="0"/><stop offset="1" stop-color="#10204a" stop-opacity=".35"/></radialGradient>
        <g clip-path="url(#head)"><rect width="256" height="256" fill="${skin}"/>
-       <g transform="translate(-64 -4) scale(.75)">${face('boy')}</g><rect width="256" height="256" fill="url(#light)"/></g>`,
+       <g transform="translate(-77 6) scale(.8)">${face('boy')}</g><rect width="256" height="256" fill="url(#light)"/></g>`,
     ),
   );
-};
-
-const dressed = (kind: BodyKind, kit: Kit, tone = 0) => {
-  const { main, head } = bodyMeshes(kind, true, ['main', 'head']);
-  return bodyPicture(kind, kit, bodyShade(kind, [main, head]), tone);
 };
 
 const tones = [...toneTints.keys()];
 
 const picturesOf = (kind: BodyKind) => [
   ...Object.entries(kits).map(([name, kit]) =>
-    oneFile(`models/player/kits/${name}${kind === 'girl' ? '-girl' : ''}.webp`, () => dressed(kind, kit)),
+    oneFile(`models/player/kits/${name}${kind === 'girl' ? '-girl' : ''}.webp`, () => bodyPicture(kind, kit)),
   ),
   ...tones
     .slice(1)
     .map(tone =>
-      oneFile(`models/player/skins/${kind}-skin0${tone}.webp`, () => dressed(kind, kits.home, tone)),
+      oneFile(`models/player/skins/${kind}-skin0${tone}.webp`, () => bodyPicture(kind, kits.home, tone)),
     ),
 ];
 

@@ -1,9 +1,7 @@
 // The kits that everybody has from the start: what each body wears when nothing else is put on, and the default look.
-import { bodyMeshes } from '../figure/body/body.ts';
-import type { BodyKind } from '../figure/body/shape.ts';
+import type { BodyKind } from '../figure/body/forms.ts';
 import { kitPicture } from '../figure/picture/body-picture.ts';
 import { type Kit, kits } from '../figure/picture/kit.ts';
-import { bodyShade } from '../figure/picture/shade.ts';
 import { bones } from '../figure/skeleton.ts';
 import { writeGlb } from '../tools/gltf.ts';
 import type { Mesh } from '../tools/mesh.ts';
@@ -44,10 +42,9 @@ const carrier = (): Mesh => {
   };
 };
 
-export default Object.entries(firstKits).map(([id, { body, kit }]) =>
+export default Object.entries(firstKits).map(([id, { kit }]) =>
   oneFile(`models/items/kit/${id}.glb`, async () => {
-    const { main, head } = bodyMeshes(body, true, ['main', 'head']);
-    const picture = { name: id, bytes: await kitPicture(body, kit, bodyShade(body, [main, head])) };
+    const picture = { name: id, bytes: await kitPicture(kit) };
     const part = {
       name: 'layer_cloth',
       mesh: carrier(),

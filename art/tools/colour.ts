@@ -8,3 +8,13 @@ export const between = (from: Colour, to: Colour, share: number): Colour => {
   const part = Math.min(1, Math.max(0, share));
   return from.map((value, k) => value + (to[k] - value) * part) as Colour;
 };
+
+/** Linear light of each byte of a picture. */
+export const toLinear = Array.from({ length: 256 }, (_, byte) => {
+  const value = byte / 255;
+  return value <= 0.04045 ? value / 12.92 : ((value + 0.055) / 1.055) ** 2.4;
+});
+export const toByte = (value: number) => {
+  const v = Math.min(1, Math.max(0, value));
+  return Math.round(255 * (v <= 0.0031308 ? v * 12.92 : 1.055 * v ** (1 / 2.4) - 0.055));
+};

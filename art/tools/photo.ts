@@ -54,11 +54,11 @@ export const strikePose = ({ scene, animations }: GLTF, clip: string, seconds: n
 };
 
 /** A corner of a triangle: place in the world, the way the surface faces, place in the picture. */
-type Corner = { at: Vector3; out: Vector3; u: number; v: number };
+type Corner = { at: Vector3; out: Vector3; u: number; v: number; tint: Vector3 };
 type Shape = { corners: Corner[]; triangles: ArrayLike<number>; material: MeshStandardMaterial };
 
 const shapeOf = (mesh: Mesh): Shape => {
-  const { position, normal, uv, skinIndex, skinWeight } = mesh.geometry.attributes;
+  const { position, normal, uv, color, skinIndex, skinWeight } = mesh.geometry.attributes;
   const skeleton = (mesh as SkinnedMesh).isSkinnedMesh ? (mesh as SkinnedMesh).skeleton : undefined;
   const moves = skeleton?.bones.map((bone, k) =>
     new Matrix4().multiplyMatrices(bone.matrixWorld, skeleton.boneInverses[k]),
@@ -81,6 +81,7 @@ const shapeOf = (mesh: Mesh): Shape => {
         .normalize(),
       u: uv?.getX(index) ?? 0,
       v: uv?.getY(index) ?? 0,
+      tint: color ? new Vector3().fromBufferAttribute(color, index) : new Vector3(1, 1, 1),
     };
   });
   const triangles = mesh.geometry.index?.array ?? corners.map((_, index) => index);
@@ -264,7 +265,9 @@ export const photograph = (
         const gloss = (1 - material.roughness) * 0.5 * Math.max(0, out.dot(half)) ** 30 * shine;
         const edge = (1 - Math.max(0, out.dot(eye))) ** 3 * (0.4 + 0.6 * Math.max(0, out.y));
         const height = out.y * 0.5 + 0.5;
-        const tint = [material.color.r, material.color.g, material.color.b];
+        const tint = vector(corner => corner.tint)
+          .multiply(new Vector3().setFromColor(material.color))
+          .toArray();
         const glow = material.emissive
           ? [material.emissive.r, material.emissive.g, material.emissive.b]
           : [0, 0, 0];

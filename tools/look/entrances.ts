@@ -3,6 +3,7 @@
 //   ?one=betting    eight views of one                 ?one=ball   the match ball
 import * as THREE from 'three';
 import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
+import { addSkyLight } from '../../src/world/air/sky-light.ts';
 
 const asked = new URLSearchParams(location.search);
 const number = (name: string, fallback: number) => Number(asked.get(name) ?? fallback);
@@ -15,7 +16,7 @@ renderer.shadowMap.enabled = true;
 document.body.append(renderer.domElement);
 const scene = new THREE.Scene();
 scene.background = new THREE.Color(0x5aa860);
-scene.add(new THREE.HemisphereLight(0xffffff, 0x6a8a50, 1.6));
+addSkyLight(scene);
 const sun = new THREE.DirectionalLight(0xffffff, 2);
 // The row looks along +z here; in the lobby the sun stands to its right and before it.
 sun.position.set(8, 14, 9.8);

@@ -1,12 +1,12 @@
 // Draws a figure under the game's light, many small views on one sheet:
-//   ?show=turn            from eight sides
+//   ?show=turn            the whole figure from all sides; &turns=
 //   ?show=face            head from near, four sides
 //   ?show=parts           hands, feet, shirt from near
 //   ?show=spot&at=x,y,z    one place from near; &turns= &far= &up=
 //   ?show=clips&clip=A,B  a row for each clip
 //   ?show=clip&clip=NAME  ten pictures a second; &from= &to= &side= (degrees) &ball=x,y,z &rate=
 //   ?show=dive&target=x,y a whole dive as the match plays it, with what the ball meets; &catch=seconds
-// and for all: &body=remaster|girl &lod=1 &kit=NAME &wire=1
+// and for all: &body=remaster,girl-lod,market,girl:skins/girl-skin03 (each in turn) &wire=1 &plain=1
 import * as THREE from 'three';
 import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
 import runTracks from '../../src/data/training-run.json' with { type: 'json' };
@@ -17,11 +17,11 @@ import {
   keeperShapesAt,
   planKeeperDive,
 } from '../../src/sim/index.ts';
+import { addSkyLight } from '../../src/world/air/sky-light.ts';
 
 const asked = new URLSearchParams(location.search);
 const number = (name: string, fallback: number) => Number(asked.get(name) ?? fallback);
 const show = asked.get('show') ?? 'turn';
-const folder = asked.get('body') ?? 'remaster';
 const [width, height] = [innerWidth, innerHeight];
 
 const renderer = new THREE.WebGLRenderer({ antialias: true, preserveDrawingBuffer: true });
@@ -33,12 +33,13 @@ document.body.append(renderer.domElement);
 
 const scene = new THREE.Scene();
 scene.background = new THREE.Color(0x8fd3ff);
-scene.add(new THREE.HemisphereLight(0xffffff, 0x6a8a50, 1.6));
+addSkyLight(scene);
 const sun = new THREE.DirectionalLight(0xffffff, 2);
 sun.castShadow = true;
 sun.shadow.mapSize.set(1024, 1024);
 sun.shadow.bias = -0.0006;
 sun.shadow.normalBias = 0.012;
+sun.shadow.camera.far = 30;
 scene.add(sun, sun.target);
 const ground = new THREE.Mesh(
   new THREE.PlaneGeometry(60, 60, 60, 60).rotateX(-Math.PI / 2),
@@ -53,24 +54,30 @@ scene.add(lines);
 const loader = new GLTFLoader();
 const load = (path: string) => loader.loadAsync(`/models/player/${path}`);
 const full = await load('remaster/player.glb');
-const model = await load(`${folder}/player${asked.get('lod') ? '-lod' : ''}.glb`);
-const figure = model.scene;
-const kit = asked.get('kit');
-const picture = kit ? await new THREE.TextureLoader().loadAsync(`/models/player/${kit}.webp`) : null;
-figure.traverse(node => {
-  if (!(node instanceof THREE.SkinnedMesh)) return;
-  node.castShadow = node.receiveShadow = true;
-  node.frustumCulled = false;
-  if (asked.get('wire')) node.material.wireframe = true;
-  if (asked.get('plain')) node.material = new THREE.MeshStandardMaterial({ color: 0xd8d8d8, roughness: 0.7 });
-  if (picture && /mesh_(main|head)/.test(node.name)) {
-    picture.flipY = false;
-    picture.colorSpace = THREE.SRGBColorSpace;
-    node.material.map = picture;
-  }
-});
-scene.add(figure);
-const mixer = new THREE.AnimationMixer(figure);
+const loadBody = async (told: string) => {
+  const [name, pictureName] = told.split(':');
+  const model = await load(
+    name.endsWith('-lod') ? `${name.slice(0, -4)}/player-lod.glb` : `${name}/player.glb`,
+  );
+  const picture =
+    pictureName && (await new THREE.TextureLoader().loadAsync(`/models/player/${pictureName}.webp`));
+  model.scene.traverse(node => {
+    if (!(node instanceof THREE.SkinnedMesh)) return;
+    node.castShadow = true;
+    node.frustumCulled = false;
+    if (picture && node.material.map.image.width === picture.image.width) {
+      picture.flipY = false;
+      picture.colorSpace = THREE.SRGBColorSpace;
+      node.material.map = picture;
+    }
+    if (asked.get('wire')) node.material.wireframe = true;
+    if (asked.get('plain'))
+      node.material = new THREE.MeshStandardMaterial({ color: 0xd8d8d8, roughness: 0.7 });
+  });
+  return { ...model, mixer: new THREE.AnimationMixer(model.scene) };
+};
+const models = await Promise.all((asked.get('body') ?? 'remaster').split(',').map(loadBody));
+let { scene: figure, mixer } = models[0];
 const library = asked.get('library')
   ? await loader.loadAsync('/models/celebrations/clips/celebrations.glb')
   : null;
@@ -85,7 +92,12 @@ const trainingRun = new THREE.AnimationClip(
       : new THREE.VectorKeyframeTrack(`${bone}.position`, times, values as number[]);
   }),
 );
-const clips = [trainingRun, ...full.animations, ...model.animations, ...(library?.animations ?? [])];
+const clips = [
+  trainingRun,
+  ...full.animations,
+  ...models.flatMap(model => model.animations),
+  ...(library?.animations ?? []),
+];
 const clipNames = (asked.get('clip') ?? (show.startsWith('clip') ? '' : 'idle')).split(',');
 let action: THREE.AnimationAction | null = null;
 const start = (name: string) => {
@@ -152,14 +164,14 @@ const round = (to: THREE.Vector3, turnDeg: number, far: number, up: number) => {
   return new THREE.Vector3(to.x + Math.sin(turn) * far, to.y + up, to.z + Math.cos(turn) * far);
 };
 let columns = number('columns', 4);
-if (show === 'turn') {
-  const to = new THREE.Vector3(0, 1.02, 0);
-  for (let n = 0; n < 8; n++)
-    views.push({ from: round(to, n * 45, 5.4, 0.6), to, lens: 25, time: number('time', 0) });
-} else if (show === 'face') {
-  columns = 2;
-  const to = new THREE.Vector3(0, 1.7, 0);
-  for (const turn of [0, 35, 90, 180]) views.push({ from: round(to, turn, 2.6, 0.1), to, lens: 25, time: 0 });
+const turnsOr = (usual: string) => (asked.get('turns') ?? usual).split(',').map(Number);
+if (show === 'turn' || show === 'face') {
+  const turns = turnsOr(show === 'turn' ? '0,35,90,145,180' : '0,35,90,180');
+  columns = number('columns', turns.length);
+  const to = new THREE.Vector3(-0.04, show === 'turn' ? 1.02 : 1.66, 0);
+  const [far, up] = show === 'turn' ? [5.3, 0.5] : [2.3, 0.1];
+  for (const turn of turns)
+    views.push({ from: round(to, turn, far, up), to, lens: 25, time: number('time', 0) });
 } else if (show === 'parts') {
   const spots: [number, number, number, number][] = [
     [0.3, 0.85, 25, 1.7],
@@ -180,7 +192,7 @@ if (show === 'turn') {
   const to = new THREE.Vector3(
     ...((asked.get('at') ?? '0,1,0').split(',').map(Number) as [number, number, number]),
   );
-  const turns = (asked.get('turns') ?? '0,90').split(',').map(Number);
+  const turns = turnsOr('0,90');
   for (const turn of turns)
     views.push({ from: round(to, turn, number('far', 1.5), number('up', 0.2)), to, lens: 25, time: 0 });
 } else if (show === 'dive') {
@@ -237,10 +249,14 @@ if (show === 'turn') {
   }
 }
 
-const rows = Math.ceil(views.length / columns);
+const cells = models.flatMap(model => views.map(view => ({ model, view })));
+const rows = Math.ceil(cells.length / columns);
 const [cellWidth, cellHeight] = [Math.floor(width / columns), Math.floor(height / rows)];
-for (const [index, view] of views.entries()) {
-  if (view.clip) start(view.clip);
+for (const [index, { model, view }] of cells.entries()) {
+  scene.remove(figure);
+  ({ scene: figure, mixer } = model);
+  scene.add(figure);
+  start(view.clip ?? clipNames[0]);
   if (view.prepare) view.prepare();
   else pose(view.time ?? 0);
   const camera = new THREE.PerspectiveCamera(view.lens, cellWidth / cellHeight, 0.05, 200);

@@ -3,6 +3,7 @@
 // The page then draws any view by name: await window.draw('keeper').
 import * as THREE from 'three';
 import { loadGoalNet, setNetStadium, updateKeeperNetFade } from '../../src/match/kick/goal-net.ts';
+import { addSkyLight } from '../../src/world/air/sky-light.ts';
 import { applyShadowCameraPreset } from '../../src/world/air/sun-shadows.ts';
 import { applyCameraPreset, type CameraPreset } from '../../src/world/camera/presets.ts';
 import { Crowd } from '../../src/world/crowd/crowd.ts';
@@ -25,7 +26,7 @@ document.body.append(renderer.domElement);
 const scene = new THREE.Scene();
 scene.background = new THREE.Color(0x8fd3ff);
 applyStadiumFog(scene, model);
-scene.add(new THREE.HemisphereLight(0xffffff, 0x6a8a50, 1.6));
+addSkyLight(scene);
 const sun = new THREE.DirectionalLight(0xffffff, 2);
 sun.castShadow = true;
 sun.shadow.mapSize.set(1024, 1024);

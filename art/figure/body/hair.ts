@@ -1,135 +1,210 @@
-// Sculpted hair: thick locks that flow into each other.
-import { surfaceOf, thinned } from '../../tools/blend-mesh.ts';
-import { blend, bothSides, carve, ellipsoid, type Field } from '../../tools/field.ts';
-import { type Mesh, mapUvs, type Vec3 } from '../../tools/mesh.ts';
-import { type BodyKind, headField } from './shape.ts';
-import { headShares, type Shares, step, weighted } from './weights.ts';
+// Hair of any style: a smooth cap on the skull, and swept locks that taper to a point.
+import { curveAt } from '../../tools/curve.ts';
+import {
+  add,
+  cross,
+  dot,
+  length,
+  type Mesh,
+  merge,
+  place,
+  scaled,
+  subtract,
+  unit,
+  type Vec2,
+  type Vec3,
+} from '../../tools/mesh.ts';
+import { sheet, spaced, step, straight, through } from '../../tools/sheet.ts';
+import { bothWays, headAt, headMiddle, outOfHead, type Spot } from './head.ts';
+import { shaded } from './shade.ts';
+import { headShares, tailShares, weighted } from './weights.ts';
 
-/** A lock along a bent line, thick in the middle and pointed at its end. */
-const lock = (path: Vec3[], thick: number, tip = 0.35): Field => {
-  const points: Vec3[] = [];
-  const pieces = 6;
-  for (let n = 0; n <= pieces; n++) {
-    const t = n / pieces;
-    const [a, b, c] = path;
-    points.push(
-      a.map((part, axis) => (1 - t) ** 2 * part + 2 * t * (1 - t) * b[axis] + t * t * c[axis]) as Vec3,
-    );
-  }
-  const sizeAt = (t: number) =>
-    thick * (t < 0.4 ? 0.75 + 0.25 * (t / 0.4) : 1 - (1 - tip) * ((t - 0.4) / 0.6) ** 1.5);
-  const middle = points[pieces / 2];
-  const size =
-    Math.max(...points.map(point => Math.hypot(...point.map((part, axis) => part - middle[axis])))) + thick;
-  return (x, y, z) => {
-    const away = Math.hypot(x - middle[0], y - middle[1], z - middle[2]) - size;
-    if (away > 0.03) return away;
-    let best = Infinity;
-    for (let n = 0; n < pieces; n++) {
-      const [a, b] = [points[n], points[n + 1]];
-      const [dx, dy, dz] = [b[0] - a[0], b[1] - a[1], b[2] - a[2]];
-      const span = dx * dx + dy * dy + dz * dz;
-      const t = Math.min(1, Math.max(0, ((x - a[0]) * dx + (y - a[1]) * dy + (z - a[2]) * dz) / span));
-      const far = Math.hypot(x - a[0] - dx * t, y - a[1] - dy * t, z - a[2] - dz * t);
-      best = Math.min(best, far - sizeAt((n + t) / pieces));
-    }
-    return best;
-  };
+/** The edge of a cap on the left half of the head, from the forehead (turn 0) to the nape (180). */
+export type Hairline = readonly (readonly [turnDeg: number, upDeg: number])[];
+
+export const hairlines = {
+  /** temples, sideburns, round the ear and down to the nape */
+  short: [
+    [0, 37],
+    [42, 33],
+    [60, 18],
+    [69, -10],
+    [76, -14],
+    [84, 3],
+    [97, 3],
+    [109, -20],
+    [126, -42],
+    [150, -54],
+    [180, -57],
+  ],
+  /** combed away from the face */
+  swept: [
+    [0, 38],
+    [42, 31],
+    [60, 16],
+    [72, 4],
+    [84, 3],
+    [97, 2],
+    [109, -20],
+    [126, -40],
+    [150, -51],
+    [180, -54],
+  ],
+  /** over the ears */
+  long: [
+    [0, 37],
+    [42, 30],
+    [60, 8],
+    [72, -26],
+    [90, -42],
+    [126, -54],
+    [180, -60],
+  ],
+  /** level, as a hat sits */
+  hat: [
+    [0, 27],
+    [60, 21],
+    [97, 8],
+    [180, -10],
+  ],
+} as const satisfies Record<string, Hairline>;
+
+export type Cap = {
+  line: Hairline;
+  /** metres off the skin on top, and at the edge */
+  top?: number;
+  edge?: number;
 };
 
-const scalp: Field = (() => {
-  // Thin at the nape, so that it ends in skin and not like a cap.
-  const shell: Field = (x, y, z) =>
-    headField(x, y, z) - 0.007 - 0.02 * step(1.53, 1.66, y + Math.max(0, z) * 0.3);
-  // The face, ears, jaw and neck stay free.
-  const face = blend(
-    0.03,
-    ellipsoid([0, 1.59, 0.26], [0.24, 0.24, 0.27]),
-    ellipsoid([0, 1.4, 0.05], [0.42, 0.2, 0.31]),
-    bothSides(ellipsoid([0.31, 1.57, -0.01], [0.09, 0.12, 0.068])),
-    (_, y, z) => y - 1.545 - Math.max(0, z + 0.3) * 0.2,
-  );
-  return carve(0.02, shell, face);
-})();
-
-const sides = (path: Vec3[], thick: number, tip?: number): Field[] => [
-  lock(path, thick, tip),
-  lock(
-    path.map(([x, y, z]) => [-x, y, z]),
-    thick,
-    tip,
-  ),
-];
-
-const boyLocks: Field[] = [
-  // A row that rises from the hairline and falls back to his left.
-  lock([[-0.175, 1.805, 0.17], [-0.215, 1.96, 0.235], [-0.11, 2.045, 0.09]], 0.06, 0.35),
-  lock([[-0.09, 1.82, 0.21], [-0.13, 2.0, 0.31], [0.02, 2.1, 0.13]], 0.068, 0.35),
-  lock([[0.01, 1.825, 0.215], [-0.01, 2.02, 0.32], [0.14, 2.07, 0.13]], 0.068, 0.35),
-  lock([[0.105, 1.815, 0.2], [0.1, 1.98, 0.3], [0.235, 1.99, 0.11]], 0.062, 0.35),
-  lock([[0.185, 1.79, 0.15], [0.21, 1.91, 0.22], [0.295, 1.88, 0.06]], 0.052, 0.35),
-  // Over the crown.
-  lock([[-0.2, 1.84, 0.08], [-0.17, 2.06, 0.12], [0.04, 2.08, 0.1]], 0.078, 0.4),
-  lock([[-0.04, 1.92, 0.08], [0.07, 2.1, 0.12], [0.25, 1.95, 0.08]], 0.08, 0.4),
-  lock([[-0.16, 1.9, -0.03], [-0.05, 2.08, -0.07], [0.15, 1.99, -0.1]], 0.082, 0.4),
-  lock([[-0.19, 1.84, -0.09], [-0.18, 1.99, -0.19], [0.0, 1.9, -0.285]], 0.078, 0.4),
-  lock([[0.1, 1.92, -0.06], [0.24, 1.97, -0.12], [0.21, 1.76, -0.24]], 0.074, 0.4),
-  // Layers down to the nape.
-  lock([[0.12, 1.84, -0.19], [0.16, 1.78, -0.32], [0.11, 1.56, -0.255]], 0.066, 0.22),
-  lock([[0.0, 1.84, -0.22], [0.0, 1.78, -0.345], [-0.01, 1.53, -0.265]], 0.07, 0.22),
-  lock([[-0.12, 1.84, -0.19], [-0.16, 1.78, -0.32], [-0.12, 1.56, -0.255]], 0.066, 0.22),
-  ...sides([[0.24, 1.8, 0.09], [0.292, 1.72, 0.1], [0.262, 1.575, 0.098]], 0.034, 0.25),
-  ...sides([[0.23, 1.8, -0.07], [0.305, 1.73, -0.12], [0.225, 1.545, -0.14]], 0.055, 0.25),
-]; // biome-ignore format: a table
-
-const girlLocks: Field[] = [
-  // A fringe parted over her left eye.
-  lock([[0.08, 1.87, 0.18], [-0.03, 1.95, 0.325], [-0.2, 1.755, 0.235]], 0.066, 0.25),
-  lock([[0.06, 1.92, 0.1], [-0.1, 2.03, 0.22], [-0.285, 1.76, 0.13]], 0.066, 0.25),
-  lock([[0.09, 1.87, 0.18], [0.17, 1.92, 0.29], [0.26, 1.7, 0.18]], 0.058, 0.25),
-  lock([[0.08, 1.92, 0.08], [0.22, 2.0, 0.13], [0.3, 1.7, 0.08]], 0.058, 0.3),
-  // Combed back to the tail.
-  ...sides([[0.12, 1.94, 0.05], [0.25, 2.0, -0.12], [0.05, 1.82, -0.29]], 0.07, 0.7),
-  ...sides([[0.265, 1.78, 0.03], [0.31, 1.76, -0.14], [0.05, 1.77, -0.29]], 0.06, 0.75),
-  ...sides([[0.235, 1.6, -0.09], [0.26, 1.62, -0.2], [0.04, 1.74, -0.29]], 0.04, 1.0),
-  ...sides([[0.09, 1.55, -0.2], [0.1, 1.6, -0.3], [0.02, 1.72, -0.29]], 0.04, 1.0),
-  lock([[0.02, 1.96, 0.03], [0.02, 2.06, -0.17], [0.0, 1.82, -0.29]], 0.072, 0.8),
-  ...sides([[0.25, 1.76, 0.09], [0.29, 1.68, 0.1], [0.262, 1.57, 0.1]], 0.026, 0.25),
-  // The tail.
-  lock([[0.0, 1.79, -0.27], [0.02, 1.92, -0.48], [0.0, 1.58, -0.46]], 0.085, 0.85),
-  lock([[0.01, 1.7, -0.46], [0.03, 1.46, -0.53], [-0.01, 1.3, -0.37]], 0.082, 0.15),
-]; // biome-ignore format: a table
-
-const marketLocks: Field[] = [
-  // Combed flat from the parting on his left.
-  lock([[0.13, 1.86, 0.19], [0.02, 1.99, 0.25], [-0.2, 1.88, 0.18]], 0.05, 0.5),
-  lock([[0.15, 1.9, 0.1], [0.0, 2.03, 0.14], [-0.24, 1.87, 0.08]], 0.055, 0.5),
-  lock([[0.15, 1.91, 0.0], [0.0, 2.04, 0.0], [-0.25, 1.86, -0.05]], 0.058, 0.5),
-  lock([[0.14, 1.9, -0.1], [0.0, 2.0, -0.15], [-0.2, 1.82, -0.18]], 0.058, 0.5),
-  lock([[0.16, 1.87, 0.14], [0.24, 1.87, 0.13], [0.28, 1.74, 0.08]], 0.04, 0.5),
-  lock([[0.17, 1.88, 0.0], [0.27, 1.86, -0.02], [0.28, 1.7, -0.08]], 0.045, 0.5),
-  ...sides([[0.24, 1.8, 0.09], [0.292, 1.72, 0.1], [0.265, 1.575, 0.1]], 0.034, 0.25),
-  // The moustache.
-  ...sides([[0.004, 1.538, 0.248], [0.05, 1.54, 0.262], [0.1, 1.515, 0.222]], 0.021, 0.3),
-]; // biome-ignore format: a table
-
-const locksOf: Record<BodyKind, Field[]> = { boy: boyLocks, girl: girlLocks, market: marketLocks };
-
-const hairField = (kind: BodyKind): Field => blend(0.012, scalp, ...locksOf[kind]);
-
-const girlShares = ([, y, z]: Vec3): Shares => {
-  const tail = step(-0.27, -0.34, z);
-  const tip = (1 - step(1.5, 1.68, y)) * tail;
-  return { Bip01_Head: 1 - tail, Bone001: tail - tip, Bone002: tip };
+export type Lock = {
+  /** its middle line from root to tip, three places or more */
+  over: readonly Spot[];
+  /** half its width and half its thickness where it is fullest */
+  wide: number;
+  thick?: number;
+  /** where along it that is, 0 to 1 */
+  fullest?: number;
+  /** 0 ends in a point, 1 roundly */
+  blunt?: number;
+  /** swings with the head's movement: for what hangs behind it */
+  swings?: boolean;
+  /** left out at low detail */
+  small?: boolean;
 };
 
-export const hair = (kind: BodyKind, fine: boolean): Mesh => {
-  const field = hairField(kind);
-  const dense = surfaceOf(field, { from: [-0.4, 1.25, -0.58], to: [0.4, 2.14, 0.4] }, 0.0125);
-  const mesh = thinned(dense, fine ? 1130 : 300, { keep: 0.3, keepUvs: 0 });
-  const painted = mapUvs(mesh, ([x, y, z], normal) => [
-    0.5 + Math.atan2(x, z) / (Math.PI * 2.02),
-    Math.min(0.98, Math.max(0.02, 1 - (y - 1.5) / 0.6 - normal[1] * 0.05)),
+/** A band round a tail where it leaves the head. */
+export type Tie = { at: Spot; radius: number };
+
+export type HairStyle = { cap?: Cap; locks: readonly Lock[]; ties?: readonly Tie[] };
+
+/** Locks together with their mirror images. */
+export const onBothSides = (...locks: Lock[]): Lock[] =>
+  locks.flatMap(lock => [
+    lock,
+    { ...lock, over: lock.over.map(([turn, up, lift]): Spot => [-turn, up, lift]) },
   ]);
-  return weighted(painted, kind === 'girl' ? girlShares : headShares);
+
+/** The hair's picture goes from the crown down, so that its band of light runs round the head across all locks. */
+const rowOf = (point: Vec3) => Math.min(0.88, Math.max(0.02, Math.acos(outOfHead(point)[1]) / 2.6));
+
+const capColumns = {
+  fine: bothWays([0, 21, 42, 60, 69, 76, 84, 97, 109, 126, 144, 162, 180]),
+  low: bothWays([0, 42, 72, 90, 114, 146, 180]),
 };
+
+/** Skinned, like all that is made here. With another picture it is a hat's crown or a helmet. */
+export const cap = ({ line, top = 0.034, edge = 0.017 }: Cap, fine = true): Mesh => {
+  const keys = line.map(([t, up]) => ({ t, value: [up] }));
+  const edgeAt = (turn: number) => curveAt(keys, 180 - Math.abs(180 - Math.abs(turn)))[0];
+  const mesh = sheet({
+    us: fine ? capColumns.fine : capColumns.low,
+    vs: fine ? [0, 0.16, 0.32, 0.48, 0.64, 0.79, 0.93, 1] : [0, 0.33, 0.63, 0.9, 1],
+    at: (turn, down) => {
+      const up = 90 + (edgeAt(turn) - 90) * down;
+      const full = edge + (top - edge) * step(-35, 45, up) + (fine ? 0 : 0.005);
+      return headAt(turn, up, full - (full + 0.008) * Math.max(0, (down - 0.9) / 0.1) ** 2);
+    },
+    uv: (turn, _, point) => [0.25 + (turn / 180) * 0.24, rowOf(point)],
+  });
+  return weighted(
+    shaded(mesh, 'hair', (_, normal) => 0.22 + step(0.1, -0.9, normal[1]) * 0.35),
+    headShares,
+  );
+};
+
+/** A lock lies flat on the head, with a soft ridge along its back. */
+export const lock = (
+  { over, wide, thick = wide * 0.5, fullest = 0.38, blunt = 0, swings }: Lock,
+  fine = true,
+): Mesh => {
+  // Direction and distance from the head's middle are blended apart, so that the line goes round the skull.
+  const places = over.map(([turn, up, lift]) => {
+    const point = headAt(turn, up, lift);
+    return [...outOfHead(point), length(subtract(point, headMiddle))];
+  });
+  const middleAt = (t: number) => {
+    const [x, y, z, far] = through(places, t * (places.length - 1));
+    return add(headMiddle, scaled(unit([x, y, z]), far));
+  };
+  const sizeAt = (t: number) =>
+    t < fullest
+      ? Math.max(0, 1 - (1 - t / fullest) ** 2) ** 0.6
+      : Math.max(0, 1 - ((t - fullest) / (1 - fullest)) ** 2) ** (1 - blunt * 0.55);
+  const frameAt = (t: number) => {
+    const middle = middleAt(t);
+    const along = unit(subtract(middleAt(t + 0.02), middleAt(t - 0.02)));
+    // Where it points straight out of the head, the plane of the whole lock tells which way it lies.
+    const plane = unit(cross(outOfHead(middleAt(0.15)), outOfHead(middleAt(0.85))));
+    const lying = add(cross(outOfHead(middle), along), scaled(plane, 0.25));
+    const side = unit(subtract(lying, scaled(along, dot(lying, along))));
+    return { middle, side, out: cross(along, side) };
+  };
+  const line = spaced(0, 1, 8).map(middleAt);
+  const long = line.slice(1).reduce((sum, point, index) => sum + length(subtract(point, line[index])), 0);
+  const round = thick > wide * 0.75;
+  const angles = fine
+    ? round
+      ? spaced(-180, 180, 10)
+      : [-180, -90, -42, 0, 42, 90, 180]
+    : round
+      ? spaced(-180, 180, 6)
+      : [-180, -90, 0, 90, 180];
+  const mesh = sheet({
+    us: angles,
+    vs: spaced(0, 1, Math.max(3, Math.round(long / (fine ? (round ? 0.04 : 0.052) : round ? 0.075 : 0.098)))),
+    at: (angleDeg, t) => {
+      const { middle, side, out } = frameAt(t);
+      const angle = (angleDeg * Math.PI) / 180;
+      const aside = Math.sin(angle) * wide * sizeAt(t);
+      const hug = round ? 0 : aside ** 2 / 0.56;
+      return add(middle, add(scaled(side, aside), scaled(out, Math.cos(angle) * thick * sizeAt(t) - hug)));
+    },
+    uv: (angleDeg, _, point): Vec2 => [0.75 + (angleDeg / 180) * 0.24, rowOf(point)],
+  });
+  const depths = angles.map(
+    angle => straight([[0], [0.36], [0.85]], Math.abs(angle) / 90)[0] * step(20, 90, Math.abs(angle)),
+  );
+  const dark = shaded(mesh, 'hair', (_, __, vertex) => depths[vertex % angles.length] * (round ? 0.5 : 1));
+  return weighted(dark, swings ? tailShares : headShares);
+};
+
+const tie = ({ at: [turn, up, lift], radius }: Tie, fine: boolean): Mesh => {
+  const ring = sheet({
+    us: spaced(0, Math.PI * 2, fine ? 10 : 6),
+    vs: spaced(0.6, -2.8, fine ? 4 : 2),
+    at: (round, over) => {
+      const far = radius + Math.sin(-over) * 0.02;
+      return [Math.cos(round) * far, Math.sin(round) * far, Math.cos(over) * 0.024];
+    },
+    uv: () => [0.25, 0.97],
+  });
+  return weighted(place(ring, { at: headAt(turn, up, lift), turnDeg: [-up, turn, 0] }), headShares);
+};
+
+/** About 310 triangles for the cap and 100 for a lock from crown to nape; `hairPicture` colours it. */
+export const hair = (style: HairStyle, fine = true): Mesh =>
+  merge(
+    ...(style.cap ? [cap(style.cap, fine)] : []),
+    ...style.locks.filter(({ small }) => fine || !small).map(one => lock(one, fine)),
+    ...(style.ties ?? []).map(one => tie(one, fine)),
+  );

@@ -1,12 +1,9 @@
 // How much each bone moves a point of the bind pose.
 import { type Mesh, positionAt, type Vec3, vertexCount } from '../../tools/mesh.ts';
+import { step } from '../../tools/sheet.ts';
 import { boneIndex } from '../skeleton.ts';
 
 export type Shares = Record<string, number>;
-export const step = (from: number, to: number, value: number) => {
-  const t = Math.min(1, Math.max(0, (value - from) / (to - from)));
-  return t * t * (3 - 2 * t);
-};
 
 export const weighted = (mesh: Mesh, sharesOf: (point: Vec3) => Shares): Mesh => {
   const joints: number[] = [];
@@ -28,45 +25,43 @@ export const weighted = (mesh: Mesh, sharesOf: (point: Vec3) => Shares): Mesh =>
 const sideOf = (x: number) => (x >= 0 ? 'L' : 'R');
 
 export const torsoShares = ([x, y, z]: Vec3): Shares => {
-  const side = sideOf(x);
-  const far = Math.abs(x);
-  // The arm takes over across the shoulder; higher up the collar bone has its say.
-  const arm = step(0.13, 0.285, far) * step(1.0, 1.12, y + (far - 0.2) * 0.8);
-  const collar = step(0.05, 0.16, far) * step(1.12, 1.26, y) * 0.55;
-  const fore = step(0.4, 0.5, far) * 0.35;
-  const thigh = (1 - step(0.655, 0.78, y)) * 0.34 * step(-0.2, 0.15, z);
-  const body = 1 - arm;
-  const chest = step(0.9, 1.08, y);
-  const belly = step(0.72, 0.88, y) * (1 - chest);
+  const collar = step(0.05, 0.18, Math.abs(x)) * step(1.08, 1.26, y) * 0.6;
+  const thigh = (1 - step(0.68, 0.84, y)) * 0.3 * step(-0.1, 0.15, z);
+  const chest = step(0.9, 1.16, y);
+  const belly = step(0.7, 0.94, y) * (1 - chest);
   const hips = 1 - belly - chest;
-  const left = step(-0.07, 0.07, x);
+  const left = step(-0.09, 0.09, x);
   return {
-    [`Bip01_${side}_UpperArm`]: arm * (1 - fore),
-    [`Bip01_${side}_Forearm`]: arm * fore,
-    [`Bip01_${side}_Clavicle`]: body * chest * collar,
-    Bip01_Spine1: body * chest * (1 - collar),
-    Bip01_Spine: body * belly,
-    Bip01_Pelvis: body * hips * (1 - thigh),
-    Bip01_L_Thigh: body * hips * thigh * left,
-    Bip01_R_Thigh: body * hips * thigh * (1 - left),
+    [`Bip01_${sideOf(x)}_Clavicle`]: chest * collar,
+    Bip01_Spine1: chest * (1 - collar),
+    Bip01_Spine: belly,
+    Bip01_Pelvis: hips * (1 - thigh),
+    Bip01_L_Thigh: hips * thigh * left,
+    Bip01_R_Thigh: hips * thigh * (1 - left),
   };
 };
 
+/** From the sleeve's root in the chest to the palm. */
 export const armShares = ([x]: Vec3): Shares => {
-  const side = sideOf(x);
-  const fore = step(0.405, 0.5, Math.abs(x));
-  const hand = step(0.64, 0.7, Math.abs(x));
+  const name = (part: string) => `Bip01_${sideOf(x)}_${part}`;
+  const far = Math.abs(x);
+  const collar = step(0.03, 0.14, far);
+  const upper = step(0.1, 0.26, far);
+  const fore = step(0.395, 0.495, far);
+  const hand = step(0.655, 0.735, far);
   return {
-    [`Bip01_${side}_UpperArm`]: 1 - fore,
-    [`Bip01_${side}_Forearm`]: fore * (1 - hand),
-    [`Bip01_${side}_Hand`]: fore * hand,
+    Bip01_Spine1: (1 - collar) * (1 - upper),
+    [name('Clavicle')]: collar * (1 - upper),
+    [name('UpperArm')]: upper * (1 - fore),
+    [name('Forearm')]: fore * (1 - hand),
+    [name('Hand')]: hand,
   };
 };
 
 export const legShares = ([x, y]: Vec3): Shares => {
   const side = sideOf(x);
-  const thigh = step(0.345, 0.445, y);
-  const foot = 1 - step(0.085, 0.15, y);
+  const thigh = step(0.34, 0.45, y);
+  const foot = 1 - step(0.11, 0.19, y);
   return {
     [`Bip01_${side}_Thigh`]: thigh,
     [`Bip01_${side}_Calf`]: (1 - thigh) * (1 - foot),
@@ -75,8 +70,10 @@ export const legShares = ([x, y]: Vec3): Shares => {
 };
 
 export const shortsShares = ([x, y]: Vec3): Shares => {
-  const leg = 1 - step(0.555, 0.69, y);
-  const left = step(-0.045, 0.045, x);
+  const leg = 1 - step(0.54, 0.76, y);
+  // The legs are one cloth above the crotch and part below it.
+  const joined = 0.002 + 0.06 * step(0.52, 0.64, y);
+  const left = step(-joined, joined, x);
   return {
     Bip01_Pelvis: 1 - leg,
     Bip01_L_Thigh: leg * left,
@@ -84,43 +81,24 @@ export const shortsShares = ([x, y]: Vec3): Shares => {
   };
 };
 
-export const bootShares = ([x, y, z]: Vec3): Shares => {
-  const side = sideOf(x);
-  const toe = step(0.06, 0.125, z);
-  const shaft = step(0.13, 0.19, y) * 0.6;
-  return {
-    [`Bip01_${side}_Toe0`]: toe,
-    [`Bip01_${side}_Foot`]: (1 - toe) * (1 - shaft),
-    [`Bip01_${side}_Calf`]: (1 - toe) * shaft,
-  };
+/** A shaft of any height goes with the leg inside it. */
+export const bootShares = (point: Vec3): Shares => {
+  const [x, y, z] = point;
+  const toe = step(0.06, 0.125, z) * (1 - step(0.13, 0.17, y));
+  if (toe === 0) return legShares(point);
+  return { [`Bip01_${sideOf(x)}_Toe0`]: toe, [`Bip01_${sideOf(x)}_Foot`]: 1 - toe };
 };
 
 export const headShares = (): Shares => ({ Bip01_Head: 1 });
 
-export const neckShares = ([, y]: Vec3): Shares => {
-  const head = step(1.3, 1.43, y);
-  return { Bip01_Head: head, Bip01_Spine1: 1 - head };
+/** For a tail or a plait behind the head: it swings by itself. */
+export const tailShares = ([, y, z]: Vec3): Shares => {
+  const tail = step(-0.27, -0.36, z);
+  const tip = (1 - step(1.46, 1.68, y)) * tail;
+  return { Bip01_Head: 1 - tail, Bone001: tail - tip, Bone002: tip };
 };
 
-export const gloveShares = ([x, , z]: Vec3): Shares => {
-  const side = sideOf(x);
-  const far = Math.abs(x);
-  const name = (part: string) => `Bip01_${side}_${part}`;
-  const cuff = 1 - step(0.655, 0.71, far);
-  const thumb = step(0.04, 0.075, z) * (1 - step(0.79, 0.84, far));
-  const thumbTip = step(0.085, 0.115, z);
-  const finger = step(0.765, 0.82, far) * (1 - thumb);
-  const tip = step(0.83, 0.875, far);
-  const first = step(-0.02, 0.02, z);
-  const palm = (1 - thumb) * (1 - finger) * (1 - cuff);
-  return {
-    [name('Forearm')]: cuff * 0.6,
-    [name('Hand')]: palm + cuff * 0.4,
-    [name('Finger0')]: thumb * (1 - thumbTip),
-    [name('Finger01')]: thumb * thumbTip,
-    [name('Finger1')]: finger * first * (1 - tip),
-    [name('Finger11')]: finger * first * tip,
-    [name('Finger2')]: finger * (1 - first) * (1 - tip),
-    [name('Finger21')]: finger * (1 - first) * tip,
-  };
+export const neckShares = ([, y]: Vec3): Shares => {
+  const head = step(1.32, 1.44, y);
+  return { Bip01_Head: head, Bip01_Spine1: 1 - head };
 };

@@ -1,9 +1,8 @@
 // Where the ball lies for a shooter, and how his boot meets it.
 
-import { type Quaternion, Vector3 } from 'three';
-import { surfaceOf } from '../../tools/blend-mesh.ts';
-import type { Vec3 } from '../../tools/mesh.ts';
-import { bootBounds, bootField } from '../body/boot.ts';
+import { type Quaternion, Triangle, Vector3 } from 'three';
+import { positionAt, type Vec3 } from '../../tools/mesh.ts';
+import { leftBoot } from '../body/boot.ts';
 import { type Pose, stanceOf } from '../pose.ts';
 import { bones } from '../skeleton.ts';
 
@@ -23,8 +22,13 @@ export const beside = ([x, , z]: Vec3, goalDeg: number, ahead: number, left: num
   return [x + s * ahead + c * left, z + c * ahead - s * left];
 };
 
-/** Points all over the left boot. */
-const bootSkin = surfaceOf(bootField, bootBounds, 0.01).positions;
+const boot = leftBoot({}, true);
+const bootFaces = Array.from({ length: boot.triangles.length / 3 }, (_, face) => {
+  const [a, b, c] = boot.triangles
+    .slice(face * 3, face * 3 + 3)
+    .map(v => new Vector3(...positionAt(boot, v)));
+  return new Triangle(a, b, c);
+});
 
 /** How far the right boot's surface is from a point. */
 export const bootGap = (pose: Pose, point: Vec3) => {
@@ -35,14 +39,9 @@ export const bootGap = (pose: Pose, point: Vec3) => {
     .sub(foot.at)
     .applyQuaternion(turn)
     .add(new Vector3(...bind.at));
-  let least = Infinity;
-  for (let n = 0; n < bootSkin.length; n += 3) {
-    least = Math.min(
-      least,
-      Math.hypot(bootSkin[n] + local.x, bootSkin[n + 1] - local.y, bootSkin[n + 2] - local.z),
-    );
-  }
-  return least;
+  local.x = -local.x; // The right boot is the left one's mirror image.
+  const nearest = new Vector3();
+  return Math.min(...bootFaces.map(face => face.closestPointToPoint(local, nearest).distanceTo(local)));
 };
 
 /** Moves the kicking foot along the way to the goal until its boot just meets the ball. */

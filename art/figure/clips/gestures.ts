@@ -11,14 +11,16 @@ export const at = (t: number, ...parts: Part[]): MoveKey => Object.assign({ t },
 
 /** The rest pose that lobby figures start from and come back to. */
 export const rest: Part = {
-  hips: [-0.04, 0.718, 0],
-  hipsTurn: [2, 0, 2],
-  chest: [1, 0, -3],
-  head: [0, 0, 1],
-  ...both({ arm: [0.225, -0.335, 0.1], elbow: 32, wrist: [8, 0, -10], grip: 0.4, fan: 0.2 }),
-  footL: [0.14, 0, 0.02],
-  footR: [-0.15, 0, -0.03],
-  footTurnL: [0, 16, 0],
+  hips: [-0.04, 0.729, 0],
+  hipsTurn: [1, 5, -4],
+  chest: [-3, -4, 7],
+  head: [2, 0, -5],
+  armL: [0.15, -0.415, 0.035],
+  armR: [0.14, -0.418, 0.02],
+  ...both({ elbow: -8, wrist: [6, 0, 14], grip: 0.34, shrug: 6, fan: 0 }),
+  footL: [0.16, 0, 0.045],
+  footR: [-0.115, 0, -0.02],
+  footTurnL: [0, 22, 0],
   footTurnR: [0, -10, 0],
 };
 

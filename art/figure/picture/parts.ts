@@ -1,80 +1,90 @@
 // Small pictures of hair, gloves and boots: another shape than the body picture, so that no kit is painted onto them.
 import type { Picture } from '../../tools/gltf.ts';
-import { svg, webpOfSvg } from '../../tools/picture.ts';
-import type { BodyKind } from '../body/shape.ts';
-import { skinTone } from './body-picture.ts';
+import { type Size, svg, webpOfSvg } from '../../tools/picture.ts';
+import { bootPixel, bootSheet, bootSwatches } from '../body/boot.ts';
+import type { BodyKind } from '../body/forms.ts';
+import { handPixel, handSheet } from '../body/hand.ts';
 
-const picture = async (
-  name: string,
-  size: { width: number; height: number },
-  ...content: string[]
-): Promise<Picture> => ({
+const picture = async (name: string, size: Size, ...content: string[]): Promise<Picture> => ({
   name,
   bytes: await webpOfSvg(svg(size, ...content), 92),
 });
 
-const ramp = (...colours: string[]) =>
-  `<defs><linearGradient id="g" x1="0" y1="0" x2="0" y2="1">${colours
-    .map((colour, n) => `<stop offset="${n / (colours.length - 1)}" stop-color="${colour}"/>`)
-    .join('')}</linearGradient></defs>`;
+/** `low` is the colour at the nape and of the ends that hang below it. */
+export type HairColours = { main: string; low: string; shine: string; tie?: string };
 
-const hairColours: Record<BodyKind, string[]> = {
-  boy: ['#b5662f', '#8f4d22', '#6b3717', '#4d2611'],
-  girl: ['#f5a246', '#dc822b', '#b35d1f', '#85401a'],
-  market: ['#6b615b', '#544b46', '#403834', '#2f2926'],
+export const ownHairColours: Record<BodyKind, HairColours> = {
+  boy: { main: '#6a3012', low: '#4e200c', shine: '#b8682c' },
+  girl: { main: '#d98f22', low: '#b2621a', shine: '#ffd877', tie: '#19c2b0' },
+  market: { main: '#6f6a6e', low: '#4d484d', shine: '#b4b0b4' },
 };
 
-export const hairPicture = (kind: BodyKind) =>
-  picture(
+/** From the crown down; the cap lies in the left half, every lock in the right one. */
+export const hairPicture = ({ main, low, shine, tie = low }: HairColours) => {
+  const streak = (x: number, wide: number, y: number, long: number) =>
+    `<path d="M${x} ${y - long} Q${x + wide} ${y} ${x} ${y + long} Q${x - wide} ${y} ${x} ${y - long}z"/>`;
+  const onCap = Array.from({ length: 42 }, (_, n) =>
+    streak(1.5 + n * 3.05, 4.5, 47 + ((n * 5) % 3), 4 + ((n * 7) % 4)),
+  );
+  const onLock = [-21, -14, -7, 0, 7, 14, 21].map((x, n) =>
+    streak(192 + x, 10, 47 + (n % 2), 8 - (n % 2) * 3),
+  );
+  return picture(
     'hair',
-    { width: 64, height: 128 },
-    ramp(...hairColours[kind]),
-    '<rect width="64" height="128" fill="url(#g)"/>',
+    { width: 256, height: 128 },
+    `<linearGradient id="down" x1="0" y1="0" x2="0" y2="1"><stop offset=".35" stop-color="${main}"/><stop offset=".9" stop-color="${low}"/></linearGradient>
+     <linearGradient id="band" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${shine}" stop-opacity=".1"/><stop offset=".33" stop-color="${shine}" stop-opacity=".4"/><stop offset=".56" stop-color="${shine}" stop-opacity="0"/></linearGradient>
+     <filter id="soft"><feGaussianBlur stdDeviation=".9"/></filter>
+     <rect width="256" height="128" fill="url(#down)"/><rect width="256" height="128" fill="url(#band)"/>
+     <g fill="${shine}" filter="url(#soft)" opacity=".5">${[...onCap, ...onLock].join('')}</g>
+     <rect y="118" width="128" height="10" fill="${tie}"/>`,
   );
+};
 
-/** Hands out of white cuffs. */
-export const bareHandPicture = () =>
-  picture(
-    'hand',
-    { width: 128, height: 64 },
-    `<rect width="128" height="64" fill="${skinTone(0)}"/>`,
-    '<rect width="19" height="64" fill="#fff"/><rect x="64" width="19" height="64" fill="#fff"/>',
-  );
+export type GloveColours = { back: string; palm: string; cuff: string; trim: string };
 
-export const shoePicture = () =>
-  picture(
-    'shoe',
-    { width: 128, height: 64 },
-    '<rect width="128" height="64" fill="#7a4523"/><rect y="50" width="64" height="14" fill="#2c1a10"/>',
-    '<rect width="64" height="10" fill="#3d4a63"/>',
-  );
-
-export const glovePicture = () => {
-  const half = (x: number, inside: string) => `
-    <g transform="translate(${x} 0)">
-      <rect width="256" height="256" fill="#ffffff"/>${inside}
-      <rect width="72" height="256" fill="#20304f"/><rect x="64" width="12" height="256" fill="#ffcf33"/>
-    </g>`;
+/** `more` is drawn over it, in the pixels of `handPixel`. */
+export const glovePicture = ({ back, palm, cuff, trim }: GloveColours, more = '') => {
+  const [wrist] = handPixel(0.724, 0);
+  const band = (x: number) =>
+    `<rect x="${x}" width="${wrist}" height="256" fill="${cuff}"/><rect x="${x + wrist - 26}" width="12" height="256" fill="${trim}"/>`;
   return picture(
     'glove',
-    { width: 512, height: 256 },
-    half(
-      0,
-      `<path d="M86 60 H150 Q172 60 172 82 V196 Q172 216 150 216 H86z" fill="#20a7f0"/>
-       <rect x="186" y="28" width="46" height="26" rx="12" fill="#20a7f0"/><rect x="196" y="124" width="46" height="26" rx="12" fill="#20a7f0"/><rect x="186" y="212" width="46" height="22" rx="11" fill="#20a7f0"/>`,
-    ),
-    half(256, '<rect width="256" height="256" fill="#ffe58a"/>'),
+    handSheet,
+    `<rect width="256" height="256" fill="${back}"/><rect x="256" width="256" height="256" fill="${palm}"/>`,
+    band(0),
+    band(256),
+    more,
   );
 };
 
-export const bootPicture = () =>
+export type BootColours = { upper: string; sole: string; trim: string; laces: string; studs: string };
+
+export const ownBootColours: Record<'player' | 'market', BootColours> = {
+  player: { upper: '#1f2740', sole: '#f4f6fb', trim: '#ffc928', laces: '#ffffff', studs: '#ffc928' },
+  market: { upper: '#6b3a1c', sole: '#2c1a10', trim: '#6b3a1c', laces: '#2c1a10', studs: '#2c1a10' },
+};
+
+const onBoot = (...points: [z: number, y: number][]) =>
+  points.map(([z, y]) => bootPixel(z, y).join(' ')).join(' ');
+
+/** A cap on the heel that runs out along the sole, and a spot on the side. */
+const bootTrim = (colour: string) => {
+  const [x, y] = bootPixel(0, 0.088);
+  return `<g fill="${colour}"><path d="M${onBoot([-0.13, 0.112], [-0.085, 0.108])} C${onBoot([-0.055, 0.1], [-0.06, 0.058], [0, 0.054])} L${onBoot([0.16, 0.036], [-0.13, 0.03])}z"/>
+    <circle cx="${x}" cy="${y}" r="21"/></g>`;
+};
+
+/** `more` is drawn on the upper in place of the usual trim, in the pixels of `bootPixel`. */
+export const bootPicture = (colours: BootColours, more = bootTrim(colours.trim)) =>
   picture(
     'boot',
-    { width: 512, height: 256 },
-    `<rect width="512" height="256" fill="#ffb81c"/>
-     <rect y="198" width="256" height="58" fill="#ffffff"/><rect y="232" width="256" height="24" fill="#d5dbe6"/>
-     <path d="M92 198 L150 70 H176 L128 198z M142 198 L190 92 H214 L176 198z" fill="#ffffff"/>
-     <rect width="256" height="40" fill="#20304f"/>
-     <g transform="translate(256 0)"><path d="M92 92 Q128 80 164 92 L158 256 H98z" fill="#20304f"/>
-     ${[108, 132, 156].map(y => `<rect x="82" y="${y}" width="92" height="10" rx="5" fill="#ffffff"/>`).join('')}</g>`,
+    bootSheet,
+    `<rect width="512" height="256" fill="${colours.upper}"/>`,
+    more,
+    `<path fill="${colours.sole}" d="M${onBoot([-0.13, 0.036], [0.06, 0.038], [0.15, 0.041], [0.27, 0.046])} H512 V256 H0z"/>`,
+    ...(['laces', 'studs'] as const).map(name => {
+      const [x, y, width, height] = bootSwatches[name];
+      return `<rect x="${x}" y="${y}" width="${width}" height="${height}" fill="${colours[name]}"/>`;
+    }),
   );

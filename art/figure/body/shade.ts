@@ -1,0 +1,19 @@
+// Soft shade is baked into the colours of the vertices, so it lies over every kit and every skin without being painted.
+import { type Mesh, mix, paint, type Vec3 } from '../../tools/mesh.ts';
+
+/** What deep shade leaves of the light: skin glows red in it, cloth turns cool. */
+const deepest = {
+  skin: [0.6, 0.36, 0.34],
+  cloth: [0.42, 0.42, 0.52],
+  hair: [0.36, 0.3, 0.32],
+} satisfies Record<string, Vec3>;
+
+/** `depthAt` goes from 0 in the open to 1 in a crevice. */
+export const shaded = (
+  mesh: Mesh,
+  stuff: keyof typeof deepest,
+  depthAt: (point: Vec3, normal: Vec3, vertex: number) => number,
+): Mesh =>
+  paint(mesh, (point, normal, vertex) =>
+    mix([1, 1, 1], deepest[stuff], Math.min(1, Math.max(0, depthAt(point, normal, vertex)))),
+  );

@@ -1,0 +1,56 @@
+// What makes figures, items and cups look like toys in a bright room, whichever way the sun stands. It is written
+// into the engine's own shader text, so it holds for every lit material, also for one that is cloned or loaded later.
+// Stadiums carry their light in their pictures and are left as they are.
+import { ShaderChunk } from 'three';
+
+/** All of it is a share of the sky's light, so it dims with the sky. */
+const softLight = /* glsl */ `
+#if NUM_HEMI_LIGHTS > 0
+  #define SOFT_LIGHT
+  {
+    vec3 sky = hemisphereLights[0].skyColor;
+    vec3 up = hemisphereLights[0].direction;
+    float height = dot(geometryNormal, up);
+
+    // The turf's green would make chins look ill: what comes from below is turned warm.
+    irradiance += (sky * vec3(0.5, 0.36, 0.3) - hemisphereLights[0].groundColor) * (0.5 - 0.5 * height);
+
+    // A wide lamp over the viewer's left shoulder models what the sun doesn't reach, and reddens where it fades.
+    float sunny = 0.0;
+    #if NUM_DIR_LIGHTS > 0
+      sunny = saturate(dot(geometryNormal, directionalLights[0].direction));
+    #endif
+    const vec3 lamp = vec3(-0.47, 0.5, 0.727);
+    vec3 lit = saturate((dot(geometryNormal, lamp) + vec3(0.42, 0.27, 0.25)) / vec3(1.42, 1.27, 1.25));
+    irradiance += sky * lit * (1.5 - 1.25 * sunny);
+
+    // A thin cool edge parts the form from what is behind it.
+    float edge = pow4(1.0 - saturate(dot(geometryNormal, geometryViewDir))) * (0.55 + 0.45 * height);
+    irradiance += sky * vec3(0.8, 0.95, 1.15) * edge;
+
+    #ifdef STANDARD
+      // Something to mirror: without it metal is black and patent leather dull.
+      vec3 mirrored = reflect(-geometryViewDir, geometryNormal);
+      float blur = material.roughness * material.roughness;
+      float above = smoothstep(-0.1 - blur, 0.25 + blur, dot(mirrored, up));
+      float glint = smoothstep(0.86 - blur * 1.4, 0.98, dot(mirrored, lamp)) * pow3(1.0 - material.roughness);
+      radiance += sky * (mix(vec3(0.13, 0.11, 0.09), vec3(0.4, 0.43, 0.47), above) * (0.04 + 1.2 * metalnessFactor) + glint * 2.6);
+    #endif
+  }
+#endif
+`;
+
+/** Bright colours near white gently instead of clipping, and keep their hue. */
+const shoulder = /* glsl */ `
+#ifdef SOFT_LIGHT
+  float peak = max(max3(outgoingLight), 0.7);
+  outgoingLight *= (1.0 - 0.09 / (peak - 0.4)) / peak;
+#endif
+`;
+
+/** Before the first lit thing is drawn. */
+export const softenLight = () => {
+  if (ShaderChunk.lights_fragment_end.startsWith(softLight)) return;
+  ShaderChunk.lights_fragment_end = softLight + ShaderChunk.lights_fragment_end;
+  ShaderChunk.opaque_fragment = shoulder + ShaderChunk.opaque_fragment;
+};
