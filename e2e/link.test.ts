@@ -94,8 +94,8 @@ test('a guest becomes an account, which a second phone logs in to and throws the
   await tablet.evaluate('screens.accountForms()');
   await tap(tablet, 'Log out there');
   await sees(tablet, 'Logged in on 1 of 10');
-  await phone.evaluate(() => session.refreshMe());
-  expect(await phone.evaluate(() => session.me?.account)).toBeUndefined();
+  await expect(phone.evaluate(() => session.refreshMe())).rejects.toThrow('badSecret');
+  await expect.poll(() => phone.evaluate(() => session.me?.account)).toBeUndefined();
 }, 60_000);
 
 test('a lost server is told, and so is its return; the page itself finds its way back', async () => {
