@@ -1,84 +1,72 @@
-import { createServer } from 'node:http';
-import type { AddressInfo } from 'node:net';
-import { setTimeout } from 'node:timers/promises';
-import { accounts } from './api/accounts.ts';
-import { content } from './api/content.ts';
-import { events } from './api/events.ts';
-import { locker } from './api/locker.ts';
-import { moving } from './api/moving.ts';
-import { players } from './api/players.ts';
-import { session } from './api/session.ts';
-import { stadiums } from './api/stadiums.ts';
-import { createHttp } from './http.ts';
-import { createPageDoor, type FindFile, findIn, usualPort } from './page.ts';
-import { closeRooms, openRooms, roomsDoor } from './rooms/rooms.ts';
-import { closeDatabase, openDatabase } from './state/database.ts';
+import { answers } from './frame/answers.ts';
+import { content } from './frame/content.ts';
+import type { Family } from './frame/family.ts';
+import { periods } from './frame/jobs.ts';
+import { maintenance } from './frame/maintenance.ts';
+import { reports } from './frame/reports.ts';
+import { serve } from './frame/serve.ts';
+import { addressesOf, type Settings, settingsOfEnvironment } from './frame/settings.ts';
+import { lobby } from './hub/lobby.ts';
+import { operator } from './hub/operator.ts';
+import { hub } from './hub/room.ts';
+import { stadiums } from './hub/stadiums.ts';
+import { status } from './hub/status.ts';
+import { locker } from './locker/locker.ts';
+import { play } from './play/play.ts';
+import { accounts } from './players/account-calls.ts';
+import { counts } from './players/counts.ts';
+import { callerOfToken, devices } from './players/devices.ts';
+import { ledger } from './players/ledger.ts';
+import { moving } from './players/moving.ts';
+import { players } from './players/profile.ts';
+import { residents } from './players/residents.ts';
+import { tries } from './players/tries.ts';
+import { daily } from './progress/daily.ts';
+import { inbox } from './rewards/mail.ts';
 
-type Settings = {
-  /** 0 = any free one. */
-  port: number;
-  /** The folder that keeps players and everything they own. */
-  data: string;
-  /** The folder of the built page. */
-  page: string;
-  /** Asked for what that folder lacks; without it, the art is taken from `public/` as it lies there. */
-  findFile?: FindFile;
-};
+/** The ground first: in this order they get their tables, start, and hear what happened. */
+export const families: Family[] = [
+  answers,
+  periods,
+  maintenance,
+  content,
+  reports,
 
-const families = [session, players, accounts, moving, events, content, stadiums, locker];
+  players,
+  ledger,
+  counts,
+  devices,
+  accounts,
+  tries,
+  moving,
+  residents,
 
-const longestGoodbyeMs = 2000;
+  locker,
 
-let running = false;
+  inbox,
 
-/** One server a process: the rooms' framework and the game's data are shared by everything in it. */
-export const startServer = async ({ port, data, page, findFile = findIn('public') }: Settings) => {
-  if (running) throw new Error('A game server runs in this process already: close it first.');
-  running = true;
-  let listensOn = port;
-  const http = createServer(
-    createHttp(families, [roomsDoor, createPageDoor(page, findFile, () => listensOn)]),
-  );
-  http.requestTimeout = 30_000;
-  try {
-    openDatabase(data);
-    await openRooms(http);
-    await new Promise<void>((resolve, reject) => {
-      http.once('error', reject);
-      http.listen(port, resolve);
-    });
-  } catch (error) {
-    await closeRooms();
-    closeDatabase();
-    running = false;
-    throw error;
-  }
-  listensOn = (http.address() as AddressInfo).port;
+  play,
 
-  const end = async () => {
-    // Whoever waits for an answer still gets it; whoever doesn't hang up in time is cut off.
-    const allGone = new Promise(resolve => http.close(resolve));
-    await closeRooms();
-    await Promise.race([allGone, setTimeout(longestGoodbyeMs, null, { ref: false })]);
-    http.closeAllConnections();
-    closeDatabase();
-    running = false;
-  };
-  let ending: Promise<void> | null = null;
-  const close = () => {
-    ending ??= end();
-    return ending;
-  };
-  return { port: listensOn, close };
-};
+  daily,
 
-if (import.meta.main) {
-  const { port, close } = await startServer({
-    port: Number(process.env.PORT ?? usualPort),
-    data: process.env.DATA ?? 'data',
-    page: 'dist',
-  });
-  console.log(`The game server listens on http://localhost:${port}`);
+  status,
+  stadiums,
+  lobby,
+  operator,
+  hub,
+];
+
+/** `more` are families that a test brings along. */
+export const startServer = (settings: Settings, more: Family[] = []) =>
+  serve(settings, [...families, ...more], callerOfToken);
+
+/** Runs the server as the environment sets it, until the process is told to end. */
+export const runServer = async (settings: Partial<Settings> = {}) => {
+  const whole = { ...settingsOfEnvironment(), ...settings };
+  const { port, close } = await startServer(whole);
   for (const signal of ['SIGINT', 'SIGTERM'] as const)
     process.once(signal, () => close().then(() => process.exit(0)));
-}
+  return addressesOf(whole.host, port);
+};
+
+if (import.meta.main) console.log(`The game server listens on ${await runServer()}`);

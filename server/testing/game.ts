@@ -1,59 +1,100 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { newRequestId } from '../../src/net/api.ts';
-import type { MeRecord, TokenReply } from '../../src/net/session.ts';
+import { setImmediate } from 'node:timers/promises';
+import { levelStartXp } from '../../src/rules/levels.ts';
+import type { Money } from '../../src/rules/money.ts';
+import { seedChance } from '../frame/chance.ts';
+import { nextTimer, now, setClock } from '../frame/clock.ts';
+import type { Family } from '../frame/family.ts';
+import { nextJob } from '../frame/jobs.ts';
 import { startServer } from '../main.ts';
+import { addDevice } from '../players/devices.ts';
+import { unbalanced } from '../players/ledger.ts';
+import { createPlayer, type NewPlayer } from '../players/players.ts';
+import { createTestPlayer, type TestPlayer } from './player.ts';
+import { type Asking, ask } from './requests.ts';
 
-// biome-ignore lint/suspicious/noExplicitAny: tests say what they expect of each answer
-export type Reply = { status: number; body: any };
-export type Asking = { token?: string; body?: object; from?: string; headers?: Record<string, string> };
-
-/** One plain request, with a new request id unless the body brings its own. */
-export const ask = async (origin: string, line: string, asking: Asking = {}): Promise<Reply> => {
-  const { token, body = {}, from, headers } = asking;
-  const [method, path] = line.split(' ');
-  const answer = await fetch(origin + path, {
-    method,
-    headers: {
-      'Content-Type': 'application/json',
-      ...(token && { Authorization: `Bearer ${token}` }),
-      ...(from && { 'X-Forwarded-For': from }),
-      ...headers,
-    },
-    ...(method === 'POST' && { body: JSON.stringify({ requestId: newRequestId(), ...body }) }),
-  });
-  const text = await answer.text();
-  return { status: answer.status, body: text && JSON.parse(text) };
+type GameOptions = {
+  /** The moment from which its clock runs. */
+  at?: number;
+  seed?: number;
+  /** Beside the game's own. */
+  families?: Family[];
+  /** A data folder to go on with. It goes when the game closes, too. */
+  data?: string;
 };
 
-/** A server of the test's own, in this process, on a data folder that goes when it closes. */
-export const startGame = async () => {
-  const data = mkdtempSync(join(tmpdir(), 'penalty-server-'));
-  const settings = { port: 0, data, page: join(data, 'page') };
-  let server = await startServer(settings);
+type PlayerFacts = Omit<NewPlayer, 'money'> & Money & { level?: number; online?: boolean };
+
+/** Moves the clock on, and stops at each timer and job on the way. */
+const skip = async (ms: number) => {
+  const until = now() + ms;
+  for (;;) {
+    const [next] = [nextTimer(), nextJob()].filter(one => one !== null).sort((a, b) => a.at - b.at);
+    if (!next || next.at > until) break;
+    setClock(Math.max(now(), next.at));
+    next.run();
+    await setImmediate();
+  }
+  setClock(Math.max(now(), until));
+};
+
+/** A server of the test's own, in this process: a test may also call `grant`, `mail` or `count` as a family would. */
+export const startGame = async ({ at = Date.now(), seed = 1, families, ...options }: GameOptions = {}) => {
+  const data = options.data ?? mkdtempSync(join(tmpdir(), 'penalty-server-'));
+  const settings = { port: 0, host: '127.0.0.1', data, page: join(data, 'page'), unlimited: true };
+  setClock(at);
+  seedChance(seed);
+  let server = await startServer(settings, families);
+  const players: TestPlayer[] = [];
   const origin = () => `http://127.0.0.1:${server.port}`;
   const call = (line: string, asking?: Asking) => ask(origin(), line, asking);
+
   return {
     data,
     page: settings.page,
-    call,
     get origin() {
       return origin();
     },
+    /** A bare request, for what the page's client would never send. */
+    call,
     async guest() {
-      const { token, secret } = (await call('POST /guest', { body: { device: 'web-test' } }))
-        .body as TokenReply;
-      const me = (await call('GET /me', { token })).body as MeRecord;
-      return { token, secret: secret!, id: me.id };
+      const { token, secret } = (await call('POST /guest', { body: { device: 'web-test' } })).body;
+      const { id } = (await call('GET /me', { token })).body;
+      return { token, secret, id } as Record<'token' | 'secret' | 'id', string>;
     },
-    async restart() {
+    /** A player past the Coach and in the hub, unless it says otherwise. */
+    async player({ name, nation, body, coachLocked, level = 1, online = true, ...money }: PlayerFacts = {}) {
+      const { id } = createPlayer({
+        name,
+        nation,
+        body,
+        coachLocked,
+        money: { xp: levelStartXp(level), ...money },
+      });
+      const player = createTestPlayer(id, addDevice(id, null).secret, origin);
+      players.push(player);
+      if (online) await player.goOnline();
+      return player;
+    },
+    skip,
+    /** The server is off for so long; whoever was in the hub comes back. */
+    async restart(offForMs = 0) {
       await server.close();
-      server = await startServer(settings);
+      setClock(now() + offForMs);
+      server = await startServer(settings, families);
+      for (const player of players) if (player.isOnline) await player.goOnline();
     },
     async close() {
+      const faults = unbalanced();
       await server.close();
       rmSync(data, { recursive: true, force: true });
+      setClock(Date.now());
+      seedChance(null);
+      if (faults.length > 0) throw new Error(`Money moved past the ledger: ${JSON.stringify(faults)}`);
     },
   };
 };
+
+export type TestGame = Awaited<ReturnType<typeof startGame>>;

@@ -15,7 +15,10 @@ const startEmpty = async () => {
 };
 
 const [, , kind, data] = process.argv;
-const port = kind === 'game' ? (await startServer({ port: 0, data, page: 'dist' })).port : await startEmpty();
+const port =
+  kind === 'game'
+    ? (await startServer({ port: 0, data, page: 'dist', unlimited: true })).port
+    : await startEmpty();
 process.on('message', () => {
   globalThis.gc?.();
   process.send?.({ bytes: process.memoryUsage().rss });

@@ -1,4 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
+import type { Line } from '../rules/wire.ts';
 import { type ApiError, createApiClient, errorReplyFor, knownErrorCodes, newRequestId } from './api.ts';
 
 type Sent = {
@@ -28,21 +29,21 @@ const withAnswers = (...answers: Answer[]) => {
   let issued = 0;
   const refresh = vi.fn(async () => void issued++);
   client.useAuth({ token: async () => `token-${issued}`, refresh, playerChanges: 0 });
-  const failure = (line: string) => client.call(line).catch((error: ApiError) => [error.status, error.body]);
+  const failure = (line: Line) =>
+    client.call(line, {} as never).catch((error: ApiError) => [error.status, error.body]);
   return { client, sent, refresh, failure };
 };
 
 test('the address takes its parameters, and a missing one is a fault of ours', async () => {
-  const { client, sent } = withAnswers([200, {}]);
-  await client.call('GET /profile/:id/:page', {
-    params: { id: 'a/b', page: 0 },
-    query: { in: 'park', no: null },
-  });
-  expect(sent[0].url).toBe('http://server/profile/a%2Fb/0?in=park');
-  await expect(client.call('GET /profile/:id')).rejects.toThrow(
-    'api: missing path param id for /profile/:id',
+  const { client, sent } = withAnswers([200, {}], [200, {}]);
+  await client.call('GET /lobby/:stadium', { params: { stadium: 'a/b' }, query: { in: 'park', no: null } });
+  await client.call('GET /lobby/:stadium', { params: { stadium: 0 } });
+  expect(sent.map(({ url }) => url)).toEqual(['http://server/lobby/a%2Fb?in=park', 'http://server/lobby/0']);
+  // @ts-expect-error: it doesn't even compile
+  await expect(client.call('GET /lobby/:stadium')).rejects.toThrow(
+    'api: missing path param stadium for /lobby/:stadium',
   );
-  expect(sent).toHaveLength(1);
+  expect(sent).toHaveLength(2);
 });
 
 test('a repeat after a lost network or an old token is the same request', async () => {

@@ -1,23 +1,11 @@
 import { createSignal } from '../base/signal.ts';
+import type { ErrorReply } from '../rules/refusals.ts';
+import { type AnswerOf, type CallArguments, isOpenLine, type Line } from '../rules/wire.ts';
 import { textCatalogue } from '../text/index.ts';
 import { serverOrigin } from './origin.ts';
 import { appVersion } from './version.ts';
 
-/** A refusal: the code, and for some codes more facts that its text reads. */
-export type ErrorReply = {
-  error: string;
-  until?: number;
-  retryAfter?: number;
-  reason?: string;
-  field?: string;
-  max?: number;
-  limit?: number;
-  level?: number;
-  league?: number;
-  missing?: number;
-  currency?: string;
-  minClient?: string;
-};
+export type { ErrorReply };
 
 export class ApiError extends Error {
   /** 0 when no answer arrived. */
@@ -42,19 +30,6 @@ const ownCodes = ['noNetwork', 'timeout'];
 /** Every refusal that has words. Of any other one only the status counts. */
 export const knownErrorCodes = Object.keys(textCatalogue.errors).filter(code => !ownCodes.includes(code));
 
-export const publicRoutes = [
-  'POST /guest',
-  'GET /status',
-  'POST /account/login',
-  'POST /account/recover',
-  'GET /content/manifest',
-  'POST /account/start',
-  'GET /account/name-check',
-  'POST /migrate/login',
-  'POST /migrate/code',
-  'POST /events/client-error',
-];
-
 /** A random UUID. Written out because `crypto.randomUUID` is missing on pages without https. */
 export const newRequestId = (): string => {
   const bytes = crypto.getRandomValues(new Uint8Array(16));
@@ -65,7 +40,7 @@ export const newRequestId = (): string => {
 };
 
 type Values = Record<string, string | number | boolean | null | undefined>;
-export type CallOptions = { params?: Values; query?: Values; body?: object };
+type Options = { params?: Values; query?: Values; body?: object };
 
 /** Where the client takes its player's token from. */
 export type TokenSource = {
@@ -85,7 +60,7 @@ type ClientSettings = {
 
 type Attempt = { method: string; url: string; body?: string };
 
-const addressOf = (path: string, { params = {}, query = {} }: CallOptions) => {
+const addressOf = (path: string, { params = {}, query = {} }: Options) => {
   const filled = path.replace(/:([A-Za-z_][A-Za-z0-9_]*)/g, (_, name: string) => {
     const value = params[name] ?? null;
     if (value === null) throw new Error(`api: missing path param ${name} for ${path}`);
@@ -199,13 +174,14 @@ export const createApiClient = ({ baseUrl, version, timeoutMs = 8000, transport 
   };
 
   return {
-    /** Asks the server, such as `api.call<MeRecord>('GET /me')`. Every failure is an `ApiError`. */
-    async call<Answer = unknown>(line: string, options: CallOptions = {}): Promise<Answer> {
+    /** Asks the server, such as `api.call('GET /me')`. Every failure is an `ApiError`. */
+    async call<L extends Line>(line: L, ...given: CallArguments<L>): Promise<AnswerOf<L>> {
+      const [options = {}] = given as [Options?];
       const method = line.slice(0, line.indexOf(' '));
       const url = baseUrl() + addressOf(line.slice(method.length + 1), options);
       const request = { method, url, body: method === 'POST' ? bodyOf(options.body) : undefined };
       try {
-        return (await (publicRoutes.includes(line) ? twice(request) : signed(request))) as Answer;
+        return (await (isOpenLine(line) ? twice(request) : signed(request))) as AnswerOf<L>;
       } catch (error) {
         tellFailure(error);
         throw error;

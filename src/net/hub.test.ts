@@ -92,9 +92,9 @@ test('the screen is reported at once, then now and again while the page shows', 
   world.isVisible = false;
   await vi.advanceTimersByTimeAsync(60_000);
   expect(joins[0].room.send.mock.calls.map(([, { name }]) => name)).toEqual(['lobby', 'news', 'news']);
-  expect(hub.send('chatSend', {})).toBe(true);
+  expect(hub.send('chatSend', { channel: 'public:world' })).toBe(true);
   hub.stop();
-  expect(hub.send('chatSend', {})).toBe(false);
+  expect(hub.send('chatSend', { channel: 'public:world' })).toBe(false);
 });
 
 test('a notice comes in one form, and one without a kind not at all', async () => {

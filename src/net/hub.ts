@@ -1,6 +1,7 @@
 import { createSignal, type Signal } from '../base/signal.ts';
-import type { ErrorReply } from './api.ts';
-import type { HubHello, Notice, Unread } from './hub-messages.ts';
+import type { HubHello, Notice, Unread } from '../rules/hub.ts';
+import type { ErrorReply } from '../rules/refusals.ts';
+import type { HubMessages, HubSends } from '../rules/wire.ts';
 import { joinErrorBody } from './join-error.ts';
 import { serverOrigin } from './origin.ts';
 import { createRoomClient, type GameRoom, leaveQuietly, type RoomClient } from './room-client.ts';
@@ -41,13 +42,13 @@ type HubParts = {
   isVisible?: () => boolean;
 };
 
-// biome-ignore lint/suspicious/noExplicitAny: each listener knows the payload of its kind
-type Listener = (payload: any) => void;
+/** What a listener is handed: a notice always comes wrapped, however it was sent. */
+type Heard = Omit<HubMessages, 'notice'> & { notice: { notice: Notice } };
 
 export const createHub = (parts: HubParts) => {
   const { serverUrl, token, refresh, version, config = HUB_CONFIG, makeClient = createRoomClient } = parts;
   const { isVisible = () => !globalThis.document?.hidden } = parts;
-  const listeners = new Map<string, Signal<Parameters<Listener>>>();
+  const listeners = new Map<string, Signal<[payload: unknown]>>();
   const stateListeners = createSignal<[HubState]>();
   let state: HubState = 'off';
   let hello: HubHello | null = null;
@@ -67,7 +68,7 @@ export const createHub = (parts: HubParts) => {
     stateListeners.tell(next);
   };
 
-  const send = (kind: string, message: object): boolean => {
+  const send = <Kind extends keyof HubSends>(kind: Kind, message: HubSends[Kind]): boolean => {
     if (!room || state !== 'open') return false;
     room.send(kind, message);
     return true;
@@ -197,10 +198,10 @@ export const createHub = (parts: HubParts) => {
       setState('off');
     },
     /** Hears every message of one kind. */
-    on(kind: string, listener: Listener) {
+    on<Kind extends keyof Heard>(kind: Kind, listener: (payload: Heard[Kind]) => unknown) {
       const known = listeners.get(kind) ?? createSignal();
       listeners.set(kind, known);
-      return known.on(listener);
+      return known.on(payload => listener(payload as Heard[Kind]));
     },
     onState: stateListeners.on,
     /** False when there is nobody to send to. */

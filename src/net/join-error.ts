@@ -1,4 +1,5 @@
-import { ApiError, type ErrorReply } from './api.ts';
+import type { ErrorReply } from '../rules/refusals.ts';
+import { ApiError } from './api.ts';
 
 /** A place in a room that the player didn't get. */
 export class MatchJoinError extends Error {

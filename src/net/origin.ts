@@ -22,11 +22,13 @@ type OriginSettings = {
   store: () => Store | undefined;
 };
 
-/** The page's own server writes its address into the page; without it the usual port of the page's host is meant. */
+/** A server that hands out the page writes `/` into it; without that the usual port of the page's host is meant. */
 const originOfPage = () => {
   if (typeof document === 'undefined') return 'http://localhost:2567';
   const named = document.querySelector<HTMLMetaElement>('meta[name="game-server"]')?.content ?? '';
-  return normalizeOrigin(named) || `${location.protocol}//${location.hostname}:2567`;
+  return named
+    ? normalizeOrigin(new URL(named, location.href).href)
+    : `${location.protocol}//${location.hostname}:2567`;
 };
 
 export const probeOrigin = async (

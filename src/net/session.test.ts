@@ -1,6 +1,7 @@
 import { describe, expect, test, vi } from 'vitest';
+import type { MeRecord } from '../rules/me.ts';
 import { ApiError, createApiClient } from './api.ts';
-import { createSession, type MeRecord } from './session.ts';
+import { createSession } from './session.ts';
 
 type World = { offline: boolean; brokenMe: boolean };
 

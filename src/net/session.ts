@@ -1,32 +1,16 @@
 import { createSignal } from '../base/signal.ts';
+import type { MeRecord } from '../rules/me.ts';
+import type { TokenReply } from '../rules/players.ts';
+import type { Flag, StatusRecord } from '../rules/status.ts';
 import { type Api, ApiError, api } from './api.ts';
 import { bindCaches } from './cache.ts';
-import type { MeRecord } from './me.ts';
 import { chooseServerOrigin, isBuiltInServerOrigin } from './origin.ts';
 import { type SavedGuest, withGuest } from './session-record.ts';
 import { createSessionStore, type PageStorage, pageStorage, sessionKey } from './session-store.ts';
 import { protectedStore, type TextStore } from './vault.ts';
 
-export type { MeRecord, Progress, Wallet } from './me.ts';
 export type { SavedGuest } from './session-record.ts';
-
-/** The answer of every way to sign in. */
-export type TokenReply = {
-  token: string;
-  /** Server time. */
-  expiresAt: number;
-  /** Only when the server gives this phone a new one. */
-  secret?: string;
-};
-
-export type StatusRecord = {
-  serverTime: number;
-  maintenance: { on: boolean; until?: number };
-  minClient: string;
-  flags: Record<string, { on: boolean }>;
-  // biome-ignore lint/suspicious/noExplicitAny: each feature knows its own settings
-  config: Record<string, Record<string, any>>;
-};
+export type { MeRecord, StatusRecord, TokenReply };
 
 export type SessionState = 'offline' | 'connecting' | 'ready';
 type StartOptions = { newGuest?: boolean };
@@ -103,7 +87,7 @@ export const createSession = ({
     const { secret, device } = store.record;
     if (secret) {
       try {
-        return take(await api.call<TokenReply>('POST /guest', { body: { secret } }));
+        return take(await api.call('POST /guest', { body: { secret } }));
       } catch (error) {
         if (!(error instanceof ApiError) || error.code !== 'badSecret' || asked !== era) throw error;
         store.update({ secret: null });
@@ -111,7 +95,7 @@ export const createSession = ({
         if (!newGuest) throw new NoPlayer();
       }
     }
-    take(await api.call<TokenReply>('POST /guest', { body: { device } }));
+    take(await api.call('POST /guest', { body: { device } }));
     if (asked !== era || state !== 'ready') return;
     // The record at hand is that of the player who was dropped: the new guest starts afresh.
     me = null;
@@ -134,7 +118,7 @@ export const createSession = ({
   const loadStatus = async () => {
     const askedAt = clock();
     try {
-      const answer = await api.call<StatusRecord>('GET /status');
+      const answer = await api.call('GET /status');
       // Something else may answer at the server's address.
       if (!Number.isFinite(answer.serverTime)) return;
       clockOffsetMs = answer.serverTime - (askedAt + clock()) / 2;
@@ -159,7 +143,7 @@ export const createSession = ({
     try {
       await store.complete();
       if (needsToken()) await fetchGuestToken(newGuest);
-      const answer = await api.call<MeRecord>('GET /me');
+      const answer = await api.call('GET /me');
       await statusLoaded;
       if (asked !== era) return me;
       me = answer;
@@ -184,7 +168,7 @@ export const createSession = ({
 
   const refreshMe = async (): Promise<MeRecord | null> => {
     const asked = era;
-    const answer = await api.call<MeRecord>('GET /me');
+    const answer = await api.call('GET /me');
     if (asked !== era) return me;
     me = answer;
     state = 'ready';
@@ -285,7 +269,7 @@ export const createSession = ({
       const others = () => store.record.guests.filter(({ secret }) => secret !== guest.secret);
       let reply: TokenReply;
       try {
-        reply = await api.call<TokenReply>('POST /guest', { body: { secret: guest.secret } });
+        reply = await api.call('POST /guest', { body: { secret: guest.secret } });
       } catch (error) {
         if (error instanceof ApiError && error.code === 'badSecret') {
           store.update({ guests: others() });
@@ -309,7 +293,7 @@ export const createSession = ({
     flush: store.flush,
 
     /** A switch of the server; what it doesn't list is off. */
-    flag: (name: string): boolean => status?.flags?.[name]?.on === true,
+    flag: (name: Flag): boolean => status?.flags?.[name]?.on === true,
 
     /** Hears of each change of the player's record. */
     onChange: changed.on,

@@ -1,6 +1,7 @@
 import './bottom-bar.css';
 import { api } from '../net/api.ts';
-import { session as appSession, type MeRecord } from '../net/session.ts';
+import { session as appSession } from '../net/session.ts';
+import type { MeRecord } from '../rules/me.ts';
 import { onLanguageChange, textCatalogue } from '../text/index.ts';
 import { bar } from '../ui/bars.ts';
 import { h, raw } from '../ui/element.ts';

@@ -1,5 +1,5 @@
 import './league.css';
-import type { MeRecord } from '../net/session.ts';
+import type { MeRecord } from '../rules/me.ts';
 import { textCatalogue } from '../text/index.ts';
 import { h, raw } from '../ui/element.ts';
 

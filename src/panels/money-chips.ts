@@ -1,4 +1,5 @@
-import { session as appSession, type MeRecord } from '../net/session.ts';
+import { session as appSession } from '../net/session.ts';
+import type { MeRecord } from '../rules/me.ts';
 import { nav } from '../shell/nav.ts';
 import { textCatalogue } from '../text/index.ts';
 import { countTo } from '../ui/counting.ts';

@@ -1,4 +1,4 @@
-import type { Progress } from '../net/session.ts';
+import type { Progress } from '../rules/levels.ts';
 import type { PresenceState } from './nameplate.ts';
 import type { CardPerson } from './player-card.ts';
 

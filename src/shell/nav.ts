@@ -1,5 +1,5 @@
 import { createSignal, guarded, type Unsubscribe } from '../base/signal.ts';
-import type { MeRecord } from '../net/session.ts';
+import type { MeRecord } from '../rules/me.ts';
 import { textCatalogue } from '../text/index.ts';
 import { toast } from '../ui/notices.ts';
 import type { AppContext } from './context.ts';

@@ -1,4 +1,4 @@
-import type { MeRecord } from '../net/session.ts';
+import type { MeRecord } from '../rules/me.ts';
 import { onTopScreen } from './top-screen.ts';
 
 export type PlayerSource = {

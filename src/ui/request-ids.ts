@@ -1,5 +1,6 @@
 import type { Api } from '../net/api.ts';
-import type { MeRecord, Wallet } from '../net/session.ts';
+import type { MeRecord } from '../rules/me.ts';
+import type { Wallet } from '../rules/money.ts';
 import { type BusyResult, busy, errorBodyOf } from './busy.ts';
 
 /**

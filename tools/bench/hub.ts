@@ -5,7 +5,7 @@ import { tmpdir } from 'node:os';
 import { join as joinPath } from 'node:path';
 import { newRequestId } from '../../src/net/api.ts';
 import { createRoomClient, type GameRoom } from '../../src/net/room-client.ts';
-import type { TokenReply } from '../../src/net/session.ts';
+import type { TokenReply } from '../../src/rules/players.ts';
 import type { Figure } from '../bench.ts';
 
 const players = 1000;

@@ -1,4 +1,4 @@
-import type { MeRecord } from '../../src/net/session.ts';
+import type { MeRecord } from '../../src/rules/me.ts';
 import { type IconName, icon } from '../../src/ui/index.ts';
 
 /** A picture of nothing in particular: an icon, large and coloured. */

@@ -12,7 +12,7 @@ import { bootRoute } from '../../src/features/arrival/title/title.ts';
 import { aboutScreen } from '../../src/features/settings/about.ts';
 import { settingsRoute } from '../../src/features/settings/settings.ts';
 import { ApiError } from '../../src/net/api.ts';
-import type { MeRecord } from '../../src/net/session.ts';
+import type { MeRecord } from '../../src/rules/me.ts';
 import type { Shell } from '../../src/shell/context.ts';
 import { nav } from '../../src/shell/nav.ts';
 import { loadPrefs } from '../../src/shell/prefs.ts';

@@ -1,6 +1,6 @@
 import './account.css';
 import { ApiError } from '../../net/api.ts';
-import type { MeRecord } from '../../net/session.ts';
+import type { MeRecord } from '../../rules/me.ts';
 import type { Shell } from '../../shell/context.ts';
 import type { Screen } from '../../shell/router.ts';
 import { textCatalogue } from '../../text/index.ts';
@@ -21,8 +21,6 @@ import { countryPicker } from './country-picker.ts';
 import { delayedCheck } from './delayed-check.ts';
 import { guessRegion, isNameProblem, nameProblemText, nameRules } from './names.ts';
 import { nameChangeNote, profileChanges } from './profile.ts';
-
-type NameCheck = { ok: boolean; error?: string };
 
 /** Tells guests that their player lives on this phone only. */
 export const accountGuestBox = (me: Pick<MeRecord, 'account'> | null) => {
@@ -65,7 +63,7 @@ export const accountScreen = ({ api, session, router }: Shell): Screen => ({
 
     // --- Name -----------------------------------------------------------------------------------------------
 
-    const check = delayedCheck(typed => api.call<NameCheck>('GET /name/check', { query: { name: typed } }));
+    const check = delayedCheck(typed => api.call('GET /name/check', { query: { name: typed } }));
     const setStatus = (text: string, good = false) => {
       status.textContent = text;
       status.classList.toggle('green', good);
@@ -120,7 +118,7 @@ export const accountScreen = ({ api, session, router }: Shell): Screen => ({
         return;
       }
       const result = await callWithRequestId(control, ids, `profile:${JSON.stringify(changes)}`, requestId =>
-        api.call<{ me: MeRecord }>('POST /me/profile', { body: { ...changes, requestId } }),
+        api.call('POST /me/profile', { body: { ...changes, requestId } }),
       );
       if (result.ok) {
         session.patchMe(result.value.me);

@@ -1,4 +1,4 @@
-import type { StatusRecord } from '../../net/session.ts';
+import type { StatusRecord } from '../../rules/status.ts';
 import { errorText, textCatalogue } from '../../text/index.ts';
 import { type Continent, continentOf, nationsOf, searchCountries } from '../../ui/flags.ts';
 

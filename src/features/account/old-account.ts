@@ -1,13 +1,14 @@
 import './old-account.css';
 import { ApiError } from '../../net/api.ts';
-import type { TokenReply } from '../../net/session.ts';
+import type { MovedAccount } from '../../rules/accounts.ts';
+import type { BodyOf } from '../../rules/wire.ts';
 import type { Shell } from '../../shell/context.ts';
 import { errorText, textCatalogue } from '../../text/index.ts';
 import { busy, button, dialog, errorBodyOf, h, input, sheet, toast } from '../../ui/index.ts';
 import { isHttpError, RequestIds } from '../../ui/request-ids.ts';
 import { deviceLabel } from './device-label.ts';
 
-type LoginReply = TokenReply & { name: string; recovery?: string };
+type MoveLine = 'POST /migrate/login' | 'POST /migrate/code';
 type ShellParts = Pick<Shell, 'api' | 'session'>;
 
 export const migrateOn = (status: ShellParts['session']['status']) => status?.config?.migrate?.on === true;
@@ -45,17 +46,20 @@ export const migrateLoginDialog = ({ api, session }: ShellParts, done: () => voi
   const ids = (moves ??= new RequestIds(api));
 
   /** A code that was used but whose answer was lost gets that answer on the next try, not "already used". */
-  const call = async (line: string, body: Record<string, string>): Promise<LoginReply> => {
+  const call = async <L extends MoveLine>(
+    line: L,
+    body: BodyOf<L> & BodyOf<MoveLine>,
+  ): Promise<MovedAccount> => {
     const key = JSON.stringify([line, body]);
     try {
-      return await api.call<LoginReply>(line, { body: { ...body, requestId: ids.get(key) } });
+      return await api.call<MoveLine>(line, { body: { ...body, requestId: ids.get(key) } });
     } catch (error) {
       if (isHttpError(error)) ids.done(key);
       throw error;
     }
   };
 
-  const finish = async (reply: LoginReply) => {
+  const finish = async (reply: MovedAccount) => {
     finished = true;
     const holds = await session.useLogin(reply).then(
       () => true,
@@ -70,7 +74,7 @@ export const migrateLoginDialog = ({ api, session }: ShellParts, done: () => voi
   };
 
   /** Runs one way in on its button; a failure is told once. */
-  const attempt = async (control: HTMLButtonElement, login: () => Promise<LoginReply>) => {
+  const attempt = async (control: HTMLButtonElement, login: () => Promise<MovedAccount>) => {
     const result = await busy(control, () =>
       login().then(
         reply => ({ reply }),
@@ -93,7 +97,7 @@ export const migrateLoginDialog = ({ api, session }: ShellParts, done: () => voi
       if (!tryHere) throw failure;
       const device = deviceLabel(navigator.userAgent ?? '');
       return api
-        .call<LoginReply>('POST /account/login', { body: { username: user, password: pass, device } })
+        .call('POST /account/login', { body: { username: user, password: pass, device } })
         .catch(() => {
           throw failure;
         });

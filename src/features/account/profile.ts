@@ -1,4 +1,5 @@
-import type { MeRecord, StatusRecord } from '../../net/session.ts';
+import type { MeRecord } from '../../rules/me.ts';
+import type { StatusRecord } from '../../rules/status.ts';
 import { textCatalogue, timeUntilWords } from '../../text/index.ts';
 import { priceWords } from '../../ui/prices.ts';
 

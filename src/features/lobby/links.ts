@@ -1,4 +1,4 @@
-import type { ErrorReply } from '../../net/api.ts';
+import type { ErrorReply } from '../../rules/refusals.ts';
 import type { LobbyRow } from '../../shell/context.ts';
 
 /** Which feature stands behind an entrance or a figure of the lobby. */

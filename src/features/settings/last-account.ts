@@ -1,5 +1,6 @@
 import { stored } from '../../base/stored.ts';
-import type { MeRecord, Session } from '../../net/session.ts';
+import type { Session } from '../../net/session.ts';
+import type { MeRecord } from '../../rules/me.ts';
 
 const lastAccount = stored('penalty.lastAccount');
 

@@ -1,4 +1,4 @@
-import type { MeRecord } from '../../net/session.ts';
+import type { MeRecord } from '../../rules/me.ts';
 import type { Shell } from '../../shell/context.ts';
 import {
   currentLanguage,

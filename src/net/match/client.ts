@@ -1,6 +1,6 @@
 import type { MatchWelcome } from '../../rules/match/messages.ts';
 import type { MatchedSeat, MatchMode, QueueMessages } from '../../rules/match/seats.ts';
-import type { ErrorReply } from '../api.ts';
+import type { ErrorReply } from '../../rules/refusals.ts';
 import { joinErrorBody, MatchJoinError } from '../join-error.ts';
 import { serverOrigin } from '../origin.ts';
 import { createRoomClient, type GameRoom, type RoomClient } from '../room-client.ts';

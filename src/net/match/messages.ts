@@ -1,21 +1,9 @@
-import type { ErrorReply } from '../api.ts';
+import type { Look } from '../../rules/people.ts';
+import type { ErrorReply } from '../../rules/refusals.ts';
 
 export type Side = 'home' | 'away';
 
-/** How a player looks beyond the items he wears. */
-export type Look = {
-  shirt?: {
-    skin?: string;
-    underlyingTier?: string;
-    mark?: { number: number; tier: 'plain' | 'legend' | 'captain' };
-    numberStyle?: 'holo';
-    text?: string;
-    colour?: number;
-  };
-  body?: 'girl' | 'boy';
-  skin?: number;
-  bighandSkin?: string;
-};
+export type { Look };
 
 /** Somebody in a match, as both players see him. */
 export type SeatPlayer = {

@@ -1,5 +1,5 @@
-import type { ErrorReply } from '../../net/api.ts';
 import type { Look } from '../../net/match/messages.ts';
+import type { ErrorReply } from '../refusals.ts';
 import type { Side } from '../shootout.ts';
 
 export { type Side, sideOfSeat as sideOfSlot, swapSide } from '../shootout.ts';

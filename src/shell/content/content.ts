@@ -3,7 +3,8 @@ import { contentEngine, ensurePacks, hasPack, protectPacks, startContent } from 
 import { kitCompanionItems } from '../../net/content/item-tables.ts';
 import { hub } from '../../net/hub.ts';
 import { matchClient } from '../../net/match/client.ts';
-import type { MeRecord } from '../../net/session.ts';
+import type { LockerRecord } from '../../rules/locker.ts';
+import type { MeRecord } from '../../rules/me.ts';
 import type { Shell } from '../context.ts';
 import { mountDownloadBadge } from './badge.ts';
 import { createMatchContent, type MatchContent } from './match-links.ts';
@@ -26,8 +27,6 @@ type ContentParts = {
   stadiums?: { homePack(): string | null; onChange(listener: () => void): unknown };
 };
 
-type WornCopies = { copies?: { item?: string; worn?: boolean }[] };
-
 const whenever = Number.POSITIVE_INFINITY;
 
 /** Keeps the packs of one thing on the phone, and fetches them when they are missing. */
@@ -36,7 +35,7 @@ const hold = (holder: string, packs: string[], priority: 'screen' | 'background'
   if (packs.length) void ensurePacks(packs, { priority, timeoutMs: whenever });
 };
 
-const itemPacks = ({ copies = [] }: WornCopies) => {
+const itemPacks = ({ copies = [] }: LockerRecord) => {
   const worn = copies.flatMap(({ item, worn }) => (worn && item ? [item] : []));
   return [...new Set(worn.flatMap(item => [item, ...(kitCompanionItems[item] ?? [])]))].map(
     item => `item.${item}`,
@@ -71,7 +70,7 @@ export const wireContentInApp = ({ shell, warm, layer, stadiums }: ContentParts)
   match.watch(matchClient);
 
   const holdWorn = async () => {
-    const locker = await api.call<WornCopies>('GET /locker').catch(() => null);
+    const locker = await api.call('GET /locker').catch(() => null);
     if (locker) hold('worn', itemPacks(locker), 'screen');
   };
   let badgeTheme: string | null = null;

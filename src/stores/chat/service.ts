@@ -1,5 +1,6 @@
-import { ApiError, type ErrorReply } from '../../net/api.ts';
+import { ApiError } from '../../net/api.ts';
 import { session } from '../../net/session.ts';
+import type { ErrorReply } from '../../rules/refusals.ts';
 
 type Unsubscribe = () => void;
 

@@ -67,7 +67,7 @@ const createStickerStore = (load: () => Promise<CelebrationsReply>) => {
   };
 };
 
-export const stickerPacks = createStickerStore(() => api.call<CelebrationsReply>('GET /celebrations'));
+export const stickerPacks = createStickerStore(() => api.call('GET /celebrations'));
 
 export const forgetChatPacks = (): void => stickerPacks.forget();
 

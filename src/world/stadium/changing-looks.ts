@@ -1,5 +1,5 @@
 // The rooms' looks change at times that the list announces.
-import type { StadiumEntry } from '../../net/hub-messages.ts';
+import type { StadiumEntry } from '../../rules/lobby.ts';
 import { isBuiltInStadium, type StadiumLook, sameStadium, stadiumModels, stadiumPackId } from './looks.ts';
 
 type Situation = {

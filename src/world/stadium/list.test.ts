@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import type { StadiumEntry } from '../../net/hub-messages.ts';
-import type { MeRecord } from '../../net/me.ts';
+import type { StadiumEntry } from '../../rules/lobby.ts';
+import type { MeRecord } from '../../rules/me.ts';
 import { homeStadiumPack, loadedStadiumList, mergeStadiumPatch, refreshStadiumsFor } from './list.ts';
 import { stadiumForHome } from './looks.ts';
 

@@ -1,9 +1,9 @@
 import { createSignal } from '../../base/signal.ts';
 import { stored } from '../../base/stored.ts';
 import { api } from '../../net/api.ts';
-import type { StadiumEntry } from '../../net/hub-messages.ts';
-import type { MeRecord } from '../../net/me.ts';
 import { session } from '../../net/session.ts';
+import type { StadiumEntry } from '../../rules/lobby.ts';
+import type { MeRecord } from '../../rules/me.ts';
 import { currentStadium } from './current.ts';
 import type { KnownStadium } from './looks.ts';
 
@@ -78,9 +78,7 @@ export const refreshStadiumsFor = async ({
 
   const load = async () => {
     const query = { in: currentStadium() };
-    const answer = await server
-      .call<{ stadiums: StadiumEntry[] }>('GET /stadiums', { query })
-      .catch(() => null);
+    const answer = await server.call('GET /stadiums', { query }).catch(() => null);
     if (pending !== request) return list; // Meanwhile another player has asked.
     pending = null;
     if (!answer?.stadiums) return null;
@@ -97,7 +95,7 @@ export const refreshStadiumsFor = async ({
 /** Asks for the list, as seen from a room; only one that differs is told to the listeners. */
 export const reloadStadiums = async (id = currentStadium()): Promise<StadiumEntry[]> => {
   const player = session.me?.id;
-  const { stadiums } = await api.call<{ stadiums: StadiumEntry[] }>('GET /stadiums', { query: { in: id } });
+  const { stadiums } = await api.call('GET /stadiums', { query: { in: id } });
   if (player === session.me?.id && JSON.stringify(stadiums) !== JSON.stringify(list)) keep(stadiums);
   return stadiums;
 };

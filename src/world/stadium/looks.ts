@@ -1,4 +1,4 @@
-import type { StadiumEntry } from '../../net/hub-messages.ts';
+import type { StadiumEntry } from '../../rules/lobby.ts';
 
 export const stadiumModels = [
   'classic',

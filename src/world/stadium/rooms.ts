@@ -1,6 +1,6 @@
 // What the screens make of the list of rooms.
-import type { StadiumEntry } from '../../net/hub-messages.ts';
-import type { MeRecord } from '../../net/me.ts';
+import type { StadiumEntry } from '../../rules/lobby.ts';
+import type { MeRecord } from '../../rules/me.ts';
 import type { Prefs } from '../../shell/prefs.ts';
 import { translateName } from '../../text/index.ts';
 import { cachedStadiums, loadedStadiumList } from './list.ts';

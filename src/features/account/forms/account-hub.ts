@@ -1,3 +1,4 @@
+import type { AccountDevice } from '../../../rules/accounts.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { cardRow } from '../../../ui/cards.ts';
 import {
@@ -18,9 +19,6 @@ import { newPasswordField, passwordField, repeatField } from './fields.ts';
 import type { FormsParts } from './parts.ts';
 import { checkFilled, checkPassword, checkRepeat, timeAgo, usernameOf } from './rules.ts';
 import { allGood, submitForm } from './submit.ts';
-
-type Device = { id: string; label?: string; createdAt: number; lastUsedAt?: number; current: boolean };
-type Devices = { items: Device[]; max: number };
 
 const rowEm = 3.9;
 
@@ -78,7 +76,7 @@ const openCodeSheet = ({ shell, limits, openSheet }: FormsParts) => {
     const made = await submitForm(
       control,
       () =>
-        shell.api.call<{ recoveryCode: string }>('POST /account/new-code', {
+        shell.api.call('POST /account/new-code', {
           body: { password: password.value },
         }),
       ({ error }) => (error === 'badLogin' ? { field: password, text: words.wrongPassword } : null),
@@ -178,7 +176,7 @@ const devicesCard = ({ shell }: FormsParts) => {
     void load();
   };
 
-  const deviceRow = ({ id, label, createdAt, lastUsedAt, current }: Device) => {
+  const deviceRow = ({ id, label, createdAt, lastUsedAt, current }: AccountDevice) => {
     const used = words.lastUsed(timeAgo(lastUsedAt ?? createdAt, shell.session.serverNow()));
     const end = current
       ? chip(words.thisDevice)
@@ -190,7 +188,7 @@ const devicesCard = ({ shell }: FormsParts) => {
     const mine = ++loads;
     count.hidden = true;
     area.replaceChildren(h('p', { class: 'soft' }, loading));
-    const devices = await shell.api.call<Devices>('GET /account/devices').catch(() => null);
+    const devices = await shell.api.call('GET /account/devices').catch(() => null);
     if (mine !== loads) return;
     if (!devices) {
       area.replaceChildren(h('p', { class: 'soft es-prose' }, failed), retryButton());

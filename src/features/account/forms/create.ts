@@ -7,8 +7,6 @@ import { doneMark, type FormsParts, twoColumns } from './parts.ts';
 import { checkPassword, checkRepeat, checkUsername, normalizeUsername } from './rules.ts';
 import { allGood, submitForm } from './submit.ts';
 
-type Created = { username: string; recoveryCode: string };
-
 /** Turns the guest into an account. */
 export const createTab = ({ shell, limits }: FormsParts) => {
   const words = textCatalogue.progress.forms;
@@ -42,7 +40,7 @@ export const createTab = ({ shell, limits }: FormsParts) => {
     };
     const made = await submitForm(
       control,
-      () => api.call<Created>('POST /account/create', { body }),
+      () => api.call('POST /account/create', { body }),
       ({ error }) => (fieldOf[error] ? { field: fieldOf[error] } : null),
     );
     if (!made) return;

@@ -1,4 +1,4 @@
-import type { SavedGuest, TokenReply } from '../../../net/session.ts';
+import type { SavedGuest } from '../../../net/session.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, dismissKeyboard, flag, h, icon, raw, toast } from '../../../ui/index.ts';
 import { deviceLabel } from '../device-label.ts';
@@ -65,7 +65,7 @@ export const loginTab = (parts: FormsParts) => {
     const body = { username: name, password: password.value, device: deviceLabel(navigator.userAgent) };
     const reply = await submitForm(
       control,
-      () => api.call<TokenReply & { name: string }>('POST /account/login', { body }),
+      () => api.call('POST /account/login', { body }),
       ({ error }) => (error === 'badLogin' ? { field: password } : null),
     );
     if (!reply) return;

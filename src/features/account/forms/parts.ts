@@ -1,5 +1,5 @@
-import type { ErrorReply } from '../../../net/api.ts';
-import type { TokenReply } from '../../../net/session.ts';
+import type { TokenReply } from '../../../rules/players.ts';
+import type { ErrorReply } from '../../../rules/refusals.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
 import { type Child, errorBodyOf, h, icon, raw, type SheetHandle, toast } from '../../../ui/index.ts';

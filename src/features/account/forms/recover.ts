@@ -1,4 +1,3 @@
-import type { TokenReply } from '../../../net/session.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, dismissKeyboard, h, RequestIds } from '../../../ui/index.ts';
 import { deviceLabel } from '../device-label.ts';
@@ -42,7 +41,7 @@ export const recoverTab = ({ shell, limits }: FormsParts) => {
     const reply = await submitForm(
       control,
       () =>
-        api.call<TokenReply & { recoveryCode: string }>('POST /account/recover', {
+        api.call('POST /account/recover', {
           body: { ...body, requestId },
         }),
       ({ error }) => (fieldOf[error] ? { field: fieldOf[error] } : null),

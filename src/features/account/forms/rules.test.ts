@@ -16,7 +16,7 @@ test('the server sets the limits, as far as they make sense', () => {
     usernameMin: 4.9,
     usernameMax: 0,
     usernamePattern: '[',
-    passwordMin: '9',
+    passwordMin: JSON.parse('"9"'),
     passwordMax: 64,
   };
   expect(accountLimits({ config: { account } })).toEqual({ ...limits, usernameMin: 4, passwordMax: 64 });

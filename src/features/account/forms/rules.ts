@@ -1,4 +1,5 @@
-import type { MeRecord, StatusRecord } from '../../../net/session.ts';
+import type { MeRecord } from '../../../rules/me.ts';
+import type { StatusRecord } from '../../../rules/status.ts';
 import { textCatalogue } from '../../../text/index.ts';
 
 const usualLimits = {

@@ -1,4 +1,4 @@
-import type { ErrorReply } from '../../../net/api.ts';
+import type { ErrorReply } from '../../../rules/refusals.ts';
 import { errorText } from '../../../text/index.ts';
 import { busy, errorBodyOf, type input, toast } from '../../../ui/index.ts';
 

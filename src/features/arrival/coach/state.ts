@@ -1,6 +1,6 @@
 import { createSignal } from '../../../base/signal.ts';
 import { type Api, ApiError } from '../../../net/api.ts';
-import type { MeRecord } from '../../../net/session.ts';
+import type { MeRecord } from '../../../rules/me.ts';
 
 /** What the server knows of the player's first task: to beat the Coach. */
 export type TutorialState = {
@@ -25,7 +25,7 @@ export type TutorialBackend = { get(): Promise<TutorialState | null> };
 /** A refused or unreachable server counts as no state. */
 export const tutorialBackend = (api: Pick<Api, 'call'>): TutorialBackend => ({
   get: () =>
-    api.call<TutorialState>('GET /tutorial').catch(error => {
+    api.call('GET /tutorial').catch(error => {
       if (error instanceof ApiError) return null;
       throw error;
     }),

@@ -1,7 +1,7 @@
 import './first-run.css';
 import { ApiError } from '../../../net/api.ts';
-import type { TokenReply } from '../../../net/session.ts';
 import { nameplate } from '../../../panels/nameplate.ts';
+import type { NameCheck, TokenReply } from '../../../rules/players.ts';
 import type { AppContext, Shell } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { setTutorialLocked } from '../../../stores/coach-lock.ts';
@@ -58,8 +58,6 @@ export const firstRunScreen = (shell: Shell, { done }: { done(result: FirstRunRe
   mount: host => mountFirstRun(host, shell, done),
 });
 
-type NameCheck = { ok: boolean; error?: string };
-
 const mountFirstRun = (host: HTMLElement, shell: Shell, done: (result: FirstRunResult) => void) => {
   const { api, session } = shell;
   const words = textCatalogue.firstRun101;
@@ -81,7 +79,7 @@ const mountFirstRun = (host: HTMLElement, shell: Shell, done: (result: FirstRunR
     async (typed): Promise<NameCheck> =>
       typed.length < rules.min
         ? { ok: false }
-        : api.call<NameCheck>('GET /account/name-check', { query: { name: typed } }),
+        : api.call('GET /account/name-check', { query: { name: typed } }),
   );
 
   const setNameState = (next: NameState) => {

@@ -1,5 +1,5 @@
 import type { Api } from '../../../net/api.ts';
-import type { TokenReply } from '../../../net/session.ts';
+import type { TokenReply } from '../../../rules/players.ts';
 import { isHttpError, RequestIds } from '../../../ui/request-ids.ts';
 
 export type NewPlayer = { name: string; nation: string; body: 'boy' | 'girl' };
@@ -12,7 +12,7 @@ export const createPlayerStart = (api: Pick<Api, 'call' | 'newRequestId'>) => {
   const ids = new RequestIds(api);
   return async (player: NewPlayer): Promise<TokenReply> => {
     try {
-      return await api.call<TokenReply>('POST /account/start', {
+      return await api.call('POST /account/start', {
         body: { ...player, requestId: ids.get('start') },
       });
     } catch (error) {

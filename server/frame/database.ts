@@ -1,0 +1,161 @@
+import { chmodSync, mkdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlite';
+import { type Family, joinFamilies } from './family.ts';
+
+/** Anything but a promise: work in a transaction waits for nothing. */
+// biome-ignore lint/suspicious/noConfusingVoidType: a plain `void` would let an async function through
+export type Done = void | null | boolean | number | string | (object & { then?: never });
+
+/** Statements, or work that they can't do. */
+export type TableStep = string | (() => Done);
+
+let database: DatabaseSync | null = null;
+let home = '';
+const statements = new Map<string, StatementSync>();
+
+const opened = () => {
+  if (!database) throw new Error('The game data is not open.');
+  return database;
+};
+
+const statement = (text: string) => {
+  const known = statements.get(text);
+  if (known) return known;
+  const made = opened().prepare(text);
+  statements.set(text, made);
+  return made;
+};
+
+let wrote = false;
+
+/** Every statement is written once as text and takes its values as parameters. */
+export const sql = {
+  all: <Row>(text: string, ...values: SQLInputValue[]) => statement(text).all(...values) as Row[],
+  one: <Row>(text: string, ...values: SQLInputValue[]) => statement(text).get(...values) as Row | undefined,
+  /** How many rows it changed. */
+  run(text: string, ...values: SQLInputValue[]) {
+    wrote = true;
+    return Number(statement(text).run(...values).changes);
+  },
+  /** The number of the new row. */
+  insert(text: string, ...values: SQLInputValue[]) {
+    wrote = true;
+    return Number(statement(text).run(...values).lastInsertRowid);
+  },
+};
+
+let waiting: (() => void)[] | null = null;
+const commitListeners = new Set<() => void>();
+
+const finished = <Result>(result: Result) => {
+  if (!(result instanceof Promise)) return result;
+  result.catch(() => {}); // The error below says what is wrong with it.
+  throw new Error('Work in a transaction must not be async: do the waiting before it or after it.');
+};
+
+const savepoint = <Result>(work: () => Result, steps: (() => void)[]) => {
+  const stepsBefore = steps.length;
+  statement('SAVEPOINT inner').run();
+  try {
+    return finished(work());
+  } catch (error) {
+    steps.length = stepsBefore;
+    if (opened().isTransaction) opened().exec('ROLLBACK TO inner');
+    throw error;
+  } finally {
+    if (opened().isTransaction) statement('RELEASE inner').run();
+  }
+};
+
+const wholly = <Result>(begin: string, work: () => Result): Result => {
+  if (waiting) return savepoint(work, waiting);
+  const steps: (() => void)[] = [];
+  let result: Result;
+  try {
+    waiting = steps;
+    wrote = false;
+    statement(begin).run();
+    result = finished(work());
+    statement('COMMIT').run();
+  } catch (error) {
+    if (database?.isTransaction) database.exec('ROLLBACK');
+    throw error;
+  } finally {
+    waiting = null;
+  }
+  for (const step of wrote ? [...steps, ...commitListeners] : steps) {
+    try {
+      step();
+    } catch (error) {
+      // The change stands, so whoever asked for it must not hear that it failed.
+      console.error('A change is saved, but not everybody was told:', error);
+    }
+  }
+  return result;
+};
+
+/** Runs `work` wholly or not at all. Inside another transaction it can fail alone, and falls with that one. */
+export const transaction = <Result>(work: () => Result) => wholly('BEGIN IMMEDIATE', work);
+
+/** A transaction that takes the write lock only if it comes to write. */
+export const reading = <Result>(work: () => Result) => wholly('BEGIN', work);
+
+/** For what others are told: it must not reach them when the change is taken back. */
+export const afterCommit = (step: () => void) => {
+  if (waiting) waiting.push(step);
+  else step();
+};
+
+/** Hears of every transaction that wrote something. */
+export const onCommit = (listener: () => void) => {
+  commitListeners.add(listener);
+  return () => commitListeners.delete(listener);
+};
+
+/** The first servers counted their two table steps here. From 3 on they take a folder for too new and keep off. */
+const layoutVersion = 3;
+
+const takeSteps = ({ name, tables = [] }: Family) => {
+  const done = sql.one<{ done: number }>('SELECT done FROM table_steps WHERE family = ?', name)?.done ?? 0;
+  if (done > tables.length) {
+    throw new Error(`The data in ${home} comes from a newer version of the game (the tables of "${name}").`);
+  }
+  if (done === tables.length) return;
+  for (const step of tables.slice(done)) {
+    if (typeof step === 'string') opened().exec(step);
+    else step();
+  }
+  sql.run('INSERT OR REPLACE INTO table_steps (family, done) VALUES (?, ?)', name, tables.length);
+};
+
+export const closeDatabase = () => {
+  statements.clear();
+  database?.close();
+  database = null;
+};
+
+/** Opens a data folder and brings the tables of these families up to date, all or none. */
+export const openDatabase = (folder: string, families: Family[]) => {
+  closeDatabase();
+  joinFamilies(families);
+  mkdirSync(folder, { recursive: true });
+  chmodSync(folder, 0o700);
+  home = folder;
+  database = new DatabaseSync(join(folder, 'game.sqlite'), { timeout: 2000 });
+  try {
+    // FULL: what a player was told he owns is on the disk, also when the power goes.
+    database.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON');
+    transaction(() => {
+      opened().exec(`PRAGMA user_version = ${layoutVersion};
+        CREATE TABLE IF NOT EXISTS table_steps (family TEXT PRIMARY KEY, done INTEGER NOT NULL) STRICT`);
+      for (const family of families) takeSteps(family);
+    });
+  } catch (error) {
+    closeDatabase();
+    throw error;
+  }
+};
+
+/** A file beside the database, such as a log or the content packs. */
+export const inDataFolder = (...names: string[]) => join(home, ...names);

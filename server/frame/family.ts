@@ -1,0 +1,54 @@
+import type { Room } from '@colyseus/core';
+import type { HubHello, Unread } from '../../src/rules/hub.ts';
+import type { MeRecord } from '../../src/rules/me.ts';
+import type { StatusRecord } from '../../src/rules/status.ts';
+import type { HubSends } from '../../src/rules/wire.ts';
+import type { Player } from '../players/players.ts';
+import type { CallTable } from './calls.ts';
+import type { Done, TableStep } from './database.ts';
+import type { Unchecked } from './fields.ts';
+import type { Happenings } from './happenings.ts';
+import type { Job } from './jobs.ts';
+
+/** A family's part of a record that many fill: any of its fields, at any depth. */
+export type Share<Whole> = Whole extends readonly unknown[]
+  ? Whole
+  : Whole extends object
+    ? { [Field in keyof Whole]?: Share<Whole[Field]> }
+    : Whole;
+
+/** One subject of the game, whole. It joins the server with one line in `main.ts`. */
+export type Family = {
+  /** Its table steps are counted under this name, so it never changes. */
+  name: string;
+  /** The steps that lead to its tables, which it alone writes to. A released step never changes: add one. */
+  tables?: TableStep[];
+  calls?: CallTable;
+
+  /** Its shares of the records that gather from everybody. */
+  me?: (player: Player) => Share<MeRecord>;
+  status?: () => Share<StatusRecord>;
+  unread?: (player: Player) => Share<Unread>;
+  hello?: (player: Player) => Share<HubHello>;
+
+  /** Runs in the transaction of whoever says what happened. */
+  hears?: { [Kind in keyof Happenings]?: (what: Happenings[Kind]) => Done };
+  jobs?: Job[];
+  /** A hub message runs like a call, in every family that names it; a refusal goes back as `refused`. */
+  hub?: { [Kind in keyof HubSends]?: (ask: { player: Player; body: Unchecked<HubSends[Kind]> }) => Done };
+  /** A room that isn't `byName` is only entered with a seat that the server gave out. */
+  rooms?: Record<string, { room: new () => Room; byName?: boolean }>;
+  /** In one transaction before the first call: for what a restart has cut off, and for `every`. */
+  starts?: () => Done;
+};
+
+let joined: Family[] = [];
+
+/** The families of the running game, the ground first. */
+export const allFamilies = () => joined;
+
+export const joinFamilies = (families: Family[]) => {
+  const twice = families.find(({ name }, index) => families.findIndex(other => other.name === name) < index);
+  if (twice) throw new Error(`Two families are called "${twice.name}": give one of them another name.`);
+  joined = families;
+};

@@ -1,0 +1,29 @@
+import type { Body } from '../../src/rules/people.ts';
+import type { Counted } from '../players/counts.ts';
+import { reading } from './database.ts';
+import { allFamilies } from './family.ts';
+
+/** What one family says and any other may hear, a line each. Players are named by their ids. */
+export type Happenings = {
+  playerCreated: { player: string };
+  /** Once for each level on the way. */
+  levelReached: { player: string; level: number };
+  /** After his `hello`, at every join. */
+  hubJoined: { player: string };
+  hubLeft: { player: string };
+  /** He came or went, or began or ended a search or a match. */
+  presenceChanged: { player: string };
+  /** His name, his country or what he wears. */
+  personChanged: { player: string };
+  bodyChanged: { player: string; body: Body };
+  counted: { player: string; what: Counted };
+};
+
+/** The listeners run at once, the ground first, and in the same transaction: if one throws, nothing has happened. */
+export const happened = <Kind extends keyof Happenings>(kind: Kind, what: Happenings[Kind]) =>
+  reading(() => {
+    for (const { hears } of allFamilies()) {
+      const hear = hears?.[kind];
+      if (hear) reading(() => hear(what));
+    }
+  });

@@ -1,0 +1,133 @@
+import { type Calendar, minuteMs, type Period } from '../../src/rules/calendar.ts';
+import { now } from './clock.ts';
+import { type Done, onCommit, sql, transaction } from './database.ts';
+import { allFamilies, type Family } from './family.ts';
+
+/**
+ * Work that falls due. When it does follows from rows, so a restart loses nothing. Long work does one slice and stays
+ * due: calls get their turn in between.
+ */
+export type Job = {
+  /** null = nothing to do. Asked often: keep it to one look-up. */
+  dueAt: () => number | null;
+  /** One transaction. */
+  run: () => Done;
+};
+
+const restMs = minuteMs;
+
+/** The operator's command writes from another process, and nobody tells us. */
+const longestSleepMs = 1000;
+
+const restsUntil = new Map<Job, number>();
+
+const attempt = <Result>(family: Family, job: Job, work: () => Result) => {
+  try {
+    return work();
+  } catch (error) {
+    console.error(`A job of "${family.name}" failed and rests a minute:`, error);
+    restsUntil.set(job, now() + restMs);
+    return null;
+  }
+};
+
+/** The job that is due first. */
+export const nextJob = () => {
+  let first: { at: number; run: () => void } | null = null;
+  for (const family of allFamilies()) {
+    for (const job of family.jobs ?? []) {
+      const rest = restsUntil.get(job) ?? 0;
+      const at = rest > now() ? rest : attempt(family, job, job.dueAt);
+      if (at === null || (first && first.at <= at)) continue;
+      const run = () => {
+        // Its rest may end with nothing left to do.
+        const dueAt = job.dueAt();
+        if (dueAt !== null && dueAt <= now()) return job.run();
+      };
+      first = { at, run: () => void attempt(family, job, () => transaction(run)) };
+    }
+  }
+  return first;
+};
+
+/** Runs every job when it falls due. Returns what stops that. */
+export const startJobs = () => {
+  let timer: NodeJS.Timeout;
+  const sleep = (ms: number) => {
+    clearTimeout(timer);
+    timer = setTimeout(look, ms);
+  };
+  let woken = false;
+  const look = () => {
+    woken = false;
+    const job = nextJob();
+    const waitMs = job ? job.at - now() : longestSleepMs;
+    if (job && waitMs <= 0) job.run();
+    sleep(Math.max(0, Math.min(waitMs, longestSleepMs)));
+  };
+  const stopHearing = onCommit(() => {
+    if (!woken) sleep(0);
+    woken = true;
+  });
+  restsUntil.clear();
+  look();
+  return () => {
+    stopHearing();
+    clearTimeout(timer);
+  };
+};
+
+/**
+ * Closes each period once, in order, also those that ended while the server was off. `close` says `'more'` to be
+ * called again for the same period. `name` is what it is remembered by.
+ */
+export const afterEach = (
+  calendar: Calendar,
+  name: string,
+  close: (period: Period) => 'more' | Done,
+): Job => {
+  const openPeriod = () => {
+    const row = sql.one<{ since: number }>('SELECT since FROM open_periods WHERE name = ?', name);
+    return row ? calendar.at(row.since) : null;
+  };
+  return {
+    dueAt: () => openPeriod()?.endsAt ?? 0,
+    run() {
+      const period = openPeriod();
+      if (period && transaction(() => close(period)) === 'more') return;
+      // A new server has no past to close.
+      sql.run(
+        'INSERT OR REPLACE INTO open_periods (name, since) VALUES (?, ?)',
+        name,
+        period?.endsAt ?? now(),
+      );
+    },
+  };
+};
+
+const sweptAtOnce = 200;
+
+/**
+ * Deletes the rows of a table some time after the moment in one of its columns, which needs an index. It comes a
+ * minute late, so that it finds a minute's worth.
+ */
+export const sweep = (rows: { table: string; key: string; moment: string; keepMs?: number }): Job => {
+  const { table, key, moment, keepMs = 0 } = rows;
+  return {
+    dueAt() {
+      const { oldest } = sql.one<{ oldest: number | null }>(`SELECT min(${moment}) AS oldest FROM ${table}`)!;
+      return oldest === null ? null : oldest + keepMs + minuteMs;
+    },
+    run: () =>
+      sql.run(
+        `DELETE FROM ${table} WHERE ${key} IN
+         (SELECT ${key} FROM ${table} WHERE ${moment} < ? ORDER BY ${moment} LIMIT ${sweptAtOnce})`,
+        now() - keepMs,
+      ),
+  };
+};
+
+export const periods: Family = {
+  name: 'periods',
+  tables: ['CREATE TABLE open_periods (name TEXT PRIMARY KEY, since INTEGER NOT NULL) STRICT'],
+};

@@ -1,0 +1,72 @@
+import type { IncomingMessage } from 'node:http';
+import { isIP, isIPv6 } from 'node:net';
+import { dayMs } from '../../src/rules/calendar.ts';
+import { now } from './clock.ts';
+import { refuse } from './refusals.ts';
+
+/** The short addresses come dressed as long ones. */
+const undressed = (address: string) => address.replace(/^::ffff:(?=\d+\.)/i, '');
+
+/** A household owns one short address or millions of long ones, whose first half is the same. */
+const householdOf = (address: string) => {
+  if (!isIPv6(address)) return address;
+  const [before, after = []] = address.split('::').map(part => part.split(':').filter(Boolean));
+  const zeros = Array(8 - before.length - after.length).fill('0');
+  return [...before, ...zeros, ...after].slice(0, 4).join(':');
+};
+
+/** The address of a crowd that a test or a benchmark plays: it is never limited. */
+export const ownCrowd = '';
+
+/**
+ * Where a request comes from. A trusted proxy names the real address last in its header; nobody else is believed.
+ * What it leaves unnamed counts as its own, all together.
+ */
+export const addressOf = (request: IncomingMessage, proxies: string[]): string => {
+  const address = undressed(request.socket.remoteAddress ?? 'unknown');
+  const named = undressed(String(request.headers['x-forwarded-for']).split(',').at(-1)!.trim());
+  return householdOf(proxies.includes(address) && isIP(named) ? named : address);
+};
+
+/** So many at once, and then so many a second, for each address. The clock must never be set back. */
+export const createLimit = (
+  { burst, perSecond }: { burst: number; perSecond: number },
+  clock = () => performance.now(),
+) => {
+  const used = new Map<string, { count: number; at: number }>();
+
+  const forgetIdle = (now: number) => {
+    for (const [address, { count, at }] of used) {
+      if (count <= ((now - at) / 1000) * perSecond) used.delete(address);
+    }
+  };
+
+  return (address: string) => {
+    if (address === ownCrowd) return;
+    const now = clock();
+    if (used.size > 10_000) forgetIdle(now);
+    const before = used.get(address);
+    const count = before ? Math.max(0, before.count - ((now - before.at) / 1000) * perSecond) : 0;
+    if (count + 1 > burst) refuse('tooMany', { retryAfter: Math.ceil((count + 1 - burst) / perSecond) });
+    used.set(address, { count: count + 1, at: now });
+  };
+};
+
+const guestsADay = 50;
+
+/** New players from one address: a whole school may begin, a script may not fill the data folder. */
+export const createGuestLimit = (clock = now) => {
+  let day = 0;
+  const made = new Map<string, number>();
+  return (address: string) => {
+    if (address === ownCrowd) return;
+    const today = Math.floor(clock() / dayMs);
+    if (today !== day) made.clear();
+    day = today;
+    const count = (made.get(address) ?? 0) + 1;
+    if (count > guestsADay) refuse('tooManyGuests');
+    made.set(address, count);
+  };
+};
+
+export const countGuest = createGuestLimit();

@@ -1,0 +1,56 @@
+import { always } from './calls.ts';
+import { writeEvent } from './event-log.ts';
+import type { Family } from './family.ts';
+import { isRecord } from './fields.ts';
+
+const mostEvents = 10;
+/** The longest text of each field; whatever else a report holds is left out. */
+const textLimits: Record<string, number> = {
+  kind: 20,
+  message: 400,
+  stack: 2000,
+  release: 40,
+  build: 80,
+  screen: 40,
+  stadium: 40,
+  model: 40,
+  graphics: 10,
+  network: 10,
+};
+const longestMeta = 2000;
+
+const cleaned = (event: unknown) => {
+  if (!isRecord(event)) return null;
+  const texts = Object.entries(textLimits).flatMap(([name, limit]) => {
+    const value = event[name];
+    return typeof value === 'string' ? [[name, value.slice(0, limit)]] : [];
+  });
+  const numbers = ['nativeVersion', 'fpsAvg', 'fpsSlow', 'pingMs'].flatMap(name =>
+    typeof event[name] === 'number' ? [[name, event[name]]] : [],
+  );
+  const meta = isRecord(event.meta) ? JSON.stringify(event.meta).slice(0, longestMeta) : undefined;
+  return { ...Object.fromEntries([...texts, ...numbers]), ...(meta && { meta }) };
+};
+
+export const reports: Family = {
+  name: 'reports',
+  status: () => ({ flags: { eventLog: { on: true } } }),
+  calls: {
+    'POST /events/client-error': always(({ body }) => {
+      const reported = Array.isArray(body.events) ? body.events.slice(0, mostEvents) : [];
+      for (const event of reported.map(cleaned)) {
+        if (!event) continue;
+        writeEvent('client-error', event);
+        if (event.kind === 'desync') {
+          console.error(
+            `DESYNC: a client saw a kick otherwise than the server decided it: ${JSON.stringify(event)}`,
+          );
+        }
+      }
+    }),
+
+    'POST /events/perf': always(({ body, player }) => {
+      writeEvent('perf', { player: player.id, ...cleaned(body) });
+    }),
+  },
+};

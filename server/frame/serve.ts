@@ -1,0 +1,74 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { setTimeout } from 'node:timers/promises';
+import type { Identify } from './answering.ts';
+import { stopTimers } from './clock.ts';
+import { closeDatabase, openDatabase, transaction } from './database.ts';
+import type { Family } from './family.ts';
+import { createHttp } from './http.ts';
+import { startJobs } from './jobs.ts';
+import { addressOf, ownCrowd } from './limits.ts';
+import { createPageDoor, findIn } from './page.ts';
+import { closeRooms, openRooms, roomsDoor } from './rooms.ts';
+import type { Settings } from './settings.ts';
+
+const longestGoodbyeMs = 2000;
+
+let running = false;
+
+/** One server a process: the rooms' framework and the game's data are shared by everything in it. */
+export const serve = async (settings: Settings, families: Family[], identify: Identify) => {
+  const { port, host, data, page, findFile = findIn('public'), proxies = [], unlimited } = settings;
+  if (running) throw new Error('A game server runs in this process already: close it first.');
+  const http = createServer(
+    createHttp({
+      families,
+      doors: [roomsDoor, createPageDoor(page, findFile)],
+      identify,
+      addressOf: request => (unlimited ? ownCrowd : addressOf(request, proxies)),
+    }),
+  );
+  http.requestTimeout = 30_000;
+  running = true;
+
+  const letGo = () => {
+    stopTimers();
+    closeDatabase();
+    running = false;
+  };
+
+  try {
+    openDatabase(data, families);
+    await openRooms(http);
+    await new Promise<void>((resolve, reject) => {
+      http.once('error', reject);
+      http.listen({ port, host }, resolve);
+    });
+    // Only with the port in hand: a second server started by mistake must not call off the first one's matches.
+    transaction(() => {
+      for (const { starts } of families) if (starts) transaction(starts);
+    });
+  } catch (error) {
+    http.close();
+    await closeRooms();
+    letGo();
+    throw error;
+  }
+  const stopJobs = startJobs();
+
+  const end = async () => {
+    stopJobs();
+    // Whoever waits for an answer still gets it; whoever doesn't hang up in time is cut off.
+    const allGone = new Promise(resolve => http.close(resolve));
+    await closeRooms();
+    await Promise.race([allGone, setTimeout(longestGoodbyeMs, null, { ref: false })]);
+    http.closeAllConnections();
+    letGo();
+  };
+  let ending: Promise<void> | null = null;
+  const close = () => {
+    ending ??= end();
+    return ending;
+  };
+  return { port: (http.address() as AddressInfo).port, close };
+};

@@ -1,0 +1,51 @@
+import { isIP, isIPv6 } from 'node:net';
+import { networkInterfaces } from 'node:os';
+import type { FindFile } from './page.ts';
+
+export type Settings = {
+  /** 0 = any free one. */
+  port: number;
+  /** The one address to listen on; without it, all of this machine's. */
+  host?: string;
+  /** The folder that keeps players and everything they own. */
+  data: string;
+  /** The folder of the built page. */
+  page: string;
+  /** Asked for what that folder lacks; without it, the art is taken from `public/` as it lies there. */
+  findFile?: FindFile;
+  /** The addresses whose `X-Forwarded-For` is believed. */
+  proxies?: string[];
+  /** For a test or a benchmark that plays a crowd from one address. */
+  unlimited?: boolean;
+};
+
+/** The page looks for its server here when it isn't told otherwise. */
+const usualPort = 2567;
+
+export const settingsOfEnvironment = ({ PORT, HOST, DATA, TRUST_PROXY } = process.env): Settings => {
+  const proxies = TRUST_PROXY ? TRUST_PROXY.split(',').map(address => address.trim()) : [];
+  if (!proxies.every(isIP)) {
+    throw new Error(
+      `TRUST_PROXY is "${TRUST_PROXY}": it takes the addresses of proxies, such as 127.0.0.1,::1.`,
+    );
+  }
+  return {
+    port: Number(PORT ?? usualPort),
+    host: HOST || undefined,
+    data: DATA ?? 'data',
+    page: 'dist',
+    proxies,
+  };
+};
+
+/** Where the game can be opened, in words. */
+export const addressesOf = (host: string | undefined, port: number) => {
+  const urlOf = (address: string) => `http://${isIPv6(address) ? `[${address}]` : address}:${port}`;
+  if (host && host !== '0.0.0.0' && host !== '::') return urlOf(host);
+  const forPhones = Object.values(networkInterfaces())
+    .flatMap(addresses => addresses ?? [])
+    .filter(({ family, internal }) => family === 'IPv4' && !internal)
+    .map(({ address }) => urlOf(address));
+  const here = urlOf('localhost');
+  return forPhones.length > 0 ? `${here}\nOn a phone in the same network: ${forPhones.join(' or ')}` : here;
+};

@@ -1,0 +1,123 @@
+import type { Presence } from '../../src/rules/hub.ts';
+import type { LobbyPeople, LobbyPerson, LobbyState } from '../../src/rules/lobby.ts';
+import { seatIdOf } from '../../src/rules/people.ts';
+import { isStadiumId } from '../../src/rules/stadiums.ts';
+import { shuffled } from '../frame/chance.ts';
+import { every } from '../frame/clock.ts';
+import type { Family } from '../frame/family.ts';
+import { personOf } from '../locker/person.ts';
+import { presenceOf, tell } from '../players/online.ts';
+import { playerOf } from '../players/players.ts';
+import { fixedChance, residentsNear } from '../players/residents.ts';
+
+const places = 8;
+const pushEveryMs = 1000;
+
+/** Everybody who looks at a lobby stands in it, in the order in which they came. */
+const standing = new Map<string, Set<string>>();
+const placeOf = new Map<string, string>();
+const changed = new Set<string>();
+const sent = new Map<string, string>();
+
+const wordOf: Record<Presence['state'], LobbyState> = {
+  free: 'available',
+  busy: 'busy',
+  match: 'match',
+  offline: 'offline',
+};
+const stateOf = (player: string) => wordOf[presenceOf(player).state];
+
+const standingAs = (id: string, state = stateOf(id)): LobbyPerson => {
+  const { name, nation, level, outfit, look } = personOf(id);
+  return { ...seatIdOf(id), name, nation, level, state, outfit, look };
+};
+
+/** Which robots stand where never changes: a figure that turned into somebody else would fade out and in. */
+const robotsOf = (stadium: string, nearLevel: number, count: number) =>
+  shuffled(residentsNear(Math.max(2, nearLevel)), fixedChance('lobby', stadium))
+    .slice(0, count)
+    .map(({ id }) => standingAs(id, 'available'));
+
+const firstOf = (stadium: string) =>
+  [...(standing.get(stadium) ?? [])].slice(0, places + 1).map(id => standingAs(id));
+
+const seenBy = (viewer: string, stadium: string, first: LobbyPerson[]): LobbyPerson[] => {
+  const people = first.filter(({ id }) => id !== viewer).slice(0, places);
+  if (people.length === places) return people;
+  const { level } = playerOf(viewer);
+  return [...people, ...robotsOf(stadium, level, places - people.length)];
+};
+
+export const lobbyFor = (viewer: string, stadium: string): LobbyPeople => ({
+  stadium,
+  people: seenBy(viewer, stadium, firstOf(stadium)),
+  me: stateOf(viewer),
+});
+
+export const peopleIn = (stadium: string) => standing.get(stadium)?.size ?? 0;
+
+const push = (player: string, lobby: LobbyPeople, text = JSON.stringify(lobby)) => {
+  if (sent.get(player) === text) return;
+  sent.set(player, text);
+  tell(player, 'lobby', lobby);
+};
+
+/** Tells everybody in the changed lobbies. Most of a crowd see the same eight, who are written out once. */
+const pushChanges = () => {
+  for (const stadium of changed) {
+    const first = firstOf(stadium);
+    const inFront = new Set(first.map(({ id }) => id));
+    const crowd = { stadium, people: first.slice(0, places) };
+    const crowdText = JSON.stringify(crowd);
+    for (const viewer of standing.get(stadium) ?? []) {
+      const me = stateOf(viewer);
+      if (inFront.has(viewer)) push(viewer, { stadium, people: seenBy(viewer, stadium, first), me });
+      else push(viewer, { ...crowd, me }, `${crowdText}${me}`);
+    }
+  }
+  changed.clear();
+};
+
+const leave = (player: string) => {
+  const stadium = placeOf.get(player);
+  if (stadium === undefined) return;
+  placeOf.delete(player);
+  sent.delete(player);
+  const people = standing.get(stadium);
+  people?.delete(player);
+  if (people?.size === 0) standing.delete(stadium);
+  changed.add(stadium);
+};
+
+/** The player looks at this lobby now. He is answered at once; the others hear of it a little later. */
+const enter = (player: string, stadium: string) => {
+  if (placeOf.get(player) !== stadium) leave(player);
+  if (!standing.has(stadium)) standing.set(stadium, new Set());
+  standing.get(stadium)!.add(player);
+  placeOf.set(player, stadium);
+  changed.add(stadium);
+  sent.delete(player);
+  push(player, lobbyFor(player, stadium));
+};
+
+const noteChange = ({ player }: { player: string }) => {
+  const stadium = placeOf.get(player);
+  if (stadium !== undefined) changed.add(stadium);
+};
+
+export const lobby: Family = {
+  name: 'lobby',
+  starts: () => every(pushEveryMs, pushChanges),
+  hears: {
+    presenceChanged: noteChange,
+    personChanged: noteChange,
+    levelReached: noteChange,
+    hubLeft: ({ player }) => leave(player),
+  },
+  hub: {
+    watch: ({ player, body: { topic, stadium } }) => {
+      if (topic !== 'lobby') leave(player.id);
+      else if (isStadiumId(stadium)) enter(player.id, stadium);
+    },
+  },
+};

@@ -1,0 +1,63 @@
+import { CloseCode } from '@colyseus/core';
+import { reading } from '../frame/database.ts';
+import { allFamilies, type Family } from '../frame/family.ts';
+import { type Fields, isRecord } from '../frame/fields.ts';
+import { happened } from '../frame/happenings.ts';
+import { refuseDuringMaintenance } from '../frame/maintenance.ts';
+import { Refusal, refuse } from '../frame/refusals.ts';
+import { helloOf } from '../frame/shares.ts';
+import { type GameClient, GameRoom } from '../players/game-room.ts';
+import { online, tell, tellUnread } from '../players/online.ts';
+import { playerOf } from '../players/players.ts';
+
+const handlers = () => allFamilies().flatMap(family => Object.entries(family.hub ?? {}));
+
+/** The one long-lived room of every signed-in player. What its messages mean is up to the families. */
+class HubRoom extends GameRoom {
+  /** Nothing here has a shared state to send out; the clock alone ticks. */
+  override patchRate = 1000;
+  override autoDispose = false;
+
+  override onCreate() {
+    for (const [type, ofType] of Map.groupBy(handlers(), ([kind]) => kind)) {
+      this.onMessage(type, (client: GameClient, message) => {
+        const body: Fields = isRecord(message) ? message : {};
+        const { player } = client.auth!;
+        try {
+          reading(() => {
+            refuseDuringMaintenance();
+            for (const [, handle] of ofType) reading(() => handle({ player: playerOf(player), body }));
+          });
+        } catch (error) {
+          if (!(error instanceof Refusal)) console.error(`The hub message ${type} failed:`, error);
+          tell(player, 'refused', {
+            type,
+            error: error instanceof Refusal ? error.body : { error: 'server' },
+          });
+        }
+      });
+    }
+  }
+
+  override onJoin(client: GameClient) {
+    super.onJoin(client);
+    const { player } = client.auth!;
+    const older = online.connect(player, client);
+    // The client takes this code for "signed in elsewhere" and stays away.
+    older?.leave(CloseCode.CONSENTED);
+    tell(player, 'hello', helloOf(playerOf(player)));
+    happened('hubJoined', { player });
+  }
+
+  override onLeave(client: GameClient) {
+    const { player } = client.auth!;
+    if (online.disconnect(player, client)) happened('hubLeft', { player });
+  }
+}
+
+export const hub: Family = {
+  name: 'hub',
+  rooms: { hub: { room: HubRoom, byName: true } },
+  // No family chats yet, and the page waits for an answer to each line.
+  hub: { chatSend: () => refuse('off'), chatRead: ({ player }) => tellUnread(player.id) },
+};

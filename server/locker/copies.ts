@@ -1,0 +1,85 @@
+// The gear and looks that a player owns, and which of them he wears.
+import { dayMs } from '../../src/rules/calendar.ts';
+import { baseStatsOf } from '../../src/rules/items/base-stats.ts';
+import { itemTwins } from '../../src/rules/items/ids.ts';
+import { itemStats } from '../../src/rules/items/stats.ts';
+import { shirtLabelToTier, tierToShirtLabel, type UpgradeTier } from '../../src/rules/items/tiers.ts';
+import { kitStatsAtTier } from '../../src/rules/items/upgrades.ts';
+import { highestShirtNumber } from '../../src/rules/locker.ts';
+import type { ShirtMark } from '../../src/rules/people.ts';
+import type { RewardItem } from '../../src/rules/rewards.ts';
+import { wholeBetween } from '../frame/chance.ts';
+import { now } from '../frame/clock.ts';
+import { sql } from '../frame/database.ts';
+import { happened } from '../frame/happenings.ts';
+import { daysOf, slotOf, usualDays } from './things.ts';
+
+export type Copy = {
+  id: number;
+  item: string;
+  /** null = for good. */
+  expiresAt: number | null;
+  tier: UpgradeTier;
+  number: number | null;
+  /** Where it is worn, or null. It keeps its place when it runs out. */
+  wornAs: string | null;
+};
+
+const columns = 'id, item, expires_at AS expiresAt, tier, number, worn_as AS wornAs';
+
+export const copiesOf = (player: string) =>
+  sql.all<Copy>(`SELECT ${columns} FROM copies WHERE player = ? ORDER BY id`, player);
+
+export const isExpired = ({ expiresAt }: Copy) => expiresAt !== null && expiresAt <= now();
+
+/** What shows on his figure and counts for his stats. */
+export const wornBy = (player: string) =>
+  sql
+    .all<Copy>(`SELECT ${columns} FROM copies WHERE player = ? AND worn_as IS NOT NULL`, player)
+    .filter(copy => !isExpired(copy));
+
+export const statsOfCopy = ({ item, tier }: Pick<Copy, 'item' | 'tier'>) =>
+  kitStatsAtTier(item, tier) ?? baseStatsOf(item) ?? itemStats(0, 0, 0);
+
+export const markOf = ({ tier, number }: Copy): ShirtMark | null => {
+  const label = tierToShirtLabel(tier);
+  return label && number !== null ? { tier: label, number } : null;
+};
+
+const addCopy = (player: string, item: string, days: number | null, mark?: ShirtMark) =>
+  sql.insert(
+    'INSERT INTO copies (player, item, expires_at, tier, number) VALUES (?, ?, ?, ?, ?)',
+    player,
+    item,
+    days === null ? null : now() + days * dayMs,
+    shirtLabelToTier(mark?.tier),
+    mark?.number ?? null,
+  );
+
+/** Gives one, not put on, and returns its id. A numbered shirt is always a copy of its own; of anything else the one he has runs longer. */
+export const giveCopy = (player: string, { item, days: lent, tier, number }: RewardItem): number => {
+  if (tier) {
+    return addCopy(player, item, lent ?? usualDays, {
+      tier,
+      number: number ?? wholeBetween(1, highestShirtNumber),
+    });
+  }
+  const days = lent ?? daysOf(item);
+  const owned = copiesOf(player).find(copy => copy.tier === 'normal' && itemTwins(item).includes(copy.item));
+  if (!owned) return addCopy(player, item, days);
+  const expiresAt =
+    days === null || owned.expiresAt === null ? null : Math.max(now(), owned.expiresAt) + days * dayMs;
+  sql.run('UPDATE copies SET expires_at = ? WHERE id = ?', expiresAt, owned.id);
+  if (owned.wornAs) happened('personChanged', { player });
+  return owned.id;
+};
+
+export const takeOff = (player: string, slot: string) =>
+  sql.run('UPDATE copies SET worn_as = NULL WHERE player = ? AND worn_as = ?', player, slot);
+
+/** In the place of what its slot held. */
+export const putOn = (player: string, { id, item }: Pick<Copy, 'id' | 'item'>) => {
+  takeOff(player, slotOf(item));
+  sql.run('UPDATE copies SET worn_as = ? WHERE id = ? AND player = ?', slotOf(item), id, player);
+  happened('personChanged', { player });
+};

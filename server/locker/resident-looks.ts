@@ -1,0 +1,55 @@
+import { itemCatalogue } from '../../src/rules/items/catalogue.ts';
+import { type ItemCategory, isFullBodyKit, itemForBody } from '../../src/rules/items/ids.ts';
+import { itemInfo } from '../../src/rules/items/item-info.ts';
+import { itemStats } from '../../src/rules/items/stats.ts';
+import type { Person } from '../../src/rules/people.ts';
+import { trainingCapOf } from '../../src/rules/stat-caps.ts';
+import { draw, wholeBetween } from '../frame/chance.ts';
+import { fixedChance, type Resident } from '../players/residents.ts';
+import { countedStats, statsOf } from './stats.ts';
+import { fitsBody } from './things.ts';
+
+/** How many in a hundred wear something of the kind. */
+const worn: [ItemCategory, number][] = [
+  ['kit', 100],
+  ['boot', 100],
+  ['glove', 100],
+  ['ball', 100],
+  ['hair', 100],
+  ['eyes', 100],
+  ['mouth', 100],
+  ['beard', 25],
+  ['glasses', 10],
+];
+
+const onSale = itemCatalogue
+  .filter(({ id, inGame, shop }) => inGame && !shop?.hidden && !isFullBodyKit(id))
+  .map(({ id }) => itemInfo(id)!)
+  .filter(({ unlockChannel }) => unlockChannel === 'shop' || unlockChannel === 'free');
+
+/** A resident wears what a player of his level could have bought, and has trained as much as one would have. */
+export const dressResident = ({ number, id, name, nation, level, body }: Resident): Person => {
+  const luck = fixedChance('look', number);
+  const outfit = worn.flatMap(([category, percent]) => {
+    const choices = onSale.filter(
+      one => one.category === category && one.minLevel <= level && fitsBody(one.id, body),
+    );
+    if (luck.next() * 100 >= percent || choices.length === 0) return [];
+    // A costume stands out only while most wear none.
+    return itemForBody(draw(choices, ({ group }) => (group === 'costume' ? 1 : 8), luck).id, body);
+  });
+  const skill = () => Math.round(Math.min(trainingCapOf(level), level) * luck.range(0.6, 1));
+  const gear = outfit.map(item => ({ item, tier: 'normal' as const }));
+  const stats = statsOf(level, gear, itemStats(skill(), skill(), skill()));
+  const look = { body, skin: wholeBetween(0, 8, luck) };
+  return {
+    id,
+    name,
+    nation,
+    level,
+    outfit,
+    look,
+    stats: countedStats(level, stats),
+    totalStats: stats.total,
+  };
+};

@@ -1,0 +1,31 @@
+// What a player has a number of: match items, bags and unopened boxes.
+import type { CountEntry } from '../../src/rules/locker.ts';
+import type { BoxColour } from '../../src/rules/rewards.ts';
+import { sql } from '../frame/database.ts';
+
+export const stockOf = (player: string) =>
+  sql.all<CountEntry>('SELECT item, count FROM stock WHERE player = ? AND count > 0 ORDER BY item', player);
+
+export const addStock = (player: string, item: string, count: number) =>
+  sql.run(
+    'INSERT INTO stock (player, item, count) VALUES (?, ?, ?) ON CONFLICT DO UPDATE SET count = count + excluded.count',
+    player,
+    item,
+    count,
+  );
+
+/** False, and nothing taken, when he has fewer. */
+export const spendStock = (player: string, item: string, count = 1) => {
+  if (!Number.isSafeInteger(count) || count < 1) throw new Error(`${count} of ${item} can't be spent.`);
+  return (
+    sql.run(
+      'UPDATE stock SET count = count - ?1 WHERE player = ?2 AND item = ?3 AND count >= ?1',
+      count,
+      player,
+      item,
+    ) > 0
+  );
+};
+
+export const addBox = (player: string, colour: BoxColour, source: string) =>
+  sql.insert('INSERT INTO boxes (player, colour, source) VALUES (?, ?, ?)', player, colour, source);

@@ -1,0 +1,77 @@
+// One table of what each player has done, by period: tasks, achievements, limits and boards all read it.
+import { day, ever, month, type Period, season, week } from '../../src/rules/calendar.ts';
+import { isResident } from '../../src/rules/people.ts';
+import { now } from '../frame/clock.ts';
+import { sql } from '../frame/database.ts';
+import type { Family } from '../frame/family.ts';
+import { happened } from '../frame/happenings.ts';
+
+// biome-ignore format: a line each, so that two new ones merge
+type Deed =
+  | 'dailyGifts'
+  | 'goals'
+  | 'medals'
+  | 'plays'
+  | 'saves'
+  | 'wins';
+
+/** A deed, or a part of it such as `wins:park`, which is counted by itself. */
+export type Counted = Deed | `${Deed}:${string}`;
+
+const periodsNow = () => [...[day, week, month, season].map(calendar => calendar.at(now())), ever];
+
+const write = (change: string, player: string, what: Counted, value: number) => {
+  if (value === 0 || isResident(player)) return;
+  for (const { key } of periodsNow()) {
+    sql.run(
+      `INSERT INTO counts (player, what, period, value, at) VALUES (?, ?, ?, ?, ?)
+       ON CONFLICT DO UPDATE SET at = excluded.at, ${change}`,
+      player,
+      what,
+      key,
+      value,
+      now(),
+    );
+  }
+  happened('counted', { player, what });
+};
+
+/** Adds to today, this week, month and season, and to `ever`. What residents do follows from their seed instead. */
+export const count = (player: string, what: Counted, amount = 1) =>
+  write('value = value + excluded.value', player, what, amount);
+
+/** For records such as a streak: each period keeps its highest. */
+export const countBest = (player: string, what: Counted, value: number) =>
+  write('value = excluded.value WHERE excluded.value > value', player, what, value);
+
+export const countOf = (player: string, what: Counted, period: Period = ever) =>
+  sql.one<{ value: number }>(
+    'SELECT value FROM counts WHERE player = ? AND what = ? AND period = ?',
+    player,
+    what,
+    period.key,
+  )?.value ?? 0;
+
+/** The best first; of two with the same, whoever had it first. */
+export const top = (what: Counted, period: Period, most: number) =>
+  sql.all<{ player: string; value: number }>(
+    'SELECT player, value FROM counts WHERE what = ? AND period = ? ORDER BY value DESC, at LIMIT ?',
+    what,
+    period.key,
+    most,
+  );
+
+export const counts: Family = {
+  name: 'counts',
+  tables: [
+    `CREATE TABLE counts (
+      player TEXT NOT NULL REFERENCES players,
+      what TEXT NOT NULL,
+      period TEXT NOT NULL,
+      value INTEGER NOT NULL,
+      at INTEGER NOT NULL,
+      PRIMARY KEY (player, what, period)
+    ) STRICT, WITHOUT ROWID;
+    CREATE INDEX counts_by_value ON counts (what, period, value DESC, at)`,
+  ],
+};

@@ -1,0 +1,84 @@
+import { type Client, ClientState, CloseCode, Room } from '@colyseus/core';
+import type { Side } from '../../src/rules/match/seats.ts';
+import { refuseDuringMaintenance } from '../frame/maintenance.ts';
+import { Refusal, refuse } from '../frame/refusals.ts';
+import { checkVersion } from '../frame/version.ts';
+import { callerOfToken, findDevice, onDeviceDropped } from './devices.ts';
+
+/** Who sits in a room, and with which phone. */
+export type Seat = { player: string; device: string };
+export type GameClient = Client<{ auth: Seat; userData: { side: Side } }>;
+
+const rooms = new Set<GameRoom>();
+
+onDeviceDropped(device => {
+  for (const room of rooms) room.endDevice(device);
+});
+
+/** Whoever doesn't answer the room's greeting would only let messages pile up here. */
+const answerWithinMs = 10_000;
+
+/** Parts of the framework's room that it keeps to itself. */
+type Inside = {
+  _reservedSeats: Record<string, unknown>;
+  _reservedSeatTimeouts: Record<string, NodeJS.Timeout>;
+};
+
+/** What every room does the same: who may come in, and what happens to those who send nonsense. */
+export abstract class GameRoom extends Room<{ client: GameClient }> {
+  maxMessagesPerSecond = 60;
+
+  constructor() {
+    super();
+    rooms.add(this);
+    // A kind that nobody knows is left alone; it may come from a newer client.
+    this.onMessage('*', () => {});
+  }
+
+  static override async onAuth(token: string, options: Record<string, unknown>): Promise<Seat> {
+    checkVersion(options.version);
+    refuseDuringMaintenance();
+    const caller = callerOfToken(token) ?? refuse('login');
+    return { player: caller.player.id, device: caller.device };
+  }
+
+  override onJoin(client: GameClient, _options?: unknown) {
+    // The device may have been thrown out since its seat was reserved.
+    if (!findDevice(client.auth!.device)) refuse('login');
+    this.#expectAnswer(client);
+  }
+
+  override onReconnect(client: GameClient) {
+    this.#expectAnswer(client);
+  }
+
+  #expectAnswer(client: GameClient) {
+    this.clock.setTimeout(() => {
+      if (client.state === ClientState.JOINING) client.leave(CloseCode.WITH_ERROR);
+    }, answerWithinMs);
+  }
+
+  override onUncaughtException(error: Error, method: string) {
+    if (error.cause instanceof Refusal) return;
+    console.error(`room ${this.roomName}, ${method}:`, error.cause ?? error);
+  }
+
+  /** A room waits for everybody who has a seat, also for those who will never come. */
+  override onBeforeShutdown() {
+    const { _reservedSeats: seats, _reservedSeatTimeouts: timeouts } = this as unknown as Inside;
+    for (const seat of Object.keys(seats)) {
+      clearTimeout(timeouts[seat]);
+      delete seats[seat];
+    }
+    super.onBeforeShutdown();
+  }
+
+  override onDispose() {
+    rooms.delete(this);
+  }
+
+  endDevice(device: string) {
+    for (const client of [...this.clients])
+      if (client.auth?.device === device) client.leave(CloseCode.WITH_ERROR);
+  }
+}

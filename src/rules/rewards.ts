@@ -1,0 +1,48 @@
+import { type Currency, type Money, moneyKinds } from './money.ts';
+import type { ShirtMark } from './people.ts';
+
+export const boxColours = ['purple', 'yellow', 'red'] as const;
+export type BoxColour = (typeof boxColours)[number];
+
+export type RewardItem = {
+  item: string;
+  /** 1 when it is missing. */
+  count?: number;
+  /** It is lent for so long. */
+  days?: number;
+} & Partial<ShirtMark>;
+
+/** All that is claimed or mailed. */
+export type Reward = Money & { items?: RewardItem[]; boxes?: { colour: BoxColour; count?: number }[] };
+
+/** One thing on the prize list of a board, a cup or a ranking. */
+export type PrizePart =
+  | { kind: 'shirt'; tier: ShirtMark['tier'] }
+  | { kind: 'item'; item: string; count?: number }
+  | { kind: 'box'; colour: BoxColour }
+  | { kind: 'currency'; currency: Currency | 'keys' | 'league_tickets'; amount: number };
+
+export const isEmptyReward = (reward: Reward) =>
+  !moneyKinds.some(kind => reward[kind]) && !reward.items?.length && !reward.boxes?.length;
+
+/** Entries that differ in their count alone become one. */
+const stacked = <Entry extends { count?: number }>(entries: Entry[]) => {
+  const stacks = new Map<string, Entry>();
+  for (const entry of entries) {
+    const { count = 1, ...what } = entry;
+    const key = JSON.stringify(Object.entries(what).sort());
+    stacks.set(key, { ...entry, count: count + (stacks.get(key)?.count ?? 0) });
+  }
+  return [...stacks.values()];
+};
+
+export const sumOfRewards = (rewards: Reward[]): Reward => {
+  const sum: Reward = {};
+  for (const kind of moneyKinds) {
+    const amount = rewards.reduce((total, reward) => total + (reward[kind] ?? 0), 0);
+    if (amount > 0) sum[kind] = amount;
+  }
+  const items = stacked(rewards.flatMap(reward => reward.items ?? []));
+  const boxes = stacked(rewards.flatMap(reward => reward.boxes ?? []));
+  return { ...sum, ...(items.length > 0 && { items }), ...(boxes.length > 0 && { boxes }) };
+};
