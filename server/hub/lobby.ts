@@ -1,4 +1,4 @@
-import type { Presence } from '../../src/rules/hub.ts';
+import { isWatching, type Presence } from '../../src/rules/hub.ts';
 import type { LobbyPeople, LobbyPerson, LobbyState } from '../../src/rules/lobby.ts';
 import { seatIdOf } from '../../src/rules/people.ts';
 import { isStadiumId } from '../../src/rules/stadiums.ts';
@@ -27,16 +27,17 @@ const wordOf: Record<Presence['state'], LobbyState> = {
 };
 const stateOf = (player: string) => wordOf[presenceOf(player).state];
 
-const standingAs = (id: string, state = stateOf(id)): LobbyPerson => {
+const standingAs = (id: string, presence = presenceOf(id)): LobbyPerson => {
   const { name, nation, level, outfit, look } = personOf(id);
-  return { ...seatIdOf(id), name, nation, level, state, outfit, look };
+  const doing = { state: wordOf[presence.state], ...(isWatching(presence) && { watching: true }) };
+  return { ...seatIdOf(id), name, nation, level, ...doing, outfit, look };
 };
 
 /** Which robots stand where never changes: a figure that turned into somebody else would fade out and in. */
 const robotsOf = (stadium: string, nearLevel: number, count: number) =>
   shuffled(residentsNear(Math.max(2, nearLevel)), fixedChance('lobby', stadium))
     .slice(0, count)
-    .map(({ id }) => standingAs(id, 'available'));
+    .map(({ id }) => standingAs(id, { state: 'free' }));
 
 const firstOf = (stadium: string) =>
   [...(standing.get(stadium) ?? [])].slice(0, places + 1).map(id => standingAs(id));

@@ -1,32 +1,89 @@
+import { week } from '../../src/rules/calendar.ts';
 import type { StadiumEntry } from '../../src/rules/lobby.ts';
-import { isHome, isStadiumId, kicksEach, stadiumModel, stadiums as table } from '../../src/rules/stadiums.ts';
+import { lookOfRoom } from '../../src/rules/stadium-looks.ts';
+import {
+  cupRoom,
+  cupWindow,
+  isHome,
+  isStadiumId,
+  kicksEach,
+  type Stadium,
+  stadiums as table,
+} from '../../src/rules/stadiums.ts';
+import { now } from '../frame/clock.ts';
+import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
+import { afterEach } from '../frame/jobs.ts';
 import { refuse } from '../frame/refusals.ts';
+import { online, tell } from '../players/online.ts';
+import type { Player } from '../players/players.ts';
 import { lobbyFor, peopleIn } from './lobby.ts';
 
+const rooms = [...table, cupRoom];
+const firstRoom = table[0].id;
+
+/** Why a player can't go into a room now. */
+const lockOf = (room: Stadium, { level }: Player) => {
+  if (level < room.minLevel) return { error: 'level', level: room.minLevel } as const;
+  const { running, until } = cupWindow(now());
+  return room === cupRoom && !running ? ({ error: 'closed', reason: 'cupOff', until } as const) : null;
+};
+
+const entryOf = (room: Stadium, player: Player): StadiumEntry => {
+  const locked = lockOf(room, player);
+  return {
+    ...room,
+    ...lookOfRoom(room.id, now()),
+    ...(room === cupRoom && { cup: cupWindow(now()) }),
+    feeNow: room.fee,
+    halfFee: false,
+    kicksEach,
+    itemsOn: true,
+    open: !locked,
+    locked,
+    home: room !== cupRoom && isHome(room, player.level),
+    lower: false,
+    online: peopleIn(room.id),
+    streak: 0,
+  };
+};
+
+const settle = (player: Player, stadium: string) =>
+  sql.run('INSERT OR REPLACE INTO lobby_places (player, stadium) VALUES (?, ?)', player.id, stadium);
+
+const tellLooks = () => {
+  const looks = rooms.map(({ id, name }) => ({ id, name, ...lookOfRoom(id, now()) }));
+  for (const player of online.everybody()) tell(player, 'stadiumLooks', { stadiums: looks });
+};
+
+/** The rooms, how they look this week, and which of them each player has chosen. */
 export const stadiums: Family = {
   name: 'stadiums',
+  tables: [
+    'CREATE TABLE lobby_places (player TEXT PRIMARY KEY REFERENCES players, stadium TEXT NOT NULL) STRICT',
+  ],
+  status: () => ({ flags: { lobbyWhere: { on: true } } }),
+  jobs: [afterEach(week, 'stadium looks', tellLooks)],
   calls: {
-    'GET /stadiums': ({ player }) => {
-      const { level } = player;
-      return {
-        stadiums: table.map(
-          (stadium): StadiumEntry => ({
-            ...stadium,
-            feeNow: stadium.fee,
-            halfFee: false,
-            kicksEach,
-            itemsOn: true,
-            open: level >= stadium.minLevel,
-            locked: level >= stadium.minLevel ? null : { error: 'level', level: stadium.minLevel },
-            home: isHome(stadium, level),
-            lower: false,
-            online: peopleIn(stadium.id),
-            streak: 0,
-            model: stadiumModel,
-          }),
-        ),
-      };
+    'GET /stadiums': ({ player }) => ({ stadiums: rooms.map(room => entryOf(room, player)) }),
+
+    'GET /lobby/where': ({ player }) => {
+      const kept = sql.one<{ stadium: string }>(
+        'SELECT stadium FROM lobby_places WHERE player = ?',
+        player.id,
+      );
+      const room = rooms.find(({ id }) => id === kept?.stadium);
+      const error = room && lockOf(room, player);
+      if (!error) return { stadium: room?.id ?? firstRoom };
+      settle(player, firstRoom); // He is told why only once.
+      return { stadium: firstRoom, moved: { from: room.id, error } };
+    },
+
+    'POST /lobby/where': ({ player, body: { stadium } }) => {
+      const room = rooms.find(({ id }) => id === stadium) ?? refuse('unknownStadium');
+      const lock = lockOf(room, player);
+      if (lock) refuse(lock.error, lock);
+      settle(player, room.id);
     },
 
     'GET /lobby/:stadium': ({ player, params: { stadium } }) =>

@@ -56,6 +56,9 @@ export type StadiumEntry = {
 
 export type LobbyCalls = {
   'GET /stadiums': { query: { in?: string }; answer: { stadiums: StadiumEntry[] } };
+  /** `moved` says why the player is no longer where he chose to be. */
+  'GET /lobby/where': { answer: { stadium: string; moved?: { from: string; error: ErrorReply } } };
+  'POST /lobby/where': { body: { stadium: string }; answer: undefined };
   'GET /lobby/:stadium': { answer: LobbyPeople };
 };
 

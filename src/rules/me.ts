@@ -1,3 +1,4 @@
+import type { ActiveKnockout } from './knockout.ts';
 import type { Progress } from './levels.ts';
 import type { Wallet } from './money.ts';
 
@@ -53,7 +54,7 @@ export type MeRecord = {
     ticketsLeft: number;
   };
   knockout?: {
-    active?: Record<string, unknown>;
+    active?: ActiveKnockout;
     tierSummary?: { state: string; humans: number; size: number };
   };
   champions?: { phase: 'pool' | 'bets' | 'final' | 'over'; phaseEndsAt: number };

@@ -1,3 +1,5 @@
+import { dayMs, week, weekMs } from './calendar.ts';
+
 /** Where a player of which level plays, what a match costs and what a win pays, in gold. */
 export const stadiums = [
   { id: 'park', name: 'Park', minLevel: 1, maxLevel: 10, fee: 10, prize: 18 },
@@ -10,8 +12,17 @@ export type Stadium = (typeof stadiums)[number];
 
 export const kicksEach = 5;
 
-/** Looks the same everywhere for now and comes with the page. */
-export const stadiumModel = 'christmas';
+/** The weekly cup's room, which is nobody's home. */
+export const cupRoom: Stadium = { id: 'cup', name: 'Cup', minLevel: 5, maxLevel: null, fee: 20, prize: 36 };
+
+/** The cup is played on Saturdays; `until` is its end, or else its next start. */
+export const cupWindow = (moment: number) => {
+  const saturday = week.at(moment).startsAt + 5 * dayMs;
+  if (moment < saturday) return { running: false, until: saturday };
+  return moment < saturday + dayMs
+    ? { running: true, until: saturday + dayMs }
+    : { running: false, until: saturday + weekMs };
+};
 
 /** Lobbies exist for every id that a stadium could have, also for cups that don't run. */
 export const isStadiumId = (value: unknown): value is string =>

@@ -1,5 +1,6 @@
 // All that crosses the wire, a line for each family. The page's client and the server's tables take their types from here.
 import type { AccountCalls } from './accounts.ts';
+import type { BossCalls } from './boss.ts';
 import type { ContentCalls, ContentMessages } from './content.ts';
 import type { DailyCalls } from './daily.ts';
 import type { HubOwnMessages, HubOwnSends } from './hub.ts';
@@ -8,23 +9,30 @@ import type { LobbyCalls, LobbyMessages } from './lobby.ts';
 import type { LockerCalls } from './locker.ts';
 import type { MatchCalls } from './match/calls.ts';
 import type { ChallengeMessages } from './match/seats.ts';
+import type { NewsCalls } from './news.ts';
 import type { PlayerCalls } from './players.ts';
 import type { ReportCalls } from './reports.ts';
 import type { StatusCalls } from './status.ts';
+import type { TaskCalls } from './tasks.ts';
+import type { TvCalls } from './tv.ts';
 
 /** Each request line with its `body` or `query`, and its `answer`. What a call doesn't have is left out. */
 // biome-ignore format: a line a family, so that two new ones merge
 export type Calls =
   & AccountCalls
+  & BossCalls
   & ContentCalls
   & DailyCalls
   & InboxCalls
   & LobbyCalls
   & LockerCalls
   & MatchCalls
+  & NewsCalls
   & PlayerCalls
   & ReportCalls
-  & StatusCalls;
+  & StatusCalls
+  & TaskCalls
+  & TvCalls;
 
 /** What the hub tells a player, by kind. */
 // biome-ignore format: a line a family

@@ -1,6 +1,7 @@
 // The rooms' looks change at times that the list announces.
 import type { StadiumEntry } from '../../rules/lobby.ts';
-import { isBuiltInStadium, type StadiumLook, sameStadium, stadiumModels, stadiumPackId } from './looks.ts';
+import { stadiumModels, stadiumPackId } from '../../rules/stadium-looks.ts';
+import { isBuiltInStadium, type StadiumLook, sameStadium } from './looks.ts';
 
 type Situation = {
   wanted: StadiumLook;

@@ -1,35 +1,5 @@
 import type { StadiumEntry } from '../../rules/lobby.ts';
-
-export const stadiumModels = [
-  'classic',
-  'night',
-  'day',
-  'arena',
-  'toparena',
-  'halloween',
-  'christmas',
-  'candy',
-  'candyland',
-  'magic',
-  'firn',
-  'spring',
-  'pirate',
-  'moon',
-  'samurai',
-  'jurassic',
-  'pharaoh',
-  'enamel',
-  'machinery',
-  'fairytale',
-  'shrine',
-  'laboratory',
-  'scrapyard',
-  'bigfinal',
-  'beach',
-  'fireworks',
-  'autumn',
-  'knockout',
-];
+import { stadiumModels, stadiumPackId } from '../../rules/stadium-looks.ts';
 
 /** Stands in for every stadium that can't be had. */
 export const classicStadiumModel = 'classic';
@@ -38,7 +8,6 @@ export const firstStadium = 'christmas';
 
 /** Comes with the game; every other one is a download. */
 export const isBuiltInStadium = (model: string) => model === classicStadiumModel || model === firstStadium;
-export const stadiumPackId = (model: string) => `stadium.${model}`;
 export const stadiumModelOf = (name: string) => (stadiumModels.includes(name) ? name : classicStadiumModel);
 
 export type StadiumLook = {

@@ -1,0 +1,56 @@
+import { afterEach, expect, test } from 'vitest';
+import { dayMs, weekMs } from '../../src/rules/calendar.ts';
+import { lookOfRoom, roomsWithWeeklyLooks } from '../../src/rules/stadium-looks.ts';
+import { startGame, type TestGame } from '../testing/game.ts';
+
+const saturdayNoon = Date.UTC(2026, 11, 26, 12);
+
+let game: TestGame | undefined;
+afterEach(async () => {
+  await game?.close();
+  game = undefined;
+});
+
+test('each room with a weekly look shows every theme in turn, as announced, and never that of another', () => {
+  const weeks = Array.from({ length: 24 }, (_, count) =>
+    roomsWithWeeklyLooks.map(room => lookOfRoom(room, saturdayNoon + (count - 12) * weekMs)),
+  );
+  expect(new Set(weeks.map(([pro]) => pro.model)).size).toBe(24);
+  for (const [count, looks] of weeks.slice(1).entries()) {
+    const models = looks.map(({ model }) => model);
+    expect(weeks[count].map(({ next }) => next?.model)).toEqual(models);
+    expect(new Set(models).size).toBe(3);
+  }
+});
+
+test('on Monday whoever is online is told the new looks, and the list agrees', async () => {
+  game = await startGame({ at: Date.UTC(2026, 11, 27, 23, 59, 55) });
+  const anna = await game.player();
+  const pro = async () => (await anna.call('GET /stadiums')).stadiums[1];
+  const { next } = await pro();
+  await game.skip(10_000);
+  const { stadiums } = await anna.heard('stadiumLooks');
+  expect(stadiums[1]).toMatchObject({
+    id: 'pro',
+    model: next!.model,
+    weekly: { until: next!.from + weekMs },
+  });
+  expect(await pro()).toMatchObject(stadiums[1]);
+});
+
+test('a player stands where he chose, may choose only what is open, and is sent home when the cup ends', async () => {
+  game = await startGame({ at: saturdayNoon });
+  const anna = await game.player({ level: 11, online: false });
+  const refused = (stadium: string) => anna.refused('POST /lobby/where', { body: { stadium } });
+  expect(await anna.call('GET /lobby/where')).toEqual({ stadium: 'park' });
+  expect(await refused('champion')).toEqual({ error: 'level', level: 26 });
+  expect(await refused('moon')).toEqual({ error: 'unknownStadium' });
+
+  await anna.call('POST /lobby/where', { body: { stadium: 'cup' } });
+  await game.restart();
+  expect(await anna.call('GET /lobby/where')).toEqual({ stadium: 'cup' });
+  await game.restart(dayMs);
+  expect(await anna.call('GET /lobby/where')).toMatchObject({ stadium: 'park', moved: { from: 'cup' } });
+  expect(await anna.call('GET /lobby/where')).toEqual({ stadium: 'park' });
+  expect(await refused('cup')).toMatchObject({ error: 'closed' });
+});

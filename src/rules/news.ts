@@ -1,0 +1,3 @@
+export type NewsCalls = {
+  'GET /news': { query: { limit?: number }; answer: { unread: number } };
+};

@@ -1,0 +1,3 @@
+export type TvCalls = {
+  'GET /tv': { query: { limit?: number }; answer: { liveTotal: number } };
+};
