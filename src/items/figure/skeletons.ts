@@ -23,3 +23,8 @@ export const shareSkeletons = (scene: Object3D): number => {
   });
   return replaced;
 };
+
+export const disposeSkeletons = (root: Object3D) =>
+  root.traverse(node => {
+    if (node instanceof SkinnedMesh) node.skeleton.dispose();
+  });

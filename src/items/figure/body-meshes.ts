@@ -1,0 +1,28 @@
+// Telling the meshes of a figure apart: the body's own go by name, whatever is put on it is marked.
+import { type Mesh, type Object3D, SkinnedMesh } from 'three';
+import { meshesOf } from '../../world/models/parts.ts';
+
+/** The id of the item that a mesh belongs to. */
+export const itemOfMesh = ({ userData }: Object3D): string | undefined => userData.item;
+
+export const isBodyPart = (mesh: Object3D, part: 'main' | 'head' | 'hair' | 'glove' | 'boot') =>
+  !itemOfMesh(mesh) && mesh.name.startsWith(`mesh_${part}`);
+
+export const isMainMesh = (mesh: Object3D) => isBodyPart(mesh, 'main');
+
+export const isGirlMesh = ({ userData }: Object3D): boolean => userData.girlBody === true;
+
+/** What the girl's body takes the place of; hands and feet are the same for both. */
+export const isBoyMesh = (mesh: Object3D) =>
+  !isGirlMesh(mesh) && (isMainMesh(mesh) || isBodyPart(mesh, 'head') || isBodyPart(mesh, 'hair'));
+
+export const skinnedMeshesOf = (root: Object3D): SkinnedMesh[] =>
+  meshesOf(root).filter(mesh => mesh instanceof SkinnedMesh);
+
+export const hasGirlBody = (root: Object3D) => root.children.some(isGirlMesh);
+
+/** The meshes of the body that the figure has now, boy or girl. */
+export const bodyMeshesOf = (root: Object3D): Mesh[] => {
+  const girl = hasGirlBody(root);
+  return skinnedMeshesOf(root).filter(mesh => !itemOfMesh(mesh) && !(girl && isBoyMesh(mesh)));
+};

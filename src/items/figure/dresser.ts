@@ -1,0 +1,347 @@
+import type { Object3D } from 'three';
+import { hasPack } from '../../net/content/assets.ts';
+import { type ItemSlot, itemPackId } from '../../rules/items/ids.ts';
+import { isSameLook, normaliseLook, type ShirtLook, splitLook } from '../../rules/look.ts';
+import { ShirtMarks } from '../marks/shirt-marks.ts';
+import { fetchItemModel, leaseItemModel, modelUsers, readyItemModel, trimModelCache } from '../models/cache.ts';
+import { type ItemModelEntry, loadItemModelCatalogue } from '../models/catalogue.ts';
+import { type ItemModel, once } from '../models/lease-pool.ts';
+import { awaitItemPack } from '../models/packs.ts';
+import { PageCache } from '../models/page-cache.ts';
+import type { Priority } from '../models/priority.ts';
+import { hasGirlBody } from './body-meshes.ts';
+import { girlModelFor } from './girl-body.ts';
+import { dropJobs, inTurn, whenFrameAllows } from './jobs.ts';
+import { Outfit, type OutfitOptions } from './outfit.ts';
+import type { PlayerModel } from './player-models.ts';
+import { compileShaders, type OutfitView, shownTextures, uploadBodyTextures, uploadTextures } from './uploads.ts';
+import { idsForBody, wantedItems } from './wanted.ts';
+import type { WornItem } from './worn-item.ts';
+
+export type DresserOptions = Omit<OutfitOptions, 'onSkinReady'> & {
+  priority?: Priority;
+  /** With a view, new items are made ready on the GPU before they are seen. */
+  view?(): OutfitView | null;
+  /** Wear a ball too: `onBall` is given it to show, and null when it is taken off. */
+  ball?: boolean;
+  onBall?(ball: WornItem | null): void;
+  /** After every change that can be seen. */
+  onChange?(dresser: FigureDresser): void;
+};
+
+/** No camera sees it. */
+const stagingLayer = 31;
+const longestDressingMs = 8000;
+const usualWaitMs = 2500;
+
+const dressers = new WeakMap<Object3D, FigureDresser>();
+
+/** Figures that are hidden until they are dressed: whoever shows and hides figures leaves these alone. */
+export const figuresDressing = new WeakSet<Object3D>();
+export const figuresDressed = new WeakSet<Object3D>();
+
+export const dresserOf = (root: Object3D): FigureDresser | null => {
+  const dresser = dressers.get(root);
+  return dresser && !dresser.disposed ? dresser : null;
+};
+export const dressedLook = (root: Object3D): ShirtLook | null => dressers.get(root)?.look ?? null;
+export const dressedItemIds = (root: Object3D): readonly string[] => dressers.get(root)?.asked ?? [];
+
+const warnOf = ({ id }: ItemModelEntry, error: unknown) => console.warn(`outfit: ${id} could not be worn`, error);
+
+/** The one way to dress a figure: `set` a list of item ids and a look, and it loads and puts on what that takes. */
+export class FigureDresser {
+  readonly root: Object3D;
+  readonly outfit: Outfit;
+  /** The ids of the last dressing, as cut for the body. */
+  asked: readonly string[] = [];
+  /** The last list that was set, in a form to compare. */
+  appliedKey = '';
+  /** How many models it is waiting for. */
+  pending = 0;
+  disposed = false;
+  private readonly options: DresserOptions;
+  private readonly priority: Priority;
+  private readonly marks: ShirtMarks;
+  private readonly pageCache = new PageCache(id => this.usesItem(id));
+  private want = new Map<ItemSlot, ItemModelEntry>();
+  private readonly staged = new Map<ItemSlot, WornItem>();
+  private readonly work = new Set<Promise<unknown>>();
+  private readonly waiters = new Set<() => void>();
+  /** Raised by every `set`: work that finds it changed has been overtaken. */
+  private stamp = 0;
+  private hidesRoot: boolean;
+  private transientDepth = 0;
+
+  constructor(root: Object3D, options: DresserOptions = {}) {
+    this.root = root;
+    this.options = options;
+    this.priority = options.priority ?? 'screen';
+    const before = dressers.get(root);
+    this.hidesRoot = before?.hidesRoot ?? false;
+    before?.dispose();
+    this.outfit = new Outfit(root, {
+      ...options,
+      onGraphicsRefresh: () => {
+        this.marks.restyle();
+        options.onGraphicsRefresh?.();
+      },
+      onSkinReady: () => this.changed(),
+    });
+    this.marks = new ShirtMarks(root, {
+      repaint: marks => this.outfit.setMarks(marks),
+      changed: () => this.changed(),
+      kitOf: () => this.outfit.idIn('kit'),
+    });
+    dressers.set(root, this);
+    modelUsers.add(this);
+  }
+
+  get readyNow() {
+    return this.disposed || this.work.size === 0;
+  }
+
+  get look(): ShirtLook | null {
+    const { current } = this.marks;
+    return current?.girl && !hasGirlBody(this.root) ? normaliseLook({ ...current, girl: false }) : current;
+  }
+
+  usesItem(id: string): boolean {
+    const held = [...this.want.values(), ...[...this.staged.values()].map(({ entry }) => entry)];
+    return this.asked.includes(id) || held.some(entry => entry.id === id) || [...this.outfit.ids().values()].includes(id);
+  }
+
+  /** Never fails: an item that can't be had leaves its slot as it was. */
+  async set(outfit: readonly string[]): Promise<void> {
+    if (this.disposed) return;
+    const { root } = this;
+    const stamp = ++this.stamp;
+    const { ids, look } = splitLook(outfit);
+    this.appliedKey = outfit.filter(Boolean).sort().join();
+    if (!figuresDressed.has(root) || Boolean(look?.girl) !== hasGirlBody(root) || this.hidesRoot) {
+      figuresDressing.add(root);
+      this.hidesRoot ||= root.visible;
+      root.visible = false;
+    }
+    try {
+      await this.track(this.setUp(ids, look, stamp));
+      if (!this.readyNow) await this.dressed(longestDressingMs);
+    } catch (error) {
+      console.warn('outfit: the figure could not be dressed', error);
+    }
+    if (stamp !== this.stamp || this.disposed) return;
+    figuresDressing.delete(root);
+    figuresDressed.add(root);
+    if (this.hidesRoot) root.visible = true;
+    this.hidesRoot = false;
+  }
+
+  /** Resolves when nothing is left to do, or when the time is up. */
+  dressed(withinMs = usualWaitMs): Promise<void> {
+    if (this.readyNow) return Promise.resolve();
+    return new Promise(resolve => {
+      const done = () => {
+        clearTimeout(timer);
+        this.waiters.delete(done);
+        resolve();
+      };
+      const timer = setTimeout(done, withinMs);
+      this.waiters.add(done);
+    });
+  }
+
+  update(dt: number) {
+    this.outfit.update(dt);
+  }
+
+  syncVisibility() {
+    this.outfit.syncVisibility();
+  }
+
+  /** For trying on: until the returned function is called, what it loads is only borrowed. */
+  beginTransientSession(): () => void {
+    this.transientDepth += 1;
+    return once(() => {
+      if (--this.transientDepth === 0) this.dropIdlePageCache();
+    });
+  }
+
+  dropIdlePageCache(): number {
+    return this.pageCache.dropIdle();
+  }
+
+  dispose() {
+    if (this.disposed) return;
+    this.disposed = true;
+    modelUsers.delete(this);
+    figuresDressed.delete(this.root);
+    figuresDressing.delete(this.root);
+    dropJobs(this);
+    for (const slot of this.staged.keys()) this.unstage(slot);
+    this.outfit.dispose();
+    this.marks.dispose();
+    this.pageCache.clear();
+    trimModelCache();
+    for (const done of this.waiters) done();
+  }
+
+  /** The dresser is not ready while this runs. */
+  private async track<Result>(task: Promise<Result>): Promise<Result> {
+    this.work.add(task);
+    try {
+      return await task;
+    } finally {
+      this.work.delete(task);
+      if (this.readyNow) for (const done of this.waiters) done();
+    }
+  }
+
+  private async setUp(ids: string[], look: ShirtLook | null, stamp: number) {
+    const [girl] = await Promise.all([look?.girl ? girlModelFor(this.options) : null, loadItemModelCatalogue()]);
+    let brings: Promise<void>[] = [];
+    await whenFrameAllows(() => {
+      if (stamp === this.stamp && !this.disposed) brings = this.change(ids, look, girl);
+    });
+    await Promise.all(brings);
+  }
+
+  /** Puts on what is at hand, all or nothing, and answers the loads that the rest takes. */
+  private change(ids: string[], look: ShirtLook | null, girl: PlayerModel | null): Promise<void>[] {
+    const { outfit } = this;
+    const lookChanged = !isSameLook(look, this.marks.current);
+    this.asked = idsForBody(ids, girl ? 'girl' : 'boy');
+    this.want = wantedItems(this.asked, { ...this.options, girl: look?.girl });
+    for (const [slot, { entry }] of this.staged) if (!this.wants(entry)) this.unstage(slot);
+    const worn = [...outfit.ids().keys()];
+    const unwanted = worn.filter(slot => !this.want.has(slot));
+    const changes = [...this.want.values()].filter(({ slot, id }) => outfit.idIn(slot) !== id);
+    const models = changes.map(({ id }) => this.pageCache.get(id) ?? (hasPack(itemPackId(id)) ? readyItemModel(id) : null));
+    const atOnce = models.every(Boolean);
+
+    const added = outfit.batch(() => {
+      outfit.setGirl(girl);
+      void this.track(outfit.setSkin(look?.skin));
+      void this.marks.set(look, { restyle: !atOnce, notifySync: !atOnce });
+      if (!atOnce) return [];
+      for (const slot of unwanted) this.takeOff(slot);
+      return changes.flatMap((entry, place) => this.wear(entry, models[place]!));
+    });
+    if (atOnce) {
+      if (changes.length > 0 || worn.length > 0 || lookChanged) this.changed(added);
+      return [];
+    }
+    for (const slot of unwanted) {
+      void this.track(
+        this.job(() => {
+          this.takeOff(slot);
+          this.changed();
+        }),
+      );
+    }
+    return changes.map(entry => this.bring(entry).catch(error => warnOf(entry, error)));
+  }
+
+  private wants({ slot, id }: ItemModelEntry) {
+    return !this.disposed && this.want.get(slot)?.id === id;
+  }
+
+  private lacks(entry: ItemModelEntry) {
+    return this.wants(entry) && this.outfit.idIn(entry.slot) !== entry.id;
+  }
+
+  private job(run: () => void) {
+    return inTurn(this, this.priority, run);
+  }
+
+  private takeOff(slot: ItemSlot) {
+    if (this.want.has(slot)) return;
+    if (slot === 'ball') this.options.onBall?.(null);
+    this.outfit.take(slot);
+  }
+
+  /** Answers what there is to draw of it. */
+  private wear(entry: ItemModelEntry, model: ItemModel): Object3D[] {
+    try {
+      this.unstage(entry.slot);
+      return this.putOn(this.outfit.prepare(entry, model));
+    } catch (error) {
+      warnOf(entry, error);
+      return [];
+    }
+  }
+
+  private putOn(item: WornItem): Object3D[] {
+    this.outfit.commit(item);
+    if (item.entry.slot === 'ball') this.options.onBall?.(item);
+    return item.drawn;
+  }
+
+  private unstage(slot: ItemSlot) {
+    this.staged.get(slot)?.remove();
+    this.staged.delete(slot);
+  }
+
+  private changed(added: readonly Object3D[] = []) {
+    if (this.disposed) return;
+    this.marks.restyle();
+    const view = this.options.view?.();
+    if (view) {
+      uploadTextures(view, added);
+      uploadBodyTextures(view, this.root);
+    }
+    this.options.onChange?.(this);
+  }
+
+  private async bring(entry: ItemModelEntry) {
+    this.pending += 1;
+    const model = await this.load(entry).finally(() => {
+      this.pending -= 1;
+    });
+    if (model) void this.track(this.stage(entry, model).catch(error => warnOf(entry, error)));
+  }
+
+  /** null once the item is no longer wanted. */
+  private async load(entry: ItemModelEntry): Promise<ItemModel | null> {
+    const { id } = entry;
+    const borrowed = this.pageCache.get(id);
+    if (borrowed) return borrowed;
+    if (!(await awaitItemPack(id, this.priority, () => this.wants(entry)))) return null;
+    const leases = this.options.releaseOnClose || this.transientDepth > 0;
+    const lease = leases ? leaseItemModel(id, this.priority) : null;
+    let kept = false;
+    try {
+      const model = await (lease?.model ?? fetchItemModel(id, this.priority));
+      kept = this.wants(entry);
+      if (!kept) return null;
+      return lease ? this.pageCache.remember(id, model, lease.release) : model;
+    } finally {
+      if (!kept) lease?.release();
+    }
+  }
+
+  /** Attaches an item unseen, makes it ready on the GPU a step a frame, and only then shows it. */
+  private async stage(entry: ItemModelEntry, model: ItemModel) {
+    const { slot } = entry;
+    const view = this.options.view?.();
+    let item: WornItem | undefined;
+    const whileStaged = (step: () => void) => this.job(() => this.staged.get(slot) === item && step());
+    const show = () => {
+      this.staged.delete(slot);
+      this.putOn(item!);
+      this.changed();
+    };
+
+    await this.job(() => {
+      if (!this.lacks(entry) || this.staged.has(slot)) return;
+      item = this.outfit.prepare(entry, model, stagingLayer);
+      this.staged.set(slot, item);
+      if (view && item.drawn.length > 0) this.marks.restyle();
+      else show();
+    });
+    if (!view || !item || this.staged.get(slot) !== item) return;
+    const { drawn } = item;
+    await compileShaders(view, drawn);
+    if (shownTextures(drawn).length > 0) await whileStaged(() => uploadTextures(view, drawn));
+    await whileStaged(show);
+  }
+}

@@ -1,0 +1,59 @@
+// The GPU work of dressing, one job a frame for all figures together.
+import { nextFrame } from '../../world/models/warm-up.ts';
+import { type Priority, ranks } from '../models/priority.ts';
+
+type Job = { owner: object; rank: number; run(): void; drop(): void };
+
+let jobs: Job[] = [];
+let working = false;
+
+const work = async () => {
+  working = true;
+  while (jobs.length > 0) {
+    await nextFrame();
+    jobs.shift()?.run();
+  }
+  working = false;
+};
+
+/** Resolves when the job has run or was dropped, and rejects with what it throws. */
+export const inTurn = (owner: object, priority: Priority, job: () => void): Promise<void> =>
+  new Promise((resolve, reject) => {
+    const rank = ranks[priority];
+    const run = () => {
+      try {
+        resolve(job());
+      } catch (error) {
+        reject(error);
+      }
+    };
+    const place = jobs.findIndex(other => other.rank > rank);
+    jobs.splice(place < 0 ? jobs.length : place, 0, { owner, rank, run, drop: resolve });
+    if (!working) void work();
+  });
+
+export const dropJobs = (owner: object) => {
+  const dropped = jobs.filter(job => job.owner === owner);
+  jobs = jobs.filter(job => job.owner !== owner);
+  for (const { drop } of dropped) drop();
+};
+
+/** Whole outfits are put on at once only until they have taken this much of a frame. */
+const shareOfFrameMs = 12;
+let spentMs = 0;
+let fresh: Promise<void> | null = null;
+
+/** Runs a change in this frame, unless other figures have used it up: a whole row may change at the same moment. */
+export const whenFrameAllows = async (change: () => void) => {
+  while (fresh && spentMs > shareOfFrameMs) await fresh;
+  fresh ??= nextFrame().then(() => {
+    spentMs = 0;
+    fresh = null;
+  });
+  const began = performance.now();
+  try {
+    change();
+  } finally {
+    spentMs += performance.now() - began;
+  }
+};

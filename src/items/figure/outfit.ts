@@ -1,0 +1,252 @@
+import type { MeshStandardMaterial, Object3D } from 'three';
+import { isLowGraphicsPage } from '../../device/tier.ts';
+import { type ItemSlot, isFullBodyKit, kitCompanions } from '../../rules/items/ids.ts';
+import { isSkinTone } from '../../rules/look.ts';
+import type { ItemModelEntry } from '../models/catalogue.ts';
+import type { ItemModel } from '../models/lease-pool.ts';
+import { BodyPaint, type PaintOptions } from '../paint/body-paint.ts';
+import { entriesKey, type PaintEntry } from '../paint/layers.ts';
+import { type Body, loadSkinTone, skinKey, skinTonePicture } from '../paint/skin-tones.ts';
+import { isBodyPart, isBoyMesh, isGirlMesh, itemOfMesh } from './body-meshes.ts';
+import { GirlBody } from './girl-body.ts';
+import { ownMaterials } from './materials.ts';
+import type { PlayerModel } from './player-models.ts';
+import { WornItem } from './worn-item.ts';
+
+export type OutfitOptions = PaintOptions & {
+  /** A figure seen from afar. */
+  lod?: boolean;
+  /** Its items share no material with another figure's. */
+  ownMaterials?: boolean;
+  onGraphicsRefresh?(): void;
+  /** A skin tone that had to be loaded first is on. */
+  onSkinReady?(): void;
+};
+
+const bareHands = 'glove-001';
+
+/** What turns the default skin of the bare hands into each tone. */
+const handTints: [red: number, green: number, blue: number][] = [
+  [1, 1, 1],
+  [1.01, 0.985, 0.72],
+  [1.01, 0.9, 0.56],
+  [0.3, 0.1, 0.07],
+  [0.34, 0.64, 0.66],
+  [0.52, 0.74, 0.96],
+  [0.73, 1.12, 1.51],
+  [0.47, 1.01, 1.43],
+  [0.73, 0.98, 1],
+];
+
+const liveOutfits = new Map<Object3D, Outfit>();
+
+/** After a change of the graphics setting, and when the GPU has lost everything. */
+export const refreshOutfitGraphics = () => {
+  for (const outfit of liveOutfits.values()) outfit.refreshGraphics();
+};
+
+export const activeSkinKeys = (): Set<string> =>
+  new Set([...liveOutfits.values()].flatMap(({ activeSkinKey }) => activeSkinKey ?? []));
+
+/** Everything that one figure wears, an item a slot. */
+export class Outfit {
+  private readonly player: Object3D;
+  private readonly options: OutfitOptions;
+  private readonly worn = new Map<ItemSlot, WornItem>();
+  private readonly paint: BodyPaint;
+  private marks: readonly PaintEntry[] = [];
+  private girl: GirlBody | null = null;
+  private skin = 0;
+  private skinArrival = Promise.resolve();
+  private retired = false;
+  private batchDepth = 0;
+  private readonly due = { visibility: false, paint: false };
+
+  constructor(player: Object3D, options: OutfitOptions = {}) {
+    this.player = player;
+    this.options = options;
+    this.paint = new BodyPaint(player, options);
+    liveOutfits.get(player)?.dispose();
+    liveOutfits.set(player, this);
+  }
+
+  get body(): Body {
+    return this.girl ? 'girl' : 'boy';
+  }
+  get isFullBody() {
+    return isFullBodyKit(this.idIn('kit'));
+  }
+  get activeSkinKey(): string | null {
+    return this.skin === 0 || this.retired ? null : skinKey(this.body, this.skin);
+  }
+
+  get(slot: ItemSlot): WornItem | undefined {
+    return this.worn.get(slot);
+  }
+  idIn(slot: ItemSlot): string | undefined {
+    return this.worn.get(slot)?.entry.id;
+  }
+  ids(): Map<ItemSlot, string> {
+    return new Map([...this.worn].map(([slot, { entry }]) => [slot, entry.id]));
+  }
+
+  /** Makes several changes at the price of one painting. */
+  batch<Result>(change: () => Result): Result {
+    this.batchDepth += 1;
+    try {
+      return change();
+    } finally {
+      this.batchDepth -= 1;
+      if (this.due.visibility) this.syncVisibility();
+      if (this.due.paint) this.repaint();
+    }
+  }
+
+  /** Puts an item on at once. One that doesn't fit throws, and leaves the slot as it was. */
+  wear(entry: ItemModelEntry, model: ItemModel): WornItem {
+    this.refuseRetired('wear', entry);
+    return this.commit(this.prepare(entry, model));
+  }
+
+  /** Attaches an item on a render layer without wearing it yet: commit it or remove it. */
+  prepare(entry: ItemModelEntry, model: ItemModel, layer = 0): WornItem {
+    this.refuseRetired('prepare', entry);
+    const { ownMaterials, lod, paint = Infinity } = this.options;
+    const item = new WornItem(entry, model, { ownMaterials, stripNormals: lod || paint <= 512 });
+    try {
+      if (entry.slot !== 'ball') item.attach(this.player, this.body);
+    } catch (error) {
+      item.remove();
+      throw error;
+    }
+    item.setLayer(layer);
+    this.tintHands(item);
+    return item;
+  }
+
+  commit(item: WornItem): WornItem {
+    if (this.retired) item.remove();
+    this.refuseRetired('commit', item.entry);
+    return this.batch(() => {
+      this.take(item.entry.slot);
+      this.worn.set(item.entry.slot, item);
+      item.setLayer(0);
+      // Body and tone may have changed while it waited.
+      item.fitTo(this.body);
+      this.tintHands(item);
+      this.syncVisibility();
+      if (item.layers.length > 0) this.repaint();
+      return item;
+    });
+  }
+
+  take(slot: ItemSlot) {
+    const item = this.worn.get(slot);
+    if (!item) return;
+    item.remove();
+    this.worn.delete(slot);
+    this.syncVisibility();
+    if (item.layers.length > 0) this.repaint();
+  }
+
+  setGirl(model: PlayerModel | null) {
+    if (this.retired || Boolean(model) === Boolean(this.girl)) return;
+    this.paint.reset();
+    this.girl?.remove();
+    this.girl = model && new GirlBody(this.player, model);
+    for (const item of this.worn.values()) item.fitTo(this.body);
+    this.syncVisibility();
+    this.applySkin();
+  }
+
+  /** Resolves when the tone is on, or known not to come. */
+  setSkin(tone: number | undefined): Promise<void> {
+    const skin = isSkinTone(tone) ? tone : 0;
+    if (skin !== this.skin) {
+      this.skin = skin;
+      this.applySkin();
+    }
+    return this.skinArrival;
+  }
+
+  setMarks(marks: readonly PaintEntry[]) {
+    if (entriesKey(marks) === entriesKey(this.marks)) return;
+    this.marks = [...marks];
+    this.repaint();
+  }
+
+  update(dt: number) {
+    for (const item of this.worn.values()) item.update(dt);
+  }
+
+  /** Hides what of the body is covered, and under a full-body kit nearly everything. */
+  syncVisibility() {
+    this.due.visibility = this.batchDepth > 0;
+    if (this.due.visibility) return;
+    const { isFullBody: covered, worn } = this;
+    this.player.traverse(node => {
+      if (itemOfMesh(node)) return;
+      if (node.userData.armband) node.visible = !covered;
+      else if (isBodyPart(node, 'glove')) node.visible = !covered && !worn.has('gloves');
+      else if (isBodyPart(node, 'boot')) node.visible = !covered && !worn.has('boots');
+      else if (isBoyMesh(node) || isGirlMesh(node)) {
+        const replaced = (isBodyPart(node, 'hair') && worn.has('hair')) || isGirlMesh(node) !== Boolean(this.girl);
+        node.visible = !covered && !replaced;
+      }
+    });
+    const companions = kitCompanions(this.idIn('kit'));
+    for (const [slot, { entry, parts }] of worn) {
+      for (const part of parts) part.visible = slot === 'kit' || !covered || companions.includes(entry.id);
+    }
+  }
+
+  repaint() {
+    this.due.paint = this.batchDepth > 0;
+    if (this.due.paint || this.retired) return;
+    const layers = [...[...this.worn.values()].flatMap(({ layers }) => layers), ...this.marks];
+    this.paint.paint([...new Map(layers.map(layer => [layer.name, layer])).values()]);
+  }
+
+  refreshGraphics() {
+    this.repaint();
+    for (const item of this.worn.values()) item.syncGraphics(isLowGraphicsPage());
+    this.options.onGraphicsRefresh?.();
+  }
+
+  dispose() {
+    if (this.retired) return;
+    this.retired = true;
+    liveOutfits.delete(this.player);
+    for (const item of this.worn.values()) item.remove();
+    this.worn.clear();
+    this.paint.reset();
+    this.girl?.remove();
+    this.girl = null;
+    this.syncVisibility();
+  }
+
+  private refuseRetired(step: string, { id }: ItemModelEntry) {
+    if (this.retired) throw new Error(`${step}: ${id}: a newer outfit dresses this figure`);
+  }
+
+  private tintHands(item: WornItem | undefined) {
+    if (item?.entry.id !== bareHands) return;
+    for (const material of item.parts.flatMap(ownMaterials) as MeshStandardMaterial[]) {
+      material.color.setRGB(...handTints[this.skin]);
+    }
+  }
+
+  private applySkin() {
+    const { body, skin } = this;
+    const img = skin === 0 ? null : skinTonePicture(body, skin);
+    this.tintHands(this.worn.get('gloves'));
+    this.paint.setTone(img && { key: `${body}-${skin}`, img });
+    this.repaint();
+    if (img || skin === 0) return;
+    this.skinArrival = loadSkinTone(body, skin).then(arrived => {
+      if (!arrived || this.activeSkinKey !== skinKey(body, skin)) return;
+      this.applySkin();
+      this.options.onSkinReady?.();
+    });
+  }
+}

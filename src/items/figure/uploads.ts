@@ -1,0 +1,27 @@
+import type { Camera, Object3D, Scene, WebGLRenderer } from 'three';
+import { materialsOf, meshesOf, texturesIn } from '../../world/models/parts.ts';
+import { bodyMeshesOf, isMainMesh } from './body-meshes.ts';
+
+/** Where a figure will be drawn. */
+export type OutfitView = { renderer: WebGLRenderer; scene: Scene; camera: Camera };
+
+export const shownTextures = (objects: readonly Object3D[]) => [
+  ...new Set(
+    objects
+      .flatMap(meshesOf)
+      .filter(({ userData }) => !userData.canvasOnly)
+      .flatMap(materialsOf)
+      .flatMap(texturesIn),
+  ),
+];
+
+export const uploadTextures = ({ renderer }: OutfitView, objects: readonly Object3D[]) => {
+  for (const texture of shownTextures(objects)) renderer.initTexture(texture);
+};
+
+export const uploadBodyTextures = (view: OutfitView, root: Object3D) =>
+  uploadTextures(view, bodyMeshesOf(root).filter(isMainMesh));
+
+/** A shader that can't be compiled ahead is compiled when it is first drawn. */
+export const compileShaders = ({ renderer, scene, camera }: OutfitView, objects: readonly Object3D[]) =>
+  Promise.allSettled(objects.map(async object => renderer.compileAsync(object, camera, scene)));

@@ -1,0 +1,17 @@
+import { AdditiveBlending, type Mesh, type Object3D } from 'three';
+import { materialsOf, meshesOf } from '../../world/models/parts.ts';
+
+const afterAllSolids = 10;
+
+export const glows = (mesh: Mesh) => materialsOf(mesh).some(({ userData }) => userData.glow);
+
+/** Flames, halos and lights, which a model file marks `glow`, add to what is behind them. */
+export const applyGlowMaterials = (scene: Object3D) => {
+  for (const mesh of meshesOf(scene).filter(glows)) {
+    mesh.renderOrder = afterAllSolids;
+    mesh.castShadow = false;
+    for (const material of materialsOf(mesh).filter(({ userData }) => userData.glow)) {
+      Object.assign(material, { transparent: true, blending: AdditiveBlending, depthWrite: false });
+    }
+  }
+};

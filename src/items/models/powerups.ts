@@ -1,0 +1,42 @@
+// The looks of the big hands.
+import type { Object3D } from 'three';
+import { ensurePacks } from '../../net/content/assets.ts';
+import { isIconPowerup, itemModelPath, itemPackId } from '../../rules/items/ids.ts';
+import { disposeScene } from '../../world/models/dispose.ts';
+import { gltfLoader } from '../../world/models/gltf.ts';
+
+const keptModels = 4;
+const scenes = new Map<string, Object3D>();
+const loads = new Map<string, Promise<Object3D | null>>();
+
+const keepLatest = (count: number): number => {
+  const old = [...scenes].slice(0, Math.max(0, scenes.size - count));
+  for (const [id, scene] of old) {
+    scenes.delete(id);
+    disposeScene(scene);
+  }
+  return old.length;
+};
+
+const load = async (id: string) => {
+  await ensurePacks([itemPackId(id)], { priority: 'screen' });
+  return (await gltfLoader().loadAsync(`./${itemModelPath(id)}`)).scene;
+};
+
+/** null when it can't be had. The scene stays the cache's: show its geometry and materials, never free them. */
+export const loadPowerupModel = async (id: string): Promise<Object3D | null> => {
+  if (!isIconPowerup(id)) return null;
+  if (!scenes.has(id) && !loads.has(id)) {
+    const loading = load(id).catch(() => null);
+    loads.set(id, loading);
+    void loading.then(() => loads.delete(id));
+  }
+  const scene = scenes.get(id) ?? (await loads.get(id));
+  if (!scene) return null;
+  scenes.delete(id);
+  scenes.set(id, scene);
+  keepLatest(keptModels);
+  return scene;
+};
+
+export const dropPowerupModels = (): number => keepLatest(0);

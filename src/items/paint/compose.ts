@@ -1,0 +1,71 @@
+// Draws a body's pictures from their layers.
+import { eraseFeature, fitFeature, restoreFeatures, smallestFace } from './face-features.ts';
+import { faceQuarter, type PaintEntry, type Picture, paintLayers, pixelsOf, type Share } from './layers.ts';
+
+const whole: Share = [0, 0, 1, 1];
+const flatNormal = 'rgb(128, 128, 255)';
+
+/** Kept off the GPU: reading pixels back from there holds up the frame. */
+const penOf = (canvas: HTMLCanvasElement) => canvas.getContext('2d', { willReadFrequently: true })!;
+
+const draw = (pen: CanvasRenderingContext2D, picture: Picture, share: Share) => {
+  // A picture that was freed since has no size, and drawing it would throw.
+  if (picture.width > 0) pen.drawImage(picture, ...pixelsOf(share, pen.canvas));
+};
+
+/** Reads pictures at the size of the face. */
+const faceReader = (width: number, height: number) => {
+  const scratch = Object.assign(document.createElement('canvas'), { width, height });
+  const pen = penOf(scratch);
+  return {
+    read(picture: Picture, share: Share) {
+      pen.clearRect(0, 0, width, height);
+      if (picture.width > 0) pen.drawImage(picture, ...pixelsOf(share, picture), 0, 0, width, height);
+      return pen.getImageData(0, 0, width, height);
+    },
+    free: () => Object.assign(scratch, { width: 0, height: 0 }),
+  };
+};
+
+const featureOf = ({ name }: PaintEntry) => (name === 'layer_eyes' ? 'eyes' : name === 'layer_mouth' ? 'mouth' : null);
+
+/** `entries` in the order of painting; `tone` takes the place of the body's own picture. */
+export const drawBody = (
+  canvas: HTMLCanvasElement,
+  own: Picture,
+  tone: Picture | null,
+  entries: readonly PaintEntry[],
+) => {
+  const pen = penOf(canvas);
+  const [x, y, width, height] = pixelsOf(faceQuarter, canvas).map(Math.round);
+  const detailed = Math.min(width, height) >= smallestFace;
+  const face = () => pen.getImageData(x, y, width, height);
+  draw(pen, tone ?? own, whole);
+
+  const fitted = tone && detailed ? entries.filter(featureOf) : [];
+  if (fitted.length > 0) {
+    const reader = faceReader(width, height);
+    const [toned, plain] = [face(), reader.read(own, faceQuarter)];
+    eraseFeature(plain, 'eyes');
+    eraseFeature(plain, 'mouth');
+    for (const entry of fitted) fitFeature(toned, plain, reader.read(entry.img, whole), featureOf(entry)!);
+    pen.putImageData(toned, x, y);
+    reader.free();
+  }
+
+  for (const entry of entries.filter(entry => !fitted.includes(entry))) {
+    const bare = entry.name === 'layer_face' && detailed ? face() : null;
+    draw(pen, entry.img, paintLayers[entry.name]);
+    if (!bare) continue;
+    const painted = face();
+    restoreFeatures(painted, bare);
+    pen.putImageData(painted, x, y);
+  }
+};
+
+export const drawRelief = (canvas: HTMLCanvasElement, entries: readonly PaintEntry[]) => {
+  const pen = penOf(canvas);
+  pen.fillStyle = flatNormal;
+  pen.fillRect(0, 0, canvas.width, canvas.height);
+  for (const { name, normalImg } of entries) if (normalImg) draw(pen, normalImg, paintLayers[name]);
+};

@@ -1,0 +1,127 @@
+// Eyes and mouths are pictures over the default skin. These keep its colour from showing round them on another tone,
+// and keep face paint from covering them. Everything works on the face quarter, measured in 512ths of it.
+
+export type Pixels = { data: Uint8ClampedArray; width: number; height: number };
+export type Feature = 'eyes' | 'mouth';
+
+type Rgb = readonly [number, number, number];
+
+const units = 512;
+
+/** A smaller face has no pixels to tell skin from feature. */
+export const smallestFace = 64;
+
+const eraseAreas = { eyes: [132, 72, 380, 180], mouth: [186, 186, 326, 256] } as const;
+
+const featureRegions = [
+  { left: 152, right: 242, top: 70, bottom: 180, skinAbove: 64, skinBelow: 184 },
+  { left: 266, right: 356, top: 70, bottom: 180, skinAbove: 64, skinBelow: 184 },
+  { left: 196, right: 314, top: 198, bottom: 244, skinAbove: 190, skinBelow: 250 },
+];
+
+/** Colour distances: up to the first a pixel is skin, and `span` further on it is all feature. */
+const patch = { skinWithin: 16, span: 18, faintestAlpha: 8 };
+const underPaint = { skinWithin: 26, span: 20, noisyFrom: 12, noisySkinWithin: 155, perSpread: 7.2, white: 235 };
+
+const smooth = (share: number) => share * share * (3 - 2 * share);
+
+const distance = (data: Uint8ClampedArray, at: number, red: number, green: number, blue: number) =>
+  Math.sqrt((data[at] - red) ** 2 + (data[at + 1] - green) ** 2 + (data[at + 2] - blue) ** 2);
+
+const blend = (into: Uint8ClampedArray, at: number, from: Uint8ClampedArray, fromAt: number, weight: number) => {
+  for (let channel = 0; channel < 3; channel++) {
+    into[at + channel] = Math.round(from[fromAt + channel] * weight + into[at + channel] * (1 - weight));
+  }
+};
+
+/** Fills a feature's area from the skin above and below it. */
+export const eraseFeature = ({ data, width, height }: Pixels, feature: Feature) => {
+  const [x0, y0, x1, y1] = eraseAreas[feature];
+  const [left, right] = [x0, x1].map(x => Math.round((x * width) / units));
+  const [top, bottom] = [y0, y1].map(y => Math.round((y * height) / units));
+  if (right - left < 2 || bottom - top < 2) return;
+  const sampleRows = Math.max(1, Math.round((3 * height) / units));
+  const feather = Math.max(2, Math.round((6 * Math.min(width, height)) / units));
+
+  for (let column = left; column < right; column++) {
+    const columnWeight = Math.min(1, Math.min(column - left + 1, right - column) / feather);
+    for (let channel = 0; channel < 3; channel++) {
+      const at = (row: number) => (row * width + column) * 4 + channel;
+      let [above, below] = [0, 0];
+      for (let step = 0; step < sampleRows; step++) {
+        above += data[at(Math.max(0, top - 1 - step))] / sampleRows;
+        below += data[at(Math.min(height - 1, bottom + step))] / sampleRows;
+      }
+      for (let row = top; row < bottom; row++) {
+        const weight = columnWeight * Math.min(1, Math.min(row - top + 1, bottom - row) / feather);
+        const fill = above + ((below - above) * (row - top)) / (bottom - top - 1);
+        data[at(row)] = Math.round(fill * weight + data[at(row)] * (1 - weight));
+      }
+    }
+  }
+};
+
+/** Puts onto a toned face only those pixels of a feature's picture that differ from the plain default face. */
+export const fitFeature = (target: Pixels, plain: Pixels, picture: Pixels, feature: Feature) => {
+  eraseFeature(target, feature);
+  const [skin, drawn] = [plain.data, picture.data];
+  for (let at = 0; at < drawn.length; at += 4) {
+    if (drawn[at + 3] < patch.faintestAlpha) continue;
+    const beyond = distance(drawn, at, skin[at], skin[at + 1], skin[at + 2]) - patch.skinWithin;
+    if (beyond <= 0) continue;
+    blend(target.data, at, drawn, at, (smooth(Math.min(1, beyond / patch.span)) * drawn[at + 3]) / 255);
+  }
+};
+
+const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1] ?? 0;
+
+/** The colour of a band of skin, and how far its pixels stray from that. */
+export const medianBand = (band: Uint8ClampedArray): { colour: Rgb; spread: number } => {
+  const starts = Array.from({ length: band.length / 4 }, (_, pixel) => pixel * 4);
+  const [red, green, blue] = [0, 1, 2].map(channel => median(starts.map(at => band[at + channel])));
+  return { colour: [red, green, blue], spread: median(starts.map(at => distance(band, at, red, green, blue))) };
+};
+
+const cutOut = ({ data, width }: Pixels, x: number, y: number, columns: number, rows: number) => {
+  const piece = new Uint8ClampedArray(columns * rows * 4);
+  for (let row = 0; row < rows; row++) {
+    const start = ((y + row) * width + x) * 4;
+    piece.set(data.subarray(start, start + columns * 4), row * columns * 4);
+  }
+  return piece;
+};
+
+/** Brings the eyes and mouth of `bare` back over the face paint in `painted`, where they stand out from the skin. */
+export const restoreFeatures = (painted: Pixels, bare: Pixels) => {
+  const [across, down] = [bare.width / units, bare.height / units];
+  const halfBand = Math.max(1, Math.round(2 * down));
+  const bandRows = 2 * halfBand + 1;
+  const feather = Math.max(2, Math.round(5 * Math.min(across, down)));
+
+  for (const { left, right, top, bottom, skinAbove, skinBelow } of featureRegions) {
+    const [x, y] = [Math.round(left * across), Math.round(top * down)];
+    const [columns, rows] = [Math.round((right - left) * across), Math.round((bottom - top) * down)];
+    const [above, below] = [skinAbove, skinBelow].map(row =>
+      medianBand(cutOut(bare, x, Math.max(0, Math.round(row * down) - halfBand), columns, bandRows)),
+    );
+    const spread = (above.spread + below.spread) / 2;
+    const noisy = spread > underPaint.noisyFrom;
+    const skinWithin = noisy
+      ? Math.max(underPaint.noisySkinWithin, underPaint.perSpread * spread)
+      : underPaint.skinWithin;
+
+    for (let row = 1; row < rows - 1; row++) {
+      const [red, green, blue] = above.colour.map(
+        (value, channel) => value + ((below.colour[channel] - value) * row) / (rows - 1),
+      );
+      for (let column = 1; column < columns - 1; column++) {
+        const at = ((y + row) * bare.width + x + column) * 4;
+        const isWhite = noisy && Math.min(bare.data[at], bare.data[at + 1], bare.data[at + 2]) > underPaint.white;
+        const share = isWhite ? 1 : (distance(bare.data, at, red, green, blue) - skinWithin) / underPaint.span;
+        if (share <= 0) continue;
+        const inside = Math.min(1, Math.min(row, rows - 1 - row, column, columns - 1 - column) / feather);
+        blend(painted.data, at, bare.data, at, smooth(Math.min(1, share)) * inside);
+      }
+    }
+  }
+};

@@ -1,0 +1,57 @@
+import { Texture } from 'three';
+
+export type Drawing = { width: number; height: number; draw(canvas: HTMLCanvasElement): void };
+
+/** A texture that gives up its pixels once the GPU has them, and draws them again should the GPU lose them. */
+export class PictureTexture extends Texture<HTMLCanvasElement> {
+  drawing: Drawing | null;
+
+  constructor(drawing: Drawing | null = null) {
+    super(document.createElement('canvas'));
+    this.drawing = drawing;
+    this.redraw();
+    this.needsUpdate = true;
+    this.onUpdate = () => {
+      if (!this.drawing) return;
+      this.empty();
+      this.userData.gpuUploaded = true;
+    };
+  }
+
+  override get image(): HTMLCanvasElement {
+    if (this.source.data.width === 0) this.redraw();
+    return this.source.data;
+  }
+  override set image(canvas: HTMLCanvasElement) {
+    this.drawing = null;
+    this.source.data = canvas;
+  }
+
+  override get width() {
+    return this.drawing?.width ?? this.source.data.width;
+  }
+  override get height() {
+    return this.drawing?.height ?? this.source.data.height;
+  }
+
+  override copy(other: Texture<HTMLCanvasElement>) {
+    this.drawing = other instanceof PictureTexture ? other.drawing : null;
+    return super.copy(other);
+  }
+
+  override dispose() {
+    this.drawing = null;
+    this.empty();
+    super.dispose();
+  }
+
+  private redraw() {
+    if (!this.drawing) return;
+    const { width, height } = this.drawing;
+    this.drawing.draw(Object.assign(this.source.data, { width, height }));
+  }
+
+  private empty() {
+    Object.assign(this.source.data, { width: 0, height: 0 });
+  }
+}

@@ -1,0 +1,11 @@
+// The game's one stage. This file pulls in nothing of the 3D engine, so any screen may ask.
+import type { Stage } from './stage.ts';
+
+let current: Stage | null = null;
+
+/** null until the 3D world is loaded: a screen then goes without its subject. */
+export const stage = (): Stage | null => current;
+
+export const setStage = (next: Stage | null) => {
+  current = next;
+};

@@ -1,0 +1,75 @@
+// Models are made wherever their place in the game is. On the stage each stands on the floor, round its own axis.
+import { Bone, Box3, Group, type Object3D, SkinnedMesh, Vector3 } from 'three';
+import { meshesOf } from '../../world/models/parts.ts';
+import type { SubjectSize } from '../../world/stage/view.ts';
+import { skinnedMeshesOf } from '../figure/body-meshes.ts';
+import { glows } from '../models/glow.ts';
+
+export type GroundedModel = SubjectSize & { root: Group };
+
+const pair = { apartFrom: 0.3, gap: 0.08, leastWeight: 0.05 };
+
+export const groundNormalise = (node: Object3D): GroundedModel => {
+  node.position.set(0, 0, 0);
+  node.updateMatrixWorld(true);
+  const box = new Box3();
+  for (const mesh of meshesOf(node)) {
+    mesh.castShadow = !glows(mesh);
+    mesh.frustumCulled = false;
+    if (mesh instanceof SkinnedMesh) mesh.computeBoundingBox();
+    if (mesh.visible) box.expandByObject(mesh);
+  }
+  const root = new Group().add(node);
+  if (box.isEmpty()) return { root, height: 0.3, radius: 0.2 };
+  const [middle, size] = [box.getCenter(new Vector3()), box.getSize(new Vector3())];
+  node.position.set(-middle.x, -box.min.y, -middle.z);
+  return { root, height: size.y, radius: Math.max(size.x, size.z) / 2 };
+};
+
+type Half = { box: Box3; bones: Set<Object3D> };
+
+const halvesOf = (node: Object3D): Half[] => {
+  const halves = [0, 1].map(() => ({ box: new Box3(), bones: new Set<Object3D>() }));
+  const point = new Vector3();
+  for (const mesh of skinnedMeshesOf(node).filter(({ visible }) => visible)) {
+    const { skinIndex, skinWeight } = mesh.geometry.attributes;
+    for (let vertex = 0; vertex < skinIndex.count; vertex++) {
+      const { box, bones } = halves[mesh.localToWorld(mesh.getVertexPosition(vertex, point)).x < 0 ? 0 : 1];
+      box.expandByPoint(point);
+      for (let slot = 0; slot < 4; slot++) {
+        if (skinWeight.getComponent(vertex, slot) <= pair.leastWeight) continue;
+        bones.add(mesh.skeleton.bones[skinIndex.getComponent(vertex, slot)]);
+      }
+    }
+  }
+  return halves;
+};
+
+/** The one bone that carries all of a half and nothing of the other. */
+const carrierOf = (half: Half, other: Half): Object3D | null => {
+  const taken = new Set(other.bones);
+  for (const bone of other.bones) bone.traverseAncestors(ancestor => taken.add(ancestor));
+  const climb = (bone: Object3D): Object3D =>
+    bone.parent instanceof Bone && !taken.has(bone.parent) ? climb(bone.parent) : bone;
+  const tops = new Set([...half.bones].map(climb));
+  return tops.size === 1 ? [...tops][0] : null;
+};
+
+const moveAcross = (bone: Object3D, metres: number) => {
+  const place = bone.getWorldPosition(new Vector3());
+  place.x += metres;
+  bone.position.copy(bone.parent!.worldToLocal(place));
+};
+
+/** Gloves are made where a figure's hands are, an arm's span apart: brings such a pair side by side. */
+export const pullPairTogether = (node: Object3D) => {
+  node.updateMatrixWorld(true);
+  const [left, right] = halvesOf(node);
+  if (left.box.isEmpty() || right.box.isEmpty() || right.box.min.x - left.box.max.x < pair.apartFrom) return;
+  if ([...left.bones].some(bone => right.bones.has(bone))) return;
+  const [leftBone, rightBone] = [carrierOf(left, right), carrierOf(right, left)];
+  if (!leftBone || !rightBone) return;
+  moveAcross(leftBone, -pair.gap / 2 - left.box.max.x);
+  moveAcross(rightBone, pair.gap / 2 - right.box.min.x);
+  node.updateMatrixWorld(true);
+};

@@ -1,0 +1,217 @@
+import { Group, type PerspectiveCamera, type Scene, Vector3, type WebGLRenderer } from 'three';
+import { clamp, smoothstep } from '../../base/numbers.ts';
+import { leastPixels } from './anchor-box.ts';
+import { StageBackdrop } from './backdrop.ts';
+import { StageCamera } from './camera.ts';
+import { StageGround } from './ground.ts';
+import { StageLights } from './lights.ts';
+import { OpenView, stageFov } from './open-view.ts';
+import type { StageHandle, StageView } from './view.ts';
+
+export type StageDeps = {
+  scene: Scene;
+  camera: PerspectiveCamera;
+  renderer: WebGLRenderer;
+  onFrame(callback: (dt: number) => void): () => void;
+  /** Whether the graphics setting is low: nothing is blurred then. */
+  low(): boolean;
+};
+
+const glideSeconds = 0.45;
+
+const towards = (value: number, goal: number, step: number) => clamp(goal, value - step, value + step);
+
+const glowCentre = new Vector3();
+
+/**
+ * Shows figures, items and cups inside an element of the page. It has no scene or renderer of its own: for the length
+ * of each render it borrows the game's camera and lights, and puts them back afterwards.
+ */
+export class Stage {
+  private readonly deps: StageDeps;
+  private readonly camera: StageCamera;
+  private readonly lights: StageLights;
+  private readonly backdrop = new StageBackdrop();
+  private readonly ground = new StageGround();
+  private readonly actors = Object.assign(new Group(), { name: 'stage-actors' });
+  private readonly viewport = { width: 0, height: 0 };
+  private readonly afterRenderBefore: Scene['onAfterRender'];
+  private current: OpenView | null = null;
+  private stopFrames: (() => void) | null = null;
+  /** Camera and lights are the stage's until the next render has ended. */
+  private armed = false;
+  /** The camera's way from where it was to where it is going, 0 to 1. */
+  private glide = 1;
+  private fromHome = true;
+  /** How far the scene is blurred, and how far the studio has covered it. */
+  private amount = 0;
+  private roomMix = 0;
+
+  constructor(deps: StageDeps) {
+    const { scene } = deps;
+    this.deps = deps;
+    this.camera = new StageCamera(deps.camera);
+    this.lights = new StageLights(scene);
+    this.afterRenderBefore = scene.onAfterRender;
+    scene.onAfterRender = (...parts) => {
+      this.afterRender();
+      this.afterRenderBefore.apply(scene, parts);
+    };
+  }
+
+  get view(): StageHandle | null {
+    return this.current;
+  }
+
+  /** Something still moves, and deserves every frame. */
+  get busy(): boolean {
+    const view = this.current;
+    if (!view) return false;
+    return this.glide < 1 || view.moving || this.amount !== amountOf(view) || this.roomMix !== roomMixOf(view);
+  }
+
+  /** Nothing of the scene is seen, so nothing of it need move. */
+  get coversScene(): boolean {
+    return this.roomMix === 1;
+  }
+
+  /** Compiles the stage's own shaders, so that its first opening doesn't stall. */
+  async warm() {
+    const { renderer, scene, camera } = this.deps;
+    const compile = async (part: Group | StageBackdrop['mesh']) => renderer.compileAsync(part, camera, scene);
+    await Promise.allSettled([this.backdrop.mesh, this.ground.group].map(compile));
+  }
+
+  open(request: StageView): StageHandle {
+    if (request.actors.length === 0) throw new Error('stage: a view needs something to show');
+    this.fromHome = !this.current || this.current.closing;
+    while (this.current) this.release(this.current); // Whoever is told of it may open another.
+    this.disarm();
+    this.backdrop.invalidate();
+    this.camera.readHome();
+    this.startGlide();
+    this.deps.scene.add(this.backdrop.mesh, this.ground.group, this.actors);
+    const view = new OpenView(request, {
+      actors: this.actors,
+      home: this.camera.homePosition,
+      project: point => this.camera.project(point),
+      close: (closed, immediate) => this.close(closed, immediate),
+    });
+    this.current = view;
+    this.lights.gather();
+    // Anew, to come after whatever else moves the camera.
+    this.stopFrames?.();
+    this.stopFrames = this.deps.onFrame(dt => this.frame(dt));
+    view.tellChange();
+    return view;
+  }
+
+  dispose() {
+    if (this.current) this.finish(this.current);
+    this.backdrop.dispose();
+    this.ground.dispose();
+    this.deps.scene.onAfterRender = this.afterRenderBefore;
+  }
+
+  private close(view: OpenView, immediate: boolean) {
+    if (view.closed) return;
+    if (immediate) this.finish(view);
+    else if (!view.closing) {
+      view.beginClosing();
+      this.startGlide();
+    }
+  }
+
+  private startGlide() {
+    this.camera.startGlide();
+    this.glide = 0;
+  }
+
+  private release(view: OpenView) {
+    view.release();
+    this.current = null;
+    view.request.onClosed?.();
+  }
+
+  /** Releases a view and, unless another has opened meanwhile, leaves the scene. */
+  private finish(view: OpenView) {
+    this.release(view);
+    if (this.current) return;
+    this.disarm();
+    this.stopFrames?.();
+    this.stopFrames = null;
+    this.deps.scene.remove(this.backdrop.mesh, this.ground.group, this.actors);
+    this.backdrop.free();
+    this.camera.forget();
+    this.amount = this.roomMix = 0;
+  }
+
+  private frame(dt: number) {
+    const { current: view, viewport } = this;
+    if (!view) return;
+    this.disarm();
+    viewport.width = innerWidth;
+    viewport.height = innerHeight;
+    const box = view.box.read() ?? (view.closing ? view.box.last : null);
+    if (!box || Math.min(viewport.width, viewport.height) < leastPixels) {
+      if (view.closing || !view.request.anchor.isConnected) this.finish(view);
+      return;
+    }
+
+    const low = this.deps.low();
+    const step = dt / glideSeconds;
+    this.glide = Math.min(1, this.glide + step);
+    this.amount = towards(this.amount, amountOf(view), step);
+    this.roomMix = towards(this.roomMix, roomMixOf(view), low ? 1 : step);
+    this.actors.visible = view.inRoom ? this.roomMix > 0.35 : !view.closing && (!this.fromHome || this.glide > 0.6);
+    view.step(dt);
+    view.tellChange();
+    if (view.closed) return; // By whoever was told.
+
+    this.camera.readHome();
+    this.camera.glide(view.closing ? null : view.frame(viewport, box), stageFov, smoothstep(this.glide), viewport);
+    const strength = smoothstep(Math.max(this.amount, this.roomMix));
+    const room = smoothstep(this.roomMix);
+    this.ground.place(view.stand.spot, view.cast, !low && this.lights.castShadows, strength);
+    this.ground.room(room, view.look.floor, view.group, view.stand.toCamera, view.orbit.yaw);
+    // Before the lights are moved: the picture of the scene is taken in the scene's own light.
+    this.backdrop.mesh.visible = !low || room === 1;
+    if (this.backdrop.mesh.visible) this.drawBackdrop(view, room);
+    this.camera.see(this.backdrop.mesh.visible ? 'stage' : 'both');
+    this.lights.shine(view, strength, room);
+    this.armed = true;
+  }
+
+  private drawBackdrop({ inRoom, closing, stand, look, group }: OpenView, room: number) {
+    const { backdrop } = this;
+    const { renderer, scene, camera } = this.deps;
+    const { x: width, y: height } = backdrop.size(renderer);
+    if (room < 1) {
+      // While the studio fades in, one picture of the scene is enough.
+      const fading = inRoom && !closing;
+      const key = `${width} ${height} ${fading ? 'room' : this.camera.poseKey}`;
+      const settled = fading || (this.glide === 1 && !closing);
+      if (!settled || !backdrop.hasCapture(key)) backdrop.capture(renderer, scene, camera, key);
+    }
+    backdrop.focus(camera, stand.spot, stand.toCamera, smoothstep(this.amount), look.focus);
+    glowCentre.copy(group.foot).y += 0.55 * group.height;
+    this.camera.toScreenShare(glowCentre);
+    backdrop.room(room, look.room, glowCentre.x, glowCentre.y);
+  }
+
+  private disarm() {
+    if (!this.armed) return;
+    this.armed = false;
+    this.camera.goHome();
+    this.lights.restore();
+  }
+
+  private afterRender() {
+    if (!this.armed) return;
+    this.disarm();
+    if (this.current?.closing && !this.busy) this.finish(this.current);
+  }
+}
+
+const amountOf = ({ closing }: OpenView) => (closing ? 0 : 1);
+const roomMixOf = ({ closing, inRoom }: OpenView) => (inRoom && !closing ? 1 : 0);
