@@ -1,4 +1,4 @@
-// Body pictures that take the place of the model's own: other kits, and the eight other skin tones of each body.
+// Body pictures that take the place of the model's own: the eight other skin tones of each body.
 import { svg, webpOfSvg } from '../tools/picture.ts';
 import { oneFile, type Recipe } from '../tools/recipe.ts';
 import type { BodyKind } from './body/forms.ts';
@@ -22,16 +22,12 @@ const toneIcon = (tone: number) => {
 
 const tones = [...toneTints.keys()];
 
-const picturesOf = (kind: BodyKind) => [
-  ...Object.entries(kits).map(([name, kit]) =>
-    oneFile(`models/player/kits/${name}${kind === 'girl' ? '-girl' : ''}.webp`, () => bodyPicture(kind, kit)),
-  ),
-  ...tones
+const picturesOf = (kind: BodyKind) =>
+  tones
     .slice(1)
     .map(tone =>
       oneFile(`models/player/skins/${kind}-skin0${tone}.webp`, () => bodyPicture(kind, kits.home, tone)),
-    ),
-];
+    );
 
 export default [
   ...picturesOf('boy'),

@@ -6,13 +6,20 @@ import {
   graphicsPresets,
   isLowEndDevice,
   isMobileDevice,
+  isWeakDevice,
+  isWeakGpu,
   lambertStadiumWanted,
+  lowTierLimit,
   renderPixelRatio,
   resolutionScale,
   shadowsEnabled,
   storedGpuName,
   stripPbrMapsWanted,
 } from '../device/tier.ts';
+import { refreshOutfitGraphics } from '../items/figure/outfit.ts';
+import { setRimMode } from '../items/marks/rim.ts';
+import { setModelCacheLimit } from '../items/models/cache.ts';
+import { paintTexturePool } from '../items/paint/texture-pool.ts';
 import type { AppContext, Place } from '../shell/context.ts';
 import { applyLanguage } from '../shell/language.ts';
 import type { FrameRateGovernor } from '../shell/pacing/governor.ts';
@@ -79,6 +86,8 @@ export const createGraphics = (parts: GraphicsParts) => {
 
   const applyDetail = () => {
     const { graphics } = prefs;
+    const weak = isWeakDevice(graphics, memoryGb);
+    setRimMode(graphics === 'low' || isLowEndDevice(memoryGb) ? 'vertex' : 'pixel');
     setGltfShaderTier({
       lambertStadium: lambertStadiumWanted(graphics, memoryGb),
       stripPbrMaps: stripPbrMapsWanted(graphics, memoryGb),
@@ -86,6 +95,9 @@ export const createGraphics = (parts: GraphicsParts) => {
     setTextureAnisotropy(
       anisotropyLevel(graphics, renderer.capabilities.getMaxAnisotropy(), storedGpuName(), memoryGb),
     );
+    const most = isWeakGpu(storedGpuName()) ? 16 : weak ? 24 : Infinity;
+    setModelCacheLimit(Math.min(lowTierLimit(graphics, memoryGb), most));
+    if (weak && parts.place() !== 'match') paintTexturePool.keepIdle(0);
     applyAmbientQuality();
   };
 
@@ -94,9 +106,11 @@ export const createGraphics = (parts: GraphicsParts) => {
     applyPixelRatio();
     const shadows = applyShadows();
 
+    const tierChanged = root.dataset.graphics !== prefs.graphics;
     root.dataset.graphics = prefs.graphics;
     root.dataset.weakGpu = isLowEndDevice(memoryGb) ? '1' : '0';
     applyDetail();
+    if (tierChanged) refreshOutfitGraphics();
 
     applyLanguage(prefs.language);
     pacer.requestDraw();

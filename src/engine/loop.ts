@@ -1,6 +1,7 @@
 import type { Camera, Scene, WebGLRenderer } from 'three';
 import { isPageHidden } from '../device/native.ts';
 import { lastScreenMode } from '../device/screen-rate.ts';
+import { refreshOutfitGraphics } from '../items/figure/outfit.ts';
 import type { AppContext, Place } from '../shell/context.ts';
 import { isMatchCalm, makeIdleDetector } from '../shell/pacing/calm.ts';
 import type { FrameRateGovernor } from '../shell/pacing/governor.ts';
@@ -9,6 +10,7 @@ import type { StadiumAmbientFx } from '../world/air/ambient.ts';
 import type { BlobShadowEntry, BlobShadows } from '../world/air/blob-shadows.ts';
 import { collectBlobShadowCasters, writeMarketShadowEntries } from '../world/air/shadow-casters.ts';
 import { menuCameraMode } from '../world/camera/menu-camera.ts';
+import { stage } from '../world/stage/current.ts';
 
 export type LoopParts = {
   renderer: WebGLRenderer;
@@ -28,6 +30,9 @@ export type LoopParts = {
   applyPrefs(): void;
 };
 
+/** The display stage's studio hides the scene: nothing of it need move. */
+const isCovered = () => stage()?.coversScene ?? false;
+
 /** The game's one render loop: runs while there is something to draw and stops itself when there isn't. */
 export const installRenderLoop = (parts: LoopParts) => {
   const { renderer, scene, camera, pacer, governor, blobShadows, ambient, place, game, frameCallbacks } =
@@ -43,23 +48,25 @@ export const installRenderLoop = (parts: LoopParts) => {
 
   const watchScene = (timeMs: number) => {
     const row = game()?.row;
+    const covered = isCovered();
     const { pace } = pacer;
 
     pacer.calm = isIdle(timeMs, {
       place: place(),
       pace,
       pointerBusy: pointer.takeBusy(),
-      rowMoving: Boolean(row?.group.visible && !row.still),
+      rowMoving: Boolean(row?.group.visible && !covered && !row.still),
       menuCamera: menuCameraMode(),
-      stageBusy: false,
+      stageBusy: stage()?.busy ?? false,
       matchCalm: isMatchCalm(),
     });
     governor.setBurst(
-      place() === 'match' && pace === 'full' && !pacer.calm && (game()?.play.highAction ?? false),
+      place() === 'match' && pace === 'full' && !pacer.calm && !covered && (game()?.play.highAction ?? false),
     );
   };
 
   const castBlobShadows = ({ row, play }: AppContext) => {
+    if (stage()?.view) return blobShadows.clear(); // The stage lays its own.
     const inLobby = () => (row ? writeMarketShadowEntries(row.group.visible, row.items, shadowEntries) : 0);
     const inMatch = () => collectBlobShadowCasters(scene, play.group, row?.group ?? null, shadowEntries);
     blobShadows.sync(shadowEntries, place() === 'lobby' ? inLobby() : inMatch());
@@ -68,11 +75,11 @@ export const installRenderLoop = (parts: LoopParts) => {
   const drawFrame = (timeMs: number, dt: number) => {
     const context = game();
     if (context && place() === 'match') context.play.update(dt, timeMs);
-    else context?.row?.update(dt);
+    else if (!isCovered()) context?.row?.update(dt);
 
     for (const callback of frameCallbacks) callback(dt);
 
-    ambient.points.visible = ambient.active;
+    ambient.points.visible = ambient.active && !isCovered();
     if (ambient.points.visible) ambient.update(dt, camera.position);
 
     if (context && !renderer.shadowMap.enabled) castBlobShadows(context);
@@ -138,6 +145,7 @@ export const installRenderLoop = (parts: LoopParts) => {
     contextLost = false;
     parts.applyPrefs();
     renderer.setSize(innerWidth, innerHeight, false);
+    refreshOutfitGraphics();
     pacer.requestDraw();
     if (!pacer.asleep) startRenderLoop();
   });

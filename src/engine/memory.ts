@@ -1,6 +1,13 @@
 import type { Camera, Scene, WebGLRenderer } from 'three';
 import { type AppLifecycle, appLifecycle, isPageHidden, type ListenerHandle } from '../device/native.ts';
-import { isWeakGpu, storedGpuName } from '../device/tier.ts';
+import { deviceMemoryGb, isWeakDevice, isWeakGpu, storedGpuName } from '../device/tier.ts';
+import { activeSkinKeys } from '../items/figure/outfit.ts';
+import { clearShirtTextCache } from '../items/marks/shirt-text.ts';
+import { releaseIdleModels } from '../items/models/cache.ts';
+import { dropPowerupModels } from '../items/models/powerups.ts';
+import { dropSkinTones } from '../items/paint/skin-tones.ts';
+import { paintTexturePool } from '../items/paint/texture-pool.ts';
+import { dropBlobIconUrls } from '../items/pictures/addresses.ts';
 import { releaseContentUrls } from '../net/content/assets.ts';
 import type { Prefs } from '../shell/prefs.ts';
 import type { Router } from '../shell/router.ts';
@@ -12,6 +19,21 @@ const heavyScreens = new Set(['shop', 'item', 'locker', 'collection', 'match']);
 const PAIRING_WARM_UP_MS = 2400;
 /** From this level on the system is about to end apps: even a running match lets go of what it can. */
 const URGENT_TRIM_LEVEL = 15;
+
+const dropIdlePaintings = () => paintTexturePool.dropIdle();
+const dropUnusedTones = () => dropSkinTones(activeSkinKeys());
+
+const dropUnusedLooks = () => {
+  dropIdlePaintings();
+  releaseIdleModels();
+  dropUnusedTones();
+};
+
+const dropIdleItems = () => {
+  dropUnusedLooks();
+  dropPowerupModels();
+  clearShirtTextCache();
+};
 
 export type MemoryPolicyParts = {
   router: Router;
@@ -34,14 +56,22 @@ export const releaseOnScreenChanges = ({
   let previous: string | null = null;
   let warmUpTimer: ReturnType<typeof setTimeout> | undefined;
 
+  const isWeak = () => isWeakDevice(prefs.graphics, deviceMemoryGb());
   const warmsUp = () => prefs.graphics === 'high' && !isWeakGpu(storedGpuName());
 
   const leaveForLobby = () => {
+    if (isWeak()) paintTexturePool.keepIdle(0);
+    dropIdleItems();
     releaseIdleDecoders();
+    // The lobby mounts in this very turn and takes what it needs; the rest can go then.
+    queueMicrotask(dropUnusedLooks);
   };
 
   const enterMatch = (screen: string) => {
+    paintTexturePool.keepIdle(isWeak() ? 2 : 4);
     dropPrewarmed();
+    dropIdleItems();
+    dropBlobIconUrls();
     releaseContentUrls();
     if (screen !== 'pairing' || !warmsUp()) return;
     clearTimeout(warmUpTimer);
@@ -61,7 +91,17 @@ export const releaseOnScreenChanges = ({
 };
 
 /** Everything that can be let go of when memory is short, in this order. */
-export const memoryReleasers = [dropPrewarmed, releaseIdleDecoders, releaseContentUrls];
+export const memoryReleasers = [
+  dropPrewarmed,
+  releaseIdleDecoders,
+  dropIdlePaintings,
+  releaseIdleModels,
+  dropPowerupModels,
+  clearShirtTextCache,
+  dropUnusedTones,
+  dropBlobIconUrls,
+  releaseContentUrls,
+];
 
 export type MemoryWatchOptions = {
   releasers: (() => unknown)[];

@@ -10,6 +10,7 @@ import {
 } from '../device/tier.ts';
 import { addSkyLight } from '../world/air/sky-light.ts';
 import { setupKtx2 } from '../world/models/decoders.ts';
+import { addStageEdgeLight } from '../world/stage/lights.ts';
 
 export const makeRenderer = (canvas: HTMLCanvasElement, graphics: GraphicsTier) => {
   const memoryGb = deviceMemoryGb();
@@ -34,5 +35,6 @@ export const makeScene = () => {
   sun.shadow.mapSize.set(shadowMapSize, shadowMapSize);
   scene.add(sun, sun.target);
   addSkyLight(scene);
+  addStageEdgeLight(scene);
   return { scene, sun, camera: new PerspectiveCamera() };
 };

@@ -1,3 +1,4 @@
+import { itemIconBox } from '../items/pictures/box.ts';
 import { h, raw } from '../ui/element.ts';
 import { CASH, COIN } from '../ui/money-marks.ts';
 
@@ -12,5 +13,5 @@ export const picture = (spec: PictureSpec, label: string, classes = ''): HTMLEle
       raw(spec.mark === 'coin' ? COIN : CASH),
     );
   }
-  return h('span', { class: `ip-box ${classes}`.trim(), 'data-missing': true, title: label });
+  return itemIconBox(spec, { alt: label, cls: classes });
 };

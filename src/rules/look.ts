@@ -61,7 +61,8 @@ export const normaliseLook = (loose: LooseLook | null | undefined): ShirtLook | 
   return Object.keys(look).length > 0 ? look : null;
 };
 
-export const isSameLook = (a: ShirtLook | null, b: ShirtLook | null) => JSON.stringify(a) === JSON.stringify(b);
+export const isSameLook = (a: ShirtLook | null, b: ShirtLook | null) =>
+  JSON.stringify(a) === JSON.stringify(b);
 
 /** The entry to append to a list of item ids, or no entry. */
 export const encodeLook = (loose: LooseLook | null | undefined): string[] => {
@@ -142,7 +143,8 @@ export const lookOfLocker = (
 ): ShirtLook | null => {
   if (!locker) return null;
   const body = { girl: locker.body === 'girl', skin: locker.skin };
-  if (showSkins && (locker.skins.fullskin || locker.skins.shirt)) return normaliseLook({ shirtSkin: true, ...body });
+  if (showSkins && (locker.skins.fullskin || locker.skins.shirt))
+    return normaliseLook({ shirtSkin: true, ...body });
   const shirt = locker.copies.find(({ id, expired }) => id === locker.worn.shirt && !expired);
   return normaliseLook({ ...shirt?.mark, ...shirt?.shirtText, numberStyle: shirt?.numberStyle, ...body });
 };

@@ -1,5 +1,7 @@
 // From what a player owns and tries on to the list that dresses his figure.
-import { isFullBodyKit, isIconPowerup, itemIdOf, slotOfItem } from './items/ids.ts';
+import { isFullBodyKit, isIconPowerup } from './items/ids.ts';
+import { itemIdOf } from './items/models.ts';
+import { slotOfItem } from './items/places.ts';
 import type { LockerRecord } from './locker.ts';
 import {
   encodeLook,
@@ -61,14 +63,19 @@ const mergeBySlot = (worn: readonly string[], added: readonly string[]): string[
     [...worn],
   );
 
-export const wornArtIdsFromLocker = (locker: WornLocker | null, fallback: readonly string[] = []): string[] => {
+export const wornArtIdsFromLocker = (
+  locker: WornLocker | null,
+  fallback: readonly string[] = [],
+): string[] => {
   if (!locker) return artIdsOf(splitLook(fallback).ids);
   const live = locker.copies.filter(({ expired }) => !expired);
   const inSlots = [...Object.values(locker.worn), ...Object.values(locker.looks)].map(
     copy => live.find(({ id }) => id === copy)?.item,
   );
   const ids = artIdsOf(inSlots);
-  return [...new Set(ids.length > 0 ? ids : artIdsOf(live.filter(({ worn }) => worn).map(({ item }) => item)))];
+  return [
+    ...new Set(ids.length > 0 ? ids : artIdsOf(live.filter(({ worn }) => worn).map(({ item }) => item))),
+  ];
 };
 
 const setsMarks = ({ text, tier, number }: LooseLook) => Boolean(text || tier) || number !== undefined;
@@ -103,7 +110,9 @@ export const composeOutfitArt = ({
   } else {
     if (fullSkin.length > 0) {
       fullSkinTempHidden =
-        tried.length > 0 ? tried.some(id => slotOfItem(id) !== 'ball') : setsMarks(triedLook) || setsBody(triedLook);
+        tried.length > 0
+          ? tried.some(id => slotOfItem(id) !== 'ball')
+          : setsMarks(triedLook) || setsBody(triedLook);
       fullSkinActive = shirtIsSkin = !fullSkinTempHidden;
       artIds = mergeBySlot(base, fullSkinActive ? [...ballSkin, ...fullSkin] : ballSkin);
     } else {

@@ -1,30 +1,15 @@
 import './stage-controls.css';
 import { clamp01 } from '../base/numbers.ts';
 import { textCatalogue } from '../text/index.ts';
+import type { StageHandle, StageState } from '../world/stage/view.ts';
 import { h, raw } from './element.ts';
 import { icon } from './icons.ts';
 import { on } from './taps.ts';
 
 const stageSides = ['front', 'side', 'back'] as const;
-export type StageSide = (typeof stageSides)[number];
 
-export type StageState = {
-  /** Whole degrees, 0 to 359. */
-  yaw: number;
-  /** null between two sides. */
-  side: StageSide | null;
-  zoom: number;
-  zoomMin?: number;
-  zoomMax: number;
-};
-
-export type StageHandle = {
-  turnTo: (side: StageSide) => void;
-  zoomBy: (factor: number) => void;
-  setZoom: (zoom: number) => void;
-  reset: () => void;
-  readonly state: StageState;
-};
+/** As much of a stage view as the controls steer. */
+type Steered = Pick<StageHandle, 'turnTo' | 'zoomBy' | 'setZoom' | 'reset' | 'state'>;
 
 const zoomStep = 1.35;
 const readOutMs = 900;
@@ -72,7 +57,7 @@ const dragTrack = (track: HTMLElement, onShare: (share: number) => void) => {
 /** What turns and zooms the thing on the stage; the screen places the four parts where it likes. */
 export const stageControls = ({ zoom: canZoom = false }: { zoom?: boolean } = {}) => {
   const words = textCatalogue.stage;
-  let handle: StageHandle | null = null;
+  let handle: Steered | null = null;
   let range = { least: 1, most: 1 };
   let lastYaw = -1;
   let turning: ReturnType<typeof setTimeout> | undefined;
@@ -171,7 +156,7 @@ export const stageControls = ({ zoom: canZoom = false }: { zoom?: boolean } = {}
     zoom,
     reset,
     update,
-    bind(next: StageHandle | null) {
+    bind(next: Steered | null) {
       handle = next;
       lastYaw = -1;
       showIdle();

@@ -3,10 +3,12 @@
 // The page then films any scene: await dress('goal-top-left'); film('goal-top-left', { from: 1.2, to: 3, rate: 10 }).
 import * as THREE from 'three';
 import { makeScene } from '../../src/engine/scene.ts';
-import { dressStage, loadKits } from '../../src/features/play/practice/kits.ts';
+import { dressPractice } from '../../src/features/play/practice/outfits.ts';
 import { PracticeMatch } from '../../src/features/play/practice/stage.ts';
 import { loadPlayerModel } from '../../src/items/figure/player-models.ts';
+import { pinWornModels } from '../../src/items/models/cache.ts';
 import { loadGoalNet, setNetStadium } from '../../src/match/kick/goal-net.ts';
+import { inAppLookItems, starterGearItems } from '../../src/net/content/item-tables.ts';
 import {
   closestOnShape,
   keeperInPlay,
@@ -41,8 +43,16 @@ if (stadium !== pitch.stadium) stadium.add(makeShadowPlane());
 const ball = asked.has('noball') ? null : pitch.ball;
 const match = new PracticeMatch({ ball, playerModel: player, camera, canvas: renderer.domElement });
 scene.add(match.group);
-await loadKits();
-dressStage(match);
+await pinWornModels([...starterGearItems, ...inAppLookItems]);
+const outfits = dressPractice(match, {
+  renderer,
+  scene,
+  camera,
+  prefs: { plainBall: false },
+  onFrame: () => () => {},
+});
+outfits.dress('shooter');
+await outfits.dressed(60_000);
 if (asked.has('boxes')) match.showBoxes();
 
 let clockMs = 1000;

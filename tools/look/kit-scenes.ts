@@ -137,7 +137,14 @@ export const scenes: Record<string, (router: Router) => void> = {
           bar: bar.el,
         });
         const controls = stageControls({ zoom: true });
-        const state = { yaw: 30, side: 'front' as const, zoom: 1.35, zoomMin: 1, zoomMax: 1.35 ** 2 };
+        const state = {
+          yaw: 30,
+          moving: false,
+          side: 'front' as const,
+          zoom: 1.35,
+          zoomMin: 1,
+          zoomMax: 1.35 ** 2,
+        };
         controls.bind({ turnTo() {}, zoomBy() {}, setZoom() {}, reset() {}, state });
         shown.stage.append(stageBox(textCatalogue.stage.view('Mehrdad')), controls.zoom);
         shown.hints.append(controls.hint);

@@ -16,7 +16,9 @@ export const missingBone = ({ skeleton }: SkinnedMesh, target: Skeleton): string
   skeleton.bones.find(({ name }) => !target.getBoneByName(name))?.name;
 
 const isNear = (a: Matrix4, b: Matrix4) =>
-  b.elements.every((value, place) => Math.abs(a.elements[place] - value) <= tolerance * Math.max(1, Math.abs(value)));
+  b.elements.every(
+    (value, place) => Math.abs(a.elements[place] - value) <= tolerance * Math.max(1, Math.abs(value)),
+  );
 
 /** Whether the mesh can use the figure's own skeleton; its geometry is then renumbered to that order of bones, once. */
 const fitTo = ({ geometry, skeleton }: SkinnedMesh, target: Skeleton): boolean => {
@@ -25,7 +27,10 @@ const fitTo = ({ geometry, skeleton }: SkinnedMesh, target: Skeleton): boolean =
   if (geometry.userData.skinOrder) return geometry.userData.skinOrder === order;
   const indices = geometry.getAttribute('skinIndex');
   const places = skeleton.bones.map(({ name }) => names.indexOf(name));
-  if (!indices || !places.every((place, own) => isNear(skeleton.boneInverses[own], target.boneInverses[place]))) {
+  if (
+    !indices ||
+    !places.every((place, own) => isNear(skeleton.boneInverses[own], target.boneInverses[place]))
+  ) {
     return false;
   }
   if (places.some((place, own) => place !== own)) {

@@ -1,9 +1,16 @@
 import type { Object3D } from 'three';
 import { hasPack } from '../../net/content/assets.ts';
-import { type ItemSlot, itemPackId } from '../../rules/items/ids.ts';
+import { itemPackId } from '../../rules/items/ids.ts';
+import type { ItemSlot } from '../../rules/items/models.ts';
 import { isSameLook, normaliseLook, type ShirtLook, splitLook } from '../../rules/look.ts';
 import { ShirtMarks } from '../marks/shirt-marks.ts';
-import { fetchItemModel, leaseItemModel, modelUsers, readyItemModel, trimModelCache } from '../models/cache.ts';
+import {
+  fetchItemModel,
+  leaseItemModel,
+  modelUsers,
+  readyItemModel,
+  trimModelCache,
+} from '../models/cache.ts';
 import { type ItemModelEntry, loadItemModelCatalogue } from '../models/catalogue.ts';
 import { type ItemModel, once } from '../models/lease-pool.ts';
 import { awaitItemPack } from '../models/packs.ts';
@@ -14,7 +21,13 @@ import { girlModelFor } from './girl-body.ts';
 import { dropJobs, inTurn, whenFrameAllows } from './jobs.ts';
 import { Outfit, type OutfitOptions } from './outfit.ts';
 import type { PlayerModel } from './player-models.ts';
-import { compileShaders, type OutfitView, shownTextures, uploadBodyTextures, uploadTextures } from './uploads.ts';
+import {
+  compileShaders,
+  type OutfitView,
+  shownTextures,
+  uploadBodyTextures,
+  uploadTextures,
+} from './uploads.ts';
 import { idsForBody, wantedItems } from './wanted.ts';
 import type { WornItem } from './worn-item.ts';
 
@@ -47,7 +60,8 @@ export const dresserOf = (root: Object3D): FigureDresser | null => {
 export const dressedLook = (root: Object3D): ShirtLook | null => dressers.get(root)?.look ?? null;
 export const dressedItemIds = (root: Object3D): readonly string[] => dressers.get(root)?.asked ?? [];
 
-const warnOf = ({ id }: ItemModelEntry, error: unknown) => console.warn(`outfit: ${id} could not be worn`, error);
+const warnOf = ({ id }: ItemModelEntry, error: unknown) =>
+  console.warn(`outfit: ${id} could not be worn`, error);
 
 /** The one way to dress a figure: `set` a list of item ids and a look, and it loads and puts on what that takes. */
 export class FigureDresser {
@@ -108,7 +122,11 @@ export class FigureDresser {
 
   usesItem(id: string): boolean {
     const held = [...this.want.values(), ...[...this.staged.values()].map(({ entry }) => entry)];
-    return this.asked.includes(id) || held.some(entry => entry.id === id) || [...this.outfit.ids().values()].includes(id);
+    return (
+      this.asked.includes(id) ||
+      held.some(entry => entry.id === id) ||
+      [...this.outfit.ids().values()].includes(id)
+    );
   }
 
   /** Never fails: an item that can't be had leaves its slot as it was. */
@@ -197,25 +215,31 @@ export class FigureDresser {
   }
 
   private async setUp(ids: string[], look: ShirtLook | null, stamp: number) {
-    const [girl] = await Promise.all([look?.girl ? girlModelFor(this.options) : null, loadItemModelCatalogue()]);
+    const [girl] = await Promise.all([
+      look?.girl ? girlModelFor(this.options) : null,
+      loadItemModelCatalogue(),
+    ]);
+    const asked = await idsForBody(ids, girl ? 'girl' : 'boy');
     let brings: Promise<void>[] = [];
     await whenFrameAllows(() => {
-      if (stamp === this.stamp && !this.disposed) brings = this.change(ids, look, girl);
+      if (stamp === this.stamp && !this.disposed) brings = this.change(asked, look, girl);
     });
     await Promise.all(brings);
   }
 
   /** Puts on what is at hand, all or nothing, and answers the loads that the rest takes. */
-  private change(ids: string[], look: ShirtLook | null, girl: PlayerModel | null): Promise<void>[] {
+  private change(asked: string[], look: ShirtLook | null, girl: PlayerModel | null): Promise<void>[] {
     const { outfit } = this;
     const lookChanged = !isSameLook(look, this.marks.current);
-    this.asked = idsForBody(ids, girl ? 'girl' : 'boy');
+    this.asked = asked;
     this.want = wantedItems(this.asked, { ...this.options, girl: look?.girl });
     for (const [slot, { entry }] of this.staged) if (!this.wants(entry)) this.unstage(slot);
     const worn = [...outfit.ids().keys()];
     const unwanted = worn.filter(slot => !this.want.has(slot));
     const changes = [...this.want.values()].filter(({ slot, id }) => outfit.idIn(slot) !== id);
-    const models = changes.map(({ id }) => this.pageCache.get(id) ?? (hasPack(itemPackId(id)) ? readyItemModel(id) : null));
+    const models = changes.map(
+      ({ id }) => this.pageCache.get(id) ?? (hasPack(itemPackId(id)) ? readyItemModel(id) : null),
+    );
     const atOnce = models.every(Boolean);
 
     const added = outfit.batch(() => {

@@ -4,18 +4,16 @@ import {
   AnimationMixer,
   LoopOnce,
   LoopRepeat,
-  type Mesh,
-  MeshDepthMaterial,
   type Object3D,
 } from 'three';
 import { clone } from 'three/addons/utils/SkeletonUtils.js';
+import { meshesOf } from '../../world/models/parts.ts';
+import { prepareFigureMesh } from './materials.ts';
 import type { PlayerModel } from './player-models.ts';
 import { fixSeamNormals } from './seam-normals.ts';
 import { shareSkeletons } from './skeletons.ts';
 
 const FADE_SECONDS = 0.12;
-/** With the engine's own, figures and stiff things would take turns at its program on every frame. */
-const shadowMaterial = new MeshDepthMaterial();
 
 /** One player on the pitch or in the lobby: his own clone of the shared model, moved by clips. */
 export class AnimatedFigure {
@@ -28,12 +26,7 @@ export class AnimatedFigure {
   constructor({ scene, animations }: PlayerModel) {
     this.root = clone(scene);
     fixSeamNormals(this.root);
-    this.root.traverse(node => {
-      if (!(node as Mesh).isMesh) return;
-      node.castShadow = true;
-      node.customDepthMaterial = shadowMaterial;
-      node.frustumCulled = false; // Its bounds are those of the pose that it was modelled in.
-    });
+    meshesOf(this.root).forEach(prepareFigureMesh);
     shareSkeletons(this.root);
     this.mixer = new AnimationMixer(this.root);
     this.clips = new Map(animations.map(clip => [clip.name, clip]));

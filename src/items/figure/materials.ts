@@ -14,7 +14,8 @@ export const prepareFigureMesh = (mesh: Mesh) => {
 };
 
 /** A cut-out would throw the shadow of its whole sheet. */
-export const castsShadow = (mesh: Mesh) => !glows(mesh) && materialsOf(mesh).every(({ alphaTest }) => alphaTest === 0);
+export const castsShadow = (mesh: Mesh) =>
+  !glows(mesh) && materialsOf(mesh).every(({ alphaTest }) => alphaTest === 0);
 
 /** The one way to copy a material of a figure: the engine's own `clone` leaves behind what was done to its shader. */
 export const copyMaterial = <Kind extends Material>(material: Kind): Kind => {
@@ -23,12 +24,15 @@ export const copyMaterial = <Kind extends Material>(material: Kind): Kind => {
   return copy;
 };
 
-export const hasOwnMaterials = ({ userData }: Mesh): boolean => Boolean(userData.ownMaterial || userData.paintMaterial);
+export const hasOwnMaterials = ({ userData }: Mesh): boolean =>
+  Boolean(userData.ownMaterial || userData.paintMaterial);
 
 /** The materials of a mesh, free to be changed: from the first call on they are shared with no other. */
 export const ownMaterials = (mesh: Mesh): Material[] => {
   if (!hasOwnMaterials(mesh)) {
-    mesh.material = Array.isArray(mesh.material) ? mesh.material.map(copyMaterial) : copyMaterial(mesh.material);
+    mesh.material = Array.isArray(mesh.material)
+      ? mesh.material.map(copyMaterial)
+      : copyMaterial(mesh.material);
     mesh.userData.ownMaterial = true;
   }
   return materialsOf(mesh);

@@ -1,12 +1,14 @@
 import type { MeshStandardMaterial, Object3D } from 'three';
 import { isLowGraphicsPage } from '../../device/tier.ts';
-import { type ItemSlot, isFullBodyKit, kitCompanions } from '../../rules/items/ids.ts';
+import type { BodyKind } from '../../rules/items/ids.ts';
+import { isFullBodyKit, kitCompanions } from '../../rules/items/ids.ts';
+import type { ItemSlot } from '../../rules/items/models.ts';
 import { isSkinTone } from '../../rules/look.ts';
 import type { ItemModelEntry } from '../models/catalogue.ts';
 import type { ItemModel } from '../models/lease-pool.ts';
 import { BodyPaint, type PaintOptions } from '../paint/body-paint.ts';
 import { entriesKey, type PaintEntry } from '../paint/layers.ts';
-import { type Body, loadSkinTone, skinKey, skinTonePicture } from '../paint/skin-tones.ts';
+import { loadSkinTone, skinKey, skinTonePicture } from '../paint/skin-tones.ts';
 import { isBodyPart, isBoyMesh, isGirlMesh, itemOfMesh } from './body-meshes.ts';
 import { GirlBody } from './girl-body.ts';
 import { ownMaterials } from './materials.ts';
@@ -70,7 +72,7 @@ export class Outfit {
     liveOutfits.set(player, this);
   }
 
-  get body(): Body {
+  get body(): BodyKind {
     return this.girl ? 'girl' : 'boy';
   }
   get isFullBody() {
@@ -190,7 +192,8 @@ export class Outfit {
       else if (isBodyPart(node, 'glove')) node.visible = !covered && !worn.has('gloves');
       else if (isBodyPart(node, 'boot')) node.visible = !covered && !worn.has('boots');
       else if (isBoyMesh(node) || isGirlMesh(node)) {
-        const replaced = (isBodyPart(node, 'hair') && worn.has('hair')) || isGirlMesh(node) !== Boolean(this.girl);
+        const replaced =
+          (isBodyPart(node, 'hair') && worn.has('hair')) || isGirlMesh(node) !== Boolean(this.girl);
         node.visible = !covered && !replaced;
       }
     });

@@ -1,6 +1,7 @@
-import { type ItemSlot, isBoyOnlyFaceItem, itemForBody, kitCompanions } from '../../rules/items/ids.ts';
+import type { BodyKind } from '../../rules/items/ids.ts';
+import { itemForBody, kitCompanions } from '../../rules/items/ids.ts';
+import type { ItemSlot } from '../../rules/items/models.ts';
 import { type ItemModelEntry, itemModelEntry } from '../models/catalogue.ts';
-import type { Body } from '../paint/skin-tones.ts';
 
 /** Too small to be seen from afar. */
 const fineSlots: readonly ItemSlot[] = ['pin', 'jewelry', 'makeup'];
@@ -8,8 +9,11 @@ const fineSlots: readonly ItemSlot[] = ['pin', 'jewelry', 'makeup'];
 const defaultItems = (girl: boolean) => [girl ? 'kit-022' : 'kit-001', 'boot-001', 'glove-001'];
 
 /** The items as they are cut for a body. */
-export const idsForBody = (ids: readonly string[], body: Body): string[] =>
-  ids.filter(id => body === 'boy' || !isBoyOnlyFaceItem(id)).map(id => itemForBody(id, body));
+export const idsForBody = async (ids: readonly string[], body: BodyKind): Promise<string[]> => {
+  // The large table of all items is fetched only when a girl needs it.
+  const rules = body === 'girl' ? await import('../../rules/items/catalogue.ts') : null;
+  return ids.filter(id => !rules?.isBoyOnlyFaceItem(id)).map(id => itemForBody(id, body));
+};
 
 /** What goes into each slot. Needs the model catalogue. */
 export const wantedItems = (

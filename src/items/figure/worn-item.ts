@@ -10,13 +10,13 @@ import {
 } from 'three';
 import { clone } from 'three/addons/utils/SkeletonUtils.js';
 import { isLowGraphicsPage } from '../../device/tier.ts';
+import type { BodyKind } from '../../rules/items/ids.ts';
 import { paintSourceOf } from '../../world/models/paint-sources.ts';
 import { materialsOf, meshesOf } from '../../world/models/parts.ts';
 import type { ItemModelEntry } from '../models/catalogue.ts';
 import type { ItemModel } from '../models/lease-pool.ts';
 import { isLayerMesh, isPreviewMesh } from '../models/tidy.ts';
 import { isLayerName, type PaintEntry, type Picture } from '../paint/layers.ts';
-import type { Body } from '../paint/skin-tones.ts';
 import { bindToPlayer, missingBone, skeletonOf } from './binding.ts';
 import { skinnedMeshesOf } from './body-meshes.ts';
 import { castsShadow, disposeOwnMaterials, ownMaterials, prepareFigureMesh } from './materials.ts';
@@ -31,7 +31,7 @@ export type WornItemOptions = {
 };
 
 /** How far a pin moves towards the front, to touch the shirt of either body. */
-const pinShifts: Record<string, Record<Body, number>> = {
+const pinShifts: Record<string, Record<BodyKind, number>> = {
   'pin-001': { boy: -0.031, girl: 0 },
   'pin-002': { boy: -0.033, girl: 0 },
   'pin-003': { boy: -0.031, girl: -0.005 },
@@ -95,7 +95,7 @@ export class WornItem {
   }
 
   /** Moves its skinned meshes onto a figure's bones and collects its pictures. */
-  attach(player: Object3D, body: Body) {
+  attach(player: Object3D, body: BodyKind) {
     const skeleton = skeletonOf(player);
     for (const mesh of skinnedMeshesOf(this.object)) {
       if (!this.shown.has(mesh)) {
@@ -113,7 +113,7 @@ export class WornItem {
     this.fitTo(body);
   }
 
-  fitTo(body: Body) {
+  fitTo(body: BodyKind) {
     const shift = pinShifts[this.entry.id]?.[body];
     if (shift === undefined) return;
     const move = new Matrix4().makeTranslation(0, 0, shift);
@@ -167,7 +167,10 @@ export class WornItem {
   private collectLayer(mesh: Mesh) {
     const [{ map, normalMap, normalScale }] = surfacesOf(mesh);
     if (!isLayerName(mesh.name) || !map) return;
-    const relief = normalMap && { normalImg: paintSourceOf(normalMap) as Picture, normalScale: normalScale.clone() };
+    const relief = normalMap && {
+      normalImg: paintSourceOf(normalMap) as Picture,
+      normalScale: normalScale.clone(),
+    };
     this.layers.push({ name: mesh.name, id: this.entry.id, img: paintSourceOf(map) as Picture, ...relief });
   }
 }

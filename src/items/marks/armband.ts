@@ -25,7 +25,9 @@ export const hangArmband = (root: Object3D, model: Object3D): Object3D | null =>
   for (const child of model.children) {
     const piece = child.clone();
     piece.matrixAutoUpdate = false;
-    piece.matrix.multiplyMatrices(body.skeleton.boneInverses[place], body.bindMatrix).multiply(child.matrixWorld);
+    piece.matrix
+      .multiplyMatrices(body.skeleton.boneInverses[place], body.bindMatrix)
+      .multiply(child.matrixWorld);
     band.add(piece);
   }
   band.traverse(node => {

@@ -1,6 +1,7 @@
 // Which items glow at their edges, and how.
 import type { Mesh } from 'three';
-import { boyVariantOf, slotOfItem } from '../../rules/items/ids.ts';
+import { boyVariantOf } from '../../rules/items/ids.ts';
+import { slotOfItem } from '../../rules/items/places.ts';
 import type { ShirtLook } from '../../rules/look.ts';
 import { isBodyPart, isMainMesh, itemOfMesh } from '../figure/body-meshes.ts';
 
@@ -73,7 +74,11 @@ export const tierRimColour = (mesh: Mesh, tier: ShirtLook['tier']): number | nul
   const slot = item && slotOfItem(item);
   if (tier === 'legend') return isMainMesh(mesh) || slot === 'kit' ? tierColours.legend : null;
   const spared =
-    slot === 'gloves' || slot === 'boots' || slot === 'ball' || isBodyPart(mesh, 'glove') || isBodyPart(mesh, 'boot');
+    slot === 'gloves' ||
+    slot === 'boots' ||
+    slot === 'ball' ||
+    isBodyPart(mesh, 'glove') ||
+    isBodyPart(mesh, 'boot');
   return spared ? null : tierColours.captain;
 };
 

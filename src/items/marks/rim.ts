@@ -31,7 +31,8 @@ const patchShader = (shader: WebGLProgramParametersWithUniforms) => {
     const shared = 'varying vec3 vRim;\n';
     const lit = after(shader.vertexShader, 'fog_vertex', 'vRim = rimLight(normalize(transformedNormal).z);');
     shader.vertexShader = shared + rimLight + lit;
-    shader.fragmentShader = shared + after(shader.fragmentShader, 'colorspace_fragment', 'gl_FragColor.rgb += vRim;');
+    shader.fragmentShader =
+      shared + after(shader.fragmentShader, 'colorspace_fragment', 'gl_FragColor.rgb += vRim;');
     return;
   }
   const light = 'gl_FragColor.rgb += rimLight(dot(normal, normalize(vViewPosition)));';

@@ -28,7 +28,8 @@ export const numberDecal = decals.load;
 const marksOf = ({ number, numberStyle, text, colour = 0 }: ShirtLook): PaintEntry[] => {
   const marks: PaintEntry[] = [];
   const decal = number === undefined ? undefined : decals.ready.get(number);
-  if (decal) marks.push({ name: 'layer_number', id: `number-${numberStyle ? 'holo-' : ''}${number}`, img: decal });
+  if (decal)
+    marks.push({ name: 'layer_number', id: `number-${numberStyle ? 'holo-' : ''}${number}`, img: decal });
   if (text) {
     marks.push({
       name: 'layer_text',
@@ -88,7 +89,8 @@ export class ShirtMarks {
     for (const mesh of meshesOf(this.root)) {
       if (mesh.userData.canvasOnly || !materialsOf(mesh).every(canGlow)) continue;
       const colour = tierRimColour(mesh, this.current?.tier) ?? ownRimColour(mesh, kit);
-      if (colour || hasOwnMaterials(mesh)) for (const material of ownMaterials(mesh)) applyRim(material, colour);
+      if (colour || hasOwnMaterials(mesh))
+        for (const material of ownMaterials(mesh)) applyRim(material, colour);
     }
   }
 

@@ -15,7 +15,9 @@ const drawText = (text: string, colour: number) => {
   // The back of the shirt lies upside down in the body's picture.
   pen.setTransform(-1, 0, 0, -1, sheet.width, sheet.height);
   pen.font = fontOf(largestSize);
-  const size = Math.floor(largestSize * Math.min(1, (widestShare * sheet.width) / pen.measureText(text).width));
+  const size = Math.floor(
+    largestSize * Math.min(1, (widestShare * sheet.width) / pen.measureText(text).width),
+  );
   pen.font = fontOf(size);
   pen.textAlign = 'center';
   pen.textBaseline = 'middle';

@@ -31,7 +31,10 @@ const holds = new Map<string, number>();
 let limit = 48;
 
 const isEvictable = (id: string) =>
-  !wornPins.has(id) && !screenPins.has(id) && !holds.has(id) && ![...modelUsers].some(user => user.usesItem(id));
+  !wornPins.has(id) &&
+  !screenPins.has(id) &&
+  !holds.has(id) &&
+  ![...modelUsers].some(user => user.usesItem(id));
 
 const evictDownTo = (size: number): number => {
   const before = cache.size;
@@ -52,7 +55,12 @@ export const setModelCacheLimit = (count: number) => {
 };
 
 const startCaching = (id: string, priority: Priority): Cached => {
-  const entry: Cached = { model: leased.promote(id) ?? queueLoad(id, priority), ready: null, leases: 0, unseen: null };
+  const entry: Cached = {
+    model: leased.promote(id) ?? queueLoad(id, priority),
+    ready: null,
+    leases: 0,
+    unseen: null,
+  };
   entry.model.then(
     model => {
       entry.ready = model;
@@ -127,7 +135,9 @@ const pin = async (ids: readonly string[], keep: (known: string[]) => void) => {
   const known = ids.filter(id => itemModelEntry(id));
   keep(known);
   trimModelCache();
-  await Promise.all(known.filter(id => !cache.has(id) && hasPack(itemPackId(id))).map(id => fetchItemModel(id)));
+  await Promise.all(
+    known.filter(id => !cache.has(id) && hasPack(itemPackId(id))).map(id => fetchItemModel(id)),
+  );
 };
 
 const laterThen = () => {}; // Whoever puts the item on asks for it again.

@@ -1,6 +1,6 @@
 // Item models are loaded a few at a time, the urgent ones first, so that loading never stalls a match or the lobby.
 import { deviceProfile } from '../../device/profile.ts';
-import { itemModelPath } from '../../rules/items/ids.ts';
+import { itemModelPath } from '../../rules/items/places.ts';
 import { gltfLoader } from '../../world/models/gltf.ts';
 import { nextFrame } from '../../world/models/warm-up.ts';
 import type { ItemModel } from './lease-pool.ts';

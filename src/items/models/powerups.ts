@@ -1,7 +1,8 @@
 // The looks of the big hands.
 import type { Object3D } from 'three';
 import { ensurePacks } from '../../net/content/assets.ts';
-import { isIconPowerup, itemModelPath, itemPackId } from '../../rules/items/ids.ts';
+import { isIconPowerup, itemPackId } from '../../rules/items/ids.ts';
+import { itemModelPath } from '../../rules/items/places.ts';
 import { disposeScene } from '../../world/models/dispose.ts';
 import { gltfLoader } from '../../world/models/gltf.ts';
 

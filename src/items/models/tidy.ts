@@ -65,7 +65,9 @@ const shrinkLayers = (layers: Mesh[]) => {
   const sizes = new Map<Texture, [number, number]>();
   for (const mesh of layers) {
     const size = lowEndLayerSizes[mesh.name];
-    const textures = materialsOf(mesh).flatMap(material => ['map', 'normalMap'].map(slot => textureAt(material, slot)));
+    const textures = materialsOf(mesh).flatMap(material =>
+      ['map', 'normalMap'].map(slot => textureAt(material, slot)),
+    );
     for (const texture of textures) if (size && texture) sizes.set(texture, size);
   }
   // A picture that can't be shrunk serves as it is.

@@ -33,7 +33,8 @@ const materialOf = ({ material }: Mesh) => material as MeshStandardMaterial;
 const basePictureOf = (meshes: Mesh[]): Texture => {
   const pictured = meshes.filter(mesh => materialOf(mesh).map);
   const mesh =
-    pictured.find(isMainMesh) ?? pictured.sort((a, b) => materialOf(b).map!.width - materialOf(a).map!.width)[0];
+    pictured.find(isMainMesh) ??
+    pictured.sort((a, b) => materialOf(b).map!.width - materialOf(a).map!.width)[0];
   if (!mesh) throw new Error('wear: the player has no body picture');
   return materialOf(mesh).map!;
 };
@@ -64,12 +65,19 @@ export class BodyPaint {
     const { paint = Infinity, normalRelief = paint > 512, normalPaint } = this.options;
     const own = paintSourceOf(base) as Picture;
     const picture = tone?.img ?? own;
-    const sized = (width: number) => ({ width, height: Math.round((width * picture.height) / picture.width) });
+    const sized = (width: number) => ({
+      width,
+      height: Math.round((width * picture.height) / picture.width),
+    });
     const entries = unordered.toSorted((a, b) => layerOrder.indexOf(a.name) - layerOrder.indexOf(b.name));
 
     const width = Math.min(paint, picture.width);
-    const key = tone || entries.length > 0 ? [base.uuid, tone?.key, width, entriesKey(entries)].join('|') : null;
-    this.show('map', key, { ...sized(width), draw: canvas => drawBody(canvas, own, tone?.img ?? null, entries) });
+    const key =
+      tone || entries.length > 0 ? [base.uuid, tone?.key, width, entriesKey(entries)].join('|') : null;
+    this.show('map', key, {
+      ...sized(width),
+      draw: canvas => drawBody(canvas, own, tone?.img ?? null, entries),
+    });
 
     const raised = normalRelief && !isLowGraphicsPage() ? entries.filter(({ normalImg }) => normalImg) : [];
     const normalWidth = Math.min(normalPaint ?? Math.min(512, Math.max(256, width >> 1)), picture.width);

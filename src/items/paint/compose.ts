@@ -27,7 +27,8 @@ const faceReader = (width: number, height: number) => {
   };
 };
 
-const featureOf = ({ name }: PaintEntry) => (name === 'layer_eyes' ? 'eyes' : name === 'layer_mouth' ? 'mouth' : null);
+const featureOf = ({ name }: PaintEntry) =>
+  name === 'layer_eyes' ? 'eyes' : name === 'layer_mouth' ? 'mouth' : null;
 
 /** `entries` in the order of painting; `tone` takes the place of the body's own picture. */
 export const drawBody = (

@@ -21,14 +21,27 @@ const featureRegions = [
 
 /** Colour distances: up to the first a pixel is skin, and `span` further on it is all feature. */
 const patch = { skinWithin: 16, span: 18, faintestAlpha: 8 };
-const underPaint = { skinWithin: 26, span: 20, noisyFrom: 12, noisySkinWithin: 155, perSpread: 7.2, white: 235 };
+const underPaint = {
+  skinWithin: 26,
+  span: 20,
+  noisyFrom: 12,
+  noisySkinWithin: 155,
+  perSpread: 7.2,
+  white: 235,
+};
 
 const smooth = (share: number) => share * share * (3 - 2 * share);
 
 const distance = (data: Uint8ClampedArray, at: number, red: number, green: number, blue: number) =>
   Math.sqrt((data[at] - red) ** 2 + (data[at + 1] - green) ** 2 + (data[at + 2] - blue) ** 2);
 
-const blend = (into: Uint8ClampedArray, at: number, from: Uint8ClampedArray, fromAt: number, weight: number) => {
+const blend = (
+  into: Uint8ClampedArray,
+  at: number,
+  from: Uint8ClampedArray,
+  fromAt: number,
+  weight: number,
+) => {
   for (let channel = 0; channel < 3; channel++) {
     into[at + channel] = Math.round(from[fromAt + channel] * weight + into[at + channel] * (1 - weight));
   }
@@ -79,7 +92,10 @@ const median = (values: number[]) => values.sort((a, b) => a - b)[values.length 
 export const medianBand = (band: Uint8ClampedArray): { colour: Rgb; spread: number } => {
   const starts = Array.from({ length: band.length / 4 }, (_, pixel) => pixel * 4);
   const [red, green, blue] = [0, 1, 2].map(channel => median(starts.map(at => band[at + channel])));
-  return { colour: [red, green, blue], spread: median(starts.map(at => distance(band, at, red, green, blue))) };
+  return {
+    colour: [red, green, blue],
+    spread: median(starts.map(at => distance(band, at, red, green, blue))),
+  };
 };
 
 const cutOut = ({ data, width }: Pixels, x: number, y: number, columns: number, rows: number) => {
@@ -116,8 +132,11 @@ export const restoreFeatures = (painted: Pixels, bare: Pixels) => {
       );
       for (let column = 1; column < columns - 1; column++) {
         const at = ((y + row) * bare.width + x + column) * 4;
-        const isWhite = noisy && Math.min(bare.data[at], bare.data[at + 1], bare.data[at + 2]) > underPaint.white;
-        const share = isWhite ? 1 : (distance(bare.data, at, red, green, blue) - skinWithin) / underPaint.span;
+        const isWhite =
+          noisy && Math.min(bare.data[at], bare.data[at + 1], bare.data[at + 2]) > underPaint.white;
+        const share = isWhite
+          ? 1
+          : (distance(bare.data, at, red, green, blue) - skinWithin) / underPaint.span;
         if (share <= 0) continue;
         const inside = Math.min(1, Math.min(row, rows - 1 - row, column, columns - 1 - column) / feather);
         blend(painted.data, at, bare.data, at, smooth(Math.min(1, share)) * inside);

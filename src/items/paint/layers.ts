@@ -34,7 +34,8 @@ export type PaintEntry = {
   normalScale?: Vector2;
 };
 
-export const entriesKey = (entries: readonly PaintEntry[]) => entries.map(({ name, id }) => `${name}:${id}`).join();
+export const entriesKey = (entries: readonly PaintEntry[]) =>
+  entries.map(({ name, id }) => `${name}:${id}`).join();
 
 export const pixelsOf = ([x, y, width, height]: Share, size: { width: number; height: number }) =>
   [x * size.width, y * size.height, width * size.width, height * size.height] as const;

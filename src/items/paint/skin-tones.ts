@@ -1,21 +1,23 @@
 import { deviceMemoryGb, isLowGraphicsPage, textureSizeCap } from '../../device/tier.ts';
+import type { BodyKind } from '../../rules/items/ids.ts';
 import { currentKtx2MaxEdge } from '../../world/models/decoders.ts';
 import { loadedOnce, loadPaintPicture } from './pictures.ts';
-
-export type Body = 'boy' | 'girl';
 
 /** The edge at which the figures that one sees from close by are painted. */
 export const heroPaintSize = () => textureSizeCap(isLowGraphicsPage() ? 'low' : 'high', deviceMemoryGb());
 
-export const skinKey = (body: Body, tone: number) => `${body}-skin${String(tone).padStart(2, '0')}`;
+export const skinKey = (body: BodyKind, tone: number) => `${body}-skin${String(tone).padStart(2, '0')}`;
 
 const tones = loadedOnce((key: string) =>
-  loadPaintPicture(`models/player/skins/${key}.webp`, Math.min(currentKtx2MaxEdge() ?? Infinity, heroPaintSize())),
+  loadPaintPicture(
+    `models/player/skins/${key}.webp`,
+    Math.min(currentKtx2MaxEdge() ?? Infinity, heroPaintSize()),
+  ),
 );
 
-export const skinTonePicture = (body: Body, tone: number) => tones.ready.get(skinKey(body, tone)) ?? null;
+export const skinTonePicture = (body: BodyKind, tone: number) => tones.ready.get(skinKey(body, tone)) ?? null;
 
-export const loadSkinTone = (body: Body, tone: number) => tones.load(skinKey(body, tone));
+export const loadSkinTone = (body: BodyKind, tone: number) => tones.load(skinKey(body, tone));
 
 /** Frees every tone but these; answers how many. */
 export const dropSkinTones = (keep: ReadonlySet<string>): number => {

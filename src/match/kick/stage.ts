@@ -9,6 +9,7 @@ import {
   type SwipePoint,
 } from '../../sim/index.ts';
 import { applyCameraPreset, keeperView, shooterView } from '../../world/camera/presets.ts';
+import { itemBallSkins } from '../outfits/ball-skins.ts';
 import { KickReview } from '../review/kick-review.ts';
 import { BallView } from './ball/ball.ts';
 import { MatchBallSwapper } from './ball/ball-swapper.ts';
@@ -41,7 +42,7 @@ const settledView = shooterViewCamera();
 export abstract class KickStage {
   readonly group = new Group();
   readonly ball: BallView;
-  readonly ballSwapper = new MatchBallSwapper();
+  readonly ballSwapper = new MatchBallSwapper(itemBallSkins);
   readonly keeper: KeeperFigure;
   readonly kicker: KickerFigure;
   readonly shots = new ShotDirector();

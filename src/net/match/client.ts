@@ -1,3 +1,4 @@
+import { createSignal } from '../../base/signal.ts';
 import type { MatchWelcome } from '../../rules/match/messages.ts';
 import type { MatchedSeat, MatchMode, QueueMessages } from '../../rules/match/seats.ts';
 import type { ErrorReply } from '../../rules/refusals.ts';
@@ -108,17 +109,28 @@ export const createMatchClient = (parts: ClientParts) => {
     return client.joinOrCreate('queue', options);
   };
 
+  const linked = createSignal<[MatchLink]>();
+  const announce = (link: MatchLink) => {
+    linked.tell(link);
+    return link;
+  };
+
   const linkOf = (room: GameRoom, welcome: MatchWelcome | null) =>
-    createMatchLink({
-      room,
-      welcome,
-      storage,
-      config,
-      clock,
-      reconnect: seat => roomClient().reconnect(seat),
-    });
+    announce(
+      createMatchLink({
+        room,
+        welcome,
+        storage,
+        config,
+        clock,
+        reconnect: seat => roomClient().reconnect(seat),
+      }),
+    );
 
   return {
+    /** Hears of every seat that is taken or resumed, before whoever asked for it. */
+    onLink: linked.on,
+
     /** Looks for an opponent; fails with a `MatchJoinError`. */
     async queue({ stadium, mode = 'normal', aspect, pairing, league }: QueueWish): Promise<QueueHandle> {
       const options = {
@@ -162,7 +174,7 @@ export const createMatchClient = (parts: ClientParts) => {
     async resumeStored(): Promise<MatchLink | null> {
       const stored = readStoredMatch(storage, config, clock());
       if (!stored) return null;
-      if (stored.ended) return createReplayLink(stored, storage);
+      if (stored.ended) return announce(createReplayLink(stored, storage));
       try {
         return linkOf(await roomClient().reconnect(stored.token), stored.welcome);
       } catch {
@@ -177,7 +189,6 @@ export const createMatchClient = (parts: ClientParts) => {
 
 export type MatchClient = ReturnType<typeof createMatchClient>;
 
-/** `seat` and `resumeStored` may be replaced by wrappers that watch every new link. */
 export const matchClient: MatchClient = createMatchClient({
   serverUrl: serverOrigin,
   token: session.token,

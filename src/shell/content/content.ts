@@ -67,7 +67,7 @@ export const wireContentInApp = ({ shell, warm, layer, stadiums }: ContentParts)
   const match = createMatchContent(() => router.current);
   router.onChange(match.setPause);
   match.setPause();
-  match.watch(matchClient);
+  matchClient.onLink(match.follow);
 
   const holdWorn = async () => {
     const locker = await api.call('GET /locker').catch(() => null);

@@ -1,7 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { useContentEngine } from '../../net/content/assets.ts';
 import type { ContentEngine } from '../../net/content/engine.ts';
-import type { MatchClient } from '../../net/match/client.ts';
 import type { LinkState, MatchLink } from '../../net/match/link.ts';
 import { createMatchContent, pauseModeFor } from './match-links.ts';
 
@@ -46,10 +45,7 @@ test('a match gets its packs before it begins, rests while it is kicked, and let
       return () => {};
     },
   } as unknown as MatchLink;
-  const client = { seat: async () => link, resumeStored: async () => null } as unknown as MatchClient;
-  createMatchContent(() => 'match').watch(client);
-  await client.seat({} as never);
-  expect(await client.resumeStored()).toBeNull();
+  createMatchContent(() => 'match').follow(link);
 
   says('welcome', { packs: ['stadium.night'] });
   await vi.waitFor(() => expect(log.at(-1)).toEqual(['sends', 'assetsReady']));

@@ -7,7 +7,6 @@ import {
   setKicking,
 } from '../../net/content/assets.ts';
 import type { PauseMode } from '../../net/content/settings.ts';
-import type { MatchClient } from '../../net/match/client.ts';
 import type { MatchLink } from '../../net/match/link.ts';
 import type { MatchWelcome } from '../../rules/match/messages.ts';
 
@@ -93,21 +92,7 @@ export const createMatchContent = (currentScreen: () => string | null) => {
       onPackReady(pack => {
         if (packs.includes(pack)) listener(pack);
       }),
-
-    /** Every link that the client makes from here on is followed. */
-    watch(client: MatchClient) {
-      const { seat, resumeStored } = client;
-      client.seat = async (...args) => {
-        const link = await seat(...args);
-        follow(link);
-        return link;
-      };
-      client.resumeStored = async () => {
-        const link = await resumeStored();
-        if (link) follow(link);
-        return link;
-      };
-    },
+    follow,
   };
 };
 

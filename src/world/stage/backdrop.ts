@@ -98,7 +98,12 @@ export class StageBackdrop {
   private key: string | null = null;
 
   constructor() {
-    Object.assign(this.mesh, { name: 'stage-backdrop', frustumCulled: false, renderOrder: -1e6, matrixAutoUpdate: false });
+    Object.assign(this.mesh, {
+      name: 'stage-backdrop',
+      frustumCulled: false,
+      renderOrder: -1e6,
+      matrixAutoUpdate: false,
+    });
     this.mesh.layers.set(stageLayer);
   }
 
@@ -124,7 +129,13 @@ export class StageBackdrop {
     this.key = key;
   }
 
-  focus(camera: Camera, foot: Vector3, toCamera: Vector3, amount: number, { near, far, dim }: StageLook['focus']) {
+  focus(
+    camera: Camera,
+    foot: Vector3,
+    toCamera: Vector3,
+    amount: number,
+    { near, far, dim }: StageLook['focus'],
+  ) {
     const { inputs } = this;
     inputs.unproject.value.copy(camera.projectionMatrixInverse);
     inputs.eye.value.copy(camera.matrixWorld);

@@ -19,7 +19,10 @@ import {
 import { clamp } from '../../base/numbers.ts';
 
 export const screenTriangle = () =>
-  new BufferGeometry().setAttribute('position', new BufferAttribute(new Float32Array([-1, -1, 0, 3, -1, 0, -1, 3, 0]), 3));
+  new BufferGeometry().setAttribute(
+    'position',
+    new BufferAttribute(new Float32Array([-1, -1, 0, 3, -1, 0, -1, 3, 0]), 3),
+  );
 
 export const screenVertex = /* glsl */ `
 varying vec2 vUv;
@@ -51,8 +54,13 @@ export const captureSize = (width: number, height: number): [width: number, heig
 
 const makePictures = (width: number, height: number) => {
   const level = (halvings: number) =>
-    new WebGLRenderTarget(Math.max(2, width >> halvings), Math.max(2, height >> halvings), { depthBuffer: false });
-  const sharp = Object.assign(new FramebufferTexture(width, height), { minFilter: LinearFilter, magFilter: LinearFilter });
+    new WebGLRenderTarget(Math.max(2, width >> halvings), Math.max(2, height >> halvings), {
+      depthBuffer: false,
+    });
+  const sharp = Object.assign(new FramebufferTexture(width, height), {
+    minFilter: LinearFilter,
+    magFilter: LinearFilter,
+  });
   return { sharp, half: level(1), quarter: level(2), blurred: level(1) };
 };
 
@@ -80,7 +88,9 @@ const renderWithoutShadows = (renderer: WebGLRenderer, scene: Scene, camera: Cam
 export class SceneBlur {
   private pictures: ReturnType<typeof makePictures> | null = null;
   private readonly down = blurPass('(4.0 * at(0.0, 0.0) + corners(1.0)) / 8.0');
-  private readonly up = blurPass('(at(1.0, 0.0) + at(-1.0, 0.0) + at(0.0, 1.0) + at(0.0, -1.0) + 2.0 * corners(0.5)) / 12.0');
+  private readonly up = blurPass(
+    '(at(1.0, 0.0) + at(-1.0, 0.0) + at(0.0, 1.0) + at(0.0, -1.0) + 2.0 * corners(0.5)) / 12.0',
+  );
   private readonly sheet = Object.assign(new Mesh(screenTriangle(), this.down), { frustumCulled: false });
   private readonly camera = new OrthographicCamera();
 

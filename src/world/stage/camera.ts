@@ -40,7 +40,15 @@ export class StageCamera {
   private readonly now = makePose();
   private homeMask = 1;
   private homeView: PerspectiveCamera['view'] = null;
-  private readonly ownView = { enabled: true, fullWidth: 1, fullHeight: 1, offsetX: 0, offsetY: 0, width: 1, height: 1 };
+  private readonly ownView = {
+    enabled: true,
+    fullWidth: 1,
+    fullHeight: 1,
+    offsetX: 0,
+    offsetY: 0,
+    width: 1,
+    height: 1,
+  };
   /** The camera as it last drew the stage. */
   private readonly eye = new PerspectiveCamera();
   private drew = false;
@@ -57,7 +65,12 @@ export class StageCamera {
   get poseKey(): string {
     const { position, orientation, fov, offsetX, offsetY } = this.now;
     const fixed = (digits: number, ...values: number[]) => values.map(value => value.toFixed(digits));
-    return [fixed(3, ...position), fixed(4, ...orientation), fixed(2, fov), fixed(1, offsetX, offsetY)].join();
+    return [
+      fixed(3, ...position),
+      fixed(4, ...orientation),
+      fixed(2, fov),
+      fixed(1, offsetX, offsetY),
+    ].join();
   }
 
   readHome() {

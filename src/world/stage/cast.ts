@@ -45,7 +45,10 @@ export class StageCast {
     const { object, at, yaw = 0 } = actor;
     this.actor = actor;
     if (!actor.borrowed) {
-      object.position.copy(spot).addScaledVector(right, at?.x ?? 0).addScaledVector(toCamera, at?.z ?? 0);
+      object.position
+        .copy(spot)
+        .addScaledVector(right, at?.x ?? 0)
+        .addScaledVector(toCamera, at?.z ?? 0);
       object.rotation.set(0, front + radians(yaw), 0);
       actors.add(object);
     }

@@ -61,7 +61,9 @@ const nearestDistance = ({ subject, fovDeg, viewport, anchor, margin = usualMarg
   const narrow = viewport.width / viewport.height < 1.65 && anchor.width / anchor.height < 0.78;
   if (!narrow || radius <= 0) return 0;
   const atHead = height > 0 && focusHeight / height > 0.72;
-  return (coverDistance(2 * radius, anchor.width, fovDeg, viewport, margin) + radius) * (atHead ? 0.68 : 0.96);
+  return (
+    (coverDistance(2 * radius, anchor.width, fovDeg, viewport, margin) + radius) * (atHead ? 0.68 : 0.96)
+  );
 };
 
 export const frameSubject = (framing: Framing, shot = makeShot()): StageShot => {

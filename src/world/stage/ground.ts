@@ -53,7 +53,11 @@ export class StageGround {
     new MeshBasicMaterial({ transparent: true, depthWrite: false, fog: false }),
     -25,
   );
-  private readonly sheet = this.part(this.square, new ShadowMaterial({ color: 0x0b1a10, opacity: 0.38 }), -20);
+  private readonly sheet = this.part(
+    this.square,
+    new ShadowMaterial({ color: 0x0b1a10, opacity: 0.38 }),
+    -20,
+  );
   private readonly blotMaterial = this.shaded('blot');
   private readonly blots = [0, 1, 2].map(() => this.part(this.square, this.blotMaterial, -10));
   private readonly turntable = [this.halo, this.pedestal, this.floor, this.rim];
@@ -77,7 +81,13 @@ export class StageGround {
     }
   }
 
-  room(mix: number, look: StageLook['floor'], { foot, height, radius }: Framed, toCamera: Vector3, yaw: number) {
+  room(
+    mix: number,
+    look: StageLook['floor'],
+    { foot, height, radius }: Framed,
+    toCamera: Vector3,
+    yaw: number,
+  ) {
     const { inputs, floor, pedestal, rim, halo, ring } = this;
     for (const part of this.turntable) part.visible = mix > 0;
     ring.visible = mix > 0 && look.ring !== null;

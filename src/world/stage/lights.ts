@@ -23,7 +23,14 @@ export class StageLights {
   private readonly scene: Scene;
   private readonly edge: DirectionalLight;
   private sun: DirectionalLight | undefined;
-  private readonly saved = { position: new Vector3(), target: new Vector3(), left: 0, right: 0, top: 0, bottom: 0 };
+  private readonly saved = {
+    position: new Vector3(),
+    target: new Vector3(),
+    left: 0,
+    right: 0,
+    top: 0,
+    bottom: 0,
+  };
 
   constructor(scene: Scene) {
     this.scene = scene;

@@ -3,7 +3,15 @@ import { clamp, radians } from '../../base/numbers.ts';
 import { attachGestures, type Detach, type Point } from '../gestures.ts';
 import { AnchorBox } from './anchor-box.ts';
 import { StageCast, type Stand } from './cast.ts';
-import { type Box, type Framing, frameSubject, makeShot, type Size, type StageShot, zoomPull } from './framing.ts';
+import {
+  type Box,
+  type Framing,
+  frameSubject,
+  makeShot,
+  type Size,
+  type StageShot,
+  zoomPull,
+} from './framing.ts';
 import { type StageLook, stageLooks } from './looks.ts';
 import { easeTo, StageOrbit, wrapAngle } from './orbit.ts';
 import type { StageHandle, StageSide, StageState, StageView } from './view.ts';
@@ -69,7 +77,9 @@ export class OpenView implements StageHandle {
     this.inRoom = set === 'room';
     this.look = { ...stageLooks[set], ...request.look };
     this.stand = standOf(request, host.home);
-    this.cast = request.actors.slice(0, mostActors).map(actor => new StageCast(actor, this.stand, host.actors));
+    this.cast = request.actors
+      .slice(0, mostActors)
+      .map(actor => new StageCast(actor, this.stand, host.actors));
     this.turns = this.cast.find(({ actor }) => actor === request.turns) ?? this.cast[0];
     this.group = this.groupOf(this.cast.filter(({ actor }) => request.frames?.includes(actor)));
     this.focus = this.focusGoal = focusShare(request.focusHeight);

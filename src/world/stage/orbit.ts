@@ -46,7 +46,11 @@ export class StageOrbit {
   private readonly tiltLimits: [number, number];
   private readonly panLimits: [number, number];
   private readonly start: Place;
-  private readonly goals: Record<'yaw' | 'tilt' | 'pan', number | null> = { yaw: null, tilt: null, pan: null };
+  private readonly goals: Record<'yaw' | 'tilt' | 'pan', number | null> = {
+    yaw: null,
+    tilt: null,
+    pan: null,
+  };
   private spin = 0;
   private held = false;
 
@@ -76,7 +80,11 @@ export class StageOrbit {
 
   get moving() {
     const { yaw, tilt, pan } = this.goals;
-    return this.spin !== 0 || (yaw ?? tilt ?? pan) !== null || Math.abs(this.zoom - this.zoomTarget) > zooming.within;
+    return (
+      this.spin !== 0 ||
+      (yaw ?? tilt ?? pan) !== null ||
+      Math.abs(this.zoom - this.zoomTarget) > zooming.within
+    );
   }
 
   grab() {

@@ -67,7 +67,9 @@ export class Stage {
   get busy(): boolean {
     const view = this.current;
     if (!view) return false;
-    return this.glide < 1 || view.moving || this.amount !== amountOf(view) || this.roomMix !== roomMixOf(view);
+    return (
+      this.glide < 1 || view.moving || this.amount !== amountOf(view) || this.roomMix !== roomMixOf(view)
+    );
   }
 
   /** Nothing of the scene is seen, so nothing of it need move. */
@@ -104,6 +106,11 @@ export class Stage {
     this.stopFrames = this.deps.onFrame(dt => this.frame(dt));
     view.tellChange();
     return view;
+  }
+
+  /** For a render outside the loop, which would otherwise show the bare scene. */
+  prepareExtraRender() {
+    this.frame(0);
   }
 
   dispose() {
@@ -163,13 +170,20 @@ export class Stage {
     this.glide = Math.min(1, this.glide + step);
     this.amount = towards(this.amount, amountOf(view), step);
     this.roomMix = towards(this.roomMix, roomMixOf(view), low ? 1 : step);
-    this.actors.visible = view.inRoom ? this.roomMix > 0.35 : !view.closing && (!this.fromHome || this.glide > 0.6);
+    this.actors.visible = view.inRoom
+      ? this.roomMix > 0.35
+      : !view.closing && (!this.fromHome || this.glide > 0.6);
     view.step(dt);
     view.tellChange();
     if (view.closed) return; // By whoever was told.
 
     this.camera.readHome();
-    this.camera.glide(view.closing ? null : view.frame(viewport, box), stageFov, smoothstep(this.glide), viewport);
+    this.camera.glide(
+      view.closing ? null : view.frame(viewport, box),
+      stageFov,
+      smoothstep(this.glide),
+      viewport,
+    );
     const strength = smoothstep(Math.max(this.amount, this.roomMix));
     const room = smoothstep(this.roomMix);
     this.ground.place(view.stand.spot, view.cast, !low && this.lights.castShadows, strength);

@@ -2,7 +2,9 @@ import type { AppContext } from '../../shell/context.ts';
 import { setStage, stage } from './current.ts';
 import { Stage } from './stage.ts';
 
-type Game = Pick<AppContext, 'renderer' | 'scene' | 'camera' | 'onFrame'> & { prefs: Pick<AppContext['prefs'], 'graphics'> };
+type Game = Pick<AppContext, 'renderer' | 'scene' | 'camera' | 'onFrame'> & {
+  prefs: Pick<AppContext['prefs'], 'graphics'>;
+};
 
 let outfitView: Pick<Game, 'renderer' | 'scene' | 'camera'> | null = null;
 

@@ -1,8 +1,11 @@
 import './coach.css';
+import { borrowedSubject, figureSize } from '../../../items/subjects/borrowed.ts';
 import type { AppContext, LobbyRow } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { art, button, h, stageBox, stagePage, tag } from '../../../ui/index.ts';
+import { stage } from '../../../world/stage/current.ts';
+import type { StageHandle } from '../../../world/stage/view.ts';
 import { coachPrize, type TutorialState } from './state.ts';
 
 type CoachParts = {
@@ -13,21 +16,50 @@ type CoachParts = {
 };
 
 /** Introduces the Coach: what he teaches, what beating him pays. */
-export const coachScreen = (game: AppContext, { state, play }: CoachParts): Screen => {
-  const { router } = game;
+export const coachScreen = (game: AppContext, { figure, state, play }: CoachParts): Screen => {
+  const { router, row } = game;
   const words = textCatalogue.coach101;
+  let anchor: HTMLElement | null = null;
+  let view: StageHandle | null = null;
+  let shownBefore = false;
+
+  const showCoach = () => {
+    view?.close(true);
+    const display = stage();
+    const coach = figure ?? row?.items.find(({ kind }) => kind === 'boss');
+    if (!anchor || !display || !row || !coach) return;
+    if (shownBefore) {
+      // Whatever covered this screen may have been a match.
+      game.show('lobby');
+      row.enabled = false;
+    }
+    shownBefore = true;
+    if (row.focus !== coach.index) row.jumpTo(coach.index);
+    const undoDrawing = row.drawForProfile(anchor, coach.root);
+    try {
+      coach.root.visible = true;
+      const actors = [borrowedSubject(coach.root, figureSize)];
+      view = display.open({ anchor, actors, facing: 'actor', onClosed: undoDrawing });
+    } catch (error) {
+      console.error(error); // The screen goes on without him.
+      undoDrawing();
+    }
+  };
 
   return {
     id: 'coach',
     backdrop: 'clear',
     chat: false,
+    shown: showCoach,
+    hidden: () => view?.close(true),
     mount(host) {
       const page = stagePage({
         title: words.name,
         head: tag(words.tag, 'gold'),
         onBack: () => router.back(),
       });
-      page.stage.prepend(stageBox(words.name));
+      anchor = stageBox(words.name);
+      page.stage.prepend(anchor);
       page.foot.append(words.corner);
       page.body.append(
         h('p', { class: 'coach-quote es-prose' }, words.line),
@@ -57,6 +89,10 @@ export const coachScreen = (game: AppContext, { state, play }: CoachParts): Scre
         button(words.challenge, { kind: 'main wide', size: 'big', icon: 'play', price: {}, onTap: play }),
       );
       host.append(page.el);
+      return () => {
+        anchor = null;
+        view?.close();
+      };
     },
   };
 };

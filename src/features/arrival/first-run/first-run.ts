@@ -1,6 +1,9 @@
 import './first-run.css';
+import { type FigureSubject, figureSubject } from '../../../items/subjects/figure.ts';
 import { ApiError } from '../../../net/api.ts';
 import { nameplate } from '../../../panels/nameplate.ts';
+import type { BodyKind } from '../../../rules/items/ids.ts';
+import { encodeLook } from '../../../rules/look.ts';
 import type { NameCheck, TokenReply } from '../../../rules/players.ts';
 import type { AppContext, Shell } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
@@ -22,6 +25,8 @@ import {
   toast,
 } from '../../../ui/index.ts';
 import { holdTitleCamera } from '../../../world/camera/menu-camera.ts';
+import { stage } from '../../../world/stage/current.ts';
+import type { StageHandle } from '../../../world/stage/view.ts';
 import { countryPicker } from '../../account/country-picker.ts';
 import { delayedCheck } from '../../account/delayed-check.ts';
 import { isNameProblem, nameProblemText, nameRules, regionFromLanguages } from '../../account/names.ts';
@@ -136,7 +141,7 @@ const mountFirstRun = (host: HTMLElement, shell: Shell, done: (result: FirstRunR
   const bodies = ['boy', 'girl'] as const;
   const bodyTabs = tabs(
     bodies.map(body => textCatalogue.locker[body]),
-    () => {},
+    index => figure.setBody(bodies[index]),
   );
 
   // --- Start --------------------------------------------------------------------------------------------------
@@ -236,6 +241,7 @@ const mountFirstRun = (host: HTMLElement, shell: Shell, done: (result: FirstRunR
       ),
     ),
   );
+  figure.show();
   refresh();
   dismissKeyboard();
   offerOldAccount();
@@ -251,12 +257,31 @@ const mountFirstRun = (host: HTMLElement, shell: Shell, done: (result: FirstRunR
   };
 };
 
-/** The new player's badge. */
+/** The new player on the display stage; without a stage, his badge. */
 const playerFigure = (label: string) => {
   const el = stageBox(label);
+  const releaseCamera = holdTitleCamera();
+  let shown: { subject: FigureSubject; view: StageHandle } | null = null;
+
   return {
     el,
-    setName: (name: string) => el.replaceChildren(avatar({ name: stripIsolates(name) })),
-    hide: holdTitleCamera(),
+    setBody: (body: BodyKind) => void shown?.subject.wear(encodeLook({ girl: body === 'girl' })),
+    setName(name: string) {
+      if (!shown) el.replaceChildren(avatar({ name: stripIsolates(name) }));
+    },
+    show() {
+      const display = stage();
+      if (!display || !game) return;
+      try {
+        const subject = figureSubject(game.playerModel);
+        shown = { subject, view: display.open({ anchor: el, actors: [subject], set: 'room', yaw: -18 }) };
+      } catch (error) {
+        console.error(error); // The screen goes on with the badge.
+      }
+    },
+    hide() {
+      shown?.view.close();
+      releaseCamera();
+    },
   };
 };

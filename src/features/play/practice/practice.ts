@@ -1,7 +1,7 @@
 import type { AppContext } from '../../../shell/context.ts';
 import { nav } from '../../../shell/nav.ts';
 import { setPracticeScreen } from '../../../shell/practice.ts';
-import { dressStage, loadKits } from './kits.ts';
+import { dressPractice } from './outfits.ts';
 import { practiceRobotsScreen } from './robots-screen.ts';
 import { fetchPracticeStadium } from './stadium-hold.ts';
 
@@ -11,8 +11,7 @@ const open = (game: AppContext) => game.router.go(practiceRobotsScreen(game));
 export const joinPractice = (game: AppContext) => {
   nav.register('practice', open);
   nav.register('modes', open);
-  void loadKits();
-  dressStage(game.play);
+  dressPractice(game.play, game);
   fetchPracticeStadium();
   setPracticeScreen(() => practiceRobotsScreen(game));
 };

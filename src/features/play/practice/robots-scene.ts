@@ -1,10 +1,7 @@
-import { Group, type Object3D, Plane, Raycaster, SkinnedMesh, Vector2, Vector3 } from 'three';
-import { AnimatedFigure } from '../../../items/figure/figure.ts';
-import type { PlayerModel } from '../../../items/figure/player-models.ts';
+import { Group, type Object3D, Plane, Raycaster, Vector2, Vector3 } from 'three';
+import { type FigureSubject, figureSubject } from '../../../items/subjects/figure.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { applyCameraPreset, type CameraPreset } from '../../../world/camera/presets.ts';
-import { materialsOf, meshesOf } from '../../../world/models/parts.ts';
-import { wearRobotKit } from './kits.ts';
 import { type RobotId, robotPresets } from './robots.ts';
 
 const robotsView: CameraPreset = {
@@ -35,19 +32,17 @@ export const hideCrowd = (scene: Object3D) => {
 export class RobotsScene {
   readonly group = new Group();
   private readonly game: AppContext;
-  private readonly figures: AnimatedFigure[];
+  private readonly figures: FigureSubject[];
   private readonly ray = new Raycaster();
 
   constructor(game: AppContext) {
     this.game = game;
     this.group.name = 'practice-robots';
-    this.figures = robotPresets.map(({ id }, place) => {
-      const figure = new AnimatedFigure(game.playerModel as PlayerModel);
-      void wearRobotKit(figure.root, id);
-      figure.play(idleClips[id], true, 0);
-      figure.update(phaseSeconds * place);
-      this.group.add(figure.root);
-      return figure;
+    this.figures = robotPresets.map(({ id, outfit }, place) => {
+      const robot = figureSubject(game.playerModel, { outfit, clip: idleClips[id] });
+      robot.update(phaseSeconds * place);
+      this.group.add(robot.object);
+      return robot;
     });
   }
 
@@ -69,7 +64,7 @@ export class RobotsScene {
     const { camera } = this.game;
     applyCameraPreset(camera, robotsView, innerWidth / innerHeight);
     camera.updateMatrixWorld();
-    for (const [index, { root }] of this.figures.entries()) {
+    for (const [index, { object: root }] of this.figures.entries()) {
       const box = cards[index]?.getBoundingClientRect();
       if (!box || box.width <= 0) continue;
       screenPoint.set(
@@ -85,13 +80,6 @@ export class RobotsScene {
 
   dispose() {
     this.group.removeFromParent();
-    for (const { mixer, root } of this.figures) {
-      mixer.stopAllAction();
-      mixer.uncacheRoot(root);
-      for (const mesh of meshesOf(root)) {
-        if (mesh instanceof SkinnedMesh) mesh.skeleton.dispose();
-        if (mesh.userData.ownMaterial) for (const material of materialsOf(mesh)) material.dispose();
-      }
-    }
+    for (const figure of this.figures) figure.dispose();
   }
 }

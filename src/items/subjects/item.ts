@@ -17,7 +17,9 @@ const handPoses = {
 } as const;
 
 const posedHand = ({ geometry, material, name }: Mesh): Object3D => {
-  const middle = new Box3().setFromBufferAttribute(geometry.attributes.position as BufferAttribute).getCenter(new Vector3());
+  const middle = new Box3()
+    .setFromBufferAttribute(geometry.attributes.position as BufferAttribute)
+    .getCenter(new Vector3());
   const { raise, turn, place } = handPoses[middle.x >= 0 ? 'right' : 'left'];
   const hand = Object.assign(new Mesh(geometry, material), { name });
   hand.position.sub(middle);
@@ -62,7 +64,10 @@ const wornSubject = async (id: string): Promise<StageSubject | null> => {
 };
 
 /** An item alone. null when it can't be had, or is only paint and needs a figure to be seen on. */
-export const itemSubject = async (id: string, { at }: Pick<StageSubject, 'at'> = {}): Promise<StageSubject | null> => {
+export const itemSubject = async (
+  id: string,
+  { at }: Pick<StageSubject, 'at'> = {},
+): Promise<StageSubject | null> => {
   const subject = await (isIconPowerup(id) ? bigHandsSubject(id) : wornSubject(id));
   return subject && { ...subject, at };
 };

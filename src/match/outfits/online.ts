@@ -1,0 +1,81 @@
+// Who wears what in a match that is played or watched over the network.
+import { pinWornModels } from '../../items/models/cache.ts';
+import { matchClient } from '../../net/match/client.ts';
+import type { MatchLink } from '../../net/match/link.ts';
+import type { MatchWelcome } from '../../rules/match/messages.ts';
+import { outfitOf } from '../../rules/outfit-art.ts';
+import type { AppContext } from '../../shell/context.ts';
+import { myOutfit } from '../../stores/my-outfit.ts';
+import type { KickRole } from '../kick/figures/kicker.ts';
+import { onlinePlay } from '../online/play.ts';
+import { dressRounds, matchDressingMs, type OutfitPair, pairFor, type RoundDresser } from './rounds.ts';
+
+/** As much as is known of who plays: a pairing knows less than a welcome. */
+export type Seats = Partial<Pick<MatchWelcome, 'you' | 'first' | 'me' | 'opponent' | 'rosters'>>;
+
+type DressHook = ((role: KickRole) => OutfitPair) | null;
+
+let game: AppContext | null = null;
+let rounds: RoundDresser | null = null;
+let seats: Seats | null = null;
+let watchDress: DressHook = null;
+let matchDress: DressHook = null;
+
+const resolve = (role: KickRole): OutfitPair => {
+  const hook = watchDress ?? matchDress;
+  if (hook) return hook(role);
+  const mine = outfitOf(seats?.me);
+  return pairFor(role, mine.length > 0 ? mine : myOutfit(), outfitOf(seats?.opponent));
+};
+
+const attach = () => {
+  if (rounds || !game) return;
+  const play = onlinePlay(game);
+  const made = dressRounds(play, game, resolve);
+  play.onDetach(made.undress);
+  rounds = made;
+};
+
+/** Begins to dress the figures of the first kick while the match is still being set up. */
+export const predressOnlineMatch = (known?: Seats | null) => {
+  if (known) {
+    const { you = seats?.you, first = seats?.first, me = seats?.me, opponent = seats?.opponent } = known;
+    seats = { you, first, me, opponent };
+    void pinWornModels([me, opponent, ...Object.values(known.rosters ?? {}).flat()].flatMap(outfitOf));
+  }
+  attach();
+  if (watchDress || !seats) return;
+  const { you, first } = seats;
+  // A welcome also comes after every reconnection, when the kick under way is what counts.
+  const play = game && onlinePlay(game);
+  rounds?.dress(play?.active ? play.role : you && first && you !== first ? 'keeper' : 'shooter');
+};
+
+/** While it is set, a spectator's screen says what is worn. */
+export const setWatchDress = (hook: DressHook) => {
+  watchDress = hook;
+  if (hook) attach();
+};
+
+/** While it is set, the match's screen says what is worn: two against two has four outfits for its two figures. */
+export const setMatchDress = (hook: DressHook) => {
+  matchDress = hook;
+  if (hook) attach();
+};
+
+export const matchOutfitsReady = (): boolean => rounds?.readyNow() ?? true;
+
+export const matchOutfitsDressed = async (withinMs = matchDressingMs): Promise<void> =>
+  rounds?.dressed(withinMs);
+
+const follow = (link: MatchLink) => {
+  seats = null;
+  link.on('welcome', predressOnlineMatch);
+  predressOnlineMatch(link.welcome);
+};
+
+export const wireOnlineOutfits = (loaded: AppContext) => {
+  game = loaded;
+  matchClient.onLink(follow);
+  if (seats || watchDress || matchDress) predressOnlineMatch();
+};

@@ -1,0 +1,67 @@
+import type { Object3D } from 'three';
+import { dresserOf, FigureDresser } from '../../items/figure/dresser.ts';
+import type { OutfitView } from '../../items/figure/uploads.ts';
+import { heroPaintSize } from '../../items/paint/skin-tones.ts';
+import type { AppContext } from '../../shell/context.ts';
+import { pickMatchBallSkin } from '../kick/ball/ball-swapper.ts';
+import type { KickRole } from '../kick/figures/kicker.ts';
+import type { KickStage } from '../kick/stage.ts';
+
+/** What the two figures of one kick wear. */
+export type OutfitPair = { shooter: readonly string[]; keeper: readonly string[] };
+
+export type DressingGame = OutfitView &
+  Pick<AppContext, 'onFrame'> & { prefs: Pick<AppContext['prefs'], 'plainBall'> };
+
+export type RoundDresser = ReturnType<typeof dressRounds>;
+
+/** How long a match waits for its figures before it begins without them. */
+export const matchDressingMs = 1500;
+
+/** The pair in which the viewer plays this role. */
+export const pairFor = (role: KickRole, mine: readonly string[], theirs: readonly string[]): OutfitPair =>
+  role === 'shooter' ? { shooter: mine, keeper: theirs } : { shooter: theirs, keeper: mine };
+
+/** Dresses a stage's shooter, keeper and ball before each of its kicks, for as long as the stage lives. */
+export const dressRounds = (play: KickStage, game: DressingGame, resolve: (role: KickRole) => OutfitPair) => {
+  const worn = new Map<Object3D, { dresser: FigureDresser; list: string | null }>();
+
+  const give = (root: Object3D, outfit: readonly string[]) => {
+    let figure = worn.get(root);
+    if (!figure || figure.dresser.disposed) {
+      const options = { priority: 'match', paint: heroPaintSize(), view: () => game } as const;
+      figure = { dresser: dresserOf(root) ?? new FigureDresser(root, options), list: null };
+      worn.set(root, figure);
+    }
+    if (figure.list === outfit.join()) return;
+    figure.list = outfit.join();
+    void figure.dresser.set(outfit);
+  };
+
+  const dress = (role: KickRole) => {
+    const { shooter, keeper } = resolve(role);
+    give(play.kicker.figure.root, shooter);
+    give(play.keeper.figure.root, keeper);
+    play.setBall(pickMatchBallSkin(shooter, game.prefs.plainBall));
+  };
+  const dressers = () => [...worn.values()].map(({ dresser }) => dresser);
+
+  play.onLineUp(dress);
+  game.onFrame(dt => {
+    if (play.active) for (const { dresser } of worn.values()) dresser.update(dt);
+  });
+  if (play.active) dress(play.role);
+
+  return {
+    dress,
+    readyNow: () => dressers().every(({ readyNow }) => readyNow),
+    async dressed(withinMs = matchDressingMs) {
+      await Promise.all(dressers().map(dresser => dresser.dressed(withinMs)));
+    },
+    /** Frees what the figures wear, until the next kick. */
+    undress() {
+      for (const dresser of dressers()) dresser.dispose();
+      worn.clear();
+    },
+  };
+};
