@@ -15,7 +15,6 @@ export const bagIds = [
   'token_legend',
   'number_ticket',
 ] as const;
-export type GearSlot = (typeof gearSlots)[number];
 
 export const highestShirtNumber = 11;
 

@@ -1,10 +1,12 @@
 import { joinAccount } from '../features/account/join.ts';
+import { setFirstRunGame } from '../features/arrival/first-run/first-run.ts';
 import { joinPractice } from '../features/play/practice/practice.ts';
 import { joinSettings } from '../features/settings/join.ts';
 import type { AppContext } from '../shell/context.ts';
 
 /** Each feature joins the game in a line: its names in `nav`, its badges, what it listens to. Screens load when opened. */
 export const joinFeatures = (game: AppContext) => {
+  setFirstRunGame(game);
   joinSettings(game);
   joinAccount(game);
   joinPractice(game);

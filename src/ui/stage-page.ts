@@ -5,7 +5,7 @@ import { type Child, h } from './element.ts';
 import { swap } from './motion.ts';
 import type { Selection } from './tabs.ts';
 
-export { type StageHandle, type StageSide, type StageState, stageControls } from './stage-controls.ts';
+export { stageControls } from './stage-controls.ts';
 
 export type StagePageSpec = {
   title?: string;

@@ -1,5 +1,5 @@
 // Where an item belongs, by its id alone: among the game's files, and on a figure.
-import type { GearSlot } from '../locker.ts';
+import type { GearSlot } from './basics.ts';
 import { type BodyKind, itemCategoryOf } from './ids.ts';
 import { type ItemSlot, itemIdOf, slotOfCategory } from './models.ts';
 

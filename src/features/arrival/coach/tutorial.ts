@@ -4,7 +4,6 @@ import type { FeatureArgs, FeatureName } from '../../../shell/feature-names.ts';
 import { isTutorialLocked, setTutorialLocked } from '../../../stores/coach-lock.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { h, toast } from '../../../ui/index.ts';
-import { setFirstRunGame } from '../first-run/first-run.ts';
 import { coachScreen } from './coach-screen.ts';
 import { type OpenArgs, tutorialGate } from './gate.ts';
 import { type CoachLesson, coachLesson } from './lesson.ts';
@@ -157,10 +156,8 @@ export const startTutorial = (game: AppContext, options: TutorialOptions = {}) =
 
 /** Start-up calls this once the world is there. */
 export const attachTutorial = (game: AppContext, { tutorial = Boolean(game.api) } = {}) => {
-  setFirstRunGame(game);
   const running = tutorial ? startTutorial(game) : null;
   return () => {
     running?.stop();
-    setFirstRunGame(null);
   };
 };

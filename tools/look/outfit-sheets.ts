@@ -1,0 +1,17 @@
+import type { Cell } from './outfits.ts';
+import type { Studio } from './studio.ts';
+
+/** Saves a picture for each sheet of dressed figures. */
+export const saveOutfitSheets = async (studio: Studio, sheets: Record<string, Cell[]>, columns: number) => {
+  const page = await studio.workshop('outfits.html');
+  page.on(
+    'console',
+    line => line.type() === 'warning' && line.text().startsWith('outfit') && console.warn(line.text()),
+  );
+  for (const [name, cells] of Object.entries(sheets)) {
+    await page.setViewportSize({ width: 1800, height: 420 * Math.ceil(cells.length / columns) });
+    await page.evaluate(`drawSheet(${JSON.stringify(cells)}, ${columns})`);
+    await studio.save(page, name);
+  }
+  await page.close();
+};
