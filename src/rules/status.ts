@@ -1,5 +1,6 @@
 import type { accountRules } from './accounts.ts';
 import type { seasons } from './calendar.ts';
+import type { FunTuning } from './items/fun-variants.ts';
 import type { MeRecord } from './me.ts';
 
 type FunVariant =
@@ -36,6 +37,7 @@ export type ServerConfig = {
   league: { prizeMinMatches: number; prizeMinOpponents: number };
   toparena: { minLevel: number };
   champions: typeof seasons;
+  fun: { variantParams: Partial<FunTuning> };
 };
 
 export type StatusRecord = {

@@ -1,4 +1,7 @@
+import type { MatchRouteArgs } from '../features/play/live/args.ts';
+import type { MatchLink } from '../net/match/link.ts';
 import type { CardAction, CardPerson } from '../panels/player-card.ts';
+import type { MatchedSeat, MatchMode } from '../rules/match/seats.ts';
 import type { LobbyRow } from './context.ts';
 
 type RowItem = LobbyRow['items'][number];
@@ -21,7 +24,8 @@ export type FeatureArgs = {
   modes: undefined;
   play: { stadium?: string; mode?: string } | undefined;
   pairing: { stadium?: string; mode?: string } | undefined;
-  match: undefined;
+  pairingScene: { kind: 'seated'; conn: MatchLink; matched: MatchedSeat; mode?: MatchMode };
+  match: MatchRouteArgs | undefined;
   hudLayout: { role?: 'shooter' | 'keeper' } | undefined;
   tv: { channel?: string } | undefined;
   watchPlayer: { id: string; name: string; btn?: HTMLElement };
@@ -63,6 +67,7 @@ export type FeatureArgs = {
   profile:
     | { seed?: CardPerson; person?: CardPerson; figure?: RowItem; tab?: string; actions?: CardAction[] }
     | undefined;
+  clash: undefined;
   team: undefined;
   teamFind: undefined;
   trophies: undefined;

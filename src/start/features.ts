@@ -1,5 +1,6 @@
 import { joinAccount } from '../features/account/join.ts';
 import { setFirstRunGame } from '../features/arrival/first-run/first-run.ts';
+import { joinLiveMatch } from '../features/play/live/join.ts';
 import { joinPractice } from '../features/play/practice/practice.ts';
 import { joinSettings } from '../features/settings/join.ts';
 import type { AppContext } from '../shell/context.ts';
@@ -10,4 +11,5 @@ export const joinFeatures = (game: AppContext) => {
   joinSettings(game);
   joinAccount(game);
   joinPractice(game);
+  joinLiveMatch(game);
 };

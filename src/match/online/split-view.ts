@@ -63,7 +63,8 @@ export class SplitReaction {
     return wipeProgress(this.ms);
   }
 
-  update(dt: number, width: number, height: number) {
+  update(dt: number, renderer: WebGLRenderer) {
+    const { x: width, y: height } = renderer.getSize(size);
     this.ms += Math.max(0, dt) * 1000;
     const aspect = Math.max(1, (width - gap) / 2) / Math.max(1, height);
     this.left.update(dt, aspect);

@@ -10,15 +10,13 @@ export type ReactionHandlers = { reaction(): void; done(): void; waiting(): void
 
 /** After a kick: its word, the players' reactions, and then the wait for the other screen. */
 export class ReactionTimeline {
-  readonly kick: number;
   private readonly t0: number;
   private readonly timing: typeof reactionTiming;
   private reacted = false;
   private doneAt: number | null = null;
   private waitSaid = false;
 
-  constructor(kick: number, t0: number, timing = reactionTiming) {
-    this.kick = kick;
+  constructor(t0: number, timing = reactionTiming) {
     this.t0 = t0;
     this.timing = timing;
   }
@@ -61,10 +59,6 @@ export class EndTimeline {
     this.t0 = t0;
   }
 
-  get step(): 'outcome' | EndStep {
-    return this.entered === 0 ? 'outcome' : endSteps[this.entered - 1].step;
-  }
-
   tick(now: number, handlers: EndHandlers) {
     while (this.entered < endSteps.length && now >= this.t0 + endSteps[this.entered].afterMs) {
       this.entered += 1;
@@ -72,10 +66,7 @@ export class EndTimeline {
     }
   }
 
-  /** false when there was nothing left to skip. */
-  skip(handlers: EndHandlers): boolean {
-    const left = this.entered < endSteps.length;
+  skip(handlers: EndHandlers) {
     this.tick(Number.POSITIVE_INFINITY, handlers);
-    return left;
   }
 }

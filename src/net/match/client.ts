@@ -155,7 +155,7 @@ export const createMatchClient = (parts: ClientParts) => {
     },
 
     /** Takes the reserved seat. The search ends with it, whatever becomes of the seat. */
-    async seat(matched: MatchedSeat, handle?: QueueHandle): Promise<MatchLink> {
+    async seat(matched: Pick<MatchedSeat, 'reservation'>, handle?: QueueHandle): Promise<MatchLink> {
       try {
         return linkOf(await roomClient().takeSeat(matched.reservation), null);
       } catch (error) {

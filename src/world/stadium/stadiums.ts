@@ -83,6 +83,9 @@ export const wireStadiums = ({ shell, renderer, scene, camera, stadium, onModel 
 /** The model that stands in the scene, which may be standing in for another. */
 export const shownStadiumModel = () => switcher?.shown.model ?? firstStadium;
 
+/** Settles when the stadium that is due stands in the scene, or can't be had. */
+export const stadiumSettled = showWhatIsDue;
+
 /** Plays in this stadium, whatever the room's one is, until the returned function is called. */
 export const holdStadiumLook = (look: StadiumLook): (() => void) => {
   const own = { look };

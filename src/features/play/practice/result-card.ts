@@ -1,4 +1,4 @@
-import '../../../match/result/card.css';
+import { resultFrame } from '../../../match/result/frame.ts';
 import { resultScoreRow } from '../../../match/result/panel.ts';
 import { type Shootout, sideMarks, sidePoints } from '../../../rules/shootout.ts';
 import { textCatalogue } from '../../../text/index.ts';
@@ -9,64 +9,38 @@ export type CardActions = { end: () => void; again: () => void };
 /** How a practice match ended, with the next one a tap away. */
 export const resultCard = (shootout: Shootout, robotName: string, actions: CardActions): HTMLElement => {
   const words = textCatalogue.result101;
-  const { tone, title, line } = {
-    home: { tone: 'win', title: words.win, line: words.practiceWin },
-    away: { tone: 'lose', title: words.lose, line: words.practiceLose },
-    draw: { tone: 'draw', title: words.draw, line: words.practiceDraw },
-  }[shootout.winner ?? 'draw'];
+  const { tone, title, line } = (
+    {
+      home: { tone: 'win', title: words.win, line: words.practiceWin },
+      away: { tone: 'lose', title: words.lose, line: words.practiceLose },
+      draw: { tone: 'draw', title: words.draw, line: words.practiceDraw },
+    } as const
+  )[shootout.winner ?? 'draw'];
   const lost = tone === 'lose';
 
-  return h(
-    'div',
-    { class: 'live-result-wrap cr-wrap' },
-    h('div', { class: 'cr-dim' }),
-    tone === 'win' && confetti(),
-    h(
-      'div',
-      { class: `cr-box ${tone}` },
-      h('div', { class: `cr-banner ${tone}` }, title),
+  return resultFrame({
+    tone,
+    title,
+    body: [
+      resultScoreRow({
+        me: textCatalogue.lobby.you,
+        them: robotName,
+        mine: sideMarks(shootout, 'home'),
+        theirs: sideMarks(shootout, 'away'),
+        score: `${sidePoints(shootout, 'home')} : ${sidePoints(shootout, 'away')}`,
+      }),
+      h('p', { class: 'cr-line es-prose' }, line),
+      h('p', { class: 'cr-foot-note es-prose' }, words.noRewards),
       h(
         'div',
-        { class: 'cr-inner' },
-        resultScoreRow({
-          me: textCatalogue.lobby.you,
-          them: robotName,
-          mine: sideMarks(shootout, 'home'),
-          theirs: sideMarks(shootout, 'away'),
-          score: `${sidePoints(shootout, 'home')} : ${sidePoints(shootout, 'away')}`,
+        { class: 'cr-actions' },
+        button(words.practiceEnd, { icon: 'cross', onTap: actions.end }),
+        button(lost ? words.revenge : words.practiceAgain, {
+          icon: 'again',
+          kind: lost ? 'buy' : 'main',
+          onTap: actions.again,
         }),
-        h('p', { class: 'cr-line es-prose' }, line),
-        h('p', { class: 'cr-foot-note es-prose' }, words.noRewards),
-        h(
-          'div',
-          { class: 'cr-actions' },
-          button(words.practiceEnd, { icon: 'cross', onTap: actions.end }),
-          button(lost ? words.revenge : words.practiceAgain, {
-            icon: 'again',
-            kind: lost ? 'buy' : 'main',
-            onTap: actions.again,
-          }),
-        ),
       ),
-    ),
-  );
+    ],
+  });
 };
-
-const pieces = 40;
-
-/** Each piece falls at its own place, in its own time. */
-const confetti = () =>
-  h(
-    'div',
-    { class: 'cr-confetti', 'aria-hidden': 'true' },
-    Array.from({ length: pieces }, (_, piece) =>
-      h('i', {
-        style: {
-          '--x': `${(piece * 61.8) % 100}%`,
-          '--wait': `${((piece * 0.37) % 1.6).toFixed(2)}s`,
-          '--fall': `${(2.2 + ((piece * 0.53) % 1.5)).toFixed(2)}s`,
-          '--hue': (piece * 137) % 360,
-        },
-      }),
-    ),
-  );

@@ -1,6 +1,8 @@
+import { wait } from '../../../base/wait.ts';
 import { deviceProfile } from '../../../device/profile.ts';
+import { showStadiumCover } from '../../../world/stadium/cover.ts';
 import { lookOf } from '../../../world/stadium/looks.ts';
-import { holdStadiumLook } from '../../../world/stadium/stadiums.ts';
+import { holdStadiumLook, shownStadiumModel, stadiumSettled } from '../../../world/stadium/stadiums.ts';
 
 const greenSeats = '#3fa34d';
 const practiceStadium = lookOf('classic', greenSeats);
@@ -12,5 +14,21 @@ export const fetchPracticeStadium = () => {
   document.head.append(Object.assign(document.createElement('link'), { rel: 'prefetch', href }));
 };
 
+const longestCoverMs = 9000;
+
+const coverTheChange = async () => {
+  const cover = showStadiumCover();
+  await Promise.race([stadiumSettled(), wait(longestCoverMs)]);
+  await cover.close();
+};
+
 /** Practice is played in the classic stadium; the returned function leads back to the room's. */
-export const holdPracticeStadium = () => holdStadiumLook(practiceStadium);
+export const holdPracticeStadium = () => {
+  const changes = shownStadiumModel() !== practiceStadium.model;
+  const release = holdStadiumLook(practiceStadium);
+  if (changes) void coverTheChange();
+  return () => {
+    release();
+    if (changes) void coverTheChange();
+  };
+};

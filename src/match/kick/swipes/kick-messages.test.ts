@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { keeperDivePick, keeperSwipeWord, readShotSwipe } from './kick-messages.ts';
+import { readShotSwipe } from './kick-messages.ts';
 
 /** Straight up from the ball. */
 const swipe = (count: number, lengthMs = 200, height = 0.4) =>
@@ -31,14 +31,4 @@ it.each([
   ['notAShot', swipe(5, 200, -0.2), 1.8],
 ])('refuses with the word %s', (word, points, aspect) => {
   expect(readShotSwipe(points, aspect, 30)).toEqual({ msg: null, word });
-});
-
-it('tells a keeper what was wrong, but only when he could have dived', () => {
-  expect(keeperDivePick({ s: 1, h: 2 }, -0.2)).toEqual({ target: { s: 1, h: 2 }, release: 0 });
-  expect([
-    keeperSwipeWord('notKeeper', false),
-    keeperSwipeWord(null, true),
-    keeperSwipeWord(null, false),
-    keeperSwipeWord('tooLate', true),
-  ]).toEqual([null, null, 'startOnKeeper', 'tooLate']);
 });

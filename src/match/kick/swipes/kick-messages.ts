@@ -70,14 +70,3 @@ export const keeperDivePick = ({ s, h }: GoalPoint, release: number): DiveInput 
   target: { s, h },
   release: Math.max(0, release),
 });
-
-export type KeeperRefusal = 'notKeeper' | 'alreadyDived' | 'tooLate' | 'waitKick';
-
-/** What to tell a keeper whose swipe made no dive; null says nothing. */
-export const keeperSwipeWord = (
-  reason: KeeperRefusal | null,
-  quiet: boolean,
-): 'startOnKeeper' | Exclude<KeeperRefusal, 'notKeeper'> | null => {
-  if (reason === 'notKeeper') return null;
-  return reason ?? (quiet ? null : 'startOnKeeper');
-};

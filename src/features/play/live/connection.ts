@@ -1,0 +1,151 @@
+import { tooLateSummary } from '../../../match/result/result-words.ts';
+import { feeAtStake, kicksTaken, leaveHasCost } from '../../../match/terms.ts';
+import { matchLinkConfig } from '../../../net/match/config.ts';
+import type { LinkState } from '../../../net/match/link.ts';
+import type { MatchResume, PeerNotice } from '../../../rules/match/messages.ts';
+import { invalidateLobbyCaches } from '../../../stores/stale-me.ts';
+import { MatchEndGuard } from './end-guard.ts';
+import { type MatchQuery, pollTooLateResult } from './late-result.ts';
+import { createReconnectOverlay, type LateResult, type ReconnectOverlay } from './reconnect-overlay.ts';
+import { closeInput, type Live } from './state.ts';
+
+/** A match may have begun a little before its screen did. */
+const lateResultSlackMs = 60_000;
+
+/** What the screen does about a line that is lost, the player's own or the other's. */
+export class Connection {
+  readonly guard: MatchEndGuard;
+  private readonly live: Live;
+  private readonly overlay: ReconnectOverlay;
+  private readonly mountedAt: number;
+  private lateResult: LateResult | null = null;
+  private cancelCutTimer = () => {};
+  private cancelNoteTimer = () => {};
+
+  constructor(live: Live, { onLeave, onLobby }: { onLeave(): void; onLobby(): void }) {
+    const { state, play, host, game, cleanups } = live;
+    this.live = live;
+    this.mountedAt = game.session.serverNow();
+    this.overlay = createReconnectOverlay({ onLeave, onLobby, about: () => this.terms() });
+    this.guard = new MatchEndGuard(matchLinkConfig.endWaitMs, () => {
+      if (state.finished) return;
+      play.quiet();
+      this.showTooLate();
+    });
+    host.append(this.overlay.el);
+    cleanups.add(() => this.end());
+  }
+
+  linkChanged(link: LinkState) {
+    const { state } = this.live;
+    if (state.finished) return;
+    this.cancelCutTimer();
+    if (link === 'cut') {
+      this.cut();
+    } else if (link === 'closed') {
+      this.guard.linkClosed();
+    } else {
+      state.tooLate = false;
+      this.showNote('back');
+    }
+  }
+
+  peer({ state: peer, seconds }: PeerNotice) {
+    if (peer === 'back') this.showNote('opponentBack');
+    else if (peer === 'away') this.overlay.set({ kind: 'opponentAway' });
+    else if (peer === 'gone') this.overlay.set({ kind: 'opponentGone' });
+    else this.waitForOpponent(seconds);
+  }
+
+  resumed({ phase, opponentConnected, paused }: MatchResume) {
+    if (phase === 'over') {
+      this.guard.serverSaysOver();
+      this.overlay.hide();
+    } else if (!opponentConnected) {
+      this.peer({ state: paused ? 'waiting' : 'away' });
+    }
+  }
+
+  /** The match's end has come: the line no longer matters. */
+  end() {
+    this.guard.end();
+    this.cancelCutTimer();
+    this.overlay.hide();
+  }
+
+  private terms() {
+    const { them, marks, stadium, mode, args, settings } = this.live.state;
+    return {
+      opponent: them.name,
+      costs: leaveHasCost(kicksTaken(marks), stadium),
+      fee: feeAtStake(mode, args.matched?.ticket, args.matched?.fee),
+      comebacks: settings.comebacks,
+      reconnectSeconds: settings.reconnectSeconds,
+    };
+  }
+
+  private cut() {
+    const { state, hud, conn, cleanups } = this.live;
+    const { noPause, comebacks, reconnectSeconds } = state.settings;
+    state.cuts += 1;
+    closeInput(this.live);
+    hud.stopTimer();
+    const comebacksLeft = (noPause ? 0 : comebacks) - state.cuts;
+    if (comebacksLeft < 0) {
+      hud.hideHint();
+      this.overlay.set({ kind: 'away' });
+      conn.holdSeat();
+      return;
+    }
+    const secondsLeft = Math.max(1, Math.ceil(reconnectSeconds - conn.quietMs / 1000));
+    this.overlay.set({ kind: 'cut', secondsLeft, comebacksLeft });
+    this.cancelCutTimer = cleanups.after(secondsLeft * 1000, () => this.showTooLate());
+  }
+
+  private waitForOpponent(seconds?: number) {
+    const { state, hud } = this.live;
+    // The server's clock stands still too; it names the new deadline when the match goes on.
+    if (state.kick) state.kick.clock = null;
+    hud.stopTimer();
+    this.overlay.set({ kind: 'opponentWaiting', secondsLeft: seconds ?? state.settings.reconnectSeconds });
+  }
+
+  private showNote(kind: 'back' | 'opponentBack') {
+    this.cancelNoteTimer();
+    this.overlay.set({ kind });
+    this.cancelNoteTimer = this.live.cleanups.after(matchLinkConfig.hintMs, () => {
+      if (this.overlay.showing === kind) this.overlay.hide();
+    });
+  }
+
+  private showTooLate() {
+    const { state, hud } = this.live;
+    if (state.finished) return;
+    const first = !state.tooLate;
+    state.tooLate = true;
+    closeInput(this.live);
+    hud.stopTimer();
+    hud.hideHint();
+    this.overlay.set({ kind: 'tooLate', summary: this.lateResult });
+    if (first) void this.lookUpResult();
+  }
+
+  private query(): MatchQuery | null {
+    const { welcome, args } = this.live.state;
+    if (welcome) return { matchId: welcome.matchId };
+    if (!args.matched) return null;
+    const { opponent, stadium } = args.matched;
+    return { opponent, stadium, since: this.mountedAt - lateResultSlackMs };
+  }
+
+  private async lookUpResult() {
+    const { state, game, cleanups } = this.live;
+    const query = this.query();
+    const stillWanted = () => !cleanups.done && !state.finished && this.overlay.showing === 'tooLate';
+    const found = query && (await pollTooLateResult(game.api, query, stillWanted));
+    if (!found) return;
+    this.lateResult = tooLateSummary(found);
+    this.overlay.set({ kind: 'tooLate', summary: this.lateResult });
+    invalidateLobbyCaches();
+  }
+}

@@ -1,0 +1,130 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { standingKeeper } from '../../../match/kick/in-goal.ts';
+import type { MatchConfig, RoundResult } from '../../../rules/match/messages.ts';
+import type { FinishedMatch, RematchState } from '../../../rules/match/results.ts';
+import { defaultStats, replayShot, seededRandom, shotFromSwipe } from '../../../sim/index.ts';
+import { buildDesyncReport, type ShownKick } from './desync.ts';
+import { MatchEndGuard } from './end-guard.ts';
+import { findFinishedMatch } from './late-result.ts';
+import { baseFee, rematchPhase, stepsBack } from './result/rematch-phase.ts';
+import { readRoomSettings } from './room-settings.ts';
+
+afterEach(() => vi.useRealTimers());
+
+it('takes from a room only numbers that are numbers, and flags that are on', () => {
+  const config: Partial<MatchConfig> = JSON.parse(
+    '{"match":{"kicksEach":"3"},"shootSeconds":4,"limits":{"maxPoints":20},"flags":{"emoji":{"on":1}}}',
+  );
+  const settings = {
+    kicksEach: 5,
+    shootSeconds: 4,
+    emojiCount: 0,
+    limits: { maxPoints: 20, maxRelease: 1.5 },
+  };
+  expect(readRoomSettings(config)).toMatchObject(settings);
+});
+
+const swipe = [
+  { x: 0, y: -0.27, t: 0 },
+  { x: -0.3, y: 0.15, t: 120 },
+];
+const shot = shotFromSwipe(swipe, defaultStats, { aspect: 2 }, seededRandom(1))!;
+const replay = { shot, contactClip: 0, dive: null, keeperPresent: true, keeperDefence: 50, woodwork3d: true };
+const { outcome } = replayShot(replay);
+const result: RoundResult = {
+  ...{ kick: 1, shooter: 'home', outcome, goal: outcome === 'goal', replay, over: false, winner: null },
+  ...{ score: { home: 0, away: 0 }, marks: { home: [], away: [] } },
+};
+const agreed: ShownKick = {
+  ...{ mode: 'normal', vsRobot: false, role: 'shooter', fix: 'live', result, own: standingKeeper(50) },
+  ...{ safetyReplay: false, replayed: false, replaysPref: true, earlyDive: false },
+  ...{ initialDrawnOutcome: null, finalDrawnOutcome: outcome, rtt: null, flightTimeAtResult: 0.03 },
+};
+
+it.each<[Partial<ShownKick>, string | undefined]>([
+  [{}, undefined],
+  [{ safetyReplay: true }, `visual_mismatch:shooter:none->${outcome}:dive_mismatch`],
+  [
+    { safetyReplay: true, flightTimeAtResult: 0.2 },
+    `visual_mismatch:shooter:none->${outcome}:network_late_result`,
+  ],
+  [
+    { role: 'keeper', initialDrawnOutcome: 'post' },
+    `visual_mismatch:keeper:post->${outcome}:keeper_dive_drift`,
+  ],
+  [
+    { finalDrawnOutcome: 'post', own: standingKeeper(51) },
+    `critical_final_mismatch:shooter:none->${outcome}:stat_or_item_mismatch`,
+  ],
+  [
+    { result: { ...result, outcome: 'post' } },
+    'physics_replay_mismatch:shooter:none->post:physics_or_tamper',
+  ],
+])('reports a kick that was shown otherwise than decided: %#', (shown, message) => {
+  expect(buildDesyncReport({ ...agreed, ...shown })?.message).toBe(message && `desync:${message}`);
+});
+
+it.each([
+  ['before the match is decided', false, false, [1, 1]],
+  ['after it, and no end comes', true, false, [0, 1]],
+  ['after it, and the end comes in time', true, true, [0, 0]],
+])('says too late when the link closes %s', (_, over, endComes, told) => {
+  vi.useFakeTimers();
+  const tooLate = vi.fn();
+  const guard = new MatchEndGuard(3000, tooLate);
+  if (over) guard.serverSaysOver();
+  guard.linkClosed();
+  vi.advanceTimersByTime(2999);
+  const soon = tooLate.mock.calls.length;
+  if (endComes) guard.end();
+  vi.advanceTimersByTime(1);
+  expect([soon, tooLate.mock.calls.length]).toEqual(told);
+});
+
+it('finds a missed match by its id, or as the newest against that opponent', () => {
+  const row = (
+    id: string,
+    at: number,
+    opponent: FinishedMatch['opponent'],
+    stadium = 'park',
+  ): FinishedMatch => ({
+    ...{ id, at, opponent, stadium, result: 'loss' },
+    ...{ score: { me: 0, them: 0 }, rewards: { gold: 0, xp: 0 } },
+  });
+  const robot = { id: null, name: 'Ada' };
+  const rows = [
+    row('old', 5, robot),
+    row('first', 20, robot),
+    row('second', 30, robot),
+    row('namesake', 40, { id: 'p7', name: 'Ada' }),
+    row('elsewhere', 50, robot, 'top'),
+  ];
+  const since = { stadium: 'park', since: 10 };
+  expect(findFinishedMatch(rows, { matchId: 'old' })?.id).toBe('old');
+  expect(findFinishedMatch(rows, { ...since, opponent: robot })?.id).toBe('second');
+  expect(findFinishedMatch(rows, { ...since, opponent: { id: 'p7', name: 'Renamed' } })?.id).toBe('namesake');
+  expect(findFinishedMatch(rows, { ...since, opponent: { id: null, name: 'Bo' } })).toBeNull();
+});
+
+it.each<[Partial<RematchState>, object]>([
+  [{}, { phase: 'open' }],
+  [{ want: { home: true, away: false } }, { phase: 'waiting' }],
+  [{ want: { home: false, away: true } }, { phase: 'asked' }],
+  [{ ended: 'started' }, { phase: 'starting' }],
+  [
+    { ended: 'noGold', by: 'away' },
+    { phase: 'ended', byThem: true },
+  ],
+])('reads the rematch %o', (change, phase) => {
+  const state = { want: { home: false, away: false }, until: 1, stake: 2, revenge: false, ...change };
+  expect(rematchPhase(state, 'home')).toMatchObject(phase);
+});
+
+it('keeps a tap for a rematch against an older state, and prices it by the fee at stake 1', () => {
+  expect([
+    stepsBack('waiting', 'open'),
+    stepsBack('waiting', 'asked'),
+    stepsBack('starting', 'ended'),
+  ]).toEqual([true, false, false]);
+  expect([baseFee({ fee: 200, stake: 2 }), baseFee({ fee: 0, stadiumFee: 50 })]).toEqual([100, 0]);
+});

@@ -1,0 +1,87 @@
+import type { PlayerMatchResult } from '../../../../rules/match/results.ts';
+import type { SeatPlayer } from '../../../../rules/match/seats.ts';
+import { textCatalogue } from '../../../../text/index.ts';
+import { art, button, COIN, h, icon, on, priceWords, raw } from '../../../../ui/index.ts';
+import { stadiumName } from '../../../../world/stadium/rooms.ts';
+import { type PackOffer, resultFriendAsk, resultOffers } from './hooks.ts';
+
+const mostPacks = 3;
+
+/** null for a robot, and in a game without friends. */
+export const friendToggle = (them: SeatPlayer): HTMLElement | null => {
+  const ask = resultFriendAsk;
+  if (!ask || them.id === null) return null;
+  const toggle = h(
+    'button',
+    { class: 'cr-friend', type: 'button', 'aria-pressed': 'false' },
+    h('i', null, raw(icon('check'))),
+    textCatalogue.result101.addFriend(them.name),
+  );
+  on(toggle, 'tap', async () => {
+    if (toggle.matches('.on, .busy')) return;
+    toggle.classList.add('busy');
+    const asked = await ask(them, toggle).catch(() => false); // It can be tried again.
+    toggle.classList.remove('busy');
+    toggle.classList.toggle('on', asked);
+    toggle.setAttribute('aria-pressed', String(asked));
+  });
+  return toggle;
+};
+
+const packCard = ({ art: picture, name, count, price, hot, onBuy }: PackOffer) => {
+  const words = textCatalogue.result101;
+  const buy = button('', { kind: 'main', size: 'small', price, onTap: onBuy });
+  buy.setAttribute('aria-label', priceWords(price));
+  return h(
+    'div',
+    { class: 'cr-pack' },
+    hot && h('b', { class: 'cr-hot' }, words.hot),
+    art(picture),
+    h('span', { class: 'live-ellipsis' }, name),
+    h('b', null, words.packCount(count)),
+    buy,
+  );
+};
+
+/** Hidden until there is something to offer. */
+export const powerUpOffer = (): HTMLElement => {
+  const words = textCatalogue.result101;
+  const offer = h('div', { class: 'cr-offer', hidden: true });
+  const show = (packs: readonly PackOffer[] | null) => {
+    if (!packs?.length) return;
+    const head = h('p', null, h('b', null, words.powerUp), ` · ${words.powerUpLine}`);
+    offer.append(head, ...packs.slice(0, mostPacks).map(packCard));
+    offer.hidden = false;
+  };
+  resultOffers?.().then(show, () => {}); // The card does without.
+  return offer;
+};
+
+const levelUpCell = (mark: string, title: string, line: string) =>
+  h('div', { class: 'cr-lu-cell' }, raw(mark), h('b', null, title), h('small', null, line));
+
+export const levelUpDialog = ({
+  to,
+  gold,
+  opened,
+}: NonNullable<PlayerMatchResult['levelUp']>): HTMLElement => {
+  const words = textCatalogue.result101;
+  const dialog = h(
+    'div',
+    { class: 'cr-lu', role: 'dialog', 'aria-label': words.levelUp },
+    h(
+      'div',
+      { class: 'cr-lu-box' },
+      h('h2', null, words.levelUp),
+      h('div', { class: 'cr-lu-badge' }, h('b', null, to), h('small', null, words.levelWord)),
+      h(
+        'div',
+        { class: 'cr-lu-cells' },
+        gold ? levelUpCell(COIN, words.levelGold(gold), words.levelGoldLine) : null,
+        opened && levelUpCell(icon('up'), words.opened(stadiumName(opened)), words.openedLine),
+      ),
+      button(words.ok, { kind: 'main', icon: 'check', onTap: () => dialog.remove() }),
+    ),
+  );
+  return dialog;
+};

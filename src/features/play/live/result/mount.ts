@@ -1,0 +1,96 @@
+import { onlineResultView } from '../../../../match/result/online-result.ts';
+import { matchClient } from '../../../../net/match/client.ts';
+import type { TutorialState } from '../../../../rules/match/calls.ts';
+import type { MatchExtra, MatchVerdict, RematchState } from '../../../../rules/match/results.ts';
+import type { MatchedSeat } from '../../../../rules/match/seats.ts';
+import { textCatalogue } from '../../../../text/index.ts';
+import { button } from '../../../../ui/index.ts';
+import { loadedStadiumList } from '../../../../world/stadium/list.ts';
+import type { MatchScreenArgs } from '../args.ts';
+import type { Live } from '../state.ts';
+import type { WaysOut } from '../ways-out.ts';
+import { type CardOptions, classicResultCard } from './card.ts';
+import { coachAgain } from './coach-again.ts';
+import { baseFee } from './rematch-phase.ts';
+
+export type ResultWays = WaysOut & {
+  /** Another match takes this screen's place. */
+  playOn(next: MatchScreenArgs): void;
+};
+
+export type ResultView = {
+  el: HTMLElement;
+  addExtra(extra: MatchExtra): void;
+  /** A duel between teams has none. */
+  rematch: { take(state: RematchState): void; seat(matched: MatchedSeat): void } | null;
+};
+
+const clashResult = ({ state }: Live, verdict: MatchVerdict, ways: WaysOut): ResultView => {
+  const words = textCatalogue.online.result;
+  const { you, me, them, marks, welcome } = state;
+  const actions = [
+    ways.caller && ways.caller !== 'clash'
+      ? button(words.back, { icon: 'back', onTap: ways.backToCaller })
+      : button(words.lobby, { icon: 'home', onTap: ways.lobby }),
+    button(words.backToClash, { kind: 'main', icon: 'back', onTap: () => ways.backTo('clash') }),
+  ];
+  const knockout = verdict.knockout ?? welcome?.knockout;
+  return {
+    ...onlineResultView({ verdict, you, me: me.name, them, marks, knockout, actions }),
+    rematch: null,
+  };
+};
+
+const wayOut = ({ mode }: MatchVerdict, beatCoach: boolean, ways: WaysOut): CardOptions['leave'] => {
+  const { knockout, online, cards } = textCatalogue;
+  if (mode === 'fun') return { word: online.result.lobby, icon: 'home', onTap: ways.lobby };
+  if (mode === 'knockout') {
+    return { word: knockout.result.backToBracket, icon: 'cup', onTap: () => ways.backTo('knockout') };
+  }
+  return { word: cards.locker, icon: 'shirt', onTap: () => ways.locker(beatCoach) };
+};
+
+const classicResult = (live: Live, verdict: MatchVerdict, ways: ResultWays): ResultView => {
+  const { state, conn, game, cleanups } = live;
+  const { you, me, them, welcome, args } = state;
+  const { result, fee } = verdict.perPlayer[you];
+  const beatCoach = verdict.mode === 'coach' && result === 'win';
+  const stadiumFee = loadedStadiumList()?.find(({ id }) => id === verdict.stadium)?.fee;
+  const card = classicResultCard({
+    verdict,
+    you,
+    me,
+    them,
+    knockout: verdict.knockout ?? welcome?.knockout,
+    leave: wayOut(verdict, beatCoach, ways),
+    again: coachAgain(live, args.stadium ?? verdict.stadium, ways.playOn),
+    rematch: {
+      send: wish => conn.send('rematch', wish),
+      fee: baseFee({ fee, stake: welcome?.stake, stadiumFee }),
+      serverNow: game.session.serverNow,
+    },
+  });
+  cleanups.add(card.destroy);
+
+  const showCoachPrize = ({ rewardPaid, reward }: TutorialState) => {
+    if (rewardPaid && !cleanups.done) card.prize(reward.gold, textCatalogue.result101.coachPrize);
+  };
+  // It is in the wallet whether or not the card gets to show it.
+  if (beatCoach) game.api.call('GET /tutorial').then(showCoachPrize, () => {});
+
+  let seated = false;
+  const seat = async (matched: MatchedSeat) => {
+    if (seated) return;
+    seated = true;
+    const next = await matchClient.seat(matched).catch(() => null); // The card says so.
+    if (!next)
+      card.rematch({ want: { home: true, away: true }, until: 0, stake: 1, revenge: false, ended: 'failed' });
+    else if (cleanups.done) void next.leave();
+    else game.nav.open('pairingScene', { kind: 'seated', conn: next, matched, mode: args.mode ?? 'normal' });
+  };
+  return { el: card.el, addExtra: card.addExtra, rematch: { take: card.rematch, seat } };
+};
+
+/** The view that a match ends with, joined to its room. */
+export const mountResult = (live: Live, verdict: MatchVerdict, ways: ResultWays): ResultView =>
+  verdict.mode === 'clash' ? clashResult(live, verdict, ways) : classicResult(live, verdict, ways);

@@ -1,0 +1,25 @@
+import type { RematchState } from '../../../../rules/match/results.ts';
+import { type Side, swapSide } from '../../../../rules/match/seats.ts';
+
+export type RematchPhase = Pick<RematchState, 'until' | 'stake' | 'revenge' | 'ended'> & {
+  phase: 'open' | 'asked' | 'waiting' | 'starting' | 'ended';
+  /** Who ended it, where that is known. */
+  byThem?: boolean;
+};
+
+export const rematchPhase = ({ want, by, ...terms }: RematchState, you: Side): RematchPhase => {
+  if (terms.ended === 'started') return { ...terms, phase: 'starting' };
+  if (terms.ended) return { ...terms, phase: 'ended', byThem: by && by !== you };
+  if (want[you]) return { ...terms, phase: 'waiting' };
+  return { ...terms, phase: want[swapSide(you)] ? 'asked' : 'open' };
+};
+
+/** The server's state from before the player's tap must not take that tap back. */
+export const stepsBack = (shown: RematchPhase['phase'], next: RematchPhase['phase']): boolean =>
+  (shown === 'waiting' && next === 'open') || (shown === 'starting' && (next === 'asked' || next === 'open'));
+
+type Paid = { fee?: number; stake?: number; stadiumFee?: number };
+
+/** The fee at stake 1; nothing for a player who paid none. */
+export const baseFee = ({ fee = 0, stake = 1, stadiumFee }: Paid): number =>
+  fee > 0 ? (stadiumFee ?? fee / Math.max(1, stake)) : 0;

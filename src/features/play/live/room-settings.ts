@@ -1,0 +1,35 @@
+import { matchLinkConfig } from '../../../net/match/config.ts';
+import type { MatchConfig } from '../../../rules/match/messages.ts';
+import { swipeLimits } from '../../../sim/index.ts';
+import { textCatalogue } from '../../../text/index.ts';
+
+const usualKeeperKick = 0.37;
+
+const numberOr = (value: unknown, usual: number): number =>
+  typeof value === 'number' && Number.isFinite(value) ? value : usual;
+
+/** The rules of a room, with the usual ones wherever its welcome doesn't say. */
+export const readRoomSettings = (config: Partial<MatchConfig> = {}) => {
+  const { match, limits = {}, matchTiming, flags = {} } = config;
+  return {
+    kicksEach: numberOr(match?.kicksEach, matchLinkConfig.fallbackKicksEach),
+    shootSeconds: numberOr(config.shootSeconds, matchLinkConfig.fallbackShootSeconds),
+    comebacks: numberOr(config.comebacksPerMatch, matchLinkConfig.fallbackComebacks),
+    reconnectSeconds: numberOr(config.reconnectSeconds, matchLinkConfig.fallbackReconnectSeconds),
+    noPause: config.noPause === true,
+    emojiCount: flags.emoji?.on === true ? numberOr(config.emojiCount, textCatalogue.online.emoji.length) : 0,
+    split: flags.matchSplit?.on === true,
+    /** Seconds from the keeper's first sight of a shot to the foot at the ball. */
+    keeperKick: numberOr(matchTiming?.keeperKickSeconds, usualKeeperKick),
+    limits: {
+      ...swipeLimits,
+      maxPoints: numberOr(config.maxPoints, numberOr(limits.maxPoints, swipeLimits.maxPoints)),
+      maxRelease: numberOr(limits.maxRelease, swipeLimits.maxRelease),
+      maxDiveSide: numberOr(limits.maxDiveSide, swipeLimits.maxDiveSide),
+      minDiveHeight: numberOr(limits.minDiveHeight, swipeLimits.minDiveHeight),
+      maxDiveHeight: numberOr(limits.maxDiveHeight, swipeLimits.maxDiveHeight),
+    },
+  };
+};
+
+export type RoomSettings = ReturnType<typeof readRoomSettings>;

@@ -1,0 +1,67 @@
+import {
+  nearGoalFrame,
+  nextSidelineCamera,
+  placeWatchCamera,
+  type SidelineMode,
+  sidelineCamera,
+  watchCameras,
+} from '../../../match/online/watch-cameras.ts';
+import type { ActiveSlots } from '../../../rules/match/messages.ts';
+import { type Slot, sideOfSlot } from '../../../rules/match/seats.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import type { Live } from './state.ts';
+
+/** Two against two: who has the ball, and the camera of the two who look on. */
+export class TeamPlay {
+  private readonly live: Live;
+  private cameraMode: SidelineMode = 'auto';
+
+  constructor(live: Live) {
+    this.live = live;
+  }
+
+  setActiveSlots({ activeShooter, activeKeeper }: ActiveSlots) {
+    const { state, hud } = this.live;
+    const slots = state.rosters &&
+      activeShooter &&
+      activeKeeper && { shooter: activeShooter, keeper: activeKeeper };
+    state.slots = slots ?? null;
+    const shooter = slots ? state.rosterEntry(slots.shooter) : undefined;
+    const keeper = slots ? state.rosterEntry(slots.keeper) : undefined;
+    hud.setActivePlayers(shooter?.name, keeper?.name);
+    this.drawWatchingLine();
+  }
+
+  markGone(slot: Slot) {
+    const { state, hud } = this.live;
+    const { soloCarry, opponentLeftSolo } = textCatalogue.fun.hud;
+    const { name } = state.rosterEntry(slot) ?? state.them;
+    hud.setSoloCarry(sideOfSlot(slot) === state.you ? soloCarry : opponentLeftSolo(name));
+  }
+
+  /** After the play has posed the camera. */
+  placeCamera() {
+    const { state, play, game } = this.live;
+    if (!state.watching || state.ended || play.review.running) return;
+    const held = sidelineCamera(this.cameraMode, play.playStep, state.kick?.sync.kick ?? 0);
+    if (held) placeWatchCamera(game.camera, watchCameras[held], play.aspect);
+    if (nearGoalFrame(game.camera.position)) placeWatchCamera(game.camera, watchCameras.goal, play.aspect);
+  }
+
+  private drawWatchingLine() {
+    const { state, hud } = this.live;
+    const { slots } = state;
+    if (!slots || !state.watching) {
+      hud.setWatching(null);
+      return;
+    }
+    const { teammateShoots, teammateKeeps, autoReplay } = textCatalogue.fun.hud;
+    const weShoot = sideOfSlot(slots.shooter) === state.you;
+    const name = state.rosterEntry(weShoot ? slots.shooter : slots.keeper)?.name ?? '';
+    const camera = this.cameraMode === 'auto' ? autoReplay : textCatalogue.spectate.cams[this.cameraMode];
+    hud.setWatching(weShoot ? teammateShoots(name) : teammateKeeps(name), camera, () => {
+      this.cameraMode = nextSidelineCamera(this.cameraMode);
+      this.drawWatchingLine();
+    });
+  }
+}

@@ -1,0 +1,58 @@
+import { CrossbarFx } from '../../../match/kick/woodwork/crossbar-fx.ts';
+import type { MatchWelcome } from '../../../rules/match/messages.ts';
+import { defaultStats } from '../../../sim/index.ts';
+import { setMatchLevels } from '../../../world/stadium/current.ts';
+import { enterStadium } from '../../../world/stadium/gate.ts';
+import type { Aftermath } from './aftermath.ts';
+import { chosenStadium } from './args.ts';
+import type { Live } from './state.ts';
+
+/** All that a welcome settles: the stadium and its crowd, the players in their outfits, the terms on the HUD. */
+export const setUpVenue = (live: Live, aftermath: Aftermath) => {
+  const { game, state, conn, play, hud, sounds, cleanups } = live;
+  let releaseHold = state.args.releaseStadiumHold;
+  let entered: string | null = null;
+
+  const enter = async (stadium: string) => {
+    if (stadium === entered) return;
+    entered = stadium;
+    const { releaseHold: release } = await enterStadium(stadium);
+    if (cleanups.done) return release();
+    releaseHold?.();
+    releaseHold = release;
+  };
+
+  const hideVariant = () => {
+    aftermath.crossbar?.dispose();
+    aftermath.crossbar = null;
+  };
+
+  const greet = (welcome: MatchWelcome) => {
+    const { fun, me, opponent, stadium } = welcome;
+    state.greet(welcome);
+    hideVariant();
+    if (fun?.variant === 'crossbar') aftermath.crossbar = new CrossbarFx(game.scene);
+    setMatchLevels([me.level ?? 1, opponent.level ?? 1]);
+    void enter(
+      chosenStadium(fun?.stadiumModel) ?? chosenStadium(state.args.funStart?.stadiumModel) ?? stadium,
+    );
+    hud.setup();
+    sounds.startStadium();
+  };
+
+  /** The screen's first picture: the pitch as it will be for the first kick, whenever that comes. */
+  const open = () => {
+    const { welcome } = conn;
+    if (welcome) greet(welcome);
+    else hud.setup();
+    const role = welcome && welcome.first !== welcome.you ? 'keeper' : 'shooter';
+    play.begin(role, { defence: defaultStats.defence, flyIn: false });
+  };
+
+  cleanups.add(
+    hideVariant,
+    () => setMatchLevels(null),
+    () => releaseHold?.(),
+  );
+  return { open, greet, hideVariant };
+};

@@ -1,0 +1,95 @@
+import type { AnimationClip } from 'three';
+import { assetUrl, ensurePacks } from '../../net/content/assets.ts';
+import type { Celebration } from '../../rules/match/messages.ts';
+import type { Side } from '../../rules/match/seats.ts';
+import type { AppContext } from '../../shell/context.ts';
+import { gltfLoader } from '../../world/models/gltf.ts';
+import { pickRoundCelebration, VerdictBuffer } from '../kick/figures/celebration-picks.ts';
+import type { KickRole } from '../kick/figures/kicker.ts';
+import type { OnlinePlay } from './play.ts';
+import { SplitReaction } from './split-view.ts';
+
+const pack = 'celebration.clips';
+const packWaitMs = 60_000;
+
+let loading: Promise<AnimationClip[]> | null = null;
+
+const loadClips = async () => {
+  const answer = await ensurePacks([pack], { timeoutMs: packWaitMs });
+  if (answer !== 'ready') throw new Error(`pack ${pack}: ${answer}`);
+  const { animations } = await gltfLoader().loadAsync(
+    await assetUrl('models/celebrations/clips/celebrations.glb'),
+  );
+  return animations;
+};
+
+/** Loaded once for the whole run. Empty when they can't be had: the figures have a few of their own. */
+export const celebrationClips = (): Promise<AnimationClip[]> => {
+  loading ??= loadClips().catch(error => {
+    console.warn('celebrations: no clips', error);
+    loading = null;
+    return [];
+  });
+  return loading;
+};
+
+/** What a figure of the view can play, and which body it has. */
+export const castOf = (play: OnlinePlay, role: KickRole) => {
+  const { clips, group } = role === 'shooter' ? play.kicker : play.keeper;
+  return { root: group, role, has: (clip: string) => clips.has(clip), girl: false };
+};
+
+type KickToCelebrate = { kick: number; goal: boolean; shooter: Side; me: Side; split: boolean };
+
+/** Plays both players' reactions to a kick, as the server has picked them where it has. */
+export class CelebrationDirector {
+  private readonly game: Pick<AppContext, 'scene' | 'renderer'>;
+  private readonly play: OnlinePlay;
+  private readonly picks = new VerdictBuffer();
+  private split: SplitReaction | null = null;
+
+  constructor(game: Pick<AppContext, 'scene' | 'renderer'>, play: OnlinePlay) {
+    this.game = game;
+    this.play = play;
+    void celebrationClips().then(clips => play.addClips(clips));
+  }
+
+  get splitOn() {
+    return this.split !== null;
+  }
+
+  receive(message: Celebration) {
+    this.picks.receive(message);
+  }
+
+  /** This kick gets no reaction. */
+  skip(kick: number) {
+    this.picks.close(kick);
+  }
+
+  start({ kick, goal, shooter, me, split }: KickToCelebrate) {
+    const [kicker, keeper] = [castOf(this.play, 'shooter'), castOf(this.play, 'keeper')];
+    const reactions = pickRoundCelebration({
+      kick,
+      goal,
+      shooter,
+      message: this.picks.take(kick),
+      has: { shooter: kicker.has, keeper: keeper.has },
+      girl: kicker.girl,
+      keeperGirl: keeper.girl,
+    });
+    const [mine, other] = me === shooter ? [kicker, keeper] : [keeper, kicker];
+    this.play.react(reactions, mine.role);
+    this.stop();
+    if (split) this.split = new SplitReaction(this.game.scene, mine, other);
+  }
+
+  update(dt: number) {
+    this.split?.update(dt, this.game.renderer);
+  }
+
+  stop() {
+    this.split?.stop();
+    this.split = null;
+  }
+}
