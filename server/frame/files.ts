@@ -1,3 +1,4 @@
+import { once } from 'node:events';
 import { createReadStream } from 'node:fs';
 import { readFile, stat } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
@@ -29,8 +30,14 @@ const types: Record<string, string> = {
   '.webmanifest': 'application/manifest+json',
 };
 
-/** Everything else is compressed already. */
-const isPlain = (type: string) => /^text\/|json|svg|wasm|javascript/.test(type);
+/** A pack's files have no type, so all of them are tried. Whatever is missing here is compressed already. */
+const mayShrink = (type: string) => /^text\/|^model\/|json|svg|wasm|javascript|octet-stream/.test(type);
+
+const smallestPacked = 1024;
+const largestPacked = 16 * 1024 * 1024;
+
+/** A client that takes no byte for so long has stopped reading, and would keep its file open for ever. */
+export const patience = { stalledAfterMs: 30_000 };
 
 const packers = {
   br: (bytes: Buffer) =>
@@ -91,6 +98,9 @@ export const sendFile = async (
   response: ServerResponse,
   { file, headers }: FileAnswer,
 ) => {
+  // Requests can be sent in a row without reading any answer: each waits for its turn before it opens anything.
+  if (!response.socket) await once(response, 'socket');
+  response.setTimeout(patience.stalledAfterMs, () => response.destroy());
   const facts = await fileFacts(file);
   if (!facts) return refuse('notFound');
   const { size, tag } = facts;
@@ -108,12 +118,12 @@ export const sendFile = async (
     response.writeHead(416, { 'Content-Range': `bytes */${size}` }).end();
     return;
   }
-  if (!range && isPlain(type) && size > 1024) {
+  if (!range && mayShrink(type) && size > smallestPacked && size < largestPacked) {
     response.appendHeader('Vary', 'Accept-Encoding');
     const accepted = String(request.headers['accept-encoding'] ?? '');
     const encoding = (['br', 'gzip'] as const).find(one => accepted.includes(one));
-    if (encoding) {
-      const bytes = await compressed(file, tag, encoding);
+    const bytes = encoding && (await compressed(file, tag, encoding));
+    if (encoding && bytes && bytes.length < size) {
       response.setHeader('Content-Encoding', encoding);
       return sendBytes(request, response, bytes);
     }

@@ -1,8 +1,11 @@
-import { mkdirSync, writeFileSync } from 'node:fs';
+import { createHash } from 'node:crypto';
+import { mkdirSync, readdirSync, readlinkSync, truncateSync, writeFileSync } from 'node:fs';
 import { request } from 'node:http';
+import { connect } from 'node:net';
 import { join } from 'node:path';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { startGame } from '../testing/game.ts';
+import { patience } from './files.ts';
 
 const script = 'let score = 0;\n'.repeat(500);
 let game: Awaited<ReturnType<typeof startGame>>;
@@ -72,3 +75,51 @@ test('nothing outside of the page is handed out', async () => {
     expect(await statusOf(path), path).toBe(404);
   }
 });
+
+test('a page may run its own scripts alone, and no other page may frame it', async () => {
+  writeFileSync(join(game.page, 'other.html'), '<script src="/a.js"></script><script>start()</script>');
+  const { headers } = await get('/other.html');
+  const hash = createHash('sha256').update('start()').digest('base64');
+  expect(headers.get('content-security-policy')?.split('; ')).toEqual(
+    expect.arrayContaining([
+      `script-src 'self' 'wasm-unsafe-eval' 'sha256-${hash}'`,
+      "frame-ancestors 'none'",
+    ]),
+  );
+  expect(headers.get('x-content-type-options')).toBe('nosniff');
+});
+
+test('models and the files of packs travel compressed, and a broken download goes on with plain bytes', async () => {
+  const hash = 'a'.repeat(64);
+  mkdirSync(join(game.data, 'content/files'), { recursive: true });
+  writeFileSync(join(game.data, 'content/files', hash), script);
+  writeFileSync(join(game.page, 'goal.glb'), script);
+  for (const path of ['/goal.glb', `/content/files/${hash}`]) {
+    const whole = await get(path, { 'Accept-Encoding': 'br' });
+    expect([whole.headers.get('content-encoding'), await whole.text()]).toEqual(['br', script]);
+    expect(await (await get(path, { Range: 'bytes=100-' })).text()).toBe(script.slice(100));
+  }
+});
+
+test.runIf(process.platform === 'linux')(
+  'a client that stops reading keeps one file open, and not for long',
+  async () => {
+    patience.stalledAfterMs = 300;
+    const file = join(game.page, 'long.opus');
+    writeFileSync(file, '');
+    truncateSync(file, 200e6);
+    const isThatFile = (handle: string) => {
+      try {
+        return readlinkSync(`/proc/self/fd/${handle}`) === file;
+      } catch {
+        return false; // Closed since it was listed.
+      }
+    };
+    const timesOpen = () => readdirSync('/proc/self/fd').filter(isThatFile).length;
+    const socket = connect(Number(new URL(game.origin).port), '127.0.0.1').on('error', () => {});
+    socket.write('GET /long.opus HTTP/1.1\r\nHost: x\r\n\r\n'.repeat(20));
+    await vi.waitFor(() => expect(timesOpen()).toBe(1), { interval: 10 });
+    await vi.waitFor(() => expect(timesOpen()).toBe(0), { timeout: 5000 });
+    socket.destroy();
+  },
+);

@@ -121,3 +121,24 @@ test('a move code brings the old player along, and an answer that got lost comes
   const login = { username: 'oldie', password: 'old password', device: 'x' };
   expect((await game.call('POST /account/login', { body: login })).body.name).toBe('Oldie');
 });
+
+test('a new password and a recovery sign the other devices out, whatever a stranger has guessed', async () => {
+  const { call } = game;
+  const phone = await game.guest();
+  const login = { username: 'robbed', password: 'long enough', device: 'x' };
+  const { recoveryCode } = (await call('POST /account/create', { token: phone.token, body: login })).body;
+  const thief = (await call('POST /account/login', { body: login })).body;
+  const statusOf = async ({ token }: { token: string }) => (await call('GET /me', { token })).status;
+
+  await call('POST /account/password', {
+    token: thief.token,
+    body: { old: login.password, password: 'the thief’s own' },
+  });
+  expect([await statusOf(phone), await statusOf(thief)]).toEqual([401, 200]);
+
+  for (let guess = 0; guess < 5; guess++) await call('POST /account/login', { body: login });
+  expect((await call('POST /account/login', { body: login })).body.error).toBe('locked');
+  const owner = (await call('POST /account/recover', { body: { ...login, code: recoveryCode } })).body;
+  expect([await statusOf(owner), await statusOf(thief)]).toEqual([200, 401]);
+  expect((await call('POST /account/login', { body: login })).status).toBe(200);
+});

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { newRequestId } from '../../src/net/api.ts';
 import { startGame } from '../testing/game.ts';
 
 let game: Awaited<ReturnType<typeof startGame>>;
@@ -64,4 +65,17 @@ test('the first name is free, the next one has to wait, and a new country costs 
     status: 400,
     body: { error: 'insufficient', currency: 'gold', missing: 50 },
   });
+});
+
+test('a first run whose answer was lost is edited and sent again: it is still one player', async () => {
+  const requestId = newRequestId();
+  const start = async (name: string, nation: string, body: string) =>
+    (await game.call('POST /account/start', { body: { name, nation, body, requestId } })).body;
+  const lost = await start('Kiana', 'ir', 'boy');
+  const edited = await start('علی\u200cرضا', 'de', 'girl');
+  expect(edited).toEqual({ ...lost, name: 'علی\u200cرضا' });
+  expect((await game.call('GET /me', edited)).body).toMatchObject({ nation: 'de', wallet: { gold: 200 } });
+  expect((await game.call('GET /locker', edited)).body.body).toBe('girl');
+  const check = async (name: string) => (await game.call(`GET /account/name-check?name=${name}`)).body.error;
+  expect([await check('Kiana'), await check('عليرضا')]).toEqual([undefined, 'taken']);
 });

@@ -32,8 +32,9 @@ const listenIn = <Messages, Sends>(room: GameRoom) => {
 export const createTestPlayer = (id: string, secret: string, origin: () => string) => {
   const api = createApiClient({ baseUrl: origin, version: appVersion });
   const newToken = async () => (await api.call('POST /guest', { body: { secret } })).token;
-  let token: Promise<string> | null = null;
-  api.useAuth({ playerChanges: 0, token: () => (token ??= newToken()), refresh: () => (token = newToken()) });
+  let token = '';
+  const refresh = async () => (token = await newToken());
+  api.useAuth({ playerChanges: 0, token: async () => token || refresh(), refresh });
 
   const rooms = async () => {
     const client = createRoomClient(origin());

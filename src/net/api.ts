@@ -5,8 +5,6 @@ import { textCatalogue } from '../text/index.ts';
 import { serverOrigin } from './origin.ts';
 import { appVersion } from './version.ts';
 
-export type { ErrorReply };
-
 export class ApiError extends Error {
   /** 0 when no answer arrived. */
   status: number;

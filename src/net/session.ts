@@ -10,7 +10,6 @@ import { createSessionStore, type PageStorage, pageStorage, sessionKey } from '.
 import { protectedStore, type TextStore } from './vault.ts';
 
 export type { SavedGuest } from './session-record.ts';
-export type { MeRecord, StatusRecord, TokenReply };
 
 export type SessionState = 'offline' | 'connecting' | 'ready';
 type StartOptions = { newGuest?: boolean };

@@ -1,0 +1,75 @@
+import { execFile } from 'node:child_process';
+import { writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { startGame, type TestGame } from './testing/game.ts';
+
+let game: TestGame;
+beforeAll(async () => {
+  game = await startGame();
+});
+afterAll(() => game.close());
+
+const operate = (...args: string[]) =>
+  new Promise<string>(resolve => {
+    const options = { env: { ...process.env, DATA: game.data } };
+    execFile(process.execPath, ['server/operate.ts', ...args], options, (error, said, complaint) =>
+      resolve(error ? `failed: ${complaint.trim()}` : said.trim()),
+    );
+  });
+
+test('a player is set and mailed while he is online, and hears of it', async () => {
+  const anna = await game.player({ name: 'Anna B', coachLocked: true });
+  expect(await operate('player', 'anna b', '--level', '20', '--gold', '5', '--cash', '70', '--coached')).toBe(
+    `Anna B (${anna.id}): level 20, 5 gold, 70 cash, the Coach is beaten.`,
+  );
+  expect(await anna.heard('notice')).toEqual({ kind: 'wallet' });
+  expect(await anna.me()).toMatchObject({ level: 20, wallet: { gold: 5 }, tutorial: { locked: false } });
+  expect((await anna.call('GET /locker')).copies.map(({ item }) => item)).toContain('kit-006');
+
+  await operate('mail', anna.id, '{"keys":2}');
+  expect(await anna.heard('notice')).toEqual({ kind: 'mail' });
+  expect((await anna.call('GET /inbox')).items[0].attachments).toEqual({ keys: 2 });
+});
+
+test('what is wrong is said in a line, and nothing is done', async () => {
+  const bo = await game.player();
+  const said = await Promise.all([
+    operate('player', 'nobody', '--gold', '1'),
+    operate('player', bo.id, '--gold', '1', '--level', '0'),
+    operate('mail', bo.id, '{"diamonds":3}'),
+    operate('mail', bo.id, '{"items":[{"item":"kit-0"}]}'),
+    operate('mail', bo.id, '{}'),
+  ]);
+  expect(said).toEqual([
+    'failed: There is no player "nobody".',
+    'failed: level must be a whole number from 1 to 999, not "0".',
+    expect.stringMatching(/^failed: "diamonds" is no kind of money/),
+    'failed: "kit-0" is no item that a player can own.',
+    'failed: The reward holds nothing.',
+  ]);
+  expect(await bo.me()).toMatchObject({ wallet: { gold: 200 }, badges: { inbox: 4 } });
+});
+
+test('during a break only the status is answered', async () => {
+  const cleo = await game.player();
+  await operate('maintenance', '10');
+  const { maintenance } = await cleo.call('GET /status');
+  expect(maintenance).toEqual({ on: true, until: expect.any(Number) });
+  expect(await cleo.refused('POST /daily/claim')).toEqual({ error: 'maintenance', until: maintenance.until });
+  await operate('maintenance', 'off');
+  await cleo.call('POST /daily/claim');
+});
+
+test('old accounts from a file can move in, and the same file does no harm twice', async () => {
+  const file = join(game.data, 'old.json');
+  writeFileSync(
+    file,
+    JSON.stringify([{ username: 'Oldie', password: 'old password', name: 'Oldie', gold: 75 }]),
+  );
+  expect(await operate('old-accounts', file)).toBe('Old accounts taken in: 1; known before: 0.');
+  expect(await operate('old-accounts', file)).toBe('Old accounts taken in: 0; known before: 1.');
+  const body = { username: 'oldie', password: 'old password' };
+  const { token } = (await game.call('POST /migrate/login', { body })).body;
+  expect((await game.call('GET /me', { token })).body).toMatchObject({ name: 'Oldie', wallet: { gold: 75 } });
+});

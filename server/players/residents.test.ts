@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest';
+import { hourMs, week } from '../../src/rules/calendar.ts';
+import { faultOfName, nameKey } from '../../src/rules/names.ts';
+import { findPerson, personOf } from '../locker/person.ts';
+import { fitsBody, isWearable } from '../locker/things.ts';
+import { startGame } from '../testing/game.ts';
+import { allResidents, residentsNear, scoredSoFar } from './residents.ts';
+
+const everybody = () => allResidents().map(({ id }) => personOf(id));
+
+test('400 residents of every level live on a server, the same after a restart and others on the next', async () => {
+  const game = await startGame({ seed: 1 });
+  const people = everybody();
+  expect(new Set(people.map(({ name }) => nameKey(name))).size).toBe(400);
+  expect(people.filter(({ name }) => faultOfName(name))).toEqual([]);
+  for (const { outfit, look } of people) {
+    expect(outfit.filter(item => isWearable(item) && fitsBody(item, look.body!)).length).toBe(outfit.length);
+    expect(outfit.length).toBeGreaterThanOrEqual(7);
+  }
+  for (const level of [1, 2, 30, 60, 99]) expect(residentsNear(level).length).toBeGreaterThanOrEqual(6);
+  const teams = Map.groupBy(allResidents(), ({ team }) => team);
+  teams.delete(null);
+  expect([...teams.values()].filter(({ length }) => length >= 6 && length <= 10)).toHaveLength(24);
+  expect(['r0', 'r401', 'r017'].map(findPerson)).toEqual([null, null, null]);
+
+  const period = week.at(Date.UTC(2020, 0, 1));
+  const scores = () =>
+    Array.from({ length: 169 }, (_, hour) =>
+      scoredSoFar(17, 'medals', period, 130, period.startsAt + hour * hourMs),
+    );
+  const before = scores();
+  expect([before[0], before.at(-1), before]).toEqual([0, 130, before.toSorted((a, b) => a - b)]);
+
+  await game.restart();
+  expect([everybody(), scores()]).toEqual([people, before]);
+  await game.close();
+
+  const next = await startGame({ seed: 2 });
+  expect(everybody()).not.toEqual(people);
+  await next.close();
+});
