@@ -1,25 +1,12 @@
 // Pictures of models without a browser: a small rasteriser with a sun, its shadows, a sky and a rim of cold light.
 import sharp from 'sharp';
-import {
-  AnimationMixer,
-  type Material,
-  Matrix3,
-  Matrix4,
-  type Mesh,
-  type MeshStandardMaterial,
-  type Object3D,
-  PerspectiveCamera,
-  type SkinnedMesh,
-  SRGBColorSpace,
-  Texture,
-  Vector3,
-} from 'three';
+import { AnimationMixer, DoubleSide, Mesh, type Object3D, PerspectiveCamera, Texture, Vector3 } from 'three';
 import { type GLTF, GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
 import type { Vec3 } from './mesh.ts';
 import type { Size } from './picture.ts';
+import { fill, type Pixels, type Shape, shadowsOf, shapeOf, stride, texel } from './raster.ts';
 import { type Painting, painting } from './relief.ts';
 
-type Pixels = Size & { data: Uint8Array };
 
 /** Reads a model as the game does, with its pictures as plain pixels. */
 export const readModel = (bytes: Uint8Array): Promise<GLTF> => {
@@ -53,88 +40,8 @@ export const strikePose = ({ scene, animations }: GLTF, clip: string, seconds: n
   scene.updateMatrixWorld(true);
 };
 
-/** A corner of a triangle: place in the world, the way the surface faces, place in the picture. */
-type Corner = { at: Vector3; out: Vector3; u: number; v: number; tint: Vector3 };
-type Shape = { corners: Corner[]; triangles: ArrayLike<number>; material: MeshStandardMaterial };
-
-const shapeOf = (mesh: Mesh): Shape => {
-  const { position, normal, uv, color, skinIndex, skinWeight } = mesh.geometry.attributes;
-  const skeleton = (mesh as SkinnedMesh).isSkinnedMesh ? (mesh as SkinnedMesh).skeleton : undefined;
-  const moves = skeleton?.bones.map((bone, k) =>
-    new Matrix4().multiplyMatrices(bone.matrixWorld, skeleton.boneInverses[k]),
-  );
-  const corners = Array.from({ length: position.count }, (_, index): Corner => {
-    let move = mesh.matrixWorld;
-    if (moves) {
-      move = new Matrix4().multiplyScalar(0);
-      for (let k = 0; k < 4; k++) {
-        const weight = skinWeight.getComponent(index, k);
-        const bone = moves[skinIndex.getComponent(index, k)].elements;
-        for (let e = 0; e < 16; e++) move.elements[e] += bone[e] * weight;
-      }
-    }
-    return {
-      at: new Vector3().fromBufferAttribute(position, index).applyMatrix4(move),
-      out: new Vector3()
-        .fromBufferAttribute(normal, index)
-        .applyMatrix3(new Matrix3().setFromMatrix4(move))
-        .normalize(),
-      u: uv?.getX(index) ?? 0,
-      v: uv?.getY(index) ?? 0,
-      tint: color ? new Vector3().fromBufferAttribute(color, index) : new Vector3(1, 1, 1),
-    };
-  });
-  const triangles = mesh.geometry.index?.array ?? corners.map((_, index) => index);
-  return { corners, triangles, material: mesh.material as Material as MeshStandardMaterial };
-};
-
-type Spot = (x: number, y: number, depth: number, shares: Vec3) => void;
-
-/** Calls back for every pixel of a triangle; points are x, y in pixels and 1 / depth. */
-const fill = ({ width, height }: Size, [a, b, c]: Vector3[], spot: Spot) => {
-  const area = (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x);
-  if (Math.abs(area) < 1e-9) return;
-  const [left, right] = [
-    Math.max(0, Math.floor(Math.min(a.x, b.x, c.x))),
-    Math.min(width - 1, Math.max(a.x, b.x, c.x)),
-  ];
-  const [top, bottom] = [
-    Math.max(0, Math.floor(Math.min(a.y, b.y, c.y))),
-    Math.min(height - 1, Math.max(a.y, b.y, c.y)),
-  ];
-  for (let y = top; y <= bottom; y++) {
-    for (let x = left; x <= right; x++) {
-      const [px, py] = [x + 0.5, y + 0.5];
-      const first = ((b.x - px) * (c.y - py) - (b.y - py) * (c.x - px)) / area;
-      const second = ((c.x - px) * (a.y - py) - (c.y - py) * (a.x - px)) / area;
-      const third = 1 - first - second;
-      if (first < 0 || second < 0 || third < 0) continue;
-      const near = first * a.z + second * b.z + third * c.z;
-      spot(x, y, near, [(first * a.z) / near, (second * b.z) / near, (third * c.z) / near]);
-    }
-  }
-};
-
-const linear = Float32Array.from({ length: 256 }, (_, k) => ((k / 255 + 0.055) / 1.055) ** 2.4);
 const shown = (value: number) =>
   value <= 0.0031 ? value * 12.92 : 1.055 * Math.min(1, value) ** (1 / 2.4) - 0.055;
-
-const texel = ({ data, width, height }: Pixels, u: number, v: number, flat: boolean): Vec3 => {
-  const [x, y] = [(u - Math.floor(u)) * width - 0.5, (v - Math.floor(v)) * height - 0.5];
-  const [left, top] = [Math.floor(x), Math.floor(y)];
-  const colour: Vec3 = [0, 0, 0];
-  for (const [dx, dy] of [
-    [0, 0],
-    [1, 0],
-    [0, 1],
-    [1, 1],
-  ]) {
-    const share = (dx ? x - left : 1 - x + left) * (dy ? y - top : 1 - y + top);
-    const at = (((top + dy + height) % height) * width + ((left + dx + width) % width)) * 4;
-    for (let k = 0; k < 3; k++) colour[k] += share * (flat ? data[at + k] / 255 : linear[data[at + k]]);
-  }
-  return colour;
-};
 
 export type Light = {
   /** where the sun stands, seen from the subject */
@@ -147,59 +54,65 @@ export type Light = {
 };
 export type View = { from: Vec3; to: Vec3; degrees: number; roll?: number };
 
-const shadowSize = { width: 1536, height: 1536 };
+/** Writes red, green, blue as a screen takes them, and the opacity, for one point of a shape. */
+const shaderOf = (shapes: Shape[], camera: Vector3, light: Light, size: Size) => {
+  const {
+    sunColour = [1.25, 1.16, 0.98],
+    sky = [0.62, 0.7, 0.86],
+    ground = [0.34, 0.4, 0.34],
+    rim = [0.3, 0.5, 0.85],
+  } = light;
+  const sun = new Vector3(...light.sun).normalize();
+  const solid = shapes.filter(({ material }) => !material.transparent);
+  const sunlit = shadowsOf(solid, sun, Math.min(1536, Math.max(size.width, size.height)));
+  const [at, out, eye, half] = [new Vector3(), new Vector3(), new Vector3(), new Vector3()];
+  const point = new Float32Array(stride);
+  const [own, glow] = [new Float32Array(4), new Float32Array(4)];
 
-/** What the sun sees: everything that lies farther from it is in the shade. */
-const shadowsOf = (shapes: Shape[], sun: Vector3) => {
-  const side = new Vector3(0, 1, 0).cross(sun).normalize();
-  const up = sun.clone().cross(side);
-  const seen = (at: Vector3) => new Vector3(at.dot(side), at.dot(up), at.dot(sun));
-  const places = shapes.map(({ corners }) => corners.map(({ at }) => seen(at)));
-  const low = new Vector3(1, 1, 1).multiplyScalar(1e9);
-  const high = low.clone().negate();
-  for (const place of places.flat()) {
-    low.min(place);
-    high.max(place);
-  }
-  const scale = (shadowSize.width - 8) / Math.max(high.x - low.x, high.y - low.y);
-  const onMap = (place: Vector3) =>
-    new Vector3((place.x - low.x) * scale + 4, (place.y - low.y) * scale + 4, 1);
-  const nearest = new Float32Array(shadowSize.width * shadowSize.height).fill(-1e9);
-  shapes.forEach(({ triangles }, k) => {
-    for (let t = 0; t < triangles.length; t += 3) {
-      const three = [0, 1, 2].map(corner => places[k][triangles[t + corner]]);
-      fill(shadowSize, three.map(onMap), (x, y, _, [a, b, c]) => {
-        const at = y * shadowSize.width + x;
-        nearest[at] = Math.max(nearest[at], a * three[0].z + b * three[1].z + c * three[2].z);
-      });
+  return ({ corners, triangles, material }: Shape, triangle: number, a: number, b: number, back: boolean, into: Float32Array) => {
+    const first = triangles[triangle] * stride;
+    const second = triangles[triangle + 1] * stride;
+    const third = triangles[triangle + 2] * stride;
+    for (let k = 0; k < stride; k++) {
+      point[k] = corners[first + k] * a + corners[second + k] * b + corners[third + k] * (1 - a - b);
     }
-  });
-  return (at: Vector3, out: Vector3): number => {
-    const place = seen(at.clone().addScaledVector(out, 0.012));
-    const { x, y } = onMap(place);
-    let sunny = 0;
-    for (let dy = -2; dy <= 2; dy++) {
-      for (let dx = -2; dx <= 2; dx++) {
-        const index = Math.round(y + dy * 1.6) * shadowSize.width + Math.round(x + dx * 1.6);
-        if ((nearest[index] ?? -1e9) < place.z + 0.008) sunny++;
-      }
+    at.fromArray(point);
+    out.fromArray(point, 3).normalize();
+    if (back) out.negate();
+    eye.subVectors(camera, at).normalize();
+    texel(material.map, point[6], point[7], own);
+    texel(material.emissiveMap, point[6], point[7], glow);
+    const { color, emissive, roughness = 1, metalness = 0 } = material;
+    own[0] *= color.r * point[8];
+    own[1] *= color.g * point[9];
+    own[2] *= color.b * point[10];
+    glow[0] *= emissive?.r ?? 0;
+    glow[1] *= emissive?.g ?? 0;
+    glow[2] *= emissive?.b ?? 0;
+
+    const facing = Math.max(0, out.dot(sun));
+    const shine = facing > 0 ? sunlit(at, out) : 0;
+    const toEye = Math.max(0, out.dot(eye));
+    const gloss = (1 - roughness) ** 2 * 0.9 * Math.max(0, out.dot(half.addVectors(sun, eye).normalize())) ** 30 * shine;
+    const edge = (1 - toEye) ** 3 * (0.4 + 0.6 * Math.max(0, out.y));
+    // Metal mirrors a bright sky over a dark horizon.
+    const mirrored = 2 * toEye * out.y - eye.y;
+    const metal = 1 + metalness * (0.35 * mirrored - 0.55 * Math.exp(-(((mirrored + 0.3) / 0.22) ** 2)));
+    for (let k = 0; k < 3; k++) {
+      const around = ground[k] + (sky[k] - ground[k]) * (out.y * 0.5 + 0.5);
+      into[k] = shown(own[k] * metal * (around + sunColour[k] * facing * shine) + glow[k] + gloss + rim[k] * edge);
     }
-    return sunny / 25;
+    into[3] = own[3] * material.opacity;
   };
 };
 
 /** A painting of the things in front of nothing, so that it can be laid on any ground. */
-export const photograph = (
-  things: Object3D[],
-  { from, to, degrees, roll = 0 }: View,
-  size: Size,
-  light: Light,
-): Painting => {
+export const photograph = (things: Object3D[], { from, to, degrees, roll = 0 }: View, size: Size, light: Light): Painting => {
   const shapes: Shape[] = [];
   for (const thing of things) {
     thing.updateMatrixWorld(true);
     thing.traverseVisible(node => {
-      if ((node as Mesh).isMesh) shapes.push(shapeOf(node as Mesh));
+      if (node instanceof Mesh) shapes.push(shapeOf(node));
     });
   }
   const camera = new PerspectiveCamera(degrees, size.width / size.height, 0.05, 500);
@@ -208,78 +121,56 @@ export const photograph = (
   camera.rotateZ((roll * Math.PI) / 180);
   camera.updateMatrixWorld(true);
   const toScreen = camera.projectionMatrix.clone().multiply(camera.matrixWorldInverse);
+  const shade = shaderOf(shapes, camera.position, light, size);
 
-  const sun = new Vector3(...light.sun).normalize();
-  const sunlit = shadowsOf(shapes, sun);
-  const {
-    sunColour = [1.25, 1.16, 0.98],
-    sky = [0.62, 0.7, 0.86],
-    ground = [0.34, 0.4, 0.34],
-    rim = [0.3, 0.5, 0.85],
-  } = light;
-  const result = painting(size);
+  const { data, ...result } = painting(size);
   const depths = new Float32Array(size.width * size.height);
+  const colour = new Float32Array(4);
 
-  for (const { corners, triangles, material } of shapes) {
-    const picture = material.map?.image as Pixels | undefined;
-    const flat = material.map?.colorSpace !== SRGBColorSpace;
-    const screen = corners.map(({ at }) => {
+  type Hit = (pixel: number, depth: number, triangle: number, a: number, b: number, back: boolean) => void;
+  const draw = ({ corners, triangles, material }: Shape, hit: Hit) => {
+    const screen = Array.from({ length: corners.length / stride }, (_, corner) => {
+      const place = new Vector3().fromArray(corners, corner * stride);
       const e = toScreen.elements;
-      const w = e[3] * at.x + e[7] * at.y + e[11] * at.z + e[15];
-      const place = at.clone().applyMatrix4(toScreen);
-      return new Vector3((place.x * 0.5 + 0.5) * size.width, (0.5 - place.y * 0.5) * size.height, 1 / w);
+      const w = e[3] * place.x + e[7] * place.y + e[11] * place.z + e[15];
+      place.applyMatrix4(toScreen);
+      return place.set((place.x * 0.5 + 0.5) * size.width, (0.5 - place.y * 0.5) * size.height, 1 / w);
     });
     for (let t = 0; t < triangles.length; t += 3) {
-      const three = [triangles[t], triangles[t + 1], triangles[t + 2]];
-      const [a, b, c] = three.map(index => screen[index]);
+      const [a, b, c] = [screen[triangles[t]], screen[triangles[t + 1]], screen[triangles[t + 2]]];
       if (a.z <= 0 || b.z <= 0 || c.z <= 0) continue;
-      const front = (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x) < 0;
-      if (!front && material.side === 0) continue;
-      const [first, second, third] = three.map(index => corners[index]);
-      const blend = (pick: (corner: Corner) => number, [x, y, z]: Vec3) =>
-        pick(first) * x + pick(second) * y + pick(third) * z;
-      fill(size, [a, b, c], (x, y, depth, shares) => {
-        const index = y * size.width + x;
-        if (depth <= depths[index]) return;
-        depths[index] = depth;
-        const vector = (pick: (corner: Corner) => Vector3) =>
-          new Vector3(
-            blend(corner => pick(corner).x, shares),
-            blend(corner => pick(corner).y, shares),
-            blend(corner => pick(corner).z, shares),
-          );
-        const at = vector(corner => corner.at);
-        const out = vector(corner => corner.out).normalize();
-        const eye = camera.position.clone().sub(at).normalize();
-        const own = picture
-          ? texel(
-              picture,
-              blend(corner => corner.u, shares),
-              blend(corner => corner.v, shares),
-              flat,
-            )
-          : ([1, 1, 1] as Vec3);
-        const facing = Math.max(0, out.dot(sun));
-        const shine = facing > 0 ? sunlit(at, out) : 0;
-        const half = sun.clone().add(eye).normalize();
-        const gloss = (1 - material.roughness) * 0.5 * Math.max(0, out.dot(half)) ** 30 * shine;
-        const edge = (1 - Math.max(0, out.dot(eye))) ** 3 * (0.4 + 0.6 * Math.max(0, out.y));
-        const height = out.y * 0.5 + 0.5;
-        const tint = vector(corner => corner.tint)
-          .multiply(new Vector3().setFromColor(material.color))
-          .toArray();
-        const glow = material.emissive
-          ? [material.emissive.r, material.emissive.g, material.emissive.b]
-          : [0, 0, 0];
-        for (let k = 0; k < 3; k++) {
-          const around = ground[k] + (sky[k] - ground[k]) * height;
-          const value =
-            own[k] * tint[k] * (around + sunColour[k] * facing * shine) + glow[k] + gloss + rim[k] * edge;
-          result.data[index * 4 + k] = shown(value);
-        }
-        result.data[index * 4 + 3] = 1;
+      const back = (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x) > 0;
+      if (back && material.side !== DoubleSide) continue;
+      fill(size, a, b, c, (pixel, depth, first, second) => {
+        if (depth >= depths[pixel]) hit(pixel, depth, t, first, second, back);
       });
     }
+  };
+
+  // Depths first, so that each pixel of what is solid is shaded only once.
+  const isCutOut = ({ material }: Shape) => material.alphaTest > 0;
+  const solid = shapes.filter(({ material }) => !material.transparent);
+  for (const shape of solid.filter(shape => !isCutOut(shape))) {
+    draw(shape, (pixel, depth) => {
+      depths[pixel] = depth;
+    });
   }
-  return result;
+  for (const shape of solid) {
+    draw(shape, (pixel, depth, triangle, a, b, back) => {
+      shade(shape, triangle, a, b, back, colour);
+      if (colour[3] < shape.material.alphaTest) return;
+      depths[pixel] = depth;
+      colour[3] = 1;
+      data.set(colour, pixel * 4);
+    });
+  }
+  for (const shape of shapes.filter(({ material }) => material.transparent)) {
+    draw(shape, (pixel, _, triangle, a, b, back) => {
+      shade(shape, triangle, a, b, back, colour);
+      const cover = colour[3];
+      colour[3] = 1;
+      for (let k = 0; k < 4; k++) data[pixel * 4 + k] += (colour[k] - data[pixel * 4 + k]) * cover;
+    });
+  }
+  return { ...result, data };
 };

@@ -8,7 +8,6 @@ export * from './dock.ts';
 export * from './errors.ts';
 export * from './events.ts';
 export * from './fun.ts';
-export * from './item-descriptions.ts';
 export * from './knockout.ts';
 export * from './league.ts';
 export * from './lobby.ts';

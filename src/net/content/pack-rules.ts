@@ -1,4 +1,5 @@
-import { inAppLookItems, itemCategories, starterGearItems } from './item-tables.ts';
+import { itemCategories } from '../../rules/items/ids.ts';
+import { inAppLookItems, starterGearItems } from './item-tables.ts';
 import type { PackKind } from './pack-manifest.ts';
 
 export const classicStadiumId = 'classic';

@@ -1,10 +1,10 @@
 import type { Camera, Object3D, Scene, WebGLRenderer } from 'three';
 import { contentEngine, ensurePacks, hasPack, protectPacks, startContent } from '../../net/content/assets.ts';
-import { kitCompanionItems } from '../../net/content/item-tables.ts';
 import { hub } from '../../net/hub.ts';
 import { matchClient } from '../../net/match/client.ts';
 import type { LockerRecord } from '../../rules/locker.ts';
 import type { MeRecord } from '../../rules/me.ts';
+import { kitCompanions } from '../../rules/items/ids.ts';
 import type { Shell } from '../context.ts';
 import { mountDownloadBadge } from './badge.ts';
 import { createMatchContent, type MatchContent } from './match-links.ts';
@@ -37,9 +37,7 @@ const hold = (holder: string, packs: string[], priority: 'screen' | 'background'
 
 const itemPacks = ({ copies = [] }: LockerRecord) => {
   const worn = copies.flatMap(({ item, worn }) => (worn && item ? [item] : []));
-  return [...new Set(worn.flatMap(item => [item, ...(kitCompanionItems[item] ?? [])]))].map(
-    item => `item.${item}`,
-  );
+  return [...new Set(worn.flatMap(item => [item, ...kitCompanions(item)]))].map(item => `item.${item}`);
 };
 
 const warmAhead = (match: MatchContent, shell: Shell, warm: Warming) => {

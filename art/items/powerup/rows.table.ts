@@ -1,0 +1,32 @@
+import type { Row, Sketch } from '../row.ts';
+
+// biome-ignore format: a table
+export const rows: Row<Sketch>[] = [
+  [1, 'Banana Ball', '2 cash, key bananaball', {}],
+  [2, 'Distraction', '4 gold, key fakeball', {}],
+  [3, ['Winter Distraction', 'حواس‌پرتی زمستانی'], '2 gold, level 3, key fakeball_xmas', {}],
+  [4, ['Spring Distraction', 'حواس‌پرتی بهاری'], '5 gold, level 5, key fakeball_spring', {}],
+  [5, 'Rugby Ball', '3 cash, level 8, key rugbyball', {}],
+  [6, 'Snowball', 'key snowball', {}],
+  [7, 'Tomato', 'key tomato', {}],
+  [8, ['Street Turf', 'چمن خیابانی'], 'common', {}],
+  [9, ['Foam Finger', 'انگشت اسفنجی'], 'common', {}],
+  [10, ['Cardboard Box', 'جعبهٔ مقوایی'], 'common', {}],
+  [11, ['Rubber Duck', 'اردک پلاستیکی'], 'common', {}],
+  [12, ['Brick Wall', 'دیوار آجری'], 'common', {}],
+  [13, ['Candy Stripe', 'نوار آب‌نباتی'], 'rare', {}],
+  [14, ['Jungle Vine', 'پیچک جنگلی'], 'rare', {}],
+  [15, ['Ocean Wave', 'موج اقیانوس'], 'rare', {}],
+  [16, ['Tiger Paw', 'پنجهٔ ببر'], 'rare', {}],
+  [17, ['Pixel Arcade', 'بازی پیکسلی'], 'rare', {}],
+  [18, ['Toxic Slime', 'لزج سمی'], 'epic', {}],
+  [19, ['Neon Circuit', 'مدار نئونی'], 'epic', {}],
+  [20, ['Frost Crystal', 'بلور یخ'], 'epic', {}],
+  [21, ['Stone Golem', 'غول سنگی'], 'epic', {}],
+  [22, ['Molten Core', 'هستهٔ مذاب'], 'legendary', {}],
+  [23, ['Royal Gold', 'طلای شاهانه'], 'legendary', {}],
+  [24, ['Steel Mecha', 'ربات فولادی'], 'legendary', {}],
+  [25, ['Thunder Storm', 'طوفان تندر'], 'legendary', {}],
+  [26, ['Cosmic Void', 'خلأ کیهانی'], 'mythic', {}],
+  [27, ['Dragon Fire', 'آتش اژدها'], 'mythic', {}],
+];

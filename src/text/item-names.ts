@@ -1,0 +1,46 @@
+// What an item is called and what is said about it, in the player's language. These tables are long, so they are no
+// part of the text catalogue: they come with the first screen that shows an item.
+import itemDescriptions from '../data/item-descriptions.json' with { type: 'json' };
+import itemDescriptionsFa from '../data/item-descriptions-fa.json' with { type: 'json' };
+import { translateItemNameFa } from '../persian/item-names/translate.ts';
+import { textCatalogue } from './catalogue.ts';
+import { currentLanguage } from './language.ts';
+import { isolateRtlLines } from './marks.ts';
+import { translateName } from './names.ts';
+import { ownText } from './own-text.ts';
+
+export type NamedItem = { id?: string; item?: string; name: string };
+
+const goodsName = (id?: string) => {
+  const { chance101, locker, itemFx } = textCatalogue;
+  const goods = { luckybag: chance101.lucky.title, armband: locker.armband, booster: locker.booster };
+  return ownText(goods, id) ?? ownText(itemFx.items, id);
+};
+
+/** Takes a record, or an id with its English name. */
+export const localItemName = (item: string | NamedItem, name?: string): string => {
+  const [id, english] = typeof item === 'string' ? [item, name ?? item] : [item.id ?? item.item, item.name];
+  if (currentLanguage() !== 'fa') return english;
+  const known = goodsName(id) ?? translateName(english);
+  if (known !== english) return known;
+  const persian = translateItemNameFa(id, english);
+  return persian === english ? english : isolateRtlLines(persian);
+};
+
+export const itemDescFromTable = (id: string): string | null => {
+  const text = ownText(currentLanguage() === 'fa' ? itemDescriptionsFa : itemDescriptions, id);
+  return text ? isolateRtlLines(text) : null;
+};
+
+export type DescribedItem = {
+  id: string;
+  desc?: readonly string[] | null;
+  descFa?: readonly string[] | null;
+};
+
+/** The server's own lines come first if they are in the player's language, and last if not. */
+export const itemDescription = ({ id, desc, descFa }: DescribedItem): string | null => {
+  const english = desc?.length ? desc.join(' ') : null;
+  const persian = descFa?.length ? isolateRtlLines(descFa.join(' ')) : null;
+  return (currentLanguage() === 'fa' ? persian : english) ?? itemDescFromTable(id) ?? english;
+};
