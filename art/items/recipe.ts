@@ -17,17 +17,25 @@ export type ItemModel = {
 };
 
 /** `girlCut` is asked for the second picture of the few items that have one; their model is one for both bodies. */
-export type Generator<Look> = (look: Look, item: { id: string; girlCut: boolean }) => ItemModel | Promise<ItemModel>;
+export type Generator<Look> = (
+  look: Look,
+  item: { id: string; girlCut: boolean },
+) => ItemModel | Promise<ItemModel>;
 
 export const modelFile = ({ parts, clips }: ItemModel) =>
   writeGlb({ parts, clips, rig: parts.some(({ skinned }) => skinned) ? jointsOf(bones) : [] });
 
-export const itemRecipe = <Look>(category: Exclude<ItemCategory, 'sticker'>, rows: Row<Look>[], generate: Generator<Look>): Recipe =>
+export const itemRecipe = <Look>(
+  category: Exclude<ItemCategory, 'sticker'>,
+  rows: Row<Look>[],
+  generate: Generator<Look>,
+): Recipe =>
   rows.map(([number, , text, look]) => {
     const id = itemId(category, number);
     const path = `models/items/${category}/${id}`;
     const { girlCut, gender, body = gender ?? 'boy' } = readTerms(text);
-    const picture = ({ parts, sitting }: ItemModel, on = body) => portrait(parts, { ...sittings[category], body: on, ...sitting });
+    const picture = ({ parts, sitting }: ItemModel, on = body) =>
+      portrait(parts, { ...sittings[category], body: on, ...sitting });
     return {
       name: id,
       files: [`${path}.glb`, `${path}.webp`, ...(girlCut ? [`${path}-girl.webp`] : [])],

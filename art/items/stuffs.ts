@@ -43,7 +43,12 @@ export type LayerName = 'cloth' | 'eyes' | 'mouth' | 'makeup' | 'face';
 
 /** Carries a picture that the game paints onto the body. It is never seen, but like all that is worn it hangs on the rig. */
 export const layer = (name: LayerName, bytes: Uint8Array): Part => {
-  const corners: Vec3[] = [[-0.1, 1.1, 0], [0.1, 1.1, 0], [-0.1, 0.9, 0], [0.1, 0.9, 0]];
+  const corners: Vec3[] = [
+    [-0.1, 1.1, 0],
+    [0.1, 1.1, 0],
+    [-0.1, 0.9, 0],
+    [0.1, 0.9, 0],
+  ];
   return {
     name: `layer_${name}`,
     mesh: weighted(grid(corners, 2), () => ({ Bip01_Spine1: 1 })),

@@ -7,7 +7,6 @@ import type { Size } from './picture.ts';
 import { fill, type Pixels, type Shape, shadowsOf, shapeOf, stride, texel } from './raster.ts';
 import { type Painting, painting } from './relief.ts';
 
-
 /** Reads a model as the game does, with its pictures as plain pixels. */
 export const readModel = (bytes: Uint8Array): Promise<GLTF> => {
   const loader = new GLTFLoader();
@@ -69,7 +68,14 @@ const shaderOf = (shapes: Shape[], camera: Vector3, light: Light, size: Size) =>
   const point = new Float32Array(stride);
   const [own, glow] = [new Float32Array(4), new Float32Array(4)];
 
-  return ({ corners, triangles, material }: Shape, triangle: number, a: number, b: number, back: boolean, into: Float32Array) => {
+  return (
+    { corners, triangles, material }: Shape,
+    triangle: number,
+    a: number,
+    b: number,
+    back: boolean,
+    into: Float32Array,
+  ) => {
     const first = triangles[triangle] * stride;
     const second = triangles[triangle + 1] * stride;
     const third = triangles[triangle + 2] * stride;
@@ -93,21 +99,29 @@ const shaderOf = (shapes: Shape[], camera: Vector3, light: Light, size: Size) =>
     const facing = Math.max(0, out.dot(sun));
     const shine = facing > 0 ? sunlit(at, out) : 0;
     const toEye = Math.max(0, out.dot(eye));
-    const gloss = (1 - roughness) ** 2 * 0.9 * Math.max(0, out.dot(half.addVectors(sun, eye).normalize())) ** 30 * shine;
+    const gloss =
+      (1 - roughness) ** 2 * 0.9 * Math.max(0, out.dot(half.addVectors(sun, eye).normalize())) ** 30 * shine;
     const edge = (1 - toEye) ** 3 * (0.4 + 0.6 * Math.max(0, out.y));
     // Metal mirrors a bright sky over a dark horizon.
     const mirrored = 2 * toEye * out.y - eye.y;
     const metal = 1 + metalness * (0.35 * mirrored - 0.55 * Math.exp(-(((mirrored + 0.3) / 0.22) ** 2)));
     for (let k = 0; k < 3; k++) {
       const around = ground[k] + (sky[k] - ground[k]) * (out.y * 0.5 + 0.5);
-      into[k] = shown(own[k] * metal * (around + sunColour[k] * facing * shine) + glow[k] + gloss + rim[k] * edge);
+      into[k] = shown(
+        own[k] * metal * (around + sunColour[k] * facing * shine) + glow[k] + gloss + rim[k] * edge,
+      );
     }
     into[3] = own[3] * material.opacity;
   };
 };
 
 /** A painting of the things in front of nothing, so that it can be laid on any ground. */
-export const photograph = (things: Object3D[], { from, to, degrees, roll = 0 }: View, size: Size, light: Light): Painting => {
+export const photograph = (
+  things: Object3D[],
+  { from, to, degrees, roll = 0 }: View,
+  size: Size,
+  light: Light,
+): Painting => {
   const shapes: Shape[] = [];
   for (const thing of things) {
     thing.updateMatrixWorld(true);

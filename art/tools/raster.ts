@@ -1,5 +1,15 @@
 // Triangles into pixels, for the photographs of photo.ts.
-import { Box3, Matrix3, Matrix4, type Mesh, type MeshStandardMaterial, SkinnedMesh, SRGBColorSpace, type Texture, Vector3 } from 'three';
+import {
+  Box3,
+  Matrix3,
+  Matrix4,
+  type Mesh,
+  type MeshStandardMaterial,
+  SkinnedMesh,
+  SRGBColorSpace,
+  type Texture,
+  Vector3,
+} from 'three';
 import { toLinear } from './colour.ts';
 import type { Size } from './picture.ts';
 
@@ -13,7 +23,9 @@ export type Shape = { corners: Float32Array; triangles: ArrayLike<number>; mater
 export const shapeOf = (mesh: Mesh): Shape => {
   const { position, normal, uv, color, skinIndex, skinWeight } = mesh.geometry.attributes;
   const skeleton = mesh instanceof SkinnedMesh ? mesh.skeleton : undefined;
-  const moves = skeleton?.bones.map((bone, k) => new Matrix4().multiplyMatrices(bone.matrixWorld, skeleton.boneInverses[k]));
+  const moves = skeleton?.bones.map((bone, k) =>
+    new Matrix4().multiplyMatrices(bone.matrixWorld, skeleton.boneInverses[k]),
+  );
   const corners = new Float32Array(position.count * stride).fill(1);
   const [move, turn, vector] = [mesh.matrixWorld.clone(), new Matrix3(), new Vector3()];
   for (let index = 0; index < position.count; index++) {
@@ -27,7 +39,12 @@ export const shapeOf = (mesh: Mesh): Shape => {
     }
     const at = index * stride;
     vector.fromBufferAttribute(position, index).applyMatrix4(move).toArray(corners, at);
-    if (normal) vector.fromBufferAttribute(normal, index).applyMatrix3(turn.setFromMatrix4(move)).normalize().toArray(corners, at + 3);
+    if (normal)
+      vector
+        .fromBufferAttribute(normal, index)
+        .applyMatrix3(turn.setFromMatrix4(move))
+        .normalize()
+        .toArray(corners, at + 3);
     if (uv) corners.set([uv.getX(index), uv.getY(index)], at + 6);
     if (color) vector.fromBufferAttribute(color, index).toArray(corners, at + 8);
   }
@@ -74,7 +91,8 @@ export const texel = (texture: Texture | null | undefined, u: number, v: number,
     const dy = corner >> 1;
     const share = (dx ? x - left : 1 - x + left) * (dy ? y - top : 1 - y + top);
     const at = (((top + dy + height) % height) * width + ((left + dx + width) % width)) * 4;
-    for (let k = 0; k < 4; k++) into[k] += share * (flat || k === 3 ? data[at + k] / 255 : toLinear[data[at + k]]);
+    for (let k = 0; k < 4; k++)
+      into[k] += share * (flat || k === 3 ? data[at + k] / 255 : toLinear[data[at + k]]);
   }
 };
 
@@ -84,18 +102,22 @@ export const shadowsOf = (shapes: Shape[], sun: Vector3, pixels: number) => {
   const up = sun.clone().cross(side);
   const seen = (at: Vector3) => at.set(at.dot(side), at.dot(up), at.dot(sun));
   const places = shapes.map(({ corners }) =>
-    Array.from({ length: corners.length / stride }, (_, corner) => seen(new Vector3().fromArray(corners, corner * stride))),
+    Array.from({ length: corners.length / stride }, (_, corner) =>
+      seen(new Vector3().fromArray(corners, corner * stride)),
+    ),
   );
   const { min, max } = new Box3().setFromPoints(places.flat());
   const scale = (pixels - 8) / Math.max(max.x - min.x, max.y - min.y);
-  const onMap = (place: Vector3) => place.set((place.x - min.x) * scale + 4, (place.y - min.y) * scale + 4, 1);
+  const onMap = (place: Vector3) =>
+    place.set((place.x - min.x) * scale + 4, (place.y - min.y) * scale + 4, 1);
   const nearest = new Float32Array(pixels * pixels).fill(-1e9);
   shapes.forEach(({ triangles }, k) => {
     const mapped = places[k].map(place => onMap(place.clone()));
     for (let t = 0; t < triangles.length; t += 3) {
       const [a, b, c] = [triangles[t], triangles[t + 1], triangles[t + 2]];
       fill({ width: pixels, height: pixels }, mapped[a], mapped[b], mapped[c], (pixel, _, first, second) => {
-        const height = first * places[k][a].z + second * places[k][b].z + (1 - first - second) * places[k][c].z;
+        const height =
+          first * places[k][a].z + second * places[k][b].z + (1 - first - second) * places[k][c].z;
         nearest[pixel] = Math.max(nearest[pixel], height);
       });
     }

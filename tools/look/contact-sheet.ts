@@ -17,15 +17,29 @@ export const saveContactSheets = async (name: string, contacts: Contact[]) => {
     const ground = svg(
       { width: Math.min(columns, cells.length) * wide, height: Math.ceil(cells.length / columns) * high },
       '<rect width="100%" height="100%" fill="#5876b4"/>',
-      ...cells.map(({ label, left, top }) => letters(label, { x: left + wide / 2, y: top + high - 8, size: 16, weight: 600, maxWidth: wide - 8, style: 'fill="#fff"' })),
+      ...cells.map(({ label, left, top }) =>
+        letters(label, {
+          x: left + wide / 2,
+          y: top + high - 8,
+          size: 16,
+          weight: 600,
+          maxWidth: wide - 8,
+          style: 'fill="#fff"',
+        }),
+      ),
     );
     const pictures = cells.map(async ({ picture, left, top }) => ({
-      input: await sharp(picture).resize(wide - 8, wide - 8, { fit: 'inside' }).png().toBuffer(),
+      input: await sharp(picture)
+        .resize(wide - 8, wide - 8, { fit: 'inside' })
+        .png()
+        .toBuffer(),
       left: left + 4,
       top: top + 4,
     }));
     const file = `looks/${name}-${first / perSheet + 1}.png`;
-    await sharp(Buffer.from(ground)).composite(await Promise.all(pictures)).toFile(file);
+    await sharp(Buffer.from(ground))
+      .composite(await Promise.all(pictures))
+      .toFile(file);
     console.log(file);
   }
 };

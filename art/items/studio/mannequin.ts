@@ -27,27 +27,43 @@ const bodyPicture = async (body: BodyKind, layers: Part[]): Promise<Picture> => 
   );
   const laid = layers.map(async ({ name, surface }) => {
     const cloth = name === 'layer_cloth';
-    const input = await sharp(surface!.picture!.bytes).resize(half, cloth ? pictureSize : half, { fit: 'fill' }).png({ compressionLevel: 0 }).toBuffer();
+    const input = await sharp(surface!.picture!.bytes)
+      .resize(half, cloth ? pictureSize : half, { fit: 'fill' })
+      .png({ compressionLevel: 0 })
+      .toBuffer();
     return { input, left: cloth ? half : 0, top: cloth ? 0 : half };
   });
   // Face paint leaves the eyes and the mouth to be seen.
-  const painted = layers.some(({ name }) => name === 'layer_face') && !layers.some(({ name }) => /eyes|mouth/.test(name));
-  const features = painted ? [{ input: Buffer.from(svg({ width: half, height: half }, face(body))), left: 0, top: half }] : [];
+  const painted =
+    layers.some(({ name }) => name === 'layer_face') && !layers.some(({ name }) => /eyes|mouth/.test(name));
+  const features = painted
+    ? [{ input: Buffer.from(svg({ width: half, height: half }, face(body))), left: 0, top: half }]
+    : [];
   const whole = sharp(Buffer.from(bare)).composite([...(await Promise.all(laid)), ...features]);
   return { name: 'body', bytes: await whole.png({ compressionLevel: 0 }).toBuffer(), type: 'image/png' };
 };
 
 export const mannequin = async (body: BodyKind, shown: MannequinPart[], layers: Part[]): Promise<Part[]> => {
   if (!shown.length) return [];
-  const painted: Surface = { name: 'body', picture: await bodyPicture(body, layers), roughness: roughness.cloth };
+  const painted: Surface = {
+    name: 'body',
+    picture: await bodyPicture(body, layers),
+    roughness: roughness.cloth,
+  };
   const own = bodyMeshes(body);
   const makers: Record<MannequinPart, () => Promise<[Mesh, Surface]>> = {
     head: async () => [own.head, painted],
     hands: async () => [own.glove, painted],
     clothes: async () => [merge(shirt(body, true), shortsMesh(true)), { ...painted, doubleSided: true }],
     limbs: async () => [merge(armsAndNeck(true), knees(true), socks(true)), painted],
-    hair: async () => [own.hair, { name: 'hair', picture: await hairPicture(ownHairColours[body]), roughness: roughness.hair }],
-    feet: async () => [own.boot, { name: 'boot', picture: await bootPicture(ownBootColours.player), roughness: roughness.boot }],
+    hair: async () => [
+      own.hair,
+      { name: 'hair', picture: await hairPicture(ownHairColours[body]), roughness: roughness.hair },
+    ],
+    feet: async () => [
+      own.boot,
+      { name: 'boot', picture: await bootPicture(ownBootColours.player), roughness: roughness.boot },
+    ],
   };
   return Promise.all(
     shown.map(async name => {

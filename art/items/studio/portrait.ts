@@ -29,7 +29,11 @@ const lightFor = ({ yaw }: Sitting): Light => ({
 const viewOf = (scene: Object3D, { yaw, tilt, closeUp }: Sitting): View => {
   const out = towards(yaw, tilt);
   const spread = 2 * Math.tan((lensDeg * Math.PI) / 360) * filled;
-  const view = (to: Vector3, far: number) => ({ from: to.clone().addScaledVector(out, far).toArray(), to: to.toArray(), degrees: lensDeg });
+  const view = (to: Vector3, far: number) => ({
+    from: to.clone().addScaledVector(out, far).toArray(),
+    to: to.toArray(),
+    degrees: lensDeg,
+  });
   if (closeUp) return view(new Vector3(...closeUp.at), closeUp.across / spread);
 
   const turn = new Matrix4().lookAt(out, new Vector3(), new Vector3(0, 1, 0));
@@ -40,26 +44,35 @@ const viewOf = (scene: Object3D, { yaw, tilt, closeUp }: Sitting): View => {
     if (!(node instanceof Mesh)) return;
     const { position } = node.geometry.attributes;
     for (let k = 0; k < position.count; k++) {
-      points.push(new Vector3().fromBufferAttribute(position, k).applyMatrix4(node.matrixWorld).applyMatrix4(intoView));
+      points.push(
+        new Vector3().fromBufferAttribute(position, k).applyMatrix4(node.matrixWorld).applyMatrix4(intoView),
+      );
     }
   });
   const middle = new Box3().setFromPoints(points).getCenter(new Vector3());
-  const farFor = ({ x, y, z }: Vector3) => z - middle.z + (2 * Math.max(Math.abs(x - middle.x), Math.abs(y - middle.y))) / spread;
+  const farFor = ({ x, y, z }: Vector3) =>
+    z - middle.z + (2 * Math.max(Math.abs(x - middle.x), Math.abs(y - middle.y))) / spread;
   const far = points.reduce((most, point) => Math.max(most, farFor(point)), 0);
   return view(middle.applyMatrix4(turn), far);
 };
 
 const cutRound = ({ width, data }: Painting) => {
   for (let at = 0; at < data.length; at += 4) {
-    const fromMiddle = Math.hypot(((at / 4) % width) + 0.5 - width / 2, Math.floor(at / 4 / width) + 0.5 - width / 2);
+    const fromMiddle = Math.hypot(
+      ((at / 4) % width) + 0.5 - width / 2,
+      Math.floor(at / 4 / width) + 0.5 - width / 2,
+    );
     const inside = fromMiddle < (width / 2) * filled ? 1 : 0;
-    for (let k = 0; k < 3; k++) data[at + k] = (data[at + k] + closeUpGround[k] * (1 - data[at + 3])) * inside;
+    for (let k = 0; k < 3; k++)
+      data[at + k] = (data[at + k] + closeUpGround[k] * (1 - data[at + 3])) * inside;
     data[at + 3] = inside;
   }
 };
 
 const outline = ({ width, height, data }: Painting) => {
-  const cover = Float32Array.from({ length: width * height }, (_, pixel) => (data[pixel * 4 + 3] > 0.9 ? 1 : 0));
+  const cover = Float32Array.from({ length: width * height }, (_, pixel) =>
+    data[pixel * 4 + 3] > 0.9 ? 1 : 0,
+  );
   grown({ width, height, data: cover }, line.pixels).data.forEach((under, pixel) => {
     const shows = Math.min(1, under) * (1 - data[pixel * 4 + 3]);
     for (let k = 0; k < 4; k++) data[pixel * 4 + k] += (line.colour[k] ?? 1) * shows;
@@ -68,13 +81,21 @@ const outline = ({ width, height, data }: Painting) => {
 
 export const portrait = async (item: Part[], sitting: Sitting): Promise<Uint8Array> => {
   const { body = 'boy', on, arrange, closeUp } = sitting;
-  const parts = [...(await mannequin(body, on, item.filter(isLayer))), ...item.filter(part => !isLayer(part))].map(part => ({
+  const parts = [
+    ...(await mannequin(body, on, item.filter(isLayer))),
+    ...item.filter(part => !isLayer(part)),
+  ].map(part => ({
     ...part,
     mesh: part.mesh && arrange ? arrange(part.mesh) : part.mesh,
     skinned: false,
   }));
   const { scene } = await readModel(await writeGlb({ parts }));
-  const photo = photograph([scene], viewOf(scene, sitting), { width: size * finer, height: size * finer }, lightFor(sitting));
+  const photo = photograph(
+    [scene],
+    viewOf(scene, sitting),
+    { width: size * finer, height: size * finer },
+    lightFor(sitting),
+  );
   if (closeUp) cutRound(photo);
   outline(photo);
   return webpOfPixels(finished(photo, finer), { width: size, height: size }, 82);

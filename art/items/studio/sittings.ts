@@ -29,7 +29,9 @@ const eachSide = (mesh: Mesh, placed: (sign: number) => Mesh, sideOf: (vertex: n
   return { ...mesh, positions: blended(positionAt), normals: blended(normalAt) };
 };
 
-const armSides = bones.map(({ name }) => (/Arm|Forearm|Hand|Finger/.test(name) ? (name.includes('_L_') ? 1 : -1) : 0));
+const armSides = bones.map(({ name }) =>
+  /Arm|Forearm|Hand|Finger/.test(name) ? (name.includes('_L_') ? 1 : -1) : 0,
+);
 
 export const armsDown = (mesh: Mesh): Mesh => {
   const { joints, weights } = mesh;
@@ -37,8 +39,10 @@ export const armsDown = (mesh: Mesh): Mesh => {
   const [x, y] = boneAt('Bip01_L_UpperArm');
   return eachSide(
     mesh,
-    sign => place(place(mesh, { at: [-sign * x, -y, 0] }), { turnDeg: [0, 0, -sign * 52], at: [sign * x, y, 0] }),
-    vertex => [0, 1, 2, 3].reduce((side, k) => side + armSides[joints[vertex * 4 + k]] * weights[vertex * 4 + k], 0),
+    sign =>
+      place(place(mesh, { at: [-sign * x, -y, 0] }), { turnDeg: [0, 0, -sign * 52], at: [sign * x, y, 0] }),
+    vertex =>
+      [0, 1, 2, 3].reduce((side, k) => side + armSides[joints[vertex * 4 + k]] * weights[vertex * 4 + k], 0),
   );
 };
 
@@ -57,10 +61,22 @@ export const handsUp = (apart: number) => (mesh: Mesh) => {
   );
 };
 
-const oneFootAhead = (mesh: Mesh) => eachSide(mesh, sign => place(mesh, { at: [-sign * 0.025, 0, sign * 0.01] }), bySide(mesh));
+const oneFootAhead = (mesh: Mesh) =>
+  eachSide(mesh, sign => place(mesh, { at: [-sign * 0.025, 0, sign * 0.01] }), bySide(mesh));
 
-const face = (y: number, across: number): Sitting => ({ on: ['head', 'hair'], yaw: 0, tilt: 0, closeUp: { at: [0, y, 0.2], across } });
-const chest = (at: Vec3, across: number): Sitting => ({ on: ['clothes', 'limbs', 'head'], yaw: 10, tilt: 4, arrange: armsDown, closeUp: { at, across } });
+const face = (y: number, across: number): Sitting => ({
+  on: ['head', 'hair'],
+  yaw: 0,
+  tilt: 0,
+  closeUp: { at: [0, y, 0.2], across },
+});
+const chest = (at: Vec3, across: number): Sitting => ({
+  on: ['clothes', 'limbs', 'head'],
+  yaw: 10,
+  tilt: 4,
+  arrange: armsDown,
+  closeUp: { at, across },
+});
 
 export const sittings = {
   ball: { on: [], yaw: -24, tilt: 14 },

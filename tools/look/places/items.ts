@@ -5,7 +5,9 @@ import { type Contact, saveContactSheets } from '../contact-sheet.ts';
 import type { Place } from '../studio.ts';
 
 const items: Place = async (_, [category = 'kit', from = '1', to = '999']) => {
-  const wanted = allItems.filter(item => item.category === category && item.number >= +from && item.number <= +to);
+  const wanted = allItems.filter(
+    item => item.category === category && item.number >= +from && item.number <= +to,
+  );
   const contacts = wanted.map(async ({ id, number, name }): Promise<Contact[]> => {
     const picture = await findArt(`models/items/${category}/${id}.webp`);
     return picture ? [{ picture, label: `${number} ${name}` }] : [];
