@@ -1,5 +1,6 @@
 import { ApiError } from '../../net/api.ts';
 import { session } from '../../net/session.ts';
+import type { ChatConfig } from '../../rules/hub.ts';
 import type { ErrorReply } from '../../rules/refusals.ts';
 
 type Unsubscribe = () => void;
@@ -35,14 +36,6 @@ export type ChatMessage = ChatContent & {
   reply?: (ChatContent & { id: string; from: ChatSender; hidden?: boolean }) | null;
   game?: { key: string; params?: Record<string, string | number | null> } | null;
   fun?: FunRoomCard | null;
-};
-
-export type ChatConfig = {
-  maxLetters?: number;
-  publicMinLevel?: number;
-  phrasesOnly?: boolean;
-  emoji?: number;
-  stickers?: boolean;
 };
 
 /** Whoever carries the chat: the hub while a player is signed in, else a service that is always offline. */
