@@ -1,4 +1,5 @@
 import type { AnimationClip } from 'three';
+import { dressedLook } from '../../items/figure/dresser.ts';
 import { assetUrl, ensurePacks } from '../../net/content/assets.ts';
 import type { Celebration } from '../../rules/match/messages.ts';
 import type { Side } from '../../rules/match/seats.ts';
@@ -36,7 +37,12 @@ export const celebrationClips = (): Promise<AnimationClip[]> => {
 /** What a figure of the view can play, and which body it has. */
 export const castOf = (play: OnlinePlay, role: KickRole) => {
   const { clips, group } = role === 'shooter' ? play.kicker : play.keeper;
-  return { root: group, role, has: (clip: string) => clips.has(clip), girl: false };
+  return {
+    root: group,
+    role,
+    has: (clip: string) => clips.has(clip),
+    girl: dressedLook(group)?.girl === true,
+  };
 };
 
 type KickToCelebrate = { kick: number; goal: boolean; shooter: Side; me: Side; split: boolean };

@@ -1,6 +1,8 @@
 import type { AnimationClip, Object3D } from 'three';
+import type { PlayerModel } from '../../items/figure/player-models.ts';
+import { type FigureSubject, figureSubject } from '../../items/subjects/figure.ts';
 import { cameraShots, shotMarks, shotPose } from '../kick/camera/camera-shots.ts';
-import { type ClipSet, pelvisBone } from '../kick/figures/clip-set.ts';
+import { ClipSet, pelvisBone } from '../kick/figures/clip-set.ts';
 import type { KickRole } from '../kick/figures/kicker.ts';
 import type { KickStage } from '../kick/stage.ts';
 
@@ -10,44 +12,79 @@ export type MatchEnding = {
   winner: KickRole;
   winClip: string;
   loseClip: string;
+  /** Two against two: what those wear who didn't take the last kick. */
+  teammates?: { winOutfit: readonly string[]; loseOutfit: readonly string[] };
 };
 
+type Cast = { stage: KickStage; playerModel: PlayerModel; extraClips: readonly AnimationClip[] };
 type Mark = 'matchWon' | 'matchLost';
+/** Metres from a mark: to the right in the picture, and away from the camera. */
+type Place = { aside: number; back: number };
 
-const firstCheer = 'game_win_00';
-const cheerLoop = 'game_win_01';
-const cheerFade = 0.15;
+const places = {
+  alone: { aside: 0, back: 0 },
+  first: { aside: -0.46, back: 0 },
+  partner: { aside: 0.5, back: 0.18 },
+};
+const cheer = { first: 'game_win_00', loop: 'game_win_01', fade: 0.15 };
 
-/** Puts a figure on the mark of a shot, facing where its camera begins. */
-const standOnMark = (root: Object3D, mark: Mark) => {
-  const [x, y, z] = shotMarks[mark];
+/** Puts a figure by the mark of a shot, facing where its camera begins. */
+const standBy = (root: Object3D, mark: Mark, { aside, back }: Place) => {
+  const [markX, y, markZ] = shotMarks[mark];
   const [cameraX, , cameraZ] = shotPose(cameraShots[mark], 0).position;
+  const heading = Math.atan2(cameraX - markX, cameraZ - markZ);
+  const x = markX + aside * Math.cos(heading) - back * Math.sin(heading);
+  const z = markZ - aside * Math.sin(heading) - back * Math.cos(heading);
   root.position.set(x, y, z);
   root.rotation.set(0, Math.atan2(cameraX - x, cameraZ - z), 0);
 };
 
-/** The winner and the loser after the last whistle. */
+/** The winners and the losers after the last whistle. */
 export class EndShot {
-  private readonly winner: ClipSet;
+  private readonly cast: Cast;
+  private readonly winners: ClipSet[];
+  private readonly partners: FigureSubject[] = [];
 
-  constructor(
-    { kicker, keeper }: KickStage,
-    ending: MatchEnding,
-    _clips: ReadonlyMap<string, AnimationClip>,
-  ) {
-    const [winner, loser] = ending.winner === 'shooter' ? [kicker, keeper] : [keeper, kicker];
-    winner.react(ending.winClip, pelvisBone);
-    loser.react(ending.loseClip, pelvisBone);
-    standOnMark(winner.group, 'matchWon');
-    standOnMark(loser.group, 'matchLost');
-    this.winner = winner.clips;
+  constructor(cast: Cast, { winner: role, winClip, loseClip, teammates }: MatchEnding) {
+    const { kicker, keeper } = cast.stage;
+    const [winner, loser] = role === 'shooter' ? [kicker, keeper] : [keeper, kicker];
+    this.cast = cast;
+    this.winners = [winner.clips];
+    winner.react(winClip, pelvisBone);
+    loser.react(loseClip, pelvisBone);
+    standBy(winner.group, 'matchWon', teammates ? places.first : places.alone);
+    standBy(loser.group, 'matchLost', teammates ? places.first : places.alone);
+    if (!teammates) return;
+    this.winners.push(this.addPartner('matchWon', teammates.winOutfit, [winClip, cheer.first]));
+    this.addPartner('matchLost', teammates.loseOutfit, [loseClip, 'game_lose_00']);
   }
 
-  update(_dt: number) {
-    const { winner } = this;
-    if (winner.playing === firstCheer && winner.ended)
-      winner.play(cheerLoop, { loop: true, fade: cheerFade });
+  update(dt: number) {
+    for (const partner of this.partners) partner.update(dt);
+    for (const clips of this.winners) {
+      if (clips.playing === cheer.first && clips.ended)
+        clips.play(cheer.loop, { loop: true, fade: cheer.fade });
+    }
   }
 
-  dispose() {}
+  dispose() {
+    for (const partner of this.partners) {
+      partner.object.removeFromParent();
+      partner.dispose();
+    }
+  }
+
+  /** He plays the first of these clips that there is, or just stands there. */
+  private addPartner(mark: Mark, outfit: readonly string[], wanted: readonly string[]): ClipSet {
+    const { stage, playerModel, extraClips } = this.cast;
+    const partner = figureSubject(playerModel, { outfit });
+    const clips = new ClipSet(partner.figure, playerModel);
+    clips.add(extraClips);
+    wanted.some(clip => clips.play(clip));
+    partner.object.name = mark === 'matchWon' ? 'end-shot-win-partner' : 'end-shot-lose-partner';
+    standBy(partner.object, mark, places.partner);
+    stage.group.add(partner.object);
+    this.partners.push(partner);
+    return clips;
+  }
 }

@@ -61,10 +61,10 @@ export class OnlinePlay extends KickStage {
   private readonly detached = createSignal();
   readonly onDetach = this.detached.on;
 
-  private readonly game: Pick<AppContext, 'scene' | 'play'>;
+  private readonly game: Pick<AppContext, 'scene' | 'play' | 'playerModel'>;
   private readonly woodwork = new WoodworkDirector();
   private readonly shake = new CameraShake();
-  private readonly extraClips = new Map<string, AnimationClip>();
+  private extraClips: readonly AnimationClip[] = [];
   private step: PlayStep = 'aim';
   private open = false;
   private inputOff = false;
@@ -156,7 +156,7 @@ export class OnlinePlay extends KickStage {
   }
 
   addClips(clips: readonly AnimationClip[]) {
-    for (const clip of clips) this.extraClips.set(clip.name, clip);
+    this.extraClips = [...new Set([...this.extraClips, ...clips])];
     this.kicker.clips.add(clips);
     this.keeper.clips.add(clips);
   }
@@ -354,7 +354,10 @@ export class OnlinePlay extends KickStage {
     this.clearKick();
     this.step = 'end';
     this.ball.mesh.visible = false;
-    this.ending = new EndShot(this, ending, this.extraClips);
+    this.ending = new EndShot(
+      { stage: this, playerModel: this.game.playerModel, extraClips: this.extraClips },
+      ending,
+    );
     this.cut(matchEndShot(ending.won));
   }
 

@@ -6,7 +6,20 @@ import {
 import { matchCelebrationToBody } from '../../../match/kick/figures/celebration-picks.ts';
 import { castOf } from '../../../match/online/celebrations.ts';
 import type { Celebration, RoundResult } from '../../../rules/match/messages.ts';
-import type { Live } from './state.ts';
+import { type Slot, sideOfSlot } from '../../../rules/match/seats.ts';
+import { outfitOf } from '../../../rules/outfit-art.ts';
+import type { Live, MatchState } from './state.ts';
+
+const teammatesOf = (state: MatchState, shooterWon: boolean) => {
+  const { slots } = state;
+  if (!slots) return undefined;
+  const mateOf = (slot: Slot) =>
+    state.rosters?.[sideOfSlot(slot)].find(mate => mate !== state.rosterEntry(slot));
+  const [winner, loser] = (shooterWon ? [slots.shooter, slots.keeper] : [slots.keeper, slots.shooter]).map(
+    mateOf,
+  );
+  return winner && loser && { winOutfit: outfitOf(winner), loseOutfit: outfitOf(loser) };
+};
 
 /** Shows the winner's joy or the player's own defeat; a draw has no such picture. */
 export const playEndShot = ({ state, play }: Live, last: RoundResult, picked: Celebration | null) => {
@@ -22,6 +35,12 @@ export const playEndShot = ({ state, play }: Live, last: RoundResult, picked: Ce
     celebrationClip(pick?.react?.clip, loser.has) ??
     pickByKick(roundLoseClips, last.kick);
   if (!winClip) return;
-  play.endShot({ won: last.winner === state.you, winner: winner.role, winClip, loseClip });
+  play.endShot({
+    won: last.winner === state.you,
+    winner: winner.role,
+    winClip,
+    loseClip,
+    teammates: teammatesOf(state, shooterWon),
+  });
   play.quiet();
 };

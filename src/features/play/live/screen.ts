@@ -139,11 +139,6 @@ const mountMatch = (game: AppContext, host: HTMLElement, state: MatchState) => {
     team.placeCamera();
   };
 
-  const takePitch = () => {
-    game.show('match');
-    play.attach();
-  };
-
   const listening = new AbortController();
   const skip = () => (play.review.running ? play.review.skip() : ending.skip());
   game.canvas.addEventListener('pointerdown', skip, { signal: listening.signal });
@@ -165,7 +160,8 @@ const mountMatch = (game: AppContext, host: HTMLElement, state: MatchState) => {
     conn.onPing(ms => hud.setPing(ms)),
   );
   setMatchCalm(false);
-  takePitch();
+  game.show('match');
+  play.attach();
   venue.open();
   cleanups.add(conn.onAny(hear));
   if (conn.state !== 'open') connection.linkChanged(conn.state);

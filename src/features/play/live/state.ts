@@ -4,7 +4,7 @@ import type { OnlinePlay } from '../../../match/online/play.ts';
 import type { MatchLink } from '../../../net/match/link.ts';
 import type { Marks, MatchWelcome, Score } from '../../../rules/match/messages.ts';
 import type { MatchVerdict } from '../../../rules/match/results.ts';
-import type { SeatPlayer, Side, Slot } from '../../../rules/match/seats.ts';
+import { type SeatPlayer, type Side, type Slot, sideOfSlot, swapSide } from '../../../rules/match/seats.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Verdict } from '../../../sim/index.ts';
 import { textCatalogue } from '../../../text/index.ts';
@@ -106,7 +106,7 @@ export class MatchState {
   }
 
   rosterEntry(slot: Slot): SeatPlayer | undefined {
-    return this.rosters?.[slot.startsWith('home') ? 'home' : 'away'][slot.endsWith(':1') ? 1 : 0];
+    return this.rosters?.[sideOfSlot(slot)][slot.endsWith(':1') ? 1 : 0];
   }
 
   greet(welcome: MatchWelcome) {
@@ -115,7 +115,7 @@ export class MatchState {
     this.settings = readRoomSettings(welcome.config);
     this.you = you;
     this.me = withTeamName(me, this.rosters?.[you]);
-    this.them = withTeamName(opponent, this.rosters?.[you === 'home' ? 'away' : 'home']);
+    this.them = withTeamName(opponent, this.rosters?.[swapSide(you)]);
   }
 
   takeScore({ score, marks = this.marks }: { score: Score; marks?: Marks }) {

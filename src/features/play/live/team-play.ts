@@ -6,8 +6,10 @@ import {
   sidelineCamera,
   watchCameras,
 } from '../../../match/online/watch-cameras.ts';
+import { setMatchDress } from '../../../match/outfits/online.ts';
 import type { ActiveSlots } from '../../../rules/match/messages.ts';
 import { type Slot, sideOfSlot } from '../../../rules/match/seats.ts';
+import { outfitOf } from '../../../rules/outfit-art.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import type { Live } from './state.ts';
 
@@ -18,6 +20,7 @@ export class TeamPlay {
 
   constructor(live: Live) {
     this.live = live;
+    live.cleanups.add(() => setMatchDress(null));
   }
 
   setActiveSlots({ activeShooter, activeKeeper }: ActiveSlots) {
@@ -28,6 +31,11 @@ export class TeamPlay {
     state.slots = slots ?? null;
     const shooter = slots ? state.rosterEntry(slots.shooter) : undefined;
     const keeper = slots ? state.rosterEntry(slots.keeper) : undefined;
+    setMatchDress(
+      slots
+        ? () => ({ shooter: outfitOf(shooter ?? state.me), keeper: outfitOf(keeper ?? state.them) })
+        : null,
+    );
     hud.setActivePlayers(shooter?.name, keeper?.name);
     this.drawWatchingLine();
   }

@@ -1,8 +1,15 @@
 import { CrossbarFx } from '../../../match/kick/woodwork/crossbar-fx.ts';
+import {
+  matchOutfitsDressed,
+  matchOutfitsReady,
+  predressOnlineMatch,
+} from '../../../match/outfits/online.ts';
 import type { MatchWelcome } from '../../../rules/match/messages.ts';
 import { defaultStats } from '../../../sim/index.ts';
+import { showStadiumCover } from '../../../world/stadium/cover.ts';
 import { setMatchLevels } from '../../../world/stadium/current.ts';
 import { enterStadium } from '../../../world/stadium/gate.ts';
+import { stage } from '../../../world/stage/current.ts';
 import type { Aftermath } from './aftermath.ts';
 import { chosenStadium } from './args.ts';
 import type { Live } from './state.ts';
@@ -40,13 +47,25 @@ export const setUpVenue = (live: Live, aftermath: Aftermath) => {
     sounds.startStadium();
   };
 
+  /** Nobody is seen changing, unless the face-off's band hides that already. */
+  const coverDressing = async () => {
+    if (matchOutfitsReady() || document.querySelector('.pv-wipe')) return;
+    const cover = showStadiumCover();
+    cleanups.add(cover.close);
+    await matchOutfitsDressed();
+    await cover.close();
+  };
+
   /** The screen's first picture: the pitch as it will be for the first kick, whenever that comes. */
   const open = () => {
     const { welcome } = conn;
+    stage()?.view?.close(true);
+    predressOnlineMatch(welcome ?? state.args.matched);
     if (welcome) greet(welcome);
     else hud.setup();
     const role = welcome && welcome.first !== welcome.you ? 'keeper' : 'shooter';
     play.begin(role, { defence: defaultStats.defence, flyIn: false });
+    void coverDressing();
   };
 
   cleanups.add(
