@@ -5,6 +5,7 @@ import { itemIndex, likeTermsOf } from '../../src/rules/items/item-index.ts';
 import { itemInfo } from '../../src/rules/items/item-info.ts';
 import { isMatchItem } from '../../src/rules/items/match-items.ts';
 import { slotOfCategory } from '../../src/rules/items/models.ts';
+import { passSets } from '../../src/rules/items/pass-sets.ts';
 import { bagIds } from '../../src/rules/locker.ts';
 import type { Body } from '../../src/rules/people.ts';
 
@@ -13,7 +14,10 @@ export const usualDays = 10;
 
 const rowOf = (item: string) => itemIndex().rowById.get(item);
 
-export const nameOf = (item: string) => rowOf(item)?.name ?? item;
+const passItems = passSets.flatMap(({ items }) => items);
+
+export const nameOf = (item: string) =>
+  (rowOf(item) ?? passItems.find(({ id }) => id === item))?.name ?? item;
 
 /** Owned by the number, and used up. */
 export const isStockItem = (item: string) => isMatchItem(item) || bagIds.some(bag => bag === item);
