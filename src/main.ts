@@ -60,17 +60,12 @@ ready.catch(error => {
   });
   void telemetry.flush(true);
 });
-const title = (splash: boolean) => bootRoute({ shell, ready, enter, splash });
-/** The robots' screen opens over a fresh title, to which its back button leads. */
-const enter = () => {
-  router.replace(title(false));
-  nav.open('practice');
-};
+const enter = () => void ready.then(({ enterLobby }) => enterLobby());
 void fetchWords(prefs.language)
   .catch(() => {}) // Without them the title speaks English.
   .then(() => {
     speak();
-    router.go(title(true));
+    router.go(bootRoute({ shell, ready, enter, splash: true }));
   });
 installTapFullscreen();
 

@@ -69,6 +69,7 @@ export const startEngine = (shell: Shell, { canvas }: GamePage, pacer: FramePace
     applyPixelRatio();
     pacer.requestDraw();
     if (place === 'match') game?.play.resize();
+    else game?.row.resize(innerWidth / innerHeight);
   });
   watchMemoryPressure({ releasers: memoryReleasers, matchActive: () => place === 'match' });
   askScreenRate(governor.reason);
@@ -88,7 +89,9 @@ export const startEngine = (shell: Shell, { canvas }: GamePage, pacer: FramePace
     show(next: Place) {
       place = next;
       const inMatch = place === 'match';
-      const { group } = game!.play;
+      const { row, play } = game!;
+      const { group } = play;
+      row.group.visible = row.enabled = !inMatch;
       group.visible = inMatch;
       // Even unseen, its figures would have every bone put in place for each frame.
       if (inMatch && !game!.play.standIn) scene.add(group);
@@ -97,7 +100,10 @@ export const startEngine = (shell: Shell, { canvas }: GamePage, pacer: FramePace
       const { enabled } = renderer.shadowMap;
       setShadowsNodeVisible(scene, enabled);
       blobShadows.setEnabled(!enabled);
-      if (!inMatch) governor.setBurst(false);
+      if (!inMatch) {
+        governor.setBurst(false);
+        row.resize(innerWidth / innerHeight);
+      }
       pacer.requestDraw();
     },
 

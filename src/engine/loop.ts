@@ -67,15 +67,15 @@ export const installRenderLoop = (parts: LoopParts) => {
 
   const castBlobShadows = ({ row, play }: AppContext) => {
     if (stage()?.view) return blobShadows.clear(); // The stage lays its own.
-    const inLobby = () => (row ? writeMarketShadowEntries(row.group.visible, row.items, shadowEntries) : 0);
-    const inMatch = () => collectBlobShadowCasters(scene, play.group, row?.group ?? null, shadowEntries);
+    const inLobby = () => writeMarketShadowEntries(row.group.visible, row.items, shadowEntries);
+    const inMatch = () => collectBlobShadowCasters(scene, play.group, row.group, shadowEntries);
     blobShadows.sync(shadowEntries, place() === 'lobby' ? inLobby() : inMatch());
   };
 
   const drawFrame = (timeMs: number, dt: number) => {
     const context = game();
     if (context && place() === 'match') context.play.update(dt, timeMs);
-    else if (!isCovered()) context?.row?.update(dt);
+    else if (!isCovered()) context?.row.update(dt);
 
     for (const callback of frameCallbacks) callback(dt);
 

@@ -1,4 +1,5 @@
-import type { Object3D, PerspectiveCamera, Scene, WebGLRenderer } from 'three';
+import type { PerspectiveCamera, Scene, WebGLRenderer } from 'three';
+import type { LobbyRow } from '../features/lobby/row/row.ts';
 import type { PracticeMatch } from '../features/play/practice/stage.ts';
 import type { PlayerModel } from '../items/figure/player-models.ts';
 import type { Api } from '../net/api.ts';
@@ -22,8 +23,7 @@ export type Place = 'lobby' | 'match';
 
 /** Everything a feature gets when it opens: the shell, and the loaded 3D world. */
 export type AppContext = Shell & {
-  /** null in a build without the lobby. */
-  row: LobbyRow | null;
+  row: LobbyRow;
   play: PracticeMatch;
   renderer: WebGLRenderer;
   scene: Scene;
@@ -34,19 +34,4 @@ export type AppContext = Shell & {
   show(place: Place): void;
   /** Calls back with the time step in seconds on every drawn frame; returns the remover. */
   onFrame(callback: (dt: number) => void): () => void;
-};
-
-/** The lobby's row of figures and entrances, as far as the shell steers it. */
-export type LobbyRow = {
-  group: Object3D;
-  items: { kind: string; id: string; index: number; root: Object3D; person?: unknown; fade?: number }[];
-  still: boolean;
-  enabled: boolean;
-  resize(aspect: number): void;
-  update(dt: number): void;
-  /** Shows only these kinds; an empty list or null shows all. */
-  only(kinds: string[] | null): void;
-  focus: number;
-  jumpTo(index: number): void;
-  drawForProfile(anchor: HTMLElement, root: Object3D): () => void;
 };

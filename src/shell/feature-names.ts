@@ -2,14 +2,12 @@ import type { MatchRouteArgs } from '../features/play/live/args.ts';
 import type { MatchLink } from '../net/match/link.ts';
 import type { CardAction, CardPerson } from '../panels/player-card.ts';
 import type { MatchedSeat, MatchMode } from '../rules/match/seats.ts';
-import type { LobbyRow } from './context.ts';
-
-type RowItem = LobbyRow['items'][number];
+import type { LobbyRowItem } from '../features/lobby/row/item.ts';
 
 /** Every name that `nav` opens, with what it is opened with. `undefined` lets a caller leave that out. */
 export type FeatureArgs = {
   // Arriving, settings, account
-  coach: { figure?: RowItem } | undefined;
+  coach: { figure?: LobbyRowItem } | undefined;
   settings: undefined;
   account: undefined;
   accountForms: { tab?: 'login' | 'create' | 'recover' } | undefined;
@@ -33,6 +31,7 @@ export type FeatureArgs = {
   // What a player owns
   shop: { tab?: string; folder?: string } | undefined;
   locker: { tab?: string; folder?: string; item?: string; lesson?: 'firstKit' } | undefined;
+  market: undefined;
   item: { item: string };
   shirt: undefined;
   celebrations: undefined;
@@ -65,7 +64,7 @@ export type FeatureArgs = {
   news: undefined;
   playerCard: { seed: CardPerson };
   profile:
-    | { seed?: CardPerson; person?: CardPerson; figure?: RowItem; tab?: string; actions?: CardAction[] }
+    | { seed?: CardPerson; person?: CardPerson; figure?: LobbyRowItem; tab?: string; actions?: CardAction[] }
     | undefined;
   clash: undefined;
   team: undefined;
@@ -80,5 +79,8 @@ export type OpenArgs<Name extends FeatureName> = undefined extends FeatureArgs[N
   ? [args?: FeatureArgs[Name]]
   : [args: FeatureArgs[Name]];
 
+/** The features that can be opened just so. */
+export type PlainFeature = { [Name in FeatureName]: undefined extends FeatureArgs[Name] ? Name : never }[FeatureName];
+
 export type BadgeName =
-  'achievements' | 'cup' | 'daily' | 'friends' | 'inbox' | 'news' | 'tasks' | 'team' | 'wheel';
+  'achievements' | 'cup' | 'daily' | 'friends' | 'inbox' | 'locker' | 'ranks' | 'settings' | 'news' | 'tasks' | 'team' | 'wheel';

@@ -2,14 +2,16 @@ import type { Object3D, PerspectiveCamera, Scene, WebGLRenderer } from 'three';
 import { deviceMemoryGb, isLowMemory, lowDetailWanted } from '../device/tier.ts';
 import type { Engine } from '../engine/engine.ts';
 import { PracticeMatch } from '../features/play/practice/stage.ts';
-import { loadPlayerLodModel, loadPlayerModel, type PlayerModel } from '../items/figure/player-models.ts';
+import { loadPlayerModel } from '../items/figure/player-models.ts';
 import { loadGoalNet, setNetStadium } from '../match/kick/goal-net.ts';
 import type { Shell } from '../shell/context.ts';
 import { describeError, reportClientError } from '../shell/reports.ts';
 import { menuCameraMode } from '../world/camera/menu-camera.ts';
 import { startCrowd } from '../world/crowd/start.ts';
 import { disposeScene } from '../world/models/dispose.ts';
-import { prewarmModel } from '../world/models/gltf.ts';
+import { lineUp, mostPlaces } from '../features/lobby/row/line-up.ts';
+import { LOBBY_MODEL_COUNT, loadLobbyModels } from '../features/lobby/row/models.ts';
+import { LobbyRow } from '../features/lobby/row/row.ts';
 import { setLoadTotal } from '../world/models/load-progress.ts';
 import { meshesOf } from '../world/models/parts.ts';
 import { nextFrame, warmUp } from '../world/models/warm-up.ts';
@@ -18,20 +20,27 @@ import { firstStadium } from '../world/stadium/looks.ts';
 import { loadPitchBundle } from '../world/stadium/stadium.ts';
 import { wireStadiums } from '../world/stadium/stadiums.ts';
 
-/** Loads what the first match needs and has it all on the GPU before it is first seen. */
+const pitchAndPlayerModels = 4;
+const lowDetailPlaces = 5;
+
+/** Loads what the lobby and the first match need and has it all on the GPU before it is first seen. */
 export const bootLoad = async ({ renderer, scene, camera, ambient, onFrame }: Engine, shell: Shell) => {
   const { prefs, session } = shell;
   const memoryGb = deviceMemoryGb();
   const lowDetail = lowDetailWanted(prefs.graphics, memoryGb);
-  setLoadTotal(lowDetail ? 5 : 4);
-  if (lowDetail) void prewarmModel('models/player/remaster/player-lod.glb');
+  setLoadTotal(pitchAndPlayerModels + LOBBY_MODEL_COUNT);
   setNetStadium(firstStadium);
   applyStadiumFog(scene, firstStadium);
-  const [pitch, player] = await Promise.all([loadPitchBundle(loadGoalNet), loadPlayerModel()]);
-  const playerModel = lowDetail ? await lighterPlayer(player, isLowMemory(memoryGb)) : player;
+  const [pitch, models] = await Promise.all([loadPitchBundle(loadGoalNet), loadLobbyModels(loadPlayerModel())]);
+  const playerModel = lowDetail ? models.playerLod : models.player;
+  if (playerModel !== models.player && isLowMemory(memoryGb)) disposeScene(models.player.scene);
 
+  const figures = await lineUp({ ...models, player: playerModel }, peoplePlaces(lowDetail), nextFrame);
+  const row = new LobbyRow(figures, camera);
+  row.listen(renderer.domElement);
   const play = new PracticeMatch({ ball: pitch.ball, playerModel, camera, canvas: renderer.domElement });
-  const roots = [pitch.stadium, pitch.net, play.group];
+  row.resize(innerWidth / innerHeight);
+  const roots = [pitch.stadium, pitch.net, row.group, play.group];
   await warmUp(renderer, scene, camera, roots);
   scene.add(...roots);
   const onModel = (model: string) => {
@@ -50,34 +59,31 @@ export const bootLoad = async ({ renderer, scene, camera, ambient, onFrame }: En
     });
   }
   await startCrowd({ scene, session, onFrame, menuCameraMode });
-  await drawOnce(renderer, scene, camera, play.group);
-  return { play, playerModel };
+  await drawOnce(renderer, scene, camera, [row.group, play.group]);
+  return { row, play, playerModel };
 };
 
-const lighterPlayer = async (full: PlayerModel, freesFull: boolean) => {
-  const light = await loadPlayerLodModel(full);
-  if (freesFull && light !== full) disposeScene(full.scene);
-  return light;
+/** `?robots=0` leaves the other people out of the lobby. */
+const peoplePlaces = (lowDetail: boolean) => {
+  const robots = Number(new URLSearchParams(location.search).get('robots') ?? 1);
+  if (!(robots > 0)) return 0;
+  return lowDetail ? lowDetailPlaces : mostPlaces;
 };
 
-/** Parts that show up only later in a match would make that frame late: draws all of them once, out of sight. */
+/** Parts that show up only later would make that frame late: draws all of them once, out of sight. */
 const drawOnce = async (
   renderer: WebGLRenderer,
   scene: Scene,
   camera: PerspectiveCamera,
-  group: Object3D,
+  groups: Object3D[],
 ) => {
   const hidden: Object3D[] = [];
-  group.traverse(node => {
-    if (node !== group && !node.visible) hidden.push(node);
-  });
-  const culled = meshesOf(group).filter(({ frustumCulled }) => frustumCulled);
+  for (const group of groups) group.traverse(node => node.visible || hidden.push(node));
+  const culled = groups.flatMap(meshesOf).filter(({ frustumCulled }) => frustumCulled);
   for (const node of hidden) node.visible = true;
   for (const mesh of culled) mesh.frustumCulled = false;
-  group.visible = true;
   await nextFrame();
   renderer.render(scene, camera);
-  for (const node of hidden) node.visible = false;
+  for (const node of [...hidden, ...groups]) node.visible = false;
   for (const mesh of culled) mesh.frustumCulled = true;
-  group.visible = false;
 };

@@ -8,7 +8,7 @@ import { startSessionSoon } from '../net/session.ts';
 import type { AppContext, Shell } from '../shell/context.ts';
 import type { FramePacer } from '../shell/pacing/pacer.ts';
 import { PREFS_KEY } from '../shell/prefs.ts';
-import { attachMenuCamera } from '../world/camera/menu-camera.ts';
+import { attachMenuCamera, dropIntoStadium } from '../world/camera/menu-camera.ts';
 import { nextFrame } from '../world/models/warm-up.ts';
 import { wireStage } from '../world/stage/wire.ts';
 import { bootLoad } from './boot-load.ts';
@@ -16,7 +16,7 @@ import { joinFeatures } from './features.ts';
 import type { GamePage } from './page.ts';
 
 /** Brings up the 3D engine and the world behind the title, and hands them to the features. */
-export const startGame = async (shell: Shell, page: GamePage, pacer: FramePacer): Promise<AppContext> => {
+export const startGame = async (shell: Shell, page: GamePage, pacer: FramePacer) => {
   const { prefs, nav, session } = shell;
   if (!graphicsChosenInSettings(stored(PREFS_KEY).get())) prefs.graphics = defaultGraphicsTier(probeDevice());
 
@@ -27,7 +27,6 @@ export const startGame = async (shell: Shell, page: GamePage, pacer: FramePacer)
   const game: AppContext = {
     ...shell,
     ...loaded,
-    row: null,
     renderer,
     scene,
     camera,
@@ -37,6 +36,7 @@ export const startGame = async (shell: Shell, page: GamePage, pacer: FramePacer)
   };
   engine.drive(game);
   show('lobby');
+  game.row.enabled = false; // Until the lobby's screen is there.
   nav.attach(game);
   attachMenuCamera(game);
   wireStage(game);
@@ -45,7 +45,15 @@ export const startGame = async (shell: Shell, page: GamePage, pacer: FramePacer)
   void fadeIn(page.canvas);
   void reachServer(session);
   void import('./link.ts').then(({ joinServer }) => joinServer(game, page));
-  return game;
+
+  // Only now: the first frame doesn't need the lobby's screen, but the title must not offer a way into nothing.
+  const { lobbyRoute } = await import('../features/lobby/screen.ts');
+  return {
+    async enterLobby() {
+      await dropIntoStadium();
+      shell.router.replace(lobbyRoute(game));
+    },
+  };
 };
 
 /** Signs a known player in; a new one is asked who he is first, by the title. */

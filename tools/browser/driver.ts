@@ -5,11 +5,17 @@ import { join } from 'node:path';
 import { type Browser, type CDPSession, chromium, type Locator, type Page } from 'playwright-core';
 import { findArt } from '../../art/make.ts';
 import { startServer } from '../../server/main.ts';
+import { addDevice } from '../../server/players/devices.ts';
+import { createPlayer, type NewPlayer } from '../../server/players/players.ts';
+import { levelStartXp } from '../../src/rules/levels.ts';
+import type { Money } from '../../src/rules/money.ts';
 import { chromiumArguments, findChromium } from './chromium.ts';
 
 export type Point = { x: number; y: number };
 /** A point of the window and the moment at which the finger is there. */
 type Touch = Point & { atMs: number };
+
+export type KnownPlayer = Omit<NewPlayer, 'money'> & Money & { level?: number };
 
 export type GameOptions = {
   width?: number;
@@ -20,6 +26,8 @@ export type GameOptions = {
   prefs?: Record<string, unknown>;
   /** the address behind the server's, such as `?robots=0` or `perf.html` */
   path?: string;
+  /** somebody who has played on this phone before, in place of a first visit */
+  player?: KnownPlayer;
 };
 
 export type Game = {
@@ -60,6 +68,11 @@ export const openArena = async (): Promise<Arena> => {
   };
 };
 
+const secretOfNew = ({ name, nation, body, coachLocked, level = 1, ...money }: KnownPlayer) => {
+  const { id } = createPlayer({ name, nation, body, coachLocked, money: { xp: levelStartXp(level), ...money } });
+  return addDevice(id, null).secret;
+};
+
 const openGame = async (browser: Browser, origin: string, options: GameOptions): Promise<Game> => {
   const { width = 640, height = 320, touch = true, persian = false, prefs = {}, path = '' } = options;
   const context = await browser.newContext({
@@ -73,6 +86,11 @@ const openGame = async (browser: Browser, origin: string, options: GameOptions):
     await context.addInitScript(text => {
       localStorage.getItem('penalty.prefs') ?? localStorage.setItem('penalty.prefs', text);
     }, JSON.stringify(stored));
+  }
+  if (options.player) {
+    await context.addInitScript(text => {
+      localStorage.getItem('penalty.session') ?? localStorage.setItem('penalty.session', text);
+    }, JSON.stringify({ secret: secretOfNew(options.player) }));
   }
   const page = await context.newPage();
   const errors: string[] = [];

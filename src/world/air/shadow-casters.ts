@@ -1,5 +1,5 @@
 import { type Light, type Mesh, type Object3D, type SkinnedMesh, Vector3 } from 'three';
-import type { LobbyRow } from '../../shell/context.ts';
+import type { LobbyRowItem } from '../../features/lobby/row/item.ts';
 import { ballRadius } from '../../sim/index.ts';
 import type { BlobShadowEntry } from './blob-shadows.ts';
 
@@ -121,7 +121,7 @@ export const collectBlobShadowCasters = (
 /** The same for the lobby's row of figures and entrances. */
 export const writeMarketShadowEntries = (
   rowVisible: boolean,
-  items: LobbyRow['items'],
+  items: readonly Pick<LobbyRowItem, 'kind' | 'root' | 'fade'>[],
   entries: BlobShadowEntry[],
 ): number => {
   if (!rowVisible) return 0;

@@ -1,8 +1,9 @@
 import type { Object3D } from 'three';
 import type { AppContext } from '../../shell/context.ts';
-import { applyCameraPreset, type CameraPreset, orbitShot } from './presets.ts';
+import { clamp01, lerp } from '../../base/numbers.ts';
+import { applyCameraPreset, aspectAdjust, cameraBlend, type CameraPreset, lineupView, orbitShot } from './presets.ts';
 
-const easeInOut = (share: number) => (1 - Math.cos(Math.PI * Math.min(1, Math.max(0, share)))) / 2;
+const easeInOut = (share: number) => (1 - Math.cos(Math.PI * clamp01(share))) / 2;
 
 /** Swings to the far end in one pass and back in the next, slowing down at both. */
 export const loopYaw = (seconds: number): number => {
@@ -22,7 +23,26 @@ export const loopPose = (seconds: number): CameraPreset => {
 /** What the title's camera is doing: circling, held still, or dropping into the stadium. */
 export type MenuCameraMode = 'off' | 'loop' | 'held' | 'drop';
 
-type Controller = { readonly mode: MenuCameraMode; hold(): () => void };
+/** On the way from one pose to another, turning the shorter way round. */
+export const dropPose = (from: CameraPreset, to: CameraPreset, progress: number): CameraPreset => {
+  if (progress >= 1) return { ...to };
+  const share = easeInOut(progress);
+  const along = (axis: number) => lerp(from.position[axis], to.position[axis], share);
+  const turnDeg = ((((to.yawDeg - from.yawDeg) % 360) + 540) % 360) - 180;
+  return {
+    position: [along(0), along(1), along(2)],
+    yawDeg: from.yawDeg + turnDeg * share,
+    pitchDeg: lerp(from.pitchDeg, to.pitchDeg, share),
+    lensDeg: lerp(from.lensDeg, to.lensDeg, share),
+    near: Math.min(from.near, to.near),
+    far: Math.max(from.far, to.far),
+  };
+};
+
+/** A drop ends by then even when no frame is drawn. */
+const longestDropMs = cameraBlend.seconds * 1000 + 600;
+
+type Controller = { readonly mode: MenuCameraMode; hold(): () => void; drop(): Promise<void> };
 let current: Controller | null = null;
 
 export const menuCameraMode = (): MenuCameraMode => current?.mode ?? 'off';
@@ -32,33 +52,42 @@ export const titleCameraActive = () => menuCameraMode() === 'loop' || menuCamera
 /** Holds the title's flight still, for whoever needs the camera meanwhile, until the returned function is called. */
 export const holdTitleCamera = (): (() => void) => current?.hold() ?? (() => {});
 
-/** Flies the camera over the empty stadium while the title is the first screen. Returns what ends it. */
-export const attachMenuCamera = ({ router, camera, scene, row, show, onFrame }: AppContext): (() => void) => {
+/** Eases the camera from the title's flight down into the lobby. */
+export const dropIntoStadium = async () => current?.drop();
+
+/** Flies the camera over the empty stadium while the title is the first screen. */
+export const attachMenuCamera = ({ router, camera, scene, row, show, onFrame }: AppContext) => {
   const atTitle = () => router.root?.id === 'boot';
-  if (!atTitle()) return () => {};
+  if (!atTitle()) return;
 
   const hidden = new Set<Object3D>();
   let mode: MenuCameraMode = 'loop';
   let seconds = 0;
   let holds = 0;
+  let dropProgress = 0;
+  let land = () => {};
+  const landed = new Promise<void>(resolve => {
+    land = resolve;
+  });
 
-  const fly = () => applyCameraPreset(camera, loopPose(seconds), innerWidth / innerHeight);
+  const aspect = () => innerWidth / innerHeight;
+  const fly = () => applyCameraPreset(camera, loopPose(seconds), aspect());
 
   const empty = () => {
-    for (const object of [row?.group, scene.getObjectByName('crowd')]) {
+    for (const object of [row.group, scene.getObjectByName('crowd')]) {
       if (!object?.visible) continue;
       object.visible = false;
       hidden.add(object);
     }
   };
   const fill = (withRow: boolean) => {
-    for (const object of hidden) if (withRow || object !== row?.group) object.visible = true;
+    for (const object of hidden) if (withRow || object !== row.group) object.visible = true;
     hidden.clear();
   };
 
   const startLoop = () => {
     mode = 'loop';
-    if (row) row.enabled = false;
+    row.enabled = false;
     empty();
     fly();
   };
@@ -66,7 +95,18 @@ export const attachMenuCamera = ({ router, camera, scene, row, show, onFrame }: 
     if (mode === 'off') return;
     mode = 'off';
     fill(true);
-    row?.resize(innerWidth / innerHeight);
+    row.resize(aspect());
+    for (const end of subscriptions) end();
+    land();
+  };
+
+  const descend = (dt: number) => {
+    dropProgress += dt / cameraBlend.seconds;
+    if (dropProgress >= 1) return stop();
+    // The row has just put the camera where the lobby wants it.
+    const lobby = { ...lineupView, ...aspectAdjust(lineupView, aspect()), position: camera.position.toArray() };
+    applyCameraPreset(camera, dropPose(loopPose(seconds), lobby, dropProgress), aspect());
+    row.showWhatIsInView();
   };
 
   const evaluate = () => {
@@ -82,7 +122,17 @@ export const attachMenuCamera = ({ router, camera, scene, row, show, onFrame }: 
     }
   };
 
-  const controller: Controller = {
+  const subscriptions = [
+    router.onChange(evaluate),
+    onFrame(dt => {
+      if (mode === 'drop') return descend(dt);
+      if (mode !== 'loop') return;
+      seconds += dt;
+      fly();
+    }),
+  ];
+
+  current = {
     get mode() {
       return mode;
     },
@@ -97,21 +147,14 @@ export const attachMenuCamera = ({ router, camera, scene, row, show, onFrame }: 
         evaluate();
       };
     },
+    async drop() {
+      if (mode === 'loop') {
+        mode = 'drop';
+        fill(true);
+        setTimeout(stop, longestDropMs);
+      }
+      if (mode === 'drop') await landed;
+    },
   };
-  current = controller;
   startLoop();
-
-  const subscriptions = [
-    router.onChange(evaluate),
-    onFrame(dt => {
-      if (mode !== 'loop') return;
-      seconds += dt;
-      fly();
-    }),
-  ];
-  return () => {
-    for (const end of subscriptions) end();
-    stop();
-    if (current === controller) current = null;
-  };
 };

@@ -1,6 +1,7 @@
 import './coach.css';
 import { borrowedSubject, figureSize } from '../../../items/subjects/borrowed.ts';
-import type { AppContext, LobbyRow } from '../../../shell/context.ts';
+import type { AppContext } from '../../../shell/context.ts';
+import type { LobbyRowItem } from '../../lobby/row/item.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { art, button, h, stageBox, stagePage, tag } from '../../../ui/index.ts';
@@ -10,7 +11,7 @@ import { coachPrize, type TutorialState } from './state.ts';
 
 type CoachParts = {
   /** The Coach as the lobby has him. */
-  figure?: LobbyRow['items'][number];
+  figure?: LobbyRowItem;
   state(): TutorialState | null;
   play(): void;
 };
@@ -26,8 +27,8 @@ export const coachScreen = (game: AppContext, { figure, state, play }: CoachPart
   const showCoach = () => {
     view?.close(true);
     const display = stage();
-    const coach = figure ?? row?.items.find(({ kind }) => kind === 'boss');
-    if (!anchor || !display || !row || !coach) return;
+    const coach = figure ?? row.boss;
+    if (!anchor || !display) return;
     if (shownBefore) {
       // Whatever covered this screen may have been a match.
       game.show('lobby');

@@ -43,9 +43,8 @@ export const lobbyTaskArrow = (
 
   const place = () => {
     if (el.hidden) return;
-    const coach = row?.items.find(({ kind }) => kind === 'boss')?.root;
-    const head = coach ? above(coach, HEAD_M) : null;
-    const chest = coach ? above(coach, CHEST_M) : null;
+    const head = above(row.boss.root, HEAD_M);
+    const chest = above(row.boss.root, CHEST_M);
     arrow.hidden = bubble.hidden = !head || !chest;
     if (!head || !chest) return;
 

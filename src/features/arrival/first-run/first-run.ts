@@ -173,7 +173,6 @@ const mountFirstRun = (host: HTMLElement, shell: Shell, done: (result: FirstRunR
   const takePlayer = async (reply: TokenReply) => {
     await session.useLogin(reply).catch(() => {}); // The title connects again with the secret that is now held.
     setTutorialLocked(true);
-    game?.row?.only(['you', 'boss']);
     end('ready');
   };
 

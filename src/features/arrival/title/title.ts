@@ -20,7 +20,7 @@ export type BootArguments = {
   shell: Shell;
   /** Settles with the load of the 3D world. */
   ready: Promise<unknown>;
-  /** Puts what comes after the title in its place. */
+  /** Drops the camera into the stadium, and puts the lobby in the title's place. */
   enter(): void;
   splash: boolean;
 };
@@ -122,7 +122,7 @@ const titleBody = (host: HTMLElement, { shell, ready, enter, splash }: BootArgum
     centre.replaceChildren(...(panel ? [panel] : []));
   };
 
-  const leave = async () => {
+  const leave = () => {
     cancelAttempt();
     leaving = true;
     title.classList.add('leaving');

@@ -3,6 +3,7 @@ import type { MatchMode } from '../../../rules/match/seats.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { closeCurrentModal } from '../../../ui/index.ts';
+import { goLobby } from '../../lobby/screen.ts';
 
 /** Screens on the way into a match, to which nobody wants to come back. */
 const passages = ['boot', 'pairing', 'match', 'solo', 'coach'];
@@ -35,8 +36,6 @@ export const waysOut = (game: AppContext) => {
 };
 
 export type WaysOut = ReturnType<typeof waysOut>;
-
-const goLobby = ({ router }: AppContext) => router.home();
 
 const costOfLeaving = (mode?: MatchMode): string | undefined => {
   const { leaveText, coachLeaveText } = textCatalogue.online;

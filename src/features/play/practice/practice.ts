@@ -3,7 +3,6 @@ import { nav } from '../../../shell/nav.ts';
 import { setPracticeScreen } from '../../../shell/practice.ts';
 import { dressPractice } from './outfits.ts';
 import { practiceRobotsScreen } from './robots-screen.ts';
-import { fetchPracticeStadium } from './stadium-hold.ts';
 
 const open = (game: AppContext) => game.router.go(practiceRobotsScreen(game));
 
@@ -12,6 +11,5 @@ export const joinPractice = (game: AppContext) => {
   nav.register('practice', open);
   nav.register('modes', open);
   dressPractice(game.play, game);
-  fetchPracticeStadium();
   setPracticeScreen(() => practiceRobotsScreen(game));
 };

@@ -1,18 +1,10 @@
 import { wait } from '../../../base/wait.ts';
-import { deviceProfile } from '../../../device/profile.ts';
 import { showStadiumCover } from '../../../world/stadium/cover.ts';
 import { lookOf } from '../../../world/stadium/looks.ts';
 import { holdStadiumLook, shownStadiumModel, stadiumSettled } from '../../../world/stadium/stadiums.ts';
 
 const greenSeats = '#3fa34d';
 const practiceStadium = lookOf('classic', greenSeats);
-
-/** Has the stadium at hand for a first match, unless the player's line is slow or his data dear. */
-export const fetchPracticeStadium = () => {
-  if (deviceProfile().slowNetwork) return;
-  const href = `./models/stadium/${practiceStadium.model}/stadium.glb`;
-  document.head.append(Object.assign(document.createElement('link'), { rel: 'prefetch', href }));
-};
 
 const longestCoverMs = 9000;
 

@@ -1,0 +1,138 @@
+import './hud.css';
+import { createCleanups } from '../../../base/cleanups.ts';
+import { timeServer } from '../../../net/latency.ts';
+import { bottomBar } from '../../../panels/bottom-bar.ts';
+import type { StadiumEntry } from '../../../rules/lobby.ts';
+import type { TasksView } from '../../../rules/tasks.ts';
+import type { Shell } from '../../../shell/context.ts';
+import type { BadgeName } from '../../../shell/feature-names.ts';
+import { openGuarded } from '../../../shell/guarded.ts';
+import { recordPing } from '../../../shell/reports.ts';
+import { isTutorialLocked } from '../../../stores/coach-lock.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { h, icon, raw } from '../../../ui/index.ts';
+import { dailyTasksButton, passEntryButton } from './goals.ts';
+import { badgeDot, label, opener } from './parts.ts';
+import { stadiumPanel } from './stadium-panel.ts';
+
+export const refreshEveryMs = 20_000;
+/** A timer may fire a moment early, and must not lose its turn for that. */
+const timerSlackMs = 250;
+
+const menu = [
+  { feature: 'team', mark: 'shield', word: 'team' },
+  { feature: 'friends', mark: 'friends', word: 'friends' },
+  { feature: 'inbox', mark: 'mail', word: 'mail' },
+  { feature: 'ranks', mark: 'podium', word: 'ranks' },
+  { feature: 'settings', mark: 'gear', word: 'settings' },
+] as const;
+
+type HudParts = Pick<Shell, 'api' | 'session' | 'nav'> & {
+  /** Whether the lobby is on screen. */
+  top(): boolean;
+  stadium(): StadiumEntry | null;
+  openMe(): void;
+};
+
+/** Everything that lies over the lobby and doesn't move with its row. */
+export const buildLobbyHud = ({ api, session, nav, top, stadium, openMe }: HudParts) => {
+  const cleanups = createCleanups();
+  const [place, daily, pass] = [stadiumPanel(), dailyTasksButton(), passEntryButton()];
+  const dots = new Map<BadgeName, ReturnType<typeof badgeDot>>([['tasks', daily.dot]]);
+  const dotOf = (name: BadgeName) => dots.set(name, badgeDot()).get(name)!.el;
+
+  const tabs = menu.map(({ feature, mark, word }) => {
+    const caption = h('span');
+    return { word, caption, el: opener(feature, 'lb-tab', raw(icon(mark)), caption, dotOf(feature)) };
+  });
+  const right = h(
+    'div',
+    { class: 'lb-right' },
+    h('nav', { class: 'lb-menu lb-panel' }, tabs.map(({ el }) => el)),
+    h('div', { class: 'lb-goals' }, daily.el, pass.el),
+  );
+  const news = opener('news', 'lb-news lb-panel', raw(icon('news')), dotOf('news'));
+  const [tvWord, live, lockerWord] = [h('b'), h('span', { class: 'lb-live' }), h('span')];
+  const tv = opener('tv', 'lb-tv lb-panel', raw(icon('tv')), tvWord, live);
+  const gear = opener('settings', 'lb-gear ui-iconbtn', raw(icon('gear')));
+  const bar = bottomBar({
+    session,
+    onMe: openMe,
+    onLeague: () => openGuarded('ranks'),
+    onPlus: () => openGuarded('bank'),
+    end: opener('locker', 'ui-btn buy lb-locker', raw(icon('shirt')), lockerWord, dotOf('locker')),
+  });
+
+  let tasks: TasksView['tasks'] = [];
+  let liveMatches = 0;
+  let lastAsked: { at: number } | null = null;
+  const online = () => session.state === 'ready';
+
+  const draw = () => {
+    const words = textCatalogue.lobbyHome;
+    const firstRun = isTutorialLocked();
+    for (const part of [place.el, right, bar.el]) part.hidden = firstRun;
+    gear.hidden = !firstRun;
+    news.hidden = firstRun || !online();
+    tv.hidden = news.hidden || !session.flag('tv');
+    live.hidden = liveMatches <= 0;
+
+    for (const { caption, word } of tabs) caption.textContent = words.nav[word];
+    label(news, words.news);
+    label(gear, words.settings);
+    tv.setAttribute('aria-label', words.tv);
+    tvWord.textContent = words.tv;
+    live.textContent = words.tvLive(liveMatches);
+    lockerWord.textContent = words.locker;
+    place.draw(stadium(), online());
+    daily.draw(tasks);
+    pass.draw(session.me?.pass);
+  };
+
+  const ask = () => {
+    const asked = { at: Date.now() };
+    lastAsked = asked;
+    const take = async <Answer>(call: Promise<Answer>, use: (answer: Answer | null) => void) => {
+      const answer = await call.catch(() => null);
+      if (lastAsked !== asked || cleanups.done) return;
+      use(answer);
+      draw();
+    };
+    void take(timeServer(api), ms => {
+      bar.setPing(ms);
+      if (ms !== null) recordPing(ms);
+    });
+    void take(api.call('GET /news', { query: { limit: 1 } }), answer => {
+      if (answer) nav.setBadge('news', answer.unread);
+    });
+    void take(api.call('GET /tasks', { query: { period: 'day' } }), answer => {
+      tasks = answer?.tasks ?? tasks;
+    });
+    if (tv.hidden) return;
+    void take(api.call('GET /tv', { query: { limit: 1 } }), answer => {
+      liveMatches = answer?.liveTotal ?? 0;
+    });
+  };
+
+  for (const [name, dot] of dots) dot.set(nav.badge(name));
+  cleanups.add(nav.onBadge((name, count) => dots.get(name)?.set(count)));
+
+  return {
+    el: h('div', { class: 'lb-hud' }, place.el, h('div', { class: 'lb-side' }, news, tv), right, gear, bar.el),
+    fixed: [place.el, news, tv, right, gear],
+    bar: bar.el,
+    draw,
+    /** Asks the server for what the HUD counts, unless it has done so a moment ago. */
+    refresh(force = false) {
+      if (!online()) {
+        liveMatches = 0;
+        lastAsked = null;
+        bar.setPing(null);
+      }
+      draw();
+      const isDue = force || !lastAsked || Date.now() - lastAsked.at >= refreshEveryMs - timerSlackMs;
+      if (online() && top() && isDue) ask();
+    },
+    stop: cleanups.run,
+  };
+};

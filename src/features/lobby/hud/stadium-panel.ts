@@ -1,0 +1,33 @@
+import type { StadiumEntry } from '../../../rules/lobby.ts';
+import { textCatalogue, translateName } from '../../../text/index.ts';
+import { h, icon, priceTag, raw } from '../../../ui/index.ts';
+import { label, opener } from './parts.ts';
+
+/** Where the player is, what a match costs there and how many are with him. */
+export const stadiumPanel = () => {
+  const [word, name, fee, count] = [h('small'), h('b'), h('span', { class: 'lb-fee' }), h('b')];
+  const panel = opener(
+    'stadiums',
+    'lb-stadium lb-panel',
+    h('span', { class: 'lb-mark' }, raw(icon('shield'))),
+    h('span', { class: 'lb-stadium-words' }, word, name),
+    fee,
+    raw(icon('right')),
+  );
+  const here = h('div', { class: 'lb-here', role: 'img' }, raw(icon('friends')), count, h('i'));
+  return {
+    el: h('div', { class: 'lb-left' }, panel, here),
+    draw(entry: StadiumEntry | null, online: boolean) {
+      const words = textCatalogue.lobbyHome;
+      panel.setAttribute('aria-label', words.stadium);
+      word.textContent = words.stadium;
+      name.textContent = entry ? translateName(entry.name) : words.stadiumPick;
+      fee.hidden = typeof entry?.feeNow !== 'number';
+      fee.replaceChildren(priceTag({ gold: entry?.feeNow }), h('small', null, words.aMatch));
+      const people = Math.max(1, entry?.online ?? 0);
+      here.hidden = !online || !entry;
+      count.textContent = String(people);
+      label(here, words.here(people));
+    },
+  };
+};

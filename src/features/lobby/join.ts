@@ -1,0 +1,29 @@
+import type { AppContext } from '../../shell/context.ts';
+import { bossStore } from '../../stores/boss.ts';
+import { wireLobbyCup } from './row/cups.ts';
+import { dressLobby } from './row/dressing.ts';
+
+/** The lobby's row lives for the whole run; its screens load when they are opened. */
+export const joinLobby = (game: AppContext) => {
+  const { nav, router, api, session } = game;
+  nav.register('stadiums', async () => {
+    const { stadiumsScreen } = await import('./stadiums/list-screen.ts');
+    router.go(stadiumsScreen(game));
+  });
+  nav.register('walk', async () => {
+    const { walkScreen } = await import('./walk/screen.ts');
+    if (router.current === 'stadiums') router.replace(walkScreen(game));
+    else router.go(walkScreen(game));
+  });
+  nav.register('playerCard', (_, { seed }) => nav.open('profile', { seed }));
+
+  const loadBoss = () => session.me && bossStore.load(api);
+  nav.onSession(() => {
+    bossStore.reset();
+    loadBoss();
+  });
+  nav.onLobby(loadBoss);
+
+  dressLobby(game);
+  wireLobbyCup(game);
+};

@@ -1,0 +1,43 @@
+import { hub } from '../../../net/hub.ts';
+import type { LobbyState, StadiumEntry } from '../../../rules/lobby.ts';
+import type { AppContext } from '../../../shell/context.ts';
+import { realPeopleKey } from '../links.ts';
+import { lobbyPeopleFeed } from './feed.ts';
+import { ownLobbyState, personAvailability } from './person.ts';
+
+type PeopleParts = {
+  game: Pick<AppContext, 'api' | 'session' | 'row'>;
+  top(): boolean;
+  /** A player has come or gone. */
+  onReals(): void;
+};
+
+/** Stands the people of a stadium's lobby in the row. */
+export const wireLobbyPeople = ({ game: { api, session, row }, top, onReals }: PeopleParts) => {
+  let serverState: LobbyState | null = null;
+  let reals = '';
+  const feed = lobbyPeopleFeed({
+    api,
+    session,
+    hub,
+    top,
+    onPeople({ people, me }) {
+      serverState = me ?? null;
+      row.setPeople(people);
+      const before = reals;
+      reals = realPeopleKey(people);
+      if (reals !== before) onReals();
+    },
+  });
+  return {
+    show: (stadium: string) => void feed.show(stadium, session.me?.level ?? 1),
+    /** How the player himself looks to the others. */
+    ownState(stadium: StadiumEntry | null) {
+      const online = session.state === 'ready';
+      const gold = session.me?.wallet?.gold ?? null;
+      return ownLobbyState(personAvailability({ online, gold, fee: stadium?.feeNow ?? null }), serverState);
+    },
+    rewatch: feed.rewatch,
+    stop: feed.stop,
+  };
+};

@@ -1,0 +1,45 @@
+import { hub } from '../../net/hub.ts';
+import type { AppContext } from '../../shell/context.ts';
+import type { Screen } from '../../shell/router.ts';
+import { isTutorialLocked } from '../../stores/coach-lock.ts';
+import { mountLobbyHome } from './home.ts';
+
+/** The game's home, which every other screen opens over. */
+export const lobbyRoute = (game: AppContext): Screen => {
+  const { session, nav, row } = game;
+  let home: ReturnType<typeof mountLobbyHome>;
+  const rest = () => {
+    row.enabled = false;
+  };
+  return {
+    id: 'lobby',
+    backdrop: 'clear',
+    get chat() {
+      return !isTutorialLocked();
+    },
+    mount(host) {
+      home = mountLobbyHome(game, host);
+      // A hub that has to wait may mean that the server is gone: the session finds out.
+      const stopChecking = hub.onState(state => {
+        if (state === 'waiting' && session.state === 'ready') void session.start();
+      });
+      return () => {
+        stopChecking();
+        home.stop();
+        rest();
+      };
+    },
+    shown() {
+      game.show('lobby');
+      home.shown();
+      nav.lobbyShown();
+    },
+    hidden: rest,
+  };
+};
+
+/** Closes whatever is open; a match that was resumed over the title has no lobby below it yet. */
+export const goLobby = (game: AppContext) => {
+  game.router.home();
+  if (game.router.current !== 'lobby') game.router.replace(lobbyRoute(game));
+};

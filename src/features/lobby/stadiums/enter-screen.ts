@@ -1,0 +1,94 @@
+import { createCleanups } from '../../../base/cleanups.ts';
+import { wait } from '../../../base/wait.ts';
+import { cupIconPic, roomCupIcon } from '../../../items/cups/pictures.ts';
+import { ensurePacks } from '../../../net/content/assets.ts';
+import { picture } from '../../../panels/picture.ts';
+import type { StadiumEntry } from '../../../rules/lobby.ts';
+import type { Shell } from '../../../shell/context.ts';
+import type { Screen } from '../../../shell/router.ts';
+import { textCatalogue, translateName } from '../../../text/index.ts';
+import { bar, type Child, groups, h, icon, priceTag, raw } from '../../../ui/index.ts';
+import { switchStadium } from '../../../world/stadium/current.ts';
+import { holdStadium } from '../../../world/stadium/gate.ts';
+import { cachedStadiums } from '../../../world/stadium/list.ts';
+import { stadiumLoadBar } from '../../../world/stadium/load-bar.ts';
+import { classicStadiumModel, stadiumForHome } from '../../../world/stadium/looks.ts';
+import { leagueTickets, stadiumPicture, stadiumsBar } from './parts.ts';
+
+/** The cup may be gone into before the list knows of it. */
+export type Destination = Pick<StadiumEntry, 'id'> & Partial<StadiumEntry>;
+
+const downloadMs = 6500;
+const longestMs = 8000;
+/** Long enough to read where one is going, and to see the bar full. */
+const shortestMs = 1100;
+const fullBarMs = 250;
+
+const chip = (...content: Child[]) => h('span', { class: 'sd-chip' }, content);
+
+const band = (stadium: Destination) => {
+  const words = textCatalogue.stadiums101;
+  const { id, name = id, feeNow, prize, ticketCost, online } = stadium;
+  return h(
+    'div',
+    { class: 'sd-band' },
+    stadiumPicture(stadium),
+    h(
+      'div',
+      { class: 'sd-band-title' },
+      picture(id === 'cup' ? cupIconPic(null) : roomCupIcon(id), '', 'sd-cup'),
+      h('div', null, h('small', null, words.goingInto), h('b', null, translateName(name))),
+    ),
+    typeof feeNow === 'number' &&
+      h(
+        'div',
+        { class: 'sd-chips' },
+        chip(words.chipFee, priceTag({ gold: feeNow })),
+        prize !== undefined && chip(words.chipPrize, priceTag({ gold: prize })),
+        chip(leagueTickets(ticketCost)),
+        online !== undefined && chip(raw(icon('friends')), words.chipOnline(groups(online))),
+      ),
+  );
+};
+
+/** Stands between the list and the lobby while the chosen stadium comes in. */
+export const stadiumEnterScreen = ({ router, session }: Shell): Screen<{ stadium: Destination }> => ({
+  id: 'stadium-enter',
+  backdrop: 'blur',
+  chat: false,
+  mount(host, { stadium }) {
+    const words = textCatalogue.stadiums101;
+    const cleanups = createCleanups();
+    const meter = bar(0, { color: 'yellow', tall: true });
+    const foot = h(
+      'div',
+      { class: 'sd-enter-foot', role: 'status' },
+      meter.el,
+      h('b', null, words.bringing),
+      h('small', { class: 'soft' }, words.lobbyNote),
+    );
+    host.append(
+      h('div', { class: 'live-page sd-page' }, h('div', { class: 'ui-panel sd-enter' }, band(stadium), foot), stadiumsBar({ session }).el),
+    );
+
+    const { model, pack } = stadiumForHome(stadium.id, cachedStadiums());
+    const progress = stadiumLoadBar({ from: 0.05, pack, packShare: 0.75, draw: meter.set });
+    const release = holdStadium();
+    cleanups.add(release, progress.stop);
+
+    const bringIn = async () => {
+      if (model !== classicStadiumModel) await ensurePacks([pack], { priority: 'screen', timeoutMs: downloadMs });
+      if (!cleanups.done) await switchStadium(stadium.id);
+    };
+    const enter = async () => {
+      const readable = wait(shortestMs);
+      await Promise.race([bringIn().catch(() => {}), wait(longestMs)]); // The lobby goes on trying.
+      progress.set(1);
+      await Promise.all([readable, wait(fullBarMs)]);
+      release();
+      if (!cleanups.done && router.current === 'stadium-enter') router.home();
+    };
+    void enter();
+    return cleanups.run;
+  },
+});

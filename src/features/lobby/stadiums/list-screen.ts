@@ -1,0 +1,120 @@
+import { createCleanups } from '../../../base/cleanups.ts';
+import type { StadiumEntry } from '../../../rules/lobby.ts';
+import type { Shell } from '../../../shell/context.ts';
+import type { Screen } from '../../../shell/router.ts';
+import { errorText, textCatalogue } from '../../../text/index.ts';
+import { button, errorBodyOf, h, page, toast } from '../../../ui/index.ts';
+import { switchStadium } from '../../../world/stadium/current.ts';
+import { loadedStadiumList, reloadStadiums } from '../../../world/stadium/list.ts';
+import { cupStadium, cupState, lobbyStadium, playableStadiums } from '../../../world/stadium/rooms.ts';
+import { cupCard, stadiumCard } from './card.ts';
+import { type Destination, stadiumEnterScreen } from './enter-screen.ts';
+import { listTiming, stadiumsBar } from './parts.ts';
+
+const failureWords = (failure: unknown) => {
+  const refusal = errorBodyOf(failure);
+  return refusal && refusal.error !== 'network' ? errorText(refusal) : textCatalogue.shop.failed;
+};
+
+/** Every stadium as a card, with the way in or what locks it. */
+export const stadiumsScreen = (shell: Shell): Screen => ({
+  id: 'stadiums',
+  backdrop: 'blur',
+  mount(host) {
+    const { api, session, nav, router, prefs } = shell;
+    const words = textCatalogue.stadiums101;
+    const cleanups = createCleanups();
+    const cupSlot = h('div', { class: 'sd-cupslot' });
+    const { el, body } = page({ title: words.title, sub: words.sub, head: cupSlot, onBack: () => router.back() });
+    const bar = stadiumsBar(shell);
+    el.classList.add('sd-page');
+    el.append(bar.el);
+    host.append(el);
+
+    let cards: ReturnType<typeof stadiumCard>[] = [];
+    let cup: ReturnType<typeof cupCard> | null = null;
+    const drawn = { cards: '', cup: '' };
+    let choosing = false;
+
+    const goIn = async (stadium: Destination) => {
+      if (choosing) return;
+      choosing = true;
+      try {
+        if (session.flag('lobbyWhere')) await api.call('POST /lobby/where', { body: { stadium: stadium.id } });
+      } catch (failure) {
+        choosing = false;
+        toast(failureWords(failure), 'bad');
+        return load();
+      }
+      prefs.stadium = stadium.id;
+      prefs.save();
+      if (cleanups.done) await switchStadium(stadium.id);
+      else router.replace(stadiumEnterScreen(shell), { stadium });
+    };
+
+    const showProblem = (text: string) => {
+      drawn.cards = '';
+      const again = button(textCatalogue.shop.retry, { icon: 'again', onTap: load });
+      body.replaceChildren(h('div', { class: 'sd-problem' }, h('p', { class: 'es-prose' }, text), again));
+    };
+
+    const drawCards = (list: StadiumEntry[]) => {
+      const level = session.me?.level ?? 1;
+      const entries = playableStadiums(list, level);
+      const hereId = lobbyStadium(prefs, list);
+      const signature = JSON.stringify([hereId, level, entries.map(entry => ({ ...entry, online: 0 }))]);
+      if (signature === drawn.cards) {
+        for (const [place, { online }] of entries.entries()) cards[place].setOnline(online);
+        return;
+      }
+      drawn.cards = signature;
+      const mainEntry = entries.findLast(({ open }) => open);
+      cards = entries.map(entry => {
+        const here = entry.id === hereId && entry.open;
+        const onChoose = () => (here ? router.back() : goIn(entry));
+        return stadiumCard({ entry, level, here, main: entry === mainEntry, onChoose, onLookAround: () => nav.open('walk') });
+      });
+      body.replaceChildren(h('div', { class: 'sd-cards', role: 'list', 'aria-label': words.title }, cards.map(card => card.el)));
+      body.querySelector('.here')?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+    };
+
+    const drawCup = (list: StadiumEntry[]) => {
+      const entry = cupStadium(list);
+      const state = cupState(entry, session.me?.cup);
+      if (JSON.stringify(state) === drawn.cup) return;
+      drawn.cup = JSON.stringify(state);
+      cup = state && cupCard(state, { onEnter: () => goIn(entry ?? { id: 'cup' }), onSee: () => nav.open('cup') });
+      cup?.tick(session.serverNow());
+      cupSlot.replaceChildren(...(cup ? [cup.el] : []));
+    };
+
+    const draw = (list: StadiumEntry[]) => {
+      if (list.length > 0) drawCards(list);
+      else showProblem(words.empty);
+      drawCup(list);
+    };
+
+    const load = async () => {
+      const known = loadedStadiumList();
+      if (known?.length) draw(known);
+      else {
+        const loading = { class: 'sd-loading', role: 'status', 'aria-label': textCatalogue.shop.loading };
+        body.replaceChildren(h('div', loading, h('i'), h('i')));
+      }
+      const askedAt = performance.now();
+      try {
+        const list = await reloadStadiums(lobbyStadium(prefs));
+        listTiming.ms = Math.max(1, Math.round(performance.now() - askedAt));
+        if (!cleanups.done) draw(list);
+      } catch (failure) {
+        listTiming.ms = null;
+        if (!cleanups.done && !known?.length) showProblem(failureWords(failure));
+      }
+      bar.setPing(listTiming.ms);
+    };
+
+    void load();
+    cleanups.every(1000, () => cup?.tick(session.serverNow()));
+    return cleanups.run;
+  },
+});

@@ -1,0 +1,31 @@
+// The lobby, as flows and pictures go through it.
+import type { Game } from './driver.ts';
+
+/** A touch becomes a drag only after so many pixels, and one that has rested so long doesn't fling. */
+const slop = 10;
+const restMs = 200;
+
+/** From the title, for a player whom the phone knows. */
+export const enterLobby = async ({ page, tap }: Game) => {
+  await tap(page.locator('.title.ready .ui-btn.main'));
+  await page.locator('.lb-hud').waitFor({ timeout: 60_000 });
+};
+
+/** Drags the row on by so many slots and lets go without a fling; toward the entrances for a number above 0. */
+export const dragRow = async ({ page }: Game, slots: number) => {
+  const { width, height } = page.viewportSize()!;
+  for (let left = slots; Math.abs(left) > 0.01; ) {
+    const stride = Math.max(-2.5, Math.min(2.5, left));
+    const [way, y] = [stride * 0.32 * width, height * 0.5];
+    const from = (width - way) / 2;
+    await page.mouse.move(from - slop * Math.sign(way), y);
+    await page.mouse.down();
+    for (const x of [from, from + way]) await page.mouse.move(x, y);
+    await page.waitForTimeout(restMs);
+    await page.mouse.up();
+    left -= stride;
+  }
+};
+
+/** What the plates on screen say. */
+export const platesOf = ({ page }: Game) => page.locator('.lb-slot:visible').allTextContents();

@@ -1,0 +1,78 @@
+// npm run look -- lobby                       the row from end to end, the stadiums and the walk
+// npm run look -- lobby 640x320 home walk     these of them, in a window of that size
+import type { Page } from 'playwright-core';
+import { dayMs, hourMs } from '../../../src/rules/calendar.ts';
+import type { MeRecord } from '../../../src/rules/me.ts';
+import { installGoodGpu } from '../../bench/pages/play.ts';
+import type { Game } from '../../browser/driver.ts';
+import { dragRow, enterLobby } from '../../browser/lobby.ts';
+import type { Place } from '../studio.ts';
+
+/** A week in which every entrance has something to tell. */
+const busyWeek = (now: number): Partial<MeRecord> => ({
+  streaks: { park: { now: 3 } },
+  league: { id: 'league_4', step: 4, name: 'League 4', stadium: 'pro', medals: 128 },
+  pass: { tier: 12, tiers: 30, claimable: 2, theme: 'christmas-2027' },
+  cup: { name: 'Goal Rush', cupModel: 7, state: 'running', startsAt: now, endsAt: now + 5 * hourMs, joined: false, ticketsLeft: 15 },
+  knockout: { tierSummary: { state: 'searching', humans: 3, size: 8 } },
+  champions: { phase: 'pool', phaseEndsAt: now + 2.3 * dayMs },
+  wheel: { freeReady: true, nextAt: now, periodEndsAt: now + dayMs },
+  bet: { openCount: 3, endsAt: now + 1.5 * hourMs },
+  legend: { rematchUntil: 0, nextAt: now + 9 * hourMs },
+});
+
+const answers = {
+  'news?*': { unread: 3 },
+  'tv?*': { liveTotal: 4 },
+  'tasks?*': { tasks: [{ state: 'done' }, { state: 'open' }, { state: 'open' }] },
+  boss: { kind: 'boss', of: 42, boss: { step: 3, figure: { name: 'Maya Storm', level: 6, outfit: [] } } },
+};
+
+const makeBusy = async (page: Page) => {
+  const addTo = (path: string, more: (record: { flags?: object }) => object) =>
+    page.route(`**/${path}`, async route => {
+      const record = await (await route.fetch()).json();
+      await route.fulfill({ json: { ...record, ...more(record) } });
+    });
+  await addTo('me', () => busyWeek(Date.now()));
+  await addTo('status', ({ flags }) => ({ flags: { ...flags, tv: { on: true } } }));
+  for (const [path, json] of Object.entries(answers)) await page.route(`**/${path}`, route => route.fulfill({ json }));
+  await page.addInitScript(installGoodGpu);
+  await page.reload();
+};
+
+/** Each goes on from where the one before has left off. */
+const views: Record<string, (game: Game) => Promise<unknown>> = {
+  home: async () => {},
+  entrances: game => dragRow(game, 3.4),
+  market: game => dragRow(game, 3.2),
+  people: game => dragRow(game, -10.6),
+  stadiums: ({ page, tap }) => tap(page.locator('.lb-stadium')),
+  walk: ({ page, tap }) => tap(page.locator('.wk-look')),
+  async enter({ page, tap }) {
+    await tap(page.locator('.wk-back'));
+    await tap(page.locator('.lb-stadium'));
+    await page.route('**/stadium.glb', () => {}); // Never answered: the screen stays for its picture.
+    await tap(page.locator('.sd-card[data-stadium="pro"] .ui-btn'));
+  },
+};
+
+const lobby: Place = async (studio, about) => {
+  const size = about.find(word => /^\d+x\d+$/.test(word));
+  const [width, height] = size?.split('x').map(Number) ?? [studio.size.width, studio.size.height];
+  const named = about.filter(word => word in views);
+  const wanted = new Set(named.length > 0 ? named : Object.keys(views));
+  const player = { name: 'Mira Vale', nation: 'pt', level: 21, gold: 2480, cash: 135 };
+  const game = await studio.game({ width, height, player, prefs: { graphics: 'high', graphicsChosen: true } });
+  await makeBusy(game.page);
+  await enterLobby(game);
+  for (const [name, reach] of Object.entries(views)) {
+    await reach(game);
+    if (!wanted.delete(name)) continue;
+    await game.page.waitForTimeout(2500);
+    await studio.save(game.page, `lobby-${name}${size ? `-${size}` : ''}`);
+    if (wanted.size === 0) break;
+  }
+  await game.close();
+};
+export default lobby;
