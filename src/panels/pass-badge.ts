@@ -4,5 +4,8 @@ import { h } from '../ui/element.ts';
 /** The badge of a season's pass; an empty box while there is no theme. */
 export const passBadgeImage = (theme: string | null, cls = 'ps-badge') =>
   theme
-    ? itemIconBox({ pack: `passbadge.${theme}`, path: `pass/badge-${theme}.webp` }, { cls, packTimeoutMs: 4000, loading: 'eager' })
+    ? itemIconBox(
+        { pack: `passbadge.${theme}`, path: `pass/badge-${theme}.webp` },
+        { cls, packTimeoutMs: 4000, loading: 'eager' },
+      )
     : h('span', { class: cls });

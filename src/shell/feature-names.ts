@@ -1,8 +1,8 @@
+import type { LobbyRowItem } from '../features/lobby/row/item.ts';
 import type { MatchRouteArgs } from '../features/play/live/args.ts';
 import type { MatchLink } from '../net/match/link.ts';
 import type { CardAction, CardPerson } from '../panels/player-card.ts';
 import type { MatchedSeat, MatchMode } from '../rules/match/seats.ts';
-import type { LobbyRowItem } from '../features/lobby/row/item.ts';
 
 /** Every name that `nav` opens, with what it is opened with. `undefined` lets a caller leave that out. */
 export type FeatureArgs = {
@@ -80,7 +80,20 @@ export type OpenArgs<Name extends FeatureName> = undefined extends FeatureArgs[N
   : [args: FeatureArgs[Name]];
 
 /** The features that can be opened just so. */
-export type PlainFeature = { [Name in FeatureName]: undefined extends FeatureArgs[Name] ? Name : never }[FeatureName];
+export type PlainFeature = {
+  [Name in FeatureName]: undefined extends FeatureArgs[Name] ? Name : never;
+}[FeatureName];
 
 export type BadgeName =
-  'achievements' | 'cup' | 'daily' | 'friends' | 'inbox' | 'locker' | 'ranks' | 'settings' | 'news' | 'tasks' | 'team' | 'wheel';
+  | 'achievements'
+  | 'cup'
+  | 'daily'
+  | 'friends'
+  | 'inbox'
+  | 'locker'
+  | 'ranks'
+  | 'settings'
+  | 'news'
+  | 'tasks'
+  | 'team'
+  | 'wheel';

@@ -1,6 +1,9 @@
 import type { Object3D, PerspectiveCamera, Scene, WebGLRenderer } from 'three';
 import { deviceMemoryGb, isLowMemory, lowDetailWanted } from '../device/tier.ts';
 import type { Engine } from '../engine/engine.ts';
+import { lineUp, mostPlaces } from '../features/lobby/row/line-up.ts';
+import { LOBBY_MODEL_COUNT, loadLobbyModels } from '../features/lobby/row/models.ts';
+import { LobbyRow } from '../features/lobby/row/row.ts';
 import { PracticeMatch } from '../features/play/practice/stage.ts';
 import { loadPlayerModel } from '../items/figure/player-models.ts';
 import { loadGoalNet, setNetStadium } from '../match/kick/goal-net.ts';
@@ -9,9 +12,6 @@ import { describeError, reportClientError } from '../shell/reports.ts';
 import { menuCameraMode } from '../world/camera/menu-camera.ts';
 import { startCrowd } from '../world/crowd/start.ts';
 import { disposeScene } from '../world/models/dispose.ts';
-import { lineUp, mostPlaces } from '../features/lobby/row/line-up.ts';
-import { LOBBY_MODEL_COUNT, loadLobbyModels } from '../features/lobby/row/models.ts';
-import { LobbyRow } from '../features/lobby/row/row.ts';
 import { setLoadTotal } from '../world/models/load-progress.ts';
 import { meshesOf } from '../world/models/parts.ts';
 import { nextFrame, warmUp } from '../world/models/warm-up.ts';
@@ -31,7 +31,10 @@ export const bootLoad = async ({ renderer, scene, camera, ambient, onFrame }: En
   setLoadTotal(pitchAndPlayerModels + LOBBY_MODEL_COUNT);
   setNetStadium(firstStadium);
   applyStadiumFog(scene, firstStadium);
-  const [pitch, models] = await Promise.all([loadPitchBundle(loadGoalNet), loadLobbyModels(loadPlayerModel())]);
+  const [pitch, models] = await Promise.all([
+    loadPitchBundle(loadGoalNet),
+    loadLobbyModels(loadPlayerModel()),
+  ]);
   const playerModel = lowDetail ? models.playerLod : models.player;
   if (playerModel !== models.player && isLowMemory(memoryGb)) disposeScene(models.player.scene);
 

@@ -1,7 +1,7 @@
 import { joinAccount } from '../features/account/join.ts';
 import { setFirstRunGame } from '../features/arrival/first-run/first-run.ts';
-import { joinLiveMatch } from '../features/play/live/join.ts';
 import { joinLobby } from '../features/lobby/join.ts';
+import { joinLiveMatch } from '../features/play/live/join.ts';
 import { joinPractice } from '../features/play/practice/practice.ts';
 import { joinSettings } from '../features/settings/join.ts';
 import type { AppContext } from '../shell/context.ts';

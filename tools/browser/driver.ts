@@ -69,7 +69,13 @@ export const openArena = async (): Promise<Arena> => {
 };
 
 const secretOfNew = ({ name, nation, body, coachLocked, level = 1, ...money }: KnownPlayer) => {
-  const { id } = createPlayer({ name, nation, body, coachLocked, money: { xp: levelStartXp(level), ...money } });
+  const { id } = createPlayer({
+    name,
+    nation,
+    body,
+    coachLocked,
+    money: { xp: levelStartXp(level), ...money },
+  });
   return addDevice(id, null).secret;
 };
 
@@ -88,9 +94,12 @@ const openGame = async (browser: Browser, origin: string, options: GameOptions):
     }, JSON.stringify(stored));
   }
   if (options.player) {
-    await context.addInitScript(text => {
-      localStorage.getItem('penalty.session') ?? localStorage.setItem('penalty.session', text);
-    }, JSON.stringify({ secret: secretOfNew(options.player) }));
+    await context.addInitScript(
+      text => {
+        localStorage.getItem('penalty.session') ?? localStorage.setItem('penalty.session', text);
+      },
+      JSON.stringify({ secret: secretOfNew(options.player) }),
+    );
   }
   const page = await context.newPage();
   const errors: string[] = [];

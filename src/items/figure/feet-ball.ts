@@ -28,7 +28,10 @@ const soles = new Map([
 
 const putBall = (position: Vector3, clip: string, { low, h, d, underFoot }: BallFit) => {
   const sole = underFoot && soles.get(clip);
-  if (!sole) return clip === 'player_no_medal' ? position.set(-0.42 - h, low, 0.25) : position.set(-0.32, low, 0.17 + d);
+  if (!sole)
+    return clip === 'player_no_medal'
+      ? position.set(-0.42 - h, low, 0.25)
+      : position.set(-0.32, low, 0.17 + d);
   // On the ground, as far back as it goes before it touches the sole.
   const [heel, toe] = sole;
   const length = Math.hypot(toe.z - heel.z, toe.y - heel.y);

@@ -1,7 +1,14 @@
 import type { Object3D } from 'three';
-import type { AppContext } from '../../shell/context.ts';
 import { clamp01, lerp } from '../../base/numbers.ts';
-import { applyCameraPreset, aspectAdjust, cameraBlend, type CameraPreset, lineupView, orbitShot } from './presets.ts';
+import type { AppContext } from '../../shell/context.ts';
+import {
+  applyCameraPreset,
+  aspectAdjust,
+  type CameraPreset,
+  cameraBlend,
+  lineupView,
+  orbitShot,
+} from './presets.ts';
 
 const easeInOut = (share: number) => (1 - Math.cos(Math.PI * clamp01(share))) / 2;
 
@@ -104,7 +111,11 @@ export const attachMenuCamera = ({ router, camera, scene, row, show, onFrame }: 
     dropProgress += dt / cameraBlend.seconds;
     if (dropProgress >= 1) return stop();
     // The row has just put the camera where the lobby wants it.
-    const lobby = { ...lineupView, ...aspectAdjust(lineupView, aspect()), position: camera.position.toArray() };
+    const lobby = {
+      ...lineupView,
+      ...aspectAdjust(lineupView, aspect()),
+      position: camera.position.toArray(),
+    };
     applyCameraPreset(camera, dropPose(loopPose(seconds), lobby, dropProgress), aspect());
     row.showWhatIsInView();
   };

@@ -13,7 +13,15 @@ const busyWeek = (now: number): Partial<MeRecord> => ({
   streaks: { park: { now: 3 } },
   league: { id: 'league_4', step: 4, name: 'League 4', stadium: 'pro', medals: 128 },
   pass: { tier: 12, tiers: 30, claimable: 2, theme: 'christmas-2027' },
-  cup: { name: 'Goal Rush', cupModel: 7, state: 'running', startsAt: now, endsAt: now + 5 * hourMs, joined: false, ticketsLeft: 15 },
+  cup: {
+    name: 'Goal Rush',
+    cupModel: 7,
+    state: 'running',
+    startsAt: now,
+    endsAt: now + 5 * hourMs,
+    joined: false,
+    ticketsLeft: 15,
+  },
   knockout: { tierSummary: { state: 'searching', humans: 3, size: 8 } },
   champions: { phase: 'pool', phaseEndsAt: now + 2.3 * dayMs },
   wheel: { freeReady: true, nextAt: now, periodEndsAt: now + dayMs },
@@ -36,7 +44,8 @@ const makeBusy = async (page: Page) => {
     });
   await addTo('me', () => busyWeek(Date.now()));
   await addTo('status', ({ flags }) => ({ flags: { ...flags, tv: { on: true } } }));
-  for (const [path, json] of Object.entries(answers)) await page.route(`**/${path}`, route => route.fulfill({ json }));
+  for (const [path, json] of Object.entries(answers))
+    await page.route(`**/${path}`, route => route.fulfill({ json }));
   await page.addInitScript(installGoodGpu);
   await page.reload();
 };
@@ -63,7 +72,12 @@ const lobby: Place = async (studio, about) => {
   const named = about.filter(word => word in views);
   const wanted = new Set(named.length > 0 ? named : Object.keys(views));
   const player = { name: 'Mira Vale', nation: 'pt', level: 21, gold: 2480, cash: 135 };
-  const game = await studio.game({ width, height, player, prefs: { graphics: 'high', graphicsChosen: true } });
+  const game = await studio.game({
+    width,
+    height,
+    player,
+    prefs: { graphics: 'high', graphicsChosen: true },
+  });
   await makeBusy(game.page);
   await enterLobby(game);
   for (const [name, reach] of Object.entries(views)) {

@@ -48,7 +48,11 @@ export const buildLobbyHud = ({ api, session, nav, top, stadium, openMe }: HudPa
   const right = h(
     'div',
     { class: 'lb-right' },
-    h('nav', { class: 'lb-menu lb-panel' }, tabs.map(({ el }) => el)),
+    h(
+      'nav',
+      { class: 'lb-menu lb-panel' },
+      tabs.map(({ el }) => el),
+    ),
     h('div', { class: 'lb-goals' }, daily.el, pass.el),
   );
   const news = opener('news', 'lb-news lb-panel', raw(icon('news')), dotOf('news'));
@@ -118,7 +122,15 @@ export const buildLobbyHud = ({ api, session, nav, top, stadium, openMe }: HudPa
   cleanups.add(nav.onBadge((name, count) => dots.get(name)?.set(count)));
 
   return {
-    el: h('div', { class: 'lb-hud' }, place.el, h('div', { class: 'lb-side' }, news, tv), right, gear, bar.el),
+    el: h(
+      'div',
+      { class: 'lb-hud' },
+      place.el,
+      h('div', { class: 'lb-side' }, news, tv),
+      right,
+      gear,
+      bar.el,
+    ),
     fixed: [place.el, news, tv, right, gear],
     bar: bar.el,
     draw,

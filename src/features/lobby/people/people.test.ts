@@ -24,7 +24,11 @@ test.each([
 ])('places when %s', (_, before, sent, after, swapped, updated) => {
   const incoming = people(sent).filter(person => person !== null);
   const result = assignLobbyPlaces(people(before), incoming, before.length);
-  expect({ ...result, places: result.places.map(one => one?.name ?? '.').join('') }).toEqual({ places: after, swapped, updated });
+  expect({ ...result, places: result.places.map(one => one?.name ?? '.').join('') }).toEqual({
+    places: after,
+    swapped,
+    updated,
+  });
 });
 
 test('the robots of a lobby are always the same, a little below the player', () => {
@@ -39,9 +43,12 @@ test.each([
   [true, 200, 'match', 'match'],
   [true, 200, null, 'available'],
   [false, 200, 'match', 'offline'],
-] as const)('online %s with %i gold for a fee of 120, %s to the server: %s', (online, gold, server, state) => {
-  expect(ownLobbyState(personAvailability({ online, gold, fee: 120 }), server)).toBe(state);
-});
+] as const)(
+  'online %s with %i gold for a fee of 120, %s to the server: %s',
+  (online, gold, server, state) => {
+    expect(ownLobbyState(personAvailability({ online, gold, fee: 120 }), server)).toBe(state);
+  },
+);
 
 test('the feed shows the newest word on the stadium that is shown, and robots when there is none', async () => {
   const calls: PromiseWithResolvers<LobbyPeople>[] = [];

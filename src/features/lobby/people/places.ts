@@ -19,9 +19,15 @@ const fillBand = (members: readonly LobbyPerson[], before: readonly Seated[]): L
 };
 
 /** Players stand nearest to the boss and robots beyond them, and nobody moves who needn't. */
-export const assignLobbyPlaces = (current: readonly Seated[], incoming: readonly LobbyPerson[], count: number) => {
+export const assignLobbyPlaces = (
+  current: readonly Seated[],
+  incoming: readonly LobbyPerson[],
+  count: number,
+) => {
   const placed = new Set(current.map(keyOf));
-  const people = incoming.filter((person, at) => incoming.findIndex(one => keyOf(one) === keyOf(person)) === at);
+  const people = incoming.filter(
+    (person, at) => incoming.findIndex(one => keyOf(one) === keyOf(person)) === at,
+  );
   const humans = people.filter(person => !isRobotPerson(person));
   const players = [
     ...humans.filter(person => placed.has(personKey(person))),

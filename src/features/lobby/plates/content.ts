@@ -73,7 +73,14 @@ const ownPlate = ({ me, leagueOn, firstRun, ownState }: PlateContext): FigurePla
   const medals = me ? myMedals(me, leagueOn) : undefined;
   const who = { name: textCatalogue.lobbyHome.you, nation: me?.nation ?? null, level: me?.level ?? 1 };
   if (firstRun) return { kind: 'person', ...who, medals: medals ?? 0 };
-  return { kind: 'person', ...who, league: me?.league?.step, medals, state: presenceClass(ownState), you: true };
+  return {
+    kind: 'person',
+    ...who,
+    league: me?.league?.step,
+    medals,
+    state: presenceClass(ownState),
+    you: true,
+  };
 };
 
 const playPlate = ({ me, stadium }: PlateContext): FigurePlate => {

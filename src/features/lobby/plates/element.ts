@@ -35,7 +35,12 @@ export const plateElement = (content: FigurePlate): HTMLElement => {
       return bossPlateElement(content);
     case 'play': {
       const { streak, streakOf, fee } = content;
-      const wins = h('span', { class: 'es-num' }, h('i', { class: 'lb-win', 'data-stadium': streakOf }, words.win), streak);
+      const wins = h(
+        'span',
+        { class: 'es-num' },
+        h('i', { class: 'lb-win', 'data-stadium': streakOf }, words.win),
+        streak,
+      );
       return plate(['lb-yellow', 'lb-play'], { name, sub: [wins, fee !== null && priceTag({ gold: fee })] });
     }
     case 'locked': {

@@ -74,9 +74,14 @@ const newsOf = (id: EntranceId, me: MeRecord, { config, now }: EntranceContext):
       );
     }
     case 'betting':
-      return bet && bet.openCount > 0 ? until(bet.endsAt, time => words.betCloses(bet.openCount, time), 'live') : null;
+      return bet && bet.openCount > 0
+        ? until(bet.endsAt, time => words.betCloses(bet.openCount, time), 'live')
+        : null;
     case 'legend':
-      return until(legend?.rematchUntil, words.rematchIn, 'ready') ?? until(legend?.nextAt, words.nextFinal, 'timer');
+      return (
+        until(legend?.rematchUntil, words.rematchIn, 'ready') ??
+        until(legend?.nextAt, words.nextFinal, 'timer')
+      );
   }
 };
 

@@ -19,10 +19,20 @@ type LabelParts = {
 const countdownTickMs = 1000;
 
 /** The layer of plates that follow the row's figures. */
-export const mountLobbyLabels = ({ game: { row, camera, onFrame }, root, fixed, bar, context }: LabelParts) => {
+export const mountLobbyLabels = ({
+  game: { row, camera, onFrame },
+  root,
+  fixed,
+  bar,
+  context,
+}: LabelParts) => {
   const cleanups = createCleanups();
   const slots = row.items.map(item => new PlateSlot(item));
-  const el = h('div', { class: 'live-labels lb-plates' }, slots.map(slot => slot.el));
+  const el = h(
+    'div',
+    { class: 'live-labels lb-plates' },
+    slots.map(slot => slot.el),
+  );
   /** In the order in which they appeared, which decides a tap on two of them. */
   const visible = new Set<PlateSlot>();
   const anchor = { x: 0, y: 0 };
@@ -37,9 +47,14 @@ export const mountLobbyLabels = ({ game: { row, camera, onFrame }, root, fixed, 
     for (const slot of slots) slot.size = null;
     const { paddingLeft, paddingRight } = getComputedStyle(el);
     const panels = [...fixed, ...document.querySelectorAll('.live-chat-layer > button')];
-    const obstacles: Box[] = panels.map(panel => panel.getBoundingClientRect()).filter(({ width }) => width > 0);
+    const obstacles: Box[] = panels
+      .map(panel => panel.getBoundingClientRect())
+      .filter(({ width }) => width > 0);
     const floor = bar.getBoundingClientRect().top || innerHeight;
-    const span = { left: Number.parseFloat(paddingLeft), right: innerWidth - Number.parseFloat(paddingRight) };
+    const span = {
+      left: Number.parseFloat(paddingLeft),
+      right: innerWidth - Number.parseFloat(paddingRight),
+    };
     return { span, obstacles, floor, ...plateMargins(innerWidth, innerHeight, floor) };
   };
 
@@ -99,8 +114,8 @@ export const mountLobbyLabels = ({ game: { row, camera, onFrame }, root, fixed, 
   addEventListener('orientationchange', measureAgain);
 
   row.pickHook = (x, y) =>
-    [...visible].find(({ box }) => x >= box.left && x <= box.right && y >= box.top && y <= box.bottom)?.item.index ??
-    null;
+    [...visible].find(({ box }) => x >= box.left && x <= box.right && y >= box.top && y <= box.bottom)?.item
+      .index ?? null;
 
   cleanups.every(countdownTickMs, () => {
     contentDue = true;

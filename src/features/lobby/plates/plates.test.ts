@@ -25,12 +25,32 @@ test.each<[string, Partial<MeRecord> | null, EntranceContext['config'], object]>
   ['knockout', { level: 19 }, {}, { opensAt: 20 }],
   ['knockout', { level: 1 }, { knockout: { minLevel: 1 } }, { line: '8-Player Cup' }],
   ['betting', { level: 6 }, { bet: { level: 7.9 } }, { opensAt: 7 }],
-  ['knockout', { knockout: { active: { ...bracket, state: 'checkin', nextAt: soon } } }, {}, { line: 'Check-In · 01:15', tone: 'live' }],
+  [
+    'knockout',
+    { knockout: { active: { ...bracket, state: 'checkin', nextAt: soon } } },
+    {},
+    { line: 'Check-In · 01:15', tone: 'live' },
+  ],
   ['knockout', { knockout: { active: { ...bracket, state: 'break' } } }, {}, { line: 'Live · Semi-Final' }],
-  ['knockout', { knockout: { tierSummary: { state: 'idle', humans: 2, size: 8 } } }, {}, { line: '50 Cash · 8 Players' }],
-  ['wheel', { wheel: { freeReady: false, nextAt: soon, periodEndsAt: soon } }, {}, { line: 'Resets 01:15', tone: 'timer' }],
+  [
+    'knockout',
+    { knockout: { tierSummary: { state: 'idle', humans: 2, size: 8 } } },
+    {},
+    { line: '50 Cash · 8 Players' },
+  ],
+  [
+    'wheel',
+    { wheel: { freeReady: false, nextAt: soon, periodEndsAt: soon } },
+    {},
+    { line: 'Resets 01:15', tone: 'timer' },
+  ],
   ['betting', { bet: { openCount: 0, endsAt: soon } }, {}, { line: 'Bet on a match' }],
-  ['legend', { legend: { rematchUntil: soon, nextAt: soon + 1 } }, {}, { line: 'Rematch 01:15', tone: 'ready' }],
+  [
+    'legend',
+    { legend: { rematchUntil: soon, nextAt: soon + 1 } },
+    {},
+    { line: 'Rematch 01:15', tone: 'ready' },
+  ],
 ])('the plate of %s for %j with %j', (id, facts, config, says) => {
   const me = facts && { id: 'A', name: 'Anna', nation: null, level: 30, ...facts };
   const { kind, name, ...said } = entrancePlate(id, { me, config, now })!;
@@ -44,7 +64,10 @@ test('a plate fades before an edge, into a panel, and behind one that is nearer 
   expect(edgeFade(box(8, 108), span, [])).toBe(0.5);
   expect([60, 65, 70].map(top => edgeFade(box(300, 400), span, [box(0, 800, top)]))).toEqual([1, 0.5, 0]);
 
-  const plates = [box(438, 538), box(350, 450), box(280, 380), box(200, 300)].map(box => ({ box, opacity: 1 }));
+  const plates = [box(438, 538), box(350, 450), box(280, 380), box(200, 300)].map(box => ({
+    box,
+    opacity: 1,
+  }));
   overlapFade([...plates], 400);
   expect(plates.map(({ opacity }) => opacity)).toEqual([0.5, 1, 0, 1]);
 });

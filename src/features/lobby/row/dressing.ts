@@ -1,6 +1,6 @@
 import type { Object3D } from 'three';
-import { heroPaintSize } from '../../../items/paint/skin-tones.ts';
 import { type DresserOptions, dresserOf, FigureDresser } from '../../../items/figure/dresser.ts';
+import { heroPaintSize } from '../../../items/paint/skin-tones.ts';
 import { defaultLookItems } from '../../../net/content/item-tables.ts';
 import { outfitOf } from '../../../rules/outfit-art.ts';
 import type { AppContext } from '../../../shell/context.ts';
@@ -69,7 +69,8 @@ export const dressLobby = ({ row, renderer, scene, camera, onFrame }: AppContext
     row.peopleStamp += 1;
   });
   onFrame(dt => {
-    const changed = seen.stamp !== row.peopleStamp || seen.mine !== myOutfit() || seen.borrowed !== row.youBorrowed;
+    const changed =
+      seen.stamp !== row.peopleStamp || seen.mine !== myOutfit() || seen.borrowed !== row.youBorrowed;
     if (changed || valets.some(({ needed }) => needed)) dress();
     if (row.group.visible) for (const valet of valets) valet.update(dt);
   });

@@ -45,7 +45,10 @@ export class LobbyRow {
   readonly you: StandingFigure;
   readonly boss: StandingFigure;
   readonly places: readonly LobbyPlace[];
-  readonly motion = new ScrollRail(lineupSpots.focusSpeed / slotStep.length(), { factor: 1.5, perPlace: 1.1 });
+  readonly motion = new ScrollRail(lineupSpots.focusSpeed / slotStep.length(), {
+    factor: 1.5,
+    perPlace: 1.1,
+  });
   /** Whether it takes drags and taps. */
   enabled = false;
   /** The slot that was last tapped. */

@@ -3,7 +3,20 @@ import { levelRequired } from '../../../panels/level-required.ts';
 import { picture } from '../../../panels/picture.ts';
 import type { StadiumEntry } from '../../../rules/lobby.ts';
 import { nameForText, textCatalogue, translateName } from '../../../text/index.ts';
-import { bar, button, type Child, clockWords, groups, h, icon, on, pill, priceTag, raw, tag } from '../../../ui/index.ts';
+import {
+  bar,
+  button,
+  type Child,
+  clockWords,
+  groups,
+  h,
+  icon,
+  on,
+  pill,
+  priceTag,
+  raw,
+  tag,
+} from '../../../ui/index.ts';
 import { type CupState, neededLevel } from '../../../world/stadium/rooms.ts';
 import { leagueTickets, stadiumPicture } from './parts.ts';
 
@@ -65,11 +78,15 @@ export const stadiumCard = ({ entry, level, here, main, onChoose, onLookAround }
     (home && tag(words.homeStadium, 'gold')) ||
     (!open && tag(words.locked, 'dim'));
   const online = h('span', null, groups(entry.online));
-  const way = here ? ({ words: words.stay, icon: 'check' } as const) : ({ words: words.goIn, icon: 'play' } as const);
+  const way = here
+    ? ({ words: words.stay, icon: 'check' } as const)
+    : ({ words: words.goIn, icon: 'play' } as const);
   const foot = h(
     'div',
     { class: 'sd-foot' },
-    open ? button(way.words, { icon: way.icon, kind: main ? 'main' : '', onTap: onChoose }) : lockedFoot(entry, level),
+    open
+      ? button(way.words, { icon: way.icon, kind: main ? 'main' : '', onTap: onChoose })
+      : lockedFoot(entry, level),
   );
   const lookAround = here && pill(textCatalogue.walk101.open, { icon: 'eye', onTap: onLookAround });
   if (lookAround) {
@@ -79,7 +96,11 @@ export const stadiumCard = ({ entry, level, here, main, onChoose, onLookAround }
 
   const el = h(
     'div',
-    { class: ['sd-card', here && 'here', !open && 'locked'].filter(Boolean).join(' '), role: 'listitem', 'data-stadium': id },
+    {
+      class: ['sd-card', here && 'here', !open && 'locked'].filter(Boolean).join(' '),
+      role: 'listitem',
+      'data-stadium': id,
+    },
     h(
       'div',
       { class: 'sd-top' },
@@ -129,15 +150,25 @@ export const cupCard = (cup: CupState, { onEnter, onSee }: { onEnter(): void; on
     'div',
     { class: cup.running ? 'sd-cupcard running' : 'sd-cupcard' },
     picture(cupIconPic(cup.model), '', 'sd-cup'),
-    h('div', { class: 'sd-cupcard-words' }, h('b', null, cup.name ? translateName(cup.name) : words.cupName), line),
-    button(playing ? words.goIn : words.cupSee, { icon: playing ? 'play' : 'right', size: 'small', onTap: act }),
+    h(
+      'div',
+      { class: 'sd-cupcard-words' },
+      h('b', null, cup.name ? translateName(cup.name) : words.cupName),
+      line,
+    ),
+    button(playing ? words.goIn : words.cupSee, {
+      icon: playing ? 'play' : 'right',
+      size: 'small',
+      onTap: act,
+    }),
   );
   onCardTap(el, act);
   return {
     el,
     tick(now: number) {
       const leftMs = (cup.until ?? now) - now;
-      line.textContent = leftMs <= 0 ? words.cupOver : (cup.running ? words.cupOn : words.cupOpens)(clockWords(leftMs));
+      line.textContent =
+        leftMs <= 0 ? words.cupOver : (cup.running ? words.cupOn : words.cupOpens)(clockWords(leftMs));
     },
   };
 };

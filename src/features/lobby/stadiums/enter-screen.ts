@@ -68,7 +68,12 @@ export const stadiumEnterScreen = ({ router, session }: Shell): Screen<{ stadium
       h('small', { class: 'soft' }, words.lobbyNote),
     );
     host.append(
-      h('div', { class: 'live-page sd-page' }, h('div', { class: 'ui-panel sd-enter' }, band(stadium), foot), stadiumsBar({ session }).el),
+      h(
+        'div',
+        { class: 'live-page sd-page' },
+        h('div', { class: 'ui-panel sd-enter' }, band(stadium), foot),
+        stadiumsBar({ session }).el,
+      ),
     );
 
     const { model, pack } = stadiumForHome(stadium.id, cachedStadiums());
@@ -77,7 +82,8 @@ export const stadiumEnterScreen = ({ router, session }: Shell): Screen<{ stadium
     cleanups.add(release, progress.stop);
 
     const bringIn = async () => {
-      if (model !== classicStadiumModel) await ensurePacks([pack], { priority: 'screen', timeoutMs: downloadMs });
+      if (model !== classicStadiumModel)
+        await ensurePacks([pack], { priority: 'screen', timeoutMs: downloadMs });
       if (!cleanups.done) await switchStadium(stadium.id);
     };
     const enter = async () => {

@@ -25,7 +25,12 @@ export const stadiumsScreen = (shell: Shell): Screen => ({
     const words = textCatalogue.stadiums101;
     const cleanups = createCleanups();
     const cupSlot = h('div', { class: 'sd-cupslot' });
-    const { el, body } = page({ title: words.title, sub: words.sub, head: cupSlot, onBack: () => router.back() });
+    const { el, body } = page({
+      title: words.title,
+      sub: words.sub,
+      head: cupSlot,
+      onBack: () => router.back(),
+    });
     const bar = stadiumsBar(shell);
     el.classList.add('sd-page');
     el.append(bar.el);
@@ -40,7 +45,8 @@ export const stadiumsScreen = (shell: Shell): Screen => ({
       if (choosing) return;
       choosing = true;
       try {
-        if (session.flag('lobbyWhere')) await api.call('POST /lobby/where', { body: { stadium: stadium.id } });
+        if (session.flag('lobbyWhere'))
+          await api.call('POST /lobby/where', { body: { stadium: stadium.id } });
       } catch (failure) {
         choosing = false;
         toast(failureWords(failure), 'bad');
@@ -72,9 +78,22 @@ export const stadiumsScreen = (shell: Shell): Screen => ({
       cards = entries.map(entry => {
         const here = entry.id === hereId && entry.open;
         const onChoose = () => (here ? router.back() : goIn(entry));
-        return stadiumCard({ entry, level, here, main: entry === mainEntry, onChoose, onLookAround: () => nav.open('walk') });
+        return stadiumCard({
+          entry,
+          level,
+          here,
+          main: entry === mainEntry,
+          onChoose,
+          onLookAround: () => nav.open('walk'),
+        });
       });
-      body.replaceChildren(h('div', { class: 'sd-cards', role: 'list', 'aria-label': words.title }, cards.map(card => card.el)));
+      body.replaceChildren(
+        h(
+          'div',
+          { class: 'sd-cards', role: 'list', 'aria-label': words.title },
+          cards.map(card => card.el),
+        ),
+      );
       body.querySelector('.here')?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
     };
 
@@ -83,7 +102,9 @@ export const stadiumsScreen = (shell: Shell): Screen => ({
       const state = cupState(entry, session.me?.cup);
       if (JSON.stringify(state) === drawn.cup) return;
       drawn.cup = JSON.stringify(state);
-      cup = state && cupCard(state, { onEnter: () => goIn(entry ?? { id: 'cup' }), onSee: () => nav.open('cup') });
+      cup =
+        state &&
+        cupCard(state, { onEnter: () => goIn(entry ?? { id: 'cup' }), onSee: () => nav.open('cup') });
       cup?.tick(session.serverNow());
       cupSlot.replaceChildren(...(cup ? [cup.el] : []));
     };

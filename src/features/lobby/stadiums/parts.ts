@@ -26,7 +26,11 @@ export const leagueTickets = (count = 1) => [
 
 /** Without `nav` its buttons lead nowhere. */
 export const stadiumsBar = ({ session, nav }: Pick<Shell, 'session'> & Partial<Pick<Shell, 'nav'>>) => {
-  const locker = button(textCatalogue.lobbyHome.locker, { kind: 'buy', icon: 'shirt', onTap: () => nav?.open('locker') });
+  const locker = button(textCatalogue.lobbyHome.locker, {
+    kind: 'buy',
+    icon: 'shirt',
+    onTap: () => nav?.open('locker'),
+  });
   const bar = bottomBar({ session, end: locker, onPlus: nav && (() => nav.open('bank')) });
   bar.setPing(listTiming.ms);
   return bar;

@@ -2,9 +2,19 @@ import { textCatalogue } from '../../../text/index.ts';
 import { h } from '../../../ui/element.ts';
 import { HALFWAY_Z, type Rectangle } from '../../../world/walk/limits.ts';
 
-const pitchMarks = { halfWidth: 19.9, length: 2 * HALFWAY_Z, circle: 9.15, box: { halfWidth: 9.2, depth: 7 } };
+const pitchMarks = {
+  halfWidth: 19.9,
+  length: 2 * HALFWAY_Z,
+  circle: 9.15,
+  box: { halfWidth: 9.2, depth: 7 },
+};
 
-const across = (halfWidth: number, zMin: number, zMax: number) => ({ xMin: -halfWidth, xMax: halfWidth, zMin, zMax });
+const across = (halfWidth: number, zMin: number, zMax: number) => ({
+  xMin: -halfWidth,
+  xMax: halfWidth,
+  zMin,
+  zMax,
+});
 const percent = (share: number) => `${(share * 100).toFixed(2)}%`;
 
 /** The pitch from above, the match goal at the right, with how far one can go and where one is. */

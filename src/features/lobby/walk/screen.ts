@@ -69,7 +69,12 @@ export const walkScreen = ({ camera, scene, row, router, onFrame }: AppContext):
     const notice = h('div', { class: 'wk-edge', hidden: true }, pill(words.edge, { icon: 'block' }));
     const back = backTab(() => router.back(), words.back);
     const reset = button(words.reset, { icon: 'again', onTap: () => walker.reset() });
-    const hint = h('div', { class: 'wk-hint' }, h('i', { class: 'wk-finger' }, raw(icon('hand'))), words.hint);
+    const hint = h(
+      'div',
+      { class: 'wk-hint' },
+      h('i', { class: 'wk-finger' }, raw(icon('hand'))),
+      words.hint,
+    );
     back.classList.add('wk-back');
     reset.classList.add('wk-reset');
     host.classList.add('wk');
