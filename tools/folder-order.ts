@@ -33,10 +33,9 @@ const valueImport = /(?:^(?:import|export)(?! type)[^;'=]*?|\bimport\()'(\.[^']+
 export const wrongImports = (file: string, source: string): string[] => {
   const house = [...(file.startsWith('server/') ? server : page), ...ground];
   const floor = floorOf(house, file);
-  if (floor < 0) return file.startsWith('src/') ? [`${file} lies in no folder of the map`] : [];
+  if (floor < 0) return [`${file} lies in no folder of the map`];
   return [...source.matchAll(valueImport)]
     .map(([, path]) => join(dirname(file), path!).replaceAll(sep, '/'))
-    .filter(target => !(target.startsWith('server/') && floorOf(house, target) < 0))
     .filter(target => target !== 'package.json' && floorOf(house, target) < floor)
     .map(target => `${file} imports ${target}, which doesn't stand below it`);
 };

@@ -1,4 +1,5 @@
 import './flags.css';
+import { foldLetters } from '../rules/letters.ts';
 import { currentLanguage, textCatalogue } from '../text/index.ts';
 import { COUNTRY_CODES, type Continent, codesOf } from './countries.ts';
 import { h } from './element.ts';
@@ -63,10 +64,9 @@ const byName = (codes: readonly string[]): string[] =>
 export const nationsOf = (continent: Continent): string[] => byName(codesOf(continent));
 
 const withoutAccents = (text: string) =>
-  text
+  foldLetters(text)
     .normalize('NFD')
-    .replace(/[\u0300-\u036f]/g, '')
-    .toLowerCase();
+    .replace(/\p{Mark}/gu, '');
 
 /** The countries whose name, a word of it, or code the player may be typing. */
 export const searchCountries = (query: string, codes: readonly string[] = COUNTRY_CODES): string[] => {

@@ -1,5 +1,5 @@
 import './input.css';
-import { digitsIn } from '../text/digits.ts';
+import { plainDigits } from '../rules/letters.ts';
 import { type Child, h, raw } from './element.ts';
 import { icon } from './icons.ts';
 import { startKeyboard } from './keyboard.ts';
@@ -58,7 +58,7 @@ export const input = (spec: InputSpec = {}) => {
 
   field.addEventListener('input', () => {
     if (kind === 'number') {
-      const digits = digitsIn(field.value);
+      const digits = plainDigits(field.value).replace(/\D/g, '');
       if (digits !== field.value) field.value = digits;
     }
     onInput?.(field.value);
