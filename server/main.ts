@@ -12,6 +12,12 @@ import { hub } from './hub/room.ts';
 import { stadiums } from './hub/stadiums.ts';
 import { status } from './hub/status.ts';
 import { locker } from './locker/locker.ts';
+import { league } from './competitions/league.ts';
+import { cards } from './social/cards.ts';
+import { challenges } from './play/challenges.ts';
+import { coach } from './play/coach.ts';
+import { history } from './play/history.ts';
+import { standing } from './play/standing.ts';
 import { play } from './play/play.ts';
 import { accounts } from './players/account-calls.ts';
 import { counts } from './players/counts.ts';
@@ -45,9 +51,17 @@ export const families: Family[] = [
 
   inbox,
 
+  history,
+  standing,
   play,
+  challenges,
+  coach,
 
   daily,
+
+  league,
+
+  cards,
 
   status,
   stadiums,

@@ -3,6 +3,7 @@ import type { HubHello, Unread } from '../../src/rules/hub.ts';
 import type { MeRecord } from '../../src/rules/me.ts';
 import type { StatusRecord } from '../../src/rules/status.ts';
 import type { HubSends } from '../../src/rules/wire.ts';
+import type { Mode } from '../play/mode.ts';
 import type { Player } from '../players/players.ts';
 import type { CallTable } from './calls.ts';
 import type { Done, TableStep } from './database.ts';
@@ -38,6 +39,8 @@ export type Family = {
   hub?: { [Kind in keyof HubSends]?: (ask: { player: Player; body: Unchecked<HubSends[Kind]> }) => Done };
   /** A room that isn't `byName` is only entered with a seat that the server gave out. */
   rooms?: Record<string, { room: new () => Room; byName?: boolean }>;
+  /** Its kinds of match that the queue offers, or that are paid with tickets. */
+  modes?: Mode[];
   /** In one transaction before the first call: for what a restart has cut off, and for `every`. */
   starts?: () => Done;
 };

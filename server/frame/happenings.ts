@@ -1,3 +1,5 @@
+import type { MatchMode } from '../../src/rules/match/seats.ts';
+import type { MatchReport } from '../play/mode.ts';
 import type { Body } from '../../src/rules/people.ts';
 import type { Counted } from '../players/counts.ts';
 import { reading } from './database.ts';
@@ -16,6 +18,12 @@ export type Happenings = {
   /** His name, his country or what he wears. */
   personChanged: { player: string };
   bodyChanged: { player: string; body: Body };
+  /** Before a search, a pairing or a match. A listener may refuse it. */
+  wantsToPlay: { player: string; mode: MatchMode };
+  /** Likewise. */
+  wantsToChallenge: { challenger: string; target: string };
+  /** Also of a void one. Its fees, prizes and XP are paid by then. */
+  matchEnded: MatchReport;
   counted: { player: string; what: Counted };
 };
 

@@ -33,3 +33,14 @@ const statusOf: { [_ in RefusalCode]?: number } = {
 export const refuse = (error: RefusalCode, extras: RefusalExtras = {}): never => {
   throw new Refusal(statusOf[error] ?? 400, { error, ...extras });
 };
+
+/** What `check` is refused with; null when it isn't. */
+export const refusalIn = (check: () => unknown): ErrorReply | null => {
+  try {
+    check();
+    return null;
+  } catch (error) {
+    if (error instanceof Refusal) return error.body;
+    throw error;
+  }
+};

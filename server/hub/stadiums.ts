@@ -16,6 +16,7 @@ import type { Family } from '../frame/family.ts';
 import { afterEach } from '../frame/jobs.ts';
 import { refuse } from '../frame/refusals.ts';
 import { online, tell } from '../players/online.ts';
+import { streakOf } from '../play/standing.ts';
 import type { Player } from '../players/players.ts';
 import { lobbyFor, peopleIn } from './lobby.ts';
 
@@ -44,7 +45,7 @@ const entryOf = (room: Stadium, player: Player): StadiumEntry => {
     home: room !== cupRoom && isHome(room, player.level),
     lower: false,
     online: peopleIn(room.id),
-    streak: 0,
+    streak: streakOf(player.id, room.id),
   };
 };
 

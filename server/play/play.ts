@@ -1,17 +1,18 @@
-import { coachPrize } from '../../src/rules/players.ts';
 import type { Family } from '../frame/family.ts';
-import { MatchRoom } from './match.ts';
-import { QueueRoom } from './queue.ts';
+import { forgetLiveMatches } from './live-match.ts';
+import { MatchRoom } from './match-room.ts';
+import { openMatch } from './open-match.ts';
+import { forgetPairings } from './pairing.ts';
+import { forgetSearches, QueueRoom } from './queue.ts';
 
 export const play: Family = {
   name: 'play',
+  modes: [openMatch],
   rooms: { queue: { room: QueueRoom, byName: true }, match: { room: MatchRoom } },
-  status: () => ({ flags: { woodworkVar: { on: true } } }),
-  calls: {
-    'GET /tutorial': ({ player }) => ({
-      locked: player.coachLocked,
-      reward: coachPrize,
-      rewardPaid: player.coachPaid,
-    }),
+  status: () => ({ flags: { pairing: { on: true }, woodworkVar: { on: true }, matchSplit: { on: true } } }),
+  starts() {
+    forgetSearches();
+    forgetPairings();
+    forgetLiveMatches();
   },
 };

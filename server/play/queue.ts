@@ -1,126 +1,148 @@
-import type { Queued, SeatPlayer } from '../../src/net/match/messages.ts';
-import { type Stadium, stadiumOf } from '../../src/rules/stadiums.ts';
+import { CloseCode } from '@colyseus/core';
+import type { QueueMessages } from '../../src/rules/match/seats.ts';
+import type { ErrorReply } from '../../src/rules/refusals.ts';
+import { after } from '../frame/clock.ts';
+import type { Fields } from '../frame/fields.ts';
 import { refuse } from '../frame/refusals.ts';
 import { type GameClient, GameRoom, type Seat } from '../players/game-room.ts';
-import { balanceOf } from '../players/ledger.ts';
 import { online } from '../players/online.ts';
-import { findPlayer, type Player } from '../players/players.ts';
-import { coachSeat, robotCount, robotSeat } from './robots.ts';
-import { type Opponent, seatMatch } from './seats.ts';
+import { playerOf } from '../players/players.ts';
+import { drawResidentNear } from '../players/residents.ts';
+import { admit, refusalOf } from './booking.ts';
+import { liveMatchOf } from './live-match.ts';
+import { type Entrant, type Mode, modeNamed } from './mode.ts';
+import { Pairing, type Party, pairingOf, replyFor, startMeeting } from './pairing.ts';
 
 const robotAfterSeconds = 6;
-const modes = ['normal', 'coach'];
 
-type Search = { player: Player; stadium: Stadium; mode: string };
-type Options = Record<string, unknown>;
-
-/** Who may look for what. The screens check the same before, but a client is no guard. */
-const searchOf = (playerId: string, { stadium: id, mode = 'normal' }: Options): Search => {
-  const player = findPlayer(playerId) ?? refuse('login');
-  const stadium = stadiumOf(id) ?? refuse('unknownStadium');
-  if (typeof mode !== 'string' || !modes.includes(mode)) return refuse('unknownMode');
-  if (online.isPlaying(playerId)) refuse('inMatch');
-  if (mode === 'coach') {
-    if (stadium !== stadiumOf('park')) refuse('unknownStadium');
-    return player.coachLocked ? { player, stadium, mode } : refuse('tutorialDone');
-  }
-  if (player.coachLocked) refuse('inTutorial');
-  if (player.level < stadium.minLevel) refuse('level', { level: stadium.minLevel });
-  const missing = stadium.fee - balanceOf(playerId, 'gold');
-  if (missing > 0) refuse('insufficient', { currency: 'gold', missing });
-  return { player, stadium, mode };
+/** One player's search, from his joining until he leaves the room. */
+type Search = Party & {
+  client: GameClient;
+  mode: Mode;
+  stadium: string;
+  /** His screen can show a pairing. */
+  showsPairing: boolean;
+  pairing?: Pairing;
+  hasSeat?: boolean;
+  stopWaiting?: () => void;
 };
 
-const seatOf = ({ player }: Search): SeatPlayer => ({
-  id: player.id,
-  name: player.name,
-  nation: player.nation,
-  level: player.level,
-  winRate: null,
-  outfit: [],
-  look: { body: player.body },
-});
+const searches = new Map<string, Search>();
+/** Those who have no opponent yet. Whoever comes next takes him, so there is at most one for a stadium and mode. */
+const waiting = new Map<string, Search>();
 
-type Entry = Search & { client: GameClient; robotTimer?: NodeJS.Timeout };
+export const forgetSearches = () => {
+  searches.clear();
+  waiting.clear();
+};
 
-const entries = new Map<string, Entry>();
+const send = <Kind extends keyof QueueMessages>(client: GameClient, kind: Kind, message: QueueMessages[Kind]) =>
+  client.send(kind, message);
+
+const wishOf = (player: string, { stadium, mode: asked = 'normal', league }: Fields) => {
+  if (typeof stadium !== 'string') return refuse('unknownStadium');
+  const mode = modeNamed(stadium === 'cup' ? 'cup' : league === true && asked === 'normal' ? 'league' : asked);
+  if (!mode?.search) return refuse('unknownMode');
+  if (pairingOf(player)?.kind === 'challenge') refuse('inQueue');
+  return { mode, stadium, admission: admit(player, mode, stadium) };
+};
+
+const lineOf = ({ mode, stadium }: Search) => `${mode.name} ${stadium}`;
+
+const stopWaiting = (search: Search) => {
+  if (waiting.get(lineOf(search)) !== search) return;
+  waiting.delete(lineOf(search));
+  search.stopWaiting?.();
+  online.search(search.player, null);
+};
+
+const end = (search: Search) => {
+  searches.delete(search.player);
+  stopWaiting(search);
+  if (search.pairing && search.pairing === pairingOf(search.player)) search.pairing.vanish(search.player);
+};
+
+const stop = (search: Search, error: ErrorReply) => {
+  end(search);
+  send(search.client, 'stopped', { error });
+  search.client.leave();
+};
+
+/** Where either screen can't show a pairing, both go straight to their seats. */
+const meet = async (first: Search, second: Search | Entrant) => {
+  const { mode, stadium } = first;
+  const both = [first, second].filter(one => typeof one !== 'string' && 'client' in one);
+  const meeting = { mode, stadium, first, second };
+  stopWaiting(first);
+  try {
+    if (!mode.search!.opponent && both.every(({ showsPairing }) => showsPairing)) {
+      const pairing = new Pairing('play', meeting);
+      for (const search of both) search.pairing = pairing;
+      return pairing.show();
+    }
+    const seats = await startMeeting(meeting);
+    for (const { player, seat } of both) seat(seats.get(player)!);
+  } catch (error) {
+    for (const search of both) stop(search, replyFor(error));
+  }
+};
+
+const lookForOpponent = (search: Search) => {
+  const { player, mode, stadium } = search;
+  const other = waiting.get(lineOf(search));
+  // While he waited he may have spent his gold, or been called to another match.
+  const unfit = other && refusalOf(other.player, mode, stadium);
+  if (other && !unfit) return void meet(other, search);
+  if (other && unfit) stop(other, unfit);
+  waiting.set(lineOf(search), search);
+  online.search(player, { stadium, mode: mode.name });
+  search.stopWaiting = after(robotAfterSeconds * 1000, () => meet(search, drawResidentNear(playerOf(player).level).id));
+};
 
 /** Looks for opponents. One search a player; leaving or losing the link ends it. */
 export class QueueRoom extends GameRoom {
-  static override async onAuth(token: string, options: Options): Promise<Seat> {
+  static override async onAuth(token: string, options: Fields): Promise<Seat> {
     const seat = await GameRoom.onAuth(token, options);
-    searchOf(seat.player, options);
-    const entry = entries.get(seat.player);
-    // The same phone comes back before its lost link was noticed: then the new search takes the old one's place.
-    if (entry && entry.client.auth?.device !== seat.device) refuse('inQueue');
+    wishOf(seat.player, options);
+    // The same phone may come back before its lost link was noticed: then the new search takes the old one's place.
+    const earlier = searches.get(seat.player);
+    const isUnderWay = earlier && (waiting.get(lineOf(earlier)) === earlier || pairingOf(seat.player));
+    if (isUnderWay && earlier.device !== seat.device) refuse('inQueue');
     return seat;
   }
 
-  override onJoin(client: GameClient, options: Options) {
+  override onJoin(client: GameClient, options: Fields) {
     super.onJoin(client);
-    const { player } = client.auth!;
-    const replaced = entries.get(player);
-    this.#remove(player);
-    replaced?.client.leave();
+    const { player, device } = client.auth!;
+    const { mode, stadium, admission } = wishOf(player, options);
+    const earlier = searches.get(player);
+    if (earlier) stop(earlier, { error: 'inQueue' });
 
-    const entry: Entry = { ...searchOf(player, options), client };
-    const { stadium, mode } = entry;
-    if (mode === 'coach') {
-      void this.#seat(entry, { seat: coachSeat });
-      return;
-    }
-    client.send('queued', {
-      robotAfterSeconds,
-      stadium: stadium.id,
+    const search: Search = {
+      player,
+      device,
+      client,
       mode,
-      fee: stadium.fee,
-      ticket: false,
-    } satisfies Queued);
-
-    const opponent = [...entries.values()].find(other => other.stadium === stadium && other.mode === mode);
-    if (opponent) {
-      void this.#seat(opponent, { seat: seatOf(entry), client });
-      return;
-    }
-    const level = entry.player.level;
-    entry.robotTimer = setTimeout(() => {
-      void this.#seat(entry, { seat: robotSeat(Math.floor(Math.random() * robotCount), level) });
-    }, robotAfterSeconds * 1000);
-    entries.set(player, entry);
-    online.search(player, { stadium: stadium.id, mode });
-  }
-
-  override onLeave(client: GameClient) {
-    if (entries.get(client.auth!.player)?.client === client) this.#remove(client.auth!.player);
-  }
-
-  #remove(player: string) {
-    const entry = entries.get(player);
-    if (!entry) return;
-    clearTimeout(entry.robotTimer);
-    entries.delete(player);
-    online.search(player, null);
-  }
-
-  async #seat(entry: Entry, opponent: Opponent) {
-    this.#remove(entry.player.id);
-    const { stadium, mode } = entry;
-    const free = mode === 'coach';
-    const terms = {
-      stadium: stadium.id,
-      mode,
-      fee: free ? 0 : stadium.fee,
-      prize: free ? 0 : stadium.prize,
-      ticket: false,
+      stadium,
+      showsPairing: options.pairing === true,
+      show: view => send(client, 'pairing', view),
+      seat(seat) {
+        search.hasSeat = true;
+        send(client, 'matched', seat);
+      },
     };
-    try {
-      await seatMatch({ seat: seatOf(entry), client: entry.client }, opponent, terms);
-    } catch (error) {
-      console.error('No match room could be opened:', error);
-      for (const { client } of [entry, opponent]) {
-        client?.send('stopped', { error: { error: 'server' } });
-        client?.leave();
-      }
-    }
+    searches.set(player, search);
+    const { opponent } = mode.search!;
+    if (opponent) return void meet(search, opponent);
+    send(client, 'queued', { robotAfterSeconds, stadium, mode: mode.name, ...admission });
+    lookForOpponent(search);
+  }
+
+  override onLeave(client: GameClient, code?: number) {
+    const search = searches.get(client.auth!.player);
+    if (search?.client !== client) return;
+    end(search);
+    // A screen leaves the queue only after it has taken its seat.
+    if (search.hasSeat && code === CloseCode.CONSENTED) liveMatchOf(search.player)?.turnBack(search.player);
   }
 }

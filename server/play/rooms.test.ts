@@ -80,10 +80,7 @@ test('two players meet in one room; one is cut off, comes back, and leaves', asy
     expect(heardB.at(-1)).toMatchObject(['resume', { comebacksLeft: 1, opponentConnected: true }]),
   );
   expect(linkB.state).toBe('open');
-  expect(heardA.slice(-2)).toMatchObject([
-    ['peer', { state: 'back' }],
-    ['resume', { comebacksLeft: 2 }],
-  ]);
+  await until(() => expect(heardA.at(-1)).toEqual(['peer', { state: 'back' }]));
 
   await linkB.leave();
   await until(() =>

@@ -13,6 +13,7 @@ type Deed =
   | 'medals'
   | 'plays'
   | 'saves'
+  | 'streak'
   | 'wins';
 
 /** A deed, or a part of it such as `wins:park`, which is counted by itself. */

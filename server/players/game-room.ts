@@ -1,5 +1,4 @@
 import { type Client, ClientState, CloseCode, Room } from '@colyseus/core';
-import type { Side } from '../../src/rules/match/seats.ts';
 import { refuseDuringMaintenance } from '../frame/maintenance.ts';
 import { Refusal, refuse } from '../frame/refusals.ts';
 import { checkVersion } from '../frame/version.ts';
@@ -7,7 +6,7 @@ import { callerOfToken, findDevice, onDeviceDropped } from './devices.ts';
 
 /** Who sits in a room, and with which phone. */
 export type Seat = { player: string; device: string };
-export type GameClient = Client<{ auth: Seat; userData: { side: Side } }>;
+export type GameClient = Client<{ auth: Seat }>;
 
 const rooms = new Set<GameRoom>();
 

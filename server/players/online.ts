@@ -45,6 +45,7 @@ export const online = {
     changed(player);
   },
   has: (player: string) => connections.has(player),
+  deviceOf: (player: string) => connections.get(player)?.auth?.device,
   everybody: () => [...connections.keys()],
   isPlaying: (player: string) => matches.has(player),
 };

@@ -1,6 +1,7 @@
 // All that crosses the wire, a line for each family. The page's client and the server's tables take their types from here.
 import type { AccountCalls } from './accounts.ts';
 import type { BossCalls } from './boss.ts';
+import type { CardCalls } from './cards.ts';
 import type { ContentCalls, ContentMessages } from './content.ts';
 import type { DailyCalls } from './daily.ts';
 import type { HubOwnMessages, HubOwnSends } from './hub.ts';
@@ -21,6 +22,7 @@ import type { TvCalls } from './tv.ts';
 export type Calls =
   & AccountCalls
   & BossCalls
+  & CardCalls
   & ContentCalls
   & DailyCalls
   & InboxCalls

@@ -3,7 +3,7 @@ import type { MatchMessages } from '../../../src/rules/match/messages.ts';
 import type { Slot } from '../../../src/rules/match/seats.ts';
 import { swipeUnit } from '../../../src/sim/cameras.ts';
 import type { ShotInput } from '../../../src/sim/shot-types.ts';
-import { type Contestant, type MatchRules, type MatchSetup, newMatch, type Said } from './state.ts';
+import { type Contestant, type Match, type MatchRules, type MatchSetup, newMatch, type Said } from './state.ts';
 import { dueAt, type HeardKind, type Input, step } from './step.ts';
 
 const stats = { attack: 30, curve: 30, defence: 30 };
@@ -46,10 +46,27 @@ export const swipeAt = (degrees: number, length = 150, aspect = 2): ShotInput =>
 /** In beside a keeper who stands, and far wide. */
 export const [goalSwipe, wideSwipe] = [swipeAt(72), swipeAt(30)];
 
+export type Rehearsal = {
+  match: Match;
+  now: number;
+  said: Said;
+  put(input: Input): void;
+  send(slot: Slot, kind: HeardKind, message?: unknown): void;
+  wait(ms: number): void;
+  waitFor(...phases: Match['phase'][]): void;
+  heard<Kind extends keyof MatchMessages>(slot: Slot, kind: Kind): MatchMessages[Kind][];
+  /** Up to the moment that the first swipe is allowed. */
+  begin(): Rehearsal;
+  openKick(): void;
+  finishKick(): void;
+  /** A letter a kick, against a keeper who stands: g is a goal, m a miss. */
+  kicks(letters: string): Rehearsal;
+};
+
 export const rehearse = (setup: MatchSetup) => {
   const said: Said = { messages: [], live: [], facts: [] };
   const humans = setup.contestants.filter(({ robotLevel }) => robotLevel === null).map(({ slot }) => slot);
-  const table = {
+  const table: Rehearsal = {
     match: newMatch(setup, 0),
     now: 0,
     said,
@@ -70,7 +87,7 @@ export const rehearse = (setup: MatchSetup) => {
       }
       table.now = until;
     },
-    waitFor(...phases: (typeof table.match.phase)[]) {
+    waitFor(...phases) {
       while (!phases.includes(table.match.phase)) {
         const at = dueAt(table.match);
         if (at === null) throw new Error(`The match rests in "${table.match.phase}".`);
@@ -81,7 +98,6 @@ export const rehearse = (setup: MatchSetup) => {
       said.messages
         .filter(one => one.kind === kind && one.to.includes(slot))
         .map(({ message }) => message as MatchMessages[Kind]),
-    /** Up to the moment that the first swipe is allowed. */
     begin() {
       for (const slot of humans) table.put({ is: 'seated', slot });
       for (const slot of humans) table.send(slot, 'assetsReady');
@@ -97,8 +113,7 @@ export const rehearse = (setup: MatchSetup) => {
       for (const slot of humans) table.send(slot, 'done', { kick: table.match.kick!.number });
       table.openKick();
     },
-    /** A letter a kick, against a keeper who stands: g is a goal, m a miss. */
-    kicks(letters: string) {
+    kicks(letters) {
       for (const letter of letters) {
         table.send(table.match.kick!.shooter, 'shotInput', letter === 'g' ? goalSwipe : wideSwipe);
         table.finishKick();

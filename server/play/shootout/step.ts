@@ -165,7 +165,8 @@ export const step = (before: Match, input: Input, now: number): Said & { match: 
   const { places, kick, itemsUsed } = before;
   const match = { ...before, ...structuredClone({ places, kick, itemsUsed }) };
   const turn: Turn = { match, now, messages: [], live: [], facts: [] };
-  catchUp(turn);
+  // Whatever is overdue must not stand in the way of an ending: it may be the very thing that can't be done.
+  if (input.is !== 'left' && input.is !== 'calledOff') catchUp(turn);
   apply(turn, input);
   catchUp(turn);
   return turn;

@@ -1,4 +1,4 @@
-import type { Look } from '../../net/match/messages.ts';
+import type { Look } from '../people.ts';
 import type { ErrorReply } from '../refusals.ts';
 import type { Side } from '../shootout.ts';
 
@@ -50,7 +50,7 @@ export type MatchedSeat = {
   /** A league or cup ticket pays in place of the fee. */
   ticket: boolean;
   knockout?: KnockoutPlace & { matchId: string; bracketId: string };
-  /** From the hub only: the pairing that this seat ends. */
+  /** The pairing that this seat ends. */
   pairing?: string;
 };
 
@@ -81,7 +81,13 @@ export const pairingTiming = {
   flightMs: 2000,
   countMs: 5000,
   /** Nobody withdraws in the count's last moments. */
-  noRunMs: 2000,
+  runLockMs: 2000,
+};
+
+export const pairingMoments = (now: number) => {
+  const countFrom = now + pairingTiming.flightMs;
+  const endsAt = countFrom + pairingTiming.countMs;
+  return { countFrom, runUntil: endsAt - pairingTiming.runLockMs, endsAt };
 };
 
 /** Two who have been paired, as one of them sees it. Moments are server time. */
@@ -115,7 +121,7 @@ export type QueueMessages = {
 /** What the hub says of a lobby challenge. */
 export type ChallengeMessages = {
   pairing: PairingView;
-  paired: MatchedSeat & { pairing: string };
+  paired: MatchedSeat;
 };
 
 export type ChallengeTarget = { id: string } | { robotId: number };

@@ -1,0 +1,89 @@
+import { day, dayMs } from '../../src/rules/calendar.ts';
+import { leagueOf, medalsFor } from '../../src/rules/leagues.ts';
+import { statCapOf } from '../../src/rules/stat-caps.ts';
+import { trainingStep } from '../../src/sim/player-stats.ts';
+import { now } from '../frame/clock.ts';
+import { sql } from '../frame/database.ts';
+import type { Family } from '../frame/family.ts';
+import { refuse } from '../frame/refusals.ts';
+import type { Mode } from '../play/mode.ts';
+import { openMatch } from '../play/open-match.ts';
+import { count, countOf } from '../players/counts.ts';
+import { type Player, playerOf } from '../players/players.ts';
+import { grant } from '../rewards/grant.ts';
+
+const leagueOfPlayer = ({ level }: Player) => leagueOf(trainingStep({ level }));
+
+/** Each midnight adds the day's tickets, up to the most. Nothing is written until one is used. */
+export const ticketsOf = (id: string) => {
+  const player = playerOf(id);
+  const { ticketsPerDay, mostTickets } = leagueOfPlayer(player);
+  const today = day.at(now());
+  const kept = sql.one<{ tickets: number; day: number }>('SELECT tickets, day FROM league_tickets WHERE player = ?', id);
+  const { tickets, day: since } = kept ?? { tickets: ticketsPerDay, day: day.at(player.createdAt).startsAt };
+  const grown = Math.min(mostTickets, tickets + (ticketsPerDay * Math.max(0, today.startsAt - since)) / dayMs);
+  return { left: Math.max(tickets, grown), max: mostTickets, nextAt: today.endsAt };
+};
+
+const addTickets = (player: string, amount: number) =>
+  sql.run(
+    'INSERT OR REPLACE INTO league_tickets (player, tickets, day) VALUES (?, ?, ?)',
+    player,
+    ticketsOf(player).left + amount,
+    day.at(now()).startsAt,
+  );
+
+/** An open match in the home stadium, for a ticket in place of the fee, and for medals as well. */
+const leagueMatch: Mode = {
+  ...openMatch,
+  name: 'league',
+  admit(player, stadium) {
+    openMatch.admit(player, stadium);
+    if (leagueOfPlayer(player).stadium !== stadium) refuse('forbidden', { reason: 'notHome' });
+    const { left, nextAt } = ticketsOf(player.id);
+    if (left === 0) refuse('noTickets', { until: nextAt });
+  },
+  ticket: {
+    has: player => ticketsOf(player).left > 0,
+    take: player => addTickets(player, -1),
+    giveBack: player => addTickets(player, 1),
+  },
+  counter(player) {
+    const n = countOf(player, 'plays:league', day.at(now())) + 1;
+    return { kind: 'league', n, of: n + ticketsOf(player).left - 1 };
+  },
+  search: { binding: true },
+  ended({ players }) {
+    for (const { player, earns, result } of players) {
+      if (result.result === 'void') continue;
+      result.ticketsLeft = ticketsOf(player).left;
+      count(player, 'plays:league');
+      if (!earns) {
+        result.noTrophies = 'sameOpponent';
+        continue;
+      }
+      result.trophies = medalsFor[result.result];
+      grant(player, { trophies: result.trophies }, 'league');
+      count(player, 'medals', result.trophies);
+    }
+  },
+};
+
+export const league: Family = {
+  name: 'league',
+  tables: [
+    `CREATE TABLE league_tickets (
+      player TEXT PRIMARY KEY REFERENCES players,
+      tickets INTEGER NOT NULL CHECK (tickets >= 0),
+      day INTEGER NOT NULL
+    ) STRICT, WITHOUT ROWID`,
+  ],
+  modes: [leagueMatch],
+  me(player) {
+    const { id, step, name, stadium } = leagueOfPlayer(player);
+    return {
+      homeStadium: stadium,
+      league: { id, step, name, stadium, statCap: statCapOf(step), ticketsLeft: ticketsOf(player.id).left },
+    };
+  },
+};

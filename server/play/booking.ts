@@ -1,0 +1,78 @@
+import { randomUUID } from 'node:crypto';
+import { type Side, type Slot, sides, swapSide } from '../../src/rules/match/seats.ts';
+import { kicksEach } from '../../src/rules/stadiums.ts';
+import { draw, wholeBetween } from '../frame/chance.ts';
+import { transaction } from '../frame/database.ts';
+import { happened } from '../frame/happenings.ts';
+import { refuseDuringMaintenance } from '../frame/maintenance.ts';
+import { refusalIn, refuse } from '../frame/refusals.ts';
+import { mustAfford } from '../players/ledger.ts';
+import { playerOf } from '../players/players.ts';
+import { contestantOf, isPlayer } from './contestants.ts';
+import { bookPlace, coolsOffUntil, isInMatch } from './history.ts';
+import type { MatchPlan, Mode, Terms } from './mode.ts';
+import type { MatchSetup } from './shootout/state.ts';
+
+const itemCaps = { power: 2, disrupt: 3 };
+
+/** What it will cost one player, when the match starts. */
+export type Admission = { fee: number; ticket: boolean };
+
+export type BookedPlayer = Admission & { player: string; slot: Slot; side: Side; opponent: string | null };
+
+/** A match that is settled and written down, and only lacks its room. */
+export type Booking = { plan: MatchPlan; terms: Terms; stake: number; setup: MatchSetup; players: BookedPlayer[] };
+
+/** Refuses who may not play this. The screens check the same before, but a client is no guard. */
+export const admit = (player: string, mode: Mode, stadium: string, stake = 1): Admission => {
+  const { fee, counts } = mode.terms(stadium);
+  refuseDuringMaintenance();
+  if (isInMatch(player)) refuse('inMatch');
+  mode.admit(playerOf(player), stadium);
+  const until = counts && mode.search ? coolsOffUntil(player) : null;
+  if (until) refuse('coolOff', { until });
+  happened('wantsToPlay', { player, mode: mode.name });
+  if (mode.ticket?.has(player)) return { fee: 0, ticket: true };
+  mustAfford(player, { gold: fee * stake });
+  return { fee: fee * stake, ticket: false };
+};
+
+export const refusalOf = (...wish: Parameters<typeof admit>) => refusalIn(() => admit(...wish));
+
+/** Checks and claims every player, or refuses and claims none. `openBooked` must follow. */
+export const bookMatch = (plan: MatchPlan): Booking =>
+  transaction(() => {
+    const { mode, stadium, stadiumModel, stake = 1 } = plan;
+    const match = randomUUID();
+    const places = sides.flatMap(side =>
+      plan[side].map((entrant, index) => {
+        const slot: Slot = `${side}:${index === 0 ? 0 : 1}`;
+        const [rival] = plan[swapSide(side)];
+        const contestant = contestantOf(entrant, slot, stadium, rival);
+        return { entrant, slot, side, rival, contestant: mode.equip?.(contestant) ?? contestant };
+      }),
+    );
+    const players = places.flatMap(({ entrant: player, slot, side, rival }): BookedPlayer[] => {
+      if (!isPlayer(player)) return [];
+      const admission = admit(player, mode, stadium, stake);
+      const opponent = typeof rival === 'string' ? rival : null;
+      const opponentName = places.find(({ entrant }) => entrant === rival)!.contestant.seat.name;
+      bookPlace({ match, player, mode: mode.name, stadium, opponent, opponentName });
+      return [{ ...admission, player, slot, side, opponent }];
+    });
+    const rules = { kicksEach, itemCaps, ...mode.rules?.(stadium) };
+    const setup: MatchSetup = {
+      matchId: match,
+      mode: mode.name,
+      stadium,
+      stadiumModel,
+      seed: wholeBetween(0, 2 ** 32 - 1),
+      // A pupil is shown how to kick before he is shown how to save.
+      first: plan.first ?? (rules.lessons ? players[0].side : draw(sides)),
+      contestants: places.map(({ contestant }) => contestant),
+      rules,
+      shown: { ...plan.shown, ...(stake !== 1 && { stake }) },
+      counters: Object.fromEntries(players.map(({ slot, player }) => [slot, mode.counter?.(player)])),
+    };
+    return { plan, terms: mode.terms(stadium), stake, setup, players };
+  });

@@ -1,0 +1,59 @@
+import { isMatchItem } from '../../src/rules/items/match-items.ts';
+import type { SeatPlayer, Slot } from '../../src/rules/match/seats.ts';
+import { isResident, type Person, seatIdOf } from '../../src/rules/people.ts';
+import { personOf } from '../locker/person.ts';
+import { stockOf } from '../locker/stock.ts';
+import type { Entrant } from './mode.ts';
+import type { Contestant, Stock } from './shootout/state.ts';
+import { fansOf, streakOf, winRateOf } from './standing.ts';
+
+/** Whichever resident a player picks, none plays more than so many levels below him. */
+const mostLevelsBelow = 3;
+
+/** What a resident has in his pockets, from which level on. */
+const residentItems: [level: number, stock: Stock][] = [
+  [5, { tomato: 1, fakeball: 1 }],
+  [15, { snowball: 1, dope: 1 }],
+  [30, { fireball: 1, bighand: 1 }],
+];
+
+export const isPlayer = (entrant: Entrant): entrant is string => typeof entrant === 'string' && !isResident(entrant);
+
+const seatOfPerson = ({ id, name, nation, level, outfit, look }: Person, stadium: string): SeatPlayer => ({
+  ...seatIdOf(id),
+  name,
+  nation,
+  level,
+  winRate: winRateOf(id),
+  ...(!isResident(id) && { streak: streakOf(id, stadium), fans: fansOf(id) }),
+  outfit,
+  look,
+});
+
+export const seatOf = (entrant: Entrant, stadium: string): SeatPlayer =>
+  typeof entrant === 'string' ? seatOfPerson(personOf(entrant), stadium) : entrant.seat;
+
+const statsOf = ({ stats, totalStats }: Person) => ({ counted: stats, total: totalStats });
+
+/** A robot has the stats of the player whom he meets, so that only their skill decides. */
+export const contestantOf = (entrant: Entrant, slot: Slot, stadium: string, rival: Entrant): Contestant => {
+  const met = typeof rival === 'string' ? personOf(rival) : null;
+  const bare = { slot, stock: {}, celebrations: {} };
+  if (typeof entrant !== 'string') return { ...bare, stats: statsOf(met!), ...entrant };
+
+  const person = personOf(entrant);
+  const seat = seatOfPerson(person, stadium);
+  if (!isResident(entrant)) {
+    const owned = stockOf(entrant).filter(({ item }) => isMatchItem(item));
+    const stock = Object.fromEntries(owned.map(({ item, count }) => [item, count]));
+    return { ...bare, seat, robotLevel: null, stats: statsOf(person), stock };
+  }
+  const player = isPlayer(rival) ? met : null;
+  return {
+    ...bare,
+    seat,
+    robotLevel: Math.max(person.level, (player?.level ?? 0) - mostLevelsBelow),
+    stats: statsOf(player ?? person),
+    stock: Object.assign({}, ...residentItems.filter(([level]) => person.level >= level).map(([, stock]) => stock)),
+  };
+};

@@ -1,0 +1,156 @@
+// Every match has a row for each of its players from the moment it is booked. One without a result is his claim.
+import { dayMs, minuteMs } from '../../src/rules/calendar.ts';
+import type { Recording } from '../../src/rules/match/recording.ts';
+import type { FinishedMatch } from '../../src/rules/match/results.ts';
+import type { MatchMode } from '../../src/rules/match/seats.ts';
+import { now } from '../frame/clock.ts';
+import { sql } from '../frame/database.ts';
+import type { Family } from '../frame/family.ts';
+import { optional, read, whole } from '../frame/fields.ts';
+import { sweep } from '../frame/jobs.ts';
+import { giveBack, type Hold } from '../players/ledger.ts';
+import { modeNamed, type PlayerReport } from './mode.ts';
+
+/** Who leaves so many matches before their first kick, in so short a time, has to wait. */
+const coolOff = { leaves: 3, withinMs: 10 * minuteMs, waitMs: 2 * minuteMs };
+const recordingsKeptMs = 7 * dayMs;
+
+export type Booked = {
+  match: string;
+  player: string;
+  mode: MatchMode;
+  stadium: string;
+  opponent: string | null;
+  opponentName: string;
+};
+
+/** What a player has put in. Before the first kick: nothing. */
+export type Entry = { fee: number; hold: Hold | null; ticket: number };
+
+export const bookPlace = ({ match, player, mode, stadium, opponent, opponentName }: Booked) =>
+  sql.run(
+    'INSERT INTO match_places (match, player, mode, stadium, opponent, opponent_name) VALUES (?, ?, ?, ?, ?, ?)',
+    match,
+    player,
+    mode,
+    stadium,
+    opponent,
+    opponentName,
+  );
+
+export const isInMatch = (player: string) =>
+  sql.one('SELECT 1 FROM match_places WHERE player = ? AND result IS NULL', player) !== undefined;
+
+export const noteEntry = (match: string, player: string, { fee, hold, ticket }: Entry) =>
+  sql.run('UPDATE match_places SET fee = ?, hold = ?, ticket = ? WHERE match = ? AND player = ?', fee, hold, ticket, match, player);
+
+export const entryOf = (match: string, player: string) =>
+  sql.one<Entry>('SELECT fee, hold, ticket FROM match_places WHERE match = ? AND player = ?', match, player)!;
+
+type Outcome = Pick<PlayerReport, 'player' | 'result'> & { score: FinishedMatch['score']; leftEarly: boolean };
+
+export const closePlace = (match: string, { player, result, score, leftEarly }: Outcome) => {
+  const { fee, feeBack, gold = 0, xp = 0, trophies, cupPoints } = result;
+  sql.run(
+    'UPDATE match_places SET result = ?, ended_at = ?, left_early = ?, outcome = ? WHERE match = ? AND player = ?',
+    result.result,
+    now(),
+    Number(leftEarly),
+    JSON.stringify({ score, fee, feeBack, rewards: { gold, xp, trophies, cupPoints } }),
+    match,
+    player,
+  );
+};
+
+/** How many matches with a result these two have played since a moment. */
+export const meetingsSince = (player: string, opponent: string, since: number) =>
+  sql.one<{ meetings: number }>(
+    `SELECT count(*) AS meetings FROM match_places
+     WHERE player = ? AND ended_at >= ? AND opponent = ? AND result != 'void' AND mode != 'fun'`,
+    player,
+    since,
+    opponent,
+  )!.meetings;
+
+/** Until when he may not begin another match; null when he may. */
+export const coolsOffUntil = (player: string) => {
+  const leaves = sql.all<{ at: number }>(
+    'SELECT ended_at AS at FROM match_places WHERE player = ? AND ended_at > ? AND left_early ORDER BY ended_at DESC LIMIT ?',
+    player,
+    now() - coolOff.withinMs - coolOff.waitMs,
+    coolOff.leaves,
+  );
+  if (leaves.length < coolOff.leaves || leaves[0].at - leaves.at(-1)!.at > coolOff.withinMs) return null;
+  const until = leaves[0].at + coolOff.waitMs;
+  return until > now() ? until : null;
+};
+
+export const keepRecording = (match: string, recording: Recording) =>
+  sql.run('INSERT INTO recordings (match, at, recording) VALUES (?, ?, ?)', match, now(), JSON.stringify(recording));
+
+export const recordingOf = (match: string): Recording | null => {
+  const row = sql.one<{ recording: string }>('SELECT recording FROM recordings WHERE match = ?', match);
+  return row ? JSON.parse(row.recording) : null;
+};
+
+/** Ends a match without a result and gives back all that was put in. A place that has its result stays as it is. */
+export const voidPlaces = (match?: string) => {
+  const open = sql.all<Entry & Pick<Booked, 'match' | 'player' | 'mode'>>(
+    'SELECT * FROM match_places WHERE result IS NULL AND match = coalesce(?, match)',
+    match ?? null,
+  );
+  for (const { player, mode, fee, hold, ticket, ...place } of open) {
+    if (hold !== null) giveBack(hold);
+    if (ticket) modeNamed(mode)?.ticket?.giveBack(player);
+    const result = { result: 'void' as const, ...(fee > 0 && { fee, feeBack: fee }) };
+    closePlace(place.match, { player, result, score: { me: 0, them: 0 }, leftEarly: false });
+  }
+};
+
+type Row = Pick<FinishedMatch, 'id' | 'at' | 'stadium' | 'result'> & { human: string | null; name: string; outcome: string };
+
+export const finishedMatchesOf = (player: string, most: number): FinishedMatch[] =>
+  sql
+    .all<Row>(
+      `SELECT match AS id, ended_at AS at, stadium, result, outcome, opponent_name AS name,
+         (SELECT id FROM players WHERE id = opponent) AS human
+       FROM match_places WHERE player = ? AND ended_at IS NOT NULL ORDER BY ended_at DESC LIMIT ?`,
+      player,
+      most,
+    )
+    .map(({ human, name, outcome, ...row }) => ({ ...row, opponent: { id: human, name }, ...JSON.parse(outcome) }));
+
+export const history: Family = {
+  name: 'matches',
+  tables: [
+    `CREATE TABLE match_places (
+      match TEXT NOT NULL,
+      player TEXT NOT NULL REFERENCES players,
+      mode TEXT NOT NULL,
+      stadium TEXT NOT NULL,
+      opponent TEXT,
+      opponent_name TEXT NOT NULL,
+      fee INTEGER NOT NULL DEFAULT 0,
+      hold INTEGER,
+      ticket INTEGER NOT NULL DEFAULT 0,
+      result TEXT,
+      ended_at INTEGER,
+      left_early INTEGER NOT NULL DEFAULT 0,
+      outcome TEXT,
+      PRIMARY KEY (match, player)
+    ) STRICT;
+    CREATE UNIQUE INDEX one_match_at_a_time ON match_places (player) WHERE result IS NULL;
+    CREATE INDEX matches_of_player ON match_places (player, ended_at);
+    CREATE TABLE recordings (match TEXT PRIMARY KEY, at INTEGER NOT NULL, recording TEXT NOT NULL) STRICT;
+    CREATE INDEX recordings_by_age ON recordings (at)`,
+  ],
+  jobs: [sweep({ table: 'recordings', key: 'match', moment: 'at', keepMs: recordingsKeptMs })],
+  // Whatever is still open was cut off with the last process.
+  starts: () => voidPlaces(),
+  calls: {
+    'GET /matches': ({ player, query }) => {
+      const { limit = 20 } = read(query, { limit: optional(whole(1, 50)) });
+      return { items: finishedMatchesOf(player.id, limit) };
+    },
+  },
+};

@@ -1,0 +1,177 @@
+import { createSignal } from '../../src/base/signal.ts';
+import type { MatchMessage } from '../../src/rules/match/messages.ts';
+import type { LiveEvent, RecordedEvent, WatchOpening } from '../../src/rules/match/recording.ts';
+import type { MatchVerdict } from '../../src/rules/match/results.ts';
+import { type Side, type Slot, sideOfSlot } from '../../src/rules/match/seats.ts';
+import { after, now } from '../frame/clock.ts';
+import { transaction } from '../frame/database.ts';
+import { spendStock } from '../locker/stock.ts';
+import { online } from '../players/online.ts';
+import type { Booking } from './booking.ts';
+import { voidPlaces } from './history.ts';
+import type { MatchReport } from './mode.ts';
+import { canPay, resultOf, settle, takeEntry } from './settlement.ts';
+import { type Fact, type Match, newMatch, placeOf, type Said, scoreOf } from './shootout/state.ts';
+import { dueAt, type Input, step } from './shootout/step.ts';
+import { watchOpeningOf } from './shootout/views.ts';
+
+type Step = Said & { match: Match };
+
+const running = new Map<string, LiveMatch>();
+const seated = new Map<string, LiveMatch>();
+
+/** The matches under way, by their ids. */
+export const liveMatches: ReadonlyMap<string, LiveMatch> = running;
+
+/** The match that a player sits in, until its result is final. */
+export const liveMatchOf = (player: string) => seated.get(player) ?? null;
+
+export const forgetLiveMatches = () => {
+  running.clear();
+  seated.clear();
+};
+
+const isRecorded = (event: LiveEvent): event is RecordedEvent => event.t !== 'peer' && event.t !== 'over';
+
+/** Carries a shootout through time: steps it, writes down what a step asks for, and only then lets anybody hear of it. */
+export class LiveMatch {
+  readonly booking: Booking;
+  /** For the players' room. */
+  readonly said = createSignal<[to: Slot, message: MatchMessage]>();
+  /** For those who look on. */
+  readonly happening = createSignal<[LiveEvent]>();
+  readonly stepped = createSignal();
+  state: Match;
+  /** From the moment that the result is final. */
+  report: MatchReport | null = null;
+  readonly #opening: WatchOpening;
+  readonly #events: RecordedEvent[] = [];
+  /** What the hub says of its players. */
+  readonly #presence: { stadium: string; mode: string };
+  #timer: { at: number; cancel: () => void } | null = null;
+
+  constructor(booking: Booking) {
+    const { setup, players } = booking;
+    this.booking = booking;
+    this.state = newMatch(setup, now());
+    this.#opening = watchOpeningOf(this.state);
+    this.#presence = { stadium: setup.stadium, mode: setup.mode };
+    running.set(setup.matchId, this);
+    for (const { player } of players) {
+      seated.set(player, this);
+      online.play(player, this.#presence);
+    }
+    this.#wind();
+  }
+
+  put(input: Input) {
+    try {
+      const next = step(this.state, input, now());
+      if (this.#isCovered(next.facts)) this.#take(next, next.facts.length > 0 ? this.#write(next) : null);
+    } catch (error) {
+      console.error(`Match ${this.booking.setup.matchId} failed and is called off:`, error);
+      this.#abandon();
+    }
+  }
+
+  /** He has turned back on the way to his seat: nobody needs to wait for him. */
+  turnBack(player: string) {
+    const { slot } = this.booking.players.find(one => one.player === player)!;
+    if (placeOf(this.state, slot).link === 'expected') this.put({ is: 'left', slot, reason: 'quit' });
+  }
+
+  /** The last messages that a player gets. */
+  endFor(slot: Slot): MatchMessage[] {
+    const { setup, plan } = this.booking;
+    const { ending, shootout } = this.state;
+    const players = this.report?.players ?? [];
+    const own = players.find(one => one.slot === slot);
+    const you = sideOfSlot(slot);
+    // Of the other side he learns no more than that it won or lost.
+    const entryOf = (side: Side) =>
+      side === you && own ? own.result : { result: resultOf(ending!, side), quit: players.find(one => one.side === side)?.result.quit };
+    const verdict: MatchVerdict = {
+      matchId: setup.matchId,
+      you,
+      mode: setup.mode,
+      stadium: setup.stadium,
+      score: scoreOf(this.state),
+      counts: own?.result.counts === true,
+      endReason: ending!.reason,
+      ...(ending!.void && shootout.kicks.length === 0 && { flags: ['voidBeforeKicks'] }),
+      ...(setup.shown?.knockout && { knockout: setup.shown.knockout }),
+      ...(plan.funRoomId && { funRoomId: plan.funRoomId }),
+      perPlayer: { home: entryOf('home'), away: entryOf('away') },
+    };
+    const end: MatchMessage = { kind: 'matchEnd', message: verdict };
+    if (!own || Object.keys(own.extra).length === 0) return [end];
+    return [end, { kind: 'matchExtra', message: { extra: own.extra } }];
+  }
+
+  /** False, and the step is not taken, when a player hasn't got what it would cost him. */
+  #isCovered(facts: Fact[]) {
+    const { booking } = this;
+    const short = facts.some(({ is }) => is === 'begun') && booking.players.find(one => !canPay(booking, one));
+    if (short) this.put({ is: 'left', slot: short.slot, reason: 'quit' });
+    return !short;
+  }
+
+  #write({ match, facts, live }: Step) {
+    const { booking } = this;
+    return transaction(() => {
+      let report: MatchReport | null = null;
+      for (const fact of facts) {
+        if (fact.is === 'begun') for (const booked of booking.players) takeEntry(booking, booked);
+        // Nothing but a match takes a match item, and he sits in no other: what he came with is there.
+        if (fact.is === 'itemSpent' && !booking.setup.shown?.funSandbox) {
+          spendStock(booking.players.find(({ slot }) => slot === fact.slot)!.player, fact.item);
+        }
+        if (fact.is === 'decided') {
+          const events = [...this.#events, ...live.filter(isRecorded)];
+          const over = live.find(event => event.t === 'over')!.msg;
+          report = settle(booking, match, { welcome: this.#opening, events, over });
+        }
+      }
+      return report;
+    });
+  }
+
+  #take({ match, messages, live, facts }: Step, report: MatchReport | null) {
+    const { players, setup } = this.booking;
+    this.state = match;
+    this.report ??= report;
+    this.#events.push(...live.filter(isRecorded));
+    this.#wind();
+    for (const { to, ...message } of messages) for (const slot of to) this.said.tell(slot, message);
+    for (const event of live) this.happening.tell(event);
+    if (facts.some(({ is }) => is === 'decided')) {
+      for (const { player } of players) {
+        seated.delete(player);
+        online.endPlay(player, this.#presence);
+      }
+    }
+    if (facts.some(({ is }) => is === 'closed')) {
+      running.delete(setup.matchId);
+      for (const { slot } of players) for (const message of this.endFor(slot)) this.said.tell(slot, message);
+    }
+    this.stepped.tell();
+  }
+
+  /** Ends it by the shortest way, past whatever has failed. Should even this fail, the next start gives the fees back. */
+  #abandon() {
+    const last = step(this.state, { is: 'calledOff', reason: 'admin' }, now());
+    this.#take(last, null);
+    transaction(() => voidPlaces(this.booking.setup.matchId));
+  }
+
+  #wind() {
+    const at = dueAt(this.state);
+    if (at === this.#timer?.at) return;
+    this.#timer?.cancel();
+    const ring = () => {
+      this.#timer = null;
+      this.put({ is: 'time' });
+    };
+    this.#timer = at === null ? null : { at, cancel: after(at - now(), ring) };
+  }
+}

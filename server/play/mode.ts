@@ -1,0 +1,94 @@
+import type { MatchWelcome } from '../../src/rules/match/messages.ts';
+import type { MatchExtra, PlayerMatchResult } from '../../src/rules/match/results.ts';
+import type { Recording } from '../../src/rules/match/recording.ts';
+import type { MatchMode, Side, Slot } from '../../src/rules/match/seats.ts';
+import type { Done } from '../frame/database.ts';
+import { allFamilies } from '../frame/family.ts';
+import type { Player } from '../players/players.ts';
+import type { Contestant, Ending, MatchRules, MatchSetup } from './shootout/state.ts';
+
+/** What a match is played for. */
+export type Terms = {
+  /** Gold, at stake 1. */
+  fee: number;
+  prize: number;
+  /** For a win. */
+  xp: number;
+  /** Only a match that counts pays, and shows in a player's record. */
+  counts: boolean;
+};
+
+/** One kind of match: who may play it, for what, by which rules, and what follows from it. */
+export type Mode = {
+  name: MatchMode;
+  /** Refuses a stadium that this isn't played in. */
+  terms(stadium: string): Terms;
+  /** Refuses who may not play. That he is free and can pay is checked for every mode. */
+  admit(player: Player, stadium: string): Done;
+  /** Takes the place of the fee for whoever has one. */
+  ticket?: { has(player: string): boolean; take(player: string): Done; giveBack(player: string): Done };
+  rules?(stadium: string): Partial<MatchRules>;
+  /** Changes what somebody brings along, such as his stats or his items. */
+  equip?(contestant: Contestant): Contestant;
+  /** "Match 3 of 10". */
+  counter?(player: string): MatchWelcome['counter'];
+  /** How the queue finds its opponents. Without it the mode can't be searched for. */
+  search?: {
+    /** There at once, in place of whoever else is searching. */
+    opponent?: Entrant;
+    /** Nobody withdraws once he is paired. */
+    binding?: boolean;
+  };
+  rematch?: boolean;
+  /** In the transaction that ends the match, before everybody else hears of it. */
+  ended?(report: MatchReport): Done;
+};
+
+/** The id of a player or a resident, or somebody who exists for this match alone, such as the Coach or a boss. */
+export type Entrant = string | Pick<Contestant, 'seat' | 'robotLevel'> & Partial<Contestant>;
+
+export type MatchPlan = Pick<MatchSetup, 'stadiumModel' | 'shown'> & {
+  mode: Mode;
+  stadium: string;
+  /** One a side, or two. */
+  home: Entrant[];
+  away: Entrant[];
+  /** Multiplies fee and prize. */
+  stake?: number;
+  /** Drawn by lot unless it is given. */
+  first?: Side;
+  funRoomId?: string;
+};
+
+/** One player's part in a match that has ended. Listeners write into `result` and `extra` what they have given him. */
+export type PlayerReport = {
+  player: string;
+  slot: Slot;
+  side: Side;
+  /** A player's or a resident's id; null for somebody made up for this match. */
+  opponent: string | null;
+  /** False where the match brings no progress: it doesn't count, or these two have met too often today. */
+  earns: boolean;
+  ticket: boolean;
+  goals: number;
+  saves: number;
+  result: PlayerMatchResult;
+  /** Follows the result card. */
+  extra: MatchExtra;
+};
+
+export type MatchReport = {
+  id: string;
+  mode: MatchMode;
+  stadium: string;
+  ending: Ending;
+  /** Robots have no entry. */
+  players: PlayerReport[];
+  recording: Recording;
+};
+
+/** One of those that a family has named: they can be searched for, and their tickets come back after a restart. */
+export const modeNamed = (name: unknown): Mode | null =>
+  allFamilies()
+    .flatMap(({ modes = [] }) => modes)
+    .find(mode => mode.name === name) ?? null;

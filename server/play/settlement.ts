@@ -1,0 +1,106 @@
+// What a match costs and pays. Each of these runs inside the transaction of the step that asks for it.
+import { day } from '../../src/rules/calendar.ts';
+import { progressOf } from '../../src/rules/levels.ts';
+import type { Recording } from '../../src/rules/match/recording.ts';
+import type { MatchResult, PlayerMatchResult } from '../../src/rules/match/results.ts';
+import { type Side, swapSide } from '../../src/rules/match/seats.ts';
+import { isResident } from '../../src/rules/people.ts';
+import { stadiums } from '../../src/rules/stadiums.ts';
+import { now } from '../frame/clock.ts';
+import { happened } from '../frame/happenings.ts';
+import { balanceOf, giveBack, hold, keep, type LevelUp } from '../players/ledger.ts';
+import { grant } from '../rewards/grant.ts';
+import type { BookedPlayer, Booking } from './booking.ts';
+import { closePlace, entryOf, keepRecording, meetingsSince, noteEntry } from './history.ts';
+import type { MatchReport, PlayerReport } from './mode.ts';
+import { type Ending, type Match, placeOf, scoreOf } from './shootout/state.ts';
+import { noteResult } from './standing.ts';
+
+/** More matches between the same two in a day bring them nothing. */
+const earningMeetingsPerDay = 5;
+
+/** He may have spent it since his seat was reserved. */
+export const canPay = ({ plan }: Booking, { player, fee, ticket }: BookedPlayer) =>
+  ticket ? plan.mode.ticket!.has(player) : balanceOf(player, 'gold') >= fee;
+
+export const takeEntry = ({ plan, setup: { matchId } }: Booking, { player, fee, ticket }: BookedPlayer) => {
+  if (ticket) plan.mode.ticket!.take(player);
+  const held = fee > 0 ? hold(player, { gold: fee }, `match:${matchId}`) : null;
+  noteEntry(matchId, player, { fee, hold: held, ticket: Number(ticket) });
+};
+
+export const resultOf = (ending: Ending, side: Side): MatchResult => {
+  if (ending.void) return 'void';
+  if (!ending.winner) return 'draw';
+  return ending.winner === side ? 'win' : 'loss';
+};
+
+const shownLevelUp = (levelUp: LevelUp): PlayerMatchResult['levelUp'] => {
+  const opened = stadiums.findLast(({ minLevel }) => minLevel > levelUp.from && minLevel <= levelUp.to);
+  return { ...levelUp, ...(opened && { opened: opened.id, big: true }) };
+};
+
+const kicksOf = ({ events }: Recording, side: Side) => {
+  const kicks = events.flatMap(({ t, msg }) => (t === 'kick' ? [msg] : []));
+  return {
+    goals: kicks.filter(({ shooter, goal }) => shooter === side && goal).length,
+    saves: kicks.filter(({ shooter, outcome }) => shooter !== side && outcome === 'saved').length,
+  };
+};
+
+const settlePlayer = (booking: Booking, match: Match, booked: BookedPlayer, recording: Recording): PlayerReport => {
+  const { plan, terms, stake, setup } = booking;
+  const { player, slot, side, opponent } = booked;
+  const ending = match.ending!;
+  const outcome = resultOf(ending, side);
+  const quit = placeOf(match, slot).link === 'gone' && ending.reason !== 'normal';
+  const counts = terms.counts && outcome !== 'void';
+  const result: PlayerMatchResult = { result: outcome, counts, ...(quit && { quit }) };
+
+  // Where a match counts from the start, it costs from the start as well.
+  if (!match.kick && !ending.void && canPay(booking, booked)) takeEntry(booking, booked);
+  const { fee, hold: held, ticket } = entryOf(setup.matchId, player);
+  if (held !== null) {
+    const comesBack = outcome === 'void' || outcome === 'draw';
+    Object.assign(result, { fee }, comesBack && { feeBack: fee });
+    if (comesBack) giveBack(held);
+    else keep(held);
+  }
+  if (ticket && outcome === 'void') plan.mode.ticket!.giveBack(player);
+
+  const metTooOften =
+    opponent !== null &&
+    !isResident(opponent) &&
+    meetingsSince(player, opponent, day.at(now()).startsAt) >= earningMeetingsPerDay;
+  const earns = counts && !metTooOften;
+  const report = { ...booked, ...kicksOf(recording, side), ticket: ticket === 1, earns, result, extra: {} };
+  if (!counts) return report;
+
+  const prize = terms.prize * stake;
+  const gold = outcome !== 'win' ? 0 : earns ? prize : fee;
+  const xp = !earns || quit ? 0 : Math.round(terms.xp * (outcome === 'win' ? 1 : 0.5));
+  const { levelUp } = grant(player, { gold, xp }, `match:${setup.matchId}`);
+  Object.assign(result, { gold, xp }, levelUp && { levelUp: shownLevelUp(levelUp) });
+  if (!earns) result.rewardCut = { reason: 'samePair', share: prize > 0 ? fee / prize : 0 };
+  noteResult(report, setup.stadium);
+  return report;
+};
+
+/** Result, money and recording, and word of it to everybody. */
+export const settle = (booking: Booking, match: Match, recording: Recording): MatchReport => {
+  const { matchId: id, mode, stadium } = booking.setup;
+  const ending = match.ending!;
+  const players = booking.players.map(booked => settlePlayer(booking, match, booked, recording));
+  const report = { id, mode, stadium, ending, players, recording };
+  if (!ending.void) keepRecording(id, recording);
+  booking.plan.mode.ended?.(report);
+  happened('matchEnded', report);
+
+  const score = scoreOf(match);
+  for (const { player, side, result } of players) {
+    const leftEarly = booking.terms.counts && ending.void && ending.reason === 'quit' && result.quit === true;
+    if (booking.terms.counts) result.progress = progressOf(balanceOf(player, 'xp'));
+    closePlace(id, { player, result, leftEarly, score: { me: score[side], them: score[swapSide(side)] } });
+  }
+  return report;
+};

@@ -1,0 +1,81 @@
+import { expect, vi } from 'vitest';
+import type { MatchInputs, MatchMessages } from '../../src/rules/match/messages.ts';
+import type { MatchedSeat, QueueMessages, QueueOptions } from '../../src/rules/match/seats.ts';
+import { now } from '../frame/clock.ts';
+import { type LiveMatch, liveMatches } from '../play/live-match.ts';
+import { goalSwipe, wideSwipe } from '../play/shootout/rehearsal.ts';
+import { placeOf } from '../play/shootout/state.ts';
+import { dueAt } from '../play/shootout/step.ts';
+import type { TestGame } from './game.ts';
+import type { TestPlayer } from './player.ts';
+
+export const search = (player: TestPlayer, options: Partial<QueueOptions> = {}) =>
+  player.join<QueueMessages, object>('queue', { stadium: 'park', aspect: 2, ...options });
+
+/** A player in his seat, who has been welcomed and is ready. */
+export const sitDown = async (player: TestPlayer, seat: MatchedSeat) => {
+  const room = await player.takeSeat<MatchMessages, MatchInputs>(seat.reservation);
+  const welcome = await room.heard('welcome');
+  const live = liveMatches.get(welcome.matchId)!;
+  const { slot } = live.booking.players.find(one => one.player === player.id)!;
+  room.send('assetsReady', {});
+  await heardBy(live, ({ places }) => places[slot]!.ready);
+  return { ...room, seat, welcome, live, slot };
+};
+
+export type Seated = Awaited<ReturnType<typeof sitDown>>;
+
+const heardBy = (live: LiveMatch, check: (match: LiveMatch['state']) => unknown) =>
+  vi.waitFor(() => expect(check(live.state)).toBeTruthy(), { interval: 2, timeout: 5000 });
+
+/** Through the queue into a match: two meet each other, one alone gets a robot. */
+export const seatAll = async (game: TestGame, players: TestPlayer[], options?: Partial<QueueOptions>) => {
+  const queues = [];
+  for (const player of players) queues.push(await search(player, options));
+  if (players.length === 1 && options?.mode !== 'coach') await game.skip(6000);
+  return Promise.all(
+    queues.map(async (queue, index) => {
+      const seated = await sitDown(players[index], await queue.heard('matched'));
+      queue.leave();
+      return seated;
+    }),
+  );
+};
+
+/**
+ * Plays on through the players' own connections until so many kicks are taken, or to the end. Those in `scorers` score
+ * against a keeper who stands and the others shoot wide; nobody dives.
+ */
+export const playOn = async (game: TestGame, seats: Seated[], scorers: Seated[], kicks = Number.POSITIVE_INFINITY) => {
+  const { live } = seats[0];
+  while (live.state.phase !== 'closed') {
+    const { phase, kick, shootout } = live.state;
+    if (phase === 'aim' && shootout.kicks.length >= kicks) return;
+    const here = seats.filter(({ slot }) => placeOf(live.state, slot).link === 'here');
+    const shooter = here.find(({ slot }) => slot === kick?.shooter);
+    if (phase === 'aim' && shooter) {
+      await game.skip(Math.max(0, kick!.opensAt - now()));
+      shooter.send('shotInput', scorers.includes(shooter) ? goalSwipe : wideSwipe);
+      await heardBy(live, match => match.phase !== 'aim');
+    } else if (phase === 'show' && here.some(({ slot }) => !kick!.done.includes(slot))) {
+      for (const { send } of here) send('done', { kick: kick!.number });
+      await heardBy(live, match => match.phase !== 'show' || here.every(({ slot }) => match.kick!.done.includes(slot)));
+    } else {
+      await game.skip(Math.max(1, dueAt(live.state)! - now()));
+    }
+  }
+};
+
+/** A whole match that the first one wins. Returns what each is told at its end. */
+export const playMatch = async (game: TestGame, players: [TestPlayer, TestPlayer], options?: Partial<QueueOptions>) => {
+  const seats = await seatAll(game, players, options);
+  await playOn(game, seats, [seats[0]]);
+  const results = await Promise.all(seats.map(resultFor));
+  for (const { leave } of seats) leave();
+  return results;
+};
+
+export const resultFor = async (seated: Seated) => {
+  const { perPlayer, you } = await seated.heard('matchEnd');
+  return perPlayer[you];
+};
