@@ -1,3 +1,4 @@
+import { league } from './competitions/league.ts';
 import { answers } from './frame/answers.ts';
 import { content } from './frame/content.ts';
 import type { Family } from './frame/family.ts';
@@ -12,13 +13,11 @@ import { hub } from './hub/room.ts';
 import { stadiums } from './hub/stadiums.ts';
 import { status } from './hub/status.ts';
 import { locker } from './locker/locker.ts';
-import { league } from './competitions/league.ts';
-import { cards } from './social/cards.ts';
 import { challenges } from './play/challenges.ts';
 import { coach } from './play/coach.ts';
 import { history } from './play/history.ts';
-import { standing } from './play/standing.ts';
 import { play } from './play/play.ts';
+import { standing } from './play/standing.ts';
 import { accounts } from './players/account-calls.ts';
 import { counts } from './players/counts.ts';
 import { callerOfToken, devices } from './players/devices.ts';
@@ -29,6 +28,7 @@ import { residents } from './players/residents.ts';
 import { tries } from './players/tries.ts';
 import { daily } from './progress/daily.ts';
 import { inbox } from './rewards/mail.ts';
+import { cards } from './social/cards.ts';
 
 /** The ground first: in this order they get their tables, start, and hear what happened. */
 export const families: Family[] = [

@@ -19,9 +19,15 @@ export const ticketsOf = (id: string) => {
   const player = playerOf(id);
   const { ticketsPerDay, mostTickets } = leagueOfPlayer(player);
   const today = day.at(now());
-  const kept = sql.one<{ tickets: number; day: number }>('SELECT tickets, day FROM league_tickets WHERE player = ?', id);
+  const kept = sql.one<{ tickets: number; day: number }>(
+    'SELECT tickets, day FROM league_tickets WHERE player = ?',
+    id,
+  );
   const { tickets, day: since } = kept ?? { tickets: ticketsPerDay, day: day.at(player.createdAt).startsAt };
-  const grown = Math.min(mostTickets, tickets + (ticketsPerDay * Math.max(0, today.startsAt - since)) / dayMs);
+  const grown = Math.min(
+    mostTickets,
+    tickets + (ticketsPerDay * Math.max(0, today.startsAt - since)) / dayMs,
+  );
   return { left: Math.max(tickets, grown), max: mostTickets, nextAt: today.endsAt };
 };
 

@@ -1,6 +1,6 @@
 import type { MatchMode } from '../../src/rules/match/seats.ts';
-import type { MatchReport } from '../play/mode.ts';
 import type { Body } from '../../src/rules/people.ts';
+import type { MatchReport } from '../play/mode.ts';
 import type { Counted } from '../players/counts.ts';
 import { reading } from './database.ts';
 import { allFamilies } from './family.ts';

@@ -15,8 +15,8 @@ import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { afterEach } from '../frame/jobs.ts';
 import { refuse } from '../frame/refusals.ts';
-import { online, tell } from '../players/online.ts';
 import { streakOf } from '../play/standing.ts';
+import { online, tell } from '../players/online.ts';
 import type { Player } from '../players/players.ts';
 import { lobbyFor, peopleIn } from './lobby.ts';
 

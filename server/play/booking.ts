@@ -21,7 +21,13 @@ export type Admission = { fee: number; ticket: boolean };
 export type BookedPlayer = Admission & { player: string; slot: Slot; side: Side; opponent: string | null };
 
 /** A match that is settled and written down, and only lacks its room. */
-export type Booking = { plan: MatchPlan; terms: Terms; stake: number; setup: MatchSetup; players: BookedPlayer[] };
+export type Booking = {
+  plan: MatchPlan;
+  terms: Terms;
+  stake: number;
+  setup: MatchSetup;
+  players: BookedPlayer[];
+};
 
 /** Refuses who may not play this. The screens check the same before, but a client is no guard. */
 export const admit = (player: string, mode: Mode, stadium: string, stake = 1): Admission => {

@@ -17,7 +17,8 @@ const residentItems: [level: number, stock: Stock][] = [
   [30, { fireball: 1, bighand: 1 }],
 ];
 
-export const isPlayer = (entrant: Entrant): entrant is string => typeof entrant === 'string' && !isResident(entrant);
+export const isPlayer = (entrant: Entrant): entrant is string =>
+  typeof entrant === 'string' && !isResident(entrant);
 
 const seatOfPerson = ({ id, name, nation, level, outfit, look }: Person, stadium: string): SeatPlayer => ({
   ...seatIdOf(id),
@@ -54,6 +55,9 @@ export const contestantOf = (entrant: Entrant, slot: Slot, stadium: string, riva
     seat,
     robotLevel: Math.max(person.level, (player?.level ?? 0) - mostLevelsBelow),
     stats: statsOf(player ?? person),
-    stock: Object.assign({}, ...residentItems.filter(([level]) => person.level >= level).map(([, stock]) => stock)),
+    stock: Object.assign(
+      {},
+      ...residentItems.filter(([level]) => person.level >= level).map(([, stock]) => stock),
+    ),
   };
 };

@@ -42,12 +42,22 @@ export const isInMatch = (player: string) =>
   sql.one('SELECT 1 FROM match_places WHERE player = ? AND result IS NULL', player) !== undefined;
 
 export const noteEntry = (match: string, player: string, { fee, hold, ticket }: Entry) =>
-  sql.run('UPDATE match_places SET fee = ?, hold = ?, ticket = ? WHERE match = ? AND player = ?', fee, hold, ticket, match, player);
+  sql.run(
+    'UPDATE match_places SET fee = ?, hold = ?, ticket = ? WHERE match = ? AND player = ?',
+    fee,
+    hold,
+    ticket,
+    match,
+    player,
+  );
 
 export const entryOf = (match: string, player: string) =>
   sql.one<Entry>('SELECT fee, hold, ticket FROM match_places WHERE match = ? AND player = ?', match, player)!;
 
-type Outcome = Pick<PlayerReport, 'player' | 'result'> & { score: FinishedMatch['score']; leftEarly: boolean };
+type Outcome = Pick<PlayerReport, 'player' | 'result'> & {
+  score: FinishedMatch['score'];
+  leftEarly: boolean;
+};
 
 export const closePlace = (match: string, { player, result, score, leftEarly }: Outcome) => {
   const { fee, feeBack, gold = 0, xp = 0, trophies, cupPoints } = result;
@@ -86,7 +96,12 @@ export const coolsOffUntil = (player: string) => {
 };
 
 export const keepRecording = (match: string, recording: Recording) =>
-  sql.run('INSERT INTO recordings (match, at, recording) VALUES (?, ?, ?)', match, now(), JSON.stringify(recording));
+  sql.run(
+    'INSERT INTO recordings (match, at, recording) VALUES (?, ?, ?)',
+    match,
+    now(),
+    JSON.stringify(recording),
+  );
 
 export const recordingOf = (match: string): Recording | null => {
   const row = sql.one<{ recording: string }>('SELECT recording FROM recordings WHERE match = ?', match);
@@ -107,7 +122,11 @@ export const voidPlaces = (match?: string) => {
   }
 };
 
-type Row = Pick<FinishedMatch, 'id' | 'at' | 'stadium' | 'result'> & { human: string | null; name: string; outcome: string };
+type Row = Pick<FinishedMatch, 'id' | 'at' | 'stadium' | 'result'> & {
+  human: string | null;
+  name: string;
+  outcome: string;
+};
 
 export const finishedMatchesOf = (player: string, most: number): FinishedMatch[] =>
   sql
@@ -118,7 +137,11 @@ export const finishedMatchesOf = (player: string, most: number): FinishedMatch[]
       player,
       most,
     )
-    .map(({ human, name, outcome, ...row }) => ({ ...row, opponent: { id: human, name }, ...JSON.parse(outcome) }));
+    .map(({ human, name, outcome, ...row }) => ({
+      ...row,
+      opponent: { id: human, name },
+      ...JSON.parse(outcome),
+    }));
 
 export const history: Family = {
   name: 'matches',

@@ -89,7 +89,9 @@ export class LiveMatch {
     const you = sideOfSlot(slot);
     // Of the other side he learns no more than that it won or lost.
     const entryOf = (side: Side) =>
-      side === you && own ? own.result : { result: resultOf(ending!, side), quit: players.find(one => one.side === side)?.result.quit };
+      side === you && own
+        ? own.result
+        : { result: resultOf(ending!, side), quit: players.find(one => one.side === side)?.result.quit };
     const verdict: MatchVerdict = {
       matchId: setup.matchId,
       you,
@@ -111,7 +113,8 @@ export class LiveMatch {
   /** False, and the step is not taken, when a player hasn't got what it would cost him. */
   #isCovered(facts: Fact[]) {
     const { booking } = this;
-    const short = facts.some(({ is }) => is === 'begun') && booking.players.find(one => !canPay(booking, one));
+    const short =
+      facts.some(({ is }) => is === 'begun') && booking.players.find(one => !canPay(booking, one));
     if (short) this.put({ is: 'left', slot: short.slot, reason: 'quit' });
     return !short;
   }

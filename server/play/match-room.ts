@@ -133,16 +133,23 @@ export class MatchRoom extends GameRoom {
     this.#cleanups.add(after(lingerMs, () => void this.disconnect()));
     const allHere = booking.players.every(({ slot }) => this.#lines.get(slot)?.client);
     if (!booking.plan.mode.rematch || state.ending!.reason !== 'normal') return;
-    const room = { send: (slot: Slot, message: MatchMessage) => this.#send(slot, message), devices: this.#devices };
+    const room = {
+      send: (slot: Slot, message: MatchMessage) => this.#send(slot, message),
+      devices: this.#devices,
+    };
     this.#rematch = new Rematch(booking, state.ending!, room);
-    if (!allHere) this.#rematch.leave(booking.players.find(({ slot }) => !this.#lines.get(slot)?.client)!.slot);
+    if (!allHere)
+      this.#rematch.leave(booking.players.find(({ slot }) => !this.#lines.get(slot)?.client)!.slot);
   }
 
   #ping() {
     for (const [slot, { ping }] of this.#lines) {
       ping.n++;
       ping.at = performance.now();
-      this.#send(slot, { kind: 'ping', message: { n: ping.n, ...(ping.rtt !== undefined && { rtt: ping.rtt }) } });
+      this.#send(slot, {
+        kind: 'ping',
+        message: { n: ping.n, ...(ping.rtt !== undefined && { rtt: ping.rtt }) },
+      });
     }
   }
 

@@ -1,6 +1,6 @@
 import type { MatchWelcome } from '../../src/rules/match/messages.ts';
-import type { MatchExtra, PlayerMatchResult } from '../../src/rules/match/results.ts';
 import type { Recording } from '../../src/rules/match/recording.ts';
+import type { MatchExtra, PlayerMatchResult } from '../../src/rules/match/results.ts';
 import type { MatchMode, Side, Slot } from '../../src/rules/match/seats.ts';
 import type { Done } from '../frame/database.ts';
 import { allFamilies } from '../frame/family.ts';
@@ -45,7 +45,7 @@ export type Mode = {
 };
 
 /** The id of a player or a resident, or somebody who exists for this match alone, such as the Coach or a boss. */
-export type Entrant = string | Pick<Contestant, 'seat' | 'robotLevel'> & Partial<Contestant>;
+export type Entrant = string | (Pick<Contestant, 'seat' | 'robotLevel'> & Partial<Contestant>);
 
 export type MatchPlan = Pick<MatchSetup, 'stadiumModel' | 'shown'> & {
   mode: Mode;

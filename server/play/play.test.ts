@@ -40,7 +40,13 @@ describe('a match between two players', () => {
 
     const levelUp = { from: 1, to: 2, gold: 20 };
     expect(await resultFor(seats[0])).toMatchObject({ result: 'win', fee: 10, gold: 18, xp: 100, levelUp });
-    expect(await resultFor(seats[1])).toMatchObject({ result: 'loss', counts: true, fee: 10, gold: 0, xp: 50 });
+    expect(await resultFor(seats[1])).toMatchObject({
+      result: 'loss',
+      counts: true,
+      fee: 10,
+      gold: 0,
+      xp: 50,
+    });
     expect(gold(anna, ben)).toEqual([128, 90]);
     expect(await anna.me()).toMatchObject({ streaks: { park: { now: 1 } }, fans: { now: 5 } });
     const { matchId } = seats[0].welcome;
@@ -57,9 +63,14 @@ describe('a match between two players', () => {
     await playOn(game, seats, [seats[0]]);
     expect(await seats[0].heard('rematchState')).toMatchObject({ stake: 2 });
     seats[1].send('rematch', {});
-    expect(await seats[0].heard('rematchState')).toMatchObject({ revenge: true, want: { [seats[1].welcome.you]: true } });
+    expect(await seats[0].heard('rematchState')).toMatchObject({
+      revenge: true,
+      want: { [seats[1].welcome.you]: true },
+    });
     seats[0].send('rematch', {});
-    const again = await Promise.all([anna, ben].map(async (one, n) => sitDown(one, await seats[n].heard('matched'))));
+    const again = await Promise.all(
+      [anna, ben].map(async (one, n) => sitDown(one, await seats[n].heard('matched'))),
+    );
     for (const { leave } of seats) leave();
     await playOn(game, again, [again[1]]);
     expect(again[1].welcome.stake).toBe(2);
@@ -101,7 +112,10 @@ describe('leaving', () => {
     ['after it is a loss', 'park', 1, [1008, 990], { result: 'win', xp: 100 }],
     ['the Top Arena is a loss from the start', 'top', null, [1160, 800], { result: 'win', gold: 360 }],
   ])('%s', async (_, stadium, kicks, wallets, result) => {
-    const players = [await game.player({ level: 40, gold: 1000 }), await game.player({ level: 40, gold: 1000 })];
+    const players = [
+      await game.player({ level: 40, gold: 1000 }),
+      await game.player({ level: 40, gold: 1000 }),
+    ];
     const seats = await seatAll(game, players, { stadium });
     if (kicks !== null) await playOn(game, seats, [], kicks);
     seats[1].leave();
@@ -160,7 +174,10 @@ describe('whatever happens to the server', () => {
     const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
     const matchEnded = () => JSON.parse('broken');
     game = await startGame({ families: [{ name: 'broken', hears: { matchEnded } }] });
-    const players = [await game.player({ gold: 50 }), await game.player({ gold: 50 })] as [TestPlayer, TestPlayer];
+    const players = [await game.player({ gold: 50 }), await game.player({ gold: 50 })] as [
+      TestPlayer,
+      TestPlayer,
+    ];
     expect(await playMatch(game, players)).toMatchObject([{ result: 'void' }, { result: 'void' }]);
     expect(gold(...players)).toEqual([50, 50]);
     expect(await refusedSearch(players[0])).toBeNull();
@@ -244,13 +261,20 @@ describe('pairing', () => {
     const seats = [await sitDown(veteran, await queue.heard('matched'))];
     await playOn(game, seats, seats);
     expect(await resultFor(seats[0])).toMatchObject({ counts: true, fee: 30 });
-    expect((await veteran.call('GET /matches')).items).toMatchObject([{ opponent: { id: null, name: opponent.name } }]);
+    expect((await veteran.call('GET /matches')).items).toMatchObject([
+      { opponent: { id: null, name: opponent.name } },
+    ]);
   });
 
   it('refuses a challenge of whoever cannot play now', async () => {
     const searching = await game.player();
     await search(searching);
-    const others = [anna, searching, await game.player({ online: false }), await game.player({ coachLocked: true })];
+    const others = [
+      anna,
+      searching,
+      await game.player({ online: false }),
+      await game.player({ coachLocked: true }),
+    ];
     const refusals = await Promise.all(others.map(other => challenge(anna, other).catch(({ code }) => code)));
     expect(refusals).toEqual(['self', 'busy', 'offline', 'busy']);
     await challenge(anna, ben);

@@ -36,12 +36,17 @@ export const forgetSearches = () => {
   waiting.clear();
 };
 
-const send = <Kind extends keyof QueueMessages>(client: GameClient, kind: Kind, message: QueueMessages[Kind]) =>
-  client.send(kind, message);
+const send = <Kind extends keyof QueueMessages>(
+  client: GameClient,
+  kind: Kind,
+  message: QueueMessages[Kind],
+) => client.send(kind, message);
 
 const wishOf = (player: string, { stadium, mode: asked = 'normal', league }: Fields) => {
   if (typeof stadium !== 'string') return refuse('unknownStadium');
-  const mode = modeNamed(stadium === 'cup' ? 'cup' : league === true && asked === 'normal' ? 'league' : asked);
+  const mode = modeNamed(
+    stadium === 'cup' ? 'cup' : league === true && asked === 'normal' ? 'league' : asked,
+  );
   if (!mode?.search) return refuse('unknownMode');
   if (pairingOf(player)?.kind === 'challenge') refuse('inQueue');
   return { mode, stadium, admission: admit(player, mode, stadium) };
@@ -96,7 +101,9 @@ const lookForOpponent = (search: Search) => {
   if (other && unfit) stop(other, unfit);
   waiting.set(lineOf(search), search);
   online.search(player, { stadium, mode: mode.name });
-  search.stopWaiting = after(robotAfterSeconds * 1000, () => meet(search, drawResidentNear(playerOf(player).level).id));
+  search.stopWaiting = after(robotAfterSeconds * 1000, () =>
+    meet(search, drawResidentNear(playerOf(player).level).id),
+  );
 };
 
 /** Looks for opponents. One search a player; leaving or losing the link ends it. */

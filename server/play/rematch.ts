@@ -70,7 +70,8 @@ export class Rematch {
     this.#end('started');
     try {
       const seats = await startMatch({ ...plan, stake: this.#state.stake }, this.#room.devices);
-      for (const { player, slot } of players) this.#room.send(slot, { kind: 'matched', message: seats.get(player)! });
+      for (const { player, slot } of players)
+        this.#room.send(slot, { kind: 'matched', message: seats.get(player)! });
     } catch (error) {
       console.error('A rematch could not start:', error);
       this.#state.ended = 'failed';
@@ -86,6 +87,7 @@ export class Rematch {
   }
 
   #tell() {
-    for (const { slot } of this.#booking.players) this.#room.send(slot, { kind: 'rematchState', message: this.#state });
+    for (const { slot } of this.#booking.players)
+      this.#room.send(slot, { kind: 'rematchState', message: this.#state });
   }
 }

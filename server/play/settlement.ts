@@ -48,7 +48,12 @@ const kicksOf = ({ events }: Recording, side: Side) => {
   };
 };
 
-const settlePlayer = (booking: Booking, match: Match, booked: BookedPlayer, recording: Recording): PlayerReport => {
+const settlePlayer = (
+  booking: Booking,
+  match: Match,
+  booked: BookedPlayer,
+  recording: Recording,
+): PlayerReport => {
   const { plan, terms, stake, setup } = booking;
   const { player, slot, side, opponent } = booked;
   const ending = match.ending!;

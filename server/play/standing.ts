@@ -10,7 +10,8 @@ import type { PlayerReport } from './mode.ts';
 const fansFor = { win: 5, loss: -2, draw: 0, void: 0 };
 
 export const streakOf = (player: string, stadium: string) =>
-  sql.one<{ wins: number }>('SELECT wins FROM streaks WHERE player = ? AND stadium = ?', player, stadium)?.wins ?? 0;
+  sql.one<{ wins: number }>('SELECT wins FROM streaks WHERE player = ? AND stadium = ?', player, stadium)
+    ?.wins ?? 0;
 
 export const fansOf = (player: string) =>
   sql.one<{ fans: number }>('SELECT fans FROM fans WHERE player = ?', player)?.fans ?? 0;
@@ -57,7 +58,10 @@ export const standing: Family = {
     CREATE TABLE fans (player TEXT PRIMARY KEY REFERENCES players, fans INTEGER NOT NULL) STRICT, WITHOUT ROWID`,
   ],
   me({ id }) {
-    const rows = sql.all<{ stadium: string; wins: number }>('SELECT stadium, wins FROM streaks WHERE player = ?', id);
+    const rows = sql.all<{ stadium: string; wins: number }>(
+      'SELECT stadium, wins FROM streaks WHERE player = ?',
+      id,
+    );
     const streaks = Object.fromEntries(rows.map(({ stadium, wins }) => [stadium, { now: wins }]));
     return { streaks, fans: { now: fansOf(id) } };
   },

@@ -15,7 +15,12 @@ export const cards: Family = {
       const { id: stadium, fee, prize } = room ?? refuse('unknownStadium');
       return {
         skills: { total: person.totalStats },
-        challenge: { stadium, fee, prize, refusal: refusalIn(() => checkChallenge(player.id, person.id, stadium)) },
+        challenge: {
+          stadium,
+          fee,
+          prize,
+          refusal: refusalIn(() => checkChallenge(player.id, person.id, stadium)),
+        },
       };
     },
   },

@@ -46,7 +46,12 @@ export const seatAll = async (game: TestGame, players: TestPlayer[], options?: P
  * Plays on through the players' own connections until so many kicks are taken, or to the end. Those in `scorers` score
  * against a keeper who stands and the others shoot wide; nobody dives.
  */
-export const playOn = async (game: TestGame, seats: Seated[], scorers: Seated[], kicks = Number.POSITIVE_INFINITY) => {
+export const playOn = async (
+  game: TestGame,
+  seats: Seated[],
+  scorers: Seated[],
+  kicks = Number.POSITIVE_INFINITY,
+) => {
   const { live } = seats[0];
   while (live.state.phase !== 'closed') {
     const { phase, kick, shootout } = live.state;
@@ -59,7 +64,10 @@ export const playOn = async (game: TestGame, seats: Seated[], scorers: Seated[],
       await heardBy(live, match => match.phase !== 'aim');
     } else if (phase === 'show' && here.some(({ slot }) => !kick!.done.includes(slot))) {
       for (const { send } of here) send('done', { kick: kick!.number });
-      await heardBy(live, match => match.phase !== 'show' || here.every(({ slot }) => match.kick!.done.includes(slot)));
+      await heardBy(
+        live,
+        match => match.phase !== 'show' || here.every(({ slot }) => match.kick!.done.includes(slot)),
+      );
     } else {
       await game.skip(Math.max(1, dueAt(live.state)! - now()));
     }
@@ -67,7 +75,11 @@ export const playOn = async (game: TestGame, seats: Seated[], scorers: Seated[],
 };
 
 /** A whole match that the first one wins. Returns what each is told at its end. */
-export const playMatch = async (game: TestGame, players: [TestPlayer, TestPlayer], options?: Partial<QueueOptions>) => {
+export const playMatch = async (
+  game: TestGame,
+  players: [TestPlayer, TestPlayer],
+  options?: Partial<QueueOptions>,
+) => {
   const seats = await seatAll(game, players, options);
   await playOn(game, seats, [seats[0]]);
   const results = await Promise.all(seats.map(resultFor));

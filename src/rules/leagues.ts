@@ -9,6 +9,11 @@ const leagues = [
 ];
 
 /** Steps go from 1 to 7. */
-export const leagueOf = (step: number) => ({ id: `league_${step}`, step, name: `League ${step}`, ...leagues[step - 1] });
+export const leagueOf = (step: number) => ({
+  id: `league_${step}`,
+  step,
+  name: `League ${step}`,
+  ...leagues[step - 1],
+});
 
 export const medalsFor = { win: 3, draw: 1, loss: 0 };

@@ -3,7 +3,14 @@ import type { MatchMessages } from '../../../src/rules/match/messages.ts';
 import type { Slot } from '../../../src/rules/match/seats.ts';
 import { swipeUnit } from '../../../src/sim/cameras.ts';
 import type { ShotInput } from '../../../src/sim/shot-types.ts';
-import { type Contestant, type Match, type MatchRules, type MatchSetup, newMatch, type Said } from './state.ts';
+import {
+  type Contestant,
+  type Match,
+  type MatchRules,
+  type MatchSetup,
+  newMatch,
+  type Said,
+} from './state.ts';
 import { dueAt, type HeardKind, type Input, step } from './step.ts';
 
 const stats = { attack: 30, curve: 30, defence: 30 };
