@@ -93,6 +93,8 @@ test('thousands of malformed calls are refused, change nothing and break nothing
   const { token } = await game.guest();
   // A call that needs no field is right whatever it is sent: what it has to give is taken beforehand.
   for (const line of lines) if (line.startsWith('POST')) await game.call(line, { token });
+  // Some of the nonsense would do as a name: his change of name is used up as well.
+  await game.call('POST /me/profile', { token, body: { name: 'Sturdy' } });
   const before = ownedThings();
   const seen = new Map<number, number>();
   const send = async () => {

@@ -11,6 +11,7 @@ export const CARD_TABS = ['info', 'record', 'achievements', 'trophies', 'wearing
 
 export type CardPerson = {
   id: string | number | null;
+  robotId?: number;
   name: string;
   nation?: string | null;
   level?: number | null;

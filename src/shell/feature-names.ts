@@ -1,8 +1,7 @@
 import type { LobbyRowItem } from '../features/lobby/row/item.ts';
 import type { MatchRouteArgs } from '../features/play/live/args.ts';
-import type { MatchLink } from '../net/match/link.ts';
+import type { PairingStart, PlayRequest } from '../features/play/pairing/request.ts';
 import type { CardAction, CardPerson } from '../panels/player-card.ts';
-import type { MatchedSeat, MatchMode } from '../rules/match/seats.ts';
 
 /** Every name that `nav` opens, with what it is opened with. `undefined` lets a caller leave that out. */
 export type FeatureArgs = {
@@ -11,7 +10,7 @@ export type FeatureArgs = {
   settings: undefined;
   account: undefined;
   accountForms: { tab?: 'login' | 'create' | 'recover' } | undefined;
-  maintenance: { until?: number } | undefined;
+  maintenance: { kind: 'maintenance'; until?: number } | { kind: 'tooOld'; minClient?: string } | undefined;
 
   // The lobby
   stadiums: undefined;
@@ -20,9 +19,9 @@ export type FeatureArgs = {
   // Playing and watching
   practice: undefined;
   modes: undefined;
-  play: { stadium?: string; mode?: string } | undefined;
-  pairing: { stadium?: string; mode?: string } | undefined;
-  pairingScene: { kind: 'seated'; conn: MatchLink; matched: MatchedSeat; mode?: MatchMode };
+  play: PlayRequest | undefined;
+  pairing: PlayRequest | undefined;
+  pairingScene: PairingStart;
   match: MatchRouteArgs | undefined;
   hudLayout: { role?: 'shooter' | 'keeper' } | undefined;
   tv: { channel?: string } | undefined;
@@ -58,7 +57,7 @@ export type FeatureArgs = {
   ranks: undefined;
 
   // Other people
-  chat: undefined;
+  chat: { tab?: string } | undefined;
   friends: undefined;
   matches: undefined;
   news: undefined;

@@ -1,17 +1,19 @@
 import { joinAccount } from '../features/account/join.ts';
-import { setFirstRunGame } from '../features/arrival/first-run/first-run.ts';
+import { attachTutorial } from '../features/arrival/coach/tutorial.ts';
 import { joinLobby } from '../features/lobby/join.ts';
 import { joinLiveMatch } from '../features/play/live/join.ts';
+import { joinPairing } from '../features/play/pairing/join.ts';
 import { joinPractice } from '../features/play/practice/practice.ts';
 import { joinSettings } from '../features/settings/join.ts';
 import type { AppContext } from '../shell/context.ts';
 
 /** Each feature joins the game in a line: its names in `nav`, its badges, what it listens to. Screens load when opened. */
 export const joinFeatures = (game: AppContext) => {
-  setFirstRunGame(game);
+  attachTutorial(game);
   joinSettings(game);
   joinAccount(game);
   joinLobby(game);
   joinPractice(game);
+  joinPairing(game);
   joinLiveMatch(game);
 };

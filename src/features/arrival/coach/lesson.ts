@@ -35,6 +35,8 @@ const readHud = (): HudView | null => {
   };
 };
 
+export const isCoachMatchShown = () => document.querySelector('.fh[data-mode="coach"]') !== null;
+
 export type CoachLesson = ReturnType<typeof coachLesson>;
 
 /** Teaches one kick and one save over the match with the Coach. */

@@ -6,7 +6,7 @@ import { textCatalogue } from '../../../text/index.ts';
 import { h, toast } from '../../../ui/index.ts';
 import { coachScreen } from './coach-screen.ts';
 import { type OpenArgs, tutorialGate } from './gate.ts';
-import { type CoachLesson, coachLesson } from './lesson.ts';
+import { type CoachLesson, coachLesson, isCoachMatchShown } from './lesson.ts';
 import { type TutorialBackend, tutorialBackend, tutorialLocked, tutorialStore } from './state.ts';
 import { lobbyTaskArrow } from './task-arrow.ts';
 
@@ -85,11 +85,10 @@ export const startTutorial = (game: AppContext, options: TutorialOptions = {}) =
 
   const arrow = lobbyTaskArrow(game, layer, () => held() && router.current === 'lobby');
 
-  /** Whoever is held can only be in the match with the Coach, also after a reload in the middle of it. */
+  /** The match itself says whether it is the Coach's, also after a reload in the middle of it. */
   const followMatch = () => {
-    const inMatch = router.current === 'match';
-    if (inMatch && held()) lesson ??= coachLesson(game, layer);
-    else if (!inMatch) stopLesson();
+    if (router.current === 'match' && isCoachMatchShown()) lesson ??= coachLesson(game, layer);
+    else stopLesson();
   };
   const stopLesson = () => {
     lesson?.stop();
@@ -115,10 +114,7 @@ export const startTutorial = (game: AppContext, options: TutorialOptions = {}) =
 
   const subscriptions = [
     router.onChange(top => {
-      if (top?.id === 'match' && top !== lastTop) {
-        resultSeen = false;
-        if (!held()) stopLesson(); // Straight from the Coach into an ordinary match.
-      }
+      if (top !== lastTop) stopLesson(); // Each try at the Coach begins with his lessons.
       lastTop = top;
       if (held() && (top?.id === 'lobby' || top?.id === 'coach')) reloadNowAndThen();
       sync();

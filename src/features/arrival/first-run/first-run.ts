@@ -7,6 +7,7 @@ import { encodeLook } from '../../../rules/look.ts';
 import type { NameCheck, TokenReply } from '../../../rules/players.ts';
 import type { AppContext, Shell } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
+import { setTutorialLocked } from '../../../stores/coach-lock.ts';
 import { errorText, stripIsolates, textCatalogue } from '../../../text/index.ts';
 import {
   avatar,
@@ -170,6 +171,7 @@ const mountFirstRun = (host: HTMLElement, shell: Shell, done: (result: FirstRunR
   };
 
   const takePlayer = async (reply: TokenReply) => {
+    setTutorialLocked(true);
     await session.useLogin(reply).catch(() => {}); // The title connects again with the secret that is now held.
     end('ready');
   };

@@ -1,0 +1,87 @@
+import './search.css';
+import { wait } from '../../../base/wait.ts';
+import { backGuard } from '../../../match/face-off/guard.ts';
+import type { Shell } from '../../../shell/context.ts';
+import { restartIntoPractice } from '../../../shell/practice.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { button, h } from '../../../ui/index.ts';
+import { maintenanceFromFailure } from './failure.ts';
+import { spinningBall } from './spinning-ball.ts';
+
+type Connecting = Pick<Shell, 'session' | 'nav'>;
+
+/** An attempt that fails at once would look as if Retry did nothing. */
+const shortestAttemptMs = 600;
+
+const succeeds = (work: Promise<unknown>) =>
+  work.then(
+    () => true,
+    () => false,
+  );
+
+const connectAttempt = async ({ session }: Connecting, check: boolean) => {
+  const shown = wait(shortestAttemptMs);
+  const stillThere = check && session.state === 'ready' && (await succeeds(session.refreshMe()));
+  if (!stillThere) await succeeds(session.start());
+  await shown;
+  return session.state === 'ready';
+};
+
+const connectCover = async (shell: Connecting, checkFirst: boolean) => {
+  const words = textCatalogue.connect;
+  const panel = h('div', { class: 'ui-panel pv-overlay-panel' });
+  const cover = h(
+    'div',
+    { class: 'ui pv-overlay pv-connect', role: 'alertdialog', 'aria-live': 'assertive' },
+    panel,
+  );
+  const show = (top: Node | null, title: string, text: string, ...actions: Node[]) =>
+    panel.replaceChildren(
+      h(
+        'div',
+        { class: 'pv-overlay-words es-prose' },
+        top,
+        h('h2', null, title),
+        h('p', { class: 'soft' }, text),
+      ),
+      h('div', { class: 'pv-overlay-actions' }, actions),
+    );
+  const wantsRetry = () =>
+    new Promise<boolean>(answer =>
+      show(
+        null,
+        words.failedTitle,
+        words.failedText,
+        button(words.practice, { icon: 'target', onTap: () => answer(false) }),
+        button(words.retry, { kind: 'main', icon: 'again', onTap: () => answer(true) }),
+      ),
+    );
+
+  const guard = backGuard(() => {});
+  guard.install();
+  document.body.append(cover);
+  try {
+    for (let check = checkFirst; ; check = false) {
+      show(spinningBall(), words.connecting, words.connectingText);
+      if (await connectAttempt(shell, check)) return true;
+      const update = maintenanceFromFailure(shell.session.lastError?.body);
+      if (update) shell.nav.open('maintenance', update);
+      else if (await wantsRetry()) continue;
+      else restartIntoPractice();
+      return false;
+    }
+  } finally {
+    guard.drop();
+    cover.remove();
+  }
+};
+
+let pending: Promise<boolean> | null = null;
+
+/** True once the session is ready. Everybody who asks meanwhile shares the one cover. */
+export const connectWithCover = (shell: Connecting, { check = false } = {}) => {
+  pending ??= connectCover(shell, check).finally(() => {
+    pending = null;
+  });
+  return pending;
+};

@@ -1,0 +1,96 @@
+import './search.css';
+import { cacheFor } from '../../../net/cache.ts';
+import type { StadiumEntry } from '../../../rules/lobby.ts';
+import type { Shell } from '../../../shell/context.ts';
+import { isolateRtlLines, stripIsolates, textCatalogue, timeUntilWords } from '../../../text/index.ts';
+import { type Child, COIN, dialog, h, icon, on, raw, tag } from '../../../ui/index.ts';
+import { leagueChoice, type Tickets } from './terms.ts';
+
+export type SearchMode = 'league' | 'open';
+
+const leagueKnownForMs = 60_000;
+
+const feeLine = (entry: StadiumEntry | undefined) =>
+  entry?.feeNow ? textCatalogue.pairingVs.searchFee(entry.feeNow) : textCatalogue.pairingVs.searchFree;
+
+const searchActions = () =>
+  [
+    { label: textCatalogue.pairingVs.searchNo, value: false },
+    { label: textCatalogue.pairingVs.searchGo, value: true, kind: 'main', icon: 'search' },
+  ] as const;
+
+export const confirmCupSearch = async (stadium: string, entry: StadiumEntry | undefined) =>
+  (await dialog<boolean>({
+    title: textCatalogue.pairingVs.searchAsk(stadium),
+    icon: 'play',
+    text: feeLine(entry),
+    actions: searchActions(),
+  })) === true;
+
+/** League or open match; null when the player backs out. */
+export const pickSearchMode = async (
+  { api, session }: Pick<Shell, 'api' | 'session'>,
+  stadium: string,
+  entry: StadiumEntry | undefined,
+): Promise<SearchMode | null> => {
+  const { pairingVs: words, stadiums101 } = textCatalogue;
+  const known = cacheFor(api).peek<{ tickets: Tickets }>('league:my', leagueKnownForMs);
+  const tickets = known?.tickets ?? { left: session.me?.league?.ticketsLeft };
+  const { home, allowed } = leagueChoice(entry, session.me?.homeStadium, tickets);
+  let chosen: SearchMode = allowed ? 'league' : 'open';
+
+  const leagueLines = () => {
+    if (!home) return [words.notHomeStadium];
+    if (!allowed) {
+      const { nextAt } = tickets;
+      return [nextAt ? words.noTickets(timeUntilWords(nextAt, session.serverNow())) : words.ticketLeft(0)];
+    }
+    const cost = `${stadiums101.leagueTicket} · ${stadiums101.ticketsChip(entry?.ticketCost ?? 1)}`;
+    return [
+      isolateRtlLines(stripIsolates(cost)),
+      ...(tickets.left === undefined ? [] : [words.ticketLeft(tickets.left)]),
+    ];
+  };
+
+  const choice = (mode: SearchMode, mark: string, title: string, lines: string[], more?: Child) => {
+    const locked = mode === 'league' && !allowed;
+    const el = h(
+      'button',
+      { class: `pv-mode ${mode}${locked ? ' locked' : ''}`, type: 'button', disabled: locked },
+      h('i', { class: 'pv-mode-mark' }, raw(locked ? icon('lock') : mark)),
+      h('b', null, title),
+      lines.map(line => h('small', { class: 'es-prose' }, line)),
+      more,
+    );
+    on(el, 'tap', () => {
+      if (!locked) choose(mode);
+    });
+    return el;
+  };
+  const choices = {
+    open: choice(
+      'open',
+      COIN,
+      words.openMatch,
+      [feeLine(entry)],
+      entry?.lower && tag(stadiums101.balancedStats, 'good'),
+    ),
+    league: choice('league', icon('ticket'), words.leagueMatch, leagueLines()),
+  };
+  const choose = (mode: SearchMode) => {
+    chosen = mode;
+    for (const [name, el] of Object.entries(choices)) {
+      el.classList.toggle('on', name === mode);
+      el.setAttribute('aria-pressed', String(name === mode));
+    }
+  };
+  choose(chosen);
+
+  const group = { class: 'pv-modes', role: 'radiogroup', 'aria-label': words.modeLabel, 'data-tap-free': '' };
+  const goes = await dialog<boolean>({
+    title: words.searchAsk(stadium),
+    extra: h('div', group, choices.open, choices.league),
+    actions: searchActions(),
+  });
+  return goes ? chosen : null;
+};

@@ -1,0 +1,36 @@
+import { startSessionSoon } from '../../../net/session.ts';
+import type { AppContext } from '../../../shell/context.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { toast } from '../../../ui/notices.ts';
+import { connectWithCover } from './connect-cover.ts';
+import { maintenanceFromFailure } from './failure.ts';
+import { classicPairingScreen } from './flat.ts';
+import type { PlayRequest } from './request.ts';
+import { pairingScene } from './scene.ts';
+import { searchOverlay } from './search.ts';
+
+let waitsForSession = false;
+
+/** From the Play button to a search, by way of the connection where there is none. */
+export const openPlayRoute = async (game: AppContext, request: PlayRequest): Promise<void> => {
+  const { session, router, nav, prefs } = game;
+  if (session.state === 'connecting') {
+    if (waitsForSession) return;
+    waitsForSession = true;
+    toast(textCatalogue.online.stillConnecting, 'info');
+    await session.start().catch(() => {}); // The next round says what went wrong.
+    waitsForSession = false;
+    return openPlayRoute(game, request);
+  }
+  if (session.state !== 'ready') {
+    const update = maintenanceFromFailure(session.lastError?.body);
+    if (!update) return (await connectWithCover(game)) ? openPlayRoute(game, request) : undefined;
+    startSessionSoon();
+    return nav.open('maintenance', update);
+  }
+
+  const search = { ...request, stadium: request.stadium ?? prefs.stadium ?? 'park' };
+  if (!session.flag('pairing')) router.go(classicPairingScreen(game, search));
+  else if (search.mode === 'coach') router.go(pairingScene(game, { kind: 'play', ...search }));
+  else await searchOverlay(game, search);
+};

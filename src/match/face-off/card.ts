@@ -1,0 +1,100 @@
+import './card.css';
+import type { SeatPlayer } from '../../rules/match/seats.ts';
+import type { PlayerStats } from '../../sim/stat-curves.ts';
+import { textCatalogue } from '../../text/index.ts';
+import { itemBadge } from '../../ui/badges.ts';
+import { type Child, h, raw } from '../../ui/element.ts';
+import { flag } from '../../ui/flags.ts';
+import { icon } from '../../ui/icons.ts';
+import { fitName } from '../../ui/names.ts';
+import { tag } from '../../ui/pills.ts';
+
+/** For a captain's shirt that is hidden under a skin. */
+export const captainBadge = ({ look }: Pick<SeatPlayer, 'look'>) => {
+  if (!look?.shirt?.skin || look.shirt.underlyingTier !== 'captain') return null;
+  const badge = itemBadge('captain');
+  badge.classList.add('pv-vs-cap');
+  badge.dataset.skinnedCaptain = '1';
+  return badge;
+};
+
+export const levelFact = (level: number | null) =>
+  level !== null && h('span', { class: 'pv-level' }, raw(icon('star')), level);
+
+export const streakFact = (streak: number, stadium: string) =>
+  h('span', { class: 'pv-streak' }, h('i', { 'data-stadium': stadium }, textCatalogue.lobbyHome.win), streak);
+
+export const seatName = (name: string) =>
+  fitName(h('b', { class: 'pv-name live-ellipsis', dir: 'auto' }, name), name);
+
+export type VsSide = {
+  side: 'left' | 'right';
+  seat: SeatPlayer;
+  stadium: string;
+  stats?: PlayerStats | null;
+  team?: string | null;
+  /** Stands in place of team and stats. */
+  boss?: string;
+};
+
+const statTile = (stat: keyof PlayerStats, stats: VsSide['stats']) =>
+  h(
+    'span',
+    { class: `pv-stat ${stat}` },
+    h('b', null, stats ? Math.round(stats[stat]) : '–'),
+    h('small', null, textCatalogue.online.stats[stat]),
+  );
+
+export const vsBlock = ({ side, seat, stadium, stats, team, boss }: VsSide) => {
+  const { name, nation, level, streak = 0 } = seat;
+  const facts = h(
+    'div',
+    { class: 'pv-facts' },
+    levelFact(level),
+    streak > 0 && streakFact(streak, stadium),
+    captainBadge(seat),
+  );
+  const head = h('div', { class: 'pv-vs-head' }, !boss && flag(nation), seatName(name), facts);
+  if (boss) return h('div', { class: `pv-vs-block ${side} boss` }, head, tag(boss, 'gold'));
+  return h(
+    'div',
+    { class: `pv-vs-block ${side}` },
+    head,
+    h(
+      'div',
+      { class: 'pv-team' },
+      raw(icon('shield')),
+      h('span', null, team ?? textCatalogue.pairingVs.noTeam),
+    ),
+    h(
+      'div',
+      { class: 'pv-stats' },
+      statTile('attack', stats),
+      statTile('defence', stats),
+      statTile('curve', stats),
+    ),
+  );
+};
+
+/** Lies over the split picture: the seam, who stands on each side of it, and what they play for. */
+export const vsCard = () => {
+  const blocks = {
+    left: h('div', { class: 'pv-vs-side left' }),
+    right: h('div', { class: 'pv-vs-side right' }),
+  };
+  const stake = h('div', { class: 'pv-stake es-prose' });
+  const el = h(
+    'div',
+    { class: 'pv-vs' },
+    h('i', { class: 'pv-cut' }),
+    h('b', { class: 'pv-vs-badge' }, textCatalogue.pairingVs.vs),
+    blocks.left,
+    blocks.right,
+    stake,
+  );
+  return {
+    el,
+    setSide: (side: VsSide) => blocks[side.side].replaceChildren(vsBlock(side)),
+    setStake: (...lines: Child[]) => stake.replaceChildren(h('div', null, lines)),
+  };
+};
