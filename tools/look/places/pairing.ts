@@ -99,7 +99,7 @@ const pairing: Place = async (studio, about) => {
       await page.locator(selector).first().waitFor({ timeout: 60_000 });
       await page.waitForTimeout(afterMs);
       await studio.save(page, `pairing-${picture}`);
-    }).finally(() => game.errors.map(error => console.error(error)));
+    }).finally(() => console.error([...new Set(game.errors)].join('\n')));
     await game.close();
   }
 };

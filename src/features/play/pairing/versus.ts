@@ -35,7 +35,7 @@ const stakeOf = (
   const gold = prize * (welcome?.stake ?? 1);
   return [
     mode === 'league' && tag(league, 'hot'),
-    h('b', null, stadiumName(stadium)),
+    h('b', { class: 'pv-stake-name' }, stadiumName(stadium)),
     h('small', { class: 'soft' }, words.kicksEach(kicksEach)),
     gold > 0 && h('span', { class: 'row' }, words.prize, goldAmount(groups(gold))),
   ];
