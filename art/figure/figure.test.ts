@@ -181,6 +181,25 @@ describe('clips', () => {
     }
   });
 
+  it('arms held high end far above the ears', () => {
+    poser(player, player.animations)('game_win_01', 0.45);
+    const heightOf = (bone: string) => player.scene.getObjectByName(bone)!.getWorldPosition(new Vector3()).y;
+    for (const side of ['L', 'R']) expect(heightOf(`Bip01_${side}_Finger1`)).toBeGreaterThan(heightOf('Bip01_Head') + 0.45);
+  });
+
+  it.each(['player_round_lose_00', 'player_round_lose_01', 'player_round_lose_02', 'game_lose_00'])(
+    'in %s the face stays in view, at a height that the camera sees',
+    clip => {
+      const show = poser(player, player.animations);
+      const head = player.scene.getObjectByName('Bip01_Head')!;
+      for (let time = 0; time < 3; time += 0.2) {
+        show(clip, time);
+        expect(head.getWorldDirection(new Vector3()).y).toBeGreaterThan(-0.5);
+        expect(head.getWorldPosition(new Vector3()).y).toBeGreaterThan(0.95);
+      }
+    },
+  );
+
   it.each(['st_shoot_00', 'st_round_win_01', 'idle', 'player_walkinto_fight'])(
     'in %s no foot slides',
     clip => {

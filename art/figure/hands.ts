@@ -2,8 +2,9 @@
 import { Euler, type Quaternion, Vector3 } from 'three';
 import type { Vec3 } from '../tools/mesh.ts';
 import { turnOfAxes } from '../tools/rig.ts';
-import { armMeasure, type Pose, stanceOf, standing } from './pose.ts';
-import { boneAt, bones, type Side, signOf } from './skeleton.ts';
+import { type Pose, stanceOf, standing } from './pose.ts';
+import { armTo } from './reach.ts';
+import { bones, type Side, signOf } from './skeleton.ts';
 
 const mirror = ([x, y, z]: Vec3): Vec3 => [-x, y, z];
 const plain = (pose: Partial<Pose>) => stanceOf({ ...standing, ...pose, shift: [0, 0, 0], spin: [0, 0, 0] });
@@ -16,17 +17,11 @@ export const handsAt = <T extends Partial<Pose>>(
 ): T => {
   const { at, turn } = plain(pose).get('Bip01_Spine1')!;
   const back = turn.clone().invert();
-  const armTo = (side: Side, wrist: Vec3): Vec3 => {
-    const shoulder = new Vector3(...boneAt(`Bip01_${side}_UpperArm`)).sub(
-      new Vector3(...boneAt('Bip01_Spine1')),
-    );
-    const aim = new Vector3(...wrist).sub(at).applyQuaternion(back).sub(shoulder).divideScalar(armMeasure);
-    return [aim.x * signOf(side), aim.y, aim.z];
-  };
+  const arm = (side: Side, wrist: Vec3) => armTo(side, new Vector3(...wrist).sub(at).applyQuaternion(back));
   return {
     ...pose,
-    ...(left && { armL: armTo('L', left) }),
-    ...(right && { armR: armTo('R', right) }),
+    ...(left && { armL: arm('L', left) }),
+    ...(right && { armR: arm('R', right) }),
   };
 };
 

@@ -2,8 +2,9 @@
 import { type Quaternion, Vector3 } from 'three';
 import { type CurveKey, curveAt } from '../tools/curve.ts';
 import type { Clip, Track } from '../tools/gltf.ts';
+import { acted, followsBy, swingOut } from './acting.ts';
 import { type Pose, type Stance, stanceOf, standing } from './pose.ts';
-import { bones } from './skeleton.ts';
+import { boneAt, bones } from './skeleton.ts';
 import { swingTail } from './tail.ts';
 
 export const framesPerSecond = 30;
@@ -17,8 +18,11 @@ export type Move = {
   /** holds for the whole move where no key tells more */
   base?: Partial<Pose>;
   keys: MoveKey[];
-  /** seconds by which a channel comes after the others */
-  lag?: Partial<Record<Channel, number>>;
+  /**
+   * `exact`: played as told, since the ball meets these very poses. `crisp`: no part follows another or swings out,
+   * for a machine or hands that must meet.
+   */
+  manner?: 'exact' | 'crisp';
   /** more moments to sample, such as a contact between two frames */
   moments?: number[];
 };
@@ -29,9 +33,12 @@ const toArc = (value: number[]) => {
   const distance = Math.hypot(...value) || 1e-6;
   return [...value.map(part => part / distance), distance];
 };
+/** On a wide arc the arm folds and passes in front of the body: nobody swings it round stiff. */
 const fromArc = ([x, y, z, distance]: number[]) => {
-  const size = distance / (Math.hypot(x, y, z) || 1);
-  return [x * size, y * size, z * size];
+  const chord = Math.hypot(x, y, z) || 1;
+  const folded = Math.max(0, 1 - chord);
+  const size = (distance * (1 - folded * 0.62)) / chord;
+  return [x * size * (1 - folded * 0.5), y * size, z * size + folded * 0.2];
 };
 
 const asList = (value: number | readonly number[]) => (typeof value === 'number' ? [value] : [...value]);
@@ -39,11 +46,12 @@ const asList = (value: number | readonly number[]) => (typeof value === 'number'
 /** The pose of a move at any moment. */
 export const poseOf = (move: Move) => {
   const base = { ...standing, ...move.base };
+  const late: Partial<Record<Channel, number>> = move.manner ? {} : followsBy;
   const channels = (Object.keys(standing) as Channel[]).map(name => {
     const arc = onArcs.has(name);
     const keys: CurveKey[] = move.keys
       .filter(key => key[name] !== undefined)
-      .map(key => ({ t: key.t + (move.lag?.[name] ?? 0), value: asList(key[name]!) }))
+      .map(key => ({ t: key.t + (late[name] ?? 0), value: asList(key[name]!) }))
       .map(key => (arc ? { ...key, value: toArc(key.value) } : key));
     return { name, keys, arc, single: typeof standing[name] === 'number' };
   });
@@ -73,7 +81,9 @@ const momentsOf = ({ length, moments = [] }: Move) => {
 const stancesOf = (move: Move): { times: number[]; stances: Stance[] } => {
   const poseAt = poseOf(move);
   const times = momentsOf(move);
-  const stances = times.map(t => stanceOf(poseAt(t)));
+  const told = times.map(poseAt);
+  const poses = move.manner ? told : swingOut(times, told, move.loop);
+  const stances = poses.map(pose => stanceOf(move.manner === 'exact' ? pose : acted(pose)));
   swingTail(times, stances, move.loop);
   return { times, stances };
 };
@@ -83,14 +93,14 @@ export const clipOf = (name: string, move: Move): Clip => {
   return { name, tracks: tracksOf(times, stances) };
 };
 
-/** Local turns of all bones and the way of the pelvis; a bone that keeps still gets a single key. */
+/** Local turns of all bones, the way of the pelvis and the stretch of raised arms; a bone that keeps still gets a single key. */
 const tracksOf = (times: number[], stances: Stance[]): Track[] => {
   const tracks: Track[] = [];
   const add = (node: string, path: Track['path'], values: number[], width: number) => {
     const close = /Pelvis|Thigh|Calf|Foot/.test(node) ? 0.0005 : 0.0014;
     const kept = neededKeys(times, values, width, close);
     // The way of the hips tells how long the clip is.
-    if (path === 'translation' && kept.length === 1 && times.length > 1) kept.push(times.length - 1);
+    if (node === 'Bip01_Pelvis' && path === 'translation' && kept.length === 1 && times.length > 1) kept.push(times.length - 1);
     tracks.push({
       node,
       path,
@@ -106,6 +116,12 @@ const tracksOf = (times: number[], stances: Stance[]): Track[] => {
   );
   for (const bone of bones) {
     if (!bone.parent) continue;
+    if (/UpperArm|Forearm/.test(bone.name)) {
+      const places = stances.map(stance => placeOnParent(stance, bone.name, bone.parent!));
+      const resting = new Vector3(...bone.at).distanceTo(new Vector3(...boneAt(bone.parent)));
+      const stretches = places.some(place => Math.hypot(...place) > resting + 0.002);
+      if (stretches) add(bone.name, 'translation', places.flat(), 3);
+    }
     let last: Quaternion | undefined;
     const values = stances.flatMap(stance => {
       const turn = stance.get(bone.parent!)!.turn.clone().invert().multiply(stance.get(bone.name)!.turn);
@@ -146,6 +162,11 @@ const neededKeys = (times: number[], values: number[], width: number, close: num
 
 const placeIn = (stance: Stance, name: string) => stance.get(name)!.at.toArray() as number[];
 
+const placeOnParent = (stance: Stance, name: string, parent: string) => {
+  const { at, turn } = stance.get(parent)!;
+  return stance.get(name)!.at.clone().sub(at).applyQuaternion(turn.clone().invert()).toArray();
+};
+
 /** A point that is fixed to a bone, told in the bind pose. */
 export const pointOn = (stance: Stance, name: string, bindPoint: readonly number[]) => {
   const bone = bones.find(entry => entry.name === name)!;
@@ -166,10 +187,10 @@ export const mirrored = <T extends Partial<Pose>>(pose: T): T => {
   for (const [name, value] of Object.entries(pose)) {
     if (name === 't' || typeof value === 'number') result[swapped(name)] = value;
     else {
-      const [a, b, c, ...more] = value as number[];
-      const isPlace = /^(hips|shift|pivot|foot[LR]|grasp[LR])$/.test(name);
+      const [a, b, c] = value as number[];
+      const isPlace = /^(hips|shift|pivot|foot[LR])$/.test(name);
       const isTurn = /^(hipsTurn|chest|head|spin|footTurn[LR])$/.test(name);
-      if (isPlace) result[swapped(name)] = [-a, b, c, ...more];
+      if (isPlace) result[swapped(name)] = [-a, b, c];
       else if (isTurn) result[swapped(name)] = [a, -b, -c];
       else result[swapped(name)] = value;
     }
@@ -181,5 +202,4 @@ export const mirroredMove = (move: Move): Move => ({
   ...move,
   base: move.base && mirrored(move.base),
   keys: move.keys.map(mirrored),
-  lag: move.lag && Object.fromEntries(Object.entries(move.lag).map(([name, by]) => [swapped(name), by])),
 });

@@ -2,6 +2,7 @@
 import { Euler, Quaternion, Vector3 } from 'three';
 import type { Vec3 } from '../tools/mesh.ts';
 import { type Placed, turnOfAxes } from '../tools/rig.ts';
+import { raisedBy, wristOf } from './reach.ts';
 import { boneAt, bones, type Side, signOf } from './skeleton.ts';
 
 /**
@@ -29,15 +30,15 @@ export type Pose = {
   /** 0 open, 1 a fist */
   gripL: number;
   gripR: number;
+  /** 1 stretches the first finger out of a fist */
+  indexL: number;
+  indexR: number;
   /** fingers spread, 0 to 1 */
   fanL: number;
   fanR: number;
   /** lifts the shoulder */
   shrugL: number;
   shrugR: number;
-  /** wrist in the figure's frame and how much it counts against `arm` (0 to 1) */
-  graspL: [number, number, number, number];
-  graspR: [number, number, number, number];
   /** point of the sole under the ankle */
   footL: Vec3;
   footR: Vec3;
@@ -76,20 +77,20 @@ export const standing: Pose = {
   hipsTurn: [0, 0, 0],
   chest: [0, 0, 0],
   head: [0, 0, 0],
-  armL: [0.2, -0.38, 0.06],
-  armR: [0.2, -0.38, 0.06],
-  elbowL: 15,
-  elbowR: 15,
+  armL: [0.15, -0.41, 0.04],
+  armR: [0.15, -0.41, 0.04],
+  elbowL: 0,
+  elbowR: 0,
   wristL: [10, 0, 0],
   wristR: [10, 0, 0],
   gripL: 0.35,
   gripR: 0.35,
+  indexL: 0,
+  indexR: 0,
   fanL: 0,
   fanR: 0,
   shrugL: 0,
   shrugR: 0,
-  graspL: [0, 0, 0, 0],
-  graspR: [0, 0, 0, 0],
   footL: [0.14, 0, 0],
   footR: [-0.14, 0, 0],
   footTurnL: [0, 12, 0],
@@ -105,9 +106,6 @@ export const standing: Pose = {
   pivot: [0, 0, 0],
   turf: 1,
 };
-
-/** Places of arms are told for an arm that is 0.47 long when stretched: this makes metres of them. */
-export const armMeasure = 1.09;
 
 const toRadians = Math.PI / 180;
 const euler = new Euler();
@@ -220,20 +218,16 @@ const placeArm = (pose: Pose, side: Side, chest: Quaternion, follow: Follow, sta
   const sign = signOf(side);
   const name = (part: string) => `Bip01_${side}_${part}`;
   const chestAt = stance.get('Bip01_Spine1')!.at;
-  const inward = chest.clone().invert();
-  const [out, up, forward] = pose[`arm${side}`];
-  const shoulder = between('Bip01_Spine1', name('UpperArm'));
-  const wanted = new Vector3(sign * out, up, forward).multiplyScalar(armMeasure).add(shoulder);
-  const [gx, gy, gz, held] = pose[`grasp${side}`];
-  if (held > 0) wanted.lerp(new Vector3(gx, gy, gz).sub(chestAt).applyQuaternion(inward), held);
+  const wanted = wristOf(side, pose[`arm${side}`]);
+  const [, up, forward] = pose[`arm${side}`];
+  const raised = raisedBy(up);
 
   // The collar bone helps a raised or far reaching arm.
-  const aim = wanted.clone().sub(shoulder).divideScalar(armMeasure);
-  const lift = Math.max(-6, Math.min(32, (aim.y / 0.47) * 22 + 6)) + pose[`shrug${side}`];
-  const ahead = Math.max(-12, Math.min(22, (aim.z / 0.47) * 16));
+  const lift = Math.max(-5, Math.min(14, up * 34 + 4)) + raised * 14 + pose[`shrug${side}`];
+  const ahead = Math.max(-14, Math.min(24, forward * 40));
   const collar = chest.clone().multiply(turnOf([0, -sign * ahead, sign * lift]));
-  follow('Bip01_Spine1', name('Clavicle'), chest, collar);
-  const start = follow(name('Clavicle'), name('UpperArm'), collar);
+  const clavicle = follow('Bip01_Spine1', name('Clavicle'), chest, collar);
+  const start = follow(name('Clavicle'), name('UpperArm'), collar).lerp(clavicle, -0.26 * raised);
 
   const end = wanted.applyQuaternion(chest).add(chestAt);
   const line = end.clone().sub(start).normalize();
@@ -242,7 +236,8 @@ const placeArm = (pose: Pose, side: Side, chest: Quaternion, follow: Follow, sta
   const bow = new Vector3(0, -0.25, -1).applyQuaternion(swing).applyQuaternion(swivel);
   const upper = between(name('UpperArm'), name('Forearm')).length();
   const lower = between(name('Forearm'), name('Hand')).length();
-  const limb = middleJoint(start, end, upper, lower, bow);
+  const stretch = Math.min(0.07 * raised, Math.max(0, end.distanceTo(start) - upper - lower + 0.005));
+  const limb = middleJoint(start, end, upper + stretch, lower, bow);
 
   // The shortest turns keep sleeves and skin from wringing; only the hand turns round the arm, the forearm half of it.
   const upperLine = limb.middle.clone().sub(start).normalize();
@@ -269,21 +264,22 @@ const placeArm = (pose: Pose, side: Side, chest: Quaternion, follow: Follow, sta
     ['Finger1', 14],
     ['Finger2', -16],
   ] as const) {
+    const bent = finger === 'Finger1' ? grip * (1 - pose[`index${side}`]) : grip;
     const first = hand
       .clone()
-      .multiply(spread(aside * fan))
-      .multiply(curl(grip * 82));
+      .multiply(spread(aside * fan - Math.sign(aside) * 7 * bent))
+      .multiply(curl(bent * 84));
     follow(name('Hand'), name(finger), hand, first);
-    follow(name(finger), name(`${finger}1`), first, first.clone().multiply(curl(grip * 95)));
+    follow(name(finger), name(`${finger}1`), first, first.clone().multiply(curl(bent * 92)));
   }
-  const hinge = new Vector3(0.75, sign * 0.44, -sign * 0.48).normalize();
-  const thumbTurn = (deg: number) => new Quaternion().setFromAxisAngle(hinge, deg * toRadians);
+  // The thumb swings under the palm, and its tip lies across the curled fingers.
   const thumb = hand
     .clone()
-    .multiply(spread(20 * fan))
-    .multiply(thumbTurn(grip * 42));
+    .multiply(spread(22 * fan - 14 * grip))
+    .multiply(about(1, 0, 0, grip * 52));
+  const tip = thumb.clone().multiply(spread(-52 * grip)).multiply(curl(12 * grip));
   follow(name('Hand'), name('Finger0'), hand, thumb);
-  follow(name('Finger0'), name('Finger01'), thumb, thumb.clone().multiply(thumbTurn(grip * 45)));
+  follow(name('Finger0'), name('Finger01'), thumb, tip);
 };
 
 const placeLeg = (pose: Pose, side: Side, hips: Quaternion, stance: Stance, put: Put, follow: Follow) => {

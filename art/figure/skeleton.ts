@@ -31,10 +31,10 @@ const armBones = (side: Side): Bone[] => {
       at: at(0.772, 1.203, 0.075),
       turn: axes([sign * 0.7, -0.1, 0.7], thumbHinge(sign)),
     },
-    { name: name('Finger1'), parent: name('Hand'), at: at(0.82, 1.222, 0.045), turn: fingerAxes(sign) },
-    { name: name('Finger11'), parent: name('Finger1'), at: at(0.864, 1.222, 0.052), turn: fingerAxes(sign) },
-    { name: name('Finger2'), parent: name('Hand'), at: at(0.82, 1.222, -0.03), turn: fingerAxes(sign) },
-    { name: name('Finger21'), parent: name('Finger2'), at: at(0.864, 1.222, -0.034), turn: fingerAxes(sign) },
+    { name: name('Finger1'), parent: name('Hand'), at: at(0.828, 1.218, 0.045), turn: fingerAxes(sign) },
+    { name: name('Finger11'), parent: name('Finger1'), at: at(0.872, 1.216, 0.049), turn: fingerAxes(sign) },
+    { name: name('Finger2'), parent: name('Hand'), at: at(0.828, 1.218, -0.03), turn: fingerAxes(sign) },
+    { name: name('Finger21'), parent: name('Finger2'), at: at(0.872, 1.216, -0.034), turn: fingerAxes(sign) },
   ];
 };
 

@@ -238,7 +238,7 @@ if (show === 'turn' || show === 'face') {
     pose(t);
     figure.updateMatrixWorld(true);
     const pelvis = figure.getObjectByName('Bip01_Pelvis')!.getWorldPosition(new THREE.Vector3());
-    const to = new THREE.Vector3(pelvis.x, Math.max(0.6, pelvis.y * 0.5 + 0.5), pelvis.z);
+    const to = new THREE.Vector3(pelvis.x, Math.max(0.6, pelvis.y * 0.6 + 0.62), pelvis.z);
     views.push({
       from: round(to, number('side', 60), spread, number('up', 0.6)),
       to,

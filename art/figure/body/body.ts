@@ -2,14 +2,14 @@
 import type { Part, Picture, Surface } from '../../tools/gltf.ts';
 import { type Mesh, mapUvs, merge } from '../../tools/mesh.ts';
 import { boots } from './boot.ts';
-import { shirt, shortsMesh, socks } from './cloth.ts';
+import { shirt, shortsMesh, socks, trousersMesh } from './cloth.ts';
 import type { BodyKind } from './forms.ts';
 import { hair } from './hair.ts';
 import { ownHair } from './hair-styles.ts';
 import { hands } from './hand.ts';
 import { head } from './head.ts';
 import { inArea, skin } from './layout.ts';
-import { armsAndNeck, knees, trouserLegs } from './limbs.ts';
+import { armsAndNeck, knees } from './limbs.ts';
 
 export type BodyMeshes = Record<'main' | 'head' | 'hair' | 'glove' | 'boot', Mesh>;
 /** Hands without a picture of their own are bare, and take their skin from the body's. */
@@ -23,9 +23,8 @@ export const bodyMeshes = (kind: BodyKind, fine = true): BodyMeshes => {
   const meshes = made.get(key) ?? {
     main: merge(
       shirt(kind, fine),
-      shortsMesh(fine),
       armsAndNeck(fine),
-      ...(kind === 'market' ? [trouserLegs()] : [knees(fine), socks(fine)]),
+      ...(kind === 'market' ? [trousersMesh()] : [shortsMesh(fine), knees(fine), socks(fine)]),
     ),
     head: head(fine),
     hair: hair(ownHair[kind], fine),

@@ -15,6 +15,7 @@ import {
   sleeveEnd,
   sockTop,
   torso,
+  trousers,
   wrap,
 } from './forms.ts';
 import { cloth, inArea, px, shortsSide } from './layout.ts';
@@ -77,8 +78,9 @@ const collar = (kind: BodyKind, fine: boolean): Mesh => {
 
 const sleeves = (kind: BodyKind, fine: boolean): Mesh => {
   const end = sleeveEnd[kind];
+  const overElbow = [0.34, 0.405, 0.445, 0.485, 0.56].filter(x => x < end - 0.05);
   const stations: Station[] = fine
-    ? [...onSurface(0.06, 0.125, 0.17, 0.215, 0.27, end - 0.012), [end, -0.005], [end - 0.004, -0.03]]
+    ? [...onSurface(0.06, 0.125, 0.17, 0.215, 0.27, ...overElbow, end - 0.012), [end, -0.005], [end - 0.004, -0.03]]
     : [...onSurface(0.07, 0.17, 0.25, end), [end - 0.004, -0.035]];
   const one = (side: 'L' | 'R') =>
     wrap(sleeve[kind], {
@@ -90,7 +92,7 @@ const sleeves = (kind: BodyKind, fine: boolean): Mesh => {
   return shaded(
     both,
     'cloth',
-    ([x], normal) => step(0.2, -0.9, normal[1]) * (0.65 - step(0.2, 0.36, Math.abs(x)) * 0.4),
+    ([x], normal) => step(0.2, -0.9, normal[1]) * (0.45 - step(0.2, 0.36, Math.abs(x)) * 0.25),
   );
 };
 
@@ -127,6 +129,15 @@ export const shortsMesh = (fine: boolean): Mesh => {
     'cloth',
     ([x, y], normal) => step(0.62, 0.73, y) * 0.5 + bell(x, 0.04) * 0.3 + step(-0.75, -1, normal[1]) * 0.7,
   );
+};
+
+export const trousersMesh = (): Mesh => {
+  const left = wrap(trousers, {
+    stations: [...onSurface(shortsTop, 0.7, 0.63, 0.55, 0.46, 0.4, 0.34, 0.24, 0.125), [0.118, -0.006], [0.13, -0.04]],
+    sides: 14,
+    uv: (round, down) => inArea(cloth.shorts, round, down),
+  });
+  return shaded(pair(left, trousers.shares), 'cloth', ([x, y]) => step(0.62, 0.73, y) * 0.5 + bell(x, 0.05) * 0.35);
 };
 
 export const socks = (fine: boolean): Mesh => {

@@ -9,6 +9,7 @@ import {
   type Shares,
   shortsShares,
   torsoShares,
+  trousersShares,
   weighted,
 } from './weights.ts';
 
@@ -59,8 +60,10 @@ const outward = (rings: readonly Ring[]): Form => ({
 export const collarLine = 1.335;
 export const shirtHem = 0.715;
 export const shortsHem = 0.475;
+/** Arm and hand share a ring here, so that no seam shows however the hand turns. */
+export const wrist = 0.685;
 export const sockTop = 0.335;
-export const sleeveEnd: Record<BodyKind, number> = { boy: 0.375, girl: 0.355, market: 0.375 };
+export const sleeveEnd: Record<BodyKind, number> = { boy: 0.375, girl: 0.355, market: 0.665 };
 
 /** The neckline dips in front. */
 const trunk = (rings: readonly Ring[]): Form => {
@@ -124,7 +127,15 @@ export const sleeve: Record<BodyKind, Form> = {
     [0.28, 0.066, 0.069, 1.222, -0.005],
     [0.375, 0.066, 0.068, 1.224, -0.005],
   ]),
-  market: boySleeve,
+  // A jacket's: down to the wrist.
+  market: outward([
+    [0.06, 0.05, 0.05, 1.265, -0.014],
+    [0.125, 0.076, 0.076, 1.236, -0.011],
+    [0.19, 0.08, 0.086, 1.224, -0.007],
+    [0.32, 0.073, 0.077, 1.224, -0.005],
+    [0.48, 0.067, 0.071, 1.225, -0.005],
+    [0.665, 0.058, 0.063, 1.225, -0.005],
+  ]),
 };
 
 /** Slim at the elbow, full in the forearm. */
@@ -134,8 +145,8 @@ export const arm = outward([
   [0.445, 0.049, 0.051, 1.225, -0.006],
   [0.525, 0.055, 0.06, 1.225, -0.005],
   [0.61, 0.048, 0.054, 1.225, -0.005],
-  [0.685, 0.038, 0.045, 1.225, -0.005],
-  [0.73, 0.03, 0.036, 1.225, -0.005],
+  [0.685, 0.039, 0.046, 1.225, -0.005],
+  [0.73, 0.034, 0.042, 1.225, -0.005],
 ]);
 
 /** One leg of the shorts; the two meet in the middle. */
@@ -145,6 +156,16 @@ export const shorts = upright(shortsShares, [
   [0.63, 0.128, 0.138, 0.082, -0.004],
   [0.55, 0.114, 0.124, 0.114, 0],
   [0.475, 0.114, 0.122, 0.13, 0.004],
+]);
+
+/** One leg of long trousers. */
+export const trousers = upright(trousersShares, [
+  [0.79, 0.14, 0.13, 0.025, 0.002],
+  [0.71, 0.148, 0.152, 0.046, 0.002],
+  [0.62, 0.125, 0.138, 0.086, 0],
+  [0.5, 0.102, 0.112, 0.112, 0.002],
+  [0.36, 0.092, 0.1, 0.119, 0.002],
+  [0.118, 0.078, 0.088, 0.12, -0.012],
 ]);
 
 /** Thigh, knee and calf; the sock lies on it. */

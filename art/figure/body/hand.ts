@@ -5,6 +5,7 @@ import {
   length,
   type Mesh,
   merge,
+  mix,
   place,
   scaled,
   subtract,
@@ -13,7 +14,7 @@ import {
   type Vec3,
 } from '../../tools/mesh.ts';
 import { sheet, spaced, step, straight, through } from '../../tools/sheet.ts';
-import { arm, radians } from './forms.ts';
+import { arm, radians, wrist } from './forms.ts';
 import { shaded } from './shade.ts';
 import { armShares, type Shares, weighted } from './weights.ts';
 
@@ -37,10 +38,10 @@ export const handPixel = (x: number, z: number, palm = false): Vec2 => [
 
 /** In the bind pose, where the palm looks down. */
 export const fingers = {
-  thumb: { from: [0.722, 1.214, 0.015], to: [0.812, 1.194, 0.12], radius: 0.031, bone: 'Finger0' },
-  index: { from: [0.79, 1.223, 0.04], to: [0.908, 1.22, 0.06], radius: 0.0265, bone: 'Finger1' },
-  middle: { from: [0.79, 1.224, -0.004], to: [0.92, 1.221, -0.003], radius: 0.027, bone: 'Finger2' },
-  little: { from: [0.785, 1.223, -0.047], to: [0.896, 1.22, -0.065], radius: 0.025, bone: 'Finger2' },
+  thumb: { from: [0.738, 1.218, 0.012], to: [0.815, 1.194, 0.122], radius: 0.031, bone: 'Finger0' },
+  index: { from: [0.79, 1.223, 0.04], to: [0.915, 1.22, 0.054], radius: 0.0265, bone: 'Finger1' },
+  middle: { from: [0.79, 1.224, -0.004], to: [0.925, 1.221, -0.003], radius: 0.027, bone: 'Finger2' },
+  little: { from: [0.79, 1.223, -0.05], to: [0.908, 1.22, -0.059], radius: 0.025, bone: 'Finger2' },
 } as const;
 
 type Finger = { from: Readonly<Vec3>; to: Readonly<Vec3>; radius: number; bone: string; flat?: number };
@@ -89,7 +90,7 @@ const finger = ({ from, to, radius, bone, flat = 1 }: Finger, puff: number, fine
   const shares = ([x, , z]: Vec3): Shares => {
     const far = (Math.abs(x) - from[0]) * along[0] + (z - from[2]) * along[2];
     const name = (part: string) => `Bip01_${x > 0 ? 'L' : 'R'}_${part}`;
-    const [first, second] = [step(0, 0.06, far), step(0.055, 0.105, far)];
+    const [first, second] = [step(0.005, 0.07, far), step(0.055, 0.105, far)];
     return {
       [name('Hand')]: 1 - first,
       [name(bone)]: first * (1 - second),
@@ -101,8 +102,8 @@ const finger = ({ from, to, radius, bone, flat = 1 }: Finger, puff: number, fine
 
 /** x, half thickness, half width */
 const palmRows: Vec3[] = [
-  [0.68, 0.033, 0.039],
-  [0.712, 0.039, 0.05],
+  [wrist, 0.039, 0.046],
+  [0.712, 0.039, 0.049],
   [0.748, 0.043, 0.067],
   [0.795, 0.041, 0.075],
   [0.83, 0.03, 0.067],
@@ -117,13 +118,19 @@ const palm = (puff: number, fine: boolean): Piece => ({
       const square = 1 + 0.1 * Math.sin(radians(turn * 2)) ** 2 * step(0.7, 0.78, x);
       return [
         x + puff * step(3, 5, row),
-        1.225 + Math.cos(radians(turn)) * (thick + puff * step(5, 4, row)) * square,
-        -0.005 - Math.sin(radians(turn)) * (wide + puff) * square,
+        1.225 + Math.cos(radians(turn)) * (thick + puff * step(0, 1, row) * step(5, 4, row)) * square,
+        -0.005 - Math.sin(radians(turn)) * (wide + puff * step(0, 1, row)) * square,
       ];
     },
     fine ? 12 : 6,
     fine ? [0, 1, 2, 3, 4, 5] : [0, 2.2, 3.8, 5],
   ),
+});
+
+/** Closes the hand where it begins. */
+const stump = (fine: boolean): Piece => ({
+  shares: armShares,
+  mesh: halves((turn, row) => mix([wrist - 0.02, 1.225, -0.005], arm.at(turn, wrist), row), fine ? 12 : 6, [0, 1]),
 });
 
 const cuffOf = ({ long, flare = 0 }: NonNullable<Glove['cuff']>, puff: number, fine: boolean): Piece => {
@@ -158,7 +165,7 @@ export const hands = ({ puff = 0, cuff, mitten }: Glove = {}, fine = true): Mesh
   const pieces = [
     palm(puff, fine),
     ...(mitten ? [fingers.thumb, mitt] : Object.values(fingers)).map(one => finger(one, puff, fine)),
-    ...(cuff ? [cuffOf(cuff, puff, fine)] : []),
+    cuff ? cuffOf(cuff, puff, fine) : stump(fine),
   ];
   const left = pieces.map(({ mesh, shares }) => ({
     shares,

@@ -25,14 +25,17 @@ export const weighted = (mesh: Mesh, sharesOf: (point: Vec3) => Shares): Mesh =>
 const sideOf = (x: number) => (x >= 0 ? 'L' : 'R');
 
 export const torsoShares = ([x, y, z]: Vec3): Shares => {
-  const collar = step(0.05, 0.18, Math.abs(x)) * step(1.08, 1.26, y) * 0.6;
+  const collar = step(0.05, 0.17, Math.abs(x)) * step(1, 1.22, y);
+  // A raised arm draws the armpit with it.
+  const arm = step(0.12, 0.19, Math.abs(x)) * step(1.06, 1.2, y) * 0.3;
   const thigh = (1 - step(0.68, 0.84, y)) * 0.3 * step(-0.1, 0.15, z);
   const chest = step(0.9, 1.16, y);
   const belly = step(0.7, 0.94, y) * (1 - chest);
   const hips = 1 - belly - chest;
   const left = step(-0.09, 0.09, x);
   return {
-    [`Bip01_${sideOf(x)}_Clavicle`]: chest * collar,
+    [`Bip01_${sideOf(x)}_Clavicle`]: chest * collar * (1 - arm),
+    [`Bip01_${sideOf(x)}_UpperArm`]: chest * collar * arm,
     Bip01_Spine1: chest * (1 - collar),
     Bip01_Spine: belly,
     Bip01_Pelvis: hips * (1 - thigh),
@@ -80,6 +83,8 @@ export const shortsShares = ([x, y]: Vec3): Shares => {
     Bip01_R_Thigh: leg * (1 - left),
   };
 };
+
+export const trousersShares = (point: Vec3): Shares => (point[1] > 0.5 ? shortsShares(point) : legShares(point));
 
 /** A shaft of any height goes with the leg inside it. */
 export const bootShares = (point: Vec3): Shares => {

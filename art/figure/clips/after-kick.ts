@@ -3,6 +3,7 @@ import type { Vec3 } from '../../tools/mesh.ts';
 import type { Stand } from '../gait.ts';
 import type { MoveKey } from '../move.ts';
 import { both } from '../pose.ts';
+import { handsOnHead } from './gestures.ts';
 import { type Pass, type Strike, strikePart } from './strike.ts';
 
 export type After = { path: Strike['path']; stands: Stand[]; keys: MoveKey[] };
@@ -46,7 +47,7 @@ export const followThrough = (pass: Pass, { height = 0.86, across = 0.14, spring
         pointR: 40,
         hips: [0, 0.72 + spring, 0],
         hipsTurn: [-18, goalDeg + 26, 4],
-        chest: [28, -28, 0],
+        chest: [34, -30, -8],
         head: [-2, 6, 0],
         armL: [0.24, -0.18, -0.3],
         armR: [0.14, -0.06, 0.34],
@@ -77,7 +78,7 @@ export const followThrough = (pass: Pass, { height = 0.86, across = 0.14, spring
         hipsTurn: [6, goalDeg, 0],
         chest: [6, 0, 0],
         head: [-12, 0, 0],
-        ...both({ arm: [0.23, -0.32, 0.14], grip: 0.7 }),
+        ...both({ arm: [0.16, -0.395, 0.14], grip: 0.7 }),
       },
       {
         t: length,
@@ -88,8 +89,8 @@ export const followThrough = (pass: Pass, { height = 0.86, across = 0.14, spring
         hipsTurn: [5, goalDeg, 0],
         chest: [4, 0, 0],
         head: [-10, 0, 0],
-        armL: [0.22, -0.34, 0.1],
-        armR: [0.22, -0.34, 0.1],
+        armL: [0.16, -0.395, 0.1],
+        armR: [0.16, -0.395, 0.1],
       },
     ],
   };
@@ -148,14 +149,14 @@ export const slipAndFall = (pass: Pass): After => {
         armR: [0.24, -0.3, -0.24],
       },
       { t: c + 0.52, footR: ankle(0.17, -0.02, 0.12), footL: slide(0.18, 0.12), hips: [0, 0.2, 0] },
-      { t: c + 0.62, hips: [0, 0.17, 0], hipsTurn: [-22, goalDeg, 0], chest: [14, 0, 0], head: [-6, 0, 0] },
+      { t: c + 0.62, hips: [0, 0.17, 0], hipsTurn: [-22, goalDeg, 0], chest: [14, 0, 0], head: [-6, 0, 0], ...both({ elbow: 8, wrist: [10, 0, 0], fan: 0 }) },
       // Can't believe it.
       {
         t: c + 1.05,
         hipsTurn: [-10, goalDeg, 0],
         chest: [18, 0, 0],
         head: [-10, 0, 0],
-        ...both({ arm: [0.115, 0.43, 0.07], elbow: 70, wrist: [30, 0, 40] }),
+        ...handsOnHead,
       },
       {
         t: length,

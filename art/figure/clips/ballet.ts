@@ -1,9 +1,10 @@
 // The girls' own celebrations.
 import type { Vec3 } from '../../tools/mesh.ts';
+import { palmsTo } from '../hands.ts';
 import type { MoveKey } from '../move.ts';
 import { both } from '../pose.ts';
 import { beats, celebration, celebrationTo } from './celebration.ts';
-import { arms, at, body, fists, hipHands, jump, type Part } from './gestures.ts';
+import { armsDown, arms, at, body, fists, handsAtMouth, hipHands, jump, only, type Part } from './gestures.ts';
 import { walk } from './walk.ts';
 
 const rounded: Part = {
@@ -47,29 +48,19 @@ export const ballerina_twirl = celebrationTo(
   at(3.1, body(0.67, [4, 0, 0], [-4, 0, -6], [-4, 0, 4], 0)),
 );
 
-const heart: Part = {
-  ...arms(-0.06, -0.02, 0.3, 64),
-  ...both({ wrist: [40, 0, 10], grip: 0.4 }),
-};
+/** Fingers arched against each other, the thumbs meeting below. */
+const heart: Part = palmsTo(
+  { ...arms(-0.03, -0.15, 0.27, 0), ...both({ grip: 0.42, fan: 0 }) },
+  { fingers: [-0.35, 1, 0.25], palm: [-1, -0.35, 0] },
+);
 
 const blowing = (t: number, side: 'L' | 'R'): MoveKey[] => {
   const way = side === 'L' ? 1 : -1;
+  const thrown = only(side, arms(0.3, 0, 0.28, -20), both({ wrist: [-20, 0, 130], grip: 0, fan: 1 }));
   return [
-    at(t, {
-      [`arm${side}`]: [-0.1, 0.17, 0.27],
-      [`elbow${side}`]: 30,
-      [`wrist${side}`]: [10, 0, 60],
-      [`grip${side}`]: 0.2,
-      head: [-4, way * 10, way * 6],
-    }),
-    at(t + 0.3, { [`arm${side}`]: [-0.1, 0.18, 0.27] }),
-    at(t + 0.55, {
-      [`arm${side}`]: [0.28, 0.14, 0.34],
-      [`wrist${side}`]: [-20, 0, 85],
-      [`grip${side}`]: 0,
-      head: [-8, way * 22, way * 8],
-      chest: [-4, way * 14, 0],
-    }),
+    at(t, only(side, handsAtMouth), { head: [0, 0, way * 4], chest: [2, 0, 0] }),
+    at(t + 0.3, only(side, handsAtMouth), { head: [4, 0, way * 4] }),
+    at(t + 0.55, thrown, { head: [-6, way * 14, way * 8], chest: [-6, way * 10, 0] }),
   ];
 };
 
@@ -84,7 +75,8 @@ export const heart_and_kiss = celebration(
     ...heart,
   })),
   ...blowing(2.2, 'R'),
-  at(3.2, { armR: [0.3, 0.1, 0.32], chest: [-4, -10, 0] }),
+  at(2.2, only('L', hipHands)),
+  at(3.2, only('L', hipHands), { armR: [0.3, -0.04, 0.26], chest: [-4, -10, 0] }),
 );
 
 export const cheer_jump = celebration(
@@ -113,7 +105,7 @@ export const cheer_jump = celebration(
   at(1.95, { chest: [6, 0, 0] }, arms(0.3, 0.1, 0.2)),
   at(2.3, body(0.72, [-2, 0, 4], [-8, 0, -6], [-4, 0, 6]), {
     armL: hipHands.armL,
-    elbowL: 88,
+    elbowL: 66,
     wristL: hipHands.wristL,
     armR: [0.24, 0.4, 0.04],
     elbowR: 0,
@@ -172,9 +164,10 @@ export const curtsy_and_kisses = celebration(
     kneeR: 10,
   }),
   ...blowing(1.8, 'R'),
+  at(2.3, only('L', skirt)),
   ...blowing(2.6, 'L'),
-  at(2.6, { armR: [0.22, -0.32, 0.1], elbowR: 32 }),
-  at(3.5, arms(0.24, -0.28, 0.12, 32)),
+  at(2.6, { armR: [0.16, -0.395, 0.1], elbowR: 0, wristR: [6, 0, 14] }),
+  at(3.5, armsDown),
 );
 
 export const catwalk = celebrationTo(

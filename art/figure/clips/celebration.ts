@@ -16,6 +16,8 @@ export const celebrationTo = (end: Part, length: number, ...keys: MoveKey[]): Mo
 
 export const celebration = (length: number, ...keys: MoveKey[]) => celebrationTo({}, length, ...keys);
 
+export const crisp = (length: number, ...keys: MoveKey[]): Move => ({ ...celebration(length, ...keys), manner: 'crisp' });
+
 export const still: Vec3 = [0, 0, 0];
 
 /** Beats that go from one side to the other. */
@@ -26,4 +28,4 @@ export const beats = (
   pose: (side: 1 | -1, n: number) => Part,
 ): MoveKey[] => Array.from({ length: count }, (_, n) => at(from + n * gap, pose(n % 2 ? -1 : 1, n)));
 
-export const straightDown = arms(0.09, -0.46, 0.02, 0);
+export const straightDown = arms(0.13, -0.45, 0.02, 0);

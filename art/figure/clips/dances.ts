@@ -4,7 +4,7 @@ import type { Vec3 } from '../../tools/mesh.ts';
 import { palmsTo } from '../hands.ts';
 import type { MoveKey } from '../move.ts';
 import { both } from '../pose.ts';
-import { beats, celebration, celebrationTo, still } from './celebration.ts';
+import { beats, celebration, celebrationTo, crisp, still } from './celebration.ts';
 import { arms, armsWide, at, body, fists, openHands, type Part } from './gestures.ts';
 import { walk } from './walk.ts';
 
@@ -49,7 +49,7 @@ const stops = (times: number[], poses: Part[]): MoveKey[] =>
   times.flatMap((t, n) => [at(t, poses[n]), at(t + 0.19, poses[n])]);
 const cubit = (up: boolean): Part['armL'] => (up ? [0.2, 0.16, 0.2] : [0.2, -0.22, 0.2]);
 
-export const robot = celebration(
+export const robot = crisp(
   3.8,
   ...stops(
     [0.3, 0.62, 0.94, 1.26, 1.58, 1.9, 2.22, 2.54, 2.86],
@@ -68,10 +68,7 @@ export const robot = celebration(
 );
 
 const wing = (up: number): Part => ({
-  armL: [0.16, up, 0.02],
-  armR: [0.16, up, 0.02],
-  elbowL: 96 + up * 80,
-  elbowR: 96 + up * 80,
+  ...arms(0.07, -0.13 + up * 0.2, 0.13, 62 + up * 260),
   ...both({ wrist: [70, 0, 0], grip: 0.6 }),
 });
 
@@ -88,10 +85,10 @@ export const chicken_dance = celebration(
   })),
 );
 
-export const glove_clap = celebration(
+export const glove_clap = crisp(
   3.2,
   ...beats(0.35, 0.2, 12, (side, n) => ({
-    ...palmsTo(side > 0 ? arms(0.26, 0.12, 0.28, 0) : arms(-0.135, 0.1, 0.4, 10), {
+    ...palmsTo(side > 0 ? arms(0.14, 0.02, 0.33, 0) : arms(-0.125, 0.0, 0.37, 10), {
       fingers: [0, 1, 0.4],
       palm: [-1, 0, 0],
     }),

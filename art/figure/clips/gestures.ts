@@ -17,14 +17,14 @@ export const rest: Part = {
   head: [2, 0, -5],
   armL: [0.15, -0.415, 0.035],
   armR: [0.14, -0.418, 0.02],
-  ...both({ elbow: -8, wrist: [6, 0, 14], grip: 0.34, shrug: 6, fan: 0 }),
+  ...both({ elbow: -8, wrist: [6, 0, 14], grip: 0.34, index: 0, shrug: 4, fan: 0 }),
   footL: [0.16, 0, 0.045],
   footR: [-0.115, 0, -0.02],
   footTurnL: [0, 22, 0],
   footTurnR: [0, -10, 0],
 };
 
-export const fists: Part = both({ grip: 1, wrist: [0, 0, 0] });
+export const fists: Part = both({ grip: 1, fan: 0, index: 0, wrist: [0, 0, 30] });
 
 export const openHands: Part = both({ grip: 0.05, fan: 1 });
 
@@ -32,7 +32,16 @@ export const openHands: Part = both({ grip: 0.05, fan: 1 });
 export const arms = (out: number, up: number, forward: number, elbow = 20): Part =>
   both({ arm: [out, up, forward], elbow });
 
-export const armsHigh = arms(0.22, 0.4, 0.06, 10);
+export const armsHigh = { ...arms(0.28, 0.42, 0.08, 0), ...both({ wrist: [0, 0, 50] }) };
+
+/** Hanging, the palms to the thighs. */
+export const armsDown: Part = { ...arms(0.15, -0.412, 0.035, -8), ...both({ wrist: [6, 0, 14] }) };
+
+/** One side's share of what is told for both. */
+export const only = (side: 'L' | 'R', ...parts: Part[]): Part =>
+  Object.fromEntries(Object.entries(Object.assign({}, ...parts)).filter(([name]) => name.endsWith(side)));
+
+export const pointing: Part = both({ grip: 1, index: 1 });
 
 export const armsWide = arms(0.45, 0.1, 0.06, 0);
 
@@ -45,11 +54,17 @@ export const body = (y: number, hipsTurn: Vec3, chest: Vec3, head: Vec3, x = -0.
 
 /** Hands laid on the sides of the head. */
 export const handsOnHead: Part = palmsTo(
-  { ...arms(0.125, 0.4, 0.03, 40), gripL: 0.2, gripR: 0.2 },
-  { fingers: [-0.35, 1, 0], palm: [-1, -0.35, 0] },
+  { ...arms(0.16, 0.33, 0.09, 10), ...both({ grip: 0.18, fan: 0.7 }) },
+  { fingers: [-0.5, 1, -0.1], palm: [-1, -0.5, -0.1] },
 );
 
-export const hipHands: Part = both({ arm: [0.12, -0.36, 0.05], elbow: 88, wrist: [40, 0, 0], grip: 0.5 });
+/** Fingers laid on the lips. */
+export const handsAtMouth: Part = palmsTo(
+  { ...arms(-0.08, 0.06, 0.31, -10), ...both({ grip: 0.12, fan: 0 }) },
+  { fingers: [-0.4, 1, -0.1], palm: [0, 0, -1] },
+);
+
+export const hipHands: Part = both({ arm: [0.115, -0.315, 0.02], elbow: 66, wrist: [34, 0, 0], grip: 1, fan: 0 });
 
 type Jump = { from: number; air: number; high: number; left?: Vec3; right?: Vec3; feet?: number };
 
@@ -94,17 +109,17 @@ export const sorted = (...keys: MoveKey[]) => keys.sort((a, b) => a.t - b.t);
 export const wave = (from: number, to: number, side: 'L' | 'R', up = 0.36): MoveKey[] => {
   const keys: MoveKey[] = [];
   for (let t = from, out = true; t <= to; t += 0.2, out = !out) {
-    const arm = [out ? 0.34 : 0.16, up, 0.08] as [number, number, number];
-    const wrist = [0, out ? -20 : 20, 70] as [number, number, number];
+    const arm = [out ? 0.36 : 0.22, out ? up - 0.05 : up + 0.02, 0.12] as [number, number, number];
+    const wrist = [0, out ? -20 : 20, 60] as [number, number, number];
     keys.push(side === 'L' ? at(t, { armL: arm, wristL: wrist }) : at(t, { armR: arm, wristR: wrist }));
   }
   return keys;
 };
 
-export const neutral: Part = { ...rest, hips: [0, 0.712, 0] };
+export const neutral: Part = { ...rest, hips: [0, 0.72, 0] };
 
 /** On both knees: soles up behind. */
-export const kneeling = (x: number, z: number, y = 0.4): Part => ({
+export const kneeling = (x: number, z: number, y = 0.41): Part => ({
   hips: [x, y, z],
   footL: [x + 0.15, 0.02, z - 0.36],
   footR: [x - 0.15, 0.02, z - 0.36],

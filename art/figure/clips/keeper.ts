@@ -6,27 +6,29 @@ import { type Move, type MoveKey, mirroredMove } from '../move.ts';
 import { both } from '../pose.ts';
 import type { Part } from './gestures.ts';
 
-const ready: Part = handsAt(
-  {
-    hips: [0, 0.545, 0.4],
-    hipsTurn: [24, 0, 0],
-    chest: [14, 0, 0],
-    head: [-30, 0, 0],
-    footL: [0.33, 0, 0.3],
-    footR: [-0.33, 0, 0.3],
-    footTurnL: [0, 22, 0],
-    footTurnR: [0, -22, 0],
-    ...both({ knee: 22, elbow: 30, wrist: [-15, 0, 55], grip: 0.12, fan: 1, loose: 0 }),
-    spin: [0, 0, 0],
-  },
-  [0.53, 0.82, 0.6],
-);
+/** Low and wide, shoulders down, the open palms toward the ball. */
+const waiting = (hips: Vec3, nod: number, wristY: number): Part =>
+  palmsTo(
+    handsAt(
+      {
+        hips,
+        hipsTurn: [26, 0, 0],
+        chest: [nod, 0, 0],
+        head: [-20 - nod, 0, 0],
+        footL: [0.33, 0, 0.3],
+        footR: [-0.33, 0, 0.3],
+        footTurnL: [0, 22, 0],
+        footTurnR: [0, -22, 0],
+        ...both({ knee: 22, elbow: -42, grip: 0.1, fan: 1, loose: 0, shrug: -3 }),
+        spin: [0, 0, 0],
+      },
+      [0.51, wristY, 0.62],
+    ),
+    { fingers: [0.62, -0.72, 0.22], palm: [-0.1, 0.2, 1] },
+  );
 
-const sway: Part = handsAt(
-  { ...ready, hips: [0.012, 0.528, 0.405], chest: [16, 0, 0] },
-  [0.545, 0.79, 0.61],
-  [-0.53, 0.79, 0.61],
-);
+const ready = waiting([0, 0.555, 0.4], 10, 0.8);
+const sway = waiting([0, 0.522, 0.405], 13, 0.775);
 
 /** Open palms toward the shooter, fingers up. */
 const barring: Facing = { fingers: [-0.1, 1, 0.15], palm: [0, -0.15, 1] };
@@ -42,9 +44,9 @@ const stretched = (
   const placed = handsAt(
     {
       hips,
-      hipsTurn: [6, -10, 4],
-      chest: [-4, -8, -8],
-      head: [-8, 12, 8],
+      hipsTurn: [10, -10, -10],
+      chest: [-14, -6, 14],
+      head: [-2, 10, 4],
       footL: [x + 0.14, y - 0.6, z - 0.2],
       footR: [x - 0.14, y - 0.42, z - 0.3],
       looseL: 1,
@@ -53,7 +55,7 @@ const stretched = (
       pointR: 60,
       kneeL: 4,
       kneeR: 26,
-      ...both({ elbow: 20, wrist: [-14, 0, 70], grip: 0.05, fan: 1 }),
+      ...both({ elbow: -10, wrist: [-14, 0, 70], grip: 0.05, fan: 1 }),
       ...more,
     },
     [x + left[0], y + left[1], z + left[2]],
@@ -338,7 +340,7 @@ const leftMoves: Record<string, Move> = {
 
 const rightName = (name: string) => name.replace('_135_', '_45_').replace('middle_l', 'middle_r');
 
-export const keeperMoves: Record<string, Move> = {
+const told: Record<string, Move> = {
   gk_ready: { length: 0.6667, loop: true, keys: [key(0, ready), key(0.3333, sway)] },
   ...leftMoves,
   ...Object.fromEntries(
@@ -380,3 +382,7 @@ export const keeperMoves: Record<string, Move> = {
     ],
   },
 };
+
+export const keeperMoves: Record<string, Move> = Object.fromEntries(
+  Object.entries(told).map(([name, move]) => [name, { ...move, manner: 'exact' }]),
+);

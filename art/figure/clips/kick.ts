@@ -49,7 +49,7 @@ const fullKick = ({ contact, after, stutter = 0 }: RunUp): Move => {
         hipsTurn: [4, 7, 0],
         chest: [4, 0, 0],
         head: [4, 0, 0],
-        ...both({ arm: [0.2, -0.37, 0.04], loose: 0 }),
+        ...both({ arm: [0.16, -0.395, 0.04], loose: 0 }),
       },
       // Rocks back, then falls into the run.
       {
@@ -57,8 +57,8 @@ const fullKick = ({ contact, after, stutter = 0 }: RunUp): Move => {
         hips: [0, 0.665, 0],
         hipsTurn: [-4, 6, 0],
         chest: [-4, 0, 0],
-        armL: [0.22, -0.33, 0.16],
-        armR: [0.24, -0.33, -0.14],
+        armL: [0.16, -0.395, 0.16],
+        armR: [0.16, -0.395, -0.14],
       },
       { t: c - 1.04, hips: [0, 0.69, 0], hipsTurn: [16, 8, 0] },
       runArms(c - 0.98, 'R'),
@@ -118,15 +118,12 @@ export const kickMoves: Record<string, Move> = {
     length: 2,
     loop: true,
     base: { footL: [0.13, 0, 0.02], footR: [-0.13, 0, -0.04], hipsTurn: [4, 7, 0], head: [6, 0, 0] },
+    // Rocks from foot to foot and shakes his hands loose.
     keys: [
-      { t: 0, hips: [0, 0.715, 0], chest: [4, 0, 0], armL: [0.2, -0.37, 0.04], armR: [0.2, -0.37, 0.04] },
-      {
-        t: 1,
-        hips: [0.01, 0.705, 0],
-        chest: [6, 0, 0],
-        armL: [0.215, -0.36, 0.05],
-        armR: [0.215, -0.36, 0.05],
-      },
+      { t: 0, hips: [0, 0.718, 0], hipsTurn: [4, 7, 0], chest: [4, 0, 0], ...both({ arm: [0.16, -0.4, 0.04], grip: 0.4, shrug: 2 }) },
+      { t: 0.55, hips: [0.035, 0.722, 0], hipsTurn: [3, 9, 3], chest: [-1, -2, -5], ...both({ arm: [0.18, -0.385, 0.03], grip: 0.1, shrug: 11 }) },
+      { t: 1.05, hips: [0, 0.705, 0.005], hipsTurn: [5, 7, 0], chest: [7, 0, 0], ...both({ arm: [0.155, -0.405, 0.06], grip: 0.7, shrug: 0 }) },
+      { t: 1.55, hips: [-0.03, 0.72, -0.005], hipsTurn: [4, 5, -3], chest: [4, 2, 4], armL: [0.17, -0.395, 0.08], armR: [0.16, -0.4, 0] },
     ],
   },
   st_shoot_00: fullKick({ contact: 1.504, after: pass => followThrough(pass) }),

@@ -5,8 +5,9 @@ import { arms, at, body, type Part } from './gestures.ts';
 
 const waiting: Part = {
   ...body(0.714, [0, 0, 2], [-4, 0, -3], [2, 0, 0], -0.03),
-  ...arms(0.16, -0.3, 0.2, 36),
-  ...both({ wrist: [20, 0, 10], grip: 0.45 }),
+  // His hands rest on his belly.
+  ...arms(0.04, -0.3, 0.24, 34),
+  ...both({ wrist: [34, 0, 30], grip: 0.25 }),
   footL: [0.15, 0, 0.02],
   footR: [-0.14, 0, -0.02],
   footTurnL: [0, 20, 0],
@@ -31,8 +32,8 @@ const lobby_market_watch: Move = {
     at(3.2, { head: [14, 12, 0], hips: [-0.03, 0.7, 0] }),
     at(3.7, body(0.716, [-2, 0, 2], [-8, 0, -3], [-8, 0, 8], -0.03), {
       armL: waiting.armL!,
-      elbowL: 36,
-      wristL: [20, 0, 10],
+      elbowL: 34,
+      wristL: waiting.wristL,
     }),
     at(4.3, { head: [-4, -8, -4] }),
     at(5, waiting),
@@ -40,9 +41,9 @@ const lobby_market_watch: Move = {
 };
 
 const atTie = (side: number): Part => ({
-  armL: [-0.1 - side * 0.015, -0.02 + side * 0.02, 0.24],
-  armR: [-0.1 + side * 0.015, -0.02 - side * 0.02, 0.24],
-  ...both({ elbow: 40, wrist: [30, 0, 30], grip: 0.8 }),
+  armL: [-0.02 - side * 0.015, -0.1 + side * 0.02, 0.26],
+  armR: [-0.02 + side * 0.015, -0.1 - side * 0.02, 0.26],
+  ...both({ elbow: 10, wrist: [40, 0, 50], grip: 0.8 }),
 });
 
 const lobby_market_tie: Move = {
@@ -59,8 +60,8 @@ const lobby_market_tie: Move = {
       ...arms(0.04, -0.26, 0.24, 50),
       ...both({ grip: 0.9, wrist: [10, 0, 0] }),
     }),
-    at(2.45, arms(0.05, -0.32, 0.2, 50)),
-    at(3.0, body(0.722, [-4, 0, 0], [-12, 0, 0], [-2, 0, 6], -0.03), arms(0.1, -0.3, 0.18, 50)),
+    at(2.45, arms(0.06, -0.36, 0.2, 40)),
+    at(3.0, body(0.722, [-4, 0, 0], [-12, 0, 0], [-2, 0, 6], -0.03), arms(0.12, -0.32, 0.16, 50)),
     at(3.7, body(0.718, [-4, 0, 0], [-10, 0, 0], [0, 12, -6], -0.03)),
     at(5, waiting),
   ],

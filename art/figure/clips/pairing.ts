@@ -3,7 +3,7 @@ import type { Vec3 } from '../../tools/mesh.ts';
 import type { Stand } from '../gait.ts';
 import type { Move, MoveKey } from '../move.ts';
 import { both } from '../pose.ts';
-import { arms, at, fists, openHands, rest, sorted } from './gestures.ts';
+import { armsDown, arms, at, fists, hipHands, openHands, rest, sorted } from './gestures.ts';
 import { walk } from './walk.ts';
 
 const player_walkinto_fight: Move = {
@@ -37,14 +37,14 @@ const player_walkinto_fight: Move = {
         hipsTurn: [2, 10 + side * 6, side * 4],
         chest: [-8, -side * 12, -side * 8],
         head: [4, side * 4, side * 4],
-        armL: [0.24, -0.3, -side * 0.17 + 0.04],
-        armR: [0.24, -0.3, side * 0.17 + 0.04],
-        elbowL: 40,
-        elbowR: 40,
+        armL: [0.19, -0.35, -side * 0.17 + 0.04],
+        armR: [0.19, -0.35, side * 0.17 + 0.04],
+        elbowL: 10,
+        elbowR: 10,
       });
     }),
-    at(2.15, { hipsTurn: [0, 4, 0], chest: [-12, 0, 0], head: [2, 0, 0] }, arms(0.25, -0.24, 0.16, 50)),
-    at(2.4, { hipsTurn: [0, 4, 0], chest: [-10, 0, 0], head: [4, 0, 0] }, arms(0.25, -0.25, 0.14, 50)),
+    at(2.15, { hipsTurn: [0, 4, 0], chest: [-12, 0, 0], head: [2, 0, 0] }, hipHands),
+    at(2.4, { hipsTurn: [0, 4, 0], chest: [-10, 0, 0], head: [4, 0, 0] }, hipHands),
   ),
 };
 
@@ -86,7 +86,7 @@ const player_run_away: Move = {
       { height: 0.69, lift: 0.2, bob: -0.02 },
     ).filter(key => key.t < crash - 0.01),
     // Sees him, throws up his hands, turns on his heel.
-    at(0, { hipsTurn: [0, 0, 0], head: [0, 0, 0] }, arms(0.22, -0.33, 0.1)),
+    at(0, { hipsTurn: [0, 0, 0], head: [0, 0, 0] }, armsDown),
     at(0.12, { hipsTurn: [-10, 0, 0], chest: [-10, 0, 0], head: [-6, 0, 0] }, arms(0.3, 0.2, 0.16)),
     at(0.3, { hipsTurn: [12, flight + 20, 0], chest: [6, 0, 0] }, arms(0.3, 0.3, 0.0)),
     ...[0.36, 0.46, 0.56, 0.66].map((t, n): MoveKey => {

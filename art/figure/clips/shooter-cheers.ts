@@ -1,7 +1,8 @@
 // The shooter after a goal.
+import { palmsTo } from '../hands.ts';
 import type { Move } from '../move.ts';
 import { both } from '../pose.ts';
-import {
+import { armsDown,
   arms,
   at,
   body,
@@ -11,6 +12,7 @@ import {
   jump,
   kneeling,
   neutral,
+  only,
   type Part,
   rest,
   sorted,
@@ -18,7 +20,10 @@ import {
 } from './gestures.ts';
 import { steps, walk } from './walk.ts';
 
-const salute: Part = { armR: [0.1, 0.26, 0.25], elbowR: 80, wristR: [6, 10, 20], gripR: 0, fanR: 0 };
+const salute: Part = only(
+  'R',
+  palmsTo({ ...arms(0.14, 0.28, 0.25, 30), ...both({ grip: 0, fan: 0 }) }, { fingers: [-0.85, 0.5, 0.05], palm: [-0.3, -0.6, 0.6] }),
+);
 
 export const st_round_win_00: Move = {
   length: 3.4,
@@ -32,9 +37,9 @@ export const st_round_win_00: Move = {
     at(1.3, body(0.68, [4, -4, -2], [2, -6, -3], [2, -20, -4])),
     at(1.6, body(0.7, [2, 4, 2], [0, 6, 3], [0, 16, 4]), handsOnHead),
     at(1.85, body(0.6, [12, 0, 0], [10, 0, 0], [4, 0, 0]), arms(0.2, -0.16, 0.26), fists),
-    at(2.1, body(0.728, [-8, 0, 0], [-16, 0, 0], [-8, 0, 0]), arms(0.36, 0.26, 0.05), fists),
-    at(2.4, body(0.7, [-4, 0, 0], [-8, 0, 0], [-4, 0, 0]), arms(0.33, 0.2, 0.1)),
-    at(3.4, body(0.71, [0, 0, 0], [-2, 0, 0], [0, 0, 0]), arms(0.25, -0.3, 0.12)),
+    at(2.05, body(0.728, [-8, 0, 0], [-16, 0, 0], [-8, 0, 0]), arms(0.3, 0.41, 0.06, 0), fists),
+    at(2.9, body(0.715, [-4, 0, 0], [-10, 0, 0], [-4, 0, 0]), arms(0.3, 0.38, 0.1, 0)),
+    at(3.4, body(0.71, [0, 0, 0], [-2, 0, 0], [0, 0, 0]), armsDown),
   ],
 };
 
@@ -57,20 +62,20 @@ export const st_round_win_01: Move = {
       hipsTurn: [0, 0, 0],
       chest: [0, 0, 0],
       head: [0, 0, 0],
-      armL: [0.22, -0.33, 0.08],
-      armR: [0.2, -0.34, 0.06],
+      armL: [0.16, -0.395, 0.08],
+      armR: [0.16, -0.395, 0.06],
     }),
     at(0.45, { chest: [-4, 10, -4], head: [-4, 12, -4], armL: [0.26, 0.36, 0.06], gripL: 0, fanL: 1 }),
     ...wave(0.55, 2.75, 'L'),
-    at(0.9, { hipsTurn: [0, 6, 4], armR: [0.2, -0.32, -0.08], chest: [-3, 14, -4] }),
+    at(0.9, { hipsTurn: [0, 6, 4], armR: [0.16, -0.395, -0.08], chest: [-3, 14, -4] }),
     at(1.4, { hipsTurn: [0, 0, -4], armR: [0.18, -0.3, 0.14], head: [-6, -16, 4] }),
-    at(1.9, { hipsTurn: [0, 6, 4], armR: [0.2, -0.32, -0.08], head: [-6, 14, -4] }),
+    at(1.9, { hipsTurn: [0, 6, 4], armR: [0.16, -0.395, -0.08], head: [-6, 14, -4] }),
     at(2.4, { hipsTurn: [0, 0, -4], armR: [0.18, -0.3, 0.12], chest: [-3, 0, 0] }),
     at(3.4, {
       hipsTurn: [0, 0, 0],
       chest: [0, 0, 0],
       head: [0, 0, 0],
-      armR: [0.2, -0.34, 0.06],
+      armR: [0.16, -0.395, 0.06],
       armL: [0.24, 0.2, 0.2],
     }),
   ),
@@ -93,12 +98,15 @@ export const st_round_win_02: Move = {
     }),
     at(1.05, body(0.726, [-4, 0, 0], [-8, 0, 0], [3, 0, -5]), salute),
     at(1.22, body(0.718, [0, -6, 0], [0, -10, 0], [4, 8, -6]), {
-      armR: [0.32, 0.3, 0.26],
-      elbowR: 30,
-      wristR: [-10, -10, 20],
-      gripR: 0,
+      armR: [0.24, 0.12, 0.18],
+      elbowR: -25,
+      wristR: [0, -10, 70],
+      gripR: 1,
+      indexR: 1,
     }),
-    at(1.5, { armR: [0.3, 0.12, 0.2], hipsTurn: [0, 0, 0] }),
+    at(1.05, { indexR: 0 }),
+    at(2, { gripR: 0.4, indexR: 0, elbowR: 0, wristR: [6, 0, 14] }),
+    at(1.5, { armR: [0.22, 0.04, 0.2], hipsTurn: [0, 0, 0] }),
     ...walk(
       [
         [1.5, 0, 0],
@@ -115,11 +123,11 @@ export const st_round_win_02: Move = {
       chest: [-2, -10, 0],
       head: [0, -30, 0],
       armR: [0.22, -0.3, 0.12],
-      armL: [0.2, -0.34, -0.06],
+      armL: [0.16, -0.395, -0.06],
     }),
-    at(2.5, { hipsTurn: [0, 62, 3], armR: [0.2, -0.32, -0.1], armL: [0.2, -0.32, 0.14], head: [0, -40, 0] }),
-    at(3.0, { hipsTurn: [0, 62, -3], armR: [0.2, -0.32, 0.1], armL: [0.2, -0.32, -0.08], head: [0, 0, 0] }),
-    at(3.4, { hipsTurn: [0, 62, 0], armR: [0.2, -0.34, 0.05], armL: [0.2, -0.34, 0.05] }),
+    at(2.5, { hipsTurn: [0, 62, 3], armR: [0.16, -0.395, -0.1], armL: [0.16, -0.395, 0.14], head: [0, -40, 0] }),
+    at(3.0, { hipsTurn: [0, 62, -3], armR: [0.16, -0.395, 0.1], armL: [0.16, -0.395, -0.08], head: [0, 0, 0] }),
+    at(3.4, { hipsTurn: [0, 62, 0], armR: [0.16, -0.395, 0.05], armL: [0.16, -0.395, 0.05] }),
   ),
 };
 
@@ -144,39 +152,39 @@ export const st_round_win_03: Move = {
       },
       arms(0.3, 0.1, 0.1),
     ),
-    at(0.56, { ...kneeling(0, 0.72, 0.36), hipsTurn: [-10, 0, 0], chest: [-6, 0, 0] }, arms(0.4, 0.2, 0.0)),
+    at(0.56, { ...kneeling(0, 0.56, 0.39), hipsTurn: [-10, 0, 0], chest: [-6, 0, 0] }, arms(0.4, 0.2, 0.0)),
     at(
       0.75,
-      { ...kneeling(0, 1.2, 0.33), hipsTurn: [-24, 0, 0], chest: [-22, 0, 0], head: [-14, 0, 0] },
-      arms(0.44, 0.18, -0.04),
+      { ...kneeling(0, 0.82, 0.39), hipsTurn: [-12, 0, 0], chest: [-22, 0, 0], head: [-14, 0, 0] },
+      arms(0.42, 0.24, -0.02, 0),
       fists,
     ),
     at(
       1.3,
-      { ...kneeling(0, 1.95, 0.34), hipsTurn: [-26, 0, 0], chest: [-24, 0, 0], head: [-18, 0, 0] },
-      arms(0.44, 0.16, -0.06),
+      { ...kneeling(0, 1.2, 0.4), hipsTurn: [-14, 0, 0], chest: [-24, 0, 0], head: [-18, 0, 0] },
+      arms(0.42, 0.25, -0.04, 0),
     ),
     at(
-      1.9,
-      { ...kneeling(0, 2.15, 0.35), hipsTurn: [-16, 0, 0], chest: [-16, 0, 0], head: [-10, 0, 0] },
+      1.6,
+      { ...kneeling(0, 1.3, 0.4), hipsTurn: [-10, 0, 0], chest: [-16, 0, 0], head: [-10, 0, 0] },
       arms(0.4, 0.24, 0.0),
     ),
     at(
-      2.1,
-      { ...kneeling(0, 2.16, 0.33), hipsTurn: [4, 0, 0], chest: [8, 0, 0], head: [-8, 0, 0] },
-      arms(0.26, -0.02, 0.26),
+      1.82,
+      { ...kneeling(0, 1.3, 0.37), hipsTurn: [4, 0, 0], chest: [8, 0, 0], head: [-8, 0, 0] },
+      arms(0.16, -0.08, 0.24, -20),
       fists,
     ),
     at(
-      2.35,
-      { ...kneeling(0, 2.16, 0.37), hipsTurn: [-14, 0, 0], chest: [-14, 0, 0], head: [-10, 0, 0] },
-      arms(0.36, 0.26, 0.06),
+      2.05,
+      { ...kneeling(0, 1.3), hipsTurn: [-14, 0, 0], chest: [-14, 0, 0], head: [-10, 0, 0] },
+      arms(0.3, 0.41, 0.06, 0),
       fists,
     ),
     at(
       3.4,
-      { ...kneeling(0, 2.16, 0.37), hipsTurn: [-4, 0, 0], chest: [-4, 0, 0], head: [-4, 0, 0] },
-      arms(0.32, 0.1, 0.16),
+      { ...kneeling(0, 1.3), hipsTurn: [-4, 0, 0], chest: [-4, 0, 0], head: [-4, 0, 0] },
+      arms(0.3, 0.36, 0.12, 0),
     ),
   ),
 };
@@ -214,14 +222,13 @@ export const st_female_round_win_00: Move = {
     }),
     at(1.45, body(0.728, [-6, 0, -6], [-8, 0, 8], [-6, -4, 6]), {
       armR: [0.22, 0.38, 0.06],
-      armL: [0.14, -0.14, 0.06],
-      elbowL: 90,
+      ...only('L', hipHands),
       gripR: 1,
     }),
     at(1.65, body(0.7, [-2, 0, -5], [-4, 0, 6], [-4, 0, 6]), { armR: [0.22, 0.26, 0.12] }),
     at(1.85, body(0.728, [-6, 0, -6], [-8, 0, 8], [-6, 0, 6]), { armR: [0.22, 0.39, 0.06] }),
     at(2.4, body(0.72, [-4, 0, -6], [-6, 0, 8], [-4, 10, 8]), { armR: [0.24, 0.36, 0.08] }),
-    at(3.2, body(0.715, [0, 0, 0], [0, 0, 0], [0, 0, 0]), arms(0.22, -0.33, 0.1), { elbowL: 30 }),
+    at(3.2, body(0.715, [0, 0, 0], [0, 0, 0], [0, 0, 0]), armsDown),
   ),
 };
 
@@ -242,9 +249,9 @@ export const st_female_round_win_01: Move = {
           side * 0.06,
         ),
         {
-          armL: side > 0 ? [0.16, 0.3, 0.2] : [0.3, 0.02, 0.22],
-          armR: side > 0 ? [0.3, 0.02, 0.22] : [0.16, 0.3, 0.2],
-          ...both({ elbow: 30, grip: 0.9 }),
+          armL: side > 0 ? [0.22, 0.3, 0.2] : [0.2, -0.06, 0.24],
+          armR: side > 0 ? [0.2, -0.06, 0.24] : [0.22, 0.3, 0.2],
+          ...both({ elbow: -10, grip: 1, wrist: [0, 0, 40] }),
           footTurnL: side > 0 ? [0, 12, 0] : [26, 20, 0],
           footTurnR: side > 0 ? [26, -20, 0] : [0, -12, 0],
         },
@@ -270,6 +277,6 @@ export const st_female_round_win_02: Move = {
     at(1.2, { hipsTurn: [-2, 24, 3], chest: [-6, 12, -4], head: [-12, 14, -4] }),
     at(1.9, { hipsTurn: [-2, -22, -3], chest: [-6, -12, 4], head: [-12, -14, 4] }),
     at(2.6, { hipsTurn: [0, 0, 0], chest: [-4, 0, 0], head: [-6, 0, 0] }),
-    at(3.2, arms(0.22, -0.33, 0.1), { hipsTurn: [0, 0, 0], chest: [0, 0, 0], head: [0, 0, 0] }),
+    at(3.2, armsDown, { hipsTurn: [0, 0, 0], chest: [0, 0, 0], head: [0, 0, 0] }),
   ),
 };

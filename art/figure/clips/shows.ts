@@ -4,7 +4,7 @@ import type { Vec3 } from '../../tools/mesh.ts';
 import { palmsTo } from '../hands.ts';
 import { both } from '../pose.ts';
 import { beats, celebration, still, straightDown } from './celebration.ts';
-import { arms, at, body, fists, hipHands, jump, openHands, type Part } from './gestures.ts';
+import { arms, at, body, fists, handsAtMouth, hipHands, jump, only, openHands, type Part } from './gestures.ts';
 
 export const rocket_jump = celebration(
   3.2,
@@ -20,7 +20,7 @@ export const rocket_jump = celebration(
 
 export const archer = celebration(
   3.4,
-  at(0.4, body(0.68, [2, -60, 0], [0, -10, 0], [0, 66, 0]), {
+  at(0.4, body(0.68, [2, -12, 0], [0, -6, 0], [0, 48, 0]), {
     armL: [0.4, 0.0, 0.1],
     armR: [0.0, 0.02, 0.3],
     elbowR: 40,
@@ -29,19 +29,19 @@ export const archer = celebration(
     footL: [0.2, 0, 0.14],
     footTurnL: [0, 0, 0],
   }),
-  at(0.65, { armL: [0.47, 0.05, 0.04], armR: [-0.12, 0.04, 0.36], elbowL: 0 }),
-  at(1.25, body(0.67, [0, -70, 0], [-4, -8, -6], [-4, 76, 4]), {
-    armL: [0.47, 0.08, 0.02],
-    armR: [0.14, 0.06, 0.12],
+  at(0.65, { armL: [0.45, 0.1, 0.1], armR: [-0.24, 0, 0.28], elbowL: 0 }),
+  at(1.25, body(0.67, [0, -14, 0], [-4, -6, 8], [-4, 56, 4]), {
+    armL: [0.45, 0.16, 0.08],
+    armR: [0.03, -0.02, 0.2],
     elbowR: 84,
   }),
-  at(1.6, { armR: [0.16, 0.07, 0.1] }),
-  at(1.68, body(0.68, [0, -68, 0], [-2, -8, -4], [-8, 74, 0]), {
+  at(1.6, { armR: [0.06, -0.02, 0.19] }),
+  at(1.68, body(0.68, [0, -14, 0], [-2, -6, 6], [-8, 54, 0]), {
     armR: [0.34, 0.1, -0.02],
     gripR: 0,
     elbowR: 30,
   }),
-  at(2.2, body(0.68, [0, -66, 0], [-2, -8, -4], [-14, 74, 0]), { armR: [0.34, 0.08, 0.0] }),
+  at(2.2, body(0.68, [0, -12, 0], [-2, -6, 6], [-14, 54, 0]), { armL: [0.45, 0.16, 0.08], armR: [0.34, 0.08, 0.0] }),
   at(2.5, body(0.62, [4, -20, 0], [8, 0, 0], [0, 16, 0]), arms(0.2, -0.14, 0.26), fists, {
     footL: [0.14, 0, 0.02],
   }),
@@ -53,8 +53,9 @@ const palmsOut: Part = both({ wrist: [-65, 0, 0], grip: 0, fan: 1 });
 const wagging = (side: number): Part => ({
   armR: [0.1 + side * 0.05, 0.08, 0.3],
   wristR: [0, side * 26, 85],
-  gripR: 0.5,
-  elbowR: 20,
+  gripR: 1,
+  indexR: 1,
+  elbowR: -10,
 });
 
 export const the_wall = celebration(
@@ -71,11 +72,11 @@ export const the_wall = celebration(
     looseR: 0,
     kneeR: 24,
   }),
-  at(1.5, body(0.59, [4, 0, 0], [-6, 0, 0], [2, 0, 0], 0), arms(0.43, 0.14, 0.1, 10)),
+  at(1.5, body(0.59, [4, 0, 0], [-6, 0, 0], [2, 0, 0], 0), arms(0.43, 0.14, 0.1, 10), palmsOut, { indexR: 0 }),
   ...beats(1.8, 0.17, 7, side => ({
     ...wagging(side),
     head: [2, side * 14, 0] as Vec3,
-    ...{ armL: hipHands.armL, elbowL: 88, wristL: hipHands.wristL },
+    ...only('L', hipHands),
   })),
   at(3.05, { footL: [0.34, 0, 0.02], footR: [-0.34, 0, 0], hips: [0, 0.62, 0] }),
   at(3.25, { footL: [0.24, 0.07, 0.02], footR: [-0.34, 0, 0] }),
@@ -88,21 +89,19 @@ export const lazy_wave = celebration(
   at(0.5, body(0.69, [4, 0, 6], [14, 0, -14], [10, 0, -12]), straightDown, { gripL: 0.3, gripR: 0.3 }),
   at(1.0, { armR: [0.26, -0.02, 0.22], elbowR: 20, wristR: [30, 0, 60] }),
   ...beats(1.2, 0.34, 4, side => ({ wristR: [side * 26, 0, 70] as Vec3, head: [8, side * 3, -12] as Vec3 })),
+  at(2.25, only('L', straightDown), { armR: [0.26, -0.02, 0.22] }),
   // A yawn.
   at(2.7, body(0.715, [-4, 0, 0], [-14, 0, 0], [-22, 0, 0]), {
-    armR: [-0.04, 0.2, 0.27],
-    elbowR: 30,
-    wristR: [20, 0, 60],
-    gripR: 0.2,
+    ...only('R', handsAtMouth),
     armL: [0.3, 0.3, 0.0],
     gripL: 1,
   }),
-  at(3.15, { head: [-24, 0, 4], armL: [0.32, 0.33, 0] }),
+  at(3.15, only('R', handsAtMouth), { head: [-24, 0, 4], armL: [0.32, 0.33, 0] }),
 );
 
 const trophy = (height: number, forward: number): Part =>
   palmsTo(
-    { ...arms(height > 0.3 ? 0.17 : 0.02, height, forward, 50), gripL: 0.3, gripR: 0.3 },
+    { ...arms(height > 0.3 ? 0.19 : 0.02, height, forward, 20), gripL: 0.3, gripR: 0.3 },
     { fingers: [0, 1, 0.3], palm: [-1, 0, 0] },
   );
 
@@ -111,7 +110,7 @@ export const trophy_lift = celebration(
   at(0.45, body(0.5, [40, 0, 0], [26, 0, 0], [-6, 0, 0]), trophy(-0.36, 0.26), { kneeL: 24, kneeR: 24 }),
   at(0.8, body(0.66, [14, 0, 0], [6, 0, 0], [10, 0, 0]), trophy(-0.1, 0.3)),
   // A kiss for the cup, then up with it.
-  at(1.05, body(0.69, [4, 0, 0], [4, 0, 0], [14, 0, 0]), trophy(0.1, 0.28)),
+  at(1.05, body(0.69, [4, 0, 0], [4, 0, 0], [14, 0, 0]), trophy(0.02, 0.33)),
   at(1.25, body(0.66, [8, 0, 0], [4, 0, 0], [8, 0, 0]), trophy(-0.06, 0.3)),
   at(1.55, body(0.73, [-6, 0, 0], [-16, 0, 0], [-18, 0, 0]), trophy(0.45, 0.1), {
     footTurnL: [18, 16, 0],
@@ -141,7 +140,7 @@ export const take_a_bow = celebration(
   at(1.25, bow(1)),
   at(1.65, body(0.725, [-4, 0, 0], [-10, 0, 0], [-8, 0, 0]), {
     armL: [0.34, 0.3, 0.14],
-    armR: [0.2, -0.32, 0.1],
+    armR: [0.16, -0.395, 0.1],
   }),
   at(2.15, bow(-1)),
   at(2.55, bow(-1)),
@@ -163,7 +162,7 @@ export const come_here = celebration(
   // Right here, on this spot.
   at(2.2, body(0.64, [14, 0, 0], [12, 0, 0], [6, 0, 0]), {
     ...arms(0.08, -0.36, 0.24, 20),
-    ...both({ grip: 0.8, wrist: still }),
+    ...both({ grip: 1, index: 1, wrist: still }),
   }),
   at(2.4, arms(0.08, -0.28, 0.28, 20)),
   at(2.6, arms(0.08, -0.37, 0.24, 20)),

@@ -1,8 +1,9 @@
 // Celebrations of strength and breath.
 import type { Vec3 } from '../../tools/mesh.ts';
 import type { MoveKey } from '../move.ts';
+import { both } from '../pose.ts';
 import { beats, celebration, celebrationTo, still } from './celebration.ts';
-import { arms, armsWide, at, body, fists, kneeling, openHands, type Part } from './gestures.ts';
+import { armsDown, arms, armsWide, at, body, fists, kneeling, only, openHands, type Part } from './gestures.ts';
 
 const jack = (t: number, open: boolean): MoveKey[] => {
   const out = open ? 0.3 : 0.11;
@@ -89,10 +90,10 @@ export const warm_up = celebration(
   }),
 );
 
-const roar: Part = { ...arms(0.3, 0.02, 0.24, 40), ...fists };
+const roar: Part = { ...arms(0.25, 0.04, 0.2, -20), ...fists };
 
 export const knee_slide_roar = celebrationTo(
-  { hips: [-0.04, 0.718, 1.59], footL: [0.14, 0, 1.62], footR: [-0.15, 0, 1.56] },
+  { hips: [-0.04, 0.725, 1.59], footL: [0.14, 0, 1.62], footR: [-0.15, 0, 1.56] },
   4,
   at(0.2, body(0.64, [14, 0, 0], [8, 0, 0], [-6, 0, 0]), arms(0.2, -0.26, -0.22), fists, {
     footL: [0.14, 0, 0.02],
@@ -110,21 +111,21 @@ export const knee_slide_roar = celebrationTo(
     },
     arms(0.34, 0.1, 0.1),
   ),
-  at(0.62, { ...kneeling(0, 0.65, 0.36), hipsTurn: [-12, 50, 0] }, armsWide),
+  at(0.62, { ...kneeling(0, 0.65, 0.39), hipsTurn: [-12, 50, 0] }, armsWide),
   at(
     1.3,
-    { ...kneeling(0, 1.45, 0.34), hipsTurn: [-18, 20, 0], chest: [-18, 0, 0], head: [-10, 0, 0] },
+    { ...kneeling(0, 1.45, 0.39), hipsTurn: [-18, 20, 0], chest: [-18, 0, 0], head: [-10, 0, 0] },
     armsWide,
   ),
   at(
     1.7,
-    { ...kneeling(0, 1.6, 0.33), hipsTurn: [10, 0, 0], chest: [14, 0, 0], head: [-4, 0, 0] },
+    { ...kneeling(0, 1.6, 0.37), hipsTurn: [10, 0, 0], chest: [14, 0, 0], head: [-4, 0, 0] },
     arms(0.1, -0.2, 0.26),
     fists,
   ),
-  at(1.95, { ...kneeling(0, 1.6, 0.38), hipsTurn: [-6, 0, 0], chest: [-8, 0, 0], head: [-16, 0, 0] }, roar),
+  at(1.95, { ...kneeling(0, 1.6), hipsTurn: [-6, 0, 0], chest: [-8, 0, 0], head: [-16, 0, 0] }, roar),
   ...beats(2.05, 0.08, 8, side => ({ head: [-16, side * 5, 0] as Vec3, chest: [-8, side * 3, 0] as Vec3 })),
-  at(2.9, { ...kneeling(0, 1.6, 0.38), hipsTurn: [0, 0, 0] }, roar),
+  at(2.9, { ...kneeling(0, 1.6), hipsTurn: [0, 0, 0] }, roar),
   at(3.2, {
     hips: [0, 0.46, 1.55],
     footL: [0.14, 0, 1.62],
@@ -144,27 +145,27 @@ export const knee_slide_roar = celebrationTo(
       looseR: 0,
       hipsTurn: [2, 0, 0],
     },
-    arms(0.24, -0.28, 0.12),
+    armsDown,
   ),
 );
 
 const flexed = (side: 'L' | 'R', high = true): Part => ({
-  [`arm${side}`]: high ? [0.21, 0.2, 0] : [0.02, -0.12, 0.24],
+  [`arm${side}`]: high ? [0.27, 0.17, 0.04] : [0.02, -0.12, 0.24],
   [`elbow${side}`]: high ? -22 : 50,
-  ...fists,
+  ...only(side, fists, both({ wrist: [35, 0, high ? 100 : 30] })),
 });
 
 export const muscle_flex = celebration(
   3.8,
   at(0.35, body(0.66, [10, 0, 0], [12, 0, 0], [0, 0, 0]), arms(0.12, -0.26, 0.24, 50), fists),
   at(0.7, body(0.715, [-2, 24, 0], [-6, 14, -8], [0, 10, -10]), flexed('L'), flexed('R', false)),
-  at(1.0, { armL: [0.19, 0.17, 0.02], head: [4, 34, -12] }),
-  at(1.2, { armL: [0.21, 0.21, 0] }),
+  at(1.0, { armL: [0.25, 0.13, 0.06], head: [4, 34, -12] }),
+  at(1.2, { armL: [0.27, 0.18, 0.04] }),
   // A kiss for it.
-  at(1.45, { armL: [0.12, 0.2, 0.1], head: [10, 44, -16] }),
-  at(1.7, { armL: [0.21, 0.2, 0], head: [0, 10, -4] }),
+  at(1.45, { armL: [0.22, 0.17, 0.12], head: [10, 44, -16] }),
+  at(1.7, { armL: [0.27, 0.17, 0.04], head: [0, 10, -4] }),
   at(2.1, body(0.715, [-2, -24, 0], [-6, -14, 8], [0, -10, 10]), flexed('R'), flexed('L', false)),
-  at(2.4, { armR: [0.19, 0.17, 0.02] }),
+  at(2.4, { armR: [0.25, 0.13, 0.06] }),
   at(2.75, body(0.69, [6, 0, 0], [10, 0, 0], [-6, 0, 0]), { ...arms(0.14, -0.18, 0.26, 70), ...fists }),
   at(3.15, { chest: [12, 0, 0], head: [-8, 0, 0] }),
 );

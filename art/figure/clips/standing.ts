@@ -4,40 +4,40 @@ import type { Vec3 } from '../../tools/mesh.ts';
 import type { Move, MoveKey } from '../move.ts';
 import { both, type Pose, standing } from '../pose.ts';
 import { ballRadius, bootGap } from './ball-contact.ts';
-import { arms, at, body, fists, hipHands, type Part, rest } from './gestures.ts';
+import { arms, armsDown, armsHigh, at, body, fists, hipHands, only, type Part, pointing, rest, sorted } from './gestures.ts';
+
+/** Slow breaths that lift chest and shoulders, round a bend of the back. */
+const breaths = (length: number, count: number, [nod, twist, tilt]: Vec3): MoveKey[] =>
+  Array.from({ length: count }, (_, n) => (n * length) / count).flatMap(t => [
+    at(t, { chest: [nod, twist, tilt] }, both({ shrug: 3 })),
+    at(t + (length / count) * 0.42, { chest: [nod - 3.5, twist, tilt - 1] }, both({ shrug: 9 })),
+  ]);
+
+/** The head turns quickly, dips on the way and stays. */
+const glance = (from: number, to: number, away: Vec3, ahead: Vec3): MoveKey[] => [
+  at(from, { head: ahead }),
+  at(from + 0.16, { head: [away[0] + 5, (away[1] + ahead[1]) / 2, ahead[2]] }),
+  at(from + 0.34, { head: away }),
+  at(to, { head: [away[0], away[1] * 1.12, away[2]] }),
+  at(to + 0.18, { head: [ahead[0] + 4, (away[1] + ahead[1]) / 2, ahead[2]] }),
+  at(to + 0.38, { head: ahead }),
+];
 
 const idle: Move = {
-  length: 5,
+  length: 7.2,
   loop: true,
   base: rest,
-  lag: { armL: 0.12, armR: 0.12, head: 0.08 },
-  keys: [
-    at(0, rest),
-    at(1.25, {
-      hips: [-0.044, 0.711, 0.004],
-      hipsTurn: [2, 0, 2.5],
-      chest: [3, 0, -3.5],
-      head: [-1, 4, 1],
-      armL: [0.235, -0.33, 0.105],
-      armR: [0.235, -0.33, 0.105],
-    }),
-    at(2.5, {
-      hips: [-0.036, 0.718, 0],
-      hipsTurn: [2, 0, 1],
-      chest: [1, 2, -2],
-      head: [0, 14, 2],
-      armL: [0.225, -0.335, 0.1],
-      armR: [0.225, -0.335, 0.1],
-    }),
-    at(3.75, {
-      hips: [-0.044, 0.711, 0.004],
-      hipsTurn: [2, 0, 2.5],
-      chest: [3, -2, -3.5],
-      head: [-1, -8, 0],
-      armL: [0.235, -0.33, 0.105],
-      armR: [0.235, -0.33, 0.105],
-    }),
-  ],
+  keys: sorted(
+    ...breaths(7.2, 3, rest.chest!),
+    ...glance(1.3, 2.5, [-1, 27, -1], rest.head!),
+    ...glance(4.9, 5.7, [-3, -19, -8], rest.head!),
+    at(0, { hips: rest.hips, hipsTurn: rest.hipsTurn, armL: rest.armL, armR: rest.armR }, both({ grip: 0.34 })),
+    at(1.9, { hips: [-0.05, 0.727, 0.004], hipsTurn: [1, 10, -5], armL: [0.155, -0.41, 0], armR: [0.145, -0.41, 0.06] }),
+    // Eases the standing leg, and settles on it again.
+    at(3.2, { hips: [-0.045, 0.728, 0], hipsTurn: [1, 5, -4], armL: rest.armL, armR: rest.armR }, both({ grip: 0.3 })),
+    at(3.9, { hips: [0.005, 0.722, 0.008], hipsTurn: [2, 2, 0], armL: [0.15, -0.405, 0.06] }, both({ grip: 0.6 })),
+    at(4.7, { hips: [-0.052, 0.726, 0], hipsTurn: [1, 0, -5], armL: [0.16, -0.41, 0.05], armR: [0.145, -0.415, -0.01] }, both({ grip: 0.34 })),
+  ),
 };
 
 type BallSpot = { ball: Vec3; heel: Vec3; toe: Vec3 };
@@ -71,49 +71,27 @@ const soleOnBall = (pose: Part, { ball, heel, toe }: BallSpot): Part => {
 
 const leaning: Part = {
   ...rest,
-  hips: [-0.045, 0.7, 0.075],
-  hipsTurn: [-2, 16, 3],
-  chest: [-2, -10, -5],
-  head: [2, -6, 2],
+  hips: [-0.035, 0.71, 0.075],
+  hipsTurn: [-2, 12, -3],
+  chest: [-2, -10, 5],
+  head: [3, -6, -4],
   footL: [0.11, 0, -0.02],
   footTurnL: [0, 22, 0],
   kneeR: 14,
 };
 
 const idle_with_ball: Move = {
-  length: 4.6,
+  length: 6,
   loop: true,
-  base: soleOnBall(leaning, restingBall),
-  lag: { armL: 0.1, armR: 0.1, head: 0.08 },
-  keys: [
-    at(0, hipHands, {
-      armL: rest.armL,
-      elbowL: 30,
-      wristL: [8, 0, -10],
-      gripL: 0.4,
-      hips: [-0.045, 0.7, 0.075],
-      chest: [-2, -10, -5],
-      head: [2, -6, 2],
-    }),
-    at(1.2, {
-      hips: [-0.047, 0.695, 0.075],
-      chest: [0, -10, -6],
-      head: [0, 2, 3],
-      armL: [0.235, -0.33, 0.11],
-    }),
-    at(2.5, {
-      hips: [-0.043, 0.7, 0.077],
-      chest: [-2, -8, -5],
-      head: [4, -20, 0],
-      armL: [0.225, -0.335, 0.1],
-    }),
-    at(3.6, {
-      hips: [-0.047, 0.695, 0.075],
-      chest: [0, -10, -6],
-      head: [1, -4, 2],
-      armL: [0.235, -0.33, 0.11],
-    }),
-  ],
+  base: { ...soleOnBall(leaning, restingBall), ...only('R', hipHands) },
+  keys: sorted(
+    ...breaths(6, 3, [-2, -10, 5]),
+    ...glance(1.1, 2, [17, -22, 2], [3, -6, -4]),
+    ...glance(3.8, 4.8, [-2, 18, -1], [3, -6, -4]),
+    at(0, { hips: leaning.hips, armL: [0.15, -0.41, 0.03] }),
+    at(1.8, { hips: [-0.05, 0.703, 0.09], armL: [0.16, -0.41, -0.02] }),
+    at(4.3, { hips: [-0.025, 0.712, 0.068], armL: [0.15, -0.405, 0.05] }),
+  ),
 };
 
 const beckon: Part = { armR: [0.12, 0.0, 0.36], elbowR: 10, wristR: [0, 0, 85] };
@@ -124,7 +102,7 @@ const random_challenge: Move = {
   base: soleOnBall({ ...leaning, chest: [-4, -12, -4] }, dareBall),
   keys: [
     at(0, hipHands, {
-      armR: [0.2, -0.32, 0.1],
+      armR: [0.16, -0.395, 0.1],
       elbowR: 30,
       gripR: 0.4,
       chest: [-4, -12, -4],
@@ -144,10 +122,10 @@ const random_challenge: Move = {
 
 /** Fist and palm meet in front of the chest. */
 const pound = (apart: number): Part => ({
-  armL: [-0.04 + apart, -0.1, 0.3],
-  armR: [-0.1 + apart, -0.1, 0.3],
-  elbowL: 48,
-  elbowR: 48,
+  armL: [-0.07 + apart, -0.15, 0.27],
+  armR: [-0.04 + apart, -0.13, 0.28],
+  elbowL: 30,
+  elbowR: 34,
   wristL: [20, 0, 60],
   wristR: [0, 0, 0],
   gripL: 0.1,
@@ -156,6 +134,7 @@ const pound = (apart: number): Part => ({
 
 const boss_challenge: Move = {
   length: 4.8,
+  manner: 'crisp',
   loop: true,
   base: {
     ...rest,
@@ -173,9 +152,9 @@ const boss_challenge: Move = {
     at(0.72, body(0.688, [-2, 0, 0], [-6, 0, 0], [7, 0, 0], -0.03), pound(0.02)),
     at(1.5, body(0.695, [-3, 6, 3], [-10, 4, -5], [4, 8, 8], -0.01), pound(0.03)),
     at(2.2, body(0.695, [-3, -6, -3], [-10, -4, 5], [4, -8, -8], -0.05), pound(0.03)),
-    at(2.8, body(0.7, [-4, 0, 0], [-12, 0, 0], [-2, 0, 0], -0.03), arms(0.26, -0.22, 0.14, 50), fists),
-    at(3.4, body(0.69, [-2, 0, 0], [-14, 0, 0], [8, 0, 0], -0.03), arms(0.28, -0.24, 0.1, 60), fists),
-    at(4.2, body(0.695, [-2, 0, 0], [-10, 0, 0], [4, 0, 0], -0.03), arms(0.25, -0.2, 0.18, 50)),
+    at(2.8, body(0.7, [-4, 0, 0], [-12, 0, 0], [-2, 0, 0], -0.03), hipHands),
+    at(3.4, body(0.69, [-2, 0, 0], [-14, 0, 0], [8, 0, 0], -0.03), hipHands),
+    at(4.2, body(0.695, [-2, 0, 0], [-10, 0, 0], [4, 0, 0], -0.03), hipHands),
   ],
 };
 
@@ -183,12 +162,12 @@ const sitting: Part = {
   hips: [0.0, 0.175, -0.08],
   hipsTurn: [-14, 0, 0],
   chest: [26, 0, 0],
-  head: [14, 0, 0],
+  head: [0, 0, 6],
   footL: [0.17, 0, 0.33],
   footR: [-0.15, 0, 0.29],
   footTurnL: [0, 14, 0],
   footTurnR: [0, -10, 0],
-  ...both({ knee: 14, arm: [0.05, -0.21, 0.33], elbow: 30, wrist: [34, 0, 0], grip: 0.25 }),
+  ...both({ knee: 14, arm: [0.02, -0.17, 0.33], elbow: 20, wrist: [34, 0, 0], grip: 0.25 }),
 };
 
 const player_no_medal: Move = {
@@ -196,12 +175,13 @@ const player_no_medal: Move = {
   loop: true,
   base: sitting,
   keys: [
-    at(0, { chest: [26, 0, 0], head: [14, 0, 0] }),
-    at(0.9, { chest: [20, 0, 0], head: [6, 0, 0] }),
-    at(1.5, { chest: [30, 0, 0], head: [20, 0, 0] }),
-    at(2.6, { chest: [28, -8, 2], head: [12, -26, 4] }),
-    at(3.4, { chest: [28, -8, 2], head: [18, -28, 4] }),
-    at(4.4, { chest: [28, 0, 0], head: [18, 6, 0] }),
+    at(0, { chest: [24, 0, 2], head: [0, 0, 8] }, both({ shrug: 0 })),
+    at(0.9, { chest: [16, 0, 0], head: [-6, 0, 4] }, both({ shrug: 14 })),
+    at(1.4, { chest: [28, 0, 2], head: [0, 0, 10] }, both({ shrug: -2 })),
+    at(2.3, { chest: [26, 0, 2], head: [0, -2, 10] }),
+    at(2.7, { chest: [25, -8, 4], head: [4, -30, 4] }),
+    at(3.7, { chest: [26, -8, 4], head: [6, -33, 6] }),
+    at(4.2, { chest: [26, 0, 0], head: [0, 4, 6] }),
   ],
 };
 
@@ -213,17 +193,16 @@ const player_streak: Move = {
     at(0, body(0.715, [-4, 0, 0], [-12, 0, 0], [2, 0, 0], -0.04), hipHands),
     at(0.8, body(0.722, [-5, 6, 2], [-15, 4, -3], [-4, 12, 4], -0.03), hipHands),
     at(1.7, body(0.712, [-4, -4, -2], [-12, -4, 3], [0, -14, -4], -0.05), hipHands),
-    // Thumb at his own chest.
+    // Beats his own chest.
     at(2.3, body(0.718, [-5, 0, 0], [-14, 0, 0], [-2, 0, 4], -0.04), {
-      armR: [-0.03, -0.08, 0.22],
-      elbowR: 60,
-      gripR: 0.9,
-      wristR: [30, 0, 0],
+      armR: [-0.02, -0.14, 0.27],
+      elbowR: 24,
+      wristR: [20, 0, 60],
     }),
-    at(2.5, { armR: [-0.05, -0.06, 0.19] }),
-    at(2.75, { armR: [-0.02, -0.08, 0.24] }),
-    at(2.95, { armR: [-0.05, -0.06, 0.19], head: [-6, 0, 6] }),
-    at(3.5, body(0.712, [-4, 0, 0], [-12, 0, 0], [4, 0, 0], -0.04), { armR: [-0.03, -0.08, 0.22] }),
+    at(2.5, { armR: [-0.06, -0.13, 0.2] }),
+    at(2.75, { armR: [-0.01, -0.14, 0.3] }),
+    at(2.95, { armR: [-0.06, -0.13, 0.2], head: [-6, 0, 6] }),
+    at(3.5, body(0.712, [-4, 0, 0], [-12, 0, 0], [4, 0, 0], -0.04), { armR: [-0.05, -0.14, 0.22] }),
     at(4.1, hipHands, { head: [-2, 0, 0] }),
   ],
 };
@@ -236,7 +215,7 @@ const show = (length: number, ...keys: MoveKey[]): Move => ({
 
 const pointAhead = (side: 'L' | 'R'): Part => ({
   [`arm${side}`]: [0.06, 0.04, 0.44],
-  [`grip${side}`]: 0.75,
+  ...only(side, pointing),
   [`wrist${side}`]: [0, 0, 0],
   [`elbow${side}`]: 10,
 });
@@ -245,25 +224,25 @@ const player_showup00 = show(
   3.0,
   at(0.3, body(0.7, [4, -10, 0], [6, -8, 0], [0, 10, 0]), { armR: [0.24, -0.2, -0.16] }),
   at(0.6, body(0.71, [4, 12, 3], [4, 14, -4], [2, -20, 6]), pointAhead('R'), { footR: [-0.15, 0, -0.03] }),
-  at(1.1, body(0.708, [4, 12, 3], [4, 14, -4], [-4, -20, 8]), pointAhead('R')),
+  at(1.1, body(0.708, [4, 12, 3], [4, 14, -4], [-4, -20, 8]), pointAhead('R'), only('L', armsDown)),
   at(
     1.45,
     body(0.715, [-4, 0, 0], [-10, 0, 0], [-4, 0, 8]),
-    arms(0.3, -0.1, 0.24, 10),
-    both({ grip: 0, wrist: [-20, 0, 80], shrug: 16 }),
+    arms(0.3, -0.17, 0.2, -20),
+    both({ grip: 0, fan: 1, wrist: [-20, 0, 120], shrug: 16 }),
   ),
-  at(1.9, body(0.71, [-4, 0, 0], [-8, 0, 0], [0, 0, -10]), arms(0.31, -0.08, 0.24, 10)),
+  at(1.9, body(0.71, [-4, 0, 0], [-8, 0, 0], [0, 0, -10]), arms(0.31, -0.15, 0.2, -20)),
   at(2.4, { shrugL: 0, shrugR: 0, head: [-4, 0, 4] }),
 );
 
 const player_showup01 = show(
   3.0,
-  at(0.35, body(0.7, [2, 0, 5], [4, 0, -10], [2, 0, -14]), { shrugL: 14, armL: [0.2, -0.34, 0.06] }),
+  at(0.35, body(0.7, [2, 0, 5], [4, 0, -10], [2, 0, -14]), { shrugL: 14, armL: [0.16, -0.395, 0.06] }),
   at(0.75, body(0.7, [2, 0, -5], [4, 0, 10], [2, 0, 14]), { shrugL: 0, shrugR: 14 }),
   at(1.1, body(0.66, [10, 0, 0], [10, 0, 0], [-6, 0, 0]), arms(0.1, -0.12, 0.3, 40), fists, { shrugR: 0 }),
-  at(1.35, body(0.72, [-6, 0, 0], [-14, 0, 0], [-6, 0, 0]), arms(0.34, 0.12, 0.14, 30), fists),
-  at(1.9, body(0.712, [-4, 8, 0], [-12, 6, 0], [-2, 10, 4]), arms(0.33, 0.08, 0.16, 30)),
-  at(2.4, body(0.712, [0, 0, 0], [-4, 0, 0], [4, 0, 0]), arms(0.24, -0.28, 0.12, 34)),
+  at(1.35, body(0.72, [-6, 0, 0], [-14, 0, 0], [-6, 0, 0]), armsHigh, both({ grip: 1 })),
+  at(1.9, body(0.712, [-4, 8, 0], [-12, 6, 0], [-2, 10, 4]), arms(0.3, 0.38, 0.1, 0)),
+  at(2.4, body(0.712, [0, 0, 0], [-4, 0, 0], [4, 0, 0]), armsDown),
 );
 
 const player_showup03 = show(
@@ -271,24 +250,24 @@ const player_showup03 = show(
   at(
     0.4,
     body(0.7, [0, 18, -4], [-4, 14, 6], [-4, 10, 6]),
-    { armL: [0.3, 0.3, 0.12], gripL: 0, fanL: 1, wristL: [0, -20, 70] },
-    { armR: hipHands.armR, elbowR: 88, wristR: [40, 0, 0] },
+    { armL: [0.29, 0.22, 0.1], gripL: 0, fanL: 1, wristL: [0, -20, 70] },
+    { armR: hipHands.armR, elbowR: 66, wristR: [40, 0, 0] },
   ),
   at(0.65, { wristL: [0, 24, 70] }),
-  at(0.9, { wristL: [0, -20, 70] }),
-  at(1.3, body(0.71, [0, -18, 4], [-4, -14, -6], [-4, -10, -6]), {
+  at(0.95, only('R', hipHands), { armL: [0.3, 0.24, 0.08], wristL: [0, -20, 70] }),
+  at(1.3, body(0.71, [0, -8, 4], [-4, -4, -6], [-4, -8, -6]), {
     armL: hipHands.armL,
-    elbowL: 88,
+    elbowL: 66,
     wristL: [40, 0, 0],
     gripL: 0.4,
-    armR: [0.3, 0.3, 0.12],
+    armR: [0.29, 0.22, 0.1],
     elbowR: 20,
     gripR: 0,
     fanR: 1,
     wristR: [0, -20, 70],
   }),
   at(1.55, { wristR: [0, 24, 70] }),
-  at(1.8, { wristR: [0, -20, 70] }),
+  at(1.85, only('L', hipHands), { armR: [0.3, 0.24, 0.08], wristR: [0, -20, 70] }),
   at(2.3, body(0.69, [14, 0, 0], [12, 0, 0], [0, 0, 0]), arms(0.36, -0.18, 0.12, 20)),
 );
 
@@ -302,15 +281,15 @@ const player_showup04 = show(
   at(2.1, hipHands),
 );
 
-const bicep: Part = { ...both({ arm: [0.21, 0.2, 0.0], elbow: -22 }), ...fists };
+const bicep: Part = { ...both({ arm: [0.27, 0.17, 0.04], elbow: -30 }), ...fists, ...both({ wrist: [35, 0, 100] }) };
 
 const player_showup_challenge00 = show(
   3.0,
   at(0.35, body(0.66, [10, 0, 0], [14, 0, 0], [0, 0, 0]), arms(0.14, -0.28, 0.24, 40), fists),
   at(0.7, body(0.72, [-4, 0, 0], [-14, 0, 0], [-4, 0, 0]), bicep),
   at(0.95, body(0.69, [0, 0, 0], [-8, 0, 0], [4, 0, 0]), {
-    armL: [0.19, 0.17, 0.02],
-    armR: [0.19, 0.17, 0.02],
+    armL: [0.25, 0.13, 0.06],
+    armR: [0.25, 0.13, 0.06],
   }),
   at(1.3, body(0.715, [-4, 14, 3], [-12, 10, -4], [0, 20, 4]), bicep),
   at(1.8, body(0.715, [-4, -14, -3], [-12, -10, 4], [0, -20, -4]), bicep),

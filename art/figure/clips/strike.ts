@@ -3,7 +3,7 @@ import { type CurveKey, curveAt } from '../../tools/curve.ts';
 import type { Vec3 } from '../../tools/mesh.ts';
 import { footKeys, type Stand } from '../gait.ts';
 import { type Move, type MoveKey, poseOf } from '../move.ts';
-import type { Pose } from '../pose.ts';
+import { both, type Pose } from '../pose.ts';
 import { beside, meetingBall, type Target } from './ball-contact.ts';
 
 export type Strike = {
@@ -36,6 +36,7 @@ export const strike = ({ contact, length, target, path, stands, keys, lift }: St
   const move: Move = {
     length,
     moments: [contact],
+    base: both({ elbow: 8, grip: 0.7 }),
     keys: [...all.map(({ hips: _, ...key }) => key), ...merged([...ways, ...heights])].sort(
       (a, b) => a.t - b.t,
     ),
@@ -82,9 +83,9 @@ export const strikePart = ({ contact: c, target: { ball, goalDeg, approachDeg } 
       ...hanging,
       hips: [0, 0.66, 0],
       hipsTurn: [-4, goalDeg - 40, 4],
-      chest: [-12, 30, 4],
+      chest: [-18, 30, 8],
       head: [20, 6, 0],
-      armL: [0.42, 0.12, 0.04],
+      armL: [0.42, 0.17, 0.08],
       armR: [0.26, -0.26, -0.2],
     },
     {
@@ -103,7 +104,7 @@ export const strikePart = ({ contact: c, target: { ball, goalDeg, approachDeg } 
       pointR: 22,
       hips: [0, 0.675, 0],
       hipsTurn: [-14, goalDeg + 6, 8],
-      chest: [18, -6, 4],
+      chest: [24, -8, -8],
       head: [14, 0, 0],
       armL: [0.36, 0.04, -0.16],
       armR: [0.3, -0.22, 0.08],

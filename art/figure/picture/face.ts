@@ -24,7 +24,7 @@ export const ownEyes: Record<BodyKind, Eye> = {
 
 export const ownMouth: Record<BodyKind, Mouth> = {
   boy: {},
-  girl: { wide: 30, smile: 10, skew: 3, lips: '#d4605c' },
+  girl: { wide: 31, smile: 12, skew: 3, lips: '#d4605c' },
   market: { wide: 26, smile: 12, skew: 0 },
 };
 

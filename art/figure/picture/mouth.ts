@@ -16,7 +16,7 @@ export type Mouth = {
 
 const line = '#431312';
 
-export const mouth = ({ wide = 35, smile = 11, skew = 5, open = 0, teeth, tongue, lips }: Mouth = {}) => {
+export const mouth = ({ wide = 36, smile = 13, skew = 5, open = 0, teeth, tongue, lips }: Mouth = {}) => {
   const [left, right] = [`${-wide} ${skew / 2}`, `${wide} ${-skew / 2}`];
   const sag = open ? smile * 0.45 : smile;
   const upper = `M${left} Q2 ${sag * 2} ${right}`;

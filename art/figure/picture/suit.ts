@@ -1,5 +1,5 @@
 // The market man's suit: jacket, waistcoat and tie on the shirt, trousers over the legs.
-import { cloth, skin } from '../body/layout.ts';
+import { cloth } from '../body/layout.ts';
 
 const jacket = '#2f6b4f';
 const lining = '#24553f';
@@ -13,15 +13,10 @@ const rect = (x: number, y: number, w: number, h: number, fill: string) =>
 
 export const suitOf = () => {
   const { middle, shoulderRow, frontHemRow } = cloth;
-  const [lx, ly, lw, lh] = skin.leg;
-  const [ax, ay, aw, ah] = skin.arm;
-  const [sx, sy, sw, sh] = cloth.socks;
   const [px, py, pw, ph] = cloth.shorts;
   const [cx, cy, cw, ch] = cloth.collar;
   const button = (y: number) => `<ellipse cx="${middle}" cy="${y}" rx="8" ry="5" fill="#8a5a12"/>`;
   return `
-    ${rect(lx - 6, ly - 6, lw + 12, lh + 12, trousers)}
-    ${rect(ax - 6, ay - 6, aw + 12, ah + 12, jacket)}${rect(ax - 6, ay + ah - 34, aw + 12, 40, shirt)}
     ${rect(512, 0, 512, 1024, jacket)}
     <path d="M${middle} ${shoulderRow + 10} L${middle - 74} ${shoulderRow + 30} L${middle - 92} 700 V${frontHemRow + 4} H${middle + 92} V700 L${middle + 74} ${shoulderRow + 30}z" fill="${waistcoat}"/>
     <path d="M${middle - 66} ${shoulderRow} H${middle + 66} L${middle} 640z" fill="${shirt}"/>
@@ -31,6 +26,6 @@ export const suitOf = () => {
     <rect x="${middle + 108}" y="580" width="52" height="8" fill="${lining}"/><path d="M${middle + 112} 580 l14 -16 l10 10 l12 -14 l6 20z" fill="${tie}"/>
     ${[668, 704, 740, 776].map(button).join('')}
     ${rect(cx - 4, cy - 4, cw + 8, ch + 8, shirt)}
-    ${rect(sx - 4, sy - 5, sw + 8, sh + 9, trousers)}
+    ${Object.values(cloth.sleeve).map(([x, y, w, h]) => rect(x - 2, y + h - 3, w + 4, 7, shirt)).join('')}
     ${rect(px - 4, py - 5, pw + 8, ph + 9, trousers)}`;
 };
