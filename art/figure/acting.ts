@@ -96,7 +96,8 @@ const elbowsHang = (pose: Pose): Pose => {
   const hanging = { ...pose };
   for (const side of sides) {
     const [up, told] = [pose[`arm${side}`][1], pose[`elbow${side}`]];
-    hanging[`elbow${side}`] = told - 30 * step(-0.4, -0.24, up) * step(0.3, 0.1, up) * step(-25, 15, told) * step(68, 50, told);
+    hanging[`elbow${side}`] =
+      told - 30 * step(-0.4, -0.24, up) * step(0.3, 0.1, up) * step(-25, 15, told) * step(68, 50, told);
   }
   return hanging;
 };

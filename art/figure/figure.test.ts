@@ -184,7 +184,8 @@ describe('clips', () => {
   it('arms held high end far above the ears', () => {
     poser(player, player.animations)('game_win_01', 0.45);
     const heightOf = (bone: string) => player.scene.getObjectByName(bone)!.getWorldPosition(new Vector3()).y;
-    for (const side of ['L', 'R']) expect(heightOf(`Bip01_${side}_Finger1`)).toBeGreaterThan(heightOf('Bip01_Head') + 0.45);
+    for (const side of ['L', 'R'])
+      expect(heightOf(`Bip01_${side}_Finger1`)).toBeGreaterThan(heightOf('Bip01_Head') + 0.45);
   });
 
   it.each(['player_round_lose_00', 'player_round_lose_01', 'player_round_lose_02', 'game_lose_00'])(

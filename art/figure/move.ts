@@ -100,7 +100,8 @@ const tracksOf = (times: number[], stances: Stance[]): Track[] => {
     const close = /Pelvis|Thigh|Calf|Foot/.test(node) ? 0.0005 : 0.0014;
     const kept = neededKeys(times, values, width, close);
     // The way of the hips tells how long the clip is.
-    if (node === 'Bip01_Pelvis' && path === 'translation' && kept.length === 1 && times.length > 1) kept.push(times.length - 1);
+    if (node === 'Bip01_Pelvis' && path === 'translation' && kept.length === 1 && times.length > 1)
+      kept.push(times.length - 1);
     tracks.push({
       node,
       path,

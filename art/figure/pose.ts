@@ -277,7 +277,10 @@ const placeArm = (pose: Pose, side: Side, chest: Quaternion, follow: Follow, sta
     .clone()
     .multiply(spread(22 * fan - 14 * grip))
     .multiply(about(1, 0, 0, grip * 52));
-  const tip = thumb.clone().multiply(spread(-52 * grip)).multiply(curl(12 * grip));
+  const tip = thumb
+    .clone()
+    .multiply(spread(-52 * grip))
+    .multiply(curl(12 * grip));
   follow(name('Hand'), name('Finger0'), hand, thumb);
   follow(name('Finger0'), name('Finger01'), thumb, tip);
 };

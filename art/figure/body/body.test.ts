@@ -12,7 +12,10 @@ import { hands } from './hand.ts';
 const pieces: [string, Mesh][] = [
   ...(['boy', 'girl', 'market'] as const).flatMap(kind =>
     [true, false].flatMap(fine =>
-      Object.entries(bodyMeshes(kind, fine)).map(([name, mesh]): [string, Mesh] => [`${kind}'s ${fine ? 'fine' : 'low'} ${name}`, mesh]),
+      Object.entries(bodyMeshes(kind, fine)).map(([name, mesh]): [string, Mesh] => [
+        `${kind}'s ${fine ? 'fine' : 'low'} ${name}`,
+        mesh,
+      ]),
     ),
   ),
   ['a mitten with a cuff', hands({ puff: 0.01, mitten: true, cuff: { long: 0.12, flare: 0.02 } })],
@@ -43,7 +46,9 @@ it.each(['boy', 'girl'] as const)("the %s's eyes and mouth lie where the game er
   ] as const) {
     const pixels = await pixelsOfSvg(svg({ width: 512, height: 512 }, drawing));
     const painted = [...Array(512 * 512).keys()].filter(pixel => pixels[pixel * 4 + 3] > 8);
-    const outside = painted.filter(pixel => pixel % 512 < left || pixel % 512 >= right || pixel < top * 512 || pixel >= bottom * 512);
+    const outside = painted.filter(
+      pixel => pixel % 512 < left || pixel % 512 >= right || pixel < top * 512 || pixel >= bottom * 512,
+    );
     expect(painted.length).toBeGreaterThan(200);
     expect(outside.length).toBe(0);
   }

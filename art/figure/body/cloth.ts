@@ -80,7 +80,11 @@ const sleeves = (kind: BodyKind, fine: boolean): Mesh => {
   const end = sleeveEnd[kind];
   const overElbow = [0.34, 0.405, 0.445, 0.485, 0.56].filter(x => x < end - 0.05);
   const stations: Station[] = fine
-    ? [...onSurface(0.06, 0.125, 0.17, 0.215, 0.27, ...overElbow, end - 0.012), [end, -0.005], [end - 0.004, -0.03]]
+    ? [
+        ...onSurface(0.06, 0.125, 0.17, 0.215, 0.27, ...overElbow, end - 0.012),
+        [end, -0.005],
+        [end - 0.004, -0.03],
+      ]
     : [...onSurface(0.07, 0.17, 0.25, end), [end - 0.004, -0.035]];
   const one = (side: 'L' | 'R') =>
     wrap(sleeve[kind], {
@@ -133,11 +137,19 @@ export const shortsMesh = (fine: boolean): Mesh => {
 
 export const trousersMesh = (): Mesh => {
   const left = wrap(trousers, {
-    stations: [...onSurface(shortsTop, 0.7, 0.63, 0.55, 0.46, 0.4, 0.34, 0.24, 0.125), [0.118, -0.006], [0.13, -0.04]],
+    stations: [
+      ...onSurface(shortsTop, 0.7, 0.63, 0.55, 0.46, 0.4, 0.34, 0.24, 0.125),
+      [0.118, -0.006],
+      [0.13, -0.04],
+    ],
     sides: 14,
     uv: (round, down) => inArea(cloth.shorts, round, down),
   });
-  return shaded(pair(left, trousers.shares), 'cloth', ([x, y]) => step(0.62, 0.73, y) * 0.5 + bell(x, 0.05) * 0.35);
+  return shaded(
+    pair(left, trousers.shares),
+    'cloth',
+    ([x, y]) => step(0.62, 0.73, y) * 0.5 + bell(x, 0.05) * 0.35,
+  );
 };
 
 export const socks = (fine: boolean): Mesh => {

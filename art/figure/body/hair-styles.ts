@@ -25,13 +25,11 @@ export const ownHair: Record<BodyKind, HairStyle> = {
       { over: [[60, 70, 0.02], [16, 56, 0.058], [-8, 38, 0.044], [-26, 20, 0.016]], wide: 0.095, thick: 0.034, fullest: 0.58 },
       { over: [[50, 80, 0.02], [-28, 62, 0.062], [-50, 36, 0.048], [-61, 5, 0.02]], wide: 0.09, thick: 0.036, fullest: 0.55 },
       { over: [[6, 72, 0.02], [34, 53, 0.058], [48, 32, 0.046], [58, 7, 0.02]], wide: 0.088, thick: 0.034, fullest: 0.55 },
-      ...onBothSides({ over: [[70, 46, 0.015], [73, 17, 0.03], [73, -12, 0.012], [66, -40, 0.006]], wide: 0.042, thick: 0.022, fullest: 0.45 }),
-      // Combed back to the tie.
-      ...onBothSides({ over: [[62, 14, -0.005], [96, 27, 0.034], [138, 31, 0.042], [184, 28, 0.03]], wide: 0.085, thick: 0.026, fullest: 0.5, small: true }),
-      // The tail, a drop that hangs from its tie.
-      { over: [[180, 24, -0.03], [180, 31, 0.085], [180, 27, 0.175], [180, 12, 0.2], [180, -6, 0.185], [176, -21, 0.19], [168, -31, 0.26]], wide: 0.125, thick: 0.105, fullest: 0.56, swings: true },
+      ...onBothSides({ over: [[70, 46, 0.015], [73, 17, 0.04], [74, -14, 0.022], [68, -44, 0.03]], wide: 0.046, thick: 0.028, fullest: 0.45 }),
+      // The tail, a drop that hangs from its tie: to one side, so that it shows from the front.
+      { over: [[-172, 36, -0.03], [-169, 44, 0.085], [-162, 41, 0.185], [-152, 25, 0.215], [-145, 5, 0.2], [-139, -12, 0.2], [-130, -21, 0.28]], wide: 0.125, thick: 0.105, fullest: 0.56, swings: true },
     ],
-    ties: [{ at: [180, 29, 0.06], radius: 0.062 }],
+    ties: [{ at: [-170, 42, 0.064], radius: 0.062 }],
   },
   market: {
     cap: { line: hairlines.short, top: 0.026 },

@@ -171,7 +171,11 @@ export const lock = (
       : [-180, -90, 0, 90, 180];
   const mesh = sheet({
     us: angles,
-    vs: spaced(0, 1, Math.max(3, Math.round(long / (fine ? (round ? 0.045 : 0.052) : round ? 0.075 : 0.098)))),
+    vs: spaced(
+      0,
+      1,
+      Math.max(3, Math.round(long / (fine ? (round ? 0.036 : 0.052) : round ? 0.075 : 0.098))),
+    ),
     at: (angleDeg, t) => {
       const { middle, side, out } = frameAt(t);
       const angle = (angleDeg * Math.PI) / 180;

@@ -130,7 +130,11 @@ const palm = (puff: number, fine: boolean): Piece => ({
 /** Closes the hand where it begins. */
 const stump = (fine: boolean): Piece => ({
   shares: armShares,
-  mesh: halves((turn, row) => mix([wrist - 0.02, 1.225, -0.005], arm.at(turn, wrist), row), fine ? 12 : 6, [0, 1]),
+  mesh: halves(
+    (turn, row) => mix([wrist - 0.02, 1.225, -0.005], arm.at(turn, wrist), row),
+    fine ? 12 : 6,
+    [0, 1],
+  ),
 });
 
 const cuffOf = ({ long, flare = 0 }: NonNullable<Glove['cuff']>, puff: number, fine: boolean): Piece => {

@@ -84,7 +84,8 @@ export const shortsShares = ([x, y]: Vec3): Shares => {
   };
 };
 
-export const trousersShares = (point: Vec3): Shares => (point[1] > 0.5 ? shortsShares(point) : legShares(point));
+export const trousersShares = (point: Vec3): Shares =>
+  point[1] > 0.5 ? shortsShares(point) : legShares(point);
 
 /** A shaft of any height goes with the leg inside it. */
 export const bootShares = (point: Vec3): Shares => {
@@ -97,8 +98,8 @@ export const bootShares = (point: Vec3): Shares => {
 export const headShares = (): Shares => ({ Bip01_Head: 1 });
 
 /** For a tail or a plait behind the head: it swings by itself. */
-export const tailShares = ([, y, z]: Vec3): Shares => {
-  const tail = step(-0.27, -0.36, z);
+export const tailShares = ([x, y, z]: Vec3): Shares => {
+  const tail = step(0.31, 0.42, Math.hypot(x, y - 1.63, z)) * step(-0.1, -0.22, z);
   const tip = (1 - step(1.46, 1.68, y)) * tail;
   return { Bip01_Head: 1 - tail, Bone001: tail - tip, Bone002: tip };
 };

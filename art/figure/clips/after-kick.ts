@@ -149,7 +149,14 @@ export const slipAndFall = (pass: Pass): After => {
         armR: [0.24, -0.3, -0.24],
       },
       { t: c + 0.52, footR: ankle(0.17, -0.02, 0.12), footL: slide(0.18, 0.12), hips: [0, 0.2, 0] },
-      { t: c + 0.62, hips: [0, 0.17, 0], hipsTurn: [-22, goalDeg, 0], chest: [14, 0, 0], head: [-6, 0, 0], ...both({ elbow: 8, wrist: [10, 0, 0], fan: 0 }) },
+      {
+        t: c + 0.62,
+        hips: [0, 0.17, 0],
+        hipsTurn: [-22, goalDeg, 0],
+        chest: [14, 0, 0],
+        head: [-6, 0, 0],
+        ...both({ elbow: 8, wrist: [10, 0, 0], fan: 0 }),
+      },
       // Can't believe it.
       {
         t: c + 1.05,

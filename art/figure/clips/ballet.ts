@@ -4,7 +4,18 @@ import { palmsTo } from '../hands.ts';
 import type { MoveKey } from '../move.ts';
 import { both } from '../pose.ts';
 import { beats, celebration, celebrationTo } from './celebration.ts';
-import { armsDown, arms, at, body, fists, handsAtMouth, hipHands, jump, only, type Part } from './gestures.ts';
+import {
+  arms,
+  armsDown,
+  at,
+  body,
+  fists,
+  handsAtMouth,
+  hipHands,
+  jump,
+  only,
+  type Part,
+} from './gestures.ts';
 import { walk } from './walk.ts';
 
 const rounded: Part = {

@@ -16,7 +16,10 @@ export const celebrationTo = (end: Part, length: number, ...keys: MoveKey[]): Mo
 
 export const celebration = (length: number, ...keys: MoveKey[]) => celebrationTo({}, length, ...keys);
 
-export const crisp = (length: number, ...keys: MoveKey[]): Move => ({ ...celebration(length, ...keys), manner: 'crisp' });
+export const crisp = (length: number, ...keys: MoveKey[]): Move => ({
+  ...celebration(length, ...keys),
+  manner: 'crisp',
+});
 
 export const still: Vec3 = [0, 0, 0];
 

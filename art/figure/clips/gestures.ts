@@ -15,8 +15,8 @@ export const rest: Part = {
   hipsTurn: [1, 5, -4],
   chest: [-3, -4, 7],
   head: [2, 0, -5],
-  armL: [0.15, -0.415, 0.035],
-  armR: [0.14, -0.418, 0.02],
+  armL: [0.125, -0.415, 0.035],
+  armR: [0.165, -0.41, 0.02],
   ...both({ elbow: -8, wrist: [6, 0, 14], grip: 0.34, index: 0, shrug: 4, fan: 0 }),
   footL: [0.16, 0, 0.045],
   footR: [-0.115, 0, -0.02],
@@ -64,7 +64,13 @@ export const handsAtMouth: Part = palmsTo(
   { fingers: [-0.4, 1, -0.1], palm: [0, 0, -1] },
 );
 
-export const hipHands: Part = both({ arm: [0.115, -0.315, 0.02], elbow: 66, wrist: [34, 0, 0], grip: 1, fan: 0 });
+export const hipHands: Part = both({
+  arm: [0.115, -0.315, 0.02],
+  elbow: 66,
+  wrist: [34, 0, 0],
+  grip: 1,
+  fan: 0,
+});
 
 type Jump = { from: number; air: number; high: number; left?: Vec3; right?: Vec3; feet?: number };
 

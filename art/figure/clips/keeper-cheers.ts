@@ -1,8 +1,9 @@
 // The keeper after a save.
 import type { Move, MoveKey } from '../move.ts';
 import { both } from '../pose.ts';
-import { armsDown,
+import {
   arms,
+  armsDown,
   armsHigh,
   at,
   body,
@@ -24,12 +25,19 @@ export const gk_round_win_00: Move = {
   keys: [
     at(0, neutral, { hips: [0, 0.6, 0] }),
     at(0.22, body(0.54, [26, 0, 0], [18, 0, 0], [-20, 0, 0], 0), arms(0.2, -0.2, 0.26), fists),
-    at(0.5, body(0.735, [-8, 0, 0], [-22, 0, 0], [-14, 0, 0], 0), arms(0.42, 0.2, 0.1, 0), openHands, both({ wrist: [-10, 0, 90] }), {
-      footTurnL: [16, 18, 0],
-      footTurnR: [16, -18, 0],
-      footL: [0.22, 0, 0],
-      footR: [-0.22, 0, 0],
-    }),
+    at(
+      0.5,
+      body(0.735, [-8, 0, 0], [-22, 0, 0], [-14, 0, 0], 0),
+      arms(0.42, 0.2, 0.1, 0),
+      openHands,
+      both({ wrist: [-10, 0, 90] }),
+      {
+        footTurnL: [16, 18, 0],
+        footTurnR: [16, -18, 0],
+        footL: [0.22, 0, 0],
+        footR: [-0.22, 0, 0],
+      },
+    ),
     at(0.7, body(0.68, [-4, 0, 0], [-16, 0, 0], [-10, 0, 0], 0), arms(0.43, 0.17, 0.1, 0), {
       footTurnL: [0, 18, 0],
       footTurnR: [0, -18, 0],
@@ -60,11 +68,7 @@ export const gk_round_win_01: Move = {
     at(0.75, { chest: [10, 0, 0], head: [4, 0, 0] }),
     ...pump(1.05, { chest: [-14, 0, 0], head: [-12, 0, 0] }),
     at(1.25, { chest: [12, 0, 0], head: [4, 0, 0] }),
-    at(
-      1.65,
-      { ...kneeling(0, 0.2), hipsTurn: [-12, 0, 0], chest: [-24, 0, 0], head: [-16, 0, 0] },
-      armsHigh,
-    ),
+    at(1.65, { ...kneeling(0, 0.2), hipsTurn: [-12, 0, 0], chest: [-24, 0, 0], head: [-16, 0, 0] }, armsHigh),
     at(
       2.4,
       { ...kneeling(0, 0.2), hipsTurn: [-10, 0, 0], chest: [-20, 0, 0], head: [-14, 0, 0] },
@@ -78,7 +82,8 @@ export const gk_round_win_01: Move = {
   ),
 };
 
-const skyward = (up: number): Part => only('R', arms(0.22, up, 0.12, 0), pointing, both({ wrist: [0, 0, 60] }));
+const skyward = (up: number): Part =>
+  only('R', arms(0.22, up, 0.12, 0), pointing, both({ wrist: [0, 0, 60] }));
 
 export const gk_round_win_02: Move = {
   length: 3.2,

@@ -3,7 +3,7 @@ import type { Vec3 } from '../../tools/mesh.ts';
 import type { Stand } from '../gait.ts';
 import type { Move, MoveKey } from '../move.ts';
 import { both } from '../pose.ts';
-import { armsDown, arms, at, fists, hipHands, openHands, rest, sorted } from './gestures.ts';
+import { arms, armsDown, at, fists, hipHands, openHands, rest, sorted } from './gestures.ts';
 import { walk } from './walk.ts';
 
 const player_walkinto_fight: Move = {

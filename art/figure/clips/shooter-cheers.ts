@@ -2,8 +2,9 @@
 import { palmsTo } from '../hands.ts';
 import type { Move } from '../move.ts';
 import { both } from '../pose.ts';
-import { armsDown,
+import {
   arms,
+  armsDown,
   at,
   body,
   fists,
@@ -22,7 +23,10 @@ import { steps, walk } from './walk.ts';
 
 const salute: Part = only(
   'R',
-  palmsTo({ ...arms(0.14, 0.28, 0.25, 30), ...both({ grip: 0, fan: 0 }) }, { fingers: [-0.85, 0.5, 0.05], palm: [-0.3, -0.6, 0.6] }),
+  palmsTo(
+    { ...arms(0.14, 0.28, 0.25, 30), ...both({ grip: 0, fan: 0 }) },
+    { fingers: [-0.85, 0.5, 0.05], palm: [-0.3, -0.6, 0.6] },
+  ),
 );
 
 export const st_round_win_00: Move = {
@@ -125,8 +129,18 @@ export const st_round_win_02: Move = {
       armR: [0.22, -0.3, 0.12],
       armL: [0.16, -0.395, -0.06],
     }),
-    at(2.5, { hipsTurn: [0, 62, 3], armR: [0.16, -0.395, -0.1], armL: [0.16, -0.395, 0.14], head: [0, -40, 0] }),
-    at(3.0, { hipsTurn: [0, 62, -3], armR: [0.16, -0.395, 0.1], armL: [0.16, -0.395, -0.08], head: [0, 0, 0] }),
+    at(2.5, {
+      hipsTurn: [0, 62, 3],
+      armR: [0.16, -0.395, -0.1],
+      armL: [0.16, -0.395, 0.14],
+      head: [0, -40, 0],
+    }),
+    at(3.0, {
+      hipsTurn: [0, 62, -3],
+      armR: [0.16, -0.395, 0.1],
+      armL: [0.16, -0.395, -0.08],
+      head: [0, 0, 0],
+    }),
     at(3.4, { hipsTurn: [0, 62, 0], armR: [0.16, -0.395, 0.05], armL: [0.16, -0.395, 0.05] }),
   ),
 };

@@ -4,7 +4,18 @@ import type { Vec3 } from '../../tools/mesh.ts';
 import { palmsTo } from '../hands.ts';
 import { both } from '../pose.ts';
 import { beats, celebration, still, straightDown } from './celebration.ts';
-import { arms, at, body, fists, handsAtMouth, hipHands, jump, only, openHands, type Part } from './gestures.ts';
+import {
+  arms,
+  at,
+  body,
+  fists,
+  handsAtMouth,
+  hipHands,
+  jump,
+  only,
+  openHands,
+  type Part,
+} from './gestures.ts';
 
 export const rocket_jump = celebration(
   3.2,
@@ -32,16 +43,21 @@ export const archer = celebration(
   at(0.65, { armL: [0.45, 0.1, 0.1], armR: [-0.24, 0, 0.28], elbowL: 0 }),
   at(1.25, body(0.67, [0, -14, 0], [-4, -6, 8], [-4, 56, 4]), {
     armL: [0.45, 0.16, 0.08],
-    armR: [0.03, -0.02, 0.2],
-    elbowR: 84,
+    armR: [0.02, 0.02, 0.27],
+    elbowR: 56,
+    wristR: [0, 0, 50],
+    wristL: [0, 0, 70],
   }),
-  at(1.6, { armR: [0.06, -0.02, 0.19] }),
+  at(1.6, { armR: [0.06, 0.02, 0.25] }),
   at(1.68, body(0.68, [0, -14, 0], [-2, -6, 6], [-8, 54, 0]), {
     armR: [0.34, 0.1, -0.02],
     gripR: 0,
     elbowR: 30,
   }),
-  at(2.2, body(0.68, [0, -12, 0], [-2, -6, 6], [-14, 54, 0]), { armL: [0.45, 0.16, 0.08], armR: [0.34, 0.08, 0.0] }),
+  at(2.2, body(0.68, [0, -12, 0], [-2, -6, 6], [-14, 54, 0]), {
+    armL: [0.45, 0.16, 0.08],
+    armR: [0.34, 0.08, 0.0],
+  }),
   at(2.5, body(0.62, [4, -20, 0], [8, 0, 0], [0, 16, 0]), arms(0.2, -0.14, 0.26), fists, {
     footL: [0.14, 0, 0.02],
   }),
@@ -72,7 +88,9 @@ export const the_wall = celebration(
     looseR: 0,
     kneeR: 24,
   }),
-  at(1.5, body(0.59, [4, 0, 0], [-6, 0, 0], [2, 0, 0], 0), arms(0.43, 0.14, 0.1, 10), palmsOut, { indexR: 0 }),
+  at(1.5, body(0.59, [4, 0, 0], [-6, 0, 0], [2, 0, 0], 0), arms(0.43, 0.14, 0.1, 10), palmsOut, {
+    indexR: 0,
+  }),
   ...beats(1.8, 0.17, 7, side => ({
     ...wagging(side),
     head: [2, side * 14, 0] as Vec3,

@@ -2,7 +2,20 @@
 import { palmsTo } from '../hands.ts';
 import type { Move } from '../move.ts';
 import { both, type Pose } from '../pose.ts';
-import { arms, armsDown, at, body, fists, handsOnHead, hipHands, kneeling, neutral, only, type Part, rest } from './gestures.ts';
+import {
+  arms,
+  armsDown,
+  at,
+  body,
+  fists,
+  handsOnHead,
+  hipHands,
+  kneeling,
+  neutral,
+  only,
+  type Part,
+  rest,
+} from './gestures.ts';
 
 /** Hips tucked under a round back, the head hanging to one side. */
 const slumped = (aside: number, turn = 0, x = -0.02): Part => ({
@@ -17,7 +30,10 @@ const limp: Part = { ...arms(0.13, -0.39, 0.2, -10), ...both({ grip: 0.2, fan: 0
 
 /** Open palms to the sky: why? */
 const pleading = (up: number): Part =>
-  palmsTo({ ...arms(0.27, up, 0.22, -24), ...both({ grip: 0.15, fan: 1 }) }, { fingers: [0.7, 0.3, 0.6], palm: [0, 1, 0] });
+  palmsTo(
+    { ...arms(0.27, up, 0.22, -24), ...both({ grip: 0.15, fan: 1 }) },
+    { fingers: [0.7, 0.3, 0.6], palm: [0, 1, 0] },
+  );
 
 export const player_round_lose_00: Move = {
   length: 3.4,
@@ -48,7 +64,12 @@ export const player_round_lose_01: Move = {
   keys: [
     at(0, neutral, both({ loose: 0 })),
     at(0.28, body(0.73, [-3, 0, 0], [-12, 0, 0], [-6, 0, 0]), handsOnHead),
-    at(0.5, body(0.71, [-3, 0, 0], [-8, 0, 0], [-4, 0, 0]), { footL: rest.footL, footR: rest.footR }, both({ loose: 0 })),
+    at(
+      0.5,
+      body(0.71, [-3, 0, 0], [-8, 0, 0], [-4, 0, 0]),
+      { footL: rest.footL, footR: rest.footR },
+      both({ loose: 0 }),
+    ),
     at(0.78, onKnees(0.385, 16, [0, 0, 0]), handsOnHead),
     at(1.05, onKnees(0.41, -12, [-10, 0, 0]), pleading(0.04), both({ shrug: 14 })),
     at(1.65, onKnees(0.41, -14, [-10, 0, -6]), pleading(0), both({ shrug: 16 })),
@@ -60,7 +81,10 @@ export const player_round_lose_01: Move = {
 
 const handOnBrow = only(
   'R',
-  palmsTo({ ...arms(0.07, 0.3, 0.27, 10), ...both({ grip: 0.15, fan: 0.6 }) }, { fingers: [-0.8, 0.6, 0.1], palm: [-0.35, -0.2, -1] }),
+  palmsTo(
+    { ...arms(0.07, 0.3, 0.27, 10), ...both({ grip: 0.15, fan: 0.6 }) },
+    { fingers: [-0.8, 0.6, 0.1], palm: [-0.35, -0.2, -1] },
+  ),
 );
 
 export const player_round_lose_02: Move = {

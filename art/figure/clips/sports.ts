@@ -3,7 +3,18 @@ import type { Vec3 } from '../../tools/mesh.ts';
 import type { MoveKey } from '../move.ts';
 import { both } from '../pose.ts';
 import { beats, celebration, celebrationTo, still } from './celebration.ts';
-import { armsDown, arms, armsWide, at, body, fists, kneeling, only, openHands, type Part } from './gestures.ts';
+import {
+  arms,
+  armsDown,
+  armsWide,
+  at,
+  body,
+  fists,
+  kneeling,
+  only,
+  openHands,
+  type Part,
+} from './gestures.ts';
 
 const jack = (t: number, open: boolean): MoveKey[] => {
   const out = open ? 0.3 : 0.11;

@@ -4,7 +4,20 @@ import type { Vec3 } from '../../tools/mesh.ts';
 import type { Move, MoveKey } from '../move.ts';
 import { both, type Pose, standing } from '../pose.ts';
 import { ballRadius, bootGap } from './ball-contact.ts';
-import { arms, armsDown, armsHigh, at, body, fists, hipHands, only, type Part, pointing, rest, sorted } from './gestures.ts';
+import {
+  arms,
+  armsDown,
+  armsHigh,
+  at,
+  body,
+  fists,
+  hipHands,
+  only,
+  type Part,
+  pointing,
+  rest,
+  sorted,
+} from './gestures.ts';
 
 /** Slow breaths that lift chest and shoulders, round a bend of the back. */
 const breaths = (length: number, count: number, [nod, twist, tilt]: Vec3): MoveKey[] =>
@@ -31,12 +44,38 @@ const idle: Move = {
     ...breaths(7.2, 3, rest.chest!),
     ...glance(1.3, 2.5, [-1, 27, -1], rest.head!),
     ...glance(4.9, 5.7, [-3, -19, -8], rest.head!),
-    at(0, { hips: rest.hips, hipsTurn: rest.hipsTurn, armL: rest.armL, armR: rest.armR }, both({ grip: 0.34 })),
-    at(1.9, { hips: [-0.05, 0.727, 0.004], hipsTurn: [1, 10, -5], armL: [0.155, -0.41, 0], armR: [0.145, -0.41, 0.06] }),
+    at(
+      0,
+      { hips: rest.hips, hipsTurn: rest.hipsTurn, armL: rest.armL, armR: rest.armR },
+      both({ grip: 0.34 }),
+    ),
+    at(1.9, {
+      hips: [-0.05, 0.727, 0.004],
+      hipsTurn: [1, 10, -5],
+      armL: [0.155, -0.41, 0],
+      armR: [0.165, -0.41, 0.06],
+    }),
     // Eases the standing leg, and settles on it again.
-    at(3.2, { hips: [-0.045, 0.728, 0], hipsTurn: [1, 5, -4], armL: rest.armL, armR: rest.armR }, both({ grip: 0.3 })),
-    at(3.9, { hips: [0.005, 0.722, 0.008], hipsTurn: [2, 2, 0], armL: [0.15, -0.405, 0.06] }, both({ grip: 0.6 })),
-    at(4.7, { hips: [-0.052, 0.726, 0], hipsTurn: [1, 0, -5], armL: [0.16, -0.41, 0.05], armR: [0.145, -0.415, -0.01] }, both({ grip: 0.34 })),
+    at(
+      3.2,
+      { hips: [-0.045, 0.728, 0], hipsTurn: [1, 5, -4], armL: rest.armL, armR: rest.armR },
+      both({ grip: 0.3 }),
+    ),
+    at(
+      3.9,
+      { hips: [0.005, 0.722, 0.008], hipsTurn: [2, 2, 0], armL: [0.15, -0.405, 0.06] },
+      both({ grip: 0.6 }),
+    ),
+    at(
+      4.7,
+      {
+        hips: [-0.052, 0.726, 0],
+        hipsTurn: [1, 0, -5],
+        armL: [0.16, -0.41, 0.05],
+        armR: [0.165, -0.415, -0.01],
+      },
+      both({ grip: 0.34 }),
+    ),
   ),
 };
 
@@ -281,7 +320,11 @@ const player_showup04 = show(
   at(2.1, hipHands),
 );
 
-const bicep: Part = { ...both({ arm: [0.27, 0.17, 0.04], elbow: -30 }), ...fists, ...both({ wrist: [35, 0, 100] }) };
+const bicep: Part = {
+  ...both({ arm: [0.27, 0.17, 0.04], elbow: -30 }),
+  ...fists,
+  ...both({ wrist: [35, 0, 100] }),
+};
 
 const player_showup_challenge00 = show(
   3.0,

@@ -26,6 +26,8 @@ export const suitOf = () => {
     <rect x="${middle + 108}" y="580" width="52" height="8" fill="${lining}"/><path d="M${middle + 112} 580 l14 -16 l10 10 l12 -14 l6 20z" fill="${tie}"/>
     ${[668, 704, 740, 776].map(button).join('')}
     ${rect(cx - 4, cy - 4, cw + 8, ch + 8, shirt)}
-    ${Object.values(cloth.sleeve).map(([x, y, w, h]) => rect(x - 2, y + h - 3, w + 4, 7, shirt)).join('')}
+    ${Object.values(cloth.sleeve)
+      .map(([x, y, w, h]) => rect(x - 2, y + h - 3, w + 4, 7, shirt))
+      .join('')}
     ${rect(px - 4, py - 5, pw + 8, ph + 9, trousers)}`;
 };

@@ -33,7 +33,7 @@ const evening = () =>
     .toBuffer();
 
 const light = {
-  sun: [-0.15, 0.9, 0.75] as [number, number, number],
+  sun: [0.35, 0.9, 0.7] as [number, number, number],
   rim: [0.45, 0.62, 0.95] as [number, number, number],
 };
 
@@ -62,7 +62,7 @@ const behind = svg(
    <linearGradient id="night" x2="0" y2="1"><stop stop-color="#05102b" stop-opacity=".35"/><stop offset=".3" stop-color="#05102b" stop-opacity="0"/><stop offset=".7" stop-color="#05102b" stop-opacity="0"/><stop offset="1" stop-color="#05102b" stop-opacity=".55"/></linearGradient>`,
   `<rect width="1600" height="900" fill="url(#night)"/>`,
   `<ellipse cx="800" cy="300" rx="700" ry="300" fill="url(#halo)"/>`,
-  shadow(290, 842, 150, 26),
+  shadow(268, 822, 150, 26),
   shadow(1280, 806, 250, 30),
   flakes(150, 3, [1.2, 4.5]),
   `<path fill="url(#trail)" filter="url(#soft)" d="M330 664Q560 566 ${ball.x} ${ball.y - ball.radius + 4}V${ball.y + ball.radius - 4}Q560 632 330 674Z"/>`,
@@ -83,7 +83,7 @@ const inFront = svg(
 const splash = async () => {
   const shooter = await portrait(
     { kind: 'girl', kit: 'home', tone: 0, clip: 'st_shoot_00', seconds: 1.66 },
-    { from: [-0.75, 0.9, 7.5], to: [0.55, 0.98, 3.8], degrees: 36 },
+    { from: [-0.3, 0.9, 7.6], to: [0.68, 1, 3.85], degrees: 36 },
     { width: 560, height: 700 },
   );
   const keeper = await portrait(
@@ -101,7 +101,7 @@ const splash = async () => {
       { input: Buffer.from(behind) },
       await layer(keeper, 900, 296),
       await layer(name, 380, 120),
-      await layer(shooter, 10, 186),
+      await layer(shooter, 0, 200),
       await layer(shot, ball.x - 80, ball.y - 80),
       { input: Buffer.from(inFront) },
     ])
