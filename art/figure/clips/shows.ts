@@ -166,9 +166,9 @@ export const take_a_bow = celebration(
 );
 
 const calling = (curled: boolean): Part => ({
-  ...arms(0.12, -0.02, curled ? 0.28 : 0.36, 12),
-  wristL: [curled ? 70 : 0, 0, 85],
-  wristR: [curled ? 70 : 0, 0, 85],
+  ...arms(0.16, -0.12, curled ? 0.26 : 0.33, -20),
+  wristL: [curled ? 60 : 0, 0, 130],
+  wristR: [curled ? 60 : 0, 0, 130],
   gripL: curled ? 0.7 : 0,
   gripR: curled ? 0.7 : 0,
 });

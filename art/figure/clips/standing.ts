@@ -42,8 +42,9 @@ const idle: Move = {
   base: rest,
   keys: sorted(
     ...breaths(7.2, 3, rest.chest!),
-    ...glance(1.3, 2.5, [-1, 27, -1], rest.head!),
-    ...glance(4.9, 5.7, [-3, -19, -8], rest.head!),
+    // The lobby's camera stands to his right.
+    ...glance(1.3, 2.5, [1, -26, -7], rest.head!),
+    ...glance(4.9, 5.7, [-1, 13, -1], rest.head!),
     at(
       0,
       { hips: rest.hips, hipsTurn: rest.hipsTurn, armL: rest.armL, armR: rest.armR },
@@ -51,8 +52,8 @@ const idle: Move = {
     ),
     at(1.9, {
       hips: [-0.05, 0.727, 0.004],
-      hipsTurn: [1, 10, -5],
-      armL: [0.155, -0.41, 0],
+      hipsTurn: [1, 0, -5],
+      armL: [0.13, -0.41, 0.02],
       armR: [0.165, -0.41, 0.06],
     }),
     // Eases the standing leg, and settles on it again.
@@ -70,8 +71,8 @@ const idle: Move = {
       4.7,
       {
         hips: [-0.052, 0.726, 0],
-        hipsTurn: [1, 0, -5],
-        armL: [0.16, -0.41, 0.05],
+        hipsTurn: [1, 7, -5],
+        armL: [0.135, -0.41, 0.05],
         armR: [0.165, -0.415, -0.01],
       },
       both({ grip: 0.34 }),
@@ -133,7 +134,7 @@ const idle_with_ball: Move = {
   ),
 };
 
-const beckon: Part = { armR: [0.12, 0.0, 0.36], elbowR: 10, wristR: [0, 0, 85] };
+const beckon: Part = { armR: [0.24, -0.12, 0.3], elbowR: -25, wristR: [0, 0, 130] };
 
 const random_challenge: Move = {
   length: 4.4,
@@ -148,9 +149,9 @@ const random_challenge: Move = {
       head: [0, 0, 0],
     }),
     at(0.5, beckon, { gripR: 0, chest: [-8, -8, -6], head: [-4, 0, 6] }),
-    at(0.75, { wristR: [70, 0, 85], gripR: 0.75 }),
-    at(1.0, { wristR: [0, 0, 85], gripR: 0 }),
-    at(1.25, { wristR: [70, 0, 85], gripR: 0.75, head: [-8, 0, 8] }),
+    at(0.75, { wristR: [60, 0, 130], gripR: 0.75 }),
+    at(1.0, { wristR: [0, 0, 130], gripR: 0 }),
+    at(1.25, { wristR: [60, 0, 130], gripR: 0.75, head: [-8, 0, 8] }),
     at(1.5, beckon, { gripR: 0 }),
     at(2.1, hipHands, { chest: [-6, -12, -4], head: [-6, 4, -4] }),
     at(2.7, { head: [4, 4, -4], chest: [-4, -12, -4] }),
@@ -161,8 +162,8 @@ const random_challenge: Move = {
 
 /** Fist and palm meet in front of the chest. */
 const pound = (apart: number): Part => ({
-  armL: [-0.07 + apart, -0.15, 0.27],
-  armR: [-0.04 + apart, -0.13, 0.28],
+  armL: [-0.04 + apart, -0.18, 0.27],
+  armR: [-0.01 + apart, -0.17, 0.28],
   elbowL: 30,
   elbowR: 34,
   wristL: [20, 0, 60],
