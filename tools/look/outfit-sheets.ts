@@ -6,12 +6,14 @@ export const saveOutfitSheets = async (studio: Studio, sheets: Record<string, Ce
   const page = await studio.workshop('outfits.html');
   page.on(
     'console',
-    line => line.type() === 'warning' && line.text().startsWith('outfit') && console.warn(line.text()),
+    line =>
+      line.type() === 'warning' && line.text().startsWith('outfit') && faults.add(line.text().split('\n')[0]),
   );
   for (const [name, cells] of Object.entries(sheets)) {
     await page.setViewportSize({ width: 1800, height: 420 * Math.ceil(cells.length / columns) });
     await page.evaluate(`drawSheet(${JSON.stringify(cells)}, ${columns})`);
     await studio.save(page, name);
   }
+  for (const fault of faults) console.warn(fault);
   await page.close();
 };
