@@ -4,6 +4,7 @@ import type { Studio } from './studio.ts';
 /** Saves a picture for each sheet of dressed figures. */
 export const saveOutfitSheets = async (studio: Studio, sheets: Record<string, Cell[]>, columns: number) => {
   const page = await studio.workshop('outfits.html');
+  const faults = new Set<string>();
   page.on(
     'console',
     line =>

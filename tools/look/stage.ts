@@ -12,6 +12,9 @@ import { loadPitchBundle } from '../../src/world/stadium/stadium.ts';
 import { stageLooks } from '../../src/world/stage/looks.ts';
 import type { StageView } from '../../src/world/stage/view.ts';
 import { wireStage } from '../../src/world/stage/wire.ts';
+import type { BufferGeometry, Mesh, MeshStandardMaterial, Object3D } from 'three';
+import { clearShirtTextCache } from '../../src/items/marks/shirt-text.ts';
+import type { PictureTexture } from '../../src/items/paint/picture-texture.ts';
 
 const renderer = makeRenderer(document.createElement('canvas'), 'high');
 document.body.prepend(renderer.domElement);
@@ -95,6 +98,12 @@ const views = {
 };
 
 /** For the tests and the benchmark. */
-export const stageRig = { renderer, scene, camera, stage, playerModel, anchor, step };
+const rig = { renderer, scene, camera, stage, playerModel, anchor, step, dressed, clearShirtTextCache,
+  bodyPictureOf: (root: Object3D) => (root.getObjectByName('mesh_main') as Mesh<BufferGeometry, MeshStandardMaterial>).material.map as PictureTexture,
+};
 
-Object.assign(window, { views, stageRig, done: true });
+declare global {
+  var stageRig: typeof rig;
+}
+
+Object.assign(window, { views, stageRig: rig, done: true });

@@ -1,0 +1,164 @@
+import { Bone, BoxGeometry, Group, MeshStandardMaterial, type Object3D, Skeleton, SkinnedMesh, Uint8BufferAttribute } from 'three';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import table from '../../data/item-models.json' with { type: 'json' };
+import { materialsOf, meshesOf } from '../../world/models/parts.ts';
+import { rimColourOf } from '../marks/rim.ts';
+import type { DresserOptions } from './dresser.ts';
+
+const rig = ['Bip01', 'Bip01_L_UpperArm'];
+
+const modelOf = (meshNames: string[], boneNames = rig) => {
+  const bones = boneNames.map(name => Object.assign(new Bone(), { name }));
+  const meshes = meshNames.map(name => {
+    const geometry = new BoxGeometry().setAttribute('skinIndex', new Uint8BufferAttribute(new Array(96).fill(0), 4));
+    const mesh = Object.assign(new SkinnedMesh(geometry, new MeshStandardMaterial()), { name });
+    mesh.bind(new Skeleton(bones));
+    return mesh;
+  });
+  return { scene: new Group().add(...bones, ...meshes), animations: [] };
+};
+
+const bodyParts = ['mesh_main', 'mesh_head', 'mesh_hair', 'mesh_glove', 'mesh_boot'];
+const missing = new Set<string>();
+const withheldPacks = new Set<string>();
+
+vi.mock('../../world/models/warm-up.ts', () => ({ nextFrame: () => new Promise(done => setTimeout(done, 16)) }));
+vi.mock('../../net/content/assets.ts', () => ({
+  hasPack: (pack: string) => !withheldPacks.has(pack),
+  ensurePacks: async ([pack]: string[]) => (withheldPacks.has(pack) ? 'standIn' : 'ready'),
+}));
+vi.mock('../../world/models/gltf.ts', () => ({
+  gltfLoader: () => ({
+    async loadAsync(path: string) {
+      const name = path.match(/([\w-]+)\.glb/)![1];
+      if (missing.has(name)) throw new Error('404');
+      if (path.includes('/girl/')) return modelOf(bodyParts.map(part => `${part}_girl`));
+      return modelOf([name], name === 'hair-013' ? ['Tail'] : rig.toReversed());
+    },
+  }),
+}));
+
+const fetchTable = vi.fn(async () => ({ ok: true, json: async () => table }));
+const warn = vi.spyOn(console, 'warn');
+
+beforeEach(async () => {
+  await import('../../rules/items/catalogue.ts');
+  vi.useFakeTimers();
+  vi.stubGlobal('fetch', fetchTable);
+  warn.mockClear().mockImplementation(() => {});
+  missing.clear();
+  withheldPacks.clear();
+});
+afterEach(async () => {
+  await vi.runOnlyPendingTimersAsync();
+  vi.useRealTimers();
+});
+
+const seen = (root: Object3D) =>
+  meshesOf(root)
+    .filter(({ visible, layers }) => root.visible && visible && layers.isEnabled(0))
+    .map(({ name }) => name)
+    .sort()
+    .join(' ');
+
+const figure = async (options?: DresserOptions) => {
+  const { FigureDresser } = await import('./dresser.ts');
+  const root = modelOf(bodyParts).scene;
+  const dresser = new FigureDresser(root, options);
+  const wear = async (...outfit: string[]) => {
+    void dresser.set(outfit);
+    await vi.advanceTimersByTimeAsync(1000);
+    return seen(root);
+  };
+  return { root, dresser, wear };
+};
+
+// The first to need the table of models.
+it('shows a bare figure when the table of models fails, and asks for it again', async () => {
+  fetchTable.mockRejectedValueOnce(new Error('offline'));
+  const { wear } = await figure();
+  expect(await wear()).toBe('mesh_boot mesh_glove mesh_hair mesh_head mesh_main');
+  expect(await wear()).toBe('boot-001 glove-001 kit-001 mesh_hair mesh_head mesh_main');
+});
+
+it.each<[string[], string, DresserOptions?]>([
+  [['hair-003', 'kit-200', 'ball-002'], 'boot-001 glove-001 hair-003 kit-199 mesh_head mesh_main'],
+  [['beard-008', 'kit-199', 'look:g=1'], 'boot-001 glove-001 kit-200 mesh_hair_girl mesh_head_girl mesh_main_girl'],
+  [['hair-003', 'look:g=1'], 'boot-001 glove-001 hair-003 kit-022 mesh_head_girl mesh_main_girl'],
+  [['hair-003', 'boot-007', 'kit-442'], 'boot-139 glove-157 kit-442'],
+  [['pin-001', 'jewelry-001', 'glasses-001'], 'boot-001 glasses-001 glove-001 kit-001 mesh_hair mesh_head mesh_main', { lod: true }],
+])('dresses in %j, and undresses again', async (...[outfit, expected, options]) => {
+  const { root, dresser, wear } = await figure(options);
+  expect(await wear(...outfit)).toBe(expected);
+  dresser.dispose();
+  expect(seen(root)).toBe('mesh_boot mesh_glove mesh_hair mesh_head mesh_main');
+}); // biome-ignore format: a table
+
+it('hides a figure for its first dressing and for a change of body only', async () => {
+  const { root, dresser } = await figure();
+  const hiddenFor = async (...outfit: string[]) => {
+    void dresser.set(outfit);
+    const hidden = !root.visible;
+    await vi.advanceTimersByTimeAsync(1000);
+    expect([root.visible, dresser.readyNow]).toEqual([true, true]);
+    return hidden;
+  };
+  expect([await hiddenFor(), await hiddenFor('hair-020'), await hiddenFor('look:g=1')]).toEqual([true, false, true]);
+});
+
+it("moves an item onto the figure's own bones, whatever their order in its file", async () => {
+  const { root, wear } = await figure();
+  await wear('hair-003');
+  const [body, hair] = ['mesh_main', 'hair-003'].map(name => root.getObjectByName(name) as SkinnedMesh);
+  expect(hair.skeleton).toBe(body.skeleton);
+  expect(hair.skeleton.bones[hair.geometry.attributes.skinIndex.getX(0)].name).toBe('Bip01_L_UpperArm');
+});
+
+it('leaves a slot as it was when a model is missing or broken, loaded or not', async () => {
+  missing.add('hair-012');
+  const { wear } = await figure();
+  const before = await wear('hair-003');
+  for (const id of ['hair-012', 'hair-013', 'hair-013']) expect(await wear(id)).toBe(before);
+  expect(String(warn.mock.lastCall)).toContain('wear: hair-013: the player has no bone Tail');
+});
+
+it('never shows what a later dressing no longer wants', async () => {
+  const shown: string[] = [];
+  const { dresser, wear } = await figure({ onChange: ({ root }) => void shown.push(seen(root)) });
+  await wear();
+  void dresser.set(['hair-030', 'boot-030']);
+  await vi.advanceTimersByTimeAsync(1);
+  expect(await wear('hair-031')).toContain('hair-031');
+  expect(shown.join()).not.toContain('-030');
+});
+
+it('waits for a pack for as long as it takes, while those who wait for the figure give up', async () => {
+  withheldPacks.add('item.hair-040');
+  const { root, dresser, wear } = await figure();
+  expect(await wear('hair-040')).toBe('');
+  const gaveUp = vi.fn();
+  void dresser.dressed().then(gaveUp);
+  await vi.advanceTimersByTimeAsync(2500);
+  expect([gaveUp.mock.calls.length, dresser.pending]).toEqual([1, 1]);
+  withheldPacks.clear();
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(seen(root)).toContain('hair-040');
+});
+
+it('gives a captain his glow, and his armband with the next dressing when it could not be had', async () => {
+  missing.add('armband');
+  const { root, wear } = await figure();
+  const outfit = ['boot-139', 'hair-003', 'look:t=captain'];
+  expect(await wear(...outfit)).not.toContain('armband');
+  missing.clear();
+  expect(await wear(...outfit)).toContain('armband');
+
+  const rims = () =>
+    ['mesh_main', 'hair-003', 'boot-139', 'glove-001'].map(
+      name => rimColourOf(materialsOf(root.getObjectByName(name) as SkinnedMesh)[0]) ?? 0,
+    );
+  expect(rims()).toEqual([0xff2e2e, 0xff2e2e, 0x997924, 0]);
+  expect(await wear('boot-139', 'hair-003', 'kit-442')).not.toContain('armband');
+  await wear('boot-139', 'hair-003', 'kit-188');
+  expect(rims()).toEqual([0xd96950, 0, 0x997924, 0]);
+});

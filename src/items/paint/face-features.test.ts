@@ -1,0 +1,41 @@
+import { expect, it } from 'vitest';
+import { fitFeature, type Pixels, restoreFeatures } from './face-features.ts';
+
+const size = 512;
+const [skin, tone, paint] = [
+  [220, 137, 112],
+  [67, 14, 8],
+  [0, 90, 255],
+];
+
+const face = (colour: number[], spots: [x: number, y: number, colour: number[]][] = []): Pixels => {
+  const data = Uint8ClampedArray.from({ length: size * size * 4 }, (_, at) => colour[at % 4] ?? 255);
+  for (const [x, y, spot] of spots) data.set(spot, (y * size + x) * 4);
+  return { data, width: size, height: size };
+};
+
+const colourAt = ({ data }: Pixels, x: number, y: number) => [...data.subarray((y * size + x) * 4).slice(0, 3)];
+
+it('puts new eyes on a toned face without their patch of default skin, and takes the old ones away', () => {
+  const toned = face(tone, [[200, 120, [255, 255, 255]]]);
+  const eyes = face(skin, [
+    [300, 120, [220, 137, 146]],
+    [301, 120, [220, 137, 128]],
+    [302, 120, [0, 0, 0, 7]],
+  ]);
+  fitFeature(toned, face(skin), eyes, 'eyes');
+  expect([200, 300, 301, 302].map(x => colourAt(toned, x, 120))).toEqual([tone, [220, 137, 146], tone, tone]);
+});
+
+it('brings eyes and mouth back over face paint, and nothing else', () => {
+  const dark = [30, 20, 20];
+  const spots: [number, number][] = [
+    [200, 120],
+    [256, 220],
+    [256, 400],
+    [210, 120],
+  ];
+  const painted = face(paint);
+  restoreFeatures(painted, face(skin, spots.slice(0, 3).map(([x, y]) => [x, y, dark])));
+  expect(spots.map(([x, y]) => colourAt(painted, x, y))).toEqual([dark, dark, paint, paint]);
+});

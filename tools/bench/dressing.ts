@@ -1,0 +1,42 @@
+import type { Figure } from '../bench.ts';
+import { openWorkshop } from '../browser/workshop.ts';
+
+const sliceMs = 50;
+
+export const benchDressing = async (): Promise<Figure[]> => {
+  const workshop = await openWorkshop('dressing');
+  try {
+    const page = await workshop.browser.newPage({ viewport: { width: 240, height: 135 } });
+    await page.goto(`${workshop.address}/stage.html`);
+    await page.waitForFunction('window.done === true', null, { timeout: 180_000 });
+    const ask = <Result>(what: string) =>
+      page.evaluate<Result>(`import('/tools/bench/pages/dressing.ts').then(bench => bench.${what})`);
+    const tools = await page.context().newCDPSession(page);
+    const heldAfter = async (outfits: number, openings: number) => {
+      const held = await ask<{ textures: number; geometries: number }>(`wearAndShow(${outfits}, ${openings})`);
+      await tools.send('HeapProfiler.collectGarbage');
+      return { ...held, heap: (await tools.send('Runtime.getHeapUsage')).usedSize };
+    };
+
+    const models = await ask<number>('models');
+    const [loading, atHand] = await ask<number[]>('dressEight()');
+    const early = await heldAfter(12, 4);
+    const late = await heldAfter(300, 50);
+    return [
+      {
+        name: `longest slice of dressing eight figures, to ${sliceMs} ms`,
+        ratio: Math.max(loading, atHand) / sliceMs,
+        limit: 1,
+        note: `${loading.toFixed(0)} ms while loading, ${atHand.toFixed(0)} ms with all at hand; of ${models} models`,
+      },
+      ...(['heap', 'textures', 'geometries'] as const).map(what => ({
+        name: `${what} after 300 outfits and 50 stage openings, to after the first few`,
+        ratio: late[what] / early[what],
+        limit: 1.1,
+        note: `${late[what]} to ${early[what]}`,
+      })),
+    ];
+  } finally {
+    await workshop.close();
+  }
+};

@@ -1,0 +1,78 @@
+// Runs inside the workshop's page of the stage.
+import { FigureDresser } from '../../../src/items/figure/dresser.ts';
+import { AnimatedFigure } from '../../../src/items/figure/figure.ts';
+import { fetchItemModel, releaseIdleModels } from '../../../src/items/models/cache.ts';
+import { loadItemModelCatalogue } from '../../../src/items/models/catalogue.ts';
+import { demoOutfit } from '../../../src/match/outfits/demo.ts';
+import { encodeLook } from '../../../src/rules/look.ts';
+import { meshesOf } from '../../../src/world/models/parts.ts';
+
+const { renderer, scene, stage, anchor, playerModel, step, dressed } = stageRig;
+const perSlot = 7;
+
+// About twice as many models as the cache holds, spread over each slot. Asking for them once has them made.
+const bySlot = Map.groupBy((await loadItemModelCatalogue()).values(), ({ slot }) => slot);
+const sample = [...bySlot.values()].flatMap(all => all.filter((_, place) => place % Math.ceil(all.length / perSlot) === 0));
+const loads = await Promise.allSettled(sample.map(({ id }) => fetchItemModel(id)));
+const entries = sample.filter((_, place) => loads[place].status === 'fulfilled');
+releaseIdleModels();
+
+export const models = entries.length;
+
+const randomOutfit = (seed: number) => [
+  ...demoOutfit(entries, seed),
+  ...encodeLook({ girl: seed % 3 === 0, skin: seed % 9, number: seed % 12, text: `No ${seed}`, tier: seed % 5 === 0 && 'legend' }),
+];
+
+/** The longest that the page could do nothing else. */
+const longestSliceMs = async (work: () => Promise<unknown>) => {
+  const { port1, port2 } = new MessageChannel();
+  let [last, longest] = [performance.now(), 0];
+  port1.onmessage = () => {
+    longest = Math.max(longest, performance.now() - last);
+    last = performance.now();
+    port2.postMessage(0);
+  };
+  port2.postMessage(0);
+  await work();
+  await new Promise(resolve => setTimeout(resolve, 20));
+  port1.close();
+  return longest;
+};
+
+/** As the lobby does: its people and the player, first with their models still to load, then with all at hand. */
+export const dressEight = async () => {
+  const dressers = Array.from({ length: 8 }, (_, place) => {
+    const detail = place === 0 ? { paint: 1024 } : { paint: 512, lod: true, ownMaterials: true, priority: 'background' as const };
+    return new FigureDresser(new AnimatedFigure(playerModel).root, { ...detail, view: () => stageRig });
+  });
+  const dressAll = (shift: number) =>
+    longestSliceMs(() => Promise.all(dressers.map((dresser, place) => dresser.set(randomOutfit((place + shift) % 8)))));
+  const slices = [await dressAll(0), await dressAll(1)];
+  for (const dresser of dressers) dresser.dispose();
+  return slices;
+};
+
+const wearer = new FigureDresser(new AnimatedFigure(playerModel).root, { view: () => stageRig });
+// The stadium would only hide what grows, and take most of the time.
+scene.remove(...scene.children.filter(child => meshesOf(child).length > 0)).add(wearer.root);
+wearer.root.position.set(3.4, 0, 19);
+
+/** Ends as a return to the lobby does; answers what the GPU then holds. */
+export const wearAndShow = async (outfits: number, openings: number) => {
+  for (let seed = 0; seed < outfits; seed++) {
+    await wearer.set(randomOutfit(seed));
+    step(0);
+  }
+  for (let seed = 0; seed < openings; seed++) {
+    const view = stage.open({ anchor, actors: [await dressed(randomOutfit(seed))], set: seed % 2 ? 'room' : 'scene' });
+    step(0.3);
+    view.close();
+    step(1);
+  }
+  await wearer.set([]);
+  releaseIdleModels();
+  await new Promise(requestAnimationFrame);
+  step(0);
+  return { ...renderer.info.memory };
+};
