@@ -21,7 +21,8 @@ test('a view borrows camera and figure only while it is drawn, turns with a drag
     object.position.set(3.4, 0, 19);
     object.rotation.y = 1;
     scene.add(object);
-    const standing = () => JSON.stringify([camera.position, camera.fov, camera.layers, object.layers, object.rotation.y]);
+    const standing = () =>
+      JSON.stringify([camera.position, camera.fov, camera.layers, object.layers, object.rotation.y]);
     const before = standing();
     const view = stage.open({ anchor, actors: [{ object, borrowed: true }], set: 'room' });
     step(1);
@@ -37,7 +38,7 @@ test('a view borrows camera and figure only while it is drawn, turns with a drag
 
   await page.mouse.move(200, 130);
   await page.mouse.down();
-  await page.mouse.move(331, 130, { steps: 2 });
+  await page.mouse.move(331, 130, { steps: 30 });
   expect(await opened.evaluate(({ view }) => view.state.side)).toBe('side');
   await page.mouse.up();
 
@@ -57,7 +58,11 @@ test('a view ends with its element, and frees what it showed', async () => {
     const log: string[] = [];
     const anchor = document.body.appendChild(document.createElement('div'));
     const { object } = await dressed([]);
-    stage.open({ anchor, actors: [{ object, dispose: () => log.push('freed') }], onClosed: () => log.push('closed') });
+    stage.open({
+      anchor,
+      actors: [{ object, dispose: () => log.push('freed') }],
+      onClosed: () => log.push('closed'),
+    });
     anchor.remove();
     step(0.1);
     return [...log, stage.view];
@@ -68,13 +73,19 @@ test('a view ends with its element, and frees what it showed', async () => {
 test('figures that look alike share one picture, which is drawn again when the GPU wants it back', async () => {
   const facts = await page.evaluate(async () => {
     const outfit = ['kit-006', 'look:x=WWWW&c=5'];
-    const figures = [await stageRig.dressed(outfit), await stageRig.dressed(outfit), await stageRig.dressed([])];
+    const figures = [
+      await stageRig.dressed(outfit),
+      await stageRig.dressed(outfit),
+      await stageRig.dressed([]),
+    ];
     const [one, twin, other] = figures.map(({ object }) => stageRig.bodyPictureOf(object));
     const emptied = one.source.data.width;
     figures[1].dispose();
     stageRig.clearShirtTextCache();
     const { width } = one.image;
-    const name = one.image.getContext('2d')!.getImageData(width * 0.625, width * 0.34, width / 4, width / 20).data;
+    const name = one.image
+      .getContext('2d')!
+      .getImageData(width * 0.625, width * 0.34, width / 4, width / 20).data;
     const named = name.some((red, at) => at % 4 === 0 && red === 0x60 && name[at + 1] === 0xff);
     return { shared: one === twin && one !== other, emptied, named };
   });
@@ -90,5 +101,8 @@ test('a picture that failed comes as soon as the network is back', async () => {
   const dot = '<svg xmlns="http://www.w3.org/2000/svg" width="4" height="4"/>';
   await page.route(`**/${path}`, route => route.fulfill({ contentType: 'image/svg+xml', body: dot }));
   await page.evaluate(() => dispatchEvent(new Event('online')));
-  await page.waitForSelector('.ip-box:not([data-missing], [data-loading]) img', { state: 'attached', timeout: 4000 });
+  await page.waitForSelector('.ip-box:not([data-missing], [data-loading]) img', {
+    state: 'attached',
+    timeout: 4000,
+  });
 });

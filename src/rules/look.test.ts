@@ -1,5 +1,12 @@
 import { expect, it } from 'vitest';
-import { encodeLook, type LooseLook, lookOfPlayer, normaliseLook, type ShirtLook, splitLook } from './look.ts';
+import {
+  encodeLook,
+  type LooseLook,
+  lookOfPlayer,
+  normaliseLook,
+  type ShirtLook,
+  splitLook,
+} from './look.ts';
 
 it.each<[LooseLook, ShirtLook | null]>([
   [{ number: 100 }, null],
@@ -13,16 +20,32 @@ it.each<[LooseLook, ShirtLook | null]>([
 ])('of %j only %j is a look', (loose, look) => expect(normaliseLook(loose)).toEqual(look)); // biome-ignore format: a table
 
 it('travels as one entry of an outfit, whatever its text', () => {
-  const look = { number: 10, tier: 'legend', numberStyle: 'holo', text: 'STAR', colour: 4, girl: true, skin: 3 };
+  const look = {
+    number: 10,
+    tier: 'legend',
+    numberStyle: 'holo',
+    text: 'STAR',
+    colour: 4,
+    girl: true,
+    skin: 3,
+  };
   expect(encodeLook(look)).toEqual(['look:n=10&t=legend&h=1&x=STAR&c=4&g=1&s=3']);
   const odd = { ...look, text: 'a &b=ستاره' };
-  expect(splitLook(['kit-001', 'look:s=2', ...encodeLook(odd), 'boot-001'])).toEqual({ ids: ['kit-001', 'boot-001'], look: odd });
+  expect(splitLook(['kit-001', 'look:s=2', ...encodeLook(odd), 'boot-001'])).toEqual({
+    ids: ['kit-001', 'boot-001'],
+    look: odd,
+  });
   expect(encodeLook({})).toEqual([]);
 });
 
 it("reads a player's look, and a robot's", () => {
   const shirt = { mark: { number: 9, tier: 'captain' }, text: 'ACE', colour: 2 };
-  expect(encodeLook(lookOfPlayer({ look: { shirt, body: 'girl' } }))).toEqual(['look:n=9&t=captain&x=ACE&c=2&g=1']);
-  expect(lookOfPlayer({ look: { shirt: { ...shirt, skin: 'kit-188' }, skin: 2 } })).toEqual({ shirtSkin: true, skin: 2 });
+  expect(encodeLook(lookOfPlayer({ look: { shirt, body: 'girl' } }))).toEqual([
+    'look:n=9&t=captain&x=ACE&c=2&g=1',
+  ]);
+  expect(lookOfPlayer({ look: { shirt: { ...shirt, skin: 'kit-188' }, skin: 2 } })).toEqual({
+    shirtSkin: true,
+    skin: 2,
+  });
   expect(lookOfPlayer({ shirt: { number: 4 }, body: { skin: 5 } })).toEqual({ number: 4, skin: 5 });
 });

@@ -18,8 +18,14 @@ const lockerWith = (skins: Record<string, string> = {}, shirt: Partial<LockerCop
   skin: 2,
   worn: { shirt: 'a', boots: 'b' },
   looks: { hair: 'c' },
-  copies: [copy('a', 'kit-020', { mark: { number: 9, tier: 'plain' }, ...shirt }), copy('b', 'boot-007'), copy('c', 'hair-003')],
-  skins: Object.fromEntries(Object.entries(skins).map(([slot, art]) => [slot, { item: art, name: art, art, copyUid: art }])),
+  copies: [
+    copy('a', 'kit-020', { mark: { number: 9, tier: 'plain' }, ...shirt }),
+    copy('b', 'boot-007'),
+    copy('c', 'hair-003'),
+  ],
+  skins: Object.fromEntries(
+    Object.entries(skins).map(([slot, art]) => [slot, { item: art, name: art, art, copyUid: art }]),
+  ),
 });
 
 const skinned = lockerWith({ fullskin: 'kit-104', ball: 'ball-065', bighand: 'powerup-010' });
@@ -43,15 +49,21 @@ it.each<[string, Partial<OutfitArtOptions>, string, string]>([
 });
 
 it('shows the big hands only when asked', () => {
-  const handsOf = (options: Partial<OutfitArtOptions>) => composeOutfitArt({ locker: skinned, ...options }).bigHandId;
-  expect([handsOf({}), handsOf({ showBigHand: true }), handsOf({ tryOn: { bigHandId: 'powerup-011' } })]).toEqual([
-    null,
-    'powerup-010',
-    'powerup-011',
-  ]);
+  const handsOf = (options: Partial<OutfitArtOptions>) =>
+    composeOutfitArt({ locker: skinned, ...options }).bigHandId;
+  expect([
+    handsOf({}),
+    handsOf({ showBigHand: true }),
+    handsOf({ tryOn: { bigHandId: 'powerup-011' } }),
+  ]).toEqual([null, 'powerup-010', 'powerup-011']);
 });
 
 it('leaves off an expired shirt with its number, and lays skins over their slots', () => {
   expect(outfitOfLocker(lockerWith({}, { expired: true }))).toEqual(['boot-007', 'hair-003', 'look:s=2']);
-  expect(outfitOfLocker(lockerWith({ boots: 'boot-140' }))).toEqual(['kit-020', 'boot-140', 'hair-003', 'look:n=9&s=2']);
+  expect(outfitOfLocker(lockerWith({ boots: 'boot-140' }))).toEqual([
+    'kit-020',
+    'boot-140',
+    'hair-003',
+    'look:n=9&s=2',
+  ]);
 });

@@ -13,7 +13,9 @@ export const benchDressing = async (): Promise<Figure[]> => {
       page.evaluate<Result>(`import('/tools/bench/pages/dressing.ts').then(bench => bench.${what})`);
     const tools = await page.context().newCDPSession(page);
     const heldAfter = async (outfits: number, openings: number) => {
-      const held = await ask<{ textures: number; geometries: number }>(`wearAndShow(${outfits}, ${openings})`);
+      const held = await ask<{ textures: number; geometries: number }>(
+        `wearAndShow(${outfits}, ${openings})`,
+      );
       await tools.send('HeapProfiler.collectGarbage');
       return { ...held, heap: (await tools.send('Runtime.getHeapUsage')).usedSize };
     };

@@ -1,6 +1,10 @@
 // The display stage in a stadium, stepped by hand: `views.NAME(...)` opens one and lets it settle.
+
+import type { BufferGeometry, Mesh, MeshStandardMaterial, Object3D } from 'three';
 import { makeRenderer, makeScene } from '../../src/engine/scene.ts';
 import { loadPlayerModel } from '../../src/items/figure/player-models.ts';
+import { clearShirtTextCache } from '../../src/items/marks/shirt-text.ts';
+import type { PictureTexture } from '../../src/items/paint/picture-texture.ts';
 import { borrowedSubject, figureSize } from '../../src/items/subjects/borrowed.ts';
 import { cupSubject } from '../../src/items/subjects/cup.ts';
 import { figureSubject } from '../../src/items/subjects/figure.ts';
@@ -12,9 +16,6 @@ import { loadPitchBundle } from '../../src/world/stadium/stadium.ts';
 import { stageLooks } from '../../src/world/stage/looks.ts';
 import type { StageView } from '../../src/world/stage/view.ts';
 import { wireStage } from '../../src/world/stage/wire.ts';
-import type { BufferGeometry, Mesh, MeshStandardMaterial, Object3D } from 'three';
-import { clearShirtTextCache } from '../../src/items/marks/shirt-text.ts';
-import type { PictureTexture } from '../../src/items/paint/picture-texture.ts';
 
 const renderer = makeRenderer(document.createElement('canvas'), 'high');
 document.body.prepend(renderer.domElement);
@@ -98,8 +99,19 @@ const views = {
 };
 
 /** For the tests and the benchmark. */
-const rig = { renderer, scene, camera, stage, playerModel, anchor, step, dressed, clearShirtTextCache,
-  bodyPictureOf: (root: Object3D) => (root.getObjectByName('mesh_main') as Mesh<BufferGeometry, MeshStandardMaterial>).material.map as PictureTexture,
+const rig = {
+  renderer,
+  scene,
+  camera,
+  stage,
+  playerModel,
+  anchor,
+  step,
+  dressed,
+  clearShirtTextCache,
+  bodyPictureOf: (root: Object3D) =>
+    (root.getObjectByName('mesh_main') as Mesh<BufferGeometry, MeshStandardMaterial>).material
+      .map as PictureTexture,
 };
 
 declare global {

@@ -1,4 +1,13 @@
-import { Bone, BoxGeometry, Group, MeshStandardMaterial, type Object3D, Skeleton, SkinnedMesh, Uint8BufferAttribute } from 'three';
+import {
+  Bone,
+  BoxGeometry,
+  Group,
+  MeshStandardMaterial,
+  type Object3D,
+  Skeleton,
+  SkinnedMesh,
+  Uint8BufferAttribute,
+} from 'three';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import table from '../../data/item-models.json' with { type: 'json' };
 import { materialsOf, meshesOf } from '../../world/models/parts.ts';
@@ -10,7 +19,10 @@ const rig = ['Bip01', 'Bip01_L_UpperArm'];
 const modelOf = (meshNames: string[], boneNames = rig) => {
   const bones = boneNames.map(name => Object.assign(new Bone(), { name }));
   const meshes = meshNames.map(name => {
-    const geometry = new BoxGeometry().setAttribute('skinIndex', new Uint8BufferAttribute(new Array(96).fill(0), 4));
+    const geometry = new BoxGeometry().setAttribute(
+      'skinIndex',
+      new Uint8BufferAttribute(new Array(96).fill(0), 4),
+    );
     const mesh = Object.assign(new SkinnedMesh(geometry, new MeshStandardMaterial()), { name });
     mesh.bind(new Skeleton(bones));
     return mesh;
@@ -22,7 +34,9 @@ const bodyParts = ['mesh_main', 'mesh_head', 'mesh_hair', 'mesh_glove', 'mesh_bo
 const missing = new Set<string>();
 const withheldPacks = new Set<string>();
 
-vi.mock('../../world/models/warm-up.ts', () => ({ nextFrame: () => new Promise(done => setTimeout(done, 16)) }));
+vi.mock('../../world/models/warm-up.ts', () => ({
+  nextFrame: () => new Promise(done => setTimeout(done, 16)),
+}));
 vi.mock('../../net/content/assets.ts', () => ({
   hasPack: (pack: string) => !withheldPacks.has(pack),
   ensurePacks: async ([pack]: string[]) => (withheldPacks.has(pack) ? 'standIn' : 'ready'),
@@ -103,7 +117,11 @@ it('hides a figure for its first dressing and for a change of body only', async 
     expect([root.visible, dresser.readyNow]).toEqual([true, true]);
     return hidden;
   };
-  expect([await hiddenFor(), await hiddenFor('hair-020'), await hiddenFor('look:g=1')]).toEqual([true, false, true]);
+  expect([await hiddenFor(), await hiddenFor('hair-020'), await hiddenFor('look:g=1')]).toEqual([
+    true,
+    false,
+    true,
+  ]);
 });
 
 it("moves an item onto the figure's own bones, whatever their order in its file", async () => {

@@ -62,7 +62,8 @@ it('frees the least recently used beyond its limit, but none that is held or wor
   cache.setModelCacheLimit(3);
   const letGo = cache.holdItemModel('hair-100');
   cache.modelUsers.add({ usesItem: id => id === 'hair-101', dropIdlePageCache: () => 0 });
-  for (const number of [100, 101, 102, 103, 104, 105, 106, 107, 102, 108]) void cache.fetchItemModel(`hair-${number}`);
+  for (const number of [100, 101, 102, 103, 104, 105, 106, 107, 102, 108])
+    void cache.fetchItemModel(`hair-${number}`);
   await endAll();
   expect(freed).toEqual(['hair-103']);
   expect(cache.releaseIdleModels()).toBe(6);

@@ -14,7 +14,9 @@ const face = (colour: number[], spots: [x: number, y: number, colour: number[]][
   return { data, width: size, height: size };
 };
 
-const colourAt = ({ data }: Pixels, x: number, y: number) => [...data.subarray((y * size + x) * 4).slice(0, 3)];
+const colourAt = ({ data }: Pixels, x: number, y: number) => [
+  ...data.subarray((y * size + x) * 4).slice(0, 3),
+];
 
 it('puts new eyes on a toned face without their patch of default skin, and takes the old ones away', () => {
   const toned = face(tone, [[200, 120, [255, 255, 255]]]);
@@ -36,6 +38,12 @@ it('brings eyes and mouth back over face paint, and nothing else', () => {
     [210, 120],
   ];
   const painted = face(paint);
-  restoreFeatures(painted, face(skin, spots.slice(0, 3).map(([x, y]) => [x, y, dark])));
+  restoreFeatures(
+    painted,
+    face(
+      skin,
+      spots.slice(0, 3).map(([x, y]) => [x, y, dark]),
+    ),
+  );
   expect(spots.map(([x, y]) => colourAt(painted, x, y))).toEqual([dark, dark, paint, paint]);
 });

@@ -6,7 +6,10 @@ import { type Framing, fitDistance, frameSubject } from './framing.ts';
 import { StageOrbit } from './orbit.ts';
 
 const orbitAt = (yawDegrees: number) =>
-  new StageOrbit({ zoomMin: 0.3, zoomMax: 3, tiltMin: 0, tiltMax: 1, panMin: -1, panMax: 1 }, { yaw: radians(yawDegrees) });
+  new StageOrbit(
+    { zoomMin: 0.3, zoomMax: 3, tiltMin: 0, tiltMax: 1, panMin: -1, panMax: 1 },
+    { yaw: radians(yawDegrees) },
+  );
 
 const settle = (orbit: StageOrbit) => {
   for (let frame = 0; frame < 300; frame++) orbit.step(1 / 60);
@@ -20,7 +23,9 @@ it.each([
   [110, 110, 'side'],
   [-90, 270, null],
   [-160, 200, 'back'],
-])('a turn of %d° is told as %d°, %s', (yaw, degrees, side) => expect(orbitAt(yaw)).toMatchObject({ degrees, side }));
+])('a turn of %d° is told as %d°, %s', (yaw, degrees, side) =>
+  expect(orbitAt(yaw)).toMatchObject({ degrees, side }),
+);
 
 it('turns the short way round', () => {
   const orbit = orbitAt(-170);
@@ -61,7 +66,11 @@ const figure: Framing = {
 
 it('fits a figure into its box, and aims at the focus as it comes closer', () => {
   const whole = 2.1 / (2 * Math.tan(radians(15)) * 0.88) + 0.56;
-  expect(frameSubject(figure)).toMatchObject({ distance: expect.closeTo(whole), offsetX: 0, target: { y: 1.05 } });
+  expect(frameSubject(figure)).toMatchObject({
+    distance: expect.closeTo(whole),
+    offsetX: 0,
+    target: { y: 1.05 },
+  });
   expect(frameSubject({ ...figure, zoom: 2 })).toMatchObject({
     position: { x: expect.closeTo(3 + whole / 2) },
     target: { y: expect.closeTo(1.65) },

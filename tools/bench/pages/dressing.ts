@@ -12,7 +12,9 @@ const perSlot = 7;
 
 // About twice as many models as the cache holds, spread over each slot. Asking for them once has them made.
 const bySlot = Map.groupBy((await loadItemModelCatalogue()).values(), ({ slot }) => slot);
-const sample = [...bySlot.values()].flatMap(all => all.filter((_, place) => place % Math.ceil(all.length / perSlot) === 0));
+const sample = [...bySlot.values()].flatMap(all =>
+  all.filter((_, place) => place % Math.ceil(all.length / perSlot) === 0),
+);
 const loads = await Promise.allSettled(sample.map(({ id }) => fetchItemModel(id)));
 const entries = sample.filter((_, place) => loads[place].status === 'fulfilled');
 releaseIdleModels();
@@ -21,7 +23,13 @@ export const models = entries.length;
 
 const randomOutfit = (seed: number) => [
   ...demoOutfit(entries, seed),
-  ...encodeLook({ girl: seed % 3 === 0, skin: seed % 9, number: seed % 12, text: `No ${seed}`, tier: seed % 5 === 0 && 'legend' }),
+  ...encodeLook({
+    girl: seed % 3 === 0,
+    skin: seed % 9,
+    number: seed % 12,
+    text: `No ${seed}`,
+    tier: seed % 5 === 0 && 'legend',
+  }),
 ];
 
 /** The longest that the page could do nothing else. */
@@ -43,11 +51,16 @@ const longestSliceMs = async (work: () => Promise<unknown>) => {
 /** As the lobby does: its people and the player, first with their models still to load, then with all at hand. */
 export const dressEight = async () => {
   const dressers = Array.from({ length: 8 }, (_, place) => {
-    const detail = place === 0 ? { paint: 1024 } : { paint: 512, lod: true, ownMaterials: true, priority: 'background' as const };
+    const detail =
+      place === 0
+        ? { paint: 1024 }
+        : { paint: 512, lod: true, ownMaterials: true, priority: 'background' as const };
     return new FigureDresser(new AnimatedFigure(playerModel).root, { ...detail, view: () => stageRig });
   });
   const dressAll = (shift: number) =>
-    longestSliceMs(() => Promise.all(dressers.map((dresser, place) => dresser.set(randomOutfit((place + shift) % 8)))));
+    longestSliceMs(() =>
+      Promise.all(dressers.map((dresser, place) => dresser.set(randomOutfit((place + shift) % 8)))),
+    );
   const slices = [await dressAll(0), await dressAll(1)];
   for (const dresser of dressers) dresser.dispose();
   return slices;
@@ -65,7 +78,11 @@ export const wearAndShow = async (outfits: number, openings: number) => {
     step(0);
   }
   for (let seed = 0; seed < openings; seed++) {
-    const view = stage.open({ anchor, actors: [await dressed(randomOutfit(seed))], set: seed % 2 ? 'room' : 'scene' });
+    const view = stage.open({
+      anchor,
+      actors: [await dressed(randomOutfit(seed))],
+      set: seed % 2 ? 'room' : 'scene',
+    });
     step(0.3);
     view.close();
     step(1);
