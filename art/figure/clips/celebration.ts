@@ -8,7 +8,7 @@ export const celebrationTo = (end: Part, length: number, ...keys: MoveKey[]): Mo
   length,
   base: rest,
   keys: sorted(
-    at(0, rest),
+    at(0, rest, { looseL: 0, looseR: 0, spin: [0, 0, 0] }),
     ...keys,
     at(length, rest, { looseL: 0, looseR: 0, spin: [0, 0, 0], shift: [0, 0, 0] }, end),
   ),

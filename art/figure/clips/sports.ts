@@ -19,7 +19,7 @@ import {
 const jack = (t: number, open: boolean): MoveKey[] => {
   const out = open ? 0.3 : 0.11;
   return [
-    at(t - 0.14, {
+    at(t - 0.14, armsWide, {
       hips: [0, 0.8, 0],
       footL: [0.205, 0.08, 0],
       footR: [-0.205, 0.08, 0],
