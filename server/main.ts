@@ -12,11 +12,19 @@ import { operator } from './hub/operator.ts';
 import { hub } from './hub/room.ts';
 import { stadiums } from './hub/stadiums.ts';
 import { status } from './hub/status.ts';
+import { booster } from './locker/booster.ts';
+import { celebrations } from './locker/celebrations.ts';
+import { collection } from './locker/collection/collection.ts';
 import { locker } from './locker/locker.ts';
+import { shirtText } from './locker/shirts/shirt-text.ts';
+import { shirts } from './locker/shirts/shirts.ts';
+import { shop } from './locker/shop/shop.ts';
+import { skinTones } from './locker/skin-tones.ts';
 import { challenges } from './play/challenges.ts';
 import { coach } from './play/coach.ts';
 import { history } from './play/history.ts';
 import { play } from './play/play.ts';
+import { spoils } from './play/spoils.ts';
 import { standing } from './play/standing.ts';
 import { accounts } from './players/account-calls.ts';
 import { counts } from './players/counts.ts';
@@ -48,12 +56,20 @@ export const families: Family[] = [
   residents,
 
   locker,
+  shirts,
+  shirtText,
+  skinTones,
+  celebrations,
+  booster,
+  collection,
+  shop,
 
   inbox,
 
   history,
   standing,
   play,
+  spoils,
   challenges,
   coach,
 

@@ -77,6 +77,9 @@ export const oneOf =
   (value, field) =>
     choices.find(choice => choice === value) ?? wrong(field);
 
+export const keyOf = <Table extends object>(table: Table) =>
+  oneOf(...(Object.keys(table) as (keyof Table & string)[]));
+
 export const listOf =
   <Value>(reader: Reader<Value>, most: number): Reader<Value[]> =>
   (value, field) =>

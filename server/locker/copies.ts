@@ -1,4 +1,5 @@
 // The gear and looks that a player owns, and which of them he wears.
+
 import { dayMs } from '../../src/rules/calendar.ts';
 import { baseStatsOf } from '../../src/rules/items/base-stats.ts';
 import { itemTwins } from '../../src/rules/items/ids.ts';
@@ -12,6 +13,7 @@ import { wholeBetween } from '../frame/chance.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import { happened } from '../frame/happenings.ts';
+import { refuse } from '../frame/refusals.ts';
 import { daysOf, slotOf, usualDays } from './things.ts';
 
 export type Copy = {
@@ -23,12 +25,23 @@ export type Copy = {
   number: number | null;
   /** Where it is worn, or null. It keeps its place when it runs out. */
   wornAs: string | null;
+  /** On a shirt's back; empty for none. */
+  text: string;
+  textColour: number;
+  /** 0 until a text was first paid for. */
+  textFreeUntil: number;
 };
 
-const columns = 'id, item, expires_at AS expiresAt, tier, number, worn_as AS wornAs';
+const columns = `id, item, expires_at AS expiresAt, tier, number, worn_as AS wornAs,
+  text, text_colour AS textColour, text_free_until AS textFreeUntil`;
 
 export const copiesOf = (player: string) =>
   sql.all<Copy>(`SELECT ${columns} FROM copies WHERE player = ? ORDER BY id`, player);
+
+/** Refuses one that isn't his. */
+export const copyOf = (player: string, id: number) =>
+  sql.one<Copy>(`SELECT ${columns} FROM copies WHERE player = ? AND id = ?`, player, id) ??
+  refuse('notFound');
 
 export const isExpired = ({ expiresAt }: Copy) => expiresAt !== null && expiresAt <= now();
 
@@ -56,6 +69,27 @@ const addCopy = (player: string, item: string, days: number | null, mark?: Shirt
     mark?.number ?? null,
   );
 
+/** Writes all of it but where it is worn. */
+export const changeCopy = (
+  player: string,
+  { id, expiresAt, tier, number, text, textColour, textFreeUntil, wornAs }: Copy,
+) => {
+  sql.run(
+    'UPDATE copies SET expires_at = ?, tier = ?, number = ?, text = ?, text_colour = ?, text_free_until = ? WHERE id = ?',
+    ...[expiresAt, tier, number, text, textColour, textFreeUntil, id],
+  );
+  if (wornAs) happened('personChanged', { player });
+};
+
+export const dropCopy = ({ id }: Copy) => sql.run('DELETE FROM copies WHERE id = ?', id);
+
+/** The days come on top of those that are left; null = for good. */
+export const runLonger = (player: string, copy: Copy, days: number | null) => {
+  const expiresAt =
+    days === null || copy.expiresAt === null ? null : Math.max(now(), copy.expiresAt) + days * dayMs;
+  changeCopy(player, { ...copy, expiresAt });
+};
+
 /** Gives one, not put on, and returns its id. A numbered shirt is always a copy of its own; of anything else the one he has runs longer. */
 export const giveCopy = (player: string, { item, days: lent, tier, number }: RewardItem): number => {
   if (tier) {
@@ -67,10 +101,7 @@ export const giveCopy = (player: string, { item, days: lent, tier, number }: Rew
   const days = lent ?? daysOf(item);
   const owned = copiesOf(player).find(copy => copy.tier === 'normal' && itemTwins(item).includes(copy.item));
   if (!owned) return addCopy(player, item, days);
-  const expiresAt =
-    days === null || owned.expiresAt === null ? null : Math.max(now(), owned.expiresAt) + days * dayMs;
-  sql.run('UPDATE copies SET expires_at = ? WHERE id = ?', expiresAt, owned.id);
-  if (owned.wornAs) happened('personChanged', { player });
+  runLonger(player, owned, days);
   return owned.id;
 };
 

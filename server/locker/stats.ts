@@ -1,9 +1,12 @@
+import { bareSkinBonus } from '../../src/rules/collection.ts';
 import { itemStats } from '../../src/rules/items/stats.ts';
-import type { LockerStats } from '../../src/rules/locker.ts';
+import { gearSlots, type LockerStats } from '../../src/rules/locker.ts';
 import type { Stats } from '../../src/rules/people.ts';
 import { statCapOf, trainingCapOf } from '../../src/rules/stat-caps.ts';
 import { statBreakdown, trainingStep } from '../../src/sim/player-stats.ts';
-import { type Copy, statsOfCopy } from './copies.ts';
+import type { Player } from '../players/players.ts';
+import { skinsOf } from './collection/finds.ts';
+import { type Copy, statsOfCopy, wornBy } from './copies.ts';
 
 const evenly = (each: number) => itemStats(each, each, each);
 
@@ -17,10 +20,23 @@ export const statsOf = (
   level: number,
   worn: Pick<Copy, 'item' | 'tier'>[],
   trained = evenly(0),
+  bonus = 0,
 ): LockerStats => {
-  const gear = sumOf(worn.map(statsOfCopy));
+  const gear = sumOf([...worn.map(statsOfCopy), evenly(bonus)]);
   return { base: evenly(0), trained, gear, total: sumOf([trained, gear]), cap: evenly(trainingCapOf(level)) };
 };
+
+/** `bonus` is added to each stat of his gear. */
+export const statsOfPlayer = ({ id, level }: Pick<Player, 'id' | 'level'>, bonus = 0) => {
+  const worn = wornBy(id);
+  const skins = skinsOf(id);
+  const overNothing = gearSlots.filter(slot => skins[slot] && !worn.some(({ wornAs }) => wornAs === slot));
+  return statsOf(level, worn, evenly(0), bonus + overNothing.length * bareSkinBonus);
+};
+
+/** The step of his league, 1 to 7. */
+export const leagueStepOf = (player: Pick<Player, 'id' | 'level'>) =>
+  trainingStep({ level: player.level, trained: statsOfPlayer(player).trained });
 
 /** No stat counts for more than the league allows. */
 export const countedStats = (level: number, { trained, gear }: LockerStats): Stats => {

@@ -1,10 +1,16 @@
 // What a player has a number of: match items, bags and unopened boxes.
+
 import type { CountEntry } from '../../src/rules/locker.ts';
 import type { BoxColour } from '../../src/rules/rewards.ts';
 import { sql } from '../frame/database.ts';
+import { refuse } from '../frame/refusals.ts';
 
 export const stockOf = (player: string) =>
   sql.all<CountEntry>('SELECT item, count FROM stock WHERE player = ? AND count > 0 ORDER BY item', player);
+
+export const countInStock = (player: string, item: string) =>
+  sql.one<{ count: number }>('SELECT count FROM stock WHERE player = ? AND item = ?', player, item)?.count ??
+  0;
 
 export const addStock = (player: string, item: string, count: number) =>
   sql.run(
@@ -25,6 +31,22 @@ export const spendStock = (player: string, item: string, count = 1) => {
       item,
     ) > 0
   );
+};
+
+export const mustSpendStock = (player: string, item: string, count = 1) => {
+  if (!spendStock(player, item, count)) refuse('notFound');
+};
+
+type Box = { id: number; colour: BoxColour; source: string };
+
+export const boxesOf = (player: string) =>
+  sql.all<Box>('SELECT id, colour, source FROM boxes WHERE player = ? ORDER BY id', player);
+
+/** Its colour, when he had it. */
+export const takeBox = (player: string, id: number) => {
+  const box = boxesOf(player).find(one => one.id === id);
+  if (box) sql.run('DELETE FROM boxes WHERE id = ?', id);
+  return box?.colour;
 };
 
 export const addBox = (player: string, colour: BoxColour, source: string) =>

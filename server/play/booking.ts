@@ -1,7 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import { type Side, type Slot, sides, swapSide } from '../../src/rules/match/seats.ts';
+import { lookOfRoom } from '../../src/rules/stadium-looks.ts';
 import { kicksEach } from '../../src/rules/stadiums.ts';
 import { draw, wholeBetween } from '../frame/chance.ts';
+import { now } from '../frame/clock.ts';
 import { transaction } from '../frame/database.ts';
 import { happened } from '../frame/happenings.ts';
 import { refuseDuringMaintenance } from '../frame/maintenance.ts';
@@ -49,12 +51,13 @@ export const refusalOf = (...wish: Parameters<typeof admit>) => refusalIn(() => 
 export const bookMatch = (plan: MatchPlan): Booking =>
   transaction(() => {
     const { mode, stadium, stadiumModel, stake = 1 } = plan;
+    const ground = { stadium, mode: mode.name, model: stadiumModel ?? lookOfRoom(stadium, now()).model };
     const match = randomUUID();
     const places = sides.flatMap(side =>
       plan[side].map((entrant, index) => {
         const slot: Slot = `${side}:${index === 0 ? 0 : 1}`;
         const [rival] = plan[swapSide(side)];
-        const contestant = contestantOf(entrant, slot, stadium, rival);
+        const contestant = contestantOf(entrant, slot, ground, rival);
         return { entrant, slot, side, rival, contestant: mode.equip?.(contestant) ?? contestant };
       }),
     );

@@ -1,7 +1,9 @@
 import { isMatchItem } from '../../src/rules/items/match-items.ts';
 import type { SeatPlayer, Slot } from '../../src/rules/match/seats.ts';
 import { isResident, type Person, seatIdOf } from '../../src/rules/people.ts';
+import { chosenByMoment } from '../locker/celebrations.ts';
 import { personOf } from '../locker/person.ts';
+import type { Ground } from '../locker/sets.ts';
 import { stockOf } from '../locker/stock.ts';
 import type { Entrant } from './mode.ts';
 import type { Contestant, Stock } from './shootout/state.ts';
@@ -37,17 +39,18 @@ export const seatOf = (entrant: Entrant, stadium: string): SeatPlayer =>
 const statsOf = ({ stats, totalStats }: Person) => ({ counted: stats, total: totalStats });
 
 /** A robot has the stats of the player whom he meets, so that only their skill decides. */
-export const contestantOf = (entrant: Entrant, slot: Slot, stadium: string, rival: Entrant): Contestant => {
-  const met = typeof rival === 'string' ? personOf(rival) : null;
+export const contestantOf = (entrant: Entrant, slot: Slot, ground: Ground, rival: Entrant): Contestant => {
+  const met = typeof rival === 'string' ? personOf(rival, ground) : null;
   const bare = { slot, stock: {}, celebrations: {} };
   if (typeof entrant !== 'string') return { ...bare, stats: statsOf(met!), ...entrant };
 
-  const person = personOf(entrant);
-  const seat = seatOfPerson(person, stadium);
+  const person = personOf(entrant, ground);
+  const seat = seatOfPerson(person, ground.stadium);
   if (!isResident(entrant)) {
     const owned = stockOf(entrant).filter(({ item }) => isMatchItem(item));
     const stock = Object.fromEntries(owned.map(({ item, count }) => [item, count]));
-    return { ...bare, seat, robotLevel: null, stats: statsOf(person), stock };
+    const celebrations = chosenByMoment({ id: entrant, body: person.look.body ?? 'boy' });
+    return { slot, seat, robotLevel: null, stats: statsOf(person), stock, celebrations };
   }
   const player = isPlayer(rival) ? met : null;
   return {

@@ -1,4 +1,5 @@
 // What a match costs and pays. Each of these runs inside the transaction of the step that asks for it.
+
 import { day } from '../../src/rules/calendar.ts';
 import { progressOf } from '../../src/rules/levels.ts';
 import type { Recording } from '../../src/rules/match/recording.ts';
@@ -8,6 +9,7 @@ import { isResident } from '../../src/rules/people.ts';
 import { stadiums } from '../../src/rules/stadiums.ts';
 import { now } from '../frame/clock.ts';
 import { happened } from '../frame/happenings.ts';
+import { boostOf } from '../locker/booster.ts';
 import { balanceOf, giveBack, hold, keep, type LevelUp } from '../players/ledger.ts';
 import { grant } from '../rewards/grant.ts';
 import type { BookedPlayer, Booking } from './booking.ts';
@@ -81,9 +83,10 @@ const settlePlayer = (
   const report = { ...booked, ...kicksOf(recording, side), ticket: ticket === 1, earns, result, extra: {} };
   if (!counts) return report;
 
-  const prize = terms.prize * stake;
+  const boost = outcome === 'win' ? boostOf(player) : 1;
+  const prize = terms.prize * stake * boost;
   const gold = outcome !== 'win' ? 0 : earns ? prize : fee;
-  const xp = !earns || quit ? 0 : Math.round(terms.xp * (outcome === 'win' ? 1 : 0.5));
+  const xp = !earns || quit ? 0 : Math.round(terms.xp * (outcome === 'win' ? boost : 0.5));
   const { levelUp } = grant(player, { gold, xp }, `match:${setup.matchId}`);
   Object.assign(result, { gold, xp }, levelUp && { levelUp: shownLevelUp(levelUp) });
   if (!earns) result.rewardCut = { reason: 'samePair', share: prize > 0 ? fee / prize : 0 };

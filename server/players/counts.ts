@@ -10,6 +10,12 @@ import { happened } from '../frame/happenings.ts';
 type Deed =
   | 'dailyGifts'
   | 'goals'
+  | 'boxesOpened'
+  | 'goldSpent'
+  | 'keyWins'
+  | 'renewals'
+  | 'streakBoxes'
+  | 'winKeys'
   | 'medals'
   | 'plays'
   | 'saves'

@@ -21,7 +21,7 @@ test('400 residents of every level live on a server, the same after a restart an
   const teams = Map.groupBy(allResidents(), ({ team }) => team);
   teams.delete(null);
   expect([...teams.values()].filter(({ length }) => length >= 6 && length <= 10)).toHaveLength(24);
-  expect(['r0', 'r401', 'r017'].map(findPerson)).toEqual([null, null, null]);
+  expect(['r0', 'r401', 'r017'].map(id => findPerson(id))).toEqual([null, null, null]);
 
   const period = week.at(Date.UTC(2020, 0, 1));
   const scores = () =>

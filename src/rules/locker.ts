@@ -1,6 +1,6 @@
 import type { GearSlot } from './items/basics.ts';
 import type { UpgradeTier } from './items/tiers.ts';
-import type { Price } from './money.ts';
+import type { Price, Wallet } from './money.ts';
 import type { Body, ShirtMark, Stats } from './people.ts';
 
 export const gearSlots = ['shirt', 'boots', 'gloves', 'ball'] as const satisfies GearSlot[];
@@ -76,6 +76,8 @@ export type LockerRecord = {
   directNumberPrice?: Price;
 };
 
+export const mostCelebrationsChosen = 12;
+
 export type CelebrationState = {
   items: {
     id: string;
@@ -97,4 +99,7 @@ export type LockerCalls = {
   'POST /locker/wear': { body: { slot: string; copy: string }; answer: LockerRecord };
   'POST /locker/body': { body: { body: Body } };
   'GET /celebrations': { answer: CelebrationState };
+  'POST /celebrations/buy': { body: { item: string }; answer: { wallet: Wallet; state: CelebrationState } };
+  'POST /celebrations/choose': { body: { chosen: string[] }; answer: CelebrationState };
+  'POST /celebrations/sticker': { body: { pack: string }; answer: CelebrationState };
 };

@@ -2,6 +2,7 @@ import type { accountRules } from './accounts.ts';
 import type { seasons } from './calendar.ts';
 import type { FunTuning } from './items/fun-variants.ts';
 import type { MeRecord } from './me.ts';
+import type { shirtTextTerms } from './shirts.ts';
 
 type FunVariant =
   'Classic' | 'Crossbar' | 'Chip' | 'TopCorners' | 'Curve' | 'Windy' | 'Rugby' | 'GiantKeeper';
@@ -29,6 +30,7 @@ export type ServerConfig = {
   account: typeof accountRules;
   nameChange: Cost & { min: number; max: number };
   nationChange: Cost;
+  locker: { shirtText: typeof shirtTextTerms };
   migrate: { on: boolean };
   chance: { minLevel: number };
   bet: { level: number };

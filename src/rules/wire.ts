@@ -1,7 +1,9 @@
 // All that crosses the wire, a line for each family. The page's client and the server's tables take their types from here.
+
 import type { AccountCalls } from './accounts.ts';
 import type { BossCalls } from './boss.ts';
 import type { CardCalls } from './cards.ts';
+import type { CollectionCalls } from './collection.ts';
 import type { ContentCalls, ContentMessages } from './content.ts';
 import type { DailyCalls } from './daily.ts';
 import type { HubOwnMessages, HubOwnSends } from './hub.ts';
@@ -13,6 +15,8 @@ import type { ChallengeMessages } from './match/seats.ts';
 import type { NewsCalls } from './news.ts';
 import type { PlayerCalls } from './players.ts';
 import type { ReportCalls } from './reports.ts';
+import type { ShirtCalls } from './shirts.ts';
+import type { ShopCalls } from './shop.ts';
 import type { StatusCalls } from './status.ts';
 import type { TaskCalls } from './tasks.ts';
 import type { TvCalls } from './tv.ts';
@@ -23,6 +27,7 @@ export type Calls =
   & AccountCalls
   & BossCalls
   & CardCalls
+  & CollectionCalls
   & ContentCalls
   & DailyCalls
   & InboxCalls
@@ -32,6 +37,8 @@ export type Calls =
   & NewsCalls
   & PlayerCalls
   & ReportCalls
+  & ShirtCalls
+  & ShopCalls
   & StatusCalls
   & TaskCalls
   & TvCalls;

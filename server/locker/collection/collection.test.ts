@@ -1,0 +1,96 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { dayMs } from '../../../src/rules/calendar.ts';
+import { rarities } from '../../../src/rules/items/catalogue.ts';
+import { grant } from '../../rewards/grant.ts';
+import { startGame, type TestGame } from '../../testing/game.ts';
+import { personOf } from '../person.ts';
+import { collectForWin } from './collection.ts';
+import { designOf, designs } from './designs.ts';
+import { makeFind, uniquesLeft } from './finds.ts';
+import { drawTier, droughtAfter, odds } from './odds.ts';
+
+let game: TestGame;
+beforeAll(async () => {
+  game = await startGame();
+});
+afterAll(() => game.close());
+
+const boxes = 100_000;
+const refusal = (call: Promise<unknown>) =>
+  call.then(
+    () => 'done',
+    error => error.body?.error,
+  );
+
+test('boxes draw by the odds that are shown', () => {
+  const drawn = Array.from({ length: boxes }, () => drawTier('purple', { epic: 0, legendary: 0 }));
+  for (const tier of rarities) {
+    const percent = (100 * drawn.filter(one => one === tier).length) / boxes;
+    expect(Math.abs(percent - odds.tiers[tier]), tier).toBeLessThan(
+      0.07 * Math.sqrt(odds.tiers[tier]) + 0.05,
+    );
+  }
+});
+
+test('nobody waits longer than the pity says', () => {
+  let drought = { epic: 0, legendary: 0 };
+  const longest = { ...drought };
+  for (let box = 0; box < boxes; box++) {
+    drought = droughtAfter(drought, drawTier('purple', drought));
+    for (const tier of ['epic', 'legendary'] as const)
+      longest[tier] = Math.max(longest[tier], drought[tier] + 1);
+  }
+  expect(longest).toEqual(odds.pity);
+});
+
+test('a box needs a key, opens once, and only for its owner', async () => {
+  const [anna, bo] = [await game.player(), await game.player()];
+  grant(anna.id, { boxes: [{ colour: 'red' }] }, 'trial');
+  grant(bo.id, { keys: 1 }, 'trial');
+  const body = { box: (await anna.call('GET /collection')).boxes[0].id };
+  expect(await refusal(anna.call('POST /collection/open', { body }))).toBe('noKey');
+  expect(await refusal(bo.call('POST /collection/open', { body }))).toBe('notFound');
+  grant(anna.id, { keys: 2 }, 'trial');
+  const { copy } = await anna.call('POST /collection/open', { body });
+  expect(await refusal(anna.call('POST /collection/open', { body }))).toBe('notFound');
+  expect(await anna.call('GET /collection')).toMatchObject({
+    keys: 1,
+    boxes: [],
+    copies: [{ id: copy.id, tier: 'mythic' }],
+  });
+});
+
+test('what is worn, or one of one, is never broken or traded', async () => {
+  const cleo = await game.player();
+  const commons = Array.from({ length: 10 }, () => makeFind(cleo.id, designOf('ball-080')).id);
+  const unique = designs.find(design => design.unique && uniquesLeft().includes(design))!;
+  const copy = makeFind(cleo.id, unique).id;
+  expect(uniquesLeft()).not.toContain(unique);
+  expect(await refusal(cleo.call('POST /collection/break', { body: { copy } }))).toBe('copyLimited');
+
+  const wear = (copyUid: string | null) =>
+    cleo.call('POST /collection/skin', { body: { slot: 'ball', copyUid } });
+  const trade = () => cleo.call('POST /collection/tradeup', { body: { copies: commons } });
+  await wear(commons[9]);
+  expect(personOf(cleo.id).outfit).toContain('ball-080');
+  expect(await refusal(trade())).toBe('copyWorn');
+  expect((await cleo.call('GET /collection')).copies).toHaveLength(11);
+  await wear(null);
+  const rare = (await trade()).copy;
+  expect(await cleo.call('POST /collection/break', { body: { copy: rare.id } })).toEqual({
+    gained: 2,
+    keysMade: 0,
+    pieces: 2,
+  });
+});
+
+test('wins bring two keys and one box a day at most', async () => {
+  const dan = await game.player();
+  const winInARow = (wins: number) =>
+    Array.from({ length: wins }, (_, before) => collectForWin(dan.id, before + 1));
+  winInARow(50);
+  await game.skip(dayMs);
+  winInARow(14);
+  const { keys, boxes, keyRule } = await dan.call('GET /collection');
+  expect([keys, boxes.length, keyRule.winsTowardKey]).toEqual([2, 2, 14]);
+});

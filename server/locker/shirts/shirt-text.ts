@@ -1,0 +1,45 @@
+import { minuteMs } from '../../../src/rules/calendar.ts';
+import { longestShirtText, shirtTextColours } from '../../../src/rules/look.ts';
+import { moneyOf } from '../../../src/rules/money.ts';
+import { hasNameSigns } from '../../../src/rules/names.ts';
+import { shirtTextTerms } from '../../../src/rules/shirts.ts';
+import { holdsForbiddenWord } from '../../../src/rules/words.ts';
+import { now } from '../../frame/clock.ts';
+import type { Family } from '../../frame/family.ts';
+import { read, text, whole } from '../../frame/fields.ts';
+import { refuse } from '../../frame/refusals.ts';
+import { charge, walletOf } from '../../players/ledger.ts';
+import { changeCopy, copyOf } from '../copies.ts';
+import { slotOf } from '../things.ts';
+
+/** After a paid text there is time to mend a slip. */
+const freeForMs = 5 * minuteMs;
+
+export const shirtText: Family = {
+  name: 'shirtText',
+  status: () => ({ config: { locker: { shirtText: shirtTextTerms } } }),
+  calls: {
+    'POST /locker/shirt-text': ({ player, body }) => {
+      const asked = read(body, {
+        copy: whole(),
+        text: text({ min: 0 }),
+        colour: whole(0, shirtTextColours.length - 1),
+      });
+      const copy = copyOf(player.id, asked.copy);
+      const words = asked.text.trim();
+      if (slotOf(copy.item) !== 'shirt') refuse('badRequest', { field: 'copy' });
+      if ([...words].length > longestShirtText || (words && !hasNameSigns(words)))
+        refuse('badRequest', { field: 'text' });
+      if (holdsForbiddenWord(words)) refuse('wordFilter');
+      if (words === copy.text && (!words || asked.colour === copy.textColour))
+        return { wallet: walletOf(player.id) };
+
+      const { currency, price, deletePrice } = shirtTextTerms;
+      const free = now() < copy.textFreeUntil;
+      const amount = free ? 0 : words ? price : deletePrice;
+      const textFreeUntil = words && !free ? now() + freeForMs : copy.textFreeUntil;
+      changeCopy(player.id, { ...copy, text: words, textColour: asked.colour, textFreeUntil });
+      return { wallet: charge(player.id, moneyOf({ currency, amount }), 'shirtText') };
+    },
+  },
+};

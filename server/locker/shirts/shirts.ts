@@ -1,0 +1,154 @@
+// Raising a jersey: mastery, back numbers, tokens, the armband and trading ten for one.
+import { itemForBody, itemTwins } from '../../../src/rules/items/ids.ts';
+import { isUpgradable } from '../../../src/rules/items/item-info.ts';
+import { nextTier } from '../../../src/rules/items/tiers.ts';
+import { directPickNumberPrice } from '../../../src/rules/items/upgrades.ts';
+import { highestShirtNumber } from '../../../src/rules/locker.ts';
+import { moneyOf } from '../../../src/rules/money.ts';
+import {
+  type ArmbandShirt,
+  fullMastery,
+  masteryFood,
+  redeemCount,
+  tokenRecipes,
+} from '../../../src/rules/shirts.ts';
+import { draw } from '../../frame/chance.ts';
+import type { Family } from '../../frame/family.ts';
+import { keyOf, listOf, oneOf, optional, read, text, whole } from '../../frame/fields.ts';
+import { happened } from '../../frame/happenings.ts';
+import { refuse } from '../../frame/refusals.ts';
+import { charge } from '../../players/ledger.ts';
+import type { Player } from '../../players/players.ts';
+import { type Copy, changeCopy, copiesOf, copyOf, dropCopy, markOf, statsOfCopy } from '../copies.ts';
+import { shownCopy } from '../locker-record.ts';
+import { customerOf } from '../shop/customer.ts';
+import { fullPriceOf } from '../shop/terms.ts';
+import { addStock, countInStock, mustSpendStock } from '../stock.ts';
+import { nameOf, usualDays } from '../things.ts';
+import {
+  masteryOf,
+  masteryTable,
+  numberStyleOf,
+  openNumber,
+  runAtTier,
+  saveMastery,
+  shutNumbers,
+} from './mastery.ts';
+
+const jerseyOf = (player: Player, item: string) =>
+  (isUpgradable(item) && customerOf(player).copiesOf(item)[0]) || refuse('notFound');
+
+const takesArmband = ({ item, tier }: Copy) => isUpgradable(item) && tier !== 'captain';
+
+const armbandShirt = (copy: Copy, { body }: Player): ArmbandShirt => ({
+  copy: String(copy.id),
+  item: itemForBody(copy.item, body),
+  name: nameOf(itemForBody(copy.item, body)),
+  stats: statsOfCopy(copy),
+  captain: statsOfCopy({ ...copy, tier: 'captain' }),
+  activeTier: copy.tier,
+  mark: markOf(copy),
+  worn: copy.wornAs !== null,
+  expiresAt: copy.expiresAt,
+});
+
+const newCaptainNumber = (player: string, item: string) => {
+  const captains = copiesOf(player).filter(
+    copy => copy.tier === 'captain' && itemTwins(item).includes(copy.item),
+  );
+  const free = shutNumbers({ numbers: captains.flatMap(({ number }) => number ?? []) });
+  return draw(free.length > 0 ? free : shutNumbers({ numbers: [] }));
+};
+
+export const shirts: Family = {
+  name: 'shirts',
+  tables: [masteryTable],
+  calls: {
+    'POST /locker/mastery/promote': ({ player, body }) => {
+      const copy = jerseyOf(player, read(body, { item: text() }).item);
+      const mastery = masteryOf(player.id, copy.item);
+      const tier = nextTier(mastery.highest) ?? refuse('already');
+      if (mastery.progress < fullMastery) refuse('notDone');
+      const wallet = charge(player.id, moneyOf(fullPriceOf(copy.item, tier)), 'promotion');
+      saveMastery(player.id, { ...mastery, highest: tier, progress: 0 });
+      const unlockedNumber = openNumber(player.id, copy.item);
+      // A prize shirt that stands higher already is not brought down.
+      const keepsTier = copy.tier === 'captain' || (copy.tier === 'legend' && tier === 'silver');
+      runAtTier(player.id, copy, keepsTier ? copy.tier : tier, usualDays);
+      return { wallet, unlockedNumber };
+    },
+
+    'POST /locker/mastery/feed': ({ player, body }) => {
+      const { item, token } = read(body, { item: text(), token: keyOf(masteryFood) });
+      const mastery = masteryOf(player.id, jerseyOf(player, item).item);
+      const { toward, bps } = masteryFood[token];
+      if (nextTier(mastery.highest) !== toward) refuse('badRequest', { field: 'token' });
+      const addedBps = Math.min(bps, fullMastery - mastery.progress) || refuse('already');
+      mustSpendStock(player.id, token);
+      saveMastery(player.id, { ...mastery, progress: mastery.progress + addedBps });
+      return { addedBps };
+    },
+
+    'POST /locker/shirt-number': ({ player, body }) => {
+      const { copy: id, number } = read(body, { copy: whole(), number: whole(1, highestShirtNumber) });
+      const copy = copyOf(player.id, id);
+      if (copy.number !== number && !masteryOf(player.id, copy.item).numbers.includes(number))
+        refuse('forbidden');
+      changeCopy(player.id, { ...copy, number });
+    },
+
+    'POST /locker/shirt-number/unlock': ({ player, body }) => {
+      const asked = read(body, {
+        item: text(),
+        mode: oneOf('ticket', 'direct'),
+        number: optional(whole(1, highestShirtNumber)),
+      });
+      const { item } = jerseyOf(player, asked.item);
+      const direct = asked.mode === 'direct';
+      const wanted = direct ? (asked.number ?? refuse('badRequest', { field: 'number' })) : null;
+      const number = openNumber(player.id, item, wanted) ?? refuse('already');
+      if (!direct) mustSpendStock(player.id, 'number_ticket');
+      const wallet = charge(player.id, direct ? moneyOf(directPickNumberPrice()) : {}, 'shirtNumber');
+      happened('personChanged', { player: player.id });
+      return { wallet, number, numberStyle: numberStyleOf(masteryOf(player.id, item)) };
+    },
+
+    'POST /locker/combine-tokens': ({ player, body }) => {
+      const { takes, count, gives } = tokenRecipes[read(body, { recipe: keyOf(tokenRecipes) }).recipe];
+      mustSpendStock(player.id, takes, count);
+      addStock(player.id, gives, 1);
+      return { produced: 1 };
+    },
+
+    'GET /locker/armband': ({ player }) => ({
+      count: countInStock(player.id, 'armband'),
+      shirts: copiesOf(player.id)
+        .filter(takesArmband)
+        .map(copy => armbandShirt(copy, player)),
+    }),
+
+    'POST /locker/armband': ({ player, body }) => {
+      const copy = copyOf(player.id, read(body, { copy: whole() }).copy);
+      if (!takesArmband(copy)) refuse('badRequest', { field: 'copy' });
+      mustSpendStock(player.id, 'armband');
+      saveMastery(player.id, { ...masteryOf(player.id, copy.item), highest: 'captain', progress: 0 });
+      const number = copy.number ?? newCaptainNumber(player.id, copy.item);
+      const unlockedNumber = openNumber(player.id, copy.item, number);
+      runAtTier(player.id, { ...copy, number }, 'captain', usualDays);
+      const count = countInStock(player.id, 'armband');
+      return { count, copy: shownCopy(copyOf(player.id, copy.id), player), unlockedNumber };
+    },
+
+    'POST /locker/redeem': ({ player, body }) => {
+      const asked = read(body, { to: oneOf('legend', 'captain'), copies: listOf(whole(), redeemCount) });
+      const copies = [...new Set(asked.copies)].map(id => copyOf(player.id, id));
+      if (copies.length < redeemCount || copies.some(({ tier }) => nextTier(tier) !== asked.to))
+        refuse('badRequest', { field: 'copies' });
+      if (copies.some(({ wornAs }) => wornAs !== null)) refuse('copyWorn');
+      const kept = draw(copies);
+      for (const copy of copies) if (copy !== kept) dropCopy(copy);
+      runAtTier(player.id, kept, asked.to, usualDays);
+      return { copy: shownCopy(copyOf(player.id, kept.id), player) };
+    },
+  },
+};

@@ -1,0 +1,132 @@
+// What the shop has by the number: match items, packs of them, and bags.
+import { type MatchItemId, matchItemIds, matchItems } from '../../../src/rules/items/match-items.ts';
+import { bagIds, type CountEntry } from '../../../src/rules/locker.ts';
+import type { Price } from '../../../src/rules/money.ts';
+import { cash, gold, luckyBoxPrice, type ShopItem } from '../../../src/rules/shop.ts';
+import { refuse } from '../../frame/refusals.ts';
+import { addStock, countInStock } from '../stock.ts';
+import { payAtTill } from './customer.ts';
+
+const mostOfAKind = 99;
+
+const onShelf: Record<MatchItemId, [name: string, price: Price]> = {
+  tomato: ['Tomato', gold(2)],
+  firecracker: ['Firecracker', gold(2)],
+  fakeball: ['Distraction', gold(4)],
+  snowball: ['Snowball', gold(5)],
+  pumpkin: ['Pumpkin', gold(5)],
+  bananaball: ['Banana Ball', cash(2)],
+  dope: ['Dope', cash(2)],
+  rugbyball: ['Rugby Ball', cash(3)],
+  fireball: ['Fireball', cash(3)],
+  bighand: ['Big Hand', cash(3)],
+  mooncake: ['Mooncake', cash(4)],
+};
+
+const bagNames: Record<(typeof bagIds)[number], string> = {
+  luckybag: 'Lucky Box',
+  armband: "Captain's Armband",
+  shard_silver: 'Silver Shard',
+  token_silver: 'Silver Token',
+  shard_legend: 'Legend Shard',
+  token_legend: 'Legend Token',
+  number_ticket: 'No. Ticket',
+};
+
+const bunchSizes = [
+  { count: 1, paysFor: 1 },
+  { count: 10, paysFor: 9 },
+  { count: 30, paysFor: 25 },
+];
+
+const packShare = 0.8;
+
+/** Pack N holds N each of five kinds. */
+const packKinds: MatchItemId[][] = [
+  ['fireball', 'bighand', 'bananaball', 'dope', 'rugbyball'],
+  ['tomato', 'firecracker', 'fakeball', 'snowball', 'pumpkin'],
+];
+
+/** One way to buy: what it costs, and what it puts in stock. */
+type Offer = { price: Price; holds: CountEntry[] };
+type Good = Pick<ShopItem, 'id' | 'name' | 'kind'> & { offers: Map<number, Offer>; more?: Partial<ShopItem> };
+
+const matchItemGood = (id: MatchItemId): Good => {
+  const [name, { currency, amount }] = onShelf[id];
+  const bunches = bunchSizes.map(({ count, paysFor }) => ({
+    count,
+    price: { currency, amount: amount * paysFor },
+  }));
+  const offers = new Map(bunches.map(({ count, price }) => [count, { price, holds: [{ item: id, count }] }]));
+  return {
+    id,
+    name,
+    kind: 'powerup',
+    offers,
+    more: { bunches, max: mostOfAKind, role: matchItems[id].role },
+  };
+};
+
+const packGood = (each: number): Good => {
+  const kinds = packKinds[each % 2];
+  const prices = kinds.map(item => onShelf[item][1]);
+  const full = each * prices.reduce((sum, { amount }) => sum + amount, 0);
+  const price = { currency: prices[0].currency, amount: Math.round(full * packShare) };
+  const size = each * kinds.length;
+  return {
+    id: `pack-${each}`,
+    name: `Power-up Pack ${each}`,
+    kind: 'powerup',
+    offers: new Map([[1, { price, holds: kinds.map(item => ({ item, count: each })) }]]),
+    more: { pack: { size, price }, tags: each <= 2 ? ['hot'] : [] },
+  };
+};
+
+const bagGood = (id: (typeof bagIds)[number]): Good => ({
+  id,
+  name: bagNames[id],
+  kind: 'bag',
+  offers: new Map(id === 'luckybag' ? [[1, { price: luckyBoxPrice, holds: [{ item: id, count: 1 }] }]] : []),
+  more: id === 'armband' ? { folder: 'others' } : {},
+});
+
+const goods = [
+  ...matchItemIds.map(matchItemGood),
+  ...[1, 2, 3, 4, 5, 6, 7].map(packGood),
+  ...bagIds.map(bagGood),
+];
+
+export const isGood = (item: string) => goods.some(({ id }) => id === item);
+
+export const shownGoods = (player: string): ShopItem[] =>
+  goods.map(({ id, name, kind, offers, more }) => ({
+    ...{
+      id,
+      name,
+      kind,
+      folder: 'items',
+      category: kind,
+      group: 'basic',
+      tier: 1,
+      tags: [],
+      days: null,
+      range: {},
+    },
+    price: offers.get(1)?.price ?? null,
+    owned: countInStock(player, id),
+    locked: offers.size > 0 ? null : { error: 'itemLocked', reason: 'winOnly' },
+    ...more,
+  }));
+
+export const buyGood = (player: string, item: string, bunch: number) => {
+  const { offers, kind } = goods.find(({ id }) => id === item)!;
+  if (offers.size === 0) refuse('itemLocked', { reason: 'winOnly' });
+  const { price, holds } = offers.get(bunch) ?? refuse('badRequest', { field: 'bunch' });
+  for (const { item, count } of holds) {
+    if (kind === 'powerup' && countInStock(player, item) + count > mostOfAKind)
+      refuse('max', { max: mostOfAKind });
+    addStock(player, item, count);
+  }
+  const wallet = payAtTill(player, price);
+  return { wallet, ...(holds.length === 1 && { stock: { count: countInStock(player, item) } }) };
+};

@@ -1,0 +1,69 @@
+// Whole sets as the shop lists and sells them.
+import { itemForBody } from '../../../src/rules/items/ids.ts';
+import { itemInfo } from '../../../src/rules/items/item-info.ts';
+import { itemStats } from '../../../src/rules/items/stats.ts';
+import type { Price } from '../../../src/rules/money.ts';
+import { cash, gold, type ShopKit } from '../../../src/rules/shop.ts';
+import { refuse } from '../../frame/refusals.ts';
+import { giveCopy, isExpired, putOn } from '../copies.ts';
+import { homeBonus, type ItemSet, isSetWorn, itemSets, piecesOf } from '../sets.ts';
+import { type Customer, customerOf, payAtTill, refuseLocked } from './customer.ts';
+import { lockOf, priceOf } from './terms.ts';
+
+/** A set has one price: where its pieces mix the two, those for gold are counted in cash. */
+const goldPerCash = 10;
+
+const priceOfAll = (items: string[]): Price | null => {
+  const prices = items.map(item => priceOf(itemInfo(item)!));
+  if (!prices.every(price => price !== null)) return null;
+  const sumIn = (wanted: string) =>
+    prices.reduce((sum, { currency, amount }) => sum + (currency === wanted ? amount : 0), 0);
+  return sumIn('cash') > 0
+    ? cash(sumIn('cash') + Math.ceil(sumIn('gold') / goldPerCash))
+    : gold(sumIn('gold'));
+};
+
+const runningCopy = (customer: Customer, item: string) =>
+  customer.copiesOf(item).find(copy => !isExpired(copy));
+
+const lackedOf = (set: ItemSet, customer: Customer) =>
+  piecesOf(set, customer.body).filter(item => !runningCopy(customer, item));
+
+export const setOf = (id: string) => itemSets.find(set => set.id === id) ?? refuse('notFound');
+
+export const shownKit = (set: ItemSet, customer: Customer): ShopKit => {
+  const { id, name, folder, home } = set;
+  const pieces = piecesOf(set, customer.body);
+  const lacked = lackedOf(set, customer);
+  const price = priceOfAll(pieces);
+  const worn = pieces.filter(item => runningCopy(customer, item)?.wornAs);
+  return {
+    ...{ id, name, folder, price },
+    official: folder === 'officials',
+    parts: pieces.map(item => ({ items: [itemForBody(item, customer.body)], owned: !lacked.includes(item) })),
+    rest: price && lacked.length > 0 ? priceOfAll(lacked) : null,
+    worn: isSetWorn(set, customer.body, worn),
+    wearable: lacked.length === 0,
+    winOnly: price === null && folder !== 'og',
+    ...(home && { set: { bonus: itemStats(homeBonus, homeBonus, homeBonus), home } }),
+  };
+};
+
+/** Backwards, so that of a club's shirts the first stays on. */
+export const wearSet = (set: ItemSet, customer: Customer) => {
+  for (const item of piecesOf(set, customer.body).toReversed()) {
+    const missing = customer.copiesOf(item).length > 0 ? 'expired' : 'notFound';
+    putOn(customer.id, runningCopy(customer, item) ?? refuse(missing));
+  }
+};
+
+export const buySet = (set: ItemSet, customer: Customer) => {
+  const lacked = lackedOf(set, customer);
+  if (lacked.length === 0) refuse('already');
+  for (const item of lacked) refuseLocked(lockOf(itemInfo(item)!, customer));
+  const price = shownKit(set, customer).rest ?? refuse('itemLocked', { reason: 'winOnly' });
+  const wallet = payAtTill(customer.id, price);
+  for (const item of lacked) giveCopy(customer.id, { item });
+  wearSet(set, customerOf(customer));
+  return wallet;
+};

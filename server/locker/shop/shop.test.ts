@@ -1,0 +1,133 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { dayMs } from '../../../src/rules/calendar.ts';
+import { itemCatalogue } from '../../../src/rules/items/catalogue.ts';
+import { itemForBody } from '../../../src/rules/items/ids.ts';
+import { moneyOf } from '../../../src/rules/money.ts';
+import { now } from '../../frame/clock.ts';
+import { walletOf } from '../../players/ledger.ts';
+import { grant } from '../../rewards/grant.ts';
+import { startGame, type TestGame } from '../../testing/game.ts';
+import { personOf } from '../person.ts';
+import { masterWornJersey } from '../shirts/mastery.ts';
+import { isWearable } from '../things.ts';
+
+let game: TestGame;
+beforeAll(async () => {
+  game = await startGame();
+});
+afterAll(() => game.close());
+
+type Shopper = Awaited<ReturnType<TestGame['player']>>;
+const rich = { level: 40, gold: 1_000_000, cash: 1_000_000 };
+const copyOf = async (player: Shopper, item: string) =>
+  (await player.call('GET /locker')).copies.find(copy => copy.item === item)!;
+const refusal = (call: Promise<unknown>) =>
+  call.then(
+    () => 'done',
+    error => error.body?.error,
+  );
+
+test('every item is listed, and each that is open takes exactly the price shown', async () => {
+  const anna = await game.player(rich);
+  const lists = await Promise.all(
+    (['clothes', 'looks'] as const).map(tab => anna.call('GET /shop', { query: { tab } })),
+  );
+  const listed = lists.flatMap(({ items }) => items);
+  const missing = itemCatalogue.filter(
+    ({ id }) => isWearable(id) && !listed.some(item => item.id === itemForBody(id, 'boy')),
+  );
+  expect(missing).toEqual([]);
+
+  const open = listed.filter(({ locked, owned }) => !locked && owned === 0);
+  const tried = open.filter(({ sale }, place) => sale || place % 12 === 0);
+  expect(tried.length).toBeGreaterThan(40);
+  for (const { id, price } of tried) {
+    const before = walletOf(anna.id);
+    const { wallet } = await anna.call('POST /shop/buy', { body: { item: id } });
+    expect(before[price!.currency] - wallet[price!.currency], id).toBe(price!.amount);
+  }
+});
+
+test('one purchase sent ten times at once, and again after a restart, is paid once', async () => {
+  const bo = await game.player({ gold: 100 });
+  const requestId = crypto.randomUUID();
+  const buy = () => bo.call('POST /shop/buy', { body: { item: 'tomato', bunch: 10, requestId } });
+  await Promise.all(Array.from({ length: 10 }, buy));
+  await game.restart();
+  expect(await buy()).toMatchObject({ wallet: { gold: 82 }, stock: { count: 10 } });
+  expect(walletOf(bo.id).gold).toBe(82);
+});
+
+test.each([
+  ['a level lock', { item: 'kit-119' }, 'level'],
+  ['a prize', { item: 'kit-156' }, 'itemLocked'],
+  ['a beard for a girl', { item: 'beard-006' }, 'itemLocked'],
+  ['too little money', { item: 'kit-117' }, 'insufficient'],
+  ['what she has for good', { item: 'boot-001' }, 'already'],
+  ['a bunch that is not offered', { item: 'tomato', bunch: 7 }, 'badRequest'],
+  ['a negative bunch', { item: 'tomato', bunch: -10 }, 'badRequest'],
+  ['a token', { item: 'token_legend' }, 'itemLocked'],
+  ['more than fits', { item: 'fakeball', bunch: 10 }, 'max'],
+])('%s is refused and changes nothing', async (_, body, code) => {
+  const cleo = await game.player({ body: 'girl', gold: 500, cash: 10 });
+  grant(cleo.id, { items: [{ item: 'fakeball', count: 95 }] }, 'trial');
+  const before = [walletOf(cleo.id), await cleo.call('GET /locker')];
+  expect(await refusal(cleo.call('POST /shop/buy', { body }))).toBe(code);
+  expect([walletOf(cleo.id), await cleo.call('GET /locker')]).toEqual(before);
+});
+
+test('a set costs what is missing of it, and is put on', async () => {
+  const dan = await game.player(rich);
+  const kitOf = async () =>
+    (await dan.call('GET /shop', { query: { tab: 'items', kit: 'outfit-059' } })).kits![0];
+  await dan.call('POST /shop/buy', { body: { item: 'kit-117' } });
+  const { price, rest } = await kitOf();
+  expect(price!.amount - rest!.amount).toBe(125);
+  const before = walletOf(dan.id).cash;
+  const { wallet } = await dan.call('POST /shop/kits/buy', { body: { kit: 'outfit-059' } });
+  expect({ cash: before - wallet.cash }).toEqual(moneyOf(rest!));
+  expect(await kitOf()).toMatchObject({ worn: true, wearable: true, rest: null });
+  expect(personOf(dan.id).outfit).toContain('kit-117');
+});
+
+test('a jersey is renewed only at a tier that he has opened, and keeps the days that are left', async () => {
+  const eli = await game.player(rich);
+  await eli.call('POST /shop/buy', { body: { item: 'kit-117' } });
+  const { id: copy, stats } = await copyOf(eli, 'kit-117');
+  await eli.call('POST /locker/wear', { body: { slot: 'shirt', copy } });
+  await eli.call('POST /shop/renew', { body: { copy, days: 30 } });
+  expect(Math.round(((await copyOf(eli, 'kit-117')).expiresAt! - now()) / dayMs)).toBe(20);
+
+  const silver = () => eli.call('POST /shop/renew', { body: { copy, days: 10, tier: 'silver' } });
+  const promote = () => eli.call('POST /locker/mastery/promote', { body: { item: 'kit-117' } });
+  for (let wins = 0; wins < 24; wins++) masterWornJersey(eli.id);
+  expect([await refusal(silver()), await refusal(promote())]).toEqual(['forbidden', 'notDone']);
+  masterWornJersey(eli.id);
+  const { unlockedNumber } = await promote();
+  expect(personOf(eli.id).look.shirt?.mark).toEqual({ tier: 'plain', number: unlockedNumber });
+  expect((await copyOf(eli, 'kit-117')).stats.attack).toBe(stats.attack + 7);
+  expect(await refusal(silver())).toBe('done');
+});
+
+test('ten shirts make one of the next tier; one named twice, or a stranger’s, makes none', async () => {
+  const [fay, gus] = [await game.player(), await game.player()];
+  const shirts = (player: Shopper) =>
+    grant(player.id, { items: [{ item: 'kit-117', tier: 'plain', count: 10 }] }, 'trial').copies;
+  const [hers, his] = [shirts(fay), shirts(gus)];
+  const redeem = (copies: string[]) => fay.call('POST /locker/redeem', { body: { to: 'legend', copies } });
+  expect(await refusal(redeem(hers.with(0, hers[1])))).toBe('badRequest');
+  expect(await refusal(redeem(hers.with(0, his[0])))).toBe('notFound');
+  expect((await redeem(hers)).copy.activeTier).toBe('legend');
+  expect((await fay.call('GET /locker')).copies.filter(({ item }) => item === 'kit-117')).toHaveLength(1);
+});
+
+test('a shirt text is paid once, is free to mend for five minutes, and shows to others', async () => {
+  const hal = await game.player({ cash: 400 });
+  const { id: copy } = await copyOf(hal, 'kit-001');
+  const write = async (text: string) =>
+    (await hal.call('POST /locker/shirt-text', { body: { copy, text, colour: 2 } })).wallet.cash;
+  expect([await write('HLA'), await write('HAL')]).toEqual([250, 250]);
+  expect(personOf(hal.id).look.shirt).toMatchObject({ text: 'HAL', colour: 2 });
+  await game.skip(6 * 60_000);
+  expect(await write('')).toBe(200);
+});

@@ -1,0 +1,112 @@
+import { week } from '../../../src/rules/calendar.ts';
+import { isGearCategory } from '../../../src/rules/items/basics.ts';
+import { itemForBody } from '../../../src/rules/items/ids.ts';
+import { itemInfo } from '../../../src/rules/items/item-info.ts';
+import { tierIndex, type UpgradeTier, upgradeTiers } from '../../../src/rules/items/tiers.ts';
+import { type ShopList, type ShopQuery, shopTabs } from '../../../src/rules/shop.ts';
+import { shuffled } from '../../frame/chance.ts';
+import { now } from '../../frame/clock.ts';
+import type { Family } from '../../frame/family.ts';
+import { oneOf, optional, read, text, whole } from '../../frame/fields.ts';
+import { refuse } from '../../frame/refusals.ts';
+import { count } from '../../players/counts.ts';
+import { fixedChance } from '../../players/residents.ts';
+import { boosterOf } from '../booster.ts';
+import { type Copy, copyOf, giveCopy, isExpired, runLonger } from '../copies.ts';
+import { itemSets, piecesOf } from '../sets.ts';
+import { masteryOf, runAtTier } from '../shirts/mastery.ts';
+import { skinTonesOf } from '../skin-tones.ts';
+import { daysOf, isWearable, usualDays } from '../things.ts';
+import { type Customer, customerOf, payAtTill, refuseLocked } from './customer.ts';
+import { buyGood, isGood, shownGoods } from './goods.ts';
+import { buySet, setOf, shownKit, wearSet } from './kits.ts';
+import { fullPriceOf, lockOf, priceOf, weekPicks } from './terms.ts';
+import { isInFolder, shownWare, waresWhere } from './wares.ts';
+
+const hotKits = 4;
+
+const kitsIn = (folder: string, customer: Customer) =>
+  itemSets.filter(set => set.folder === folder).map(set => shownKit(set, customer));
+
+const hotList = (customer: Customer): ShopList => {
+  const { fresh, onSale } = weekPicks();
+  const forSale = kitsIn('custom', customer).filter(({ price }) => price);
+  return {
+    items: [
+      ...waresWhere(customer, ({ id }) => fresh.includes(id) || onSale.includes(id)),
+      ...shownGoods(customer.id).filter(({ id }) => id === 'luckybag'),
+    ],
+    kits: shuffled(forSale, fixedChance('hotKits', week.at(now()).key)).slice(0, hotKits),
+  };
+};
+
+const folderList = (folder: string, customer: Customer): ShopList => {
+  if (folder === 'items') return { items: shownGoods(customer.id) };
+  if (folder === 'others') return { items: [], booster: boosterOf(customer.id) };
+  if (folder === 'skin') return { items: [], skins: skinTonesOf(customer.id) };
+  return { items: waresWhere(customer, isInFolder(folder)), kits: kitsIn(folder, customer) };
+};
+
+const listOf = ({ tab, folder, kit }: ShopQuery, customer: Customer): ShopList => {
+  if (tab === 'hot') return hotList(customer);
+  if (tab === 'featured') {
+    const { items } = hotList(customer);
+    return { featured: items[0], items };
+  }
+  if (tab !== 'items')
+    return { items: waresWhere(customer, info => isGearCategory(info.category) === (tab === 'clothes')) };
+  if (!kit) return folderList(folder ?? 'items', customer);
+  const set = setOf(kit);
+  const pieces = piecesOf(set, customer.body).map(item => itemInfo(itemForBody(item, customer.body))!);
+  return { kits: [shownKit(set, customer)], items: pieces.map(info => shownWare(info, customer)) };
+};
+
+const buyWare = (item: string, customer: Customer) => {
+  const info = isWearable(item) ? itemInfo(item)! : refuse('notFound');
+  refuseLocked(lockOf(info, customer));
+  if (customer.copiesOf(item).some(({ expiresAt }) => expiresAt === null)) refuse('already');
+  giveCopy(customer.id, { item });
+  return { wallet: payAtTill(customer.id, priceOf(info)!) };
+};
+
+/** Days that are left are kept at the same tier; a switch to a higher one starts the time anew. */
+const renew = (player: string, copy: Copy, tier: UpgradeTier) => {
+  if (copy.expiresAt === null) refuse('already');
+  if (tierIndex(tier) > tierIndex(masteryOf(player, copy.item).highest)) refuse('forbidden');
+  if (!isExpired(copy) && tierIndex(tier) < tierIndex(copy.tier)) refuse('badRequest', { field: 'tier' });
+  const days = tier === 'normal' ? (daysOf(copy.item) ?? usualDays) : usualDays;
+  if (tier === copy.tier) runLonger(player, copy, days);
+  else runAtTier(player, copy, tier, days);
+  count(player, 'renewals');
+  return { wallet: payAtTill(player, fullPriceOf(copy.item, tier), 'renewal') };
+};
+
+export const shop: Family = {
+  name: 'shop',
+  calls: {
+    'GET /shop': ({ player, query }) =>
+      listOf(
+        read(query, { tab: oneOf(...shopTabs), folder: optional(text()), kit: optional(text()) }),
+        customerOf(player),
+      ),
+
+    'POST /shop/buy': ({ player, body }) => {
+      const { item, bunch = 1 } = read(body, { item: text(), bunch: optional(whole(1)) });
+      if (isGood(item)) return buyGood(player.id, item, bunch);
+      return bunch === 1 ? buyWare(item, customerOf(player)) : refuse('badRequest', { field: 'bunch' });
+    },
+
+    'POST /shop/renew': ({ player, body }) => {
+      const { copy, tier = 'normal' } = read(body, { copy: whole(), tier: optional(oneOf(...upgradeTiers)) });
+      return renew(player.id, copyOf(player.id, copy), tier);
+    },
+
+    'POST /shop/kits/buy': ({ player, body }) => ({
+      wallet: buySet(setOf(read(body, { kit: text() }).kit), customerOf(player)),
+    }),
+
+    'POST /locker/wear-kit': ({ player, body }) => {
+      wearSet(setOf(read(body, { kit: text() }).kit), customerOf(player));
+    },
+  },
+};
