@@ -26,7 +26,7 @@ export const pairFor = (role: KickRole, mine: readonly string[], theirs: readonl
 export const dressRounds = (play: KickStage, game: DressingGame, resolve: (role: KickRole) => OutfitPair) => {
   const worn = new Map<Object3D, { dresser: FigureDresser; list: string | null }>();
 
-  const give = (root: Object3D, outfit: readonly string[]) => {
+  const give = async (root: Object3D, outfit: readonly string[]) => {
     let figure = worn.get(root);
     if (!figure || figure.dresser.disposed) {
       const options = { priority: 'match', paint: heroPaintSize(), view: () => game } as const;
@@ -35,13 +35,13 @@ export const dressRounds = (play: KickStage, game: DressingGame, resolve: (role:
     }
     if (figure.list === outfit.join()) return;
     figure.list = outfit.join();
-    void figure.dresser.set(outfit);
+    await figure.dresser.set(outfit);
   };
 
   const dress = (role: KickRole) => {
     const { shooter, keeper } = resolve(role);
-    give(play.kicker.figure.root, shooter);
-    give(play.keeper.figure.root, keeper);
+    void give(play.kicker.figure.root, shooter);
+    void give(play.keeper.figure.root, keeper).then(() => play.keeper.seeThrough.prepare());
     play.setBall(pickMatchBallSkin(shooter, game.prefs.plainBall));
   };
   const dressers = () => [...worn.values()].map(({ dresser }) => dresser);

@@ -107,10 +107,12 @@ export class KeeperSeeThrough {
     if (this.open) this.undress();
   }
 
-  /** Before the figure is first drawn, so that no shader is made in the middle of a match. */
+  /** Before the figure is drawn in anything new, so that no shader is made in the middle of a match. */
   prepare() {
     this.root.parent?.add(this.depthGroup);
-    for (const part of this.parts()) this.dressPart(part);
+    const parts = this.parts();
+    for (const part of parts) this.dressPart(part);
+    for (const [mesh] of this.twins) if (!parts.has(mesh)) this.dropTwin(mesh);
     this.restoreOrders();
   }
 
