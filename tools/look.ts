@@ -10,7 +10,9 @@ const words = process.argv.slice(2);
 const known = readdirSync('tools/look/places').map(file => file.replace(/\.ts$/, ''));
 const wanted: { name: string; about: string[] }[] = [];
 for (const word of words.filter(word => !word.startsWith('--'))) {
-  if (known.includes(word)) wanted.push({ name: word, about: [] });
+  // After `items`, "kit" is a category and not the place of that name.
+  const isCategory = word === 'kit' && wanted.at(-1)?.name === 'items';
+  if (known.includes(word) && !isCategory) wanted.push({ name: word, about: [] });
   else if (wanted.length) wanted[wanted.length - 1].about.push(word);
   else {
     console.error(`No place "${word}". Places: ${known.join(', ')}`);

@@ -20,13 +20,3 @@ export const paintedBody = (worn: string, drawnFace: string, tone = 0) =>
 
 export const bodyPicture = (kind: BodyKind, kit: Kit, tone = 0) =>
   paintedBody(clothOf(kit), face(kind), tone);
-
-/** The half of the picture that a kit covers, for a kit that is put on. */
-export const kitPicture = (kit: Kit) =>
-  webpOfSvg(
-    svg(
-      { width: pictureSize / 2, height: pictureSize },
-      `<g transform="translate(-512 0)">${clothOf(kit)}</g>`,
-    ),
-    90,
-  );

@@ -1,0 +1,33 @@
+import type { ItemModel } from '../recipe.ts';
+import type { Palette, Row } from '../row.ts';
+import { layer, partsOf, stuffs } from '../stuffs.ts';
+import { characters } from './characters.ts';
+import type { KitLook } from './look.ts';
+import { clothPicture, cutPicture, paintZones } from './paint/cloth.ts';
+import { cutsOf, pieceOf } from './pieces/pieces.ts';
+
+export type CharacterLook = { colours: Palette; character: keyof typeof characters };
+
+export type KitRow = Row<KitLook | CharacterLook>;
+
+export const kitModel = async (look: KitLook | CharacterLook): Promise<ItemModel> => {
+  if ('character' in look) {
+    const pieces = characters[look.character](...look.colours).map(one => pieceOf(one));
+    return { parts: partsOf('character', pieces), sitting: { on: [] } };
+  }
+  const zones = paintZones(look);
+  const cuts = cutsOf(look);
+  const printed = cuts.some(({ colour }) => colour === 'print')
+    ? { ...stuffs.sheet, name: 'printed', picture: { name: 'print', bytes: await cutPicture(zones) } }
+    : undefined;
+  return {
+    parts: [
+      layer('cloth', await clothPicture(zones)),
+      ...partsOf(
+        'kit',
+        cuts.map(one => pieceOf(one, printed)),
+      ),
+    ],
+    sitting: look.cut && { body: look.cut },
+  };
+};

@@ -1,0 +1,470 @@
+import { armShares, torsoShares } from '../../../figure/body/weights.ts';
+import { add, place, type Vec3 } from '../../../tools/mesh.ts';
+import { spaced } from '../../../tools/sheet.ts';
+import { lathe } from '../../../tools/solids.ts';
+import {
+  blade,
+  blob,
+  type Cut,
+  chest,
+  cut,
+  hips,
+  hoop,
+  hung,
+  many,
+  moved,
+  paired,
+  plate,
+  spike,
+  strand,
+  type Tailor,
+} from './tailor.ts';
+
+/** The left wing is drawn flat, from its root at the origin outward. */
+const wings = (scale: number, cuts: Cut[]) =>
+  paired(chest, moved({ at: [0.11, 1.13, -0.16], turnDeg: [0, 22, 0], scale }, cuts));
+
+const featherWing = (a: string, b: string): Cut[] => [
+  ...many(8, (_, share) =>
+    cut(
+      place(blade(0.26 + share * 0.2, 0.12), {
+        at: [0.04 + share * 0.22, share * 0.25, -0.006 * share],
+        turnDeg: [0, 0, -158 + share * 112],
+      }),
+      b,
+    ),
+  ),
+  ...many(6, (_, share) =>
+    cut(
+      place(blade(0.17 + share * 0.08, 0.11), {
+        at: [0.03 + share * 0.22, 0.02 + share * 0.24, 0],
+        turnDeg: [0, 0, -150 + share * 100],
+        scale: [1, 1, 2.2],
+      }),
+      a,
+    ),
+  ),
+  cut(
+    strand(
+      [
+        [-0.02, -0.02, 0.03],
+        [0.1, 0.16, 0],
+        [0.28, 0.28, 0],
+      ],
+      t => 0.038 - t * 0.016,
+      4,
+      5,
+    ),
+    a,
+  ),
+];
+
+const fanned = (count: number, spreadDeg: number, make: (k: number) => Cut[]) =>
+  many(count, (k, share) =>
+    moved({ turnDeg: [0, 0, (share - 0.5) * spreadDeg], at: [0, 0, (k % 2) * -0.015] }, make(k)),
+  );
+
+const rump: Vec3 = [0, 0.72, -0.13];
+const tail = (cuts: Cut[]) => hung(hips, moved({ at: rump }, cuts));
+/** Curls to one side, so that it shows from the front too. */
+const whip: Vec3[] = [
+  [0, 0, 0],
+  [0.05, -0.1, -0.15],
+  [0.22, -0.12, -0.24],
+  [0.36, 0, -0.24],
+  [0.38, 0.14, -0.2],
+];
+
+export const backs = {
+  wings: (a, b) => wings(1.15, featherWing(a, b)),
+  smallWings: (a, b) => wings(0.72, featherWing(a, b)),
+  batWings: (a, b) => {
+    const tips: Vec3[] = [
+      [0.68, 0.22, 0],
+      [0.56, -0.12, 0],
+      [0.3, -0.26, 0],
+      [0, 0, 0],
+    ];
+    return wings(1, [
+      cut(
+        plate(
+          [
+            0, 0, 0.26, 0.36, 0.68, 0.22, 0.55, 0.16, 0.51, 0.04, 0.56, -0.12, 0.44, -0.06, 0.34, -0.11, 0.3,
+            -0.26, 0.2, -0.14, 0.1, -0.12, 0, -0.16,
+          ],
+          0.01,
+        ),
+        b,
+      ),
+      ...tips.map((tip, k) =>
+        cut(
+          strand([[0.26, 0.36, 0], tip], t => (k === 3 ? 0.026 : 0.022 - t * 0.014), 1, 5),
+          a,
+          'gloss',
+        ),
+      ),
+      cut(spike([0.26, 0.35, 0], [0.24, 0.46, 0], 0.028), a, 'gloss'),
+    ]);
+  },
+  butterflyWings: (a, b) =>
+    wings(
+      1,
+      many(2, k =>
+        moved({ turnDeg: [0, 0, k ? -128 : -52], scale: k ? 0.72 : 1, at: [0, 0, k * 0.01] }, [
+          cut(blob([0, 0.34, 0], [0.21, 0.35, 0.012], 14), b),
+          ...many(3, n =>
+            cut(place(blade(0.54, 0.125), { at: [0, 0.03, 0], turnDeg: [0, 0, (n - 1) * 15] }), a),
+          ),
+          ...many(4, n =>
+            cut(blob([(n - 1.5) * 0.06, 0.63 - Math.abs(n - 1.5) * 0.025, 0], 0.018, 4), '#ffffff'),
+          ),
+        ]),
+      ),
+    ),
+  beeWings: a =>
+    wings(
+      1,
+      many(2, k =>
+        cut(
+          place(blob([0, 0.22, 0], [0.1, 0.23, 0.01], 12), {
+            turnDeg: [0, 0, k ? -100 : -52],
+            scale: k ? 0.72 : 1,
+          }),
+          a,
+          'gloss',
+        ),
+      ),
+    ),
+  jetWings: (a, b, c) =>
+    wings(1, [
+      cut(
+        plate([-0.1, 0.12, 0.2, 0.14, 0.66, -0.04, 0.68, -0.16, 0.2, -0.08, -0.1, -0.12], 0.03),
+        a,
+        'metal',
+      ),
+      cut(plate([0.54, 0.012, 0.66, -0.03, 0.74, 0.08, 0.69, -0.17, 0.55, -0.145], 0.038), b, 'gloss'),
+      cut(
+        place(
+          lathe(
+            [
+              [0, 0.2],
+              [0.06, 0.15],
+              [0.075, 0],
+              [0.05, -0.18],
+              [0, -0.16],
+            ],
+            10,
+          ),
+          { at: [0.2, 0, -0.04] },
+        ),
+        c,
+        'metal',
+      ),
+      cut(spike([0.2, -0.17, -0.04], [0.2, -0.42, -0.04], 0.048, 7), '#ff9a1f', 'glow'),
+    ]),
+  boltWings: (a, b) =>
+    wings(
+      1,
+      many(3, k =>
+        cut(
+          place(
+            plate(
+              [
+                0, 0, 0.06, 0.3, 0.01, 0.29, 0.07, 0.52, 0.02, 0.51, 0.03, 0.8, -0.09, 0.42, -0.03, 0.43,
+                -0.09, 0.2, -0.03, 0.21,
+              ],
+              0.02,
+            ),
+            { turnDeg: [0, 0, -36 - k * 38], scale: 1 - k * 0.16 },
+          ),
+          k % 2 ? b : a,
+          'glow',
+        ),
+      ),
+    ),
+  fins: a =>
+    paired(armShares, [
+      cut(
+        place(plate([0, 0, 0.2, 0, 0.19, 0.1, 0.22, 0.2, 0.08, 0.12], 0.02), {
+          at: [0.42, 1.225, -0.04],
+          turnDeg: [-60, 0, 0],
+        }),
+        a,
+        'gloss',
+      ),
+    ]),
+  backFin: a =>
+    hung(torsoShares, [
+      cut(
+        place(plate([0, -0.16, 0, 0.14, 0.14, 0.16, 0.3, 0.22, 0.2, 0], 0.03), {
+          at: [0, 1, -0.12],
+          turnDeg: [0, 90, 0],
+        }),
+        a,
+        'gloss',
+      ),
+    ]),
+  spines: (a, _, __, trunk) =>
+    hung(
+      torsoShares,
+      many(5, k =>
+        cut(
+          spike(trunk.at(180, 1.24 - k * 0.11, -0.03), trunk.at(180, 1.27 - k * 0.11, 0.1), 0.04, 4),
+          a,
+          'gloss',
+        ),
+      ),
+    ),
+  tail: (a, b) => tail([cut(strand(whip, 0.024), a), cut(blob(whip[4], [0.05, 0.07, 0.05]), b)]),
+  ringedTail: (a, b) =>
+    tail(
+      many(4, k => [cut(strand([whip[k], whip[k + 1]], 0.032, 1), a), cut(blob(whip[k + 1], 0.037, 6), b)]),
+    ),
+  bobTail: a => tail([cut(blob([0, 0, -0.07], 0.08), a)]),
+  curlyTail: a =>
+    tail([
+      cut(
+        strand(
+          spaced(0, 11, 12).map(
+            (angle): Vec3 => [Math.sin(angle) * 0.035, Math.cos(angle) * 0.035 - 0.03, -angle * 0.014],
+          ),
+          0.013,
+          16,
+          4,
+        ),
+        a,
+      ),
+    ]),
+  sting: a => tail([cut(spike([0, 0.02, 0], [0, -0.06, -0.22], 0.07, 8), a, 'gloss')]),
+  thickTail: (a, b) => {
+    const path: Vec3[] = [
+      [0, 0.03, 0.04],
+      [0.02, -0.1, -0.16],
+      [0.14, -0.24, -0.32],
+      [0.34, -0.26, -0.4],
+      [0.5, -0.18, -0.38],
+    ];
+    return tail([
+      cut(
+        strand(path, t => 0.115 * (1 - t) + 0.008, 8, 8),
+        a,
+      ),
+      ...many(3, k =>
+        cut(
+          spike(path[k + 1], add(path[k + 1], [0, 0.17 - k * 0.035, -0.07 + k * 0.03]), 0.05, 4),
+          b,
+          'gloss',
+        ),
+      ),
+    ]);
+  },
+  foxTails: (a, b) =>
+    tail(
+      moved(
+        { turnDeg: [-20, 0, 0] },
+        fanned(9, 220, () => [
+          cut(
+            lathe(
+              [
+                [0.07, 0.58],
+                [0.1, 0.44],
+                [0.07, 0.24],
+                [0.02, 0],
+              ],
+              6,
+              180,
+            ),
+            a,
+          ),
+          cut(
+            lathe(
+              [
+                [0, 0.76],
+                [0.07, 0.58],
+              ],
+              6,
+              180,
+            ),
+            b,
+          ),
+        ]),
+      ),
+    ),
+  plumes: (a, b) =>
+    tail(
+      moved(
+        { turnDeg: [-152, 0, 0] },
+        fanned(5, 84, k => [cut(blade(k % 2 ? 0.44 : 0.56, 0.13), k % 2 ? b : a)]),
+      ),
+    ),
+  peacockFan: (a, b, c) =>
+    tail(
+      moved(
+        { turnDeg: [-14, 0, 0], at: [0, 0.08, -0.06] },
+        fanned(11, 200, () => [
+          cut(blade(0.8, 0.22), a),
+          cut(blob([0, 0.62, 0], [0.062, 0.08, 0.036], 7), b, 'metal'),
+          cut(blob([0, 0.61, 0], [0.036, 0.046, 0.046], 6), c, 'gloss'),
+        ]),
+      ),
+    ),
+  sunWheel: (a, b) =>
+    hung(
+      chest,
+      moved({ at: [0, 1.42, -0.36] }, [
+        cut(place(hoop(0.42, 0.024, 24, 4), { turnDeg: [90, 0, 0] }), a, 'metal'),
+        cut(
+          strand(
+            [
+              [0, -0.42, 0],
+              [0, -0.34, 0.24],
+            ],
+            0.03,
+            1,
+          ),
+          a,
+          'metal',
+        ),
+        ...fanned(17, 300, k => [
+          cut(spike([0, 0.42, 0], [0, k % 2 ? 0.56 : 0.68, 0], 0.05, 4), k % 2 ? b : a, 'glow'),
+        ]),
+      ]),
+    ),
+  flags: (a, b) =>
+    paired(
+      chest,
+      many(2, k =>
+        moved({ at: [0.13, 1.12, -0.17], turnDeg: [-16, 0, -26 - k * 28] }, [
+          cut(
+            strand(
+              [
+                [0, 0, 0],
+                [0, 0.72, 0],
+              ],
+              0.008,
+              1,
+              4,
+            ),
+            '#ffc933',
+            'metal',
+          ),
+          cut(plate([0, 0.7, 0.24, 0.5, 0, 0.4], 0.008), k ? b : a),
+        ]),
+      ),
+    ),
+  ribbon: a =>
+    paired(chest, [
+      cut(
+        strand(
+          [
+            [0, 1.5, -0.36],
+            [0.3, 1.52, -0.3],
+            [0.44, 1.3, -0.2],
+            [0.3, 1.05, -0.17],
+            [0.4, 0.8, -0.2],
+            [0.5, 0.7, -0.2],
+          ],
+          t => 0.028 - t * 0.016,
+          14,
+          4,
+        ),
+        a,
+      ),
+      cut(
+        strand(
+          [
+            [0.3, 1.05, -0.17],
+            [0.12, 1.05, -0.1],
+          ],
+          0.018,
+          1,
+          4,
+        ),
+        a,
+      ),
+    ]),
+  tentacles: (a, b) =>
+    paired(
+      chest,
+      many(3, k => {
+        const path: Vec3[] = [
+          [0, 0, 0.06],
+          [0.2, 0, -0.08],
+          [0.4, 0.1, -0.08],
+          [0.46, 0.3, -0.04],
+          [0.58, 0.38, 0],
+          [0.62, 0.28, 0],
+        ];
+        return moved({ at: [0.05, 1.05, -0.17], turnDeg: [0, 0, 24 - k * 40], scale: 1 - k * 0.1 }, [
+          cut(
+            strand(path, t => 0.066 * (1 - t) + 0.008, 11),
+            a,
+            'gloss',
+          ),
+          ...many(3, n => cut(blob(add(path[n + 1], [0, 0, 0.046 - n * 0.011]), 0.024 - n * 0.003, 5), b)),
+        ]);
+      }),
+    ),
+  shards: (a, b) =>
+    paired(
+      chest,
+      many(5, (k, share) =>
+        moved({ at: [0.06, 1.14, -0.24], turnDeg: [-10, 0, -34 - share * 96] }, [
+          cut(
+            lathe(
+              [
+                [0, k % 2 ? 0.6 : 0.76],
+                [0.055, 0.46],
+                [0, 0.26],
+              ],
+              4,
+              10,
+            ),
+            k % 2 ? b : a,
+            'glow',
+          ),
+        ]),
+      ),
+    ),
+  orbit: (a, b) =>
+    hung(
+      chest,
+      moved({ at: [0, 1.2, -0.36], turnDeg: [80, 0, 18] }, [
+        cut(hoop(0.56, 0.008, 28, 3), a, 'glow'),
+        ...many(4, k =>
+          cut(
+            blob(
+              [Math.sin(k * 1.25 + 1.2) * 0.56, 0, Math.cos(k * 1.25 + 1.2) * 0.56],
+              0.05 + (k % 3) * 0.018,
+            ),
+            [a, b, '#ff7a5a', '#7dffd0'][k],
+            'glow',
+          ),
+        ),
+      ]),
+    ),
+  cobraHood: (a, b) =>
+    hung(
+      chest,
+      moved({ at: [0, 1.62, -0.36] }, [
+        cut(blob([0, 0, 0], [0.46, 0.5, 0.05], 14), a, 'gloss'),
+        cut(blob([0, -0.02, 0.02], [0.39, 0.43, 0.04], 14), b, 'gloss'),
+        cut(
+          strand(
+            [
+              [0, -0.6, 0.22],
+              [0, -0.3, -0.02],
+              [0, 0.3, -0.04],
+              [0, 0.54, 0.06],
+              [0, 0.56, 0.3],
+            ],
+            t => 0.06 + 0.04 * Math.sin(t ** 3 * 2.9),
+            10,
+          ),
+          a,
+          'gloss',
+        ),
+        ...many(2, k => cut(blob([k ? 0.06 : -0.06, 0.6, 0.23], 0.026, 6), '#ff3b3b', 'glow')),
+      ]),
+    ),
+} satisfies Record<string, Tailor>;

@@ -1,0 +1,295 @@
+// Sleeves, trousers, skirts and capes: the cloth that hangs beyond the shirt.
+import { arm, type Form, leg, type Station, sleeve, wrap } from '../../../figure/body/forms.ts';
+import { armShares, legShares, torsoShares } from '../../../figure/body/weights.ts';
+import { place, type Vec3 } from '../../../tools/mesh.ts';
+import { sheet, spaced, step } from '../../../tools/sheet.ts';
+import { box } from '../../../tools/solids.ts';
+import {
+  band,
+  blade,
+  blob,
+  type Cut,
+  cut,
+  hung,
+  many,
+  moved,
+  paired,
+  type Stuff,
+  skirtShares,
+  strand,
+  type Tailor,
+} from './tailor.ts';
+
+const onArms = (colour: string, stations: Station[], stuff?: Stuff) =>
+  paired(armShares, [cut(wrap(arm, { stations, sides: 10 }), colour, stuff)]);
+/** They end under the knee, where the sock goes on, so that any boot fits. */
+const onLegs = (colour: string, stations: Station[]) =>
+  paired(legShares, [cut(wrap(leg, { stations, sides: 10 }), colour)]);
+
+/** The trunk's outline at the hips, carried straight down. */
+const belowHips = (trunk: Form): Form => ({
+  shares: skirtShares,
+  at: (turn, y, lift) => {
+    const [x, , z] = trunk.at(turn, Math.max(y, 0.78), lift);
+    return [x, y, z];
+  },
+});
+
+type Skirt = { hem: number; flare: number; folds?: number; open?: number; ragged?: number };
+
+const skirt = (
+  trunk: Form,
+  colour: string,
+  edge: string,
+  { hem, flare, folds = 0.012, open = 0, ragged = 0 }: Skirt,
+): Cut[] => {
+  const station = (down: number): Station => [0.8 + (hem - 0.8) * down, 0.006 + flare * down ** 0.75];
+  const piece = (stations: Station[]) =>
+    wrap(belowHips(trunk), {
+      stations,
+      sides: 24,
+      turns: [open, 360 - open],
+      shape: (turn, [y, lift]) => {
+        const wave = Math.cos(((turn - open) / (360 - 2 * open)) * 24 * Math.PI) * step(0.8, hem, y);
+        return [y - wave * ragged, lift + wave * folds];
+      },
+      uv: (round, down) => [Math.abs(((round * 4) % 2) - 1), 0.3 + down * 0.55],
+    });
+  return [
+    cut(piece([[0.815, -0.035], ...[0, 0.25, 0.55, 0.86].map(station)]), colour),
+    cut(piece([0.86, 1].map(station)), edge),
+  ];
+};
+
+/** Things that hang all round from the waist. */
+const roundHips = (trunk: Form, count: number, make: (k: number) => Cut[]) =>
+  hung(
+    skirtShares,
+    many(count, k => {
+      const turn = (k * 360) / count;
+      return moved(
+        { at: trunk.at(turn, 0.79, 0.004), turnDeg: [0, turn, 0] },
+        moved({ turnDeg: [-17, 0, 0] }, make(k)),
+      );
+    }),
+  );
+
+const cloak = (trunk: Form, outside: string, lining: string, turns: [number, number], hem: number): Cut[] => {
+  const side = (inward: number) =>
+    sheet({
+      us: spaced(turns[0], turns[1], Math.round((turns[1] - turns[0]) / 10)),
+      vs: [0, 0.06, 0.14, 0.3, 0.52, 0.76, 1],
+      at: (turn, down) => {
+        const y = 1.325 + (hem - 1.325) * down;
+        const [x, , z] = trunk.at(
+          turn,
+          Math.max(y, 1),
+          0.016 + down * (0.13 + 0.022 * Math.cos(turn / 6.4)) - inward,
+        );
+        return [x * (1 + down * 0.42), y, z - 0.03 * step(0, 0.2, down)];
+      },
+      uv: (turn, down) => [(turn - 100) / 160, down],
+    });
+  return [cut(side(0), outside), cut(side(0.008), lining)];
+};
+const cloakShares = ([, y]: Vec3) => ({
+  Bip01_Spine1: step(0.6, 1.2, y),
+  Bip01_Spine: 1 - step(0.6, 1.2, y),
+});
+
+export const garments = {
+  sleeves: a =>
+    onArms(a, [
+      [0.33, 0.008],
+      [0.39, 0.012],
+      [0.445, 0.014],
+      [0.5, 0.01],
+      [0.58, 0.008],
+      [0.665, 0.007],
+      [0.667, -0.01],
+    ]),
+  paddedSleeves: a =>
+    onArms(a, [
+      [0.32, 0.006],
+      [0.385, 0.028],
+      [0.445, 0.02],
+      [0.52, 0.028],
+      [0.6, 0.018],
+      [0.665, 0.007],
+      [0.667, -0.01],
+    ]),
+  wideSleeves: (a, b) => [
+    ...onArms(a, [
+      [0.33, 0.008],
+      [0.39, 0.017],
+      [0.445, 0.026],
+      [0.51, 0.034],
+      [0.58, 0.055],
+    ]),
+    ...onArms(b, [
+      [0.58, 0.055],
+      [0.62, 0.068],
+      [0.6, -0.01],
+    ]),
+  ],
+  cuffs: a =>
+    onArms(a, [
+      [0.555, 0],
+      [0.565, 0.026],
+      [0.605, 0.03],
+      [0.62, 0],
+    ]),
+  bracers: a =>
+    onArms(
+      a,
+      [
+        [0.49, -0.005],
+        [0.485, 0.022],
+        [0.56, 0.016],
+        [0.63, 0.013],
+        [0.632, -0.005],
+      ],
+      'metal',
+    ),
+  puffs: a =>
+    paired(armShares, [
+      cut(
+        wrap(sleeve.boy, {
+          stations: [
+            [0.13, -0.02],
+            [0.17, 0.016],
+            [0.22, 0.028],
+            [0.265, 0.016],
+            [0.28, -0.02],
+          ],
+          sides: 10,
+        }),
+        a,
+      ),
+    ]),
+  trousers: a =>
+    onLegs(a, [
+      [0.52, 0.02],
+      [0.46, 0.026],
+      [0.4, 0.024],
+      [0.345, 0.021],
+      [0.28, 0.016],
+      [0.272, 0],
+    ]),
+  baggyTrousers: a =>
+    onLegs(a, [
+      [0.53, 0.02],
+      [0.46, 0.042],
+      [0.39, 0.056],
+      [0.33, 0.048],
+      [0.285, 0.02],
+      [0.275, 0],
+    ]),
+  legCuffs: a =>
+    onLegs(a, [
+      [0.325, 0.01],
+      [0.31, 0.034],
+      [0.275, 0.032],
+      [0.262, 0],
+    ]),
+  skirt: (a, b, _, trunk) => skirt(trunk, a, b, { hem: 0.5, flare: 0.11 }),
+  gown: (a, b, _, trunk) => skirt(trunk, a, b, { hem: 0.33, flare: 0.14, folds: 0.016 }),
+  raggedSkirt: (a, b, _, trunk) => skirt(trunk, a, b, { hem: 0.53, flare: 0.09, folds: 0.004, ragged: 0.04 }),
+  tutu: (a, b, _, trunk) => [
+    ...skirt(trunk, a, b, { hem: 0.72, flare: 0.2, ragged: 0.014 }),
+    ...skirt(trunk, b, a, { hem: 0.63, flare: 0.18, ragged: -0.014 }),
+  ],
+  coatTails: (a, b, _, trunk) => skirt(trunk, a, b, { hem: 0.42, flare: 0.11, folds: 0.005, open: 26 }),
+  tassets: (a, b, _, trunk) =>
+    roundHips(trunk, 10, () => [
+      cut(place(box(0.115, 0.2, 0.014), { at: [0, -0.1, 0] }), a, 'gloss'),
+      cut(place(box(0.12, 0.03, 0.022), { at: [0, -0.2, 0] }), b, 'metal'),
+    ]),
+  fronds: (a, b, _, trunk) =>
+    roundHips(trunk, 16, k => [
+      cut(
+        place(blade(k % 2 ? 0.24 : 0.3, 0.13), { turnDeg: [k % 2 ? 172 : 180, 0, 0], at: [0, 0.02, 0] }),
+        k % 2 ? b : a,
+      ),
+    ]),
+  cape: (a, b, _, trunk) => hung(cloakShares, cloak(trunk, a, b, [110, 250], 0.42)),
+  /** A cape that is parted behind, for kits that carry a number there. */
+  drapes: (a, b, _, trunk) => paired(cloakShares, cloak(trunk, a, b, [106, 146], 0.4)),
+  belt: (a, b, _, trunk) => [
+    cut(band(trunk, 0.84, 0.765, 0.016), a),
+    ...hung(torsoShares, [
+      cut(place(box(0.1, 0.09, 0.03, 0.012), { at: trunk.at(0, 0.803, 0.014) }), b, 'metal'),
+      cut(place(box(0.05, 0.042, 0.01), { at: trunk.at(0, 0.803, 0.028) }), a),
+    ]),
+  ],
+  sash: (a, _, __, trunk) => [
+    cut(band(trunk, 0.86, 0.765, 0.018), a),
+    ...hung(
+      torsoShares,
+      moved({ at: trunk.at(32, 0.81, 0.03), turnDeg: [-14, 32, 0] }, [
+        cut(blob([0, 0, 0], 0.036, 6), a),
+        ...many(2, k => cut(place(blade(0.24, 0.08), { turnDeg: [0, 0, 168 + k * 30] }), a)),
+      ]),
+    ),
+  ],
+  furHem: (a, _, __, trunk) => [cut(band(trunk, 0.765, 0.69, 0.032), a)],
+  /** A round front; the back stays flat for the number. */
+  paunch: (a, _, __, trunk) => [
+    cut(
+      wrap(trunk, {
+        stations: spaced(1.22, 0.7, 7).map(y => [y, 0]),
+        sides: 12,
+        turns: [-125, 125],
+        shape: (turn, [y]) => [
+          y,
+          -0.04 +
+            0.15 *
+              Math.max(
+                0,
+                Math.sin(((1.22 - y) / 0.52) ** 1.3 * Math.PI) * Math.cos((turn / 125) * (Math.PI / 2)),
+              ) **
+                0.55,
+        ],
+        uv: (round, down) => [round, 0.15 + down * 0.85],
+      }),
+      a,
+    ),
+  ],
+  wool: (a, _, __, trunk) =>
+    hung(
+      torsoShares,
+      many(33, k => {
+        const [row, column] = k < 12 ? [0, k] : [1 + Math.floor((k - 12) / 7), (k - 12) % 7];
+        return cut(
+          blob(
+            trunk.at(
+              row ? (column - 3) * (34 - row * 4) + (row % 2) * 8 : column * 30,
+              0.76 + row * 0.135,
+              -0.022,
+            ),
+            0.078,
+            7,
+          ),
+          a,
+        );
+      }),
+    ),
+  lifebuoy: (a, b) =>
+    hung(
+      torsoShares,
+      many(8, k =>
+        cut(
+          strand(
+            spaced(k * 45, k * 45 + 45, 3).map(
+              (turn): Vec3 => [Math.sin(turn / 57.3) * 0.265, 0.78, Math.cos(turn / 57.3) * 0.235],
+            ),
+            0.07,
+            3,
+            8,
+          ),
+          k % 2 ? a : b,
+          'gloss',
+        ),
+      ),
+    ),
+} satisfies Record<string, Tailor>;

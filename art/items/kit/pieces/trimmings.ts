@@ -1,0 +1,396 @@
+// Collars, armour and the small things on a kit.
+import { type Form, leg } from '../../../figure/body/forms.ts';
+import { armShares, legShares, torsoShares } from '../../../figure/body/weights.ts';
+import { place } from '../../../tools/mesh.ts';
+import { sheet, spaced } from '../../../tools/sheet.ts';
+import { box, lathe } from '../../../tools/solids.ts';
+import {
+  blade,
+  blob,
+  type Cut,
+  chest,
+  cut,
+  hips,
+  hoop,
+  hung,
+  many,
+  moved,
+  paired,
+  plate,
+  spike,
+  strand,
+  type Tailor,
+} from './tailor.ts';
+
+const roundNeck = (trunk: Form, count: number, y: number, make: (k: number) => Cut[]) =>
+  hung(
+    chest,
+    many(count, k =>
+      moved({ at: trunk.at((k * 360) / count, y), turnDeg: [0, (k * 360) / count, 0] }, make(k)),
+    ),
+  );
+
+const neckRing = (thick: number) =>
+  place(hoop(0.1 + thick * 0.5, thick, 14), { at: [0, 1.312, -0.004], turnDeg: [9, 0, 0] });
+
+const dome = (radius: number, high: number) =>
+  lathe(
+    [
+      [0, high],
+      [radius * 0.55, high * 0.84],
+      [radius * 0.9, high * 0.42],
+      [radius, 0],
+      [0, 0.01],
+    ],
+    10,
+    60,
+  );
+/** Sits on the upper arm, and goes down with it. */
+const onShoulders = (cuts: Cut[]) =>
+  paired(
+    ([x]) => armShares([Math.sign(x) * 0.215, 0, 0]),
+    moved({ at: [0.225, 1.262, -0.008], turnDeg: [0, 0, 4] }, cuts),
+  );
+const pauldron = (a: string, b: string) => [
+  cut(dome(0.112, 0.08), a, 'metal'),
+  cut(hoop(0.11, 0.011, 10, 4), b, 'metal'),
+];
+
+const onChest = (trunk: Form, y: number, cuts: Cut[]) =>
+  hung(torsoShares, moved({ at: trunk.at(0, y) }, cuts));
+
+export const trimmings = {
+  furCollar: (a, _, __, trunk) =>
+    roundNeck(trunk, 11, 1.29, () => [cut(blob([0, 0, 0.012], [0.06, 0.05, 0.058], 6), a)]),
+  ruff: (a, b, _, trunk) =>
+    roundNeck(trunk, 14, 1.335, k => [
+      cut(place(blade(0.17, 0.11), { turnDeg: [k % 2 ? 100 : 112, 0, 0] }), k % 2 ? b : a),
+    ]),
+  icicles: (a, b, _, trunk) =>
+    roundNeck(trunk, 14, 1.29, k => [
+      cut(
+        spike([0, 0, -0.01], [0, k > 3 && k < 11 ? 0.17 : -0.07, k % 2 ? 0.14 : 0.22], 0.036, 4),
+        k % 2 ? b : a,
+        'gloss',
+      ),
+    ]),
+  neckRing: a => hung(chest, [cut(neckRing(0.028), a, 'metal')]),
+  highCollar: (a, b) =>
+    hung(
+      chest,
+      many(2, k =>
+        cut(
+          sheet({
+            us: spaced(75, 285, 10),
+            vs: [1, 0.5, 0],
+            at: (turn, up) => {
+              const far = 0.11 + up ** 0.7 * 0.25 - k * 0.008;
+              return [
+                Math.sin(turn / 57.3) * far,
+                1.3 + up * up * (0.2 + 0.03 * Math.cos((turn - 75) / 6.68)) + k * 0.004,
+                Math.cos(turn / 57.3) * far * 0.9 - 0.02,
+              ];
+            },
+            uv: (turn, up) => [turn / 360, up],
+          }),
+          k ? b : a,
+        ),
+      ),
+    ),
+  scarf: (a, b, _, trunk) => [
+    ...hung(chest, [cut(neckRing(0.044), a)]),
+    ...hung(
+      torsoShares,
+      many(5, k =>
+        cut(
+          place(box(0.09, 0.066, 0.04), {
+            at: trunk.at(24 + k, 1.25 - k * 0.058, 0.004),
+            turnDeg: [-20 + k * 3, 22, 0],
+          }),
+          k % 2 ? b : a,
+        ),
+      ),
+    ),
+  ],
+  kerchief: (a, _, __, trunk) => [
+    ...hung(chest, [cut(neckRing(0.024), a)]),
+    ...onChest(trunk, 1.3, [
+      cut(place(plate([-0.1, 0, 0.1, 0, 0, -0.16], 0.03), { at: [0, 0, 0.012], turnDeg: [-20, 0, 0] }), a),
+    ]),
+  ],
+  bowTie: (a, _, __, trunk) =>
+    onChest(trunk, 1.295, [
+      cut(blob([0, 0, 0.018], 0.022, 6), a),
+      ...many(2, k => cut(spike([k ? 0.085 : -0.085, 0, 0.014], [0, 0, 0.022], 0.04, 6), a)),
+    ]),
+  bell: (a, b, _, trunk) => [
+    ...hung(chest, [cut(neckRing(0.02), b)]),
+    ...onChest(trunk, 1.26, [
+      cut(
+        place(
+          lathe(
+            [
+              [0, 0.03],
+              [0.024, 0.02],
+              [0.032, -0.03],
+              [0.046, -0.05],
+              [0, -0.045],
+            ],
+            8,
+          ),
+          { at: [0, 0, 0.035] },
+        ),
+        a,
+        'metal',
+      ),
+    ]),
+  ],
+  hood: a => hung(chest, [cut(neckRing(0.036), a), cut(blob([0, 1.3, -0.16], [0.15, 0.075, 0.085], 10), a)]),
+  pompoms: (a, b, _, trunk) =>
+    many(3, k => onChest(trunk, 1.14 - k * 0.15, [cut(blob([0, 0, 0.004], 0.044), k % 2 ? b : a)])),
+  /** Buttons for a `paunch`. */
+  coals: (a, _, __, trunk) =>
+    many(3, k =>
+      onChest(trunk, 1.08 - k * 0.11, [
+        cut(blob([0, 0, 0.082 + Math.min(k, 1) * 0.026], 0.028, 6), a, 'gloss'),
+      ]),
+    ),
+  gem: (a, b, _, trunk) =>
+    onChest(
+      trunk,
+      1.12,
+      moved({ turnDeg: [80, 0, 0] }, [
+        cut(
+          lathe(
+            [
+              [0, 0.036],
+              [0.03, 0.036],
+              [0.052, 0.008],
+              [0.05, -0.03],
+            ],
+            6,
+            10,
+          ),
+          a,
+          'glow',
+        ),
+        cut(hoop(0.058, 0.014, 10, 4), b, 'metal'),
+      ]),
+    ),
+  pauldrons: (a, b) => onShoulders(pauldron(a, b)),
+  spikedPauldrons: (a, b) =>
+    onShoulders([
+      ...pauldron(a, b),
+      ...many(3, k =>
+        cut(
+          spike([0.015, 0.05, (k - 1) * 0.05], [0.02, k === 1 ? 0.2 : 0.15, (k - 1) * 0.12], 0.028),
+          b,
+          'metal',
+        ),
+      ),
+    ]),
+  shoulderPlates: (a, b) =>
+    onShoulders(
+      many(3, k =>
+        moved({ at: [k * 0.06 - 0.02, 0.075 - k * 0.006, 0], turnDeg: [0, 0, 10] }, [
+          cut(box(0.08, 0.014, 0.21), a, 'gloss'),
+          cut(place(box(0.014, 0.02, 0.215), { at: [0.04, 0, 0] }), b, 'metal'),
+        ]),
+      ),
+    ),
+  epaulettes: a =>
+    onShoulders([
+      cut(blob([-0.02, 0.045, 0], [0.075, 0.028, 0.075]), a, 'metal'),
+      ...many(6, (_, share) =>
+        cut(
+          spike([0.01, 0.05, (share - 0.5) * 0.13], [0.12, 0.048, (share - 0.5) * 0.15], 0.016, 4),
+          a,
+          'metal',
+        ),
+      ),
+    ]),
+  shoulderTufts: (a, b) =>
+    onShoulders(
+      many(5, (k, share) =>
+        cut(
+          place(blade(0.2 - Math.abs(share - 0.5) * 0.1, 0.09), {
+            at: [-0.05, 0.03, 0],
+            turnDeg: [(share - 0.5) * 120, 0, -42],
+          }),
+          k % 2 ? b : a,
+        ),
+      ),
+    ),
+  kneePads: a => paired(legShares, [cut(blob(leg.at(0, 0.395, 0.012), [0.062, 0.066, 0.04]), a, 'metal')]),
+  sword: (a, b) =>
+    hung(
+      hips,
+      moved({ at: [0.245, 0.8, 0.07], turnDeg: [52, 0, 8] }, [
+        cut(place(box(0.022, 0.5, 0.05, 0.008), { at: [0, -0.25, 0] }), a, 'gloss'),
+        cut(blob([0, 0, 0], [0.035, 0.014, 0.065]), b, 'metal'),
+        cut(
+          strand(
+            [
+              [0, 0, 0],
+              [0, 0.12, 0],
+            ],
+            0.015,
+            1,
+          ),
+          a,
+        ),
+        cut(blob([0, 0.13, 0], 0.024, 6), b, 'metal'),
+      ]),
+    ),
+  flasks: (a, b, _, trunk) =>
+    hung(
+      torsoShares,
+      many(3, k =>
+        moved({ at: trunk.at(-34 - k * 20, 0.77, 0.04) }, [
+          cut(
+            lathe(
+              [
+                [0, 0.06],
+                [0.012, 0.06],
+                [0.012, 0.02],
+                [0.036, -0.03],
+                [0.028, -0.05],
+                [0, -0.05],
+              ],
+              7,
+            ),
+            k % 2 ? b : a,
+            'glow',
+          ),
+        ]),
+      ),
+    ),
+  tanks: (a, b) =>
+    paired(
+      chest,
+      moved({ at: [0.165, 1.08, -0.185] }, [
+        cut(
+          lathe(
+            [
+              [0, 0.2],
+              [0.045, 0.185],
+              [0.068, 0.14],
+              [0.068, -0.15],
+              [0.04, -0.19],
+              [0, -0.19],
+            ],
+            10,
+            60,
+          ),
+          a,
+          'gloss',
+        ),
+        ...many(2, k => cut(place(hoop(0.068, 0.012, 10, 4), { at: [0, 0.1 - k * 0.2, 0] }), b, 'metal')),
+        cut(
+          strand(
+            [
+              [0, 0.19, 0],
+              [0, 0.25, 0.03],
+              [-0.05, 0.22, 0.12],
+            ],
+            0.016,
+            4,
+            5,
+          ),
+          b,
+          'metal',
+        ),
+      ]),
+    ),
+  boiler: (a, b) =>
+    hung(chest, [
+      cut(blob([0, 1.04, -0.24], [0.17, 0.2, 0.13], 10), a, 'metal'),
+      ...many(2, k => {
+        const x = k ? 0.33 : -0.33;
+        return [
+          cut(
+            strand(
+              [
+                [x * 0.3, 1.05, -0.27],
+                [x * 0.9, 1.15, -0.29],
+                [x, 1.5 + k * 0.12, -0.29],
+              ],
+              t => (t > 0.85 ? 0.055 : 0.032),
+            ),
+            b,
+            'metal',
+          ),
+          cut(blob([x * 1.05, 1.58 + k * 0.12, -0.29], 0.065, 7), '#f4f4f8'),
+        ];
+      }),
+    ]),
+  quiver: (a, b) =>
+    hung(
+      chest,
+      moved({ at: [-0.17, 1.12, -0.2], turnDeg: [0, 0, 26] }, [
+        cut(
+          lathe(
+            [
+              [0.055, 0.2],
+              [0.04, -0.2],
+              [0, -0.2],
+            ],
+            8,
+          ),
+          a,
+        ),
+        ...many(3, k =>
+          cut(place(blade(0.2, 0.05), { at: [(k - 1) * 0.02, 0.15, 0], turnDeg: [0, 0, (1 - k) * 12] }), b),
+        ),
+      ]),
+    ),
+  windUpKey: a =>
+    hung(torsoShares, [
+      cut(
+        strand(
+          [
+            [0, 0.79, -0.14],
+            [0, 0.79, -0.33],
+          ],
+          0.018,
+          1,
+        ),
+        a,
+        'metal',
+      ),
+      ...many(2, k =>
+        cut(place(hoop(0.06, 0.018, 10, 5), { at: [k ? 0.07 : -0.07, 0.79, -0.35] }), a, 'metal'),
+      ),
+    ]),
+  shell: (a, b) =>
+    hung(
+      torsoShares,
+      moved({ at: [0, 0.98, -0.13], turnDeg: [-90, 0, 0], scale: [1, 1, 1.15] }, [
+        cut(dome(0.27, 0.19), a, 'gloss'),
+        cut(hoop(0.27, 0.03, 14, 5), b),
+        ...many(7, k =>
+          cut(
+            place(
+              lathe(
+                [
+                  [0, 0.03],
+                  [0.055, 0.024],
+                  [0.075, -0.02],
+                ],
+                6,
+                20,
+              ),
+              k
+                ? {
+                    at: [Math.sin(k * 1.047) * 0.16, 0.14, Math.cos(k * 1.047) * 0.16],
+                    turnDeg: [34, k * 60, 0],
+                  }
+                : { at: [0, 0.185, 0] },
+            ),
+            b,
+            'gloss',
+          ),
+        ),
+      ]),
+    ),
+} satisfies Record<string, Tailor>;

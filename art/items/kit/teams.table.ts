@@ -1,0 +1,57 @@
+// The kits of clubs and national teams, from their colours.
+import { clubNames } from '../../../src/text/club-names.ts';
+import { type ClubCode, clubs } from '../clubs.table.ts';
+import type { Palette } from '../row.ts';
+import type { KitLook } from './look.ts';
+
+const awayPatterns = [
+  'yoke',
+  'twinStripe',
+  'pinstripes+',
+  'shoulders',
+  'swoosh',
+  'sides',
+  'foot',
+  'halftone',
+  'twinSash',
+];
+const keeperPatterns = [
+  'shards+',
+  'chevrons+',
+  'halftone+',
+  'diagonals+',
+  'rings+',
+  'waves+',
+  'fade+',
+  'zigzag+',
+];
+/** A keeper must look like nobody else on the pitch. */
+const keeperColours = ['#8ce62a', '#ff5aa8', '#ffe11f', '#22d6c4', '#a86aff', '#ff7a1f', '#3c4252'];
+
+export const keeperKit = (colours: Palette, turn: number, badge = 'badge'): KitLook => ({
+  colours,
+  paint: `${keeperPatterns[turn % keeperPatterns.length]} trim piping ${badge}`,
+  wear: 'sleeves:print cuffs:2',
+});
+
+export const nationKit = (colours: Palette, pattern: string, shorts: string): KitLook => ({
+  colours,
+  paint: `${pattern} trim shorts:${shorts} piping:${shorts === '2' ? 1 : 2} badge:3,2`,
+});
+
+export const clubKit = (code: ClubCode, shirt: 'home' | 'away' | 'keeper'): KitLook => {
+  const { colours, pattern } = clubs[code];
+  const [first, second, third] = colours;
+  const turn = Object.keys(clubs).indexOf(code);
+  const crest = `crest_${code}`;
+  if (shirt === 'keeper')
+    return keeperKit([keeperColours[turn % keeperColours.length], first, second], turn, crest);
+  if (shirt === 'home') {
+    return { colours, paint: `${pattern} ${turn % 2 ? 'vNeck:3' : ''} trim:3 shorts piping:1 ${crest}` };
+  }
+  const name = clubNames[code].split(' ')[0].toUpperCase();
+  return {
+    colours: [second, first, third],
+    paint: `${awayPatterns[turn % awayPatterns.length]} polo trim piping word_${name}:2,1 ${crest}`,
+  };
+};
