@@ -1,15 +1,24 @@
-// A server of its own process whose memory can be asked for: the game's, or one empty room on the same framework.
+// A server of its own process whose memory can be asked for: the game's, or empty rooms on the same framework.
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { Room, Server } from '@colyseus/core';
 import { WebSocketTransport } from '@colyseus/ws-transport';
 import { startServer } from '../main.ts';
 
+class EchoRoom extends Room {
+  override maxClients = 2;
+
+  override onCreate() {
+    this.onMessage('*', (client, kind, message) => client.send(kind, message));
+  }
+}
+
 const startEmpty = async () => {
   const http = createServer();
   const transport = new WebSocketTransport({ server: http });
   const server = new Server({ transport, greet: false, gracefullyShutdown: false });
   server.define('hub', class extends Room {});
+  server.define('echo', EchoRoom);
   await server.listen(0);
   return (http.address() as AddressInfo).port;
 };
@@ -21,7 +30,7 @@ const port =
     : await startEmpty();
 process.on('message', () => {
   globalThis.gc?.();
-  process.send?.({ bytes: process.memoryUsage().rss });
+  process.send?.(process.memoryUsage());
 });
 process.on('disconnect', () => process.exit());
 process.send?.({ port });

@@ -1,32 +1,11 @@
-import { fork } from 'node:child_process';
-import { once } from 'node:events';
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join as joinPath } from 'node:path';
-import { newRequestId } from '../../src/net/api.ts';
-import { createRoomClient, type GameRoom } from '../../src/net/room-client.ts';
-import type { TokenReply } from '../../src/rules/players.ts';
+import type { GameRoom } from '../../src/net/room-client.ts';
 import type { Figure } from '../bench.ts';
+import { type ServerKind, slowest, startMeasured } from './servers/measured.ts';
 
 const players = 1000;
 const samples = 5000;
 /** Among so many, some always come and go. */
 const movesASecond = 50;
-
-const signIn = async (origin: string) => {
-  const body = JSON.stringify({ device: 'bench', requestId: newRequestId() });
-  const answer = await fetch(`${origin}/guest`, { method: 'POST', body });
-  return ((await answer.json()) as TokenReply).token;
-};
-
-const join = async (origin: string, signedIn: boolean) => {
-  const client = createRoomClient(origin);
-  if (signedIn) client.setToken(await signIn(origin));
-  const room = await client.joinOrCreate('hub', { version: '2.0.0' });
-  room.reconnection.enabled = false;
-  room.onMessage('*', () => {});
-  return room;
-};
 
 const answerTime = (room: GameRoom) =>
   new Promise<number>(resolve => {
@@ -34,15 +13,9 @@ const answerTime = (room: GameRoom) =>
     room.ping(() => resolve(performance.now() - asked));
   });
 
-const measure = async (kind: 'game' | 'empty') => {
-  const folder = mkdtempSync(joinPath(tmpdir(), 'penalty-bench-'));
-  const server = fork('server/testing/measured.ts', [kind, folder], { execArgv: ['--expose-gc'] });
-  const [{ port }] = (await once(server, 'message')) as [{ port: number }];
-  const rooms: GameRoom[] = [];
-  while (rooms.length < players) {
-    const next = Array.from({ length: 25 }, () => join(`http://127.0.0.1:${port}`, kind === 'game'));
-    rooms.push(...(await Promise.all(next)));
-  }
+const measure = async (kind: ServerKind) => {
+  const server = await startMeasured(kind);
+  const rooms = (await server.admit(players)).map(({ hub }) => hub);
   let moves = 0;
   const crowd =
     kind === 'game'
@@ -55,15 +28,9 @@ const measure = async (kind: 'game' | 'empty') => {
   const times: number[] = [];
   for (let count = 0; count < samples; count++) times.push(await answerTime(rooms[(count * 7) % players]));
   clearInterval(crowd);
-  server.send('memory');
-  const [{ bytes }] = (await once(server, 'message')) as [{ bytes: number }];
-  for (const room of rooms) void room.leave();
-  const ended = once(server, 'exit');
-  server.disconnect();
-  await ended;
-  rmSync(folder, { recursive: true, force: true });
-  times.sort((a, b) => a - b);
-  return { megabytes: bytes / 1024 / 1024, slowMs: times[Math.floor(samples * 0.99)] };
+  const { whole } = await server.memory();
+  await server.close();
+  return { megabytes: whole, slowMs: slowest(times) };
 };
 
 /** A thousand players in the hub, who see each other, beside as many in an empty room of the same framework. */

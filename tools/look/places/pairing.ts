@@ -6,6 +6,7 @@ import { Pairing } from '../../../server/play/pairing.ts';
 import { online, tell } from '../../../server/players/online.ts';
 import { createPlayer } from '../../../server/players/players.ts';
 import { installGoodGpu } from '../../bench/pages/play.ts';
+import { drawOnRequest } from '../../browser/draw-on-request.ts';
 import type { Game, GameOptions } from '../../browser/driver.ts';
 import { enterLobby } from '../../browser/lobby.ts';
 import type { Place } from '../studio.ts';
@@ -65,7 +66,7 @@ const visits: Record<string, Visit> = {
     },
   },
   coach: {
-    player: { name: 'Mira Vale', nation: 'pt', body: 'girl', coachLocked: true },
+    player: { body: 'girl', level: 1, coachLocked: true },
     async walk({ page, tap }, snap) {
       await snap('coach-lobby', '.tut-arrow', 2000);
       const arrow = (await page.locator('.tut-bubble').boundingBox())!;
@@ -80,13 +81,14 @@ const visits: Record<string, Visit> = {
 };
 
 const pairing: Place = async (studio, about) => {
+  const names = ['Ines Faro', 'Nuno Valverde', 'Teo Marsh', 'Mira Vale'];
   for (const [name, { player, flat, walk }] of Object.entries(visits)) {
     if (about.length > 0 && !about.includes(name)) continue;
     const game = await studio.game({
-      player: player ?? { name: 'Mira Vale', nation: 'pt', level: 8, gold: 480 },
+      player: { name: names.pop(), nation: 'pt', level: 8, gold: 480, ...player },
     });
     const { page } = game;
-    await page.addInitScript(installGoodGpu);
+    for (const script of [installGoodGpu, drawOnRequest]) await page.addInitScript(script);
     if (flat) {
       await page.route('**/status', async route => {
         const status = await (await route.fetch()).json();
@@ -98,7 +100,9 @@ const pairing: Place = async (studio, about) => {
     await walk(game, async (picture, selector, afterMs = 0) => {
       await page.locator(selector).first().waitFor({ timeout: 60_000 });
       await page.waitForTimeout(afterMs);
+      await page.evaluate('drawAndFreeze()');
       await studio.save(page, `pairing-${picture}`);
+      await page.evaluate('thaw()');
     }).finally(() => console.error([...new Set(game.errors)].join('\n')));
     await game.close();
   }

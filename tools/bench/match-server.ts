@@ -1,0 +1,123 @@
+import { setTimeout } from 'node:timers/promises';
+import { goalSwipe, wideSwipe } from '../../server/play/shootout/rehearsal.ts';
+import type { GameRoom, RoomClient } from '../../src/net/room-client.ts';
+import type { RoundResult, RoundStart } from '../../src/rules/match/messages.ts';
+import type { MatchedSeat } from '../../src/rules/match/seats.ts';
+import type { Figure } from '../bench.ts';
+import { quiet, type ServerKind, slowest, startMeasured } from './servers/measured.ts';
+
+const matches = 500;
+const bystanders = 2000;
+/** All have come before the first is through. */
+const arrivalMs = 20_000;
+const kicks = 6;
+const unnoticedMs = 20;
+
+const version = '2.0.0';
+const dive = { target: { s: -2, h: 1 }, release: 0.2 };
+/** What a person takes over each part of a kick. */
+const pause = {
+  aim: () => setTimeout(1000 + Math.random() * 2000),
+  dive: () => setTimeout(570),
+  look: () => setTimeout(4500),
+};
+
+const next = <Message>(room: GameRoom, kind: string) =>
+  new Promise<Message>(resolve => {
+    const stop = room.onMessage(kind, (message: Message) => {
+      stop();
+      resolve(message);
+    });
+  });
+
+/** Sends something that the room answers at once, and notes how long that took. */
+const timed = async (times: number[], room: GameRoom, kind: string, message: object, answer: string) => {
+  const answered = next(room, answer);
+  const sentAt = performance.now();
+  room.send(kind, message);
+  await answered;
+  times.push(performance.now() - sentAt);
+};
+
+/** Home scores and away shoots wide, so that it is over after six kicks. */
+const playMatch = async (client: RoomClient, times: number[]) => {
+  const queue = quiet(await client.joinOrCreate('queue', { version, stadium: 'park', aspect: 2 }));
+  const { reservation, you } = await next<MatchedSeat>(queue, 'matched');
+  const room = quiet(await client.takeSeat(reservation));
+  let keeps = false;
+  void queue.leave();
+  room.onMessage('ping', ({ n }) => room.send('pong', { n }));
+  room.onMessage('roundStart', async ({ shooter, introMs }: RoundStart) => {
+    keeps = shooter !== you;
+    if (keeps) return;
+    await setTimeout(introMs).then(pause.aim);
+    await timed(times, room, 'shotInput', you === 'home' ? goalSwipe : wideSwipe, 'runUp');
+  });
+  room.onMessage(
+    'shot',
+    () => keeps && pause.dive().then(() => timed(times, room, 'diveInput', dive, 'roundResult')),
+  );
+  room.onMessage('roundResult', ({ kick }: RoundResult) =>
+    pause.look().then(() => room.send('done', { kick })),
+  );
+  room.send('assetsReady', {});
+  await next(room, 'matchEnd');
+  await room.leave();
+};
+
+/** The same messages at the same pace, in a room that only sends them back. */
+const playEcho = async (client: RoomClient, times: number[]) => {
+  const room = quiet(await client.joinOrCreate('echo', {}));
+  const pings = setInterval(() => room.send('pong', { n: 1 }), 2000);
+  await setTimeout(7400);
+  for (let kick = 1; kick <= kicks; kick++) {
+    await setTimeout(2100).then(pause.aim);
+    const [kind, message] = kick % 2 ? ['shotInput', goalSwipe] : ['diveInput', dive];
+    await timed(times, room, kind, message, kind);
+    await pause.dive().then(pause.look);
+    room.send('done', { kick });
+  }
+  clearInterval(pings);
+  await room.leave();
+};
+
+const measure = async (kind: ServerKind, rounds: number) => {
+  const server = await startMeasured(kind);
+  const everybody = await server.admit(bystanders + 2 * matches);
+  if (kind === 'game')
+    for (const { hub } of everybody) hub.send('watch', { topic: 'lobby', stadium: 'park' });
+  const times: number[] = [];
+  const alive: number[] = [];
+  for (let round = 0; round < rounds; round++) {
+    await Promise.all(
+      everybody.slice(bystanders).map(async ({ client }, index) => {
+        await setTimeout(3000 + (index * arrivalMs) / (2 * matches));
+        await (kind === 'game' ? playMatch : playEcho)(client, times);
+      }),
+    );
+    await setTimeout(2000);
+    alive.push((await server.memory()).alive);
+  }
+  await server.close();
+  return { slowMs: slowest(times), alive };
+};
+
+/** 500 matches at once beside 2,000 players in the hub, twice over, against empty rooms of the same framework. */
+export const benchMatchServer = async (): Promise<Figure[]> => {
+  const empty = await measure('empty', 1);
+  const { slowMs, alive } = await measure('game', 2);
+  return [
+    {
+      name: `99th percentile of how late a message is, in ${matches} matches beside ${bystanders} in the hub`,
+      ratio: slowMs / Math.max(empty.slowMs, unnoticedMs / 3),
+      limit: 3,
+      note: `${slowMs.toFixed(1)} ms, empty rooms ${empty.slowMs.toFixed(1)} ms; under ${unnoticedMs} ms is always enough`,
+    },
+    {
+      name: `memory of the server after a second ${matches} matches`,
+      ratio: alive[1] / alive[0],
+      limit: 1.05,
+      note: `${alive[1].toFixed(1)} MB, after the first ${alive[0].toFixed(1)} MB`,
+    },
+  ];
+};
