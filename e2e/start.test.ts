@@ -31,7 +31,7 @@ const drawsOn = async () => {
 };
 
 test('the title opens onto the stadium, and a lost graphics context comes back with the picture', async () => {
-  const page = await open();
+  const page = await open({ drawsAll: true });
   await page.waitForSelector('.title.ready', { timeout: bootMs });
   await page.waitForSelector('body > canvas:not(.loading)', { state: 'attached' });
   await drawsOn();

@@ -21,7 +21,7 @@ const fling = async () => {
 
 export const benchKit = (): Promise<Figure[]> =>
   besideBarePages(async arena => {
-    const { page, close } = await arena.open({ path: 'bare/tiles.html', ...tablet });
+    const { page, close } = await arena.open({ path: 'bare/tiles.html', drawsAll: true, ...tablet });
     await page.waitForSelector('.live-list .kit-tile');
     const most = await page.evaluate(fling);
     await close();

@@ -1,0 +1,71 @@
+// A processor draws WebGL too slowly for whatever goes by the clock. So the game runs at full speed with all its
+// script and shaders, while the last step, filling pixels, is left out until somebody takes a picture.
+import type { Page } from 'playwright-core';
+
+declare global {
+  var drawAndHold: () => Promise<void>;
+  var goOnUnseen: () => void;
+}
+
+/** Runs in the page. */
+const spareInPage = () => {
+  const context = WebGL2RenderingContext.prototype;
+  const nextFrame = requestAnimationFrame.bind(window);
+  const fills = [
+    'clear',
+    'drawArrays',
+    'drawElements',
+    'drawArraysInstanced',
+    'drawElementsInstanced',
+  ] as const;
+  let draws = false;
+  let drew = false;
+  let held: FrameRequestCallback[] | null = null;
+  // What is drawn off screen may be kept for later frames, so it is drawn; but for the shadow map, which is square.
+  let offScreen = false;
+  let square = false;
+  const { bindFramebuffer, viewport } = context;
+  context.bindFramebuffer = function (target, buffer) {
+    if (target !== this.READ_FRAMEBUFFER) offScreen = buffer !== null;
+    bindFramebuffer.call(this, target, buffer);
+  };
+  context.viewport = function (x, y, width, height) {
+    square = width === height;
+    viewport.call(this, x, y, width, height);
+  };
+  for (const name of fills) {
+    const fill = context[name];
+    context[name] = function (...args: unknown[]) {
+      if (!draws && !(offScreen && !square)) return;
+      drew ||= !offScreen;
+      Reflect.apply(fill, this, args);
+    };
+  }
+  window.requestAnimationFrame = callback => nextFrame(time => (held ? held.push(callback) : callback(time)));
+
+  globalThis.drawAndHold = async () => {
+    [draws, drew] = [true, false];
+    // Behind most screens the loop sleeps; coming into view wakes it for one frame.
+    if (!Reflect.get(window, '__fps')?.running) document.dispatchEvent(new Event('visibilitychange'));
+    for (let frames = 0; !drew && frames < 20; frames++) await new Promise(nextFrame);
+    held = [];
+  };
+  globalThis.goOnUnseen = () => {
+    for (const callback of held ?? []) nextFrame(callback);
+    [draws, held] = [false, null];
+  };
+};
+
+/** Before the page is opened. Its screenshots show what they would have shown. */
+export const spareDrawing = async (page: Page) => {
+  await page.addInitScript(spareInPage);
+  const screenshot = page.screenshot.bind(page);
+  page.screenshot = async options => {
+    await page.evaluate(() => drawAndHold());
+    try {
+      return await screenshot({ timeout: 120_000, ...options });
+    } finally {
+      await page.evaluate(() => goOnUnseen());
+    }
+  };
+};
