@@ -1,0 +1,14 @@
+import { featureOnSkin } from '../../figure/picture/face.ts';
+import { type Mouth, mouth } from '../../figure/picture/mouth.ts';
+import { placed } from '../../pictures/flags/shapes.ts';
+import { paintedItem } from '../face/brushes.ts';
+import { motifs } from './motifs.ts';
+
+/** A plain mouth, a motif, or the one over the other. */
+export type MouthLook = { plain?: Mouth; motif?: keyof typeof motifs };
+
+export const mouthItem = ({ plain, motif }: MouthLook) =>
+  paintedItem(
+    'mouth',
+    featureOnSkin('mouth', (plain ? mouth(plain) : '') + (motif ? placed(256, 219, 1, motifs[motif]) : '')),
+  );
