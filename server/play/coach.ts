@@ -1,3 +1,4 @@
+import { defaultLookItems } from '../../src/rules/items/basics.ts';
 import { coachName } from '../../src/rules/match/seats.ts';
 import { coachPrize } from '../../src/rules/players.ts';
 import type { Family } from '../frame/family.ts';
@@ -17,7 +18,15 @@ const coachMatch: Mode = {
   rules: () => ({ lessons: true, itemCaps: null }),
   search: {
     opponent: {
-      seat: { id: null, robotId: 0, name: coachName, nation: null, level: 1, winRate: null, outfit: [] },
+      seat: {
+        id: null,
+        robotId: 0,
+        name: coachName,
+        nation: null,
+        level: 1,
+        winRate: null,
+        outfit: defaultLookItems,
+      },
       robotLevel: 0,
       stats: { counted: beginner, total: beginner },
     },

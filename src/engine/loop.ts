@@ -55,7 +55,9 @@ export const installRenderLoop = (parts: LoopParts) => {
       place: place(),
       pace,
       pointerBusy: pointer.takeBusy(),
-      rowMoving: Boolean(row?.group.visible && !covered && !row.still),
+      // A pairing flies the camera past a row that stands still.
+      rowMoving:
+        Boolean(row?.group.visible && !covered && !row.still) || game()?.router.current === 'pairing',
       menuCamera: menuCameraMode(),
       stageBusy: stage()?.busy ?? false,
       matchCalm: isMatchCalm(),

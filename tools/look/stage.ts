@@ -10,7 +10,7 @@ import { cupSubject } from '../../src/items/subjects/cup.ts';
 import { figureSubject } from '../../src/items/subjects/figure.ts';
 import { itemSubject } from '../../src/items/subjects/item.ts';
 import { loadGoalNet } from '../../src/match/kick/goal-net.ts';
-import { defaultLookItems } from '../../src/net/content/item-tables.ts';
+import { defaultLookItems } from '../../src/rules/items/basics.ts';
 import { applyShadowCameraPreset } from '../../src/world/air/sun-shadows.ts';
 import { loadPitchBundle } from '../../src/world/stadium/stadium.ts';
 import { stageLooks } from '../../src/world/stage/looks.ts';

@@ -59,3 +59,14 @@ export const basicItemOf = (id: string): Readonly<BasicStep> | null => basics.ge
 
 export const isGearCategory = (category: string): category is GearCategory =>
   ladders.some(([, gear]) => gear === category);
+
+/** Who wears nothing of his own looks like this. */
+export const defaultLookItems = [
+  'kit-006',
+  'boot-007',
+  'glove-009',
+  'hair-003',
+  'beard-008',
+  'eyes-005',
+  'mouth-005',
+];

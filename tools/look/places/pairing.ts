@@ -6,7 +6,6 @@ import { Pairing } from '../../../server/play/pairing.ts';
 import { online, tell } from '../../../server/players/online.ts';
 import { createPlayer } from '../../../server/players/players.ts';
 import { installGoodGpu } from '../../bench/pages/play.ts';
-import { drawOnRequest } from '../../browser/draw-on-request.ts';
 import type { Game, GameOptions } from '../../browser/driver.ts';
 import { enterLobby } from '../../browser/lobby.ts';
 import type { Place } from '../studio.ts';
@@ -88,7 +87,7 @@ const pairing: Place = async (studio, about) => {
       player: { name: names.pop(), nation: 'pt', level: 8, gold: 480, ...player },
     });
     const { page } = game;
-    for (const script of [installGoodGpu, drawOnRequest]) await page.addInitScript(script);
+    await page.addInitScript(installGoodGpu);
     if (flat) {
       await page.route('**/status', async route => {
         const status = await (await route.fetch()).json();
@@ -100,9 +99,7 @@ const pairing: Place = async (studio, about) => {
     await walk(game, async (picture, selector, afterMs = 0) => {
       await page.locator(selector).first().waitFor({ timeout: 60_000 });
       await page.waitForTimeout(afterMs);
-      await page.evaluate('drawAndFreeze()');
       await studio.save(page, `pairing-${picture}`);
-      await page.evaluate('thaw()');
     }).finally(() => console.error([...new Set(game.errors)].join('\n')));
     await game.close();
   }

@@ -1,7 +1,7 @@
 import type { Object3D } from 'three';
 import { type DresserOptions, dresserOf, FigureDresser } from '../../../items/figure/dresser.ts';
 import { heroPaintSize } from '../../../items/paint/skin-tones.ts';
-import { defaultLookItems } from '../../../net/content/item-tables.ts';
+import { defaultLookItems } from '../../../rules/items/basics.ts';
 import { outfitOf } from '../../../rules/outfit-art.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { bossStore } from '../../../stores/boss.ts';

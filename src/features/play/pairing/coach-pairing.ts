@@ -1,4 +1,4 @@
-import { defaultLookItems } from '../../../net/content/item-tables.ts';
+import { defaultLookItems } from '../../../rules/items/basics.ts';
 import { type PairingView, pairingMoments } from '../../../rules/match/seats.ts';
 import type { MeRecord } from '../../../rules/me.ts';
 import { textCatalogue } from '../../../text/index.ts';

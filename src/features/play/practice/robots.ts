@@ -1,4 +1,4 @@
-import { defaultLookItems } from '../../../net/content/item-tables.ts';
+import { defaultLookItems } from '../../../rules/items/basics.ts';
 import type { PlayerStats } from '../../../sim/index.ts';
 
 export type RobotId = 'easy' | 'medium' | 'hard';
