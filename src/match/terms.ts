@@ -1,5 +1,6 @@
 // What a match is played for, in words and in what leaving it costs.
 import { variantName } from '../panels/fun-words.ts';
+import { knockoutRoundName } from '../panels/knockout-words.ts';
 import type { Marks, MatchWelcome } from '../rules/match/messages.ts';
 import type { KnockoutPlace, MatchedSeat, MatchMode } from '../rules/match/seats.ts';
 import { textCatalogue } from '../text/index.ts';
@@ -18,19 +19,14 @@ export const modeWord = (mode: string): string => {
   return Object.hasOwn(modes, mode) ? modes[mode] : mode;
 };
 
-export const knockoutRoundName = ({ round, totalRounds }: KnockoutPlace): string => {
-  const { rounds } = textCatalogue.knockout;
-  const names = [rounds.final, rounds.semi, rounds.quarter, rounds.r16];
-  return names[Math.max(0, totalRounds - round)] ?? rounds.round(round);
-};
-
 /** The chip under the scoreboard, as far as a seat tells it. */
 export const matchedModeChip = ({
   mode,
   knockout,
   ticket,
 }: Pick<MatchedSeat, 'mode' | 'ticket'> & { knockout?: KnockoutPlace }): string => {
-  if (mode === 'knockout' && knockout) return textCatalogue.knockout.hud.chip(knockoutRoundName(knockout));
+  if (mode === 'knockout' && knockout)
+    return textCatalogue.knockout.hud.chip(knockoutRoundName(knockout.round, knockout.totalRounds));
   const wantsTicket = mode === 'league' || mode === 'cup';
   return wantsTicket && !ticket ? textCatalogue.online.noTicketChip(modeWord(mode)) : modeWord(mode);
 };

@@ -32,6 +32,10 @@ export type GameOptions = {
   path?: string;
   /** somebody who has played on this phone before, in place of a first visit */
   player?: KnownPlayer;
+  /** the same for a player of a server in another process */
+  secret?: string;
+  /** before the game loads */
+  prepare?: (page: Page) => Promise<void>;
 };
 
 export type Game = {
@@ -83,7 +87,7 @@ const secretOfNew = ({ name, nation, body, coachLocked, level = 1, ...money }: K
   return addDevice(id, null).secret;
 };
 
-const openGame = async (browser: Browser, origin: string, options: GameOptions): Promise<Game> => {
+export const openGame = async (browser: Browser, origin: string, options: GameOptions): Promise<Game> => {
   const { width = 640, height = 320, touch = true, persian = false, prefs = {}, path = '' } = options;
   const context = await browser.newContext({
     viewport: { width, height },
@@ -97,13 +101,11 @@ const openGame = async (browser: Browser, origin: string, options: GameOptions):
       localStorage.getItem('penalty.prefs') ?? localStorage.setItem('penalty.prefs', text);
     }, JSON.stringify(stored));
   }
-  if (options.player) {
-    await context.addInitScript(
-      text => {
-        localStorage.getItem('penalty.session') ?? localStorage.setItem('penalty.session', text);
-      },
-      JSON.stringify({ secret: secretOfNew(options.player) }),
-    );
+  const secret = options.player ? secretOfNew(options.player) : options.secret;
+  if (secret) {
+    await context.addInitScript(text => {
+      localStorage.getItem('penalty.session') ?? localStorage.setItem('penalty.session', text);
+    }, JSON.stringify({ secret }));
   }
   const page = await context.newPage();
   if (!options.drawsAll) await spareDrawing(page);
@@ -112,6 +114,7 @@ const openGame = async (browser: Browser, origin: string, options: GameOptions):
   page.on('console', message => {
     if (message.type() === 'error') errors.push(`${message.text()} ${message.location().url}`);
   });
+  await options.prepare?.(page);
   await page.goto(`${origin}/${path}`);
   const devtools = await context.newCDPSession(page);
   return {

@@ -1,3 +1,4 @@
+import { fetchMatchIcons } from '../../../items/pictures/match-icons.ts';
 import { MatchHud } from '../../../match/hud/hud.ts';
 import { matchedModeChip, modeChipText } from '../../../match/terms.ts';
 import { matchLinkConfig } from '../../../net/match/config.ts';
@@ -23,6 +24,7 @@ export class LiveHud extends MatchHud {
     super({ onPause, onTimeUp: () => this.clockRanOut() });
     this.conn = conn;
     this.state = state;
+    void fetchMatchIcons();
   }
 
   /** Who plays, and for what: from the welcome, or from the seat until it is there. */

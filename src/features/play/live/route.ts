@@ -1,9 +1,11 @@
+import { predressOnlineMatch } from '../../../match/outfits/online.ts';
 import { joinErrorBody, matchClient } from '../../../net/match/client.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { errorText } from '../../../text/index.ts';
 import { toast } from '../../../ui/index.ts';
 import { enterStadium } from '../../../world/stadium/gate.ts';
 import { chosenStadium, type MatchRouteArgs, type MatchScreenArgs } from './args.ts';
+import { faceOffIntroScreen } from './intro.ts';
 import { matchScreen } from './screen.ts';
 
 const termsOf = (args: MatchRouteArgs): Omit<MatchScreenArgs, 'conn'> => {
@@ -25,6 +27,7 @@ const takeSeat = (args?: MatchRouteArgs) => {
 /** The way into a match that is agreed already: its stadium, the seat, and the face-off or the match itself. */
 export const openMatchRoute = async (game: AppContext, args?: MatchRouteArgs) => {
   const terms = args ? termsOf(args) : {};
+  predressOnlineMatch(terms.matched);
   const gate = terms.stadium ? await enterStadium(terms.stadium) : null;
   const conn = await takeSeat(args).catch(error => {
     toast(errorText(joinErrorBody(error)), 'bad');
@@ -34,5 +37,12 @@ export const openMatchRoute = async (game: AppContext, args?: MatchRouteArgs) =>
     gate?.releaseHold();
     return;
   }
-  game.router.go(matchScreen(game, { ...terms, conn, releaseStadiumHold: gate?.releaseHold }));
+  const { matched } = terms;
+  const screenArgs = { ...terms, conn, releaseStadiumHold: gate?.releaseHold };
+  // Any other match has had its face-off on the way here.
+  const facesOff =
+    matched && (matched.mode === 'fun' || matched.mode === 'knockout') && conn.state === 'open';
+  game.router.go(
+    facesOff ? faceOffIntroScreen(game, { ...screenArgs, matched }) : matchScreen(game, screenArgs),
+  );
 };

@@ -1,0 +1,70 @@
+// Two players of the built game, each on his own line to one server.
+import { chromium } from 'playwright-core';
+import { createTestPlayer } from '../../server/testing/player.ts';
+import { chromiumArguments, findChromium } from './chromium.ts';
+import type { GameOptions } from './driver.ts';
+import { type Duellist, openDuellist } from './duellist.ts';
+import { enterLobby } from './lobby.ts';
+import { startOwnServer } from './own-server.ts';
+
+const names = ['Mira Stone', 'Otto Lark'];
+const loadingMs = 120_000;
+
+/** Both at the title. `screens` are their windows and settings. */
+export const openDuel = async (screens: [GameOptions, GameOptions]) => {
+  const server = await startOwnServer(names);
+  // A browser each: in one, the two would take turns at drawing.
+  const browsers = await Promise.all(
+    names.map(() => chromium.launch({ executablePath: findChromium(), args: chromiumArguments })),
+  );
+  const players = await Promise.all(
+    server.secrets.map((secret, one) =>
+      openDuellist(browsers[one], server.port, { ...screens[one], secret }),
+    ),
+  );
+  const each = <Value>(step: (player: Duellist) => Promise<Value>) => Promise.all(players.map(step));
+  const tap = (selector: string) => each(player => player.tap(player.page.locator(selector).first()));
+  const see = (selector: string) =>
+    each(({ page }) => page.locator(selector).first().waitFor({ timeout: loadingMs }));
+  const accounts = server.secrets.map(secret =>
+    createTestPlayer('', secret, () => `http://127.0.0.1:${server.port}`),
+  );
+
+  return {
+    server,
+    players,
+    each,
+    tap,
+    see,
+    gold: () => Promise.all(accounts.map(async account => (await account.me()).wallet!.gold)),
+    /** From the title to the face-off. */
+    async meet() {
+      await each(enterLobby);
+      await tap('.lb-play');
+      await tap('.pv-mode.open');
+      await tap('.live-dialog-actions .main');
+      await tap('.pv-kick-off');
+    },
+    /** Whatever they play is given up, and both are at the title again. */
+    async startOver() {
+      const ends = '.cr-box, .live-reconnect.tooLate';
+      const [{ page, tap }, second] = players;
+      if ((await page.locator(ends).count()) === 0) {
+        await tap(page.locator('.fh-pause'));
+        await tap(page.locator('.live-dialog-actions button:not(.main)'));
+        await second.page.locator(ends).waitFor();
+      }
+      await each(async player => {
+        await player.page.evaluate(() => sessionStorage.clear());
+        await player.page.reload();
+      });
+    },
+    async close() {
+      await each(player => player.close());
+      await Promise.all(browsers.map(browser => browser.close()));
+      await server.close();
+    },
+  };
+};
+
+export type Duel = Awaited<ReturnType<typeof openDuel>>;

@@ -1,0 +1,169 @@
+// One of two players of an online match: a real page on a line of its own, a thumb that plays, and a record of it all.
+import { unpackMultiple } from 'msgpackr';
+import type { Browser } from 'playwright-core';
+import { createWire } from '../../server/testing/wire.ts';
+import { createSignal } from '../../src/base/signal.ts';
+import { wait } from '../../src/base/wait.ts';
+import type { MatchInputs, MatchMessages } from '../../src/rules/match/messages.ts';
+import type { Side } from '../../src/rules/match/seats.ts';
+import { type GoalPoint, projectGoalPoint } from '../../src/sim/index.ts';
+import { keeperView } from '../../src/world/camera/presets.ts';
+import { type GameOptions, openGame } from './driver.ts';
+
+type Traffic = MatchMessages & MatchInputs;
+
+/** The word that a kick ended with on this screen, and the board beside it. */
+type Band = { word: string; special: boolean; good: boolean; mine: number; theirs: number };
+export type Shown = Band & { matchId: string; kick: number; side: Side };
+
+/** The first byte of a message between a room and its client. */
+const roomData = 13;
+
+/** Runs in the page. */
+const watchHud = () => {
+  const seen = (what: unknown) => Reflect.get(window, 'tellSeen')(what);
+  const text = (selector: string) => document.querySelector(selector)?.textContent ?? '';
+  let before = { band: false, replay: false };
+  new MutationObserver(() => {
+    const band = document.querySelector('.fh-band:not([hidden])');
+    const replay = text('.fh-round:not([hidden])') === 'Replay';
+    if (replay && !before.replay) seen('replay');
+    if (band && !before.band) {
+      seen({
+        word: text('.fh-band-words'),
+        special: band.matches('.ww'),
+        good: !band.matches('.bad'),
+        mine: Number(text('.fh-side.me .fh-score')),
+        theirs: Number(text('.fh-side.them .fh-score')),
+      });
+    }
+    before = { band: band !== null, replay };
+  }).observe(document, { subtree: true, childList: true, attributeFilter: ['hidden'] });
+};
+
+/** Runs in the page: what there is to do for a thumb. */
+const nextMove = () => {
+  if (document.hidden || document.querySelector('.live-reconnect :is(.mine, .theirs, .end)')) return null;
+  if (document.querySelector('.cr-lu')) return 'level';
+  if (document.querySelector('.fh-timer:not([hidden])')) return 'shoot';
+  return document.querySelector('.fh.keeping.flying:not(.reacting)') ? 'dive' : null;
+};
+
+const between = (low: number, high: number) => low + Math.random() * (high - low);
+const eitherSide = () => (Math.random() < 0.5 ? -1 : 1);
+
+export const openDuellist = async (browser: Browser, port: number, options: GameOptions) => {
+  const wire = await createWire(port);
+  const traffic = createSignal<[kind: string, message: unknown]>();
+  const shown: Shown[] = [];
+  const replays: { kick: number; shooting: boolean }[] = [];
+  const reports: string[] = [];
+  const now = { matchId: '', side: 'home' as Side, kick: 0, shooter: 'home' as Side | null };
+  let playing = true;
+
+  const on = <Kind extends keyof Traffic>(wanted: Kind, hear: (message: Traffic[Kind]) => void) =>
+    traffic.on((kind, message) => kind === wanted && hear(message as Traffic[Kind]));
+  on('welcome', ({ matchId, you }) => Object.assign(now, { matchId, side: you }));
+  for (const kind of ['roundStart', 'resume'] as const) {
+    on(kind, ({ kick, shooter }) => Object.assign(now, { kick, shooter }));
+  }
+
+  const game = await openGame(browser, wire.origin, {
+    ...options,
+    async prepare(page) {
+      await page.addInitScript(watchHud);
+      await page.exposeFunction('tellSeen', (seen: Band | 'replay') => {
+        const { matchId, kick, side, shooter } = now;
+        if (seen === 'replay') replays.push({ kick, shooting: shooter === side });
+        else shown.push({ ...seen, matchId, kick, side });
+      });
+      const overhear = ({ payload }: { payload: string | Buffer }) => {
+        if (typeof payload === 'string' || payload[0] !== roomData) return;
+        const [kind, message] = unpackMultiple(payload.subarray(1));
+        traffic.tell(kind, message);
+      };
+      page.on('websocket', socket => socket.on('framereceived', overhear).on('framesent', overhear));
+      page.on('request', request => {
+        if (request.url().endsWith('/events/client-error')) reports.push(request.postData() ?? '');
+      });
+    },
+  });
+  const { page } = game;
+  const { width, height } = page.viewportSize()!;
+
+  const stroke = (from: { x: number; y: number }, to: { x: number; y: number }) =>
+    game.swipe(
+      [0, 0.25, 0.5, 0.75, 1].map(share => ({
+        x: width / 2 + (from.x + (to.x - from.x) * share) * height,
+        y: height / 2 - (from.y + (to.y - from.y) * share) * height,
+        atMs: share * 120,
+      })),
+    );
+  const inGoal = (point: GoalPoint) => projectGoalPoint(point, keeperView, width / height);
+  let divedAt = '';
+  const moves = {
+    level: () => game.tap(page.locator('.cr-lu button')),
+    async shoot() {
+      await wait(400);
+      await stroke({ x: 0, y: -0.27 }, { x: eitherSide() * between(0.1, 0.32), y: between(0.12, 0.2) });
+    },
+    async dive() {
+      if (divedAt === now.matchId + now.kick) return;
+      divedAt = now.matchId + now.kick;
+      await wait(between(0, 450)); // Some before the kick, some after it.
+      await stroke(inGoal({ s: 0, h: 0.8 }), inGoal({ s: eitherSide() * between(1, 3), h: between(1, 2.2) }));
+    },
+  };
+  const thumb = async () => {
+    while (playing) {
+      try {
+        const move = await page.waitForFunction(nextMove, null, { polling: 25, timeout: 0 });
+        await moves[(await move.jsonValue())!]();
+      } catch {
+        // The page was loaded anew under the thumb, or closed.
+      }
+      await wait(150);
+    }
+  };
+  void thumb();
+
+  return {
+    ...game,
+    wire,
+    now,
+    shown,
+    replays,
+    on,
+    /** The next message of this kind, to the page or from it. */
+    next: <Kind extends keyof Traffic>(kind: Kind) =>
+      new Promise<Traffic[Kind]>(resolve => {
+        const stop = on(kind, message => {
+          stop();
+          resolve(message);
+        });
+      }),
+    /** As when the player turns to another app. */
+    hide: (hidden: boolean) =>
+      page.evaluate(hidden => {
+        Object.defineProperty(document, 'hidden', { value: hidden, configurable: true });
+        Object.defineProperty(document, 'visibilityState', {
+          value: hidden ? 'hidden' : 'visible',
+          configurable: true,
+        });
+        document.dispatchEvent(new Event('visibilitychange'));
+      }, hidden),
+    /** All that the page has to complain of so far. */
+    async reports() {
+      await page.evaluate(() => dispatchEvent(new Event('pagehide')));
+      await wait(500);
+      return reports.splice(0);
+    },
+    async close() {
+      playing = false;
+      await game.close();
+      wire.close();
+    },
+  };
+};
+
+export type Duellist = Awaited<ReturnType<typeof openDuellist>>;

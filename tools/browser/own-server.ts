@@ -1,0 +1,52 @@
+// A game server in a process of its own, so that it can be killed as a real one is.
+import { fork } from 'node:child_process';
+import { once } from 'node:events';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+type Order = { port: number; data: string; names: string[] };
+type Ready = { port: number; secrets: string[] };
+
+/** Starts it with a player past the Coach for each name. */
+export const startOwnServer = async (names: string[]) => {
+  const data = mkdtempSync(join(tmpdir(), 'penalty-'));
+  const start = async (order: Order) => {
+    const child = fork(fileURLToPath(import.meta.url), [JSON.stringify(order)], { execArgv: [] });
+    const ended = once(child, 'exit');
+    const early = ended.then(() => Promise.reject(new Error('The server ended before it was ready.')));
+    const [ready] = await Promise.race([once(child, 'message'), early]);
+    const kill = async () => {
+      child.kill('SIGKILL');
+      await ended;
+    };
+    return { ...(ready as Ready), kill };
+  };
+  let running = await start({ port: 0, data, names });
+  const { port, secrets } = running;
+  return {
+    port,
+    secrets,
+    async killAndStart() {
+      await running.kill();
+      running = await start({ port, data, names: [] });
+    },
+    async close() {
+      await running.kill();
+      rmSync(data, { recursive: true, force: true });
+    },
+  };
+};
+
+if (import.meta.main) {
+  const { port, data, names }: Order = JSON.parse(process.argv[2]);
+  const { findArt } = await import('../../art/make.ts');
+  const { startServer } = await import('../../server/main.ts');
+  const { addDevice } = await import('../../server/players/devices.ts');
+  const { createPlayer } = await import('../../server/players/players.ts');
+  const server = await startServer({ port, data, page: 'dist', findFile: findArt, unlimited: true });
+  const secrets = names.map(name => addDevice(createPlayer({ name, money: { gold: 5000 } }).id, null).secret);
+  process.on('disconnect', () => process.exit());
+  process.send!({ port: server.port, secrets } satisfies Ready);
+}
