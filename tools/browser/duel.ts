@@ -19,7 +19,7 @@ export const openDuel = async (screens: [GameOptions, GameOptions]) => {
   );
   const players = await Promise.all(
     server.secrets.map((secret, one) =>
-      openDuellist(browsers[one], server.port, { ...screens[one], secret }),
+      openDuellist(browsers[one], server.port, { ...screens[one], secret }, one === 0 ? 'sure' : 'wild'),
     ),
   );
   const each = <Value>(step: (player: Duellist) => Promise<Value>) => Promise.all(players.map(step));

@@ -49,10 +49,18 @@ const nextMove = () => {
   return document.querySelector('.fh.keeping.flying:not(.reacting)') ? 'dive' : null;
 };
 
+/** How far to the side a shooter's swipe ends, in window heights: a wild one hits posts and misses. */
+const aims = { sure: [0.1, 0.32], wild: [0.3, 0.6] } satisfies Record<string, [number, number]>;
+
 const between = (low: number, high: number) => low + Math.random() * (high - low);
 const eitherSide = () => (Math.random() < 0.5 ? -1 : 1);
 
-export const openDuellist = async (browser: Browser, port: number, options: GameOptions) => {
+export const openDuellist = async (
+  browser: Browser,
+  port: number,
+  options: GameOptions,
+  aim: keyof typeof aims,
+) => {
   const wire = await createWire(port);
   const traffic = createSignal<[kind: string, message: unknown]>();
   const shown: Shown[] = [];
@@ -100,12 +108,13 @@ export const openDuellist = async (browser: Browser, port: number, options: Game
       })),
     );
   const inGoal = (point: GoalPoint) => projectGoalPoint(point, keeperView, width / height);
+  const aside = aims[aim];
   let divedAt = '';
   const moves = {
     level: () => game.tap(page.locator('.cr-lu button')),
     async shoot() {
       await wait(400);
-      await stroke({ x: 0, y: -0.27 }, { x: eitherSide() * between(0.1, 0.32), y: between(0.12, 0.2) });
+      await stroke({ x: 0, y: -0.27 }, { x: eitherSide() * between(...aside), y: between(0.12, 0.2) });
     },
     async dive() {
       if (divedAt === now.matchId + now.kick) return;

@@ -108,5 +108,6 @@ const drawSide = (side: SidePart, { score, marks }: SideScore, row: HTMLElement)
   const shown = String(score);
   if (side.score.textContent === shown) return;
   side.score.textContent = shown;
+  side.score.classList.toggle('long', shown.length > 1);
   if (score > 0) restart(side.score, 'up');
 };

@@ -280,7 +280,7 @@ export class OnlinePlay extends KickStage {
     this.fly(shot, woodwork3d, since);
     this.step = 'flight';
     if (this.role !== 'shooter') return;
-    if (cut) this.cut(pickReplayShot(Math.random, this.shots.current));
+    if (cut) this.cutToOtherAngle(0);
     else if (this.shots.current !== afterKick || since > 0)
       this.cut(afterKick, { from: this.runUpContact + since });
   }
@@ -329,7 +329,12 @@ export class OnlinePlay extends KickStage {
     this.startRunUp(replay.contactClip, replayRunUp);
     this.footSaid = true;
     this.step = 'replay';
-    this.cut(pickReplayShot(Math.random, this.shots.current));
+    this.cutToOtherAngle(replayRunUp);
+  }
+
+  /** These shots turn after the ball when the foot meets it: begun at their start, they would miss the goal. */
+  private cutToOtherAngle(secondsToContact: number) {
+    this.cut(pickReplayShot(Math.random, this.shots.current), { from: usualContact - secondsToContact });
   }
 
   endWoodworkSlowMo() {
