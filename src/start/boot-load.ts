@@ -49,7 +49,9 @@ export const bootLoad = async ({ renderer, scene, camera, ambient, onFrame }: En
   const onModel = (model: string) => {
     ambient.setModel(model);
     setNetStadium(model);
+    renderer.domElement.dataset.stadium = model;
   };
+  onModel(firstStadium);
   try {
     wireStadiums({ shell, renderer, scene, camera, stadium: pitch.stadium, onModel });
   } catch (error) {

@@ -1,0 +1,131 @@
+import type { Route } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { madeFile } from '../art/make.ts';
+import { online } from '../server/players/online.ts';
+import { findByIdOrName } from '../server/players/players.ts';
+import { robotRoster } from '../src/features/lobby/people/roster.ts';
+import { lookOfRoom } from '../src/rules/stadium-looks.ts';
+import { type Arena, type Game, type GameOptions, openArena } from '../tools/browser/driver.ts';
+import { dragRow, enterLobby, platesOf } from '../tools/browser/lobby.ts';
+
+const patiently = { timeout: 45_000 };
+
+let arena: Arena;
+const games: Game[] = [];
+
+beforeAll(async () => {
+  arena = await openArena();
+});
+afterEach(async () => {
+  for (const game of games.splice(0)) {
+    // A file or a call that isn't there is the network's error, and the game goes on without it.
+    expect(game.errors.filter(error => !error.startsWith('Failed to load resource'))).toEqual([]);
+    await game.close();
+  }
+});
+afterAll(() => arena?.close());
+
+const open = async (options: GameOptions) => {
+  const game = await arena.open(options);
+  games.push(game);
+  return game;
+};
+const inLobby = async (player: GameOptions['player'], options?: GameOptions) => {
+  const game = await open({ player, ...options });
+  await enterLobby(game);
+  return game;
+};
+const plates = (game: Game) => expect.poll(async () => (await platesOf(game)).join(' | '), patiently);
+const plate = ({ page }: Game, words: string) => page.locator('.lb-slot:visible', { hasText: words });
+
+test('a first visit drops into the lobby, and a known player drags the row to an entrance and taps it', async () => {
+  const newcomer = await open({});
+  await newcomer.tap('Play');
+  await newcomer.page.getByRole('textbox').fill('Nova Park');
+  await newcomer.tap(newcomer.page.locator('[data-screen="firstRun"] .ui-btn.main'));
+  await plates(newcomer).toContain('You');
+  await games.pop()!.close();
+
+  const game = await inLobby({ name: 'Mira', level: 3, gold: 5 });
+  await plates(game).toMatch(/You.*PlayW010/);
+  await game.page.locator('.lb-you .es-status-dot.busy').waitFor();
+  await dragRow(game, 3);
+  await plates(game).toContain('KnockoutLevel 20');
+  const place = async () => (await plate(game, 'Knockout').boundingBox())?.x ?? 0;
+  const before = await place();
+  await game.tap(plate(game, 'Knockout'));
+  await expect.poll(place, patiently).toBeLessThan(before - 50);
+});
+
+test('two players see each other come, change and go; without the server there are robots', async () => {
+  const anna = await inLobby({ name: 'Anna', gold: 100 });
+  await dragRow(anna, -2);
+  const ben = await inLobby({ name: 'Ben', level: 7, gold: 100 });
+  await dragRow(ben, -2);
+  await plates(anna).toContain('Ben');
+  await plates(ben).toContain('Anna');
+  await anna.page.getByLabel('2 players here').waitFor();
+
+  const search = online.search.bind(null, findByIdOrName('Ben')!.id);
+  search({ stadium: 'park', mode: 'quick' });
+  await plate(anna, 'Ben').getByLabel('Busy').waitFor();
+  search(null);
+  await plate(anna, 'Ben').getByLabel('Available').waitFor();
+
+  await ben.page.goto('about:blank');
+  await plates(anna).not.toContain('Ben');
+
+  await anna.page.route('**/lobby/park', route => route.abort());
+  await anna.page.routeWebSocket(/./, socket => socket.close());
+  await anna.page.reload();
+  await enterLobby(anna);
+  await dragRow(anna, -2);
+  await plates(anna).toContain(robotRoster('park', 1)[0].name);
+});
+
+test.each(['late', 'never'])('a player gets into a stadium whose file comes %s', async when => {
+  const game = await inLobby({ name: `Comes ${when}`, level: 11, gold: 100 }, { path: '?robots=0' });
+  const { page } = game;
+  const weeksLook = Promise.withResolvers<Route>();
+  const { model } = lookOfRoom('pro', Date.now());
+  const shown = () => page.locator('body > canvas').getAttribute('data-stadium');
+  await page.route(`**/stadium/${model}/stadium.glb`, weeksLook.resolve);
+  await game.tap(page.locator('.lb-stadium'));
+  await game.tap(page.locator('.sd-card[data-stadium="champion"]'));
+  await game.tap('Got it');
+  await game.tap(page.locator('.sd-card[data-stadium="pro"] .ui-btn'));
+  await game.seeText('Going into');
+  await page.locator('.lb-stadium:visible', { hasText: 'Pro30' }).waitFor();
+  expect(await shown()).toBe('christmas');
+
+  const route = await weeksLook.promise;
+  if (when === 'never') await route.abort();
+  else await route.fulfill({ path: await madeFile('models/stadium/classic/stadium.glb') });
+  await expect.poll(shown, patiently).toBe(when === 'late' ? model : 'classic');
+  await plates(game).toContain('PlayW030');
+});
+
+test('the walk is stopped at the edge of the pitch, lets go of keys with the focus, and gives the lobby back', async () => {
+  const game = await inLobby({ name: 'Walker', gold: 100 }, { path: '?robots=0' });
+  const { page } = game;
+  await plates(game).toContain('Play');
+  const playPlate = await plate(game, 'Play').boundingBox();
+  await game.tap(page.locator('.lb-stadium'));
+  await game.tap('Look around');
+  const dot = () => page.locator('.wk-dot').getAttribute('style');
+  const start = await dot();
+
+  await page.keyboard.down('KeyW');
+  await page.locator('.wk-glow.on').waitFor({ state: 'attached' });
+  await game.seeText('You can’t go further here');
+  await page.evaluate(() => dispatchEvent(new Event('blur')));
+  await page.locator('.wk-edge').waitFor({ state: 'hidden' });
+  await game.tap('Reset view');
+  await expect.poll(dot, patiently).toBe(start);
+
+  await page.mouse.move(320, 160);
+  await page.mouse.wheel(0, 400);
+  await expect.poll(dot, patiently).not.toBe(start);
+  await game.tap(page.locator('.wk-back'));
+  await expect.poll(() => plate(game, 'Play').boundingBox(), patiently).toEqual(playPlate);
+});
