@@ -3,10 +3,9 @@ import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { madeFile } from '../art/make.ts';
 import { online } from '../server/players/online.ts';
 import { findByIdOrName } from '../server/players/players.ts';
-import { robotRoster } from '../src/features/lobby/people/roster.ts';
 import { lookOfRoom } from '../src/rules/stadium-looks.ts';
 import { type Arena, type Game, type GameOptions, openArena } from '../tools/browser/driver.ts';
-import { dragRow, enterLobby, platesOf } from '../tools/browser/lobby.ts';
+import { dragRow, enterLobby, platesOf, startAsNewcomer } from '../tools/browser/lobby.ts';
 
 const patiently = { timeout: 45_000 };
 
@@ -38,14 +37,15 @@ const inLobby = async (player: GameOptions['player'], options?: GameOptions) => 
 const plates = (game: Game) => expect.poll(async () => (await platesOf(game)).join(' | '), patiently);
 const plate = ({ page }: Game, words: string) => page.locator('.lb-slot:visible', { hasText: words });
 
-test('a first visit drops into the lobby, and a known player drags the row to an entrance and taps it', async () => {
-  const newcomer = await open({});
-  await newcomer.tap('Play');
-  await newcomer.page.getByRole('textbox').fill('Nova Park');
-  await newcomer.tap(newcomer.page.locator('[data-screen="firstRun"] .ui-btn.main'));
-  await plates(newcomer).toContain('You');
-  await games.pop()!.close();
+test('a first visit drops into a lobby that shows only the newcomer and the Coach', async () => {
+  const game = await open({});
+  await startAsNewcomer(game, 'Nova Vale');
+  await plates(game).toMatch(/^You10 \| Coach's CornerTap him to start$/);
+  const buttons = await game.page.locator('.lb-hud button:visible').all();
+  expect(await Promise.all(buttons.map(button => button.getAttribute('aria-label')))).toEqual(['Settings']);
+});
 
+test('a player who is short of gold drags the row to an entrance, and a tap on its plate glides there', async () => {
   const game = await inLobby({ name: 'Mira', level: 3, gold: 5 });
   await plates(game).toMatch(/You.*PlayW010/);
   await game.page.locator('.lb-you .es-status-dot.busy').waitFor();
@@ -57,10 +57,13 @@ test('a first visit drops into the lobby, and a known player drags the row to an
   await expect.poll(place, patiently).toBeLessThan(before - 50);
 });
 
-test('two players see each other come, change and go; without the server there are robots', async () => {
-  const anna = await inLobby({ name: 'Anna', gold: 100 });
+/** Two games at once are drawn by one processor. */
+const small = { width: 568, height: 280 };
+
+test('two players see each other come, change and go', async () => {
+  const anna = await inLobby({ name: 'Anna', gold: 100 }, small);
   await dragRow(anna, -2);
-  const ben = await inLobby({ name: 'Ben', level: 7, gold: 100 });
+  const ben = await inLobby({ name: 'Ben', level: 7, gold: 100 }, small);
   await dragRow(ben, -2);
   await plates(anna).toContain('Ben');
   await plates(ben).toContain('Anna');
@@ -72,23 +75,16 @@ test('two players see each other come, change and go; without the server there a
   search(null);
   await plate(anna, 'Ben').getByLabel('Available').waitFor();
 
-  await ben.page.goto('about:blank');
+  await games.pop()!.close();
   await plates(anna).not.toContain('Ben');
-
-  await anna.page.route('**/lobby/park', route => route.abort());
-  await anna.page.routeWebSocket(/./, socket => socket.close());
-  await anna.page.reload();
-  await enterLobby(anna);
-  await dragRow(anna, -2);
-  await plates(anna).toContain(robotRoster('park', 1)[0].name);
-});
+}, 240_000);
 
 test.each(['late', 'never'])('a player gets into a stadium whose file comes %s', async when => {
   const game = await inLobby({ name: `Comes ${when}`, level: 11, gold: 100 }, { path: '?robots=0' });
   const { page } = game;
   const weeksLook = Promise.withResolvers<Route>();
   const { model } = lookOfRoom('pro', Date.now());
-  const shown = () => page.locator('body > canvas').getAttribute('data-stadium');
+  const shown = () => page.locator('canvas[data-stadium]').getAttribute('data-stadium');
   await page.route(`**/stadium/${model}/stadium.glb`, weeksLook.resolve);
   await game.tap(page.locator('.lb-stadium'));
   await game.tap(page.locator('.sd-card[data-stadium="champion"]'));

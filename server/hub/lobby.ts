@@ -6,6 +6,7 @@ import { shuffled } from '../frame/chance.ts';
 import { every } from '../frame/clock.ts';
 import type { Family } from '../frame/family.ts';
 import { personOf } from '../locker/person.ts';
+import { fansOf, streakOf } from '../play/standing.ts';
 import { presenceOf, tell } from '../players/online.ts';
 import { playerOf } from '../players/players.ts';
 import { fixedChance, residentsNear } from '../players/residents.ts';
@@ -39,8 +40,17 @@ const robotsOf = (stadium: string, nearLevel: number, count: number) =>
     .slice(0, count)
     .map(({ id }) => standingAs(id, { state: 'free' }));
 
+/** So many wins in a row show in how a player stands. */
+const proudStreak = 3;
+
+const playerIn = (stadium: string, id: string): LobbyPerson => ({
+  ...standingAs(id),
+  fans: fansOf(id),
+  pose: streakOf(id, stadium) >= proudStreak ? 'streak' : 'stand',
+});
+
 const firstOf = (stadium: string) =>
-  [...(standing.get(stadium) ?? [])].slice(0, places + 1).map(id => standingAs(id));
+  [...(standing.get(stadium) ?? [])].slice(0, places + 1).map(id => playerIn(stadium, id));
 
 const seenBy = (viewer: string, stadium: string, first: LobbyPerson[]): LobbyPerson[] => {
   const people = first.filter(({ id }) => id !== viewer).slice(0, places);

@@ -14,7 +14,7 @@ import { startCrowd } from '../world/crowd/start.ts';
 import { disposeScene } from '../world/models/dispose.ts';
 import { setLoadTotal } from '../world/models/load-progress.ts';
 import { meshesOf } from '../world/models/parts.ts';
-import { nextFrame, warmUp } from '../world/models/warm-up.ts';
+import { makeBreather, nextFrame, warmUp } from '../world/models/warm-up.ts';
 import { applyStadiumFog } from '../world/stadium/fog.ts';
 import { firstStadium } from '../world/stadium/looks.ts';
 import { loadPitchBundle } from '../world/stadium/stadium.ts';
@@ -38,7 +38,7 @@ export const bootLoad = async ({ renderer, scene, camera, ambient, onFrame }: En
   const playerModel = lowDetail ? models.playerLod : models.player;
   if (playerModel !== models.player && isLowMemory(memoryGb)) disposeScene(models.player.scene);
 
-  const figures = await lineUp({ ...models, player: playerModel }, peoplePlaces(lowDetail), nextFrame);
+  const figures = await lineUp({ ...models, player: playerModel }, peoplePlaces(lowDetail), makeBreather());
   const row = new LobbyRow(figures, camera);
   row.listen(renderer.domElement);
   const play = new PracticeMatch({ ball: pitch.ball, playerModel, camera, canvas: renderer.domElement });

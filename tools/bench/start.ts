@@ -1,5 +1,6 @@
 import type { Figure } from '../bench.ts';
 import type { Arena, Game } from '../browser/driver.ts';
+import { startAsNewcomer } from '../browser/lobby.ts';
 import { besideBarePages, median, visit } from './pages/pages.ts';
 
 declare global {
@@ -13,6 +14,7 @@ declare global {
 
 const rounds = 5;
 const mostMebibytes = 12;
+const mostMebibytesToLobby = 6;
 
 /** Runs in the page before its scripts. */
 const watchStart = () => {
@@ -66,6 +68,14 @@ const weighFirstVisit = async (arena: Arena) => {
   return weights;
 };
 
+const weighWayToLobby = async (arena: Arena) => {
+  const game = await visit(arena, '', [watchStart]);
+  await startAsNewcomer(game, 'Nova Vale');
+  const bytes = await game.page.evaluate(() => transferred(''));
+  await game.close();
+  return bytes;
+};
+
 const kilobytes = (bytes: number) => `${Math.round(bytes / 1000)} kB`;
 
 export const benchStart = (): Promise<Figure[]> =>
@@ -73,23 +83,30 @@ export const benchStart = (): Promise<Figure[]> =>
     const [gameTimes, bareTimes]: number[][] = [[], []];
     for (let round = 0; round < rounds; round++) {
       gameTimes.push(await timeFirstFrame(arena, ''));
-      bareTimes.push(await timeFirstFrame(arena, 'bare/model.html'));
+      bareTimes.push(await timeFirstFrame(arena, 'bare/lobby.html'));
     }
     const [gameMs, bareMs] = [median(gameTimes), median(bareTimes)];
     const engineScript = await weighEngine(arena);
     const { titleScript, bytes } = await weighFirstVisit(arena);
+    const lobbyMebibytes = (await weighWayToLobby(arena)) / 2 ** 20;
     return [
       {
         name: 'time until the first drawn frame',
         ratio: gameMs / bareMs,
-        limit: 6,
-        note: `${Math.round(gameMs)} ms, a bare page that draws the same stadium ${Math.round(bareMs)} ms`,
+        limit: 2,
+        note: `${Math.round(gameMs)} ms, a bare page that loads and draws the same files ${Math.round(bareMs)} ms`,
       },
       {
         name: 'script before the title answers a tap',
         ratio: titleScript / engineScript,
         limit: 2.5,
         note: `${kilobytes(titleScript)}, the whole 3D engine alone ${kilobytes(engineScript)}`,
+      },
+      {
+        name: 'transferred from the first visit until the lobby answers',
+        ratio: lobbyMebibytes / mostMebibytesToLobby,
+        limit: 1,
+        note: `${lobbyMebibytes.toFixed(1)} of ${mostMebibytesToLobby} MiB`,
       },
       {
         name: 'transferred from the first visit until the first kick can be swiped',

@@ -29,3 +29,13 @@ export const dragRow = async ({ page }: Game, slots: number) => {
 
 /** What the plates on screen say. */
 export const platesOf = ({ page }: Game) => page.locator('.lb-slot:visible').allTextContents();
+
+/** From the title of a first visit, through the questions for name and country. */
+export const startAsNewcomer = async ({ page, tap }: Game, name: string) => {
+  await tap(page.locator('.title.ready .ui-btn.main'));
+  await page.getByRole('textbox').first().fill(name);
+  await tap(page.locator('.country-choice'));
+  await tap(page.getByRole('option').first());
+  await tap(page.locator('[data-screen="firstRun"] .ui-btn.main'));
+  await page.locator('.lb-slot:visible').first().waitFor({ timeout: 90_000 });
+};

@@ -41,7 +41,7 @@ const awaitsUpload = (texture: Texture) =>
   !uploaded.has(texture) && texture.userData.gpuUploaded !== true && Boolean(texture.image);
 
 /** Waits for the next frame whenever the work so far has taken its share of this one. */
-const makeBreather = (sliceMs: number) => {
+export const makeBreather = (sliceMs = SLICE_MS) => {
   let began = performance.now();
   return async () => {
     if (performance.now() - began <= sliceMs) return;

@@ -28,7 +28,7 @@ const buildPages = async () => {
       target: 'es2022',
       chunkSizeWarningLimit: 900,
       rolldownOptions: {
-        input: ['engine', 'model', 'stadium', 'tiles'].map(name => `tools/bench/pages/${name}.html`),
+        input: ['engine', 'lobby', 'stadium', 'tiles'].map(name => `tools/bench/pages/${name}.html`),
       },
     },
   });

@@ -1,0 +1,88 @@
+// What a frame costs, measured in a page whose clock runs as fast as it can.
+import type { CDPSession, Page } from 'playwright-core';
+import type { Figure } from '../../bench.ts';
+import type { Game } from '../../browser/driver.ts';
+import { countDraws } from './play.ts';
+
+const smoothFrameMs = 1000 / 60;
+export const rounds = 12;
+export const framesPerRound = 400;
+/** What runs often is compiled by then. */
+const framesToWarmUp = 1500;
+
+export type Measured = { page: Page; devtools: CDPSession };
+
+/** `act` runs in the page. A bare page gets the same touches as the game: making them costs a little too. */
+export const measured = async ({ page }: Game, act: () => void): Promise<Measured> => {
+  await page.evaluate(() => hurry(0));
+  await page.evaluate(countDraws);
+  await page.evaluate(act);
+  const devtools = await page.context().newCDPSession(page);
+  // Time on the processor: what else the machine does meanwhile counts little.
+  await devtools.send('Performance.enable', { timeDomain: 'threadTicks' });
+  return { page, devtools };
+};
+
+/** Lets time pass until `done` answers yes in the page. */
+export const hurryUntil = async <Wanted>(
+  page: Page,
+  frameMs: number,
+  done: (wanted: Wanted) => boolean,
+  wanted: Wanted,
+) => {
+  await page.evaluate(ms => hurry(ms), frameMs);
+  await page.waitForFunction(done as (wanted: unknown) => boolean, wanted, { polling: 50, timeout: 180_000 });
+  await page.evaluate(() => hurry(0));
+};
+
+export const drawnFrames = (page: Page) => page.evaluate(() => __drawn.frames);
+
+export const passFrames = async (page: Page, count: number) => {
+  const until = (await drawnFrames(page)) + count;
+  await hurryUntil(page, smoothFrameMs, frames => __drawn.frames >= frames, until);
+};
+
+const scriptMs = async ({ devtools }: Measured) => {
+  const { metrics } = await devtools.send('Performance.getMetrics');
+  return 1000 * metrics.find(({ name }) => name === 'ScriptDuration')!.value;
+};
+
+export const warmUp = async ({ page }: Measured) => {
+  await passFrames(page, framesToWarmUp);
+  await page.evaluate(() => Object.assign(mostDrawn, { calls: 0, triangles: 0 }));
+};
+
+/** Script time of a frame in ms, in each round. */
+export const scriptPerFrame = async (pages: Measured[]) => {
+  const times = pages.map((): number[] => []);
+  for (let round = 0; round < rounds; round++) {
+    for (const [index, one] of pages.entries()) {
+      const [frames, script] = [await drawnFrames(one.page), await scriptMs(one)];
+      await passFrames(one.page, framesPerRound);
+      times[index].push(((await scriptMs(one)) - script) / ((await drawnFrames(one.page)) - frames));
+    }
+  }
+  return times;
+};
+
+/** The middle of the quicker half: a busy machine only ever adds time. */
+export const undisturbed = (times: number[]) => times.toSorted((a, b) => a - b)[times.length >> 2];
+
+export const ofMostDrawn = async ({ page }: Measured, what: string, most: typeof mostDrawn): Promise<Figure[]> => {
+  const { calls, triangles } = await page.evaluate(() => mostDrawn);
+  return [
+    {
+      name: `draw calls of a frame ${what}`,
+      ratio: calls / most.calls,
+      limit: 1,
+      note: `at most ${calls} of ${most.calls}`,
+    },
+    {
+      name: `triangles of a frame ${what}`,
+      ratio: triangles / most.triangles,
+      limit: 1,
+      note: `at most ${Math.round(triangles)} of ${most.triangles}`,
+    },
+  ];
+};
+
