@@ -4,6 +4,7 @@ import { madeFile } from '../art/make.ts';
 import { online } from '../server/players/online.ts';
 import { findByIdOrName } from '../server/players/players.ts';
 import { lookOfRoom } from '../src/rules/stadium-looks.ts';
+import { drawOnRequest } from '../tools/browser/draw-on-request.ts';
 import { type Arena, type Game, type GameOptions, openArena } from '../tools/browser/driver.ts';
 import { dragRow, enterLobby, platesOf, startAsNewcomer } from '../tools/browser/lobby.ts';
 
@@ -24,9 +25,11 @@ afterEach(async () => {
 });
 afterAll(() => arena?.close());
 
-const open = async (options: GameOptions) => {
-  const game = await arena.open(options);
+const open = async ({ path = '', ...options }: GameOptions) => {
+  const game = await arena.open({ ...options, path: 'status' });
   games.push(game);
+  await game.page.addInitScript(drawOnRequest);
+  await game.page.goto(`${arena.origin}/${path}`);
   return game;
 };
 const inLobby = async (player: GameOptions['player'], options?: GameOptions) => {
@@ -57,13 +60,10 @@ test('a player who is short of gold drags the row to an entrance, and a tap on i
   await expect.poll(place, patiently).toBeLessThan(before - 50);
 });
 
-/** Two games at once are drawn by one processor. */
-const small = { width: 568, height: 280 };
-
 test('two players see each other come, change and go', async () => {
-  const anna = await inLobby({ name: 'Anna', gold: 100 }, small);
+  const anna = await inLobby({ name: 'Anna', gold: 100 });
   await dragRow(anna, -2);
-  const ben = await inLobby({ name: 'Ben', level: 7, gold: 100 }, small);
+  const ben = await inLobby({ name: 'Ben', level: 7, gold: 100 });
   await dragRow(ben, -2);
   await plates(anna).toContain('Ben');
   await plates(ben).toContain('Anna');
@@ -77,7 +77,7 @@ test('two players see each other come, change and go', async () => {
 
   await games.pop()!.close();
   await plates(anna).not.toContain('Ben');
-}, 240_000);
+});
 
 test.each(['late', 'never'])('a player gets into a stadium whose file comes %s', async when => {
   const game = await inLobby({ name: `Comes ${when}`, level: 11, gold: 100 }, { path: '?robots=0' });

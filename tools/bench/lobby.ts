@@ -26,7 +26,10 @@ const rubRow = () => {
 };
 
 const openLobby = async (arena: Arena, graphics: GraphicsTier) => {
-  const options = { prefs: { graphics, graphicsChosen: true }, player: { name: `Bench ${graphics}`, level: 30 } };
+  const options = {
+    prefs: { graphics, graphicsChosen: true },
+    player: { name: `Bench ${graphics}`, level: 30 },
+  };
   const game = await visit(arena, '', [installClock, installGoodGpu], options);
   await enterLobby(game);
   await dragRow(game, beforePeople);
@@ -43,7 +46,10 @@ export const benchLobby = (): Promise<Figure[]> =>
     const high = await openLobby(arena, 'high');
     for (const one of [bare, high]) await warmUp(one);
     const [bareMs, lobbyMs] = (await scriptPerFrame([bare, high])).map(undisturbed);
-    const highFigures = await ofMostDrawn(high, 'in the lobby, high graphics', { calls: mostCalls, triangles: 170_000 });
+    const highFigures = await ofMostDrawn(high, 'in the lobby, high graphics', {
+      calls: mostCalls,
+      triangles: 170_000,
+    });
     for (const { page } of [bare, high]) await page.close();
 
     const low = await openLobby(arena, 'low');

@@ -2,7 +2,19 @@ import type { Page } from 'playwright-core';
 import type { GraphicsTier } from '../../src/device/tier.ts';
 import type { Figure } from '../bench.ts';
 import type { Arena } from '../browser/driver.ts';
-import { drawnFrames, framesPerRound, hurryUntil, type Measured, measured, ofMostDrawn, passFrames, rounds, scriptPerFrame, undisturbed, warmUp } from './pages/frames.ts';
+import {
+  drawnFrames,
+  framesPerRound,
+  hurryUntil,
+  type Measured,
+  measured,
+  ofMostDrawn,
+  passFrames,
+  rounds,
+  scriptPerFrame,
+  undisturbed,
+  warmUp,
+} from './pages/frames.ts';
 import { besideBarePages, visit } from './pages/pages.ts';
 import { installClock, installGoodGpu, playOn } from './pages/play.ts';
 
@@ -59,7 +71,10 @@ export const benchMatch = (): Promise<Figure[]> =>
     const match = await openMatch(arena, 'high');
     for (const one of [bare, match]) await warmUp(one);
     const [bareMs, matchMs] = (await scriptPerFrame([bare, match])).map(undisturbed);
-    const highFigures = await ofMostDrawn(match, 'in a match, high graphics', { calls: 120, triangles: 150_000 });
+    const highFigures = await ofMostDrawn(match, 'in a match, high graphics', {
+      calls: 120,
+      triangles: 150_000,
+    });
     await bare.page.close();
 
     // The first few still load, compile and fill what is kept for good.

@@ -68,7 +68,11 @@ export const scriptPerFrame = async (pages: Measured[]) => {
 /** The middle of the quicker half: a busy machine only ever adds time. */
 export const undisturbed = (times: number[]) => times.toSorted((a, b) => a - b)[times.length >> 2];
 
-export const ofMostDrawn = async ({ page }: Measured, what: string, most: typeof mostDrawn): Promise<Figure[]> => {
+export const ofMostDrawn = async (
+  { page }: Measured,
+  what: string,
+  most: typeof mostDrawn,
+): Promise<Figure[]> => {
   const { calls, triangles } = await page.evaluate(() => mostDrawn);
   return [
     {
@@ -85,4 +89,3 @@ export const ofMostDrawn = async ({ page }: Measured, what: string, most: typeof
     },
   ];
 };
-

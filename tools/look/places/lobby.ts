@@ -4,6 +4,7 @@ import type { Page } from 'playwright-core';
 import { dayMs, hourMs } from '../../../src/rules/calendar.ts';
 import type { MeRecord } from '../../../src/rules/me.ts';
 import { installGoodGpu } from '../../bench/pages/play.ts';
+import { drawOnRequest } from '../../browser/draw-on-request.ts';
 import type { Game } from '../../browser/driver.ts';
 import { dragRow, enterLobby } from '../../browser/lobby.ts';
 import type { Place } from '../studio.ts';
@@ -47,6 +48,7 @@ const makeBusy = async (page: Page) => {
   for (const [path, json] of Object.entries(answers))
     await page.route(`**/${path}`, route => route.fulfill({ json }));
   await page.addInitScript(installGoodGpu);
+  await page.addInitScript(drawOnRequest);
   await page.reload();
 };
 
@@ -84,7 +86,9 @@ const lobby: Place = async (studio, about) => {
     await reach(game);
     if (!wanted.delete(name)) continue;
     await game.page.waitForTimeout(2500);
+    await game.page.evaluate('drawAndFreeze()');
     await studio.save(game.page, `lobby-${name}${size ? `-${size}` : ''}`);
+    await game.page.evaluate('thaw()');
     if (wanted.size === 0) break;
   }
   await game.close();
