@@ -1,6 +1,5 @@
 import { day, dayMs } from '../../src/rules/calendar.ts';
 import { leagueOf, medalsFor } from '../../src/rules/leagues.ts';
-import { statCapOf } from '../../src/rules/stat-caps.ts';
 import { trainingStep } from '../../src/sim/player-stats.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
@@ -12,12 +11,12 @@ import { count, countOf } from '../players/counts.ts';
 import { type Player, playerOf } from '../players/players.ts';
 import { grant } from '../rewards/grant.ts';
 
-const leagueOfPlayer = ({ level }: Player) => leagueOf(trainingStep({ level }));
+const leagueOfPlayer = ({ level }: Player) => leagueOf({ step: trainingStep({ level }) });
 
 /** Each midnight adds the day's tickets, up to the most. Nothing is written until one is used. */
 export const ticketsOf = (id: string) => {
   const player = playerOf(id);
-  const { ticketsPerDay, mostTickets } = leagueOfPlayer(player);
+  const { ticketsPerDay, ticketsHoldMax: mostTickets } = leagueOfPlayer(player);
   const today = day.at(now());
   const kept = sql.one<{ tickets: number; day: number }>(
     'SELECT tickets, day FROM league_tickets WHERE player = ?',
@@ -45,7 +44,7 @@ const leagueMatch: Mode = {
   name: 'league',
   admit(player, stadium) {
     openMatch.admit(player, stadium);
-    if (leagueOfPlayer(player).stadium !== stadium) refuse('forbidden', { reason: 'notHome' });
+    if (leagueOfPlayer(player).stadiumId !== stadium) refuse('forbidden', { reason: 'notHome' });
     const { left, nextAt } = ticketsOf(player.id);
     if (left === 0) refuse('noTickets', { until: nextAt });
   },
@@ -86,10 +85,17 @@ export const league: Family = {
   ],
   modes: [leagueMatch],
   me(player) {
-    const { id, step, name, stadium } = leagueOfPlayer(player);
+    const { id, step, stadiumId: stadium, profile } = leagueOfPlayer(player);
     return {
       homeStadium: stadium,
-      league: { id, step, name, stadium, statCap: statCapOf(step), ticketsLeft: ticketsOf(player.id).left },
+      league: {
+        id,
+        step,
+        name: `League ${step}`,
+        stadium,
+        statCap: profile.statCap,
+        ticketsLeft: ticketsOf(player.id).left,
+      },
     };
   },
 };

@@ -2,7 +2,8 @@ import { bareSkinBonus } from '../../src/rules/collection.ts';
 import { itemStats } from '../../src/rules/items/stats.ts';
 import { gearSlots, type LockerStats } from '../../src/rules/locker.ts';
 import type { Stats } from '../../src/rules/people.ts';
-import { statCapOf, trainingCapOf } from '../../src/rules/stat-caps.ts';
+import { capOfStep } from '../../src/rules/leagues.ts';
+import { trainingCapOf } from '../../src/rules/stat-caps.ts';
 import { statBreakdown, trainingStep } from '../../src/sim/player-stats.ts';
 import type { Player } from '../players/players.ts';
 import { skinsOf } from './collection/finds.ts';
@@ -43,7 +44,7 @@ export const countedStats = (level: number, { trained, gear }: LockerStats): Sta
   const { attack, curve, defence } = statBreakdown(
     trained,
     gear,
-    statCapOf(trainingStep({ level, trained })),
+    capOfStep(trainingStep({ level, trained })),
   );
   return itemStats(attack.effective, curve.effective, defence.effective);
 };

@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { parseLeagueStep } from '../rules/leagues.ts';
 import { clockWords } from '../ui/counting.ts';
 import { COUNTRY_CODES, emblemBackground, flagBackground, searchCountries } from '../ui/flags.ts';
 import { groups, shortNumber } from '../ui/numbers.ts';
@@ -6,7 +7,7 @@ import { computePopoverPlacement } from '../ui/popovers.ts';
 import { priceOf } from '../ui/prices.ts';
 import { zoomAt, zoomShare } from '../ui/stage-controls.ts';
 import { uiKit } from './kit.ts';
-import { leagueStep, playerLeagueStep } from './league.ts';
+import { playerLeagueStep } from './league.ts';
 
 test('the kit has all its members', () => {
   expect(Object.keys(uiKit)).toHaveLength(104);
@@ -62,7 +63,7 @@ describe('flags', () => {
 
 test('a league is known by its number or its name', () => {
   const values = [3.6, 0, 'league_5', 'L5', 'league #5', 'League5', 'gold'];
-  expect(values.map(leagueStep)).toEqual([4, null, 5, 5, 5, 5, null]);
+  expect(values.map(parseLeagueStep)).toEqual([4, null, 5, 5, 5, 5, null]);
   expect(playerLeagueStep({ league: { id: 'master' } as never })).toBe(6);
 });
 

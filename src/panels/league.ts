@@ -1,4 +1,5 @@
 import './league.css';
+import { parseLeagueStep } from '../rules/leagues.ts';
 import type { MeRecord } from '../rules/me.ts';
 import { textCatalogue } from '../text/index.ts';
 import { h, raw } from '../ui/element.ts';
@@ -45,21 +46,13 @@ export const leagueEmblemSvg = (step: number): string =>
 const isStep = (value: unknown): value is number =>
   typeof value === 'number' && Number.isFinite(value) && value >= 1;
 
-/** The league's step (1 the lowest, 7 the top), read from a number or from a name such as `league_5` or `L5`. */
-export const leagueStep = (value: unknown): number | null => {
-  if (isStep(value)) return Math.round(value);
-  if (typeof value !== 'string') return null;
-  const [, digits] = /^(?:league_|l|league\s*#?\s*)(\d+)$/i.exec(value.trim()) ?? [];
-  return digits && Number(digits) >= 1 ? Number(digits) : null;
-};
-
 const namedSteps: Record<string, number> = { second: 1, first: 2, prime: 4, master: 6, top: 7 };
 
 export const playerLeagueStep = (me: Pick<MeRecord, 'league'> | null | undefined): number | null => {
   const league = me?.league;
   if (!league) return null;
   if (isStep(league.step)) return Math.round(league.step);
-  return leagueStep(league.id) ?? namedSteps[String(league.id).trim().toLowerCase()] ?? null;
+  return parseLeagueStep(league.id) ?? namedSteps[String(league.id).trim().toLowerCase()] ?? null;
 };
 
 export type LeagueEmblemOptions = { label?: string; size?: string; showLabel?: boolean; cls?: string };
@@ -68,7 +61,7 @@ export const leagueEmblem = (
   value: unknown,
   { label, size, showLabel = false, cls }: LeagueEmblemOptions = {},
 ): HTMLElement | null => {
-  const step = leagueStep(value);
+  const step = parseLeagueStep(value);
   if (step === null) return null;
   const words = label ?? textCatalogue.kit.league(step);
   return h(

@@ -19,6 +19,7 @@ export * from './people.ts';
 export * from './player-cards.ts';
 export * from './profile.ts';
 export * from './progress.ts';
+export * from './progress-screens.ts';
 export * from './rewards.ts';
 export * from './rivals.ts';
 export * from './shell.ts';

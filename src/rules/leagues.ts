@@ -1,19 +1,149 @@
-const leagues = [
-  { stadium: 'park', ticketsPerDay: 10, mostTickets: 16 },
-  { stadium: 'pro', ticketsPerDay: 12, mostTickets: 18 },
-  { stadium: 'pro', ticketsPerDay: 14, mostTickets: 22 },
-  { stadium: 'champion', ticketsPerDay: 16, mostTickets: 24 },
-  { stadium: 'champion', ticketsPerDay: 18, mostTickets: 27 },
-  { stadium: 'champion', ticketsPerDay: 20, mostTickets: 30 },
-  { stadium: 'top', ticketsPerDay: 25, mostTickets: 35 },
-];
+// The seven leagues. The page shows this table and the server pays by it.
+import { clamp } from '../base/numbers.ts';
+import type { StatProfile } from '../sim/player-stats.ts';
+import type { ShirtMark } from './people.ts';
+import type { BoxColour, PrizePart } from './rewards.ts';
 
-/** Steps go from 1 to 7. */
-export const leagueOf = (step: number) => ({
-  id: `league_${step}`,
-  step,
-  name: `League ${step}`,
-  ...leagues[step - 1],
-});
+export const STADIUM_ORDER = ['park', 'pro', 'champion', 'top'] as const;
+export type StadiumKey = (typeof STADIUM_ORDER)[number];
+
+/** The most that any stat can reach: texts call this cap uncapped. */
+export const uncapped = 150;
+
+export const STADIUM_CAPS: Record<StadiumKey, number> = { park: 40, pro: 52, champion: 72, top: uncapped };
 
 export const medalsFor = { win: 3, draw: 1, loss: 0 };
+
+export type PrizeBand = { places: [from: number, to: number]; parts: PrizePart[] };
+
+export type LeagueRecord = {
+  id: string;
+  step: number;
+  /** The stadium's English name. */
+  stadium: string;
+  stadiumId: StadiumKey;
+  minLevel: number;
+  maxLevel: number | null;
+  ticketsPerDay: number;
+  ticketsHoldMax: number;
+  profile: StatProfile & { statCap: number };
+  prizes: PrizeBand[];
+};
+
+const homes = {
+  park: { stadium: 'Park', minLevel: 1, maxLevel: 10 },
+  pro: { stadium: 'Pro', minLevel: 11, maxLevel: 25 },
+  champion: { stadium: 'Champion', minLevel: 26, maxLevel: 39 },
+  top: { stadium: 'Top Arena', minLevel: 40, maxLevel: null },
+};
+
+// biome-ignore format: a table
+const terms = [
+  //          tickets  stat cap  gear: floor, full, scale, most   ceiling
+  ['park',     10, 16,  40,      12,  24, 0.45,  48,  175],
+  ['pro',      12, 18,  52,      24,  42, 0.6,   72,  205],
+  ['pro',      14, 22,  62,      32,  54, 0.7,   88,  222],
+  ['champion', 16, 24,  72,      45,  72, 0.8,  108,  245],
+  ['champion', 18, 27,  82,      55,  85, 0.88, 122,  262],
+  ['champion', 20, 30,  90,      65,  98, 0.94, 135,  278],
+  ['top',      25, 35, 150,      80, 120, 1,    160,  450],
+] as const;
+
+type Prize = [
+  gold: number,
+  cash: number,
+  coupons: number,
+  keys: number,
+  box?: BoxColour,
+  shirt?: ShirtMark['tier'],
+];
+
+// biome-ignore format: a table
+const prizesByStep: Prize[][] = [
+  // place 1                                  2 to 3                                   4 to 10                      from 11
+  [[300,  180,  45,  1, 'purple', 'plain'],  [150,  105, 36,  0],                     [60,  45,  24, 0],           [0, 0, 18, 0]],
+  [[500,  300,  60,  1, 'purple', 'plain'],  [250,  165, 48,  0],                     [100, 75,  36, 0],           [0, 0, 30, 0]],
+  [[750,  420,  75,  1, 'purple', 'plain'],  [375,  225, 60,  1],                     [150, 105, 45, 0],           [0, 0, 36, 0]],
+  [[1000, 600,  90,  1, 'purple', 'legend'], [500,  330, 75,  1],                     [200, 150, 54, 0],           [0, 0, 45, 0]],
+  [[1400, 810,  105, 1, 'yellow', 'legend'], [700,  450, 90,  1, 'purple'],           [280, 210, 66, 1],           [0, 0, 54, 0]],
+  [[1800, 1050, 135, 1, 'yellow', 'legend'], [900,  570, 105, 1, 'purple'],           [360, 270, 78, 1],           [0, 0, 66, 0]],
+  [[2500, 1350, 165, 1, 'red',    'legend'], [1300, 750, 135, 1, 'yellow', 'plain'],  [550, 360, 90, 1, 'purple'], [0, 0, 75, 0]],
+];
+
+const partsOf = ([gold, cash, coupons, keys, colour, tier]: Prize): PrizePart[] => {
+  const amounts = { gold, cash, coupons, keys };
+  const money = (['gold', 'cash', 'coupons', 'keys'] as const)
+    .filter(currency => amounts[currency] > 0)
+    .map((currency): PrizePart => ({ kind: 'currency', currency, amount: amounts[currency] }));
+  return [
+    ...(tier ? [{ kind: 'shirt', tier } as const] : []),
+    ...(colour ? [{ kind: 'box', colour } as const] : []),
+    ...money,
+  ];
+};
+
+export const LEAGUES: readonly LeagueRecord[] = terms.map((row, index) => {
+  const [stadiumId, ticketsPerDay, ticketsHoldMax, statCap, ...gear] = row;
+  const [gearFloor, gearFullCap, gearOverflowScale, gearMax, totalCeiling] = gear;
+  // biome-ignore format: a list
+  const bands: PrizeBand['places'][] = [[1, 1], [2, 3], [4, 10], [11, stadiumId === 'top' ? 30 : 20]];
+  return {
+    id: `league_${index + 1}`,
+    step: index + 1,
+    stadiumId,
+    ...homes[stadiumId],
+    ticketsPerDay,
+    ticketsHoldMax,
+    profile: { statCap, gearFloor, gearFullCap, gearOverflowScale, gearMax, totalCeiling },
+    prizes: bands.map((places, band) => ({ places, parts: partsOf(prizesByStep[index][band]) })),
+  };
+});
+
+/** A league as any record of the server names it. */
+export type LeagueRef = { id?: string; step?: number; statCap?: number; stadium?: string } | null | undefined;
+
+/** By its id, else by its step, else the lowest. */
+export const leagueOf = (ref?: LeagueRef): LeagueRecord =>
+  LEAGUES.find(({ id }) => id === ref?.id) ?? LEAGUES.find(({ step }) => step === ref?.step) ?? LEAGUES[0];
+
+/** From a number, or from a name such as `league_5`, `L5` or `League #5`. */
+export const parseLeagueStep = (value: unknown): number | null => {
+  if (typeof value === 'number') return Number.isFinite(value) && value >= 1 ? Math.round(value) : null;
+  if (typeof value !== 'string') return null;
+  const [, digits] = /^(?:league_|l|league\s*#?\s*)(\d+)$/i.exec(value.trim()) ?? [];
+  return digits && Number(digits) >= 1 ? Number(digits) : null;
+};
+
+/** A cap that the server has named wins over the table's. */
+export const capOfStep = (step: number, statCap?: number | null) =>
+  statCap && Number.isFinite(statCap) && statCap > 0
+    ? clamp(Math.round(statCap), 1, uncapped)
+    : (LEAGUES[step - 1]?.profile.statCap ?? uncapped);
+
+export const leagueStatCap = (ref?: LeagueRef) => capOfStep(leagueOf(ref).step, ref?.statCap);
+
+const stadiumHints = { top: 'top', champ: 'champion', pro: 'pro', park: 'park' } as const;
+
+export const leagueStadium = (ref?: LeagueRef): StadiumKey => {
+  const name = ref?.stadium?.toLowerCase() ?? '';
+  return Object.entries(stadiumHints).find(([hint]) => name.includes(hint))?.[1] ?? leagueOf(ref).stadiumId;
+};
+
+const stadiumNamed = (name?: string | null) => {
+  const key = name
+    ?.trim()
+    .toLowerCase()
+    .replace(/^top ?arena$/, 'top');
+  return STADIUM_ORDER.find(known => known === key);
+};
+
+export const stadiumOfStep = (step: number, stadiumName?: string | null): StadiumKey =>
+  stadiumNamed(stadiumName) ?? LEAGUES[step - 1]?.stadiumId ?? 'park';
+
+export const stadiumCap = (stadiumName?: string | null) => {
+  const key = stadiumNamed(stadiumName);
+  return key ? { key, cap: STADIUM_CAPS[key] } : null;
+};
+
+export const stadiumBelow = (one: StadiumKey, other: StadiumKey) =>
+  STADIUM_ORDER.indexOf(one) < STADIUM_ORDER.indexOf(other);

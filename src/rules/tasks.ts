@@ -1,16 +1,42 @@
+import type { Wallet } from './money.ts';
 import type { Reward } from './rewards.ts';
 
 /** `done` means that its reward waits. */
-export type Task = {
+export type Goal = { state: 'open' | 'done' | 'claimed'; count: number; target: number; reward: Reward };
+
+export type Task = Goal & {
   id: string;
-  state: 'open' | 'done' | 'claimed';
-  count: number;
-  target: number;
-  reward: Reward;
+  textKey: string;
+  params?: { n?: number | string };
+  passPoints?: number;
+  /** Where an open one is done. */
+  go: 'play' | 'shop';
 };
 
-export type TasksView = { period: 'day' | 'week'; endsAt: number; tasks: Task[] };
+export const taskPeriods = ['day', 'week'] as const;
+export type TaskPeriod = (typeof taskPeriods)[number];
+
+export type TasksView = {
+  period: TaskPeriod;
+  endsAt: number;
+  tasks: Task[];
+  /** For finishing all of a day's. */
+  bonus?: Goal;
+  weeklyBonus?: Goal;
+  passWeekly?: { pointsPerTask: number; claimed: number; max?: number };
+};
+
+export const taskBonusOf = (view: TasksView | undefined) => view?.bonus ?? view?.weeklyBonus ?? null;
+
+/** How many rewards wait. */
+export const doneTaskCount = (view: TasksView | undefined) =>
+  [...(view?.tasks ?? []), taskBonusOf(view)].filter(goal => goal?.state === 'done').length;
 
 export type TaskCalls = {
-  'GET /tasks': { query: { period: TasksView['period'] }; answer: TasksView };
+  'GET /tasks': { query: { period: TaskPeriod }; answer: TasksView };
+  /** `task` is a task's id, `bonus` or `all`. */
+  'POST /tasks/claim': {
+    body: { period: TaskPeriod; task: string };
+    answer: { wallet: Wallet; reward: Reward };
+  };
 };

@@ -1,6 +1,7 @@
 // All that crosses the wire, a line for each family. The page's client and the server's tables take their types from here.
 
 import type { AccountCalls } from './accounts.ts';
+import type { AchievementCalls } from './achievements.ts';
 import type { BossCalls } from './boss.ts';
 import type { CardCalls } from './cards.ts';
 import type { CollectionCalls } from './collection.ts';
@@ -13,18 +14,22 @@ import type { LockerCalls } from './locker.ts';
 import type { MatchCalls } from './match/calls.ts';
 import type { ChallengeMessages } from './match/seats.ts';
 import type { NewsCalls } from './news.ts';
+import type { PassCalls } from './pass.ts';
 import type { PlayerCalls } from './players.ts';
 import type { ReportCalls } from './reports.ts';
 import type { ShirtCalls } from './shirts.ts';
 import type { ShopCalls } from './shop.ts';
 import type { StatusCalls } from './status.ts';
 import type { TaskCalls } from './tasks.ts';
+import type { TrainingCalls } from './training.ts';
 import type { TvCalls } from './tv.ts';
+import type { WheelCalls } from './wheels.ts';
 
 /** Each request line with its `body` or `query`, and its `answer`. What a call doesn't have is left out. */
 // biome-ignore format: a line a family, so that two new ones merge
 export type Calls =
   & AccountCalls
+  & AchievementCalls
   & BossCalls
   & CardCalls
   & CollectionCalls
@@ -35,13 +40,16 @@ export type Calls =
   & LockerCalls
   & MatchCalls
   & NewsCalls
+  & PassCalls
   & PlayerCalls
   & ReportCalls
   & ShirtCalls
   & ShopCalls
   & StatusCalls
   & TaskCalls
-  & TvCalls;
+  & TrainingCalls
+  & TvCalls
+  & WheelCalls;
 
 /** What the hub tells a player, by kind. */
 // biome-ignore format: a line a family

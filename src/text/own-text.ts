@@ -1,3 +1,3 @@
 /** A table's entry for a key that came from outside: "constructor" finds nothing. */
-export const ownText = (table: Record<string, string>, key?: string): string | undefined =>
+export const ownText = <Entry = string>(table: Record<string, Entry>, key?: string): Entry | undefined =>
   key !== undefined && Object.hasOwn(table, key) ? table[key] : undefined;

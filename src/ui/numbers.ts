@@ -23,3 +23,10 @@ export const shortNumber = (value: number): string => {
   const short = size < 10 * unit ? Math.floor(size / (unit / 10)) / 10 : Math.floor(size / unit);
   return `${whole < 0 ? '-' : ''}${short}${letter}`;
 };
+
+/** A score or an amount, which is never below 0. */
+export const groupedNumber = (value: number): string => groups(Math.max(0, value));
+
+/** A difference: +3, 0, -2. */
+export const signedText = (value = 0): string =>
+  (Math.round(value) > 0 ? '+' : '') + String(Math.round(value));

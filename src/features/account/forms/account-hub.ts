@@ -1,4 +1,5 @@
 import type { AccountDevice } from '../../../rules/accounts.ts';
+import { timeAgo } from '../../../text/durations.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { cardRow } from '../../../ui/cards.ts';
 import {
@@ -17,7 +18,7 @@ import {
 import { recoveryCodeCard } from './code-card.ts';
 import { newPasswordField, passwordField, repeatField } from './fields.ts';
 import type { FormsParts } from './parts.ts';
-import { checkFilled, checkPassword, checkRepeat, timeAgo, usernameOf } from './rules.ts';
+import { checkFilled, checkPassword, checkRepeat, usernameOf } from './rules.ts';
 import { allGood, submitForm } from './submit.ts';
 
 const rowEm = 3.9;

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { timeAgo } from '../../../text/durations.ts';
 import {
   accountLimits,
   checkPassword,
@@ -6,7 +7,6 @@ import {
   checkUsername,
   codeGroups,
   normalizeUsername,
-  timeAgo,
 } from './rules.ts';
 
 const limits = accountLimits(null);

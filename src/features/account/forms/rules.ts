@@ -73,16 +73,5 @@ export const normalizeCode = (typed: string) => typed.replace(/[^A-Za-z0-9]/g, '
 export const codeGroups = (code: string): string[] =>
   normalizeCode(code).match(new RegExp(`.{1,${codeGroupLetters}}`, 'g')) ?? [];
 
-export const timeAgo = (when: number, now: number): string => {
-  const ago = textCatalogue.progress.when;
-  const minutes = Math.floor((now - when) / 60_000);
-  if (minutes < 1) return ago.now;
-  if (minutes < 60) return ago.minutes(minutes);
-  const hours = Math.floor(minutes / 60);
-  if (hours < 24) return ago.hours(hours);
-  const days = Math.floor(hours / 24);
-  return days <= 1 ? ago.yesterday : ago.days(days);
-};
-
 export const usernameOf = (me: Pick<MeRecord, 'account'> | null | undefined): string | null =>
   me?.account?.username ?? null;

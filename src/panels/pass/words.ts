@@ -1,0 +1,74 @@
+// The season pass in words and pictures.
+import type { PassReward, PassTask, PassView } from '../../rules/pass.ts';
+import {
+  currentLanguage,
+  isolateRtlLines,
+  stripIsolates,
+  textCatalogue,
+  translateName,
+} from '../../text/index.ts';
+import { ownText } from '../../text/own-text.ts';
+import type { IconName } from '../../ui/icons.ts';
+import { groups } from '../../ui/numbers.ts';
+import { currencyPicture } from '../boards/prize-tiles.ts';
+import type { PictureSpec } from '../picture.ts';
+import { boxArt, prizePicture } from '../rewards/pictures.ts';
+
+/** The badge's picture is that of the season's theme, which the caller knows. */
+export const passRewardIcon = (reward: PassReward): PictureSpec | { badge: true } => {
+  if (reward.kind === 'currency') return currencyPicture(reward.currency);
+  if (reward.kind === 'box') return boxArt(reward.colour);
+  return reward.kind === 'badge' ? { badge: true } : prizePicture(reward.item);
+};
+
+const taskIcons: Record<string, IconName> = {
+  goals: 'ball',
+  saves: 'glove',
+  saveRun: 'glove',
+  plays: 'play',
+  wins: 'medal',
+  seasonMedals: 'medal',
+  redWins: 'fire',
+  redRun: 'fire',
+  shutouts: 'shield',
+  leagueWins: 'shield',
+  teamPlays: 'shield',
+  suddenWins: 'clock',
+  itemHits: 'bolt',
+  seasonFans: 'friends',
+  beatHigher: 'up',
+  cupPlays: 'cup',
+  cupWins: 'cup',
+  legendPlays: 'tv',
+  legendWins: 'tv',
+  bossWins: 'crown',
+};
+
+export const passTaskIcon = (metric: string) => ownText(taskIcons, metric) ?? 'target';
+
+export const passTaskText = ({ metric, target, text }: PassTask) =>
+  ownText(textCatalogue.pass.task, metric)?.(target) ?? text;
+
+export const passRewardText = (reward: PassReward, itemName: (id: string) => string) => {
+  const { part } = textCatalogue.pass;
+  if (reward.kind === 'badge') return part.badge;
+  if (reward.kind === 'box') return part.box(reward.colour);
+  if (reward.kind === 'item') return part.item(itemName(reward.item), reward.count);
+  const { currency, amount } = reward;
+  return currency === 'keys' ? textCatalogue.progress101.reward.keys(amount) : part[currency](groups(amount));
+};
+
+export const passNextLine = ({ tier, tiers, points, perTier }: PassView) => {
+  const words = textCatalogue.pass;
+  if (tier >= tiers) return { fraction: 1, line: words.allTiers };
+  const missing = Math.max(0, (tier + 1) * perTier - points);
+  return { fraction: Math.min(1, points / (perTier * tiers)), line: words.toNext(missing, tier + 1) };
+};
+
+/** A theme is named by its time of year and the year: "Spring 2027". */
+export const passThemeName = (name: string) => {
+  const [, season, year] = /^(\w+) (\d{4})$/.exec(name) ?? [];
+  const word =
+    currentLanguage() === 'fa' && ownText(textCatalogue.progressTexts.passThemes, season?.toLowerCase());
+  return word ? isolateRtlLines(`${stripIsolates(word)} ${year}`) : translateName(name);
+};

@@ -1,0 +1,64 @@
+// A reward as cards, as a pill and as a tile.
+import './rewards.css';
+import { itemIconBox } from '../../items/pictures/box.ts';
+import type { Reward } from '../../rules/rewards.ts';
+import { textCatalogue } from '../../text/index.ts';
+import { h, raw } from '../../ui/element.ts';
+import { icon } from '../../ui/icons.ts';
+import { groupedNumber } from '../../ui/numbers.ts';
+import { type ItemNamer, type RewardLine, rewardLines } from './lines.ts';
+import { rewardLineName } from './names.ts';
+import { rewardLineArt } from './pictures.ts';
+
+const standIns = { trophies: 'medal', cupTickets: 'ticket' } as const;
+
+/** A line without a picture is marked as missing, and shows a sign of its kind. */
+export const lineArtElement = (line: RewardLine, alt = ''): HTMLElement => {
+  const picture = rewardLineArt(line);
+  if (picture) return itemIconBox(picture, { cls: 'pg101-item-art', alt });
+  const { kind } = line;
+  const sign =
+    kind === 'trophies' || kind === 'cupTickets'
+      ? raw(icon(standIns[kind]))
+      : textCatalogue.progressTexts.names.xp;
+  return h('span', { class: 'pg101-item-art pg101-sign', 'data-missing': true }, h('i', null, sign));
+};
+
+export const isCountedThing = ({ kind }: RewardLine) => kind === 'item' || kind === 'box';
+
+export type PrizeCardOptions = { itemName?: ItemNamer; collected?: boolean; animate?: boolean };
+
+export const prizeCards = (reward: Reward, { itemName, collected, animate }: PrizeCardOptions = {}) =>
+  rewardLines(reward).map((line, index) => {
+    const name = rewardLineName(line, itemName);
+    const number = line.kind === 'item' && line.number !== undefined ? ` · #${line.number}` : '';
+    return h(
+      'div',
+      {
+        class: ['pg-card', line.kind, collected && 'collected', animate && 'animate']
+          .filter(Boolean)
+          .join(' '),
+        'data-kind': line.kind,
+        title: name,
+        style: { '--index': index },
+      },
+      lineArtElement(line, name),
+      h('b', { class: 'pg-card-amount' }, `×${groupedNumber(line.amount)}${number}`),
+      h('span', { class: 'pg-card-name' }, name),
+      collected && h('i', { class: 'pg-tick' }, '✓'),
+    );
+  });
+
+/** The first thing of a reward, and how many more it holds. */
+export const rewardPill = (reward: Reward): HTMLElement | null => {
+  const [first, ...more] = rewardLines(reward);
+  if (!first) return null;
+  const count = first.amount > 1 ? `×${first.amount}` : '';
+  return h(
+    'span',
+    { class: 'pg101-pill' },
+    lineArtElement(first),
+    h('b', { class: 'es-num' }, isCountedThing(first) ? count : groupedNumber(first.amount)),
+    more.length > 0 && h('small', null, `+${more.length}`),
+  );
+};

@@ -1,0 +1,107 @@
+// The show that follows a claim. The more a reward is worth, the richer it is.
+import './celebration.css';
+import { itemIconBox } from '../../items/pictures/box.ts';
+import type { Reward } from '../../rules/rewards.ts';
+import { playSound } from '../../sound/sounds.ts';
+import { textCatalogue } from '../../text/index.ts';
+import { onBack } from '../../ui/back.ts';
+import { button } from '../../ui/button.ts';
+import { h } from '../../ui/element.ts';
+import { on } from '../../ui/taps.ts';
+import { prizeCards } from './cards.ts';
+import type { ItemNamer } from './lines.ts';
+import { giftArt } from './pictures.ts';
+
+const motesOf = { plain: 6, good: 8, rare: 12, top: 14 };
+/** The tap that claimed must not close it. */
+const earlyScrimMs = 450;
+const fadeMs = 140;
+
+export const rewardQuality = ({ items = [], boxes = [], cash = 0, coupons = 0, chips = 0 }: Reward) => {
+  const precious = items.some(
+    ({ item, tier }) =>
+      tier === 'legend' || tier === 'captain' || item === 'armband' || item.startsWith('col-'),
+  );
+  if (precious || boxes.some(({ colour }) => colour === 'red' || colour === 'yellow')) return 'top';
+  if (items.length > 0 || boxes.length > 0 || cash >= 100) return 'rare';
+  return cash > 0 || coupons > 0 || chips > 0 ? 'good' : 'plain';
+};
+
+const mote = (index: number, count: number) =>
+  h('i', {
+    class: 'pg-mote',
+    style: {
+      '--angle': `${Math.round((index * 360) / count)}deg`,
+      '--seconds': `${(0.72 + (index % 3) * 0.18).toFixed(2)}s`,
+      '--radius': `${(4.4 + (index % 3) * 1.15).toFixed(2)}em`,
+    },
+  });
+
+let open: { close(): void } | null = null;
+
+export const closeCelebration = () => open?.close();
+
+export type CelebrationSpec = { reward: Reward; source?: string; itemName?: ItemNamer };
+
+export const celebrateReward = ({ reward, source, itemName }: CelebrationSpec) => {
+  closeCelebration();
+  const words = textCatalogue.progressTexts.celebrate;
+  const quality = rewardQuality(reward);
+  const cards = prizeCards(reward, { itemName, animate: true });
+  const ok = button(words.ok, { kind: 'main', size: 'wide', icon: 'check', onTap: () => handle.close() });
+  const scrim = h('div', { class: 'pg-party-scrim' });
+  const motes = motesOf[quality];
+  const el = h(
+    'div',
+    { class: `ui pg-party q-${quality}`, role: 'dialog', 'aria-modal': 'true', 'aria-label': words.title },
+    scrim,
+    h(
+      'div',
+      { class: 'pg-party-stage' },
+      h(
+        'div',
+        { class: 'pg-party-hero' },
+        h('i', { class: 'pg-rays' }),
+        Array.from({ length: motes }, (_, index) => mote(index, motes)),
+        itemIconBox(giftArt, { cls: 'pg-party-gift', loading: 'eager' }),
+      ),
+      h('h2', { class: 'pg-party-title' }, words.title),
+      h(
+        'div',
+        { class: 'pg-party-cards', 'data-count': cards.length > 2 ? 'many' : Math.max(1, cards.length) },
+        cards,
+      ),
+      h(
+        'div',
+        { class: 'pg-party-foot' },
+        source && h('span', { class: 'soft small' }, words.from(source)),
+        ok,
+      ),
+    ),
+  );
+
+  let settle = () => {};
+  const closed = new Promise<void>(resolve => {
+    settle = resolve;
+  });
+  const handle = {
+    el,
+    closed,
+    close() {
+      if (open !== handle) return;
+      open = null;
+      releaseBack();
+      el.classList.add('out');
+      setTimeout(() => el.remove(), fadeMs);
+      settle();
+    },
+  };
+  const releaseBack = onBack(handle.close);
+  const openedAt = performance.now();
+  on(scrim, 'tap', () => performance.now() - openedAt > earlyScrimMs && handle.close());
+  open = handle;
+  document.body.append(el);
+  ok.focus({ preventScroll: true, focusVisible: false } as FocusOptions);
+  playSound('levelUp');
+  return handle;
+};

@@ -1,0 +1,120 @@
+// A reward in words.
+import type { ShirtMark } from '../../rules/people.ts';
+import type { BoxColour, Reward } from '../../rules/rewards.ts';
+import { isolateRtlLines, textCatalogue } from '../../text/index.ts';
+
+/** The counted things in the order in which they are shown, each with its field in a reward. */
+const fields = {
+  gold: 'gold',
+  cash: 'cash',
+  coupons: 'coupons',
+  chips: 'chips',
+  keys: 'keys',
+  leagueTickets: 'league_tickets',
+  trophies: 'trophies',
+  xp: 'xp',
+  cupTickets: 'cup_tickets',
+} as const;
+
+type CountedKind = keyof typeof fields;
+
+export type RewardLine = { amount: number; text: string } & (
+  | { kind: CountedKind }
+  | ({ kind: 'item'; item: string } & Partial<ShirtMark>)
+  | { kind: 'box'; box: BoxColour }
+);
+
+export type ItemNamer = (id: string) => string | null;
+
+const nameless: ItemNamer = () => null;
+
+export const isAmount = (value: unknown): value is number => Number.isFinite(value) && (value as number) > 0;
+
+const countedLines = (
+  reward: Reward,
+  order: readonly CountedKind[],
+  words: Record<CountedKind, (amount: number) => string>,
+) =>
+  order.flatMap(kind => {
+    const amount = reward[fields[kind]];
+    return isAmount(amount) ? [{ kind, amount, text: words[kind](amount) }] : [];
+  });
+
+export const rewardLines = (reward?: Reward | null, itemName = nameless): RewardLine[] => {
+  if (!reward) return [];
+  const { progress, progress101, progressTexts } = textCatalogue;
+  const words = { ...progress.reward, ...progress101.reward, chips: progressTexts.chips };
+  const items = (reward.items ?? []).map(({ item, count = 1, days, tier, number }): RewardLine => {
+    const text = words.item(count, days, itemName(item));
+    return {
+      kind: 'item',
+      amount: count,
+      text,
+      item,
+      ...(tier && { tier }),
+      ...(number !== undefined && { number }),
+    };
+  });
+  const boxes = (reward.boxes ?? []).map(
+    ({ colour = 'purple', count = 1 }): RewardLine => ({
+      kind: 'box',
+      amount: count,
+      text: words.box(colour, count),
+      box: colour,
+    }),
+  );
+  return [...countedLines(reward, Object.keys(fields) as CountedKind[], words), ...items, ...boxes];
+};
+
+const joined = (lines: { text: string }[], { and, nothing }: { and: string; nothing: string }) =>
+  lines.map(({ text }) => text).join(and) || nothing;
+
+export const rewardText = (reward?: Reward | null, itemName = nameless) =>
+  joined(rewardLines(reward, itemName), textCatalogue.progress.reward);
+
+export const hasReward = (reward?: Reward | null) => rewardLines(reward).length > 0;
+
+export const rewardItemIds = (rewards: readonly (Reward | null | undefined)[]) => [
+  ...new Set(rewards.flatMap(reward => reward?.items ?? []).map(({ item }) => item)),
+];
+
+/** "Gold", "Red Box", "Captain Shirt". `name` is that of an item line's item. */
+export const rewardName = (line: RewardLine, name?: string | null) => {
+  const { names, boxNames, shirtNames } = textCatalogue.progressTexts;
+  if (line.kind === 'box') return boxNames[line.box] ?? boxNames.purple;
+  if (line.kind !== 'item') return names[line.kind];
+  return (line.tier && shirtNames[line.tier]) || (name ? isolateRtlLines(name) : names.item);
+};
+
+// biome-ignore format: a list
+const eventOrder = [
+  'gold', 'cash', 'xp', 'cupTickets', 'chips', 'coupons', 'keys', 'trophies', 'leagueTickets',
+] as const;
+
+/** As wheels and events tell it: in another order, and an item's count wins over its days. Boxes have no line. */
+export const eventRewardLines = (reward?: Reward | null, itemName = nameless) => {
+  if (!reward) return [];
+  const { events, progress101, progressTexts } = textCatalogue;
+  const { chips, coupons } = progressTexts;
+  const items = (reward.items ?? []).map(({ item, count, days }) => {
+    const amount = isAmount(count) ? count : 1;
+    return {
+      kind: 'item',
+      amount,
+      text: events.reward.item(itemName(item), amount, isAmount(days) ? days : null),
+    };
+  });
+  const counted = countedLines(reward, eventOrder, {
+    ...progress101.reward,
+    ...events.reward,
+    chips,
+    coupons,
+  });
+  return [
+    ...counted.map(line => (line.kind === 'leagueTickets' ? { ...line, kind: 'league_tickets' } : line)),
+    ...items,
+  ];
+};
+
+export const eventRewardText = (reward?: Reward | null, itemName = nameless) =>
+  joined(eventRewardLines(reward, itemName), textCatalogue.events.reward);

@@ -1,0 +1,75 @@
+// What the things in a reward are called. The tables of item names come with this file.
+import { createSignal } from '../../base/signal.ts';
+import { itemModelEntry, loadItemModelCatalogue } from '../../items/models/catalogue.ts';
+import type { Api } from '../../net/api.ts';
+import { passSets } from '../../rules/items/pass-sets.ts';
+import type { Reward } from '../../rules/rewards.ts';
+import { powerupV1 } from '../../rules/wheels.ts';
+import { findShopItem } from '../../stores/shop-items.ts';
+import { currentLanguage, textCatalogue } from '../../text/index.ts';
+import { localItemName } from '../../text/item-names.ts';
+import { ownText } from '../../text/own-text.ts';
+import { eventRewardText, type ItemNamer, isAmount, type RewardLine, rewardName } from './lines.ts';
+
+/** Names that had to be asked of the shop; null for an id that it doesn't know either. */
+const fetched = new Map<string, string | null>();
+const asking = new Set<string>();
+const arrived = createSignal();
+
+export const onItemNames = arrived.on;
+
+export const cachedItemName: ItemNamer = id => fetched.get(id) ?? null;
+
+/** Without it items go by their pictures. */
+export const ensureItemCatalogue = () => loadItemModelCatalogue().catch(() => null);
+
+/** Lucky Box, armband, shards, tokens and the number ticket. */
+export const specialItemName: ItemNamer = id => {
+  const { locker, pass } = textCatalogue;
+  return ownText({ ...locker.mastery.tokens, armband: locker.armband, luckybag: pass.names.luckybag }, id) ?? null;
+};
+
+const passItemName = (id: string) => passSets.flatMap(({ items }) => items).find(item => item.id === id)?.name;
+
+export const progressItemName = (id: string, lookup = cachedItemName): string | null => {
+  const { itemFx, pass } = textCatalogue;
+  const worded = specialItemName(id) ?? ownText(itemFx.items, id) ?? ownText(pass.names, id);
+  const english = itemModelEntry(id)?.name || passItemName(id) || lookup(id);
+  return worded ?? (english ? localItemName(id, english) : null);
+};
+
+export const itemDisplayName: ItemNamer = id =>
+  progressItemName((currentLanguage() === 'fa' && ownText(powerupV1, id)) || id);
+
+export const rewardLineName = (line: RewardLine, lookup = cachedItemName) =>
+  rewardName(line, line.kind === 'item' ? progressItemName(line.item, lookup) : null);
+
+const fetchName = async (api: Api, id: string) => {
+  asking.add(id);
+  try {
+    await ensureItemCatalogue();
+    if (progressItemName(id)) return;
+    const name = (await findShopItem(api, id))?.name ?? null;
+    fetched.set(id, name);
+    if (name) arrived.tell();
+  } catch {
+    // The next screen that shows it asks again.
+  } finally {
+    asking.delete(id);
+  }
+};
+
+/** Asks the shop for the names that no table of the page knows. */
+export const prefetchItemNames = (api: Api, ids: readonly string[]) => {
+  for (const id of ids) if (!fetched.has(id) && !asking.has(id)) void fetchName(api, id);
+};
+
+export const hasMoneyPart = ({ gold, cash, xp, chips, coupons, keys }: Reward) =>
+  [gold, cash, xp, chips, coupons, keys].some(isAmount);
+
+/** A lone item goes by its name alone. */
+export const rewardTitle = (reward: Reward) => {
+  const only = reward.items?.length === 1 && !hasMoneyPart(reward) ? reward.items[0] : null;
+  const name = only && itemDisplayName(only.item);
+  return name ? textCatalogue.pass.part.item(name, only.count ?? 1) : eventRewardText(reward, itemDisplayName);
+};

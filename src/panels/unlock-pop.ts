@@ -1,0 +1,43 @@
+import './rewards/rewards.css';
+import './unlock-pop.css';
+import { h } from '../ui/element.ts';
+import { motionOn } from '../ui/motion.ts';
+
+const stayMs = 1700;
+const fadeMs = 220;
+const sparkCount = 14;
+
+export type UnlockCard = { art: Element; title: string; name: string; line?: string };
+
+const spark = (index: number) =>
+  h('i', {
+    class: 'unlock-spark',
+    style: { '--a': `${Math.round((index * 360) / sparkCount)}deg`, '--d': 0.6 + (index % 3) * 0.25 },
+  });
+
+/** Shows something that has just become the player's, for a moment or until he taps. */
+export const unlockPop = (host: Element, { art, title, name, line }: UnlockCard) =>
+  new Promise<void>(gone => {
+    const sparks = motionOn() && Array.from({ length: sparkCount }, (_, index) => spark(index));
+    const layer = h(
+      'div',
+      { class: 'unlock-pop', role: 'status' },
+      h(
+        'div',
+        { class: 'unlock-card' },
+        h('div', { class: 'unlock-art' }, h('i', { class: 'pg-rays' }), art, sparks),
+        h('b', { class: 'unlock-title' }, title),
+        h('b', { class: 'unlock-name' }, name),
+        line && h('span', { class: 'soft' }, line),
+      ),
+    );
+    const close = () => {
+      clearTimeout(timer);
+      if (!layer.isConnected) return gone();
+      layer.classList.add('out');
+      setTimeout(() => gone(layer.remove()), fadeMs);
+    };
+    const timer = setTimeout(close, stayMs);
+    layer.addEventListener('pointerdown', close, { once: true });
+    host.append(layer);
+  });

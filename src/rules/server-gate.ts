@@ -1,0 +1,35 @@
+// When a server lets nobody in, or not this version of the game.
+import { clamp01 } from '../base/numbers.ts';
+import type { ErrorReply } from './refusals.ts';
+import type { StatusRecord } from './status.ts';
+
+export type UpdateGate =
+  { kind: 'maintenance'; until: number | null } | { kind: 'tooOld'; minClient: string };
+
+const numbersOf = (version: string) =>
+  version.split(/[.+-]/).map(part => (/^\d+$/.test(part) ? Number(part) : 0));
+
+/** By the first three parts; one that is no number counts as 0. */
+export const compareVersions = (one: string, other: string) => {
+  const [left, right] = [one, other].map(numbersOf);
+  return [0, 1, 2].map(part => Math.sign((left[part] ?? 0) - (right[part] ?? 0))).find(Boolean) ?? 0;
+};
+
+/** null when the game may be played. */
+export const serverGate = (
+  { maintenance, minClient }: Partial<Pick<StatusRecord, 'maintenance' | 'minClient'>>,
+  version: string,
+): UpdateGate | null => {
+  if (maintenance?.on) return { kind: 'maintenance', until: maintenance.until ?? null };
+  return minClient && compareVersions(version, minClient) < 0 ? { kind: 'tooOld', minClient } : null;
+};
+
+export const maintenanceFromFailure = ({ body }: { body: ErrorReply }): UpdateGate | null => {
+  if (body.error === 'maintenance') return { kind: 'maintenance', until: body.until ?? null };
+  return body.error === 'tooOld' ? { kind: 'tooOld', minClient: body.minClient ?? '' } : null;
+};
+
+const unknownShare = 0.35;
+
+export const maintenanceShare = (startAt: number, endAt: number | null, now: number) =>
+  endAt === null || endAt <= startAt ? unknownShare : clamp01((now - startAt) / (endAt - startAt));
