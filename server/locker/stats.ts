@@ -1,8 +1,8 @@
 import { bareSkinBonus } from '../../src/rules/collection.ts';
 import { itemStats } from '../../src/rules/items/stats.ts';
+import { capOfStep } from '../../src/rules/leagues.ts';
 import { gearSlots, type LockerStats } from '../../src/rules/locker.ts';
 import type { Stats } from '../../src/rules/people.ts';
-import { capOfStep } from '../../src/rules/leagues.ts';
 import { trainingCapOf } from '../../src/rules/stat-caps.ts';
 import { statBreakdown, trainingStep } from '../../src/sim/player-stats.ts';
 import type { Player } from '../players/players.ts';

@@ -26,10 +26,13 @@ export const ensureItemCatalogue = () => loadItemModelCatalogue().catch(() => nu
 /** Lucky Box, armband, shards, tokens and the number ticket. */
 export const specialItemName: ItemNamer = id => {
   const { locker, pass } = textCatalogue;
-  return ownText({ ...locker.mastery.tokens, armband: locker.armband, luckybag: pass.names.luckybag }, id) ?? null;
+  return (
+    ownText({ ...locker.mastery.tokens, armband: locker.armband, luckybag: pass.names.luckybag }, id) ?? null
+  );
 };
 
-const passItemName = (id: string) => passSets.flatMap(({ items }) => items).find(item => item.id === id)?.name;
+const passItemName = (id: string) =>
+  passSets.flatMap(({ items }) => items).find(item => item.id === id)?.name;
 
 export const progressItemName = (id: string, lookup = cachedItemName): string | null => {
   const { itemFx, pass } = textCatalogue;
@@ -71,5 +74,7 @@ export const hasMoneyPart = ({ gold, cash, xp, chips, coupons, keys }: Reward) =
 export const rewardTitle = (reward: Reward) => {
   const only = reward.items?.length === 1 && !hasMoneyPart(reward) ? reward.items[0] : null;
   const name = only && itemDisplayName(only.item);
-  return name ? textCatalogue.pass.part.item(name, only.count ?? 1) : eventRewardText(reward, itemDisplayName);
+  return name
+    ? textCatalogue.pass.part.item(name, only.count ?? 1)
+    : eventRewardText(reward, itemDisplayName);
 };
