@@ -1,9 +1,8 @@
 // From a category's rows and its generator to each item's model and picture.
 import { type ItemCategory, itemId } from '../../src/rules/items/ids.ts';
-import { bones } from '../figure/skeleton.ts';
-import { type Clip, type Part, writeGlb } from '../tools/gltf.ts';
+import type { Clip, Part } from '../tools/gltf.ts';
 import type { Recipe } from '../tools/recipe.ts';
-import { jointsOf } from '../tools/rig.ts';
+import { modelFile } from './model-file.ts';
 import type { Row } from './row.ts';
 import { portrait } from './studio/portrait.ts';
 import { type Sitting, sittings } from './studio/sittings.ts';
@@ -21,9 +20,6 @@ export type Generator<Look> = (
   look: Look,
   item: { id: string; girlCut: boolean },
 ) => ItemModel | Promise<ItemModel>;
-
-export const modelFile = ({ parts, clips }: ItemModel) =>
-  writeGlb({ parts, clips, rig: parts.some(({ skinned }) => skinned) ? jointsOf(bones) : [] });
 
 export const itemRecipe = <Look>(
   category: Exclude<ItemCategory, 'sticker'>,

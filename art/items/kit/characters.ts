@@ -15,7 +15,7 @@ const stoutBody = (colour: string, stout: number): Cut[] => [
   cut(
     wrap(torso.boy, {
       stations: [
-        [1.42, 0.06],
+        [1.4, 0],
         [1.3, stout + 0.02],
         [1.2, stout],
         [1.05, stout],
@@ -25,7 +25,6 @@ const stoutBody = (colour: string, stout: number): Cut[] => [
         [0.6, -0.15],
       ],
       sides: 12,
-      shape: (_, [y, lift]) => [y, y > 1.4 ? 0.1 : lift],
     }),
     colour,
   ),
@@ -68,10 +67,10 @@ const stoutBody = (colour: string, stout: number): Cut[] => [
 ];
 
 const bear = (fur: string, pale: string, dark: string): Cut[] => [
-  ...stoutBody(fur, 0.05),
+  ...stoutBody(fur, 0.066),
   cut(hands({ puff: 0.016, mitten: true }, false), fur),
   cut(boots({ studs: false, laces: false, puff: 0.018 }, false), fur),
-  ...hung(torsoShares, [cut(blob([0, 0.93, 0.16], [0.17, 0.22, 0.1], 12), pale)]),
+  ...hung(torsoShares, [cut(blob([0, 0.93, 0.13], [0.2, 0.26, 0.16], 14), pale)]),
   ...hung(hips, [cut(blob([0, 0.74, -0.22], 0.07, 6), fur)]),
   ...paired(
     ([x]) => ({ [`Bip01_${x > 0 ? 'L' : 'R'}_Toe0`]: 1 }),
@@ -80,7 +79,7 @@ const bear = (fur: string, pale: string, dark: string): Cut[] => [
     ),
   ),
   ...head([
-    cut(blob([0, 1.62, 0], [0.31, 0.28, 0.28], 16), fur),
+    cut(blob([0, 1.6, 0], [0.32, 0.3, 0.285], 16), fur),
     cut(blob([0, 1.53, 0.23], [0.135, 0.1, 0.12], 10), pale),
     cut(blob([0, 1.575, 0.335], [0.052, 0.036, 0.03], 7), dark, 'gloss'),
     cut(
@@ -112,9 +111,8 @@ const rock = (at: Vec3, size: Vec3, turnDeg: Vec3 = [0, 0, 0]) =>
     lathe(
       [
         [0, 1],
-        [0.62, 0.82],
-        [1, 0.1],
-        [0.72, -0.76],
+        [0.92, 0.62],
+        [1, -0.56],
         [0, -1],
       ],
       5,
@@ -130,7 +128,11 @@ const titan = (stone: string, magma: string, bright: string): Cut[] => [
     ...many(21, k => {
       const [row, turn] = [Math.floor(k / 7), (k % 7) * 51.4 + 25.7 * (Math.floor(k / 7) === 1 ? 0 : 1)];
       return cut(
-        rock(torso.boy.at(turn, 0.76 + row * 0.19, -0.005), [0.1, 0.115, 0.065], [0, turn, k * 37]),
+        rock(
+          torso.boy.at(turn, 0.76 + row * 0.19, -0.005),
+          [0.105, 0.125, 0.07],
+          [0, turn, (k % 3) * 14 - 14],
+        ),
         stone,
       );
     }),
@@ -139,8 +141,8 @@ const titan = (stone: string, magma: string, bright: string): Cut[] => [
   ...paired(
     ([x]) => armShares([Math.sign(x) * 0.25, 0, 0]),
     [
-      cut(rock([0.26, 1.27, 0], [0.16, 0.14, 0.15], [0, 20, -20]), stone),
-      cut(spike([0.27, 1.36, 0], [0.36, 1.55, -0.02], 0.06, 4), stone),
+      cut(rock([0.26, 1.27, 0], [0.15, 0.14, 0.15], [0, 20, 40]), stone),
+      cut(spike([0.22, 1.34, 0], [0.08, 1.56, -0.02], 0.06, 4), stone),
     ],
   ),
   ...paired(armShares, [cut(rock([0.56, 1.225, 0], [0.095, 0.11, 0.095], [0, 0, 90]), stone)]),
@@ -150,8 +152,8 @@ const titan = (stone: string, magma: string, bright: string): Cut[] => [
   ]),
   ...head([
     cut(blob([0, 1.6, 0], [0.22, 0.24, 0.21]), magma, 'glow'),
-    cut(rock([0, 1.73, -0.02], [0.29, 0.18, 0.28], [0, 36, 0]), stone),
-    cut(rock([0, 1.44, 0.04], [0.26, 0.095, 0.25]), stone),
+    cut(rock([0, 1.76, -0.02], [0.27, 0.14, 0.26], [0, 36, 0]), stone),
+    cut(rock([0, 1.425, 0.03], [0.24, 0.085, 0.24]), stone),
     cut(rock([0, 1.59, -0.1], [0.27, 0.17, 0.2], [0, 36, 0]), stone),
     cut(rock([0, 1.59, 0.2], [0.05, 0.08, 0.06]), stone),
     ...many(5, (k, share) =>

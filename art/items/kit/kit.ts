@@ -1,3 +1,4 @@
+import { itemBudget, modelFile } from '../model-file.ts';
 import type { ItemModel } from '../recipe.ts';
 import type { Palette, Row } from '../row.ts';
 import { layer, partsOf, stuffs } from '../stuffs.ts';
@@ -10,6 +11,11 @@ export type CharacterLook = { colours: Palette; character: keyof typeof characte
 
 export type KitRow = Row<KitLook | CharacterLook>;
 
+/** Without arms and legs in the picture, what sits on bare skin would float. */
+const needsLimbs = ({ wear = '' }: KitLook) =>
+  (/bracers|cuffs/.test(wear) && !/sleeves/i.test(wear)) ||
+  (/legCuffs|kneePads/.test(wear) && !/trousers/i.test(wear));
+
 export const kitModel = async (look: KitLook | CharacterLook): Promise<ItemModel> => {
   if ('character' in look) {
     const pieces = characters[look.character](...look.colours).map(one => pieceOf(one));
@@ -20,14 +26,16 @@ export const kitModel = async (look: KitLook | CharacterLook): Promise<ItemModel
   const printed = cuts.some(({ colour }) => colour === 'print')
     ? { ...stuffs.sheet, name: 'printed', picture: { name: 'print', bytes: await cutPicture(zones) } }
     : undefined;
+  const pieces = partsOf(
+    'kit',
+    cuts.map(one => pieceOf(one, printed)),
+  );
+  const room =
+    itemBudget.bytes -
+    64 -
+    (await modelFile({ parts: [layer('cloth', new Uint8Array(4)), ...pieces] })).length;
   return {
-    parts: [
-      layer('cloth', await clothPicture(zones)),
-      ...partsOf(
-        'kit',
-        cuts.map(one => pieceOf(one, printed)),
-      ),
-    ],
-    sitting: look.cut && { body: look.cut },
+    parts: [layer('cloth', await clothPicture(zones, room)), ...pieces],
+    sitting: { ...(look.cut && { body: look.cut }), ...(needsLimbs(look) && { on: ['clothes', 'limbs'] }) },
   };
 };

@@ -1,8 +1,10 @@
 // Lays a kit's steps of paint into the cloth half of the body picture.
+
+import sharp from 'sharp';
 import { cloth, pictureSize, shortsSide } from '../../../figure/body/layout.ts';
 import { emblem, inkFilter } from '../../../pictures/emblems/emblem.ts';
 import { chance } from '../../../stadium/chance.ts';
-import { svg, webpOfSvg } from '../../../tools/picture.ts';
+import { pixelsOfSvg, svg, webpOfSvg } from '../../../tools/picture.ts';
 import { type KitLook, readSteps, type Step } from '../look.ts';
 import { details } from './details.ts';
 import { patterns } from './patterns.ts';
@@ -93,7 +95,8 @@ const half = pictureSize / 2;
 /** The back has fewer rows over the shoulders than a straight stretch would give it. */
 const backShoulder = 11;
 
-export const clothPicture = (zones: Zones) => {
+/** A fine print is saved more coarsely, until it takes no more than `mostBytes`. */
+export const clothPicture = async (zones: Zones, mostBytes: number) => {
   const { shoulderRow, frontHemRow, backHemRow, sleeve } = cloth;
   const small = (drawing: string, box: Box, bleed?: number) =>
     laid(drawing, box, strip.top, strip.bottom, bleed);
@@ -106,11 +109,27 @@ export const clothPicture = (zones: Zones) => {
     small(zones.sleeves, sleeve.L, 4),
     small(zones.sleeves, sleeve.R, 3),
   ];
-  return webpOfSvg(
-    svg({ width: half, height: pictureSize }, `<g transform="translate(${-half} 0)">${drawn.join('')}</g>`),
-    80,
-  );
+  const size = { width: half, height: pictureSize };
+  const pixels = await pixelsOfSvg(svg(size, `<g transform="translate(${-half} 0)">${drawn.join('')}</g>`));
+  for (const [scale, quality] of [
+    [1, 82],
+    [1, 55],
+    [0.75, 60],
+    [0.625, 50],
+    [0.5, 45],
+  ]) {
+    const bytes = await sharp(pixels, { raw: { ...size, channels: 4 } })
+      .removeAlpha()
+      .resize(half * scale)
+      .webp({ quality, smartSubsample: true })
+      .toBuffer();
+    if (bytes.length <= mostBytes) return bytes;
+  }
+  throw new Error('The print of this kit is too fine for the room that its pieces leave');
 };
 
 export const cutPicture = ({ cut }: Zones) =>
-  webpOfSvg(svg({ width: 256, height: 256 }, laid(cut, [0, 0, 256, 256], 0, 200)), 76);
+  webpOfSvg(svg({ width: 256, height: 256 }, laid(cut, [0, 0, 256, 256], 0, 200)), 60, {
+    width: 192,
+    height: 192,
+  });

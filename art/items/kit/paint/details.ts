@@ -34,8 +34,8 @@ const button = (fill: string, x: number, y: number, radius = 4.5) =>
 const seam = (colour: string, d: string) => `<g stroke-dasharray="4 4">${line(colour, 1.5, d)}</g>`;
 
 export const details = {
-  badge: (a, b) =>
-    at(32, 60, edged(b, 3, shape(a, 'M-10 -11Q0 -15 10 -11V2Q9 10 0 15Q-9 10 -10 2Z')) + star(b, 7)),
+  badge: (a, b, c) =>
+    at(32, 60, edged(b, 3, shape(a, 'M-10 -11Q0 -15 10 -11V2Q9 10 0 15Q-9 10 -10 2Z')) + star(c, 7)),
   vNeck: a => line(a, 7, 'M-34 0L0 36L34 0'),
   polo: (a, b) =>
     rect(a, -6, 0, 12, 56, 3) +
@@ -61,7 +61,7 @@ export const details = {
     shape(a, 'M-40 -10L0 132L40 -10Z') +
     both(edged(darker(b, 0.35), 2, shape(b, 'M34 -6L0 132L44 62L34 52L52 42Z'))) +
     line(darker(b, 0.35), 1.6, 'M0 132V210'),
-  vest: (a, b) => both(edged(b, 7, shape(a, 'M40 -20Q14 80 24 164Q60 186 130 170V-20Z'))),
+  vest: (a, b) => both(edged(b, 7, shape(a, 'M48 -20Q24 80 34 164Q60 186 130 170V-20Z'))),
   wrap: (a, b) =>
     shape(b, 'M-36 -10L0 56L36 -10Z') +
     line(darker(a, 0.15), 12, 'M-38 0L0 60') +

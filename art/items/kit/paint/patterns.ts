@@ -1,5 +1,6 @@
 // The patterns of football shirts. They run on over the back.
 import {
+  all,
   around,
   at,
   both,
@@ -41,6 +42,7 @@ const flames = (colour: string, y: number, size: number) =>
   );
 
 export const patterns = {
+  plain: a => all(a),
   stripes: a => times(5, k => column(a, (k - 2) * 44, 22)),
   pinstripes: a => times(13, k => column(a, (k - 6) * 16, 2.6)),
   twinStripe: (a, b) => column(a, -26, 17) + column(b, -8, 9),

@@ -129,6 +129,10 @@ export const prints = {
         (chance() - 0.5) * 26,
       ),
     ),
+  longBones: a =>
+    times(4, k =>
+      at(k * 50 - 75, 0, line(a, 14, 'M0 72V146') + both(oval(a, 7, 70, 9, 6) + oval(a, 7, 148, 9, 6))),
+    ),
   denim: (_, __, c) =>
     faint(
       0.3,

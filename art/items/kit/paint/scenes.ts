@@ -105,7 +105,7 @@ export const scenes = {
       times(7, k => oval(rainbow[k % 6], chance() * 130 - 65, 70 + chance() * 90, 24)),
     ) +
     times(6, k => line(a, 3, `M${k * 19 - 48} 116v${16 + chance() * 34}`)) +
-    at(-14, 0, word('KICK', a, b, 128, 54, 116), 1, -8),
+    at(-20, 0, word('KICK', a, b, 128, 54, 116), 1, -8),
   circuit: (a, b) =>
     at(
       0,
@@ -160,7 +160,7 @@ export const scenes = {
     at(-26, 76, fish(a), 1.2) +
     at(28, 114, fish(gold), 1.3, 10) +
     at(-30, 146, fish(a), 0.9, -10),
-  goal: (a, b) => at(-16, 0, word('GOAL', a, b, 128, 56, 124), 1, -9),
+  goal: (a, b) => at(-22, 0, word('GOAL', a, b, 128, 56, 124), 1, -9),
   cone: (a, b) =>
     times(16, k => both(line(b, 2.4, `M${k * 24 - 280} 220l200 -240`))) +
     row(a, -20, 116) +

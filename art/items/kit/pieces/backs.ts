@@ -113,7 +113,14 @@ export const backs = {
         moved({ turnDeg: [0, 0, k ? -128 : -52], scale: k ? 0.72 : 1, at: [0, 0, k * 0.01] }, [
           cut(blob([0, 0.34, 0], [0.21, 0.35, 0.012], 14), b),
           ...many(3, n =>
-            cut(place(blade(0.54, 0.125), { at: [0, 0.03, 0], turnDeg: [0, 0, (n - 1) * 15] }), a),
+            cut(
+              place(blade(0.56, 0.165), {
+                at: [0, 0.03, 0],
+                turnDeg: [0, 0, (n - 1) * 14],
+                scale: [1, 1, 1.3],
+              }),
+              a,
+            ),
           ),
           ...many(4, n =>
             cut(blob([(n - 1.5) * 0.06, 0.63 - Math.abs(n - 1.5) * 0.025, 0], 0.018, 4), '#ffffff'),

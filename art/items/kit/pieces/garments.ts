@@ -1,7 +1,16 @@
 // Sleeves, trousers, skirts and capes: the cloth that hangs beyond the shirt.
-import { arm, type Form, leg, type Station, sleeve, wrap } from '../../../figure/body/forms.ts';
+import {
+  arm,
+  type Form,
+  leg,
+  type Station,
+  shorts,
+  shortsHem,
+  sleeve,
+  wrap,
+} from '../../../figure/body/forms.ts';
 import { armShares, legShares, torsoShares } from '../../../figure/body/weights.ts';
-import { place, type Vec3 } from '../../../tools/mesh.ts';
+import { mix, place, type Vec3 } from '../../../tools/mesh.ts';
 import { sheet, spaced, step } from '../../../tools/sheet.ts';
 import { box } from '../../../tools/solids.ts';
 import {
@@ -22,9 +31,24 @@ import {
 
 const onArms = (colour: string, stations: Station[], stuff?: Stuff) =>
   paired(armShares, [cut(wrap(arm, { stations, sides: 10 }), colour, stuff)]);
+/** Over the hem of the shorts, and from there in to the leg. */
+const trouserLeg: Form = {
+  shares: point => (point[1] > 0.5 ? shorts.shares(point) : legShares(point)),
+  at: (turn, y, lift = 0) => {
+    const [x, , z] = mix(
+      shorts.at(turn, Math.max(y, shortsHem), lift),
+      leg.at(turn, y, lift + 0.012),
+      step(shortsHem, 0.27, y),
+    );
+    return [x, y, z];
+  },
+};
+
 /** They end under the knee, where the sock goes on, so that any boot fits. */
-const onLegs = (colour: string, stations: Station[]) =>
-  paired(legShares, [cut(wrap(leg, { stations, sides: 10 }), colour)]);
+const onLegs = (colour: string, stations: Station[]) => {
+  const mesh = wrap(trouserLeg, { stations, sides: 10, uv: (round, down) => [round, 0.3 + down * 0.6] });
+  return paired(trouserLeg.shares, [cut(mesh, colour)]);
+};
 
 /** The trunk's outline at the hips, carried straight down. */
 const belowHips = (trunk: Form): Form => ({
@@ -100,19 +124,21 @@ const cloakShares = ([, y]: Vec3) => ({
 export const garments = {
   sleeves: a =>
     onArms(a, [
-      [0.33, 0.008],
-      [0.39, 0.012],
-      [0.445, 0.014],
-      [0.5, 0.01],
-      [0.58, 0.008],
+      [0.345, 0.004],
+      [0.355, 0.027],
+      [0.39, 0.027],
+      [0.445, 0.022],
+      [0.51, 0.013],
+      [0.59, 0.009],
       [0.665, 0.007],
       [0.667, -0.01],
     ]),
   paddedSleeves: a =>
     onArms(a, [
-      [0.32, 0.006],
-      [0.385, 0.028],
-      [0.445, 0.02],
+      [0.345, 0.004],
+      [0.355, 0.028],
+      [0.395, 0.034],
+      [0.445, 0.028],
       [0.52, 0.028],
       [0.6, 0.018],
       [0.665, 0.007],
@@ -120,14 +146,15 @@ export const garments = {
     ]),
   wideSleeves: (a, b) => [
     ...onArms(a, [
-      [0.33, 0.008],
-      [0.39, 0.017],
-      [0.445, 0.026],
-      [0.51, 0.034],
-      [0.58, 0.055],
+      [0.345, 0.004],
+      [0.355, 0.027],
+      [0.39, 0.029],
+      [0.445, 0.036],
+      [0.51, 0.04],
+      [0.58, 0.057],
     ]),
     ...onArms(b, [
-      [0.58, 0.055],
+      [0.58, 0.057],
       [0.62, 0.068],
       [0.6, -0.01],
     ]),
@@ -169,28 +196,32 @@ export const garments = {
     ]),
   trousers: a =>
     onLegs(a, [
-      [0.52, 0.02],
-      [0.46, 0.026],
-      [0.4, 0.024],
-      [0.345, 0.021],
-      [0.28, 0.016],
-      [0.272, 0],
+      [0.7, -0.002],
+      [0.63, 0.007],
+      [0.55, 0.008],
+      [0.475, 0.007],
+      [0.41, 0.004],
+      [0.345, 0.006],
+      [0.28, 0.006],
+      [0.272, -0.012],
     ]),
   baggyTrousers: a =>
     onLegs(a, [
-      [0.53, 0.02],
-      [0.46, 0.042],
-      [0.39, 0.056],
-      [0.33, 0.048],
-      [0.285, 0.02],
-      [0.275, 0],
+      [0.7, -0.002],
+      [0.63, 0.008],
+      [0.55, 0.012],
+      [0.475, 0.016],
+      [0.4, 0.026],
+      [0.335, 0.034],
+      [0.285, 0.01],
+      [0.275, -0.012],
     ]),
   legCuffs: a =>
     onLegs(a, [
-      [0.325, 0.01],
-      [0.31, 0.034],
-      [0.275, 0.032],
-      [0.262, 0],
+      [0.325, 0],
+      [0.31, 0.028],
+      [0.275, 0.024],
+      [0.262, -0.012],
     ]),
   skirt: (a, b, _, trunk) => skirt(trunk, a, b, { hem: 0.5, flare: 0.11 }),
   gown: (a, b, _, trunk) => skirt(trunk, a, b, { hem: 0.33, flare: 0.14, folds: 0.016 }),
@@ -258,16 +289,16 @@ export const garments = {
   wool: (a, _, __, trunk) =>
     hung(
       torsoShares,
-      many(33, k => {
+      many(26, k => {
         const [row, column] = k < 12 ? [0, k] : [1 + Math.floor((k - 12) / 7), (k - 12) % 7];
         return cut(
           blob(
             trunk.at(
               row ? (column - 3) * (34 - row * 4) + (row % 2) * 8 : column * 30,
-              0.76 + row * 0.135,
+              0.76 + row * 0.17,
               -0.022,
             ),
-            0.078,
+            0.092,
             7,
           ),
           a,

@@ -49,11 +49,11 @@ const dome = (radius: number, high: number) =>
 const onShoulders = (cuts: Cut[]) =>
   paired(
     ([x]) => armShares([Math.sign(x) * 0.215, 0, 0]),
-    moved({ at: [0.225, 1.262, -0.008], turnDeg: [0, 0, 4] }, cuts),
+    moved({ at: [0.205, 1.27, -0.008], turnDeg: [0, 0, 16] }, cuts),
   );
 const pauldron = (a: string, b: string) => [
-  cut(dome(0.112, 0.08), a, 'metal'),
-  cut(hoop(0.11, 0.011, 10, 4), b, 'metal'),
+  cut(dome(0.13, 0.085), a, 'metal'),
+  cut(hoop(0.128, 0.012, 10, 4), b, 'metal'),
 ];
 
 const onChest = (trunk: Form, y: number, cuts: Cut[]) =>
@@ -215,13 +215,13 @@ export const trimmings = {
         cut(
           place(blade(0.2 - Math.abs(share - 0.5) * 0.1, 0.09), {
             at: [-0.05, 0.03, 0],
-            turnDeg: [(share - 0.5) * 120, 0, -42],
+            turnDeg: [(share - 0.5) * 120, 0, 8],
           }),
           k % 2 ? b : a,
         ),
       ),
     ),
-  kneePads: a => paired(legShares, [cut(blob(leg.at(0, 0.395, 0.012), [0.062, 0.066, 0.04]), a, 'metal')]),
+  kneePads: a => paired(legShares, [cut(blob(leg.at(0, 0.395, 0.024), [0.062, 0.066, 0.04]), a, 'metal')]),
   sword: (a, b) =>
     hung(
       hips,

@@ -9,7 +9,7 @@ const phoenix: KitLook = { colours: palettes.phoenix, paint: 'feathers+ wings:3,
 // biome-ignore format: a row
 const pirate: KitLook = { colours: palettes.pirate, paint: 'lapels:white,2 doubleButtons:3 strap:brown,3 legs:2', wear: 'sleeves:1 cuffs:3 coatTails:1,3 sash:#f2c14e trousers:2 sword:2,3 epaulettes:3' };
 // biome-ignore format: a row
-const astronaut: KitLook = { colours: palettes.astronaut, paint: 'console:silver,2 trim:2 piping:2 badge:3,2', wear: 'paddedSleeves:1 cuffs:2 baggyTrousers:1 tanks:1,2 neckRing:3 belt:3,silver kneePads:2' };
+const astronaut: KitLook = { colours: palettes.astronaut, paint: 'console:silver,2 trim:2 piping:2 badge:3,2', wear: 'paddedSleeves:1 cuffs:2 baggyTrousers:1 tanks:1,2 neckRing:3 belt:3,silver' };
 // biome-ignore format: a row
 const viking: KitLook = { colours: palettes.viking, paint: 'laces:3 strap:2,silver legs:2', wear: 'furCollar:3 shoulderTufts:3,3 skirt:1,3 belt:2,silver bracers:2 legCuffs:3 sword:2,silver' };
 // biome-ignore format: a row
@@ -39,10 +39,10 @@ export const costumeKits: KitRow[] = [
   [118, 'Riding Coat', '125 cash, 10 days, 8/8/8', { colours: ['#1f4a36', '#f6f1e2', '#d9a93a'], paint: 'lapels:2,black buttons:3 pockets:black shorts:2 socks:brown', wear: 'sleeves:1 coatTails:1,1 baggyTrousers:2 kerchief:2' }],
   [119, ['Boxer Robe', 'ردای بوکسور'], '125 cash, 10 days, 11/7/6', { colours: ['#d41f3a', '#ffffff', '#ffc933'], paint: 'wrap:2,1 piping', wear: 'wideSleeves:1,2 hood:1 belt:black,3 coatTails:1,2' }],
   [133, ['Vampire Cape', 'شنل خون‌آشام'], '125 cash, 10 days, 7/11/6, wheel', { colours: palettes.vampire, paint: 'lapels:3,2 buttons:gold', wear: 'sleeves:1 cuffs:3 trousers:1 highCollar:1,2 drapes:1,2 bowTie:2' }],
-  [134, ['Skeleton Suit', 'لباس اسکلت'], '125 cash, 10 days, 11/7/6, wheel', { colours: palettes.skeleton, paint: 'bones+ core:3,1 piping:2', wear: 'sleeves:print trousers:print pauldrons:2,2 kneePads:2 spines:2' }],
+  [134, ['Skeleton Suit', 'لباس اسکلت'], '125 cash, 10 days, 11/7/6, wheel', { colours: palettes.skeleton, paint: 'longBones++ plain:1 bones core:3,1', wear: 'sleeves:print trousers:print pauldrons:2,2 kneePads:2 spines:2' }],
   [135, ['Snowman Costume', 'لباس آدم‌برفی'], '125 cash, 10 days, 8/8/8, wheel', { colours: palettes.snowman, paint: 'fur:1,1,#e4eefa', wear: 'paddedSleeves:1 baggyTrousers:1 paunch:1 coals:3 scarf:2,green' }],
   [136, ['Sheep Costume', 'لباس گوسفند'], '125 cash, 10 days, 6/7/11, wheel', { colours: palettes.sheep, paint: 'curls++:#e0d4b8 socks:2', wear: 'sleeves:2 wool:1 puffs:1 trousers:2 bell:gold,3' }],
-  [137, ['Genie Vest', 'جلیقهٔ غول چراغ'], '125 cash, 10 days, 11/7/6, wheel', { colours: palettes.genie, paint: 'tribands:2,2 vest:1,3 sleeves:1 trim:3 legs:1', wear: 'baggyTrousers:1 sash:3 bracers:3 legCuffs:3 ribbon:2 gem:red,3' }],
+  [137, ['Genie Vest', 'جلیقهٔ غول چراغ'], '125 cash, 10 days, 11/7/6, wheel', { colours: palettes.genie, paint: 'plain vest:1,3 sleeves:1 trim:3 legs:1', wear: 'baggyTrousers:1 sash:3 bracers:3 legCuffs:3 ribbon:2 gem:red,3' }],
   [138, ['Pharaoh Tunic', 'جامهٔ فرعون'], '125 cash, 10 days, 7/11/6, wheel', { colours: palettes.pharaoh, paint: 'pinstripes:#e2d4ae broadCollar trim:3', wear: 'skirt:1,3 belt:2,3 bracers:3 pauldrons:3,2' }],
   [139, ['Dino Costume', 'لباس دایناسور'], '125 cash, 10 days, 6/7/11, wheel', { colours: palettes.dino, paint: 'spots++:#3c9a3a,#66c85a plated:2,#c4d070', wear: 'sleeves:print trousers:print spines:3 thickTail:1,3' }],
   [140, ['Caveman Pelt', 'پوستین غارنشین'], '125 cash, 10 days, 11/7/6, wheel', { colours: palettes.caveman, paint: 'spots++:2,2 toga:2,#6b4428 laces:3 socks:2', wear: 'raggedSkirt:print,print shoulderTufts:3,3 legCuffs:2 sash:2' }],
@@ -100,7 +100,7 @@ export const costumeKits: KitRow[] = [
   [213, 'Host Jersey', '125 cash, 10 days, 8/8/8, wheel, girl cut', host],
   [214, ["Host Girls' Jersey", 'پیراهن دخترانهٔ میزبان'], '', girlsCut(host), ["The girls' cut of the Host jersey.", 'برش دخترانهٔ پیراهن میزبان.']],
   [901, ['North Pole Coat', 'کت قطب شمال'], '', { colours: palettes.northPole, paint: 'knit+ trim:3 legs:3', wear: 'sleeves:print furCollar:2 cuffs:2 coatTails:1,2 belt:3,gold' }],
-  [911, ['Nowruz Vest', 'جلیقهٔ نوروز'], '', { colours: palettes.nowruz, paint: 'tribands:2,2 vest:1,gold posy:3,1 sleeves:2 legs:navy', wear: 'sleeves:2 sash:3 baggyTrousers:navy' }],
+  [911, ['Nowruz Vest', 'جلیقهٔ نوروز'], '', { colours: palettes.nowruz, paint: 'plain posy:3,1 vest:1,gold sleeves:2 legs:navy', wear: 'sleeves:2 sash:3 baggyTrousers:navy' }],
   [921, ['Surf Suit', 'لباس موج‌سواری'], '', { colours: palettes.surf, paint: 'waves+:white,2 sun:2 trim:3 shorts:3 piping:2', wear: 'ruff:3,2' }],
   [931, ['Harvest Overalls', 'لباس خرمن'], '', { colours: palettes.harvest, paint: 'tartan+:2,3 overalls:#3f6fb5,3 legs:#3f6fb5', wear: 'sleeves:print kerchief:3 trousers:#3f6fb5 legCuffs:3' }],
 ];
