@@ -1,7 +1,23 @@
 import type { Figure } from '../bench.ts';
 import { openWorkshop } from '../browser/workshop.ts';
+import type { Page } from 'playwright-core';
 
 const sliceMs = 50;
+
+type TraceEvent = { name: string; pid: number; tid: number; tdur?: number; args?: { name?: string } };
+
+/** The page's longest task in processor time, which a busy machine doesn't stretch. */
+const longestSliceMs = async (page: Page, work: () => Promise<unknown>) => {
+  const browser = page.context().browser()!;
+  await browser.startTracing(page, { categories: ['toplevel'] });
+  await work();
+  const events: TraceEvent[] = JSON.parse(String(await browser.stopTracing())).traceEvents;
+  const threadOf = ({ pid, tid }: TraceEvent) => `${pid} ${tid}`;
+  const pageThreads = events.filter(({ args }) => args?.name === 'CrRendererMain').map(threadOf);
+  const tasks = events.filter(event => event.tdur && pageThreads.includes(threadOf(event)));
+  if (tasks.length === 0) throw new Error('The trace holds no task of the page');
+  return tasks.reduce((longest, { tdur = 0 }) => Math.max(longest, tdur), 0) / 1000;
+};
 
 export const benchDressing = async (): Promise<Figure[]> => {
   const workshop = await openWorkshop('dressing');
@@ -21,7 +37,9 @@ export const benchDressing = async (): Promise<Figure[]> => {
     };
 
     const models = await ask<number>('models');
-    const [loading, atHand] = await ask<number[]>('dressEight()');
+    const loading = await longestSliceMs(page, () => ask('dressEight(0)'));
+    const atHand = await longestSliceMs(page, () => ask('dressEight(1)'));
+    await ask('dismissEight()');
     const early = await heldAfter(12, 4);
     const late = await heldAfter(300, 50);
     return [

@@ -32,38 +32,19 @@ const randomOutfit = (seed: number) => [
   }),
 ];
 
-/** The longest that the page could do nothing else. */
-const longestSliceMs = async (work: () => Promise<unknown>) => {
-  const { port1, port2 } = new MessageChannel();
-  let [last, longest] = [performance.now(), 0];
-  port1.onmessage = () => {
-    longest = Math.max(longest, performance.now() - last);
-    last = performance.now();
-    port2.postMessage(0);
-  };
-  port2.postMessage(0);
-  await work();
-  await new Promise(resolve => setTimeout(resolve, 20));
-  port1.close();
-  return longest;
+/** As in the lobby: the player, and seven people seen from afar. */
+const row = Array.from({ length: 8 }, (_, place) => {
+  const detail = place === 0 ? { paint: 1024 } : { paint: 512, lod: true, ownMaterials: true, priority: 'background' as const };
+  return new FigureDresser(new AnimatedFigure(playerModel).root, { ...detail, view: () => stageRig });
+});
+
+/** All at the same moment; each shift hands every outfit on to the next figure. */
+export const dressEight = async (shift: number) => {
+  await Promise.all(row.map((dresser, place) => dresser.set(randomOutfit((place + shift) % row.length))));
 };
 
-/** As the lobby does: its people and the player, first with their models still to load, then with all at hand. */
-export const dressEight = async () => {
-  const dressers = Array.from({ length: 8 }, (_, place) => {
-    const detail =
-      place === 0
-        ? { paint: 1024 }
-        : { paint: 512, lod: true, ownMaterials: true, priority: 'background' as const };
-    return new FigureDresser(new AnimatedFigure(playerModel).root, { ...detail, view: () => stageRig });
-  });
-  const dressAll = (shift: number) =>
-    longestSliceMs(() =>
-      Promise.all(dressers.map((dresser, place) => dresser.set(randomOutfit((place + shift) % 8)))),
-    );
-  const slices = [await dressAll(0), await dressAll(1)];
-  for (const dresser of dressers) dresser.dispose();
-  return slices;
+export const dismissEight = () => {
+  for (const dresser of row) dresser.dispose();
 };
 
 const wearer = new FigureDresser(new AnimatedFigure(playerModel).root, { view: () => stageRig });
