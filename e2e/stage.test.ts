@@ -1,6 +1,7 @@
 // The display stage, painted bodies and picture boxes in a real browser.
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { spareDrawing } from '../tools/browser/spared-drawing.ts';
 import { openWorkshop, type Workshop } from '../tools/browser/workshop.ts';
 
 let workshop: Workshop;
@@ -9,6 +10,7 @@ let page: Page;
 beforeAll(async () => {
   workshop = await openWorkshop('stage');
   page = await workshop.browser.newPage({ viewport: { width: 480, height: 270 } });
+  await spareDrawing(page);
   await page.goto(`${workshop.address}/stage.html`);
   await page.waitForFunction('window.done === true', null, { timeout: 180_000 });
 }, 200_000);

@@ -1,5 +1,6 @@
 import { joinAccount } from '../features/account/join.ts';
 import { attachTutorial } from '../features/arrival/coach/tutorial.ts';
+import { setFirstRunGame } from '../features/arrival/first-run/first-run.ts';
 import { joinLobby } from '../features/lobby/join.ts';
 import { joinLiveMatch } from '../features/play/live/join.ts';
 import { joinPairing } from '../features/play/pairing/join.ts';
@@ -9,6 +10,7 @@ import type { AppContext } from '../shell/context.ts';
 
 /** Each feature joins the game in a line: its names in `nav`, its badges, what it listens to. Screens load when opened. */
 export const joinFeatures = (game: AppContext) => {
+  setFirstRunGame(game);
   attachTutorial(game);
   joinSettings(game);
   joinAccount(game);

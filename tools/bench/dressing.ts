@@ -1,6 +1,7 @@
-import type { Figure } from '../bench.ts';
-import { openWorkshop } from '../browser/workshop.ts';
 import type { Page } from 'playwright-core';
+import type { Figure } from '../bench.ts';
+import { spareDrawing } from '../browser/spared-drawing.ts';
+import { openWorkshop } from '../browser/workshop.ts';
 
 const sliceMs = 50;
 
@@ -23,6 +24,7 @@ export const benchDressing = async (): Promise<Figure[]> => {
   const workshop = await openWorkshop('dressing');
   try {
     const page = await workshop.browser.newPage({ viewport: { width: 240, height: 135 } });
+    await spareDrawing(page);
     await page.goto(`${workshop.address}/stage.html`);
     await page.waitForFunction('window.done === true', null, { timeout: 180_000 });
     const ask = <Result>(what: string) =>
@@ -32,6 +34,7 @@ export const benchDressing = async (): Promise<Figure[]> => {
       const held = await ask<{ textures: number; geometries: number }>(
         `wearAndShow(${outfits}, ${openings})`,
       );
+      await tools.send('Runtime.discardConsoleEntries'); // Only a page that is being watched keeps them.
       await tools.send('HeapProfiler.collectGarbage');
       return { ...held, heap: (await tools.send('Runtime.getHeapUsage')).usedSize };
     };

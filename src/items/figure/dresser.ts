@@ -144,6 +144,7 @@ export class FigureDresser {
     try {
       await this.track(this.setUp(ids, look, stamp));
       if (!this.readyNow) await this.dressed(longestDressingMs);
+      if (figuresDressing.has(root)) await this.track(whenFrameAllows(() => this.uploadBody()));
     } catch (error) {
       console.warn('outfit: the figure could not be dressed', error);
     }
@@ -309,11 +310,15 @@ export class FigureDresser {
     if (this.disposed) return;
     this.marks.restyle();
     const view = this.options.view?.();
-    if (view) {
-      uploadTextures(view, added);
-      uploadBodyTextures(view, this.root);
-    }
+    if (view) uploadTextures(view, added);
+    // A hidden figure is painted once, at the end, instead of after every piece.
+    if (!figuresDressing.has(this.root)) this.uploadBody();
     this.options.onChange?.(this);
+  }
+
+  private uploadBody() {
+    const view = this.options.view?.();
+    if (view && !this.disposed) uploadBodyTextures(view, this.root);
   }
 
   private async bring(entry: ItemModelEntry) {
@@ -364,7 +369,9 @@ export class FigureDresser {
     });
     if (!view || !item || this.staged.get(slot) !== item) return;
     const { drawn } = item;
-    await compileShaders(view, drawn);
+    const compiling: Promise<unknown>[] = [];
+    for (const part of drawn) await whileStaged(() => compiling.push(compileShaders(view, part)));
+    await Promise.all(compiling);
     if (shownTextures(drawn).length > 0) await whileStaged(() => uploadTextures(view, drawn));
     await whileStaged(show);
   }

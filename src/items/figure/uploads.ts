@@ -22,6 +22,11 @@ export const uploadTextures = ({ renderer }: OutfitView, objects: readonly Objec
 export const uploadBodyTextures = (view: OutfitView, root: Object3D) =>
   uploadTextures(view, bodyMeshesOf(root).filter(isMainMesh));
 
-/** A shader that can't be compiled ahead is compiled when it is first drawn. */
-export const compileShaders = ({ renderer, scene, camera }: OutfitView, objects: readonly Object3D[]) =>
-  Promise.allSettled(objects.map(async object => renderer.compileAsync(object, camera, scene)));
+/** Never fails: a shader that can't be compiled ahead is compiled when it is first drawn. */
+export const compileShaders = async ({ renderer, scene, camera }: OutfitView, object: Object3D) => {
+  try {
+    await renderer.compileAsync(object, camera, scene);
+  } catch {
+    // It costs that one frame.
+  }
+};

@@ -2,14 +2,16 @@ import { Texture } from 'three';
 
 export type Drawing = { width: number; height: number; draw(canvas: HTMLCanvasElement): void };
 
-/** A texture that gives up its pixels once the GPU has them, and draws them again should the GPU lose them. */
+/** A texture that has pixels only on their way to the GPU: they are drawn when it asks, and again should it lose them. */
 export class PictureTexture extends Texture<HTMLCanvasElement> {
   drawing: Drawing | null;
 
   constructor(drawing: Drawing | null = null) {
     super(document.createElement('canvas'));
     this.drawing = drawing;
-    this.redraw();
+    this.empty();
+    // As a canvas holds its pixels, which spares the upload a pass over all of them. Being opaque, they look the same.
+    this.premultiplyAlpha = true;
     this.needsUpdate = true;
     this.onUpdate = () => {
       if (!this.drawing) return;

@@ -34,7 +34,10 @@ const randomOutfit = (seed: number) => [
 
 /** As in the lobby: the player, and seven people seen from afar. */
 const row = Array.from({ length: 8 }, (_, place) => {
-  const detail = place === 0 ? { paint: 1024 } : { paint: 512, lod: true, ownMaterials: true, priority: 'background' as const };
+  const detail =
+    place === 0
+      ? { paint: 1024 }
+      : { paint: 512, lod: true, ownMaterials: true, priority: 'background' as const };
   return new FigureDresser(new AnimatedFigure(playerModel).root, { ...detail, view: () => stageRig });
 });
 
