@@ -1,31 +1,27 @@
-// The fans of one stadium. Those far from the match goal wear painted shirts: when the game colours shirts itself, it
-// can't tell them from faces that are drawn very small.
-import sharp from 'sharp';
+// The fans of one stadium: the home crowd in its own colours, and in the right stand the guests, whom the game dresses.
 import type { Part, Picture } from '../tools/gltf.ts';
-import type { Mesh } from '../tools/mesh.ts';
-import { type CardRow, crowdCards, shadeFeet } from './cards.ts';
-import { fanCount, fanSize, fansPixels } from './fans.ts';
+import { type Mesh, merge, type Vec3 } from '../tools/mesh.ts';
+import { crowdCards, shadeFeet } from './cards.ts';
+import { type Club, fansPicture } from './fans.ts';
 
-const farFrom = 44;
+type Row = Vec3[];
 
-const ownPicture = async (): Promise<Picture> => {
-  const raw = { width: fanSize.width * fanCount, height: fanSize.height, channels: 4 as const };
-  const small = sharp(Buffer.from(await fansPixels(true)), { raw }).resize(1024, 176);
-  return { name: 'fans', bytes: await small.webp({ quality: 84, alphaQuality: 90, exact: true }).toBuffer() };
-};
+const isGuests = (row: Row) => row.every(([x, , z]) => x > 23 && z > -1 && z < 36);
+const isBehindGoal = (row: Row) => row.every(([x, , z]) => Math.abs(x) < 25 && z < 0);
 
 export const crowdParts = async (
-  rows: CardRow[],
+  rows: Row[],
+  club: Club,
   light: Picture,
   lit: (cards: Mesh) => Mesh,
 ): Promise<Part[]> => {
-  const picture = await ownPicture();
-  const isFar = ({ line }: CardRow) => line.reduce((sum, [, , z]) => sum + z / line.length, 0) > farFrom;
-  const part = (name: string, material: string, cards: CardRow[]): Part => ({
-    name,
-    mesh: shadeFeet(lit(crowdCards(cards))),
+  const picture = { name: 'fans', bytes: await fansPicture(club) };
+  const cards = (some: Row[], size: number, bright: number) => shadeFeet(lit(crowdCards(some, size)), bright);
+  const part = (name: string, mesh: Mesh): Part => ({
+    name: `stadium_${name}`,
+    mesh,
     surface: {
-      name: material,
+      name: `mat_${name}`,
       picture,
       light,
       unlit: true,
@@ -34,12 +30,10 @@ export const crowdParts = async (
       doubleSided: true,
     },
   });
+  const others = rows.filter(row => !isGuests(row) && !isBehindGoal(row));
   return [
-    part(
-      'stadium_crowd',
-      'mat_crowd',
-      rows.filter(row => !isFar(row)),
-    ),
-    part('stadium_crowd_far', 'mat_crowd_far', rows.filter(isFar)),
+    part('crowd', cards(rows.filter(isGuests), 1.2, 0.95)),
+    // Those behind the goal stand in the shade, so that keeper and ball are the brightest things there.
+    part('crowd_home', merge(cards(rows.filter(isBehindGoal), 1.05, 0.86), cards(others, 1.2, 1))),
   ];
 };

@@ -1,8 +1,10 @@
 // Sixteen big-headed fans in a row. Shirts are magenta: the game gives each fan a colour of its own there.
+import sharp from 'sharp';
 import { pixelsOfSvg, svg } from '../tools/picture.ts';
+import { type Hat, hats } from './hats.ts';
 
 export const fanCount = 16;
-export const fanSize = { width: 128, height: 352 };
+const fanSize = { width: 128, height: 352 };
 /** metres that a fan takes in the stands */
 export const fanWidth = 0.55;
 export const fanHeight = (fanWidth / fanSize.width) * fanSize.height;
@@ -168,52 +170,42 @@ const body = (k: number) => {
     <path d="M48 168 Q64 186 80 168 L76 164 H52z" fill="#fff"/>`;
 };
 
-const drawFan = (fan: Fan, k: number) => {
+const drawFan = (fan: Fan, k: number, hat = '') => {
   const [behind, before] = arms(fan.pose, fan.skin);
   const turn = [0, -4, 3, 0, 5, -3, 2, 0, -5, 3, 0, -2, 4, 0, -4, 2][k];
   return `<svg x="${k * fanSize.width}" width="${fanSize.width}" height="${fanSize.height}" viewBox="0 0 ${fanSize.width} ${fanSize.height}">
-    ${behind}${body(k)}<g transform="rotate(${turn} 64 170) translate(6.4 17) scale(.9)">${hairBack(fan)}${face(fan, k)}${hairFront(fan)}</g>${before}</svg>`;
+    ${behind}${body(k)}<g transform="rotate(${turn} 64 170) translate(6.4 17) scale(.9)">${hairBack(fan)}${face(fan, k)}${hairFront(fan)}<g transform="translate(${head.x} ${head.y})">${hat}</g></g>${before}</svg>`;
 };
 
-/** The colours that the game gives to shirts, for fans who bring their own. */
-const shirtColours = ['#C5363D', '#E6E6E3', '#365DB8', '#E9C52E', '#3C9B4D', '#77B5E3'];
+/** The home crowd wears its own few colours, and most of it the same hat: from afar it is one crowd, not confetti. */
+export type Club = { shirts: string[]; hat?: Hat };
 
-const fansSvg = (ownShirts = false) =>
-  svg(
-    { width: fanSize.width * fanCount, height: fanSize.height },
-    ...fans.map((fan, k) => {
-      const drawn = drawFan(fan, k);
-      const colour = shirtColours[(k * 5) % 6 === k % 6 ? (k + 3) % 6 : (k * 5) % 6];
-      return ownShirts ? drawn.replaceAll(shirtDark, dark(colour, 0.24)).replaceAll(shirt, colour) : drawn;
-    }),
-  );
+const inClubColours = (fan: Fan, k: number, { shirts, hat }: Club) => {
+  const colour = shirts[[0, 1, 0, 0, 2, 0, 1][k % 7] % shirts.length];
+  const wearsHat = hat && k % 4 !== 2;
+  const dressed: Fan = {
+    ...fan,
+    hat: shirts[k % shirts.length],
+    stripe: '#E8E4DC',
+    top: wearsHat ? 'short' : fan.top,
+  };
+  return drawFan(dressed, k, wearsHat ? hats[hat] : '')
+    .replaceAll(shirtDark, dark(colour, 0.2))
+    .replaceAll(shirt, colour);
+};
 
-/** Colours run on under the transparent part, so that no dark rim shows when the picture is drawn small. */
-export const fansPixels = async (ownShirts = false): Promise<Uint8Array> => {
-  const [width, height] = [fanSize.width * fanCount, fanSize.height];
-  const pixels = await pixelsOfSvg(fansSvg(ownShirts));
-  for (let pass = 0; pass < 6; pass++) {
-    const before = pixels.slice();
-    for (let y = 0; y < height; y++) {
-      for (let x = 0; x < width; x++) {
-        const at = (y * width + x) * 4;
-        if (before[at + 3] > 0 || before[at] + before[at + 1] + before[at + 2] > 0) continue;
-        const sum = [0, 0, 0, 0];
-        for (const [dx, dy] of [
-          [1, 0],
-          [-1, 0],
-          [0, 1],
-          [0, -1],
-        ]) {
-          const [nx, ny] = [(x + dx + width) % width, y + dy];
-          const near = (ny * width + nx) * 4;
-          if (ny < 0 || ny >= height || before[near] + before[near + 1] + before[near + 2] === 0) continue;
-          for (let k = 0; k < 3; k++) sum[k] += before[near + k];
-          sum[3]++;
-        }
-        if (sum[3]) for (let k = 0; k < 3; k++) pixels[at + k] = sum[k] / sum[3];
-      }
-    }
-  }
-  return pixels;
+/** With a club's colours it is half the size. */
+export const fansPicture = async (club?: Club): Promise<Uint8Array> => {
+  const scale = club ? 0.5 : 1;
+  const [width, height] = [fanSize.width * fanCount * scale, fanSize.height * scale];
+  const drawn = fans.map((fan, k) => (club ? inClubColours(fan, k, club) : drawFan(fan, k)));
+  // A colour lies under the transparent part too, so that no black rim shows when the picture is drawn small.
+  const under = club ? dark(club.shirts[0], 0.25) : '#6B5548';
+  const pixelsOver = (ground: string) =>
+    pixelsOfSvg(svg({ width, height }, ground, `<g transform="scale(${scale})">${drawn.join('')}</g>`));
+  const cut = await pixelsOver('');
+  const pixels = await pixelsOver(`<rect width="${width}" height="${height}" fill="${under}"/>`);
+  for (let alpha = 3; alpha < pixels.length; alpha += 4) pixels[alpha] = cut[alpha];
+  const picture = sharp(Buffer.from(pixels), { raw: { width, height, channels: 4 } });
+  return picture.webp({ quality: 86, alphaQuality: 80, exact: true }).toBuffer();
 };

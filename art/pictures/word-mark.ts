@@ -52,21 +52,22 @@ export const paintWordMark = async (
   const size: Size = { width: onto.width, height: onto.height };
   const at = (value: number) => value * unit;
   const all = [
-    ...word('TAVLO', 'ice', 150, 124, [-6, -4, 2, -2, 1], [0, 5, 9, 10, 10]),
+    ...word('TAVLO', 'ice', 150, 124, [-6, -4, -1, 0, 1], [0, 5, 9, 10, 10]),
     ...word('ZORV', 'gold', 150, 124, [-2, 0, 4, 7], [8, 10, 7, 1]),
   ];
   const stretch = 1.48;
-  const gap = 26;
+  // Before a letter: the A slips under the T and the V, and the L keeps off the V, or the two would read as an N.
+  const gaps: Record<number, number> = { 1: -7, 2: -1, 3: 15, 4: 3, 5: 26, 8: 4 };
   const tight = 0.94;
   const ballAt = 6;
   const widths = all.map(({ text, size }, index) => (index === ballAt ? 106 : widthOf(text, size) * tight));
-  const whole = widths.reduce((sum, width) => sum + width, gap);
+  const whole = [...widths, ...Object.values(gaps)].reduce((sum, width) => sum + width);
   const squeeze = Math.min(1, 622 / whole);
   let x = (672 - whole * squeeze) / 2;
   const base = 176;
   const drawn: { tone: Letter['tone']; path: string; ball?: { x: number; y: number; radius: number } }[] = [];
   all.forEach((letter, index) => {
-    if (index === 5) x += gap * squeeze;
+    x += (gaps[index] ?? 0) * squeeze;
     const width = widths[index] * squeeze;
     const middle = x + width / 2;
     const foot = base - (letter.lift ?? 0);

@@ -1,102 +1,116 @@
-// Everything of one stadium that stands still, sorted by how light reaches it.
+// Everything of one stadium that stands still, as parts of a model with their light baked in.
 import { netLookFor } from '../../src/match/kick/net-looks.ts';
-import type { CardRow } from '../crowd/cards.ts';
+import { crowdParts } from '../crowd/crowd.ts';
 import { atFarEnd, goalFrame } from '../goal/frame.ts';
-import { type Mesh, merge, mix, type Vec3 } from '../tools/mesh.ts';
-import { inColour, inStrip } from './atlas.ts';
-import { allBoards } from './boards.ts';
-import { cornerFlags, cornerPiece, flagRow, lightMasts } from './dressing.ts';
-import { lawn } from './grass.ts';
-import { lampString } from './lamps.ts';
-import { countryside } from './land.ts';
+import { netMesh, netPicture } from '../goal/net.ts';
+import { hex } from '../tools/colour.ts';
+import type { Part, Surface } from '../tools/gltf.ts';
+import { type Mesh, merge, type Vec3, vertexCount } from '../tools/mesh.ts';
+import { asPipe, atlasPicture, inColour } from './atlas.ts';
+import { boardFrames, boardPanels, boardsPicture } from './boards.ts';
+import { ornaments, roofs } from './dressing.ts';
+import { litter, pitchParts } from './ground.ts';
+import { haloPart } from './halos.ts';
+import { lit, painted } from './kit/lit.ts';
+import { all } from './kit/shape.ts';
+import { countryside, landmarks } from './land.ts';
+import { bakeLight, floodlit, lightPicture, lightUv } from './light.ts';
+import { cornerPieces, drumHeight, drumStands, dugouts, obstacles, snowOnBoards } from './pitch-side.ts';
 import { drummersOf, wingsOf } from './plan.ts';
-import { roofOver } from './roof.ts';
-import { besideGoal, drumStands, dugouts } from './sideline.ts';
-import { snowHeap, snowRoll } from './snow.ts';
+import { Occluders } from './rays.ts';
+import { skyPart } from './sky.ts';
 import { Terrace } from './terrace.ts';
 import type { Theme } from './theme.ts';
 
-type Building = {
-  /** stands, roofs and all that is built or left lying */
-  solid: Mesh;
-  goals: Mesh;
-  land: Mesh;
-  /** bulbs that shine by themselves, and the soft shine round the small ones */
-  lamps: Mesh;
-  halos: Mesh;
-  boardPanels: Mesh;
-  fans: CardRow[];
-};
+const evenlyLit = (mesh: Mesh, bright: number): Mesh => ({
+  ...mesh,
+  uvs2: Array.from({ length: vertexCount(mesh) }, () => lightUv(bright, 1)).flat(),
+});
 
-const drumHeight = 0.8;
-
-const dotted = (from: Vec3, to: Vec3, apart: number): Vec3[] => {
-  const count = Math.round(Math.hypot(to[0] - from[0], to[2] - from[2]) / apart);
-  return Array.from({ length: count + 1 }, (_, k) => mix(from, to, k / count));
-};
-
-/** On the boards and at their feet. Behind the goal it stays low: balls roll there. */
-const snowOnTheGround = (): Mesh[] => [
-  snowRoll([-21.1, 1.07, -6.24], [21.1, 1.07, -6.24], 0.36, 0.1),
-  snowRoll([-21, -0.01, -5.95], [21, -0.01, -5.95], 0.5, 0.1),
-  snowRoll([21.1, 1.07, 79.65], [-21.1, 1.07, 79.65], 0.36, 0.12, 1.2),
-  ...[-1, 1].flatMap(side => [
-    snowRoll([side * 21.6, 1.04, -2.5], [side * 21.6, 1.04, 76.1], 0.36, 0.12, 0.8),
-    snowRoll([side * 21.25, -0.01, -2.5], [side * 21.25, -0.01, 76.1], 0.9, 0.16, 0.8),
-    snowHeap([side * 21.9, 0, -5], 0.9),
-    snowHeap([side * 22, 0, 78.2], 1),
-  ]),
-];
-
-const bothGoals = (theme: Theme): Mesh => {
-  const frame = goalFrame(netLookFor(theme.id).profile);
-  const goal = merge(
-    inStrip(frame.posts, 'pipe', 8, true),
-    inColour(frame.holders, 'steel'),
-    inColour(frame.fittings, 'concreteDark'),
-  );
-  return merge(goal, atFarEnd(goal));
-};
-
-export const build = (theme: Theme): Building => {
-  const terraces = wingsOf(theme.plan).map(wing => new Terrace(wing));
-  const isCovered = ({ side }: Terrace) => side === 'left' || side === 'right' || side === 'far';
-  const roofs = terraces.filter(isCovered).map(terrace => roofOver(terrace, theme));
-  const drummers = drummersOf(theme.plan);
-  const boards = allBoards();
-  const masts = lightMasts();
-  const corner = cornerPiece(theme);
-  const garlands = [
-    ...roofs.map(({ lampLine }) => lampString(lampLine, 0.5)),
-    lampString(dotted([-20.5, 1.2, -7.84], [20.5, 1.2, -7.84], 0.5), 0.05, 4),
-    ...(corner.lamps ? [corner.lamps] : []),
-  ];
-  return {
-    solid: merge(
-      ...terraces.flatMap(terrace => [terrace.steps(), terrace.seats()]),
-      ...terraces.filter(terrace => !isCovered(terrace)).map(terrace => flagRow(terrace.topLine(), 3.6)),
-      ...roofs.flatMap(({ shell, posts }) => [shell, posts]),
-      ...garlands.map(({ wire }) => wire),
-      ...(theme.snow ? snowOnTheGround() : []),
-      boards.frames,
-      masts.masts,
-      corner.solid,
-      cornerFlags(),
-      besideGoal(theme),
-      dugouts(),
-      drumStands(drummers, drumHeight),
-    ),
-    goals: bothGoals(theme),
-    land: countryside(theme, lawn),
-    lamps: merge(...garlands.map(({ lamps }) => lamps), masts.lamps),
-    halos: merge(...garlands.map(({ halos }) => halos)),
-    boardPanels: boards.panels,
-    fans: [
-      ...terraces.flatMap(terrace => terrace.fanRows()),
-      ...drummers.map(({ rows: [row] }) => ({
-        line: row.map(([x, z]): Vec3 => [x, drumHeight, z]),
-        height: drumHeight,
-      })),
-    ],
+/** White at any hour, so it has no light but what is painted on it. */
+const goalParts = async (theme: Theme, atlas: Surface['picture']): Promise<Part[]> => {
+  const { profile } = netLookFor(theme.id);
+  const { posts, holders, fittings } = goalFrame(profile);
+  const goal = merge(asPipe(posts), asPipe(holders), inColour(fittings, 'steel'));
+  const net: Surface = {
+    name: 'mat_net',
+    picture: await netPicture(),
+    unlit: true,
+    alpha: 'BLEND',
+    doubleSided: true,
   };
+  return [
+    {
+      name: 'goal_frames',
+      mesh: merge(goal, atFarEnd(goal)),
+      surface: { name: 'mat_goalcage', picture: atlas, unlit: true },
+    },
+    { name: 'far_goal_net', mesh: atFarEnd(netMesh(profile)), surface: net },
+  ];
+};
+
+/** All that is modelled from the kit, sorted by how light reaches it. */
+const scenery = (theme: Theme, terraces: Terrace[]) => ({
+  near: all(...obstacles(theme)),
+  plain: all(
+    boardFrames(theme),
+    litter(theme.ground),
+    dugouts(theme),
+    drumStands(drummersOf(theme.plan ?? 'shell'), theme),
+    ornaments(terraces, theme),
+    ...(theme.stands.snow ? [snowOnBoards()] : []),
+  ),
+  built: all(
+    cornerPieces(theme),
+    roofs(terraces, theme),
+    ...(theme.overhangs?.() ?? []).map(({ shape }) => shape),
+  ),
+  landmarks: landmarks(theme),
+  country: countryside(theme),
+  heavens: theme.heavens?.() ?? all(),
+});
+
+export const stadiumParts = async (theme: Theme): Promise<Part[]> => {
+  const { plan = 'shell', hour, stands } = theme;
+  const terraces = wingsOf(plan).map(wing => new Terrace(wing, stands));
+  const steps = merge(...terraces.flatMap(terrace => [terrace.steps(), terrace.seats()]));
+  const fans = [
+    ...terraces.flatMap(terrace => terrace.fanRows()),
+    ...drummersOf(plan).map(({ rows: [row] }) => row.map(([x, z]): Vec3 => [x, drumHeight, z])),
+  ];
+
+  const shapes = scenery(theme, terraces);
+  const [near, built, far] = [shapes.near, shapes.built, shapes.landmarks].map(painted);
+  const occluders = new Occluders([steps, near, built, boardPanels()]);
+  const haze = hex(theme.sky.colours[0]);
+  const inside = merge(
+    lit(near, { hour: floodlit(hour), corners: { occluders, reach: 0.5 } }),
+    lit(painted(shapes.plain), { hour: floodlit(hour) }),
+    lit(built, { hour, corners: { occluders, reach: 1.5 } }),
+  );
+  const outside = merge(
+    lit(far, { hour, corners: { occluders: new Occluders([far]), reach: 4 } }),
+    lit(painted(shapes.country), { hour, haze }),
+    lit(painted(shapes.heavens), { hour }),
+  );
+
+  const { halos } = all(...Object.values(shapes));
+  const [light, atlas] = [await lightPicture(floodlit(hour)), await atlasPicture(stands)];
+  const boards: Surface = { name: 'mat_boards', picture: await boardsPicture(theme), light, unlit: true };
+  return [
+    await skyPart(theme.sky),
+    // Called sky so that the fog, which is there for the far stands, leaves the country the haze that is painted on it.
+    { name: 'sky_country', mesh: outside, surface: { name: 'mat_sky_country', unlit: true } },
+    ...(await pitchParts(theme, occluders)),
+    {
+      name: 'stadium_main',
+      mesh: bakeLight(steps, occluders, 0.25),
+      surface: { name: 'mat_main2', picture: atlas, light, unlit: true },
+    },
+    { name: 'stadium_things', mesh: inside, surface: { name: 'mat_things', unlit: true } },
+    { name: 'stadium_boards', mesh: evenlyLit(boardPanels(), 0.96), surface: boards },
+    ...(await crowdParts(fans, theme.fans, light, cards => bakeLight(cards, occluders, 0.85))),
+    ...(await goalParts(theme, atlas)),
+    ...(halos.length ? [await haloPart(halos)] : []),
+  ];
 };

@@ -1,112 +1,75 @@
-// The country round the stadium: rolling ground up to the sky, trees and a village.
-import { type Mesh, merge, place, positionAt, type Vec3, vertexCount } from '../tools/mesh.ts';
-import { box, extrude } from '../tools/solids.ts';
-import { inColour, onStrip } from './atlas.ts';
-import { chance, softNoise } from './chance.ts';
-import { cloth, type Line } from './ribbon.ts';
-import { skyCentreZ } from './sky.ts';
+// The country round the stadium: flat ground up to the sky, what grows on it, and what stands on the horizon.
+import type { Vec3 } from '../tools/mesh.ts';
+import { spaced } from '../tools/sheet.ts';
+import { grid } from '../tools/solids.ts';
+import { chance } from './chance.ts';
+import { lawn } from './ground.ts';
+import { dome } from './kit/forms.ts';
+import { all, coated, many, type Shape } from './kit/shape.ts';
+import { skyShell } from './sky.ts';
 import type { Theme } from './theme.ts';
-import { fir, roundTree } from './trees.ts';
 
-const around = 60;
-const noise = softNoise(77, 64);
+/** Stands a thing somewhere and lets it look at the pitch. */
+export const facingPitch = (shape: Shape, x: number, y: number, z: number, towardsZ = 30) =>
+  shape.turn((Math.atan2(-x, towardsZ - z) * 180) / Math.PI).at(x, y, z);
 
-/** Height of the ground at a share of the way from the stands (0) to the sky (1). */
-const groundHeight = (angle: number, out: number) => {
-  const [u, v] = [Math.sin(angle) * 3 + 20, Math.cos(angle) * 3 + 20];
-  const swell = noise(u * 1.2, v * 1.2) * 0.65 + noise(u * 3.1, v * 3.1) * 0.35;
-  return -0.06 + out ** 1.7 * (3 + 9 * swell);
-};
-export const onLand = (angle: number, out: number): Vec3 => {
-  const wide = 40 + out * 84;
-  const long = 60 + out * 46;
-  return [Math.sin(angle) * wide, groundHeight(angle, out), skyCentreZ + Math.cos(angle) * long];
-};
-
-const ground = (): Mesh => {
-  const lines: Line[] = [];
-  for (const out of [0, 0.12, 0.26, 0.42, 0.6, 0.8, 1]) {
-    lines.push(Array.from({ length: around + 1 }, (_, k) => onLand((k / around) * Math.PI * 2, out)));
-  }
-  const mesh = cloth(lines, 'ground', 180);
-  const uvs = Array.from({ length: vertexCount(mesh) }, (_, v) => {
-    const [x, , z] = positionAt(mesh, v);
-    const far = Math.hypot(x / 124, (z - skyCentreZ) / 106);
-    return onStrip('land', 1, Math.min(1, Math.max(0, (far - 0.4) / 0.6)));
-  });
-  return { ...mesh, uvs: uvs.flat() };
-};
-
-/** The flat ground under stands, boards and corners, with a hole where the lawn lies. */
-const yard = (hole: { xMin: number; xMax: number; zMin: number; zMax: number }): Mesh => {
-  const out = 0.12;
-  const rim = (inset: number) =>
-    Array.from({ length: around + 1 }, (_, k): Vec3 => {
-      const angle = (k / around) * Math.PI * 2;
-      const [x, , z] = onLand(angle, out);
-      const [dx, dz] = [x, z - skyCentreZ];
-      const inner = Math.min(
-        Math.abs((dx > 0 ? hole.xMax : -hole.xMin) / (dx || 1e-6)),
-        Math.abs((dz > 0 ? hole.zMax - skyCentreZ : skyCentreZ - hole.zMin) / (dz || 1e-6)),
-      );
-      const share = inner + (1 - inner) * inset;
-      return [dx * share, -0.02, skyCentreZ + dz * share];
-    });
-  return cloth([rim(0), rim(0.2), rim(0.45), rim(0.95)], 'ground', 180);
-};
-
-const house = (
-  wide: number,
-  deep: number,
-  high: number,
-  snow: boolean,
-  roof: 'roof' | 'accentDark' | 'second',
-): Mesh => {
-  const gable = extrude(
-    [
-      [-wide / 2, 0],
-      [wide / 2, 0],
-      [wide / 2, high],
-      [0, high + wide * 0.5],
-      [-wide / 2, high],
-    ],
-    deep,
+/** From the lawn's edge out to the sky. */
+const plain = (colour: string) => {
+  const { xMin, xMax, zMin, zMax } = lawn;
+  const corners = [xMin, zMax, xMax, zMax, xMax, zMin, xMin, zMin, xMin, zMax, xMax, zMax];
+  const points = [0, 0.2, 0.5, 1].flatMap(out =>
+    spaced(0, 4, 32).map((along): Vec3 => {
+      const [side, angle] = [Math.floor(along), ((along - 0.5) * Math.PI) / 2];
+      const edge = (axis: number) =>
+        corners[side * 2 + axis] + (corners[side * 2 + 2 + axis] - corners[side * 2 + axis]) * (along - side);
+      const [x, z] = [Math.sin(angle) * skyShell.halfX, skyShell.z + Math.cos(angle) * skyShell.halfZ];
+      return [edge(0) + (x * 1.02 - edge(0)) * out, -0.03, edge(1) + (z * 1.02 - edge(1)) * out];
+    }),
   );
-  const slab = (sign: number) =>
-    place(box(wide * 0.86, 0.24, deep + 0.7 + sign * 0.03), {
-      turnDeg: [0, 0, sign * -45],
-      at: [sign * wide * 0.276, high + wide * 0.276, 0],
-    });
-  const windows = [-1, 1].flatMap(side =>
-    [-0.24, 0.24].map(x =>
-      place(box(wide * 0.2, wide * 0.24, 0.08), { at: [x * wide, high * 0.55, (side * deep) / 2] }),
-    ),
-  );
-  return merge(
-    inColour(gable, 'wall'),
-    inColour(merge(slab(-1), slab(1)), snow ? 'white' : roof),
-    inColour(merge(...windows), 'window'),
-    inColour(place(box(0.6, 1.6, 0.6), { at: [wide * 0.2, high + wide * 0.5, deep * 0.2] }), roof),
-  );
+  return coated(grid(points, 33), colour);
 };
 
-export const countryside = (theme: Theme, hole: Parameters<typeof yard>[0]): Mesh => {
+/** The wide plan pushes all that is outside further out. */
+const spread = ({ plan }: Theme) => (plan === 'day' ? 11 : 0);
+
+export const countryside = (theme: Theme) => {
+  const { land, skyline, flora } = theme;
   const next = chance(9);
-  const pieces: Mesh[] = [ground(), yard(hole)];
-  for (let k = 0; k < 130; k++) {
-    const angle = next() * Math.PI * 2;
-    const out = 0.16 + next() ** 0.8 * 0.6;
-    const height = 4.5 + next() * 5;
-    const tree = theme.snow || next() > 0.5 ? fir(height) : roundTree(height * 0.8);
-    pieces.push(place(tree, { at: onLand(angle, out), turnDeg: [0, next() * 360, 0] }));
-  }
-  const roofs = ['roof', 'accentDark', 'second'] as const;
-  for (let k = 0; k < 20; k++) {
-    const angle = [-1.75, 0.2, 2.9][k % 3] + (next() - 0.5) * 0.9;
-    const out = 0.2 + next() * 0.35;
-    const wide = 4 + next() * 2;
-    const home = house(wide, wide * (1 + next() * 0.5), 2.6 + next() * 2, theme.snow, roofs[k % 3]);
-    pieces.push(place(home, { at: onLand(angle, out), turnDeg: [0, next() * 360, 0] }));
-  }
-  return merge(...pieces);
+  const onRing = (shape: Shape, turns: number, halfX: number, halfZ: number, middle: number) =>
+    facingPitch(
+      shape,
+      Math.sin(turns * Math.PI * 2) * halfX,
+      -0.1,
+      middle + Math.cos(turns * Math.PI * 2) * halfZ,
+    );
+  const horizon = many(30, k =>
+    onRing(skyline(next, k), (k + next() * 0.6) / 30, 122 + (k % 2) * 12, 102 + (k % 2) * 8, 56),
+  );
+  const grown = many(flora ? 70 : 0, k => {
+    const [turns, out] = [(k + next()) / 70, spread(theme) + next() * 20];
+    // Nothing grows before the landmark and its neighbour.
+    const behind = Math.abs(turns - 0.5) > 0.42 || Math.abs(turns - 0.645) < 0.045 ? 30 : 0;
+    return onRing(flora!(next, k), turns, 60 + out + behind, 76 + out * 0.6 + behind, 36.7);
+  });
+  return all(plain(land), horizon, grown);
+};
+
+/** Where the keeper's camera and the lobby's look over the stands. */
+export const landmarks = (theme: Theme) => {
+  const out = spread(theme);
+  const hill = theme.stands.steep ? 7 : 5;
+  const neighbour = all(
+    dome(17, hill + 0.6, theme.land),
+    theme
+      .neighbour()
+      .fitted(21.5 + out * 0.3 - hill, 27)
+      .up(hill),
+  );
+  return all(
+    theme
+      .landmark()
+      .turn(180)
+      .at(0, -0.1, 118 + out),
+    facingPitch(neighbour, -58 - out, -0.1, -12, 20),
+  );
 };

@@ -1,25 +1,37 @@
-// Sun, sky and shade of a winter or summer day, worked out once for every vertex. The result is a place in a small
+// Sun, sky and shade on the stands, worked out once for every vertex. The result is a place in a small
 // picture of light colours (bright to the right, sunny towards the bottom), which the game multiplies with the paint.
 
-import { type Mesh, unit, type Vec3, vertexCount } from '../tools/mesh.ts';
+import { cross, dot, type Mesh, mix, unit, type Vec3, vertexCount } from '../tools/mesh.ts';
 import { pngOfPixels } from '../tools/picture.ts';
 import type { Occluders } from './rays.ts';
 
 /** Where the game's own sun stands, so that baked and live shadows fall the same way. */
 export const towardsSun: Vec3 = unit([9.8, 14, -8]);
 
-export type Daylight = {
-  /** sRGB tint of what only the sky lights, and of what the sun lights, each with its strongest part at 1 */
-  shade: Vec3;
-  sun: Vec3;
-  /** how much of full light an open place in the shade gets */
-  skyStrength: number;
-};
+/** sRGB tints of what only the sky lights, and of what the sun or the floodlights reach. */
+export type Hour = { shade: Vec3; sun: Vec3 };
+
+export const hours = {
+  noon: { shade: [0.88, 0.93, 1], sun: [1, 0.99, 0.95] },
+  golden: { shade: [0.92, 0.86, 0.9], sun: [1, 0.96, 0.85] },
+  sunset: { shade: [0.84, 0.72, 0.9], sun: [1, 0.9, 0.82] },
+  dusk: { shade: [0.64, 0.72, 0.98], sun: [0.95, 0.93, 0.95] },
+  night: { shade: [0.6, 0.6, 0.88], sun: [0.88, 0.88, 0.98] },
+} satisfies Record<string, Hour>;
+
+/** On the pitch the floodlights make up for most of what the hour takes away. */
+export const floodlit = ({ shade, sun }: Hour): Hour => ({
+  shade: mix(shade, hours.noon.shade, 0.5),
+  sun: mix(sun, [1, 1, 1], 0.7),
+});
+
+/** How much of full light an open place in the shade gets. */
+const skyStrength = 0.56;
 
 const rampWidth = 128;
 const rampHeight = 16;
 
-export const lightPicture = async ({ shade, sun }: Daylight) => {
+export const lightPicture = async ({ shade, sun }: Hour) => {
   const pixels = new Uint8Array(rampWidth * rampHeight * 4);
   for (let row = 0; row < rampHeight; row++) {
     const sunny = row / (rampHeight - 1);
@@ -48,50 +60,39 @@ const spread = (count: number): Vec3[] =>
     const angle = k * 2.399963;
     return [radius * Math.cos(angle), Math.sqrt(1 - radius * radius), radius * Math.sin(angle)];
   });
-const skyRays = spread(56);
-const sunRays = spread(10).map(([x, , z]): Vec3 => {
-  const side: Vec3 = unit([-towardsSun[2], 0, towardsSun[0]]);
-  const up: Vec3 = [
-    side[1] * towardsSun[2] - side[2] * towardsSun[1],
-    side[2] * towardsSun[0] - side[0] * towardsSun[2],
-    side[0] * towardsSun[1] - side[1] * towardsSun[0],
-  ];
-  const wide = 0.05;
-  return unit(towardsSun.map((value, k) => value + wide * (x * side[k] + z * up[k])) as Vec3);
-});
+const skyRays = spread(20);
+const sunRays = spread(4).map(([x, , z]) =>
+  unit([towardsSun[0] + x * 0.06, towardsSun[1], towardsSun[2] + z * 0.06]),
+);
 
-/** Sky and sun that reach a point, in linear light: the sky's part 0 to 1, the sun's part 0 to 1. */
-export const lightAt = (occluders: Occluders, at: Vec3, normal: Vec3, reach = 18): [number, number] => {
-  const [nx, ny, nz] = normal;
-  const guide: Vec3 = Math.abs(ny) > 0.9 ? [1, 0, 0] : [0, 1, 0];
-  const a = unit([
-    guide[1] * nz - guide[2] * ny,
-    guide[2] * nx - guide[0] * nz,
-    guide[0] * ny - guide[1] * nx,
-  ]);
-  const b: Vec3 = [ny * a[2] - nz * a[1], nz * a[0] - nx * a[2], nx * a[1] - ny * a[0]];
-  let sky = 0;
+/** The share of the half sky over a point that nothing hides within `reach`. */
+export const openness = (occluders: Occluders, at: Vec3, normal: Vec3, reach: number) => {
+  const a = unit(cross(Math.abs(normal[1]) > 0.9 ? [1, 0, 0] : [0, 1, 0], normal));
+  const b = cross(normal, a);
+  let open = 0;
   for (const [x, y, z] of skyRays) {
-    const dx = x * a[0] + y * nx + z * b[0];
-    const dy = x * a[1] + y * ny + z * b[1];
-    const dz = x * a[2] + y * nz + z * b[2];
-    const open = !occluders.blocks(at[0], at[1], at[2], dx, dy, dz, reach);
-    // Light that comes off the ground and off walls is weaker than the sky's but never nothing.
-    sky += open ? (dy > 0 ? 0.8 + 0.2 * dy : 0.62) : 0.22;
+    const way = (k: number) => x * a[k] + y * normal[k] + z * b[k];
+    if (!occluders.blocks(at[0], at[1], at[2], way(0), way(1), way(2), reach)) open++;
   }
-  const facing = nx * towardsSun[0] + ny * towardsSun[1] + nz * towardsSun[2];
-  let sun = 0;
-  if (facing > 0) {
-    for (const [dx, dy, dz] of sunRays) if (!occluders.blocks(at[0], at[1], at[2], dx, dy, dz, 90)) sun++;
-  }
-  return [sky / skyRays.length, (Math.max(0, facing) * sun) / sunRays.length];
+  return open / skyRays.length;
+};
+
+/** Sky and sun that reach a point, in linear light, each from 0 to 1. */
+const lightAt = (occluders: Occluders, at: Vec3, normal: Vec3): [number, number] => {
+  // Light that comes off the ground and off walls is weaker than the sky's but never nothing.
+  const sky = 0.22 + (0.6 + 0.12 * normal[1]) * openness(occluders, at, normal, 8);
+  const facing = dot(normal, towardsSun);
+  if (facing <= 0) return [sky, 0];
+  const sunny = sunRays.filter(([dx, dy, dz]) => !occluders.blocks(at[0], at[1], at[2], dx, dy, dz, 40));
+  return [sky, (facing * sunny.length) / sunRays.length];
 };
 
 /** Nothing is black on a bright day: light finds its way under every roof. */
 const deepestShade = 0.3;
 
-/** Brightness for the eye and share of sun, from the two parts. */
-export const mixLight = ([sky, sun]: [number, number], { skyStrength }: Daylight): [number, number] => {
+/** Brightness for the eye at a point, and the share of sun in it. */
+export const brightnessAt = (occluders: Occluders, at: Vec3, normal: Vec3): [number, number] => {
+  const [sky, sun] = lightAt(occluders, at, normal);
   const fromSky = sky * skyStrength;
   const fromSun = sun * (1 - skyStrength) * 1.35;
   const total = fromSky + fromSun;
@@ -100,7 +101,7 @@ export const mixLight = ([sky, sun]: [number, number], { skyStrength }: Daylight
 };
 
 /** Gives the mesh its second UV set; `least` lifts things that must be seen well even in the shade. */
-export const bakeLight = (mesh: Mesh, occluders: Occluders, day: Daylight, least = 0): Mesh => {
+export const bakeLight = (mesh: Mesh, occluders: Occluders, least = 0): Mesh => {
   const count = vertexCount(mesh);
   // Each vertex is looked at from a little inside its own triangles: on an edge it would sit in its neighbour's wall.
   const inside = new Float64Array(count * 3);
@@ -126,7 +127,7 @@ export const bakeLight = (mesh: Mesh, occluders: Occluders, day: Daylight, least
     const key = `${at.map(value => Math.round(value * 50))},${normal.map(value => Math.round(value * 20))}`;
     let uv = seen.get(key);
     if (!uv) {
-      const [bright, sunny] = mixLight(lightAt(occluders, at, normal), day);
+      const [bright, sunny] = brightnessAt(occluders, at, normal);
       uv = lightUv(least + (1 - least) * bright, sunny);
       seen.set(key, uv);
     }

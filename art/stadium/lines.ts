@@ -2,8 +2,8 @@
 import type { Picture } from '../tools/gltf.ts';
 import { emptyMesh, type Mesh, type Vec2 } from '../tools/mesh.ts';
 import { pngOfPixels } from '../tools/picture.ts';
-import { bladeUv } from './blades.ts';
 import { softNoise } from './chance.ts';
+import { grainUv } from './grain.ts';
 
 export const spotZ = 13.972;
 
@@ -18,9 +18,12 @@ export const linesPicture = async (): Promise<Picture> => {
     for (let column = 0; column < long; column++) {
       const rough = next((column / long) * 32, row / 4);
       const cover = shadow
-        ? 0.42 * Math.max(0, 1 - across) ** 0.8
+        ? 0.34 * Math.max(0, 1 - across) ** 0.8
         : Math.min(1, Math.max(0, (0.62 - across + (rough - 0.5) * 0.05) / 0.09)) * (0.86 + 0.14 * rough);
-      pixels.set(shadow ? [8, 46, 40, cover * 255] : [255, 255, 255, cover * 255], (row * long + column) * 4);
+      pixels.set(
+        shadow ? [11, 22, 24, cover * 255] : [255, 255, 255, cover * 255],
+        (row * long + column) * 4,
+      );
     }
   }
   return {
@@ -44,7 +47,7 @@ const stroke = (mesh: Mesh, path: Vec2[], wide: number, shadow = false) => {
       mesh.positions.push(px, shadow ? 0.0015 : 0.0025, pz);
       mesh.normals.push(0, 1, 0);
       mesh.uvs.push(run / 4, (shadow ? 0.75 : 0.25) + side * 0.24);
-      mesh.uvs2!.push(...bladeUv(px, pz));
+      mesh.uvs2!.push(...grainUv(px, pz));
     }
     if (k) {
       const a = first + k * 2 - 2;
@@ -63,7 +66,7 @@ const spot = (mesh: Mesh, x: number, z: number) => {
     mesh.positions.push(px, 0.0025, pz);
     mesh.normals.push(0, 1, 0);
     mesh.uvs.push(px, k === sides ? 0.25 : 0.07);
-    mesh.uvs2!.push(...bladeUv(px, pz));
+    mesh.uvs2!.push(...grainUv(px, pz));
     if (k < sides) mesh.triangles.push(first + sides, first + k, first + ((k + 1) % sides));
   }
 };

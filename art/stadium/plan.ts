@@ -167,17 +167,14 @@ const classic: Wing[] = [
   { side: 'corner', blocks: [{ cards: [180, 181, 182, 119, 183, 184], rows: farLeftCorner }] },
 ];
 
-export const wingsOf = (plan: PlanName): Wing[] => (plan === 'classic' ? classic : shell);
-export const drummersOf = (plan: PlanName): Block[] => (plan === 'classic' ? [] : drummers);
-
-/** The wider ground of the plan `day`: the same blocks, moved and stretched outwards. */
+/** The wider ground of the plan `day`: the same blocks, moved and stretched outwards. Only the front row behind the goal stays: balls bounce there. */
 const widened = ([x, z]: Vec2): Vec2 => {
   const beyond = Math.abs(x) - 23.13;
   const wideX = beyond < 0 ? x * 1.18 : x < 0 ? -27.29 - beyond * 1.3954 : 27.29 + beyond * 1.11795;
   return [
     round(wideX),
     round(
-      between(z, [-21.43, -7.95, -0.08, 71.82, 80.94, 94.42], [-30.17, -10.4, 6.11, 78.01, 88.7, 108.49]),
+      between(z, [-21.43, -7.95, -0.08, 71.82, 80.94, 94.42], [-30.17, -7.95, 6.11, 78.01, 88.7, 108.49]),
     ),
   ];
 };
@@ -189,21 +186,28 @@ const between = (value: number, from: number[], to: number[]) => {
   return to[k - 1] + ((value - from[k - 1]) / (from[k] - from[k - 1])) * (to[k] - to[k - 1]);
 };
 
-const triples = (blocks: Block[], move: (point: Vec2) => Vec2 = point => point) =>
-  blocks
-    .flatMap(({ cards, rows }) => cards.map((card, row) => ({ card, points: rows[row].map(move) })))
+const widenedBlock = (block: Block): Block => ({ ...block, rows: block.rows.map(row => row.map(widened)) });
+
+export const wingsOf = (plan: PlanName): Wing[] =>
+  plan === 'day'
+    ? shell.map(wing => ({ ...wing, blocks: wing.blocks.map(widenedBlock) }))
+    : { shell, classic }[plan];
+
+export const drummersOf = (plan: PlanName): Block[] =>
+  ({ shell: drummers, day: drummers.map(widenedBlock), classic: [] })[plan];
+
+const triples = (plan: PlanName) =>
+  [...wingsOf(plan).flatMap(wing => wing.blocks), ...drummersOf(plan)]
+    .flatMap(({ cards, rows }) => cards.map((card, row) => ({ card, points: rows[row] })))
     .sort((a, b) => a.card - b.card)
     .flatMap(({ card, points }) => points.flatMap(([x, z]) => [card, x, z]));
 
 /** What the game knows its cards by: flat lists of card number, x, z. */
-export const crowdLayouts = () => {
-  const shellBlocks = [...shell.flatMap(wing => wing.blocks), ...drummers];
-  return {
-    shell: triples(shellBlocks),
-    day: triples(shellBlocks, widened),
-    classic: triples(classic.flatMap(wing => wing.blocks)),
-  };
-};
+export const crowdLayouts = () => ({
+  shell: triples('shell'),
+  day: triples('day'),
+  classic: triples('classic'),
+});
 
 /**
  * How far each card hops, in metres; a minus card dips. Most hop a little, a few blocks of wild ones much more.

@@ -1,8 +1,6 @@
-// Surfaces between lines: a stand, a roof or a board is a few lines that run side by side.
-import { cross, emptyMesh, type Mesh, merge, subtract, unit, type Vec2, type Vec3 } from '../tools/mesh.ts';
-import { grid } from '../tools/solids.ts';
-import { colourUv, onStrip, type StripName } from './atlas.ts';
-import type { Paint } from './theme.ts';
+// Surfaces between lines: a stand is a few lines that run side by side.
+import { cross, emptyMesh, type Mesh, subtract, unit, type Vec2, type Vec3 } from '../tools/mesh.ts';
+import { colourUv, onStrip, type Paint, type StripName } from './atlas.ts';
 
 export type Line = Vec3[];
 /** A plain colour, or part of a strip from `from` (the first line) to `to` (the second), 0 at its top to 1. */
@@ -27,26 +25,6 @@ export const ribbon = (first: Line, second: Line, coat: Coat): Mesh => {
     }
   });
   return mesh;
-};
-
-/** A soft surface over many lines. */
-export const cloth = (lines: Line[], paint: Paint, creaseDeg = 50): Mesh => {
-  const mesh = grid(lines.flat(), lines[0].length, creaseDeg);
-  const uv = colourUv(paint);
-  return { ...mesh, uvs: mesh.uvs.map((_, k) => uv[k % 2]) };
-};
-
-/** Thin cloth or sheet metal, seen from either side. The sides keep a finger's breadth apart, so neither shimmers. */
-export const thinSheet = (lines: Line[], front: Paint, back = front): Mesh => {
-  const mesh = cloth(lines, front, 180);
-  const uv = colourUv(back);
-  const behind: Mesh = {
-    positions: mesh.positions.map((value, k) => value - mesh.normals[k] * 0.012),
-    normals: mesh.normals.map(value => -value),
-    uvs: mesh.uvs.map((_, k) => uv[k % 2]),
-    triangles: mesh.triangles.map((_, k) => mesh.triangles[k - (k % 3) + [0, 2, 1][k % 3]]),
-  };
-  return merge(mesh, behind);
 };
 
 /** A flat face with corners told so that it is seen with them running against the clock. */

@@ -23,7 +23,7 @@ import { refitGoalNetAsync } from '../../src/world/stadium/net-refit.ts';
 import { liftCoplanarOverlapsAsync } from '../../src/world/stadium/overlap-lift.ts';
 import { madeFile } from '../make.ts';
 import { loadMade } from '../tools/made-model.ts';
-import { tables } from './tables.ts';
+import { tables, themes } from './tables.ts';
 import { goalStandHeight } from './terrace.ts';
 
 const triangles = (mesh: Mesh) => (mesh.geometry as BufferGeometry).index!.count / 3;
@@ -31,6 +31,7 @@ const materialOf = (mesh: Mesh) => mesh.material as MeshBasicMaterial;
 const boxOf = (...roots: Object3D[]) => roots.reduce((box, root) => box.expandByObject(root), new Box3());
 const view = (x: number, y: number, z: number) => new Vector3(x, y, z);
 
+// All are built alike: the two that come with the app, the one on the wide plan and the heaviest stand for the rest.
 describe.each(['christmas', 'classic'])('stadium %s', model => {
   let stadium: Object3D;
   let meshes: Mesh[];
@@ -47,13 +48,12 @@ describe.each(['christmas', 'classic'])('stadium %s', model => {
     expect(meshes.reduce((sum, mesh) => sum + triangles(mesh), 0)).toBeLessThanOrEqual(60_000);
     expect(meshes.length).toBeLessThanOrEqual(40);
     expect(statSync(await madeFile(`models/stadium/${model}/stadium.glb`)).size).toBeLessThan(
-      3 * 1024 * 1024,
+      1.5 * 1024 * 1024,
     );
   });
 
-  it('brings its own light for everything but sky, lamps and net', () => {
-    const dark = meshes.filter(mesh => !materialOf(mesh).lightMap).map(mesh => materialOf(mesh).name);
-    expect(dark.sort()).toEqual(['mat_halos', 'mat_net', 'mat_sky_shell']);
+  it('brings its own light, so that the scene’s lamps cost it nothing', () => {
+    expect(meshes.filter(mesh => !materialOf(mesh).isMeshBasicMaterial)).toEqual([]);
   });
 
   it('needs none of the repairs that a stadium may get when it is loaded', async () => {
@@ -61,17 +61,17 @@ describe.each(['christmas', 'classic'])('stadium %s', model => {
     expect(await liftCoplanarOverlapsAsync(stadium, async () => {})).toBe(0);
   });
 
-  it('fills its stands with fans, most of them on cards that hop', () => {
+  it('fills its stands with fans, all on cards that hop', () => {
     const { sources } = readCrowdSources(stadium);
     const { groups, layout, parked, shrunk } = buildCrowdCards(sources);
     const cards = groups.flatMap(group => group.cards);
     expect({ layout, parked, shrunk }).toEqual({
-      layout: model === 'classic' ? 'classic' : 'shell',
+      layout: themes.find(({ id }) => id === model)!.plan ?? 'shell',
       parked: 0,
       shrunk: 0,
     });
-    const known = new Set(cards.filter(card => card.number < 1000).map(card => card.number));
-    expect(known.size).toBe(model === 'classic' ? 112 : 122);
+    expect(new Set(cards.map(card => card.number)).size).toBe(model === 'classic' ? 112 : 122);
+    expect(cards.filter(card => !card.peak)).toEqual([]);
     expect(groups.every(group => group.light)).toBe(true);
   });
 
@@ -121,7 +121,7 @@ describe.each(['christmas', 'classic'])('stadium %s', model => {
 
     const hit = (x: number, y: number, z: number, way: Vector3) =>
       new Raycaster(view(x, y, z), way).intersectObjects(
-        meshes.filter(mesh => materialOf(mesh).name !== 'mat_net' && mesh.name !== 'stadium_crowd'),
+        meshes.filter(mesh => materialOf(mesh).name !== 'mat_net' && !mesh.name.includes('crowd')),
         false,
       )[0].point;
     const [down, left] = [view(0, -1, 0), view(-1, 0, 0)];

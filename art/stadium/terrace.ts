@@ -2,11 +2,12 @@
 import { type Mesh, merge, type Vec2 } from '../tools/mesh.ts';
 import type { Block, Wing } from './plan.ts';
 import { cut, cutsOf, face, type Line, ribbon } from './ribbon.ts';
+import type { Stands } from './theme.ts';
 
 /** How high the six crowd rows stand. Behind the match goal balls bounce on exactly these heights. */
 export const goalStandHeight = (z: number) => (z > -7.86 ? 0 : 1.1 + Math.max(0, (-9 - z) * 0.51));
-const sideHeights = [1.1, 1.6, 2.85, 4.1, 5.35, 6.6];
-const cornerHeights = [1.1, 2.0, 3.05, 4.1, 5.15, 6.2];
+const steepHeights = [1.1, 1.9, 3.05, 4.2, 5.35, 6.5];
+const lowHeights = [1.1, 1.65, 2.35, 3.05, 3.75, 4.45];
 
 export class Terrace {
   readonly side: Wing['side'];
@@ -16,9 +17,12 @@ export class Terrace {
   private readonly cuts: Vec2[];
   /** first and last point of each block on those lines */
   readonly spans: Vec2[];
+  /** every step: whole numbers are the crowd's rows */
   readonly rows: number[] = [];
+  private readonly benches: boolean;
 
-  constructor({ side, blocks }: Wing) {
+  constructor({ side, blocks }: Wing, { steep = false, benches = false }: Stands) {
+    this.benches = benches;
     this.side = side;
     const ordered = facesPitch(blocks[0]) ? blocks : [...blocks].reverse().map(reversed);
     this.lines = ordered[0].rows.map((_, row) => ordered.flatMap(block => block.rows[row]));
@@ -28,11 +32,11 @@ export class Terrace {
       start += block.rows[0].length;
       return span;
     });
-    this.cuts = cutsOf(this.lines[0], 3.6);
+    this.cuts = cutsOf(this.lines[0], 7.2);
     this.heights =
       side === 'goal'
         ? this.lines.map(line => goalStandHeight(line[0][1]))
-        : (side === 'corner' ? cornerHeights : sideHeights).slice(0, this.lines.length);
+        : (steep ? steepHeights : lowHeights).slice(0, this.lines.length);
     for (let row = 0; row < this.lines.length; row++) {
       this.rows.push(row);
       if (row + 1 === this.lines.length) break;
@@ -85,10 +89,10 @@ export class Terrace {
       const from = k ? this.lineAt(row, -0.42, height) : this.lineAt(0, front, height);
       const next = this.rows[k + 1];
       const to = next === undefined ? this.lineAt(row, 0.9, height) : this.lineAt(next, -0.42, height);
-      pieces.push(ribbon(from, to, { strip: 'step', from: 0, to: 1 }));
+      pieces.push(ribbon(from, to, 'tread'));
       if (next === undefined) return;
       const riser = this.lineAt(next, -0.42, this.heightAt(next));
-      pieces.push(ribbon(to, riser, { strip: 'step', from: 0.9, to: 0.3 }));
+      pieces.push(ribbon(to, riser, { strip: 'riser', from: 1, to: 0, start: k * 1.3 }));
     });
     return merge(...pieces, ...this.ends(), ...this.backWall());
   }
@@ -113,58 +117,56 @@ export class Terrace {
     const floor = this.heightAt(last);
     const [inner, outer] = [0.9, 1.2].map(back => (height: number) => this.lineAt(last, back, height));
     return [
-      ribbon(inner(floor), inner(floor + 1.15), { strip: 'wall', from: 0.7, to: 0.1 }),
-      ribbon(inner(floor + 1.15), outer(floor + 1.15), 'roofEdge'),
+      ribbon(inner(floor), inner(floor + 1.15), { strip: 'wall', from: 1, to: 0 }),
+      ribbon(inner(floor + 1.15), outer(floor + 1.15), 'trim'),
       ribbon(outer(floor + 1.15), outer(-0.05), { strip: 'wall', from: 0, to: 1 }),
     ];
   }
 
-  /** The back wall's top, where flags stand. */
+  /** The back wall's top, where roofs and ornaments stand. */
   topLine(): Line {
     const last = this.rows[this.rows.length - 1];
     return this.lineAt(last, 1.05, this.heightAt(last) + 1.15);
   }
 
-  /** A row of seats is one folded band: front, pan, back and rear. */
+  /** A row of seats is one folded band: front, pan, back and rear. A bench has the first two. */
   seats(): Mesh {
     const pieces: Mesh[] = [];
     for (const row of this.rows) {
       const y = this.heightAt(row);
       for (const span of this.spans) {
         const line = (back: number, up: number) => this.lineAt(row, back, y + up, span);
-        const [lip, front, fold, top, rear] = [
-          line(0.06, 0.3),
-          line(0.06, 0.4),
-          line(0.36, 0.36),
-          line(0.45, 0.82),
-          line(0.49, 0.3),
+        if (this.benches) {
+          pieces.push(
+            ribbon(line(0.06, 0), line(0.06, 0.2), { strip: 'seatPan', from: 1, to: 0.4 }),
+            ribbon(line(0.06, 0.2), line(0.55, 0.2), { strip: 'seatPan', from: 0.4, to: 0 }),
+          );
+          continue;
+        }
+        const [lip, front, fold, top] = [
+          line(0.06, 0.2),
+          line(0.06, 0.32),
+          line(0.36, 0.3),
+          line(0.45, 0.78),
         ];
         pieces.push(
           ribbon(lip, front, { strip: 'seatPan', from: 1, to: 0.75 }),
           ribbon(front, fold, { strip: 'seatPan', from: 0.75, to: 0 }),
           ribbon(fold, top, { strip: 'seatBack', from: 1, to: 0 }),
-          ribbon(top, rear, { strip: 'seatPan', from: 0.3, to: 0 }),
+          ribbon(top, line(0.49, 0.2), { strip: 'seatPan', from: 0.3, to: 0 }),
         );
       }
     }
     return merge(...pieces);
   }
 
-  /** Where fans stand: the numbered rows and the plain ones between them. */
-  fanRows(): { line: Line; height: number }[] {
-    return this.rows.flatMap(row =>
-      this.spans.map(span => ({ line: this.blockLine(row, span), height: this.heightAt(row) })),
+  /** Fans stand only on the rows of the plan, with only its corners: the game lets no other card hop. */
+  fanRows(): Line[] {
+    return this.lines.flatMap((line, row) =>
+      this.spans.map(
+        ([from, to]): Line => line.slice(from, to + 1).map(([x, z]) => [x, this.heights[row], z]),
+      ),
     );
-  }
-
-  /** A block's row with only the corners of its plan, as the game knows its cards. */
-  private blockLine(row: number, [from, to]: Vec2): Line {
-    const first = Math.min(this.lines.length - 2, Math.floor(row));
-    return this.lines[first].slice(from, to + 1).map(([x, z], k) => {
-      const [x2, z2] = this.lines[first + 1][from + k];
-      const t = row - first;
-      return [x + (x2 - x) * t, this.heightAt(row), z + (z2 - z) * t];
-    });
   }
 }
 

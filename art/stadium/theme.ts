@@ -1,148 +1,66 @@
-import type { Daylight } from './light.ts';
+import type { Club } from '../crowd/fans.ts';
+import type { Boards } from './boards.ts';
+import type { Ground } from './ground.ts';
+import type { Shape } from './kit/shape.ts';
+import type { Hour } from './light.ts';
+import type { Masonry } from './masonry.ts';
 import type { PlanName } from './plan.ts';
+import type { Sky } from './sky.ts';
 
-/** Everything that makes one stadium look unlike the next. The building itself is the same for all. */
+export type Stands = {
+  masonry: Masonry;
+  /** sRGB hex, as all colours of a theme */
+  wall: string;
+  trim: string;
+  seat: string;
+  /** without backs, so that the masonry shows */
+  benches?: boolean;
+  /** a big arena's; the low ones leave more of the country in sight */
+  steep?: boolean;
+  snow?: boolean;
+};
+
+/** Something that hangs over the walk, in the world, and the rectangles of its underside. */
+export type Overhang = {
+  shape: Shape;
+  boxes: { xMin: number; xMax: number; zMin: number; zMax: number; bottom: number }[];
+};
+
+/**
+ * A place to play in. The three cameras of the game see little of it, and each another part:
+ * the shooter's sees ground, boards, `props` and three rows of the stand; the keeper's the `landmark` before the skyline;
+ * the lobby's the `roof`, the `neighbour` and the first prop, grown as high as a house.
+ */
 export type Theme = {
   id: string;
-  plan: PlanName;
-  /** snow lies on roofs, rails, trees and hills */
-  snow: boolean;
-  /** sRGB hex colours of the paint box */
-  colours: Record<Paint, string>;
-  day: Daylight;
-  grass: { light: string; dark: string };
-  sky: { top: string; middle: string; horizon: string; cloud: string; cloudShade: string; clouds: number };
-  /** what stands in the corner beside the match goal */
-  corner: 'fir' | 'ball';
-  /** lamps on strings: their colours in turn */
-  lamps: string[];
-  /** stems of the roof posts */
-  posts: 'candy' | 'plain';
+  /** `shell` when not told */
+  plan?: PlanName;
+  hour: Hour;
+  sky: Sky;
+  ground: Ground;
+  stands: Stands;
+  boards: Boards;
+  fans: Club;
+  /** the colour of the country outside */
+  land: string;
+  /** Left and right of the match goal, of any size. Up to about 1,500 triangles each: they also stand in the corners. */
+  props: [() => Shape, () => Shape];
+  /** In the corners instead, where a prop would look silly as high as a house. */
+  corner?: () => Shape;
+  /** The k-th of some fifty on the walls of the stands: about 1 m high and 100 triangles. */
+  ornament: (k: number) => Shape;
+  /** One bay over a long stand, 14.5 m wide. Its origin is the top of the back wall. */
+  roof?: (k: number) => Shape;
+  /** Behind the far stand, in metres: what is between 7 and 32 m up and within 60 m to each side is seen. */
+  landmark: () => Shape;
+  /** On a hill behind the left stand, of any size. */
+  neighbour: () => Shape;
+  /** The k-th of thirty things on the horizon, and of seventy before them; in metres. */
+  skyline: (next: () => number, k: number) => Shape;
+  flora?: (next: () => number, k: number) => Shape;
+  /** What hangs in the sky, in the world. */
+  heavens?: () => Shape;
+  overhangs?: () => Overhang[];
+  /** More things on the ground where one walks, in the world. */
+  obstacles?: () => Shape[];
 };
-
-export type Paint =
-  | 'accent'
-  | 'accentDark'
-  | 'second'
-  | 'concrete'
-  | 'concreteDark'
-  | 'wall'
-  | 'wallDark'
-  | 'roof'
-  | 'roofEdge'
-  | 'steel'
-  | 'white'
-  | 'dark'
-  | 'wood'
-  | 'seat'
-  | 'gold'
-  | 'leaf'
-  | 'leafDark'
-  | 'trunk'
-  | 'ground'
-  | 'hill'
-  | 'hillFar'
-  | 'peak'
-  | 'peakShade'
-  | 'peakTop'
-  | 'peakTopShade'
-  | 'window'
-  | 'red'
-  | 'blue';
-
-const shared = {
-  white: '#FFFFFF',
-  dark: '#2A3140',
-  gold: '#FFC53A',
-  red: '#E5383B',
-  blue: '#2F6FE4',
-  window: '#FFD98A',
-  trunk: '#7A5236',
-};
-
-export const themes = {
-  christmas: {
-    id: 'christmas',
-    plan: 'shell',
-    snow: true,
-    colours: {
-      ...shared,
-      accent: '#D9303E',
-      accentDark: '#A61F31',
-      second: '#1F7A5C',
-      concrete: '#C3CBDA',
-      concreteDark: '#8A95AC',
-      wall: '#F4E9D8',
-      wallDark: '#D9C7AE',
-      roof: '#B5443C',
-      roofEdge: '#FFF6E6',
-      steel: '#E9EEF6',
-      wood: '#A86F43',
-      seat: '#D5333F',
-      leaf: '#1F7F55',
-      leafDark: '#155F43',
-      ground: '#EEF4FC',
-      hill: '#DCE8F7',
-      hillFar: '#C9DDF2',
-      peak: '#A3C3E8',
-      peakShade: '#8AAEDC',
-      peakTop: '#FFFFFF',
-      peakTopShade: '#CFE1F6',
-    },
-    day: { shade: [0.82, 0.89, 1], sun: [1, 0.98, 0.93], skyStrength: 0.56 },
-    grass: { light: '#50BF49', dark: '#2FA248' },
-    sky: {
-      top: '#2E7FD8',
-      middle: '#63B2F0',
-      horizon: '#CFEBFB',
-      cloud: '#FFFFFF',
-      cloudShade: '#B9D4F0',
-      clouds: 30,
-    },
-    corner: 'fir',
-    lamps: ['#FFD35C', '#FF6B5E', '#FFD35C', '#62D98B', '#FFD35C', '#5FB8FF'],
-    posts: 'candy',
-  },
-  classic: {
-    id: 'classic',
-    plan: 'classic',
-    snow: false,
-    colours: {
-      ...shared,
-      accent: '#2F6FE4',
-      accentDark: '#1F4FB4',
-      second: '#FFB52E',
-      concrete: '#D8D3C8',
-      concreteDark: '#A29C92',
-      wall: '#FBF3E2',
-      wallDark: '#E3D3B6',
-      roof: '#F7F9FC',
-      roofEdge: '#2F6FE4',
-      steel: '#F2F5F9',
-      wood: '#B57B4A',
-      seat: '#D63A3A',
-      leaf: '#5DB545',
-      leafDark: '#3E9440',
-      ground: '#8CCB58',
-      hill: '#8FC96A',
-      hillFar: '#9CCFA0',
-      peak: '#8FC7B4',
-      peakShade: '#76B2A6',
-      peakTop: '#B5DCC4',
-      peakTopShade: '#9BCBB6',
-    },
-    day: { shade: [0.84, 0.9, 1], sun: [1, 0.98, 0.91], skyStrength: 0.55 },
-    grass: { light: '#74CE4B', dark: '#4DB344' },
-    sky: {
-      top: '#2F8BEA',
-      middle: '#6FC0F7',
-      horizon: '#D9F1FC',
-      cloud: '#FFFFFF',
-      cloudShade: '#C4DDF3',
-      clouds: 34,
-    },
-    corner: 'ball',
-    lamps: ['#FFE08A', '#FFFFFF'],
-    posts: 'plain',
-  },
-} satisfies Record<string, Theme>;

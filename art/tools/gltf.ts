@@ -170,8 +170,8 @@ export const writeGlb = async ({ parts, rig = [], inverseBinds, clips = [] }: Mo
     const primitive = document
       .createPrimitive()
       .setAttribute('POSITION', list(mesh.positions, 'VEC3', 'f'))
-      .setAttribute('TEXCOORD_0', list(mesh.uvs, 'VEC2', 'f'))
       .setIndices(list(mesh.triangles, 'SCALAR', 'i'));
+    if (mesh.uvs.length) primitive.setAttribute('TEXCOORD_0', list(mesh.uvs, 'VEC2', 'f'));
     // What carries its light in its pictures has no use for normals.
     if (!part.surface?.unlit) primitive.setAttribute('NORMAL', list(mesh.normals, 'VEC3', 'f'));
     if (mesh.uvs2) primitive.setAttribute('TEXCOORD_1', list(mesh.uvs2, 'VEC2', 'f'));

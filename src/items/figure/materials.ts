@@ -1,4 +1,4 @@
-import { type Material, type Mesh, MeshDepthMaterial } from 'three';
+import { FrontSide, type Material, type Mesh, MeshDepthMaterial } from 'three';
 import { materialsOf } from '../../world/models/parts.ts';
 import { applyRim, rimColourOf } from '../marks/rim.ts';
 import { glows } from '../models/glow.ts';
@@ -6,10 +6,16 @@ import { glows } from '../models/glow.ts';
 /** With the engine's own, figures and stiff things would take turns at its program on every frame. */
 const shadowMaterial = new MeshDepthMaterial();
 
+/** The engine takes a shadow from a thing's far side. A sole's lies in the ground, and the shadow would miss the foot. */
+const castFromNearSide = () => {
+  shadowMaterial.side = FrontSide;
+};
+
 /** For a mesh that moves with a figure's bones. */
 export const prepareFigureMesh = (mesh: Mesh) => {
   mesh.castShadow = castsShadow(mesh);
   mesh.customDepthMaterial = shadowMaterial;
+  mesh.onBeforeShadow = castFromNearSide;
   mesh.frustumCulled = false; // Its bounds are those of the pose that it was modelled in.
 };
 

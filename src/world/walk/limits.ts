@@ -1,4 +1,5 @@
 import table from '../../data/walk-limits.json' with { type: 'json' };
+import overhangs from '../../data/walk-overhangs.json' with { type: 'json' };
 
 export type Rectangle = { xMin: number; xMax: number; zMin: number; zMax: number };
 
@@ -22,9 +23,19 @@ const highestEye = 12;
 
 const models = new Map<string, Pick<WalkLimits, 'area' | 'boxes' | 'patches'>>(Object.entries(table.models));
 
+const hanging = new Map<string, readonly WalkBox[]>(Object.entries(overhangs));
+
+/** Awnings, branches and beams that one can walk under. */
+const extraWalkBoxes = (model: string) => hanging.get(model) ?? [];
+
 /** A stadium that the table doesn't know is walked like the classic one. */
-export const walkLimitsFor = (model: string): WalkLimits => ({
-  ...(models.get(model) ?? table.models.classic),
-  eye: { ...table.eye, max: highestEye },
-  radius: table.radius,
-});
+export const walkLimitsFor = (model: string): WalkLimits => {
+  const { area, boxes, patches } = models.get(model) ?? table.models.classic;
+  return {
+    area,
+    boxes: [...boxes, ...extraWalkBoxes(model)],
+    patches,
+    eye: { ...table.eye, max: highestEye },
+    radius: table.radius,
+  };
+};

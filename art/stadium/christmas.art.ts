@@ -1,4 +1,0 @@
-import { stadiumRecipe } from './stadium.ts';
-import { themes } from './theme.ts';
-
-export default stadiumRecipe(themes.christmas);

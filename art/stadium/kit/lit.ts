@@ -1,0 +1,103 @@
+// Turns shapes into a mesh that carries its light in its colours.
+import { Matrix3, Vector3 } from 'three';
+import { clamp } from '../../../src/base/numbers.ts';
+import { between, type Colour, hex, toLinear } from '../../tools/colour.ts';
+import { add, dot, emptyMesh, type Mesh, scaled, unit, type Vec3 } from '../../tools/mesh.ts';
+import { type Hour, openness, towardsSun } from '../light.ts';
+import type { Occluders } from '../rays.ts';
+import type { Piece, Shape } from './shape.ts';
+
+/** In the world, with the colours as they were told (sRGB), and how much each vertex shines by itself. */
+export type Painted = Mesh & { paints: Colour[]; glows: number[] };
+
+const paintOf = ({
+  mesh: { positions, triangles },
+  coat,
+}: Piece): ((vertex: number, face: number) => string | number) => {
+  if (typeof coat === 'string') return () => coat;
+  if (Array.isArray(coat)) {
+    const heights = positions.filter((_, k) => k % 3 === 1);
+    const [low, high] = [Math.min(...heights), Math.max(...heights)];
+    return vertex => (heights[vertex] - low) / (high - low || 1);
+  }
+  const middle = (face: number, axis: number) =>
+    triangles.slice(face, face + 3).reduce((sum, vertex) => sum + positions[vertex * 3 + axis] / 3, 0);
+  return (_, face) => coat([middle(face, 0), middle(face, 1), middle(face, 2)]);
+};
+
+export const painted = ({ pieces }: Shape): Painted => {
+  const result: Painted = { ...emptyMesh(), paints: [], glows: [] };
+  const [point, turn] = [new Vector3(), new Matrix3()];
+  for (const piece of pieces) {
+    const { mesh, coat, move, glow } = piece;
+    const paintAt = paintOf(piece);
+    const made = new Map<string, number>();
+    const order = move.determinant() < 0 ? [0, 2, 1] : [0, 1, 2];
+    turn.getNormalMatrix(move);
+    for (let face = 0; face < mesh.triangles.length; face += 3) {
+      for (const corner of order) {
+        const vertex = mesh.triangles[face + corner];
+        const paint = paintAt(vertex, face);
+        const key = `${vertex} ${paint}`;
+        if (!made.has(key)) {
+          made.set(key, result.glows.length);
+          result.positions.push(...point.fromArray(mesh.positions, vertex * 3).applyMatrix4(move));
+          result.normals.push(...point.fromArray(mesh.normals, vertex * 3).applyNormalMatrix(turn));
+          const [foot, top] = coat as [string, string];
+          result.paints.push(typeof paint === 'string' ? hex(paint) : between(hex(foot), hex(top), paint));
+          result.glows.push(glow);
+        }
+        result.triangles.push(made.get(key)!);
+      }
+    }
+  }
+  return result;
+};
+
+export type Lighting = {
+  hour: Hour;
+  /** shade in corners, from what stands within `reach` metres */
+  corners?: { occluders: Occluders; reach: number };
+  /** far things sink into this colour, their feet most */
+  haze?: Colour;
+};
+
+export const linear = (colour: Colour) => colour.map(value => toLinear[Math.round(clamp(value, 0, 1) * 255)]);
+
+/** Places on a grid of 1/1024 m leave the file a third smaller once it is packed. */
+const snapped = (value: number) => Math.round(value * 1024) / 1024;
+
+export const lit = (shape: Painted, { hour, corners, haze }: Lighting): Mesh => {
+  const mesh: Mesh & { colours: number[] } = { ...emptyMesh(), colours: [] };
+  const made = new Map<string, number>();
+  const kept = shape.paints.map((paint, vertex) => {
+    const at = shape.positions.slice(vertex * 3, vertex * 3 + 3).map(snapped) as Vec3;
+    const normal = shape.normals.slice(vertex * 3, vertex * 3 + 3) as Vec3;
+    const glow = shape.glows[vertex];
+    const key = `${at} ${normal.map(value => Math.round(value * 6))} ${paint} ${glow}`;
+    const known = made.get(key);
+    if (known !== undefined) return known;
+
+    // Everything is looked at from the pitch, so the light leans that way: nothing is seen only from its dark side.
+    const lamp = unit(add(scaled(towardsSun, 0.8), scaled(unit([-at[0], 0, 36.7 - at[2]]), 0.75)));
+    const facing = clamp((dot(normal, lamp) + 0.2) / 1.05, 0, 1);
+    const open =
+      corners && glow < 1
+        ? 0.68 +
+          0.32 *
+            openness(corners.occluders, add(at, scaled(normal, corners.reach * 0.03)), normal, corners.reach)
+        : 1;
+    const light = between(scaled(hour.shade, 0.7 + 0.08 * normal[1]), hour.sun, facing);
+    let colour = paint.map((value, k) => value * (glow + (1 - glow) * light[k] * open)) as Colour;
+    if (haze) {
+      const far = clamp((Math.hypot(at[0], at[2] - 36.7) - 50) / 100, 0, 1);
+      colour = between(colour, haze, far * (0.75 - 0.5 * clamp(at[1] / 28, 0, 1)) * (1 - 0.8 * glow));
+    }
+    mesh.positions.push(...at);
+    mesh.colours.push(...linear(colour));
+    made.set(key, made.size);
+    return made.size - 1;
+  });
+  mesh.triangles = shape.triangles.map(vertex => kept[vertex]);
+  return mesh;
+};
