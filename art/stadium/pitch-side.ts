@@ -14,9 +14,15 @@ import type { Theme } from './theme.ts';
 const cornerFlag = (colour: string) =>
   all(
     cone(0.025, 0.025, 1.61, '#F4F4F4', 6),
-    cone(0.11, 0.03, 0.08, '#F4F4F4', 6),
+    cone(0.13, 0.03, 0.08, '#F4F4F4', 6),
     leaf([0, 1.58, 0, 1.2, 0.45, 1.38], colour).turn(35),
   );
+
+/** The right one stands back: a replay's camera looks at the goal across that side. */
+const propPlaces: Vec3[] = [
+  [-5.625, 0, -2.375],
+  [5.875, 0, -4.875],
+];
 
 /** All that a walker has to go round, but for the goals; each thing where it stands. */
 export const obstacles = ({ props, stands, obstacles: more }: Theme): Shape[] => [
@@ -24,7 +30,7 @@ export const obstacles = ({ props, stands, obstacles: more }: Theme): Shape[] =>
     prop()
       .turn(k ? -18 : 18)
       .fitted(2.065, 2.24)
-      .at(k ? 5.625 : -5.625, 0, -2.375),
+      .at(...propPlaces[k]),
   ),
   televisionCamera().turn(-50).at(12.4, 0, -3.7),
   ...[0, 1, 2, 3].map(k =>

@@ -1,5 +1,5 @@
 // Houses and towers, in metres.
-import { arch, block, cone, cutout, disc, leaf, pane, rod, turned } from './forms.ts';
+import { arch, block, cutout, disc, leaf, pane, rod, turned } from './forms.ts';
 import { all, type Coat, many } from './shape.ts';
 
 export const lamplight = '#FFD98A';

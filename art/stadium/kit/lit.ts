@@ -98,6 +98,12 @@ export const lit = (shape: Painted, { hour, corners, haze }: Lighting): Mesh => 
     made.set(key, made.size);
     return made.size - 1;
   });
-  mesh.triangles = shape.triangles.map(vertex => kept[vertex]);
+  // Nobody sees a thing's sole, and it would lie in one plane with the lawn.
+  const isUnderneath = (vertex: number) =>
+    shape.positions[vertex * 3 + 1] < 0.001 && shape.normals[vertex * 3 + 1] < -0.5;
+  for (let face = 0; face < shape.triangles.length; face += 3) {
+    const three = shape.triangles.slice(face, face + 3);
+    if (!three.every(isUnderneath)) mesh.triangles.push(...three.map(vertex => kept[vertex]));
+  }
   return mesh;
 };
