@@ -1,26 +1,98 @@
-import { residentId } from '../../src/rules/people.ts';
-import { cupRoom, stadiumOf } from '../../src/rules/stadiums.ts';
+import type { FormLetter, Profile } from '../../src/rules/cards.ts';
+import { itemStats } from '../../src/rules/items/stats.ts';
+import { leagueOf } from '../../src/rules/leagues.ts';
+import { levelStartXp, progressOf } from '../../src/rules/levels.ts';
+import { isResident, type Person, residentId, type Stats } from '../../src/rules/people.ts';
+import { cupRoom, stadiumOf, stadiums } from '../../src/rules/stadiums.ts';
+import { statCapOf } from '../../src/rules/stat-caps.ts';
+import { cupsWonOf } from '../../src/rules/trophies.ts';
+import { trainingStep } from '../../src/sim/player-stats.ts';
+import { wholeBetween } from '../frame/chance.ts';
 import type { Family } from '../frame/family.ts';
 import { refusalIn, refuse } from '../frame/refusals.ts';
+import { withProfileShares } from '../frame/shares.ts';
 import { findPerson } from '../locker/person.ts';
+import { leagueStepOf } from '../locker/stats.ts';
+import { wornListOf } from '../locker/worn.ts';
 import { checkChallenge } from '../play/challenges.ts';
+import { recordOf } from '../play/records.ts';
+import { fansOf, streakOf, winRateOf } from '../play/standing.ts';
+import { countOf } from '../players/counts.ts';
+import { balanceOf } from '../players/ledger.ts';
+import { fixedChance } from '../players/residents.ts';
+import { trophiesOf } from '../rewards/trophies.ts';
+import { membershipOf } from '../teams/roster.ts';
+import { relationOf, shownPresenceOf } from './friends.ts';
+
+const xpOfMatch = 110;
+
+const pastOfResident = ({ id, level }: Person) => {
+  const luck = fixedChance('card', id);
+  const xp = wholeBetween(levelStartXp(level), levelStartXp(level + 1) - 1, luck);
+  const matches = 10 + Math.round(xp / xpOfMatch);
+  const winRate = winRateOf(id)!;
+  const wins = Math.round((matches * winRate) / 100);
+  return {
+    progress: progressOf(xp),
+    stats: { matches, wins, losses: matches - wins, draws: 0, winRate },
+    recent: Array.from({ length: 10 }, (): FormLetter => (luck.next() * 100 < winRate ? 'w' : 'l')),
+  };
+};
+
+const pastOfPlayer = (id: string, viewer: string) => {
+  const { recent, last: _, ...sums } = recordOf(id);
+  const matches = sums.wins + sums.losses + sums.draws;
+  const streaks = stadiums.map(({ id: room }) => [room, { now: streakOf(id, room), best: countOf(id, `streak:${room}`) }]);
+  const fans = fansOf(id);
+  return {
+    progress: progressOf(balanceOf(id, 'xp')),
+    stats: { ...sums, matches, winRate: Math.round((100 * sums.wins) / Math.max(1, matches)) },
+    recent,
+    streaks: Object.fromEntries(streaks),
+    fans: { now: fans, best: Math.max(fans, countOf(id, 'mostFans')) },
+    presence: shownPresenceOf(id),
+    ...(id !== viewer && { relation: relationOf(viewer, id), headToHead: recordOf(viewer, id) }),
+  };
+};
+
+const profileOf = (person: Person, viewer: string): Profile => {
+  const { id, name, nation, level, look, totalStats } = person;
+  const worn = wornListOf(person);
+  const gearIn = (stat: keyof Stats) => worn.reduce((sum, { stats }) => sum + (stats?.[stat] ?? 0), 0);
+  const step = isResident(id) ? trainingStep({ level }) : leagueStepOf(person);
+  const league = leagueOf(step);
+  const list = trophiesOf(id);
+  const [first, second, third] = [1, 2, 3].map(place => list.filter(trophy => trophy.place === place).length);
+  const member = membershipOf(id);
+  return withProfileShares(id, {
+    ...{ name, nation, level, look, worn },
+    skills: { total: totalStats, gear: itemStats(gearIn('attack'), gearIn('curve'), gearIn('defence')) },
+    league: { step, stadium: league.stadium, name: league.name, statCap: statCapOf(step), minLeague: step, medals: balanceOf(id, 'trophies') },
+    podium: { first, second, third },
+    trophies: { list },
+    cupsWon: cupsWonOf(list),
+    team: member && { id: member.team.id, name: member.team.name, role: member.role },
+    teamRole: member?.role,
+    ...(isResident(id) ? pastOfResident(person) : pastOfPlayer(id, viewer)),
+  });
+};
 
 export const cards: Family = {
   name: 'cards',
   calls: {
+    'GET /profile/:id': ({ player, params }) => profileOf(findPerson(params.id) ?? refuse('notFound'), player.id),
+
     'GET /lobby/card/:who': ({ player, params: { who }, query }) => {
       const robot = /^robot-(\d+)$/.exec(who);
       const person = findPerson(robot ? residentId(Number(robot[1])) : who) ?? refuse('notFound');
       const room = query.stadium === cupRoom.id ? cupRoom : stadiumOf(query.stadium);
       const { id: stadium, fee, prize } = room ?? refuse('unknownStadium');
+      const { name, nation, level, look, league, stats, worn, skills, recent, fans, streaks, team, passBadges } = profileOf(person, player.id);
+      const standing = { league: league.step, medals: league.medals };
       return {
-        skills: { total: person.totalStats },
-        challenge: {
-          stadium,
-          fee,
-          prize,
-          refusal: refusalIn(() => checkChallenge(player.id, person.id, stadium)),
-        },
+        ...{ stats, worn, skills, recent, fans, streaks, team, passBadges, look, ...standing },
+        person: { name, nation, level, look, ...standing },
+        challenge: { stadium, fee, prize, refusal: refusalIn(() => checkChallenge(player.id, person.id, stadium)) },
       };
     },
   },

@@ -1,3 +1,22 @@
-export type NewsCalls = {
-  'GET /news': { query: { limit?: number }; answer: { unread: number } };
+import type { PlayerRef } from './friends.ts';
+
+/** What a story says; `textKey` names its words. */
+export type Story = {
+  kind: 'update' | 'maintenance' | 'event' | 'cup' | 'knockout';
+  textKey: string;
+  params: Record<string, string | number | null>;
+  player?: PlayerRef;
 };
+
+export type NewsItem = Story & { id: string; at: number; unread?: boolean };
+
+export type NewsCalls = {
+  /** Newest first. */
+  'GET /news': {
+    query: { before?: string; limit?: number };
+    answer: { items: NewsItem[]; next: string | null; unread: number };
+  };
+  'POST /news/read': { body: { upTo: number } };
+};
+
+export type NewsMessages = { news: { item: NewsItem } };

@@ -1,0 +1,26 @@
+import type { Worn } from '../../src/rules/cards.ts';
+import { itemForBody } from '../../src/rules/items/ids.ts';
+import { isResident, type Person } from '../../src/rules/people.ts';
+import { findsOf, shownFind } from './collection/finds.ts';
+import { statsOfCopy, wornBy } from './copies.ts';
+import { nameOf, slotOf } from './things.ts';
+
+/** What somebody wears, as his card lists it. */
+export const wornListOf = ({ id, outfit, look }: Person): Worn[] => {
+  const copies = isResident(id) ? outfit.map(item => ({ item, tier: 'normal' as const })) : wornBy(id);
+  const list = copies.map(({ item, tier }): Worn => ({
+    slot: slotOf(item),
+    item: itemForBody(item, look.body),
+    name: nameOf(item),
+    stats: statsOfCopy({ item, tier }),
+    ...(tier !== 'normal' && { masteryTier: tier }),
+  }));
+  for (const find of findsOf(id).filter(({ wornAs }) => wornAs !== null)) {
+    const { art, name, look, tier, qualityTier, quality } = shownFind(find);
+    const skin = { art, name, look, tier, qualityTier, quality };
+    const under = list.find(({ slot }) => slot === find.wornAs);
+    if (under) under.skin = skin;
+    else list.push({ slot: find.wornAs!, item: art, name, skinOnly: true, skin });
+  }
+  return list;
+};

@@ -1,0 +1,37 @@
+// Naming somebody, and writing for others to read.
+import type { PlayerRef } from '../../src/rules/friends.ts';
+import { residentNumber } from '../../src/rules/people.ts';
+import { holdsForbiddenWord } from '../../src/rules/words.ts';
+import { type Reader, text } from '../frame/fields.ts';
+import { refuse } from '../frame/refusals.ts';
+import { findPlayer, playerOf } from './players.ts';
+import { resident } from './residents.ts';
+
+/** Of a player or a resident whose id the server has kept. */
+export const refOf = (who: string): PlayerRef => {
+  const number = residentNumber(who);
+  const { id, name, nation, level } = number === null ? playerOf(who) : resident(number)!;
+  return { id, name, nation, level };
+};
+
+/** Another player, by an id that may have been typed by hand. Residents take no requests and no messages. */
+export const otherPlayer = (me: string, typed: string) => {
+  if (residentNumber(typed) !== null) refuse('forbidden');
+  const { id } = findPlayer(typed.trim().toUpperCase()) ?? refuse('notFound');
+  return id === me ? refuse('self') : id;
+};
+
+/** They would turn the line around the words, or break it. The Persian half-space stays. */
+const steeringMarks = /[\p{Bidi_Control}\p{Cc}\p{Zl}\p{Zp}]/gu;
+/** Piled up, accents reach into the lines above. */
+const piledAccents = /(\p{Mark}{3})\p{Mark}+/gu;
+
+/** Words that other players will read, trimmed; they may be none. */
+export const wordsForOthers =
+  (mostLetters: number): Reader<string> =>
+  (value, field) => {
+    const typed = text({ min: 0, max: mostLetters * 4 })(value, field);
+    const words = typed.replace(steeringMarks, '').replace(piledAccents, '$1').replace(/\s+/g, ' ').trim();
+    if ([...words].length > mostLetters) refuse('badRequest', { field });
+    return holdsForbiddenWord(words) ? refuse('wordFilter', { field }) : words;
+  };

@@ -1,0 +1,89 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { publicChannel } from '../../src/rules/chat.ts';
+import { happened } from '../frame/happenings.ts';
+import { startGame, type TestGame } from '../testing/game.ts';
+
+let game: TestGame;
+beforeAll(async () => {
+  game = await startGame();
+});
+afterAll(() => game.close());
+
+const three = async () => [await game.player({ level: 5 }), await game.player({ level: 5 }), await game.player({ level: 5 })] as const;
+const about = ({ id }: { id: string }) => ({ body: { player: id } });
+
+test('two who ask each other at once are friends, and see each other go', async () => {
+  const [anna, bo] = await three();
+  const asked = await Promise.all([anna.call('POST /friends/request', about(bo)), bo.call('POST /friends/request', about(anna))]);
+  expect(asked.map(({ relation }) => relation).sort()).toEqual(['friend', 'requestedByMe']);
+  await bo.goOffline();
+  expect(await anna.heard('presence')).toMatchObject({ player: bo.id, presence: { state: 'offline', lastOnline: expect.any(Number) } });
+  expect(await anna.call('GET /friends')).toMatchObject({ friends: [{ player: { id: bo.id } }], incoming: [], outgoing: [] });
+});
+
+test('a private line reaches the two alone, named from each side, and counts until it is read', async () => {
+  const [anna, bo, cleo] = await three();
+  anna.send('chatSend', { channel: `private:${bo.id}`, text: ' <b>hi</b>\u202e there ' });
+  expect((await anna.heard('chat')).message.channel).toBe(`private:${bo.id}`);
+  const { message } = await bo.heard('chat');
+  expect(message).toMatchObject({ channel: `private:${anna.id}`, text: '<b>hi</b> there' });
+  expect((await bo.heard('unread')).chat.private).toBe(1);
+  bo.send('chatRead', { channel: `private:${anna.id}` });
+  expect((await bo.heard('unread')).chat.private).toBe(0);
+
+  expect(await cleo.call('GET /chat/history', { query: { channel: `private:${anna.id}` } })).toEqual({ items: [] });
+  cleo.send('chatSend', { channel: publicChannel, text: 'what was that?', replyTo: message.id });
+  expect((await cleo.heard('refused')).error.error).toBe('badRequest');
+});
+
+test('blocking holds both ways: in talks, in the public chat, in requests and challenges', async () => {
+  const [anna, bo, cleo] = await three();
+  await anna.call('POST /friends/block', about(bo));
+  bo.send('chatSend', { channel: `private:${anna.id}`, emoji: 0 });
+  expect((await bo.heard('refused')).error.error).toBe('blocked');
+  expect(await bo.refused('POST /friends/request', about(anna))).toMatchObject({ error: 'blocked' });
+  const card = await bo.call('GET /lobby/card/:who', { params: { who: anna.id }, query: { stadium: 'park' } });
+  expect(card.challenge.refusal).toMatchObject({ error: 'blocked' });
+
+  bo.send('chatSend', { channel: publicChannel, text: 'unheard' });
+  cleo.send('chatSend', { channel: publicChannel, text: 'well', replyTo: (await cleo.heard('chat')).message.id });
+  const { message } = await anna.heard('chat');
+  expect(message).toMatchObject({ text: 'well', reply: { hidden: true } });
+  const history = await anna.call('GET /chat/history', { query: { channel: publicChannel } });
+  expect(JSON.stringify([message, history])).not.toContain('unheard');
+});
+
+test.each([
+  ['a team that is not his', { channel: 'team:rt1', text: 'hi' }, 'noTeam'],
+  ['a resident', { channel: 'private:r7', text: 'hi' }, 'forbidden'],
+  ['a sticker that he has not bought', { channel: publicChannel, sticker: 25 }, 'notOwned'],
+  ['two things at once', { channel: publicChannel, text: 'hi', emoji: 1 }, 'badRequest'],
+  ['too many letters', { channel: publicChannel, text: 'a'.repeat(201) }, 'badRequest'],
+])('a line to or with %s is refused', async (_, line, error) => {
+  const dan = await game.player({ level: 5 });
+  dan.send('chatSend', line);
+  expect((await dan.heard('refused')).error.error).toBe(error);
+});
+
+test('a flood is slowed', async () => {
+  const eli = await game.player({ level: 5 });
+  for (let line = 0; line < 6; line++) eli.send('chatSend', { channel: publicChannel, phrase: 'gg' });
+  expect((await eli.heard('refused')).error.error).toBe('tooMany');
+});
+
+test('a story is unread until he has read up to it', async () => {
+  const fay = await game.player();
+  await game.skip(1000);
+  happened('newsworthy', { kind: 'knockout', textKey: 'news.knockoutChampion', params: { winner: 'Gus' } });
+  const { item } = await fay.heard('news');
+  expect((await fay.call('GET /news')).unread).toBe(1);
+  await fay.call('POST /news/read', { body: { upTo: item.at } });
+  expect((await fay.call('GET /news')).unread).toBe(0);
+});
+
+test('a resident has a card, the same for whoever looks', async () => {
+  const [anna, bo] = await three();
+  const card = await anna.call('GET /profile/:id', { params: { id: 'r17' } });
+  expect(card.worn.length).toBeGreaterThan(4);
+  expect(await bo.call('GET /profile/:id', { params: { id: 'r17' } })).toEqual(card);
+});

@@ -1,0 +1,78 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { dayMs, weekMs } from '../../src/rules/calendar.ts';
+import { teamChannel } from '../../src/rules/chat.ts';
+import { type TeamDoor, teamRules } from '../../src/rules/teams.ts';
+import { walletOf } from '../players/ledger.ts';
+import { startGame, type TestGame } from '../testing/game.ts';
+import { playForChest } from './chest.ts';
+
+let game: TestGame;
+beforeAll(async () => {
+  game = await startGame({ at: Date.UTC(2027, 0, 5) });
+});
+afterAll(() => game.close());
+
+const newcomer = () => game.player({ gold: 100, online: false });
+const found = async (name: string, door: TeamDoor) => {
+  const captain = await game.player({ level: 7, gold: 800, online: false });
+  const body = { name, door, club: 'fox', crest: { shape: 'hex' as const, colours: [0, 1] }, minLevel: 1, minLeague: 1 };
+  return { captain, join: { body: { team: (await captain.call('POST /team/create', { body })).team.id } } };
+};
+
+test('of two who want the last place, one gets it and the other pays nothing', async () => {
+  const { join } = await found('Last Place', 'open');
+  for (let members = 1; members < teamRules.maxMembers - 1; members++) await (await newcomer()).call('POST /team/join', join);
+  const both = [await newcomer(), await newcomer()];
+  await Promise.allSettled(both.map(player => player.call('POST /team/join', join)));
+  expect(both.map(({ id }) => walletOf(id).gold).sort()).toEqual([100, 70]);
+});
+
+test('the fee of a request is kept by the team that takes him, and comes back from all others', async () => {
+  const [one, two] = [await found('Askers One', 'ask'), await found('Askers Two', 'ask')];
+  const [anna, bo] = [await newcomer(), await newcomer()];
+  for (const player of [anna, bo]) for (const { join } of [one, two]) await player.call('POST /team/join', join);
+  await one.captain.call('POST /team/requests/answer', { body: { player: anna.id, accept: true } });
+  expect((await anna.call('GET /team/mine')).team).toMatchObject({ myRole: 'member', requests: [] });
+  expect([walletOf(anna.id).gold, walletOf(bo.id).gold]).toEqual([70, 40]);
+  await game.skip(3 * dayMs + 1000);
+  expect(walletOf(bo.id).gold).toBe(100);
+});
+
+test('roles are checked, the captain stays, and whoever is out reads no more', async () => {
+  const { captain, join } = await found('Roles', 'open');
+  const [anna, bo] = [await newcomer(), await newcomer()];
+  for (const player of [anna, bo]) await player.call('POST /team/join', join);
+  const removal = ({ id }: { id: string }) => ({ body: { player: id, reason: 'other' as const } });
+  expect(await anna.refused('POST /team/remove', removal(bo))).toMatchObject({ error: 'role' });
+  await captain.call('POST /team/role', { body: { player: anna.id, role: 'manager' } });
+  expect(await anna.refused('POST /team/remove', removal(captain))).toMatchObject({ error: 'role' });
+  expect(await captain.refused('POST /team/leave')).toMatchObject({ error: 'captainStays' });
+
+  await anna.call('POST /team/remove', removal(bo));
+  const query = { channel: teamChannel(join.body.team) };
+  expect(await bo.refused('GET /chat/history', { query })).toMatchObject({ error: 'noTeam' });
+  await anna.call('POST /team/leave');
+  expect(await anna.refused('POST /team/join', join)).toMatchObject({ error: 'teamCooldown' });
+  await captain.call('POST /team/leave');
+  expect(await bo.refused('POST /team/join', join)).toMatchObject({ error: 'notFound' });
+});
+
+test('the chest pays those who played, once, also when the server was off', async () => {
+  const { captain, join } = await found('Chesters', 'open');
+  const idle = await newcomer();
+  await idle.call('POST /team/join', join);
+  playForChest(captain.id, 130);
+  await game.restart(2 * weekMs);
+  await game.skip(1000);
+  const chests = async (player: typeof idle) => (await player.call('GET /inbox')).items.filter(mail => JSON.stringify(mail).includes('teams.chest'));
+  expect(await chests(captain)).toMatchObject([{ reward: { gold: 40, coupons: 10 } }]);
+  expect(await chests(idle)).toEqual([]);
+});
+
+test('a new server has teams to join', async () => {
+  const anna = await newcomer();
+  const { items } = await anna.call('GET /teams', { query: { q: 'FOXES' } });
+  const open = items.find(({ locked }) => !locked)!;
+  expect(items).toHaveLength(2);
+  expect((await anna.call('POST /team/join', { body: { team: open.id } })).state).toBe('member');
+});

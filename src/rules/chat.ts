@@ -1,0 +1,49 @@
+export const chatRules = { maxLetters: 200, publicMinLevel: 3, phrasesOnly: false, emoji: 4, stickers: true };
+
+export const chatPhrases = ['gg', 'goodLuck', 'rematch', 'niceSave', 'wow', 'thanks'] as const;
+export const lineReportReasons = ['abuse', 'spam', 'cheat', 'other'] as const;
+
+export const publicChannel = 'public:world';
+export const teamChannel = (team: string) => `team:${team}`;
+
+/** The game's own lines have no id. */
+export type ChatSender = { id: string | null; name: string; nation?: string | null; level?: number };
+
+/** What a line says: typed words, a ready phrase, a face or a sticker. */
+export type ChatContent = { text?: string; phrase?: string; emoji?: number; sticker?: number };
+
+export type FunRoomResult = {
+  /** null for a draw. */
+  winner: 'home' | 'away' | null;
+  score: { home: number; away: number };
+  variant?: string;
+  homeNames?: string[];
+  awayNames?: string[];
+};
+
+export type FunRoomCard = { roomId: string; status: string; result?: FunRoomResult | null };
+
+export type ChatMessage = ChatContent & {
+  id: string;
+  /** A private talk is named after the other one: `private:K7M2QX9A`. */
+  channel: string;
+  /** Server time. */
+  at: number;
+  from: ChatSender;
+  hidden?: boolean;
+  reply?: (ChatContent & { id: string; from: ChatSender; hidden?: boolean }) | null;
+  game?: { key: string; params?: Record<string, string | number | null> } | null;
+  fun?: FunRoomCard | null;
+};
+
+export type Talk = { with: ChatSender & { id: string }; last: ChatContent | null; unread: number };
+
+export type ChatCalls = {
+  /** Oldest first. */
+  'GET /chat/history': { query: { channel: string }; answer: { items: ChatMessage[] } };
+  /** Latest first. */
+  'GET /chat/talks': { answer: { talks: Talk[] } };
+  'POST /chat/report': { body: { message: string; reason: (typeof lineReportReasons)[number] } };
+};
+
+export type ChatMessages = { chat: { message: ChatMessage } };

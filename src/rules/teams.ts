@@ -1,0 +1,108 @@
+import type { TeamKickReason } from '../data/team-kick-reasons.ts';
+import type { PlayerRef } from './friends.ts';
+import type { Wallet } from './money.ts';
+import type { ErrorReply } from './refusals.ts';
+import type { Reward } from './rewards.ts';
+import type { Trophy } from './trophies.ts';
+
+export const teamRoles = ['captain', 'manager', 'member'] as const;
+export type TeamRole = (typeof teamRoles)[number];
+
+export const teamDoors = ['open', 'ask', 'closed'] as const;
+export type TeamDoor = (typeof teamDoors)[number];
+
+export const crestShapes = ['shield', 'round', 'diamond', 'hex'] as const;
+export type Crest = { shape: (typeof crestShapes)[number]; colours: number[] };
+
+export const teamRules = {
+  maxMembers: 11,
+  minLevel: 7,
+  createCost: 800,
+  joinCost: 30,
+  rejoinDays: 3,
+  nameMin: 3,
+  nameMax: 20,
+  sloganMax: 60,
+  settingsRole: 'captain' as TeamRole,
+  inviteRole: 'member' as TeamRole,
+  inviteMany: 50,
+};
+
+/** The medals of so many members count for their team. */
+export const countingMembers = 5;
+export const longestRemovalNote = 80;
+
+/** Whether a role is this one or above it. */
+export const ranksAs = (role: TeamRole, least: TeamRole) => teamRoles.indexOf(role) <= teamRoles.indexOf(least);
+
+export type TeamMember = {
+  player: PlayerRef;
+  role: TeamRole;
+  trophiesWeek: number;
+  /** One of the best five. */
+  counts: boolean;
+  /** A new member counts from this week on, such as `2026-W45`. */
+  eligibleWeek?: string;
+  newThisWeek?: boolean;
+  me?: boolean;
+};
+
+export type TeamChest = { steps: number; step: number; perStep: number; points: number; rewards: Reward[]; next: Reward };
+
+export type TeamSettings = { name: string; slogan: string; club: string; door: TeamDoor; minLeague: number };
+
+export type Team = TeamSettings & {
+  id: string;
+  crest: Crest;
+  minLevel: number;
+  members: TeamMember[];
+  max: number;
+  /** Only in one's own team. */
+  myRole?: TeamRole;
+  /** Only for its captain and managers. */
+  requests: { player: PlayerRef; at: number }[];
+  chest: TeamChest;
+  cabinet: { list: Trophy[] };
+  /** The medals of the week. */
+  trophies: number;
+  place?: number;
+};
+
+type Emblem = Pick<Team, 'id' | 'name' | 'club'>;
+
+export type MyTeam = {
+  team: Team | null;
+  invites: { team: Emblem; from: { id: string; name: string } }[];
+  requests: { team: Emblem; expiresAt: number; fee: number }[];
+  cooldownUntil?: number;
+};
+
+export type ListedTeam = Emblem &
+  Pick<Team, 'door' | 'minLeague' | 'minLevel' | 'max' | 'trophies'> & {
+    minFans: number;
+    members: number;
+    /** Why whoever asks can't join. */
+    locked?: ErrorReply;
+  };
+
+export type TeamCalls = {
+  'GET /team/mine': { answer: MyTeam };
+  'GET /team/:id': { answer: Team };
+  'GET /teams': { query: { limit?: number; q?: string; before?: string }; answer: { items: ListedTeam[]; next: string | null } };
+  'POST /team/create': {
+    body: Omit<TeamSettings, 'slogan'> & { slogan?: string; crest: Crest; minLevel: number };
+    answer: { wallet: Wallet; team: Team };
+  };
+  'POST /team/join': { body: { team: string }; answer: { wallet: Wallet; state: 'member' | 'waiting' } };
+  'POST /team/requests/withdraw': { body: { team: string }; answer: MyTeam };
+  'POST /team/requests/answer': { body: { player: string; accept: boolean }; answer: Team };
+  'POST /team/invites/answer': { body: { team: string; accept: boolean }; answer: MyTeam };
+  'POST /team/invite-many': {
+    body: { players: string[] };
+    answer: { team: Team; sent: string[]; skipped: { player: string; reason: ErrorReply }[] };
+  };
+  'POST /team/role': { body: { player: string; role: TeamRole }; answer: Team };
+  'POST /team/remove': { body: { player: string; reason: TeamKickReason; note?: string }; answer: Team };
+  'POST /team/settings': { body: Partial<TeamSettings>; answer: Team };
+  'POST /team/leave': { answer: MyTeam };
+};
