@@ -27,6 +27,7 @@ import { play } from './play/play.ts';
 import { spoils } from './play/spoils.ts';
 import { standing } from './play/standing.ts';
 import { accounts } from './players/account-calls.ts';
+import { blocks } from './players/blocks.ts';
 import { counts } from './players/counts.ts';
 import { callerOfToken, devices } from './players/devices.ts';
 import { ledger } from './players/ledger.ts';
@@ -36,7 +37,12 @@ import { residents } from './players/residents.ts';
 import { tries } from './players/tries.ts';
 import { daily } from './progress/daily.ts';
 import { inbox } from './rewards/mail.ts';
+import { trophies } from './rewards/trophies.ts';
 import { cards } from './social/cards.ts';
+import { chat } from './social/chat/chat.ts';
+import { friends } from './social/friends.ts';
+import { news } from './social/news.ts';
+import { teams } from './teams/teams.ts';
 
 /** The ground first: in this order they get their tables, start, and hear what happened. */
 export const families: Family[] = [
@@ -54,6 +60,7 @@ export const families: Family[] = [
   tries,
   moving,
   residents,
+  blocks,
 
   locker,
   shirts,
@@ -65,6 +72,8 @@ export const families: Family[] = [
   shop,
 
   inbox,
+  trophies,
+  teams,
 
   history,
   standing,
@@ -77,7 +86,10 @@ export const families: Family[] = [
 
   league,
 
+  friends,
   cards,
+  chat,
+  news,
 
   status,
   stadiums,

@@ -6,8 +6,8 @@ const maxBytes = 10 * 1024 * 1024;
 const sizeOf = (path: string) => statSync(path, { throwIfNoEntry: false })?.size ?? 0;
 
 /** One JSON line an event. A full log makes room and is kept once. */
-export const writeEvent = (source: string, event: object) => {
-  const path = inDataFolder('events.log');
-  if (sizeOf(path) > maxBytes) renameSync(path, inDataFolder('events.old.log'));
+export const writeEvent = (source: string, event: object, log = 'events') => {
+  const path = inDataFolder(`${log}.log`);
+  if (sizeOf(path) > maxBytes) renameSync(path, inDataFolder(`${log}.old.log`));
   appendFileSync(path, `${JSON.stringify({ at: new Date().toISOString(), source, ...event })}\n`);
 };

@@ -1,6 +1,8 @@
 import type { Room } from '@colyseus/core';
+import type { Profile } from '../../src/rules/cards.ts';
 import type { HubHello, Unread } from '../../src/rules/hub.ts';
 import type { MeRecord } from '../../src/rules/me.ts';
+import type { NewsItem } from '../../src/rules/news.ts';
 import type { StatusRecord } from '../../src/rules/status.ts';
 import type { HubSends } from '../../src/rules/wire.ts';
 import type { Mode } from '../play/mode.ts';
@@ -31,6 +33,10 @@ export type Family = {
   status?: () => Share<StatusRecord>;
   unread?: (player: Player) => Share<Unread>;
   hello?: (player: Player) => Share<HubHello>;
+  /** On the card of a player or a resident. */
+  profile?: (who: string) => Share<Profile>;
+  /** The news that its calendar makes between two moments, on the hour. Those about players are `newsworthy`. */
+  stories?: (from: number, to: number) => NewsItem[];
 
   /** Runs in the transaction of whoever says what happened. */
   hears?: { [Kind in keyof Happenings]?: (what: Happenings[Kind]) => Done };

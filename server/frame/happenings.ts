@@ -1,4 +1,5 @@
 import type { MatchMode } from '../../src/rules/match/seats.ts';
+import type { Story } from '../../src/rules/news.ts';
 import type { Body } from '../../src/rules/people.ts';
 import type { MatchReport } from '../play/mode.ts';
 import type { Counted } from '../players/counts.ts';
@@ -24,6 +25,11 @@ export type Happenings = {
   wantsToChallenge: { challenger: string; target: string };
   /** Also of a void one. Its fees, prizes and XP are paid by then. */
   matchEnded: MatchReport;
+  /** He leaves or is removed. A listener may refuse it. */
+  wantsToLeaveTeam: { player: string; team: string };
+  /** He has joined or left it. */
+  teamChanged: { player: string; team: string };
+  newsworthy: Story;
   counted: { player: string; what: Counted };
 };
 

@@ -1,4 +1,7 @@
 // The records that gather from every family.
+
+import type { Profile } from '../../src/rules/cards.ts';
+import { publicChannel } from '../../src/rules/chat.ts';
 import type { HubHello, Unread } from '../../src/rules/hub.ts';
 import type { MeRecord } from '../../src/rules/me.ts';
 import type { StatusRecord } from '../../src/rules/status.ts';
@@ -38,8 +41,8 @@ export const unreadOf = (player: Player) =>
     family.unread?.(player),
   );
 
+export const withProfileShares = (who: string, profile: Profile) =>
+  gathered<Profile>(profile, family => family.profile?.(who));
+
 export const helloOf = (player: Player) =>
-  gathered<HubHello>(
-    { unread: unreadOf(player), publicChannel: 'public:world', chat: { emoji: 4, phrasesOnly: false } },
-    family => family.hello?.(player),
-  );
+  gathered<HubHello>({ unread: unreadOf(player), publicChannel, chat: {} }, family => family.hello?.(player));

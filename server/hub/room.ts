@@ -4,10 +4,10 @@ import { allFamilies, type Family } from '../frame/family.ts';
 import { type Fields, isRecord } from '../frame/fields.ts';
 import { happened } from '../frame/happenings.ts';
 import { refuseDuringMaintenance } from '../frame/maintenance.ts';
-import { Refusal, refuse } from '../frame/refusals.ts';
+import { Refusal } from '../frame/refusals.ts';
 import { helloOf } from '../frame/shares.ts';
 import { type GameClient, GameRoom } from '../players/game-room.ts';
-import { online, tell, tellUnread } from '../players/online.ts';
+import { online, tell } from '../players/online.ts';
 import { playerOf } from '../players/players.ts';
 
 const handlers = () => allFamilies().flatMap(family => Object.entries(family.hub ?? {}));
@@ -58,6 +58,4 @@ class HubRoom extends GameRoom {
 export const hub: Family = {
   name: 'hub',
   rooms: { hub: { room: HubRoom, byName: true } },
-  // No family chats yet, and the page waits for an answer to each line.
-  hub: { chatSend: () => refuse('off'), chatRead: ({ player }) => tellUnread(player.id) },
 };

@@ -4,6 +4,7 @@ import type { ErrorReply } from '../../src/rules/refusals.ts';
 import { after } from '../frame/clock.ts';
 import type { Fields } from '../frame/fields.ts';
 import { refuse } from '../frame/refusals.ts';
+import { areKeptApart } from '../players/blocks.ts';
 import { type GameClient, GameRoom, type Seat } from '../players/game-room.ts';
 import { online } from '../players/online.ts';
 import { playerOf } from '../players/players.ts';
@@ -28,8 +29,8 @@ type Search = Party & {
 };
 
 const searches = new Map<string, Search>();
-/** Those who have no opponent yet. Whoever comes next takes him, so there is at most one for a stadium and mode. */
-const waiting = new Map<string, Search>();
+/** Those who have no opponent yet. Whoever comes next takes the first who may meet him, so they stay few. */
+const waiting = new Set<Search>();
 
 export const forgetSearches = () => {
   searches.clear();
@@ -55,8 +56,7 @@ const wishOf = (player: string, { stadium, mode: asked = 'normal', league }: Fie
 const lineOf = ({ mode, stadium }: Search) => `${mode.name} ${stadium}`;
 
 const stopWaiting = (search: Search) => {
-  if (waiting.get(lineOf(search)) !== search) return;
-  waiting.delete(lineOf(search));
+  if (!waiting.delete(search)) return;
   search.stopWaiting?.();
   online.search(search.player, null);
 };
@@ -94,12 +94,12 @@ const meet = async (first: Search, second: Search | Entrant) => {
 
 const lookForOpponent = (search: Search) => {
   const { player, mode, stadium } = search;
-  const other = waiting.get(lineOf(search));
+  const other = [...waiting].find(one => lineOf(one) === lineOf(search) && !areKeptApart(one.player, player));
   // While he waited he may have spent his gold, or been called to another match.
   const unfit = other && refusalOf(other.player, mode, stadium);
   if (other && !unfit) return void meet(other, search);
   if (other && unfit) stop(other, unfit);
-  waiting.set(lineOf(search), search);
+  waiting.add(search);
   online.search(player, { stadium, mode: mode.name });
   search.stopWaiting = after(robotAfterSeconds * 1000, () =>
     meet(search, drawResidentNear(playerOf(player).level).id),
@@ -113,7 +113,7 @@ export class QueueRoom extends GameRoom {
     wishOf(seat.player, options);
     // The same phone may come back before its lost link was noticed: then the new search takes the old one's place.
     const earlier = searches.get(seat.player);
-    const isUnderWay = earlier && (waiting.get(lineOf(earlier)) === earlier || pairingOf(seat.player));
+    const isUnderWay = earlier && (waiting.has(earlier) || pairingOf(seat.player));
     if (isUnderWay && earlier.device !== seat.device) refuse('inQueue');
     return seat;
   }

@@ -35,4 +35,7 @@ export const recentOpponentsOf = (player: string): RecentOpponent[] =>
        WHERE player = ? AND ended_at IS NOT NULL AND opponent IS NOT NULL GROUP BY opponent ORDER BY at DESC LIMIT 20`,
       player,
     )
-    .map(({ opponent, ...match }) => ({ player: { ...refOf(opponent), id: seatIdOf(opponent).id }, ...match }));
+    .map(({ opponent, ...match }) => ({
+      player: { ...refOf(opponent), id: seatIdOf(opponent).id },
+      ...match,
+    }));

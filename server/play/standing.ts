@@ -37,6 +37,7 @@ export const noteResult = ({ player, earns, goals, saves, result, extra }: Playe
   extra.fans = won || lost ? Math.max(-fans, fansFor[result.result]) + 0 : 0;
   sql.run('INSERT OR REPLACE INTO fans (player, fans) VALUES (?, ?)', player, fans + extra.fans);
 
+  countBest(player, 'mostFans', fans + extra.fans);
   if (!earns) return;
   count(player, 'plays');
   count(player, 'goals', goals);

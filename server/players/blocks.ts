@@ -5,22 +5,32 @@ import { refuse } from '../frame/refusals.ts';
 
 const idsOf = (rows: { id: string }[]) => rows.map(({ id }) => id);
 
-export const blockedBy = (player: string) => idsOf(sql.all('SELECT other AS id FROM blocks WHERE player = ?', player));
+export const blockedBy = (player: string) =>
+  idsOf(sql.all('SELECT other AS id FROM blocks WHERE player = ?', player));
 
 /** Those whom he has blocked, and those who have blocked him. */
 export const keptApartFrom = (player: string) =>
-  new Set([...blockedBy(player), ...idsOf(sql.all('SELECT player AS id FROM blocks WHERE other = ?', player))]);
+  new Set([
+    ...blockedBy(player),
+    ...idsOf(sql.all('SELECT player AS id FROM blocks WHERE other = ?', player)),
+  ]);
 
 export const areKeptApart = (one: string, other: string) =>
-  sql.one('SELECT 1 FROM blocks WHERE (player = ?1 AND other = ?2) OR (player = ?2 AND other = ?1)', one, other) !== undefined;
+  sql.one(
+    'SELECT 1 FROM blocks WHERE (player = ?1 AND other = ?2) OR (player = ?2 AND other = ?1)',
+    one,
+    other,
+  ) !== undefined;
 
 export const refuseIfBlocked = (one: string, other: string) => {
   if (areKeptApart(one, other)) refuse('blocked');
 };
 
-export const block = (player: string, other: string) => sql.run('INSERT OR IGNORE INTO blocks (player, other) VALUES (?, ?)', player, other);
+export const block = (player: string, other: string) =>
+  sql.run('INSERT OR IGNORE INTO blocks (player, other) VALUES (?, ?)', player, other);
 
-export const unblock = (player: string, other: string) => sql.run('DELETE FROM blocks WHERE player = ? AND other = ?', player, other);
+export const unblock = (player: string, other: string) =>
+  sql.run('DELETE FROM blocks WHERE player = ? AND other = ?', player, other);
 
 export const blocks: Family = {
   name: 'blocks',

@@ -17,6 +17,7 @@ type Deed =
   | 'streakBoxes'
   | 'winKeys'
   | 'medals'
+  | 'mostFans'
   | 'plays'
   | 'saves'
   | 'streak'

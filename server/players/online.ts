@@ -1,3 +1,4 @@
+import { getMessageBytes, Protocol } from '@colyseus/core';
 import type { Presence } from '../../src/rules/hub.ts';
 import type { HubMessages } from '../../src/rules/wire.ts';
 import { afterCommit } from '../frame/database.ts';
@@ -64,6 +65,17 @@ export const tell = <Kind extends keyof HubMessages>(
   kind: Kind,
   message: HubMessages[Kind],
 ) => afterCommit(() => connections.get(player)?.send(kind, message));
+
+/** The same for many, packed once. */
+export const tellMany = <Kind extends keyof HubMessages>(
+  players: string[],
+  kind: Kind,
+  message: HubMessages[Kind],
+) =>
+  afterCommit(() => {
+    const bytes = getMessageBytes.raw(Protocol.ROOM_DATA, kind, message);
+    for (const player of players) connections.get(player)?.enqueueRaw(bytes);
+  });
 
 /** After a change of anything that his badges count. */
 export const tellUnread = (player: string) =>

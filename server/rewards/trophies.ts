@@ -5,12 +5,15 @@ import type { Family } from '../frame/family.ts';
 
 /** Puts it on the shelf of a player, or into the cabinet of a team. */
 export const awardTrophy = (owner: string, trophy: Trophy) => {
-  if (!isResident(owner)) sql.run('INSERT INTO trophies (owner, trophy) VALUES (?, ?)', owner, JSON.stringify(trophy));
+  if (!isResident(owner))
+    sql.run('INSERT INTO trophies (owner, trophy) VALUES (?, ?)', owner, JSON.stringify(trophy));
 };
 
 /** Newest first. */
 export const trophiesOf = (owner: string): Trophy[] =>
-  sql.all<{ trophy: string }>('SELECT trophy FROM trophies WHERE owner = ? ORDER BY id DESC', owner).map(({ trophy }) => JSON.parse(trophy));
+  sql
+    .all<{ trophy: string }>('SELECT trophy FROM trophies WHERE owner = ? ORDER BY id DESC', owner)
+    .map(({ trophy }) => JSON.parse(trophy));
 
 export const trophies: Family = {
   name: 'trophies',

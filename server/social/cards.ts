@@ -4,7 +4,6 @@ import { leagueOf } from '../../src/rules/leagues.ts';
 import { levelStartXp, progressOf } from '../../src/rules/levels.ts';
 import { isResident, type Person, residentId, type Stats } from '../../src/rules/people.ts';
 import { cupRoom, stadiumOf, stadiums } from '../../src/rules/stadiums.ts';
-import { statCapOf } from '../../src/rules/stat-caps.ts';
 import { cupsWonOf } from '../../src/rules/trophies.ts';
 import { trainingStep } from '../../src/sim/player-stats.ts';
 import { wholeBetween } from '../frame/chance.ts';
@@ -42,7 +41,10 @@ const pastOfResident = ({ id, level }: Person) => {
 const pastOfPlayer = (id: string, viewer: string) => {
   const { recent, last: _, ...sums } = recordOf(id);
   const matches = sums.wins + sums.losses + sums.draws;
-  const streaks = stadiums.map(({ id: room }) => [room, { now: streakOf(id, room), best: countOf(id, `streak:${room}`) }]);
+  const streaks = stadiums.map(({ id: room }) => [
+    room,
+    { now: streakOf(id, room), best: countOf(id, `streak:${room}`) },
+  ]);
   const fans = fansOf(id);
   return {
     progress: progressOf(balanceOf(id, 'xp')),
@@ -60,14 +62,21 @@ const profileOf = (person: Person, viewer: string): Profile => {
   const worn = wornListOf(person);
   const gearIn = (stat: keyof Stats) => worn.reduce((sum, { stats }) => sum + (stats?.[stat] ?? 0), 0);
   const step = isResident(id) ? trainingStep({ level }) : leagueStepOf(person);
-  const league = leagueOf(step);
+  const league = leagueOf({ step });
   const list = trophiesOf(id);
   const [first, second, third] = [1, 2, 3].map(place => list.filter(trophy => trophy.place === place).length);
   const member = membershipOf(id);
   return withProfileShares(id, {
     ...{ name, nation, level, look, worn },
     skills: { total: totalStats, gear: itemStats(gearIn('attack'), gearIn('curve'), gearIn('defence')) },
-    league: { step, stadium: league.stadium, name: league.name, statCap: statCapOf(step), minLeague: step, medals: balanceOf(id, 'trophies') },
+    league: {
+      step,
+      stadium: league.stadiumId,
+      name: `League ${step}`,
+      statCap: league.profile.statCap,
+      minLeague: step,
+      medals: balanceOf(id, 'trophies'),
+    },
     podium: { first, second, third },
     trophies: { list },
     cupsWon: cupsWonOf(list),
@@ -80,19 +89,39 @@ const profileOf = (person: Person, viewer: string): Profile => {
 export const cards: Family = {
   name: 'cards',
   calls: {
-    'GET /profile/:id': ({ player, params }) => profileOf(findPerson(params.id) ?? refuse('notFound'), player.id),
+    'GET /profile/:id': ({ player, params }) =>
+      profileOf(findPerson(params.id) ?? refuse('notFound'), player.id),
 
     'GET /lobby/card/:who': ({ player, params: { who }, query }) => {
       const robot = /^robot-(\d+)$/.exec(who);
       const person = findPerson(robot ? residentId(Number(robot[1])) : who) ?? refuse('notFound');
       const room = query.stadium === cupRoom.id ? cupRoom : stadiumOf(query.stadium);
       const { id: stadium, fee, prize } = room ?? refuse('unknownStadium');
-      const { name, nation, level, look, league, stats, worn, skills, recent, fans, streaks, team, passBadges } = profileOf(person, player.id);
+      const {
+        name,
+        nation,
+        level,
+        look,
+        league,
+        stats,
+        worn,
+        skills,
+        recent,
+        fans,
+        streaks,
+        team,
+        passBadges,
+      } = profileOf(person, player.id);
       const standing = { league: league.step, medals: league.medals };
       return {
         ...{ stats, worn, skills, recent, fans, streaks, team, passBadges, look, ...standing },
         person: { name, nation, level, look, ...standing },
-        challenge: { stadium, fee, prize, refusal: refusalIn(() => checkChallenge(player.id, person.id, stadium)) },
+        challenge: {
+          stadium,
+          fee,
+          prize,
+          refusal: refusalIn(() => checkChallenge(player.id, person.id, stadium)),
+        },
       };
     },
   },

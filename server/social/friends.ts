@@ -17,7 +17,8 @@ const mostFriends = 100;
 type Tie = { id: string; at: number };
 
 // A row is one player's wish to be the other's friend. Two rows, one each way, are a friendship.
-const mutual = 'EXISTS (SELECT 1 FROM friend_wishes back WHERE back.player = wish.other AND back.other = wish.player)';
+const mutual =
+  'EXISTS (SELECT 1 FROM friend_wishes back WHERE back.player = wish.other AND back.other = wish.player)';
 const tiesOf = (player: string, mine: 'player' | 'other', both: boolean) =>
   sql.all<Tie>(
     `SELECT ${mine === 'player' ? 'other' : 'player'} AS id, at FROM friend_wishes wish
@@ -43,13 +44,23 @@ export const friendIdsOf = (player: string) => friendsOf(player).map(({ id }) =>
 export const shownPresenceOf = (player: string): Presence => {
   const presence = presenceOf(player);
   if (presence.state !== 'offline') return presence;
-  return { ...presence, ...sql.one<Pick<Presence, 'lastOnline'>>('SELECT at AS lastOnline FROM last_online WHERE player = ?', player) };
+  return {
+    ...presence,
+    ...sql.one<Pick<Presence, 'lastOnline'>>(
+      'SELECT at AS lastOnline FROM last_online WHERE player = ?',
+      player,
+    ),
+  };
 };
 
 const listOfFriends = (me: string): FriendList => {
   const request = ({ id, at }: Tie) => ({ player: refOf(id), at });
   return {
-    friends: friendsOf(me).map(({ id, at }) => ({ player: refOf(id), presence: shownPresenceOf(id), since: at })),
+    friends: friendsOf(me).map(({ id, at }) => ({
+      player: refOf(id),
+      presence: shownPresenceOf(id),
+      since: at,
+    })),
     incoming: incomingOf(me).map(request),
     outgoing: outgoingOf(me).map(request),
     blocked: blockedBy(me).map(refOf),
@@ -61,15 +72,25 @@ const wishFor = ({ id: me, name }: Player, other: string) => {
   refuseIfBlocked(me, other);
   if (wishes(me, other)) refuse('already');
   const accepts = wishes(other, me);
-  const full = accepts ? [me, other].some(one => friendsOf(one).length >= mostFriends) : friendsOf(me).length + outgoingOf(me).length >= mostFriends;
+  const full = accepts
+    ? [me, other].some(one => friendsOf(one).length >= mostFriends)
+    : friendsOf(me).length + outgoingOf(me).length >= mostFriends;
   if (full) refuse('full', { limit: mostFriends });
   sql.run('INSERT INTO friend_wishes (player, other, at) VALUES (?, ?, ?)', me, other, now());
   sql.run('UPDATE friend_wishes SET at = ? WHERE player = ? AND other = ?', now(), other, me);
-  tell(other, 'notice', accepts ? { kind: 'friendAccepted', by: { name } } : { kind: 'friendRequest', from: { name } });
+  tell(
+    other,
+    'notice',
+    accepts ? { kind: 'friendAccepted', by: { name } } : { kind: 'friendRequest', from: { name } },
+  );
 };
 
 const part = (me: string, other: string) =>
-  sql.run('DELETE FROM friend_wishes WHERE (player = ?1 AND other = ?2) OR (player = ?2 AND other = ?1)', me, other);
+  sql.run(
+    'DELETE FROM friend_wishes WHERE (player = ?1 AND other = ?2) OR (player = ?2 AND other = ?1)',
+    me,
+    other,
+  );
 
 /** A call that changes how two players stand to each other. */
 const between =
@@ -99,8 +120,10 @@ export const friends: Family = {
     presenceChanged({ player }) {
       const all = friendIdsOf(player);
       // Only friends are shown it, and most who come and go have none: that saves the write.
-      if (all.length > 0 && !online.has(player)) sql.run('INSERT OR REPLACE INTO last_online (player, at) VALUES (?, ?)', player, now());
-      for (const friend of all.filter(online.has)) tell(friend, 'presence', { player, presence: shownPresenceOf(player) });
+      if (all.length > 0 && !online.has(player))
+        sql.run('INSERT OR REPLACE INTO last_online (player, at) VALUES (?, ?)', player, now());
+      for (const friend of all.filter(online.has))
+        tell(friend, 'presence', { player, presence: shownPresenceOf(player) });
     },
   },
   calls: {

@@ -72,7 +72,10 @@ export const news: Family = {
   },
   calls: {
     'GET /news': ({ player, query }) => {
-      const { before = 0, limit = 30 } = read(query, { before: optional(whole()), limit: optional(whole(1, 100)) });
+      const { before = 0, limit = 30 } = read(query, {
+        before: optional(whole()),
+        limit: optional(whole(1, 100)),
+      });
       const [all, since] = [allStories(), readUpTo(player)];
       return {
         items: all.slice(before, before + limit).map(item => ({ ...item, unread: item.at > since })),

@@ -9,16 +9,31 @@ beforeAll(async () => {
 });
 afterAll(() => game.close());
 
-const three = async () => [await game.player({ level: 5 }), await game.player({ level: 5 }), await game.player({ level: 5 })] as const;
+const three = async () =>
+  [
+    await game.player({ level: 5 }),
+    await game.player({ level: 5 }),
+    await game.player({ level: 5 }),
+  ] as const;
 const about = ({ id }: { id: string }) => ({ body: { player: id } });
 
 test('two who ask each other at once are friends, and see each other go', async () => {
   const [anna, bo] = await three();
-  const asked = await Promise.all([anna.call('POST /friends/request', about(bo)), bo.call('POST /friends/request', about(anna))]);
+  const asked = await Promise.all([
+    anna.call('POST /friends/request', about(bo)),
+    bo.call('POST /friends/request', about(anna)),
+  ]);
   expect(asked.map(({ relation }) => relation).sort()).toEqual(['friend', 'requestedByMe']);
   await bo.goOffline();
-  expect(await anna.heard('presence')).toMatchObject({ player: bo.id, presence: { state: 'offline', lastOnline: expect.any(Number) } });
-  expect(await anna.call('GET /friends')).toMatchObject({ friends: [{ player: { id: bo.id } }], incoming: [], outgoing: [] });
+  expect(await anna.heard('presence')).toMatchObject({
+    player: bo.id,
+    presence: { state: 'offline', lastOnline: expect.any(Number) },
+  });
+  expect(await anna.call('GET /friends')).toMatchObject({
+    friends: [{ player: { id: bo.id } }],
+    incoming: [],
+    outgoing: [],
+  });
 });
 
 test('a private line reaches the two alone, named from each side, and counts until it is read', async () => {
@@ -31,7 +46,9 @@ test('a private line reaches the two alone, named from each side, and counts unt
   bo.send('chatRead', { channel: `private:${anna.id}` });
   expect((await bo.heard('unread')).chat.private).toBe(0);
 
-  expect(await cleo.call('GET /chat/history', { query: { channel: `private:${anna.id}` } })).toEqual({ items: [] });
+  expect(await cleo.call('GET /chat/history', { query: { channel: `private:${anna.id}` } })).toEqual({
+    items: [],
+  });
   cleo.send('chatSend', { channel: publicChannel, text: 'what was that?', replyTo: message.id });
   expect((await cleo.heard('refused')).error.error).toBe('badRequest');
 });
@@ -42,11 +59,18 @@ test('blocking holds both ways: in talks, in the public chat, in requests and ch
   bo.send('chatSend', { channel: `private:${anna.id}`, emoji: 0 });
   expect((await bo.heard('refused')).error.error).toBe('blocked');
   expect(await bo.refused('POST /friends/request', about(anna))).toMatchObject({ error: 'blocked' });
-  const card = await bo.call('GET /lobby/card/:who', { params: { who: anna.id }, query: { stadium: 'park' } });
+  const card = await bo.call('GET /lobby/card/:who', {
+    params: { who: anna.id },
+    query: { stadium: 'park' },
+  });
   expect(card.challenge.refusal).toMatchObject({ error: 'blocked' });
 
   bo.send('chatSend', { channel: publicChannel, text: 'unheard' });
-  cleo.send('chatSend', { channel: publicChannel, text: 'well', replyTo: (await cleo.heard('chat')).message.id });
+  cleo.send('chatSend', {
+    channel: publicChannel,
+    text: 'well',
+    replyTo: (await cleo.heard('chat')).message.id,
+  });
   const { message } = await anna.heard('chat');
   expect(message).toMatchObject({ text: 'well', reply: { hidden: true } });
   const history = await anna.call('GET /chat/history', { query: { channel: publicChannel } });

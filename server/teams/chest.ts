@@ -15,13 +15,27 @@ const rewardOfStep = { gold: 20, coupons: 5 };
 const teamsAtOnce = 10;
 
 const residentPoints = ({ residents }: TeamRow, period: Period) =>
-  residents === null ? 0 : scoredSoFar(residents, 'chest', period, wholeBetween(40, 160, fixedChance('chest', residents, period.key)));
+  residents === null
+    ? 0
+    : scoredSoFar(
+        residents,
+        'chest',
+        period,
+        wholeBetween(40, 160, fixedChance('chest', residents, period.key)),
+      );
 
 const sharesOf = (team: string, period: Period) =>
-  sql.all<{ player: string; points: number }>('SELECT player, points FROM chest_points WHERE week = ? AND team = ?', period.key, team);
+  sql.all<{ player: string; points: number }>(
+    'SELECT player, points FROM chest_points WHERE week = ? AND team = ?',
+    period.key,
+    team,
+  );
 
 export const chestOf = (team: TeamRow, period = week.at(now())): TeamChest => {
-  const points = sharesOf(team.id, period).reduce((sum, share) => sum + share.points, residentPoints(team, period));
+  const points = sharesOf(team.id, period).reduce(
+    (sum, share) => sum + share.points,
+    residentPoints(team, period),
+  );
   const step = Math.min(steps, Math.floor(points / perStep));
   return { steps, step, perStep, points, rewards: Array(steps).fill(rewardOfStep), next: rewardOfStep };
 };
@@ -36,7 +50,11 @@ export const playForChest = (player: string, points: number) => {
 };
 
 export const payChests = (period: Period) => {
-  const due = sql.all<{ id: string }>('SELECT DISTINCT team AS id FROM chest_points WHERE week = ? LIMIT ?', period.key, teamsAtOnce);
+  const due = sql.all<{ id: string }>(
+    'SELECT DISTINCT team AS id FROM chest_points WHERE week = ? LIMIT ?',
+    period.key,
+    teamsAtOnce,
+  );
   for (const { id } of due) {
     const team = findTeam(id);
     const { step, rewards } = team ? chestOf(team, period) : { step: 0, rewards: [] };

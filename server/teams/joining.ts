@@ -11,17 +11,28 @@ import { leagueStepOf } from '../locker/stats.ts';
 import { giveBack, type Hold, hold, keep } from '../players/ledger.ts';
 import { tell } from '../players/online.ts';
 import { type Player, playerOf } from '../players/players.ts';
-import { findTeam, membershipOf, membersOf, noteMedals, playersOf, type TeamRow, tellChanged } from './roster.ts';
+import {
+  findTeam,
+  membershipOf,
+  membersOf,
+  noteMedals,
+  playersOf,
+  type TeamRow,
+  tellChanged,
+} from './roster.ts';
 
 export const requestLastsMs = 3 * dayMs;
 
 export type Request = { team: string; player: string; fee: Hold; at: number };
 
-export const requestsOf = (player: string) => sql.all<Request>('SELECT * FROM team_requests WHERE player = ? ORDER BY at', player);
-export const requestsTo = (team: string) => sql.all<Request>('SELECT * FROM team_requests WHERE team = ? ORDER BY at', team);
+export const requestsOf = (player: string) =>
+  sql.all<Request>('SELECT * FROM team_requests WHERE player = ? ORDER BY at', player);
+export const requestsTo = (team: string) =>
+  sql.all<Request>('SELECT * FROM team_requests WHERE team = ? ORDER BY at', team);
 
 export const cooldownOf = (player: string) =>
-  sql.one<{ until: number }>('SELECT until FROM team_cooldowns WHERE player = ? AND until > ?', player, now())?.until;
+  sql.one<{ until: number }>('SELECT until FROM team_cooldowns WHERE player = ? AND until > ?', player, now())
+    ?.until;
 
 export const mustBeFree = (player: string) => {
   if (membershipOf(player)) refuse('inTeam');
@@ -38,14 +49,21 @@ export const mustPassDoor = (player: Player, team: TeamRow) => {
   mustHaveRoom(team);
   if (team.door === 'closed') refuse('closed');
   if (player.level < team.minLevel) refuse('level', { level: team.minLevel });
-  if (team.minLeague > 1 && leagueStepOf(player) < team.minLeague) refuse('league', { league: team.minLeague });
+  if (team.minLeague > 1 && leagueStepOf(player) < team.minLeague)
+    refuse('league', { league: team.minLeague });
   mustBeFree(player.id);
 };
 
 export const askToJoin = (player: string, team: TeamRow) => {
   if (requestsOf(player).some(request => request.team === team.id)) refuse('already');
   const fee = hold(player, { gold: teamRules.joinCost }, 'team');
-  sql.run('INSERT INTO team_requests (team, player, fee, at) VALUES (?, ?, ?, ?)', team.id, player, fee, now());
+  sql.run(
+    'INSERT INTO team_requests (team, player, fee, at) VALUES (?, ?, ?, ?)',
+    team.id,
+    player,
+    fee,
+    now(),
+  );
   tellChanged([player, ...playersOf(team)]);
 };
 
@@ -79,7 +97,13 @@ export const takeIn = (player: string, team: TeamRow, role: TeamRole = 'member')
   mustBeFree(player);
   for (const request of requestsOf(player)) endRequest(request);
   sql.run('DELETE FROM team_invites WHERE player = ?', player);
-  sql.run('INSERT INTO team_members (player, team, role, joined_at) VALUES (?, ?, ?, ?)', player, team.id, role, now());
+  sql.run(
+    'INSERT INTO team_members (player, team, role, joined_at) VALUES (?, ?, ?, ?)',
+    player,
+    team.id,
+    role,
+    now(),
+  );
   if (role !== 'captain') tell(player, 'notice', { kind: 'teamJoined', team: { name: team.name } });
   announce(player, team);
 };

@@ -13,10 +13,21 @@ const founded = {
 /** Two in three are open to players. */
 export const foundResidentTeams = () => {
   for (const [place, [name, club]] of Object.entries(founded).entries()) {
-    const crest = { shape: crestShapes[place % crestShapes.length], colours: [place % 12, (place * 5 + 3) % 12] };
+    const crest = {
+      shape: crestShapes[place % crestShapes.length],
+      colours: [place % 12, (place * 5 + 3) % 12],
+    };
     sql.run(
       'INSERT INTO teams (id, name, name_key, club, crest, door, residents) VALUES (?, ?, ?, ?, ?, ?, ?)',
-      ...[`rt${place + 1}`, name, nameKey(name), club, JSON.stringify(crest), place % 3 === 2 ? 'closed' : 'open', place],
+      ...[
+        `rt${place + 1}`,
+        name,
+        nameKey(name),
+        club,
+        JSON.stringify(crest),
+        place % 3 === 2 ? 'closed' : 'open',
+        place,
+      ],
     );
   }
 };

@@ -32,18 +32,27 @@ export const findTeam = (id: string) => sql.one<TeamRow>(`SELECT ${teamColumns} 
 
 export const teamNamed = (id: string) => findTeam(id) ?? refuse('notFound');
 
-export const residentTeams = () => sql.all<TeamRow>(`SELECT ${teamColumns} FROM teams WHERE residents IS NOT NULL ORDER BY residents`);
+export const residentTeams = () =>
+  sql.all<TeamRow>(`SELECT ${teamColumns} FROM teams WHERE residents IS NOT NULL ORDER BY residents`);
 
 /** Players and residents. */
 export const membersOf = ({ id, residents }: TeamRow): Seat[] => [
   ...allResidents()
     .filter(({ team }) => team !== null && team === residents)
     .toSorted((a, b) => b.level - a.level)
-    .map(({ id: player }, place): Seat => ({ player, role: place === 0 ? 'captain' : 'member', joinedAt: 0 })),
-  ...sql.all<Seat>('SELECT player, role, joined_at AS joinedAt FROM team_members WHERE team = ? ORDER BY joined_at', id),
+    .map(
+      ({ id: player }, place): Seat => ({ player, role: place === 0 ? 'captain' : 'member', joinedAt: 0 }),
+    ),
+  ...sql.all<Seat>(
+    'SELECT player, role, joined_at AS joinedAt FROM team_members WHERE team = ? ORDER BY joined_at',
+    id,
+  ),
 ];
 
-export const playersOf = (team: TeamRow) => membersOf(team).map(({ player }) => player).filter(player => !isResident(player));
+export const playersOf = (team: TeamRow) =>
+  membersOf(team)
+    .map(({ player }) => player)
+    .filter(player => !isResident(player));
 
 /** Of a player or a resident. */
 export const membershipOf = (who: string): (Seat & { team: TeamRow }) | null => {
@@ -84,7 +93,12 @@ export const standingOf = (team: TeamRow) => {
 
 /** Keeps the figure that the list of teams is sorted by. */
 export const noteMedals = (team: TeamRow) =>
-  sql.run('UPDATE teams SET medals = ?, medals_week = ? WHERE id = ?', standingOf(team).medals, week.at(now()).key, team.id);
+  sql.run(
+    'UPDATE teams SET medals = ?, medals_week = ? WHERE id = ?',
+    standingOf(team).medals,
+    week.at(now()).key,
+    team.id,
+  );
 
 export const tellChanged = (players: string[], notice: Notice = { kind: 'teamChanged' }) => {
   for (const player of players) tell(player, 'notice', notice);

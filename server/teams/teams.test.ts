@@ -15,13 +15,21 @@ afterAll(() => game.close());
 const newcomer = () => game.player({ gold: 100, online: false });
 const found = async (name: string, door: TeamDoor) => {
   const captain = await game.player({ level: 7, gold: 800, online: false });
-  const body = { name, door, club: 'fox', crest: { shape: 'hex' as const, colours: [0, 1] }, minLevel: 1, minLeague: 1 };
+  const body = {
+    name,
+    door,
+    club: 'fox',
+    crest: { shape: 'hex' as const, colours: [0, 1] },
+    minLevel: 1,
+    minLeague: 1,
+  };
   return { captain, join: { body: { team: (await captain.call('POST /team/create', { body })).team.id } } };
 };
 
 test('of two who want the last place, one gets it and the other pays nothing', async () => {
   const { join } = await found('Last Place', 'open');
-  for (let members = 1; members < teamRules.maxMembers - 1; members++) await (await newcomer()).call('POST /team/join', join);
+  for (let members = 1; members < teamRules.maxMembers - 1; members++)
+    await (await newcomer()).call('POST /team/join', join);
   const both = [await newcomer(), await newcomer()];
   await Promise.allSettled(both.map(player => player.call('POST /team/join', join)));
   expect(both.map(({ id }) => walletOf(id).gold).sort()).toEqual([100, 70]);
@@ -30,7 +38,8 @@ test('of two who want the last place, one gets it and the other pays nothing', a
 test('the fee of a request is kept by the team that takes him, and comes back from all others', async () => {
   const [one, two] = [await found('Askers One', 'ask'), await found('Askers Two', 'ask')];
   const [anna, bo] = [await newcomer(), await newcomer()];
-  for (const player of [anna, bo]) for (const { join } of [one, two]) await player.call('POST /team/join', join);
+  for (const player of [anna, bo])
+    for (const { join } of [one, two]) await player.call('POST /team/join', join);
   await one.captain.call('POST /team/requests/answer', { body: { player: anna.id, accept: true } });
   expect((await anna.call('GET /team/mine')).team).toMatchObject({ myRole: 'member', requests: [] });
   expect([walletOf(anna.id).gold, walletOf(bo.id).gold]).toEqual([70, 40]);
@@ -64,8 +73,9 @@ test('the chest pays those who played, once, also when the server was off', asyn
   playForChest(captain.id, 130);
   await game.restart(2 * weekMs);
   await game.skip(1000);
-  const chests = async (player: typeof idle) => (await player.call('GET /inbox')).items.filter(mail => JSON.stringify(mail).includes('teams.chest'));
-  expect(await chests(captain)).toMatchObject([{ reward: { gold: 40, coupons: 10 } }]);
+  const chests = async (player: typeof idle) =>
+    (await player.call('GET /inbox')).items.filter(mail => mail.title === 'teams.chest');
+  expect(await chests(captain)).toMatchObject([{ attachments: { gold: 40, coupons: 10 } }]);
   expect(await chests(idle)).toEqual([]);
 });
 

@@ -2,7 +2,15 @@ import { randomUUID } from 'node:crypto';
 import { TEAM_KICK_REASONS } from '../../src/data/team-kick-reasons.ts';
 import { dayMs, week, weekMs } from '../../src/rules/calendar.ts';
 import { faultOfName, nameKey } from '../../src/rules/names.ts';
-import { crestShapes, longestRemovalNote, ranksAs, type TeamRole, teamDoors, teamRoles, teamRules } from '../../src/rules/teams.ts';
+import {
+  crestShapes,
+  longestRemovalNote,
+  ranksAs,
+  type TeamRole,
+  teamDoors,
+  teamRoles,
+  teamRules,
+} from '../../src/rules/teams.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
@@ -16,8 +24,28 @@ import type { Player } from '../players/players.ts';
 import { otherPlayer, wordsForOthers } from '../players/refs.ts';
 import { mail } from '../rewards/mail.ts';
 import { payChests, playForChest } from './chest.ts';
-import { acceptRequest, askToJoin, endRequest, lapsingRequests, letGo, mustBeFree, mustHaveRoom, mustPassDoor, requestsOf, takeIn } from './joining.ts';
-import { actingAs, membershipOf, membersOf, noteMedals, playersOf, type TeamRow, teamNamed, tellChanged } from './roster.ts';
+import {
+  acceptRequest,
+  askToJoin,
+  endRequest,
+  lapsingRequests,
+  letGo,
+  mustBeFree,
+  mustHaveRoom,
+  mustPassDoor,
+  requestsOf,
+  takeIn,
+} from './joining.ts';
+import {
+  actingAs,
+  membershipOf,
+  membersOf,
+  noteMedals,
+  playersOf,
+  type TeamRow,
+  teamNamed,
+  tellChanged,
+} from './roster.ts';
 import { teamTables } from './tables.ts';
 import { listTeams, myTeamOf, shownTeam } from './views.ts';
 
@@ -30,7 +58,9 @@ const freeName = (typed: string, team = '') => {
   const name = typed.replace(/\s+/g, ' ').trim();
   const fault = faultOfName(name, { min: teamRules.nameMin, max: teamRules.nameMax });
   if (fault) refuse(fault, { field: 'name' });
-  return sql.one('SELECT 1 FROM teams WHERE name_key = ? AND id != ?', nameKey(name), team) ? refuse('taken', { field: 'name' }) : name;
+  return sql.one('SELECT 1 FROM teams WHERE name_key = ? AND id != ?', nameKey(name), team)
+    ? refuse('taken', { field: 'name' })
+    : name;
 };
 
 /** Another player of the team. */
@@ -39,13 +69,22 @@ const fellowOf = (me: string, other: string, team: TeamRow) => {
   return membersOf(team).find(({ player }) => player === id) ?? refuse('notFound');
 };
 
-const setRole = (player: string, role: TeamRole) => sql.run('UPDATE team_members SET role = ? WHERE player = ?', role, player);
+const setRole = (player: string, role: TeamRole) =>
+  sql.run('UPDATE team_members SET role = ? WHERE player = ?', role, player);
 
 const invite = (sender: Player, typed: string, team: TeamRow) => {
   const player = otherPlayer(sender.id, typed);
   refuseIfBlocked(sender.id, player);
   if (membershipOf(player)) refuse('inTeam');
-  if (sql.run('INSERT OR IGNORE INTO team_invites (player, team, sender) VALUES (?, ?, ?)', player, team.id, sender.id) === 0) refuse('already');
+  if (
+    sql.run(
+      'INSERT OR IGNORE INTO team_invites (player, team, sender) VALUES (?, ?, ?)',
+      player,
+      team.id,
+      sender.id,
+    ) === 0
+  )
+    refuse('already');
   mail(player, 'teams.invite', { team: team.name }, {}, sender.id);
   tell(player, 'notice', { kind: 'teamInvite', from: { name: sender.name }, team: { name: team.name } });
 };
@@ -71,7 +110,8 @@ export const teams: Family = {
       if (team) noteMedals(team);
     },
     matchEnded({ players }) {
-      for (const { player, earns, result } of players) if (earns) playForChest(player, Number(result.result === 'win'));
+      for (const { player, earns, result } of players)
+        if (earns) playForChest(player, Number(result.result === 'win'));
     },
   },
 
@@ -81,7 +121,11 @@ export const teams: Family = {
     'GET /team/:id': ({ params }) => shownTeam(teamNamed(params.id), ''),
 
     'GET /teams': ({ player, query }) => {
-      const { limit = 30, q = '', before = 0 } = read(query, {
+      const {
+        limit = 30,
+        q = '',
+        before = 0,
+      } = read(query, {
         limit: optional(whole(1, 50)),
         q: optional(text({ min: 0, max: 100 })),
         before: optional(whole(0, 5000)),
@@ -91,7 +135,14 @@ export const teams: Family = {
 
     'POST /team/create': ({ player, body }) => {
       const asked = read(body, {
-        ...{ name: text(), club, slogan, door: oneOf(...teamDoors), minLevel: whole(0, 999), minLeague: league },
+        ...{
+          name: text(),
+          club,
+          slogan,
+          door: oneOf(...teamDoors),
+          minLevel: whole(0, 999),
+          minLeague: league,
+        },
         crest: recordOf({ shape: oneOf(...crestShapes), colours: listOf(whole(0, 11), 2) }),
       });
       if (player.level < teamRules.minLevel) refuse('level', { level: teamRules.minLevel });
@@ -100,7 +151,17 @@ export const teams: Family = {
       charge(player.id, { gold: teamRules.createCost }, 'team');
       sql.run(
         'INSERT INTO teams (id, name, name_key, slogan, club, crest, door, min_level, min_league) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)',
-        ...[id, name, nameKey(name), asked.slogan ?? '', asked.club, JSON.stringify(asked.crest), asked.door, asked.minLevel, asked.minLeague],
+        ...[
+          id,
+          name,
+          nameKey(name),
+          asked.slogan ?? '',
+          asked.club,
+          JSON.stringify(asked.crest),
+          asked.door,
+          asked.minLevel,
+          asked.minLeague,
+        ],
       );
       takeIn(player.id, teamNamed(id), 'captain');
       return { wallet: walletOf(player.id), team: shownTeam(teamNamed(id), player.id) };
@@ -134,7 +195,8 @@ export const teams: Family = {
 
     'POST /team/invites/answer': ({ player, body }) => {
       const { team, accept } = read(body, { team: text(), accept: yesOrNo });
-      if (sql.run('DELETE FROM team_invites WHERE player = ? AND team = ?', player.id, team) === 0) refuse('notFound');
+      if (sql.run('DELETE FROM team_invites WHERE player = ? AND team = ?', player.id, team) === 0)
+        refuse('notFound');
       if (accept) takeIn(player.id, teamNamed(team));
       return myTeamOf(player.id);
     },
@@ -143,7 +205,10 @@ export const teams: Family = {
       const { players } = read(body, { players: listOf(text(), teamRules.inviteMany) });
       const { team } = actingAs(player.id, teamRules.inviteRole);
       mustHaveRoom(team);
-      const tries = [...new Set(players)].map(id => ({ player: id, reason: refusalIn(() => invite(player, id, team)) }));
+      const tries = [...new Set(players)].map(id => ({
+        player: id,
+        reason: refusalIn(() => invite(player, id, team)),
+      }));
       return {
         team: shownTeam(team, player.id),
         sent: tries.flatMap(({ player, reason }) => (reason ? [] : player)),
@@ -164,7 +229,11 @@ export const teams: Family = {
     },
 
     'POST /team/remove': ({ player, body }) => {
-      const { player: id, reason, note } = read(body, {
+      const {
+        player: id,
+        reason,
+        note,
+      } = read(body, {
         player: text(),
         reason: oneOf(...TEAM_KICK_REASONS),
         note: optional(wordsForOthers(longestRemovalNote)),
@@ -173,17 +242,36 @@ export const teams: Family = {
       const other = fellowOf(player.id, id, team);
       if (ranksAs(other.role, role)) refuse('role');
       letGo(other.player, team);
-      mail(other.player, 'teams.removed', { team: team.name, by: player.name, reason, ...(note && { note }) });
+      mail(other.player, 'teams.removed', {
+        team: team.name,
+        by: player.name,
+        reason,
+        ...(note && { note }),
+      });
       return shownTeam(team, player.id);
     },
 
     'POST /team/settings': ({ player, body }) => {
-      const asked = read(body, { name: optional(text()), slogan, club: optional(club), door: optional(oneOf(...teamDoors)), minLeague: optional(league) });
+      const asked = read(body, {
+        name: optional(text()),
+        slogan,
+        club: optional(club),
+        door: optional(oneOf(...teamDoors)),
+        minLeague: optional(league),
+      });
       const { team } = actingAs(player.id, teamRules.settingsRole);
       const name = freeName(asked.name ?? team.name, team.id);
       sql.run(
         'UPDATE teams SET name = ?, name_key = ?, slogan = ?, club = ?, door = ?, min_league = ? WHERE id = ?',
-        ...[name, nameKey(name), asked.slogan ?? team.slogan, asked.club ?? team.club, asked.door ?? team.door, asked.minLeague ?? team.minLeague, team.id],
+        ...[
+          name,
+          nameKey(name),
+          asked.slogan ?? team.slogan,
+          asked.club ?? team.club,
+          asked.door ?? team.door,
+          asked.minLeague ?? team.minLeague,
+          team.id,
+        ],
       );
       return changed(team, player.id);
     },
@@ -192,7 +280,11 @@ export const teams: Family = {
       const { team, role } = actingAs(player.id, 'member');
       if (role === 'captain' && membersOf(team).length > 1) refuse('captainStays');
       letGo(player.id, team);
-      sql.run('INSERT OR REPLACE INTO team_cooldowns (player, until) VALUES (?, ?)', player.id, now() + teamRules.rejoinDays * dayMs);
+      sql.run(
+        'INSERT OR REPLACE INTO team_cooldowns (player, until) VALUES (?, ?)',
+        player.id,
+        now() + teamRules.rejoinDays * dayMs,
+      );
       return myTeamOf(player.id);
     },
   },

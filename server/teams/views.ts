@@ -10,7 +10,15 @@ import { refOf } from '../players/refs.ts';
 import { trophiesOf } from '../rewards/trophies.ts';
 import { chestOf } from './chest.ts';
 import { cooldownOf, mustPassDoor, requestLastsMs, requestsOf, requestsTo } from './joining.ts';
-import { membershipOf, membersOf, residentTeams, standingOf, type TeamRow, teamColumns, teamNamed } from './roster.ts';
+import {
+  membershipOf,
+  membersOf,
+  residentTeams,
+  standingOf,
+  type TeamRow,
+  teamColumns,
+  teamNamed,
+} from './roster.ts';
 
 const lastShownPlace = 200;
 
@@ -56,21 +64,43 @@ const emblemOf = (team: string) => {
 
 export const myTeamOf = (player: string): MyTeam => {
   const team = membershipOf(player)?.team;
-  const invites = sql.all<{ team: string; sender: string }>('SELECT team, sender FROM team_invites WHERE player = ?', player);
+  const invites = sql.all<{ team: string; sender: string }>(
+    'SELECT team, sender FROM team_invites WHERE player = ?',
+    player,
+  );
   return {
     team: team ? shownTeam(team, player) : null,
     invites: invites.map(({ team, sender }) => ({ team: emblemOf(team), from: refOf(sender) })),
-    requests: requestsOf(player).map(({ team, at }) => ({ team: emblemOf(team), expiresAt: at + requestLastsMs, fee: teamRules.joinCost })),
+    requests: requestsOf(player).map(({ team, at }) => ({
+      team: emblemOf(team),
+      expiresAt: at + requestLastsMs,
+      fee: teamRules.joinCost,
+    })),
     cooldownUntil: cooldownOf(player),
   };
 };
 
-export const listTeams = (player: Player, { from, limit, search }: { from: number; limit: number; search: string }) => {
+export const listTeams = (
+  player: Player,
+  { from, limit, search }: { from: number; limit: number; search: string },
+) => {
   const teams = bestTeams(from + limit + 1, nameKey(search));
   const items = teams.slice(from, from + limit).map((team): ListedTeam => {
     const { id, name, club, door, minLeague, minLevel, medals: trophies } = team;
     const locked = refusalIn(() => mustPassDoor(player, team)) ?? undefined;
-    return { id, name, club, door, minLeague, minLevel, trophies, locked, minFans: 0, max: teamRules.maxMembers, members: membersOf(team).length };
+    return {
+      id,
+      name,
+      club,
+      door,
+      minLeague,
+      minLevel,
+      trophies,
+      locked,
+      minFans: 0,
+      max: teamRules.maxMembers,
+      members: membersOf(team).length,
+    };
   });
   return { items, next: teams.length > from + limit ? String(from + limit) : null };
 };

@@ -18,7 +18,14 @@ export type Worn = {
   masteryTier?: Exclude<UpgradeTier, 'normal'>;
   /** A skin with no gear under it. */
   skinOnly?: boolean;
-  skin?: { art: string; name: string; look?: string; tier?: Rarity; qualityTier?: ConditionGrade; quality?: number };
+  skin?: {
+    art: string;
+    name: string;
+    look?: string;
+    tier?: Rarity;
+    qualityTier?: ConditionGrade;
+    quality?: number;
+  };
 };
 
 type Record3 = { wins: number; losses: number; draws: number };
@@ -55,7 +62,10 @@ export type Profile = {
 };
 
 /** Somebody who stands in a lobby, or has just been paired with. */
-export type LobbyCard = Pick<Profile, 'stats' | 'worn' | 'skills' | 'recent' | 'fans' | 'streaks' | 'team' | 'passBadges' | 'look'> & {
+export type LobbyCard = Pick<
+  Profile,
+  'stats' | 'worn' | 'skills' | 'recent' | 'fans' | 'streaks' | 'team' | 'passBadges' | 'look'
+> & {
   person: Pick<Profile, 'name' | 'nation' | 'level' | 'look'> & { league: number; medals: number };
   league: number;
   medals: number;

@@ -18,7 +18,11 @@ export type FriendList = {
 };
 
 /** A robot has no id. */
-export type RecentOpponent = { player: Omit<PlayerRef, 'id'> & { id: string | null }; result: MatchResult; at: number };
+export type RecentOpponent = {
+  player: Omit<PlayerRef, 'id'> & { id: string | null };
+  result: MatchResult;
+  at: number;
+};
 
 type Change<More = object> = { body: { player: string } & More; answer: { relation: Relation } };
 

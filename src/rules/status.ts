@@ -3,6 +3,7 @@ import type { seasons } from './calendar.ts';
 import type { FunTuning } from './items/fun-variants.ts';
 import type { MeRecord } from './me.ts';
 import type { shirtTextTerms } from './shirts.ts';
+import type { teamRules } from './teams.ts';
 
 type FunVariant =
   'Classic' | 'Crossbar' | 'Chip' | 'TopCorners' | 'Curve' | 'Windy' | 'Rugby' | 'GiantKeeper';
@@ -31,6 +32,7 @@ export type ServerConfig = {
   nameChange: Cost & { min: number; max: number };
   nationChange: Cost;
   locker: { shirtText: typeof shirtTextTerms };
+  teams: typeof teamRules;
   migrate: { on: boolean };
   chance: { minLevel: number };
   bet: { level: number };

@@ -33,7 +33,8 @@ export const countingMembers = 5;
 export const longestRemovalNote = 80;
 
 /** Whether a role is this one or above it. */
-export const ranksAs = (role: TeamRole, least: TeamRole) => teamRoles.indexOf(role) <= teamRoles.indexOf(least);
+export const ranksAs = (role: TeamRole, least: TeamRole) =>
+  teamRoles.indexOf(role) <= teamRoles.indexOf(least);
 
 export type TeamMember = {
   player: PlayerRef;
@@ -47,7 +48,14 @@ export type TeamMember = {
   me?: boolean;
 };
 
-export type TeamChest = { steps: number; step: number; perStep: number; points: number; rewards: Reward[]; next: Reward };
+export type TeamChest = {
+  steps: number;
+  step: number;
+  perStep: number;
+  points: number;
+  rewards: Reward[];
+  next: Reward;
+};
 
 export type TeamSettings = { name: string; slogan: string; club: string; door: TeamDoor; minLeague: number };
 
@@ -88,7 +96,10 @@ export type ListedTeam = Emblem &
 export type TeamCalls = {
   'GET /team/mine': { answer: MyTeam };
   'GET /team/:id': { answer: Team };
-  'GET /teams': { query: { limit?: number; q?: string; before?: string }; answer: { items: ListedTeam[]; next: string | null } };
+  'GET /teams': {
+    query: { limit?: number; q?: string; before?: string };
+    answer: { items: ListedTeam[]; next: string | null };
+  };
   'POST /team/create': {
     body: Omit<TeamSettings, 'slogan'> & { slogan?: string; crest: Crest; minLevel: number };
     answer: { wallet: Wallet; team: Team };

@@ -1,5 +1,16 @@
 export type Trophy = {
-  kind: 'champions' | 'legend' | 'boss' | 'tipster' | 'wincoin' | 'goalrush' | 'saturday' | 'season' | 'knockout' | 'arena' | 'league';
+  kind:
+    | 'champions'
+    | 'legend'
+    | 'boss'
+    | 'tipster'
+    | 'wincoin'
+    | 'goalrush'
+    | 'saturday'
+    | 'season'
+    | 'knockout'
+    | 'arena'
+    | 'league';
   cup?: string;
   stadium?: string;
   league?: string;
@@ -21,7 +32,12 @@ const cupOf = ({ kind, league }: Trophy) => {
 
 /** The first places among trophies that come newest first, by their cup. */
 export const cupsWonOf = (trophies: Trophy[]): CupWon[] =>
-  [...Map.groupBy(trophies.filter(({ place }) => place === 1), cupOf)].map(([id, won]) => ({
+  [
+    ...Map.groupBy(
+      trophies.filter(({ place }) => place === 1),
+      cupOf,
+    ),
+  ].map(([id, won]) => ({
     id,
     count: won.length,
     last: won[0].at,

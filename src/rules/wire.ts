@@ -4,16 +4,18 @@ import type { AccountCalls } from './accounts.ts';
 import type { AchievementCalls } from './achievements.ts';
 import type { BossCalls } from './boss.ts';
 import type { CardCalls } from './cards.ts';
+import type { ChatCalls, ChatMessages } from './chat.ts';
 import type { CollectionCalls } from './collection.ts';
 import type { ContentCalls, ContentMessages } from './content.ts';
 import type { DailyCalls } from './daily.ts';
+import type { FriendCalls } from './friends.ts';
 import type { HubOwnMessages, HubOwnSends } from './hub.ts';
 import type { InboxCalls } from './inbox.ts';
 import type { LobbyCalls, LobbyMessages } from './lobby.ts';
 import type { LockerCalls } from './locker.ts';
 import type { MatchCalls } from './match/calls.ts';
 import type { ChallengeMessages } from './match/seats.ts';
-import type { NewsCalls } from './news.ts';
+import type { NewsCalls, NewsMessages } from './news.ts';
 import type { PassCalls } from './pass.ts';
 import type { PlayerCalls } from './players.ts';
 import type { ReportCalls } from './reports.ts';
@@ -21,6 +23,7 @@ import type { ShirtCalls } from './shirts.ts';
 import type { ShopCalls } from './shop.ts';
 import type { StatusCalls } from './status.ts';
 import type { TaskCalls } from './tasks.ts';
+import type { TeamCalls } from './teams.ts';
 import type { TrainingCalls } from './training.ts';
 import type { TvCalls } from './tv.ts';
 import type { WheelCalls } from './wheels.ts';
@@ -32,9 +35,11 @@ export type Calls =
   & AchievementCalls
   & BossCalls
   & CardCalls
+  & ChatCalls
   & CollectionCalls
   & ContentCalls
   & DailyCalls
+  & FriendCalls
   & InboxCalls
   & LobbyCalls
   & LockerCalls
@@ -47,6 +52,7 @@ export type Calls =
   & ShopCalls
   & StatusCalls
   & TaskCalls
+  & TeamCalls
   & TrainingCalls
   & TvCalls
   & WheelCalls;
@@ -55,8 +61,10 @@ export type Calls =
 // biome-ignore format: a line a family
 export type HubMessages =
   & ChallengeMessages
+  & ChatMessages
   & ContentMessages
   & HubOwnMessages
+  & NewsMessages
   & LobbyMessages;
 
 /** What a player sends to the hub, by kind. */

@@ -17,6 +17,7 @@ import { happened } from '../../frame/happenings.ts';
 import { refuse } from '../../frame/refusals.ts';
 import { count, countOf } from '../../players/counts.ts';
 import { balanceOf, charge, pay } from '../../players/ledger.ts';
+import { refOf } from '../../players/refs.ts';
 import { addBox, boxesOf, takeBox } from '../stock.ts';
 import { designOf, designs } from './designs.ts';
 import { findOf, findsOf, giveUpFind, makeFind, shownFind, skinsOf, uniquesLeft } from './finds.ts';
@@ -148,7 +149,14 @@ export const collection: Family = {
       if (balanceOf(id, 'keys') === 0) refuse('noKey');
       charge(id, { keys: 1 }, 'box');
       count(id, 'boxesOpened');
-      return { copy: openBox(id, colour) };
+      const copy = openBox(id, colour);
+      if (copy.tier === 'mythic') {
+        const { name: itemName, look = null, tier, serial } = copy;
+        const player = refOf(id);
+        const params = { who: player.name, itemName, look, tier, serial };
+        happened('newsworthy', { kind: 'event', textKey: 'news.collectionFind', params, player });
+      }
+      return { copy };
     },
 
     'POST /collection/craft-key': ({ player }) => ({ keysMade: craftKeys(player.id) }),

@@ -16,11 +16,17 @@ export type Channel = {
   readers(): string[];
 };
 
-export const everybodysChannel: Channel = { key: publicChannel, name: publicChannel, readers: online.everybody };
+export const everybodysChannel: Channel = {
+  key: publicChannel,
+  name: publicChannel,
+  readers: online.everybody,
+};
 
 export const teamChannelOf = (player: string): Channel | null => {
   const team = membershipOf(player)?.team;
-  return team ? { key: teamChannel(team.id), name: teamChannel(team.id), readers: () => playersOf(team) } : null;
+  return team
+    ? { key: teamChannel(team.id), name: teamChannel(team.id), readers: () => playersOf(team) }
+    : null;
 };
 
 /** Refuses a channel that isn't his. */
@@ -37,4 +43,6 @@ export const channelOf = (player: string, name: string): Channel => {
 };
 
 export const mayRead = (player: string, key: string) =>
-  key === publicChannel || key === teamChannelOf(player)?.key || (key.startsWith('talk:') && key.split(/[:,]/).includes(player));
+  key === publicChannel ||
+  key === teamChannelOf(player)?.key ||
+  (key.startsWith('talk:') && key.split(/[:,]/).includes(player));

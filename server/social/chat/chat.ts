@@ -1,4 +1,4 @@
-import { chatPhrases, chatRules, lineReportReasons, publicChannel, type Talk } from '../../../src/rules/chat.ts';
+import { chatPhrases, chatRules, lineReportReasons, type Talk } from '../../../src/rules/chat.ts';
 import type { HubSends } from '../../../src/rules/wire.ts';
 import { now } from '../../frame/clock.ts';
 import { sql } from '../../frame/database.ts';
@@ -21,7 +21,11 @@ const mostTalks = 50;
 const countLine = createLimit({ burst: 5, perSecond: 0.5 }, now);
 
 const send = (player: Player, body: Unchecked<HubSends['chatSend']>) => {
-  const { channel: name, replyTo, ...fields } = read(body, {
+  const {
+    channel: name,
+    replyTo,
+    ...fields
+  } = read(body, {
     channel: text(),
     replyTo: optional(whole()),
     text: optional(wordsForOthers(chatRules.maxLetters)),
@@ -33,9 +37,14 @@ const send = (player: Player, body: Unchecked<HubSends['chatSend']>) => {
   if (said.length !== 1) refuse('badRequest');
   const channel = channelOf(player.id, name);
   if (channel.partner) refuseIfBlocked(player.id, channel.partner);
-  if (channel === everybodysChannel && player.level < chatRules.publicMinLevel) refuse('level', { level: chatRules.publicMinLevel });
+  if (channel === everybodysChannel && player.level < chatRules.publicMinLevel)
+    refuse('level', { level: chatRules.publicMinLevel });
   const { sticker } = fields;
-  if (sticker !== undefined && !celebrationsOf(player).stickers.some(pack => pack.owned && pack.stickers.includes(sticker))) refuse('notOwned');
+  if (
+    sticker !== undefined &&
+    !celebrationsOf(player).stickers.some(pack => pack.owned && pack.stickers.includes(sticker))
+  )
+    refuse('notOwned');
   // The quoted line may have dropped out of the history meanwhile: his own words still go out.
   const quoted = replyTo === undefined ? undefined : findLine(replyTo);
   if (quoted && quoted.channel !== channel.key) refuse('badRequest', { field: 'replyTo' });
@@ -45,7 +54,8 @@ const send = (player: Player, body: Unchecked<HubSends['chatSend']>) => {
 
 const markRead = (player: string, { key, partner }: Channel) => {
   if (partner) sql.run('UPDATE chat_talks SET unread = 0 WHERE player = ? AND other = ?', player, partner);
-  else sql.run('INSERT OR REPLACE INTO chat_reads (player, channel, at) VALUES (?, ?, ?)', player, key, now());
+  else
+    sql.run('INSERT OR REPLACE INTO chat_reads (player, channel, at) VALUES (?, ?, ?)', player, key, now());
 };
 
 const unreadIn = ({ id, createdAt }: Player, channel: Channel | null) =>
@@ -69,7 +79,11 @@ const talkRowsOf = (player: string) => {
 };
 
 const talksOf = (player: string): Talk[] =>
-  talkRowsOf(player).map(({ other, line, unread }) => ({ with: refOf(other), last: JSON.parse(findLine(line)?.said ?? 'null'), unread }));
+  talkRowsOf(player).map(({ other, line, unread }) => ({
+    with: refOf(other),
+    last: JSON.parse(findLine(line)?.said ?? 'null'),
+    unread,
+  }));
 
 export const chat: Family = {
   name: 'chat',
@@ -97,7 +111,7 @@ export const chat: Family = {
       PRIMARY KEY (player, other)
     ) STRICT, WITHOUT ROWID`,
   ],
-  hello: ({ id }) => ({ publicChannel, teamChannel: teamChannelOf(id)?.name, chat: chatRules }),
+  hello: ({ id }) => ({ teamChannel: teamChannelOf(id)?.name, chat: chatRules }),
   unread: player => ({
     chat: {
       public: unreadIn(player, everybodysChannel),

@@ -10,7 +10,14 @@ import type { Channel } from './channels.ts';
 export type Said = ChatContent & Pick<ChatMessage, 'game' | 'fun'>;
 
 /** `sender` is null for the game's own; `said` is JSON. */
-export type Line = { id: number; channel: string; sender: string | null; said: string; answers: number | null; at: number };
+export type Line = {
+  id: number;
+  channel: string;
+  sender: string | null;
+  said: string;
+  answers: number | null;
+  at: number;
+};
 
 const keptLines = 100;
 
@@ -26,7 +33,14 @@ const quoteOf = (line: Line, apart: Set<string>): ChatMessage['reply'] => {
 
 const shownLine = (line: Line, channel: string, apart = new Set<string>()): ChatMessage => {
   const quoted = line.answers === null ? undefined : findLine(line.answers);
-  return { ...JSON.parse(line.said), id: String(line.id), channel, at: line.at, from: senderOf(line), ...(quoted && { reply: quoteOf(quoted, apart) }) };
+  return {
+    ...JSON.parse(line.said),
+    id: String(line.id),
+    channel,
+    at: line.at,
+    from: senderOf(line),
+    ...(quoted && { reply: quoteOf(quoted, apart) }),
+  };
 };
 
 export const historyOf = (player: string, { key, name }: Channel) => {
@@ -38,7 +52,8 @@ export const historyOf = (player: string, { key, name }: Channel) => {
 };
 
 const deliverPrivately = (line: Line, sender: string, partner: string, { name }: Channel) => {
-  const note = 'INSERT INTO chat_talks (player, other, line, unread) VALUES (?, ?, ?, ?) ON CONFLICT DO UPDATE SET line = excluded.line, unread = unread + excluded.unread';
+  const note =
+    'INSERT INTO chat_talks (player, other, line, unread) VALUES (?, ?, ?, ?) ON CONFLICT DO UPDATE SET line = excluded.line, unread = unread + excluded.unread';
   sql.run(note, sender, partner, line.id, 0);
   sql.run(note, partner, sender, line.id, 1);
   tell(sender, 'chat', { message: shownLine(line, name) });
@@ -60,7 +75,12 @@ export const postLine = (channel: Channel, sender: string | null, said: Said, qu
   if (sender && channel.partner) return deliverPrivately(line, sender, channel.partner, channel);
 
   const [deaf, sparedTheQuote] = [keptApartFrom(sender ?? ''), keptApartFrom(quoted?.sender ?? '')];
-  const readers = Object.groupBy(channel.readers(), reader => (deaf.has(reader) ? 'deaf' : sparedTheQuote.has(reader) ? 'spared' : 'whole'));
+  const readers = Object.groupBy(channel.readers(), reader =>
+    deaf.has(reader) ? 'deaf' : sparedTheQuote.has(reader) ? 'spared' : 'whole',
+  );
   tellMany(readers.whole ?? [], 'chat', { message: shownLine(line, channel.name) });
-  if (quoted?.sender) tellMany(readers.spared ?? [], 'chat', { message: shownLine(line, channel.name, new Set([quoted.sender])) });
+  if (quoted?.sender)
+    tellMany(readers.spared ?? [], 'chat', {
+      message: shownLine(line, channel.name, new Set([quoted.sender])),
+    });
 };

@@ -1,42 +1,12 @@
 import { ApiError } from '../../net/api.ts';
 import { session } from '../../net/session.ts';
+import type { ChatContent, ChatMessage, FunRoomCard } from '../../rules/chat.ts';
 import type { ChatConfig } from '../../rules/hub.ts';
 import type { ErrorReply } from '../../rules/refusals.ts';
 
 type Unsubscribe = () => void;
 
-export type ChatSender = {
-  id: string | number | null;
-  name: string;
-  nation?: string | null;
-  level?: number;
-};
-
-/** What a line says: typed words, a ready phrase, a face or a sticker. */
-export type ChatContent = { text?: string; phrase?: string; emoji?: number; sticker?: number };
-
-export type FunRoomResult = {
-  /** null for a draw. */
-  winner: 'home' | 'away' | null;
-  score: { home: number; away: number };
-  variant?: string;
-  homeNames?: string[];
-  awayNames?: string[];
-};
-
-export type FunRoomCard = { roomId: string; status: string; result?: FunRoomResult | null };
-
-export type ChatMessage = ChatContent & {
-  id: string;
-  channel: string;
-  /** Server time. */
-  at: number;
-  from: ChatSender;
-  hidden?: boolean;
-  reply?: (ChatContent & { id: string; from: ChatSender; hidden?: boolean }) | null;
-  game?: { key: string; params?: Record<string, string | number | null> } | null;
-  fun?: FunRoomCard | null;
-};
+export type { ChatContent, ChatMessage, ChatSender, FunRoomCard, FunRoomResult } from '../../rules/chat.ts';
 
 /** Whoever carries the chat: the hub while a player is signed in, else a service that is always offline. */
 export type ChatService = {
