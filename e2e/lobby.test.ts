@@ -4,7 +4,6 @@ import { madeFile } from '../art/make.ts';
 import { online } from '../server/players/online.ts';
 import { findByIdOrName } from '../server/players/players.ts';
 import { lookOfRoom } from '../src/rules/stadium-looks.ts';
-import { drawOnRequest } from '../tools/browser/draw-on-request.ts';
 import { type Arena, type Game, type GameOptions, openArena } from '../tools/browser/driver.ts';
 import { dragRow, enterLobby, platesOf, startAsNewcomer } from '../tools/browser/lobby.ts';
 
@@ -25,11 +24,9 @@ afterEach(async () => {
 });
 afterAll(() => arena?.close());
 
-const open = async ({ path = '', ...options }: GameOptions) => {
-  const game = await arena.open({ ...options, path: 'status' });
+const open = async (options: GameOptions) => {
+  const game = await arena.open(options);
   games.push(game);
-  await game.page.addInitScript(drawOnRequest);
-  await game.page.goto(`${arena.origin}/${path}`);
   return game;
 };
 const inLobby = async (player: GameOptions['player'], options?: GameOptions) => {

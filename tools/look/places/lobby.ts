@@ -1,10 +1,9 @@
 // npm run look -- lobby                       the row from end to end, the stadiums and the walk
-// npm run look -- lobby 640x320 home walk     these of them, in a window of that size
+// npm run look -- lobby 640x320 home row-end  these of them, in a window of that size
 import type { Page } from 'playwright-core';
 import { dayMs, hourMs } from '../../../src/rules/calendar.ts';
 import type { MeRecord } from '../../../src/rules/me.ts';
 import { installGoodGpu } from '../../bench/pages/play.ts';
-import { drawOnRequest } from '../../browser/draw-on-request.ts';
 import type { Game } from '../../browser/driver.ts';
 import { dragRow, enterLobby } from '../../browser/lobby.ts';
 import type { Place } from '../studio.ts';
@@ -48,19 +47,18 @@ const makeBusy = async (page: Page) => {
   for (const [path, json] of Object.entries(answers))
     await page.route(`**/${path}`, route => route.fulfill({ json }));
   await page.addInitScript(installGoodGpu);
-  await page.addInitScript(drawOnRequest);
   await page.reload();
 };
 
 /** Each goes on from where the one before has left off. */
 const views: Record<string, (game: Game) => Promise<unknown>> = {
   home: async () => {},
-  entrances: game => dragRow(game, 3.4),
-  market: game => dragRow(game, 3.2),
-  people: game => dragRow(game, -10.6),
-  stadiums: ({ page, tap }) => tap(page.locator('.lb-stadium')),
-  walk: ({ page, tap }) => tap(page.locator('.wk-look')),
-  async enter({ page, tap }) {
+  'row-cups': game => dragRow(game, 3.4),
+  'row-end': game => dragRow(game, 3.2),
+  'row-people': game => dragRow(game, -10.6),
+  'stadium-list': ({ page, tap }) => tap(page.locator('.lb-stadium')),
+  'stadium-walk': ({ page, tap }) => tap(page.locator('.wk-look')),
+  async 'stadium-enter'({ page, tap }) {
     await tap(page.locator('.wk-back'));
     await tap(page.locator('.lb-stadium'));
     await page.route('**/stadium.glb', () => {}); // Never answered: the screen stays for its picture.
@@ -86,9 +84,7 @@ const lobby: Place = async (studio, about) => {
     await reach(game);
     if (!wanted.delete(name)) continue;
     await game.page.waitForTimeout(2500);
-    await game.page.evaluate('drawAndFreeze()');
     await studio.save(game.page, `lobby-${name}${size ? `-${size}` : ''}`);
-    await game.page.evaluate('thaw()');
     if (wanted.size === 0) break;
   }
   await game.close();
