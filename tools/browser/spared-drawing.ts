@@ -47,6 +47,8 @@ const spareInPage = () => {
     [draws, drew] = [true, false];
     // Behind most screens the loop sleeps; coming into view wakes it for one frame.
     if (!Reflect.get(window, '__fps')?.running) document.dispatchEvent(new Event('visibilitychange'));
+    // The stage's picture of the scene was copied from an empty canvas: this has it taken again.
+    if (document.querySelector('.stage-box')) dispatchEvent(new Event('resize'));
     for (let frames = 0; !drew && frames < 20; frames++) await new Promise(nextFrame);
     held = [];
   };

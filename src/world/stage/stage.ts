@@ -36,6 +36,7 @@ export class Stage {
   private readonly actors = Object.assign(new Group(), { name: 'stage-actors' });
   private readonly viewport = { width: 0, height: 0 };
   private readonly afterRenderBefore: Scene['onAfterRender'];
+  private readonly listening = new AbortController();
   private current: OpenView | null = null;
   private stopFrames: (() => void) | null = null;
   /** Camera and lights are the stage's until the next render has ended. */
@@ -52,6 +53,10 @@ export class Stage {
     this.deps = deps;
     this.camera = new StageCamera(deps.camera);
     this.lights = new StageLights(scene);
+    const { signal } = this.listening;
+    const captureAgain = () => this.backdrop.invalidate();
+    addEventListener('resize', captureAgain, { signal });
+    deps.renderer.domElement.addEventListener('webglcontextrestored', captureAgain, { signal });
     this.afterRenderBefore = scene.onAfterRender;
     scene.onAfterRender = (...parts) => {
       this.afterRender();
@@ -115,6 +120,7 @@ export class Stage {
 
   dispose() {
     if (this.current) this.finish(this.current);
+    this.listening.abort();
     this.backdrop.dispose();
     this.ground.dispose();
     this.deps.scene.onAfterRender = this.afterRenderBefore;
