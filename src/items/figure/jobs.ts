@@ -1,5 +1,5 @@
 // The GPU work of dressing, one job a frame for all figures together.
-import { nextFrame } from '../../world/models/warm-up.ts';
+import { nextFrame, SLICE_MS } from '../../world/models/warm-up.ts';
 import { type Priority, ranks } from '../models/priority.ts';
 
 type Job = { owner: object; rank: number; run(): void; drop(): void };
@@ -38,14 +38,12 @@ export const dropJobs = (owner: object) => {
   for (const { drop } of dropped) drop();
 };
 
-/** Whole outfits are put on at once only until they have taken this much of a frame. */
-const shareOfFrameMs = 12;
 let spentMs = 0;
 let fresh: Promise<void> | null = null;
 
 /** Runs a change in this frame, unless other figures have used it up: a whole row may change at the same moment. */
 export const whenFrameAllows = async (change: () => void) => {
-  while (fresh && spentMs > shareOfFrameMs) await fresh;
+  while (fresh && spentMs > SLICE_MS) await fresh;
   fresh ??= nextFrame().then(() => {
     spentMs = 0;
     fresh = null;

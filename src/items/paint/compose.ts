@@ -27,6 +27,21 @@ const faceReader = (width: number, height: number) => {
   };
 };
 
+/** For each body its face without eyes and mouth, by width: the same for every figure. */
+const plainFaces = new WeakMap<Picture, Map<number, ImageData>>();
+
+const plainFaceOf = (body: Picture, width: number, reader: ReturnType<typeof faceReader>) => {
+  const sizes = plainFaces.get(body) ?? new Map<number, ImageData>();
+  plainFaces.set(body, sizes);
+  if (!sizes.has(width)) {
+    const plain = reader.read(body, faceQuarter);
+    eraseFeature(plain, 'eyes');
+    eraseFeature(plain, 'mouth');
+    sizes.set(width, plain);
+  }
+  return sizes.get(width)!;
+};
+
 const featureOf = ({ name }: PaintEntry) =>
   name === 'layer_eyes' ? 'eyes' : name === 'layer_mouth' ? 'mouth' : null;
 
@@ -46,9 +61,7 @@ export const drawBody = (
   const fitted = tone && detailed ? entries.filter(featureOf) : [];
   if (fitted.length > 0) {
     const reader = faceReader(width, height);
-    const [toned, plain] = [face(), reader.read(own, faceQuarter)];
-    eraseFeature(plain, 'eyes');
-    eraseFeature(plain, 'mouth');
+    const [toned, plain] = [face(), plainFaceOf(own, width, reader)];
     for (const entry of fitted) fitFeature(toned, plain, reader.read(entry.img, whole), featureOf(entry)!);
     pen.putImageData(toned, x, y);
     reader.free();

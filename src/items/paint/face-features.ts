@@ -55,20 +55,23 @@ export const eraseFeature = ({ data, width, height }: Pixels, feature: Feature) 
   if (right - left < 2 || bottom - top < 2) return;
   const sampleRows = Math.max(1, Math.round((3 * height) / units));
   const feather = Math.max(2, Math.round((6 * Math.min(width, height)) / units));
+  const rowWeights = Float64Array.from({ length: bottom - top }, (_, row) =>
+    Math.min(1, Math.min(row + 1, bottom - top - row) / feather),
+  );
 
+  const stride = width * 4;
   for (let column = left; column < right; column++) {
     const columnWeight = Math.min(1, Math.min(column - left + 1, right - column) / feather);
-    for (let channel = 0; channel < 3; channel++) {
-      const at = (row: number) => (row * width + column) * 4 + channel;
-      let [above, below] = [0, 0];
+    for (let start = column * 4; start < column * 4 + 3; start++) {
+      let above = 0;
+      let below = 0;
       for (let step = 0; step < sampleRows; step++) {
-        above += data[at(Math.max(0, top - 1 - step))] / sampleRows;
-        below += data[at(Math.min(height - 1, bottom + step))] / sampleRows;
+        above += data[start + Math.max(0, top - 1 - step) * stride] / sampleRows;
+        below += data[start + Math.min(height - 1, bottom + step) * stride] / sampleRows;
       }
-      for (let row = top; row < bottom; row++) {
-        const weight = columnWeight * Math.min(1, Math.min(row - top + 1, bottom - row) / feather);
-        const fill = above + ((below - above) * (row - top)) / (bottom - top - 1);
-        data[at(row)] = Math.round(fill * weight + data[at(row)] * (1 - weight));
+      const perRow = (below - above) / (bottom - top - 1);
+      for (let row = 0, at = start + top * stride; row < rowWeights.length; row++, at += stride) {
+        data[at] += (above + perRow * row - data[at]) * columnWeight * rowWeights[row];
       }
     }
   }
