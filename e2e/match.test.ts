@@ -100,7 +100,7 @@ test('a match that is won, and back to the title', async () => {
   expect(await text('.cr-banner')).toBe('You win');
   await game.tap('End');
   await sees('.title');
-  expect(game.errors.filter(error => !error.includes('ERR_'))).toEqual([]);
+  expect(game.errors.filter(error => !error.startsWith('Failed to load resource'))).toEqual([]);
 });
 
 test('whoever leaves in mid-match is asked, and the next match starts fresh', async () => {

@@ -55,7 +55,13 @@ export const mountLobbyLabels = ({
       left: Number.parseFloat(paddingLeft),
       right: innerWidth - Number.parseFloat(paddingRight),
     };
-    return { span, obstacles, floor, ...plateMargins(innerWidth, innerHeight, floor) };
+    return {
+      span,
+      obstacles,
+      floor,
+      centre: innerWidth / 2,
+      ...plateMargins(innerWidth, innerHeight, floor),
+    };
   };
 
   const rebuild = () => {
@@ -67,7 +73,7 @@ export const mountLobbyLabels = ({
 
   const layOut = () => {
     room ??= measureRoom();
-    const { span, obstacles, floor, drop, gap } = room;
+    const { span, obstacles, floor, centre, drop, gap } = room;
     layoutDue = false;
     placed.length = 0;
     for (const slot of slots) {
@@ -84,7 +90,7 @@ export const mountLobbyLabels = ({
       slot.opacity = (item.fade ?? 1) * edgeFade(box, span, obstacles);
       placed.push(slot);
     }
-    overlapFade(placed, innerWidth / 2);
+    overlapFade(placed, centre);
     for (const slot of slots) {
       slot.write();
       if (slot.el.hidden) visible.delete(slot);

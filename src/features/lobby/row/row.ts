@@ -62,6 +62,8 @@ export class LobbyRow {
   private hideMask: ((item: LobbyRowItem) => boolean) | null = null;
   private profileDraw: { anchor: HTMLElement; subject: Object3D } | null = null;
   private mineSeen: readonly string[] | null = null;
+  /** As of the last `resize`: asking the window while the plates move would lay the page out again each time. */
+  private readonly window = { width: 1, height: 1 };
   private readonly frustum = new Frustum();
   private readonly camera: PerspectiveCamera;
 
@@ -82,7 +84,7 @@ export class LobbyRow {
   /** Takes its drags and taps from this element. */
   listen(element: HTMLElement) {
     attachRailGestures(element, this.motion, {
-      perPixel: () => 1 / (dragPerSlot * innerWidth),
+      perPixel: () => 1 / (dragPerSlot * this.window.width),
       active: () => this.enabled && this.motion.glideTo === null,
       tap: ({ x, y }) => {
         const index = this.pickHook?.(x, y) ?? this.pick(x, y);
@@ -175,6 +177,7 @@ export class LobbyRow {
   }
 
   resize(aspect: number) {
+    Object.assign(this.window, { width: innerWidth, height: innerHeight });
     applyCameraPreset(this.camera, lineupView, aspect);
     if (this.onlyKinds) this.only(this.onlyKinds);
     this.placeCamera();
@@ -204,8 +207,8 @@ export class LobbyRow {
   labelAt(item: LobbyRowItem, into: Point): Point | null {
     const { x, y, z } = this.project(item, plateHeight);
     if (z >= 1 || Math.abs(x) > 1.2) return null;
-    into.x = ((x + 1) / 2) * innerWidth;
-    into.y = ((1 - y) / 2) * innerHeight;
+    into.x = ((x + 1) / 2) * this.window.width;
+    into.y = ((1 - y) / 2) * this.window.height;
     return into;
   }
 
