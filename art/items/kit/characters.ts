@@ -4,6 +4,7 @@ import { arm, leg, pair, shorts, torso, wrap } from '../../figure/body/forms.ts'
 import { hands } from '../../figure/body/hand.ts';
 import { armShares, headShares, legShares, torsoShares } from '../../figure/body/weights.ts';
 import { place, type Vec3 } from '../../tools/mesh.ts';
+import { sheet, spaced } from '../../tools/sheet.ts';
 import { lathe } from '../../tools/solids.ts';
 import { blob, type Cut, cut, hips, hung, many, paired, spike, strand } from './pieces/tailor.ts';
 
@@ -66,11 +67,24 @@ const stoutBody = (colour: string, stout: number): Cut[] => [
   ),
 ];
 
+/** An oval patch that lies on the bear's trunk. */
+const belly = sheet({
+  us: spaced(Math.PI * 2, 0, 16),
+  vs: [0, 0.5, 0.9, 1],
+  at: (angle, out) =>
+    torso.boy.at(
+      Math.sin(angle) * out * 36,
+      0.96 + Math.cos(angle) * out * 0.2,
+      out > 0.95 ? 0.05 : 0.082 - out * 0.008,
+    ),
+  uv: () => [0, 0],
+});
+
 const bear = (fur: string, pale: string, dark: string): Cut[] => [
   ...stoutBody(fur, 0.066),
   cut(hands({ puff: 0.016, mitten: true }, false), fur),
   cut(boots({ studs: false, laces: false, puff: 0.018 }, false), fur),
-  ...hung(torsoShares, [cut(blob([0, 0.93, 0.13], [0.2, 0.26, 0.16], 14), pale)]),
+  ...hung(torsoShares, [cut(belly, pale)]),
   ...hung(hips, [cut(blob([0, 0.74, -0.22], 0.07, 6), fur)]),
   ...paired(
     ([x]) => ({ [`Bip01_${x > 0 ? 'L' : 'R'}_Toe0`]: 1 }),

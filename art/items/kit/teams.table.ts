@@ -15,6 +15,7 @@ const awayPatterns = [
   'halftone',
   'twinSash',
 ];
+const awayCuts = ['polo trim', 'sleeves vNeck trim:3', 'polo:3 trim:3 shorts:3', 'sleeves:3 trim shorts'];
 const keeperPatterns = [
   'shards+',
   'chevrons+',
@@ -28,9 +29,9 @@ const keeperPatterns = [
 /** A keeper must look like nobody else on the pitch. */
 const keeperColours = ['#8ce62a', '#ff5aa8', '#ffe11f', '#22d6c4', '#a86aff', '#ff7a1f', '#3c4252'];
 
-export const keeperKit = (colours: Palette, turn: number, badge = 'badge'): KitLook => ({
+export const keeperKit = (colours: Palette, pattern: string, badge = 'badge'): KitLook => ({
   colours,
-  paint: `${keeperPatterns[turn % keeperPatterns.length]} trim piping ${badge}`,
+  paint: `${pattern} trim piping ${badge}`,
   wear: 'sleeves:print cuffs:2',
 });
 
@@ -45,13 +46,17 @@ export const clubKit = (code: ClubCode, shirt: 'home' | 'away' | 'keeper'): KitL
   const turn = Object.keys(clubs).indexOf(code);
   const crest = `crest_${code}`;
   if (shirt === 'keeper')
-    return keeperKit([keeperColours[turn % keeperColours.length], first, second], turn, crest);
+    return keeperKit(
+      [keeperColours[turn % keeperColours.length], first, second],
+      keeperPatterns[turn % keeperPatterns.length],
+      crest,
+    );
   if (shirt === 'home') {
     return { colours, paint: `${pattern} ${turn % 2 ? 'vNeck:3' : ''} trim:3 shorts piping:1 ${crest}` };
   }
   const name = clubNames[code].split(' ')[0].toUpperCase();
   return {
     colours: [second, first, third],
-    paint: `${awayPatterns[turn % awayPatterns.length]} polo trim piping word_${name}:2,1 ${crest}`,
+    paint: `${awayPatterns[turn % awayPatterns.length]} ${awayCuts[turn % awayCuts.length]} piping word_${name}:2,1 ${crest}`,
   };
 };

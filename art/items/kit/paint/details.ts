@@ -10,7 +10,6 @@ import {
   faint,
   flower,
   gold,
-  heart,
   ink,
   leaf,
   lighter,
@@ -138,7 +137,6 @@ export const details = {
     blurred(7, oval(a, 0, 84, 26)) + ring(b, 6, 0, 84, 19) + oval(a, 0, 84, 15) + oval(white, 0, 84, 8),
   medallion: (a, b) => at(0, 96, flower(a, a, 36, 12) + oval(b, 0, 0, 25) + flower(a, b, 19, 8)),
   posy: (a, b) => at(0, 128, around(6, at(0, -30, leaf(b, 12))) + flower(a, gold, 25, 6)),
-  bigHeart: a => at(0, 100, heart(a, 36)),
   hazard: a =>
     at(
       0,
@@ -163,7 +161,6 @@ export const details = {
     ),
   icing: a => [40, 182].map(y => line(a, 5, `M-120 ${y}q7.500 -10 15 0${'t15 0'.repeat(15)}`)).join(''),
   roundel: (a, b) => oval(b, 0, 124, 29) + oval(a, 0, 124, 26) + word('1', ink, a, 140, 50),
-  fan: (a, b) => word('No 1', a, b, 128, 46),
   sheriff: a => at(44, 70, edged(darker(a), 2, star(a, 13, 6, 0.55))),
   wings: (a, b) =>
     at(

@@ -8,8 +8,9 @@ import { backs } from './backs.ts';
 import { garments } from './garments.ts';
 import type { Cut, Tailor } from './tailor.ts';
 import { trimmings } from './trimmings.ts';
+import { wings } from './wings.ts';
 
-const tailors: Record<string, Tailor> = { ...garments, ...trimmings, ...backs };
+const tailors: Record<string, Tailor> = { ...garments, ...trimmings, ...backs, ...wings };
 
 export const cutsOf = ({ colours, wear = '', cut }: KitLook): Cut[] =>
   readSteps(wear, colours).flatMap(({ name, colours }) => {

@@ -23,12 +23,12 @@ const host: KitLook = { colours: palettes.host, paint: 'swoosh:3,2 polo:2,3 trim
 
 // biome-ignore format: a table
 export const costumeKits: KitRow[] = [
-  [65, ['Super Fan Jersey', 'پیراهن هوادار دوآتشه'], '125 cash, 10 days, 8/8/8, wheel', { colours: palettes.fan, paint: 'stripes+ fan:3,2 trim:3 shorts:2 piping:3', wear: 'scarf:3,2' }],
+  [65, ['Super Fan Jersey', 'پیراهن هوادار دوآتشه'], '125 cash, 10 days, 8/8/8, wheel', { colours: palettes.fan, paint: 'stripes+ bigStar:3 trim:3 shorts:2 piping:3', wear: 'scarf:3,2' }],
   [66, 'Referee Shirt', '125 cash, 10 days, 8/8/8, wheel', { colours: palettes.referee, paint: 'stripes+ polo:1,3 trim:1 piping badge:3,1', wear: 'belt:1,silver' }],
-  [73, ['Lion Mascot Costume', 'لباس شیر عروسکی'], '125 cash, 10 days, 8/8/8, wheel', { colours: palettes.mascot, paint: 'fur++ belly:3', wear: 'sleeves:print trousers:print ruff:2,#c96a22 tail:1,2' }],
+  [73, ['Lion Mascot Costume', 'لباس شیر عروسکی'], '125 cash, 10 days, 8/8/8, wheel', { colours: palettes.mascot, paint: 'fur++ belly:3', wear: 'sleeves:print trousers:print ruff:2,#c96a22 furCollar:2 shoulderTufts:2,#c96a22 legCuffs:2 tail:1,2' }],
   [77, 'Clown Suit', '125 cash, 10 days, 7/11/6, wheel', { colours: palettes.clown, paint: 'halves spots++:3,white', wear: 'paddedSleeves:print baggyTrousers:print ruff:white,3 pompoms:3,2' }],
   [98, 'Ninja Suit', '125 cash, 10 days, 7/11/6, wheel', { colours: palettes.ninja, paint: 'wrap:2,black crossStraps:black,silver', wear: 'sleeves:1 trousers:1 sash:3 scarf:3,3 sword:black,silver legCuffs:2' }],
-  [99, 'Chef Coat', '125 cash, 10 days, 7/11/6, wheel', { colours: palettes.chef, paint: 'doubleButtons:2 legs:2 pockets:2', wear: 'sleeves:1 cuffs:1 kerchief:3 trousers:2 coatTails:1,1' }],
+  [99, 'Chef Coat', '125 cash, 10 days, 7/11/6, wheel', { colours: palettes.chef, paint: 'doubleButtons:2 legs:2 pockets:2', wear: 'sleeves:1 cuffs:1 kerchief:3 trousers:2 skirt:3,1 sash:3' }],
   [100, ['Cowboy Vest', 'جلیقهٔ کابوی'], '125 cash, 10 days, 8/8/8, wheel', { colours: palettes.cowboy, paint: 'tartan+:3,white vest:1,brown sheriff:gold legs:2', wear: 'sleeves:print kerchief:3 belt:brown,gold trousers:2 kneePads:1' }],
   [105, 'Android', '', { colours: ['#e8edf4', '#2a3448', '#35e0ff'], paint: 'breastplate:1,2 core:3,2 sleeves:2 legs:2', wear: 'sleeves:2 bracers:1 pauldrons:1,3 trousers:2 kneePads:1' }],
   [113, ['Knight Armor', 'زره شوالیه'], '125 cash, 10 days, 7/11/6, wheel', { colours: palettes.knight, paint: 'rivets:silver tabard', wear: 'sleeves:1 bracers:1 pauldrons:1,3 tassets:1,3 trousers:steel kneePads:1 sword:2,3 neckRing:1' }],
