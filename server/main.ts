@@ -20,6 +20,7 @@ import { shirtText } from './locker/shirts/shirt-text.ts';
 import { shirts } from './locker/shirts/shirts.ts';
 import { shop } from './locker/shop/shop.ts';
 import { skinTones } from './locker/skin-tones.ts';
+import { training } from './locker/training.ts';
 import { challenges } from './play/challenges.ts';
 import { coach } from './play/coach.ts';
 import { history } from './play/history.ts';
@@ -35,7 +36,12 @@ import { moving } from './players/moving.ts';
 import { players } from './players/profile.ts';
 import { residents } from './players/residents.ts';
 import { tries } from './players/tries.ts';
+import { achievements } from './progress/achievements.ts';
 import { daily } from './progress/daily.ts';
+import { deeds } from './progress/deeds.ts';
+import { pass } from './progress/pass/pass.ts';
+import { tasks } from './progress/tasks.ts';
+import { wheels } from './progress/wheels/wheels.ts';
 import { inbox } from './rewards/mail.ts';
 import { trophies } from './rewards/trophies.ts';
 import { cards } from './social/cards.ts';
@@ -70,6 +76,7 @@ export const families: Family[] = [
   booster,
   collection,
   shop,
+  training,
 
   inbox,
   trophies,
@@ -83,6 +90,11 @@ export const families: Family[] = [
   coach,
 
   daily,
+  deeds,
+  tasks,
+  achievements,
+  pass,
+  wheels,
 
   league,
 

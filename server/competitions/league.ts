@@ -1,17 +1,17 @@
 import { day, dayMs } from '../../src/rules/calendar.ts';
 import { leagueOf, medalsFor } from '../../src/rules/leagues.ts';
-import { trainingStep } from '../../src/sim/player-stats.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { refuse } from '../frame/refusals.ts';
+import { leagueStepOf } from '../locker/stats.ts';
 import type { Mode } from '../play/mode.ts';
 import { openMatch } from '../play/open-match.ts';
 import { count, countOf } from '../players/counts.ts';
 import { type Player, playerOf } from '../players/players.ts';
 import { grant } from '../rewards/grant.ts';
 
-const leagueOfPlayer = ({ level }: Player) => leagueOf({ step: trainingStep({ level }) });
+const leagueOfPlayer = (player: Player) => leagueOf({ step: leagueStepOf(player) });
 
 /** Each midnight adds the day's tickets, up to the most. Nothing is written until one is used. */
 export const ticketsOf = (id: string) => {

@@ -8,6 +8,7 @@ import { statBreakdown, trainingStep } from '../../src/sim/player-stats.ts';
 import type { Player } from '../players/players.ts';
 import { skinsOf } from './collection/finds.ts';
 import { type Copy, statsOfCopy, wornBy } from './copies.ts';
+import { trainedOf } from './trained.ts';
 
 const evenly = (each: number) => itemStats(each, each, each);
 
@@ -32,12 +33,12 @@ export const statsOfPlayer = ({ id, level }: Pick<Player, 'id' | 'level'>, bonus
   const worn = wornBy(id);
   const skins = skinsOf(id);
   const overNothing = gearSlots.filter(slot => skins[slot] && !worn.some(({ wornAs }) => wornAs === slot));
-  return statsOf(level, worn, evenly(0), bonus + overNothing.length * bareSkinBonus);
+  return statsOf(level, worn, trainedOf(id), bonus + overNothing.length * bareSkinBonus);
 };
 
 /** The step of his league, 1 to 7. */
 export const leagueStepOf = (player: Pick<Player, 'id' | 'level'>) =>
-  trainingStep({ level: player.level, trained: statsOfPlayer(player).trained });
+  trainingStep({ level: player.level, trained: trainedOf(player.id) });
 
 /** No stat counts for more than the league allows. */
 export const countedStats = (level: number, { trained, gear }: LockerStats): Stats => {

@@ -8,7 +8,24 @@ import { happened } from '../frame/happenings.ts';
 
 // biome-ignore format: a line each, so that two new ones merge
 type Deed =
+  | 'cleanSheets'
+  | 'cupsPlayed'
+  | 'cupsWon'
   | 'dailyGifts'
+  | 'daysPlayed'
+  | 'daysSeen'
+  | 'fansWon'
+  | 'goldWon'
+  | 'itemHits'
+  | 'items'
+  | 'losses'
+  | 'mostFans'
+  | 'passMatchPoints'
+  | 'saveRun'
+  | 'shutouts'
+  | 'spins'
+  | 'suddenWins'
+  | 'trainings'
   | 'goals'
   | 'boxesOpened'
   | 'goldSpent'
@@ -59,6 +76,18 @@ export const countOf = (player: string, what: Counted, period: Period = ever) =>
     what,
     period.key,
   )?.value ?? 0;
+
+/** The count of each day from one midnight until another, as far as anything was done on it. */
+export const dailyCounts = (player: string, what: Counted, from: number, until: number) =>
+  sql
+    .all<{ value: number }>(
+      'SELECT value FROM counts WHERE player = ? AND what = ? AND period >= ? AND period < ?',
+      player,
+      what,
+      day.at(from).key,
+      day.at(until).key,
+    )
+    .map(({ value }) => value);
 
 /** The best first; of two with the same, whoever had it first. */
 export const top = (what: Counted, period: Period, most: number) =>

@@ -43,6 +43,8 @@ const evenly = (
 
 export const day = evenly('day', 0, dayMs, dateOf);
 
+export const threeDays = evenly('threeDays', 0, 3 * dayMs, dateOf);
+
 export const seasons = { firstWeekStart: Date.UTC(2026, 9, 26), firstSeason: 11, seasonWeeks: 4 };
 
 /** From Monday. A week belongs to the year of its Thursday. */

@@ -65,10 +65,10 @@ export const passNextLine = ({ tier, tiers, points, perTier }: PassView) => {
   return { fraction: Math.min(1, points / (perTier * tiers)), line: words.toNext(missing, tier + 1) };
 };
 
-/** A theme is named by its time of year and the year: "Spring 2027". */
+/** A theme is named by its time of year, and some by their year too: "Christmas 2027". */
 export const passThemeName = (name: string) => {
-  const [, season, year] = /^(\w+) (\d{4})$/.exec(name) ?? [];
+  const [, season, year] = /^(\w+)(.*)$/.exec(name) ?? [];
   const word =
     currentLanguage() === 'fa' && ownText(textCatalogue.progressTexts.passThemes, season?.toLowerCase());
-  return word ? isolateRtlLines(`${stripIsolates(word)} ${year}`) : translateName(name);
+  return word ? isolateRtlLines(`${stripIsolates(word)}${year}`) : translateName(name);
 };

@@ -1,0 +1,90 @@
+// Each step is paid by mail in the moment in which it is reached.
+import type { AchievementTrack } from '../../src/rules/achievements.ts';
+import { now } from '../frame/clock.ts';
+import { sql } from '../frame/database.ts';
+import type { Family } from '../frame/family.ts';
+import { read, text } from '../frame/fields.ts';
+import { refuse } from '../frame/refusals.ts';
+import { countOf } from '../players/counts.ts';
+import { playerOf } from '../players/players.ts';
+import { mail } from '../rewards/mail.ts';
+import { type Achievement, achievementList, type Measure } from './achievement-list.ts';
+
+const measured = (player: string, measure: Measure) => {
+  if (measure === 'coachBeaten') return Number(!playerOf(player).coachLocked);
+  if (measure === 'level') return playerOf(player).level;
+  return measure === 'levelsGained' ? playerOf(player).level - 1 : countOf(player, measure);
+};
+
+const reachedOf = (player: string, id: string) =>
+  sql.one<{ steps: number; at: number }>(
+    'SELECT steps, at FROM achievements WHERE player = ? AND id = ?',
+    player,
+    id,
+  );
+
+const settle = (player: string, ...measures: Measure[]) => {
+  for (const { id, textKey, measure, steps } of achievementList.filter(one =>
+    measures.includes(one.measure),
+  )) {
+    const value = measured(player, measure);
+    const reached = steps.filter(({ target }) => value >= target);
+    const fresh = reached.slice(reachedOf(player, id)?.steps ?? 0);
+    if (fresh.length === 0) continue;
+    sql.run(
+      'INSERT OR REPLACE INTO achievements (player, id, steps, at) VALUES (?, ?, ?, ?)',
+      player,
+      id,
+      reached.length,
+      now(),
+    );
+    for (const { reward } of fresh) mail(player, 'ach.reached', { key: textKey }, reward);
+  }
+};
+
+const trackOf = (player: string, { id, textKey, measure, steps }: Achievement): AchievementTrack => {
+  const reached = reachedOf(player, id);
+  return {
+    id,
+    textKey,
+    value: measured(player, measure),
+    ...(reached && { reachedAt: reached.at }),
+    steps: steps.map((step, index) => ({
+      ...step,
+      state: index < (reached?.steps ?? 0) ? 'claimed' : 'open',
+    })),
+  };
+};
+
+export const achievementsOf = (player: string) => achievementList.map(one => trackOf(player, one));
+
+export const achievements: Family = {
+  name: 'achievements',
+  tables: [
+    `CREATE TABLE achievements (
+      player TEXT NOT NULL REFERENCES players,
+      id TEXT NOT NULL,
+      steps INTEGER NOT NULL,
+      at INTEGER NOT NULL,
+      PRIMARY KEY (player, id)
+    ) STRICT, WITHOUT ROWID`,
+  ],
+  // Their rewards wait in the inbox, and its badge counts them.
+  me: () => ({ badges: { achievements: 0 } }),
+  hears: {
+    counted: ({ player, what }) => settle(player, what),
+    levelReached: ({ player }) => settle(player, 'level', 'levelsGained'),
+    // Also for whoever has brought his level along from an old account.
+    matchEnded({ players }) {
+      for (const { player } of players) settle(player, 'coachBeaten', 'level', 'levelsGained');
+    },
+  },
+  calls: {
+    'GET /achievements': ({ player }) => ({ byMail: true, items: achievementsOf(player.id) }),
+    'POST /achievements/claim': ({ player, body }) => {
+      const { id } = read(body, { id: text() });
+      if (!achievementList.some(one => one.id === id)) refuse('notFound');
+      return refuse(reachedOf(player.id, id) ? 'already' : 'notDone');
+    },
+  },
+};

@@ -1,0 +1,101 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { dayMs } from '../../src/rules/calendar.ts';
+import type { TaskPeriod } from '../../src/rules/tasks.ts';
+import { textCatalogue } from '../../src/text/index.ts';
+import { count } from '../players/counts.ts';
+import { checkReward } from '../rewards/grant.ts';
+import { startGame, type TestGame } from '../testing/game.ts';
+import { playMatch } from '../testing/matches.ts';
+import type { TestPlayer } from '../testing/player.ts';
+import { achievementList } from './achievement-list.ts';
+
+let game: TestGame;
+beforeEach(async () => {
+  game = await startGame({ at: Date.UTC(2027, 0, 4, 12) });
+});
+afterEach(() => game.close());
+
+const tasksOf = (player: TestPlayer, period: TaskPeriod = 'day') =>
+  player.call('GET /tasks', { query: { period } });
+const doMuch = ({ id }: TestPlayer) => {
+  for (const deed of ['plays', 'wins', 'goals', 'saves', 'items', 'cleanSheets'] as const)
+    count(id, deed, 80);
+};
+const reachedBy = async (player: TestPlayer) =>
+  (await player.call('GET /achievements')).items.filter(({ reachedAt }) => reachedAt).map(({ id }) => id);
+
+test('a real match moves tasks, achievements and the pass', async () => {
+  const [anna, ben] = [await game.player({ gold: 50 }), await game.player({ gold: 50 })];
+  for (const { textKey, target } of (await tasksOf(anna)).tasks) {
+    const deed = ({ 'task.play': 'plays', 'task.win': 'wins', 'task.goals': 'goals' } as const)[
+      textKey as string
+    ];
+    if (deed) count(anna.id, deed, target - 1);
+  }
+  const [won, lost] = await playMatch(game, [anna, ben]);
+  const done = (await tasksOf(anna)).tasks.filter(({ state }) => state === 'done').map(({ id }) => id);
+  expect(done.length).toBeGreaterThan(0);
+  expect(won.tasksDone).toEqual(expect.arrayContaining(done));
+  expect(lost.tasksDone?.length ?? 0).toBe(0);
+  expect(await reachedBy(anna)).toEqual(['a1', 'a2', 'a12']);
+  expect(await reachedBy(ben)).toEqual(['a1']);
+  expect((await anna.call('GET /pass')).today.matchPoints).toBe(10);
+  expect((await ben.call('GET /pass')).points).toBe(4);
+});
+
+test("a task pays once, the badge follows, and yesterday's tap takes nothing of today", async () => {
+  const anna = await game.player();
+  const [{ id: task }, { id: late }] = (await tasksOf(anna)).tasks;
+  const claim = (named: string, period: TaskPeriod = 'day') => ({ body: { period, task: named } });
+  expect(await anna.refused('POST /tasks/claim', claim(task))).toEqual({ error: 'notDone' });
+  doMuch(anna);
+  expect((await anna.me()).badges?.tasks).toBe(8);
+  expect((await anna.call('POST /tasks/claim', claim(task))).reward).toEqual({ gold: 20, cash: 3, xp: 30 });
+  await game.restart();
+  expect(await anna.refused('POST /tasks/claim', claim(task))).toEqual({ error: 'already' });
+  expect((await anna.call('POST /tasks/claim', claim('all'))).reward).toEqual({
+    gold: 40,
+    cash: 12,
+    xp: 60,
+    coupons: 5,
+  });
+  expect((await anna.call('POST /tasks/claim', claim('all', 'week'))).reward).toMatchObject({ cash: 45 });
+  expect((await anna.call('GET /pass')).points).toBe(30);
+  expect((await anna.me()).badges?.tasks).toBe(0);
+
+  await game.skip(dayMs);
+  doMuch(anna);
+  expect(await anna.refused('POST /tasks/claim', claim(late))).toEqual({ error: 'notFound' });
+  expect((await anna.me()).badges?.tasks).toBe(4);
+});
+
+test('each step of an achievement is mailed once, also when two are reached at a stroke', async () => {
+  const anna = await game.player();
+  const mailed = async () =>
+    (await anna.call('GET /inbox')).items
+      .filter(({ title }) => title === 'ach.reached')
+      .map(({ params }) => params?.key);
+  count(anna.id, 'goals', 600);
+  await game.restart();
+  count(anna.id, 'goals');
+  expect(await mailed()).toEqual(['ach.sharpShooter', 'ach.sharpShooter', 'ach355.a20']);
+  expect(await anna.refused('POST /achievements/claim', { body: { id: 'a20' } })).toEqual({
+    error: 'already',
+  });
+
+  for (let days = 1; days < 4; days++) await game.restart(dayMs);
+  expect(await reachedBy(anna)).toContain('a32');
+});
+
+test('every achievement can be paid, and its text names its target', () => {
+  const texts: Record<string, { text: string }> = {
+    ...textCatalogue.progress101.ach,
+    ...textCatalogue.progress.ach,
+  };
+  for (const { textKey, steps } of achievementList) {
+    for (const { reward } of steps) checkReward(reward);
+    const { text } = texts[textKey];
+    const figure = !text.startsWith('Total score') && /\d[\d,]*/.exec(text)?.[0];
+    if (figure) expect(steps[0].target, text).toBe(Number(figure.replace(',', '')));
+  }
+});

@@ -1,0 +1,79 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { dayMs, month } from '../../../src/rules/calendar.ts';
+import { type PassSide, passPaidSummary } from '../../../src/rules/pass.ts';
+import { transaction } from '../../frame/database.ts';
+import type { PlayerReport } from '../../play/mode.ts';
+import { count } from '../../players/counts.ts';
+import { checkReward } from '../../rewards/grant.ts';
+import { startGame, type TestGame } from '../../testing/game.ts';
+import { addPassPoints, earnPassPoints } from './points.ts';
+import { payableOf, trackOf } from './season.ts';
+
+let game: TestGame;
+beforeEach(async () => {
+  game = await startGame({ at: Date.UTC(2027, 0, 4, 12) });
+});
+afterEach(() => game.close());
+
+const cell = (tier: number, side: PassSide) => ({ body: { tier, side } });
+const win = (player: string) =>
+  transaction(() => earnPassPoints({ player, result: { result: 'win' } } as PlayerReport));
+
+test('a tier pays once, and the paid side only to who has bought it', async () => {
+  const anna = await game.player({ cash: 700 });
+  addPassPoints(anna.id, 179);
+  expect(await anna.refused('POST /pass/claim', cell(2, 'free'))).toEqual({ error: 'notDone' });
+  expect(await anna.refused('POST /pass/claim', cell(1, 'paid'))).toEqual({ error: 'forbidden' });
+  await anna.call('POST /pass/claim', cell(1, 'free'));
+  expect(await anna.refused('POST /pass/claim', cell(1, 'free'))).toEqual({ error: 'already' });
+
+  const { wallet, pass } = await anna.call('POST /pass/buy');
+  expect([wallet.cash, pass.claimable]).toEqual([100, 1]);
+  expect(passPaidSummary(pass)).toEqual({ items: 5, gold: 1000, cash: 300, bags: 3, boxes: 3 });
+  expect(await anna.refused('POST /pass/buy')).toEqual({ error: 'already' });
+  await anna.call('POST /pass/claim', cell(1, 'paid'));
+  expect((await anna.call('GET /locker')).copies.map(({ item }) => item)).toContain('hair-901');
+  expect((await anna.me()).pass).toEqual({ tier: 1, tiers: 30, claimable: 0, theme: 'christmas-2027' });
+});
+
+test("matches give no more than the day's most, a task its points once, and a week counts from its opening", async () => {
+  const anna = await game.player();
+  const points = async () => (await anna.call('GET /pass')).points;
+  for (let match = 0; match < 8; match++) win(anna.id);
+  expect(await points()).toBe(60);
+  count(anna.id, 'fansWon', 150);
+  count(anna.id, 'suddenWins', 2);
+  win(anna.id);
+  win(anna.id);
+  expect(await points()).toBe(110);
+  await game.skip(4 * dayMs);
+  win(anna.id);
+  expect(await points()).toBe(120);
+});
+
+test('what was not collected comes by mail, once, also when the server was off for months', async () => {
+  const [anna, ben] = [await game.player(), await game.player({ cash: 600 })];
+  addPassPoints(anna.id, 2700 + 450);
+  await anna.call('POST /pass/claim', cell(1, 'free'));
+  await game.skip(27 * dayMs);
+  expect(await ben.refused('POST /pass/buy')).toMatchObject({ error: 'closed' });
+  const bonuses = (await anna.call('GET /inbox')).items.filter(({ title }) => title === 'pass.bonus');
+  expect(bonuses).toHaveLength(2);
+
+  await game.restart(70 * dayMs);
+  await game.skip(1000);
+  await game.restart();
+  await game.skip(1000);
+  const { reward } = await anna.call('POST /inbox/collect-all');
+  expect(reward).toEqual({ gold: 250, cash: 60, coupons: 60, boxes: [{ colour: 'purple', count: 2 }] });
+  expect(await anna.me()).toMatchObject({
+    passBadges: ['christmas-2027'],
+    pass: { tier: 0, theme: 'spring' },
+  });
+});
+
+test("every month's track can be paid", () => {
+  for (let index = 0; index < 12; index++)
+    for (const { free, paid } of trackOf(month.at(Date.UTC(2027, index))))
+      checkReward(payableOf([...free, ...paid]));
+});

@@ -1,0 +1,202 @@
+import { day, dayMs, month, type Period, weekMs } from '../../../src/rules/calendar.ts';
+import {
+  isStarItem,
+  type PassSide,
+  type PassTrackRow,
+  type PassView,
+  passReadyCells,
+  passRewardState,
+  passSides,
+} from '../../../src/rules/pass.ts';
+import { isEmptyReward } from '../../../src/rules/rewards.ts';
+import { now } from '../../frame/clock.ts';
+import { sql } from '../../frame/database.ts';
+import type { Family } from '../../frame/family.ts';
+import { oneOf, read, whole } from '../../frame/fields.ts';
+import { afterEach, sweep } from '../../frame/jobs.ts';
+import { refuse } from '../../frame/refusals.ts';
+import { countOf } from '../../players/counts.ts';
+import { charge } from '../../players/ledger.ts';
+import { grant } from '../../rewards/grant.ts';
+import { mail } from '../../rewards/mail.ts';
+import { bonusBoxesOf, earnPassPoints, passOf, taskOf, tierOf } from './points.ts';
+import { dailyTasksOf, passTerms, payableOf, seasonOf, trackOf, weeksOf } from './season.ts';
+
+const { tiers, perTier, price, matches, bonus } = passTerms;
+const closedAtOnce = 20;
+
+const standingOf = (player: string, period: Period) => {
+  const { points, paid } = passOf(player, period);
+  const claims = sql.all<{ tier: number; side: PassSide }>(
+    'SELECT tier, side FROM pass_claims WHERE player = ? AND month = ?',
+    player,
+    period.startsAt,
+  );
+  const got = (tier: number, side: PassSide) =>
+    claims.some(claim => claim.tier === tier && claim.side === side);
+  const track = trackOf(period).map(row => ({
+    ...row,
+    gotFree: got(row.tier, 'free'),
+    gotPaid: got(row.tier, 'paid'),
+  }));
+  return { points, tier: tierOf(points), paid: paid === 1, track };
+};
+
+/** The last tier's free side is the badge. */
+export const passBadgesOf = (player: string) =>
+  sql
+    .all<{ startsAt: number }>(
+      `SELECT month AS startsAt FROM pass_claims WHERE player = ? AND tier = ? AND side = 'free' ORDER BY month`,
+      player,
+      tiers,
+    )
+    .map(seasonOf)
+    .map(({ season, theme }) => ({ theme: theme.id, name: theme.name, season }));
+
+const isSold = ({ endsAt }: Period, at: number) => at < endsAt - dayMs;
+
+const viewOf = (player: string, at: number): PassView => {
+  const [period, today] = [month.at(at), day.at(at)];
+  const { season, theme, set } = seasonOf(period);
+  const standing = standingOf(player, period);
+  const weeks = weeksOf(period).map(({ week, opensAt, tasks }) => ({
+    week,
+    opensAt,
+    open: opensAt <= at,
+    tasks: opensAt <= at ? tasks.map(task => taskOf(player, task)) : [],
+    count: tasks.length,
+    points: tasks.reduce((sum, { points }) => sum + points, 0),
+  }));
+  return {
+    on: true,
+    season,
+    theme,
+    tiers,
+    perTier,
+    ...standing,
+    today: { ...matches, matchPoints: countOf(player, 'passMatchPoints', today) },
+    bonus: { ...bonus, got: bonusBoxesOf(standing.points) },
+    canBuy: isSold(period, at),
+    price,
+    claimable: passReadyCells(standing).length,
+    endsAt: period.endsAt,
+    daily: { endsAt: today.endsAt, tasks: dailyTasksOf(today).map(task => taskOf(player, task)) },
+    weeks,
+    badges: passBadgesOf(player),
+    items: set.items,
+    kit: { id: set.id, name: set.name, parts: set.items.map(({ id }) => id) },
+  };
+};
+
+const noteClaim = (player: string, { startsAt }: Period, { tier }: PassTrackRow, side: PassSide) =>
+  sql.run(
+    'INSERT INTO pass_claims (player, month, tier, side) VALUES (?, ?, ?, ?)',
+    player,
+    startsAt,
+    tier,
+    side,
+  );
+
+/** What was reached and not collected comes by mail. */
+const closeSeason = (period: Period) => {
+  const open = sql.all<{ player: string }>(
+    'SELECT player FROM passes WHERE month = ? AND closed = 0 LIMIT ?',
+    period.startsAt,
+    closedAtOnce,
+  );
+  const { season } = seasonOf(period);
+  for (const { player } of open) {
+    for (const { row, side } of passReadyCells(standingOf(player, period))) {
+      noteClaim(player, period, row, side);
+      const reward = payableOf(row[side]);
+      if (!isEmptyReward(reward)) mail(player, 'pass.reward', { season, tier: row.tier }, reward);
+    }
+    sql.run('UPDATE passes SET closed = 1 WHERE player = ? AND month = ?', player, period.startsAt);
+  }
+  return open.length === closedAtOnce ? 'more' : undefined;
+};
+
+const refusalOf = { none: 'notFound', got: 'already', locked: 'forbidden', far: 'notDone' } as const;
+
+export const pass: Family = {
+  name: 'pass',
+  tables: [
+    `CREATE TABLE passes (
+      player TEXT NOT NULL REFERENCES players,
+      month INTEGER NOT NULL,
+      points INTEGER NOT NULL DEFAULT 0,
+      paid INTEGER NOT NULL DEFAULT 0,
+      closed INTEGER NOT NULL DEFAULT 0,
+      PRIMARY KEY (player, month)
+    ) STRICT, WITHOUT ROWID;
+    CREATE INDEX passes_to_close ON passes (month) WHERE closed = 0;
+    CREATE TABLE pass_claims (
+      player TEXT NOT NULL REFERENCES players,
+      month INTEGER NOT NULL,
+      tier INTEGER NOT NULL,
+      side TEXT NOT NULL,
+      PRIMARY KEY (player, month, tier, side)
+    ) STRICT, WITHOUT ROWID;
+    CREATE TABLE pass_tasks (
+      player TEXT NOT NULL REFERENCES players,
+      task TEXT NOT NULL,
+      ends_at INTEGER NOT NULL,
+      UNIQUE (player, task)
+    ) STRICT;
+    CREATE INDEX pass_tasks_by_end ON pass_tasks (ends_at)`,
+  ],
+  me({ id }) {
+    const period = month.at(now());
+    const standing = standingOf(id, period);
+    return {
+      pass: {
+        tier: standing.tier,
+        tiers,
+        claimable: passReadyCells(standing).length,
+        theme: seasonOf(period).theme.id,
+      },
+      passBadges: [...new Set(passBadgesOf(id).map(({ theme }) => theme))],
+    };
+  },
+  jobs: [
+    afterEach(month, 'pass', closeSeason),
+    sweep({ table: 'pass_tasks', key: 'rowid', moment: 'ends_at', keepMs: weekMs }),
+  ],
+  hears: {
+    matchEnded({ players }) {
+      for (const report of players) if (report.earns) earnPassPoints(report);
+    },
+  },
+  calls: {
+    'GET /pass': ({ player }) => viewOf(player.id, now()),
+
+    'POST /pass/claim': ({ player: { id }, body }) => {
+      const { tier, side } = read(body, { tier: whole(1, tiers), side: oneOf(...passSides) });
+      const at = now();
+      const period = month.at(at);
+      const standing = standingOf(id, period);
+      const row = standing.track[tier - 1];
+      const state = passRewardState(standing, row, side);
+      if (state !== 'ready') return refuse(refusalOf[state]);
+      noteClaim(id, period, row, side);
+      const { wallet } = grant(id, payableOf(row[side]), 'pass');
+      for (const { item } of row[side].filter(isStarItem))
+        mail(id, 'pass.item', { season: seasonOf(period).season, tier, item });
+      return { wallet, got: row[side], pass: viewOf(id, at) };
+    },
+
+    'POST /pass/buy': ({ player: { id } }) => {
+      const at = now();
+      const period = month.at(at);
+      if (passOf(id, period).paid) refuse('already');
+      if (!isSold(period, at)) refuse('closed', { until: period.endsAt });
+      const wallet = charge(id, { cash: price }, 'pass');
+      sql.run(
+        'INSERT INTO passes (player, month, paid) VALUES (?, ?, 1) ON CONFLICT DO UPDATE SET paid = 1',
+        id,
+        period.startsAt,
+      );
+      return { wallet, pass: viewOf(id, at) };
+    },
+  },
+};

@@ -1,0 +1,150 @@
+import { day } from '../../../src/rules/calendar.ts';
+import { moneyOf } from '../../../src/rules/money.ts';
+import { cash } from '../../../src/rules/shop.ts';
+import {
+  CHANCE_KINDS,
+  type ChanceView,
+  type ChipPack,
+  chanceConfig,
+  spinPrices,
+  type Wheel,
+} from '../../../src/rules/wheels.ts';
+import { draw } from '../../frame/chance.ts';
+import { now } from '../../frame/clock.ts';
+import { sql } from '../../frame/database.ts';
+import type { Family } from '../../frame/family.ts';
+import { oneOf, read, text } from '../../frame/fields.ts';
+import { refuse } from '../../frame/refusals.ts';
+import { spendStock, stockOf } from '../../locker/stock.ts';
+import { count, countOf } from '../../players/counts.ts';
+import { charge } from '../../players/ledger.ts';
+import type { Player } from '../../players/players.ts';
+import { grant } from '../../rewards/grant.ts';
+import { placesOf, wheelCalendars } from './places.ts';
+
+const minLevel = 3;
+const goldenSpinsPerDay = 1;
+const bestShown = 4;
+const allWheels = [...CHANCE_KINDS, 'lucky'] as const;
+
+const chipPacks: ChipPack[] = [
+  { id: 'chips-1', chips: 1, price: cash(20) },
+  { id: 'chips-5', chips: 5, price: cash(90) },
+  { id: 'chips-12', chips: 12, price: cash(200) },
+];
+
+const mustBeOpenFor = ({ level }: Player) => {
+  if (level < minLevel) refuse('level', { level: minLevel });
+};
+
+const viewOf = (wheel: Wheel, player: Player, at: number): ChanceView => {
+  const [period, today] = [wheelCalendars[wheel].at(at), day.at(at)];
+  const places = placesOf(wheel, period, player);
+  const history = sql
+    .all<{ place: string; reward: string }>(
+      'SELECT place, reward FROM spins WHERE player = ? AND wheel = ? ORDER BY id DESC',
+      player.id,
+      wheel,
+    )
+    .map(({ place, reward }) => ({ place, reward: JSON.parse(reward) }));
+  const view = {
+    period: period.label,
+    periodEndsAt: period.endsAt,
+    price: spinPrices[wheel],
+    places,
+    history,
+  };
+  if (wheel === 'golden')
+    return {
+      ...view,
+      daily: {
+        used: countOf(player.id, 'spins:golden', today),
+        limit: goldenSpinsPerDay,
+        nextAt: today.endsAt,
+      },
+    };
+  if (wheel !== 'lucky') return view;
+  const owned = stockOf(player.id).find(({ item }) => item === 'luckybag')?.count ?? 0;
+  const best = places
+    .filter(({ kind, mystery, locked }) => (kind === 'shirt' || kind === 'gear') && !mystery && !locked)
+    .flatMap(({ reward }) => reward.items?.map(({ item }) => item) ?? []);
+  return { ...view, lucky: { bag: 'luckybag', owned, best: best.slice(0, bestShown) } };
+};
+
+const noteSpin = (player: string, wheel: Wheel, place: string, reward: object) => {
+  sql.run(
+    'INSERT INTO spins (player, wheel, place, reward) VALUES (?, ?, ?, ?)',
+    player,
+    wheel,
+    place,
+    JSON.stringify(reward),
+  );
+  sql.run(
+    'DELETE FROM spins WHERE id IN (SELECT id FROM spins WHERE player = ? AND wheel = ? ORDER BY id DESC LIMIT -1 OFFSET ?)',
+    player,
+    wheel,
+    chanceConfig.lastSpins,
+  );
+  count(player, 'spins');
+  count(player, `spins:${wheel}`);
+};
+
+export const wheels: Family = {
+  name: 'wheels',
+  tables: [
+    `CREATE TABLE spins (
+      id INTEGER PRIMARY KEY,
+      player TEXT NOT NULL REFERENCES players,
+      wheel TEXT NOT NULL,
+      place TEXT NOT NULL,
+      reward TEXT NOT NULL
+    ) STRICT;
+    CREATE INDEX spins_of_player ON spins (player, wheel)`,
+  ],
+  status: () => ({ flags: { wheel: { on: true } }, config: { chance: { minLevel } } }),
+  me() {
+    const { endsAt } = day.at(now());
+    return { wheel: { freeReady: false, nextAt: endsAt, periodEndsAt: endsAt } };
+  },
+  calls: {
+    'GET /chance': () => ({
+      wheels: allWheels.map(wheel => ({ wheel, on: true, price: spinPrices[wheel] })),
+      chipPacks,
+    }),
+
+    'GET /chance/:wheel': ({ player, params }) =>
+      viewOf(allWheels.find(wheel => wheel === params.wheel) ?? refuse('notFound'), player, now()),
+
+    // No wheel has a free spin.
+    'GET /wheel': () => ({ freeReady: false }),
+
+    'POST /chance/spin': ({ player, body }) => {
+      const { wheel, pay, period } = read(body, {
+        wheel: oneOf(...allWheels),
+        pay: oneOf('price', 'bag'),
+        period: text(),
+      });
+      mustBeOpenFor(player);
+      const at = now();
+      const { daily, price, places, period: running } = viewOf(wheel, player, at);
+      if (period !== running) refuse('periodChanged');
+      if (daily && daily.used >= daily.limit) refuse('tooSoon', { until: daily.nextAt });
+      if (pay === 'price') charge(player.id, moneyOf(price), `wheel:${wheel}`);
+      else if (wheel !== 'lucky') refuse('badRequest', { field: 'pay' });
+      else if (!spendStock(player.id, 'luckybag')) refuse('notFound');
+
+      const { id: place, reward } = draw(places, ({ myChance }) => myChance);
+      const { wallet, copies } = grant(player.id, reward, `wheel:${wheel}`);
+      noteSpin(player.id, wheel, place, reward);
+      return { wheel, view: viewOf(wheel, player, at), place, wallet, reward, copy: copies.at(0) };
+    },
+
+    'POST /chance/chips/buy': ({ player, body }) => {
+      const { pack: named } = read(body, { pack: text() });
+      mustBeOpenFor(player);
+      const { chips, price } = chipPacks.find(({ id }) => id === named) ?? refuse('notFound');
+      charge(player.id, moneyOf(price), 'chips');
+      return { wallet: grant(player.id, { chips }, 'chips').wallet };
+    },
+  },
+};
