@@ -32,5 +32,5 @@ export const crowdCards = (rows: Vec3[][], size: number): Mesh => {
 /** Feet stand in the shade of the row in front: that keeps the rows apart from afar. */
 export const shadeFeet = (crowd: Mesh, bright: number): Mesh => ({
   ...crowd,
-  uvs2: crowd.uvs2!.map((value, k) => value * [0.66 * bright, 1, bright, 1][k % 4]),
+  uvs2: crowd.uvs2!.map((value, k) => value * [0.74 * bright, 1, bright, 1][k % 4]),
 });

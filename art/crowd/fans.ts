@@ -161,8 +161,10 @@ const face = ({ skin, hair, beard, glasses }: Fan, k: number) => {
     ${shout ? `<path d="M${x - 14} ${y + 19} Q${x} ${y + 14} ${x + 14} ${y + 19} Q${x + 13} ${y + 39} ${x} ${y + 40} Q${x - 13} ${y + 39} ${x - 14} ${y + 19}z" fill="#7A1F2B"/><path d="M${x - 11} ${y + 19} Q${x} ${y + 15} ${x + 11} ${y + 19} L${x + 9} ${y + 24} H${x - 9}z" fill="#fff"/>` : `<path d="M${x - 13} ${y + 21} Q${x} ${y + 35} ${x + 13} ${y + 21}" stroke="#7A1F2B" stroke-width="6" fill="none" stroke-linecap="round"/>`}`;
 };
 
+const trouserColours = ['#2C3E66', '#4A4F5E', '#26303F', '#6A4D3C'];
+
 const body = (k: number) => {
-  const trousers = ['#2C3E66', '#4A4F5E', '#26303F', '#6A4D3C'][k % 4];
+  const trousers = trouserColours[k % 4];
   return `<path d="M38 268 H90 L94 352 H68 L64 300 L60 352 H34z" fill="${trousers}"/>
     <path d="M26 200 Q28 166 64 164 Q100 166 102 200 L98 280 Q64 290 30 280z" fill="${shirtDark}"/>
     <path d="M30 200 Q32 169 64 167 Q96 169 98 200 L94 276 Q64 285 34 276z" fill="${shirt}"/>
@@ -191,6 +193,7 @@ const inClubColours = (fan: Fan, k: number, { shirts, hat }: Club) => {
   };
   return drawFan(dressed, k, wearsHat ? hats[hat] : '')
     .replaceAll(shirtDark, dark(colour, 0.2))
+    .replaceAll(trouserColours[k % 4], dark(shirts[0], 0.3))
     .replaceAll(shirt, colour);
 };
 

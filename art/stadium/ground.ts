@@ -156,7 +156,8 @@ const sheet = (): Mesh => {
 
 export const pitchParts = async (theme: Theme, occluders: Occluders): Promise<Part[]> => {
   // The two pictures are multiplied. The grain comes first because only the first is kept sharp at a flat angle.
-  const grain = await grainPicture(theme.ground.grain ?? 'blades');
+  const { grain: kind = 'blades' } = theme.ground;
+  const grain = await grainPicture(kind);
   const ground: Surface = {
     name: 'mat_lawn',
     picture: grain,
@@ -166,7 +167,8 @@ export const pitchParts = async (theme: Theme, occluders: Occluders): Promise<Pa
   const lines: Surface = {
     name: 'mat_lines',
     picture: await linesPicture(),
-    light: grain,
+    // Paint covers planks and plates; only blades stick up through it.
+    light: kind === 'blades' ? grain : undefined,
     unlit: true,
     alpha: 'BLEND',
   };

@@ -42,13 +42,20 @@ export const countryside = (theme: Theme) => {
       -0.1,
       middle + Math.cos(turns * Math.PI * 2) * halfZ,
     );
+  // The horizon is nearer behind the match goal, so things are smaller there.
   const horizon = many(30, k =>
-    onRing(skyline(next, k), (k + next() * 0.6) / 30, 122 + (k % 2) * 12, 102 + (k % 2) * 8, 56),
+    onRing(
+      skyline(next, k).size(0.82 + 0.18 * Math.cos((k / 30) * Math.PI * 2)),
+      (k + next() * 0.6) / 30,
+      122 + (k % 2) * 12,
+      102 + (k % 2) * 8,
+      56,
+    ),
   );
   const grown = many(flora ? 70 : 0, k => {
     const [turns, out] = [(k + next()) / 70, spread(theme) + next() * 20];
     // Nothing grows before the landmark and its neighbour.
-    const behind = Math.abs(turns - 0.5) > 0.42 || Math.abs(turns - 0.645) < 0.045 ? 30 : 0;
+    const behind = Math.abs(turns - 0.5) > 0.42 || Math.abs(turns - 0.655) < 0.045 ? 30 : 0;
     return onRing(flora!(next, k), turns, 60 + out + behind, 76 + out * 0.6 + behind, 36.7);
   });
   return all(plain(land), horizon, grown);
@@ -70,6 +77,6 @@ export const landmarks = (theme: Theme) => {
       .landmark()
       .turn(180)
       .at(0, -0.1, 118 + out),
-    facingPitch(neighbour, -58 - out, -0.1, -12, 20),
+    facingPitch(neighbour, -58 - out, -0.1, -9, 20),
   );
 };

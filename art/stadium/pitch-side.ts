@@ -6,7 +6,7 @@ import { boardRows } from './boards.ts';
 import { softNoise } from './chance.ts';
 import { block, cloth, cone, cutout, drum, leaf } from './kit/forms.ts';
 import { all, coated, type Shape } from './kit/shape.ts';
-import { televisionCamera } from './kit/sport.ts';
+import { practiceCones, televisionCamera } from './kit/sport.ts';
 import { facingPitch } from './land.ts';
 import type { Block } from './plan.ts';
 import type { Theme } from './theme.ts';
@@ -25,7 +25,7 @@ const propPlaces: Vec3[] = [
 ];
 
 /** All that a walker has to go round, but for the goals; each thing where it stands. */
-export const obstacles = ({ props, stands, obstacles: more }: Theme): Shape[] => [
+export const obstacles = ({ props, stands, ground, obstacles: more }: Theme): Shape[] => [
   ...props.map((prop, k) =>
     prop()
       .turn(k ? -18 : 18)
@@ -38,6 +38,7 @@ export const obstacles = ({ props, stands, obstacles: more }: Theme): Shape[] =>
       .size(k % 2 ? -1 : 1, 1, k < 2 ? 1 : -1)
       .at(k % 2 ? 19.9 : -19.9, 0, k < 2 ? -0.12 : 73.55),
   ),
+  ...(ground.grain ? [] : [practiceCones().at(-9.5, 0, -4)]),
   ...(more?.() ?? []),
 ];
 

@@ -19,26 +19,28 @@ const nearest = 1;
 /** Multiplies a colour and its opacity by the picture's at a place. */
 type Sampler = (colour: Float32Array, u: number, v: number) => void;
 
-const samplerOf = async (picture?: Picture): Promise<Sampler> => {
-  if (!picture) return () => {};
+const samplerOf = async (picture?: Picture): Promise<Sampler | null> => {
+  if (!picture) return null;
   const { data, info } = await sharp(picture.bytes).ensureAlpha().raw().toBuffer({ resolveWithObject: true });
-  const texels = Float32Array.from(data, (byte, k) => (k % 4 === 3 ? byte / 255 : toLinear[byte]));
+  const { width: across, height: down } = info;
   return (colour, u, v) => {
-    const x = Math.max(0, (u - Math.floor(u)) * info.width - 0.5);
-    const y = Math.max(0, (v - Math.floor(v)) * info.height - 0.5);
-    const [a, b] = [x % 1, y % 1];
-    const at = (Math.floor(y) * info.width + Math.floor(x)) * 4;
-    const right = x + 1 < info.width ? 4 : 0;
-    const down = y + 1 < info.height ? info.width * 4 : 0;
+    const x = Math.max(0, (u - Math.floor(u)) * across - 0.5);
+    const y = Math.max(0, (v - Math.floor(v)) * down - 0.5);
+    const a = x - Math.floor(x);
+    const b = y - Math.floor(y);
+    const at = (Math.floor(y) * across + Math.floor(x)) * 4;
+    const right = x + 1 < across ? 4 : 0;
+    const below = y + 1 < down ? across * 4 : 0;
     for (let k = 0; k < 4; k++) {
-      const top = texels[at + k] * (1 - a) + texels[at + right + k] * a;
-      colour[k] *= top * (1 - b) + (texels[at + down + k] * (1 - a) + texels[at + down + right + k] * a) * b;
+      const top = data[at + k] * (1 - a) + data[at + right + k] * a;
+      const byte = top * (1 - b) + (data[at + below + k] * (1 - a) + data[at + below + right + k] * a) * b;
+      colour[k] *= k === 3 ? byte / 255 : toLinear[Math.round(byte)];
     }
   };
 };
 
 /** x, y and distance before the camera; both pairs of UVs; red, green and blue. */
-type Corner = number[];
+type Corner = Float64Array;
 
 /** What is left of a triangle before the camera. */
 const inFront = (corners: Corner[]) =>
@@ -54,7 +56,7 @@ const draw = async ({ mesh, surface }: Part, light: Float32Array, depths: Float3
   const { positions, uvs, uvs2, colours, triangles } = mesh!;
   const { alpha = 'OPAQUE', doubleSided, picture, light: baked } = surface!;
   const [paint, shade] = [await samplerOf(picture), await samplerOf(baked)];
-  const cornerOf = (vertex: number): Corner => {
+  const cornerOf = (vertex: number) => {
     const { x, y, z } = new Vector3()
       .fromArray(positions, vertex * 3)
       .applyMatrix4(camera.matrixWorldInverse);
@@ -68,30 +70,33 @@ const draw = async ({ mesh, surface }: Part, light: Float32Array, depths: Float3
       ...(colours?.slice(vertex * 3, vertex * 3 + 3) ?? [1, 1, 1]),
     ];
   };
-  const corners = Array.from({ length: positions.length / 3 }, (_, vertex) => cornerOf(vertex));
-  const colour = new Float32Array(4);
+  const corners = Array.from(
+    { length: positions.length / 3 },
+    (_, vertex) => new Float64Array(cornerOf(vertex)),
+  );
+  const [colour, here] = [new Float32Array(4), new Float64Array(10)];
 
   const fill = (a: Corner, b: Corner, c: Corner) => {
     const [ax, bx, cx] = [a, b, c].map(([x, , far]) => width / 2 + (x * focus) / far);
     const [ay, by, cy] = [a, b, c].map(([, y, far]) => height / 2 - (y * focus) / far);
     const area = (bx - ax) * (cy - ay) - (by - ay) * (cx - ax);
     if (area === 0 || (area > 0 && !doubleSided)) return;
-    const [left, right] = [
-      Math.max(0, Math.ceil(Math.min(ax, bx, cx))),
-      Math.min(width - 1, Math.max(ax, bx, cx)),
-    ];
+    const left = Math.max(0, Math.ceil(Math.min(ax, bx, cx)));
+    const right = Math.min(width - 1, Math.max(ax, bx, cx));
     const bottom = Math.min(height - 1, Math.max(ay, by, cy));
     for (let y = Math.max(0, Math.ceil(Math.min(ay, by, cy))); y <= bottom; y++) {
       for (let x = left; x <= right; x++) {
-        const ofA = ((bx - x) * (cy - y) - (by - y) * (cx - x)) / area / a[2];
-        const ofB = ((cx - x) * (ay - y) - (cy - y) * (ax - x)) / area / b[2];
-        const ofC = ((ax - x) * (by - y) - (ay - y) * (bx - x)) / area / c[2];
-        const [near, pixel] = [ofA + ofB + ofC, y * width + x];
+        const ofA = ((bx - x) * (cy - y) - (by - y) * (cx - x)) / (area * a[2]);
+        const ofB = ((cx - x) * (ay - y) - (cy - y) * (ax - x)) / (area * b[2]);
+        const ofC = ((ax - x) * (by - y) - (ay - y) * (bx - x)) / (area * c[2]);
+        const near = ofA + ofB + ofC;
+        const pixel = y * width + x;
         if (ofA < 0 || ofB < 0 || ofC < 0 || near <= depths[pixel]) continue;
-        const here = (part: number) => (a[part] * ofA + b[part] * ofB + c[part] * ofC) / near;
-        for (let k = 0; k < 4; k++) colour[k] = k < 3 ? here(7 + k) : 1;
-        paint(colour, here(3), here(4));
-        shade(colour, here(5), here(6));
+        for (let part = 3; part < 10; part++)
+          here[part] = (a[part] * ofA + b[part] * ofB + c[part] * ofC) / near;
+        for (let k = 0; k < 4; k++) colour[k] = k < 3 ? here[7 + k] : 1;
+        paint?.(colour, here[3], here[4]);
+        shade?.(colour, here[5], here[6]);
         if (alpha === 'MASK' && colour[3] < 0.5) continue;
         if (alpha !== 'BLEND') depths[pixel] = near;
         const cover = alpha === 'BLEND' ? colour[3] ** 1.4 : 1;
@@ -111,7 +116,10 @@ export const postcard = async (parts: Part[]): Promise<Uint8Array> => {
   // The sky comes first among the parts; drawn last, most of it is hidden already.
   const solid = parts.filter(part => !isClear(part)).reverse();
   for (const part of [...solid, ...parts.filter(isClear)]) await draw(part, light, depths);
-  return sharp(Uint8Array.from(light, toByte), { raw: { width, height, channels: 3 } })
+  return sharp(
+    new Uint8Array(light.length).map((_, k) => toByte(light[k])),
+    { raw: { width, height, channels: 3 } },
+  )
     .resize(size)
     .webp({ quality: 78 })
     .toBuffer();

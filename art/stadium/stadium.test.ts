@@ -14,6 +14,7 @@ import {
 import { beforeAll, describe, expect, it } from 'vitest';
 import { readGoalClip } from '../../src/match/kick/net-motion.ts';
 import { netVertexCount } from '../../src/match/kick/net-shape.ts';
+import { stadiumModels } from '../../src/rules/stadium-looks.ts';
 import { keeperView, lineupView, shooterView } from '../../src/world/camera/presets.ts';
 import { buildCrowdCards } from '../../src/world/crowd/cards.ts';
 import { readCrowdSources } from '../../src/world/crowd/sources.ts';
@@ -21,6 +22,7 @@ import { assignLightmapAo, bakeLightmaps } from '../../src/world/models/lightmap
 import { meshesOf } from '../../src/world/models/parts.ts';
 import { refitGoalNetAsync } from '../../src/world/stadium/net-refit.ts';
 import { liftCoplanarOverlapsAsync } from '../../src/world/stadium/overlap-lift.ts';
+import { STANDABLE_TOP } from '../../src/world/walk/limits.ts';
 import { madeFile } from '../make.ts';
 import { loadMade } from '../tools/made-model.ts';
 import { tables, themes } from './tables.ts';
@@ -32,7 +34,7 @@ const boxOf = (...roots: Object3D[]) => roots.reduce((box, root) => box.expandBy
 const view = (x: number, y: number, z: number) => new Vector3(x, y, z);
 
 // All are built alike: the two that come with the app, the one on the wide plan and the heaviest stand for the rest.
-describe.each(['christmas', 'classic'])('stadium %s', model => {
+describe.each(['christmas', 'classic', 'day', 'spring'])('stadium %s', model => {
   let stadium: Object3D;
   let meshes: Mesh[];
   beforeAll(async () => {
@@ -137,6 +139,15 @@ describe.each(['christmas', 'classic'])('stadium %s', model => {
       expect(hit(x, 0.9, z, down).y).toBeCloseTo(0, 2);
     }
   });
+});
+
+it('every stadium that the game knows is there, with the room to walk that it counts on', () => {
+  expect(themes.map(({ id }) => id).sort()).toEqual([...stadiumModels].sort());
+  const boxes = Object.values(tables['walk-limits.json'].models).map(model => model.boxes);
+  expect(boxes.flat()).toHaveLength(274);
+  expect(boxes.flat().flatMap(({ top }) => (top < STANDABLE_TOP ? [] : top))).toEqual([
+    3.899, 3.718, 3.718, 3.718, 3.718,
+  ]);
 });
 
 it('the net ripples and can be reshaped', async () => {

@@ -10,44 +10,58 @@ import type { Piece, Shape } from './shape.ts';
 /** In the world, with the colours as they were told (sRGB), and how much each vertex shines by itself. */
 export type Painted = Mesh & { paints: Colour[]; glows: number[] };
 
-const paintOf = ({
+/** The colour of a face's corner. Corners of one colour get the very same list, and can share a vertex. */
+const painterOf = ({
   mesh: { positions, triangles },
   coat,
-}: Piece): ((vertex: number, face: number) => string | number) => {
-  if (typeof coat === 'string') return () => coat;
+}: Piece): ((vertex: number, face: number) => Colour) => {
+  if (typeof coat === 'string') {
+    const colour = hex(coat);
+    return () => colour;
+  }
   if (Array.isArray(coat)) {
+    const [foot, top] = coat.map(hex);
     const heights = positions.filter((_, k) => k % 3 === 1);
     const [low, high] = [Math.min(...heights), Math.max(...heights)];
-    return vertex => (heights[vertex] - low) / (high - low || 1);
+    const colours = heights.map(y => between(foot, top, (y - low) / (high - low || 1)));
+    return vertex => colours[vertex];
   }
+  const colours: Record<string, Colour> = {};
   const middle = (face: number, axis: number) =>
     triangles.slice(face, face + 3).reduce((sum, vertex) => sum + positions[vertex * 3 + axis] / 3, 0);
-  return (_, face) => coat([middle(face, 0), middle(face, 1), middle(face, 2)]);
+  return (_, face) => {
+    const told = coat([middle(face, 0), middle(face, 1), middle(face, 2)]);
+    return (colours[told] ??= hex(told));
+  };
 };
 
 export const painted = ({ pieces }: Shape): Painted => {
   const result: Painted = { ...emptyMesh(), paints: [], glows: [] };
   const [point, turn] = [new Vector3(), new Matrix3()];
   for (const piece of pieces) {
-    const { mesh, coat, move, glow } = piece;
-    const paintAt = paintOf(piece);
-    const made = new Map<string, number>();
+    const { mesh, move, glow } = piece;
+    const paintAt = painterOf(piece);
+    const made: number[] = [];
     const order = move.determinant() < 0 ? [0, 2, 1] : [0, 1, 2];
     turn.getNormalMatrix(move);
     for (let face = 0; face < mesh.triangles.length; face += 3) {
       for (const corner of order) {
         const vertex = mesh.triangles[face + corner];
         const paint = paintAt(vertex, face);
-        const key = `${vertex} ${paint}`;
-        if (!made.has(key)) {
-          made.set(key, result.glows.length);
-          result.positions.push(...point.fromArray(mesh.positions, vertex * 3).applyMatrix4(move));
-          result.normals.push(...point.fromArray(mesh.normals, vertex * 3).applyNormalMatrix(turn));
-          const [foot, top] = coat as [string, string];
-          result.paints.push(typeof paint === 'string' ? hex(paint) : between(hex(foot), hex(top), paint));
+        if (result.paints[made[vertex]] !== paint) {
+          made[vertex] = result.paints.length;
+          point
+            .fromArray(mesh.positions, vertex * 3)
+            .applyMatrix4(move)
+            .toArray(result.positions, made[vertex] * 3);
+          point
+            .fromArray(mesh.normals, vertex * 3)
+            .applyNormalMatrix(turn)
+            .toArray(result.normals, made[vertex] * 3);
+          result.paints.push(paint);
           result.glows.push(glow);
         }
-        result.triangles.push(made.get(key)!);
+        result.triangles.push(made[vertex]);
       }
     }
   }
@@ -74,20 +88,22 @@ export const lit = (shape: Painted, { hour, corners, haze }: Lighting): Mesh => 
     const at = shape.positions.slice(vertex * 3, vertex * 3 + 3).map(snapped) as Vec3;
     const normal = shape.normals.slice(vertex * 3, vertex * 3 + 3) as Vec3;
     const glow = shape.glows[vertex];
-    const key = `${at} ${normal.map(value => Math.round(value * 6))} ${paint} ${glow}`;
+    const key = [...scaled(at, 1024), ...scaled(normal, 6), ...scaled(paint, 255), glow * 20]
+      .map(Math.round)
+      .join();
     const known = made.get(key);
     if (known !== undefined) return known;
 
     // Everything is looked at from the pitch, so the light leans that way: nothing is seen only from its dark side.
     const lamp = unit(add(scaled(towardsSun, 0.8), scaled(unit([-at[0], 0, 36.7 - at[2]]), 0.75)));
-    const facing = clamp((dot(normal, lamp) + 0.2) / 1.05, 0, 1);
+    const facing = clamp((dot(normal, lamp) + 0.3) / 1.05, 0, 1);
     const open =
       corners && glow < 1
-        ? 0.68 +
-          0.32 *
+        ? 0.78 +
+          0.22 *
             openness(corners.occluders, add(at, scaled(normal, corners.reach * 0.03)), normal, corners.reach)
         : 1;
-    const light = between(scaled(hour.shade, 0.7 + 0.08 * normal[1]), hour.sun, facing);
+    const light = between(scaled(hour.shade, 0.76 + 0.07 * normal[1]), hour.sun, facing);
     let colour = paint.map((value, k) => value * (glow + (1 - glow) * light[k] * open)) as Colour;
     if (haze) {
       const far = clamp((Math.hypot(at[0], at[2] - 36.7) - 50) / 100, 0, 1);

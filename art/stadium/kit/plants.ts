@@ -114,9 +114,10 @@ export const toadstool = (cap: Coat, spots = 7, sides = 10) =>
     cone(0.17, 0.11, 0.62, '#FBF0DC', sides),
     turned([0, 0.56, 0.48, 0.54, 0.47, 0.68, 0.34, 0.88, 0.16, 0.98, 0, 1], cap, sides),
     many(spots, k =>
-      disc(0.07, '#FFF8EC', 6)
+      ball(0.085, '#FFF8EC', 6)
+        .size(1, 1, 0.4)
         .tip(k % 2 ? -32 : -60)
-        .at(0, k % 2 ? 0.79 : 0.945, k % 2 ? 0.42 : 0.26)
+        .at(0, k % 2 ? 0.78 : 0.93, k % 2 ? 0.395 : 0.25)
         .turn(k * 51),
     ),
   );

@@ -106,7 +106,8 @@ export const battlements = (stone: Coat, tower: Shape) => () =>
 /** A big arena's steel wing with a band of light and floodlights under its edge. */
 export const steelWing = (steel: Coat, band: string) => () =>
   all(
-    slab([-0.4, 0, 0, 0, 0.4, 2.4, 8, 3.3, 8, 4, -0.4, 3], steel),
+    slab([-0.4, 0, 0, 0, 0.4, 2.4, 8, 3.3, 8, 4, -0.4, 3], steel).glow(0.6),
+    slab([0, 0, 0.5, 0, 0.9, 2, 7.6, 3.1, 7.6, 3.3, 0, 2.4], '#8A94B4', 0.2).row(4, bay / 4),
     rod([0, 0, -0.6, 0, 6, -1.6, 0, 4, 7], 0.12, '#DCE2EE', 4).row(2, bay / 2),
     pane(bay, 0.3, band).glow().at(0, 3.5, 8.06),
     pane(bay, 0.5, band).glow().at(0, 0.9, 0.36),

@@ -38,18 +38,6 @@ export const hills =
   (next: Chance, k: number) =>
     dome(26 + next() * 12, height * (0.7 + next() * 0.6), nth(colours, k), 14).size(1, 1, 0.6);
 
-/** Flat-topped rocks. */
-export const mesas =
-  (stone: Coat, height = 22) =>
-  (next: Chance) => {
-    const high = height * (0.55 + next() * 0.6);
-    return all(
-      cone(20, 10, high * 0.55, stone, 5),
-      cone(9, 7.5, high, stone, 5),
-      cone(3, 2, high * 0.85, stone, 5).at(13, 0, 2),
-    ).turn(next() * 90);
-  };
-
 /** Three high houses with some of their windows lit. */
 export const city =
   (walls: Coat[], windows: string, height = 30) =>

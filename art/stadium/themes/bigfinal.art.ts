@@ -1,0 +1,78 @@
+// The night of the final: the cup stands ready under its arch.
+import { block, cone, hoop, leaf, rod, star } from '../kit/forms.ts';
+import { banner } from '../kit/ornaments.ts';
+import { steelWing } from '../kit/roofs.ts';
+import { all, halo, many, nth } from '../kit/shape.ts';
+import { city } from '../kit/skylines.ts';
+import { floodlight, football, trophy } from '../kit/sport.ts';
+import { stadiumRecipe } from '../stadium.ts';
+import type { Theme } from '../theme.ts';
+
+const [navy, silver, gold, white] = ['#26346E', '#C9D4EC', '#FFD45E', '#F8FAFF'];
+
+const cupOnShow = () =>
+  all(
+    cone(0.4, 0.36, 0.42, navy, 8),
+    star(0.13, gold).glow().at(0, 0.22, 0.38),
+    trophy().up(0.42),
+    leaf([0.43, 1.25, 0.52, 1.22, 0.56, 0.6, 0.47, 0.68], '#3E6AE8').paired(),
+    halo(0.9, '#B8963A').at(0, 1.1, -0.3),
+  );
+
+const podium = () =>
+  all(
+    many(3, k =>
+      all(
+        block(0.7, [0.5, 0.8, 0.32][k], 0.7, white),
+        star(0.13, [silver, gold, '#D98A4A'][k]).at(0, [0.3, 0.52, 0.17][k], 0.36),
+      ).at(k * 0.71 - 0.71, 0),
+    ),
+    football(0.5, '#B8781E', gold).glow(0.3).up(1.32),
+  );
+
+const greatArch = () =>
+  all(
+    hoop(48, 0.8, white, 180, 28, 5).size(1, 0.72, 1).glow(0.8),
+    many(17, k => {
+      const angle = ((k + 2) / 20) * Math.PI;
+      const [x, y] = [Math.cos(angle) * 48, Math.sin(angle) * 34.5];
+      return all(rod([x, y, 0, x * 0.8, 8, 0], 0.07, '#8A9AD0', 3), halo(3.4, '#A8C0FF').at(x, y, 1));
+    }),
+  );
+
+export const theme: Theme = {
+  id: 'bigfinal',
+  hour: { shade: [0.72, 0.76, 0.98], sun: [1, 0.99, 0.97] },
+  sky: { colours: ['#8A94CC', '#3E4A94', '#1A2058'], stars: true },
+  ground: { light: '#5CB45A', dark: '#3E9A4E', pattern: 'tartan', litter: [gold, white, '#7AA0FF'] },
+  stands: { masonry: 'panels', wall: '#5A6494', trim: silver, seat: '#2A3E8E', steep: true },
+  boards: {
+    ground: '#1A2666',
+    ink: '#FFE08A',
+    sign: 'M24 6H76V14H96Q96 46 70 52Q64 62 56 64V78H70V94H30V78H44V64Q36 62 30 52Q4 46 4 14H24zM13 22Q15 38 26 42L24 22zM87 22H76L74 42Q85 38 87 22z',
+    sponsors: ['THE FINAL', 'TUKTANO'],
+  },
+  fans: { shirts: ['#3454B0', '#D8DEEE', '#B83A48'] },
+  land: '#343E6E',
+  props: [cupOnShow, podium],
+  corner: () => all(cone(0.5, 0.3, 0.9, white, 8), football(0.55, '#B8781E', gold).glow(0.3).up(1.4)),
+  ornament: k => banner(nth(['#3454C8', '#C83A4A'], k), white),
+  roof: steelWing(silver, '#6A9AFF'),
+  landmark: () =>
+    all(
+      greatArch().at(0, 0, -6),
+      cone(8, 6.5, 9, navy, 12),
+      trophy().size(22).up(8.6),
+      halo(22, '#C9A040').at(0, 21, -8),
+      many(3, k =>
+        banner(nth(['#3454C8', '#C83A4A'], k), white)
+          .size(17 - k * 2)
+          .at(18 + k * 9, 0, 6),
+      ).paired(),
+      floodlight(24, 11).turn(-20).at(52, 0, 14).paired(),
+    ),
+  neighbour: () => all(trophy(), halo(0.9, '#C9A040').at(0, 0.6, -0.4)),
+  skyline: city(['#38447E', '#444F8C'], '#C8D8FF', 22),
+};
+
+export default stadiumRecipe(theme);
