@@ -35,6 +35,7 @@ const missing = new Set<string>();
 const withheldPacks = new Set<string>();
 
 vi.mock('../../world/models/warm-up.ts', () => ({
+  SLICE_MS: 6,
   nextFrame: () => new Promise(done => setTimeout(done, 16)),
 }));
 vi.mock('../../net/content/assets.ts', () => ({
