@@ -38,6 +38,8 @@ export const findChromium = (): string => {
 export const chromiumArguments = [
   '--use-angle=swiftshader',
   '--enable-unsafe-swiftshader',
+  // Laying the page's layers over each other costs a pretended graphics card five times as much.
+  '--disable-gpu-compositing',
   '--disable-background-networking',
   '--disable-component-update',
   '--disable-sync',
