@@ -6,6 +6,7 @@ import { createSignal } from '../../src/base/signal.ts';
 import { wait } from '../../src/base/wait.ts';
 import type { MatchInputs, MatchMessages } from '../../src/rules/match/messages.ts';
 import type { Side } from '../../src/rules/match/seats.ts';
+import type { ClientErrorEvent } from '../../src/shell/reports.ts';
 import { type GoalPoint, projectGoalPoint } from '../../src/sim/index.ts';
 import { keeperView } from '../../src/world/camera/presets.ts';
 import { type GameOptions, openGame } from './driver.ts';
@@ -24,6 +25,14 @@ const watchHud = () => {
   const seen = (what: unknown) => Reflect.get(window, 'tellSeen')(what);
   const text = (selector: string) => document.querySelector(selector)?.textContent ?? '';
   let before = { band: false, replay: false };
+  let frameAt = 0;
+  const watchFrames = () => {
+    const kicking = document.querySelector('.fh.flying:not(.reacting)');
+    if (kicking && performance.now() - frameAt > 80) seen('stall');
+    frameAt = performance.now();
+    requestAnimationFrame(watchFrames);
+  };
+  watchFrames();
   new MutationObserver(() => {
     const band = document.querySelector('.fh-band:not([hidden])');
     const replay = text('.fh-round:not([hidden])') === 'Replay';
@@ -64,25 +73,27 @@ export const openDuellist = async (
   const wire = await createWire(port);
   const traffic = createSignal<[kind: string, message: unknown]>();
   const shown: Shown[] = [];
-  const replays: { kick: number; shooting: boolean }[] = [];
-  const reports: string[] = [];
-  const now = { matchId: '', side: 'home' as Side, kick: 0, shooter: 'home' as Side | null };
+  /** Kicks by `matchId:kick`: those shown twice, and those during which the machine was too busy for the page. */
+  const marked = { replay: new Set<string>(), stall: new Set<string>() };
+  const reports: ClientErrorEvent[] = [];
+  const now = { matchId: '', side: 'home' as Side, kick: 0 };
   let playing = true;
 
   const on = <Kind extends keyof Traffic>(wanted: Kind, hear: (message: Traffic[Kind]) => void) =>
     traffic.on((kind, message) => kind === wanted && hear(message as Traffic[Kind]));
   on('welcome', ({ matchId, you }) => Object.assign(now, { matchId, side: you }));
   for (const kind of ['roundStart', 'resume'] as const) {
-    on(kind, ({ kick, shooter }) => Object.assign(now, { kick, shooter }));
+    on(kind, ({ kick }) => Object.assign(now, { kick }));
   }
 
   const game = await openGame(browser, wire.origin, {
     ...options,
     async prepare(page) {
+      await options.prepare?.(page);
       await page.addInitScript(watchHud);
-      await page.exposeFunction('tellSeen', (seen: Band | 'replay') => {
-        const { matchId, kick, side, shooter } = now;
-        if (seen === 'replay') replays.push({ kick, shooting: shooter === side });
+      await page.exposeFunction('tellSeen', (seen: Band | 'replay' | 'stall') => {
+        const { matchId, kick, side } = now;
+        if (typeof seen === 'string') marked[seen].add(`${matchId}:${kick}`);
         else shown.push({ ...seen, matchId, kick, side });
       });
       const overhear = ({ payload }: { payload: string | Buffer }) => {
@@ -92,7 +103,7 @@ export const openDuellist = async (
       };
       page.on('websocket', socket => socket.on('framereceived', overhear).on('framesent', overhear));
       page.on('request', request => {
-        if (request.url().endsWith('/events/client-error')) reports.push(request.postData() ?? '');
+        if (request.url().endsWith('/events/client-error')) reports.push(...request.postDataJSON().events);
       });
     },
   });
@@ -141,7 +152,7 @@ export const openDuellist = async (
     wire,
     now,
     shown,
-    replays,
+    marked,
     on,
     /** The next message of this kind, to the page or from it. */
     next: <Kind extends keyof Traffic>(kind: Kind) =>

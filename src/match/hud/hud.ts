@@ -102,6 +102,10 @@ export class MatchHud {
   get top() {
     return this.board.board;
   }
+  /** With the chips under it. */
+  get boardHeight() {
+    return this.board.el.offsetHeight;
+  }
   get turnRole() {
     return this.role;
   }

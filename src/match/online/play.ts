@@ -1,16 +1,7 @@
 import { type AnimationClip, type Scene, Vector3 } from 'three';
 import { clamp } from '../../base/numbers.ts';
-import { createSignal } from '../../base/signal.ts';
 import type { AppContext } from '../../shell/context.ts';
-import {
-  type KeeperDive,
-  keeperSwipeToDive,
-  type ShotParams,
-  type ShotReplay,
-  type SwipePoint,
-  timeToKeeperZone,
-} from '../../sim/index.ts';
-import { keeperView } from '../../world/camera/presets.ts';
+import { type KeeperDive, type ShotParams, type ShotReplay, timeToKeeperZone } from '../../sim/index.ts';
 import { fastForwardFlight, ShotFlight } from '../kick/ball/flight.ts';
 import type { BallContact } from '../kick/ball/settle-ball.ts';
 import type { PlayOptions } from '../kick/camera/camera-player.ts';
@@ -28,12 +19,11 @@ import { pelvisBone } from '../kick/figures/clip-set.ts';
 import { type KickRole, kickContactTimes } from '../kick/figures/kicker.ts';
 import { goalBoxOnScreen } from '../kick/goal-box.ts';
 import { type KeeperInGoal, keeperOfReplay, nearlyEqual, shapesOf } from '../kick/in-goal.ts';
-import { KickStage } from '../kick/stage.ts';
-import type { MissedShot } from '../kick/swipes/swipe-readers.ts';
 import { WoodworkDirector } from '../kick/woodwork/woodwork.ts';
 import { EndShot, type MatchEnding } from './end-shot.ts';
-import { noPlayEvents, type PlayStep } from './play-events.ts';
+import type { PlayStep } from './play-events.ts';
 import { flightsAgree } from './same-flight.ts';
+import { StandInStage } from './stand-in.ts';
 
 export type SpecialKick = { name: string; contactSeconds: number };
 
@@ -51,24 +41,11 @@ const { afterKick } = cameraShots;
 const spot = new Vector3();
 
 /** Shows kicks that are decided elsewhere, live or again from their verdict, to a player or a spectator. */
-export class OnlinePlay extends KickStage {
-  /** Replaced whole by the owner. */
-  events = noPlayEvents;
-  keeperOpen = false;
-  /** Whether a dive would be taken now: only then does the finger leave a trail. */
-  keeperTakes = () => false;
-
-  private readonly detached = createSignal();
-  readonly onDetach = this.detached.on;
-
-  private readonly game: Pick<AppContext, 'scene' | 'play' | 'playerModel'>;
+export class OnlinePlay extends StandInStage {
   private readonly woodwork = new WoodworkDirector();
   private readonly shake = new CameraShake();
   private extraClips: readonly AnimationClip[] = [];
   private step: PlayStep = 'aim';
-  private open = false;
-  private inputOff = false;
-  private kicking = false;
   private runUpContact = usualContact;
   private footSaid = false;
   private decidedSaid = false;
@@ -79,14 +56,9 @@ export class OnlinePlay extends KickStage {
   private replaying: ShotReplay | null = null;
   private ending: EndShot | null = null;
 
-  constructor(game: Pick<AppContext, 'scene' | 'play' | 'playerModel' | 'camera' | 'canvas'>) {
-    super({ ...game, ball: game.play.ball.plainCopy() });
-    this.game = game;
-    this.group.name = 'online-play';
-    this.group.visible = false;
+  constructor(game: AppContext) {
+    super(game);
     this.group.add(this.woodwork.fx.group);
-    this.trail.accept = ({ isPrimary }) =>
-      this.swipes.reading || (this.keeperSwipes.enabled && isPrimary && this.keeperTakes());
   }
 
   // --- What its owner asks ------------------------------------------------------------------------------------
@@ -118,89 +90,13 @@ export class OnlinePlay extends KickStage {
     return this.active && (this.review.isolated || busySteps.includes(this.step));
   }
   get waitingForShot() {
-    return this.active && this.role === 'shooter' && this.open && !this.shots.active && !this.kicking;
-  }
-
-  // --- On the pitch and off it --------------------------------------------------------------------------------
-
-  /** Takes the place of the practice stage. */
-  attach() {
-    const { scene, play } = this.game;
-    scene.add(this.group);
-    play.group.removeFromParent();
-    play.standIn = this;
-    this.active = true;
-    this.inputOff = false;
-  }
-
-  detach() {
-    const { scene, play } = this.game;
-    this.stop();
-    this.events = noPlayEvents;
-    this.group.visible = false;
-    this.group.removeFromParent(); // Even unseen, its figures would have every bone put in place for each frame.
-    if (play.standIn === this) play.standIn = null;
-    if (play.active) scene.add(play.group);
-    this.detached.tell();
-  }
-
-  override stop() {
-    super.stop();
-    this.closeInput();
-  }
-
-  /** No more input until the next kick begins. */
-  quiet() {
-    this.inputOff = true;
-    this.closeInput();
+    return this.active && this.role === 'shooter' && this.shooterOpen && !this.shots.active && !this.kicking;
   }
 
   addClips(clips: readonly AnimationClip[]) {
     this.extraClips = [...new Set([...this.extraClips, ...clips])];
     this.kicker.clips.add(clips);
     this.keeper.clips.add(clips);
-  }
-
-  // --- Input --------------------------------------------------------------------------------------------------
-
-  get shooterOpen() {
-    return this.open;
-  }
-  set shooterOpen(open: boolean) {
-    this.open = open;
-    this.switchReaders();
-  }
-
-  restartKeeperSwipe() {
-    this.keeperSwipes.restart();
-  }
-
-  private closeInput() {
-    this.keeperOpen = false;
-    this.shooterOpen = false;
-    this.trail.clear();
-  }
-
-  private switchReaders() {
-    const on = this.active && !this.inputOff;
-    this.swipes.watch = on && this.role === 'shooter';
-    this.swipes.enabled = this.swipes.watch && this.open && !this.kicking;
-    this.keeperSwipes.enabled = on && this.role === 'keeper' && this.keeperOpen;
-  }
-
-  protected shotSwipe(points: SwipePoint[]) {
-    if (this.active && this.role === 'shooter' && this.open) this.events.shotSwipe(points);
-  }
-
-  protected missedShot(why: MissedShot) {
-    if (this.active && this.role === 'shooter') this.events.missedShot(why);
-  }
-
-  protected keeperSwipe(points: SwipePoint[]) {
-    if (!this.active || this.role !== 'keeper' || !this.keeperOpen) return;
-    const swipe = keeperSwipeToDive(points, keeperView, this.aspect, null);
-    if (swipe) this.events.keeperSwipe(swipe.target, points[points.length - 1].t);
-    else this.events.badDive();
   }
 
   // --- The kick -----------------------------------------------------------------------------------------------

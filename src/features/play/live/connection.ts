@@ -6,7 +6,12 @@ import type { MatchResume, PeerNotice } from '../../../rules/match/messages.ts';
 import { invalidateLobbyCaches } from '../../../stores/stale-me.ts';
 import { MatchEndGuard } from './end-guard.ts';
 import { type MatchQuery, pollTooLateResult } from './late-result.ts';
-import { createReconnectOverlay, type LateResult, type ReconnectOverlay } from './reconnect-overlay.ts';
+import {
+  createReconnectOverlay,
+  type LateResult,
+  type OverlayState,
+  type ReconnectOverlay,
+} from './reconnect-overlay.ts';
 import { closeInput, type Live } from './state.ts';
 
 /** A match may have begun a little before its screen did. */
@@ -52,8 +57,8 @@ export class Connection {
 
   peer({ state: peer, seconds }: PeerNotice) {
     if (peer === 'back') this.showNote('opponentBack');
-    else if (peer === 'away') this.overlay.set({ kind: 'opponentAway' });
-    else if (peer === 'gone') this.overlay.set({ kind: 'opponentGone' });
+    else if (peer === 'away') this.show({ kind: 'opponentAway' });
+    else if (peer === 'gone') this.show({ kind: 'opponentGone' });
     else this.waitForOpponent(seconds);
   }
 
@@ -71,6 +76,12 @@ export class Connection {
     this.guard.end();
     this.cancelCutTimer();
     this.overlay.hide();
+  }
+
+  private show(state: OverlayState) {
+    const { overlay, live } = this;
+    overlay.el.style.setProperty('--live-note-top', `${live.hud.boardHeight}px`);
+    overlay.set(state);
   }
 
   private terms() {
@@ -93,12 +104,12 @@ export class Connection {
     const comebacksLeft = (noPause ? 0 : comebacks) - state.cuts;
     if (comebacksLeft < 0) {
       hud.hideHint();
-      this.overlay.set({ kind: 'away' });
+      this.show({ kind: 'away' });
       conn.holdSeat();
       return;
     }
     const secondsLeft = Math.max(1, Math.ceil(reconnectSeconds - conn.quietMs / 1000));
-    this.overlay.set({ kind: 'cut', secondsLeft, comebacksLeft });
+    this.show({ kind: 'cut', secondsLeft, comebacksLeft });
     this.cancelCutTimer = cleanups.after(secondsLeft * 1000, () => this.showTooLate());
   }
 
@@ -107,12 +118,12 @@ export class Connection {
     // The server's clock stands still too; it names the new deadline when the match goes on.
     if (state.kick) state.kick.clock = null;
     hud.stopTimer();
-    this.overlay.set({ kind: 'opponentWaiting', secondsLeft: seconds ?? state.settings.reconnectSeconds });
+    this.show({ kind: 'opponentWaiting', secondsLeft: seconds ?? state.settings.reconnectSeconds });
   }
 
   private showNote(kind: 'back' | 'opponentBack') {
     this.cancelNoteTimer();
-    this.overlay.set({ kind });
+    this.show({ kind });
     this.cancelNoteTimer = this.live.cleanups.after(matchLinkConfig.hintMs, () => {
       if (this.overlay.showing === kind) this.overlay.hide();
     });
@@ -126,7 +137,7 @@ export class Connection {
     closeInput(this.live);
     hud.stopTimer();
     hud.hideHint();
-    this.overlay.set({ kind: 'tooLate', summary: this.lateResult });
+    this.show({ kind: 'tooLate', summary: this.lateResult });
     if (first) void this.lookUpResult();
   }
 
@@ -145,7 +156,7 @@ export class Connection {
     const found = query && (await pollTooLateResult(game.api, query, stillWanted));
     if (!found) return;
     this.lateResult = tooLateSummary(found);
-    this.overlay.set({ kind: 'tooLate', summary: this.lateResult });
+    this.show({ kind: 'tooLate', summary: this.lateResult });
     invalidateLobbyCaches();
   }
 }

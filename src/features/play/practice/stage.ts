@@ -4,7 +4,7 @@ import { cameraShots, introShot } from '../../../match/kick/camera/camera-shots.
 import type { KickRole } from '../../../match/kick/figures/kicker.ts';
 import { goalBoxOnScreen } from '../../../match/kick/goal-box.ts';
 import { KickStage, type StageParts } from '../../../match/kick/stage.ts';
-import type { OnlinePlay } from '../../../match/online/play.ts';
+import type { StandInStage } from '../../../match/online/stand-in.ts';
 import {
   defaultStats,
   type GoalPoint,
@@ -45,7 +45,7 @@ export class PracticeMatch extends KickStage {
   events = noEvents;
   preview: KickRole | null = null;
   /** The online view, while it plays on this pitch: it answers for the goal, the busy moments and the camera. */
-  standIn: OnlinePlay | null = null;
+  standIn: StandInStage | null = null;
 
   // For looking into a kick; no screen sets them.
   slowmo = 1;

@@ -51,9 +51,6 @@ export const adoptSeeThrough = (source: Material, material: Material) => {
   held?.owner.adopt(material, held.base);
 };
 
-/** A keeper wears exactly what he is given. */
-export const withHatHair = <Ids>(itemIds: Ids): Ids => itemIds;
-
 const ballSpot = new Vector3();
 const toParent = new Matrix4();
 

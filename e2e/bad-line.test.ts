@@ -1,0 +1,224 @@
+// Two real pages play each other on lines that are slowed down and cut.
+// EVERY_MISHAP=1 tries each mishap in each phase of a kick, which takes several minutes more; KICKS=20
+// plays so many kicks on each slow line.
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { wait } from '../src/base/wait.ts';
+import type { RoundResult } from '../src/rules/match/messages.ts';
+import { swapSide } from '../src/rules/match/seats.ts';
+import type { ClientErrorEvent } from '../src/shell/reports.ts';
+import { matchHud } from '../src/text/online.ts';
+import type { GameOptions } from '../tools/browser/driver.ts';
+import { type Duel, openDuel } from '../tools/browser/duel.ts';
+import type { Duellist } from '../tools/browser/duellist.ts';
+
+vi.setConfig({ testTimeout: 240_000 });
+
+/** The processor would paint a few frames a second, and be later than any line. All else runs as it does. */
+const paintNothing = () => {
+  const draws = ['drawArrays', 'drawElements', 'drawArraysInstanced', 'drawElementsInstanced', 'clear'];
+  for (const draw of draws) Reflect.set(WebGL2RenderingContext.prototype, draw, () => {});
+};
+
+const screen: GameOptions = {
+  width: 568,
+  height: 320,
+  prefs: { graphics: 'low', graphicsChosen: true },
+  prepare: async page => void (await page.addInitScript(paintNothing)),
+};
+const kicksOnEachLine = Number(process.env.KICKS ?? 2);
+const verdicts = new Map<string, RoundResult>();
+let duel: Duel;
+let over = false;
+
+beforeAll(async () => {
+  duel = await openDuel([screen, screen]);
+  for (const player of duel.players) {
+    const keep = (result: RoundResult | null) => {
+      if (!result) return;
+      verdicts.set(`${player.now.matchId}:${result.kick}`, result);
+      over ||= result.over;
+    };
+    player.on('roundResult', keep);
+    player.on('resume', ({ lastResult }) => keep(lastResult));
+  }
+  await duel.meet();
+}, 240_000);
+afterAll(() => duel?.close());
+
+const texts = (selector: string) => duel.each(({ page }) => page.locator(selector).first().innerText());
+
+const playAgain = async () => {
+  expect((await texts('.cr-banner')).sort()).toEqual(['You lose', 'You win']);
+  over = false;
+  // There is no rematch with somebody who was away at the end.
+  const offers = await duel.each(({ page }) => page.locator('.cr-main:enabled').count());
+  if (offers.every(Boolean)) {
+    await duel.tap('.cr-main');
+    return;
+  }
+  await duel.startOver();
+  await duel.meet();
+};
+
+/** Who shoots and who keeps, as the next kick opens. After a match's end that is the first kick of another. */
+const nextKick = async () => {
+  const [first, second] = duel.players;
+  const opened = first.next('roundStart');
+  const ended = first.page.locator('.cr-box').waitFor({ timeout: 0 });
+  if (!(await Promise.race([opened, ended.catch(() => {})]))) await playAgain();
+  const start = await opened;
+  const [shooter, keeper] = start.shooter === first.now.side ? [first, second] : [second, first];
+  return { start, shooter, keeper };
+};
+
+const hasShown = (player: Duellist, kick: number) =>
+  vi.waitUntil(() => player.shown.some(one => one.kick === kick && one.matchId === player.now.matchId), {
+    timeout: 40_000,
+  });
+
+/** Every word and score that either screen has shown so far is the server's, and nothing went wrong on a page. */
+const expectAgreement = () => {
+  for (const { shown, errors } of duel.players) {
+    for (const { matchId, kick, side, word, special, good, mine, theirs } of shown) {
+      const { outcome, goal, shooter, score } = verdicts.get(`${matchId}:${kick}`)!;
+      expect({ kick, good, mine, theirs, word }).toEqual({
+        kick,
+        good: goal === (shooter === side),
+        mine: score[side],
+        theirs: score[swapSide(side)],
+        word: special ? word : matchHud.outcome[outcome],
+      });
+    }
+    expect(errors.filter(error => !/Failed to load resource|WebSocket/.test(error))).toEqual([]);
+  }
+};
+
+/** A page that stood still in mid-kick was later than any line: that kick may have to be shown again. */
+const stalled = (kick: string) => duel.players.some(({ marked }) => marked.stall.has(kick));
+
+const expectNoReports = async () => {
+  const reports = (await duel.each(player => player.reports())).flat();
+  const excused = ({ meta }: ClientErrorEvent) =>
+    meta?.severity === 'visual_mismatch' && stalled(`${meta.matchId}:${meta.kick}`);
+  expect(reports.filter(report => !excused(report))).toEqual([]);
+};
+
+test.each([0, 100, 300])(
+  'with %i ms there and back, both screens show each kick alike, and once',
+  async ms => {
+    for (const { wire } of duel.players) wire.delay(ms);
+    const kicks: string[] = [];
+    while (kicks.length < kicksOnEachLine) {
+      const { start, shooter } = await nextKick();
+      await duel.each(player => hasShown(player, start.kick));
+      kicks.push(`${shooter.now.matchId}:${start.kick}`);
+    }
+    const twice = kicks.filter(kick => duel.players.some(({ marked }) => marked.replay.has(kick)));
+    console.log(
+      `${ms} ms: ${kicks.length} kicks, ${twice.length} shown twice, ${kicks.filter(stalled).length} stalled`,
+    );
+    expectAgreement();
+    await expectNoReports();
+    expect(twice.filter(kick => !stalled(kick))).toEqual([]);
+  },
+  kicksOnEachLine * 20_000 + 120_000,
+);
+
+const cutFor = (ms: number) => async (player: Duellist) => {
+  player.wire.cut();
+  await wait(ms);
+  player.wire.mend();
+};
+const mishaps = {
+  'a cut of 1 s': cutFor(1000),
+  'a cut of 10 s': cutFor(10_000),
+  'a reload': (player: Duellist) => player.page.reload(),
+};
+
+type Kick = Awaited<ReturnType<typeof nextKick>>;
+
+/** Each waits for its moment, and gives the player to whom it happens. */
+const phases = {
+  async aim({ start, shooter }: Kick) {
+    await wait(start.swipeOpensAt - Date.now());
+    return shooter;
+  },
+  async 'run-up'({ shooter }: Kick) {
+    await shooter.next('runUp');
+    return shooter;
+  },
+  async flight({ keeper }: Kick) {
+    await keeper.next('shot');
+    await wait(400);
+    return keeper;
+  },
+  async outcome({ keeper }: Kick) {
+    await keeper.next('shown');
+    return keeper;
+  },
+  /** The other's page is hidden meanwhile, and so is late with its own reaction. */
+  async wait({ shooter, keeper }: Kick) {
+    await keeper.next('shot');
+    await keeper.hide(true);
+    await shooter.next('done');
+    void shooter.next('resume').then(() => keeper.hide(false));
+    return shooter;
+  },
+};
+
+type Trial = [keyof typeof mishaps, keyof typeof phases];
+const keysOf = <Table extends object>(table: Table) => Object.keys(table) as (keyof Table)[];
+const trials: Trial[] = process.env.EVERY_MISHAP
+  ? keysOf(mishaps).flatMap(mishap => keysOf(phases).map((phase): Trial => [mishap, phase]))
+  : [
+      ['a cut of 10 s', 'aim'],
+      ['a reload', 'run-up'],
+      ['a cut of 1 s', 'flight'],
+      ['a reload', 'outcome'],
+      ['a cut of 1 s', 'wait'],
+    ];
+
+test.each(trials)('%s in the %s of a kick spoils nothing', async (mishap, phase) => {
+  for (const { wire } of duel.players) wire.delay(60);
+  const kick = await nextKick();
+  const player = await phases[phase](kick);
+  const other = duel.players.find(one => one !== player)!;
+  const [resumed, told] = [player.next('resume'), other.next('peer')];
+  await mishaps[mishap](player);
+  await resumed;
+  // With his comebacks used up the match doesn't wait for him, and he may miss the kick.
+  if (!over && (await told).state === 'waiting') await duel.each(one => hasShown(one, kick.start.kick));
+  await player.page.locator('.live-reconnect .mine').waitFor({ state: 'detached' });
+  expectAgreement();
+  await expectNoReports();
+});
+
+/** Both leave whatever they play and meet again, with all their comebacks. */
+const freshMatch = async () => {
+  await duel.startOver();
+  const before = await duel.gold();
+  await duel.meet();
+  const kick = await nextKick();
+  await duel.each(player => hasShown(player, kick.start.kick));
+  return { before, ...kick };
+};
+
+test('a cut of 40 s ends the match, and both see why', async () => {
+  const { shooter: gone, keeper: stayed } = await freshMatch();
+  const ended = stayed.next('matchEnd');
+  await cutFor(40_000)(gone);
+  expect((await ended).endReason).toBe('tooLate');
+  await stayed.seeText('did not come back');
+  expect(await stayed.page.locator('.cr-banner').innerText()).toBe('You win');
+  await gone.seeText('You were away too long: the match went on without you.');
+});
+
+test('a server that is killed in mid-match gives both fees back, once', async () => {
+  const { before } = await freshMatch();
+  expect((await duel.gold()).map((gold, one) => gold < before[one])).toEqual([true, true]);
+  await duel.server.killAndStart();
+  expect(await duel.gold()).toEqual(before);
+  await duel.each(player => player.seeText('the match ended with no result', 60_000));
+  await duel.server.killAndStart();
+  expect(await duel.gold()).toEqual(before);
+});
