@@ -20,12 +20,15 @@ const along = (line: Line, apart: number): Vec3[] => {
 
 const bayWidth = 14.5;
 
+/** A little inside the back wall, so that no sole lies in one plane with its top. */
+const footing = (terrace: Terrace): Line => terrace.topLine().map(([x, y, z]) => [x, y - 0.02, z]);
+
 /** The long stands have them; the first bay on the left stays open, since the lobby looks out there. */
 export const roofs = (terraces: Terrace[], { roof }: Theme) =>
   all(
     ...terraces.flatMap(terrace => {
       if (!roof || (terrace.side !== 'left' && terrace.side !== 'right')) return [];
-      const line = terrace.topLine();
+      const line = footing(terrace);
       const bays = along(line, bayWidth);
       const stretch = Math.abs(bays[1][2] - bays[0][2]) / bayWidth;
       const nearest = Math.min(...bays.map(([, , z]) => z));
@@ -43,12 +46,12 @@ export const roofs = (terraces: Terrace[], { roof }: Theme) =>
 export const ornaments = (terraces: Terrace[], { ornament, roof }: Theme) => {
   const onTop = terraces
     .flatMap(terrace =>
-      along(terrace.topLine(), terrace.side === 'goal' ? 11 : 7.25).map(at => ({ at, side: terrace.side })),
+      along(footing(terrace), terrace.side === 'goal' ? 11 : 7.25).map(at => ({ at, side: terrace.side })),
     )
     .filter(({ side, at }) => !roof || (side !== 'right' && (side !== 'left' || at[2] < 14)))
     .map(({ at }, k) => facingPitch(ornament(k).size(2.4), ...at));
   const left = terraces.find(({ side }) => side === 'left')!;
-  const inFront = along(left.lineAt(0, -0.3, 1.1), 6)
+  const inFront = along(left.lineAt(0, -0.3, 1.08), 6)
     .filter(([, , z]) => z < 46)
     .map((at, k) =>
       ornament(k)
@@ -57,6 +60,6 @@ export const ornaments = (terraces: Terrace[], { ornament, roof }: Theme) => {
         .at(...at),
     );
   // Beside the posts and at the edge of the shooter's picture, never behind the goal's mouth.
-  const behindGoal = many(4, k => ornament(k).size(1.35).at([5, 8.1, 11.5, 16][k], 1.1, -7.7).paired());
+  const behindGoal = many(4, k => ornament(k).size(1.35).at([5, 8.1, 11.5, 16][k], 1.08, -7.7).paired());
   return all(...onTop, ...inFront, behindGoal);
 };

@@ -2,9 +2,10 @@
 import { clamp } from '../../src/base/numbers.ts';
 import { between, hex } from '../tools/colour.ts';
 import type { Part, Picture, Surface } from '../tools/gltf.ts';
-import { emptyMesh, type Mesh, type Vec2 } from '../tools/mesh.ts';
+import { type Mesh, mapUvs, type Vec2, type Vec3 } from '../tools/mesh.ts';
 import { webpOfPixels } from '../tools/picture.ts';
-import { bell, step } from '../tools/sheet.ts';
+import { bell, spaced, step } from '../tools/sheet.ts';
+import { grid } from '../tools/solids.ts';
 import { chance, softNoise } from './chance.ts';
 import { type Grain, grainPicture, grainUv } from './grain.ts';
 import { patch } from './kit/forms.ts';
@@ -140,18 +141,12 @@ export const litter = ({ litter: colours = [] }: Ground) => {
   });
 };
 
+/** In many pieces: as two huge triangles it can cover the whole picture when a camera passes over one of their corners. */
 const sheet = (): Mesh => {
-  const mesh: Mesh = { ...emptyMesh(), uvs2: [] };
-  for (const z of [lawn.zMin, lawn.zMax]) {
-    for (const x of [lawn.xMin, lawn.xMax]) {
-      mesh.positions.push(x, 0, z);
-      mesh.normals.push(0, 1, 0);
-      mesh.uvs.push(...grainUv(x, z));
-      mesh.uvs2!.push(x === lawn.xMin ? 0 : 1, z === lawn.zMin ? 0 : 1);
-    }
-  }
-  mesh.triangles.push(0, 2, 1, 1, 2, 3);
-  return mesh;
+  const { xMin, xMax, zMin, zMax } = lawn;
+  const points = spaced(zMin, zMax, 12).flatMap(z => spaced(xMin, xMax, 6).map((x): Vec3 => [x, 0, z]));
+  const mesh = grid(points, 7);
+  return { ...mapUvs(mesh, ([x, , z]) => grainUv(x, z)), uvs2: mesh.uvs };
 };
 
 export const pitchParts = async (theme: Theme, occluders: Occluders): Promise<Part[]> => {

@@ -8,10 +8,10 @@ const size = { width: 640, height: 360 };
 const finer = 2;
 const [width, height] = [size.width * finer, size.height * finer];
 
-/** From the centre circle's edge over the far goal to the landmark. */
-const camera = new PerspectiveCamera(37);
-camera.position.set(8, 6.5, 42);
-camera.lookAt(-1, 11.5, 118);
+/** From before the halfway line over the far goal to the landmark. */
+const camera = new PerspectiveCamera(35);
+camera.position.set(6, 8, 28);
+camera.lookAt(-1, 9.5, 118);
 camera.updateMatrixWorld();
 const focus = height / 2 / Math.tan((camera.fov * Math.PI) / 360);
 const nearest = 1;

@@ -34,7 +34,7 @@ const boxOf = (...roots: Object3D[]) => roots.reduce((box, root) => box.expandBy
 const view = (x: number, y: number, z: number) => new Vector3(x, y, z);
 
 // All are built alike: the two that come with the app, the one on the wide plan and the heaviest stand for the rest.
-describe.each(['christmas', 'classic', 'day', 'spring'])('stadium %s', model => {
+describe.each(['christmas', 'classic', 'day', 'fairytale'])('stadium %s', model => {
   let stadium: Object3D;
   let meshes: Mesh[];
   beforeAll(async () => {

@@ -13,7 +13,7 @@ export const views: Record<string, View> = {
   shooter: { at: [0, 2.87, 29.68], yaw: 0, pitch: -6, lens: 25, near: 2, far: 110 },
   keeper: { at: [0, 2.93, -6.47], yaw: 180, pitch: -4.8, lens: 67, near: 1, far: 243 },
   lobby: { at: [6.54, 1.15, 20.423], yaw: 73.3, pitch: -2.6, lens: 65.5, near: 1, far: 184 },
-  title: { at: [16.9, 13.83, 15.2], yaw: 128, pitch: -24, lens: 65.5, near: 1, far: 320 },
+  flyover: { at: [16.9, 13.83, 15.2], yaw: 128, pitch: -24, lens: 65.5, near: 1, far: 320 },
   goal: { at: [0, 6.4, -11], to: [0, 0.8, 6], lens: 67 },
   stands: { at: [-22, 11, 9], to: [0, 0.6, 6.5], lens: 50 },
   tv: { at: [17, 2.4, 7.6], to: [0, 0.9, 6.4], lens: 64 },

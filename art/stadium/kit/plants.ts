@@ -1,19 +1,35 @@
 // Trees and flowers, each one unit high unless it is told its size. Seventy stand round a stadium, so they are frugal.
+import type { Vec3 } from '../../tools/mesh.ts';
+import { grid } from '../../tools/solids.ts';
 import { ball, cone, disc, leaf, limb, rock, rod, turned } from './forms.ts';
-import { all, type Coat, many, nth } from './shape.ts';
+import { all, type Coat, coated, many, nth } from './shape.ts';
 
 const bark = '#7A5236';
 
-export const fir = (needles: Coat, snow = false, tiers = 3, sides = 6) =>
-  all(
-    turned([0.05, 0, 0.04, 0.2], bark, 4),
+/** One ring of a fir's branches from its top down to a share of its length; the edge runs in points that hang. */
+const branches = (points: number, reach: number, lift: number, coat: Coat) => {
+  const edge = Array.from({ length: points * 2 + 1 }, (_, k): Vec3 => {
+    const [angle, down] = [(k / points) * Math.PI, reach * (k % 2 ? 0.76 : 1)];
+    return [Math.sin(angle) * down, 1 - down + lift, Math.cos(angle) * down];
+  });
+  return coated(grid([...edge.map((): Vec3 => [0, 1 + lift, 0]), ...edge], edge.length), coat);
+};
+
+/** With snow on its branches. */
+export const fir = (needles: Coat, tiers = 3, points = 5) => {
+  const ring = all(branches(points, 1, 0, needles), branches(points, 0.68, 0.04, '#F4F8FF'));
+  const high = 1.45 / tiers;
+  return all(
+    turned([0.05, 0, 0.03, 0.5], bark, 4),
     many(tiers, k => {
-      const [wide, high] = [0.3 - (0.22 * k) / tiers, 1.25 / tiers];
-      const tier = turned([wide, 0, 0, high], needles, sides);
-      const cap = turned([wide * 0.62, high * 0.42, 0, high * 1.04], '#F4F8FF', sides);
-      return (snow ? all(tier, cap) : tier).turn(k * 31).up(0.12 + ((0.88 - high) * k) / (tiers - 1));
+      const wide = 0.33 - (0.25 * k) / tiers;
+      return ring
+        .size(wide, high, wide)
+        .turn(k * 31)
+        .up(0.1 + ((0.9 - high) * k) / (tiers - 1));
     }),
   );
+};
 
 export const roundTree = (leaves: Coat, trunk = bark) =>
   all(

@@ -141,13 +141,17 @@ export const strings =
       (lit ? lampString : bunting)(bay / 2, 8, colours).up(3.5),
     ).row(2, bay / 2);
 
-/** A striped awning on two posts that stand outside the walk, behind the far goal; `bottom` is its lowest edge. */
+/** A players' entrance behind the far goal, whose striped awning reaches over the walk; `bottom` is its lowest edge. */
 export const awning = (x: number, bottom: number, colours: string[]): Overhang => {
   const stripes = many(6, k =>
     slab([-1.4, 0.6, 1.4, 0.6, -1.4, 1.9], nth(colours, k), 0.75).at((k - 2.5) * 0.75, 0),
   );
-  const legs = turned([0.1, -bottom, 0.1, 0.6], '#E9E2D2', 5).at(2.1, 0, -1.2).paired();
-  const shape = all(stripes, scallops(4.5, 6, colours).at(0, 0.6, 1.41), legs)
+  const entrance = all(
+    block(4.3, bottom + 1.8, 0.3, colours[0]),
+    arch(3, 3.3, colours[1]).at(0, 0, 0.16),
+    arch(2.4, 3, '#2A2434').at(0, 0, 0.18),
+  ).at(0, -bottom, -1.2);
+  const shape = all(stripes, scallops(4.5, 6, colours).at(0, 0.6, 1.41), entrance)
     .turn(180)
     .at(x, bottom, 77.95);
   return { shape, boxes: [{ xMin: x - 2.25, xMax: x + 2.25, zMin: 76.5, zMax: 79.5, bottom }] };

@@ -13,7 +13,7 @@ import type { Theme } from '../theme.ts';
 
 const [red, snow, gold, coal] = ['#D9303E', '#F6FAFF', '#FFD35C', '#2A3140'];
 const lamps = [gold, '#FF7A66', gold, '#7CE8A0', gold, '#7CC8FF'];
-const needles: [string, string] = ['#14603F', '#2F9A62'];
+const needles: [string, string] = ['#2F9A62', '#14603F'];
 
 /** He waits for his chance in goal, with gloves on. */
 const snowKeeper = () =>
@@ -49,7 +49,7 @@ const present = (side: number, paper: string, ribbon: string) =>
 /** One unit high, without its star. */
 const litFir = (count: number, lampSize: number) =>
   all(
-    fir(needles, true, 5, 10),
+    fir(needles, 6, 9),
     many(count, k => {
       const y = 0.15 + 0.7 * (k / count) ** 1.3;
       return lamp(lampSize, nth(lamps, k), 3.5)
@@ -104,8 +104,8 @@ export const theme: Theme = {
   landmark: village,
   neighbour: () => all(church(), cottage('#C9584A', snow).size(1.3).at(-8, 0, 1)),
   skyline: mountains(['#4A6CA4', '#6486BC'], '#B9CFF0', 34),
-  flora: next => fir(needles, true).size(10 + next() * 6),
-  heavens: () => overFarEnd(fullMoon(4.5), 44, 36),
+  flora: next => fir(needles).size(10 + next() * 6),
+  heavens: () => overFarEnd(fullMoon(4.5), 27, 37),
   overhangs: () => [awning(-9, 4.24, [red, snow])],
 };
 

@@ -74,7 +74,7 @@ export const theme: Theme = {
   boards: {
     ground: '#27477F',
     ink: '#EAF1FC',
-    sign: 'M50 4a46 46 0 1 0 .1 0zM50 32L67 45L61 65H39L33 45zM38 12h24L50 23zM82 27l7 23L75 41zM83 70L63 86l4-16zM17 70l20 16l-4-16zM18 27l-7 23l14-9z',
+    sign: 'M50 2Q70 14 90 12Q94 76 50 98Q6 76 10 12Q30 14 50 2zM50 24l7 16l17 1l-13 12l4 17l-15-9l-15 9l4-17l-13-12l17-1z',
     sponsors: ['Brummbus', 'FRUPPI'],
   },
   fans: { shirts: ['#3462B8', '#D9DEE8', '#274A90'] },
