@@ -8,6 +8,9 @@ export const rememberShopItems = (items: readonly (ShopItem | null | undefined)[
   for (const item of items) if (item) seen.set(item.id, item);
 };
 
+/** They say what one player owns and may buy: the next one mustn't see them. */
+export const forgetShopItems = () => seen.clear();
+
 export const seenShopItem = (id: string) => seen.get(id) ?? null;
 
 /** Goes through the shop's tabs until one holds it; null when none does. */

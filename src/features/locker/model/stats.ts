@@ -1,0 +1,50 @@
+// What an item would change of the player's stats.
+import type { GearSlot } from '../../../rules/items/basics.ts';
+import type { Stats } from '../../../rules/people.ts';
+import type { ShopItem } from '../../../rules/shop.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import type { Locker } from './copies.ts';
+
+/** In the order of the item page and the tiles. */
+export const statKeys = ['attack', 'defence', 'curve'] as const;
+export type StatKey = (typeof statKeys)[number];
+
+export type WithStats = Pick<ShopItem, 'slot' | 'range'>;
+export type StatLine = { key: StatKey; now: number; next: number; diff: number };
+
+export const toTenths = (value: number) => Math.round(value * 10) / 10 || 0;
+
+export const eachStat = (valueFor: (key: StatKey) => number): Stats => ({
+  attack: valueFor('attack'),
+  curve: valueFor('curve'),
+  defence: valueFor('defence'),
+});
+
+/** What a copy has at the least. */
+export const statMins = ({ range }: Pick<ShopItem, 'range'>) => eachStat(key => range[key]?.min ?? 0);
+
+export const wornCopyInSlot = (locker: Locker, slot?: GearSlot | null) =>
+  (slot && locker?.copies.find(({ id, expired }) => id === locker.worn[slot] && !expired)) || null;
+
+export const statLine = (key: StatKey, now: number, next: number): StatLine => ({
+  key,
+  now,
+  next: toTenths(next),
+  diff: toTenths(next - now),
+});
+
+export const statDeltas = (item: WithStats, locker: Locker): StatLine[] => {
+  const worn = wornCopyInSlot(locker, item.slot);
+  const own = statMins(item);
+  return statKeys.map(key => {
+    const now = locker?.stats.total[key] ?? 0;
+    return statLine(key, now, item.slot ? now - (worn?.stats[key] ?? 0) + own[key] : now);
+  });
+};
+
+/** "Power +2 · Curve -1"; empty when nothing changes. */
+export const changesText = (lines: readonly Pick<StatLine, 'key' | 'diff'>[]) =>
+  lines
+    .filter(({ diff }) => diff !== 0)
+    .map(({ key, diff }) => textCatalogue.locker.statChange(textCatalogue.shop.stat[key], diff))
+    .join(' · ');

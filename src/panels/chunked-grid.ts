@@ -1,0 +1,69 @@
+import { deviceProfile } from '../device/profile.ts';
+import { h } from '../ui/element.ts';
+import { tileGrid } from './prizes.ts';
+
+export type ChunkedGridSpec<Item> = {
+  items: readonly Item[];
+  /** Called once for each item, in order. */
+  render(item: Item, index: number): Element | { el: Element };
+  cols?: number;
+  /** They stand before the tiles. */
+  lead?: readonly Element[];
+  /** Tiles a frame; by default as many as the device can take. */
+  chunkSize?: number;
+};
+
+const mostAtOnce = 48;
+const firstStep = 40;
+const laterStep = 32;
+const lookAhead = '600px 0px';
+
+/** A grid whose tiles come in steps, so that a long list opens at once: frame by frame, or as it is scrolled. */
+export const chunkedTileGrid = <Item>(spec: ChunkedGridSpec<Item>) => {
+  const { items, render, cols, lead = [], chunkSize = deviceProfile().shopTileChunkSize } = spec;
+  const size = Math.max(1, Math.floor(chunkSize));
+  const asScrolled = size === Infinity && items.length > mostAtOnce;
+  let made = 0;
+  const next = (count: number) =>
+    items.slice(made, made + count).map(item => {
+      const tile = render(item, made++);
+      return 'el' in tile ? tile.el : tile;
+    });
+  const grid = tileGrid([...lead, ...next(asScrolled ? firstStep : size)], { cols });
+  const isWhole = () => made >= items.length;
+
+  const growAsScrolled = () => {
+    const style = 'grid-column: 1 / -1; height: 1px; pointer-events: none';
+    const sentinel = h('div', { class: 'lk-grid-sentinel', 'aria-hidden': 'true', style });
+    const stop = () => {
+      observer.disconnect();
+      sentinel.remove();
+    };
+    const grow: IntersectionObserverCallback = entries => {
+      if (!entries.at(-1)?.isIntersecting || !sentinel.parentNode) return;
+      sentinel.before(...next(laterStep));
+      if (isWhole()) return stop();
+      // On a tall screen it may still be in reach, and would then never be told of again.
+      observer.unobserve(sentinel);
+      observer.observe(sentinel);
+    };
+    const margins = { rootMargin: lookAhead, scrollMargin: lookAhead };
+    const observer = new IntersectionObserver(grow, margins);
+    grid.append(sentinel);
+    observer.observe(sentinel);
+    return stop;
+  };
+
+  const growByFrames = () => {
+    const step = () => {
+      if (!grid.isConnected) return;
+      grid.append(...next(size));
+      if (!isWhole()) frame = requestAnimationFrame(step);
+    };
+    let frame = requestAnimationFrame(step);
+    return () => cancelAnimationFrame(frame);
+  };
+
+  if (isWhole()) return { grid, cancel: () => {} };
+  return { grid, cancel: asScrolled ? growAsScrolled() : growByFrames() };
+};
