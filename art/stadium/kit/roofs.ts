@@ -149,6 +149,7 @@ export const awning = (x: number, bottom: number, colours: string[]): Overhang =
   const entrance = all(
     block(4.3, bottom + 1.8, 0.3, colours[0]),
     arch(3, 3.3, colours[1]).at(0, 0, 0.16),
+    ...(bottom > 6 ? [arch(1, 2, '#FFD98A', 0.3).glow().row(2, 1.7).at(0, 4.4, 0.18)] : []),
     arch(2.4, 3, '#2A2434').at(0, 0, 0.18),
   ).at(0, -bottom, -1.2);
   const shape = all(stripes, scallops(4.5, 6, colours).at(0, 0.6, 1.41), entrance)
