@@ -1,6 +1,7 @@
 import type { Camera, Scene, WebGLRenderer } from 'three';
 import { isPageHidden } from '../device/native.ts';
 import { lastScreenMode } from '../device/screen-rate.ts';
+import { sweepItemEffects } from '../items/effects/item-effect.ts';
 import { refreshOutfitGraphics } from '../items/figure/outfit.ts';
 import type { AppContext, Place } from '../shell/context.ts';
 import { isMatchCalm, makeIdleDetector } from '../shell/pacing/calm.ts';
@@ -80,6 +81,7 @@ export const installRenderLoop = (parts: LoopParts) => {
     else if (!isCovered()) context?.row.update(dt);
 
     for (const callback of frameCallbacks) callback(dt);
+    sweepItemEffects(isCovered());
 
     ambient.points.visible = ambient.active && !isCovered();
     if (ambient.points.visible) ambient.update(dt, camera.position);

@@ -58,3 +58,7 @@ export const watchWalletNotices = (hub: Pick<Hub, 'on'>, session: Pick<Session, 
     shopState.dropLocker();
     invalidateCaches(null, 'shop:', 'pass:', 'stadiums:');
   });
+
+/** How many of a match item the player has; undefined until the locker is loaded. */
+export const bagItemCount = (id: string): number | undefined =>
+  locker ? (locker.items.find(({ item }) => item === id)?.count ?? 0) : undefined;

@@ -3,6 +3,7 @@ import { hasPack } from '../../net/content/assets.ts';
 import { itemPackId } from '../../rules/items/ids.ts';
 import type { ItemSlot } from '../../rules/items/models.ts';
 import { isSameLook, normaliseLook, type ShirtLook, splitLook } from '../../rules/look.ts';
+import { FigureEffects } from '../effects/figure-effects.ts';
 import { ShirtMarks } from '../marks/shirt-marks.ts';
 import {
   fetchItemModel,
@@ -67,6 +68,7 @@ const warnOf = ({ id }: ItemModelEntry, error: unknown) =>
 export class FigureDresser {
   readonly root: Object3D;
   readonly outfit: Outfit;
+  readonly effects: FigureEffects;
   /** The ids of the last dressing, as cut for the body. */
   asked: readonly string[] = [];
   /** The last list that was set, in a form to compare. */
@@ -107,6 +109,7 @@ export class FigureDresser {
       changed: () => this.changed(),
       kitOf: () => this.outfit.idIn('kit'),
     });
+    this.effects = new FigureEffects(root, () => this.marks.restyle());
     dressers.set(root, this);
     modelUsers.add(this);
   }
@@ -171,6 +174,7 @@ export class FigureDresser {
 
   update(dt: number) {
     this.outfit.update(dt);
+    if (!this.disposed) this.effects.update(dt);
   }
 
   syncVisibility() {
@@ -195,6 +199,7 @@ export class FigureDresser {
     modelUsers.delete(this);
     figuresDressed.delete(this.root);
     figuresDressing.delete(this.root);
+    this.effects.dispose();
     dropJobs(this);
     for (const slot of this.staged.keys()) this.unstage(slot);
     this.outfit.dispose();
@@ -233,6 +238,7 @@ export class FigureDresser {
     const { outfit } = this;
     const lookChanged = !isSameLook(look, this.marks.current);
     this.asked = asked;
+    this.effects.wear(asked);
     this.want = wantedItems(this.asked, { ...this.options, girl: look?.girl });
     for (const [slot, { entry }] of this.staged) if (!this.wants(entry)) this.unstage(slot);
     const worn = [...outfit.ids().keys()];

@@ -55,7 +55,8 @@ const tierColours = { legend: 0xfad182, captain: 0xff2e2e };
 const scaled = (colour: number, strength: number) =>
   [16, 8, 0].reduce((sum, shift) => sum + (Math.round(((colour >> shift) & 0xff) * strength) << shift), 0);
 
-const mythicColourOf = (id: string): number | undefined => mythicRims[id] ?? mythicRims[boyVariantOf(id)];
+export const mythicColourOf = (id: string): number | undefined =>
+  mythicRims[id] ?? mythicRims[boyVariantOf(id)];
 
 export const hasMythicRim = (id: string) => mythicColourOf(id) !== undefined;
 

@@ -5,13 +5,19 @@ import { isIconPowerup, itemPackId } from '../../rules/items/ids.ts';
 import { itemModelPath } from '../../rules/items/places.ts';
 import { disposeScene } from '../../world/models/dispose.ts';
 import { gltfLoader } from '../../world/models/gltf.ts';
+import { once } from './lease-pool.ts';
 
 const keptModels = 4;
 const scenes = new Map<string, Object3D>();
 const loads = new Map<string, Promise<Object3D | null>>();
 
-const keepLatest = (count: number): number => {
-  const old = [...scenes].slice(0, Math.max(0, scenes.size - count));
+/** How many figures and stages show a model now. */
+const wearers = new Map<Object3D, number>();
+
+/** The oldest go first; one that is worn stays, and so does the one that was just asked for. */
+const keepLatest = (count: number, askedFor?: string): number => {
+  const idle = [...scenes].filter(([id, scene]) => id !== askedFor && !wearers.has(scene));
+  const old = idle.slice(0, Math.max(0, scenes.size - count));
   for (const [id, scene] of old) {
     scenes.delete(id);
     disposeScene(scene);
@@ -36,8 +42,27 @@ export const loadPowerupModel = async (id: string): Promise<Object3D | null> => 
   if (!scene) return null;
   scenes.delete(id);
   scenes.set(id, scene);
-  keepLatest(keptModels);
+  keepLatest(keptModels, id);
   return scene;
+};
+
+/** Without loading it. */
+export const cachedPowerupModel = (id: string): Object3D | null => {
+  const scene = scenes.get(id);
+  if (!scene) return null;
+  scenes.delete(id);
+  scenes.set(id, scene);
+  return scene;
+};
+
+/** Keeps a model from being freed until the returned function is called. */
+export const holdPowerupModel = (scene: Object3D): (() => void) => {
+  wearers.set(scene, (wearers.get(scene) ?? 0) + 1);
+  return once(() => {
+    const left = wearers.get(scene)! - 1;
+    if (left > 0) wearers.set(scene, left);
+    else wearers.delete(scene);
+  });
 };
 
 export const dropPowerupModels = (): number => keepLatest(0);

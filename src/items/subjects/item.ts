@@ -4,10 +4,12 @@ import { ensurePacks } from '../../net/content/assets.ts';
 import { isIconPowerup, itemPackId } from '../../rules/items/ids.ts';
 import { meshesOf } from '../../world/models/parts.ts';
 import type { StageSubject } from '../../world/stage/view.ts';
+import { ballEffects } from '../effects/choice.ts';
+import { ballEffectsFor } from '../effects/figure-effects.ts';
 import { WornItem } from '../figure/worn-item.ts';
 import { leaseItemModel } from '../models/cache.ts';
 import { itemModelEntry, loadItemModelCatalogue } from '../models/catalogue.ts';
-import { loadPowerupModel } from '../models/powerups.ts';
+import { holdPowerupModel, loadPowerupModel } from '../models/powerups.ts';
 import { groundNormalise, pullPairTogether } from './grounding.ts';
 
 /** Fingers up, side by side and a little askew; turns in degrees about x, y and z. */
@@ -41,7 +43,7 @@ const bigHandsSubject = async (id: string): Promise<StageSubject | null> => {
   if (!model) return null;
   const hands = Object.assign(new Group(), { name: `item:${id}` });
   for (const mesh of meshesOf(model)) if (mesh.geometry.attributes.position) hands.add(posedHand(mesh));
-  return grounded(hands);
+  return { ...grounded(hands), dispose: holdPowerupModel(model) };
 };
 
 const wornSubject = async (id: string): Promise<StageSubject | null> => {
@@ -56,7 +58,18 @@ const wornSubject = async (id: string): Promise<StageSubject | null> => {
       return null;
     }
     pullPairTogether(item.object);
-    return { ...grounded(item.object), update: dt => item.update(dt), dispose: () => item.remove() };
+    const effects = ballEffectsFor(id, ballEffects[id]?.held ? 'held' : 'flight', item.object);
+    return {
+      ...grounded(item.object),
+      update(dt) {
+        item.update(dt);
+        for (const effect of effects) effect.update(dt);
+      },
+      dispose() {
+        for (const effect of effects) effect.dispose();
+        item.remove();
+      },
+    };
   } catch (error) {
     lease.release();
     throw error;

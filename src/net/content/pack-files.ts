@@ -1,0 +1,34 @@
+import { assetUrl, ensurePacks } from './assets.ts';
+import { packOfPath } from './pack-rules.ts';
+
+/** Only while they are under way: the address of a downloaded file can be given up when memory is short. */
+const waiting = new Map<string, Promise<string>>();
+
+const find = async (path: string) => {
+  const pack = packOfPath(path)?.pack;
+  if (pack && (await ensurePacks([pack], { priority: 'match' })) !== 'ready') {
+    throw new Error(`pack ${pack} not ready`);
+  }
+  return assetUrl(path);
+};
+
+/** The address of a file, once the pack that holds it is there. */
+export const packUrl = (path: string): Promise<string> => {
+  const address = waiting.get(path) ?? find(path).finally(() => waiting.delete(path));
+  waiting.set(path, address);
+  return address;
+};
+
+export const packJson = async <Content>(path: string): Promise<Content> => {
+  const answer = await fetch(await packUrl(path));
+  if (!answer.ok) throw new Error(`${path} answered ${answer.status}`);
+  return answer.json();
+};
+
+/** Decoded off the page's thread, ready to be drawn. */
+export const packPicture = async (path: string): Promise<HTMLImageElement> => {
+  const picture = new Image();
+  picture.src = await packUrl(path);
+  await picture.decode();
+  return picture;
+};
