@@ -11,7 +11,7 @@ export const rows: Row<BeardLook>[] = [
   [6, 'Moustache', '60 gold, boys only', { cut: 'moustache', hair: '#3a1e0e' }],
   [7, ['Pencil Moustache', 'سبیل قیطانی'], '120 gold, boys only', { cut: 'pencil', hair: '#17121a' }],
   [8, 'Short Beard', '20 gold, boys only', { cut: 'short', hair: '#4e260f' }],
-  [9, ['Horseshoe', 'سبیل نعلی'], '15 cash, 30 days, boys only', { cut: 'horseshoe', hair: '#e8c060' }],
+  [9, ['Horseshoe', 'سبیل نعلی'], '15 cash, 30 days, boys only', { cut: 'horseshoe', hair: '#8f8a94' }],
   [10, 'Lumberjack Beard', '20 cash, 30 days, boys only', { cut: 'lumberjack', hair: '#9a3c14' }],
   [11, 'Sage Beard', '40 cash, 30 days, boys only', { cut: 'sage', hair: '#eeeef5' }],
   [12, ['Soul Patch', 'ریش زیر لب'], '249 gold, boys only', { cut: 'soulPatch', hair: '#33200f' }],

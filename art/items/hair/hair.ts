@@ -1,11 +1,27 @@
 import { headParts } from '../head/wear.ts';
 import type { Palette } from '../row.ts';
 import { caps } from './caps.ts';
+import { crowns } from './crowns.ts';
 import type { Design } from './design.ts';
+import { hats } from './hats.ts';
+import { helmets } from './helmets.ts';
+import { hoods } from './hoods.ts';
 import { longCuts } from './long.ts';
+import { masks } from './masks.ts';
+import { novelties } from './novelties.ts';
 import { shortCuts } from './short.ts';
 
-const designs = { ...shortCuts, ...longCuts, ...caps } satisfies Record<string, Design>;
+const designs = {
+  ...shortCuts,
+  ...longCuts,
+  ...caps,
+  ...hats,
+  ...novelties,
+  ...hoods,
+  ...helmets,
+  ...masks,
+  ...crowns,
+} satisfies Record<string, Design>;
 
 export type HairLook = { design: keyof typeof designs; hair?: string; colours?: Palette };
 

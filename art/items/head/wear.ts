@@ -45,6 +45,8 @@ export const cloth = madeOf(stuffs.cloth);
 export const gloss = madeOf(stuffs.gloss);
 export const metal = madeOf(stuffs.metal);
 export const glass = madeOf(stuffs.glass);
+/** Glass that a face is seen through. */
+export const clear = madeOf({ ...stuffs.glass, name: 'clear', colour: [1, 1, 1, 0.16] });
 export const lit = (colour: string, ...meshes: Meshes[]) => madeOf(glowing(colour))(colour, meshes);
 
 export const gold = '#ffc533';
@@ -56,7 +58,7 @@ const hairStuff = (name: string, main: string, low: string, shine: string, glow?
   madeOf({ name, roughness: roughness.hair, glow }, () => hairPicture({ main, low, shine }));
 
 export const hairy = (colour: string, ...meshes: Meshes[]) => {
-  const shine = blend(colour, hex(colour)[0] > hex(colour)[2] ? '#ffe2ae' : '#d6e6ff', 0.42);
+  const shine = blend(colour, hex(colour)[0] > hex(colour)[2] ? '#ffc27a' : '#c4d8ff', 0.26);
   return hairStuff(`hair${colour}`, colour, darker(colour, 0.2), shine)('#ffffff', meshes);
 };
 
