@@ -50,15 +50,87 @@ const card = (wide: number, high: number): Vec2[] => [[-wide, high], [0, high], 
 
 // biome-ignore format: a table
 const frames = {
-  round: () => paired(overEye(metal(gold, loop(circle(0.082, 20), 0.009)), clear('#e6f4ff', pane(circle(0.082, 20)))), metal(gold, fittings(0.082, 0.007))),
-  shades: () => paired(overEye(gloss(soot, loop(square, 0.013)), gloss(([, y]) => along(['#3a3f66', '#0d0c14'], y * 12 + 0.6), pane(square)), glint()), gloss(soot, fittings(0.086, 0.013))),
-  aviators: () => paired(overEye(metal(gold, loop(teardrop, 0.006), rod([-eye[0], 0.056, 0], [-0.03, 0.058, 0], 0.005)), gloss(([, y]) => along(['#ffb03a', '#2f7a6a', '#12303a'], y * 8 + 0.6), pane(teardrop)), glint()), metal(gold, fittings(0.08, 0.006))),
-  hearts: () => paired(overEye(gloss('#f0234f', loop(heartOutline(0.092), 0.012)), glass('#ff3d9a', pane(heartOutline(0.092)), place(pane(heartOutline(0.09)), { at: [0, 0, 0.005] }))), gloss('#f0234f', fittings(0.092, 0.009))),
-  visor: () => [gloss(([, y]) => along(['#ffd21f', '#ff3d7a', '#3d4fff'], y * 7 + 0.65), patch({ top: 10, bottom: [[0, -10], [12, -19], [30, -21], [68, -6]], turns: [-70, 70], lift: 0.036, columns: 20, rows: 3 })), gloss(snow, roll(10, 0.034, 0.012, [-66, 66])), paired(gloss(snow, horn([at(66, 10, 0.034), at(88, 3, 0.026), at(106, -6, 0.012)], [0.012], { sides: 5 })))],
-  stars: () => paired(overEye(gloss('#ffd21f', board(starOutline(0.122, 5, 0.62), 0.016)), gloss(([, y]) => along(['#ff4fd0', '#4a1fb8'], y * 7 + 0.5), place(pane(starOutline(0.092, 5, 0.62)), { at: [0, 0, 0.014] }))), gloss('#ffd21f', fittings(0.096, 0.009))),
-  monocle: () => moved({ scale: [-1, 1, 1] }, overEye(metal(gold, loop(circle(0.08, 20), 0.012)), clear('#d6f0ff', pane(circle(0.08, 20))), glint()), metal(gold, horn([onFace([0.07, -0.04, 0]), at(48, -36, 0.03), at(66, -42, 0.03), at(86, -24, 0.03)], [0.006], { sides: 4 }), blob(at(86, -24, 0.03), 0.016))),
-  goggles: () => [paired(overEye(gloss('#12c46a', loop(circle(0.078, 16, 0.066), 0.019), rod([-eye[0], 0.012, 0], [-0.07, 0.006, 0], 0.011)), glass('#1fb8ff', blob([0, 0, 0], [0.078, 0.066, 0.028]), pane(circle(0.076, 12, 0.064))))), cloth('#12c46a', roll([[40, -4], [88, 2], [180, 0]], 0.02, 0.013, [42, 318]))],
-  cinema: () => [paired(overEye(cloth(snow, board(card(0.104, 0.07), 0.008))), cloth(snow, horn([onFace([0.1, 0.03, 0]), at(66, 1, 0.024), at(88, 2, 0.024), at(104, -6, 0.012)], [0.028, 0.014], { flat: 0.2, facing: [1, 0, 0], sides: 4 }))), ['#12c8f0', '#f0232e'].map((colour, side) => moved({ scale: [side ? -1 : 1, 1, 1] }, overEye(gloss(colour, place(board(card(0.072, 0.046), 0.008), { at: [0.006, 0, 0.008] })))))],
+  round: () => paired(
+    overEye(metal(gold, loop(circle(0.082, 20), 0.009)), clear('#e6f4ff', pane(circle(0.082, 20)))),
+    metal(gold, fittings(0.082, 0.007)),
+  ),
+  shades: () => paired(
+    overEye(
+      gloss(soot, loop(square, 0.013)),
+      gloss(([, y]) => along(['#3a3f66', '#0d0c14'], y * 12 + 0.6), pane(square)), glint(),
+    ),
+    gloss(soot, fittings(0.086, 0.013)),
+  ),
+  aviators: () => paired(
+    overEye(
+      metal(gold, loop(teardrop, 0.006), rod([-eye[0], 0.056, 0], [-0.03, 0.058, 0], 0.005)),
+      gloss(([, y]) => along(['#ffb03a', '#2f7a6a', '#12303a'], y * 8 + 0.6), pane(teardrop)), glint(),
+    ),
+    metal(gold, fittings(0.08, 0.006)),
+  ),
+  hearts: () => paired(
+    overEye(
+      gloss('#f0234f', loop(heartOutline(0.092), 0.012)),
+      glass('#ff3d9a', pane(heartOutline(0.092)), place(pane(heartOutline(0.09)), { at: [0, 0, 0.005] })),
+    ),
+    gloss('#f0234f', fittings(0.092, 0.009)),
+  ),
+  visor: () => [
+    gloss(
+      ([, y]) => along(['#ffd21f', '#ff3d7a', '#3d4fff'], y * 7 + 0.65),
+      patch(
+        { top: 10, bottom: [[0, -10], [12, -19], [30, -21], [68, -6]], turns: [-70, 70], lift: 0.036, columns: 20, rows: 3 }
+      ),
+    ),
+    gloss(snow, roll(10, 0.034, 0.012, [-66, 66])),
+    paired(gloss(snow, horn([at(66, 10, 0.034), at(88, 3, 0.026), at(106, -6, 0.012)], [0.012], { sides: 5 }))),
+  ],
+  stars: () => paired(
+    overEye(
+      gloss('#ffd21f', board(starOutline(0.122, 5, 0.62), 0.016)),
+      gloss(
+        ([, y]) => along(['#ff4fd0', '#4a1fb8'], y * 7 + 0.5),
+        place(pane(starOutline(0.092, 5, 0.62)), { at: [0, 0, 0.014] }),
+      ),
+    ),
+    gloss('#ffd21f', fittings(0.096, 0.009)),
+  ),
+  monocle: () => moved(
+    { scale: [-1, 1, 1] },
+    overEye(metal(gold, loop(circle(0.08, 20), 0.012)), clear('#d6f0ff', pane(circle(0.08, 20))), glint()),
+    metal(
+      gold,
+      horn([onFace([0.07, -0.04, 0]), at(48, -36, 0.03), at(66, -42, 0.03), at(86, -24, 0.03)], [0.006], { sides: 4 }),
+      blob(at(86, -24, 0.03), 0.016),
+    ),
+  ),
+  goggles: () => [
+    paired(
+      overEye(
+        gloss('#12c46a', loop(circle(0.078, 16, 0.066), 0.019), rod([-eye[0], 0.012, 0], [-0.07, 0.006, 0], 0.011)),
+        glass('#1fb8ff', blob([0, 0, 0], [0.078, 0.066, 0.028]), pane(circle(0.076, 12, 0.064))),
+      )
+    ),
+    cloth('#12c46a', roll([[40, -4], [88, 2], [180, 0]], 0.02, 0.013, [42, 318])),
+  ],
+  cinema: () => [
+    paired(
+      overEye(cloth(snow, board(card(0.104, 0.07), 0.008))),
+      cloth(
+        snow,
+        horn(
+          [onFace([0.1, 0.03, 0]), at(66, 1, 0.024), at(88, 2, 0.024), at(104, -6, 0.012)], [0.028, 0.014],
+          { flat: 0.2, facing: [1, 0, 0], sides: 4 },
+        ),
+      ),
+    ),
+    ['#12c8f0', '#f0232e'].map(
+      (colour, side) => moved(
+        { scale: [side ? -1 : 1, 1, 1] },
+        overEye(gloss(colour, place(board(card(0.072, 0.046), 0.008), { at: [0.006, 0, 0.008] }))),
+      )
+    ),
+  ],
 } satisfies Record<string, () => Wear>;
 
 export type GlassesLook = { frame: keyof typeof frames };

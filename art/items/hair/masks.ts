@@ -61,12 +61,177 @@ export const antler = (colour: string, size: number) =>
 
 // biome-ignore format: a table
 export const masks = {
-  skull: ({ main, second, accent }) => [enamelled(second, [twice(path(main, 'M7 0Q8 -16 26 -19Q44 -16 42 2Q38 18 22 16Q8 14 7 0z'), blurred(2, oval('#b8b09a', 50, 34, 9, 16, 20))), path(main, 'M0 13L8 28L0 25L-8 28z'), line(main, 2, `M-32 38Q0 50 32 38${times(7, k => `M${k * 8 - 24} ${37 - Math.abs(k - 3) * 1.2}v14`)}M16 -70l-5 14l8 7l-5 12`)], hood((turn, up) => room + 0.025 * step(0, 40, up) + 0.014 * bell(Math.abs(turn) - 42, 14) * bell(up + 20, 10) - 0.035 * bell(Math.abs(turn) - 56, 18) * bell(up + 42, 14))), paired(on([24, 0, room], lit(accent, blob(origin, [0.026, 0.03, 0.01]))))],
-  snowman: ({ main, second, accent }) => [cloth(main, blob([0, 0.01, 0.012], [0.345, 0.335, 0.335])), paired(moved({ at: [0.11, 0.06, 0.32] }, beadEye(0.036)), cloth('#ffb8c8', blob([0.2, -0.05, 0.272], [0.048, 0.036, 0.012], [8, 36, 0]))), gloss('#ff7a1a', rod([0, -0.02, 0.33], [0, -0.04, 0.56], 0.045, 0.004)), gloss(accent, [-2, -1, 0, 1, 2].map(k => blob([k * 0.055, -0.14 + k * k * 0.011, 0.31 - k * k * 0.001], 0.019))), moved({ at: [-0.03, 0.27, 0], turnDeg: [-6, 0, 12] }, cloth(accent, turned(tapered(0.26, 0.19, 0.18), 16), brim({ from: 0.1, reach: 0.29, columns: 16 })), cloth(second, hatBand(0.01, 0.08, 0.19)))],
-  gasMask: ({ main, second, accent }) => [printed(main, [path(second, 'M0 -30Q50 -34 54 4Q50 50 0 70Q-50 50 -54 4Q-50 -34 0 -30z'), twice(line(second, 9, 'M40 -22L120 -90M50 20L170 30')), disc(second, 0, -54, 14), times(3, k => `<g transform="translate(0 -54) rotate(${k * 120})">${path(main, 'M0 0L-6 -11L6 -11z')}</g>`)], wholeHead()), paired(on([24, 0, room + 0.008], lens(steel, accent, 0.07)), on([42, -36, room], gloss(darker(main, 0.2), rod(origin, [0, 0, 0.1], 0.068)), metal(steel, place(hoop(0.062, 0.014), { at: [0, 0, 0.1] })), cloth(soot, place(cushion(circle(0.055), 0.01), { at: [0, 0, 0.104] })))), on([0, -30, room - 0.02], gloss(second, rod(origin, [0, 0, 0.12], 0.095, 0.06)), metal(steel, [-0.025, 0, 0.025].map(y => rod([-0.045, y, 0.122], [0.045, y, 0.122], 0.007))))],
-  robot: ({ main, second, accent }) => [metal(main, brick([0, 0.02, 0.012], [0.66, 0.6, 0.6], 0.05)), gloss(second, brick([0, 0.06, 0.305], [0.52, 0.22, 0.04], 0.015), brick([0, -0.16, 0.305], [0.32, 0.1, 0.03])), paired(lit('#3df0ff', blob([0.125, 0.06, 0.322], [0.058, 0.058, 0.016])), gloss(accent, rod([0.32, 0, 0], [0.39, 0, 0], 0.1, 0.08)), metal(steel, rod([0.38, 0, 0], [0.45, 0, 0], 0.03), blob([0.25, -0.19, 0.312], 0.016), blob([0.25, 0.23, 0.312], 0.016))), gloss(snow, [-2, -1, 0, 1, 2].map(k => brick([k * 0.058, -0.16, 0.32], [0.042, 0.07, 0.014]))), metal(second, rod([0, 0.3, 0], [0, 0.48, 0], 0.035, 0.008)), lit(accent, blob([0, 0.5, 0], 0.046))],
-  lionDance: ({ main, second, accent }) => [enamelled(main, [twice(spiral(accent, 2.4, 56, 10, 13), spiral('#1fa86a', 2.4, 30, -52, 12), spiral(accent, 2.4, 86, -30, 16), spiral(accent, 2.4, 110, 30, 18)), path('#5a0f18', 'M-44 26Q0 36 44 26Q36 58 0 58Q-36 58 -44 26z'), oval('#f0506a', 0, 54, 18, 9), times(6, k => rect(snow, k * 10 - 29, 30, 8, 10))], hood(0.085)), paired(on([27, 8, 0.09], metal(accent, hoop(0.075, 0.012, 12)), beadEye(0.043, snow)), fleece([[12, 25], [25, 31], [39, 29], [51, 19], [11, -24], [28, -23], [46, -24], [46, -44], [30, -57], [10, -62]], 0.085, 0.046, mesh => cloth(second, mesh), 6), upon([72, 42, 0.08], 0.9, ear(second, '#e5233f', 0.15, 0.08, 0.4)), cloth('#e5233f', blob(at(14, -8, 0.18), 0.036))), gloss('#1fa86a', blob(at(0, -10, 0.1), [0.058, 0.04, 0.045])), on([0, 42, 0.088], lens(accent, '#d8f4ff', 0.042)), metal(accent, horn([at(0, 70, 0.07), [0, 0.47, 0.1], [0, 0.54, 0.18]], [0.055, 0.035, 0.005]))],
-  plagueMask: ({ main, second, accent }) => [printed(main, oval('#e8dcc0', 0, 12, 50, 44), wholeHead()), gloss('#e8dcc0', horn([[0, -0.1, 0.22], [0, -0.11, 0.42], [0, -0.19, 0.58], [0, -0.3, 0.66]], [0.125, 0.085, 0.045, 0.003], { sides: 10, facing: [1, 0, 0] })), cloth(second, place(hoop(0.108, 0.013), { at: [0, -0.1, 0.335] })), paired(on([26, 4, room + 0.008], lens(gold, accent, 0.056))), donned(moved({ at: [0, 0.05, 0] }, cloth(main, turned(tapered(0.26, 0.25, 0.31)), brim({ reach: 0.5 })), cloth(second, hatBand(0.01, 0.08, 0.316, 0.3)), metal(gold, brick([0, 0.048, 0.31], [0.07, 0.07, 0.016]))))],
-  forestMask: ({ main, second, accent }) => [printed(main, [path(lighter(second, 0.2), 'M0 -56Q56 -52 56 0Q50 56 0 72Q-50 56 -56 0Q-56 -52 0 -56z'), twice(line(darker(second, 0.2), 1.4, 'M10 -54q-4 14 0 26M26 -50q4 12 0 22M46 -20q6 30 -8 56M24 24q4 16 -4 34'), path('#1f140c', 'M8 6Q16 -16 42 -12Q38 14 8 6z'), line(accent, 3, 'M26 20l14 -2M26 28l11 -2')), spiral(accent, 2.4, 0, -32, 12), oval('#1f140c', 0, 42, 8, 10)], wholeHead()), paired(on([25, 2, room], lit(accent, blob(origin, [0.028, 0.022, 0.01]))), moved({ at: [0.03, 0.04, 0] }, antler(second, 0.95), [[0.3, 0.64], [0.43, 0.53], [0.12, 0.52]].map(([x, y]) => cloth(accent, place(leaf(0.1, 0.035), { at: [x, y, 0.06], turnDeg: [0, 0, -30] }))))), cloth(second, rod(at(0, 10, room - 0.01), at(0, -20, room), 0.014, 0.034)), roundOpening([58, 54, 66], 18, room).slice(1).map(([turn, up], k) => cloth(k % 2 ? main : lighter(main, 0.25), plume([at(turn, up, room - 0.01), add(at(turn, up, room + 0.1), [turn * 0.0012, up * 0.0012, -0.03])], 0.058)))],
-  pigMask: ({ main, second, accent }) => [printed(main, [line('#7a2438', 2.4, 'M-24 42Q4 54 30 38'), twice(line(second, 4, 'M10 -14L38 -25'))], hood(0.066)), on([0, -18, 0.05], cloth(darker(main, 0.1), horn([origin, [0, 0, 0.1]], [0.105, 0.1, 0.095], { flat: 0.75, facing: [0, 1, 0], sides: 12 })), paired(cloth('#7a2438', blob([0.036, 0, 0.1], [0.018, 0.03, 0.008]))), metal(gold, place(hoop(0.042, 0.01), { at: [0, -0.055, 0.108] }))), paired(on([25, 6, 0.066], beadEye(0.026, snow)), upon([72, 42, 0.06], 1, ear(main, '#e5607f', 0.16, 0.085, 0.9)), gloss(snow, rod(at(26, -40, 0.055), at(32, -24, 0.1), 0.018, 0)), metal(steel, place(hoop(0.03, 0.008), { at: [0.35, 0.26, 0.07] }))), several(6, (_, share) => { const over = 52 + share * 120; const spot = (lift: number) => (over < 90 ? at(0, over, lift) : at(180, 180 - over, lift)); return gloss(accent, rod(spot(0.05), spot(0.28), 0.055, 0)); })],
+  skull: ({ main, second, accent }) => [
+    enamelled(
+      second,
+      [
+        twice(
+          path(main, 'M7 0Q8 -16 26 -19Q44 -16 42 2Q38 18 22 16Q8 14 7 0z'), blurred(2, oval('#b8b09a', 50, 34, 9, 16, 20)),
+        ),
+        path(main, 'M0 13L8 28L0 25L-8 28z'),
+        line(
+          main, 2,
+          `M-32 38Q0 50 32 38${times(7, k => `M${k * 8 - 24} ${37 - Math.abs(k - 3) * 1.2}v14`)}M16 -70l-5 14l8 7l-5 12`,
+        ),
+      ],
+      hood(
+        (turn, up) => room + 0.025 * step(0, 40, up) +
+        0.014 * bell(Math.abs(turn) - 42, 14) * bell(up + 20, 10) - 0.035 * bell(Math.abs(turn) - 56, 18) * bell(up + 42, 14)
+      ),
+    ),
+    paired(on([24, 0, room], lit(accent, blob(origin, [0.026, 0.03, 0.01])))),
+  ],
+  snowman: ({ main, second, accent }) => [
+    cloth(main, blob([0, 0.01, 0.012], [0.345, 0.335, 0.335])),
+    paired(
+      moved({ at: [0.11, 0.06, 0.32] }, beadEye(0.036)),
+      cloth('#ffb8c8', blob([0.2, -0.05, 0.272], [0.048, 0.036, 0.012], [8, 36, 0])),
+    ),
+    gloss('#ff7a1a', rod([0, -0.02, 0.33], [0, -0.04, 0.56], 0.045, 0.004)),
+    gloss(accent, [-2, -1, 0, 1, 2].map(k => blob([k * 0.055, -0.14 + k * k * 0.011, 0.31 - k * k * 0.001], 0.019))),
+    moved(
+      { at: [-0.03, 0.27, 0], turnDeg: [-6, 0, 12] },
+      cloth(accent, turned(tapered(0.26, 0.19, 0.18), 16), brim({ from: 0.1, reach: 0.29, columns: 16 })),
+      cloth(second, hatBand(0.01, 0.08, 0.19)),
+    ),
+  ],
+  gasMask: ({ main, second, accent }) => [
+    printed(
+      main,
+      [
+        path(second, 'M0 -30Q50 -34 54 4Q50 50 0 70Q-50 50 -54 4Q-50 -34 0 -30z'),
+        twice(line(second, 9, 'M40 -22L120 -90M50 20L170 30')), disc(second, 0, -54, 14),
+        times(3, k => `<g transform="translate(0 -54) rotate(${k * 120})">${path(main, 'M0 0L-6 -11L6 -11z')}</g>`),
+      ],
+      wholeHead(),
+    ),
+    paired(
+      on([24, 0, room + 0.008], lens(steel, accent, 0.07)),
+      on(
+        [42, -36, room],
+        gloss(darker(main, 0.2), rod(origin, [0, 0, 0.1], 0.068)),
+        metal(steel, place(hoop(0.062, 0.014), { at: [0, 0, 0.1] })),
+        cloth(soot, place(cushion(circle(0.055), 0.01), { at: [0, 0, 0.104] })),
+      ),
+    ),
+    on(
+      [0, -30, room - 0.02],
+      gloss(second, rod(origin, [0, 0, 0.12], 0.095, 0.06)),
+      metal(steel, [-0.025, 0, 0.025].map(y => rod([-0.045, y, 0.122], [0.045, y, 0.122], 0.007))),
+    ),
+  ],
+  robot: ({ main, second, accent }) => [
+    metal(main, brick([0, 0.02, 0.012], [0.66, 0.6, 0.6], 0.05)),
+    gloss(second, brick([0, 0.06, 0.305], [0.52, 0.22, 0.04], 0.015), brick([0, -0.16, 0.305], [0.32, 0.1, 0.03])),
+    paired(
+      lit('#3df0ff', blob([0.125, 0.06, 0.322], [0.058, 0.058, 0.016])),
+      gloss(accent, rod([0.32, 0, 0], [0.39, 0, 0], 0.1, 0.08)),
+      metal(
+        steel, rod([0.38, 0, 0], [0.45, 0, 0], 0.03), blob([0.25, -0.19, 0.312], 0.016), blob([0.25, 0.23, 0.312], 0.016),
+      ),
+    ),
+    gloss(snow, [-2, -1, 0, 1, 2].map(k => brick([k * 0.058, -0.16, 0.32], [0.042, 0.07, 0.014]))),
+    metal(second, rod([0, 0.3, 0], [0, 0.48, 0], 0.035, 0.008)),
+    lit(accent, blob([0, 0.5, 0], 0.046)),
+  ],
+  lionDance: ({ main, second, accent }) => [
+    enamelled(
+      main,
+      [
+        twice(
+          spiral(accent, 2.4, 56, 10, 13), spiral('#1fa86a', 2.4, 30, -52, 12), spiral(accent, 2.4, 86, -30, 16),
+          spiral(accent, 2.4, 110, 30, 18),
+        ),
+        path('#5a0f18', 'M-44 26Q0 36 44 26Q36 58 0 58Q-36 58 -44 26z'), oval('#f0506a', 0, 54, 18, 9),
+        times(6, k => rect(snow, k * 10 - 29, 30, 8, 10)),
+      ],
+      hood(0.085),
+    ),
+    paired(
+      on([27, 8, 0.09], metal(accent, hoop(0.075, 0.012, 12)), beadEye(0.043, snow)),
+      fleece(
+        [[12, 25], [25, 31], [39, 29], [51, 19], [11, -24], [28, -23], [46, -24], [40, -48], [16, -61]], 0.085, 0.046,
+        mesh => cloth(second, mesh), 6,
+      ),
+      upon([72, 42, 0.08], 0.9, ear(second, '#e5233f', 0.15, 0.08, 0.4)),
+      cloth('#e5233f', blob(at(14, -8, 0.18), 0.036)),
+    ),
+    gloss('#1fa86a', blob(at(0, -10, 0.1), [0.058, 0.04, 0.045])),
+    on([0, 42, 0.088], lens(accent, '#d8f4ff', 0.042)),
+    metal(accent, horn([at(0, 70, 0.07), [0, 0.47, 0.1], [0, 0.54, 0.18]], [0.055, 0.035, 0.005])),
+  ],
+  plagueMask: ({ main, second, accent }) => [
+    printed(main, oval('#e8dcc0', 0, 12, 50, 44), wholeHead()),
+    gloss(
+      '#e8dcc0',
+      horn(
+        [[0, -0.1, 0.22], [0, -0.11, 0.42], [0, -0.19, 0.58], [0, -0.3, 0.66]], [0.125, 0.085, 0.045, 0.003],
+        { sides: 10, facing: [1, 0, 0] },
+      ),
+    ),
+    cloth(second, place(hoop(0.108, 0.013), { at: [0, -0.1, 0.335] })),
+    paired(on([26, 4, room + 0.008], lens(gold, accent, 0.056))),
+    donned(
+      moved(
+        { at: [0, 0.05, 0] },
+        cloth(main, turned(tapered(0.26, 0.25, 0.31)), brim({ reach: 0.5 })),
+        cloth(second, hatBand(0.01, 0.08, 0.316, 0.3)),
+        metal(gold, brick([0, 0.048, 0.31], [0.07, 0.07, 0.016])),
+      )
+    ),
+  ],
+  forestMask: ({ main, second, accent }) => [
+    printed(
+      main,
+      [
+        path(lighter(second, 0.2), 'M0 -56Q56 -52 56 0Q50 56 0 72Q-50 56 -56 0Q-56 -52 0 -56z'),
+        twice(
+          line(darker(second, 0.2), 1.4, 'M10 -54q-4 14 0 26M26 -50q4 12 0 22M46 -20q6 30 -8 56M24 24q4 16 -4 34'),
+          path('#1f140c', 'M8 6Q16 -16 42 -12Q38 14 8 6z'), line(accent, 3, 'M26 20l14 -2M26 28l11 -2'),
+        ),
+        spiral(accent, 2.4, 0, -32, 12), oval('#1f140c', 0, 42, 8, 10),
+      ],
+      wholeHead(),
+    ),
+    paired(
+      on([25, 2, room], lit(accent, blob(origin, [0.028, 0.022, 0.01]))),
+      moved(
+        { at: [0.03, 0.04, 0] }, antler(second, 0.95),
+        [[0.3, 0.64], [0.43, 0.53], [0.12, 0.52]].map(
+          ([x, y]) => cloth(accent, place(leaf(0.1, 0.035), { at: [x, y, 0.06], turnDeg: [0, 0, -30] }))
+        ),
+      ),
+    ),
+    cloth(second, rod(at(0, 10, room - 0.01), at(0, -20, room), 0.014, 0.034)),
+    roundOpening([58, 54, 66], 18, room).slice(1).map(
+      ([turn, up], k) => cloth(
+        k % 2 ? main : lighter(main, 0.25),
+        plume([at(turn, up, room - 0.01), add(at(turn, up, room + 0.1), [turn * 0.0012, up * 0.0012, -0.03])], 0.058),
+      )
+    ),
+  ],
+  pigMask: ({ main, second, accent }) => [
+    printed(main, [line('#7a2438', 2.4, 'M-24 42Q4 54 30 38'), twice(line(second, 4, 'M10 -14L38 -25'))], hood(0.066)),
+    on(
+      [0, -18, 0.05],
+      cloth(
+        darker(main, 0.1), horn([origin, [0, 0, 0.1]], [0.105, 0.1, 0.095], { flat: 0.75, facing: [0, 1, 0], sides: 12 }),
+      ),
+      paired(cloth('#7a2438', blob([0.036, 0, 0.1], [0.018, 0.03, 0.008]))),
+      metal(gold, place(hoop(0.042, 0.01), { at: [0, -0.055, 0.108] })),
+    ),
+    paired(
+      on([25, 6, 0.066], beadEye(0.026, snow)), upon([72, 42, 0.06], 1, ear(main, '#e5607f', 0.16, 0.085, 0.9)),
+      gloss(snow, rod(at(26, -40, 0.055), at(32, -24, 0.1), 0.018, 0)),
+      metal(steel, place(hoop(0.03, 0.008), { at: [0.35, 0.26, 0.07] })),
+    ),
+    several(
+      6,
+      (_, share) => {
+        const over = 52 + share * 120;
+        const spot = (lift: number) => (over < 90 ? at(0, over, lift) : at(180, 180 - over, lift));
+        return gloss(accent, rod(spot(0.05), spot(0.28), 0.055, 0));
+      },
+    ),
+  ],
 } satisfies Record<string, Design>;

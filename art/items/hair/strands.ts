@@ -289,17 +289,21 @@ export const underHat = (hair: string): Wear =>
 
 /** The same, down to the chin. */
 export const longUnderHat = (hair: string): Wear => [
-  hairy(darker(hair, 0.1), scalp(hairlines.long, 0.006, 0.02, false)),
+  hairy(darker(hair, 0.1), scalp(hairlines.long, 0.008, 0.018)),
   hairy(
     hair,
     several(8, (_, share) =>
       tress(
         { wide: 0.085, thick: 0.03, fullest: 0.55 },
-        [70 + share * 220, 28, -0.02],
-        [72 + share * 216, -8, 0.042],
+        [70 + share * 220, 20, -0.03],
+        [72 + share * 216, -14, 0.04],
         [72 + share * 216, -34, 0.06],
         [72 + share * 216, -46, 0.13],
       ),
     ),
   ),
 ];
+
+/** A whole haircut, for what covers little of it. */
+export const shortHair = (hair: string) =>
+  hairy(hair, scalp(), fringe({ count: 4, end: 22, swept: 12 }), nape(0.03));
