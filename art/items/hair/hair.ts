@@ -1,8 +1,10 @@
 import { headParts } from '../head/wear.ts';
 import type { Palette } from '../row.ts';
+import { armour } from './armour.ts';
 import { caps } from './caps.ts';
 import { crowns } from './crowns.ts';
 import type { Design } from './design.ts';
+import { festiveHats } from './festive.ts';
 import { hats } from './hats.ts';
 import { helmets } from './helmets.ts';
 import { hoods } from './hoods.ts';
@@ -10,10 +12,16 @@ import { longCuts } from './long.ts';
 import { masks } from './masks.ts';
 import { novelties } from './novelties.ts';
 import { shortCuts } from './short.ts';
+import { spikedCuts } from './spiked.ts';
+import { tiedCuts } from './tied.ts';
 
 const designs = {
   ...shortCuts,
   ...longCuts,
+  ...festiveHats,
+  ...armour,
+  ...tiedCuts,
+  ...spikedCuts,
   ...caps,
   ...hats,
   ...novelties,

@@ -30,9 +30,8 @@ import {
   several,
   snow,
 } from '../head/wear.ts';
-import type { Design } from './design.ts';
+import { type Design, rainbow } from './design.ts';
 import { cosine, donned, hatBand, hatOn, roundCrown, sine } from './hatter.ts';
-import { rainbow } from './short.ts';
 import { longUnderHat } from './strands.ts';
 
 /** Ribs from top to bottom. */

@@ -1,20 +1,18 @@
 // Haircuts that end above the collar.
 import { type Hairline, hairlines } from '../../figure/body/hair.ts';
 import { disc, placed, star } from '../../pictures/flags/shapes.ts';
-import { bend, length, place, type Vec3 } from '../../tools/mesh.ts';
+import { bend, place, type Vec3 } from '../../tools/mesh.ts';
 import { blurred, faint, line, oval, strewn, times, twice } from '../face/brushes.ts';
 import { blob, cushion, heartOutline, hoop, horn, rod, turned } from '../head/solids.ts';
-import { at, band, dome, domed, on, patch, raised, roll, spread, upon } from '../head/surfaces.ts';
-import { bolt, fleece, leaf, star as starShape, wing } from '../head/trinkets.ts';
+import { at, band, dome, domed, on, patch, raised, roll, upon } from '../head/surfaces.ts';
+import { fleece, wing } from '../head/trinkets.ts';
 import {
   along,
-  burning,
   cloth,
   darker,
   gloss,
   hairy,
   lighter,
-  lit,
   metal,
   moved,
   paired,
@@ -27,7 +25,7 @@ import {
   streaked,
 } from '../head/wear.ts';
 import { dyed } from '../stuffs.ts';
-import type { Design } from './design.ts';
+import { type Design, rainbow } from './design.ts';
 import {
   bothSides,
   combedBack,
@@ -45,22 +43,8 @@ import {
 } from './strands.ts';
 
 const { short, swept, long, hat } = hairlines;
-const onTop: Hairline = [[0, 37], [50, 37], [90, 36], [180, 22]]; // biome-ignore format: a table
+export const onTop: Hairline = [[0, 37], [50, 37], [90, 36], [180, 22]]; // biome-ignore format: a table
 const peaked: Hairline = [[0, 22], [21, 40], [42, 38], ...short.slice(2)]; // biome-ignore format: a table
-export const rainbow = ['#f0353f', '#ff8a1f', '#ffd91f', '#3fc94f', '#1fa8f0', '#4a4fe0', '#b04fe0'];
-
-/** From the roots' colour to the tips', by the distance from the skin. */
-const tipped =
-  (from: number, to: number, ...colours: string[]) =>
-  (point: Vec3) =>
-    along(colours, (length(point) - 0.27 - from) / (to - from));
-
-/** A row from the forehead over the top to the nape. */
-const ridge = <Made>(count: number, make: (place: [number, number], share: number) => Made) =>
-  several(count, (_, share) => {
-    const over = 42 + share * 150;
-    return make(over < 90 ? [0, over] : [180, 180 - over], share);
-  });
 
 const horseshoe = (lift: number) =>
   patch({
@@ -86,7 +70,6 @@ export const shortCuts = {
     tress({ wide: 0.072, thick: 0.044 }, [-44, 40, 0], [-18, 46, 0.06], [22, 42, 0.056], [56, 28, 0.034], [72, 16, 0.024]),
     tress({ wide: 0.1, thick: 0.04 }, [-70, 50, 0.005], [-30, 70, 0.054], [54, 64, 0.05], [86, 40, 0.034], [98, 20, 0.024]),
     tress({ wide: 0.06, thick: 0.03 }, [-46, 38, -0.01], [-72, 30, 0.028], [-102, 20, 0.03], [-130, 6, 0.022])),
-  spiky: ({ hair }) => hairy(hair, scalp(short, 0.05, 0.02), spikes(27, 0.15, 0.08, [0, 0.6, 0.1], raised(hat, 8))),
   crop: ({ hair }) => [
     shaved(darker(hair, 0.25), 0.3),
     hairy(hair, scalp(onTop, 0.036, 0.026), fringe({ count: 7, aside: 46, end: 26, blunt: 1, lift: 0.036 })),
@@ -103,13 +86,6 @@ export const shortCuts = {
           x * (1 + Math.abs(z) * 0.35), y + (y < 0.2 ? z * 0.14 - 0.015 : 0), z * (1 + Math.abs(x) * 0.35) - 0.012,
         ],
       ),
-    ),
-  ],
-  mohawk: ({ hair }) => [
-    shaved(darker(hair, 0.6), 0.3, '', 0.55),
-    hairy(
-      hair,
-      ridge(9, (spot, share) => place(spike(spot, 0.2 - share * 0.06, 0.07, [0, 0.1, -0.45]), { scale: [0.9, 1, 1] })),
     ),
   ],
   afro: ({ hair }) => [
@@ -167,10 +143,6 @@ export const shortCuts = {
     ([, y]) => along([darker(hair, 0.5), hair, snow], (y + 0.05) / 0.4), scalp(), combedBack(0.066, [166, -4, 0.05]),
     nape(0.025, 0.04),
   ),
-  messy: ({ hair }) => hairy(
-    hair, scalp(short, 0.04), nape(0.045, 0.09, -36), fringe({ end: 16, swept: -22, count: 4 }),
-    spread(9, 34).map((spot, k) => spike(spot, 0.11, 0.06, [Math.sin(k * 2.1), 0, Math.cos(k * 3.3) * 0.7])),
-  ),
   topknot: ({ hair, main }) => [
     shaved(hair, 0.7),
     hairy(
@@ -181,10 +153,6 @@ export const shortCuts = {
     ),
     upon([180, 76, 0.04], 1, gloss(main, place(hoop(0.058, 0.02), { turnDeg: [90, 0, 0] }))),
   ],
-  windswept: ({ hair }) => streaked(
-    tipped(0.02, 0.26, darker(hair), hair, lighter(hair, 0.5)), scalp(), spikes(14, 0.2, 0.085, [0, 0.35, -0.75]),
-    fringe({ count: 3, aside: 30, end: 13, swept: 16 }),
-  ),
   pixie: ({ hair }) => hairy(
     hair, scalp(short, 0.036), nape(0.034, 0.02),
     tress({ wide: 0.1, thick: 0.036, fullest: 0.5 }, [70, 60, 0.01], [16, 50, 0.052], [-26, 31, 0.04], [-54, 8, 0.024]),
@@ -196,39 +164,6 @@ export const shortCuts = {
     hair, scalp(short, 0.04), nape(0.04, 0.03, -30), parted(0, 4, 0.07),
     bothSides(tress(0.045, [0, 42, 0], [13, 40, 0.07], [30, 24, 0.05], [44, 6, 0.02])),
   ),
-  bleached: ({ hair }) => [
-    shaved('#2a2022', 0.45),
-    streaked(
-      tipped(0.01, 0.07, '#8a7448', hair), scalp(onTop, 0.04, 0.03), spikes(26, 0.085, 0.05, [0, 0, 0.9], raised(onTop, 4)),
-    ),
-  ],
-  fan: ({ hair }) => [
-    shaved('#2a2022', 0.2, '', 0.75),
-    streaked(
-      tipped(0.05, 0.34, darker(hair, 0.2), hair, lighter(hair, 0.6)),
-      ridge(
-        13,
-        (spot, share) => place(
-          spike(spot, 0.33 - Math.abs(share - 0.4) * 0.16, 0.085, [0, 0.06, -0.08]), { scale: [0.6, 1, 1] },
-        ),
-      ),
-    ),
-  ],
-  twists: ({ hair }) => [
-    shaved(hair, 0.55),
-    hairy(hair, scalp(onTop, 0.02, 0.016, false)),
-    streaked(
-      tipped(0.04, 0.13, hair, '#a8662a'),
-      sleek(
-        spread(34, raised(onTop, 2)).map(
-          ([turn, up], k) => horn(
-            [at(turn, up, 0), at(turn + (k % 3) * 5 - 5, up - 2, 0.08), at(turn + (k % 3) * 9 - 9, up - 9, 0.135)],
-            [0.028, 0.02, 0.029, 0.02, 0.022], { sides: 5, steps: 2 },
-          )
-        )
-      ),
-    ),
-  ],
   slick: ({ hair }) => gloss(hair, scalp(short, 0.022, 0.012), combedBack(0.018, [172, -34, 0.016]), nape(0.008, 0.02)),
   emo: ({ hair, main }) => [
     hairy(
@@ -249,21 +184,6 @@ export const shortCuts = {
       ),
     ),
   ),
-  boltFade: ({ hair, main }) => [
-    shaved(hair, 0.1),
-    hairy(hair, scalp(raised(onTop, 8), 0.05, 0.03), spikes(12, 0.09, 0.055, [0, 0.5, 0.4], raised(onTop, 14))),
-    paired(on([80, 25, 0.014], moved({ turnDeg: [0, 0, -80], at: [-0.13, -0.02, -0.008] }, gloss(main, bolt(0.25))))),
-  ],
-  tuft: ({ hair }) => [
-    shaved('#2a2022', 0.2, '', 0.3),
-    hairy(
-      hair,
-      several(
-        7, k => spike([k * 51, 82], 0.2 + (k % 2) * 0.05, 0.045, [Math.sin(k * 0.9) * 0.55, 0, Math.cos(k * 0.9) * 0.55]),
-      ),
-    ),
-    metal('#ffc533', place(hoop(0.055, 0.018), { turnDeg: [90, 0, 0], at: [0, 0.3, 0] })),
-  ],
   imp: ({ hair, main }) => [
     hairy(hair, scalp(peaked), combedBack(0.03).slice(1), nape(0.02, 0.05)),
     paired(gloss(main, horn([at(38, 46, 0), at(48, 46, 0.12), at(44, 58, 0.22)], [0.058, 0.04, 0], { sides: 8 }))),
@@ -299,16 +219,6 @@ export const shortCuts = {
     mesh => dyed(mesh, ([x, y]) => along(rainbow, 0.5 + Math.atan2(x, y + 0.16) / 3)),
     curls(mesh => streaked(snow, mesh), 62, 0.1, 0.09),
   ),
-  frosted: ({ hair }) => streaked(
-    tipped(0.045, 0.11, hair, '#fff2c4'), scalp(), spikes(36, 0.11, 0.042, [0, 0.5, 0.2], raised(hat, 8)),
-  ),
-  liberty: ({ hair }) => [
-    shaved('#2a2022', 0.2, '', 0.6),
-    streaked(
-      tipped(0.05, 0.34, darker(hair, 0.35), hair, '#f2ff7a'),
-      spread(13, raised(hat, 14)).map(spot => spike(spot, 0.35, 0.055, [0, 0.05, 0.02])),
-    ),
-  ],
   football: () => [
     printed(
       snow,
@@ -360,13 +270,6 @@ export const shortCuts = {
     metal(accent, horn([at(-88, -18, 0.06), at(-58, -32, 0.05), at(-28, -36, 0.05)], [0.009], { sides: 4 })),
     cloth(main, blob(at(-26, -36, 0.05), 0.028)),
   ],
-  blaze: ({ main, second, accent }) => [
-    hairy(main, scalp()),
-    burning(
-      tipped(0.02, 0.3, main, '#d6200f', second, accent), spikes(20, 0.16, 0.1, [0, 1.1, -0.3], raised(hat, 6)),
-      [-26, 0, 26].map(turn => spike([turn, 40], 0.13, 0.07, [0, 1.3, -0.2])),
-    ),
-  ],
   samba: ({ hair, main, second }) => [
     curls(mesh => hairy(hair, mesh), 40, 0.05, 0.062, raised(hat, 14)),
     hairy(hair, scalp(short, 0.012, 0.016)),
@@ -386,16 +289,6 @@ export const shortCuts = {
       line('#000', 2.4, 'M78 -34Q130 -30 176 -4M76 -24Q130 -18 172 10'),
     ),
   ),
-  bedhead: ({ hair }) => [
-    hairy(
-      hair, scalp(short, 0.04), nape(0.04, 0.1, -30), fringe({ count: 4, end: 13, swept: 24 }),
-      [
-        [-70, 34], [-50, 56], [-110, 44], [-100, 20], [-120, 68], [20, 72],
-      ].map(([turn, up]) => spike([turn, up], 0.17, 0.07, [-0.5, 0.6, 0])),
-      strand(0.022, at(60, 70, 0), [0.12, 0.42, 0], [0.2, 0.45, 0], [0.23, 0.38, 0]),
-    ),
-    on([30, 46, 0.085], moved({ turnDeg: [0, 0, -40] }, cloth(snow, leaf(0.14)))),
-  ],
   rockabilly: ({ hair }) => gloss(
     hair, scalp(), combedBack(0.036, [176, -20, 0.04]), nape(0.014, 0.03),
     bothSides(tress({ wide: 0.036, blunt: 1, fullest: 0.7 }, [72, 12, 0], [71, -16, 0.012], [62, -38, 0.008])),
@@ -405,23 +298,6 @@ export const shortCuts = {
     ),
     strand(0.016, [0, 0.24, 0.3], [0.02, 0.15, 0.28], [0.06, 0.11, 0.26], [0.07, 0.15, 0.26]),
   ),
-  electric: ({ hair, main }) => [
-    streaked(tipped(0, 0.16, '#ffc21f', hair, '#fffbd0'), scalp(), spikes(24, 0.22, 0.078, [0, 0.35, 0], raised(hat, 6))),
-    [[-84, 20], [-70, 62], [70, 60], [84, 18]].map(([turn, up]) => upon([turn, up, 0.09], 1, lit(main, bolt(0.22)))),
-  ],
-  icicles: ({ hair }) => [
-    hairy(lighter(hair, 0.5), scalp()),
-    gloss(
-      tipped(0, 0.3, '#2a7fe0', hair, snow),
-      spread(24, raised(hat, 8)).map(
-        ([turn, up], k) => place(
-          turned([[0, 0.17 + (up / 90) * 0.14 + (k % 3) * 0.03], [0.05, 0.07], [0.04, -0.02]], 5, 10),
-          { at: at(turn, up, 0), turnDeg: [(90 - up) * 0.6, turn, 0] },
-        )
-      ),
-    ),
-    [[-36, 31], [30, 33]].map(([turn, up]) => on([turn, up, 0.05], lit(snow, starShape(0.04, 6, 0.4)))),
-  ],
   sweatband: ({ hair, main, second }) => [
     hairy(hair, scalp(short, 0.03, 0.014), spikes(13, 0.11, 0.07, [0, 0, 0.3], raised(hat, 28))),
     cloth(main, band(raised(hat, -3), 16, 0.036)),

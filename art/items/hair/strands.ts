@@ -296,7 +296,7 @@ export const longUnderHat = (hair: string): Wear => [
       tress(
         { wide: 0.085, thick: 0.03, fullest: 0.55 },
         [70 + share * 220, 20, -0.03],
-        [72 + share * 216, -14, 0.04],
+        [72 + share * 216, -11, 0.052],
         [72 + share * 216, -34, 0.06],
         [72 + share * 216, -46, 0.13],
       ),
