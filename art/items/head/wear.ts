@@ -15,7 +15,7 @@ export type Wear = Worn | Wear[];
 export type Meshes = Mesh | Meshes[];
 export type Dye = string | ((point: Vec3, normal: Vec3) => string);
 
-const piecesOf = (wear: Wear): Worn[] => (Array.isArray(wear) ? wear.flatMap(piecesOf) : [wear]);
+export const piecesOf = (wear: Wear): Worn[] => (Array.isArray(wear) ? wear.flatMap(piecesOf) : [wear]);
 export const meshesOf = (meshes: Meshes): Mesh[] =>
   Array.isArray(meshes) ? meshes.flatMap(meshesOf) : [meshes];
 

@@ -1,0 +1,5 @@
+import { itemRecipe } from '../recipe.ts';
+import { bootItem } from './boot.ts';
+import { rows } from './rows.table.ts';
+
+export default itemRecipe('boot', rows, bootItem);

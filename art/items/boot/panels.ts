@@ -1,0 +1,68 @@
+// What is sewn or painted on a boot, seen from its side: the ground at y 0, the heel at x -100, the toe at 105, the
+// sole's edge at y -20 and a low shoe's opening at -75.
+import { at, glow, line, oval, rect, ring, row, shape, star, times } from '../kit/paint/pen.ts';
+
+type Panel = (a: string, b: string, top: number) => string;
+
+export const panels: Record<string, Panel> = {
+  toeCap: a => shape(a, 'M130 0H52Q44 -50 62 -110H130Z'),
+  heelCap: a => shape(a, 'M-130 0H-34Q-44 -52 -78 -62H-130Z'),
+  saddle: a => shape(a, 'M-28 0L-6 -110H30L22 0Z'),
+  welt: a => row(a, -31, 40),
+  lower: a => row(a, -62, 80),
+  upper: a => row(a, -240, 165),
+  top: (a, b, top) => row(b, -240, 262 + top) + row(a, -240, 257 + top),
+  bands: (a, b, top) => [24, 58].map(down => row(a, top + down, 18) + row(b, top + down + 6, 6)).join(''),
+  darts: (a, b) => times(2, k => shape(k ? b : a, `M${k * 34 - 52} -64l24 0l24 19l-24 19h-24l24 -19Z`)),
+  streak: (a, b) => shape(a, 'M-120 -66L84 -30L-120 -42Z') + shape(b, 'M-120 -38L60 -26L-120 -25Z'),
+  arc: (a, b) => line(a, 11, 'M-78 -20Q-20 -92 52 -20') + line(b, 5, 'M-52 -20Q-18 -62 26 -20'),
+  x: a => line(a, 10, 'M-44 -64L18 -28M14 -64L-48 -28'),
+  v: (a, b) => line(b, 16, 'M-50 -72L-14 -30L22 -72') + line(a, 9, 'M-50 -72L-14 -30L22 -72'),
+  spot: (a, b) => oval(a, -24, -47, 19) + at(-24, -47, star(b, 15)),
+  slice: (a, b) =>
+    oval(b, -14, -40, 33) +
+    oval(a, -14, -40, 28) +
+    times(4, k => at(-14, -40, line(b, 3, 'M-28 0H28'), 1, k * 45)),
+  jag: (a, b) =>
+    shape(a, `M-120 0V-34${'l13 -24l13 24'.repeat(10)}V0Z`) +
+    shape(b, `M-120 0V-20${'l13 -17l13 17'.repeat(10)}V0Z`),
+  surf: (a, b) => shape(a, `M-120 0V-36${'q14 -34 40 -22q-18 6 0 22'.repeat(6)}V0Z`) + row(b, -29, 30),
+  fire: (a, b) =>
+    [a, b]
+      .map((colour, k) =>
+        at(
+          k * 46,
+          -k * 8,
+          shape(
+            colour,
+            'M130 0V-110H40Q20 -96 -10 -100Q20 -84 24 -74Q-10 -62 -52 -72Q-20 -50 6 -50Q-30 -34 -84 -42Q-40 -20 0 -22V0Z',
+          ),
+          1 - k * 0.15,
+        ),
+      )
+      .join(''),
+  flash: a => shape(a, 'M-92 -66L-14 -58L-24 -46L66 -34L-44 -26L-32 -40Z'),
+  light: a => glow(a, 6, 'M-120 -58H-50L-20 -36H120'),
+  stitch: (a, _, top) =>
+    `<g stroke-dasharray="4 5">${line(a, 2, `M-120 -30H120M50 -30Q44 -60 60 -110M-120 ${top + 12}H120`)}</g>`,
+  scroll: a =>
+    line(
+      a,
+      4,
+      'M-45 -84c-30 -20 -24 -56 -6 -48c10 6 0 20 -8 14M-45 -84c30 -20 24 -56 6 -48M-60 -42q30 -26 60 0t50 -6c0 -14 -20 -12 -16 0',
+    ),
+  icing: a => line(a, 6, `M-120 -38${'q8 -14 16 0t16 0'.repeat(8)}M-120 -96${'q8 -14 16 0t16 0'.repeat(8)}`),
+  toeBones: a =>
+    times(3, k => line(a, 8, `M-2 ${-36 - k * 20}H38M52 ${-34 - k * 17}H70M83 ${-32 - k * 14}h10`)) +
+    line(a, 17, 'M-44 -130V-66') +
+    oval(a, -56, -40, 24, 13),
+  opening: a => shape(a, 'M-70 -120Q-60 -52 0 -50Q54 -52 50 -120Z'),
+  thongs: a =>
+    line(a, 10, 'M-30 -20L20 -100M30 -20L56 -90M-120 -66H0M-60 -20V-66') +
+    times(4, k => line(a, 9, `M-120 ${-92 - k * 24}H120`)),
+  ribbons: a => line(a, 6, 'M-100 -70L20 -104M-100 -104L20 -70'),
+  scores: a => times(4, k => line(a, 7, `M${k * 27 - 2} -44l12 -70`)),
+  jaws: (a, b) => shape(a, 'M0 -32L130 -56V-22Z') + shape(b, `M14 -36${'l7 9l7 -12'.repeat(8)}Z`),
+  windows: (a, b) => rect(a, -62, -70, 34, 24, 5) + rect(a, -22, -70, 36, 24, 5) + row(b, -38, 6),
+  porthole: (a, b) => oval(b, -24, -50, 17) + ring(a, 6, -24, -50, 18),
+};

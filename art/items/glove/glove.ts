@@ -1,0 +1,75 @@
+// A pair of gloves from its row: the painted hands, and the pieces set on them.
+import { handSheet, hands } from '../../figure/body/hand.ts';
+import { armShares, type Shares } from '../../figure/body/weights.ts';
+import { bones } from '../../figure/skeleton.ts';
+import { emblem, inkFilter } from '../../pictures/emblems/emblem.ts';
+import { length, type Mesh, positionAt, subtract, type Vec3, vertexCount } from '../../tools/mesh.ts';
+import { svg, webpOfSvg } from '../../tools/picture.ts';
+import { charms } from '../gear/charms.ts';
+import { onBothLimbs, partsOfWear } from '../gear/limb.ts';
+import { type GearLook, named, wearOf } from '../gear/look.ts';
+import { allOver, drawPaint, paintedSurface } from '../gear/paint.ts';
+import type { Wear } from '../head/wear.ts';
+import { at, rect } from '../kit/paint/pen.ts';
+import type { Generator } from '../recipe.ts';
+import { type Shape, shapes } from './hand.ts';
+import { backs, palms } from './panels.ts';
+import { fingerPieces, pieces, places } from './pieces.ts';
+
+export type GloveLook = GearLook<keyof typeof shapes> & { club?: string };
+
+const finer = 1.25;
+
+/** A corner of the picture that no hand reaches is white, for dyed pieces that must share the hand's material. */
+export const whiteUv: [number, number] = [0.01, 0.02];
+
+export const gloveSurface = async (look: GloveLook) => {
+  const blank = (names: object) => Object.fromEntries(Object.keys(names).map(name => [name, () => '']));
+  const crest = look.club ? inkFilter + at(0, 118, emblem(look.club), 0.85) : '';
+  const back = drawPaint({ ...allOver, ...backs, ...blank(palms) }, look) + crest;
+  const palm = drawPaint({ ...allOver, ...backs, ...palms }, look);
+  const half = (x: number, drawing: string) =>
+    `<svg x="${x}" width="256" height="256">${rect(look.colours[0], 0, 0, 256, 256)}${at(254, 157, drawing, 1.1, 90)}</svg>`;
+  const size = { width: handSheet.width * finer, height: handSheet.height * finer };
+  const drawing = half(0, back) + half(256, palm) + rect('#fff', 0, 0, 14, 14);
+  return paintedSurface(await webpOfSvg(svg(size, at(0, 0, drawing, finer)), 76), look.finish);
+};
+
+/** The pieces of the left hand: those that go with the palm and the arm, and those that go with the fingers. */
+export const glovePieces = (look: GloveLook) => {
+  const shape: Shape = shapes[look.form];
+  const made = { onHand: [] as Wear[], onFingers: [] as Wear[] };
+  for (const { name, colours } of wearOf(shape.wear, look)) {
+    const [place, charm] = name.split('_');
+    made[fingerPieces.has(place) ? 'onFingers' : 'onHand'].push(
+      charm
+        ? named(places, place)(named(charms, charm)(...colours), shape)
+        : named(pieces, name)(...colours, shape),
+    );
+  }
+  return made;
+};
+
+/** What sits on a finger bends as the nearest point of the hand does. */
+const sharesOfNearest = (hand: Mesh) => {
+  const points = Array.from({ length: vertexCount(hand) }, (_, vertex) => positionAt(hand, vertex));
+  return (point: Vec3): Shares => {
+    const distances = points.map(other => length(subtract(point, other)));
+    const first = distances.indexOf(Math.min(...distances)) * 4;
+    const slots = [0, 1, 2, 3].map(slot => first + slot).filter(slot => hand.weights![slot] > 0);
+    return Object.fromEntries(slots.map(slot => [bones[hand.joints![slot]].name, hand.weights![slot]]));
+  };
+};
+
+export const gloveItem: Generator<GloveLook> = async look => {
+  const mesh = hands(shapes[look.form]);
+  const { onHand, onFingers } = glovePieces(look);
+  return {
+    parts: partsOfWear(
+      'gloves',
+      { mesh, surface: await gloveSurface(look) },
+      onBothLimbs(armShares, onHand),
+      onBothLimbs(sharesOfNearest(mesh), onFingers),
+    ),
+  };
+};
