@@ -5,7 +5,7 @@ import { bootShares } from '../../figure/body/weights.ts';
 import { type Mesh, mapUvs, merge, type Vec2 } from '../../tools/mesh.ts';
 import { svg, webpOfSvg } from '../../tools/picture.ts';
 import { sheet, spaced, step } from '../../tools/sheet.ts';
-import { charms } from '../gear/charms.ts';
+import { type Charm, charms } from '../gear/charms.ts';
 import { onBothLimbs, partsOfWear } from '../gear/limb.ts';
 import { type GearLook, named, wearOf } from '../gear/look.ts';
 import { allOver, drawPaint, paintedSurface } from '../gear/paint.ts';
@@ -58,7 +58,7 @@ export const bootItem: Generator<BootLook> = async look => {
   };
   const worn = wearOf(`lining:1 ${foot.wear}`, look).map(({ name, colours }) => {
     const [place, charm] = name.split('_');
-    if (charm) return named(places, place)(named(charms, charm)(...colours), foot);
+    if (charm) return named(places, place)(named<Charm>(charms, charm)(...colours), foot);
     return named(pieces, name)(...colours, foot);
   });
   return { parts: partsOfWear('boots', onBothLimbs(bootShares, [upper, worn])) };

@@ -5,7 +5,7 @@ import { bones } from '../../figure/skeleton.ts';
 import { emblem, inkFilter } from '../../pictures/emblems/emblem.ts';
 import { length, type Mesh, positionAt, subtract, type Vec3, vertexCount } from '../../tools/mesh.ts';
 import { svg, webpOfSvg } from '../../tools/picture.ts';
-import { charms } from '../gear/charms.ts';
+import { type Charm, charms } from '../gear/charms.ts';
 import { onBothLimbs, partsOfWear } from '../gear/limb.ts';
 import { type GearLook, named, wearOf } from '../gear/look.ts';
 import { allOver, drawPaint, paintedSurface } from '../gear/paint.ts';
@@ -43,7 +43,7 @@ export const glovePieces = (look: GloveLook) => {
     const [place, charm] = name.split('_');
     made[fingerPieces.has(place) ? 'onFingers' : 'onHand'].push(
       charm
-        ? named(places, place)(named(charms, charm)(...colours), shape)
+        ? named(places, place)(named<Charm>(charms, charm)(...colours), shape)
         : named(pieces, name)(...colours, shape),
     );
   }

@@ -8,7 +8,7 @@ export type Shape = Glove & {
 
 // biome-ignore format: a table
 export const shapes = {
-  bare: { wear: '' },
+  bare: { puff: 0, wear: '' },
   thin: { puff: 0.003, cuff: { long: 0.04 }, wear: '' },
   long: { puff: 0.003, cuff: { long: 0.11, flare: 0.004 }, wear: '' },
   keeper: { puff: 0.009, cuff: { long: 0.07 }, wear: 'strap:2,3' },
