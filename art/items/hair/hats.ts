@@ -148,7 +148,7 @@ export const hats = {
     );
     return [
       longUnderHat(hair),
-      cloth(main, band(raised(browLine, -4), 14, 0.03)),
+      cloth(main, band(raised(browLine, -4), 14, 0.046)),
       donned(
         cloth(second, roundCrown(0.26), wall(0.3), wall(-0.3)),
         metal(
