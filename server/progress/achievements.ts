@@ -56,7 +56,7 @@ const trackOf = (player: string, { id, textKey, measure, steps }: Achievement): 
   };
 };
 
-export const achievementsOf = (player: string) => achievementList.map(one => trackOf(player, one));
+const achievementsOf = (player: string) => achievementList.map(one => trackOf(player, one));
 
 export const achievements: Family = {
   name: 'achievements',
@@ -71,6 +71,16 @@ export const achievements: Family = {
   ],
   // Their rewards wait in the inbox, and its badge counts them.
   me: () => ({ badges: { achievements: 0 } }),
+  profile(who) {
+    const all = achievementList;
+    const done = all
+      .filter(({ id, steps }) => reachedOf(who, id)?.steps === steps.length)
+      .map(({ id }) => id);
+    return {
+      achievements: { done, total: all.length },
+      achievementsPct: Math.round((100 * done.length) / all.length),
+    };
+  },
   hears: {
     counted: ({ player, what }) => settle(player, what),
     levelReached: ({ player }) => settle(player, 'level', 'levelsGained'),

@@ -24,9 +24,9 @@ export const serverGate = (
   return minClient && compareVersions(version, minClient) < 0 ? { kind: 'tooOld', minClient } : null;
 };
 
-export const maintenanceFromFailure = ({ body }: { body: ErrorReply }): UpdateGate | null => {
-  if (body.error === 'maintenance') return { kind: 'maintenance', until: body.until ?? null };
-  return body.error === 'tooOld' ? { kind: 'tooOld', minClient: body.minClient ?? '' } : null;
+export const maintenanceFromFailure = (body?: ErrorReply): UpdateGate | null => {
+  if (body?.error === 'maintenance') return { kind: 'maintenance', until: body.until ?? null };
+  return body?.error === 'tooOld' ? { kind: 'tooOld', minClient: body.minClient ?? '' } : null;
 };
 
 const unknownShare = 0.35;

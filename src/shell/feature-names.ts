@@ -2,6 +2,7 @@ import type { LobbyRowItem } from '../features/lobby/row/item.ts';
 import type { MatchRouteArgs } from '../features/play/live/args.ts';
 import type { PairingStart, PlayRequest } from '../features/play/pairing/request.ts';
 import type { CardAction, CardPerson } from '../panels/player-card.ts';
+import type { UpdateGate } from '../rules/server-gate.ts';
 
 /** Every name that `nav` opens, with what it is opened with. `undefined` lets a caller leave that out. */
 export type FeatureArgs = {
@@ -10,7 +11,7 @@ export type FeatureArgs = {
   settings: undefined;
   account: undefined;
   accountForms: { tab?: 'login' | 'create' | 'recover' } | undefined;
-  maintenance: { kind: 'maintenance'; until?: number } | { kind: 'tooOld'; minClient?: string } | undefined;
+  maintenance: UpdateGate | undefined;
 
   // The lobby
   stadiums: undefined;
@@ -43,7 +44,7 @@ export type FeatureArgs = {
   pass: undefined;
   tasks: undefined;
   training: undefined;
-  wheel: undefined;
+  wheel: { tab?: string } | undefined;
 
   // Competitions
   bet: undefined;
@@ -57,7 +58,7 @@ export type FeatureArgs = {
   ranks: undefined;
 
   // Other people
-  chat: { tab?: string } | undefined;
+  chat: { tab?: string; with?: { id: string; name: string } } | undefined;
   friends: undefined;
   matches: undefined;
   news: undefined;

@@ -5,6 +5,7 @@ import { joinLobby } from '../features/lobby/join.ts';
 import { joinLiveMatch } from '../features/play/live/join.ts';
 import { joinPairing } from '../features/play/pairing/join.ts';
 import { joinPractice } from '../features/play/practice/practice.ts';
+import { joinProgress } from '../features/progress/join.ts';
 import { joinSettings } from '../features/settings/join.ts';
 import type { AppContext } from '../shell/context.ts';
 
@@ -18,4 +19,5 @@ export const joinFeatures = (game: AppContext) => {
   joinPractice(game);
   joinPairing(game);
   joinLiveMatch(game);
+  joinProgress(game);
 };

@@ -34,6 +34,8 @@ export type GameOptions = {
   player?: KnownPlayer;
   /** the same for a player of a server in another process */
   secret?: string;
+  /** lets the daily gift open by itself over the lobby, where it would be in every other flow's way */
+  gift?: boolean;
   /** before the game loads */
   prepare?: (page: Page) => Promise<void>;
 };
@@ -87,6 +89,15 @@ const secretOfNew = ({ name, nation, body, coachLocked, level = 1, ...money }: K
   return addDevice(id, null).secret;
 };
 
+/** Runs in the page. */
+const takeGiftAsGiven = () => {
+  const { fetch } = window;
+  window.fetch = (address, options) =>
+    String(address).endsWith('/daily')
+      ? Promise.resolve(Response.json({ claimedToday: true }))
+      : fetch(address, options);
+};
+
 export const openGame = async (browser: Browser, origin: string, options: GameOptions): Promise<Game> => {
   const { width = 640, height = 320, touch = true, persian = false, prefs = {}, path = '' } = options;
   const context = await browser.newContext({
@@ -107,6 +118,7 @@ export const openGame = async (browser: Browser, origin: string, options: GameOp
       localStorage.getItem('penalty.session') ?? localStorage.setItem('penalty.session', text);
     }, JSON.stringify({ secret }));
   }
+  if (!options.gift) await context.addInitScript(takeGiftAsGiven);
   const page = await context.newPage();
   if (!options.drawsAll) await spareDrawing(page);
   const errors: string[] = [];

@@ -9,7 +9,7 @@
 // and for all: &body=remaster,girl-lod,market,girl:skins/girl-skin03 (each in turn) &wire=1 &plain=1
 import * as THREE from 'three';
 import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
-import runTracks from '../../src/data/training-run.json' with { type: 'json' };
+import { trainingRunClip } from '../../src/items/figure/training-run.ts';
 import {
   heldBallPoseAt,
   keeperClipName,
@@ -81,19 +81,8 @@ let { scene: figure, mixer } = models[0];
 const library = asked.get('library')
   ? await loader.loadAsync('/models/celebrations/clips/celebrations.glb')
   : null;
-const trainingRun = new THREE.AnimationClip(
-  'training_run',
-  16 / 30,
-  runTracks.map(([bone, channel, values]) => {
-    const width = channel === 'r' ? 4 : 3;
-    const times = Array.from({ length: (values as number[]).length / width }, (_, k) => k / 30);
-    return channel === 'r'
-      ? new THREE.QuaternionKeyframeTrack(`${bone}.quaternion`, times, values as number[])
-      : new THREE.VectorKeyframeTrack(`${bone}.position`, times, values as number[]);
-  }),
-);
 const clips = [
-  trainingRun,
+  trainingRunClip(),
   ...full.animations,
   ...models.flatMap(model => model.animations),
   ...(library?.animations ?? []),

@@ -43,7 +43,7 @@ const standingOf = (player: string, period: Period) => {
 };
 
 /** The last tier's free side is the badge. */
-export const passBadgesOf = (player: string) =>
+const passBadgesOf = (player: string) =>
   sql
     .all<{ startsAt: number }>(
       `SELECT month AS startsAt FROM pass_claims WHERE player = ? AND tier = ? AND side = 'free' ORDER BY month`,
@@ -52,6 +52,8 @@ export const passBadgesOf = (player: string) =>
     )
     .map(seasonOf)
     .map(({ season, theme }) => ({ theme: theme.id, name: theme.name, season }));
+
+const badgeThemesOf = (player: string) => [...new Set(passBadgesOf(player).map(({ theme }) => theme))];
 
 const isSold = ({ endsAt }: Period, at: number) => at < endsAt - dayMs;
 
@@ -155,9 +157,10 @@ export const pass: Family = {
         claimable: passReadyCells(standing).length,
         theme: seasonOf(period).theme.id,
       },
-      passBadges: [...new Set(passBadgesOf(id).map(({ theme }) => theme))],
+      passBadges: badgeThemesOf(id),
     };
   },
+  profile: who => ({ passBadges: badgeThemesOf(who) }),
   jobs: [
     afterEach(month, 'pass', closeSeason),
     sweep({ table: 'pass_tasks', key: 'rowid', moment: 'ends_at', keepMs: weekMs }),

@@ -1,11 +1,11 @@
 import './search.css';
 import { wait } from '../../../base/wait.ts';
 import { backGuard } from '../../../match/face-off/guard.ts';
+import { maintenanceFromFailure } from '../../../rules/server-gate.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { restartIntoPractice } from '../../../shell/practice.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, h } from '../../../ui/index.ts';
-import { maintenanceFromFailure } from './failure.ts';
 import { spinningBall } from './spinning-ball.ts';
 
 type Connecting = Pick<Shell, 'session' | 'nav'>;

@@ -1,9 +1,9 @@
 import { startSessionSoon } from '../../../net/session.ts';
+import { maintenanceFromFailure } from '../../../rules/server-gate.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { toast } from '../../../ui/notices.ts';
 import { connectWithCover } from './connect-cover.ts';
-import { maintenanceFromFailure } from './failure.ts';
 import { classicPairingScreen } from './flat.ts';
 import type { PlayRequest } from './request.ts';
 import { pairingScene } from './scene.ts';

@@ -1,0 +1,124 @@
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { setMaintenance } from '../server/frame/maintenance.ts';
+import { trainedOf } from '../server/locker/trained.ts';
+import { count } from '../server/players/counts.ts';
+import { walletOf } from '../server/players/ledger.ts';
+import { findByIdOrName } from '../server/players/players.ts';
+import { addPassPoints } from '../server/progress/pass/points.ts';
+import {
+  type Arena,
+  type Game,
+  type GameOptions,
+  type KnownPlayer,
+  openArena,
+} from '../tools/browser/driver.ts';
+import { openFeature } from '../tools/browser/features.ts';
+import { enterLobby } from '../tools/browser/lobby.ts';
+
+const patiently = { timeout: 20_000 };
+
+let arena: Arena;
+let game: Game;
+
+beforeAll(async () => {
+  arena = await openArena();
+});
+afterEach(async () => {
+  setMaintenance(null);
+  const errors = game.errors.filter(error => !error.startsWith('Failed to load resource'));
+  await game.close();
+  expect(errors).toEqual([]);
+});
+afterAll(() => arena?.close());
+
+const inLobby = async (player: KnownPlayer & { name: string }, options?: GameOptions) => {
+  game = await arena.open({ width: 844, height: 390, player, ...options });
+  await enterLobby(game);
+  return findByIdOrName(player.name)!.id;
+};
+const shown = (selector: string) => game.page.locator(`${selector} >> visible=true`);
+const tap = (selector: string) => game.tap(shown(selector).first());
+const textOf = (selector: string) =>
+  expect.poll(async () => (await shown(selector).allTextContents()).join(' '), patiently);
+
+test("a day's return: the gift comes by itself, tasks and mail are collected, and their badges go out", async () => {
+  const id = await inLobby({ name: 'Mira', level: 5 }, { gift: true });
+  await game.seeText('added to your money');
+  expect(walletOf(id).gold).toBeGreaterThanOrEqual(30);
+  for (const deed of ['plays', 'wins', 'goals', 'saves', 'items'] as const) count(id, deed, 12);
+  await game.seeText('Achievement unlocked');
+  await game.tap('Great');
+
+  await tap('.lb-tasks');
+  await game.tap('Collect All (4)');
+  await textOf('.pg-party .pg-card.cash').toContain('×15');
+  await game.tap('OK');
+  await textOf('.pg-task-action').toBe(Array(4).fill('Claimed ✓').join(' '));
+  await tap('.pg-tasks-foot .ui-btn');
+  await textOf('.lb-tasks .ui-dotmark').toBe('');
+
+  await textOf('.lb-tab .ui-dotmark').toBe('6');
+  await game.tap('Mail');
+  await game.tap('Collect all');
+  await game.tap('OK');
+  await game.page.keyboard.press('Escape');
+  await shown('.lb-hud').waitFor();
+  await textOf('.lb-tab .ui-dotmark').toBe('');
+  expect(walletOf(id)).toMatchObject({ cash: 55, coupons: 35, chips: 1 });
+});
+
+test('training: a go that he cannot pay again stays on the screen, and counts once it is kept', async () => {
+  const id = await inLobby({ name: 'Tess', cash: 5 });
+  await openFeature(game, 'training');
+  await tap('.tr-actions .main');
+  await game.tap('Again');
+  await game.seeText('A training go');
+  await tap('.live-dialog .live-x');
+  await game.tap('Awesome, keep it');
+  await game.seeText('Successful training!');
+  expect(Math.max(...Object.values(trainedOf(id)))).toBeGreaterThan(0);
+  await game.seeText('Next free in');
+});
+
+test('a tier of the pass is collected, and the paid side bought once though its answer is lost', async () => {
+  const id = await inLobby({ name: 'Pia', cash: 1300 });
+  addPassPoints(id, 95);
+  await tap('.ps-entry');
+  await tap('.ps-cell.free.ready .ps-hit');
+  await game.seeText('You got 50 gold');
+  await game.page.route('**/pass/buy', async route => (await route.fetch()) && route.abort());
+  await tap('.ps-sum .main');
+  await game.tap('Buy for 600 cash');
+  await shown('.ns-toast.bad').waitFor();
+  await game.page.unrouteAll();
+  await tap('.ps-sum .main');
+  await game.tap('Buy for 600 cash');
+  await game.seeText('Unlocked!');
+  expect(walletOf(id).cash).toBe(700);
+});
+
+test('the light stops on the prize, and chips bought while it ran are not lost', async () => {
+  await inLobby({ name: 'Wren', level: 3, chips: 1, cash: 90 });
+  await openFeature(game, 'wheel');
+  await tap('.ch1-spin');
+  await shown('.ch1-ring.running').waitFor();
+  await game.tap('5 chips');
+  await game.seeText('Congratulations!');
+  expect(await shown('.ch1-pill[data-money="chips"]').textContent()).toBe('5');
+  expect(await shown('.ch1-place.lit').getAttribute('aria-label')).toContain(
+    await shown('.ch1-won-name').textContent(),
+  );
+});
+
+test('maintenance begins and ends', async () => {
+  await inLobby({ name: 'Max' });
+  setMaintenance(Date.now() + 10 * 60_000);
+  await openFeature(game, 'inbox');
+  await game.seeText('We will be back in about 10 min.');
+  await game.tap('Try again');
+  await game.seeText('Still being updated.');
+  setMaintenance(null);
+  await game.tap('Try again');
+  await game.seeText('The game is back!');
+  expect(await shown('.pg-update').count()).toBe(0);
+});

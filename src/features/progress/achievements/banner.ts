@@ -1,0 +1,51 @@
+import './banner.css';
+import { wait } from '../../../base/wait.ts';
+import { itemIconBox } from '../../../items/pictures/box.ts';
+import { achievementText } from '../../../panels/goal-words.ts';
+import { rewardText } from '../../../panels/rewards/lines.ts';
+import { progressItemName } from '../../../panels/rewards/names.ts';
+import { achievementArt } from '../../../panels/rewards/pictures.ts';
+import type { AchievementTrack } from '../../../rules/achievements.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { h, mountNotice, on, tag } from '../../../ui/index.ts';
+
+const showMs = 3000;
+const gapMs = 400;
+
+export const achievementBanner = (track: AchievementTrack, reached: number, total: number) => {
+  const words = textCatalogue.progress101.banner;
+  const { name, text } = achievementText(track);
+  // A later step may pay more than the one that is in the mail.
+  const { reward } = track.steps.findLast(({ state }) => state !== 'open') ?? {};
+  return h(
+    'button',
+    { class: 'pg-banner', type: 'button' },
+    itemIconBox(achievementArt(track.id), { alt: name, loading: 'eager' }),
+    h(
+      'span',
+      { class: 'pg-banner-words' },
+      h('small', { class: 'yellow' }, words.unlocked),
+      h('b', null, name),
+      h('small', { class: 'soft' }, words.line(text, reached, total)),
+    ),
+    reward && tag(words.byMail(rewardText(reward, progressItemName)), 'good'),
+  );
+};
+
+/** Settles when it has gone. */
+export const showBanner = async (
+  track: AchievementTrack,
+  reached: number,
+  total: number,
+  onTap: () => void,
+) => {
+  const banner = achievementBanner(track, reached, total);
+  const tapped = new Promise<void>(resolve => on(banner, 'tap', () => resolve(onTap())));
+  const unmount = mountNotice('ach', banner);
+  const faded = wait(showMs).then(() => {
+    banner.classList.add('out');
+    return wait(gapMs);
+  });
+  await Promise.race([tapped, faded]);
+  unmount();
+};

@@ -1,0 +1,53 @@
+import { lineArtElement } from '../../../panels/rewards/cards.ts';
+import { type RewardLine, rewardLines } from '../../../panels/rewards/lines.ts';
+import { specialItemName } from '../../../panels/rewards/names.ts';
+import type { DailyTile } from '../../../rules/daily.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { CASH, COIN, h, icon, raw } from '../../../ui/index.ts';
+
+const tick = () => h('i', { class: 'pg-tick' }, raw(icon('check')));
+
+const shortWord = (line: RewardLine) => {
+  if (line.kind === 'item') return specialItemName(line.item) ?? line.text;
+  return line.kind === 'box' ? line.text : String(line.amount);
+};
+
+/** A day of the awards. A big one shows what comes with its first prize, too. */
+export const dayTile = ({ day, state, reward }: DailyTile, big: boolean, isToday: boolean) => {
+  const words = textCatalogue.progress101.daily;
+  const [first, ...more] = rewardLines(reward);
+  return h(
+    'div',
+    { class: `pg101-day ${isToday ? 'today' : state}${big ? ' big' : ''}` },
+    h('span', { class: 'pg101-day-label' }, big && isToday ? words.today(day) : words.day(day)),
+    first && [lineArtElement(first), h('b', { class: 'pg101-day-word' }, shortWord(first))],
+    (big || more.length > 0) &&
+      h(
+        'span',
+        { class: 'pg101-day-more' },
+        more.map(line => h('span', { title: line.text }, lineArtElement(line), big && shortWord(line))),
+      ),
+    state === 'taken' && tick(),
+  );
+};
+
+const marks: { [_ in RewardLine['kind']]?: string } = { gold: COIN, cash: CASH, item: icon('bolt') };
+
+/** A day of the sheet on which the gift is collected by hand. */
+export const dayCard = ({ day, state, reward }: DailyTile) => {
+  const { daily, reward: words } = textCatalogue.progress;
+  const first = rewardLines(reward).at(0);
+  const isMoney = first?.kind === 'gold' || first?.kind === 'cash';
+  return h(
+    'div',
+    { class: `pg101-day big ${state}` },
+    h('span', { class: 'pg101-day-label' }, daily.day(day)),
+    h(
+      'span',
+      { class: 'pg101-item-art pg-day-mark' },
+      raw(first ? (marks[first.kind] ?? icon('star')) : icon('gift')),
+    ),
+    h('b', { class: 'pg101-day-word' }, isMoney ? first.amount : (first?.text ?? words.nothing)),
+    state === 'taken' && tick(),
+  );
+};

@@ -1,0 +1,17 @@
+import type { Api } from '../../../net/api.ts';
+import type { Mail } from '../../../rules/inbox.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { toast } from '../../../ui/index.ts';
+
+/** The mail names the team only by its name: the invitation itself is looked for among the player's. */
+export const acceptInvitation = async (api: Api, { params, from }: Mail) => {
+  const words = textCatalogue.progress101.mail;
+  const name = String(params?.team);
+  const invites = (await api.call('GET /team/mine')).invites.filter(({ team }) => team.name === name);
+  const invite = invites.find(one => one.from.id === from?.id) ?? invites.at(0);
+  if (!invite) return toast(words.inviteGone, 'bad');
+  const { team } = await api.call('POST /team/invites/answer', {
+    body: { team: invite.team.id, accept: true },
+  });
+  toast(words.joined(team?.name ?? name), 'good');
+};

@@ -1,0 +1,118 @@
+// A mail as a row of the list, and opened.
+import {
+  isTeamInvite,
+  mailBody,
+  mailRowMeta,
+  mailRowTitle,
+  mailSender,
+  mailTitle,
+} from '../../../panels/mail-words.ts';
+import { prizeCards, rewardPill } from '../../../panels/rewards/cards.ts';
+import { hasReward } from '../../../panels/rewards/lines.ts';
+import { canCollect, type Mail } from '../../../rules/inbox.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { button, h, icon, on, raw, tag } from '../../../ui/index.ts';
+
+type Action = (mail: Mail, tapped: Element) => void;
+
+export type MailActions = Record<'select' | 'collect' | 'accept' | 'remove' | 'reply', Action>;
+
+/** `accepted`: an invitation that was answered on this screen. */
+export type MailState = { now: number; selected: boolean; accepted: boolean };
+
+const words = textCatalogue.progress101.mail;
+const chips = textCatalogue.progressTexts.mail;
+
+export const mailRow = (
+  mail: Mail,
+  { now, selected, accepted }: MailState,
+  { select, accept }: MailActions,
+) => {
+  const done = mail.collectedAt !== null || accepted;
+  const end = () => {
+    if (canCollect(mail, now)) return rewardPill(mail.attachments);
+    if (isTeamInvite(mail) && !accepted)
+      return button(words.accept, {
+        kind: 'main',
+        size: 'small',
+        icon: 'check',
+        onTap: tapped => accept(mail, tapped),
+      });
+    return done && h('b', { class: 'green', role: 'img', 'aria-label': chips.claimedChip }, '✓');
+  };
+  const row = h(
+    'div',
+    {
+      class: ['pg-mail pg-well', mail.readAt === null && 'unread', done && 'done', selected && 'on']
+        .filter(Boolean)
+        .join(' '),
+      'data-mail': mail.id,
+      tabindex: 0,
+    },
+    h(
+      'span',
+      { class: 'pg-mail-mark' },
+      raw(icon(mail.from ? 'user' : hasReward(mail.attachments) ? 'gift' : 'mail')),
+    ),
+    h(
+      'div',
+      { class: 'grow' },
+      h('b', { class: 'live-ellipsis' }, mailRowTitle(mail)),
+      h('span', { class: 'small soft live-ellipsis' }, mailRowMeta(mail, now)),
+    ),
+    end(),
+  );
+  on(row, 'tap', () => select(mail, row));
+  row.addEventListener(
+    'keydown',
+    event => event.key === 'Enter' && event.target === row && select(mail, row),
+  );
+  return row;
+};
+
+const statusChip = (mail: Mail, now: number) => {
+  if (mail.collectedAt !== null) return tag(chips.claimedChip, 'good');
+  return mail.expiresAt <= now ? tag(chips.expiredChip, 'dim') : tag(chips.readyChip, 'gold');
+};
+
+export const mailReader = (mail: Mail, { now, accepted }: MailState, actions: MailActions) => {
+  const collected = mail.collectedAt !== null;
+  const cards = prizeCards(mail.attachments, { collected });
+  const doing = (action: keyof MailActions) => (tapped: Element) => actions[action](mail, tapped);
+  const leading = () => {
+    if (canCollect(mail, now))
+      return button(words.collect, { kind: 'main', size: 'wide', icon: 'gift', onTap: doing('collect') });
+    if (isTeamInvite(mail) && !accepted)
+      return button(words.accept, { kind: 'main', size: 'wide', icon: 'check', onTap: doing('accept') });
+    return [h('span', { class: 'grow' }), collected && tag(chips.claimedChip, 'good')];
+  };
+  return [
+    h(
+      'div',
+      { class: 'row' },
+      h('b', { class: 'grow pg-reader-title' }, mailRowTitle(mail)),
+      cards.length > 0 && statusChip(mail, now),
+    ),
+    h(
+      'div',
+      { class: 'small soft pg-reader-meta' },
+      h('span', null, textCatalogue.progress.inbox.from(mailSender(mail))),
+      ' · ',
+      h('span', null, words.when(new Date(mail.at))),
+    ),
+    h(
+      'div',
+      { class: 'pg-reader-body' },
+      h('p', { class: 'es-prose' }, mailBody(mail) || (!mail.from && mailTitle(mail))),
+      cards.length > 0 &&
+        h('div', { class: 'pg-reader-cards', role: 'group', 'aria-label': chips.rewardsLabel }, cards),
+    ),
+    h(
+      'div',
+      { class: 'row pg-reader-foot' },
+      button(words.del, { size: 'small', icon: 'trash', onTap: doing('remove') }),
+      mail.from && button(words.reply, { size: 'small', icon: 'send', onTap: doing('reply') }),
+      leading(),
+    ),
+  ];
+};

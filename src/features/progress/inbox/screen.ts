@@ -1,0 +1,187 @@
+import './inbox.css';
+import { createCleanups } from '../../../base/cleanups.ts';
+import { hub } from '../../../net/hub.ts';
+import { mailTitle, registerMailTexts } from '../../../panels/mail-words.ts';
+import {
+  type CelebrationSpec,
+  celebrateReward,
+  closeCelebration,
+} from '../../../panels/rewards/celebration.ts';
+import { rewardItemIds, rewardText } from '../../../panels/rewards/lines.ts';
+import {
+  ensureItemCatalogue,
+  onItemNames,
+  prefetchItemNames,
+  progressItemName,
+} from '../../../panels/rewards/names.ts';
+import { canCollect, type InboxView, type Mail } from '../../../rules/inbox.ts';
+import type { Shell } from '../../../shell/context.ts';
+import type { Screen } from '../../../shell/router.ts';
+import { watchInbox } from '../../../stores/inbox-watch.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { busy, button, buyWithRequestId, dialog, h, page, RequestIds, rail } from '../../../ui/index.ts';
+import { note } from '../note.ts';
+import { PASS_MAIL_BODIES, PASS_MAIL_TITLES } from '../pass/mails.ts';
+import { dropRewardCaches, refreshMeQuietly, wasOutdated } from '../shared.ts';
+import { acceptInvitation } from './invitation.ts';
+import { type MailActions, mailReader, mailRow } from './parts.ts';
+
+// They need the names of items, which the start of the game does without.
+registerMailTexts(PASS_MAIL_TITLES, PASS_MAIL_BODIES);
+
+const words = textCatalogue.progress101.mail;
+
+const confirmLoss = ({ attachments }: Mail) =>
+  dialog({
+    title: words.deleteAsk,
+    icon: 'trash',
+    text: words.deleteLose(rewardText(attachments, progressItemName)),
+    actions: [
+      { label: words.keep, value: false, kind: 'main' },
+      { label: words.del, value: true, icon: 'trash' },
+    ],
+  });
+
+export const inboxScreen = (game: Pick<Shell, 'api' | 'session' | 'nav' | 'router'>): Screen => ({
+  id: 'inbox',
+  backdrop: 'blur',
+  mount(host) {
+    const { api, session, nav, router } = game;
+    const cleanups = createCleanups();
+    const ids = new RequestIds(api);
+    const accepted = new Set<string>();
+    let inbox: InboxView | null = null;
+    let failed = false;
+    let selected: string | null = null;
+    let loads = 0;
+
+    const load = async () => {
+      const turn = ++loads;
+      const answer = await api.call('GET /inbox', { query: { tab: 'all' } }).catch(() => null);
+      if (cleanups.done || turn !== loads) return;
+      inbox = answer ?? inbox;
+      failed = !answer;
+      const mails = inbox?.items ?? [];
+      prefetchItemNames(api, rewardItemIds(mails.map(({ attachments }) => attachments)));
+      const open = mails.find(({ id }) => id === selected) ?? mails.at(0);
+      selected = open?.id ?? null;
+      if (open) markRead(open);
+      draw();
+    };
+
+    const markRead = (mail: Mail) => {
+      if (mail.readAt !== null) return;
+      mail.readAt = session.serverNow();
+      api.call('POST /inbox/read', { body: { mail: mail.id } }).then(
+        () => refreshMeQuietly(game),
+        () => {}, // It is unread again with the next load.
+      );
+    };
+
+    const celebrate = (spec: CelebrationSpec) => {
+      dropRewardCaches(game);
+      if (!cleanups.done) celebrateReward(spec);
+    };
+
+    const actions: MailActions = {
+      select(mail) {
+        selected = mail.id;
+        markRead(mail);
+        draw();
+      },
+      async collect(mail, tapped) {
+        const result = await buyWithRequestId(
+          { ids, key: `mail:${mail.id}`, button: tapped, session },
+          requestId => api.call('POST /inbox/collect', { body: { mail: mail.id, requestId } }),
+        );
+        if (result.ok) celebrate({ reward: result.value.reward, source: mailTitle(mail) });
+        if (result.ok || wasOutdated(result)) void load();
+      },
+      async remove(mail, tapped) {
+        if (canCollect(mail, session.serverNow()) && !(await confirmLoss(mail))) return;
+        // The list that follows shows whether it has gone.
+        await busy(tapped, () => api.call('POST /inbox/delete', { body: { mail: mail.id } }).catch(() => {}));
+        selected = null;
+        void load();
+        refreshMeQuietly(game);
+      },
+      async accept(mail, tapped) {
+        if ((await busy(tapped, () => acceptInvitation(api, mail))).ok) accepted.add(mail.id);
+        refreshMeQuietly(game);
+        draw();
+      },
+      reply: ({ from }) => from && nav.open('chat', { tab: 'private', with: from }),
+    };
+
+    const collectAll = button(words.collectAll, {
+      kind: 'main',
+      size: 'small',
+      icon: 'gift',
+      async onTap(tapped) {
+        const result = await buyWithRequestId({ ids, key: 'mail:all', button: tapped, session }, requestId =>
+          api.call('POST /inbox/collect-all', { body: { requestId } }),
+        );
+        if (!result.ok) return;
+        const { collected, reward } = result.value;
+        if (collected > 0) celebrate({ reward, source: textCatalogue.progressTexts.mail.fromAll });
+        void load();
+      },
+    });
+
+    const sides = rail(
+      [
+        { label: words.rail.mail, icon: 'mail' },
+        { label: words.rail.news, icon: 'news' },
+      ],
+      () => {
+        sides.set(0, true);
+        nav.open('news');
+      },
+    );
+    const refresh = button(words.refresh, {
+      size: 'small',
+      icon: 'again',
+      onTap: tapped => busy(tapped, load),
+    });
+    const { el, body, setTitle } = page({
+      title: words.title,
+      rail: sides,
+      head: [refresh, collectAll],
+      onBack: () => router.back(),
+    });
+    const list = h('div', { class: 'pg-mails', 'data-list': true });
+    const reader = h('div', { class: 'pg-reader pg-well' });
+
+    const emptyNote = () => {
+      if (inbox) return note('mail', words.empty);
+      return failed
+        ? note('signal', textCatalogue.progress.failed)
+        : note(null, textCatalogue.progress.loading);
+    };
+
+    const draw = () => {
+      const now = session.serverNow();
+      const mails = inbox?.items ?? [];
+      const stateOf = ({ id }: Mail) => ({ now, selected: id === selected, accepted: accepted.has(id) });
+      const prizes = mails.filter(mail => canCollect(mail, now)).length;
+      const waiting = mails.filter(mail => mail.readAt === null || canCollect(mail, now)).length;
+      const open = mails.find(({ id }) => id === selected);
+      setTitle(words.title, inbox ? words.head(mails.length, prizes) : '');
+      collectAll.hidden = prizes === 0;
+      sides.badge(0, waiting);
+      list.replaceChildren(
+        ...(mails.length > 0 ? mails.map(mail => mailRow(mail, stateOf(mail), actions)) : [emptyNote()]),
+      );
+      reader.hidden = mails.length === 0;
+      reader.replaceChildren(...(open ? mailReader(open, stateOf(open), actions) : [note(null, words.pick)]));
+    };
+
+    body.append(h('div', { class: 'pg-inbox' }, list, reader));
+    host.append(el);
+    void ensureItemCatalogue().then(() => inbox && !cleanups.done && draw());
+    cleanups.add(onItemNames(draw), watchInbox(hub, load), closeCelebration);
+    draw();
+    void load();
+    return cleanups.run;
+  },
+});

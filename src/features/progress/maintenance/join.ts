@@ -1,0 +1,54 @@
+// A server that is closed, or wants a newer game, says so on a screen of its own, but never over a match.
+import { appVersion } from '../../../net/version.ts';
+import { maintenanceFromFailure, serverGate, type UpdateGate } from '../../../rules/server-gate.ts';
+import type { Shell } from '../../../shell/context.ts';
+import { playingScreens } from '../shared.ts';
+// Not fetched when it is needed: a server that is being updated may no longer have this version's scripts.
+import { createUpdateScreen } from './screen.ts';
+
+/** Whoever has left the screen by hand isn't sent straight back to it. */
+const reopenAfterMs = 120_000;
+
+export const joinMaintenance = (game: Shell) => {
+  const { nav, router, session, api } = game;
+  let waiting: UpdateGate | null = null;
+  let lobbySeen = false;
+  let reopenAt = 0;
+  let shown: ReturnType<typeof createUpdateScreen> | null = null;
+
+  nav.register('maintenance', (_, gate = waiting ?? undefined) => {
+    if (!gate || playingScreens.includes(router.current ?? '')) return;
+    waiting = null;
+    if (shown) return shown.set(gate);
+    shown = createUpdateScreen(game, gate, gameIsBack => {
+      shown = null;
+      if (!gameIsBack) reopenAt = Date.now() + reopenAfterMs;
+    });
+    router.go(shown.screen);
+  });
+
+  const openIfDue = () => {
+    const due = waiting !== null && (shown !== null || (lobbySeen && Date.now() >= reopenAt));
+    if (due) nav.open('maintenance');
+    return due;
+  };
+
+  const request = (gate: UpdateGate | null) => {
+    if (!gate) return;
+    waiting = gate;
+    openIfDue();
+  };
+
+  api.onFailure(failure => request(maintenanceFromFailure(failure.body)));
+  nav.onSession(player => {
+    const gate = session.status && serverGate(session.status, appVersion);
+    if (gate?.kind === 'tooOld' || !player) request(gate);
+  });
+  return {
+    /** For each time that the lobby shows. True when a refusal was waiting for that. */
+    showWaiting() {
+      lobbySeen = true;
+      return openIfDue();
+    },
+  };
+};

@@ -1,0 +1,136 @@
+import './maintenance.css';
+import { createCleanups } from '../../../base/cleanups.ts';
+import { appVersion } from '../../../net/version.ts';
+import { maintenanceShare, serverGate, type UpdateGate } from '../../../rules/server-gate.ts';
+import type { Shell } from '../../../shell/context.ts';
+import { openPractice } from '../../../shell/practice.ts';
+import type { Screen } from '../../../shell/router.ts';
+import { errorText, textCatalogue, timeUntilWords } from '../../../text/index.ts';
+import { bar, busy, button, h, icon, page, raw, reloadPage, toast } from '../../../ui/index.ts';
+
+const recheckMs = 20_000;
+
+export const createUpdateScreen = (
+  game: Shell,
+  first: UpdateGate,
+  onClose: (gameIsBack: boolean) => void,
+) => {
+  const { api, session, router } = game;
+  const startedAt = session.serverNow();
+  let gate = first;
+  let draw = () => {};
+  const set = (next: UpdateGate) => {
+    gate = next;
+    draw();
+  };
+
+  const screen: Screen = {
+    id: 'maintenance',
+    backdrop: 'plain',
+    chat: false,
+    mount(host) {
+      const words = textCatalogue.progress.update;
+      const cleanups = createCleanups();
+      let gameIsBack = false;
+      let rechecking = false;
+      /** The end that is counted down to. */
+      let awaited: number | null = null;
+
+      const check = async () => {
+        const status = await api.call('GET /status').catch(() => null);
+        if (!status || cleanups.done) return 'failed';
+        const closed = serverGate(status, appVersion);
+        if (closed) {
+          set(closed);
+          return closed.kind;
+        }
+        await session.start();
+        return !cleanups.done && session.state === 'ready' ? 'ok' : 'failed';
+      };
+
+      const leave = () => {
+        gameIsBack = true;
+        toast(words.back, 'good');
+        if (router.top === screen) router.back();
+      };
+
+      const retry = button(textCatalogue.progress.retry, {
+        kind: 'main',
+        icon: 'again',
+        async onTap() {
+          const result = await busy(retry, check);
+          if (!result.ok || cleanups.done) return;
+          if (result.value === 'ok') leave();
+          else if (result.value === 'maintenance') toast(words.stillDown);
+          else
+            toast(
+              result.value === 'tooOld'
+                ? words.stillOld
+                : errorText(session.lastError?.body ?? { error: 'noNetwork' }),
+              'bad',
+            );
+        },
+      });
+
+      const recheck = async () => {
+        // Under a practice match it waits: coming back would start the session anew.
+        if (
+          gate.kind !== 'maintenance' ||
+          rechecking ||
+          retry.hasAttribute('aria-busy') ||
+          router.top !== screen
+        )
+          return;
+        rechecking = true;
+        if ((await check()) === 'ok') leave();
+        rechecking = false;
+      };
+
+      const { el, body, setTitle } = page({ title: '', onBack: () => router.back() });
+      const practice = button(words.practice, { icon: 'play', onTap: () => openPractice(game) });
+      const update = button(words.update, { kind: 'main', icon: 'up', onTap: reloadPage });
+      const [text, when] = [h('p', { class: 'pg-update-text' }), h('p', { class: 'cyan' })];
+      const progress = bar(0, { tall: true });
+      const gear = h('div', { class: 'pg-update-art' }, raw(icon('gear')));
+      body.append(
+        h(
+          'div',
+          { class: 'pg-update' },
+          gear,
+          text,
+          when,
+          progress.el,
+          h('div', { class: 'row' }, practice, retry, update),
+        ),
+      );
+
+      draw = () => {
+        const now = session.serverNow();
+        const old = gate.kind === 'tooOld';
+        const until = gate.kind === 'maintenance' ? gate.until : null;
+        awaited = until !== null && until > now ? until : null;
+        setTitle(old ? words.tooOldTitle : words.maintenanceTitle);
+        gear.style.setProperty('--hue', old ? '50' : '190');
+        text.textContent = gate.kind === 'tooOld' ? words.tooOldText(gate.minClient) : words.maintenanceText;
+        const back = awaited === null ? words.backSoon : words.backIn(timeUntilWords(awaited, now));
+        when.textContent = old ? words.tooOldSub : back;
+        progress.set(maintenanceShare(startedAt, until, now));
+        progress.el.hidden = retry.hidden = old;
+        update.hidden = !old;
+      };
+
+      draw();
+      host.append(el);
+      cleanups.every(recheckMs, recheck);
+      cleanups.every(1000, () => {
+        if (awaited === null) return;
+        draw();
+        if (awaited === null) void recheck();
+      });
+      cleanups.add(() => onClose(gameIsBack));
+      return cleanups.run;
+    },
+  };
+
+  return { screen, set };
+};

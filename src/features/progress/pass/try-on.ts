@@ -1,0 +1,91 @@
+import './try-on.css';
+import { figureSubject } from '../../../items/subjects/figure.ts';
+import { attachFeetBall } from '../../../items/subjects/with-ball.ts';
+import { composeOutfitArt } from '../../../rules/outfit-art.ts';
+import type { AppContext } from '../../../shell/context.ts';
+import type { Screen } from '../../../shell/router.ts';
+import { myOutfit } from '../../../stores/my-outfit.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { button, h, itemBadge, stageBox, stageControls, tabs } from '../../../ui/index.ts';
+import { stage } from '../../../world/stage/current.ts';
+import { oneLine } from './names.ts';
+
+export type PassTryArgs = {
+  item: string;
+  name: string;
+  line: string;
+  about?: string;
+  /** The set that the item belongs to. */
+  kit?: { name: string; parts: string[]; names: string[]; about?: string };
+};
+
+const outfitWith = (ids: string[]) =>
+  composeOutfitArt({ locker: null, fallback: myOutfit(), tryOn: { ids } }).dressed;
+
+/** The player's own figure in something that only the pass gives. */
+export const passTryScreen = (
+  { router, playerModel }: Pick<AppContext, 'router' | 'playerModel'>,
+  args: PassTryArgs,
+): Screen => ({
+  id: 'pass-try',
+  backdrop: 'clear',
+  chat: false,
+  mount(host) {
+    const words = textCatalogue.pass;
+    const { item, kit } = args;
+    const controls = stageControls();
+    const anchor = stageBox(args.name);
+    const [name, line, about] = [
+      h('b'),
+      h('span', { class: 'cyan small' }),
+      h('span', { class: 'soft small es-prose' }),
+    ];
+    const describe = (thing: Pick<PassTryArgs, 'name' | 'line' | 'about'>) => {
+      name.textContent = thing.name;
+      line.textContent = thing.line;
+      about.textContent = thing.about ?? '';
+    };
+    const which =
+      kit &&
+      tabs([words.thisItem, words.wholeKit], whole => {
+        describe(whole ? { ...kit, line: oneLine(kit.names) } : args);
+        void figure?.wear(outfitWith(whole ? kit.parts : [item]));
+      });
+    which?.el.classList.add('ps-try-which');
+    const spacer = () => h('span', { class: 'grow' });
+
+    describe(args);
+    host.classList.add('ps-try');
+    host.append(
+      anchor,
+      h(
+        'div',
+        { class: 'ps-try-top' },
+        h(
+          'div',
+          { class: 'ps-try-card ui-panel' },
+          h('div', { class: 'row' }, itemBadge('star1'), name),
+          line,
+          about,
+          h('span', { class: 'yellow small' }, words.starOnly),
+        ),
+        spacer(),
+        button(textCatalogue.kit.back, {
+          kind: 'main ps-try-close',
+          icon: 'back',
+          onTap: () => router.back(),
+        }),
+      ),
+      h('div', { class: 'ps-try-bottom' }, which?.el, spacer(), controls.sides, spacer(), controls.reset),
+    );
+
+    const outfit = outfitWith([item]);
+    const figure = stage() && attachFeetBall(figureSubject(playerModel, { outfit }), outfit);
+    const tilt = { start: 4, min: 0, max: 24 };
+    const view =
+      figure &&
+      stage()!.open({ set: 'room', anchor, actors: [figure], yaw: -18, tilt, onChange: controls.update });
+    controls.bind(view);
+    return () => view?.close();
+  },
+});

@@ -1,0 +1,231 @@
+// What the wheels' screen shows. It draws a state, and decides nothing.
+import { artElement, currencyPill } from '../../../panels/rewards/art.ts';
+import { moneyArt } from '../../../panels/rewards/pictures.ts';
+import { chanceLockReason } from '../../../panels/wheel-words.ts';
+import { type Currency, moneyOf, type Wallet } from '../../../rules/money.ts';
+import {
+  affordableCount,
+  CHANCE_KINDS,
+  type ChanceKind,
+  type ChanceList,
+  type ChancePlace,
+  type ChanceView,
+  type ChipPack,
+  spinPrices,
+} from '../../../rules/wheels.ts';
+import { formatWait } from '../../../text/durations.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { backTab, button, type Child, groups, h, icon, on, raw, setLocked } from '../../../ui/index.ts';
+import { WHEEL_PICS } from './level-lock.ts';
+import { lastSpins, ringPlaces } from './places.ts';
+
+export type WheelState = {
+  wheel: ChanceKind;
+  list: ChanceList | null;
+  view: ChanceView | undefined;
+  failed: boolean;
+  spinning: boolean;
+  wallet: Wallet | undefined;
+  now: number;
+};
+
+export type WheelActions = {
+  choose(wheel: ChanceKind): void;
+  spin(tapped: HTMLElement): void;
+  buy(pack: ChipPack, tapped: Element): void;
+  reload(): void;
+  chances(): void;
+  levelLock(place: ChancePlace, level: number): void;
+  back(): void;
+};
+
+const words = textCatalogue.chance101;
+
+const pillsOf: Record<ChanceKind, Currency[]> = {
+  coupon: ['coupons', 'chips'],
+  chip: ['chips', 'cash'],
+  golden: ['cash'],
+};
+
+export const entryOf = (list: ChanceList | null, wheel: ChanceKind) =>
+  list?.wheels.find(entry => entry.wheel === wheel);
+
+export const lockOf = (state: WheelState) =>
+  chanceLockReason({ ...state, on: entryOf(state.list, state.wheel)?.on });
+
+const amountOf = (currency: Currency, amount: number | undefined) => [
+  artElement(moneyArt[currency]),
+  h('b', null, amount === undefined ? '–' : groups(amount)),
+];
+
+const spinsLeft = (view: ChanceView, wallet: Wallet | undefined) => {
+  const count = affordableCount(view, wallet);
+  if (count === null) return h('div', { class: 'ch1-left' });
+  const [some, none, tone] = view.daily
+    ? [words.goldenToday, words.goldenUsed, 'used']
+    : [words.spinsLeft, words.noSpins, 'bad'];
+  return h('div', { class: `ch1-left ${count > 0 ? 'good' : tone}` }, count > 0 ? some(count) : none);
+};
+
+const fill = (element: Element, ...children: Child[]) =>
+  element.replaceChildren(...h('div', null, children).childNodes);
+
+export const wheelPage = (state: () => WheelState, actions: WheelActions) => {
+  const wheelButtons = CHANCE_KINDS.map(kind => {
+    const sub = h('small');
+    const el = h(
+      'button',
+      { class: 'ch1-wbtn', type: 'button', 'data-wheel': kind },
+      artElement(WHEEL_PICS[kind]),
+      h('span', null, h('b', null, words.wheel[kind]), sub),
+    );
+    on(el, 'tap', () => actions.choose(kind));
+    return { kind, sub, el };
+  });
+  const [clock, places, cost, waitTime] = [
+    h('div', { class: 'ch1-clock small' }),
+    h('div', { class: 'ch1-places' }),
+    h('span', { class: 'ch1-cost' }),
+    h('b'),
+  ];
+  const spin = h('button', { class: 'ch1-spin', type: 'button' }, h('b', null, words.spin), cost);
+  on(spin, 'tap', () => actions.spin(spin));
+  const waitPanel = h(
+    'div',
+    { class: 'ch1-wait' },
+    h('span', { class: 'small soft' }, words.nextSpin),
+    waitTime,
+  );
+  const ring = h('div', { class: 'ch1-ring' }, h('i', { class: 'ch1-line' }), spin, waitPanel, places);
+  const [hint, money, facts, extra] = ['ch1-note small', 'ch1-money', 'ch1-facts', 'ch1-extra'].map(cls =>
+    h('div', { class: cls }),
+  );
+  const history = h('div', { class: 'ch1-history' });
+  const back = backTab(actions.back, textCatalogue.kit.back);
+  back.classList.add('kit-back', 'ch1-back');
+  const root = h(
+    'div',
+    { class: 'ch1', 'data-screen': 'wheels101', 'data-loading': 'page' },
+    h(
+      'div',
+      { class: 'ch1-start' },
+      wheelButtons.map(({ el }) => el),
+      clock,
+    ),
+    h('div', { class: 'ch1-middle' }, h('div', { class: 'ch1-room' }, ring), hint),
+    h(
+      'div',
+      { class: 'ch1-end' },
+      money,
+      h('div', { class: 'ch1-card ui-panel' }, facts, extra),
+      button(words.chances, { size: 'small wide', icon: 'help', onTap: actions.chances }),
+      h('div', { class: 'ch1-spins' }, h('b', { class: 'small' }, words.lastSpins), history),
+    ),
+    h('div', { class: 'ch1-cover' }, textCatalogue.progress.loading),
+    back,
+  );
+
+  const drawButtons = ({ wheel, list } = state()) => {
+    for (const { kind, sub, el } of wheelButtons) {
+      const { on: open = true, price = spinPrices[kind] } = entryOf(list, kind) ?? {};
+      el.setAttribute('aria-pressed', String(el.classList.toggle('on', kind === wheel)));
+      el.classList.toggle('off', !open);
+      sub.textContent = open ? words.perSpin[kind](price.amount) : words.notOpen;
+    }
+  };
+
+  const drawClock = ({ view, now } = state()) => {
+    fill(
+      clock,
+      view && [h('span', null, words.newPrizes), ' ', h('b', null, formatWait(view.periodEndsAt - now))],
+    );
+    if (view?.daily) waitTime.textContent = formatWait(view.daily.nextAt - now);
+  };
+
+  const drawPlaces = ({ wheel, view, failed } = state()) => {
+    ring.dataset.wheel = wheel;
+    const waiting = failed
+      ? button(words.retry, { kind: 'main', icon: 'again', onTap: actions.reload })
+      : words.lock.loading;
+    fill(
+      places,
+      view ? ringPlaces(wheel, view.places, actions.levelLock) : h('div', { class: 'ch1-waiting' }, waiting),
+    );
+  };
+
+  const drawSpin = () => {
+    const { view } = state();
+    const lock = lockOf(state());
+    const used = lock?.why === 'used';
+    const barred = lock && lock.why !== 'spinning' && lock.why !== 'loading';
+    fill(cost, barred && raw(icon('lock')), view ? amountOf(view.price.currency, view.price.amount) : '–');
+    setLocked(spin, lock?.text);
+    spin.dataset.why = lock?.why ?? '';
+    spin.setAttribute(
+      'aria-label',
+      view ? words.spinLabel(`${view.price.amount} ${view.price.currency}`) : words.spin,
+    );
+    ring.classList.toggle('used', used);
+    spin.hidden = used;
+    waitPanel.hidden = !used;
+    hint.textContent = used ? words.usedNote : words.oddsNote;
+  };
+
+  const drawMoney = ({ wheel, view, wallet } = state()) => {
+    const pills = pillsOf[wheel].map(currency => {
+      const pill = currencyPill(currency);
+      pill.set(wallet ? (wallet[currency] ?? 0) : null);
+      return pill.el;
+    });
+    fill(money, pills);
+    const { currency, amount } = view?.price ?? spinPrices[wheel];
+    const fact = (name: string, value: number | undefined) =>
+      h('div', { class: 'ch1-fact' }, h('span', { class: 'grow soft' }, name), amountOf(currency, value));
+    fill(
+      facts,
+      fact(words.oneSpin, view && amount),
+      fact(words.youHave, wallet?.[currency]),
+      view && spinsLeft(view, wallet),
+    );
+    drawSpin();
+  };
+
+  /** Apart from the money, so that a pack's button outlives its own purchase. */
+  const drawExtra = ({ wheel, list } = state()) => {
+    if (wheel !== 'chip')
+      return fill(
+        extra,
+        h('p', { class: 'small soft' }, wheel === 'coupon' ? words.couponNote : words.goldenNote),
+      );
+    const packs = (list?.chipPacks ?? []).map((pack, index, all) =>
+      button(words.chipPack(pack.chips), {
+        kind: index === all.length - 1 ? 'main' : undefined,
+        price: moneyOf(pack.price),
+        onTap: tapped => actions.buy(pack, tapped),
+      }),
+    );
+    fill(
+      extra,
+      packs.length > 0 && [
+        h('b', { class: 'small' }, words.buyChips),
+        h('div', { class: 'ch1-packs' }, packs),
+      ],
+    );
+  };
+
+  const drawHistory = ({ wheel, view } = state()) => fill(history, lastSpins(wheel, view));
+
+  return {
+    root,
+    ring,
+    back,
+    drawClock: () => drawClock(),
+    drawPlaces: () => drawPlaces(),
+    drawSpin,
+    drawMoney: () => drawMoney(),
+    drawHistory: () => drawHistory(),
+    drawAll() {
+      for (const draw of [drawButtons, drawClock, drawPlaces, drawMoney, drawExtra, drawHistory]) draw();
+    },
+  };
+};

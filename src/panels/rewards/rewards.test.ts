@@ -1,0 +1,135 @@
+import { afterEach, expect, test } from 'vitest';
+import type { BoardPlayer } from '../../rules/boards.ts';
+import type { Mail } from '../../rules/inbox.ts';
+import type { PrizePart, Reward } from '../../rules/rewards.ts';
+import { boardCountdownText, countdownText, hmsText } from '../../text/durations.ts';
+import { setLanguage, stripIsolates } from '../../text/index.ts';
+import { prizeMailBodies, prizeMailTitles } from '../boards/mails.ts';
+import { boardPrizeTiles, primaryPrize } from '../boards/prize-tiles.ts';
+import { hallOfFameRows } from '../boards/rows.ts';
+import { leagueName } from '../boards/words.ts';
+import { mailBody, mailTitle, registerMailTexts } from '../mail-words.ts';
+import { passRewardIcon } from '../pass/words.ts';
+import { chanceLockReason } from '../wheel-words.ts';
+import { eventRewardText, rewardText } from './lines.ts';
+import { offerArt, rewardArt } from './pictures.ts';
+
+afterEach(() => setLanguage('en'));
+
+test.each<[Reward, string, string]>([
+  [{ gold: 0, cash: -1, xp: '5' as never }, 'Nothing', 'Nothing'],
+  [
+    { boxes: [{ colour: 'yellow', count: 2 }], xp: 30, chips: 1 },
+    '1 chip · 30 XP · Yellow Box ×2',
+    '30 XP · 1 chip',
+  ],
+  [{ items: [{ item: 'x', count: 3, days: 7 }] }, 'Item for 7 days', 'items ×3'],
+])('%j in words', (reward, usual, onWheels) => {
+  expect([rewardText(reward), eventRewardText(reward)]).toEqual([usual, onWheels]);
+});
+
+test('the picture of a prize', () => {
+  const place = (item: string) => ({
+    id: 'p5',
+    kind: 'items' as const,
+    myChance: 1,
+    reward: { items: [{ item }] },
+  });
+  const arts = [
+    rewardArt({ gold: 100, cash: 5 }),
+    rewardArt({ items: [{ item: 'powerup-003' }] }),
+    offerArt('chip', place('shard_silver')),
+    offerArt('chip', place('dope')),
+    passRewardIcon({ kind: 'currency', currency: 'keys', amount: 1 }),
+  ];
+  expect(arts.map(art => 'path' in art && art.path.slice(6, -5))).toEqual([
+    'goods/coin',
+    'matchitems/fakeball',
+    'matchitems/tomato',
+    'matchitems/dope',
+    'boxes/key',
+  ]);
+});
+
+test('a prize is six tiles at most, things before money, and the best stands for all', () => {
+  const gold: PrizePart = { kind: 'currency', currency: 'gold', amount: 75 };
+  const parts: PrizePart[] = [
+    { kind: 'currency', currency: 'keys', amount: 1 },
+    { kind: 'box', colour: 'red' },
+    gold,
+    { kind: 'item', item: 'tomato', count: 3 },
+    { kind: 'shirt', tier: 'legend' },
+    gold,
+    { kind: 'currency', currency: 'cash', amount: 5 },
+  ];
+  const tiles = boardPrizeTiles(parts, 1);
+  expect(tiles.map(({ key, amount }) => key + (amount ? ` ${amount}` : ''))).toEqual([
+    'trophy-1',
+    'item-3 3',
+    'shirt-4',
+    'box-1',
+    'gold 150',
+    'cash 5',
+  ]);
+  expect(primaryPrize(tiles).primary?.key).toBe('shirt-4');
+});
+
+test('the own row of the Hall of Fame is found although a row above it is dropped', () => {
+  const player = (id: string | null): BoardPlayer => ({ id, name: 'N', nation: null, level: 1 });
+  const rows = [null, 'me', 'other'].map((id, index) => ({
+    rank: index + 1,
+    player: player(id),
+    points: 1,
+    golds: 0,
+    silvers: 0,
+    bronzes: 0,
+  }));
+  const board = hallOfFameRows({ rows, me: 1 }, player('me'));
+  expect([board.rows.map(({ me }) => me), board.pinned?.player.id]).toEqual([[true, false], 'me']);
+});
+
+test('a mail is titled by its kind and told in its own words first', () => {
+  registerMailTexts({ ...prizeMailTitles, welcome: () => 'Never' }, prizeMailBodies);
+  registerMailTexts({ 'boards.prize': () => 'Too late' });
+  const wordsOf = (title: string, more: Partial<Mail> = {}) => {
+    const mail = { title, from: null, ...more } as Mail;
+    return [mailTitle(mail), mailBody(mail)].map(stripIsolates);
+  };
+  expect(wordsOf('welcome', { titleEn: 'No', bodyEn: ' ', body: 'Hi' })).toEqual([
+    'Welcome to the game!',
+    'Hi',
+  ]);
+  expect(wordsOf('constructor')).toEqual(['constructor', '']);
+  expect(
+    wordsOf('boards.prize', {
+      params: { board: 'league', place: 112, part: 'box', colour: 'red', inCollection: true },
+    }),
+  ).toEqual([
+    'League: 112th place',
+    'You finished 112th on the League board. Here is your prize. Your red box is in your Collection.',
+  ]);
+  expect([leagueName('league_3'), leagueName('league_3', 'Gold League'), leagueName()]).toEqual([
+    'League #3 · Pro',
+    'Gold League',
+    'League',
+  ]);
+  setLanguage('fa');
+  expect(wordsOf('A gift for you')[0]).toBe('یک هدیه برای تو');
+});
+
+test('a used golden spin is said before a short wallet', () => {
+  const view = { periodEndsAt: 9, price: { currency: 'cash', amount: 500 } } as const;
+  const state = { now: 0, wallet: { gold: 0, cash: 120, chips: 0, coupons: 0 } };
+  expect(chanceLockReason({ ...state, view })?.text).toBe('380 cash short.');
+  expect(
+    chanceLockReason({ ...state, view: { ...view, daily: { used: 1, limit: 1, nextAt: 1 } } })?.text,
+  ).toBe('Used today. Back in 00:00:01.');
+});
+
+test.each([
+  [-5, '00:00:00', '00:00:00', '0m 00s'],
+  [59_200, '00:01:00', '00:01:00', '1m 00s'],
+  [90_061_000, '25:01:01', '1 d 01:01', '1d 1h'],
+])('%d ms left', (ms, ...texts) => {
+  expect([hmsText(ms), boardCountdownText(ms), countdownText(ms)]).toEqual(texts);
+});

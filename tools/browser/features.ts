@@ -1,0 +1,20 @@
+import type { FeatureName, OpenArgs } from '../../src/shell/feature-names.ts';
+import type { Game } from './driver.ts';
+
+/** Runs in the page. A text, so that no build tool rewrites its `import`. */
+const findNav = `(async () => {
+  for (const { name } of performance.getEntriesByType('resource')) {
+    if (!name.endsWith('.js') || !(await (await fetch(name)).text()).includes('sessionStarted(')) continue;
+    const nav = Object.values(await import(name)).find(value => Object.hasOwn(Object(value), 'sessionStarted'));
+    if (nav) return nav;
+  }
+  throw new Error('No script of the page exports nav.');
+})()`;
+
+/** Opens a feature of the built game by its name, without the taps that lead there. */
+export const openFeature = <Name extends FeatureName>(
+  { page }: Game,
+  name: Name,
+  ...[args]: OpenArgs<Name>
+) =>
+  page.evaluate(`(window.foundNav ??= ${findNav}).then(nav => nav.open('${name}', ${JSON.stringify(args)}))`);

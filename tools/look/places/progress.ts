@@ -1,0 +1,152 @@
+// npm run look -- progress                    every screen of gifts, mail, tasks, training, pass and wheels
+// npm run look -- progress 640x320 pass spin  those whose names hold these words, in a window of that size
+import { setMaintenance } from '../../../server/frame/maintenance.ts';
+import { count } from '../../../server/players/counts.ts';
+import { findByIdOrName } from '../../../server/players/players.ts';
+import { addPassPoints } from '../../../server/progress/pass/points.ts';
+import { mail } from '../../../server/rewards/mail.ts';
+import type { FeatureName } from '../../../src/shell/feature-names.ts';
+import type { Game } from '../../browser/driver.ts';
+import { openFeature } from '../../browser/features.ts';
+import { enterLobby } from '../../browser/lobby.ts';
+import type { Place } from '../studio.ts';
+
+type Step = (game: Game, player: string) => unknown;
+
+const open =
+  (name: FeatureName, args?: object): Step =>
+  game =>
+    openFeature(game, name, args as never);
+
+const tap =
+  (selector: string): Step =>
+  game =>
+    game.tap(game.page.locator(`${selector} >> visible=true`).first());
+
+const see =
+  (selector: string): Step =>
+  ({ page }) =>
+    page.locator(selector).first().waitFor();
+
+/** Changes the answers of one path until the picture is taken; without a change they fail. */
+const answer =
+  (path: string, change?: object): Step =>
+  ({ page }) =>
+    page.route(new RegExp(`:\\d+/${path}(\\?|$)`), async route =>
+      change
+        ? route.fulfill({ json: { ...(await (await route.fetch()).json()), ...change } })
+        : route.abort(),
+    );
+
+const playedWell: Step = (_, player) => {
+  for (const [deed, amount] of Object.entries({ plays: 5, wins: 2, goals: 12, saves: 4, items: 1 } as const))
+    count(player, deed as 'plays', amount);
+};
+
+const post: Step = (_, player) => {
+  const prize = {
+    gold: 300,
+    cash: 180,
+    keys: 1,
+    items: [{ item: 'kit-025', tier: 'legend' as const, number: 10 }],
+  };
+  mail(
+    player,
+    'fanLeague.prize',
+    { league: 'league_3', place: 1, week: 'week:2026-W51', part: 'shirt', tier: 'legend' },
+    prize,
+  );
+};
+
+const climbed: Step = (_, player) => addPassPoints(player, 410);
+const noPassTasks = { daily: { endsAt: 0, tasks: [] }, weeks: [] };
+
+/** Each begins in the lobby. The failed ones stand first, before anything is remembered. */
+const views: Record<string, Step[]> = {
+  'daily-failed': [answer('daily'), open('daily')],
+  'daily-classic': [answer('daily', { auto: false, claimedToday: false }), open('daily', { auto: true })],
+  daily: [open('daily')],
+  'daily-month': [open('daily'), tap('.pg-daily-foot .ui-btn')],
+  'tasks-failed': [answer('tasks'), open('tasks')],
+  'tasks-empty': [answer('tasks', { tasks: [], bonus: undefined }), open('tasks')],
+  banner: [(_, player) => count(player, 'mostFans', 200), see('.pg-banner')],
+  tasks: [playedWell, open('tasks')],
+  'tasks-week': [open('tasks'), tap('.ui-tab:last-child')],
+  'inbox-failed': [answer('inbox'), open('inbox')],
+  'inbox-empty': [answer('inbox', { items: [] }), open('inbox')],
+  inbox: [post, open('inbox')],
+  celebration: [post, open('inbox'), tap('.pg-reader .main')],
+  bank: [open('bank')],
+  'training-failed': [answer('training'), open('training')],
+  training: [open('training')],
+  'training-go': [open('training'), tap('.tr-actions .main'), see('.tr-change')],
+  'pass-failed': [answer('pass'), open('pass')],
+  pass: [climbed, open('pass')],
+  'pass-tasks': [open('pass'), tap('.ui-rail button:last-child')],
+  'pass-try': [open('pass'), tap('.ps-try-btn'), tap('.ps-try-which .ui-tab:last-child')],
+  'pass-buy': [open('pass'), tap('.ps-sum .main')],
+  'pass-bought': [open('pass'), tap('.ps-sum .main'), tap('.live-dialog .main')],
+  'wheel-failed': [answer('chance/chip'), open('wheel')],
+  wheel: [open('wheel')],
+  'wheel-coupon': [open('wheel', { tab: 'coupon' })],
+  'wheel-golden': [open('wheel', { tab: 'golden' })],
+  'wheel-chances': [open('wheel', { tab: 'golden' }), tap('.ch1-end > .ui-btn')],
+  'wheel-won': [open('wheel'), tap('.ch1-spin'), see('.ch1-won')],
+  'too-old': [open('maintenance', { kind: 'tooOld', minClient: '2.1.0' })],
+  maintenance: [
+    () => setMaintenance(Date.now() + 600_000),
+    open('maintenance', { kind: 'maintenance', until: Date.now() + 600_000 }),
+  ],
+};
+
+/** Those that need a player or a page of their own. */
+const ownViews: Record<string, { level: number; steps: Step[] }> = {
+  'wheel-locked': { level: 2, steps: [open('wheel')] },
+  'pass-empty': {
+    level: 5,
+    steps: [answer('pass', noPassTasks), open('pass'), tap('.ui-rail button:last-child')],
+  },
+};
+
+/** The gift that opens by itself in the lobby finds the day taken. */
+const holdGiftBack = async (page: Game['page']) => {
+  await page.route('**/daily', route => route.fulfill({ json: { claimedToday: true } }));
+};
+
+const backToLobby = async ({ page }: Game) => {
+  await page.unrouteAll();
+  await holdGiftBack(page);
+  while (await page.locator('.live-modal, .pg-party, .live-screen:not([data-screen="lobby"])').count()) {
+    await page.keyboard.press('Escape');
+    await page.waitForTimeout(300);
+  }
+  await page.waitForTimeout(900);
+  await page.unrouteAll();
+};
+
+const progress: Place = async (studio, about) => {
+  const size = about.find(word => /^\d+x\d+$/.test(word));
+  const [width, height] = size?.split('x').map(Number) ?? [studio.size.width, studio.size.height];
+  const words = about.filter(word => word !== size);
+  const isWanted = (name: string) => words.length === 0 || words.some(word => name.includes(word));
+
+  const visit = async (name: string, level: number, all: Record<string, Step[]>) => {
+    const wanted = Object.entries(all).filter(([view]) => isWanted(view));
+    if (wanted.length === 0) return;
+    const player = { name, nation: 'pt', level, gold: 2480, cash: 735, chips: 3, coupons: 75 };
+    const game = await studio.game({ width, height, player, gift: true, prepare: holdGiftBack });
+    await enterLobby(game);
+    for (const [view, steps] of wanted) {
+      await backToLobby(game);
+      for (const step of steps) await step(game, findByIdOrName(name)!.id);
+      await game.page.waitForTimeout(1500);
+      await studio.save(game.page, `progress-${view}${size ? `-${size}` : ''}`);
+    }
+    await game.close();
+  };
+
+  for (const [view, { level, steps }] of Object.entries(ownViews))
+    await visit(`Mira ${level}`, level, { [view]: steps });
+  await visit('Mira Vale', 21, views);
+};
+export default progress;
