@@ -53,11 +53,12 @@ const freeSide: Side = [
 ];
 
 const paidSide: Side = [
-  [money('gold', 125), [2, 6, 9, 13, 17, 21, 24, 28]],
-  [money('cash', 30), [3, 7, 11, 14, 18, 19, 22, 23, 26, 29]],
+  [money('gold', 100), [2, 9]],
+  [money('gold', 200), [13, 19, 23, 28]],
+  [money('cash', 30), [3, 7, 11, 14, 18, 21, 22, 24, 26, 29]],
   [bag, [4, 12, 30]],
   [box, [5, 16, 27]],
-  [money('keys', 1), [5, 16, 25]],
+  [money('keys', 1), [6, 17, 25]],
 ];
 
 /** The first tier shows what the pass is about; the shirt crowns it. */

@@ -28,6 +28,11 @@ const see =
   ({ page }) =>
     page.locator(selector).first().waitFor();
 
+const gone =
+  (selector: string): Step =>
+  ({ page }) =>
+    page.locator(selector).waitFor({ state: 'detached' });
+
 /** Changes the answers of one path until the picture is taken; without a change they fail. */
 const answer =
   (path: string, change?: object): Step =>
@@ -70,7 +75,7 @@ const views: Record<string, Step[]> = {
   'tasks-failed': [answer('tasks'), open('tasks')],
   'tasks-empty': [answer('tasks', { tasks: [], bonus: undefined }), open('tasks')],
   banner: [(_, player) => count(player, 'mostFans', 200), see('.pg-banner')],
-  tasks: [playedWell, open('tasks')],
+  tasks: [playedWell, see('.pg-banner'), gone('.pg-banner'), open('tasks')],
   'tasks-week': [open('tasks'), tap('.ui-tab:last-child')],
   'inbox-failed': [answer('inbox'), open('inbox')],
   'inbox-empty': [answer('inbox', { items: [] }), open('inbox')],
@@ -83,7 +88,12 @@ const views: Record<string, Step[]> = {
   'pass-failed': [answer('pass'), open('pass')],
   pass: [climbed, open('pass')],
   'pass-tasks': [open('pass'), tap('.ui-rail button:last-child')],
-  'pass-try': [open('pass'), tap('.ps-try-btn'), tap('.ps-try-which .ui-tab:last-child')],
+  'pass-try': [
+    open('pass'),
+    tap('.ps-try-btn'),
+    tap('.ps-try-which .ui-tab:last-child'),
+    ({ page }) => page.waitForTimeout(6000),
+  ],
   'pass-buy': [open('pass'), tap('.ps-sum .main')],
   'pass-bought': [open('pass'), tap('.ps-sum .main'), tap('.live-dialog .main')],
   'wheel-failed': [answer('chance/chip'), open('wheel')],

@@ -120,7 +120,7 @@ export const trainingScreen = (game: AppContext): Screen => {
       const keep = async (tapped: Element) => {
         if (!(await decide(tapped, true))) return;
         invalidateCaches(api, 'shop:');
-        if (shopState.locker) shopState.setLocker({ ...shopState.locker, stats: view!.stats });
+        shopState.patchLocker({ stats: view!.stats });
         refreshMeQuietly(game); // His skills may have lifted him into another league.
         showBand(frame.el, words.success, { kind: 'good', ms: successMs });
         void trainee?.figure.cheer();
@@ -200,7 +200,7 @@ export const trainingScreen = (game: AppContext): Screen => {
       });
       const bar = bottomBar({ session, end: locker });
       frame.stage.prepend(anchor);
-      frame.foot.append(freeLine);
+      frame.stage.append(freeLine);
       freeLine.hidden = true;
       host.append(h('div', { class: 'tr-screen' }, h('div', { class: 'tr-page' }, frame.el), bar.el));
       cleanups.add(

@@ -151,8 +151,8 @@ const mountWheels = (host: HTMLElement, game: Game, first: ChanceKind) => {
   /** True when the server says that he is too young after all. */
   const lockedByLevel = (result: BusyResult<unknown>) => {
     const body =
-      !result.ok && result.reason === 'error' && result.error instanceof ApiError && result.error.body;
-    if (!body || body.error !== 'level' || body.level === undefined || cleanups.done) return false;
+      !result.ok && result.reason === 'error' && result.error instanceof ApiError ? result.error.body : null;
+    if (body?.error !== 'level' || body.level === undefined || cleanups.done) return false;
     cleanups.run();
     showLevelLock(host, game, body.level);
     return true;
