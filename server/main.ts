@@ -1,4 +1,11 @@
+import { bets } from './competitions/bets/bets.ts';
+import { boards } from './competitions/boards/boards.ts';
+import { boss } from './competitions/boss.ts';
+import { champions } from './competitions/champions.ts';
+import { cup } from './competitions/cup.ts';
+import { knockout } from './competitions/knockout/knockout.ts';
 import { league } from './competitions/league.ts';
+import { legend } from './competitions/legend.ts';
 import { answers } from './frame/answers.ts';
 import { content } from './frame/content.ts';
 import type { Family } from './frame/family.ts';
@@ -31,6 +38,7 @@ import { accounts } from './players/account-calls.ts';
 import { blocks } from './players/blocks.ts';
 import { counts } from './players/counts.ts';
 import { callerOfToken, devices } from './players/devices.ts';
+import { leagueSteps } from './players/league-steps.ts';
 import { ledger } from './players/ledger.ts';
 import { moving } from './players/moving.ts';
 import { players } from './players/profile.ts';
@@ -67,6 +75,7 @@ export const families: Family[] = [
   moving,
   residents,
   blocks,
+  leagueSteps,
 
   locker,
   shirts,
@@ -97,6 +106,13 @@ export const families: Family[] = [
   wheels,
 
   league,
+  boards,
+  cup,
+  champions,
+  knockout,
+  bets,
+  boss,
+  legend,
 
   friends,
   cards,

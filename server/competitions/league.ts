@@ -1,8 +1,10 @@
-import { day, dayMs } from '../../src/rules/calendar.ts';
+import { leaguePrizeTerms } from '../../src/rules/boards.ts';
+import { day, dayMs, week } from '../../src/rules/calendar.ts';
 import { leagueOf, medalsFor } from '../../src/rules/leagues.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
+import { afterEach } from '../frame/jobs.ts';
 import { refuse } from '../frame/refusals.ts';
 import { leagueStepOf } from '../locker/stats.ts';
 import type { Mode } from '../play/mode.ts';
@@ -10,6 +12,8 @@ import { openMatch } from '../play/open-match.ts';
 import { count, countOf } from '../players/counts.ts';
 import { type Player, playerOf } from '../players/players.ts';
 import { grant } from '../rewards/grant.ts';
+import { closeLeagueWeek, groupOf, groupTable, noteLeagueMatch, standingsOf } from './league-groups.ts';
+import { ladderOf, leagueViewOf } from './league-views.ts';
 
 const leagueOfPlayer = (player: Player) => leagueOf({ step: leagueStepOf(player) });
 
@@ -38,6 +42,15 @@ const addTickets = (player: string, amount: number) =>
     day.at(now()).startsAt,
   );
 
+const moveInGroup = (player: string, medals: number, goalDiff: number) => {
+  const period = week.at(now());
+  const group = groupOf(player, leagueStepOf(playerOf(player)), period);
+  const place = () => standingsOf(period, group, player).findIndex(({ who }) => who === player) + 1;
+  const before = place();
+  noteLeagueMatch(player, period, group, medals, goalDiff);
+  return { before, after: place() };
+};
+
 /** An open match in the home stadium, for a ticket in place of the fee, and for medals as well. */
 const leagueMatch: Mode = {
   ...openMatch,
@@ -58,8 +71,9 @@ const leagueMatch: Mode = {
     return { kind: 'league', n, of: n + ticketsOf(player).left - 1 };
   },
   search: { binding: true },
-  ended({ players }) {
-    for (const { player, earns, result } of players) {
+  ended({ players, stadium, recording }) {
+    const goals = recording.events.flatMap(({ t, msg }) => (t === 'kick' && msg.goal ? [msg.shooter] : []));
+    for (const { player, side, earns, result } of players) {
       if (result.result === 'void') continue;
       result.ticketsLeft = ticketsOf(player).left;
       count(player, 'plays:league');
@@ -70,6 +84,10 @@ const leagueMatch: Mode = {
       result.trophies = medalsFor[result.result];
       grant(player, { trophies: result.trophies }, 'league');
       count(player, 'medals', result.trophies);
+      count(player, `medals:${stadium}`, result.trophies);
+      const goalDiff = goals.reduce((sum, scorer) => sum + (scorer === side ? 1 : -1), 0);
+      count(player, `goalDiff:${stadium}`, goalDiff);
+      result.groupPlace = moveInGroup(player, result.trophies, goalDiff);
     }
   },
 };
@@ -82,7 +100,14 @@ export const league: Family = {
       tickets INTEGER NOT NULL CHECK (tickets >= 0),
       day INTEGER NOT NULL
     ) STRICT, WITHOUT ROWID`,
+    groupTable,
   ],
+  jobs: [afterEach(week, 'league', closeLeagueWeek)],
+  status: () => ({ config: { league: leaguePrizeTerms } }),
+  calls: {
+    'GET /league': ({ player }) => leagueViewOf(player, ticketsOf(player.id)),
+    'GET /ladder': ({ player }) => ladderOf(player),
+  },
   modes: [leagueMatch],
   me(player) {
     const { id, step, stadiumId: stadium, profile } = leagueOfPlayer(player);

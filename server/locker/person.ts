@@ -6,7 +6,7 @@ import { wornBy } from './copies.ts';
 import { wornLockerOf } from './locker-record.ts';
 import { dressResident } from './resident-looks.ts';
 import { type Ground, homeBonus, isAtHome } from './sets.ts';
-import { countedStats, statsOfPlayer } from './stats.ts';
+import { countedStats, leagueStepOf, statsOfPlayer } from './stats.ts';
 
 const dressed = new WeakMap<Resident, Person>();
 
@@ -54,7 +54,7 @@ const ofPlayer = (player: Player, ground?: Ground): Person => {
       ...(shirt && { shirt }),
       ...(skins.bighand && { bighandSkin: skins.bighand.art }),
     },
-    stats: countedStats(level, stats),
+    stats: countedStats(level, stats, leagueStepOf(player)),
     totalStats: stats.total,
   };
 };

@@ -5,6 +5,7 @@ import { gearSlots, type LockerStats } from '../../src/rules/locker.ts';
 import type { Stats } from '../../src/rules/people.ts';
 import { trainingCapOf } from '../../src/rules/stat-caps.ts';
 import { statBreakdown, trainingStep } from '../../src/sim/player-stats.ts';
+import { earnedStepOf } from '../players/league-steps.ts';
 import type { Player } from '../players/players.ts';
 import { skinsOf } from './collection/finds.ts';
 import { type Copy, statsOfCopy, wornBy } from './copies.ts';
@@ -38,14 +39,14 @@ export const statsOfPlayer = ({ id, level }: Pick<Player, 'id' | 'level'>, bonus
 
 /** The step of his league, 1 to 7. */
 export const leagueStepOf = (player: Pick<Player, 'id' | 'level'>) =>
-  trainingStep({ level: player.level, trained: trainedOf(player.id) });
+  Math.max(earnedStepOf(player.id), trainingStep({ level: player.level, trained: trainedOf(player.id) }));
 
 /** No stat counts for more than the league allows. */
-export const countedStats = (level: number, { trained, gear }: LockerStats): Stats => {
-  const { attack, curve, defence } = statBreakdown(
-    trained,
-    gear,
-    capOfStep(trainingStep({ level, trained })),
-  );
+export const countedStats = (
+  level: number,
+  { trained, gear }: LockerStats,
+  step = trainingStep({ level, trained }),
+): Stats => {
+  const { attack, curve, defence } = statBreakdown(trained, gear, capOfStep(step));
   return itemStats(attack.effective, curve.effective, defence.effective);
 };

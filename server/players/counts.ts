@@ -26,7 +26,9 @@ type Deed =
   | 'spins'
   | 'suddenWins'
   | 'trainings'
+  | 'goalDiff'
   | 'goals'
+  | 'openGold'
   | 'boxesOpened'
   | 'goldSpent'
   | 'keyWins'
@@ -97,6 +99,14 @@ export const top = (what: Counted, period: Period, most: number) =>
     period.key,
     most,
   );
+
+export const howManyHaveMore = (what: Counted, period: Period, value: number) =>
+  sql.one<{ many: number }>(
+    'SELECT count(*) AS many FROM counts WHERE what = ? AND period = ? AND value > ?',
+    what,
+    period.key,
+    value,
+  )!.many;
 
 export const counts: Family = {
   name: 'counts',

@@ -7,27 +7,13 @@ import { oneOf, read, text, type Unchecked } from '../frame/fields.ts';
 import { refuse } from '../frame/refusals.ts';
 import { recentOpponentsOf } from '../play/records.ts';
 import { block, blockedBy, refuseIfBlocked, unblock } from '../players/blocks.ts';
+import { friendIdsOf, friendsOf, incomingOf, outgoingOf, type Tie } from '../players/friendships.ts';
 import { online, presenceOf, tell, tellUnread } from '../players/online.ts';
 import type { Player } from '../players/players.ts';
 import { otherPlayer, refOf } from '../players/refs.ts';
 import { complain } from './complaints.ts';
 
 const mostFriends = 100;
-
-type Tie = { id: string; at: number };
-
-// A row is one player's wish to be the other's friend. Two rows, one each way, are a friendship.
-const mutual =
-  'EXISTS (SELECT 1 FROM friend_wishes back WHERE back.player = wish.other AND back.other = wish.player)';
-const tiesOf = (player: string, mine: 'player' | 'other', both: boolean) =>
-  sql.all<Tie>(
-    `SELECT ${mine === 'player' ? 'other' : 'player'} AS id, at FROM friend_wishes wish
-     WHERE ${mine} = ? AND ${both ? '' : 'NOT'} ${mutual} ORDER BY at DESC`,
-    player,
-  );
-const friendsOf = (player: string) => tiesOf(player, 'player', true);
-const incomingOf = (player: string) => tiesOf(player, 'other', false);
-const outgoingOf = (player: string) => tiesOf(player, 'player', false);
 
 const wishes = (player: string, other: string) =>
   sql.one('SELECT 1 FROM friend_wishes WHERE player = ? AND other = ?', player, other) !== undefined;
@@ -37,8 +23,6 @@ export const relationOf = (me: string, other: string): Relation => {
   if (wishes(me, other)) return wishes(other, me) ? 'friend' : 'requestedByMe';
   return wishes(other, me) ? 'requestedByThem' : 'none';
 };
-
-export const friendIdsOf = (player: string) => friendsOf(player).map(({ id }) => id);
 
 /** With the time at which he was last here, once he has gone. */
 export const shownPresenceOf = (player: string): Presence => {

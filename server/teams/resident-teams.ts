@@ -10,6 +10,8 @@ const founded = {
   'Black Hawks': 'rav', 'Golden Bay': 'cor', 'Storm United': 'com', 'Old Bridge': 'bri', 'White Rock': 'cas', 'Silver Foxes': 'arr',
 }; // biome-ignore format: a table
 
+export const residentTeamNames = Object.keys(founded);
+
 /** Two in three are open to players. */
 export const foundResidentTeams = () => {
   for (const [place, [name, club]] of Object.entries(founded).entries()) {

@@ -118,3 +118,44 @@ export const periodStart = (key: unknown): { kind: 'week' | 'day'; at: number } 
   const firstMonday = fourth.getTime() - ((fourth.getUTCDay() + 6) % 7) * dayMs;
   return { kind: 'week', at: firstMonday + (week[2] - 1) * weekMs };
 };
+
+export const leaguePrizeTerms = { prizeMinMatches: 10, prizeMinOpponents: 0 };
+
+export type LeagueView = {
+  league: { id: string; name: string; step: number; stadium: string; statCap: number };
+  endsAt: number;
+  tickets: { left: number; max: number; nextAt?: number };
+  me: { place: number; points: number; matches: number; opponents: number; prizeReady: boolean };
+  /** The sum of his skills, and what counts of it under the cap. */
+  strength: { mine: number; counted: number };
+  group: NonNullable<LeagueGroupReply['group']>;
+};
+
+export type Ladder = {
+  stadiums: {
+    id: string;
+    minLevel: number;
+    maxLevel: number | null;
+    leagues: {
+      id: string;
+      name: string;
+      step: number;
+      mine: boolean;
+      open: boolean;
+      players: number;
+      opensAt: number;
+      ticketsPerDay: number;
+      statCap: number;
+    }[];
+  }[];
+};
+
+export type BoardCalls = {
+  'GET /league': { answer: LeagueView };
+  'GET /ladder': { answer: Ladder };
+  /** The Top Arena's week. */
+  'GET /boards': { query: { type: 'top'; period: 'week'; friends: boolean }; answer: PeriodBoardReply };
+  'GET /boards/hall_of_fame': { answer: HallOfFameReply };
+  /** `wincoin_week` or `wincoin_season`. */
+  'GET /boards/:board': { query: { scope: BoardScope }; answer: BoardReply };
+};

@@ -25,6 +25,16 @@ export type BossView = {
 
 export type BossLadder = { steps: BossStep[] };
 
+/** What follows a match against a boss. */
+export type BossExtra = {
+  won: boolean;
+  step: number;
+  next: number | 'done';
+  paid: Reward;
+  fans: number;
+  slayer?: { armbands: number };
+};
+
 export type BossCalls = {
   'GET /boss': { answer: BossView };
   'GET /boss/ladder': { answer: BossLadder };

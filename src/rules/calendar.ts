@@ -75,5 +75,13 @@ export const month: Calendar = {
   },
 };
 
+/** Weeks that end so long after Monday begins, each with the key of the week in which it ends. */
+export const weekEnding = (afterMondayMs: number): Calendar => ({
+  at(moment) {
+    const { startsAt, ...names } = week.at(moment + weekMs - afterMondayMs);
+    return { ...names, startsAt: startsAt + afterMondayMs - weekMs, endsAt: startsAt + afterMondayMs };
+  },
+});
+
 /** The one period that never ends. */
 export const ever: Period = { key: 'ever', label: 'ever', startsAt: 0, endsAt: Number.MAX_SAFE_INTEGER };

@@ -1,3 +1,24 @@
+import type { CupRewardTable } from './items/cup-rewards.ts';
+import { defaultTierBands } from './items/tiers.ts';
+import type { KnockoutPlace, MatchedSeat } from './match/seats.ts';
+import type { Wallet } from './money.ts';
+
+export const knockoutMinLevel = 20;
+
+export const knockoutRules = {
+  entryCash: 50,
+  checkInSeconds: 60,
+  searchSeconds: 900,
+  blockExternalBeforeSeconds: 180,
+  callSeconds: 30,
+  afkConsecutiveMissedShots: 3,
+  kicksEach: 3,
+  itemsOn: true,
+  bracketSize: 8,
+  tiers: defaultTierBands,
+};
+export type KnockoutRules = typeof knockoutRules & { prizes?: CupRewardTable };
+
 /** What a player's record says of the tournament that he is in. */
 export type ActiveKnockout = {
   id: string;
@@ -8,3 +29,95 @@ export type ActiveKnockout = {
   startsAt?: number;
   nextAt?: number;
 };
+
+export type KnockoutMatch = {
+  id: string;
+  /** From 1. Slots 2k and 2k + 1 feed slot k of the next round. */
+  round: number;
+  slot: number;
+  seatA: string | null;
+  seatB: string | null;
+  scoreA: number;
+  scoreB: number;
+  state: 'waiting' | 'calling' | 'playing' | 'done';
+  winnerSeat: string | null;
+  endReason?: 'bye' | 'afk' | 'walkover' | 'noShow' | 'tooLate' | 'quit' | 'bothGone';
+  watchable: boolean;
+  watchPlayer: string | null;
+  callUntil: number;
+};
+
+export type KnockoutEntry = {
+  seatId: string;
+  player: string;
+  name: string;
+  nation: string | null;
+  anonymous: boolean;
+  ready: boolean;
+};
+
+type Tier = { tier: number; tierMin: number; tierMax: number | null };
+
+export type KnockoutBracket = ActiveKnockout &
+  Tier & {
+    size: number;
+    humanCount: number;
+    startsAt: number;
+    /** Until then an entry can be taken back. */
+    lockAt: number;
+    entries: KnockoutEntry[];
+    matches: KnockoutMatch[];
+    mySeatId: string | null;
+    myState: 'in' | 'out' | 'dropped' | null;
+    myReady: boolean;
+    myPlace: number | null;
+    myPrize?: { cash: number };
+    championName?: string;
+    rules: KnockoutRules;
+  };
+
+export type TierSummary = { state: string; humans: number; size: number; startsAt?: number };
+
+export type KnockoutOverview = {
+  open: boolean;
+  locked: boolean;
+  minLevel: number;
+  cooldownUntil?: number;
+  tierSummary?: TierSummary;
+  recent: (Tier & {
+    id: string;
+    place: number | null;
+    prizeCash: number;
+    size: number;
+    championName?: string;
+  })[];
+  active: KnockoutBracket | null;
+  rules: KnockoutRules;
+};
+
+export type KnockoutSeat = MatchedSeat & { knockout: KnockoutPlace & { bracketId: string; matchId: string } };
+
+export type KnockoutCall =
+  | { kind: 'checkin'; bracketId: string; until: number }
+  | (KnockoutPlace & {
+      kind: 'match';
+      bracketId: string;
+      matchId: string;
+      until: number;
+      opponent: { name: string; level: number; nation: string | null };
+      matched: KnockoutSeat;
+    });
+
+export type KnockoutCalls = {
+  'GET /knockout': { answer: KnockoutOverview };
+  'GET /knockout/:id': { answer: { bracket: KnockoutBracket } };
+  'POST /knockout/join': { answer: { wallet?: Wallet; repeat?: boolean; bracket: KnockoutBracket } };
+  'POST /knockout/leave': { answer: { wallet?: Wallet; repeat?: boolean; refundedCash: number } };
+  'POST /knockout/ready': { body: { bracketId: string }; answer: { bracket: KnockoutBracket } };
+  'POST /knockout/join-match': {
+    body: { bracketId: string; matchId: string };
+    answer: { matched: KnockoutSeat };
+  };
+};
+
+export type KnockoutMessages = { knockoutState: { bracket: KnockoutBracket }; knockoutCall: KnockoutCall };

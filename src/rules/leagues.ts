@@ -106,6 +106,9 @@ export type LeagueRef = { id?: string; step?: number; statCap?: number; stadium?
 export const leagueOf = (ref?: LeagueRef): LeagueRecord =>
   LEAGUES.find(({ id }) => id === ref?.id) ?? LEAGUES.find(({ step }) => step === ref?.step) ?? LEAGUES[0];
 
+/** As the server sends it; the page has words of its own for a step. */
+export const leagueName = ({ step }: { step: number }) => `League ${step}`;
+
 /** From a number, or from a name such as `league_5`, `L5` or `League #5`. */
 export const parseLeagueStep = (value: unknown): number | null => {
   if (typeof value === 'number') return Number.isFinite(value) && value >= 1 ? Math.round(value) : null;

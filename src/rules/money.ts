@@ -16,6 +16,7 @@ export const moneyKinds = [
   'key_pieces',
   'league_tickets',
   'cup_tickets',
+  'legend_badges',
 ] as const;
 export type MoneyKind = (typeof moneyKinds)[number];
 

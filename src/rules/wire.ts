@@ -2,15 +2,21 @@
 
 import type { AccountCalls } from './accounts.ts';
 import type { AchievementCalls } from './achievements.ts';
+import type { BetCalls } from './bets.ts';
+import type { BoardCalls } from './boards.ts';
 import type { BossCalls } from './boss.ts';
 import type { CardCalls } from './cards.ts';
+import type { ChampionsCalls } from './champions.ts';
 import type { ChatCalls, ChatMessages } from './chat.ts';
 import type { CollectionCalls } from './collection.ts';
 import type { ContentCalls, ContentMessages } from './content.ts';
+import type { CupCalls } from './cup.ts';
 import type { DailyCalls } from './daily.ts';
 import type { FriendCalls } from './friends.ts';
 import type { HubOwnMessages, HubOwnSends } from './hub.ts';
 import type { InboxCalls } from './inbox.ts';
+import type { KnockoutCalls, KnockoutMessages } from './knockout.ts';
+import type { LegendCalls } from './legend.ts';
 import type { LobbyCalls, LobbyMessages } from './lobby.ts';
 import type { LockerCalls } from './locker.ts';
 import type { MatchCalls } from './match/calls.ts';
@@ -33,7 +39,13 @@ import type { WheelCalls } from './wheels.ts';
 export type Calls =
   & AccountCalls
   & AchievementCalls
+  & BetCalls
+  & BoardCalls
   & BossCalls
+  & ChampionsCalls
+  & CupCalls
+  & KnockoutCalls
+  & LegendCalls
   & CardCalls
   & ChatCalls
   & CollectionCalls
@@ -64,6 +76,7 @@ export type HubMessages =
   & ChatMessages
   & ContentMessages
   & HubOwnMessages
+  & KnockoutMessages
   & NewsMessages
   & LobbyMessages;
 

@@ -1,3 +1,5 @@
+import type { BossExtra } from '../boss.ts';
+import type { BadgeExtra, LegendExtra } from '../legend.ts';
 import type { Score } from './messages.ts';
 import type { KnockoutPlace, MatchMode, Side } from './seats.ts';
 
@@ -43,7 +45,13 @@ export type PlayerMatchResult = {
 };
 
 /** What follows the end. A key that has been shown is never sent again. */
-export type MatchExtra = Partial<PlayerMatchResult> & { clashGold?: number; fans?: number };
+export type MatchExtra = Partial<PlayerMatchResult> & {
+  clashGold?: number;
+  fans?: number;
+  boss?: BossExtra;
+  legend?: LegendExtra;
+  badge?: BadgeExtra;
+};
 
 /** The end of a match. */
 export type MatchVerdict = {

@@ -1,0 +1,244 @@
+import { dayMs, type Period, season, week, weekEnding, weekMs } from '../../src/rules/calendar.ts';
+import {
+  type ChampionsBoardRow,
+  type ChampionsRow,
+  type ChampionsTeam,
+  type ChampionsView,
+  championsBoards,
+  championsRules,
+} from '../../src/rules/champions.ts';
+import { isResident } from '../../src/rules/people.ts';
+import { now } from '../frame/clock.ts';
+import { sql } from '../frame/database.ts';
+import type { Family } from '../frame/family.ts';
+import { oneOf, read, text, whole } from '../frame/fields.ts';
+import { afterEach } from '../frame/jobs.ts';
+import { refuse } from '../frame/refusals.ts';
+import { charge } from '../players/ledger.ts';
+import { refOf } from '../players/refs.ts';
+import { mail } from '../rewards/mail.ts';
+import { membershipOf, membersOf, type TeamRow } from '../teams/roster.ts';
+import { honour } from './boards/fame.ts';
+import { weeksOf } from './boards/rankings.ts';
+import { type Contender, endOf, finalOf, phaseAt, tableOf } from './champions-table.ts';
+import { partsOf, rewardOf, trophyPlaces } from './prizes.ts';
+
+const { minBet, maxBet, betOdds, pointsPerson, pointsRobot } = championsRules;
+const shownLeaders = 20;
+const shownOnBoard = 50;
+
+const prizes = [
+  partsOf({ box: 'purple', cash: 100, gold: 500 }),
+  partsOf({ cash: 50, gold: 250 }),
+  partsOf({ cash: 25, gold: 100 }),
+  partsOf({ gold: 100 }),
+];
+
+type Bet = { player: string; team: string; amount: number };
+
+const thisWeek = () => week.at(now());
+const phaseNow = () => phaseAt(now(), thisWeek());
+const betsOf = (period: Period) =>
+  sql.all<Bet>('SELECT player, team, amount FROM champions_bets WHERE week = ?', period.key);
+const paysFor = (amount: number) => Math.floor(amount * betOdds);
+const emblemOf = ({ id, name, club, crest }: TeamRow): ChampionsTeam => ({
+  id,
+  name,
+  club,
+  crest: JSON.parse(crest),
+});
+const isFinalist = (team: string) => finalOf(tableOf(thisWeek())).some(one => one.team.id === team);
+
+const numbersOf = (period: Period) => {
+  const { label, startsAt } = season.at(period.startsAt);
+  return { season: Number(label), week: (period.startsAt - startsAt) / weekMs + 1 };
+};
+
+/** Kept, since a team may close; for the weeks before this server's first it is worked out. */
+const championOf = (period: Period): ChampionsTeam => {
+  const kept = sql.one<{ team: string }>('SELECT team FROM champions WHERE week = ?', period.key);
+  return kept ? JSON.parse(kept.team) : emblemOf(finalOf(tableOf(period))[0].team);
+};
+
+const viewOf = (player: string): ChampionsView => {
+  const [period, phase] = [thisWeek(), phaseNow()];
+  const table = tableOf(period);
+  const final = phase === 'signup' || phase === 'pool' ? [] : finalOf(table);
+  const bets = betsOf(period);
+  const myBet = bets.find(bet => bet.player === player);
+  const member = membershipOf(player);
+  const mine = table.find(({ team }) => team.id === member?.team.id);
+  const myShare = mine?.shares.find(({ who }) => who === player);
+  const rowOf = (one: Contender, index: number): ChampionsRow => ({
+    ...{
+      rank: index + 1,
+      team: emblemOf(one.team),
+      members: membersOf(one.team).length,
+      pool: one.pool,
+      final: one.final,
+    },
+    ...{
+      finalist: final.includes(one),
+      me: one === mine,
+      myBet: myBet?.team === one.team.id ? myBet.amount : 0,
+    },
+    totalBet: bets.reduce((sum, { team, amount }) => sum + (team === one.team.id ? amount : 0), 0),
+  });
+  const [phaseEndsAt, last] = [endOf(phase, period), week.at(period.startsAt - 1)];
+  return {
+    ...{ on: true, ...numbersOf(period), phase, phaseEndsAt, rules: championsRules, prizes },
+    day: Math.floor((now() - period.startsAt) / dayMs) + 1,
+    secondsLeft: Math.ceil((phaseEndsAt - now()) / 1000),
+    leaders: table.slice(0, shownLeaders).map(rowOf),
+    finalists: final.map(rowOf),
+    champion: phase === 'over' ? championOf(period) : undefined,
+    lastChampion: { team: championOf(last), ...numbersOf(last) },
+    myTeam: member
+      ? {
+          ...{
+            team: emblemOf(member.team),
+            rank: mine ? table.indexOf(mine) + 1 : null,
+            pool: mine?.pool ?? 0,
+            final: mine?.final ?? 0,
+          },
+          finalist: final.some(one => one === mine),
+          inRoster: member.joinedAt < endOf('pool', period),
+          myPoints: myShare ? myShare.pool + myShare.final : 0,
+        }
+      : undefined,
+    myBet: myBet && { team: myBet.team, amount: myBet.amount, pays: paysFor(myBet.amount) },
+    canBet: phase === 'bets' && !myBet,
+  };
+};
+
+const boardOf = (board: (typeof championsBoards)[number], player: string): ChampionsBoardRow[] => {
+  const tables = weeksOf((board.startsWith('round') ? week : season).at(now())).flatMap(tableOf);
+  const myTeam = membershipOf(player)?.team.id;
+  const scoreOf = (parts: { pool: number; final: number }[]) =>
+    parts.reduce((sum, { pool, final }) => sum + pool + final, 0);
+  const rows = board.endsWith('team')
+    ? [...Map.groupBy(tables, ({ team }) => team.id)].map(([id, weeks]) => ({
+        ...{
+          team: emblemOf(weeks[0].team),
+          members: membersOf(weeks[0].team).length,
+          me: id === myTeam,
+          score: scoreOf(weeks),
+        },
+      }))
+    : [
+        ...Map.groupBy(
+          tables.flatMap(({ shares }) => shares),
+          ({ who }) => who,
+        ),
+      ].map(([who, shares]) => ({ player: refOf(who), me: who === player, score: scoreOf(shares) }));
+  return rows
+    .sort((a, b) => b.score - a.score)
+    .map((row, index) => ({ ...row, rank: index + 1 }))
+    .filter(({ rank, me }) => rank <= shownOnBoard || me);
+};
+
+const crown = (ended: Period) => {
+  const period = week.at(ended.endsAt - 1);
+  const final = finalOf(tableOf(period));
+  for (const [index, { team, shares }] of final.entries()) {
+    const place = index + 1;
+    const roster = membersOf(team).filter(
+      ({ player, joinedAt }) => joinedAt < endOf('pool', period) && shares.some(({ who }) => who === player),
+    );
+    for (const { player } of roster) {
+      mail(
+        player,
+        'champions.prize',
+        { team: team.name, place, ...numbersOf(period) },
+        rewardOf(prizes[index]),
+      );
+      if (place <= trophyPlaces) honour(player, ended, { kind: 'champions', place, with: team.name });
+    }
+    if (place <= trophyPlaces) honour(team.id, ended, { kind: 'champions', place });
+  }
+  const [{ team: champion }] = final;
+  sql.run('INSERT INTO champions (week, team) VALUES (?, ?)', period.key, JSON.stringify(emblemOf(champion)));
+  for (const { player, team, amount } of betsOf(period))
+    if (team === champion.id)
+      mail(
+        player,
+        'champions.bet',
+        { team: champion.name, amount, pays: paysFor(amount) },
+        { gold: paysFor(amount) },
+      );
+};
+
+const scoreWin = (player: string, points: number) => {
+  const [period, phase, member] = [thisWeek(), phaseNow(), membershipOf(player)];
+  if (!member) return;
+  const inFinal = phase === 'final' && member.joinedAt < endOf('pool', period);
+  if (phase !== 'pool' && !inFinal) return;
+  sql.run(
+    `INSERT INTO champions_points (week, team, who, pool, final) VALUES (?, ?, ?, ?, ?)
+     ON CONFLICT DO UPDATE SET pool = pool + excluded.pool, final = final + excluded.final`,
+    ...[period.key, member.team.id, player, inFinal ? 0 : points, inFinal ? points : 0],
+  );
+};
+
+export const champions: Family = {
+  name: 'champions',
+  tables: [
+    `CREATE TABLE champions_points (
+      week TEXT NOT NULL,
+      team TEXT NOT NULL,
+      who TEXT NOT NULL REFERENCES players,
+      pool INTEGER NOT NULL,
+      final INTEGER NOT NULL,
+      PRIMARY KEY (week, team, who)
+    ) STRICT, WITHOUT ROWID;
+    CREATE TABLE champions_bets (
+      week TEXT NOT NULL,
+      player TEXT NOT NULL REFERENCES players,
+      team TEXT NOT NULL,
+      amount INTEGER NOT NULL,
+      PRIMARY KEY (week, player)
+    ) STRICT, WITHOUT ROWID;
+    CREATE TABLE champions (week TEXT PRIMARY KEY, team TEXT NOT NULL) STRICT, WITHOUT ROWID`,
+  ],
+  jobs: [afterEach(weekEnding(championsRules.finalDay * dayMs), 'champions', crown)],
+  me() {
+    // The lobby's plate has no words for Monday: it counts down to the end of the pool play.
+    const phase = phaseNow();
+    const shown = phase === 'signup' ? 'pool' : phase;
+    return { champions: { phase: shown, phaseEndsAt: endOf(shown, thisWeek()) } };
+  },
+  hears: {
+    matchEnded({ players }) {
+      for (const { player, opponent, earns, result } of players)
+        if (earns && result.result === 'win')
+          scoreWin(player, opponent === null || isResident(opponent) ? pointsRobot : pointsPerson);
+    },
+    wantsToLeaveTeam({ team }) {
+      if (['bets', 'final'].includes(phaseNow()) && isFinalist(team))
+        refuse('championsLocked', { until: endOf('final', thisWeek()) });
+    },
+  },
+  calls: {
+    'GET /champions': ({ player }) => viewOf(player.id),
+
+    'GET /champions/board/:board': ({ player, params }) => ({
+      on: true,
+      rows: boardOf(read(params, { board: oneOf(...championsBoards) }).board, player.id),
+    }),
+
+    'POST /champions/bet': ({ player, body }) => {
+      const { team, amount } = read(body, { team: text(), amount: whole(minBet, maxBet) });
+      if (phaseNow() !== 'bets') refuse('closed');
+      if (!isFinalist(team)) refuse('notFound');
+      const repeat =
+        sql.run(
+          'INSERT OR IGNORE INTO champions_bets VALUES (?, ?, ?, ?)',
+          thisWeek().key,
+          player.id,
+          team,
+          amount,
+        ) === 0;
+      return { wallet: charge(player.id, repeat ? {} : { gold: amount }, 'championsBet'), repeat };
+    },
+  },
+};

@@ -1,0 +1,185 @@
+import { afterEach, expect, test } from 'vitest';
+import { dayMs, hourMs, minuteMs, week, weekMs } from '../../src/rules/calendar.ts';
+import { now } from '../frame/clock.ts';
+import { count } from '../players/counts.ts';
+import { balanceOf, pay, walletOf } from '../players/ledger.ts';
+import { grant } from '../rewards/grant.ts';
+import { startGame, type TestGame } from '../testing/game.ts';
+import { playMatch, playOn, resultFor, sitDown } from '../testing/matches.ts';
+import type { TestPlayer } from '../testing/player.ts';
+import { groupOf, noteLeagueMatch } from './league-groups.ts';
+
+const monday = Date.UTC(2027, 0, 4, 9);
+let game: TestGame;
+afterEach(() => game.close());
+
+const mailsOf = async (player: TestPlayer, kind: string) =>
+  (await player.call('GET /inbox')).items.filter(({ title }) => title === kind);
+
+test('on a new server no board is empty, and each says the same to whoever looks', async () => {
+  game = await startGame({ at: monday + 5 * dayMs });
+  const looks = async (player: TestPlayer) => [
+    (await player.call('GET /boards', { query: { type: 'top', period: 'week', friends: false } })).rows,
+    (
+      await player.call('GET /boards/:board', {
+        params: { board: 'wincoin_season' },
+        query: { scope: 'all' },
+      })
+    ).rows,
+    (await player.call('GET /boards/hall_of_fame')).rows,
+    (await player.call('GET /cup/board')).rows,
+    (await player.call('GET /champions')).finalists,
+    (await player.call('GET /bet/rank')).rows,
+    (await player.call('GET /league')).group.rows.filter(({ me }) => !me),
+    (await player.call('GET /news')).items,
+  ];
+  const seen = await looks(await game.player());
+  expect(seen.map(({ length }) => length > 0)).not.toContain(false);
+  expect(await looks(await game.player())).toEqual(seen);
+});
+
+test('weeks with the server off pay leagues, boards and the season once, and move the best up', async () => {
+  game = await startGame({ at: monday });
+  const [anna, idle] = [await game.player({ level: 12 }), await game.player({ level: 12 })];
+  await game.skip(1000);
+  const period = week.at(now());
+  for (let match = 0; match < 10; match++)
+    noteLeagueMatch(anna.id, period, groupOf(anna.id, 2, period), 30, 2);
+  noteLeagueMatch(idle.id, period, groupOf(idle.id, 2, period), 3, 1);
+  count(anna.id, 'medals:top', 5000);
+  for (const offForMs of [3 * weekMs, 0, weekMs / 2]) {
+    await game.restart(offForMs);
+    await game.skip(1000);
+  }
+  expect(await mailsOf(anna, 'fanLeague.prize')).toMatchObject([
+    { params: { place: 1 }, attachments: { cash: 300 } },
+  ]);
+  expect(await mailsOf(anna, 'boards.prize')).toMatchObject([{ attachments: { cash: 200 } }]);
+  expect(await mailsOf(anna, 'league.seasonMail')).toMatchObject([{ attachments: { cash: 600 } }]);
+  expect(await mailsOf(idle, 'fanLeague.prize')).toEqual([]);
+  expect([(await anna.me()).league?.step, (await idle.me()).league?.step]).toEqual([3, 2]);
+});
+
+test('the cup opens on Saturday, takes a ticket a match, and pays once', async () => {
+  game = await startGame({ at: monday + 4 * dayMs });
+  const [anna, bo] = [await game.player({ level: 5, gold: 50 }), await game.player({ level: 5, gold: 50 })];
+  expect(await anna.refused('POST /cup/join')).toMatchObject({ error: 'notRunning' });
+  await game.skip(dayMs);
+  for (const player of [anna, bo, anna]) await player.call('POST /cup/join');
+  const results = await playMatch(game, [anna, bo], { stadium: 'cup', mode: 'cup' });
+  expect(results).toMatchObject([{ cupPoints: 20, cupTicketsLeft: 14, xp: 100 }, { cupPoints: -10 }]);
+  await game.skip(dayMs);
+  await game.restart();
+  await game.skip(1000);
+  expect(
+    [await mailsOf(anna, 'cup.prize'), await mailsOf(bo, 'cup.treat')].map(({ length }) => length),
+  ).toEqual([1, 1]);
+});
+
+test('a book and its tickets are settled at the kick-off, and no cash is made', async () => {
+  game = await startGame({ at: monday });
+  const gambler = () => game.player({ level: 8, cash: 1000, online: false });
+  const host = await gambler();
+  const [{ id: match, result }] = (await host.call('GET /bet')).matches;
+  expect(result).toBeNull();
+  await host.call('POST /bet/book', { body: { match, odds: [3, 3, 3], pool: 500 } });
+  const book = (await host.call('GET /bet')).books.find(({ yours }) => yours)!.id;
+  const three = [await gambler(), await gambler(), await gambler()];
+  expect(await three[0].refused('POST /bet/place', { body: { book, option: 0, stake: 251 } })).toMatchObject({
+    error: 'bankFull',
+  });
+  for (const [option, player] of three.entries())
+    await player.call('POST /bet/place', { body: { book, option, stake: 100 } });
+  await game.restart(4 * hourMs);
+  await game.skip(1000);
+  expect(await host.refused('POST /bet/place', { body: { book, option: 0, stake: 10 } })).toMatchObject({
+    error: 'closed',
+  });
+  expect((await Promise.all(three.map(player => mailsOf(player, 'bet.win')))).flat()).toMatchObject([
+    { attachments: { cash: 280 } },
+  ]);
+  expect(await mailsOf(host, 'bet.book')).toMatchObject([{ attachments: { cash: 500 } }]);
+});
+
+test('one bet a week on the champion, paid when he is crowned', async () => {
+  game = await startGame({ at: monday + 4 * dayMs });
+  const four = [];
+  for (const { team } of (await (await game.player()).call('GET /champions')).finalists) {
+    const player = await game.player({ gold: 300, online: false });
+    for (const _ of [1, 2])
+      await player.call('POST /champions/bet', { body: { team: team.id, amount: 100 } });
+    four.push(player);
+  }
+  await game.skip(2 * dayMs);
+  expect(four.map(({ id }) => walletOf(id).gold)).toEqual([200, 200, 200, 200]);
+  expect((await Promise.all(four.map(player => mailsOf(player, 'champions.bet')))).flat()).toMatchObject([
+    { attachments: { gold: 300 } },
+  ]);
+});
+
+test('a second tap on a boss gives the same seat, and a Legend Match that is cut off gives the badges back', async () => {
+  game = await startGame({ at: monday });
+  const [anna, bo] = [await game.player({ gold: 100 }), await game.player({ gold: 100 })];
+  const seat = await anna.call('POST /boss/challenge');
+  expect(await anna.call('POST /boss/challenge')).toEqual(seat);
+
+  const [{ id: team, kit }] = (await bo.call('GET /legend')).final.teams;
+  expect(await bo.refused('POST /legend/play', { body: { team } })).toMatchObject({ error: 'notOwned' });
+  grant(bo.id, { items: [{ item: kit! }] }, 'trial');
+  pay(bo.id, { legend_badges: 8 }, 'trial');
+  await bo.call('POST /legend/play', { body: { team } });
+  expect(balanceOf(bo.id, 'legend_badges')).toBe(1);
+  await game.restart();
+  expect([balanceOf(bo.id, 'legend_badges'), walletOf(anna.id).gold]).toEqual([8, 100]);
+});
+
+const enterKnockout = async (many: number) => {
+  const players: TestPlayer[] = [];
+  for (let joined = 0; joined < many; joined++) players.push(await game.player({ level: 20, cash: 50 }));
+  let bracketId = '';
+  for (const player of players) bracketId = (await player.call('POST /knockout/join')).bracket.id;
+  await game.skip(14 * minuteMs + 1000);
+  for (const player of players) await player.heard('knockoutCall');
+  const ready = (player: TestPlayer) => player.call('POST /knockout/ready', { body: { bracketId } });
+  const bracketFor = async (player: TestPlayer) =>
+    (await player.call('GET /knockout/:id', { params: { id: bracketId } })).bracket;
+  return { players, ready, bracketFor };
+};
+
+const seatInCall = async (player: TestPlayer) => {
+  const call = await player.heard('knockoutCall');
+  if (call.kind !== 'match') throw new Error('He was not called to a match.');
+  return call.matched;
+};
+
+test('a knockout of eight runs to its prize; who never comes gets nothing', async () => {
+  game = await startGame({ at: monday });
+  const { players, ready, bracketFor } = await enterKnockout(8);
+  const [anna] = players;
+  for (const player of players) await ready(player);
+  await game.skip(minuteMs);
+  const seated = await sitDown(anna, await seatInCall(anna));
+  await game.skip(5 * minuteMs);
+  expect((await resultFor(seated)).result).toBe('win');
+  expect(await bracketFor(anna)).toMatchObject({ state: 'paid', myPlace: 1, myPrize: { cash: 120 } });
+  expect((await Promise.all(players.map(player => mailsOf(player, 'knockout.prize')))).flat()).toHaveLength(
+    1,
+  );
+});
+
+test('alone he meets residents; not ready he loses the entry; a restart pays it back', async () => {
+  game = await startGame({ at: monday });
+  const {
+    players: [anna, late],
+    ready,
+    bracketFor,
+  } = await enterKnockout(2);
+  await ready(anna);
+  await game.skip(minuteMs);
+  const seated = await sitDown(anna, await seatInCall(anna));
+  await playOn(game, [seated], [seated], 1);
+  expect((await bracketFor(anna)).entries).toHaveLength(8);
+  await game.restart();
+  expect((await bracketFor(anna)).state).toBe('cancelled');
+  expect([walletOf(anna.id).cash, walletOf(late.id).cash]).toEqual([50, 0]);
+});

@@ -1,0 +1,88 @@
+// Which cup a week has, and who stands where in it.
+import { dayMs, type Period, weekMs } from '../../src/rules/calendar.ts';
+import { cupRoom } from '../../src/rules/stadiums.ts';
+import { shuffled, wholeBetween } from '../frame/chance.ts';
+import { now } from '../frame/clock.ts';
+import { sql } from '../frame/database.ts';
+import { allResidents, fixedChance } from '../players/residents.ts';
+
+export const cupPoints = { start: 100, win: 20, loss: 10 };
+export const cupTickets = 15;
+
+const residentsInCup = 63;
+const cupModels = 32;
+
+/** Through the year, a week each. */
+const names =
+  `New Year Kickoff|Frost Bite Cup|Frozen Boots|Snowman Strikers|Savanna Cup|Blizzard Battle|Lovers' Derby|Confetti Cup|
+Thunder Derby|Spring Cleaning|Chaharshanbe Suri|Nowruz Cup|Fool's Goal|Sizdah Bedar|Petal Cup|Green Shoots Cup|Rain of Goals|
+Top Corner Cup|Crossbar Cup|Hat-Trick Heroes|Spot Kick Masters|Once Upon a Goal|Semi-Final Fever|Grand Finale|Longest Day Cup|
+Summer Sizzle|Tirgan Splash|Melted Ball|Moon Kick|Beach Ball Bash|Nations Quartet|World Whistle|Dino Derby|Blazing Boots|
+Crown Clash|Back in the Net|Samurai Showdown|Pirate Penalty|Back to School|Harvest Kicks|Falling Leaves Cup|Spooky Strikers|
+Halloween Horror|Mummy's Revenge|Rainy Day Derby|Net Busters|Crazy Sale Cup|First Snow|Icicle Derby|Weekend Cup|Yalda Night|
+Christmas Cup|Last Whistle Cup`.split(/\|\s*/);
+
+export const cupOf = (week: Period) => {
+  const startsAt = week.startsAt + 5 * dayMs;
+  return {
+    name: names[Number(week.label.slice(-2)) - 1],
+    cupModel: Math.floor(week.startsAt / weekMs) % cupModels,
+    startsAt,
+    endsAt: startsAt + dayMs,
+  };
+};
+
+export type CupEntry = { who: string; points: number; wins: number; losses: number; tickets: number };
+
+export const entryTable = `CREATE TABLE cup_entries (
+  id INTEGER PRIMARY KEY,
+  week TEXT NOT NULL,
+  who TEXT NOT NULL REFERENCES players,
+  points INTEGER NOT NULL,
+  wins INTEGER NOT NULL DEFAULT 0,
+  losses INTEGER NOT NULL DEFAULT 0,
+  tickets INTEGER NOT NULL CHECK (tickets >= 0),
+  paid INTEGER NOT NULL DEFAULT 0,
+  UNIQUE (week, who)
+) STRICT`;
+
+export const cupEntryOf = (player: string, week: Period) =>
+  sql.one<CupEntry>('SELECT * FROM cup_entries WHERE week = ? AND who = ?', week.key, player);
+
+/** Against a robot a match counts half, rounded up. Nobody falls below 0. */
+export const pointsAfter = (points: number, won: boolean, againstRobot: boolean) => {
+  const change = Math.ceil((won ? cupPoints.win : cupPoints.loss) / (againstRobot ? 2 : 1));
+  return Math.max(0, points + (won ? change : -change));
+};
+
+const residentEntries = (week: Period): CupEntry[] => {
+  const luck = fixedChance('cup', week.key);
+  const passed = (now() - cupOf(week).startsAt) / dayMs;
+  const fit = allResidents().filter(({ level }) => level >= cupRoom.minLevel);
+  return shuffled(fit, luck)
+    .slice(0, residentsInCup)
+    .map(({ id }, place) => {
+      const skill = luck.range(0.3, 0.65);
+      // The first few are up at midnight, so that the board is never empty.
+      const matches = Array.from({ length: wholeBetween(3, cupTickets, luck) }, (_, match) => ({
+        at: luck.next() * Number(match > 0 || place > 9),
+        won: luck.next() < skill,
+      }));
+      const played = matches.filter(({ at }) => at <= passed).sort((a, b) => a.at - b.at);
+      const wins = played.filter(({ won }) => won).length;
+      const points = played.reduce((before, { won }) => pointsAfter(before, won, true), cupPoints.start);
+      return { who: id, points, wins, losses: played.length - wins, tickets: 0 };
+    });
+};
+
+/** Only who has played has a place. Points decide, then wins, then who joined first. */
+export const cupStandings = (week: Period) =>
+  [
+    ...sql.all<CupEntry>('SELECT * FROM cup_entries WHERE week = ? ORDER BY id', week.key),
+    ...residentEntries(week),
+  ]
+    .filter(({ wins, losses }) => wins + losses > 0)
+    .sort((a, b) => b.points - a.points || b.wins - a.wins);
+
+export const cupPlaceOf = (player: string, week: Period) =>
+  cupStandings(week).findIndex(({ who }) => who === player) + 1 || null;

@@ -1,0 +1,238 @@
+// How a knockout goes on: check-in, the draw, round after round, and the prizes.
+import { day } from '../../../src/rules/calendar.ts';
+import { cupReward } from '../../../src/rules/items/cup-rewards.ts';
+import { type KnockoutSeat, knockoutRules } from '../../../src/rules/knockout.ts';
+import { isResident } from '../../../src/rules/people.ts';
+import type { BoxColour } from '../../../src/rules/rewards.ts';
+import { draw, shuffled, wholeBetween } from '../../frame/chance.ts';
+import { now } from '../../frame/clock.ts';
+import { afterCommit } from '../../frame/database.ts';
+import { happened } from '../../frame/happenings.ts';
+import { bookMatch } from '../../play/booking.ts';
+import { seatOf } from '../../play/contestants.ts';
+import { isInMatch } from '../../play/history.ts';
+import type { Entrant, MatchReport, Mode } from '../../play/mode.ts';
+import { openBooked } from '../../play/start.ts';
+import { count } from '../../players/counts.ts';
+import { giveBack, keep } from '../../players/ledger.ts';
+import { tell } from '../../players/online.ts';
+import { refOf } from '../../players/refs.ts';
+import { allResidents } from '../../players/residents.ts';
+import { mail } from '../../rewards/mail.ts';
+import { awardTrophy } from '../../rewards/trophies.ts';
+import { payHomeXp } from '../cup.ts';
+import { partsOf, rewardOf } from '../prizes.ts';
+import {
+  type Bracket,
+  entryOf,
+  findBracket,
+  humansOf,
+  saveBracket,
+  seatsOf,
+  type Tie,
+  totalRounds,
+} from './brackets.ts';
+
+const { bracketSize, callSeconds, kicksEach } = knockoutRules;
+const stadium = 'knockout';
+const breakMs = 25_000;
+const levelsMoreEachRound = 10;
+
+/** The seat that each player has been called to. A reservation dies with the process, and so does the bracket. */
+export const calledTo = new Map<string, KnockoutSeat>();
+
+export const cancel = (bracket: Bracket) => {
+  for (const { who, fee } of humansOf(bracket)) {
+    if (!giveBack(fee!)) continue;
+    tell(who, 'notice', { kind: 'knockoutCancelled', bracketId: bracket.id });
+  }
+  saveBracket({ ...bracket, state: 'cancelled', dueAt: null });
+};
+
+const payOut = (bracket: Bracket) => {
+  const humans = humansOf(bracket);
+  for (const { who, fee, place } of humans) {
+    keep(fee!);
+    const prize = place ? cupReward(place, humans.length) : null;
+    if (!prize) continue;
+    const { cash, gold, shirt, box } = prize;
+    mail(
+      who,
+      'knockout.prize',
+      { place: prize.place, tier: String(bracket.tier) },
+      rewardOf(partsOf({ cash, gold, shirt, box: box as BoxColour })),
+    );
+    awardTrophy(who, { kind: 'knockout', place: prize.place, at: now(), period: day.at(now()).key });
+    if (place !== 1) continue;
+    count(who, 'cupsWon');
+    tell(who, 'notice', { kind: 'knockoutWon', cash });
+    happened('newsworthy', {
+      kind: 'knockout',
+      textKey: 'news.knockoutChampion',
+      params: { winner: refOf(who).name },
+      player: refOf(who),
+    });
+  }
+  Object.assign(bracket, { state: 'paid', dueAt: null });
+};
+
+/** Whoever doesn't play his match to its end has no place, and no prize. */
+const decide = (bracket: Bracket, tie: Tie, winner: string | null, endReason?: Tie['endReason']) => {
+  Object.assign(tie, { state: 'done', winnerSeat: winner, endReason });
+  for (const seat of seatsOf(tie)) {
+    calledTo.delete(seat);
+    const entry = entryOf(bracket, seat)!;
+    if (seat === winner) entry.place = tie.round === totalRounds ? 1 : null;
+    else {
+      Object.assign(entry, { state: 'out', place: endReason ? null : 2 ** (totalRounds - tie.round) + 1 });
+      tell(seat, 'notice', { kind: 'knockoutOut' });
+    }
+  }
+  const next = bracket.matches.find(({ round, slot }) => round === tie.round + 1 && slot === tie.slot >> 1);
+  if (next) next[tie.slot % 2 === 0 ? 'seatA' : 'seatB'] = winner;
+};
+
+const tiesOfRound = ({ matches, round }: Bracket) => matches.filter(tie => tie.round === round);
+
+const endRoundIfDone = (bracket: Bracket) => {
+  if (tiesOfRound(bracket).some(({ state }) => state !== 'done')) return;
+  if (bracket.round === totalRounds) payOut(bracket);
+  else Object.assign(bracket, { state: 'break', dueAt: now() + breakMs });
+};
+
+const takeResult = (bracketId: string, tieId: string, { id, ending, players, recording }: MatchReport) => {
+  const bracket = findBracket(bracketId)!;
+  const tie = bracket.matches.find(one => one.id === tieId)!;
+  for (const report of players) payHomeXp(report, `match:${id}`);
+  const goalsOf = (side: string) =>
+    recording.events.filter(({ t, msg }) => t === 'kick' && msg.shooter === side && msg.goal).length;
+  Object.assign(tie, { scoreA: goalsOf('home'), scoreB: goalsOf('away') });
+  if (ending.reason === 'admin') return cancel(bracket);
+  if (ending.void) decide(bracket, tie, seatsOf(tie).find(isResident) ?? null, 'bothGone');
+  else {
+    const winner = ending.winner ? tie[ending.winner === 'home' ? 'seatA' : 'seatB'] : draw(seatsOf(tie));
+    decide(
+      bracket,
+      tie,
+      winner,
+      (['afk', 'noShow', 'tooLate', 'quit'] as const).find(reason => reason === ending.reason),
+    );
+  }
+  endRoundIfDone(bracket);
+  saveBracket(bracket);
+};
+
+const knockoutMatch = (bracketId: string, tieId: string): Mode => ({
+  name: 'knockout',
+  terms: () => ({ fee: 0, prize: 0, xp: 0, counts: true }),
+  admit: () => true,
+  rules: () => ({
+    kicksEach,
+    countsFromStart: true,
+    noShowLoses: true,
+  }),
+  ended: report =>
+    findBracket(bracketId)?.state === 'playing' ? takeResult(bracketId, tieId, report) : undefined,
+});
+
+const call = (bracket: Bracket, tie: Tie) => {
+  const { round } = tie;
+  const entrantOf = (who: string): Entrant =>
+    isResident(who)
+      ? { seat: seatOf(who, stadium), robotLevel: refOf(who).level + (round - 1) * levelsMoreEachRound }
+      : who;
+  const [home, away] = seatsOf(tie).map(seat => [entrantOf(seat)]);
+  const booking = bookMatch({
+    mode: knockoutMatch(bracket.id, tie.id),
+    stadium,
+    home,
+    away,
+    shown: { knockout: { round, totalRounds } },
+  });
+  Object.assign(tie, { state: 'calling', callUntil: now() + callSeconds * 1000 });
+  const devices = Object.fromEntries(humansOf(bracket).map(({ who, device }) => [who, device!]));
+  const knockout = { bracketId: bracket.id, matchId: tie.id, round, totalRounds };
+  afterCommit(() =>
+    openBooked(booking, devices).then(seats => {
+      for (const [player, seat] of seats) {
+        const matched = { ...seat, knockout };
+        calledTo.set(player, matched);
+        tell(player, 'knockoutCall', {
+          kind: 'match',
+          ...knockout,
+          until: tie.callUntil,
+          opponent: refOf(seatsOf(tie).find(who => who !== player)!),
+          matched,
+        });
+      }
+    }, console.error),
+  );
+};
+
+const playRound = (bracket: Bracket) => {
+  Object.assign(bracket, { state: 'playing', round: bracket.round + 1, dueAt: null });
+  for (const tie of tiesOfRound(bracket)) {
+    const seats = seatsOf(tie);
+    const free = seats.filter(seat => !isInMatch(seat));
+    if (free.length < 2) decide(bracket, tie, free[0] ?? null, seats.length < 2 ? 'bye' : 'walkover');
+    else if (!seats.every(isResident)) call(bracket, tie);
+    else {
+      const goals = wholeBetween(1, kicksEach);
+      const [scoreA, scoreB] = shuffled([goals, wholeBetween(Math.max(0, goals - 2), goals - 1)]);
+      decide(bracket, Object.assign(tie, { scoreA, scoreB }), scoreA > scoreB ? tie.seatA : tie.seatB);
+    }
+  }
+  endRoundIfDone(bracket);
+};
+
+/** Who isn't ready is dropped, and his entry is gone. Residents of the tier take the empty seats. */
+const drawSeats = (bracket: Bracket) => {
+  for (const entry of bracket.entries) {
+    if (entry.ready) {
+      count(entry.who, 'cupsPlayed');
+      tell(entry.who, 'notice', { kind: 'knockoutStarted' });
+    } else {
+      entry.state = 'dropped';
+      keep(entry.fee!);
+    }
+  }
+  const ready = bracket.entries.filter(entry => entry.ready).map(({ who }) => who);
+  if (ready.length === 0) return void Object.assign(bracket, { state: 'cancelled', dueAt: null });
+
+  const { min, max } = knockoutRules.tiers.find(({ id }) => id === bracket.tier)!;
+  const residents = shuffled(
+    allResidents().filter(({ level }) => level >= min && level <= (max ?? level)),
+  ).slice(0, bracketSize - ready.length);
+  bracket.entries.push(
+    ...residents.map(({ id }) => ({ who: id, ready: true, state: 'in' as const, place: null })),
+  );
+  const seats = shuffled([...ready, ...residents.map(({ id }) => id)]);
+  for (let round = 1; round <= totalRounds; round++) {
+    for (let slot = 0; slot < bracketSize >> round; slot++) {
+      const [seatA = null, seatB = null] = seats.splice(0, 2);
+      bracket.matches.push({
+        id: `${bracket.id}-${round}-${slot}`,
+        round,
+        slot,
+        seatA,
+        seatB,
+        scoreA: 0,
+        scoreB: 0,
+        state: 'waiting',
+        winnerSeat: null,
+        callUntil: 0,
+      });
+    }
+  }
+  playRound(bracket);
+};
+
+export const advance = (bracket: Bracket) => {
+  if (bracket.state === 'searching') {
+    Object.assign(bracket, { state: 'checkin', dueAt: bracket.startsAt });
+    for (const { who } of bracket.entries)
+      tell(who, 'knockoutCall', { kind: 'checkin', bracketId: bracket.id, until: bracket.startsAt });
+  } else if (bracket.state === 'checkin') drawSeats(bracket);
+  else playRound(bracket);
+  saveBracket(bracket);
+};

@@ -1,0 +1,57 @@
+// Prize lists, and what a place on one is paid with.
+import { weekMs } from '../../src/rules/calendar.ts';
+import { itemCatalogue } from '../../src/rules/items/catalogue.ts';
+import { boyVariantOf } from '../../src/rules/items/ids.ts';
+import { itemInfo } from '../../src/rules/items/item-info.ts';
+import type { PrizeBand } from '../../src/rules/leagues.ts';
+import { isResident, type ShirtMark } from '../../src/rules/people.ts';
+import { type BoxColour, type PrizePart, type Reward, sumOfRewards } from '../../src/rules/rewards.ts';
+import { draw } from '../frame/chance.ts';
+import { now } from '../frame/clock.ts';
+import { fitsBody } from '../locker/things.ts';
+import { trophiesOf } from '../rewards/trophies.ts';
+
+type Amounts = { [_ in Extract<PrizePart, { kind: 'currency' }>['currency']]?: number };
+
+export const partsOf = ({
+  shirt,
+  box,
+  ...money
+}: Amounts & { shirt?: ShirtMark['tier']; box?: BoxColour }): PrizePart[] => [
+  ...(shirt ? [{ kind: 'shirt', tier: shirt } as const] : []),
+  ...(box ? [{ kind: 'box', colour: box } as const] : []),
+  ...Object.entries(money).map(([currency, amount]) => ({ kind: 'currency', currency, amount }) as PrizePart),
+];
+
+export const prizeAt = (bands: readonly PrizeBand[], place: number) =>
+  bands.find(({ places: [from, to] }) => place >= from && place <= to)?.parts ?? [];
+
+const prizeJerseys = itemCatalogue
+  .map(({ id }) => itemInfo(id)!)
+  .filter(
+    ({ id, upgradable, unlockChannel }) => upgradable && unlockChannel === 'shop' && boyVariantOf(id) === id,
+  )
+  .map(({ id }) => id)
+  .filter(id => fitsBody(id, 'boy') && fitsBody(id, 'girl'));
+
+const rewardOfPart = (part: PrizePart): Reward => {
+  if (part.kind === 'shirt') return { items: [{ item: draw(prizeJerseys), tier: part.tier }] };
+  if (part.kind === 'item') return { items: [{ item: part.item, count: part.count }] };
+  return part.kind === 'box' ? { boxes: [{ colour: part.colour }] } : { [part.currency]: part.amount };
+};
+
+/** Which jersey a prize shirt is, is drawn here. */
+export const rewardOf = (parts: PrizePart[]) => sumOfRewards(parts.map(rewardOfPart));
+
+export const trophyPlaces = 3;
+
+/** What the leagues' trophies are called, by stadium from the Park up. */
+export const leagueCups = ['second', 'first', 'prime', 'master'];
+
+/** A winner holds his cup for a week. */
+export const heldCupOf = (who: string) => {
+  const won = isResident(who)
+    ? null
+    : trophiesOf(who).find(({ place, at }) => place === 1 && at > now() - weekMs);
+  return won?.kind === 'league' ? `league${leagueCups.indexOf(won.league!) + 1}` : won?.kind;
+};

@@ -1,0 +1,33 @@
+// The residents who fill a board or a group, so that none is ever empty.
+import type { Period } from '../../src/rules/calendar.ts';
+import { shuffled } from '../frame/chance.ts';
+import { now } from '../frame/clock.ts';
+import { allResidents, fixedChance, scoredSoFar } from '../players/residents.ts';
+
+export type Score = { who: string; value: number };
+
+export type Field = {
+  /** Tells one board's luck from another's. */
+  name: string;
+  size: number;
+  /** With about so much the first of them ends the period; the others follow on a curve. */
+  best: number;
+  minLevel: number;
+  maxLevel?: number | null;
+};
+
+/** The strongest first. */
+export const rivalsOf = ({ name, size, best, minLevel, maxLevel }: Field, period: Period): Score[] => {
+  const luck = fixedChance('rivals', name, period.key);
+  const fit = allResidents().filter(({ level }) => level >= minLevel && level <= (maxLevel ?? level));
+  return shuffled(fit, luck)
+    .slice(0, size)
+    .map(({ id, number }, place) => {
+      const total = Math.round(best * ((size - place) / size) ** 1.5 * luck.range(0.85, 1.15));
+      return { who: id, value: now() >= period.endsAt ? total : scoredSoFar(number, name, period, total) };
+    });
+};
+
+/** Of two with the same, the one that was given first. */
+export const bestFirst = <Entry extends Score>(scores: Entry[]) =>
+  scores.toSorted((a, b) => b.value - a.value);
