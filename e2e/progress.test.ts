@@ -50,20 +50,21 @@ test("a day's return: the gift comes by itself, tasks and mail are collected, an
   await game.tap('Great');
 
   await tap('.lb-tasks');
+  await textOf('.lb-tasks .lb-dot').toBe('!');
   await game.tap('Collect All (4)');
   await textOf('.pg-party .pg-card.cash').toContain('×15');
   await game.tap('OK');
   await textOf('.pg-task-action').toBe(Array(4).fill('Claimed ✓').join(' '));
   await tap('.pg-tasks-foot .ui-btn');
-  await textOf('.lb-tasks .ui-dotmark').toBe('');
+  await textOf('.lb-tasks .lb-dot').toBe('');
 
-  await textOf('.lb-tab .ui-dotmark').toBe('6');
+  await textOf('.lb-tab .lb-dot').toBe('6');
   await game.tap('Mail');
   await game.tap('Collect all');
   await game.tap('OK');
   await game.page.keyboard.press('Escape');
   await shown('.lb-hud').waitFor();
-  await textOf('.lb-tab .ui-dotmark').toBe('');
+  await textOf('.lb-tab .lb-dot').toBe('');
   expect(walletOf(id)).toMatchObject({ cash: 55, coupons: 35, chips: 1 });
 });
 

@@ -179,6 +179,10 @@ const rivals = {
 
 /** Everything else that the server names in English. */
 export const eventNamesFa: Record<string, string> = {
+  'North Pole Kit': 'ست قطب شمال',
+  'Nowruz Kit': 'ست نوروز',
+  'Surf Kit': 'ست موج‌سواری',
+  'Harvest Kit': 'ست برداشت',
   ...stadiums,
   ...christmas,
   ...leaguesAndCups,
