@@ -19,7 +19,7 @@ const neverWritten = /[\u064A\u0643\u2067\u2068]|(?<![\u0621-\u06D3\u200C])ن?م
 
 test('no Persian text has lost a joining mark or holds a wrong letter', () => {
   const suspects = readdirSync(import.meta.dirname)
-    .filter(file => !file.endsWith('.test.ts'))
+    .filter(file => file.endsWith('.ts') && !file.endsWith('.test.ts'))
     .flatMap(file =>
       readFileSync(`${import.meta.dirname}/${file}`, 'utf8')
         .split('\n')
