@@ -9,13 +9,12 @@ import { refuse } from '../frame/refusals.ts';
 import { bookMatch } from '../play/booking.ts';
 import type { Entrant, Mode } from '../play/mode.ts';
 import { openMatch } from '../play/open-match.ts';
-import { online } from '../players/online.ts';
 import type { Player } from '../players/players.ts';
 import { grant } from '../rewards/grant.ts';
 import { mail } from '../rewards/mail.ts';
 import { awardTrophy } from '../rewards/trophies.ts';
 import { bosses, slayerArmbands } from './bosses.ts';
-import { forgetOwnSeat, seatingAlone } from './own-seat.ts';
+import { seatingAlone } from './own-seat.ts';
 
 const stadium = 'park';
 
@@ -85,10 +84,6 @@ export const boss: Family = {
   tables: [
     'CREATE TABLE bosses_beaten (player TEXT PRIMARY KEY REFERENCES players, beaten INTEGER NOT NULL) STRICT, WITHOUT ROWID',
   ],
-  hears: {
-    presenceChanged: ({ player }) => online.isPlaying(player) && forgetOwnSeat(player),
-    matchEnded: ({ players }) => players.forEach(({ player }) => void forgetOwnSeat(player)),
-  },
   calls: {
     'GET /boss': ({ player }) => viewOf(player),
     'GET /boss/ladder': () => ({ steps: bosses }),

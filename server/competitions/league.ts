@@ -1,6 +1,6 @@
 import { leaguePrizeTerms } from '../../src/rules/boards.ts';
 import { day, dayMs, week } from '../../src/rules/calendar.ts';
-import { leagueOf, medalsFor } from '../../src/rules/leagues.ts';
+import { leagueName, leagueOf, medalsFor } from '../../src/rules/leagues.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
@@ -116,7 +116,7 @@ export const league: Family = {
       league: {
         id,
         step,
-        name: `League ${step}`,
+        name: leagueName({ step }),
         stadium,
         statCap: profile.statCap,
         ticketsLeft: ticketsOf(player.id).left,

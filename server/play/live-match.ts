@@ -74,10 +74,18 @@ export class LiveMatch {
     }
   }
 
+  /** Whether one of its players has yet to sit down. */
+  expects(player: string) {
+    return placeOf(this.state, this.#slotOf(player)).link === 'expected';
+  }
+
   /** He has turned back on the way to his seat: nobody needs to wait for him. */
   turnBack(player: string) {
-    const { slot } = this.booking.players.find(one => one.player === player)!;
-    if (placeOf(this.state, slot).link === 'expected') this.put({ is: 'left', slot, reason: 'quit' });
+    if (this.expects(player)) this.put({ is: 'left', slot: this.#slotOf(player), reason: 'quit' });
+  }
+
+  #slotOf(player: string) {
+    return this.booking.players.find(one => one.player === player)!.slot;
   }
 
   /** The last messages that a player gets. */

@@ -63,13 +63,13 @@ export abstract class GameRoom extends Room<{ client: GameClient }> {
   }
 
   /** A room waits for everybody who has a seat, also for those who will never come. */
-  override onBeforeShutdown() {
+  override disconnect(closeCode?: number) {
     const { _reservedSeats: seats, _reservedSeatTimeouts: timeouts } = this as unknown as Inside;
     for (const seat of Object.keys(seats)) {
       clearTimeout(timeouts[seat]);
       delete seats[seat];
     }
-    super.onBeforeShutdown();
+    return super.disconnect(closeCode);
   }
 
   override onDispose() {

@@ -1,6 +1,6 @@
 import type { FormLetter, Profile } from '../../src/rules/cards.ts';
 import { itemStats } from '../../src/rules/items/stats.ts';
-import { leagueOf } from '../../src/rules/leagues.ts';
+import { leagueName, leagueOf } from '../../src/rules/leagues.ts';
 import { levelStartXp, progressOf } from '../../src/rules/levels.ts';
 import { isResident, type Person, residentId, type Stats } from '../../src/rules/people.ts';
 import { cupRoom, stadiumOf, stadiums } from '../../src/rules/stadiums.ts';
@@ -72,7 +72,7 @@ const profileOf = (person: Person, viewer: string): Profile => {
     league: {
       step,
       stadium: league.stadiumId,
-      name: `League ${step}`,
+      name: leagueName(league),
       statCap: league.profile.statCap,
       minLeague: step,
       medals: balanceOf(id, 'trophies'),

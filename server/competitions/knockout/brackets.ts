@@ -1,4 +1,5 @@
 // A knockout as the server keeps it, and as a player's page gets it.
+
 import { cupReward } from '../../../src/rules/items/cup-rewards.ts';
 import {
   type ActiveKnockout,
@@ -8,8 +9,9 @@ import {
 } from '../../../src/rules/knockout.ts';
 import { isResident } from '../../../src/rules/people.ts';
 import { sql } from '../../frame/database.ts';
+import { liveMatchOf } from '../../play/live-match.ts';
 import type { Hold } from '../../players/ledger.ts';
-import { online, tell } from '../../players/online.ts';
+import { tell } from '../../players/online.ts';
 import { refOf } from '../../players/refs.ts';
 
 export const totalRounds = Math.log2(knockoutRules.bracketSize);
@@ -98,7 +100,8 @@ export const shownBracket = (bracket: Bracket, viewer: string): KnockoutBracket 
         return { seatId: who, player: who, name, nation, anonymous: false, ready };
       }),
     matches: bracket.matches.map(tie => {
-      const playing = tie.state === 'calling' ? seatsOf(tie).find(online.isPlaying) : undefined;
+      const playing =
+        tie.state === 'calling' ? seatsOf(tie).find(seat => liveMatchOf(seat)?.state.kick) : undefined;
       return {
         ...tie,
         state: playing ? 'playing' : tie.state,

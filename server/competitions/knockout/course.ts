@@ -1,4 +1,5 @@
 // How a knockout goes on: check-in, the draw, round after round, and the prizes.
+
 import { day } from '../../../src/rules/calendar.ts';
 import { cupReward } from '../../../src/rules/items/cup-rewards.ts';
 import { type KnockoutSeat, knockoutRules } from '../../../src/rules/knockout.ts';
@@ -11,6 +12,7 @@ import { happened } from '../../frame/happenings.ts';
 import { bookMatch } from '../../play/booking.ts';
 import { seatOf } from '../../play/contestants.ts';
 import { isInMatch } from '../../play/history.ts';
+import { type LiveMatch, liveMatches } from '../../play/live-match.ts';
 import type { Entrant, MatchReport, Mode } from '../../play/mode.ts';
 import { openBooked } from '../../play/start.ts';
 import { count } from '../../players/counts.ts';
@@ -29,6 +31,7 @@ import {
   humansOf,
   saveBracket,
   seatsOf,
+  showBracket,
   type Tie,
   totalRounds,
 } from './brackets.ts';
@@ -135,6 +138,15 @@ const knockoutMatch = (bracketId: string, tieId: string): Mode => ({
     findBracket(bracketId)?.state === 'playing' ? takeResult(bracketId, tieId, report) : undefined,
 });
 
+/** From its first kick on a match can be watched. */
+const showOnceBegun = (live: LiveMatch, bracketId: string) => {
+  const stop = live.stepped.on(() => {
+    if (!live.state.kick) return;
+    stop();
+    showBracket(findBracket(bracketId)!);
+  });
+};
+
 const call = (bracket: Bracket, tie: Tie) => {
   const { round } = tie;
   const entrantOf = (who: string): Entrant =>
@@ -154,6 +166,7 @@ const call = (bracket: Bracket, tie: Tie) => {
   const knockout = { bracketId: bracket.id, matchId: tie.id, round, totalRounds };
   afterCommit(() =>
     openBooked(booking, devices).then(seats => {
+      showOnceBegun(liveMatches.get(booking.setup.matchId)!, bracket.id);
       for (const [player, seat] of seats) {
         const matched = { ...seat, knockout };
         calledTo.set(player, matched);

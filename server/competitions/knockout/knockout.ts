@@ -24,7 +24,6 @@ import {
   isOver,
   lockAtOf,
   saveBracket,
-  showBracket,
   shownBracket,
   totalRounds,
   watched,
@@ -130,10 +129,6 @@ export const knockout: Family = {
       const bracket = mode !== 'knockout' && activeOf(player);
       if (bracket && now() >= bracket.startsAt - blockExternalBeforeSeconds * 1000)
         refuse('knockoutLocked', { until: Math.max(now(), bracket.startsAt) });
-    },
-    presenceChanged({ player }) {
-      const seat = calledTo.get(player);
-      if (seat) showBracket(findBracket(seat.knockout.bracketId)!);
     },
     hubLeft: ({ player }) => watched.delete(player),
   },
