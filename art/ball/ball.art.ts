@@ -1,54 +1,10 @@
 // The plain match ball: white with dark five-cornered panels and a golden ring round each, so that spin is seen.
 import { writeGlb } from '../tools/gltf.ts';
-import { dot, emptyMesh, type Mesh, scaled, unit, type Vec3 } from '../tools/mesh.ts';
+import { dot, type Mesh, unit, type Vec3 } from '../tools/mesh.ts';
 import { webpOfPixels } from '../tools/picture.ts';
 import { oneFile, type Recipe } from '../tools/recipe.ts';
 import { sphere } from '../tools/solids.ts';
-
-const radius = 0.163;
-const cells = 12;
-const faceSize = 256;
-/** pixels of the next face kept round each one, so that no seam shows from afar */
-const margin = 6;
-
-type Face = { out: Vec3; right: Vec3; down: Vec3 };
-const faces: Face[] = [
-  { out: [1, 0, 0], right: [0, 0, -1], down: [0, -1, 0] },
-  { out: [-1, 0, 0], right: [0, 0, 1], down: [0, -1, 0] },
-  { out: [0, 1, 0], right: [1, 0, 0], down: [0, 0, 1] },
-  { out: [0, -1, 0], right: [1, 0, 0], down: [0, 0, -1] },
-  { out: [0, 0, 1], right: [1, 0, 0], down: [0, -1, 0] },
-  { out: [0, 0, -1], right: [-1, 0, 0], down: [0, -1, 0] },
-];
-
-/** Direction of a place on a face, -1 to 1 both ways; even steps give even pieces of the ball. */
-const direction = ({ out, right, down }: Face, u: number, v: number): Vec3 => {
-  const [a, b] = [Math.tan((u * Math.PI) / 4), Math.tan((v * Math.PI) / 4)];
-  return unit([0, 1, 2].map(k => out[k] + right[k] * a + down[k] * b) as Vec3);
-};
-
-const ballMesh = (): Mesh => {
-  const mesh = emptyMesh();
-  const inner = faceSize - margin * 2;
-  faces.forEach((face, index) => {
-    const first = mesh.positions.length / 3;
-    for (let row = 0; row <= cells; row++) {
-      for (let column = 0; column <= cells; column++) {
-        const normal = direction(face, (column / cells) * 2 - 1, (row / cells) * 2 - 1);
-        mesh.positions.push(...scaled(normal, radius));
-        mesh.normals.push(...normal);
-        mesh.uvs.push(
-          ((index % 3) * faceSize + margin + (column / cells) * inner) / (faceSize * 3),
-          (Math.floor(index / 3) * faceSize + margin + (row / cells) * inner) / (faceSize * 2),
-        );
-        if (row === cells || column === cells) continue;
-        const a = first + row * (cells + 1) + column;
-        mesh.triangles.push(a, a + cells + 1, a + 1, a + 1, a + cells + 1, a + cells + 2);
-      }
-    }
-  });
-  return mesh;
-};
+import { cubePicture, cubeSphere, pixelDirections } from './cube-sphere.ts';
 
 export const middlesOf = (mesh: Mesh): { dark: Vec3[]; light: Vec3[] } => {
   const corner = (index: number) => mesh.positions.slice(index * 3, index * 3 + 3) as Vec3;
@@ -89,24 +45,14 @@ export const paintAt = (at: Vec3, { dark, light }: ReturnType<typeof middlesOf>)
 };
 
 const ballPicture = async () => {
-  const [width, height] = [faceSize * 3, faceSize * 2];
-  const pixels = new Uint8Array(width * height * 4);
   const panels = middlesOf(sphere(1, 0));
-  const inner = faceSize - margin * 2;
-  for (let y = 0; y < height; y++) {
-    for (let x = 0; x < width; x++) {
-      const face = faces[Math.floor(y / faceSize) * 3 + Math.floor(x / faceSize)];
-      const place = (value: number) => ((((value % faceSize) + 0.5 - margin) / inner) * 2 - 1) as number;
-      const colour = paintAt(direction(face, place(x), place(y)), panels);
-      pixels.set([...colour.map(value => value * 255), 255], (y * width + x) * 4);
-    }
-  }
-  return { name: 'ball', bytes: await webpOfPixels(pixels, { width, height }, 92) };
+  const pixels = pixelDirections().flatMap(at => [...paintAt(at, panels).map(value => value * 255), 255]);
+  return { name: 'ball', bytes: await webpOfPixels(Uint8Array.from(pixels), cubePicture, 92) };
 };
 
 const ball = async () => {
   const surface = { name: 'mat_ball', picture: await ballPicture(), roughness: 0.42 };
-  return writeGlb({ parts: [{ name: 'match_ball', mesh: ballMesh(), surface }] });
+  return writeGlb({ parts: [{ name: 'match_ball', mesh: cubeSphere(0.163, 12), surface }] });
 };
 
 export default [oneFile('models/ball/ball.glb', ball)] satisfies Recipe;

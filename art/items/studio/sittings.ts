@@ -82,7 +82,7 @@ export const sittings = {
   ball: { on: [], yaw: -24, tilt: 14 },
   glove: { on: [], yaw: 8, tilt: 6, arrange: handsUp(0.14) },
   powerup: { on: [], yaw: 8, tilt: 6, arrange: handsUp(0.4) },
-  boot: { on: [], yaw: 50, tilt: 26, arrange: oneFootAhead },
+  boot: { on: [], yaw: 54, tilt: 15, arrange: oneFootAhead },
   kit: { on: ['clothes'], yaw: -14, tilt: 6, arrange: armsDown },
   hair: { on: ['head'], yaw: -28, tilt: 8 },
   beard: { on: ['head', 'hair'], yaw: -18, tilt: -2 },

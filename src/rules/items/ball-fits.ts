@@ -51,3 +51,22 @@ export const ballFit: Readonly<Partial<Record<string, Readonly<BallFit>>>> = {
   'ball-059': fitOf(0.183, 0.183, 0.212, false),
   'ball-931': fitOf(0.161, 0.161, 0.161, true),
 };
+
+export type BallSkinFit = { scale: number; center: [x: number, y: number, z: number] };
+
+/** In a match these models are shown as scale × (point - center), so that their round part is the ball. */
+export const ballSkinFits: Readonly<Record<string, BallSkinFit>> = {
+  'ball-035': { scale: 0.988, center: [0, 0, 0.0604] },
+  'ball-036': { scale: 1, center: [0, 0, 0] },
+  'ball-038': { scale: 0.988, center: [0, -0.0465, 0.0158] },
+  'ball-042': { scale: 0.991, center: [-0.0201, -0.0414, 0.0019] },
+  'ball-046': { scale: 0.998, center: [0.0006, 0.0461, 0] },
+  'ball-047': { scale: 1.07, center: [0, 0, 0] },
+  'ball-048': { scale: 1, center: [0, -0.0317, 0] },
+  'ball-049': { scale: 0.849, center: [-0.0026, 0.0021, 0.0263] },
+  'ball-050': { scale: 0.937, center: [0.0046, 0.017, -0.0011] },
+  'ball-052': { scale: 0.996, center: [0, -0.038, -0.0787] },
+  'ball-053': { scale: 0.977, center: [0.0011, 0.0309, 0] },
+  'ball-054': { scale: 0.942, center: [0, -0.0303, -0.0004] },
+  'ball-059': { scale: 0.903, center: [0, 0, -0.0245] },
+};

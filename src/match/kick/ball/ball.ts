@@ -8,28 +8,10 @@ import {
   Vector3,
 } from 'three';
 import { clone as cloneWithSkeleton } from 'three/addons/utils/SkeletonUtils.js';
+import { ballSkinFits } from '../../../rules/items/ball-fits.ts';
 import { ballRadius, type ShotParams, type Vec3 } from '../../../sim/index.ts';
 import { meshesOf } from '../../../world/models/parts.ts';
 import type { ShotFlight } from './flight.ts';
-
-type Fit = { scale: number; center: readonly [x: number, y: number, z: number] };
-
-/** How ball skins that weren't modelled at the match ball's size and place sit in it. */
-export const ballSkinFits: Readonly<Record<string, Fit>> = {
-  'ball-035': { scale: 0.988, center: [0, 0, 0.0604] },
-  'ball-036': { scale: 1, center: [0, 0, 0] },
-  'ball-038': { scale: 0.988, center: [0, -0.0465, 0.0158] },
-  'ball-042': { scale: 0.991, center: [-0.0201, -0.0414, 0.0019] },
-  'ball-046': { scale: 0.998, center: [0.0006, 0.0461, 0] },
-  'ball-047': { scale: 1.07, center: [0, 0, 0] },
-  'ball-048': { scale: 1, center: [0, -0.0317, 0] },
-  'ball-049': { scale: 0.849, center: [-0.0026, 0.0021, 0.0263] },
-  'ball-050': { scale: 0.937, center: [0.0046, 0.017, -0.0011] },
-  'ball-052': { scale: 0.996, center: [0, -0.038, -0.0787] },
-  'ball-053': { scale: 0.977, center: [0.0011, 0.0309, 0] },
-  'ball-054': { scale: 0.942, center: [0, -0.0303, -0.0004] },
-  'ball-059': { scale: 0.903, center: [0, 0, -0.0245] },
-};
 
 /** A replacement ball that a match item has put in place of whatever ball is shown. */
 const itemBallName = 'itemfx-gridiron';
