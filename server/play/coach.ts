@@ -28,6 +28,7 @@ const coachMatch: Mode = {
         outfit: defaultLookItems,
       },
       robotLevel: 0,
+      gentle: true,
       stats: { counted: beginner, total: beginner },
     },
   },

@@ -33,6 +33,7 @@ export const openDuel = async (screens: [GameOptions, GameOptions]) => {
   return {
     server,
     players,
+    accounts,
     each,
     tap,
     see,

@@ -18,6 +18,8 @@ import { variantOptions, variantRefusal } from './variants.ts';
 /** The screen on which the server swipes. */
 const ownAspect = 16 / 9;
 
+const gentleness = { aimErrorCm: 150, keeping: 1.5 };
+
 const shooterOf = (match: Match) => contestantIn(match, match.kick!.shooter);
 
 export const keeperDefenceOf = (match: Match) =>
@@ -57,11 +59,12 @@ export const softShot = (match: Match): ShotParams => {
 
 export const robotShot = (match: Match): ShotParams => {
   const kick = match.kick!;
-  const { robotLevel, stats } = shooterOf(match);
+  const { robotLevel, stats, gentle } = shooterOf(match);
+  const errorCm = robotAimErrorCm(kick) + (gentle ? gentleness.aimErrorCm : 0);
   const random = chanceFor(match, kick.number, 'shot');
   const mods = optionsOf(match, random);
   const item = itemsIn(kick, kick.shooter).find(used => matchItems[used].power);
-  const points = robotShooterSwipe(random, ownAspect, robotLevel!, stats.counted, robotAimErrorCm(kick), {
+  const points = robotShooterSwipe(random, ownAspect, robotLevel!, stats.counted, errorCm, {
     item,
     mods,
   });
@@ -70,9 +73,10 @@ export const robotShot = (match: Match): ShotParams => {
 
 export const robotDive = (match: Match, shot: ShotParams): KeeperDive => {
   const kick = match.kick!;
-  const { robotLevel } = contestantIn(match, kick.keeper);
+  const { robotLevel, gentle } = contestantIn(match, kick.keeper);
+  const hindrance = effectsIn(kick).robotKeeper.map(factor => factor * (gentle ? gentleness.keeping : 1));
   const random = chanceFor(match, kick.number, 'dive');
-  return robotKeeperDive(shot, robotLevel!, keeperDefenceOf(match), random, effectsIn(kick).robotKeeper);
+  return robotKeeperDive(shot, robotLevel!, keeperDefenceOf(match), random, hindrance);
 };
 
 const isNumber = (value: unknown): value is number => Number.isFinite(value);

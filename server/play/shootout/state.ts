@@ -33,6 +33,8 @@ export type Contestant = {
   seat: SeatPlayer;
   /** How well the server plays for him; null = he plays himself. */
   robotLevel: number | null;
+  /** A robot who is meant to be beaten plays worse than the lowest level. */
+  gentle?: boolean;
   stats: MatchWelcome['myStats'];
   stock: Stock;
   /** Those he has chosen; a moment without any takes the usual ones. */

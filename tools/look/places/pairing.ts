@@ -67,7 +67,7 @@ const visits: Record<string, Visit> = {
   coach: {
     player: { body: 'girl', level: 1, coachLocked: true },
     async walk({ page, tap }, snap) {
-      await snap('coach-lobby', '.tut-arrow', 2000);
+      await snap('coach-lobby', '.tut-arrow svg', 2000);
       const arrow = (await page.locator('.tut-bubble').boundingBox())!;
       await tap({ x: arrow.x - 20, y: page.viewportSize()!.height * 0.55 });
       await snap('coach-screen', '.coach-steps', 1500);
