@@ -14,7 +14,7 @@ test('a new player is held by the Coach, learns from him, beats him, and plays f
 }, async () => {
   const server = await startOwnServer([]);
   const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
-  const player = await openDuellist(browser, server.port, screen);
+  const player = await openDuellist(browser, server.port, screen, 'sure');
   onTestFinished(async () => {
     await player.close();
     await browser.close();
@@ -76,6 +76,6 @@ test('a new player is held by the Coach, learns from him, beats him, and plays f
     counts: true,
     ticketsLeft: 9,
   });
-  expect((await player.reports()).filter(report => report.includes('desync'))).toEqual([]);
+  expect((await player.reports()).filter(({ kind }) => kind === 'desync')).toEqual([]);
   expect(player.errors.filter(error => !error.includes('Failed to load resource'))).toEqual([]);
 });
