@@ -24,17 +24,18 @@ export type FeatureArgs = {
   pairing: PlayRequest | undefined;
   pairingScene: PairingStart;
   match: MatchRouteArgs | undefined;
+  itemLoadout: undefined;
   hudLayout: { role?: 'shooter' | 'keeper' } | undefined;
   tv: { channel?: string } | undefined;
   watchPlayer: { id: string; name: string; btn?: HTMLElement };
 
   // What a player owns
   shop: { tab?: string; folder?: string } | undefined;
-  locker: { tab?: string; folder?: string; item?: string; lesson?: 'firstKit' } | undefined;
+  locker: { tab?: string; folder?: string; item?: string; shirt?: boolean; lesson?: 'firstKit' } | undefined;
   market: undefined;
   item: { item: string };
   shirt: undefined;
-  celebrations: undefined;
+  celebrations: { tab?: string } | undefined;
 
   // Progress
   achievements: undefined;

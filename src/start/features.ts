@@ -2,6 +2,7 @@ import { joinAccount } from '../features/account/join.ts';
 import { attachTutorial } from '../features/arrival/coach/tutorial.ts';
 import { setFirstRunGame } from '../features/arrival/first-run/first-run.ts';
 import { joinLobby } from '../features/lobby/join.ts';
+import { joinLocker } from '../features/locker/join.ts';
 import { joinLiveMatch } from '../features/play/live/join.ts';
 import { joinPairing } from '../features/play/pairing/join.ts';
 import { joinPractice } from '../features/play/practice/practice.ts';
@@ -16,6 +17,7 @@ export const joinFeatures = (game: AppContext) => {
   joinSettings(game);
   joinAccount(game);
   joinLobby(game);
+  joinLocker(game);
   joinPractice(game);
   joinPairing(game);
   joinLiveMatch(game);

@@ -1,7 +1,7 @@
 // What the locker room hands to each of its pages.
 import type { LockerCopy } from '../../../rules/locker.ts';
 import type { LooseLook } from '../../../rules/look.ts';
-import type { Price } from '../../../rules/money.ts';
+import type { Price, Wallet } from '../../../rules/money.ts';
 import type { ShopItem, ShopKit, ShopList } from '../../../rules/shop.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { StageHandle } from '../../../world/stage/view.ts';
@@ -9,6 +9,7 @@ import type { Locker } from '../model/copies.ts';
 import type { RailTab } from '../model/folders.ts';
 import type { OwnFigure } from '../own-figure.ts';
 import type { ViewedItem } from '../viewer/viewed-item.ts';
+import type { RoomStage } from './stage/stage.ts';
 
 /** An entry of the room's stack. Filters and scroll belong to the record, and last as long as it does. */
 export type LockerPage =
@@ -76,6 +77,8 @@ export type RoomController = {
     key: string,
     call: (requestId: string) => Promise<Answer>,
   ): Promise<Answer | null>;
+  /** After the server has said yes: shows the new wallet, plays the sound and drops the shop's lists. */
+  paid(answer: { wallet?: Wallet }, sound?: 'buy' | 'levelUp'): void;
   /** Says what is missing, if anything is. */
   canPay(price: Price, thing: string): Promise<boolean>;
   buy(item: ShopItem, button: Element): Promise<boolean>;
@@ -85,4 +88,14 @@ export type RoomController = {
   bunches(item: ShopItem, after: () => void): HTMLElement[];
   action(item: ShopItem, after: () => void): HTMLElement;
   lockWords(item: ShopItem): string;
+};
+
+/** What the room's own lists know of it besides. */
+export type Room = RoomController & {
+  readonly stage: RoomStage;
+  /** The items that a list or a set has shown to be from the early days. */
+  readonly ogIds: Set<string>;
+  setHotBadge(count: number): void;
+  /** Builds the page on top anew if it is a folder. */
+  rebuildFolder(): void;
 };

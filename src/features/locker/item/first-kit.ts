@@ -1,0 +1,81 @@
+// After the Coach: a bubble that leads a newcomer through buying and wearing his first jersey.
+import './first-kit.css';
+import { createCleanups } from '../../../base/cleanups.ts';
+import { clamp } from '../../../base/numbers.ts';
+import { stored } from '../../../base/stored.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { h } from '../../../ui/element.ts';
+
+const lessonDone = stored('penalty.firstKitLesson');
+const lookEveryMs = 250;
+const praiseMs = 2600;
+const gapPx = 12;
+const edgePx = 8;
+const leastTopPx = 4;
+
+type Step = { target: Element | null; text: string; done?: true };
+
+/** What the room shows decides what comes next. */
+const stepIn = (room: Element, kit: string): Step => {
+  const words = textCatalogue.firstKit;
+  const tile = room.querySelector<HTMLElement>(`.kit-tile[data-item="${kit}"]`);
+  if (!tile) return { target: room.querySelector('[data-folder="jersey"]'), text: words.openJerseys };
+  if (tile.dataset.state === 'wearing') return { target: tile, text: words.done, done: true };
+  const name = tile.querySelector('.kit-tile-name')!.textContent;
+  const bar = room.querySelector('.kit-buybar.on');
+  const isInBar = bar?.querySelector('.kit-buybar-text > b')?.textContent === name;
+  const button = isInBar && bar.querySelector('.kit-buybar-actions > :last-child');
+  if (!button) return { target: tile, text: words.tap(name) };
+  return { target: button, text: button.querySelector('.kit-price, .ui-coin') ? words.buy : words.wear };
+};
+
+const placeBubble = (bubble: HTMLElement, target: Element) => {
+  const { left, top, bottom, width } = target.getBoundingClientRect();
+  const middle = left + width / 2;
+  const x = clamp(middle - bubble.offsetWidth / 2, edgePx, innerWidth - bubble.offsetWidth - edgePx);
+  const above = top - gapPx - bubble.offsetHeight;
+  const below = bubble.classList.toggle('below', above < leastTopPx);
+  bubble.style.left = `${x}px`;
+  bubble.style.top = `${below ? bottom + gapPx : above}px`;
+  bubble.style.setProperty('--fk-arrow-x', `${middle - x}px`);
+};
+
+/** Returns what stops it. Whoever has finished it once is left alone. */
+export const startFirstKitLesson = (room: Element, body?: string) => {
+  const cleanups = createCleanups();
+  if (lessonDone.get() === '1') return cleanups.run;
+  const kit = body === 'girl' ? 'kit-004' : 'kit-003';
+  const bubble = h('div', { class: 'ui fk-bubble', role: 'status', 'aria-live': 'polite', hidden: true });
+  let spot: Element | null = null;
+  let praised = false;
+
+  const look = () => {
+    if (!room.isConnected) return cleanups.run();
+    const { target, text, done } = stepIn(room, kit);
+    if (done && !praised) {
+      praised = true;
+      lessonDone.set('1');
+      cleanups.after(praiseMs, cleanups.run);
+    }
+    // Another screen may cover the room.
+    const shown = (done || !praised) && !room.closest('[hidden]') ? target : null;
+    if (shown !== spot) spot?.classList.remove('fk-spot');
+    spot = shown;
+    bubble.hidden = !spot;
+    if (!spot) return;
+    spot.classList.add('fk-spot');
+    if (bubble.textContent !== text) bubble.textContent = text;
+    placeBubble(bubble, spot);
+  };
+
+  document.body.append(bubble);
+  addEventListener('resize', look);
+  cleanups.every(lookEveryMs, look);
+  cleanups.add(() => {
+    removeEventListener('resize', look);
+    spot?.classList.remove('fk-spot');
+    bubble.remove();
+  });
+  look();
+  return cleanups.run;
+};

@@ -1,0 +1,101 @@
+// A jersey's eleven back numbers.
+import { directPickNumberPrice } from '../../../rules/items/upgrades.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { button } from '../../../ui/button.ts';
+import { h } from '../../../ui/element.ts';
+import { toast } from '../../../ui/notices.ts';
+import { tag } from '../../../ui/pills.ts';
+import { priceTag } from '../../../ui/prices.ts';
+import { on } from '../../../ui/taps.ts';
+import { priceToWallet } from '../model/prices.ts';
+import { shirtNumbers } from '../model/shirts.ts';
+import { oneAtATime } from '../room/buying/actions.ts';
+import { setPressed } from '../room/parts.ts';
+import { confirmed, type JerseyPage } from './jersey.ts';
+
+/** Without a number, a ticket opens one by chance. */
+const unlock = async ({ room, item, settle }: JerseyPage, tapped: Element, number?: number) => {
+  const words = textCatalogue.locker.mastery;
+  const mode = number ? 'direct' : 'ticket';
+  const key = ['unlock-num', item.id, mode, number].filter(Boolean).join(':');
+  const answer = await room.act(tapped, key, requestId =>
+    room.game.api.call('POST /locker/shirt-number/unlock', {
+      body: { item: item.id, mode, number, requestId },
+    }),
+  );
+  if (!answer) return;
+  const holo = answer.numberStyle === 'holo';
+  toast(holo ? words.holoUnlocked : words.numberUnlocked(answer.number), 'good');
+  await settle(answer, holo ? 'levelUp' : 'buy');
+};
+
+const buyNumber = async (page: JerseyPage, tapped: Element, number: number) => {
+  const words = textCatalogue.locker.mastery;
+  const { room, name } = page;
+  const price = room.locker?.directNumberPrice ?? directPickNumberPrice();
+  const question = [
+    words.directPickConfirm(number),
+    h('div', null, priceTag(priceToWallet(price), { box: true })),
+  ];
+  if (!(await confirmed(words.directPick(number), question, words.directPick(number)))) return;
+  if (await room.canPay(price, `${name} #${number}`)) await unlock(page, tapped, number);
+};
+
+const wearNumber = async (
+  { room, copy, selected, select, settle }: JerseyPage,
+  tapped: Element,
+  number: number,
+) => {
+  if (!copy || copy.mark?.number === number) return;
+  const done = await room.act(tapped, `shirt-num:${copy.id}:${number}`, async requestId => {
+    await room.game.api.call('POST /locker/shirt-number', { body: { copy: copy.id, number, requestId } });
+    return true;
+  });
+  if (!done) return;
+  await settle({}, 'buy');
+  select(selected);
+};
+
+/** null for a jersey that has never had a number. */
+export const numbersBox = (page: JerseyPage) => {
+  const { room, copy, owned, highest, numbers, numberStyle } = page;
+  if (!owned || (highest === 'normal' && numbers.length === 0)) return null;
+  const { mastery: words, numbersShort } = textCatalogue.locker;
+  const complete = numbers.length >= shirtNumbers.length;
+  const holo = complete || numberStyle === 'holo';
+  const tickets = room.tokenCount('number_ticket');
+
+  const cell = (number: number) => {
+    const open = numbers.includes(number);
+    const kind = open ? (holo ? 'open holo' : 'open') : 'shut';
+    const element = h(
+      'button',
+      { class: `lk-number ${kind}`, type: 'button', 'data-number': number },
+      number,
+    );
+    const tap = oneAtATime(tapped => (open ? wearNumber : buyNumber)(page, tapped, number));
+    setPressed(element, copy?.mark?.number === number);
+    on(element, 'tap', () => tap(element));
+    return element;
+  };
+
+  const ticket = button(words.ticketUnlock(tickets), {
+    size: 'small',
+    ...(tickets > 0 ? { kind: 'main' } : { locked: words.noTokens }),
+    onTap: oneAtATime(tapped => unlock(page, tapped)),
+  });
+  return h(
+    'div',
+    { class: 'lk-card' },
+    h(
+      'div',
+      { class: 'lk-card-head' },
+      h('b', null, words.numbersTitle),
+      h('span', { class: 'small soft' }, numbersShort(numbers.length, shirtNumbers.length)),
+      holo && tag(words.holoBadge, 'gold'),
+      !complete && ticket,
+    ),
+    h('span', { class: 'small soft es-prose' }, words.numbersSharedNote),
+    h('div', { class: 'lk-numbers' }, shirtNumbers.map(cell)),
+  );
+};

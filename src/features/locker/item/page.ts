@@ -1,0 +1,167 @@
+// One item of the shop: what it is, what it would change, and what can be done with it.
+import type { UpgradeTier } from '../../../rules/items/tiers.ts';
+import type { ShopItem } from '../../../rules/shop.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { itemDescription, localItemName } from '../../../text/item-names.ts';
+import { button } from '../../../ui/button.ts';
+import { h, raw } from '../../../ui/element.ts';
+import { icon } from '../../../ui/icons.ts';
+import { tag } from '../../../ui/pills.ts';
+import { on } from '../../../ui/taps.ts';
+import {
+  activeTierOf,
+  copyOf,
+  isOwned,
+  isUpgradableItem,
+  isWorn,
+  runningCopyOf,
+  timeLeftText,
+} from '../model/copies.ts';
+import { hasModel } from '../model/pictures.ts';
+import { shirtPrintSpec } from '../model/shirts.ts';
+import type { PageView, RoomController } from '../room/controller.ts';
+import { openKitById } from '../room/kits/open-kit.ts';
+import { isPermanentBasic } from '../room/lists/tile-facts.ts';
+import { autoDesc, kitOfItem, tierPill } from './facts.ts';
+import { actionNote, itemFrame } from './frame.ts';
+import { itemAtTier, type JerseyPage, jerseyState, lookAtTier } from './jersey.ts';
+import { masteryBox, tierAction } from './mastery-box.ts';
+import { numbersBox } from './numbers-box.ts';
+import { powerUpPage } from './power-up-page.ts';
+import { statsBlock } from './stats-block.ts';
+
+const pictureOf = (room: RoomController, item: ShopItem) => {
+  if (!hasModel(item)) return h('div', { class: 'lk-item-pic' }, room.pic(item.id));
+  const { seeIn3d, badge3d } = textCatalogue.locker;
+  const badge = h('span', { class: 'lk-fact' }, raw(icon('eye')), badge3d);
+  const opener = h(
+    'button',
+    { class: 'lk-item-pic', type: 'button', 'aria-label': seeIn3d },
+    room.pic(item.id),
+    badge,
+  );
+  on(opener, 'tap', () => room.viewer(item));
+  return opener;
+};
+
+const tagsOf = ({ locker, game }: RoomController, item: ShopItem) => {
+  const words = textCatalogue.locker;
+  const { label, kind } = tierPill(item.group, item.tier);
+  const left = timeLeftText(copyOf(locker, item.id), game.session.serverNow());
+  const timeTag = () => {
+    if (left) return tag(left, 'gold');
+    if (isPermanentBasic(item)) return tag(words.mastery.permanentFree, 'good');
+    return item.days && !isOwned(item, locker) ? tag(words.daysTag(item.days), 'gold') : null;
+  };
+  return [
+    tag(label, kind),
+    item.minLeague ? tag(words.leagueBadge(item.minLeague), 'official') : null,
+    timeTag(),
+  ];
+};
+
+const sideButtons = (room: RoomController, item: ShopItem) => {
+  const { editText, mastery } = textCatalogue.locker;
+  const shirt = item.slot === 'shirt' && runningCopyOf(room.locker, item.id);
+  const set = item.outfitId ?? kitOfItem(item.id);
+  const small = { size: 'small', icon: 'shirt' } as const;
+  return [
+    shirt && button(editText, { ...small, onTap: () => room.open({ kind: 'text', copy: shirt.id }) }),
+    set && button(mastery.viewFullSet, { ...small, onTap: tapped => void openKitById(room, set, tapped) }),
+  ];
+};
+
+const backText = ({ locker }: RoomController, { id }: ShopItem) => {
+  const words = textCatalogue.locker;
+  const copy = runningCopyOf(locker, id);
+  const line = copy ? words.textOwned(copy.shirtText?.text.trim() ?? '') : words.textBefore;
+  return h(
+    'div',
+    { class: 'lk-card es-prose' },
+    h('b', null, words.backTextLabel),
+    h('span', { class: 'small soft' }, line),
+  );
+};
+
+const noteOf = (room: RoomController, item: ShopItem) => {
+  const { ranOut, forDays } = textCatalogue.locker;
+  if (isOwned(item, room.locker)) return null;
+  if (item.locked) return room.lockWords(item);
+  if (copyOf(room.locker, item.id)?.expired) return ranOut;
+  return item.days ? forDays(item.days) : null;
+};
+
+export const itemPage = (room: RoomController, item: ShopItem): PageView => {
+  if (item.kind === 'powerup') return powerUpPage(room, item);
+  const words = textCatalogue.locker;
+  const { id } = item;
+  const name = localItemName(item);
+  const hasTiers = item.slot === 'shirt' && isUpgradableItem(item);
+  const { el, draw } = itemFrame(room, item, pictureOf(room, item));
+  let selected: UpgradeTier = hasTiers ? activeTierOf(item, room.locker) : 'normal';
+  let open = true;
+
+  const mayPreview = () => hasModel(item) && !isWorn(room.locker, id);
+  const tryOn = () => {
+    const { locker } = room;
+    room.tryOn(
+      [id],
+      name,
+      id,
+      hasTiers ? lookAtTier(jerseyState(item, locker), selected) : shirtPrintSpec(copyOf(locker, id)),
+    );
+  };
+
+  const jerseyPage = (): JerseyPage => ({
+    ...jerseyState(item, room.locker),
+    room,
+    item,
+    name,
+    selected,
+    select(tier) {
+      selected = tier;
+      if (open) tryOn();
+    },
+    settle(answer, sound) {
+      room.paid(answer, sound);
+      return room.refresh();
+    },
+  });
+
+  const previewButton = () =>
+    room.trying === id
+      ? button(words.stopPreview, { icon: 'cross', onTap: room.tryOff })
+      : button(words.preview, { icon: 'eye', onTap: tryOn });
+
+  const repaint = () => {
+    const jersey = hasTiers ? jerseyPage() : null;
+    const about = itemDescription(item);
+    draw({
+      tags: tagsOf(room, item),
+      beside: sideButtons(room, item),
+      body: [
+        h('h2', { class: 'es-prose' }, name),
+        h('p', { class: `es-prose${about ? '' : ' soft'}` }, about ?? autoDesc(item)),
+        jersey && masteryBox(jersey),
+        statsBlock(room, jersey ? itemAtTier(item, jersey, selected) : item),
+        jersey && numbersBox(jersey),
+        item.slot === 'shirt' && backText(room, item),
+      ],
+      actions: [
+        mayPreview() && previewButton(),
+        actionNote(noteOf(room, item)),
+        (jersey && tierAction(jersey)) ?? room.action(item, repaint),
+      ],
+    });
+  };
+
+  if (mayPreview() && room.trying !== id) tryOn();
+  repaint();
+  return {
+    el,
+    repaint,
+    destroy() {
+      open = false;
+    },
+  };
+};

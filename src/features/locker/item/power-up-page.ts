@@ -1,0 +1,53 @@
+import { matchItemIds, matchItems } from '../../../rules/items/match-items.ts';
+import type { ShopItem } from '../../../rules/shop.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { localItemName } from '../../../text/item-names.ts';
+import { ownText } from '../../../text/own-text.ts';
+import { bar } from '../../../ui/bars.ts';
+import { h } from '../../../ui/element.ts';
+import { tag } from '../../../ui/pills.ts';
+import type { PageView, RoomController } from '../room/controller.ts';
+import { actionNote, itemFrame } from './frame.ts';
+
+export const powerUpPage = (room: RoomController, item: ShopItem): PageView => {
+  const words = textCatalogue.locker;
+  const { id, max, minLevel = 1 } = item;
+  const known = matchItemIds.find(one => one === id);
+  const rule = known && matchItems[known];
+  const role = rule?.role ?? item.role ?? 'both';
+  const about = ownText(words.puDesc, id) ?? item.desc?.join(' ');
+  const facts = [
+    words.puRole[role],
+    rule?.power && words.puPower,
+    rule?.perMatch && words.puPerMatch(rule.perMatch),
+    minLevel > 1 && words.puLevel(minLevel),
+  ].filter(Boolean);
+  const { el, draw } = itemFrame(room, item, h('div', { class: 'lk-item-pic' }, room.pic(id)));
+
+  const repaint = () => {
+    const stock = room.stock(id);
+    draw({
+      tags: [tag(words.puRoleTag[role], 'official'), rule?.power && tag(words.puPowerTag, 'gold')],
+      beside: h(
+        'div',
+        { class: 'lk-card lk-stock' },
+        h('div', null, h('b', null, stock), max ? h('span', { class: 'soft' }, ` ${words.puOf(max)}`) : null),
+        max ? bar(stock / max, { color: 'yellow' }).el : null,
+      ),
+      body: [
+        h('h2', { class: 'es-prose' }, localItemName(item)),
+        about && h('p', { class: 'es-prose' }, about),
+        h(
+          'ul',
+          { class: 'lk-card lk-rules es-prose' },
+          facts.map(fact => h('li', null, fact)),
+        ),
+      ],
+      actions: [actionNote(room.lockWords(item)), room.bunches(item, repaint)],
+    });
+  };
+
+  if (room.trying) room.tryOff();
+  repaint();
+  return { el, repaint };
+};

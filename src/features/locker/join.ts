@@ -1,0 +1,28 @@
+import { hub } from '../../net/hub.ts';
+import type { AppContext } from '../../shell/context.ts';
+import { watchWalletNotices } from '../../stores/locker.ts';
+import { forgetShopItems } from '../../stores/shop-items.ts';
+import type { RoomArgs } from './room/opening.ts';
+
+/** Every way into the shop or the locker ends in the one room. */
+export const joinLocker = (game: AppContext) => {
+  const { nav, router, session } = game;
+  const openRoom = async (args: RoomArgs = {}) => {
+    const { roomScreen } = await import('./room/screen.ts');
+    router.go(roomScreen(game), args);
+  };
+  nav.register('locker', (_, args) => openRoom(args));
+  nav.register('shop', (_, args) => openRoom({ tab: args?.tab, folder: args?.folder }));
+  nav.register('item', (_, { item }) => item && openRoom({ item }));
+  nav.register('shirt', () => openRoom({ tab: 'gear', folder: 'jersey', shirt: true }));
+  nav.register('celebrations', (_, args) =>
+    openRoom({ tab: 'looks', folder: args?.tab === 'stickers' ? 'stickers' : 'celebrations' }),
+  );
+
+  watchWalletNotices(hub, session);
+  let owner: string | undefined;
+  nav.onSession(player => {
+    if (player?.id !== owner) forgetShopItems();
+    owner = player?.id;
+  });
+};

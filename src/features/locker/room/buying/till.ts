@@ -1,0 +1,90 @@
+// Every purchase and every change of clothes in the room goes through here.
+import { invalidateCaches } from '../../../../net/cache.ts';
+import { notEnough } from '../../../../panels/not-enough.ts';
+import { unlockPop } from '../../../../panels/unlock-pop.ts';
+import type { AppContext } from '../../../../shell/context.ts';
+import { playSound } from '../../../../sound/sounds.ts';
+import { textCatalogue } from '../../../../text/index.ts';
+import { localItemName } from '../../../../text/item-names.ts';
+import { busy, errorBodyOf } from '../../../../ui/busy.ts';
+import { toast } from '../../../../ui/notices.ts';
+import { callWithRequestId, RequestIds } from '../../../../ui/request-ids.ts';
+import { copyOf, isWorn } from '../../model/copies.ts';
+import { priceFor } from '../../model/prices.ts';
+import type { Room } from '../controller.ts';
+
+type Till = Pick<Room, 'act' | 'paid' | 'canPay' | 'buy' | 'wear' | 'unlocked'>;
+
+const renewalDays = [3, 10, 30];
+
+export const createTill = ({ api, session }: AppContext, page: HTMLElement, theRoom: () => Room): Till => {
+  const requestIds = new RequestIds(api);
+  const till: Till = {
+    async act(button, key, call) {
+      if (button.hasAttribute('aria-busy')) return null;
+      const result = await callWithRequestId(button, requestIds, key, call);
+      if (result.ok) return result.value;
+      // A refusal has been put into words already.
+      if (result.reason === 'error' && !errorBodyOf(result.error)) toast(textCatalogue.locker.failed, 'bad');
+      return null;
+    },
+
+    paid({ wallet }, sound = 'buy') {
+      if (wallet) session.patchMe({ wallet });
+      playSound(sound);
+      invalidateCaches(api, 'shop:');
+    },
+
+    async canPay({ currency, amount }, thing) {
+      const have = session.me?.wallet?.[currency] ?? 0;
+      if (have >= amount) return true;
+      await notEnough({ money: currency, need: amount, have, thing });
+      return false;
+    },
+
+    unlocked({ renewed, title, ...card }) {
+      const { popRenewed, popNew } = textCatalogue.locker;
+      return unlockPop(page, { ...card, title: title ?? (renewed ? popRenewed : popNew) });
+    },
+
+    async buy(item, button) {
+      const room = theRoom();
+      const { id, days } = item;
+      const copy = copyOf(room.locker, id);
+      const price = priceFor(item, copy);
+      const name = localItemName(item);
+      if (!price || !(await till.canPay(price, name))) return false;
+      const renewal = copy?.expired && { copy: copy.id, days: renewalDays.find(one => one === days) ?? 30 };
+      const answer = renewal
+        ? await till.act(button, `renew:${renewal.copy}`, requestId =>
+            api.call('POST /shop/renew', { body: { ...renewal, requestId } }),
+          )
+        : await till.act(button, `buy:${id}`, requestId =>
+            api.call('POST /shop/buy', { body: { item: id, requestId } }),
+          );
+      if (!answer) return false;
+      till.paid(answer);
+      room.stage.keepOn();
+      const line = days ? textCatalogue.locker.popDays(days) : undefined;
+      const popped = till.unlocked({ art: room.pic(id), name, renewed: Boolean(renewal), line });
+      await room.refresh();
+      if (isWorn(room.locker, id)) void popped.then(room.cheer);
+      return true;
+    },
+
+    async wear({ id, item, name, wear, slot: gearSlot }, button) {
+      const room = theRoom();
+      const slot = wear ?? gearSlot;
+      if (!slot) return false;
+      const { ok } = await busy(button, () => api.call('POST /locker/wear', { body: { slot, copy: id } }));
+      if (!ok) return false;
+      toast(textCatalogue.locker.worn(localItemName(item, name)), 'good');
+      invalidateCaches(api, 'shop:');
+      room.stage.keepOn();
+      await room.refresh();
+      room.cheer();
+      return true;
+    },
+  };
+  return till;
+};

@@ -1,0 +1,75 @@
+// Buying and wearing a whole set.
+import { invalidateCaches } from '../../../../net/cache.ts';
+import type { Price } from '../../../../rules/money.ts';
+import type { ShopItem, ShopKit } from '../../../../rules/shop.ts';
+import { textCatalogue } from '../../../../text/index.ts';
+import { localItemName } from '../../../../text/item-names.ts';
+import { busy } from '../../../../ui/busy.ts';
+import { button } from '../../../../ui/button.ts';
+import { toast } from '../../../../ui/notices.ts';
+import { runningCopyOf } from '../../model/copies.ts';
+import { hasOwnedPart, isPassKit } from '../../model/filters.ts';
+import { kitPictureId } from '../../model/pictures.ts';
+import { priceToWallet } from '../../model/prices.ts';
+import { leadingButton, oneAtATime } from '../buying/actions.ts';
+import { levelDialogFor } from '../buying/locks.ts';
+import type { Room } from '../controller.ts';
+
+const wearKit = async (room: Room, kit: ShopKit, tapped: Element, after: () => void) => {
+  const { api } = room.game;
+  const { ok } = await busy(tapped, () => api.call('POST /locker/wear-kit', { body: { kit: kit.id } }));
+  if (!ok) return;
+  toast(textCatalogue.locker.wornKit(localItemName(kit)), 'good');
+  invalidateCaches(api, 'shop:');
+  room.stage.keepOn();
+  after();
+  await room.refresh();
+  room.cheer();
+};
+
+const buyKit = async (room: Room, kit: ShopKit, price: Price, tapped: Element, after: () => void) => {
+  const name = localItemName(kit);
+  if (!(await room.canPay(price, name))) return;
+  const answer = await room.act(tapped, `kit:${kit.id}`, requestId =>
+    room.game.api.call('POST /shop/kits/buy', { body: { kit: kit.id, requestId } }),
+  );
+  if (!answer) return;
+  room.paid(answer);
+  room.stage.keepOn();
+  after();
+  const popped = room.unlocked({
+    art: room.pic(kitPictureId(kit)),
+    name,
+    line: textCatalogue.locker.kitBought(name),
+  });
+  await room.refresh();
+  void popped.then(room.cheer);
+  room.rebuildFolder();
+};
+
+/** Only where the parts are known can a locked one be told before the server refuses. */
+export const kitAction = (room: Room, kit: ShopKit, after: () => void, parts: readonly ShopItem[] = []) => {
+  const { locker: words, pass } = textCatalogue;
+  if (kit.worn) return button(words.wearingAll, { kind: 'good', icon: 'check' });
+  if (kit.wearable) {
+    return leadingButton(words.wearAll, {
+      icon: 'shirt',
+      onTap: oneAtATime(tapped => wearKit(room, kit, tapped, after)),
+    });
+  }
+  if (isPassKit(kit))
+    return leadingButton(pass.kit.toPass, { icon: 'star', onTap: () => room.game.nav.open('pass') });
+  if (kit.folder === 'og') return leadingButton(words.wearAll, { icon: 'shirt', locked: words.ogKitShut });
+  const shut = parts.find(({ id, locked }) => locked && !runningCopyOf(room.locker, id));
+  if (shut) {
+    const locked = `${words.kitUnlockFirst} · ${room.lockWords(shut)}`;
+    return leadingButton(words.wearAll, { locked, onLocked: levelDialogFor(room, shut, localItemName(kit)) });
+  }
+  const price = kit.rest ?? kit.price;
+  if (!price || kit.winOnly)
+    return leadingButton(words.buy, { locked: kit.winOnly ? words.winOnly : words.notForSale });
+  return leadingButton(hasOwnedPart(kit) ? words.buyRestWear : words.buyAllWear, {
+    price: priceToWallet(price),
+    onTap: oneAtATime(tapped => buyKit(room, kit, price, tapped, after)),
+  });
+};

@@ -1,0 +1,44 @@
+// Small pieces that many of the room's pages share.
+import { textCatalogue } from '../../../text/index.ts';
+import { button } from '../../../ui/button.ts';
+import { type Child, h } from '../../../ui/element.ts';
+import { folderName } from '../model/folders.ts';
+import { folderPicture } from '../model/pictures.ts';
+import type { RoomController } from './controller.ts';
+
+/** Says which folder this is, and leads out of it. */
+export const folderButton = (room: Pick<RoomController, 'back'>, folder: string) => {
+  const element = button(folderName(folder), {
+    size: 'small',
+    art: folderPicture(folder),
+    end: 'down',
+    onTap: () => room.back(),
+  });
+  element.classList.add('lk-folder-btn');
+  return element;
+};
+
+export const pageHead = (...parts: Child[]) => h('div', { class: 'lk-head' }, parts);
+
+export const spacer = () => h('span', { class: 'grow' });
+
+export const emptyBox = (text: string, action?: Element) =>
+  h('div', { class: 'lk-empty' }, h('span', null, text), action);
+
+export const loadingBox = () =>
+  h('div', { class: 'lk-empty soft', 'aria-busy': 'true' }, textCatalogue.locker.loading);
+
+export const retryBox = (retry: () => void) => {
+  const words = textCatalogue.locker;
+  return emptyBox(words.failed, button(words.retry, { icon: 'again', onTap: retry }));
+};
+
+/** Marks a chip or a pill as chosen, for the eye and for the ear. */
+export const setPressed = (element: Element, pressed: boolean) => {
+  element.classList.toggle('on', pressed);
+  element.setAttribute('aria-pressed', String(pressed));
+};
+
+export const setLabel = (control: Element, text: string) => {
+  control.querySelector(':scope > span')!.textContent = text;
+};
