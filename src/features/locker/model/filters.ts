@@ -3,7 +3,7 @@ import { type Archetype, costumeLineOf } from '../../../rules/items/costume-line
 import { itemInfo, type UnlockChannel } from '../../../rules/items/item-info.ts';
 import { tierIndex } from '../../../rules/items/tiers.ts';
 import type { Price } from '../../../rules/money.ts';
-import type { ShopChannel, ShopItem, ShopKit } from '../../../rules/shop.ts';
+import type { ShopItem, ShopKit } from '../../../rules/shop.ts';
 import { isPassItemId, isPassOutfitId } from '../../../sim/player-stats.ts';
 import { activeTierOf, copyOf, isOwned, isWorn, itemState, type Locker, masteryOf } from './copies.ts';
 import { statKeys } from './stats.ts';
@@ -19,7 +19,7 @@ export const archetypeGlyphs = { power: '⚡', curve: '🌀', defence: '🛡️'
 
 /** Locked things are listed in this order of the ways to them. */
 // biome-ignore format: a list
-const unlockOrder: readonly ShopChannel[] = [
+const unlockOrder: readonly UnlockChannel[] = [
   'luckyBox', 'wheel', 'league', 'level', 'achievement', 'pass', 'og', 'collection',
 ];
 
@@ -75,7 +75,7 @@ const idNumber = (id: string) => Number(/-(\d+)$/.exec(id)?.[1] ?? 0);
 const lockRank = (item: ShopItem) => {
   const { unlockSource, minLevel = 0, locked } = item;
   const channel = unlockChannelOf(item);
-  const rank = 1000 * (unlockOrder.findIndex(one => one === channel) + 1);
+  const rank = 1000 * ((channel ? unlockOrder.indexOf(channel) : -1) + 1);
   if (channel === 'level') return rank + (unlockSource?.level ?? minLevel);
   if (channel === 'league') return rank + (unlockSource?.league ?? 0);
   if (rank > 0) return rank;
