@@ -1,9 +1,10 @@
 // Loads items as the game does: a few of each category, and in CI every one.
 import { existsSync, statSync } from 'node:fs';
 import sharp from 'sharp';
-import { Mesh, SkinnedMesh } from 'three';
+import { Box3, Mesh, SkinnedMesh } from 'three';
 import { describe, expect, it } from 'vitest';
 import models from '../../src/data/item-models.json' with { type: 'json' };
+import { ballFit } from '../../src/rules/items/ball-fits.ts';
 import { isFullBodyKit, isIconPowerup } from '../../src/rules/items/ids.ts';
 import { boneIndex } from '../figure/skeleton.ts';
 import { madeFile } from '../make.ts';
@@ -40,6 +41,11 @@ const check = async ({ id, category, terms }: Item) => {
   }
   if (layers[category] && !isFullBodyKit(id))
     expect(scene.getObjectByName(`layer_${layers[category]}`)).toBeDefined();
+  const fit = ballFit[id];
+  if (fit) {
+    const { min } = new Box3().setFromObject(scene, true);
+    expect(Math.abs(min.y + fit.low), 'it lies on the grass').toBeLessThan(0.015);
+  }
   if (terms.animated) expect(animations.map(({ name }) => name)).toContain('idle');
   if (category !== 'powerup') {
     expect(triangles).toBeLessThanOrEqual(itemBudget.triangles);

@@ -23,7 +23,7 @@ const finer = 1.25;
 /** A corner of the picture that no hand reaches is white, for dyed pieces that must share the hand's material. */
 export const whiteUv: [number, number] = [0.01, 0.02];
 
-export const gloveSurface = async (look: GloveLook) => {
+export const gloveSurface = async (look: GloveLook, corner = '#fff') => {
   const blank = (names: object) => Object.fromEntries(Object.keys(names).map(name => [name, () => '']));
   const crest = look.club ? inkFilter + at(0, 118, emblem(look.club), 0.85) : '';
   const back = drawPaint({ ...allOver, ...backs, ...blank(palms) }, look) + crest;
@@ -31,7 +31,7 @@ export const gloveSurface = async (look: GloveLook) => {
   const half = (x: number, drawing: string) =>
     `<svg x="${x}" width="256" height="256">${rect(look.colours[0], 0, 0, 256, 256)}${at(254, 157, drawing, 1.1, 90)}</svg>`;
   const size = { width: handSheet.width * finer, height: handSheet.height * finer };
-  const drawing = half(0, back) + half(256, palm) + rect('#fff', 0, 0, 14, 14);
+  const drawing = half(0, back) + half(256, palm) + rect(corner, 0, 0, 14, 14);
   return paintedSurface(await webpOfSvg(svg(size, at(0, 0, drawing, finer)), 76), look.finish);
 };
 

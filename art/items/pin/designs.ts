@@ -1,0 +1,152 @@
+// What is pinned to the shirt: badges on the chest, wings and a cape on the back.
+import { radians, torso } from '../../figure/body/forms.ts';
+import { torsoShares, weighted } from '../../figure/body/weights.ts';
+import { add, type Vec3 } from '../../tools/mesh.ts';
+import { sheet, spaced, step } from '../../tools/sheet.ts';
+import { charms, disc } from '../gear/charms.ts';
+import { partsOfWear, shifted, sized, spun } from '../gear/limb.ts';
+import { blob, horn, rod } from '../head/solids.ts';
+import { fanned, leaf, star } from '../head/trinkets.ts';
+import { cloth, gloss, gold, metal, paired, reshaped, snow, soot, type Wear } from '../head/wear.ts';
+import type { Generator } from '../recipe.ts';
+import type { Sitting } from '../studio/sittings.ts';
+import { dyed, stuffs } from '../stuffs.ts';
+
+type Made = { wear: Wear; sitting?: Partial<Sitting> };
+
+/** The game moves a badge this far back on the boy. On the girl it stays, and its mount reaches her shirt. */
+const setBack = 0.031;
+const badgeAt = add(torso.boy.at(-26, 1.13, 0.006), [0, 0, setBack]);
+
+const badge = (...wear: Wear[]): Made => ({
+  wear: shifted(
+    badgeAt,
+    metal(gold, rod([0, 0, -0.05], [0, 0, -0.002], 0.026, 0.016)),
+    spun([-10, -16, 0], wear),
+  ),
+  sitting: { yaw: -12, closeUp: { at: add(badgeAt, [0, -0.008, 0]), across: 0.19 } },
+});
+const fromBehind: Partial<Sitting> = { yaw: 158, tilt: 8, closeUp: { at: [0, 1.1, -0.2], across: 0.86 } };
+
+const capeAt = (turn: number, down: number): Vec3 => {
+  const y = 1.335 - down * 0.56;
+  const folds = Math.cos(radians(turn * 11)) * 0.018 * down;
+  const spread = 1 - 0.5 * step(0, 0.2, down) + 0.2 * step(0.3, 1, down);
+  return torso.boy.at(180 + turn * spread, y, 0.018 + down ** 1.5 * 0.09 + folds);
+};
+
+const designs = {
+  star: () => badge(metal(gold, star(0.062)), shifted([0, 0, 0.011], metal('#fff0a8', star(0.036)))),
+  heart: () =>
+    badge(
+      sized([1.35, 1.35, 0.5], charms.heart(gold)),
+      shifted([0, 0, 0.006], sized(1.12, charms.heart('#e5234f'))),
+    ),
+  rosette: () =>
+    badge(
+      [166, 194].map(turn => spun([0, 0, turn], cloth('#1f4fc4', leaf(0.09, 0.019)))),
+      shifted(
+        [0, 0.008, 0.005],
+        cloth('#2f6ff0', star(0.048, 12, 0.8)),
+        cloth(snow, disc(0.031, 0.008)),
+        metal(gold, disc(0.02, 0.015)),
+      ),
+    ),
+  smiley: () =>
+    badge(
+      gloss('#ffd91f', blob([0, 0, 0], [0.054, 0.054, 0.014])),
+      gloss(
+        soot,
+        [-1, 1].map(side => blob([side * 0.018, 0.014, 0.012], [0.007, 0.012, 0.005])),
+        horn(
+          [
+            [-0.03, -0.01, 0.011],
+            [0, -0.031, 0.012],
+            [0.03, -0.01, 0.011],
+          ],
+          [0.0042],
+        ),
+      ),
+    ),
+  rose: () =>
+    badge(
+      cloth('#2f8f45', rod([0, 0, 0], [0.012, -0.08, 0], 0.005)),
+      shifted([0, 0.008, 0], sized(1.2, charms.rose('#e0233f', '#2f8f45'))),
+    ),
+  trophy: () =>
+    badge(
+      shifted(
+        [0, 0, 0.008],
+        sized([1.35, 1.35, 0.7], charms.cup(gold)),
+        shifted([0, 0.024, 0.02], gloss('#e5232d', star(0.016))),
+      ),
+    ),
+  wings: () => ({
+    wear: paired(
+      shifted(
+        [0.035, 1.16, -0.178],
+        spun(
+          [0, 24, 0],
+          [1, 0.6].map((size, row) =>
+            fanned(6, -34, -118, (k, share) =>
+              shifted(
+                [0, 0, -0.004 * k - row * 0.016],
+                cloth(row || k % 2 ? snow : '#e2ebfa', leaf((0.33 - share * 0.16) * size, 0.042)),
+              ),
+            ),
+          ),
+        ),
+      ),
+    ),
+    sitting: fromBehind,
+  }),
+  cape: () => ({
+    wear: [
+      {
+        mesh: dyed(
+          sheet({
+            us: spaced(-96, 96, 24),
+            vs: [0, 0.06, 0.14, 0.3, 0.5, 0.75, 1],
+            at: capeAt,
+            uv: () => [0, 0],
+          }),
+          '#d9232e',
+        ),
+        surface: stuffs.sheet,
+      },
+      cloth(
+        gold,
+        horn(
+          spaced(-96, 96, 24).map(turn => capeAt(turn, 1)),
+          [0.008],
+          { steps: 1, sides: 4 },
+        ),
+      ),
+      cloth(
+        '#b81a26',
+        horn(
+          spaced(-180, 180, 14).map(turn => torso.boy.at(turn, 1.332, 0.014)),
+          [0.015],
+          { steps: 1, sides: 5 },
+        ),
+      ),
+      metal(gold, blob(torso.boy.at(0, 1.33, 0.026), 0.022)),
+    ],
+    sitting: fromBehind,
+  }),
+} satisfies Record<string, () => Made>;
+
+export type Design = keyof typeof designs;
+
+export const pinItem: Generator<Design> = design => {
+  const { wear, sitting } = designs[design]();
+  // Wings stay stiff; the rest bends with the shirt.
+  const shares = design === 'wings' ? () => ({ Bip01_Spine1: 1 }) : torsoShares;
+  return {
+    parts: partsOfWear(
+      'pin',
+      reshaped(mesh => weighted(mesh, shares), wear),
+    ),
+    sitting,
+  };
+};

@@ -1,0 +1,52 @@
+// Big hands are gloves blown up round the wrist. They are not skinned: each hangs whole on its hand's bone.
+import { arm, wrap } from '../../figure/body/forms.ts';
+import { hands } from '../../figure/body/hand.ts';
+import { boneAt, sides, signOf } from '../../figure/skeleton.ts';
+import type { Part } from '../../tools/gltf.ts';
+import { type Mesh, mapUvs, merge, place, scaled } from '../../tools/mesh.ts';
+import { type GloveLook, glovePieces, gloveSurface, whiteUv } from '../glove/glove.ts';
+import { type Shape, shapes } from '../glove/hand.ts';
+import { cloth, darker, piecesOf } from '../head/wear.ts';
+
+const timesBigger = 2.2;
+
+/** A pair's left hand is the first half of its mesh. */
+const leftOf = ({ positions, normals, uvs, colours, triangles }: Mesh): Mesh => {
+  const half = (list: number[]) => list.slice(0, list.length / 2);
+  return {
+    positions: half(positions),
+    normals: half(normals),
+    uvs: half(uvs),
+    colours: colours && half(colours),
+    triangles: half(triangles),
+  };
+};
+
+export const bigHandParts = async (look: GloveLook): Promise<Part[]> => {
+  const shape: Shape = shapes[look.form];
+  const { onHand, onFingers } = glovePieces(look);
+  const cuffEnd = 0.719 - (shape.cuff?.long ?? 0);
+  // The cuff is now far wider than the arm in it.
+  const lid = cloth(
+    darker(look.colours[0], 0.5),
+    wrap(arm, {
+      stations: [
+        [cuffEnd - 0.006, -0.05],
+        [cuffEnd, 0],
+      ],
+    }),
+  );
+  const dyed = piecesOf([onHand, onFingers, lid]).map(({ mesh }) => mapUvs(mesh, () => whiteUv));
+  const { joints, weights, ...hand } = merge(leftOf(hands(shape)), ...dyed);
+  const left = place(hand, { scale: timesBigger, at: scaled(boneAt('Bip01_L_Hand'), 1 - timesBigger) });
+  const surface = await gloveSurface(look);
+  // Dyed pieces would shine white by the corner that they read.
+  if (surface.glowPicture)
+    surface.glowPicture = { ...(await gloveSurface(look, '#444')).picture!, name: 'glow' };
+  return sides.map(side => ({
+    name: `bighand_${side}`,
+    mesh: place(left, { scale: [signOf(side), 1, 1] }),
+    surface,
+    extras: { bone: `Bip01_${side}_Hand` },
+  }));
+};
