@@ -6,6 +6,7 @@ import { joinLocker } from '../features/locker/join.ts';
 import { joinLiveMatch } from '../features/play/live/join.ts';
 import { joinPairing } from '../features/play/pairing/join.ts';
 import { joinPractice } from '../features/play/practice/practice.ts';
+import { joinPowerups } from '../features/powerups/join.ts';
 import { joinProgress } from '../features/progress/join.ts';
 import { joinSettings } from '../features/settings/join.ts';
 import type { AppContext } from '../shell/context.ts';
@@ -21,5 +22,6 @@ export const joinFeatures = (game: AppContext) => {
   joinPractice(game);
   joinPairing(game);
   joinLiveMatch(game);
+  joinPowerups(game);
   joinProgress(game);
 };

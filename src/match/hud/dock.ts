@@ -1,11 +1,12 @@
 /** The match items at the sides of the screen, as far as the HUD places and moves them. */
 export type HudDock = {
   el: HTMLElement;
-  capsEl?: HTMLElement;
-  columns?: { left: HTMLElement; right: HTMLElement };
-  relayout?(): void;
-  /** Only a dock of columns slides in and out. */
-  slide?(open: boolean): void;
+  capsEl: HTMLElement;
+  columns: { left: HTMLElement; right: HTMLElement };
+  relayout(): void;
+  slide(open: boolean): void;
+  /** A closed dock takes no more items. */
+  setOpen(open: boolean): void;
 };
 
 type Control = [name: string, element: Element | undefined];
@@ -14,8 +15,8 @@ type Control = [name: string, element: Element | undefined];
 export const dockControls = (dock: HudDock | null): Control[] => {
   if (!dock?.el.classList.contains('custom-layout')) {
     return [
-      ['items-left', dock?.columns?.left],
-      ['items-right', dock?.columns?.right],
+      ['items-left', dock?.columns.left],
+      ['items-right', dock?.columns.right],
     ];
   }
   return [...dock.el.querySelectorAll<HTMLElement>('.fh-item')].map(item => [

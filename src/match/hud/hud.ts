@@ -242,6 +242,7 @@ export class MatchHud {
       this.clock.stop();
       this.hideHint();
       this.faces.close();
+      this.dock?.setOpen(false);
     } else {
       this.el.classList.remove('reacting');
     }
@@ -360,18 +361,18 @@ export class MatchHud {
 
   attachDock(dock: HudDock) {
     this.dock?.el.remove();
-    this.dock?.capsEl?.remove();
+    this.dock?.capsEl.remove();
     this.dock = dock;
     this.clock.el.before(dock.el);
-    if (dock.capsEl) this.center.append(dock.capsEl);
-    dock.relayout?.();
+    this.center.append(dock.capsEl);
+    dock.relayout();
     this.slideItems();
   }
 
   slideItems() {
     this.el.classList.toggle('turn-open', this.turnOpen);
     const open = this.turnOpen && !this.flying && !this.over && this.role !== 'watcher';
-    this.dock?.slide?.(open);
+    this.dock?.slide(open);
   }
 
   /** The names of the controls that lie over a part of the screen. */
@@ -391,7 +392,7 @@ export class MatchHud {
     const height = this.board.el.offsetHeight;
     if (width > 0) this.el.style.setProperty('--fh-board-w', `${width}px`);
     if (height > 0) this.el.style.setProperty('--fh-box-h', `${height}px`);
-    if (this.dock?.slide) this.dock.relayout?.();
+    this.dock?.relayout();
   }
 
   // --- The end ------------------------------------------------------------------------------------------------

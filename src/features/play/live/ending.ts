@@ -42,6 +42,7 @@ export class Ending {
       },
       endShot: () => {
         hud.showRoundBanner(null);
+        this.live.items.fx.reset();
         if (!state.leaving) playEndShot(this.live, last, this.winPick);
       },
       result: () => this.stopShowing(),

@@ -25,7 +25,7 @@ export type KickOpening = Wind &
 /** A kick from its beginning: the server's own message, or one that is opened again after a pause. */
 export type RoundOpening = KickOpening &
   Pick<RoundStart, 'round' | 'suddenDeath' | 'score' | 'deadline' | 'lesson'> &
-  Partial<Pick<RoundStart, 'swipeOpensAt' | 'introMs' | 'clockStartsAt' | 'seconds'>>;
+  Partial<Pick<RoundStart, 'swipeOpensAt' | 'introMs' | 'clockStartsAt' | 'seconds' | 'itemCaps'>>;
 
 /** Plays one kick after another, from the message that opens it to its outcome on the screen. */
 export class KickFlow {
@@ -93,6 +93,7 @@ export class KickFlow {
     hud.setFlight(false);
 
     const { watching } = state;
+    this.live.items.begin(opening.kick, opening.shooter, sync.role);
     play.begin(watching ? 'keeper' : sync.role, { defence: sync.keeper.defence, flyIn: flyIn && !watching });
     play.setKeeperScale(sync.keeper.scale);
     play.shooterOpen = false;
@@ -112,6 +113,7 @@ export class KickFlow {
     const kick = this.begin(opening, { flyIn: true, introMs: Math.max(0, introMs) });
     kick.clock = lesson === 'shoot' ? null : { startsAt: clockStartsAt, deadline };
     kick.whistleDue = true;
+    if (opening.itemCaps) this.live.items.dock?.setCaps(opening.itemCaps);
     hud.el.dataset.lesson = lesson ?? '';
     hud.hideHint();
     this.showTurn(kick, round, suddenDeath);
@@ -225,6 +227,7 @@ export class KickFlow {
     state.kick.clockStarted = false;
     hud.setFlight(false);
     play.shooterOpen = true;
+    this.live.items.dock?.setOpen(true);
     return true;
   }
 
@@ -235,6 +238,7 @@ export class KickFlow {
     if (sync.onKeeperSwipe(target, play.flightTime)) {
       if (play.launched) play.setDive(sync.keeper.dive, sync.keeper.defence);
       hud.showAfkWarn(null);
+      this.live.items.dock?.setOpen(false);
       return;
     }
     const late = sync.lateDive(target, play.flightTime);

@@ -86,6 +86,7 @@ export const resumeMatch = (parts: Parts, resume: MatchResume) => {
   const { state, hud } = live;
   const { shooter } = resume;
   state.you = resume.you;
+  live.items.fx.reset();
   state.takeScore(resume);
   state.cuts = Math.max(0, state.settings.comebacks - resume.comebacksLeft);
   state.oldestKick = resume.kick;
@@ -93,5 +94,6 @@ export const resumeMatch = (parts: Parts, resume: MatchResume) => {
   hud.setWind(resume);
   if (shooter) rejoin(parts, { ...resume, shooter });
   else standBy(parts, resume);
+  live.items.resume(resume);
   hud.showScore();
 };

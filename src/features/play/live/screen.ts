@@ -10,6 +10,7 @@ import type { MatchScreenArgs } from './args.ts';
 import { Connection } from './connection.ts';
 import { Ending } from './ending.ts';
 import { LiveHud } from './hud.ts';
+import { LiveItems } from './items.ts';
 import { KickFlow } from './kick-flow.ts';
 import { resumeMatch } from './resume.ts';
 import { onItemUsed, onRefused } from './side-messages.ts';
@@ -53,7 +54,9 @@ const mountMatch = (game: AppContext, host: HTMLElement, state: MatchState) => {
   const play = onlinePlay(game);
   const guard = leaveGuard({ mode: () => state.mode, leave: () => leave() });
   const hud = new LiveHud(conn, state, guard.ask);
-  const live: Live = { game, host, conn, state, play, hud, sounds: new MatchSounds(), cleanups };
+  const parts = { game, host, conn, state, play, hud, sounds: new MatchSounds(), cleanups };
+  const items = new LiveItems(parts);
+  const live: Live = { ...parts, items };
   host.append(hud.el);
 
   const leave = (toLobby = false) => {
@@ -79,6 +82,7 @@ const mountMatch = (game: AppContext, host: HTMLElement, state: MatchState) => {
     guard.drop();
     aftermath.stop();
     venue.hideVariant();
+    items.fx.reset();
     connection.end();
   });
 
@@ -133,6 +137,7 @@ const mountMatch = (game: AppContext, host: HTMLElement, state: MatchState) => {
     lastFrameAt = wallNow;
     state.now += step * 1000;
     play.update(step, wallNow);
+    items.fx.update(step);
     flow.frame();
     aftermath.frame(step);
     ending.frame();
@@ -149,6 +154,7 @@ const mountMatch = (game: AppContext, host: HTMLElement, state: MatchState) => {
     () => (state.finished ? conn.close() : conn.leave()),
     () => hud.destroy(),
     () => play.detach(),
+    () => items.destroy(),
     () => live.sounds.stop(),
     () => aftermath.stop(),
     () => setMatchCalm(false),

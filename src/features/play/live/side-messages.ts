@@ -13,11 +13,12 @@ const refusalText = (reason: string): string => {
 };
 
 export const onRefused = (
-  { state, hud }: Live,
+  { state, hud, items }: Live,
   flow: KickFlow,
   { type, reason }: MatchMessages['refused'],
 ) => {
   const role = state.kick?.sync.role;
+  if (type === 'useItem') items.dock?.refused();
   if (type === 'shotInput' && role === 'shooter') {
     flow.takeShotBack();
     if (reason !== 'funChipOnly' && reason !== 'funCurveOnly') return;
@@ -26,8 +27,9 @@ export const onRefused = (
   hud.refuse(refusalText(reason));
 };
 
-/** What an item changes about the keeper that the ball will meet. */
-export const onItemUsed = ({ state, play, sounds }: Live, used: MatchMessages['itemUsed']) => {
+/** Shows a use, and what it changes about the keeper that the ball will meet. */
+export const onItemUsed = ({ state, play, sounds, items }: Live, used: MatchMessages['itemUsed']) => {
+  items.used(used);
   const sync = state.kick?.sync;
   if (sync?.kick !== used.kick || sync.result) return;
   sync.onItemUsed(used);

@@ -10,6 +10,7 @@ import type { Verdict } from '../../../sim/index.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import type { MatchScreenArgs } from './args.ts';
 import type { LiveHud } from './hud.ts';
+import type { LiveItems } from './items.ts';
 import type { KickSync } from './kick-sync.ts';
 import { readRoomSettings } from './room-settings.ts';
 import type { MatchSounds } from './sounds.ts';
@@ -133,6 +134,7 @@ export type Live = {
   state: MatchState;
   play: OnlinePlay;
   hud: LiveHud;
+  items: LiveItems;
   sounds: MatchSounds;
   cleanups: Cleanups;
 };

@@ -44,6 +44,7 @@ export const setUpVenue = (live: Live, aftermath: Aftermath) => {
       chosenStadium(fun?.stadiumModel) ?? chosenStadium(state.args.funStart?.stadiumModel) ?? stadium,
     );
     hud.setup();
+    live.items.greet(welcome);
     sounds.startStadium();
   };
 

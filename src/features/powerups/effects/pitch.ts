@@ -1,0 +1,31 @@
+// What the effects need of a kick that is being shown, and where on its figures they go.
+import type { Object3D, Vector3 } from 'three';
+import type { OnlinePlay } from '../../../match/online/play.ts';
+import type { MatchItemRole } from '../../../rules/items/match-items.ts';
+
+export type Pitch = Pick<
+  OnlinePlay,
+  'ball' | 'kicker' | 'keeper' | 'review' | 'flightTime' | 'flightShot' | 'flightBall' | 'flightKeeperTouched'
+>;
+
+export const headBone = 'Bip01_Head';
+export const handBones = ['Bip01_L_Hand', 'Bip01_R_Hand'];
+
+export const figureOf = ({ kicker, keeper }: Pitch, role: MatchItemRole): Object3D =>
+  (role === 'shooter' ? kicker : keeper).figure.root;
+
+/** Writes where a thing is now. */
+export type Follow = (out: Vector3) => Vector3;
+
+/** Follows a figure's bone, `above` metres higher. */
+export const boneFollower = (figure: Object3D, name: string, above = 0): Follow => {
+  const bone = figure.getObjectByName(name);
+  const usualHeight = name === headBone ? 1.65 : 1;
+  return out => {
+    (bone ?? figure).getWorldPosition(out).y += above + (bone ? 0 : usualHeight);
+    return out;
+  };
+};
+
+/** Evenly within half of `width` to either side. */
+export const scatter = (width: number) => (Math.random() - 0.5) * width;

@@ -1,0 +1,104 @@
+// The files of what lands on the player's screen, and drawing one frame of them.
+import { clamp } from '../../../../base/numbers.ts';
+import type { SplatFit } from './placement.ts';
+
+type Point = [x: number, y: number];
+
+/** Every four points are a rectangle: `xy` in the animation, `uv` on its page. */
+export type SplatShape = { xy: Point[]; uv: Point[] };
+export type SplatMatrix = [
+  scaleX: number,
+  scaleY: number,
+  skew0: number,
+  skew1: number,
+  x: number,
+  y: number,
+];
+export type SplatPiece = [shape: number, matrix?: SplatMatrix, rgba?: [number, number, number, number]];
+
+export type SplatAnimation = { fps: number; pageSize: Point; shapes: SplatShape[]; frames: SplatPiece[][] };
+
+/** One that has no area on the page is filled black. */
+export type SplatQuad = Record<'x' | 'y' | 'w' | 'h' | 'u' | 'v' | 'uw' | 'vh', number>;
+export type LoadedSplat = { anim: SplatAnimation; quads: SplatQuad[][]; page: HTMLImageElement };
+
+const unmoved: SplatMatrix = [1, 1, 0, 0, 0, 0];
+
+const boxOf = (points: Point[]) => {
+  const [xs, ys] = [0, 1].map(axis => points.map(point => point[axis]));
+  const [left, top] = [Math.min(...xs), Math.min(...ys)];
+  return [left, top, Math.max(...xs) - left, Math.max(...ys) - top];
+};
+
+export const splatQuads = ({ xy, uv }: SplatShape): SplatQuad[] =>
+  Array.from({ length: Math.floor(xy.length / 4) }, (_, quad) => {
+    const [[x, y, w, h], [u, v, uw, vh]] = [xy, uv].map(points =>
+      boxOf(points.slice(quad * 4, quad * 4 + 4)),
+    );
+    return { x, y, w, h, u, v, uw, vh };
+  }).filter(({ w, h }) => w > 0 && h > 0);
+
+export const splatDuration = ({ frames, fps }: SplatAnimation) => frames.length / fps;
+
+export const splatFrameIndex = ({ frames, fps }: SplatAnimation, seconds: number, loops = false): number => {
+  if (frames.length === 0) return 0;
+  const frame = Math.floor(Math.max(0, seconds) * fps);
+  return loops ? frame % frames.length : Math.min(frames.length - 1, frame);
+};
+
+/** The largest that anything of its page is ever drawn. */
+export const splatMaxScale = ({ frames }: SplatAnimation): number =>
+  frames
+    .flat()
+    .reduce((most, [, [a, d, b, c] = unmoved]) => Math.max(most, Math.hypot(a, b), Math.hypot(d, c)), 0) || 1;
+
+export type SplatPage = { picture: CanvasImageSource; scale: number };
+
+const drawQuads = (
+  context: CanvasRenderingContext2D,
+  quads: SplatQuad[],
+  [a, d, b, c, e, f]: SplatMatrix,
+  { picture, scale }: SplatPage,
+  fit: SplatFit,
+) => {
+  const s = fit.scale;
+  context.setTransform(a * s, b * s, c * s, d * s, e * s + fit.x, f * s + fit.y);
+  // Half a pixel more on every side, or the picture behind would show in the seams.
+  const px = 0.5 / Math.max(1e-6, Math.hypot(a * s, b * s));
+  const py = 0.5 / Math.max(1e-6, Math.hypot(c * s, d * s));
+  for (const { x, y, w, h, u, v, uw, vh } of quads) {
+    if (uw <= 0 || vh <= 0) context.fillRect(x - 2 * px, y - 2 * py, w + 4 * px, h + 4 * py);
+    else
+      context.drawImage(
+        picture,
+        u * scale,
+        v * scale,
+        uw * scale,
+        vh * scale,
+        x - px,
+        y - py,
+        w + 2 * px,
+        h + 2 * py,
+      );
+  }
+  context.resetTransform();
+};
+
+/** `scratch` gives an empty canvas of the same size, for a see-through piece whose quads overlap. */
+export const drawSplatFrame = (
+  context: CanvasRenderingContext2D,
+  { anim, quads }: LoadedSplat,
+  index: number,
+  { page, fit, scratch }: { page: SplatPage; fit: SplatFit; scratch(): CanvasRenderingContext2D | null },
+) => {
+  for (const [shape, matrix = unmoved, rgba] of anim.frames[clamp(index, 0, anim.frames.length - 1)] ?? []) {
+    const opacity = Math.min(1, rgba?.[3] ?? 1);
+    const parts = quads[shape] ?? [];
+    if (opacity <= 0.003) continue;
+    const apart = parts.length > 1 && opacity < 0.999 ? scratch() : null;
+    context.globalAlpha = opacity;
+    drawQuads(apart ?? context, parts, matrix, page, fit);
+    if (apart) context.drawImage(apart.canvas, 0, 0);
+  }
+  context.globalAlpha = 1;
+};

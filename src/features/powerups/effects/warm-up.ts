@@ -1,0 +1,124 @@
+import { type Material, Mesh, type Object3D, SkinnedMesh, Vector3 } from 'three';
+import { isLowGraphicsPage } from '../../../device/tier.ts';
+import { itemFxGroup } from '../../../items/effects/item-effect.ts';
+import { itemFxShadows } from '../../../items/effects/quality.ts';
+import { SpriteCloud, spriteArrays } from '../../../items/effects/sprite-cloud.ts';
+import { copyMaterial } from '../../../items/figure/materials.ts';
+import { compileShaders, type OutfitView } from '../../../items/figure/uploads.ts';
+import { applyRim } from '../../../items/marks/rim.ts';
+import { materialsOf, meshesOf } from '../../../world/models/parts.ts';
+import { nextFrame } from '../../../world/models/warm-up.ts';
+import { itemFxAssets } from './assets.ts';
+import { isStandard } from './material-swaps.ts';
+
+const drawnFrames = 2;
+const metresAhead = 3;
+const tiny = 0.001;
+/** Enough to need the shader of a glow, and not to be seen. */
+const faintestRim = 0x010101;
+
+const ahead = new Vector3();
+
+/** Shares geometry and bones with a mesh. */
+const twinOf = (mesh: Mesh, material = mesh.material): Mesh => {
+  const twin =
+    mesh instanceof SkinnedMesh
+      ? new SkinnedMesh(mesh.geometry, material)
+      : new Mesh(mesh.geometry, material);
+  if (twin instanceof SkinnedMesh && mesh instanceof SkinnedMesh) {
+    twin.bindMode = 'detached'; // Or it would stand where its bones are, as large as life.
+    twin.bind(mesh.skeleton, mesh.bindMatrix);
+  }
+  twin.userData.itemFx = true;
+  return Object.assign(twin, { frustumCulled: false, receiveShadow: mesh.receiveShadow });
+};
+
+/** Draws what the effects will need, too small to be seen, so that the first use of an item costs no frame. */
+export class WarmUp {
+  readonly group = itemFxGroup('warm-up');
+  private readonly view: OutfitView;
+  private readonly sprite = new SpriteCloud(spriteArrays(1), null, { name: 'warm', order: 0 });
+  private warmed = new WeakSet<object>();
+  private glowing = new WeakSet<Material>();
+  /** A shader lives only as long as a material that uses it. */
+  private readonly glows: Material[] = [];
+  private readonly shown = new Map<Object3D, number>();
+  private queue = Promise.resolve();
+  private era = 0;
+
+  constructor(view: OutfitView) {
+    this.view = view;
+    this.group.scale.setScalar(tiny);
+  }
+
+  /** All that is loaded by now, and `others`. */
+  files(others: readonly Object3D[]) {
+    for (const texture of itemFxAssets.pictures.values()) this.view.renderer.initTexture(texture);
+    this.model(this.sprite.mesh);
+    for (const object of others) this.model(object);
+    for (const [name, { scene }] of itemFxAssets.models) {
+      this.model(scene);
+      if (name === 'bighand' || name === 'head-pumpkin') this.rims(scene);
+    }
+  }
+
+  model(model: Object3D) {
+    if (this.warmed.has(model)) return;
+    this.warmed.add(model);
+    this.draw(meshesOf(model).map(mesh => Object.assign(twinOf(mesh), { castShadow: itemFxShadows() })));
+  }
+
+  /** The shaders that a figure or ball needs once it glows. */
+  rims(root: Object3D) {
+    if (isLowGraphicsPage()) return;
+    const twins: Mesh[] = [];
+    root.traverse(mesh => {
+      if (!(mesh instanceof Mesh) || !mesh.visible || mesh.userData.itemFx) return;
+      const materials = materialsOf(mesh);
+      if (!materials.every(isStandard) || materials.every(material => this.glowing.has(material))) return;
+      for (const material of materials) {
+        const glow = Object.assign(copyMaterial(material), { colorWrite: false, depthWrite: false });
+        applyRim(glow, faintestRim);
+        this.glowing.add(material);
+        this.glows.push(glow);
+        twins.push(twinOf(mesh, glow));
+      }
+    });
+    this.draw(twins);
+  }
+
+  update() {
+    if (this.shown.size === 0) return;
+    const { camera } = this.view;
+    this.group.position.copy(camera.position).addScaledVector(camera.getWorldDirection(ahead), metresAhead);
+    for (const [batch, left] of this.shown) {
+      this.shown.set(batch, left - 1);
+      if (left > 0) continue;
+      this.shown.delete(batch);
+      batch.removeFromParent();
+    }
+  }
+
+  stop() {
+    this.era += 1;
+    this.group.clear();
+    this.shown.clear();
+    for (const glow of this.glows.splice(0)) glow.dispose();
+    this.warmed = new WeakSet();
+    this.glowing = new WeakSet();
+  }
+
+  /** One batch a frame, each drawn only when its shaders are ready. */
+  private draw(twins: Mesh[]) {
+    if (twins.length === 0) return;
+    const { era } = this;
+    const batch = itemFxGroup('warming').add(...twins);
+    this.queue = this.queue.then(async () => {
+      if (era === this.era && !isLowGraphicsPage()) await compileShaders(this.view, batch);
+      if (era !== this.era) return;
+      this.group.add(batch);
+      this.shown.set(batch, drawnFrames);
+      await nextFrame();
+    });
+  }
+}

@@ -1,0 +1,90 @@
+import type { Role } from '../../../rules/match/messages.ts';
+import type { HudSlot, ItemHudLayout } from '../../../shell/prefs.ts';
+import { clampHudOpacity, type SlotField } from '../slots/geometry.ts';
+import { fitSlots } from '../slots/placement.ts';
+
+export type HudLayoutDraft = Readonly<{
+  slots: readonly HudSlot[];
+  /** false stands for the usual dock, of which nothing is stored. */
+  custom: boolean;
+  opacity: number;
+  compact: boolean;
+}>;
+
+/** A screen as one role sees it. */
+export type RoleView = Omit<SlotField, 'compact'>;
+
+export const LAYOUT_UNDO_DEPTH = 40;
+
+export const draftOf = (stored: ItemHudLayout | undefined, role: Role, view: RoleView): HudLayoutDraft => {
+  const compact = stored?.compact === true;
+  return {
+    slots: fitSlots(stored?.slots ?? [], role, { ...view, compact }),
+    custom: stored !== undefined,
+    opacity: clampHudOpacity(stored?.opacity ?? 1),
+    compact,
+  };
+};
+
+export const storedLayoutOf = ({ slots, custom, opacity, compact }: HudLayoutDraft): ItemHudLayout | null =>
+  custom ? { v: 1, slots: [...slots], ...(opacity < 1 && { opacity }), ...(compact && { compact }) } : null;
+
+export const sameHudLayout = (a: HudLayoutDraft, b: HudLayoutDraft): boolean => {
+  const near = (one: number, other: number, within: number) => Math.abs(one - other) <= within;
+  const sameSlot = ({ x, y, scale }: HudSlot, index: number) =>
+    near(x, b.slots[index].x, 0.0001) &&
+    near(y, b.slots[index].y, 0.0001) &&
+    near(scale, b.slots[index].scale, 0.001);
+  return (
+    a.custom === b.custom &&
+    a.compact === b.compact &&
+    near(a.opacity, b.opacity, 0.001) &&
+    a.slots.every(sameSlot)
+  );
+};
+
+/** One role's layout while it is edited, with the steps that led to it. */
+export class DraftHistory {
+  now: HudLayoutDraft;
+  private readonly baseline: HudLayoutDraft;
+  private readonly before: HudLayoutDraft[] = [];
+  private after: HudLayoutDraft[] = [];
+
+  constructor(baseline: HudLayoutDraft) {
+    this.baseline = baseline;
+    this.now = baseline;
+  }
+
+  get changed() {
+    return !sameHudLayout(this.now, this.baseline);
+  }
+  get canUndo() {
+    return this.before.length > 0;
+  }
+  get canRedo() {
+    return this.after.length > 0;
+  }
+
+  /** `goesOn`: part of the last step, as each move of a slider after its first. */
+  change(change: Partial<HudLayoutDraft>, goesOn = false) {
+    if (!goesOn) this.before.push(this.now);
+    if (this.before.length > LAYOUT_UNDO_DEPTH) this.before.shift();
+    this.after = [];
+    this.now = { ...this.now, custom: true, ...change };
+  }
+
+  undo() {
+    this.step(this.before, this.after);
+  }
+
+  redo() {
+    this.step(this.after, this.before);
+  }
+
+  private step(from: HudLayoutDraft[], to: HudLayoutDraft[]) {
+    const next = from.pop();
+    if (!next) return;
+    to.push(this.now);
+    this.now = next;
+  }
+}
