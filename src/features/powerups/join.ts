@@ -15,6 +15,11 @@ export const joinPowerups = ({ nav, prefs }: AppContext) => {
     game.router.go(hudLayoutScreen(game, args?.role));
   });
 
+  nav.register('itemLoadout', async game => {
+    const { itemLoadoutScreen } = await import('./loadout/screen.ts');
+    game.router.go(itemLoadoutScreen(game));
+  });
+
   // Neither fails for good: a match asks again for whatever it lacks.
   let preloaded = false;
   nav.onSession(player => {
