@@ -1,0 +1,141 @@
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { changeCopy, copiesOf, giveCopy } from '../server/locker/copies.ts';
+import { personOf } from '../server/locker/person.ts';
+import { masteryOf, saveMastery } from '../server/locker/shirts/mastery.ts';
+import { addStock, countInStock } from '../server/locker/stock.ts';
+import { walletOf } from '../server/players/ledger.ts';
+import { findByIdOrName } from '../server/players/players.ts';
+import { type Arena, type Game, type KnownPlayer, openArena } from '../tools/browser/driver.ts';
+import { openFeature } from '../tools/browser/features.ts';
+import { enterLocker, prepareOnServer } from '../tools/browser/locker.ts';
+
+const patiently = { timeout: 20_000 };
+
+let arena: Arena;
+let game: Game;
+
+beforeAll(async () => {
+  arena = await openArena();
+});
+afterEach(async () => {
+  expect(game.errors.filter(error => !error.startsWith('Failed to load resource'))).toEqual([]);
+  await game.close();
+});
+afterAll(() => arena?.close());
+
+const inLocker = async (player: KnownPlayer & { name: string }, give = (_: string) => {}) => {
+  const prepare = async () => prepareOnServer(player.name, give);
+  game = await arena.open({ player, prepare, width: 844, height: 390 });
+  return { id: findByIdOrName(player.name)!.id, room: await enterLocker(game) };
+};
+
+const popHasGone = async () => {
+  await game.page.locator('.unlock-pop').waitFor();
+  await game.page.locator('.unlock-pop').waitFor({ state: 'detached' });
+};
+
+test('the first-kit lesson leads to a jersey that is paid once through a lost answer, and worn in the lobby', async () => {
+  const { id, room } = await inLocker({ name: 'Nova', gold: 100 });
+  const { page, tap } = game;
+  const bubble = () => expect.poll(() => page.locator('.fk-bubble:visible').allTextContents(), patiently);
+  await openFeature(game, 'locker', { folder: 'jersey', lesson: 'firstKit' });
+  await bubble().toEqual([expect.stringContaining('Your first jersey: tap the')]);
+  await tap(page.locator('.fk-spot'));
+  await bubble().toEqual(['Buy it with your gold']);
+  const price = Number(await room.action.locator('.kit-price b').textContent());
+
+  await page.route('**/shop/buy', async route => {
+    await route.fetch();
+    await route.abort();
+  });
+  await tap(room.action);
+  await expect.poll(() => walletOf(id).gold, patiently).toBe(100 - price);
+  await expect.poll(() => room.action.getAttribute('aria-busy'), patiently).toBeNull();
+  await page.unroute('**/shop/buy');
+  await tap(room.action);
+  await popHasGone();
+  expect(walletOf(id).gold).toBe(100 - price);
+
+  await bubble().toEqual(['Now put it on: tap Wear']);
+  await tap(room.action);
+  await bubble().toEqual(['Looking good!']);
+  expect(personOf(id).outfit).toContain('kit-003');
+  expect(await page.evaluate(() => localStorage.getItem('penalty.myOutfit'))).toContain('kit-003');
+  await bubble().toEqual([]);
+  await room.back();
+  await room.back();
+  await page.locator('.lb-hud').waitFor();
+});
+
+test('too little money asks the server nothing; with enough, the stats are those that the page promised', async () => {
+  const { id, room } = await inLocker({ name: 'Mira', level: 12, gold: 400, cash: 0 });
+  const { page, tap, seeText } = game;
+  const bought: unknown[] = [];
+  page.on(
+    'request',
+    request => request.url().endsWith('/shop/buy') && bought.push(request.postDataJSON().item),
+  );
+  const action = page.locator('.lk-item-actions > :last-child');
+
+  await openFeature(game, 'item', { item: 'kit-117' });
+  await page.locator('.lk-item').waitFor();
+  await tap(action);
+  await page.locator('.kit-not-enough-line').waitFor();
+  await page.keyboard.press('Escape');
+  await page.locator('.kit-not-enough-line').waitFor({ state: 'detached' });
+
+  await openFeature(game, 'item', { item: 'kit-005' });
+  await page.locator('.lk-item[data-item="kit-005"]').waitFor();
+  const promised = async (stat: string) =>
+    Number(await page.locator(`[data-stat="${stat}"] .lk-stat-numbers > b`).textContent());
+  const [attack, curve, defence] = await Promise.all(['attack', 'curve', 'defence'].map(promised));
+  expect(personOf(id).totalStats).not.toEqual({ attack, curve, defence });
+  await tap(action);
+  await popHasGone();
+  await tap(action);
+  await seeText(/^You wear /);
+  expect(personOf(id).totalStats).toEqual({ attack, curve, defence });
+  expect(bought).toEqual(['kit-005']);
+
+  await tap(page.locator('.lk-item-pic'));
+  await tap(page.locator('.lk-viewer-top > .ui-btn'));
+  await room.back();
+  await expect.poll(() => room.tile('kit-005').getAttribute('data-state'), patiently).toBe('wearing');
+});
+
+test('a jersey that ran out is renewed for the days on its button, fed and promoted; a bundle is bought', async () => {
+  const item = 'kit-117';
+  const { id, room } = await inLocker({ name: 'Ines', level: 12, gold: 5000, cash: 900 }, player => {
+    giveCopy(player, { item });
+    changeCopy(player, { ...copiesOf(player).find(copy => copy.item === item)!, expiresAt: 1 });
+    saveMastery(player, { item, highest: 'normal', progress: 9000, numbers: [] });
+    addStock(player, 'token_silver', 1);
+  });
+  const { page, tap } = game;
+  await openFeature(game, 'item', { item });
+  const renew = page.locator('.lk-item-actions > :last-child');
+  const days = Number(/Renew Normal \((\d+)d\)/.exec((await renew.textContent())!)![1]);
+  const price = Number(await renew.locator('.kit-price b').textContent());
+  await tap(renew);
+  await popHasGone();
+  const { expiresAt } = copiesOf(id).find(copy => copy.item === item)!;
+  expect((expiresAt! - Date.now()) / 86_400_000).toBeCloseTo(days, 1);
+  expect(walletOf(id).cash).toBe(900 - price);
+
+  for (const words of ['S-Token', 'Promote to Silver']) {
+    const button = page.locator('.lk-mastery .ui-btn', { hasText: words });
+    await button.scrollIntoViewIfNeeded();
+    await tap(button);
+  }
+  await popHasGone();
+  expect(masteryOf(id, item).highest).toBe('silver');
+  expect(await page.locator('.lk-tier.on').getAttribute('data-tier')).toBe('silver');
+
+  await room.railTab('items');
+  await room.pick('fireball');
+  const bundle = page.locator('.kit-buybar.on [data-bunch]').first();
+  const expected = countInStock(id, 'fireball') + Number(await bundle.getAttribute('data-bunch'));
+  await tap(bundle);
+  await popHasGone();
+  expect(await room.tile('fireball').locator('.kit-count').textContent()).toContain(String(expected));
+});

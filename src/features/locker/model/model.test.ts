@@ -1,0 +1,83 @@
+import { describe, expect, it } from 'vitest';
+import type { LockerCopy } from '../../../rules/locker.ts';
+import { cash, gold, type ShopItem } from '../../../rules/shop.ts';
+import { aCopy, aLocker, anItem } from '../testing/samples.ts';
+import { copyOf, itemState, timeLeftText } from './copies.ts';
+import { type ItemSort, sortItems } from './filters.ts';
+import { shirtTextAction, shirtTextPrices } from './shirts.ts';
+import { styleOfItem } from './styles.ts';
+
+const mark = { tier: 'plain', number: 7 } as const;
+
+it.each<[string, Partial<LockerCopy>[], number]>([
+  ['the worn one', [{}, { mark, worn: true }], 1],
+  ['one without a mark', [{ mark }, {}, {}], 1],
+  ['one that runs, before a plain one that ran out', [{ expired: true }, { mark }], 1],
+  ['one that runs, before a worn one that ran out', [{ expired: true, worn: true }, { mark }], 1],
+  ["the other body's twin", [{ item: 'kit-200' }], 0],
+])('of several copies: %s', (_, copies, chosen) => {
+  const locker = aLocker(copies.map((more, index) => aCopy(String(index), 'kit-199', more)));
+  expect(copyOf(locker, 'kit-199')?.id).toBe(String(chosen));
+});
+
+it.each<[string, Partial<LockerCopy>, ShopItem['locked'], string | null, string | null]>([
+  ['owned, but for the other body', {}, { error: 'itemLocked', reason: 'body' }, null, 'locked'],
+  ['owned under any other lock', {}, { error: 'level', level: 9 }, null, 'yours'],
+  ['worn and tried', { worn: true }, null, 'kit-005', 'wearing'],
+  ['run out while worn', { worn: true, expired: true }, null, null, null],
+])('an item that is %s', (_, copy, locked, trying, state) => {
+  expect(itemState(anItem('kit-005', { locked }), aLocker([aCopy('1', 'kit-005', copy)]), trying)).toBe(
+    state,
+  );
+});
+
+it('rounds the time left down, and says none at the very end', () => {
+  const copy = aCopy('1', 'kit-005', { expiresAt: 150 * 60_000 });
+  expect(timeLeftText(copy, 0)).toMatch(/^2 h.* left$/);
+  expect(timeLeftText(copy, 150 * 60_000)).toBeNull();
+});
+
+describe('sorting', () => {
+  const winOnly = { error: 'itemLocked', reason: 'winOnly' } as const;
+  const items = [
+    anItem('kit-300', { price: null, locked: winOnly, unlockSource: { channel: 'level', level: 20 } }),
+    anItem('kit-021', { price: null, locked: winOnly, unlockSource: { channel: 'wheel' } }),
+    anItem('kit-010', { price: cash(5), tags: ['new'] }),
+    anItem('kit-022', { price: gold(900) }),
+    ...['kit-023', 'kit-024', 'kit-025'].map(id => anItem(id)),
+  ];
+  const locker = aLocker([
+    aCopy('1', 'kit-022', { expired: true }),
+    aCopy('2', 'kit-023', { activeTier: 'silver' }),
+    aCopy('3', 'kit-024', { activeTier: 'legend' }),
+    aCopy('4', 'kit-025', { worn: true }),
+  ]);
+  it.each<[ItemSort, string]>([
+    ['default', '025 024 023 022 010 021 300'],
+    ['cheapest', '023 024 025 022 010 300 021'],
+    ['newest', '010 300 025 024 023 022 021'],
+  ])('%s', (sort, order) => {
+    expect(sortItems(items, sort, locker).map(({ id }) => id.slice(4))).toEqual(order.split(' '));
+  });
+});
+
+it.each([
+  ['jersey', { id: 'kit-020', name: '', group: 'pass' }, 'costume'],
+  ['shoes', { id: 'boot-128', name: 'Runner' }, 'fantasy'],
+  ['hair', { id: 'hair-400', name: 'Long Hat' }, 'headwear'],
+  ['hair', { id: 'hair-400', name: 'Chatter' }, 'short'],
+  ['pins', { id: 'pin-001', name: '' }, null],
+] as const)('the style in %s of %o', (folder, item, style) => {
+  expect(styleOfItem(folder, item)).toBe(style);
+});
+
+it("a shirt's text: another colour is a change, no text twice is none, and broken terms give the usual ones", () => {
+  expect(shirtTextAction({ text: 'Ace', colour: 1 }, 'Ace ', 2)).toBe('save');
+  expect(shirtTextAction(undefined, ' ', 3)).toBe('same');
+  const shirtText = { currency: 'gold', price: -1, deletePrice: 0, maxLetters: 0 } as const;
+  expect(shirtTextPrices({ config: { locker: { shirtText } } })).toEqual({
+    save: gold(150),
+    del: gold(0),
+    max: 12,
+  });
+});
