@@ -125,14 +125,14 @@ const designs = {
   lollipop: () =>
     onFace(
       -34,
-      0.42,
+      0.52,
       on(
         [8, landmarks.mouth[1], 0],
         cloth(snow, rod(origin, [0.07, -0.016, 0.07], 0.006)),
         shifted(
           [0.1, -0.022, 0.085],
           spun(
-            [24, 0, 0],
+            [-30, 0, 0],
             gloss('#fff4e0', disc(0.05, 0, 14)),
             gloss(
               '#ff3d8f',

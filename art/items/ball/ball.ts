@@ -4,7 +4,7 @@ import { ballSkinFits } from '../../../src/rules/items/ball-fits.ts';
 import { ballRadius } from '../../../src/sim/pitch.ts';
 import { cubeSphere } from '../../ball/cube-sphere.ts';
 import type { Clip, Track } from '../../tools/gltf.ts';
-import { bend, type Mesh, scaled, smoothNormals } from '../../tools/mesh.ts';
+import { bend, type Mesh, scaled, smoothNormals, unit } from '../../tools/mesh.ts';
 import { spaced } from '../../tools/sheet.ts';
 import { type Charm, charms } from '../gear/charms.ts';
 import { partsOfWear } from '../gear/limb.ts';
@@ -40,15 +40,13 @@ const idles = {
 export type BallLook = GearLook<keyof typeof shapes> & { idle?: keyof typeof idles };
 
 const bodyOf = ({ form, wear }: BallLook): Mesh => {
-  if (form === 'cut')
-    return smoothNormals(
-      bend(cubeSphere(1, 4), at => scaled(at, ballRadius)),
-      1,
-    );
+  const shaped = (cells: number) =>
+    bend(cubeSphere(1, cells), at => scaled(shapes[form](unit(at)), ballRadius));
+  if (form === 'cut' || form === 'brilliant') return smoothNormals(shaped(4), 1);
   const plain = form === 'round' || form === 'core' || form === 'seed' || form === 'stuffed';
   // Pieces need their share of the triangles.
   const cells = !plain || !wear ? 12 : form === 'round' ? 10 : 7;
-  return bend(cubeSphere(1, cells), at => scaled(shapes[form](at), ballRadius));
+  return shaped(cells);
 };
 
 export const ballItem: Generator<BallLook> = async (look, { id }) => {

@@ -21,6 +21,8 @@ import {
   ring,
   shape,
   star,
+  stirred,
+  tiles,
   times,
   white,
   word,
@@ -38,6 +40,11 @@ const winding = (colour: string, width: number) =>
 
 export const motifs: Record<string, Print> = {
   dot: (a, b) => oval(b, 0, 0, 21) + oval(a, 0, 0, 16),
+  circlet: a => ring(a, 2.4, 0, 0, 27.2),
+  wedges: () =>
+    ['#f0353f', white, '#1f8ff0', '#ffd21f', white, '#2fc45a']
+      .map((colour, k) => at(0, 0, shape(colour, 'M0 0L-70 -120H70Z'), 1, k * 60))
+      .join(''),
   pip: a => oval(a, 0, 0, 13),
   target: (a, b) => ring(a, 7, 0, 0, 33) + ring(b, 4, 0, 0, 22) + oval(a, 0, 0, 11),
   star: (a, b) => edged(b, 2.5, star(a, 31, 5, 0.5)),
@@ -66,7 +73,6 @@ export const motifs: Record<string, Print> = {
   slats: a => line(a, 1.4, 'M-15 -60V60M15 -60V60'),
   volley: (a, b) => rect(a, -15, -60, 30, 120) + rect(b, 15, -60, 50, 120),
   slices: (a, b) => slices(12, k => (k % 2 ? a : b)),
-  beach: () => slices(6, k => ['#f0353f', white, '#1f8ff0', '#ffd21f', white, '#2fc45a'][k]),
   rind: a => times(10, k => line(a, 9, `M${k * 24 - 108} -90${'l3 8l-3 7'.repeat(12)}`)),
   meridians: a => times(13, k => line(a, 1.2, `M${k * 20 - 120} -90V90`)),
   parallels: a => times(9, k => belt(a, k * 20 - 80, 1.6)),
@@ -89,15 +95,15 @@ export const motifs: Record<string, Print> = {
   cricket: a =>
     [-10, -5, 5, 10].map(x => dashed(line(a, 2, `M${x} -100V100`))).join('') + line(a, 1, 'M0 -100V100'),
   grooves: a => line(a, 3.5, 'M0 -100V100M-100 0H100') + both(line(a, 3.5, 'M66 -64Q10 0 66 64')),
-  dimples: (a, b) => oval(a, 0, 0, 4.5) + around(6, oval(a, 0, 11.5, 4.5) + oval(b, 0, 12.5, 3)),
+  dimples: (a, b) => tiles(11, 9.5, () => oval(a, 0, -100, 4.2) + oval(b, 0.6, -99, 3)),
   lacing: (a, b) => line(b, 4, 'M0 -34V34') + times(6, k => line(a, 4, `M-10 ${k * 11 - 28}h20`)),
   eight: (a, b) => oval(a, 0, 0, 32) + ring(b, 5.5, 0, -10, 8) + ring(b, 5.5, 0, 8, 10.5),
   fingerHoles: a => oval(a, -22, -26, 9) + oval(a, 4, -30, 9) + oval(a, -6, 12, 11),
   threeStars: a => times(3, k => at(k * 20 - 28, -6, star(a, 9))) + line(a, 3, 'M-36 12H20'),
   yinYang: (a, b) =>
-    shape(a, 'M0 -92A92 92 0 0 1 0 92V80A40 40 0 0 1 0 0A40 40 0 0 0 0 -80Z') +
-    oval(a, 0, -38, 12) +
-    oval(b, 0, 38, 12),
+    shape(a, 'M0 -92A92 92 0 0 1 0 92V62A31 31 0 0 1 0 0A31 31 0 0 0 0 -62Z') +
+    oval(a, 0, -31, 10) +
+    oval(b, 0, 31, 10),
   noughts: (a, b) =>
     line(a, 2.5, 'M-14 -42V42M14 -42V42M-42 -14H42M-42 14H42') +
     times(3, k => at(k * 28 - 28, k * 28 - 28, line(b, 4, 'M-7 -7L7 7M7 -7L-7 7'))) +
@@ -122,12 +128,16 @@ export const motifs: Record<string, Print> = {
   threads: (a, _, c) =>
     at(0, 0, rect(c, -22, -120, 44, 240) + times(7, k => line(a, 2, `M${k * 7.3 - 22} -120V120`)), 1, 34),
   lands: (a, b) =>
-    edged(
-      b,
-      3,
-      shape(
-        a,
-        'M-96 -58l44 -10l10 18l-14 14l-8 16l8 14l18 8l-4 22l-12 34l-8 -8l-4 -36l-6 -18l-18 -22ZM-24 -44l14 -18l50 -8l60 8l-14 22l-8 26l-14 8l-6 -16l-8 18l-8 -22l-14 6l-6 24l-10 30l-10 -8l-4 -30l-18 -8l2 -18l22 -4ZM72 22l20 -6l10 18l-8 10l-22 -6Z',
+    stirred(
+      14,
+      12,
+      edged(
+        b,
+        3,
+        shape(
+          a,
+          'M-96 -58l44 -10l10 18l-14 14l-8 16l8 14l18 8l-4 22l-12 34l-8 -8l-4 -36l-6 -18l-18 -22ZM-24 -44l14 -18l50 -8l60 8l-14 22l-8 26l-14 8l-6 -16l-8 18l-8 -22l-14 6l-6 24l-10 30l-10 -8l-4 -30l-18 -8l2 -18l22 -4ZM72 22l20 -6l10 18l-8 10-22 -6Z',
+        ),
       ),
     ),
   radar: (a, b) =>
@@ -155,8 +165,8 @@ export const motifs: Record<string, Print> = {
     line(a, 6, 'M-50 -26Q-6 -52 56 -22M42 -4H62M-16 12V46M-6 12Q24 52 46 36q6 -14 -8 -12'),
   skull: (a, b) =>
     both(oval(a, 24, -4, 17, 19) + oval(b, 23, -2, 6)) +
-    shape(a, 'M0 12L8 28H-8Z') +
-    line(a, 3, 'M-30 42Q0 54 30 42M-18 39V55M-6 41V58M6 41V58M18 39V55'),
+    shape(a, 'M0 8L7 23H-7Z') +
+    line(a, 3, 'M-28 33Q0 43 28 33M-18 31V43M-6 33V46M6 33V46M18 31V43'),
   sugar: (a, b) =>
     both(at(24, -4, flower(a, ink, 25, 9)) + oval(ink, 24, -4, 11) + at(52, 28, flower(b, a, 11))) +
     at(0, -44, flower(b, a, 16, 6)),

@@ -28,9 +28,15 @@ const rippled = (count: number, deep: number) => (at: Vec3) =>
 export const shapes = {
   round: at => at,
   cut: at => at,
+  /** A flat table in front and a point behind. */
+  brilliant: ([x, y, z]) => [
+    x,
+    y,
+    z > 0 ? Math.min(z, 0.62) : -1.05 * Math.max(0, 1 - Math.hypot(x, y)) ** 0.7,
+  ],
   core: at => scaled(at, 0.66),
   seed: at => scaled(at, 0.3),
-  stuffed: at => scaled(at, 0.86),
+  stuffed: at => scaled(at, 0.92),
   oval: ([x, y, z]) => [x * (1 - 0.22 * y * y), y * 1.84, z * (1 - 0.22 * y * y)],
   egg: ([x, y, z]) => [x * (0.93 - y * 0.13), y * 1.025 + 0.17, z * (0.93 - y * 0.13)],
   slimEgg: ([x, y, z]) => [x * (0.86 - y * 0.13), y, z * (0.86 - y * 0.13)],
@@ -122,12 +128,7 @@ export const pieces: Record<string, Charm> = {
   nose: a => on(0, -8, gloss(a, lump(0.018))),
   bulgingEyes: a =>
     paired(
-      on(
-        26,
-        34,
-        gloss(a, blob([0, 0, 0], 0.044)),
-        spun([26, -20, 0], shifted([0, 0, 0.016], eye(0.019, snow))),
-      ),
+      on(24, 32, gloss(a, blob(origin, 0.046)), spun([26, -20, 0], shifted([0, 0, 0.024], eye(0.02, snow)))),
     ),
   lips: a => on(0, -14, gloss(a, hoop(0.022, 0.016), rod(origin, [0, 0, 0.03], 0.02, 0.028))),
   tail: a =>
@@ -399,6 +400,17 @@ export const pieces: Record<string, Charm> = {
       shifted(
         [Math.sin(k * 2.4) * 0.026 * k ** 0.5, Math.cos(k * 2.4) * 0.026 * k ** 0.5, 0.07],
         spun([90 + Math.cos(k * 2.4) * 14, 0, 0], charms.crystal(k % 3 ? a : b)),
+      ),
+    ),
+  prongs: a =>
+    ringed(6, () =>
+      metal(
+        a,
+        horn(
+          [-86, -58, -28].map(up => scaled(towards(0, up), 0.154)),
+          [0.012, 0.02, 0.004],
+          { sides: 5 },
+        ),
       ),
     ),
   bezel: a => metal(a, place(band(0.142, 0.013), { at: [0, 0, 0.08] })),

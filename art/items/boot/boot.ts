@@ -1,8 +1,8 @@
 // A pair of boots from its row: a painted upper, and the pieces set on it.
 import { leg, wrap } from '../../figure/body/forms.ts';
 import { shaded } from '../../figure/body/shade.ts';
-import { bootShares } from '../../figure/body/weights.ts';
-import { type Mesh, mapUvs, merge, type Vec2 } from '../../tools/mesh.ts';
+import { bootShares, weighted } from '../../figure/body/weights.ts';
+import { type Mesh, mapUvs, merge, place, type Vec2 } from '../../tools/mesh.ts';
 import { svg, webpOfSvg } from '../../tools/picture.ts';
 import { sheet, spaced, step } from '../../tools/sheet.ts';
 import { type Charm, charms } from '../gear/charms.ts';
@@ -15,7 +15,10 @@ import { type Foot, footOf, shapes } from './foot.ts';
 import { panels } from './panels.ts';
 import { pieces, places } from './pieces.ts';
 
-export type BootLook = GearLook<keyof typeof shapes>;
+export type BootLook = GearLook<keyof typeof shapes> & {
+  /** The right one's paint, where it differs from the left one's. */
+  odd?: string;
+};
 
 const unitsPerMetre = 540;
 const pictureSize = 448;
@@ -50,16 +53,27 @@ export const bootItem: Generator<BootLook> = async look => {
     name,
     (a: string, b: string) => at(0, groundOf(foot), draw(a, b, -foot.top * unitsPerMetre)),
   ]);
-  const drawing = at(120, 20, drawPaint({ ...allOver, ...Object.fromEntries(onGround) }, look));
-  const picture = svg({ width: pictureSize, height: pictureSize }, at(0, 0, drawing, pictureSize / 240));
-  const upper = {
-    mesh: shaded(unrolled(upperOf(foot), foot), 'cloth', ([, y]) => step(0.07, 0.03, y) * 0.12),
-    surface: paintedSurface(await webpOfSvg(picture, 74), look.finish),
+  const mesh = shaded(unrolled(upperOf(foot), foot), 'cloth', ([, y]) => step(0.07, 0.03, y) * 0.12);
+  const upper = async (sign: number, name: string, paint?: string) => {
+    const drawing = at(
+      120,
+      20,
+      drawPaint({ ...allOver, ...Object.fromEntries(onGround) }, { ...look, paint }),
+    );
+    const picture = svg({ width: pictureSize, height: pictureSize }, at(0, 0, drawing, pictureSize / 240));
+    return {
+      mesh: weighted(place(mesh, { scale: [sign, 1, 1] }), bootShares),
+      surface: paintedSurface(await webpOfSvg(picture, 74), look.finish, name),
+    };
   };
+  const uppers = [
+    await upper(1, 'paint', look.paint),
+    await upper(-1, look.odd ? 'odd' : 'paint', look.odd ?? look.paint),
+  ];
   const worn = wearOf(`lining:1 ${foot.wear}`, look).map(({ name, colours }) => {
-    const [place, charm] = name.split('_');
-    if (charm) return named(places, place)(named<Charm>(charms, charm)(...colours), foot);
+    const [where, charm] = name.split('_');
+    if (charm) return named(places, where)(named<Charm>(charms, charm)(...colours), foot);
     return named(pieces, name)(...colours, foot);
   });
-  return { parts: partsOfWear('boots', onBothLimbs(bootShares, [upper, worn])) };
+  return { parts: partsOfWear('boots', uppers, onBothLimbs(bootShares, worn)) };
 };

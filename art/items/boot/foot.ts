@@ -21,8 +21,8 @@ export type Shape = Boot & {
 
 // biome-ignore format: a table
 export const shapes = {
-  cleat: { raise: 0.014, wide: 0.88, toe: 0.008, wear: 'sole:2 studs:3 laces:2' },
-  sockCleat: { raise: 0.014, wide: 0.8, toe: 0.016, shaft: 0.2, wear: 'sole:2 studs:3' },
+  cleat: { raise: 0.024, wide: 0.88, toe: 0.008, wear: 'sole:2 studs:3 laces:2' },
+  sockCleat: { raise: 0.024, wide: 0.8, toe: 0.016, shaft: 0.2, wear: 'sole:2 studs:3' },
   sneaker: { puff: 0.003, bulb: 0.008, wear: 'sole:white laces:white tongue:1' },
   runner: { puff: 0.002, curl: 0.016, raise: 0.016, wear: 'wedge:white laces:2 tongue:3' },
   highTop: { puff: 0.004, shaft: 0.21, bulb: 0.008, wear: 'sole:white laces:white ladder:white' },
@@ -36,7 +36,7 @@ export const shapes = {
   long: { puff: 0.01, toe: 0.075, bulb: 0.045, wide: 1.1, wear: 'sole:1' },
   paw: { puff: 0.013, shaft: 0.2, bulb: 0.016, wide: 1.1, wear: 'sole:1' },
   hoof: { puff: 0.008, shaft: 0.24, toe: -0.06, bulb: 0.02, wear: 'sole:black' },
-  flipper: { toe: 0.12, wide: 1.35, bulb: -0.03, wear: 'sole:1' },
+  flipper: { toe: 0.11, wide: 1.35, bulb: -0.012, wear: 'sole:1' },
   ankle: { puff: 0.006, shaft: 0.22, bulb: 0.016, wear: 'sole:black' },
   boot: { puff: 0.004, shaft: 0.3, bulb: 0.01, flare: 0.008, wear: 'sole:black' },
   tall: { shaft: 0.345, wide: 0.8, raise: 0.016, flare: 0.008, wear: 'sole:black heel:black' },

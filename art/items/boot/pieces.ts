@@ -154,25 +154,40 @@ export const pieces: Record<string, Piece> = {
   heel: (a, _, __, foot) =>
     cloth(
       a,
-      brick([middle, foot.raise / 2 + 0.004, -0.045], [0.105, foot.raise + 0.008, 0.08]),
-      brick([middle, foot.raise / 2 + 0.004, 0.11], [0.09, foot.raise + 0.008, 0.08]),
+      [-0.035, 0.1].map(z =>
+        place(
+          turned(
+            [
+              [0.052, foot.raise + 0.008],
+              [0.047, 0],
+              [0, 0],
+            ],
+            8,
+          ),
+          { at: [middle, 0, z] },
+        ),
+      ),
     ),
   studs: a =>
     gloss(
       a,
-      [-0.05, 0.07, 0.15].flatMap(z =>
+      [
+        [0.046, -0.05],
+        [0.064, 0.06],
+        [0.052, 0.145],
+      ].flatMap(([aside, z]) =>
         [-1, 1].map(side =>
           place(
             lathe(
               [
-                [0.016, 0.022],
-                [0.011, 0.001],
+                [0.018, 0.03],
+                [0.012, 0.001],
                 [0, 0],
               ],
-              4,
+              5,
               180,
             ),
-            { at: [middle + side * (z === 0.07 ? 0.05 : 0.04), 0, z] },
+            { at: [middle + side * aside, 0, z] },
           ),
         ),
       ),

@@ -1,6 +1,6 @@
 // Small things to set on boots, gloves, balls, ears and chests. Each faces +z and is about 8 cm across; those that
 // grow (a flame, a leaf, a spike) stand on the origin along +y.
-import { place, type Vec2 } from '../../tools/mesh.ts';
+import { place, positionAt, scaled, type Vec2 } from '../../tools/mesh.ts';
 import { sphere } from '../../tools/solids.ts';
 import {
   blob,
@@ -28,11 +28,13 @@ import {
   lit,
   metal,
   paired,
+  several,
   snow,
   soot,
   type Wear,
 } from '../head/wear.ts';
-import { shifted, sized, spun } from './limb.ts';
+import { blob as coarseBall } from '../kit/pieces/tailor.ts';
+import { facing, shifted, sized, spun } from './limb.ts';
 
 export type Charm = (a: string, b: string, c: string) => Wear;
 
@@ -40,10 +42,10 @@ export const disc = (radius: number, z = 0, count = 10) =>
   place(cushion(circle(radius, count), radius * 0.3), { at: [0, 0, z] });
 
 export const eye = (radius: number, white?: string): Wear => [
-  white ? gloss(white, lump(radius * 1.6)) : [],
+  white ? gloss(white, lump(radius * 1.6, 9)) : [],
   shifted(
-    [0, 0, white ? radius * 1.1 : 0],
-    gloss(soot, place(lump(radius, 6), { scale: [1, 1.1, 0.65] })),
+    [0, 0, white ? radius * 1.3 : 0],
+    gloss(soot, place(lump(radius, 8), { scale: [1, 1.1, 0.65] })),
     shifted([-radius * 0.25, radius * 0.4, radius * 0.6], gloss(snow, disc(radius * 0.32, 0, 5))),
   ),
 ];
@@ -58,7 +60,7 @@ export const charms = {
   flower: (a, b) => flower(a, b, 0.046),
   daisy: (a, b) => flower(a, b, 0.046, 8),
   bow: a => bow(a, 0.042),
-  puff: a => cloth(a, lump(0.03, 6)),
+  puff: a => cloth(a, coarseBall([0, 0, 0.004], 0.032, 6)),
   pompom: a => cloth(a, blob([0, 0, 0.018], 0.033)),
   bead: a => gloss(a, lump(0.016, 6)),
   stud: a => metal(a, rod(origin, [0, 0, 0.04], 0.015, 0)),
@@ -201,8 +203,13 @@ export const charms = {
   ],
   rose: (a, b) => [
     paired(spun([0, 0, -115], cloth(b, leaf(0.06)))),
-    shifted([0, 0, 0.008], flower(darker(a, 0.15), a, 0.04)),
-    shifted([0, 0, 0.017], spun([0, 0, 36], flower(lighter(a, 0.08), darker(a, 0.3), 0.027))),
+    fanned(5, 0, 288, () =>
+      cloth(darker(a, 0.12), place(disc(0.021, 0.006, 7), { at: [0, 0.021, 0], turnDeg: [14, 0, 0] })),
+    ),
+    fanned(3, 30, 270, () =>
+      cloth(lighter(a, 0.06), place(disc(0.016, 0.015, 7), { at: [0, 0.011, 0], turnDeg: [20, 0, 0] })),
+    ),
+    cloth(darker(a, 0.3), disc(0.009, 0.024, 6)),
   ],
   butterfly: (a, b) => [
     gloss(soot, rod([0, -0.022, 0.006], [0, 0.024, 0.006], 0.005)),
@@ -269,10 +276,13 @@ export const charms = {
         ),
       ),
     ),
-  football: (a, b) => [
-    gloss(a, blob(origin, 0.034)),
-    gloss(b, place(sphere(0.0395, 0), { turnDeg: [10, 20, 0] })),
-  ],
+  football: (a, b) => {
+    const corners = sphere(1, 0);
+    const patches = several(12, k => positionAt(corners, k)).map(way =>
+      facing(scaled(way, 0.0325), way, gloss(b, disc(0.0125, 0, 5))),
+    );
+    return [gloss(a, blob(origin, 0.034)), patches];
+  },
   cup: a => [
     metal(
       a,

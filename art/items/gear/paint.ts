@@ -13,7 +13,6 @@ import {
   faint,
   gradient,
   lighter,
-  line,
   mixed,
   oval,
   type Print,
@@ -75,7 +74,18 @@ const gearPrints = {
       edged(lighter(a, 0.5), 1.2, shape(mixed(pick([a, b, c], chance), c, chance() * 0.5), d)),
     ),
   rock: (a, _, c, chance) =>
-    facets(chance, 40, d => shape(lighter(c, chance() * 0.14), d) + line(a, 1 + chance() * 3.5, d)),
+    all(a) +
+    stirred(
+      30,
+      70,
+      tiles(42, 36, () => {
+        const stone = lighter(c, chance() * 0.12);
+        return (
+          edged(stone, 6, shape(stone, 'M0 -18L16 -9V9L0 18L-16 9V-9Z')) +
+          shape(lighter(stone, 0.1), 'M0 -16L14 -8L-14 6V-8Z')
+        );
+      }),
+    ),
   eyespots: (a, b, c) =>
     tiles(40, 36, () => oval(a, 0, 0, 17, 21) + oval(b, 0, 3, 11, 13) + oval(darker(c, 0.4), 0, 5, 6, 7)),
   paisley: (a, b) =>
@@ -104,8 +114,8 @@ export const drawPaint = (known: Record<string, Print>, { colours, paint = '' }:
     .map((step, index) => drawStep(known, step, index))
     .join('');
 
-export const paintedSurface = (bytes: Uint8Array, finish: Finish = 'matt'): Surface => {
-  const picture = { name: 'paint', bytes };
+export const paintedSurface = (bytes: Uint8Array, finish: Finish = 'matt', name = 'paint'): Surface => {
+  const picture = { name, bytes };
   const finishes: Record<Finish, Partial<Surface>> = {
     matt: { roughness: 0.72 },
     gloss: { roughness: 0.3 },
@@ -113,5 +123,5 @@ export const paintedSurface = (bytes: Uint8Array, finish: Finish = 'matt'): Surf
     glow: { roughness: 0.45, glow: [0.4, 0.4, 0.4], glowPicture: picture },
     glass: { roughness: 0.1, colour: [1, 1, 1, 0.5], alpha: 'BLEND' },
   };
-  return { name: 'paint', picture, ...finishes[finish] };
+  return { name, picture, ...finishes[finish] };
 };

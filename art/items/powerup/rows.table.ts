@@ -15,7 +15,7 @@ const supplies: Row[] = [
 
 // biome-ignore format: a table
 export const bigHands: Row<GloveLook>[] = [
-  [8, ['Street Turf', 'چمن خیابانی'], 'common', { colours: ['#4fae3d', '#fbfbf8', '#2f7f2a'], form: 'keeper', paint: 'hoops:#43a035 target:2,1 cuff:steel', wear: 'strap:steel,2 rim_leaf:3 wrist_football:white,black' }],
+  [8, ['Street Turf', 'چمن خیابانی'], 'common', { colours: ['#4fae3d', '#fbfbf8', '#2f7f2a'], form: 'keeper', paint: 'hoops:#43a035 specks:3,#8fd86a joints:2 cuff:steel', wear: 'strap:steel,2 ruff_leaf:3 big_football:white,black' }],
   [9, ['Foam Finger', 'انگشت اسفنجی'], 'common', { colours: ['#ffd21f', '#1f55d1', '#e5333a'], form: 'mitten', paint: 'mesh:#d9a80f one:2,white cuffBands:2,3', wear: 'pointer:1' }],
   [10, ['Cardboard Box', 'جعبهٔ مقوایی'], 'common', { colours: ['#c99a5f', '#8f6434', '#e8d6a8'], form: 'mitten', paint: 'ribs:#b5854a pillar:3,2 arrow:black,1 cuff:2', wear: 'strap:3,red' }],
   [11, ['Rubber Duck', 'اردک پلاستیکی'], 'common', { colours: ['#ffdf2f', '#ff8a1f', '#4fb5f0'], form: 'puffy', finish: 'gloss', paint: 'cuff:3', wear: 'duck:1,2 webs:2 round_puff:white' }],

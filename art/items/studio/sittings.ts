@@ -88,7 +88,7 @@ export const sittings = {
   beard: { on: ['head', 'hair'], yaw: -18, tilt: -2 },
   glasses: { on: ['head', 'hair'], yaw: -18, tilt: 2, closeUp: { at: [-0.02, 1.64, 0.14], across: 0.64 } },
   accessory: { on: ['head', 'hair'], yaw: -26, tilt: 2 },
-  jewelry: chest([0, 1.18, 0.12], 0.52),
+  jewelry: chest([0, 1.2, 0.12], 0.42),
   pin: chest([0.07, 1.13, 0.14], 0.3),
   face: face(1.615, 0.52),
   makeup: face(1.585, 0.44),
