@@ -34,6 +34,7 @@ import { history } from './play/history.ts';
 import { play } from './play/play.ts';
 import { spoils } from './play/spoils.ts';
 import { standing } from './play/standing.ts';
+import { tv } from './play/watching/tv.ts';
 import { accounts } from './players/account-calls.ts';
 import { blocks } from './players/blocks.ts';
 import { counts } from './players/counts.ts';
@@ -55,6 +56,7 @@ import { trophies } from './rewards/trophies.ts';
 import { cards } from './social/cards.ts';
 import { chat } from './social/chat/chat.ts';
 import { friends } from './social/friends.ts';
+import { fun } from './social/fun/fun.ts';
 import { news } from './social/news.ts';
 import { teams } from './teams/teams.ts';
 
@@ -97,6 +99,7 @@ export const families: Family[] = [
   spoils,
   challenges,
   coach,
+  tv,
 
   daily,
   deeds,
@@ -118,6 +121,7 @@ export const families: Family[] = [
   cards,
   chat,
   news,
+  fun,
 
   status,
   stadiums,

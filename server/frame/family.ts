@@ -9,7 +9,7 @@ import type { Mode } from '../play/mode.ts';
 import type { Player } from '../players/players.ts';
 import type { CallTable } from './calls.ts';
 import type { Done, TableStep } from './database.ts';
-import type { Unchecked } from './fields.ts';
+import type { Fields, Unchecked } from './fields.ts';
 import type { Happenings } from './happenings.ts';
 import type { Job } from './jobs.ts';
 
@@ -43,8 +43,8 @@ export type Family = {
   jobs?: Job[];
   /** A hub message runs like a call, in every family that names it; a refusal goes back as `refused`. */
   hub?: { [Kind in keyof HubSends]?: (ask: { player: Player; body: Unchecked<HubSends[Kind]> }) => Done };
-  /** A room that isn't `byName` is only entered with a seat that the server gave out. */
-  rooms?: Record<string, { room: new () => Room; byName?: boolean }>;
+  /** A room that isn't `byName` is only entered with a seat that the server gave out. Those with one key share a room. */
+  rooms?: Record<string, { room: new () => Room; byName?: boolean; keyOf?: (options: Fields) => string }>;
   /** Its kinds of match that the queue offers, or that are paid with tickets. */
   modes?: Mode[];
   /** In one transaction before the first call: for what a restart has cut off, and for `every`. */

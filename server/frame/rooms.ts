@@ -15,7 +15,8 @@ const maxOptionsBytes = 1024;
 
 const roomKinds = () => allFamilies().flatMap(({ rooms = {} }) => Object.entries(rooms));
 
-const opensByName = (asked: string) => roomKinds().some(([name, { byName }]) => byName && name === asked);
+const openedByName = (asked: string) =>
+  roomKinds().find(([name, { byName }]) => byName && name === asked)?.[1];
 
 let transport: WebSocketTransport | null = null;
 
@@ -28,7 +29,10 @@ const isRoomAddress = (request: IncomingMessage) =>
 
 export const openRooms = async (http: Server) => {
   await matchMaker.setup();
-  for (const [name, { room }] of roomKinds()) matchMaker.defineRoomType(name, room);
+  for (const [name, { room, keyOf }] of roomKinds()) {
+    const kind = matchMaker.defineRoomType(name, room);
+    if (keyOf) kind.filterBy(['key'] as never);
+  }
   await matchMaker.accept();
   // Everybody comes here at once when the server is back: it shouldn't be opened by the first of them.
   await matchMaker.createRoom('hub', {});
@@ -59,8 +63,13 @@ const seatAgain = async (roomId: string, token: unknown) => {
 
 const seatFor = (method: string, name: string, options: Fields, token: string | undefined) => {
   if (method === 'reconnect') return seatAgain(name, options.reconnectionToken);
-  if (method !== 'joinOrCreate' || !opensByName(name)) return refuse('notFound');
-  return matchMaker.joinOrCreate(name, options, { token, headers: new Headers(), ip: '' });
+  const kind = openedByName(name);
+  if (method !== 'joinOrCreate' || !kind) return refuse('notFound');
+  return matchMaker.joinOrCreate(
+    name,
+    { ...options, key: kind.keyOf?.(options) },
+    { token, headers: new Headers(), ip: '' },
+  );
 };
 
 /** `POST /matchmake/joinOrCreate/hub` and its like: how a client asks for its place in a room. */

@@ -15,7 +15,7 @@ import { bookPlace, coolsOffUntil, isInMatch } from './history.ts';
 import type { MatchPlan, Mode, Terms } from './mode.ts';
 import type { MatchSetup } from './shootout/state.ts';
 
-const itemCaps = { power: 2, disrupt: 3 };
+export const itemCaps = { power: 2, disrupt: 3 };
 
 /** What it will cost one player, when the match starts. */
 export type Admission = { fee: number; ticket: boolean };

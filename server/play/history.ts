@@ -13,7 +13,7 @@ import { modeNamed, type PlayerReport } from './mode.ts';
 
 /** Who leaves so many matches before their first kick, in so short a time, has to wait. */
 const coolOff = { leaves: 3, withinMs: 10 * minuteMs, waitMs: 2 * minuteMs };
-const recordingsKeptMs = 7 * dayMs;
+export const recordingsKeptMs = 7 * dayMs;
 
 export type Booked = {
   match: string;

@@ -31,7 +31,8 @@ export const forgetLiveMatches = () => {
   seated.clear();
 };
 
-const isRecorded = (event: LiveEvent): event is RecordedEvent => event.t !== 'peer' && event.t !== 'over';
+export const isRecorded = (event: LiveEvent): event is RecordedEvent =>
+  event.t !== 'peer' && event.t !== 'over';
 
 /** Carries a shootout through time: steps it, writes down what a step asks for, and only then lets anybody hear of it. */
 export class LiveMatch {
@@ -62,6 +63,11 @@ export class LiveMatch {
       online.play(player, this.#presence);
     }
     this.#wind();
+  }
+
+  /** All that is recorded so far. */
+  get events(): readonly RecordedEvent[] {
+    return this.#events;
   }
 
   put(input: Input) {

@@ -7,6 +7,7 @@ import type { MatchResult, PlayerMatchResult } from '../../src/rules/match/resul
 import { type Side, swapSide } from '../../src/rules/match/seats.ts';
 import { isResident } from '../../src/rules/people.ts';
 import { stadiums } from '../../src/rules/stadiums.ts';
+import { kicksIn } from '../../src/rules/watch.ts';
 import { now } from '../frame/clock.ts';
 import { happened } from '../frame/happenings.ts';
 import { boostOf } from '../locker/booster.ts';
@@ -43,7 +44,7 @@ const shownLevelUp = (levelUp: LevelUp): PlayerMatchResult['levelUp'] => {
 };
 
 const kicksOf = ({ events }: Recording, side: Side) => {
-  const kicks = events.flatMap(({ t, msg }) => (t === 'kick' ? [msg] : []));
+  const kicks = kicksIn(events);
   return {
     goals: kicks.filter(({ shooter, goal }) => shooter === side && goal).length,
     saves: kicks.filter(({ shooter, outcome }) => shooter !== side && outcome === 'saved').length,

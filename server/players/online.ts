@@ -12,6 +12,7 @@ type Search = { stadium: string; mode: string };
 const connections = new Map<string, GameClient>();
 const searches = new Map<string, Search>();
 const matches = new Map<string, Search>();
+const watchers = new Set<string>();
 
 const changed = (player: string) => happened('presenceChanged', { player });
 
@@ -45,6 +46,11 @@ export const online = {
     matches.delete(player);
     changed(player);
   },
+  watch(player: string, watching: boolean) {
+    if (watching) watchers.add(player);
+    else watchers.delete(player);
+    changed(player);
+  },
   has: (player: string) => connections.has(player),
   deviceOf: (player: string) => connections.get(player)?.auth?.device,
   everybody: () => [...connections.keys()],
@@ -56,6 +62,7 @@ export const presenceOf = (player: string): Presence => {
   if (match) return { state: 'match', stadium: match.stadium, mode: match.mode };
   const search = searches.get(player);
   if (search) return { state: 'busy', stadium: search.stadium };
+  if (watchers.has(player)) return { state: 'busy', mode: 'watch' };
   return { state: connections.has(player) ? 'free' : 'offline' };
 };
 

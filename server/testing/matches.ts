@@ -13,7 +13,10 @@ export const search = (player: TestPlayer, options: Partial<QueueOptions> = {}) 
   player.join<QueueMessages, object>('queue', { stadium: 'park', aspect: 2, ...options });
 
 /** A player in his seat, who has been welcomed and is ready. */
-export const sitDown = async (player: TestPlayer, seat: MatchedSeat) => {
+export const sitDown = async <Seat extends Pick<MatchedSeat, 'reservation'>>(
+  player: TestPlayer,
+  seat: Seat,
+) => {
   const room = await player.takeSeat<MatchMessages, MatchInputs>(seat.reservation);
   const welcome = await room.heard('welcome');
   const live = liveMatches.get(welcome.matchId)!;
@@ -23,7 +26,7 @@ export const sitDown = async (player: TestPlayer, seat: MatchedSeat) => {
   return { ...room, seat, welcome, live, slot };
 };
 
-export type Seated = Awaited<ReturnType<typeof sitDown>>;
+export type Seated = Awaited<ReturnType<typeof sitDown<Pick<MatchedSeat, 'reservation'>>>>;
 
 const heardBy = (live: LiveMatch, check: (match: LiveMatch['state']) => unknown) =>
   vi.waitFor(() => expect(check(live.state)).toBeTruthy(), { interval: 2, timeout: 5000 });

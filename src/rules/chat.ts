@@ -1,3 +1,5 @@
+import type { FunRoomCard } from './fun.ts';
+
 export const chatRules = { maxLetters: 200, publicMinLevel: 3, phrasesOnly: false, emoji: 4, stickers: true };
 
 export const chatPhrases = ['gg', 'goodLuck', 'rematch', 'niceSave', 'wow', 'thanks'] as const;
@@ -12,16 +14,7 @@ export type ChatSender = { id: string | null; name: string; nation?: string | nu
 /** What a line says: typed words, a ready phrase, a face or a sticker. */
 export type ChatContent = { text?: string; phrase?: string; emoji?: number; sticker?: number };
 
-export type FunRoomResult = {
-  /** null for a draw. */
-  winner: 'home' | 'away' | null;
-  score: { home: number; away: number };
-  variant?: string;
-  homeNames?: string[];
-  awayNames?: string[];
-};
-
-export type FunRoomCard = { roomId: string; status: string; result?: FunRoomResult | null };
+export type { FunRoomCard, FunRoomResult } from './fun.ts';
 
 export type ChatMessage = ChatContent & {
   id: string;

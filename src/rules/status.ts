@@ -1,6 +1,6 @@
 import type { accountRules } from './accounts.ts';
 import type { seasons } from './calendar.ts';
-import type { FunTuning } from './items/fun-variants.ts';
+import type { FunPublicConfig } from './fun.ts';
 import type { MeRecord } from './me.ts';
 import type { shirtTextTerms } from './shirts.ts';
 import type { teamRules } from './teams.ts';
@@ -41,7 +41,7 @@ export type ServerConfig = {
   league: { prizeMinMatches: number; prizeMinOpponents: number };
   toparena: { minLevel: number };
   champions: typeof seasons;
-  fun: { variantParams: Partial<FunTuning> };
+  fun: FunPublicConfig;
 };
 
 export type StatusRecord = {

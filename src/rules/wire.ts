@@ -13,6 +13,7 @@ import type { ContentCalls, ContentMessages } from './content.ts';
 import type { CupCalls } from './cup.ts';
 import type { DailyCalls } from './daily.ts';
 import type { FriendCalls } from './friends.ts';
+import type { FunCalls, FunMessages } from './fun.ts';
 import type { HubOwnMessages, HubOwnSends } from './hub.ts';
 import type { InboxCalls } from './inbox.ts';
 import type { KnockoutCalls, KnockoutMessages } from './knockout.ts';
@@ -52,6 +53,7 @@ export type Calls =
   & ContentCalls
   & DailyCalls
   & FriendCalls
+  & FunCalls
   & InboxCalls
   & LobbyCalls
   & LockerCalls
@@ -75,6 +77,7 @@ export type HubMessages =
   & ChallengeMessages
   & ChatMessages
   & ContentMessages
+  & FunMessages
   & HubOwnMessages
   & KnockoutMessages
   & NewsMessages

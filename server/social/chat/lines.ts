@@ -5,6 +5,7 @@ import { sql } from '../../frame/database.ts';
 import { keptApartFrom } from '../../players/blocks.ts';
 import { tell, tellMany, tellUnread } from '../../players/online.ts';
 import { refOf } from '../../players/refs.ts';
+import { presentCard } from '../fun/kept-cards.ts';
 import type { Channel } from './channels.ts';
 
 export type Said = ChatContent & Pick<ChatMessage, 'game' | 'fun'>;
@@ -33,8 +34,10 @@ const quoteOf = (line: Line, apart: Set<string>): ChatMessage['reply'] => {
 
 const shownLine = (line: Line, channel: string, apart = new Set<string>()): ChatMessage => {
   const quoted = line.answers === null ? undefined : findLine(line.answers);
+  const said: Said = JSON.parse(line.said);
   return {
-    ...JSON.parse(line.said),
+    ...said,
+    ...(said.fun && { fun: presentCard(said.fun) }),
     id: String(line.id),
     channel,
     at: line.at,

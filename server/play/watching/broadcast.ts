@@ -1,0 +1,47 @@
+import type { Unsubscribe } from '../../../src/base/signal.ts';
+import type { MatchMessage } from '../../../src/rules/match/messages.ts';
+import type { LiveEvent, RecordedEvent, WatchOpening } from '../../../src/rules/match/recording.ts';
+import type { MatchMode } from '../../../src/rules/match/seats.ts';
+import { leagueStepOf } from '../../locker/stats.ts';
+import { playerOf } from '../../players/players.ts';
+import type { LiveMatch } from '../live-match.ts';
+import { watchOpeningOf } from '../shootout/views.ts';
+
+/** A match under way as those get it who look on, whether players play it or the server alone. */
+export type Broadcast = {
+  id: string;
+  mode: MatchMode;
+  /** The league that TV shows it in. */
+  step: number;
+  /** The ids of those who play, the home side first. */
+  players: string[];
+  isOver(): boolean;
+  /** How it stands now. */
+  opening(): WatchOpening;
+  eventsSoFar(): readonly RecordedEvent[];
+  follow(listener: (event: LiveEvent) => void): Unsubscribe;
+  tellPlayers(message: MatchMessage): void;
+};
+
+export const highestLeagueOf = (players: string[]) =>
+  Math.max(...players.map(id => leagueStepOf(playerOf(id))));
+
+export const hasRobot = ({ booking }: LiveMatch) => booking.players.length < booking.setup.contestants.length;
+
+export const broadcastOf = (live: LiveMatch): Broadcast => {
+  const { setup, players: booked } = live.booking;
+  const players = booked.map(({ player }) => player);
+  return {
+    id: setup.matchId,
+    mode: setup.mode,
+    step: highestLeagueOf(players),
+    players,
+    isOver: () => live.state.ending !== null,
+    opening: () => watchOpeningOf(live.state),
+    eventsSoFar: () => live.events,
+    follow: live.happening.on,
+    tellPlayers(message) {
+      for (const { slot } of booked) live.said.tell(slot, message);
+    },
+  };
+};

@@ -1,0 +1,128 @@
+// TV's own matches: every ten minutes two residents meet. Each follows from its time alone, so none is stored.
+import { minuteMs } from '../../../src/rules/calendar.ts';
+import { LEAGUES } from '../../../src/rules/leagues.ts';
+import type { LiveEvent, Recording, WatchOpening } from '../../../src/rules/match/recording.ts';
+import { sides } from '../../../src/rules/match/seats.ts';
+import { lookOfRoom } from '../../../src/rules/stadium-looks.ts';
+import { kicksEach } from '../../../src/rules/stadiums.ts';
+import { draw, wholeBetween } from '../../frame/chance.ts';
+import { after, now } from '../../frame/clock.ts';
+import { allResidents, fixedChance, residentsNear } from '../../players/residents.ts';
+import { itemCaps } from '../booking.ts';
+import { contestantOf } from '../contestants.ts';
+import { isRecorded } from '../live-match.ts';
+import { playAlone } from '../shootout/alone.ts';
+import { type MatchSetup, newMatch } from '../shootout/state.ts';
+import { watchOpeningOf } from '../shootout/views.ts';
+import type { Broadcast } from './broadcast.ts';
+
+const everyMs = 10 * minuteMs;
+const keptMatches = 12;
+const evenly = () => 1;
+
+export type ResidentMatch = {
+  id: string;
+  step: number;
+  players: string[];
+  endsAt: number;
+  timeline: (LiveEvent & { at: number })[];
+  recording: Recording;
+};
+
+const made = new Map<number, ResidentMatch>();
+
+export const forgetResidentMatches = () => made.clear();
+
+const play = (turn: number): ResidentMatch => {
+  const luck = fixedChance('tv', turn);
+  const startsAt = turn * everyMs;
+  const home = draw(allResidents(), evenly, luck);
+  const away = draw(
+    residentsNear(home.level).filter(other => other !== home),
+    evenly,
+    luck,
+  );
+  const leagues = LEAGUES.filter(
+    ({ minLevel, maxLevel }) => home.level >= minLevel && home.level <= (maxLevel ?? home.level),
+  );
+  const { step, stadiumId: stadium } = draw(leagues, evenly, luck);
+  const ground = { stadium, mode: 'league', model: lookOfRoom(stadium, startsAt).model } as const;
+  const setup: MatchSetup = {
+    matchId: `tv-${turn}`,
+    mode: ground.mode,
+    stadium,
+    seed: wholeBetween(0, 2 ** 32 - 1, luck),
+    first: draw(sides, evenly, luck),
+    contestants: [
+      contestantOf(home.id, 'home:0', ground, away.id),
+      contestantOf(away.id, 'away:0', ground, home.id),
+    ],
+    rules: { kicksEach, itemCaps },
+  };
+  const { live: timeline } = playAlone(setup, startsAt);
+  const over = timeline.find(event => event.t === 'over')!;
+  const events = timeline.map(({ at: _, ...event }): LiveEvent => event).filter(isRecorded);
+  const recording = { welcome: watchOpeningOf(newMatch(setup, startsAt)), events, over: over.msg };
+  return { id: setup.matchId, step, players: [home.id, away.id], endsAt: over.at, timeline, recording };
+};
+
+const matchAt = (turn: number) => {
+  const match = made.get(turn) ?? play(turn);
+  made.set(turn, match);
+  return match;
+};
+
+const presentTurn = () => Math.floor(now() / everyMs);
+
+/** Newest first. */
+export const finishedResidentMatches = () => {
+  const present = presentTurn();
+  for (const turn of made.keys()) if (turn < present - keptMatches) made.delete(turn);
+  return Array.from({ length: keptMatches + 1 }, (_, back) => matchAt(present - back))
+    .filter(({ endsAt }) => endsAt <= now())
+    .slice(0, keptMatches);
+};
+
+const openingAfter = (opening: WatchOpening, { t, msg }: LiveEvent): WatchOpening => {
+  if (t === 'round')
+    return { ...opening, kick: msg.kick, shooter: msg.shooter, suddenDeath: msg.suddenDeath };
+  return t === 'kick' ? { ...opening, shooter: null, score: msg.score, marks: msg.marks } : opening;
+};
+
+/** The match that is on the air now, if one is. Nothing of it is told before its moment. */
+export const residentBroadcast = (): Broadcast | null => {
+  const { id, step, players, endsAt, timeline, recording } = matchAt(presentTurn());
+  if (endsAt <= now()) return null;
+  /** Once it is followed, only what has been told has happened. */
+  let told: number | null = null;
+  const soFar = () => timeline.slice(0, told ?? timeline.findLastIndex(({ at }) => at <= now()) + 1);
+  return {
+    id,
+    mode: 'league',
+    step,
+    players,
+    isOver: () => soFar().some(({ t }) => t === 'over'),
+    opening: () => soFar().reduce(openingAfter, recording.welcome),
+    eventsSoFar: () =>
+      soFar()
+        .map((event): LiveEvent => event)
+        .filter(isRecorded),
+    follow(listener) {
+      let cancel = () => {};
+      const awaitNext = () => {
+        const index = soFar().length;
+        const next = timeline[index];
+        told = index;
+        if (!next) return;
+        cancel = after(next.at - now(), () => {
+          told = index + 1;
+          listener(next);
+          awaitNext();
+        });
+      };
+      awaitNext();
+      return () => cancel();
+    },
+    tellPlayers() {},
+  };
+};

@@ -1,0 +1,61 @@
+// What TV says of a match.
+import { LEAGUES, leagueName, leagueOf } from '../../../src/rules/leagues.ts';
+import type {
+  RecordedEvent,
+  WatchKick,
+  WatchOpening,
+  WatchSeat,
+} from '../../../src/rules/match/recording.ts';
+import { type MatchMode, type Side, swapSide } from '../../../src/rules/match/seats.ts';
+import type { TvCard, TvPlayer, TvTag } from '../../../src/rules/tv.ts';
+import { kicksIn } from '../../../src/rules/watch.ts';
+
+export type Played = {
+  mode: MatchMode;
+  step: number;
+  welcome: WatchOpening;
+  events: readonly RecordedEvent[];
+  winner: Side | null;
+};
+
+const comebackFrom = 2;
+
+const tagsOf = ({ step, welcome, winner }: Played, kicks: WatchKick[]): TvTag[] => {
+  const regular = 2 * welcome.kicksEach;
+  const earned = {
+    suddenDeath: kicks.length > regular,
+    comeback:
+      winner !== null && kicks.some(({ score }) => score[swapSide(winner)] - score[winner] >= comebackFrom),
+    thriller: winner !== null && kicks.length === regular,
+    topRank: step === LEAGUES.length,
+    woodwork: kicks.some(({ outcome }) => outcome === 'post' || outcome === 'crossbar'),
+    items: kicks.some(({ items }) => items?.length),
+  } satisfies Partial<Record<TvTag, boolean>>;
+  return (Object.keys(earned) as (keyof typeof earned)[]).filter(tag => earned[tag]);
+};
+
+const playerOf = ({ name, nation, level }: WatchSeat): TvPlayer => ({ name, nation, level: level ?? 1 });
+
+export const tvCardOf = (played: Played): TvCard => {
+  const { mode, step, welcome, events, winner } = played;
+  const kicks = kicksIn(events);
+  return {
+    kind: 'replay',
+    id: welcome.matchId,
+    isPrivate: false,
+    stadium: welcome.stadium,
+    league: leagueOf({ step }).id,
+    leagueName: leagueName({ step }),
+    mode,
+    tags: tagsOf(played, kicks),
+    home: playerOf(welcome.seats.home),
+    away: playerOf(welcome.seats.away),
+    score: kicks.at(-1)?.score ?? { home: 0, away: 0 },
+    kicks: kicks.length,
+    winner,
+  };
+};
+
+/** Worth showing to those who didn't play it. */
+export const isFeatured = ({ isPrivate, tags, score }: TvCard) =>
+  !isPrivate && (tags.some(tag => tag !== 'items') || Math.abs(score.home - score.away) <= 1);

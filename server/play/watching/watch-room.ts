@@ -1,0 +1,136 @@
+import { createCleanups } from '../../../src/base/cleanups.ts';
+import { leagueName } from '../../../src/rules/leagues.ts';
+import { type WatchMessages, watchKinds, watchRules } from '../../../src/rules/watch.ts';
+import { after, now } from '../../frame/clock.ts';
+import type { Fields } from '../../frame/fields.ts';
+import { refuse } from '../../frame/refusals.ts';
+import { areKeptApart } from '../../players/blocks.ts';
+import { type GameClient, GameRoom, type Seat } from '../../players/game-room.ts';
+import { online, presenceOf } from '../../players/online.ts';
+import { playerOf } from '../../players/players.ts';
+import { liveMatchOf } from '../live-match.ts';
+import { type Broadcast, broadcastOf, hasRobot } from './broadcast.ts';
+import { residentBroadcast } from './resident-matches.ts';
+
+/** After the end the screens have all that they need. */
+const lingerMs = 5000;
+const windowMs = watchRules.emojiSeconds * 1000;
+
+type Watcher = { player: string; name: string; facesAt: number[] };
+
+const audiences = new Map<string, ReadonlyMap<GameClient, Watcher>>();
+
+export const watcherCount = (match: string) => audiences.get(match)?.size ?? 0;
+
+/** The match of a player, or that of a resident on TV. */
+const broadcastWith = (who: unknown): Broadcast => {
+  const live = typeof who === 'string' ? liveMatchOf(who) : null;
+  if (live) return hasRobot(live) ? refuse('watchNotWatchable') : broadcastOf(live);
+  const onAir = residentBroadcast();
+  return onAir?.players.some(id => id === who) ? onAir : refuse('watchNotPlaying');
+};
+
+const mustBeWelcome = (watcher: string, { id, players, isOver }: Broadcast) => {
+  const { maxWatchers: max } = watchRules;
+  if (isOver()) refuse('watchEnded');
+  if (players.includes(watcher)) refuse('watchSelf');
+  if (['busy', 'match'].includes(presenceOf(watcher).state)) refuse('watchBusy');
+  if (players.some(player => areKeptApart(watcher, player))) refuse('watchBlocked');
+  if (watcherCount(id) >= max) refuse('watchFull', { max });
+};
+
+/** Whichever of its players is asked for, all who watch a match sit in one room. */
+export const watchRoomKey = ({ player }: Fields) =>
+  (typeof player === 'string' && liveMatchOf(player)?.booking.setup.matchId) || residentBroadcast()?.id || '';
+
+/** The stand of one match. Its players have heard of everything before anybody in here does. */
+export class WatchRoom extends GameRoom {
+  #match!: Broadcast;
+  readonly #watchers = new Map<GameClient, Watcher>();
+  readonly #cleanups = createCleanups();
+
+  static override async onAuth(token: string, options: Fields): Promise<Seat> {
+    const seat = await GameRoom.onAuth(token, options);
+    mustBeWelcome(seat.player, broadcastWith(options.player));
+    return seat;
+  }
+
+  override onCreate({ player }: Fields) {
+    const match = broadcastWith(player);
+    this.#match = match;
+    this.patchRate = null;
+    audiences.set(match.id, this.#watchers);
+    this.#cleanups.add(
+      () => audiences.get(match.id) === this.#watchers && audiences.delete(match.id),
+      match.follow(({ t, msg }) => {
+        this.broadcast(watchKinds[t], msg);
+        if (t === 'over') this.#cleanups.add(after(lingerMs, () => void this.disconnect()));
+      }),
+    );
+    this.onMessage('emoji', (client: GameClient, message) => this.#cheer(client, Object(message).id));
+    this.onMessage('leave', (client: GameClient) => this.#letGo(client));
+  }
+
+  override onJoin(client: GameClient) {
+    super.onJoin(client);
+    const { player } = client.auth!;
+    const match = this.#match;
+    mustBeWelcome(player, match); // Much may have changed since his seat was reserved.
+    this.#watchers.set(client, { player, name: playerOf(player).name, facesAt: [] });
+    online.watch(player, true);
+    this.#send(client, 'watchWelcome', {
+      ...match.opening(),
+      leagueName: leagueName(match),
+      rules: watchRules,
+      count: this.#watchers.size,
+    });
+    this.#tellCount();
+  }
+
+  override onLeave(client: GameClient) {
+    this.#letGo(client);
+  }
+
+  override onDispose() {
+    this.#cleanups.run();
+    super.onDispose();
+  }
+
+  #send<Kind extends keyof WatchMessages>(client: GameClient, kind: Kind, message: WatchMessages[Kind]) {
+    client.send<string>(kind, message);
+  }
+
+  #letGo(client: GameClient) {
+    const watcher = this.#watchers.get(client);
+    if (!watcher) return;
+    this.#watchers.delete(client);
+    online.watch(watcher.player, false);
+    this.#tellCount();
+    // Whoever stays on would look on without being counted.
+    this.#cleanups.add(after(1000, () => client.leave()));
+  }
+
+  #tellCount() {
+    const message = { count: this.#watchers.size };
+    this.broadcast('watchCount', message);
+    this.#match.tellPlayers({ kind: 'watchers', message });
+  }
+
+  #cheer(client: GameClient, id: number) {
+    const watcher = this.#watchers.get(client);
+    if (!watcher || !Number.isInteger(id) || id < 0 || id >= watchRules.emojis) return;
+    const at = now();
+    const sent = watcher.facesAt.filter(earlier => earlier + windowMs > at);
+    const freeInMs = (sent[0] ?? at) + windowMs - at;
+    if (sent.length >= watchRules.emojiMax) return this.#send(client, 'watchSlow', { againInMs: freeInMs });
+    watcher.facesAt = [...sent, at];
+    const message = { id, name: watcher.name };
+    this.#send(client, 'watchEmojiAck', {
+      id,
+      remaining: watchRules.emojiMax - watcher.facesAt.length,
+      resetInMs: freeInMs,
+    });
+    this.broadcast('watchEmoji', message, { except: client });
+    this.#match.tellPlayers({ kind: 'watcherFace', message });
+  }
+}

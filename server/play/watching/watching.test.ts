@@ -1,0 +1,86 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { minuteMs } from '../../../src/rules/calendar.ts';
+import { kicksIn, type WatchInputs, type WatchMessages } from '../../../src/rules/watch.ts';
+import { block } from '../../players/blocks.ts';
+import { presenceOf } from '../../players/online.ts';
+import { startGame, type TestGame } from '../../testing/game.ts';
+import { playOn, seatAll } from '../../testing/matches.ts';
+import type { TestPlayer } from '../../testing/player.ts';
+
+let game: TestGame;
+
+beforeEach(async () => {
+  game = await startGame({ at: Date.UTC(2027, 0, 4) });
+});
+afterEach(() => game.close());
+
+const players = (count: number) =>
+  Promise.all(Array.from({ length: count }, () => game.player({ gold: 500 })));
+const watch = (watcher: TestPlayer, player: string) =>
+  watcher.join<WatchMessages, WatchInputs>('watch', { player });
+const replayOf = (player: TestPlayer, id: string) => player.call('GET /tv/replay/:id', { params: { id } });
+
+test('who joins in the middle gets the score so far and the rest as it is decided, and the replay says the same', async () => {
+  const [anna, ben, carl] = await players(3);
+  const seats = await seatAll(game, [anna, ben]);
+  await playOn(game, seats, [seats[0]], 2);
+  const stand = await watch(carl, ben.id);
+  const welcome = await stand.heard('watchWelcome');
+  expect(welcome).toMatchObject({ kick: 3, count: 1, score: { [seats[0].welcome.you]: 1 } });
+  expect(await seats[0].heard('watchers')).toEqual({ count: 1 });
+  expect(presenceOf(carl.id)).toEqual({ state: 'busy', mode: 'watch' });
+
+  await playOn(game, seats, [seats[0]]);
+  const [third, over] = [await stand.heard('watchKick'), await stand.heard('watchOver')];
+  expect(over).toMatchObject({ why: 'normal', winner: seats[0].welcome.you });
+  await game.restart();
+  const replay = await replayOf(carl, welcome.matchId);
+  expect(kicksIn(replay.events)[2]).toEqual(JSON.parse(JSON.stringify(third)));
+  expect(replay).toMatchObject({ over, views: 1, isPrivate: false });
+});
+
+test('watchers of either player share a stand, and each has three faces in ten seconds', async () => {
+  const [anna, ben, carl, dora] = await players(4);
+  const seats = await seatAll(game, [anna, ben]);
+  const [loud, quiet] = [await watch(carl, anna.id), await watch(dora, ben.id)];
+  for (const id of [0, 1, 2, 3]) loud.send('emoji', { id });
+  for (const remaining of [2, 1, 0]) expect(await loud.heard('watchEmojiAck')).toMatchObject({ remaining });
+  expect((await loud.heard('watchSlow')).againInMs).toBeGreaterThan(8000);
+  expect(await quiet.heard('watchEmoji')).toMatchObject({ id: 0 });
+  expect(await seats[1].heard('watcherFace')).toMatchObject({ id: 0 });
+  loud.send('leave', {});
+  await vi.waitFor(() => expect(presenceOf(carl.id).state).not.toBe('busy'));
+});
+
+test('not everybody may watch, and a match against a robot is its player’s alone', async () => {
+  const [anna, ben, carl, dora, emil] = await players(5);
+  await seatAll(game, [anna, ben]);
+  const [alone] = await seatAll(game, [dora]);
+  block(ben.id, emil.id);
+  const refused = [
+    [carl, emil, 'watchNotPlaying'],
+    [carl, dora, 'watchNotWatchable'],
+    [anna, ben, 'watchSelf'],
+    [dora, anna, 'watchBusy'],
+    [emil, anna, 'watchBlocked'],
+  ] as const;
+  for (const [watcher, player, why] of refused) await expect(watch(watcher, player.id)).rejects.toThrow(why);
+
+  await playOn(game, [alone], [alone]);
+  const { matchId } = alone.welcome;
+  expect(await replayOf(dora, matchId)).toMatchObject({ isPrivate: true, mySide: alone.welcome.you });
+  await expect(replayOf(carl, matchId)).rejects.toThrow('replayNotFound');
+  expect((await carl.call('GET /tv')).replays.map(({ id }) => id)).not.toContain(matchId);
+});
+
+test('a new server has a match on the air and twelve behind it, and gives none away before its end', async () => {
+  const [anna] = await players(1);
+  const { live, replays } = await anna.call('GET /tv');
+  expect([live.length, replays.length]).toEqual([1, 12]);
+  await expect(replayOf(anna, live[0].id)).rejects.toThrow('replayNotFound');
+  const stand = await watch(anna, live[0].watchPlayer!);
+  await game.skip(9 * minuteMs);
+  const over = await stand.heard('watchOver');
+  await game.restart();
+  expect((await replayOf(anna, live[0].id)).over).toEqual(over);
+});

@@ -1,0 +1,96 @@
+// From a full room into its match, and back.
+import { type Side, sideOfSlot } from '../../../src/rules/match/seats.ts';
+import { draw } from '../../frame/chance.ts';
+import { transaction } from '../../frame/database.ts';
+import { refuse } from '../../frame/refusals.ts';
+import { type Booking, bookMatch } from '../../play/booking.ts';
+import type { MatchReport } from '../../play/mode.ts';
+import { openBooked } from '../../play/start.ts';
+import { online, tell } from '../../players/online.ts';
+import { everybodysChannel } from '../chat/channels.ts';
+import { postLine } from '../chat/lines.ts';
+import { makeUnready, rooms, used } from './open-rooms.ts';
+import { blockedReason, type Room, sideOf } from './room.ts';
+import { funMode, funSettings } from './settings.ts';
+
+const refusals = {
+  notFull: 'notReady',
+  notReady: 'notReady',
+  slotOffline: 'slotOffline',
+  slotBusy: 'busy',
+} as const;
+
+export const reopen = (room: Room) => {
+  if (!rooms.has(room.id)) return;
+  room.status = 'open';
+  makeUnready(room);
+  used(room);
+};
+
+const noteResult = (room: Room, { ending, recording: { welcome, over } }: MatchReport) => {
+  if (ending.void) return;
+  const namesOf = (side: Side) =>
+    (welcome.rosters?.[side] ?? [welcome.seats[side]]).flatMap(seat => seat?.name ?? []);
+  const { format, variant } = room.config;
+  const { winner, score } = over;
+  room.lastResult = { winner, score, variant, homeNames: namesOf('home'), awayNames: namesOf('away') };
+  if (room.channel === everybodysChannel) return;
+  const names = { home: namesOf('home').join(' & '), away: namesOf('away').join(' & ') };
+  const params = {
+    ...names,
+    winner: winner && names[winner],
+    homeScore: score.home,
+    awayScore: score.away,
+    format,
+    variant,
+  };
+  postLine(room.channel, null, {
+    game: { key: winner ? 'fun.teamResultWin' : 'fun.teamResultDraw', params },
+  });
+};
+
+export const bookRoom = (room: Room) => {
+  const blocked = blockedReason(room);
+  if (blocked) refuse(refusals[blocked]);
+  const { config } = room;
+  const stadiumModel =
+    config.stadiumModel === 'random' ? draw(funSettings.allowedStadiumModels) : config.stadiumModel;
+  const ended = (report: MatchReport) => {
+    noteResult(room, report);
+    reopen(room);
+  };
+  const booking = bookMatch({
+    mode: { ...funMode({ ...config, stadiumModel }), ended },
+    stadium: 'park',
+    stadiumModel,
+    home: sideOf(room, 'home'),
+    away: sideOf(room, 'away'),
+    shown: { funSandbox: config.powerups },
+    funRoomId: room.id,
+  });
+  room.status = 'starting';
+  used(room);
+  return { room, booking };
+};
+
+export const seatPlayers = async ({ room, booking }: { room: Room; booking: Booking }) => {
+  const { players, setup } = booking;
+  const devices = Object.fromEntries(players.map(({ player }) => [player, online.deviceOf(player)!]));
+  const seats = await openBooked(booking, devices); // Should it fail, the match is called off and the room opens again.
+  const rosterOf = (side: Side) =>
+    setup.contestants.filter(({ slot }) => sideOfSlot(slot) === side).map(({ seat }) => seat);
+  const shared = {
+    roomId: room.id,
+    config: room.config,
+    stadiumModel: setup.stadiumModel!,
+    rosters: { home: rosterOf('home'), away: rosterOf('away') },
+  };
+  transaction(() => {
+    for (const { player, slot } of players)
+      tell(player, 'funStart', { ...seats.get(player)!, ...shared, mySlot: slot });
+    if (!rooms.has(room.id) || room.status !== 'starting') return;
+    room.status = 'playing';
+    used(room);
+  });
+  return undefined;
+};

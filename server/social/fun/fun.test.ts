@@ -1,0 +1,102 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { publicChannel as channel } from '../../../src/rules/chat.ts';
+import { type FunConfig, normalizeFunConfig } from '../../../src/rules/fun.ts';
+import { startGame, type TestGame } from '../../testing/game.ts';
+import { playOn, sitDown } from '../../testing/matches.ts';
+import type { TestPlayer } from '../../testing/player.ts';
+import { funSettings } from './settings.ts';
+
+let game: TestGame;
+
+beforeEach(async () => {
+  game = await startGame();
+});
+afterEach(() => game.close());
+
+const usual = normalizeFunConfig(funSettings, true, ['classic']);
+
+const fillRoom = async (count: number, rules: Partial<FunConfig> = {}) => {
+  const players = await Promise.all(
+    Array.from({ length: count }, () => game.player({ level: 5, gold: 100 })),
+  );
+  for (const player of players) if (!player.isOnline) await player.goOnline();
+  const [host, ...guests] = players;
+  const { room } = await host.call('POST /fun/rooms', { body: { channel, config: { ...usual, ...rules } } });
+  const params = { id: room.id };
+  for (const guest of guests) {
+    await guest.call('POST /fun/rooms/:id/join', { params });
+    await guest.call('POST /fun/rooms/:id/ready', { params, body: { ready: true } });
+  }
+  return { players, host, guests, params };
+};
+
+const roomOf = async (player: TestPlayer) => (await player.call('GET /fun/rooms/mine')).room;
+const cardFor = async (player: TestPlayer) =>
+  (await player.call('GET /chat/history', { query: { channel } })).items.find(({ fun }) => fun)!.fun;
+
+test('two against two is played to its end when one leaves, for nothing, and the room opens again', async () => {
+  const { players, host, params } = await fillRoom(4, { format: '2v2', variant: 'windy', turbo: true });
+  const before = (await host.me()).wallet;
+  await host.call('POST /fun/rooms/:id/start', { params });
+  const seats = [];
+  for (const player of players) seats.push(await sitDown(player, await player.heard('funStart')));
+  expect(seats[0].welcome).toMatchObject({
+    funSandbox: true,
+    fun: { variant: 'windy' },
+    myStats: { counted: { defence: 80 } },
+    config: { shootSeconds: 4, match: { kicksEach: 3 } },
+  });
+  expect(seats[0].welcome.items.map(({ count }) => count)).toContain(2);
+  expect(await cardFor(host)).toMatchObject({ status: 'playing', count: 4 });
+
+  await playOn(game, seats, [seats[0], seats[2]], 1);
+  seats[3].leave();
+  expect(await seats[1].heard('peerGone')).toMatchObject({ soloCarry: true });
+  await playOn(game, seats, [seats[0], seats[2]]);
+  expect(await seats[0].heard('matchEnd')).toMatchObject({
+    funRoomId: params.id,
+    endReason: 'normal',
+    counts: false,
+  });
+  expect(await roomOf(host)).toMatchObject({
+    status: 'open',
+    startBlockedReason: 'notReady',
+    lastResult: { winner: 'home' },
+  });
+  expect((await host.me()).wallet).toEqual(before);
+});
+
+test('only the host rules: new rules take Ready back, and whom he removes stays out', async () => {
+  const {
+    host,
+    guests: [guest],
+    params,
+  } = await fillRoom(2);
+  const setRules = (player: TestPlayer, body: FunConfig) =>
+    player.call('POST /fun/rooms/:id/config', { params, body });
+  await expect(setRules(guest, usual)).rejects.toThrow('notCreator');
+  expect((await setRules(host, usual)).room.canStart).toBe(true);
+  expect((await setRules(host, { ...usual, kicksEach: 5 })).room.canStart).toBe(false);
+  await expect(host.call('POST /fun/rooms/:id/start', { params })).rejects.toThrow('notReady');
+  await host.call('POST /fun/rooms/:id/kick', { params, body: { player: guest.id } });
+  await expect(guest.call('POST /fun/rooms/:id/join', { params })).rejects.toThrow('kicked');
+});
+
+test('a seat is kept for half a minute, and the room ends with that of its host', async () => {
+  const { host, guests } = await fillRoom(3, { format: '2v2' });
+  guests[1].goOffline();
+  await vi.waitFor(async () => expect((await roomOf(host))!.slots[2].offlineUntil).not.toBeNull());
+  await game.skip(31_000);
+  expect((await roomOf(host))!.count).toBe(2);
+  host.goOffline();
+  await vi.waitFor(async () => expect((await roomOf(guests[0]))!.creatorOfflineUntil).not.toBeNull());
+  await game.skip(31_000);
+  expect(await cardFor(guests[0])).toMatchObject({ status: 'cancelled', cancelReason: 'creatorOffline' });
+});
+
+test('after a restart no card invites into a room that is gone', async () => {
+  const { host } = await fillRoom(1);
+  await game.restart();
+  expect(await roomOf(host)).toBeUndefined();
+  expect(await cardFor(host)).toMatchObject({ status: 'cancelled', cancelReason: 'server' });
+});

@@ -1,0 +1,48 @@
+// What passes between a match and those who look on.
+import type { Celebration } from './match/messages.ts';
+import type {
+  RecordedEvent,
+  WatchKick,
+  WatchOpening,
+  WatchOver,
+  WatchPeer,
+  WatchPlayerEmoji,
+  WatchRound,
+} from './match/recording.ts';
+
+export const watchRules = { emojis: 6, emojiMax: 3, emojiSeconds: 10, maxWatchers: 50 };
+
+export type WatchRules = typeof watchRules;
+
+export type WatchWelcome = WatchOpening & { leagueName?: string; rules: WatchRules; count: number };
+
+export type WatchMessages = {
+  watchWelcome: WatchWelcome;
+  watchRound: WatchRound;
+  /** Only once the whole kick is decided. */
+  watchKick: WatchKick;
+  watchCelebration: Celebration;
+  watchCount: { count: number };
+  /** Another watcher's face. */
+  watchEmoji: { id: number; name: string };
+  watchEmojiAck: { id: number; remaining: number; resetInMs: number };
+  watchSlow: { againInMs: number };
+  watchPlayerEmoji: WatchPlayerEmoji;
+  watchPeer: WatchPeer;
+  watchOver: WatchOver;
+};
+
+export type WatchInputs = { emoji: { id: number }; leave: Record<string, never> };
+
+/** The message that carries each kind of event. */
+export const watchKinds = {
+  round: 'watchRound',
+  kick: 'watchKick',
+  celebration: 'watchCelebration',
+  playerEmoji: 'watchPlayerEmoji',
+  peer: 'watchPeer',
+  over: 'watchOver',
+} as const satisfies Record<string, keyof WatchMessages>;
+
+export const kicksIn = (events: readonly RecordedEvent[]): WatchKick[] =>
+  events.flatMap(({ t, msg }) => (t === 'kick' ? [msg] : []));
