@@ -84,8 +84,8 @@ test('too little money asks the server nothing; with enough, the stats are those
   await page.keyboard.press('Escape');
   await page.locator('.kit-not-enough-line').waitFor({ state: 'detached' });
 
-  await openFeature(game, 'item', { item: 'kit-005' });
-  await page.locator('.lk-item[data-item="kit-005"]').waitFor();
+  await openFeature(game, 'item', { item: 'kit-018' });
+  await page.locator('.lk-item[data-item="kit-018"]').waitFor();
   const promised = async (stat: string) =>
     Number(await page.locator(`[data-stat="${stat}"] .lk-stat-numbers > b`).textContent());
   const [attack, curve, defence] = await Promise.all(['attack', 'curve', 'defence'].map(promised));
@@ -95,12 +95,12 @@ test('too little money asks the server nothing; with enough, the stats are those
   await tap(action);
   await seeText(/^You wear /);
   expect(personOf(id).totalStats).toEqual({ attack, curve, defence });
-  expect(bought).toEqual(['kit-005']);
+  expect(bought).toEqual(['kit-018']);
 
   await tap(page.locator('.lk-item-pic'));
   await tap(page.locator('.lk-viewer-top > .ui-btn'));
   await room.back();
-  await expect.poll(() => room.tile('kit-005').getAttribute('data-state'), patiently).toBe('wearing');
+  await expect.poll(() => room.tile('kit-018').getAttribute('data-state'), patiently).toBe('wearing');
 });
 
 test('a jersey that ran out is renewed for the days on its button, fed and promoted; a bundle is bought', async () => {

@@ -8,6 +8,8 @@ import { longestSliceMs, sliceMs } from './pages/slices.ts';
 const tiles = '.lk-shelf .kit-tile[data-item]';
 /** Five rows of four: those in view, and those about to be. */
 const mostPictures = 24;
+/** Sooner, a tap would be taken for the ghost of the last. */
+const betweenTapsMs = 320;
 
 /** Runs in the page; answers how many tiles the list has. */
 const scrollThrough = async (selector: string) => {
@@ -21,12 +23,12 @@ const scrollThrough = async (selector: string) => {
   return document.querySelectorAll(selector).length;
 };
 
-/** Each is on the figure before the next is tapped. */
 const tryOnInTurn = async (page: Page, from: number, to: number) => {
   for (let index = from; index < to; index++) {
     await page.locator(tiles).nth(index).dispatchEvent('click');
+    await page.locator(tiles).nth(index).and(page.locator('.picked')).waitFor();
     await page.locator('.lk-stage-box:not(.lk-loading)').waitFor();
-    await page.waitForTimeout(120);
+    await page.waitForTimeout(betweenTapsMs);
   }
 };
 

@@ -51,7 +51,10 @@ const styleRow = (room: Room, filters: PageFilters, onChange: () => void) => {
     styles.indexOf(filters.style),
   );
   row.el.classList.add('lk-subtabs');
+  const showChosen = () =>
+    row.el.querySelector('.on')?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
   let counts: StyleCounts = {};
+  let painted: string = 'all';
   return {
     el: row.el,
     paint(list: ShopList) {
@@ -65,6 +68,9 @@ const styleRow = (room: Room, filters: PageFilters, onChange: () => void) => {
         const unknown = count === undefined || (style === 'og' && !isOg && count === 0);
         row.el.children[index].textContent = unknown ? names[style] : styleCount(names[style], count);
       }
+      // The room can open on a style that lies beyond the row's end.
+      if (painted !== filters.style) requestAnimationFrame(showChosen);
+      painted = filters.style;
     },
   };
 };

@@ -8,6 +8,7 @@ import { textCatalogue } from '../../../../text/index.ts';
 import { localItemName } from '../../../../text/item-names.ts';
 import { h, raw } from '../../../../ui/element.ts';
 import { icon } from '../../../../ui/icons.ts';
+import { priceTag } from '../../../../ui/prices.ts';
 import { tile } from '../../../../ui/tile.ts';
 import { isForOtherBody, isWorn } from '../../model/copies.ts';
 import { hasModel } from '../../model/pictures.ts';
@@ -77,6 +78,8 @@ export const itemTile = (
     painted = now;
     const { shown, grade, glyph, stat, mastery, masteryTier, owned } = facts;
     set(shown);
+    // A tile shows either its line or its price, and a renewal needs both.
+    if (shown.line && shown.price) el.querySelector('.kit-tile-line')!.append(priceTag(shown.price));
     el.classList.toggle('picked', picked);
     el.toggleAttribute('data-owned', owned);
     if (masteryTier) el.dataset.masteryTier = masteryTier;
