@@ -30,7 +30,11 @@ const red = '#e5232d';
 
 const onEars = (...wear: Wear[]): Made => ({
   wear: paired(shifted(add(lobe, [0.008, 0, 0.008]), spun([0, 42, 0], wear))),
-  sitting: { yaw: 52, tilt: 0, closeUp: { at: add(earLobe, [0, -0.04, 0.01]), across: 0.29 } },
+  sitting: { yaw: 52, tilt: 0, closeUp: { at: add(earLobe, [0, -0.062, 0.008]), across: 0.19 } },
+});
+const highOnEars = (...wear: Wear[]): Made => ({
+  ...onEars(wear),
+  sitting: { yaw: 52, closeUp: { at: add(earLobe, [0, 0.01, 0.01]), across: 0.21 } },
 });
 const hanging = (setting: string, drop: number, ...wear: Wear[]) =>
   onEars(
@@ -66,7 +70,7 @@ const designs = {
     onFace(-24, 0.3, on([0, -28, 0.022], metal(gold, hoop(0.026, 0.0065, 14), blob([0, -0.026, 0], 0.011)))),
   redNose: () => onFace(-18, 0.38, on([...landmarks.nose, 0.03], gloss(red, blob(origin, 0.0601)))),
   earbuds: () =>
-    onEars(
+    highOnEars(
       gloss(
         snow,
         blob([0, 0.048, 0.012], 0.026),
@@ -173,10 +177,7 @@ const designs = {
         ),
       ),
     ),
-  studs: () => ({
-    ...onEars(metal(steel, blob([0, 0.006, 0.008], 0.021))),
-    sitting: { yaw: 52, closeUp: { at: add(earLobe, [0, 0.02, 0]), across: 0.19 } },
-  }),
+  studs: () => highOnEars(metal(steel, blob([0, 0.006, 0.008], 0.021))),
   cherries: () =>
     onEars(
       gloss('#3fa845', rod(origin, [-0.026, -0.07, 0], 0.004), rod(origin, [0.026, -0.08, 0], 0.004)),
@@ -226,7 +227,7 @@ const designs = {
   dice: () => hanging(gold, 0.078, sized(1.25, charms.dice(red, snow))),
   bolts: () => hanging(steel, 0.085, sized(1.15, charms.bolt('#ffdf1f'))),
   butterflies: () =>
-    onEars(
+    highOnEars(
       shifted([0.008, -0.022, 0.012], spun([0, 0, -18], sized(1.35, charms.butterfly('#1f7fff', '#6fdcff')))),
     ),
   skulls: () => hanging(steel, 0.07, sized(1.3, charms.skull('#d6dde8', '#d10f3a'))),

@@ -146,7 +146,7 @@ export const pieces: Record<string, Charm> = {
   quills: (a, b) =>
     corners(2)
       .filter(([, y, z]) => z < 0.62 && y > -0.7)
-      .map((way, k) => along(way, 0.138, spun([70, 0, 0], cloth(k % 3 ? a : b, thorn(0.046, 0.02))))),
+      .map((way, k) => along(way, 0.152, spun([70, 0, 0], cloth(k % 3 ? a : b, thorn(0.046, 0.02))))),
   horns: (a, b) =>
     allRound(0, 0.155, [
       metal(a, rod(origin, [0, 0, 0.03], 0.019, 0.012)),
