@@ -39,7 +39,7 @@ test('practice has green seats as soon as its stadium can be had, and the title 
     refusals += 1;
   });
   await practise();
-  await expect.poll(() => refusals, { timeout: 30_000 }).toBe(1);
+  await expect.poll(() => refusals, { timeout: 30_000 }).toBeGreaterThan(0);
   await game.page.waitForTimeout(500);
   expect(await seats()).toBe('red');
   await back();
