@@ -16,7 +16,7 @@ import { type DockColumn, type DockPlace, dockColumns, dockItemName } from './co
 import { type DockRefusal, ItemTally } from './tally.ts';
 
 /** A use that the server hasn't answered by then is forgotten. */
-export const ITEM_PENDING_MS = 3000;
+const ITEM_PENDING_MS = 3000;
 
 export type DockOptions = {
   /** As they are when the match begins. */

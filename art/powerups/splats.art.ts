@@ -1,0 +1,182 @@
+// What lands on the player's screen. It stays until the kick is over, so it thins out: he must still be able to aim.
+import { clamp01, lerp, smoothstep } from '../../src/base/numbers.ts';
+import type {
+  SplatAnimation,
+  SplatPiece,
+  SplatShape,
+} from '../../src/features/powerups/effects/splats/animation.ts';
+import { seededRandom } from '../../src/sim/random.ts';
+import { webpOfSvg } from '../tools/picture.ts';
+import { oneFile } from '../tools/recipe.ts';
+import { blur, centred, dot, fill, line, lit, moved, splash, strewn, times } from './shapes.ts';
+
+type Box = [left: number, top: number, right: number, bottom: number];
+
+const corners = ([left, top, right, bottom]: Box): SplatShape['xy'] => [
+  [left, top],
+  [right, top],
+  [right, bottom],
+  [left, bottom],
+];
+const short = (value: number, digits = 2) => Number(value.toFixed(digits));
+
+type Blot = { x: number; y: number; size: number };
+type Landing = { frames: number; slides: number; opacity: number; seed: number };
+
+/** The blots burst on the glass one after the other, and then run down it a little. */
+const landing = (blots: Blot[], { frames, slides, opacity, seed }: Landing): SplatAnimation => {
+  const random = seededRandom(seed).next;
+  const pieces = blots.map(blot => ({
+    ...blot,
+    turn: random() * 2 * Math.PI,
+    delay: random() * 3,
+    slide: slides * (0.4 + random()),
+  }));
+  const frameOf = (frame: number) =>
+    pieces.map(({ x, y, size, turn, delay, slide }): SplatPiece => {
+      const burst = 1 - (1 - clamp01((frame + 1 - delay) / 4)) ** 3;
+      const run = smoothstep(clamp01((frame - 10) / (frames - 11)));
+      const scale = size * burst * lerp(1.3, 1, run);
+      const [cos, sin] = [Math.cos(turn) * scale, Math.sin(turn) * scale];
+      const sag = 1 + 0.14 * run;
+      const matrix = [cos, cos * sag, sin * sag, -sin].map(part => short(part));
+      const place = [Math.round(x), Math.round(y + slide * (run - 1))];
+      return [
+        0,
+        [matrix[0], matrix[1], matrix[2], matrix[3], place[0], place[1]],
+        [1, 1, 1, short(burst * lerp(1, opacity, run))],
+      ];
+    });
+  const shapes = [{ xy: corners([-108, -105.5, 108, 105.5]), uv: corners([20, 22, 236, 233]) }];
+  return { fps: 30, pageSize: [256, 256], shapes, frames: times(frames, frameOf) };
+};
+
+/** Evenly over all that a screen may look at, so that no throw misses and none blinds. */
+const tomatoBlots = () => {
+  const random = seededRandom(11).next;
+  return times(24, cell => {
+    const [column, row] = [cell % 6, Math.floor(cell / 6)];
+    const [x, y] = [
+      (column + 0.1 + (row % 2) * 0.4 + random() * 0.4) * 320,
+      (row + 0.2 + random() * 0.6) * 320,
+    ];
+    return [
+      { x, y, size: 1.15 + random() * 0.55 },
+      { x: x + 120 + random() * 70, y: y + 110 + random() * 70, size: 0.3 + random() * 0.25 },
+    ];
+  }).flat();
+};
+
+const snowBlots = [
+  [1335, 243, 2.2], [845, 1052, 2.2], [1909, 1024, 2.2], [250, 200, 1.8], [790, 260, 1.7], [1820, 300, 1.7], [480, 620, 1.9],
+  [1060, 640, 1.9], [1600, 660, 1.8], [60, 700, 1.4], [300, 1060, 1.8], [1380, 1080, 1.7], [2160, 640, 1.5], [1100, 1380, 1.3],
+].map(([x, y, size]) => ({ x, y, size })); // biome-ignore format: a table
+
+const tomatoPage = centred(
+  256,
+  128,
+  lit('pulp', '#ff6a42', '#e8241a', '#b80e12'),
+  blur('soft', 3),
+  fill(splash(21, 12, 102, 52), 'url(#pulp)', 'stroke="#9c0a10" stroke-width="2" opacity=".94"'),
+  strewn(5, 11, [86, 97], (at, share) => dot(at, 2.5 + 4 * share, '#dc1e18')),
+  fill(splash(8, 7, 52, 30, [-2, -2]), '#ff8a52', 'filter="url(#soft)" opacity=".8"'),
+  strewn(9, 11, [10, 44], ([x, y], share) =>
+    moved(
+      `translate(${x} ${y}) rotate(${share * 180}) scale(1 1.8)`,
+      dot([0, 0], 2.8, '#ffe28a', 'stroke="#d9701a" stroke-width=".7"'),
+    ),
+  ),
+  line('M-40-18Q-34-36-18-42M-44-4v2', '#fff', 4.5, 'opacity=".6"'),
+);
+
+const snowPage = centred(
+  256,
+  128,
+  lit('snow', '#ffffff', '#f4faff', '#c4defa'),
+  blur('mist', 9),
+  blur('soft', 1.6),
+  dot([0, 0], 70, '#eaf5ff', 'filter="url(#mist)" opacity=".6"'),
+  fill(splash(3, 17, 92, 56), 'url(#snow)', 'filter="url(#soft)" opacity=".92"'),
+  strewn(
+    6,
+    26,
+    [8, 52],
+    ([x, y], share) =>
+      dot([x + 1.5, y + 2.5], 6 + 8 * share, '#b4d2f5', 'filter="url(#soft)" opacity=".7"') +
+      dot([x, y], 6 + 8 * share, '#fff', 'filter="url(#soft)"'),
+  ),
+  strewn(7, 70, [62, 100], (at, share) => dot(at, 0.8 + 3.2 * share ** 2, '#fff', 'opacity=".9"')),
+);
+
+/** The eyes lie over the two halves of the goal, and the mouth over the ball. */
+const carved =
+  'M-36 52Q-200 70-372 44Q-310-110-190-186Q-80-110-36 52zM36 52Q200 70 372 44Q310-110 190-186Q80-110 36 52z' +
+  'M-330 104L-210 122L-180 150L-140 112L-60 100H60L140 112L180 150L210 122L330 104Q280 226 130 240L100 204L66 246H-66L-100 204L-130 240Q-280 226-330 104z';
+
+const pumpkinPage = centred(
+  1024,
+  512,
+  '<radialGradient id="flesh"><stop stop-color="#c85a0c"/><stop offset=".55" stop-color="#7a2c06"/><stop offset=".97" stop-color="#000"/></radialGradient>',
+  blur('glow', 22),
+  blur('soft', 5),
+  `<mask id="shell"><rect x="-512" y="-512" width="1024" height="1024" fill="#fff"/>${fill(carved, '#000')}</mask>`,
+  '<g mask="url(#shell)"><rect x="-512" y="-512" width="1024" height="1024" fill="url(#flesh)"/>',
+  ...times(9, rib =>
+    line(
+      `M0-520C${(rib - 4) * 150}-380 ${(rib - 4) * 150} 380 0 520`,
+      '#1c0800',
+      9,
+      'filter="url(#soft)" opacity=".45"',
+    ),
+  ),
+  strewn(2, 34, [270, 440], ([x, y], share) =>
+    moved(
+      `translate(${x} ${y}) rotate(${share * 360})`,
+      fill('M0-15C10-4 9 11 0 11S-10-4 0-15z', '#e8b868', 'opacity=".45"'),
+    ),
+  ),
+  line(carved, '#ff8a1a', 56, 'filter="url(#glow)" opacity=".75"'),
+  line(carved, '#b84a08', 32),
+  line(carved, '#ffa52e', 24),
+  line(carved, '#ffd670', 9),
+  '</g>',
+);
+
+/** It is too big for the head, and sways on it. */
+const pumpkin = (): SplatAnimation => {
+  const [edge, far] = [512, 1500];
+  const bands: Box[] = [
+    [-far, -far, far, -edge],
+    [-far, edge, far, far],
+    [-far, -edge, -edge, edge],
+    [edge, -edge, far, edge],
+  ];
+  const shape = {
+    xy: [[-edge, -edge, edge, edge] as Box, ...bands].flatMap(corners),
+    uv: [[0, 0, 1024, 1024] as Box, ...bands.map((): Box => [0, 0, 0, 0])].flatMap(corners),
+  };
+  const frames = times(160, (frame): SplatPiece[] => {
+    const wave = (cycles: number, shift = 0) => Math.sin((frame / 160) * cycles * 2 * Math.PI + shift);
+    const [scale, tilt] = [1 + 0.05 * wave(3, 1), 0.05 * wave(2, 0.8)];
+    const [cos, sin] = [short(Math.cos(tilt) * scale, 4), short(Math.sin(tilt) * scale, 4)];
+    return [[0, [cos, cos, sin, -sin, short(480 + 70 * wave(2), 1), short(312 + 20 * wave(3), 1)]]];
+  });
+  return { fps: 24, pageSize: [1024, 1024], shapes: [shape], frames };
+};
+
+const splats = {
+  tomato: {
+    page: tomatoPage,
+    animation: () => landing(tomatoBlots(), { frames: 48, slides: 46, opacity: 0.86, seed: 1 }),
+  },
+  snowball: {
+    page: snowPage,
+    animation: () => landing(snowBlots, { frames: 54, slides: 30, opacity: 0.8, seed: 2 }),
+  },
+  pumpkin: { page: pumpkinPage, animation: pumpkin },
+};
+
+export default Object.entries(splats).flatMap(([name, { page, animation }]) => [
+  oneFile(`icons/itemfx/${name}.webp`, () => webpOfSvg(page, 84)),
+  oneFile(`icons/itemfx/${name}.json`, () => JSON.stringify(animation())),
+]);

@@ -1,0 +1,7 @@
+// npm run look -- effects: every effect of a costume or ball, on one sheet
+import type { Place } from '../studio.ts';
+import { saveSheet } from './powerups.ts';
+
+const effects: Place = async studio =>
+  saveSheet(await studio.workshop('powerups.html', { width: 260, height: 240 }), 'effects', 'showEffects()');
+export default effects;

@@ -1,0 +1,225 @@
+// Match items and the effects of costumes and balls on the game's own pitch, laid out on sheets.
+import { Group, Vector3 } from 'three';
+import { wait } from '../../src/base/wait.ts';
+import { makeRenderer, makeScene } from '../../src/engine/scene.ts';
+import { PracticeMatch } from '../../src/features/play/practice/stage.ts';
+import { loadItemFxAssets } from '../../src/features/powerups/effects/assets.ts';
+import { itemFxFor } from '../../src/features/powerups/effects/item-fx.ts';
+import { ballEffects } from '../../src/items/effects/choice.ts';
+import { loadItemEffects } from '../../src/items/effects/definitions.ts';
+import { ItemEffect } from '../../src/items/effects/item-effect.ts';
+import { loadPlayerModel } from '../../src/items/figure/player-models.ts';
+import { loadGoalNet } from '../../src/match/kick/goal-net.ts';
+import { OnlinePlay } from '../../src/match/online/play.ts';
+import { type MatchItemId, matchItemEffects, matchItems } from '../../src/rules/items/match-items.ts';
+import type { Role } from '../../src/rules/match/messages.ts';
+import type { AppContext } from '../../src/shell/context.ts';
+import {
+  defaultStats,
+  robotLevels,
+  robotShooterSwipe,
+  seededRandom,
+  shotFromSwipe,
+} from '../../src/sim/index.ts';
+import { applyShadowCameraPreset } from '../../src/world/air/sun-shadows.ts';
+import { loadPitchBundle } from '../../src/world/stadium/stadium.ts';
+
+const canvas = document.createElement('canvas');
+const renderer = makeRenderer(canvas, 'high');
+const [width, height] = [innerWidth, innerHeight];
+renderer.setSize(width, height);
+const { scene, sun, camera } = makeScene();
+applyShadowCameraPreset(sun, 'match');
+const [pitch, playerModel] = await Promise.all([
+  loadPitchBundle(loadGoalNet),
+  loadPlayerModel(),
+  loadItemFxAssets(),
+]);
+scene.add(pitch.stadium, pitch.net);
+const parts = { ball: pitch.ball, playerModel, camera, canvas };
+const play = new OnlinePlay({
+  ...parts,
+  scene,
+  play: new PracticeMatch(parts),
+} as Partial<AppContext> as AppContext);
+const fx = itemFxFor(play, { renderer, scene, camera });
+play.attach();
+fx.mount(document.createElement('div'));
+
+const newSheet = (columns: number, rows: number) => {
+  const sheet = Object.assign(document.createElement('canvas'), {
+    width: columns * width,
+    height: rows * height,
+  });
+  const pen = sheet.getContext('2d', { willReadFrequently: true })!;
+  let taken = 0;
+  return {
+    take(label: string) {
+      const [x, y] = [(taken % columns) * width, Math.floor(taken++ / columns) * height];
+      renderer.render(scene, camera);
+      for (const layer of [canvas, fx.splats.el])
+        if (!layer.hidden) pen.drawImage(layer, x, y, width - 2, height - 2);
+      pen.fillStyle = '#fff';
+      pen.font = '12px sans-serif';
+      pen.fillText(label, x + 4, y + 13);
+    },
+    picture: () => sheet.toDataURL(),
+  };
+};
+
+const frameSeconds = 1 / 30;
+const kickFrame = 45;
+const picturedFrames = [7, 24, 44, 53, 61, 72];
+let kick = 0;
+
+/** Plays a kick in which one role uses these items, as `viewer` sees it. */
+const playKick = (items: MatchItemId[], user: Role, viewer: Role, onFrame: (frame: number) => void) => {
+  const { shot: changes, keeperScale } =
+    user === 'shooter' ? matchItemEffects(items, []) : matchItemEffects([], items);
+  const swipe = robotShooterSwipe(seededRandom(5), width / height, robotLevels.hard, defaultStats, 0, {
+    item: items[0],
+    mods: changes,
+  });
+  const shot = shotFromSwipe(swipe, defaultStats, { aspect: width / height }, seededRandom(5), changes)!;
+  fx.begin(++kick, 'home', viewer === 'shooter' ? 'home' : 'away');
+  play.begin(viewer, { defence: defaultStats.defence, flyIn: false });
+  play.setKeeperScale(keeperScale);
+  for (const item of items) fx.used({ kick, side: user === 'shooter' ? 'home' : 'away', item });
+  for (let frame = 0; frame <= picturedFrames.at(-1)!; frame++) {
+    if (frame === kickFrame - 9) play.startRunUp(0, 9 * frameSeconds);
+    if (frame === kickFrame) play.launch(shot, { woodwork3d: false });
+    play.update(frameSeconds, frame * 33);
+    fx.update(frameSeconds);
+    onFrame(frame);
+  }
+};
+
+/** A row for each item from each side. */
+const filmItems = (items: MatchItemId[]) => {
+  const sheet = newSheet(picturedFrames.length, items.length * 2);
+  for (const item of items) {
+    const user = matchItems[item].role === 'keeper' ? 'keeper' : 'shooter';
+    for (const viewer of ['shooter', 'keeper'] as const) {
+      const uses = Array<MatchItemId>(item === 'firecracker' ? 6 : 1).fill(item);
+      playKick(
+        uses,
+        user,
+        viewer,
+        frame => picturedFrames.includes(frame) && sheet.take(`${item}, ${viewer}`),
+      );
+    }
+  }
+  return sheet.picture();
+};
+
+const lookFrom = (from: Vector3, at: Vector3) => {
+  camera.position.copy(at).add(from);
+  camera.lookAt(at);
+  Object.assign(camera, { fov: 35, near: 0.1 }).updateProjectionMatrix();
+};
+
+/** The keeper from near, under each face and with big hands. */
+const showFaces = () => {
+  const faces = ['tomato', 'snowball', 'pumpkin', 'fireball', null] as const;
+  const sheet = newSheet(faces.length, 1);
+  for (const face of faces) {
+    playKick(face ? [] : ['bighand'], 'keeper', 'shooter', frame => {
+      fx.figures.keeper.face = face;
+      if (frame !== 35) return;
+      lookFrom(new Vector3(0.6, 0.1, face ? 2 : 5), new Vector3(0, 1.3, 0));
+      sheet.take(face ?? 'bighand');
+    });
+  }
+  return sheet.picture();
+};
+
+const showEffects = async () => {
+  const names = Object.keys(await loadItemEffects());
+  const sheet = newSheet(7, Math.ceil(names.length / 7));
+  const shownWhen = (phase: 'held' | 'flight', name: string) =>
+    Object.values(ballEffects).some(ball => ball?.[phase]?.includes(name));
+  const { root } = play.kicker.figure;
+  const ball = new Group().add(play.ball.plainCopy());
+  scene.add(ball);
+  fx.reset();
+  play.begin('shooter', { defence: defaultStats.defence, flyIn: false });
+  play.update(frameSeconds, 0);
+  const hips = root.getObjectByName('Bip01')!;
+  for (const name of names) {
+    const flies = !shownWhen('held', name) && shownWhen('flight', name);
+    const onBall = flies || shownWhen('held', name);
+    const tint = name === 'tier_mythic' ? 0x49e0ff : null;
+    const effect = onBall
+      ? new ItemEffect(name, ball)
+      : new ItemEffect(name, root, { follow: out => hips.getWorldPosition(out), turn: root, tint });
+    await effect.ready;
+    for (let frame = -80; frame <= 0; frame++) {
+      ball.position.set(4 + (flies ? frame * 0.15 : 0), flies ? 1.2 : 0.163, 8 + (flies ? frame * 0.55 : 0));
+      effect.update(frameSeconds);
+    }
+    if (onBall)
+      lookFrom(
+        new Vector3(0, 0.25, 1).multiplyScalar(flies ? 4 : 1.7),
+        ball.position.clone().add(new Vector3(flies ? -0.6 : 0, 0.12, 0)),
+      );
+    else lookFrom(new Vector3(1.2, 0.5, -4.2), root.getWorldPosition(new Vector3()).setY(1.05));
+    sheet.take(name);
+    effect.dispose();
+  }
+  return sheet.picture();
+};
+
+/** What the GPU holds after the warm-up, after the busiest kick, and after fifty more; and the script's time a frame. */
+const measure = async () => {
+  const busiest: MatchItemId[] = [
+    'fireball',
+    'fakeball',
+    'tomato',
+    'snowball',
+    ...Array(10).fill('firecracker'),
+  ];
+  const held = () => ({ programs: renderer.info.programs!.length, ...renderer.info.memory });
+  const run = (items: MatchItemId[], user: Role = 'shooter') => {
+    let calls = 0;
+    playKick(items, user, 'keeper', frame => {
+      if (frame !== 55) return;
+      renderer.render(scene, camera);
+      calls = renderer.info.render.calls;
+    });
+    return calls;
+  };
+  const plainCalls = run([]);
+  for (let frame = 0; frame < 40; frame++) {
+    fx.update(0);
+    renderer.render(scene, camera);
+    await wait(20);
+  }
+  const warm = held();
+  const round = () => [
+    run(busiest),
+    run(['bighand', 'pumpkin'], 'keeper'),
+    run(['dope']),
+    run(['bananaball']),
+    run(['rugbyball']),
+  ];
+  const [busiestCalls] = round();
+  const used = held();
+  for (let rounds = 0; rounds < 10; rounds++) round();
+  const after = held();
+  const scriptMs = (items: MatchItemId[]) => {
+    const spent: number[] = [];
+    let since = performance.now();
+    playKick(items, 'shooter', 'keeper', frame => {
+      renderer.render(scene, camera);
+      if (frame >= kickFrame) spent.push(performance.now() - since);
+      renderer.getContext().finish();
+      since = performance.now();
+    });
+    return spent.sort((a, b) => a - b)[spent.length >> 1];
+  };
+  return { warm, used, after, plainCalls, busiestCalls, plainMs: scriptMs([]), busiestMs: scriptMs(busiest) };
+};
+
+export type Measured = Awaited<ReturnType<typeof measure>>;
+
+Object.assign(window, { filmItems, showFaces, showEffects, measure, done: true });
