@@ -42,7 +42,7 @@ const openKick = () => {
     flightBall: null as { outcome: string } | null,
     flightKeeperTouched: false,
   };
-  const view = { scene: new Scene(), camera: new PerspectiveCamera() } as OutfitView;
+  const view = { scene: new Scene(), camera: new PerspectiveCamera() } as Partial<OutfitView> as OutfitView;
   const fx = new ItemFx(pitch as unknown as Pitch, view);
   fx.mount(h('div'));
   fx.begin(1, 'home', 'away');
