@@ -13,7 +13,8 @@ import { paintedSurface } from '../gear/paint.ts';
 import { moved } from '../head/wear.ts';
 import type { Generator } from '../recipe.ts';
 import { ballPicture } from './paint.ts';
-import { pieces, places, shapes } from './pieces.ts';
+import { pieces, places } from './pieces.ts';
+import { shapes } from './shapes.ts';
 
 const root = 'ball';
 

@@ -79,7 +79,6 @@ export const motifs: Record<string, Print> = {
   equator: (a, b) => belt(b, 0, 26) + belt(a, 0, 18),
   tropics: a => belt(a, -42, 10) + belt(a, 42, 10),
   caps: a => belt(a, -95, 50) + belt(a, 95, 50),
-  lid: a => belt(a, -66, 120),
   gas: (a, b, _, chance) =>
     blurred(
       1.5,

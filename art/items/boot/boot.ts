@@ -13,7 +13,8 @@ import { at } from '../kit/paint/pen.ts';
 import type { Generator } from '../recipe.ts';
 import { type Foot, footOf, shapes } from './foot.ts';
 import { panels } from './panels.ts';
-import { pieces, places } from './pieces.ts';
+import { pieces } from './pieces.ts';
+import { places } from './places.ts';
 
 export type BootLook = GearLook<keyof typeof shapes> & {
   /** The right one's paint, where it differs from the left one's. */

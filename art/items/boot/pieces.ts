@@ -1,8 +1,7 @@
-// The pieces of a left boot, and the places where a charm can sit on it.
-import { leg, radians } from '../../figure/body/forms.ts';
-import { type Mesh, mix, place, type Vec2, type Vec3 } from '../../tools/mesh.ts';
-import { sheet, spaced, straight } from '../../tools/sheet.ts';
-import { lathe } from '../../tools/solids.ts';
+// The pieces of a left boot.
+import { leg } from '../../figure/body/forms.ts';
+import { mix, place, type Vec3 } from '../../tools/mesh.ts';
+import { spaced } from '../../tools/sheet.ts';
 import { charms, disc, eye } from '../gear/charms.ts';
 import { facing, shifted, sized, spun } from '../gear/limb.ts';
 import { blob, brick, hoop, horn, lump, rod, turned } from '../head/solids.ts';
@@ -10,36 +9,8 @@ import { leaf } from '../head/trinkets.ts';
 import { cloth, darker, gloss, lit, metal, paired, several, soot, type Wear } from '../head/wear.ts';
 import { rainbow } from '../kit/paint/pen.ts';
 import { type Foot, footMiddle as middle } from './foot.ts';
-
-type Piece = (a: string, b: string, c: string, foot: Foot) => Wear;
-
-const rings = (rows: Vec2[], at: (turnDeg: number, ...row: Vec2) => Vec3, sides = 16): Mesh =>
-  sheet({
-    us: spaced(-180, 180, sides),
-    vs: rows.map((_, row) => row),
-    at: (turn, row) => at(turn, ...straight(rows, row)),
-    uv: () => [0, 0],
-  });
-
-/** Rows are the share of the upper's outline and metres below its edge. */
-const underfoot = (foot: Foot, rows: Vec2[]) =>
-  rings(rows, (turn, share, below) => {
-    const [x, y, z] = foot.at(turn, 1);
-    const rim = share > 1 ? (share - 1) * 0.5 : 0;
-    const flat =
-      below > 0.03
-        ? Math.min(y - below, foot.at(180, 1)[1] - below + (foot.curl ?? 0) * Math.max(0, z * 4) ** 3)
-        : y - below;
-    return [middle + (x - middle) * share, Math.max(0, flat), 0.06 + (z - 0.06) * (share - rim)];
-  });
-
-const sole = (foot: Foot) =>
-  underfoot(foot, [
-    [0.97, -0.005],
-    [1.09, 0.003],
-    [1.07, 0.033],
-    [0, 0.034],
-  ]);
+import { bothSides, on, onLeg, uprightOn } from './places.ts';
+import { type Piece, rings, soles } from './soles.ts';
 
 /** A roll round the leg. */
 const collar = (foot: Foot, from: number, to: number, thick: number, flare = 0) =>
@@ -64,11 +35,6 @@ const across = (foot: Foot, down: number, reachDeg: number, radius: number, flat
     { steps: 1, sides: 4, flat },
   );
 
-const on = (foot: Foot, turnDeg: number, down: number, ...wear: Wear[]) =>
-  facing(foot.over(turnDeg, down, 0.003), foot.out(turnDeg, down), wear);
-const onLeg = (foot: Foot, turnDeg: number, y: number, ...wear: Wear[]) =>
-  facing(foot.round(turnDeg, y, 0.005), [Math.sin(radians(turnDeg)), 0, Math.cos(radians(turnDeg))], wear);
-const bothSides = (wear: Wear) => shifted([middle, 0, 0], paired(shifted([-middle, 0, 0], wear)));
 const wheel = (at: Vec3, radius: number, tyre: string, hub: string): Wear =>
   facing(
     at,
@@ -98,9 +64,8 @@ const toes = (foot: Foot, count: number, make: (k: number) => Wear) =>
     const turn = (share - 0.5) * 76;
     return facing(foot.at(turn, 0.9), [turn / 130, 0, 1], make(k));
   });
-const uprightOn = (foot: Foot, down: number, ...wear: Wear[]) => shifted(foot.over(0, down, -0.004), wear);
-
 export const pieces: Record<string, Piece> = {
+  ...soles,
   lining: (a, _, __, foot) =>
     cloth(
       darker(a, 0.5),
@@ -116,80 +81,6 @@ export const pieces: Record<string, Piece> = {
             out,
           ),
         foot.shaft ? 12 : 16,
-      ),
-    ),
-  sole: (a, _, __, foot) => cloth(a, sole(foot)),
-  glowSole: (a, _, __, foot) =>
-    lit(
-      a,
-      underfoot(foot, [
-        [1, -0.008],
-        [1.14, 0.004],
-        [1.12, 0.024],
-        [1, 0.026],
-      ]),
-    ),
-  wedge: (a, _, __, foot) =>
-    cloth(
-      a,
-      underfoot(foot, [
-        [0.97, -0.005],
-        [1.12, 0.006],
-        [1.14, 0.026 + foot.raise],
-        [1.05, 0.036 + foot.raise],
-        [0, 0.036 + foot.raise],
-      ]),
-    ),
-  layers: (_, __, ___, foot) =>
-    several(4, k =>
-      cloth(
-        rainbow[[0, 2, 3, 4][k]],
-        underfoot(foot, [
-          [1.1, k * 0.017],
-          [1.18, k * 0.017 + 0.009],
-          [1.1, k * 0.017 + 0.018],
-        ]),
-      ),
-    ),
-  heel: (a, _, __, foot) =>
-    cloth(
-      a,
-      [-0.035, 0.1].map(z =>
-        place(
-          turned(
-            [
-              [0.052, foot.raise + 0.008],
-              [0.047, 0],
-              [0, 0],
-            ],
-            8,
-          ),
-          { at: [middle, 0, z] },
-        ),
-      ),
-    ),
-  studs: a =>
-    gloss(
-      a,
-      [
-        [0.046, -0.05],
-        [0.064, 0.06],
-        [0.052, 0.145],
-      ].flatMap(([aside, z]) =>
-        [-1, 1].map(side =>
-          place(
-            lathe(
-              [
-                [0.018, 0.03],
-                [0.012, 0.001],
-                [0, 0],
-              ],
-              5,
-              180,
-            ),
-            { at: [middle + side * aside, 0, z] },
-          ),
-        ),
       ),
     ),
   laces: (a, _, __, foot) =>
@@ -463,44 +354,4 @@ export const pieces: Record<string, Piece> = {
         ),
       ),
     ),
-};
-
-export const places: Record<string, (charm: Wear, foot: Foot) => Wear> = {
-  toe: (charm, foot) => facing(foot.over(0, 0.6, 0.012), [0, 0.8, 1], charm),
-  bigToe: (charm, foot) => facing(foot.over(0, 0.55, 0.022), [0.2, 0.6, 1], sized(1.5, charm)),
-  instep: (charm, foot) => on(foot, 0, 0.3, shifted([0, 0, 0.012], charm)),
-  side: (charm, foot) => on(foot, 88, 0.55, sized(0.85, charm)),
-  ankle: (charm, foot) => onLeg(foot, 75, Math.max(0.13, foot.top - 0.06), shifted([0, 0, 0.008], charm)),
-  shin: (charm, foot) => onLeg(foot, 10, foot.top - 0.05, shifted([0, 0, 0.012], charm)),
-  heel: (charm, foot) =>
-    bothSides(
-      shifted(
-        foot.round(112, 0.125 + foot.raise * 0.4, 0.016),
-        spun([0, 68, 0], spun([0, 0, -26], sized(1.35, charm))),
-      ),
-    ),
-  rim: (charm, foot) =>
-    several(8, k => onLeg(foot, k * 45, foot.top - 0.014, spun([24, 0, 0], sized(0.85, charm)))),
-  fringe: (charm, foot) =>
-    several(8, k => onLeg(foot, k * 45, foot.top + 0.004, spun([150, 0, 0], sized(0.85, charm)))),
-  tread: (charm, foot) =>
-    several(9, k =>
-      facing(
-        foot.at(k * 40, 0.97),
-        [Math.sin(radians(k * 40)), 0, Math.cos(radians(k * 40)) * 0.6],
-        spun([38, 0, 0], sized(0.85, charm)),
-      ),
-    ),
-  ridge: (charm, foot) =>
-    [0.3, 0.48, 0.66].map(down =>
-      uprightOn(foot, down, spun([16, 0, 0], spun([0, 70, 0], sized(0.8, charm)))),
-    ),
-  dotted: (charm, foot) =>
-    [
-      [25, 0.6],
-      [-35, 0.55],
-      [70, 0.62],
-      [115, 0.45],
-      [-100, 0.5],
-    ].map(([turn, down]) => on(foot, turn, down, sized(0.65, charm))),
 };
