@@ -5,6 +5,7 @@ import { happened } from '../frame/happenings.ts';
 import { refuse } from '../frame/refusals.ts';
 import { findPerson } from '../locker/person.ts';
 import { online, presenceOf, tell } from '../players/online.ts';
+import { drawResidentNear } from '../players/residents.ts';
 import { admit, refusalOf } from './booking.ts';
 import { isPlayer } from './contestants.ts';
 import { openMatch } from './open-match.ts';
@@ -36,12 +37,17 @@ export const checkChallenge = (challenger: string, target: string, stadium: stri
 export const challenges: Family = {
   name: 'challenges',
   calls: {
-    'POST /lobby/pair': ({ player: { id: challenger }, body }) => {
+    'POST /lobby/pair': ({ player: { id: challenger, level }, body }) => {
       const { target, stadium } = read(body, {
-        target: recordOf({ id: optional(text({ max: 12 })), robotId: optional(whole(1)) }),
+        target: recordOf({
+          id: optional(text({ max: 12 })),
+          robotId: optional(whole(1)),
+          robotSeed: optional(whole()),
+        }),
         stadium: text({ max: 40 }),
       });
-      const rival = target.id ?? (target.robotId ? residentId(target.robotId) : refuse('badRequest'));
+      const robot = target.robotSeed === undefined ? target.robotId : drawResidentNear(level).number;
+      const rival = target.id ?? (robot ? residentId(robot) : refuse('badRequest'));
       checkChallenge(challenger, rival, stadium);
       const second = isPlayer(rival) ? partyOf(rival) : null;
       const meeting = { mode: openMatch, stadium, first: partyOf(challenger), second: second ?? rival };

@@ -69,12 +69,14 @@ const wishFor = ({ id: me, name }: Player, other: string) => {
   );
 };
 
-const part = (me: string, other: string) =>
+const part = (me: string, other: string) => {
+  if (wishes(me, other) || wishes(other, me)) tell(other, 'notice', { kind: 'friendsChanged' });
   sql.run(
     'DELETE FROM friend_wishes WHERE (player = ?1 AND other = ?2) OR (player = ?2 AND other = ?1)',
     me,
     other,
   );
+};
 
 /** A call that changes how two players stand to each other. */
 const between =

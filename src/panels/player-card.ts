@@ -10,8 +10,9 @@ import { on } from '../ui/taps.ts';
 export const CARD_TABS = ['info', 'record', 'achievements', 'trophies', 'wearing'] as const;
 
 export type CardPerson = {
-  id: string | number | null;
+  id: string | null;
   robotId?: number;
+  robotSeed?: number;
   name: string;
   nation?: string | null;
   level?: number | null;

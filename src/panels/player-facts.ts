@@ -15,6 +15,7 @@ export type Trophy = {
   league?: string;
   cup?: string;
   place?: number;
+  period?: string;
   at: number;
 };
 

@@ -1,3 +1,4 @@
+import type { Worn } from '../rules/cards.ts';
 import type { Price } from '../ui/prices.ts';
 import type { SkillKey } from './player-facts.ts';
 
@@ -8,8 +9,8 @@ export type WornEntry = {
   item: string;
   name: string;
   stats?: Stats;
-  masteryTier?: number;
-  skin?: unknown;
+  masteryTier?: Worn['masteryTier'];
+  skin?: Worn['skin'];
   skinOnly?: boolean;
 };
 

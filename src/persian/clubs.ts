@@ -28,6 +28,12 @@ export const team101: TwinOf<typeof english.team101> = {
     member: 'عضو',
     candidate: 'متقاضی',
   },
+  builtInNames: {
+    'Caspian Waves': 'موج‌های کاسپین',
+    'Tehran Tigers': 'ببرهای تهران',
+    'Night Owls': 'جغدهای شب',
+    'Golden Boots FC': 'باشگاه کفش‌های طلایی',
+  },
   newTag: 'تازه',
   you: name => `شما · ${name}`,
   door: {

@@ -8,6 +8,11 @@ export const lineReportReasons = ['abuse', 'spam', 'cheat', 'other'] as const;
 export const publicChannel = 'public:world';
 export const teamChannel = (team: string) => `team:${team}`;
 
+export const chatTabs = ['public', 'team', 'private'] as const;
+export type ChatTab = (typeof chatTabs)[number];
+
+export const channelKind = (channel: string) => chatTabs.find(kind => channel.startsWith(`${kind}:`));
+
 /** The game's own lines have no id. */
 export type ChatSender = { id: string | null; name: string; nation?: string | null; level?: number };
 
@@ -29,7 +34,9 @@ export type ChatMessage = ChatContent & {
   fun?: FunRoomCard | null;
 };
 
-export type Talk = { with: ChatSender & { id: string }; last: ChatContent | null; unread: number };
+export type ChatPartner = ChatSender & { id: string };
+
+export type Talk = { with: ChatPartner; last: ChatContent | null; unread: number };
 
 export type ChatCalls = {
   /** Oldest first. */
@@ -39,4 +46,8 @@ export type ChatCalls = {
   'POST /chat/report': { body: { message: string; reason: (typeof lineReportReasons)[number] } };
 };
 
-export type ChatMessages = { chat: { message: ChatMessage } };
+export type ChatMessages = {
+  chat: { message: ChatMessage };
+  funCard: { channel: string; card: FunRoomCard };
+  funActive: { channel: string; rooms: FunRoomCard[] };
+};

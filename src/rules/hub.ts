@@ -21,7 +21,7 @@ export type HubHello = { unread: Unread; publicChannel: string; teamChannel?: st
 
 /** Something that happened to the player elsewhere. */
 export type Notice =
-  | { kind: 'mail' | 'teamChanged' | 'cupChanged' }
+  | { kind: 'mail' | 'friendsChanged' | 'teamChanged' | 'cupChanged' }
   /** Money or items changed from outside: never sent for the player's own purchase. */
   | { kind: 'wallet' }
   | { kind: 'friendRequest'; from: Named }

@@ -3,6 +3,7 @@ import type { MatchRouteArgs } from '../features/play/live/args.ts';
 import type { PairingStart, PlayRequest } from '../features/play/pairing/request.ts';
 import type { CardAction, CardPerson } from '../panels/player-card.ts';
 import type { UpdateGate } from '../rules/server-gate.ts';
+import type { ChatTarget } from '../stores/chat/panel.ts';
 
 /** Every name that `nav` opens, with what it is opened with. `undefined` lets a caller leave that out. */
 export type FeatureArgs = {
@@ -59,8 +60,8 @@ export type FeatureArgs = {
   ranks: undefined;
 
   // Other people
-  chat: { tab?: string; with?: { id: string; name: string } } | undefined;
-  friends: undefined;
+  chat: ChatTarget | undefined;
+  friends: { tab?: 'friends' | 'requests' | 'recent' | 'blocked' | 'add' } | undefined;
   matches: undefined;
   news: undefined;
   playerCard: { seed: CardPerson };
@@ -69,7 +70,7 @@ export type FeatureArgs = {
     | undefined;
   clash: undefined;
   team: undefined;
-  teamFind: undefined;
+  teamFind: { tab?: 'find' | 'create' | 'invites' | 'waiting' } | undefined;
   trophies: undefined;
 };
 

@@ -9,6 +9,7 @@ import { joinPractice } from '../features/play/practice/practice.ts';
 import { joinPowerups } from '../features/powerups/join.ts';
 import { joinProgress } from '../features/progress/join.ts';
 import { joinSettings } from '../features/settings/join.ts';
+import { joinSocial } from '../features/social/join.ts';
 import type { AppContext } from '../shell/context.ts';
 
 /** Each feature joins the game in a line: its names in `nav`, its badges, what it listens to. Screens load when opened. */
@@ -19,6 +20,7 @@ export const joinFeatures = (game: AppContext) => {
   joinAccount(game);
   joinLobby(game);
   joinLocker(game);
+  joinSocial(game);
   joinPractice(game);
   joinPairing(game);
   joinLiveMatch(game);

@@ -28,6 +28,13 @@ export const team101 = {
     member: 'Member',
     candidate: 'Wants to join',
   },
+  /** The teams that every server begins with. */
+  builtInNames: {
+    'Caspian Waves': 'Caspian Waves',
+    'Tehran Tigers': 'Tehran Tigers',
+    'Night Owls': 'Night Owls',
+    'Golden Boots FC': 'Golden Boots FC',
+  },
   newTag: 'New',
   you: (name: Value) => `You · ${name}`,
   door: {

@@ -124,4 +124,5 @@ export type ChallengeMessages = {
   paired: MatchedSeat;
 };
 
-export type ChallengeTarget = { id: string } | { robotId: number };
+/** A robot with only a seed was made up by the page: a resident plays in its place. */
+export type ChallengeTarget = { id: string } | { robotId: number } | { robotSeed: number };

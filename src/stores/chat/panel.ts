@@ -1,9 +1,12 @@
 import { createSignal, type Unsubscribe } from '../../base/signal.ts';
+import type { ChatPartner, ChatTab } from '../../rules/chat.ts';
 import { setSidePanel } from '../../ui/close-layers.ts';
 import type { FunRoomCard } from './service.ts';
 
+export type ChatTarget = { tab?: ChatTab; with?: ChatPartner };
+
 /** The chat panel as it registers itself while it is open. */
-export type ChatPanel = { retarget: (options: unknown) => void; sheet: { close: () => void } };
+export type ChatPanel = { retarget: (target: ChatTarget) => void; sheet: { close: () => void } };
 
 let panel: ChatPanel | null = null;
 const panelChanged = createSignal<[open: boolean]>();
@@ -41,7 +44,7 @@ export const setChatGate = (next: () => boolean): void => {
   gate = next;
 };
 
-type PeerWords = (peer: unknown) => string | null | undefined;
+type PeerWords = (peer: ChatPartner) => string | null | undefined;
 let peerWords: PeerWords = () => null;
 
 /** The line under the name of whom the player talks to. */

@@ -1,6 +1,6 @@
 import { ApiError } from '../../net/api.ts';
 import { session } from '../../net/session.ts';
-import type { ChatContent, ChatMessage, FunRoomCard } from '../../rules/chat.ts';
+import type { ChatContent, ChatMessage, FunRoomCard, Talk } from '../../rules/chat.ts';
 import type { ChatConfig } from '../../rules/hub.ts';
 import type { ErrorReply } from '../../rules/refusals.ts';
 
@@ -14,7 +14,7 @@ export type ChatService = {
   config: ChatConfig | null;
   send: (channel: string, content: ChatContent & { replyTo?: string }) => Promise<unknown>;
   history: (channel: string) => Promise<ChatMessage[]>;
-  talks: () => Promise<unknown[]>;
+  talks: () => Promise<Talk[]>;
   channel: (tab: string) => string | null;
   read: (channel: string | null) => void;
   onChange: (listener: () => void) => Unsubscribe;

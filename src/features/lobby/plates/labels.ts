@@ -1,6 +1,7 @@
 import { createCleanups } from '../../../base/cleanups.ts';
 import { clamp } from '../../../base/numbers.ts';
 import type { AppContext } from '../../../shell/context.ts';
+import { chatEdge } from '../../../stores/chat/placement.ts';
 import { h } from '../../../ui/element.ts';
 import { figurePlateModel, type PlateContext } from './content.ts';
 import { type Box, edgeFade, overlapFade, plateMargins } from './fades.ts';
@@ -46,7 +47,7 @@ export const mountLobbyLabels = ({
   const measureRoom = () => {
     for (const slot of slots) slot.size = null;
     const { paddingLeft, paddingRight } = getComputedStyle(el);
-    const panels = [...fixed, ...document.querySelectorAll('.live-chat-layer > button')];
+    const panels = [...fixed, chatEdge() ?? []].flat();
     const obstacles: Box[] = panels
       .map(panel => panel.getBoundingClientRect())
       .filter(({ width }) => width > 0);

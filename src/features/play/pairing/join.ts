@@ -46,9 +46,9 @@ export const joinPairing = (game: AppContext) => {
   nav.onLobby(() => refreshMeIfStale());
   wireResumeCover(game);
 
-  setCardChallenge(async ({ person: { id, robotId }, stadium, button, close }) => {
-    const target = typeof robotId === 'number' ? { robotId } : id !== null && { id: String(id) };
-    if (!target) return;
+  setCardChallenge(async ({ person: { id, robotId, robotSeed = 0 }, stadium, button, close }) => {
+    const robot = robotId === undefined ? { robotSeed } : { robotId };
+    const target = id === null ? robot : { id };
     const asked = await busy(button, () => api.call('POST /lobby/pair', { body: { target, stadium } }));
     if (!asked.ok) return;
     close();

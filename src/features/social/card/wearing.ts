@@ -1,0 +1,153 @@
+import { itemModelEntry } from '../../../items/models/catalogue.ts';
+import { api } from '../../../net/api.ts';
+import { session } from '../../../net/session.ts';
+import { dotted } from '../../../panels/friends/words.ts';
+import { pictureSource, resilientPicture } from '../../../panels/item-pictures.ts';
+import { gearSkillMap, skillBars } from '../../../panels/player-facts.ts';
+import { ensureItemCatalogue } from '../../../panels/rewards/names.ts';
+import { type ItemStand, itemKindOf, type ShopEntry, wornItemRows } from '../../../panels/worn-items.ts';
+import type { Worn } from '../../../rules/cards.ts';
+import { splitLook } from '../../../rules/look.ts';
+import type { ShopItem } from '../../../rules/shop.ts';
+import { eachSkill, TRAINING_STATS } from '../../../rules/training.ts';
+import { nav } from '../../../shell/nav.ts';
+import { findShopItem, seenShopItem } from '../../../stores/shop-items.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { localItemName } from '../../../text/item-names.ts';
+import { ownText } from '../../../text/own-text.ts';
+import { button, h, icon, priceTag, raw, tag } from '../../../ui/index.ts';
+import { emptyNote, tappable } from '../parts.ts';
+import { cell, heading, tabElement } from './cells.ts';
+import type { CardData } from './data.ts';
+
+type Skin = NonNullable<Worn['skin']>;
+
+/** The item as the shop would offer it to whoever looks. */
+const factsOf = ({ pack, prices = [], price, locked, minLevel, owned, range }: ShopItem): ShopEntry => {
+  const cheapest = pack?.price ?? prices.map(offer => offer.price).toSorted((a, b) => a.amount - b.amount)[0] ?? price;
+  return {
+    price: cheapest && { [cheapest.currency]: cheapest.amount },
+    minLevel: locked?.error === 'level' ? locked.level : minLevel,
+    owned: owned > 0,
+    stats: eachSkill(skill => {
+      const { min = 0, max = 0 } = range[skill] ?? {};
+      return Math.round(Math.round((min + max) * 5) / 10);
+    }),
+  };
+};
+
+/** One search that finds nothing has seen the whole shop, so there is no second. */
+const wornItemFacts = async (ids: string[]) => {
+  const facts = new Map<string, ShopEntry>();
+  let searching = true;
+  for (const id of ids) {
+    const item: ShopItem | null = searching ? await findShopItem(api, id).catch(() => null) : seenShopItem(id);
+    if (item) facts.set(id, factsOf(item));
+    else searching = false;
+  }
+  return facts;
+};
+
+const skinName = ({ art, name, look }: Skin) => localItemName(art, name) + (look ? ` (${look})` : '');
+
+const skinLine = (skin: Skin) => {
+  const { cards, collection } = textCatalogue;
+  const quality = skin.quality === undefined ? '' : ` ${Math.round(skin.quality * 10) / 10}%`;
+  return h(
+    'span',
+    { class: 'pc-skin small' },
+    resilientPicture(pictureSource(skin.art), 'pc-item'),
+    tag(cards.wearing.skinTag, 'official'),
+    h('span', { class: 'live-ellipsis' }, skinName(skin)),
+    skin.qualityTier && h('span', { class: 'soft' }, collection.qualityTiers[skin.qualityTier] + quality),
+  );
+};
+
+const standElement = (stand: ItemStand) => {
+  const words = textCatalogue.cards.wearing;
+  if (stand.kind === 'yours') return h('small', { class: 'pc-stand green' }, raw(icon('check')), words.yours);
+  if (stand.kind === 'level') return h('small', { class: 'pc-stand soft' }, raw(icon('lock')), words.level(stand.level));
+  return stand.kind === 'price' && priceTag(stand.price);
+};
+
+const itemRow = (row: ReturnType<typeof wornItemRows>[number]) => {
+  const { cards, shop } = textCatalogue;
+  const words = cards.wearing;
+  const { item, slot, skin, skinOnly, masteryTier } = row;
+  const name = skinOnly && skin ? skinName(skin) : localItemName(item, row.name || itemModelEntry(item)?.name || '');
+  const stats = dotted(...row.stats.map(({ key, value }) => words.stat(shop.stat[key], value)));
+  const element = h(
+    'button',
+    { class: 'so-row pc-worn', type: 'button', 'data-item': item },
+    resilientPicture(pictureSource(skinOnly && skin ? skin.art : item), 'pc-item'),
+    h(
+      'span',
+      { class: 'so-lines' },
+      h(
+        'span',
+        { class: 'row' },
+        h('b', { class: 'live-ellipsis' }, name),
+        !skinOnly && masteryTier && h('i', { class: `kit-badge ${masteryTier}` }, masteryTier[0].toUpperCase()),
+        skinOnly && tag(words.skinTag, 'official'),
+      ),
+      h('small', null, dotted(ownText(words.slot, slot) ?? slot, stats || (skinOnly ? words.skinOnly : words.looksOnly))),
+      skin && !skinOnly && skinLine(skin),
+    ),
+    standElement(row.stand),
+  );
+  return tappable(element, () => (skinOnly ? nav.open('locker', { tab: 'skins' }) : nav.open('item', { item })));
+};
+
+const gearCell = ({ profile, subject }: CardData) => {
+  const { cards, shop } = textCatalogue;
+  const gear = gearSkillMap(skillBars(profile));
+  const adds = TRAINING_STATS.map(skill => [
+    `${shop.stat[skill]} `,
+    h('b', { class: 'green' }, gear ? `+${gear[skill]}` : cards.none),
+    ' ',
+  ]);
+  return cell(
+    'row pc-line',
+    h(
+      'span',
+      { class: 'so-lines' },
+      h('b', null, subject.self ? cards.wearing.gearAddsYours : cards.wearing.gearAddsHis),
+      h('small', null, adds),
+    ),
+    button(cards.wearing.myLocker, { size: 'small', icon: 'shirt', onTap: () => nav.open('locker') }),
+  );
+};
+
+export const createWearing = (card: CardData, redraw: () => void) => {
+  let facts = new Map<string, ShopEntry>();
+  let factsFor: string | null = null;
+
+  const worn = (): Worn[] =>
+    card.profile.worn ?? splitLook(card.known?.outfit ?? []).ids.map(item => ({ slot: itemKindOf(item), item, name: '' }));
+
+  return {
+    async load() {
+      const ids = worn().map(({ item }) => item);
+      if (ids.join() === factsFor) return;
+      factsFor = ids.join();
+      await ensureItemCatalogue();
+      redraw();
+      if (session.state !== 'ready' || ids.length === 0) return;
+      const found = await wornItemFacts(ids);
+      if (ids.join() !== factsFor) return;
+      facts = found;
+      redraw();
+    },
+    draw() {
+      const words = textCatalogue.cards.wearing;
+      const { self } = card.subject;
+      const rows = wornItemRows(worn(), facts, { myLevel: session.me?.level ?? 1, self });
+      return tabElement(
+        'wearing',
+        heading(words.title, dotted(self ? words.subYours : words.subHis(card.name), rows.length > 0 && words.tap)),
+        h('div', { class: 'so-scroll', 'data-keep': 'wearing' }, rows.length > 0 ? rows.map(itemRow) : emptyNote('shirt', words.empty)),
+        gearCell(card),
+      );
+    },
+  };
+};

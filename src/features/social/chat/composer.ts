@@ -1,0 +1,160 @@
+// The foot of the chat: faces and stickers, the line that is being answered, and the field.
+import { session } from '../../../net/session.ts';
+import { replyPreviewText } from '../../../panels/chat/words.ts';
+import { levelRequired } from '../../../panels/level-required.ts';
+import { type ChatContent, type ChatMessage, channelKind, chatRules } from '../../../rules/chat.ts';
+import { chat } from '../../../stores/chat/chat.ts';
+import { closeChat } from '../../../stores/chat/panel.ts';
+import { stickerPacks } from '../../../stores/chat/stickers.ts';
+import { errorText, textCatalogue } from '../../../text/index.ts';
+import {
+  armInput,
+  button,
+  errorBodyOf,
+  h,
+  iconButton,
+  input,
+  play,
+  setLocked,
+  toast,
+} from '../../../ui/index.ts';
+import { fill } from '../parts.ts';
+import { authorName } from './line.ts';
+import { stickerBar } from './sticker-bar.ts';
+
+const myLevel = () => session.me?.level ?? 1;
+
+const explainLevel = (need: number) => {
+  const { base, kit, social } = textCatalogue;
+  closeChat();
+  void levelRequired({
+    feature: base.chat.title.public,
+    need,
+    have: myLevel(),
+    about: kit.levelRequired.publicChat.about(need),
+    extraNote: social.chat.publicLevel(need),
+  });
+};
+
+export const createComposer = () => {
+  const { base, chat101 } = textCatalogue;
+  /** null while nothing can be written. */
+  let channel: string | null = null;
+  let answering: ChatMessage | null = null;
+  let barOpen = false;
+  let barKey = '';
+
+  const field = input({ placeholder: base.chat.write, onEnter: () => void sendWords() });
+  const faceButton = iconButton('smile', chat101.faces, () => showBar(!barOpen));
+  const sendButton = button(base.chat.send, { kind: 'main', icon: 'send', onTap: () => void sendWords() });
+  const barHost = h('div', { class: 'ch-bar-host' });
+  const replyRow = h('div', { class: 'ch-replying' });
+  const writeRow = h('div', { class: 'ch-write' }, faceButton, field.el, sendButton);
+  field.field.enterKeyHint = 'send';
+  // The keyboard stays up for the next line.
+  sendButton.addEventListener('mousedown', event => event.preventDefault());
+
+  /** The level from which he may write here; null when he has it. */
+  const missingLevel = () => {
+    const need = chat.config?.publicMinLevel ?? 0;
+    return channel && channelKind(channel) === 'public' && myLevel() < need ? need : null;
+  };
+
+  const showBar = (open: boolean) => {
+    const emoji = chat.config?.emoji ?? 0;
+    const packs = chat.config?.stickers ? stickerPacks.packs : [];
+    barOpen = open;
+    faceButton.hidden = channel === null || (emoji <= 0 && packs.length === 0);
+    faceButton.classList.toggle('on', open);
+    barHost.hidden = faceButton.hidden || !open;
+    const key = JSON.stringify([emoji, packs.map(({ id, stickers }) => [id, stickers])]);
+    if (barHost.hidden || key === barKey) return;
+    barKey = key;
+    fill(barHost, stickerBar({ emoji, packs, onSend: (content, cell) => void send(cell, content) }));
+  };
+
+  const answer = (message: ChatMessage | null) => {
+    answering = message;
+    replyRow.hidden = !message;
+    if (!message) return;
+    fill(
+      replyRow,
+      h(
+        'div',
+        { class: 'so-lines' },
+        h(
+          'b',
+          { class: 'live-ellipsis cyan' },
+          chat101.reply.to(authorName(message.from, session.me?.id ?? null)),
+        ),
+        h('bdi', { class: 'live-ellipsis small soft' }, replyPreviewText(message)),
+      ),
+      iconButton('cross', chat101.reply.cancel, () => answer(null)),
+    );
+  };
+
+  const refresh = () => {
+    const need = missingLevel();
+    writeRow.hidden = channel === null || chat.config?.phrasesOnly === true;
+    field.field.maxLength = chat.config?.maxLetters ?? chatRules.maxLetters;
+    if (need) setLocked(sendButton, textCatalogue.social.chat.publicLevel(need), () => explainLevel(need));
+    else setLocked(sendButton, null);
+    showBar(barOpen);
+  };
+
+  const tellFailure = (failure: unknown, pressed: HTMLElement) => {
+    const reply = errorBodyOf(failure);
+    if (reply?.error === 'tooMany') play(pressed, 'ch-shake');
+    else toast(reply ? errorText(reply) : textCatalogue.ui.failed, 'bad');
+    if (reply?.error === 'notOwned') void stickerPacks.refresh().then(refresh);
+  };
+
+  /** Whether it went out. */
+  const send = async (pressed: HTMLElement, content: ChatContent) => {
+    const need = missingLevel();
+    if (need) explainLevel(need);
+    if (need || channel === null || pressed.hasAttribute('aria-busy')) return false;
+    pressed.setAttribute('aria-busy', 'true');
+    try {
+      await chat.send(channel, { ...content, replyTo: answering?.id });
+      answer(null);
+      showBar(false);
+      return true;
+    } catch (failure) {
+      tellFailure(failure, pressed);
+      return false;
+    } finally {
+      pressed.removeAttribute('aria-busy');
+    }
+  };
+
+  const sendWords = async () => {
+    const typed = field.value;
+    if (typed.trim() === '' || !(await send(sendButton, { text: typed.trim() }))) return;
+    // On a slow line he may have begun the next one already.
+    field.set(field.value.startsWith(typed) ? field.value.slice(typed.length) : field.value);
+    sendButton.classList.remove('ch-shake');
+    play(sendButton, 'ch-sent');
+  };
+
+  return {
+    el: h('div', { class: 'ch-composer' }, barHost, replyRow, writeRow),
+    get writable() {
+      return channel !== null;
+    },
+    writeTo(next: string | null) {
+      channel = next;
+      barOpen = false;
+      answer(null);
+      refresh();
+    },
+    refresh,
+    closeBar: () => showBar(false),
+    replyTo(message: ChatMessage) {
+      if (channel === null) return;
+      answer(message);
+      armInput(field.field);
+      field.focus();
+    },
+  };
+};

@@ -1,0 +1,113 @@
+// One line of the log.
+import type { ChatLineContext } from '../../../panels/chat/line-context.ts';
+import {
+  chatGameText,
+  chatPicture,
+  chatTimeWords,
+  isRtlText,
+  replyPreviewText,
+} from '../../../panels/chat/words.ts';
+import { personName } from '../../../panels/person-name.ts';
+import type { ChatMessage, ChatSender } from '../../../rules/chat.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { h, icon, raw } from '../../../ui/index.ts';
+import { tappable } from '../parts.ts';
+import { chatFunViews } from './fun-views.ts';
+import { swipeToReply } from './swipe.ts';
+
+type MyId = ChatLineContext['myId'];
+
+export const isMine = ({ id }: ChatSender, myId: MyId) => id !== null && id === myId;
+
+export const authorName = (from: ChatSender, myId: MyId) =>
+  isMine(from, myId) ? textCatalogue.chat101.reply.you : from.name;
+
+/** Only what people say can be answered or reported. */
+export const isTalk = ({ game, fun }: ChatMessage) => !game && !fun;
+
+const time = (at: number, now: number) =>
+  h('span', { class: 'ch-time', 'data-at': at }, chatTimeWords(at, now));
+
+const words = (text: string) =>
+  h(
+    'p',
+    { class: isRtlText(text) ? 'ch-words ch-rtl' : 'ch-words', dir: isRtlText(text) ? 'rtl' : 'ltr' },
+    text,
+  );
+
+const gameNewsLine = (message: ChatMessage, now: number) => {
+  const { game } = textCatalogue.chat101;
+  const tier = message.game?.params?.tier;
+  return h(
+    'div',
+    {
+      class: 'ch-game',
+      role: 'note',
+      'aria-label': game.label,
+      'data-msg-id': message.id,
+      'data-key': message.game?.key,
+      'data-tier': typeof tier === 'string' && tier !== '' && tier,
+    },
+    h('span', { class: 'ui-tag gold' }, game.badge),
+    words(chatGameText(message)),
+    time(message.at, now),
+  );
+};
+
+const quote = (quoted: NonNullable<ChatMessage['reply']>, context: ChatLineContext) =>
+  tappable(
+    h(
+      'button',
+      {
+        class: quoted.hidden ? 'ch-quote hidden-author' : 'ch-quote',
+        type: 'button',
+        'aria-label': textCatalogue.chat101.reply.jump,
+      },
+      h('bdi', { class: 'live-ellipsis' }, authorName(quoted.from, context.myId)),
+      h('bdi', { class: 'live-ellipsis' }, replyPreviewText(quoted, context.phraseWords)),
+    ),
+    () => context.onQuoteTap(quoted.id),
+  );
+
+const talkLine = (message: ChatMessage, context: ChatLineContext) => {
+  const { from, reply, text, phrase } = message;
+  const mine = isMine(from, context.myId);
+  const picture = chatPicture(message);
+  const line = h('div', {
+    class: ['ch-line', mine && 'mine', picture && 'pic'].filter(Boolean).join(' '),
+    'data-msg-id': message.id,
+  });
+  const endsSwipe = swipeToReply(line, () => context.onReply(message));
+  const opener = (attributes: Record<string, string>, content: Node | number) =>
+    tappable(h('button', { type: 'button', ...attributes }, content), anchor =>
+      context.openCard(message, anchor),
+    );
+
+  const bubble = h(
+    'div',
+    { class: 'ch-bubble' },
+    !mine && opener({ class: 'ch-name' }, personName(from)),
+    reply && quote(reply, context),
+    picture ?? words(text ?? (phrase ? context.phraseWords(phrase) : '')),
+  );
+  tappable(bubble, () => endsSwipe() || context.onBubbleMenu(message, bubble));
+  // A key pressed on the name or the quote arrives as a click, and isn't meant for the bubble.
+  for (const inner of bubble.querySelectorAll('button'))
+    inner.addEventListener('click', event => event.stopPropagation());
+
+  const level = from.level ?? 1;
+  const when = time(message.at, context.now);
+  const levelButton = () =>
+    opener({ class: 'ch-level', 'aria-label': textCatalogue.chat101.level(level) }, level);
+  line.append(...(mine ? [when, bubble] : [levelButton(), bubble, when]));
+  line.append(h('i', { class: 'ch-arrow' }, raw(icon('back'))));
+  return line;
+};
+
+export const chatLine = (message: ChatMessage, context: ChatLineContext): HTMLElement => {
+  const { game, fun, id, at } = message;
+  if (game) return gameNewsLine(message, context.now);
+  if (!fun) return talkLine(message, context);
+  const card = chatFunViews?.line(message, fun, chatTimeWords(at, context.now), context.fun);
+  return h('div', { class: 'ch-fun-line', 'data-msg-id': id, hidden: !card }, card);
+};

@@ -1,0 +1,112 @@
+// The lines of one channel: at once from what was kept, then as the server has them, then as they come.
+import type { Cleanups } from '../../../base/cleanups.ts';
+import { session } from '../../../net/session.ts';
+import { chatLineContext } from '../../../panels/chat/line-context.ts';
+import { type ChatMessage, channelKind, type FunRoomCard } from '../../../rules/chat.ts';
+import { chat, chatServiceVersion } from '../../../stores/chat/chat.ts';
+import {
+  cachedHistory,
+  cacheHistory,
+  dropHistoryCache,
+  watchHistoryCache,
+} from '../../../stores/chat/history.ts';
+import { chatFunHooks } from '../../../stores/chat/panel.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { emptyNote, fill } from '../parts.ts';
+import { chatFunViews } from './fun-views.ts';
+import { chatLine, isMine } from './line.ts';
+
+const nearEndPx = 40;
+/** A panel left open in a busy channel mustn't grow without end. */
+const mostLines = 300;
+
+let cacheOwner = '';
+
+const useOwnCache = () => {
+  const owner = `${session.me?.id}:${chatServiceVersion()}`;
+  if (owner !== cacheOwner) dropHistoryCache();
+  cacheOwner = owner;
+  watchHistoryCache();
+};
+
+const outline = (lines: ChatMessage[]) => JSON.stringify(lines.map(({ id, fun }) => [id, fun]));
+
+const emptyWords = (channel: string) => {
+  const { emptyPublic, emptyTeam, emptyTalk } = textCatalogue.chat101;
+  return { public: emptyPublic, team: emptyTeam, private: emptyTalk }[channelKind(channel) ?? 'public'];
+};
+
+/** Until `visit` is run. */
+export const showLines = (log: HTMLElement, channel: string, visit: Cleanups) => {
+  const funCards = new Map<string, FunRoomCard>();
+  const cameMeanwhile: ChatMessage[] = [];
+  let loading = true;
+
+  const lineOf = (message: ChatMessage) => {
+    if (message.fun) funCards.set(message.fun.roomId, message.fun);
+    return chatLine(message, chatLineContext());
+  };
+  const scrollToEnd = () => {
+    log.scrollTop = log.scrollHeight;
+  };
+  const draw = (lines: ChatMessage[]) => {
+    funCards.clear();
+    fill(log, lines.length > 0 ? lines.map(lineOf) : emptyNote('chat', emptyWords(channel)));
+    scrollToEnd();
+  };
+
+  const append = (message: ChatMessage) => {
+    if (loading) cameMeanwhile.push(message);
+    const follows =
+      log.scrollHeight - log.scrollTop - log.clientHeight <= nearEndPx ||
+      isMine(message.from, session.me?.id ?? null);
+    const line = lineOf(message);
+    line.classList.add('ch-fresh');
+    log.querySelector('.so-note')?.remove();
+    log.append(line);
+    while (follows && log.childElementCount > mostLines) log.firstElementChild?.remove();
+    if (follows) scrollToEnd();
+    chat.read(channel);
+  };
+
+  const refillFunCards = (room?: string) => {
+    for (const element of log.querySelectorAll<HTMLElement>('.ch-fun-card')) {
+      const card = funCards.get(element.dataset.funRoom ?? '');
+      if (card && (room ?? card.roomId) === card.roomId)
+        chatFunViews?.refill(element, card, chatLineContext().fun);
+    }
+  };
+
+  useOwnCache();
+  const kept = cachedHistory(channel) ?? [];
+  if (kept.length > 0) draw(kept);
+
+  const takeHistory = (history: ChatMessage[]) => {
+    const known = new Set(history.map(({ id }) => id));
+    const lines = [...history, ...cameMeanwhile.filter(({ id }) => !known.has(id))];
+    cacheHistory(channel, lines);
+    chat.read(channel);
+    if (kept.length === 0 || outline(lines) !== outline([...kept, ...cameMeanwhile])) draw(lines);
+  };
+  void chat
+    .history(channel)
+    .catch(() => null) // What was kept, or the empty text, stands in.
+    .then(history => {
+      loading = false;
+      if (visit.done) return;
+      if (history) takeHistory(history);
+      else if (log.childElementCount === 0) draw([]);
+    });
+
+  visit.add(
+    chat.onMessage(message => {
+      if (message.channel === channel) append(message);
+    }),
+    chat.onFunCard(news => {
+      if (news.channel !== channel) return;
+      funCards.set(news.card.roomId, news.card);
+      refillFunCards(news.card.roomId);
+    }),
+    chatFunHooks().onRoomChange(() => refillFunCards()),
+  );
+};

@@ -1,0 +1,231 @@
+// The sheet in which the chat is read and written: World, Team and Private.
+import './chat.css';
+import { createCleanups } from '../../../base/cleanups.ts';
+import { session } from '../../../net/session.ts';
+import { chatLineContext, setChatLineHooks } from '../../../panels/chat/line-context.ts';
+import { refreshChatTimes } from '../../../panels/chat/words.ts';
+import {
+  type ChatMessage,
+  type ChatPartner,
+  type ChatTab,
+  channelKind,
+  chatTabs,
+} from '../../../rules/chat.ts';
+import { nav } from '../../../shell/nav.ts';
+import { chat, privateChannel } from '../../../stores/chat/chat.ts';
+import {
+  type ChatTarget,
+  chatFunHooks,
+  chatMayOpen,
+  chatPanelClosed,
+  chatPanelOpened,
+  chatPeerWords,
+  closeChat,
+  openChatPanel,
+} from '../../../stores/chat/panel.ts';
+import { stickerPacks } from '../../../stores/chat/stickers.ts';
+import { friendsStore } from '../../../stores/friends.ts';
+import { errorText, textCatalogue } from '../../../text/index.ts';
+import { avatar, button, h, rail, sheet } from '../../../ui/index.ts';
+import { emptyNote, fill, isOffline, offlineNote, tappable } from '../parts.ts';
+import { createComposer } from './composer.ts';
+import { chatFunViews } from './fun-views.ts';
+import { isTalk } from './line.ts';
+import { createLineMenu } from './line-menu.ts';
+import { showLines } from './log.ts';
+import { talksList } from './talks.ts';
+
+const timesEveryMs = 30_000;
+const highlightMs = 1300;
+
+let packsOwner: string | undefined;
+
+const loadOwnPacks = async () => {
+  if (packsOwner !== session.me?.id) stickerPacks.forget();
+  packsOwner = session.me?.id;
+  if (session.me && chat.config?.stickers !== false) await stickerPacks.refresh();
+};
+
+/** What keeps the whole chat shut; null when nothing does. */
+const obstacle = () => {
+  if (isOffline()) return 'offline';
+  const state = chat.status()?.state;
+  return state === 'refused' || state === 'replaced' ? state : null;
+};
+
+const awaitsHello = () => chat.status() !== null && chat.config === null;
+
+const obstacleNote = (kind: NonNullable<ReturnType<typeof obstacle>>) => {
+  const { base, social } = textCatalogue;
+  if (kind === 'offline') return offlineNote(base.chat.offline);
+  if (kind === 'refused') return emptyNote('block', errorText(chat.status()?.refusal ?? {}));
+  return emptyNote('chat', social.chat.replaced, button(social.chat.useHere, { onTap: chat.reconnect }));
+};
+
+const noChannelNote = (tab: ChatTab) => {
+  const { base, social } = textCatalogue;
+  if (tab === 'public' || awaitsHello()) return emptyNote('signal', social.chat.connecting);
+  const find = button(base.chat.findTeam, { kind: 'main', onTap: () => nav.open('teamFind') });
+  return emptyNote('shield', base.chat.emptyTeam, find);
+};
+
+const openPanel = (first: ChatTarget) => {
+  const { chat101, base } = textCatalogue;
+  const cleanups = createCleanups();
+  /** Lasts as long as one channel or list is shown. */
+  let visit = createCleanups();
+  let tab: ChatTab = 'public';
+  let partner: ChatPartner | null = null;
+  let shownFor = '';
+
+  const channel = () => (tab === 'private' ? partner && privateChannel(partner.id) : chat.channel(tab));
+  /** Whenever this changes, the tab is shown anew. */
+  const situation = () => [obstacle(), awaitsHello(), channel()].join();
+
+  const entries = rail(
+    [
+      { label: chat101.tabs.public, icon: 'chat' },
+      { label: chat101.tabs.team, icon: 'shield' },
+      { label: chat101.tabs.private, icon: 'user' },
+      { label: chat101.tabs.close, icon: 'back' },
+    ],
+    index => (chatTabs[index] ? show({ tab: chatTabs[index] }) : closeChat()),
+  );
+  const face = h('button', { class: 'ch-peer', type: 'button' });
+  tappable(face, () => partner && nav.open('playerCard', { seed: partner }));
+  const title = h('bdi', { class: 'live-ellipsis' });
+  const sub = h('small', { class: 'live-ellipsis' });
+  const challenge = button(textCatalogue.friends101.challenge, {
+    kind: 'good',
+    size: 'small',
+    icon: 'ball',
+    onTap: () => chatFunHooks().onCreate(tab, channel()),
+  });
+  const allChats = button(base.chat.back, {
+    size: 'small',
+    icon: 'back',
+    onTap: () => show({ tab: 'private' }),
+  });
+  const head = h(
+    'div',
+    { class: 'ch-head' },
+    face,
+    h('div', { class: 'so-lines' }, title, sub),
+    challenge,
+    allChats,
+  );
+  const strip = chatFunViews?.strip(chatLineContext().fun);
+  const log = h('div', { class: 'ch-log so-scroll', role: 'log' });
+  const composer = createComposer();
+  const body = h('div', { class: 'ch-body' }, head, strip?.el, log, composer.el);
+  const menu = createLineMenu(body);
+
+  const drawSurroundings = () => {
+    const shown = channel();
+    for (const [index, kind] of chatTabs.entries()) entries.badge(index, chat.unread[kind]);
+    sub.textContent = (partner && chatPeerWords(partner)) || chat101.sub[tab];
+    challenge.hidden = tab === 'private' || !composer.writable || !chatFunHooks().enabled();
+    strip?.update(shown ? chat.activeFunRooms(shown) : [], !challenge.hidden);
+    composer.refresh();
+  };
+
+  const showTalks = (during: typeof visit) => {
+    let latest = 0;
+    const load = async () => {
+      const asked = ++latest;
+      const talks = await chat.talks().catch(() => []); // It reads as a list without talks.
+      if (!during.done && asked === latest)
+        fill(
+          log,
+          talksList(talks, picked => show({ with: picked })),
+        );
+    };
+    during.add(chat.onMessage(message => channelKind(message.channel) === 'private' && void load()));
+    void load();
+  };
+
+  const show = (target: ChatTarget = {}) => {
+    tab = target.tab ?? (target.with ? 'private' : tab);
+    partner = tab === 'private' ? (target.with ?? (target.tab ? null : partner)) : null;
+    shownFor = situation();
+    visit.run();
+    visit = createCleanups();
+    chat.read(null);
+    menu.close();
+
+    entries.set(chatTabs.indexOf(tab), true);
+    title.textContent = partner?.name ?? chat101.title[tab];
+    face.hidden = allChats.hidden = !partner;
+    face.setAttribute('aria-label', title.textContent);
+    fill(face, partner && avatar(partner));
+
+    const [shut, shown] = [obstacle(), channel()];
+    composer.writeTo(shut ? null : shown);
+    drawSurroundings();
+    fill(log, shut ? obstacleNote(shut) : !shown && tab !== 'private' && noChannelNote(tab));
+    if (shut) return;
+    if (shown) showLines(log, shown, visit);
+    else if (tab === 'private') showTalks(visit);
+  };
+
+  const reply = (message: ChatMessage) => {
+    menu.close();
+    if (isTalk(message)) composer.replyTo(message);
+  };
+  let endHighlight = () => {};
+  const jumpTo = (id: string) => {
+    const line = log.querySelector(`[data-msg-id="${CSS.escape(id)}"]`);
+    if (!line) return;
+    endHighlight();
+    line.scrollIntoView({ behavior: 'smooth', block: 'center' });
+    line.classList.add('ch-jump-hi');
+    const timer = setTimeout(() => endHighlight(), highlightMs);
+    endHighlight = () => {
+      clearTimeout(timer);
+      line.classList.remove('ch-jump-hi');
+    };
+  };
+  setChatLineHooks({
+    onBubbleMenu: (message, anchor) =>
+      menu.open(message, anchor, composer.writable ? () => reply(message) : null),
+    onReply: reply,
+    onQuoteTap: jumpTo,
+  });
+  const closeExtras = () => {
+    menu.close();
+    composer.closeBar();
+  };
+  log.addEventListener('pointerdown', closeExtras, { capture: true });
+  log.addEventListener('scroll', menu.close, { passive: true });
+
+  const follow = () => (situation() === shownFor ? drawSurroundings() : show());
+  cleanups.add(
+    () => visit.run(),
+    chat.onChange(follow),
+    session.onChange(follow),
+    chat.onFunActive(drawSurroundings),
+    chatFunHooks().onRoomChange(drawSurroundings),
+    friendsStore.onChange(drawSurroundings),
+  );
+  cleanups.every(timesEveryMs, () => refreshChatTimes(log, session.serverNow()));
+
+  const content = h('div', { class: 'ch-panel', 'data-kb-free': true }, entries.el, body);
+  const panel = { retarget: show, sheet: sheet(content, { side: 'start', bare: true, cls: 'ch-sheet' }) };
+  void panel.sheet.closed.then(() => {
+    cleanups.run();
+    chatPanelClosed(panel);
+    if (openChatPanel()) return;
+    setChatLineHooks();
+    chat.read(null);
+  });
+  chatPanelOpened(panel);
+  void loadOwnPacks().then(composer.refresh);
+  show(first);
+};
+
+/** There is one panel: an open one turns to the target. */
+export const openChat = (target: ChatTarget = {}) => {
+  const open = openChatPanel();
+  if (open) open.retarget(target);
+  else if (chatMayOpen()) openPanel(target);
+};

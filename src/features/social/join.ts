@@ -1,0 +1,77 @@
+// Ties chat, friends and news to whoever is signed in. Their screens load when they are opened.
+import { api } from '../../net/api.ts';
+import { hub } from '../../net/hub.ts';
+import { askFriend } from '../../panels/friends/actions.ts';
+import { dotted, presenceWhere } from '../../panels/friends/words.ts';
+import type { Notice, Unread } from '../../rules/hub.ts';
+import type { AppContext } from '../../shell/context.ts';
+import { setChatService, stubChatService } from '../../stores/chat/chat.ts';
+import { chatOpen, onChatPanel, setChatPeerWords } from '../../stores/chat/panel.ts';
+import { friendsStore } from '../../stores/friends.ts';
+import { textCatalogue } from '../../text/index.ts';
+import { toast } from '../../ui/notices.ts';
+import { setResultFriendAsk } from '../play/live/result/hooks.ts';
+import { mountChat } from './chat/edge.ts';
+import { createChatService } from './chat/service.ts';
+
+const tellNotice = (notice: Notice) => {
+  const words = textCatalogue.social.notice;
+  if (notice.kind === 'friendRequest') toast(words.friendRequest(notice.from.name), 'good');
+  if (notice.kind === 'friendAccepted') toast(words.friendAccepted(notice.by.name), 'good');
+  if (notice.kind === 'mail') toast(words.mail, 'info');
+};
+
+const followCounts = ({ nav }: AppContext) => {
+  const show = (unread: Unread) => {
+    for (const name of ['friends', 'news', 'inbox'] as const) nav.setBadge(name, unread[name]);
+  };
+  hub.on('hello', ({ unread }) => show(unread));
+  hub.on('unread', show);
+};
+
+const reportScreens = ({ router }: AppContext) => {
+  const report = () => hub.setScreen(chatOpen() ? 'chat' : (router.current ?? 'lobby'));
+  onChatPanel(report);
+  router.onChange(report);
+  report();
+};
+
+const followPlayer = ({ nav, session }: AppContext) => {
+  let service: ReturnType<typeof createChatService> | null = null;
+  nav.onSession(me => {
+    service?.dispose();
+    friendsStore.clear();
+    service = me && createChatService({ hub, api, myId: () => session.me?.id ?? null });
+    setChatService(service ?? stubChatService());
+    nav.setBadge('friends', me?.friendRequests ?? 0);
+    if (me) void friendsStore.load();
+    else nav.setBadge('news', 0);
+  });
+  // While the line was down, friends came and went unseen.
+  hub.on('hello', () => friendsStore.data && friendsStore.load());
+};
+
+export const joinSocial = (game: AppContext) => {
+  const { nav, router, session } = game;
+  nav.register('chat', async (_, target) => (await import('./chat/panel.ts')).openChat(target));
+  nav.register('friends', async (_, args) => router.go((await import('./friends/screen.ts')).friendsScreen(game, args)));
+  nav.register('profile', async (_, args) => router.go((await import('./card/screen.ts')).playerCardScreen(game, args)));
+  nav.register('trophies', () => nav.open('profile', { tab: 'trophies' }));
+  nav.register('matches', () => nav.open('profile', { tab: 'record' }));
+  mountChat(game);
+  followCounts(game);
+  reportScreens(game);
+  followPlayer(game);
+  hub.on('notice', ({ notice }) => tellNotice(notice));
+
+  setChatPeerWords(({ id }) => {
+    const presence = friendsStore.presenceOf(id);
+    return (
+      presence && dotted(presenceWhere(presence, session.serverNow()), textCatalogue.social.chat.friendTag)
+    );
+  });
+  setResultFriendAsk(
+    async ({ id, name, nation, level }, button) =>
+      id !== null && (await askFriend({ id, name, nation, level }, button)) !== null,
+  );
+};

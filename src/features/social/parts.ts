@@ -1,0 +1,62 @@
+// What the screens about other people have in common.
+import './parts.css';
+import { session, startSessionSoon } from '../../net/session.ts';
+import { errorText, textCatalogue } from '../../text/index.ts';
+import { busy, button, type Child, errorBodyOf, h, type IconName, icon, on, raw } from '../../ui/index.ts';
+
+export const isOffline = () => session.state === 'offline' || !session.me;
+
+/** Stands where there is nothing to show. */
+export const emptyNote = (sign: IconName, text: string, ...more: Child[]) =>
+  h('div', { class: 'so-note' }, raw(icon(sign)), h('p', null, text), more);
+
+export const spinner = () => h('i', { class: 'so-spinner' });
+
+export const loadingNote = () =>
+  h(
+    'div',
+    { class: 'so-note', role: 'status' },
+    spinner(),
+    h('p', null, textCatalogue.social.profile.loading),
+  );
+
+export const retryButton = (load: () => unknown) =>
+  button(textCatalogue.social.friends.retry, {
+    icon: 'again',
+    size: 'small',
+    onTap: pressed => void busy(pressed, async () => load()),
+  });
+
+export const offlineNote = (text: string) =>
+  emptyNote(
+    'signal',
+    text,
+    retryButton(() => startSessionSoon()),
+  );
+
+export const failureText = (failure: unknown) => errorText(errorBodyOf(failure) ?? { error: 'timeout' });
+
+/** `usual` speaks for a bad line. A refusal has its own words, and is tried again only if it may pass. */
+export const failureNote = (failure: unknown, usual: string, load: () => unknown, otherWay?: Child) => {
+  const reply = errorBodyOf(failure);
+  if (!reply || ['noNetwork', 'timeout', 'server'].includes(reply.error))
+    return emptyNote('signal', usual, retryButton(load));
+  const passes = ['tooMany', 'maintenance'].includes(reply.error);
+  return emptyNote('info', errorText(reply), passes ? retryButton(load) : otherWay);
+};
+
+export const countBadge = (count: number) =>
+  h('span', { class: 'ui-dotmark', hidden: count <= 0 }, count > 99 ? '99+' : count);
+
+/** Like `replaceChildren`, but takes what `h` takes. */
+export const fill = (element: Element, ...children: Child[]) =>
+  element.replaceChildren(...h('div', null, children).childNodes);
+
+/** Makes an element do something, and hands it back. */
+export const tappable = <Target extends HTMLElement>(
+  element: Target,
+  onTap: (element: Target) => unknown,
+) => {
+  on(element, 'tap', () => onTap(element));
+  return element;
+};

@@ -1,0 +1,34 @@
+// Where a friend is, and since when.
+import { dayMs, hourMs, minuteMs } from '../../rules/calendar.ts';
+import { isWatching, type Presence } from '../../rules/hub.ts';
+import { isolateRtlLines, stripIsolates, textCatalogue } from '../../text/index.ts';
+import { ownText } from '../../text/own-text.ts';
+import { stadiumName } from '../../world/stadium/rooms.ts';
+
+export const agoWords = (at: number, now: number) => {
+  const { when } = textCatalogue.social;
+  const age = now - at;
+  if (age < minuteMs) return when.now;
+  if (age < hourMs) return when.min(Math.floor(age / minuteMs));
+  if (age < dayMs) return when.hours(Math.floor(age / hourMs));
+  return age < 2 * dayMs ? when.yesterday : when.days(Math.floor(age / dayMs));
+};
+
+export const presenceWhere = (presence: Presence | null, now: number) => {
+  if (!presence) return '';
+  const { where, modes } = textCatalogue.social;
+  const { state, mode, lastOnline } = presence;
+  const stadium = presence.stadium && stadiumName(presence.stadium);
+  if (state === 'free') return where.free;
+  if (state === 'busy') return stadium ? where.searching(stadium) : where.busy;
+  if (state !== 'match') return lastOnline ? where.offlineSince(agoWords(lastOnline, now)) : where.offline;
+  const label = ownText(modes, mode) ?? stadium;
+  return label ? where.matchAt(label) : where.match;
+};
+
+export const watchingText = (presence: Presence | null | undefined) =>
+  isWatching(presence) ? textCatalogue.spectate.watching : null;
+
+/** Several remarks as one line, which in Persian reads from the right as a whole. */
+export const dotted = (...parts: (string | null | undefined | false)[]) =>
+  isolateRtlLines(parts.flatMap(part => (part ? stripIsolates(part) : [])).join(' · '));

@@ -1,0 +1,35 @@
+// How a team shows itself: its emblem, its crest's colours and its name.
+import { textCatalogue } from '../text/index.ts';
+import { ownText } from '../text/own-text.ts';
+import { h } from '../ui/element.ts';
+import { clubCodes, emblemBackground } from '../ui/flags.ts';
+
+// biome-ignore format: a list
+const crestPalette = ['#ffd23f', '#ff8a3d', '#ef476f', '#b5179e', '#7b61ff', '#3a86ff', '#2ec4f1', '#06d6a0', '#7ac74f', '#f4f1de', '#8d99ae', '#1b263b'];
+
+export const crestColour = (index?: number) => crestPalette[index ?? 0] ?? crestPalette[0];
+
+/** Of a new team, and of one whose club isn't known. */
+export const newClub = clubCodes[6];
+
+export const teamClub = ({ club = '' }: { club?: string }) => (clubCodes.includes(club) ? club : newClub);
+
+export const clubEmblem = (club: string, sizeEm = 2.2, label?: string) =>
+  h('span', {
+    class: 'tm1-emblem',
+    'data-club': club,
+    role: label && 'img',
+    'aria-label': label,
+    style: {
+      display: 'inline-block',
+      flex: 'none',
+      width: `${sizeEm}em`,
+      height: `${sizeEm}em`,
+      background: emblemBackground(teamClub({ club })) ?? 'none',
+    },
+  });
+
+export const teamClubEmblem = (team: { name: string; club?: string }, sizeEm = 2.2) =>
+  clubEmblem(teamClub(team), sizeEm, team.name);
+
+export const translateTeamName = (name: string) => ownText(textCatalogue.team101.builtInNames, name) ?? name;

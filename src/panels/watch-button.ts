@@ -1,0 +1,17 @@
+import { session } from '../net/session.ts';
+import { nav } from '../shell/nav.ts';
+import { textCatalogue } from '../text/index.ts';
+import { button } from '../ui/button.ts';
+
+export const canWatch = ({ id }: { id: string | null }, state: string | null | undefined) =>
+  id !== null && id !== session.me?.id && state === 'match' && session.status?.flags.spectate?.on === true;
+
+export const watchButton = ({ id, name }: { id: string; name: string }, look: 'main' | 'small') => {
+  const made = button(textCatalogue.spectate.watch, {
+    icon: 'eye',
+    ...(look === 'main' ? { kind: 'main', size: 'wide' } : { size: 'small' }),
+    onTap: btn => nav.open('watchPlayer', { id, name, btn }),
+  });
+  made.dataset.act = 'watch';
+  return made;
+};
