@@ -44,9 +44,9 @@ test('skills keep the part of gear within the whole, and need all three totals',
 });
 
 test('a card knows whom it is about and whether he can be challenged', () => {
-  const mine = cardSubject({ seed: { id: 7, name: 'Zoe' } }, 7);
+  const mine = cardSubject({ seed: { id: '7', name: 'Zoe' } }, '7');
   const robot = cardSubject({ seed: { id: null, name: 'Robot' } }, null);
-  const other = cardSubject({ person: { id: 8, name: 'Ann', state: 'available' } }, 7);
+  const other = cardSubject({ person: { id: '8', name: 'Ann', state: 'available' } }, '7');
   expect([mine.self, robot.self, other.self]).toEqual([true, false, false]);
   expect([mine, robot, other].map(subject => presenceState(subject))).toEqual(['busy', 'free', 'free']);
   expect(presenceState(other, { state: 'searching' })).toBe('busy');

@@ -4,7 +4,7 @@ import { textCatalogue } from '../text/index.ts';
 import { button } from '../ui/button.ts';
 
 export const canWatch = ({ id }: { id: string | null }, state: string | null | undefined) =>
-  id !== null && id !== session.me?.id && state === 'match' && session.status?.flags.spectate?.on === true;
+  id !== null && id !== session.me?.id && state === 'match' && session.flag('spectate');
 
 export const watchButton = ({ id, name }: { id: string; name: string }, look: 'main' | 'small') => {
   const made = button(textCatalogue.spectate.watch, {

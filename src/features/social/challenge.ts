@@ -9,7 +9,8 @@ import { lobbyStadium, stadiumName } from '../../world/stadium/rooms.ts';
 export const challengeStadium = ({ prefs, session }: Shell) =>
   prefs.stadium || session.me?.homeStadium || lobbyStadium(prefs);
 
-export const feeIn = (stadium: string) => loadedStadiumList()?.find(({ id }) => id === stadium)?.feeNow ?? null;
+export const feeIn = (stadium: string) =>
+  loadedStadiumList()?.find(({ id }) => id === stadium)?.feeNow ?? null;
 
 /** The screen it is made from is left once the rival has been asked. */
 export const startChallenge = (

@@ -54,8 +54,12 @@ const followPlayer = ({ nav, session }: AppContext) => {
 export const joinSocial = (game: AppContext) => {
   const { nav, router, session } = game;
   nav.register('chat', async (_, target) => (await import('./chat/panel.ts')).openChat(target));
-  nav.register('friends', async (_, args) => router.go((await import('./friends/screen.ts')).friendsScreen(game, args)));
-  nav.register('profile', async (_, args) => router.go((await import('./card/screen.ts')).playerCardScreen(game, args)));
+  nav.register('friends', async (_, args) =>
+    router.go((await import('./friends/screen.ts')).friendsScreen(game, args)),
+  );
+  nav.register('profile', async (_, args) =>
+    router.go((await import('./card/screen.ts')).playerCardScreen(game, args)),
+  );
   nav.register('trophies', () => nav.open('profile', { tab: 'trophies' }));
   nav.register('matches', () => nav.open('profile', { tab: 'record' }));
   mountChat(game);
@@ -72,6 +76,6 @@ export const joinSocial = (game: AppContext) => {
   });
   setResultFriendAsk(
     async ({ id, name, nation, level }, button) =>
-      id !== null && (await askFriend({ id, name, nation, level }, button)) !== null,
+      id !== null && (await askFriend({ id, name, nation, level: level ?? 1 }, button)) !== null,
   );
 };

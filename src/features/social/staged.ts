@@ -13,7 +13,11 @@ type Spec = Pick<StagePageSpec, 'title' | 'head' | 'onBack'> & {
   onTab(index: number, direction: number): void;
 };
 
-export const stagedPage = ({ api, session, nav }: Shell, cleanups: Cleanups, { tabs, first, onTab, ...spec }: Spec) => {
+export const stagedPage = (
+  { api, session, nav }: Shell,
+  cleanups: Cleanups,
+  { tabs, first, onTab, ...spec }: Spec,
+) => {
   let shown = first;
   const entries = rail(
     tabs,
@@ -24,7 +28,12 @@ export const stagedPage = ({ api, session, nav }: Shell, cleanups: Cleanups, { t
     },
     first,
   );
-  const end = button(textCatalogue.cards.locker, { kind: 'good', size: 'small', icon: 'shirt', onTap: () => nav.open('locker') });
+  const end = button(textCatalogue.cards.locker, {
+    kind: 'good',
+    size: 'small',
+    icon: 'shirt',
+    onTap: () => nav.open('locker'),
+  });
   const bar = bottomBar({ end });
   cleanups.add(watchServerLatency({ api, session, show: bar.setPing }));
   const page = stagePage({ ...spec, rail: entries, bar: bar.el });

@@ -18,12 +18,12 @@ const loadTracks = (force: boolean) =>
 const toRow = (track: AchievementTrack) => {
   const { claimable, claimableReward, next } = stepProgress(track);
   const step = next ?? track.steps.at(-1);
-  const { name, task } = achievementText(track);
+  const { name, text: task } = achievementText(track);
   const { gold, cash } = (claimable > 0 ? claimableReward : step?.reward) ?? {};
   return {
     id: track.id,
     name,
-    task: task(step?.target ?? 0),
+    task,
     reward: { gold, cash },
     progress: next && { value: track.value, target: next.target },
     claimable: claimable > 0,
@@ -53,14 +53,20 @@ export const createAchievements = (card: CardData, redraw: () => void) => {
   const rowElement = (row: ReturnType<typeof toRow> & { done: boolean | null }) => {
     const words = textCatalogue.cards.achievements;
     const { self } = card.subject;
-    const progress = self && !row.done && row.progress && words.progress(row.progress.value, row.progress.target);
+    const progress =
+      self && !row.done && row.progress && words.progress(row.progress.value, row.progress.target);
     return h(
       'div',
       { class: row.done ? 'so-row pc-goal done' : 'so-row pc-goal' },
       h('i', { class: 'pc-goal-mark' }, row.done ? raw(icon('check')) : row.done === false && '?'),
       h('span', { class: 'so-lines' }, h('b', null, row.name), h('small', null, dotted(row.task, progress))),
       self && row.claimable
-        ? button(words.collect, { kind: 'good', size: 'small', icon: 'gift', onTap: pressed => collect(row.id, pressed) })
+        ? button(words.collect, {
+            kind: 'good',
+            size: 'small',
+            icon: 'gift',
+            onTap: pressed => collect(row.id, pressed),
+          })
         : priceOf(row.reward) && priceTag(row.reward),
     );
   };
@@ -70,8 +76,14 @@ export const createAchievements = (card: CardData, redraw: () => void) => {
     const { self } = card.subject;
     const own = tracks?.map(toRow);
     const mine = own && { done: own.filter(row => row.finished).map(row => row.id), total: own.length };
-    const { rows, done, total, pct } = achievementRows(self && mine ? { achievements: mine } : card.profile, own);
-    const count = done === null ? pct !== null && words.pct(pct) : [h('b', { class: 'yellow' }, done), total && ` ${words.of(total)}`];
+    const { rows, done, total, pct } = achievementRows(
+      self && mine ? { achievements: mine } : card.profile,
+      own,
+    );
+    const count =
+      done === null
+        ? pct !== null && words.pct(pct)
+        : [h('b', { class: 'yellow' }, done), total && ` ${words.of(total)}`];
     const note = () => {
       if (rows.length === 0) return words.empty;
       if (self) return words.noteYours;
@@ -79,7 +91,11 @@ export const createAchievements = (card: CardData, redraw: () => void) => {
     };
     return tabElement(
       'achievements',
-      heading(words.title, count, !self && mine && h('small', { class: 'cyan' }, words.you(mine.done.length, mine.total))),
+      heading(
+        words.title,
+        count,
+        !self && mine && h('small', { class: 'cyan' }, words.you(mine.done.length, mine.total)),
+      ),
       bar(done !== null && total ? done / total : (pct ?? 0) / 100, { color: 'yellow' }).el,
       h(
         'div',

@@ -32,9 +32,13 @@ export const friendButtons = (card: CardData, reload: () => void) => {
   };
 
   const befriending = () => {
-    if (card.relation === 'friend') return h('b', { class: 'pc-friends green' }, raw(icon('check')), words.friends);
+    if (card.relation === 'friend')
+      return h('b', { class: 'pc-friends green' }, raw(icon('check')), words.friends);
     if (card.relation === 'requestedByMe')
-      return small(words.requestSent, { icon: 'clock', locked: textCatalogue.social.card.waiting(card.name) });
+      return small(words.requestSent, {
+        icon: 'clock',
+        locked: textCatalogue.social.card.waiting(card.name),
+      });
     if (card.relation !== 'requestedByThem')
       return small(words.addFriend, { icon: 'addFriend', kind: 'good', locked, onTap: doing(askFriend) });
     const accept = doing((asker, pressed) => answerFriend(asker, true, pressed));
@@ -42,8 +46,15 @@ export const friendButtons = (card: CardData, reload: () => void) => {
   };
   return [
     befriending(),
-    small(words.mail, { icon: 'mail', locked, onTap: () => nav.open('chat', { tab: 'private', with: player }) }),
-    small(blocked ? words.unblock : words.block, { icon: 'block', onTap: doing(blocked ? unblockPlayer : blockPlayer) }),
+    small(words.mail, {
+      icon: 'mail',
+      locked,
+      onTap: () => nav.open('chat', { tab: 'private', with: player }),
+    }),
+    small(blocked ? words.unblock : words.block, {
+      icon: 'block',
+      onTap: doing(blocked ? unblockPlayer : blockPlayer),
+    }),
   ];
 };
 
@@ -70,7 +81,8 @@ const challengeButton = (shell: Shell, card: CardData) => {
     icon: 'play',
     price: fee === null ? null : { gold: fee },
     locked: refusal ? errorText(refusal) : bar && whyNot[bar],
-    onTap: pressed => startChallenge(shell, { person: card.subject, stadium, fee: fee ?? 0, button: pressed }),
+    onTap: pressed =>
+      startChallenge(shell, { person: card.subject, stadium, fee: fee ?? 0, button: pressed }),
   });
   made.dataset.act = 'challenge';
   return made;

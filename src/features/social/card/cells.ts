@@ -3,12 +3,19 @@ import type { headToHeadSummary, MatchResult } from '../../../panels/player-fact
 import { textCatalogue } from '../../../text/index.ts';
 import { type Child, h } from '../../../ui/index.ts';
 
-export const tabElement = (tab: string, ...content: Child[]) => h('div', { class: 'pc-tab', 'data-tab': tab }, content);
+export const tabElement = (tab: string, ...content: Child[]) =>
+  h('div', { class: 'pc-tab', 'data-tab': tab }, content);
 
 export const cell = (cls: string, ...content: Child[]) => h('div', { class: `so-well ${cls}` }, content);
 
 export const heading = (title: string, sub?: Child, ...more: Child[]) =>
-  h('div', { class: 'pc-heading' }, h('b', null, title), h('span', { class: 'small soft grow live-ellipsis' }, sub), more);
+  h(
+    'div',
+    { class: 'pc-heading' },
+    h('b', null, title),
+    h('span', { class: 'small soft grow live-ellipsis' }, sub),
+    more,
+  );
 
 export const resultMarks = (results: readonly MatchResult[]) =>
   h(
@@ -34,7 +41,11 @@ export const headToHeadCell = (summary: HeadToHead) => {
   return cell(
     'row',
     h('b', { class: 'cyan' }, words.vs),
-    h('span', { class: 'row grow' }, havePlayed(summary) ? counts : h('span', { class: 'soft small' }, words.neverPlayed)),
+    h(
+      'span',
+      { class: 'row grow' },
+      havePlayed(summary) ? counts : h('span', { class: 'soft small' }, words.neverPlayed),
+    ),
     resultMarks(summary.recent),
   );
 };

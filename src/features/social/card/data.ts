@@ -33,7 +33,12 @@ export class CardData {
     const { me } = session;
     const self = !about || (about.id !== null && about.id === me?.id);
     this.known = self ? null : { ...about };
-    const own = { id: me?.id ?? null, name: me?.name ?? textCatalogue.cards.you, nation: me?.nation, level: me?.level };
+    const own = {
+      id: me?.id ?? null,
+      name: me?.name ?? textCatalogue.cards.you,
+      nation: me?.nation,
+      level: me?.level,
+    };
     this.subject = { ...(this.known ?? own), person: this.known, self };
     this.loading = !self;
     this.stadium = stadium;
@@ -73,15 +78,26 @@ export class CardData {
     const record = this.profile.league ?? (self ? session.me?.league : undefined);
     const step = record?.step ?? parseLeagueStep(this.lobbyCard?.league ?? this.known?.league);
     const medals =
-      record?.medals ?? this.lobbyCard?.medals ?? this.known?.medals ?? (self ? session.me?.trophies : undefined);
+      record?.medals ??
+      this.lobbyCard?.medals ??
+      this.known?.medals ??
+      (self ? session.me?.trophies : undefined);
     if (!step) return { medals, facts: null };
     const stadium = stadiumOfStep(step, record?.stadium);
-    return { medals, facts: { step, stadium, statCap: capOfStep(step, record?.statCap), minLeague: record?.minLeague } };
+    return {
+      medals,
+      facts: { step, stadium, statCap: capOfStep(step, record?.statCap), minLeague: record?.minLeague },
+    };
   }
 
   /** Differs whenever the plate or a button would. */
   get standing() {
-    return JSON.stringify([this.state, watchingText(this.presence), this.relation, this.lobbyCard?.challenge]);
+    return JSON.stringify([
+      this.state,
+      watchingText(this.presence),
+      this.relation,
+      this.lobbyCard?.challenge,
+    ]);
   }
 
   load() {
@@ -108,7 +124,11 @@ export class CardData {
 
   /** Asks only for what may have changed while the card is open: where he is, and what a challenge would meet. */
   async refresh(force: boolean) {
-    const { generation, standing, subject: { id } } = this;
+    const {
+      generation,
+      standing,
+      subject: { id },
+    } = this;
     if (id === null) return;
     if (force || !friendsStore.presenceOf(id)) {
       const answer = await this.askProfile(id).catch(() => null); // The next ask comes soon.
@@ -159,6 +179,8 @@ export class CardData {
     const { state } = this;
     const refused = this.lobbyCard?.challenge.refusal?.error;
     if (state !== this.lobbyCard?.seenAs) return true;
-    return refused === 'busy' ? state !== 'busy' && state !== 'match' : refused === 'offline' && state !== 'offline';
+    return refused === 'busy'
+      ? state !== 'busy' && state !== 'match'
+      : refused === 'offline' && state !== 'offline';
   }
 }

@@ -1,8 +1,9 @@
 // Who and what stands on a card's stage.
-import { holdChatAway } from '../../../stores/chat/placement.ts';
+
 import type { ShelfTrophy } from '../../../panels/trophies.ts';
 import { encodeLook, lookOfPlayer } from '../../../rules/look.ts';
 import type { AppContext } from '../../../shell/context.ts';
+import { holdChatAway } from '../../../stores/chat/placement.ts';
 import { myOutfit } from '../../../stores/my-outfit.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { h, pill, type stagePage } from '../../../ui/index.ts';
@@ -18,7 +19,12 @@ const outfitOf = ({ profile, known, subject }: CardData) => {
   return ids && [...ids, ...encodeLook(lookOfPlayer({ look: profile.look ?? known?.look }))];
 };
 
-export const cardFigure = (game: AppContext, card: CardData, page: ReturnType<typeof stagePage>, given?: LobbyRowItem) => {
+export const cardFigure = (
+  game: AppContext,
+  card: CardData,
+  page: ReturnType<typeof stagePage>,
+  given?: LobbyRowItem,
+) => {
   const { self, id, name } = card.subject;
   const stage = cardStage(game, self ? textCatalogue.cards.you : name);
   const waiting = h('div', { class: 'pc-waiting', hidden: true }, spinner());
@@ -42,7 +48,10 @@ export const cardFigure = (game: AppContext, card: CardData, page: ReturnType<ty
     const shown = (await stage.setCup(asked?.model ?? null)) && asked;
     if (asked !== cup) return;
     page.el.classList.toggle('pc-with-cup', Boolean(shown));
-    fill(cupPill, shown && pill(textCatalogue.cards.trophies.turnCup(cupWords(shown.id).long), { icon: 'cup' }));
+    fill(
+      cupPill,
+      shown && pill(textCatalogue.cards.trophies.turnCup(cupWords(shown.id).long), { icon: 'cup' }),
+    );
   };
 
   const dress = () => {

@@ -1,6 +1,12 @@
 import { dotted } from '../../../panels/friends/words.ts';
 import { passBadgeImage } from '../../../panels/pass-badge.ts';
-import { headToHeadSummary, levelProgress, skillBars, statsSummary, teamLine } from '../../../panels/player-facts.ts';
+import {
+  headToHeadSummary,
+  levelProgress,
+  skillBars,
+  statsSummary,
+  teamLine,
+} from '../../../panels/player-facts.ts';
 import { translateTeamName } from '../../../panels/team-emblem.ts';
 import { titleCase } from '../../../rules/title-case.ts';
 import type { Shell } from '../../../shell/context.ts';
@@ -50,7 +56,11 @@ const lineCell = ({ nav }: Shell, card: CardData) => {
     league && cards.info.league(league.step, stadiumLabel(league.stadium)),
     record && leagueTexts.matchesAndRate(record.matches, record.winRate),
   );
-  const gear = button(cards.info.changeGear, { size: 'small', icon: 'shirt', onTap: () => nav.open('locker') });
+  const gear = button(cards.info.changeGear, {
+    size: 'small',
+    icon: 'shirt',
+    onTap: () => nav.open('locker'),
+  });
   return cell('row pc-line', h('small', { class: 'grow' }, line), gear);
 };
 
@@ -62,14 +72,22 @@ const passBadgesCell = (given: readonly string[] = []) => {
     ids.length > 0 &&
     cell(
       'row',
-      h('div', { class: 'col' }, h('b', { class: 'small cyan' }, seasonBadges), tag(seasonBadgeCount(ids.length), 'gold')),
+      h(
+        'div',
+        { class: 'col' },
+        h('b', { class: 'small cyan' }, seasonBadges),
+        tag(seasonBadgeCount(ids.length), 'gold'),
+      ),
       h('div', { class: 'pc-strip grow', 'data-keep': 'pass-badges' }, badges),
     )
   );
 };
 
 export const infoTab = (shell: Shell, card: CardData, actions: HTMLElement[]) => {
-  const { profile, subject: { self } } = card;
+  const {
+    profile,
+    subject: { self },
+  } = card;
   const me = self ? shell.session.me : null;
   const league = card.league.facts;
   const lower = me && league && lowerStadium(league, challengeStadium(shell), me.homeStadium);

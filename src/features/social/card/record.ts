@@ -39,7 +39,12 @@ export const recordTab = (card: CardData) => {
       'div',
       { class: 'so-scroll', 'data-keep': 'record' },
       heading(words.title, self ? words.subYours : words.subHis),
-      h('div', { class: 'pc-tiles' }, statTile(words.matches, record ? groups(record.matches) : none), statTile(words.rate, rate)),
+      h(
+        'div',
+        { class: 'pc-tiles' },
+        statTile(words.matches, record ? groups(record.matches) : none),
+        statTile(words.rate, rate),
+      ),
       record &&
         cell(
           record.matches ? 'row' : 'row empty',
@@ -48,7 +53,12 @@ export const recordTab = (card: CardData) => {
           h('b', null, rate),
         ),
       record?.totalCoinsWon !== undefined &&
-        cell('row', h('span', { class: 'grow' }, words.totalCoinsWon), raw(COIN), h('b', null, groups(record.totalCoinsWon))),
+        cell(
+          'row',
+          h('span', { class: 'grow' }, words.totalCoinsWon),
+          raw(COIN),
+          h('b', null, groups(record.totalCoinsWon)),
+        ),
       streakCells(card),
       recent && [
         heading(last(recent.length || formLength), recent.length > 0 && words.newest),

@@ -28,7 +28,13 @@ import { createWearing } from './wearing.ts';
 
 type Tab = (typeof CARD_TABS)[number];
 
-const tabIcons = { info: 'user', record: 'tasks', achievements: 'medal', trophies: 'cup', wearing: 'shirt' } as const;
+const tabIcons = {
+  info: 'user',
+  record: 'tasks',
+  achievements: 'medal',
+  trophies: 'cup',
+  wearing: 'shirt',
+} as const;
 const robotTabs: Tab[] = ['info', 'wearing'];
 const longestShownId = 12;
 
@@ -121,7 +127,9 @@ export const playerCardScreen = (game: AppContext, args: FeatureArgs['profile'] 
   };
 
   const extraButtons = () =>
-    (card.subject.self ? [] : (args.actions ?? [])).map(({ label, ...spec }) => button(label, { size: 'small', ...spec }));
+    (card.subject.self ? [] : (args.actions ?? [])).map(({ label, ...spec }) =>
+      button(label, { size: 'small', ...spec }),
+    );
 
   const views: Record<Tab, () => HTMLElement> = {
     info: () => infoTab(game, card, [...friendButtons(card, load), ...extraButtons()]),
@@ -142,7 +150,9 @@ export const playerCardScreen = (game: AppContext, args: FeatureArgs['profile'] 
 
   const draw = (direction = 0) => {
     if (cleanups.done) return;
-    const failure = card.failed && h('div', { class: 'row pc-failed' }, h('span', { class: 'grow' }, words.failed), retryButton(load));
+    const failure =
+      card.failed &&
+      h('div', { class: 'row pc-failed' }, h('span', { class: 'grow' }, words.failed), retryButton(load));
     const content = h('div', { class: 'pc-body' }, card.loading ? loadingNote() : [failure, views[tab]()]);
     keepingScroll(page.body, () => page.show(content, direction));
     drawPlate(plate, card);
@@ -174,7 +184,13 @@ export const playerCardScreen = (game: AppContext, args: FeatureArgs['profile'] 
       page.el.dataset.mode = self ? 'self' : card.isRobot ? 'robot' : 'player';
       page.foot.append(h('div', { class: 'pc-plate es-glass' }, plate.el));
       host.append(page.el);
-      cleanups.add(onStadiums(redraw), friendsStore.onChange(redraw), session.onChange(redraw), figure.close, () => card.close());
+      cleanups.add(
+        onStadiums(redraw),
+        friendsStore.onChange(redraw),
+        session.onChange(redraw),
+        figure.close,
+        () => card.close(),
+      );
       if (self) cleanups.every(1000, countDownToTraining);
       else if (id !== null) cleanups.add(followPerson(game, card, id));
       return cleanups.run;

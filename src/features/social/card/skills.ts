@@ -23,7 +23,8 @@ export const lowerStadium = (league: LeagueCap, chosen: string, homeStadium?: st
 
 const share = (points: number) => `${((clamp(points, 0, uncapped) / uncapped) * 100).toFixed(2)}%`;
 
-const segment = (cls: string, points: number) => points > 0 && h('i', { class: cls, style: { width: share(points) } });
+const segment = (cls: string, points: number) =>
+  points > 0 && h('i', { class: cls, style: { width: share(points) } });
 
 const skillRow = (key: SkillBar['key'], skill: SkillBar | undefined, cap: number) => {
   const { total = 0, gear = 0 } = skill ?? {};
@@ -47,7 +48,12 @@ const skillRow = (key: SkillBar['key'], skill: SkillBar | undefined, cap: number
   );
 };
 
-type Spec = { skills: SkillBar[] | null; self: boolean; league: LeagueCap | null; lower: ReturnType<typeof lowerStadium> };
+type Spec = {
+  skills: SkillBar[] | null;
+  self: boolean;
+  league: LeagueCap | null;
+  lower: ReturnType<typeof lowerStadium>;
+};
 
 export const skillsCell = ({ skills, self, league, lower }: Spec) => {
   const { cards, leagueTexts } = textCatalogue;
@@ -65,7 +71,18 @@ export const skillsCell = ({ skills, self, league, lower }: Spec) => {
       leagueChip,
       lower && tag(leagueTexts.stadiumCapBadge(lower.name, lower.cap), 'gold'),
     ),
-    TRAINING_STATS.map(key => skillRow(key, skills?.find(skill => skill.key === key), cap)),
-    lower && h('small', { class: 'yellow es-prose' }, leagueTexts.stadiumCapNote(lower.name, lower.cap, lower.homeName, cap)),
+    TRAINING_STATS.map(key =>
+      skillRow(
+        key,
+        skills?.find(skill => skill.key === key),
+        cap,
+      ),
+    ),
+    lower &&
+      h(
+        'small',
+        { class: 'yellow es-prose' },
+        leagueTexts.stadiumCapNote(lower.name, lower.cap, lower.homeName, cap),
+      ),
   );
 };

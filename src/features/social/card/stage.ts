@@ -35,7 +35,14 @@ export const cardStage = ({ row, playerModel }: Pick<AppContext, 'row' | 'player
       releaseRow();
       if (actors.some(actor => actor === dressed)) dressed = null;
     };
-    view = stage()!.open({ anchor: box, actors, margin: 0.02, onChange: controls.update, onClosed, ...options });
+    view = stage()!.open({
+      anchor: box,
+      actors,
+      margin: 0.02,
+      onChange: controls.update,
+      onClosed,
+      ...options,
+    });
     controls.bind(view);
   };
 
@@ -100,7 +107,13 @@ export const cardStage = ({ row, playerModel }: Pick<AppContext, 'row' | 'player
       const loaded = await loadCup(model, { stand: false });
       if (!loaded) return false;
       full = true;
-      open([loaded], { set: 'room', zoomMax: 3, yaw: cupYaw, tilt: { start: 8, min: 0, max: 40 }, margin: 0.14 });
+      open([loaded], {
+        set: 'room',
+        zoomMax: 3,
+        yaw: cupYaw,
+        tilt: { start: 8, min: 0, max: 40 },
+        margin: 0.14,
+      });
       return true;
     },
     close() {

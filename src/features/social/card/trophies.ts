@@ -12,7 +12,10 @@ export const cupWords = (kind: string) =>
   ownText(textCatalogue.cards.trophies.cups, kind) ?? { name: kind, long: kind, how: '' };
 
 const shortDate = (at: number) =>
-  new Date(at).toLocaleDateString(currentLanguage() === 'fa' ? 'fa-u-ca-gregory-nu-latn' : 'en-GB', { day: 'numeric', month: 'short' });
+  new Date(at).toLocaleDateString(currentLanguage() === 'fa' ? 'fa-u-ca-gregory-nu-latn' : 'en-GB', {
+    day: 'numeric',
+    month: 'short',
+  });
 
 export const periodWords = (period = '') => {
   const words = textCatalogue.cards.trophies;
@@ -36,7 +39,12 @@ const historyRow = ({ place = 1, period, stadium, at }: Trophy) =>
 
 const historySheet = ({ id, count, history }: ShelfTrophy) => {
   const words = textCatalogue.cards.trophies;
-  const content = h('div', { class: 'col' }, h('b', { class: 'yellow' }, words.wonTimes(count)), history.map(historyRow));
+  const content = h(
+    'div',
+    { class: 'col' },
+    h('b', { class: 'yellow' }, words.wonTimes(count)),
+    history.map(historyRow),
+  );
   sheet(content, { title: words.historyTitle(cupWords(id).long) });
 };
 
@@ -50,10 +58,15 @@ const story = (entry: ShelfTrophy, onFull: () => void) => {
       'div',
       { class: 'so-lines' },
       h('b', { class: 'yellow' }, long),
-      h('small', null, dotted(times.filter(Boolean).join(' '), entry.last !== null && words.lastOn(shortDate(entry.last)))),
+      h(
+        'small',
+        null,
+        dotted(times.filter(Boolean).join(' '), entry.last !== null && words.lastOn(shortDate(entry.last))),
+      ),
       how && h('small', { class: 'es-prose' }, words.how(how)),
     ),
-    entry.history.length > 0 && button(words.history, { size: 'small', icon: 'clock', onTap: () => historySheet(entry) }),
+    entry.history.length > 0 &&
+      button(words.history, { size: 'small', icon: 'clock', onTap: () => historySheet(entry) }),
     button(words.fullScreen, { size: 'small', icon: 'search', onTap: onFull }),
   );
 };
@@ -68,7 +81,12 @@ type View = ReturnType<typeof trophyShelf> & {
 export const trophiesTab = ({ self, places, shelf, picked, onPick, onFull }: View) => {
   const { none, trophies: words } = textCatalogue.cards;
   const podium = (['first', 'second', 'third'] as const).map(place =>
-    cell(`pc-place ${place}`, raw(icon('cup')), h('b', null, places?.[place] ?? none), h('small', { class: 'soft' }, words[place])),
+    cell(
+      `pc-place ${place}`,
+      raw(icon('cup')),
+      h('b', null, places?.[place] ?? none),
+      h('small', { class: 'soft' }, words[place]),
+    ),
   );
   const cups = shelf.map(entry => {
     const { name } = cupWords(entry.id);
@@ -86,7 +104,9 @@ export const trophiesTab = ({ self, places, shelf, picked, onPick, onFull }: Vie
       h('small', { class: 'soft es-prose' }, words.rule),
       self ? heading(words.shelfYours, words.tapYours) : heading(words.shelfHis, words.tapHis),
       cups.length > 0 && h('div', { class: 'pc-strip pc-shelf', 'data-keep': 'shelf' }, cups),
-      picked ? story(picked, () => onFull(picked)) : emptyNote('cup', self ? words.emptyYours : words.emptyHis),
+      picked
+        ? story(picked, () => onFull(picked))
+        : emptyNote('cup', self ? words.emptyYours : words.emptyHis),
     ),
   );
 };

@@ -24,7 +24,8 @@ type Skin = NonNullable<Worn['skin']>;
 
 /** The item as the shop would offer it to whoever looks. */
 const factsOf = ({ pack, prices = [], price, locked, minLevel, owned, range }: ShopItem): ShopEntry => {
-  const cheapest = pack?.price ?? prices.map(offer => offer.price).toSorted((a, b) => a.amount - b.amount)[0] ?? price;
+  const cheapest =
+    pack?.price ?? prices.map(offer => offer.price).toSorted((a, b) => a.amount - b.amount)[0] ?? price;
   return {
     price: cheapest && { [cheapest.currency]: cheapest.amount },
     minLevel: locked?.error === 'level' ? locked.level : minLevel,
@@ -41,7 +42,9 @@ const wornItemFacts = async (ids: string[]) => {
   const facts = new Map<string, ShopEntry>();
   let searching = true;
   for (const id of ids) {
-    const item: ShopItem | null = searching ? await findShopItem(api, id).catch(() => null) : seenShopItem(id);
+    const item: ShopItem | null = searching
+      ? await findShopItem(api, id).catch(() => null)
+      : seenShopItem(id);
     if (item) facts.set(id, factsOf(item));
     else searching = false;
   }
@@ -66,7 +69,8 @@ const skinLine = (skin: Skin) => {
 const standElement = (stand: ItemStand) => {
   const words = textCatalogue.cards.wearing;
   if (stand.kind === 'yours') return h('small', { class: 'pc-stand green' }, raw(icon('check')), words.yours);
-  if (stand.kind === 'level') return h('small', { class: 'pc-stand soft' }, raw(icon('lock')), words.level(stand.level));
+  if (stand.kind === 'level')
+    return h('small', { class: 'pc-stand soft' }, raw(icon('lock')), words.level(stand.level));
   return stand.kind === 'price' && priceTag(stand.price);
 };
 
@@ -74,7 +78,8 @@ const itemRow = (row: ReturnType<typeof wornItemRows>[number]) => {
   const { cards, shop } = textCatalogue;
   const words = cards.wearing;
   const { item, slot, skin, skinOnly, masteryTier } = row;
-  const name = skinOnly && skin ? skinName(skin) : localItemName(item, row.name || itemModelEntry(item)?.name || '');
+  const name =
+    skinOnly && skin ? skinName(skin) : localItemName(item, row.name || itemModelEntry(item)?.name || '');
   const stats = dotted(...row.stats.map(({ key, value }) => words.stat(shop.stat[key], value)));
   const element = h(
     'button',
@@ -87,15 +92,23 @@ const itemRow = (row: ReturnType<typeof wornItemRows>[number]) => {
         'span',
         { class: 'row' },
         h('b', { class: 'live-ellipsis' }, name),
-        !skinOnly && masteryTier && h('i', { class: `kit-badge ${masteryTier}` }, masteryTier[0].toUpperCase()),
+        !skinOnly &&
+          masteryTier &&
+          h('i', { class: `kit-badge ${masteryTier}` }, masteryTier[0].toUpperCase()),
         skinOnly && tag(words.skinTag, 'official'),
       ),
-      h('small', null, dotted(ownText(words.slot, slot) ?? slot, stats || (skinOnly ? words.skinOnly : words.looksOnly))),
+      h(
+        'small',
+        null,
+        dotted(ownText(words.slot, slot) ?? slot, stats || (skinOnly ? words.skinOnly : words.looksOnly)),
+      ),
       skin && !skinOnly && skinLine(skin),
     ),
     standElement(row.stand),
   );
-  return tappable(element, () => (skinOnly ? nav.open('locker', { tab: 'skins' }) : nav.open('item', { item })));
+  return tappable(element, () =>
+    skinOnly ? nav.open('locker', { tab: 'skins' }) : nav.open('item', { item }),
+  );
 };
 
 const gearCell = ({ profile, subject }: CardData) => {
@@ -123,7 +136,8 @@ export const createWearing = (card: CardData, redraw: () => void) => {
   let factsFor: string | null = null;
 
   const worn = (): Worn[] =>
-    card.profile.worn ?? splitLook(card.known?.outfit ?? []).ids.map(item => ({ slot: itemKindOf(item), item, name: '' }));
+    card.profile.worn ??
+    splitLook(card.known?.outfit ?? []).ids.map(item => ({ slot: itemKindOf(item), item, name: '' }));
 
   return {
     async load() {
@@ -144,8 +158,15 @@ export const createWearing = (card: CardData, redraw: () => void) => {
       const rows = wornItemRows(worn(), facts, { myLevel: session.me?.level ?? 1, self });
       return tabElement(
         'wearing',
-        heading(words.title, dotted(self ? words.subYours : words.subHis(card.name), rows.length > 0 && words.tap)),
-        h('div', { class: 'so-scroll', 'data-keep': 'wearing' }, rows.length > 0 ? rows.map(itemRow) : emptyNote('shirt', words.empty)),
+        heading(
+          words.title,
+          dotted(self ? words.subYours : words.subHis(card.name), rows.length > 0 && words.tap),
+        ),
+        h(
+          'div',
+          { class: 'so-scroll', 'data-keep': 'wearing' },
+          rows.length > 0 ? rows.map(itemRow) : emptyNote('shirt', words.empty),
+        ),
         gearCell(card),
       );
     },

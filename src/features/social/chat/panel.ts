@@ -35,6 +35,8 @@ import { createLineMenu } from './line-menu.ts';
 import { showLines } from './log.ts';
 import { talksList } from './talks.ts';
 
+type Obstacle = 'offline' | 'refused' | 'replaced';
+
 const timesEveryMs = 30_000;
 const highlightMs = 1300;
 
@@ -47,7 +49,7 @@ const loadOwnPacks = async () => {
 };
 
 /** What keeps the whole chat shut; null when nothing does. */
-const obstacle = () => {
+const obstacle = (): Obstacle | null => {
   if (isOffline()) return 'offline';
   const state = chat.status()?.state;
   return state === 'refused' || state === 'replaced' ? state : null;
@@ -55,7 +57,7 @@ const obstacle = () => {
 
 const awaitsHello = () => chat.status() !== null && chat.config === null;
 
-const obstacleNote = (kind: NonNullable<ReturnType<typeof obstacle>>) => {
+const obstacleNote = (kind: Obstacle) => {
   const { base, social } = textCatalogue;
   if (kind === 'offline') return offlineNote(base.chat.offline);
   if (kind === 'refused') return emptyNote('block', errorText(chat.status()?.refusal ?? {}));
@@ -159,7 +161,8 @@ const openPanel = (first: ChatTarget) => {
     face.setAttribute('aria-label', title.textContent);
     fill(face, partner && avatar(partner));
 
-    const [shut, shown] = [obstacle(), channel()];
+    const shut = obstacle();
+    const shown = channel();
     composer.writeTo(shut ? null : shown);
     drawSurroundings();
     fill(log, shut ? obstacleNote(shut) : !shown && tab !== 'private' && noChannelNote(tab));

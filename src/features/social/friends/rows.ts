@@ -33,7 +33,10 @@ const playerRow = (player: RecentOpponent['player'], middle: Child, actions: Chi
   );
   return h(
     'div',
-    { class: ['so-row fr-row', dim && 'dim', !actions && 'no-action'].filter(Boolean).join(' '), 'data-player': player.id },
+    {
+      class: ['so-row fr-row', dim && 'dim', !actions && 'no-action'].filter(Boolean).join(' '),
+      'data-player': player.id,
+    },
     tappable(who, openCard),
     actions,
     iconButton('right', textCatalogue.friends101.open, openCard),
@@ -81,12 +84,21 @@ export const friendRows = (shell: Shell, { friends }: FriendList): Row[] =>
     .map(friend => () => {
       const { player, presence } = friend;
       const words = watchingText(presence) ?? textCatalogue.friends101.state[presence.state];
-      const state = h('small', { class: 'fr-state' }, h('i', { class: `es-status-dot ${presence.state}` }), words);
+      const state = h(
+        'small',
+        { class: 'fr-state' },
+        h('i', { class: `es-status-dot ${presence.state}` }),
+        words,
+      );
       return playerRow(player, state, friendAction(shell, friend), isAway(friend));
     });
 
 const acceptButton = (player: PlayerRef) =>
-  small(textCatalogue.social.friends.accept, { kind: 'good', icon: 'check', onTap: pressed => answerFriend(player, true, pressed) });
+  small(textCatalogue.social.friends.accept, {
+    kind: 'good',
+    icon: 'check',
+    onTap: pressed => answerFriend(player, true, pressed),
+  });
 
 const unblockButton = (player: PlayerRef) =>
   small(textCatalogue.social.friends.unblock, { onTap: pressed => unblockPlayer(player, pressed) });
@@ -94,11 +106,13 @@ const unblockButton = (player: PlayerRef) =>
 export const requestRows = ({ incoming, outgoing }: FriendList): Row[] => {
   const { friends101, social } = textCatalogue;
   return [
-    ...incoming.map(({ player, at }) => () =>
-      playerRow(player, note(dotted(friends101.incoming, ago(at))), [
-        acceptButton(player),
-        small(social.friends.decline, { onTap: pressed => answerFriend(player, false, pressed) }),
-      ]),
+    ...incoming.map(
+      ({ player, at }) =>
+        () =>
+          playerRow(player, note(dotted(friends101.incoming, ago(at))), [
+            acceptButton(player),
+            small(social.friends.decline, { onTap: pressed => answerFriend(player, false, pressed) }),
+          ]),
     ),
     ...outgoing.map(({ player, at }) => () => {
       const cancel = small(social.friends.cancel, { onTap: pressed => removeFriend(player, pressed) });
@@ -122,8 +136,14 @@ const recentAction = ({ id, ...rest }: RecentOpponent['player']) => {
 };
 
 export const recentRows = (recent: RecentOpponent[]): Row[] =>
-  recent.map(({ player, result, at }) => () =>
-    playerRow(player, note(dotted(ownText(textCatalogue.social.friends.result, result), ago(at))), recentAction(player)),
+  recent.map(
+    ({ player, result, at }) =>
+      () =>
+        playerRow(
+          player,
+          note(dotted(ownText(textCatalogue.social.friends.result, result), ago(at))),
+          recentAction(player),
+        ),
   );
 
 export const blockedRows = ({ blocked }: FriendList): Row[] =>

@@ -35,7 +35,13 @@ const addRow = ({ session }: AppContext) => {
     if (await copyText(session.me.id)) toast(words.copied, 'good');
     else toast(textCatalogue.ui.failed, 'bad');
   };
-  const field = input({ kind: 'search', dir: 'ltr', placeholder: words.idPlaceholder, max: 24, onEnter: add });
+  const field = input({
+    kind: 'search',
+    dir: 'ltr',
+    placeholder: words.idPlaceholder,
+    max: 24,
+    onEnter: add,
+  });
   const addButton = button(words.addId, { size: 'small', kind: 'good', icon: 'addFriend', onTap: add });
   const myId = button('', { size: 'small', icon: 'copy', onTap: copy });
   myId.classList.add('fr-my-id');
@@ -52,7 +58,10 @@ export const friendsScreen = (game: AppContext, args: FeatureArgs['friends'] = {
   const { api, session, router, row } = game;
   const words = textCatalogue.friends101;
   const cleanups = createCleanups();
-  const first = Math.max(0, tabs.findIndex(({ id }) => id === args.tab));
+  const first = Math.max(
+    0,
+    tabs.findIndex(({ id }) => id === args.tab),
+  );
   let tab = tabs[first];
   let recent: { items?: RecentOpponent[]; failure?: unknown } | null = null;
 
