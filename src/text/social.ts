@@ -157,3 +157,48 @@ export const news101 = {
       told`Draw ${news.homeScore}–${news.awayScore}: ${news.home} vs ${news.away} (${funRules(news)})`,
   },
 };
+
+export const newsHubTexts = {
+  sub: 'Events, cups & updates',
+  featured: 'FEATURED',
+  tabs: { all: 'All', events: 'Events', matches: 'Cups & Matches', updates: 'Updates' },
+  catBadge: { events: 'EVENT', matches: 'CUP', updates: 'UPDATE' },
+  emptyFilter: 'No stories in this category yet.',
+  showAll: 'Show all news',
+  cta: {
+    cup: 'Open Cup',
+    knockout: 'Open Knockout',
+    locker: 'Open Locker',
+    pass: 'Open Event',
+    league: 'View League',
+    ranks: 'View Rankings',
+  },
+  /** Counted back from the final. */
+  rounds: ['Final', 'Semi-final', 'Quarter-final', 'Last 16', 'Last 32', 'Last 64'],
+  headlines: {
+    cupSoon: (cup: string) => `${cup} — Kick-off Soon`,
+    cupCancelled: (cup: string) => `${cup} Update`,
+    cupFinal: (cup: string) => `${cup} — Grand Final`,
+    cupResult: (cup: string, round: string) => `${cup} · ${round}`,
+    cupSudden: (cup: string) => `${cup} — Sudden Death!`,
+    cupChampion: (cup: string) => `${cup} — Final Result`,
+    leagueWinner: (league: string) => `${league} — Weekly Champion`,
+    topArenaStreak: 'Top Arena — Hot Streak',
+  },
+  context: {
+    cupSoon: 'Head to the cup arena before kick-off to take your place in the draw.',
+    cupCancelled: 'Too few players came this time. Watch for the next cup: it is never far off.',
+    cupFinal: 'Only two finalists remain. Open the bracket to see how they got there.',
+    cupResult: 'Another match of the bracket is decided. See who goes through.',
+    cupSudden: 'Nothing parts the finalists, so the final goes to sudden death: the next miss may settle it.',
+    cupChampionWin: 'A new champion lifts the cup. The next one could be yours.',
+    cupChampionNone: 'This cup ended without a champion. The next one starts afresh.',
+    leagueWinner: 'The weekly boards are settled, and a new week of league matches has begun.',
+    topArenaStreak: 'A winning run is under way in Top Arena. Who will end it?',
+    updateLocker: 'Visit the locker to see the new gear.',
+    defaultEvent:
+      'Follow official Tavlo Zorv events, weekly cups, and major game updates right here in the News Hub.',
+  },
+  /** The story that a server may send in English only. */
+  lockerStory: { title: 'New in the Locker', text: 'New kits, boots and gloves have come to the locker.' },
+};

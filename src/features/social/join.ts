@@ -13,6 +13,7 @@ import { toast } from '../../ui/notices.ts';
 import { setResultFriendAsk } from '../play/live/result/hooks.ts';
 import { mountChat } from './chat/edge.ts';
 import { createChatService } from './chat/service.ts';
+import { joinTeams } from './teams/join.ts';
 
 const tellNotice = (notice: Notice) => {
   const words = textCatalogue.social.notice;
@@ -62,6 +63,8 @@ export const joinSocial = (game: AppContext) => {
   );
   nav.register('trophies', () => nav.open('profile', { tab: 'trophies' }));
   nav.register('matches', () => nav.open('profile', { tab: 'record' }));
+  nav.register('news', async () => router.go((await import('./news/screen.ts')).newsScreen(game)));
+  joinTeams(game);
   mountChat(game);
   followCounts(game);
   reportScreens(game);

@@ -1,0 +1,160 @@
+import './news.css';
+import { createCleanups } from '../../../base/cleanups.ts';
+import { hub } from '../../../net/hub.ts';
+import type { NewsItem } from '../../../rules/news.ts';
+import type { Shell } from '../../../shell/context.ts';
+import type { Screen } from '../../../shell/router.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { button, h, page, rail, sheet, tabs } from '../../../ui/index.ts';
+import { emptyNote, failureNote, fill, isOffline, loadingNote, offlineNote, tappable } from '../parts.ts';
+import { feedCard, storyReader } from './cards.ts';
+import { NEWS_FILTERS, type NewsFilter, newsCategory } from './story.ts';
+
+/** Up to here there is no room for the reader beside the feed. */
+const narrowPx = 620;
+
+export const newsScreen = ({ api, session, router, nav }: Shell): Screen => {
+  const { news101, newsHubTexts, social } = textCatalogue;
+  const cleanups = createCleanups();
+  let items: NewsItem[] = [];
+  let next: string | null = null;
+  let loaded = false;
+  let failure: unknown = null;
+  let loadingMore = false;
+  let chosen: string | undefined;
+
+  const inFilter = (filter: NewsFilter) =>
+    items.filter(item => filter === 'all' || newsCategory(item) === filter);
+  const isNew = ({ id }: NewsItem) => !items.some(item => item.id === id);
+
+  const entries = rail(
+    [
+      { label: news101.mail, icon: 'mail' },
+      { label: news101.news, icon: 'horn' },
+    ],
+    () => {
+      entries.set(1, true);
+      nav.open('inbox');
+    },
+    1,
+  );
+  const filters = tabs(
+    NEWS_FILTERS.map(filter => newsHubTexts.tabs[filter]),
+    () => {
+      feed.scrollTop = 0;
+      draw();
+      void loadMore();
+    },
+  );
+  filters.el.setAttribute('aria-label', news101.title);
+  filters.el.classList.add('nw-filters');
+  const feed = h('div', { class: 'so-scroll nw-feed', role: 'list', 'data-list': true });
+  const reader = h('div', { class: 'nw-reader' });
+  const frame = page({
+    title: news101.title,
+    sub: newsHubTexts.sub,
+    rail: entries,
+    head: filters.el,
+    onBack: () => router.back(),
+  });
+  frame.body.classList.add('nw-body');
+
+  const obstacle = (shown: NewsItem[]) => {
+    const words = social.news;
+    const leave = () => button(words.emptyAction, { onTap: () => router.back() });
+    if (isOffline()) return offlineNote(words.offline);
+    if (failure && items.length === 0) return failureNote(failure, words.failed, loadFirst, leave());
+    if (!loaded) return loadingNote();
+    if (items.length === 0) return emptyNote('news', words.empty, leave());
+    if (shown.length > 0) return null;
+    return emptyNote(
+      'news',
+      newsHubTexts.emptyFilter,
+      button(newsHubTexts.showAll, { size: 'small', onTap: () => filters.set(0) }),
+    );
+  };
+
+  const read = (item: NewsItem) => {
+    if (chosen !== item.id || reader.childElementCount === 0) fill(reader, storyReader(item));
+    chosen = item.id;
+    for (const card of feed.querySelectorAll<HTMLElement>('.nw-card'))
+      card.classList.toggle('on', card.dataset.newsId === chosen);
+  };
+
+  const pick = (item: NewsItem) => {
+    read(item);
+    if (innerWidth <= narrowPx) sheet(storyReader(item), { title: news101.title, cls: 'nw-sheet' });
+  };
+
+  const draw = () => {
+    if (cleanups.done) return;
+    for (const [index, filter] of NEWS_FILTERS.entries())
+      filters.badge(index, filter === 'all' ? 0 : inFilter(filter).length);
+    const shown = inFilter(NEWS_FILTERS[filters.value]);
+    const instead = obstacle(shown);
+    if (instead) return fill(frame.body, instead);
+    const { scrollTop } = feed;
+    if (feed.parentElement !== frame.body) fill(frame.body, feed, reader);
+    fill(
+      feed,
+      shown.map((item, index) => tappable(feedCard(item, index === 0), () => pick(item))),
+    );
+    feed.scrollTop = scrollTop;
+    read(shown.find(({ id }) => id === chosen) ?? shown[0]);
+  };
+
+  const markRead = () => {
+    if (!items.some(({ unread }) => unread)) return;
+    api.call('POST /news/read', { body: { upTo: items[0].at } }).catch(() => {}); // They count as new once more.
+  };
+
+  const loadMore = async () => {
+    const leftBelow = feed.scrollHeight - feed.scrollTop - feed.clientHeight;
+    if (!next || loadingMore || leftBelow >= feed.clientHeight) return;
+    loadingMore = true;
+    const older = await api.call('GET /news', { query: { before: next } }).catch(() => null); // The next scroll asks again.
+    loadingMore = false;
+    if (!older) return;
+    items = [...items, ...older.items.filter(isNew)];
+    next = older.next;
+    draw();
+  };
+
+  const loadFirst = async () => {
+    try {
+      ({ items, next } = await api.call('GET /news'));
+    } catch (error) {
+      failure = error;
+      draw();
+      throw error;
+    }
+    loaded = true;
+    failure = null;
+    markRead();
+    nav.setBadge('news', 0);
+    draw();
+    void loadMore();
+  };
+  const loadQuietly = () => void loadFirst().catch(() => {}); // The page shows the failure.
+
+  return {
+    id: 'news',
+    backdrop: 'blur',
+    mount(host) {
+      feed.addEventListener('scroll', loadMore, { passive: true });
+      cleanups.add(
+        hub.on('news', ({ item }) => {
+          if (!isNew(item)) return;
+          items = [item, ...items];
+          draw();
+          markRead();
+        }),
+        session.onChange(() => (failure && !isOffline() ? loadQuietly() : draw())),
+      );
+      loadQuietly();
+      host.append(frame.el);
+      return cleanups.run;
+    },
+    shown: draw,
+  };
+};

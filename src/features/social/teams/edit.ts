@@ -1,0 +1,35 @@
+import { api } from '../../../net/api.ts';
+import { teamClub } from '../../../panels/team-emblem.ts';
+import type { Team, TeamSettings } from '../../../rules/teams.ts';
+import { teamStore } from '../../../stores/team.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { button, toast } from '../../../ui/index.ts';
+import { teamForm } from './form.ts';
+import { changeTeam, type TeamView, titleBlock, viewBody } from './frame.ts';
+
+const changesTo = (team: Team, wanted: TeamSettings): Partial<TeamSettings> => {
+  const now: Record<string, unknown> = { ...team, club: teamClub(team) };
+  return Object.fromEntries(Object.entries(wanted).filter(([field, value]) => value !== now[field]));
+};
+
+/** Filled once: news of the team mustn't undo what he is typing. */
+export const editTeamView = (team: Team): TeamView => {
+  const words = textCatalogue.team101;
+  const form = teamForm('edit');
+  form.fill(team);
+
+  const save = async (pressed: Element) => {
+    const body = changesTo(teamStore.team ?? team, form.value());
+    if (Object.keys(body).length === 0) return toast(words.nothing);
+    if (body.name !== undefined && !form.checkName()) return;
+    const saved = await changeTeam(pressed, () => api.call('POST /team/settings', { body }), words.saved);
+    if (saved) form.fill(saved);
+  };
+  return {
+    head: [
+      titleBlock(words.editTitle, words.editSub),
+      button(words.save, { kind: 'main', icon: 'check', onTap: save }),
+    ],
+    body: viewBody('edit', form.el),
+  };
+};

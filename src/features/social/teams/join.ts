@@ -1,0 +1,41 @@
+// Keeps the player's team and its badge up to date while no team screen is open.
+import { hub } from '../../../net/hub.ts';
+import { registerMailTexts } from '../../../panels/mail-words.ts';
+import type { Shell } from '../../../shell/context.ts';
+import { teamStore } from '../../../stores/team.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import type { Fields } from '../../../text/twin.ts';
+import { toast } from '../../../ui/notices.ts';
+import type { TeamPlace } from './frame.ts';
+
+/** A switch of language replaces the texts inside a section, so each is looked up when a mail is shown. */
+const spokenNow = (texts: Record<string, (params: Fields) => string>) =>
+  Object.fromEntries(Object.keys(texts).map(kind => [kind, (params: Fields) => texts[kind](params)]));
+
+export const joinTeams = (game: Shell) => {
+  const { nav, router, session } = game;
+  const open = async (start: TeamPlace) => router.go((await import('./screen.ts')).teamScreen(game, start));
+  nav.register('team', () => open(teamStore.state.status === 'ready' && !teamStore.team ? 'list' : 'mine'));
+  nav.register('teamFind', (_, args) =>
+    open(
+      ({ find: 'list', create: 'create', invites: 'mine', waiting: 'mine' } as const)[args?.tab ?? 'find'],
+    ),
+  );
+  registerMailTexts(spokenNow(textCatalogue.teams.mail), spokenNow(textCatalogue.teams.mailBody));
+
+  teamStore.onChange(({ value }) =>
+    nav.setBadge('team', (value?.team?.requests ?? value?.invites ?? []).length),
+  );
+  hub.on('notice', ({ notice }) => {
+    const words = textCatalogue.teams.notice;
+    if (notice.kind === 'teamInvite') toast(words.invite(notice.from.name, notice.team.name), 'good');
+    else if (notice.kind === 'teamJoined') toast(words.joined(notice.team.name), 'good');
+    else if (notice.kind !== 'teamChanged') return;
+    void teamStore.load();
+  });
+  hub.on('hello', () => session.me && teamStore.load());
+  nav.onSession(me => {
+    teamStore.clear();
+    if (me) void teamStore.load();
+  });
+};

@@ -1,0 +1,83 @@
+import type { Cleanups } from '../../../base/cleanups.ts';
+import { api } from '../../../net/api.ts';
+import { session } from '../../../net/session.ts';
+import { dayMs, week } from '../../../rules/calendar.ts';
+import type { Team } from '../../../rules/teams.ts';
+import { nav } from '../../../shell/nav.ts';
+import { teamStore } from '../../../stores/team.ts';
+import { textCatalogue, timeUntilWords } from '../../../text/index.ts';
+import { busy, button, countdown, dialog, h, toast } from '../../../ui/index.ts';
+import { fill } from '../parts.ts';
+import { teamChestCard } from './chest.ts';
+import { currentRules, footRow, type TeamFrame, type TeamView, teamHead, viewBody } from './frame.ts';
+import { openInviteSheet } from './invite.ts';
+import { membersTable } from './members.ts';
+import { canInviteToTeam, countsFromLaterWeek } from './rules.ts';
+
+const nextWeekAfterMs = 1000;
+
+const weekWords = (cleanups: Cleanups) => {
+  const words = textCatalogue.team101;
+  const el = h('div', { class: 'so-lines' });
+  const start = () => {
+    const clock = countdown(week.at(session.serverNow()).endsAt, {
+      prefix: words.weekEnds,
+      onEnd: () => cleanups.after(nextWeekAfterMs, start),
+    });
+    cleanups.add(clock.destroy);
+    fill(el, h('span', { class: 'es-prose' }, clock.el, h('span', { class: 'soft' }, ' · ', words.weekNote)));
+  };
+  start();
+  return el;
+};
+
+const leaveTeam = async ({ name, members, myRole }: Team, pressed: Element) => {
+  const { teams, team101 } = textCatalogue;
+  const isLast = members.length <= 1;
+  if (myRole === 'captain' && !isLast) return toast(textCatalogue.errors.captainStays, 'bad');
+  const sure = await dialog({
+    title: teams.leave.title(name),
+    text: isLast ? teams.leave.lastText : teams.leave.text,
+    actions: [
+      { label: teams.leave.stay, value: false, kind: 'main' },
+      { label: teams.leave.yes, value: true },
+    ],
+  });
+  const left = sure && (await busy(pressed, () => api.call('POST /team/leave')));
+  if (!left || !left.ok) return;
+  teamStore.put(left.value);
+  const until = left.value.cooldownUntil ?? session.serverNow() + currentRules().rejoinDays * dayMs;
+  toast(team101.leftWait(timeUntilWords(until)));
+};
+
+export const myTeamView = ({ cleanups }: TeamFrame) => {
+  const words = textCatalogue.team101;
+  const weekLine = weekWords(cleanups);
+  return (team: Team): TeamView => {
+    const someoneNew = team.members.some(
+      member => member.newThisWeek || countsFromLaterWeek(member, session.serverNow()),
+    );
+    const invite = () => cleanups.add(openInviteSheet(team).close);
+    return {
+      head: teamHead(team),
+      body: viewBody(
+        'mine',
+        teamChestCard(team.chest),
+        membersTable(team, team.myRole),
+        h(
+          'div',
+          { class: 'tm1-notes soft' },
+          h('span', null, words.bestFiveNote),
+          someoneNew && h('span', null, words.newNote),
+        ),
+        footRow(
+          weekLine,
+          canInviteToTeam(team.myRole, currentRules()) &&
+            button(words.invite, { kind: 'good', size: 'small', icon: 'addFriend', onTap: invite }),
+          button(words.champions, { size: 'small', icon: 'cup', onTap: () => nav.open('champions') }),
+          button(words.leave, { size: 'small', icon: 'cross', onTap: pressed => leaveTeam(team, pressed) }),
+        ),
+      ),
+    };
+  };
+};
