@@ -43,8 +43,9 @@ const leaveTeam = async ({ name, members, myRole }: Team, pressed: Element) => {
       { label: teams.leave.yes, value: true },
     ],
   });
-  const left = sure && (await busy(pressed, () => api.call('POST /team/leave')));
-  if (!left || !left.ok) return;
+  if (!sure) return;
+  const left = await busy(pressed, () => api.call('POST /team/leave'));
+  if (!left.ok) return;
   teamStore.put(left.value);
   const until = left.value.cooldownUntil ?? session.serverNow() + currentRules().rejoinDays * dayMs;
   toast(team101.leftWait(timeUntilWords(until)));
