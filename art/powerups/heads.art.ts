@@ -4,7 +4,7 @@ import { eyes } from '../figure/picture/eyes.ts';
 import { mouth } from '../figure/picture/mouth.ts';
 import { svg, webpOfSvg } from '../tools/picture.ts';
 import { oneFile } from '../tools/recipe.ts';
-import { blur, dot, fill, line, moved, type Point, splash, times } from './shapes.ts';
+import { blur, dot, fill, line, moved, type Point, splash, star, times } from './shapes.ts';
 
 const ground = (colour: string) => `<rect width="512" height="512" fill="${colour}"/>`;
 
@@ -15,6 +15,8 @@ const allOver = (seed: number, count: number, draw: (at: Point, share: number) =
 
 const soft = (...content: string[]) => `<g filter="url(#soft)">${content.join('')}</g>`;
 const iris: [string, string] = ['#3d1c0c', '#c47a2c'];
+
+const dizzy = line('M0 0a4 4 0 0 1 8 0a9 9 0 0 1-18 0a14 14 0 0 1 28 0a19 19 0 0 1-38 0', '#25110f', 4);
 
 const heads = {
   tomato: [
@@ -42,15 +44,17 @@ const heads = {
     mouth({ smile: -4, skew: 0, wide: 32, open: 16, teeth: 'both', lips: '#6f8fe0' }),
   ],
   fireball: [
-    ground('#2b2628'),
-    soft(allOver(4, 80, (at, share) => dot(at, 10 + 24 * share, share > 0.55 ? '#4a4042' : '#161314'))),
-    allOver(5, 26, (at, share) => soft(dot(at, 5, '#ff5a10')) + dot(at, 1 + 1.5 * share, '#ffc050')),
-    soft(dot([201, 141], 38, '#b8745c'), dot([311, 141], 38, '#b8745c')),
-    eyes(
-      { iris, irisSize: 0.4, lid: 0, brow: { colour: '#0c0a0a', slant: -10, lift: 4 } },
-      { iris, irisSize: 0.5, lid: 0.3, brow: { colour: '#0c0a0a' } },
-    ),
-    mouth({ smile: -6, skew: 0, wide: 20, open: 20, teeth: 'upper', lips: '#b8645c' }),
+    ground('#a9a6ad'),
+    soft(allOver(4, 60, (at, share) => dot(at, 8 + 16 * share, share > 0.4 ? '#c4c1c6' : '#7c7880'))),
+    soft(fill(star(13, 150, 62, [256, 170]), '#5c5760', 'opacity=".8"'), dot([256, 183], 17, '#ff6a1a')),
+    allOver(5, 40, (at, share) => soft(dot(at, 6, '#ff5a10')) + dot(at, 1.5 + 1.5 * share, '#ffd060')),
+    eyes({
+      iris: ['#ffffff', '#ffffff'],
+      pupil: dizzy,
+      lid: 0.1,
+      brow: { colour: '#ff7a1a', slant: -10, thick: 6 },
+    }),
+    line('M226 222l12-7l12 8l12-8l12 8l12-7', '#25110f', 5),
   ],
 };
 

@@ -8,7 +8,20 @@ import type {
 import { seededRandom } from '../../src/sim/random.ts';
 import { webpOfSvg } from '../tools/picture.ts';
 import { oneFile } from '../tools/recipe.ts';
-import { blur, centred, dot, fill, line, lit, moved, splash, strewn, times } from './shapes.ts';
+import {
+  blur,
+  centred,
+  dot,
+  fill,
+  line,
+  lit,
+  moved,
+  onCircle,
+  rounded,
+  splash,
+  strewn,
+  times,
+} from './shapes.ts';
 
 type Box = [left: number, top: number, right: number, bottom: number];
 
@@ -61,7 +74,7 @@ const tomatoBlots = () => {
       (row + 0.2 + random() * 0.6) * 320,
     ];
     return [
-      { x, y, size: 1.15 + random() * 0.55 },
+      { x, y, size: 1.05 + random() * 0.45 },
       { x: x + 120 + random() * 70, y: y + 110 + random() * 70, size: 0.3 + random() * 0.25 },
     ];
   }).flat();
@@ -77,7 +90,12 @@ const tomatoPage = centred(
   128,
   lit('pulp', '#ff6a42', '#e8241a', '#b80e12'),
   blur('soft', 3),
-  fill(splash(21, 12, 102, 52), 'url(#pulp)', 'stroke="#9c0a10" stroke-width="2" opacity=".94"'),
+  moved('scale(1 .8) rotate(20)', fill(splash(21, 5, 104, 44), '#d81c16', 'opacity=".9"')),
+  fill(
+    rounded(times(17, lobe => onCircle(lobe / 17, 44 + 30 * Math.sin(lobe * lobe * 1.7) ** 2, [4, 2]))),
+    'url(#pulp)',
+  ),
+  strewn(12, 6, [54, 72], (at, share) => dot(at, 6 + 8 * share, '#e0221a')),
   strewn(5, 11, [86, 97], (at, share) => dot(at, 2.5 + 4 * share, '#dc1e18')),
   fill(splash(8, 7, 52, 30, [-2, -2]), '#ff8a52', 'filter="url(#soft)" opacity=".8"'),
   strewn(9, 11, [10, 44], ([x, y], share) =>
@@ -167,11 +185,11 @@ const pumpkin = (): SplatAnimation => {
 const splats = {
   tomato: {
     page: tomatoPage,
-    animation: () => landing(tomatoBlots(), { frames: 48, slides: 46, opacity: 0.86, seed: 1 }),
+    animation: () => landing(tomatoBlots(), { frames: 48, slides: 46, opacity: 0.76, seed: 1 }),
   },
   snowball: {
     page: snowPage,
-    animation: () => landing(snowBlots, { frames: 54, slides: 30, opacity: 0.8, seed: 2 }),
+    animation: () => landing(snowBlots, { frames: 54, slides: 30, opacity: 0.66, seed: 2 }),
   },
   pumpkin: { page: pumpkinPage, animation: pumpkin },
 };

@@ -12,7 +12,7 @@ const haloed = (shape: (paint: string) => string, halo: string, core: string) =>
       64,
       blur('wide', 9),
       blur('near', 2.5),
-      `<g filter="url(#wide)">${dot([0, 0], 26, halo, 'opacity=".6"')}</g><g filter="url(#near)">${shape(halo)}</g>`,
+      `<g filter="url(#wide)">${dot([0, 0], 38, halo, 'opacity=".6"')}</g><g filter="url(#near)">${shape(halo)}</g>`,
       moved('scale(.8)', shape(core)),
     ),
   );
@@ -23,21 +23,21 @@ const sprites = {
     lightPicture(
       128,
       (x, y, radius, angle) => {
-        const reach = 0.36 + 0.08 * Math.sin(3 * angle + radius * 9) + 0.36 * (billows(x * 4, y * 4) - 0.5);
+        const reach = 0.5 + 0.1 * Math.sin(3 * angle + radius * 9) + 0.36 * (billows(x * 4, y * 4) - 0.5);
         return step(reach + 0.1, reach * 0.45, radius) * (0.3 + 0.9 * billows(x * 7 + 3, y * 7));
       },
       ['#ff2810', '#ff5a24', '#ffb070'],
-      0.6,
+      0.5,
     ),
   fire: () =>
     lightPicture(
       128,
       (x, y, radius, angle) => {
-        const reach = 0.56 + 0.1 * Math.sin(5 * angle + radius * 7) + 0.4 * (billows(x * 3, y * 3) - 0.5);
+        const reach = 0.66 + 0.1 * Math.sin(5 * angle + radius * 7) + 0.4 * (billows(x * 3, y * 3) - 0.5);
         return step(reach + 0.12, 0.15, radius);
       },
       ['#ff3010', '#ff8040', '#ffe8c0'],
-      0.5,
+      0.36,
     ),
   spark: () =>
     lightPicture(128, (x, y, radius, angle) => twinkle(x, y, radius * 1.25, angle), [
@@ -63,15 +63,15 @@ const sprites = {
         rays(6, 0.98, 0.11)(...at) +
         0.7 * rays(6, 0.62, 0.08, Math.PI / 6)(...at) +
         0.4 * bell(at[2] - 0.66, 0.035),
-      ['#ffb020', '#ffe870', '#ffffff'],
+      ['#ff8a30', '#ffd890', '#ffffff'],
     ),
-  drinks: () => haloed(paint => moved('scale(.62)', fill(boltPath, paint)), '#ff1810', '#ff9a80'),
+  drinks: () => haloed(paint => moved('scale(1.05)', fill(boltPath, paint)), '#ff0808', '#ff6a58'),
   mooncake: () =>
     haloed(
       paint =>
         fill('M6-22A22 22 0 1 0 20 12A19 19 0 0 1 6-22z', paint) + fill(star(4, 10, 3, [17, -8]), paint),
-      '#ffa010',
-      '#fff3a0',
+      '#ff7008',
+      '#ffc860',
     ),
 };
 

@@ -1,6 +1,7 @@
 // Match items and the effects of costumes and balls on the game's own pitch, laid out on sheets.
 import { Group, Vector3 } from 'three';
 import { wait } from '../../src/base/wait.ts';
+import { setGpuName } from '../../src/device/tier.ts';
 import { makeRenderer, makeScene } from '../../src/engine/scene.ts';
 import { PracticeMatch } from '../../src/features/play/practice/stage.ts';
 import { loadItemFxAssets } from '../../src/features/powerups/effects/assets.ts';
@@ -26,6 +27,7 @@ import { loadPitchBundle } from '../../src/world/stadium/stadium.ts';
 
 const canvas = document.createElement('canvas');
 const renderer = makeRenderer(canvas, 'high');
+setGpuName(''); // The processor draws here, and would be given a quarter of the particles.
 const [width, height] = [innerWidth, innerHeight];
 renderer.setSize(width, height);
 const { scene, sun, camera } = makeScene();
@@ -217,6 +219,7 @@ const measure = async () => {
     });
     return spent.sort((a, b) => a - b)[spent.length >> 1];
   };
+  scriptMs(busiest); // Its first frames are still being compiled.
   return { warm, used, after, plainCalls, busiestCalls, plainMs: scriptMs([]), busiestMs: scriptMs(busiest) };
 };
 

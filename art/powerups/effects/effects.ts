@@ -14,6 +14,7 @@ import {
   swirling,
   tail,
   twinkling,
+  upToHips,
   wafting,
 } from './emitters.ts';
 
@@ -22,8 +23,8 @@ const fire = ['#fff0a0', '#ff8a1a', '#d0200a'];
 const ghostFire = ['#c8ffe0', '#2af0a0', '#1a6af0'];
 const fuseTip = [4, 0, 24] as const;
 
-export const effects: Record<string, EmitterDefinition[]> = {
-  // Costumes
+/** Heights count from the hips. */
+const costumes = {
   astronaut_suit: [
     twinkling('star', ['#ffffff', '#ffe680'], 11, {
       blend: 0,
@@ -34,7 +35,7 @@ export const effects: Record<string, EmitterDefinition[]> = {
       spin: 0.04,
     }),
     mist('glow', '#2a8cff', 70, { ...light, radius: 22, opacity: 0.5, interval: 3, life: 24 }),
-    orbiting('dot', ['#ffffff', '#4ab8ff'], 9, { radius: 62, steps: 81, height: 22 }, { ...light, life: 60 }),
+    orbiting('dot', ['#ffffff', '#4ab8ff'], 9, { radius: 62, steps: 81, height: 22 }, { life: 60 }),
   ],
   iceking_suit: [
     snowing('flake', '#ffffff', 12, { interval: 4 }),
@@ -46,14 +47,14 @@ export const effects: Record<string, EmitterDefinition[]> = {
       ['#ffffff', '#3ab0ff'],
       22,
       { radius: 55, steps: 65, height: -25 },
-      { ...light, life: 24 },
+      { life: 24, opacity: 0.7 },
     ),
     orbiting(
       'glow',
       ['#ffffff', '#3ab0ff'],
       22,
       { radius: 55, steps: 65, height: 30, start: 0.5, tilt: -0.3 },
-      { ...light, life: 24 },
+      { life: 24, opacity: 0.7 },
     ),
   ],
   vampire_suit: [
@@ -72,8 +73,8 @@ export const effects: Record<string, EmitterDefinition[]> = {
     rising('dot', '#ff2a3a', 5, { ...light, interval: 2 }),
   ],
   skel_suit_fire: [
-    rising('flame', ghostFire, 42, {
-      radius: 34,
+    rising('flame', ghostFire, 62, {
+      radius: 46,
       offset: [0, 0, -58],
       life: 26,
       upright: 1,
@@ -150,13 +151,13 @@ export const effects: Record<string, EmitterDefinition[]> = {
   ],
   // In one pure colour, which the kit's own takes the place of.
   tier_mythic: [
-    rising('flame', '#ff0000', 56, {
+    rising('flame', '#ff0000', 84, {
       ...light,
-      radius: 40,
+      radius: 54,
       offset: [0, 0, -52],
       life: 34,
       upright: 1,
-      opacity: 0.34,
+      opacity: 0.4,
       dawn: 0.25,
     }),
     rising('glint', '#ff0000', 20, { ...light, radius: 56, interval: 2, life: 54, upright: 1 }),
@@ -165,8 +166,9 @@ export const effects: Record<string, EmitterDefinition[]> = {
     twinkling('glint', '#ffd050', 24),
     rising('dot', '#ffc93c', 5, { ...light, offset: atFeet }),
   ],
+};
 
-  // Balls
+const balls = {
   ball_heart: [wafting('heart', ['#ff3a6a', '#ff8ab4'], 13)],
   effect_feater: [shedding('feather', '#ffffff', 34)],
   effect_feater2: [shedding('feather', '#8a5a34', 28, { speed: 100 })],
@@ -258,19 +260,13 @@ export const effects: Record<string, EmitterDefinition[]> = {
     tail('glow', '#ff8ac0', 50, { opacity: 0.4 }),
   ],
   orbit_704: [
-    orbiting(
-      'glow',
-      ['#ffffff', '#ff5aa8'],
-      15,
-      { radius: 25, steps: 49, height: 3 },
-      { ...light, life: 16 },
-    ),
+    orbiting('glow', ['#ffffff', '#ff5aa8'], 15, { radius: 25, steps: 49, height: 3 }, { life: 16 }),
     orbiting(
       'glow',
       ['#ffffff', '#ffc040'],
       15,
       { radius: 25, steps: 49, start: 0.5, tilt: -0.3, height: 3 },
-      { ...light, life: 16 },
+      { life: 16 },
     ),
   ],
   ball_705: [
@@ -287,4 +283,9 @@ export const effects: Record<string, EmitterDefinition[]> = {
       { life: 6, grows: [1.05, 0.6] },
     ),
   ],
+};
+
+export const effects: Record<string, EmitterDefinition[]> = {
+  ...Object.fromEntries(Object.entries(costumes).map(([name, emitters]) => [name, emitters.map(upToHips)])),
+  ...balls,
 };

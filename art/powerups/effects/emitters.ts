@@ -89,7 +89,18 @@ const kind =
   (texture, colours, size, settings) =>
     emitter(texture, colours, size, { ...usual, ...settings });
 
-/** A costume's effect sits at the hips. */
+const hipsHeight = 80;
+
+/** A costume's effect follows the figure's root bone, which lies on the ground. */
+export const upToHips = (made: EmitterDefinition): EmitterDefinition => {
+  const [x, y, z] = made.offset;
+  const raised: Track =
+    typeof z === 'number'
+      ? z + hipsHeight
+      : { ...z, k: z.k.map(([step, height]) => [step, height + hipsHeight]) };
+  return { ...made, offset: [x, y, raised] };
+};
+
 export const atFeet: EmitterDefinition['offset'] = [0, 0, -72];
 
 /** Here and there round a figure. */

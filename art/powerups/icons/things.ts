@@ -27,7 +27,7 @@ export const paints = [
   lit('pumpkin', '#ffc04d', '#ff8412', '#c94a05'),
   lit('snow', '#fff', '#f0f9ff', '#8fbdf0'),
   lit('crust', '#ffe08a', '#f0a530', '#c06a14'),
-  lit('glove', '#d6ff7a', '#5fdc3c', '#1e9a3c'),
+  lit('glove', '#ffd08a', '#ff9226', '#e0600c'),
   lit('sweet', '#ffb3dc', '#ff4f9f', '#c01a6c'),
   downwards('flame', '#ff2d1a', '#ff8a12'),
   downwards('heart', '#ffb01f', '#fff07a'),
@@ -77,7 +77,7 @@ const cracker = (x: number, y: number, turn: number) =>
     fill(star(4, 7, 3, [0, 2]), '#ffd84a'),
   );
 
-const finger = (path: string) => line(path, '#8ff04f', 13);
+const finger = (path: string) => line(path, '#ffa540', 13);
 const fingers = ['M-16-2L-24-30', 'M-4-6L-7-39', 'M8-6L11-37', 'M18 0L27-25', 'M-16 18L-37 4'];
 
 export const things = {
@@ -131,7 +131,7 @@ export const things = {
     fill(oval(0, 10, 24.5, 23.5), 'url(#glove)') +
     fingers.map(path => line(path, '#f4ffe6', 5, 'stroke-dasharray="0 16 30"')).join('') +
     outlined(star(5, 13, 6, [1, 9]), '#fff', 2) +
-    outlined('M-20 29h40l2 17h-44z', '#ff8412') +
+    outlined('M-20 29h40l2 17h-44z', '#2a4fb0') +
     shine('M-14 35h16', 3),
 
   dope:

@@ -54,6 +54,25 @@ export const splatMaxScale = ({ frames }: SplatAnimation): number =>
 
 export type SplatPage = { picture: CanvasImageSource; scale: number };
 
+/** A screen sees about a quarter of an animation: the rest isn't worth a call. */
+const reaches = (
+  canvas: HTMLCanvasElement,
+  quads: SplatQuad[],
+  [a, d, b, c, e, f]: SplatMatrix,
+  fit: SplatFit,
+) => {
+  const { scale } = fit;
+  const outside = (at: number, size: number) => Math.max(0, -at, at - size);
+  const away = Math.hypot(
+    outside(e * scale + fit.x, canvas.width),
+    outside(f * scale + fit.y, canvas.height),
+  );
+  const stretch = scale * Math.hypot(a, b, c, d);
+  return quads.some(
+    ({ x, y, w, h }) => away <= stretch * Math.hypot(Math.max(-x, x + w), Math.max(-y, y + h)),
+  );
+};
+
 const drawQuads = (
   context: CanvasRenderingContext2D,
   quads: SplatQuad[],
@@ -94,7 +113,7 @@ export const drawSplatFrame = (
   for (const [shape, matrix = unmoved, rgba] of anim.frames[clamp(index, 0, anim.frames.length - 1)] ?? []) {
     const opacity = Math.min(1, rgba?.[3] ?? 1);
     const parts = quads[shape] ?? [];
-    if (opacity <= 0.003) continue;
+    if (opacity <= 0.003 || !reaches(context.canvas, parts, matrix, fit)) continue;
     const apart = parts.length > 1 && opacity < 0.999 ? scratch() : null;
     context.globalAlpha = opacity;
     drawQuads(apart ?? context, parts, matrix, page, fit);
