@@ -28,7 +28,10 @@ const tap = (game: Game, selector: string) => game.tap(game.page.locator(selecto
 const see = ({ page }: Game, selector: string) => page.locator(selector).first().waitFor({ timeout: 90_000 });
 
 const drag = async (game: Game, selector: string, to: { x: number; y: number }) => {
-  const { x, y } = (await game.page.locator(selector).boundingBox())!;
+  const button = game.page.locator(selector);
+  // A refused button is still sliding back.
+  await button.evaluate(element => Promise.all(element.getAnimations().map(({ finished }) => finished)));
+  const { x, y } = (await button.boundingBox())!;
   await game.swipe(
     [0, 0.5, 1].map(share => ({
       x: x + 20 + (to.x - x - 20) * share,
