@@ -1,6 +1,7 @@
 import { watchPowerThermal } from '../device/health.ts';
 import { askScreenRate } from '../device/screen-rate.ts';
 import { isWeakGpu, storedGpuName } from '../device/tier.ts';
+import { shareRendererWithBoxShow } from '../features/locker/box-show/shared.ts';
 import { paceForBackdrop } from '../shell/backdrop.ts';
 import type { AppContext, Place, Shell } from '../shell/context.ts';
 import { FrameRateGovernor } from '../shell/pacing/governor.ts';
@@ -62,6 +63,7 @@ export const startEngine = (shell: Shell, { canvas }: GamePage, pacer: FramePace
   };
   applyPrefs();
   pacer.pace = 'paused'; // Nothing is worth a frame until the game is in, and loading needs the time.
+  shareRendererWithBoxShow(renderer, () => pacer.requestDraw());
   releaseOnScreenChanges(parts);
   installRenderLoop({ ...parts, applyPrefs });
 

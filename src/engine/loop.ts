@@ -1,6 +1,7 @@
 import type { Camera, Scene, WebGLRenderer } from 'three';
 import { isPageHidden } from '../device/native.ts';
 import { lastScreenMode } from '../device/screen-rate.ts';
+import { drawBoxShowFrame } from '../features/locker/box-show/shared.ts';
 import { sweepItemEffects } from '../items/effects/item-effect.ts';
 import { refreshOutfitGraphics } from '../items/figure/outfit.ts';
 import type { AppContext, Place } from '../shell/context.ts';
@@ -87,6 +88,7 @@ export const installRenderLoop = (parts: LoopParts) => {
     if (ambient.points.visible) ambient.update(dt, camera.position);
 
     if (context && !renderer.shadowMap.enabled) castBlobShadows(context);
+    drawBoxShowFrame(renderer);
     renderer.render(scene, camera);
     drawn.frames += 1;
   };

@@ -1,6 +1,7 @@
 import type { Camera, Scene, WebGLRenderer } from 'three';
 import { type AppLifecycle, appLifecycle, isPageHidden, type ListenerHandle } from '../device/native.ts';
 import { deviceMemoryGb, isWeakDevice, isWeakGpu, storedGpuName } from '../device/tier.ts';
+import { disposeBoxShowRenderer } from '../features/locker/box-show/shared.ts';
 import { activeSkinKeys } from '../items/figure/outfit.ts';
 import { clearShirtTextCache } from '../items/marks/shirt-text.ts';
 import { releaseIdleModels } from '../items/models/cache.ts';
@@ -33,6 +34,7 @@ const dropIdleItems = () => {
   dropUnusedLooks();
   dropPowerupModels();
   clearShirtTextCache();
+  disposeBoxShowRenderer();
 };
 
 export type MemoryPolicyParts = {
@@ -98,6 +100,7 @@ export const memoryReleasers = [
   releaseIdleModels,
   dropPowerupModels,
   clearShirtTextCache,
+  disposeBoxShowRenderer,
   dropUnusedTones,
   dropBlobIconUrls,
   releaseContentUrls,

@@ -11,6 +11,7 @@ import { joinProgress } from '../features/progress/join.ts';
 import { joinSettings } from '../features/settings/join.ts';
 import { joinSocial } from '../features/social/join.ts';
 import type { AppContext } from '../shell/context.ts';
+import { wireResultOffers } from './result-offers.ts';
 
 /** Each feature joins the game in a line: its names in `nav`, its badges, what it listens to. Screens load when opened. */
 export const joinFeatures = (game: AppContext) => {
@@ -24,6 +25,7 @@ export const joinFeatures = (game: AppContext) => {
   joinPractice(game);
   joinPairing(game);
   joinLiveMatch(game);
+  wireResultOffers(game);
   joinPowerups(game);
   joinProgress(game);
 };

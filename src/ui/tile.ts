@@ -13,6 +13,8 @@ export type TileState = 'wearing' | 'yours' | 'trying' | 'locked';
 /** What can change while the tile stands. */
 type TileFacts = {
   state?: TileState | null;
+  /** In place of the state's own word. */
+  stateWord?: string | null;
   price?: Price;
   level?: number | null;
   line?: string | null;
@@ -42,10 +44,10 @@ const stateIcons: Record<TileState, IconName> = {
   locked: 'lock',
 };
 
-const bottomLine = ({ state, line, level, price }: TileFacts): Child => {
+const bottomLine = ({ state, stateWord, line, level, price }: TileFacts): Child => {
   const words = textCatalogue.kit.tile;
   if (!state) return line || (price && priceTag(price));
-  const text = state === 'locked' ? line || (level && words.level(level)) : words[state];
+  const text = state === 'locked' ? line || (level && words.level(level)) : (stateWord ?? words[state]);
   return [raw(icon(stateIcons[state])), text && h('span', null, text)];
 };
 

@@ -1,20 +1,28 @@
 // The pages that are built outside the room. Each loads when it is first opened.
-import { textCatalogue } from '../../../text/index.ts';
 import type { LockerPage, PageView, RoomController } from './controller.ts';
-import { emptyBox } from './parts.ts';
 
 type Page<Kind> = Extract<LockerPage, { kind: Kind }>;
-
-const notBuilt = async (): Promise<PageView> => ({ el: emptyBox(textCatalogue.locker.emptyFolder) });
 
 export const otherPages = {
   item: async (room: RoomController, { item }: Page<'item'>): Promise<PageView> =>
     (await import('../item/page.ts')).itemPage(room, item),
-  collection: (_room: RoomController) => notBuilt(),
-  lucky: (_room: RoomController) => notBuilt(),
-  redeem: (_room: RoomController, _page: Page<'redeem'>) => notBuilt(),
-  armband: (_room: RoomController) => notBuilt(),
-  text: (_room: RoomController, _page: Page<'text'>) => notBuilt(),
+  collection: async (room: RoomController) => (await import('../collection/page.ts')).collectionFolder(room),
+  async lucky(room: RoomController): Promise<PageView> {
+    const { el, destroy } = (await import('../offers/lucky-box.ts')).luckyBoxPanel(room.game);
+    return {
+      el,
+      destroy() {
+        destroy();
+        void room.refresh();
+      },
+    };
+  },
+  redeem: async (room: RoomController, page: Page<'redeem'>) =>
+    (await import('../shirts/combine-page.ts')).combinePage(room, page),
+  armband: async (room: RoomController) => (await import('../shirts/armband-page.ts')).armbandPage(room),
+  text: async (room: RoomController, { copy }: Page<'text'>) =>
+    (await import('../shirts/text-editor.ts')).textEditor(room, copy),
   /** `others`, `gender`, `skin`, `celebrations` or `stickers`. */
-  looks: (_room: RoomController, _folder: string) => notBuilt(),
+  looks: async (room: RoomController, folder: string) =>
+    (await import('../looks/folders.ts')).looksFolder(room, folder),
 };

@@ -22,6 +22,18 @@ export const pageHead = (...parts: Child[]) => h('div', { class: 'lk-head' }, pa
 
 export const spacer = () => h('span', { class: 'grow' });
 
+/** Named after the place that it returns to. */
+export const backButton = (place: string, onTap: () => void) =>
+  button(place, { size: 'small', icon: 'back', onTap });
+
+/** The way out, what the page is, and what else belongs up there. */
+export const titledHead = (way: Element, title: string, sub = '', extra?: Child) =>
+  pageHead(
+    way,
+    h('div', { class: 'lk-title grow' }, h('b', null, title), sub && h('small', null, sub)),
+    extra,
+  );
+
 export const emptyBox = (text: string, action?: Element) =>
   h('div', { class: 'lk-empty' }, h('span', null, text), action);
 

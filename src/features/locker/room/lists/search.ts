@@ -7,13 +7,19 @@ const closeAfterBlurMs = 180;
 /** A phone's keyboard takes the focus and gives it back while it comes up. */
 const settlingMs = 450;
 
-type SearchSpec = { head: HTMLElement; query: string; onOpen(): void; onQuery(query: string): void };
+type SearchSpec = {
+  head: HTMLElement;
+  query: string;
+  placeholder?: string;
+  onOpen(): void;
+  onQuery(query: string): void;
+};
 
 const isTypingElsewhere = () =>
   document.activeElement?.closest('.kb-bar') || document.documentElement.classList.contains('kb-bar-on');
 
 /** A button that opens a search field in the place of the head's other controls. */
-export const headSearch = ({ head, query, onOpen, onQuery }: SearchSpec) => {
+export const headSearch = ({ head, query, placeholder, onOpen, onQuery }: SearchSpec) => {
   const words = textCatalogue.locker;
   let openedAt = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -39,7 +45,7 @@ export const headSearch = ({ head, query, onOpen, onQuery }: SearchSpec) => {
   cross.addEventListener('mousedown', event => event.preventDefault());
   const search = input({
     kind: 'search',
-    placeholder: words.searchPlaceholder,
+    placeholder: placeholder ?? words.searchPlaceholder,
     value: query,
     end: cross,
     onInput: onQuery,

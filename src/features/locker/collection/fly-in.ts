@@ -1,0 +1,67 @@
+// What was put into a contract flies into one light, and the light bursts.
+import './shows.css';
+import { wait } from '../../../base/wait.ts';
+import { playSound } from '../../../sound/sounds.ts';
+import { h } from '../../../ui/element.ts';
+import { motionOn } from '../../../ui/motion.ts';
+
+const flightMs = 560;
+const betweenCardsMs = 60;
+const flashToPeakMs = 260;
+const fadeMs = 320;
+const longestAfterFlashMs = 4000;
+
+/** A show lies over the whole room. */
+export const showHost = (page: HTMLElement) =>
+  page.closest<HTMLElement>('.lk-room') ?? page.parentElement ?? document.body;
+
+const flyingCard = (slot: Element, index: number, room: DOMRect) => {
+  const { left, top, width, height } = slot.getBoundingClientRect();
+  const [x, y] = [left - room.left, top - room.top];
+  const style = {
+    left: `${x}px`,
+    top: `${y}px`,
+    width: `${width}px`,
+    height: `${height}px`,
+    '--to': `${(room.width - width) / 2 - x}px ${(room.height - height) / 2 - y}px`,
+    'animation-delay': `${index * betweenCardsMs}ms`,
+  };
+  return h('div', { class: 'tu-card', style }, slot.firstElementChild?.cloneNode(true));
+};
+
+const tradeUpShow = (host: HTMLElement, slots: readonly Element[], tier: string) => {
+  const room = host.getBoundingClientRect();
+  const overlay = h(
+    'div',
+    { class: `tu-show tier-${tier}` },
+    ['tu-ring', 'tu-core', 'tu-flash'].map(cls => h('i', { class: cls })),
+    slots.map((slot, index) => flyingCard(slot, index, room)),
+  );
+  const flashAtMs = flightMs + betweenCardsMs * slots.length;
+  const end = () => {
+    overlay.classList.add('out');
+    setTimeout(() => overlay.remove(), fadeMs);
+  };
+  host.append(overlay);
+  setTimeout(() => overlay.classList.add('flashed'), flashAtMs);
+  setTimeout(end, flashAtMs + longestAfterFlashMs);
+  return { peak: wait(flashAtMs + flashToPeakMs), end };
+};
+
+type Signed = {
+  host: HTMLElement;
+  slots: readonly Element[];
+  tier: string;
+  reload(): Promise<void>;
+  reveal(): void;
+};
+
+/** The server has said yes. What he got is put up behind the flash, once the page has caught up with it. */
+export const celebrateContract = async ({ host, slots, tier, reload, reveal }: Signed) => {
+  const show = motionOn() ? tradeUpShow(host, slots, tier) : null;
+  if (show) playSound('wheel');
+  await Promise.all([reload(), show?.peak]);
+  playSound('levelUp');
+  reveal();
+  show?.end();
+};

@@ -1,0 +1,63 @@
+// A copy on the figure: tried on, looked at, or worn for good.
+import type { CollectionCopy } from '../../../rules/collection.ts';
+import { gearSlots } from '../../../rules/locker.ts';
+import { playSound } from '../../../sound/sounds.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { ownText } from '../../../text/own-text.ts';
+import { busy } from '../../../ui/busy.ts';
+import { button } from '../../../ui/button.ts';
+import { toast } from '../../../ui/notices.ts';
+import { oneAtATime } from '../room/buying/actions.ts';
+import type { RoomController } from '../room/controller.ts';
+import { isBigHand, isCoveredByFullSkin, isFullSkin, isSkinEquipped, skinSlotOf } from './copies.ts';
+import { copyName } from './copy-parts.ts';
+import type { Desk } from './desk.ts';
+
+const folders = { glove: 'gloves', boot: 'shoes', ball: 'ball' };
+
+export const tryOnCopy = (room: RoomController, copy: CollectionCopy) => {
+  if (isBigHand(copy)) return room.tryBigHand(copy.art, copyName(copy), copy.id);
+  const whole = isFullSkin(copy);
+  const look = whole || copy.category === 'kit' || copy.slot === 'shirt' ? { shirtSkin: true } : null;
+  room.tryOn([copy.art], copyName(copy), copy.id, look, { isSkin: true, isFullSkin: whole });
+};
+
+export const openCopyViewer = (room: RoomController, copy: CollectionCopy) => {
+  const item = { id: copy.art, name: copyName(copy) };
+  if (isBigHand(copy))
+    return room.viewer({ ...item, slot: null, kind: 'powerup', category: 'powerup', folder: 'items' });
+  const slot = isFullSkin(copy) ? 'shirt' : (gearSlots.find(one => one === copy.slot) ?? null);
+  room.viewer({
+    ...item,
+    slot,
+    kind: slot ? 'gear' : 'look',
+    category: copy.category === 'fullskin' ? 'kit' : copy.category,
+    folder: ownText(folders, copy.category) ?? 'jersey',
+  });
+};
+
+const equipSkin = async (desk: Desk, tapped: Element, copy: CollectionCopy, on: boolean) => {
+  const { room } = desk;
+  const words = textCatalogue.collection;
+  const body = { slot: skinSlotOf(copy), copyUid: on ? copy.id : null };
+  if (!(await busy(tapped, () => room.game.api.call('POST /collection/skin', { body }))).ok) return;
+  toast(on ? words.skinEquippedToast(copyName(copy)) : words.skinRemovedToast, 'good');
+  if (on) {
+    playSound('buy');
+    room.setShowSkins(true);
+  }
+  await desk.reload();
+  room.tryOff();
+  if (on) room.cheer();
+  desk.draw();
+};
+
+/** Puts the copy on as a skin, or takes it off. */
+export const skinButton = (desk: Desk, copy: CollectionCopy) => {
+  const words = textCatalogue.collection;
+  const worn = isSkinEquipped(copy, desk.skins);
+  const onTap = oneAtATime(tapped => equipSkin(desk, tapped, copy, !worn));
+  if (worn) return button(words.removeSkin, { size: 'small', icon: 'cross', onTap });
+  const locked = isCoveredByFullSkin(copy, desk.skins) ? words.fullSkinBlocks : null;
+  return button(words.wearAsSkin, { kind: 'main', size: 'small', icon: 'shirt', locked, onTap });
+};

@@ -1,0 +1,67 @@
+import { invalidateCaches } from '../../../net/cache.ts';
+import { tileGrid } from '../../../panels/prizes.ts';
+import type { Body } from '../../../rules/people.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { button } from '../../../ui/button.ts';
+import { h, raw } from '../../../ui/element.ts';
+import { icon } from '../../../ui/icons.ts';
+import { tile } from '../../../ui/tile.ts';
+import { leadingButton, oneAtATime } from '../room/buying/actions.ts';
+import type { PageView, RoomController } from '../room/controller.ts';
+import { createRack } from './rack.ts';
+
+const bodies = ['boy', 'girl'] as const;
+const signs = {
+  boy: { icon: 'male', color: '#4fa8ff' },
+  girl: { icon: 'female', color: '#ff6fae' },
+} as const;
+
+const sign = (body: Body) =>
+  h('span', { class: 'lk-body-sign', style: { color: signs[body].color } }, raw(icon(signs[body].icon)));
+
+export const bodyFolder = (room: RoomController): PageView => {
+  const words = textCatalogue.locker;
+  const { api } = room.game;
+  const { el, host, bar } = createRack();
+  const isCurrent = (body: Body) => body === (room.locker?.body ?? 'boy');
+
+  const choose = async (tapped: Element, body: Body) => {
+    const change = () => api.call('POST /locker/body', { body: { body } }).then(() => true);
+    if (!(await room.act(tapped, `body:${body}`, change))) return;
+    invalidateCaches(api, 'shop:');
+    bar.hide();
+    await room.refresh();
+    room.tryOff();
+    room.cheer();
+  };
+
+  const tap = (body: Body) => {
+    const shown = { art: sign(body), name: words[body] };
+    if (isCurrent(body)) {
+      if (room.trying?.startsWith('body:')) room.tryOff();
+      return bar.show({ ...shown, actions: [button(words.selected, { icon: 'check' })] });
+    }
+    room.tryOn([], shown.name, `body:${body}`, { girl: body === 'girl' });
+    const onTap = oneAtATime(tapped => choose(tapped, body));
+    bar.show({
+      ...shown,
+      line: words.looksOnly,
+      actions: [leadingButton(words.select, { icon: signs[body].icon, onTap })],
+    });
+  };
+
+  const tiles = bodies.map(body =>
+    tile({ art: sign(body), name: words[body], line: words.select, onTap: () => tap(body) }),
+  );
+  const repaint = () => {
+    for (const [index, body] of bodies.entries()) {
+      const state = isCurrent(body) ? 'wearing' : room.trying === `body:${body}` ? 'trying' : null;
+      tiles[index].set({ state, stateWord: isCurrent(body) ? words.selected : null });
+    }
+  };
+
+  for (const one of tiles) one.el.classList.add('owned', 'lk-body-tile');
+  host.append(tileGrid(tiles, { cols: 2 }));
+  repaint();
+  return { el, repaint };
+};

@@ -1,0 +1,168 @@
+// What the player does after a goal, a save, a win, and as he walks out.
+import { figuresDressing } from '../../../items/figure/dresser.ts';
+import { idleClipFor } from '../../../items/subjects/with-ball.ts';
+import { celebrationClips } from '../../../match/online/celebrations.ts';
+import { chunkedTileGrid } from '../../../panels/chunked-grid.ts';
+import { urgencyAt } from '../../../panels/item-pictures.ts';
+import type { CelebrationState } from '../../../rules/locker.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { ownText } from '../../../text/own-text.ts';
+import { button } from '../../../ui/button.ts';
+import { h } from '../../../ui/element.ts';
+import { toast } from '../../../ui/notices.ts';
+import { tabs } from '../../../ui/tabs.ts';
+import { type Tile, tile } from '../../../ui/tile.ts';
+import { priceToWallet } from '../model/prices.ts';
+import { leadingButton, oneAtATime } from '../room/buying/actions.ts';
+import type { PageView, RoomController } from '../room/controller.ts';
+import { emptyBox } from '../room/parts.ts';
+import { buyCelebrationWare, celebrationSource, keepCelebrations } from './celebration-state.ts';
+import { CelebrationLooper } from './looper.ts';
+import { createRack, fill, iconPicture } from './rack.ts';
+
+type Celebration = CelebrationState['items'][number];
+
+const moments = ['goal', 'save', 'win', 'entrance'] as const;
+
+const nameOf = ({ name }: Celebration) =>
+  ownText(textCatalogue.celebrations.names, name) ?? name.replaceAll('_', ' ');
+const keyOf = ({ id }: Celebration) => `cel:${id}`;
+
+const bodyLock = ({ body }: Celebration, state: CelebrationState) =>
+  body && body !== state.body ? textCatalogue.locker[body === 'girl' ? 'girlsOnly' : 'boysOnly'] : null;
+
+/** Plays it on the figure as soon as the clips are there, if it is still the one being tried. */
+const preview = async (room: RoomController, celebration: Celebration, isOpen: () => boolean) => {
+  const player = room.player();
+  if (!player) return;
+  const clips = await celebrationClips().catch(() => []); // It can be bought unseen.
+  const clip =
+    clips.find(({ name }) => name === celebration.name) ?? clips.find(({ name }) => name === celebration.id);
+  if (!clip || !isOpen() || room.player() !== player || room.trying !== keyOf(celebration)) return;
+  room.setClip(null);
+  const looper = new CelebrationLooper(player.figure, clip, {
+    rest: () => idleClipFor(player),
+    ready: () => !figuresDressing.has(player.object),
+  });
+  room.setClip(() => looper.stop());
+};
+
+export const celebrationsFolder = (room: RoomController): PageView => {
+  const words = textCatalogue.locker;
+  const { el, host, bar } = createRack();
+  let state: CelebrationState | undefined;
+  let tiles = new Map<string, Tile>();
+  let cancelGrid = () => {};
+  let open = true;
+
+  const paintTile = (celebration: Celebration, now: CelebrationState) => {
+    const { id, owned, price } = celebration;
+    const lock = bodyLock(celebration, now);
+    const unchosen = lock ? 'locked' : room.trying === keyOf(celebration) ? 'trying' : null;
+    const shown = tiles.get(id);
+    shown?.el.classList.toggle('owned', owned);
+    shown?.set({
+      state: now.chosen.includes(id) ? 'wearing' : unchosen,
+      price: owned || lock ? undefined : priceToWallet(price),
+      line: lock ?? (owned ? words.use : null),
+    });
+  };
+  const repaint = () => {
+    for (const celebration of state?.items ?? []) paintTile(celebration, state!);
+  };
+  const take = (next: CelebrationState) => {
+    state = next;
+    keepCelebrations(room, next);
+    bar.hide();
+    repaint();
+  };
+
+  const choose = async (tapped: Element, chosen: string[]) => {
+    const send = () => room.game.api.call('POST /celebrations/choose', { body: { chosen } });
+    const next = await room.act(tapped, `choose:${chosen.join(',')}`, send);
+    if (next) take(next);
+  };
+  const buy = async (tapped: Element, celebration: Celebration) => {
+    const name = nameOf(celebration);
+    const next = await buyCelebrationWare(room, tapped, 'celeb', { ...celebration, name });
+    if (!next) return;
+    toast(words.bought(name), 'good');
+    take(next);
+  };
+
+  const actionFor = (celebration: Celebration, { chosen }: CelebrationState) => {
+    const { id, owned, price } = celebration;
+    if (!owned)
+      return leadingButton(words.buy, {
+        price: priceToWallet(price),
+        onTap: oneAtATime(tapped => buy(tapped, celebration)),
+      });
+    if (!chosen.includes(id))
+      return leadingButton(words.use, { icon: 'check', onTap: tapped => choose(tapped, [...chosen, id]) });
+    return button(words.stopUsing, {
+      icon: 'cross',
+      onTap: tapped =>
+        choose(
+          tapped,
+          chosen.filter(other => other !== id),
+        ),
+    });
+  };
+
+  const tap = (id: string) => {
+    const celebration = state?.items.find(one => one.id === id);
+    if (!state || !celebration) return;
+    const shown = { art: iconPicture('celebrations', id), name: nameOf(celebration) };
+    const lock = bodyLock(celebration, state);
+    if (lock) {
+      room.tryOff();
+      return bar.show({ ...shown, line: lock });
+    }
+    room.tryOn([], shown.name, keyOf(celebration));
+    void preview(room, celebration, () => open);
+    bar.show({ ...shown, line: words.celebLine, actions: [actionFor(celebration, state)] });
+  };
+
+  const render = (celebration: Celebration, index: number) => {
+    const { id } = celebration;
+    const made = tile({
+      art: iconPicture('celebrations', id, urgencyAt(index)),
+      name: nameOf(celebration),
+      onTap: () => tap(id),
+    });
+    tiles.set(id, made);
+    paintTile(state!.items.find(one => one.id === id) ?? celebration, state!);
+    return made;
+  };
+  const draw = () => {
+    if (!state) return;
+    cancelGrid();
+    tiles = new Map();
+    const items = state.items.filter(({ kind }) => kind === moments[strip.value]);
+    const { grid, cancel } = chunkedTileGrid({ items, render, cols: 4 });
+    cancelGrid = cancel;
+    host.replaceChildren(items.length > 0 ? grid : emptyBox(words.emptyFolder));
+  };
+
+  const strip = tabs(
+    moments.map(moment => words.celebTabs[moment]),
+    () => {
+      bar.hide();
+      draw();
+    },
+  );
+  strip.el.classList.add('lk-subtabs');
+  fill(host, celebrationSource(room), loaded => {
+    state = loaded;
+    draw();
+  });
+  return {
+    el: h('div', { class: 'lk-fill' }, strip.el, el),
+    repaint,
+    destroy() {
+      open = false;
+      cancelGrid();
+      room.setClip(null);
+    },
+  };
+};

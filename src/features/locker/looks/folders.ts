@@ -1,0 +1,18 @@
+// The small folders that are no lists of the catalogue's items. The room's own page carries their head.
+import './looks.css';
+import type { PageView, RoomController } from '../room/controller.ts';
+import { bodyFolder } from './body.ts';
+import { boosterFolder } from './booster.ts';
+import { celebrationsFolder } from './celebrations.ts';
+import { skinTonesFolder } from './skin-tones.ts';
+import { stickersFolder } from './stickers.ts';
+
+const folders = new Map([
+  ['others', boosterFolder],
+  ['skin', skinTonesFolder],
+  ['gender', bodyFolder],
+  ['stickers', stickersFolder],
+]);
+
+export const looksFolder = (room: RoomController, folder: string): PageView =>
+  (folders.get(folder) ?? celebrationsFolder)(room);

@@ -1,0 +1,95 @@
+import { assetUrl } from '../../../net/content/assets.ts';
+import { tileGrid } from '../../../panels/prizes.ts';
+import type { SkinTone } from '../../../rules/shop.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { localItemName } from '../../../text/item-names.ts';
+import { button } from '../../../ui/button.ts';
+import { h } from '../../../ui/element.ts';
+import { snapshotScroll } from '../../../ui/scroll-memory.ts';
+import { tile } from '../../../ui/tile.ts';
+import { priceToWallet } from '../model/prices.ts';
+import { leadingButton, oneAtATime } from '../room/buying/actions.ts';
+import type { PageView, RoomController } from '../room/controller.ts';
+import { emptyBox } from '../room/parts.ts';
+import { peekFolder } from '../room/shelves.ts';
+import { createRack, fill } from './rack.ts';
+
+/** By the tone's id; those beyond have a picture. */
+const plainTones = ['#dc8970', '#de8751', '#de7b3f', '#430e08', '#4b584a'];
+
+const swatch = ({ id }: SkinTone) => {
+  const el = h('span', { class: 'lk-swatch', style: { 'background-color': plainTones[id] ?? '#9aa0a8' } });
+  if (id < plainTones.length) return el;
+  assetUrl(`models/player/skins/icon-skin${String(id).padStart(2, '0')}.webp`).then(
+    url => el.style.setProperty('background-image', `url("${new URL(url, document.baseURI)}")`),
+    () => {}, // The grey stays.
+  );
+  return el;
+};
+
+const nameOf = ({ name }: SkinTone) => localItemName({ name });
+const keyOf = ({ id }: SkinTone) => `skin:${id}`;
+
+export const skinTonesFolder = (room: RoomController): PageView => {
+  const words = textCatalogue.locker;
+  const { api } = room.game;
+  const { el, host, bar } = createRack();
+  const note = h('p', { class: 'lk-looks-note es-prose' });
+  let tones: { tone: SkinTone; set: ReturnType<typeof tile>['set'] }[] = [];
+
+  const repaint = () => {
+    const covered = note.classList.toggle('has-fullskin', Boolean(room.locker?.skins.fullskin));
+    note.textContent = covered ? words.skinToneFullSkinNote : words.skinToneHint;
+    for (const { tone, set } of tones)
+      set({ state: tone.worn ? 'wearing' : room.trying === keyOf(tone) ? 'trying' : null });
+  };
+
+  const wear = async (tapped: Element, tone: SkinTone) => {
+    const bought = !tone.owned;
+    if (bought && !(await room.canPay(tone.price, nameOf(tone)))) return;
+    const answer = await room.act(tapped, keyOf(tone), requestId =>
+      api.call('POST /locker/skin', { body: { skin: tone.id, requestId } }),
+    );
+    if (!answer) return;
+    if (bought) room.paid(answer);
+    bar.hide();
+    const popped = bought && room.unlocked({ art: swatch(tone), name: nameOf(tone) });
+    await room.refresh();
+    room.tryOff();
+    draw(answer);
+    await popped;
+    room.cheer();
+  };
+
+  const tap = (tone: SkinTone) => {
+    const shown = { art: swatch(tone), name: nameOf(tone) };
+    if (tone.worn) {
+      if (room.trying?.startsWith('skin:')) room.tryOff();
+      return bar.show({ ...shown, actions: [button(words.wearing, { icon: 'check' })] });
+    }
+    room.tryOn([], shown.name, keyOf(tone), { skin: tone.id });
+    const action = leadingButton(tone.owned ? words.wear : words.buy, {
+      price: tone.owned ? undefined : priceToWallet(tone.price),
+      onTap: oneAtATime(tapped => wear(tapped, tone)),
+    });
+    bar.show({ ...shown, line: words.looksOnly, actions: [action] });
+  };
+
+  const draw = ({ skins = [] }: { skins?: SkinTone[] }) => {
+    const restore = snapshotScroll(host);
+    const tiles = skins.map(tone => {
+      const offer = tone.owned ? { line: words.wear } : { price: priceToWallet(tone.price) };
+      const made = tile({ art: swatch(tone), name: nameOf(tone), ...offer, onTap: () => tap(tone) });
+      made.el.classList.toggle('owned', tone.owned);
+      return { tone, el: made.el, set: made.set };
+    });
+    tones = tiles;
+    host.replaceChildren(tiles.length > 0 ? tileGrid(tiles, { cols: 5 }) : emptyBox(words.emptyFolder));
+    repaint();
+    restore();
+  };
+
+  repaint();
+  fill(host, { atHand: peekFolder(api, 'skin'), load: () => room.folder('skin') }, draw);
+  return { el: h('div', { class: 'lk-fill lk-tones' }, note, el), repaint };
+};

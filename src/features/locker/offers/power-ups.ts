@@ -1,0 +1,64 @@
+// The packs of power-ups that the card of a lost match offers.
+import { invalidateCaches } from '../../../net/cache.ts';
+import { lazyPicture, pictureUrl, shopMatchItemIds } from '../../../panels/item-pictures.ts';
+import { moneyOf } from '../../../rules/money.ts';
+import type { ShopItem } from '../../../rules/shop.ts';
+import type { Shell } from '../../../shell/context.ts';
+import { playSound } from '../../../sound/sounds.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { localItemName } from '../../../text/item-names.ts';
+import { busy, errorBodyOf } from '../../../ui/busy.ts';
+import { toast } from '../../../ui/notices.ts';
+import type { PackOffer } from '../../play/live/result/hooks.ts';
+
+type Buyer = Pick<Shell, 'api' | 'session'>;
+
+const mostOffers = 3;
+
+const isHot = ({ tags }: ShopItem) => tags.includes('hot');
+
+const pickHotPacks = (items: readonly ShopItem[]) =>
+  items
+    .filter(
+      ({ id, locked, price }) => id.startsWith('pack-') && shopMatchItemIds.includes(id) && !locked && price,
+    )
+    .sort((a, b) => Number(isHot(b)) - Number(isHot(a)))
+    .slice(0, mostOffers);
+
+const offerOf = ({ api, session }: Buyer, pack: ShopItem): PackOffer => {
+  const name = localItemName(pack);
+  // An offer is bought once, however often it is tapped.
+  const body = { item: pack.id, requestId: api.newRequestId() };
+  return {
+    name,
+    art: lazyPicture(pictureUrl(pack.id)),
+    count: pack.pack?.size ?? 1,
+    price: moneyOf(pack.price!),
+    hot: isHot(pack),
+    async onBuy(button) {
+      if (button.disabled) return;
+      const words = textCatalogue.locker;
+      const result = await busy(button, () => api.call('POST /shop/buy', { body }));
+      if (!result.ok) {
+        // A refusal has been put into words already.
+        if (result.reason === 'timeout' || !errorBodyOf(result.error)) toast(words.failed, 'bad');
+        return;
+      }
+      // The server would answer another tap with this very success, and sell nothing.
+      button.disabled = true;
+      session.patchMe({ wallet: result.value.wallet });
+      invalidateCaches(api, 'shop:');
+      playSound('buy');
+      toast(words.bought(name), 'good');
+    },
+  };
+};
+
+/** null when the shop can't be read, or has no pack to offer. */
+export const powerUpOffers = async (buyer: Buyer) => {
+  const list = await buyer.api
+    .call('GET /shop', { query: { tab: 'items', folder: 'items' } })
+    .catch(() => null);
+  const packs = pickHotPacks(list?.items ?? []);
+  return packs.length > 0 ? packs.map(pack => offerOf(buyer, pack)) : null;
+};

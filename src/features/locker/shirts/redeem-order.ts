@@ -1,0 +1,22 @@
+import type { LockerCopy } from '../../../rules/locker.ts';
+import { bestCopyPerMark } from '../model/shirts.ts';
+
+const endOf = ({ expiresAt }: LockerCopy) => expiresAt ?? Number.MAX_SAFE_INTEGER;
+
+/** Numbered shirts of one tier as they would be missed: spare copies first, then each shirt's best, the worn last. */
+export const inRedeemOrder = (copies: readonly LockerCopy[]) => {
+  const best = new Set(bestCopyPerMark(copies));
+  const rankOf = (copy: LockerCopy) => {
+    if (copy.worn) return 3;
+    if (!best.has(copy)) return 0;
+    return copy.expired ? 1 : 2;
+  };
+  return copies.toSorted(
+    (a, b) =>
+      rankOf(a) - rankOf(b) ||
+      Number(b.expired) - Number(a.expired) ||
+      endOf(a) - endOf(b) ||
+      a.name.localeCompare(b.name) ||
+      (a.mark?.number ?? 0) - (b.mark?.number ?? 0),
+  );
+};

@@ -1,0 +1,174 @@
+// The words on the back of a shirt, seen on the figure while they are typed.
+import './shirts.css';
+import { invalidateCaches } from '../../../net/cache.ts';
+import type { LockerCopy } from '../../../rules/locker.ts';
+import { shirtTextColours } from '../../../rules/look.ts';
+import type { Price } from '../../../rules/money.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { localItemName } from '../../../text/item-names.ts';
+import { button } from '../../../ui/button.ts';
+import { h } from '../../../ui/element.ts';
+import { input } from '../../../ui/input.ts';
+import { toast } from '../../../ui/notices.ts';
+import { on } from '../../../ui/taps.ts';
+import type { Locker } from '../model/copies.ts';
+import { folderName } from '../model/folders.ts';
+import { priceToWallet } from '../model/prices.ts';
+import { isFreeNow, shirtPrintSpec, shirtTextAction, shirtTextPrices } from '../model/shirts.ts';
+import { oneAtATime } from '../room/buying/actions.ts';
+import type { PageView, RoomController } from '../room/controller.ts';
+import { backButton, setPressed, titledHead } from '../room/parts.ts';
+
+const tryOnAfterMs = 180;
+
+const editedCopy = (locker: Locker, id: string): LockerCopy | undefined => {
+  const copies = locker?.copies ?? [];
+  const shirts = copies.filter(({ slot, expired }) => slot === 'shirt' && !expired);
+  return (
+    copies.find(copy => copy.id === id) ??
+    shirts.find(({ worn }) => worn) ??
+    shirts.find(({ mark }) => mark) ??
+    shirts[0]
+  );
+};
+
+const withoutShirt = (room: RoomController): PageView => {
+  const words = textCatalogue.locker;
+  const [jerseys, onTap] = [folderName('jersey'), () => room.back()];
+  const note = h(
+    'div',
+    { class: 'lk-empty' },
+    h('b', null, words.textBefore),
+    h('span', { class: 'soft' }, words.textRule),
+    button(jerseys, { kind: 'main', icon: 'shirt', onTap }),
+  );
+  return {
+    el: h('div', { class: 'lk-fill' }, titledHead(backButton(jerseys, onTap), words.textTitle), note),
+  };
+};
+
+const editor = (room: RoomController, copy: LockerCopy): PageView => {
+  const words = textCatalogue.locker;
+  const { api, session } = room.game;
+  const { shirtText: saved, mark } = copy;
+  const prices = shirtTextPrices(session.status);
+  const name = localItemName(copy.item, copy.name);
+  const isFree = () => isFreeNow(saved, session.serverNow());
+  const [word, counter, barLine] = [h('b', { dir: 'auto' }), h('small'), h('small', { class: 'soft' })];
+  let colour = saved?.colour ?? 0;
+  let trying: ReturnType<typeof setTimeout> | undefined;
+  let closed = false;
+
+  const tryOn = () =>
+    room.tryOn([copy.item], name, copy.id, shirtPrintSpec(copy, { text: field.value, colour }));
+
+  const paint = () => {
+    const text = field.value.trim();
+    counter.textContent = words.letters(field.value.length, prices.max);
+    barLine.textContent = isFree() ? words.freeNow : counter.textContent;
+    word.textContent = text || words.shirtNamePlaceholder;
+    word.classList.toggle('empty', !text);
+    word.style.color = shirtTextColours[colour];
+    for (const [index, swatch] of swatches.entries()) setPressed(swatch, index === colour);
+  };
+  const changed = () => {
+    paint();
+    clearTimeout(trying);
+    trying = setTimeout(tryOn, tryOnAfterMs);
+  };
+
+  const send = async (tapped: Element, typed: string) => {
+    const action = shirtTextAction(saved, typed, colour);
+    if (action === 'same') return toast(words.sameText);
+    if (!isFree() && !(await room.canPay(action === 'delete' ? prices.del : prices.save, words.textTitle)))
+      return;
+    const body = { copy: copy.id, text: typed.trim(), colour };
+    const answer = await room.act(tapped, `text:${copy.id}:${body.text}:${colour}`, requestId =>
+      api.call('POST /locker/shirt-text', { body: { ...body, requestId } }),
+    );
+    if (!answer) return;
+    session.patchMe({ wallet: answer.wallet });
+    invalidateCaches(api, 'shop:');
+    toast(action === 'delete' ? words.textGone : words.textSaved, 'good');
+    await room.refresh();
+    if (!closed) room.back();
+  };
+
+  const field = input({
+    label: words.yourText,
+    value: saved?.text,
+    max: prices.max,
+    end: counter,
+    onInput: changed,
+  });
+  const swatches = shirtTextColours.map((background, index) => {
+    const swatch = h('button', {
+      type: 'button',
+      'aria-label': String(index),
+      'data-tap-free': true,
+      style: { background },
+    });
+    on(swatch, 'tap', () => {
+      colour = index;
+      changed();
+    });
+    return swatch;
+  });
+  const asked = (price: Price) => (isFree() ? undefined : priceToWallet(price));
+  const onTap = oneAtATime(tapped => send(tapped, tapped === save ? field.value : ''));
+  const save = button(words.save, { kind: 'main', size: 'small', price: asked(prices.save), onTap });
+  const rules = [words.textRule, mark && words.numberUnder(mark.number), isFree() && words.freeNow];
+
+  const el = h(
+    'div',
+    { class: 'lk-fill', 'data-page': 'text' },
+    titledHead(
+      backButton(name, () => room.back()),
+      words.textTitle,
+    ),
+    h(
+      'div',
+      { class: 'lk-text lk-scroll' },
+      h('div', { class: 'lk-text-preview' }, h('small', null, name), word, mark && h('i', null, mark.number)),
+      h(
+        'div',
+        { class: 'col' },
+        field.el,
+        h('span', { class: 'caps' }, words.colourHead),
+        h('div', { class: 'lk-text-colours' }, swatches),
+        h(
+          'p',
+          { class: 'lk-text-rules soft es-prose' },
+          rules.map(rule => rule && h('span', null, rule)),
+        ),
+      ),
+    ),
+    h(
+      'div',
+      { class: 'lk-text-bar' },
+      h('div', { class: 'grow' }, h('b', { class: 'live-ellipsis' }, name), barLine),
+      saved?.text
+        ? button(words.deleteText, { size: 'small', icon: 'trash', price: asked(prices.del), onTap })
+        : null,
+      save,
+    ),
+  );
+  paint();
+  tryOn();
+  room.view()?.setFocus(0.55, 1);
+  room.view()?.turnTo('back');
+  return {
+    el,
+    destroy() {
+      closed = true;
+      clearTimeout(trying);
+      room.view()?.turnTo('front');
+      room.tryOff();
+    },
+  };
+};
+
+export const textEditor = (room: RoomController, copyId: string) => {
+  const copy = editedCopy(room.locker, copyId);
+  return copy ? editor(room, copy) : withoutShirt(room);
+};
