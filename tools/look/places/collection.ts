@@ -146,9 +146,11 @@ const collection: Place = async (studio, about) => {
   const name = 'Mira Vale';
   const game = await studio.game({
     player: { name, level: 21, gold: 2480, cash: 735 },
-    prepare: installGoodGpu,
+    async prepare(page) {
+      prepareOnServer(name, stockUp);
+      await page.addInitScript(installGoodGpu);
+    },
   });
-  prepareOnServer(name, stockUp);
   const hands: Hands = {
     ...game,
     room: await enterLocker(game),
