@@ -129,7 +129,13 @@ const editor = (room: RoomController, copy: LockerCopy): PageView => {
     h(
       'div',
       { class: 'lk-text lk-scroll' },
-      h('div', { class: 'lk-text-preview' }, h('small', null, name), word, mark && h('i', null, mark.number)),
+      h(
+        'div',
+        { class: 'lk-text-preview' },
+        h('small', null, name),
+        word,
+        mark && h('span', { class: 'lk-text-number' }, mark.number),
+      ),
       h(
         'div',
         { class: 'col' },
