@@ -19,7 +19,7 @@ const maker = new Maker({
 
 const saidFaults = new Set<string>();
 
-const catalogue = async () => {
+export const catalogue = async () => {
   const read = await maker.catalogue();
   for (const fault of read.faults) {
     if (!saidFaults.has(fault)) console.error(`art: ${fault}`);

@@ -28,6 +28,7 @@ const lacquer = (shade: string, body: string, shine: string): Ramp => [
 const ramps = {
   gold: metal('#C4781C', '#F2AC2C', '#C98217', '#FFF8D2', '#FFCB3A', '#FFE57A'),
   silver: metal('#8595B5', '#CBD7EA', '#93A4C4', '#FFFFFF', '#E6EEF9', '#FFFFFF'),
+  bronze: metal('#8A4420', '#C8703A', '#984E22', '#FFE0BE', '#E58C4E', '#F7B47E'),
   steel: metal('#3C4867', '#6C7DA5', '#46547A', '#DCE7FA', '#8B9DC6', '#AAB9DC'),
   red: lacquer('#A3152B', '#E5303F', '#FF8377'),
   crimson: lacquer('#6E0F27', '#B01F36', '#E25A5E'),
@@ -49,6 +50,7 @@ const ramps = {
 
 export type Lacquer = keyof typeof ramps;
 const names = Object.keys(ramps) as Lacquer[];
+export const isLacquer = (coat: unknown): coat is Lacquer => names.some(name => name === coat);
 const columnWidth = 16;
 const size = { width: 512, height: 128 };
 
