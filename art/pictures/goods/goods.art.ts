@@ -2,7 +2,7 @@
 
 import { smallCup } from '../../cups/parts.ts';
 import { all, type Coat, many } from '../../stadium/kit/shape.ts';
-import { band, football, gem, orb, plate, puck, ring, spun, star, tile, word } from '../toys/forms.ts';
+import { band, football, gem, plate, puck, ring, spun, star, tile, word } from '../toys/forms.ts';
 import { toyPictures } from '../toys/picture.ts';
 import { arrow, bolt, burst, coin, crown, flame, heart, medallion, shield, sparkle } from '../toys/signs.ts';
 import {

@@ -71,7 +71,7 @@ export const word = (text: string, size: number, coat: Coat, depth = size * 0.14
     else if (command === 'L') pen.lineTo(a, b);
     else pen.quadraticCurveTo(a, b, c, d);
   }
-  return pressed(pen.toShapes(false), depth, coat, size * 0.018);
+  return pressed(pen.toShapes(), depth, coat, size * 0.018);
 };
 
 export const orb = (radius: number, coat: Coat) => ball(radius, coat, radius > 12 ? 24 : radius > 5 ? 14 : 8);
