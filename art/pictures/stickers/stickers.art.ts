@@ -75,4 +75,16 @@ const faces = Object.entries(chatFaces).map(([name, mood]) =>
   }),
 );
 
-export default [...stickers, ...faces] satisfies Recipe;
+/** Three of a page's stickers, the first in front. */
+const packs = pages.map((characters, page) =>
+  oneFile(`icons/stickers/pack-${page}.webp`, () => {
+    const one = (place: number, x: number, y: number, big: number, turn: number) => {
+      const drawing = drawn(characters[place], moodNames[place], `p${place}`, true);
+      return `<g filter="url(#rim)">${at(x, y, big, at(-128, -132, 1, drawing), turn)}</g>`;
+    };
+    const fan = [one(1, 72, 84, 0.52, -14), one(2, 184, 84, 0.52, 14), one(0, 128, 162, 0.7, 0)];
+    return webpOfSvg(svg(size, filters, ...fan), 90);
+  }),
+);
+
+export default [...stickers, ...packs, ...faces] satisfies Recipe;

@@ -19,8 +19,11 @@ const placed = ({ mesh, move }: Piece): Mesh => {
   return { positions, normals, triangles, uvs: new Array(vertexCount(mesh) * 2).fill(0) };
 };
 
-/** Where a lacquer shows its own colour. An upright flat face would lie wholly in a metal's dark horizon. */
-const plainFacing = 0.4;
+/** A bowl's belly faces down, into a metal's dark half: so the horizon is let down a little. */
+const lifted = (facing: number) => facing + 0.3 * (1 - facing * facing);
+
+/** A flat face would have one tone all over: it runs from a lacquer's own colour at its foot into a metal's flash. */
+const flatFacing = (height: number) => 0.4 - 0.2 * height;
 
 const flatCorners = (mesh: Mesh) => {
   const flat = new Set<number>();
@@ -35,17 +38,18 @@ const flatCorners = (mesh: Mesh) => {
 const coloured = (piece: Piece): Mesh => {
   const { coat } = piece;
   const mesh = placed(piece);
-  if (isLacquer(coat)) {
-    const facings = [...mesh.normals];
-    for (const v of flatCorners(piece.mesh)) facings[v * 3 + 1] = plainFacing;
-    return { ...lacquered({ ...mesh, normals: facings }, coat), normals: mesh.normals };
-  }
   const heights = piece.mesh.positions.filter((_, k) => k % 3 === 1);
   const [foot, top] = [Math.min(...heights), Math.max(...heights)];
+  const heightOf = (v: number) => (heights[v] - foot) / (top - foot || 1);
+  if (isLacquer(coat)) {
+    const facings = mesh.normals.map(lifted);
+    for (const v of flatCorners(piece.mesh)) facings[v * 3 + 1] = flatFacing(heightOf(v));
+    return { ...lacquered({ ...mesh, normals: facings }, coat), normals: mesh.normals };
+  }
   return paint(mesh, (point, _, v) => {
     if (typeof coat === 'function') return linear(coat(point));
     if (typeof coat === 'string') return linear(coat);
-    return mix(linear(coat[0]), linear(coat[1]), (heights[v] - foot) / (top - foot));
+    return mix(linear(coat[0]), linear(coat[1]), heightOf(v));
   });
 };
 

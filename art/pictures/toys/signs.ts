@@ -17,7 +17,7 @@ export const arrow = (coat: Coat = 'green') => plate(whole([0, 50, 42, 4, 17, 4,
 export const sparkle = (radius: number, coat: Coat = '#ffffff') => star(radius, coat, 4, 0.34);
 
 export const shield = (face: Coat, rim: Coat = 'gold') => {
-  const outline = whole([0, 52, 0, 52, 20, 40, 44, 40, 44, 40, 46, -22, 0, -54, 0, -54]);
+  const outline = whole([0, 52, 0, 52, 20, 40, 44, 40, 44, 40, 46, -22, 8, -50, 8, -50, 0, -55]);
   return all(plate(outline, 12, rim, 40), plate(outline, 16, face, 40).size(0.8, 0.82, 1));
 };
 

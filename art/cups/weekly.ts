@@ -1,0 +1,336 @@
+// The 32 weekly cups. Some numbers have two meanings in the game, so none bears a word.
+import {
+  band,
+  bar,
+  curl,
+  football,
+  gem,
+  orb,
+  plate,
+  ring,
+  spun,
+  star,
+  tile,
+  vase,
+  whole,
+} from '../pictures/toys/forms.ts';
+import {
+  blossom,
+  bolt,
+  bothFaces,
+  coin,
+  crown,
+  flame,
+  heart,
+  laurel,
+  leaf,
+  moon,
+  shield,
+  snowflake,
+  sun,
+  target,
+  wing,
+} from '../pictures/toys/signs.ts';
+import { boot, glove, goal } from '../pictures/toys/things.ts';
+import { limb, turned } from '../stadium/kit/forms.ts';
+import { all, type Coat, many, type Shape } from '../stadium/kit/shape.ts';
+import { bowl, cutFoot, ears, foot, onBelly, stem } from './parts.ts';
+
+const raised = (metal: Coat, stone: Coat, top: number, ...shapes: Shape[]) =>
+  all(foot(metal, stone), stem(metal, top), ...shapes);
+
+/** The streak cups: the higher the room, the wilder the fire. */
+const torch = (metal: Coat, stone: Coat, fire: Shape) =>
+  all(
+    foot(metal, stone),
+    vase([11, 13, 4.5, 18, 5.5, 30, 9, 42], metal),
+    bowl([8, 40, 15, 45, 18, 52], metal, stone),
+    band(6, 2, stone).up(28),
+    band(8, 2, stone).up(37),
+    fire.up(69),
+  );
+
+const fire = (outer?: Coat, inner?: Coat) => flame(outer, inner).size(0.42, 0.42, 0.7);
+
+const spiral = (metal: Coat, turns: number, radius: (share: number) => number, thick: number, high: number) =>
+  limb(
+    Array.from({ length: 9 }, (_, k) => {
+      const [share, angle] = [k / 8, (k / 8) * turns * Math.PI * 2];
+      return [
+        Math.sin(angle) * radius(share),
+        12 + high * share,
+        Math.cos(angle) * radius(share),
+        thick * (1 - share * 0.5),
+      ];
+    }).flat(),
+    metal,
+    8,
+  );
+
+const saturday = () =>
+  raised(
+    'silver',
+    'blue',
+    28,
+    bowl([4, 27, 17, 34, 23, 50, 17, 68, 21, 78], 'silver', 'blue'),
+    ears([19, 40, 2.4, 30, 54, 2.8, 37, 76, 3.2, 29, 85, 3, 19, 75, 2.4], 'silver'),
+    plate([33, 66, 39, 66, 41, 34, 37, 38, 32, 34], 2.5, 'blue', 1).paired(),
+    band(22.5, 1.6, 'gold').up(44),
+    onBelly(star(9), 55, 22),
+  );
+
+const arena = () =>
+  raised(
+    'gold',
+    'teal',
+    28,
+    spun([0, 27, 10, 28, 27, 36, 27, 38, 0, 38], 'gold'),
+    spun([21, 38, 21, 62, 0, 58], 'teal'),
+    many(2, k =>
+      all(
+        turned([2.4, 0, 2.4, 11], 'white', 8)
+          .at(0, 0, 24)
+          .around(10)
+          .turn(k * 18),
+        band(25, 2.6, 'gold').up(12),
+      ).up(38 + k * 13),
+    ),
+    bar(0, 58, 0, 70, 2, 'gold'),
+    star(17).up(80),
+  );
+
+const horned = () =>
+  all(
+    cutFoot('steel', 'crimson', 6),
+    stem('black', 32, 'red'),
+    bowl([4, 31, 17, 38, 23, 52, 21, 66], 'black', '#ff5a1e'),
+    ears([18, 52, 7, 33, 58, 6, 37, 73, 3.8, 28, 88, 0.4], 'cream'),
+    band(21.5, 2.2, 'gold').up(66),
+    onBelly(gem(9, 'red').size(1, 1, 0.5), 54, 22),
+    turned([3.5, 0, 0, 10], 'gold', 8).at(0, 66, 21).around(6),
+  );
+
+const rocket = () =>
+  all(
+    cutFoot('silver', 'navy', 8),
+    vase([0, 12, 7, 20, 8, 30], ['#ff7a1c', '#ffe66b']),
+    vase([7, 29, 13, 42, 14.5, 56, 12, 68], 'silver'),
+    vase([12, 68, 7, 79, 0, 88], 'red'),
+    plate([11, 50, 24, 38, 25, 20, 10, 33], 4, 'red', 6).around(4).turn(30),
+    onBelly(all(ring(7, 1.8, 'gold'), orb(7, 'teal').size(1, 1, 0.4)), 57, 14),
+  );
+
+const tower = () =>
+  all(
+    cutFoot('gold', 'purple', 8),
+    spun([17, 13, 13, 22, 12, 48, 19, 55, 19, 60, 0, 60], 'silver'),
+    turned([5.5, 0, 5.5, 8, 0, 8], 'silver', 4).at(0, 59, 15.5).around(6),
+    band(12.5, 1.8, 'gold').up(47),
+    onBelly(plate(whole([0, 16, 5, 15, 5, 0, 5, 0]), 5, 'purple', 8), 20, 12),
+    bar(0, 60, 0, 88, 1.5, 'gold'),
+    plate([1, 87, 24, 80, 1, 72], 3, 'red', 1),
+  );
+
+const palm = () =>
+  all(
+    foot('gold', 'teal'),
+    curl([0, 12, 7, -4, 30, 4.5, -2, 50, 3.8, 2, 70, 3.4], 'gold'),
+    all(
+      curl([0, 0, 2, 12, 9, 4, 24, 6, 4.4, 32, -7, 0.4], 'green').size(1, 1, 1.8).around(6),
+      curl([0, 0, 2, 6, 12, 3.4, 16, 17, 0.4], 'green').size(1, 1, 1.6).around(3).turn(30),
+      orb(5, 'gold').at(0, -5, 6).around(4),
+    ).at(2, 70),
+  );
+
+const die = () =>
+  all(
+    tile(28, 28, 33, 'white', 5),
+    all(
+      orb(4, 'red').size(1, 1, 0.4).at(0, 0, 16.5),
+      orb(3.2, 'navy').size(1, 1, 0.4).at(8, 8, 17).spokes(4).turn(90),
+      orb(3.2, 'navy').size(1, 1, 0.4).at(8, 8, 17).spokes(2).tip(-90),
+    ),
+  );
+
+/** By their numbers. The lobby's own weekly cup is number 7. */
+export const weeklyCups: Record<number, () => Shape> = {
+  0: saturday,
+  1: () => raised('gold', 'orange', 36, sun('gold', 'orange').size(0.54, 0.54, 0.8).up(61)),
+  2: () =>
+    raised(
+      'silver',
+      'navy',
+      34,
+      moon('silver').size(0.54, 0.54, 0.7).at(2, 58),
+      star(13).at(12, 66),
+      bar(12, 46, 12, 60, 1, 'gold'),
+    ),
+  3: () => torch('silver', 'blue', fire(['#1c5cf0', '#4fd0ff'], ['#9ce8ff', '#ffffff'])),
+  4: () => torch('bronze', 'green', fire().size(0.8).up(-4)),
+  5: arena,
+  6: () =>
+    all(
+      cutFoot('gold', 'black'),
+      stem('gold', 32),
+      laurel().size(0.56, 0.56, 0.8).up(55),
+      star(18, 'white').up(58),
+      bar(0, 32, 0, 50, 1.5, 'gold'),
+    ),
+  8: () =>
+    raised(
+      'gold',
+      'green',
+      32,
+      bowl([4, 31, 20, 37, 29, 52], 'green', 'gold'),
+      band(29, 2.4, 'gold').up(52),
+      coin().size(0.24).tip(-25).at(0, 57, 17).around(4).turn(40),
+      coin().size(0.36).up(69),
+    ),
+  9: () =>
+    all(torch('gold', 'crimson', fire().size(1.1).up(2)), fire().size(0.7).lean(-42).at(20, 60).paired()),
+  10: horned,
+  11: () =>
+    all(
+      foot('gold', 'purple'),
+      stem('gold', 34, 'teal'),
+      curl([3, 32, 3, 17, 37, 3, 25, 50, 2.6, 25, 62, 1], 'gold').around(4).turn(45),
+      orb(23, ['#5a22d0', '#e0a0ff']).up(60),
+      onBelly(star(11, 'white', 4, 0.35), 62, 22.5),
+    ),
+  12: () =>
+    raised(
+      'gold',
+      'blue',
+      26,
+      vase([4, 25, 14, 32, 18, 48, 17, 60], 'gold'),
+      band(18, 2.2, 'blue').up(44),
+      ears([16, 56, 2, 27, 57, 2.4, 28, 44, 2.4, 14, 34, 2], 'gold'),
+      crown('gold', 'blue').size(0.5).up(73),
+    ),
+  13: () =>
+    all(
+      cutFoot('gold', 'black'),
+      stem('gold', 36),
+      boot('gold', 'gold', 'white').size(0.62).lean(-34).up(52),
+    ),
+  14: () =>
+    all(
+      cutFoot('gold', 'green'),
+      spun([13, 13, 10, 22], 'gold'),
+      glove('gold', 'gold', 'white').size(0.62).up(48),
+    ),
+  15: rocket,
+  16: () =>
+    raised(
+      'gold',
+      'pink',
+      42,
+      heart().size(0.42, 0.42, 0.7).up(58),
+      wing('gold').size(0.44, 0.5, 0.7).at(13, 58).paired(),
+    ),
+  17: () =>
+    all(
+      cutFoot('silver', 'blue', 8),
+      stem('silver', 36),
+      curl([2, 34, 3, 12, 44, 2.6, 25, 66, 1.6], 'silver').around(4).turn(45),
+      gem(28, '#5fd8ff').up(64),
+    ),
+  18: () =>
+    all(
+      cutFoot('gold', 'navy'),
+      curl([-4, 12, 7, -9, 34, 4.5, 0, 62, 2.5], 'gold'),
+      curl([5, 12, 4, 8, 26, 3, 19, 40, 1.5], 'silver'),
+      curl([-8, 12, 3, -15, 22, 2.4, -22, 36, 1.2], 'silver'),
+      star(23).lean(-10).at(1, 68),
+      star(11, 'blue').lean(-25).at(21, 43),
+      star(8, 'blue').lean(20).at(-23, 39),
+    ),
+  19: () =>
+    all(
+      cutFoot('steel', 'black', 6),
+      stem('steel', 26),
+      ring(24, 3, 'silver').up(50),
+      bolt('gold').size(0.7, 0.7, 0.8).up(54),
+    ),
+  20: () =>
+    all(cutFoot('silver', 'teal', 6), stem('silver', 32), snowflake('#bfeaff').size(0.56, 0.56, 0.8).up(58)),
+  21: () =>
+    all(
+      foot('gold', 'green'),
+      curl([0, 12, 5, 2, 30, 2.6, 0, 56, 2.4], 'gold'),
+      leaf('green').lean(-48).at(1, 22).paired(),
+      blossom().size(0.52, 0.52, 0.8).up(64),
+    ),
+  22: () =>
+    raised(
+      'silver',
+      'purple',
+      40,
+      orb(21, ['#ff7a3c', '#ffd86b']).up(60),
+      band(31, 3, 'gold').size(1, 0.5, 1).tip(16).lean(18).up(60),
+      bar(8, 76, 13, 86, 0.8, 'silver'),
+      star(7).at(14, 87),
+    ),
+  23: () =>
+    all(
+      cutFoot('silver', 'crimson'),
+      stem('silver', 24),
+      all(bar(0, -34, 0, 30, 2, 'silver'), plate([-5, 28, 5, 28, 0, 42], 3, 'gold', 1))
+        .lean(36)
+        .up(54)
+        .paired(),
+      all(shield('crimson', 'silver'), bothFaces(star(26).at(0, 0, 8)))
+        .size(0.5, 0.56, 0.7)
+        .up(52),
+    ),
+  24: () =>
+    all(
+      foot('gold', 'green'),
+      stem('gold', 36),
+      tile(60, 3, 24, 'green', 1).up(38),
+      goal('gold').size(0.56).at(0, 58, -4),
+      football(11).at(6, 51, 4),
+      star(8).at(0, 83, -4),
+    ),
+  25: palm,
+  26: () =>
+    all(
+      cutFoot('gold', 'teal', 8),
+      stem('gold', 30),
+      ring(27, 2.4, 'gold', 200).lean(170).up(58),
+      coin().size(0.52, 0.52, 0.7).up(59),
+      orb(4.5, 'teal').at(27, 64).paired(),
+    ),
+  27: tower,
+  28: () =>
+    raised(
+      'gold',
+      'crimson',
+      42,
+      football(17, 'gold', 'crimson').up(57),
+      wing().size(0.5, 0.56, 0.7).lean(14).at(12, 56).paired(),
+    ),
+  29: () =>
+    all(
+      foot('silver', 'red'),
+      stem('silver', 30),
+      target().size(0.52).up(54),
+      die().size(0.4).turn(25).at(15, 20, 8),
+    ),
+  30: () =>
+    all(
+      cutFoot('gold', 'orange', 6),
+      stem('gold', 30),
+      flame().size(0.58, 0.58, 0.5).up(58),
+      football(16).up(47),
+    ),
+  31: () =>
+    all(
+      foot('silver', 'teal'),
+      spiral('silver', 1, share => 6 + 9 * share, 5, 52).around(2),
+      spiral('teal', 1, share => 6 + 9 * share, 3, 52)
+        .around(2)
+        .turn(90),
+      orb(15, 'gold').up(72),
+    ),
+};
