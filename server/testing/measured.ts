@@ -3,6 +3,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { Room, Server } from '@colyseus/core';
 import { WebSocketTransport } from '@colyseus/ws-transport';
+import { chatRules } from '../../src/rules/chat.ts';
 import { startServer } from '../main.ts';
 
 class EchoRoom extends Room {
@@ -13,11 +14,17 @@ class EchoRoom extends Room {
   }
 }
 
+class BroadcastRoom extends Room {
+  override onCreate() {
+    this.onMessage('chatSend', (_, message) => this.broadcast('chat', { message }));
+  }
+}
+
 const startEmpty = async () => {
   const http = createServer();
   const transport = new WebSocketTransport({ server: http });
   const server = new Server({ transport, greet: false, gracefullyShutdown: false });
-  server.define('hub', class extends Room {});
+  server.define('hub', BroadcastRoom);
   server.define('echo', EchoRoom);
   await server.listen(0);
   return (http.address() as AddressInfo).port;
@@ -28,7 +35,9 @@ const port =
   kind === 'game'
     ? (await startServer({ port: 0, data, page: 'dist', unlimited: true })).port
     : await startEmpty();
-process.on('message', () => {
+process.on('message', wish => {
+  // The crowd are newcomers, who could only read.
+  if (wish === 'letAllChat') chatRules.publicMinLevel = 1;
   globalThis.gc?.();
   process.send?.(process.memoryUsage());
 });

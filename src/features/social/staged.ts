@@ -29,7 +29,7 @@ export const stagedPage = (
     first,
   );
   const end = button(textCatalogue.cards.locker, {
-    kind: 'good',
+    kind: 'buy',
     size: 'small',
     icon: 'shirt',
     onTap: () => nav.open('locker'),

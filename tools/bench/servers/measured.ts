@@ -53,6 +53,10 @@ export const startMeasured = async (kind: ServerKind) => {
       const [{ rss, heapUsed }] = (await once(server, 'message')) as [NodeJS.MemoryUsage];
       return { whole: rss / 2 ** 20, alive: heapUsed / 2 ** 20 };
     },
+    async letAllChat() {
+      server.send('letAllChat');
+      await once(server, 'message');
+    },
     async close() {
       for (const hub of hubs) void hub.leave();
       const ended = once(server, 'exit');

@@ -2,6 +2,7 @@ import { headToHeadSummary, recentForm, stadiumStreaks, statsSummary } from '../
 import { textCatalogue, translateName } from '../../../text/index.ts';
 import { bar, COIN, groups, h, raw, statTile } from '../../../ui/index.ts';
 import { loadedStadiumList } from '../../../world/stadium/list.ts';
+import { isPlainStadium } from '../../../world/stadium/rooms.ts';
 import { cell, heading, headToHeadCell, resultMarks, tabElement } from './cells.ts';
 import type { CardData } from './data.ts';
 
@@ -9,7 +10,7 @@ const formLength = 10;
 
 const streakCells = ({ profile, subject }: CardData) => {
   const { none, record: words } = textCatalogue.cards;
-  const stadiums = (loadedStadiumList() ?? []).filter(({ id, weekly }) => id !== 'cup' && !weekly);
+  const stadiums = (loadedStadiumList() ?? []).filter(({ id }) => isPlainStadium(id));
   const cells = stadiumStreaks(profile, stadiums).map(({ name, best }) =>
     cell(
       best ? 'pc-streak' : 'pc-streak empty',

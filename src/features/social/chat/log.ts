@@ -77,6 +77,14 @@ export const showLines = (log: HTMLElement, channel: string, visit: Cleanups) =>
     }
   };
 
+  // The keyboard and the stickers take their room from the log's top: the last lines stay in sight.
+  let height = 0;
+  const resizes = new ResizeObserver(() => {
+    if (height > log.clientHeight) log.scrollTop += height - log.clientHeight;
+    height = log.clientHeight;
+  });
+  resizes.observe(log);
+
   useOwnCache();
   const kept = cachedHistory(channel) ?? [];
   if (kept.length > 0) draw(kept);
@@ -99,6 +107,7 @@ export const showLines = (log: HTMLElement, channel: string, visit: Cleanups) =>
     });
 
   visit.add(
+    () => resizes.disconnect(),
     chat.onMessage(message => {
       if (message.channel === channel) append(message);
     }),

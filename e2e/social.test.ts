@@ -1,0 +1,102 @@
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { transaction } from '../server/frame/database.ts';
+import { playForChest } from '../server/teams/chest.ts';
+import { goBack, idOf, openFromLobby, say, tapTab } from '../tools/browser/company.ts';
+import { type Arena, type Game, openArena } from '../tools/browser/driver.ts';
+import { enterLobby } from '../tools/browser/lobby.ts';
+
+const [miraName, ottoName] = ['Mira Stone', 'Otto Lark'];
+
+let arena: Arena;
+let mira: Game;
+let otto: Game;
+
+beforeAll(async () => {
+  arena = await openArena();
+  const arrive = async (name: string) => {
+    const game = await arena.open({
+      width: 844,
+      height: 390,
+      player: { name, nation: 'se', level: 8, gold: 1000 },
+    });
+    await enterLobby(game);
+    return game;
+  };
+  [mira, otto] = await Promise.all([arrive(miraName), arrive(ottoName)]);
+}, 180_000);
+afterEach(() => {
+  // A file that isn't there is the network's error, and the game goes on without it.
+  expect(
+    [...mira.errors, ...otto.errors].filter(error => !error.startsWith('Failed to load resource')),
+  ).toEqual([]);
+});
+afterAll(() => arena?.close());
+
+const see = ({ page }: Game, selector: string, hasText?: string) =>
+  page.locator(`${selector}:visible`, { hasText }).first().waitFor();
+const press = ({ page, tap }: Game, selector: string, hasText?: string) =>
+  tap(page.locator(`${selector}:visible`, { hasText }).last());
+
+test('a team is founded and joined; its member is promoted, sees the chest fill, and is kicked while he types', async () => {
+  await openFromLobby(mira, 'team');
+  await press(mira, '.tm1-tools button', 'Create team');
+  await mira.page.getByPlaceholder('Your team’s name').fill('North  Lions');
+  await press(mira, '.tm1-head .main');
+  await see(mira, '.tm1-title', 'North Lions');
+  await press(mira, '.tm1-foot button', 'Invite');
+  await mira.page.getByPlaceholder('Player ID').fill(idOf(ottoName));
+  await mira.tap('Add ID');
+  await mira.tap('Invite 1');
+
+  await see(otto, '[data-target="team"] .lb-dot', '1');
+  await openFromLobby(otto, 'team');
+  await tapTab(otto, 0);
+  await otto.tap('Accept');
+  await press(mira, '.tm1-member', ottoName);
+  transaction(() => playForChest(idOf(ottoName), 75));
+  await mira.tap('Promote to manager');
+  await see(otto, '.tm1-member.me', 'Manager');
+  await see(otto, '.tm1-chest', '75/120 points');
+
+  await press(otto, '.ch-edge');
+  await tapTab(otto, 1);
+  await say(otto, 'Thanks, captain');
+  await see(otto, '.ch-line.mine', 'Thanks, captain');
+  await otto.page.locator('.ch-write input').fill('and one more thi');
+  await press(mira, '.tm1-member', ottoName);
+  await mira.tap('Kick');
+  await mira.tap('Not active');
+  await press(mira, '.live-dialog-actions button', 'Kick');
+  await otto.seeText('Join a team to chat with your team mates.');
+  expect(await otto.page.locator('.ch-line').count()).toBe(0);
+  await tapTab(otto, 3);
+  await see(otto, '.tm1-hero');
+  await Promise.all([mira, otto].map(goBack));
+}, 180_000);
+
+test('two players become friends by ID, talk, and meet in a challenge from the card', async () => {
+  await Promise.all([mira, otto].map(game => openFromLobby(game, 'friends')));
+  await mira.page.getByPlaceholder('Friend’s ID').fill(idOf(ottoName));
+  await mira.tap('Add ID');
+  await tapTab(otto, 1);
+  await press(otto, '.fr-row button', 'Accept');
+  await press(mira, '.fr-who', ottoName);
+
+  const markup = '<img src=x onerror=alert(1)> hi';
+  await press(mira, '.pc-actions button', 'Mail');
+  await say(mira, markup);
+  await see(otto, '.ch-edge .ui-dotmark', '1');
+  await press(otto, '.ch-edge');
+  await tapTab(otto, 2);
+  await press(otto, '.ch-talk', miraName);
+  await press(otto, '.ch-words', markup);
+  expect(await otto.page.locator('.ch-log img').count()).toBe(0);
+  await press(otto, '.ch-menu button', 'Reply');
+  await say(otto, 'Play me');
+  await see(mira, '.ch-line:not(.mine):has(.ch-quote)', 'Play me');
+  await Promise.all([mira, otto].map(game => tapTab(game, 3)));
+  await goBack(otto);
+
+  await press(mira, '.pc-main [data-act="challenge"]:not(.live-locked)');
+  await Promise.all([mira, otto].map(game => see(game, '[data-screen="pairing"]')));
+}, 180_000);

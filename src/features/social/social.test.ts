@@ -1,0 +1,145 @@
+import { expect, test, vi } from 'vitest';
+import { createSignal } from '../../base/signal.ts';
+import type { FriendList } from '../../rules/friends.ts';
+import type { Story } from '../../rules/news.ts';
+import type { MyTeam } from '../../rules/teams.ts';
+import { createFriendsStore } from '../../stores/friends.ts';
+import { createTeamStore } from '../../stores/team.ts';
+import { livePresencePoller } from './card/live.ts';
+import { newsCategory, newsStory, newsTarget, newsVisual } from './news/story.ts';
+import {
+  championsTrophyLines,
+  isoWeekStart,
+  memberActions,
+  teamDoorState,
+  teamRulesOf,
+} from './teams/rules.ts';
+import { fakeHub } from './testing/hub.ts';
+
+/** A call whose answers the test gives, in any order. */
+const slowCall = <Answer>() => {
+  const answer: ((value: Answer) => void)[] = [];
+  return {
+    answer,
+    call: () => new Promise<never>(resolve => answer.push(resolve as (value: Answer) => void)),
+  };
+};
+
+test('a list of friends that was asked for before a change is dropped', async () => {
+  const { answer, call } = slowCall<FriendList>();
+  const store = createFriendsStore({ api: { call }, hub: fakeHub().hub });
+  const player = { id: 'OTTO', name: 'Otto', nation: null, level: 1 };
+  const nobody: FriendList = { friends: [], incoming: [], outgoing: [], blocked: [], limit: 100 };
+  const loads = [store.load(), store.load(), store.reload()];
+  expect([answer.length, store.relationOf('OTTO')]).toEqual([2, null]);
+  answer[1]({ ...nobody, incoming: [{ player, at: 0 }] });
+  answer[0](nobody);
+  await Promise.all(loads);
+  expect(store.relationOf('OTTO')).toBe('requestedByThem');
+  store.setRelation(player, 'blocked');
+  expect(store.data).toEqual({ ...nobody, blocked: [player] });
+});
+
+test('what an action says of the team wins over a load that was under way', async () => {
+  const { answer, call } = slowCall<MyTeam>();
+  const store = createTeamStore(call, {
+    state: 'ready',
+    me: { id: 'ME', name: 'Mira', level: 1, nation: null },
+  });
+  const loading = store.load();
+  store.put({ team: null, invites: [], requests: [], cooldownUntil: 5 });
+  answer[0]({ team: null, invites: [], requests: [] });
+  await loading;
+  expect(store.state).toMatchObject({ status: 'ready', value: { cooldownUntil: 5 } });
+});
+
+test('a card asks one thing at a time, and nothing while the page is hidden', async () => {
+  vi.useFakeTimers();
+  const page = Object.assign(new EventTarget(), { hidden: true });
+  const pushes = createSignal();
+  const asks: boolean[] = [];
+  let pushed = 0;
+  const stop = livePresencePoller({
+    id: 'OTTO',
+    hub: fakeHub().hub,
+    page,
+    active: () => true,
+    ask: force => new Promise(resolve => setTimeout(resolve, 100, asks.push(force))),
+    onLobby() {},
+    pushed: () => String(pushed),
+    onPushed: pushes.on,
+  });
+  await vi.advanceTimersByTimeAsync(9000);
+  page.hidden = false;
+  page.dispatchEvent(new Event('visibilitychange'));
+  for (pushed = 1; pushed < 4; pushed++) pushes.tell();
+  await vi.advanceTimersByTimeAsync(4300);
+  stop();
+  await vi.advanceTimersByTimeAsync(9000);
+  vi.useRealTimers();
+  expect(asks).toEqual([true, true, false]);
+});
+
+test.each<[Story['kind'], string, Story['params'], string]>([
+  ['cup', 'news.game.cupResult', { cup: 'Night Cup', round: 2 }, 'matches cup night Night Cup · Semi-final'],
+  [
+    'cup',
+    'news.game.cupFinal',
+    { cup: 'Christmas Cup' },
+    'events pass christmas Christmas Cup — Grand Final',
+  ],
+  ['update', 'other', { title: 'New in the Locker' }, 'updates locker splash New in the Locker'],
+  ['event', 'constructor', {}, 'events null bigfinal News'],
+])('a %s story %s finds its place', (kind, textKey, params, expected) => {
+  const story = { kind, textKey, params };
+  const [, scene] = /(\w+)\.webp/.exec(newsVisual(story).bg)!;
+  expect(`${newsCategory(story)} ${newsTarget(story)} ${scene} ${newsStory(story).headline}`).toBe(expected);
+});
+
+test.each([
+  ['captain', 'manager', ['makeMember', 'handOver', 'remove']],
+  ['captain', 'member', ['makeManager', 'handOver', 'remove']],
+  ['manager', 'member', ['remove']],
+  ['manager', 'manager', []],
+  ['member', 'member', []],
+] as const)('what a %s may do to a %s', (mine, role, actions) =>
+  expect(memberActions(mine, { role })).toEqual(actions),
+);
+
+test.each([
+  ['mine', 'full', true, 'a'],
+  ['withdraw', 'full', true, undefined],
+  ['full', 'full', false, undefined],
+  ['notYet', 'level', false, undefined],
+  ['ask', null, false, undefined],
+])('a door is %s', (kind, error, asked, myTeam) => {
+  const locked = error ? { error } : undefined;
+  expect(teamDoorState({ id: 'a', door: 'ask', locked }, { asked, myTeam }).kind).toBe(kind);
+});
+
+test('figures of the server that make no sense give way to the usual ones', () => {
+  const teams = { createCost: -1, joinCost: 0, inviteMany: 0, settingsRole: 'member' } as const;
+  expect(teamRulesOf({ config: { teams } })).toMatchObject({
+    createCost: 800,
+    joinCost: 0,
+    inviteMany: 50,
+    settingsRole: 'captain',
+  });
+});
+
+test('the cabinet dates its trophies by their week, and names the places that it lacks', () => {
+  expect(['2026-W01', '2026-W54', 'W07'].map(text => isoWeekStart(text))).toEqual([
+    Date.UTC(2025, 11, 29),
+    null,
+    null,
+  ]);
+  const lines = championsTrophyLines(
+    [{ kind: 'champions', place: 2, period: 'week:2026-W48', at: Date.UTC(2026, 10, 28) }],
+    null,
+  );
+  expect(lines.map(({ line }) => line)).toEqual([
+    '2nd · Season 12 · 28 Nov',
+    '1st · not yet',
+    '3rd · not yet',
+  ]);
+});
