@@ -9,7 +9,14 @@ import { joinPractice } from '../features/play/practice/practice.ts';
 import { joinPowerups } from '../features/powerups/join.ts';
 import { joinProgress } from '../features/progress/join.ts';
 import { joinSettings } from '../features/settings/join.ts';
+
+
 import { joinSocial } from '../features/social/join.ts';
+
+
+import { joinWatching } from '../features/watch/join.ts';
+
+
 import type { AppContext } from '../shell/context.ts';
 import { wireResultOffers } from './result-offers.ts';
 
@@ -26,6 +33,7 @@ export const joinFeatures = (game: AppContext) => {
   joinPairing(game);
   joinLiveMatch(game);
   wireResultOffers(game);
+  joinWatching(game);
   joinPowerups(game);
   joinProgress(game);
 };

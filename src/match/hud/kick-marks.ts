@@ -1,17 +1,18 @@
 import { h, icon, raw } from '../../ui/index.ts';
 
 /**
- * One side's kicks, a slot each: scored, missed, or still to come. Never more slots than a side has kicks in
- * regulation; in sudden death the row moves on to the latest ones. `now` marks the kick about to be taken.
+ * One side's kicks, a slot each: scored, missed, or still to come. In sudden death, past
+ * `mostSlots`, the row moves on to the latest ones. `now` marks the kick about to be taken.
  */
 export const kickMarks = (
   marks: readonly boolean[],
   kicksEach: number,
   now: boolean,
   minSlots = 0,
+  mostSlots = kicksEach,
 ): HTMLElement => {
   const count = Math.max(kicksEach, minSlots, marks.length + (now ? 1 : 0));
-  const first = Math.max(0, count - kicksEach);
+  const first = Math.max(0, count - mostSlots);
   const slots = Array.from({ length: count - first }, (_, place) =>
     slot(first + place, marks, kicksEach, now),
   );

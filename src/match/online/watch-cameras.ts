@@ -1,6 +1,8 @@
 import { Box3, type PerspectiveCamera, Vector3 } from 'three';
 import { fovForAspect, keeperView } from '../../world/camera/presets.ts';
-import { tvCameraMove } from '../kick/camera/camera-shots.ts';
+import { applyPose } from '../kick/camera/camera-player.ts';
+import { introShot, shotPose, tvCameraMove } from '../kick/camera/camera-shots.ts';
+import type { OnlinePlay } from './play.ts';
 import type { PlayStep } from './play-events.ts';
 
 type Triple = readonly [x: number, y: number, z: number];
@@ -30,6 +32,33 @@ const goalFrameBox = new Box3(new Vector3(-3.656, 0, -2.157), new Vector3(3.656,
 
 /** So near, a camera would see little but net and posts. */
 export const nearGoalFrame = (point: Vector3, margin = 0.5) => goalFrameBox.distanceToPoint(point) <= margin;
+
+// --- A spectator ----------------------------------------------------------------------------------------------
+
+export const watchViews = ['goal', 'shooter', 'stands', 'tv'] as const;
+
+export type WatchView = (typeof watchViews)[number];
+
+export const nextWatchCamera = (view: WatchView): WatchView =>
+  watchViews[watchViews.indexOf(view) + 1] ?? watchViews[0];
+
+const standingSteps: readonly PlayStep[] = ['aim', 'runUp', 'hold'];
+
+/** The view to hold; `play` leaves the camera to the play. */
+export const watchCameraMode = (
+  view: WatchView,
+  { playStep, role, cameraMoving }: Pick<OnlinePlay, 'playStep' | 'role' | 'cameraMoving'>,
+): WatchView | 'play' => {
+  if (playStep === 'reaction' || playStep === 'end') return 'play';
+  if (view !== 'shooter' || role === 'keeper') return view;
+  return !cameraMoving && standingSteps.includes(playStep) ? 'shooter' : 'play';
+};
+
+const shooterEnd = shotPose(introShot('shooter'), introShot('shooter').duration);
+
+/** Behind the shooter, where his fly-in ends. */
+export const poseShooterEnd = (camera: PerspectiveCamera, aspect: number) =>
+  applyPose(camera, shooterEnd, aspect);
 
 // --- A player whose teammate has the ball ---------------------------------------------------------------------
 

@@ -1,5 +1,4 @@
 import { deviceMemoryGb, liteMaterialsWanted } from '../../../device/tier.ts';
-import type { CrossbarFx } from '../../../match/kick/woodwork/crossbar-fx.ts';
 import {
   roundWoodwork,
   woodworkCrowdSound,
@@ -7,7 +6,9 @@ import {
 } from '../../../match/kick/woodwork/woodwork-moments.ts';
 import { CelebrationDirector } from '../../../match/online/celebrations.ts';
 import { type ReactionHandlers, ReactionTimeline, reactionTiming } from '../../../match/online/timelines.ts';
+import { VariantMarks } from '../../../match/online/variant-marks.ts';
 import type { VarCue } from '../../../match/review/director.ts';
+import { playVerdictSound } from '../../../match/review/verdict-sound.ts';
 import type { RoundResult } from '../../../rules/match/messages.ts';
 import { reportClientError } from '../../../shell/reports.ts';
 import type { VarCheck } from '../../../sim/index.ts';
@@ -22,14 +23,14 @@ const afterReview = { ...reactionTiming, bannerMs: 700 };
 /** From a kick's outcome on the screen to the word that this screen is done with it. */
 export class Aftermath {
   readonly celebrations: CelebrationDirector;
-  /** Glows in a match where hitting it counts double. */
-  crossbar: CrossbarFx | null = null;
+  readonly marks: VariantMarks;
   private readonly live: Live;
   private readonly onLastKick: (result: RoundResult) => void;
   private reaction: { timeline: ReactionTimeline; handlers: ReactionHandlers } | null = null;
 
   constructor(live: Live, onLastKick: (result: RoundResult) => void) {
     this.live = live;
+    this.marks = new VariantMarks(live.game);
     this.onLastKick = onLastKick;
     this.celebrations = new CelebrationDirector(live.game, live.play);
   }
@@ -67,7 +68,7 @@ export class Aftermath {
   frame(dt: number) {
     this.reaction?.timeline.tick(this.live.state.now, this.reaction.handlers);
     this.celebrations.update(dt);
-    this.crossbar?.update(dt);
+    this.marks.update(dt);
   }
 
   /** Whatever is still shown of the last kick makes way. */
@@ -87,10 +88,7 @@ export class Aftermath {
     play.endWoodworkSlowMo();
     const onCue = (cue: VarCue) => {
       if (cue === 'whistle') this.holdBreath();
-      if (cue !== 'verdict') return;
-      stopSound('varSuspense', 140);
-      playSound(good ? 'varGoal' : 'varNoGoal', { volume: good ? 1 : 0.75 });
-      if (!good) playSound('crowdMiss');
+      if (cue === 'verdict') playVerdictSound(good);
     };
     const onOver = () => {
       hud.showVarOutcome(check.isGoal, good);
@@ -105,7 +103,7 @@ export class Aftermath {
     hud.showScore();
     hud.showFunBadge(funBadge);
     if (funBadge === 'crossbar2x') {
-      this.crossbar?.flash();
+      this.marks.flashCrossbar();
       hud.showCrossbarTag();
     }
     if (result.over) {

@@ -1,10 +1,4 @@
-import {
-  celebrationClip,
-  pickByKick,
-  roundLoseClips,
-} from '../../../match/kick/figures/celebration-clips.ts';
-import { matchCelebrationToBody } from '../../../match/kick/figures/celebration-picks.ts';
-import { castOf } from '../../../match/online/celebrations.ts';
+import { endClipsOf } from '../../../match/online/end-clips.ts';
 import type { Celebration, RoundResult } from '../../../rules/match/messages.ts';
 import { type Slot, sideOfSlot } from '../../../rules/match/seats.ts';
 import { outfitOf } from '../../../rules/outfit-art.ts';
@@ -23,24 +17,12 @@ const teammatesOf = (state: MatchState, shooterWon: boolean) => {
 
 /** Shows the winner's joy or the player's own defeat; a draw has no such picture. */
 export const playEndShot = ({ state, play }: Live, last: RoundResult, picked: Celebration | null) => {
-  if (!last.winner) return;
-  const shooterWon = last.winner === last.shooter;
-  const winner = castOf(play, shooterWon ? 'shooter' : 'keeper');
-  const loser = castOf(play, shooterWon ? 'keeper' : 'shooter');
-  const pick = picked?.by === last.winner ? picked : null;
-  const chosen = pick?.clip && matchCelebrationToBody(pick.clip, winner.girl, 'win');
-  const winClip = celebrationClip(chosen, winner.has) ?? celebrationClip('game_win_00', winner.has);
-  const loseClip =
-    celebrationClip('game_lose_00', loser.has) ??
-    celebrationClip(pick?.react?.clip, loser.has) ??
-    pickByKick(roundLoseClips, last.kick);
-  if (!winClip) return;
+  const clips = endClipsOf(play, last, picked);
+  if (!clips) return;
   play.endShot({
+    ...clips,
     won: last.winner === state.you,
-    winner: winner.role,
-    winClip,
-    loseClip,
-    teammates: teammatesOf(state, shooterWon),
+    teammates: teammatesOf(state, clips.winner === 'shooter'),
   });
   play.quiet();
 };

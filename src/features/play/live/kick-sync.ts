@@ -6,6 +6,7 @@ import {
   standingKeeper,
 } from '../../../match/kick/in-goal.ts';
 import { keeperDivePick } from '../../../match/kick/swipes/kick-messages.ts';
+import { clampDiveTarget } from '../../../match/online/keeper-timing.ts';
 import type { LaunchOptions } from '../../../match/online/play.ts';
 import { isMatchItem, matchItemEffects } from '../../../rules/items/match-items.ts';
 import type {
@@ -265,9 +266,8 @@ export class KickSync {
     this.keeper = { ...this.keeper, scale: Math.max(this.parts.keeperScale, keeperScale) };
   }
 
-  private withinReach({ s, h }: GoalPoint): GoalPoint {
-    const { maxDiveSide, minDiveHeight, maxDiveHeight } = this.parts.settings.limits;
-    return { s: clamp(s, -maxDiveSide, maxDiveSide), h: clamp(h, minDiveHeight, maxDiveHeight) };
+  private withinReach(target: GoalPoint) {
+    return clampDiveTarget(target, this.parts.settings.limits);
   }
 
   private dive(target: GoalPoint, input: DiveInput) {

@@ -1,9 +1,8 @@
+import { keeperKickSeconds } from '../../../match/online/keeper-timing.ts';
 import { matchLinkConfig } from '../../../net/match/config.ts';
 import type { MatchConfig } from '../../../rules/match/messages.ts';
 import { swipeLimits } from '../../../sim/index.ts';
 import { textCatalogue } from '../../../text/index.ts';
-
-const usualKeeperKick = 0.37;
 
 const numberOr = (value: unknown, usual: number): number =>
   typeof value === 'number' && Number.isFinite(value) ? value : usual;
@@ -20,7 +19,7 @@ export const readRoomSettings = (config: Partial<MatchConfig> = {}) => {
     emojiCount: flags.emoji?.on === true ? numberOr(config.emojiCount, textCatalogue.online.emoji.length) : 0,
     split: flags.matchSplit?.on === true,
     /** Seconds from the keeper's first sight of a shot to the foot at the ball. */
-    keeperKick: numberOr(matchTiming?.keeperKickSeconds, usualKeeperKick),
+    keeperKick: numberOr(matchTiming?.keeperKickSeconds, keeperKickSeconds),
     limits: {
       ...swipeLimits,
       maxPoints: numberOr(config.maxPoints, numberOr(limits.maxPoints, swipeLimits.maxPoints)),

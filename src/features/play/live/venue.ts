@@ -1,4 +1,3 @@
-import { CrossbarFx } from '../../../match/kick/woodwork/crossbar-fx.ts';
 import {
   matchOutfitsDressed,
   matchOutfitsReady,
@@ -16,7 +15,7 @@ import type { Live } from './state.ts';
 
 /** All that a welcome settles: the stadium and its crowd, the players in their outfits, the terms on the HUD. */
 export const setUpVenue = (live: Live, aftermath: Aftermath) => {
-  const { game, state, conn, play, hud, sounds, cleanups } = live;
+  const { state, conn, play, hud, sounds, cleanups } = live;
   let releaseHold = state.args.releaseStadiumHold;
   let entered: string | null = null;
 
@@ -29,16 +28,12 @@ export const setUpVenue = (live: Live, aftermath: Aftermath) => {
     releaseHold = release;
   };
 
-  const hideVariant = () => {
-    aftermath.crossbar?.dispose();
-    aftermath.crossbar = null;
-  };
+  const hideVariant = () => aftermath.marks.hide();
 
   const greet = (welcome: MatchWelcome) => {
     const { fun, me, opponent, stadium } = welcome;
     state.greet(welcome);
-    hideVariant();
-    if (fun?.variant === 'crossbar') aftermath.crossbar = new CrossbarFx(game.scene);
+    aftermath.marks.show(fun?.variant);
     setMatchLevels([me.level ?? 1, opponent.level ?? 1]);
     void enter(
       chosenStadium(fun?.stadiumModel) ?? chosenStadium(state.args.funStart?.stadiumModel) ?? stadium,

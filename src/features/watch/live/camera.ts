@@ -1,0 +1,59 @@
+import type { OnlinePlay } from '../../../match/online/play.ts';
+import {
+  nearGoalFrame,
+  nextWatchCamera,
+  placeWatchCamera,
+  poseShooterEnd,
+  type WatchView,
+  watchCameraMode,
+  watchCameras,
+} from '../../../match/online/watch-cameras.ts';
+import type { AppContext } from '../../../shell/context.ts';
+import { FreeOrbitCamera } from '../replay/free-camera.ts';
+
+/** The next match is watched as the last one was. */
+let chosen: WatchView = 'goal';
+
+/** From where a watcher looks on: one of four views, or wherever he drags it. */
+export class WatchCamera {
+  readonly free: FreeOrbitCamera;
+  private readonly game: Pick<AppContext, 'camera' | 'canvas'>;
+  private readonly play: OnlinePlay;
+
+  constructor(game: Pick<AppContext, 'camera' | 'canvas'>, play: OnlinePlay) {
+    this.game = game;
+    this.play = play;
+    this.free = new FreeOrbitCamera(game.canvas);
+  }
+
+  get view() {
+    return chosen;
+  }
+  get role() {
+    return chosen === 'shooter' ? 'shooter' : 'keeper';
+  }
+
+  next() {
+    this.setFree(false);
+    chosen = nextWatchCamera(chosen);
+  }
+
+  setFree(free: boolean) {
+    if (free === this.free.active) return;
+    if (free) return this.free.enable(this.game.camera);
+    this.free.disable();
+    this.play.resize();
+  }
+
+  /** After the pitch has placed it for its own part. */
+  place(dt: number) {
+    const { play } = this;
+    const { camera } = this.game;
+    if (this.free.active) return this.free.apply(camera, play.aspect, dt);
+    if (play.review.running) return;
+    const mode = watchCameraMode(chosen, play);
+    if (mode === 'shooter') poseShooterEnd(camera, play.aspect);
+    else if (mode !== 'play') placeWatchCamera(camera, watchCameras[mode], play.aspect);
+    if (nearGoalFrame(camera.position)) placeWatchCamera(camera, watchCameras.goal, play.aspect);
+  }
+}

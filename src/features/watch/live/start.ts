@@ -1,0 +1,39 @@
+import type { AppContext } from '../../../shell/context.ts';
+import { closeChat } from '../../../stores/chat/panel.ts';
+import { busy } from '../../../ui/index.ts';
+import { openWatchLine, type WatchLine } from './line.ts';
+import { type WatchExit, watchScreen } from './screen.ts';
+
+let starting = false;
+
+const joinThrough = async (button: Element, player: string): Promise<WatchLine | null> => {
+  let joining: Promise<WatchLine> | undefined;
+  const joined = await busy(button, () => (joining = openWatchLine(player)));
+  if (joined.ok) return joined.value;
+  // Nobody waits for it any more: a place that still comes would keep him "watching" for the whole match.
+  joining?.then(
+    late => late.close(),
+    () => {},
+  );
+  return null;
+};
+
+/** Answers whether the match is on the screen. Only a button says why it isn't. */
+export const startWatching = async (
+  game: AppContext,
+  { id, name }: { id: string; name: string },
+  button?: Element,
+  exit?: WatchExit,
+) => {
+  if (!id || starting) return false;
+  starting = true;
+  try {
+    const line = await (button ? joinThrough(button, id) : openWatchLine(id).catch(() => null));
+    if (!line) return false;
+    closeChat();
+    game.router.go(watchScreen(game, { line, name, exit }));
+    return true;
+  } finally {
+    starting = false;
+  }
+};

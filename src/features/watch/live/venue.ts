@@ -1,0 +1,50 @@
+import type { Cleanups } from '../../../base/cleanups.ts';
+import { wait } from '../../../base/wait.ts';
+import { pinWornModels } from '../../../items/models/cache.ts';
+import { matchOutfitsDressed } from '../../../match/outfits/online.ts';
+import type { WatchOpening } from '../../../rules/match/recording.ts';
+import { sides } from '../../../rules/match/seats.ts';
+import { outfitOf } from '../../../rules/outfit-art.ts';
+import { type LoopHandle, startLoop } from '../../../sound/sounds.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { setMatchLevels } from '../../../world/stadium/current.ts';
+import { enterStadium } from '../../../world/stadium/gate.ts';
+import { everybodyIn } from './pitch.ts';
+
+const preloadWithinMs = 4500;
+
+export const shownStadium = ({ stadiumModel, stadium }: WatchOpening) => stadiumModel ?? stadium;
+
+const preloadOutfits = async (welcome: WatchOpening) => {
+  await pinWornModels(sides.flatMap(side => everybodyIn(welcome, side).flatMap(outfitOf)));
+  await matchOutfitsDressed(preloadWithinMs);
+};
+
+/** Returns what brings a match's stadium, crowd and outfits; it is over when the match can be shown, with or without them. */
+export const watchVenue = (cleanups: Cleanups) => {
+  let releaseHold = () => {};
+  let crowd: LoopHandle | null = null;
+
+  const enter = async (stadium: string) => {
+    const gate = await enterStadium(stadium, { label: textCatalogue.spectate.preloadTitle });
+    if (cleanups.done) return gate.releaseHold();
+    releaseHold();
+    releaseHold = gate.releaseHold;
+  };
+
+  cleanups.add(() => {
+    crowd?.stop(1000);
+    releaseHold();
+    setMatchLevels(null);
+  });
+
+  return async (welcome: WatchOpening) => {
+    const { home, away } = welcome.seats;
+    setMatchLevels([home.level ?? 1, away.level ?? 1]);
+    crowd ??= startLoop('stadium', { fadeMs: 1500 });
+    await Promise.allSettled([
+      enter(shownStadium(welcome)),
+      Promise.race([preloadOutfits(welcome), wait(preloadWithinMs)]),
+    ]);
+  };
+};

@@ -1,0 +1,37 @@
+import { leagueOf } from '../../../rules/leagues.ts';
+import type { TvChannel } from '../../../rules/tv.ts';
+import {
+  currentLanguage,
+  isolateRtlLines,
+  stripIsolates,
+  textCatalogue,
+  translateName,
+} from '../../../text/index.ts';
+import { ownText } from '../../../text/own-text.ts';
+
+export const tvAgoText = (at: number, now: number) => {
+  const { justNow, minsAgo, hoursAgo, daysAgo } = textCatalogue.tv;
+  const minutes = Math.floor((now - at) / 60_000);
+  const hours = Math.floor(minutes / 60);
+  if (minutes < 1) return justNow;
+  if (minutes < 60) return minsAgo(minutes);
+  return hours < 24 ? hoursAgo(hours) : daysAgo(Math.floor(hours / 24));
+};
+
+export const tvModeName = (mode: string): string =>
+  ownText(textCatalogue.tv.modes, mode) ?? translateName(mode);
+
+export const tvChannelTitle = ({ id, name }: TvChannel) => {
+  const { featured, myMatches } = textCatalogue.tv;
+  if (id === 'featured') return featured;
+  return id === 'mine' ? myMatches : translateName(name);
+};
+
+export const tvChannelHeading = (channel: TvChannel) => {
+  if (!channel.step) return tvChannelTitle(channel);
+  const { step, stadium } = leagueOf(channel);
+  const parts = [textCatalogue.kit.league(step), translateName(stadium)];
+  return currentLanguage() === 'fa'
+    ? isolateRtlLines(parts.map(stripIsolates).join(' · '))
+    : parts.join(' · ');
+};

@@ -1,0 +1,12 @@
+import { clamp } from '../../base/numbers.ts';
+import { type GoalPoint, swipeLimits } from '../../sim/index.ts';
+
+/** From the keeper's first sight of a shot to the foot at the ball, unless a room says otherwise. */
+export const keeperKickSeconds = 0.37;
+
+type Reach = Record<'maxDiveSide' | 'minDiveHeight' | 'maxDiveHeight', number>;
+
+export const clampDiveTarget = ({ s, h }: GoalPoint, reach: Reach = swipeLimits): GoalPoint => ({
+  s: clamp(s, -reach.maxDiveSide, reach.maxDiveSide),
+  h: clamp(h, reach.minDiveHeight, reach.maxDiveHeight),
+});
