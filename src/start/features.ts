@@ -17,6 +17,7 @@ import { joinSocial } from '../features/social/join.ts';
 import { joinWatching } from '../features/watch/join.ts';
 
 
+import { joinFunRooms } from '../features/social/fun/join.ts';
 import type { AppContext } from '../shell/context.ts';
 import { wireResultOffers } from './result-offers.ts';
 
@@ -34,6 +35,7 @@ export const joinFeatures = (game: AppContext) => {
   joinLiveMatch(game);
   wireResultOffers(game);
   joinWatching(game);
+  joinFunRooms(game);
   joinPowerups(game);
   joinProgress(game);
 };

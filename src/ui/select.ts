@@ -4,9 +4,13 @@ import { icon } from './icons.ts';
 import { openPopover, type Popover } from './popovers.ts';
 import { on } from './taps.ts';
 
-export type SelectOption<Value> = { value: Value; label: string };
+export type SelectOption<Value> = {
+ value: Value; label: string;
+ /** Drawn before the label. */
+ mark?: () => Element };
 export type SelectSettings = {
   cls?: string;
+  listCls?: string;
   ariaLabel?: string;
   /** Scrolling this closes the list; by default the scroll area around the control. */
   scroller?: Element;
@@ -18,6 +22,8 @@ const scrollAreas = '.lk-scroll, .live-page-body, .live-sheet-body, .fun-scroll'
 const nextPlace: Record<string, (place: number, count: number) => number> = {
   ArrowDown: (place, count) => (place + 1) % count,
   ArrowUp: (place, count) => (place - 1 + count) % count,
+  ArrowRight: (place, count) => (place + 1) % count,
+  ArrowLeft: (place, count) => (place - 1 + count) % count,
   Home: () => 0,
   End: (_, count) => count - 1,
 };
@@ -27,10 +33,11 @@ export const select = <Value>(
   options: readonly SelectOption<Value>[],
   onChange: (value: Value) => void,
   initial: Value = options[0]?.value as Value,
-  { cls, ariaLabel, scroller, align = 'start' }: SelectSettings = {},
+  { cls, listCls, ariaLabel, scroller, align = 'start' }: SelectSettings = {},
 ) => {
   let value = initial;
   let popover: Popover | null = null;
+  let shownMark: Element | undefined;
   const words = h('span', { class: 'grow live-ellipsis' });
   const el = h(
     'button',
@@ -48,6 +55,9 @@ export const select = <Value>(
   const set = (next: Value) => {
     value = next;
     words.textContent = label();
+    shownMark?.remove();
+    shownMark = options.find(option => option.value === value)?.mark?.();
+    if (shownMark) words.before(shownMark);
   };
   set(initial);
 
@@ -73,6 +83,7 @@ export const select = <Value>(
         'aria-selected': String(current),
         'data-val': String(option.value),
       },
+      option.mark?.(),
       h('span', { class: 'grow' }, option.label),
       current && raw(icon('check')),
     );
@@ -84,10 +95,11 @@ export const select = <Value>(
     const buttons = options.map(optionButton);
     const content = h(
       'div',
-      { class: 'live-select-list', 'data-list': true, 'data-tap-free': true },
+      { class: ['live-select-list', listCls].filter(Boolean).join(' '), 'data-list': true, 'data-tap-free': true },
       buttons,
     );
     content.addEventListener('keydown', event => {
+      if (event.key === 'Tab') close();
       const next = nextPlace[event.key];
       if (!next) return;
       event.preventDefault();
@@ -113,6 +125,11 @@ export const select = <Value>(
     (buttons.find(button => button.classList.contains('on')) ?? buttons[0])?.focus({ preventScroll: true });
   };
 
+  el.addEventListener('keydown', event => {
+    if (popover || options.length === 0 || (event.key !== 'ArrowDown' && event.key !== 'ArrowUp')) return;
+    event.preventDefault();
+    open();
+  });
   on(el, 'tap', () => {
     if (popover) close();
     else if (options.length > 0) open();

@@ -3,6 +3,7 @@ import { matchClient } from '../../../../net/match/client.ts';
 import type { TutorialState } from '../../../../rules/match/calls.ts';
 import type { MatchExtra, MatchVerdict, RematchState } from '../../../../rules/match/results.ts';
 import type { MatchedSeat } from '../../../../rules/match/seats.ts';
+import { funRooms } from '../../../../stores/fun-rooms.ts';
 import { textCatalogue } from '../../../../text/index.ts';
 import { button } from '../../../../ui/index.ts';
 import { loadedStadiumList } from '../../../../world/stadium/list.ts';
@@ -50,6 +51,16 @@ const wayOut = ({ mode }: MatchVerdict, beatCoach: boolean, ways: WaysOut): Card
   return { word: cards.locker, icon: 'shirt', onTap: () => ways.locker(beatCoach) };
 };
 
+const funRoomOf = (id: string, ways: WaysOut): CardOptions['funRoom'] => {
+  void funRooms.fetchRoom(id);
+  return {
+    onReturn() {
+      ways.lobby(); // The next match must not find this one's screen still open.
+      void funRooms.returnToRoom(id);
+    },
+  };
+};
+
 const classicResult = (live: Live, verdict: MatchVerdict, ways: ResultWays): ResultView => {
   const { state, conn, game, cleanups } = live;
   const { you, me, them, welcome, args } = state;
@@ -62,6 +73,7 @@ const classicResult = (live: Live, verdict: MatchVerdict, ways: ResultWays): Res
     me,
     them,
     knockout: verdict.knockout ?? welcome?.knockout,
+    funRoom: verdict.funRoomId ? funRoomOf(verdict.funRoomId, ways) : undefined,
     leave: wayOut(verdict, beatCoach, ways),
     again: coachAgain(live, args.stadium ?? verdict.stadium, ways.playOn),
     rematch: {

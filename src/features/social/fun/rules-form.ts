@@ -1,0 +1,110 @@
+import { funStadiumName, variantIcon, variantName } from '../../../panels/fun-words.ts';
+import { type FunConfig, normalizeFunConfig } from '../../../rules/fun.ts';
+import { kicksEachChoices } from '../../../rules/items/fun-variants.ts';
+import { funRooms } from '../../../stores/fun-rooms.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { appendChildren, button, h, type IconName, icon, on, raw, type SelectOption, select } from '../../../ui/index.ts';
+import { asAction, funChip, modifierChips, variantChip } from './chips.ts';
+
+type FormOptions = {
+  initial?: FunConfig;
+  submitLabel: string;
+  onSubmit(rules: FunConfig, button: HTMLButtonElement): unknown;
+  /** With it the form is the waiting room's smaller one, which can be put away. */
+  onCancel?(): void;
+};
+
+type Choice = 'variant' | 'stadiumModel' | 'format' | 'kicksEach';
+type Switch = 'equalStats' | 'powerups' | 'turbo' | 'swipeSpeed';
+
+/** A room's rules to choose from what the server offers. Its owner places the foot. */
+export const funConfigForm = ({ initial, submitLabel, onSubmit, onCancel }: FormOptions) => {
+  const words = textCatalogue.fun;
+  const { builder } = words;
+  const settings = funRooms.publicConfig();
+  const variants = funRooms.enabledVariants();
+  const rules = normalizeFunConfig(settings, funRooms.allow2v2(), variants, initial);
+  rules.turbo &&= funRooms.allowTurbo();
+  rules.swipeSpeed &&= funRooms.allowSwipeSpeed();
+  const description = h('p', { class: 'fun-about es-prose' });
+  const stockHint = h('small');
+  const summary = h('div', { class: 'fun-chips grow' });
+
+  const refresh = () => {
+    const { variant, format, kicksEach } = rules;
+    el.dataset.funVariant = variant;
+    description.textContent = variants.length > 0 ? words.variants[variant].desc : builder.noVariants;
+    stockHint.textContent = builder.powerupsHint(settings.sandboxStockByKicks[kicksEach]);
+    summary.replaceChildren();
+    if (!onCancel) appendChildren(summary, [funChip(format), variantChip(variant), funChip(words.kicksChip(kicksEach)), modifierChips(rules)]);
+  };
+
+  const selector = <Key extends Choice>(key: Key, title: string, options: SelectOption<FunConfig[Key]>[]) => {
+    const pick = (value: FunConfig[Key]) => {
+      rules[key] = value;
+      refresh();
+    };
+    const narrow = key === 'format' || key === 'kicksEach';
+    const listCls = key === 'variant' && options.length > 3 ? 'fun-two-columns' : undefined;
+    const { el: control } = select(options, pick, rules[key], { ariaLabel: title, align: narrow ? 'end' : 'start', listCls });
+    control.disabled = options.length === 0 || (key === 'format' && options.length === 1);
+    return h('div', { class: 'fun-field', 'data-fun-field': key }, h('small', { class: 'caps' }, title), control);
+  };
+
+  const ruleSwitch = (key: Switch, mark: IconName, title: string, hint: HTMLElement | string) => {
+    const control = h(
+      'button',
+      { class: 'fun-switch', type: 'button', role: 'switch', 'data-fun-field': key },
+      raw(icon(mark)),
+      h('span', { class: 'grow' }, h('b', null, title), typeof hint === 'string' ? h('small', null, hint) : hint),
+      h('i', { class: 'fun-tick' }, raw(icon('check'))),
+    );
+    const paint = () => control.setAttribute('aria-checked', String(rules[key]));
+    on(control, 'tap', () => {
+      rules[key] = !rules[key];
+      paint();
+      refresh();
+    });
+    paint();
+    return control;
+  };
+
+  const { equalStatValue, allowedStadiumModels } = settings;
+  const formats: FunConfig['format'][] = funRooms.allow2v2() ? ['1v1', '2v2'] : ['1v1'];
+  const variantOptions = variants.map(value => ({
+    value,
+    label: variantName(value),
+    mark: () => h('i', { class: 'fun-mark', 'data-fun-variant': value }, raw(icon(variantIcon(value)))),
+  }));
+  const el = h(
+    'div',
+    { class: 'fun-form' },
+    h(
+      'div',
+      { class: 'fun-fields' },
+      selector('variant', builder.variant, variantOptions),
+      selector('stadiumModel', builder.stadium, ['random', ...allowedStadiumModels].map(value => ({ value, label: funStadiumName(value) }))),
+      selector('format', builder.format, formats.map(value => ({ value, label: value }))),
+      selector('kicksEach', builder.length, kicksEachChoices.map(value => ({ value, label: words.kicksChip(value) }))),
+    ),
+    description,
+    h(
+      'div',
+      { class: 'fun-switches' },
+      ruleSwitch('equalStats', 'shield', words.equalChip(equalStatValue), builder.equalStatsHint(equalStatValue)),
+      ruleSwitch('powerups', 'gift', builder.powerups, stockHint),
+      funRooms.allowTurbo() && ruleSwitch('turbo', 'bolt', words.turboChip, builder.turboHint),
+      funRooms.allowSwipeSpeed() && ruleSwitch('swipeSpeed', 'swipe', words.swipeSpeedChip, builder.swipeSpeedHint),
+    ),
+  );
+  const submit = button(submitLabel, { kind: 'main', icon: onCancel ? 'check' : 'send', onTap: tapped => onSubmit({ ...rules }, tapped) });
+  const foot = h(
+    'div',
+    { class: 'fun-foot' },
+    summary,
+    onCancel && button(words.room.doneEdit, { onTap: onCancel }),
+    asAction('submit', submit, variants.length === 0),
+  );
+  refresh();
+  return { el, foot };
+};
