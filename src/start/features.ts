@@ -9,15 +9,9 @@ import { joinPractice } from '../features/play/practice/practice.ts';
 import { joinPowerups } from '../features/powerups/join.ts';
 import { joinProgress } from '../features/progress/join.ts';
 import { joinSettings } from '../features/settings/join.ts';
-
-
-import { joinSocial } from '../features/social/join.ts';
-
-
-import { joinWatching } from '../features/watch/join.ts';
-
-
 import { joinFunRooms } from '../features/social/fun/join.ts';
+import { joinSocial } from '../features/social/join.ts';
+import { joinWatching } from '../features/watch/join.ts';
 import type { AppContext } from '../shell/context.ts';
 import { wireResultOffers } from './result-offers.ts';
 

@@ -5,7 +5,17 @@ import { vibrate } from '../device/haptics.ts';
 import { type Api, api } from '../net/api.ts';
 import { type Hub, hub } from '../net/hub.ts';
 import { type Session, session } from '../net/session.ts';
-import { FUN_ROOM_DEFAULTS, type FunConfig, type FunMessages, type FunNudge, type FunPublicConfig, type FunRoom, type FunStart, nudgeCooldownMs, sameFunSettings } from '../rules/fun.ts';
+import {
+  FUN_ROOM_DEFAULTS,
+  type FunConfig,
+  type FunMessages,
+  type FunNudge,
+  type FunPublicConfig,
+  type FunRoom,
+  type FunStart,
+  nudgeCooldownMs,
+  sameFunSettings,
+} from '../rules/fun.ts';
 import { funToggleFlags, funVariantFlags, funVariants } from '../rules/items/fun-variants.ts';
 import type { Side } from '../rules/match/seats.ts';
 import type { Flag } from '../rules/status.ts';
@@ -37,7 +47,8 @@ const gatesOf = (session: Parts['session']) => {
     allow2v2: () => told()?.allow2v2 === true && allows('fun2v2'),
     allowTurbo: () => told()?.allowTurbo !== false && allows(funToggleFlags.turbo),
     allowSwipeSpeed: () => told()?.allowSwipeSpeed !== false && allows(funToggleFlags.swipeSpeed),
-    enabledVariants: () => funVariants.filter(variant => told()?.variants?.[variant] && allows(funVariantFlags[variant])),
+    enabledVariants: () =>
+      funVariants.filter(variant => told()?.variants?.[variant] && allows(funVariantFlags[variant])),
   };
 };
 
@@ -50,7 +61,8 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
   let clockOffsetMs = 0;
   let nudgeCooldownUntil = 0;
 
-  const seatIn = (held: FunRoom | null) => held?.slots.find(({ player }) => player && player.id === session.me?.id) ?? null;
+  const seatIn = (held: FunRoom | null) =>
+    held?.slots.find(({ player }) => player && player.id === session.me?.id) ?? null;
   const isCreator = () => room !== null && room.creatorId === session.me?.id;
 
   const applyRoom = (next: FunRoom | null) => {
@@ -84,7 +96,8 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
   };
 
   /** Without a room there is nothing to ask. */
-  const inRoom = async <Answer>(ask: (params: { id: string }) => Promise<Answer>) => room && ask({ id: room.id });
+  const inRoom = async <Answer>(ask: (params: { id: string }) => Promise<Answer>) =>
+    room && ask({ id: room.id });
 
   const setReady = (ready: boolean) =>
     inRoom(async params => {
@@ -193,7 +206,8 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
       if (room) screens.open();
     },
 
-    createRoom: (channel: string, config: FunConfig) => enter(api.call('POST /fun/rooms', { body: { channel, config } })),
+    createRoom: (channel: string, config: FunConfig) =>
+      enter(api.call('POST /fun/rooms', { body: { channel, config } })),
     joinRoom: (id: string) => enter(api.call('POST /fun/rooms/:id/join', { params: { id } })),
     leaveRoom: () =>
       inRoom(async params => {
@@ -201,9 +215,12 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
         if (room?.id === params.id) drop();
       }),
     setReady,
-    switchTeam: (side: Side) => inRoom(params => take(api.call('POST /fun/rooms/:id/team', { params, body: { side } }))),
-    kickPlayer: (player: string) => inRoom(params => take(api.call('POST /fun/rooms/:id/kick', { params, body: { player } }))),
-    updateConfig: (body: FunConfig) => inRoom(params => take(api.call('POST /fun/rooms/:id/config', { params, body }))),
+    switchTeam: (side: Side) =>
+      inRoom(params => take(api.call('POST /fun/rooms/:id/team', { params, body: { side } }))),
+    kickPlayer: (player: string) =>
+      inRoom(params => take(api.call('POST /fun/rooms/:id/kick', { params, body: { player } }))),
+    updateConfig: (body: FunConfig) =>
+      inRoom(params => take(api.call('POST /fun/rooms/:id/config', { params, body }))),
     bumpRoom: () =>
       inRoom(async params => {
         await api.call('POST /fun/rooms/:id/bump', { params });
@@ -212,7 +229,9 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
     nudgeRoom: () =>
       inRoom(async params => {
         const { nudgeSent, waitingBadge } = textCatalogue.fun.room;
-        const { cooldownMs = nudgeCooldownMs, targetNames } = await api.call('POST /fun/rooms/:id/nudge', { params });
+        const { cooldownMs = nudgeCooldownMs, targetNames } = await api.call('POST /fun/rooms/:id/nudge', {
+          params,
+        });
         nudgeCooldownUntil = cooldownMs > 0 ? Date.now() + cooldownMs : 0;
         toast(nudgeSent(targetNames.join(', ') || waitingBadge), 'info');
         changed.tell();

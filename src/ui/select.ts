@@ -5,9 +5,11 @@ import { openPopover, type Popover } from './popovers.ts';
 import { on } from './taps.ts';
 
 export type SelectOption<Value> = {
- value: Value; label: string;
- /** Drawn before the label. */
- mark?: () => Element };
+  value: Value;
+  label: string;
+  /** Drawn before the label. */
+  mark?: () => Element;
+};
 export type SelectSettings = {
   cls?: string;
   listCls?: string;
@@ -95,7 +97,11 @@ export const select = <Value>(
     const buttons = options.map(optionButton);
     const content = h(
       'div',
-      { class: ['live-select-list', listCls].filter(Boolean).join(' '), 'data-list': true, 'data-tap-free': true },
+      {
+        class: ['live-select-list', listCls].filter(Boolean).join(' '),
+        'data-list': true,
+        'data-tap-free': true,
+      },
       buttons,
     );
     content.addEventListener('keydown', event => {

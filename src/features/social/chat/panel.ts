@@ -103,6 +103,7 @@ const openPanel = (first: ChatTarget) => {
     icon: 'ball',
     onTap: () => chatFunHooks().onCreate(tab, channel()),
   });
+  challenge.dataset.funAct = 'create';
   const allChats = button(base.chat.back, {
     size: 'small',
     icon: 'back',

@@ -13,10 +13,20 @@ type Actions = ChatLineContext['fun'];
 
 const liveDot = () => h('i', { class: 'fun-dot', role: 'img', 'aria-label': textCatalogue.fun.live });
 
-const marksOf = ({ roomId, status, config }: FunRoomCard) => ({ funRoom: roomId, status, funVariant: config.variant });
+const marksOf = ({ roomId, status, config }: FunRoomCard) => ({
+  funRoom: roomId,
+  status,
+  funVariant: config.variant,
+});
 
 export const lastMatchLine = (result: FunRoomCard['result']) =>
-  result && h('div', { class: 'fun-last' }, raw(icon('cup')), `${textCatalogue.fun.room.lastMatch}: ${funCardResultText({ result })}`);
+  result &&
+  h(
+    'div',
+    { class: 'fun-last' },
+    raw(icon('cup')),
+    `${textCatalogue.fun.room.lastMatch}: ${funCardResultText({ result })}`,
+  );
 
 /** For a room that is going on. */
 const actionFor = (card: FunRoomCard, actions: Actions, inStrip: boolean) => {
@@ -24,17 +34,28 @@ const actionFor = (card: FunRoomCard, actions: Actions, inStrip: boolean) => {
   const { status, count, max, creator } = card;
   const small = { size: 'small' };
   if (status === 'playing') {
-    const watch = button(words.watch, { ...small, icon: 'eye', onTap: tapped => actions.onWatch(card, tapped) });
+    const watch = button(words.watch, {
+      ...small,
+      icon: 'eye',
+      onTap: tapped => actions.onWatch(card, tapped),
+    });
     return (creator.id !== null || inStrip) && asAction('watch', watch, creator.id === null);
   }
   if (actions.myRoomId() === card.roomId) {
     return asAction('open', button(words.openRoom, { ...small, onTap: () => actions.onOpenRoom(card) }));
   }
   if (status === 'open' && count < max) {
-    return asAction('join', button(words.join, { ...small, kind: 'main', onTap: tapped => actions.onJoin(card, tapped) }));
+    return asAction(
+      'join',
+      button(words.join, { ...small, kind: 'main', onTap: tapped => actions.onJoin(card, tapped) }),
+    );
   }
   const starting = status === 'starting' && !inStrip;
-  return asAction(starting ? 'starting' : 'full', button(starting ? words.status.starting : words.full, small), true);
+  return asAction(
+    starting ? 'starting' : 'full',
+    button(starting ? words.status.starting : words.full, small),
+    true,
+  );
 };
 
 const footOf = (card: FunRoomCard, actions: Actions): Child => {
@@ -42,9 +63,14 @@ const footOf = (card: FunRoomCard, actions: Actions): Child => {
   const { status, count, max } = card;
   const meta = (...content: Child[]) => h('span', { class: 'ch-fun-meta' }, content);
   if (status === 'finished') return meta(raw(icon('cup')), funCardResultText(card));
-  if (!isActiveCard(card)) return meta(status === 'expired' ? words.status.expired : cancelReasonText(card.cancelReason));
+  if (!isActiveCard(card))
+    return meta(status === 'expired' ? words.status.expired : cancelReasonText(card.cancelReason));
   return [
-    meta(status === 'playing' && [liveDot(), words.live], h('b', null, `${count}/${max}`), status === 'starting' && words.status.starting),
+    meta(
+      status === 'playing' && [liveDot(), words.live],
+      h('b', null, `${count}/${max}`),
+      status === 'starting' && words.status.starting,
+    ),
     actionFor(card, actions, false),
   ];
 };
@@ -72,7 +98,12 @@ const line: ChatFunViews['line'] = ({ at }, card, time, actions) => {
   const element = h(
     'div',
     { class: 'ch-fun-card' },
-    h('div', { class: 'row' }, h('span', { class: 'ch-fun-kind fun-chips grow' }), h('span', { class: 'ch-time', 'data-at': at }, time)),
+    h(
+      'div',
+      { class: 'row' },
+      h('span', { class: 'ch-fun-kind fun-chips grow' }),
+      h('span', { class: 'ch-time', 'data-at': at }, time),
+    ),
     h('div', { class: 'ch-fun-creator' }, tag(String(creator.level), 'official'), who),
     h('div', { class: 'ch-fun-body col' }),
   );
@@ -108,7 +139,13 @@ const strip: ChatFunViews['strip'] = actions => {
     el.hidden = rooms.length === 0;
     expanded &&= !el.hidden;
     head.setAttribute('aria-expanded', String(expanded));
-    fill(head, liveDot(), h('b', { class: 'grow' }, activeRooms(rooms.length)), expanded ? activeRoomsHide : activeRoomsView, raw(icon(expanded ? 'up' : 'down')));
+    fill(
+      head,
+      liveDot(),
+      h('b', { class: 'grow' }, activeRooms(rooms.length)),
+      expanded ? activeRoomsHide : activeRoomsView,
+      raw(icon(expanded ? 'up' : 'down')),
+    );
     fill(rows, expanded && rooms.map(card => stripRow(card, actions)));
   };
   on(head, 'tap', () => {

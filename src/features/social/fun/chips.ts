@@ -9,13 +9,21 @@ export const betaTag = () => tag(textCatalogue.fun.beta, 'gold');
 export const funChip = (...content: Child[]) => h('span', { class: 'fun-chip' }, content);
 
 export const variantChip = (variant: string) =>
-  h('span', { class: 'fun-chip fun-variant', 'data-fun-variant': variant }, raw(icon(variantIcon(variant))), h('span', null, variantName(variant)));
+  h(
+    'span',
+    { class: 'fun-chip fun-variant', 'data-fun-variant': variant },
+    raw(icon(variantIcon(variant))),
+    h('span', null, variantName(variant)),
+  );
 
 export const modifierChips = ({ turbo, swipeSpeed }: FunConfig, withWords = true) => {
   const { turboChip, swipeSpeedChip } = textCatalogue.fun;
   const chip = (mod: string, mark: 'bolt' | 'swipe', title: string) =>
     h('span', { class: 'fun-chip', 'data-fun-mod': mod, title }, raw(icon(mark)), withWords && title);
-  return [turbo && chip('turbo', 'bolt', turboChip), swipeSpeed && chip('swipeSpeed', 'swipe', swipeSpeedChip)];
+  return [
+    turbo && chip('turbo', 'bolt', turboChip),
+    swipeSpeed && chip('swipeSpeed', 'swipe', swipeSpeedChip),
+  ];
 };
 
 /** All of a room's rules but its format and its variant. */

@@ -38,7 +38,8 @@ export const joinFunRooms = (game: AppContext) => {
     enabled: funRooms.funEnabled,
     equalStatValue: () => funRooms.publicConfig().equalStatValue,
     myRoomId: () => funRooms.currentRoom?.id ?? null,
-    onCreate: (tab, channel) => channel && import('./builder.ts').then(({ openFunBuilder }) => openFunBuilder(tab, channel), failed),
+    onCreate: (tab, channel) =>
+      channel && import('./builder.ts').then(({ openFunBuilder }) => openFunBuilder(tab, channel), failed),
     onJoin: ({ roomId }, button) => button && busy(button, () => funRooms.joinRoom(roomId)),
     onOpenRoom: open,
     onWatch: ({ creator: { id } }, btn) => id && nav.open('watchPlayer', { id, name: '', btn }),

@@ -6,7 +6,10 @@ import { textCatalogue } from '../../../text/index.ts';
 import { mountNotice, pill } from '../../../ui/index.ts';
 
 /** Keeps a room in sight while its sheet is closed. */
-export const mountWaitingPill = ({ router, session }: Pick<Shell, 'router' | 'session'>, open: () => void) => {
+export const mountWaitingPill = (
+  { router, session }: Pick<Shell, 'router' | 'session'>,
+  open: () => void,
+) => {
   const el = pill('', { icon: 'bolt', onTap: open });
   const words = el.querySelector('span')!;
   let unmount: (() => void) | null = null;
@@ -14,7 +17,12 @@ export const mountWaitingPill = ({ router, session }: Pick<Shell, 'router' | 'se
 
   const update = () => {
     const room = funRooms.currentRoom;
-    if (!room || room.status === 'playing' || funRooms.modalOpen || !chatShowsOver(router.top, session.me, router.root)) {
+    if (
+      !room ||
+      room.status === 'playing' ||
+      funRooms.modalOpen ||
+      !chatShowsOver(router.top, session.me, router.root)
+    ) {
       el.classList.remove('need-ready', 'fun-shake');
       unmount?.();
       unmount = null;

@@ -3,7 +3,17 @@ import { type FunConfig, normalizeFunConfig } from '../../../rules/fun.ts';
 import { kicksEachChoices } from '../../../rules/items/fun-variants.ts';
 import { funRooms } from '../../../stores/fun-rooms.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { appendChildren, button, h, type IconName, icon, on, raw, type SelectOption, select } from '../../../ui/index.ts';
+import {
+  appendChildren,
+  button,
+  h,
+  type IconName,
+  icon,
+  on,
+  raw,
+  type SelectOption,
+  select,
+} from '../../../ui/index.ts';
 import { asAction, funChip, modifierChips, variantChip } from './chips.ts';
 
 type FormOptions = {
@@ -36,7 +46,13 @@ export const funConfigForm = ({ initial, submitLabel, onSubmit, onCancel }: Form
     description.textContent = variants.length > 0 ? words.variants[variant].desc : builder.noVariants;
     stockHint.textContent = builder.powerupsHint(settings.sandboxStockByKicks[kicksEach]);
     summary.replaceChildren();
-    if (!onCancel) appendChildren(summary, [funChip(format), variantChip(variant), funChip(words.kicksChip(kicksEach)), modifierChips(rules)]);
+    if (!onCancel)
+      appendChildren(summary, [
+        funChip(format),
+        variantChip(variant),
+        funChip(words.kicksChip(kicksEach)),
+        modifierChips(rules),
+      ]);
   };
 
   const selector = <Key extends Choice>(key: Key, title: string, options: SelectOption<FunConfig[Key]>[]) => {
@@ -46,9 +62,18 @@ export const funConfigForm = ({ initial, submitLabel, onSubmit, onCancel }: Form
     };
     const narrow = key === 'format' || key === 'kicksEach';
     const listCls = key === 'variant' && options.length > 3 ? 'fun-two-columns' : undefined;
-    const { el: control } = select(options, pick, rules[key], { ariaLabel: title, align: narrow ? 'end' : 'start', listCls });
+    const { el: control } = select(options, pick, rules[key], {
+      ariaLabel: title,
+      align: narrow ? 'end' : 'start',
+      listCls,
+    });
     control.disabled = options.length === 0 || (key === 'format' && options.length === 1);
-    return h('div', { class: 'fun-field', 'data-fun-field': key }, h('small', { class: 'caps' }, title), control);
+    return h(
+      'div',
+      { class: 'fun-field', 'data-fun-field': key },
+      h('small', { class: 'caps' }, title),
+      control,
+    );
   };
 
   const ruleSwitch = (key: Switch, mark: IconName, title: string, hint: HTMLElement | string) => {
@@ -56,7 +81,12 @@ export const funConfigForm = ({ initial, submitLabel, onSubmit, onCancel }: Form
       'button',
       { class: 'fun-switch', type: 'button', role: 'switch', 'data-fun-field': key },
       raw(icon(mark)),
-      h('span', { class: 'grow' }, h('b', null, title), typeof hint === 'string' ? h('small', null, hint) : hint),
+      h(
+        'span',
+        { class: 'grow' },
+        h('b', null, title),
+        typeof hint === 'string' ? h('small', null, hint) : hint,
+      ),
       h('i', { class: 'fun-tick' }, raw(icon('check'))),
     );
     const paint = () => control.setAttribute('aria-checked', String(rules[key]));
@@ -83,21 +113,43 @@ export const funConfigForm = ({ initial, submitLabel, onSubmit, onCancel }: Form
       'div',
       { class: 'fun-fields' },
       selector('variant', builder.variant, variantOptions),
-      selector('stadiumModel', builder.stadium, ['random', ...allowedStadiumModels].map(value => ({ value, label: funStadiumName(value) }))),
-      selector('format', builder.format, formats.map(value => ({ value, label: value }))),
-      selector('kicksEach', builder.length, kicksEachChoices.map(value => ({ value, label: words.kicksChip(value) }))),
+      selector(
+        'stadiumModel',
+        builder.stadium,
+        ['random', ...allowedStadiumModels].map(value => ({ value, label: funStadiumName(value) })),
+      ),
+      selector(
+        'format',
+        builder.format,
+        formats.map(value => ({ value, label: value })),
+      ),
+      selector(
+        'kicksEach',
+        builder.length,
+        kicksEachChoices.map(value => ({ value, label: words.kicksChip(value) })),
+      ),
     ),
     description,
     h(
       'div',
       { class: 'fun-switches' },
-      ruleSwitch('equalStats', 'shield', words.equalChip(equalStatValue), builder.equalStatsHint(equalStatValue)),
+      ruleSwitch(
+        'equalStats',
+        'shield',
+        words.equalChip(equalStatValue),
+        builder.equalStatsHint(equalStatValue),
+      ),
       ruleSwitch('powerups', 'gift', builder.powerups, stockHint),
       funRooms.allowTurbo() && ruleSwitch('turbo', 'bolt', words.turboChip, builder.turboHint),
-      funRooms.allowSwipeSpeed() && ruleSwitch('swipeSpeed', 'swipe', words.swipeSpeedChip, builder.swipeSpeedHint),
+      funRooms.allowSwipeSpeed() &&
+        ruleSwitch('swipeSpeed', 'swipe', words.swipeSpeedChip, builder.swipeSpeedHint),
     ),
   );
-  const submit = button(submitLabel, { kind: 'main', icon: onCancel ? 'check' : 'send', onTap: tapped => onSubmit({ ...rules }, tapped) });
+  const submit = button(submitLabel, {
+    kind: 'main',
+    icon: onCancel ? 'check' : 'send',
+    onTap: tapped => onSubmit({ ...rules }, tapped),
+  });
   const foot = h(
     'div',
     { class: 'fun-foot' },

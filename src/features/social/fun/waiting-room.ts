@@ -5,7 +5,19 @@ import type { FunRoom } from '../../../rules/fun.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { funRooms } from '../../../stores/fun-rooms.ts';
 import { isolateLtr, stripIsolates, textCatalogue } from '../../../text/index.ts';
-import { type ButtonSpec, busy, button, type Child, closePopover, h, icon, on, raw, type SheetHandle, tag } from '../../../ui/index.ts';
+import {
+  type ButtonSpec,
+  busy,
+  button,
+  type Child,
+  closePopover,
+  h,
+  icon,
+  on,
+  raw,
+  type SheetHandle,
+  tag,
+} from '../../../ui/index.ts';
 import { arenaView, dottedLine, secondsUntil } from './arena.ts';
 import { lastMatchLine } from './chat-cards.ts';
 import { asAction, funChip, ruleChips, variantChip } from './chips.ts';
@@ -18,23 +30,45 @@ let opened: SheetHandle | null = null;
 
 export const closeFunPanel = () => opened?.close();
 
-const action = (act: string, label: string, spec: ButtonSpec, run: () => Promise<unknown>, disabled = false) =>
-  asAction(act, button(label, { ...spec, onTap: tapped => busy(tapped, run) }), disabled);
+const action = (
+  act: string,
+  label: string,
+  spec: ButtonSpec,
+  run: () => Promise<unknown>,
+  disabled = false,
+) => asAction(act, button(label, { ...spec, onTap: tapped => busy(tapped, run) }), disabled);
 
 const readyChip = ({ slots, creatorId, count, max }: FunRoom) => {
   const ready = slots.filter(({ player, ready }) => player && (ready || player.id === creatorId)).length;
-  return tag(textCatalogue.fun.room.readyCount(ready, max), ready === max ? 'good' : count >= max ? 'gold' : 'official');
+  return tag(
+    textCatalogue.fun.room.readyCount(ready, max),
+    ready === max ? 'good' : count >= max ? 'gold' : 'official',
+  );
 };
 
 const headOf = (room: FunRoom): Child => {
   const words = textCatalogue.fun.room;
   const { format, variant } = room.config;
-  const minimize = h('button', { class: 'ui-iconbtn', type: 'button', 'aria-label': words.minimize, 'data-fun-act': 'minimize' }, '—');
+  const minimize = h(
+    'button',
+    { class: 'ui-iconbtn', type: 'button', 'aria-label': words.minimize, 'data-fun-act': 'minimize' },
+    '—',
+  );
   on(minimize, 'tap', closeFunPanel);
   return [
-    h('div', { class: 'fun-chips grow' }, funChip(dottedLine(isolateLtr(format), stripIsolates(variantName(variant)))), readyChip(room)),
+    h(
+      'div',
+      { class: 'fun-chips grow' },
+      funChip(dottedLine(isolateLtr(format), stripIsolates(variantName(variant)))),
+      readyChip(room),
+    ),
     minimize,
-    action('leave', funRooms.isCreator() ? words.cancel : words.leave, { kind: 'bad', size: 'small', icon: 'exit' }, funRooms.leaveRoom),
+    action(
+      'leave',
+      funRooms.isCreator() ? words.cancel : words.leave,
+      { kind: 'bad', size: 'small', icon: 'exit' },
+      funRooms.leaveRoom,
+    ),
   ];
 };
 
@@ -53,7 +87,13 @@ const readyButton = ({ status }: FunRoom) => {
   const words = textCatalogue.fun.room;
   const ready = funRooms.mySlot()?.ready === true;
   const look: ButtonSpec = ready ? { icon: 'cross' } : { kind: 'main', icon: 'check' };
-  return action('ready', ready ? words.notReadyBtn : words.ready, look, () => funRooms.setReady(!ready), status !== 'open');
+  return action(
+    'ready',
+    ready ? words.notReadyBtn : words.ready,
+    look,
+    () => funRooms.setReady(!ready),
+    status !== 'open',
+  );
 };
 
 const hintOf = ({ status, startBlockedReason }: FunRoom) => {
@@ -84,7 +124,8 @@ export const openFunRoom = () => {
       initial: config,
       submitLabel: textCatalogue.fun.builder.save,
       onCancel: () => edit(false),
-      onSubmit: async (rules, tapped) => (await busy(tapped, () => funRooms.updateConfig(rules))).ok && edit(false),
+      onSubmit: async (rules, tapped) =>
+        (await busy(tapped, () => funRooms.updateConfig(rules))).ok && edit(false),
     });
 
   /** Those who weren't ready when they were last seen in that seat. */
@@ -115,12 +156,31 @@ export const openFunRoom = () => {
       { class: 'fun-chips' },
       variantChip(room.config.variant),
       ruleChips(room.config, funRooms.publicConfig().equalStatValue),
-      mayEdit && asAction('edit', button(editing ? words.doneEdit : words.edit, { size: 'small', onTap: () => edit(!editing) })),
+      mayEdit &&
+        asAction(
+          'edit',
+          button(editing ? words.doneEdit : words.edit, { size: 'small', onTap: () => edit(!editing) }),
+        ),
     );
     head.replaceChildren(h('div', { class: 'row' }, headOf(room)));
-    body.replaceChildren(h('div', { class: 'col' }, lastMatchLine(room.lastResult), hostAway, rules, form && [form.el, form.foot]), arenaView(room, justReady));
+    body.replaceChildren(
+      h(
+        'div',
+        { class: 'col' },
+        lastMatchLine(room.lastResult),
+        hostAway,
+        rules,
+        form && [form.el, form.foot],
+      ),
+      arenaView(room, justReady),
+    );
     foot.replaceChildren(
-      h('div', { class: 'fun-foot' }, h('p', { class: 'grow soft small' }, hintOf(room)), funRooms.isCreator() ? hostButtons(room) : readyButton(room)),
+      h(
+        'div',
+        { class: 'fun-foot' },
+        h('p', { class: 'grow soft small' }, hintOf(room)),
+        funRooms.isCreator() ? hostButtons(room) : readyButton(room),
+      ),
     );
     shakeReady();
     tick();
@@ -129,9 +189,12 @@ export const openFunRoom = () => {
   const tick = () => {
     const hostUntil = funRooms.currentRoom?.creatorOfflineUntil;
     hostAway.hidden = !hostUntil;
-    if (hostUntil) hostAwayWords.textContent = words.creatorOfflineBanner(secondsUntil(hostUntil, funRooms.roomNow()));
+    if (hostUntil)
+      hostAwayWords.textContent = words.creatorOfflineBanner(secondsUntil(hostUntil, funRooms.roomNow()));
     for (const badge of body.querySelectorAll<HTMLElement>('[data-offline-until]')) {
-      badge.textContent = words.offlineCountdown(secondsUntil(Number(badge.dataset.offlineUntil), funRooms.roomNow()));
+      badge.textContent = words.offlineCountdown(
+        secondsUntil(Number(badge.dataset.offlineUntil), funRooms.roomNow()),
+      );
     }
     const nudge = foot.querySelector<HTMLButtonElement>('[data-fun-act="nudge"]');
     if (!nudge) return;
