@@ -1,0 +1,23 @@
+// A fun room, as flows and pictures go through it.
+import type { Game } from './driver.ts';
+import { openFeature } from './features.ts';
+
+export const funAct = ({ page, tap }: Game, act: string) =>
+  tap(page.locator(`[data-fun-act=${act}]:enabled >> visible=true`).last());
+
+/** From the lobby to the filled form; each choice is a field and its value. */
+export const buildRoom = async (game: Game, choices: Record<string, string | number>) => {
+  const { page, tap } = game;
+  await openFeature(game, 'chat', { tab: 'public' });
+  await funAct(game, 'create');
+  for (const [field, value] of Object.entries(choices)) {
+    await tap(page.locator(`[data-fun-field=${field}] button`));
+    await tap(page.locator(`.live-pop:not(.out) [data-val="${value}"]`));
+  }
+};
+
+/** Presses a button of the newest room's card. */
+export const fromChat = async (game: Game, act: 'join' | 'watch') => {
+  await openFeature(game, 'chat', { tab: 'public' });
+  await funAct(game, act);
+};
