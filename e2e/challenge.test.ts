@@ -1,36 +1,36 @@
 // Two real pages, from a challenge in the lobby to a rematch.
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { openDuel } from '../tools/browser/duel.ts';
 import { enterLobby } from '../tools/browser/lobby.ts';
 
 const screen = { width: 480, height: 240, prefs: { graphics: 'low', graphicsChosen: true } };
 
 test('one runs from a challenge, takes the next, and both want a rematch', { timeout: 600_000 }, async () => {
-  const duel = await openDuel([screen, screen]);
+  const duel = await openDuel([screen, screen], ['keen', 'hopeless']);
   onTestFinished(duel.close);
-  const [mira, otto] = duel.players;
+  const [, otto] = duel.players;
   const target = { id: (await duel.accounts[1].me()).id };
   const challenge = () => duel.accounts[0].call('POST /lobby/pair', { body: { target, stadium: 'park' } });
+  const answer = (pairing: string, fight: boolean) =>
+    duel.accounts[0].call('POST /lobby/pair/answer', { body: { pairing, fight } });
   await duel.each(enterLobby);
 
-  await expect.poll(challenge, { timeout: 20_000 }).toMatchObject({ state: 'pairing' });
-  await otto.tap(otto.page.locator('.pv-withdraw'));
-  await otto.seeText('You withdrew. Nothing was paid.');
+  // Not by the button: a page on a busy machine may take longer to show it than the server lets him run.
+  await answer((await vi.waitFor(challenge, { timeout: 20_000, interval: 500 })).id, false);
+  await otto.seeText('Mira Stone ran away!', 60_000);
+  await otto.tap('OK');
   await duel.see('.lb-play');
   expect(await duel.gold()).toEqual([5000, 5000]);
 
-  const { id: pairing } = await challenge();
-  await duel.accounts[0].call('POST /lobby/pair/answer', { body: { pairing, fight: true } });
-  await Promise.all([mira.seeText('Waiting for Otto Lark…'), otto.seeText('Challenge match')]);
+  await answer((await challenge()).id, true);
   await duel.each(({ page }) => page.locator('.cr-main').waitFor({ timeout: 400_000 }));
   const banners = await duel.each(({ page }) => page.locator('.cr-banner').innerText());
-  expect(banners.toSorted()).toEqual(['You lose', 'You win']);
+  expect(banners).toEqual(['You win', 'You lose']);
 
   const welcomes = duel.each(player => player.next('welcome'));
   await duel.each(({ page }) => page.locator('.cr-main').click({ timeout: 15_000 }));
   expect(await welcomes).toMatchObject([{ stake: 2 }, { stake: 2 }]);
-  await duel.each(({ page }) => page.locator('.pv-stake', { hasText: '36' }).waitFor({ state: 'attached' }));
-  await duel.see('.fh');
+  await duel.see('.fh-prize:has-text("36")');
   // Both fees, the prize and a new level, and the two stakes of the rematch.
-  await expect.poll(async () => (await duel.gold()).toSorted(), { timeout: 20_000 }).toEqual([4970, 5008]);
+  await expect.poll(duel.gold, { timeout: 20_000 }).toEqual([5008, 4970]);
 });

@@ -3,7 +3,6 @@ import { chromium } from 'playwright-core';
 import { expect, onTestFinished, test } from 'vitest';
 import { chromiumArguments, findChromium } from '../tools/browser/chromium.ts';
 import { openDuellist } from '../tools/browser/duellist.ts';
-import { dragRow } from '../tools/browser/lobby.ts';
 import { startOwnServer } from '../tools/browser/own-server.ts';
 
 const screen = { width: 640, height: 320, prefs: { graphics: 'low', graphicsChosen: true } };
@@ -14,7 +13,7 @@ test('a new player is held by the Coach, learns from him, beats him, and plays f
 }, async () => {
   const server = await startOwnServer([]);
   const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
-  const player = await openDuellist(browser, server.port, screen, 'sure');
+  const player = await openDuellist(browser, server.port, screen, 'keen');
   onTestFinished(async () => {
     await player.close();
     await browser.close();
@@ -58,7 +57,6 @@ test('a new player is held by the Coach, learns from him, beats him, and plays f
   };
   await page.waitForTimeout(2000);
   await expect.poll(atHome, { interval: 1000, timeout: 30_000 }).toBe(true);
-  await dragRow(player, 2);
   const welcomed = player.next('welcome');
   const ended = player.next('matchEnd');
   await tap(page.locator('.lb-play'));

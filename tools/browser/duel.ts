@@ -3,7 +3,7 @@ import { chromium } from 'playwright-core';
 import { createTestPlayer } from '../../server/testing/player.ts';
 import { chromiumArguments, findChromium } from './chromium.ts';
 import type { GameOptions } from './driver.ts';
-import { type Duellist, openDuellist } from './duellist.ts';
+import { type Duellist, openDuellist, type Style } from './duellist.ts';
 import { enterLobby } from './lobby.ts';
 import { startOwnServer } from './own-server.ts';
 
@@ -11,7 +11,10 @@ const names = ['Mira Stone', 'Otto Lark'];
 const loadingMs = 120_000;
 
 /** Both at the title. `screens` are their windows and settings. */
-export const openDuel = async (screens: [GameOptions, GameOptions]) => {
+export const openDuel = async (
+  screens: [GameOptions, GameOptions],
+  styles: [Style, Style] = ['sure', 'wild'],
+) => {
   const server = await startOwnServer(names);
   // A browser each: in one, the two would take turns at drawing.
   const browsers = await Promise.all(
@@ -19,7 +22,7 @@ export const openDuel = async (screens: [GameOptions, GameOptions]) => {
   );
   const players = await Promise.all(
     server.secrets.map((secret, one) =>
-      openDuellist(browsers[one], server.port, { ...screens[one], secret }, one === 0 ? 'sure' : 'wild'),
+      openDuellist(browsers[one], server.port, { ...screens[one], secret }, styles[one]),
     ),
   );
   const each = <Value>(step: (player: Duellist) => Promise<Value>) => Promise.all(players.map(step));
@@ -38,18 +41,19 @@ export const openDuel = async (screens: [GameOptions, GameOptions]) => {
     tap,
     see,
     gold: () => Promise.all(accounts.map(async account => (await account.me()).wallet!.gold)),
-    /** From the title to the face-off. */
+    /** From the title to the count-down. */
     async meet() {
       await each(enterLobby);
       await tap('.lb-play');
       await tap('.pv-mode.open');
       await tap('.live-dialog-actions .main');
-      await tap('.pv-kick-off');
+      await see('[data-screen="pairing"], .fh');
     },
     /** Whatever they play is given up, and both are at the title again. */
     async startOver() {
       const ends = '.cr-box, .live-reconnect.tooLate';
       const [{ page, tap }, second] = players;
+      for (const { thumb } of players) thumb.rests = true; // Or the match might end under the question.
       if ((await page.locator(ends).count()) === 0) {
         await tap(page.locator('.fh-pause'));
         await tap(page.locator('.live-dialog-actions button:not(.main)'));
@@ -58,6 +62,7 @@ export const openDuel = async (screens: [GameOptions, GameOptions]) => {
       await each(async player => {
         await player.page.evaluate(() => sessionStorage.clear());
         await player.page.reload();
+        player.thumb.rests = false;
       });
     },
     async close() {

@@ -7,7 +7,7 @@ import { wait } from '../../src/base/wait.ts';
 import type { MatchInputs, MatchMessages } from '../../src/rules/match/messages.ts';
 import type { Side } from '../../src/rules/match/seats.ts';
 import type { ClientErrorEvent } from '../../src/shell/reports.ts';
-import { type GoalPoint, projectGoalPoint } from '../../src/sim/index.ts';
+import { type GoalPoint, projectGoalPoint, replayShot } from '../../src/sim/index.ts';
 import { keeperView } from '../../src/world/camera/presets.ts';
 import { type GameOptions, openGame } from './driver.ts';
 
@@ -58,18 +58,23 @@ const nextMove = () => {
   return document.querySelector('.fh.keeping.flying:not(.reacting)') ? 'dive' : null;
 };
 
-/** How far to the side a shooter's swipe ends, in window heights: a wild one hits posts and misses. */
-const aims = { sure: [0.1, 0.32], wild: [0.3, 0.6] } satisfies Record<string, [number, number]>;
+/** `aside`: how far to the side a shooter's swipe ends, in window heights. */
+const styles = {
+  sure: { aside: [0.1, 0.32], keeps: 'guessing' },
+  /** Hits posts and misses. */
+  wild: { aside: [0.3, 0.6], keeps: 'guessing' },
+  /** Knows where the ball will go, and so soon wins. */
+  keen: { aside: [0.2, 0.32], keeps: 'knowing' },
+  /** Soon loses. */
+  hopeless: { aside: [0.8, 0.9], keeps: 'standing' },
+} as const;
+
+export type Style = keyof typeof styles;
 
 const between = (low: number, high: number) => low + Math.random() * (high - low);
 const eitherSide = () => (Math.random() < 0.5 ? -1 : 1);
 
-export const openDuellist = async (
-  browser: Browser,
-  port: number,
-  options: GameOptions,
-  aim: keyof typeof aims,
-) => {
+export const openDuellist = async (browser: Browser, port: number, options: GameOptions, style: Style) => {
   const wire = await createWire(port);
   const traffic = createSignal<[kind: string, message: unknown]>();
   const shown: Shown[] = [];
@@ -77,7 +82,9 @@ export const openDuellist = async (
   const marked = { replay: new Set<string>(), stall: new Set<string>() };
   const reports: ClientErrorEvent[] = [];
   const now = { matchId: '', side: 'home' as Side, kick: 0 };
+  const thumb = { rests: false };
   let playing = true;
+  let ballGoesTo: GoalPoint | undefined;
 
   const on = <Kind extends keyof Traffic>(wanted: Kind, hear: (message: Traffic[Kind]) => void) =>
     traffic.on((kind, message) => kind === wanted && hear(message as Traffic[Kind]));
@@ -85,6 +92,17 @@ export const openDuellist = async (
   for (const kind of ['roundStart', 'resume'] as const) {
     on(kind, ({ kick }) => Object.assign(now, { kick }));
   }
+  on('shot', ({ shot, contactClip, woodwork3d }) => {
+    const { goalAt } = replayShot({
+      shot,
+      contactClip,
+      woodwork3d,
+      dive: null,
+      keeperPresent: false,
+      keeperDefence: 0,
+    });
+    ballGoesTo = goalAt && { s: goalAt.x, h: goalAt.y };
+  });
 
   const game = await openGame(browser, wire.origin, {
     ...options,
@@ -119,33 +137,37 @@ export const openDuellist = async (
       })),
     );
   const inGoal = (point: GoalPoint) => projectGoalPoint(point, keeperView, width / height);
-  const aside = aims[aim];
+  const { aside, keeps } = styles[style];
   let divedAt = '';
   const moves = {
     level: () => game.tap(page.locator('.cr-lu button')),
     async shoot() {
       await wait(400);
-      await stroke({ x: 0, y: -0.27 }, { x: eitherSide() * between(...aside), y: between(0.12, 0.2) });
+      await stroke(
+        { x: 0, y: -0.27 },
+        { x: eitherSide() * between(aside[0], aside[1]), y: between(0.12, 0.2) },
+      );
     },
     async dive() {
-      if (divedAt === now.matchId + now.kick) return;
+      if (keeps === 'standing' || divedAt === now.matchId + now.kick) return;
       divedAt = now.matchId + now.kick;
-      await wait(between(0, 450)); // Some before the kick, some after it.
-      await stroke(inGoal({ s: 0, h: 0.8 }), inGoal({ s: eitherSide() * between(1, 3), h: between(1, 2.2) }));
+      if (keeps === 'guessing') await wait(between(0, 450)); // Some before the kick, some after it.
+      const guess = { s: eitherSide() * between(1, 3), h: between(1, 2.2) };
+      await stroke(inGoal({ s: 0, h: 0.8 }), inGoal((keeps === 'knowing' && ballGoesTo) || guess));
     },
   };
-  const thumb = async () => {
+  const play = async () => {
     while (playing) {
       try {
         const move = await page.waitForFunction(nextMove, null, { polling: 25, timeout: 0 });
-        await moves[(await move.jsonValue())!]();
+        if (!thumb.rests) await moves[(await move.jsonValue())!]();
       } catch {
         // The page was loaded anew under the thumb, or closed.
       }
       await wait(150);
     }
   };
-  void thumb();
+  void play();
 
   return {
     ...game,
@@ -153,6 +175,7 @@ export const openDuellist = async (
     now,
     shown,
     marked,
+    thumb,
     on,
     /** The next message of this kind, to the page or from it. */
     next: <Kind extends keyof Traffic>(kind: Kind) =>

@@ -78,7 +78,10 @@ export class LobbyRow {
     this.motion.min = Math.min(...items.map(({ index }) => index));
     this.motion.max = Math.max(...items.map(({ index }) => index));
     if (isTutorialLocked()) this.only(coachAndPupil);
-    onTutorialLock(locked => this.only(locked ? coachAndPupil : null));
+    onTutorialLock(locked => {
+      this.only(locked ? coachAndPupil : null);
+      if (!locked) this.jumpTo(0); // From where the Coach stands, Play is out of the picture.
+    });
   }
 
   /** Takes its drags and taps from this element. */

@@ -4,6 +4,7 @@ import { fetchMatchIcons } from '../../../items/pictures/match-icons.ts';
 import { type Band, layBand } from '../../../match/face-off/band.ts';
 import { askBeforeLeaving, backGuard, leaveWords } from '../../../match/face-off/guard.ts';
 import { screenAspect } from '../../../match/face-off/scene.ts';
+import { celebrationClips } from '../../../match/online/celebrations.ts';
 import { watchServerLatency } from '../../../net/latency.ts';
 import { joinErrorBody, matchClient, type QueueHandle } from '../../../net/match/client.ts';
 import type { MatchLink } from '../../../net/match/link.ts';
@@ -18,6 +19,7 @@ import { busy, dialog, toast } from '../../../ui/index.ts';
 import { holdStadium, isStadiumShown, switchStadiumWithin } from '../../../world/stadium/gate.ts';
 import { loadedStadiumList, onStadiums, refreshStadiumsFor } from '../../../world/stadium/list.ts';
 import { stage } from '../../../world/stage/current.ts';
+import { loadItemFxAssets } from '../../powerups/effects/assets.ts';
 import { matchScreen } from '../live/screen.ts';
 import { type Phase, pairingBoard } from './board.ts';
 import { coachJoinAt, coachPairing } from './coach-pairing.ts';
@@ -77,6 +79,9 @@ class Pairing {
     else this.pitch.opponent!.silhouette();
     if (!('matched' in start)) playSound('pairingTune');
     void fetchMatchIcons();
+    // Left to the match screen, they would arrive in the middle of its first kick.
+    void loadItemFxAssets();
+    void celebrationClips();
     void refreshStadiumsFor();
 
     cleanups.add(holdStadium());

@@ -93,7 +93,7 @@ export class ItemFx {
     this.view = view;
     this.figures = { shooter, keeper };
     this.ball = new BallLooks(pitch.ball.mesh);
-    this.warmUp = new WarmUp(view);
+    this.warmUp = new WarmUp(view, () => pitch.highAction);
     const parts = [this.warmUp, this.fire, this.rugby, this.decoys, this.throws, shooter.aura, keeper.aura];
     this.group.name = 'item-fx';
     this.group.add(this.flashes.cloud.mesh, this.banana.mesh, ...parts.map(({ group }) => group));

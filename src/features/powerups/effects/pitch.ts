@@ -5,7 +5,15 @@ import type { MatchItemRole } from '../../../rules/items/match-items.ts';
 
 export type Pitch = Pick<
   OnlinePlay,
-  'ball' | 'kicker' | 'keeper' | 'review' | 'flightTime' | 'flightShot' | 'flightBall' | 'flightKeeperTouched'
+  | 'ball'
+  | 'kicker'
+  | 'keeper'
+  | 'review'
+  | 'flightTime'
+  | 'flightShot'
+  | 'flightBall'
+  | 'flightKeeperTouched'
+  | 'highAction'
 >;
 
 export const headBone = 'Bip01_Head';

@@ -37,6 +37,7 @@ const twinOf = (mesh: Mesh, material = mesh.material): Mesh => {
 export class WarmUp {
   readonly group = itemFxGroup('warm-up');
   private readonly view: OutfitView;
+  private readonly isKicking: () => boolean;
   private readonly sprite = new SpriteCloud(spriteArrays(1), null, { name: 'warm', order: 0 });
   private warmed = new WeakSet<object>();
   private glowing = new WeakSet<Material>();
@@ -46,8 +47,9 @@ export class WarmUp {
   private queue = Promise.resolve();
   private era = 0;
 
-  constructor(view: OutfitView) {
+  constructor(view: OutfitView, isKicking: () => boolean) {
     this.view = view;
+    this.isKicking = isKicking;
     this.group.scale.setScalar(tiny);
   }
 
@@ -108,13 +110,20 @@ export class WarmUp {
     this.glowing = new WeakSet();
   }
 
+  /** A new shader stops the page for longer than a dive may be late, and the shooter would be shown the kick again. */
+  private async betweenKicks(era: number) {
+    while (era === this.era && this.isKicking()) await nextFrame();
+  }
+
   /** One batch a frame, each drawn only when its shaders are ready. */
   private draw(twins: Mesh[]) {
     if (twins.length === 0) return;
     const { era } = this;
     const batch = itemFxGroup('warming').add(...twins);
     this.queue = this.queue.then(async () => {
+      await this.betweenKicks(era);
       if (era === this.era && !isLowGraphicsPage()) await compileShaders(this.view, batch);
+      await this.betweenKicks(era);
       if (era !== this.era) return;
       this.group.add(batch);
       this.shown.set(batch, drawnFrames);

@@ -11,6 +11,7 @@ import type { MatchScreenArgs } from '../args.ts';
 import type { Live } from '../state.ts';
 import type { WaysOut } from '../ways-out.ts';
 import { type CardOptions, classicResultCard } from './card.ts';
+import { claimAchievement } from './claim.ts';
 import { coachAgain } from './coach-again.ts';
 import { baseFee } from './rematch-phase.ts';
 
@@ -26,7 +27,7 @@ export type ResultView = {
   rematch: { take(state: RematchState): void; seat(matched: MatchedSeat): void } | null;
 };
 
-const clashResult = ({ state }: Live, verdict: MatchVerdict, ways: WaysOut): ResultView => {
+const clashResult = ({ state, game }: Live, verdict: MatchVerdict, ways: WaysOut): ResultView => {
   const words = textCatalogue.online.result;
   const { you, me, them, marks, welcome } = state;
   const actions = [
@@ -37,7 +38,16 @@ const clashResult = ({ state }: Live, verdict: MatchVerdict, ways: WaysOut): Res
   ];
   const knockout = verdict.knockout ?? welcome?.knockout;
   return {
-    ...onlineResultView({ verdict, you, me: me.name, them, marks, knockout, actions }),
+    ...onlineResultView({
+      verdict,
+      you,
+      me: me.name,
+      them,
+      marks,
+      knockout,
+      collect: claimAchievement(game),
+      actions,
+    }),
     rematch: null,
   };
 };
@@ -74,6 +84,7 @@ const classicResult = (live: Live, verdict: MatchVerdict, ways: ResultWays): Res
     them,
     knockout: verdict.knockout ?? welcome?.knockout,
     funRoom: verdict.funRoomId ? funRoomOf(verdict.funRoomId, ways) : undefined,
+    collect: claimAchievement(game),
     leave: wayOut(verdict, beatCoach, ways),
     again: coachAgain(live, args.stadium ?? verdict.stadium, ways.playOn),
     rematch: {
