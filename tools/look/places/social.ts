@@ -116,7 +116,13 @@ const social: Place = async (studio, about) => {
   await goBack(game);
   await press('.kit-bar-me');
   await snap('card', 1500);
-  await snapTabs('card-record', 'card-achievements', 'card-trophies', 'card-wearing');
+  await snapTabs('card-record', 'card-achievements', '', 'card-wearing');
+  await tapTab(game, 3);
+  await page.locator('.pc-with-cup').waitFor();
+  await snap('card-trophies', 1500);
+  await press('.pc-story > .ui-btn:last-child');
+  await snap('card-cup', 1500);
+  await goBack(game);
   await goBack(game);
 
   await openFromLobby(game, 'news');

@@ -93,7 +93,7 @@ export const createAchievements = (card: CardData, redraw: () => void) => {
       'achievements',
       heading(
         words.title,
-        count,
+        h('bdi', { class: 'es-prose' }, count),
         !self && mine && h('small', { class: 'cyan' }, words.you(mine.done.length, mine.total)),
       ),
       bar(done !== null && total ? done / total : (pct ?? 0) / 100, { color: 'yellow' }).el,

@@ -90,7 +90,7 @@ export const trophiesTab = ({ self, places, shelf, picked, onPick, onFull }: Vie
   );
   const cups = shelf.map(entry => {
     const { name } = cupWords(entry.id);
-    const art = picture({ pack: 'icons.cups', path: entry.picture }, name);
+    const art = picture({ pack: 'icons.cups', path: entry.picture }, name, 'pc-cup');
     const { el } = tile({ art, name, count: entry.count, onTap: () => onPick(entry) });
     el.setAttribute('aria-pressed', String(entry === picked));
     return el;

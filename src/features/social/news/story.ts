@@ -95,9 +95,20 @@ const writtenWords = (story: Story) => {
   return { title: title || social.news.fallbackTitle, text };
 };
 
+/** The server names its cups and leagues in English. */
+const withLocalNames = (story: Story): Story => {
+  const named = ['cup', 'league', ...(story.textKey === 'news.cupOpen' ? ['name'] : [])];
+  const local = named
+    .filter(name => param(story, name))
+    .map(name => [name, stripIsolates(translateName(param(story, name)))]);
+  return { ...story, params: { ...story.params, ...Object.fromEntries(local) } };
+};
+
 export const newsTitleText = (story: Story) => {
   const text = worded(textCatalogue.news101.game, story);
-  return text ? { title: '', text } : (worded(textCatalogue.social.news.texts, story) ?? writtenWords(story));
+  return text
+    ? { title: '', text }
+    : (worded(textCatalogue.social.news.texts, withLocalNames(story)) ?? writtenWords(story));
 };
 
 const gameAngle = (story: Story, cup: string, league: string, round: string) => {
