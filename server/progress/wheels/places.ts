@@ -98,8 +98,8 @@ const rings: Record<Wheel, [percent: number, Prize][]> = {
   lucky: [
     [1, numbered('legend')],
     [4, numbered('plain')],
-    [6, worn('shirt', found('luckyBox', 'kit'))],
-    [6, worn('shirt', found('luckyBox', 'kit'))],
+    [6, worn('gear', found('luckyBox', 'kit'))],
+    [6, worn('gear', found('luckyBox', 'kit'))],
     [12, worn('gear', found('luckyBox', 'glove'))],
     [12, worn('gear', found('luckyBox', 'boot'))],
     [10, worn('gear', found('luckyBox', 'ball'))],

@@ -33,7 +33,7 @@ const stockUp = (player: string) => {
 
 /** Stops the page's clock as the show begins; `showSeconds` moves it on, and null lets it run. */
 const holdShowClock = `{
-  const now = performance.now.bind(performance);
+  const now = Performance.prototype.now.bind(performance);
   let from = null;
   window.showSeconds = 0;
   performance.now = () => {
@@ -42,6 +42,31 @@ const holdShowClock = `{
     return from + window.showSeconds * 1000;
   };
 }`;
+
+const picturesAreThere = `![...document.querySelectorAll('[data-loading]:has(img), .cl-reveal [data-loading]')].some(
+  picture => picture.getBoundingClientRect().top < innerHeight,
+)`;
+
+/** The show's canvas can't have these kinds of context. */
+const refuseContexts = (kinds: readonly string[]) => `{
+  window.getContext ??= HTMLCanvasElement.prototype.getContext;
+  HTMLCanvasElement.prototype.getContext = function (kind, ...rest) {
+    const refused = this.matches('.cl-show-canvas') && ${JSON.stringify(kinds)}.includes(kind);
+    return refused ? null : window.getContext.call(this, kind, ...rest);
+  };
+}`;
+
+const film = async ({ page, press, save }: Hands, name: string, moments: number[]) => {
+  await page.evaluate(holdShowClock);
+  await press('.cl-inspector > .ui-btn');
+  await page.locator('.cl-show-overlay').waitFor();
+  for (const seconds of moments) {
+    await page.evaluate(`window.showSeconds = ${seconds}`);
+    await save(`${name}-${seconds.toFixed(2)}`);
+  }
+  await page.evaluate('window.showSeconds = null');
+  await page.locator('.cl-reveal').waitFor();
+};
 
 type Hands = Game & {
   room: ReturnType<typeof roomOf>;
@@ -88,16 +113,17 @@ const visits: Record<string, (hands: Hands) => Promise<void>> = {
     await press('.cl-case-tools > .ui-iconbtn');
     await save('odds');
     await press('.live-dialog .main');
-    await page.evaluate(holdShowClock);
-    await press('.cl-inspector > .ui-btn');
-    await page.locator('.cl-show-overlay').waitFor();
-    for (const seconds of [0.14, 0.5, 0.98, 1.2, 1.5, 2.1]) {
-      await page.evaluate(`window.showSeconds = ${seconds}`);
-      await save(`show-${seconds.toFixed(2)}`);
-    }
-    await page.evaluate('window.showSeconds = null');
-    await page.locator('.cl-reveal').waitFor();
+    await film(hands, 'show', [0.14, 0.5, 0.98, 1.2, 1.5, 2.1]);
     await save('reveal');
+    for (const [name, kind, refused] of [
+      ['own-renderer', 'purple', ['2d']],
+      ['no-webgl', 'red', ['2d', 'webgl2']],
+    ] as const) {
+      await hands.room.back();
+      await press(`.cl-case.box-${kind}`);
+      await page.evaluate(refuseContexts(refused));
+      await film(hands, name, [0.98, 1.5]);
+    }
   },
   async lucky(hands) {
     await itemsTab(hands, 1);
@@ -157,6 +183,7 @@ const collection: Place = async (studio, about) => {
     press: selector => game.tap(game.page.locator(selector).first()),
     async save(view) {
       await game.page.waitForTimeout(900);
+      await game.page.waitForFunction(picturesAreThere, null, { timeout: 8000 }).catch(() => {}); // Then it shows which aren't.
       await studio.save(game.page, `collection-${view}`);
     },
   };

@@ -1,4 +1,5 @@
 import './show.css';
+import { holdChatAway } from '../../../stores/chat/placement.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { ownText } from '../../../text/own-text.ts';
 import { h } from '../../../ui/element.ts';
@@ -84,5 +85,5 @@ const runShow = ({ host, box, tier, itemName }: BoxOpening, over: () => void) =>
 export const playBoxOpening = async (opening: BoxOpening) => {
   if (!motionOn()) return playBoxShowSound('pop', opening.tier);
   boxShow.closeRunning?.();
-  await new Promise<void>(over => runShow(opening, over));
+  await new Promise<void>(over => runShow(opening, over)).finally(holdChatAway());
 };

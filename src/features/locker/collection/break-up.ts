@@ -2,6 +2,7 @@
 import './shows.css';
 import type { CollectionCopy } from '../../../rules/collection.ts';
 import { playSound } from '../../../sound/sounds.ts';
+import { holdChatAway } from '../../../stores/chat/placement.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { bar } from '../../../ui/bars.ts';
 import { h, raw } from '../../../ui/element.ts';
@@ -102,7 +103,7 @@ const breakShow = (desk: Desk, copy: CollectionCopy, broken: Broken) => {
       event.stopPropagation();
       end();
     });
-  });
+  }).finally(holdChatAway());
 };
 
 export const breakUpCopy = async (desk: Desk, tapped: Element, copy: CollectionCopy) => {

@@ -177,6 +177,7 @@ export const casesTab = (desk: Desk) => {
     // It is the player's from here on: the show only tells him so.
     const { copy } = answer;
     choice.id = '';
+    room.pic(copy.art); // Its picture comes while the show runs.
     await Promise.all([
       playBoxOpening({ host: desk.host(), box, tier: copy.tier, itemName: copyName(copy) }),
       desk.reload(),
@@ -193,8 +194,8 @@ export const casesTab = (desk: Desk) => {
       'div',
       { class: 'cl-case-tools' },
       record.boxes.length > 0 && kindPills(record, choice.kind, choose),
-      seriesSelect(record, choice.series, choose),
       iconButton('info', words.boxOddsBtn, showOdds),
+      seriesSelect(record, choice.series, choose),
     );
     const grid = h(
       'div',

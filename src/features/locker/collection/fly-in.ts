@@ -2,6 +2,7 @@
 import './shows.css';
 import { wait } from '../../../base/wait.ts';
 import { playSound } from '../../../sound/sounds.ts';
+import { holdChatAway } from '../../../stores/chat/placement.ts';
 import { h } from '../../../ui/element.ts';
 import { motionOn } from '../../../ui/motion.ts';
 
@@ -38,7 +39,9 @@ const tradeUpShow = (host: HTMLElement, slots: readonly Element[], tier: string)
     slots.map((slot, index) => flyingCard(slot, index, room)),
   );
   const flashAtMs = flightMs + betweenCardsMs * slots.length;
+  const letChatBack = holdChatAway();
   const end = () => {
+    letChatBack();
     overlay.classList.add('out');
     setTimeout(() => overlay.remove(), fadeMs);
   };
