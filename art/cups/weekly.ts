@@ -7,6 +7,7 @@ import {
   gem,
   orb,
   plate,
+  puck,
   ring,
   spun,
   star,
@@ -183,7 +184,10 @@ export const weeklyCups: Record<number, () => Shape> = {
       32,
       bowl([4, 31, 20, 37, 29, 52], 'green', 'gold'),
       band(29, 2.4, 'gold').up(52),
-      coin().size(0.24).tip(-25).at(0, 57, 17).around(4).turn(40),
+      all(puck(10, 4, 'gold'), star(7).at(0, 0, 2))
+        .tip(-25)
+        .at(0, 57, 18)
+        .around(5),
       coin().size(0.36).up(69),
     ),
   9: () =>

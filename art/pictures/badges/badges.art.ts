@@ -39,8 +39,10 @@ import {
 
 const sign = (shape: Shape, size: number) => shape.size(size, size, size * 0.6).at(0, 0, 16);
 
-const badge = (metal: Coat, face: Coat, shape: Shape, size = 0.66) =>
-  all(burst(metal, 14, 0.9).size(1.1), medallion(metal, face), sign(shape, size));
+const edges = { gold: 'orange', silver: 'steel', bronze: 'wood' };
+
+const badge = (metal: keyof typeof edges, face: Coat, shape: Shape, size = 0.66) =>
+  all(burst(edges[metal], 14, 0.9).size(1.1), medallion(metal, face), sign(shape, size));
 
 /** For the few that take a long time. */
 const honour = (face: Coat, shape: Shape) =>
@@ -107,7 +109,7 @@ const stairs = () =>
 /** By number. The first stands for all that have steps in place of a number. */
 const achievements: (() => Shape)[] = [
   () => badge('gold', 'blue', star(56)),
-  () => all(wing('gold').size(0.5, 0.8, 1).at(34, -12, -4).paired(), shield('crimson'), sign(star(50), 0.62)),
+  () => all(wing().size(0.62, 0.8, 1).at(36, -8, -4).paired(), shield('crimson'), sign(star(50), 0.62)),
   () => badge('bronze', 'green', word('1', 130, 'white')),
   () => badge('bronze', 'navy', patchedHeart()),
   () => badge('silver', 'teal', purse()),

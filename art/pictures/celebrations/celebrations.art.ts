@@ -26,6 +26,10 @@ const forGirls = [
 const limbs = ['Bip01_L_Hand', 'Bip01_R_Hand', 'Bip01_L_Foot', 'Bip01_R_Foot'];
 const moments = 40;
 
+/** Above the pelvis. Nearly every celebration throws up both arms once: only these are known by it. */
+const raisedHands = 0.68;
+const aboutRaisedArms = /arms_|jacks|trophy|point_up|rocket|twirl|cheer_jump|knee_slide$|_on_|on_my|joy|sad_/;
+
 /** Leaves the figure where hands and feet are furthest from their first places while its face is to be seen. */
 const holdBestMoment = ({ scene, animations: [clip] }: GLTF) => {
   const mixer = new AnimationMixer(scene);
@@ -41,11 +45,10 @@ const holdBestMoment = ({ scene, animations: [clip] }: GLTF) => {
   };
   const first = limbsAt(0);
   const scores = Array.from({ length: moments }, (_, k) => {
-    const moved = limbsAt((k / moments) * clip.duration).reduce(
-      (sum, at, limb) => sum + at.distanceTo(first[limb]),
-      0,
-    );
-    return moved * (1 + ahead.clone().transformDirection(head.matrixWorld).z);
+    const now = limbsAt((k / moments) * clip.duration);
+    const moved = now.reduce((sum, at, limb) => sum + at.distanceTo(first[limb]), 0);
+    const isCommon = !aboutRaisedArms.test(clip.name) && Math.min(now[0].y, now[1].y) > raisedHands;
+    return moved * (isCommon ? 0.1 : 1) * (1 + ahead.clone().transformDirection(head.matrixWorld).z);
   });
   limbsAt((scores.indexOf(Math.max(...scores)) / moments) * clip.duration);
 };

@@ -52,13 +52,8 @@ const potion = () =>
 
 const mirror = () =>
   all(
-    bar(0, -20, 0, -56, 7, 'gold'),
-    all(
-      puck(34, 8, ['#58b8ff', '#d8f4ff']),
-      ring(35, 6, 'gold'),
-      sparkle(20).at(-5, 6, 6),
-      sparkle(9).at(14, -13, 6),
-    )
+    bar(0, -24, 0, -52, 8, 'pink'),
+    all(puck(34, 8, '#3fa4f5'), ring(35, 7, 'pink'), sparkle(20).at(-5, 6, 6), sparkle(9).at(14, -13, 6))
       .size(1, 1.12, 1)
       .up(16),
   ).lean(-24);

@@ -20,7 +20,7 @@ const placed = ({ mesh, move }: Piece): Mesh => {
 };
 
 /** A bowl's belly faces down, into a metal's dark half: so the horizon is let down a little. */
-const lifted = (facing: number) => facing + 0.3 * (1 - facing * facing);
+const lifted = (facing: number) => facing + 0.16 * (1 - facing * facing);
 
 /** A flat face would have one tone all over: it runs from a lacquer's own colour at its foot into a metal's flash. */
 const flatFacing = (height: number) => 0.4 - 0.2 * height;

@@ -33,11 +33,11 @@ export const flame = (outer: Coat = ['#f0301c', '#ff9a1c'], inner: Coat = ['#ffc
 export const crown = (metal: Coat = 'gold', jewel: Coat = 'red') =>
   all(
     spun([0, -26, 34, -26, 37, -6, 33, -6, 0, -6], metal),
-    orb(30, 'crimson').size(1, 0.8, 1).up(-4),
+    orb(10, 'crimson').size(3).size(1, 0.8, 1).up(-4),
     band(35, 5, metal).up(-26),
     all(
       plate([-19, -12, 19, -12, 0, 28], 6, metal).tip(16).at(0, 0, 37),
-      orb(6.5, metal).at(0, 30, 46),
+      orb(5, metal).size(1.3).at(0, 30, 46),
       orb(6, jewel).at(0, -10, 38),
     ).around(6),
   );
