@@ -98,12 +98,22 @@ test('a tier of the pass is collected, and the paid side bought once though its 
   expect(walletOf(id).cash).toBe(700);
 });
 
-test('the light stops on the prize, and chips bought while it ran are not lost', async () => {
+test('the light stops on the prize, and chips bought during the spin are not lost', async () => {
   await inLobby({ name: 'Wren', level: 3, chips: 1, cash: 90 });
   await openFeature(game, 'wheel');
+  // The spin is done on the server, but its answer comes only after that of the purchase.
+  const [spun, bought] = [Promise.withResolvers<void>(), Promise.withResolvers<void>()];
+  await game.page.route('**/chance/spin', async route => {
+    const response = await route.fetch();
+    spun.resolve();
+    await bought.promise;
+    await route.fulfill({ response });
+  });
   await tap('.ch1-spin');
-  await shown('.ch1-ring.running').waitFor();
+  await spun.promise;
   await game.tap('5 chips');
+  await textOf('.ch1-pill[data-money="chips"]').toBe('5');
+  bought.resolve();
   await game.seeText('Congratulations!');
   expect(await shown('.ch1-pill[data-money="chips"]').textContent()).toBe('5');
   expect(await shown('.ch1-place.lit').getAttribute('aria-label')).toContain(

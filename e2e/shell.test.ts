@@ -38,6 +38,7 @@ const tap = async (name: string | RegExp) => {
   // The kit takes what comes sooner for a ghost of this tap.
   await page.waitForTimeout(300);
 };
+const run = (content: string) => page.addScriptTag({ type: 'module', content });
 const sees = (text: string | RegExp) => page.getByText(text).first().waitFor({ timeout: 5000 });
 
 test('a connection that answers after the player went back leaves the title alone', async () => {
@@ -107,15 +108,65 @@ test('a new player picks a name and a country, and starts', async () => {
 
 test('the page starts afresh also when a dialog has only just closed', async () => {
   await open('title');
-  await page.addScriptTag({
-    type: 'module',
-    content: `
+  await run(`
       import { dialog, reloadPage } from '/src/ui/index.ts';
       globalThis.old = true;
-      dialog({ title: 'Log out?', actions: [{ label: 'Yes', value: true }] }).then(reloadPage);`,
-  });
+      dialog({ title: 'Log out?', actions: [{ label: 'Yes', value: true }] }).then(reloadPage);`);
   await tap('Yes');
   await page.waitForFunction(() => !('old' in globalThis));
+});
+
+test('"You were logged out" outlasts a change of screen, and stays away once it is answered', async () => {
+  await open('title');
+  const changeScreen = (id: string) =>
+    page.evaluate(id => shell.router.go({ id, backdrop: 'blur', mount: () => () => {} }), id);
+  await run(`
+    import { tellLostAccount } from '/src/features/settings/actions.ts';
+    tellLostAccount(shell.nav)('ana').then(() => { globalThis.answered = true; });`);
+  await sees('You were logged out');
+  const first = await page.getByText('You were logged out').first().elementHandle();
+  await changeScreen('lobby');
+  await page.waitForFunction(title => !title?.isConnected, first);
+  await sees('You were logged out');
+  await page.waitForTimeout(300);
+  await tap('Later');
+  await page.waitForFunction(() => 'answered' in globalThis);
+});
+
+test('a move code whose answer was lost is the same move when its sheet is opened again', async () => {
+  await open('title');
+  for (const tries of [1, 2]) {
+    await run(`
+      import { migrateLoginDialog } from '/src/features/account/old-account.ts';
+      migrateLoginDialog(shell, () => {});`);
+    await page.getByPlaceholder('XXXX-XXXX-XXXX-XXXX').fill('ABCD-EFGH-JKLM-NPQR');
+    await page.waitForTimeout(300);
+    await page.locator('.old-account .shell-card:last-child > button').click();
+    await page.waitForFunction(count => bench.calls.length === count, tries);
+    await page.evaluate(() => history.back());
+    await page.locator('.old-account').waitFor({ state: 'detached' });
+  }
+  const [first, second] = await page.evaluate(() => bench.calls);
+  expect(first?.body.requestId).toBeTruthy();
+  expect(second).toEqual(first);
+});
+
+test('a text is copied also over plain http, and a number field takes Persian digits', async () => {
+  await open('title');
+  await run(`
+    import { copyToClipboard } from '/src/features/settings/actions.ts';
+    import { button, h, input, sheet } from '/src/ui/index.ts';
+    Object.defineProperty(navigator, 'clipboard', { value: undefined });
+    const copy = button('Copy it', { onTap: () => copyToClipboard('۴۰۸-٤٢') });
+    sheet(h('div', null, input({ kind: 'number', label: 'Amount' }).el, copy), { title: 'Numbers' });`);
+  await sees('Copy it');
+  await page.waitForTimeout(300);
+  await tap('Copy it');
+  await sees('Copied');
+  const field = page.getByRole('textbox', { name: 'Amount' });
+  await field.click();
+  await field.press('ControlOrMeta+v');
+  expect(await field.inputValue()).toBe('40842');
 });
 
 /** A tenth of a second of silence, which the browser decodes whatever the file is called. */

@@ -2,10 +2,11 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { dayMs } from '../../src/rules/calendar.ts';
 import type { TaskPeriod } from '../../src/rules/tasks.ts';
 import { textCatalogue } from '../../src/text/index.ts';
+import { bosses } from '../competitions/bosses.ts';
 import { count } from '../players/counts.ts';
 import { checkReward } from '../rewards/grant.ts';
 import { startGame, type TestGame } from '../testing/game.ts';
-import { playMatch } from '../testing/matches.ts';
+import { playMatch, playOn, resultFor, seatAll } from '../testing/matches.ts';
 import type { TestPlayer } from '../testing/player.ts';
 import { achievementList } from './achievement-list.ts';
 
@@ -41,6 +42,33 @@ test('a real match moves tasks, achievements and the pass', async () => {
   expect(await reachedBy(ben)).toEqual(['a1']);
   expect((await anna.call('GET /pass')).today.matchPoints).toBe(10);
   expect((await ben.call('GET /pass')).points).toBe(4);
+});
+
+test('what is bought, used and won in the league counts for achievements and the pass', async () => {
+  const [anna, ben] = [
+    await game.player({ level: 10, gold: 5000, cash: 500 }),
+    await game.player({ level: 10, gold: 50 }),
+  ];
+  const valueOf = async (id: string) =>
+    (await anna.call('GET /achievements')).items.find(one => one.id === id)!.value;
+  for (const item of ['tomato', 'bighand', 'fireball', 'bananaball'])
+    await anna.call('POST /shop/buy', { body: { item, bunch: 10 } });
+  expect(await valueOf('a4')).toBe(5000 - (await anna.me()).wallet!.gold);
+
+  const seats = await seatAll(game, [anna, ben], { mode: 'league' });
+  await playOn(game, seats, [seats[0]], 0);
+  const keeper = seats.find(({ live, slot }) => live.state.kick!.shooter !== slot)!;
+  await playOn(game, seats, [seats[0]], keeper === seats[0] ? 0 : 1);
+  seats[0].send('useItem', { item: 'tomato' });
+  await seats[0].heard('itemUsed');
+  await playOn(game, seats, [seats[0]]);
+  await resultFor(seats[0]);
+
+  expect(await valueOf('a25')).toBe(1);
+  const [{ tasks }] = (await anna.call('GET /pass')).weeks;
+  const progress = Object.fromEntries(tasks.map(task => [task.metric, task.progress]));
+  expect(progress).toMatchObject({ plays: 1, seasonMedals: 3 });
+  expect(progress.seasonFans).toBeGreaterThan(0);
 });
 
 test("a task pays once, the badge follows, and yesterday's tap takes nothing of today", async () => {
@@ -92,6 +120,7 @@ test('every achievement can be paid, and its text names its target', () => {
     ...textCatalogue.progress101.ach,
     ...textCatalogue.progress.ach,
   };
+  expect(achievementList.find(({ id }) => id === 'a9')?.steps[0].target).toBe(bosses.length);
   for (const { textKey, steps } of achievementList) {
     for (const { reward } of steps) checkReward(reward);
     const { text } = texts[textKey];

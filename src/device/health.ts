@@ -1,3 +1,4 @@
+import { clamp } from '../base/numbers.ts';
 import { isNativeApp, type ListenerHandle, PowerThermal } from './native.ts';
 
 export type DeviceHealth = {
@@ -17,7 +18,7 @@ export const readDeviceHealth = (report: unknown): DeviceHealth => {
   const known = typeof headroom === 'number' && Number.isFinite(headroom) && headroom >= 0;
   return {
     powerSave: powerSave === true,
-    thermalStatus: Math.min(6, Math.max(0, Math.trunc(status))),
+    thermalStatus: clamp(Math.trunc(status), 0, 6),
     headroom: known ? Math.min(MOST_HEADROOM, headroom) : -1,
   };
 };

@@ -11,7 +11,7 @@ const createChoice = (configured: string, stored: string | null = null) => {
     fallback: last,
     builtIn: [east, west, last],
     pageOrigin: () => 'http://page:2567',
-    store: () => ({ getItem: () => stored, setItem: written }),
+    store: { get: () => stored, set: written },
   });
   return { ...choice, written };
 };
@@ -48,7 +48,7 @@ test('the quickest regional server that works is chosen once and remembered', as
   expect(answers).toEqual([west, west]);
   expect(await choice.chooseServerOrigin({ transport })).toBe(west);
   expect(transport).toHaveBeenCalledTimes(2);
-  expect(choice.written).toHaveBeenCalledExactlyOnceWith('penalty.serverOrigin', west);
+  expect(choice.written).toHaveBeenCalledExactlyOnceWith(west);
   expect(choice.serverOrigin()).toBe(west);
 });
 

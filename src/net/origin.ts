@@ -1,3 +1,4 @@
+import { type Stored, stored } from '../base/stored.ts';
 import {
   builtInOrigins,
   configuredOrigin,
@@ -7,10 +8,8 @@ import {
 } from './version.ts';
 
 const probeTimeoutMs = 2500;
-const storeKey = 'penalty.serverOrigin';
 
 type Transport = typeof fetch;
-type Store = Pick<Storage, 'getItem' | 'setItem'>;
 
 type OriginSettings = {
   configured: string;
@@ -19,7 +18,7 @@ type OriginSettings = {
   builtIn: string[];
   /** The server that the page itself names or comes from. */
   pageOrigin: () => string;
-  store: () => Store | undefined;
+  store: Pick<Stored, 'get' | 'set'>;
 };
 
 /** A server that hands out the page writes `/` into it; without that the usual port of the page's host is meant. */
@@ -62,21 +61,11 @@ export const createOriginChoice = (settings: OriginSettings) => {
   const isKnownServerOrigin = (origin: string) => builtIn.includes(normalizeOrigin(origin));
 
   const storedServerOrigin = () => {
-    try {
-      const stored = store()?.getItem(storeKey) ?? '';
-      return preferred.includes(stored) ? stored : null;
-    } catch {
-      return null;
-    }
+    const origin = store.get() ?? '';
+    return preferred.includes(origin) ? origin : null;
   };
 
-  const rememberServerOrigin = (origin: string) => {
-    try {
-      store()?.setItem(storeKey, origin);
-    } catch {
-      // A phone that stores nothing chooses again next time.
-    }
-  };
+  const rememberServerOrigin = store.set;
 
   const serverOrigin = (): string => {
     const origin = normalizeOrigin(configured) || pageOrigin();
@@ -130,5 +119,5 @@ export const { serverOrigin, chooseServerOrigin, isKnownServerOrigin, isBuiltInS
     fallback: fallbackOrigin,
     builtIn: builtInOrigins,
     pageOrigin: originOfPage,
-    store: () => globalThis.localStorage,
+    store: stored('penalty.serverOrigin'),
   });

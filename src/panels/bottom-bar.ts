@@ -1,3 +1,4 @@
+import { clamp01 } from '../base/numbers.ts';
 import './bottom-bar.css';
 import { api } from '../net/api.ts';
 import { session as appSession } from '../net/session.ts';
@@ -31,7 +32,7 @@ export const xpFraction = (me: Pick<MeRecord, 'progress'> | null | undefined): n
   if (!me?.progress) return 0;
   const { xp, levelStartXp, nextLevelXp } = me.progress;
   const span = nextLevelXp - levelStartXp;
-  return span > 0 ? Math.min(1, Math.max(0, (xp - levelStartXp) / span)) : 0;
+  return span > 0 ? clamp01((xp - levelStartXp) / span) : 0;
 };
 
 const tappable = (cls: string, onTap: (() => void) | undefined, ...children: Node[]) => {

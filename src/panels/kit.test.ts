@@ -1,5 +1,6 @@
-import { describe, expect, test } from 'vitest';
+import { describe, expect, onTestFinished, test } from 'vitest';
 import { parseLeagueStep } from '../rules/leagues.ts';
+import { setLanguage } from '../text/index.ts';
 import { clockWords } from '../ui/counting.ts';
 import { COUNTRY_CODES, emblemBackground, flagBackground, searchCountries } from '../ui/flags.ts';
 import { groups, shortNumber } from '../ui/numbers.ts';
@@ -58,6 +59,14 @@ describe('flags', () => {
     expect(searchCountries('cote')).toEqual(['ci']);
     expect(searchCountries('de')).toEqual(['dk', 'de']);
     expect(searchCountries('')).toHaveLength(218);
+  });
+
+  test('are found in Persian, also from an Arabic keyboard', async () => {
+    await import('../persian/learn.ts');
+    setLanguage('fa');
+    onTestFinished(() => void setLanguage('en'));
+    expect(searchCountries('ايران')).toEqual(['ir']);
+    expect(searchCountries('كانادا')).toEqual(['ca']);
   });
 });
 

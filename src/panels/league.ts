@@ -1,3 +1,4 @@
+import { clamp } from '../base/numbers.ts';
 import './league.css';
 import { parseLeagueStep } from '../rules/leagues.ts';
 import type { MeRecord } from '../rules/me.ts';
@@ -38,7 +39,7 @@ const emblems = [
     fill('M10 9.7l.95 1.95 2.15.3-1.55 1.52.37 2.14L10 14.6l-1.92 1.01.37-2.14-1.55-1.52 2.15-.3z', '#fff'),
 ];
 
-const clampStep = (step: number) => Math.min(leagueCount, Math.max(1, step));
+const clampStep = (step: number) => clamp(step, 1, leagueCount);
 
 export const leagueEmblemSvg = (step: number): string =>
   `<svg class="es-league-svg" viewBox="0 0 20 20" aria-hidden="true">${emblems[clampStep(step) - 1] ?? emblems[0]}</svg>`;

@@ -1,3 +1,4 @@
+import { clamp } from '../base/numbers.ts';
 import type { Progress } from '../rules/levels.ts';
 import type { PresenceState } from './nameplate.ts';
 import type { CardPerson } from './player-card.ts';
@@ -102,7 +103,7 @@ export const skillBars = (record?: Maybe<PlayerProfile>): SkillBar[] | null => {
   return skillKeys.map(key => {
     const total = Math.max(0, Math.round(totals[key]!));
     const gear = Number.isFinite(gears?.[key]) ? Math.round(gears![key]!) : 0;
-    return { key, total, gear: Math.min(total, Math.max(0, gear)) };
+    return { key, total, gear: clamp(gear, 0, total) };
   });
 };
 
@@ -171,7 +172,7 @@ export const levelProgress = (progress?: Maybe<Progress>) => {
   const { level, xp, levelStartXp, nextLevelXp } = progress;
   const span = nextLevelXp - levelStartXp;
   if (span <= 0) return { level, share: 1, left: null };
-  const done = Math.min(span, Math.max(0, xp - levelStartXp));
+  const done = clamp(xp - levelStartXp, 0, span);
   return { level, share: done / span, left: span - done };
 };
 

@@ -1,3 +1,4 @@
+import { clamp } from '../base/numbers.ts';
 import { stored as onDevice } from '../base/stored.ts';
 import type { GraphicsTier } from '../device/tier.ts';
 import type { Language } from '../text/index.ts';
@@ -120,7 +121,7 @@ const readLoadout = (stored: unknown) =>
   shortList(stored) ? stored.map(id => (isText(id, /^[a-z0-9_-]{1,40}$/) ? id : null)) : undefined;
 
 const clampTo4Decimals = (value: number, low: number, high: number) =>
-  Math.round(Math.min(high, Math.max(low, value)) * 10_000) / 10_000;
+  Math.round(clamp(value, low, high) * 10_000) / 10_000;
 
 const readSlot = (stored: unknown): HudSlot | null => {
   if (!isRecord(stored)) return null;

@@ -1,3 +1,4 @@
+import { clamp, clamp01 } from '../base/numbers.ts';
 import type { Bus, SoundFile, SoundId } from './catalogue.ts';
 import { attempt } from './device.ts';
 import type { SoundObject } from './library.ts';
@@ -25,8 +26,7 @@ export type VoiceSpec = Pick<Voice, 'file' | 'sound' | 'bus' | 'volume' | 'id' |
 };
 
 /** A volume from 0 to 1; anything that isn't a number is silence. */
-export const clampVolume = (volume: number) =>
-  Number.isFinite(volume) ? Math.min(1, Math.max(0, volume)) : 0;
+export const clampVolume = (volume: number) => (Number.isFinite(volume) ? clamp01(volume) : 0);
 
 const SLOWEST = 0.5;
 const FASTEST = 4;
@@ -56,7 +56,7 @@ export class Voices {
       sound.loop(repeat, voice.playing);
       sound.volume(fadeInMs > 0 ? 0 : this.level(voice), voice.playing);
       if (fadeInMs > 0) sound.fade(0, this.level(voice), fadeInMs, voice.playing);
-      if (rate !== 1) sound.rate(Math.min(FASTEST, Math.max(SLOWEST, rate)), voice.playing);
+      if (rate !== 1) sound.rate(clamp(rate, SLOWEST, FASTEST), voice.playing);
       // A repeating voice reports an end after every round.
       if (!repeat) sound.once('end', () => this.finish(voice, 'ended'), voice.playing);
     });

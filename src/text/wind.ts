@@ -1,5 +1,7 @@
+import { clamp } from '../base/numbers.ts';
+
 /** How many triangles show the wind: one to three. */
-export const windStrength = (strength: number): number => Math.min(3, Math.max(1, Math.trunc(strength) || 1));
+export const windStrength = (strength: number): number => clamp(Math.trunc(strength) || 1, 1, 3);
 
 /** The wind on a scale of one to ten. */
-export const windLevel = (level: number): number => Math.min(10, Math.max(1, Math.round(level) || 1));
+export const windLevel = (level: number): number => clamp(Math.round(level) || 1, 1, 10);

@@ -1,4 +1,5 @@
 import { type Mesh, type MeshStandardMaterial, NoColorSpace, type Object3D, type Texture } from 'three';
+import { clamp } from '../../base/numbers.ts';
 import { isLowGraphicsPage } from '../../device/tier.ts';
 import { paintSourceOf } from '../../world/models/paint-sources.ts';
 import { bodyMeshesOf, isMainMesh } from '../figure/body-meshes.ts';
@@ -80,7 +81,7 @@ export class BodyPaint {
     });
 
     const raised = normalRelief && !isLowGraphicsPage() ? entries.filter(({ normalImg }) => normalImg) : [];
-    const normalWidth = Math.min(normalPaint ?? Math.min(512, Math.max(256, width >> 1)), picture.width);
+    const normalWidth = Math.min(normalPaint ?? clamp(width >> 1, 256, 512), picture.width);
     const normalKey = raised.length > 0 ? `nrm|${normalWidth}|${entriesKey(raised)}` : null;
     this.show('normalMap', normalKey, { ...sized(normalWidth), draw: canvas => drawRelief(canvas, raised) });
     const { x, y } = raised.at(-1)?.normalScale ?? { x: 1, y: 1 };

@@ -1,3 +1,4 @@
+import { clamp } from '../../base/numbers.ts';
 import './faces.css';
 import { stickerPicture } from '../../stores/chat/stickers.ts';
 import { textCatalogue } from '../../text/index.ts';
@@ -44,7 +45,7 @@ export class FacesBar {
   }
 
   stickers(count: number, onPick: (index: number) => unknown) {
-    const shown = Math.min(mostFaces, Math.max(0, Math.floor(count) || 0));
+    const shown = clamp(Math.floor(count) || 0, 0, mostFaces);
     this.fill(
       Array.from({ length: shown }, (_, sticker) => stickerFace(sticker)!),
       onPick,

@@ -1,3 +1,4 @@
+import { clamp } from '../../base/numbers.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { h } from '../../ui/index.ts';
 
@@ -30,7 +31,7 @@ const [weakest, strongest] = [2, 6.5];
 /** The wind's strength counts only in this share along the pitch. */
 const depthShare = 0.55;
 
-const clampLevel = (level: number) => Math.min(10, Math.max(1, Math.round(level)));
+const clampLevel = (level: number) => clamp(Math.round(level), 1, 10);
 const levelOf = (strength: number) => clampLevel(1 + ((strength - weakest) / (strongest - weakest)) * 9);
 const wholeTurn = (degrees: number) => ((Math.round(degrees) % 360) + 360) % 360;
 const finite = (value: unknown): number | null => (Number.isFinite(value) ? (value as number) : null);

@@ -7,6 +7,7 @@ import {
   Vector3,
   Vector4,
 } from 'three';
+import { clamp } from '../../base/numbers.ts';
 import { meshesOf, meshMaterials } from '../../world/models/parts.ts';
 import { addShaderPatch } from '../../world/models/shader-patches.ts';
 import { CameraWatch } from './camera/camera-watch.ts';
@@ -75,7 +76,7 @@ export class KeeperNetFade {
     const behind = this.watch.isBehind(keeper);
     const goal = enabled && behind && !goalHit ? 1 : 0;
     const step = cut ? 1 : dt / tuning.fade;
-    this.strength += Math.min(step, Math.max(-step, goal - this.strength));
+    this.strength += clamp(goal - this.strength, -step, step);
 
     this.findBall(camera, ball);
     const inFront = this.strength > 0.001 || (behind && enabled);

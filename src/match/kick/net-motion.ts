@@ -1,3 +1,5 @@
+import { clamp } from '../../base/numbers.ts';
+
 /** The net's movement after a full-strength shot into its middle, brought along by its model. */
 export type GoalClip = {
   fps: number;
@@ -100,7 +102,7 @@ export class NetMotion {
     voice.start = now;
     voice.amount = inward ? strength : -strength;
 
-    const hitX = Number.isFinite(point.x) ? Math.min(farthestHit, Math.max(-farthestHit, point.x)) : 0;
+    const hitX = Number.isFinite(point.x) ? clamp(point.x, -farthestHit, farthestHit) : 0;
     const { weights } = this.clip;
     for (let vertex = 0; vertex < weights.length; vertex++) {
       const x = this.rest[vertex * 3];

@@ -1,3 +1,4 @@
+import { clamp } from '../../base/numbers.ts';
 import { type CardPerson, nameButton } from '../../panels/player-card.ts';
 import type { MatchExtra, MatchVerdict, PlayerMatchResult } from '../../rules/match/results.ts';
 import type { KnockoutPlace } from '../../rules/match/seats.ts';
@@ -57,7 +58,7 @@ export const onlineResultView = (options: OnlineResult) => {
 
   const addTiles = (more: HTMLElement[]) => {
     tiles.append(...more);
-    const columns = Math.min(mostColumns, Math.max(1, tiles.childElementCount));
+    const columns = clamp(tiles.childElementCount, 1, mostColumns);
     tiles.style.gridTemplateColumns = `repeat(${columns}, 1fr)`;
     tiles.hidden = tiles.childElementCount === 0;
   };

@@ -1,3 +1,4 @@
+import { clamp01 } from '../../base/numbers.ts';
 import {
   keeperInPlay,
   physicsTuning,
@@ -35,6 +36,6 @@ export const varReplayTrack = (replay: ShotReplay, { tVar, atVar }: VarCheck) =>
 export type VarTrack = ReturnType<typeof varReplayTrack>;
 
 const between = (a: Readonly<Vec3>, b: Readonly<Vec3>, share: number): Vec3 => {
-  const part = Math.min(1, Math.max(0, share));
+  const part = clamp01(share);
   return { x: a.x + (b.x - a.x) * part, y: a.y + (b.y - a.y) * part, z: a.z + (b.z - a.z) * part };
 };

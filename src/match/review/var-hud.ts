@@ -1,3 +1,4 @@
+import { clamp01 } from '../../base/numbers.ts';
 import './var-hud.css';
 import type { VarCheck } from '../../sim/index.ts';
 import { textCatalogue } from '../../text/index.ts';
@@ -54,7 +55,7 @@ export class VarHud {
     }
     this.root.hidden = false;
     const { letterbox, beat, sceneMode, verdictRevealed, scanProgress } = frame;
-    const scale = Math.min(1, Math.max(0, letterbox)).toFixed(3);
+    const scale = clamp01(letterbox).toFixed(3);
     for (const bar of this.bars) bar.style.transform = `scaleY(${scale})`;
     this.drawWipe(frame, check);
 

@@ -1,33 +1,23 @@
+import { createSignal, type Signal } from '../../base/signal.ts';
+
 // biome-ignore lint/suspicious/noExplicitAny: each handler knows the payload of its kind
 export type Handler = (payload: any) => void;
 
-/** Handlers by kind of message. One that fails is reported; the others still run. */
+/** A signal for each kind of message. */
 export class LinkEmitter {
-  private handlers = new Map<string, Set<Handler>>();
+  private signals = new Map<string, Signal<[payload: unknown]>>();
 
   on(kind: string, handler: Handler) {
-    const known = this.handlers.get(kind) ?? new Set();
-    this.handlers.set(kind, known.add(handler));
-    return () => {
-      known.delete(handler);
-    };
+    const signal = this.signals.get(kind) ?? createSignal<[payload: unknown]>();
+    this.signals.set(kind, signal);
+    return signal.on(handler);
   }
 
   emit(kind: string, payload: unknown) {
-    callAll([...(this.handlers.get(kind) ?? [])], handler => handler(payload));
+    this.signals.get(kind)?.tell(payload);
   }
 
   clear() {
-    this.handlers.clear();
+    this.signals.clear();
   }
 }
-
-export const callAll = <Listener>(listeners: Iterable<Listener>, call: (listener: Listener) => void) => {
-  for (const listener of [...listeners]) {
-    try {
-      call(listener);
-    } catch (error) {
-      console.error('match link: a listener failed', error);
-    }
-  }
-};

@@ -1,3 +1,4 @@
+import { createSignal } from '../../base/signal.ts';
 import type {
   Marks,
   MatchInputs,
@@ -9,7 +10,7 @@ import type {
 import type { MatchVerdict } from '../../rules/match/results.ts';
 import { type GameRoom, leaveQuietly } from '../room-client.ts';
 import type { MatchLinkConfig } from './config.ts';
-import { callAll, LinkEmitter } from './emitter.ts';
+import { LinkEmitter } from './emitter.ts';
 import { type LoggedMessage, reconnectMs, type StoredMatch, type TextStorage } from './store.ts';
 
 export type LinkState = 'open' | 'cut' | 'closed';
@@ -77,13 +78,6 @@ const isRefusal = (error: unknown) => {
   return typeof code === 'number' && ((code >= 400 && code <= 499) || (code >= 520 && code <= 526));
 };
 
-const subscribe = <Listener>(listeners: Set<Listener>, listener: Listener) => {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-};
-
 type ScoreMemo = { score: Score; marks: Marks; kick: number; round: number };
 
 export const createMatchLink = (parts: LinkParts): MatchLink => {
@@ -102,14 +96,14 @@ export const createMatchLink = (parts: LinkParts): MatchLink => {
   let memo: ScoreMemo | null = null;
   const log: LoggedMessage[] = [];
   const emitter = new LinkEmitter();
-  const anyListeners = new Set<AnyListener>();
-  const linkListeners = new Set<LinkListener>();
-  const pingListeners = new Set<(ms: number) => void>();
+  const anyListeners = createSignal<Heard>();
+  const linkListeners = createSignal<Parameters<LinkListener>>();
+  const pingListeners = createSignal<[ms: number]>();
 
   const setState = (next: LinkState, code?: number) => {
     if (state === next || state === 'closed') return;
     state = next;
-    callAll(linkListeners, listener => listener(next, code));
+    linkListeners.tell(next, code);
   };
 
   const writeSeat = (force = false) => {
@@ -175,7 +169,7 @@ export const createMatchLink = (parts: LinkParts): MatchLink => {
       storage.set(JSON.stringify(ended));
     } else writeSeat();
     log.push({ type: kind, msg: message });
-    callAll(anyListeners, listener => listener(...([kind, message] as Heard)));
+    anyListeners.tell(...([kind, message] as Heard));
     emitter.emit(kind, message);
   };
 
@@ -265,7 +259,7 @@ export const createMatchLink = (parts: LinkParts): MatchLink => {
       if (done || room !== asked) return;
       heardAt = clock();
       rtt = ms;
-      callAll(pingListeners, listener => listener(ms));
+      pingListeners.tell(ms);
     });
   };
 
@@ -299,13 +293,13 @@ export const createMatchLink = (parts: LinkParts): MatchLink => {
     on: (kind, handler) => emitter.on(kind, handler),
     onAny(listener) {
       for (const { type, msg } of [...log]) listener(...([type, msg] as Heard));
-      return subscribe(anyListeners, listener);
+      return anyListeners.on(listener);
     },
     send(kind, message) {
       if (!done) room.send(kind, message ?? {});
     },
-    onLink: listener => subscribe(linkListeners, listener),
-    onPing: listener => subscribe(pingListeners, listener),
+    onLink: linkListeners.on,
+    onPing: pingListeners.on,
     holdSeat() {
       held = true;
     },

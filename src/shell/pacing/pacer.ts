@@ -1,3 +1,5 @@
+import { clamp } from '../../base/numbers.ts';
+
 export type Pace = 'full' | 'half' | 'paused';
 
 /** Half pace and calm scenes never draw more often than this. */
@@ -93,7 +95,7 @@ export class FramePacer {
     this.lastSlot = slot;
     this.lastDraw = timeMs;
     this.forced = false;
-    return Math.min(LONGEST_STEP_S, Math.max(0, stepMs / 1000));
+    return clamp(stepMs / 1000, 0, LONGEST_STEP_S);
   }
 
   /** When the frame drawn now is taken to have begun, or null when it is too early to draw. */

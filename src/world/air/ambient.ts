@@ -9,6 +9,7 @@ import {
   PointsMaterial,
   type Texture,
 } from 'three';
+import { clamp } from '../../base/numbers.ts';
 import type { EffectsQuality } from '../../device/tier.ts';
 import { type AmbientPreset, ambientPresetFor, noAmbient } from './ambient-presets.ts';
 import { type Air, moveParticles, particleLists, seedParticles } from './particles.ts';
@@ -105,7 +106,7 @@ export class StadiumAmbientFx {
 
   update(dt: number, eye: { x: number; y: number; z: number }) {
     if (!this.active) return;
-    let step = Math.min(longestStep, Math.max(0, dt));
+    let step = clamp(dt, 0, longestStep);
     if (this.quality === 'lite') {
       this.liteSeconds += step;
       if (this.liteSeconds < lite.stepSeconds) return;

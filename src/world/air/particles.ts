@@ -1,3 +1,4 @@
+import { clamp } from '../../base/numbers.ts';
 import { seededRandom } from '../../sim/index.ts';
 import type { AmbientPreset } from './ambient-presets.ts';
 
@@ -58,8 +59,8 @@ const keepClear = (positions: Float32Array, at: number, eye: Place) => {
 };
 
 const shellsOf = (count: number) => {
-  const shells = Math.min(mostShells, Math.max(1, Math.floor(count / 8)));
-  return { shells, perShell: Math.min(mostPerShell, Math.max(4, Math.floor((count * 0.84) / shells))) };
+  const shells = clamp(Math.floor(count / 8), 1, mostShells);
+  return { shells, perShell: clamp(Math.floor((count * 0.84) / shells), 4, mostPerShell) };
 };
 
 // --- Where they begin -----------------------------------------------------------------------------------------

@@ -1,3 +1,4 @@
+import { clamp } from '../../../base/numbers.ts';
 import type { Session } from '../../../net/session.ts';
 import { sessionProblemWords } from '../../../shell/guarded.ts';
 import { isolateRtlLines, textCatalogue } from '../../../text/index.ts';
@@ -16,7 +17,7 @@ export const connectSession = async (
 };
 
 export const randomIndex = (count: number, random = Math.random()) =>
-  Math.min(count - 1, Math.max(0, Math.floor(random * count)));
+  clamp(Math.floor(random * count), 0, count - 1);
 
 const backButton = (onBack: () => void) =>
   button(textCatalogue.connecting.back, { icon: 'back', kind: 'plain title-back', onTap: onBack });

@@ -1,3 +1,4 @@
+import { clamp } from '../../../base/numbers.ts';
 import {
   ballRadius,
   type KeeperShapesAt,
@@ -17,7 +18,7 @@ const longestFrame = 0.25;
 const slack = 1e-9;
 
 const loudest = 25;
-export const contactVolume = (speed: number): number => Math.min(1, Math.max(0.15, speed / loudest));
+export const contactVolume = (speed: number): number => clamp(speed / loudest, 0.15, 1);
 
 /** A shot as the player sees it: the simulation's own ticks, drawn in between and heard. */
 export class ShotFlight {

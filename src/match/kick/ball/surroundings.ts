@@ -1,3 +1,4 @@
+import { clamp01 } from '../../../base/numbers.ts';
 import { physicsTuning } from '../../../sim/index.ts';
 
 const { top } = physicsTuning.goal;
@@ -48,7 +49,7 @@ export const nearestNetPoint = (z: number, y: number): NetPoint => {
     const dy = settleNetProfile[i][1] - y0;
     const length = Math.hypot(dz, dy);
     const share = ((z - z0) * dz + (y - y0) * dy) / (length * length);
-    const along = Math.min(1, Math.max(0, share));
+    const along = clamp01(share);
     const distance = Math.hypot(z - z0 - dz * along, y - y0 - dy * along);
     if (distance >= nearest.distance) continue;
     nearest.z = z0 + dz * along;

@@ -1,3 +1,4 @@
+import { clamp, clamp01 } from '../../../base/numbers.ts';
 import type { KickRole } from '../figures/kicker.ts';
 import { type KeyRow, type ShotKeyframes, type ShotName, shotKeyframes } from './shot-keyframes.ts';
 
@@ -141,7 +142,7 @@ export const pickOpening = (random: Chance = Math.random): CameraShot =>
 export const shotFrame = ({ data: { frames }, loop }: CameraShot, t: number): number => {
   const frame = framesPerSecond * t;
   if (loop && frames > 0 && frame > frames) return frame % frames;
-  return Math.min(frames, Math.max(0, frame));
+  return clamp(frame, 0, frames);
 };
 
 /** One column of a track, straight between its rows. */
@@ -176,7 +177,7 @@ export const shotPose = (
   out.rollDeg = stretched(data.rot, 3);
   out.lensDeg = sample(data.lens, frame, 1);
   if (zoom !== 1 && data.frames > 0) {
-    out.lensDeg *= 1 + (zoom - 1) * Math.min(1, Math.max(0, frame / data.frames));
+    out.lensDeg *= 1 + (zoom - 1) * clamp01(frame / data.frames);
   }
   return out;
 };

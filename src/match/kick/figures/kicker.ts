@@ -1,4 +1,5 @@
 import type { Object3D } from 'three';
+import { clamp } from '../../../base/numbers.ts';
 import { AnimatedFigure } from '../../../items/figure/figure.ts';
 import type { PlayerModel } from '../../../items/figure/player-models.ts';
 import { playSound } from '../../../sound/sounds.ts';
@@ -49,7 +50,7 @@ export class KickerFigure {
 
   /** The ordinary run-up, in one of its three kinds. */
   kick(index: number, from = 0, fade?: number): boolean {
-    const name = kickClips[Math.min(2, Math.max(0, Math.floor(index) || 0))];
+    const name = kickClips[clamp(Math.floor(index) || 0, 0, 2)];
     return this.kickClip(name, kickContactTimes[name], from, fade);
   }
 

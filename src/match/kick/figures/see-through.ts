@@ -11,6 +11,7 @@ import {
   Vector3,
   Vector4,
 } from 'three';
+import { clamp } from '../../../base/numbers.ts';
 import { materialsOf } from '../../../world/models/parts.ts';
 import { CameraWatch, isShown } from '../camera/camera-watch.ts';
 import {
@@ -90,7 +91,7 @@ export class KeeperSeeThrough {
       this.amount = goal;
     } else {
       const step = dt / tuning.fade;
-      this.amount += Math.min(step, Math.max(-step, goal - this.amount));
+      this.amount += clamp(goal - this.amount, -step, step);
     }
     this.uniforms.seeBall.value.w = this.amount;
     if (this.amount > 0) this.dress();

@@ -1,4 +1,5 @@
 import type { Camera } from 'three';
+import { clamp } from '../../../base/numbers.ts';
 import type { KeeperShapesAt } from '../../../sim/index.ts';
 import { contactVolume, type ShotFlight } from '../ball/flight.ts';
 import type { BallContact } from '../ball/settle-ball.ts';
@@ -43,7 +44,7 @@ export class WoodworkSlowMo {
   start(slow: number) {
     if (this.t >= 0) return;
     this.t = 0;
-    this.slow = Math.min(1, Math.max(0.05, slow));
+    this.slow = clamp(slow, 0.05, 1);
   }
 
   reset() {
