@@ -49,11 +49,11 @@ test('what is bought, used and won in the league counts for achievements and the
     await game.player({ level: 10, gold: 5000, cash: 500 }),
     await game.player({ level: 10, gold: 50 }),
   ];
-  const valueOf = async (id: string) =>
+  const measured = async (id: string) =>
     (await anna.call('GET /achievements')).items.find(one => one.id === id)!.value;
   for (const item of ['tomato', 'bighand', 'fireball', 'bananaball'])
     await anna.call('POST /shop/buy', { body: { item, bunch: 10 } });
-  expect(await valueOf('a4')).toBe(5000 - (await anna.me()).wallet!.gold);
+  expect(await measured('a4')).toBe(5000 - (await anna.me()).wallet!.gold);
 
   const seats = await seatAll(game, [anna, ben], { mode: 'league' });
   await playOn(game, seats, [seats[0]], 0);
@@ -64,7 +64,7 @@ test('what is bought, used and won in the league counts for achievements and the
   await playOn(game, seats, [seats[0]]);
   await resultFor(seats[0]);
 
-  expect(await valueOf('a25')).toBe(1);
+  expect(await measured('a25')).toBe(1);
   const [{ tasks }] = (await anna.call('GET /pass')).weeks;
   const progress = Object.fromEntries(tasks.map(task => [task.metric, task.progress]));
   expect(progress).toMatchObject({ plays: 1, seasonMedals: 3 });
