@@ -43,9 +43,10 @@ const holdShowClock = `{
   };
 }`;
 
-const picturesAreThere = `![...document.querySelectorAll('[data-loading]:has(img), .cl-reveal [data-loading]')].some(
-  picture => picture.getBoundingClientRect().top < innerHeight,
-)`;
+const picturesAreThere = () =>
+  [...document.querySelectorAll('[data-loading]')].every(
+    one => one.getBoundingClientRect().top > innerHeight,
+  );
 
 /** The show's canvas can't have these kinds of context. */
 const refuseContexts = (kinds: readonly string[]) => `{

@@ -104,7 +104,7 @@ export const copyButton = ({ tier, pic, onPic, name, line, held, onTap }: CopyBu
     `tu-copy tier-${tier}${held ? ' held' : ''}`,
     onTap,
     h('span', { class: 'tu-copy-picture' }, pic, onPic),
-    h('b', null, name),
+    h('b', { dir: 'auto' }, name),
     h('small', null, line),
     h('span', { class: 'tu-tick' }, raw(icon('check'))),
   );

@@ -24,11 +24,16 @@ export const tierBadge = (tier: MarkTier, big = false) => itemBadge(TIER_BADGE[t
 export const numberTag = (mark?: ShirtMark | null) =>
   mark && h('span', { class: 'lk-number-tag' }, textCatalogue.locker.number(mark.number));
 
+/** Our idea of the server's clock may lag: ten days just given must not read as eleven. */
+const clockSlackMs = 60_000;
+
 /** `now` is the server's. */
 export const timeLeft = ({ expired, expiresAt }: Pick<LockerCopy, 'expired' | 'expiresAt'>, now: number) => {
   const { combine, daysLeft } = textCatalogue.locker;
   if (expired) return combine.ranOut;
-  return expiresAt === null ? combine.forever : daysLeft(Math.max(1, Math.ceil((expiresAt - now) / dayMs)));
+  return expiresAt === null
+    ? combine.forever
+    : daysLeft(Math.max(1, Math.ceil((expiresAt - now - clockSlackMs) / dayMs)));
 };
 
 type WonShirt = {
