@@ -259,6 +259,9 @@ describe('pairing', () => {
     await expect(answer(veteran, id, false)).rejects.toMatchObject({ code: 'tooLate' });
     await game.skip(2000);
     const seats = [await sitDown(veteran, await queue.heard('matched'))];
+    const params = { who: `robot-${opponent.robotId}` };
+    const card = await veteran.call('GET /lobby/card/:who', { params, query: { stadium: 'pro' } });
+    expect(card.skills.total).toEqual(seats[0].welcome.myStats.counted);
     await playOn(game, seats, seats);
     expect(await resultFor(seats[0])).toMatchObject({ counts: true, fee: 30 });
     expect((await veteran.call('GET /matches')).items).toMatchObject([

@@ -126,6 +126,10 @@ const stickerPacks = {
   Monsters: 'هیولاها',
 };
 
+const powerUpPacks = Object.fromEntries(
+  [1, 2, 3, 4, 5, 6, 7].map(n => [`Power-up Pack ${n}`, `بسته آیتم ${n}`]),
+);
+
 const rivals = {
   Coach: 'مربی',
   'Big Talk Tony': 'تونی پرحرف',
@@ -189,5 +193,6 @@ export const eventNamesFa: Record<string, string> = {
   ...seasonalEvents,
   ...teamsAndClubs,
   ...stickerPacks,
+  ...powerUpPacks,
   ...rivals,
 };

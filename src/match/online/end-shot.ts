@@ -12,6 +12,8 @@ export type MatchEnding = {
   winner: KickRole;
   winClip: string;
   loseClip: string;
+  /** The share of the picture's width by which they stand to the left of its middle. */
+  leftOfMiddle?: number;
   /** Two against two: what those wear who didn't take the last kick. */
   teammates?: { winOutfit: readonly string[]; loseOutfit: readonly string[] };
 };

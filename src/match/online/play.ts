@@ -114,6 +114,7 @@ export class OnlinePlay extends StandInStage {
     super.clearKick();
     this.shake.end();
     this.woodwork.reset();
+    if (this.ending) this.camera.clearViewOffset();
     this.ending?.dispose();
     this.ending = null;
     this.replaying = null;
@@ -259,6 +260,8 @@ export class OnlinePlay extends StandInStage {
       { stage: this, playerModel: this.game.playerModel, extraClips: this.extraClips },
       ending,
     );
+    const { aspect } = this;
+    this.camera.setViewOffset(aspect, 1, aspect * (ending.leftOfMiddle ?? 0), 0, aspect, 1);
     this.cut(matchEndShot(ending.won));
   }
 

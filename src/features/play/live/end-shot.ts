@@ -4,6 +4,9 @@ import { type Slot, sideOfSlot } from '../../../rules/match/seats.ts';
 import { outfitOf } from '../../../rules/outfit-art.ts';
 import type { Live, MatchState } from './state.ts';
 
+/** The result card will take the right half of the picture. */
+const roomForCard = 0.17;
+
 const teammatesOf = (state: MatchState, shooterWon: boolean) => {
   const { slots } = state;
   if (!slots) return undefined;
@@ -22,6 +25,7 @@ export const playEndShot = ({ state, play }: Live, last: RoundResult, picked: Ce
   play.endShot({
     ...clips,
     won: last.winner === state.you,
+    leftOfMiddle: roomForCard,
     teammates: teammatesOf(state, clips.winner === 'shooter'),
   });
   play.quiet();

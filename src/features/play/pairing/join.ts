@@ -21,7 +21,7 @@ const openScene = async (game: AppContext, start: PairingStart) => {
     if (start.kind === 'seated') game.router.replace(screen);
     else game.router.go(screen);
   } finally {
-    handOn?.();
+    if (handOn) queueMicrotask(handOn); // The scene begins to listen just after it has mounted.
   }
 };
 
