@@ -3,6 +3,7 @@ import { hasPack } from '../../net/content/assets.ts';
 import { itemPackId } from '../../rules/items/ids.ts';
 import type { ItemSlot } from '../../rules/items/models.ts';
 import { isSameLook, normaliseLook, type ShirtLook, splitLook } from '../../rules/look.ts';
+import { SLICE_MS } from '../../world/models/warm-up.ts';
 import { FigureEffects } from '../effects/figure-effects.ts';
 import { ShirtMarks } from '../marks/shirt-marks.ts';
 import {
@@ -376,7 +377,13 @@ export class FigureDresser {
     if (!view || !item || this.staged.get(slot) !== item) return;
     const { drawn } = item;
     const compiling: Promise<unknown>[] = [];
-    for (const part of drawn) await whileStaged(() => compiling.push(compileShaders(view, part)));
+    // Most shaders are there already and take no time; a new one gets the frame to itself.
+    const compileSome = () => {
+      const until = performance.now() + SLICE_MS;
+      do compiling.push(compileShaders(view, drawn[compiling.length]));
+      while (compiling.length < drawn.length && performance.now() < until);
+    };
+    while (compiling.length < drawn.length && this.staged.get(slot) === item) await whileStaged(compileSome);
     await Promise.all(compiling);
     if (shownTextures(drawn).length > 0) await whileStaged(() => uploadTextures(view, drawn));
     await whileStaged(show);

@@ -19,9 +19,17 @@ export const prepareFigureMesh = (mesh: Mesh) => {
   mesh.frustumCulled = false; // Its bounds are those of the pose that it was modelled in.
 };
 
+/** Cuffs, soles and laces lie within the shadow of their hand or foot, and each would cost a draw. */
+export const spareTrimShadows = ([, ...trims]: readonly Mesh[]) => {
+  for (const mesh of trims) {
+    mesh.userData.trim = true;
+    mesh.castShadow = false;
+  }
+};
+
 /** A cut-out would throw the shadow of its whole sheet. */
 export const castsShadow = (mesh: Mesh) =>
-  !glows(mesh) && materialsOf(mesh).every(({ alphaTest }) => alphaTest === 0);
+  !mesh.userData.trim && !glows(mesh) && materialsOf(mesh).every(({ alphaTest }) => alphaTest === 0);
 
 /** The one way to copy a material of a figure: the engine's own `clone` leaves behind what was done to its shader. */
 export const copyMaterial = <Kind extends Material>(material: Kind): Kind => {

@@ -11,7 +11,7 @@ import { entriesKey, type PaintEntry } from '../paint/layers.ts';
 import { loadSkinTone, skinKey, skinTonePicture } from '../paint/skin-tones.ts';
 import { isBodyPart, isBoyMesh, isGirlMesh, itemOfMesh } from './body-meshes.ts';
 import { GirlBody } from './girl-body.ts';
-import { ownMaterials } from './materials.ts';
+import { ownMaterials, spareTrimShadows } from './materials.ts';
 import type { PlayerModel } from './player-models.ts';
 import { WornItem } from './worn-item.ts';
 
@@ -121,6 +121,7 @@ export class Outfit {
       item.remove();
       throw error;
     }
+    if (lod && (entry.slot === 'gloves' || entry.slot === 'boots')) spareTrimShadows(item.parts);
     item.setLayer(layer);
     this.tintHands(item);
     return item;
