@@ -5,7 +5,7 @@ const finals: [title: string, year: number, text: string, home: string, away: st
   ['Lantern Bay Final', 1958, 'Fog so thick that the keeper heard the goal.', 'lan', 'gal'],
   ['Copper Hill Final', 1962, 'Two down at dusk, three up by dark.', 'cop', 'gra'],
   ['Salt Harbour Final', 1966, 'The tide came in, and they played on.', 'sal', 'anc'],
-  ['Crown Park Final', 1970, 'Did the ball cross the line?', 'cro', 'cas'],
+  ['Crown Park Final', 1970, 'Did the ball cross the line?', 'cro', 'qua'],
   ['Fox Hollow Final', 1973, 'The smallest club, the longest night.', 'fox', 'ori'],
   ['Coral Bay Final', 1976, 'Nineteen penalties, and not one missed.', 'cor', 'dol'],
   ['Northlight Final', 1979, 'An orange ball in a white storm.', 'nor', 'sum'],

@@ -28,6 +28,9 @@ export type ActiveKnockout = {
   /** The draw, and the next round. */
   startsAt?: number;
   nextAt?: number;
+  humans?: number;
+  size?: number;
+  myReady?: boolean;
 };
 
 export type KnockoutMatch = {

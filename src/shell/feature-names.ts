@@ -49,15 +49,15 @@ export type FeatureArgs = {
   wheel: { tab?: string } | undefined;
 
   // Competitions
-  bet: undefined;
+  bet: { tab?: 'bet' | 'create' | 'mine' | 'rank' } | undefined;
   boss: undefined;
   champions: undefined;
   cup: undefined;
-  knockout: { bracketId?: string } | undefined;
-  ladder: undefined;
-  league: undefined;
+  knockout: { bracketId?: string; tab?: 'overview' | 'bracket' | 'prizes' | 'history' } | undefined;
+  ladder: { rail?: string } | undefined;
+  league: { rail?: string } | undefined;
   legend: undefined;
-  ranks: undefined;
+  ranks: { rail?: string } | undefined;
 
   // Other people
   chat: ChatTarget | undefined;

@@ -1,6 +1,7 @@
 import { joinAccount } from '../features/account/join.ts';
 import { attachTutorial } from '../features/arrival/coach/tutorial.ts';
 import { setFirstRunGame } from '../features/arrival/first-run/first-run.ts';
+import { joinCompetitions } from '../features/competitions/join.ts';
 import { joinLobby } from '../features/lobby/join.ts';
 import { joinLocker } from '../features/locker/join.ts';
 import { joinLiveMatch } from '../features/play/live/join.ts';
@@ -22,6 +23,7 @@ export const joinFeatures = (game: AppContext) => {
   joinSettings(game);
   joinAccount(game);
   joinLobby(game);
+  joinCompetitions(game);
   joinLocker(game);
   joinSocial(game);
   joinPractice(game);

@@ -10,6 +10,7 @@ export * from './events.ts';
 export * from './fun.ts';
 export * from './knockout.ts';
 export * from './league.ts';
+export * from './league-screens.ts';
 export * from './lobby.ts';
 export * from './locker.ts';
 export * from './match.ts';

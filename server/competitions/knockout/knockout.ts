@@ -21,6 +21,7 @@ import {
   bracketTables,
   entryOf,
   findBracket,
+  humansOf,
   isOver,
   lockAtOf,
   saveBracket,
@@ -121,6 +122,9 @@ export const knockout: Family = {
       totalRounds,
       startsAt: bracket.startsAt,
       nextAt: bracket.dueAt ?? undefined,
+      humans: humansOf(bracket).length,
+      size: bracketSize,
+      myReady: entryOf(bracket, player.id)?.ready,
     };
     return { knockout: { active, tierSummary: summaryFor(player) } };
   },

@@ -109,9 +109,9 @@ export const createMatchClient = (parts: ClientParts) => {
     return client.joinOrCreate('queue', options);
   };
 
-  const linked = createSignal<[MatchLink]>();
-  const announce = (link: MatchLink) => {
-    linked.tell(link);
+  const linked = createSignal<[link: MatchLink, how: { resumed: boolean }]>();
+  const announce = (link: MatchLink, resumed: boolean) => {
+    linked.tell(link, { resumed });
     return link;
   };
 
@@ -125,6 +125,7 @@ export const createMatchClient = (parts: ClientParts) => {
         clock,
         reconnect: seat => roomClient().reconnect(seat),
       }),
+      welcome !== null,
     );
 
   return {
@@ -174,7 +175,7 @@ export const createMatchClient = (parts: ClientParts) => {
     async resumeStored(): Promise<MatchLink | null> {
       const stored = readStoredMatch(storage, config, clock());
       if (!stored) return null;
-      if (stored.ended) return announce(createReplayLink(stored, storage));
+      if (stored.ended) return announce(createReplayLink(stored, storage), true);
       try {
         return linkOf(await roomClient().reconnect(stored.token), stored.welcome);
       } catch {

@@ -9,7 +9,7 @@ import { loadedStadiumList, reloadStadiums } from '../../../world/stadium/list.t
 import { cupStadium, cupState, lobbyStadium, playableStadiums } from '../../../world/stadium/rooms.ts';
 import { cupCard, stadiumCard } from './card.ts';
 import { type Destination, stadiumEnterScreen } from './enter-screen.ts';
-import { listTiming, stadiumsBar } from './parts.ts';
+import { listTiming, stadiumsBar, saveStadiumChoice } from './parts.ts';
 
 const failureWords = (failure: unknown) => {
   const refusal = errorBodyOf(failure);
@@ -21,7 +21,7 @@ export const stadiumsScreen = (shell: Shell): Screen => ({
   id: 'stadiums',
   backdrop: 'blur',
   mount(host) {
-    const { api, session, nav, router, prefs } = shell;
+    const { session, nav, router, prefs } = shell;
     const words = textCatalogue.stadiums101;
     const cleanups = createCleanups();
     const cupSlot = h('div', { class: 'sd-cupslot' });
@@ -45,15 +45,12 @@ export const stadiumsScreen = (shell: Shell): Screen => ({
       if (choosing) return;
       choosing = true;
       try {
-        if (session.flag('lobbyWhere'))
-          await api.call('POST /lobby/where', { body: { stadium: stadium.id } });
+        await saveStadiumChoice(shell, stadium.id);
       } catch (failure) {
         choosing = false;
         toast(failureWords(failure), 'bad');
         return load();
       }
-      prefs.stadium = stadium.id;
-      prefs.save();
       if (cleanups.done) await switchStadium(stadium.id);
       else router.replace(stadiumEnterScreen(shell), { stadium });
     };

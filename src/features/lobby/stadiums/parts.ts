@@ -35,3 +35,10 @@ export const stadiumsBar = ({ session, nav }: Pick<Shell, 'session'> & Partial<P
   bar.setPing(listTiming.ms);
   return bar;
 };
+
+/** Fails when the server doesn't let the player in; the phone then keeps its choice as it was. */
+export const saveStadiumChoice = async ({ api, session, prefs }: Shell, stadium: string) => {
+  if (session.flag('lobbyWhere')) await api.call('POST /lobby/where', { body: { stadium } });
+  prefs.stadium = stadium;
+  prefs.save();
+};

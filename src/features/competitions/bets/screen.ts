@@ -1,0 +1,157 @@
+import './bets.css';
+import { createCleanups } from '../../../base/cleanups.ts';
+import { figureSize } from '../../../items/subjects/borrowed.ts';
+import { cacheFor, invalidateCaches } from '../../../net/cache.ts';
+import { notEnough } from '../../../panels/not-enough.ts';
+import { closePlayerMenu } from '../../../panels/player-menu.ts';
+import type { BetView } from '../../../rules/bets.ts';
+import type { AppContext } from '../../../shell/context.ts';
+import type { Screen } from '../../../shell/router.ts';
+import { refusalOf } from '../../../stores/loadable.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { callWithRequestId, dialog, errorCodeOf, modalOpen, toast } from '../../../ui/index.ts';
+import { contestPage, keptMs, tabRail } from '../kit/page.ts';
+import { helpButton, prose } from '../kit/parts.ts';
+import { requestIds, sayRefusal } from '../kit/seat.ts';
+import { rowStage } from '../kit/stage.ts';
+import { betTab, lockedView } from './bet-tab.ts';
+import { createTab } from './create-tab.ts';
+import type { BetDesk, Payment } from './desk.ts';
+import { mineTab, rankTab } from './record-tabs.ts';
+import { betHelpText } from './words.ts';
+
+const words = textCatalogue.bet;
+const tabIcons = { bet: 'ticket', create: 'plus', mine: 'tasks', rank: 'podium' } as const;
+const viewKeptMs = 30_000;
+const refreshMs = 15_000;
+
+export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'bet'): Screen => {
+  const { api, session, router, row } = game;
+  const cleanups = createCleanups();
+  const cache = cacheFor(api);
+  let tab = firstTab;
+  let view: BetView | null = null;
+  let newest = 0;
+
+  const rail = tabRail<keyof typeof tabIcons>(tabIcons, words.rail, tab, (next, slide) => {
+    tab = next;
+    void showTab(slide);
+  });
+  const page = contestPage(game, { label: words.name, cls: 'bt-page', rail, onBack: () => router.back() });
+  const bookie = rowStage(game, page.box, row.entrance('betting'), figureSize);
+
+  const told = (failure: unknown) => {
+    if (!cleanups.done) sayRefusal(refusalOf(failure) ?? { error: 'server' });
+    return null;
+  };
+  const loadView = async (force = false) => {
+    const loaded = await cache
+      .getOrLoad('bet:view', () => api.call('GET /bet'), { ttlMs: viewKeptMs, force })
+      .catch(told);
+    view = loaded ?? view;
+    return view;
+  };
+  const loadMine = async () => {
+    const mine = await cache.getOrLoad('bet:mine', () => api.call('GET /bet/mine'), { ttlMs: keptMs });
+    rail.badge('mine', mine.open);
+    return mine;
+  };
+  const countOpenBets = () => loadMine().catch(() => {}); // The badge stays as it was.
+  const loadRanking = () => {
+    const { scope } = desk.chosen;
+    return cache.getOrLoad(`bet:rank:${scope}`, () => api.call('GET /bet/rank', { query: { scope } }), {
+      ttlMs: keptMs,
+    });
+  };
+
+  const offers = (shown: BetView) => {
+    if (!shown.unlocked) return lockedView(game, desk, shown);
+    return (tab === 'create' ? createTab : betTab)(game, desk, shown);
+  };
+
+  /** Each way ends in what draws the tab, or in null. */
+  const loadTab = async () => {
+    if (tab === 'mine') {
+      const mine = await loadMine().catch(told);
+      return () => mineTab(desk, mine, session.serverNow(), () => rail.open('bet'));
+    }
+    if (tab === 'rank') {
+      const ranking = await loadRanking().catch(told);
+      return () => rankTab(desk, ranking, showTab);
+    }
+    const shown = await loadView();
+    return shown && (() => offers(shown));
+  };
+
+  const showTab = async (slide = 0): Promise<void> => {
+    const turn = ++newest;
+    const build = await loadTab();
+    if (build && turn === newest && !cleanups.done) page.show(build, slide);
+  };
+
+  const playerIsBusy = () =>
+    tab === 'mine' ||
+    tab === 'rank' ||
+    desk.holding ||
+    modalOpen() ||
+    page.el.querySelector('.bt-custom:focus, [aria-busy]') !== null;
+
+  const refreshQuietly = async () => {
+    if (playerIsBusy()) return;
+    const keyOfView = () => JSON.stringify({ ...view, now: 0 });
+    const before = keyOfView();
+    await loadView(true);
+    if (!cleanups.done && !playerIsBusy() && keyOfView() !== before) desk.redraw();
+  };
+
+  const pay = async ({ key, cash, done, ask }: Payment, button: HTMLElement) => {
+    const have = () => session.me?.wallet?.cash ?? 0;
+    const tooPoor = () => void notEnough({ money: 'cash', need: cash, have: have() });
+    if (cash > have()) return tooPoor();
+    const asked = await callWithRequestId(button, requestIds, `bet:${key}`, ask);
+    if (!asked.ok)
+      return (
+        asked.reason === 'error' && errorCodeOf(asked.error) === 'insufficient' && !cleanups.done && tooPoor()
+      );
+    session.patchMe({ wallet: asked.value.wallet });
+    invalidateCaches(api, 'bet:');
+    if (cleanups.done) return;
+    toast(done, 'good');
+    await Promise.all([countOpenBets(), showTab()]);
+  };
+
+  const showHelp = async () => {
+    const shown = view ?? (await loadView());
+    if (!shown || cleanups.done) return;
+    const { title, ok } = words.help;
+    await dialog({
+      title,
+      icon: 'help',
+      extra: prose(betHelpText(shown), 'bt-help'),
+      actions: [{ label: ok, value: true, kind: 'main' }],
+    });
+  };
+
+  const desk: BetDesk = {
+    chosen: { book: '', option: 0, stake: 50, match: '', odds: [], pool: 0, scope: 'all' },
+    holding: false,
+    help: helpButton(textCatalogue.ui.help, showHelp),
+    redraw: () => page.show(() => view && offers(view)),
+    pay,
+  };
+
+  return {
+    id: 'bet',
+    backdrop: 'clear',
+    mount(host) {
+      cleanups.add(bookie.close, closePlayerMenu);
+      cleanups.every(refreshMs, refreshQuietly);
+      host.append(page.el);
+      void showTab();
+      void countOpenBets();
+      return cleanups.run;
+    },
+    shown: bookie.show,
+    hidden: bookie.close,
+  };
+};

@@ -1,0 +1,92 @@
+import { clamp } from '../../../base/numbers.ts';
+import { type BetBook, type BetMatch, type BetView, payoutOf } from '../../../rules/bets.ts';
+import type { Shell } from '../../../shell/context.ts';
+import { currentLanguage, isolateLtr, textCatalogue } from '../../../text/index.ts';
+import { button, type Child, groups, h, priceTag } from '../../../ui/index.ts';
+import { bold, capsLabel, div, prose, small, span, tappable, toneChip } from '../kit/parts.ts';
+import type { BetDesk } from './desk.ts';
+import { parseStake, stakePresets, topStake } from './rules.ts';
+import { betOnLabel } from './words.ts';
+
+const words = textCatalogue.bet;
+
+export const dayChip = ({ dayLeft }: BetView) =>
+  dayLeft !== null && toneChip('amber', words.dayLeft(groups(dayLeft)));
+
+export const payoutCard = (...amounts: Child[]) => div('bt-payout', small(words.ifRight), amounts);
+
+const gainText = (gain: number) => {
+  const text = words.profitGain(groups(gain));
+  return currentLanguage() === 'fa' ? text.replace(/\+[\d,]+/, signed => isolateLtr(signed)) : text;
+};
+
+export const stakeCard = (
+  { api }: Pick<Shell, 'api'>,
+  desk: BetDesk,
+  view: BetView,
+  book: BetBook,
+  match: BetMatch,
+) => {
+  const { chosen } = desk;
+  const { option } = chosen;
+  const { limits } = view;
+  const { minStake, maxStake, taxPct } = limits;
+  const top = topStake(view, book.canTake[option] ?? null);
+  const values = stakePresets(limits);
+  const [payout, gain] = [bold(), span('green small')];
+
+  const place = (pressed: HTMLElement) => {
+    const body = { book: book.id, option, stake: chosen.stake };
+    const ask = (requestId: string) => api.call('POST /bet/place', { body: { ...body, requestId } });
+    desk.pay({ key: JSON.stringify(body), cash: body.stake, done: words.placed, ask }, pressed);
+  };
+  const go = button(betOnLabel(match, option, book.odds.length), {
+    kind: 'buy main',
+    size: 'wide',
+    price: {},
+    onTap: place,
+  });
+  const presets = values.map(value =>
+    tappable(
+      { class: 'bt-preset', disabled: value > top },
+      () => value <= top && setStake(value),
+      groups(value),
+    ),
+  );
+  const field = h('input', {
+    class: 'bt-preset bt-custom',
+    type: 'number',
+    inputmode: 'numeric',
+    min: minStake,
+    max: top,
+    placeholder: words.customStake,
+    'aria-label': words.more,
+  });
+
+  const setStake = (wanted: number, { typing = false } = {}): void => {
+    const stake = clamp(wanted, minStake, top);
+    const pays = payoutOf(stake, book.odds[option] ?? limits.startOdds, taxPct);
+    const custom = !values.includes(stake);
+    chosen.stake = stake;
+    for (const [index, preset] of presets.entries()) preset.classList.toggle('on', values[index] === stake);
+    field.classList.toggle('on', custom);
+    if (!typing) field.value = custom ? String(stake) : '';
+    payout.textContent = words.cash(groups(pays));
+    gain.textContent = gainText(Math.max(0, pays - stake));
+    go.querySelector('.kit-price')!.replaceWith(priceTag({ cash: stake }, { box: true }));
+  };
+  field.addEventListener('input', () =>
+    setStake(parseStake(field.value, minStake, top) ?? chosen.stake, { typing: true }),
+  );
+  for (const kind of ['change', 'blur']) field.addEventListener(kind, () => setStake(chosen.stake));
+  setStake(chosen.stake);
+
+  return div(
+    'tr-card',
+    div('row', capsLabel(words.stakeLabel), div('bt-presets grow', presets, field)),
+    payoutCard(payout, gain),
+    go,
+    dayChip(view),
+    prose(words.rules(groups(minStake), groups(maxStake), taxPct), 'soft small'),
+  );
+};

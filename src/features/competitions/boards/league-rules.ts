@@ -1,0 +1,42 @@
+import { clamp, clamp01 } from '../../../base/numbers.ts';
+import { type LeagueView, leaguePrizeTerms } from '../../../rules/boards.ts';
+import { uncapped } from '../../../rules/leagues.ts';
+import type { LockerStats } from '../../../rules/locker.ts';
+import { statBreakdown } from '../../../sim/player-stats.ts';
+
+export const prizeEligibility = (
+  { matches, opponents, prizeReady }: Pick<LeagueView['me'], 'matches' | 'opponents' | 'prizeReady'>,
+  config: Partial<typeof leaguePrizeTerms> = {},
+) => {
+  const needMatches = Math.max(1, config.prizeMinMatches ?? leaguePrizeTerms.prizeMinMatches);
+  const needOpponents = Math.max(0, config.prizeMinOpponents ?? 0);
+  const played = clamp01(matches / needMatches);
+  const share = needOpponents > 0 ? (played + clamp01(opponents / needOpponents)) / 2 : played;
+  return { needMatches, needOpponents, ready: prizeReady || share === 1, percent: Math.round(100 * share) };
+};
+
+export const statPercent150 = (value: number) => `${clamp((value / uncapped) * 100, 0, 100).toFixed(1)}%`;
+
+/** Skill by skill: what counts of training, what counts of gear, and what the cap cuts off. */
+export const capBars = (
+  { base, trained, gear }: Pick<LockerStats, 'base' | 'trained' | 'gear'>,
+  cap: number,
+) => {
+  const skills = ['attack', 'defence', 'curve'] as const;
+  const [attack, defence, curve] = skills.map(skill => Math.round(base[skill] + trained[skill]));
+  const own = { attack, defence, curve };
+  const lines = statBreakdown(own, gear, cap);
+  return skills.map(skill => {
+    const { raw, effective, capped } = lines[skill];
+    const counted = Math.min(own[skill], effective);
+    return {
+      skill,
+      raw,
+      effective,
+      capped,
+      trained: counted,
+      gear: effective - counted,
+      over: raw - effective,
+    };
+  });
+};

@@ -1,0 +1,60 @@
+import type { HallOfFameReply } from '../../../rules/boards.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { flag, groupedNumber, signedText } from '../../../ui/index.ts';
+import {
+  bold,
+  classes,
+  div,
+  fittedName,
+  rankBadge,
+  scroller,
+  showPlayerMenu,
+  sign,
+  spacer,
+  span,
+  tappable,
+  toneChip,
+} from '../kit/parts.ts';
+
+type Season = HallOfFameReply['pastSeasons'][number];
+
+const { boards, cards, leagueScreenTexts } = textCatalogue;
+
+export const seasonWeeks = (weeks: readonly string[]) => {
+  if (weeks.length < 2) return weeks.join();
+  const ends = [weeks[0], weeks[weeks.length - 1]];
+  const [first, last] = ends.map(week => /W(\d+)$/i.exec(week)?.[1]);
+  return first && last ? leagueScreenTexts.seasonWeeks(weeks.length, first, last) : ends.join(' – ');
+};
+
+const podiumRow = ({ place, player, medals, gd }: Season['top'][number]) => {
+  const rank = Math.max(1, place);
+  const cls = classes('tr-row', rank <= 3 && `podium-${rank}`);
+  const cells = [
+    rankBadge(rank),
+    flag(player.nation),
+    fittedName(player.name),
+    span('bd-level', sign('star'), player.level),
+    spacer(),
+    toneChip('dim', `${groupedNumber(medals)} ${boards.medals}`),
+    toneChip(gd === 0 ? 'dim' : gd > 0 ? 'green' : 'magenta', `${boards.cols.gd} ${signedText(gd)}`),
+  ];
+  return player.id === null
+    ? div(cls, cells)
+    : tappable({ class: cls }, row => showPlayerMenu(player, row), cells);
+};
+
+const seasonCard = ({ season, weeks, top }: Season) =>
+  div(
+    'tr-card',
+    div(
+      'row yellow',
+      sign('crown'),
+      bold(cards.trophies.season(season)),
+      weeks.length > 0 && toneChip('dim', seasonWeeks(weeks)),
+    ),
+    top.map(podiumRow),
+  );
+
+export const pastSeasonPodiums = ({ pastSeasons }: HallOfFameReply) =>
+  pastSeasons.length > 0 ? scroller('', pastSeasons.map(seasonCard)) : div('tr-empty soft', boards.empty);

@@ -1,0 +1,82 @@
+import { createCleanups } from '../../../base/cleanups.ts';
+import { figureSize } from '../../../items/subjects/borrowed.ts';
+import { ensureItemCatalogue } from '../../../panels/rewards/names.ts';
+import { bossLadderSteps } from '../../../rules/boss.ts';
+import type { AppContext } from '../../../shell/context.ts';
+import type { Screen } from '../../../shell/router.ts';
+import { bossStore } from '../../../stores/boss.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { prefetchStadiumPack } from '../../../world/stadium/gate.ts';
+import { contestPage } from '../kit/page.ts';
+import { rowStage } from '../kit/stage.ts';
+import { challengeBoss } from './challenge.ts';
+import { cardView, ladderView } from './views.ts';
+
+export const bossScreen = (game: AppContext): Screen => {
+  const { api, router, row } = game;
+  const cleanups = createCleanups();
+  let mode: 'card' | 'ladder' = 'card';
+  /** The ladder opens on the next opponent, and then stays where the player puts it. */
+  let centred = false;
+
+  const onBack = () => {
+    if (mode === 'card' || bossStore.view?.kind === 'done') return router.back();
+    mode = 'card';
+    draw(-1);
+  };
+  const page = contestPage(game, { label: textCatalogue.boss101.challengeOf, cls: 'bs-page', onBack });
+  const figure = rowStage(game, page.box, row.boss, figureSize);
+
+  const centreLadder = () => {
+    const path = page.el.querySelector<HTMLElement>('.bs-path');
+    const tile = path?.querySelector<HTMLElement>('.now') ?? path?.querySelector<HTMLElement>('.last');
+    if (centred || !path || !tile || !bossStore.ladder) return;
+    centred = true;
+    path.scrollLeft = Math.max(0, tile.offsetLeft - (path.clientWidth - tile.offsetWidth) / 2);
+  };
+
+  const openLadder = async () => {
+    mode = 'ladder';
+    centred = false;
+    draw(1);
+    await bossStore.loadLadder(api);
+    draw();
+  };
+
+  const draw = (slide = 0) => {
+    const { view, ladder } = bossStore;
+    if (cleanups.done) return;
+    Object.assign(page.el.dataset, { kind: view?.kind ?? 'loading', mode });
+    if (!view) return;
+    prefetchStadiumPack(view.match.stadium);
+    const rows = bossLadderSteps(view, ladder?.steps ?? (view.kind === 'boss' ? [view.boss] : []));
+    // Without the whole ladder, the only boss known isn't therefore the last.
+    for (const known of rows) known.last = known.step === view.of;
+    const challenge = (button: HTMLElement) => challengeBoss(game, button);
+    const whole = mode === 'ladder' || view.kind === 'done';
+    const content = () =>
+      whole ? ladderView(view, rows, challenge) : cardView(view, rows, challenge, openLadder);
+    page.showChanged([whole, view, ladder], content, slide);
+    centreLadder();
+  };
+
+  return {
+    id: 'boss',
+    backdrop: 'clear',
+    chat: false,
+    mount(host) {
+      cleanups.add(
+        bossStore.onChange(() => draw()),
+        figure.close,
+      );
+      host.append(page.el);
+      draw();
+      void Promise.all([bossStore.loadLadder(api), ensureItemCatalogue()]).then(() => draw());
+      return cleanups.run;
+    },
+    shown() {
+      figure.show();
+      void bossStore.load(api);
+    },
+  };
+};

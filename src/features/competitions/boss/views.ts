@@ -1,0 +1,175 @@
+// The next opponent's card, and the whole ladder.
+import './boss.css';
+import { bossLine, bossStatBars } from '../../../panels/boss-words.ts';
+import { artElement } from '../../../panels/rewards/art.ts';
+import { rewardTitle } from '../../../panels/rewards/names.ts';
+import { iconArt, rewardArt } from '../../../panels/rewards/pictures.ts';
+import {
+  type BossLadderRow,
+  type BossView,
+  hasBossPrize,
+  ladderWindow,
+  prizeItemCount,
+  prizeMoney,
+} from '../../../rules/boss.ts';
+import type { Reward } from '../../../rules/rewards.ts';
+import { textCatalogue, translateName } from '../../../text/index.ts';
+import { bar, button, h, priceTag, tag } from '../../../ui/index.ts';
+import {
+  bold,
+  capsLabel,
+  classes,
+  div,
+  head,
+  prose,
+  scroller,
+  sign,
+  small,
+  spacer,
+  span,
+  tappable,
+} from '../kit/parts.ts';
+
+const words = textCatalogue.boss101;
+const lastLevel = 60;
+
+type Challenge = (button: HTMLElement) => void;
+
+export const bossPrizeChip = (prize: Reward, big = false) => {
+  const money = prizeMoney(prize);
+  const cls = classes('bs-prize', big && 'big');
+  if (money && money.money !== 'keys' && !big)
+    return span(`${cls} money`, priceTag({ [money.money]: money.amount }));
+  if (!hasBossPrize(prize)) return span(`${cls} none`);
+  const count = prizeItemCount(prize);
+  const art = artElement(
+    money?.money === 'keys' ? iconArt('boxes', 'key') : rewardArt(prize),
+    rewardTitle(prize),
+  );
+  return h(
+    'span',
+    { class: cls, title: rewardTitle(prize) },
+    art,
+    count ? bold(`×${count}`) : !big && money && bold(money.amount),
+  );
+};
+
+const challengeButton = (view: BossView, label: string, onTap: Challenge) =>
+  button(label, {
+    kind: 'main',
+    icon: 'play',
+    price: { gold: view.kind === 'coach' ? 0 : view.match.fee },
+    onTap,
+  });
+
+const ladderStrip = (rows: BossLadderRow[], of: number, open: () => void) => {
+  const { shown, more } = ladderWindow(rows, of);
+  const tones = { done: 'green', now: 'gold', later: 'dim' };
+  return tappable(
+    { class: 'tr-card bs-strip', 'aria-label': words.ladderOpen },
+    open,
+    shown.map(({ state, name }) =>
+      span(
+        `tr-chip ${tones[state]}`,
+        state !== 'now' && sign(state === 'done' ? 'check' : 'lock'),
+        translateName(name),
+        state === 'now' && bold(words.now),
+      ),
+    ),
+    more > 0 && span('tr-more', words.more(more)),
+  );
+};
+
+export const cardView = (
+  view: BossView,
+  rows: BossLadderRow[],
+  challenge: Challenge,
+  openLadder: () => void,
+) => {
+  const boss = view.kind === 'boss' ? view.boss : null;
+  const { name, level } = boss?.figure ?? view.coach;
+  const { prize } = boss ?? view.coach;
+  const skills =
+    boss &&
+    div(
+      'tr-card',
+      capsLabel(words.skills),
+      bossStatBars(boss.figure.stats).map(({ label, value, fill }) =>
+        div('bs-skill', span('', label), bar(fill, { color: 'yellow' }).el, bold(value)),
+      ),
+    );
+  return [
+    head(
+      [small(words.challengeOf), translateName(name)],
+      spacer(),
+      tag(boss ? words.tag(boss.step, view.of) : words.coach, 'gold'),
+      bold(words.level(level)),
+    ),
+    scroller(
+      '',
+      prose(boss ? `"${bossLine(boss.id)}"` : textCatalogue.coach101.line, 'bs-quote'),
+      div(
+        'tr-two',
+        skills,
+        div(
+          'tr-card accent across',
+          bossPrizeChip(prize, true),
+          div(
+            'col',
+            capsLabel(words.prize),
+            bold(hasBossPrize(prize) ? rewardTitle(prize) : '–'),
+            small(words.once),
+          ),
+        ),
+      ),
+      ladderStrip(rows, view.of, openLadder),
+    ),
+    div(
+      'tr-foot',
+      prose(words.parkLine, 'grow soft small'),
+      challengeButton(view, words.challenge, challenge),
+    ),
+  ];
+};
+
+const tileMark = ({ state, last, step }: BossLadderRow) => {
+  if (state === 'done') return sign('check');
+  if (last) return sign('crown');
+  return step === 0 ? sign('whistle') : step;
+};
+
+const bossTile = (row: BossLadderRow) => {
+  const { step, level, name, last, state, prize } = row;
+  const bossHead = last ? words.lastTile(level) : words.tile(step, level);
+  return div(
+    classes('bs-tile', state, last && 'last'),
+    span('bs-mark', tileMark(row)),
+    div(
+      'tr-card',
+      small(step === 0 ? `${words.coach} · ${words.level(level)}` : bossHead),
+      bold(translateName(name)),
+      last ? span('bs-prize yellow', sign('cup'), words.slayer) : bossPrizeChip(prize),
+    ),
+  );
+};
+
+export const ladderView = (view: BossView, rows: BossLadderRow[], challenge: Challenge) => {
+  const missing = view.of + 1 - rows.length;
+  const next = translateName(rows.find(({ state }) => state === 'now')?.name ?? '');
+  return [
+    head(words.ladder, tag(words.beatenOf(view.beaten, view.of), 'gold'), small(words.paysOnce)),
+    h('div', { class: 'bs-path', 'data-keep-scroll': true }, rows.map(bossTile)),
+    missing > 0 && small(words.moreBosses(missing, lastLevel)),
+    div(
+      'tr-foot',
+      prose(words.ladderRule(view.match.fee), 'grow soft small'),
+      view.kind === 'done'
+        ? div(
+            'tr-card accent across',
+            span('tr-mark', sign('cup')),
+            div('col', bold(words.doneTitle), small(words.doneText)),
+          )
+        : challengeButton(view, words.challengeName(next), challenge),
+    ),
+  ];
+};

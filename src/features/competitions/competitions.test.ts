@@ -1,0 +1,96 @@
+import { describe, expect, it, vi } from 'vitest';
+import { betLimits } from '../../rules/bets.ts';
+import type { KnockoutCall, KnockoutMatch } from '../../rules/knockout.ts';
+import { optionCapacity, parseStake, stepOdds, topStake } from './bets/rules.ts';
+import { capBars, prizeEligibility } from './boards/league-rules.ts';
+import { clampBetAmount, steppedBet } from './champions/rules.ts';
+import { createKnockoutCalls } from './knockout/calls.ts';
+import { bracketLayout } from './knockout/rules.ts';
+
+it.each([
+  ['gear is cut first', 45, 20, 52, { trained: 45, gear: 7, over: 13 }],
+  ['training above the cap is no longer than what counts', 48, 5, 40, { trained: 40, gear: 0, over: 13 }],
+])('a capped skill: %s', (_, trained, gear, cap, bar) => {
+  const all = (value: number) => ({ attack: value, defence: value, curve: value });
+  expect(capBars({ base: all(0), trained: all(trained), gear: all(gear) }, cap)[0]).toMatchObject(bar);
+});
+
+it('counts rivals toward a league prize only where the server asks for them', () => {
+  const me = { matches: 4, opponents: 1, prizeReady: false };
+  expect([prizeEligibility(me).percent, prizeEligibility(me, { prizeMinOpponents: 2 }).percent]).toEqual([
+    40, 45,
+  ]);
+});
+
+it('keeps stakes and odds within what may be bet', () => {
+  expect([steppedBet(100, 1), steppedBet(100, -1), steppedBet(500, 1), steppedBet(500, -1)]).toEqual([
+    150, 90, 600, 450,
+  ]);
+  expect([80, 10].map(gold => clampBetAmount(100, { minBet: 50, maxBet: 1000 }, gold))).toEqual([80, 50]);
+  expect(['abc', '0', '12.9', '1,500'].map(typed => parseStake(typed, 10, 1000))).toEqual([
+    null,
+    null,
+    129,
+    1000,
+  ]);
+  expect([200, 4].map(dayLeft => topStake({ limits: betLimits, dayLeft }, 300))).toEqual([200, 10]);
+  expect([stepOdds(9.9, 1, betLimits), stepOdds(1.1, -1, betLimits)]).toEqual([10, 1.1]);
+  const book = { house: false, canTake: [0, 100], stakes: [0, 300] };
+  expect([0, 1].map(option => optionCapacity(book, option, 10)?.tone)).toEqual(['full', 'warn']);
+});
+
+it('mirrors the right half of a bracket', () => {
+  const matches = [4, 2, 1].flatMap((length, before) =>
+    Array.from(
+      { length },
+      (_, slot) => ({ id: `${before + 1}.${slot}`, round: before + 1, slot }) as KnockoutMatch,
+    ),
+  );
+  const { left, final, right } = bracketLayout({ totalRounds: 3, size: 8, matches });
+  expect(
+    [...left, { matches: [final] }, ...right].map(column => column.matches.map(match => match?.id).join()),
+  ).toEqual(['1.0,1.1', '2.0', '3.0', '2.1', '1.2,1.3']);
+});
+
+describe('a call to check in', () => {
+  const call: KnockoutCall = { kind: 'checkin', bracketId: 'mine', until: 60_000 };
+  const calledOn = (screen: string) => {
+    const page = { screen, now: 0, open: 0 };
+    const openModal = () => {
+      page.open += 1;
+      return () => {
+        page.open -= 1;
+      };
+    };
+    const calls = createKnockoutCalls({
+      now: () => page.now,
+      screen: () => page.screen,
+      drawPill: vi.fn(),
+      chime: vi.fn(),
+      openModal,
+    });
+    calls.setActive({ id: 'mine', state: 'searching', round: 0, totalRounds: 3 });
+    calls.called(call);
+    return { page, calls };
+  };
+
+  it.each([
+    [30_000, 1],
+    [60_000, 0],
+  ])('waits for the end of a match (after %i ms, %i shows)', (now, open) => {
+    const { page, calls } = calledOn('match');
+    expect(page.open).toBe(0);
+    Object.assign(page, { screen: 'lobby', now });
+    calls.screenChanged();
+    expect(page.open).toBe(open);
+  });
+
+  it('shows once, and goes only with its own bracket', () => {
+    const { page, calls } = calledOn('lobby');
+    calls.called(call);
+    calls.cancelled('another');
+    expect(page.open).toBe(1);
+    calls.cancelled('mine');
+    expect(page.open).toBe(0);
+  });
+});

@@ -1,0 +1,140 @@
+import './calls.css';
+import { clamp01 } from '../../../base/numbers.ts';
+import { clockText, knockoutRoundName } from '../../../panels/knockout-words.ts';
+import type { ActiveKnockout, KnockoutCall } from '../../../rules/knockout.ts';
+import type { Shell } from '../../../shell/context.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import {
+  button,
+  fitName,
+  flag,
+  h,
+  icon,
+  mountNotice,
+  on,
+  raw,
+  refreshNoticeSlots,
+} from '../../../ui/index.ts';
+import type { KnockoutDesk } from './calls.ts';
+
+const words = textCatalogue.knockout.overlay;
+const ringRadius = 27;
+const ringLength = 2 * Math.PI * ringRadius;
+/** A shorter call starts with a ring that is partly empty. */
+const fullRingMs = 60_000;
+const ringTickMs = 250;
+
+const pillText = (
+  { state, startsAt, nextAt, humans, size, round, totalRounds }: ActiveKnockout,
+  now: number,
+) => {
+  const until = (moment = now) => clockText(moment - now);
+  if (state === 'searching') return words.pillSearching(until(startsAt), humans, size);
+  if (state === 'checkin') return words.pillCheckin(until(startsAt ?? nextAt));
+  return state === 'break'
+    ? words.pillBreak(until(nextAt))
+    : words.pillLive(knockoutRoundName(round, totalRounds));
+};
+
+/** Returns what draws it. */
+export const knockoutPill = (onTap: () => void) => {
+  const text = h('span');
+  const pill = h('button', { class: 'ko-pill kit-pill tap', type: 'button' }, raw(icon('cup')), text);
+  let takeAway: (() => void) | null = null;
+  on(pill, 'tap', onTap);
+  return (active: ActiveKnockout | null, now: number) => {
+    if (!active) {
+      takeAway?.();
+      takeAway = null;
+      return;
+    }
+    text.textContent = pillText(active, now);
+    pill.setAttribute('aria-label', textCatalogue.knockout.title);
+    pill.classList.toggle('urgent', active.state === 'checkin');
+    if (!pill.isConnected) takeAway = mountNotice('pills', pill);
+    refreshNoticeSlots('pills');
+  };
+};
+
+const knockoutCallRing = () => {
+  const circle = `cx="32" cy="32" r="${ringRadius}"`;
+  const time = h('b');
+  const el = h(
+    'div',
+    { class: 'ko-ring', role: 'timer' },
+    raw(
+      `<svg viewBox="0 0 64 64" aria-hidden="true"><circle ${circle}/><circle ${circle} stroke-dasharray="${ringLength.toFixed(2)}"/></svg>`,
+    ),
+    time,
+  );
+  const progress = el.querySelector('circle + circle')!;
+  return {
+    el,
+    update(leftMs: number, scaleMs: number) {
+      time.textContent = clockText(leftMs);
+      progress.setAttribute('stroke-dashoffset', (ringLength * (1 - clamp01(leftMs / scaleMs))).toFixed(2));
+    },
+  };
+};
+
+const callContent = ({ nav }: Shell, desk: KnockoutDesk, call: KnockoutCall, close: () => void) => {
+  if (call.kind === 'match') {
+    const { name, level, nation } = call.opponent;
+    return {
+      title: words.matchTitle(knockoutRoundName(call.round, call.totalRounds)),
+      about: h(
+        'div',
+        { class: 'ko-call-well' },
+        flag(nation),
+        fitName(h('b', null, words.matchVs(name, level)), name),
+      ),
+      actions: [
+        button(words.joinNow, { kind: 'main', icon: 'play', onTap: () => desk.enterMatch(call.matched) }),
+        button(words.dismiss, { onTap: close }),
+      ],
+    };
+  }
+  const { bracketId } = call;
+  const checkIn = async (pressed: HTMLElement) => {
+    if (await desk.checkIn(bracketId, pressed)) close();
+  };
+  const openBracket = () => {
+    close();
+    nav.open('knockout', { bracketId });
+  };
+  return {
+    title: words.checkinTitle,
+    about: h('p', { class: 'soft es-prose' }, words.checkinText),
+    actions: [
+      button(words.imReady, { kind: 'main', icon: 'check', onTap: checkIn }),
+      button(words.openKnockout, { icon: 'cup', onTap: openBracket }),
+    ],
+  };
+};
+
+/** It doesn't queue behind other dialogs: a call lapses. Returns what takes it away. */
+export const callModal = (shell: Shell, desk: KnockoutDesk, call: KnockoutCall, close: () => void) => {
+  const { title, about, actions } = callContent(shell, desk, call, close);
+  const leftMs = () => call.until - shell.session.serverNow();
+  const scaleMs = Math.max(leftMs(), fullRingMs);
+  const ring = knockoutCallRing();
+  const panel = h(
+    'div',
+    { class: 'ui-panel live-dialog', role: 'alertdialog', 'aria-modal': 'true', 'aria-label': title },
+    h('div', { class: 'live-dialog-title' }, title),
+    h('div', { class: 'ko-call-row' }, ring.el, about),
+    h('div', { class: 'live-dialog-actions' }, actions),
+  );
+  const layer = h(
+    'div',
+    { class: 'ui ko-call' },
+    h('div', { class: 'live-modal center' }, h('div', { class: 'live-scrim' }), panel),
+  );
+  const ticker = setInterval(() => (leftMs() > 0 ? ring.update(leftMs(), scaleMs) : close()), ringTickMs);
+  ring.update(leftMs(), scaleMs);
+  document.body.append(layer);
+  return () => {
+    clearInterval(ticker);
+    layer.remove();
+  };
+};

@@ -1,0 +1,18 @@
+import { api } from '../../../net/api.ts';
+import { cacheFor } from '../../../net/cache.ts';
+import type { LegendView } from '../../../rules/legend.ts';
+
+const key = 'legend:view';
+
+/** Today's final as this player last saw it. */
+export const legendStore = {
+  get view() {
+    return cacheFor(api).stale<LegendView>(key) ?? null;
+  },
+  async load() {
+    await cacheFor(api)
+      .getOrLoad(key, () => api.call('GET /legend'), { force: true })
+      .catch(() => {}); // What was known stays.
+    return legendStore.view;
+  },
+};

@@ -1,0 +1,57 @@
+// npm run look -- competitions              every screen and tab, and a knockout up to its first call
+// npm run look -- competitions boss bet     these of them
+
+import { now, setClock } from '../../../server/frame/clock.ts';
+import { minuteMs } from '../../../src/rules/calendar.ts';
+import { openFeature } from '../../browser/features.ts';
+import { enterLobby } from '../../browser/lobby.ts';
+import type { Place } from '../studio.ts';
+
+/** With how many of its rail's tabs. */
+const screens = { league: 4, cup: 4, champions: 4, boss: 0, legend: 0, bet: 4, knockout: 0 } as const;
+
+const competitions: Place = async (studio, about) => {
+  const game = await studio.game({ player: { name: 'Mira', level: 24, gold: 4000, cash: 2600 } });
+  const { page, tap } = game;
+  const shown = page.locator('.live-screen:not([hidden])');
+  const save = async (name: string) => {
+    await page.waitForTimeout(1200);
+    await studio.save(page, `competitions-${name}`);
+  };
+  const tapAndSave = async (selector: string, name: string) => {
+    await tap(shown.locator(selector).last());
+    await save(name);
+  };
+
+  const more = {
+    async league() {
+      await tapAndSave('.bd-strip > button', 'league-caps');
+      await tapAndSave('.bd-pages .ui-tab', 'league-ladder');
+    },
+    boss: () => tapAndSave('.bs-strip', 'boss-ladder'),
+    async knockout() {
+      await tap(shown.locator('.tr-foot .main'));
+      await tap(page.locator('.live-dialog .main'));
+      await save('knockout-search');
+      setClock(now() + 14 * minuteMs);
+      await shown.locator('.tr-card.green').waitFor();
+      setClock(now() + minuteMs);
+      await shown.locator('.ko-bracket').waitFor();
+      await save('knockout-bracket');
+    },
+  };
+
+  await enterLobby(game);
+  for (const name of Object.keys(screens) as (keyof typeof screens)[]) {
+    if (about.length > 0 && !about.includes(name)) continue;
+    await openFeature(game, name);
+    await shown.locator('.bd-row.me, .tr-head').first().waitFor();
+    await save(name);
+    if (name in more) await more[name as keyof typeof more]();
+    for (let tab = 2; tab <= screens[name]; tab++)
+      await tapAndSave(`.ui-rail > :nth-child(${tab})`, `${name}-${tab}`);
+  }
+  for (const error of game.errors) console.error(error);
+};
+
+export default competitions;
