@@ -28,6 +28,7 @@ export const pendingKnockoutCall = (bracketId: string, matchId: string, now: num
 /** All of them, those of a bracket, or one. */
 export const clearKnockoutCalls = (bracketId?: string, matchId?: string) => {
   for (const [key, call] of calls) {
-    if (call.bracketId === (bracketId ?? call.bracketId) && call.matchId === (matchId ?? call.matchId)) calls.delete(key);
+    if (call.bracketId === (bracketId ?? call.bracketId) && call.matchId === (matchId ?? call.matchId))
+      calls.delete(key);
   }
 };

@@ -9,7 +9,7 @@ import { loadedStadiumList, reloadStadiums } from '../../../world/stadium/list.t
 import { cupStadium, cupState, lobbyStadium, playableStadiums } from '../../../world/stadium/rooms.ts';
 import { cupCard, stadiumCard } from './card.ts';
 import { type Destination, stadiumEnterScreen } from './enter-screen.ts';
-import { listTiming, stadiumsBar, saveStadiumChoice } from './parts.ts';
+import { listTiming, saveStadiumChoice, stadiumsBar } from './parts.ts';
 
 const failureWords = (failure: unknown) => {
   const refusal = errorBodyOf(failure);
