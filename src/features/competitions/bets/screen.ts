@@ -104,9 +104,11 @@ export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'b
     if (!cleanups.done && !playerIsBusy() && keyOfView() !== before) desk.redraw();
   };
 
-  const pay = async ({ key, cash, done, ask }: Payment, button: HTMLElement) => {
+  const pay = async ({ key, cash, done, ask }: Payment, button: HTMLElement): Promise<void> => {
     const have = () => session.me?.wallet?.cash ?? 0;
-    const tooPoor = () => void notEnough({ money: 'cash', need: cash, have: have() });
+    const tooPoor = async () => {
+      await notEnough({ money: 'cash', need: cash, have: have() });
+    };
     if (cash > have()) return tooPoor();
     const asked = await callWithRequestId(button, requestIds, `bet:${key}`, ask);
     if (!asked.ok)
