@@ -33,6 +33,8 @@ import { advance, calledTo, cancel } from './course.ts';
 
 const { entryCash, bracketSize, searchSeconds, blockExternalBeforeSeconds } = knockoutRules;
 const shownRecent = 10;
+/** Whoever comes back from his last match finds the bracket still there, with his place and his prize. */
+const shownAfterDrawMs = 30 * 60_000;
 const mostFromOneNetwork = 2;
 
 const searchingIn = (tier: number) =>
@@ -50,7 +52,8 @@ const summaryFor = ({ level }: Player): TierSummary | undefined => {
 };
 
 const overviewOf = (player: Player): KnockoutOverview => {
-  const active = activeOf(player.id);
+  const justPlayed = (bracket: Bracket) => bracket.round > 0 && now() < bracket.startsAt + shownAfterDrawMs;
+  const active = activeOf(player.id) ?? bracketsOf(player.id, 1).find(justPlayed);
   const recent = bracketsOf(player.id, shownRecent)
     .filter(({ state }) => state === 'paid')
     .map(bracket => {

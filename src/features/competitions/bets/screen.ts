@@ -111,10 +111,11 @@ export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'b
     };
     if (cash > have()) return tooPoor();
     const asked = await callWithRequestId(button, requestIds, `bet:${key}`, ask);
-    if (!asked.ok)
-      return (
-        asked.reason === 'error' && errorCodeOf(asked.error) === 'insufficient' && !cleanups.done && tooPoor()
-      );
+    if (!asked.ok) {
+      const short = asked.reason === 'error' && errorCodeOf(asked.error) === 'insufficient';
+      if (short && !cleanups.done) await tooPoor();
+      return;
+    }
     session.patchMe({ wallet: asked.value.wallet });
     invalidateCaches(api, 'bet:');
     if (cleanups.done) return;
