@@ -1,5 +1,6 @@
 // Rounded forms for icons and trophies, in centimetres. A coat is a lacquer's name or a colour.
 import { ExtrudeGeometry, Shape as Outline, Path, ShapePath, Vector2 } from 'three';
+import { mergeVertices } from 'three/addons/utils/BufferGeometryUtils.js';
 import { ball, hoop, limb, rod, starOutline, turned } from '../../stadium/kit/forms.ts';
 import { all, type Coat, coated, many } from '../../stadium/kit/shape.ts';
 import { cross, dot, mix, positionAt, scaled, smoothNormals, unit, type Vec3 } from '../../tools/mesh.ts';
@@ -13,15 +14,15 @@ const pairs = (numbers: number[]) =>
 /** The rim swells outwards, so that thin tips keep their form. */
 const pressed = (outlines: Outline[], depth: number, coat: Coat, swell: number) => {
   const rim = Math.min(depth * 0.4, swell * 1.3);
-  const { attributes } = new ExtrudeGeometry(outlines, {
+  const loose = new ExtrudeGeometry(outlines, {
     depth: depth - 2 * rim,
     bevelThickness: rim,
     bevelSize: swell,
     bevelSegments: 2,
     curveSegments: 4,
   }).translate(0, 0, rim - depth / 2);
-  const positions = [...attributes.position.array];
-  const triangles = Array.from({ length: positions.length / 3 }, (_, k) => k);
+  const { attributes, index } = mergeVertices(loose.deleteAttribute('normal').deleteAttribute('uv'));
+  const [positions, triangles] = [[...attributes.position.array], [...index!.array]];
   const mesh = smoothNormals({ positions, normals: [], uvs: [], triangles }, 65);
   for (let k = 0; k < mesh.positions.length; k += 3) {
     const z = mesh.positions[k + 2];
