@@ -1,4 +1,4 @@
-import type { FunRoomCard, FunRoomResult } from '../stores/chat/service.ts';
+import type { FunRoomCard } from '../stores/chat/service.ts';
 import { currentLanguage, isolateRtlLines, textCatalogue, translateName } from '../text/index.ts';
 import type { IconName } from '../ui/icons.ts';
 
@@ -45,14 +45,6 @@ export const funCardResultText = ({ result }: Pick<FunRoomCard, 'result'>): stri
   if (!winner) return resultDraw(score.home, score.away);
   const names = winner === 'home' ? result.homeNames : result.awayNames;
   return resultWin(names?.length ? names.join(' & ') : winner, score.home, score.away);
-};
-
-/** Whether two results say the same, so that a card needn't be drawn again. */
-export const funResultsEqual = (a?: FunRoomResult | null, b?: FunRoomResult | null): boolean => {
-  if (!a || !b) return !a && !b;
-  const facts = ({ winner, score, variant, homeNames = [], awayNames = [] }: FunRoomResult) =>
-    JSON.stringify([winner, score.home, score.away, variant, homeNames.join(','), awayNames.join(',')]);
-  return facts(a) === facts(b);
 };
 
 export const funStadiumName = (model?: string | null): string => {

@@ -40,11 +40,12 @@ const timed = async (times: number[], room: GameRoom, kind: string, message: obj
 };
 
 /** Home scores and away shoots wide, so that it is over after six kicks. */
-const playMatch = async (client: RoomClient, times: number[]) => {
+const playMatch = async (client: RoomClient, times: number[], onSeated = (_player: string) => {}) => {
   const queue = quiet(await client.joinOrCreate('queue', { version, stadium: 'park', aspect: 2 }));
-  const { reservation, you } = await next<MatchedSeat>(queue, 'matched');
+  const { reservation, you, me } = await next<MatchedSeat>(queue, 'matched');
   const room = quiet(await client.takeSeat(reservation));
   let keeps = false;
+  onSeated(me.id!);
   void queue.leave();
   room.onMessage('ping', ({ n }) => room.send('pong', { n }));
   room.onMessage('roundStart', async ({ shooter, introMs }: RoundStart) => {
@@ -118,6 +119,45 @@ export const benchMatchServer = async (): Promise<Figure[]> => {
       ratio: alive[1] / alive[0],
       limit: 1.05,
       note: `${alive[1].toFixed(1)} MB, after the first ${alive[0].toFixed(1)} MB`,
+    },
+  ];
+};
+
+const watchedMatches = 10;
+const watchersEach = 50;
+
+const measureWatched = async (watchers: number) => {
+  const server = await startMeasured('game');
+  const everybody = await server.admit(watchedMatches * (2 + watchers));
+  const crowd = everybody.splice(2 * watchedMatches);
+  const stands: Promise<GameRoom>[] = [];
+  const times: number[] = [];
+  const cheerFor = (player: string) => {
+    for (const { client } of crowd.splice(0, watchers / 2))
+      stands.push(client.joinOrCreate('watch', { version, player }).then(cheering));
+  };
+  await Promise.all(
+    everybody.slice(0, 2 * watchedMatches).map(({ client }) => playMatch(client, times, cheerFor)),
+  );
+  await Promise.all(stands);
+  await server.close();
+  return slowest(times);
+};
+
+const cheering = (stand: GameRoom) => {
+  quiet(stand).onMessage('watchRound', () => stand.send('emoji', { id: 0 }));
+  return stand;
+};
+
+/** Full stands that cheer at every kick, against the same matches before empty ones. */
+export const benchWatchers = async (): Promise<Figure[]> => {
+  const [alone, watched] = [await measureWatched(0), await measureWatched(watchersEach)];
+  return [
+    {
+      name: `99th percentile of how late a player's message is before ${watchersEach} watchers`,
+      ratio: watched / Math.max(alone, unnoticedMs / 2),
+      limit: 2,
+      note: `${watched.toFixed(1)} ms, unwatched ${alone.toFixed(1)} ms; under ${unnoticedMs} ms is always enough`,
     },
   ];
 };

@@ -41,7 +41,8 @@ export const openKick = (turn: Turn) => {
   const number = match.shootout.kicks.length + 1;
   const side = sideToKick(match.shootout)!;
   const shooter = slotOnTurn(match, side, sideKicks(match.shootout, side));
-  const keeper = slotOnTurn(match, swapSide(side), sideKicks(match.shootout, side));
+  // Of two team-mates the first begins as the shooter and the second in goal, as their room has told them.
+  const keeper = slotOnTurn(match, swapSide(side), sideKicks(match.shootout, side) + 1);
   const random = chanceFor(match, number, 'opening');
   const lesson = rules.lessons && number <= 2 ? (isRobot(match, shooter) ? 'keep' : 'shoot') : null;
   const introMs = number === 1 ? timing.firstIntroMs : timing.introMs;

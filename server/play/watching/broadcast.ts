@@ -28,7 +28,7 @@ export const highestLeagueOf = (players: string[]) =>
 
 export const hasRobot = ({ booking }: LiveMatch) => booking.players.length < booking.setup.contestants.length;
 
-export const broadcastOf = (live: LiveMatch): Broadcast => {
+const newBroadcast = (live: LiveMatch): Broadcast => {
   const { setup, players: booked } = live.booking;
   const players = booked.map(({ player }) => player);
   return {
@@ -44,4 +44,13 @@ export const broadcastOf = (live: LiveMatch): Broadcast => {
       for (const { slot } of booked) live.said.tell(slot, message);
     },
   };
+};
+
+const made = new WeakMap<LiveMatch, Broadcast>();
+
+/** Every lobby asks what is on, and finding a league takes several look-ups: once a match is enough. */
+export const broadcastOf = (live: LiveMatch) => {
+  const broadcast = made.get(live) ?? newBroadcast(live);
+  made.set(live, broadcast);
+  return broadcast;
 };

@@ -52,6 +52,14 @@ test('watchers of either player share a stand, and each has three faces in ten s
   await vi.waitFor(() => expect(presenceOf(carl.id).state).not.toBe('busy'));
 });
 
+test('a stand has fifty places', { timeout: 60_000 }, async () => {
+  const [anna, ben, late, ...crowd] = await players(53);
+  await seatAll(game, [anna, ben]);
+  await Promise.all(crowd.map(watcher => watch(watcher, anna.id)));
+  await expect(watch(late, ben.id)).rejects.toThrow('watchFull');
+  expect((await late.call('GET /tv')).live[0].watchers).toBe(50);
+});
+
 test('not everybody may watch, and a match against a robot is its player’s alone', async () => {
   const [anna, ben, carl, dora, emil] = await players(5);
   await seatAll(game, [anna, ben]);

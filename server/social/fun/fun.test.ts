@@ -50,6 +50,8 @@ test('two against two is played to its end when one leaves, for nothing, and the
   expect(await cardFor(host)).toMatchObject({ status: 'playing', count: 4 });
 
   await playOn(game, seats, [seats[0], seats[2]], 1);
+  const { activeShooter, activeKeeper } = await seats[0].heard('roundStart');
+  expect([activeShooter, activeKeeper]).toEqual([expect.stringMatching(/:0$/), expect.stringMatching(/:1$/)]);
   seats[3].leave();
   expect(await seats[1].heard('peerGone')).toMatchObject({ soloCarry: true });
   await playOn(game, seats, [seats[0], seats[2]]);

@@ -18,7 +18,7 @@ const watch: Place = async studio => {
   await enterLobby(game);
   await openFeature(game, 'tv');
   await tap('[data-act=watch-replay]');
-  await save('replay', '.wh-band:not([hidden])');
+  await save('replay', '.wh-band:not([hidden])', 0);
   await tap('[data-act=replay-practice]');
   await save('practice', '.wh-practice-card:not([hidden])');
   await tap('[data-act=practice-continue]');

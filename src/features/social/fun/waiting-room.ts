@@ -164,23 +164,19 @@ export const openFunRoom = () => {
     );
     head.replaceChildren(h('div', { class: 'row' }, headOf(room)));
     body.replaceChildren(
-      h(
-        'div',
-        { class: 'col' },
-        lastMatchLine(room.lastResult),
-        hostAway,
-        rules,
-        form && [form.el, form.foot],
-      ),
+      h('div', { class: 'col' }, lastMatchLine(room.lastResult), hostAway, rules, form && form.el),
       arenaView(room, justReady),
     );
+    // On a phone the form's own buttons would lie below the fold.
     foot.replaceChildren(
-      h(
-        'div',
-        { class: 'fun-foot' },
-        h('p', { class: 'grow soft small' }, hintOf(room)),
-        funRooms.isCreator() ? hostButtons(room) : readyButton(room),
-      ),
+      form
+        ? form.foot
+        : h(
+            'div',
+            { class: 'fun-foot' },
+            h('p', { class: 'grow soft small' }, hintOf(room)),
+            funRooms.isCreator() ? hostButtons(room) : readyButton(room),
+          ),
     );
     shakeReady();
     tick();
