@@ -18,7 +18,11 @@ const watch: Place = async studio => {
   await enterLobby(game);
   await openFeature(game, 'tv');
   await tap('[data-act=watch-replay]');
-  await save('replay', '.wh-band:not([hidden])', 0);
+  // A picture may take longer than the outcome's word stays.
+  const band = page.locator('.wh-band:not([hidden])');
+  await band.evaluate(shown => shown.replaceWith(shown.cloneNode(true)), null, { timeout: 60_000 });
+  await save('replay', '.wh-band');
+  await band.evaluate(kept => kept.remove());
   await tap('[data-act=replay-practice]');
   await save('practice', '.wh-practice-card:not([hidden])');
   await tap('[data-act=practice-continue]');

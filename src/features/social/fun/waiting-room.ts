@@ -150,7 +150,7 @@ export const openFunRoom = () => {
     editing &&= mayEdit;
     nudged &&= !imReady;
     closePopover();
-    const form = editing && editor(room);
+    const form = editing ? editor(room) : null;
     const rules = h(
       'div',
       { class: 'fun-chips' },
@@ -164,7 +164,7 @@ export const openFunRoom = () => {
     );
     head.replaceChildren(h('div', { class: 'row' }, headOf(room)));
     body.replaceChildren(
-      h('div', { class: 'col' }, lastMatchLine(room.lastResult), hostAway, rules, form && form.el),
+      h('div', { class: 'col' }, lastMatchLine(room.lastResult), hostAway, rules, form?.el),
       arenaView(room, justReady),
     );
     // On a phone the form's own buttons would lie below the fold.

@@ -8,8 +8,9 @@ import type { Wind } from '../../../rules/match/messages.ts';
 import type { WatchKick, WatchRound } from '../../../rules/match/recording.ts';
 import { type Side, sides } from '../../../rules/match/seats.ts';
 import type { WatchWelcome } from '../../../rules/watch.ts';
-import { textCatalogue, translateName } from '../../../text/index.ts';
+import { textCatalogue } from '../../../text/index.ts';
 import { fitName, flag, h, icon, raw } from '../../../ui/index.ts';
+import { leagueWords } from '../tv/words.ts';
 
 const shownMarks = 5;
 
@@ -74,7 +75,7 @@ export class WatchBoard {
 
   setup(welcome: WatchWelcome) {
     this.state = welcome;
-    this.league.textContent = translateName(welcome.leagueName ?? '');
+    this.league.textContent = leagueWords(welcome.leagueName ?? '');
     this.league.hidden = !welcome.leagueName;
     this.setWind(welcome);
     this.set({}, false);

@@ -1,9 +1,9 @@
 import { leagueStadium } from '../../../rules/leagues.ts';
 import type { Side } from '../../../rules/match/seats.ts';
 import type { TvCard, TvTag } from '../../../rules/tv.ts';
-import { textCatalogue, translateName } from '../../../text/index.ts';
+import { textCatalogue } from '../../../text/index.ts';
 import { button, fitName, flag, h, icon, raw, tag } from '../../../ui/index.ts';
-import { tvAgoText, tvModeName } from './words.ts';
+import { leagueWords, tvAgoText, tvModeName } from './words.ts';
 
 export const liveDot = () => h('i', { class: 'tv-dot' });
 
@@ -71,7 +71,7 @@ export const tvCard = (card: TvCard, { channel, now, onWatch }: Place) => {
       (isPrivate || (mode !== 'league' && mode !== 'normal')) &&
         h('span', { class: 'tv-tag tv-mode', 'data-mode': mode }, tvModeName(mode)),
       (channel === 'featured' || channel === 'mine') &&
-        h('span', { class: 'tv-tag tv-league' }, translateName(card.leagueName)),
+        h('span', { class: 'tv-tag tv-league' }, leagueWords(card.leagueName)),
       card.tags.map(tvTag),
       h('span', { class: 'tv-stat' }, statOf(card, isPrivate, now)),
     ),

@@ -1,4 +1,4 @@
-import { leagueOf } from '../../../rules/leagues.ts';
+import { leagueOf, parseLeagueStep } from '../../../rules/leagues.ts';
 import type { TvChannel } from '../../../rules/tv.ts';
 import {
   currentLanguage,
@@ -21,10 +21,15 @@ export const tvAgoText = (at: number, now: number) => {
 export const tvModeName = (mode: string): string =>
   ownText(textCatalogue.tv.modes, mode) ?? translateName(mode);
 
+export const leagueWords = (name: string) => {
+  const step = parseLeagueStep(name);
+  return step ? textCatalogue.kit.league(step) : translateName(name);
+};
+
 export const tvChannelTitle = ({ id, name }: TvChannel) => {
   const { featured, myMatches } = textCatalogue.tv;
   if (id === 'featured') return featured;
-  return id === 'mine' ? myMatches : translateName(name);
+  return id === 'mine' ? myMatches : leagueWords(name);
 };
 
 export const tvChannelHeading = (channel: TvChannel) => {
