@@ -26,13 +26,22 @@ afterAll(() => arena?.close());
 const inLocker = async (player: KnownPlayer & { name: string }, give = (_: string) => {}) => {
   const prepare = async () => prepareOnServer(player.name, give);
   game = await arena.open({ player, prepare, width: 844, height: 390 });
+  await game.page.evaluate(countPops);
   return { id: findByIdOrName(player.name)!.id, room: await enterLocker(game) };
 };
 
-const popHasGone = async () => {
-  await game.page.locator('.unlock-pop').waitFor();
-  await game.page.locator('.unlock-pop').waitFor({ state: 'detached' });
+/** The pop of what was bought goes by itself, sooner than a busy machine may look: the page counts those that went. */
+const countPops = () => {
+  let gone = 0;
+  const isPop = (node: Node) => node instanceof Element && node.matches('.unlock-pop');
+  new MutationObserver(changes => {
+    gone += changes.flatMap(({ removedNodes }) => [...removedNodes]).filter(isPop).length;
+    document.body.dataset.popsGone = String(gone);
+  }).observe(document.body, { childList: true, subtree: true });
 };
+
+const popsHaveGone = (count: number) =>
+  game.page.locator(`body[data-pops-gone="${count}"]`).waitFor({ state: 'attached' });
 
 test('the first-kit lesson leads to a jersey that is paid once through a lost answer, and worn in the lobby', async () => {
   const { id, room } = await inLocker({ name: 'Nova', gold: 100 });
@@ -53,12 +62,13 @@ test('the first-kit lesson leads to a jersey that is paid once through a lost an
   await expect.poll(() => room.action.getAttribute('aria-busy'), patiently).toBeNull();
   await page.unroute('**/shop/buy');
   await tap(room.action);
-  await popHasGone();
+  await popsHaveGone(1);
   expect(walletOf(id).gold).toBe(100 - price);
 
   await bubble().toEqual(['Now put it on: tap Wear']);
   await tap(room.action);
-  await bubble().toEqual(['Looking good!']);
+  const lesson = () => page.evaluate(() => localStorage.getItem('penalty.firstKitLesson'));
+  await expect.poll(lesson, patiently).toBe('1');
   expect(personOf(id).outfit).toContain('kit-003');
   expect(await page.evaluate(() => localStorage.getItem('penalty.myOutfit'))).toContain('kit-003');
   await bubble().toEqual([]);
@@ -69,7 +79,7 @@ test('the first-kit lesson leads to a jersey that is paid once through a lost an
 
 test('too little money asks the server nothing; with enough, the stats are those that the page promised', async () => {
   const { id, room } = await inLocker({ name: 'Mira', level: 12, gold: 400, cash: 0 });
-  const { page, tap, seeText } = game;
+  const { page, tap } = game;
   const bought: unknown[] = [];
   page.on(
     'request',
@@ -91,9 +101,10 @@ test('too little money asks the server nothing; with enough, the stats are those
   const [attack, curve, defence] = await Promise.all(['attack', 'curve', 'defence'].map(promised));
   expect(personOf(id).totalStats).not.toEqual({ attack, curve, defence });
   await tap(action);
-  await popHasGone();
+  await popsHaveGone(1);
+  await expect.poll(() => action.textContent(), patiently).toBe('Wear');
   await tap(action);
-  await seeText(/^You wear /);
+  await expect.poll(() => action.textContent(), patiently).toBe('Wearing');
   expect(personOf(id).totalStats).toEqual({ attack, curve, defence });
   expect(bought).toEqual(['kit-018']);
 
@@ -117,7 +128,7 @@ test('a jersey that ran out is renewed for the days on its button, fed and promo
   const days = Number(/Renew Normal \((\d+)d\)/.exec((await renew.textContent())!)![1]);
   const price = Number(await renew.locator('.kit-price b').textContent());
   await tap(renew);
-  await popHasGone();
+  await popsHaveGone(1);
   const { expiresAt } = copiesOf(id).find(copy => copy.item === item)!;
   expect((expiresAt! - Date.now()) / 86_400_000).toBeCloseTo(days, 1);
   expect(walletOf(id).cash).toBe(900 - price);
@@ -127,15 +138,16 @@ test('a jersey that ran out is renewed for the days on its button, fed and promo
     await button.scrollIntoViewIfNeeded();
     await tap(button);
   }
-  await popHasGone();
+  await popsHaveGone(2);
   expect(masteryOf(id, item).highest).toBe('silver');
-  expect(await page.locator('.lk-tier.on').getAttribute('data-tier')).toBe('silver');
+  await page.locator('.lk-tier.on[data-tier="silver"]').waitFor();
 
   await room.railTab('items');
   await room.pick('fireball');
   const bundle = page.locator('.kit-buybar.on [data-bunch]').first();
   const expected = countInStock(id, 'fireball') + Number(await bundle.getAttribute('data-bunch'));
   await tap(bundle);
-  await popHasGone();
-  expect(await room.tile('fireball').locator('.kit-count').textContent()).toContain(String(expected));
+  await popsHaveGone(3);
+  const count = room.tile('fireball').locator('.kit-count');
+  await expect.poll(() => count.textContent(), patiently).toContain(String(expected));
 });

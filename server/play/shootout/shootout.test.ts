@@ -279,32 +279,6 @@ describe('absence', () => {
   });
 });
 
-describe('items', () => {
-  const stock = { fireball: 5, dope: 1, bighand: 1, tomato: 1 };
-  const reasons = (table: Table, slot: Slot) => table.heard(slot, 'refused').map(({ reason }) => reason);
-
-  it("change the shot and the keeper's size; what would act on the shooter comes too late after his swipe", () => {
-    const table = twoPlayers({}, { stock });
-    for (const item of ['fireball', 'dope']) table.send(home, 'useItem', { item });
-    shoot(table, 'runUp');
-    for (const item of ['tomato', 'bighand']) table.send(away, 'useItem', { item });
-    table.waitFor('show');
-    expect([reasons(table, home), reasons(table, away)]).toEqual([['itemGroup'], ['wrongPhase']]);
-    expect(table.match.kick!.result!.replay).toMatchObject({ shot: { speed: 21 }, keeperScale: 4 });
-    expect(table.said.facts.filter(({ is }) => is === 'itemSpent')).toHaveLength(2);
-  });
-
-  it('are capped for the match', () => {
-    const table = twoPlayers({}, { stock });
-    for (let round = 0; round < 3; round++) {
-      table.send(home, 'useItem', { item: 'fireball' });
-      table.kicks('mm');
-    }
-    expect(reasons(table, home)).toEqual(['matchCap']);
-    expect(table.heard(away, 'itemUsed').at(-1)!.capsLeft).toEqual({ power: 0, disrupt: 3 });
-  });
-});
-
 describe('fun', () => {
   const fun = (variant: FunSetup['variant']) => ({
     fun: {

@@ -15,6 +15,7 @@ export const createShelf = (room: Room) => {
   const bar = buyBar();
   const host = h('div', { class: 'lk-shelf-host' });
   let tiles: PaintedTile[] = [];
+  let shown: readonly ShelfEntry[] | null = null;
   let cancelGrid = () => {};
 
   const repaint = () => {
@@ -25,6 +26,7 @@ export const createShelf = (room: Room) => {
   const clear = () => {
     cancelGrid();
     tiles = [];
+    shown = null;
   };
 
   const render = (entry: ShelfEntry) => {
@@ -49,8 +51,11 @@ export const createShelf = (room: Room) => {
       host.replaceChildren(box);
     },
     show(entries: readonly ShelfEntry[], { lead = [] as Element[], keepScroll = false } = {}) {
+      // A long list grows back to its place in steps, under the player's thumb: not for a list that only grew old.
+      if (keepScroll && JSON.stringify(entries) === JSON.stringify(shown)) return repaint();
       const restore = keepScroll && snapshotScroll(host);
       clear();
+      shown = entries;
       const { grid, cancel } = chunkedTileGrid({ items: entries, render, lead, cols: 4 });
       cancelGrid = cancel;
       host.replaceChildren(grid);

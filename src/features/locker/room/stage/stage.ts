@@ -220,7 +220,8 @@ export class RoomStage {
     const hadBigHands = this.trial?.bigHandId;
     this.trial = trial;
     this.downloads.waitFor(needed);
-    void this.dress().then(() => this.trial === trial && this.downloads.waitFor([]));
+    // A purchase can end the trial while its files still come; only a newer trial keeps the pill.
+    void this.dress().then(() => (this.trial ?? trial) === trial && this.downloads.waitFor([]));
     if (hadBigHands) this.aim();
     this.repaint();
   }
