@@ -51,7 +51,7 @@ test('a player finds himself in his group, bets once though an answer is lost, a
   expect([requestIds.size, cash()]).toEqual([1, 450]);
 
   await openFeature(game, 'boss');
-  await seeText('Boss 1 of 42');
+  await page.locator('.bs-page', { hasText: 'Boss 1 of 42' }).waitFor();
   await tap(page.locator('.bs-page .tr-foot .main'));
   await inMatch();
 });

@@ -1,6 +1,7 @@
 import type { LobbyRowItem } from '../features/lobby/row/item.ts';
 import type { MatchRouteArgs } from '../features/play/live/args.ts';
 import type { PairingStart, PlayRequest } from '../features/play/pairing/request.ts';
+import type { WatchExit } from '../features/watch/live/screen.ts';
 import type { CardAction, CardPerson } from '../panels/player-card.ts';
 import type { UpdateGate } from '../rules/server-gate.ts';
 import type { ChatTarget } from '../stores/chat/panel.ts';
@@ -28,7 +29,7 @@ export type FeatureArgs = {
   itemLoadout: undefined;
   hudLayout: { role?: 'shooter' | 'keeper' } | undefined;
   tv: { channel?: string } | undefined;
-  watchPlayer: { id: string; name: string; btn?: HTMLElement };
+  watchPlayer: { id: string; name: string; btn?: HTMLElement; exit?: WatchExit };
 
   // What a player owns
   shop: { tab?: string; folder?: string } | undefined;

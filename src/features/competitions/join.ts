@@ -21,6 +21,14 @@ const openBets = async (game: AppContext, { tab }: { tab?: 'bet' | 'create' | 'm
   else router.go((await import('./bets/screen.ts')).betScreen(game, tab));
 };
 
+const followFreeSpin = ({ nav, session, api }: AppContext) =>
+  nav.onSession(async player => {
+    nav.setBadge('wheel', 0);
+    if (!player || !session.flag('wheel')) return;
+    const wheel = await api.call('GET /wheel').catch(() => null); // No badge, then.
+    if (session.me?.id === player.id) nav.setBadge('wheel', wheel?.freeReady ? 1 : 0);
+  });
+
 export const joinCompetitions = (game: AppContext) => {
   const { nav, router } = game;
   for (const name of ['league', 'ladder', 'ranks'] as const) {
@@ -41,6 +49,7 @@ export const joinCompetitions = (game: AppContext) => {
     { ...betMailTitles, 'boss.slayerMail': () => boss101.slayerMailTitle },
     { ...betMailBodies, 'boss.slayerMail': ({ armbands }) => boss101.slayerMail(Number(armbands) || 0) },
   );
+  followFreeSpin(game);
   joinWeeklyCup(game);
   joinKnockout(game);
   wirePostMatch(router, async popup => (await import('./popups.ts')).showPostMatchPopup(game, popup));

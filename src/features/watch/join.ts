@@ -1,9 +1,9 @@
 import type { AppContext } from '../../shell/context.ts';
 
 export const joinWatching = ({ nav }: AppContext) => {
-  nav.register('watchPlayer', async (game, { id, name, btn }) => {
+  nav.register('watchPlayer', async (game, { id, name, btn, exit }) => {
     const { startWatching } = await import('./live/start.ts');
-    await startWatching(game, { id, name }, btn);
+    await startWatching(game, { id, name }, btn, exit);
   });
   nav.register('tv', async (game, args) => {
     const { tvScreen } = await import('./tv/screen.ts');

@@ -117,6 +117,11 @@ export const knockoutScreen = (
     openTab('bracket', 1);
   };
 
+  const backFromWatching = () => {
+    router.back();
+    if (router.current !== 'knockout') nav.open('knockout');
+  };
+
   const drawnBracket = (bracket: KnockoutBracket) => {
     const backToOverview = () => {
       if (isOver(bracket.state) && bracket.id === active?.id) dismissedId = bracket.id;
@@ -127,7 +132,12 @@ export const knockoutScreen = (
       hasJoined: match => entry.hasJoined(bracket.id, match),
       autoJoinSeconds: entry.secondsLeft,
       joinMatch: (match, button) => entry.join(bracket.id, match, button),
-      watch: (player, btn) => nav.open('watchPlayer', { ...player, btn }),
+      watch: (player, btn) =>
+        nav.open('watchPlayer', {
+          ...player,
+          btn,
+          exit: { label: words.bracket.watchBack, go: backFromWatching },
+        }),
       claimMail: () => nav.open('inbox'),
       backToOverview,
       newKnockout() {
