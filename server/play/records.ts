@@ -36,6 +36,6 @@ export const recentOpponentsOf = (player: string): RecentOpponent[] =>
       player,
     )
     .map(({ opponent, ...match }) => ({
-      player: { ...refOf(opponent), id: seatIdOf(opponent).id },
+      player: { ...refOf(opponent), ...seatIdOf(opponent) },
       ...match,
     }));

@@ -1,6 +1,8 @@
 // Who wants nothing to do with whom. It holds both ways: in chat, requests, matches and watching.
+import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
+import { createLimit } from '../frame/limits.ts';
 import { refuse } from '../frame/refusals.ts';
 
 const idsOf = (rows: { id: string }[]) => rows.map(({ id }) => id);
@@ -25,6 +27,11 @@ export const areKeptApart = (one: string, other: string) =>
 export const refuseIfBlocked = (one: string, other: string) => {
   if (areKeptApart(one, other)) refuse('blocked');
 };
+
+const countAsking = createLimit({ burst: 3, perSecond: 1 / 600 }, now);
+
+/** Each request or invitation rings on the other's phone: he isn't asked again and again. */
+export const refuseIfPestering = (asker: string, asked: string) => countAsking(`${asker} ${asked}`);
 
 export const block = (player: string, other: string) =>
   sql.run('INSERT OR IGNORE INTO blocks (player, other) VALUES (?, ?)', player, other);

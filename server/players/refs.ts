@@ -25,6 +25,7 @@ export const otherPlayer = (me: string, typed: string) => {
 const steeringMarks = /[\p{Bidi_Control}\p{Cc}\p{Zl}\p{Zp}]/gu;
 /** Piled up, accents reach into the lines above. */
 const piledAccents = /(\p{Mark}{3})\p{Mark}+/gu;
+const seen = /[^\s\p{Default_Ignorable_Code_Point}]/u;
 
 /** Words that other players will read, trimmed; they may be none. */
 export const wordsForOthers =
@@ -32,6 +33,7 @@ export const wordsForOthers =
   (value, field) => {
     const typed = text({ min: 0, max: mostLetters * 4 })(value, field);
     const words = typed.replace(steeringMarks, '').replace(piledAccents, '$1').replace(/\s+/g, ' ').trim();
+    if (!seen.test(words)) return '';
     if ([...words].length > mostLetters) refuse('badRequest', { field });
     return holdsForbiddenWord(words) ? refuse('wordFilter', { field }) : words;
   };

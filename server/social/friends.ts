@@ -1,16 +1,19 @@
 import { type FriendList, playerReportReasons, type Relation } from '../../src/rules/friends.ts';
 import type { Presence } from '../../src/rules/hub.ts';
+import { isResident } from '../../src/rules/people.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { oneOf, read, text, type Unchecked } from '../frame/fields.ts';
 import { refuse } from '../frame/refusals.ts';
+import { findPerson } from '../locker/person.ts';
 import { recentOpponentsOf } from '../play/records.ts';
-import { block, blockedBy, refuseIfBlocked, unblock } from '../players/blocks.ts';
+import { block, blockedBy, refuseIfBlocked, refuseIfPestering, unblock } from '../players/blocks.ts';
 import { friendIdsOf, friendsOf, incomingOf, outgoingOf, type Tie } from '../players/friendships.ts';
 import { online, presenceOf, tell, tellUnread } from '../players/online.ts';
 import type { Player } from '../players/players.ts';
 import { otherPlayer, refOf } from '../players/refs.ts';
+import { dropInvitesBetween } from '../teams/joining.ts';
 import { complain } from './complaints.ts';
 
 const mostFriends = 100;
@@ -60,6 +63,7 @@ const wishFor = ({ id: me, name }: Player, other: string) => {
     ? [me, other].some(one => friendsOf(one).length >= mostFriends)
     : friendsOf(me).length + outgoingOf(me).length >= mostFriends;
   if (full) refuse('full', { limit: mostFriends });
+  if (!accepts) refuseIfPestering(me, other);
   sql.run('INSERT INTO friend_wishes (player, other, at) VALUES (?, ?, ?)', me, other, now());
   sql.run('UPDATE friend_wishes SET at = ? WHERE player = ? AND other = ?', now(), other, me);
   tell(
@@ -131,11 +135,16 @@ export const friends: Family = {
     'POST /friends/block': between(({ id }, other) => {
       part(id, other);
       block(id, other);
+      dropInvitesBetween(id, other);
     }),
 
     'POST /players/report': ({ player, body }) => {
       const { player: other, reason } = read(body, { player: text(), reason: oneOf(...playerReportReasons) });
-      complain(player.id, { about: refOf(otherPlayer(player.id, other)), reason });
+      // In the lists a resident stands among the players, with the same menu.
+      const about = isResident(other)
+        ? (findPerson(other)?.id ?? refuse('notFound'))
+        : otherPlayer(player.id, other);
+      complain(player.id, { about: refOf(about), reason });
     },
   },
 };

@@ -46,7 +46,8 @@ const unreadOf = (player: Player) => {
 /** The public chat gets one story an hour at most. */
 const announceHour = () => {
   const isFresh = ({ at }: NewsItem) => at > now() - hourMs;
-  for (const item of calendarStories().filter(isFresh)) tellMany(online.everybody(), 'news', { item });
+  for (const item of calendarStories().filter(isFresh))
+    tellMany(online.everybody(), 'news', { item: { ...item, unread: true } });
   const story = allStories().find(isFresh);
   if (story) postLine(everybodysChannel, null, { game: { key: story.textKey, params: story.params } });
 };

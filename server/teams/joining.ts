@@ -84,6 +84,14 @@ export const lapsingRequests: Job = {
   run: () => endRequest(oldestRequest()!),
 };
 
+const tellInvited = (rows: { player: string }[]) => tellChanged(rows.map(({ player }) => player));
+
+export const dropInvitesBetween = (one: string, other: string) => {
+  const between = 'FROM team_invites WHERE (player = ?1 AND sender = ?2) OR (player = ?2 AND sender = ?1)';
+  tellInvited(sql.all(`SELECT player ${between}`, one, other));
+  sql.run(`DELETE ${between}`, one, other);
+};
+
 /** The page learns of his team's chat only from a `hello`. */
 const announce = (player: string, team: TeamRow) => {
   noteMedals(team);
@@ -120,6 +128,7 @@ export const letGo = (player: string, team: TeamRow) => {
   announce(player, team);
   if (membersOf(team).length > 0) return;
   for (const request of requestsTo(team.id)) endRequest(request);
+  tellInvited(sql.all('SELECT player FROM team_invites WHERE team = ?', team.id));
   sql.run('DELETE FROM team_invites WHERE team = ?', team.id);
   sql.run('DELETE FROM teams WHERE id = ?', team.id);
 };

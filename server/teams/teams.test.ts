@@ -66,6 +66,21 @@ test('roles are checked, the captain stays, and whoever is out reads no more', a
   expect(await bo.refused('POST /team/join', join)).toMatchObject({ error: 'notFound' });
 });
 
+test('an invitation is not repeated without end, and goes with a block', async () => {
+  const { captain, join } = await found('Inviters', 'closed');
+  const [anna, bo] = [await newcomer(), await newcomer()];
+  const invite = ({ id }: { id: string }) =>
+    captain.call('POST /team/invite-many', { body: { players: [id] } });
+  for (let round = 0; round < 3; round++) {
+    await invite(anna);
+    await anna.call('POST /team/invites/answer', { body: { ...join.body, accept: false } });
+  }
+  expect((await invite(anna)).skipped).toMatchObject([{ reason: { error: 'tooMany' } }]);
+  expect((await invite(bo)).sent).toEqual([bo.id]);
+  await bo.call('POST /friends/block', { body: { player: captain.id } });
+  for (const player of [anna, bo]) expect((await player.call('GET /team/mine')).invites).toEqual([]);
+});
+
 test('the chest pays those who played, once, also when the server was off', async () => {
   const { captain, join } = await found('Chesters', 'open');
   const idle = await newcomer();

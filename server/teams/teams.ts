@@ -12,12 +12,12 @@ import {
   teamRules,
 } from '../../src/rules/teams.ts';
 import { now } from '../frame/clock.ts';
-import { sql } from '../frame/database.ts';
+import { sql, transaction } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { listOf, oneOf, optional, read, recordOf, text, whole } from '../frame/fields.ts';
 import { afterEach } from '../frame/jobs.ts';
 import { refusalIn, refuse } from '../frame/refusals.ts';
-import { refuseIfBlocked } from '../players/blocks.ts';
+import { refuseIfBlocked, refuseIfPestering } from '../players/blocks.ts';
 import { charge, walletOf } from '../players/ledger.ts';
 import { tell } from '../players/online.ts';
 import type { Player } from '../players/players.ts';
@@ -85,6 +85,7 @@ const invite = (sender: Player, typed: string, team: TeamRow) => {
     ) === 0
   )
     refuse('already');
+  refuseIfPestering(sender.id, player);
   mail(player, 'teams.invite', { team: team.name }, {}, sender.id);
   tell(player, 'notice', { kind: 'teamInvite', from: { name: sender.name }, team: { name: team.name } });
 };
@@ -207,7 +208,7 @@ export const teams: Family = {
       mustHaveRoom(team);
       const tries = [...new Set(players)].map(id => ({
         player: id,
-        reason: refusalIn(() => invite(player, id, team)),
+        reason: refusalIn(() => transaction(() => invite(player, id, team))),
       }));
       return {
         team: shownTeam(team, player.id),

@@ -17,9 +17,9 @@ export type FriendList = {
   limit: number;
 };
 
-/** A robot has no id. */
+/** A robot has no id; his card is found by his number. */
 export type RecentOpponent = {
-  player: Omit<PlayerRef, 'id'> & { id: string | null };
+  player: Omit<PlayerRef, 'id'> & { id: string | null; robotId?: number };
   result: MatchResult;
   at: number;
 };

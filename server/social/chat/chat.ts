@@ -58,13 +58,15 @@ const markRead = (player: string, { key, partner }: Channel) => {
     sql.run('INSERT OR REPLACE INTO chat_reads (player, channel, at) VALUES (?, ?, ?)', player, key, now());
 };
 
+/** Lines that a block hides from him don't count. */
 const unreadIn = ({ id, createdAt }: Player, channel: Channel | null) =>
   channel === null
     ? 0
     : sql.one<{ lines: number }>(
         `SELECT count(*) AS lines FROM chat_lines WHERE channel = ?2 AND sender IS NOT ?1
-         AND at > coalesce((SELECT at FROM chat_reads WHERE player = ?1 AND channel = ?2), ?3)`,
-        ...[id, channel.key, createdAt],
+         AND at > coalesce((SELECT at FROM chat_reads WHERE player = ?1 AND channel = ?2), ?3)
+         AND coalesce(sender, '') NOT IN (SELECT value FROM json_each(?4))`,
+        ...[id, channel.key, createdAt, JSON.stringify([...keptApartFrom(id)])],
       )!.lines;
 
 const talkRowsOf = (player: string) => {

@@ -22,12 +22,14 @@ const tellNotice = (notice: Notice) => {
   if (notice.kind === 'mail') toast(words.mail, 'info');
 };
 
-const followCounts = ({ nav }: AppContext) => {
+const followCounts = ({ nav, router }: AppContext) => {
   const show = (unread: Unread) => {
     for (const name of ['friends', 'news', 'inbox'] as const) nav.setBadge(name, unread[name]);
   };
   hub.on('hello', ({ unread }) => show(unread));
   hub.on('unread', show);
+  // A story goes to everybody at once, and the server doesn't count anew for each of them.
+  hub.on('news', () => router.current !== 'news' && nav.setBadge('news', nav.badge('news') + 1));
 };
 
 const reportScreens = ({ router }: AppContext) => {

@@ -26,6 +26,11 @@ export const joinTeams = (game: Shell) => {
   teamStore.onChange(({ value }) =>
     nav.setBadge('team', (value?.team?.requests ?? value?.invites ?? []).length),
   );
+  // The player's record names his team too, for the card before a match.
+  teamStore.onChange(({ status, value }) => {
+    const team = value?.team ? { id: value.team.id, name: value.team.name } : null;
+    if (status === 'ready' && team?.name !== session.me?.team?.name) session.patchMe({ team });
+  });
   hub.on('notice', ({ notice }) => {
     const words = textCatalogue.teams.notice;
     if (notice.kind === 'teamInvite') toast(words.invite(notice.from.name, notice.team.name), 'good');
