@@ -101,7 +101,7 @@ test.each(['late', 'never'])('a player gets into a stadium whose file comes %s',
 test('the walk is stopped at the edge of the pitch, lets go of keys with the focus, and gives the lobby back', async () => {
   const game = await inLobby({ name: 'Walker', gold: 100 }, { path: '?robots=0' });
   const { page } = game;
-  await plates(game).toContain('Play');
+  await plates(game).toContain('PlayW010'); // The fee makes the plate wider.
   const playPlate = await plate(game, 'Play').boundingBox();
   await game.tap(page.locator('.lb-stadium'));
   await game.tap('Look around');

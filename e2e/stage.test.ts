@@ -96,15 +96,17 @@ test('figures that look alike share one picture, which is drawn again when the G
 
 test('a picture that failed comes as soon as the network is back', async () => {
   const path = 'icons/goods/late.webp';
-  await page.route(`**/${path}`, route => route.abort(), { times: 1 });
-  await page.evaluate(`import('/src/items/pictures/box.ts').then(({ itemIconBox }) =>
-    document.body.append(itemIconBox('${path}', { loading: 'eager', retryBaseMs: 60000 })))`);
-  await page.waitForSelector('.ip-box[data-missing]', { state: 'attached' });
   const dot = '<svg xmlns="http://www.w3.org/2000/svg" width="4" height="4"/>';
   await page.route(`**/${path}`, route => route.fulfill({ contentType: 'image/svg+xml', body: dot }));
-  await page.evaluate(() => dispatchEvent(new Event('online')));
-  await page.waitForSelector('.ip-box:not([data-missing], [data-loading]) img', {
-    state: 'attached',
-    timeout: 4000,
-  });
+  await page.route(`**/${path}`, route => route.abort(), { times: 1 });
+  // The network comes back in the very moment of the failure, so no timer can be what tries again.
+  const triesAgain =
+    await page.evaluate(`import('/src/items/pictures/box.ts').then(async ({ itemIconBox }) => {
+    const box = document.body.appendChild(itemIconBox('${path}', { loading: 'eager' }));
+    await new Promise(failed => new MutationObserver(failed).observe(box, { attributeFilter: ['data-missing'] }));
+    dispatchEvent(new Event('online'));
+    return box.hasAttribute('data-loading');
+  })`);
+  expect(triesAgain).toBe(true);
+  await page.waitForSelector('.ip-box:not([data-missing], [data-loading]) img', { state: 'attached' });
 });

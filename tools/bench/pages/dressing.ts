@@ -3,9 +3,9 @@ import { FigureDresser } from '../../../src/items/figure/dresser.ts';
 import { AnimatedFigure } from '../../../src/items/figure/figure.ts';
 import { fetchItemModel, releaseIdleModels } from '../../../src/items/models/cache.ts';
 import { loadItemModelCatalogue } from '../../../src/items/models/catalogue.ts';
-import { demoOutfit } from '../../../src/match/outfits/demo.ts';
 import { encodeLook } from '../../../src/rules/look.ts';
 import { meshesOf } from '../../../src/world/models/parts.ts';
+import { demoOutfit } from './random-outfit.ts';
 
 const { renderer, scene, stage, anchor, playerModel, step, dressed } = stageRig;
 const perSlot = 7;

@@ -1,4 +1,4 @@
-import { type ItemModelEntry, type ItemSlot, itemSlots } from '../../rules/items/models.ts';
+import { type ItemModelEntry, type ItemSlot, itemSlots } from '../../../src/rules/items/models.ts';
 
 const alwaysWorn: readonly ItemSlot[] = ['kit', 'boots', 'gloves', 'hair'];
 const extraChance = 0.25;
