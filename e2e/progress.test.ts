@@ -123,9 +123,16 @@ test('the light stops on the prize, and chips bought during the spin are not los
 
 test('maintenance begins and ends', async () => {
   await inLobby({ name: 'Max' });
-  setMaintenance(Date.now() + 10 * 60_000);
   await openFeature(game, 'inbox');
-  await game.seeText('We will be back in about 10 min.');
+  await shown('.pg-mail').first().waitFor();
+  setMaintenance(Date.now() + 10 * 60_000);
+  // Any other call may be refused first, and cover the button.
+  await game.page.locator('button', { hasText: 'Refresh' }).dispatchEvent('click');
+  const first = await shown('.pg-update').elementHandle();
+  // A screen whose script was on its way must not bury it.
+  await openFeature(game, 'training');
+  await game.page.waitForFunction(screen => !screen?.isConnected, first);
+  await game.seeText(/We will be back in about \d+ min\./);
   await game.tap('Try again');
   await game.seeText('Still being updated.');
   setMaintenance(null);

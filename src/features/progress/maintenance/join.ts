@@ -19,12 +19,14 @@ export const joinMaintenance = (game: Shell) => {
   nav.register('maintenance', (_, gate = waiting ?? undefined) => {
     if (!gate || playingScreens.includes(router.current ?? '')) return;
     waiting = null;
-    if (shown) return shown.set(gate);
-    shown = createUpdateScreen(game, gate, gameIsBack => {
+    if (shown && router.top === shown.screen) return shown.set(gate);
+    const next = createUpdateScreen(game, gate, gameIsBack => {
+      if (shown !== next) return; // It lay under another screen, and makes way for a new one on top.
       shown = null;
       if (!gameIsBack) reopenAt = Date.now() + reopenAfterMs;
     });
-    router.go(shown.screen);
+    shown = next;
+    router.go(next.screen);
   });
 
   const openIfDue = () => {
