@@ -1,10 +1,10 @@
-import { moneyOf } from '../../src/rules/money.ts';
 import { gold, type SkinTone } from '../../src/rules/shop.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { read, whole } from '../frame/fields.ts';
 import { happened } from '../frame/happenings.ts';
-import { charge } from '../players/ledger.ts';
+import { walletOf } from '../players/ledger.ts';
+import { payAtTill } from './shop/customer.ts';
 
 const highestTone = 8;
 const price = gold(50);
@@ -38,7 +38,7 @@ export const skinTones: Family = {
   calls: {
     'POST /locker/skin': ({ player: { id }, body }) => {
       const { skin } = read(body, { skin: whole(0, highestTone) });
-      const wallet = charge(id, skinTonesOf(id)[skin].owned ? {} : moneyOf(price), 'skinTone');
+      const wallet = skinTonesOf(id)[skin].owned ? walletOf(id) : payAtTill(id, price, 'skinTone');
       sql.run('UPDATE skin_tones SET worn = 0 WHERE player = ?', id);
       sql.run('INSERT OR REPLACE INTO skin_tones (player, tone, worn) VALUES (?, ?, 1)', id, skin);
       happened('personChanged', { player: id });

@@ -33,7 +33,8 @@ export const statsOf = (
 export const statsOfPlayer = ({ id, level }: Pick<Player, 'id' | 'level'>, bonus = 0) => {
   const worn = wornBy(id);
   const skins = skinsOf(id);
-  const overNothing = gearSlots.filter(slot => skins[slot] && !worn.some(({ wornAs }) => wornAs === slot));
+  const covered = gearSlots.filter(slot => skins[slot] || (slot === 'shirt' && skins.fullskin));
+  const overNothing = covered.filter(slot => !worn.some(({ wornAs }) => wornAs === slot));
   return statsOf(level, worn, trainedOf(id), bonus + overNothing.length * bareSkinBonus);
 };
 

@@ -64,7 +64,11 @@ test('what is worn, or one of one, is never broken or traded', async () => {
   const cleo = await game.player();
   const commons = Array.from({ length: 10 }, () => makeFind(cleo.id, designOf('ball-080')).id);
   const unique = designs.find(design => design.unique && uniquesLeft().includes(design))!;
+  const isSecret = async () =>
+    (await cleo.call('GET /collection')).items.find(({ item }) => item === unique.item)!.secret;
+  expect(await isSecret()).toBe(true);
   const copy = makeFind(cleo.id, unique).id;
+  expect(await isSecret()).toBe(false);
   expect(uniquesLeft()).not.toContain(unique);
   expect(await refusal(cleo.call('POST /collection/break', { body: { copy } }))).toBe('copyLimited');
 

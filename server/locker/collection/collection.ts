@@ -40,6 +40,7 @@ const collectionOf = (player: string): CollectionRecord => {
   return {
     items: designs.map(({ variants: _, ...design }) => ({
       ...design,
+      secret: design.unique && !byItem.has(design.item),
       owned: byItem.get(design.item)?.length ?? 0,
     })),
     copies: finds.map(shownFind),

@@ -1,7 +1,7 @@
 // Raising a jersey: mastery, back numbers, tokens, the armband and trading ten for one.
 import { itemForBody, itemTwins } from '../../../src/rules/items/ids.ts';
 import { isUpgradable } from '../../../src/rules/items/item-info.ts';
-import { nextTier } from '../../../src/rules/items/tiers.ts';
+import { nextTier, tierIndex, tierToShirtLabel } from '../../../src/rules/items/tiers.ts';
 import { directPickNumberPrice } from '../../../src/rules/items/upgrades.ts';
 import { highestShirtNumber } from '../../../src/rules/locker.ts';
 import { moneyOf } from '../../../src/rules/money.ts';
@@ -19,7 +19,16 @@ import { happened } from '../../frame/happenings.ts';
 import { refuse } from '../../frame/refusals.ts';
 import { charge } from '../../players/ledger.ts';
 import type { Player } from '../../players/players.ts';
-import { type Copy, changeCopy, copiesOf, copyOf, dropCopy, markOf, statsOfCopy } from '../copies.ts';
+import {
+  type Copy,
+  changeCopy,
+  copiesOf,
+  copyOf,
+  dropCopy,
+  giveCopy,
+  markOf,
+  statsOfCopy,
+} from '../copies.ts';
 import { shownCopy } from '../locker-record.ts';
 import { customerOf } from '../shop/customer.ts';
 import { fullPriceOf } from '../shop/terms.ts';
@@ -52,11 +61,13 @@ const armbandShirt = (copy: Copy, { body }: Player): ArmbandShirt => ({
   expiresAt: copy.expiresAt,
 });
 
-const newCaptainNumber = (player: string, item: string) => {
+/** Its own number, unless he has that one as Captain already. */
+const captainNumber = (player: string, { item, number: own }: Copy) => {
   const captains = copiesOf(player).filter(
     copy => copy.tier === 'captain' && itemTwins(item).includes(copy.item),
   );
   const free = shutNumbers({ numbers: captains.flatMap(({ number }) => number ?? []) });
+  if (own !== null && (free.includes(own) || free.length === 0)) return own;
   return draw(free.length > 0 ? free : shutNumbers({ numbers: [] }));
 };
 
@@ -65,16 +76,19 @@ export const shirts: Family = {
   tables: [masteryTable],
   calls: {
     'POST /locker/mastery/promote': ({ player, body }) => {
-      const copy = jerseyOf(player, read(body, { item: text() }).item);
-      const mastery = masteryOf(player.id, copy.item);
+      const { item } = jerseyOf(player, read(body, { item: text() }).item);
+      const mastery = masteryOf(player.id, item);
       const tier = nextTier(mastery.highest) ?? refuse('already');
       if (mastery.progress < fullMastery) refuse('notDone');
-      const wallet = charge(player.id, moneyOf(fullPriceOf(copy.item, tier)), 'promotion');
+      const wallet = charge(player.id, moneyOf(fullPriceOf(item, tier)), 'promotion');
       saveMastery(player.id, { ...mastery, highest: tier, progress: 0 });
-      const unlockedNumber = openNumber(player.id, copy.item);
-      // A prize shirt that stands higher already is not brought down.
-      const keepsTier = copy.tier === 'captain' || (copy.tier === 'legend' && tier === 'silver');
-      runAtTier(player.id, copy, keepsTier ? copy.tier : tier, usualDays);
+      const unlockedNumber = openNumber(player.id, item);
+      // A prize shirt that stands higher is neither brought down nor given new days at this tier's price.
+      const copy = customerOf(player)
+        .copiesOf(item)
+        .find(one => tierIndex(one.tier) <= tierIndex(tier));
+      if (copy) runAtTier(player.id, copy, tier, usualDays);
+      else giveCopy(player.id, { item, tier: tierToShirtLabel(tier)!, number: unlockedNumber });
       return { wallet, unlockedNumber };
     },
 
@@ -132,7 +146,7 @@ export const shirts: Family = {
       if (!takesArmband(copy)) refuse('badRequest', { field: 'copy' });
       mustSpendStock(player.id, 'armband');
       saveMastery(player.id, { ...masteryOf(player.id, copy.item), highest: 'captain', progress: 0 });
-      const number = copy.number ?? newCaptainNumber(player.id, copy.item);
+      const number = captainNumber(player.id, copy);
       const unlockedNumber = openNumber(player.id, copy.item, number);
       runAtTier(player.id, { ...copy, number }, 'captain', usualDays);
       const count = countInStock(player.id, 'armband');

@@ -60,7 +60,9 @@ export const wearSet = (set: ItemSet, customer: Customer) => {
 export const buySet = (set: ItemSet, customer: Customer) => {
   const lacked = lackedOf(set, customer);
   if (lacked.length === 0) refuse('already');
-  for (const item of lacked) refuseLocked(lockOf(itemInfo(item)!, customer));
+  // A piece that he has won is his to run again, whatever level it asks for.
+  for (const item of lacked.filter(item => customer.copiesOf(item).length === 0))
+    refuseLocked(lockOf(itemInfo(item)!, customer));
   const price = shownKit(set, customer).rest ?? refuse('itemLocked', { reason: 'winOnly' });
   const wallet = payAtTill(customer.id, price);
   for (const item of lacked) giveCopy(customer.id, { item });

@@ -109,6 +109,52 @@ test('a jersey is renewed only at a tier that he has opened, and keeps the days 
   expect(await refusal(silver())).toBe('done');
 });
 
+test('a promotion gives no new days to a prize shirt that stands higher', async () => {
+  const ivo = await game.player(rich);
+  const [copy] = grant(ivo.id, { items: [{ item: 'kit-117', tier: 'captain', days: 1 }] }, 'trial').copies;
+  await ivo.call('POST /locker/wear', { body: { slot: 'shirt', copy } });
+  for (let wins = 0; wins < 25; wins++) masterWornJersey(ivo.id);
+  await ivo.call('POST /locker/mastery/promote', { body: { item: 'kit-117' } });
+  const shirts = (await ivo.call('GET /locker')).copies.filter(({ item }) => item === 'kit-117');
+  expect(shirts.map(one => [one.activeTier, Math.round((one.expiresAt! - now()) / dayMs)])).toEqual([
+    ['captain', 1],
+    ['silver', 10],
+  ]);
+});
+
+test('an armband keeps a shirt’s number unless he has it as Captain, and is used once', async () => {
+  const [jo, kim] = [await game.player(), await game.player()];
+  const items = [
+    { item: 'kit-117', tier: 'plain' as const, number: 7, count: 3 },
+    { item: 'armband', count: 2 },
+  ];
+  const [first, second, third] = grant(jo.id, { items }, 'trial').copies;
+  grant(kim.id, { items: [{ item: 'armband' }] }, 'trial');
+  const use = (player: Shopper, copy: string) => player.call('POST /locker/armband', { body: { copy } });
+  expect(await refusal(use(kim, first))).toBe('notFound');
+  expect((await use(jo, first)).copy.mark).toEqual({ tier: 'captain', number: 7 });
+  expect(await refusal(use(jo, first))).toBe('badRequest');
+  expect((await use(jo, second)).copy.mark?.number).not.toBe(7);
+  expect(await refusal(use(jo, third))).toBe('notFound');
+});
+
+test('boosters add up, and a tone, a celebration and a pack of stickers are paid once', async () => {
+  const lea = await game.player({ gold: 1000, cash: 200 });
+  await lea.call('POST /locker/booster');
+  const { booster } = await lea.call('POST /locker/booster');
+  expect(Math.round((booster.until! - now()) / 60_000)).toBe(120);
+  for (const skin of [3, 0, 3]) await lea.call('POST /locker/skin', { body: { skin } });
+  expect(personOf(lea.id).look.skin).toBe(3);
+  const choose = () => lea.call('POST /celebrations/choose', { body: { chosen: ['airplane'] } });
+  expect(await refusal(choose())).toBe('notOwned');
+  for (const item of ['airplane', 'stk_2']) {
+    const buy = () => lea.call('POST /celebrations/buy', { body: { item } });
+    expect([await refusal(buy()), await refusal(buy())]).toEqual(['done', 'already']);
+  }
+  expect((await choose()).chosen).toEqual(['airplane']);
+  expect(walletOf(lea.id)).toMatchObject({ gold: 650, cash: 80 });
+});
+
 test('ten shirts make one of the next tier; one named twice, or a stranger’s, makes none', async () => {
   const [fay, gus] = [await game.player(), await game.player()];
   const shirts = (player: Shopper) =>

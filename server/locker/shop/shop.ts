@@ -10,13 +10,14 @@ import type { Family } from '../../frame/family.ts';
 import { oneOf, optional, read, text, whole } from '../../frame/fields.ts';
 import { refuse } from '../../frame/refusals.ts';
 import { count } from '../../players/counts.ts';
+import type { Player } from '../../players/players.ts';
 import { fixedChance } from '../../players/residents.ts';
 import { boosterOf } from '../booster.ts';
 import { type Copy, copyOf, giveCopy, isExpired, runLonger } from '../copies.ts';
 import { itemSets, piecesOf } from '../sets.ts';
 import { masteryOf, runAtTier } from '../shirts/mastery.ts';
 import { skinTonesOf } from '../skin-tones.ts';
-import { daysOf, isWearable, usualDays } from '../things.ts';
+import { daysOf, fitsBody, isWearable, usualDays } from '../things.ts';
 import { type Customer, customerOf, payAtTill, refuseLocked } from './customer.ts';
 import { buyGood, isGood, shownGoods } from './goods.ts';
 import { buySet, setOf, shownKit, wearSet } from './kits.ts';
@@ -70,7 +71,8 @@ const buyWare = (item: string, customer: Customer) => {
 };
 
 /** Days that are left are kept at the same tier; a switch to a higher one starts the time anew. */
-const renew = (player: string, copy: Copy, tier: UpgradeTier) => {
+const renew = ({ id: player, body }: Player, copy: Copy, tier: UpgradeTier) => {
+  if (!fitsBody(copy.item, body)) refuse('itemLocked', { reason: 'body' });
   if (copy.expiresAt === null) refuse('already');
   if (tierIndex(tier) > tierIndex(masteryOf(player, copy.item).highest)) refuse('forbidden');
   if (!isExpired(copy) && tierIndex(tier) < tierIndex(copy.tier)) refuse('badRequest', { field: 'tier' });
@@ -98,7 +100,7 @@ export const shop: Family = {
 
     'POST /shop/renew': ({ player, body }) => {
       const { copy, tier = 'normal' } = read(body, { copy: whole(), tier: optional(oneOf(...upgradeTiers)) });
-      return renew(player.id, copyOf(player.id, copy), tier);
+      return renew(player, copyOf(player.id, copy), tier);
     },
 
     'POST /shop/kits/buy': ({ player, body }) => ({

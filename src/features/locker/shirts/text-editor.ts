@@ -57,6 +57,7 @@ const editor = (room: RoomController, copy: LockerCopy): PageView => {
   const [word, counter, barLine] = [h('b', { dir: 'auto' }), h('small'), h('small', { class: 'soft' })];
   let colour = saved?.colour ?? 0;
   let trying: ReturnType<typeof setTimeout> | undefined;
+  let freeEnds: ReturnType<typeof setTimeout> | undefined;
   let closed = false;
 
   const tryOn = () =>
@@ -115,9 +116,28 @@ const editor = (room: RoomController, copy: LockerCopy): PageView => {
     return swatch;
   });
   const asked = (price: Price) => (isFree() ? undefined : priceToWallet(price));
-  const onTap = oneAtATime(tapped => send(tapped, tapped === save ? field.value : ''));
-  const save = button(words.save, { kind: 'main', size: 'small', price: asked(prices.save), onTap });
-  const rules = [words.textRule, mark && words.numberUnder(mark.number), isFree() && words.freeNow];
+  const onSave = oneAtATime(tapped => send(tapped, field.value));
+  const onDelete = oneAtATime(tapped => send(tapped, ''));
+  const [rules, bar] = [h('p', { class: 'lk-text-rules soft es-prose' }), h('div', { class: 'lk-text-bar' })];
+
+  /** Again when the free minutes end: no button may take a price that it doesn't show. */
+  const drawTerms = () => {
+    const lines = [words.textRule, mark && words.numberUnder(mark.number), isFree() && words.freeNow];
+    rules.replaceChildren(...lines.flatMap(line => (line ? h('span', null, line) : [])));
+    const remove = button(words.deleteText, {
+      size: 'small',
+      icon: 'trash',
+      price: asked(prices.del),
+      onTap: onDelete,
+    });
+    bar.replaceChildren(
+      h('div', { class: 'grow' }, h('b', { class: 'live-ellipsis' }, name), barLine),
+      ...(saved?.text ? [remove] : []),
+      button(words.save, { kind: 'main', size: 'small', price: asked(prices.save), onTap: onSave }),
+    );
+    paint();
+    if (isFree()) freeEnds = setTimeout(drawTerms, saved!.freeUntil! - session.serverNow());
+  };
 
   const el = h(
     'div',
@@ -142,24 +162,12 @@ const editor = (room: RoomController, copy: LockerCopy): PageView => {
         field.el,
         h('span', { class: 'caps' }, words.colourHead),
         h('div', { class: 'lk-text-colours' }, swatches),
-        h(
-          'p',
-          { class: 'lk-text-rules soft es-prose' },
-          rules.map(rule => rule && h('span', null, rule)),
-        ),
+        rules,
       ),
     ),
-    h(
-      'div',
-      { class: 'lk-text-bar' },
-      h('div', { class: 'grow' }, h('b', { class: 'live-ellipsis' }, name), barLine),
-      saved?.text
-        ? button(words.deleteText, { size: 'small', icon: 'trash', price: asked(prices.del), onTap })
-        : null,
-      save,
-    ),
+    bar,
   );
-  paint();
+  drawTerms();
   tryOn();
   room.view()?.setFocus(0.55, 1);
   room.view()?.turnTo('back');
@@ -168,6 +176,7 @@ const editor = (room: RoomController, copy: LockerCopy): PageView => {
     destroy() {
       closed = true;
       clearTimeout(trying);
+      clearTimeout(freeEnds);
       room.view()?.turnTo('front');
       room.tryOff();
     },
