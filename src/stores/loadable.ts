@@ -42,6 +42,11 @@ export const loadableStore = <Value>(
         if (turn === newest) become('failed', { error: refusalOf(failure) });
       }
     },
+    /** What an action has answered; null for nothing known. A load that is under way is dropped. */
+    put(value: Value | null) {
+      newest++;
+      become(value === null ? 'loading' : 'ready', { value });
+    },
   };
 };
 

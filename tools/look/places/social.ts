@@ -7,6 +7,7 @@ import { type ChatContent, publicChannel } from '../../../src/rules/chat.ts';
 import type { HubMessages, HubSends } from '../../../src/rules/wire.ts';
 import { goBack, newcomer, openFromLobby, phoneOf, say, tapTab } from '../../browser/company.ts';
 import type { Game } from '../../browser/driver.ts';
+import { openFeature } from '../../browser/features.ts';
 import { enterLobby } from '../../browser/lobby.ts';
 import type { Place } from '../studio.ts';
 
@@ -43,6 +44,7 @@ const populate = async (game: Game) => {
     await me.call('POST /friends/answer', { body: { player: person.id, accept: true } });
     await me.call('POST /team/requests/answer', { body: { player: person.id, accept: true } });
   }
+  await me.call('POST /friends/block', { body: { player: newcomer(game, 'Rude Rolf', 'dk').id } });
   transaction(() => {
     const won = { at: Date.now(), period: 'week:2026-W50' };
     playForChest(me.id, 150);
@@ -50,6 +52,14 @@ const populate = async (game: Game) => {
     awardTrophy(me.id, { kind: 'champions', place: 1, with: team.name, ...won });
     awardTrophy(me.id, { kind: 'league', league: 'first', place: 1, ...won });
   });
+};
+
+const swipeLeft = async ({ page }: Game, selector: string) => {
+  const { x, y, width, height } = (await page.locator(selector).boundingBox())!;
+  await page.mouse.move(x + width / 2, y + height / 2);
+  await page.mouse.down();
+  await page.mouse.move(x + width / 2 - 60, y + height / 2, { steps: 4 });
+  await page.mouse.up();
 };
 
 const social: Place = async (studio, about) => {
@@ -77,6 +87,7 @@ const social: Place = async (studio, about) => {
     await tapTab(game, 3);
     await openFromLobby(game, 'friends');
     await snap('empty-friends', 1500);
+    await snapTabs('empty-requests', 'empty-recent', 'empty-blocked');
     await goBack(game);
     await openFromLobby(game, 'team');
     await snap('team-list', 1200);
@@ -94,7 +105,12 @@ const social: Place = async (studio, about) => {
   await press('.ch-edge');
   await press('.ch-line:last-child .ch-words');
   await snap('chat-menu');
+  await press('.ch-menu .ui-btn:last-child');
+  await snap('chat-report');
   await press('.ch-menu .ui-btn');
+  await page.locator('.ch-menu').waitFor({ state: 'detached' });
+  await swipeLeft(game, '.ch-line:last-child .ch-words');
+  await page.locator('.ch-replying:visible').waitFor();
   await say(game, 'Well played!');
   await page.locator('.ch-line.mine').waitFor();
   await press('.ch-write .ui-iconbtn');
@@ -109,6 +125,7 @@ const social: Place = async (studio, about) => {
 
   await openFromLobby(game, 'friends');
   await snap('friends', 1200);
+  await snapTabs('', '', 'friends-blocked');
   await snapTabs('friend-requests');
   await press('.fr-who');
   await snap('card-other', 2500);
@@ -133,7 +150,15 @@ const social: Place = async (studio, about) => {
   await press('.tm1-member:not(.me)');
   await snap('team-menu');
   await page.keyboard.press('Escape');
+  await press('.tm1-foot .ui-btn');
+  await snap('team-invite', 1000);
+  await page.keyboard.press('Escape');
   await snapTabs('', 'team-cabinet', 'team-edit');
+  await goBack(game);
+  await openFeature(game, 'playerCard', { seed: { id: null, robotId: 17, name: '' } });
+  await snap('card-robot', 3000);
+  await press('.pc-main [data-act="challenge"]');
+  await page.locator('[data-screen="pairing"]').waitFor();
   for (const error of new Set(game.errors)) console.error(error);
 };
 
