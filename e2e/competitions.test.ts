@@ -1,38 +1,18 @@
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { teamsOf } from '../server/competitions/cup-standings.ts';
 import { now, setClock } from '../server/frame/clock.ts';
-import { walletOf } from '../server/players/ledger.ts';
-import { findByIdOrName } from '../server/players/players.ts';
-import { minuteMs } from '../src/rules/calendar.ts';
-import { type Arena, type Game, openArena } from '../tools/browser/driver.ts';
+import { week, weekMs } from '../src/rules/calendar.ts';
+import { skipToWeekday, takeBadge, winMatch } from '../tools/browser/contests.ts';
 import { openFeature } from '../tools/browser/features.ts';
-import { enterLobby } from '../tools/browser/lobby.ts';
+import { contestArena } from './contestant.ts';
 
-let arena: Arena;
-let game: Game;
+vi.setConfig({ testTimeout: 400_000 });
+const arrive = contestArena();
 
-beforeAll(async () => {
-  arena = await openArena();
-});
-afterEach(async () => {
-  expect(game.errors.filter(error => !error.startsWith('Failed to load resource'))).toEqual([]);
-  await game.close();
-});
-afterAll(() => arena?.close());
-
-const arrive = async (name: string) => {
-  game = await arena.open({ width: 844, height: 390, player: { name, level: 24, gold: 2000, cash: 500 } });
-  await enterLobby(game);
-  return () => walletOf(findByIdOrName(name)!.id).cash;
-};
-const inMatch = () => game.page.locator('[data-screen="match"]').waitFor({ timeout: 90_000 });
-
-test('a player finds himself in his group, bets once though an answer is lost, and challenges a boss', async () => {
-  const cash = await arrive('Mira');
+test('on a Friday he bets once though an answer is lost, opens a book, and backs a finalist', async () => {
+  skipToWeekday(5);
+  const { game, wallet } = await arrive('Mira');
   const { page, tap, seeText } = game;
-  await openFeature(game, 'league');
-  await page.locator('.bd-list .me', { hasText: 'Mira' }).waitFor();
-  expect(await page.locator('.bd-list .bd-row').count()).toBe(20);
-
   await openFeature(game, 'bet');
   const requestIds = new Set<string>();
   let losing = true;
@@ -42,34 +22,42 @@ test('a player finds himself in his group, bets once though an answer is lost, a
     await (losing ? route.abort() : route.fulfill({ response }));
   });
   await tap(page.locator('.bt-page .ui-btn.main'));
-  await expect.poll(cash, { timeout: 20_000 }).toBe(450);
+  await expect.poll(() => wallet().cash, { timeout: 20_000 }).toBe(950);
   const again = page.locator('.bt-page .ui-btn.main:not([aria-busy])');
   await again.waitFor();
   losing = false;
   await tap(again);
-  await seeText('Bet placed. Good luck!');
-  expect([requestIds.size, cash()]).toEqual([1, 450]);
+  await seeText(/Your bet: .*, 50 cash/);
+  expect([requestIds.size, wallet().cash]).toEqual([1, 950]);
 
-  await openFeature(game, 'boss');
-  await page.locator('.bs-page', { hasText: 'Boss 1 of 42' }).waitFor();
-  await tap(page.locator('.bs-page .tr-foot .main'));
-  await inMatch();
+  await tap(page.locator('.bt-page .ui-rail > :nth-child(2)'));
+  await tap(page.locator('.bt-page .ui-btn.main', { hasText: 'Create bet' }));
+  await page.locator('.bt-card', { hasText: 'your book is open' }).waitFor();
+  expect(wallet().cash).toBe(450);
+
+  await openFeature(game, 'champions');
+  await tap('Bet on the champion');
+  await tap(page.locator('.ch-page [role="radio"]').first());
+  await tap(page.locator('.ch-page[data-tab="bet"] .tr-foot .main'));
+  await seeText(/Your bet: 100 on .* pays 300/);
+  expect(wallet().gold).toBe(1900);
 });
 
-test('a knockout calls a player who has gone back to the lobby, and takes him into his match', async () => {
-  const cash = await arrive('Otto');
-  const { page, tap, seeText } = game;
-  await openFeature(game, 'knockout');
-  await tap(page.locator('.ko-page .tr-foot .main'));
-  await tap(page.locator('.live-dialog .main'));
-  await tap('Keep Browsing');
-  await page.locator('.ko-pill', { hasText: '(1/8)' }).waitFor();
-  expect(cash()).toBe(450);
-
-  setClock(now() + 14 * minuteMs);
-  await tap("I'm Ready");
-  await seeText('Check-In confirmed!');
-  setClock(now() + minuteMs);
-  await tap('Join Match Now');
-  await inMatch();
+test('on a Saturday he joins a derby for a club, and a win gives him a place', async () => {
+  skipToWeekday(6);
+  while (teamsOf(week.at(now())).length === 0) setClock(now() + weekMs);
+  const { game, wallet } = await arrive('Nora');
+  const { page, tap } = game;
+  await openFeature(game, 'cup');
+  await tap(page.locator('.cup-page .tr-foot .main'));
+  await tap(page.locator('.cup-page [role="radio"]').first());
+  await tap(page.locator('.cup-page[data-tab="team"]:has(.tr-choice.on) .tr-foot .main'));
+  await page.locator('.lb-hud').waitFor({ timeout: 60_000 });
+  expect(wallet().gold).toBe(1950);
+  void openFeature(game, 'play').catch(() => {}); // It may wait for the answer to its question.
+  await tap('Find a rival');
+  await winMatch(game, 'Nora');
+  await takeBadge(game);
+  await openFeature(game, 'cup');
+  await page.locator('.cup-page .tr-figure', { hasText: '110' }).waitFor();
 });

@@ -37,7 +37,7 @@ const entrantOf = ({ figure: { name, level, stats, outfit, body } }: BossStep): 
 
 const bossMatch: Mode = {
   name: 'boss',
-  terms: () => ({ ...openMatch.terms(stadium), prize: 0 }),
+  terms: () => openMatch.terms(stadium),
   admit: ({ coachLocked }) => !coachLocked || refuse('tutorialCoach'),
   ended({ players: [{ player, result, extra }] }) {
     if (result.result === 'void') return;

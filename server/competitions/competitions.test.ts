@@ -183,3 +183,46 @@ test('alone he meets residents; not ready he loses the entry; a restart pays it 
   expect((await bracketFor(anna)).state).toBe('cancelled');
   expect([walletOf(anna.id).cash, walletOf(late.id).cash]).toEqual([50, 0]);
 });
+
+test('three missed check-ins in a day keep a player out for an hour', async () => {
+  game = await startGame({ at: monday });
+  const anna = await game.player({ level: 20, cash: 200, online: false });
+  for (const _ of [1, 2, 3]) {
+    await anna.call('POST /knockout/join');
+    await game.skip(16 * minuteMs);
+  }
+  expect(await anna.refused('POST /knockout/join')).toMatchObject({ error: 'knockoutCooldown' });
+  await game.skip(hourMs);
+  await anna.call('POST /knockout/join');
+  expect(walletOf(anna.id).cash).toBe(0);
+});
+
+test('in a derby each plays for a club, and only the best club gets the bonus', async () => {
+  game = await startGame({ at: Date.UTC(2027, 1, 20, 9) });
+  const [anna, bo] = [await game.player({ level: 5, gold: 50 }), await game.player({ level: 5, gold: 50 })];
+  const [red, blue] = (await anna.call('GET /cup')).rules.teams.map(({ id }) => id);
+  expect(await anna.refused('POST /cup/join')).toMatchObject({ error: 'badRequest' });
+  for (const [player, team] of [
+    [anna, red],
+    [bo, blue],
+    [anna, blue],
+  ] as const)
+    await player.call('POST /cup/join', { body: { team } });
+  await playMatch(game, [anna, bo], { stadium: 'cup', mode: 'cup' });
+  const listed = (await anna.call('GET /cup/board', { query: { team: red } })).rows.map(row => row.player.id);
+  expect([listed.includes(anna.id), listed.includes(bo.id)]).toEqual([true, false]);
+  await game.skip(dayMs);
+  const outcome = async (player: TestPlayer) => ({
+    points: (await player.call('GET /cup')).me!.teamPoints!,
+    bonuses: (await mailsOf(player, 'cup.teamBonus')).length,
+  });
+  const both = [await outcome(anna), await outcome(bo)].sort((a, b) => b.points - a.points);
+  expect(both).toMatchObject([{ bonuses: 1 }, { bonuses: 0 }]);
+});
+
+test('the Top Arena greets whoever reaches its level, once', async () => {
+  game = await startGame({ at: monday });
+  const anna = await game.player({ level: 39 });
+  for (const _ of [1, 2]) grant(anna.id, { xp: 4000 }, 'trial');
+  expect(await mailsOf(anna, 'toparena.open')).toMatchObject([{ attachments: { gold: 200 } }]);
+});

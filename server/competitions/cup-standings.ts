@@ -5,6 +5,7 @@ import { shuffled, wholeBetween } from '../frame/chance.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import { allResidents, fixedChance } from '../players/residents.ts';
+import { clubsAt } from './legend-finals.ts';
 
 export const cupPoints = { start: 100, win: 20, loss: 10 };
 export const cupTickets = 15;
@@ -32,9 +33,26 @@ export const cupOf = (week: Period) => {
   };
 };
 
-export type CupEntry = { who: string; points: number; wins: number; losses: number; tickets: number };
+/** A derby is played by two clubs, and the quartet by four. Any other cup has none. */
+export const teamsOf = (week: Period) => {
+  const { name, startsAt } = cupOf(week);
+  const pairs = name.endsWith('Quartet') ? 2 : Number(name.endsWith('Derby'));
+  return Array.from({ length: pairs }, (_, days) => clubsAt(startsAt + days * dayMs))
+    .flat()
+    .map(({ id, name, shirts: [kit] }) => ({ id, name, kit }));
+};
 
-export const entryTable = `CREATE TABLE cup_entries (
+export type CupEntry = {
+  who: string;
+  team: string | null;
+  points: number;
+  wins: number;
+  losses: number;
+  tickets: number;
+};
+
+export const entryTables = [
+  `CREATE TABLE cup_entries (
   id INTEGER PRIMARY KEY,
   week TEXT NOT NULL,
   who TEXT NOT NULL REFERENCES players,
@@ -44,7 +62,9 @@ export const entryTable = `CREATE TABLE cup_entries (
   tickets INTEGER NOT NULL CHECK (tickets >= 0),
   paid INTEGER NOT NULL DEFAULT 0,
   UNIQUE (week, who)
-) STRICT`;
+) STRICT`,
+  'ALTER TABLE cup_entries ADD COLUMN team TEXT',
+];
 
 export const cupEntryOf = (player: string, week: Period) =>
   sql.one<CupEntry>('SELECT * FROM cup_entries WHERE week = ? AND who = ?', week.key, player);
@@ -59,6 +79,7 @@ const residentEntries = (week: Period): CupEntry[] => {
   const luck = fixedChance('cup', week.key);
   const passed = (now() - cupOf(week).startsAt) / dayMs;
   const fit = allResidents().filter(({ level }) => level >= cupRoom.minLevel);
+  const teams = teamsOf(week);
   return shuffled(fit, luck)
     .slice(0, residentsInCup)
     .map(({ id }, place) => {
@@ -71,7 +92,8 @@ const residentEntries = (week: Period): CupEntry[] => {
       const played = matches.filter(({ at }) => at <= passed).sort((a, b) => a.at - b.at);
       const wins = played.filter(({ won }) => won).length;
       const points = played.reduce((before, { won }) => pointsAfter(before, won, true), cupPoints.start);
-      return { who: id, points, wins, losses: played.length - wins, tickets: 0 };
+      const team = teams.length > 0 ? teams[place % teams.length].id : null;
+      return { who: id, team, points, wins, losses: played.length - wins, tickets: 0 };
     });
 };
 
@@ -83,6 +105,15 @@ export const cupStandings = (week: Period) =>
   ]
     .filter(({ wins, losses }) => wins + losses > 0)
     .sort((a, b) => b.points - a.points || b.wins - a.wins);
+
+/** What each team's players have made together, the best team first. */
+export const teamTotals = (week: Period) =>
+  teamsOf(week)
+    .map(team => {
+      const entries = cupStandings(week).filter(entry => entry.team === team.id);
+      return { team, players: entries.length, points: entries.reduce((sum, { points }) => sum + points, 0) };
+    })
+    .sort((a, b) => b.points - a.points);
 
 export const cupPlaceOf = (player: string, week: Period) =>
   cupStandings(week).findIndex(({ who }) => who === player) + 1 || null;

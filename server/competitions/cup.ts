@@ -5,21 +5,19 @@ import { moneyOf } from '../../src/rules/money.ts';
 import type { NewsItem } from '../../src/rules/news.ts';
 import { isResident } from '../../src/rules/people.ts';
 import { gold } from '../../src/rules/shop.ts';
-import { cupRoom, cupWindow, isHome, stadiums } from '../../src/rules/stadiums.ts';
+import { cupRoom, cupWindow } from '../../src/rules/stadiums.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
-import { optional, read, whole } from '../frame/fields.ts';
+import { optional, read, text, whole } from '../frame/fields.ts';
 import { afterEach } from '../frame/jobs.ts';
 import { refusalIn, refuse } from '../frame/refusals.ts';
 import type { Mode, PlayerReport } from '../play/mode.ts';
-import { xpForWin } from '../play/open-match.ts';
 import { count } from '../players/counts.ts';
 import { charge } from '../players/ledger.ts';
 import { online, presenceOf, tell, tellMany } from '../players/online.ts';
-import { type Player, playerOf } from '../players/players.ts';
+import type { Player } from '../players/players.ts';
 import { refOf } from '../players/refs.ts';
-import { grant } from '../rewards/grant.ts';
 import { mail } from '../rewards/mail.ts';
 import { honour } from './boards/fame.ts';
 import {
@@ -29,14 +27,17 @@ import {
   cupPoints,
   cupStandings,
   cupTickets,
-  entryTable,
+  entryTables,
   pointsAfter,
+  teamsOf,
+  teamTotals,
 } from './cup-standings.ts';
 import { partsOf, prizeAt, rewardOf, trophyPlaces } from './prizes.ts';
 
 const joinPrice = gold(50);
 const playedGold = 50;
 const treat = partsOf({ coupons: 10 });
+const bestTeamBonus = partsOf({ gold: 100 });
 const pageLength = 50;
 const paidAtOnce = 50;
 
@@ -67,6 +68,7 @@ const viewOf = (player: Player): CupView => {
   const entry = cupEntryOf(player.id, period);
   const place = cupPlaceOf(player.id, period);
   const { name, startsAt } = cupOf(week.at(period.endsAt));
+  const totals = teamTotals(period);
   const here = online.everybody().filter(one => presenceOf(one).stadium === cupRoom.id).length;
   return {
     ...{
@@ -76,7 +78,8 @@ const viewOf = (player: Player): CupView => {
       serverNow: now(),
       playedGold,
       treat,
-      teams: [],
+      bestTeamBonus: totals.length > 0 ? bestTeamBonus : undefined,
+      teams: totals.map(({ team, players }) => ({ team: team.id, players })),
       next: { name, startsAt },
     },
     stadium: { id: cupRoom.id, fee: cupRoom.fee, prize: cupRoom.prize, online: here },
@@ -86,12 +89,14 @@ const viewOf = (player: Player): CupView => {
       robotHalf: true,
       minLevel: cupRoom.minLevel,
       tickets: cupTickets,
-      teams: [],
+      teams: teamsOf(period),
     },
     prizes: prizes.map(({ places: [from, to], parts }) => ({ from, to, parts })),
     trophies: { places: trophyPlaces },
     me: entry
       ? {
+          team: entry.team ?? undefined,
+          teamPoints: totals.find(({ team }) => team.id === entry.team)?.points,
           points: entry.points,
           wins: entry.wins,
           losses: entry.losses,
@@ -144,20 +149,11 @@ const score = (report: PlayerReport) => {
   Object.assign(result, { cupPoints: after - points, cupPlace: cupPlaceOf(player, period) });
 };
 
-/** Its stadium is nobody's home, so the XP is that of his own. */
-export const payHomeXp = ({ player, earns, result }: PlayerReport, why: string) => {
-  if (!earns || result.quit) return;
-  const home = stadiums.find(stadium => isHome(stadium, playerOf(player).level))!;
-  result.xp = Math.round(xpForWin[home.id] * (result.result === 'win' ? 1 : 0.5));
-  const { levelUp } = grant(player, { xp: result.xp }, why);
-  if (levelUp) result.levelUp = levelUp;
-};
-
 const cupMatch: Mode = {
   name: 'cup',
   terms: stadium =>
     stadium === cupRoom.id
-      ? { fee: cupRoom.fee, prize: cupRoom.prize, xp: 0, counts: true }
+      ? { fee: cupRoom.fee, prize: cupRoom.prize, xp: 'home', counts: true }
       : refuse('unknownStadium'),
   admit(player) {
     mustBeOpenTo(player);
@@ -174,30 +170,27 @@ const cupMatch: Mode = {
       ? { kind: 'cup', n: cupTickets - ticketsOf(player) + 1, of: cupTickets }
       : undefined,
   search: { binding: true },
-  ended({ id, players }) {
-    for (const report of players.filter(({ result }) => result.result !== 'void')) {
-      payHomeXp(report, `match:${id}`);
-      score(report);
-    }
-  },
+  ended: ({ players }) => players.filter(({ result }) => result.result !== 'void').forEach(score),
 };
 
 const payCup = (ended: Period) => {
   const period = week.at(ended.endsAt - 1);
-  const due = sql.all<{ who: string }>(
-    'SELECT who FROM cup_entries WHERE week = ? AND NOT paid LIMIT ?',
+  const due = sql.all<{ who: string; team: string | null }>(
+    'SELECT who, team FROM cup_entries WHERE week = ? AND NOT paid LIMIT ?',
     period.key,
     paidAtOnce,
   );
   if (due.length === 0) return void tellMany(online.everybody(), 'notice', { kind: 'cupChanged' });
   const [standings, { name: cup }] = [cupStandings(period), cupOf(period)];
-  for (const { who: player } of due) {
+  const best = teamTotals(period).at(0)?.team;
+  for (const { who: player, team } of due) {
     sql.run('UPDATE cup_entries SET paid = 1 WHERE week = ? AND who = ?', period.key, player);
     const place = standings.findIndex(({ who }) => who === player) + 1;
     tell(player, 'notice', { kind: 'cupOver', name: cup, place: place || undefined });
     if (!place) continue;
     mail(player, 'cup.prize', { cup, place }, rewardOf(prizeOf(place)));
     mail(player, 'cup.treat', { cup }, rewardOf(treat));
+    if (best?.id === team) mail(player, 'cup.teamBonus', { cup, team: best.name }, rewardOf(bestTeamBonus));
     if (place <= trophyPlaces) honour(player, ended, { kind: 'goalrush', cup, place });
     if (place === 1) count(player, 'cupsWon');
   }
@@ -235,7 +228,7 @@ const storiesOf = (period: Period): NewsItem[] => {
 
 export const cup: Family = {
   name: 'cup',
-  tables: [entryTable],
+  tables: entryTables,
   modes: [cupMatch],
   jobs: [
     afterEach(weekEnding(5 * dayMs), 'cupOpens', announce),
@@ -259,33 +252,45 @@ export const cup: Family = {
   calls: {
     'GET /cup': ({ player }) => viewOf(player),
 
-    'POST /cup/join': ({ player }) => {
+    'POST /cup/join': ({ player, body }) => {
       mustBeOpenTo(player);
       const repeat = cupEntryOf(player.id, thisWeek()) !== undefined;
+      const teams = teamsOf(thisWeek());
+      const team = teams.find(({ id }) => id === body.team)?.id ?? null;
+      if (teams.length > 0 && !team && !repeat) refuse('badRequest', { field: 'team' });
       const wallet = charge(player.id, repeat ? {} : moneyOf(joinPrice), 'cup');
       sql.run(
-        'INSERT OR IGNORE INTO cup_entries (week, who, points, tickets) VALUES (?, ?, ?, ?)',
+        'INSERT OR IGNORE INTO cup_entries (week, who, points, tickets, team) VALUES (?, ?, ?, ?, ?)',
         thisWeek().key,
         player.id,
         cupPoints.start,
         cupTickets,
+        team,
       );
       return { cup: viewOf(player), wallet, stadium: cupRoom.id, repeat };
     },
 
     'GET /cup/board': ({ player, query }) => {
-      const { before = 0 } = read(query, { before: optional(whole()) });
+      const { before = 0, team } = read(query, { before: optional(whole()), team: optional(text()) });
       const standings = cupStandings(thisWeek());
       const rowAt = (index: number): CupRow => {
-        const { who, points } = standings[index];
-        return { place: index + 1, player: refOf(who), points, prize: prizeOf(index + 1) };
+        const { who, points, wins, losses } = standings[index];
+        // With one kick each and then sudden death, every match is won by one goal.
+        return {
+          place: index + 1,
+          player: refOf(who),
+          points,
+          goalDiff: wins - losses,
+          prize: prizeOf(index + 1),
+        };
       };
       const mine = standings.findIndex(({ who }) => who === player.id);
+      const listed = [...standings.keys()].filter(index => !team || standings[index].team === team);
       const end = before + pageLength;
       return {
-        rows: [...standings.keys()].slice(before, end).map(rowAt),
+        rows: listed.slice(before, end).map(rowAt),
         me: mine < 0 ? null : rowAt(mine),
-        next: standings.length > end ? String(end) : null,
+        next: listed.length > end ? String(end) : null,
       };
     },
   },

@@ -1,5 +1,7 @@
 // The famous finals, one a day.
 import { dayMs } from '../../src/rules/calendar.ts';
+import { itemSets } from '../locker/sets.ts';
+import { slotOf } from '../locker/things.ts';
 
 const finals: [title: string, year: number, text: string, home: string, away: string][] = [
   ['Lantern Bay Final', 1958, 'Fog so thick that the keeper heard the goal.', 'lan', 'gal'],
@@ -27,3 +29,11 @@ export const finalAt = (moment: number) => {
   const [title, year, text, ...clubs] = finals[Math.floor(moment / dayMs) % finals.length];
   return { title, year, text, clubs };
 };
+
+const clubOf = (id: string) => {
+  const { name, items } = itemSets.find(set => set.id === `official-${id}`)!;
+  return { id, name, shirts: items.filter(item => slotOf(item) === 'shirt') };
+};
+export type Club = ReturnType<typeof clubOf>;
+
+export const clubsAt = (moment: number) => finalAt(moment).clubs.map(clubOf);

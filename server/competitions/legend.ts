@@ -10,8 +10,6 @@ import type { Family } from '../frame/family.ts';
 import { oneOf, optional, read, text, type Unchecked } from '../frame/fields.ts';
 import { refuse } from '../frame/refusals.ts';
 import { copiesOf, isExpired } from '../locker/copies.ts';
-import { itemSets } from '../locker/sets.ts';
-import { slotOf } from '../locker/things.ts';
 import { bookMatch } from '../play/booking.ts';
 import type { Mode, PlayerReport } from '../play/mode.ts';
 import { openMatch } from '../play/open-match.ts';
@@ -19,20 +17,14 @@ import { balanceOf, giveBack, type Hold, hold, keep, openHolds, pay } from '../p
 import type { Player } from '../players/players.ts';
 import { grant } from '../rewards/grant.ts';
 import { awardTrophy, trophiesOf } from '../rewards/trophies.ts';
-import { finalAt } from './legend-finals.ts';
+import { type Club, clubsAt, finalAt } from './legend-finals.ts';
 import { seatingAlone } from './own-seat.ts';
 
 const { price, maxBadges, level, rematchCash, rematchMs } = legendRules;
 const stadium = 'park';
 const stats = itemStats(80, 80, 80);
 
-const clubOf = (id: string) => {
-  const { name, items } = itemSets.find(set => set.id === `official-${id}`)!;
-  return { id, name, shirts: items.filter(item => slotOf(item) === 'shirt') };
-};
-type Club = ReturnType<typeof clubOf>;
-
-const clubsToday = () => finalAt(now()).clubs.map(clubOf);
+const clubsToday = () => clubsAt(now());
 const shirtsOf = (player: string, { shirts }: Club) =>
   copiesOf(player).filter(copy => shirts.includes(copy.item) && !isExpired(copy));
 

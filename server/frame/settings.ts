@@ -38,6 +38,13 @@ export const settingsOfEnvironment = ({ PORT, HOST, DATA, TRUST_PROXY } = proces
   };
 };
 
+/** Among friends a knockout needn't search for long. Its last minute is always the check-in. */
+export const knockoutSearchSeconds = ({ KNOCKOUT_SEARCH_MINUTES: minutes } = process.env) => {
+  if (!minutes) return undefined;
+  if (Number.isInteger(Number(minutes)) && Number(minutes) >= 2) return Number(minutes) * 60;
+  throw new Error(`KNOCKOUT_SEARCH_MINUTES is "${minutes}": it takes a whole number from 2 up.`);
+};
+
 /** Where the game can be opened, in words. */
 export const addressesOf = (host: string | undefined, port: number) => {
   const urlOf = (address: string) => `http://${isIPv6(address) ? `[${address}]` : address}:${port}`;

@@ -12,8 +12,8 @@ export type Terms = {
   /** Gold, at stake 1. */
   fee: number;
   prize: number;
-  /** For a win. */
-  xp: number;
+  /** For a win. A stadium that is nobody's home gives each the XP of his own. */
+  xp: number | 'home';
   /** Only a match that counts pays, and shows in a player's record. */
   counts: boolean;
 };

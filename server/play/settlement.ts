@@ -6,16 +6,18 @@ import type { Recording } from '../../src/rules/match/recording.ts';
 import type { MatchResult, PlayerMatchResult } from '../../src/rules/match/results.ts';
 import { type Side, swapSide } from '../../src/rules/match/seats.ts';
 import { isResident } from '../../src/rules/people.ts';
-import { stadiums } from '../../src/rules/stadiums.ts';
+import { isHome, stadiums } from '../../src/rules/stadiums.ts';
 import { kicksIn } from '../../src/rules/watch.ts';
 import { now } from '../frame/clock.ts';
 import { happened } from '../frame/happenings.ts';
 import { boostOf } from '../locker/booster.ts';
 import { balanceOf, giveBack, hold, keep, type LevelUp } from '../players/ledger.ts';
+import { playerOf } from '../players/players.ts';
 import { grant } from '../rewards/grant.ts';
 import type { BookedPlayer, Booking } from './booking.ts';
 import { closePlace, entryOf, keepRecording, meetingsSince, noteEntry } from './history.ts';
 import type { MatchReport, PlayerReport } from './mode.ts';
+import { xpForWin } from './open-match.ts';
 import { type Ending, type Match, placeOf, scoreOf } from './shootout/state.ts';
 import { noteResult } from './standing.ts';
 
@@ -42,6 +44,9 @@ const shownLevelUp = (levelUp: LevelUp): PlayerMatchResult['levelUp'] => {
   const opened = stadiums.findLast(({ minLevel }) => minLevel > levelUp.from && minLevel <= levelUp.to);
   return { ...levelUp, ...(opened && { opened: opened.id, big: true }) };
 };
+
+const homeXpOf = (player: string) =>
+  xpForWin[stadiums.find(stadium => isHome(stadium, playerOf(player).level))!.id];
 
 const kicksOf = ({ events }: Recording, side: Side) => {
   const kicks = kicksIn(events);
@@ -87,7 +92,8 @@ const settlePlayer = (
   const boost = outcome === 'win' ? boostOf(player) : 1;
   const prize = terms.prize * stake * boost;
   const gold = outcome !== 'win' ? 0 : earns ? prize : fee;
-  const xp = !earns || quit ? 0 : Math.round(terms.xp * (outcome === 'win' ? boost : 0.5));
+  const winXp = terms.xp === 'home' ? homeXpOf(player) : terms.xp;
+  const xp = !earns || quit ? 0 : Math.round(winXp * (outcome === 'win' ? boost : 0.5));
   const { levelUp } = grant(player, { gold, xp }, `match:${setup.matchId}`);
   Object.assign(result, { gold, xp }, levelUp && { levelUp: shownLevelUp(levelUp) });
   if (!earns) result.rewardCut = { reason: 'samePair', share: prize > 0 ? fee / prize : 0 };

@@ -71,7 +71,7 @@ export type KnockoutBracket = ActiveKnockout &
     entries: KnockoutEntry[];
     matches: KnockoutMatch[];
     mySeatId: string | null;
-    myState: 'in' | 'out' | 'dropped' | null;
+    myState: 'in' | 'out' | 'walkover' | 'dropped' | null;
     myReady: boolean;
     myPlace: number | null;
     myPrize?: { cash: number };

@@ -23,6 +23,7 @@ export const createNav = ({ toast: say = toast as (text: string) => void } = {})
   const playerChanged = createSignal<[Player]>();
   let game: AppContext | null = null;
   let lastSession: { player: Player } | null = null;
+  let opening: Promise<unknown> = Promise.resolve();
 
   const failed = (error: unknown) => {
     console.error(error);
@@ -48,11 +49,14 @@ export const createNav = ({ toast: say = toast as (text: string) => void } = {})
         return;
       }
       try {
-        void Promise.resolve(handler(game, args as never)).catch(failed);
+        opening = Promise.resolve(handler(game, args as never)).catch(failed);
       } catch (error) {
         failed(error);
       }
     },
+
+    /** Waits for what was asked for last, whose script may still be loading. */
+    opened: () => opening,
 
     setBadge(name: BadgeName, count: number) {
       const whole = Math.max(0, Math.floor(count) || 0);

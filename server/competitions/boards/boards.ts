@@ -19,6 +19,7 @@ import { type Board, leadersOf, rankingFor, topArena, weeksOf, winCoin } from '.
 const seasonTimes = 3;
 const shownSeasons = 3;
 const friendsFirst = { least: 3, gold: 100 };
+const arena = { level: leagueOf({ step: 7 }).minLevel, gold: 200 };
 const playersAtOnce = 100;
 
 const goalDiffOf = (who: string, medals: number, period: Period) =>
@@ -129,7 +130,7 @@ export const boards: Family = {
     afterEach(week, 'friendsFirst', payFirstAmongFriends),
     afterEach(season, 'boardSeasons', paySeason),
   ],
-  status: () => ({ config: { toparena: { minLevel: leagueOf({ step: 7 }).minLevel } } }),
+  status: () => ({ config: { toparena: { minLevel: arena.level } } }),
 
   stories: (from, to) =>
     weeksOf({ ...week.at(from), startsAt: from - weekMs, endsAt: to })
@@ -148,6 +149,9 @@ export const boards: Family = {
       }),
 
   hears: {
+    levelReached({ player, level }) {
+      if (level === arena.level) mail(player, 'toparena.open', arena, { gold: arena.gold });
+    },
     matchEnded({ mode, players }) {
       for (const { player, earns, result } of players) {
         if (!earns || !result.gold || (mode !== 'normal' && mode !== 'boss')) continue;

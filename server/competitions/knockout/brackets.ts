@@ -9,11 +9,16 @@ import {
 } from '../../../src/rules/knockout.ts';
 import { isResident } from '../../../src/rules/people.ts';
 import { sql } from '../../frame/database.ts';
+import { knockoutSearchSeconds } from '../../frame/settings.ts';
 import { liveMatchOf } from '../../play/live-match.ts';
 import type { Hold } from '../../players/ledger.ts';
 import { tell } from '../../players/online.ts';
 import { refOf } from '../../players/refs.ts';
 
+export const rules = {
+  ...knockoutRules,
+  searchSeconds: knockoutSearchSeconds() ?? knockoutRules.searchSeconds,
+};
 export const totalRounds = Math.log2(knockoutRules.bracketSize);
 
 /** A seat is known by the id of whoever sits in it. */
@@ -23,7 +28,7 @@ export type Entry = {
   device?: string;
   address?: string;
   ready: boolean;
-  state: 'in' | 'out' | 'dropped';
+  state: 'in' | 'out' | 'walkover' | 'dropped';
   place: number | null;
 };
 
@@ -85,7 +90,7 @@ export const shownBracket = (bracket: Bracket, viewer: string): KnockoutBracket 
       tierMin: band.min,
       tierMax: band.max,
       startsAt,
-      rules: knockoutRules,
+      rules,
     },
     ...{
       size: knockoutRules.bracketSize,

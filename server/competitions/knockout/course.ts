@@ -22,7 +22,6 @@ import { refOf } from '../../players/refs.ts';
 import { allResidents } from '../../players/residents.ts';
 import { mail } from '../../rewards/mail.ts';
 import { awardTrophy } from '../../rewards/trophies.ts';
-import { payHomeXp } from '../cup.ts';
 import { partsOf, rewardOf } from '../prizes.ts';
 import {
   type Bracket,
@@ -87,7 +86,12 @@ const decide = (bracket: Bracket, tie: Tie, winner: string | null, endReason?: T
     const entry = entryOf(bracket, seat)!;
     if (seat === winner) entry.place = tie.round === totalRounds ? 1 : null;
     else {
-      Object.assign(entry, { state: 'out', place: endReason ? null : 2 ** (totalRounds - tie.round) + 1 });
+      Object.assign(
+        entry,
+        endReason
+          ? { state: 'walkover', place: null }
+          : { state: 'out', place: 2 ** (totalRounds - tie.round) + 1 },
+      );
       tell(seat, 'notice', { kind: 'knockoutOut' });
     }
   }
@@ -103,10 +107,9 @@ const endRoundIfDone = (bracket: Bracket) => {
   else Object.assign(bracket, { state: 'break', dueAt: now() + breakMs });
 };
 
-const takeResult = (bracketId: string, tieId: string, { id, ending, players, recording }: MatchReport) => {
+const takeResult = (bracketId: string, tieId: string, { ending, recording }: MatchReport) => {
   const bracket = findBracket(bracketId)!;
   const tie = bracket.matches.find(one => one.id === tieId)!;
-  for (const report of players) payHomeXp(report, `match:${id}`);
   const goalsOf = (side: string) =>
     recording.events.filter(({ t, msg }) => t === 'kick' && msg.shooter === side && msg.goal).length;
   Object.assign(tie, { scoreA: goalsOf('home'), scoreB: goalsOf('away') });
@@ -127,7 +130,7 @@ const takeResult = (bracketId: string, tieId: string, { id, ending, players, rec
 
 const knockoutMatch = (bracketId: string, tieId: string): Mode => ({
   name: 'knockout',
-  terms: () => ({ fee: 0, prize: 0, xp: 0, counts: true }),
+  terms: () => ({ fee: 0, prize: 0, xp: 'home', counts: true }),
   admit: () => true,
   rules: () => ({
     kicksEach,

@@ -4,6 +4,7 @@ import { type MatchClient, matchClient } from '../../net/match/client.ts';
 import type { BossExtra } from '../../rules/boss.ts';
 import type { BadgeExtra, LegendExtra, LegendRematch } from '../../rules/legend.ts';
 import type { MatchExtra } from '../../rules/match/results.ts';
+import type { Nav } from '../../shell/nav.ts';
 import type { Router } from '../../shell/router.ts';
 
 export type PostMatchPopup =
@@ -25,7 +26,7 @@ export const postMatchPopups = ({ badge, boss, legend }: MatchExtra) => {
 };
 
 export const wirePostMatch = (
-  router: Pick<Router, 'current' | 'onChange'>,
+  { router, nav }: { router: Pick<Router, 'current' | 'onChange'>; nav: Pick<Nav, 'opened'> },
   show: (popup: PostMatchPopup) => Promise<unknown>,
   client: Pick<MatchClient, 'onLink'> = matchClient,
 ) => {
@@ -43,7 +44,8 @@ export const wirePostMatch = (
   router.onChange(async () => {
     if (showing || blocked() || postMatchPopups(extras).length === 0) return;
     showing = true;
-    await wait(0); // The way out of a match may pass through several screens.
+    await wait(0); // The way out of a match may pass through several screens,
+    await nav.opened(); // and the last of them would close a dialog or cover a prize.
     if (!blocked()) {
       const popups = postMatchPopups(extras);
       extras = {};

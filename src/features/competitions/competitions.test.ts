@@ -1,6 +1,8 @@
 import { describe, expect, it, vi } from 'vitest';
+import { wait } from '../../base/wait.ts';
 import { betLimits } from '../../rules/bets.ts';
 import type { KnockoutCall, KnockoutMatch } from '../../rules/knockout.ts';
+import { wirePostMatch } from './after-match.ts';
 import { optionCapacity, parseStake, stepOdds, topStake } from './bets/rules.ts';
 import { capBars, prizeEligibility } from './boards/league-rules.ts';
 import { clampBetAmount, steppedBet } from './champions/rules.ts';
@@ -93,4 +95,26 @@ describe('a call to check in', () => {
     calls.cancelled('mine');
     expect(page.open).toBe(0);
   });
+});
+
+it('shows what a match brought only once the screen after it has opened, the badge first', async () => {
+  const extra = { boss: { won: true }, badge: { before: 0, after: 1 } };
+  const link = { onAny: (hear: (...said: unknown[]) => void) => hear('matchExtra', { extra }) };
+  const client = { onLink: (take: (...seat: unknown[]) => void) => take(link, { resumed: false }) };
+  const router = { current: 'match', onChange: vi.fn() };
+  const locker = Promise.withResolvers<void>();
+  const shown: string[] = [];
+  const nav = { opened: () => locker.promise };
+  wirePostMatch({ router, nav }, async ({ kind }) => shown.push(kind), client as never);
+  const [[changed]] = router.onChange.mock.calls;
+
+  await changed();
+  router.current = 'lobby';
+  const showing = changed();
+  await wait(5);
+  expect(shown).toEqual([]);
+  locker.resolve();
+  await showing;
+  await changed();
+  expect(shown).toEqual(['badge', 'bossWin']);
 });

@@ -52,5 +52,5 @@ export const joinCompetitions = (game: AppContext) => {
   followFreeSpin(game);
   joinWeeklyCup(game);
   joinKnockout(game);
-  wirePostMatch(router, async popup => (await import('./popups.ts')).showPostMatchPopup(game, popup));
+  wirePostMatch(game, async popup => (await import('./popups.ts')).showPostMatchPopup(game, popup));
 };

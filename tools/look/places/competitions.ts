@@ -1,8 +1,10 @@
 // npm run look -- competitions              every screen and tab, and a knockout up to its first call
 // npm run look -- competitions boss bet     these of them
+// npm run look -- competitions phases       the two cups through their week
 
 import { now, setClock } from '../../../server/frame/clock.ts';
 import { minuteMs } from '../../../src/rules/calendar.ts';
+import { skipToWeekday } from '../../browser/contests.ts';
 import { openFeature } from '../../browser/features.ts';
 import { enterLobby } from '../../browser/lobby.ts';
 import type { Place } from '../studio.ts';
@@ -50,6 +52,17 @@ const competitions: Place = async (studio, about) => {
     if (name in more) await more[name as keyof typeof more]();
     for (let tab = 2; tab <= screens[name]; tab++)
       await tapAndSave(`.ui-rail > :nth-child(${tab})`, `${name}-${tab}`);
+  }
+  const weekdays = about.length === 0 || about.includes('phases') ? [1, 3, 5, 6, 7] : [];
+  for (const weekday of weekdays) {
+    skipToWeekday(weekday);
+    await page.reload();
+    await enterLobby(game);
+    for (const name of ['cup', 'champions'] as const) {
+      await openFeature(game, name);
+      await page.locator(`[data-screen="${name}"] .tr-head`).waitFor();
+      await save(`${name}-day-${weekday}`);
+    }
   }
   for (const error of game.errors) console.error(error);
 };

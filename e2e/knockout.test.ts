@@ -1,0 +1,32 @@
+import { expect, test, vi } from 'vitest';
+import { now, setClock } from '../server/frame/clock.ts';
+import { minuteMs } from '../src/rules/calendar.ts';
+import { takeBadge, winMatch } from '../tools/browser/contests.ts';
+import { openFeature } from '../tools/browser/features.ts';
+import { contestArena } from './contestant.ts';
+
+vi.setConfig({ testTimeout: 400_000 });
+const arrive = contestArena();
+
+test('a knockout calls a player from the lobby, and three wins bring him its prize', async () => {
+  const { game, wallet } = await arrive('Otto');
+  const { page, tap } = game;
+  await openFeature(game, 'knockout');
+  await tap(page.locator('.ko-page .tr-foot .main'));
+  await tap(page.locator('.live-dialog .main'));
+  await tap('Keep Browsing');
+  await page.locator('.ko-pill', { hasText: '(1/8)' }).waitFor();
+  expect(wallet().cash).toBe(950);
+
+  setClock(now() + 14 * minuteMs);
+  await tap("I'm Ready");
+  await page.locator('.ko-call').waitFor({ state: 'detached' });
+  setClock(now() + minuteMs);
+  await tap('Join Match Now');
+  // With the bracket on screen he joins the next two by himself.
+  for (let round = 1; round <= 3; round++) await winMatch(game, 'Otto');
+  await takeBadge(game);
+  await game.page.waitForTimeout(800);
+  await tap(page.locator('.ko-actionbar.yellow:has-text("120") .main'));
+  await page.locator('[data-screen="inbox"]').waitFor();
+});

@@ -1,0 +1,26 @@
+// Competitions, as flows go through them on this process's arena.
+import { now, setClock } from '../../server/frame/clock.ts';
+import { liveMatchOf } from '../../server/play/live-match.ts';
+import { findByIdOrName } from '../../server/players/players.ts';
+import { dayMs, hourMs, week } from '../../src/rules/calendar.ts';
+import type { Game } from './driver.ts';
+
+/** To the morning of the next such day, 1 being Monday. A page learns the time when it loads. */
+export const skipToWeekday = (weekday: number) => {
+  const morningIn = (startsAt: number) => startsAt + (weekday - 1) * dayMs + 9 * hourMs;
+  const { startsAt, endsAt } = week.at(now());
+  setClock(morningIn(startsAt) > now() ? morningIn(startsAt) : morningIn(endsAt));
+};
+
+/** Once the first kick is open the robot gives up; then out through the result card. */
+export const winMatch = async ({ page, tap }: Game, name: string) => {
+  const { id } = findByIdOrName(name)!;
+  while (!liveMatchOf(id)?.state.kick) await page.waitForTimeout(200);
+  const live = liveMatchOf(id)!;
+  const robot = live.state.setup.contestants.find(({ robotLevel }) => robotLevel !== null)!;
+  live.state.setup.rules.countsFromStart = true;
+  live.put({ is: 'left', slot: robot.slot, reason: 'quit' });
+  await tap(page.locator('.cr-leave'));
+};
+
+export const takeBadge = ({ page, tap }: Game) => tap(page.locator('.live-dialog:has(.lg-dialog) .main'));
