@@ -1,4 +1,5 @@
 import type * as english from '../text/clubs.ts';
+import { isolateLtr } from '../text/marks.ts';
 import type { TwinOf } from '../text/twin.ts';
 
 export const team101: TwinOf<typeof english.team101> = {
@@ -130,7 +131,7 @@ export const team101: TwinOf<typeof english.team101> = {
   cabinetSub: 'همه‌ی جام‌هایی که تیم برده',
   trophyName: 'تورنمنت قهرمانان',
   trophyLine: (place, season, date) =>
-    season === null ? `${place} · ${date}` : `${place} · فصل ${season} · ${date}`,
+    season === null ? `${place} · ${isolateLtr(date)}` : `${place} · فصل ${season} · ${isolateLtr(date)}`,
   trophyTitle: (n, season) => `نفر ${n} تورنمنت قهرمانان${season === null ? '' : ` فصل ${season}`}`,
   notYetLine: place => `${place} · هنوز نه`,
   cabinetNote:
