@@ -60,6 +60,30 @@ test('weeks with the server off pay leagues, boards and the season once, and mov
   expect([(await anna.me()).league?.step, (await idle.me()).league?.step]).toEqual([3, 2]);
 });
 
+test('five weeks with the server stopped over every midnight pay each week once', {
+  timeout: 120_000,
+}, async () => {
+  game = await startGame({ at: monday });
+  const players: TestPlayer[] = [];
+  for (const _ of [1, 2, 3, 4]) players.push(await game.player({ level: 12, gold: 500, online: false }));
+  const [anna] = players;
+  const kinds = ['fanLeague.prize', 'boards.prize', 'champions.bet', 'league.seasonMail'];
+  const seen = new Map<string, string>();
+  for (let days = 0; days < 35; days++) {
+    const period = week.at(now());
+    for (const _ of [1, 2]) noteLeagueMatch(anna.id, period, groupOf(anna.id, 2, period), 30, 2);
+    count(anna.id, 'medals:top', 500);
+    const { canBet, finalists } = await anna.call('GET /champions');
+    for (const [index, { team }] of canBet ? finalists.entries() : [])
+      await players[index].call('POST /champions/bet', { body: { team: team.id, amount: 50 } });
+    await game.restart(dayMs);
+    await game.skip(1000);
+    for (const player of days % 7 === 6 ? players : [])
+      for (const { id, title } of (await player.call('GET /inbox')).items) seen.set(id, title);
+  }
+  expect(kinds.map(kind => [...seen.values()].filter(title => title === kind).length)).toEqual([5, 5, 5, 1]);
+});
+
 test('the cup opens on Saturday, takes a ticket a match, and pays once', async () => {
   game = await startGame({ at: monday + 4 * dayMs });
   const [anna, bo] = [await game.player({ level: 5, gold: 50 }), await game.player({ level: 5, gold: 50 })];

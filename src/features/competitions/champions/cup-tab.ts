@@ -37,7 +37,7 @@ const timeline = ({ phase, rules }: ChampionsView) => {
         'ch-step-name',
         past > 0 && sign('check'),
         bold(words.stepNames[key]),
-        span('small', days, past === 0 && words.now),
+        span('small', past === 0 ? isolateRtlLines(stripIsolates(days + words.now)) : days),
       ),
       prose(about, 'small'),
     );
