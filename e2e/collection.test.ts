@@ -1,4 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { boostOf } from '../server/locker/booster.ts';
+import { celebrationsOf } from '../server/locker/celebrations.ts';
 import { designOf } from '../server/locker/collection/designs.ts';
 import { findsOf, makeFind, shownFind } from '../server/locker/collection/finds.ts';
 import { copiesOf, giveCopy } from '../server/locker/copies.ts';
@@ -24,14 +26,30 @@ afterEach(async () => {
 afterAll(() => arena?.close());
 
 const withThings = async (name: string, give: (player: string) => void) => {
-  const player = { name, level: 12, cash: 300 };
+  const player = { name, level: 12, gold: 500, cash: 300 };
   game = await arena.open({
     player,
     width: 844,
     height: 390,
     prepare: async () => prepareOnServer(name, give),
   });
-  return { id: findByIdOrName(name)!.id, room: await enterLocker(game) };
+  const room = await enterLocker(game);
+  await game.page.evaluate(noteWhatWent);
+  return { id: findByIdOrName(name)!.id, room };
+};
+
+/** Shows and pops go by themselves, sooner than a busy machine may look: the page keeps the classes of those that went. */
+const noteWhatWent = () => {
+  const { dataset } = document.body;
+  new MutationObserver(changes => {
+    for (const node of changes.flatMap(({ removedNodes }) => [...removedNodes]))
+      if (node instanceof Element && node.matches('.cl-show-overlay, .bk-show, .unlock-pop'))
+        dataset.went = `${dataset.went ?? ''} ${node.className}`;
+  }).observe(document.body, { childList: true, subtree: true });
+};
+const hasPlayed = async (cls: string) => {
+  await game.page.locator(`body[data-went~="${cls}"]`).waitFor({ state: 'attached' });
+  await game.page.evaluate(() => delete document.body.dataset.went);
 };
 const press = (selector: string) => game.tap(game.page.locator(selector).first());
 const see = (selector: string) => game.page.locator(selector).first().waitFor();
@@ -57,17 +75,16 @@ test('a box is opened once through a lost answer, ten copies are traded up, and 
   await see('.cl-inspector > .ui-btn:not([aria-busy])');
   await page.unroute('**/collection/open');
   await press('.cl-inspector > .ui-btn');
-  await see('.cl-show-overlay canvas');
+  await hasPlayed('popped');
   expect(tiers().filter(tier => tier === 'mythic')).toHaveLength(1);
   const won = shownFind(findsOf(id).find(find => shownFind(find).tier === 'mythic')!);
   await see('.cl-reveal.tier-mythic');
   expect(await page.locator('.cl-reveal h2').textContent()).toContain(won.name);
   await game.tap('Wear as Skin');
-  await game.seeText('worn as Skin');
+  await gone('.cl-reveal .main');
   expect(findsOf(id).map(shownFind)).toContainEqual(
     expect.objectContaining({ id: won.id, skinEquipped: true }),
   );
-  await gone('.cl-reveal .main');
 
   await room.back();
   expect(await page.locator('.cl-keys').textContent()).toBe('1key');
@@ -85,10 +102,9 @@ test('a box is opened once through a lost answer, ten copies are traded up, and 
   await press('.cl-tile:has(.tier-rare)');
   await game.tap('Break');
   await confirm();
-  await see('.bk-show.counted');
-  await gone('.bk-show');
+  await hasPlayed('bk-show');
   expect(tiers()).toEqual(['mythic']);
-  expect(await page.locator('.cl-tile').count()).toBe(1);
+  await expect.poll(() => page.locator('.cl-tile').count(), { timeout: 20_000 }).toBe(1);
 });
 
 test('a Lucky Box is bought and opened, ten shirts make a Legend, and a text goes on its back', async () => {
@@ -129,4 +145,47 @@ test('a Lucky Box is bought and opened, ten shirts make a Legend, and a text goe
   await press('.lb1-foot .ui-btn');
   await see('.ch1-won');
   expect(countInStock(id, 'luckybag')).toBe(0);
+});
+
+test('keys are crafted; a booster, a tone and stickers are bought; celebrations and body are changed', async () => {
+  const { id, room } = await withThings('Ines', player => grant(player, { key_pieces: 25 }, 'trial'));
+  const act = () => game.tap(room.action);
+  await room.railTab('skins');
+  await room.subTab(1);
+  await game.tap('Craft 2 Keys');
+  await game.seeText('5 / 10');
+
+  await room.railTab('items');
+  await room.subTab(1);
+  await press('.lk-showcase');
+  await act();
+  await hasPlayed('unlock-pop');
+  await see('.lk-boost-on');
+  expect(boostOf(id)).toBe(2);
+
+  await room.folder('looks', 'social');
+  await game.tap(game.page.locator('.lk-shelf .kit-tile', { hasText: 'Knee Slide' }).first());
+  await act();
+  await gone('.kit-buybar.on');
+  await room.subTab(1);
+  await press('.lk-stickers .kit-tile:nth-child(2)');
+  await press('.lk-sticker-panel > .main');
+  await hasPlayed('unlock-pop');
+  await press('.lk-sticker-panel > .main');
+  await gone('.lk-sticker-panel > .main');
+  const { chosen, worn } = celebrationsOf({ id, body: 'boy' });
+  expect([chosen.includes('knee_slide'), worn]).toEqual([false, 'stk_2']);
+
+  await room.folder('looks', 'body');
+  await room.subTab(1);
+  await press('.lk-tones .kit-tile:nth-child(4)');
+  await act();
+  await hasPlayed('unlock-pop');
+  await see('.lk-tones .kit-tile.owned:nth-child(4)');
+  await room.subTab(0);
+  await press('.lk-body-tile:nth-child(2)');
+  await act();
+  await game.page.locator('.lk-body-tile:nth-child(2)', { hasText: 'Selected' }).waitFor();
+  expect(personOf(id).look).toMatchObject({ body: 'girl', skin: 3 });
+  expect(walletOf(id)).toMatchObject({ gold: 450, cash: 210 });
 });
