@@ -64,10 +64,11 @@ test('a connection that answers after the player went back leaves the title alon
 });
 
 test('the splash stays three seconds, however quick the game loads', async () => {
-  await open('quick');
+  // From before the page opens: on a slow machine the splash may be gone by the time it has loaded.
   const began = Date.now();
+  await open('quick');
   await page.locator('.live-splash').waitFor({ state: 'detached' });
-  expect(Date.now() - began).toBeGreaterThan(2000);
+  expect(Date.now() - began).toBeGreaterThan(3000);
   await tap('Play');
 });
 
