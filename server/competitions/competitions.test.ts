@@ -1,5 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { dayMs, hourMs, minuteMs, week, weekMs } from '../../src/rules/calendar.ts';
+import type { WatchMessages } from '../../src/rules/watch.ts';
 import { now } from '../frame/clock.ts';
 import { count } from '../players/counts.ts';
 import { balanceOf, pay, walletOf } from '../players/ledger.ts';
@@ -191,6 +192,25 @@ test('a knockout of eight runs to its prize; who never comes gets nothing', asyn
   );
 });
 
+test('a bracket leads to the stand of a match from its first kick on', async () => {
+  game = await startGame({ at: monday });
+  const { players, ready, bracketFor } = await enterKnockout(8);
+  const onlooker = await game.player({ level: 20 });
+  const watchable = async () => (await bracketFor(onlooker)).matches.filter(tie => tie.watchable);
+  for (const player of players) await ready(player);
+  await game.skip(minuteMs);
+  const [{ seatA, seatB }] = (await bracketFor(onlooker)).matches;
+  const seats = [];
+  for (const player of players.filter(({ id }) => id === seatA || id === seatB))
+    seats.push(await sitDown(player, await seatInCall(player)));
+  expect(await watchable()).toEqual([]);
+  await playOn(game, seats, [seats[0]], 1);
+  const [{ watchPlayer: player }] = await watchable();
+  const stand = await onlooker.join<WatchMessages, object>('watch', { player });
+  await playOn(game, seats, [seats[0]]);
+  expect(await stand.heard('watchOver')).toMatchObject({ winner: seats[0].welcome.you });
+});
+
 test('alone he meets residents; not ready he loses the entry; a restart pays it back', async () => {
   game = await startGame({ at: monday });
   const {
@@ -203,6 +223,7 @@ test('alone he meets residents; not ready he loses the entry; a restart pays it 
   const seated = await sitDown(anna, await seatInCall(anna));
   await playOn(game, [seated], [seated], 1);
   expect((await bracketFor(anna)).entries).toHaveLength(8);
+  expect((await bracketFor(late)).matches.filter(({ watchable }) => watchable)).toEqual([]);
   await game.restart();
   expect((await bracketFor(anna)).state).toBe('cancelled');
   expect([walletOf(anna.id).cash, walletOf(late.id).cash]).toEqual([50, 0]);

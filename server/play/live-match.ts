@@ -10,7 +10,7 @@ import { online } from '../players/online.ts';
 import type { Booking } from './booking.ts';
 import { voidPlaces } from './history.ts';
 import type { MatchReport } from './mode.ts';
-import { canPay, resultOf, settle, takeEntry } from './settlement.ts';
+import { canPay, resultOf, settle, settleLeaver, takeEntry } from './settlement.ts';
 import { type Fact, type Match, newMatch, placeOf, type Said, scoreOf } from './shootout/state.ts';
 import { dueAt, type Input, step } from './shootout/step.ts';
 import { watchOpeningOf } from './shootout/views.ts';
@@ -94,6 +94,16 @@ export class LiveMatch {
     return this.booking.players.find(one => one.player === player)!.slot;
   }
 
+  #bookedIn(slot: Slot) {
+    return this.booking.players.find(one => one.slot === slot)!;
+  }
+
+  /** He is free for another match, and may be in one by the time that this one ends. */
+  #release(player: string) {
+    if (seated.get(player) === this) seated.delete(player);
+    online.endPlay(player, this.#presence);
+  }
+
   /** The last messages that a player gets. */
   endFor(slot: Slot): MatchMessage[] {
     const { setup, plan } = this.booking;
@@ -141,8 +151,9 @@ export class LiveMatch {
         if (fact.is === 'begun') for (const booked of booking.players) takeEntry(booking, booked);
         // Nothing but a match takes a match item, and he sits in no other: what he came with is there.
         if (fact.is === 'itemSpent' && !booking.setup.shown?.funSandbox) {
-          spendStock(booking.players.find(({ slot }) => slot === fact.slot)!.player, fact.item);
+          spendStock(this.#bookedIn(fact.slot).player, fact.item);
         }
+        if (fact.is === 'leftToMate') settleLeaver(booking, match, this.#bookedIn(fact.slot));
         if (fact.is === 'decided') {
           const events = [...this.#events, ...live.filter(isRecorded)];
           const over = live.find(event => event.t === 'over')!.msg;
@@ -161,11 +172,9 @@ export class LiveMatch {
     this.#wind();
     for (const { to, ...message } of messages) for (const slot of to) this.said.tell(slot, message);
     for (const event of live) this.happening.tell(event);
-    if (facts.some(({ is }) => is === 'decided')) {
-      for (const { player } of players) {
-        seated.delete(player);
-        online.endPlay(player, this.#presence);
-      }
+    for (const fact of facts) {
+      if (fact.is === 'leftToMate') this.#release(this.#bookedIn(fact.slot).player);
+      if (fact.is === 'decided') for (const { player } of players) this.#release(player);
     }
     if (facts.some(({ is }) => is === 'closed')) {
       running.delete(setup.matchId);

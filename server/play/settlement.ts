@@ -101,6 +101,17 @@ const settlePlayer = (
   return report;
 };
 
+/** One of four who leaves needn't wait for the other three. Their result takes the place of this one. */
+export const settleLeaver = ({ setup }: Booking, match: Match, { player, side }: BookedPlayer) => {
+  const score = scoreOf(match);
+  closePlace(setup.matchId, {
+    player,
+    result: { result: 'loss', counts: false, quit: true },
+    leftEarly: false,
+    score: { me: score[side], them: score[swapSide(side)] },
+  });
+};
+
 /** Result, money and recording, and word of it to everybody. */
 export const settle = (booking: Booking, match: Match, recording: Recording): MatchReport => {
   const { matchId: id, mode, stadium } = booking.setup;

@@ -71,6 +71,24 @@ const styles = {
 
 export type Style = keyof typeof styles;
 
+/** From the ball, in window heights, to the right. */
+const specialShots = {
+  chip: [
+    [0, 0],
+    [0, -0.04],
+    [0, -0.08],
+    [0.08, 0.1],
+    [0.16, 0.28],
+  ],
+  curve: [
+    [0, 0],
+    [0.05, 0.06],
+    [0.1, 0.12],
+    [0.11, 0.27],
+    [0.12, 0.42],
+  ],
+} as const;
+
 const between = (low: number, high: number) => low + Math.random() * (high - low);
 const eitherSide = () => (Math.random() < 0.5 ? -1 : 1);
 
@@ -82,7 +100,7 @@ export const openDuellist = async (browser: Browser, port: number, options: Game
   const marked = { replay: new Set<string>(), stall: new Set<string>() };
   const reports: ClientErrorEvent[] = [];
   const now = { matchId: '', side: 'home' as Side, kick: 0 };
-  const thumb = { rests: false };
+  const thumb = { rests: false, shot: 'straight' as 'straight' | keyof typeof specialShots };
   let playing = true;
   let ballGoesTo: GoalPoint | undefined;
 
@@ -143,6 +161,16 @@ export const openDuellist = async (browser: Browser, port: number, options: Game
     level: () => game.tap(page.locator('.cr-lu button')),
     async shoot() {
       await wait(400);
+      if (thumb.shot !== 'straight') {
+        const side = eitherSide();
+        return game.swipe(
+          specialShots[thumb.shot].map(([x, y], index) => ({
+            x: width / 2 + side * x * height,
+            y: (0.77 - y) * height,
+            atMs: index * 35,
+          })),
+        );
+      }
       await stroke(
         { x: 0, y: -0.27 },
         { x: eitherSide() * between(aside[0], aside[1]), y: between(0.12, 0.2) },

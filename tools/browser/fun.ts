@@ -5,15 +5,19 @@ import { openFeature } from './features.ts';
 export const funAct = ({ page, tap }: Game, act: string) =>
   tap(page.locator(`[data-fun-act=${act}]:enabled >> visible=true`).last());
 
-/** From the lobby to the filled form; each choice is a field and its value. */
-export const buildRoom = async (game: Game, choices: Record<string, string | number>) => {
-  const { page, tap } = game;
-  await openFeature(game, 'chat', { tab: 'public' });
-  await funAct(game, 'create');
+/** Each choice is a field of the form and its value. */
+export const chooseRules = async ({ page, tap }: Game, choices: Record<string, string | number>) => {
   for (const [field, value] of Object.entries(choices)) {
     await tap(page.locator(`[data-fun-field=${field}] button`));
     await tap(page.locator(`.live-pop:not(.out) [data-val="${value}"]`));
   }
+};
+
+/** From the lobby to the filled form. */
+export const buildRoom = async (game: Game, choices: Record<string, string | number>) => {
+  await openFeature(game, 'chat', { tab: 'public' });
+  await funAct(game, 'create');
+  await chooseRules(game, choices);
 };
 
 /** Presses a button of the newest room's card. */

@@ -107,11 +107,13 @@ export const shownBracket = (bracket: Bracket, viewer: string): KnockoutBracket 
     matches: bracket.matches.map(tie => {
       const playing =
         tie.state === 'calling' ? seatsOf(tie).find(seat => liveMatchOf(seat)?.state.kick) : undefined;
+      // A resident is played by a robot, and such a match has no stand.
+      const watchPlayer = (!seatsOf(tie).some(isResident) && playing) || null;
       return {
         ...tie,
         state: playing ? 'playing' : tie.state,
-        watchable: Boolean(playing),
-        watchPlayer: playing ?? null,
+        watchable: watchPlayer !== null,
+        watchPlayer,
       };
     }),
     ...{

@@ -1,14 +1,16 @@
+import { setImmediate } from 'node:timers/promises';
 import { type Match, type MatchSetup, newMatch, type Said } from './state.ts';
 import { dueAt, step } from './step.ts';
 
 /** A match between robots needs no room: here is all of it, each thing with its moment. */
-export const playAlone = (setup: MatchSetup, openedAt: number) => {
+export const playAlone = async (setup: MatchSetup, openedAt: number) => {
   let match: Match = newMatch(setup, openedAt);
   const live: (Said['live'][number] & { at: number })[] = [];
   for (let at = dueAt(match); at !== null; at = dueAt(match)) {
     const turn = step(match, { is: 'time' }, at);
     live.push(...turn.live.map(event => ({ ...event, at })));
     match = turn.match;
+    await setImmediate(); // The matches of real players go on meanwhile.
   }
   return { match, live };
 };

@@ -5,8 +5,9 @@ import { humansOf, isTwoAgainstTwo, placeOf, slotsOf, type Turn, tell, tellAll }
 import { timing } from './timing.ts';
 import { welcomeFor } from './views.ts';
 
-export const tellPeers = (turn: Turn, slot: Slot, notice: PeerNotice) => {
+export const tellPeers = (turn: Turn, slot: Slot, what: PeerNotice) => {
   if (turn.match.ending) return;
+  const notice = { ...what, ...(isTwoAgainstTwo(turn.match) && { slot }) };
   const others = humansOf(turn.match).filter(other => other !== slot);
   tell(turn, others, 'peer', notice);
   const state = notice.state === 'waiting' ? 'away' : notice.state;
@@ -46,6 +47,7 @@ export const leave = (turn: Turn, slot: Slot, reason: EndReason) => {
   place.goneFor = reason;
   const soloCarry = slotsOf(match, sideOfSlot(slot)).some(mate => placeOf(match, mate).link !== 'gone');
   if (isTwoAgainstTwo(match) && !match.ending) tellAll(turn, 'peerGone', { slot, soloCarry });
+  if (soloCarry && !match.ending) turn.facts.push({ is: 'leftToMate', slot });
   if (!soloCarry && reason !== 'afk') tellPeers(turn, slot, { state: 'gone' });
 };
 

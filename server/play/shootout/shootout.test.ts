@@ -45,13 +45,13 @@ describe('a whole match', () => {
     expect(table.match.ending).toEqual({ reason: 'normal', winner: null, void: false });
   });
 
-  it('between robots is the same every time, and each kick flies again as it was judged', () => {
+  it('between robots is the same every time, and each kick flies again as it was judged', async () => {
     const robots = [home, away].map(slot =>
       contestant(slot, { robotLevel: 30, stock: { dope: 2, tomato: 3 } }),
     );
-    const { match, live } = playAlone(setupOf(robots), 0);
-    expect(playAlone(setupOf(robots), 0).live).toEqual(live);
-    expect(playAlone(setupOf(robots, {}, 8), 0).live).not.toEqual(live);
+    const { match, live } = await playAlone(setupOf(robots), 0);
+    expect((await playAlone(setupOf(robots), 0)).live).toEqual(live);
+    expect((await playAlone(setupOf(robots, {}, 8), 0)).live).not.toEqual(live);
     expect(live.at(-1)).toMatchObject({ t: 'over', msg: { why: 'normal', winner: match.shootout.winner } });
     for (const { t, msg } of live) if (t === 'kick') expect(replayShot(msg.replay).outcome).toBe(msg.outcome);
   });

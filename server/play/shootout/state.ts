@@ -140,6 +140,8 @@ export type Match = {
 export type Fact =
   | { is: 'begun' }
   | { is: 'itemSpent'; slot: Slot; item: MatchItemId }
+  /** He is out, and his team-mate plays on. */
+  | { is: 'leftToMate'; slot: Slot }
   | { is: 'decided'; ending: Ending }
   /** Nothing is left to show: the players get their results. */
   | { is: 'closed' };

@@ -29,11 +29,15 @@ export type ResidentMatch = {
   recording: Recording;
 };
 
-const made = new Map<number, ResidentMatch>();
+type Making = { done: Promise<void>; match?: ResidentMatch };
+
+const made = new Map<number, Making>();
 
 export const forgetResidentMatches = () => made.clear();
 
-const play = (turn: number): ResidentMatch => {
+const idOf = (turn: number) => `tv-${turn}`;
+
+const play = async (turn: number): Promise<ResidentMatch> => {
   const luck = fixedChance('tv', turn);
   const startsAt = turn * everyMs;
   const home = draw(allResidents(), evenly, luck);
@@ -48,7 +52,7 @@ const play = (turn: number): ResidentMatch => {
   const { step, stadiumId: stadium } = draw(leagues, evenly, luck);
   const ground = { stadium, mode: 'league', model: lookOfRoom(stadium, startsAt).model } as const;
   const setup: MatchSetup = {
-    matchId: `tv-${turn}`,
+    matchId: idOf(turn),
     mode: ground.mode,
     stadium,
     seed: wholeBetween(0, 2 ** 32 - 1, luck),
@@ -59,29 +63,48 @@ const play = (turn: number): ResidentMatch => {
     ],
     rules: { kicksEach, itemCaps },
   };
-  const { live: timeline } = playAlone(setup, startsAt);
+  const { live: timeline } = await playAlone(setup, startsAt);
   const over = timeline.find(event => event.t === 'over')!;
   const events = timeline.map(({ at: _, ...event }): LiveEvent => event).filter(isRecorded);
   const recording = { welcome: watchOpeningOf(newMatch(setup, startsAt)), events, over: over.msg };
   return { id: setup.matchId, step, players: [home.id, away.id], endsAt: over.at, timeline, recording };
 };
 
-const matchAt = (turn: number) => {
-  const match = made.get(turn) ?? play(turn);
-  made.set(turn, match);
-  return match;
-};
-
 const presentTurn = () => Math.floor(now() / everyMs);
 
+/** Also once that match is over. */
+export const presentResidentMatchId = () => idOf(presentTurn());
+
 /** Newest first. */
-export const finishedResidentMatches = () => {
-  const present = presentTurn();
-  for (const turn of made.keys()) if (turn < present - keptMatches) made.delete(turn);
-  return Array.from({ length: keptMatches + 1 }, (_, back) => matchAt(present - back))
+const keptTurns = () => Array.from({ length: keptMatches + 1 }, (_, back) => presentTurn() - back);
+
+const make = (turn: number) => {
+  const making: Making = {
+    done: play(turn).then(
+      match => void (making.match = match),
+      error => {
+        made.delete(turn);
+        throw error;
+      },
+    ),
+  };
+  made.set(turn, making);
+  return making;
+};
+
+/** Plays those that are missing, a step at a time. What follows in this file knows only those that it has made. */
+export const makeResidentMatches = async () => {
+  const turns = keptTurns();
+  for (const turn of made.keys()) if (!turns.includes(turn)) made.delete(turn);
+  for (const turn of turns) await (made.get(turn) ?? make(turn)).done;
+};
+
+/** Newest first. */
+export const finishedResidentMatches = () =>
+  keptTurns()
+    .flatMap(turn => made.get(turn)?.match ?? [])
     .filter(({ endsAt }) => endsAt <= now())
     .slice(0, keptMatches);
-};
 
 const openingAfter = (opening: WatchOpening, { t, msg }: LiveEvent): WatchOpening => {
   if (t === 'round')
@@ -91,8 +114,9 @@ const openingAfter = (opening: WatchOpening, { t, msg }: LiveEvent): WatchOpenin
 
 /** The match that is on the air now, if one is. Nothing of it is told before its moment. */
 export const residentBroadcast = (): Broadcast | null => {
-  const { id, step, players, endsAt, timeline, recording } = matchAt(presentTurn());
-  if (endsAt <= now()) return null;
+  const match = made.get(presentTurn())?.match;
+  if (!match || match.endsAt <= now()) return null;
+  const { id, step, players, timeline, recording } = match;
   /** Once it is followed, only what has been told has happened. */
   let told: number | null = null;
   const soFar = () => timeline.slice(0, told ?? timeline.findLastIndex(({ at }) => at <= now()) + 1);

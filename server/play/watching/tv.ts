@@ -3,6 +3,7 @@ import type { Recording } from '../../../src/rules/match/recording.ts';
 import type { MatchMode, Side } from '../../../src/rules/match/seats.ts';
 import type { TvCard, TvChannel } from '../../../src/rules/tv.ts';
 import { watchRules } from '../../../src/rules/watch.ts';
+import { type Ask, slowly } from '../../frame/calls.ts';
 import { now } from '../../frame/clock.ts';
 import { sql } from '../../frame/database.ts';
 import type { Family } from '../../frame/family.ts';
@@ -11,12 +12,13 @@ import { sweep } from '../../frame/jobs.ts';
 import { refuse } from '../../frame/refusals.ts';
 import { leagueStepOf } from '../../locker/stats.ts';
 import { recordingOf, recordingsKeptMs } from '../history.ts';
-import { liveMatches } from '../live-match.ts';
+import { liveMatches, liveMatchOf } from '../live-match.ts';
 import type { MatchReport } from '../mode.ts';
 import { type Broadcast, broadcastOf, hasRobot, highestLeagueOf } from './broadcast.ts';
 import {
   finishedResidentMatches,
   forgetResidentMatches,
+  makeResidentMatches,
   type ResidentMatch,
   residentBroadcast,
 } from './resident-matches.ts';
@@ -62,7 +64,8 @@ const liveCard = ({ id, mode, step, players, opening, eventsSoFar }: Broadcast):
     kind: 'live',
     tags: ['live', ...card.tags],
     watchers: watcherCount(id),
-    watchPlayer: players[0],
+    // Of four, one may have left for another match.
+    watchPlayer: players.find(player => liveMatchOf(player)?.booking.setup.matchId === id) ?? players[0],
   };
 };
 
@@ -144,7 +147,7 @@ export const tv: Family = {
   ),
   hears: { matchEnded: keep },
   calls: {
-    'GET /tv': ({ player, query }) => {
+    'GET /tv': slowly(makeResidentMatches, ({ player, query }: Ask<'GET /tv'>) => {
       const { channel, limit = mostCards } = read(query, {
         channel: optional(text({ max: 40 })),
         limit: optional(whole(1, 50)),
@@ -167,18 +170,21 @@ export const tv: Family = {
           .map(liveCard),
         replays: active.replays.slice(0, limit).map(card => ({ ...card, views: viewsOf(card.id) })),
       };
-    },
+    }),
 
-    'GET /tv/replay/:id': ({ player, params: { id } }) => {
-      const { card, recording } = findReplay(player.id, id) ?? refuse('replayNotFound');
-      const { league, leagueName, mode, isPrivate, mySide } = card;
-      sql.run(
-        'INSERT INTO tv_views (match, at, views) VALUES (?, ?, 1) ON CONFLICT DO UPDATE SET views = views + 1',
-        id,
-        now(),
-      );
-      const welcome = { ...recording.welcome, rules: watchRules, count: 0 };
-      return { ...recording, welcome, league, leagueName, mode, isPrivate, mySide, views: viewsOf(id) };
-    },
+    'GET /tv/replay/:id': slowly(
+      makeResidentMatches,
+      ({ player, params: { id } }: Ask<'GET /tv/replay/:id'>) => {
+        const { card, recording } = findReplay(player.id, id) ?? refuse('replayNotFound');
+        const { league, leagueName, mode, isPrivate, mySide } = card;
+        sql.run(
+          'INSERT INTO tv_views (match, at, views) VALUES (?, ?, 1) ON CONFLICT DO UPDATE SET views = views + 1',
+          id,
+          now(),
+        );
+        const welcome = { ...recording.welcome, rules: watchRules, count: 0 };
+        return { ...recording, welcome, league, leagueName, mode, isPrivate, mySide, views: viewsOf(id) };
+      },
+    ),
   },
 };

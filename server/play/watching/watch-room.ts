@@ -8,9 +8,9 @@ import { areKeptApart } from '../../players/blocks.ts';
 import { type GameClient, GameRoom, type Seat } from '../../players/game-room.ts';
 import { online, presenceOf } from '../../players/online.ts';
 import { playerOf } from '../../players/players.ts';
-import { liveMatchOf } from '../live-match.ts';
+import { liveMatches, liveMatchOf } from '../live-match.ts';
 import { type Broadcast, broadcastOf, hasRobot } from './broadcast.ts';
-import { residentBroadcast } from './resident-matches.ts';
+import { makeResidentMatches, presentResidentMatchId, residentBroadcast } from './resident-matches.ts';
 
 /** After the end the screens have all that they need. */
 const lingerMs = 5000;
@@ -22,9 +22,16 @@ const audiences = new Map<string, ReadonlyMap<GameClient, Watcher>>();
 
 export const watcherCount = (match: string) => audiences.get(match)?.size ?? 0;
 
+/** A fun room's card leads to its match through its host, also when he has left it to his team-mate. */
+const matchWith = (who: unknown) =>
+  (typeof who === 'string' && liveMatchOf(who)) ||
+  [...liveMatches.values()].find(
+    ({ state, booking }) => !state.ending && booking.players.some(({ player }) => player === who),
+  );
+
 /** The match of a player, or that of a resident on TV. */
 const broadcastWith = (who: unknown): Broadcast => {
-  const live = typeof who === 'string' ? liveMatchOf(who) : null;
+  const live = matchWith(who);
   if (live) return hasRobot(live) ? refuse('watchNotWatchable') : broadcastOf(live);
   const onAir = residentBroadcast();
   return onAir?.players.some(id => id === who) ? onAir : refuse('watchNotPlaying');
@@ -41,7 +48,7 @@ const mustBeWelcome = (watcher: string, { id, players, isOver }: Broadcast) => {
 
 /** Whichever of its players is asked for, all who watch a match sit in one room. */
 export const watchRoomKey = ({ player }: Fields) =>
-  (typeof player === 'string' && liveMatchOf(player)?.booking.setup.matchId) || residentBroadcast()?.id || '';
+  matchWith(player)?.booking.setup.matchId ?? presentResidentMatchId();
 
 /** The stand of one match. Its players have heard of everything before anybody in here does. */
 export class WatchRoom extends GameRoom {
@@ -51,6 +58,7 @@ export class WatchRoom extends GameRoom {
 
   static override async onAuth(token: string, options: Fields): Promise<Seat> {
     const seat = await GameRoom.onAuth(token, options);
+    if (!matchWith(options.player)) await makeResidentMatches();
     mustBeWelcome(seat.player, broadcastWith(options.player));
     return seat;
   }

@@ -6,6 +6,7 @@ import { presenceOf } from '../../players/online.ts';
 import { startGame, type TestGame } from '../../testing/game.ts';
 import { playOn, seatAll } from '../../testing/matches.ts';
 import type { TestPlayer } from '../../testing/player.ts';
+import { makeResidentMatches } from './resident-matches.ts';
 
 let game: TestGame;
 
@@ -79,6 +80,15 @@ test('not everybody may watch, and a match against a robot is its player’s alo
   expect(await replayOf(dora, matchId)).toMatchObject({ isPrivate: true, mySide: alone.welcome.you });
   await expect(replayOf(carl, matchId)).rejects.toThrow('replayNotFound');
   expect((await carl.call('GET /tv')).replays.map(({ id }) => id)).not.toContain(matchId);
+});
+
+test('while TV’s own matches are being made, the server answers others', async () => {
+  const [ben] = await players(1);
+  let made = false;
+  const making = makeResidentMatches().then(() => (made = true));
+  await ben.me();
+  expect(made).toBe(false);
+  await making;
 });
 
 test('a new server has a match on the air and twelve behind it, and gives none away before its end', async () => {

@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { publicChannel as channel } from '../../../src/rules/chat.ts';
 import { type FunConfig, normalizeFunConfig } from '../../../src/rules/fun.ts';
+import { liveMatchOf } from '../../play/live-match.ts';
 import { startGame, type TestGame } from '../../testing/game.ts';
-import { playOn, sitDown } from '../../testing/matches.ts';
+import { playOn, seatAll, sitDown } from '../../testing/matches.ts';
 import type { TestPlayer } from '../../testing/player.ts';
 import { funSettings } from './settings.ts';
 
@@ -34,7 +35,7 @@ const roomOf = async (player: TestPlayer) => (await player.call('GET /fun/rooms/
 const cardFor = async (player: TestPlayer) =>
   (await player.call('GET /chat/history', { query: { channel } })).items.find(({ fun }) => fun)!.fun;
 
-test('two against two is played to its end when one leaves, for nothing, and the room opens again', async () => {
+test('two against two is played to its end when one leaves for another match, for nothing, and the room opens again', async () => {
   const { players, host, params } = await fillRoom(4, { format: '2v2', variant: 'windy', turbo: true });
   const before = (await host.me()).wallet;
   await host.call('POST /fun/rooms/:id/start', { params });
@@ -54,6 +55,7 @@ test('two against two is played to its end when one leaves, for nothing, and the
   expect([activeShooter, activeKeeper]).toEqual([expect.stringMatching(/:0$/), expect.stringMatching(/:1$/)]);
   seats[3].leave();
   expect(await seats[1].heard('peerGone')).toMatchObject({ soloCarry: true });
+  const [elsewhere] = await seatAll(game, [players[3], await game.player({ level: 5, gold: 100 })]);
   await playOn(game, seats, [seats[0], seats[2]]);
   expect(await seats[0].heard('matchEnd')).toMatchObject({
     funRoomId: params.id,
@@ -66,6 +68,7 @@ test('two against two is played to its end when one leaves, for nothing, and the
     lastResult: { winner: 'home' },
   });
   expect((await host.me()).wallet).toEqual(before);
+  expect(liveMatchOf(players[3].id)).toBe(elsewhere.live);
 });
 
 test('only the host rules: new rules take Ready back, and whom he removes stays out', async () => {

@@ -194,8 +194,8 @@ export type MatchResume = Wind &
     opponentConnected: boolean;
   };
 
-/** What became of the other player's link. */
-export type PeerNotice = { state: 'waiting' | 'away' | 'back' | 'gone'; seconds?: number };
+/** What became of the other player's link. Among four, `slot` says whose. */
+export type PeerNotice = { state: 'waiting' | 'away' | 'back' | 'gone'; seconds?: number; slot?: Slot };
 
 export type MatchRefusal =
   | 'notAShot'

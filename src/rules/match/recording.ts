@@ -33,7 +33,7 @@ export type WatchKick = KickSlots &
 
 export type WatchPlayerEmoji = { id: number; side: Side; name?: string };
 
-export type WatchPeer = { side: Side; state: 'away' | 'back' | 'gone'; seconds?: number };
+export type WatchPeer = { side: Side; state: 'away' | 'back' | 'gone'; seconds?: number; slot?: Slot };
 
 /** `why`: 'normal', 'void', or how a player lost without playing on. */
 export type WatchOver = { why: string; score: Score; winner: Side | null };

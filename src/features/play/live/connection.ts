@@ -3,6 +3,7 @@ import { feeAtStake, kicksTaken, leaveHasCost } from '../../../match/terms.ts';
 import { matchLinkConfig } from '../../../net/match/config.ts';
 import type { LinkState } from '../../../net/match/link.ts';
 import type { MatchResume, PeerNotice } from '../../../rules/match/messages.ts';
+import type { Slot } from '../../../rules/match/seats.ts';
 import { invalidateLobbyCaches } from '../../../stores/stale-me.ts';
 import { MatchEndGuard } from './end-guard.ts';
 import { type MatchQuery, pollTooLateResult } from './late-result.ts';
@@ -24,6 +25,9 @@ export class Connection {
   private readonly overlay: ReconnectOverlay;
   private readonly mountedAt: number;
   private lateResult: LateResult | null = null;
+  /** Among four: those without a line, and the one whom the overlay speaks of. */
+  private readonly missing = new Set<Slot>();
+  private peerSlot: Slot | undefined;
   private cancelCutTimer = () => {};
   private cancelNoteTimer = () => {};
 
@@ -55,11 +59,23 @@ export class Connection {
     }
   }
 
-  peer({ state: peer, seconds }: PeerNotice) {
+  peer({ state: peer, seconds, slot }: PeerNotice) {
+    if (slot && peer === 'back') this.missing.delete(slot);
+    else if (slot) this.missing.add(slot);
+    if (peer === 'back' && this.missing.size > 0) return;
+    this.peerSlot = slot;
     if (peer === 'back') this.showNote('opponentBack');
     else if (peer === 'away') this.show({ kind: 'opponentAway' });
     else if (peer === 'gone') this.show({ kind: 'opponentGone' });
     else this.waitForOpponent(seconds);
+  }
+
+  /** His team-mate plays on: nobody waits for him any more. */
+  peerReplaced(slot: Slot) {
+    const { overlay, missing } = this;
+    missing.delete(slot);
+    const aboutOthers = overlay.showing === 'opponentWaiting' || overlay.showing === 'opponentAway';
+    if (aboutOthers && missing.size === 0) overlay.hide();
   }
 
   resumed({ phase, opponentConnected, paused }: MatchResume) {
@@ -85,9 +101,11 @@ export class Connection {
   }
 
   private terms() {
-    const { them, marks, stadium, mode, args, settings } = this.live.state;
+    const { state } = this.live;
+    const { them, marks, stadium, mode, args, settings } = state;
     return {
-      opponent: them.name,
+      opponent: ((this.peerSlot && state.rosterEntry(this.peerSlot)) || them).name,
+      inTeams: state.rosters !== null,
       costs: leaveHasCost(kicksTaken(marks), stadium),
       fee: feeAtStake(mode, args.matched?.ticket, args.matched?.fee),
       comebacks: settings.comebacks,

@@ -15,6 +15,8 @@ type Terms = {
   opponent: string;
   /** Being out now loses the match; else it has no result. */
   costs: boolean;
+  /** Then a side needn't lose with one of its players, and no cost is named. */
+  inTeams: boolean;
   fee: boolean;
   comebacks: number;
   reconnectSeconds: number;
@@ -62,7 +64,7 @@ export const createReconnectOverlay = ({ onLeave, onLobby, about }: Options) => 
     return h('div', { class: 'live-reconnect-ring' }, countdown.el, h('small', null, unit));
   };
 
-  const pills = (comeback: number, total: number, cost: HTMLElement) =>
+  const pills = (comeback: number, total: number, cost: HTMLElement | false) =>
     h(
       'div',
       { class: 'live-reconnect-pills' },
@@ -78,7 +80,7 @@ export const createReconnectOverlay = ({ onLeave, onLobby, about }: Options) => 
     });
 
   const cutBox = (secondsLeft: number, comebacksLeft: number, terms: Terms) => {
-    const { costs, comebacks, reconnectSeconds } = terms;
+    const { costs, comebacks, reconnectSeconds, inTeams } = terms;
     const cost = costs ? words.youLose : words.noResult;
     return box(
       'mine',
@@ -89,13 +91,13 @@ export const createReconnectOverlay = ({ onLeave, onLobby, about }: Options) => 
       pills(
         comebacks - comebacksLeft,
         comebacks,
-        costPill(costs ? 'lose' : 'void', 'clock', words.youNotBack(reconnectSeconds), cost),
+        !inTeams && costPill(costs ? 'lose' : 'void', 'clock', words.youNotBack(reconnectSeconds), cost),
       ),
       leaveButton(terms),
     );
   };
 
-  const waitingCard = (secondsLeft: number, { opponent, costs, comebacks }: Terms) => {
+  const waitingCard = (secondsLeft: number, { opponent, costs, comebacks, inTeams }: Terms) => {
     if (showing !== 'opponentWaiting') opponentDrops += 1;
     const cost = costs ? words.youWin : words.noResultFees;
     return box(
@@ -104,7 +106,11 @@ export const createReconnectOverlay = ({ onLeave, onLobby, about }: Options) => 
       startRing('opponentWaiting', secondsLeft, words.s),
       opponent.trim() ? words.lostConnection(opponent) : online.opponentWaitingTitle,
       prose(words.theyWait),
-      pills(opponentDrops, comebacks, costPill(costs ? 'win' : 'void', 'cup', words.notBackInTime, cost)),
+      pills(
+        opponentDrops,
+        comebacks,
+        !inTeams && costPill(costs ? 'win' : 'void', 'cup', words.notBackInTime, cost),
+      ),
     );
   };
 

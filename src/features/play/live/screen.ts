@@ -109,7 +109,11 @@ const mountMatch = (game: AppContext, host: HTMLElement, state: MatchState) => {
     refused: message => onRefused(live, flow, message),
     itemUsed: message => onItemUsed(live, message),
     peer: message => connection.peer(message),
-    peerGone: ({ slot, soloCarry }) => soloCarry && team.markGone(slot),
+    peerGone({ slot, soloCarry }) {
+      if (!soloCarry) return;
+      team.markGone(slot);
+      connection.peerReplaced(slot);
+    },
     afkWarn: ({ strikes, max }) => hud.warnIdle(strikes, max),
     emoji: ({ id, from, fromSlot }) =>
       hud.showSticker(id, from === state.you, fromSlot && state.rosterEntry(fromSlot)?.name),

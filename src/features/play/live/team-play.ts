@@ -42,6 +42,7 @@ export class TeamPlay {
 
   markGone(slot: Slot) {
     const { state, hud } = this.live;
+    if (slot === state.welcome?.mySlot) return; // He was put out for idling, and only looks on.
     const { soloCarry, opponentLeftSolo } = textCatalogue.fun.hud;
     const { name } = state.rosterEntry(slot) ?? state.them;
     hud.setSoloCarry(sideOfSlot(slot) === state.you ? soloCarry : opponentLeftSolo(name));

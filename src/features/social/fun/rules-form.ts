@@ -58,8 +58,10 @@ export const funConfigForm = ({ initial, submitLabel, onSubmit, onCancel }: Form
   const selector = <Key extends Choice>(key: Key, title: string, options: SelectOption<FunConfig[Key]>[]) => {
     const pick = (value: FunConfig[Key]) => {
       rules[key] = value;
+      announce();
       refresh();
     };
+    const announce = () => control.setAttribute('aria-label', `${title}: ${control.textContent}`);
     const narrow = key === 'format' || key === 'kicksEach';
     const listCls = key === 'variant' && options.length > 3 ? 'fun-two-columns' : undefined;
     const { el: control } = select(options, pick, rules[key], {
@@ -68,6 +70,8 @@ export const funConfigForm = ({ initial, submitLabel, onSubmit, onCancel }: Form
       listCls,
     });
     control.disabled = options.length === 0 || (key === 'format' && options.length === 1);
+    if (options.length === 0) control.querySelector('span')!.textContent = builder.noVariants;
+    announce();
     return h(
       'div',
       { class: 'fun-field', 'data-fun-field': key },
@@ -104,7 +108,13 @@ export const funConfigForm = ({ initial, submitLabel, onSubmit, onCancel }: Form
   const variantOptions = variants.map(value => ({
     value,
     label: variantName(value),
-    mark: () => h('i', { class: 'fun-mark', 'data-fun-variant': value }, raw(icon(variantIcon(value)))),
+    mark: () =>
+      h(
+        'i',
+        { class: 'fun-mark', 'data-fun-variant': value },
+        h('i', { class: 'fun-dot' }),
+        raw(icon(variantIcon(value))),
+      ),
   }));
   const el = h(
     'div',

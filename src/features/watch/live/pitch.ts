@@ -28,6 +28,9 @@ import type { KickStart, Show } from './playback.ts';
 export const everybodyIn = ({ seats, rosters }: WatchOpening, side: Side): WatchSeat[] =>
   (rosters?.[side] ?? [seats[side]]).filter(seat => seat !== null);
 
+export const seatIn = (match: WatchOpening | null, slot: Slot | undefined) =>
+  slot && match?.rosters?.[sideOfSlot(slot)][slot.endsWith(':1') ? 1 : 0];
+
 /** Puts a watched match on the pitch and on the HUD. When is not its business. */
 export class WatchPitch implements Show {
   readonly play: OnlinePlay;
@@ -111,19 +114,19 @@ export class WatchPitch implements Show {
 
   // --- Who stands where ---------------------------------------------------------------------------------------
 
-  private seatIn(slot: Slot | undefined) {
-    return slot && this.welcome?.rosters?.[sideOfSlot(slot)][slot.endsWith(':1') ? 1 : 0];
-  }
   private get shooter() {
-    return this.seatIn(this.start.shooterSlot) ?? this.welcome?.seats[this.start.shooter];
+    return seatIn(this.welcome, this.start.shooterSlot) ?? this.welcome?.seats[this.start.shooter];
   }
   private get keeper() {
-    return this.seatIn(this.start.keeperSlot) ?? this.welcome?.seats[swapSide(this.start.shooter)];
+    return seatIn(this.welcome, this.start.keeperSlot) ?? this.welcome?.seats[swapSide(this.start.shooter)];
   }
 
   /** Says who takes a kick, before the figures line up for it. */
   cast(start: KickStart) {
-    const [shooter, keeper] = [this.seatIn(start.shooterSlot), this.seatIn(start.keeperSlot)];
+    const [shooter, keeper] = [
+      seatIn(this.welcome, start.shooterSlot),
+      seatIn(this.welcome, start.keeperSlot),
+    ];
     this.start = start;
     this.fx.bighandSkin = keeper?.look?.bighandSkin ?? null;
     this.fx.begin(start.kick, start.shooter, swapSide(start.shooter));

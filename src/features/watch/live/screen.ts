@@ -14,7 +14,7 @@ import { WatchHud } from '../hud/hud.ts';
 import { ReplayPlayer } from '../replay/player.ts';
 import type { ReplayControl } from '../replay/source.ts';
 import type { WatchLine } from './line.ts';
-import { WatchPitch } from './pitch.ts';
+import { seatIn, WatchPitch } from './pitch.ts';
 import { Playback } from './playback.ts';
 import { shownStadium, watchVenue } from './venue.ts';
 
@@ -41,9 +41,9 @@ export const watchScreen = (game: AppContext, options: WatchOptions): Screen => 
   };
 };
 
-const peerText = ({ side, state, seconds }: WatchPeer, { seats }: WatchWelcome) => {
+const peerText = ({ side, state, seconds, slot }: WatchPeer, match: WatchWelcome) => {
   const { away, back, gone } = textCatalogue.spectate.peer;
-  const { name } = seats[side];
+  const { name } = seatIn(match, slot) ?? match.seats[side];
   if (state === 'away') return away(name, seconds);
   return state === 'back' ? back(name) : gone(name);
 };
