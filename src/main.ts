@@ -52,7 +52,8 @@ nav.onLobby(() => startSessionSoon());
 void chooseServerOrigin();
 
 const ready = gameScript.then(({ startGame }) => startGame(shell, page, pacer));
-ready.catch(error => {
+const joined = ready.then(({ online }) => online);
+joined.catch(error => {
   telemetry.report({
     kind: 'error',
     ...describeError(error, 'App boot load failed'),
@@ -60,18 +61,18 @@ ready.catch(error => {
   });
   void telemetry.flush(true);
 });
-const enter = () => void ready.then(({ enterLobby }) => enterLobby());
+const enter = () => void joined.then(({ enterLobby }) => enterLobby());
 void fetchWords(prefs.language)
   .catch(() => {}) // Without them the title speaks English.
   .then(() => {
     speak();
-    router.go(bootRoute({ shell, ready, enter, splash: true }));
+    router.go(bootRoute({ shell, ready, joined, enter, splash: true }));
   });
 installTapFullscreen();
 
 void import('./shell/platform.ts').then(({ wirePlatform }) => wirePlatform(shell));
 // The sounds wait, so that the stadium comes first over a slow line.
-const settled = ready.then(
+const settled = joined.then(
   () => {},
   () => {},
 );

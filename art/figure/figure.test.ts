@@ -13,8 +13,8 @@ import {
 } from 'three';
 import type { GLTF } from 'three/addons/loaders/GLTFLoader.js';
 import { beforeAll, describe, expect, it } from 'vitest';
-import keeperTable from '../../src/data/keeper-clips.json' with { type: 'json' };
 import savedRun from '../../src/data/training-run.json' with { type: 'json' };
+import { keeperShapeClips } from '../../src/sim/keeper-clips.ts';
 import { loadMade } from '../tools/made-model.ts';
 import { keeperClipTable } from './keeper-clips.ts';
 import { rigPose } from './keeper-rig.ts';
@@ -236,7 +236,7 @@ it('the market figure brings its own two clips', async () => {
 
 describe('data made from the rig', () => {
   it('the keeper that the ball meets is the keeper that is drawn', () => {
-    expect(JSON.stringify(keeperClipTable(rigPose)) === JSON.stringify(keeperTable)).toBe(true);
+    expect(JSON.stringify(keeperClipTable(rigPose)) === JSON.stringify(keeperShapeClips)).toBe(true);
   });
 
   it('the training run is the one that the rig runs', () => {

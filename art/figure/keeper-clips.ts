@@ -192,9 +192,22 @@ const mapValues = <Key extends string, From, To>(
     To
   >;
 
+/** Each number as the millimetres that it has moved since the frame before; `src/sim/keeper-clips.ts` adds them up. */
+const inSteps = <Clip extends { frames: (number | number[])[][] }>(clip: Clip) => {
+  const frames = clip.frames.map(frame => frame.flat().map(metres => Math.round(metres * 1000)));
+  return {
+    ...clip,
+    frames: frames.map((frame, k) => frame.map((mm, at) => mm - (frames[k - 1]?.[at] ?? 0))),
+  };
+};
+
 /** A frame a line, so that changes can be read. */
 const asText = (table: ReturnType<typeof keeperClipTable>): string => {
-  const lines = JSON.stringify(table, null, 1);
+  const lines = JSON.stringify(
+    { ...table, clips: mapValues(table.clips, inSteps), gather: mapValues(table.gather, inSteps) },
+    null,
+    1,
+  );
   return `${lines.replace(/\[\s+(-?[\d.]+,\s+)+-?[\d.]+\s+\]/g, list => list.replace(/\s+/g, ''))}\n`;
 };
 

@@ -1,4 +1,6 @@
 import { App, isPageHidden, type ListenerHandle } from '../device/native.ts';
+import { howlerLibrary } from '../sound/howler.ts';
+import { useAudioLibrary } from '../sound/library.ts';
 import {
   initSound,
   playAhead,
@@ -17,6 +19,7 @@ export const wireSound = ({ prefs, router, nav }: Pick<Shell, 'prefs' | 'router'
   const stop = new AbortController();
   const { signal } = stop;
 
+  useAudioLibrary(howlerLibrary());
   void initSound({ music: prefs.music, effects: prefs.effects });
   unlockOnInput(signal);
   wireTapSounds(signal);

@@ -16,8 +16,32 @@ export type KeeperClipTable = {
   gather: Record<GatherClipId, GatherClip>;
 };
 
+/** The file gives each number as the millimetres that it has moved since the frame before: half the download. */
+const addUp = (steps: number[][]): number[][] => {
+  const sums: number[] = [];
+  return steps.map(frame =>
+    frame.map((step, at) => {
+      sums[at] = (sums[at] ?? 0) + step;
+      return sums[at] / 1000;
+    }),
+  );
+};
+
+const numbersOfShape = 9;
+const byShape = (frame: number[]) =>
+  table.shapes.map((_, shape) => frame.slice(shape * numbersOfShape, (shape + 1) * numbersOfShape));
+
+const unpack = <Frame>(clips: Record<string, GatherClip>, cut: (frame: number[]) => Frame) =>
+  Object.fromEntries(
+    Object.entries(clips).map(([id, clip]) => [id, { ...clip, frames: addUp(clip.frames).map(cut) }]),
+  );
+
 /** The keeper's collision shapes frame by frame, measured on his animations. */
-export const keeperShapeClips = table as KeeperClipTable;
+export const keeperShapeClips = {
+  ...table,
+  clips: unpack(table.clips, byShape),
+  gather: unpack(table.gather, frame => frame),
+} as KeeperClipTable;
 
 /** The animation that belongs to a clip id. */
 export const keeperClipName = (id: KeeperClipId): string => keeperShapeClips.clips[id].clip;

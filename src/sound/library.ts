@@ -1,4 +1,4 @@
-import { Howl, Howler } from 'howler';
+import type { Howl } from 'howler';
 import type { SoundFile } from './catalogue.ts';
 
 export type SoundObject = Pick<
@@ -24,18 +24,15 @@ export type AudioLibrary = {
   load(file: SoundFile): SoundObject;
 };
 
-export const howlerLibrary = (basePath = './'): AudioLibrary => {
-  const library = Howler as typeof Howler & { state?: string };
-  return {
-    device: () => Howler.ctx ?? null,
-    believesRunning: () => library.state === 'running',
-    markRunning() {
-      library.state = 'running';
-    },
-    takeOverSleep() {
-      Howler.autoSuspend = false;
-      Howler.html5PoolSize = 0;
-    },
-    load: file => new Howl({ src: [`${basePath}sounds/${file}.opus`], html5: false }),
-  };
+/** The game's library. It is silent until the real one has been fetched, which the title doesn't wait for. */
+export const audioLibrary: AudioLibrary = {
+  device: () => null,
+  believesRunning: () => false,
+  markRunning() {},
+  takeOverSleep() {},
+  load() {
+    throw new Error('Sounds are loaded by `wireSound`, which brings the audio library along.');
+  },
 };
+
+export const useAudioLibrary = (library: AudioLibrary) => void Object.assign(audioLibrary, library);

@@ -1,4 +1,4 @@
-import { howlerLibrary } from './library.ts';
+import { audioLibrary } from './library.ts';
 import { createSounds } from './manager.ts';
 
 export { contactSound, type LoopId, type SoundId } from './catalogue.ts';
@@ -17,4 +17,4 @@ export const {
   setAudioSuspended,
   wakeAudio,
   soundStats,
-} = createSounds(howlerLibrary());
+} = createSounds(audioLibrary);

@@ -1,15 +1,11 @@
-import { joinAccount } from '../features/account/join.ts';
 import { attachTutorial } from '../features/arrival/coach/tutorial.ts';
-import { setFirstRunGame } from '../features/arrival/first-run/first-run.ts';
 import { joinCompetitions } from '../features/competitions/join.ts';
 import { joinLobby } from '../features/lobby/join.ts';
 import { joinLocker } from '../features/locker/join.ts';
 import { joinLiveMatch } from '../features/play/live/join.ts';
 import { joinPairing } from '../features/play/pairing/join.ts';
-import { joinPractice } from '../features/play/practice/practice.ts';
 import { joinPowerups } from '../features/powerups/join.ts';
 import { joinProgress } from '../features/progress/join.ts';
-import { joinSettings } from '../features/settings/join.ts';
 import { joinFunRooms } from '../features/social/fun/join.ts';
 import { joinSocial } from '../features/social/join.ts';
 import { joinWatching } from '../features/watch/join.ts';
@@ -18,15 +14,11 @@ import { wireResultOffers } from './result-offers.ts';
 
 /** Each feature joins the game in a line: its names in `nav`, its badges, what it listens to. Screens load when opened. */
 export const joinFeatures = (game: AppContext) => {
-  setFirstRunGame(game);
   attachTutorial(game);
-  joinSettings(game);
-  joinAccount(game);
   joinLobby(game);
   joinCompetitions(game);
   joinLocker(game);
   joinSocial(game);
-  joinPractice(game);
   joinPairing(game);
   joinLiveMatch(game);
   wireResultOffers(game);

@@ -15,6 +15,7 @@ declare global {
 const rounds = 5;
 const mostMebibytes = 12;
 const mostMebibytesToLobby = 6;
+const mostMebibytesToOnlineKick = 8;
 
 /** Runs in the page before its scripts. */
 const watchStart = () => {
@@ -68,12 +69,18 @@ const weighFirstVisit = async (arena: Arena) => {
   return weights;
 };
 
-const weighWayToLobby = async (arena: Arena) => {
+/** A newcomer's first kick on the server is his first against the Coach. */
+const weighWayOnline = async (arena: Arena) => {
   const game = await visit(arena, '', [watchStart]);
   await startAsNewcomer(game, 'Nova Vale');
-  const bytes = await game.page.evaluate(() => transferred(''));
+  const mebibytes = () => game.page.evaluate(() => transferred('') / 2 ** 20);
+  const toLobby = await mebibytes();
+  await game.tap('Tap him to start');
+  await game.tap(game.page.locator('[data-screen="coach"] .ui-btn.main'));
+  await game.page.locator('.tut-lesson-layer.kick').waitFor({ timeout: 90_000 });
+  const toKick = await mebibytes();
   await game.close();
-  return bytes;
+  return { toLobby, toKick };
 };
 
 const kilobytes = (bytes: number) => `${Math.round(bytes / 1000)} kB`;
@@ -88,7 +95,7 @@ export const benchStart = (): Promise<Figure[]> =>
     const [gameMs, bareMs] = [median(gameTimes), median(bareTimes)];
     const engineScript = await weighEngine(arena);
     const { titleScript, bytes } = await weighFirstVisit(arena);
-    const lobbyMebibytes = (await weighWayToLobby(arena)) / 2 ** 20;
+    const { toLobby, toKick } = await weighWayOnline(arena);
     return [
       {
         name: 'time until the first drawn frame',
@@ -104,9 +111,15 @@ export const benchStart = (): Promise<Figure[]> =>
       },
       {
         name: 'transferred from the first visit until the lobby answers',
-        ratio: lobbyMebibytes / mostMebibytesToLobby,
+        ratio: toLobby / mostMebibytesToLobby,
         limit: 1,
-        note: `${lobbyMebibytes.toFixed(1)} of ${mostMebibytesToLobby} MiB`,
+        note: `${toLobby.toFixed(1)} of ${mostMebibytesToLobby} MiB`,
+      },
+      {
+        name: 'transferred from the first visit until the first online kick',
+        ratio: toKick / mostMebibytesToOnlineKick,
+        limit: 1,
+        note: `${toKick.toFixed(1)} of ${mostMebibytesToOnlineKick} MiB`,
       },
       {
         name: 'transferred from the first visit until the first kick can be swiped',

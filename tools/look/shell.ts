@@ -111,6 +111,7 @@ const title = (ready: Promise<unknown>, splash = false) =>
     bootRoute({
       shell,
       ready,
+      joined: ready,
       splash,
       enter() {
         bench.entered += 1;

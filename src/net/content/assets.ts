@@ -1,14 +1,7 @@
 import { createSignal } from '../../base/signal.ts';
-import { stored } from '../../base/stored.ts';
-import { deviceProfile } from '../../device/profile.ts';
-import { serverOrigin } from '../origin.ts';
-import { appVersion, contentKeys } from '../version.ts';
 import type { ContentEngine, EnsureOptions, PackAnswer, PackProgress } from './engine.ts';
-import { createContentEngine } from './engine.ts';
-import { sha256Hex } from './integrity.ts';
 import type { ProgressEvent } from './library.ts';
-import { contentSettings, type PauseMode } from './settings.ts';
-import { chooseContentStore } from './stores.ts';
+import type { PauseMode } from './settings.ts';
 
 export type { ContentStats, EnsureOptions, PackAnswer, PackProgress } from './engine.ts';
 export type { ProgressEvent } from './library.ts';
@@ -20,40 +13,6 @@ const pauses = createSignal<[PauseMode]>();
 
 let engine: ContentEngine | null = null;
 let relays: (() => void)[] = [];
-
-/** The next drawn frame; a hidden page draws none. */
-const nextFrame = () =>
-  new Promise<void>(resolve => {
-    setTimeout(resolve, 50);
-    requestAnimationFrame(() => resolve());
-  });
-
-/** An engine on the storage and the network of this browser. */
-export const browserContent = (): ContentEngine =>
-  createContentEngine({
-    store: chooseContentStore(contentSettings.cacheName),
-    loadMeta: stored(contentSettings.metaKey).read,
-    saveMeta: stored(contentSettings.metaKey).write,
-    fetch: (url, options) => fetch(url, { ...options, cache: 'no-store' }),
-    serverUrl: serverOrigin,
-    baseUrl: './',
-    keys: contentKeys,
-    appVersion,
-    now: Date.now,
-    sleep: ms => new Promise(resolve => setTimeout(resolve, ms)),
-    frame: nextFrame,
-    digest: sha256Hex,
-    objectUrl: bytes => URL.createObjectURL(new Blob([bytes])),
-    revokeUrl: url => URL.revokeObjectURL(url),
-    limits: () => {
-      const profile = deviceProfile();
-      return {
-        ...profile,
-        maxParallel: profile.maxParallelDownloads,
-        maxBackgroundParallel: profile.maxBackgroundDownloads,
-      };
-    },
-  });
 
 /** Whoever listens to the game's content goes on hearing it when the engine changes. */
 export const useContentEngine = (next: ContentEngine | null) => {
@@ -70,12 +29,6 @@ export const useContentEngine = (next: ContentEngine | null) => {
 };
 
 export const contentEngine = () => engine;
-
-export const startContent = () => {
-  if (engine) return;
-  useContentEngine(browserContent());
-  void contentEngine()?.start();
-};
 
 // Without an engine everything counts as shipped with the game.
 
@@ -115,29 +68,3 @@ export const onContentProgress = (listener: (event: ProgressEvent) => void) => p
 export const onPackReady = (listener: (pack: string) => void) => packReady.on(listener);
 export const onManifest = (listener: () => void) => manifest.on(listener);
 export const onDownloadsPaused = (listener: (mode: PauseMode) => void) => pauses.on(listener);
-
-/** All of it as one value, for what is handed the game's content from outside. */
-export const contentApi = {
-  assetUrl,
-  ensurePacks,
-  hasPack,
-  needsDownload,
-  packsProgress,
-  protectPacks,
-  setKicking,
-  setDownloadsPaused,
-  downloadsPaused,
-  onDownloadsPaused,
-  onContentProgress,
-  onPackReady,
-  onManifest,
-  releaseContentUrls,
-  queueSwap,
-  contentStats,
-  downloadAllContent,
-  clearDownloads,
-  startContent,
-  useContentEngine,
-  contentEngine,
-  browserContent,
-};

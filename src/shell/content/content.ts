@@ -1,5 +1,6 @@
 import type { Camera, Object3D, Scene, WebGLRenderer } from 'three';
-import { contentEngine, ensurePacks, hasPack, protectPacks, startContent } from '../../net/content/assets.ts';
+import { contentEngine, ensurePacks, hasPack, protectPacks } from '../../net/content/assets.ts';
+import { startContent } from '../../net/content/start.ts';
 import { hub } from '../../net/hub.ts';
 import { matchClient } from '../../net/match/client.ts';
 import { kitCompanions } from '../../rules/items/ids.ts';

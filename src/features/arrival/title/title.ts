@@ -20,6 +20,8 @@ export type BootArguments = {
   shell: Shell;
   /** Settles with the load of the 3D world. */
   ready: Promise<unknown>;
+  /** Settles a little later, with all that lies behind "Play". */
+  joined: Promise<unknown>;
   /** Drops the camera into the stadium, and puts the lobby in the title's place. */
   enter(): void;
   splash: boolean;
@@ -73,7 +75,7 @@ const failurePanel = () => {
   );
 };
 
-const titleBody = (host: HTMLElement, { shell, ready, enter, splash }: BootArguments): Body => {
+const titleBody = (host: HTMLElement, { shell, ready, joined, enter, splash }: BootArguments): Body => {
   const { session, router, nav } = shell;
   const words = textCatalogue.title;
   let isReady = false;
@@ -159,7 +161,9 @@ const titleBody = (host: HTMLElement, { shell, ready, enter, splash }: BootArgum
   };
 
   const play = async (): Promise<void> => {
-    if (leaving || !isReady) return;
+    if (!isReady) return;
+    await joined.catch(() => {}); // The failure has taken the button's place then.
+    if (leaving || !isReady || gone) return;
     if (session.state === 'ready') return leave();
     if (!needsFirstRun(session)) return connect();
     const { runFirstRunIfNeeded } = await import('../first-run/first-run.ts');
@@ -195,11 +199,13 @@ const titleBody = (host: HTMLElement, { shell, ready, enter, splash }: BootArgum
     if (!gone) openPractice(shell);
   };
   const onFailed = () => {
+    isReady = false;
     stopLoading();
     middle.replaceChildren(failurePanel());
     splashLayer?.fail();
   };
   ready.then(onReady, onFailed);
+  joined.catch(onFailed);
 
   const stopSession = session.onChange(showAccountButton);
 

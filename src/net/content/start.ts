@@ -1,0 +1,49 @@
+import { stored } from '../../base/stored.ts';
+import { deviceProfile } from '../../device/profile.ts';
+import { serverOrigin } from '../origin.ts';
+import { appVersion, contentKeys } from '../version.ts';
+import { contentEngine, useContentEngine } from './assets.ts';
+import { type ContentEngine, createContentEngine } from './engine.ts';
+import { sha256Hex } from './integrity.ts';
+import { contentSettings } from './settings.ts';
+import { chooseContentStore } from './stores.ts';
+
+/** The next drawn frame; a hidden page draws none. */
+const nextFrame = () =>
+  new Promise<void>(resolve => {
+    setTimeout(resolve, 50);
+    requestAnimationFrame(() => resolve());
+  });
+
+/** An engine on the storage and the network of this browser. */
+export const browserContent = (): ContentEngine =>
+  createContentEngine({
+    store: chooseContentStore(contentSettings.cacheName),
+    loadMeta: stored(contentSettings.metaKey).read,
+    saveMeta: stored(contentSettings.metaKey).write,
+    fetch: (url, options) => fetch(url, { ...options, cache: 'no-store' }),
+    serverUrl: serverOrigin,
+    baseUrl: './',
+    keys: contentKeys,
+    appVersion,
+    now: Date.now,
+    sleep: ms => new Promise(resolve => setTimeout(resolve, ms)),
+    frame: nextFrame,
+    digest: sha256Hex,
+    objectUrl: bytes => URL.createObjectURL(new Blob([bytes])),
+    revokeUrl: url => URL.revokeObjectURL(url),
+    limits: () => {
+      const profile = deviceProfile();
+      return {
+        ...profile,
+        maxParallel: profile.maxParallelDownloads,
+        maxBackgroundParallel: profile.maxBackgroundDownloads,
+      };
+    },
+  });
+
+export const startContent = () => {
+  if (contentEngine()) return;
+  useContentEngine(browserContent());
+  void contentEngine()?.start();
+};
