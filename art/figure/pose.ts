@@ -267,10 +267,10 @@ const placeArm = (pose: Pose, side: Side, chest: Quaternion, follow: Follow, sta
     const bent = finger === 'Finger1' ? grip * (1 - pose[`index${side}`]) : grip;
     const first = hand
       .clone()
-      .multiply(spread(aside * fan - Math.sign(aside) * 7 * bent))
+      .multiply(spread(aside * fan * (1 - bent)))
       .multiply(curl(bent * 84));
     follow(name('Hand'), name(finger), hand, first);
-    follow(name(finger), name(`${finger}1`), first, first.clone().multiply(curl(bent * 92)));
+    follow(name(finger), name(`${finger}1`), first, first.clone().multiply(curl(bent * 84)));
   }
   // The thumb swings under the palm, and its tip lies across the curled fingers.
   const thumb = hand

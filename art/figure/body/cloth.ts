@@ -19,7 +19,7 @@ import {
   wrap,
 } from './forms.ts';
 import { cloth, inArea, px, shortsSide } from './layout.ts';
-import { shaded } from './shade.ts';
+import { litAs, shaded } from './shade.ts';
 import { torsoShares, weighted } from './weights.ts';
 
 /** Metres round the shirt, from the middle of its front or back. */
@@ -76,6 +76,10 @@ const collar = (kind: BodyKind, fine: boolean): Mesh => {
   });
 };
 
+/** Toward its root a sleeve is lit as the trunk is, so that no line shows where it enters. */
+const setIn = (mesh: Mesh) =>
+  litAs(mesh, ([x, y, z]) => [[x, Math.max(0, y - 1.17) * 1.5, (z + 0.01) * 1.7], step(0.26, 0.13, x) * 0.8]);
+
 const sleeves = (kind: BodyKind, fine: boolean): Mesh => {
   const end = sleeveEnd[kind];
   const overElbow = [0.34, 0.405, 0.445, 0.485, 0.56].filter(x => x < end - 0.05);
@@ -92,11 +96,14 @@ const sleeves = (kind: BodyKind, fine: boolean): Mesh => {
       sides: fine ? 12 : 8,
       uv: (round, _, [x]) => inArea(cloth.sleeve[side], 1 - round, Math.max(0, (x - 0.12) / (end - 0.12))),
     });
-  const both = weighted(merge(one('L'), place(one('R'), { scale: [-1, 1, 1] })), sleeve[kind].shares);
+  const both = weighted(
+    merge(setIn(one('L')), place(setIn(one('R')), { scale: [-1, 1, 1] })),
+    sleeve[kind].shares,
+  );
   return shaded(
     both,
     'cloth',
-    ([x], normal) => step(0.2, -0.9, normal[1]) * (0.45 - step(0.2, 0.36, Math.abs(x)) * 0.25),
+    ([x], normal) => step(0.2, -0.9, normal[1]) * (0.4 - step(0.2, 0.36, Math.abs(x)) * 0.2),
   );
 };
 

@@ -15,7 +15,7 @@ import {
 } from '../../tools/mesh.ts';
 import { sheet, spaced, step, straight, through } from '../../tools/sheet.ts';
 import { arm, radians, wrist } from './forms.ts';
-import { shaded } from './shade.ts';
+import { litAs, shaded } from './shade.ts';
 import { armShares, type Shares, weighted } from './weights.ts';
 
 export type Glove = {
@@ -39,9 +39,9 @@ export const handPixel = (x: number, z: number, palm = false): Vec2 => [
 /** In the bind pose, where the palm looks down. */
 export const fingers = {
   thumb: { from: [0.738, 1.218, 0.012], to: [0.815, 1.194, 0.122], radius: 0.031, bone: 'Finger0' },
-  index: { from: [0.79, 1.223, 0.04], to: [0.915, 1.22, 0.054], radius: 0.0265, bone: 'Finger1' },
-  middle: { from: [0.79, 1.224, -0.004], to: [0.925, 1.221, -0.003], radius: 0.027, bone: 'Finger2' },
-  little: { from: [0.79, 1.223, -0.05], to: [0.908, 1.22, -0.059], radius: 0.025, bone: 'Finger2' },
+  index: { from: [0.79, 1.226, 0.038], to: [0.917, 1.222, 0.048], radius: 0.029, bone: 'Finger1' },
+  middle: { from: [0.79, 1.227, -0.005], to: [0.925, 1.222, -0.004], radius: 0.03, bone: 'Finger2' },
+  little: { from: [0.79, 1.226, -0.048], to: [0.912, 1.222, -0.055], radius: 0.028, bone: 'Finger2' },
 } as const;
 
 type Finger = { from: Readonly<Vec3>; to: Readonly<Vec3>; radius: number; bone: string; flat?: number };
@@ -72,10 +72,11 @@ const finger = ({ from, to, radius, bone, flat = 1 }: Finger, puff: number, fine
   const long = length(line) + puff;
   const rows: Vec2[] = [
     [0, 1],
-    [long * 0.33, 1.03],
-    [(long * 1.33 - size) / 2, 1],
+    // Thick at the joints, which lose some of it when they bend.
+    [long * 0.33, 1.1],
+    [(long * 1.33 - size) / 2, 1.06],
     [long - size, 0.98],
-    [long - size * 0.3, 0.68],
+    [long - size * 0.3, 0.7],
     [long, 0],
   ];
   const mesh = halves(
@@ -106,8 +107,8 @@ const palmRows: Vec3[] = [
   [0.712, 0.039, 0.049],
   [0.748, 0.043, 0.067],
   [0.795, 0.041, 0.075],
-  [0.83, 0.03, 0.067],
-  [0.843, 0, 0.04],
+  [0.826, 0.032, 0.07],
+  [0.838, 0, 0.045],
 ];
 
 const palm = (puff: number, fine: boolean): Piece => ({
@@ -164,6 +165,13 @@ const mitt: Finger = {
   flat: 2.1,
 };
 
+/** Palm and fingers are lit as one flat form where they meet. */
+const overKnuckles = (mesh: Mesh) =>
+  litAs(mesh, ([x, y, z], normal) => [
+    [0.1, normal[1] + (y - 1.225) * 20, (z + 0.005) * 9],
+    step(0.76, 0.8, x) * step(0.875, 0.835, x) * step(0.085, 0.07, z) * 0.85,
+  ]);
+
 /** Both hands, skinned: bare without a glove. About 800 triangles, and 190 more with cuffs. */
 export const hands = ({ puff = 0, cuff, mitten }: Glove = {}, fine = true): Mesh => {
   const pieces = [
@@ -173,7 +181,7 @@ export const hands = ({ puff = 0, cuff, mitten }: Glove = {}, fine = true): Mesh
   ];
   const left = pieces.map(({ mesh, shares }) => ({
     shares,
-    mesh: shaded(mesh, puff ? 'cloth' : 'skin', ([x], normal) => {
+    mesh: shaded(overKnuckles(mesh), puff ? 'cloth' : 'skin', ([x], normal) => {
       const between = step(0.5, 1, Math.abs(normal[2])) * step(0.8, 0.83, x) * step(0.92, 0.84, x);
       return between * 0.4 + step(-0.3, -1, normal[1]) * step(0.7, 0.76, x) * 0.12;
     }),

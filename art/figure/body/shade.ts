@@ -1,5 +1,14 @@
 // Soft shade is baked into the colours of the vertices, so it lies over every kit and every skin without being painted.
-import { type Mesh, mix, paint, type Vec3 } from '../../tools/mesh.ts';
+import {
+  type Mesh,
+  mix,
+  normalAt,
+  paint,
+  positionAt,
+  unit,
+  type Vec3,
+  vertexCount,
+} from '../../tools/mesh.ts';
 
 /** What deep shade leaves of the light: skin glows red in it, cloth turns cool. */
 const deepest = {
@@ -17,3 +26,16 @@ export const shaded = (
   paint(mesh, (point, normal, vertex) =>
     mix([1, 1, 1], deepest[stuff], Math.min(1, Math.max(0, depthAt(point, normal, vertex)))),
   );
+
+/** Turns normals a share of the way to those of a neighbour: two forms that run into each other then read as one. */
+export const litAs = (
+  mesh: Mesh,
+  neighbour: (point: Vec3, normal: Vec3) => [normal: Vec3, share: number],
+): Mesh => ({
+  ...mesh,
+  normals: Array.from({ length: vertexCount(mesh) }, (_, vertex) => {
+    const own = normalAt(mesh, vertex);
+    const [normal, share] = neighbour(positionAt(mesh, vertex), own);
+    return unit(mix(own, unit(normal), share));
+  }).flat(),
+});

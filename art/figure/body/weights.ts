@@ -45,11 +45,13 @@ export const torsoShares = ([x, y, z]: Vec3): Shares => {
 };
 
 /** From the sleeve's root in the chest to the palm. */
-export const armShares = ([x]: Vec3): Shares => {
+export const armShares = ([x, y]: Vec3): Shares => {
   const name = (part: string) => `Bip01_${sideOf(x)}_${part}`;
   const far = Math.abs(x);
-  const collar = step(0.03, 0.14, far);
-  const upper = step(0.1, 0.26, far);
+  // The armpit stays behind with the trunk, so that a raised arm grows out of the flank.
+  const pit = step(1.24, 1.15, y);
+  const collar = step(0.03, 0.14 + 0.16 * pit, far);
+  const upper = step(0.1 + 0.03 * pit, 0.26 + 0.07 * pit, far);
   const fore = step(0.395, 0.495, far);
   const hand = step(0.655, 0.735, far);
   return {
