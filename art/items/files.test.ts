@@ -1,4 +1,4 @@
-// Loads items as the game does: a few of each category, and in CI every one.
+// Loads items as the game does: a few of each category, and with EVERY_ITEM=1, as in CI, every one.
 import { existsSync, statSync } from 'node:fs';
 import sharp from 'sharp';
 import { Box3, Mesh, SkinnedMesh } from 'three';
@@ -12,7 +12,7 @@ import { loadMade } from '../tools/made-model.ts';
 import { itemBudget } from './model-file.ts';
 import { allItems, type Item } from './tables/all-items.ts';
 
-const everyOne = Boolean(process.env.CI);
+const everyOne = Boolean(process.env.EVERY_ITEM);
 const samples = 6;
 
 const layers: Record<string, string> = {
