@@ -71,17 +71,26 @@ const expectAgreement = () => {
   }
 };
 
-/** A page that stood still in mid-kick was later than any line: that kick may have to be shown again. */
+/** A page that stood still for longer than the server allows for: that kick may have to be shown again. */
 const stalled = (kick: string) => duel.players.some(({ marked }) => marked.stall.has(kick));
 
 /** A busy machine holds up the server and the lines too, which no page sees: so one kick in twenty is let pass. */
 const expectNoReports = async () => {
   const reports = (await duel.each(player => player.reports())).flat();
   expect(reports.filter(({ meta }) => meta?.severity !== 'visual_mismatch')).toEqual([]);
+  for (const { message, meta } of reports) console.log(message, JSON.stringify(meta));
   const reported = reports.map(({ meta }) => `${meta?.matchId}:${meta?.kick}`);
   const replayed = duel.players.flatMap(({ marked }) => [...marked.replay]);
   for (const kick of [...reported, ...replayed]) if (!stalled(kick)) unexplained.add(kick);
   expect(unexplained.size, [...unexplained].join()).toBeLessThanOrEqual(Math.ceil(verdicts.size / 20));
+};
+
+type Kick = Awaited<ReturnType<typeof nextKick>>;
+
+const expectShownOnce = async ({ start, shooter }: Kick) => {
+  const kick = `${shooter.now.matchId}:${start.kick}`;
+  await expectNoReports();
+  expect(unexplained).not.toContain(kick);
 };
 
 test.each([0, 100, 300])(
@@ -115,8 +124,6 @@ const mishaps = {
   'a reload': (player: Duellist) => player.page.reload(),
 };
 
-type Kick = Awaited<ReturnType<typeof nextKick>>;
-
 /** Each waits for its moment, and gives the player to whom it happens. */
 const phases = {
   async aim({ start, shooter }: Kick) {
@@ -126,6 +133,12 @@ const phases = {
   async 'run-up'({ shooter }: Kick) {
     await shooter.next('runUp');
     return shooter;
+  },
+  /** He sees nothing of it yet, and the shooter is left standing at the ball. */
+  async "keeper's run-up"({ shooter, keeper }: Kick) {
+    await shooter.next('shotInput');
+    await wait(100);
+    return keeper;
   },
   async flight({ keeper }: Kick) {
     await keeper.next('shot');
@@ -153,6 +166,7 @@ const trials: Trial[] = process.env.EVERY_MISHAP
   : [
       ['a cut of 10 s', 'aim'],
       ['a reload', 'run-up'],
+      ['a cut of 1 s', "keeper's run-up"],
       ['a cut of 1 s', 'flight'],
       ['a reload', 'outcome'],
       ['a cut of 1 s', 'wait'],
@@ -170,7 +184,20 @@ test.each(trials)('%s in the %s of a kick spoils nothing', async (mishap, phase)
   if ((await told).state === 'waiting') await duel.each(one => hasShown(one, kick.start.kick));
   await player.page.locator('.live-reconnect .mine').waitFor({ state: 'detached' });
   expectAgreement();
-  await expectNoReports();
+  await expectShownOnce(kick);
+});
+
+test('a keeper whose phone stands still as he dives spoils nothing', async () => {
+  for (const { wire } of duel.players) wire.delay(60);
+  const kick = await nextKick();
+  kick.keeper.thumb.hasty = true;
+  await kick.keeper.next('shot');
+  await wait(280); // His dive is chosen, and goes out with the kick: after the stall.
+  await kick.keeper.standStill(400);
+  kick.keeper.thumb.hasty = false;
+  await duel.each(player => hasShown(player, kick.start.kick));
+  expectAgreement();
+  await expectShownOnce(kick);
 });
 
 /** Both leave whatever they play and meet again, with all their comebacks. */

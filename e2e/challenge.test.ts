@@ -1,5 +1,6 @@
-// Two real pages, from a challenge in the lobby to a rematch.
+// Two real pages, from a challenge in the lobby through a match with a review to a rematch.
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { matchHud } from '../src/text/online.ts';
 import { openDuel } from '../tools/browser/duel.ts';
 import { enterLobby } from '../tools/browser/lobby.ts';
 
@@ -8,7 +9,7 @@ const screen = { width: 480, height: 240, prefs: { graphics: 'low', graphicsChos
 test('one runs from a challenge, takes the next, and both want a rematch', { timeout: 600_000 }, async () => {
   const duel = await openDuel([screen, screen], ['keen', 'hopeless']);
   onTestFinished(duel.close);
-  const [, otto] = duel.players;
+  const [mira, otto] = duel.players;
   const target = { id: (await duel.accounts[1].me()).id };
   const challenge = () => duel.accounts[0].call('POST /lobby/pair', { body: { target, stadium: 'park' } });
   const answer = (pairing: string, fight: boolean) =>
@@ -22,10 +23,22 @@ test('one runs from a challenge, takes the next, and both want a rematch', { tim
   await duel.see('.lb-play');
   expect(await duel.gold()).toEqual([5000, 5000]);
 
+  duel.aimCloseCall(mira);
   await answer((await challenge()).id, true);
+  const reviews = await duel.each(async ({ page }) => {
+    const verdict = page.locator('.vh-pill.is-goal .vh-clear');
+    return verdict.textContent({ timeout: 120_000 });
+  });
+  expect(reviews[0]).toMatch(/\d cm/);
+  expect(reviews[1]).toBe(reviews[0]);
   await duel.each(({ page }) => page.locator('.cr-main').waitFor({ timeout: 400_000 }));
   const banners = await duel.each(({ page }) => page.locator('.cr-banner').innerText());
   expect(banners).toEqual(['You win', 'You lose']);
+  const firstGoals = duel.players.map(({ shown }) => shown.find(({ mine, theirs }) => mine + theirs > 0));
+  expect(firstGoals).toMatchObject([
+    { word: `VAR · ${matchHud.var.goal}`, good: true, mine: 1, theirs: 0 },
+    { word: `VAR · ${matchHud.var.goal}`, good: false, mine: 0, theirs: 1 },
+  ]);
 
   const welcomes = duel.each(player => player.next('welcome'));
   await duel.each(({ page }) => page.locator('.cr-main').click({ timeout: 15_000 }));

@@ -22,7 +22,8 @@ const lowWindowPx = 460;
 const kindIcons: Record<ToastKind, IconName> = { info: 'info', warn: 'info', good: 'check', bad: 'cross' };
 
 const live: Toast[] = [];
-let quiet = false;
+/** Asked each time: a match is quiet only until its result shows. */
+let top: { quiet?: boolean } | null = null;
 
 const readingMs = (text: string) => Math.min(3200, 2000 + 30 * Math.max(0, text.length - 30));
 const mostToasts = () => ((globalThis.innerHeight || 768) <= lowWindowPx ? 2 : 3);
@@ -57,7 +58,7 @@ const setKind = (toast: Toast, kind: ToastKind) => {
 
 /** A short message at the top of the page. The same words twice are one message that stays longer. */
 export const toast = (text: string, kind: ToastKind = 'info', ms = readingMs(text)): void => {
-  if (quiet) return;
+  if (top?.quiet) return;
   const same = live.find(entry => entry.text === text);
   if (same?.element.isConnected) {
     setKind(same, kind);
@@ -88,6 +89,6 @@ export const clearToasts = ({ shown = false }: { shown?: boolean } = {}): void =
 onNoticesLost(removeToasts);
 
 onTopScreen(screen => {
-  quiet = screen?.quiet === true;
-  if (quiet) removeToasts();
+  top = screen;
+  if (top?.quiet) removeToasts();
 });

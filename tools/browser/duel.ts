@@ -2,6 +2,7 @@
 import { chromium } from 'playwright-core';
 import { createTestPlayer } from '../../server/testing/player.ts';
 import { chromiumArguments, findChromium } from './chromium.ts';
+import { closeCallIn } from './close-call.ts';
 import type { GameOptions } from './driver.ts';
 import { type Duellist, openDuellist, type Style } from './duellist.ts';
 import { enterLobby } from './lobby.ts';
@@ -41,6 +42,10 @@ export const openDuel = async (
     tap,
     see,
     gold: () => Promise.all(accounts.map(async account => (await account.me()).wallet!.gold)),
+    /** The player's next shot will have to be reviewed, unless the keeper dives. */
+    aimCloseCall({ thumb }: Duellist) {
+      thumb.aim = async (from, aspect) => closeCallIn((await server.matches())[0], from, aspect);
+    },
     /** From the title to the count-down. */
     async meet() {
       await each(enterLobby);

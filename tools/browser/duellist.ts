@@ -9,6 +9,7 @@ import type { Side } from '../../src/rules/match/seats.ts';
 import type { ClientErrorEvent } from '../../src/shell/reports.ts';
 import { type GoalPoint, projectGoalPoint, replayShot } from '../../src/sim/index.ts';
 import { keeperView } from '../../src/world/camera/presets.ts';
+import type { Spot } from './close-call.ts';
 import { type GameOptions, openGame } from './driver.ts';
 
 type Traffic = MatchMessages & MatchInputs;
@@ -28,7 +29,7 @@ const watchHud = () => {
   let frameAt = 0;
   const watchFrames = () => {
     const kicking = document.querySelector('.fh.flying:not(.reacting)');
-    if (kicking && performance.now() - frameAt > 80) seen('stall');
+    if (kicking && performance.now() - frameAt > 450) seen('stall');
     frameAt = performance.now();
     requestAnimationFrame(watchFrames);
   };
@@ -89,6 +90,17 @@ const specialShots = {
   ],
 } as const;
 
+type Thumb = {
+  rests: boolean;
+  /** Dives at the first sight of a shot. */
+  hasty: boolean;
+  shot: 'straight' | keyof typeof specialShots;
+  /** Where the next shot's swipe ends, in place of the style. */
+  aim: ((from: Spot, aspect: number) => Promise<Spot>) | null;
+};
+
+const atBall: Spot = { x: 0, y: -0.27 };
+
 const between = (low: number, high: number) => low + Math.random() * (high - low);
 const eitherSide = () => (Math.random() < 0.5 ? -1 : 1);
 
@@ -100,7 +112,7 @@ export const openDuellist = async (browser: Browser, port: number, options: Game
   const marked = { replay: new Set<string>(), stall: new Set<string>() };
   const reports: ClientErrorEvent[] = [];
   const now = { matchId: '', side: 'home' as Side, kick: 0 };
-  const thumb = { rests: false, shot: 'straight' as 'straight' | keyof typeof specialShots };
+  const thumb: Thumb = { rests: false, hasty: false, shot: 'straight', aim: null };
   let playing = true;
   let ballGoesTo: GoalPoint | undefined;
 
@@ -146,7 +158,7 @@ export const openDuellist = async (browser: Browser, port: number, options: Game
   const { page } = game;
   const { width, height } = page.viewportSize()!;
 
-  const stroke = (from: { x: number; y: number }, to: { x: number; y: number }) =>
+  const stroke = (from: Spot, to: Spot) =>
     game.swipe(
       [0, 0.25, 0.5, 0.75, 1].map(share => ({
         x: width / 2 + (from.x + (to.x - from.x) * share) * height,
@@ -171,15 +183,15 @@ export const openDuellist = async (browser: Browser, port: number, options: Game
           })),
         );
       }
-      await stroke(
-        { x: 0, y: -0.27 },
-        { x: eitherSide() * between(aside[0], aside[1]), y: between(0.12, 0.2) },
-      );
+      const { aim } = thumb;
+      const usual = { x: eitherSide() * between(aside[0], aside[1]), y: between(0.12, 0.2) };
+      thumb.aim = null;
+      await stroke(atBall, aim ? await aim(atBall, width / height) : usual);
     },
     async dive() {
       if (keeps === 'standing' || divedAt === now.matchId + now.kick) return;
       divedAt = now.matchId + now.kick;
-      if (keeps === 'guessing') await wait(between(0, 450)); // Some before the kick, some after it.
+      if (keeps === 'guessing' && !thumb.hasty) await wait(between(0, 450)); // Some before the kick, some after it.
       const guess = { s: eitherSide() * between(1, 3), h: between(1, 2.2) };
       await stroke(inGoal({ s: 0, h: 0.8 }), inGoal((keeps === 'knowing' && ballGoesTo) || guess));
     },
@@ -223,6 +235,11 @@ export const openDuellist = async (browser: Browser, port: number, options: Game
         });
         document.dispatchEvent(new Event('visibilitychange'));
       }, hidden),
+    /** As a cheap phone does now and then. */
+    standStill: (ms: number) =>
+      page.evaluate(ms => {
+        for (const until = performance.now() + ms; performance.now() < until; );
+      }, ms),
     /** All that the page has to complain of so far. */
     async reports() {
       await page.evaluate(() => dispatchEvent(new Event('pagehide')));

@@ -5,6 +5,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import type { Match } from '../../server/play/shootout/state.ts';
 
 type Order = { port: number; data: string; names: string[] };
 type Ready = { port: number; secrets: string[] };
@@ -21,13 +22,19 @@ export const startOwnServer = async (names: string[]) => {
       child.kill('SIGKILL');
       await ended;
     };
-    return { ...(ready as Ready), kill };
+    const matches = async (): Promise<Match[]> => {
+      child.send('matches');
+      return (await once(child, 'message'))[0];
+    };
+    return { ...(ready as Ready), kill, matches };
   };
   let running = await start({ port: 0, data, names });
   const { port, secrets } = running;
   return {
     port,
     secrets,
+    /** Those under way, with all that no player is told. */
+    matches: () => running.matches(),
     async killAndStart() {
       await running.kill();
       running = await start({ port, data, names: [] });
@@ -43,10 +50,12 @@ if (import.meta.main) {
   const { port, data, names }: Order = JSON.parse(process.argv[2]);
   const { findArt } = await import('../../art/make.ts');
   const { startServer } = await import('../../server/main.ts');
+  const { liveMatches } = await import('../../server/play/live-match.ts');
   const { addDevice } = await import('../../server/players/devices.ts');
   const { createPlayer } = await import('../../server/players/players.ts');
   const server = await startServer({ port, data, page: 'dist', findFile: findArt, unlimited: true });
   const secrets = names.map(name => addDevice(createPlayer({ name, money: { gold: 5000 } }).id, null).secret);
   process.on('disconnect', () => process.exit());
+  process.on('message', () => process.send!([...liveMatches.values()].map(({ state }) => state)));
   process.send!({ port: server.port, secrets } satisfies Ready);
 }

@@ -11,6 +11,7 @@ import { strike } from './links.ts';
 import { diveOfInput, keeperDefenceOf, robotDive, robotShot, shotOfSwipe, softShot } from './shots.ts';
 import {
   chanceFor,
+  humansOf,
   isHere,
   isRobot,
   type Match,
@@ -95,12 +96,13 @@ export const startRunUp = (match: Match, at: number) => {
   const roundTrips = placeOf(match, shooter).roundTripMs + placeOf(match, keeper).roundTripMs;
   const lead = Math.max(timing.leastLeadMs, roundTrips + timing.leadMs);
   taken!.at = at;
+  taken!.standsAtBall = false;
   taken!.sendAt = at + Math.max(0, Math.round(runUpOf(match).contactTime * 1000 - keeperKickMs - lead));
 };
 
 const take = (turn: Turn, shot: ShotParams, marks: TakenMarks = {}) => {
   const { match, now } = turn;
-  match.kick!.taken = { shot, at: now, sendAt: now, sentAt: null, marks };
+  match.kick!.taken = { shot, marks, at: now, sendAt: now, sentAt: null, standsAtBall: false };
   match.phase = 'runUp';
   startRunUp(match, now);
   tell(turn, [match.kick!.shooter], 'runUp', runUpOf(match));
@@ -151,7 +153,9 @@ export const sendShot = (turn: Turn) => {
   const taken = kick.taken!;
   taken.sentAt = now;
   match.phase = 'flight';
-  tellAll(turn, 'shot', shotOf(match));
+  // One who stands at the ball gets his shot with the result, and so kicks when the dive is known.
+  const told = humansOf(match).filter(slot => slot !== kick.shooter || !taken.standsAtBall);
+  tell(turn, told, 'shot', shotOf(match));
   if (isRobot(match, kick.keeper)) return judge(turn, robotDive(match, taken.shot));
   if (!isHere(match, kick.keeper)) return judge(turn, null);
   const flightSeconds = Math.min(swipeLimits.maxRelease, replayShot(replayOf(match, null)).decidedAt);

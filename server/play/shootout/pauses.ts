@@ -6,7 +6,7 @@ import { timing } from './timing.ts';
 import { resumeFor } from './views.ts';
 
 /** Gives the kick back the time that the pause took, and the screens a moment to open it again. */
-const makeUpFor = (match: Match, pausedAt: number, now: number) => {
+const makeUpFor = (match: Match, pausedAt: number, now: number, lastBack?: Slot) => {
   const { kick, phase } = match;
   if (!kick) return;
   if (phase === 'aim') {
@@ -15,17 +15,19 @@ const makeUpFor = (match: Match, pausedAt: number, now: number) => {
     kick.robotAt += lostMs;
     kick.opensAt = now;
   }
-  if (phase === 'runUp') startRunUp(match, now);
+  if (phase === 'runUp' && lastBack === kick.shooter) startRunUp(match, now);
+  else if (phase === 'runUp')
+    Object.assign(kick.taken!, { sendAt: now + timing.introMs, standsAtBall: true });
   if (phase === 'show') kick.doneBy = now + timing.doneMs;
 };
 
 /** Goes on once nobody is waited for any more. True when everybody has been told where the match stands. */
-export const endPause = (turn: Turn): boolean => {
+export const endPause = (turn: Turn, lastBack?: Slot): boolean => {
   const { match, now } = turn;
   const { pausedAt } = match;
   if (pausedAt === null || humansOf(match).some(slot => placeOf(match, slot).link === 'cut')) return false;
   match.pausedAt = null;
-  makeUpFor(match, pausedAt, now);
+  makeUpFor(match, pausedAt, now, lastBack);
   // Those who waited learn their new deadline in no other way; later in a kick they would be shown it again.
   if (match.phase !== 'aim') return false;
   for (const slot of humansOf(match).filter(one => isHere(match, one))) {
@@ -45,5 +47,5 @@ export const comeBack = (turn: Turn, slot: Slot) => {
   }
   // He is told that it is over, and not shown the last kick again.
   if (match.ending) match.kick?.done.push(slot);
-  if (!endPause(turn)) tell(turn, [slot], 'resume', resumeFor(match, slot, now));
+  if (!endPause(turn, slot)) tell(turn, [slot], 'resume', resumeFor(match, slot, now));
 };

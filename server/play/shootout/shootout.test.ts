@@ -64,15 +64,20 @@ describe('a whole match', () => {
     expect(match).toEqual(before);
   });
 
-  it.each([0, 60, 150, 300])(
-    'brings the dive to the shooter before it is due, over round trips of %i ms',
-    ms => {
+  it.each([
+    [0, 700],
+    [150, 450],
+    [300, 150],
+    [450, 0],
+  ])(
+    'brings the dive to the shooter before it is due, over round trips of %i ms and a stall of %i ms',
+    (ms, stallMs) => {
       const table = twoPlayers();
       for (const slot of [home, away]) table.put({ is: 'roundTrip', slot, ms });
       const swipedAt = table.now - ms / 2;
       shoot(table);
       const { keeperKick, contactTime } = table.heard(away, 'shot')[0];
-      const heardByShooterAt = table.now + ms + keeperKick * 1000 + ms / 2;
+      const heardByShooterAt = table.now + ms + keeperKick * 1000 + stallMs + ms / 2;
       expect(heardByShooterAt).toBeLessThan(swipedAt + contactTime * 1000);
     },
   );
@@ -230,6 +235,30 @@ describe('absence', () => {
     expect(table.heard(away, 'resume')).toEqual([]);
     table.finishKick();
     expect(table.heard(away, 'roundStart').at(-1)).toMatchObject({ kick: 2, score: { home: 1 } });
+  });
+
+  it('a keeper who was cut off in the run-up keeps his dive, and the shooter waits at the ball for it', () => {
+    const table = twoPlayers();
+    shoot(table, 'runUp');
+    table.put({ is: 'dropped', slot: away });
+    table.wait(10_000);
+    table.put({ is: 'back', slot: away });
+    table.waitFor('flight');
+    table.wait(470);
+    table.send(away, 'diveInput', aDive);
+    expect([home, away].map(slot => table.heard(slot, 'shot').length)).toEqual([0, 1]);
+    expect(table.heard(home, 'roundResult')).toMatchObject([{ replay: { dive: { start: 0.1 } } }]);
+  });
+
+  it('a shooter who is back before the dive has not kicked yet', () => {
+    const table = twoPlayers();
+    shoot(table);
+    table.put({ is: 'dropped', slot: home });
+    table.wait(500);
+    table.put({ is: 'back', slot: home });
+    const [{ shot, runUp }] = table.heard(home, 'resume');
+    expect(shot).toBeNull();
+    expect(runUp!.sinceRunUpMs).toBeLessThan(1000);
   });
 
   it('after two comebacks the match goes on without him', () => {

@@ -101,7 +101,7 @@ export type Kick = {
   robotAt: number;
   items: { side: Side; item: MatchItemId; robot?: true }[];
   /** From the swipe on. The shot is the server's secret until `sentAt`. */
-  taken: { shot: ShotParams; at: number; sendAt: number; sentAt: number | null; marks: TakenMarks } | null;
+  taken: Taken | null;
   /** Until when a dive is waited for. */
   diveBy: number;
   result: RoundResult | null;
@@ -110,6 +110,17 @@ export type Kick = {
   doneBy: number;
   shown: Partial<Record<Slot, number>>;
   done: Slot[];
+};
+
+type Taken = {
+  shot: ShotParams;
+  marks: TakenMarks;
+  /** When the shooter began his run-up. */
+  at: number;
+  sendAt: number;
+  sentAt: number | null;
+  /** He has stood at the ball through a pause, and would kick it before the keeper has seen him come. */
+  standsAtBall: boolean;
 };
 
 export type TakenMarks = TakenFor & { weak?: 'late' };

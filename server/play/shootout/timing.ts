@@ -30,7 +30,11 @@ export const timing = {
   keeperKickSeconds: 0.37,
   slipContactSeconds: 1.47,
   leadMs: 100,
-  leastLeadMs: 200,
+  /**
+   * What the lines leave of it is there for a phone that stands still in mid-kick. With a whole second the keeper, who
+   * is so much ahead, would be told after every kick that he waits for the other player.
+   */
+  leastLeadMs: 800,
   /** After the ball has arrived a dive may still be on its way. */
   lateDiveMs: 300,
   /** How much earlier than its arrival suggests a dive may claim to be: slow phones lose frames. */

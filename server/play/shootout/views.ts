@@ -115,10 +115,12 @@ const phaseFor = ({ phase, kick, ending }: Match, slot: Slot): MatchResume['phas
 };
 
 /** What a resume says of the kick under way. The shot stays out of it until everybody has been sent it. */
-const kickFor = (match: Match, now: number): Partial<MatchResume> => {
+const kickFor = (match: Match, slot: Slot, now: number): Partial<MatchResume> => {
   const { kick, phase } = match;
   if (!kick) return {};
   const { taken } = kick;
+  // The shooter goes on with his own run-up, which ends later than the keeper's, and kicks when the result is in.
+  const runsUp = phase === 'runUp' || (phase === 'flight' && slot === kick.shooter);
   return {
     shooter: sideOfSlot(kick.shooter),
     ...activeSlotsOf(match),
@@ -128,10 +130,10 @@ const kickFor = (match: Match, now: number): Partial<MatchResume> => {
     kickItems: kick.items,
     lastResult: kick.result,
     ...(phase === 'aim' && { shootMsLeft: Math.max(0, kick.deadline - (match.pausedAt ?? now)) }),
-    ...(phase === 'runUp' && {
+    ...(runsUp && {
       runUp: { contactClip: kick.contactClip, ...taken!.marks, sinceRunUpMs: Math.max(0, now - taken!.at) },
     }),
-    ...(phase === 'flight' && { shot: { ...shotOf(match), sinceShotMs: now - taken!.sentAt! } }),
+    ...(phase === 'flight' && !runsUp && { shot: { ...shotOf(match), sinceShotMs: now - taken!.sentAt! } }),
   };
 };
 
@@ -151,7 +153,7 @@ export const resumeFor = (match: Match, slot: Slot, now: number): MatchResume =>
     shot: null,
     lastResult: null,
     kickItems: [],
-    ...kickFor(match, now),
+    ...kickFor(match, slot, now),
     items: stockOf(match, slot),
     ...(itemCaps && { itemCaps, capsLeft: capsLeftOf(match, you) }),
     ...(isTwoAgainstTwo(match) && {

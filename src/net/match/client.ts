@@ -1,6 +1,6 @@
 import { createSignal } from '../../base/signal.ts';
 import type { MatchWelcome } from '../../rules/match/messages.ts';
-import type { MatchedSeat, MatchMode, QueueMessages } from '../../rules/match/seats.ts';
+import type { MatchedSeat, MatchMode, QueueMessages, QueueOptions } from '../../rules/match/seats.ts';
 import type { ErrorReply } from '../../rules/refusals.ts';
 import { joinErrorBody, MatchJoinError } from '../join-error.ts';
 import { serverOrigin } from '../origin.ts';
@@ -12,7 +12,7 @@ import { LinkEmitter } from './emitter.ts';
 import { createMatchLink, createReplayLink, type MatchLink } from './link.ts';
 import { pageStorage, readStoredMatch, type TextStorage } from './store.ts';
 
-export { joinErrorBody, MatchJoinError } from '../join-error.ts';
+export { joinErrorBody } from '../join-error.ts';
 export { matchLinkConfig } from './config.ts';
 
 export type QueueWish = {
@@ -103,7 +103,7 @@ export const createMatchClient = (parts: ClientParts) => {
     return made.client;
   };
 
-  const join = async (options: object) => {
+  const join = async (options: QueueOptions) => {
     const client = roomClient();
     client.setToken(await token());
     return client.joinOrCreate('queue', options);
@@ -134,7 +134,7 @@ export const createMatchClient = (parts: ClientParts) => {
 
     /** Looks for an opponent; fails with a `MatchJoinError`. */
     async queue({ stadium, mode = 'normal', aspect, pairing, league }: QueueWish): Promise<QueueHandle> {
-      const options = {
+      const options: QueueOptions = {
         stadium,
         mode,
         aspect,

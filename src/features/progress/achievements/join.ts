@@ -1,17 +1,23 @@
+import { wait } from '../../../base/wait.ts';
 import type { Hub } from '../../../net/hub.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { createAchievementBanners } from './banners.ts';
 
+const lookAgainMs = 300;
+
 /** Returns what looks for achievements that haven't been announced yet. */
 export const joinAchievements = (game: AppContext, hub: Pick<Hub, 'on'>) => {
-  const { nav, api, session } = game;
+  const { nav, api, session, router } = game;
   nav.register('achievements', () => nav.open('profile', { tab: 'achievements' }));
   const banners = createAchievementBanners({
     call: () => api.call('GET /achievements'),
     player: () => session.me?.id,
     now: session.serverNow,
-    show: async (...what) =>
-      (await import('./banner.ts')).showBanner(...what, () => nav.open('achievements')),
+    async show(...what) {
+      // A win is booked before its last kick has been shown: the banner would give it away.
+      while (router.current === 'match' && router.top?.quiet) await wait(lookAgainMs);
+      await (await import('./banner.ts')).showBanner(...what, () => nav.open('achievements'));
+    },
   });
 
   // Nothing is announced before the game has come as far as the lobby.

@@ -36,13 +36,6 @@ export class CameraWatch {
   }
 }
 
-const watch = new CameraWatch();
-
-export const cameraBehind = (camera: Camera, object: Object3D): boolean => {
-  watch.look(camera);
-  return watch.isBehind(object);
-};
-
 export const isShown = (object: Object3D | null): boolean => {
   for (let node = object; node; node = node.parent) if (!node.visible) return false;
   return object !== null;
