@@ -46,4 +46,12 @@ test('a league match moves the board', async () => {
   await openFeature(game, 'league');
   await page.locator('.bd-list .me .bd-score', { hasText: '3' }).waitFor();
   expect(await page.locator('.bd-list .bd-row').count()).toBe(20);
+
+  // His pinned row belongs to this board, and doesn't stay under one that fails to come.
+  const pinned = page.locator('.bd-pin .bd-row');
+  expect(await pinned.count()).toBe(1);
+  await page.route('**/boards/wincoin_week*', route => route.abort());
+  await tap(page.locator('.ui-rail > :nth-child(3)'));
+  await page.locator('.bd-list .tr-empty .ui-btn').waitFor();
+  expect(await pinned.count()).toBe(0);
 });

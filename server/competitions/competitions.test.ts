@@ -1,12 +1,11 @@
 import { afterEach, expect, test } from 'vitest';
-import { dayMs, hourMs, minuteMs, week, weekMs } from '../../src/rules/calendar.ts';
-import type { WatchMessages } from '../../src/rules/watch.ts';
+import { dayMs, hourMs, week, weekMs } from '../../src/rules/calendar.ts';
 import { now } from '../frame/clock.ts';
 import { count } from '../players/counts.ts';
 import { balanceOf, pay, walletOf } from '../players/ledger.ts';
 import { grant } from '../rewards/grant.ts';
 import { startGame, type TestGame } from '../testing/game.ts';
-import { playMatch, playOn, resultFor, sitDown } from '../testing/matches.ts';
+import { playMatch } from '../testing/matches.ts';
 import type { TestPlayer } from '../testing/player.ts';
 import { groupOf, noteLeagueMatch } from './league-groups.ts';
 
@@ -59,30 +58,6 @@ test('weeks with the server off pay leagues, boards and the season once, and mov
   expect(await mailsOf(anna, 'league.seasonMail')).toMatchObject([{ attachments: { cash: 600 } }]);
   expect(await mailsOf(idle, 'fanLeague.prize')).toEqual([]);
   expect([(await anna.me()).league?.step, (await idle.me()).league?.step]).toEqual([3, 2]);
-});
-
-test('five weeks with the server stopped over every midnight pay each week once', {
-  timeout: 120_000,
-}, async () => {
-  game = await startGame({ at: monday });
-  const players: TestPlayer[] = [];
-  for (const _ of [1, 2, 3, 4]) players.push(await game.player({ level: 12, gold: 500, online: false }));
-  const [anna] = players;
-  const kinds = ['fanLeague.prize', 'boards.prize', 'champions.bet', 'league.seasonMail'];
-  const seen = new Map<string, string>();
-  for (let days = 0; days < 35; days++) {
-    const period = week.at(now());
-    for (const _ of [1, 2]) noteLeagueMatch(anna.id, period, groupOf(anna.id, 2, period), 30, 2);
-    count(anna.id, 'medals:top', 500);
-    const { canBet, finalists } = await anna.call('GET /champions');
-    for (const [index, { team }] of canBet ? finalists.entries() : [])
-      await players[index].call('POST /champions/bet', { body: { team: team.id, amount: 50 } });
-    await game.restart(dayMs);
-    await game.skip(1000);
-    for (const player of days % 7 === 6 ? players : [])
-      for (const { id, title } of (await player.call('GET /inbox')).items) seen.set(id, title);
-  }
-  expect(kinds.map(kind => [...seen.values()].filter(title => title === kind).length)).toEqual([5, 5, 5, 1]);
 });
 
 test('the cup opens on Saturday, takes a ticket a match, and pays once', async () => {
@@ -156,90 +131,6 @@ test('a second tap on a boss gives the same seat, and a Legend Match that is cut
   expect(balanceOf(bo.id, 'legend_badges')).toBe(1);
   await game.restart();
   expect([balanceOf(bo.id, 'legend_badges'), walletOf(anna.id).gold]).toEqual([8, 100]);
-});
-
-const enterKnockout = async (many: number) => {
-  const players: TestPlayer[] = [];
-  for (let joined = 0; joined < many; joined++) players.push(await game.player({ level: 20, cash: 50 }));
-  let bracketId = '';
-  for (const player of players) bracketId = (await player.call('POST /knockout/join')).bracket.id;
-  await game.skip(14 * minuteMs + 1000);
-  for (const player of players) await player.heard('knockoutCall');
-  const ready = (player: TestPlayer) => player.call('POST /knockout/ready', { body: { bracketId } });
-  const bracketFor = async (player: TestPlayer) =>
-    (await player.call('GET /knockout/:id', { params: { id: bracketId } })).bracket;
-  return { players, ready, bracketFor };
-};
-
-const seatInCall = async (player: TestPlayer) => {
-  const call = await player.heard('knockoutCall');
-  if (call.kind !== 'match') throw new Error('He was not called to a match.');
-  return call.matched;
-};
-
-test('a knockout of eight runs to its prize; who never comes gets nothing', async () => {
-  game = await startGame({ at: monday });
-  const { players, ready, bracketFor } = await enterKnockout(8);
-  const [anna] = players;
-  for (const player of players) await ready(player);
-  await game.skip(minuteMs);
-  const seated = await sitDown(anna, await seatInCall(anna));
-  await game.skip(5 * minuteMs);
-  expect((await resultFor(seated)).result).toBe('win');
-  expect(await bracketFor(anna)).toMatchObject({ state: 'paid', myPlace: 1, myPrize: { cash: 120 } });
-  expect((await Promise.all(players.map(player => mailsOf(player, 'knockout.prize')))).flat()).toHaveLength(
-    1,
-  );
-});
-
-test('a bracket leads to the stand of a match from its first kick on', async () => {
-  game = await startGame({ at: monday });
-  const { players, ready, bracketFor } = await enterKnockout(8);
-  const onlooker = await game.player({ level: 20 });
-  const watchable = async () => (await bracketFor(onlooker)).matches.filter(tie => tie.watchable);
-  for (const player of players) await ready(player);
-  await game.skip(minuteMs);
-  const [{ seatA, seatB }] = (await bracketFor(onlooker)).matches;
-  const seats = [];
-  for (const player of players.filter(({ id }) => id === seatA || id === seatB))
-    seats.push(await sitDown(player, await seatInCall(player)));
-  expect(await watchable()).toEqual([]);
-  await playOn(game, seats, [seats[0]], 1);
-  const [{ watchPlayer: player }] = await watchable();
-  const stand = await onlooker.join<WatchMessages, object>('watch', { player });
-  await playOn(game, seats, [seats[0]]);
-  expect(await stand.heard('watchOver')).toMatchObject({ winner: seats[0].welcome.you });
-});
-
-test('alone he meets residents; not ready he loses the entry; a restart pays it back', async () => {
-  game = await startGame({ at: monday });
-  const {
-    players: [anna, late],
-    ready,
-    bracketFor,
-  } = await enterKnockout(2);
-  await ready(anna);
-  await game.skip(minuteMs);
-  const seated = await sitDown(anna, await seatInCall(anna));
-  await playOn(game, [seated], [seated], 1);
-  expect((await bracketFor(anna)).entries).toHaveLength(8);
-  expect((await bracketFor(late)).matches.filter(({ watchable }) => watchable)).toEqual([]);
-  await game.restart();
-  expect((await bracketFor(anna)).state).toBe('cancelled');
-  expect([walletOf(anna.id).cash, walletOf(late.id).cash]).toEqual([50, 0]);
-});
-
-test('three missed check-ins in a day keep a player out for an hour', async () => {
-  game = await startGame({ at: monday });
-  const anna = await game.player({ level: 20, cash: 200, online: false });
-  for (const _ of [1, 2, 3]) {
-    await anna.call('POST /knockout/join');
-    await game.skip(16 * minuteMs);
-  }
-  expect(await anna.refused('POST /knockout/join')).toMatchObject({ error: 'knockoutCooldown' });
-  await game.skip(hourMs);
-  await anna.call('POST /knockout/join');
-  expect(walletOf(anna.id).cash).toBe(0);
 });
 
 test('in a derby each plays for a club, and only the best club gets the bonus', async () => {

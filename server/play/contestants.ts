@@ -12,6 +12,12 @@ import { fansOf, streakOf, winRateOf } from './standing.ts';
 /** Whichever resident a player picks, none plays more than so many levels below him. */
 const mostLevelsBelow = 3;
 
+/**
+ * The robot level at which a resident of this level plays against a player. A robot gains skill with each level much
+ * faster than a person does: on this curve an ordinary player wins about 55 % all the way.
+ */
+export const robotLevelFor = (level: number) => Math.round(13 + 3 * Math.sqrt(level));
+
 /** What a resident has in his pockets, from which level on. */
 const residentItems: [level: number, stock: Stock][] = [
   [5, { tomato: 1, fakeball: 1 }],
@@ -56,7 +62,7 @@ export const contestantOf = (entrant: Entrant, slot: Slot, ground: Ground, rival
   return {
     ...bare,
     seat,
-    robotLevel: Math.max(person.level, (player?.level ?? 0) - mostLevelsBelow),
+    robotLevel: player ? robotLevelFor(Math.max(person.level, player.level - mostLevelsBelow)) : person.level,
     stats: statsOf(player ?? person),
     stock: Object.assign(
       {},

@@ -45,9 +45,29 @@ export const seatAll = async (game: TestGame, players: TestPlayer[], options?: P
   );
 };
 
+/** Does what the players of one match have to do next. Where they can only wait, it says until when. */
+const takeTurn = async (live: LiveMatch, seats: Seated[], scorers: Seated[]) => {
+  const { phase, kick } = live.state;
+  const here = seats.filter(seat => seat.live === live && placeOf(live.state, seat.slot).link === 'here');
+  const shooter = here.find(({ slot }) => slot === kick?.shooter);
+  if (phase === 'aim' && shooter) {
+    if (now() < kick!.opensAt) return kick!.opensAt;
+    shooter.send('shotInput', scorers.includes(shooter) ? goalSwipe : wideSwipe);
+    await heardBy(live, match => match.phase !== 'aim');
+    return null;
+  }
+  if (phase !== 'show' || here.every(({ slot }) => kick!.done.includes(slot))) return dueAt(live.state)!;
+  for (const { send } of here) send('done', { kick: kick!.number });
+  await heardBy(
+    live,
+    match => match.phase !== 'show' || here.every(({ slot }) => match.kick!.done.includes(slot)),
+  );
+  return null;
+};
+
 /**
  * Plays on through the players' own connections until so many kicks are taken, or to the end. Those in `scorers` score
- * against a keeper who stands and the others shoot wide; nobody dives.
+ * against a keeper who stands and the others shoot wide; nobody dives. The seats may be those of several matches.
  */
 export const playOn = async (
   game: TestGame,
@@ -55,25 +75,12 @@ export const playOn = async (
   scorers: Seated[],
   kicks = Number.POSITIVE_INFINITY,
 ) => {
-  const { live } = seats[0];
-  while (live.state.phase !== 'closed') {
-    const { phase, kick, shootout } = live.state;
-    if (phase === 'aim' && shootout.kicks.length >= kicks) return;
-    const here = seats.filter(({ slot }) => placeOf(live.state, slot).link === 'here');
-    const shooter = here.find(({ slot }) => slot === kick?.shooter);
-    if (phase === 'aim' && shooter) {
-      await game.skip(Math.max(0, kick!.opensAt - now()));
-      shooter.send('shotInput', scorers.includes(shooter) ? goalSwipe : wideSwipe);
-      await heardBy(live, match => match.phase !== 'aim');
-    } else if (phase === 'show' && here.some(({ slot }) => !kick!.done.includes(slot))) {
-      for (const { send } of here) send('done', { kick: kick!.number });
-      await heardBy(
-        live,
-        match => match.phase !== 'show' || here.every(({ slot }) => match.kick!.done.includes(slot)),
-      );
-    } else {
-      await game.skip(Math.max(1, dueAt(live.state)! - now()));
-    }
+  const goesOn = ({ state: { phase, shootout } }: LiveMatch) =>
+    phase !== 'closed' && (phase !== 'aim' || shootout.kicks.length < kicks);
+  const matches = [...new Set(seats.map(({ live }) => live))];
+  while (matches.some(goesOn)) {
+    const waits = await Promise.all(matches.filter(goesOn).map(live => takeTurn(live, seats, scorers)));
+    if (waits.every(moment => moment !== null)) await game.skip(Math.max(1, Math.min(...waits) - now()));
   }
 };
 

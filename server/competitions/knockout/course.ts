@@ -10,7 +10,7 @@ import { now } from '../../frame/clock.ts';
 import { afterCommit } from '../../frame/database.ts';
 import { happened } from '../../frame/happenings.ts';
 import { bookMatch } from '../../play/booking.ts';
-import { seatOf } from '../../play/contestants.ts';
+import { robotLevelFor, seatOf } from '../../play/contestants.ts';
 import { isInMatch } from '../../play/history.ts';
 import { type LiveMatch, liveMatches } from '../../play/live-match.ts';
 import type { Entrant, MatchReport, Mode } from '../../play/mode.ts';
@@ -154,7 +154,10 @@ const call = (bracket: Bracket, tie: Tie) => {
   const { round } = tie;
   const entrantOf = (who: string): Entrant =>
     isResident(who)
-      ? { seat: seatOf(who, stadium), robotLevel: refOf(who).level + (round - 1) * levelsMoreEachRound }
+      ? {
+          seat: seatOf(who, stadium),
+          robotLevel: robotLevelFor(refOf(who).level) + (round - 1) * levelsMoreEachRound,
+        }
       : who;
   const [home, away] = seatsOf(tie).map(seat => [entrantOf(seat)]);
   const booking = bookMatch({

@@ -4,6 +4,7 @@ import { betLimits } from '../../rules/bets.ts';
 import type { KnockoutCall, KnockoutMatch } from '../../rules/knockout.ts';
 import { wirePostMatch } from './after-match.ts';
 import { optionCapacity, parseStake, stepOdds, topStake } from './bets/rules.ts';
+import { kickoffWords } from './bets/words.ts';
 import { capBars, prizeEligibility } from './boards/league-rules.ts';
 import { clampBetAmount, steppedBet } from './champions/rules.ts';
 import { createKnockoutCalls } from './knockout/calls.ts';
@@ -39,6 +40,14 @@ it('keeps stakes and odds within what may be bet', () => {
   expect([stepOdds(9.9, 1, betLimits), stepOdds(1.1, -1, betLimits)]).toEqual([10, 1.1]);
   const book = { house: false, canTake: [0, 100], stakes: [0, 300] };
   expect([0, 1].map(option => optionCapacity(book, option, 10)?.tone)).toEqual(['full', 'warn']);
+});
+
+it('names the day of a kick-off by the server’s clock, whatever the phone’s says', () => {
+  const at = (date: number, hour: number) => new Date(2020, 0, date, hour).getTime();
+  expect([at(6, 21), at(7, 12)].map(kickoff => kickoffWords(kickoff, at(6, 20)))).toEqual([
+    expect.stringMatching(/today.*21:00/i),
+    expect.stringMatching(/tomorrow.*12:00/i),
+  ]);
 });
 
 it('mirrors the right half of a bracket', () => {

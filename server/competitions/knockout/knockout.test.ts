@@ -1,0 +1,165 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { hourMs, minuteMs } from '../../../src/rules/calendar.ts';
+import type { WatchMessages } from '../../../src/rules/watch.ts';
+import { now } from '../../frame/clock.ts';
+import { openHolds, walletOf } from '../../players/ledger.ts';
+import { trophiesOf } from '../../rewards/trophies.ts';
+import { startGame, type TestGame } from '../../testing/game.ts';
+import { playOn, resultFor, type Seated, sitDown } from '../../testing/matches.ts';
+import type { TestPlayer } from '../../testing/player.ts';
+
+const monday = Date.UTC(2027, 0, 4, 9);
+let game: TestGame;
+afterEach(() => game.close());
+
+const prizesOf = async (player: TestPlayer) =>
+  (await player.call('GET /inbox')).items.filter(({ title }) => title === 'knockout.prize');
+
+const enterKnockout = async (many: number) => {
+  const players: TestPlayer[] = [];
+  for (let joined = 0; joined < many; joined++) players.push(await game.player({ level: 20, cash: 50 }));
+  let bracketId = '';
+  for (const player of players) bracketId = (await player.call('POST /knockout/join')).bracket.id;
+  await game.skip(14 * minuteMs + 1000);
+  for (const player of players) await player.heard('knockoutCall');
+  const ready = (player: TestPlayer) => player.call('POST /knockout/ready', { body: { bracketId } });
+  const bracketFor = async (player: TestPlayer) =>
+    (await player.call('GET /knockout/:id', { params: { id: bracketId } })).bracket;
+  return { players, ready, bracketFor };
+};
+
+const seatInCall = async (player: TestPlayer) => {
+  const call = await player.heard('knockoutCall');
+  if (call.kind !== 'match') throw new Error('He was not called to a match.');
+  return call.matched;
+};
+
+test('a knockout of eight runs to its prize; who never comes gets nothing', async () => {
+  game = await startGame({ at: monday });
+  const { players, ready, bracketFor } = await enterKnockout(8);
+  const [anna] = players;
+  for (const player of players) await ready(player);
+  await game.skip(minuteMs);
+  const seated = await sitDown(anna, await seatInCall(anna));
+  await game.skip(5 * minuteMs);
+  expect((await resultFor(seated)).result).toBe('win');
+  expect(await bracketFor(anna)).toMatchObject({ state: 'paid', myPlace: 1, myPrize: { cash: 120 } });
+  expect((await Promise.all(players.map(prizesOf))).flat()).toHaveLength(1);
+});
+
+test('a bracket leads to the stand of a match from its first kick on', async () => {
+  game = await startGame({ at: monday });
+  const { players, ready, bracketFor } = await enterKnockout(8);
+  const onlooker = await game.player({ level: 20 });
+  const watchable = async () => (await bracketFor(onlooker)).matches.filter(tie => tie.watchable);
+  for (const player of players) await ready(player);
+  await game.skip(minuteMs);
+  const [{ seatA, seatB }] = (await bracketFor(onlooker)).matches;
+  const seats = [];
+  for (const player of players.filter(({ id }) => id === seatA || id === seatB))
+    seats.push(await sitDown(player, await seatInCall(player)));
+  expect(await watchable()).toEqual([]);
+  await playOn(game, seats, [seats[0]], 1);
+  const [{ watchPlayer: player }] = await watchable();
+  const stand = await onlooker.join<WatchMessages, object>('watch', { player });
+  await playOn(game, seats, [seats[0]]);
+  expect(await stand.heard('watchOver')).toMatchObject({ winner: seats[0].welcome.you });
+});
+
+test('alone he meets residents; not ready he loses the entry; a restart pays it back', async () => {
+  game = await startGame({ at: monday });
+  const {
+    players: [anna, late],
+    ready,
+    bracketFor,
+  } = await enterKnockout(2);
+  await ready(anna);
+  await game.skip(minuteMs);
+  const seated = await sitDown(anna, await seatInCall(anna));
+  await playOn(game, [seated], [seated], 1);
+  expect((await bracketFor(anna)).entries).toHaveLength(8);
+  expect((await bracketFor(late)).matches.filter(({ watchable }) => watchable)).toEqual([]);
+  await game.restart();
+  expect((await bracketFor(anna)).state).toBe('cancelled');
+  expect([walletOf(anna.id).cash, walletOf(late.id).cash]).toEqual([50, 0]);
+});
+
+test('three missed check-ins in a day keep a player out for an hour', async () => {
+  game = await startGame({ at: monday });
+  const anna = await game.player({ level: 20, cash: 200, online: false });
+  for (const _ of [1, 2, 3]) {
+    await anna.call('POST /knockout/join');
+    await game.skip(16 * minuteMs);
+  }
+  expect(await anna.refused('POST /knockout/join')).toMatchObject({ error: 'knockoutCooldown' });
+  await game.skip(hourMs);
+  await anna.call('POST /knockout/join');
+  expect(walletOf(anna.id).cash).toBe(0);
+});
+
+const walkOut = async ({ leave, live }: Seated) => {
+  leave();
+  await vi.waitFor(() => expect(live.state.ending?.reason).toBe('quit'));
+};
+
+test('of eight who play, whoever leaves a match is out without a prize, and the others get theirs once', async () => {
+  game = await startGame({ at: monday });
+  const { players, ready, bracketFor } = await enterKnockout(8);
+  for (const player of players) await ready(player);
+  const leavers: TestPlayer[] = [];
+  let stillIn = players;
+  for (const round of [1, 2, 3]) {
+    await game.skip((await bracketFor(stillIn[0])).nextAt! - now());
+    const seats = await Promise.all(
+      stillIn.map(async player => ({ player, ...(await sitDown(player, await seatInCall(player))) })),
+    );
+    const ties = [...Map.groupBy(seats, ({ live }) => live).values()];
+    const scorers = ties.map(([first]) => first);
+    await playOn(game, seats, scorers, 2);
+    if (round < 3) {
+      // He is in the lead.
+      await walkOut(scorers[0]);
+      leavers.push(scorers[0].player);
+      scorers[0] = ties[0][1];
+    }
+    await playOn(game, seats, scorers);
+    stillIn = scorers.map(({ player }) => player);
+  }
+  await game.restart();
+
+  const outcomeOf = async (player: TestPlayer) => {
+    const { myState, myPlace } = await bracketFor(player);
+    const cash = (await prizesOf(player)).map(({ attachments }) => attachments.cash);
+    return [myPlace, myState, cash, trophiesOf(player.id).length];
+  };
+  expect(await Promise.all(leavers.map(outcomeOf))).toEqual(Array(2).fill([null, 'walkover', [], 0]));
+  const stayers = players.filter(player => !leavers.includes(player));
+  expect((await Promise.all(stayers.map(outcomeOf))).sort()).toEqual([
+    [1, 'in', [120], 1],
+    [2, 'out', [50], 1],
+    [3, 'out', [15], 1],
+    ...Array(3).fill([5, 'out', [], 0]),
+  ]);
+  expect([players.map(({ id }) => walletOf(id).cash), openHolds('knockout')]).toEqual([Array(8).fill(0), []]);
+});
+
+test('when the only player leaves, the residents play it out, and he is free to play on', async () => {
+  game = await startGame({ at: monday });
+  const {
+    players: [anna],
+    ready,
+    bracketFor,
+  } = await enterKnockout(1);
+  await ready(anna);
+  await game.skip(minuteMs);
+  const seated = await sitDown(anna, await seatInCall(anna));
+  await playOn(game, [seated], [seated], 1);
+  await walkOut(seated);
+  expect(await anna.call('POST /knockout/leave')).toMatchObject({ refundedCash: 0 });
+  await anna.call('POST /boss/challenge');
+  await game.skip(2 * minuteMs);
+  const { state, championName, matches } = await bracketFor(anna);
+  expect([state, typeof championName]).toEqual(['paid', 'string']);
+  expect(matches.filter(({ endReason }) => endReason)).toMatchObject([{ round: 1, endReason: 'quit' }]);
+  expect([await prizesOf(anna), walletOf(anna.id).cash, openHolds('knockout')]).toEqual([[], 0, []]);
+});

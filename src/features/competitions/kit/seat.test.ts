@@ -1,0 +1,17 @@
+import { expect, it } from 'vitest';
+import { ApiError } from '../../../net/api.ts';
+import type { MatchedSeat } from '../../../rules/match/seats.ts';
+import { askForSeat } from './seat.ts';
+
+it('asks for a seat with the same id until the server has answered, be it with a refusal', async () => {
+  const lost = () => Promise.reject(new TypeError('The line is gone.'));
+  const refused = () => Promise.reject(new ApiError(400, { error: 'inMatch' }));
+  const seated = async () => ({}) as MatchedSeat;
+  const ids: string[] = [];
+  for (const answer of [lost, lost, refused, lost, seated, seated])
+    await askForSeat('boss', id => {
+      ids.push(id);
+      return answer();
+    });
+  expect(ids.map(id => ids.indexOf(id))).toEqual([0, 0, 0, 3, 3, 5]);
+});
