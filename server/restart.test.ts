@@ -54,6 +54,7 @@ test('a server killed amid requests that pay and grant does each of them once', 
   }
   const requests = tokens.flatMap((token, index) => [
     { line: 'POST /me/profile', token, body: { nation: 'fr', requestId: newRequestId() } },
+    { line: 'POST /shop/buy', token, body: { item: 'tomato', bunch: 10, requestId: newRequestId() } },
     {
       line: 'POST /account/start',
       body: { name: `Player ${index}`, nation: 'it', body: 'boy', requestId: newRequestId() },
@@ -88,6 +89,7 @@ test('a server killed amid requests that pay and grant does each of them once', 
   expect(third).toEqual(second);
   for (const [index, reply] of first.entries()) if (reply) expect(second[index]).toEqual(reply);
   for (const token of tokens) {
-    expect((await call('GET /me', { token })).body).toMatchObject({ nation: 'fr', wallet: { gold: 150 } });
+    expect((await call('GET /me', { token })).body).toMatchObject({ nation: 'fr', wallet: { gold: 132 } });
+    expect((await call('GET /locker', { token })).body.items).toEqual([{ item: 'tomato', count: 10 }]);
   }
-}, 30_000);
+}, 60_000);

@@ -3,6 +3,7 @@
 //   npm run look -- title kit               only these
 //   npm run look -- clip st_shoot_00        a place with a word of its own
 //   npm run look -- title --phone --persian
+//   npm run look -- title --small           the smallest phone
 import { mkdirSync, readdirSync } from 'node:fs';
 import { openStudio, type Place } from './look/studio.ts';
 
@@ -22,7 +23,11 @@ for (const word of words.filter(word => !word.startsWith('--'))) {
 if (!wanted.length) wanted.push(...known.map(name => ({ name, about: [] })));
 
 mkdirSync('looks', { recursive: true });
-const studio = openStudio({ phone: words.includes('--phone'), persian: words.includes('--persian') });
+const studio = openStudio({
+  phone: words.includes('--phone'),
+  small: words.includes('--small'),
+  persian: words.includes('--persian'),
+});
 try {
   for (const { name, about } of wanted) {
     const place: Place = (await import(`./look/places/${name}.ts`)).default;

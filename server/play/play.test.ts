@@ -95,6 +95,26 @@ describe('a match between two players', () => {
     expect((await playMatch(game, [anna, ben]))[0]).toMatchObject({ gold: 18, xp: 100 });
   }, 20_000);
 
+  it('is played in a shirt that was just bought, whose stats count in goal and on the spot', async () => {
+    const cleo = await game.player({ gold: 100, cash: 125 });
+    await cleo.call('POST /shop/buy', { body: { item: 'kit-117' } });
+    const { id: copy } = (await cleo.call('GET /locker')).copies.find(({ item }) => item === 'kit-117')!;
+    const { stats } = await cleo.call('POST /locker/wear', { body: { slot: 'shirt', copy } });
+    const seats = await seatAll(game, [cleo, ben]);
+    expect(seats[1].welcome.opponent.outfit).toContain('kit-117');
+    expect((await ben.call('GET /profile/:id', { params: { id: cleo.id } })).worn).toContainEqual(
+      expect.objectContaining({ slot: 'shirt', item: 'kit-117' }),
+    );
+
+    await playOn(game, seats, seats, 2);
+    const kicks = [await seats[0].heard('roundResult'), await seats[0].heard('roundResult')];
+    const [hers, his] = kicks[0].shooter === seats[0].welcome.you ? kicks : kicks.toReversed();
+    expect(his.replay!.keeperDefence).toBe(stats.total.defence);
+    expect(hers.replay!.keeperDefence).toBeLessThan(stats.total.defence);
+    // Both have swiped alike.
+    expect(hers.replay!.shot.speed).toBeGreaterThan(his.replay!.shot.speed);
+  });
+
   it('takes a used item from the locker, once', async () => {
     addStock(anna.id, 'tomato', 2);
     const seats = await seatAll(game, [anna, ben]);

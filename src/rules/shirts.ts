@@ -4,6 +4,7 @@ import type { LockerCopy } from './locker.ts';
 import { longestShirtText } from './look.ts';
 import type { Currency, Wallet } from './money.ts';
 import type { ShirtMark, Stats } from './people.ts';
+import type { ShownPrice } from './shop.ts';
 
 /** Basis points: a jersey with so many is ready for its next tier. */
 export const fullMastery = 10_000;
@@ -71,5 +72,8 @@ export type ShirtCalls = {
     answer: { copy: LockerCopy };
   };
   /** An empty text takes it off. */
-  'POST /locker/shirt-text': { body: { copy: string; text: string; colour: number }; answer: Paid };
+  'POST /locker/shirt-text': {
+    body: { copy: string; text: string; colour: number } & ShownPrice;
+    answer: Paid;
+  };
 };

@@ -103,11 +103,17 @@ export type ShopList = {
 
 type Paid = { wallet: Wallet };
 
+/** The amount on the button, where that can change with time: the server takes no other. */
+export type ShownPrice = { shown?: number };
+
 export type ShopCalls = {
   'GET /shop': { query: ShopQuery; answer: ShopList };
-  'POST /shop/buy': { body: { item: string; bunch?: number }; answer: Paid & { stock?: { count: number } } };
+  'POST /shop/buy': {
+    body: { item: string; bunch?: number } & ShownPrice;
+    answer: Paid & { stock?: { count: number } };
+  };
   'POST /shop/renew': { body: { copy: string; days: number; tier?: UpgradeTier }; answer: Paid };
-  'POST /shop/kits/buy': { body: { kit: string }; answer: Paid };
+  'POST /shop/kits/buy': { body: { kit: string } & ShownPrice; answer: Paid };
   'POST /locker/wear-kit': { body: { kit: string } };
   'POST /locker/skin': { body: { skin: number }; answer: Paid & { skins: SkinTone[] } };
   'POST /locker/booster': { answer: Paid & { booster: BoosterOffer } };

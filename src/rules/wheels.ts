@@ -15,6 +15,9 @@ export const spinPrices: Record<Wheel, Price> = {
   lucky: luckyBoxPrice,
 };
 
+/** The Lucky Box too. */
+export const wheelsOpenAtLevel = 3;
+
 export const chanceConfig = {
   lightRounds: 3,
   lightFastMs: 55,

@@ -10,6 +10,13 @@ import { buildPage } from '../build.ts';
 /** A page may have to wait until its stadium is made. */
 const patienceMs = 180_000;
 
+/** By what their pictures' names end in. */
+const screens = {
+  '': { width: 1180, height: 664 },
+  '-phone': { width: 844, height: 390 },
+  '-small': { width: 640, height: 320 },
+};
+
 export type Studio = {
   language: 'en' | 'fa';
   size: { width: number; height: number };
@@ -29,8 +36,13 @@ export type Studio = {
  */
 export type Place = (studio: Studio, about: string[]) => Promise<void>;
 
-export const openStudio = ({ phone, persian }: { phone: boolean; persian: boolean }): Studio => {
-  const size = phone ? { width: 844, height: 390 } : { width: 1180, height: 664 };
+export const openStudio = ({
+  phone,
+  small,
+  persian,
+}: Record<'phone' | 'small' | 'persian', boolean>): Studio => {
+  const screen = small ? '-small' : phone ? '-phone' : '';
+  const size = screens[screen];
   let arena: Arena | undefined;
   let server: ViteDevServer | undefined;
   let browser: Browser | undefined;
@@ -71,7 +83,7 @@ export const openStudio = ({ phone, persian }: { phone: boolean; persian: boolea
       return page;
     },
     save: async (page, name, fullPage = false) => {
-      const file = `looks/${name}${phone ? '-phone' : ''}${persian ? '-persian' : ''}.png`;
+      const file = `looks/${name}${screen}${persian ? '-persian' : ''}.png`;
       await page.screenshot({ path: file, fullPage });
       console.log(file);
     },

@@ -1,13 +1,13 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { dayMs } from '../../../src/rules/calendar.ts';
-import { rarities } from '../../../src/rules/items/catalogue.ts';
+import { type Rarity, rarities } from '../../../src/rules/items/catalogue.ts';
 import { grant } from '../../rewards/grant.ts';
 import { startGame, type TestGame } from '../../testing/game.ts';
 import { personOf } from '../person.ts';
 import { collectForWin } from './collection.ts';
 import { designOf, designs } from './designs.ts';
 import { makeFind, uniquesLeft } from './finds.ts';
-import { drawTier, droughtAfter, odds } from './odds.ts';
+import { drawTier, droughtAfter } from './odds.ts';
 
 let game: TestGame;
 beforeAll(async () => {
@@ -22,25 +22,30 @@ const refusal = (call: Promise<unknown>) =>
     error => error.body?.error,
   );
 
-test('boxes draw by the odds that are shown', () => {
-  const drawn = Array.from({ length: boxes }, () => drawTier('purple', { epic: 0, legendary: 0 }));
-  for (const tier of rarities) {
-    const percent = (100 * drawn.filter(one => one === tier).length) / boxes;
-    expect(Math.abs(percent - odds.tiers[tier]), tier).toBeLessThan(
-      0.07 * Math.sqrt(odds.tiers[tier]) + 0.05,
-    );
-  }
-});
+/** Within four standard deviations. */
+const expectShare = (drawn: Rarity[], tier: Rarity, percent: number) => {
+  const [share, chance] = [drawn.filter(one => one === tier).length / drawn.length, percent / 100];
+  expect(Math.abs(share - chance), tier).toBeLessThan(4 * Math.sqrt((chance * (1 - chance)) / drawn.length));
+};
 
-test('nobody waits longer than the pity says', () => {
+test('box after box is drawn by the odds that are shown, unless the pity is due; nobody waits longer than it says', async () => {
+  const { tiers, pity, kinds } = await (await game.player()).call('GET /odds/collection');
+  const byChance: Rarity[] = [];
   let drought = { epic: 0, legendary: 0 };
   const longest = { ...drought };
   for (let box = 0; box < boxes; box++) {
-    drought = droughtAfter(drought, drawTier('purple', drought));
+    const drawn = drawTier('purple', drought);
+    if (drought.epic + 1 < pity.epic && drought.legendary + 1 < pity.legendary) byChance.push(drawn);
+    drought = droughtAfter(drought, drawn);
     for (const tier of ['epic', 'legendary'] as const)
       longest[tier] = Math.max(longest[tier], drought[tier] + 1);
   }
-  expect(longest).toEqual(odds.pity);
+  for (const tier of rarities) expectShare(byChance, tier, tiers[tier]);
+  expect(longest).toEqual(pity);
+
+  const yellow = Array.from({ length: boxes }, () => drawTier('yellow', drought));
+  expectShare(yellow, 'mythic', kinds.yellowMythic);
+  expectShare(yellow, 'legendary', 100 - kinds.yellowMythic);
 });
 
 test('a box needs a key, opens once, and only for its owner', async () => {
@@ -80,6 +85,10 @@ test('what is worn, or one of one, is never broken or traded', async () => {
   expect(await refusal(trade())).toBe('copyWorn');
   expect((await cleo.call('GET /collection')).copies).toHaveLength(11);
   await wear(null);
+  const balls = (await cleo.call('GET /collection')).copies.filter(({ item }) => item === 'ball-080');
+  expect(balls.filter(({ active }) => active)).toMatchObject([
+    { quality: Math.max(...balls.map(({ quality }) => quality)) },
+  ]);
   const rare = (await trade()).copy;
   expect(await cleo.call('POST /collection/break', { body: { copy: rare.id } })).toEqual({
     gained: 2,

@@ -36,14 +36,16 @@ const oneOfOnes = () => ({
 
 const collectionOf = (player: string): CollectionRecord => {
   const finds = findsOf(player);
-  const byItem = Map.groupBy(finds, ({ item }) => item);
+  const bestFirst = finds.toSorted((a, b) => Number(!a.wornAs) - Number(!b.wornAs) || b.quality - a.quality);
+  const byItem = Map.groupBy(bestFirst, ({ item }) => item);
   return {
     items: designs.map(({ variants: _, ...design }) => ({
       ...design,
       secret: design.unique && !byItem.has(design.item),
       owned: byItem.get(design.item)?.length ?? 0,
     })),
-    copies: finds.map(shownFind),
+    // The active copy stands for its item, and is the last that a trade-up is filled with.
+    copies: finds.map(find => ({ ...shownFind(find), active: byItem.get(find.item)![0] === find })),
     boxes: boxesOf(player).map(({ id, colour, source }) => {
       const [what = '', ref = ''] = source.split(':');
       return { id: String(id), kind: colour, series, source: what, ref };

@@ -1,4 +1,5 @@
-// The luck of a box. What is drawn here is what `GET /odds/collection` shows.
+// The luck of a box, as `GET /odds/collection` shows it. The tiers are the odds of any one box; the pity, which is shown
+// beside them, only ever improves on them.
 import type { CollectionOdds } from '../../../src/rules/collection.ts';
 import { type Rarity, rarities } from '../../../src/rules/items/catalogue.ts';
 import type { BoxColour } from '../../../src/rules/rewards.ts';

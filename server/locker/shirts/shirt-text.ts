@@ -6,10 +6,11 @@ import { shirtTextTerms } from '../../../src/rules/shirts.ts';
 import { holdsForbiddenWord } from '../../../src/rules/words.ts';
 import { now } from '../../frame/clock.ts';
 import type { Family } from '../../frame/family.ts';
-import { read, text, whole } from '../../frame/fields.ts';
+import { optional, read, text, whole } from '../../frame/fields.ts';
 import { refuse } from '../../frame/refusals.ts';
 import { charge, walletOf } from '../../players/ledger.ts';
 import { changeCopy, copyOf } from '../copies.ts';
+import { mustBeAsShown } from '../shop/customer.ts';
 import { slotOf } from '../things.ts';
 
 /** After a paid text there is time to mend a slip. */
@@ -24,6 +25,7 @@ export const shirtText: Family = {
         copy: whole(),
         text: text({ min: 0 }),
         colour: whole(0, shirtTextColours.length - 1),
+        shown: optional(whole()),
       });
       const copy = copyOf(player.id, asked.copy);
       const words = asked.text.trim();
@@ -37,6 +39,7 @@ export const shirtText: Family = {
       const { currency, price, deletePrice } = shirtTextTerms;
       const free = now() < copy.textFreeUntil;
       const amount = free ? 0 : words ? price : deletePrice;
+      mustBeAsShown({ amount }, asked.shown);
       const textFreeUntil = words && !free ? now() + freeForMs : copy.textFreeUntil;
       changeCopy(player.id, { ...copy, text: words, textColour: asked.colour, textFreeUntil });
       return { wallet: charge(player.id, moneyOf({ currency, amount }), 'shirtText') };

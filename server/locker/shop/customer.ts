@@ -33,6 +33,11 @@ export const refuseLocked = (lock: ItemLock | null) => {
   refuse(error, facts);
 };
 
+/** A sale may have ended, or a part of a set run out, since his list was drawn. */
+export const mustBeAsShown = ({ amount }: Pick<Price, 'amount'>, shown = amount) => {
+  if (shown !== amount) refuse('priceChanged');
+};
+
 /** Takes the price of goods, and returns the wallet. */
 export const payAtTill = (player: string, price: Price, why = 'shop') => {
   const wallet = charge(player, moneyOf(price), why);

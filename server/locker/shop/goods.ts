@@ -2,10 +2,12 @@
 import { type MatchItemId, matchItemIds, matchItems } from '../../../src/rules/items/match-items.ts';
 import { bagIds, type CountEntry } from '../../../src/rules/locker.ts';
 import type { Price } from '../../../src/rules/money.ts';
-import { cash, gold, luckyBoxPrice, type ShopItem } from '../../../src/rules/shop.ts';
+import { cash, gold, type ItemLock, luckyBoxPrice, type ShopItem } from '../../../src/rules/shop.ts';
+import { wheelsOpenAtLevel } from '../../../src/rules/wheels.ts';
 import { refuse } from '../../frame/refusals.ts';
+import type { Player } from '../../players/players.ts';
 import { addStock, countInStock } from '../stock.ts';
-import { payAtTill } from './customer.ts';
+import { payAtTill, refuseLocked } from './customer.ts';
 
 const mostOfAKind = 99;
 
@@ -31,6 +33,12 @@ const bagNames: Record<(typeof bagIds)[number], string> = {
   shard_legend: 'Legend Shard',
   token_legend: 'Legend Token',
   number_ticket: 'No. Ticket',
+};
+
+const bagTerms: { [_ in (typeof bagIds)[number]]?: Partial<ShopItem> } = {
+  armband: { folder: 'others' },
+  // Nobody is sold a box that he may not open yet.
+  luckybag: { minLevel: wheelsOpenAtLevel },
 };
 
 const bunchSizes = [
@@ -87,7 +95,7 @@ const bagGood = (id: (typeof bagIds)[number]): Good => ({
   name: bagNames[id],
   kind: 'bag',
   offers: new Map(id === 'luckybag' ? [[1, { price: luckyBoxPrice, holds: [{ item: id, count: 1 }] }]] : []),
-  more: id === 'armband' ? { folder: 'others' } : {},
+  more: bagTerms[id],
 });
 
 const goods = [
@@ -98,7 +106,14 @@ const goods = [
 
 export const isGood = (item: string) => goods.some(({ id }) => id === item);
 
-export const shownGoods = (player: string): ShopItem[] =>
+const lockOfGood = ({ offers, more }: Pick<Good, 'offers' | 'more'>, level: number): ItemLock | null => {
+  if (offers.size === 0) return { error: 'itemLocked', reason: 'winOnly' };
+  return more?.minLevel && level < more.minLevel ? { error: 'level', level: more.minLevel } : null;
+};
+
+type Buyer = Pick<Player, 'id' | 'level'>;
+
+export const shownGoods = ({ id: player, level }: Buyer): ShopItem[] =>
   goods.map(({ id, name, kind, offers, more }) => ({
     ...{
       id,
@@ -114,13 +129,13 @@ export const shownGoods = (player: string): ShopItem[] =>
     },
     price: offers.get(1)?.price ?? null,
     owned: countInStock(player, id),
-    locked: offers.size > 0 ? null : { error: 'itemLocked', reason: 'winOnly' },
+    locked: lockOfGood({ offers, more }, level),
     ...more,
   }));
 
-export const buyGood = (player: string, item: string, bunch: number) => {
-  const { offers, kind } = goods.find(({ id }) => id === item)!;
-  if (offers.size === 0) refuse('itemLocked', { reason: 'winOnly' });
+export const buyGood = ({ id: player, level }: Buyer, item: string, bunch: number) => {
+  const { offers, kind, more } = goods.find(({ id }) => id === item)!;
+  refuseLocked(lockOfGood({ offers, more }, level));
   const { price, holds } = offers.get(bunch) ?? refuse('badRequest', { field: 'bunch' });
   for (const { item, count } of holds) {
     if (kind === 'powerup' && countInStock(player, item) + count > mostOfAKind)

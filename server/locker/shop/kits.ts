@@ -7,7 +7,7 @@ import { cash, gold, type ShopKit } from '../../../src/rules/shop.ts';
 import { refuse } from '../../frame/refusals.ts';
 import { giveCopy, isExpired, putOn } from '../copies.ts';
 import { homeBonus, type ItemSet, isSetWorn, itemSets, piecesOf } from '../sets.ts';
-import { type Customer, customerOf, payAtTill, refuseLocked } from './customer.ts';
+import { type Customer, customerOf, mustBeAsShown, payAtTill, refuseLocked } from './customer.ts';
 import { lockOf, priceOf } from './terms.ts';
 
 /** A set has one price: where its pieces mix the two, those for gold are counted in cash. */
@@ -57,13 +57,14 @@ export const wearSet = (set: ItemSet, customer: Customer) => {
   }
 };
 
-export const buySet = (set: ItemSet, customer: Customer) => {
+export const buySet = (set: ItemSet, customer: Customer, shown?: number) => {
   const lacked = lackedOf(set, customer);
   if (lacked.length === 0) refuse('already');
   // A piece that he has won is his to run again, whatever level it asks for.
   for (const item of lacked.filter(item => customer.copiesOf(item).length === 0))
     refuseLocked(lockOf(itemInfo(item)!, customer));
   const price = shownKit(set, customer).rest ?? refuse('itemLocked', { reason: 'winOnly' });
+  mustBeAsShown(price, shown);
   const wallet = payAtTill(customer.id, price);
   for (const item of lacked) giveCopy(customer.id, { item });
   wearSet(set, customerOf(customer));

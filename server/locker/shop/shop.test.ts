@@ -43,7 +43,7 @@ test('every item is listed, and each that is open takes exactly the price shown'
   expect(tried.length).toBeGreaterThan(40);
   for (const { id, price } of tried) {
     const before = walletOf(anna.id);
-    const { wallet } = await anna.call('POST /shop/buy', { body: { item: id } });
+    const { wallet } = await anna.call('POST /shop/buy', { body: { item: id, shown: price!.amount } });
     expect(before[price!.currency] - wallet[price!.currency], id).toBe(price!.amount);
   }
 });
@@ -67,6 +67,8 @@ test.each([
   ['a bunch that is not offered', { item: 'tomato', bunch: 7 }, 'badRequest'],
   ['a negative bunch', { item: 'tomato', bunch: -10 }, 'badRequest'],
   ['a token', { item: 'token_legend' }, 'itemLocked'],
+  ['a Lucky Box before it could be opened', { item: 'luckybag' }, 'level'],
+  ['another price than the shop’s', { item: 'kit-004', shown: 8 }, 'priceChanged'],
   ['more than fits', { item: 'fakeball', bunch: 10 }, 'max'],
 ])('%s is refused and changes nothing', async (_, body, code) => {
   const cleo = await game.player({ body: 'girl', gold: 500, cash: 10 });
@@ -88,6 +90,30 @@ test('a set costs what is missing of it, and is put on', async () => {
   expect({ cash: before - wallet.cash }).toEqual(moneyOf(rest!));
   expect(await kitOf()).toMatchObject({ worn: true, wearable: true, rest: null });
   expect(personOf(dan.id).outfit).toContain('kit-117');
+});
+
+test('a set whose part has run out since it was listed is not sold for more than was shown', async () => {
+  const moe = await game.player(rich);
+  grant(moe.id, { items: [{ item: 'kit-117', days: 1 }] }, 'trial');
+  const [{ id: kit, rest }] = (await moe.call('GET /shop', { query: { tab: 'items', kit: 'outfit-059' } }))
+    .kits!;
+  await game.skip(dayMs);
+  expect(await refusal(moe.call('POST /shop/kits/buy', { body: { kit, shown: rest!.amount } }))).toBe(
+    'priceChanged',
+  );
+});
+
+test('a prize that has run out is offered for renewal, although it is never sold', async () => {
+  const ned = await game.player({ cash: 500 });
+  const listed = async () =>
+    (await ned.call('GET /shop', { query: { tab: 'clothes' } })).items.find(({ id }) => id === 'kit-156')!;
+  expect((await listed()).locked).toMatchObject({ reason: 'winOnly' });
+  grant(ned.id, { items: [{ item: 'kit-156', days: 1 }] }, 'trial');
+  await game.skip(dayMs);
+  const { locked, copy, renewPrice } = await listed();
+  expect(locked).toBeNull();
+  const { wallet } = await ned.call('POST /shop/renew', { body: { copy: copy!, days: 10 } });
+  expect(wallet.cash).toBe(500 - renewPrice!.amount);
 });
 
 test('a jersey is renewed only at a tier that he has opened, and keeps the days that are left', async () => {
@@ -175,5 +201,7 @@ test('a shirt text is paid once, is free to mend for five minutes, and shows to 
   expect([await write('HLA'), await write('HAL')]).toEqual([250, 250]);
   expect(personOf(hal.id).look.shirt).toMatchObject({ text: 'HAL', colour: 2 });
   await game.skip(6 * 60_000);
+  const asIfFree = { copy, text: 'HALO', colour: 2, shown: 0 };
+  expect(await refusal(hal.call('POST /locker/shirt-text', { body: asIfFree }))).toBe('priceChanged');
   expect(await write('')).toBe(200);
 });

@@ -18,7 +18,7 @@ import { itemSets, piecesOf } from '../sets.ts';
 import { masteryOf, runAtTier } from '../shirts/mastery.ts';
 import { skinTonesOf } from '../skin-tones.ts';
 import { daysOf, fitsBody, isWearable, usualDays } from '../things.ts';
-import { type Customer, customerOf, payAtTill, refuseLocked } from './customer.ts';
+import { type Customer, customerOf, mustBeAsShown, payAtTill, refuseLocked } from './customer.ts';
 import { buyGood, isGood, shownGoods } from './goods.ts';
 import { buySet, setOf, shownKit, wearSet } from './kits.ts';
 import { fullPriceOf, lockOf, priceOf, weekPicks } from './terms.ts';
@@ -35,14 +35,14 @@ const hotList = (customer: Customer): ShopList => {
   return {
     items: [
       ...waresWhere(customer, ({ id }) => fresh.includes(id) || onSale.includes(id)),
-      ...shownGoods(customer.id).filter(({ id }) => id === 'luckybag'),
+      ...shownGoods(customer).filter(({ id }) => id === 'luckybag'),
     ],
     kits: shuffled(forSale, fixedChance('hotKits', week.at(now()).key)).slice(0, hotKits),
   };
 };
 
 const folderList = (folder: string, customer: Customer): ShopList => {
-  if (folder === 'items') return { items: shownGoods(customer.id) };
+  if (folder === 'items') return { items: shownGoods(customer) };
   if (folder === 'others') return { items: [], booster: boosterOf(customer.id) };
   if (folder === 'skin') return { items: [], skins: skinTonesOf(customer.id) };
   return { items: waresWhere(customer, isInFolder(folder)), kits: kitsIn(folder, customer) };
@@ -62,12 +62,14 @@ const listOf = ({ tab, folder, kit }: ShopQuery, customer: Customer): ShopList =
   return { kits: [shownKit(set, customer)], items: pieces.map(info => shownWare(info, customer)) };
 };
 
-const buyWare = (item: string, customer: Customer) => {
+const buyWare = (item: string, customer: Customer, shown?: number) => {
   const info = isWearable(item) ? itemInfo(item)! : refuse('notFound');
   refuseLocked(lockOf(info, customer));
   if (customer.copiesOf(item).some(({ expiresAt }) => expiresAt === null)) refuse('already');
+  const price = priceOf(info)!;
+  mustBeAsShown(price, shown);
   giveCopy(customer.id, { item });
-  return { wallet: payAtTill(customer.id, priceOf(info)!) };
+  return { wallet: payAtTill(customer.id, price) };
 };
 
 /** Days that are left are kept at the same tier; a switch to a higher one starts the time anew. */
@@ -93,9 +95,15 @@ export const shop: Family = {
       ),
 
     'POST /shop/buy': ({ player, body }) => {
-      const { item, bunch = 1 } = read(body, { item: text(), bunch: optional(whole(1)) });
-      if (isGood(item)) return buyGood(player.id, item, bunch);
-      return bunch === 1 ? buyWare(item, customerOf(player)) : refuse('badRequest', { field: 'bunch' });
+      const {
+        item,
+        bunch = 1,
+        shown,
+      } = read(body, { item: text(), bunch: optional(whole(1)), shown: optional(whole()) });
+      if (isGood(item)) return buyGood(player, item, bunch);
+      return bunch === 1
+        ? buyWare(item, customerOf(player), shown)
+        : refuse('badRequest', { field: 'bunch' });
     },
 
     'POST /shop/renew': ({ player, body }) => {
@@ -103,9 +111,10 @@ export const shop: Family = {
       return renew(player, copyOf(player.id, copy), tier);
     },
 
-    'POST /shop/kits/buy': ({ player, body }) => ({
-      wallet: buySet(setOf(read(body, { kit: text() }).kit), customerOf(player)),
-    }),
+    'POST /shop/kits/buy': ({ player, body }) => {
+      const { kit, shown } = read(body, { kit: text(), shown: optional(whole()) });
+      return { wallet: buySet(setOf(kit), customerOf(player), shown) };
+    },
 
     'POST /locker/wear-kit': ({ player, body }) => {
       wearSet(setOf(read(body, { kit: text() }).kit), customerOf(player));

@@ -7,7 +7,7 @@ import { passSets } from '../../../src/rules/items/pass-sets.ts';
 import { gearSlots } from '../../../src/rules/locker.ts';
 import type { ShopItem } from '../../../src/rules/shop.ts';
 import { masteryRecord } from '../shirts/mastery.ts';
-import { daysOf, isWearable, nameOf, slotOf } from '../things.ts';
+import { daysOf, fitsBody, isWearable, nameOf, slotOf } from '../things.ts';
 import type { Customer } from './customer.ts';
 import { fullPriceOf, lockOf, priceOf, salePercent, weekPicks } from './terms.ts';
 
@@ -67,7 +67,8 @@ export const shownWare = (info: ItemInfo, customer: Customer): ShopItem => {
     ...(onSale.includes(id) && { sale: { pct: salePercent } }),
     owned: copies.length,
     copy: copies[0] ? String(copies[0].id) : null,
-    locked: lockOf(info, customer),
+    // What he has won is his to renew, however hard it is to get.
+    locked: copies.length > 0 && fitsBody(id, customer.body) ? null : lockOf(info, customer),
     range: Object.fromEntries(stats.map(([stat, value]) => [stat, { min: value, max: value }])),
     ...unlockOf(info),
     ...(upgradable && copies.length > 0 && { mastery: masteryRecord(customer.masteries.of(id)) }),

@@ -8,6 +8,7 @@ import {
   chanceConfig,
   spinPrices,
   type Wheel,
+  wheelsOpenAtLevel,
 } from '../../../src/rules/wheels.ts';
 import { draw } from '../../frame/chance.ts';
 import { now } from '../../frame/clock.ts';
@@ -22,7 +23,6 @@ import type { Player } from '../../players/players.ts';
 import { grant } from '../../rewards/grant.ts';
 import { placesOf, wheelCalendars } from './places.ts';
 
-const minLevel = 3;
 const goldenSpinsPerDay = 1;
 const bestShown = 4;
 const allWheels = [...CHANCE_KINDS, 'lucky'] as const;
@@ -34,7 +34,7 @@ const chipPacks: ChipPack[] = [
 ];
 
 const mustBeOpenFor = ({ level }: Player) => {
-  if (level < minLevel) refuse('level', { level: minLevel });
+  if (level < wheelsOpenAtLevel) refuse('level', { level: wheelsOpenAtLevel });
 };
 
 const viewOf = (wheel: Wheel, player: Player, at: number): ChanceView => {
@@ -101,7 +101,7 @@ export const wheels: Family = {
     ) STRICT;
     CREATE INDEX spins_of_player ON spins (player, wheel)`,
   ],
-  status: () => ({ flags: { wheel: { on: true } }, config: { chance: { minLevel } } }),
+  status: () => ({ flags: { wheel: { on: true } }, config: { chance: { minLevel: wheelsOpenAtLevel } } }),
   me() {
     const { endsAt } = day.at(now());
     return { wheel: { freeReady: false, nextAt: endsAt, periodEndsAt: endsAt } };

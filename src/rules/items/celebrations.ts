@@ -55,6 +55,7 @@ const bodies = {
 
 export type CelebrationClip = keyof typeof bodies;
 
+/** @public A test holds the figures' clips against it. */
 export const celebrationClips = Object.keys(bodies) as CelebrationClip[];
 
 const saves = ['on_my_knees', 'point_up', 'up_arms_wide', 'up_arms_high'] as const;

@@ -8,9 +8,6 @@ export type ShirtLabel = 'plain' | 'legend' | 'captain';
 
 const labels = { normal: null, silver: 'plain', legend: 'legend', captain: 'captain' } as const;
 
-export const isUpgradeTier = (value: unknown): value is UpgradeTier =>
-  upgradeTiers.some(tier => tier === value);
-
 export const tierIndex = (tier: UpgradeTier): number => upgradeTiers.indexOf(tier);
 
 export const nextTier = (tier: UpgradeTier): UpgradeTier | null => upgradeTiers[tierIndex(tier) + 1] ?? null;

@@ -170,7 +170,7 @@ const visits: Record<string, (hands: Hands) => Promise<void>> = {
 };
 
 const collection: Place = async (studio, about) => {
-  const name = 'Mira Vale';
+  const name = 'Nina Vale';
   const game = await studio.game({
     player: { name, level: 21, gold: 2480, cash: 735 },
     async prepare(page) {

@@ -1,6 +1,6 @@
 // A jersey's four tiers, and the ways up them.
 import { tierIndex, type UpgradeTier, upgradeTiers } from '../../../rules/items/tiers.ts';
-import { upgradePrice, upgradePriceBase } from '../../../rules/items/upgrades.ts';
+import { upgradePrice, upgradePriceBase, upgradePriceList } from '../../../rules/items/upgrades.ts';
 import type { LockerCopy } from '../../../rules/locker.ts';
 import { type MasteryToken, masteryFood } from '../../../rules/shirts.ts';
 import { textCatalogue } from '../../../text/index.ts';
@@ -149,10 +149,13 @@ export const tierAction = ({
   if (!copy) return null;
   const { mastery: words, popDays } = textCatalogue.locker;
   const tierName = words.tiers[selected];
+  // A prize shirt runs at a tier that he hasn't opened, and is worn like any other.
+  if (selected === active && !copy.expired) return null;
   if (tierIndex(selected) > tierIndex(highest))
     return leadingButton(tierName, { icon: 'lock', locked: words.locked });
   const { expired } = copy;
-  const price = mastery?.tierPrices[selected] ?? upgradePrice(item.id, selected, { expired });
+  const prices = mastery?.tierPrices ?? upgradePriceList(item.id);
+  const price = prices?.[selected] ?? upgradePrice(item.id, selected, { expired });
   if (!price || !(expired || tierIndex(selected) > tierIndex(active))) return null;
   // A plain jersey runs for as long as when it was bought.
   const days = (selected === 'normal' && item.days) || tierDays;

@@ -98,4 +98,6 @@ export type Room = RoomController & {
   setHotBadge(count: number): void;
   /** Builds the page on top anew if it is a folder. */
   rebuildFolder(): void;
+  /** The server asks another price than the page shows. */
+  showNewPrices(): void;
 };

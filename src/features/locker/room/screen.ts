@@ -117,6 +117,15 @@ const openRoom = (game: AppContext, host: HTMLElement, args: RoomArgs) => {
     rebuildFolder() {
       if (!cleanups.done && top().kind === 'folder') showTop(0);
     },
+    showNewPrices() {
+      const { kind } = top();
+      // The text editor keeps its own time, and what was typed.
+      if (cleanups.done || kind === 'text') return;
+      void room.refresh();
+      // An item's page holds the item as it was listed.
+      if (kind === 'item') room.back();
+      else showTop(0);
+    },
     setHotBadge: count => tabs.badge(railTabs.indexOf('hot'), count),
     tryOn: (...trial) => stage.tryOn(...trial),
     tryBigHand: (...trial) => stage.tryBigHand(...trial),

@@ -81,9 +81,10 @@ const editor = (room: RoomController, copy: LockerCopy): PageView => {
   const send = async (tapped: Element, typed: string) => {
     const action = shirtTextAction(saved, typed, colour);
     if (action === 'same') return toast(words.sameText);
-    if (!isFree() && !(await room.canPay(action === 'delete' ? prices.del : prices.save, words.textTitle)))
+    const free = isFree();
+    if (!free && !(await room.canPay(action === 'delete' ? prices.del : prices.save, words.textTitle)))
       return;
-    const body = { copy: copy.id, text: typed.trim(), colour };
+    const body = { copy: copy.id, text: typed.trim(), colour, shown: free ? 0 : undefined };
     const answer = await room.act(tapped, `text:${copy.id}:${body.text}:${colour}`, requestId =>
       api.call('POST /locker/shirt-text', { body: { ...body, requestId } }),
     );

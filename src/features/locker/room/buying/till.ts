@@ -24,8 +24,11 @@ export const createTill = ({ api, session }: AppContext, page: HTMLElement, theR
       if (button.hasAttribute('aria-busy')) return null;
       const result = await callWithRequestId(button, requestIds, key, call);
       if (result.ok) return result.value;
+      if (result.reason !== 'error') return null;
+      const refusal = errorBodyOf(result.error);
       // A refusal has been put into words already.
-      if (result.reason === 'error' && !errorBodyOf(result.error)) toast(textCatalogue.locker.failed, 'bad');
+      if (!refusal) toast(textCatalogue.locker.failed, 'bad');
+      else if (refusal.error === 'priceChanged') theRoom().showNewPrices();
       return null;
     },
 
@@ -60,7 +63,7 @@ export const createTill = ({ api, session }: AppContext, page: HTMLElement, theR
             api.call('POST /shop/renew', { body: { ...renewal, requestId } }),
           )
         : await till.act(button, `buy:${id}`, requestId =>
-            api.call('POST /shop/buy', { body: { item: id, requestId } }),
+            api.call('POST /shop/buy', { body: { item: id, shown: price.amount, requestId } }),
           );
       if (!answer) return false;
       till.paid(answer);

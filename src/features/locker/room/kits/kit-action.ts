@@ -31,7 +31,7 @@ const buyKit = async (room: Room, kit: ShopKit, price: Price, tapped: Element, a
   const name = localItemName(kit);
   if (!(await room.canPay(price, name))) return;
   const answer = await room.act(tapped, `kit:${kit.id}`, requestId =>
-    room.game.api.call('POST /shop/kits/buy', { body: { kit: kit.id, requestId } }),
+    room.game.api.call('POST /shop/kits/buy', { body: { kit: kit.id, shown: price.amount, requestId } }),
   );
   if (!answer) return;
   room.paid(answer);
