@@ -40,7 +40,11 @@ export const openStudio = ({
   phone,
   small,
   persian,
-}: Record<'phone' | 'small' | 'persian', boolean>): Studio => {
+}: {
+  phone: boolean;
+  small?: boolean;
+  persian: boolean;
+}): Studio => {
   const screen = small ? '-small' : phone ? '-phone' : '';
   const size = screens[screen];
   let arena: Arena | undefined;
