@@ -171,6 +171,20 @@ const showEffects = async () => {
   return sheet.picture();
 };
 
+/** The mean of the middle half of a flight's frames: the page's clock is too coarse for a single one. */
+const scriptMs = (items: MatchItemId[]) => {
+  const spent: number[] = [];
+  let since = 0;
+  playKick(items, 'shooter', 'keeper', frame => {
+    if (frame >= kickFrame - 1) renderer.render(scene, camera);
+    if (frame >= kickFrame) spent.push(performance.now() - since);
+    renderer.getContext().finish();
+    since = performance.now();
+  });
+  const middle = spent.sort((a, b) => a - b).slice(spent.length / 4, -spent.length / 4);
+  return middle.reduce((sum, ms) => sum + ms) / middle.length;
+};
+
 /** What the GPU holds after the warm-up, after the busiest kick, and after fifty more; and the script's time a frame. */
 const measure = async () => {
   const busiest: MatchItemId[] = [
@@ -208,19 +222,10 @@ const measure = async () => {
   const used = held();
   for (let rounds = 0; rounds < 10; rounds++) round();
   const after = held();
-  const scriptMs = (items: MatchItemId[]) => {
-    const spent: number[] = [];
-    let since = performance.now();
-    playKick(items, 'shooter', 'keeper', frame => {
-      renderer.render(scene, camera);
-      if (frame >= kickFrame) spent.push(performance.now() - since);
-      renderer.getContext().finish();
-      since = performance.now();
-    });
-    return spent.sort((a, b) => a - b)[spent.length >> 1];
-  };
-  scriptMs(busiest); // Its first frames are still being compiled.
-  return { warm, used, after, plainCalls, busiestCalls, plainMs: scriptMs([]), busiestMs: scriptMs(busiest) };
+  // In turns, so that whatever else the machine does falls on both alike. The first turn is still being compiled.
+  const turns = Array.from({ length: 6 }, () => [scriptMs([]), scriptMs(busiest)]).slice(1);
+  const [plainMs, busiestMs] = [0, 1].map(kind => Math.min(...turns.map(turn => turn[kind])));
+  return { warm, used, after, plainCalls, busiestCalls, plainMs, busiestMs };
 };
 
 export type Measured = Awaited<ReturnType<typeof measure>>;

@@ -1,9 +1,11 @@
-import { type Object3D, Vector3 } from 'three';
+import { Object3D, Vector3 } from 'three';
 import { itemFxGroup } from '../../../items/effects/item-effect.ts';
+import { matchItems } from '../../../rules/items/match-items.ts';
 import type { ShotParams } from '../../../sim/index.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { disposeItemFxModel, itemFxModel } from './assets.ts';
 import { decoyPositions, decoySpeed, shotSeed } from './decoy-targets.ts';
+import { ModelBatch } from './model-batch.ts';
 import { ParticleEmitter } from './particle-emitter.ts';
 import { scatter } from './pitch.ts';
 import type { DecoyName } from './recipes.ts';
@@ -34,6 +36,7 @@ const place = new Vector3();
 /** False balls and firecrackers that leave the foot with the ball, and end up in the net. */
 export class Decoys {
   readonly group = itemFxGroup('decoys');
+  readonly crackers = new ModelBatch('fakeball-firecracker', matchItems.firecracker.perKick);
   private readonly crackle = new ParticleEmitter({
     picture: 'spark',
     size: matchItemTuning.spark.size * 0.45,
@@ -42,10 +45,11 @@ export class Decoys {
     lift: -3,
   });
   private decoys: Decoy[] = [];
+  private crackerPoses: Object3D[] = [];
   private quietFor = 0;
 
   constructor() {
-    this.group.add(this.crackle.cloud.mesh);
+    this.group.add(this.crackle.cloud.mesh, this.crackers.group);
   }
 
   launch(used: readonly DecoyName[], from: Vector3, shot: ShotParams | null, kick: number) {
@@ -55,9 +59,10 @@ export class Decoys {
     const fakeSpeed = decoySpeed(shot ? place.copy(shot.velocity).length() : undefined);
     this.decoys = decoyPositions(count, shotSeed(shot, kick)).flatMap(({ x, y }, index) => {
       const cracker = index >= fakes;
-      const object = itemFxModel(cracker ? 'fakeball-firecracker' : 'fakeball');
+      const object = cracker ? this.crackers.prepare() && new Object3D() : itemFxModel('fakeball');
       if (!object) return [];
-      this.group.add(object);
+      if (cracker) this.crackerPoses.push(object);
+      else this.group.add(object);
       const to = new Vector3(x, y, 0);
       const speed = cracker ? matchItemTuning.decoy.speed : fakeSpeed;
       return {
@@ -84,6 +89,7 @@ export class Decoys {
       const { x, y, z } = decoy.spin;
       rotation.set(rotation.x + x * dt, rotation.y + y * dt, rotation.z + z * dt);
     }
+    if (this.crackerPoses.length > 0) this.crackers.show(this.crackerPoses);
     this.crackle.update(dt);
   }
 
@@ -94,6 +100,8 @@ export class Decoys {
 
   private release() {
     for (const { object } of this.decoys.splice(0)) disposeItemFxModel(object);
+    this.crackerPoses = [];
+    this.crackers.show([]);
     this.quietFor = 0;
   }
 

@@ -1,4 +1,4 @@
-import { Group, Mesh, MeshStandardMaterial, PerspectiveCamera, Scene, SphereGeometry, Texture } from 'three';
+import { Group, Mesh, MeshStandardMaterial, PerspectiveCamera, Scene, SphereGeometry, Texture, type InstancedMesh, Vector3 } from 'three';
 import { expect, it, vi } from 'vitest';
 import type { OutfitView } from '../../../items/figure/uploads.ts';
 import { rimColourOf } from '../../../items/marks/rim.ts';
@@ -110,11 +110,14 @@ it('sends every decoy into the net, and leaves nothing of a kick behind', () => 
   pitch.ball.mesh.position.set(0, 0.16, 14);
   pitch.flightTime = 0;
   run(6);
-  const decoys = () =>
-    fx.group.getObjectByName('itemfx-decoys')!.children.filter(({ name }) => name.includes('fakeball'));
-  expect(decoys().map(({ position }) => [position.y, position.z < 0.5])).toEqual(
-    Array(11).fill([0.14, true]),
-  );
+  const crackers = fx.group.getObjectByName('itemfx-fakeball-firecracker')!.children[0] as InstancedMesh;
+  const decoys = () => [
+    ...fx.group.getObjectsByProperty('name', 'itemfx-fakeball').map(({ position }) => position),
+    ...Array.from({ length: crackers.count }, (_, copy) =>
+      new Vector3().fromArray(crackers.instanceMatrix.array, copy * 16 + 12),
+    ),
+  ];
+  expect(decoys().map(({ y, z }) => [y.toFixed(3), z < 0.5])).toEqual(Array(11).fill(['0.140', true]));
   expect([rimColourOf(shooter.material), ball.visible]).toEqual([0xff0000, false]);
   fx.reset();
   expect([decoys(), pitch.ball.mesh.children, ball.visible, shooter.material === own]).toEqual([

@@ -146,7 +146,8 @@ export class ItemFx {
     await loadItemFxAssets();
     if (!this.mounted) return;
     if (!isLowGraphicsPage()) this.splats.warm();
-    this.warmUp.files([this.banana.mesh, ...this.rugby.rings]);
+    const { crackers } = this.decoys;
+    this.warmUp.files([this.banana.mesh, ...this.rugby.rings, ...(crackers.prepare() ? [crackers.group] : [])]);
   }
 
   // --- One kick -----------------------------------------------------------------------------------------------

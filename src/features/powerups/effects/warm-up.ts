@@ -1,4 +1,4 @@
-import { type Material, Mesh, type Object3D, SkinnedMesh, Vector3 } from 'three';
+import { InstancedMesh, type Material, Mesh, type Object3D, SkinnedMesh, Vector3 } from 'three';
 import { isLowGraphicsPage } from '../../../device/tier.ts';
 import { itemFxGroup } from '../../../items/effects/item-effect.ts';
 import { itemFxShadows } from '../../../items/effects/quality.ts';
@@ -24,7 +24,9 @@ const twinOf = (mesh: Mesh, material = mesh.material): Mesh => {
   const twin =
     mesh instanceof SkinnedMesh
       ? new SkinnedMesh(mesh.geometry, material)
-      : new Mesh(mesh.geometry, material);
+      : mesh instanceof InstancedMesh
+        ? new InstancedMesh(mesh.geometry, material, 1)
+        : new Mesh(mesh.geometry, material);
   if (twin instanceof SkinnedMesh && mesh instanceof SkinnedMesh) {
     twin.bindMode = 'detached'; // Or it would stand where its bones are, as large as life.
     twin.bind(mesh.skeleton, mesh.bindMatrix);
@@ -59,7 +61,7 @@ export class WarmUp {
     this.model(this.sprite.mesh);
     for (const object of others) this.model(object);
     for (const [name, { scene }] of itemFxAssets.models) {
-      this.model(scene);
+      if (name !== 'fakeball-firecracker') this.model(scene); // That is only ever drawn as a batch.
       if (name === 'bighand' || name === 'head-pumpkin') this.rims(scene);
     }
   }

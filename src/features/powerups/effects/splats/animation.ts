@@ -56,21 +56,21 @@ export type SplatPage = { picture: CanvasImageSource; scale: number };
 
 /** A screen sees about a quarter of an animation: the rest isn't worth a call. */
 const reaches = (
-  canvas: HTMLCanvasElement,
+  { width, height }: { width: number; height: number },
   quads: SplatQuad[],
   [a, d, b, c, e, f]: SplatMatrix,
   fit: SplatFit,
 ) => {
   const { scale } = fit;
-  const outside = (at: number, size: number) => Math.max(0, -at, at - size);
-  const away = Math.hypot(
-    outside(e * scale + fit.x, canvas.width),
-    outside(f * scale + fit.y, canvas.height),
-  );
-  const stretch = scale * Math.hypot(a, b, c, d);
-  return quads.some(
-    ({ x, y, w, h }) => away <= stretch * Math.hypot(Math.max(-x, x + w), Math.max(-y, y + h)),
-  );
+  for (const { x, y, w, h } of quads) {
+    const middleX = (a * (x + w / 2) + c * (y + h / 2) + e) * scale + fit.x;
+    const middleY = (b * (x + w / 2) + d * (y + h / 2) + f) * scale + fit.y;
+    const across = (Math.abs(a) * w + Math.abs(c) * h) * scale;
+    const down = (Math.abs(b) * w + Math.abs(d) * h) * scale;
+    if (Math.abs(2 * middleX - width) <= width + across && Math.abs(2 * middleY - height) <= height + down)
+      return true;
+  }
+  return false;
 };
 
 const drawQuads = (
@@ -100,7 +100,6 @@ const drawQuads = (
         h + 2 * py,
       );
   }
-  context.resetTransform();
 };
 
 /** `scratch` gives an empty canvas of the same size, for a see-through piece whose quads overlap. */
@@ -110,14 +109,18 @@ export const drawSplatFrame = (
   index: number,
   { page, fit, scratch }: { page: SplatPage; fit: SplatFit; scratch(): CanvasRenderingContext2D | null },
 ) => {
+  const size = { width: context.canvas.width, height: context.canvas.height };
   for (const [shape, matrix = unmoved, rgba] of anim.frames[clamp(index, 0, anim.frames.length - 1)] ?? []) {
     const opacity = Math.min(1, rgba?.[3] ?? 1);
     const parts = quads[shape] ?? [];
-    if (opacity <= 0.003 || !reaches(context.canvas, parts, matrix, fit)) continue;
+    if (opacity <= 0.003 || !reaches(size, parts, matrix, fit)) continue;
     const apart = parts.length > 1 && opacity < 0.999 ? scratch() : null;
     context.globalAlpha = opacity;
     drawQuads(apart ?? context, parts, matrix, page, fit);
-    if (apart) context.drawImage(apart.canvas, 0, 0);
+    if (!apart) continue;
+    context.resetTransform();
+    context.drawImage(apart.canvas, 0, 0);
   }
+  context.resetTransform();
   context.globalAlpha = 1;
 };

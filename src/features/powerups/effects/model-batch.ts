@@ -1,0 +1,48 @@
+import { DynamicDrawUsage, InstancedMesh, Matrix4, type Object3D } from 'three';
+import { itemFxGroup } from '../../../items/effects/item-effect.ts';
+import { meshesOf } from '../../../world/models/parts.ts';
+import { type FxModelName, itemFxAssets } from './assets.ts';
+
+const matrix = new Matrix4();
+
+/** Many copies of one rigid model, in one draw for each of its meshes. */
+export class ModelBatch {
+  readonly group: Object3D;
+  private readonly name: FxModelName;
+  private readonly capacity: number;
+  private parts: { copies: InstancedMesh; inModel: Matrix4 }[] = [];
+
+  constructor(name: FxModelName, capacity: number) {
+    this.group = itemFxGroup(name);
+    this.name = name;
+    this.capacity = capacity;
+  }
+
+  /** Whether its model has been loaded. */
+  prepare(): boolean {
+    const model = itemFxAssets.models.get(this.name)?.scene;
+    if (!model || this.parts.length > 0) return model !== undefined;
+    model.updateMatrixWorld(true);
+    this.parts = meshesOf(model).map(({ geometry, material, matrixWorld }) => {
+      const copies = new InstancedMesh(geometry, material, this.capacity);
+      copies.instanceMatrix.setUsage(DynamicDrawUsage);
+      copies.userData.itemFx = true;
+      this.group.add(Object.assign(copies, { count: 0, frustumCulled: false }));
+      return { copies, inModel: matrixWorld };
+    });
+    this.show([]);
+    return true;
+  }
+
+  /** A copy at each of these, which are in no scene themselves. */
+  show(poses: readonly Object3D[]) {
+    this.group.visible = poses.length > 0;
+    for (const pose of poses) pose.updateMatrix();
+    for (const { copies, inModel } of this.parts) {
+      copies.count = Math.min(poses.length, this.capacity);
+      for (let copy = 0; copy < copies.count; copy++)
+        copies.setMatrixAt(copy, matrix.multiplyMatrices(poses[copy].matrix, inModel));
+      copies.instanceMatrix.needsUpdate = true;
+    }
+  }
+}
