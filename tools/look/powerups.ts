@@ -6,13 +6,19 @@ import { makeRenderer, makeScene } from '../../src/engine/scene.ts';
 import { PracticeMatch } from '../../src/features/play/practice/stage.ts';
 import { loadItemFxAssets } from '../../src/features/powerups/effects/assets.ts';
 import { itemFxFor } from '../../src/features/powerups/effects/item-fx.ts';
+import { itemFitsRole } from '../../src/features/powerups/slots/loadout.ts';
 import { ballEffects } from '../../src/items/effects/choice.ts';
 import { loadItemEffects } from '../../src/items/effects/definitions.ts';
 import { ItemEffect } from '../../src/items/effects/item-effect.ts';
 import { loadPlayerModel } from '../../src/items/figure/player-models.ts';
 import { loadGoalNet } from '../../src/match/kick/goal-net.ts';
 import { OnlinePlay } from '../../src/match/online/play.ts';
-import { type MatchItemId, matchItemEffects, matchItems } from '../../src/rules/items/match-items.ts';
+import {
+  type MatchItemId,
+  matchItemEffects,
+  matchItemIds,
+  matchItems,
+} from '../../src/rules/items/match-items.ts';
 import type { Role } from '../../src/rules/match/messages.ts';
 import type { AppContext } from '../../src/shell/context.ts';
 import {
@@ -72,7 +78,13 @@ const newSheet = (columns: number, rows: number) => {
 const frameSeconds = 1 / 30;
 const kickFrame = 45;
 const picturedFrames = [7, 24, 44, 53, 61, 72];
+const roles = ['shooter', 'keeper'] as const;
 let kick = 0;
+
+const lineUp = (viewer: Role) => {
+  fx.begin(++kick, 'home', viewer === 'shooter' ? 'home' : 'away');
+  play.begin(viewer, { defence: defaultStats.defence, flyIn: false });
+};
 
 /** Plays a kick in which one role uses these items, as `viewer` sees it. */
 const playKick = (items: MatchItemId[], user: Role, viewer: Role, onFrame: (frame: number) => void) => {
@@ -83,8 +95,7 @@ const playKick = (items: MatchItemId[], user: Role, viewer: Role, onFrame: (fram
     mods: changes,
   });
   const shot = shotFromSwipe(swipe, defaultStats, { aspect: width / height }, seededRandom(5), changes)!;
-  fx.begin(++kick, 'home', viewer === 'shooter' ? 'home' : 'away');
-  play.begin(viewer, { defence: defaultStats.defence, flyIn: false });
+  lineUp(viewer);
   play.setKeeperScale(keeperScale);
   for (const item of items) fx.used({ kick, side: user === 'shooter' ? 'home' : 'away', item });
   for (let frame = 0; frame <= picturedFrames.at(-1)!; frame++) {
@@ -101,7 +112,7 @@ const filmItems = (items: MatchItemId[]) => {
   const sheet = newSheet(picturedFrames.length, items.length * 2);
   for (const item of items) {
     const user = matchItems[item].role === 'keeper' ? 'keeper' : 'shooter';
-    for (const viewer of ['shooter', 'keeper'] as const) {
+    for (const viewer of roles) {
       const uses = Array<MatchItemId>(item === 'firecracker' ? 6 : 1).fill(item);
       playKick(
         uses,
@@ -171,21 +182,56 @@ const showEffects = async () => {
   return sheet.picture();
 };
 
-/** The mean of the middle half of a flight's frames: the page's clock is too coarse for a single one. */
-const scriptMs = (items: MatchItemId[]) => {
+/** How long the script of each frame of a flight takes. */
+const timeFlight = (items: MatchItemId[]) => {
   const spent: number[] = [];
   let since = 0;
   playKick(items, 'shooter', 'keeper', frame => {
-    if (frame >= kickFrame - 1) renderer.render(scene, camera);
+    if (frame < kickFrame - 1) return;
+    renderer.render(scene, camera);
     if (frame >= kickFrame) spent.push(performance.now() - since);
     renderer.getContext().finish();
     since = performance.now();
   });
-  const middle = spent.sort((a, b) => a - b).slice(spent.length / 4, -spent.length / 4);
-  return middle.reduce((sum, ms) => sum + ms) / middle.length;
+  return spent;
 };
 
-/** What the GPU holds after the warm-up, after the busiest kick, and after fifty more; and the script's time a frame. */
+/** The mean of the frames, each at its best: whatever else the machine does only ever adds to one. */
+const scriptMs = (flights: number[][]) =>
+  flights[0].reduce((sum, _, frame) => sum + Math.min(...flights.map(spent => spent[frame])), 0) /
+  flights[0].length;
+
+/** Every shader that has been made, also those that have gone again with their last material. */
+const shaders = new Set<object>();
+
+const draw = () => {
+  renderer.render(scene, camera);
+  for (const program of renderer.info.programs!) shaders.add(program);
+  return renderer.info.render.calls;
+};
+
+/** Effects are warmed only while a kick waits to be taken. */
+const waitOnTheSpot = async (viewer: Role) => {
+  const warming = fx.group.getObjectByName('itemfx-warm-up')!.children;
+  lineUp(viewer);
+  for (let quietFrames = 0; quietFrames < 20; quietFrames = warming.length > 0 ? 0 : quietFrames + 1) {
+    play.update(0, 0);
+    fx.update(0);
+    draw();
+    await wait(20);
+  }
+};
+
+/** The most draw calls of a frame. */
+const drawKick = (items: MatchItemId[], user: Role, viewer: Role, frames = picturedFrames) => {
+  let calls = 0;
+  playKick(items, user, viewer, frame => {
+    if (frames.includes(frame)) calls = Math.max(calls, draw());
+  });
+  return calls;
+};
+
+/** What the GPU holds after the warm-up, after every item, and after fifty kicks more; and the script's time a frame. */
 const measure = async () => {
   const busiest: MatchItemId[] = [
     'fireball',
@@ -194,37 +240,23 @@ const measure = async () => {
     'snowball',
     ...Array(10).fill('firecracker'),
   ];
-  const held = () => ({ programs: renderer.info.programs!.length, ...renderer.info.memory });
-  const run = (items: MatchItemId[], user: Role = 'shooter') => {
-    let calls = 0;
-    playKick(items, user, 'keeper', frame => {
-      if (frame !== 55) return;
-      renderer.render(scene, camera);
-      calls = renderer.info.render.calls;
-    });
-    return calls;
-  };
-  const plainCalls = run([]);
-  for (let frame = 0; frame < 40; frame++) {
-    fx.update(0);
-    renderer.render(scene, camera);
-    await wait(20);
-  }
+  const held = () => ({ programs: shaders.size, ...renderer.info.memory });
+  const [, plainCalls] = roles.map(viewer => drawKick([], 'shooter', viewer));
+  for (const viewer of roles) await waitOnTheSpot(viewer);
   const warm = held();
-  const round = () => [
-    run(busiest),
-    run(['bighand', 'pumpkin'], 'keeper'),
-    run(['dope']),
-    run(['bananaball']),
-    run(['rugbyball']),
-  ];
-  const [busiestCalls] = round();
+  const uses = roles.flatMap(user =>
+    matchItemIds.filter(item => itemFitsRole(item, user)).map(item => ({ item, user })),
+  );
+  for (const { item, user } of uses) for (const viewer of roles) drawKick([item], user, viewer);
+  const busiestCalls = drawKick(busiest, 'shooter', 'keeper');
   const used = held();
-  for (let rounds = 0; rounds < 10; rounds++) round();
+  for (let kicks = 0; kicks < 50; kicks++) {
+    const { item, user } = uses[kicks % uses.length];
+    drawKick(user === 'shooter' && kicks % 5 === 0 ? busiest : [item], user, 'keeper', [55]);
+  }
   const after = held();
-  // In turns, so that whatever else the machine does falls on both alike. The first turn is still being compiled.
-  const turns = Array.from({ length: 6 }, () => [scriptMs([]), scriptMs(busiest)]).slice(1);
-  const [plainMs, busiestMs] = [0, 1].map(kind => Math.min(...turns.map(turn => turn[kind])));
+  const turns = Array.from({ length: 8 }, () => [timeFlight([]), timeFlight(busiest)]);
+  const [plainMs, busiestMs] = [0, 1].map(kind => scriptMs(turns.map(turn => turn[kind])));
   return { warm, used, after, plainCalls, busiestCalls, plainMs, busiestMs };
 };
 

@@ -17,6 +17,12 @@ const screens = {
   '-small': { width: 640, height: 320 },
 };
 
+/** Only a page that is shut off from all others may read the time more finely than to 0.1 ms. */
+const fineClock = {
+  'Cross-Origin-Opener-Policy': 'same-origin',
+  'Cross-Origin-Embedder-Policy': 'require-corp',
+};
+
 export type Studio = {
   language: 'en' | 'fa';
   size: { width: number; height: number };
@@ -69,7 +75,7 @@ export const openStudio = ({
         server = await createServer({
           plugins: [artOnDemand()],
           logLevel: 'error',
-          server: { port: 0, hmr: false },
+          server: { port: 0, hmr: false, headers: fineClock },
         });
         await server.listen();
       }

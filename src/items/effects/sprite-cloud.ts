@@ -3,8 +3,9 @@ import {
   BufferAttribute,
   Color,
   DynamicDrawUsage,
-  InstancedBufferAttribute,
   InstancedBufferGeometry,
+  InstancedInterleavedBuffer,
+  InterleavedBufferAttribute,
   Mesh,
   NormalBlending,
   ShaderMaterial,
@@ -43,8 +44,7 @@ void main() {
   float low = min(colour.r, min(colour.g, colour.b));
   vColour = vec4(mix(colour.rgb, tint.rgb * high + (1.0 - tint.rgb) * low * 0.5, tint.a), colour.a);
   vUv = position.xy + 0.5;
-  float width = colour.a > 0.0 ? size * scale : 0.0;
-  vec2 corner = mat2(cos(rotation), sin(rotation), -sin(rotation), cos(rotation)) * position.xy * width;
+  vec2 corner = mat2(cos(rotation), sin(rotation), -sin(rotation), cos(rotation)) * position.xy * size * scale;
   float height = (modelMatrix * vec4(place, 1.0)).y + dot(viewMatrix[1].xy, corner);
   vAboveGround = groundFade > 0.0 ? height / groundFade : 1.0;
   gl_Position = projectionMatrix * (modelViewMatrix * vec4(place, 1.0) + vec4(corner, 0.0, 0.0));
@@ -63,6 +63,9 @@ void main() {
 }`;
 
 const corners = [-0.5, -0.5, 0, 0.5, -0.5, 0, 0.5, 0.5, 0, -0.5, 0.5, 0];
+/** What the GPU is told of a sprite, in this order. */
+const fields = { place: 3, colour: 4, size: 1, rotation: 1 };
+const floatsEach = 9;
 const everywhere = new Sphere(new Vector3(), 10_000);
 
 export type CloudLook = {
@@ -80,7 +83,7 @@ export type CloudLook = {
 export class SpriteCloud {
   readonly mesh: Mesh<InstancedBufferGeometry, ShaderMaterial>;
   readonly arrays: SpriteArrays;
-  private readonly attributes: InstancedBufferAttribute[] = [];
+  private readonly packed: InstancedInterleavedBuffer;
   private readonly uniforms;
 
   constructor(arrays: SpriteArrays, texture: Texture | null, look: CloudLook) {
@@ -88,13 +91,17 @@ export class SpriteCloud {
     const geometry = new InstancedBufferGeometry();
     geometry.setIndex([0, 1, 2, 0, 2, 3]);
     geometry.setAttribute('position', new BufferAttribute(new Float32Array(corners), 3));
-    geometry.instanceCount = arrays.sizes.length;
+    geometry.instanceCount = 1;
     geometry.boundingSphere = everywhere;
-    const { positions: place, colours: colour, sizes: size, rotations: rotation } = arrays;
-    for (const [key, array] of Object.entries({ place, colour, size, rotation })) {
-      const attribute = new InstancedBufferAttribute(array, array.length / size.length);
-      geometry.setAttribute(key, attribute.setUsage(DynamicDrawUsage));
-      this.attributes.push(attribute);
+    this.packed = new InstancedInterleavedBuffer(
+      new Float32Array(arrays.sizes.length * floatsEach),
+      floatsEach,
+    );
+    this.packed.setUsage(DynamicDrawUsage);
+    let offset = 0;
+    for (const [field, floats] of Object.entries(fields)) {
+      geometry.setAttribute(field, new InterleavedBufferAttribute(this.packed, floats, offset));
+      offset += floats;
     }
     this.arrays = arrays;
     this.uniforms = {
@@ -126,10 +133,21 @@ export class SpriteCloud {
     this.uniforms.tint.value.set(r, g, b, tint === null ? 0 : 1);
   }
 
-  /** After the arrays have changed. */
+  /** After the arrays have changed. The sprites that can be seen go to the GPU side by side, in one call. */
   upload(scale = 1) {
     this.uniforms.scale.value = scale;
-    for (const attribute of this.attributes) attribute.needsUpdate = true;
+    const { positions, colours, sizes, rotations } = this.arrays;
+    const { array } = this.packed;
+    let next = 0;
+    for (let sprite = 0; sprite < sizes.length; sprite++) {
+      if (colours[sprite * 4 + 3] <= 0) continue;
+      for (let axis = 0; axis < 3; axis++) array[next++] = positions[sprite * 3 + axis];
+      for (let channel = 0; channel < 4; channel++) array[next++] = colours[sprite * 4 + channel];
+      array[next++] = sizes[sprite];
+      array[next++] = rotations[sprite];
+    }
+    this.mesh.geometry.instanceCount = next / floatsEach;
+    this.packed.needsUpdate = true;
   }
 
   /** The texture is its owner's. */

@@ -58,7 +58,7 @@ export class OnlinePlay extends StandInStage {
 
   constructor(game: AppContext) {
     super(game);
-    this.group.add(this.woodwork.fx.group);
+    this.group.add(this.woodwork.fx.group, this.woodwork.fx.primer);
   }
 
   // --- What its owner asks ------------------------------------------------------------------------------------

@@ -1,4 +1,14 @@
-import { Group, Mesh, MeshStandardMaterial, PerspectiveCamera, Scene, SphereGeometry, Texture, type InstancedMesh, Vector3 } from 'three';
+import {
+  Group,
+  type InstancedMesh,
+  Mesh,
+  MeshStandardMaterial,
+  PerspectiveCamera,
+  Scene,
+  SphereGeometry,
+  Texture,
+  Vector3,
+} from 'three';
 import { expect, it, vi } from 'vitest';
 import type { OutfitView } from '../../../items/figure/uploads.ts';
 import { rimColourOf } from '../../../items/marks/rim.ts';
@@ -12,6 +22,7 @@ vi.mock('./warm-up.ts', () => ({
   WarmUp: class {
     group = new Group();
     rims() {}
+    keeper() {}
     update() {}
   },
 }));

@@ -115,7 +115,9 @@ export class ItemFx {
 
   async prepareBigHands(id: string) {
     const model = await loadPowerupModel(id);
-    if (model && this.mounted) this.warmUp.model(model);
+    if (!model || !this.mounted) return;
+    this.warmUp.model(model);
+    this.warmUp.rims(model); // A giant keeper has them without an item, and so may drink as well.
   }
 
   // --- Its life on a screen -----------------------------------------------------------------------------------
@@ -147,7 +149,11 @@ export class ItemFx {
     if (!this.mounted) return;
     if (!isLowGraphicsPage()) this.splats.warm();
     const { crackers } = this.decoys;
-    this.warmUp.files([this.banana.mesh, ...this.rugby.rings, ...(crackers.prepare() ? [crackers.group] : [])]);
+    this.warmUp.files([
+      this.banana.mesh,
+      ...this.rugby.rings,
+      ...(crackers.prepare() ? [crackers.group] : []),
+    ]);
   }
 
   // --- One kick -----------------------------------------------------------------------------------------------
@@ -286,9 +292,11 @@ export class ItemFx {
   /** Once a kick, as soon as both wear what they will play it in. */
   private warmFigures() {
     if (this.figuresWarm || this.kick === noKick) return;
-    const roots = [this.figures.shooter.figure, this.figures.keeper.figure];
-    this.figuresWarm = roots.every(root => dresserOf(root)?.readyNow ?? true);
-    if (this.figuresWarm) for (const root of [...roots, this.pitch.ball.mesh]) this.warmUp.rims(root);
+    const { shooter, keeper } = this.figures;
+    this.figuresWarm = [shooter, keeper].every(({ figure }) => dresserOf(figure)?.readyNow ?? true);
+    if (!this.figuresWarm) return;
+    for (const root of [shooter.figure, this.pitch.ball.mesh]) this.warmUp.rims(root);
+    this.warmUp.keeper(keeper.figure);
   }
 
   private followFlight(dt: number) {

@@ -1,11 +1,18 @@
-import { InstancedMesh, type Material, Mesh, type Object3D, SkinnedMesh, Vector3 } from 'three';
+import { InstancedMesh, type Material, Mesh, type Object3D, SkinnedMesh, Vector3, Vector4 } from 'three';
 import { isLowGraphicsPage } from '../../../device/tier.ts';
 import { itemFxGroup } from '../../../items/effects/item-effect.ts';
 import { itemFxShadows } from '../../../items/effects/quality.ts';
 import { SpriteCloud, spriteArrays } from '../../../items/effects/sprite-cloud.ts';
+import { isBodyPart } from '../../../items/figure/body-meshes.ts';
 import { copyMaterial } from '../../../items/figure/materials.ts';
 import { compileShaders, type OutfitView } from '../../../items/figure/uploads.ts';
 import { applyRim } from '../../../items/marks/rim.ts';
+import {
+  drawAsBefore,
+  drawSeeThrough,
+  makeSeeThrough,
+  seeBaseOf,
+} from '../../../match/kick/figures/see-through-material.ts';
 import { materialsOf, meshesOf } from '../../../world/models/parts.ts';
 import { nextFrame } from '../../../world/models/warm-up.ts';
 import { itemFxAssets } from './assets.ts';
@@ -35,6 +42,20 @@ const twinOf = (mesh: Mesh, material = mesh.material): Mesh => {
   return Object.assign(twin, { frustumCulled: false, receiveShadow: mesh.receiveShadow });
 };
 
+const withRim = (material: Material) => {
+  applyRim(material, faintestRim);
+  return material;
+};
+
+/** Copies of a keeper's material as the shooter sees it, and as it is seen through from behind the goal. */
+const bothWays = (material: Material) =>
+  [drawAsBefore, drawSeeThrough].map(drawThisWay => {
+    const [copy, base] = [copyMaterial(material), seeBaseOf(material)];
+    makeSeeThrough(copy, base, { seeBall: { value: new Vector4() }, seeShape: { value: new Vector4() } });
+    drawThisWay(copy, base);
+    return copy;
+  });
+
 /** Draws what the effects will need, too small to be seen, so that the first use of an item costs no frame. */
 export class WarmUp {
   readonly group = itemFxGroup('warm-up');
@@ -43,8 +64,9 @@ export class WarmUp {
   private readonly sprite = new SpriteCloud(spriteArrays(1), null, { name: 'warm', order: 0 });
   private warmed = new WeakSet<object>();
   private glowing = new WeakSet<Material>();
+  private seenThrough = new WeakSet<Material>();
   /** A shader lives only as long as a material that uses it. */
-  private readonly glows: Material[] = [];
+  private readonly copies: Material[] = [];
   private readonly shown = new Map<Object3D, number>();
   private queue = Promise.resolve();
   private era = 0;
@@ -74,21 +96,15 @@ export class WarmUp {
 
   /** The shaders that a figure or ball needs once it glows. */
   rims(root: Object3D) {
-    if (isLowGraphicsPage()) return;
-    const twins: Mesh[] = [];
-    root.traverse(mesh => {
-      if (!(mesh instanceof Mesh) || !mesh.visible || mesh.userData.itemFx) return;
-      const materials = materialsOf(mesh);
-      if (!materials.every(isStandard) || materials.every(material => this.glowing.has(material))) return;
-      for (const material of materials) {
-        const glow = Object.assign(copyMaterial(material), { colorWrite: false, depthWrite: false });
-        applyRim(glow, faintestRim);
-        this.glowing.add(material);
-        this.glows.push(glow);
-        twins.push(twinOf(mesh, glow));
-      }
-    });
-    this.draw(twins);
+    this.drawCopies(root, this.glowing, material => [withRim(copyMaterial(material))]);
+  }
+
+  /** The keeper has shaders of his own, for both ways in which he is drawn: also for a face that doesn't glow. */
+  keeper(root: Object3D) {
+    this.drawCopies(root, this.seenThrough, (material, mesh) => [
+      ...bothWays(material).map(withRim),
+      ...(isBodyPart(mesh, 'head') ? bothWays(material) : []),
+    ]);
   }
 
   update() {
@@ -107,9 +123,30 @@ export class WarmUp {
     this.era += 1;
     this.group.clear();
     this.shown.clear();
-    for (const glow of this.glows.splice(0)) glow.dispose();
+    for (const copy of this.copies.splice(0)) copy.dispose();
     this.warmed = new WeakSet();
     this.glowing = new WeakSet();
+    this.seenThrough = new WeakSet();
+  }
+
+  private drawCopies(
+    root: Object3D,
+    done: WeakSet<Material>,
+    copiesOf: (material: Material, mesh: Mesh) => Material[],
+  ) {
+    if (isLowGraphicsPage()) return;
+    const twins: Mesh[] = [];
+    root.traverse(mesh => {
+      if (!(mesh instanceof Mesh) || !mesh.visible || mesh.userData.itemFx) return;
+      const materials = materialsOf(mesh);
+      if (!materials.every(isStandard) || materials.every(material => done.has(material))) return;
+      for (const material of materials) done.add(material);
+      for (const copy of materials.flatMap(material => copiesOf(material, mesh))) {
+        this.copies.push(Object.assign(copy, { colorWrite: false, depthWrite: false }));
+        twins.push(twinOf(mesh, copy));
+      }
+    });
+    this.draw(twins);
   }
 
   /** A new shader stops the page for longer than a dive may be late, and the shooter would be shown the kick again. */

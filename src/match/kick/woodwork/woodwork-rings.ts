@@ -21,32 +21,40 @@ type Ding = { left: number; sound: SoundId; rate: number; volume: number };
 
 const settled = (share: number) => 1 - (1 - share) ** 2;
 
+const glowMesh = (shape: BufferGeometry, color: string): GlowMesh => {
+  const material = new MeshBasicMaterial({
+    color,
+    transparent: true,
+    opacity: 0,
+    blending: AdditiveBlending,
+    side: DoubleSide,
+    forceSinglePass: true,
+    depthTest: false,
+    depthWrite: false,
+  });
+  return Object.assign(new Mesh(shape, material), { renderOrder: 20, frustumCulled: false });
+};
+
 /** Rings of light on the pipes where the ball has touched them, and their late echoes. */
 export class WoodworkRings {
   readonly group = new Group();
   private readonly ringShape = new RingGeometry(0.72, 1, 48);
   private readonly flashShape = new CircleGeometry(1, 32);
+  /** Drawn once, unseen, and kept: a shader goes with its last material, and every hit would wait for a new one. */
+  readonly primer = glowMesh(this.flashShape, '#FFFFFF');
   private rings: Ring[] = [];
   private dings: Ding[] = [];
 
   constructor() {
     this.group.name = 'woodwork-fx';
+    this.primer.onAfterRender = () => {
+      this.primer.visible = false;
+    };
   }
 
   ring(point: Readonly<Vec3>, colour: string, delay = 0, size = 1) {
     const glow = (shape: BufferGeometry, color: string): GlowMesh => {
-      const material = new MeshBasicMaterial({
-        color,
-        transparent: true,
-        opacity: 0,
-        blending: AdditiveBlending,
-        side: DoubleSide,
-        depthTest: false,
-        depthWrite: false,
-      });
-      const mesh = new Mesh(shape, material);
-      mesh.renderOrder = 20;
-      mesh.frustumCulled = false;
+      const mesh = glowMesh(shape, color);
       mesh.visible = false;
       mesh.position.set(point.x, point.y, point.z);
       this.group.add(mesh);
@@ -88,6 +96,7 @@ export class WoodworkRings {
 
   dispose() {
     this.clear();
+    this.primer.removeFromParent().material.dispose();
     this.ringShape.dispose();
     this.flashShape.dispose();
     this.group.removeFromParent();
