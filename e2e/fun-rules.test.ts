@@ -1,5 +1,5 @@
 // Fun matches on real pages: every variant, and two against two. It takes many minutes, so only with EVERY_FUN_RULE=1;
-// PICTURES=1 saves what the screens show under looks/.
+// VARIANTS=chip,windy plays only these, and PICTURES=1 saves what the screens show under looks/.
 import { type Browser, chromium } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
 import { type FunVariant, funVariants } from '../src/rules/items/fun-variants.ts';
@@ -75,7 +75,9 @@ describe.runIf(process.env.EVERY_FUN_RULE)('fun matches', { timeout: 1_200_000 }
     arena = await openArena();
     browser = await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
   });
-  afterEach(async () => {
+  afterEach(async ({ task }) => {
+    if (task.result?.state === 'fail')
+      for (const [index, player] of players.entries()) await picture(player, `failed-${index}`);
     await Promise.all(players.map(player => player.close()));
     players = [];
   });
@@ -127,10 +129,10 @@ describe.runIf(process.env.EVERY_FUN_RULE)('fun matches', { timeout: 1_200_000 }
     };
     await fillRoom(['keen', 'hopeless'], { kicksEach: 1 });
     const [host, guest] = players;
-    for (const variant of funVariants) {
+    for (const variant of funVariants.filter(one => process.env.VARIANTS?.includes(one) ?? true)) {
       await funAct(host, 'edit');
       await chooseRules(host, { variant });
-      if (switched[variant]) await host.tap(host.page.locator(`[data-fun-field=${switched[variant]}]`));
+      if (switched[variant]) await host.page.locator(`[data-fun-field=${switched[variant]}]`).tap();
       await funAct(host, 'submit');
       await see(guest, `.fun-sheet [data-fun-variant=${variant}]`);
       for (const { thumb } of players)
@@ -147,10 +149,7 @@ describe.runIf(process.env.EVERY_FUN_RULE)('fun matches', { timeout: 1_200_000 }
     }
     players.forEach(expectAgreement);
     const reports = (await Promise.all(players.map(player => player.reports()))).flat();
-    console.log(
-      JSON.stringify(reports.map(r => [r.message, r.meta])),
-      verdicts.size,
-      players.map(p => [p.marked.replay, p.marked.stall.size]),
-    );
+    // On a busy machine a verdict comes late now and then; any other complaint is about the variant.
+    expect(reports.filter(({ meta }) => meta?.reason !== 'network_late_result')).toEqual([]);
   });
 });

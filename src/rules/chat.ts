@@ -19,7 +19,7 @@ export type ChatSender = { id: string | null; name: string; nation?: string | nu
 /** What a line says: typed words, a ready phrase, a face or a sticker. */
 export type ChatContent = { text?: string; phrase?: string; emoji?: number; sticker?: number };
 
-export type { FunRoomCard, FunRoomResult } from './fun.ts';
+export type { FunRoomCard } from './fun.ts';
 
 export type ChatMessage = ChatContent & {
   id: string;

@@ -1,6 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { publicChannel as channel } from '../../../src/rules/chat.ts';
 import { type FunConfig, normalizeFunConfig } from '../../../src/rules/fun.ts';
+import { matchItemIds } from '../../../src/rules/items/match-items.ts';
+import { transaction } from '../../frame/database.ts';
+import { addStock, countInStock } from '../../locker/stock.ts';
 import { liveMatchOf } from '../../play/live-match.ts';
 import { startGame, type TestGame } from '../../testing/game.ts';
 import { playOn, seatAll, sitDown } from '../../testing/matches.ts';
@@ -69,6 +72,21 @@ test('two against two is played to its end when one leaves for another match, fo
   });
   expect((await host.me()).wallet).toEqual(before);
   expect(liveMatchOf(players[3].id)).toBe(elsewhere.live);
+});
+
+test('there is one of each free item for one kick, and using it takes nothing from the locker', async () => {
+  const { players, host, params } = await fillRoom(2, { kicksEach: 1, equalStats: false });
+  for (const { id } of players) transaction(() => addStock(id, 'fireball', 5));
+  await host.call('POST /fun/rooms/:id/start', { params });
+  const seats = [];
+  for (const player of players) seats.push(await sitDown(player, await player.heard('funStart')));
+  await playOn(game, seats, [], 0);
+  const shooter = seats.find(({ slot, live }) => slot === live.state.kick!.shooter)!;
+  expect(shooter.welcome.myStats.counted.attack).toBeLessThan(80);
+  expect(shooter.welcome.items.map(({ count }) => count)).toEqual(matchItemIds.map(() => 1));
+  shooter.send('useItem', { item: 'fireball' });
+  await shooter.heard('itemUsed');
+  expect(players.map(({ id }) => countInStock(id, 'fireball'))).toEqual([5, 5]);
 });
 
 test('only the host rules: new rules take Ready back, and whom he removes stays out', async () => {

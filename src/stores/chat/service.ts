@@ -6,7 +6,7 @@ import type { ErrorReply } from '../../rules/refusals.ts';
 
 type Unsubscribe = () => void;
 
-export type { ChatContent, ChatMessage, ChatSender, FunRoomCard, FunRoomResult } from '../../rules/chat.ts';
+export type { ChatContent, ChatMessage, ChatSender, FunRoomCard } from '../../rules/chat.ts';
 
 /** Whoever carries the chat: the hub while a player is signed in, else a service that is always offline. */
 export type ChatService = {

@@ -23,6 +23,10 @@ const watch: Place = async studio => {
   await band.evaluate(shown => shown.replaceWith(shown.cloneNode(true)), null, { timeout: 60_000 });
   await save('replay', '.wh-band');
   await band.evaluate(kept => kept.remove());
+  await tap('[data-act=replay-pause]');
+  await tap('[data-act=replay-freecam]');
+  await game.swipe([0, 1, 2, 3].map(step => ({ x: 200 + 60 * step, y: 200, atMs: 60 * step })));
+  await save('free', '.wh-free-hint:not([hidden])');
   await tap('[data-act=replay-practice]');
   await save('practice', '.wh-practice-card:not([hidden])');
   await tap('[data-act=practice-continue]');

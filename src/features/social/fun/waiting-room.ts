@@ -102,15 +102,23 @@ const hintOf = ({ status, startBlockedReason }: FunRoom) => {
   return startBlockedReason && words.room.blocked[startBlockedReason];
 };
 
+/** Four press Ready at about the same time: a button that is replaced under a finger would lose its tap. */
+const redraw = (place: HTMLElement, content: HTMLElement) => {
+  if (!content.isEqualNode(place.firstChild)) place.replaceChildren(content);
+};
+
 /** The sheet of the room that the player sits in; there is only one. */
 export const openFunRoom = () => {
   if (opened || !funRooms.currentRoom) return;
   const words = textCatalogue.fun.room;
   const cleanups = createCleanups();
   const [head, body, foot] = ['grow', 'fun-room', ''].map(cls => h('div', { class: cls }));
+  const [hint, buttons] = [h('p', { class: 'grow soft small' }), h('div')];
+  const usualFoot = h('div', { class: 'fun-foot' }, hint, buttons);
   const hostAwayWords = h('span');
   const hostAway = h('div', { class: 'fun-last fun-host-away' }, raw(icon('clock')), hostAwayWords);
   let unready = new Set<string>();
+  let drawn: FunRoom | null = null;
   let editing = false;
   let nudged = false;
 
@@ -144,6 +152,7 @@ export const openFunRoom = () => {
   const render = () => {
     const room = funRooms.currentRoom;
     if (!room) return closeFunPanel();
+    drawn = room;
     const mayEdit = funRooms.isCreator() && room.status === 'open';
     const [justReady, imReady] = [newlyReady(room), funRooms.mySlot()?.ready === true];
     if (justReady.length > 0 && !imReady) playSound('coin');
@@ -167,17 +176,11 @@ export const openFunRoom = () => {
       h('div', { class: 'col' }, lastMatchLine(room.lastResult), hostAway, rules, form?.el),
       arenaView(room, justReady),
     );
+    hint.textContent = hintOf(room);
+    redraw(buttons, h('div', { class: 'row' }, funRooms.isCreator() ? hostButtons(room) : readyButton(room)));
     // On a phone the form's own buttons would lie below the fold.
-    foot.replaceChildren(
-      form
-        ? form.foot
-        : h(
-            'div',
-            { class: 'fun-foot' },
-            h('p', { class: 'grow soft small' }, hintOf(room)),
-            funRooms.isCreator() ? hostButtons(room) : readyButton(room),
-          ),
-    );
+    const shownFoot = form?.foot ?? usualFoot;
+    if (shownFoot.parentNode !== foot) foot.replaceChildren(shownFoot);
     shakeReady();
     tick();
   };
@@ -207,7 +210,8 @@ export const openFunRoom = () => {
   });
   funRooms.setModalOpen(true);
   cleanups.add(
-    funRooms.onChange(render),
+    // News of his wallet, say, must not wipe the rules that he is choosing.
+    funRooms.onChange(() => (editing && funRooms.currentRoom === drawn) || render()),
     funRooms.onNudge(() => {
       nudged = true;
       shakeReady();
