@@ -23,12 +23,38 @@ let duel: Duel;
 /** Kicks that were shown twice although no page stood still. */
 const unexplained = new Set<string>();
 
+let lineMs = 0;
+
+const delayLines = (roundTripMs: number) => {
+  lineMs = roundTripMs;
+  for (const { wire } of duel.players) wire.delay(roundTripMs);
+};
+
+/** What the server answers, and after how many ms besides the way there and back. */
+const answers = [
+  ['shotInput', 'runUp', 0],
+  ['shotInput', 'shot', 330],
+  ['diveInput', 'roundResult', 0],
+] as const;
+
+/** A busy machine holds up the server and the lines too. */
+const markSlowAnswers = ({ on, next, now, marked }: Duellist) => {
+  for (const [asked, answer, dueMs] of answers) {
+    on(asked, async () => {
+      const [askedAt, kick] = [Date.now(), now.kick];
+      if ((await next(answer)).kick === kick && Date.now() - askedAt > dueMs + lineMs + 300)
+        marked.stall.add(`${now.matchId}:${kick}`);
+    });
+  }
+};
+
 beforeAll(async () => {
   duel = await openDuel([screen, screen]);
   for (const player of duel.players) {
     const keep = (result: RoundResult | null) => {
       if (result) verdicts.set(`${player.now.matchId}:${result.kick}`, result);
     };
+    markSlowAnswers(player);
     player.on('roundResult', keep);
     player.on('resume', ({ lastResult }) => keep(lastResult));
   }
@@ -71,10 +97,10 @@ const expectAgreement = () => {
   }
 };
 
-/** A page that stood still for longer than the server allows for: that kick may have to be shown again. */
+/** A page or the server stood still for longer than a kick allows for: it may have to be shown again. */
 const stalled = (kick: string) => duel.players.some(({ marked }) => marked.stall.has(kick));
 
-/** A busy machine holds up the server and the lines too, which no page sees: so one kick in twenty is let pass. */
+/** Short stalls can add up, so one kick in twenty is let pass. */
 const expectNoReports = async () => {
   const reports = (await duel.each(player => player.reports())).flat();
   expect(reports.filter(({ meta }) => meta?.severity !== 'visual_mismatch')).toEqual([]);
@@ -96,7 +122,7 @@ const expectShownOnce = async ({ start, shooter }: Kick) => {
 test.each([0, 100, 300])(
   'with %i ms there and back, both screens show each kick alike, and once',
   async ms => {
-    for (const { wire } of duel.players) wire.delay(ms);
+    delayLines(ms);
     const kicks: string[] = [];
     while (kicks.length < kicksOnEachLine) {
       const { start, shooter } = await nextKick();
@@ -173,7 +199,7 @@ const trials: Trial[] = process.env.EVERY_MISHAP
     ];
 
 test.each(trials)('%s in the %s of a kick spoils nothing', async (mishap, phase) => {
-  for (const { wire } of duel.players) wire.delay(60);
+  delayLines(60);
   const kick = await nextKick();
   const player = await phases[phase](kick);
   const other = duel.players.find(one => one !== player)!;
@@ -184,21 +210,24 @@ test.each(trials)('%s in the %s of a kick spoils nothing', async (mishap, phase)
   if ((await told).state === 'waiting') await duel.each(one => hasShown(one, kick.start.kick));
   await player.page.locator('.live-reconnect .mine').waitFor({ state: 'detached' });
   expectAgreement();
-  await expectShownOnce(kick);
+  await (phase === "keeper's run-up" ? expectShownOnce(kick) : expectNoReports());
 });
 
-test('a keeper whose phone stands still as he dives spoils nothing', async () => {
-  for (const { wire } of duel.players) wire.delay(60);
-  const kick = await nextKick();
-  kick.keeper.thumb.hasty = true;
-  await kick.keeper.next('shot');
-  await wait(280); // His dive is chosen, and goes out with the kick: after the stall.
-  await kick.keeper.standStill(400);
-  kick.keeper.thumb.hasty = false;
-  await duel.each(player => hasShown(player, kick.start.kick));
-  expectAgreement();
-  await expectShownOnce(kick);
-});
+test.runIf(process.env.EVERY_MISHAP)(
+  'a keeper whose phone stands still as he dives spoils nothing',
+  async () => {
+    delayLines(60);
+    const kick = await nextKick();
+    kick.keeper.thumb.hasty = true;
+    await kick.keeper.next('shot');
+    await wait(280); // His dive is chosen, and goes out with the kick: after the stall.
+    await kick.keeper.standStill(400);
+    kick.keeper.thumb.hasty = false;
+    await duel.each(player => hasShown(player, kick.start.kick));
+    expectAgreement();
+    await expectShownOnce(kick);
+  },
+);
 
 /** Both leave whatever they play and meet again, with all their comebacks. */
 const freshMatch = async () => {

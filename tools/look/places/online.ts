@@ -1,11 +1,20 @@
-// npm run look -- online: a whole match of two players as the first one sees it, on sheets of four pictures a second
+// npm run look -- online: from the pairing through two kicks, and the last one to the result, at four pictures a second
 // npm run look -- online cut: what both see when a line is lost
+import { liveMatches } from '../../../server/play/live-match.ts';
+import { replayOf } from '../../../server/play/shootout/verdict.ts';
 import { wait } from '../../../src/base/wait.ts';
-import { type Duel, openDuel } from '../../browser/duel.ts';
+import { projectGoalPoint, replayShot } from '../../../src/sim/index.ts';
+import { keeperView } from '../../../src/world/camera/presets.ts';
+import { installClock, installGoodGpu } from '../../bench/pages/play.ts';
+import { closeCallIn, type Spot } from '../../browser/close-call.ts';
+import { openDuel } from '../../browser/duel.ts';
+import { enterLobby } from '../../browser/lobby.ts';
 import { buildPage } from '../../build.ts';
+import { shareClock, stopMotion } from '../stop-motion.ts';
 import type { Place, Studio } from '../studio.ts';
 
-const everySeconds = 0.25;
+const framesApart = 15;
+const resultPictures = 16;
 const sheet = { columns: 5, pictures: 40, width: 360 };
 
 type Picture = { at: number; data: string };
@@ -23,30 +32,62 @@ const saveSheet = async (studio: Studio, name: string, pictures: Picture[]) => {
   await page.close();
 };
 
-const film = async (studio: Studio, duel: Duel) => {
-  const [{ page }] = duel.players;
-  const pictures: Picture[] = [];
-  const devtools = await page.context().newCDPSession(page);
-  let began: number | undefined;
-  devtools.on('Page.screencastFrame', ({ data, metadata: { timestamp = 0 }, sessionId }) => {
-    began ??= timestamp;
-    const at = timestamp - began;
-    if (at >= (pictures.at(-1)?.at ?? -1) + everySeconds) pictures.push({ at, data });
-    devtools.send('Page.screencastFrameAck', { sessionId }).catch(() => {}); // The film is over.
+const screen = { width: 640, height: 320 };
+const aspect = screen.width / screen.height;
+const atBall = { x: 0, y: -0.27 };
+const inGoal = (s: number, h: number) => projectGoalPoint({ s, h }, keeperView, aspect);
+
+const film = async (studio: Studio) => {
+  const game = await studio.game({
+    ...screen,
+    touch: false,
+    player: { name: 'Mira Vale', nation: 'pt', gold: 480 },
+    prepare: async page => {
+      for (const script of [shareClock, installClock, installGoodGpu]) await page.addInitScript(script);
+    },
   });
-  await devtools.send('Page.startScreencast', { format: 'jpeg', quality: 80 });
-  await page.locator('.cr-box').waitFor({ timeout: 600_000 });
-  await wait(2400);
-  await devtools.send('Page.stopScreencast');
-  for (const [one, player] of duel.players.entries())
-    await studio.save(player.page, `online-result-${one + 1}`);
-  await duel.close();
-  for (let number = 1; pictures.length > 0; number++) {
-    await saveSheet(studio, `online-${number}`, pictures.splice(0, sheet.pictures));
+  const { page } = game;
+  await enterLobby(game);
+  for (const step of ['.lb-play', '.pv-mode.open']) await game.tap(page.locator(step));
+  await game.tap(page.locator('.live-dialog-actions .main'));
+  const time = await stopMotion(game);
+  const shows = async (selector: string) => (await page.locator(selector).count()) > 0;
+  const stroke = async (...spots: Spot[]) => {
+    for (const [index, { x, y }] of spots.entries()) {
+      await page.mouse.move(screen.width / 2 + x * screen.height, (0.5 - y) * screen.height);
+      await (index === 0 ? page.mouse.down().then(() => time.pass(7)) : page.mouse.up());
+    }
+  };
+
+  const pictures: Picture[] = [];
+  let sheets = 0;
+  let divedIn = 0;
+  for (let resultFor = 0; resultFor < resultPictures; resultFor += Number(await shows('.cr-box'))) {
+    const [match] = [...liveMatches.values()].map(({ state }) => state);
+    const kick = match?.kick?.number ?? 0;
+    if (await shows('.fh-timer:not([hidden])')) {
+      await stroke(atBall, kick <= 2 ? closeCallIn(match, atBall, aspect) : { x: 0.3, y: 0.2 });
+    } else if (divedIn < kick && (await shows('.fh.keeping.flying:not(.reacting)'))) {
+      const { goalAt = { x: 2, y: 1 } } = replayShot(replayOf(match, null));
+      divedIn = kick;
+      await stroke(inGoal(0, 0.8), inGoal(goalAt.x, goalAt.y));
+    }
+    const isFilmed = match ? kick <= 2 || match.ending : !(await shows('.pv-searching'));
+    if (isFilmed) pictures.push(await time.picture(framesApart));
+    else await time.pass(framesApart);
+    if (pictures.length === sheet.pictures) await saveSheet(studio, `online-${++sheets}`, pictures.splice(0));
   }
+  time.stop();
+  if (pictures.length > 0) await saveSheet(studio, `online-${++sheets}`, pictures);
+  console.error(game.errors.join('\n'));
+  await game.close();
 };
 
-const cut = async (studio: Studio, duel: Duel) => {
+const cut = async (studio: Studio) => {
+  await buildPage();
+  const own = { ...screen, persian: studio.language === 'fa' };
+  const duel = await openDuel([own, { ...own, prefs: { graphics: 'low', graphicsChosen: true } }]);
+  await duel.meet();
   const [gone, stayed] = duel.players;
   const saveBoth = async (moment: string) => {
     await wait(700);
@@ -68,11 +109,5 @@ const cut = async (studio: Studio, duel: Duel) => {
   await duel.close();
 };
 
-const online: Place = async (studio, [what]) => {
-  await buildPage();
-  const screen = { width: 640, height: 320, persian: studio.language === 'fa' };
-  const duel = await openDuel([screen, { ...screen, prefs: { graphics: 'low', graphicsChosen: true } }]);
-  await duel.meet();
-  await (what === 'cut' ? cut : film)(studio, duel);
-};
+const online: Place = (studio, [what]) => (what === 'cut' ? cut(studio) : film(studio));
 export default online;

@@ -5,7 +5,7 @@ import { outfitOf } from '../../../rules/outfit-art.ts';
 import type { Live, MatchState } from './state.ts';
 
 /** The result card will take the right half of the picture. */
-const roomForCard = 0.17;
+const roomForCard = 0.13;
 
 const teammatesOf = (state: MatchState, shooterWon: boolean) => {
   const { slots } = state;
