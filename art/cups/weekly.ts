@@ -33,7 +33,7 @@ import {
   wing,
 } from '../pictures/toys/signs.ts';
 import { boot, glove, goal } from '../pictures/toys/things.ts';
-import { limb, turned } from '../stadium/kit/forms.ts';
+import { turned } from '../stadium/kit/forms.ts';
 import { all, type Coat, many, type Shape } from '../stadium/kit/shape.ts';
 import { bowl, cutFoot, ears, foot, onBelly, stem } from './parts.ts';
 
@@ -53,31 +53,40 @@ const torch = (metal: Coat, stone: Coat, fire: Shape) =>
 
 const fire = (outer?: Coat, inner?: Coat) => flame(outer, inner).size(0.42, 0.42, 0.7);
 
-const spiral = (metal: Coat, turns: number, radius: (share: number) => number, thick: number, high: number) =>
-  limb(
-    Array.from({ length: 9 }, (_, k) => {
-      const [share, angle] = [k / 8, (k / 8) * turns * Math.PI * 2];
-      return [
-        Math.sin(angle) * radius(share),
-        12 + high * share,
-        Math.cos(angle) * radius(share),
-        thick * (1 - share * 0.5),
-      ];
-    }).flat(),
-    metal,
-    8,
-  );
-
+/** The day off: a fairground tent over the ball. */
 const saturday = () =>
   raised(
     'silver',
     'blue',
-    28,
-    bowl([4, 27, 17, 34, 23, 50, 17, 68, 21, 78], 'silver', 'blue'),
-    ears([19, 40, 2.4, 30, 54, 2.8, 37, 76, 3.2, 29, 85, 3, 19, 75, 2.4], 'silver'),
-    plate([33, 66, 39, 66, 41, 34, 37, 38, 32, 34], 2.5, 'blue', 1).paired(),
-    band(22.5, 1.6, 'gold').up(44),
-    onBelly(star(9), 55, 22),
+    26,
+    bowl([4, 25, 18, 30, 25, 40], 'blue', 'green'),
+    band(25, 2.2, 'gold').up(40),
+    bar(0, 40, 0, 62, 1.5, 'gold').at(0, 0, 22).around(4).turn(45),
+    football(11).up(48),
+    spun([0, 61, 27, 61, 15, 69, 2, 80], 'red'),
+    curl([27, 61.5, 1.6, 15, 69.5, 1.5, 2, 80, 1.2], 'white').around(6),
+    orb(4.6, 'white').size(1, 1, 0.6).at(0, 60.5, 26.5).around(12),
+    bar(0, 78, 0, 92, 1.1, 'gold'),
+    plate([1, 92, 16, 87.5, 1, 83], 2.4, 'red', 1),
+  );
+
+const cloud = (coat: Coat) =>
+  all(orb(12, coat).up(3), orb(9, coat).at(14, 0).paired(), orb(6, coat).at(24, -2).paired());
+
+/** The referee's whistle, with the notes it blows. */
+const whistle = () =>
+  all(
+    puck(19, 22, 'gold'),
+    puck(12, 25, 'teal'),
+    bothFaces(star(9, 'white').at(0, 0, 12)),
+    tile(38, 11, 20, 'gold', 2).at(-19, 13.5),
+    tile(7, 3, 13, 'navy', 1).at(-7, 18.5),
+    ring(5, 1.6, 'silver').at(22, 4),
+    many(3, k =>
+      bar(0, 27, 0, 36, 2, 'teal')
+        .lean(26 - k * 26)
+        .at(-5, -1),
+    ),
   );
 
 const arena = () =>
@@ -162,9 +171,8 @@ export const weeklyCups: Record<number, () => Shape> = {
       'silver',
       'navy',
       34,
-      moon('silver').size(0.54, 0.54, 0.7).at(2, 58),
-      star(13).at(12, 66),
-      bar(12, 46, 12, 60, 1, 'gold'),
+      moon('gold').size(0.5, 0.5, 0.7).lean(-12).at(0, 63),
+      cloud('lilac').size(1, 1, 1.1).at(3, 40),
     ),
   3: () => torch('silver', 'blue', fire(['#1c5cf0', '#4fd0ff'], ['#9ce8ff', '#ffffff'])),
   4: () => torch('bronze', 'green', fire().size(0.8).up(-4)),
@@ -213,15 +221,21 @@ export const weeklyCups: Record<number, () => Shape> = {
     ),
   13: () =>
     all(
-      cutFoot('gold', 'black'),
-      stem('gold', 36),
-      boot('gold', 'gold', 'white').size(0.62).lean(-34).up(52),
+      cutFoot('gold', 'navy'),
+      stem('gold', 48),
+      boot('teal', 'gold', 'white').size(0.56).lean(18).up(58),
+      many(2, k =>
+        wing()
+          .size(-0.42, 0.42, k - 0.5)
+          .lean(-12)
+          .at(-15, 62, k * 18 - 9),
+      ),
     ),
   14: () =>
     all(
-      cutFoot('gold', 'green'),
-      spun([13, 13, 10, 22], 'gold'),
-      glove('gold', 'gold', 'white').size(0.62).up(48),
+      cutFoot('silver', 'green'),
+      spun([13, 13, 10, 22], 'silver'),
+      glove('green', 'gold', 'white').size(0.62).up(48),
     ),
   15: rocket,
   16: () =>
@@ -252,9 +266,9 @@ export const weeklyCups: Record<number, () => Shape> = {
   19: () =>
     all(
       cutFoot('steel', 'black', 6),
-      stem('steel', 26),
-      ring(24, 3, 'silver').up(50),
-      bolt('gold').size(0.7, 0.7, 0.8).up(54),
+      spun([11, 13, 5, 17, 3, 24], 'steel'),
+      bolt('gold').size(0.56, 0.5, 0.7).at(6, 44),
+      cloud('steel').size(1.1).at(3, 71),
     ),
   20: () =>
     all(cutFoot('silver', 'teal', 6), stem('silver', 32), snowflake('#bfeaff').size(0.56, 0.56, 0.8).up(58)),
@@ -311,8 +325,8 @@ export const weeklyCups: Record<number, () => Shape> = {
       'gold',
       'crimson',
       42,
-      football(17, 'gold', 'crimson').up(57),
-      wing().size(0.5, 0.56, 0.7).lean(14).at(12, 56).paired(),
+      football(17, 'white', 'crimson').up(57),
+      wing('gold').size(0.5, 0.56, 0.7).lean(14).at(12, 56).paired(),
     ),
   29: () =>
     all(
@@ -328,13 +342,5 @@ export const weeklyCups: Record<number, () => Shape> = {
       flame().size(0.58, 0.58, 0.5).up(58),
       football(16).up(47),
     ),
-  31: () =>
-    all(
-      foot('silver', 'teal'),
-      spiral('silver', 1, share => 6 + 9 * share, 5, 52).around(2),
-      spiral('teal', 1, share => 6 + 9 * share, 3, 52)
-        .around(2)
-        .turn(90),
-      orb(15, 'gold').up(72),
-    ),
+  31: () => raised('silver', 'teal', 34, whistle().lean(-14).at(5, 51)),
 };

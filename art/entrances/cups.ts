@@ -140,47 +140,53 @@ export const weeklyCup = (): Mesh =>
     place(lacquered(star(5, 0.075, 0.035, 0.03), 'gold'), { at: [0, 0.56, 0.232] }),
   );
 
-/** The teams' cup: three golden ribbons wind upwards and lift the world's ball. */
-export const teamsCup = (): Mesh => {
-  const ribbons = [0, 1, 2].map(k => {
-    const path = Array.from({ length: 15 }, (_, step): Vec3 => {
-      const t = step / 14;
-      const angle = (k / 3 + t * 0.42) * Math.PI * 2;
-      const out =
-        0.075 + 0.12 * t ** 2.2 + 0.05 * Math.sin(Math.PI * t) ** 2 - 0.03 * Math.sin(Math.PI * t * 2);
-      return [Math.sin(angle) * out, 0.1 + 0.55 * t, Math.cos(angle) * out];
-    });
-    return lacquered(
-      tube(path, t => 0.06 - 0.028 * t, { sides: 12, oval: 0.62 }),
-      'gold',
-    );
-  });
+/** A little player who stands at `out` from the cup's middle and holds his neighbours' hands up, `apartDeg` away. */
+const teamMate = (shirt: Lacquer, out: number, apartDeg: number): Mesh => {
+  const half = (apartDeg * Math.PI) / 360;
+  const hand: Vec3 = [Math.sin(half) * out, 0.155, Math.cos(half) * out];
+  const arm = (side: number) =>
+    tube([[side * 0.025, 0.095, out], [side * hand[0], hand[1], hand[2]]], 0.016, { sides: 6 });
+  const trunk: Vec2[] = [
+    [0, 0.125],
+    [0.036, 0.11],
+    [0.046, 0.06],
+    [0.04, 0],
+  ];
   return merge(
+    place(turnedFrom(shirt, trunk, 10, 90), { at: [0, 0, out] }),
+    lacquered(merge(arm(1), arm(-1)), shirt),
+    lacquered(place(sphere(0.045, 1), { at: [0, 0.16, out] }), 'gold'),
+    lacquered(place(sphere(0.021, 0), { at: hand }), 'gold'),
+  );
+};
+
+/** The teams' cup: six team-mates dance hand in hand on the rim of a blue dish, round their star. */
+export const teamsCup = (): Mesh => {
+  const shirts: Lacquer[] = ['red', 'white', 'green', 'orange', 'white', 'teal'];
+  const apartDeg = 360 / shirts.length;
+  const rim = 0.43;
+  return merge(
+    place(stem('gold'), { scale: [1.1, 0.8, 1.1] }),
+    turnedFrom('blue', [
+      [0.29, rim],
+      [0.27, 0.37],
+      [0.2, 0.305],
+      [0.05, 0.265],
+    ]),
     turnedFrom('gold', [
-      [0.09, 0.14],
-      [0.14, 0.1],
-      [0.19, 0.085],
-      [0.2, 0.07],
+      [0, 0.66],
+      [0.022, 0.64],
+      [0.03, 0.52],
+      [0.09, 0.45],
+      [0.29, rim],
     ]),
-    turnedFrom('green', [
-      [0.2, 0.07],
-      [0.205, 0.035],
-    ]),
-    turnedFrom('gold', [
-      [0.205, 0.035],
-      [0.22, 0.03],
-      [0.22, 0],
-      [0, 0],
-    ]),
-    ring(0.203, 0.009, 0.07, 'gold'),
-    turnedFrom('gold', [
-      [0, 0.6],
-      [0.06, 0.45],
-      [0.075, 0.25],
-      [0.09, 0.13],
-    ]),
-    ...ribbons,
-    place(football(0.175, 'gold', 'white'), { at: [0, 0.69, 0] }),
+    ring(0.29, 0.018, rim, 'gold'),
+    ring(0.205, 0.011, 0.308, 'gold'),
+    ...shirts.map((shirt, k) =>
+      place(teamMate(shirt, 0.245, apartDeg), { at: [0, rim, 0], turnDeg: [0, k * apartDeg, 0] }),
+    ),
+    place(lacquered(star(5, 0.15, 0.075, 0.06, 0.02), 'gold'), { at: [0, 0.745, 0] }),
+    place(lacquered(star(5, 0.075, 0.037, 0.08), 'blue'), { at: [0, 0.745, 0] }),
   );
 };
 

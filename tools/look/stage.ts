@@ -75,8 +75,11 @@ const views = {
     const subject = (await itemSubject(id)) ?? (await dressed([id]));
     open({ actors: [subject], set: 'room', yaw: -32, margin: 0.18, tilt: { start: 16, min: -10, max: 60 } });
   },
-  async cup() {
-    const cup = await cupSubject('cup', { height: 1.3, at: { x: 0.8 } });
+  async trophy(id = 'cup-00', yaw = '-20') {
+    open({ actors: [await cupSubject(id)], set: 'room', yaw: Number(yaw), tilt: { start: 12, min: 0, max: 40 } });
+  },
+  async cup(id = 'cup') {
+    const cup = await cupSubject(id, { height: 1.3, at: { x: 0.8 } });
     open({ actors: [await dressed(defaultLookItems, { at: { x: -0.6 } }), cup], turns: cup, yaw: -20 });
   },
   fading: async () => open({ actors: [await dressed([])], set: 'room' }, 0.22),
