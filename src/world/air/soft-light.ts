@@ -48,9 +48,26 @@ const shoulder = /* glsl */ `
 #endif
 `;
 
+/** The darkest skin's tint leaves it brick red in so warm a light: dark warm reds are drawn toward brown. Pure reds stay. */
+const deepBrowns = /* glsl */ `
+#if defined(STANDARD) || defined(LAMBERT)
+  {
+    float lack = min(2.0 * (diffuseColor.g - diffuseColor.b), 0.25 * diffuseColor.r - diffuseColor.g);
+    diffuseColor.rgb += vec3(-2.0, 1.0, 0.5) * max(lack, 0.0) * (1.0 - smoothstep(0.3, 0.5, diffuseColor.r));
+  }
+#endif
+`;
+
+/** Seen from the side every surface mirrors, which would draw grey lines into the partings of dark hair. */
+const mattEdges = /* glsl */ `
+material.specularF90 *= 0.25 + 0.75 * metalnessFactor;
+`;
+
 /** Before the first lit thing is drawn. */
 export const softenLight = () => {
   if (ShaderChunk.lights_fragment_end.startsWith(softLight)) return;
   ShaderChunk.lights_fragment_end = softLight + ShaderChunk.lights_fragment_end;
+  ShaderChunk.color_fragment = deepBrowns + ShaderChunk.color_fragment;
+  ShaderChunk.lights_physical_fragment += mattEdges;
   ShaderChunk.opaque_fragment = shoulder + ShaderChunk.opaque_fragment;
 };
