@@ -145,7 +145,14 @@ const teamMate = (shirt: Lacquer, out: number, apartDeg: number): Mesh => {
   const half = (apartDeg * Math.PI) / 360;
   const hand: Vec3 = [Math.sin(half) * out, 0.155, Math.cos(half) * out];
   const arm = (side: number) =>
-    tube([[side * 0.025, 0.095, out], [side * hand[0], hand[1], hand[2]]], 0.016, { sides: 6 });
+    tube(
+      [
+        [side * 0.025, 0.095, out],
+        [side * hand[0], hand[1], hand[2]],
+      ],
+      0.016,
+      { sides: 6 },
+    );
   const trunk: Vec2[] = [
     [0, 0.125],
     [0.036, 0.11],

@@ -43,8 +43,8 @@ const [height, thick] = [1.09, 0.32];
 
 /** The first is the block that the match's own rules bounce balls off: z -6.08 to -6.4, 1.09 high. */
 export const boardRows = [
-  { x: 0, z: -6.24, turn: 0, long: 42.4 },
-  { x: 0, z: 79.65, turn: 180, long: 42.4 },
+  { x: 0, z: -6.24, turn: 0, long: 43.4 },
+  { x: 0, z: 79.65, turn: 180, long: 43.4 },
   { x: -21.56, z: 36.7, turn: 90, long: 85.4 },
   { x: 21.56, z: 36.7, turn: -90, long: 85.4 },
 ];

@@ -47,7 +47,7 @@ const moments = {
     await moments.robots();
     prefs.difficulty = robot;
     router.go(practiceMatchScreen(game!));
-    await until(() => stage.waitingForYou);
+    await until(() => stage.waitingForYou && !document.querySelector('.pv-cover'));
   },
   shoot(name: string) {
     const kick = findKick(scenes[name]!, innerWidth / innerHeight);

@@ -76,7 +76,12 @@ const views = {
     open({ actors: [subject], set: 'room', yaw: -32, margin: 0.18, tilt: { start: 16, min: -10, max: 60 } });
   },
   async trophy(id = 'cup-00', yaw = '-20') {
-    open({ actors: [await cupSubject(id)], set: 'room', yaw: Number(yaw), tilt: { start: 12, min: 0, max: 40 } });
+    open({
+      actors: [await cupSubject(id)],
+      set: 'room',
+      yaw: Number(yaw),
+      tilt: { start: 12, min: 0, max: 40 },
+    });
   },
   async cup(id = 'cup') {
     const cup = await cupSubject(id, { height: 1.3, at: { x: 0.8 } });

@@ -42,7 +42,11 @@ export const boot = (leather: Coat = 'orange', sole: Coat = 'navy', laces: Coat 
     tile(100, 4, 32, sole, 2).at(2, -19),
     many(4, k => spun([0, -11, 4, -11, 6, 0], laces).at([-37, -20, 20, 39][k], -22, 9)),
     many(3, k => bothFaces(bar(0, 0, 0, 12, 3, laces).tip(90)).at(1 + k * 9, 28 - k * 7.5)),
-    many(2, k => orb(8, laces).size(1, 1, 0.3).at(-24, 1, k ? 14 : -14)),
+    many(2, k =>
+      orb(8, laces)
+        .size(1, 1, 0.3)
+        .at(-24, 1, k ? 14 : -14),
+    ),
   );
 
 export const gift = (paper: Coat = 'red', ribbon: Coat = 'gold') =>

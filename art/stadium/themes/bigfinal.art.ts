@@ -1,5 +1,5 @@
-// The night of the final: the cup stands ready under its arch.
-import { block, cone, hoop, leaf, rod, star } from '../kit/forms.ts';
+// The night of the final: the cup stands ready under the stars.
+import { block, cone, leaf, star } from '../kit/forms.ts';
 import { banner } from '../kit/ornaments.ts';
 import { steelWing } from '../kit/roofs.ts';
 import { all, halo, many, nth } from '../kit/shape.ts';
@@ -27,18 +27,17 @@ const podium = () =>
         star(0.13, [silver, gold, '#D98A4A'][k]).at(0, [0.3, 0.52, 0.17][k], 0.36),
       ).at(k * 0.71 - 0.71, 0),
     ),
-    football(0.5, '#B8781E', gold).glow(0.3).up(1.32),
+    football(0.5, '#3454C8').glow(0.3).up(1.32),
   );
 
-const greatArch = () =>
-  all(
-    hoop(48, 0.8, white, 180, 28, 5).size(1, 0.72, 1).glow(0.8),
-    many(17, k => {
-      const angle = ((k + 2) / 20) * Math.PI;
-      const [x, y] = [Math.cos(angle) * 48, Math.sin(angle) * 34.5];
-      return all(rod([x, y, 0, x * 0.8, 8, 0], 0.07, '#8A9AD0', 3), halo(3.4, '#A8C0FF').at(x, y, 1));
-    }),
-  );
+/** A wreath of stars in the night, the largest beside the cup. */
+const starWreath = () =>
+  many(6, k => {
+    const [angle, radius] = [1.2 - k * 0.165, 3.4 - k * 0.3];
+    return all(star(radius, gold).glow(), halo(radius * 2.2, '#C9A040').at(0, 0, -1))
+      .lean(-k * 12)
+      .at(Math.cos(angle) * 48, Math.sin(angle) * 35.5);
+  }).paired();
 
 export const theme: Theme = {
   id: 'bigfinal',
@@ -55,12 +54,12 @@ export const theme: Theme = {
   fans: { shirts: ['#3454B0', '#D8DEEE', '#B83A48'] },
   land: '#343E6E',
   props: [cupOnShow, podium],
-  corner: () => all(cone(0.5, 0.3, 0.9, white, 8), football(0.55, '#B8781E', gold).glow(0.3).up(1.4)),
+  corner: () => all(cone(0.5, 0.12, 1, white, 8), star(0.62, gold).glow(0.6).up(1.35)),
   ornament: k => banner(nth(['#3454C8', '#C83A4A'], k), white),
   roof: steelWing(silver, '#6A9AFF'),
   landmark: () =>
     all(
-      greatArch().at(0, 0, -6),
+      starWreath().at(0, 0, -6),
       cone(8, 6.5, 9, navy, 12),
       trophy().size(22).up(8.6),
       halo(22, '#C9A040').at(0, 21, -8),

@@ -31,7 +31,9 @@ const penguin = () =>
     ball(0.37, black).up(1.4),
     eyes(0.1, 0.26).at(0, 1.46, 0.3),
     cone(0.09, 0, 0.22, beak, 5).tip(90).at(0, 1.33, 0.33),
-    collar(0.34, 0.08, red).up(1.14),
+    collar(0.34, 0.08, '#2FC4B2').up(1.14),
+    cone(0.3, 0.06, 0.3, '#2FC4B2', 8).up(1.62),
+    ball(0.1, snow, 6).up(1.95),
     all(
       ball(0.12, black, 6).size(0.6, 3.2, 1.3).lean(40).at(0.6, 0.8),
       ball(0.14, beak, 6).size(1, 0.4, 1.5).at(0.2, 0.05, 0.3),

@@ -1,6 +1,6 @@
 // Under floodlights by the river of a big city.
 import { car } from '../kit/cars.ts';
-import { ball, banded, block, drum, hoop, lamp, limb, pane, rod, turned } from '../kit/forms.ts';
+import { ball, block, hoop, lamp, limb, pane, rod, turned } from '../kit/forms.ts';
 import { fullMoon, overFarEnd, overLobby } from '../kit/heavens.ts';
 import { lampString, streetLamp } from '../kit/ornaments.ts';
 import { steelWing } from '../kit/roofs.ts';
@@ -58,13 +58,21 @@ const bridge = () => {
   ).paired();
 };
 
-const televisionTower = () =>
+/** The cab company's house: three steps of lit floors, and a taxi on the roof. */
+const cabHouse = () =>
   all(
-    turned([1.6, 0, 0.7, 4, 0.5, 11], '#C9D2E8'),
-    ball(2.3, '#AEBBDC', 12).up(11),
-    drum(2.36, 0.7, '#FFE9A8', 12).glow().up(10.6),
-    banded(0.3, 0.08, 5, 5, [red, white], 5).up(13),
-    lamp(0.25, '#FF5A4A').up(18),
+    many(3, step => {
+      const [wide, foot] = [9 - step * 2, step * 4.2];
+      const windows = pane(0.9, 1.1, '#FFD98A')
+        .glow()
+        .row(5 - step, 1.6);
+      return all(
+        block(wide, 4.2, wide, '#5868A8'),
+        block(wide + 0.5, 0.35, wide + 0.5, pale).up(4),
+        many(2, floor => windows.at(0, 0.7 + floor * 1.7, wide / 2 + 0.05)),
+      ).up(foot);
+    }),
+    taxi().fitted(4, 7).glow(0.7).up(12.8),
   );
 
 export const theme: Theme = {
@@ -86,7 +94,7 @@ export const theme: Theme = {
   ornament: () => streetLamp(steel, '#FFF0C0'),
   roof: steelWing(steel, '#FFD45E'),
   landmark: () => all(bridge(), floodlight(22, 11).turn(-20).at(44, 0, 18).paired()),
-  neighbour: televisionTower,
+  neighbour: cabHouse,
   skyline: city(['#2C3A70', '#38467E', '#24305E'], '#FFD98A', 32),
   heavens: () => all(overFarEnd(fullMoon(5), 4, 35, -22), overLobby(fullMoon(3), -6, 29)),
 };

@@ -68,7 +68,7 @@ export const theme: Theme = {
   ground: { light: '#96D068', dark: '#7ABE5C', pattern: 'petals', litter: [pink, white, '#F58AB4'] },
   stands: { masonry: 'stakes', wall: '#A8C8A0', trim: white, seat: '#E89AB4', benches: true },
   boards: {
-    ground: '#4E8E6A',
+    ground: '#2F6E52',
     ink: '#FFE0EC',
     sign: 'M26 10L40 24L50 6L60 24L74 10Q82 56 54 58V84Q62 66 88 66Q82 94 50 96Q18 94 12 66Q38 66 46 84V58Q18 56 26 10z',
     sponsors: ['Bloomelle', 'Hoppa Seeds'],

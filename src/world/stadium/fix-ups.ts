@@ -1,5 +1,5 @@
-import type { Material, MeshBasicMaterial, Object3D } from 'three';
-import { materialsOf, meshesOf, meshMaterials } from '../models/parts.ts';
+import { ClampToEdgeWrapping, type Material, type MeshBasicMaterial, type Object3D } from 'three';
+import { meshesOf, meshMaterials } from '../models/parts.ts';
 
 const eachMaterial = (root: Object3D, change: (material: Material) => object | null) => {
   for (const material of meshMaterials(root)) {
@@ -35,6 +35,10 @@ export const isCrowdMaterial = ({ name }: Pick<Material, 'name'>) => name.starts
 /** The crowd draws its cards itself. */
 export const hideCrowdMeshes = (root: Object3D) => {
   for (const mesh of meshesOf(root)) {
-    if (!Array.isArray(mesh.material) && materialsOf(mesh).some(isCrowdMaterial)) mesh.visible = false;
+    if (Array.isArray(mesh.material) || !isCrowdMaterial(mesh.material)) continue;
+    mesh.visible = false;
+    // A picture that repeated upward too would show the fans' feet as dashes over their heads.
+    const { map } = mesh.material as MeshBasicMaterial;
+    if (map) map.wrapT = ClampToEdgeWrapping;
   }
 };

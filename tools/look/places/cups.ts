@@ -16,7 +16,9 @@ const everyCup = [
 const cups: Place = async (studio, about) => {
   if (about.length === 0) return icons(studio, ['icons/cups/']);
   const page = await studio.workshop('stage.html', size);
-  await page.evaluate(`stageRig.anchor.style.cssText = 'position: fixed; inset: 0; width: auto; height: auto'`);
+  await page.evaluate(
+    `stageRig.anchor.style.cssText = 'position: fixed; inset: 0; width: auto; height: auto'`,
+  );
   const shots = [];
   for (const id of about[0] === 'all' ? everyCup : about) {
     for (const yaw of [-20, 125]) {
