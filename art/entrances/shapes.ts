@@ -63,7 +63,8 @@ export const bulbs = (places: Vec3[], radius: number, colour: (k: number) => Lac
 export const ring = (radius: number, thick: number, y: number, colour: Lacquer): Mesh =>
   lacquered(
     tube(
-      Array.from({ length: 25 }, (_, k): Vec3 => {
+      // One step more than once round: ends that only met would leave a crack.
+      Array.from({ length: 26 }, (_, k): Vec3 => {
         const angle = (k / 24) * Math.PI * 2;
         return [Math.sin(angle) * radius, y, Math.cos(angle) * radius];
       }),

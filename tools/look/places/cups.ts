@@ -19,11 +19,11 @@ const cups: Place = async (studio, about) => {
   await page.evaluate(
     `stageRig.anchor.style.cssText = 'position: fixed; inset: 0; width: auto; height: auto'`,
   );
-  const shots = [];
+  const shots: { input: Buffer; left: number; top: number }[] = [];
   for (const id of about[0] === 'all' ? everyCup : about) {
     for (const yaw of [-20, 125]) {
       await page.evaluate(`views.trophy('${id}', '${yaw}')`);
-      const [column, row]: number[] = [shots.length % columns, Math.floor(shots.length / columns)];
+      const [column, row] = [shots.length % columns, Math.floor(shots.length / columns)];
       shots.push({ input: await page.screenshot(), left: column * size.width, top: row * size.height });
     }
   }
