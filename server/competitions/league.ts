@@ -10,6 +10,7 @@ import { leagueStepOf } from '../locker/stats.ts';
 import type { Mode } from '../play/mode.ts';
 import { openMatch } from '../play/open-match.ts';
 import { count, countOf } from '../players/counts.ts';
+import { balanceOf } from '../players/ledger.ts';
 import { type Player, playerOf } from '../players/players.ts';
 import { grant } from '../rewards/grant.ts';
 import { closeLeagueWeek, groupOf, groupTable, noteLeagueMatch, standingsOf } from './league-groups.ts';
@@ -119,6 +120,7 @@ export const league: Family = {
         name: leagueName({ step }),
         stadium,
         statCap: profile.statCap,
+        medals: balanceOf(player.id, 'trophies'),
         ticketsLeft: ticketsOf(player.id).left,
       },
     };

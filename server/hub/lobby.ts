@@ -1,4 +1,5 @@
 import { isWatching, type Presence } from '../../src/rules/hub.ts';
+import { leagueOf } from '../../src/rules/leagues.ts';
 import type { LobbyPeople, LobbyPerson, LobbyState } from '../../src/rules/lobby.ts';
 import { seatIdOf } from '../../src/rules/people.ts';
 import { isStadiumId } from '../../src/rules/stadiums.ts';
@@ -6,7 +7,9 @@ import { shuffled } from '../frame/chance.ts';
 import { every } from '../frame/clock.ts';
 import type { Family } from '../frame/family.ts';
 import { personOf } from '../locker/person.ts';
-import { fansOf, streakOf } from '../play/standing.ts';
+import { leagueStepOfPerson } from '../locker/stats.ts';
+import { streakOf } from '../play/standing.ts';
+import { balanceOf } from '../players/ledger.ts';
 import { presenceOf, tell } from '../players/online.ts';
 import { playerOf } from '../players/players.ts';
 import { fixedChance, residentsNear } from '../players/residents.ts';
@@ -31,7 +34,8 @@ const stateOf = (player: string) => wordOf[presenceOf(player).state];
 const standingAs = (id: string, presence = presenceOf(id)): LobbyPerson => {
   const { name, nation, level, outfit, look } = personOf(id);
   const doing = { state: wordOf[presence.state], ...(isWatching(presence) && { watching: true }) };
-  return { ...seatIdOf(id), name, nation, level, ...doing, outfit, look };
+  const league = leagueOf({ step: leagueStepOfPerson({ id, level }) }).id;
+  return { ...seatIdOf(id), name, nation, level, league, ...doing, outfit, look };
 };
 
 /** Which robots stand where never changes: a figure that turned into somebody else would fade out and in. */
@@ -45,7 +49,7 @@ const proudStreak = 3;
 
 const playerIn = (stadium: string, id: string): LobbyPerson => ({
   ...standingAs(id),
-  fans: fansOf(id),
+  medals: balanceOf(id, 'trophies'),
   pose: streakOf(id, stadium) >= proudStreak ? 'streak' : 'stand',
 });
 

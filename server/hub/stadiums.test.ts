@@ -1,6 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { dayMs, weekMs } from '../../src/rules/calendar.ts';
 import { lookOfRoom, roomsWithWeeklyLooks } from '../../src/rules/stadium-looks.ts';
+import { grant } from '../rewards/grant.ts';
 import { startGame, type TestGame } from '../testing/game.ts';
 
 const saturdayNoon = Date.UTC(2026, 11, 26, 12);
@@ -36,6 +37,18 @@ test('on Monday whoever is online is told the new looks, and the list agrees', a
     weekly: { until: next!.from + weekMs },
   });
   expect(await pro()).toMatchObject(stadiums[1]);
+});
+
+test('the people of a lobby and the player himself have a league and medals for their plates', async () => {
+  game = await startGame({ at: saturdayNoon });
+  const [anna, bo] = [await game.player(), await game.player()];
+  grant(bo.id, { trophies: 7 }, 'league');
+  bo.send('watch', { topic: 'lobby', stadium: 'park' });
+  await bo.heard('lobby');
+  const [player, robot] = (await anna.call('GET /lobby/:stadium', { params: { stadium: 'park' } })).people;
+  expect(player).toMatchObject({ id: bo.id, league: 'league_1', medals: 7 });
+  expect(robot).toMatchObject({ id: null, league: 'league_1' });
+  expect((await bo.call('GET /me')).league?.medals).toBe(7);
 });
 
 test('a player stands where he chose, may choose only what is open, and is sent home when the cup ends', async () => {

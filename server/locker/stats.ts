@@ -2,7 +2,7 @@ import { bareSkinBonus } from '../../src/rules/collection.ts';
 import { itemStats } from '../../src/rules/items/stats.ts';
 import { capOfStep } from '../../src/rules/leagues.ts';
 import { gearSlots, type LockerStats } from '../../src/rules/locker.ts';
-import type { Stats } from '../../src/rules/people.ts';
+import { isResident, type Stats } from '../../src/rules/people.ts';
 import { trainingCapOf } from '../../src/rules/stat-caps.ts';
 import { statBreakdown, trainingStep } from '../../src/sim/player-stats.ts';
 import { earnedStepOf } from '../players/league-steps.ts';
@@ -41,6 +41,10 @@ export const statsOfPlayer = ({ id, level }: Pick<Player, 'id' | 'level'>, bonus
 /** The step of his league, 1 to 7. */
 export const leagueStepOf = (player: Pick<Player, 'id' | 'level'>) =>
   Math.max(earnedStepOf(player.id), trainingStep({ level: player.level, trained: trainedOf(player.id) }));
+
+/** The same for whoever may be a resident, whose league follows from his level. */
+export const leagueStepOfPerson = (person: Pick<Player, 'id' | 'level'>) =>
+  isResident(person.id) ? trainingStep({ level: person.level }) : leagueStepOf(person);
 
 /** No stat counts for more than the league allows. */
 export const countedStats = (

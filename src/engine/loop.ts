@@ -32,6 +32,9 @@ export type LoopParts = {
   applyPrefs(): void;
 };
 
+/** A little less than a thirtieth of a second. */
+const rowShadowsServeMs = 28;
+
 /** The display stage's studio hides the scene: nothing of it need move. */
 const isCovered = () => stage()?.coversScene ?? false;
 
@@ -47,6 +50,8 @@ export const installRenderLoop = (parts: LoopParts) => {
   let contextLost = false;
   let isIdle = makeIdleDetector();
   let lastLivelyFrame = 0;
+  /** When the shadows of the lobby's row were last drawn; -Infinity once anything else has been. */
+  let rowShadowsAt = -Infinity;
 
   const watchScene = (timeMs: number) => {
     const row = game()?.row;
@@ -76,6 +81,16 @@ export const installRenderLoop = (parts: LoopParts) => {
     blobShadows.sync(shadowEntries, place() === 'lobby' ? inLobby() : inMatch());
   };
 
+  /** The row only breathes, and the sun doesn't move with the camera: its shadows can serve two quick frames. */
+  const render = (timeMs: number) => {
+    const onlyRow = game()?.router.current === 'lobby' && !stage()?.view;
+    const due = !onlyRow || timeMs - rowShadowsAt >= rowShadowsServeMs;
+    if (due) rowShadowsAt = onlyRow ? timeMs : -Infinity;
+    renderer.shadowMap.autoUpdate = due;
+    renderer.render(scene, camera);
+    renderer.shadowMap.autoUpdate = true;
+  };
+
   const drawFrame = (timeMs: number, dt: number) => {
     const context = game();
     if (context && place() === 'match') context.play.update(dt, timeMs);
@@ -89,7 +104,7 @@ export const installRenderLoop = (parts: LoopParts) => {
 
     if (context && !renderer.shadowMap.enabled) castBlobShadows(context);
     drawBoxShowFrame(renderer);
-    renderer.render(scene, camera);
+    render(timeMs);
     drawn.frames += 1;
   };
 

@@ -8,9 +8,11 @@ import {
   setGpuName,
   shadowMapSize,
 } from '../device/tier.ts';
+import { seeShadowOnlyLayers } from '../world/air/shadow-layers.ts';
 import { addSkyLight } from '../world/air/sky-light.ts';
 import { setupKtx2 } from '../world/models/decoders.ts';
 import { addStageEdgeLight } from '../world/stage/lights.ts';
+import { castShadowsWithoutPictures, sortByShader } from './draw-costs.ts';
 
 export const makeRenderer = (canvas: HTMLCanvasElement, graphics: GraphicsTier) => {
   const memoryGb = deviceMemoryGb();
@@ -21,6 +23,8 @@ export const makeRenderer = (canvas: HTMLCanvasElement, graphics: GraphicsTier) 
   });
   renderer.shadowMap.type = PCFShadowMap;
   renderer.debug.checkShaderErrors = import.meta.env.DEV; // Asking for them makes the page wait for every shader.
+  sortByShader(renderer);
+  castShadowsWithoutPictures();
   setupKtx2(renderer, ktx2MaxEdge(graphics, memoryGb));
   setGpuName(gpuNameOf(renderer.getContext()));
   return renderer;
@@ -36,5 +40,7 @@ export const makeScene = () => {
   scene.add(sun, sun.target);
   addSkyLight(scene);
   addStageEdgeLight(scene);
-  return { scene, sun, camera: new PerspectiveCamera() };
+  const camera = new PerspectiveCamera();
+  seeShadowOnlyLayers(sun, camera);
+  return { scene, sun, camera };
 };

@@ -19,25 +19,3 @@ export const openGuarded = <Name extends FeatureName>(feature: Name, ...args: Op
   toast(sessionProblemWords(session), 'bad');
   startSessionSoon();
 };
-
-/** Swallows taps for a while, so that the one that closed a screen doesn't land on what lies below. */
-export const clickShield = (ms: number) => {
-  const stop = new AbortController();
-  const until = performance.now() + ms;
-  const swallow = (event: Event) => {
-    if (performance.now() >= until) {
-      stop.abort();
-      return;
-    }
-    event.stopImmediatePropagation();
-    event.preventDefault();
-  };
-  for (const kind of ['pointerdown', 'pointerup', 'click']) {
-    addEventListener(kind, swallow, { capture: true, signal: stop.signal });
-  }
-  const timer = setTimeout(() => stop.abort(), ms + 50);
-  return () => {
-    clearTimeout(timer);
-    stop.abort();
-  };
-};

@@ -1,7 +1,7 @@
 import type { GraphicsTier } from '../../src/device/tier.ts';
 import type { Figure } from '../bench.ts';
 import type { Arena } from '../browser/driver.ts';
-import { dragRow, enterLobby } from '../browser/lobby.ts';
+import { dragRow, enterLobby, watchDressing } from '../browser/lobby.ts';
 import { measured, ofMostDrawn, passFrames, scriptPerFrame, undisturbed, warmUp } from './pages/frames.ts';
 import { besideBarePages, visit } from './pages/pages.ts';
 import { installClock, installGoodGpu } from './pages/play.ts';
@@ -9,7 +9,6 @@ import { installClock, installGoodGpu } from './pages/play.ts';
 /** From here the most people are in view. */
 const beforePeople = -4;
 const mostCalls = 150;
-const dressingMs = 10_000;
 
 /** Runs in the page: a finger that rubs the row to and fro, so that every frame is drawn and the plates move. */
 const rubRow = () => {
@@ -31,10 +30,10 @@ const openLobby = async (arena: Arena, graphics: GraphicsTier) => {
     player: { name: `Bench ${graphics}`, level: 30 },
   };
   const game = await visit(arena, '', [installClock, installGoodGpu], options);
+  const dressed = watchDressing(game.page);
   await enterLobby(game);
   await dragRow(game, beforePeople);
-  await game.page.waitForLoadState('networkidle');
-  await game.page.waitForTimeout(dressingMs);
+  await dressed();
   return measured(game, rubRow);
 };
 

@@ -1,4 +1,5 @@
 // The lobby, as flows and pictures go through it.
+import type { Page, Request } from 'playwright-core';
 import type { Game } from './driver.ts';
 
 /** A touch becomes a drag only after so many pixels, and one that has rested so long doesn't fling. */
@@ -25,6 +26,21 @@ export const dragRow = async ({ page }: Game, slots: number) => {
     await page.mouse.up();
     left -= stride;
   }
+};
+
+/** The people's items come one by one, and some are made only when asked for. Returns the wait for the last of them. */
+export const watchDressing = (page: Page, quietMs = 4000) => {
+  const coming = new Set<Request>();
+  let lastAt = 0;
+  const arrived = (request: Request) => {
+    if (coming.delete(request)) lastAt = Date.now();
+  };
+  page.on('request', request => request.url().includes('/models/items/') && coming.add(request));
+  page.on('requestfinished', arrived).on('requestfailed', arrived);
+  return async () => {
+    do await page.waitForTimeout(quietMs);
+    while (coming.size > 0 || Date.now() - lastAt < quietMs);
+  };
 };
 
 /** What the plates on screen say. */

@@ -43,6 +43,7 @@ vi.mock('../../net/content/assets.ts', () => ({
   ensurePacks: async ([pack]: string[]) => (withheldPacks.has(pack) ? 'standIn' : 'ready'),
 }));
 vi.mock('../../world/models/gltf.ts', () => ({
+  fetchModelAhead() {},
   gltfLoader: () => ({
     async loadAsync(path: string) {
       const name = path.match(/([\w-]+)\.glb/)![1];

@@ -25,6 +25,7 @@ import { Outfit, type OutfitOptions } from './outfit.ts';
 import type { PlayerModel } from './player-models.ts';
 import {
   compileShaders,
+  drawBodyTextures,
   type OutfitView,
   shownTextures,
   uploadBodyTextures,
@@ -148,7 +149,7 @@ export class FigureDresser {
     try {
       await this.track(this.setUp(ids, look, stamp));
       if (!this.readyNow) await this.dressed(longestDressingMs);
-      if (figuresDressing.has(root)) await this.track(whenFrameAllows(() => this.uploadBody()));
+      if (figuresDressing.has(root)) await this.track(this.paintUnseen());
     } catch (error) {
       console.warn('outfit: the figure could not be dressed', error);
     }
@@ -323,6 +324,11 @@ export class FigureDresser {
     this.options.onChange?.(this);
   }
 
+  private async paintUnseen() {
+    await whenFrameAllows(() => this.options.view?.() && drawBodyTextures(this.root));
+    await whenFrameAllows(() => this.uploadBody());
+  }
+
   private uploadBody() {
     const view = this.options.view?.();
     if (view && !this.disposed) uploadBodyTextures(view, this.root);
@@ -367,22 +373,26 @@ export class FigureDresser {
       this.changed();
     };
 
+    const compiling: Promise<unknown>[] = [];
+    // Most shaders are there already and take no time; a new one gets the frame to itself.
+    const compileSome = (began = performance.now()) => {
+      const { drawn } = item!;
+      while (compiling.length < drawn.length && performance.now() - began < SLICE_MS) {
+        compiling.push(compileShaders(view!, drawn[compiling.length]));
+      }
+    };
+
     await this.job(() => {
       if (!this.lacks(entry) || this.staged.has(slot)) return;
+      const began = performance.now();
       item = this.outfit.prepare(entry, model, stagingLayer);
       this.staged.set(slot, item);
-      if (view && item.drawn.length > 0) this.marks.restyle();
-      else show();
+      if (!view || item.drawn.length === 0) return show();
+      this.marks.restyle();
+      compileSome(began);
     });
     if (!view || !item || this.staged.get(slot) !== item) return;
     const { drawn } = item;
-    const compiling: Promise<unknown>[] = [];
-    // Most shaders are there already and take no time; a new one gets the frame to itself.
-    const compileSome = () => {
-      const until = performance.now() + SLICE_MS;
-      do compiling.push(compileShaders(view, drawn[compiling.length]));
-      while (compiling.length < drawn.length && performance.now() < until);
-    };
     while (compiling.length < drawn.length && this.staged.get(slot) === item) await whileStaged(compileSome);
     await Promise.all(compiling);
     if (shownTextures(drawn).length > 0) await whileStaged(() => uploadTextures(view, drawn));

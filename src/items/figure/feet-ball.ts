@@ -5,6 +5,7 @@ import { meshesOf } from '../../world/models/parts.ts';
 import { fetchItemModel, holdItemModel, leaseItemModel } from '../models/cache.ts';
 import { itemModelEntry, loadItemModelCatalogue } from '../models/catalogue.ts';
 import { awaitItemPack } from '../models/packs.ts';
+import type { Priority } from '../models/priority.ts';
 import { WornItem } from './worn-item.ts';
 
 const standardBall = 'ball-001';
@@ -71,6 +72,7 @@ type Shown = { object: Object3D; fit: BallFit; worn?: WornItem };
 type FeetBallOptions = {
   /** The ball gets materials of its own, so that it can fade. */
   own?: boolean;
+  priority?: Priority;
   /** Its model is only borrowed. */
   releaseOnClose?: boolean;
   /** A ball has come or gone. */
@@ -149,7 +151,7 @@ export class FeetBall {
     const { model, release } =
       this.options.releaseOnClose || this.transientDepth > 0
         ? leaseItemModel(id)
-        : { release: holdItemModel(id), model: fetchItemModel(id) };
+        : { release: holdItemModel(id), model: fetchItemModel(id, this.options.priority) };
     try {
       const loaded = await model;
       if (!isWanted()) return release();

@@ -2,6 +2,7 @@ import {
   AnimationClip,
   Bone,
   BoxGeometry,
+  BufferAttribute,
   Group,
   MeshBasicMaterial,
   Skeleton,
@@ -9,7 +10,10 @@ import {
   VectorKeyframeTrack,
 } from 'three';
 import { expect, it } from 'vitest';
+import { skinnedMeshesOf } from './body-meshes.ts';
+import { applyFade } from './fade.ts';
 import { AnimatedFigure } from './figure.ts';
+import { OneShadow } from './one-shadow.ts';
 
 /** Two skinned meshes on one bone; a clip moves it as far in x as seconds have passed. */
 const model = () => {
@@ -17,6 +21,8 @@ const model = () => {
   const scene = new Group().add(bone);
   for (const name of ['mesh_main', 'mesh_head']) {
     const mesh = Object.assign(new SkinnedMesh(new BoxGeometry(), new MeshBasicMaterial()), { name });
+    const fourEach = () => new BufferAttribute(new Float32Array(4 * 24), 4);
+    mesh.geometry.setAttribute('skinIndex', fourEach()).setAttribute('skinWeight', fourEach());
     mesh.bind(new Skeleton([bone]));
     scene.add(mesh);
   }
@@ -49,4 +55,25 @@ it('moves by itself, with one skeleton for all its meshes', () => {
   expect([standsAt(one), standsAt(other)]).toEqual([1, 0]);
   const skeletons = one.root.children.flatMap(node => (node instanceof SkinnedMesh ? [node.skeleton] : []));
   expect(new Set(skeletons).size).toBe(1);
+});
+
+it('shows a bone only while something hangs on it', () => {
+  const bone = new AnimatedFigure(model()).bone('Bip01')!;
+  const band = new Group();
+  expect([bone.visible, bone.add(band).visible, bone.remove(band).visible]).toEqual([false, true, false]);
+});
+
+it('throws one shadow for all its meshes, also after a fade, and gives each its own back', () => {
+  const { root } = new AnimatedFigure(model());
+  const meshes = skinnedMeshesOf(root);
+  const casting = () =>
+    skinnedMeshesOf(root).flatMap(({ castShadow, geometry }) => (castShadow ? geometry.index!.count : []));
+  const shadow = new OneShadow(root);
+  shadow.cover(meshes);
+  applyFade(root, 0.4);
+  expect(casting()).toEqual([]);
+  applyFade(root, 1);
+  expect(casting()).toEqual([72]);
+  shadow.dispose();
+  expect(casting()).toEqual([36, 36]);
 });

@@ -11,7 +11,7 @@ import { meshesOf } from '../../world/models/parts.ts';
 import { prepareFigureMesh } from './materials.ts';
 import type { PlayerModel } from './player-models.ts';
 import { fixSeamNormals } from './seam-normals.ts';
-import { shareSkeletons } from './skeletons.ts';
+import { hideBareBones, shareSkeletons } from './skeletons.ts';
 
 const FADE_SECONDS = 0.12;
 
@@ -28,6 +28,7 @@ export class AnimatedFigure {
     fixSeamNormals(this.root);
     meshesOf(this.root).forEach(prepareFigureMesh);
     shareSkeletons(this.root);
+    hideBareBones(this.root);
     this.mixer = new AnimationMixer(this.root);
     this.clips = new Map(animations.map(clip => [clip.name, clip]));
   }

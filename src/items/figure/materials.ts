@@ -9,6 +9,7 @@ const shadowMaterial = new MeshDepthMaterial();
 /** The engine takes a shadow from a thing's far side. A sole's lies in the ground, and the shadow would miss the foot. */
 const castFromNearSide = () => {
   shadowMaterial.side = FrontSide;
+  shadowMaterial.map = null; // No figure's shadow is cut out.
 };
 
 /** For a mesh that moves with a figure's bones. */
@@ -19,17 +20,11 @@ export const prepareFigureMesh = (mesh: Mesh) => {
   mesh.frustumCulled = false; // Its bounds are those of the pose that it was modelled in.
 };
 
-/** Cuffs, soles and laces lie within the shadow of their hand or foot, and each would cost a draw. */
-export const spareTrimShadows = ([, ...trims]: readonly Mesh[]) => {
-  for (const mesh of trims) {
-    mesh.userData.trim = true;
-    mesh.castShadow = false;
-  }
-};
-
 /** A cut-out would throw the shadow of its whole sheet. */
 export const castsShadow = (mesh: Mesh) =>
-  !mesh.userData.trim && !glows(mesh) && materialsOf(mesh).every(({ alphaTest }) => alphaTest === 0);
+  !mesh.userData.shadowElsewhere &&
+  !glows(mesh) &&
+  materialsOf(mesh).every(({ alphaTest }) => alphaTest === 0);
 
 /** The one way to copy a material of a figure: the engine's own `clone` leaves behind what was done to its shader. */
 export const copyMaterial = <Kind extends Material>(material: Kind): Kind => {

@@ -9,9 +9,10 @@ import type { ItemModel } from '../models/lease-pool.ts';
 import { BodyPaint, type PaintOptions } from '../paint/body-paint.ts';
 import { entriesKey, type PaintEntry } from '../paint/layers.ts';
 import { loadSkinTone, skinKey, skinTonePicture } from '../paint/skin-tones.ts';
-import { isBodyPart, isBoyMesh, isGirlMesh, itemOfMesh } from './body-meshes.ts';
+import { isBodyPart, isBoyMesh, isGirlMesh, itemOfMesh, skinnedMeshesOf } from './body-meshes.ts';
 import { GirlBody } from './girl-body.ts';
-import { ownMaterials, spareTrimShadows } from './materials.ts';
+import { ownMaterials } from './materials.ts';
+import { OneShadow } from './one-shadow.ts';
 import type { PlayerModel } from './player-models.ts';
 import { WornItem } from './worn-item.ts';
 
@@ -56,6 +57,7 @@ export class Outfit {
   private readonly options: OutfitOptions;
   private readonly worn = new Map<ItemSlot, WornItem>();
   private readonly paint: BodyPaint;
+  private readonly shadow: OneShadow | null;
   private marks: readonly PaintEntry[] = [];
   private girl: GirlBody | null = null;
   private skin = 0;
@@ -70,6 +72,7 @@ export class Outfit {
     this.paint = new BodyPaint(player, options);
     liveOutfits.get(player)?.dispose();
     liveOutfits.set(player, this);
+    this.shadow = options.lod ? new OneShadow(player) : null;
   }
 
   get body(): BodyKind {
@@ -121,7 +124,6 @@ export class Outfit {
       item.remove();
       throw error;
     }
-    if (lod && (entry.slot === 'gloves' || entry.slot === 'boots')) spareTrimShadows(item.parts);
     item.setLayer(layer);
     this.tintHands(item);
     return item;
@@ -202,6 +204,7 @@ export class Outfit {
     for (const [slot, { entry, parts }] of worn) {
       for (const part of parts) part.visible = slot === 'kit' || !covered || companions.includes(entry.id);
     }
+    this.syncShadow();
   }
 
   repaint() {
@@ -214,6 +217,7 @@ export class Outfit {
   refreshGraphics() {
     this.repaint();
     for (const item of this.worn.values()) item.syncGraphics(isLowGraphicsPage());
+    this.syncShadow();
     this.options.onGraphicsRefresh?.();
   }
 
@@ -227,6 +231,17 @@ export class Outfit {
     this.girl?.remove();
     this.girl = null;
     this.syncVisibility();
+    this.shadow?.dispose();
+  }
+
+  private syncShadow() {
+    // Low graphics have no real shadows.
+    if (!this.shadow || this.retired || isLowGraphicsPage()) return this.shadow?.cover([]);
+    const body = skinnedMeshesOf(this.player).filter(
+      mesh => !itemOfMesh(mesh) && mesh.name.startsWith('mesh_'),
+    );
+    const parts = [...this.worn.values()].flatMap(({ parts }) => parts);
+    this.shadow.cover([...body, ...parts].filter(({ visible }) => visible));
   }
 
   private refuseRetired(step: string, { id }: ItemModelEntry) {

@@ -12,9 +12,6 @@ let player: Promise<PlayerModel> | null = null;
 let playerLod: Promise<PlayerModel> | null = null;
 let girl: Promise<PlayerModel> | null = null;
 let girlLod: Promise<PlayerModel | null> | null = null;
-let girlModel: PlayerModel | null = null;
-let girlLodModel: PlayerModel | null = null;
-let girlLodGone = false;
 
 /** Loaded once; without it there is no game, so a failure stands for the whole run. */
 export const loadPlayerModel = (): Promise<PlayerModel> => {
@@ -35,8 +32,7 @@ export const loadGirlModel = (): Promise<PlayerModel> => {
   girl ??= load('girl/player')
     .then(async model => {
       const boy = model.animations.length > 0 ? null : await loadPlayerModel().catch(() => null);
-      girlModel = boy ? withClipsOf(model, boy) : model;
-      return girlModel;
+      return boy ? withClipsOf(model, boy) : model;
     })
     .catch(error => {
       girl = null; // The next figure that needs her tries again.
@@ -47,19 +43,6 @@ export const loadGirlModel = (): Promise<PlayerModel> => {
 
 /** null when it can't be had: the full girl stands in. */
 export const loadGirlLodModel = (): Promise<PlayerModel | null> => {
-  girlLod ??= load('girl/player-lod').then(
-    model => {
-      girlLodModel = model;
-      return model;
-    },
-    () => {
-      girlLodGone = true;
-      return null;
-    },
-  );
+  girlLod ??= load('girl/player-lod').catch(() => null);
   return girlLod;
 };
-
-export const loadedGirlModel = () => girlModel;
-export const loadedGirlLodModel = () => girlLodModel;
-export const girlLodFailed = () => girlLodGone;

@@ -1,4 +1,4 @@
-import { type Object3D, type Skeleton, SkinnedMesh } from 'three';
+import { Bone, type Object3D, type Skeleton, SkinnedMesh } from 'three';
 
 const isSame = (a: Skeleton, b: Skeleton) =>
   a.bones.length === b.bones.length &&
@@ -23,6 +23,21 @@ export const shareSkeletons = (scene: Object3D): number => {
   });
   return replaced;
 };
+
+const showIfCarrying = (node: Object3D | null) => {
+  if (!(node instanceof Bone)) return;
+  node.visible = node.children.some(child => child.visible || !(child instanceof Bone));
+  showIfCarrying(node.parent);
+};
+
+/** The engine looks through every shown bone for something to draw, twice a frame. Hidden ones move all the same. */
+export const hideBareBones = (root: Object3D) =>
+  root.traverse(node => {
+    if (!(node instanceof Bone)) return;
+    showIfCarrying(node);
+    node.addEventListener('childadded', () => showIfCarrying(node));
+    node.addEventListener('childremoved', () => showIfCarrying(node));
+  });
 
 export const disposeSkeletons = (root: Object3D) =>
   root.traverse(node => {

@@ -1,5 +1,6 @@
 import type { Camera, Object3D, Scene, WebGLRenderer } from 'three';
 import { materialsOf, meshesOf, texturesIn } from '../../world/models/parts.ts';
+import { PictureTexture } from '../paint/picture-texture.ts';
 import { bodyMeshesOf, isMainMesh } from './body-meshes.ts';
 
 /** Where a figure will be drawn. */
@@ -19,8 +20,16 @@ export const uploadTextures = ({ renderer }: OutfitView, objects: readonly Objec
   for (const texture of shownTextures(objects)) renderer.initTexture(texture);
 };
 
+const paintedMeshesOf = (root: Object3D) => bodyMeshesOf(root).filter(isMainMesh);
+
+export const drawBodyTextures = (root: Object3D) => {
+  for (const texture of shownTextures(paintedMeshesOf(root))) {
+    if (texture instanceof PictureTexture) texture.drawAhead();
+  }
+};
+
 export const uploadBodyTextures = (view: OutfitView, root: Object3D) =>
-  uploadTextures(view, bodyMeshesOf(root).filter(isMainMesh));
+  uploadTextures(view, paintedMeshesOf(root));
 
 /** Never fails: a shader that can't be compiled ahead is compiled when it is first drawn. */
 export const compileShaders = async ({ renderer, scene, camera }: OutfitView, object: Object3D) => {

@@ -58,8 +58,6 @@ const scaled = (colour: number, strength: number) =>
 export const mythicColourOf = (id: string): number | undefined =>
   mythicRims[id] ?? mythicRims[boyVariantOf(id)];
 
-export const hasMythicRim = (id: string) => mythicColourOf(id) !== undefined;
-
 export const itemRimColour = (id: string | null | undefined): number | null => {
   if (!id) return null;
   const mythic = mythicColourOf(id);

@@ -12,6 +12,7 @@ const modelOf = (id: string) => {
 
 vi.mock('../../world/models/warm-up.ts', () => ({ nextFrame: async () => {} }));
 vi.mock('../../world/models/gltf.ts', () => ({
+  fetchModelAhead() {},
   gltfLoader: () => ({
     loadAsync: (path: string) =>
       new Promise((resolve, fail) => {

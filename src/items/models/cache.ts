@@ -130,17 +130,18 @@ export const leaseItemModel = (id: string, priority: Priority = 'screen'): Model
 export const releaseIdleModels = (): number =>
   [...modelUsers].reduce((count, user) => count + user.dropIdlePageCache(), 0) + evictDownTo(0);
 
+const laterThen = () => {}; // Whoever puts the item on asks for it again.
+
 const pin = async (ids: readonly string[], keep: (known: string[]) => void) => {
   await loadItemModelCatalogue();
   const known = ids.filter(id => itemModelEntry(id));
   keep(known);
   trimModelCache();
-  await Promise.all(
-    known.filter(id => !cache.has(id) && hasPack(itemPackId(id))).map(id => fetchItemModel(id)),
-  );
+  // One by one: asked for at once, they would all stand in the queue before what a figure is waiting for.
+  for (const id of known) {
+    if (!cache.has(id) && hasPack(itemPackId(id))) await fetchItemModel(id).catch(laterThen);
+  }
 };
-
-const laterThen = () => {}; // Whoever puts the item on asks for it again.
 
 /** Fetches models ahead and keeps them for the whole run. */
 export const pinWornModels = (ids: readonly string[]): Promise<void> =>

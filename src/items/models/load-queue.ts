@@ -1,7 +1,7 @@
 // Item models are loaded a few at a time, the urgent ones first, so that loading never stalls a match or the lobby.
 import { deviceProfile } from '../../device/profile.ts';
 import { itemModelPath } from '../../rules/items/places.ts';
-import { gltfLoader } from '../../world/models/gltf.ts';
+import { fetchModelAhead, gltfLoader } from '../../world/models/gltf.ts';
 import { nextFrame } from '../../world/models/warm-up.ts';
 import type { ItemModel } from './lease-pool.ts';
 import { type Priority, ranks } from './priority.ts';
@@ -28,13 +28,16 @@ const run = async ({ id, resolve, reject }: Load, breatheAfter: boolean) => {
 };
 
 const pump = () => {
-  const limit = Math.max(1, deviceProfile().maxConcurrentModels);
+  const { maxConcurrentModels, maxParallelDownloads } = deviceProfile();
+  const limit = Math.max(1, maxConcurrentModels);
   waiting.sort((a, b) => a.rank - b.rank);
   while (waiting.length > 0 && running < limit) {
     const background = waiting[0].rank === ranks.background;
-    if (background && running > 0) return;
+    if (background && running > 0) break;
     void run(waiting.shift()!, background || limit === 1);
   }
+  // A small file spends far longer on the line than in the loader.
+  for (const { id } of waiting.slice(0, maxParallelDownloads)) fetchModelAhead(itemModelPath(id));
 };
 
 /** Moves a waiting load forward when somebody needs it sooner. */

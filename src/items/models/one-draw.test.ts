@@ -1,13 +1,16 @@
-import { Bone, BoxGeometry, Group, MeshStandardMaterial, Skeleton, SkinnedMesh } from 'three';
+import { Bone, BoxGeometry, Group, MeshStandardMaterial, Skeleton, SkinnedMesh, Texture } from 'three';
 import { expect, it } from 'vitest';
-import { meshesOf } from '../../world/models/parts.ts';
-import { joinDyedMeshes } from './one-draw.ts';
+import { materialsOf, meshesOf } from '../../world/models/parts.ts';
+import { joinSolidMeshes } from './one-draw.ts';
 
-it('joins cloth and metal with the finish of each, and leaves glass and lights apart', () => {
+it('joins cloth, paint and metal with the finish of each, and leaves glass, lights and other pictures apart', () => {
   const skeleton = new Skeleton([new Bone()]);
+  const map = new Texture();
   const stuffs = {
-    cloth: { roughness: 0.75 },
-    metal: { roughness: 0.25, metalness: 0.5 },
+    cloth: { roughness: 0.8 },
+    paint: { roughness: 0.4, map },
+    metal: { roughness: 0.2, metalness: 0.6 },
+    print: { map: new Texture() },
     glass: { transparent: true },
     lamp: { emissive: 0xff0000 },
   };
@@ -17,13 +20,17 @@ it('joins cloth and metal with the finish of each, and leaves glass and lights a
     scene.add(Object.assign(mesh, { name, skeleton }));
   }
 
-  joinDyedMeshes(scene);
+  joinSolidMeshes(meshesOf(scene));
 
-  expect(meshesOf(scene).map(({ name }) => name)).toEqual(['cloth', 'glass', 'lamp']);
-  const { uv } = meshesOf(scene)[0].geometry.attributes;
-  const finishAt = (vertex: number) => [uv.getX(vertex), uv.getY(vertex)].map(place => place * 2 - 0.5);
-  expect([0, uv.count - 1].map(finishAt)).toEqual([
-    [0.75, 0],
-    [0.25, 0.5],
+  expect(meshesOf(scene).map(({ name }) => name)).toEqual(['cloth', 'print', 'glass', 'lamp']);
+  const [joined] = meshesOf(scene);
+  const { finish } = joined.geometry.attributes;
+  expect([0, 24, 48].map(vertex => [finish.getX(vertex), finish.getY(vertex), finish.getZ(vertex)])).toEqual([
+    [0.8, 0, 0],
+    [0.4, 0, 1],
+    [0.2, 0.6, 0],
   ]);
+  const copy = materialsOf(joined)[0].clone();
+  expect(copy).toHaveProperty('map', map);
+  expect(copy.customProgramCacheKey()).toBe('joined');
 });

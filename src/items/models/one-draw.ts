@@ -1,65 +1,88 @@
 // An item comes as a mesh for each stuff it is made of. A row of dressed people would be hundreds of draws that way.
 import {
   BufferAttribute,
-  DataTexture,
-  LinearFilter,
+  type Mesh,
   MeshStandardMaterial,
-  type Object3D,
   SkinnedMesh,
+  type Texture,
+  type WebGLProgramParametersWithUniforms,
 } from 'three';
 import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
-import { meshesOf, texturesIn } from '../../world/models/parts.ts';
+import { texturesIn } from '../../world/models/parts.ts';
 
-type DyedMesh = SkinnedMesh & { material: MeshStandardMaterial };
+type SolidMesh = SkinnedMesh & { material: MeshStandardMaterial };
 
-/** Solid, without a picture and without a light of its own: only its finish sets it apart. */
-const isDyed = (mesh: Object3D): mesh is DyedMesh =>
+/** Reads from each vertex how rough it is, how metallic, and whether the picture lies on it. Its clones do too. */
+class JoinedMaterial extends MeshStandardMaterial {
+  override onBeforeCompile = (shader: WebGLProgramParametersWithUniforms) => {
+    const shared = 'varying vec3 vFinish;\n';
+    shader.vertexShader = `attribute vec3 finish;\n${shared}${shader.vertexShader}`.replace(
+      '#include <begin_vertex>',
+      '$&\nvFinish = finish;',
+    );
+    shader.fragmentShader = (shared + shader.fragmentShader)
+      .replace(
+        '#include <map_fragment>',
+        'vec4 dyed = diffuseColor;\n$&\ndiffuseColor = mix(dyed, diffuseColor, vFinish.z);',
+      )
+      .replace(
+        '#include <metalnessmap_fragment>',
+        '$&\nroughnessFactor = vFinish.x;\nmetalnessFactor = vFinish.y;',
+      );
+  };
+  override customProgramCacheKey = () => 'joined';
+}
+
+/** Not seen through, without relief and without a light of its own: only finish and picture set it apart. */
+const isSolid = (mesh: Mesh): mesh is SolidMesh =>
   mesh instanceof SkinnedMesh &&
-  mesh.material instanceof MeshStandardMaterial &&
+  mesh.material.constructor === MeshStandardMaterial &&
   !mesh.material.transparent &&
+  mesh.material.alphaTest === 0 &&
   mesh.material.emissive.getHex() === 0 &&
-  texturesIn(mesh.material).length === 0;
+  texturesIn(mesh.material).every(texture => texture === mesh.material.map);
 
-const kindOf = ({ geometry, material, skeleton, parent }: DyedMesh) =>
+const kindOf = ({ geometry, material, skeleton, parent }: SolidMesh) =>
   [
     parent?.id,
     skeleton.bones.map(({ id }) => id),
     material.side,
     material.color.getHex(),
-    Object.entries(geometry.attributes).map(([name, { array }]) => name + array.constructor.name),
+    Object.entries(geometry.attributes)
+      .filter(([name]) => name !== 'uv')
+      .map(([name, { array, itemSize }]) => name + itemSize + array.constructor.name)
+      .sort(),
   ].join();
 
-/** Roughness (green) grows across it and metalness (blue) up it, from the middle of one texel to that of the next. */
-const finishChart = () => {
-  const texels = Uint8Array.of(0, 0, 0, 255, 0, 255, 0, 255, 0, 0, 255, 255, 0, 255, 255, 255);
-  const filters = { minFilter: LinearFilter, magFilter: LinearFilter };
-  return Object.assign(new DataTexture(texels, 2, 2), filters, { needsUpdate: true });
+const withFinish = ({ geometry, material: { roughness, metalness, map } }: SolidMesh) => {
+  const { position, uv } = geometry.attributes;
+  const finish = [roughness, metalness, map ? 1 : 0].map(share => Math.round(255 * share));
+  const finishes = new Uint8Array(4 * position.count); // Some phones read only whole words quickly.
+  const places = new BufferAttribute(new Float32Array(2 * position.count), 2);
+  for (let vertex = 0; vertex < position.count; vertex++) {
+    finishes.set(finish, 4 * vertex);
+    if (map) places.setXY(vertex, uv.getX(vertex), uv.getY(vertex));
+  }
+  return geometry.setAttribute('finish', new BufferAttribute(finishes, 4, true)).setAttribute('uv', places);
 };
 
-const withFinish = ({ geometry, material: { roughness, metalness } }: DyedMesh) => {
-  const place = [0.25 + roughness / 2, 0.25 + metalness / 2];
-  const places = Float32Array.from(
-    { length: 2 * geometry.attributes.position.count },
-    (_, k) => place[k % 2],
-  );
-  return geometry.setAttribute('uv', new BufferAttribute(places, 2));
-};
-
-const join = (meshes: DyedMesh[]) => {
+const join = (meshes: SolidMesh[], map: Texture | null) => {
   const [first, ...others] = meshes;
-  const chart = finishChart();
   first.geometry = mergeGeometries(meshes.map(withFinish));
-  first.material = first.material.clone();
-  Object.assign(first.material, { roughness: 1, metalness: 1, roughnessMap: chart, metalnessMap: chart });
+  first.material = Object.assign(new JoinedMaterial().copy(first.material), { map });
   for (const mesh of others) mesh.removeFromParent();
 };
 
-/** Makes one mesh of those that differ only in how rough and how metallic they are. It looks as they did. */
-export const joinDyedMeshes = (scene: Object3D) => {
-  const kinds = new Map<string, DyedMesh[]>();
-  for (const mesh of meshesOf(scene).filter(isDyed)) {
+/** Makes one mesh of those that differ only in their finish and need one picture at most. It looks as they did. */
+export const joinSolidMeshes = (meshes: readonly Mesh[]) => {
+  const kinds = new Map<string, SolidMesh[]>();
+  for (const mesh of meshes.filter(isSolid)) {
     const kind = kindOf(mesh);
     kinds.set(kind, [...(kinds.get(kind) ?? []), mesh]);
   }
-  for (const meshes of kinds.values()) if (meshes.length > 1) join(meshes);
+  for (const alike of kinds.values()) {
+    const picture = alike.find(({ material }) => material.map)?.material.map ?? null;
+    const joining = alike.filter(({ material: { map } }) => !map || map === picture);
+    if (joining.length > 1) join(joining, picture);
+  }
 };

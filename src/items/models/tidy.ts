@@ -4,7 +4,7 @@ import { deviceMemoryGb, isLowGraphicsPage, isWeakDevice } from '../../device/ti
 import { paintSourceOf, takePaintSource } from '../../world/models/paint-sources.ts';
 import { materialsOf, meshesOf, textureAt, texturesIn } from '../../world/models/parts.ts';
 import { applyGlowMaterials } from './glow.ts';
-import { joinDyedMeshes } from './one-draw.ts';
+import { joinSolidMeshes } from './one-draw.ts';
 
 /** It only carries a picture for the body's paint. */
 export const isLayerMesh = ({ name }: Object3D) => name.startsWith('layer_');
@@ -78,7 +78,7 @@ const shrinkLayers = (layers: Mesh[]) => {
 export const tidyItemModel = async (scene: Object3D) => {
   stripPreviewMeshes(scene);
   applyGlowMaterials(scene);
-  joinDyedMeshes(scene);
+  joinSolidMeshes(meshesOf(scene).filter(mesh => !isLayerMesh(mesh)));
   const layers = meshesOf(scene).filter(isLayerMesh);
   for (const mesh of layers) {
     mesh.visible = false;

@@ -36,6 +36,11 @@ export class PictureTexture extends Texture<HTMLCanvasElement> {
     return this.drawing?.height ?? this.source.data.height;
   }
 
+  /** Drawing it and handing it to the GPU are a frame's work each. */
+  drawAhead() {
+    if (!this.userData.gpuUploaded && this.source.data.width === 0) this.redraw();
+  }
+
   override copy(other: Texture<HTMLCanvasElement>) {
     this.drawing = other instanceof PictureTexture ? other.drawing : null;
     return super.copy(other);

@@ -2,8 +2,6 @@
 import { clamp } from '../../base/numbers.ts';
 import { deviceProfile } from '../../device/profile.ts';
 import { assetUrl, contentEngine, ensurePacks, hasPack } from '../../net/content/assets.ts';
-import { type BodyKind, itemIconPackId } from '../../rules/items/ids.ts';
-import { itemPicturePath } from '../../rules/items/places.ts';
 import { iconSource, type PictureSource } from './source.ts';
 
 export type FetchOptions = {
@@ -87,6 +85,3 @@ export const fetchIconUrl = async (
   if (fresh) fetches.delete(path);
   return atHand() ?? shared(fetches, path, async () => (await assetUrl(path).catch(() => null)) || null);
 };
-
-export const fetchItemPicture = (id: string, body?: BodyKind) =>
-  fetchIconUrl({ pack: itemIconPackId(id), path: itemPicturePath(id, body) });

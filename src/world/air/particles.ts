@@ -132,7 +132,7 @@ const driftWithCamera: Move = ({ particles, preset, count, elapsed }, dt, eye) =
     const at = place * 3;
     const phase = phases[place];
     const x = positions[at] + (wind[0] + Math.sin(beat + phase) * sways[place]) * dt;
-    const bob = Math.sin(1.45 * beat + 1.7 * phase) * bobAmp;
+    const bob = bobAmp && Math.sin(1.45 * beat + 1.7 * phase) * bobAmp;
     const y = positions[at + 1] + (bob - speeds[place]) * dt;
     const z = positions[at + 2] + (wind[1] + Math.cos(0.74 * beat + 1.3 * phase) * 0.72 * sways[place]) * dt;
     positions[at] = wrap(x, eye.x - spanXZ / 2, spanXZ);

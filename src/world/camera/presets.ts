@@ -84,7 +84,6 @@ export const standPoses = {
   shooter: besideSpot(-1.4337, 17.7483, 7.3),
   keeper: besideSpot(-0.8737, 15.4701, 2.5),
 };
-export const shooterStand = standPoses.shooter;
 
 // --- From preset to picture -----------------------------------------------------------------------------------
 

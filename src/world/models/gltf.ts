@@ -1,3 +1,4 @@
+import { FileLoader } from 'three';
 import { type GLTF, GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
 import type { KTX2Loader } from 'three/addons/loaders/KTX2Loader.js';
 import { assetUrl } from '../../net/content/assets.ts';
@@ -14,6 +15,9 @@ type Progress = (event: ProgressEvent) => void;
 /** Models asked for ahead of need; the first load of their path takes them. */
 const prewarmed = new Map<string, Promise<Model>>();
 
+/** Files on their way for a load that hasn't begun; it takes them. null when one didn't come. */
+const fetchedAhead = new Map<string, Promise<ArrayBuffer | null>>();
+
 /** The path under which the game knows a file, or null for an address from elsewhere. */
 export const appPathOf = (address: string, base = './'): string | null => {
   if (/^(blob:|data:|[a-z]+:\/\/)/i.test(address)) return null;
@@ -27,7 +31,10 @@ const loadModel = async (address: string, path: string, progress?: Progress): Pr
     const loader = new GLTFLoader()
       .setDRACOLoader(dracoDecoder())
       .setKTX2Loader(ktx2LoaderFor(path) as unknown as KTX2Loader);
-    const model = await loader.loadAsync(address, progress);
+    const ahead = fetchedAhead.get(path);
+    fetchedAhead.delete(path);
+    const bytes = await ahead;
+    const model = await (bytes ? loader.parseAsync(bytes, '') : loader.loadAsync(address, progress));
     const { scene, parser } = model;
     normalizeMaterials(scene, parser.associations);
     optimizeMaterialsForTier(scene, path, parser.associations);
@@ -54,6 +61,17 @@ const loadAsync = (address: string, progress?: Progress): Promise<Model> =>
 
 /** The one way to load a 3D model: `await gltfLoader().loadAsync('./models/ball/ball.glb')`. */
 export const gltfLoader = () => ({ loadAsync });
+
+/** Brings the bytes of a model that is sure to be loaded next, which costs the page no time. */
+export const fetchModelAhead = (path: string) => {
+  if (fetchedAhead.has(path) || prewarmed.has(path)) return;
+  const bytes = assetUrl(path)
+    .then(
+      address => new FileLoader().setResponseType('arraybuffer').loadAsync(address) as Promise<ArrayBuffer>,
+    )
+    .catch(() => null); // The load asks again, and tells what is wrong.
+  fetchedAhead.set(path, bytes);
+};
 
 /** Loads a model before it is needed. Never fails: without the model the next load tries again. */
 export const prewarmModel = (path: string): Promise<Model | null> => {

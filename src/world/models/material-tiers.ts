@@ -26,7 +26,6 @@ let tier: MaterialTierFlags = { lambertStadium: false, stripPbrMaps: false };
 export const setGltfShaderTier = (flags: MaterialTierFlags) => {
   tier = { ...flags };
 };
-export const gltfShaderTier = () => tier;
 
 // --- Copying from one kind of material to another -------------------------------------------------------------
 

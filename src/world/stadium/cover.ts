@@ -3,8 +3,6 @@ import { textCatalogue } from '../../text/index.ts';
 import { h } from '../../ui/element.ts';
 import { stadiumLoadBar } from './load-bar.ts';
 
-export type StadiumCover = ReturnType<typeof showStadiumCover>;
-
 const fadeMs = 240;
 
 /** Hides the scene while one stadium gives way to another. */

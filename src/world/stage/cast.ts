@@ -1,5 +1,6 @@
 import { Box3, type Object3D, Vector3 } from 'three';
 import { radians } from '../../base/numbers.ts';
+import { shadowOnlyLayer } from '../air/shadow-layers.ts';
 import { stageLayer } from './layer.ts';
 import type { StageSubject, SubjectSize } from './view.ts';
 
@@ -13,8 +14,8 @@ export type Stand = {
   front: number;
 };
 
-const sceneMask = 1;
-const stageMask = 1 << stageLayer;
+const sceneMasks = [1, 1 << shadowOnlyLayer];
+const stageMasks = sceneMasks.map(mask => mask << stageLayer);
 const leastSize = 0.05;
 
 const measure = (object: Object3D, { x, y, z }: Vector3): SubjectSize => {
@@ -85,14 +86,14 @@ export class StageCast {
   }
 
   private readonly liftNode = (node: Object3D) => {
-    if (node.layers.mask === sceneMask) node.layers.mask = stageMask;
+    if (sceneMasks.includes(node.layers.mask)) node.layers.mask <<= stageLayer;
     else if (!this.lifted.has(node)) return;
     this.lifted.set(node, this.pass);
     this.seen += 1;
   };
 
   private lower(node: Object3D) {
-    if (node.layers.mask === stageMask) node.layers.mask = sceneMask;
+    if (stageMasks.includes(node.layers.mask)) node.layers.mask >>= stageLayer;
     this.lifted.delete(node);
   }
 }

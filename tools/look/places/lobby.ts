@@ -5,7 +5,7 @@ import { dayMs, hourMs } from '../../../src/rules/calendar.ts';
 import type { MeRecord } from '../../../src/rules/me.ts';
 import { installGoodGpu } from '../../bench/pages/play.ts';
 import type { Game } from '../../browser/driver.ts';
-import { dragRow, enterLobby } from '../../browser/lobby.ts';
+import { dragRow, enterLobby, watchDressing } from '../../browser/lobby.ts';
 import type { Place } from '../studio.ts';
 
 /** A week in which every entrance has something to tell. */
@@ -79,7 +79,9 @@ const lobby: Place = async (studio, about) => {
     prefs: { graphics: 'high', graphicsChosen: true },
   });
   await makeBusy(game.page);
+  const dressed = watchDressing(game.page);
   await enterLobby(game);
+  await dressed();
   for (const [name, reach] of Object.entries(views)) {
     await reach(game);
     if (!wanted.delete(name)) continue;

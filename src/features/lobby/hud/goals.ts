@@ -24,7 +24,7 @@ export const dailyTasksButton = () => {
       const words = textCatalogue.lobbyHome;
       const done = tasks.filter(({ state }) => state !== 'open').length;
       title.textContent = tasks.length > 0 ? words.daily(done, tasks.length) : words.dailyPlain;
-      progress.set(done / tasks.length);
+      progress.set(tasks.length > 0 ? done / tasks.length : 0);
     },
   };
 };

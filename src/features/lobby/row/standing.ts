@@ -29,7 +29,11 @@ export class StandingFigure implements LobbyRowItem {
     this.id = id;
     this.base = clip;
     this.figure = new AnimatedFigure(model);
-    this.ball = new FeetBall(this.root, { own: kind === 'person', onChange: () => this.stand() });
+    this.ball = new FeetBall(this.root, {
+      own: kind === 'person',
+      priority: kind === 'person' ? 'background' : 'screen',
+      onChange: () => this.stand(),
+    });
     putOnSlot(this.root, index);
     this.figure.play(clip, true, 0);
     this.figure.setTime((Math.abs(index) * phaseSeconds) % (this.figure.duration || 1));
