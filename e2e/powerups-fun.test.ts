@@ -9,6 +9,7 @@ import { timing } from '../server/play/shootout/timing.ts';
 import { addDevice } from '../server/players/devices.ts';
 import { createPlayer } from '../server/players/players.ts';
 import type { MatchItemId } from '../src/rules/items/match-items.ts';
+import { levelStartXp } from '../src/rules/levels.ts';
 import { chromiumArguments, findChromium } from '../tools/browser/chromium.ts';
 import { type GameOptions, openArena } from '../tools/browser/driver.ts';
 import { type Duellist, openDuellist } from '../tools/browser/duellist.ts';
@@ -34,7 +35,7 @@ const kicks: Record<string, Plan[]> = {
 };
 
 const playerWithHands = (name: string, skin: string) => {
-  const { id } = createPlayer({ name });
+  const { id } = createPlayer({ name, money: { xp: levelStartXp(8) } });
   sql.run("UPDATE finds SET worn_as = 'bighand' WHERE id = ?", Number(makeFind(id, designOf(skin)).id));
   return addDevice(id, null).secret;
 };
@@ -61,7 +62,7 @@ describe.runIf(process.env.EVERY_ITEM)('items stay as they were after a reconnec
     const arena = await openArena();
     const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
     const open = (options: GameOptions) => {
-      const prefs = { graphics: 'high', graphicsChosen: true };
+      const prefs = { graphics: 'high', graphicsChosen: true, pointersDone: true };
       return openDuellist(browser, Number(new URL(arena.origin).port), { prefs, ...options }, 'sure');
     };
     const players = await Promise.all([
@@ -104,6 +105,10 @@ describe.runIf(process.env.EVERY_ITEM)('items stay as they were after a reconnec
       await Promise.all([isCut.next('resume'), isCut.wire.mend()]);
       for (const { page } of players)
         await page.locator('.live-reconnect :is(.mine, .theirs)').waitFor({ ...patience, state: 'detached' });
+      await reloads.page
+        .locator('.sd-cover')
+        .first()
+        .waitFor({ ...patience, state: 'detached' });
       await check('back');
 
       const verdict = host.next('roundResult');

@@ -34,7 +34,7 @@ const corners = ([left, top, right, bottom]: Box): SplatShape['xy'] => [
 const short = (value: number, digits = 2) => Number(value.toFixed(digits));
 
 type Blot = { x: number; y: number; size: number };
-type Landing = { frames: number; slides: number; opacity: number; seed: number };
+type Landing = { frames: number; slides: number; opacity: [fresh: number, settled: number]; seed: number };
 
 /** The blots burst on the glass one after the other, and then run down it a little. */
 const landing = (blots: Blot[], { frames, slides, opacity, seed }: Landing): SplatAnimation => {
@@ -57,7 +57,7 @@ const landing = (blots: Blot[], { frames, slides, opacity, seed }: Landing): Spl
       return [
         0,
         [matrix[0], matrix[1], matrix[2], matrix[3], place[0], place[1]],
-        [1, 1, 1, short(burst * lerp(1, opacity, run))],
+        [1, 1, 1, short(burst * lerp(...opacity, run))],
       ];
     });
   const shapes = [{ xy: corners([-108, -105.5, 108, 105.5]), uv: corners([20, 22, 236, 233]) }];
@@ -185,11 +185,11 @@ const pumpkin = (): SplatAnimation => {
 const splats = {
   tomato: {
     page: tomatoPage,
-    animation: () => landing(tomatoBlots(), { frames: 48, slides: 46, opacity: 0.76, seed: 1 }),
+    animation: () => landing(tomatoBlots(), { frames: 48, slides: 46, opacity: [0.96, 0.76], seed: 1 }),
   },
   snowball: {
     page: snowPage,
-    animation: () => landing(snowBlots, { frames: 54, slides: 30, opacity: 0.66, seed: 2 }),
+    animation: () => landing(snowBlots, { frames: 54, slides: 30, opacity: [0.8, 0.58], seed: 2 }),
   },
   pumpkin: { page: pumpkinPage, animation: pumpkin },
 };

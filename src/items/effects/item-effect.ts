@@ -164,7 +164,7 @@ export class ItemEffect {
       if (!texture) return [];
       const sim = new EmitterSim(definition);
       const look = { name: definition.texture, order: drawOrder, additive: definition.blend === 1 };
-      const view = new SpriteCloud(sim.sprites, texture, look);
+      const view = new SpriteCloud([sim.sprites], texture, look);
       view.setTint(this.colour);
       (definition.local ? this.anchor : this.trail).add(view.mesh);
       return [{ sim, view }];

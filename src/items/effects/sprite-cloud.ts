@@ -17,7 +17,9 @@ import {
 } from 'three';
 
 /** A sprite without alpha isn't drawn. Sizes are diameters in metres. */
-export const spriteArrays = (count: number) => ({
+export const spriteArrays = (count: number, cell = 0) => ({
+  /** Which picture of a sheet they show, counted from its lower left corner. */
+  cell,
   positions: new Float32Array(count * 3),
   colours: new Float32Array(count * 4),
   sizes: new Float32Array(count),
@@ -31,8 +33,8 @@ export const textureOfPicture = (picture: HTMLImageElement): Texture =>
 const vertexShader = `
 attribute vec3 place;
 attribute vec4 colour;
-attribute float size;
-attribute float rotation;
+attribute vec3 shape;
+uniform float cellsAcross;
 uniform float scale;
 uniform vec4 tint;
 uniform float groundFade;
@@ -43,10 +45,13 @@ void main() {
   float high = max(colour.r, max(colour.g, colour.b));
   float low = min(colour.r, min(colour.g, colour.b));
   vColour = vec4(mix(colour.rgb, tint.rgb * high + (1.0 - tint.rgb) * low * 0.5, tint.a), colour.a);
-  vUv = position.xy + 0.5;
+  float size = shape.x;
+  float rotation = shape.y;
+  float row = floor((shape.z + 0.5) / cellsAcross);
+  vUv = (position.xy + 0.5 + vec2(shape.z - row * cellsAcross, row)) / cellsAcross;
   vec2 corner = mat2(cos(rotation), sin(rotation), -sin(rotation), cos(rotation)) * position.xy * size * scale;
   float height = (modelMatrix * vec4(place, 1.0)).y + dot(viewMatrix[1].xy, corner);
-  vAboveGround = groundFade > 0.0 ? height / groundFade : 1.0;
+  vAboveGround = groundFade > 0.0 ? height / (groundFade * size) : 1.0;
   gl_Position = projectionMatrix * (modelViewMatrix * vec4(place, 1.0) + vec4(corner, 0.0, 0.0));
 }`;
 
@@ -64,16 +69,18 @@ void main() {
 
 const corners = [-0.5, -0.5, 0, 0.5, -0.5, 0, 0.5, 0.5, 0, -0.5, 0.5, 0];
 /** What the GPU is told of a sprite, in this order. */
-const fields = { place: 3, colour: 4, size: 1, rotation: 1 };
-const floatsEach = 9;
+const fields = { place: 3, colour: 4, shape: 3 };
+const floatsEach = 10;
 const everywhere = new Sphere(new Vector3(), 10_000);
 
 export type CloudLook = {
   name: string;
   order: number;
   additive?: boolean;
-  /** Metres over the grass in which it fades out, so that the ground cuts no edge into a big sprite. */
+  /** The share of its size in which a sprite fades out over the grass, so that the ground cuts no edge into it. */
   groundFade?: number;
+  /** For a texture that is a square sheet of pictures. */
+  cellsAcross?: number;
 };
 
 /**
@@ -82,33 +89,33 @@ export type CloudLook = {
  */
 export class SpriteCloud {
   readonly mesh: Mesh<InstancedBufferGeometry, ShaderMaterial>;
-  readonly arrays: SpriteArrays;
+  private readonly sources: readonly SpriteArrays[];
+  private readonly changed = { start: 0, count: 0 };
   private readonly packed: InstancedInterleavedBuffer;
   private readonly uniforms;
 
-  constructor(arrays: SpriteArrays, texture: Texture | null, look: CloudLook) {
-    const { name, order, additive = true, groundFade = 0 } = look;
+  constructor(sources: readonly SpriteArrays[], texture: Texture | null, look: CloudLook) {
+    const { name, order, additive = true, groundFade = 0, cellsAcross = 1 } = look;
+    const capacity = sources.reduce((sum, { sizes }) => sum + sizes.length, 0);
     const geometry = new InstancedBufferGeometry();
     geometry.setIndex([0, 1, 2, 0, 2, 3]);
     geometry.setAttribute('position', new BufferAttribute(new Float32Array(corners), 3));
     geometry.instanceCount = 1;
     geometry.boundingSphere = everywhere;
-    this.packed = new InstancedInterleavedBuffer(
-      new Float32Array(arrays.sizes.length * floatsEach),
-      floatsEach,
-    );
+    this.packed = new InstancedInterleavedBuffer(new Float32Array(capacity * floatsEach), floatsEach);
     this.packed.setUsage(DynamicDrawUsage);
     let offset = 0;
     for (const [field, floats] of Object.entries(fields)) {
       geometry.setAttribute(field, new InterleavedBufferAttribute(this.packed, floats, offset));
       offset += floats;
     }
-    this.arrays = arrays;
+    this.sources = sources;
     this.uniforms = {
       picture: { value: texture },
       scale: { value: 1 },
       tint: { value: new Vector4(1, 1, 1, 0) },
       groundFade: { value: groundFade },
+      cellsAcross: { value: cellsAcross },
     };
     const material = new ShaderMaterial({
       vertexShader,
@@ -123,31 +130,34 @@ export class SpriteCloud {
     this.mesh.userData.itemFx = true;
   }
 
-  setTexture(texture: Texture) {
-    this.uniforms.picture.value = texture;
-  }
-
   /** Turns whatever colour the sprites have into this one, and keeps their light and dark. */
   setTint(tint: number | null) {
     const { r, g, b } = new Color(tint ?? 0xffffff);
     this.uniforms.tint.value.set(r, g, b, tint === null ? 0 : 1);
   }
 
-  /** After the arrays have changed. The sprites that can be seen go to the GPU side by side, in one call. */
-  upload(scale = 1) {
-    this.uniforms.scale.value = scale;
-    const { positions, colours, sizes, rotations } = this.arrays;
-    const { array } = this.packed;
+  /** After the arrays have changed. The sprites that can be seen go to the GPU side by side; answers how many. */
+  upload(scale = 1): number {
+    const { packed, changed } = this;
+    const { array } = packed;
     let next = 0;
-    for (let sprite = 0; sprite < sizes.length; sprite++) {
-      if (colours[sprite * 4 + 3] <= 0) continue;
-      for (let axis = 0; axis < 3; axis++) array[next++] = positions[sprite * 3 + axis];
-      for (let channel = 0; channel < 4; channel++) array[next++] = colours[sprite * 4 + channel];
-      array[next++] = sizes[sprite];
-      array[next++] = rotations[sprite];
+    for (const { positions, colours, sizes, rotations, cell } of this.sources) {
+      for (let sprite = 0; sprite < sizes.length; sprite++) {
+        if (colours[sprite * 4 + 3] <= 0) continue;
+        for (let axis = 0; axis < 3; axis++) array[next++] = positions[sprite * 3 + axis];
+        for (let channel = 0; channel < 4; channel++) array[next++] = colours[sprite * 4 + channel];
+        array[next++] = sizes[sprite];
+        array[next++] = rotations[sprite];
+        array[next++] = cell;
+      }
     }
+    this.uniforms.scale.value = scale;
     this.mesh.geometry.instanceCount = next / floatsEach;
-    this.packed.needsUpdate = true;
+    if (next === 0) return 0;
+    changed.count = next;
+    packed.updateRanges[0] = changed;
+    packed.needsUpdate = true;
+    return next / floatsEach;
   }
 
   /** The texture is its owner's. */

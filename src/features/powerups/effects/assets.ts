@@ -77,7 +77,7 @@ const models = loadedOnce<FxModelName, FxModel>(async name => {
 const splats = loadedOnce<SplatName, LoadedSplat>(async name => {
   const [anim, page] = await Promise.all([
     packJson<SplatAnimation>(`icons/itemfx/${name}.json`),
-    packPicture(picturePath(name)),
+    packPicture(picturePath(name)).then(picture => createImageBitmap(picture)), // The quickest kind to draw from.
   ]);
   return { anim, quads: anim.shapes.map(splatQuads), page };
 });

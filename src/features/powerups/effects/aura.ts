@@ -1,5 +1,4 @@
 import { type Object3D, Vector3 } from 'three';
-import { itemFxGroup } from '../../../items/effects/item-effect.ts';
 import { ParticleEmitter } from './particle-emitter.ts';
 import { boneFollower, type Follow, handBones, headBone } from './pitch.ts';
 import type { AuraName } from './recipes.ts';
@@ -12,19 +11,15 @@ const place = new Vector3();
 
 /** What rises from a figure that has had an energy drink or a mooncake, from one limb after the other. */
 export class Aura {
-  readonly group = itemFxGroup('aura');
   private readonly emitters = {
     drinks: new ParticleEmitter({ picture: 'drinks', size, capacity: count }),
     mooncake: new ParticleEmitter({ picture: 'mooncake', size, capacity: count }),
   };
+  readonly sprites = Object.values(this.emitters).map(({ sprites }) => sprites);
   private emitter: ParticleEmitter | null = null;
   private limbs: Follow[] = [];
   private seconds = 0;
   private emitted = 0;
-
-  constructor() {
-    this.group.add(this.emitters.drinks.cloud.mesh, this.emitters.mooncake.cloud.mesh);
-  }
 
   /** The first of a kick stays. */
   start(name: AuraName, figure: Object3D) {

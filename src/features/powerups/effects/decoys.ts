@@ -1,18 +1,16 @@
-import { Object3D, Vector3 } from 'three';
+import { Euler, Vector3 } from 'three';
 import { itemFxGroup } from '../../../items/effects/item-effect.ts';
 import { matchItems } from '../../../rules/items/match-items.ts';
 import type { ShotParams } from '../../../sim/index.ts';
 import { playSound } from '../../../sound/sounds.ts';
-import { disposeItemFxModel, itemFxModel } from './assets.ts';
 import { decoyPositions, decoySpeed, shotSeed } from './decoy-targets.ts';
-import { ModelBatch } from './model-batch.ts';
+import { ModelBatch, type Pose } from './model-batch.ts';
 import { ParticleEmitter } from './particle-emitter.ts';
 import { scatter } from './pitch.ts';
 import type { DecoyName } from './recipes.ts';
 import { matchItemTuning } from './tuning.ts';
 
-type Decoy = {
-  object: Object3D;
+type Decoy = Pose & {
   cracker: boolean;
   from: Vector3;
   to: Vector3;
@@ -36,7 +34,8 @@ const place = new Vector3();
 /** False balls and firecrackers that leave the foot with the ball, and end up in the net. */
 export class Decoys {
   readonly group = itemFxGroup('decoys');
-  readonly crackers = new ModelBatch('fakeball-firecracker', matchItems.firecracker.perKick);
+  private readonly fakeModels = new ModelBatch('fakeball', 1);
+  private readonly crackerModels = new ModelBatch('fakeball-firecracker', matchItems.firecracker.perKick);
   private readonly crackle = new ParticleEmitter({
     picture: 'spark',
     size: matchItemTuning.spark.size * 0.45,
@@ -44,29 +43,35 @@ export class Decoys {
     tint: 0xffe9a0,
     lift: -3,
   });
+  readonly sprites = [this.crackle.sprites];
   private decoys: Decoy[] = [];
-  private crackerPoses: Object3D[] = [];
+  private fakes: Decoy[] = [];
+  private crackers: Decoy[] = [];
   private quietFor = 0;
 
   constructor() {
-    this.group.add(this.crackle.cloud.mesh, this.crackers.group);
+    this.group.add(this.fakeModels.group, this.crackerModels.group);
+  }
+
+  /** Takes up the models that have been loaded by now. */
+  prepare() {
+    this.fakeModels.prepare();
+    this.crackerModels.prepare();
   }
 
   launch(used: readonly DecoyName[], from: Vector3, shot: ShotParams | null, kick: number) {
     this.release();
+    this.prepare();
     const fakes = used.includes('fakeball') ? 1 : 0;
     const count = fakes + used.filter(name => name === 'firecracker').length;
     const fakeSpeed = decoySpeed(shot ? place.copy(shot.velocity).length() : undefined);
-    this.decoys = decoyPositions(count, shotSeed(shot, kick)).flatMap(({ x, y }, index) => {
+    this.decoys = decoyPositions(count, shotSeed(shot, kick)).map(({ x, y }, index) => {
       const cracker = index >= fakes;
-      const object = cracker ? this.crackers.prepare() && new Object3D() : itemFxModel('fakeball');
-      if (!object) return [];
-      if (cracker) this.crackerPoses.push(object);
-      else this.group.add(object);
       const to = new Vector3(x, y, 0);
       const speed = cracker ? matchItemTuning.decoy.speed : fakeSpeed;
       return {
-        object,
+        position: from.clone(),
+        rotation: new Euler(),
         cracker,
         from: from.clone(),
         to,
@@ -77,6 +82,8 @@ export class Decoys {
         step: 'flying',
       };
     });
+    this.fakes = this.decoys.slice(0, fakes);
+    this.crackers = this.decoys.slice(fakes);
   }
 
   update(dt: number) {
@@ -85,11 +92,11 @@ export class Decoys {
       if (decoy.step === 'flying') this.fly(decoy, dt);
       if (decoy.step === 'falling' || decoy.step === 'bouncing') this.tumble(decoy, dt);
       if (decoy.step === 'resting') continue;
-      const { rotation } = decoy.object;
+      const { rotation } = decoy;
       const { x, y, z } = decoy.spin;
       rotation.set(rotation.x + x * dt, rotation.y + y * dt, rotation.z + z * dt);
     }
-    if (this.crackerPoses.length > 0) this.crackers.show(this.crackerPoses);
+    if (this.decoys.length > 0) this.show();
     this.crackle.update(dt);
   }
 
@@ -98,16 +105,20 @@ export class Decoys {
     this.crackle.clear();
   }
 
+  private show() {
+    this.fakeModels.show(this.fakes);
+    this.crackerModels.show(this.crackers);
+  }
+
   private release() {
-    for (const { object } of this.decoys.splice(0)) disposeItemFxModel(object);
-    this.crackerPoses = [];
-    this.crackers.show([]);
+    this.decoys = this.fakes = this.crackers = [];
+    this.show();
     this.quietFor = 0;
   }
 
   private fly(decoy: Decoy, dt: number) {
     const { from, to, flightSeconds, cracker } = decoy;
-    const { position } = decoy.object;
+    const { position } = decoy;
     decoy.seconds += dt;
     const share = Math.min(1, decoy.seconds / flightSeconds);
     position.lerpVectors(from, to, share).y += arc * Math.sin(Math.PI * share);
@@ -146,7 +157,7 @@ export class Decoys {
 
   private tumble(decoy: Decoy, dt: number) {
     const { velocity, spin } = decoy;
-    const { position } = decoy.object;
+    const { position } = decoy;
     velocity.y -= gravity * dt;
     position.addScaledVector(velocity, dt);
     if (position.z < net.back) {
@@ -168,7 +179,7 @@ export class Decoys {
 
   private meetGrass(decoy: Decoy, dt: number) {
     const { velocity, spin } = decoy;
-    const { position } = decoy.object;
+    const { position } = decoy;
     position.y = net.floor;
     place.copy(position).y += 0.05;
     for (let left = decoy.cracker && decoy.step === 'falling' ? grassSparks : 0; left > 0; left--) {

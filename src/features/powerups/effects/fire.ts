@@ -1,8 +1,6 @@
 import { Color, Vector3 } from 'three';
-import { itemFxGroup } from '../../../items/effects/item-effect.ts';
-import { SpriteCloud, spriteArrays } from '../../../items/effects/sprite-cloud.ts';
 import type { Vec3 } from '../../../sim/index.ts';
-import { itemFxAssets } from './assets.ts';
+import { lightSprites } from './lights.ts';
 import { ParticleEmitter } from './particle-emitter.ts';
 import { scatter } from './pitch.ts';
 import { matchItemTuning } from './tuning.ts';
@@ -14,7 +12,6 @@ const someOf = (life: number) => life * (0.7 + 0.6 * Math.random());
 
 /** The fire ball's flames: a glow on the spot, a comet in the air, and a burst where it ends. */
 export class Fire {
-  readonly group = itemFxGroup('fire');
   private readonly flames = new ParticleEmitter({
     ...fire,
     picture: 'fire-big',
@@ -31,7 +28,8 @@ export class Fire {
   });
   private readonly hits = new ParticleEmitter({ picture: 'hitball', size: hit.size, capacity: 6 });
   private readonly emitters = [this.flames, this.core, this.sparks, this.hits];
-  private readonly glow = new SpriteCloud(spriteArrays(1), null, { name: 'glow', order: 6, groundFade: 0.1 });
+  private readonly glow = lightSprites('fire', 1);
+  readonly sprites = [this.glow, ...this.emitters.map(({ sprites }) => sprites)];
   /** Where the ball was in the last frame of this flight. */
   private readonly before = new Vector3();
   private flew = false;
@@ -40,10 +38,8 @@ export class Fire {
   private coreOwed = 0;
 
   constructor() {
-    new Color(fire.tint).toArray(this.glow.arrays.colours);
-    this.glow.arrays.sizes[0] = fire.glow;
-    this.group.add(this.glow.mesh, ...this.emitters.map(({ cloud }) => cloud.mesh));
-    this.clear();
+    new Color(fire.tint).toArray(this.glow.colours);
+    this.glow.sizes[0] = fire.glow;
   }
 
   /** A kick that is shown again burns again. */
@@ -86,19 +82,13 @@ export class Fire {
   /** `glowAt` is null while no burning ball is seen. */
   update(dt: number, glowAt: Vector3 | null) {
     for (const emitter of this.emitters) emitter.update(dt);
-    const { glow } = this;
-    const texture = itemFxAssets.pictures.get('fire');
-    glow.mesh.visible = Boolean(glowAt && texture);
-    if (!glowAt || !texture) return;
-    glow.setTexture(texture);
-    glowAt.toArray(glow.arrays.positions);
-    glow.arrays.colours[3] = Math.max(0.15, this.fade);
-    glow.upload();
+    glowAt?.toArray(this.glow.positions);
+    this.glow.colours[3] = glowAt ? Math.max(0.15, this.fade) : 0;
   }
 
   clear() {
     for (const emitter of this.emitters) emitter.clear();
-    this.glow.mesh.visible = false;
+    this.glow.colours[3] = 0;
     this.fade = 1;
     this.flew = false;
     this.flamesOwed = 0;

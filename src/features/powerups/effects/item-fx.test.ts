@@ -121,13 +121,13 @@ it('sends every decoy into the net, and leaves nothing of a kick behind', () => 
   pitch.ball.mesh.position.set(0, 0.16, 14);
   pitch.flightTime = 0;
   run(6);
-  const crackers = fx.group.getObjectByName('itemfx-fakeball-firecracker')!.children[0] as InstancedMesh;
-  const decoys = () => [
-    ...fx.group.getObjectsByProperty('name', 'itemfx-fakeball').map(({ position }) => position),
-    ...Array.from({ length: crackers.count }, (_, copy) =>
-      new Vector3().fromArray(crackers.instanceMatrix.array, copy * 16 + 12),
-    ),
-  ];
+  const decoys = () =>
+    ['fakeball', 'fakeball-firecracker'].flatMap(name => {
+      const copies = fx.group.getObjectByName(`itemfx-${name}`)!.children[0] as InstancedMesh;
+      return Array.from({ length: copies.count }, (_, copy) =>
+        new Vector3().fromArray(copies.instanceMatrix.array, copy * 16 + 12),
+      );
+    });
   expect(decoys().map(({ y, z }) => [y.toFixed(3), z < 0.5])).toEqual(Array(11).fill(['0.140', true]));
   expect([rimColourOf(shooter.material), ball.visible]).toEqual([0xff0000, false]);
   fx.reset();

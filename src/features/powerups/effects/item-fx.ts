@@ -10,6 +10,7 @@ import { isMatchItem, type MatchItemRole } from '../../../rules/items/match-item
 import type { KickItem } from '../../../rules/match/messages.ts';
 import { type Side, swapSide } from '../../../rules/match/seats.ts';
 import { type LoopHandle, playSound, startLoop } from '../../../sound/sounds.ts';
+import { meshesOf } from '../../../world/models/parts.ts';
 import { itemFxAssetsMissing, loadItemFxAssets } from './assets.ts';
 import { BallLooks } from './ball-looks.ts';
 import { BananaTrack } from './banana-track.ts';
@@ -17,6 +18,7 @@ import { Decoys } from './decoys.ts';
 import { FigureLooks } from './figure-looks.ts';
 import { Fire } from './fire.ts';
 import { FlashSprites } from './flashes.ts';
+import { Lights } from './lights.ts';
 import { boneFollower, figureOf, handBones, headBone, type Pitch } from './pitch.ts';
 import { type MatchItemRecipe, matchItemRecipe, otherRole } from './recipes.ts';
 import { RugbyGround } from './rugby-ground.ts';
@@ -62,6 +64,7 @@ export class ItemFx {
   private readonly pitch: Pitch;
   private readonly view: OutfitView;
   private readonly warmUp: WarmUp;
+  private readonly lights: Lights;
   private readonly flashes = new FlashSprites();
   private readonly fire = new Fire();
   private readonly banana = new BananaTrack();
@@ -94,9 +97,11 @@ export class ItemFx {
     this.figures = { shooter, keeper };
     this.ball = new BallLooks(pitch.ball.mesh);
     this.warmUp = new WarmUp(view, () => pitch.highAction);
-    const parts = [this.warmUp, this.fire, this.rugby, this.decoys, this.throws, shooter.aura, keeper.aura];
+    const shining = [this.flashes, this.fire, this.decoys, shooter.aura, keeper.aura];
+    this.lights = new Lights(shining.flatMap(({ sprites }) => sprites));
+    const parts = [this.warmUp, this.rugby, this.decoys, this.throws];
     this.group.name = 'item-fx';
-    this.group.add(this.flashes.cloud.mesh, this.banana.mesh, ...parts.map(({ group }) => group));
+    this.group.add(this.lights.cloud.mesh, this.banana.mesh, ...parts.map(({ group }) => group));
   }
 
   /** Off for whoever only looks on. */
@@ -148,11 +153,12 @@ export class ItemFx {
     await loadItemFxAssets();
     if (!this.mounted) return;
     if (!isLowGraphicsPage()) this.splats.warm();
-    const { crackers } = this.decoys;
-    this.warmUp.files([
+    this.decoys.prepare();
+    this.lights.paint();
+    this.warmUp.files(this.lights.sheet, [
       this.banana.mesh,
       ...this.rugby.rings,
-      ...(crackers.prepare() ? [crackers.group] : []),
+      ...meshesOf(this.decoys.group),
     ]);
   }
 
@@ -192,6 +198,7 @@ export class ItemFx {
     for (const part of [figures.shooter, figures.keeper, this.ball, this.splats]) part.clear();
     for (const part of [this.flashes, this.fire, this.banana, this.rugby, this.decoys, this.throws])
       part.clear();
+    this.lights.cloud.mesh.visible = false;
     this.stopHum(humFadeMs.reset);
     this.kick = noKick;
     this.plans = [];
@@ -281,6 +288,7 @@ export class ItemFx {
     figures.keeper.update(dt, this.bighandSkin ?? this.bighandSkins[swapSide(this.shooter)] ?? null);
     ball.update(dt);
     this.flashes.update(dt);
+    this.lights.update();
     const phase = pitch.flightTime === null ? 'held' : 'flight';
     ball.updateOwnEffects(
       dt,

@@ -1,7 +1,9 @@
-import { DynamicDrawUsage, InstancedMesh, Matrix4, type Object3D } from 'three';
+import { DynamicDrawUsage, type Euler, InstancedMesh, Matrix4, type Object3D, type Vector3 } from 'three';
 import { itemFxGroup } from '../../../items/effects/item-effect.ts';
 import { meshesOf } from '../../../world/models/parts.ts';
 import { type FxModelName, itemFxAssets } from './assets.ts';
+
+export type Pose = { position: Vector3; rotation: Euler };
 
 const matrix = new Matrix4();
 
@@ -18,10 +20,10 @@ export class ModelBatch {
     this.capacity = capacity;
   }
 
-  /** Whether its model has been loaded. */
-  prepare(): boolean {
+  /** Until its model has been loaded it shows nothing. */
+  prepare() {
     const model = itemFxAssets.models.get(this.name)?.scene;
-    if (!model || this.parts.length > 0) return model !== undefined;
+    if (!model || this.parts.length > 0) return;
     model.updateMatrixWorld(true);
     this.parts = meshesOf(model).map(({ geometry, material, matrixWorld }) => {
       const copies = new InstancedMesh(geometry, material, this.capacity);
@@ -31,17 +33,19 @@ export class ModelBatch {
       return { copies, inModel: matrixWorld };
     });
     this.show([]);
-    return true;
   }
 
-  /** A copy at each of these, which are in no scene themselves. */
-  show(poses: readonly Object3D[]) {
+  show(poses: readonly Pose[]) {
     this.group.visible = poses.length > 0;
-    for (const pose of poses) pose.updateMatrix();
     for (const { copies, inModel } of this.parts) {
       copies.count = Math.min(poses.length, this.capacity);
-      for (let copy = 0; copy < copies.count; copy++)
-        copies.setMatrixAt(copy, matrix.multiplyMatrices(poses[copy].matrix, inModel));
+      for (let copy = 0; copy < copies.count; copy++) {
+        const { position, rotation } = poses[copy];
+        copies.setMatrixAt(
+          copy,
+          matrix.makeRotationFromEuler(rotation).setPosition(position).multiply(inModel),
+        );
+      }
       copies.instanceMatrix.needsUpdate = true;
     }
   }

@@ -1,11 +1,11 @@
 import { Color } from 'three';
 import { deviceParticleQuality, effectThinning } from '../../../items/effects/quality.ts';
-import { SpriteCloud, spriteArrays } from '../../../items/effects/sprite-cloud.ts';
+import type { SpriteArrays } from '../../../items/effects/sprite-cloud.ts';
 import type { Vec3 } from '../../../sim/index.ts';
-import { type FxPictureName, itemFxAssets } from './assets.ts';
+import { type LightPicture, lightSprites } from './lights.ts';
 
 export type ParticleKind = {
-  picture: FxPictureName;
+  picture: LightPicture;
   size: number;
   capacity: number;
   tint?: number;
@@ -20,10 +20,10 @@ const longestStep = 0.1;
 /** The share of its life in which a particle lights up. */
 const dawn = 0.15;
 
-/** Flames, sparks and auras: particles that light up, drift and die down. Without its picture it shows nothing. */
+/** Flames, sparks and auras: particles that light up, drift and die down. */
 export class ParticleEmitter {
-  readonly cloud: SpriteCloud;
-  live = 0;
+  readonly sprites: SpriteArrays;
+  private live = 0;
   private readonly kind: ParticleKind;
   private readonly tint: Color;
   private readonly velocities: Float32Array;
@@ -37,12 +37,8 @@ export class ParticleEmitter {
     const { picture, size, capacity, tint = 0xffffff } = kind;
     this.kind = kind;
     this.tint = new Color(tint);
-    this.cloud = new SpriteCloud(spriteArrays(capacity), null, {
-      name: picture,
-      order: 5,
-      groundFade: size * 0.12,
-    });
-    this.cloud.arrays.sizes.fill(size);
+    this.sprites = lightSprites(picture, capacity);
+    this.sprites.sizes.fill(size);
     this.velocities = new Float32Array(capacity * 3);
     this.ages = new Float32Array(capacity);
     this.lives = new Float32Array(capacity);
@@ -50,9 +46,8 @@ export class ParticleEmitter {
   }
 
   emit({ x, y, z }: Vec3, life: number, vx = 0, vy = 0, vz = 0) {
-    const texture = itemFxAssets.pictures.get(this.kind.picture);
-    if (!texture || this.asked++ % effectThinning() !== 0) return;
-    const { positions, colours, rotations } = this.cloud.arrays;
+    if (this.asked++ % effectThinning() !== 0) return;
+    const { positions, colours, rotations } = this.sprites;
     const slot = this.next;
     this.next = (slot + 1) % this.kind.capacity;
     positions[slot * 3] = x;
@@ -68,7 +63,6 @@ export class ParticleEmitter {
     this.tint.toArray(colours, slot * 4);
     colours[slot * 4 + 3] = 0;
     this.live += 1;
-    this.cloud.setTexture(texture);
   }
 
   update(dt: number) {
@@ -82,16 +76,15 @@ export class ParticleEmitter {
 
   clear() {
     this.lives.fill(0);
-    this.cloud.arrays.colours.fill(0);
-    this.cloud.mesh.visible = false;
+    this.sprites.colours.fill(0);
     this.live = 0;
     this.asked = 0;
     this.secondsOwed = 0;
   }
 
   private step(dt: number) {
-    const { velocities, ages, lives, cloud } = this;
-    const { positions, colours } = cloud.arrays;
+    const { velocities, ages, lives } = this;
+    const { positions, colours } = this.sprites;
     const { lift = 0, drag = 1, capacity } = this.kind;
     const kept = drag ** dt;
     this.live = 0;
@@ -108,7 +101,5 @@ export class ParticleEmitter {
       const share = ages[slot] / lives[slot];
       colours[slot * 4 + 3] = share < dawn ? share / dawn : 1 - (share - dawn) / (1 - dawn);
     }
-    cloud.mesh.visible = this.live > 0;
-    cloud.upload();
   }
 }

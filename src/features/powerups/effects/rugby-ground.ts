@@ -44,7 +44,8 @@ export class RugbyGround {
     ring.userData.itemFx = true;
     return Object.assign(ring, { name: `itemfx-rugby-ring-${name}`, renderOrder: 4 });
   });
-  private readonly sparks = new SpriteCloud(spriteArrays(sparkKinds.length), softDotTexture(), {
+  private readonly arrays = spriteArrays(sparkKinds.length);
+  private readonly sparks = new SpriteCloud([this.arrays], softDotTexture(), {
     name: 'rugby-sparks',
     order: 5,
   });
@@ -54,8 +55,8 @@ export class RugbyGround {
   private lastHeight = 0;
 
   constructor() {
-    this.sparks.arrays.sizes.fill(0.24);
-    for (const [spark, { colour }] of sparkKinds.entries()) this.sparks.arrays.colours.set(colour, spark * 4);
+    this.arrays.sizes.fill(0.24);
+    for (const [spark, { colour }] of sparkKinds.entries()) this.arrays.colours.set(colour, spark * 4);
     this.group.add(...this.rings, this.sparks.mesh);
     this.clear();
   }
@@ -92,7 +93,7 @@ export class RugbyGround {
       this.rings[ring].scale.setScalar(size + grows * (1 - left ** 2));
       this.rings[ring].material.opacity = opacity * left ** fades;
     });
-    const { positions, colours } = this.sparks.arrays;
+    const { positions, colours } = this.arrays;
     const coasted = (drag ** t - 1) / Math.log(drag);
     sparkKinds.forEach(({ angle, outwards, upwards, life }, spark) => {
       const reach = 0.08 + outwards * coasted;

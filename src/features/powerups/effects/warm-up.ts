@@ -1,4 +1,13 @@
-import { InstancedMesh, type Material, Mesh, type Object3D, SkinnedMesh, Vector3, Vector4 } from 'three';
+import {
+  InstancedMesh,
+  type Material,
+  Mesh,
+  type Object3D,
+  SkinnedMesh,
+  type Texture,
+  Vector3,
+  Vector4,
+} from 'three';
 import { isLowGraphicsPage } from '../../../device/tier.ts';
 import { itemFxGroup } from '../../../items/effects/item-effect.ts';
 import { itemFxShadows } from '../../../items/effects/quality.ts';
@@ -61,7 +70,7 @@ export class WarmUp {
   readonly group = itemFxGroup('warm-up');
   private readonly view: OutfitView;
   private readonly isKicking: () => boolean;
-  private readonly sprite = new SpriteCloud(spriteArrays(1), null, { name: 'warm', order: 0 });
+  private readonly sprite = new SpriteCloud([spriteArrays(1)], null, { name: 'warm', order: 0 });
   private warmed = new WeakSet<object>();
   private glowing = new WeakSet<Material>();
   private seenThrough = new WeakSet<Material>();
@@ -77,13 +86,16 @@ export class WarmUp {
     this.group.scale.setScalar(tiny);
   }
 
-  /** All that is loaded by now, and `others`. */
-  files(others: readonly Object3D[]) {
-    for (const texture of itemFxAssets.pictures.values()) this.view.renderer.initTexture(texture);
+  /** All that is loaded by now, the lights' `sheet`, and `others`. */
+  files(sheet: Texture, others: readonly Object3D[]) {
+    const { renderer } = this.view;
+    renderer.initTexture(sheet);
+    for (const [name, texture] of itemFxAssets.pictures)
+      if (name.startsWith('head-')) renderer.initTexture(texture);
     this.model(this.sprite.mesh);
     for (const object of others) this.model(object);
     for (const [name, { scene }] of itemFxAssets.models) {
-      if (name !== 'fakeball-firecracker') this.model(scene); // That is only ever drawn as a batch.
+      if (!name.startsWith('fakeball')) this.model(scene); // Those are only ever drawn as batches.
       if (name === 'bighand' || name === 'head-pumpkin') this.rims(scene);
     }
   }

@@ -21,9 +21,8 @@ type Ding = { left: number; sound: SoundId; rate: number; volume: number };
 
 const settled = (share: number) => 1 - (1 - share) ** 2;
 
-const glowMesh = (shape: BufferGeometry, color: string): GlowMesh => {
+const glowMesh = (shape: BufferGeometry): GlowMesh => {
   const material = new MeshBasicMaterial({
-    color,
     transparent: true,
     opacity: 0,
     blending: AdditiveBlending,
@@ -40,8 +39,9 @@ export class WoodworkRings {
   readonly group = new Group();
   private readonly ringShape = new RingGeometry(0.72, 1, 48);
   private readonly flashShape = new CircleGeometry(1, 32);
-  /** Drawn once, unseen, and kept: a shader goes with its last material, and every hit would wait for a new one. */
-  readonly primer = glowMesh(this.flashShape, '#FFFFFF');
+  /** Drawn once, unseen, so that the first hit needn't wait for its shader. */
+  readonly primer = glowMesh(this.flashShape);
+  private readonly spare: GlowMesh[] = [];
   private rings: Ring[] = [];
   private dings: Ding[] = [];
 
@@ -54,7 +54,9 @@ export class WoodworkRings {
 
   ring(point: Readonly<Vec3>, colour: string, delay = 0, size = 1) {
     const glow = (shape: BufferGeometry, color: string): GlowMesh => {
-      const mesh = glowMesh(shape, color);
+      const mesh = this.spare.pop() ?? glowMesh(shape);
+      mesh.geometry = shape;
+      mesh.material.color.set(color);
       mesh.visible = false;
       mesh.position.set(point.x, point.y, point.z);
       this.group.add(mesh);
@@ -83,23 +85,27 @@ export class WoodworkRings {
     }
     this.rings = this.rings.filter(effect => {
       const lives = effect.age - effect.delay < ringSeconds;
-      if (!lives) drop(effect);
+      if (!lives) this.drop(effect);
       return lives;
     });
   }
 
   clear() {
-    for (const effect of this.rings) drop(effect);
+    for (const effect of this.rings) this.drop(effect);
     this.rings = [];
     this.dings = [];
   }
 
   dispose() {
     this.clear();
-    this.primer.removeFromParent().material.dispose();
+    for (const mesh of [this.primer, ...this.spare.splice(0)]) mesh.removeFromParent().material.dispose();
     this.ringShape.dispose();
     this.flashShape.dispose();
     this.group.removeFromParent();
+  }
+
+  private drop({ ring, flash }: Ring) {
+    this.spare.push(ring.removeFromParent(), flash.removeFromParent());
   }
 
   private ringOut(dt: number) {
@@ -118,11 +124,4 @@ const show = (mesh: GlowMesh, age: number, life: number, scale: number, opacity:
   mesh.scale.setScalar(scale);
   mesh.material.opacity = opacity;
   mesh.quaternion.copy(camera.quaternion);
-};
-
-const drop = ({ ring, flash }: Ring) => {
-  for (const mesh of [ring, flash]) {
-    mesh.removeFromParent();
-    mesh.material.dispose();
-  }
 };

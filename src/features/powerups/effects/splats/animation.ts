@@ -20,7 +20,7 @@ export type SplatAnimation = { fps: number; pageSize: Point; shapes: SplatShape[
 
 /** One that has no area on the page is filled black. */
 export type SplatQuad = Record<'x' | 'y' | 'w' | 'h' | 'u' | 'v' | 'uw' | 'vh', number>;
-export type LoadedSplat = { anim: SplatAnimation; quads: SplatQuad[][]; page: HTMLImageElement };
+export type LoadedSplat = { anim: SplatAnimation; quads: SplatQuad[][]; page: ImageBitmap };
 
 const unmoved: SplatMatrix = [1, 1, 0, 0, 0, 0];
 
@@ -55,18 +55,17 @@ export const splatMaxScale = ({ frames }: SplatAnimation): number =>
 export type SplatPage = { picture: CanvasImageSource; scale: number };
 
 /** A screen sees about a quarter of an animation: the rest isn't worth a call. */
-const reaches = (
-  { width, height }: { width: number; height: number },
-  quads: SplatQuad[],
-  [a, d, b, c, e, f]: SplatMatrix,
-  fit: SplatFit,
-) => {
+const reaches = (width: number, height: number, quads: SplatQuad[], matrix: SplatMatrix, fit: SplatFit) => {
+  const { 0: a, 1: d, 2: b, 3: c, 4: e, 5: f } = matrix;
   const { scale } = fit;
   for (const { x, y, w, h } of quads) {
     const middleX = (a * (x + w / 2) + c * (y + h / 2) + e) * scale + fit.x;
     const middleY = (b * (x + w / 2) + d * (y + h / 2) + f) * scale + fit.y;
-    const across = (Math.abs(a) * w + Math.abs(c) * h) * scale;
-    const down = (Math.abs(b) * w + Math.abs(d) * h) * scale;
+    // A blot is round, and leaves the corners of its quad empty.
+    const across =
+      (quads.length > 1 ? Math.abs(a) * w + Math.abs(c) * h : Math.sqrt((a * w) ** 2 + (c * h) ** 2)) * scale;
+    const down =
+      (quads.length > 1 ? Math.abs(b) * w + Math.abs(d) * h : Math.sqrt((b * w) ** 2 + (d * h) ** 2)) * scale;
     if (Math.abs(2 * middleX - width) <= width + across && Math.abs(2 * middleY - height) <= height + down)
       return true;
   }
@@ -76,15 +75,15 @@ const reaches = (
 const drawQuads = (
   context: CanvasRenderingContext2D,
   quads: SplatQuad[],
-  [a, d, b, c, e, f]: SplatMatrix,
+  { 0: a, 1: d, 2: b, 3: c, 4: e, 5: f }: SplatMatrix,
   { picture, scale }: SplatPage,
   fit: SplatFit,
 ) => {
   const s = fit.scale;
   context.setTransform(a * s, b * s, c * s, d * s, e * s + fit.x, f * s + fit.y);
   // Half a pixel more on every side, or the picture behind would show in the seams.
-  const px = 0.5 / Math.max(1e-6, Math.hypot(a * s, b * s));
-  const py = 0.5 / Math.max(1e-6, Math.hypot(c * s, d * s));
+  const px = 0.5 / Math.max(1e-6, s * Math.sqrt(a * a + b * b));
+  const py = 0.5 / Math.max(1e-6, s * Math.sqrt(c * c + d * d));
   for (const { x, y, w, h, u, v, uw, vh } of quads) {
     if (uw <= 0 || vh <= 0) context.fillRect(x - 2 * px, y - 2 * py, w + 4 * px, h + 4 * py);
     else
@@ -109,13 +108,17 @@ export const drawSplatFrame = (
   index: number,
   { page, fit, scratch }: { page: SplatPage; fit: SplatFit; scratch(): CanvasRenderingContext2D | null },
 ) => {
-  const size = { width: context.canvas.width, height: context.canvas.height };
-  for (const [shape, matrix = unmoved, rgba] of anim.frames[clamp(index, 0, anim.frames.length - 1)] ?? []) {
+  const { width, height } = context.canvas;
+  let opacitySet = 1;
+  for (const { 0: shape, 1: matrix = unmoved, 2: rgba } of anim.frames[
+    clamp(index, 0, anim.frames.length - 1)
+  ] ?? []) {
     const opacity = Math.min(1, rgba?.[3] ?? 1);
     const parts = quads[shape] ?? [];
-    if (opacity <= 0.003 || !reaches(size, parts, matrix, fit)) continue;
+    if (opacity <= 0.003 || !reaches(width, height, parts, matrix, fit)) continue;
     const apart = parts.length > 1 && opacity < 0.999 ? scratch() : null;
-    context.globalAlpha = opacity;
+    if (opacity !== opacitySet) context.globalAlpha = opacity;
+    opacitySet = opacity;
     drawQuads(apart ?? context, parts, matrix, page, fit);
     if (!apart) continue;
     context.resetTransform();

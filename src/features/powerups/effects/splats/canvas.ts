@@ -128,9 +128,14 @@ export class SplatCanvas {
   private shrink({ anim, page }: LoadedSplat): SplatPage {
     const share = placeSplat(this.el.width, this.el.height, null).scale * splatMaxScale(anim);
     if (share >= shrinkBelow) return { picture: page, scale: 1 };
-    const [width, height] = page.naturalWidth ? [page.naturalWidth, page.naturalHeight] : anim.pageSize;
+    const [width, height] = page.width ? [page.width, page.height] : anim.pageSize;
     const picture = h('canvas', { width: Math.ceil(width * share), height: Math.ceil(height * share) });
     picture.getContext('2d')?.drawImage(page, 0, 0, picture.width, picture.height);
-    return { picture, scale: picture.width / width };
+    const shrunk: SplatPage = { picture, scale: picture.width / width };
+    createImageBitmap(picture).then(
+      bitmap => Object.assign(shrunk, { picture: bitmap }),
+      () => {}, // The canvas will do, a little slower.
+    );
+    return shrunk;
   }
 }
