@@ -51,7 +51,7 @@ test('a league match moves the board', async () => {
   const pinned = page.locator('.bd-pin .bd-row');
   expect(await pinned.count()).toBe(1);
   await page.route('**/boards/wincoin_week*', route => route.abort());
-  await tap(page.locator('.ui-rail > :nth-child(3)'));
+  await tap(page.getByRole('tab', { name: 'Win Coin' }));
   await page.locator('.bd-list .tr-empty .ui-btn').waitFor();
   expect(await pinned.count()).toBe(0);
 });

@@ -117,7 +117,10 @@ export const giveBack = (held: Hold) =>
 export const openHolds = (whyBegins: string): Hold[] =>
   sql.all<{ id: number }>('SELECT id FROM holds WHERE instr(why, ?) = 1', whyBegins).map(({ id }) => id);
 
-/** Balances that are not the sum of their lines. There are none. */
+/**
+ * Balances that are not the sum of their lines. There are none.
+ * @public Every test game checks that when it closes.
+ */
 export const unbalanced = () =>
   sql.all(
     `SELECT player, kind, sum(amount) AS difference
