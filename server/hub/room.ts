@@ -14,8 +14,6 @@ const handlers = () => allFamilies().flatMap(family => Object.entries(family.hub
 
 /** The one long-lived room of every signed-in player. What its messages mean is up to the families. */
 class HubRoom extends GameRoom {
-  /** Nothing here has a shared state to send out; the clock alone ticks. */
-  override patchRate = 1000;
   override autoDispose = false;
 
   override onCreate() {

@@ -40,7 +40,6 @@ export class MatchRoom extends GameRoom {
     const live = liveMatches.get(matchId)!;
     this.#live = live;
     this.maxClients = live.booking.players.length;
-    this.patchRate = null;
     this.#cleanups.add(live.said.on((slot, message) => this.#send(slot, message)));
     this.#cleanups.add(live.stepped.on(() => this.#follow()));
     this.#cleanups.add(every(pingEveryMs, () => this.#ping()));

@@ -26,6 +26,8 @@ type Inside = {
 /** What every room does the same: who may come in, and what happens to those who send nonsense. */
 export abstract class GameRoom extends Room<{ client: GameClient }> {
   maxMessagesPerSecond = 60;
+  /** No room has a shared state to send out; the clock alone ticks. Without any rate it would, 60 times a second. */
+  override patchRate = 1000;
 
   constructor() {
     super();

@@ -64,7 +64,7 @@ export const openDuel = async (
         await tap(page.locator('.live-dialog-actions button:not(.main)'));
         await second.page.locator(ends).waitFor();
         // A reload in the middle of his step back in the history would muddle it, and the next step leave the game.
-        await page.waitForFunction(() => !history.state || document.querySelector('[data-screen="locker"]'));
+        await page.waitForFunction(() => !history.state || document.querySelector('[data-screen="shop"]'));
       }
       await each(async player => {
         await player.page.evaluate(() => sessionStorage.clear());

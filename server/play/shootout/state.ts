@@ -189,6 +189,20 @@ export const newMatch = (setup: MatchSetup, now: number): Match => {
   };
 };
 
+const copyOf = <Value>(value: Value): Value => {
+  if (typeof value !== 'object' || value === null) return value;
+  if (Array.isArray(value)) return value.map(copyOf) as Value;
+  const copy = { ...value };
+  for (const key in copy) copy[key] = copyOf(copy[key]);
+  return copy;
+};
+
+/** All that a step changes in place is its own. By hand: `structuredClone` would cost more than the rest of most steps. */
+export const workingCopyOf = (match: Match): Match => {
+  const { places, kick, itemsUsed } = match;
+  return { ...match, ...copyOf({ places, kick, itemsUsed }) };
+};
+
 export const placeOf = (match: Match, slot: Slot): Place => match.places[slot]!;
 
 export const contestantIn = ({ setup }: Match, slot: Slot): Contestant =>

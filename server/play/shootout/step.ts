@@ -17,6 +17,7 @@ import {
   type Said,
   type Turn,
   tell,
+  workingCopyOf,
 } from './state.ts';
 import { timing } from './timing.ts';
 import { acknowledge, judge, shownUntil, stillShowing } from './verdict.ts';
@@ -162,8 +163,7 @@ export const dueAt = (match: Match): number | null => nextDue(match)?.at ?? null
 
 /** The match after one input, and all that it has to say about it. The match that was handed in stays as it was. */
 export const step = (before: Match, input: Input, now: number): Said & { match: Match } => {
-  const { places, kick, itemsUsed } = before;
-  const match = { ...before, ...structuredClone({ places, kick, itemsUsed }) };
+  const match = workingCopyOf(before);
   const turn: Turn = { match, now, messages: [], live: [], facts: [] };
   // Whatever is overdue must not stand in the way of an ending: it may be the very thing that can't be done.
   if (input.is !== 'left' && input.is !== 'calledOff') catchUp(turn);

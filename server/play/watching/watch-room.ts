@@ -66,7 +66,6 @@ export class WatchRoom extends GameRoom {
   override onCreate({ player }: Fields) {
     const match = broadcastWith(player);
     this.#match = match;
-    this.patchRate = null;
     audiences.set(match.id, this.#watchers);
     this.#cleanups.add(
       () => audiences.get(match.id) === this.#watchers && audiences.delete(match.id),

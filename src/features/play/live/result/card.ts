@@ -18,6 +18,8 @@ export type CardOptions = {
   you: Side;
   me: SeatPlayer;
   them: SeatPlayer;
+  /** Who can be asked to be a friend: of two rivals, the first. */
+  rival: SeatPlayer;
   knockout?: KnockoutPlace | null;
   collect?: CollectReward | null;
   funRoom?: { onReturn(): void };
@@ -124,7 +126,7 @@ export const classicResultCard = (options: CardOptions) => {
         { class: 'cr-rows' },
         leadingRows(options),
         rewards?.el,
-        !lost && friendToggle(them),
+        !lost && friendToggle(options.rival),
         rewards?.also,
         lost && !['coach', 'knockout', 'fun'].includes(mode) && powerUpOffer(),
       ),

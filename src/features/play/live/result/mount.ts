@@ -82,6 +82,7 @@ const classicResult = (live: Live, verdict: MatchVerdict, ways: ResultWays): Res
     you,
     me,
     them,
+    rival: welcome?.opponent ?? them,
     knockout: verdict.knockout ?? welcome?.knockout,
     funRoom: verdict.funRoomId ? funRoomOf(verdict.funRoomId, ways) : undefined,
     collect: claimAchievement(game),
