@@ -1,22 +1,30 @@
 // What the engine is told so that a frame asks less of the GPU's driver.
 import { type Material, Mesh, type MeshDepthMaterial, type RenderItem, type WebGLRenderer } from 'three';
 
+const unlit = -1;
+
+const ownerOf = ({ object }: RenderItem) => object.parent?.id ?? 0;
+
 /** The engine sorts by material. Every figure has its own, so they would take turns at a few shaders all frame. */
 export const sortByShader = (renderer: WebGLRenderer) => {
   const shaderOf = (material: Material) => {
-    if (!('roughness' in material)) return -1; // The stadium keeps the order in which it was built.
+    if (!('roughness' in material)) return unlit; // The stadium keeps the order in which it was built.
     const { currentProgram } = renderer.properties.get(material) as { currentProgram?: { id: number } };
     return currentProgram?.id ?? 0;
   };
-  renderer.setOpaqueSort(
-    (a: RenderItem, b: RenderItem) =>
+  renderer.setOpaqueSort((a: RenderItem, b: RenderItem) => {
+    const shader = shaderOf(a.material);
+    return (
       a.groupOrder - b.groupOrder ||
       a.renderOrder - b.renderOrder ||
-      shaderOf(a.material) - shaderOf(b.material) ||
+      shader - shaderOf(b.material) ||
+      // The parts of one figure share their bones and their place.
+      (shader === unlit ? 0 : ownerOf(a) - ownerOf(b)) ||
       a.material.id - b.material.id ||
       a.z - b.z ||
-      a.id - b.id,
-  );
+      a.id - b.id
+    );
+  });
 };
 
 /**

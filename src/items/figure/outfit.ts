@@ -19,6 +19,8 @@ import { WornItem } from './worn-item.ts';
 export type OutfitOptions = PaintOptions & {
   /** A figure seen from afar. */
   lod?: boolean;
+  /** For a figure on which nothing is shown or hidden but by its outfit. */
+  oneShadow?: boolean;
   /** Its items share no material with another figure's. */
   ownMaterials?: boolean;
   onGraphicsRefresh?(): void;
@@ -72,7 +74,7 @@ export class Outfit {
     this.paint = new BodyPaint(player, options);
     liveOutfits.get(player)?.dispose();
     liveOutfits.set(player, this);
-    this.shadow = options.lod ? new OneShadow(player) : null;
+    this.shadow = options.oneShadow ? new OneShadow(player) : null;
   }
 
   get body(): BodyKind {

@@ -69,7 +69,12 @@ const withFinish = ({ geometry, material: { roughness, metalness, map } }: Solid
 const join = (meshes: SolidMesh[], map: Texture | null) => {
   const [first, ...others] = meshes;
   first.geometry = mergeGeometries(meshes.map(withFinish));
-  first.material = Object.assign(new JoinedMaterial().copy(first.material), { map });
+  // The same in all, its own finish is never sent to the GPU again.
+  first.material = Object.assign(new JoinedMaterial().copy(first.material), {
+    map,
+    roughness: 1,
+    metalness: 1,
+  });
   for (const mesh of others) mesh.removeFromParent();
 };
 

@@ -37,7 +37,7 @@ const row = Array.from({ length: 8 }, (_, place) => {
   const detail =
     place === 0
       ? { paint: 1024 }
-      : { paint: 512, lod: true, ownMaterials: true, priority: 'background' as const };
+      : { paint: 512, lod: true, oneShadow: true, ownMaterials: true, priority: 'background' as const };
   return new FigureDresser(new AnimatedFigure(playerModel).root, { ...detail, view: () => stageRig });
 });
 

@@ -93,9 +93,8 @@ export const mountLobbyLabels = ({
     }
     overlapFade(placed, centre);
     for (const slot of slots) {
-      slot.write();
-      if (slot.el.hidden) visible.delete(slot);
-      else visible.add(slot);
+      if (slot.write()) visible.add(slot);
+      else visible.delete(slot);
     }
   };
 

@@ -51,7 +51,7 @@ export class PlateSlot {
     return this.size;
   }
 
-  /** Puts box and opacity on the page. */
+  /** Puts box and opacity on the page; answers whether the plate is seen. */
   write() {
     const { el, box, written } = this;
     const opacity = Math.round(this.opacity * 20) / 20;
@@ -60,10 +60,11 @@ export class PlateSlot {
       el.style.opacity = opacity === 1 ? '' : String(opacity);
       written.opacity = opacity;
     }
-    if (opacity === 0) return;
+    if (opacity === 0) return false;
     const transform = `translate3d(${box.left.toFixed(1)}px, ${box.top.toFixed(1)}px, 0)`;
     if (transform !== written.transform) el.style.transform = transform;
     written.transform = transform;
+    return true;
   }
 
   private draw(plate: FigurePlate) {

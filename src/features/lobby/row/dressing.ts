@@ -6,6 +6,7 @@ import { outfitOf } from '../../../rules/outfit-art.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { bossStore } from '../../../stores/boss.ts';
 import { myOutfit } from '../../../stores/my-outfit.ts';
+import { skipWhileOutOfPicture } from './out-of-picture.ts';
 
 /** Keeps one figure in the outfit that it is given, and takes it back from a screen that has dressed it otherwise. */
 const valetOf = (root: Object3D, options: () => DresserOptions) => {
@@ -42,7 +43,11 @@ export const dressLobby = ({ row, renderer, scene, camera, onFrame }: AppContext
   const view = () => ({ renderer, scene, camera });
   const hero = (): DresserOptions => ({ priority: 'screen', paint: heroPaintSize(), view });
   const you = valetOf(row.you.root, hero);
-  const boss = valetOf(row.boss.root, hero);
+  const boss = valetOf(row.boss.root, () => ({
+    ...hero(),
+    oneShadow: true,
+    onChange: ({ root }) => skipWhileOutOfPicture(root),
+  }));
   const people = row.places.map(place =>
     valetOf(place.root, () => ({
       priority: 'background',
@@ -50,7 +55,11 @@ export const dressLobby = ({ row, renderer, scene, camera, onFrame }: AppContext
       lod: true,
       ownMaterials: true,
       view,
-      onChange: () => place.applyFade(),
+      oneShadow: true,
+      onChange({ root }) {
+        place.applyFade();
+        skipWhileOutOfPicture(root);
+      },
     })),
   );
   const valets = [you, boss, ...people];
