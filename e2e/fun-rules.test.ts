@@ -89,6 +89,8 @@ describe.runIf(process.env.EVERY_FUN_RULE)('fun matches', { timeout: 1_200_000 }
   test('two against two is played to its end, though one drops and returns, one leaves and one never comes back', async () => {
     await fillRoom(['keen', 'hopeless', 'keen', 'hopeless'], { format: '2v2', kicksEach: 5 });
     const [host, rival, mate, rivalsMate] = players;
+    const warned: unknown[] = [];
+    for (const player of players) player.on('afkWarn', warning => warned.push(warning));
     await start();
     const ended = host.next('matchEnd');
     await Promise.all(players.map(player => see(player, '.fh-band:not([hidden])')));
@@ -119,6 +121,8 @@ describe.runIf(process.env.EVERY_FUN_RULE)('fun matches', { timeout: 1_200_000 }
     await see(rival, '.fun-sheet .fun-last');
     await picture(rival, '2v2-room');
     players.forEach(expectAgreement);
+    // Those who only look on keep nobody waiting, unless a picture holds their page up.
+    if (!process.env.PICTURES) expect(warned).toEqual([]);
   });
 
   test('each variant is played, and both screens show what the server has decided', async () => {

@@ -9,7 +9,9 @@ export const funAct = ({ page, tap }: Game, act: string) =>
 export const chooseRules = async ({ page, tap }: Game, choices: Record<string, string | number>) => {
   for (const [field, value] of Object.entries(choices)) {
     await tap(page.locator(`[data-fun-field=${field}] button`));
-    await tap(page.locator(`.live-pop:not(.out) [data-val="${value}"]`));
+    const option = page.locator(`.live-pop:not(.out) [data-val="${value}"]`);
+    await option.scrollIntoViewIfNeeded();
+    await tap(option);
   }
 };
 

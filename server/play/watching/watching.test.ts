@@ -6,6 +6,8 @@ import { presenceOf } from '../../players/online.ts';
 import { startGame, type TestGame } from '../../testing/game.ts';
 import { playOn, seatAll } from '../../testing/matches.ts';
 import type { TestPlayer } from '../../testing/player.ts';
+import { contestant, goalSwipe, rehearse, setupOf } from '../shootout/rehearsal.ts';
+import { watchOpeningOf } from '../shootout/views.ts';
 import { makeResidentMatches } from './resident-matches.ts';
 
 let game: TestGame;
@@ -38,6 +40,17 @@ test('who joins in the middle gets the score so far and the rest as it is decide
   const replay = await replayOf(carl, welcome.matchId);
   expect(kicksIn(replay.events)[2]).toEqual(JSON.parse(JSON.stringify(third)));
   expect(replay).toMatchObject({ over, views: 1, isPrivate: false });
+});
+
+test('of a ball in the air the stand knows nothing, whenever it was joined', () => {
+  const table = rehearse(setupOf([contestant('home:0'), contestant('away:0')])).begin();
+  const known = () => ({ told: table.said.live.map(({ t }) => t), opening: watchOpeningOf(table.match) });
+  const before = known();
+  table.send('home:0', 'shotInput', goalSwipe);
+  table.waitFor('flight');
+  expect(known()).toEqual(before);
+  table.waitFor('show');
+  expect(known().told).toEqual(['round', 'kick', 'celebration']);
 });
 
 test('watchers of either player share a stand, and each has three faces in ten seconds', async () => {
