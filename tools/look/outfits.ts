@@ -1,12 +1,17 @@
 // Figures in the game's own dressing and light, many small views on one sheet. `drawSheet` takes them.
-import { Box3, Mesh, MeshStandardMaterial, PlaneGeometry, Vector3 } from 'three';
+import { Mesh, MeshStandardMaterial, PlaneGeometry, Vector3 } from 'three';
 import { radians } from '../../src/base/numbers.ts';
 import { makeRenderer, makeScene } from '../../src/engine/scene.ts';
+import { hideGlovesForBoneItems } from '../../src/items/figure/bone-items.ts';
 import { FigureDresser } from '../../src/items/figure/dresser.ts';
+import { FeetBall, feetBallItem } from '../../src/items/figure/feet-ball.ts';
 import { AnimatedFigure } from '../../src/items/figure/figure.ts';
 import { loadPlayerLodModel, loadPlayerModel } from '../../src/items/figure/player-models.ts';
-import type { WornItem } from '../../src/items/figure/worn-item.ts';
+import { loadArmband } from '../../src/items/marks/armband.ts';
+import { numberDecal } from '../../src/items/marks/shirt-marks.ts';
 import { fetchItemModel } from '../../src/items/models/cache.ts';
+import { loadPowerupModel } from '../../src/items/models/powerups.ts';
+import { isIconPowerup } from '../../src/rules/items/ids.ts';
 import { splitLook } from '../../src/rules/look.ts';
 
 export type Cell = {
@@ -41,25 +46,32 @@ const full = await loadPlayerModel();
 
 const makeWearer = async (lod: boolean) => {
   const figure = new AnimatedFigure(lod ? await loadPlayerLodModel(full) : full);
-  const onBall = (ball: WornItem | null) => {
-    if (!ball) return;
-    ball.object.position.set(-0.5, -new Box3().setFromObject(ball.object).min.y, 0.35);
-    figure.root.add(ball.object);
-  };
   return {
     figure,
-    dresser: new FigureDresser(figure.root, { ball: true, onBall, lod, ...(lod && { paint: 512 }) }),
+    ball: new FeetBall(figure.root),
+    dresser: new FigureDresser(figure.root, { lod, ...(lod && { paint: 512 }) }),
   };
 };
 const wearers = { full: await makeWearer(false), lod: await makeWearer(true) };
 
 const draw = async ({ outfit, turn = 20, clip = 'idle', share = 0, near, lod }: Cell) => {
-  const { figure, dresser } = wearers[lod ? 'lod' : 'full'];
+  const { figure, ball, dresser } = wearers[lod ? 'lod' : 'full'];
   // An item without a model would leave on what the figure wore in the cell before.
   const { ids } = splitLook(outfit);
-  const loads = await Promise.allSettled(ids.map(id => fetchItemModel(id)));
+  const loads = await Promise.allSettled(
+    ids.map(id => (isIconPowerup(id) ? loadPowerupModel(id) : fetchItemModel(id))),
+  );
   const missing = ids.filter((_, place) => loads[place].status === 'rejected');
-  await dresser.set(outfit.filter(id => !missing.includes(id)));
+  const worn = outfit.filter(id => !missing.includes(id));
+  ball.set(feetBallItem(worn, true));
+  await dresser.set(worn);
+  // The dresser does not wait for the marks, nor the ball for its model.
+  const { look } = dresser;
+  await Promise.all([look?.tier === 'captain' && loadArmband(), look?.number && numberDecal(look.number)]);
+  await new Promise(done => setTimeout(done));
+  ball.place(clip);
+  const bigHands = worn.find(isIconPowerup);
+  const takeOffHands = bigHands && hideGlovesForBoneItems(figure.root, (await loadPowerupModel(bigHands))!);
   if (figure.play(clip, false, 0)) figure.setTime(share * figure.duration);
 
   scene.add(figure.root);
@@ -72,6 +84,7 @@ const draw = async ({ outfit, turn = 20, clip = 'idle', share = 0, near, lod }: 
   sun.target.position.copy(aim);
   renderer.render(scene, camera);
   scene.remove(figure.root);
+  if (takeOffHands) takeOffHands();
   return missing;
 };
 

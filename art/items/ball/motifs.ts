@@ -2,13 +2,12 @@
 import {
   around,
   at,
-  blurred,
+  blurred as blurredOnShirt,
   both,
   darker,
   edged,
   faint,
   flower,
-  glow,
   heart,
   ink,
   lighter,
@@ -21,12 +20,19 @@ import {
   ring,
   shape,
   star,
-  stirred,
+  stirred as stirredOnShirt,
   tiles,
   times,
   white,
   word,
 } from '../kit/paint/pen.ts';
+
+/** A filter is cut off at the edges of a shirt's panel, whose middle lies 100 lower than a ball's. */
+const whole = (filter: (drawing: string) => string, drawing: string) =>
+  at(0, -100, filter(at(0, 100, drawing)));
+const blurred = (radius: number, drawing: string) => whole(moved => blurredOnShirt(radius, moved), drawing);
+const stirred = (strength: number, grain: number, drawing: string) =>
+  whole(moved => stirredOnShirt(strength, grain, moved), drawing);
 
 const belt = (colour: string, y: number, high: number) => rect(colour, -130, y - high / 2, 260, high);
 const slices = (count: number, colourOf: (k: number) => string) =>
@@ -35,6 +41,7 @@ const eyes = (x: number, y: number, size: number) =>
   both(oval(ink, x, y, size, size * 1.2) + oval(white, x - size * 0.3, y - size * 0.45, size * 0.36));
 const dashed = (drawing: string) =>
   `<g stroke-dasharray="1.600 3.400">${drawing.replaceAll('linecap="round"', 'linecap="butt"')}</g>`;
+const beams = 'M-45 0L0 -45L45 0L0 45Z';
 const winding = (colour: string, width: number) =>
   line(colour, width, `M-180 0${'q30 -92 60 0t60 0'.repeat(3)}`);
 
@@ -69,7 +76,10 @@ export const motifs: Record<string, Print> = {
     around(4, shape(a, 'M0 0C30 -20 70 0 64 76L92 40C84 -24 30 -34 0 0Z')) +
     at(0, 0, around(4, line(b, 4, 'M0 0C30 -26 78 -10 80 56')), 1, 45),
   pulse: (a, b) => belt(b, 0, 56) + line(a, 4.5, `M-120 0${'h18l6 -20l9 40l6 -20h21'.repeat(4)}`),
-  laser: (a, b) => glow(a, 2.5, 'M-60 -10L60 30M-10 60L30 -60') + line(b, 1.5, 'M-60 20L60 -30'),
+  laser: (a, b) =>
+    blurred(3, line(a, 6, beams)) +
+    line(lighter(a, 0.5), 2.5, beams) +
+    line(b, 1.5, 'M-60 -60L60 60M-60 60L60 -60'),
   slats: a => line(a, 1.4, 'M-15 -60V60M15 -60V60'),
   volley: (a, b) => rect(a, -15, -60, 30, 120) + rect(b, 15, -60, 50, 120),
   slices: (a, b) => slices(12, k => (k % 2 ? a : b)),
@@ -98,7 +108,25 @@ export const motifs: Record<string, Print> = {
   lacing: (a, b) => line(b, 4, 'M0 -34V34') + times(6, k => line(a, 4, `M-10 ${k * 11 - 28}h20`)),
   eight: (a, b) => oval(a, 0, 0, 32) + ring(b, 5.5, 0, -10, 8) + ring(b, 5.5, 0, 8, 10.5),
   fingerHoles: a => oval(a, -22, -26, 9) + oval(a, 4, -30, 9) + oval(a, -6, 12, 11),
-  threeStars: a => times(3, k => at(k * 20 - 28, -6, star(a, 9))) + line(a, 3, 'M-36 12H20'),
+  bats: (a, b) =>
+    both(at(0, 14, rect('#c98f4f', -4, -16, 8, 44, 3) + oval(a, 0, -34, 18, 20), 1, 38)) + oval(b, 0, -46, 6),
+  craters: (a, b, _, chance) =>
+    times(7, k => {
+      const size = k ? 3 + chance() * 7 : 15;
+      const bowl =
+        oval(b, 0.8, 1.2, size + 1.4) +
+        oval(darker(a, 0.2), 0, 0, size) +
+        oval(a, size * 0.15, size * 0.2, size * 0.8);
+      return at(k ? Math.sin(k) * 31 : chance() * 10, k ? Math.cos(k) * 31 : chance() * 10, bowl);
+    }),
+  blobs: (a, b, _, chance) =>
+    times(5, k => {
+      const [x, y, size] = [k * 48 - 96, chance() * 70 - 35, 9 + chance() * 7];
+      const wax = (colour: string, less: number) =>
+        oval(colour, x, y, size - less, size * 1.5 - less) +
+        oval(colour, x + 20, y > 0 ? y - 46 : y + 46, 8 - less / 2, 11 - less / 2);
+      return blurred(3, wax(a, -3)) + blurred(2, wax(b, 6));
+    }) + belt(a, 80, 36),
   yinYang: (a, b) =>
     shape(a, 'M0 -92A92 92 0 0 1 0 92V62A31 31 0 0 1 0 0A31 31 0 0 0 0 -62Z') +
     oval(a, 0, -31, 10) +
@@ -163,9 +191,14 @@ export const motifs: Record<string, Print> = {
     oval(a, -4, -7, 13) +
     line(a, 6, 'M-50 -26Q-6 -52 56 -22M42 -4H62M-16 12V46M-6 12Q24 52 46 36q6 -14 -8 -12'),
   skull: (a, b) =>
-    both(oval(a, 24, -4, 17, 19) + oval(b, 23, -2, 6)) +
-    shape(a, 'M0 8L7 23H-7Z') +
-    line(a, 3, 'M-28 33Q0 43 28 33M-18 31V43M-6 33V46M6 33V46M18 31V43'),
+    both(
+      shape(
+        a,
+        'M7 -14L40 -24Q48 -6 39 6Q26 14 12 6Q6 0 7 -14ZM0 6Q9 17 7 23Q2 23 0 20ZM76 0Q58 20 42 20Q30 24 30 34L34 52Q58 46 76 24Z',
+      ) + oval(b, 24, -5, 6),
+    ) +
+    rect(a, -32, 28, 64, 21) +
+    times(6, k => line('#f6f1e2', 7.6, `M${k * 9.6 - 24} 27v7M${k * 9 - 22.5} 45v5`)),
   sugar: (a, b) =>
     both(at(24, -4, flower(a, ink, 25, 9)) + oval(ink, 24, -4, 11) + at(52, 28, flower(b, a, 11))) +
     at(0, -44, flower(b, a, 16, 6)),
@@ -209,10 +242,16 @@ export const motifs: Record<string, Print> = {
     ),
   prism: () => times(6, k => at(0, 0, shape(rainbow[k], 'M0 0L-36 -62H36Z'), 1, k * 60)),
   vortex: (a, b) =>
-    blurred(2, around(5, line(a, 7, 'M26 0C50 -20 66 20 52 70') + line(b, 3, 'M28 8C48 -6 56 24 44 58'))),
+    blurred(
+      2,
+      around(
+        3,
+        shape(a, 'M0 -8C40 -30 74 10 50 76C54 22 30 -4 0 8Z') + line(b, 2.5, 'M0 0C34 -16 58 14 54 52'),
+      ),
+    ) + blurred(4, oval(b, 0, 0, 11)),
   runes: (a, b) =>
     ring(a, 2, 0, 0, 38) +
     ring(a, 1, 0, 0, 29) +
-    around(12, line(b, 1.4, 'M-2 -36v5l4 -4v4')) +
+    around(6, at(0, -33.5, star(b, 4, 4, 0.35)) + at(0, 0, oval(b, 0, -33.5, 1.6), 1, 30)) +
     edged(a, 2, star('none', 28, 5, 0.38)),
 };

@@ -38,9 +38,10 @@ export const shapes = {
   hoof: { puff: 0.008, shaft: 0.24, toe: -0.06, bulb: 0.02, wear: 'sole:black' },
   flipper: { toe: 0.11, wide: 1.35, bulb: -0.012, wear: 'sole:1' },
   ankle: { puff: 0.006, shaft: 0.22, bulb: 0.016, wear: 'sole:black' },
-  boot: { puff: 0.004, shaft: 0.3, bulb: 0.01, flare: 0.008, wear: 'sole:black' },
-  tall: { shaft: 0.345, wide: 0.8, raise: 0.016, flare: 0.008, wear: 'sole:black heel:black' },
-  western: { shaft: 0.3, wide: 0.45, toe: 0.035, curl: 0.016, raise: 0.016, flare: 0.018, wear: 'sole:brown heel:brown' },
+  // These three open wide enough for trousers to be tucked in.
+  boot: { puff: 0.005, shaft: 0.3, bulb: 0.01, flare: 0.016, wear: 'sole:black' },
+  tall: { puff: 0.008, shaft: 0.345, wide: 0.8, raise: 0.016, flare: 0.018, wear: 'sole:black heel:black' },
+  western: { puff: 0.003, shaft: 0.3, wide: 0.45, toe: 0.035, curl: 0.016, raise: 0.016, flare: 0.018, wear: 'sole:brown heel:brown' },
   heavy: { puff: 0.016, shaft: 0.26, bulb: 0.026, wear: 'sole:2' },
   skate: { shaft: 0.24, raise: 0.055, bulb: 0.014, wear: 'sole:2 laces:2 ladder:2' },
   vehicle: { puff: 0.01, toe: 0.02, raise: 0.024, bulb: 0.03, wear: 'sole:black' },

@@ -13,12 +13,12 @@ export const panels: Record<string, Panel> = {
   upper: a => row(a, -240, 165),
   top: (a, b, top) => row(b, -240, 262 + top) + row(a, -240, 257 + top),
   bands: (a, b, top) => [24, 58].map(down => row(a, top + down, 18) + row(b, top + down + 6, 6)).join(''),
-  darts: (a, b) => times(2, k => shape(k ? b : a, `M${k * 34 - 52} -64l24 0l24 19l-24 19h-24l24 -19Z`)),
+  darts: (a, b) => times(3, k => at(k * 27 - 50, -45, star(k % 2 ? b : a, 23 - k * 4, 4, 0.36))),
   streak: (a, b) => shape(a, 'M-120 -66L84 -30L-120 -42Z') + shape(b, 'M-120 -38L60 -26L-120 -25Z'),
   arc: (a, b) => line(a, 11, 'M-78 -20Q-20 -92 52 -20') + line(b, 5, 'M-52 -20Q-18 -62 26 -20'),
-  x: a => line(a, 10, 'M-44 -64L18 -28M14 -64L-48 -28'),
+  x: (a, b) => at(-16, -47, star(b, 36, 4, 0.3) + star(a, 27, 4, 0.26), 1, 45),
   v: (a, b) => line(b, 16, 'M-50 -72L-14 -30L22 -72') + line(a, 9, 'M-50 -72L-14 -30L22 -72'),
-  spot: (a, b) => oval(a, -24, -47, 19) + at(-24, -47, star(b, 15)),
+  spot: (a, b) => oval(a, -24, -47, 19) + at(-24, -47, star(b, 15, 8, 0.6)),
   slice: (a, b) =>
     oval(b, -14, -40, 33) +
     oval(a, -14, -40, 28) +

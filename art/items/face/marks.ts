@@ -113,11 +113,11 @@ export const marks = {
     12,
   ),
   tribal: () =>
-    path(
-      '#161c30',
-      'M-20 52Q-110 30 -130 120Q-112 84 -84 76Q-124 120 -104 176Q-80 200 -44 190Q-70 216 -110 196Q-100 236 -60 256Q-140 240 -146 170Q-152 190 -166 196Q-176 60 -96 30Q-50 20 -20 52z',
+    twice(
+      line('#161c30', 7, 'M52 214l16 -14l16 14l16 -14l16 14'), line('#161c30', 5, 'M60 232l8 -7l16 14l16 -14l8 7'),
+      [68, 84, 100].map(x => disc('#161c30', x, 188, 4.5)).join(''),
     ) +
-    spiral('#161c30', 6, -72, 222, 17, 1.7),
+    path('#161c30', 'M0 62l13 22l-13 22l-13 -22z') + line('#161c30', 6, 'M-14 254l14 12l14 -12'),
   fanStripes: () => twice(
     placed(
       92, 202, 1, ['#1f9e4a', white, '#dc232d'].map((colour, k) => rect(colour, -34, k * 15 - 23, 68, 15)).join(''), -12,
@@ -214,7 +214,7 @@ export const marks = {
       );
     },
   ),
-  harlequin: () => ([[-55, '#e0232e'], [55, '#1f5fe0']] as const).map(
+  harlequin: () => ([[-55, '#12a5b5'], [55, '#f5a81f']] as const).map(
     ([x, colour]) => placed(x, 144, 1, outlined(colour, white, 4, 'M0 -100L53 0L0 96L-53 0z') + disc('#ffd23d', 0, 100, 7))
   ).join(''),
   pixels: () =>

@@ -43,7 +43,7 @@ export const rows: Row<FaceLook>[] = [
   [37, 'Cobweb', 'rare', { paint: 'cobweb' }, ['A web round one eye, spider included.', 'تاری دور یک چشم، همراه با عنکبوتش.']],
   [38, ['Chequered Flag', 'پرچم شطرنجی'], 'rare', { paint: 'chequers' }, ['Finish-line squares from ear to ear.', 'خانه‌های خط پایان از این گوش تا آن گوش.']],
   [39, ['Leopard Face', 'صورت پلنگ'], 'rare', { paint: 'leopard' }, ['Golden spots along both temples.', 'خال‌های طلایی کنار هر دو شقیقه.']],
-  [40, 'Harlequin', 'rare', { paint: 'harlequin' }, ['Red and blue diamonds over the eyes.', 'لوزی‌های قرمز و آبی روی چشم‌ها.']],
+  [40, 'Harlequin', 'rare', { paint: 'harlequin' }, ['Teal and gold diamonds over the eyes.', 'لوزی‌های سبزآبی و طلایی روی چشم‌ها.']],
   [41, ['Pixel Face', 'صورت پیکسلی'], 'rare', { paint: 'pixels' }, ['Half of the face is still loading.', 'نصف صورت هنوز در حال بارگذاری است.']],
   [42, 'Butterfly Mask', 'epic, girl', { paint: 'butterfly' }, ['Violet wings spread round the eyes.', 'بال‌های بنفش دور چشم‌ها گشوده‌اند.']],
   [43, 'Sugar Skull', 'epic', { paint: 'sugarSkull' }, ['A white skull blooming with marigolds.', 'جمجمه‌ای سفید پر از گل همیشه‌بهار.']],

@@ -1,5 +1,5 @@
 // A pair of gloves from its row: the painted hands, and the pieces set on them.
-import { handSheet, hands } from '../../figure/body/hand.ts';
+import { handPixel, handSheet, hands } from '../../figure/body/hand.ts';
 import { armShares, type Shares } from '../../figure/body/weights.ts';
 import { bones } from '../../figure/skeleton.ts';
 import { emblem, inkFilter } from '../../pictures/emblems/emblem.ts';
@@ -35,6 +35,27 @@ export const gloveSurface = async (look: GloveLook, corner = '#fff') => {
   return paintedSurface(await webpOfSvg(svg(size, at(0, 0, drawing, finer)), 76), look.finish);
 };
 
+/** A pair shares one picture, which lies mirrored on the left back and the right palm: a digit needs it turned over there. */
+export const handsOf = ({ form, paint = '' }: GloveLook): Mesh => {
+  const mesh = hands(shapes[form]);
+  if (!/\bone\b/.test(paint)) return mesh;
+  const { joints, weights, triangles } = mesh;
+  const bendsWithThumb = (vertex: number) =>
+    [0, 1, 2, 3].some(
+      k => weights![vertex * 4 + k] > 0 && bones[joints![vertex * 4 + k]].name.includes('Finger0'),
+    );
+  const thumb = new Set(
+    triangles.filter((_, k) => triangles.slice(k - (k % 3), k - (k % 3) + 3).some(bendsWithThumb)),
+  );
+  const middle = handPixel(0, -0.005)[1] / handSheet.height;
+  const uvs = [...mesh.uvs];
+  for (let vertex = 0; vertex < vertexCount(mesh); vertex++) {
+    const [left, back] = [mesh.positions[vertex * 3] > 0, uvs[vertex * 2] < 0.5];
+    if (left === back && !thumb.has(vertex)) uvs[vertex * 2 + 1] = 2 * middle - uvs[vertex * 2 + 1];
+  }
+  return { ...mesh, uvs };
+};
+
 /** The pieces of the left hand: those that go with the palm and the arm, and those that go with the fingers. */
 export const glovePieces = (look: GloveLook) => {
   const shape: Shape = shapes[look.form];
@@ -62,7 +83,7 @@ const sharesOfNearest = (hand: Mesh) => {
 };
 
 export const gloveItem: Generator<GloveLook> = async look => {
-  const mesh = hands(shapes[look.form]);
+  const mesh = handsOf(look);
   const { onHand, onFingers } = glovePieces(look);
   return {
     parts: partsOfWear(

@@ -36,8 +36,7 @@ export const backs: Record<string, Print> = {
     line(a, 15, thumb) +
     oval(a, 0, 148, 26, 9) +
     line(a, 13, 'M-13 170V230M13 170V230'),
-  // The picture lies mirrored on the left hand, which is the one that shop and locker show.
-  one: (a, b) => `<g transform="scale(-1 1)">${word('1', a, b, 144, 92)}</g>`,
+  one: (a, b) => word('1', a, b, 144, 92),
   arrow: (a, b) =>
     shape(b, 'M-70 120L0 66L70 120V150L0 100L-70 150Z') + shape(a, 'M-70 112L0 58L70 112V134L0 84L-70 134Z'),
   laurel: a =>

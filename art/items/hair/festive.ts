@@ -68,7 +68,11 @@ export const festiveHats = {
         ],
       ),
     ),
-    paired(cloth('#f0a888', plume([[0.25, -0.08, 0], [0.35, -0.04, -0.02], [0.47, 0.05, -0.07]], 0.07, [0.5, 0, 1], 0.5))),
+    // Ears of felt, since skin comes in many tones.
+    paired(
+      cloth(main, plume([[0.25, -0.08, 0], [0.35, -0.04, -0.02], [0.47, 0.05, -0.07]], 0.076, [0.5, 0, 1], 0.5)),
+      cloth(second, plume([[0.285, -0.07, 0.022], [0.36, -0.038, 0.002], [0.44, 0.02, -0.04]], 0.042, [0.5, 0, 1], 0.5)),
+    ),
   ],
   northPoleHat: ({ hair, main, second, accent }) => [
     hatOn(

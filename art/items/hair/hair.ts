@@ -1,3 +1,4 @@
+import type { ItemSlot } from '../../../src/rules/items/models.ts';
 import { headParts } from '../head/wear.ts';
 import type { Palette } from '../row.ts';
 import { armour } from './armour.ts';
@@ -33,11 +34,29 @@ const designs = {
 
 export type HairLook = { design: keyof typeof designs; hair?: string; colours?: Palette };
 
+/** These leave the eyes to be seen, but no room for a beard. */
+const closedAtTheChin: HairLook['design'][] = [
+  'ninjaHood',
+  'mummyHood',
+  'knightHelmet',
+  'racerHelmet',
+  'astronautHelmet',
+  'diverHelmet',
+];
+
+/** The slots whose items would poke through it: the game leaves them unseen meanwhile. */
+const slotsUnder = (design: HairLook['design']): ItemSlot[] => {
+  if (design in masks || design === 'battleHelmet') return ['beard', 'glasses', 'accessory'];
+  return closedAtTheChin.includes(design) ? ['beard'] : [];
+};
+
 export const hairItem = async ({
   design,
   hair = '#55290f',
   colours = ['#e5333f', '#fbfbff', '#ffc533'],
 }: HairLook) => {
   const [main, second, accent] = colours;
-  return { parts: await headParts('headwear', designs[design]({ hair, main, second, accent })) };
+  const parts = await headParts('headwear', designs[design]({ hair, main, second, accent }));
+  const covers = slotsUnder(design);
+  return { parts: covers.length > 0 ? parts.map(part => ({ ...part, extras: { covers } })) : parts };
 };

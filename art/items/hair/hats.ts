@@ -209,7 +209,7 @@ export const hats = {
         side => cloth(
           k === 1 && side > 0 ? second : lighter(main, k * 0.08),
           place(
-            place(hoop(0.265 + (k % 2) * 0.025 - k * 0.022, 0.068, 16), { turnDeg: [90, 0, 0] }),
+            place(hoop(0.262 + (k % 2) * 0.025 - k * 0.022 + side * 0.014, 0.068, 16), { turnDeg: [90, 0, 0] }),
             { at: [0, 0.035 + k * 0.105, 0], turnDeg: [0, 0, side * 11] },
           ),
         )

@@ -2,7 +2,7 @@
 import { disc, path, rect } from '../../pictures/flags/shapes.ts';
 import { add, place } from '../../tools/mesh.ts';
 import { bell, step } from '../../tools/sheet.ts';
-import { blurred, line, oval, spiral, times, twice } from '../face/brushes.ts';
+import { line, oval, spiral, times, twice } from '../face/brushes.ts';
 import {
   blob,
   brick,
@@ -66,13 +66,12 @@ export const masks = {
       second,
       [
         twice(
-          path(main, 'M7 0Q8 -16 26 -19Q44 -16 42 2Q38 18 22 16Q8 14 7 0z'), blurred(2, oval('#b8b09a', 50, 34, 9, 16, 20)),
+          line('#b8b09a', 3, 'M6 -15Q26 -27 48 -20'), path(main, 'M7 -7L40 -17Q48 -2 39 11Q26 18 12 11Q6 4 7 -7z'),
+          path(main, 'M80 -6Q62 22 42 24Q30 28 31 38L36 56Q58 54 80 30z'), path(main, 'M0 11Q9 21 7 27Q2 27 0 24z'),
         ),
-        path(main, 'M0 13L8 28L0 25L-8 28z'),
-        line(
-          main, 2,
-          `M-32 38Q0 50 32 38${times(7, k => `M${k * 8 - 24} ${37 - Math.abs(k - 3) * 1.2}v14`)}M16 -70l-5 14l8 7l-5 12`,
-        ),
+        rect(main, -33, 32, 66, 21),
+        times(6, k => line(second, 7.6, `M${k * 9.6 - 24} 31v7M${k * 9 - 22.5} 49v5`)),
+        line(main, 2, 'M16 -70l-5 14l8 7l-5 12'),
       ],
       hood(
         (turn, up) => room + 0.025 * step(0, 40, up) +

@@ -79,9 +79,9 @@ export const shortCuts = {
     shaved(hair, 0.7),
     printed(
       hair,
-      strewn(900, [0, -60, 260, 50], (x, y, vary) => disc(vary > 0.5 ? lighter(hair, 0.13) : darker(hair, 0.5), x, y, 1.3)),
+      strewn(1500, [0, -60, 260, 60], (x, y, vary) => disc(vary > 0.5 ? lighter(hair, 0.2) : darker(hair, 0.5), x, y, 1.5)),
       bend(
-        turned([[0, 0.39], [0.2, 0.39], [0.235, 0.365], [0.235, 0.24], [0.228, 0.15], [0.2, 0.12]], 24),
+        turned([[0, 0.36], [0.2, 0.36], [0.24, 0.335], [0.235, 0.24], [0.228, 0.15], [0.2, 0.12]], 24),
         ([x, y, z]) => [
           x * (1 + Math.abs(z) * 0.35), y + (y < 0.2 ? z * 0.14 - 0.015 : 0), z * (1 + Math.abs(x) * 0.35) - 0.012,
         ],

@@ -57,6 +57,6 @@ export const clubKit = (code: ClubCode, shirt: 'home' | 'away' | 'keeper'): KitL
   const name = clubNames[code].split(' ')[0].toUpperCase();
   return {
     colours: [second, first, third],
-    paint: `${awayPatterns[turn % awayPatterns.length]} ${awayCuts[turn % awayCuts.length]} piping word_${name}:2,1 ${crest}`,
+    paint: `${awayPatterns[turn % awayPatterns.length]} ${awayCuts[turn % awayCuts.length]} piping word_${name}:white,black ${crest}`,
   };
 };

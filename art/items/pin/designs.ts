@@ -12,20 +12,22 @@ import type { Generator } from '../recipe.ts';
 import type { Sitting } from '../studio/sittings.ts';
 import { dyed, stuffs } from '../stuffs.ts';
 
-type Made = { wear: Wear; sitting?: Partial<Sitting> };
+type Made = { wear: Wear; girls?: Wear; sitting?: Partial<Sitting> };
 
-/** The game moves a badge this far back on the boy. On the girl it stays, and its mount reaches her shirt. */
+/** The game moves a badge this far back on the boy and leaves it where it is on the girl, so each has one. */
 const setBack = 0.031;
-const badgeAt = add(torso.boy.at(-26, 1.13, 0.006), [0, 0, setBack]);
+const boysPlace = add(torso.boy.at(-24, 1.13, 0.008), [0, 0, setBack]);
+/** Straight behind the boy's, which hides it in the picture. */
+const girlsPlace = torso.girl.at(-27, 1.13, 0.008);
 
-const badge = (...wear: Wear[]): Made => ({
-  wear: shifted(
-    badgeAt,
-    metal(gold, rod([0, 0, -0.05], [0, 0, -0.002], 0.026, 0.016)),
-    spun([-10, -16, 0], wear),
-  ),
-  sitting: { yaw: -12, closeUp: { at: add(badgeAt, [0, -0.008, 0]), across: 0.19 } },
-});
+const badge = (...wear: Wear[]): Made => {
+  const pinned = spun([-10, -19, 0], wear);
+  return {
+    wear: shifted(boysPlace, pinned),
+    girls: shifted(girlsPlace, pinned),
+    sitting: { yaw: -7, tilt: 0, closeUp: { at: add(boysPlace, [0, -0.008, 0]), across: 0.17 } },
+  };
+};
 const fromBehind: Partial<Sitting> = { yaw: 158, tilt: 8, closeUp: { at: [0, 1.1, -0.2], across: 0.86 } };
 
 const capeAt = (turn: number, down: number): Vec3 => {
@@ -139,14 +141,17 @@ const designs = {
 export type Design = keyof typeof designs;
 
 export const pinItem: Generator<Design> = design => {
-  const { wear, sitting } = designs[design]();
+  const { wear, girls, sitting }: Made = designs[design]();
   // Wings stay stiff; the rest bends with the shirt.
   const shares = design === 'wings' ? () => ({ Bip01_Spine1: 1 }) : torsoShares;
-  return {
-    parts: partsOfWear(
-      'pin',
-      reshaped(mesh => weighted(mesh, shares), wear),
-    ),
-    sitting,
-  };
+  const partsOf = (name: string, worn: Wear) =>
+    partsOfWear(
+      name,
+      reshaped(mesh => weighted(mesh, shares), worn),
+    );
+  if (!girls) return { parts: partsOf('pin', wear), sitting };
+  const parts = Object.entries({ boy: wear, girl: girls }).flatMap(([body, worn]) =>
+    partsOf(`pin_${body}`, worn).map(part => ({ ...part, extras: { body } })),
+  );
+  return { parts, sitting };
 };

@@ -1,22 +1,21 @@
 // Big hands are gloves blown up round the wrist. They are not skinned: each hangs whole on its hand's bone.
 import { arm, wrap } from '../../figure/body/forms.ts';
-import { hands } from '../../figure/body/hand.ts';
 import { boneAt, sides, signOf } from '../../figure/skeleton.ts';
 import type { Part } from '../../tools/gltf.ts';
 import { type Mesh, mapUvs, merge, place, scaled } from '../../tools/mesh.ts';
-import { type GloveLook, glovePieces, gloveSurface, whiteUv } from '../glove/glove.ts';
+import { type GloveLook, glovePieces, gloveSurface, handsOf, whiteUv } from '../glove/glove.ts';
 import { type Shape, shapes } from '../glove/hand.ts';
 import { cloth, darker, piecesOf } from '../head/wear.ts';
 
 const timesBigger = 2.2;
 
-/** A pair's left hand is the first half of its mesh. */
-const leftOf = ({ positions, normals, uvs, colours, triangles }: Mesh): Mesh => {
+/** A pair's left hand is the first half of its mesh. The right one's picture may lie otherwise on the same shape. */
+const asLeftHand = ({ positions, normals, uvs, colours, triangles }: Mesh, side: string): Mesh => {
   const half = (list: number[]) => list.slice(0, list.length / 2);
   return {
     positions: half(positions),
     normals: half(normals),
-    uvs: half(uvs),
+    uvs: side === 'L' ? half(uvs) : uvs.slice(uvs.length / 2),
     colours: colours && half(colours),
     triangles: half(triangles),
   };
@@ -37,15 +36,17 @@ export const bigHandParts = async (look: GloveLook): Promise<Part[]> => {
     }),
   );
   const dyed = piecesOf([onHand, onFingers, lid]).map(({ mesh }) => mapUvs(mesh, () => whiteUv));
-  const { joints, weights, ...hand } = merge(leftOf(hands(shape)), ...dyed);
-  const left = place(hand, { scale: timesBigger, at: scaled(boneAt('Bip01_L_Hand'), 1 - timesBigger) });
+  const blownUp = (side: string) => {
+    const { joints, weights, ...hand } = merge(asLeftHand(handsOf(look), side), ...dyed);
+    return place(hand, { scale: timesBigger, at: scaled(boneAt('Bip01_L_Hand'), 1 - timesBigger) });
+  };
   const surface = await gloveSurface(look);
   // Dyed pieces would shine white by the corner that they read.
   if (surface.glowPicture)
     surface.glowPicture = { ...(await gloveSurface(look, '#444')).picture!, name: 'glow' };
   return sides.map(side => ({
     name: `bighand_${side}`,
-    mesh: place(left, { scale: [signOf(side), 1, 1] }),
+    mesh: place(blownUp(side), { scale: [signOf(side), 1, 1] }),
     surface,
     extras: { bone: `Bip01_${side}_Hand` },
   }));

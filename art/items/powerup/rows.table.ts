@@ -17,7 +17,7 @@ const supplies: Row[] = [
 export const bigHands: Row<GloveLook>[] = [
   [8, ['Street Turf', 'چمن خیابانی'], 'common', { colours: ['#4fae3d', '#fbfbf8', '#2f7f2a'], form: 'keeper', paint: 'hoops:#43a035 specks:3,#8fd86a joints:2 cuff:steel', wear: 'strap:steel,2 ruff_leaf:3 big_football:white,black' }],
   [9, ['Foam Finger', 'انگشت اسفنجی'], 'common', { colours: ['#ffd21f', '#1f55d1', '#e5333a'], form: 'mitten', paint: 'mesh:#d9a80f one:2,white cuffBands:2,3', wear: 'pointer:1' }],
-  [10, ['Cardboard Box', 'جعبهٔ مقوایی'], 'common', { colours: ['#c99a5f', '#8f6434', '#e8d6a8'], form: 'mitten', paint: 'ribs:#b5854a pillar:3,2 arrow:black,1 cuff:2', wear: 'strap:3,red' }],
+  [10, ['Cardboard Box', 'جعبهٔ مقوایی'], 'common', { colours: ['#c99a5f', '#8f6434', '#e8d6a8'], form: 'mitten', paint: 'ribs:#b5854a pillar:3,2 tips:2 cuff:2', wear: 'strap:3,red back_card:red' }],
   [11, ['Rubber Duck', 'اردک پلاستیکی'], 'common', { colours: ['#ffdf2f', '#ff8a1f', '#4fb5f0'], form: 'puffy', finish: 'gloss', paint: 'cuff:3', wear: 'duck:1,2 webs:2 round_puff:white' }],
   [12, ['Brick Wall', 'دیوار آجری'], 'common', { colours: ['#c2532f', '#f0dcc0', '#7a7f8a'], form: 'puffy', paint: 'bricks:2 cuff:3', wear: 'knuckles_rock:#a8442a trim:3' }],
   [13, ['Candy Stripe', 'نوار آب‌نباتی'], 'rare', { colours: ['#fdfdfd', '#e5232d', '#1f9e4f'], form: 'puffy', finish: 'gloss', paint: 'candy:2,3', wear: 'roll:2 wrist_bow:3' }],
@@ -30,7 +30,7 @@ export const bigHands: Row<GloveLook>[] = [
   [20, ['Frost Crystal', 'بلور یخ'], 'epic', { colours: ['#8fd8ff', '#f2fcff', '#2f7fe0'], form: 'gauntlet', finish: 'gloss', paint: 'facets:2,3', wear: 'tips_crystal:2 rim_crystal:1 big_snowflake:white' }],
   [21, ['Stone Golem', 'غول سنگی'], 'epic', { colours: ['#858a86', '#4a4f4c', '#5fa845'], form: 'puffy', paint: 'rock:2 patches:3', wear: 'knuckles_rock:#a5aaa5 round_rock:1 nails_rock:1 back_gem:#2fe0d0,2' }],
   [22, ['Molten Core', 'هستهٔ مذاب'], 'legendary', { colours: ['#2a1618', '#ff5a14', '#ffd23d'], form: 'puffy', finish: 'glow', paint: 'rock:2', wear: 'rim_flame:2,3 big_sun:3,2 nails_rock:1' }],
-  [23, ['Royal Gold', 'طلای شاهانه'], 'legendary', { colours: ['#ffc629', '#fff0a8', '#8f1230'], form: 'gauntlet', finish: 'metal', paint: 'blend:2,1,#d99a14 cuff:3', wear: 'rings:2,red roll:white big_crown:2,blue' }],
+  [23, ['Royal Gold', 'طلای شاهانه'], 'legendary', { colours: ['#ffc629', '#fff0a8', '#8f1230'], form: 'gauntlet', finish: 'metal', paint: 'blend:2,1,#d99a14 cuff:3', wear: 'roll:white big_crown:2,blue sides_leaf:1' }],
   [24, ['Steel Mecha', 'ربات فولادی'], 'legendary', { colours: ['#aab6c9', '#2a3247', '#ff4a2f'], form: 'gauntlet', finish: 'metal', paint: 'plates:2,2 joints:2 cuffBands:2,gold', wear: 'back_lamp:3,2 sides_pipe:silver,3 knuckles_stud:2 wrist_gear:gold,2' }],
   [25, ['Thunder Storm', 'طوفان تندر'], 'legendary', { colours: ['#2a3a7a', '#ffe94a', '#8f9ac4'], form: 'padded', finish: 'glow', paint: 'mist:3,#141a3a lights:2', wear: 'strap:3,2 round_puff:#c4cbe8 big_bolt:2 sides_bolt:2' }],
   [26, ['Cosmic Void', 'خلأ کیهانی'], 'mythic', { colours: ['#0e0826', '#8a2ff0', '#ff4fc8'], form: 'puffy', finish: 'glow', paint: 'nebula:2,3', wear: 'halo:3 big_planet:#2fd0ff,gold tips_sparkle:white rim_crystal:2' }],

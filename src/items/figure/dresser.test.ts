@@ -16,6 +16,12 @@ import type { DresserOptions } from './dresser.ts';
 
 const rig = ['Bip01', 'Bip01_L_UpperArm'];
 
+const extras: Record<string, object> = {
+  'hair-084': { covers: ['beard'] },
+  pin_boy: { body: 'boy' },
+  pin_girl: { body: 'girl' },
+};
+
 const modelOf = (meshNames: string[], boneNames = rig) => {
   const bones = boneNames.map(name => Object.assign(new Bone(), { name }));
   const meshes = meshNames.map(name => {
@@ -24,6 +30,7 @@ const modelOf = (meshNames: string[], boneNames = rig) => {
       new Uint8BufferAttribute(new Array(96).fill(0), 4),
     );
     const mesh = Object.assign(new SkinnedMesh(geometry, new MeshStandardMaterial()), { name });
+    mesh.userData = { ...extras[name] };
     mesh.bind(new Skeleton(bones));
     return mesh;
   });
@@ -49,6 +56,7 @@ vi.mock('../../world/models/gltf.ts', () => ({
       const name = path.match(/([\w-]+)\.glb/)![1];
       if (missing.has(name)) throw new Error('404');
       if (path.includes('/girl/')) return modelOf(bodyParts.map(part => `${part}_girl`));
+      if (name === 'pin-002') return modelOf(['pin_boy', 'pin_girl']);
       return modelOf([name], name === 'hair-013' ? ['Tail'] : rig.toReversed());
     },
   }),
@@ -102,6 +110,8 @@ it.each<[string[], string, DresserOptions?]>([
   [['beard-008', 'kit-199', 'look:g=1'], 'boot-001 glove-001 kit-200 mesh_hair_girl mesh_head_girl mesh_main_girl'],
   [['hair-003', 'look:g=1'], 'boot-001 glove-001 hair-003 kit-022 mesh_head_girl mesh_main_girl'],
   [['hair-003', 'boot-007', 'kit-442'], 'boot-139 glove-157 kit-442'],
+  [['hair-084', 'beard-008', 'pin-002'], 'boot-001 glove-001 hair-084 kit-001 mesh_head mesh_main pin_boy'],
+  [['pin-002', 'look:g=1'], 'boot-001 glove-001 kit-022 mesh_hair_girl mesh_head_girl mesh_main_girl pin_girl'],
   [['pin-001', 'jewelry-001', 'glasses-001'], 'boot-001 glasses-001 glove-001 kit-001 mesh_hair mesh_head mesh_main', { lod: true }],
 ])('dresses in %j, and undresses again', async (...[outfit, expected, options]) => {
   const { root, dresser, wear } = await figure(options);

@@ -14,7 +14,7 @@ import { GirlBody } from './girl-body.ts';
 import { ownMaterials } from './materials.ts';
 import { OneShadow } from './one-shadow.ts';
 import type { PlayerModel } from './player-models.ts';
-import { WornItem } from './worn-item.ts';
+import { isCutFor, WornItem } from './worn-item.ts';
 
 export type OutfitOptions = PaintOptions & {
   /** A figure seen from afar. */
@@ -204,7 +204,10 @@ export class Outfit {
     });
     const companions = kitCompanions(this.idIn('kit'));
     for (const [slot, { entry, parts }] of worn) {
-      for (const part of parts) part.visible = slot === 'kit' || !covered || companions.includes(entry.id);
+      const shown = covered
+        ? slot === 'kit' || companions.includes(entry.id)
+        : !worn.get('hair')?.covers(slot);
+      for (const part of parts) part.visible = shown && isCutFor(part, this.body);
     }
     this.syncShadow();
   }

@@ -11,6 +11,7 @@ import {
 import { clone } from 'three/addons/utils/SkeletonUtils.js';
 import { isLowGraphicsPage } from '../../device/tier.ts';
 import type { BodyKind } from '../../rules/items/ids.ts';
+import type { ItemSlot } from '../../rules/items/models.ts';
 import { paintSourceOf } from '../../world/models/paint-sources.ts';
 import { materialsOf, meshesOf } from '../../world/models/parts.ts';
 import type { ItemModelEntry } from '../models/catalogue.ts';
@@ -40,6 +41,9 @@ const pinShifts: Record<string, Record<BodyKind, number>> = {
   'pin-006': { boy: -0.029, girl: 0 },
   'pin-007': { boy: 0.02, girl: 0.03 },
 };
+
+/** A model may hold a mesh for each body, where one would not fit both. */
+export const isCutFor = ({ userData }: Object3D, body: BodyKind) => (userData.body ?? body) === body;
 
 const still = {};
 
@@ -74,6 +78,7 @@ export class WornItem {
         continue;
       }
       mesh.userData.item = entry.id;
+      mesh.visible = isCutFor(mesh, 'boy');
       if (mesh instanceof SkinnedMesh) prepareFigureMesh(mesh);
       else mesh.castShadow = castsShadow(mesh);
       this.shown.set(
@@ -122,6 +127,11 @@ export class WornItem {
         inverse.multiplyMatrices(userData.baseBoneInverses[place], move);
       }
     }
+  }
+
+  /** Whether it closes over what is worn in that slot, as a mask does over a beard. */
+  covers(slot: ItemSlot): boolean {
+    return this.parts.some(({ userData }) => userData.covers?.includes(slot));
   }
 
   /** What of it is drawn with a figure: a ball whole, of anything else the parts. */

@@ -42,9 +42,10 @@ const isSolid = (mesh: Mesh): mesh is SolidMesh =>
   mesh.material.emissive.getHex() === 0 &&
   texturesIn(mesh.material).every(texture => texture === mesh.material.map);
 
-const kindOf = ({ geometry, material, skeleton, parent }: SolidMesh) =>
+const kindOf = ({ geometry, material, skeleton, parent, userData }: SolidMesh) =>
   [
     parent?.id,
+    userData.body,
     skeleton.bones.map(({ id }) => id),
     material.side,
     material.color.getHex(),

@@ -29,6 +29,19 @@ it('puts new eyes on a toned face without their patch of default skin, and takes
   expect([200, 300, 301, 302].map(x => colourAt(toned, x, 120))).toEqual([tone, [220, 137, 146], tone, tone]);
 });
 
+it('leaves no light rim round a dark line on a dark face, and keeps a brown iris as it is', () => {
+  const brown = [110, 68, 56];
+  const iris = Array.from({ length: 49 }, (_, k): [number, number, number[]] => [
+    200 + (k % 7),
+    120 + Math.floor(k / 7),
+    brown,
+  ]);
+  const toned = face(tone);
+  fitFeature(toned, face(skin), face(skin, iris), 'eyes');
+  expect(colourAt(toned, 200, 123)[0]).toBeLessThan(tone[0]);
+  expect(colourAt(toned, 203, 123)).toEqual(brown);
+});
+
 it('brings eyes and mouth back over face paint, and nothing else', () => {
   const dark = [30, 20, 20];
   const spots: [number, number][] = [

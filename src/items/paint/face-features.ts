@@ -20,7 +20,7 @@ const featureRegions = [
 ];
 
 /** Colour distances: up to the first a pixel is skin, and `span` further on it is all feature. */
-const patch = { skinWithin: 16, span: 18, faintestAlpha: 8 };
+const patch = { skinWithin: 16, span: 18, faintestAlpha: 8, softEdge: 2 };
 const underPaint = {
   skinWithin: 26,
   span: 20,
@@ -77,15 +77,37 @@ export const eraseFeature = ({ data, width, height }: Pixels, feature: Feature) 
   }
 };
 
+/** How much skin is mixed into a pixel on the way from the skin to a dark line; none in any other. */
+const skinShare = (drawn: Uint8ClampedArray, skin: Uint8ClampedArray, at: number) => {
+  const [red, green, blue] = [
+    drawn[at] / skin[at],
+    drawn[at + 1] / skin[at + 1],
+    drawn[at + 2] / skin[at + 2],
+  ];
+  return Math.max(red, green, blue) <= 1 ? Math.min(red, green, blue) : 0;
+};
+
 /** Puts onto a toned face only those pixels of a feature's picture that differ from the plain default face. */
 export const fitFeature = (target: Pixels, plain: Pixels, picture: Pixels, feature: Feature) => {
   eraseFeature(target, feature);
-  const [skin, drawn] = [plain.data, picture.data];
+  const [toned, skin, drawn] = [target.data, plain.data, picture.data];
+  const beyondSkin = (at: number) =>
+    drawn[at + 3] >= patch.faintestAlpha
+      ? distance(drawn, at, skin[at], skin[at + 1], skin[at + 2]) - patch.skinWithin
+      : 0;
+  const reach = Math.ceil((patch.softEdge * picture.width) / units);
+  const neighbours = [1, -1, picture.width, -picture.width].map(step => step * reach * 4);
+  const colour = new Uint8ClampedArray(3);
+
   for (let at = 0; at < drawn.length; at += 4) {
-    if (drawn[at + 3] < patch.faintestAlpha) continue;
-    const beyond = distance(drawn, at, skin[at], skin[at + 1], skin[at + 2]) - patch.skinWithin;
+    const beyond = beyondSkin(at);
     if (beyond <= 0) continue;
-    blend(target.data, at, drawn, at, (smooth(Math.min(1, beyond / patch.span)) * drawn[at + 3]) / 255);
+    // The default skin in a line's soft edge gives way to the tone, or a dark face has a light rim round the line.
+    const share = neighbours.some(step => beyondSkin(at + step) <= 0) ? skinShare(drawn, skin, at) : 0;
+    for (let channel = 0; channel < 3; channel++) {
+      colour[channel] = drawn[at + channel] + share * (toned[at + channel] - skin[at + channel]);
+    }
+    blend(toned, at, colour, 0, (smooth(Math.min(1, beyond / patch.span)) * drawn[at + 3]) / 255);
   }
 };
 

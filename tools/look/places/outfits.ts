@@ -1,5 +1,5 @@
 // npm run look -- outfits: the 100 outfits and, as 101 to 138, the club sets, worn; 21 to a sheet
-// npm run look -- outfits 46 60: only these; add `girl` or `back`
+// npm run look -- outfits 46 60: only these; add `girl`, `back`, `low` for low detail or `clip=gk_ready`
 import { officialClubSets, outfitCatalogue, outfitItems } from '../../../src/rules/items/outfits.ts';
 import { encodeLook } from '../../../src/rules/look.ts';
 import { saveOutfitSheets } from '../outfit-sheets.ts';
@@ -12,11 +12,14 @@ const outfits: Place = async (studio, about) => {
   const all = [...outfitCatalogue, ...officialClubSets];
   const numbers = about.map(Number).filter(Boolean);
   const [from, to] = numbers.length > 0 ? [numbers[0], numbers.at(-1)!] : [1, all.length];
+  const clip = about.find(word => word.startsWith('clip='))?.slice(5);
   const cells = all.slice(from - 1, to).map((set, place) => ({
     label: `${from + place} ${set.name}`,
     // Of a club's shirts the first is worn, and a dresser lets the last one win.
     outfit: [...outfitItems(set).reverse(), ...encodeLook({ girl: about.includes('girl') })],
     turn: about.includes('back') ? 160 : 20,
+    lod: about.includes('low'),
+    ...(clip && { clip, share: 0.4 }),
   }));
   const sheets: Record<string, Cell[]> = {};
   for (let first = 0; first < cells.length; first += perSheet) {

@@ -58,8 +58,7 @@ export const scenes = {
   neon: (a, b) =>
     glow(a, 3, 'M-62 30L-30 96V210M62 30L30 96V210') +
     glow(b, 3, 'M-34 50L0 84L34 50M-110 150H-56V210M110 150H56V210'),
-  threeStripes: a =>
-    times(3, k => shape(a, `M-120 ${150 + k * 20}L120 ${50 + k * 20}v11L-120 ${161 + k * 20}Z`)),
+  lanes: a => times(6, k => shape(a, `M-120 ${84 + k * 19}H${70 - k * 17}l-9 ${13 - k * 1.6}H-120Z`)),
   lion: (a, b) =>
     at(
       0,
@@ -168,8 +167,8 @@ export const scenes = {
     faint(0.5, line(white, 3, 'M-40 62q10 -12 26 -14')),
   web: (a, b) =>
     at(
-      0,
-      96,
+      20,
+      76,
       around(
         10,
         line(
@@ -181,9 +180,14 @@ export const scenes = {
           })}`,
         ),
       ) +
-        both(times(4, k => line(b, 3, `M0 0L${20 + (k % 3 ? 4 : 0)} ${k * 13 - 22}l6 ${k < 2 ? -14 : 16}`))) +
-        oval(b, 0, 10, 11, 16) +
-        oval(b, 0, -10, 7),
+        line(a, 2, 'M-26 -20V40') +
+        at(
+          -26,
+          48,
+          both(times(4, k => line(b, 3, `M0 0q14 ${k * 7 - 20} 23 ${k * 8 - 8}`))) +
+            oval(b, 0, 0, 14, 13) +
+            both(oval('#fff', 5.5, -1, 5) + oval('#1d1c24', 4.5, 0, 2.4)),
+        ),
     ),
   mountains: (a, b, c) =>
     gradient(darker(c, 0.15), c, '#ffe2a8') +

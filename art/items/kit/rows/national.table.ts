@@ -34,7 +34,7 @@ export const nationalKits: KitRow[] = [
   [53, 'United States Jersey', '150 gold, 10 days, 6/6/6, brand', nationKit(['#fbfbf8', '#dc232d', '#1a2a6a'], 'hoops', '3')],
   [54, 'Canada Jersey', '150 gold, 10 days, 6/6/6, brand', nationKit(['#dc232d', '#fbfbf8', '#fbfbf8'], 'sides', '1')],
   [55, 'Morocco Jersey', '150 gold, 10 days, 6/6/6, brand', nationKit(['#c4202a', '#0f7a3f', '#fbfbf8'], 'bigStar', '2')],
-  [56, 'Senegal Jersey', '150 gold, 10 days, 6/6/6, brand', nationKit(['#fbfbf8', '#12944a', '#ffdc1f'], 'claws sleeves:3', '2')],
+  [56, 'Senegal Jersey', '150 gold, 10 days, 6/6/6, brand', nationKit(['#fbfbf8', '#12944a', '#ffdc1f'], 'waves:2,3 sleeves:3', '2')],
   [57, 'Nigeria Jersey', '150 gold, 10 days, 6/6/6, brand', nationKit(['#14a555', '#fbfbf8', '#0a5a30'], 'chevrons', '2')],
   [58, 'Ghana Jersey', '150 gold, 10 days, 6/6/6, brand', nationKit(['#ffd21f', '#dc232d', '#0f7a3f'], 'tribands', '#1d1c24')],
   [59, 'Cameroon Jersey', '150 gold, 10 days, 6/6/6, brand', nationKit(['#0f8a55', '#dc232d', '#ffd21f'], 'pillar', '2')],
