@@ -14,6 +14,7 @@ import { practiceMatchScreen } from '../../src/features/play/practice/match-scre
 import type { PracticeMatch } from '../../src/features/play/practice/stage.ts';
 import type { AppContext } from '../../src/shell/context.ts';
 import { nav } from '../../src/shell/nav.ts';
+import { stadiumSettled } from '../../src/world/stadium/stadiums.ts';
 import { findKick, scenes } from './kick-scenes.ts';
 
 const until = async <Value>(look: () => Value): Promise<NonNullable<Value>> => {
@@ -45,9 +46,12 @@ const moments = {
   },
   async match(robot: typeof prefs.difficulty = 'medium') {
     await moments.robots();
+    await stadiumSettled();
     prefs.difficulty = robot;
     router.go(practiceMatchScreen(game!));
     await until(() => stage.waitingForYou && !document.querySelector('.pv-cover'));
+    // Figures stay hidden until their clothes are made.
+    await until(() => stage.keeper.group.visible && stage.kicker.group.visible);
   },
   shoot(name: string) {
     const kick = findKick(scenes[name]!, innerWidth / innerHeight);

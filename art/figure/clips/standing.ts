@@ -295,19 +295,15 @@ const player_showup03 = show(
   ),
   at(0.65, { wristL: [0, 24, 70] }),
   at(0.95, only('R', hipHands), { armL: [0.3, 0.24, 0.08], wristL: [0, -20, 70] }),
-  at(1.3, body(0.71, [0, -8, 4], [-4, -4, -6], [-4, -8, -6]), {
-    armL: hipHands.armL,
-    elbowL: 66,
-    wristL: [40, 0, 0],
-    gripL: 0.4,
-    armR: [0.29, 0.22, 0.1],
-    elbowR: 20,
-    gripR: 0,
-    fanR: 1,
-    wristR: [0, -20, 70],
-  }),
-  at(1.55, { wristR: [0, 24, 70] }),
-  at(1.85, only('L', hipHands), { armR: [0.3, 0.24, 0.08], wristR: [0, -20, 70] }),
+  // The other hand joins in: one right arm held out alone would be a most unwelcome greeting.
+  at(
+    1.3,
+    body(0.71, [0, -8, 4], [-4, -4, -6], [-4, -8, -6]),
+    arms(0.27, 0.27, 0.08, 0),
+    both({ grip: 0, fan: 1, wrist: [0, 24, 70] }),
+  ),
+  at(1.55, both({ wrist: [0, -20, 70] })),
+  at(1.85, arms(0.3, 0.26, 0.06, 0), both({ wrist: [0, 24, 70] })),
   at(2.3, body(0.69, [14, 0, 0], [12, 0, 0], [0, 0, 0]), arms(0.36, -0.18, 0.12, 20)),
 );
 

@@ -32,9 +32,12 @@ const podium = () =>
 
 /** A wreath of stars in the night, the largest beside the cup. */
 const starWreath = () =>
-  many(6, k => {
-    const [angle, radius] = [1.2 - k * 0.165, 3.4 - k * 0.3];
-    return all(star(radius, gold).glow(), halo(radius * 2.2, '#C9A040').at(0, 0, -1))
+  many(5, k => {
+    const [angle, radius] = [1.2 - k * 0.19, 3.6 - k * 0.35];
+    return all(
+      star(radius, nth([white, '#FF8A96', '#8AC4FF'], k)).glow(),
+      halo(radius * 2.2, '#A8C0FF').at(0, 0, -1),
+    )
       .lean(-k * 12)
       .at(Math.cos(angle) * 48, Math.sin(angle) * 35.5);
   }).paired();
