@@ -1,3 +1,4 @@
+import type { Page, Route } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { changeCopy, copiesOf, giveCopy } from '../server/locker/copies.ts';
 import { personOf } from '../server/locker/person.ts';
@@ -7,6 +8,8 @@ import { walletOf } from '../server/players/ledger.ts';
 import { findByIdOrName } from '../server/players/players.ts';
 import { type Arena, type Game, type KnownPlayer, openArena } from '../tools/browser/driver.ts';
 import { openFeature } from '../tools/browser/features.ts';
+import { noteDressers, outfitsInView } from '../tools/browser/figures.ts';
+import { dragRow } from '../tools/browser/lobby.ts';
 import { enterLocker, prepareOnServer } from '../tools/browser/locker.ts';
 
 const patiently = { timeout: 20_000 };
@@ -24,7 +27,10 @@ afterEach(async () => {
 afterAll(() => arena?.close());
 
 const inLocker = async (player: KnownPlayer & { name: string }, give = (_: string) => {}) => {
-  const prepare = async () => prepareOnServer(player.name, give);
+  const prepare = async (page: Page) => {
+    prepareOnServer(player.name, give);
+    await page.addInitScript(noteDressers);
+  };
   game = await arena.open({ player, prepare, width: 844, height: 390 });
   await game.page.evaluate(countPops);
   return { id: findByIdOrName(player.name)!.id, room: await enterLocker(game) };
@@ -43,7 +49,18 @@ const countPops = () => {
 const popsHaveGone = (count: number) =>
   game.page.locator(`body[data-pops-gone="${count}"]`).waitFor({ state: 'attached' });
 
-test('the first-kit lesson leads to a jersey that is paid once through a lost answer, and worn in the lobby', async () => {
+/** He is known among the others by the face that he started with. */
+const hisFigures = async () =>
+  (await outfitsInView(game.page)).filter(({ items }) =>
+    ['hair-001', 'eyes-001', 'mouth-001'].every(item => items.includes(item)),
+  );
+
+const isSeenIn = (shirt: string, facts: { ready?: true } = {}) =>
+  expect
+    .poll(hisFigures, { timeout: 90_000 })
+    .toMatchObject([{ items: expect.arrayContaining([shirt]), ...facts }]);
+
+test('the first-kit lesson leads to a jersey that is paid once through a lost answer, and worn in the lobby, on his card and in a match', async () => {
   const { id, room } = await inLocker({ name: 'Nova', gold: 100 });
   const { page, tap } = game;
   const bubble = () => expect.poll(() => page.locator('.fk-bubble:visible').allTextContents(), patiently);
@@ -69,13 +86,24 @@ test('the first-kit lesson leads to a jersey that is paid once through a lost an
   await tap(room.action);
   const lesson = () => page.evaluate(() => localStorage.getItem('penalty.firstKitLesson'));
   await expect.poll(lesson, patiently).toBe('1');
-  expect(personOf(id).outfit).toContain('kit-003');
-  expect(await page.evaluate(() => localStorage.getItem('penalty.myOutfit'))).toContain('kit-003');
   await bubble().toEqual([]);
   await room.back();
   await room.back();
   await page.locator('.lb-hud').waitFor();
-});
+  await isSeenIn('kit-003');
+
+  await openFeature(game, 'profile');
+  await page.locator('.pc-page').waitFor();
+  await isSeenIn('kit-003');
+  await tap(page.locator('.pc-page .kit-back'));
+  await page.locator('.lb-hud').waitFor();
+
+  await dragRow(game, 1);
+  await tap(page.locator('.lb-play'));
+  await tap('Find a rival');
+  await page.locator('.fh').waitFor({ timeout: 90_000 });
+  await isSeenIn('kit-003');
+}, 300_000);
 
 test('too little money asks the server nothing; with enough, the stats are those that the page promised', async () => {
   const { id, room } = await inLocker({ name: 'Mira', level: 12, gold: 400, cash: 0 });
@@ -112,7 +140,21 @@ test('too little money asks the server nothing; with enough, the stats are those
   await tap(page.locator('.lk-viewer-top > .ui-btn'));
   await room.back();
   await expect.poll(() => room.tile('kit-018').getAttribute('data-state'), patiently).toBe('wearing');
-});
+
+  // Quick taps end on the last jersey, which is at hand long before the others' models come.
+  await isSeenIn('kit-018');
+  const slow = Promise.withResolvers<Route>();
+  await page.route('**/kit-002.glb*', slow.resolve);
+  await room.tile('kit-002').dispatchEvent('click');
+  const held = await slow.promise;
+  for (const item of ['kit-003', 'kit-001']) await room.tile(item).dispatchEvent('click');
+  await isSeenIn('kit-001');
+  await held.continue();
+  await isSeenIn('kit-001', { ready: true });
+  expect(await page.locator('.kit-buybar.on b').first().textContent()).toBe(
+    await room.tile('kit-001').locator('.kit-tile-name').textContent(),
+  );
+}, 240_000);
 
 test('a jersey that ran out is renewed for the days on its button, fed and promoted; a bundle is bought', async () => {
   const item = 'kit-117';

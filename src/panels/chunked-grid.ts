@@ -16,6 +16,9 @@ export type ChunkedGridSpec<Item> = {
 const mostAtOnce = 48;
 const firstStep = 40;
 const laterStep = 32;
+/** A step made in one go holds the page up for a tenth of a second. The tap that opens the list has a page to build too. */
+const tilesWithTap = 4;
+const tilesAFrame = 6;
 const lookAhead = '600px 0px';
 
 /** A grid whose tiles come in steps, so that a long list opens at once: frame by frame, or as it is scrolled. */
@@ -29,28 +32,35 @@ export const chunkedTileGrid = <Item>(spec: ChunkedGridSpec<Item>) => {
       const tile = render(item, made++);
       return 'el' in tile ? tile.el : tile;
     });
-  const grid = tileGrid([...lead, ...next(asScrolled ? firstStep : size)], { cols });
+  const grid = tileGrid([...lead, ...next(asScrolled ? tilesWithTap : size)], { cols });
   const isWhole = () => made >= items.length;
 
   const growAsScrolled = () => {
     const style = 'grid-column: 1 / -1; height: 1px; pointer-events: none';
     const sentinel = h('div', { class: 'lk-grid-sentinel', 'aria-hidden': 'true', style });
+    let stepEnd = firstStep;
     const stop = () => {
+      cancelAnimationFrame(frame);
       observer.disconnect();
       sentinel.remove();
     };
+    const fillStep = () => {
+      sentinel.before(...next(Math.min(tilesAFrame, stepEnd - made)));
+      if (isWhole()) stop();
+      else if (made < stepEnd) frame = requestAnimationFrame(fillStep);
+      // Watched anew after each step: on a tall screen it may still be in reach, and would never be told of again.
+      else observer.observe(sentinel);
+    };
     const grow: IntersectionObserverCallback = entries => {
-      if (!entries.at(-1)?.isIntersecting || !sentinel.parentNode) return;
-      sentinel.before(...next(laterStep));
-      if (isWhole()) return stop();
-      // On a tall screen it may still be in reach, and would then never be told of again.
+      if (!entries.at(-1)?.isIntersecting || !sentinel.parentNode || made < stepEnd) return;
       observer.unobserve(sentinel);
-      observer.observe(sentinel);
+      stepEnd += laterStep;
+      fillStep();
     };
     const margins = { rootMargin: lookAhead, scrollMargin: lookAhead };
     const observer = new IntersectionObserver(grow, margins);
+    let frame = requestAnimationFrame(fillStep);
     grid.append(sentinel);
-    observer.observe(sentinel);
     return stop;
   };
 

@@ -9,7 +9,7 @@ import { installGoodGpu } from '../../bench/pages/play.ts';
 import type { Game } from '../../browser/driver.ts';
 import { openFeature } from '../../browser/features.ts';
 import { enterLocker, prepareOnServer, type roomOf } from '../../browser/locker.ts';
-import type { Place } from '../studio.ts';
+import type { Place, Studio } from '../studio.ts';
 
 const stockUp = (player: string) => {
   const plain = designs.filter(({ unique }) => !unique);
@@ -169,16 +169,31 @@ const visits: Record<string, (hands: Hands) => Promise<void>> = {
   },
 };
 
-const collection: Place = async (studio, about) => {
-  const name = 'Nina Vale';
+/** The pages of somebody who has found nothing yet. */
+const emptyPages = async (hands: Hands) => {
+  const { room, press, save } = hands;
+  for (const [index, tab] of ['skins', 'cases', 'trade'].entries()) {
+    await collectionTab(hands, index);
+    await save(`empty-${tab}`);
+  }
+  await itemsTab(hands, 2);
+  await press('.lk-tokens-grid > .kit-tile');
+  await room.subTab(1);
+  await save('empty-redeem');
+  await itemsTab(hands, 1);
+  await press('.lk-showcase:last-child');
+  await save('empty-armband');
+};
+
+const handsOf = async (studio: Studio, name: string, give: (player: string) => void): Promise<Hands> => {
   const game = await studio.game({
     player: { name, level: 21, gold: 2480, cash: 735 },
     async prepare(page) {
-      prepareOnServer(name, stockUp);
+      prepareOnServer(name, give);
       await page.addInitScript(installGoodGpu);
     },
   });
-  const hands: Hands = {
+  return {
     ...game,
     room: await enterLocker(game),
     press: selector => game.tap(game.page.locator(selector).first()),
@@ -188,8 +203,25 @@ const collection: Place = async (studio, about) => {
       await studio.save(game.page, `collection-${view}`);
     },
   };
-  for (const [visit, go] of Object.entries(visits))
-    if (about.length === 0 || about.includes(visit)) await go(hands);
-  for (const error of new Set(game.errors)) console.error(error);
+};
+
+const collection: Place = async (studio, about) => {
+  const isWanted = (visit: string) => about.length === 0 || about.includes(visit);
+  const players = [
+    {
+      name: 'Nina Vale',
+      give: stockUp,
+      walks: Object.keys(visits)
+        .filter(isWanted)
+        .map(visit => visits[visit]),
+    },
+    { name: 'Otto Vale', give() {}, walks: isWanted('empty') ? [emptyPages] : [] },
+  ];
+  for (const { name, give, walks } of players.filter(({ walks }) => walks.length > 0)) {
+    const hands = await handsOf(studio, name, give);
+    for (const walk of walks) await walk(hands);
+    for (const error of new Set(hands.errors)) console.error(error);
+    await hands.close();
+  }
 };
 export default collection;

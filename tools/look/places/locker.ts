@@ -27,7 +27,7 @@ const thenTry =
   (tab: 'gear' | 'looks', folder: string): View =>
   async (game, room) => {
     await room.folder(tab, folder);
-    await tapTile(game, 3);
+    await tapTile(game, 2);
   };
 
 /** Each goes on from where the one before has left off. */
