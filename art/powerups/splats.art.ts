@@ -17,6 +17,7 @@ import {
   lit,
   moved,
   onCircle,
+  polygon,
   rounded,
   splash,
   strewn,
@@ -74,7 +75,7 @@ const tomatoBlots = () => {
       (row + 0.2 + random() * 0.6) * 320,
     ];
     return [
-      { x, y, size: 1.05 + random() * 0.45 },
+      { x, y, size: 1.2 + random() * 0.5 },
       { x: x + 120 + random() * 70, y: y + 110 + random() * 70, size: 0.3 + random() * 0.25 },
     ];
   }).flat();
@@ -85,26 +86,57 @@ const snowBlots = [
   [1060, 640, 1.9], [1600, 660, 1.8], [60, 700, 1.4], [300, 1060, 1.8], [1380, 1080, 1.7], [2160, 640, 1.5], [1100, 1380, 1.3],
 ].map(([x, y, size]) => ({ x, y, size })); // biome-ignore format: a table
 
+/** Melts its shapes into one wet puddle, with a darker edge and a shine on its swell. */
+const juicy = `<filter id="juicy" x="-20%" y="-20%" width="140%" height="140%" color-interpolation-filters="sRGB">
+<feGaussianBlur stdDeviation="2.4"/><feColorMatrix values="1 0 0 0 0 0 1 0 0 0 0 0 1 0 0 0 0 0 14 -5.5" result="puddle"/>
+<feGaussianBlur stdDeviation="3" result="swell"/>
+<feFlood flood-color="#8f0a0c"/><feComposite in2="swell" operator="out"/><feComposite in2="puddle" operator="atop" result="edged"/>
+<feSpecularLighting in="swell" surfaceScale="6" specularConstant=".8" specularExponent="40"><feDistantLight azimuth="235" elevation="42"/></feSpecularLighting>
+<feComposite in2="edged" operator="atop"/></filter>`;
+
+/** Juice that has shot out: [where to in turns, how far, how thick]. */
+const squirts = [
+  [0.02, 88, 6], [0.09, 62, 8], [0.15, 95, 5], [0.2, 72, 4], [0.31, 58, 10], [0.43, 80, 5], [0.52, 56, 7],
+  [0.6, 92, 7], [0.66, 68, 4], [0.79, 54, 9], [0.88, 76, 5],
+].map(([turns, reach, thick]) =>
+  fill(polygon([onCircle(turns - 0.05, 36), onCircle(turns - 0.005, reach), onCircle(turns + 0.005, reach), onCircle(turns + 0.05, 36)]), '#e0241a') +
+  dot(onCircle(turns, reach), thick, '#e0241a')); // biome-ignore format: a table
+
 const tomatoPage = centred(
   256,
   128,
-  lit('pulp', '#ff6a42', '#e8241a', '#b80e12'),
-  blur('soft', 3),
-  moved('scale(1 .8) rotate(20)', fill(splash(21, 5, 104, 44), '#d81c16', 'opacity=".9"')),
+  juicy,
+  lit('pulp', '#ff5a36', '#ec2c1c', '#d41a16'),
+  blur('soft', 2.5),
+  '<g filter="url(#juicy)">',
+  ...squirts,
   fill(
-    rounded(times(17, lobe => onCircle(lobe / 17, 44 + 30 * Math.sin(lobe * lobe * 1.7) ** 2, [4, 2]))),
+    rounded(times(11, lobe => onCircle(lobe / 11, 46 + 34 * Math.sin(lobe * lobe * 1.7) ** 2))),
     'url(#pulp)',
   ),
-  strewn(12, 6, [54, 72], (at, share) => dot(at, 6 + 8 * share, '#e0221a')),
-  strewn(5, 11, [86, 97], (at, share) => dot(at, 2.5 + 4 * share, '#dc1e18')),
-  fill(splash(8, 7, 52, 30, [-2, -2]), '#ff8a52', 'filter="url(#soft)" opacity=".8"'),
-  strewn(9, 11, [10, 44], ([x, y], share) =>
+  strewn(5, 9, [78, 98], (at, share) => dot(at, 3 + 2.5 * share, '#e0241a')),
+  '</g>',
+  // Its chambers, each with a few seeds in their jelly.
+  ...[[20, 1.1], [135, 0.85], [250, 1]].map(([degrees, size], chamber) =>
     moved(
-      `translate(${x} ${y}) rotate(${share * 180}) scale(1 1.8)`,
-      dot([0, 0], 2.8, '#ffe28a', 'stroke="#d9701a" stroke-width=".7"'),
+      `rotate(${degrees}) translate(3 -22) scale(${size})`,
+      fill(splash(chamber + 4, 5, 22, 15), '#ff8a48', 'filter="url(#soft)" opacity=".7"'),
+      strewn(chamber + 9, 4 - (chamber % 2), [5, 14], ([x, y], share) =>
+        moved(
+          `translate(${x} ${y}) rotate(${share * 120 - 60})`,
+          fill('M0-5C3-1 3 4 0 4S-3-1 0-5z', '#ffe9a0', 'stroke="#d9701a" stroke-width=".6"'),
+        ),
+      ),
+    ),
+  ), // biome-ignore format: a table
+  // Shreds of its skin.
+  ...[75, 200, 310].map(degrees =>
+    moved(
+      `rotate(${degrees}) translate(0 -38)`,
+      fill('M-17 5Q-6-10 18 0L9 3L5 9L-3 4z', '#b80f12'),
+      line('M-10 0Q-3-5 7-3', '#ffb0a0', 1.6, 'opacity=".8"'),
     ),
   ),
-  line('M-40-18Q-34-36-18-42M-44-4v2', '#fff', 4.5, 'opacity=".6"'),
 );
 
 const snowPage = centred(

@@ -1,6 +1,6 @@
 // npm run look -- powerups [ITEM…]: each match item from both sides, and the faces from near
 // npm run look -- powerups icons: the pictures of the items
-// npm run look -- powerups screens: loadout and layout editor
+// npm run look -- powerups screens: loadout and layout editor, worked with a mouse
 import { writeFileSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import { madeFile } from '../../../art/make.ts';
@@ -19,21 +19,33 @@ export const saveSheet = async (page: Page, name: string, call: string) => {
 };
 
 const screens = async (studio: Studio) => {
-  const game = await studio.game({ player: { name: 'Mira Stone', level: 5 } });
+  const game = await studio.game({ player: { name: 'Mira Stone', level: 5 }, touch: false });
+  const { page } = game;
+  const tap = (selector: string, nth = 0) => game.tap(page.locator(selector).nth(nth));
   const save = async (name: string) => {
     await wait(700);
-    await studio.save(game.page, `powerups-${name}`);
+    await studio.save(page, `powerups-${name}`);
   };
   await enterLobby(game);
   await openFeature(game, 'itemLoadout');
-  await game.tap(game.page.locator('.il-place').nth(5));
+  await tap('.il-place', 5);
+  await tap('.il-move[data-dir=left]');
   await save('loadout');
-  await game.tap(game.page.locator('.il-customize'));
-  await game.page.locator('.hle-slot').first().waitFor();
+  await tap('.il-customize');
+  await tap('.hle-slot', 7);
   await save('layout');
-  await game.tap(game.page.locator('.hle-dock .ui-tab').nth(1));
-  await game.tap(game.page.locator('.hle-tools .ui-tab').nth(1));
+  await page.mouse.down();
+  await page.mouse.move(studio.size.width / 2, studio.size.height * 0.8, { steps: 4 });
+  await save('layout-refused');
+  await page.mouse.move(studio.size.width * 0.76, studio.size.height * 0.8, { steps: 4 });
+  await page.mouse.up();
+  await tap('.hle-tools .ui-tab', 2);
+  await save('layout-presets');
+  await tap('.hle-dock .ui-tab', 1);
+  await tap('.hle-tools .ui-tab', 1);
   await save('layout-keeper');
+  await tap('.hle-bar > .hle-chip');
+  await save('layout-leaving');
 };
 
 const powerups: Place = async (studio, about) => {

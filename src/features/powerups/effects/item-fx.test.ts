@@ -92,6 +92,14 @@ it('puts a kick back after a reconnection in silence, with its splats where they
   expect([fx.splats.spots, sounds()]).toEqual([spots, []]);
 });
 
+it("gives a rugby room's ball its shape again after a reconnection without items", () => {
+  const { fx, ball, run } = openKick();
+  fx.funVariant = 'rugby';
+  fx.resume(1, 'home', 'away');
+  run(0.1);
+  expect([ball.visible, ball.parent!.children.at(-1)!.name]).toEqual([false, 'itemfx-gridiron']);
+});
+
 it('keeps the use of a later kick until that begins, and shows a spectator no splat', () => {
   const { fx } = openKick();
   fx.screenSplats = false;
