@@ -56,10 +56,7 @@ export class FingerTrail {
       this.resize();
       canvas.hidden = false;
     }
-    pen.setTransform(this.ratio, 0, 0, this.ratio, 0, 0);
-    pen.clearRect(0, 0, innerWidth, innerHeight);
-    pen.lineCap = 'round';
-    pen.lineJoin = 'round';
+    pen.clearRect(0, 0, canvas.width / this.ratio, canvas.height / this.ratio);
     for (let i = 1; i < points.length; i++) {
       const { x, y, t } = points[i];
       const fresh = 1 - (nowMs - t) / lifeMs;
@@ -69,10 +66,10 @@ export class FingerTrail {
       pen.lineTo(x, y);
       // Where segments overlap the trail would show beads: each takes the place of what is under it.
       pen.globalCompositeOperation = 'destination-out';
-      pen.strokeStyle = '#000';
+      pen.globalAlpha = 1;
       pen.stroke();
       pen.globalCompositeOperation = 'source-over';
-      pen.strokeStyle = `rgba(255, 255, 255, ${(look.opacity * fresh).toFixed(3)})`;
+      pen.globalAlpha = Math.min(1, look.opacity * fresh);
       pen.stroke();
     }
     this.dirty = true;
@@ -82,6 +79,12 @@ export class FingerTrail {
     this.ratio = Math.min(devicePixelRatio || 1, sharpest);
     this.canvas.width = Math.round(innerWidth * this.ratio);
     this.canvas.height = Math.round(innerHeight * this.ratio);
+    // A canvas of another size has forgotten its pen.
+    const { pen, ratio } = this;
+    if (!pen) return;
+    pen.setTransform(ratio, 0, 0, ratio, 0, 0);
+    pen.lineCap = 'round';
+    pen.strokeStyle = '#fff';
   }
 
   dispose() {
