@@ -1,3 +1,3 @@
 import { buildPage } from '../tools/build.ts';
 
-export default buildPage;
+export default () => buildPage();

@@ -92,7 +92,10 @@ export const openPlayerMenu = (person: Person, anchor: HTMLElement, options: Opt
     role: 'menu',
     ariaLabel: person.name,
     cls: 'pm-menu',
-    onClose: () => anchor.classList.remove('pm-on'),
+    onClose() {
+      anchor.classList.remove('pm-on');
+      open = null; // Or it would hold on to the whole list, long after its screen is gone.
+    },
   });
   anchor.classList.add('pm-on');
   open = menu;

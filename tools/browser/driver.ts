@@ -28,6 +28,8 @@ export type GameOptions = {
   drawsAll?: boolean;
   /** more settings to begin with, as the game stores them */
   prefs?: Record<string, unknown>;
+  /** another way to the server, such as a wire that can be cut */
+  origin?: string;
   /** the address behind the server's, such as `?robots=0` or `perf.html` */
   path?: string;
   /** somebody who has played on this phone before, in place of a first visit */
@@ -63,15 +65,15 @@ export const openArena = async (): Promise<Arena> => {
   const data = mkdtempSync(join(tmpdir(), 'penalty-'));
   const server = await startServer({ port: 0, data, page: 'dist', findFile: findArt });
   const origin = `http://localhost:${server.port}`;
-  let browser: Browser | undefined;
+  let browser: Promise<Browser> | undefined;
   return {
     origin,
     open: async (options = {}) => {
-      browser ??= await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
-      return openGame(browser, origin, options);
+      browser ??= chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
+      return openGame(await browser, options.origin ?? origin, options);
     },
     close: async () => {
-      await browser?.close();
+      await (await browser)?.close();
       await server.close();
       rmSync(data, { recursive: true, force: true });
     },

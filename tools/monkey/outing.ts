@@ -1,0 +1,238 @@
+// One monkey on one page. He plays in rounds: each begins on his main screen and must end in the lobby.
+import { createWire } from '../../server/testing/wire.ts';
+import { wait } from '../../src/base/wait.ts';
+import type { PlainFeature } from '../../src/shell/feature-names.ts';
+import { randomBelow, seededRandom } from '../../src/sim/random.ts';
+import type { Arena, KnownPlayer } from '../browser/driver.ts';
+import { openFeature } from '../browser/features.ts';
+import { watchPage, watchServer } from './faults.ts';
+import { createHands } from './hands.ts';
+import { compared, hasGrown, type Memory, saveHeap, weighPage } from './memory.ts';
+import { installSenses, type Sight } from './senses.ts';
+
+/** A round begins at one of these; at null, where the monkey stands. */
+export const mainScreens: Record<string, (PlainFeature | null)[]> = {
+  title: [null],
+  lobby: [null, null, null, 'stadiums', 'walk', 'coach'],
+  play: ['play', 'play', 'modes', 'itemLoadout', 'hudLayout'],
+  practice: ['practice'],
+  locker: ['locker', 'locker', 'shop', 'shop', 'market', 'shirt', 'celebrations'],
+  progress: ['pass', 'tasks', 'wheel', 'daily', 'achievements', 'training', 'inbox', 'bank'],
+  competitions: ['ranks', 'league', 'cup', 'champions', 'knockout', 'bet', 'boss', 'legend'],
+  social: ['friends', 'chat', 'profile', 'news', 'matches', 'trophies', 'team', 'team', 'teamFind'],
+  tv: ['tv'],
+  settings: ['settings', 'account', 'accountForms'],
+};
+
+export const playerKinds = ['new', 'rich'] as const;
+
+export type Outing = { screen: string; player: (typeof playerKinds)[number]; seconds: number; seed: number };
+export type Finding = { what: string; lastActions: string[] };
+
+/** A reload gives all memory back: so there is none before this share of the time, when memory is weighed. */
+const unbrokenShare = 0.7;
+/** Enough to play a match to its end. */
+const wayHomeMs = 180_000;
+/** So long after a line is whole again, what was on its way may still fail. */
+const aftershockMs = 15_000;
+
+/** Nobody for a first visit. Elsewhere a new player is past the Coach, who keeps the rest of the game shut. */
+const playerOf = ({ screen, player, seed }: Outing): KnownPlayer | undefined => {
+  const name = `Monkey ${seed}`;
+  if (player === 'rich') return { name, level: 45, gold: 2_000_000, cash: 200_000 };
+  return screen === 'title' || screen === 'lobby' ? undefined : { name };
+};
+
+/** Tells each finding as it is made; answers what was done, in a line. */
+export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Finding) => void) => {
+  const random = seededRandom(outing.seed);
+  const wire = await createWire(Number(new URL(arena.origin).port));
+  const game = await arena.open({
+    origin: wire.origin,
+    player: playerOf(outing),
+    gift: true,
+    prefs: { graphics: 'low', graphicsChosen: true },
+    ...(random.next() < 0.5 && { width: 844, height: 390 }),
+    prepare: async page => void (await page.addInitScript(installSenses)),
+  });
+  const { page } = game;
+  const devtools = await page.context().newCDPSession(page);
+
+  const actions: string[] = [];
+  const told = new Set<string>();
+  const visited = new Set<string>();
+  let startedAt = Date.now();
+  let screen = 'boot';
+  let mendAt: number | null = null;
+  let shakenAt = 0;
+  let began: Memory | null = null;
+
+  const seconds = () => (Date.now() - startedAt) / 1000;
+  const note = (action: string) => actions.push(`${seconds().toFixed(1)} s, ${screen}: ${action}`);
+  const found = (what: string) => {
+    const kind = what.slice(0, 90).replace(/\d/g, '');
+    if (!told.has(kind)) tell({ what, lastActions: actions.slice(-12) });
+    told.add(kind);
+  };
+  const hands = createHands(game, random, note);
+  const stopWatching = watchServer(found);
+  await watchPage(page, devtools, () => mendAt !== null || Date.now() < shakenAt + aftershockMs, found);
+  // The game reloads too, as when a player signs out.
+  page.on('domcontentloaded', () => {
+    [began, shakenAt] = [null, Date.now()];
+    note('the page has loaded anew');
+  });
+
+  const mend = () => {
+    if (mendAt === null) return;
+    note('mend the line');
+    wire.mend();
+    [mendAt, shakenAt] = [null, Date.now()];
+  };
+  const cut = () => {
+    const way = hands.oneOf(['cut', 'cut', 'hush'] as const);
+    note(`${way} the line`);
+    wire[way]();
+    mendAt ??= Date.now() + hands.oneOf([300, 2000, 5000, 12_000]);
+  };
+  const reload = async () => {
+    mend();
+    note('reload');
+    await page.reload({ waitUntil: 'commit' });
+    await page.waitForFunction(() => document.querySelector('.title.ready, .fh'), null, { timeout: 90_000 });
+  };
+
+  /** Looks, acts, and waits a moment: mostly as long as a person, sometimes hardly at all. */
+  const step = async (act: (sight: Sight) => unknown) => {
+    try {
+      if (mendAt !== null && Date.now() > mendAt) mend();
+      // Two steps back at once leave the game, as does a reload without a line.
+      if (!page.url().startsWith(wire.origin)) {
+        mend();
+        await page.goto(wire.origin);
+      }
+      const sight = await page.evaluate(() => lookAround());
+      ({ screen } = sight);
+      visited.add(screen);
+      if (sight.nonsense) found(`on the screen: ${sight.nonsense}`);
+      await act(sight);
+    } catch (error) {
+      const reloaded = /context was destroyed|navigat|ERR_ABORTED|reading 'querySelectorAll'|Not attached/;
+      if (!reloaded.test(String(error))) throw error;
+    }
+    await wait(hands.oneOf([0, 60, 280, 280, 280, 500]));
+  };
+
+  const whim = (sight: Sight) => {
+    const onPitch = sight.screen === 'match' || sight.screen === 'practice';
+    const habits = [
+      [onPitch ? 40 : 140, hands.tap],
+      [onPitch ? 80 : 2, hands.flick],
+      [14, hands.tapAnywhere],
+      [sight.screen === 'lobby' ? 60 : 24, hands.drag],
+      [onPitch ? 2 : 8, hands.back],
+      [5, hands.key],
+      [1.5, cut],
+      [seconds() > outing.seconds * unbrokenShare ? 1.5 : 0, reload],
+    ] as const;
+    let left = random.next() * habits.reduce((sum, [weight]) => sum + weight, 0);
+    for (const [weight, habit] of habits) {
+      left -= weight;
+      if (left < 0) return habit(sight);
+    }
+  };
+
+  /** By the back button where it helps, and otherwise by trying what there is. */
+  const goHome = async () => {
+    mend();
+    const giveUpAt = Date.now() + wayHomeMs;
+    for (let tries = 0, calm = 0; calm < 2; tries++) {
+      if (Date.now() > giveUpAt) {
+        const file = `looks/monkey-${outing.seed}.png`;
+        await game.picture(file);
+        found(`no way from "${screen}" to the lobby; see ${file}`);
+        return false;
+      }
+      await step(async sight => {
+        calm = screen === 'lobby' && !sight.layered && sight.targets.length > 1 ? calm + 1 : 0;
+        if (calm) return;
+        const play = sight.targets.find(({ kind }) => screen === 'boot' && kind === 'button.ui-btn.main');
+        if (play) return hands.tap({ ...sight, targets: [play] });
+        const backHelps = sight.layered && !['firstRun', 'boot'].includes(screen);
+        if (backHelps && (tries < 6 || random.next() < 0.3)) return hands.back();
+        if (screen !== 'boot' || sight.layered) return hands.tap(sight);
+      });
+    }
+    return true;
+  };
+
+  const open = (name: PlainFeature) =>
+    step(async () => {
+      note(`open ${name}`);
+      await openFeature(game, name);
+      await wait(400);
+    });
+
+  const changeLanguage = async () => {
+    await open('settings');
+    await step(async () => {
+      note('change the language');
+      await page.evaluate(() => {
+        const persian = document.querySelector('[data-screen="settings"] [lang="fa"]');
+        const other = document.documentElement.lang === 'fa' ? persian?.previousElementSibling : persian;
+        other?.dispatchEvent(new MouseEvent('click'));
+      });
+    });
+    await step(hands.back);
+  };
+
+  const weighings: string[] = [];
+  const weighAgainst = async (before: Memory) => {
+    let after = await weighPage(page, devtools);
+    // A toast or a show may still be on its way out.
+    for (let tries = 0; tries < 3 && hasGrown(before, after); tries++) {
+      await wait(4000);
+      await goHome();
+      after = await weighPage(page, devtools);
+    }
+    weighings.push(`after ${seconds().toFixed(0)} s ${compared(before, after)}`);
+    if (!hasGrown(before, after)) return;
+    found(`memory: ${compared(before, after)}; see ${await saveHeap(devtools, `monkey-${outing.seed}`)}`);
+  };
+
+  const playRound = async () => {
+    const ends = [outing.seconds * unbrokenShare, outing.seconds].find(end => end > seconds()) ?? 0;
+    const until = Math.min(ends, seconds() + 15 + randomBelow(random, outing.screen === 'play' ? 120 : 45));
+    if (screen === 'lobby' && random.next() < 0.25) await changeLanguage();
+    const entrance = hands.oneOf(mainScreens[outing.screen]);
+    if (entrance) await open(entrance);
+    while (seconds() < until) await step(whim);
+  };
+
+  try {
+    let isHome = outing.screen === 'title' || (await goHome());
+    startedAt = Date.now();
+    let weighed = false;
+    while (isHome && seconds() < outing.seconds) {
+      if (outing.screen === 'title' && screen === 'lobby') await step(reload);
+      else if (screen === 'lobby' && !weighed) began ??= await weighPage(page, devtools);
+      await playRound();
+      isHome = await goHome();
+      if (isHome && began && seconds() > outing.seconds * unbrokenShare) {
+        await weighAgainst(began);
+        [began, weighed] = [null, true];
+      }
+    }
+  } catch (error) {
+    found(`the monkey had to stop: ${error}`);
+  }
+  const summary = [
+    `${(seconds() / 60).toFixed(1)} minutes, ${actions.length} actions, ${told.size} found`,
+    `memory ${weighings[0] ?? 'not compared: the page was loaded anew'}`,
+    `saw ${[...visited].join(' ')}`,
+  ].join('; ');
+  stopWatching();
+  await game.close();
+  wire.close();
+  return summary;
+};

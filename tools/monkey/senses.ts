@@ -1,0 +1,85 @@
+// What the monkey knows of the page: where he is, and what can be tapped there.
+import type { WebGLRenderer } from 'three';
+import type { Point } from '../browser/driver.ts';
+
+export type Target = Point & {
+  /** The same for things of one kind, such as all tiles of a list. */
+  kind: string;
+  words: string;
+  isField: boolean;
+};
+
+export type Sight = {
+  screen: string;
+  /** Something is open that the back button closes. */
+  layered: boolean;
+  targets: Target[];
+  /** A line on the screen that shows a value where words belong. */
+  nonsense: string | null;
+};
+
+declare global {
+  var lookAround: () => Sight;
+  var gameRenderer: WebGLRenderer;
+}
+
+/** Runs in the page, before the game. */
+export const installSenses = () => {
+  const listening = new WeakSet<EventTarget>();
+  const { addEventListener } = EventTarget.prototype;
+  EventTarget.prototype.addEventListener = function (kind, ...rest) {
+    if (kind === 'pointerup' || kind === 'pointerdown' || kind === 'click') listening.add(this ?? window);
+    addEventListener.call(this, kind, ...rest);
+  };
+
+  // three.js introduces what it makes to its developer tools.
+  const tools = new EventTarget();
+  tools.addEventListener('observe', event => {
+    const { detail } = event as CustomEvent;
+    if (detail.isWebGLRenderer) globalThis.gameRenderer ??= detail;
+  });
+  Reflect.set(window, '__THREE_DEVTOOLS__', tools);
+
+  // WebGL only warns of a picture that was freed before it was drawn, and doesn't say by whom.
+  Error.stackTraceLimit = 16;
+  const closedBy = new WeakMap<object, string | undefined>();
+  const { close } = ImageBitmap.prototype;
+  ImageBitmap.prototype.close = function () {
+    closedBy.set(this, new Error('It was closed').stack);
+    close.call(this);
+  };
+  const { texSubImage2D } = WebGL2RenderingContext.prototype;
+  WebGL2RenderingContext.prototype.texSubImage2D = function (...args: unknown[]) {
+    const closed = closedBy.get(Object(args.at(-1)));
+    if (closed) console.error(new Error('A closed picture is drawn').stack, closed);
+    Reflect.apply(texSubImage2D, this, args);
+  };
+
+  const asTarget = (element: Element): Target[] => {
+    const isField = element.matches('input:not([type="range"], [type="checkbox"]), textarea');
+    // A tap goes through a plate of the lobby, to the figure under it.
+    const isPlate = element.matches('.lb-slot');
+    if (!isField && !isPlate && !listening.has(element)) return [];
+    const box = element.getBoundingClientRect();
+    const [left, right] = [Math.max(0, box.left), Math.min(innerWidth, box.right)];
+    const [top, bottom] = [Math.max(0, box.top), Math.min(innerHeight, box.bottom)];
+    if (right - left < 2 || bottom - top < 2) return [];
+    const [x, y] = [Math.floor((left + right) / 2), Math.floor((top + bottom) / 2)];
+    const hit = document.elementFromPoint(x, y);
+    if (!element.contains(hit) && !(isPlate && hit instanceof HTMLCanvasElement)) return [];
+    const words = (element.getAttribute('aria-label') ?? element.textContent).trim().slice(0, 30);
+    return [
+      { x, y, kind: `${element.localName}.${[...element.classList].slice(0, 2).join('.')}`, words, isField },
+    ];
+  };
+
+  globalThis.lookAround = () => ({
+    screen: document.querySelector<HTMLElement>('.live-screen:not([hidden])')?.dataset.screen ?? 'nothing',
+    layered: history.state?.uiGuard === true,
+    targets: [...document.body.querySelectorAll('*')].flatMap(asTarget),
+    nonsense:
+      /.*(\bundefined\b|\bNaN\b|\bnull\b|\bInfinity\b|\[object |Invalid Date).*/.exec(
+        document.body.innerText,
+      )?.[0] ?? null,
+  });
+};
