@@ -73,13 +73,16 @@ export const installSenses = () => {
     ];
   };
 
+  const nonsense = () => {
+    const words = [...document.querySelectorAll('body > div')].map(layer => layer.textContent).join(' ');
+    const at = words.search(/undefined|NaN|\bnull\b|Infinity\b|\[object |Invalid Date/);
+    return at < 0 ? null : words.slice(Math.max(0, at - 40), at + 40);
+  };
+
   globalThis.lookAround = () => ({
     screen: document.querySelector<HTMLElement>('.live-screen:not([hidden])')?.dataset.screen ?? 'nothing',
     layered: history.state?.uiGuard === true,
     targets: [...document.body.querySelectorAll('*')].flatMap(asTarget),
-    nonsense:
-      /.*(\bundefined\b|\bNaN\b|\bnull\b|\bInfinity\b|\[object |Invalid Date).*/.exec(
-        document.body.innerText,
-      )?.[0] ?? null,
+    nonsense: nonsense(),
   });
 };
