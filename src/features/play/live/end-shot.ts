@@ -4,8 +4,8 @@ import { type Slot, sideOfSlot } from '../../../rules/match/seats.ts';
 import { outfitOf } from '../../../rules/outfit-art.ts';
 import type { Live, MatchState } from './state.ts';
 
-/** The result card will take the right half of the picture. */
-const roomForCard = 0.13;
+/** The result card will take the right half of the picture; the winner's raised arms must stay clear of the board. */
+const roomForCard = { won: 0.13, lost: 0.19 };
 
 const teammatesOf = (state: MatchState, shooterWon: boolean) => {
   const { slots } = state;
@@ -22,10 +22,11 @@ const teammatesOf = (state: MatchState, shooterWon: boolean) => {
 export const playEndShot = ({ state, play }: Live, last: RoundResult, picked: Celebration | null) => {
   const clips = endClipsOf(play, last, picked);
   if (!clips) return;
+  const won = last.winner === state.you;
   play.endShot({
     ...clips,
-    won: last.winner === state.you,
-    leftOfMiddle: roomForCard,
+    won,
+    leftOfMiddle: won ? roomForCard.won : roomForCard.lost,
     teammates: teammatesOf(state, clips.winner === 'shooter'),
   });
   play.quiet();
