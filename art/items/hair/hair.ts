@@ -34,7 +34,7 @@ const designs = {
 
 export type HairLook = { design: keyof typeof designs; hair?: string; colours?: Palette };
 
-/** These leave the eyes to be seen, but no room for a beard. */
+/** These leave the eyes to be seen, but no room for a beard or earrings. */
 const closedAtTheChin: HairLook['design'][] = [
   'ninjaHood',
   'mummyHood',
@@ -47,7 +47,7 @@ const closedAtTheChin: HairLook['design'][] = [
 /** The slots whose items would poke through it: the game leaves them unseen meanwhile. */
 const slotsUnder = (design: HairLook['design']): ItemSlot[] => {
   if (design in masks || design === 'battleHelmet') return ['beard', 'glasses', 'accessory'];
-  return closedAtTheChin.includes(design) ? ['beard'] : [];
+  return closedAtTheChin.includes(design) ? ['beard', 'accessory'] : [];
 };
 
 export const hairItem = async ({

@@ -7,7 +7,6 @@ import {
   brick,
   brim,
   circle,
-  hoop,
   horn,
   loop,
   plume,
@@ -32,6 +31,7 @@ import {
   snow,
   soot,
 } from '../head/wear.ts';
+import { hoop as levelRing } from '../kit/pieces/tailor.ts';
 import type { Design } from './design.ts';
 import { browLine, cosine, donned, hatBand, hatOn, roundCrown, sine, tapered } from './hatter.ts';
 import { longUnderHat } from './strands.ts';
@@ -209,7 +209,7 @@ export const hats = {
         side => cloth(
           k === 1 && side > 0 ? second : lighter(main, k * 0.08),
           place(
-            place(hoop(0.262 + (k % 2) * 0.025 - k * 0.022 + side * 0.014, 0.068, 16), { turnDeg: [90, 0, 0] }),
+            levelRing(0.262 + (k % 2) * 0.025 - k * 0.022 + side * 0.014, 0.068),
             { at: [0, 0.035 + k * 0.105, 0], turnDeg: [0, 0, side * 11] },
           ),
         )
