@@ -49,9 +49,10 @@ const moments = {
     await stadiumSettled();
     prefs.difficulty = robot;
     router.go(practiceMatchScreen(game!));
-    await until(() => stage.waitingForYou && !document.querySelector('.pv-cover'));
+    await until(() => !document.querySelector('.pv-cover'));
     // Figures stay hidden until their clothes are made.
     await until(() => stage.keeper.group.visible && stage.kicker.group.visible);
+    await until(() => stage.waitingForYou);
   },
   shoot(name: string) {
     const kick = findKick(scenes[name]!, innerWidth / innerHeight);
