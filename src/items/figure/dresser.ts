@@ -25,7 +25,7 @@ import { Outfit, type OutfitOptions } from './outfit.ts';
 import type { PlayerModel } from './player-models.ts';
 import {
   compileShaders,
-  drawBodyTextures,
+  drawBodyAhead,
   type OutfitView,
   shownTextures,
   uploadBodyTextures,
@@ -325,7 +325,7 @@ export class FigureDresser {
   }
 
   private async paintUnseen() {
-    await whenFrameAllows(() => this.options.view?.() && drawBodyTextures(this.root));
+    if (this.options.view?.()) await drawBodyAhead(this.root);
     await whenFrameAllows(() => this.uploadBody());
   }
 

@@ -2,6 +2,7 @@ import type { Camera, Object3D, Scene, WebGLRenderer } from 'three';
 import { materialsOf, meshesOf, texturesIn } from '../../world/models/parts.ts';
 import { PictureTexture } from '../paint/picture-texture.ts';
 import { bodyMeshesOf, isMainMesh } from './body-meshes.ts';
+import { whenFrameAllows } from './jobs.ts';
 
 /** Where a figure will be drawn. */
 export type OutfitView = { renderer: WebGLRenderer; scene: Scene; camera: Camera };
@@ -22,10 +23,14 @@ export const uploadTextures = ({ renderer }: OutfitView, objects: readonly Objec
 
 const paintedMeshesOf = (root: Object3D) => bodyMeshesOf(root).filter(isMainMesh);
 
-export const drawBodyTextures = (root: Object3D) => {
-  for (const texture of shownTextures(paintedMeshesOf(root))) {
-    if (texture instanceof PictureTexture) texture.drawAhead();
-  }
+/** Draws a body's pictures a layer at a time, as the frames have room for it. */
+export const drawBodyAhead = async (root: Object3D) => {
+  let drawing = true;
+  const drawSome = () => {
+    const textures = shownTextures(paintedMeshesOf(root));
+    drawing = textures.some(texture => texture instanceof PictureTexture && texture.drawAhead());
+  };
+  while (drawing) await whenFrameAllows(drawSome);
 };
 
 export const uploadBodyTextures = (view: OutfitView, root: Object3D) =>

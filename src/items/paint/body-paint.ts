@@ -128,7 +128,7 @@ export class BodyPaint {
     };
     const texture = key === null ? null : paintTexturePool.take(key, make);
     // The pictures that an idle texture was drawn from may have been freed since.
-    if (texture) texture.drawing = drawing;
+    texture?.drawFrom(drawing);
     for (const { own } of this.meshes) {
       const next = texture ?? (slot === 'map' ? base : null);
       if (Boolean(next) !== Boolean(own[slot])) own.needsUpdate = true;

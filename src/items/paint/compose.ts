@@ -45,18 +45,22 @@ const plainFaceOf = (body: Picture, width: number, reader: ReturnType<typeof fac
 const featureOf = ({ name }: PaintEntry) =>
   name === 'layer_eyes' ? 'eyes' : name === 'layer_mouth' ? 'mouth' : null;
 
-/** `entries` in the order of painting; `tone` takes the place of the body's own picture. */
-export const drawBody = (
+/** A canvas only notes what is drawn on it until somebody asks for a pixel, and would then do all of it at once. */
+const settle = (pen: CanvasRenderingContext2D) => void pen.getImageData(0, 0, 1, 1);
+
+/** `entries` in the order of painting; `tone` takes the place of the body's own picture. May stop after each layer. */
+export function* drawBody(
   canvas: HTMLCanvasElement,
   own: Picture,
   tone: Picture | null,
   entries: readonly PaintEntry[],
-) => {
+) {
   const pen = penOf(canvas);
   const [x, y, width, height] = pixelsOf(faceQuarter, canvas).map(Math.round);
   const detailed = Math.min(width, height) >= smallestFace;
   const face = () => pen.getImageData(x, y, width, height);
   draw(pen, tone ?? own, whole);
+  yield settle(pen);
 
   const fitted = tone && detailed ? entries.filter(featureOf) : [];
   if (fitted.length > 0) {
@@ -65,21 +69,25 @@ export const drawBody = (
     for (const entry of fitted) fitFeature(toned, plain, reader.read(entry.img, whole), featureOf(entry)!);
     pen.putImageData(toned, x, y);
     reader.free();
+    yield;
   }
 
   for (const entry of entries.filter(entry => !fitted.includes(entry))) {
     const bare = entry.name === 'layer_face' && detailed ? face() : null;
     draw(pen, entry.img, paintLayers[entry.name]);
+    yield settle(pen);
     if (!bare) continue;
     const painted = face();
     restoreFeatures(painted, bare);
     pen.putImageData(painted, x, y);
+    yield;
   }
-};
+}
 
-export const drawRelief = (canvas: HTMLCanvasElement, entries: readonly PaintEntry[]) => {
+export function* drawRelief(canvas: HTMLCanvasElement, entries: readonly PaintEntry[]) {
   const pen = penOf(canvas);
   pen.fillStyle = flatNormal;
   pen.fillRect(0, 0, canvas.width, canvas.height);
   for (const { name, normalImg } of entries) if (normalImg) draw(pen, normalImg, paintLayers[name]);
-};
+  yield settle(pen);
+}

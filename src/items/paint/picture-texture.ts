@@ -1,10 +1,12 @@
 import { Texture } from 'three';
 
-export type Drawing = { width: number; height: number; draw(canvas: HTMLCanvasElement): void };
+export type Drawing = { width: number; height: number; draw(canvas: HTMLCanvasElement): Iterator<void> };
 
 /** A texture that has pixels only on their way to the GPU: they are drawn when it asks, and again should it lose them. */
 export class PictureTexture extends Texture<HTMLCanvasElement> {
-  drawing: Drawing | null;
+  private drawing: Drawing | null;
+  /** What is left of a drawing that has been begun. */
+  private steps: Iterator<void> | null = null;
 
   constructor(drawing: Drawing | null = null) {
     super(document.createElement('canvas'));
@@ -21,11 +23,11 @@ export class PictureTexture extends Texture<HTMLCanvasElement> {
   }
 
   override get image(): HTMLCanvasElement {
-    if (this.source.data.width === 0) this.redraw();
+    while (this.drawStep());
     return this.source.data;
   }
   override set image(canvas: HTMLCanvasElement) {
-    this.drawing = null;
+    this.drawing = this.steps = null;
     this.source.data = canvas;
   }
 
@@ -36,9 +38,15 @@ export class PictureTexture extends Texture<HTMLCanvasElement> {
     return this.drawing?.height ?? this.source.data.height;
   }
 
-  /** Drawing it and handing it to the GPU are a frame's work each. */
-  drawAhead() {
-    if (!this.userData.gpuUploaded && this.source.data.width === 0) this.redraw();
+  /** The same picture, from sources that are still there. */
+  drawFrom(drawing: Drawing) {
+    this.drawing = drawing;
+    if (this.steps) this.empty();
+  }
+
+  /** Drawn whole when the GPU asks, it would hold up that frame. Does a part; false once nothing is left. */
+  drawAhead(): boolean {
+    return !this.userData.gpuUploaded && this.drawStep();
   }
 
   override copy(other: Texture<HTMLCanvasElement>) {
@@ -52,13 +60,17 @@ export class PictureTexture extends Texture<HTMLCanvasElement> {
     super.dispose();
   }
 
-  private redraw() {
-    if (!this.drawing) return;
-    const { width, height } = this.drawing;
-    this.drawing.draw(Object.assign(this.source.data, { width, height }));
+  private drawStep(): boolean {
+    const { drawing, source } = this;
+    if (drawing && source.data.width === 0) {
+      this.steps = drawing.draw(Object.assign(source.data, { width: drawing.width, height: drawing.height }));
+    }
+    if (this.steps?.next().done) this.steps = null;
+    return this.steps !== null;
   }
 
   private empty() {
+    this.steps = null;
     Object.assign(this.source.data, { width: 0, height: 0 });
   }
 }
