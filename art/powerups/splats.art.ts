@@ -74,11 +74,8 @@ const tomatoBlots = () => {
       (column + 0.1 + (row % 2) * 0.4 + random() * 0.4) * 320,
       (row + 0.2 + random() * 0.6) * 320,
     ];
-    return [
-      { x, y, size: 1.2 + random() * 0.5 },
-      { x: x + 120 + random() * 70, y: y + 110 + random() * 70, size: 0.3 + random() * 0.25 },
-    ];
-  }).flat();
+    return { x, y, size: 0.95 + random() * 0.6 };
+  });
 };
 
 const snowBlots = [
