@@ -8,6 +8,7 @@ type Kit = typeof import('../src/ui/index.ts');
 declare global {
   var router: Router;
   var kit: Kit;
+  var pressBack: () => boolean;
   var log: unknown[];
   /** Opens a screen with one button in its middle that notes its taps. */
   var openScreen: (id: string, more?: Partial<Screen>) => void;
@@ -27,8 +28,9 @@ beforeAll(async () => {
     type: 'module',
     content: `
       import * as kit from '/src/ui/index.ts';
+      import { pressBack } from '/src/ui/back.ts';
       import { createTypingBar } from '/src/ui/typing-bar.ts';
-      Object.assign(globalThis, { kit, createTypingBar });`,
+      Object.assign(globalThis, { kit, createTypingBar, pressBack });`,
   });
   await page.waitForFunction(() => globalThis.kit);
   await page.evaluate(() => {
@@ -149,8 +151,8 @@ describe('the way back', () => {
     await open('a');
     await open('b');
     await page.evaluate(() => {
-      kit.pressBack();
-      kit.pressBack();
+      pressBack();
+      pressBack();
     });
     await page.waitForTimeout(150);
     await expect.poll(async () => [await current(), await guarded()]).toEqual(['kit', false]);
@@ -160,7 +162,7 @@ describe('the way back', () => {
     await open('a');
     await page.evaluate(() => {
       const sheet = kit.sheet('words');
-      kit.pressBack();
+      pressBack();
       sheet.close();
     });
     await page.waitForTimeout(150);

@@ -9,6 +9,8 @@ declare global {
     entered: number;
     calls: { line: string; body: Record<string, unknown> }[];
     answerStart(signedIn: boolean): void;
+    join(): void;
+    signedIn: boolean;
   };
   var __penaltySound: { report(): { played: Record<string, number>; loops: string[]; failed: string[] } };
 }
@@ -61,6 +63,20 @@ test('a connection that answers after the player went back leaves the title alon
   await tap('Play');
   await page.evaluate(() => bench.answerStart(true));
   await page.waitForFunction(() => bench.entered === 1);
+});
+
+test('Play waits for the rest of the game, and enters once', async () => {
+  await open('joining');
+  await tap('Play');
+  await sees('Connecting…');
+  await tap('Back');
+  await tap('Play');
+  await page.evaluate(() => {
+    bench.signedIn = true;
+    bench.join();
+  });
+  await page.locator('.title.leaving').waitFor({ state: 'attached' });
+  expect(await page.evaluate(() => bench.entered)).toBe(1);
 });
 
 test('the splash stays three seconds, however quick the game loads', async () => {

@@ -101,6 +101,7 @@ export const lambertStadiumWanted = (tier: GraphicsTier, memoryGb: MemoryGb, gpu
 export const stripPbrMapsWanted = (tier: GraphicsTier, memoryGb: MemoryGb, gpu = gpuName) =>
   isLowMemory(memoryGb) || isVeryWeakGpu(gpu) || (tier === 'low' && isWeakGpu(gpu));
 
+/** @alias The same devices get plainer materials. */
 export const liteMaterialsWanted = stripPbrMapsWanted;
 
 export const textureSizeCap = (tier: GraphicsTier, memoryGb: MemoryGb, gpu = gpuName) =>
@@ -137,7 +138,7 @@ export const anisotropyLevel = (
   return Math.min(tier === 'low' && (isWeakGpu(gpu) || isLowMemory(memoryGb)) ? 2 : 4, most);
 };
 
-/** Stadium parts marked to show always do so on every tier. */
+/** @public Lightmaps are baked on every tier, so the stadium loader has no need to ask. */
 export const tierAllowsAlways = (_tier: GraphicsTier, _gpu?: string) => true;
 
 /** What the page says its tier is, for code that has no settings at hand. */

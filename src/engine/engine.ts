@@ -56,7 +56,7 @@ export const startEngine = (shell: Shell, { canvas }: GamePage, pacer: FramePace
   const { applyPrefs, applyPixelRatio, applyAmbientQuality } = createGraphics(parts);
   shell.applyPrefs = applyPrefs;
   governor.onScaleChange = () => {
-    applyPixelRatio();
+    applyPixelRatio(false);
     stage()?.prepareExtraRender();
     renderer.render(scene, camera); // A canvas of another size is empty until it is drawn again.
     pacer.requestDraw();

@@ -2,7 +2,8 @@ import { describe, expect, onTestFinished, test } from 'vitest';
 import { parseLeagueStep } from '../rules/leagues.ts';
 import { setLanguage } from '../text/index.ts';
 import { clockWords } from '../ui/counting.ts';
-import { COUNTRY_CODES, emblemBackground, flagBackground, searchCountries } from '../ui/flags.ts';
+import { COUNTRY_CODES } from '../ui/countries.ts';
+import { emblemBackground, flagBackground, searchCountries } from '../ui/flags.ts';
 import { groups, shortNumber } from '../ui/numbers.ts';
 import { computePopoverPlacement } from '../ui/popovers.ts';
 import { priceOf } from '../ui/prices.ts';
@@ -11,7 +12,7 @@ import { uiKit } from './kit.ts';
 import { playerLeagueStep } from './league.ts';
 
 test('the kit has all its members', () => {
-  expect(Object.keys(uiKit)).toHaveLength(104);
+  expect(Object.keys(uiKit)).toHaveLength(108);
 });
 
 test.each([

@@ -1,6 +1,7 @@
 import { createRouter } from '../shell/router.ts';
 import { chat, privateChannel, setChatService, stubChatService, unreadTotal } from '../stores/chat/chat.ts';
 import { chatOpen, closeChat, onChatPanel, setChatFunHooks, setChatPeerWords } from '../stores/chat/panel.ts';
+import { chatEdge, chatShowsOver, focusBoxOpen, holdChatAway } from '../stores/chat/placement.ts';
 import { forgetChatPacks } from '../stores/chat/stickers.ts';
 import { errorText } from '../text/index.ts';
 import { art } from '../ui/art.ts';
@@ -14,8 +15,9 @@ import { backTab, button, iconButton } from '../ui/button.ts';
 import { closeLayers, closeTop } from '../ui/close-layers.ts';
 import { slider, toggle } from '../ui/controls.ts';
 import { clockWords, countdown, countTo } from '../ui/counting.ts';
+import { COUNTRY_CODES } from '../ui/countries.ts';
 import { h, raw } from '../ui/element.ts';
-import { COUNTRY_CODES, countryName, flag, flagBackground, hasFlag, searchCountries } from '../ui/flags.ts';
+import { countryName, flag, flagBackground, hasFlag, searchCountries } from '../ui/flags.ts';
 import { icon } from '../ui/icons.ts';
 import { input } from '../ui/input.ts';
 import { list } from '../ui/list.ts';
@@ -28,13 +30,7 @@ import { clearToasts, toast } from '../ui/notices.ts';
 import { groups, shortNumber } from '../ui/numbers.ts';
 import { page } from '../ui/page.ts';
 import { chip, pill, setChip, tag } from '../ui/pills.ts';
-import {
-  closePopover,
-  computePopoverPlacement,
-  openPopover,
-  placePopoverBox,
-  readViewportBounds,
-} from '../ui/popovers.ts';
+import { closePopover, computePopoverPlacement, openPopover, placePopoverBox } from '../ui/popovers.ts';
 import { MONEY_SIGN, priceOf, priceTag, priceWords } from '../ui/prices.ts';
 import { ring } from '../ui/ring.ts';
 import { select } from '../ui/select.ts';
@@ -43,6 +39,7 @@ import { rail, tabs } from '../ui/tabs.ts';
 import { on } from '../ui/taps.ts';
 import { tile } from '../ui/tile.ts';
 import { onPageOpen, onTopScreen } from '../ui/top-screen.ts';
+import { readViewportBounds } from '../ui/viewport.ts';
 import { bottomBar, xpFraction } from './bottom-bar.ts';
 import { buyBar } from './buy-bar.ts';
 import { phraseWords } from './chat/words.ts';
@@ -53,7 +50,7 @@ import { notEnough } from './not-enough.ts';
 import { CARD_TABS, nameButton, openCard, playerCard, setCardChallenge } from './player-card.ts';
 import { prize, prizeRow, tileGrid } from './prizes.ts';
 
-/** The whole kit in one record, for whoever looks a member up by its name. */
+/** The whole kit in one record. Screens import only the members they use, so that no script carries the rest. */
 export const uiKit = Object.freeze({
   BADGE_ORDER,
   CARD_TABS,
@@ -72,7 +69,9 @@ export const uiKit = Object.freeze({
   button,
   buyBar,
   chat,
+  chatEdge,
   chatOpen,
+  chatShowsOver,
   chip,
   clearToasts,
   clockWords,
@@ -92,10 +91,12 @@ export const uiKit = Object.freeze({
   flag,
   flagBackground,
   flyDelta,
+  focusBoxOpen,
   forgetChatPacks,
   groups,
   h,
   hasFlag,
+  holdChatAway,
   icon,
   iconButton,
   initial,

@@ -87,6 +87,7 @@ export const cardSubject = (
   return { id, name, nation, level, person: person ?? null, self: id !== null && id === myId };
 };
 
+/** @public What a record knows beyond who the player is. The lobby's people bring none of it along. */
 export const cardExtras = (record?: Maybe<PlayerProfile>): Partial<PlayerProfile> =>
   Object.fromEntries(
     extraFields

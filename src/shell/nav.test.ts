@@ -35,6 +35,25 @@ test('features open by name once the game is there, and a failing one says so', 
   ]);
 });
 
+test.each([
+  ['opens when it has', () => {}, 1, []],
+  ['fails with it', () => Promise.reject(new Error('no line')), 0, [['Something went wrong. Try again.']]],
+])('a feature that is asked for before it has joined %s', async (_, arrive, times, said) => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const [toast, opened] = [vi.fn(), vi.fn()];
+  const nav = createNav({ toast });
+  nav.attach(
+    game,
+    Promise.resolve()
+      .then(arrive)
+      .then(() => nav.register('hudLayout', opened)),
+  );
+  nav.open('hudLayout');
+  await nav.opened();
+  expect(opened).toHaveBeenCalledTimes(times);
+  expect(toast.mock.calls).toEqual(said);
+});
+
 test('badges are whole numbers and tell only of changes', () => {
   const nav = createNav();
   const told: unknown[] = [];

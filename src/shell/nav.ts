@@ -22,6 +22,8 @@ export const createNav = ({ toast: say = toast as (text: string) => void } = {})
   const lobbyShown = createSignal();
   const playerChanged = createSignal<[Player]>();
   let game: AppContext | null = null;
+  /** The features that are still on their way; null once they have joined. */
+  let joining: Promise<unknown> | null = null;
   let lastSession: { player: Player } | null = null;
   let opening: Promise<unknown> = Promise.resolve();
 
@@ -30,26 +32,39 @@ export const createNav = ({ toast: say = toast as (text: string) => void } = {})
     say(textCatalogue.ui.failed);
   };
 
-  return {
+  const nav = {
     register<Name extends FeatureName>(name: Name, handler: Handler<FeatureArgs[Name]>) {
       handlers.set(name, handler);
     },
 
     has: (name: FeatureName) => handlers.has(name),
 
-    /** From here on features open; until then each answers "Coming soon". */
-    attach(context: AppContext) {
+    /**
+     * From here on features open; until then each answers "Coming soon". One that joins only with `rest` opens when it
+     * has.
+     */
+    attach(context: AppContext, rest?: Promise<unknown>) {
       game = context;
+      if (!rest) return;
+      joining = rest.then(() => {
+        joining = null;
+      });
+      joining.catch(() => {}); // Told to whoever opens one of them.
     },
 
-    open<Name extends FeatureName>(name: Name, ...[args]: OpenArgs<Name>) {
+    open<Name extends FeatureName>(name: Name, ...args: OpenArgs<Name>): void {
       const handler = handlers.get(name);
+      if (!handler && joining) {
+        // By way of `nav`, since the Coach may have put his gate before it by then.
+        opening = joining.then(() => nav.open(name, ...args), failed);
+        return;
+      }
       if (!handler || !game) {
         say(textCatalogue.ui.soon);
         return;
       }
       try {
-        opening = Promise.resolve(handler(game, args as never)).catch(failed);
+        opening = Promise.resolve(handler(game, args[0] as never)).catch(failed);
       } catch (error) {
         failed(error);
       }
@@ -82,6 +97,7 @@ export const createNav = ({ toast: say = toast as (text: string) => void } = {})
       playerChanged.tell(player);
     },
   };
+  return nav;
 };
 
 export type Nav = ReturnType<typeof createNav>;

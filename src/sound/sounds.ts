@@ -1,7 +1,7 @@
 import { audioLibrary } from './library.ts';
 import { createSounds } from './manager.ts';
 
-export { contactSound, type LoopId, type SoundId } from './catalogue.ts';
+export { contactSound, type SoundId } from './catalogue.ts';
 export type { LoopHandle } from './loops.ts';
 
 /** The game's one set of sounds. */

@@ -36,7 +36,6 @@ export const startGame = async (shell: Shell, page: GamePage, pacer: FramePacer)
   engine.drive(game);
   show('lobby');
   game.row.enabled = false; // Until the lobby's screen is there.
-  nav.attach(game);
   attachMenuCamera(game);
   wireStage(game);
   joinSettings(game);
@@ -46,6 +45,7 @@ export const startGame = async (shell: Shell, page: GamePage, pacer: FramePacer)
 
   // The title and practice answer from here on. What lies behind "Play" follows while the player looks at them.
   const online = import('./online.ts').then(({ startOnline }) => startOnline(game, page));
+  nav.attach(game, online);
   return { online };
 };
 

@@ -18,11 +18,22 @@ export const startOnline = (game: AppContext, page: GamePage) => {
   joinServer(game, page);
   return {
     async enterLobby() {
+      const { router } = game;
       await dropIntoStadium();
-      game.router.replace(lobbyRoute(game));
+      // A match that a reload has interrupted may have come on meanwhile: the lobby must not take its place.
+      while (router.root?.id === 'boot' && router.depth > 1) await nextScreen(router);
+      if (router.current === 'boot') router.replace(lobbyRoute(game));
     },
   };
 };
+
+const nextScreen = (router: AppContext['router']) =>
+  new Promise<void>(changed => {
+    const stop = router.onChange(() => {
+      stop();
+      changed();
+    });
+  });
 
 /** Signs a known player in; a new one is asked who he is first, by the title. */
 const reachServer = async (session: AppContext['session']) => {

@@ -5,7 +5,7 @@ import { COUNTRY_CODES, type Continent, codesOf } from './countries.ts';
 import { h } from './element.ts';
 import { spriteBackground } from './sprites.ts';
 
-export { COUNTRY_CODES, type Continent, continentOf } from './countries.ts';
+export { type Continent, continentOf } from './countries.ts';
 
 const flagSheet = { file: 'flags/flags.webp', cols: 16, rows: 14, w: 47, h: 30, pad: 1 };
 const emblemSheet = { file: 'flags/emblems.webp', cols: 8, rows: 5, w: 64, h: 64, pad: 1 };

@@ -157,4 +157,5 @@ export type IconName = keyof typeof drawings;
 export const icon = (name: IconName): string =>
   `<svg class="ic" viewBox="0 0 24 24" aria-hidden="true">${Object.hasOwn(drawings, name) ? drawings[name] : ''}</svg>`;
 
+/** @public The workshop shows them all. */
 export const iconNames = Object.keys(drawings) as IconName[];

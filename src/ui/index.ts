@@ -1,6 +1,6 @@
 export * from './art.ts';
 export * from './avatar.ts';
-export { handleBackButton, onBack, pressBack, reloadPage, setBackOverride } from './back.ts';
+export { handleBackButton, onBack, reloadPage, setBackOverride } from './back.ts';
 export * from './badges.ts';
 export * from './bands.ts';
 export * from './bars.ts';
@@ -14,7 +14,6 @@ export * from './controls.ts';
 export * from './counting.ts';
 export * from './element.ts';
 export * from './flags.ts';
-export { followWhileAttached } from './follow.ts';
 export * from './icons.ts';
 export * from './input.ts';
 export { armInput, dismissKeyboard } from './keyboard.ts';

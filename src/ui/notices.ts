@@ -4,7 +4,7 @@ import { mountNotice, onNoticesLost } from './notice-stack.ts';
 import { on } from './taps.ts';
 import { onTopScreen } from './top-screen.ts';
 
-export { mountNotice, type NoticeSlot, refreshNoticeSlots } from './notice-stack.ts';
+export { mountNotice, refreshNoticeSlots } from './notice-stack.ts';
 
 export type ToastKind = 'info' | 'good' | 'warn' | 'bad';
 

@@ -4,8 +4,6 @@ import { type Child, h } from './element.ts';
 import { onTopScreen } from './top-screen.ts';
 import { type Insets, readViewportBounds } from './viewport.ts';
 
-export { readViewportBounds, type ViewportBox } from './viewport.ts';
-
 type Size = { width: number; height: number };
 type Box = { top: number; bottom: number; left: number; right: number };
 type Align = 'start' | 'end';

@@ -38,6 +38,7 @@ const bench = {
   entered: 0,
   calls: [] as { line: string; body: unknown }[],
   answerStart: (_signedIn: boolean) => {},
+  join: () => {},
   load: (_share: number) => {},
 };
 const status = {
@@ -106,12 +107,12 @@ const shell = {
 } as unknown as Shell;
 
 const never = new Promise(() => {});
-const title = (ready: Promise<unknown>, splash = false) =>
+const title = (ready: Promise<unknown>, splash = false, joined = ready) =>
   router.go(
     bootRoute({
       shell,
       ready,
-      joined: ready,
+      joined,
       splash,
       enter() {
         bench.entered += 1;
@@ -129,6 +130,14 @@ const scenes: Record<string, () => unknown> = {
   quick: () => title(Promise.resolve(), true),
   loading: () => title(never),
   title: () => title(Promise.resolve()),
+  joining: () =>
+    title(
+      Promise.resolve(),
+      false,
+      new Promise<void>(joined => {
+        bench.join = joined;
+      }),
+    ),
   broken: () => title(Promise.reject(new Error('no stadium'))),
   connecting: play,
   failed: play,

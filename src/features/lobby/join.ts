@@ -1,3 +1,4 @@
+import { playerCard } from '../../panels/player-card.ts';
 import type { AppContext } from '../../shell/context.ts';
 import { bossStore } from '../../stores/boss.ts';
 import { wireLobbyCup } from './row/cups.ts';
@@ -15,7 +16,7 @@ export const joinLobby = (game: AppContext) => {
     if (router.current === 'stadiums') router.replace(walkScreen(game));
     else router.go(walkScreen(game));
   });
-  nav.register('playerCard', (_, { seed }) => nav.open('profile', { seed }));
+  nav.register('playerCard', (_, { seed }) => playerCard(seed));
 
   const loadBoss = () => session.me && bossStore.load(api);
   nav.onSession(() => {

@@ -1,3 +1,4 @@
+import { openPlayerCard } from '../../panels/player-card.ts';
 import type { LobbyPerson } from '../../rules/lobby.ts';
 import type { ErrorReply } from '../../rules/refusals.ts';
 import { isStadiumId } from '../../rules/stadiums.ts';
@@ -29,7 +30,7 @@ export const openRowItem = (nav: Shell['nav'], figure: LobbyRowItem) => {
     return;
   }
   const target = lobbyTargets[id];
-  if (person) openGuarded('profile', { person, figure });
+  if (person) openPlayerCard(person, figure);
   else if (target) openGuarded(target);
 };
 

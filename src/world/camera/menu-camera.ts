@@ -49,6 +49,9 @@ export const dropPose = (from: CameraPreset, to: CameraPreset, progress: number)
 /** A drop ends by then even when no frame is drawn. */
 const longestDropMs = cameraBlend.seconds * 1000 + 600;
 
+/** These have the camera to themselves. A match that a reload has interrupted goes on over the title. */
+const pitchScreens = ['match', 'pairing'];
+
 type Controller = { readonly mode: MenuCameraMode; hold(): () => void; drop(): Promise<void> };
 let current: Controller | null = null;
 
@@ -66,6 +69,7 @@ export const dropIntoStadium = async () => current?.drop();
 export const attachMenuCamera = ({ router, camera, scene, row, show, onFrame }: AppContext) => {
   const atTitle = () => router.root?.id === 'boot';
   if (!atTitle()) return;
+  const onPitch = () => pitchScreens.includes(router.current ?? '');
 
   const hidden = new Set<Object3D>();
   let mode: MenuCameraMode = 'loop';
@@ -102,7 +106,7 @@ export const attachMenuCamera = ({ router, camera, scene, row, show, onFrame }: 
     if (mode === 'off') return;
     mode = 'off';
     fill(true);
-    row.resize(aspect());
+    if (!onPitch()) row.resize(aspect());
     for (const end of subscriptions) end();
     land();
   };
@@ -122,12 +126,13 @@ export const attachMenuCamera = ({ router, camera, scene, row, show, onFrame }: 
 
   const evaluate = () => {
     if (mode === 'off') return;
-    if (!atTitle()) {
+    const held = holds > 0 || onPitch();
+    if (!atTitle() || (mode === 'drop' && onPitch())) {
       stop();
-    } else if (holds > 0 && mode === 'loop') {
+    } else if (held && mode === 'loop') {
       mode = 'held';
       fill(false);
-    } else if (holds === 0 && mode === 'held') {
+    } else if (!held && mode === 'held') {
       show('lobby');
       startLoop();
     }

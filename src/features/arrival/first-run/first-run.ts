@@ -34,8 +34,6 @@ import { migrateOn, oldAccountButton } from '../../account/old-account.ts';
 import { firstRunProblem, type NameState, needsFirstRun } from './rules.ts';
 import { createPlayerStart } from './start.ts';
 
-export { needsFirstRun } from './rules.ts';
-
 export type FirstRunResult = 'ready' | 'back';
 
 let game: Pick<AppContext, 'playerModel' | 'row'> | null = null;

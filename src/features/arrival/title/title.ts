@@ -79,6 +79,7 @@ const titleBody = (host: HTMLElement, { shell, ready, joined, enter, splash }: B
   const { session, router, nav } = shell;
   const words = textCatalogue.title;
   let isReady = false;
+  let hasJoined = false;
   let leaving = false;
   let gone = false;
   let cancelAttempt = () => {};
@@ -131,39 +132,47 @@ const titleBody = (host: HTMLElement, { shell, ready, joined, enter, splash }: B
     enter();
   };
 
-  const connect = async () => {
+  const giveUp = () => {
+    cancelAttempt();
+    setBusy(null);
+  };
+
+  /** Waits behind the connecting panel; null when the player has gone back meanwhile. */
+  const attempt = async <Result>(work: Promise<Result>) => {
     cancelAttempt();
     let current = true;
-    const back = () => {
-      cancelAttempt();
-      setBusy(null);
-    };
-    const panel = connectingPanel(back);
-    const releaseBack = onBack(back);
+    const panel = connectingPanel(giveUp);
+    const releaseBack = onBack(giveUp);
     cancelAttempt = () => {
       current = false;
       panel.stop();
       releaseBack();
     };
     setBusy(panel.el);
-
-    const result = await connectSession(session);
-    if (!current || leaving) return;
+    const result = await work;
     panel.stop();
-    if (result.ok) void leave();
-    else setBusy(connectFailedPanel(result.words, { onBack: back, onRetry: play, onPractice: practise }));
+    return current ? result : null;
+  };
+
+  const connect = async () => {
+    const result = await attempt(connectSession(session));
+    if (!result) return;
+    if (result.ok) leave();
+    else setBusy(connectFailedPanel(result.words, { onBack: giveUp, onRetry: play, onPractice: practise }));
   };
 
   const practise = () => {
-    cancelAttempt();
-    setBusy(null);
+    giveUp();
     openPractice(shell);
   };
 
   const play = async (): Promise<void> => {
-    if (!isReady) return;
-    await joined.catch(() => {}); // The failure has taken the button's place then.
     if (leaving || !isReady || gone) return;
+    if (!hasJoined) {
+      if (!(await attempt(Promise.allSettled([joined])))) return;
+      giveUp(); // After a failure, that has taken the button's place.
+      return play();
+    }
     if (session.state === 'ready') return leave();
     if (!needsFirstRun(session)) return connect();
     const { runFirstRunIfNeeded } = await import('../first-run/first-run.ts');
@@ -201,11 +210,15 @@ const titleBody = (host: HTMLElement, { shell, ready, joined, enter, splash }: B
   const onFailed = () => {
     isReady = false;
     stopLoading();
+    // A login without the session started would put a guest's secret aside unsaved.
+    accountButton.hidden = true;
     middle.replaceChildren(failurePanel());
     splashLayer?.fail();
   };
   ready.then(onReady, onFailed);
-  joined.catch(onFailed);
+  joined.then(() => {
+    hasJoined = true;
+  }, onFailed);
 
   const stopSession = session.onChange(showAccountButton);
 

@@ -2,7 +2,7 @@
 import { api } from '../../../net/api.ts';
 import { session } from '../../../net/session.ts';
 import { watchingText } from '../../../panels/friends/words.ts';
-import { type CardSubject, presenceState } from '../../../panels/player-facts.ts';
+import { type CardSubject, cardSubject, presenceState } from '../../../panels/player-facts.ts';
 import type { LobbyCard, Profile } from '../../../rules/cards.ts';
 import { capOfStep, parseLeagueStep, stadiumOfStep } from '../../../rules/leagues.ts';
 import type { LobbyPerson } from '../../../rules/lobby.ts';
@@ -39,7 +39,7 @@ export class CardData {
       nation: me?.nation,
       level: me?.level,
     };
-    this.subject = { ...(this.known ?? own), person: this.known, self };
+    this.subject = { ...cardSubject({ person: this.known, seed: own }, own.id), self };
     this.loading = !self;
     this.stadium = stadium;
     this.onChange = onChange;
