@@ -57,6 +57,7 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
   });
   const { page } = game;
   const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Page.resetNavigationHistory'); // So that no step back leads out of the game.
 
   const actions: string[] = [];
   const told = new Set<string>();
@@ -106,7 +107,7 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
   const step = async (act: (sight: Sight) => unknown) => {
     try {
       if (mendAt !== null && Date.now() > mendAt) mend();
-      // Two steps back at once leave the game, as does a reload without a line.
+      // A reload without a line ends on the browser's own page.
       if (!page.url().startsWith(wire.origin)) {
         mend();
         await page.goto(wire.origin);
