@@ -26,12 +26,16 @@ export const hips = (): Shares => ({ Bip01_Pelvis: 1 });
 
 /** What hangs round both legs goes with each the more, the lower and the nearer it is. */
 export const skirtShares = ([x, y]: Vec3): Shares => {
-  const [legs, left, belly] = [step(0.8, 0.5, y) * 0.85, step(-0.16, 0.16, x), step(0.7, 0.94, y)];
+  const [legs, left, belly] = [step(0.82, 0.58, y), step(-0.11, 0.11, x), step(0.7, 0.94, y)];
+  // Below the knee a gown falls with the shin; else a crouch would lift its hem and push the knees through.
+  const shin = step(0.44, 0.3, y) * 0.7;
   return {
     Bip01_Spine: belly * (1 - legs),
     Bip01_Pelvis: (1 - belly) * (1 - legs),
-    Bip01_L_Thigh: legs * left,
-    Bip01_R_Thigh: legs * (1 - left),
+    Bip01_L_Thigh: legs * left * (1 - shin),
+    Bip01_R_Thigh: legs * (1 - left) * (1 - shin),
+    Bip01_L_Calf: legs * left * shin,
+    Bip01_R_Calf: legs * (1 - left) * shin,
   };
 };
 
