@@ -111,6 +111,7 @@ const viewOf = (player: string): ChampionsView => {
   };
 };
 
+/** Of all teams, or of the members of the player's own. */
 const boardOf = (board: (typeof championsBoards)[number], player: string): ChampionsBoardRow[] => {
   const tables = weeksOf((board.startsWith('round') ? week : season).at(now())).flatMap(tableOf);
   const myTeam = membershipOf(player)?.team.id;
@@ -127,7 +128,7 @@ const boardOf = (board: (typeof championsBoards)[number], player: string): Champ
       }))
     : [
         ...Map.groupBy(
-          tables.flatMap(({ shares }) => shares),
+          tables.flatMap(({ team, shares }) => (team.id === myTeam ? shares : [])),
           ({ who }) => who,
         ),
       ].map(([who, shares]) => ({ player: refOf(who), me: who === player, score: scoreOf(shares) }));

@@ -52,7 +52,7 @@ test('weeks with the server off pay leagues, boards and the season once, and mov
     await game.skip(1000);
   }
   expect(await mailsOf(anna, 'fanLeague.prize')).toMatchObject([
-    { params: { place: 1 }, attachments: { cash: 300 } },
+    { params: { league: 'league_2', place: 1, week: period.key }, attachments: { cash: 300 } },
   ]);
   expect(await mailsOf(anna, 'boards.prize')).toMatchObject([{ attachments: { cash: 200 } }]);
   expect(await mailsOf(anna, 'league.seasonMail')).toMatchObject([{ attachments: { cash: 600 } }]);

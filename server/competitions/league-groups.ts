@@ -1,7 +1,7 @@
 // A week in the league: groups of twenty, of which residents fill what players leave.
 import { leaguePrizeTerms, type Zone } from '../../src/rules/boards.ts';
 import type { Period } from '../../src/rules/calendar.ts';
-import { LEAGUES, leagueName, leagueOf, STADIUM_ORDER } from '../../src/rules/leagues.ts';
+import { LEAGUES, leagueOf, STADIUM_ORDER } from '../../src/rules/leagues.ts';
 import { isResident } from '../../src/rules/people.ts';
 import { sql } from '../frame/database.ts';
 import { setEarnedStep } from '../players/league-steps.ts';
@@ -104,7 +104,7 @@ export const closeLeagueWeek = (period: Period) => {
     mail(
       player,
       'fanLeague.prize',
-      { league: leagueName(league), place, week: period.label },
+      { league: league.id, place, week: period.key },
       rewardOf(prizeAt(league.prizes, place)),
     );
     if (place <= trophyPlaces)

@@ -1,6 +1,6 @@
 import type { Ladder, LeagueView } from '../../src/rules/boards.ts';
 import { week } from '../../src/rules/calendar.ts';
-import { LEAGUES, leagueName, leagueOf } from '../../src/rules/leagues.ts';
+import { fullLeagueName, LEAGUES, leagueOf } from '../../src/rules/leagues.ts';
 import type { Stats } from '../../src/rules/people.ts';
 import { now } from '../frame/clock.ts';
 import { personOf } from '../locker/person.ts';
@@ -23,7 +23,7 @@ export const leagueViewOf = (player: Player, tickets: LeagueView['tickets']): Le
   return {
     league: {
       id: league.id,
-      name: leagueName(league),
+      name: fullLeagueName(league),
       step: league.step,
       stadium: league.stadiumId,
       statCap: league.profile.statCap,
@@ -65,7 +65,7 @@ export const ladderOf = (player: Player): Ladder => {
         ...{ id, minLevel, maxLevel },
         leagues: leagues.map(league => ({
           id: league.id,
-          name: leagueName(league),
+          name: fullLeagueName(league),
           step: league.step,
           mine: league.step === mine,
           open: player.level >= minLevel,

@@ -1,6 +1,6 @@
 import { leaguePrizeTerms } from '../../src/rules/boards.ts';
 import { day, dayMs, week } from '../../src/rules/calendar.ts';
-import { leagueName, leagueOf, medalsFor } from '../../src/rules/leagues.ts';
+import { fullLeagueName, leagueOf, medalsFor } from '../../src/rules/leagues.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
@@ -117,7 +117,7 @@ export const league: Family = {
       league: {
         id,
         step,
-        name: leagueName({ step }),
+        name: fullLeagueName({ step }),
         stadium,
         statCap: profile.statCap,
         medals: balanceOf(player.id, 'trophies'),

@@ -24,10 +24,14 @@ export const registerMailTexts = (titles: MailTexts, bodies: MailTexts = {}) => 
   registered.body = { ...bodies, ...registered.body };
 };
 
-const mailParams = ({ title, params = {} }: Mail): Fields =>
-  title === 'ach.reached' && typeof params.key === 'string'
-    ? { ...params, name: achievementText({ textKey: params.key }).name }
-    : params;
+/** With names in place of what the server sends as a key or a number. */
+const mailParams = ({ title, params = {} }: Mail): Fields => {
+  if (title === 'ach.reached' && typeof params.key === 'string')
+    return { ...params, name: achievementText({ textKey: params.key }).name };
+  if (title === 'league.seasonMail' && typeof params.season === 'number')
+    return { ...params, season: stripIsolates(textCatalogue.cards.trophies.season(params.season)) };
+  return params;
+};
 
 const wordsOfKind = (mail: Mail, part: 'title' | 'body') => {
   const { progress, progress101 } = textCatalogue;

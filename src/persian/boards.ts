@@ -128,6 +128,8 @@ export const boards: TwinOf<typeof english.boards> = {
     toparena_score: 'آرنای برتر – امتیاز',
     toparena_streak: 'آرنای برتر – برد پیاپی',
     toparena_wins: 'آرنای برتر – بردها',
+    toparena_week: 'آرنای برتر',
+    wincoin_week: 'سکه برد',
   },
   ordinal: n => `نفر ${n}`,
   weekOf: date => `هفته‌ی ${date}`,

@@ -59,6 +59,7 @@ export const progressTexts: TwinOf<typeof english.progressTexts> = {
     passChip: (points, taken, most) => `${isolateLtr(`+${points}`)} پس ${isolateLtr(`(${taken}/${most})`)}`,
     passChipCapped: (taken, most) => `پس ${isolateLtr(`${taken}/${most}`)}`,
     officialNote: 'مسابقه‌های رسمی حساب می‌شوند (ورزشگاه‌ها، لیگ، جام، حذفی). تفریحی و تمرینی حساب نیستند.',
+    allDone: 'جایزه‌ی همه‌ی کارهای این دوره را گرفته‌ای!',
     empty: 'فعلاً کاری نیست.',
     fromDaily: 'کارهای روزانه',
     fromWeekly: 'کارهای هفتگی',

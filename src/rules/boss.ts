@@ -79,8 +79,6 @@ export const ladderWindow = (rows: readonly BossLadderRow[], of: number) => {
 export const bossLadderStep = (ladder: BossLadder | null, step: number) =>
   ladder?.steps.find(one => one.step === step) ?? null;
 
-export const bossWon = (result: { won: boolean } | null | undefined) => result?.won === true;
-
 export const bossChallengeError = (refusal: ErrorReply | null) => {
   if (refusal?.error === 'insufficient' && refusal.currency === 'gold') return 'gold';
   if (refusal?.error === 'tutorialCoach') return 'coach';

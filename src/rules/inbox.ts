@@ -22,6 +22,7 @@ export type MailParams = {
   'welcome355.cash': Nothing;
   'ach.reached': { key: string };
   'league.prize': { league: string; place: number };
+  /** The league's id and the week's key. */
   'fanLeague.prize': { league: string; place: number; week: string } & PrizeNote;
   'league.seasonMail': { season: number; place: number };
   'boards.prize': { board: string; place: number; period: string } & PrizeNote;

@@ -109,6 +109,10 @@ export const leagueOf = (ref?: LeagueRef): LeagueRecord =>
 /** As the server sends it; the page has words of its own for a step. */
 export const leagueName = ({ step }: { step: number }) => `League ${step}`;
 
+/** With its stadium, in the one form that the boards can take apart and translate. */
+export const fullLeagueName = (league: { step: number }) =>
+  `${leagueName(league)} · ${leagueOf(league).stadium}`;
+
 /** From a number, or from a name such as `league_5`, `L5` or `League #5`. */
 export const parseLeagueStep = (value: unknown): number | null => {
   if (typeof value === 'number') return Number.isFinite(value) && value >= 1 ? Math.round(value) : null;

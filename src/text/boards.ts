@@ -126,6 +126,8 @@ export const boards = {
     toparena_score: 'Top Arena – Score',
     toparena_streak: 'Top Arena – Streak',
     toparena_wins: 'Top Arena – Wins',
+    toparena_week: 'Top Arena',
+    wincoin_week: 'Win Coin',
   },
   ordinal: (n: number) => ordinal(n),
   weekOf: (date: Value) => `the week of ${date}`,

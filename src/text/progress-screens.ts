@@ -60,6 +60,7 @@ export const progressTexts = {
     passChip: (points: number, taken: number, most: number) => `+${points} Zorv Pass (${taken}/${most})`,
     passChipCapped: (taken: number, most: number) => `Zorv Pass ${taken}/${most}`,
     officialNote: 'Official matches count (Stadiums, League, Cup, Knockout). Fun & Practice excluded.',
+    allDone: 'All tasks for this period are claimed!',
     empty: 'No tasks available right now.',
     fromDaily: 'Daily Tasks',
     fromWeekly: 'Weekly Tasks',

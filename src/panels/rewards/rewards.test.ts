@@ -1,6 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import type { BoardPlayer } from '../../rules/boards.ts';
 import type { Mail } from '../../rules/inbox.ts';
+import { fullLeagueName } from '../../rules/leagues.ts';
 import type { PrizePart, Reward } from '../../rules/rewards.ts';
 import { boardCountdownText, countdownText, hmsText } from '../../text/durations.ts';
 import { setLanguage, stripIsolates } from '../../text/index.ts';
@@ -107,6 +108,15 @@ test('a mail is titled by its kind and told in its own words first', () => {
   ).toEqual([
     'League: 112th place',
     'You finished 112th on the League board. Here is your prize. Your red box is in your Collection.',
+  ]);
+  expect([
+    wordsOf('boards.prize', { params: { board: 'wincoin_week', place: 2 } })[0],
+    wordsOf('league.seasonMail', { params: { season: 3, place: 1 } })[1],
+    leagueName('league_3', fullLeagueName({ step: 3 })),
+  ]).toEqual([
+    'Win Coin: 2nd place',
+    'You finished place 1 in Top Arena Season 3. Here is your prize!',
+    'League #3 · Pro',
   ]);
   expect([leagueName('league_3'), leagueName('league_3', 'Gold League'), leagueName()]).toEqual([
     'League #3 · Pro',

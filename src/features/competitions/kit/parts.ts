@@ -43,6 +43,12 @@ export const capsLabel = (text: string) => span('tr-caps', text);
 
 export const head = (title: Child, ...more: Child[]) => div('tr-head', h('h2', null, title), more);
 
+/** @public A title over a line, both changed in place. Today's screens draw their whole head anew instead. */
+export const titlePlate = () => {
+  const el = div('tr-plate col');
+  return { el, set: (title: string, sub: string) => el.replaceChildren(bold(title), small(sub)) };
+};
+
 export const spacer = () => span('grow');
 
 /** It takes the room between a head and a foot, and stays where it was scrolled to when it is drawn again. */

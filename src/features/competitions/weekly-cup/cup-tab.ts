@@ -105,7 +105,7 @@ const standing = ({ me, rules, stadium }: CupView) => {
     ];
     return div('tr-card tr-two', ruleRows(lines));
   }
-  const team = me.team && (rules.teams.find(({ id }) => id === me.team)?.name ?? me.team);
+  const team = me.team && translateName(rules.teams.find(({ id }) => id === me.team)?.name ?? me.team);
   return div(
     'tr-two',
     div(

@@ -6,6 +6,7 @@ import { registerMailTexts } from '../../../panels/mail-words.ts';
 import type { MeRecord } from '../../../rules/me.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { textCatalogue } from '../../../text/index.ts';
+import { ownText } from '../../../text/own-text.ts';
 import { toast } from '../../../ui/notices.ts';
 import { mailTextsOf } from '../kit/mails.ts';
 
@@ -14,6 +15,10 @@ export const onCupNotice = changed.on;
 
 export const cupBadge = (cup: MeRecord['cup']) =>
   Number(cup?.state === 'running' && (!cup.joined || cup.ticketsLeft > 0));
+
+/** @public For an event that comes with a theme's key; this server names its cups itself. */
+export const eventTheme = (key: string | undefined, fallback: string) =>
+  ownText(textCatalogue.events.themes, key) ?? fallback;
 
 export const joinWeeklyCup = ({ nav, session, api }: Shell) => {
   const { events } = textCatalogue;

@@ -53,5 +53,3 @@ export const trainingFigure = (figure: AnimatedFigure, restClip: () => string) =
     },
   };
 };
-
-export type TrainingFigure = ReturnType<typeof trainingFigure>;

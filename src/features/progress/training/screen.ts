@@ -193,8 +193,7 @@ export const trainingScreen = (game: AppContext): Screen => {
         if (!trainee || trainee.view.closed) trainee = placeTrainee(game, anchor);
       };
       const locker = button(textCatalogue.cards.locker, {
-        kind: 'main',
-        size: 'small',
+        kind: 'buy',
         icon: 'shirt',
         onTap: () => nav.open('locker'),
       });
