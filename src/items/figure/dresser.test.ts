@@ -38,6 +38,7 @@ const modelOf = (meshNames: string[], boneNames = rig) => {
 };
 
 const bodyParts = ['mesh_main', 'mesh_head', 'mesh_hair', 'mesh_glove', 'mesh_boot'];
+const slowModel = 'hair-032';
 const missing = new Set<string>();
 const withheldPacks = new Set<string>();
 
@@ -54,6 +55,7 @@ vi.mock('../../world/models/gltf.ts', () => ({
   gltfLoader: () => ({
     async loadAsync(path: string) {
       const name = path.match(/([\w-]+)\.glb/)![1];
+      if (name === slowModel) await new Promise(done => setTimeout(done, 2500));
       if (missing.has(name)) throw new Error('404');
       if (path.includes('/girl/')) return modelOf(bodyParts.map(part => `${part}_girl`));
       if (name === 'pin-002') return modelOf(['pin_boy', 'pin_girl']);
@@ -160,6 +162,19 @@ it('never shows what a later dressing no longer wants', async () => {
   await vi.advanceTimersByTimeAsync(1);
   expect(await wear('hair-031')).toContain('hair-031');
   expect(shown.join()).not.toContain('-030');
+});
+
+it('wears a model whole that it wanted, dropped and wanted again while it was on its way', async () => {
+  const { releaseIdleModels } = await import('../models/cache.ts');
+  const { root, wear } = await figure();
+  const freed = vi.spyOn(BoxGeometry.prototype, 'dispose');
+  await wear(slowModel);
+  await wear();
+  releaseIdleModels();
+  await wear(slowModel);
+  await vi.advanceTimersByTimeAsync(5000);
+  const worn = meshesOf(root).find(({ name }) => name === slowModel)!;
+  expect(freed.mock.contexts.includes(worn.geometry)).toBe(false);
 });
 
 it('waits for a pack for as long as it takes, while those who wait for the figure give up', async () => {

@@ -84,6 +84,8 @@ export class FigureDresser {
   private readonly pageCache = new PageCache(id => this.usesItem(id));
   private want = new Map<ItemSlot, ItemModelEntry>();
   private readonly staged = new Map<ItemSlot, WornItem>();
+  /** Kept from being freed even while it isn't wanted: it may be wanted again by the time that it is here. */
+  private readonly coming = new Set<{ id: string }>();
   private readonly work = new Set<Promise<unknown>>();
   private readonly waiters = new Set<() => void>();
   /** Raised by every `set`: work that finds it changed has been overtaken. */
@@ -126,7 +128,11 @@ export class FigureDresser {
   }
 
   usesItem(id: string): boolean {
-    const held = [...this.want.values(), ...[...this.staged.values()].map(({ entry }) => entry)];
+    const held = [
+      ...this.want.values(),
+      ...this.coming,
+      ...[...this.staged.values()].map(({ entry }) => entry),
+    ];
     return (
       this.asked.includes(id) ||
       held.some(entry => entry.id === id) ||
@@ -271,7 +277,7 @@ export class FigureDresser {
         }),
       );
     }
-    return changes.map(entry => this.bring(entry).catch(error => warnOf(entry, error)));
+    return changes.map(entry => this.bring(entry));
   }
 
   private wants({ slot, id }: ItemModelEntry) {
@@ -335,11 +341,14 @@ export class FigureDresser {
   }
 
   private async bring(entry: ItemModelEntry) {
+    const coming = { id: entry.id };
+    const arrived = () => this.coming.delete(coming);
+    this.coming.add(coming);
     this.pending += 1;
-    const model = await this.load(entry).finally(() => {
-      this.pending -= 1;
-    });
-    if (model) void this.track(this.stage(entry, model).catch(error => warnOf(entry, error)));
+    const model = await this.load(entry).catch(error => warnOf(entry, error));
+    this.pending -= 1;
+    const staging = model ? this.stage(entry, model) : Promise.resolve();
+    void this.track(staging.catch(error => warnOf(entry, error)).finally(arrived));
   }
 
   /** null once the item is no longer wanted. */
