@@ -11,6 +11,7 @@ const next = () => seeded?.next() ?? randomInt(steps) / steps;
 
 export const chance: RandomSource = { next, range: (from, to) => from + (to - from) * next() };
 
+/** @public Tests draw the same lots on every run. */
 export const seedChance = (seed: number | null) => {
   seeded = seed === null ? null : seededRandom(seed);
 };

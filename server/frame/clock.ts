@@ -62,7 +62,7 @@ export const setClock = (moment: number) => {
   for (const timer of timers) wind(timer);
 };
 
-/** The timer that rings next, for whoever moves the clock. */
+/** @public The timer that rings next, for tests, which move the clock. */
 export const nextTimer = () => {
   const [first] = [...timers].sort((a, b) => a.at - b.at);
   return first ? { at: first.at, run: () => ring(first) } : null;

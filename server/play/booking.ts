@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { packsOfMatch } from '../../src/rules/match/packs.ts';
 import { type Side, type Slot, sides, swapSide } from '../../src/rules/match/seats.ts';
 import { lookOfRoom } from '../../src/rules/stadium-looks.ts';
 import { kicksEach } from '../../src/rules/stadiums.ts';
@@ -70,6 +71,11 @@ export const bookMatch = (plan: MatchPlan): Booking =>
       return [{ ...admission, player, slot, side, opponent }];
     });
     const rules = { kicksEach, itemCaps, ...mode.rules?.(stadium) };
+    const contestants = places.map(({ contestant }) => contestant);
+    const packs = packsOfMatch(
+      contestants.map(({ seat }) => seat),
+      ground.model,
+    );
     const setup: MatchSetup = {
       matchId: match,
       mode: mode.name,
@@ -78,9 +84,9 @@ export const bookMatch = (plan: MatchPlan): Booking =>
       seed: wholeBetween(0, 2 ** 32 - 1),
       // A pupil is shown how to kick before he is shown how to save.
       first: plan.first ?? (rules.lessons ? players[0].side : draw(sides)),
-      contestants: places.map(({ contestant }) => contestant),
+      contestants,
       rules,
-      shown: { ...plan.shown, ...(stake !== 1 && { stake }) },
+      shown: { ...plan.shown, packs, ...(stake !== 1 && { stake }) },
       counters: Object.fromEntries(players.map(({ slot, player }) => [slot, mode.counter?.(player)])),
     };
     return { plan, terms: mode.terms(stadium), stake, setup, players };

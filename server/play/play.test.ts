@@ -102,6 +102,7 @@ describe('a match between two players', () => {
     const { stats } = await cleo.call('POST /locker/wear', { body: { slot: 'shirt', copy } });
     const seats = await seatAll(game, [cleo, ben]);
     expect(seats[1].welcome.opponent.outfit).toContain('kit-117');
+    expect(seats[1].welcome.packs).toEqual(expect.arrayContaining(['item.kit-117', 'celebration.clips']));
     expect((await ben.call('GET /profile/:id', { params: { id: cleo.id } })).worn).toContainEqual(
       expect.objectContaining({ slot: 'shirt', item: 'kit-117' }),
     );
@@ -249,12 +250,14 @@ describe('pairing', () => {
   it('a challenge starts as soon as both have kicked off', async () => {
     const { id } = await challenge(anna, ben);
     expect(await ben.heard('pairing')).toMatchObject({ id, me: { id: ben.id }, opponent: { id: anna.id } });
+    const need = await ben.heard('need');
     await answer(anna, id, true);
     expect((await ben.heard('pairing')).fight).toEqual({ me: false, opponent: true });
     await expect(answer(anna, id, false)).rejects.toMatchObject({ code: 'tooLate' });
     expect(await answer(ben, id, true)).toMatchObject({ state: 'started' });
     const seats = await Promise.all([anna, ben].map(async one => sitDown(one, await one.heard('paired'))));
     expect(seats[0]).toMatchObject({ seat: { pairing: id }, welcome: { matchId: seats[1].welcome.matchId } });
+    expect(need).toEqual({ reason: 'match', packs: seats[1].welcome.packs });
   });
 
   it('one who withdraws in time pays nothing, and both are free again', async () => {

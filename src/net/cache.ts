@@ -123,6 +123,7 @@ export const invalidateCaches = (owner: object | null | undefined, ...keys: stri
   for (const key of keys) cache.invalidate(key);
 };
 
+/** @public Forgets every answer at once; a change of player does so by itself. */
 export const clearAllCaches = () => {
   ownerless.clear();
   if (currentOwner) cacheFor(currentOwner).clear();

@@ -1,3 +1,4 @@
+import type { KnockoutNotice } from './hub.ts';
 import type { CupRewardTable } from './items/cup-rewards.ts';
 import { defaultTierBands } from './items/tiers.ts';
 import type { KnockoutPlace, MatchedSeat } from './match/seats.ts';
@@ -123,4 +124,9 @@ export type KnockoutCalls = {
   };
 };
 
-export type KnockoutMessages = { knockoutState: { bracket: KnockoutBracket }; knockoutCall: KnockoutCall };
+export type KnockoutMessages = {
+  knockoutState: { bracket: KnockoutBracket };
+  knockoutCall: KnockoutCall;
+  /** The other way to say it: our server sends these as a `notice`. */
+  knockoutNotice: KnockoutNotice;
+};

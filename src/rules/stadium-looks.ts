@@ -17,6 +17,9 @@ const ownLooks = new Map([
   ['knockout', 'knockout'],
 ]);
 
+/** Comes with the game; every other one is a download. */
+export const isBuiltInStadium = (model: string) => model === 'classic' || model === ownLooks.get('park');
+
 const themes = stadiumModels.filter(model => model !== 'classic' && ![...ownLooks.values()].includes(model));
 
 /** Their looks move on every Monday, evenly spread round the themes: no two are ever alike. */

@@ -56,18 +56,21 @@ export type Game = {
 
 export type Arena = {
   origin: string;
+  /** the server's data folder */
+  data: string;
   open: (options?: GameOptions) => Promise<Game>;
   close: () => Promise<void>;
 };
 
 /** A fresh server on a free port; each game opened on it is another player's browser. */
-export const openArena = async (): Promise<Arena> => {
+export const openArena = async ({ page = 'dist' } = {}): Promise<Arena> => {
   const data = mkdtempSync(join(tmpdir(), 'penalty-'));
-  const server = await startServer({ port: 0, data, page: 'dist', findFile: findArt });
+  const server = await startServer({ port: 0, data, page, findFile: findArt });
   const origin = `http://localhost:${server.port}`;
   let browser: Promise<Browser> | undefined;
   return {
     origin,
+    data,
     open: async (options = {}) => {
       browser ??= chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
       return openGame(await browser, options.origin ?? origin, options);

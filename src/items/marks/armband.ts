@@ -1,19 +1,19 @@
 import { Group, Mesh, type Object3D } from 'three';
 import { ensurePacks } from '../../net/content/assets.ts';
+import { armbandPack } from '../../rules/match/packs.ts';
 import { gltfLoader } from '../../world/models/gltf.ts';
 import { isMainMesh, skinnedMeshesOf } from '../figure/body-meshes.ts';
 import { loadedOnce } from '../paint/pictures.ts';
 
 const boneName = 'Bip01_L_UpperArm';
-const pack = 'item.armband';
 
 const models = loadedOnce(async (): Promise<Object3D | null> => {
-  if ((await ensurePacks([pack], { priority: 'screen' })) !== 'ready') return null;
+  if ((await ensurePacks([armbandPack], { priority: 'screen' })) !== 'ready') return null;
   return (await gltfLoader().loadAsync('./models/items/armband/armband.glb')).scene;
 });
 
-export const readyArmband = () => models.ready.get(pack) ?? null;
-export const loadArmband = () => models.load(pack);
+export const readyArmband = () => models.ready.get(armbandPack) ?? null;
+export const loadArmband = () => models.load(armbandPack);
 
 /** Hangs a copy of the model, which is made on the figure's bind pose, on its left upper arm. */
 export const hangArmband = (root: Object3D, model: Object3D): Object3D | null => {

@@ -2,6 +2,7 @@ import type { AnimationClip } from 'three';
 import { dressedLook } from '../../items/figure/dresser.ts';
 import { assetUrl, ensurePacks } from '../../net/content/assets.ts';
 import type { Celebration } from '../../rules/match/messages.ts';
+import { celebrationsPack } from '../../rules/match/packs.ts';
 import type { Side } from '../../rules/match/seats.ts';
 import type { AppContext } from '../../shell/context.ts';
 import { gltfLoader } from '../../world/models/gltf.ts';
@@ -10,14 +11,13 @@ import type { KickRole } from '../kick/figures/kicker.ts';
 import type { OnlinePlay } from './play.ts';
 import { SplitReaction } from './split-view.ts';
 
-const pack = 'celebration.clips';
 const packWaitMs = 60_000;
 
 let loading: Promise<AnimationClip[]> | null = null;
 
 const loadClips = async () => {
-  const answer = await ensurePacks([pack], { timeoutMs: packWaitMs });
-  if (answer !== 'ready') throw new Error(`pack ${pack}: ${answer}`);
+  const answer = await ensurePacks([celebrationsPack], { timeoutMs: packWaitMs });
+  if (answer !== 'ready') throw new Error(`pack ${celebrationsPack}: ${answer}`);
   const { animations } = await gltfLoader().loadAsync(
     await assetUrl('models/celebrations/clips/celebrations.glb'),
   );

@@ -3,7 +3,7 @@ import type { ContentEngine, EnsureOptions, PackAnswer, PackProgress } from './e
 import type { ProgressEvent } from './library.ts';
 import type { PauseMode } from './settings.ts';
 
-export type { ContentStats, EnsureOptions, PackAnswer, PackProgress } from './engine.ts';
+export type { EnsureOptions, PackAnswer, PackProgress } from './engine.ts';
 export type { ProgressEvent } from './library.ts';
 
 const progress = createSignal<[ProgressEvent]>();

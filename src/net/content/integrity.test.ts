@@ -1,11 +1,10 @@
 import { createHash, generateKeyPairSync, randomBytes, sign } from 'node:crypto';
 import { expect, test } from 'vitest';
+import { sha256, sha512 } from './hashes.ts';
 import {
   base64Decode,
   canonicalJson,
   packSigningPayload,
-  sha256,
-  sha512,
   utf8Encode,
   verifyEd25519,
   webBundleSigningPayload,

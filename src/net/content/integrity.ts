@@ -1,7 +1,6 @@
 import { sha256 } from './hashes.ts';
 
 export { verifyEd25519 } from './ed25519.ts';
-export { sha256, sha512 } from './hashes.ts';
 
 const encoder = new TextEncoder();
 

@@ -2,7 +2,28 @@ import { stored } from '../../base/stored.ts';
 import { deviceProfile } from '../../device/profile.ts';
 import { serverOrigin } from '../origin.ts';
 import { appVersion, contentKeys } from '../version.ts';
-import { contentEngine, useContentEngine } from './assets.ts';
+import {
+  assetUrl,
+  clearDownloads,
+  contentEngine,
+  contentStats,
+  downloadAllContent,
+  downloadsPaused,
+  ensurePacks,
+  hasPack,
+  needsDownload,
+  onContentProgress,
+  onDownloadsPaused,
+  onManifest,
+  onPackReady,
+  packsProgress,
+  protectPacks,
+  queueSwap,
+  releaseContentUrls,
+  setDownloadsPaused,
+  setKicking,
+  useContentEngine,
+} from './assets.ts';
 import { type ContentEngine, createContentEngine } from './engine.ts';
 import { sha256Hex } from './integrity.ts';
 import { contentSettings } from './settings.ts';
@@ -46,4 +67,30 @@ export const startContent = () => {
   if (contentEngine()) return;
   useContentEngine(browserContent());
   void contentEngine()?.start();
+};
+
+/** @public All of it as one value, for what is handed the content from outside. */
+export const contentApi = {
+  assetUrl,
+  ensurePacks,
+  hasPack,
+  needsDownload,
+  packsProgress,
+  protectPacks,
+  setKicking,
+  setDownloadsPaused,
+  downloadsPaused,
+  onDownloadsPaused,
+  onContentProgress,
+  onPackReady,
+  onManifest,
+  releaseContentUrls,
+  queueSwap,
+  contentStats,
+  downloadAllContent,
+  clearDownloads,
+  startContent,
+  useContentEngine,
+  contentEngine,
+  browserContent,
 };

@@ -1,7 +1,7 @@
 // The rooms' looks change at times that the list announces.
 import type { StadiumEntry } from '../../rules/lobby.ts';
-import { stadiumModels, stadiumPackId } from '../../rules/stadium-looks.ts';
-import { isBuiltInStadium, type StadiumLook, sameStadium } from './looks.ts';
+import { isBuiltInStadium, stadiumModels, stadiumPackId } from '../../rules/stadium-looks.ts';
+import { type StadiumLook, sameStadium } from './looks.ts';
 
 type Situation = {
   wanted: StadiumLook;

@@ -1,13 +1,11 @@
 import type { StadiumEntry } from '../../rules/lobby.ts';
-import { stadiumModels, stadiumPackId } from '../../rules/stadium-looks.ts';
+import { isBuiltInStadium, stadiumModels, stadiumPackId } from '../../rules/stadium-looks.ts';
 
 /** Stands in for every stadium that can't be had. */
 export const classicStadiumModel = 'classic';
 /** The stadium that the game starts in. */
 export const firstStadium = 'christmas';
 
-/** Comes with the game; every other one is a download. */
-export const isBuiltInStadium = (model: string) => model === classicStadiumModel || model === firstStadium;
 export const stadiumModelOf = (name: string) => (stadiumModels.includes(name) ? name : classicStadiumModel);
 
 export type StadiumLook = {

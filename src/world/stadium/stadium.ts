@@ -1,11 +1,12 @@
 import { type Object3D, Vector3 } from 'three';
+import { isBuiltInStadium } from '../../rules/stadium-looks.ts';
 import { disposeScene } from '../models/dispose.ts';
 import { gltfLoader } from '../models/gltf.ts';
 import { assignLightmapAo, bakeLightmaps } from '../models/lightmaps.ts';
 import { meshesOf } from '../models/parts.ts';
 import { nextFrame } from '../models/warm-up.ts';
 import { clearSkyAlphaTest, hideCrowdMeshes, makeNetTransparent, turnSkyFogOff } from './fix-ups.ts';
-import { firstStadium, isBuiltInStadium } from './looks.ts';
+import { firstStadium } from './looks.ts';
 import { refitGoalNetAsync } from './net-refit.ts';
 import { liftCoplanarOverlapsAsync } from './overlap-lift.ts';
 import { makeShadowPlane, SHADOW_PLANE_NAME } from './shadow-plane.ts';

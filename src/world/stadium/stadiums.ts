@@ -46,6 +46,12 @@ const showRoom = async (id: string) => {
   if (switcher?.wanted === room && !switcher.standingIn) saveLastStadium(room);
 };
 
+/** The player's own room is asked for behind the title, before the start has come to the downloads. */
+const ensureStadiumPack = async (pack: string) => {
+  (await import('../../net/content/start.ts')).startContent();
+  return ensurePacks([pack], { timeoutMs: STAND_IN_AFTER_MS });
+};
+
 /** From here on the stadium follows the current room. */
 export const wireStadiums = ({ shell, renderer, scene, camera, stadium, onModel }: Surroundings) => {
   const parts = {
@@ -60,7 +66,7 @@ export const wireStadiums = ({ shell, renderer, scene, camera, stadium, onModel 
         primeOffscreen(renderer, scene, camera, root);
       },
     ],
-    ensure: (pack: string) => ensurePacks([pack], { timeoutMs: STAND_IN_AFTER_MS }),
+    ensure: ensureStadiumPack,
     frame: nextFrame,
     changed(model: string) {
       applyStadiumFog(scene, model);

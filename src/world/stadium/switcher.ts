@@ -1,7 +1,8 @@
 import type { Object3D } from 'three';
 import type { PackAnswer } from '../../net/content/assets.ts';
+import { isBuiltInStadium } from '../../rules/stadium-looks.ts';
 import { announceSeatAreas } from './current.ts';
-import { classicStadiumModel, isBuiltInStadium, type StadiumLook, sameStadium } from './looks.ts';
+import { classicStadiumModel, type StadiumLook, sameStadium } from './looks.ts';
 import type { SeatPaint } from './seat-paint.ts';
 import { loadSeatAreas, type SeatArea } from './seats.ts';
 import { SHADOW_PLANE_NAME } from './shadow-plane.ts';

@@ -1,0 +1,110 @@
+// The game on signed packs. A few of them here; `ALL_PACKS=1` makes all the art and publishes every one.
+import { generateKeyPairSync } from 'node:crypto';
+import { cpSync, mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Page } from 'playwright-core';
+import { expect, onTestFinished, test } from 'vitest';
+import { madeFile, makeAllArt } from '../art/make.ts';
+import { openArena } from '../tools/browser/driver.ts';
+import { openFeature } from '../tools/browser/features.ts';
+import { noteDressers, outfitsInView } from '../tools/browser/figures.ts';
+import { enterLobby } from '../tools/browser/lobby.ts';
+import { roomOf } from '../tools/browser/locker.ts';
+import { buildPage } from '../tools/build.ts';
+import { describeKey } from '../tools/content-key.ts';
+import { writePacks } from '../tools/packs.ts';
+
+const allPacks = process.env.ALL_PACKS === '1';
+const patiently = { timeout: 90_000 };
+
+const stadium = 'models/stadium/toparena/stadium.glb';
+const shirt = 'models/items/kit/kit-003.glb';
+const fewFiles = [stadium, shirt, 'models/items/hair/hair-001.glb', 'models/cups/cup-01/cup.glb'];
+
+const gatherArt = async (folder: string) => {
+  if (allPacks) return makeAllArt().then(() => 'public');
+  for (const file of fewFiles) cpSync(await madeFile(file), join(folder, file));
+  return folder;
+};
+
+/** A server with packs, and a page that trusts their key. */
+const openArenaWithPacks = async () => {
+  const work = mkdtempSync(join(tmpdir(), 'penalty-packs-'));
+  const key = describeKey(generateKeyPairSync('ed25519').privateKey);
+  const page = join(work, 'page');
+  await buildPage({ into: page, contentKeys: JSON.stringify({ [key.keyId]: key.publicKey }) });
+  const arena = await openArena({ page });
+  onTestFinished(async () => {
+    await arena.close();
+    rmSync(work, { recursive: true, force: true });
+  });
+  const from = await gatherArt(join(work, 'art'));
+  const { packs } = writePacks({ from, to: join(arena.data, 'content'), key });
+  const files = packs.filter(({ inApp }) => !inApp).flatMap(({ files }) => files);
+  return { arena, hashes: new Map(files.map(({ path, hash }) => [path, hash])) };
+};
+
+test('a stadium and a shirt come from packs when they are needed, and "Download all" brings the rest for good', {
+  timeout: allPacks ? 3_600_000 : 300_000,
+}, async () => {
+  const { arena, hashes } = await openArenaWithPacks();
+  const asked: string[] = [];
+  const downloads = () => asked.flatMap(path => /^content\/files\/(\w+)/.exec(path)?.[1] ?? []);
+  // Refused rather than kept waiting: a weak device downloads one file at a time.
+  const outOfReach = new Set([stadium, shirt]);
+  const prepare = async (page: Page) => {
+    await page.addInitScript(noteDressers);
+    page.on('request', request => asked.push(new URL(request.url()).pathname.slice(1)));
+    for (const path of outOfReach) {
+      await page.route(`**/${hashes.get(path)}`, route =>
+        outOfReach.has(path) ? route.abort() : route.continue(),
+      );
+    }
+  };
+  const game = await arena.open({
+    player: { name: 'Nova', level: 45, gold: 5000 },
+    prepare,
+    width: 844,
+    height: 390,
+  });
+  const { page, tap, seeText } = game;
+  const seeStadium = (model: string) => page.locator(`canvas[data-stadium="${model}"]`).waitFor(patiently);
+  const worn = async () => (await outfitsInView(page)).flatMap(({ items }) => items);
+
+  await enterLobby(game);
+  await expect.poll(worn, patiently).toContain('hair-001');
+  expect(downloads()).toContain(hashes.get('models/items/hair/hair-001.glb'));
+  expect(downloads()).not.toContain(hashes.get('models/cups/cup-01/cup.glb'));
+
+  await openFeature(game, 'stadiums');
+  const way = page.locator('.sd-card[data-stadium="top"] .sd-foot button');
+  await way.scrollIntoViewIfNeeded();
+  await tap(way);
+  await seeStadium('classic');
+  outOfReach.delete(stadium);
+  await seeStadium('toparena');
+
+  await openFeature(game, 'locker', { folder: 'jersey' });
+  await roomOf(game).pick('kit-003');
+  await page.locator('.lk-dl-pill').waitFor();
+  outOfReach.delete(shirt);
+  await page.locator('.lk-dl-pill').waitFor({ state: 'hidden', ...patiently });
+  await expect.poll(worn, patiently).toContain('kit-003');
+
+  await openFeature(game, 'settings');
+  await page.locator('.live-storage-link').scrollIntoViewIfNeeded();
+  await tap(page.locator('.live-storage-link'));
+  await tap('Download all');
+  await seeText('Everything is on this phone.', allPacks ? 1_200_000 : 60_000);
+  expect(new Set(downloads())).toEqual(new Set(hashes.values()));
+  expect(asked.filter(path => hashes.has(path))).toEqual([]);
+
+  asked.length = 0;
+  await page.reload();
+  await enterLobby(game);
+  await seeStadium('toparena');
+  await expect.poll(worn, patiently).toContain('hair-001');
+  expect([...downloads(), ...asked.filter(path => hashes.has(path))]).toEqual([]);
+  expect(game.errors.filter(error => !error.includes('net::ERR_FAILED'))).toEqual([]);
+});
