@@ -62,7 +62,11 @@ const playDay = async ({ anna, bo, late, gamblers, team }: Town, days: number) =
   for (const [option, gambler] of gamblers.entries())
     await gambler.call('POST /bet/place', { body: { book: books[0].id, option, stake } });
 
-  if (days % 7 === tuesday) await playMatch(game, [anna, bo]);
+  if (days % 7 === tuesday) {
+    await playMatch(game, [anna, bo]);
+    const members = await anna.call('GET /champions/board/:board', { params: { board: 'round_member' } });
+    expect(members.rows.map(({ player }) => player?.id)).toEqual([anna.id]);
+  }
   if (days % 7 === friday) {
     if (days === friday) await late.call('POST /team/join', { body: { team } });
     expect(await late.refused('POST /team/leave')).toMatchObject({ error: 'championsLocked' });

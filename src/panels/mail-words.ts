@@ -7,6 +7,7 @@ import {
   isolateUnlessPersian,
   stripIsolates,
   textCatalogue,
+  translateName,
 } from '../text/index.ts';
 import { ENGLISH_MAIL_TEXTS, PERSIAN_MAIL_TEXTS } from '../text/known-mails.ts';
 import { ownText } from '../text/own-text.ts';
@@ -24,12 +25,16 @@ export const registerMailTexts = (titles: MailTexts, bodies: MailTexts = {}) => 
   registered.body = { ...bodies, ...registered.body };
 };
 
-/** With names in place of what the server sends as a key or a number. */
+const localName = (name: unknown) => (typeof name === 'string' ? stripIsolates(translateName(name)) : name);
+
+/** With the player's words in place of what the server sends as a key, a number or an English name. */
 const mailParams = ({ title, params = {} }: Mail): Fields => {
   if (title === 'ach.reached' && typeof params.key === 'string')
     return { ...params, name: achievementText({ textKey: params.key }).name };
   if (title === 'league.seasonMail' && typeof params.season === 'number')
     return { ...params, season: stripIsolates(textCatalogue.cards.trophies.season(params.season)) };
+  if (title.startsWith('cup.'))
+    return { ...params, cup: localName(params.cup), team: localName(params.team) };
   return params;
 };
 

@@ -124,6 +124,8 @@ test('a mail is titled by its kind and told in its own words first', () => {
     'League',
   ]);
   setLanguage('fa');
+  registerMailTexts({ 'cup.treat': ({ cup }) => String(cup) });
+  expect(wordsOf('cup.treat', { params: { cup: 'Night Cup' } })[0]).toBe('جام شب');
   expect(wordsOf('A gift for you')[0]).toBe('یک هدیه برای تو');
 });
 
