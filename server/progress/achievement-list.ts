@@ -63,16 +63,17 @@ const single: [measure: Measure, target: number, reward?: Reward][] = [
   ['mostFans', 200],
 ];
 
+/** The page picks a picture by the digits of an id: each borrows that of a single one of its kind. */
 const stepped: Record<string, [measure: Measure, targets: number[], lastReward?: Reward]> = {
-  sharpShooter: ['goals', [100, 500, 2000]],
-  safeHands: ['saves', [50, 250, 1000]],
-  winner: ['wins', [25, 100, 250], withCostume(usual, 'wins_milestone')],
-  wall: ['cleanSheets', [5, 25, 100]],
-  onFire: ['streak', [5, 8, 12]],
-  climber: ['level', [20, 30, 40]],
-  hardWorker: ['trainings', [25, 50, 100]],
-  loyal: ['renewals', [3, 25, 60]],
-  lucky: ['spins', [5, 50, 200]],
+  sharpShooter20: ['goals', [100, 500, 2000]],
+  safeHands21: ['saves', [50, 250, 1000]],
+  winner5: ['wins', [25, 100, 250], withCostume(usual, 'wins_milestone')],
+  wall12: ['cleanSheets', [5, 25, 100]],
+  onFire8: ['streak', [5, 8, 12]],
+  climber33: ['level', [20, 30, 40]],
+  hardWorker31: ['trainings', [25, 50, 100]],
+  loyal24: ['renewals', [3, 25, 60]],
+  lucky29: ['spins', [5, 50, 200]],
   regular: ['daysPlayed', [7, 30, 100]],
 };
 
@@ -85,7 +86,7 @@ export const achievementList: Achievement[] = [
   })),
   ...Object.entries(stepped).map(([id, [measure, targets, lastReward = usual]]) => ({
     id,
-    textKey: `ach.${id}`,
+    textKey: `ach.${id.replace(/\d+$/, '')}`,
     measure,
     steps: targets.map(target => ({ target, reward: target === targets.at(-1) ? lastReward : usual })),
   })),

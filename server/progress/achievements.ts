@@ -68,6 +68,9 @@ export const achievements: Family = {
       at INTEGER NOT NULL,
       PRIMARY KEY (player, id)
     ) STRICT, WITHOUT ROWID`,
+    `UPDATE achievements SET id = id || CASE id
+      WHEN 'sharpShooter' THEN 20 WHEN 'safeHands' THEN 21 WHEN 'winner' THEN 5 WHEN 'wall' THEN 12 WHEN 'onFire' THEN 8
+      WHEN 'climber' THEN 33 WHEN 'hardWorker' THEN 31 WHEN 'loyal' THEN 24 WHEN 'lucky' THEN 29 ELSE '' END`,
   ],
   // Their rewards wait in the inbox, and its badge counts them.
   me: () => ({ badges: { achievements: 0 } }),

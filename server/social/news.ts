@@ -43,12 +43,16 @@ const unreadOf = (player: Player) => {
   return Math.min(kept, mostKept) + calendarStories().filter(({ at }) => at > since).length;
 };
 
-/** The public chat gets one story an hour at most. */
-const announceHour = () => {
+/** The other stories have a title and a text, and the chat has no words for them. */
+const fitsInALine = ({ textKey }: NewsItem) =>
+  textKey.startsWith('news.game.') || ['news.collectionFind', 'news.knockoutChampion'].includes(textKey);
+
+/** @public The public chat gets one story an hour at most. A test can't wait that long. */
+export const announceHour = () => {
   const isFresh = ({ at }: NewsItem) => at > now() - hourMs;
   for (const item of calendarStories().filter(isFresh))
     tellMany(online.everybody(), 'news', { item: { ...item, unread: true } });
-  const story = allStories().find(isFresh);
+  const story = allStories().find(item => isFresh(item) && fitsInALine(item));
   if (story) postLine(everybodysChannel, null, { game: { key: story.textKey, params: story.params } });
 };
 

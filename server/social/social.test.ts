@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { publicChannel } from '../../src/rules/chat.ts';
 import { happened } from '../frame/happenings.ts';
 import { startGame, type TestGame } from '../testing/game.ts';
+import { announceHour } from './news.ts';
 
 let game: TestGame;
 beforeAll(async () => {
@@ -123,6 +124,17 @@ test('a story is unread until he has read up to it', async () => {
   expect((await fay.call('GET /news')).unread).toBe(1);
   await fay.call('POST /news/read', { body: { upTo: item.at } });
   expect((await fay.call('GET /news')).unread).toBe(0);
+});
+
+test('the public chat is told only a story that it has words for', async () => {
+  const hal = await game.player();
+  await game.skip(1000);
+  happened('newsworthy', { kind: 'knockout', textKey: 'news.knockoutChampion', params: { winner: 'Ivy' } });
+  await game.skip(1000);
+  happened('newsworthy', { kind: 'event', textKey: 'news.cupOpen', params: { name: 'Weekend Cup' } });
+  announceHour();
+  const { message } = await hal.heard('chat');
+  expect(message.game).toEqual({ key: 'news.knockoutChampion', params: { winner: 'Ivy' } });
 });
 
 test('a resident has a card, the same for whoever looks', async () => {

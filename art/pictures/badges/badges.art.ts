@@ -106,7 +106,7 @@ const stairs = () =>
     star(20).at(-18, 24),
   );
 
-/** By number. The first stands for all that have steps in place of a number. */
+/** By number. The first stands for an achievement without one. */
 const achievements: (() => Shape)[] = [
   () => badge('gold', 'blue', star(56)),
   () => all(wing().size(0.62, 0.8, 1).at(36, -8, -4).paired(), shield('crimson'), sign(star(50), 0.62)),

@@ -1,11 +1,8 @@
+import { dayMs, hourMs, minuteMs } from '../../rules/calendar.ts';
 import type { ChatContent, ChatMessage } from '../../stores/chat/service.ts';
 import { facePicture, stickerPicture } from '../../stores/chat/stickers.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { h } from '../../ui/element.ts';
-
-const minuteMs = 60_000;
-const hourMs = 60 * minuteMs;
-const dayMs = 24 * hourMs;
 
 /** How far a line is swiped before it becomes the one that is answered. */
 export const replySwipePx = 44;

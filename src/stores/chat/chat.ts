@@ -1,11 +1,11 @@
+import type { Unsubscribe } from '../../base/signal.ts';
 import { type ChatService, stubChatService } from './service.ts';
 
 export type * from './service.ts';
 export { stubChatService } from './service.ts';
 
-type Unsubscribe = () => void;
 type Listener<Name extends 'onChange' | 'onMessage' | 'onFunCard' | 'onFunActive'> = Parameters<
-  NonNullable<ChatService[Name]>
+  ChatService[Name]
 >[0];
 
 let service: ChatService = stubChatService();
@@ -16,20 +16,17 @@ const subscriptions = new Set<() => void>();
 export const chatServiceVersion = (): number => version;
 
 /** Subscribes to the service of the moment, and moves along to each later one. */
-const follow = (
-  subscribe: (current: ChatService) => Unsubscribe | undefined,
-  onSwap?: () => void,
-): Unsubscribe => {
+const follow = (subscribe: (current: ChatService) => Unsubscribe, onSwap?: () => void): Unsubscribe => {
   let drop = subscribe(service);
   const move = () => {
-    drop?.();
+    drop();
     drop = subscribe(service);
     onSwap?.();
   };
   subscriptions.add(move);
   return () => {
     subscriptions.delete(move);
-    drop?.();
+    drop();
   };
 };
 
@@ -46,17 +43,17 @@ export const chat = {
   talks: () => service.talks(),
   channel: (tab: string) => service.channel(tab),
   read: (channel: string | null) => service.read(channel),
-  status: () => service.status?.() ?? null,
-  reconnect: () => service.reconnect?.(),
-  activeFunRooms: (channel: string) => service.activeFunRooms?.(channel) ?? [],
+  status: () => service.status(),
+  reconnect: () => service.reconnect(),
+  activeFunRooms: (channel: string) => service.activeFunRooms(channel),
   onChange: (listener: Listener<'onChange'>) =>
     follow(
       current => current.onChange(listener),
       () => listener(),
     ),
-  onMessage: (listener: Listener<'onMessage'>) => follow(current => current.onMessage?.(listener)),
-  onFunCard: (listener: Listener<'onFunCard'>) => follow(current => current.onFunCard?.(listener)),
-  onFunActive: (listener: Listener<'onFunActive'>) => follow(current => current.onFunActive?.(listener)),
+  onMessage: (listener: Listener<'onMessage'>) => follow(current => current.onMessage(listener)),
+  onFunCard: (listener: Listener<'onFunCard'>) => follow(current => current.onFunCard(listener)),
+  onFunActive: (listener: Listener<'onFunActive'>) => follow(current => current.onFunActive(listener)),
 };
 
 /** Puts another service behind the chat; everyone who listens moves over before this returns. */

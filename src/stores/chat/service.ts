@@ -1,10 +1,9 @@
+import type { Unsubscribe } from '../../base/signal.ts';
 import { ApiError } from '../../net/api.ts';
 import { session } from '../../net/session.ts';
 import type { ChatContent, ChatMessage, FunRoomCard, Talk } from '../../rules/chat.ts';
 import type { ChatConfig } from '../../rules/hub.ts';
 import type { ErrorReply } from '../../rules/refusals.ts';
-
-type Unsubscribe = () => void;
 
 export type { ChatContent, ChatMessage, ChatSender, FunRoomCard } from '../../rules/chat.ts';
 
@@ -18,13 +17,15 @@ export type ChatService = {
   channel: (tab: string) => string | null;
   read: (channel: string | null) => void;
   onChange: (listener: () => void) => Unsubscribe;
-  onMessage?: (listener: (message: ChatMessage) => void) => Unsubscribe;
-  status?: () => { state: string; refusal: ErrorReply | null };
-  reconnect?: () => void;
-  onFunCard?: (listener: (news: { channel: string; card: FunRoomCard }) => void) => Unsubscribe;
-  onFunActive?: (listener: (news: { channel: string; rooms: FunRoomCard[] }) => void) => Unsubscribe;
-  activeFunRooms?: (channel: string) => FunRoomCard[];
+  onMessage: (listener: (message: ChatMessage) => void) => Unsubscribe;
+  status: () => { state: string; refusal: ErrorReply | null } | null;
+  reconnect: () => void;
+  onFunCard: (listener: (news: { channel: string; card: FunRoomCard }) => void) => Unsubscribe;
+  onFunActive: (listener: (news: { channel: string; rooms: FunRoomCard[] }) => void) => Unsubscribe;
+  activeFunRooms: (channel: string) => FunRoomCard[];
 };
+
+const neverTells = (): Unsubscribe => () => {};
 
 export const stubChatService = (): ChatService => ({
   unread: { public: 0, team: 0, private: 0 },
@@ -38,6 +39,11 @@ export const stubChatService = (): ChatService => ({
   talks: async () => [],
   channel: tab => (tab === 'public' && session.me ? `public:${session.me.homeStadium ?? 'lobby'}` : null),
   read: () => {},
-  onChange: () => () => {},
-  onMessage: () => () => {},
+  status: () => null,
+  reconnect: () => {},
+  activeFunRooms: () => [],
+  onChange: neverTells,
+  onMessage: neverTells,
+  onFunCard: neverTells,
+  onFunActive: neverTells,
 });

@@ -1,17 +1,7 @@
 import { api } from '../../net/api.ts';
-import { currentLanguage, isolateRtlLines, translateName } from '../../text/index.ts';
+import type { CelebrationState } from '../../rules/locker.ts';
 
 export type StickerPack = { id: string; name: string; stickers: number[]; free: boolean };
-
-type CelebrationsReply = {
-  stickers?: {
-    id: string;
-    name: string;
-    owned?: boolean;
-    stickers?: number[];
-    price?: { amount?: number };
-  }[];
-};
 
 const stickerCount = 40;
 const faceFiles = ['smile', 'angry', 'cry', 'proud'];
@@ -24,18 +14,18 @@ export const stickerPicture = (sticker: number | null | undefined): string | nul
 export const facePicture = (face: number | null | undefined): string | null =>
   faceFiles[face ?? -1] ? `./icons/emoji/face-${faceFiles[face!]}-1.webp` : null;
 
-export const ownedStickerPacks = (reply: CelebrationsReply): StickerPack[] =>
-  (reply.stickers ?? [])
+const ownedStickerPacks = (reply: CelebrationState): StickerPack[] =>
+  reply.stickers
     .filter(({ owned }) => owned)
-    .map(({ id, name, stickers = [], price }) => ({
+    .map(({ id, name, stickers, price }) => ({
       id,
       name,
       stickers: stickers.filter(sticker => stickerPicture(sticker) !== null),
-      free: price?.amount === 0,
+      free: price.amount === 0,
     }))
     .filter(({ stickers }) => stickers.length > 0);
 
-const createStickerStore = (load: () => Promise<CelebrationsReply>) => {
+const createStickerStore = (load: () => Promise<CelebrationState>) => {
   let packs: StickerPack[] = [];
   let pending: Promise<StickerPack[]> | null = null;
   let generation = 0;
@@ -70,20 +60,3 @@ const createStickerStore = (load: () => Promise<CelebrationsReply>) => {
 export const stickerPacks = createStickerStore(() => api.call('GET /celebrations'));
 
 export const forgetChatPacks = (): void => stickerPacks.forget();
-
-const persianPackNames: { id: string; name: string; persian: string }[] = [
-  { id: 'stk_1', name: 'Classic Faces', persian: 'چهره‌های کلاسیک' },
-  { id: 'stk_2', name: 'Animal Kingdom', persian: 'قلمرو حیوانات' },
-  { id: 'stk_3', name: 'Robots', persian: 'ربات‌ها' },
-  { id: 'stk_4', name: 'Monsters', persian: 'هیولاها' },
-];
-
-export const stickerPackName = (packId: string, packName: string): string => {
-  if (currentLanguage() !== 'fa') return packName;
-  const translated = translateName(packName);
-  if (translated !== packName) return isolateRtlLines(translated);
-  const known =
-    persianPackNames.find(({ name }) => name === packName) ??
-    persianPackNames.find(({ id }) => id === packId);
-  return isolateRtlLines(known?.persian ?? packName);
-};

@@ -94,6 +94,8 @@ export const bracketView = (bracket: KnockoutBracket, actions: BracketActions): 
         joinButton,
       );
     }
+    // He only looks on, and has nowhere to advance to.
+    if (myState === null) return bar('', words.sizeBadge(bracket.size), overview());
     if (isOutOfKnockout(myState))
       return bar('', isWalkoverReason(myState) ? words.eliminatedFault : words.eliminated, overview());
     return bar(state === 'break' ? 'green' : 'cyan', words.advancedWait);

@@ -1,11 +1,13 @@
 // Who and what stands on a card's stage.
 
+import { createCleanups } from '../../../base/cleanups.ts';
 import type { ShelfTrophy } from '../../../panels/trophies.ts';
 import { encodeLook, lookOfPlayer } from '../../../rules/look.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { holdChatAway } from '../../../stores/chat/placement.ts';
 import { myOutfit } from '../../../stores/my-outfit.ts';
 import { textCatalogue } from '../../../text/index.ts';
+import { onBack } from '../../../ui/back.ts';
 import { h, pill, type stagePage } from '../../../ui/index.ts';
 import type { LobbyRowItem } from '../../lobby/row/item.ts';
 import { fill, spinner } from '../parts.ts';
@@ -33,7 +35,7 @@ export const cardFigure = (
   let wornKey: string | null = null;
   /** The cup that was last asked for. */
   let cup: ShelfTrophy | null = null;
-  let releaseChat = () => {};
+  let whileFull = createCleanups();
   page.stage.prepend(stage.box, waiting);
   page.hints.append(cupPill);
 
@@ -67,8 +69,19 @@ export const cardFigure = (
 
   const markFull = (full: boolean) => {
     page.el.classList.toggle('pc-full', full);
-    releaseChat();
-    if (full) releaseChat = holdChatAway();
+    whileFull.run();
+    whileFull = createCleanups();
+    if (full)
+      whileFull.add(
+        holdChatAway(),
+        onBack(() => void showFull(null)),
+      );
+  };
+
+  /** null ends it. */
+  const showFull = async (entry: ShelfTrophy | null) => {
+    if (!entry) markFull(false);
+    if ((await stage.fullCup(entry?.model ?? null)) && entry) markFull(true);
   };
 
   return {
@@ -92,13 +105,9 @@ export const cardFigure = (
       cup = next;
       void askForCup();
     },
-    /** null ends it. */
-    async showFull(entry: ShelfTrophy | null) {
-      if (!entry) markFull(false);
-      if ((await stage.fullCup(entry?.model ?? null)) && entry) markFull(true);
-    },
+    showFull,
     close() {
-      releaseChat();
+      whileFull.run();
       stage.close();
     },
   };

@@ -67,12 +67,12 @@ const keepingScroll = (body: HTMLElement, redraw: () => void) => {
   for (const { key, ...place } of places) body.querySelector(`[data-keep="${key}"]`)?.scrollTo(place);
 };
 
-const followPerson = ({ router, session }: AppContext, card: CardData, id: string) =>
+const followPerson = (card: CardData, id: string, active: () => boolean) =>
   livePresencePoller({
     id,
     hub,
     lobbyState: card.known?.state,
-    active: () => router.current === 'card' && session.state === 'ready',
+    active,
     ask: force => card.refresh(force),
     onLobby(state) {
       if (card.known) card.known.state = state;
@@ -88,11 +88,14 @@ export const playerCardScreen = (game: AppContext, args: FeatureArgs['profile'] 
   const { router, session } = game;
   const words = textCatalogue.cards;
   const cleanups = createCleanups();
+  const isOnTop = () => router.top === screen;
   const about = args.person ?? args.seed;
   const card = new CardData(
     about && { ...about, nation: about.nation ?? null, level: about.level ?? undefined },
     () => challengeStadium(game),
     () => {
+      // The stage may be another screen's by now. The card catches up when it is shown again.
+      if (!isOnTop()) return;
       figure.dress();
       showTab();
     },
@@ -173,7 +176,7 @@ export const playerCardScreen = (game: AppContext, args: FeatureArgs['profile'] 
     else made.querySelector('small')!.textContent = trainingNote(state);
   };
 
-  return {
+  const screen: Screen = {
     id: 'card',
     backdrop: 'clear',
     chat: true,
@@ -192,7 +195,8 @@ export const playerCardScreen = (game: AppContext, args: FeatureArgs['profile'] 
         () => card.close(),
       );
       if (self) cleanups.every(1000, countDownToTraining);
-      else if (id !== null) cleanups.add(followPerson(game, card, id));
+      else if (id !== null)
+        cleanups.add(followPerson(card, id, () => isOnTop() && session.state === 'ready'));
       return cleanups.run;
     },
     shown() {
@@ -201,4 +205,5 @@ export const playerCardScreen = (game: AppContext, args: FeatureArgs['profile'] 
       load();
     },
   };
+  return screen;
 };

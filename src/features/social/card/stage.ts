@@ -12,8 +12,6 @@ import type { LobbyRowItem } from '../../lobby/row/item.ts';
 const besideFigure: CupSubjectOptions = { height: 1, stand: true, at: { x: -0.8, z: 0.45 } };
 const cupYaw = -20;
 
-export type CardStage = ReturnType<typeof cardStage>;
-
 export const cardStage = ({ row, playerModel }: Pick<AppContext, 'row' | 'playerModel'>, name: string) => {
   const box = stageBox(textCatalogue.stage.view(name));
   box.classList.add('pc-stage-box');

@@ -57,7 +57,7 @@ const createReadMarks = (hub: Hub) => {
   };
 };
 
-export const createChatService = ({ hub, api, myId }: Parts): Required<ChatService> & { dispose(): void } => {
+export const createChatService = ({ hub, api, myId }: Parts): ChatService & { dispose(): void } => {
   const cleanups = createCleanups();
   const changed = createSignal();
   const lineCame = createSignal<[ChatMessage]>();

@@ -1,7 +1,7 @@
 import { chatPicture } from '../../../panels/chat/words.ts';
 import type { ChatContent } from '../../../rules/chat.ts';
-import { type StickerPack, stickerPackName } from '../../../stores/chat/stickers.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import type { StickerPack } from '../../../stores/chat/stickers.ts';
+import { isolateRtlLines, textCatalogue, translateName } from '../../../text/index.ts';
 import { h } from '../../../ui/index.ts';
 import { tappable } from '../parts.ts';
 
@@ -34,7 +34,7 @@ export const stickerBar = ({ emoji, packs, onSend }: Spec) => {
     packs.map(pack =>
       block(
         pack.id,
-        stickerPackName(pack.id, pack.name),
+        isolateRtlLines(translateName(pack.name)),
         pack.free ? free : yours,
         pack.stickers.map(index => cell('sticker', index, stickerName(index))),
       ),

@@ -1,4 +1,5 @@
 // Keeps the player's team and its badge up to date while no team screen is open.
+import { invalidateCaches } from '../../../net/cache.ts';
 import { hub } from '../../../net/hub.ts';
 import { registerMailTexts } from '../../../panels/mail-words.ts';
 import type { Shell } from '../../../shell/context.ts';
@@ -13,7 +14,7 @@ const spokenNow = (texts: Record<string, (params: Fields) => string>) =>
   Object.fromEntries(Object.keys(texts).map(kind => [kind, (params: Fields) => texts[kind](params)]));
 
 export const joinTeams = (game: Shell) => {
-  const { nav, router, session } = game;
+  const { api, nav, router, session } = game;
   const open = async (start: TeamPlace) => router.go((await import('./screen.ts')).teamScreen(game, start));
   nav.register('team', () => open(teamStore.state.status === 'ready' && !teamStore.team ? 'list' : 'mine'));
   nav.register('teamFind', (_, args) =>
@@ -26,10 +27,12 @@ export const joinTeams = (game: Shell) => {
   teamStore.onChange(({ value }) =>
     nav.setBadge('team', (value?.team?.requests ?? value?.invites ?? []).length),
   );
-  // The player's record names his team too, for the card before a match.
+  // The player's record names his team too, for the card before a match; and the list's doors depend on it.
   teamStore.onChange(({ status, value }) => {
     const team = value?.team ? { id: value.team.id, name: value.team.name } : null;
-    if (status === 'ready' && team?.name !== session.me?.team?.name) session.patchMe({ team });
+    if (status !== 'ready' || team?.name === session.me?.team?.name) return;
+    session.patchMe({ team });
+    invalidateCaches(api, 'teams:');
   });
   hub.on('notice', ({ notice }) => {
     const words = textCatalogue.teams.notice;
