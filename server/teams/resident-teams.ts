@@ -2,7 +2,7 @@ import { nameKey } from '../../src/rules/names.ts';
 import { crestShapes } from '../../src/rules/teams.ts';
 import { sql } from '../frame/database.ts';
 
-/** Names that every language of the page knows, each with its emblem. */
+/** Each name with its emblem. */
 const founded = {
   'All Stars': 'vio', 'Red Foxes': 'fox', 'Sky Hawks': 'fal', 'Gold Lions': 'cro', 'Night Owls': 'lan', 'Storm Bulls': 'gal',
   'White Eagles': 'sum', 'Iron Wolves': 'gra', 'Red Lions': 'fla', 'Blue Stars': 'ori', 'North FC': 'nor', 'City Wolves': 'lyn',

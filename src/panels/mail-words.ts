@@ -25,6 +25,10 @@ export const registerMailTexts = (titles: MailTexts, bodies: MailTexts = {}) => 
   registered.body = { ...bodies, ...registered.body };
 };
 
+/** A change of language rewrites a section in place, so its texts are looked up only when a mail is shown. */
+export const mailTextsOf = (section: MailTexts): MailTexts =>
+  Object.fromEntries(Object.keys(section).map(kind => [kind, params => section[kind](params)]));
+
 const localName = (name: unknown) => (typeof name === 'string' ? stripIsolates(translateName(name)) : name);
 
 /** With the player's words in place of what the server sends as a key, a number or an English name. */

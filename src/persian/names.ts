@@ -1,3 +1,5 @@
+import { clubNamesFa } from './club-names.ts';
+
 /** Famous finals, by what the server sends in English: their titles, one-line stories and sides. */
 export const finalsNamesFa: Record<string, string> = {
   'Lantern Bay Final': 'فینال لنترن بی',
@@ -39,44 +41,7 @@ export const finalsNamesFa: Record<string, string> = {
   'Kingfisher Final': 'فینال کینگ‌فیشر',
   'Post, bar, post, and in!': 'تیر، تیرک، تیر، و گل!',
 
-  'Amber Town': 'امبر تاون',
-  'Anchor SC': 'انکر اس‌سی',
-  'Arrow City': 'ارو سیتی',
-  'Badger Vale': 'بجر ویل',
-  'Bell Rovers': 'بل روورز',
-  'Bridge End': 'بریج اند',
-  'Quarry Boys': 'کواری بویز',
-  'Comet FC': 'کامت اف‌سی',
-  'Copper Hill': 'کاپر هیل',
-  'Coral Bay': 'کورال بی',
-  'Crown Park': 'کراون پارک',
-  'Dolphin SC': 'دلفین اس‌سی',
-  'Dragon Gate': 'دراگون گیت',
-  'Echo Valley': 'اکو ولی',
-  'Falcon Ridge': 'فالکون ریج',
-  'Fern Athletic': 'فرن اتلتیک',
-  'Flame United': 'فلیم یونایتد',
-  'Fox Hollow': 'فاکس هالو',
-  'Gale Port': 'گیل پورت',
-  'Granite FC': 'گرانیت اف‌سی',
-  'Hornet Lane': 'هورنت لین',
-  'Ivy Wanderers': 'آیوی واندررز',
-  'Jade Rovers': 'جید روورز',
-  'Kingfisher FC': 'کینگ‌فیشر اف‌سی',
-  'Lantern Quay': 'لنترن کی',
-  'Lynx Forest': 'لینکس فارست',
-  'Maple Town': 'مِیپل تاون',
-  'Meridian SC': 'مریدین اس‌سی',
-  Northlight: 'نورث‌لایت',
-  Oakfield: 'اوک‌فیلد',
-  'Orion City': 'اوریون سیتی',
-  'Panther Creek': 'پانتِر کریک',
-  'Raven Tower': 'ریون تاور',
-  'Salt Harbour': 'سالت هاربر',
-  'Summit FC': 'سامیت اف‌سی',
-  'Tiger Coast': 'تایگر کوست',
-  'Violet Star': 'وایولت استار',
-  'Willow Green': 'ویلو گرین',
+  ...clubNamesFa,
 };
 
 const stadiums = {

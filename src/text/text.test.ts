@@ -1,6 +1,7 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
 import {
   currentLanguage,
+  dotted,
   errorText,
   isolateRtlLines,
   nameForText,
@@ -90,6 +91,13 @@ describe('Persian lines', () => {
     );
     expect(textCatalogue.online.result.levelUp(3, 4)).toBe(rtl(`سطح بالا رفت! ${ltr('3 → 4')}`));
     expect(textCatalogue.online.theyShoot(ltr('Ada_7'))).toBe(rtl(`${ltr('Ada_7')} شوت می‌زند`));
+  });
+
+  test('join into one line that keeps its Latin pieces whole; in English they join plainly', () => {
+    expect(dotted('سارا', false, 'Level 3')).toBe('سارا · Level 3');
+    setLanguage('fa');
+    const { kit, difficulty } = textCatalogue;
+    expect(dotted(difficulty.easy, null, kit.league(2))).toBe(rtl(`آسان · لیگ ${ltr('#2')}`));
   });
 
   test('keep the parts of a text that has several', () => {

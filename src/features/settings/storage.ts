@@ -9,7 +9,7 @@ import {
 } from '../../net/content/assets.ts';
 import { formatBytes } from '../../net/content/format.ts';
 import type { Screen } from '../../shell/router.ts';
-import { textCatalogue } from '../../text/index.ts';
+import { spaced, textCatalogue } from '../../text/index.ts';
 import { button, dialog, h, on, onTopScreen, page, toast } from '../../ui/index.ts';
 
 const usualCapBytes = 200 * 1024 * 1024;
@@ -53,7 +53,7 @@ const notes = (downloading: boolean): string => {
     : complete
       ? words.allOnPhone
       : words.packs(packsOnPhone, packsAll, formatBytes(allBytes));
-  return lasting ? note : `${note} ${words.notLasting}`;
+  return lasting ? note : spaced(note, words.notLasting);
 };
 
 const kindRows = () => {

@@ -2,13 +2,13 @@
 import { api } from '../../net/api.ts';
 import { hub } from '../../net/hub.ts';
 import { askFriend } from '../../panels/friends/actions.ts';
-import { dotted, presenceWhere } from '../../panels/friends/words.ts';
+import { presenceWhere } from '../../panels/friends/words.ts';
 import type { Notice, Unread } from '../../rules/hub.ts';
 import type { AppContext } from '../../shell/context.ts';
 import { setChatService, stubChatService } from '../../stores/chat/chat.ts';
 import { chatOpen, onChatPanel, setChatPeerWords } from '../../stores/chat/panel.ts';
 import { friendsStore } from '../../stores/friends.ts';
-import { textCatalogue } from '../../text/index.ts';
+import { dotted, textCatalogue } from '../../text/index.ts';
 import { toast } from '../../ui/notices.ts';
 import { setResultFriendAsk } from '../play/live/result/hooks.ts';
 import { mountChat } from './chat/edge.ts';

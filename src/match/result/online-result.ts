@@ -2,7 +2,7 @@ import { clamp } from '../../base/numbers.ts';
 import { type CardPerson, nameButton } from '../../panels/player-card.ts';
 import type { MatchExtra, MatchVerdict, PlayerMatchResult } from '../../rules/match/results.ts';
 import type { KnockoutPlace } from '../../rules/match/seats.ts';
-import { textCatalogue } from '../../text/index.ts';
+import { dotted, spaced, textCatalogue } from '../../text/index.ts';
 import { type Child, h } from '../../ui/index.ts';
 import { resultPanel, resultScoreRow, type Tone } from './panel.ts';
 import { type CollectReward, goldTile, resultParts, resultRow } from './result-parts.ts';
@@ -52,7 +52,7 @@ export const onlineResultView = (options: OnlineResult) => {
   if (mine.levelUp) rows.after(progress);
   else rows.before(progress);
   if (outcome) {
-    const label = outcome.note ? `${outcome.label} · ${outcome.note}` : outcome.label;
+    const label = dotted(outcome.label, outcome.note);
     rows.append(resultRow('cup', label, { colour: outcome.tone, strong: true }));
   }
 
@@ -105,5 +105,5 @@ const noteOf = (verdict: MatchVerdict, you: 'home' | 'away'): string | null => {
     knownFromTitle ? null : endReasonText(verdict, you),
     counted ? null : textCatalogue.online.result.notCounted,
   ].filter(Boolean);
-  return parts.length > 0 ? parts.join(' ') : null;
+  return spaced(...parts) || null;
 };

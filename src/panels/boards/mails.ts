@@ -1,5 +1,5 @@
 // The words of the prize mails of leagues and boards.
-import { textCatalogue } from '../../text/index.ts';
+import { spaced, textCatalogue } from '../../text/index.ts';
 import { ownText } from '../../text/own-text.ts';
 import type { Fields } from '../../text/twin.ts';
 import type { MailTexts } from '../mail-words.ts';
@@ -29,8 +29,7 @@ const prizeNote = ({ part, colour, inCollection, tier }: Fields) => {
     : boards.boxAsCash(word).replace('  ', ' ');
 };
 
-const withNote = (sentence: string, params: Fields) =>
-  [sentence, prizeNote(params)].filter(Boolean).join(' ');
+const withNote = (sentence: string, params: Fields) => spaced(sentence, prizeNote(params));
 
 export const prizeMailTitles: MailTexts = {
   'fanLeague.prize': params => mail.fanLeagueTitle(leagueOfMail(params), placeOf(params)),

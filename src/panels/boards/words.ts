@@ -8,13 +8,7 @@ import {
   periodStart,
 } from '../../rules/boards.ts';
 import { LEAGUES } from '../../rules/leagues.ts';
-import {
-  currentLanguage,
-  isolateRtlLines,
-  stripIsolates,
-  textCatalogue,
-  translateName,
-} from '../../text/index.ts';
+import { currentLanguage, dotted, textCatalogue, translateName } from '../../text/index.ts';
 import { ownText } from '../../text/own-text.ts';
 
 export type BoardPage = { id: string; board: BoardId; label: string };
@@ -74,5 +68,5 @@ export const leagueName = (id?: string | null, serverName?: string | null) => {
   if (serverName && !namedTier && currentLanguage() !== 'fa') return serverName;
   const tier = namedTier ?? LEAGUES[Number(step) - 1]?.stadium;
   const number = kit.league(Number(step));
-  return tier ? isolateRtlLines(stripIsolates(`${number} · ${translateName(tier)}`)) : number;
+  return tier ? dotted(number, translateName(tier)) : number;
 };

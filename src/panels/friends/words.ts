@@ -1,7 +1,7 @@
 // Where a friend is, and since when.
 import { dayMs, hourMs, minuteMs } from '../../rules/calendar.ts';
 import { isWatching, type Presence } from '../../rules/hub.ts';
-import { isolateRtlLines, stripIsolates, textCatalogue } from '../../text/index.ts';
+import { textCatalogue } from '../../text/index.ts';
 import { ownText } from '../../text/own-text.ts';
 import { stadiumName } from '../../world/stadium/rooms.ts';
 
@@ -28,7 +28,3 @@ export const presenceWhere = (presence: Presence | null, now: number) => {
 
 export const watchingText = (presence: Presence | null | undefined) =>
   isWatching(presence) ? textCatalogue.spectate.watching : null;
-
-/** Several remarks as one line, which in Persian reads from the right as a whole. */
-export const dotted = (...parts: (string | null | undefined | false)[]) =>
-  isolateRtlLines(parts.flatMap(part => (part ? stripIsolates(part) : [])).join(' · '));

@@ -1,7 +1,7 @@
 // A reward in words.
 import type { ShirtMark } from '../../rules/people.ts';
 import type { BoxColour, Reward } from '../../rules/rewards.ts';
-import { isolateRtlLines, textCatalogue } from '../../text/index.ts';
+import { isolateRtlLines, oneLine, textCatalogue } from '../../text/index.ts';
 
 /** The counted things in the order in which they are shown, each with its field in a reward. */
 const fields = {
@@ -67,7 +67,10 @@ export const rewardLines = (reward?: Reward | null, itemName = nameless): Reward
 };
 
 const joined = (lines: { text: string }[], { and, nothing }: { and: string; nothing: string }) =>
-  lines.map(({ text }) => text).join(and) || nothing;
+  oneLine(
+    lines.map(({ text }) => text),
+    and,
+  ) || nothing;
 
 export const rewardText = (reward?: Reward | null, itemName = nameless) =>
   joined(rewardLines(reward, itemName), textCatalogue.progress.reward);

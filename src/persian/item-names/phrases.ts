@@ -1,4 +1,6 @@
 // Names of several words that are translated as a whole. They are applied in this order, so the earlier of two that overlap wins.
+import { clubNamesFa } from '../club-names.ts';
+
 type Phrase = [english: string, persian: string];
 
 const countries: Phrase[] = [
@@ -14,45 +16,7 @@ const countries: Phrase[] = [
   ['Northern Ireland', 'ایرلند شمالی'],
 ];
 
-const clubs: Phrase[] = [
-  ['Amber Town', 'امبر تاون'],
-  ['Anchor SC', 'انکر اس‌سی'],
-  ['Arrow City', 'ارو سیتی'],
-  ['Badger Vale', 'بجر ویل'],
-  ['Bell Rovers', 'بل روورز'],
-  ['Bridge End', 'بریج اند'],
-  ['Castle Moor', 'کسل مور'],
-  ['Comet FC', 'کامت اف‌سی'],
-  ['Copper Hill', 'کاپر هیل'],
-  ['Coral Bay', 'کورال بی'],
-  ['Crown Park', 'کراون پارک'],
-  ['Dolphin SC', 'دلفین اس‌سی'],
-  ['Dragon Gate', 'دراگون گیت'],
-  ['Echo Valley', 'اکو ولی'],
-  ['Falcon Ridge', 'فالکون ریج'],
-  ['Fern Athletic', 'فرن اتلتیک'],
-  ['Flame United', 'فلیم یونایتد'],
-  ['Fox Hollow', 'فاکس هالو'],
-  ['Gale Port', 'گیل پورت'],
-  ['Granite FC', 'گرانیت اف‌سی'],
-  ['Hornet Lane', 'هورنت لین'],
-  ['Ivy Wanderers', 'آیوی واندررز'],
-  ['Jade Rovers', 'جید روورز'],
-  ['Kingfisher FC', 'کینگ‌فیشر اف‌سی'],
-  ['Lantern Quay', 'لنترن کی'],
-  ['Lynx Forest', 'لینکس فارست'],
-  ['Maple Town', 'میپل تاون'],
-  ['Meridian SC', 'مریدین اس‌سی'],
-  ['Orion City', 'اوریون سیتی'],
-  ['Panther Creek', 'پنتر کریک'],
-  ['Quarry Boys', 'کواری بویز'],
-  ['Raven Tower', 'ریون تاور'],
-  ['Salt Harbour', 'سالت هاربر'],
-  ['Summit FC', 'سامیت اف‌سی'],
-  ['Tiger Coast', 'تایگر کوست'],
-  ['Violet Star', 'وایولت استار'],
-  ['Willow Green', 'ویلو گرین'],
-];
+const clubs: Phrase[] = Object.entries(clubNamesFa);
 
 const things: Phrase[] = [
   ['God of Wealth', 'خدای ثروت'],

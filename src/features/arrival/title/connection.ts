@@ -1,7 +1,7 @@
 import { clamp } from '../../../base/numbers.ts';
 import type { Session } from '../../../net/session.ts';
 import { sessionProblemWords } from '../../../shell/guarded.ts';
-import { isolateRtlLines, textCatalogue } from '../../../text/index.ts';
+import { spaced, textCatalogue } from '../../../text/index.ts';
 import { button, h } from '../../../ui/index.ts';
 
 const HINT_EVERY_MS = 3500;
@@ -31,7 +31,7 @@ export const connectingPanel = (onBack: () => void) => {
   let step = 0;
 
   const show = () => {
-    line.textContent = isolateRtlLines(`${hint} ${hints[at]}`);
+    line.textContent = spaced(hint, hints[at]);
     // Taken off and put on again, the entrance plays anew.
     line.classList.remove('in');
     void line.offsetWidth;

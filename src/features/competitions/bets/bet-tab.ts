@@ -1,6 +1,6 @@
 import type { BetBook, BetMatch, BetView } from '../../../rules/bets.ts';
 import type { Shell } from '../../../shell/context.ts';
-import { errorText, textCatalogue } from '../../../text/index.ts';
+import { dotted, errorText, textCatalogue } from '../../../text/index.ts';
 import { bar, button, groups, h, toast } from '../../../ui/index.ts';
 import {
   bold,
@@ -90,7 +90,7 @@ const standing = ({ book, match }: Offer) => {
     book.yours &&
     div(
       'tr-card accent',
-      div('row', sign('crown'), bold(`${words.yourBook} · ${words.bookOpen(groups(book.pool))}`)),
+      div('row', sign('crown'), bold(dotted(words.yourBook, words.bookOpen(groups(book.pool))))),
       small(words.totalBets(sum(counts), groups(sum(stakes)))),
     )
   );

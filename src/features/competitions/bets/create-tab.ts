@@ -1,6 +1,6 @@
 import { type BetMatch, type BetView, bankTakes } from '../../../rules/bets.ts';
 import type { Shell } from '../../../shell/context.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { dotted, textCatalogue } from '../../../text/index.ts';
 import { button, groups, priceTag } from '../../../ui/index.ts';
 import {
   bold,
@@ -84,7 +84,7 @@ const bookForm = ({ api }: Shell, desk: BetDesk, { limits, now }: BetView, match
     }
     for (const [index, preset] of presets.entries()) preset.classList.toggle('on', values[index] === pool);
     bank.textContent = groups(pool);
-    risk.textContent = `${words.liabilityTitle} · ${words.liabilityLine(groups(pool))}`;
+    risk.textContent = dotted(words.liabilityTitle, words.liabilityLine(groups(pool)));
     go.querySelector('.kit-price')!.replaceWith(priceTag({ cash: pool }, { box: true }));
   };
   refresh();

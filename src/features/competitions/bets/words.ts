@@ -3,13 +3,7 @@ import type { BetBook, BetMatch, BetView, MyBets } from '../../../rules/bets.ts'
 import { dayMs } from '../../../rules/calendar.ts';
 import { twoDigits } from '../../../text/digits.ts';
 import { hmsText } from '../../../text/durations.ts';
-import {
-  currentLanguage,
-  isolateRtlLines,
-  stripIsolates,
-  textCatalogue,
-  translateName,
-} from '../../../text/index.ts';
+import { currentLanguage, oneLine, textCatalogue, translateName } from '../../../text/index.ts';
 import type { Fields } from '../../../text/twin.ts';
 import { groups } from '../../../ui/numbers.ts';
 
@@ -31,8 +25,7 @@ export const outcomeWords = (match: Teams, option: number) =>
 export const betOnLabel = (match: Teams, option: number, count: number) =>
   count === 3 && option === 1 ? words.betOnDraw : words.betOn(optionLabel(match, option, count));
 
-export const betMatchTitle = ({ home, away }: Teams) =>
-  isolateRtlLines([home, away].map(name => stripIsolates(translateName(name))).join(' - '));
+export const betMatchTitle = ({ home, away }: Teams) => oneLine([home, away].map(translateName), ' - ');
 
 const clockHM = (date: Date) => `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
 

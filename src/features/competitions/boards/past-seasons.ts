@@ -1,5 +1,5 @@
 import type { HallOfFameReply } from '../../../rules/boards.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { spaced, textCatalogue } from '../../../text/index.ts';
 import { flag, groupedNumber, signedText } from '../../../ui/index.ts';
 import {
   bold,
@@ -36,7 +36,7 @@ const podiumRow = ({ place, player, medals, gd }: Season['top'][number]) => {
     fittedName(player.name),
     span('bd-level', sign('star'), player.level),
     spacer(),
-    toneChip('dim', `${groupedNumber(medals)} ${boards.medals}`),
+    toneChip('dim', spaced(groupedNumber(medals), boards.medals)),
     toneChip(gd === 0 ? 'dim' : gd > 0 ? 'green' : 'magenta', `${boards.cols.gd} ${signedText(gd)}`),
   ];
   return player.id === null

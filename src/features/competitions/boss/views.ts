@@ -13,7 +13,7 @@ import {
   prizeMoney,
 } from '../../../rules/boss.ts';
 import type { Reward } from '../../../rules/rewards.ts';
-import { textCatalogue, translateName } from '../../../text/index.ts';
+import { dotted, textCatalogue, translateName } from '../../../text/index.ts';
 import { bar, button, h, priceTag, tag } from '../../../ui/index.ts';
 import {
   bold,
@@ -146,7 +146,7 @@ const bossTile = (row: BossLadderRow) => {
     span('bs-mark', tileMark(row)),
     div(
       'tr-card',
-      small(step === 0 ? `${words.coach} · ${words.level(level)}` : bossHead),
+      small(step === 0 ? dotted(words.coach, words.level(level)) : bossHead),
       bold(translateName(name)),
       last ? span('bs-prize yellow', sign('cup'), words.slayer) : bossPrizeChip(prize),
     ),

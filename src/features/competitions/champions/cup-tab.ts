@@ -1,5 +1,5 @@
 import type { ChampionsPhase, ChampionsRow, ChampionsView } from '../../../rules/champions.ts';
-import { isolateRtlLines, stripIsolates, textCatalogue } from '../../../text/index.ts';
+import { dotted, oneLine, textCatalogue } from '../../../text/index.ts';
 import { button, groupedNumber } from '../../../ui/index.ts';
 import type { TourTab } from '../kit/page.ts';
 import {
@@ -37,12 +37,15 @@ const timeline = ({ phase, rules }: ChampionsView) => {
         'ch-step-name',
         past > 0 && sign('check'),
         bold(words.stepNames[key]),
-        span('small', past === 0 ? isolateRtlLines(stripIsolates(days + words.now)) : days),
+        span('small', past === 0 ? oneLine([days, words.now], '') : days),
       ),
       prose(about, 'small'),
     );
   };
-  const poolDays = isolateRtlLines(rules.poolDays.map(day => stripIsolates(words.days[day])).join(' – '));
+  const poolDays = oneLine(
+    rules.poolDays.map(day => words.days[day]),
+    ' – ',
+  );
   return div(
     'ch-steps',
     step('pool', poolDays, words.steps.pool(rules.pointsPerson)),
@@ -123,7 +126,7 @@ const teamCard = (view: ChampionsView) => {
     ),
     prose(champStatusLine(view), 'small'),
     prose(
-      `${words.leagueTicketNote(rules.pointsPerson, rules.pointsRobot)} · ${words.topFiveCount(rules.best)}`,
+      dotted(words.leagueTicketNote(rules.pointsPerson, rules.pointsRobot), words.topFiveCount(rules.best)),
       'soft small',
     ),
     betLine(view),

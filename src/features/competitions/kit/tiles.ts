@@ -4,7 +4,7 @@ import { type PictureSpec, picture } from '../../../panels/picture.ts';
 import { itemDisplayName } from '../../../panels/rewards/names.ts';
 import { iconArt } from '../../../panels/rewards/pictures.ts';
 import type { PrizePart } from '../../../rules/rewards.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { oneLine, spaced, textCatalogue } from '../../../text/index.ts';
 import { ownText } from '../../../text/own-text.ts';
 import { type Child, groupedNumber, h } from '../../../ui/index.ts';
 import { bold, div, small, span } from './parts.ts';
@@ -32,7 +32,7 @@ export const tileLine = (tile: BoardPrizeTile) =>
 const unitWord = (currency: string) => ownText(textCatalogue.tour.prizes.units, currency) ?? currency;
 
 export const prizeAmountText = ({ currency, amount }: { currency: string; amount: number }) =>
-  `${groupedNumber(amount)} ${unitWord(currency)}`;
+  spaced(groupedNumber(amount), unitWord(currency));
 
 const wordedTile = (tile: BoardPrizeTile): PrizeTile => {
   const { key, pic, amount } = tile;
@@ -76,7 +76,7 @@ export const prizeSummary = (parts: readonly PrizePart[], place: number) => {
     const name = itemDisplayName(tile.alt);
     return name ? name + (tile.amount ? ` ×${tile.amount}` : '') : [];
   });
-  return [...(place === 1 ? [theCup] : []), ...things].slice(0, 2).join(plus);
+  return oneLine([...(place === 1 ? [theCup] : []), ...things].slice(0, 2), plus);
 };
 
 export const placeCard = (

@@ -1,7 +1,7 @@
 // The bracket, with a bar under it that says what to do now.
 import { clockText, knockoutRoundName } from '../../../panels/knockout-words.ts';
 import type { KnockoutBracket, KnockoutMatch } from '../../../rules/knockout.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { dotted, textCatalogue } from '../../../text/index.ts';
 import { button, type Child } from '../../../ui/index.ts';
 import { bold, div, spacer, span, toneChip } from '../kit/parts.ts';
 import {
@@ -67,12 +67,10 @@ export const bracketView = (bracket: KnockoutBracket, actions: BracketActions): 
       button(words.claimMail, { kind: 'main', icon: 'mail', onTap: actions.claimMail });
     const kind = claim ? undefined : 'main';
     const { place, prizeCash } = knockout.history;
-    subLine.textContent = [
+    subLine.textContent = dotted(
       myPlace && words.yourPlace(place(myPlace)),
       myPrize?.cash && prizeCash(myPrize.cash),
-    ]
-      .filter(Boolean)
-      .join(' · ');
+    );
     const title = championName ? words.championBanner(championName) : words.noChampion;
     return bar(
       'yellow',

@@ -1,6 +1,6 @@
 import { vibrate } from '../../../device/haptics.ts';
 import { hub, noticeOf } from '../../../net/hub.ts';
-import { registerMailTexts } from '../../../panels/mail-words.ts';
+import { mailTextsOf, registerMailTexts } from '../../../panels/mail-words.ts';
 import type { Notice } from '../../../rules/hub.ts';
 import { knockoutMinLevel } from '../../../rules/knockout.ts';
 import type { AppContext } from '../../../shell/context.ts';
@@ -9,7 +9,6 @@ import { closeChat } from '../../../stores/chat/panel.ts';
 import { clearKnockoutCalls } from '../../../stores/knockout-calls.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { busy, clearNotices, toast } from '../../../ui/index.ts';
-import { mailTextsOf } from '../kit/mails.ts';
 import { callModal, knockoutPill } from './call-views.ts';
 import { createKnockoutCalls, type KnockoutDesk } from './calls.ts';
 import { showKnockoutLock } from './level-lock.ts';

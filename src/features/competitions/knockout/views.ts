@@ -4,7 +4,7 @@ import { clockText } from '../../../panels/knockout-words.ts';
 import { tierForValue } from '../../../rules/items/tiers.ts';
 import type { KnockoutBracket, KnockoutOverview } from '../../../rules/knockout.ts';
 import type { MeRecord } from '../../../rules/me.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { dotted, spaced, textCatalogue } from '../../../text/index.ts';
 import { button, type Child, setLocked } from '../../../ui/index.ts';
 import {
   bold,
@@ -65,7 +65,7 @@ export const overviewView = (
     spacer(),
     band
       ? tierChip({ tier: band.id, tierMin: band.min, tierMax: band.max })
-      : toneChip('magenta', `${textCatalogue.kit.level} ${minLevel}`),
+      : toneChip('magenta', spaced(textCatalogue.kit.level, String(minLevel))),
   );
   if (!overview.open) return { content: [top, alertCard(words.closedTitle, prose(words.closedText))] };
 
@@ -156,7 +156,7 @@ export const historyView = (
           bold(words.place(entry.place)),
           entry.prizeCash > 0 && toneChip('green', words.prizeCash(entry.prizeCash)),
         ),
-        small(words.players(entry.size), entry.championName && ` · ${words.champion(entry.championName)}`),
+        small(dotted(words.players(entry.size), entry.championName && words.champion(entry.championName))),
       ),
       button(words.inspect, { size: 'small', onTap: pressed => inspect(entry.id, pressed) }),
     ),

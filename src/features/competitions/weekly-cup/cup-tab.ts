@@ -118,7 +118,11 @@ const standing = ({ me, rules, stadium }: CupView) => {
       'tr-card',
       capsLabel(words.myPlace),
       me.place ? span('tr-figure', tour.place(me.place)) : bold(words.noPlace),
-      small(team ? words.teamPoints(team, groupedNumber(me.teamPoints ?? 0)) : words.online(stadium.online)),
+      small(
+        team
+          ? words.teamPoints(translateName(team), groupedNumber(me.teamPoints ?? 0))
+          : words.online(stadium.online),
+      ),
       me.ticketsLeft !== undefined &&
         toneChip(
           'cyan',

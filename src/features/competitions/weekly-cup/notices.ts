@@ -2,13 +2,12 @@
 import { createSignal } from '../../../base/signal.ts';
 import { invalidateCaches } from '../../../net/cache.ts';
 import { hub, noticeOf } from '../../../net/hub.ts';
-import { registerMailTexts } from '../../../panels/mail-words.ts';
+import { mailTextsOf, registerMailTexts } from '../../../panels/mail-words.ts';
 import type { MeRecord } from '../../../rules/me.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { ownText } from '../../../text/own-text.ts';
 import { toast } from '../../../ui/notices.ts';
-import { mailTextsOf } from '../kit/mails.ts';
 
 const changed = createSignal();
 export const onCupNotice = changed.on;

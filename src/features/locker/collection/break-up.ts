@@ -3,7 +3,7 @@ import './shows.css';
 import type { CollectionCopy } from '../../../rules/collection.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { holdChatAway } from '../../../stores/chat/placement.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { dotted, textCatalogue } from '../../../text/index.ts';
 import { bar } from '../../../ui/bars.ts';
 import { h, raw } from '../../../ui/element.ts';
 import { motionOn } from '../../../ui/motion.ts';
@@ -40,7 +40,7 @@ const shardStyle = (index: number) => {
 
 const gainText = ({ gained, keysMade }: Broken) => {
   const { plus, newKey } = textCatalogue.collection.brk;
-  return keysMade > 0 ? `${plus(gained)} · ${newKey(keysMade)}` : plus(gained);
+  return dotted(plus(gained), keysMade > 0 && newKey(keysMade));
 };
 
 /** Settles when it is gone. */

@@ -2,7 +2,7 @@
 import { pictureSource, resilientPicture } from '../../../panels/item-pictures.ts';
 import type { CollectionCopy } from '../../../rules/collection.ts';
 import type { Rarity } from '../../../rules/items/catalogue.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { spaced, textCatalogue } from '../../../text/index.ts';
 import { h } from '../../../ui/element.ts';
 import { emptyBox } from '../room/parts.ts';
 import { askToGiveUp, contractLayout, tierButton } from './board.ts';
@@ -86,7 +86,7 @@ export const tradeUpTab = (desk: Desk) => {
       picks,
       count,
       candidates: tierCandidates(copies, from).map(candidateOf),
-      from: { tier: from, words: `${count} ${names[from]}` },
+      from: { tier: from, words: spaced(String(count), names[from]) },
       to: { tier: to, words: `1 ${names[to]}` },
       words: { ...words, recipe: words.recipe(count, names[from], names[to]) },
       whyNotYet: words.needMore,

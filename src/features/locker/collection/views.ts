@@ -1,6 +1,6 @@
 // The copies of one item, a copy just won, and the market that is to come.
 import type { CollectionCopy } from '../../../rules/collection.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { dotted, textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
 import { button } from '../../../ui/button.ts';
 import { type Child, h } from '../../../ui/element.ts';
@@ -81,7 +81,7 @@ export const itemCopiesView = (desk: Desk, id: string) => {
     titledHead(
       backButton(locker.rail.skins, desk.back),
       item ? localItemName(item) : id,
-      [...facts, words.copies(copies.length)].join(' · '),
+      dotted(...facts, words.copies(copies.length)),
     ),
     h(
       'div',

@@ -3,7 +3,7 @@ import { tierIndex, type UpgradeTier, upgradeTiers } from '../../../rules/items/
 import { upgradePrice, upgradePriceBase, upgradePriceList } from '../../../rules/items/upgrades.ts';
 import type { LockerCopy } from '../../../rules/locker.ts';
 import { type MasteryToken, masteryFood } from '../../../rules/shirts.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { dotted, textCatalogue } from '../../../text/index.ts';
 import { bar } from '../../../ui/bars.ts';
 import { button } from '../../../ui/button.ts';
 import { h, raw } from '../../../ui/element.ts';
@@ -43,7 +43,7 @@ const promoteButton = ({ room, item, name, mastery, select, settle }: JerseyPage
     );
     if (!answer) return;
     const number = answer.unlockedNumber && words.numberUnlocked(answer.unlockedNumber);
-    const line = [words.promoted(name, words.tiers[next]), number].filter(Boolean).join(' · ');
+    const line = dotted(words.promoted(name, words.tiers[next]), number);
     void room.unlocked({ art: room.pic(item.id), name, title: words.tiers[next], line });
     await settle(answer, 'levelUp');
     select(next);

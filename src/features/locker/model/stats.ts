@@ -2,7 +2,7 @@
 import type { GearSlot } from '../../../rules/items/basics.ts';
 import type { Stats } from '../../../rules/people.ts';
 import type { ShopItem } from '../../../rules/shop.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { oneLine, textCatalogue } from '../../../text/index.ts';
 import type { Locker } from './copies.ts';
 
 /** In the order of the item page and the tiles. */
@@ -44,7 +44,8 @@ export const statDeltas = (item: WithStats, locker: Locker): StatLine[] => {
 
 /** "Power +2 · Curve -1"; empty when nothing changes. */
 export const changesText = (lines: readonly Pick<StatLine, 'key' | 'diff'>[]) =>
-  lines
-    .filter(({ diff }) => diff !== 0)
-    .map(({ key, diff }) => textCatalogue.locker.statChange(textCatalogue.shop.stat[key], diff))
-    .join(' · ');
+  oneLine(
+    lines
+      .filter(({ diff }) => diff !== 0)
+      .map(({ key, diff }) => textCatalogue.locker.statChange(textCatalogue.shop.stat[key], diff)),
+  );

@@ -14,7 +14,7 @@ import { type ChanceView, chanceConfig, isDayKey } from '../../../rules/wheels.t
 import type { Shell } from '../../../shell/context.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { formatWait } from '../../../text/durations.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { dotted, textCatalogue } from '../../../text/index.ts';
 import { errorBodyOf } from '../../../ui/busy.ts';
 import { button } from '../../../ui/button.ts';
 import { h, raw } from '../../../ui/element.ts';
@@ -156,7 +156,10 @@ export const luckyBoxPanel = ({ api, session }: Pick<Shell, 'api' | 'session'>) 
     if (cleanups.done) return;
     owned.hidden = !view?.lucky?.bag;
     owned.textContent = words.youHave(view?.lucky?.owned ?? 0);
-    bestHead.textContent = `${view && isDayKey(view.period) ? words.bestToday : words.bestWeek} · ${words.bestSub}`;
+    bestHead.textContent = dotted(
+      view && isDayKey(view.period) ? words.bestToday : words.bestWeek,
+      words.bestSub,
+    );
     if (view) {
       best.replaceChildren(...bestTiles(view));
       sums.replaceChildren(...kindSums(view));

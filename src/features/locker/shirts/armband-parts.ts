@@ -1,6 +1,6 @@
 // How the armband page shows a shirt, and what the armband would make of it.
 import type { ArmbandShirt } from '../../../rules/shirts.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { dotted, textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
 import { h } from '../../../ui/element.ts';
 import { askToGiveUp, copyButton } from '../collection/board.ts';
@@ -65,7 +65,7 @@ export const statBoard = (shirt?: ArmbandShirt) => {
 export const askToUseArmband = (shirt: ArmbandShirt) => {
   const { armbandBoard: words, armband, number, combine } = textCatalogue.locker;
   const name = shirtName(shirt);
-  const going = [armband, shirt.mark ? `${name} · ${number(shirt.mark.number)}` : name];
+  const going = [armband, dotted(name, shirt.mark && number(shirt.mark.number))];
   return askToGiveUp({
     title: words.confirmTitle(name),
     lines: [words.confirmUse, ...going.map(thing => h('b', null, thing)), words.confirmResult],

@@ -1,7 +1,7 @@
 // Two ways of making more of less: tokens, and ten numbered shirts for one of the next tier.
 import type { LockerCopy } from '../../../rules/locker.ts';
 import { redeemCount } from '../../../rules/shirts.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { spaced, textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
 import { type Child, h } from '../../../ui/element.ts';
 import { tabs } from '../../../ui/tabs.ts';
@@ -89,7 +89,7 @@ export const combinePage = (
       picks,
       count,
       candidates,
-      from: { tier: from, words: `${count} ${source}`, mark: tierBadge(from) },
+      from: { tier: from, words: spaced(String(count), source), mark: tierBadge(from) },
       to: { tier: to, words: `1 ${target}`, mark: tierBadge(to) },
       words: { ...words, recipe: words.recipe(count, source, target), none: words.none(source) },
       whyNotYet: (missing, free) =>

@@ -4,7 +4,7 @@ import { dayMs } from '../../../rules/calendar.ts';
 import type { LockerCopy } from '../../../rules/locker.ts';
 import type { ShirtMark } from '../../../rules/people.ts';
 import { playSound } from '../../../sound/sounds.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { spaced, textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
 import { itemBadge } from '../../../ui/badges.ts';
 import { button } from '../../../ui/button.ts';
@@ -80,7 +80,7 @@ export const wonShirtCard = (room: RoomController, { again, redraw, ...won }: Wo
         copy.mark && words.number(copy.mark.number),
         timeLeft(copy, room.game.session.serverNow()),
       ),
-      line(...statKeys.map(key => `${words.statName[key]} ${copy.stats[key]}`)),
+      line(...statKeys.map(key => spaced(words.statName[key], String(copy.stats[key])))),
     ],
     actions: [
       !copy.worn &&

@@ -2,7 +2,7 @@ import { captainBadge } from '../../../match/face-off/card.ts';
 import { modeChipText } from '../../../match/terms.ts';
 import type { MatchWelcome } from '../../../rules/match/messages.ts';
 import type { MatchedSeat, MatchMode, SeatPlayer } from '../../../rules/match/seats.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { textCatalogue, translateName } from '../../../text/index.ts';
 import { COIN, chip, h, initial, on, tag } from '../../../ui/index.ts';
 import { noTicketWords } from './terms.ts';
 
@@ -25,7 +25,7 @@ export const pairingHeading = ({ stadium, mode: current, asked, expect, welcome,
   const { online } = textCatalogue;
   const mode = welcome?.mode ?? current ?? (asked === 'cup' ? asked : expect);
   const title = welcome ? modeChipText(welcome) : (known(online.mode, mode) ?? online.pairingTitle);
-  if (mode === 'cup' && cupName) return { title, sub: online.pairingCupSub(cupName, stadium) };
+  if (mode === 'cup' && cupName) return { title, sub: online.pairingCupSub(translateName(cupName), stadium) };
   return { title, sub: !mode || mode === 'normal' ? online.pairingSub(stadium) : stadium };
 };
 

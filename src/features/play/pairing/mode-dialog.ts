@@ -2,7 +2,7 @@ import './search.css';
 import { cacheFor } from '../../../net/cache.ts';
 import type { StadiumEntry } from '../../../rules/lobby.ts';
 import type { Shell } from '../../../shell/context.ts';
-import { isolateRtlLines, stripIsolates, textCatalogue, timeUntilWords } from '../../../text/index.ts';
+import { dotted, textCatalogue, timeUntilWords } from '../../../text/index.ts';
 import { type Child, COIN, dialog, h, icon, on, raw, tag } from '../../../ui/index.ts';
 import { leagueChoice, type Tickets } from './terms.ts';
 
@@ -45,11 +45,8 @@ export const pickSearchMode = async (
       const { nextAt } = tickets;
       return [nextAt ? words.noTickets(timeUntilWords(nextAt, session.serverNow())) : words.ticketLeft(0)];
     }
-    const cost = `${stadiums101.leagueTicket} · ${stadiums101.ticketsChip(entry?.ticketCost ?? 1)}`;
-    return [
-      isolateRtlLines(stripIsolates(cost)),
-      ...(tickets.left === undefined ? [] : [words.ticketLeft(tickets.left)]),
-    ];
+    const cost = dotted(stadiums101.leagueTicket, stadiums101.ticketsChip(entry?.ticketCost ?? 1));
+    return [cost, ...(tickets.left === undefined ? [] : [words.ticketLeft(tickets.left)])];
   };
 
   const choice = (mode: SearchMode, mark: string, title: string, lines: string[], more?: Child) => {

@@ -1,11 +1,11 @@
 import './robots.css';
-import { isolateRtlLines, stripIsolates, textCatalogue } from '../../../text/index.ts';
+import { dotted, textCatalogue } from '../../../text/index.ts';
 import { button, h, statTile } from '../../../ui/index.ts';
 import type { RobotPreset } from './robots.ts';
 
 export const robotCard = ({ id, level, stats }: RobotPreset, selected: boolean, play: () => void) => {
   const { practice, lobby } = textCatalogue;
-  const levelLine = `${practice.levels[id]} · ${lobby.level(level)}`;
+  const levelLine = dotted(practice.levels[id], lobby.level(level));
   return h(
     'div',
     { class: `ui-panel tp-card${selected ? ' on' : ''}`, 'data-level': id },
@@ -13,7 +13,7 @@ export const robotCard = ({ id, level, stats }: RobotPreset, selected: boolean, 
       'div',
       { class: 'tp-card-head' },
       h('h2', null, practice.names[id]),
-      h('div', { class: 'tp-card-level' }, isolateRtlLines(stripIsolates(levelLine))),
+      h('div', { class: 'tp-card-level' }, levelLine),
     ),
     h(
       'div',

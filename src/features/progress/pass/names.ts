@@ -1,13 +1,9 @@
 import { passRewardText } from '../../../panels/pass/words.ts';
 import { progressItemName } from '../../../panels/rewards/names.ts';
 import type { PassItem, PassReward, PassView } from '../../../rules/pass.ts';
-import { isolateRtlLines, stripIsolates, textCatalogue } from '../../../text/index.ts';
+import { textCatalogue } from '../../../text/index.ts';
 import { itemDescription } from '../../../text/item-names.ts';
 import { ownText } from '../../../text/own-text.ts';
-
-/** Pieces that are each a line of their own, as one line. */
-export const oneLine = (pieces: (string | undefined)[], between = ' · ') =>
-  isolateRtlLines(stripIsolates(pieces.filter(Boolean).join(between)));
 
 export const passItemName = ({ items }: PassView, id: string) =>
   ownText(textCatalogue.pass.names, id) ??

@@ -13,7 +13,7 @@ import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { loadLocker, shopState } from '../../../stores/locker.ts';
 import { loadPassView, peekPassView, storePassView } from '../../../stores/pass.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { oneLine, textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
 import {
   buyWithRequestId,
@@ -32,7 +32,7 @@ import {
 import { note } from '../note.ts';
 import { wasOutdated } from '../shared.ts';
 import { confirmPurchase } from './buy.ts';
-import { oneLine, passItemAbout, passItemName, passRewardWords } from './names.ts';
+import { passItemAbout, passItemName, passRewardWords } from './names.ts';
 import { type LiveLine, tasksBody } from './tasks.ts';
 import { rewardsBody, type TrackActions } from './track.ts';
 import { type PassTryArgs, passTryScreen } from './try-on.ts';

@@ -3,10 +3,9 @@
 import { passTaskIcon, passTaskText, passThemeName } from '../../../panels/pass/words.ts';
 import { passBadgeImage } from '../../../panels/pass-badge.ts';
 import { type PassTask, type PassView, type PassWeek, passTaskTier } from '../../../rules/pass.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { oneLine, textCatalogue } from '../../../text/index.ts';
 import { bar, type Child, h, icon, raw } from '../../../ui/index.ts';
 import { note } from '../note.ts';
-import { oneLine } from './names.ts';
 
 /** A line that counts down to a moment, and is kept current by the screen. */
 export type LiveLine = (until: number, text: (clock: string) => string) => HTMLElement;

@@ -11,7 +11,7 @@ import {
   passProgressFraction,
   passRewardState,
 } from '../../../rules/pass.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { oneLine, textCatalogue } from '../../../text/index.ts';
 import {
   bar,
   button,
@@ -26,7 +26,7 @@ import {
   tag,
   toast,
 } from '../../../ui/index.ts';
-import { oneLine, passItemName, passRewardWords } from './names.ts';
+import { passItemName, passRewardWords } from './names.ts';
 
 export type TrackActions = {
   claim(tapped: Element, tier: number, side: PassSide): void;

@@ -5,10 +5,9 @@ import { composeOutfitArt } from '../../../rules/outfit-art.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { myOutfit } from '../../../stores/my-outfit.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { oneLine, textCatalogue } from '../../../text/index.ts';
 import { button, h, itemBadge, stageBox, stageControls, tabs } from '../../../ui/index.ts';
 import { stage } from '../../../world/stage/current.ts';
-import { oneLine } from './names.ts';
 
 export type PassTryArgs = {
   item: string;

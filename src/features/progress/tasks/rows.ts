@@ -4,7 +4,7 @@ import { type RewardLine, rewardLines } from '../../../panels/rewards/lines.ts';
 import { rewardLineName } from '../../../panels/rewards/names.ts';
 import { rewardLineArt } from '../../../panels/rewards/pictures.ts';
 import type { Goal, Task, TasksView } from '../../../rules/tasks.ts';
-import { isolateRtlLines, stripIsolates, textCatalogue } from '../../../text/index.ts';
+import { isolateRtlLines, spaced, stripIsolates, textCatalogue } from '../../../text/index.ts';
 import { bar, button, groupedNumber, h, icon, raw, tag } from '../../../ui/index.ts';
 
 export type TaskActions = {
@@ -20,7 +20,7 @@ export const sourceOf = ({ period }: TasksView) => (period === 'week' ? words.fr
 const taskRewardChip = (line: RewardLine) => {
   const [name, amount] = [stripIsolates(rewardLineName(line)), groupedNumber(line.amount)];
   const thing = line.amount > 1 ? `${name} ×${amount}` : name;
-  const text = isolateRtlLines(isCountedThing(line) ? thing : `${amount} ${name}`);
+  const text = isCountedThing(line) ? isolateRtlLines(thing) : spaced(amount, name);
   const picture = rewardLineArt(line)
     ? lineArtElement(line)
     : line.kind === 'cupTickets' && raw(icon('ticket'));

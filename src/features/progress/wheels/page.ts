@@ -1,4 +1,5 @@
 // What the wheels' screen shows. It draws a state, and decides nothing.
+
 import { artElement, currencyPill } from '../../../panels/rewards/art.ts';
 import { moneyArt } from '../../../panels/rewards/pictures.ts';
 import { chanceLockReason } from '../../../panels/wheel-words.ts';
@@ -15,6 +16,7 @@ import {
 } from '../../../rules/wheels.ts';
 import { formatWait } from '../../../text/durations.ts';
 import { textCatalogue } from '../../../text/index.ts';
+import { currencyName } from '../../../text/time.ts';
 import { backTab, button, type Child, groups, h, icon, on, raw, setLocked } from '../../../ui/index.ts';
 import { WHEEL_PICS } from './level-lock.ts';
 import { lastSpins, ringPlaces } from './places.ts';
@@ -163,7 +165,7 @@ export const wheelPage = (state: () => WheelState, actions: WheelActions) => {
     spin.dataset.why = lock?.why ?? '';
     spin.setAttribute(
       'aria-label',
-      view ? words.spinLabel(`${view.price.amount} ${view.price.currency}`) : words.spin,
+      view ? words.spinLabel(`${view.price.amount} ${currencyName(view.price.currency)}`) : words.spin,
     );
     ring.classList.toggle('used', used);
     spin.hidden = used;

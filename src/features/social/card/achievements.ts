@@ -1,11 +1,10 @@
 import { api } from '../../../net/api.ts';
 import { cacheFor, invalidateCaches } from '../../../net/cache.ts';
 import { session } from '../../../net/session.ts';
-import { dotted } from '../../../panels/friends/words.ts';
 import { achievementText } from '../../../panels/goal-words.ts';
 import { achievementRows } from '../../../panels/player-facts.ts';
 import { type AchievementTrack, stepProgress } from '../../../rules/achievements.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { dotted, textCatalogue } from '../../../text/index.ts';
 import { bar, busy, button, h, icon, priceOf, priceTag, raw } from '../../../ui/index.ts';
 import { heading, tabElement } from './cells.ts';
 import type { CardData } from './data.ts';

@@ -1,4 +1,3 @@
-import { dotted } from '../../../panels/friends/words.ts';
 import { passBadgeImage } from '../../../panels/pass-badge.ts';
 import {
   headToHeadSummary,
@@ -10,7 +9,7 @@ import {
 import { translateTeamName } from '../../../panels/team-emblem.ts';
 import { titleCase } from '../../../rules/title-case.ts';
 import type { Shell } from '../../../shell/context.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { dotted, textCatalogue } from '../../../text/index.ts';
 import { ownText } from '../../../text/own-text.ts';
 import { bar, button, countryName, flag, h, icon, raw, tag } from '../../../ui/index.ts';
 import { challengeStadium } from '../challenge.ts';

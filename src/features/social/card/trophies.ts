@@ -1,8 +1,7 @@
-import { dotted } from '../../../panels/friends/words.ts';
 import { picture } from '../../../panels/picture.ts';
 import type { Trophy } from '../../../panels/player-facts.ts';
 import type { ShelfTrophy, trophyShelf } from '../../../panels/trophies.ts';
-import { currentLanguage, textCatalogue, translateName } from '../../../text/index.ts';
+import { currentLanguage, dotted, textCatalogue, translateName } from '../../../text/index.ts';
 import { ownText } from '../../../text/own-text.ts';
 import { button, h, icon, raw, sheet, tile } from '../../../ui/index.ts';
 import { emptyNote } from '../parts.ts';

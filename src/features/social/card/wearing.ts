@@ -1,7 +1,6 @@
 import { itemModelEntry } from '../../../items/models/catalogue.ts';
 import { api } from '../../../net/api.ts';
 import { session } from '../../../net/session.ts';
-import { dotted } from '../../../panels/friends/words.ts';
 import { pictureSource, resilientPicture } from '../../../panels/item-pictures.ts';
 import { gearSkillMap, skillBars } from '../../../panels/player-facts.ts';
 import { ensureItemCatalogue } from '../../../panels/rewards/names.ts';
@@ -12,7 +11,7 @@ import type { ShopItem } from '../../../rules/shop.ts';
 import { eachSkill, TRAINING_STATS } from '../../../rules/training.ts';
 import { nav } from '../../../shell/nav.ts';
 import { findShopItem, seenShopItem } from '../../../stores/shop-items.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { dotted, textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
 import { ownText } from '../../../text/own-text.ts';
 import { button, h, icon, priceTag, raw, tag } from '../../../ui/index.ts';

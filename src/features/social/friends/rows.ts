@@ -1,7 +1,7 @@
 // A row for each person of the four lists.
 import { session } from '../../../net/session.ts';
 import { answerFriend, askFriend, removeFriend, unblockPlayer } from '../../../panels/friends/actions.ts';
-import { agoWords, dotted, watchingText } from '../../../panels/friends/words.ts';
+import { agoWords, watchingText } from '../../../panels/friends/words.ts';
 import { personName } from '../../../panels/person-name.ts';
 import { canWatch, watchButton } from '../../../panels/watch-button.ts';
 import type { FriendList, PlayerRef, RecentOpponent } from '../../../rules/friends.ts';
@@ -9,7 +9,7 @@ import type { Presence } from '../../../rules/hub.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { nav } from '../../../shell/nav.ts';
 import { friendsStore } from '../../../stores/friends.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { dotted, textCatalogue } from '../../../text/index.ts';
 import { ownText } from '../../../text/own-text.ts';
 import { type ButtonSpec, button, type Child, h, iconButton, tag, toast } from '../../../ui/index.ts';
 import { challengeStadium, feeIn, startChallenge } from '../challenge.ts';

@@ -3,13 +3,10 @@ import { personName } from '../../../panels/person-name.ts';
 import type { FunRoom, FunRoomSlot } from '../../../rules/fun.ts';
 import type { Side, Slot } from '../../../rules/match/seats.ts';
 import { funRooms } from '../../../stores/fun-rooms.ts';
-import { currentLanguage, isolateRtlLines, stripIsolates, textCatalogue } from '../../../text/index.ts';
+import { dotted, textCatalogue } from '../../../text/index.ts';
 import { busy, h, icon, on, raw, tag } from '../../../ui/index.ts';
 
 export const secondsUntil = (moment: number, now: number) => Math.max(0, Math.ceil((moment - now) / 1000));
-
-export const dottedLine = (...parts: string[]) =>
-  currentLanguage() === 'fa' ? isolateRtlLines(parts.join(' · ')) : parts.join(' · ');
 
 const openSeat = (room: FunRoom, { side }: FunRoomSlot, role: string | null) => {
   const { emptySlot, tapSwap } = textCatalogue.fun.room;
@@ -17,7 +14,7 @@ const openSeat = (room: FunRoom, { side }: FunRoomSlot, role: string | null) => 
   if (!role || room.status !== 'open' || !mine || mine.side === side) {
     return h('div', { class: 'fun-seat open' }, h('b', null, emptySlot), role && h('small', null, role));
   }
-  const hint = dottedLine(stripIsolates(role), stripIsolates(tapSwap));
+  const hint = dotted(role, tapSwap);
   const seat = h(
     'button',
     { class: 'fun-seat open target', type: 'button', 'data-fun-act': 'switch' },

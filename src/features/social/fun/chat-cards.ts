@@ -4,7 +4,7 @@ import type { ChatLineContext } from '../../../panels/chat/line-context.ts';
 import { cancelReasonText, funCardResultText } from '../../../panels/fun-words.ts';
 import { personName } from '../../../panels/person-name.ts';
 import { type FunRoomCard, isActiveCard } from '../../../rules/fun.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { oneLine, textCatalogue } from '../../../text/index.ts';
 import { appendChildren, button, type Child, fitName, h, icon, on, raw, tag } from '../../../ui/index.ts';
 import type { ChatFunViews } from '../chat/fun-views.ts';
 import { asAction, betaTag, funChip, modifierChips, ruleChips, variantChip } from './chips.ts';
@@ -25,7 +25,7 @@ export const lastMatchLine = (result: FunRoomCard['result']) =>
     'div',
     { class: 'fun-last' },
     raw(icon('cup')),
-    `${textCatalogue.fun.room.lastMatch}: ${funCardResultText({ result })}`,
+    oneLine([textCatalogue.fun.room.lastMatch, funCardResultText({ result })], ': '),
   );
 
 /** For a room that is going on. */

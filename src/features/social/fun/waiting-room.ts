@@ -4,7 +4,7 @@ import { variantName } from '../../../panels/fun-words.ts';
 import type { FunRoom } from '../../../rules/fun.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { funRooms } from '../../../stores/fun-rooms.ts';
-import { isolateLtr, stripIsolates, textCatalogue } from '../../../text/index.ts';
+import { dotted, isolateLtr, textCatalogue } from '../../../text/index.ts';
 import {
   type ButtonSpec,
   busy,
@@ -18,7 +18,7 @@ import {
   type SheetHandle,
   tag,
 } from '../../../ui/index.ts';
-import { arenaView, dottedLine, secondsUntil } from './arena.ts';
+import { arenaView, secondsUntil } from './arena.ts';
 import { lastMatchLine } from './chat-cards.ts';
 import { asAction, funChip, ruleChips, variantChip } from './chips.ts';
 import { funConfigForm } from './rules-form.ts';
@@ -59,7 +59,7 @@ const headOf = (room: FunRoom): Child => {
     h(
       'div',
       { class: 'fun-chips grow' },
-      funChip(dottedLine(isolateLtr(format), stripIsolates(variantName(variant)))),
+      funChip(dotted(isolateLtr(format), variantName(variant))),
       readyChip(room),
     ),
     minimize,

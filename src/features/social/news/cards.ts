@@ -3,8 +3,7 @@ import { session } from '../../../net/session.ts';
 import { chatImage, isRtlText } from '../../../panels/chat/words.ts';
 import type { NewsItem } from '../../../rules/news.ts';
 import { nav } from '../../../shell/nav.ts';
-import { isolateRtlLines, textCatalogue } from '../../../text/index.ts';
-import { dropInnerRtl } from '../../../text/marks.ts';
+import { oneLine, textCatalogue } from '../../../text/index.ts';
 import { button, h } from '../../../ui/index.ts';
 import { newsStory, newsTarget, newsTime, newsTitleText, newsVisual } from './story.ts';
 
@@ -45,7 +44,7 @@ export const feedCard = (item: NewsItem, featured: boolean) => {
       'span',
       { class: 'col grow' },
       meta(item, { featured, unread: item.unread }),
-      prose('nw-words', isolateRtlLines([title, text].filter(Boolean).map(dropInnerRtl).join(': '))),
+      prose('nw-words', oneLine([title, text], ': ')),
     ),
   );
 };

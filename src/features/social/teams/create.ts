@@ -1,10 +1,9 @@
 import { api } from '../../../net/api.ts';
 import { session } from '../../../net/session.ts';
-import { dotted } from '../../../panels/friends/words.ts';
 import { levelRequired } from '../../../panels/level-required.ts';
 import type { Crest } from '../../../rules/teams.ts';
 import { teamStore } from '../../../stores/team.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { dotted, textCatalogue } from '../../../text/index.ts';
 import { button, buyWithRequestId, h, setLocked, toast } from '../../../ui/index.ts';
 import { failureText, isOffline } from '../parts.ts';
 import { blankTeam, teamForm } from './form.ts';

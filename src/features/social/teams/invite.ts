@@ -6,7 +6,7 @@ import type { PlayerRef } from '../../../rules/friends.ts';
 import type { Team } from '../../../rules/teams.ts';
 import type { AnswerOf } from '../../../rules/wire.ts';
 import { teamStore } from '../../../stores/team.ts';
-import { errorText, textCatalogue } from '../../../text/index.ts';
+import { errorText, spaced, textCatalogue } from '../../../text/index.ts';
 import { busy, button, h, icon, input, raw, setLocked, sheet, toast } from '../../../ui/index.ts';
 import { emptyNote, failureText, fill, loadingNote, tappable } from '../parts.ts';
 import { currentRules } from './frame.ts';
@@ -84,7 +84,7 @@ const tellOutcome = (
       : team101.skipped(nameOf(player), errorText(reason)),
   );
   if (sent.length > 0) lines.unshift(team101.invited(sent.length));
-  if (lines.length > 0) toast(lines.join(' '), sent.length > 0 ? 'good' : 'bad');
+  if (lines.length > 0) toast(spaced(...lines), sent.length > 0 ? 'good' : 'bad');
 };
 
 export const openInviteSheet = (team: Team) => {

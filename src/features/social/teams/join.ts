@@ -1,17 +1,12 @@
 // Keeps the player's team and its badge up to date while no team screen is open.
 import { invalidateCaches } from '../../../net/cache.ts';
 import { hub } from '../../../net/hub.ts';
-import { registerMailTexts } from '../../../panels/mail-words.ts';
+import { mailTextsOf, registerMailTexts } from '../../../panels/mail-words.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { teamStore } from '../../../stores/team.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import type { Fields } from '../../../text/twin.ts';
 import { toast } from '../../../ui/notices.ts';
 import type { TeamPlace } from './frame.ts';
-
-/** A switch of language replaces the texts inside a section, so each is looked up when a mail is shown. */
-const spokenNow = (texts: Record<string, (params: Fields) => string>) =>
-  Object.fromEntries(Object.keys(texts).map(kind => [kind, (params: Fields) => texts[kind](params)]));
 
 export const joinTeams = (game: Shell) => {
   const { api, nav, router, session } = game;
@@ -22,7 +17,7 @@ export const joinTeams = (game: Shell) => {
       ({ find: 'list', create: 'create', invites: 'mine', waiting: 'mine' } as const)[args?.tab ?? 'find'],
     ),
   );
-  registerMailTexts(spokenNow(textCatalogue.teams.mail), spokenNow(textCatalogue.teams.mailBody));
+  registerMailTexts(mailTextsOf(textCatalogue.teams.mail), mailTextsOf(textCatalogue.teams.mailBody));
 
   teamStore.onChange(({ value }) =>
     nav.setBadge('team', (value?.team?.requests ?? value?.invites ?? []).length),

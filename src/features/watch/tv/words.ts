@@ -1,12 +1,6 @@
 import { leagueOf, parseLeagueStep } from '../../../rules/leagues.ts';
 import type { TvChannel } from '../../../rules/tv.ts';
-import {
-  currentLanguage,
-  isolateRtlLines,
-  stripIsolates,
-  textCatalogue,
-  translateName,
-} from '../../../text/index.ts';
+import { dotted, textCatalogue, translateName } from '../../../text/index.ts';
 import { ownText } from '../../../text/own-text.ts';
 
 export const tvAgoText = (at: number, now: number) => {
@@ -35,8 +29,5 @@ export const tvChannelTitle = ({ id, name }: TvChannel) => {
 export const tvChannelHeading = (channel: TvChannel) => {
   if (!channel.step) return tvChannelTitle(channel);
   const { step, stadium } = leagueOf(channel);
-  const parts = [textCatalogue.kit.league(step), translateName(stadium)];
-  return currentLanguage() === 'fa'
-    ? isolateRtlLines(parts.map(stripIsolates).join(' · '))
-    : parts.join(' · ');
+  return dotted(textCatalogue.kit.league(step), translateName(stadium));
 };

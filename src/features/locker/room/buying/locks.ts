@@ -3,7 +3,7 @@ import { levelRequired } from '../../../../panels/level-required.ts';
 import { itemInfo } from '../../../../rules/items/item-info.ts';
 import type { ShopItem } from '../../../../rules/shop.ts';
 import { isPassItemId } from '../../../../sim/player-stats.ts';
-import { textCatalogue } from '../../../../text/index.ts';
+import { dotted, textCatalogue } from '../../../../text/index.ts';
 import { localItemName } from '../../../../text/item-names.ts';
 import { lockReasonOf } from '../../model/copies.ts';
 import { unlockChannelOf } from '../../model/filters.ts';
@@ -48,7 +48,7 @@ export const lockWords = (room: Pick<Room, 'ogIds' | 'locker'>, item: ShopItem):
   if (locked.reason !== 'winOnly') return source ?? words.notForSale;
   if (!source) return words.winOnly;
   const wholeSet = item.unlockSource?.wholeSet || itemInfo(item.id)?.wholeSetUnlock;
-  return `${source} · ${wholeSet ? words.unlockSource.wholeSetNote : words.winOnly}`;
+  return dotted(source, wholeSet ? words.unlockSource.wholeSetNote : words.winOnly);
 };
 
 /** What a tap on a button that a level keeps shut does; other locks only say their reason. */

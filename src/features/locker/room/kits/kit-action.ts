@@ -2,7 +2,7 @@
 import { invalidateCaches } from '../../../../net/cache.ts';
 import type { Price } from '../../../../rules/money.ts';
 import type { ShopItem, ShopKit } from '../../../../rules/shop.ts';
-import { textCatalogue } from '../../../../text/index.ts';
+import { dotted, textCatalogue } from '../../../../text/index.ts';
 import { localItemName } from '../../../../text/item-names.ts';
 import { busy } from '../../../../ui/busy.ts';
 import { button } from '../../../../ui/button.ts';
@@ -62,7 +62,7 @@ export const kitAction = (room: Room, kit: ShopKit, after: () => void, parts: re
   if (kit.folder === 'og') return leadingButton(words.wearAll, { icon: 'shirt', locked: words.ogKitShut });
   const shut = parts.find(({ id, locked }) => locked && !runningCopyOf(room.locker, id));
   if (shut) {
-    const locked = `${words.kitUnlockFirst} · ${room.lockWords(shut)}`;
+    const locked = dotted(words.kitUnlockFirst, room.lockWords(shut));
     return leadingButton(words.wearAll, { locked, onLocked: levelDialogFor(room, shut, localItemName(kit)) });
   }
   const price = kit.rest ?? kit.price;

@@ -1,4 +1,4 @@
-import { textCatalogue } from '../../../../text/index.ts';
+import { oneLine, textCatalogue } from '../../../../text/index.ts';
 import { button } from '../../../../ui/button.ts';
 import { h } from '../../../../ui/element.ts';
 import { openPopover, type Popover } from '../../../../ui/popovers.ts';
@@ -19,7 +19,7 @@ export const filterButton = (filters: PageFilters, shelf: Element, onChange: () 
       ownership !== 'all' && words.filters[ownership],
       sort !== 'default' && words.sort[sort],
     ].filter(Boolean);
-    setLabel(el, chosen.join(' · ') || words.filterBtn);
+    setLabel(el, oneLine(chosen) || words.filterBtn);
     el.classList.toggle('on', chosen.length > 0 || popover !== null);
   };
   const choose = (change: Partial<PageFilters>) => {

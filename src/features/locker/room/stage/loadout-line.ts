@@ -3,7 +3,7 @@ import type { GearSlot } from '../../../../rules/items/basics.ts';
 import { isIconPowerup } from '../../../../rules/items/ids.ts';
 import { gearSlots, type LockerRecord } from '../../../../rules/locker.ts';
 import type { ShopItem } from '../../../../rules/shop.ts';
-import { textCatalogue } from '../../../../text/index.ts';
+import { dotted, textCatalogue } from '../../../../text/index.ts';
 import { localItemName } from '../../../../text/item-names.ts';
 import { ownText } from '../../../../text/own-text.ts';
 import { h } from '../../../../ui/element.ts';
@@ -42,7 +42,7 @@ export const loadoutText = (locker: LockerRecord, context?: string) => {
   const beneath = gearSlot
     ? gearLabel(gear ? localItemName(gear.item, gear.name) : '—')
     : ownText(wornSlots, slot);
-  return [skinLabel(localItemName(skins[slot]!)), beneath].filter(Boolean).join(' · ');
+  return dotted(skinLabel(localItemName(skins[slot]!)), beneath);
 };
 
 export const loadoutLine = (onFlip: () => void) => {

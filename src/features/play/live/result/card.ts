@@ -6,7 +6,7 @@ import { endReasonText, knockoutOutcome } from '../../../../match/result/result-
 import type { MatchExtra, MatchVerdict, RematchState } from '../../../../rules/match/results.ts';
 import { type KnockoutPlace, type SeatPlayer, type Side, swapSide } from '../../../../rules/match/seats.ts';
 import { playSound } from '../../../../sound/sounds.ts';
-import { textCatalogue } from '../../../../text/index.ts';
+import { spaced, textCatalogue } from '../../../../text/index.ts';
 import { button, h, type IconName, icon } from '../../../../ui/index.ts';
 import { friendToggle, levelUpDialog, powerUpOffer } from './extras.ts';
 import { lossLeaveHook } from './hooks.ts';
@@ -41,7 +41,7 @@ const footNote = ({ verdict, you }: CardOptions): string => {
   const counted = counts && perPlayer[you].counts;
   const worth =
     mode === 'fun' ? textCatalogue.fun.result.zeroStakes : !counted && textCatalogue.online.result.notCounted;
-  return [!saidInARow && endReasonText(verdict, you), worth].filter(Boolean).join(' ');
+  return spaced(!saidInARow && endReasonText(verdict, you), worth);
 };
 
 /** What the player should know before he looks at what he has won. */
