@@ -13,6 +13,7 @@ import { tell } from '../players/online.ts';
 import { type Player, playerOf } from '../players/players.ts';
 import {
   findTeam,
+  leaveMedalsBehind,
   membershipOf,
   membersOf,
   noteMedals,
@@ -124,6 +125,7 @@ export const acceptRequest = (request: Request, team: TeamRow) => {
 /** The last one closes the team. */
 export const letGo = (player: string, team: TeamRow) => {
   happened('wantsToLeaveTeam', { player, team: team.id });
+  leaveMedalsBehind(player, team);
   sql.run('DELETE FROM team_members WHERE player = ?', player);
   announce(player, team);
   if (membersOf(team).length > 0) return;

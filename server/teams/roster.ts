@@ -78,17 +78,39 @@ const medalsOf = (who: string) => {
   return scoredSoFar(Number(who.slice(1)), 'teamMedals', period, total);
 };
 
-/** The members by this week's medals. Whoever has joined in this week doesn't count yet. */
+/** The members by this week's medals. Whoever has joined in this week doesn't count yet; whoever has left still does. */
 export const standingOf = (team: TeamRow) => {
-  const { startsAt } = week.at(now());
+  const { key, startsAt } = week.at(now());
   const members = membersOf(team)
     .map(seat => ({ ...seat, medals: medalsOf(seat.player), isNew: seat.joinedAt > startsAt }))
     .sort((a, b) => b.medals - a.medals);
-  const counting = members.filter(({ isNew }) => !isNew).slice(0, countingMembers);
+  const left = sql.all<{ medals: number }>(
+    'SELECT medals FROM medals_left WHERE team = ? AND week = ?',
+    team.id,
+    key,
+  );
+  const counting = [...members.filter(({ isNew }) => !isNew), ...left]
+    .sort((a, b) => b.medals - a.medals)
+    .slice(0, countingMembers);
   return {
     members: members.map(member => ({ ...member, counts: counting.includes(member) })),
     medals: counting.reduce((sum, { medals }) => sum + medals, 0),
   };
+};
+
+/** What he has won for the team in this week stays with it when he goes. */
+export const leaveMedalsBehind = (player: string, team: TeamRow) => {
+  const { key } = week.at(now());
+  const { isNew, medals } = standingOf(team).members.find(member => member.player === player)!;
+  sql.run('DELETE FROM medals_left WHERE team = ? AND week != ?', team.id, key);
+  if (!isNew && medals > 0)
+    sql.run(
+      'INSERT OR REPLACE INTO medals_left (team, week, player, medals) VALUES (?, ?, ?, ?)',
+      team.id,
+      key,
+      player,
+      medals,
+    );
 };
 
 /** Keeps the figure that the list of teams is sorted by. */

@@ -48,4 +48,11 @@ export const teamTables: TableStep[] = [
     PRIMARY KEY (week, team, player)
   ) STRICT, WITHOUT ROWID`,
   foundResidentTeams,
+  `CREATE TABLE medals_left (
+    team TEXT NOT NULL REFERENCES teams ON DELETE CASCADE,
+    week TEXT NOT NULL,
+    player TEXT NOT NULL REFERENCES players,
+    medals INTEGER NOT NULL,
+    PRIMARY KEY (team, week, player)
+  ) STRICT, WITHOUT ROWID`,
 ];

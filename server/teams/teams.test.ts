@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { dayMs, weekMs } from '../../src/rules/calendar.ts';
 import { teamChannel } from '../../src/rules/chat.ts';
 import { type TeamDoor, teamRules } from '../../src/rules/teams.ts';
+import { count } from '../players/counts.ts';
 import { walletOf } from '../players/ledger.ts';
 import { startGame, type TestGame } from '../testing/game.ts';
 import { playForChest } from './chest.ts';
@@ -100,4 +101,20 @@ test('a new server has teams to join', async () => {
   const open = items.find(({ locked }) => !locked)!;
   expect(items).toHaveLength(2);
   expect((await anna.call('POST /team/join', { body: { team: open.id } })).state).toBe('member');
+});
+
+test('the medals of whoever leaves stay with the team until the week ends', async () => {
+  const { captain, join } = await found('Stayers', 'open');
+  const [anna, bo] = [await newcomer(), await newcomer()];
+  await anna.call('POST /team/join', join);
+  await game.skip(weekMs);
+  await bo.call('POST /team/join', join);
+  for (const player of [captain, anna, bo]) count(player.id, 'medals', 10);
+  // Bo is new, so his never counted.
+  for (const player of [anna, bo]) await player.call('POST /team/leave');
+  const medals = async () => (await captain.call('GET /team/mine')).team?.trophies;
+  expect(await medals()).toBe(20);
+  await game.skip(weekMs);
+  expect(await medals()).toBe(0);
+  await captain.call('POST /team/leave');
 });
