@@ -52,6 +52,6 @@ test('a league match moves the board', async () => {
   expect(await pinned.count()).toBe(1);
   await page.route('**/boards/wincoin_week*', route => route.abort());
   await tap(page.getByRole('tab', { name: 'Win Coin' }));
-  await page.locator('.bd-list .tr-empty .ui-btn').waitFor();
+  await page.locator('.bd-list .ui-note .ui-btn').waitFor();
   expect(await pinned.count()).toBe(0);
 });

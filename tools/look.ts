@@ -4,6 +4,7 @@
 //   npm run look -- clip st_shoot_00        a place with a word of its own
 //   npm run look -- title --phone --persian
 //   npm run look -- title --small           the smallest phone
+//   npm run look -- social --sizes          each picture at all three sizes
 import { mkdirSync, readdirSync } from 'node:fs';
 import { openStudio, type Place } from './look/studio.ts';
 
@@ -26,6 +27,7 @@ mkdirSync('looks', { recursive: true });
 const studio = openStudio({
   phone: words.includes('--phone'),
   small: words.includes('--small'),
+  sizes: words.includes('--sizes'),
   persian: words.includes('--persian'),
 });
 try {

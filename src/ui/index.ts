@@ -34,6 +34,7 @@ export * from './ring.ts';
 export * from './scroll-memory.ts';
 export * from './select.ts';
 export * from './stage-page.ts';
+export * from './state-note.ts';
 export * from './tabs.ts';
 export * from './taps.ts';
 export * from './tile.ts';

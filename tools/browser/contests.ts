@@ -12,15 +12,18 @@ export const skipToWeekday = (weekday: number) => {
   setClock(morningIn(startsAt) > now() ? morningIn(startsAt) : morningIn(endsAt));
 };
 
-/** Once the first kick is open the robot gives up; then out through the result card. */
-export const winMatch = async ({ page, tap }: Game, name: string) => {
+/** Once the first kick is open one side gives up; then out through the result card. */
+const endMatch = async ({ page, tap }: Game, name: string, wins: boolean) => {
   const { id } = findByIdOrName(name)!;
   while (!liveMatchOf(id)?.state.kick) await page.waitForTimeout(200);
   const live = liveMatchOf(id)!;
-  const robot = live.state.setup.contestants.find(({ robotLevel }) => robotLevel !== null)!;
+  const loser = live.state.setup.contestants.find(({ robotLevel }) => (robotLevel !== null) === wins)!;
   live.state.setup.rules.countsFromStart = true;
-  live.put({ is: 'left', slot: robot.slot, reason: 'quit' });
+  live.put({ is: 'left', slot: loser.slot, reason: 'quit' });
   await tap(page.locator('.cr-leave'));
 };
+
+export const winMatch = (game: Game, name: string) => endMatch(game, name, true);
+export const loseMatch = (game: Game, name: string) => endMatch(game, name, false);
 
 export const takeBadge = ({ page, tap }: Game) => tap(page.locator('.live-dialog:has(.lg-dialog) .main'));

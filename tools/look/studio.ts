@@ -23,6 +23,15 @@ const fineClock = {
   'Cross-Origin-Embedder-Policy': 'require-corp',
 };
 
+/** Pictures are made and fetched as they are asked for. One that doesn't come is named, and the look goes on. */
+const waitForPictures = async (page: Page, file: string) => {
+  const unready = page.locator('.ip-box:is([data-loading], [data-missing]):visible');
+  await unready
+    .first()
+    .waitFor({ state: 'detached', timeout: 3000 })
+    .catch(async () => console.error(`${file}: ${await unready.count()} pictures have not come`));
+};
+
 export type Studio = {
   language: 'en' | 'fa';
   size: { width: number; height: number };
@@ -45,10 +54,12 @@ export type Place = (studio: Studio, about: string[]) => Promise<void>;
 export const openStudio = ({
   phone,
   small,
+  sizes,
   persian,
 }: {
   phone: boolean;
   small?: boolean;
+  sizes?: boolean;
   persian: boolean;
 }): Studio => {
   const screen = small ? '-small' : phone ? '-phone' : '';
@@ -93,9 +104,22 @@ export const openStudio = ({
       return page;
     },
     save: async (page, name, fullPage = false) => {
-      const file = `looks/${name}${screen}${persian ? '-persian' : ''}.png`;
-      await page.screenshot({ path: file, fullPage });
-      console.log(file);
+      const take = async (ending: string) => {
+        const file = `looks/${name}${ending}${persian ? '-persian' : ''}.png`;
+        await page.screenshot({ path: file, fullPage });
+        console.log(file);
+      };
+      await waitForPictures(page, name);
+      await take(screen);
+      if (!sizes) return;
+      const before = page.viewportSize()!;
+      for (const [ending, other] of Object.entries(screens)) {
+        if (ending === screen) continue;
+        await page.setViewportSize(other);
+        await page.waitForTimeout(400);
+        await take(ending);
+      }
+      await page.setViewportSize(before);
     },
     close: async () => {
       await browser?.close();

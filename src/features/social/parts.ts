@@ -2,23 +2,11 @@
 import './parts.css';
 import { session, startSessionSoon } from '../../net/session.ts';
 import { errorText, textCatalogue } from '../../text/index.ts';
-import { busy, button, type Child, errorBodyOf, h, type IconName, icon, on, raw } from '../../ui/index.ts';
+import { busy, button, type Child, errorBodyOf, h, on, stateNote, waitingNote } from '../../ui/index.ts';
 
 export const isOffline = () => session.state === 'offline' || !session.me;
 
-/** Stands where there is nothing to show. */
-export const emptyNote = (sign: IconName, text: string, ...more: Child[]) =>
-  h('div', { class: 'so-note' }, raw(icon(sign)), h('p', null, text), more);
-
-export const spinner = () => h('i', { class: 'so-spinner' });
-
-export const loadingNote = () =>
-  h(
-    'div',
-    { class: 'so-note', role: 'status' },
-    spinner(),
-    h('p', null, textCatalogue.social.profile.loading),
-  );
+export const loadingNote = () => waitingNote(textCatalogue.social.profile.loading);
 
 export const retryButton = (load: () => unknown) =>
   button(textCatalogue.social.friends.retry, {
@@ -28,7 +16,7 @@ export const retryButton = (load: () => unknown) =>
   });
 
 export const offlineNote = (text: string) =>
-  emptyNote(
+  stateNote(
     'signal',
     text,
     retryButton(() => startSessionSoon()),
@@ -40,9 +28,9 @@ export const failureText = (failure: unknown) => errorText(errorBodyOf(failure) 
 export const failureNote = (failure: unknown, usual: string, load: () => unknown, otherWay?: Child) => {
   const reply = errorBodyOf(failure);
   if (!reply || ['noNetwork', 'timeout', 'server'].includes(reply.error))
-    return emptyNote('signal', usual, retryButton(load));
+    return stateNote('signal', usual, retryButton(load));
   const passes = ['tooMany', 'maintenance'].includes(reply.error);
-  return emptyNote('info', errorText(reply), passes ? retryButton(load) : otherWay);
+  return stateNote('info', errorText(reply), passes ? retryButton(load) : otherWay);
 };
 
 export const countBadge = (count: number) =>

@@ -1,12 +1,18 @@
 // npm run look -- competitions              every screen and tab, and a knockout up to its first call
 // npm run look -- competitions boss bet     these of them
 // npm run look -- competitions phases       the two cups through their week
+// npm run look -- competitions failed       the screens without their answers
+// npm run look -- competitions after        what follows a boss's and a legend's match
 
+import { clubsAt } from '../../../server/competitions/legend-finals.ts';
 import { now, setClock } from '../../../server/frame/clock.ts';
+import { pay } from '../../../server/players/ledger.ts';
+import { grant } from '../../../server/rewards/grant.ts';
 import { minuteMs } from '../../../src/rules/calendar.ts';
-import { skipToWeekday } from '../../browser/contests.ts';
+import { loseMatch, skipToWeekday, takeBadge, winMatch } from '../../browser/contests.ts';
 import { openFeature } from '../../browser/features.ts';
 import { enterLobby } from '../../browser/lobby.ts';
+import { prepareOnServer } from '../../browser/locker.ts';
 import type { Place } from '../studio.ts';
 
 /** With how many of its rail's tabs. */
@@ -33,19 +39,69 @@ const competitions: Place = async (studio, about) => {
     boss: () => tapAndSave('.bs-strip', 'boss-ladder'),
     async knockout() {
       await tap(shown.locator('.tr-foot .main'));
+      await save('knockout-enter');
       await tap(page.locator('.live-dialog .main'));
       await save('knockout-search');
       setClock(now() + 14 * minuteMs);
       await shown.locator('.tr-card.green').waitFor();
+      await save('knockout-ready');
       setClock(now() + minuteMs);
       await shown.locator('.ko-bracket').waitFor();
       await save('knockout-bracket');
     },
   };
 
+  const isWanted = (word: string) => about.length === 0 || about.includes(word);
+
+  const withoutAnswers = async () => {
+    await page.route(/:\d+\/(league|cup|champions|legend|bet|knockout)(\?|$)/, route => route.abort());
+    await page.reload();
+    await enterLobby(game);
+    for (const name of ['league', 'cup', 'champions', 'legend', 'bet', 'knockout'] as const) {
+      await openFeature(game, name);
+      await save(`${name}-failed`);
+    }
+    await page.unrouteAll();
+    await page.reload();
+    await enterLobby(game);
+  };
+
+  const afterMatches = async () => {
+    const challenge = async (name: 'boss' | 'legend') => {
+      await openFeature(game, name);
+      await tap(page.locator(`[data-screen="${name}"] .tr-foot .main`));
+    };
+    const saveOnce = async (selector: string, name: string) => {
+      await page.locator(selector).waitFor();
+      await save(name);
+    };
+    await challenge('boss');
+    await winMatch(game, 'Mira');
+    await saveOnce('.lg-dialog', 'badge');
+    await takeBadge(game);
+    await saveOnce('.bs-win', 'boss-won');
+    await tap(page.locator('.bs-win .tr-foot .ui-btn').first());
+
+    prepareOnServer('Mira', id => pay(id, { legend_badges: 6 }, 'trial'));
+    await challenge('legend');
+    await saveOnce('.live-dialog', 'legend-practice');
+    await page.keyboard.press('Escape');
+    prepareOnServer('Mira', id => grant(id, { items: [{ item: clubsAt(now())[0].shirts[0] }] }, 'trial'));
+    await tap(shown.locator('.tr-foot .main'));
+    await loseMatch(game, 'Mira');
+    await saveOnce('.lg-dialog', 'legend-revenge');
+    await tap(page.locator('.live-dialog .main'));
+    await winMatch(game, 'Mira');
+    await takeBadge(game);
+    await saveOnce('.lg-wheel.stopped', 'legend-wheel');
+    await tap(page.locator('.lg-actions > :last-child'));
+  };
+
   await enterLobby(game);
+  if (isWanted('failed')) await withoutAnswers();
+  if (isWanted('after')) await afterMatches();
   for (const name of Object.keys(screens) as (keyof typeof screens)[]) {
-    if (about.length > 0 && !about.includes(name)) continue;
+    if (!isWanted(name)) continue;
     await openFeature(game, name);
     await shown.locator('.bd-row.me, .tr-head').first().waitFor();
     await save(name);
@@ -53,7 +109,7 @@ const competitions: Place = async (studio, about) => {
     for (let tab = 2; tab <= screens[name]; tab++)
       await tapAndSave(`.ui-rail > :nth-child(${tab})`, `${name}-${tab}`);
   }
-  const weekdays = about.length === 0 || about.includes('phases') ? [1, 3, 5, 6, 7] : [];
+  const weekdays = isWanted('phases') ? [1, 3, 5, 6, 7] : [];
   for (const weekday of weekdays) {
     skipToWeekday(weekday);
     await page.reload();

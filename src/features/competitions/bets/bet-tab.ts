@@ -1,12 +1,11 @@
 import type { BetBook, BetMatch, BetView } from '../../../rules/bets.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { dotted, errorText, textCatalogue } from '../../../text/index.ts';
-import { bar, button, groups, h, toast } from '../../../ui/index.ts';
+import { bar, button, groups, h, stateNote, toast } from '../../../ui/index.ts';
 import {
   bold,
   classes,
   div,
-  emptyCard,
   prose,
   scroller,
   sign,
@@ -144,7 +143,7 @@ export const betTab = (shell: Shell, desk: BetDesk, view: BetView) => {
     tone: 'gold',
     line: view.real ? words.lineReal : words.line,
   });
-  if (!selected) return [top, emptyCard('ticket', words.noBooks, small(noMatchesLine(view)))];
+  if (!selected) return [top, stateNote('ticket', words.noBooks, small(noMatchesLine(view)))];
   chosen.book = selected.book.id;
 
   const card = ({ book, match }: Offer) => {
@@ -175,7 +174,7 @@ export const lockedView = ({ session, nav }: Shell, desk: BetDesk, { limits: { l
   const level = session.me?.level ?? 1;
   return [
     tabHead(desk, words.name, { mark: 'lock', tone: 'amber' }),
-    emptyCard(
+    stateNote(
       'lock',
       words.lockedTitle(need),
       toneChip('amber', words.lockedYou(level, need)),

@@ -1,12 +1,11 @@
 import { type BetMatch, type BetView, bankTakes } from '../../../rules/bets.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
-import { button, groups, priceTag } from '../../../ui/index.ts';
+import { button, groups, priceTag, stateNote } from '../../../ui/index.ts';
 import {
   bold,
   classes,
   div,
-  emptyCard,
   prose,
   scroller,
   sign,
@@ -127,7 +126,7 @@ export const createTab = (shell: Shell, desk: BetDesk, view: BetView) => {
   const hostable = listed.filter(match => hostingState(match, view.now).free);
   const selected = hostable.find(({ id }) => id === chosen.match) ?? hostable.at(0);
   const top = tabHead(desk, words.createTitle, { mark: 'plus', tone: 'green', line: words.createLine });
-  if (listed.length === 0) return [top, emptyCard('plus', words.noMatches, small(noMatchesLine(view)))];
+  if (listed.length === 0) return [top, stateNote('plus', words.noMatches, small(noMatchesLine(view)))];
   chosen.match = selected?.id ?? '';
 
   const card = (match: BetMatch) => {

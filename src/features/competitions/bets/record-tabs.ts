@@ -1,13 +1,12 @@
 // How the player's bets and books have gone, and who has won most this week.
 import type { BetRanking, MyBets } from '../../../rules/bets.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { button, type Child, clockWords, flag, groups, tabs } from '../../../ui/index.ts';
+import { button, type Child, clockWords, flag, groups, stateNote, tabs } from '../../../ui/index.ts';
 import {
   bold,
   capsLabel,
   classes,
   div,
-  emptyCard,
   fittedName,
   prose,
   rankBadge,
@@ -83,7 +82,7 @@ export const mineTab = (desk: BetDesk, mine: MyBets | null, now: number, openBet
           both && capsLabel(words.hostedBooks),
           books.map(book => bookRow(book, now)),
         )
-      : emptyCard(
+      : stateNote(
           'ticket',
           words.mineEmpty,
           button(words.rail.bet, { kind: 'buy', icon: 'ticket', onTap: openBets }),
@@ -128,7 +127,7 @@ export const rankTab = (desk: BetDesk, ranking: BetRanking | null, reload: () =>
       'bt-rank cols',
       Object.values(words.cols).map(title => capsLabel(title)),
     ),
-    rows.length > 0 ? scroller('tight', listed) : emptyCard('podium', words.rankEmpty),
+    rows.length > 0 ? scroller('tight', listed) : stateNote('podium', words.rankEmpty),
     pinned && [div('tr-gap', '• • •'), rankRow(pinned, true)],
   ];
 };

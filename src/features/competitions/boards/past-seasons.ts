@@ -1,6 +1,6 @@
 import type { HallOfFameReply } from '../../../rules/boards.ts';
 import { spaced, textCatalogue } from '../../../text/index.ts';
-import { flag, groupedNumber, signedText } from '../../../ui/index.ts';
+import { flag, groupedNumber, signedText, stateNote } from '../../../ui/index.ts';
 import {
   bold,
   classes,
@@ -57,4 +57,4 @@ const seasonCard = ({ season, weeks, top }: Season) =>
   );
 
 export const pastSeasonPodiums = ({ pastSeasons }: HallOfFameReply) =>
-  pastSeasons.length > 0 ? scroller('', pastSeasons.map(seasonCard)) : div('tr-empty soft', boards.empty);
+  pastSeasons.length > 0 ? scroller('', pastSeasons.map(seasonCard)) : stateNote('podium', boards.empty);

@@ -15,7 +15,7 @@ import { appendChildren, button, type Child, dialog, h, page, tabs } from '../..
 import { tourClock } from '../kit/clock.ts';
 import { tabRail } from '../kit/page.ts';
 import { div, helpButton, showPlayerMenu, sign, spacer, span } from '../kit/parts.ts';
-import { rankingTable } from '../kit/ranking-table.ts';
+import { boardNote, rankingTable } from '../kit/ranking-table.ts';
 import { heroLine } from './hero.ts';
 import { leagueStrip, stadiumChip } from './league-strip.ts';
 import { pastSeasonPodiums } from './past-seasons.ts';
@@ -140,7 +140,7 @@ export const boardsScreen = (shell: Shell, firstKind: BoardKind): Screen => {
       custom.hidden = !table.el.hidden;
       if (custom.hidden) return fillTable(table, store, { board, scope, viewer: playerBrief(session.me) });
 
-      let content: HTMLElement = div('tr-empty soft', words[noteOf(store.state)]);
+      let content: HTMLElement = boardNote(noteOf(store.state));
       if (value?.kind === 'ladder') content = drawRoad(value.reply);
       if (value?.kind === 'hall') content = pastSeasonPodiums(value.reply);
       if (content.parentNode !== custom) custom.replaceChildren(content);

@@ -6,10 +6,10 @@ import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { loadableStore } from '../../../stores/loadable.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { callWithRequestId, tabs, toast } from '../../../ui/index.ts';
+import { callWithRequestId, stateNote, tabs, toast } from '../../../ui/index.ts';
 import { tourClock } from '../kit/clock.ts';
 import { cachedViewStore, contestPage, keptMs, type TourTab, tabRail, tourTabs } from '../kit/page.ts';
-import { emptyCard, head, laterNote, spacer, tourNote } from '../kit/parts.ts';
+import { head, laterNote, spacer, tourNote } from '../kit/parts.ts';
 import { requestIds } from '../kit/seat.ts';
 import { trophyStage } from '../kit/stage.ts';
 import { cupTab } from './cup-tab.ts';
@@ -98,7 +98,7 @@ export const championsScreen = (game: AppContext): Screen => {
     const list = () => (value ? boardList(value) : tourNote(board.state, board.load));
     return [
       head(words.board, spacer(), switchOf('period', [round, season]), switchOf('scope', [teams, members])),
-      chosen.scope === 1 && !myTeam ? emptyCard('shield', words.noTeamBoard) : list(),
+      chosen.scope === 1 && !myTeam ? stateNote('shield', words.noTeamBoard) : list(),
     ];
   };
 

@@ -3,12 +3,11 @@ import { cupPicture, rankPicture } from '../../../panels/boards/pictures.ts';
 import { openCard } from '../../../panels/player-card.ts';
 import type { ChampionsBoardRow, ChampionsRow, ChampionsView } from '../../../rules/champions.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { button, flag, groupedNumber } from '../../../ui/index.ts';
+import { button, flag, groupedNumber, stateNote } from '../../../ui/index.ts';
 import {
   bold,
   classes,
   div,
-  emptyCard,
   fittedName,
   head,
   laterNote,
@@ -94,7 +93,7 @@ const boardRow = ({ rank, team, player, members, me, score }: ChampionsBoardRow)
 
 export const boardList = ({ on, rows }: { on: boolean; rows: ChampionsBoardRow[] }) => {
   if (!on) return laterNote();
-  return rows.length > 0 ? scroller('tight', rows.map(boardRow)) : emptyCard('podium', words.boardEmpty);
+  return rows.length > 0 ? scroller('tight', rows.map(boardRow)) : stateNote('podium', words.boardEmpty);
 };
 
 export const prizesTab = ({ prizes }: ChampionsView) => [

@@ -6,7 +6,18 @@ import { openPlayerMenu } from '../../../panels/player-menu.ts';
 import type { BoardPlayer } from '../../../rules/boards.ts';
 import type { LoadableState } from '../../../stores/loadable.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
-import { button, type Child, fitName, h, type IconName, icon, on, raw } from '../../../ui/index.ts';
+import {
+  button,
+  type Child,
+  fitName,
+  h,
+  type IconName,
+  icon,
+  on,
+  raw,
+  stateNote,
+  waitingNote,
+} from '../../../ui/index.ts';
 
 export type Tone = 'gold' | 'green' | 'cyan' | 'amber' | 'magenta' | 'dim';
 
@@ -61,19 +72,16 @@ export const ruleRows = (rules: (string | false)[]) =>
     .filter(Boolean)
     .map((rule, index) => div('tr-rule es-prose', span('tr-num', index + 1), span('grow', rule)));
 
-export const emptyCard = (mark: IconName, title: string, ...more: Child[]) =>
-  div('tr-empty', span('tr-mark', sign(mark)), bold(title), more);
-
 export const laterNote = () =>
-  emptyCard('clock', textCatalogue.tour.later, small(textCatalogue.tour.laterText));
+  stateNote('clock', textCatalogue.tour.later, small(textCatalogue.tour.laterText));
 
 /** In place of what hasn't loaded. */
 export const tourNote = ({ status, error }: LoadableState<unknown>, retry: () => void) => {
   const words = textCatalogue.tour;
-  if (status !== 'offline' && status !== 'failed') return div('tr-empty soft', words.loading);
+  if (status !== 'offline' && status !== 'failed') return waitingNote(words.loading);
   const failed = error ? errorText(error) : words.failed;
   const again = button(words.retry, { size: 'small', icon: 'again', onTap: retry });
-  return emptyCard('signal', status === 'offline' ? words.offline : failed, again);
+  return stateNote('signal', status === 'offline' ? words.offline : failed, again);
 };
 
 export const showPlayerMenu = (player: BoardPlayer, anchor: HTMLElement) =>

@@ -5,13 +5,28 @@ import type { BoardResult, RankingRow } from '../../../panels/boards/rows.ts';
 import { picture } from '../../../panels/picture.ts';
 import type { BoardPlayer, Zone } from '../../../rules/boards.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { button, closePopover, flag, groupedNumber, h, openPopover } from '../../../ui/index.ts';
+import {
+  button,
+  type Child,
+  closePopover,
+  flag,
+  groupedNumber,
+  h,
+  openPopover,
+  stateNote,
+  waitingNote,
+} from '../../../ui/index.ts';
 import { bold, classes, div, fittedName, rankBadge, sign, span, tappable } from './parts.ts';
 import { tileLine, tilePicture } from './tiles.ts';
 
 export type TableTheme = 'league' | 'toparena' | 'wincoin' | 'season';
 type TableLook = { scoreTitle: string; showGd: boolean; theme?: TableTheme; emptyText?: string };
 export type TableNote = 'loading' | 'off' | 'offline' | 'failed';
+
+export const boardNote = (kind: TableNote, ...more: Child[]) =>
+  kind === 'loading'
+    ? waitingNote(textCatalogue.boards.loading)
+    : stateNote(kind === 'off' ? 'clock' : 'signal', textCatalogue.boards[kind], more);
 
 /** So much of the player's own row must show before its pinned copy goes. */
 const wellVisible = 0.9;
@@ -160,7 +175,7 @@ export const rankingTable = ({ onRow }: { onRow(player: BoardPlayer, row: HTMLEl
       const entries = (theme ? withZoneLines(rows) : rows.map(row => ({ row }))).map(entry =>
         'row' in entry ? rowElement(entry.row, false, theme) : zoneLine(entry.line, entry.count),
       );
-      list.replaceChildren(...(rows.length > 0 ? entries : [div('tr-empty soft', emptyText)]));
+      list.replaceChildren(...(rows.length > 0 ? entries : [stateNote('podium', emptyText)]));
       if (!pinned) return;
 
       pin.append(rowElement(pinned, true, theme));
@@ -180,7 +195,7 @@ export const rankingTable = ({ onRow }: { onRow(player: BoardPlayer, row: HTMLEl
       clear();
       const canRetry = kind === 'offline' || kind === 'failed';
       const again = canRetry && button(words.retry, { size: 'small', icon: 'again', onTap: retry });
-      list.replaceChildren(div('tr-empty soft', words[kind], again));
+      list.replaceChildren(boardNote(kind, again));
     },
     destroy: clear,
   };

@@ -5,12 +5,11 @@ import { tierForValue } from '../../../rules/items/tiers.ts';
 import type { KnockoutBracket, KnockoutOverview } from '../../../rules/knockout.ts';
 import type { MeRecord } from '../../../rules/me.ts';
 import { dotted, spaced, textCatalogue } from '../../../text/index.ts';
-import { button, type Child, setLocked } from '../../../ui/index.ts';
+import { button, type Child, setLocked, stateNote } from '../../../ui/index.ts';
 import {
   bold,
   capsLabel,
   div,
-  emptyCard,
   head,
   prose,
   ruleRows,
@@ -162,6 +161,6 @@ export const historyView = (
     ),
   );
   return {
-    content: [head(words.title), rows.length > 0 ? scroller('', rows) : emptyCard('clock', words.empty)],
+    content: [head(words.title), rows.length > 0 ? scroller('', rows) : stateNote('clock', words.empty)],
   };
 };

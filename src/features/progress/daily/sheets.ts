@@ -1,3 +1,4 @@
+import '../sheets.css';
 import './daily.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { hasReward, rewardText } from '../../../panels/rewards/lines.ts';
@@ -17,10 +18,11 @@ import {
   RequestIds,
   raw,
   sheet,
+  stateNote,
   tag,
   toast,
+  waitingNote,
 } from '../../../ui/index.ts';
-import { note } from '../note.ts';
 import { dropRewardCaches, takeWallet, wasOutdated } from '../shared.ts';
 import type { DailyClaimAnswer } from './daily.ts';
 import { sheetTapGuard } from './tap-guard.ts';
@@ -129,13 +131,13 @@ export const openDailyAwards = (game: Game, claim?: DailyClaimAnswer) => {
       show(daily, reward);
     } catch (error) {
       if (errorCodeOf(error) === 'already') return game.api.call('GET /daily').then(show, handle.close);
-      body.replaceChildren(note('signal', textCatalogue.progress.failed));
+      body.replaceChildren(stateNote('signal', textCatalogue.progress.failed));
       foot.replaceChildren(great);
     }
   };
 
   title.textContent = words.title;
-  body.append(note(null, textCatalogue.progress.loading));
+  body.append(waitingNote(textCatalogue.progress.loading));
   if (claim) show(claim.daily, claim.reward);
   else void load();
   return handle;
@@ -166,10 +168,10 @@ export const openDailySheet = (game: Game, first: DailyView) => {
   };
 
   const load = () => {
-    body.replaceChildren(note(null, loading));
+    body.replaceChildren(waitingNote(loading));
     foot.replaceChildren();
     return game.api.call('GET /daily').then(show, () => {
-      body.replaceChildren(note('signal', failed));
+      body.replaceChildren(stateNote('signal', failed));
       foot.replaceChildren(button(retry, { size: 'wide', icon: 'again', onTap: load }));
     });
   };

@@ -1,3 +1,4 @@
+import '../sheets.css';
 import './inbox.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { hub } from '../../../net/hub.ts';
@@ -19,8 +20,18 @@ import type { Shell } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { watchInbox } from '../../../stores/inbox-watch.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { busy, button, buyWithRequestId, dialog, h, page, RequestIds, rail } from '../../../ui/index.ts';
-import { note } from '../note.ts';
+import {
+  busy,
+  button,
+  buyWithRequestId,
+  dialog,
+  h,
+  page,
+  RequestIds,
+  rail,
+  stateNote,
+  waitingNote,
+} from '../../../ui/index.ts';
 import { PASS_MAIL_BODIES, PASS_MAIL_TITLES } from '../pass/mails.ts';
 import { dropRewardCaches, refreshMeQuietly, wasOutdated } from '../shared.ts';
 import { acceptInvitation } from './invitation.ts';
@@ -153,10 +164,10 @@ export const inboxScreen = (game: Pick<Shell, 'api' | 'session' | 'nav' | 'route
     const reader = h('div', { class: 'pg-reader pg-well' });
 
     const emptyNote = () => {
-      if (inbox) return note('mail', words.empty);
+      if (inbox) return stateNote('mail', words.empty);
       return failed
-        ? note('signal', textCatalogue.progress.failed)
-        : note(null, textCatalogue.progress.loading);
+        ? stateNote('signal', textCatalogue.progress.failed)
+        : waitingNote(textCatalogue.progress.loading);
     };
 
     const draw = () => {
@@ -173,7 +184,9 @@ export const inboxScreen = (game: Pick<Shell, 'api' | 'session' | 'nav' | 'route
         ...(mails.length > 0 ? mails.map(mail => mailRow(mail, stateOf(mail), actions)) : [emptyNote()]),
       );
       reader.hidden = mails.length === 0;
-      reader.replaceChildren(...(open ? mailReader(open, stateOf(open), actions) : [note(null, words.pick)]));
+      reader.replaceChildren(
+        ...(open ? mailReader(open, stateOf(open), actions) : [stateNote(null, words.pick)]),
+      );
     };
 
     body.append(h('div', { class: 'pg-inbox' }, list, reader));

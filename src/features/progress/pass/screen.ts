@@ -1,3 +1,4 @@
+import '../sheets.css';
 import '../../../panels/rewards/rewards.css';
 import './pass.css';
 import { createCleanups } from '../../../base/cleanups.ts';
@@ -26,10 +27,11 @@ import {
   rail,
   raw,
   snapshotScroll,
+  stateNote,
   swap,
   toast,
+  waitingNote,
 } from '../../../ui/index.ts';
-import { note } from '../note.ts';
 import { wasOutdated } from '../shared.ts';
 import { confirmPurchase } from './buy.ts';
 import { passItemAbout, passItemName, passRewardWords } from './names.ts';
@@ -123,7 +125,7 @@ export const passScreen = (game: AppContext): Screen => {
 
       const take = (next: PassView) => {
         if (cleanups.done) return;
-        if (!next.on) return body.replaceChildren(note('lock', words.off));
+        if (!next.on) return body.replaceChildren(stateNote('lock', words.off));
         view = next;
         draw();
       };
@@ -131,7 +133,7 @@ export const passScreen = (game: AppContext): Screen => {
       const load = (force = false) =>
         loadPassView(api, { force }).then(
           take,
-          () => view || body.replaceChildren(note('signal', textCatalogue.ui.failed)),
+          () => view || body.replaceChildren(stateNote('signal', textCatalogue.ui.failed)),
         );
 
       /** Also when the screen has gone meanwhile: the next one must not draw the old view. */
@@ -196,7 +198,7 @@ export const passScreen = (game: AppContext): Screen => {
       };
 
       el.classList.add('ps-page');
-      body.append(note(null, textCatalogue.progress.loading));
+      body.append(waitingNote(textCatalogue.progress.loading));
       host.append(el);
       cleanups.every(1000, () => {
         for (const write of clocks) write();

@@ -1,11 +1,11 @@
 // The tasks of the pass: today's, and those of each week.
 
+import '../sheets.css';
 import { passTaskIcon, passTaskText, passThemeName } from '../../../panels/pass/words.ts';
 import { passBadgeImage } from '../../../panels/pass-badge.ts';
 import { type PassTask, type PassView, type PassWeek, passTaskTier } from '../../../rules/pass.ts';
 import { oneLine, textCatalogue } from '../../../text/index.ts';
-import { bar, type Child, h, icon, raw } from '../../../ui/index.ts';
-import { note } from '../note.ts';
+import { bar, type Child, h, icon, raw, stateNote } from '../../../ui/index.ts';
 
 /** A line that counts down to a moment, and is kept current by the screen. */
 export type LiveLine = (until: number, text: (clock: string) => string) => HTMLElement;
@@ -35,7 +35,7 @@ const column = (title: Child, line: Child, ...content: Child[]) =>
   );
 
 const taskList = (tasks: PassTask[], empty: string) =>
-  tasks.length > 0 ? tasks.map(taskRow) : note(null, empty);
+  tasks.length > 0 ? tasks.map(taskRow) : stateNote(null, empty);
 
 const weekColumn = ({ week, open, opensAt, tasks, count, points }: PassWeek, live: LiveLine) =>
   open
@@ -43,7 +43,7 @@ const weekColumn = ({ week, open, opensAt, tasks, count, points }: PassWeek, liv
     : column(
         [raw(icon('lock')), words.week(week)],
         live(opensAt, clock => oneLine([words.weekOpens(week), clock], ' ')),
-        note('lock', words.weekHolds(count, points)),
+        stateNote('lock', words.weekHolds(count, points)),
       );
 
 const badgeRow = ({ theme, name, season }: PassView['badges'][number]) =>
@@ -80,6 +80,10 @@ export const tasksBody = ({ daily, weeks, badges, today }: PassView, live: LiveL
           weeks.map(week => weekColumn(week, live)),
           badges.length > 0 && column(words.badges, null, badges.map(badgeRow)),
         )
-      : note('tasks', words.noTasks, h('p', { class: 'small' }, words.noTasksLine(win, loss, matchMost))),
+      : stateNote(
+          'tasks',
+          words.noTasks,
+          h('p', { class: 'small' }, words.noTasksLine(win, loss, matchMost)),
+        ),
   );
 };

@@ -1,3 +1,4 @@
+import '../sheets.css';
 import './tasks.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { celebrateReward, closeCelebration } from '../../../panels/rewards/celebration.ts';
@@ -20,9 +21,10 @@ import {
   RequestIds,
   raw,
   sheet,
+  stateNote,
   tabs,
+  waitingNote,
 } from '../../../ui/index.ts';
-import { note } from '../note.ts';
 import { dropRewardCaches, wasOutdated } from '../shared.ts';
 import { bonusCard, sourceOf, type TaskActions, taskRow } from './rows.ts';
 
@@ -97,12 +99,12 @@ export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>) => {
 
   const waitingNote = () => {
     const { loading, failed: failure, retry } = textCatalogue.progress;
-    if (!failed.has(period)) return note(null, loading);
+    if (!failed.has(period)) return waitingNote(loading);
     const again = () => {
       void load(period);
       draw();
     };
-    return note('signal', failure, button(retry, { size: 'small', icon: 'again', onTap: again }));
+    return stateNote('signal', failure, button(retry, { size: 'small', icon: 'again', onTap: again }));
   };
 
   const draw = () => {
@@ -114,7 +116,7 @@ export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>) => {
     const rows = view.tasks.map(task => taskRow(task, view, actions));
     list.replaceChildren(
       bonus ? bonusCard(bonus, view, actions) : '',
-      ...(rows.length > 0 ? rows : [note('tasks', words.empty)]),
+      ...(rows.length > 0 ? rows : [stateNote('tasks', words.empty)]),
     );
     if (waiting === 0) return;
     const onTap = (tapped: Element) => actions.claim(tapped, 'all', sourceOf(view));

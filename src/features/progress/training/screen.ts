@@ -1,3 +1,4 @@
+import '../sheets.css';
 import './training.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { invalidateCaches } from '../../../net/cache.ts';
@@ -21,10 +22,10 @@ import {
   showBand,
   stageBox,
   stagePage,
+  stateNote,
   tag,
   toast,
 } from '../../../ui/index.ts';
-import { note } from '../note.ts';
 import { refreshMeQuietly, wasOutdated } from '../shared.ts';
 import { trainingCard } from './card.ts';
 import { placeTrainee } from './stage.ts';
@@ -150,7 +151,7 @@ export const trainingScreen = (game: AppContext): Screen => {
           h('div', { class: 'pg-well tr-skeleton soft' }, text),
         );
         thisGo.hidden = true;
-        frame.show(failure ? note('signal', failure, retry) : h('div', { class: 'col' }, skeleton));
+        frame.show(failure ? stateNote('signal', failure, retry) : h('div', { class: 'col' }, skeleton));
       };
 
       const drawFreeLine = () => {

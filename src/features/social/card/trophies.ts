@@ -3,8 +3,7 @@ import type { Trophy } from '../../../panels/player-facts.ts';
 import type { ShelfTrophy, trophyShelf } from '../../../panels/trophies.ts';
 import { currentLanguage, dotted, textCatalogue, translateName } from '../../../text/index.ts';
 import { ownText } from '../../../text/own-text.ts';
-import { button, h, icon, raw, sheet, tile } from '../../../ui/index.ts';
-import { emptyNote } from '../parts.ts';
+import { button, h, icon, raw, sheet, stateNote, tile } from '../../../ui/index.ts';
 import { cell, heading, tabElement } from './cells.ts';
 
 export const cupWords = (kind: string) =>
@@ -105,7 +104,7 @@ export const trophiesTab = ({ self, places, shelf, picked, onPick, onFull }: Vie
       cups.length > 0 && h('div', { class: 'pc-strip pc-shelf', 'data-keep': 'shelf' }, cups),
       picked
         ? story(picked, () => onFull(picked))
-        : emptyNote('cup', self ? words.emptyYours : words.emptyHis),
+        : stateNote('cup', self ? words.emptyYours : words.emptyHis),
     ),
   );
 };

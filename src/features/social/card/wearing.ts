@@ -14,8 +14,8 @@ import { findShopItem, seenShopItem } from '../../../stores/shop-items.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
 import { ownText } from '../../../text/own-text.ts';
-import { button, h, icon, priceTag, raw, tag } from '../../../ui/index.ts';
-import { emptyNote, tappable } from '../parts.ts';
+import { button, h, icon, priceTag, raw, stateNote, tag } from '../../../ui/index.ts';
+import { tappable } from '../parts.ts';
 import { cell, heading, tabElement } from './cells.ts';
 import type { CardData } from './data.ts';
 
@@ -164,7 +164,7 @@ export const createWearing = (card: CardData, redraw: () => void) => {
         h(
           'div',
           { class: 'so-scroll', 'data-keep': 'wearing' },
-          rows.length > 0 ? rows.map(itemRow) : emptyNote('shirt', words.empty),
+          rows.length > 0 ? rows.map(itemRow) : stateNote('shirt', words.empty),
         ),
         gearCell(card),
       );

@@ -1,4 +1,5 @@
 // The lines of one channel: at once from what was kept, then as the server has them, then as they come.
+
 import type { Cleanups } from '../../../base/cleanups.ts';
 import { session } from '../../../net/session.ts';
 import { chatLineContext } from '../../../panels/chat/line-context.ts';
@@ -12,7 +13,8 @@ import {
 } from '../../../stores/chat/history.ts';
 import { chatFunHooks } from '../../../stores/chat/panel.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { emptyNote, fill } from '../parts.ts';
+import { stateNote } from '../../../ui/index.ts';
+import { fill } from '../parts.ts';
 import { chatFunViews } from './fun-views.ts';
 import { chatLine, isMine } from './line.ts';
 
@@ -51,7 +53,7 @@ export const showLines = (log: HTMLElement, channel: string, visit: Cleanups) =>
   };
   const draw = (lines: ChatMessage[]) => {
     funCards.clear();
-    fill(log, lines.length > 0 ? lines.map(lineOf) : emptyNote('chat', emptyWords(channel)));
+    fill(log, lines.length > 0 ? lines.map(lineOf) : stateNote('chat', emptyWords(channel)));
     scrollToEnd();
   };
 
@@ -62,7 +64,7 @@ export const showLines = (log: HTMLElement, channel: string, visit: Cleanups) =>
       isMine(message.from, session.me?.id ?? null);
     const line = lineOf(message);
     line.classList.add('ch-fresh');
-    log.querySelector('.so-note')?.remove();
+    log.querySelector('.ui-note')?.remove();
     log.append(line);
     while (follows && log.childElementCount > mostLines) log.firstElementChild?.remove();
     if (follows) scrollToEnd();

@@ -26,8 +26,8 @@ import {
 import { stickerPacks } from '../../../stores/chat/stickers.ts';
 import { friendsStore } from '../../../stores/friends.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
-import { avatar, button, h, rail, sheet } from '../../../ui/index.ts';
-import { emptyNote, fill, isOffline, offlineNote, tappable } from '../parts.ts';
+import { avatar, button, h, rail, sheet, stateNote } from '../../../ui/index.ts';
+import { fill, isOffline, offlineNote, tappable } from '../parts.ts';
 import { createComposer } from './composer.ts';
 import { chatFunViews } from './fun-views.ts';
 import { isTalk } from './line.ts';
@@ -60,15 +60,15 @@ const awaitsHello = () => chat.status() !== null && chat.config === null;
 const obstacleNote = (kind: Obstacle) => {
   const { base, social } = textCatalogue;
   if (kind === 'offline') return offlineNote(base.chat.offline);
-  if (kind === 'refused') return emptyNote('block', errorText(chat.status()?.refusal ?? {}));
-  return emptyNote('chat', social.chat.replaced, button(social.chat.useHere, { onTap: chat.reconnect }));
+  if (kind === 'refused') return stateNote('block', errorText(chat.status()?.refusal ?? {}));
+  return stateNote('chat', social.chat.replaced, button(social.chat.useHere, { onTap: chat.reconnect }));
 };
 
 const noChannelNote = (tab: ChatTab) => {
   const { base, social } = textCatalogue;
-  if (tab === 'public' || awaitsHello()) return emptyNote('signal', social.chat.connecting);
+  if (tab === 'public' || awaitsHello()) return stateNote('signal', social.chat.connecting);
   const find = button(base.chat.findTeam, { kind: 'main', onTap: () => nav.open('teamFind') });
-  return emptyNote('shield', base.chat.emptyTeam, find);
+  return stateNote('shield', base.chat.emptyTeam, find);
 };
 
 const openPanel = (first: ChatTarget) => {

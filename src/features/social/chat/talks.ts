@@ -2,8 +2,8 @@ import { phraseWords } from '../../../panels/chat/words.ts';
 import type { ChatPartner, Talk } from '../../../rules/chat.ts';
 import { nav } from '../../../shell/nav.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { avatar, button, h } from '../../../ui/index.ts';
-import { countBadge, emptyNote, tappable } from '../parts.ts';
+import { avatar, button, h, stateNote } from '../../../ui/index.ts';
+import { countBadge, tappable } from '../parts.ts';
 
 const lastWords = ({ last }: Talk) => {
   const { sentFace, sentSticker } = textCatalogue.chat101;
@@ -17,7 +17,7 @@ const lastWords = ({ last }: Talk) => {
 export const talksList = (talks: Talk[], onPick: (partner: ChatPartner) => void) => {
   const { emptyPrivate, friends } = textCatalogue.base.chat;
   if (talks.length === 0)
-    return emptyNote(
+    return stateNote(
       'user',
       emptyPrivate,
       button(friends, { icon: 'friends', onTap: () => nav.open('friends') }),

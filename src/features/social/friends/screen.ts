@@ -8,10 +8,10 @@ import type { FeatureArgs } from '../../../shell/feature-names.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { friendsStore } from '../../../stores/friends.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { button, copyText, h, input, list, toast } from '../../../ui/index.ts';
+import { button, copyText, h, input, list, stateNote, toast } from '../../../ui/index.ts';
 import { onStadiums } from '../../../world/stadium/list.ts';
 import { cardStage } from '../card/stage.ts';
-import { emptyNote, failureNote, fill, isOffline, loadingNote, offlineNote } from '../parts.ts';
+import { failureNote, fill, isOffline, loadingNote, offlineNote } from '../parts.ts';
 import { stagedPage } from '../staged.ts';
 import { blockedRows, friendRows, type Row, recentRows, requestRows } from './rows.ts';
 
@@ -130,7 +130,7 @@ export const friendsScreen = (game: AppContext, args: FeatureArgs['friends'] = {
     message.hidden = rows.length > 0;
     people.set(rows);
     people.el.scrollTop = scrollTop;
-    fill(message, Array.isArray(shown) ? emptyNote(tab.icon, words[tab.empty]) : shown);
+    fill(message, Array.isArray(shown) ? stateNote(tab.icon, words[tab.empty]) : shown);
   };
 
   return {

@@ -5,8 +5,8 @@ import type { NewsItem } from '../../../rules/news.ts';
 import type { Shell } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { button, h, page, rail, sheet, tabs } from '../../../ui/index.ts';
-import { emptyNote, failureNote, fill, isOffline, loadingNote, offlineNote, tappable } from '../parts.ts';
+import { button, h, page, rail, sheet, stateNote, tabs } from '../../../ui/index.ts';
+import { failureNote, fill, isOffline, loadingNote, offlineNote, tappable } from '../parts.ts';
 import { feedCard, storyReader } from './cards.ts';
 import { NEWS_FILTERS, type NewsFilter, newsCategory } from './story.ts';
 
@@ -65,9 +65,9 @@ export const newsScreen = ({ api, session, router, nav }: Shell): Screen => {
     if (isOffline()) return offlineNote(words.offline);
     if (failure && items.length === 0) return failureNote(failure, words.failed, loadFirst, leave());
     if (!loaded) return loadingNote();
-    if (items.length === 0) return emptyNote('news', words.empty, leave());
+    if (items.length === 0) return stateNote('news', words.empty, leave());
     if (shown.length > 0) return null;
-    return emptyNote(
+    return stateNote(
       'news',
       newsHubTexts.emptyFilter,
       button(newsHubTexts.showAll, { size: 'small', onTap: () => filters.set(0) }),

@@ -7,8 +7,8 @@ import type { Team } from '../../../rules/teams.ts';
 import type { AnswerOf } from '../../../rules/wire.ts';
 import { teamStore } from '../../../stores/team.ts';
 import { errorText, spaced, textCatalogue } from '../../../text/index.ts';
-import { busy, button, h, icon, input, raw, setLocked, sheet, toast } from '../../../ui/index.ts';
-import { emptyNote, failureText, fill, loadingNote, tappable } from '../parts.ts';
+import { busy, button, h, icon, input, raw, setLocked, sheet, stateNote, toast } from '../../../ui/index.ts';
+import { failureText, fill, loadingNote, tappable } from '../parts.ts';
 import { currentRules } from './frame.ts';
 
 export const friendPicker = (inTeam: string[] = [], onChange = () => {}) => {
@@ -46,7 +46,7 @@ export const friendPicker = (inTeam: string[] = [], onChange = () => {}) => {
   };
   const draw = () => {
     const all = [...added, ...friends.filter(friend => !added.some(({ id }) => id === friend.id))];
-    fill(el, all.length > 0 ? all.map(row) : emptyNote('friends', textCatalogue.team101.noFriends));
+    fill(el, all.length > 0 ? all.map(row) : stateNote('friends', textCatalogue.team101.noFriends));
   };
 
   return {
@@ -60,7 +60,7 @@ export const friendPicker = (inTeam: string[] = [], onChange = () => {}) => {
         friends = (await api.call('GET /friends')).friends.map(({ player }) => player);
         draw();
       } catch (failure) {
-        if (added.length === 0) fill(el, emptyNote('signal', failureText(failure)));
+        if (added.length === 0) fill(el, stateNote('signal', failureText(failure)));
       }
     },
     add(id: string) {

@@ -5,8 +5,8 @@ import { teamClubEmblem, translateTeamName } from '../../../panels/team-emblem.t
 import type { ListedTeam } from '../../../rules/teams.ts';
 import { teamStore } from '../../../stores/team.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { busy, button, fitName, groups, h, input } from '../../../ui/index.ts';
-import { emptyNote, failureText, fill, isOffline, loadingNote, retryButton, tappable } from '../parts.ts';
+import { busy, button, fitName, groups, h, input, stateNote } from '../../../ui/index.ts';
+import { failureText, fill, isOffline, loadingNote, retryButton, tappable } from '../parts.ts';
 import { doorControl } from './doors.ts';
 import {
   columnHeader,
@@ -89,7 +89,7 @@ export const teamList = (frame: TeamFrame) => {
       items = before ? [...items, ...page.items] : page.items;
       next = page.next;
       if (items.length === 0)
-        fill(rows, emptyNote('search', search ? words.noTeamsFor(search) : words.noTeams));
+        fill(rows, stateNote('search', search ? words.noTeamsFor(search) : words.noTeams));
       if (!before) rows.scrollTop = 0;
       drawRows();
     } catch (failure) {
@@ -99,7 +99,7 @@ export const teamList = (frame: TeamFrame) => {
       const why = isOffline() ? textCatalogue.teams.offline : failureText(failure);
       fill(
         rows,
-        emptyNote(
+        stateNote(
           'signal',
           why,
           retryButton(() => loadPage(undefined, true)),

@@ -3,8 +3,8 @@ import { translateTeamName } from '../../../panels/team-emblem.ts';
 import type { ListedTeam, Team } from '../../../rules/teams.ts';
 import { teamStore } from '../../../stores/team.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { button } from '../../../ui/index.ts';
-import { emptyNote, failureText, loadingNote } from '../parts.ts';
+import { button, stateNote } from '../../../ui/index.ts';
+import { failureText, loadingNote } from '../parts.ts';
 import { doorControl } from './doors.ts';
 import { footRow, type TeamFrame, type TeamView, teamHead, titleBlock, viewBody } from './frame.ts';
 import { membersTable } from './members.ts';
@@ -36,7 +36,7 @@ export const otherTeamPage = (
       icon: 'back',
       onTap: () => frame.go('list'),
     });
-    const instead = () => (failure ? emptyNote('info', failureText(failure)) : loadingNote());
+    const instead = () => (failure ? stateNote('info', failureText(failure)) : loadingNote());
     return {
       head: team ? teamHead(team) : titleBlock(translateTeamName(name), '', false),
       body: viewBody(

@@ -6,8 +6,8 @@ import type { Shell } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { teamStore } from '../../../stores/team.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
-import { h, page, RequestIds, rail, scrollMemory, snapshotScroll } from '../../../ui/index.ts';
-import { emptyNote, fill, loadingNote, retryButton } from '../parts.ts';
+import { h, page, RequestIds, rail, scrollMemory, snapshotScroll, stateNote } from '../../../ui/index.ts';
+import { fill, loadingNote, retryButton } from '../parts.ts';
 import { cabinetView } from './cabinet.ts';
 import { createTeamView } from './create.ts';
 import { editTeamView } from './edit.ts';
@@ -40,7 +40,7 @@ const isOffered = (name: (typeof rails)[number]) => {
 const unloadedView = (): TeamView => {
   const { status, error } = teamStore.state;
   const why = status === 'offline' ? textCatalogue.teams.offline : errorText(error ?? { error: 'timeout' });
-  const note = status === 'loading' ? loadingNote() : emptyNote('signal', why, retryButton(teamStore.load));
+  const note = status === 'loading' ? loadingNote() : stateNote('signal', why, retryButton(teamStore.load));
   return { head: titleBlock(textCatalogue.team101.rail.mine), body: viewBody('', note) };
 };
 
