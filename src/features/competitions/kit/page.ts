@@ -10,6 +10,7 @@ import {
   rail,
   type Selection,
   snapshotScroll,
+  spinner,
   stageBox,
   stagePage,
 } from '../../../ui/index.ts';
@@ -29,6 +30,7 @@ export const contestPage = ({ nav }: Pick<Shell, 'nav'>, { label, cls, ...frame 
   const box = stageBox(label);
   page.el.classList.add('tr-page', cls);
   page.stage.prepend(box);
+  page.body.append(div('tr-centred', spinner())); // Until the first answer is drawn.
   let drawnKey = '';
 
   /** Without a slide, every list stays where it was scrolled to. */

@@ -97,7 +97,7 @@ export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>) => {
     awaited = left > 0 ? endsAt! : null;
   };
 
-  const waitingNote = () => {
+  const noteInstead = () => {
     const { loading, failed: failure, retry } = textCatalogue.progress;
     if (!failed.has(period)) return waitingNote(loading);
     const again = () => {
@@ -111,7 +111,7 @@ export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>) => {
     const view = views[period];
     drawReset();
     collectAll.replaceChildren();
-    if (!view) return list.replaceChildren(waitingNote());
+    if (!view) return list.replaceChildren(noteInstead());
     const [bonus, waiting] = [taskBonusOf(view), doneTaskCount(view)];
     const rows = view.tasks.map(task => taskRow(task, view, actions));
     list.replaceChildren(
