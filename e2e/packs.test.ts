@@ -6,11 +6,12 @@ import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { expect, onTestFinished, test } from 'vitest';
 import { madeFile, makeAllArt } from '../art/make.ts';
+import { giveCopy, putOn } from '../server/locker/copies.ts';
 import { openArena } from '../tools/browser/driver.ts';
 import { openFeature } from '../tools/browser/features.ts';
 import { noteDressers, outfitsInView } from '../tools/browser/figures.ts';
 import { enterLobby } from '../tools/browser/lobby.ts';
-import { roomOf } from '../tools/browser/locker.ts';
+import { prepareOnServer, roomOf } from '../tools/browser/locker.ts';
 import { buildPage } from '../tools/build.ts';
 import { describeKey } from '../tools/content-key.ts';
 import { writePacks } from '../tools/packs.ts';
@@ -20,7 +21,8 @@ const patiently = { timeout: 90_000 };
 
 const stadium = 'models/stadium/toparena/stadium.glb';
 const shirt = 'models/items/kit/kit-003.glb';
-const fewFiles = [stadium, shirt, 'models/items/hair/hair-001.glb', 'models/cups/cup-01/cup.glb'];
+const matchShirt = 'models/items/kit/kit-117.glb';
+const fewFiles = [stadium, shirt, matchShirt, 'models/items/hair/hair-001.glb', 'models/cups/cup-01/cup.glb'];
 
 const gatherArt = async (folder: string) => {
   if (allPacks) return makeAllArt().then(() => 'public');
@@ -45,17 +47,19 @@ const openArenaWithPacks = async () => {
   return { arena, hashes: new Map(files.map(({ path, hash }) => [path, hash])) };
 };
 
-test('a stadium and a shirt come from packs when they are needed, and "Download all" brings the rest for good', {
-  timeout: allPacks ? 3_600_000 : 300_000,
+test('shirts and a stadium come from packs, with stand-ins while they are late, and "Download all" brings the rest for good', {
+  timeout: allPacks ? 3_600_000 : 600_000,
 }, async () => {
   const { arena, hashes } = await openArenaWithPacks();
   const asked: string[] = [];
   const downloads = () => asked.flatMap(path => /^content\/files\/(\w+)/.exec(path)?.[1] ?? []);
-  // Refused rather than kept waiting: a weak device downloads one file at a time.
-  const outOfReach = new Set([stadium, shirt]);
+  // Somebody in the lobby may wear these: kept waiting, they would hold up a weak device's one download.
+  const outOfReach = new Set([shirt, matchShirt]);
+  const stadiumSent = Promise.withResolvers<void>();
   const prepare = async (page: Page) => {
     await page.addInitScript(noteDressers);
     page.on('request', request => asked.push(new URL(request.url()).pathname.slice(1)));
+    await page.route(`**/${hashes.get(stadium)}`, route => stadiumSent.promise.then(() => route.continue()));
     for (const path of outOfReach) {
       await page.route(`**/${hashes.get(path)}`, route =>
         outOfReach.has(path) ? route.abort() : route.continue(),
@@ -77,12 +81,26 @@ test('a stadium and a shirt come from packs when they are needed, and "Download 
   expect(downloads()).toContain(hashes.get('models/items/hair/hair-001.glb'));
   expect(downloads()).not.toContain(hashes.get('models/cups/cup-01/cup.glb'));
 
+  prepareOnServer('Nova', player =>
+    putOn(player, { id: giveCopy(player, { item: 'kit-117' }), item: 'kit-117' }),
+  );
+  await tap(page.locator('.lb-play'));
+  await tap('Find a rival');
+  await page.locator('.live-dl-badge').waitFor(patiently);
+  await page.locator('.fh-timer:not([hidden]), .fh.keeping').first().waitFor(patiently);
+  await expect.poll(() => outfitsInView(page), patiently).toHaveLength(2);
+  expect(await worn()).toContain('kit-001');
+  await tap(page.locator('.fh-pause'));
+  await tap(page.locator('.live-dialog-actions button:not(.main)'));
+  outOfReach.delete(matchShirt);
+  await page.locator('.fh').waitFor({ state: 'detached' });
+
   await openFeature(game, 'stadiums');
   const way = page.locator('.sd-card[data-stadium="top"] .sd-foot button');
   await way.scrollIntoViewIfNeeded();
   await tap(way);
   await seeStadium('classic');
-  outOfReach.delete(stadium);
+  stadiumSent.resolve();
   await seeStadium('toparena');
 
   await openFeature(game, 'locker', { folder: 'jersey' });

@@ -137,6 +137,20 @@ describe('guests on this phone', () => {
     expect(session.savedGuests).toMatchObject([{ id: guest!.id, secret: `secret-${guest!.id}` }]);
   });
 
+  test.each([
+    ['can be loaded by then', false, 'guest-0'],
+    ['never comes', true, '?'],
+  ])('outlive a login before their record was loaded, when it %s', async (_, brokenMe, name) => {
+    const { session, add, world } = createPhone({ device: 'web-1234', secret: 'secret-guest-0' });
+    add('guest-0');
+    world.brokenMe = brokenMe;
+    await session.useLogin(add('owner', 'owner')).catch(() => {});
+    expect(session.savedGuests).toMatchObject([{ name, secret: 'secret-guest-0' }]);
+    world.brokenMe = false;
+    await session.useGuest(session.savedGuests[0].id);
+    expect([session.me?.id, session.savedGuests]).toEqual(['guest-0', []]);
+  });
+
   test('keep their own record when a login overtakes their start', async () => {
     const { session, add } = createPhone();
     const starting = session.start();

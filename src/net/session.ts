@@ -62,10 +62,13 @@ export const createSession = ({
     if (secret) store.update({ secret });
   };
 
-  const rememberGuest = () => {
+  /** The secret is all that a guest has: it is kept even when the server can't say whose it is. */
+  const rememberGuest = async () => {
+    await store.complete();
+    if (store.record.secret && !me) await start({ newGuest: false });
     const { secret, guests } = store.record;
-    if (!secret || !me || me.account?.username !== undefined) return;
-    const { id, name, level, nation } = me;
+    if (!secret || me?.account?.username !== undefined) return;
+    const { id, name, level, nation } = me ?? { id: `unknown-${clock()}`, name: '?', level: 1, nation: null };
     const guest: SavedGuest = {
       secret,
       id: String(id),
@@ -258,7 +261,7 @@ export const createSession = ({
 
     /** Takes over the answer of a login. */
     async useLogin(reply: TokenReply) {
-      if (reply.secret) rememberGuest();
+      if (reply.secret) await rememberGuest();
       await changePlayer(reply);
     },
 
@@ -276,14 +279,14 @@ export const createSession = ({
         }
         throw error;
       }
-      rememberGuest();
+      await rememberGuest();
       store.update({ secret: guest.secret, guests: others() });
       await changePlayer(reply);
     },
 
     /** Keeps the guest for later and leaves the phone without a player. */
     async logOutGuest() {
-      rememberGuest();
+      await rememberGuest();
       forget();
       await store.flush();
     },

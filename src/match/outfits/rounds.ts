@@ -2,6 +2,9 @@ import type { Object3D } from 'three';
 import { dresserOf, FigureDresser } from '../../items/figure/dresser.ts';
 import type { OutfitView } from '../../items/figure/uploads.ts';
 import { heroPaintSize } from '../../items/paint/skin-tones.ts';
+import { ensurePacks, hasPack } from '../../net/content/assets.ts';
+import { splitLook } from '../../rules/look.ts';
+import { packsOfItem } from '../../rules/match/packs.ts';
 import type { AppContext } from '../../shell/context.ts';
 import { pickMatchBallSkin } from '../kick/ball/ball-swapper.ts';
 import type { KickRole } from '../kick/figures/kicker.ts';
@@ -22,11 +25,27 @@ export const matchDressingMs = 1500;
 export const pairFor = (role: KickRole, mine: readonly string[], theirs: readonly string[]): OutfitPair =>
   role === 'shooter' ? { shooter: mine, keeper: theirs } : { shooter: theirs, keeper: mine };
 
+/**
+ * A figure is hidden until it has all its things, and no kick waits for a download: what hasn't come is left off, or
+ * the starter's gear stands in for it, until a later kick.
+ */
+const partAtHand = (outfit: readonly string[]) => {
+  const { ids, look } = splitLook(outfit);
+  const late = ids.filter(id => !packsOfItem(id, look?.girl).every(hasPack));
+  if (late.length === 0) return outfit;
+  void ensurePacks(
+    late.flatMap(id => packsOfItem(id, look?.girl)),
+    { priority: 'match' },
+  );
+  return outfit.filter(id => !late.includes(id));
+};
+
 /** Dresses a stage's shooter, keeper and ball before each of its kicks, for as long as the stage lives. */
 export const dressRounds = (play: KickStage, game: DressingGame, resolve: (role: KickRole) => OutfitPair) => {
   const worn = new Map<Object3D, { dresser: FigureDresser; list: string | null }>();
 
-  const give = async (root: Object3D, outfit: readonly string[]) => {
+  const give = async (root: Object3D, wanted: readonly string[]) => {
+    const outfit = play.active ? partAtHand(wanted) : wanted;
     let figure = worn.get(root);
     if (!figure || figure.dresser.disposed) {
       const options = { priority: 'match', paint: heroPaintSize(), view: () => game } as const;

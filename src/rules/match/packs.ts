@@ -1,4 +1,4 @@
-import { itemPackId, kitCompanions } from '../items/ids.ts';
+import { itemForBody, itemPackId, kitCompanions } from '../items/ids.ts';
 import { splitLook } from '../look.ts';
 import { outfitOf } from '../outfit-art.ts';
 import { isBuiltInStadium, stadiumPackId } from '../stadium-looks.ts';
@@ -7,9 +7,15 @@ import type { SeatPlayer } from './seats.ts';
 export const armbandPack = itemPackId('armband');
 export const celebrationsPack = 'celebration.clips';
 
+/** What it takes to show an item on a girl or a boy. */
+export const packsOfItem = (item: string, girl = false) => {
+  const cut = itemForBody(item, girl ? 'girl' : 'boy');
+  return [cut, ...kitCompanions(cut)].map(itemPackId);
+};
+
 const packsOfSeat = (seat: SeatPlayer) => {
   const { ids, look } = splitLook(outfitOf(seat));
-  const items = ids.flatMap(id => [id, ...kitCompanions(id)]).map(itemPackId);
+  const items = ids.flatMap(id => packsOfItem(id, look?.girl));
   return look?.tier === 'captain' ? [...items, armbandPack] : items;
 };
 
