@@ -8,7 +8,6 @@ export const firstFiles = [
   'sounds/{menu-music,stadium,chant-*,cheer-*,groan-*}.opus',
   'models/{menu,ball,goal,crowd}/*',
   'models/stadium/points.json',
-  'models/items/manifest.json',
   `models/items/*/{${[...starterGearItems, ...inAppLookItems]}}{,-girl}.glb`,
   'sounds/{click,kick,bar,net,ground,keeper-jump,touch,catch,whistle,win,lose}.opus',
   '{flags,fonts,tutorial,ui}/*',

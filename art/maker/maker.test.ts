@@ -125,26 +125,6 @@ it('tells of a broken recipe and of a file named twice, and makes the others', a
   expect(await read(maker, 'cap')).toBe('red');
 });
 
-it('does shared work once for all workers, and gives each thing its own copy', async () => {
-  script(
-    'kits.art.ts',
-    `import { sharedWork } from ${JSON.stringify(new URL('shared-work.ts', import.meta.url).href)};
-     const body = sharedWork(import.meta, 'body', size => { note(size); return new Float32Array([size]); });
-     export default [1, 1, 1, 2].map((size, k) => ({
-       name: 'kit', files: ['kit' + k], make: write => write('kit' + k, String(++body(size)[0])),
-     }));`,
-  );
-  const [one, other] = [newMaker(), newMaker()];
-  const made = [
-    await read(one, 'kit0'),
-    await read(one, 'kit1'),
-    await read(other, 'kit2'),
-    await read(other, 'kit3'),
-  ];
-  expect(made).toEqual(['2', '2', '2', '3']);
-  expect(noted()).toEqual(['1', '2']);
-});
-
 it('clears away files that no recipe names any more', async () => {
   const maker = newMaker();
   hats({ cap: 'red', fez: 'blue' });

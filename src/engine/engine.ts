@@ -13,7 +13,7 @@ import { BlobShadows } from '../world/air/blob-shadows.ts';
 import { applyShadowCameraPreset } from '../world/air/sun-shadows.ts';
 import { firstStadium } from '../world/stadium/looks.ts';
 import { setShadowsNodeVisible } from '../world/stadium/shadow-plane.ts';
-import { stage } from '../world/stage/current.ts';
+import { renderOutsideLoop } from '../world/stage/current.ts';
 import { createGraphics } from './graphics.ts';
 import { installRenderLoop } from './loop.ts';
 import { memoryReleasers, releaseOnScreenChanges, watchMemoryPressure } from './memory.ts';
@@ -57,8 +57,7 @@ export const startEngine = (shell: Shell, { canvas }: GamePage, pacer: FramePace
   shell.applyPrefs = applyPrefs;
   governor.onScaleChange = () => {
     applyPixelRatio(false);
-    stage()?.prepareExtraRender();
-    renderer.render(scene, camera); // A canvas of another size is empty until it is drawn again.
+    renderOutsideLoop(renderer, scene, camera); // A canvas of another size is empty until it is drawn again.
     pacer.requestDraw();
   };
   applyPrefs();

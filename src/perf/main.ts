@@ -28,7 +28,7 @@ import { StickFigure } from './stick-figure.ts';
 const query = new URLSearchParams(location.search);
 const fanCount = Number(query.get('crowd') ?? 2000);
 const shadows = query.get('shadows') !== '0';
-const mostPixels = Number(query.get('dpr') ?? 2);
+const mostPixels = Number(query.get('dpr')) || 2;
 const memoryGb = deviceMemoryGb();
 
 const renderer = new WebGLRenderer({

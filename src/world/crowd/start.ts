@@ -16,7 +16,7 @@ type CrowdParts = {
   session: Pick<Session, 'me' | 'onChange'>;
   onFrame(callback: (dt: number) => void): void;
   /** What the title's camera does; the stands are empty while it circles. */
-  menuCameraMode?(): MenuCameraMode;
+  menuCameraMode(): MenuCameraMode;
   /** In place of the player's own level. */
   level?: number;
 };
@@ -50,7 +50,7 @@ export const startCrowd = async ({ scene, session, onFrame, menuCameraMode, leve
   onMatchLevels(glide);
   session.onChange(glide);
   onFrame(dt => {
-    crowd.hidden = menuCameraMode?.() === 'loop';
+    crowd.hidden = menuCameraMode() === 'loop';
     crowd.update(dt);
     if (crowd.hidden) crowd.empty();
   });

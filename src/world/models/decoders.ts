@@ -1,3 +1,4 @@
+// The decoders of compressed shapes and textures. Each fetches its own files, which the build lays beside the scripts.
 import { type CompressedTexture, LinearFilter, Loader, type WebGLRenderer } from 'three';
 import { DRACOLoader } from 'three/addons/loaders/DRACOLoader.js';
 import type { KTX2Loader } from 'three/addons/loaders/KTX2Loader.js';
@@ -32,7 +33,7 @@ export const trimMips = (texture: CompressedTexture, edge: number) => {
 const sharedTranscoder = async (): Promise<KTX2Loader> => {
   const { KTX2Loader } = await import('three/addons/loaders/KTX2Loader.js');
   if (!renderer) throw new Error('A compressed texture came before the renderer was there');
-  transcoder ??= new KTX2Loader().setTranscoderPath('./basis/').setWorkerLimit(1).detectSupport(renderer);
+  transcoder ??= new KTX2Loader().setWorkerLimit(1).detectSupport(renderer);
   return transcoder;
 };
 
@@ -75,7 +76,7 @@ export const ktx2LoaderFor = (path: string) =>
   new Ktx2TrimLoader(isTrimmedModelPath(path) ? maxEdge : undefined);
 
 export const dracoDecoder = (): DRACOLoader => {
-  draco ??= new DRACOLoader().setDecoderPath('./draco/').setWorkerLimit(1);
+  draco ??= new DRACOLoader().setWorkerLimit(1);
   return draco;
 };
 

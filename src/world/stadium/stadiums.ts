@@ -4,6 +4,7 @@ import { session } from '../../net/session.ts';
 import type { Shell } from '../../shell/context.ts';
 import { prepareCrowd } from '../crowd/crowd.ts';
 import { nextFrame, primeOffscreen, warmUp } from '../models/warm-up.ts';
+import { renderOutsideLoop } from '../stage/current.ts';
 import { currentStadium, setStadiumLoader, switchStadium } from './current.ts';
 import { applyStadiumFog } from './fog.ts';
 import { followLobbyStadium } from './follow-lobby.ts';
@@ -64,6 +65,8 @@ export const wireStadiums = ({ shell, renderer, scene, camera, stadium, onModel 
       async (root: Object3D) => {
         await nextFrame();
         primeOffscreen(renderer, scene, camera, root);
+        // Any draw costs the canvas its last picture, and the loop may sit this frame out, or be asleep.
+        renderOutsideLoop(renderer, scene, camera);
       },
     ],
     ensure: ensureStadiumPack,
