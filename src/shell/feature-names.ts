@@ -20,7 +20,6 @@ export type FeatureArgs = {
   walk: undefined;
 
   // Playing and watching
-  practice: undefined;
   modes: undefined;
   play: PlayRequest | undefined;
   pairing: PlayRequest | undefined;

@@ -26,7 +26,7 @@ const until = async <Value>(look: () => Value): Promise<NonNullable<Value>> => {
 };
 
 let game: AppContext | undefined;
-await until(() => nav.has('practice'));
+await until(() => nav.has('modes'));
 // Borrows a name, since only a feature is handed the game.
 nav.register('trophies', (context: AppContext) => {
   game = context;
@@ -41,7 +41,7 @@ document.querySelector('.live-splash')?.remove();
 const moments = {
   async robots() {
     router.home();
-    nav.open('practice');
+    nav.open('modes');
     await until(() => stage.group.parent);
   },
   async match(robot: typeof prefs.difficulty = 'medium') {

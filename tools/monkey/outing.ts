@@ -15,7 +15,7 @@ export const mainScreens: Record<string, (PlainFeature | null)[]> = {
   title: [null],
   lobby: [null, null, null, 'stadiums', 'walk', 'coach'],
   play: ['play', 'play', 'modes', 'itemLoadout', 'hudLayout'],
-  practice: ['practice'],
+  practice: ['modes'],
   locker: ['locker', 'locker', 'shop', 'shop', 'market', 'shirt', 'celebrations'],
   progress: ['pass', 'tasks', 'wheel', 'daily', 'achievements', 'training', 'inbox', 'bank'],
   competitions: ['ranks', 'league', 'cup', 'champions', 'knockout', 'bet', 'boss', 'legend'],

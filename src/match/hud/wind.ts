@@ -1,4 +1,5 @@
 import { clamp } from '../../base/numbers.ts';
+import { funShareConstant, funTuning } from '../../rules/items/fun-variants.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { h } from '../../ui/index.ts';
 
@@ -27,9 +28,7 @@ export type Wind =
 
 const faintest = 0.05;
 /** The accelerations that level 1 and level 10 stand for. */
-const [weakest, strongest] = [2, 6.5];
-/** The wind's strength counts only in this share along the pitch. */
-const depthShare = 0.55;
+const { windMin: weakest, windMax: strongest } = funTuning;
 
 const clampLevel = (level: number) => clamp(Math.round(level), 1, 10);
 const levelOf = (strength: number) => clampLevel(1 + ((strength - weakest) / (strongest - weakest)) * 9);
@@ -47,7 +46,10 @@ export const windInfo = (wind: Wind): WindInfo | null => {
   const given = finite(wind.windLevel) ?? 0;
   if (given < 1 && Math.hypot(across, along) < faintest) return null;
   const angle = finite(wind.windAngleDeg) ?? (Math.atan2(across, -along) * 180) / Math.PI;
-  return describe(angle, given >= 1 ? clampLevel(given) : levelOf(Math.hypot(across, along / depthShare)));
+  return describe(
+    angle,
+    given >= 1 ? clampLevel(given) : levelOf(Math.hypot(across, along / funShareConstant)),
+  );
 };
 
 const describe = (angle: number, level: number): WindInfo => {

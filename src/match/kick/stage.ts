@@ -138,7 +138,12 @@ export abstract class KickStage {
 
   resize() {
     this.measure();
-    if (!this.active) return; // Whoever has the camera now looks after it.
+    if (this.active) this.fitCamera(); // Otherwise whoever has the camera now looks after it.
+  }
+
+  /** Also for a stage that stands still, by the owner who knows that it is still to be seen. */
+  fitCamera() {
+    this.measure();
     if (this.review.ownsCamera) {
       this.camera.aspect = this.aspect;
       this.camera.updateProjectionMatrix();

@@ -2,18 +2,21 @@ import { clamp } from '../../base/numbers.ts';
 import { type CardPerson, nameButton } from '../../panels/player-card.ts';
 import type { MatchExtra, MatchVerdict, PlayerMatchResult } from '../../rules/match/results.ts';
 import type { KnockoutPlace } from '../../rules/match/seats.ts';
+import { type Side, swapSide } from '../../rules/shootout.ts';
 import { dotted, spaced, textCatalogue } from '../../text/index.ts';
 import { type Child, h } from '../../ui/index.ts';
+import { stadiumName } from '../../world/stadium/rooms.ts';
+import { modeWord } from '../terms.ts';
 import { resultPanel, resultScoreRow, type Tone } from './panel.ts';
 import { type CollectReward, goldTile, resultParts, resultRow } from './result-parts.ts';
-import { endReasonText, knockoutOutcome, signed, stadiumName } from './result-words.ts';
+import { endReasonText, knockoutOutcome, signed } from './result-words.ts';
 
 export type OnlineResult = {
   verdict: MatchVerdict;
-  you: 'home' | 'away';
+  you: Side;
   me: string;
   them: CardPerson;
-  marks: Record<'home' | 'away', readonly boolean[]>;
+  marks: Record<Side, readonly boolean[]>;
   knockout?: KnockoutPlace | null;
   collect?: CollectReward | null;
   actions: Child;
@@ -27,7 +30,7 @@ const tones: Record<string, Tone> = { win: 'win', loss: 'lose' };
 export const onlineResultView = (options: OnlineResult) => {
   const { verdict, you, me, them, marks, collect = null, actions, extra } = options;
   const words = textCatalogue.online.result;
-  const other = you === 'home' ? 'away' : 'home';
+  const other = swapSide(you);
   const mine = verdict.perPlayer[you];
   const outcome = knockoutOutcome(verdict, you, options.knockout ?? verdict.knockout);
   const { el, box, rows } = resultPanel({
@@ -93,12 +96,7 @@ export const onlineResultView = (options: OnlineResult) => {
   return { el, addExtra };
 };
 
-const modeWord = (mode: string): string => {
-  const modes: Record<string, string> = textCatalogue.online.mode;
-  return Object.hasOwn(modes, mode) ? modes[mode]! : mode;
-};
-
-const noteOf = (verdict: MatchVerdict, you: 'home' | 'away'): string | null => {
+const noteOf = (verdict: MatchVerdict, you: Side): string | null => {
   const knownFromTitle = verdict.mode === 'knockout' && ['afk', 'noShow'].includes(verdict.endReason);
   const counted = verdict.counts && verdict.perPlayer[you].counts;
   const parts = [

@@ -3,7 +3,8 @@ import type { Achievement, PlayerMatchResult } from '../../rules/match/results.t
 import { nav } from '../../shell/nav.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { bar, button, type Child, COIN, h, type IconName, icon, raw } from '../../ui/index.ts';
-import { signed, stadiumName } from './result-words.ts';
+import { stadiumName } from '../../world/stadium/rooms.ts';
+import { signed } from './result-words.ts';
 
 /** Claims an achievement's reward; answers whether it is the player's now. */
 export type CollectReward = (achievement: Achievement, button: HTMLElement) => Promise<boolean>;

@@ -1,19 +1,12 @@
 import type { FinishedMatch, MatchVerdict } from '../../rules/match/results.ts';
 import type { KnockoutPlace } from '../../rules/match/seats.ts';
-import { textCatalogue, translateName } from '../../text/index.ts';
-import { cachedStadiums } from '../../world/stadium/list.ts';
-
-type Side = 'home' | 'away';
+import { type Side, swapSide } from '../../rules/shootout.ts';
+import { textCatalogue } from '../../text/index.ts';
 
 /** +5, −5 and 0. */
 export const signed = (n: number): string => (n > 0 ? `+${n}` : n < 0 ? `−${-n}` : '0');
 
 const signedSum = (n: number) => (n === 0 ? '+0' : signed(n));
-
-export const stadiumName = (id: string): string => {
-  const known = cachedStadiums()?.find(stadium => stadium.id === id);
-  return translateName(known?.name ?? id.charAt(0).toUpperCase() + id.slice(1));
-};
 
 /** What somebody reads who comes back when the match has ended without him. */
 export const tooLateSummary = ({ result, score, fee, feeBack, rewards }: FinishedMatch) => {
@@ -50,7 +43,7 @@ export const tooLateSummary = ({ result, score, fee, feeBack, rewards }: Finishe
 
 const sidesOf = ({ perPlayer }: MatchVerdict, you: Side) => ({
   mine: perPlayer[you],
-  theirs: perPlayer[you === 'home' ? 'away' : 'home'],
+  theirs: perPlayer[swapSide(you)],
 });
 
 /** Why the match ended as it did; null when it was simply played to its end. */

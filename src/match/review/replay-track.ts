@@ -1,6 +1,5 @@
 import { clamp01 } from '../../base/numbers.ts';
 import {
-  keeperInPlay,
   physicsTuning,
   type ShotReplay,
   simTickSeconds,
@@ -8,15 +7,14 @@ import {
   type VarCheck,
   type Vec3,
 } from '../../sim/index.ts';
+import { keeperOfReplay, shapesOf } from '../kick/in-goal.ts';
 
 const { oldGameFrame } = physicsTuning;
 const ticksPerSecond = 1 / simTickSeconds;
 
 /** The ball's way in a kick, up to the moment at which it was judged. */
 export const varReplayTrack = (replay: ShotReplay, { tVar, atVar }: VarCheck) => {
-  const { shot, dive, keeperPresent, keeperDefence, keeperScale } = replay;
-  const keeper = keeperPresent ? keeperInPlay(dive, keeperDefence, keeperScale) : () => [];
-  const { path } = simulateShot(shot, keeper, oldGameFrame, true);
+  const { path } = simulateShot(replay.shot, shapesOf(keeperOfReplay(replay)), oldGameFrame, true);
   const last = path.length - 1;
 
   return {

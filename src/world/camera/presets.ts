@@ -1,5 +1,6 @@
 import type { PerspectiveCamera } from 'three';
-import { penaltyDistance } from '../../sim/index.ts';
+import { radians } from '../../base/numbers.ts';
+import { penaltyDistance, simFovForAspect } from '../../sim/index.ts';
 
 /** A fixed place of the camera. A pitch below zero looks down. */
 export type CameraPreset = {
@@ -65,8 +66,6 @@ export const orbitShot = {
 
 export const cameraBlend = { seconds: 2 };
 
-const radians = (degrees: number) => (degrees * Math.PI) / 180;
-
 // --- Where the figures stand ----------------------------------------------------------------------------------
 
 export type StandPose = { position: readonly [x: number, y: number, z: number]; yaw: number };
@@ -87,11 +86,8 @@ export const standPoses = {
 
 // --- From preset to picture -----------------------------------------------------------------------------------
 
-/** Wider screens see more at the sides, not less at the top. */
-const widestAspect = 1.775;
-
-export const fovForAspect = (lensDeg: number, aspect: number) =>
-  (2 * Math.atan(Math.tan(radians(lensDeg) / 2) / Math.min(aspect, widestAspect)) * 180) / Math.PI;
+/** The picture goes by the rule through which swipes are read, so that a finger aims at what it sees. */
+export const fovForAspect = simFovForAspect;
 
 /** Screens from `narrowFrom` down to `narrowest` step by step see more of these two views. */
 const narrowFrom = 1.65;

@@ -109,10 +109,7 @@ export class PracticeGame {
     const playing = this.pauses.size === 0;
     if (this.stopped || playing === this.stage.active) return;
     this.stage.active = playing;
-    if (playing) {
-      this.stage.resize(); // It doesn't follow the window while it stands still.
-      return;
-    }
+    if (playing) return;
     this.clockLeftMs ??= this.hud.timerLeftMs;
     this.hud.stopTimer();
   }

@@ -98,6 +98,8 @@ const mountMatch = (game: AppContext, host: HTMLElement) => {
   document.addEventListener('visibilitychange', followView, { signal: watching.signal });
   upright.addEventListener('change', followView, { signal: watching.signal });
   followView();
+  // Behind the question and the result card the pitch stands still, and wouldn't follow the window by itself.
+  addEventListener('resize', () => host.hidden || game.play.fitCamera(), { signal: watching.signal });
 
   const unmount = () => {
     watching.abort();

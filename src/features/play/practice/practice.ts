@@ -4,12 +4,9 @@ import { setPracticeScreen } from '../../../shell/practice.ts';
 import { dressPractice } from './outfits.ts';
 import { practiceRobotsScreen } from './robots-screen.ts';
 
-const open = (game: AppContext) => game.router.go(practiceRobotsScreen(game));
-
 /** Penalties against a robot, wholly on the device: open from the title on, with or without a server. */
 export const joinPractice = (game: AppContext) => {
-  nav.register('practice', open);
-  nav.register('modes', open);
+  nav.register('modes', () => game.router.go(practiceRobotsScreen(game)));
   dressPractice(game.play, game);
   setPracticeScreen(() => practiceRobotsScreen(game));
 };

@@ -21,14 +21,14 @@ export const pickMatchBallSkin = (itemIds: readonly string[], plainBallWanted: b
 
 /** Keeps the match ball dressed in the wanted skin; the plain ball is shown until the skin is there. */
 export class MatchBallSwapper {
-  private readonly skins: BallSkins | null;
+  private readonly skins: BallSkins;
   private wanted: string | null = null;
   /** Raised by every new wish: a load that finds it changed has been overtaken. */
   private stamp = 0;
   private view: BallView | null = null;
   private release: (() => void) | null = null;
 
-  constructor(skins: BallSkins | null = null) {
+  constructor(skins: BallSkins) {
     this.skins = skins;
   }
 
@@ -44,9 +44,9 @@ export class MatchBallSwapper {
     if (wanted === this.wanted && (!this.view || this.view.modelId === wanted)) return;
     this.wanted = wanted;
     this.stamp += 1;
-    const model = wanted ? this.skins?.ready(wanted) : null;
+    const model = wanted ? this.skins.ready(wanted) : null;
     if (wanted && model) {
-      this.swap(wanted, model, this.skins!.hold(wanted));
+      this.swap(wanted, model, this.skins.hold(wanted));
       return;
     }
     this.swap(null, null, null);
@@ -68,7 +68,6 @@ export class MatchBallSwapper {
   }
 
   private async load(id: string, stamp: number) {
-    if (!this.skins) return;
     const stillWanted = () => stamp === this.stamp;
     const release = this.skins.hold(id);
     let shown = false;

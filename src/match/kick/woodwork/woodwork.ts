@@ -1,5 +1,5 @@
 import type { Camera } from 'three';
-import { clamp } from '../../../base/numbers.ts';
+import { clamp, smoothstep } from '../../../base/numbers.ts';
 import type { KeeperShapesAt } from '../../../sim/index.ts';
 import { contactVolume, type ShotFlight } from '../ball/flight.ts';
 import type { BallContact } from '../ball/settle-ball.ts';
@@ -20,8 +20,6 @@ export const woodworkSlowMoTiming = {
   /** Looking ahead begins this close to the goal line. */
   fromZ: 4,
 };
-
-const smooth = (x: number) => x * x * (3 - 2 * x);
 
 /** Slows time for less than a second, once a kick. */
 export class WoodworkSlowMo {
@@ -61,9 +59,9 @@ export class WoodworkSlowMo {
     if (!this.running) return 1;
     const { t, slow } = this;
     const { inSeconds, holdSeconds, outSeconds } = this.timing;
-    if (t < inSeconds) return 1 - (1 - slow) * smooth(t / inSeconds);
+    if (t < inSeconds) return 1 - (1 - slow) * smoothstep(t / inSeconds);
     if (t < inSeconds + holdSeconds) return slow;
-    return slow + (1 - slow) * smooth((t - inSeconds - holdSeconds) / outSeconds);
+    return slow + (1 - slow) * smoothstep((t - inSeconds - holdSeconds) / outSeconds);
   }
 
   /** The slowed step of a real one. */
