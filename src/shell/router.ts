@@ -180,6 +180,12 @@ export const createRouter = (host: HTMLElement, onBackdrop: (backdrop: Backdrop)
       refresh();
     },
     home,
+    /** Closes whatever lies over this screen: for one that ends by itself, and must not take another with it instead. */
+    uncover(id: string) {
+      const place = stack.findIndex(entry => entry.screen.id === id);
+      while (place >= 0 && stack.length > place + 1) pop();
+      refresh();
+    },
     get current() {
       return top()?.screen.id ?? null;
     },

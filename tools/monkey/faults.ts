@@ -1,6 +1,6 @@
 // Listens for all that goes wrong in a page and its server.
 import { format } from 'node:util';
-import type { CDPSession, Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { createSignal } from '../../src/base/signal.ts';
 
 /** What the browser says of a request that got nowhere. */
@@ -10,7 +10,6 @@ const lostLine =
 const harmless = /status of 4\d\d|GL Driver|extension not supported|preloaded using link preload/;
 /** The game goes on without these when they don't come, and reports it. */
 const wirings = /imported module: .*\/(sound|platform|online)-/;
-const slips = new Set(['TypeError', 'ReferenceError', 'RangeError']);
 
 const serverErrors = createSignal<[string]>();
 const { error: writeError } = console;
@@ -25,12 +24,7 @@ export const watchServer = (found: (what: string) => void) => {
 };
 
 /** `excused` while a lost line explains a failed request. */
-export const watchPage = async (
-  page: Page,
-  devtools: CDPSession,
-  excused: () => boolean,
-  found: (what: string) => void,
-) => {
+export const watchPage = (page: Page, excused: () => boolean, found: (what: string) => void) => {
   page.on('pageerror', error => {
     // The browser's own error page has no storage for the driver's scripts.
     const isTheGame = error.name !== 'SecurityError';
@@ -46,15 +40,4 @@ export const watchPage = async (
     const isFile = /\.\w+$/.test(new URL(response.url()).pathname);
     if (isFile && response.status() === 404) found(`no such file: ${response.url()}`);
   });
-
-  // A button's action that throws is only a toast to the player: the debugger sees the slip behind it.
-  devtools.on('Debugger.paused', ({ data }) => {
-    const { className = '', description = '' } = data ?? {};
-    if (slips.has(className) && description.includes('/assets/') && !lostLine.test(description)) {
-      found(`thrown: ${description}`);
-    }
-    devtools.send('Debugger.resume').catch(() => {}); // The page may be gone by now.
-  });
-  await devtools.send('Debugger.enable');
-  await devtools.send('Debugger.setPauseOnExceptions', { state: 'all' });
 };

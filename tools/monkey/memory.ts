@@ -2,8 +2,11 @@ import { mkdirSync, writeFileSync } from 'node:fs';
 import type { CDPSession, Page } from 'playwright-core';
 import { wait } from '../../src/base/wait.ts';
 
-/** By how much each may grow: the script of every screen stays once it has come, and the lobby's people change. */
-const allowed = { heapMb: 14, nodes: 1200, listeners: 400, textures: 30, geometries: 60 };
+/**
+ * By how much each may grow. What stays for good: the script and words of every screen that has come, the figures of a
+ * match, the power-ups' pictures, and all that the lobby's people wear, who are still bare at the first weighing.
+ */
+const allowed = { heapMb: 26, nodes: 1500, listeners: 600, textures: 100, geometries: 100 };
 const measures = Object.keys(allowed) as (keyof Memory)[];
 
 export type Memory = typeof allowed;

@@ -8,7 +8,7 @@ import { openFeature } from '../browser/features.ts';
 import { watchPage, watchServer } from './faults.ts';
 import { createHands } from './hands.ts';
 import { compared, hasGrown, type Memory, saveHeap, weighPage } from './memory.ts';
-import { installSenses, type Sight } from './senses.ts';
+import { installSenses, type Sight, whereabouts } from './senses.ts';
 
 /** A round begins at one of these; at null, where the monkey stands. */
 export const mainScreens: Record<string, (PlainFeature | null)[]> = {
@@ -32,7 +32,7 @@ export type Finding = { what: string; lastActions: string[] };
 /** A reload gives all memory back: so there is none before this share of the time, when memory is weighed. */
 const unbrokenShare = 0.7;
 /** Enough to play a match to its end. */
-const wayHomeMs = 180_000;
+const wayHomeMs = 150_000;
 /** So long after a line is whole again, what was on its way may still fail. */
 const aftershockMs = 15_000;
 
@@ -70,14 +70,14 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
 
   const seconds = () => (Date.now() - startedAt) / 1000;
   const note = (action: string) => actions.push(`${seconds().toFixed(1)} s, ${screen}: ${action}`);
-  const found = (what: string) => {
+  const found = (what: string, lastActions = actions.slice(-12)) => {
     const kind = what.slice(0, 90).replace(/\d/g, '');
-    if (!told.has(kind)) tell({ what, lastActions: actions.slice(-12) });
+    if (!told.has(kind)) tell({ what, lastActions });
     told.add(kind);
   };
   const hands = createHands(game, random, note);
   const stopWatching = watchServer(found);
-  await watchPage(page, devtools, () => mendAt !== null || Date.now() < shakenAt + aftershockMs, found);
+  watchPage(page, () => mendAt !== null || Date.now() < shakenAt + aftershockMs, found);
   // The game reloads too, as when a player signs out.
   page.on('domcontentloaded', () => {
     [began, shakenAt] = [null, Date.now()];
@@ -146,12 +146,16 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
   /** By the back button where it helps, and otherwise by trying what there is. */
   const goHome = async () => {
     mend();
+    const ledHere = actions.slice(-25);
     const giveUpAt = Date.now() + wayHomeMs;
     for (let tries = 0, calm = 0; calm < 2; tries++) {
       if (Date.now() > giveUpAt) {
         const file = `looks/monkey-${outing.seed}.png`;
         await game.picture(file);
-        found(`no way from "${screen}" to the lobby; see ${file}`);
+        found(`no way from "${screen}" to the lobby, ${await page.evaluate(whereabouts)}; see ${file}`, [
+          ...ledHere,
+          ...actions.slice(-5),
+        ]);
         return false;
       }
       await step(async sight => {
@@ -161,7 +165,9 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
         if (play) return hands.tap({ ...sight, targets: [play] });
         const backHelps = sight.layered && !['firstRun', 'boot'].includes(screen);
         if (backHelps && (tries < 6 || random.next() < 0.3)) return hands.back();
-        if (screen !== 'boot' || sight.layered) return hands.tap(sight);
+        if (screen === 'boot' && !sight.layered) return;
+        // A popover closes at a tap beside it.
+        return random.next() < 0.15 ? hands.tapAnywhere() : hands.tap(sight);
       });
     }
     return true;
@@ -218,7 +224,7 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
       if (outing.screen === 'title' && screen === 'lobby') await step(reload);
       else if (screen === 'lobby' && !weighed) began ??= await weighPage(page, devtools);
       await playRound();
-      isHome = await goHome();
+      isHome = (await goHome()) || (await step(reload).then(goHome));
       if (isHome && began && seconds() > outing.seconds * unbrokenShare) {
         await weighAgainst(began);
         [began, weighed] = [null, true];

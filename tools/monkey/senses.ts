@@ -86,3 +86,11 @@ export const installSenses = () => {
     nonsense: nonsense(),
   });
 };
+
+/** Runs in the page: what is open, and where the browser's history stands. */
+export const whereabouts = () => {
+  const screens = [...document.querySelectorAll<HTMLElement>('.live-screen')].map(
+    ({ dataset }) => dataset.screen,
+  );
+  return `open: ${screens.join(' › ')}; history: ${JSON.stringify(history.state)} among ${history.length}`;
+};

@@ -129,6 +129,7 @@ const titleBody = (host: HTMLElement, { shell, ready, joined, enter, splash }: B
     cancelAttempt();
     leaving = true;
     title.classList.add('leaving');
+    title.inert = true; // Its buttons would still answer, unseen.
     enter();
   };
 

@@ -65,6 +65,7 @@ export const faceOffIntroScreen = (game: AppContext, args: IntroArgs): Screen =>
       };
       const handOver = () => {
         handedOver = true;
+        game.router.uncover('pairing');
         game.router.replace(matchScreen(game, args));
       };
 

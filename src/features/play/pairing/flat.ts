@@ -35,12 +35,16 @@ export const classicPairingScreen = (game: AppContext, wish: Search): Screen => 
     let queue: QueueHandle | null = null;
     let link: MatchLink | null = null;
 
+    const leave = () => {
+      router.uncover('pairing');
+      router.back();
+    };
     const cancel = async () => {
       if (link && !(await askBeforeLeaving(leaveWords(stadium)))) return;
-      if (!cleanups.done) router.back();
+      if (!cleanups.done) leave();
     };
     const fail = (reply: ErrorReply) => {
-      if (!cleanups.done) failPairing(reply, () => router.back());
+      if (!cleanups.done) failPairing(reply, leave);
     };
     const guard = backGuard(cancel);
     cleanups.add(guard.drop);
@@ -94,6 +98,7 @@ export const classicPairingScreen = (game: AppContext, wish: Search): Screen => 
       const passed = (wait: string) => {
         if (!waits.delete(wait) || waits.size > 0 || cleanups.done) return;
         link = null; // The match screen's from here on.
+        router.uncover('pairing');
         router.replace(matchScreen(game, { conn, stadium, mode: wish.mode ?? 'normal', matched }));
       };
       const countDown = ring();

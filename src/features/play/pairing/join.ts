@@ -18,7 +18,8 @@ const openScene = async (game: AppContext, start: PairingStart) => {
   const handOn = start.kind === 'view' ? holdPairing(start.view.id) : null;
   try {
     const screen = (await import('./scene.ts')).pairingScene(game, start);
-    if (start.kind === 'seated') game.router.replace(screen);
+    // While the script came, he may have gone back to the lobby, which nothing may replace.
+    if (start.kind === 'seated' && game.router.depth > 1) game.router.replace(screen);
     else game.router.go(screen);
   } finally {
     if (handOn) queueMicrotask(handOn); // The scene begins to listen just after it has mounted.

@@ -128,6 +128,7 @@ class Pairing {
   private leave() {
     if (this.isOver) return;
     this.cleanups.run();
+    this.game.router.uncover('pairing');
     this.game.router.back();
   }
 
@@ -277,6 +278,7 @@ class Pairing {
       },
       handOver: () => {
         this.handedOver = true;
+        game.router.uncover('pairing');
         game.router.replace(matchScreen(game, { conn: link, stadium: matched.stadium, mode, matched }));
       },
     });
