@@ -169,10 +169,10 @@ test('keys are crafted; a booster, a tone and stickers are bought; celebrations 
   await gone('.kit-buybar.on');
   await room.subTab(1);
   await press('.lk-stickers .kit-tile:nth-child(2)');
-  await press('.lk-sticker-panel > .main');
+  await press('.lk-sticker-panel > .buy');
   await hasPlayed('unlock-pop');
-  await press('.lk-sticker-panel > .main');
-  await gone('.lk-sticker-panel > .main');
+  await press('.lk-sticker-panel > .buy');
+  await gone('.lk-sticker-panel > .buy');
   const { chosen, worn } = celebrationsOf({ id, body: 'boy' });
   expect([chosen.includes('knee_slide'), worn]).toEqual([false, 'stk_2']);
 

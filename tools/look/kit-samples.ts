@@ -77,6 +77,7 @@ export const samples: Sample[] = [
         button(kit.levelRequired.playNow, { kind: 'main' }),
         button(kit.levelRequired.gotIt),
         button(account.save, { kind: 'good', icon: 'check' }),
+        button(textCatalogue.lobbyHome.locker, { kind: 'buy', icon: 'shirt' }),
         button(textCatalogue.platform.leave, { kind: 'bad', icon: 'exit' }),
         button(kit.cancel, { kind: 'plain' }),
         button(lobby.practice, { sub: lobby.playSubOffline, icon: 'glove', end: 'right' }),

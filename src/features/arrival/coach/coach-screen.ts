@@ -62,30 +62,39 @@ export const coachScreen = (game: AppContext, { figure, state, play }: CoachPart
       anchor = stageBox(words.name);
       page.stage.prepend(anchor);
       page.foot.append(words.corner);
+      page.body.classList.add('coach-body');
       page.body.append(
         h('p', { class: 'coach-quote es-prose' }, words.line),
-        h('b', { class: 'es-prose' }, words.shows),
-        h(
-          'ol',
-          { class: 'coach-steps' },
-          words.steps.map((step, index) => h('li', null, h('i', null, index + 1), step)),
-        ),
         h(
           'div',
-          { class: 'shell-card coach-prize' },
-          art('./tutorial/gold-pile.webp'),
+          { class: 'col' },
+          h('b', { class: 'es-prose' }, words.shows),
           h(
-            'div',
-            { class: 'es-prose' },
-            h('b', { class: 'yellow' }, words.prize(coachPrize(state()))),
-            h('p', { class: 'small soft' }, words.once),
+            'ol',
+            { class: 'coach-steps' },
+            words.steps.map((step, index) => h('li', null, h('i', null, index + 1), step)),
           ),
         ),
         h(
           'div',
-          { class: 'es-prose' },
-          h('b', null, words.lossNote),
-          h('p', { class: 'small soft' }, words.lossAgain),
+          { class: 'coach-terms' },
+          h(
+            'div',
+            { class: 'shell-card coach-prize' },
+            art('./tutorial/gold-pile.webp'),
+            h(
+              'div',
+              { class: 'es-prose' },
+              h('b', { class: 'yellow' }, words.prize(coachPrize(state()))),
+              h('p', { class: 'small soft' }, words.once),
+            ),
+          ),
+          h(
+            'div',
+            { class: 'shell-card es-prose' },
+            h('b', null, words.lossNote),
+            h('p', { class: 'small soft' }, words.lossAgain),
+          ),
         ),
         button(words.challenge, { kind: 'main wide', size: 'big', icon: 'play', price: {}, onTap: play }),
       );

@@ -12,7 +12,7 @@ import type { Room } from '../controller.ts';
 import { isRetired, levelDialogFor } from './locks.ts';
 
 /** The button that a bar or a page is there for. */
-export const leadingButton = (label: string, spec: ButtonSpec) => button(label, { kind: 'main', ...spec });
+export const leadingButton = (label: string, spec: ButtonSpec) => button(label, { kind: 'buy', ...spec });
 
 const lockOf = (room: Room, item: ShopItem): ButtonSpec => ({
   locked: room.lockWords(item),
@@ -49,7 +49,7 @@ export const actionButton = (room: Room, item: ShopItem, after: () => void) => {
     return leadingButton(words.open, { icon: 'gift', onTap: thenOpen(() => room.open({ kind: 'lucky' })) });
   }
   if (id === 'armband') {
-    const kind = room.tokenCount(id) > 0 ? 'main' : undefined;
+    const kind = room.tokenCount(id) > 0 ? 'buy' : 'main';
     return button(words.use, { kind, icon: 'check', onTap: thenOpen(() => room.open({ kind: 'armband' })) });
   }
   if (isWorn(room.locker, id)) return button(words.wearing, { kind: 'good', icon: 'check' });
