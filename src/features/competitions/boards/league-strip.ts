@@ -7,7 +7,7 @@ import { leagueStadium, leagueStatCap, type StadiumKey, uncapped } from '../../.
 import type { LockerStats } from '../../../rules/locker.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { shopState } from '../../../stores/locker.ts';
-import { textCatalogue, timeUntilWords } from '../../../text/index.ts';
+import { dotted, textCatalogue, timeUntilWords } from '../../../text/index.ts';
 import { bar, type Child, h } from '../../../ui/index.ts';
 import { bold, div, prose, span, tappable, toneChip } from '../kit/parts.ts';
 import { capBars, prizeEligibility, statPercent150 } from './league-rules.ts';
@@ -77,14 +77,14 @@ export const leagueStrip = ({ api, session }: Pick<Shell, 'api' | 'session'>, cl
 
   const chips = ({ league, tickets, me, strength }: LeagueView, cap: number) => {
     const { left, max, nextAt } = tickets;
-    const refill = left < max && nextAt ? ` · ${timeUntilWords(nextAt, session.serverNow())}` : '';
+    const refill = left < max && nextAt && timeUntilWords(nextAt, session.serverNow());
     const { ready, percent, needMatches, needOpponents } = prizeEligibility(
       me,
       session.status?.config.league,
     );
     const capped = stats ? capBars(stats, cap).some(line => line.capped) : strength.mine > strength.counted;
     return [
-      ticketsChip(textCatalogue.boards.line.ticketsLeft(left, max) + refill),
+      ticketsChip(dotted(textCatalogue.boards.line.ticketsLeft(left, max), refill)),
       toneChip(
         ready ? 'green' : 'dim',
         (ready ? words.prizeReady : words.prizeNeed)(me.matches, needMatches, me.opponents, needOpponents),

@@ -74,7 +74,7 @@ const about = ({ final, badges, price, maxBadges }: LegendView) =>
     'tr-two',
     div(
       'tr-card',
-      bold(translateName(final.title), ' ', span('yellow', final.year)),
+      bold(span('es-run', translateName(final.title), ' ', span('yellow', final.year))),
       prose(`"${translateName(final.text)}"`, 'soft small'),
     ),
     div(

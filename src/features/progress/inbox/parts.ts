@@ -96,9 +96,13 @@ export const mailReader = (mail: Mail, { now, accepted }: MailState, actions: Ma
     h(
       'div',
       { class: 'small soft pg-reader-meta' },
-      h('span', null, textCatalogue.progress.inbox.from(mailSender(mail))),
-      ' · ',
-      h('span', null, words.when(new Date(mail.at))),
+      h(
+        'span',
+        { class: 'es-run' },
+        textCatalogue.progress.inbox.from(mailSender(mail)),
+        ' · ',
+        words.when(new Date(mail.at)),
+      ),
     ),
     h(
       'div',

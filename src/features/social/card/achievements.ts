@@ -82,7 +82,7 @@ export const createAchievements = (card: CardData, redraw: () => void) => {
     const count =
       done === null
         ? pct !== null && words.pct(pct)
-        : [h('b', { class: 'yellow' }, done), total && ` ${words.of(total)}`];
+        : h('span', { class: 'es-run' }, h('b', { class: 'yellow' }, done), total && ` ${words.of(total)}`);
     const note = () => {
       if (rows.length === 0) return words.empty;
       if (self) return words.noteYours;

@@ -5,7 +5,7 @@ import { session } from '../../../net/session.ts';
 import { levelRequired } from '../../../panels/level-required.ts';
 import type { ListedTeam } from '../../../rules/teams.ts';
 import { teamStore } from '../../../stores/team.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { spaced, textCatalogue } from '../../../text/index.ts';
 import { button, callWithRequestId, h, toast } from '../../../ui/index.ts';
 import { currentRules, type TeamFrame } from './frame.ts';
 import { teamDoorState } from './rules.ts';
@@ -30,7 +30,7 @@ const joinTeam = async (frame: TeamFrame, { id, name }: Named, pressed: Element)
     return frame.go('mine');
   }
   const { joinCost } = currentRules();
-  toast(teams.find.sent(name) + (joinCost > 0 ? ` ${teamsRules.feeHeld(joinCost)}` : ''), 'good');
+  toast(spaced(teams.find.sent(name), joinCost > 0 && teamsRules.feeHeld(joinCost)), 'good');
 };
 
 export const withdrawButton = (frame: TeamFrame, { id, name }: Named) =>

@@ -49,7 +49,16 @@ export const powerUpOffer = (): HTMLElement => {
   const offer = h('div', { class: 'cr-offer', hidden: true });
   const show = (packs: readonly PackOffer[] | null) => {
     if (!packs?.length) return;
-    const head = h('p', null, h('b', { class: 'cr-offer-title' }, words.powerUp), ` · ${words.powerUpLine}`);
+    const head = h(
+      'p',
+      null,
+      h(
+        'span',
+        { class: 'es-run' },
+        h('b', { class: 'cr-offer-title' }, words.powerUp),
+        ` · ${words.powerUpLine}`,
+      ),
+    );
     offer.append(head, ...packs.slice(0, mostPacks).map(packCard));
     offer.hidden = false;
   };
