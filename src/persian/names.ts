@@ -56,6 +56,36 @@ const stadiums = {
   Christmas: 'کریسمس',
 };
 
+/** A stadium's look goes by its model's id, with a capital. */
+const stadiumLooks = {
+  Classic: 'کلاسیک',
+  Night: 'شب',
+  Day: 'روز',
+  Arena: 'آرنا',
+  Toparena: 'آرنای برتر',
+  Halloween: 'هالووین',
+  Candy: 'آب‌نبات',
+  Candyland: 'سرزمین آب‌نبات',
+  Magic: 'جادو',
+  Firn: 'برفستان',
+  Spring: 'بهار',
+  Pirate: 'دزدان دریایی',
+  Moon: 'ماه',
+  Samurai: 'سامورایی',
+  Jurassic: 'ژوراسیک',
+  Pharaoh: 'فرعون',
+  Enamel: 'میناکاری',
+  Machinery: 'کارخانه',
+  Fairytale: 'افسانه‌ای',
+  Shrine: 'معبد',
+  Laboratory: 'آزمایشگاه',
+  Scrapyard: 'قراضه‌خانه',
+  Bigfinal: 'فینال بزرگ',
+  Beach: 'ساحل',
+  Fireworks: 'آتش‌بازی',
+  Autumn: 'پاییز',
+};
+
 const christmas = {
   'Tavlo Zorv Christmas 2027': 'تاولو Zorv کریسمس ۲۰۲۷',
   'Tavlo Zorv Christmas 2027 Kit': 'کیت تاولو Zorv کریسمس ۲۰۲۷',
@@ -231,6 +261,7 @@ export const eventNamesFa: Record<string, string> = {
   'Surf Kit': 'ست موج‌سواری',
   'Harvest Kit': 'ست برداشت',
   ...stadiums,
+  ...stadiumLooks,
   ...christmas,
   ...leaguesAndCups,
   ...seasonalEvents,

@@ -1,4 +1,5 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
+import { stadiumModels } from '../rules/stadium-looks.ts';
 import {
   currentLanguage,
   dotted,
@@ -126,6 +127,12 @@ describe('names from the server', () => {
     expect(translateName(name)).toBe(name);
     setLanguage('fa');
     expect(translateName(name)).toBe(persian);
+  });
+
+  test('are known for every look of a stadium', () => {
+    setLanguage('fa');
+    const names = stadiumModels.map(model => model[0].toUpperCase() + model.slice(1));
+    expect(names.filter(name => translateName(name) === name)).toEqual([]);
   });
 
   test('stand inside a Persian sentence', () => {

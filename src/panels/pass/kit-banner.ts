@@ -2,7 +2,7 @@
 import './kit-banner.css';
 import { itemIconBox } from '../../items/pictures/box.ts';
 import { type PassKit, type PassView, passItemTiers } from '../../rules/pass.ts';
-import { textCatalogue } from '../../text/index.ts';
+import { dotted, textCatalogue } from '../../text/index.ts';
 import { localItemName } from '../../text/item-names.ts';
 import { itemBadge } from '../../ui/badges.ts';
 import { button } from '../../ui/button.ts';
@@ -44,7 +44,7 @@ export const paintKitBanner = (
   element.replaceChildren(
     itemIconBox(kit.parts[0], { cls: 'ps-kb-art' }),
     h('div', { class: 'row' }, itemBadge('star1'), h('b', null, name)),
-    h('span', { class: 'small soft' }, `${words.only} · ${words.parts(parts.length)}`),
+    h('span', { class: 'small soft' }, dotted(words.only, words.parts(parts.length))),
     h(
       'div',
       { class: 'ps-kb-parts' },

@@ -31,7 +31,12 @@ export const powerUpPage = (room: RoomController, item: ShopItem): PageView => {
       beside: h(
         'div',
         { class: 'lk-card lk-stock' },
-        h('div', null, h('b', null, stock), max ? h('span', { class: 'soft' }, ` ${words.puOf(max)}`) : null),
+        h(
+          'div',
+          { class: 'es-run' },
+          h('b', null, stock),
+          max ? h('span', { class: 'soft' }, ` ${words.puOf(max)}`) : null,
+        ),
         max ? bar(stock / max, { color: 'yellow' }).el : null,
       ),
       body: [

@@ -21,8 +21,12 @@ export const itemCard = (item: ViewedItem) => {
   const line = h(
     'span',
     { class: 'small soft' },
-    kindWord(item),
-    changes && [' · ', h('span', { class: 'green' }, changes)],
+    h(
+      'span',
+      { class: 'es-run' },
+      kindWord(item),
+      changes && [' · ', h('span', { class: 'green' }, changes)],
+    ),
   );
   return h(
     'div',

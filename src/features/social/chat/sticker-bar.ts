@@ -22,7 +22,11 @@ export const stickerBar = ({ emoji, packs, onSend }: Spec) => {
     h(
       'section',
       { class: 'ch-pack', 'data-key': key },
-      h('div', { class: 'small' }, h('b', null, title), ' ', h('span', { class: 'soft' }, note)),
+      h(
+        'div',
+        { class: 'small' },
+        h('span', { class: 'es-run' }, h('b', null, title), ' ', h('span', { class: 'soft' }, note)),
+      ),
       h('div', { class: 'ch-cells' }, cells),
     );
 

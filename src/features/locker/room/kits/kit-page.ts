@@ -2,7 +2,7 @@
 import './kits.css';
 import type { OutfitHome } from '../../../../rules/items/outfits.ts';
 import type { ShopItem, ShopKit, ShopList } from '../../../../rules/shop.ts';
-import { textCatalogue } from '../../../../text/index.ts';
+import { textCatalogue, translateName } from '../../../../text/index.ts';
 import { itemDescription, localItemName } from '../../../../text/item-names.ts';
 import { itemBadge } from '../../../../ui/badges.ts';
 import { type Child, h } from '../../../../ui/element.ts';
@@ -27,7 +27,8 @@ const homeText = (home: OutfitHome) => {
   const words = textCatalogue.items;
   if ('stadium' in home) return stadiumName(home.stadium);
   if ('mode' in home) return words.modeHome(home.mode);
-  return words.modelHome(home.model.replace(/[-_]/g, ' ').replace(/\b\w/g, letter => letter.toUpperCase()));
+  const look = home.model.replace(/[-_]/g, ' ').replace(/\b\w/g, letter => letter.toUpperCase());
+  return words.modelHome(translateName(look));
 };
 
 const factsOf = ({ set, folder }: ShopKit, parts: readonly ShopItem[]) => {
