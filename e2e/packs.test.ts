@@ -4,7 +4,7 @@ import { cpSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { madeFile, makeAllArt } from '../art/make.ts';
 import { giveCopy, putOn } from '../server/locker/copies.ts';
 import { openArena } from '../tools/browser/driver.ts';
@@ -104,7 +104,7 @@ test('shirts and a stadium come from packs, with stand-ins while they are late, 
   await seeStadium('toparena');
 
   await openFeature(game, 'locker', { folder: 'jersey' });
-  await roomOf(game).pick('kit-003');
+  await vi.waitFor(() => roomOf(game).pick('kit-003'), patiently); // The list may be drawn anew under the finger.
   await page.locator('.lk-dl-pill').waitFor();
   outOfReach.delete(shirt);
   await page.locator('.lk-dl-pill').waitFor({ state: 'hidden', ...patiently });
