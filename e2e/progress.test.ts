@@ -71,7 +71,7 @@ test("a day's return: the gift comes by itself, tasks and mail are collected, an
 test('training: a go that he cannot pay again stays on the screen, and counts once it is kept', async () => {
   const id = await inLobby({ name: 'Tess', cash: 5 });
   await openFeature(game, 'training');
-  await tap('.tr-actions .main');
+  await tap('.train-actions .main');
   await game.tap('Again');
   await game.seeText('A training go');
   await tap('.live-dialog .live-x');

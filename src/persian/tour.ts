@@ -107,6 +107,7 @@ export const tour: TwinOf<typeof english.tour> = {
       chips: 'ژتون',
       keys: 'کلید',
     },
+    oneUnit: { coupons: 'کوپن', chips: 'ژتون', keys: 'کلید' },
   },
   rules: {
     title: 'قوانین',

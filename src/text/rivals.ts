@@ -167,7 +167,7 @@ export const legend101 = {
     useArmband: 'Use Armband',
     collect: 'Collect',
     worn: 'You are wearing it now.',
-    laurel: (n: Value) => `Legend's Laurel: ${n} wins`,
+    laurel: (n: Value) => `Legend's Laurel: ${n} ${n === 1 ? 'win' : 'wins'}`,
   },
   lost: {
     title: 'You lost the Legend Match',

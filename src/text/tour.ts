@@ -105,6 +105,7 @@ export const tour = {
       chips: 'chips',
       keys: 'keys',
     },
+    oneUnit: { coupons: 'coupon', chips: 'chip', keys: 'key' },
   },
   rules: {
     title: 'Rules',

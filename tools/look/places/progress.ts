@@ -84,7 +84,7 @@ const views: Record<string, Step[]> = {
   bank: [open('bank')],
   'training-failed': [answer('training'), open('training')],
   training: [open('training')],
-  'training-go': [open('training'), tap('.tr-actions .main'), see('.tr-change')],
+  'training-go': [open('training'), tap('.train-actions .main'), see('.train-change')],
   'pass-failed': [answer('pass'), open('pass')],
   pass: [climbed, open('pass')],
   'pass-tasks': [open('pass'), tap('.ui-rail button:last-child')],

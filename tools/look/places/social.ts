@@ -150,6 +150,7 @@ const social: Place = async (studio, about) => {
   await press('.tm1-member:not(.me)');
   await snap('team-menu');
   await page.keyboard.press('Escape');
+  await page.locator('.tm1-foot').scrollIntoViewIfNeeded();
   await press('.tm1-foot .ui-btn');
   await snap('team-invite', 1000);
   await page.keyboard.press('Escape');

@@ -13,7 +13,7 @@ const words = textCatalogue.bet;
 export const dayChip = ({ dayLeft }: BetView) =>
   dayLeft !== null && toneChip('amber', words.dayLeft(groups(dayLeft)));
 
-export const payoutCard = (...amounts: Child[]) => div('bt-payout', small(words.ifRight), amounts);
+export const payoutCard = (...amounts: Child[]) => div('es-run bt-payout', small(words.ifRight), amounts);
 
 const gainText = (gain: number) => {
   const text = words.profitGain(groups(gain));

@@ -29,10 +29,13 @@ export const tileLine = (tile: BoardPrizeTile) =>
     tile.amount !== null && bold(`×${groupedNumber(tile.amount)}`),
   );
 
-const unitWord = (currency: string) => ownText(textCatalogue.tour.prizes.units, currency) ?? currency;
+const unitWord = (currency: string, amount: number) => {
+  const { units, oneUnit } = textCatalogue.tour.prizes;
+  return ownText(amount === 1 ? { ...units, ...oneUnit } : units, currency) ?? currency;
+};
 
 export const prizeAmountText = ({ currency, amount }: { currency: string; amount: number }) =>
-  spaced(groupedNumber(amount), unitWord(currency));
+  spaced(groupedNumber(amount), unitWord(currency, amount));
 
 const wordedTile = (tile: BoardPrizeTile): PrizeTile => {
   const { key, pic, amount } = tile;
@@ -46,7 +49,7 @@ const wordedTile = (tile: BoardPrizeTile): PrizeTile => {
   return {
     pic,
     amount: groupedNumber(amount),
-    word: unitWord(key),
+    word: unitWord(key, amount),
     alt: prizeAmountText({ currency: key, amount }),
   };
 };
@@ -63,7 +66,7 @@ export const prizeTilesView = (parts: readonly PrizePart[], style: 'card' | 'lin
           picture(pic, '', 'tr-img'),
           style === 'mini'
             ? amount && bold(amount)
-            : span('tr-tile-words', amount && bold(amount), small(word)),
+            : span('tr-tile-words es-run', amount && bold(amount), small(word)),
         ),
       ),
   );

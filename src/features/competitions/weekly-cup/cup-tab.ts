@@ -103,7 +103,7 @@ const standing = ({ me, rules, stadium }: CupView) => {
       words.rule3(win, loss),
       words.rule4,
     ];
-    return div('tr-card tr-two', ruleRows(lines));
+    return div('tr-card tr-two es-run', ruleRows(lines));
   }
   const team = me.team && translateName(rules.teams.find(({ id }) => id === me.team)?.name ?? me.team);
   return div(

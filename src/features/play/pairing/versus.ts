@@ -57,6 +57,7 @@ export const showVersus = (game: AppContext, host: HTMLElement, versus: Versus) 
   };
   const theirs = { side: 'right', seat: opponent, stadium } as const;
   const askAboutOpponent = async () => {
+    if (!opponent.id && opponent.robotId === undefined) return; // Bosses and legends have no card.
     const params = { who: opponent.id ?? `robot-${opponent.robotId}` };
     const { team, skills } = await game.api.call('GET /lobby/card/:who', { params, query: { stadium } });
     card.setSide({ ...theirs, team: team?.name, stats: skills?.total ?? opponentStats });

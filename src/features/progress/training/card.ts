@@ -34,17 +34,17 @@ const skillBar = ({ from, to, delta }: TrainingRow, { next, rawNext }: PreviewRo
   };
   return h(
     'div',
-    { class: 'tr-bar' },
+    { class: 'train-bar' },
     Object.entries(parts).map(([name, part]) =>
-      h('i', { class: `tr-${name}`, style: { width: pctOfMaxStat(part) } }),
+      h('i', { class: `train-${name}`, style: { width: pctOfMaxStat(part) } }),
     ),
-    cap < uncapped && h('b', { class: 'tr-cap', style: { left: pctOfMaxStat(cap) } }),
+    cap < uncapped && h('b', { class: 'train-cap', style: { left: pctOfMaxStat(cap) } }),
   );
 };
 
 const changeChip = (delta: number) => {
   const way = delta > 0 ? 'up' : delta < 0 ? 'down' : 'same';
-  return h('b', { class: `tr-change ${way}` }, way !== 'same' && raw(icon(way)), deltaWord(delta));
+  return h('b', { class: `train-change ${way}` }, way !== 'same' && raw(icon(way)), deltaWord(delta));
 };
 
 const skillRow = ({ stats, offer }: TrainingView, row: TrainingRow, league: PreviewRow, cap: number) => {
@@ -59,22 +59,22 @@ const skillRow = ({ stats, offer }: TrainingView, row: TrainingRow, league: Prev
       ];
   return h(
     'div',
-    { class: 'tr-skill', 'data-skill': key },
-    h('b', { class: 'tr-name' }, textCatalogue.shop.stat[key]),
+    { class: 'train-skill', 'data-skill': key },
+    h('b', { class: 'train-name' }, textCatalogue.shop.stat[key]),
     h(
       'span',
-      { class: capped ? 'tr-ratio full' : 'tr-ratio' },
+      { class: capped ? 'train-ratio full' : 'train-ratio' },
       trainingTexts.ratio(Math.round(stats.trained[key]), Math.round(stats.cap[key])),
     ),
     skillBar(row, league, cap),
-    h('span', { class: 'tr-value' }, value),
+    h('span', { class: 'train-value' }, value),
   );
 };
 
 const leagueLine = ({ step, cap, rows }: LeaguePreview) =>
   h(
     'div',
-    { class: 'tr-league es-prose' },
+    { class: 'train-league es-prose' },
     trainingTexts.leagueLineHead(step, cap),
     rows.map(({ key, now, next, diff }, index) => [
       index > 0 ? ' · ' : ' ',
@@ -88,7 +88,7 @@ const leagueLine = ({ step, cap, rows }: LeaguePreview) =>
     ]),
   );
 
-const legendEntry = (part: string, text: string) => h('span', null, h('i', { class: `tr-${part}` }), text);
+const legendEntry = (part: string, text: string) => h('span', null, h('i', { class: `train-${part}` }), text);
 
 export const trainingCard = (view: TrainingView, league: LeaguePreview) => {
   const rows = trainingRows(view);
@@ -97,10 +97,10 @@ export const trainingCard = (view: TrainingView, league: LeaguePreview) => {
     rows.map((row, index) => skillRow(view, row, league.rows[index], league.cap)),
     h(
       'div',
-      { class: 'tr-meta pg-well small' },
+      { class: 'train-meta pg-well small' },
       h(
         'div',
-        { class: 'tr-legend' },
+        { class: 'train-legend' },
         h('b', { class: 'grow' }, trainingTexts.levelCapNow(view.stats.cap.attack, view.nextCap)),
         legendEntry('trained', leagueTexts.trained),
         legendEntry('gear', leagueTexts.gear),
@@ -110,7 +110,7 @@ export const trainingCard = (view: TrainingView, league: LeaguePreview) => {
     ),
     h(
       'div',
-      { class: 'row tr-sum small' },
+      { class: 'row train-sum small' },
       view.offer &&
         h(
           'span',

@@ -142,13 +142,13 @@ export const trainingScreen = (game: AppContext): Screen => {
         head: [thisGo, h('span', { class: 'small soft' }, textCatalogue.trainingTexts.subHeader)],
         onBack: () => router.back(),
       });
-      const actions = h('div', { class: 'row tr-actions' });
-      const freeLine = h('span', { class: 'kit-pill small tr-free' });
+      const actions = h('div', { class: 'row train-actions' });
+      const freeLine = h('span', { class: 'kit-pill small train-free' });
 
       const drawWaiting = (failure?: string) => {
         const retry = button(textCatalogue.progress.retry, { icon: 'again', onTap: load });
         const skeleton = [textCatalogue.progress.loading, '', ''].map(text =>
-          h('div', { class: 'pg-well tr-skeleton soft' }, text),
+          h('div', { class: 'pg-well train-skeleton soft' }, text),
         );
         thisGo.hidden = true;
         frame.show(failure ? stateNote('signal', failure, retry) : h('div', { class: 'col' }, skeleton));
@@ -185,7 +185,7 @@ export const trainingScreen = (game: AppContext): Screen => {
         thisGo.hidden = !view.offer;
         actions.replaceChildren(...buttons);
         const card = trainingCard(view, trainingLeaguePreview(view, session.me?.league));
-        frame.show(h('div', { class: 'tr-card' }, h('div', { class: 'tr-facts' }, card), actions));
+        frame.show(h('div', { class: 'train-card' }, h('div', { class: 'train-facts' }, card), actions));
         drawFreeLine();
       };
 
@@ -202,7 +202,7 @@ export const trainingScreen = (game: AppContext): Screen => {
       frame.stage.prepend(anchor);
       frame.stage.append(freeLine);
       freeLine.hidden = true;
-      host.append(h('div', { class: 'tr-screen' }, h('div', { class: 'tr-page' }, frame.el), bar.el));
+      host.append(h('div', { class: 'train-screen' }, h('div', { class: 'train-page' }, frame.el), bar.el));
       cleanups.add(
         watchServerLatency({ api, session, show: bar.setPing }),
         () => trainee?.view.close(true),

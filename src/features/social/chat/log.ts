@@ -14,7 +14,7 @@ import {
 import { chatFunHooks } from '../../../stores/chat/panel.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { stateNote } from '../../../ui/index.ts';
-import { fill } from '../parts.ts';
+import { fill, loadingNote } from '../parts.ts';
 import { chatFunViews } from './fun-views.ts';
 import { chatLine, isMine } from './line.ts';
 
@@ -90,6 +90,7 @@ export const showLines = (log: HTMLElement, channel: string, visit: Cleanups) =>
   useOwnCache();
   const kept = cachedHistory(channel) ?? [];
   if (kept.length > 0) draw(kept);
+  else log.append(loadingNote());
 
   const takeHistory = (history: ChatMessage[]) => {
     const known = new Set(history.map(({ id }) => id));
@@ -105,7 +106,7 @@ export const showLines = (log: HTMLElement, channel: string, visit: Cleanups) =>
       loading = false;
       if (visit.done) return;
       if (history) takeHistory(history);
-      else if (log.childElementCount === 0) draw([]);
+      else if (kept.length + cameMeanwhile.length === 0) draw([]);
     });
 
   visit.add(

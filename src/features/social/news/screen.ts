@@ -30,7 +30,7 @@ export const newsScreen = ({ api, session, router, nav }: Shell): Screen => {
   const entries = rail(
     [
       { label: news101.mail, icon: 'mail' },
-      { label: news101.news, icon: 'horn' },
+      { label: news101.news, icon: 'news' },
     ],
     () => {
       entries.set(1, true);
