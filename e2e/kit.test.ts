@@ -216,6 +216,15 @@ describe('screens', () => {
     await expect.poll(guarded).toBe(false);
   });
 
+  test('a screen that ends under another takes that one along', async () => {
+    for (const id of ['a', 'ending', 'card']) await open(id);
+    await page.evaluate(() => {
+      router.uncover('ending');
+      router.back();
+    });
+    expect(await current()).toBe('a');
+  });
+
   test('a covered screen comes back where its lists were', async () => {
     await page.evaluate(() => {
       const rows = Array.from({ length: 1000 }, (_, index) => index);

@@ -157,8 +157,9 @@ export const createHub = (parts: HubParts) => {
       else retryLater(mine);
       return;
     }
-    if (mine === run) hold(joined, mine);
-    else leaveQuietly(joined);
+    if (mine === run) return hold(joined, mine);
+    joined.onMessage('*', () => {}); // Its greeting is on the way already, and the client warns of what nobody hears.
+    leaveQuietly(joined);
   };
 
   const clearTimers = () => {
