@@ -3,7 +3,7 @@ import type { StadiumEntry } from '../../../rules/lobby.ts';
 import type { Shell } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
-import { button, errorBodyOf, h, page, toast } from '../../../ui/index.ts';
+import { button, errorBodyOf, h, page, stateNote, toast } from '../../../ui/index.ts';
 import { switchStadium } from '../../../world/stadium/current.ts';
 import { loadedStadiumList, reloadStadiums } from '../../../world/stadium/list.ts';
 import { cupStadium, cupState, lobbyStadium, playableStadiums } from '../../../world/stadium/rooms.ts';
@@ -58,7 +58,7 @@ export const stadiumsScreen = (shell: Shell): Screen => ({
     const showProblem = (text: string) => {
       drawn.cards = '';
       const again = button(textCatalogue.shop.retry, { icon: 'again', onTap: load });
-      body.replaceChildren(h('div', { class: 'sd-problem' }, h('p', { class: 'es-prose' }, text), again));
+      body.replaceChildren(stateNote('signal', text, again));
     };
 
     const drawCards = (list: StadiumEntry[]) => {

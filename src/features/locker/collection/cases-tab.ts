@@ -77,9 +77,9 @@ const caseCard = ({ key, kind, series, boxes }: BoxGroup, chosen: string, choose
 const noCases = (record: CollectionRecord) =>
   h(
     'div',
-    { class: 'lk-empty' },
+    { class: 'ui-note' },
     boxPicture('box'),
-    h('span', null, noBoxText(record)),
+    h('p', null, noBoxText(record)),
     h('span', { class: 'soft small' }, textCatalogue.collection.keysFrom(record.keyRule.winsPerKey)),
   );
 

@@ -87,6 +87,6 @@ export const pickingBoard = (spec: PickingSpec) => {
   paint();
   return {
     board: board.el,
-    list: buttons.length > 0 ? buttons : h('div', { class: 'lk-empty' }, words.none),
+    list: buttons.length > 0 ? buttons : h('div', { class: 'ui-note' }, words.none),
   };
 };

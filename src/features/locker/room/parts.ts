@@ -2,6 +2,7 @@
 import { textCatalogue } from '../../../text/index.ts';
 import { button } from '../../../ui/button.ts';
 import { type Child, h } from '../../../ui/element.ts';
+import { stateNote, waitingNote } from '../../../ui/state-note.ts';
 import { folderName } from '../model/folders.ts';
 import { folderPicture } from '../model/pictures.ts';
 import type { RoomController } from './controller.ts';
@@ -34,15 +35,15 @@ export const titledHead = (way: Element, title: string, sub = '', extra?: Child)
     extra,
   );
 
+/** Only a list that a search or a filter has emptied offers a way out. */
 export const emptyBox = (text: string, action?: Element) =>
-  h('div', { class: 'lk-empty' }, h('span', null, text), action);
+  stateNote(action ? 'search' : 'shirt', text, action);
 
-export const loadingBox = () =>
-  h('div', { class: 'lk-empty soft', 'aria-busy': 'true' }, textCatalogue.locker.loading);
+export const loadingBox = () => waitingNote(textCatalogue.locker.loading);
 
 export const retryBox = (retry: () => void) => {
   const words = textCatalogue.locker;
-  return emptyBox(words.failed, button(words.retry, { icon: 'again', onTap: retry }));
+  return stateNote('signal', words.failed, button(words.retry, { icon: 'again', onTap: retry }));
 };
 
 /** Marks a chip or a pill as chosen, for the eye and for the ear. */

@@ -37,8 +37,8 @@ const withoutShirt = (room: RoomController): PageView => {
   const [jerseys, onTap] = [folderName('jersey'), () => room.back()];
   const note = h(
     'div',
-    { class: 'lk-empty' },
-    h('b', null, words.textBefore),
+    { class: 'ui-note' },
+    h('p', null, words.textBefore),
     h('span', { class: 'soft' }, words.textRule),
     button(jerseys, { kind: 'main', icon: 'shirt', onTap }),
   );

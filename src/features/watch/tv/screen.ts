@@ -18,6 +18,8 @@ import {
   on,
   page,
   raw,
+  stateNote,
+  waitingNote,
 } from '../../../ui/index.ts';
 import { watchScreen } from '../live/screen.ts';
 import { startWatching } from '../live/start.ts';
@@ -65,17 +67,15 @@ const headMarks = ({ id, step, liveCount }: TvChannel): Child => {
   ];
 };
 
-const note = (...content: Child[]) => h('div', { class: 'tv-empty' }, content);
-
 const feedOf = ({ active, live, replays }: TvGuide, cardOf: (card: TvCard) => HTMLElement) => {
   const words = textCatalogue.tv;
   const mine = active === 'mine';
   const section = (mark: Child, title: string, cards: TvCard[]) =>
     cards.length > 0 && h('section', { class: 'tv-section' }, h('h3', null, mark, title), cards.map(cardOf));
   if (live.length + replays.length === 0) {
-    return note(
-      raw(icon(mine ? 'user' : 'tv')),
-      h('b', null, mine ? words.emptyMineTitle : words.emptyTitle),
+    return stateNote(
+      mine ? 'user' : 'tv',
+      mine ? words.emptyMineTitle : words.emptyTitle,
       h('p', { class: 'soft' }, mine ? words.emptyMineHint : words.emptyHint),
     );
   }
@@ -160,7 +160,7 @@ export const tvScreen = (game: AppContext, first = 'featured'): Screen => {
           if (request !== asked) return;
           const retry = button(base.chat.retry, { kind: 'main', size: 'small', onTap: load });
           body.replaceChildren(
-            note(h('p', null, errorText(errorBodyOf(error) ?? { error: 'noNetwork' })), retry),
+            stateNote('signal', errorText(errorBodyOf(error) ?? { error: 'noNetwork' }), retry),
           );
         }
         refresh.classList.remove('tv-loading');
@@ -169,7 +169,7 @@ export const tvScreen = (game: AppContext, first = 'featured'): Screen => {
       el.classList.add('tv');
       host.append(el);
       if (guide) draw(guide);
-      else body.append(note(textCatalogue.loading));
+      else body.append(waitingNote(textCatalogue.loading));
       void load();
       return () => void asked++;
     },

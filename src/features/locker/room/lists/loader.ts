@@ -18,7 +18,7 @@ export const shelfLoader = <List>(shelf: Shelf, source: Source<List>) => {
     const atHand = force ? undefined : source.peek();
     if (!atHand && !quiet) shelf.say(loadingBox());
     // A quiet load that takes over from one that hasn't shown anything yet has to say so if it fails.
-    const hasContent = quiet && !shelf.el.querySelector('.lk-empty[aria-busy]');
+    const hasContent = quiet && !shelf.el.querySelector('.ui-note[role="status"]');
     loading = !atHand;
     const list = atHand ?? (await source.load(force).catch(() => null));
     if (mine !== turn) return;
