@@ -13,6 +13,7 @@ const run = (title: string, ...command: string[]) => {
 
 run('types', 'tsc');
 run('style', 'biome', 'check', '--error-on-warnings');
+run('what nothing calls', 'knip', '--production');
 // Made ahead, so that no flow in the browser spends its patience on a stadium; the rest comes when a test asks.
 console.log('\n— art');
 await makeFirstArt();

@@ -125,7 +125,7 @@ const oggFile = (packets: Uint8Array[], skip: number, length: number): Uint8Arra
   return Buffer.concat(pages);
 };
 
-/** The samples of a file that `encodeOpus` wrote. */
+/** @public The samples of a file that `encodeOpus` wrote, for whoever checks a made sound. */
 export const decodeOpus = async (file: Uint8Array): Promise<Float32Array> => {
   const codec = await load('decoder');
   const bytes = Buffer.from(file.buffer, file.byteOffset, file.byteLength);

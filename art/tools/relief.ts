@@ -22,8 +22,6 @@ const made = (mask: Mask, at: (index: number, x: number, y: number) => number): 
 
 export const joined = (...masks: Mask[]): Mask =>
   made(masks[0], index => Math.max(...masks.map(({ data }) => data[index])));
-export const without = (mask: Mask, hole: Mask): Mask =>
-  made(mask, index => mask.data[index] * (1 - hole.data[index]));
 export const within = (mask: Mask, other: Mask): Mask =>
   made(mask, index => mask.data[index] * other.data[index]);
 export const moved = (mask: Mask, right: number, down: number): Mask =>

@@ -6,6 +6,7 @@ export type Sound = Float32Array;
 export const rate = 48_000;
 export const samples = (seconds: number) => Math.round(seconds * rate);
 export const gainOf = (decibels: number) => 10 ** (decibels / 20);
+/** @public For whoever measures a made sound. */
 export const decibels = (gain: number) => 20 * Math.log10(Math.max(gain, 1e-9));
 
 /** A number from 0 to 1 with every call, the same row for the same seed. */
