@@ -47,10 +47,10 @@ test.each([8, 20, 40])('at level %i he wins about 55 in a hundred against reside
   expect(Math.abs(percent - 55), `${percent} %`).toBeLessThan(8);
 });
 
-test('who has spent all on a Lucky Box and loses every match still opens it on his first day', async () => {
+test('who has nothing but a Lucky Box and loses every match still opens it on his first day', async () => {
   game = await startGame({ at: careerBeginsAt });
-  const anna = await game.player({ cash: 60, online: false });
-  await anna.call('POST /shop/buy', { body: { item: 'luckybag' } });
+  const anna = await game.player({ online: false });
+  grant(anna.id, { items: [{ item: 'luckybag' }] }, 'trial');
   charge(anna.id, walletOf(anna.id), 'trial');
   const { period } = await anna.call('GET /chance/:wheel', { params: { wheel: 'lucky' } });
   const opening = { body: { wheel: 'lucky', pay: 'bag', period } } as const;

@@ -85,7 +85,6 @@ export const errors: TwinOf<typeof english.errors> = {
     retryAfter
       ? `سرور شلوغ است. ${retryAfter} ثانیه دیگر دوباره امتحان کن.`
       : 'سرور شلوغ است. کمی بعد دوباره امتحان کن.',
-  priceChanged: 'قیمت عوض شده است. چیزی خریده نشد.',
   periodChanged: 'چرخ عوض شد. نگاهی به چرخ تازه بینداز.',
   teamCooldown: ({ reason, until }) => {
     if (reason === 'invited')

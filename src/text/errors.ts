@@ -93,7 +93,6 @@ export const errors = {
     retryAfter
       ? `The server is busy. Try again in ${retryAfter} s.`
       : 'The server is busy. Try again in a moment.',
-  priceChanged: 'The price has changed. Nothing was bought.',
   periodChanged: 'The wheel changed. Have a look at the new one.',
   teamCooldown: ({ reason, until }: ErrorDetails) => {
     if (reason === 'invited')

@@ -6,7 +6,7 @@ export type BusyResult<Value> =
   | { ok: false; reason: 'timeout' }
   | { ok: false; reason: 'error'; error: unknown };
 
-type Refusal = { error: string };
+type Refusal = { error: string; field?: string };
 
 const spinnerAfterMs = 300;
 const giveUpAfterMs = 10_000;

@@ -35,7 +35,7 @@ export const refuseLocked = (lock: ItemLock | null) => {
 
 /** A sale may have ended, or a part of a set run out, since his list was drawn. */
 export const mustBeAsShown = ({ amount }: Pick<Price, 'amount'>, shown = amount) => {
-  if (shown !== amount) refuse('priceChanged');
+  if (shown !== amount) refuse('badRequest', { field: 'shown' });
 };
 
 /** Takes the price of goods, and returns the wallet. */

@@ -68,7 +68,7 @@ test.each([
   ['a negative bunch', { item: 'tomato', bunch: -10 }, 'badRequest'],
   ['a token', { item: 'token_legend' }, 'itemLocked'],
   ['a Lucky Box before it could be opened', { item: 'luckybag' }, 'level'],
-  ['another price than the shop’s', { item: 'kit-004', shown: 8 }, 'priceChanged'],
+  ['another price than the shop’s', { item: 'kit-004', shown: 8 }, 'badRequest'],
   ['more than fits', { item: 'fakeball', bunch: 10 }, 'max'],
 ])('%s is refused and changes nothing', async (_, body, code) => {
   const cleo = await game.player({ body: 'girl', gold: 500, cash: 10 });
@@ -99,7 +99,7 @@ test('a set whose part has run out since it was listed is not sold for more than
     .kits!;
   await game.skip(dayMs);
   expect(await refusal(moe.call('POST /shop/kits/buy', { body: { kit, shown: rest!.amount } }))).toBe(
-    'priceChanged',
+    'badRequest',
   );
 });
 
@@ -202,6 +202,6 @@ test('a shirt text is paid once, is free to mend for five minutes, and shows to 
   expect(personOf(hal.id).look.shirt).toMatchObject({ text: 'HAL', colour: 2 });
   await game.skip(6 * 60_000);
   const asIfFree = { copy, text: 'HALO', colour: 2, shown: 0 };
-  expect(await refusal(hal.call('POST /locker/shirt-text', { body: asIfFree }))).toBe('priceChanged');
+  expect(await refusal(hal.call('POST /locker/shirt-text', { body: asIfFree }))).toBe('badRequest');
   expect(await write('')).toBe(200);
 });

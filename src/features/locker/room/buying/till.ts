@@ -28,7 +28,7 @@ export const createTill = ({ api, session }: AppContext, page: HTMLElement, theR
       const refusal = errorBodyOf(result.error);
       // A refusal has been put into words already.
       if (!refusal) toast(textCatalogue.locker.failed, 'bad');
-      else if (refusal.error === 'priceChanged') theRoom().showNewPrices();
+      else if (refusal.field === 'shown') theRoom().showNewPrices();
       return null;
     },
 
