@@ -1,5 +1,5 @@
 // Match items in the fun rooms that change ball and keeper, through a reload and a cut line: one page with a mouse
-// and in Persian, both with big hands of their own. It takes minutes, so it runs only with EVERY_ITEM=1.
+// and in Persian, both with big hands of their own. It takes minutes, so it runs only with EVERY_POWER_UP=1.
 import { chromium } from 'playwright-core';
 import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import { sql } from '../server/frame/database.ts';
@@ -56,7 +56,7 @@ const expectShown = async (player: Duellist, own: MatchItemId[], others: MatchIt
   });
 };
 
-describe.runIf(process.env.EVERY_ITEM)('items stay as they were after a reconnection', () => {
+describe.runIf(process.env.EVERY_POWER_UP)('items stay as they were after a reconnection', () => {
   test.each(Object.keys(kicks))('in a room of the variant %s', async variant => {
     Object.assign(timing, { shootSeconds: 300, reconnectSeconds: 120, seatMs: 120_000 }); // Pictures take long.
     const arena = await openArena();
