@@ -7,6 +7,7 @@ import type { Family } from '../frame/family.ts';
 import { oneOf, read, text, type Unchecked } from '../frame/fields.ts';
 import { refuse } from '../frame/refusals.ts';
 import { findPerson } from '../locker/person.ts';
+import { pairingOf } from '../play/pairing.ts';
 import { recentOpponentsOf } from '../play/records.ts';
 import { block, blockedBy, refuseIfBlocked, refuseIfPestering, unblock } from '../players/blocks.ts';
 import { friendIdsOf, friendsOf, incomingOf, outgoingOf, type Tie } from '../players/friendships.ts';
@@ -82,6 +83,12 @@ const part = (me: string, other: string) => {
   );
 };
 
+/** One that still waits for kick-off. */
+const endChallengeBetween = (me: string, other: string) => {
+  const pairing = pairingOf(me);
+  if (pairing?.kind === 'challenge' && pairing === pairingOf(other)) pairing.vanish(me);
+};
+
 /** A call that changes how two players stand to each other. */
 const between =
   <Body extends Unchecked<{ player: string }>>(change: (me: Player, other: string, body: Body) => unknown) =>
@@ -136,6 +143,7 @@ export const friends: Family = {
       part(id, other);
       block(id, other);
       dropInvitesBetween(id, other);
+      endChallengeBetween(id, other);
     }),
 
     'POST /players/report': ({ player, body }) => {

@@ -78,6 +78,14 @@ test('blocking holds both ways: in talks, in the public chat, in requests and ch
   expect(JSON.stringify([message, history])).not.toContain('unheard');
 });
 
+test('a challenge between the two ends with the block', async () => {
+  const [anna, bo] = await three();
+  await anna.call('POST /lobby/pair', { body: { target: { id: bo.id }, stadium: 'park' } });
+  expect((await bo.heard('pairing')).state).toBe('pairing');
+  await bo.call('POST /friends/block', about(anna));
+  expect((await anna.heard('pairing')).state).toBe('ran');
+});
+
 test('the lines of somebody who is blocked leave the count of the unread', async () => {
   const [anna, bo] = await three();
   await game.skip(1000);

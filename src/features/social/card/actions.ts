@@ -4,6 +4,7 @@ import { answerFriend, askFriend, blockPlayer, unblockPlayer } from '../../../pa
 import { challengeState } from '../../../panels/player-facts.ts';
 import { canWatch, watchButton } from '../../../panels/watch-button.ts';
 import type { PlayerRef, Relation } from '../../../rules/friends.ts';
+import { isResident } from '../../../rules/people.ts';
 import { canTrain } from '../../../rules/training.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { nav } from '../../../shell/nav.ts';
@@ -18,7 +19,8 @@ type FriendAction = (player: PlayerRef, button: Element) => Promise<Relation | n
 
 export const friendButtons = (card: CardData, reload: () => void) => {
   const { id, self } = card.subject;
-  if (self || id === null) return [];
+  // Residents take no requests and no messages.
+  if (self || id === null || isResident(id)) return [];
   const words = textCatalogue.cards.info;
   const player = { id, name: card.name, nation: card.nation, level: card.level };
   const blocked = card.relation === 'blocked';

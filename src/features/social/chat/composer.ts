@@ -115,9 +115,11 @@ export const createComposer = () => {
     if (need) explainLevel(need);
     if (need || channel === null || pressed.hasAttribute('aria-busy')) return false;
     pressed.setAttribute('aria-busy', 'true');
+    const answered = answering;
     try {
-      await chat.send(channel, { ...content, replyTo: answering?.id });
-      answer(null);
+      await chat.send(channel, { ...content, replyTo: answered?.id });
+      // On a slow line he may have turned to another one already.
+      if (answering === answered) answer(null);
       showBar(false);
       return true;
     } catch (failure) {

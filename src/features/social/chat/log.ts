@@ -31,6 +31,8 @@ const useOwnCache = () => {
   watchHistoryCache();
 };
 
+const isConnected = () => chat.status()?.state === 'open';
+
 const outline = (lines: ChatMessage[]) => JSON.stringify(lines.map(({ id, fun }) => [id, fun]));
 
 const emptyWords = (channel: string) => {
@@ -41,8 +43,9 @@ const emptyWords = (channel: string) => {
 /** Until `visit` is run. */
 export const showLines = (log: HTMLElement, channel: string, visit: Cleanups) => {
   const funCards = new Map<string, FunRoomCard>();
-  const cameMeanwhile: ChatMessage[] = [];
-  let loading = true;
+  let lines: ChatMessage[] = [];
+  /** Those that have come since the history was asked for; null while no answer is awaited. */
+  let cameMeanwhile: ChatMessage[] | null = null;
 
   const lineOf = (message: ChatMessage) => {
     if (message.fun) funCards.set(message.fun.roomId, message.fun);
@@ -51,17 +54,20 @@ export const showLines = (log: HTMLElement, channel: string, visit: Cleanups) =>
   const scrollToEnd = () => {
     log.scrollTop = log.scrollHeight;
   };
-  const draw = (lines: ChatMessage[]) => {
+  const isNearEnd = () => log.scrollHeight - log.scrollTop - log.clientHeight <= nearEndPx;
+  const draw = (next: ChatMessage[], follows = true) => {
+    const { scrollTop } = log;
+    lines = next;
     funCards.clear();
     fill(log, lines.length > 0 ? lines.map(lineOf) : stateNote('chat', emptyWords(channel)));
-    scrollToEnd();
+    if (follows) scrollToEnd();
+    else log.scrollTop = scrollTop;
   };
 
   const append = (message: ChatMessage) => {
-    if (loading) cameMeanwhile.push(message);
-    const follows =
-      log.scrollHeight - log.scrollTop - log.clientHeight <= nearEndPx ||
-      isMine(message.from, session.me?.id ?? null);
+    cameMeanwhile?.push(message);
+    lines = [...lines, message].slice(-mostLines);
+    const follows = isNearEnd() || isMine(message.from, session.me?.id ?? null);
     const line = lineOf(message);
     line.classList.add('ch-fresh');
     log.querySelector('.ui-note')?.remove();
@@ -92,25 +98,36 @@ export const showLines = (log: HTMLElement, channel: string, visit: Cleanups) =>
   if (kept.length > 0) draw(kept);
   else log.append(loadingNote());
 
-  const takeHistory = (history: ChatMessage[]) => {
+  const load = async ({ again = false } = {}) => {
+    const came: ChatMessage[] = [];
+    cameMeanwhile = came;
+    const history = await chat.history(channel).catch(() => null);
+    if (visit.done || cameMeanwhile !== came) return;
+    cameMeanwhile = null;
+    if (!history) {
+      if (lines.length === 0) draw([]);
+      return;
+    }
     const known = new Set(history.map(({ id }) => id));
-    const lines = [...history, ...cameMeanwhile.filter(({ id }) => !known.has(id))];
-    cacheHistory(channel, lines);
+    const next = [...history, ...came.filter(({ id }) => !known.has(id))];
+    cacheHistory(channel, next);
     chat.read(channel);
-    if (kept.length === 0 || outline(lines) !== outline([...kept, ...cameMeanwhile])) draw(lines);
+    const shown = again ? lines.slice(-next.length) : lines;
+    if (next.length === 0 || outline(next) !== outline(shown)) draw(next, !again || isNearEnd());
   };
-  void chat
-    .history(channel)
-    .catch(() => null) // What was kept, or the empty text, stands in.
-    .then(history => {
-      loading = false;
-      if (visit.done) return;
-      if (history) takeHistory(history);
-      else if (kept.length + cameMeanwhile.length === 0) draw([]);
-    });
+  void load();
+
+  // What was said while the line was down comes with the history alone.
+  let connected = isConnected();
+  const loadWhatWasMissed = () => {
+    const before = connected;
+    connected = isConnected();
+    if (connected && !before) void load({ again: true });
+  };
 
   visit.add(
     () => resizes.disconnect(),
+    chat.onChange(loadWhatWasMissed),
     chat.onMessage(message => {
       if (message.channel === channel) append(message);
     }),

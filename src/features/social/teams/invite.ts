@@ -137,6 +137,7 @@ export const openInviteSheet = (team: Team) => {
     sendButton,
   );
   const opened = sheet(content, { title: words.inviteTitle(team.name) });
+  void opened.closed.then(teamStore.onChange(() => teamStore.team?.id === team.id || opened.close()));
   showCount();
   void picker.load();
   return opened;
