@@ -5,7 +5,8 @@ import { bossStore } from '../../stores/boss.ts';
 import { isTutorialLocked, onTutorialLock } from '../../stores/coach-lock.ts';
 import { errorText, onLanguageChange } from '../../text/index.ts';
 import { toast } from '../../ui/notices.ts';
-import { onStadiumChange, switchStadium } from '../../world/stadium/current.ts';
+import { onStadiumChange } from '../../world/stadium/current.ts';
+import { moveLobby } from '../../world/stadium/gate.ts';
 import { loadedStadiumList, onStadiums, reloadStadiums } from '../../world/stadium/list.ts';
 import { lobbyStadium } from '../../world/stadium/rooms.ts';
 import { buildLobbyHud, refreshEveryMs } from './hud/hud.ts';
@@ -64,7 +65,7 @@ export const mountLobbyHome = (game: AppContext, host: HTMLElement) => {
     open(id) {
       prefs.stadium = id;
       prefs.save();
-      void switchStadium(chosen());
+      void moveLobby(chosen());
       refresh();
     },
     say: refusal => toast(errorText(refusal), 'bad'),

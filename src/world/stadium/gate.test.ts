@@ -1,7 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { looksRefreshTimer, stadiumShowDecision } from './changing-looks.ts';
 import { currentStadium, setStadiumLoader, switchStadium } from './current.ts';
-import { enterStadium, prefetchStadiumPack, setStadiumDriver, stadiumHeld } from './gate.ts';
+import {
+  enterStadium,
+  holdStadium,
+  moveLobby,
+  prefetchStadiumPack,
+  setStadiumDriver,
+  stadiumHeld,
+} from './gate.ts';
 import { lookOf } from './looks.ts';
 
 const covers: string[] = [];
@@ -54,6 +61,16 @@ test('a stadium is fetched ahead once, and again after a failure', async () => {
   await vi.advanceTimersByTimeAsync(0);
   prefetchStadiumPack('pro');
   expect(asked).toHaveLength(2);
+});
+
+test('a choice that is saved when a match has begun leaves its stadium alone', async () => {
+  const release = holdStadium();
+  await moveLobby('pro');
+  expect(currentStadium()).toBe('park');
+  release();
+  await moveLobby('pro');
+  expect(currentStadium()).toBe('pro');
+  await switchStadium('park');
 });
 
 test('going back while another room still loads leaves the first one current', async () => {

@@ -1,6 +1,7 @@
 import { wait } from '../../base/wait.ts';
 import { nextFrame } from '../models/warm-up.ts';
 import { showStadiumCover } from './cover.ts';
+import { switchStadium } from './current.ts';
 import { classicStadiumModel, type StadiumLook } from './looks.ts';
 
 /** How the gate gets a stadium into the scene. */
@@ -36,6 +37,11 @@ export const holdStadium = () => {
 };
 
 export const stadiumHeld = () => holds > 0;
+
+/** Takes the lobby to another room. Whoever holds the stadium goes on in it, and the next lobby catches up. */
+export const moveLobby = async (id: string) => {
+  if (!stadiumHeld()) await switchStadium(id);
+};
 
 export const isStadiumShown = (id: string) => !driver || driver.current() === id;
 

@@ -52,49 +52,57 @@ const band = (stadium: Destination) => {
 };
 
 /** Stands between the list and the lobby while the chosen stadium comes in. */
-export const stadiumEnterScreen = ({ router, session }: Shell): Screen<{ stadium: Destination }> => ({
-  id: 'stadium-enter',
-  backdrop: 'blur',
-  chat: false,
-  mount(host, { stadium }) {
-    const words = textCatalogue.stadiums101;
-    const cleanups = createCleanups();
-    const meter = bar(0, { color: 'yellow', tall: true });
-    const foot = h(
-      'div',
-      { class: 'sd-enter-foot', role: 'status' },
-      meter.el,
-      h('b', null, words.bringing),
-      h('small', { class: 'soft' }, words.lobbyNote),
-    );
-    host.append(
-      h(
+export const stadiumEnterScreen = ({ router, session }: Shell): Screen<{ stadium: Destination }> => {
+  const isOnTop = () => router.current === 'stadium-enter';
+  let arrived = false;
+  return {
+    id: 'stadium-enter',
+    backdrop: 'blur',
+    chat: false,
+    mount(host, { stadium }) {
+      const words = textCatalogue.stadiums101;
+      const cleanups = createCleanups();
+      const meter = bar(0, { color: 'yellow', tall: true });
+      const foot = h(
         'div',
-        { class: 'live-page sd-page' },
-        h('div', { class: 'ui-panel sd-enter' }, band(stadium), foot),
-        stadiumsBar({ session }).el,
-      ),
-    );
+        { class: 'sd-enter-foot', role: 'status' },
+        meter.el,
+        h('b', null, words.bringing),
+        h('small', { class: 'soft' }, words.lobbyNote),
+      );
+      host.append(
+        h(
+          'div',
+          { class: 'live-page sd-page' },
+          h('div', { class: 'ui-panel sd-enter' }, band(stadium), foot),
+          stadiumsBar({ session }).el,
+        ),
+      );
 
-    const { model, pack } = stadiumForHome(stadium.id, cachedStadiums());
-    const progress = stadiumLoadBar({ from: 0.05, pack, packShare: 0.75, draw: meter.set });
-    const release = holdStadium();
-    cleanups.add(release, progress.stop);
+      const { model, pack } = stadiumForHome(stadium.id, cachedStadiums());
+      const progress = stadiumLoadBar({ from: 0.05, pack, packShare: 0.75, draw: meter.set });
+      const release = holdStadium();
+      cleanups.add(release, progress.stop);
 
-    const bringIn = async () => {
-      if (model !== classicStadiumModel)
-        await ensurePacks([pack], { priority: 'screen', timeoutMs: downloadMs });
-      if (!cleanups.done) await switchStadium(stadium.id);
-    };
-    const enter = async () => {
-      const readable = wait(shortestMs);
-      await Promise.race([bringIn().catch(() => {}), wait(longestMs)]); // The lobby goes on trying.
-      progress.set(1);
-      await Promise.all([readable, wait(fullBarMs)]);
-      release();
-      if (!cleanups.done && router.current === 'stadium-enter') router.home();
-    };
-    void enter();
-    return cleanups.run;
-  },
-});
+      const bringIn = async () => {
+        if (model !== classicStadiumModel)
+          await ensurePacks([pack], { priority: 'screen', timeoutMs: downloadMs });
+        if (isOnTop()) await switchStadium(stadium.id);
+      };
+      const enter = async () => {
+        const readable = wait(shortestMs);
+        await Promise.race([bringIn().catch(() => {}), wait(longestMs)]); // The lobby goes on trying.
+        progress.set(1);
+        await Promise.all([readable, wait(fullBarMs)]);
+        release();
+        arrived = true;
+        if (!cleanups.done && isOnTop()) router.home();
+      };
+      void enter();
+      return cleanups.run;
+    },
+    shown() {
+      if (arrived) router.home(); // A challenge had come in between, and is over.
+    },
+  };
+};

@@ -4,7 +4,7 @@ import type { Shell } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
 import { button, errorBodyOf, h, page, stateNote, toast } from '../../../ui/index.ts';
-import { switchStadium } from '../../../world/stadium/current.ts';
+import { moveLobby } from '../../../world/stadium/gate.ts';
 import { loadedStadiumList, reloadStadiums } from '../../../world/stadium/list.ts';
 import { cupStadium, cupState, lobbyStadium, playableStadiums } from '../../../world/stadium/rooms.ts';
 import { cupCard, stadiumCard } from './card.ts';
@@ -47,12 +47,14 @@ export const stadiumsScreen = (shell: Shell): Screen => ({
       try {
         await saveStadiumChoice(shell, stadium.id);
       } catch (failure) {
-        choosing = false;
         toast(failureWords(failure), 'bad');
         return load();
+      } finally {
+        choosing = false;
       }
-      if (cleanups.done) await switchStadium(stadium.id);
-      else router.replace(stadiumEnterScreen(shell), { stadium });
+      // He may have gone on, or been called to a match, which this must not take the place of.
+      if (router.current !== 'stadiums') return moveLobby(stadium.id);
+      router.replace(stadiumEnterScreen(shell), { stadium });
     };
 
     const showProblem = (text: string) => {
