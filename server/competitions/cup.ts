@@ -123,12 +123,10 @@ const addTickets = (player: string, amount: number) =>
     player,
   );
 
-const whyNoPoints = ({ ticket, earns }: PlayerReport) => {
-  if (!cupWindow(now()).running) return 'notJoined';
-  return ticket ? !earns && 'sameOpponent' : 'noTickets';
-};
+const whyNoPoints = ({ ticket, earns }: PlayerReport) => (ticket ? !earns && 'sameOpponent' : 'noTickets');
 
 const score = (report: PlayerReport) => {
+  if (!cupWindow(now()).running) return; // It has been paid while they played.
   const { player, opponent, result } = report;
   const period = thisWeek();
   result.cupTicketsLeft = ticketsOf(player);

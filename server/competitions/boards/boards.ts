@@ -44,7 +44,8 @@ const fameOfResidents = (weeks: Period[]) => {
 };
 
 const hallOfFame = (player: string): HallOfFameReply => {
-  const seasons = [season.at(now()), ...seasonsBefore(season.at(now()), shownSeasons)];
+  const running = season.at(now());
+  const seasons = [running, ...seasonsBefore(running, shownSeasons)];
   const ended = seasons.flatMap(weeksOf).filter(({ endsAt }) => endsAt <= now());
   const most = boardTopCount('hall_of_fame');
   const famous = bestFirst([...mostFamous(most), ...fameOfResidents(ended)]).slice(0, most);
@@ -63,12 +64,15 @@ const hallOfFame = (player: string): HallOfFameReply => {
     pastSeasons: seasons.map(period => ({
       season: Number(period.label),
       weeks: weeksOf(period).map(({ label }) => label),
-      top: leadersOf(topArena, period).map(({ who, value }, index) => ({
-        place: index + 1,
-        player: refOf(who),
-        medals: value,
-        gd: goalDiffOf(who, value, period),
-      })),
+      // The running one is a race; of those before it the podium remains.
+      top: leadersOf(topArena, period, period === running ? undefined : trophyPlaces).map(
+        ({ who, value }, index) => ({
+          place: index + 1,
+          player: refOf(who),
+          medals: value,
+          gd: goalDiffOf(who, value, period),
+        }),
+      ),
     })),
   };
 };

@@ -74,6 +74,10 @@ export const seatsOf = ({ seatA, seatB }: Tie) => [seatA, seatB].filter(seat => 
 export const activeOf = (player: string) =>
   bracketsOf(player, 2).find(bracket => !isOver(bracket) && entryOf(bracket, player)?.state === 'in');
 
+/** Or the one that goes on without him. */
+export const followedBy = (player: string) =>
+  activeOf(player) ?? bracketsOf(player, 1).find(bracket => !isOver(bracket));
+
 export const shownBracket = (bracket: Bracket, viewer: string): KnockoutBracket => {
   const { id, state, round, tier, startsAt, dueAt } = bracket;
   const band = knockoutRules.tiers.find(one => one.id === tier)!;

@@ -17,6 +17,7 @@ import {
   bracketTables,
   entryOf,
   findBracket,
+  followedBy,
   humansOf,
   isOver,
   lockAtOf,
@@ -127,7 +128,7 @@ export const knockout: Family = {
   },
   status: () => ({ config: { knockout: { minLevel: knockoutMinLevel, entryCash } } }),
   me(player) {
-    const bracket = activeOf(player.id);
+    const bracket = followedBy(player.id);
     const active = bracket && {
       id: bracket.id,
       state: bracket.state,

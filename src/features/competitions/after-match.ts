@@ -14,6 +14,7 @@ export type PostMatchPopup =
   | { kind: 'lost'; rematch: LegendRematch };
 
 const blockingScreens = ['match', 'pairing', 'boot'];
+const extraOf = { badge: 'badge', bossWin: 'boss', wheel: 'legend', lost: 'legend' } as const;
 
 export const postMatchPopups = ({ badge, boss, legend }: MatchExtra) => {
   const popups: PostMatchPopup[] = [];
@@ -46,10 +47,12 @@ export const wirePostMatch = (
     showing = true;
     await wait(0); // The way out of a match may pass through several screens,
     await nav.opened(); // and the last of them would close a dialog or cover a prize.
-    if (!blocked()) {
-      const popups = postMatchPopups(extras);
-      extras = {};
-      for (const popup of popups) await show(popup).catch(console.error);
+    while (!blocked()) {
+      // Taken one by one: a call to the next match closes a dialog, and what would follow it must not cover that match.
+      const popup = postMatchPopups(extras).at(0);
+      if (!popup) break;
+      extras = { ...extras, [extraOf[popup.kind]]: undefined };
+      await show(popup).catch(console.error);
     }
     showing = false;
   });

@@ -1,7 +1,7 @@
 import { describe, expect, it, vi } from 'vitest';
 import { wait } from '../../base/wait.ts';
 import { betLimits } from '../../rules/bets.ts';
-import type { KnockoutCall, KnockoutMatch } from '../../rules/knockout.ts';
+import type { KnockoutBracket, KnockoutCall, KnockoutMatch } from '../../rules/knockout.ts';
 import { wirePostMatch } from './after-match.ts';
 import { optionCapacity, parseStake, stepOdds, topStake } from './bets/rules.ts';
 import { kickoffWords } from './bets/words.ts';
@@ -96,34 +96,67 @@ describe('a call to check in', () => {
     expect(page.open).toBe(open);
   });
 
-  it('shows once, and goes only with its own bracket', () => {
+  it('shows once, and goes with a cancelled bracket', () => {
     const { page, calls } = calledOn('lobby');
     calls.called(call);
-    calls.cancelled('another');
     expect(page.open).toBe(1);
     calls.cancelled('mine');
     expect(page.open).toBe(0);
   });
+
+  it('comes back after a match that began under it', () => {
+    const { page, calls } = calledOn('lobby');
+    const open = ['pairing', 'match', 'lobby'].map(screen => {
+      page.screen = screen;
+      calls.screenChanged();
+      return page.open;
+    });
+    expect(open).toEqual([0, 0, 1]);
+  });
+
+  it('outlasts the end of an older bracket that he has lost in', () => {
+    const { page, calls } = calledOn('lobby');
+    calls.told({ id: 'older', state: 'paid', mySeatId: 'me', myState: 'out' } as KnockoutBracket);
+    expect(page.open).toBe(1);
+  });
 });
 
-it('shows what a match brought only once the screen after it has opened, the badge first', async () => {
-  const extra = { boss: { won: true }, badge: { before: 0, after: 1 } };
-  const link = { onAny: (hear: (...said: unknown[]) => void) => hear('matchExtra', { extra }) };
-  const client = { onLink: (take: (...seat: unknown[]) => void) => take(link, { resumed: false }) };
-  const router = { current: 'match', onChange: vi.fn() };
-  const locker = Promise.withResolvers<void>();
-  const shown: string[] = [];
-  const nav = { opened: () => locker.promise };
-  wirePostMatch({ router, nav }, async ({ kind }) => shown.push(kind), client as never);
-  const [[changed]] = router.onChange.mock.calls;
+describe('what a match brought', () => {
+  const leaveMatch = (nav: { opened(): Promise<unknown> }, seen: (kind: string) => void) => {
+    const extra = { boss: { won: true }, badge: { before: 0, after: 1 } };
+    const link = { onAny: (hear: (...said: unknown[]) => void) => hear('matchExtra', { extra }) };
+    const client = { onLink: (take: (...seat: unknown[]) => void) => take(link, { resumed: false }) };
+    const router = { current: 'match', onChange: vi.fn() };
+    wirePostMatch({ router, nav }, async ({ kind }) => seen(kind), client as never);
+    const [[changed]] = router.onChange.mock.calls;
+    const goTo = (screen: string) => {
+      router.current = screen;
+      return changed();
+    };
+    return { router, goTo };
+  };
 
-  await changed();
-  router.current = 'lobby';
-  const showing = changed();
-  await wait(5);
-  expect(shown).toEqual([]);
-  locker.resolve();
-  await showing;
-  await changed();
-  expect(shown).toEqual(['badge', 'bossWin']);
+  it('shows only once the screen after it has opened, the badge first', async () => {
+    const locker = Promise.withResolvers<void>();
+    const shown: string[] = [];
+    const { goTo } = leaveMatch({ opened: () => locker.promise }, kind => shown.push(kind));
+    await goTo('match');
+    const showing = goTo('lobby');
+    await wait(5);
+    expect(shown).toEqual([]);
+    locker.resolve();
+    await showing;
+    await goTo('lobby');
+    expect(shown).toEqual(['badge', 'bossWin']);
+  });
+
+  it('never covers the next match', async () => {
+    const shown: string[] = [];
+    const { router, goTo } = leaveMatch({ opened: async () => {} }, kind => {
+      shown.push(kind);
+      router.current = 'match'; // A knockout has called meanwhile.
+    });
+    await goTo('lobby');
+    expect(shown).toEqual(['badge']);
+  });
 });

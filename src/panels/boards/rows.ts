@@ -140,7 +140,7 @@ export const pastSeasonRows = (
     rowOf(place, player, medals, {
       me: player.id === viewer?.id,
       gd: signedText(gd),
-      prize: boardPrizeTiles([], place),
+      prize: boardPrizeTiles([], trophyPlace('toparena_season', 'all', place)),
     }),
   );
   return { rows, pinned: rows.find(row => row.me) ?? absentRow(viewer, { gd: '0' }) };

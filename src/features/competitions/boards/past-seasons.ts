@@ -1,4 +1,5 @@
 import type { HallOfFameReply } from '../../../rules/boards.ts';
+import { season as seasonCalendar } from '../../../rules/calendar.ts';
 import { spaced, textCatalogue } from '../../../text/index.ts';
 import { flag, groupedNumber, signedText, stateNote } from '../../../ui/index.ts';
 import {
@@ -56,5 +57,8 @@ const seasonCard = ({ season, weeks, top }: Season) =>
     top.map(podiumRow),
   );
 
-export const pastSeasonPodiums = ({ pastSeasons }: HallOfFameReply) =>
-  pastSeasons.length > 0 ? scroller('', pastSeasons.map(seasonCard)) : stateNote('podium', boards.empty);
+/** The season that is still being played has a board of its own. */
+export const pastSeasonPodiums = ({ pastSeasons }: HallOfFameReply, now: number) => {
+  const ended = pastSeasons.filter(({ season }) => season < Number(seasonCalendar.at(now).label));
+  return ended.length > 0 ? scroller('', ended.map(seasonCard)) : stateNote('podium', boards.empty);
+};

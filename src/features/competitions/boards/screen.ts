@@ -142,7 +142,7 @@ export const boardsScreen = (shell: Shell, firstKind: BoardKind): Screen => {
 
       let content: HTMLElement = boardNote(noteOf(store.state));
       if (value?.kind === 'ladder') content = drawRoad(value.reply);
-      if (value?.kind === 'hall') content = pastSeasonPodiums(value.reply);
+      if (value?.kind === 'hall') content = pastSeasonPodiums(value.reply, session.serverNow());
       if (content.parentNode !== custom) custom.replaceChildren(content);
     };
 

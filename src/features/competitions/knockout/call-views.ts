@@ -12,6 +12,7 @@ import {
   icon,
   mountNotice,
   on,
+  onBack,
   raw,
   refreshNoticeSlots,
 } from '../../../ui/index.ts';
@@ -131,9 +132,11 @@ export const callModal = (shell: Shell, desk: KnockoutDesk, call: KnockoutCall, 
     h('div', { class: 'live-modal center' }, h('div', { class: 'live-scrim' }), panel),
   );
   const ticker = setInterval(() => (leftMs() > 0 ? ring.update(leftMs(), scaleMs) : close()), ringTickMs);
+  const releaseBack = onBack(close); // Else it would close the screen under the call.
   ring.update(leftMs(), scaleMs);
   document.body.append(layer);
   return () => {
+    releaseBack();
     clearInterval(ticker);
     layer.remove();
   };

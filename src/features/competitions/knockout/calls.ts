@@ -27,7 +27,7 @@ export const createKnockoutCalls = ({ now, screen, drawPill, openModal, chime }:
   let active: ActiveKnockout | null = null;
   /** A call to check in that came during a match. */
   let deferred: KnockoutCall | null = null;
-  let modal: { key: string; bracketId: string; remove(): void } | null = null;
+  let modal: { key: string; call: KnockoutCall; remove(): void } | null = null;
   let enteringMatch = false;
 
   const tick = () => {
@@ -46,7 +46,7 @@ export const createKnockoutCalls = ({ now, screen, drawPill, openModal, chime }:
     if (screen() === 'knockout' || modal?.key === key) return;
     closeModal();
     const remove = openModal(call, () => modal?.key === key && closeModal());
-    modal = { key, bracketId: call.bracketId, remove };
+    modal = { key, call, remove };
   };
 
   const dropStaleCall = () => {
@@ -71,6 +71,12 @@ export const createKnockoutCalls = ({ now, screen, drawPill, openModal, chime }:
     setActive,
     syncBracket: (bracket: KnockoutBracket | null) => setActive(activeBracketView(bracket)),
 
+    /** A bracket that he only watches, or has lost in, says nothing about the one that he plays in. */
+    told(bracket: KnockoutBracket) {
+      const isHis = bracket.myState === 'in' || !active || active.id === bracket.id;
+      if (bracket.mySeatId && isHis) setActive(activeBracketView(bracket));
+    },
+
     called(call: KnockoutCall) {
       const playing = screen() === 'match';
       if (call.kind === 'match') keepKnockoutCall(call);
@@ -86,6 +92,8 @@ export const createKnockoutCalls = ({ now, screen, drawPill, openModal, chime }:
       const shown = screen();
       const inMatch = shown === 'match' || shown === 'pairing';
       enteringMatch &&= inMatch;
+      // A match that begins under the call takes it off the screen, not off the player's mind.
+      if (inMatch && modal?.call.kind === 'checkin') deferred = modal.call;
       if (shown === 'knockout') deferred = null;
       dropStaleCall();
       if (inMatch || shown === 'knockout') closeModal();
@@ -99,7 +107,7 @@ export const createKnockoutCalls = ({ now, screen, drawPill, openModal, chime }:
     cancelled(bracketId?: string) {
       if (active?.id === bracketId) active = null;
       if (deferred?.bracketId === bracketId) deferred = null;
-      if (modal?.bracketId === bracketId) closeModal();
+      closeModal();
       tick();
     },
 

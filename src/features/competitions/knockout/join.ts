@@ -63,8 +63,7 @@ export const joinKnockout = (game: AppContext) => {
   hub.on('notice', payload => hear(noticeOf(payload)));
   hub.on('knockoutNotice', hear);
   hub.on('knockoutCall', calls.called);
-  // A bracket that he only watches says nothing about his own.
-  hub.on('knockoutState', ({ bracket }) => bracket.mySeatId && calls.syncBracket(bracket));
+  hub.on('knockoutState', ({ bracket }) => calls.told(bracket));
   session.onChange(me => calls.setActive(me?.knockout?.active ?? null));
   router.onChange(calls.screenChanged);
   setInterval(calls.tick, 1000);

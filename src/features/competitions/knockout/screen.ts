@@ -16,7 +16,7 @@ import { bracketView } from './bracket-view.ts';
 import type { KnockoutDesk } from './calls.ts';
 import { cancelSearch, enterSearch } from './entry.ts';
 import { matchEntry } from './match-entry.ts';
-import { isBracketPhase, isOver } from './rules.ts';
+import { isBracketPhase, isOutOfKnockout, isOver } from './rules.ts';
 import { searchView } from './search-view.ts';
 import { historyView, type LiveView, overviewView, prizesView } from './views.ts';
 
@@ -98,7 +98,7 @@ export const knockoutScreen = (
   const setActive = (bracket: KnockoutBracket | null) => {
     active = bracket;
     desk.syncBracket(bracket);
-    if (tab === 'overview' && ownBracket()) tab = 'bracket';
+    if (tab === 'overview' && ownBracket() && active?.id !== dismissedId) tab = 'bracket';
   };
 
   const apply = (bracket: KnockoutBracket) => {
@@ -124,7 +124,9 @@ export const knockoutScreen = (
 
   const drawnBracket = (bracket: KnockoutBracket) => {
     const backToOverview = () => {
-      if (isOver(bracket.state) && bracket.id === active?.id) dismissedId = bracket.id;
+      // Whoever has lost may look for the next one while this one still goes on.
+      const isDone = isOver(bracket.state) || isOutOfKnockout(bracket.myState);
+      if (isDone && bracket.id === active?.id) dismissedId = bracket.id;
       openTab('overview', -1);
     };
     return bracketView(bracket, {
