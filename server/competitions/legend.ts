@@ -60,21 +60,26 @@ const viewOf = (player: string): LegendView => {
   };
 };
 
+/** How often each prize is won, in however many places it stands on the wheel. */
+const chances = { silver: 0.5, luckybag: 0.3, legend: 0.15, armband: 0.05 };
+// biome-ignore format: clockwise from the top
+const ring = ['silver', 'luckybag', 'legend', 'silver', 'armband', 'silver', 'luckybag', 'legend'] as const;
+
 const spinWheel = (player: string, { shirts: [item] }: Club) => {
-  const prizes: [ChancePlace['kind'], RewardItem, chance: number][] = [
-    ['shirt', { item, tier: 'plain' }, 0.5],
-    ['pack', { item: 'luckybag' }, 0.3],
-    ['shirt', { item, tier: 'legend' }, 0.15],
-    ['armband', { item: 'armband' }, 0.05],
-  ];
-  const places = prizes.map(
-    ([kind, prize, myChance], index): ChancePlace => ({
-      ...{ id: `p${index + 1}`, kind, reward: { items: [prize] }, myChance },
-      mystery: prize.tier === 'captain' ? undefined : prize.tier,
-    }),
-  );
+  const offers: Record<keyof typeof chances, Pick<ChancePlace, 'kind' | 'mystery'> & { prize: RewardItem }> =
+    {
+      silver: { kind: 'shirt', mystery: 'plain', prize: { item, tier: 'plain' } },
+      luckybag: { kind: 'pack', prize: { item: 'luckybag' } },
+      legend: { kind: 'shirt', mystery: 'legend', prize: { item, tier: 'legend' } },
+      armband: { kind: 'armband', prize: { item: 'armband' } },
+    };
+  const places = ring.map((name, index): ChancePlace => {
+    const { prize, ...offer } = offers[name];
+    const myChance = chances[name] / ring.filter(other => other === name).length;
+    return { id: `p${index + 1}`, ...offer, reward: { items: [prize] }, myChance };
+  });
   const place = places.indexOf(draw(places, ({ myChance }) => myChance));
-  const won = prizes[place][1];
+  const won = offers[ring[place]].prize;
   const reward = { items: [won.tier ? { ...won, number: wholeBetween(1, 11) } : won] };
   return { places, place, reward, copy: grant(player, reward, 'legend').copies[0] };
 };

@@ -4,6 +4,9 @@ import { bold, sign, span } from './parts.ts';
 /** The cups count whole seconds down, where the boards round up. */
 export const tourClockText = (ms: number) => boardCountdownText(Math.floor(ms / 1000) * 1000);
 
+/** The page's idea of the server's time may be a little ahead: asked too early, the server still tells of what ends. */
+const aheadMs = 1000;
+
 type ClockSpec = { now(): number; onEnd?(): void; words?(ms: number): string };
 
 /** Counts down to a moment. One that is past when it is set never ends: reloading for it would loop. */
@@ -16,7 +19,7 @@ export const tourClock = ({ now, onEnd, words = tourClockText }: ClockSpec) => {
     if (target === null) return;
     const left = target - now();
     time.textContent = words(left);
-    if (left > 0 || ended) return;
+    if (left > -aheadMs || ended) return;
     ended = true;
     onEnd?.();
   };

@@ -27,6 +27,7 @@ export const joinKnockout = (game: AppContext) => {
       clearNotices();
       clearKnockoutCalls(matched.knockout.bracketId, matched.knockout.matchId);
       nav.open('match', { matched });
+      void nav.opened().then(calls.screenChanged); // Without a seat he is still where he was, and in his bracket.
     },
     async checkIn(bracketId, button) {
       const asked = await busy(button, () => api.call('POST /knockout/ready', { body: { bracketId } }));
