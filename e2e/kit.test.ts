@@ -295,6 +295,21 @@ describe('dialogs and sheets', () => {
     expect(answers).toEqual([true, 1, undefined, undefined, undefined]);
   });
 
+  test('the second of two quick taps on a dialog reaches nothing below it', async () => {
+    await page.evaluate(() => {
+      const mount = (element: HTMLElement) =>
+        element.addEventListener('pointerdown', () => log.push('ground'));
+      router.go({ id: 'ground', mount: element => void mount(element) });
+      void kit.dialog({ title: 'Sure?', actions: [{ label: 'Yes', value: true }] });
+    });
+    await page.waitForTimeout(260);
+    await page.locator('.live-dialog-actions button').dblclick();
+    expect(await taken()).toEqual([]);
+    await page.waitForTimeout(350);
+    await tapMiddle();
+    expect(await taken()).toEqual(['ground']);
+  });
+
   test('the tap that opened a sheet can not close it', async () => {
     await page.evaluate(() => void kit.sheet('words'));
     await page.waitForTimeout(300);

@@ -4,7 +4,7 @@ import { textCatalogue } from '../text/index.ts';
 import { onBack } from './back.ts';
 import { type Child, h, raw } from './element.ts';
 import { type IconName, icon } from './icons.ts';
-import { on, tapGuardEnabled } from './taps.ts';
+import { clickShield, on, tapGuardEnabled } from './taps.ts';
 import { isTextField } from './text-fields.ts';
 
 type ModalKind = 'dialog' | 'sheet' | 'chat';
@@ -179,18 +179,22 @@ const dialogModal = <Value>(spec: DialogSpec<Value>, settle: (value?: Value) => 
         settle(value);
         finished(modal);
       };
-      const shown = showPanel(dialogPanel(spec, finish), {
+      const choose = (value?: Value) => {
+        finish(value);
+        clickShield();
+      };
+      const shown = showPanel(dialogPanel(spec, choose), {
         cls: 'live-modal center',
         onDismiss: byBack => finish(undefined, byBack),
       });
       modal.close = () => finish();
-      on(shown.scrim, 'tap', () => finish());
+      on(shown.scrim, 'tap', () => choose());
     },
   };
   return modal;
 };
 
-const dialogPanel = <Value>(spec: DialogSpec<Value>, finish: (value?: Value) => void): HTMLElement => {
+const dialogPanel = <Value>(spec: DialogSpec<Value>, choose: (value?: Value) => void): HTMLElement => {
   const mark = typeof spec.icon === 'string' ? icon(spec.icon) : spec.icon?.html;
   const actions = spec.actions.map(action => {
     const button = h(
@@ -199,7 +203,7 @@ const dialogPanel = <Value>(spec: DialogSpec<Value>, finish: (value?: Value) => 
       action.icon && raw(icon(action.icon)),
       h('span', null, action.label),
     );
-    on(button, 'tap', () => finish(action.value));
+    on(button, 'tap', () => choose(action.value));
     return button;
   });
   return h(
@@ -210,7 +214,7 @@ const dialogPanel = <Value>(spec: DialogSpec<Value>, finish: (value?: Value) => 
       'aria-modal': 'true',
       'aria-label': textOf(spec.title),
     },
-    closeControl(() => finish()),
+    closeControl(() => choose()),
     h(
       'div',
       { class: 'live-dialog-title' },
@@ -252,12 +256,16 @@ const sheetModal = (content: Child, options: SheetOptions, settle: () => void): 
         finished(modal);
       };
       const openedAt = performance.now();
-      const panel = sheetPanel(content, options, () => finish());
+      const dismiss = () => {
+        finish();
+        clickShield();
+      };
+      const panel = sheetPanel(content, options, dismiss);
       const shown = showPanel(panel, { cls: 'live-modal', onDismiss: finish });
       modal.close = () => finish();
       on(shown.scrim, 'tap', () => {
         // The tap that opened the sheet must not close it.
-        if (!tapGuardEnabled() || performance.now() - openedAt > earlyScrimMs) finish();
+        if (!tapGuardEnabled() || performance.now() - openedAt > earlyScrimMs) dismiss();
       });
     },
   };

@@ -15,6 +15,29 @@ export const blockTaps = (ms: number): void => {
   if (tapGuardEnabled()) blockedUntil = Math.max(blockedUntil, now() + ms);
 };
 
+/**
+ * Lets no press through for so long, not even to the 3D scene: after a tap that closed a layer, the second of two quick
+ * taps would land on what lay below. Returns what ends it earlier.
+ */
+export const clickShield = (ms = ghostTapMs): (() => void) => {
+  const until = now() + ms;
+  const over = new AbortController();
+  const remove = () => over.abort();
+  const swallow = (event: Event) => {
+    if (now() >= until) {
+      remove();
+      return;
+    }
+    event.stopImmediatePropagation();
+    event.preventDefault();
+  };
+  for (const kind of ['pointerdown', 'pointerup', 'click']) {
+    addEventListener(kind, swallow, { capture: true, signal: over.signal });
+  }
+  setTimeout(remove, ms + 50);
+  return remove;
+};
+
 const deliver = (target: Element, event: PointerEvent | MouseEvent, handler: TapHandler): void => {
   const exempt = target.closest('[data-tap-free]') !== null || takenBy.get(event) === target;
   if (!exempt) {

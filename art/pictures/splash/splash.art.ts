@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs';
 import sharp from 'sharp';
 import { brand } from '../../../src/text/brand.ts';
 import { photograph, type View } from '../../tools/photo.ts';
-import { letters, type Size, svg } from '../../tools/picture.ts';
+import { letters, type Size, svg, webpOfPixels } from '../../tools/picture.ts';
 import { oneFile, type Recipe } from '../../tools/recipe.ts';
 import { finished, type Painting, painting } from '../../tools/relief.ts';
 import { chance } from '../../tools/sound.ts';
@@ -39,6 +39,21 @@ const light = {
 
 const portrait = async (who: Player, view: View, { width, height }: Size) =>
   photograph([await player(who)], view, { width: width * finer, height: height * finer }, light);
+
+const shooter = { width: 560, height: 700 };
+const shooterPortrait = () =>
+  portrait(
+    { kind: 'girl', kit: 'home', tone: 0, clip: 'st_shoot_00', seconds: 1.66 },
+    { from: [-0.3, 0.9, 7.6], to: [0.68, 1, 3.85], degrees: 36 },
+    shooter,
+  );
+const keeper = { width: 720, height: 600 };
+const keeperPortrait = () =>
+  portrait(
+    { kind: 'boy', kit: 'keeper', tone: 1, clip: 'gk_flyup_45_nb', seconds: 0.1 },
+    { from: [-0.5, 0.2, 3.9], to: [-0.6, 0.5, 0.4], degrees: 38, roll: 17 },
+    keeper,
+  );
 
 const flakes = (count: number, seed: number, [small, large]: [number, number]) => {
   const next = chance(seed);
@@ -81,16 +96,6 @@ const inFront = svg(
 );
 
 const splash = async () => {
-  const shooter = await portrait(
-    { kind: 'girl', kit: 'home', tone: 0, clip: 'st_shoot_00', seconds: 1.66 },
-    { from: [-0.3, 0.9, 7.6], to: [0.68, 1, 3.85], degrees: 36 },
-    { width: 560, height: 700 },
-  );
-  const keeper = await portrait(
-    { kind: 'boy', kit: 'keeper', tone: 1, clip: 'gk_flyup_45_nb', seconds: 0.1 },
-    { from: [-0.5, 0.2, 3.9], to: [-0.6, 0.5, 0.4], degrees: 38, roll: 17 },
-    { width: 720, height: 600 },
-  );
   const name = painting({ width: 860 * finer, height: 265 * finer });
   await paintWordMark(name, { unit: (860 / 672) * finer });
   const shot = painting({ width: 160 * finer, height: 160 * finer });
@@ -99,9 +104,9 @@ const splash = async () => {
   const picture = await sharp(await evening())
     .composite([
       { input: Buffer.from(behind) },
-      await layer(keeper, 900, 296),
+      await layer(await keeperPortrait(), 900, 296),
       await layer(name, 380, 120),
-      await layer(shooter, 0, 200),
+      await layer(await shooterPortrait(), 0, 200),
       await layer(shot, ball.x - 80, ball.y - 80),
       { input: Buffer.from(inFront) },
     ])
@@ -110,4 +115,11 @@ const splash = async () => {
   return picture;
 };
 
-export default [oneFile('brand/splash.webp', splash)] satisfies Recipe;
+/** They stay on the title when the splash lifts: alone, without the evening behind them. */
+const cutOut = async (board: Painting, asked: Size) => webpOfPixels(finished(board, finer), asked, 84);
+
+export default [
+  oneFile('brand/splash.webp', splash),
+  oneFile('brand/shooter.webp', async () => cutOut(await shooterPortrait(), shooter)),
+  oneFile('brand/keeper.webp', async () => cutOut(await keeperPortrait(), keeper)),
+] satisfies Recipe;

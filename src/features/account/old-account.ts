@@ -61,15 +61,10 @@ export const migrateLoginDialog = ({ api, session }: ShellParts, done: () => voi
 
   const finish = async (reply: MovedAccount) => {
     finished = true;
-    const holds = await session.useLogin(reply).then(
-      () => true,
-      () => false,
-    );
+    await session.useLogin(reply).catch(() => {}); // The phone holds his secret now, and asks for his record again.
     panel.close();
-    // Shown whatever becomes of the login: the server tells this code only once.
     if (reply.recovery !== undefined) await showRecovery(reply.recovery);
-    if (holds) toast(words.welcomeBack(reply.name), 'good');
-    else toast(failureWords(session.lastError), 'bad');
+    toast(words.welcomeBack(reply.name), 'good');
     done();
   };
 

@@ -1,8 +1,6 @@
 import type { TokenReply } from '../../../rules/players.ts';
-import type { ErrorReply } from '../../../rules/refusals.ts';
 import type { Shell } from '../../../shell/context.ts';
-import { errorText, textCatalogue } from '../../../text/index.ts';
-import { type Child, errorBodyOf, h, icon, raw, type SheetHandle, toast } from '../../../ui/index.ts';
+import { type Child, h, icon, raw, type SheetHandle, toast } from '../../../ui/index.ts';
 import type { AccountLimits } from './rules.ts';
 
 export type FormsTab = 'create' | 'account' | 'login' | 'recover';
@@ -35,22 +33,8 @@ export const doneMark = (text: string, line?: string) =>
     line && h('p', { class: 'soft es-prose' }, line),
   );
 
-/**
- * Hands a login to the session and greets the player. When his record can't be loaded he isn't logged in yet, and
- * isn't told so: the phone keeps his secret and tries again by itself.
- */
-export const takeLogin = async (
-  { session }: Shell,
-  reply: TokenReply,
-  greeting: string,
-): Promise<boolean> => {
-  try {
-    await session.useLogin(reply);
-    toast(greeting, 'good');
-    return true;
-  } catch (error) {
-    const refusal = errorBodyOf(error) as ErrorReply | null;
-    toast(refusal ? errorText(refusal) : textCatalogue.ui.failed, 'bad');
-    return false;
-  }
+/** Hands a login to the session and greets the player. */
+export const takeLogin = async ({ session }: Shell, reply: TokenReply, greeting: string) => {
+  await session.useLogin(reply).catch(() => {}); // The phone holds his secret now, and asks for his record again.
+  toast(greeting, 'good');
 };

@@ -47,9 +47,8 @@ export const recoverTab = ({ shell, limits }: FormsParts) => {
       ({ error }) => (fieldOf[error] ? { field: fieldOf[error] } : null),
     );
     if (!reply) return;
-    const loggedIn = await takeLogin(shell, reply, words.recovered);
-    // The code is shown whatever became of the login: the server tells it only once.
-    form.replaceChildren(doneMark(loggedIn ? words.recovered : words.codeTitle));
+    await takeLogin(shell, reply, words.recovered);
+    form.replaceChildren(doneMark(words.recovered));
     side.replaceChildren(recoveryCodeCard(reply.recoveryCode, { onDone: () => router.home() }));
   };
 

@@ -10,6 +10,16 @@ export const winterScene = () =>
     style: { 'background-image': `url("${winter}")` },
   });
 
+/** The two of the splash, where they were in it: they stay when it lifts. */
+export const titlePlayers = () =>
+  h(
+    'div',
+    { class: 'title-players', 'aria-hidden': 'true' },
+    ['shooter', 'keeper'].map(who =>
+      h('img', { class: who, src: `./brand/${who}.webp`, alt: '', draggable: 'false', decoding: 'async' }),
+    ),
+  );
+
 /** Three depths of snow; the nearest flakes are the largest and fall fastest. */
 export const snowfall = () =>
   h('div', { class: 'title-snow', 'aria-hidden': 'true' }, h('i'), h('i'), h('i'));

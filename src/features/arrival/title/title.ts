@@ -10,7 +10,7 @@ import { settingsRoute } from '../../settings/settings.ts';
 import { needsFirstRun } from '../first-run/rules.ts';
 import { connectFailedPanel, connectingPanel, connectSession } from './connection.ts';
 import { rollingLoader } from './loader.ts';
-import { snowfall, winterScene } from './scene.ts';
+import { snowfall, titlePlayers, winterScene } from './scene.ts';
 
 const SPLASH_MIN_MS = 3000;
 const SPLASH_FADE_MS = 280;
@@ -104,6 +104,7 @@ const titleBody = (host: HTMLElement, { shell, ready, joined, enter, splash }: B
     'div',
     { class: 'title' },
     winterScene(),
+    titlePlayers(),
     snowfall(),
     h('div', { class: 'title-column' }, titleMark(), middle),
     gear,
@@ -188,14 +189,8 @@ const titleBody = (host: HTMLElement, { shell, ready, joined, enter, splash }: B
     splashLayer?.loader.set(share);
   });
 
-  const stopLoading = () => {
-    stopProgress();
-    loader.stop();
-    splashLayer?.loader.stop();
-  };
-
   const onReady = async () => {
-    stopLoading();
+    stopProgress();
     if (gone) return;
     isReady = true;
     title.classList.add('ready');
@@ -210,9 +205,7 @@ const titleBody = (host: HTMLElement, { shell, ready, joined, enter, splash }: B
   };
   const onFailed = () => {
     isReady = false;
-    stopLoading();
-    // A login without the session started would put a guest's secret aside unsaved.
-    accountButton.hidden = true;
+    stopProgress();
     middle.replaceChildren(failurePanel());
     splashLayer?.fail();
   };
@@ -229,7 +222,7 @@ const titleBody = (host: HTMLElement, { shell, ready, joined, enter, splash }: B
       gone = true;
       splashLayer?.stop();
       cancelAttempt();
-      stopLoading();
+      stopProgress();
       stopSession();
     },
   };
