@@ -5,6 +5,7 @@ import type { Stats } from '../../src/rules/people.ts';
 import { now } from '../frame/clock.ts';
 import { personOf } from '../locker/person.ts';
 import { leagueStepOf } from '../locker/stats.ts';
+import { opponentsSince } from '../play/history.ts';
 import type { Player } from '../players/players.ts';
 import { refOf } from '../players/refs.ts';
 import { allResidents } from '../players/residents.ts';
@@ -34,7 +35,7 @@ export const leagueViewOf = (player: Player, tickets: LeagueView['tickets']): Le
       place: standings.indexOf(mine) + 1,
       points: mine.value,
       matches: mine.matches,
-      opponents: mine.matches,
+      opponents: opponentsSince(player.id, 'league', period.startsAt),
       prizeReady: isPrizeReady(mine),
     },
     strength: { mine: sumOf(totalStats), counted: sumOf(stats) },

@@ -82,6 +82,16 @@ export const meetingsSince = (player: string, opponent: string, since: number) =
     opponent,
   )!.meetings;
 
+/** How many different ones he has met in such matches since a moment. */
+export const opponentsSince = (player: string, mode: MatchMode, since: number) =>
+  sql.one<{ met: number }>(
+    `SELECT count(DISTINCT coalesce(opponent, opponent_name)) AS met FROM match_places
+     WHERE player = ? AND ended_at >= ? AND mode = ? AND result != 'void'`,
+    player,
+    since,
+    mode,
+  )!.met;
+
 /** Until when he may not begin another match; null when he may. */
 export const coolsOffUntil = (player: string) => {
   const leaves = sql.all<{ at: number }>(

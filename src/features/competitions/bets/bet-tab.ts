@@ -2,6 +2,7 @@ import type { BetBook, BetMatch, BetView } from '../../../rules/bets.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { dotted, errorText, textCatalogue } from '../../../text/index.ts';
 import { bar, button, groups, h, stateNote, toast } from '../../../ui/index.ts';
+import { ticking } from '../kit/clock.ts';
 import {
   bold,
   classes,
@@ -106,7 +107,11 @@ const bookDetail = (shell: Shell, desk: BetDesk, view: BetView, offer: Offer) =>
   if (!(canBet ? taking : options).includes(chosen.option)) chosen.option = taking[0] ?? 0;
 
   const time = open
-    ? toneChip('cyan', sign('clock'), words.closesIn(closingClock(match)))
+    ? toneChip(
+        'cyan',
+        sign('clock'),
+        ticking(() => words.closesIn(closingClock(match, shell.session.serverNow() - view.now))),
+      )
     : toneChip(match.state === 'cancelled' ? 'amber' : 'dim', matchStateLine(match));
   const slip = () =>
     taking.length > 0

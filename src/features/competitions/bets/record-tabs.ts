@@ -2,6 +2,7 @@
 import type { BetRanking, MyBets } from '../../../rules/bets.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, type Child, clockWords, flag, groups, stateNote, tabs } from '../../../ui/index.ts';
+import { ticking } from '../kit/clock.ts';
 import {
   bold,
   capsLabel,
@@ -103,7 +104,14 @@ const rankRow = ({ rank, player, betsWon, winnings }: BetRanking['rows'][number]
     : tappable({ class: cls }, row => showPlayerMenu(player, row), cells);
 };
 
-export const rankTab = (desk: BetDesk, ranking: BetRanking | null, reload: () => void) => {
+export type DatedRanking = BetRanking & { endsAt: number };
+
+export const rankTab = (
+  desk: BetDesk,
+  ranking: DatedRanking | null,
+  now: () => number,
+  reload: () => void,
+) => {
   const { chosen } = desk;
   const { rows = [], me = null } = ranking ?? {};
   const chooseScope = (index: number) => {
@@ -121,7 +129,12 @@ export const rankTab = (desk: BetDesk, ranking: BetRanking | null, reload: () =>
       'tr-card accent across',
       sign('cup'),
       prose(topPrize ? words.weeklyPrizeTop(groups(topPrize)) : words.weeklyPrize, 'grow small'),
-      ranking && toneChip('cyan', sign('clock'), words.endsIn(clockWords(ranking.secondsLeft * 1000))),
+      ranking &&
+        toneChip(
+          'cyan',
+          sign('clock'),
+          ticking(() => words.endsIn(clockWords(ranking.endsAt - now()))),
+        ),
     ),
     div(
       'bt-rank cols',

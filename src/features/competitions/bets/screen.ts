@@ -17,7 +17,7 @@ import { rowStage } from '../kit/stage.ts';
 import { betTab, lockedView } from './bet-tab.ts';
 import { createTab } from './create-tab.ts';
 import type { BetDesk, Payment } from './desk.ts';
-import { mineTab, rankTab } from './record-tabs.ts';
+import { type DatedRanking, mineTab, rankTab } from './record-tabs.ts';
 import { betHelpText } from './words.ts';
 
 const words = textCatalogue.bet;
@@ -59,9 +59,11 @@ export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'b
   const countOpenBets = () => loadMine().catch(() => {}); // The badge stays as it was.
   const loadRanking = () => {
     const { scope } = desk.chosen;
-    return cache.getOrLoad(`bet:rank:${scope}`, () => api.call('GET /bet/rank', { query: { scope } }), {
-      ttlMs: keptMs,
-    });
+    const ask = async (): Promise<DatedRanking> => {
+      const ranking = await api.call('GET /bet/rank', { query: { scope } });
+      return { ...ranking, endsAt: session.serverNow() + ranking.secondsLeft * 1000 };
+    };
+    return cache.getOrLoad(`bet:rank:${scope}`, ask, { ttlMs: keptMs });
   };
 
   const offers = (shown: BetView) => {
@@ -77,7 +79,7 @@ export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'b
     }
     if (tab === 'rank') {
       const ranking = await loadRanking().catch(told);
-      return () => rankTab(desk, ranking, showTab);
+      return () => rankTab(desk, ranking, session.serverNow, showTab);
     }
     const shown = await loadView();
     return shown && (() => offers(shown));
@@ -98,7 +100,9 @@ export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'b
 
   const refreshQuietly = async () => {
     if (playerIsBusy()) return;
-    const keyOfView = () => JSON.stringify({ ...view, now: 0 });
+    // Time alone is no news: the clocks run by themselves.
+    const keyOfView = () =>
+      JSON.stringify(view, (key, value) => (key === 'now' || key === 'secondsLeft' ? 0 : value));
     const before = keyOfView();
     await loadView(true);
     if (!cleanups.done && !playerIsBusy() && keyOfView() !== before) desk.redraw();

@@ -30,7 +30,10 @@ export const stepperButton = (label: string, step: () => void, onHold: (held: bo
     }, delayMs);
   };
 
-  button.addEventListener('pointerdown', () => {
+  button.addEventListener('pointerdown', ({ pointerId }) => {
+    try {
+      button.setPointerCapture(pointerId); // A finger that slides off the button still holds it.
+    } catch {} // It has been lifted by now.
     clearTimeout(timer);
     repeated = false;
     onHold(true);

@@ -29,7 +29,9 @@ export const betMatchTitle = ({ home, away }: Teams) => oneLine([home, away].map
 
 const clockHM = (date: Date) => `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
 
-export const closingClock = ({ secondsLeft }: BetMatch) => hmsText(Math.floor(secondsLeft) * 1000);
+/** `passedMs` after the server has said how long is left. */
+export const closingClock = ({ secondsLeft }: BetMatch, passedMs = 0) =>
+  hmsText(Math.floor(secondsLeft - passedMs / 1000) * 1000);
 
 export const kickoffWords = (kickoff: number, now: number) => {
   const midnightOf = (moment: number) => new Date(moment).setHours(0, 0, 0, 0);

@@ -9,6 +9,7 @@ import type { Shell } from '../../../shell/context.ts';
 import { shopState } from '../../../stores/locker.ts';
 import { dotted, textCatalogue, timeUntilWords } from '../../../text/index.ts';
 import { bar, type Child, h } from '../../../ui/index.ts';
+import { ticking } from '../kit/clock.ts';
 import { bold, div, prose, span, tappable, toneChip } from '../kit/parts.ts';
 import { capBars, prizeEligibility, statPercent150 } from './league-rules.ts';
 
@@ -19,7 +20,7 @@ const highCap = 99;
 export const stadiumChip = (stadium: StadiumKey, text: Child = words.stadiums[stadium]) =>
   h('span', { class: 'tr-chip bd-stadium', 'data-stadium': stadium }, text);
 
-export const ticketsChip = (text: string) =>
+export const ticketsChip = (text: Child) =>
   toneChip('dim', picture(moneyArt.league_tickets, '', 'tr-img'), text);
 
 const skillBar = (line: ReturnType<typeof capBars>[number], cap: number) =>
@@ -77,14 +78,17 @@ export const leagueStrip = ({ api, session }: Pick<Shell, 'api' | 'session'>, cl
 
   const chips = ({ league, tickets, me, strength }: LeagueView, cap: number) => {
     const { left, max, nextAt } = tickets;
-    const refill = left < max && nextAt && timeUntilWords(nextAt, session.serverNow());
+    const ticketWords = () => {
+      const refill = left < max && nextAt && timeUntilWords(nextAt, session.serverNow());
+      return dotted(textCatalogue.boards.line.ticketsLeft(left, max), refill);
+    };
     const { ready, percent, needMatches, needOpponents } = prizeEligibility(
       me,
       session.status?.config.league,
     );
     const capped = stats ? capBars(stats, cap).some(line => line.capped) : strength.mine > strength.counted;
     return [
-      ticketsChip(dotted(textCatalogue.boards.line.ticketsLeft(left, max), refill)),
+      ticketsChip(ticking(ticketWords)),
       toneChip(
         ready ? 'green' : 'dim',
         (ready ? words.prizeReady : words.prizeNeed)(me.matches, needMatches, me.opponents, needOpponents),

@@ -37,4 +37,14 @@ export const tourClock = ({ now, onEnd, words = tourClockText }: ClockSpec) => {
   };
 };
 
+/** Words that name the time left: they are written anew every second for as long as they stand on the page. */
+export const ticking = (words: () => string) => {
+  const el = span('', words());
+  const timer = setInterval(() => {
+    if (el.isConnected) el.textContent = words();
+    else clearInterval(timer);
+  }, 1000);
+  return el;
+};
+
 export type TourClock = ReturnType<typeof tourClock>;
