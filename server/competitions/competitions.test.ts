@@ -66,6 +66,7 @@ test('the cup opens on Saturday, takes a ticket a match, and pays once', async (
   expect(await anna.refused('POST /cup/join')).toMatchObject({ error: 'notRunning' });
   await game.skip(dayMs);
   for (const player of [anna, bo, anna]) await player.call('POST /cup/join');
+  expect((await bo.call('GET /cup/board')).me).toMatchObject({ place: 0, points: 100 });
   const results = await playMatch(game, [anna, bo], { stadium: 'cup', mode: 'cup' });
   expect(results).toMatchObject([{ cupPoints: 20, cupTicketsLeft: 14, xp: 100 }, { cupPoints: -10 }]);
   await game.skip(dayMs);

@@ -115,6 +115,12 @@ const viewOf = (player: Player): CupView => {
 
 const ticketsOf = (player: string) => cupEntryOf(player, thisWeek())?.tickets ?? 0;
 
+/** Who has joined and not yet played stands under the board, without a place. */
+const unplayed = ({ id }: Player): CupRow | null => {
+  const entry = cupEntryOf(id, thisWeek());
+  return entry ? { place: 0, player: refOf(id), points: entry.points, goalDiff: 0, prize: [] } : null;
+};
+
 const addTickets = (player: string, amount: number) =>
   sql.run(
     'UPDATE cup_entries SET tickets = tickets + ? WHERE week = ? AND who = ?',
@@ -287,7 +293,7 @@ export const cup: Family = {
       const end = before + pageLength;
       return {
         rows: listed.slice(before, end).map(rowAt),
-        me: mine < 0 ? null : rowAt(mine),
+        me: mine < 0 ? unplayed(player) : rowAt(mine),
         next: listed.length > end ? String(end) : null,
       };
     },

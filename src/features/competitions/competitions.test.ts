@@ -104,16 +104,6 @@ describe('a call to check in', () => {
     expect(page.open).toBe(0);
   });
 
-  it('comes back after a match that began under it', () => {
-    const { page, calls } = calledOn('lobby');
-    const open = ['pairing', 'match', 'lobby'].map(screen => {
-      page.screen = screen;
-      calls.screenChanged();
-      return page.open;
-    });
-    expect(open).toEqual([0, 0, 1]);
-  });
-
   it('outlasts the end of an older bracket that he has lost in', () => {
     const { page, calls } = calledOn('lobby');
     calls.told({ id: 'older', state: 'paid', mySeatId: 'me', myState: 'out' } as KnockoutBracket);

@@ -106,7 +106,7 @@ export const cardView = (
       bold(words.level(level)),
     ),
     scroller(
-      '',
+      'tr-fill',
       prose(boss ? `"${bossLine(boss.id)}"` : textCatalogue.coach101.line, 'bs-quote'),
       div(
         'tr-two',

@@ -155,7 +155,7 @@ export const cupTab = (view: ChampionsView, clock: HTMLElement, actions: Actions
       helpButton(words.rulesTitle, () => actions.openTab('rules')),
     ),
     scroller(
-      '',
+      'tr-fill',
       timeline(view),
       div('tr-two', tableCard(view), div('col', teamCard(view), firstPrize.length > 0 && prizeCard)),
     ),

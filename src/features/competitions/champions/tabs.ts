@@ -99,7 +99,7 @@ export const boardList = ({ on, rows }: { on: boolean; rows: ChampionsBoardRow[]
 export const prizesTab = ({ prizes }: ChampionsView) => [
   head(tour.prizes.title, small(words.prizesTitle)),
   scroller(
-    '',
+    'tr-fill',
     div(
       'tr-three',
       prizes

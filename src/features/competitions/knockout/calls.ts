@@ -27,7 +27,7 @@ export const createKnockoutCalls = ({ now, screen, drawPill, openModal, chime }:
   let active: ActiveKnockout | null = null;
   /** A call to check in that came during a match. */
   let deferred: KnockoutCall | null = null;
-  let modal: { key: string; call: KnockoutCall; remove(): void } | null = null;
+  let modal: { key: string; remove(): void } | null = null;
   let enteringMatch = false;
 
   const tick = () => {
@@ -46,7 +46,7 @@ export const createKnockoutCalls = ({ now, screen, drawPill, openModal, chime }:
     if (screen() === 'knockout' || modal?.key === key) return;
     closeModal();
     const remove = openModal(call, () => modal?.key === key && closeModal());
-    modal = { key, call, remove };
+    modal = { key, remove };
   };
 
   const dropStaleCall = () => {
@@ -92,8 +92,6 @@ export const createKnockoutCalls = ({ now, screen, drawPill, openModal, chime }:
       const shown = screen();
       const inMatch = shown === 'match' || shown === 'pairing';
       enteringMatch &&= inMatch;
-      // A match that begins under the call takes it off the screen, not off the player's mind.
-      if (inMatch && modal?.call.kind === 'checkin') deferred = modal.call;
       if (shown === 'knockout') deferred = null;
       dropStaleCall();
       if (inMatch || shown === 'knockout') closeModal();

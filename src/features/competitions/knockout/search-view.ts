@@ -69,7 +69,7 @@ export const searchView = (bracket: KnockoutBracket, actions: Actions): LiveView
     content: [
       head(words.title, spacer(), tierChip(bracket)),
       scroller(
-        'ko-wait-wrap',
+        'tr-fill',
         div(
           classes('tr-card accent across', checkin && 'checkin'),
           span('ko-radar', sign('cup')),

@@ -98,7 +98,7 @@ export const overviewView = (
     content: [
       top,
       scroller(
-        'ko-body',
+        'tr-fill',
         locked && alertCard(words.lockedTitle, prose(words.lockedText(minLevel), 'small')),
         cooling && alertCard(words.cooldownTitle, cooldown),
         div('tr-two', !locked && poolCard, preview),
@@ -130,7 +130,7 @@ export const prizesView = ({ rules }: KnockoutOverview): LiveView => {
     content: [
       head(words.title, spacer(), toneChip('cyan', words.playersLabel(size))),
       scroller(
-        '',
+        'tr-fill',
         capsLabel(words.subtitle(size)),
         div('tr-three', cards),
         prose(words.formulaNote, 'soft small'),

@@ -175,7 +175,7 @@ export const legendScreen = (game: AppContext): Screen => {
         clock.el,
         helpButton(words.help, () => showHelp(view)),
       ),
-      scroller('', div('lg-teams', first, span('lg-vs', words.vs), second), about(view)),
+      scroller('tr-fill', div('lg-teams', first, span('lg-vs', words.vs), second), about(view)),
       div('tr-foot', prose(`${words.footLine} ${rule}`, 'grow soft small'), goElement(view, mine)),
     ];
   };

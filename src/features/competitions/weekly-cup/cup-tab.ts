@@ -1,3 +1,4 @@
+import './weekly-cup.css';
 import { cupIconPic } from '../../../items/cups/pictures.ts';
 import { rankPicture } from '../../../panels/boards/pictures.ts';
 import { picture } from '../../../panels/picture.ts';
@@ -174,7 +175,7 @@ export const cupTab = (cup: CupView, clock: TourClock, actions: CupActions) => {
       helpButton(tour.help, () => actions.openTab('rules')),
     ),
     scroller(
-      '',
+      'tr-fill',
       div('row', setCupClock(clock, cup), prose(`${words.where} ${words.how}`, 'grow soft small')),
       standing(cup),
       over ? outcome(cup) : prizesStrip(cup, () => actions.openTab('prizes')),
@@ -196,17 +197,18 @@ export const teamPick = (
   const teams = cupTeamsByPlayers(cup);
   const picked = teams.find(({ id }) => id === pickedId);
   const choices = scroller(
-    'tr-two',
+    'tr-two cup-teams',
     teams.map(({ id, name, kit, players }) =>
       tappable(
         {
-          class: classes('tr-choice across', id === pickedId && 'on'),
+          class: classes('tr-choice', id === pickedId && 'on'),
           role: 'radio',
           'aria-checked': String(id === pickedId),
         },
         () => pick(id),
-        picture({ item: kit }, '', 'tr-img trophy'),
-        div('col grow', fittedName(translateName(name)), small(tour.teams.players(players))),
+        picture({ item: kit }, '', 'tr-img'),
+        fittedName(translateName(name)),
+        small(tour.teams.players(players)),
       ),
     ),
   );
