@@ -38,13 +38,17 @@ export const statsOfPlayer = ({ id, level }: Pick<Player, 'id' | 'level'>, bonus
   return statsOf(level, worn, trainedOf(id), bonus + overNothing.length * bareSkinBonus);
 };
 
+/** The lowest step that a player or a resident can stand on: it follows from his level and his training. */
+export const leagueFloorOf = ({ id, level }: Pick<Player, 'id' | 'level'>) =>
+  trainingStep({ level, ...(!isResident(id) && { trained: trainedOf(id) }) });
+
 /** The step of his league, 1 to 7. */
 export const leagueStepOf = (player: Pick<Player, 'id' | 'level'>) =>
-  Math.max(earnedStepOf(player.id), trainingStep({ level: player.level, trained: trainedOf(player.id) }));
+  Math.max(earnedStepOf(player.id), leagueFloorOf(player));
 
-/** The same for whoever may be a resident, whose league follows from his level. */
+/** The same for whoever may be a resident, who has earned nothing beyond it. */
 export const leagueStepOfPerson = (person: Pick<Player, 'id' | 'level'>) =>
-  isResident(person.id) ? trainingStep({ level: person.level }) : leagueStepOf(person);
+  isResident(person.id) ? leagueFloorOf(person) : leagueStepOf(person);
 
 /** No stat counts for more than the league allows. */
 export const countedStats = (

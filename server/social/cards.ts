@@ -10,7 +10,7 @@ import type { Family } from '../frame/family.ts';
 import { refusalIn, refuse } from '../frame/refusals.ts';
 import { withProfileShares } from '../frame/shares.ts';
 import { findPerson } from '../locker/person.ts';
-import { leagueStepOfPerson } from '../locker/stats.ts';
+import { leagueFloorOf, leagueStepOfPerson } from '../locker/stats.ts';
 import { wornListOf } from '../locker/worn.ts';
 import { checkChallenge } from '../play/challenges.ts';
 import { liveMatchOf } from '../play/live-match.ts';
@@ -75,7 +75,7 @@ const profileOf = (person: Person, viewer: string): Profile => {
       stadium: league.stadiumId,
       name: leagueName(league),
       statCap: league.profile.statCap,
-      minLeague: step,
+      minLeague: leagueFloorOf(person),
       medals: balanceOf(id, 'trophies'),
     },
     podium: { first, second, third },

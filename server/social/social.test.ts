@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { publicChannel } from '../../src/rules/chat.ts';
 import { happened } from '../frame/happenings.ts';
+import { setEarnedStep } from '../players/league-steps.ts';
 import { startGame, type TestGame } from '../testing/game.ts';
 import { announceHour } from './news.ts';
 
@@ -143,6 +144,15 @@ test('the public chat is told only a story that it has words for', async () => {
   announceHour();
   const { message } = await hal.heard('chat');
   expect(message.game).toEqual({ key: 'news.knockoutChampion', params: { winner: 'Ivy' } });
+});
+
+test('a card tells the league that he has earned from the lowest that his level allows', async () => {
+  const [anna, bo] = await three();
+  setEarnedStep(anna.id, 5);
+  expect((await bo.call('GET /profile/:id', { params: { id: anna.id } })).league).toMatchObject({
+    step: 5,
+    minLeague: 1,
+  });
 });
 
 test('a resident has a card, the same for whoever looks', async () => {
