@@ -1,5 +1,6 @@
 // What the screens about other people have in common.
 import './parts.css';
+import type { Cleanups } from '../../base/cleanups.ts';
 import { session, startSessionSoon } from '../../net/session.ts';
 import { errorText, textCatalogue } from '../../text/index.ts';
 import { busy, button, type Child, errorBodyOf, h, on, stateNote, waitingNote } from '../../ui/index.ts';
@@ -47,4 +48,25 @@ export const tappable = <Target extends HTMLElement>(
 ) => {
   on(element, 'tap', () => onTap(element));
   return element;
+};
+
+/** For what changes by itself: a button that is replaced under a finger would lose its tap. */
+export const onceLetGo = (element: HTMLElement, cleanups: Cleanups, redraw: () => void) => {
+  const listening = new AbortController();
+  const options = { capture: true, signal: listening.signal };
+  let held = false;
+  let due = false;
+  const run = () => {
+    due = held;
+    if (!held) redraw();
+  };
+  const letGo = () => {
+    held = false;
+    if (due) cleanups.after(0, run); // The tap itself is told after this.
+  };
+  element.addEventListener('pointerdown', () => (held = true), options);
+  addEventListener('pointerup', letGo, options);
+  addEventListener('pointercancel', letGo, options);
+  cleanups.add(() => listening.abort());
+  return run;
 };

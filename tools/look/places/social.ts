@@ -103,10 +103,16 @@ const social: Place = async (studio, about) => {
   await populate(game);
   await snap('lobby', 3500);
   await press('.ch-edge');
-  await press('.ch-line:last-child .ch-words');
+  /** A change of the screen's size closes the menu. */
+  const openMenu = () => press('.ch-line:last-child .ch-words');
+  const askToReport = () => press('.ch-menu .ui-btn:last-child');
+  await openMenu();
   await snap('chat-menu');
-  await press('.ch-menu .ui-btn:last-child');
+  await openMenu();
+  await askToReport();
   await snap('chat-report');
+  await openMenu();
+  await askToReport();
   await press('.ch-menu .ui-btn');
   await page.locator('.ch-menu').waitFor({ state: 'detached' });
   await swipeLeft(game, '.ch-line:last-child .ch-words');

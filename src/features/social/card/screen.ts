@@ -14,7 +14,7 @@ import { textCatalogue } from '../../../text/index.ts';
 import { button, h, tag } from '../../../ui/index.ts';
 import { loadedStadiumList, onStadiums, refreshStadiumsFor } from '../../../world/stadium/list.ts';
 import { challengeStadium } from '../challenge.ts';
-import { loadingNote, retryButton } from '../parts.ts';
+import { loadingNote, onceLetGo, retryButton } from '../parts.ts';
 import { stagedPage } from '../staged.ts';
 import { createAchievements } from './achievements.ts';
 import { friendButtons, trainingNote, trainingState } from './actions.ts';
@@ -182,7 +182,7 @@ export const playerCardScreen = (game: AppContext, args: FeatureArgs['profile'] 
     chat: true,
     mount(host) {
       const { self, id } = card.subject;
-      const redraw = () => draw();
+      const redraw = onceLetGo(page.body, cleanups, () => draw());
       page.el.classList.add('pc-page');
       page.el.dataset.mode = self ? 'self' : card.isRobot ? 'robot' : 'player';
       page.foot.append(h('div', { class: 'pc-plate es-glass' }, plate.el));

@@ -11,7 +11,7 @@ import { textCatalogue } from '../../../text/index.ts';
 import { button, copyText, h, input, list, stateNote, toast } from '../../../ui/index.ts';
 import { onStadiums } from '../../../world/stadium/list.ts';
 import { cardStage } from '../card/stage.ts';
-import { failureNote, fill, isOffline, loadingNote, offlineNote } from '../parts.ts';
+import { failureNote, fill, isOffline, loadingNote, offlineNote, onceLetGo } from '../parts.ts';
 import { stagedPage } from '../staged.ts';
 import { blockedRows, friendRows, type Row, recentRows, requestRows } from './rows.ts';
 
@@ -140,7 +140,8 @@ export const friendsScreen = (game: AppContext, args: FeatureArgs['friends'] = {
       page.stage.prepend(figure.box);
       page.show(body, 0);
       host.append(page.el);
-      cleanups.add(friendsStore.onChange(draw), session.onChange(draw), onStadiums(draw), figure.close);
+      const follow = onceLetGo(page.body, cleanups, draw);
+      cleanups.add(friendsStore.onChange(follow), session.onChange(follow), onStadiums(follow), figure.close);
       return cleanups.run;
     },
     shown() {

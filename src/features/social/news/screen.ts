@@ -6,7 +6,7 @@ import type { Shell } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, h, page, rail, sheet, stateNote, tabs } from '../../../ui/index.ts';
-import { failureNote, fill, isOffline, loadingNote, offlineNote, tappable } from '../parts.ts';
+import { failureNote, fill, isOffline, loadingNote, offlineNote, onceLetGo, tappable } from '../parts.ts';
 import { feedCard, storyReader } from './cards.ts';
 import { NEWS_FILTERS, type NewsFilter, newsCategory } from './story.ts';
 
@@ -142,11 +142,12 @@ export const newsScreen = ({ api, session, router, nav }: Shell): Screen => {
     backdrop: 'blur',
     mount(host) {
       feed.addEventListener('scroll', loadMore, { passive: true });
+      const follow = onceLetGo(feed, cleanups, draw);
       cleanups.add(
         hub.on('news', ({ item }) => {
           if (!isNew(item)) return;
           items = [item, ...items];
-          draw();
+          follow();
           markRead();
         }),
         session.onChange(() => (failure && !isOffline() ? loadQuietly() : draw())),

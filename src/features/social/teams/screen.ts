@@ -7,7 +7,7 @@ import type { Screen } from '../../../shell/router.ts';
 import { teamStore } from '../../../stores/team.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
 import { h, page, RequestIds, rail, scrollMemory, snapshotScroll, stateNote } from '../../../ui/index.ts';
-import { fill, loadingNote, retryButton } from '../parts.ts';
+import { fill, loadingNote, onceLetGo, retryButton } from '../parts.ts';
 import { cabinetView } from './cabinet.ts';
 import { createTeamView } from './create.ts';
 import { editTeamView } from './edit.ts';
@@ -124,10 +124,11 @@ export const teamScreen = ({ api, router, session }: Shell, start: TeamPlace): S
       el.classList.add('tm1-page');
       host.append(el);
       go(start);
+      const follow = onceLetGo(body, cleanups, draw);
       cleanups.add(
         closePlayerMenu,
         // While it loads again, what is shown is still the last that is known.
-        teamStore.onChange(({ status, value }) => (status !== 'loading' || !value) && draw()),
+        teamStore.onChange(({ status, value }) => (status !== 'loading' || !value) && follow()),
         session.onChange(() => place === 'create' && draw()),
       );
       return cleanups.run;
