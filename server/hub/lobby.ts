@@ -38,11 +38,17 @@ const standingAs = (id: string, presence = presenceOf(id)): LobbyPerson => {
   return { ...seatIdOf(id), name, nation, level, league, ...doing, outfit, look };
 };
 
+/** No two neighbours hold themselves alike. */
+const robotPoses = ['streak', 'stand', 'sit', 'stand'] as const;
+
 /** Which robots stand where never changes: a figure that turned into somebody else would fade out and in. */
 const robotsOf = (stadium: string, nearLevel: number, count: number) =>
   shuffled(residentsNear(Math.max(2, nearLevel)), fixedChance('lobby', stadium))
     .slice(0, count)
-    .map(({ id }) => standingAs(id, { state: 'free' }));
+    .map(({ id }, place) => ({
+      ...standingAs(id, { state: 'free' }),
+      pose: robotPoses[place % robotPoses.length],
+    }));
 
 /** So many wins in a row show in how a player stands. */
 const proudStreak = 3;

@@ -137,8 +137,8 @@ export const bottomBar = (options: BottomBarOptions = {}) => {
     player.el,
     league.el,
     moneyChips({ session, ...(onPlus && { onPlus }) }),
-    ping.el,
     h('span', { class: 'grow' }),
+    ping.el,
     endSlot,
   );
 

@@ -75,7 +75,8 @@ export const mountLobbyHome = (game: AppContext, host: HTMLElement) => {
     if (session.me && online() && session.flag('lobbyWhere')) void followServer(session.me.id);
   };
 
-  row.onArrive = item => openRowItem(nav, item);
+  // A match may have begun while the row was still gliding.
+  row.onArrive = item => top() && openRowItem(nav, item);
   cleanups.every(refreshEveryMs, refresh);
   cleanups.add(
     session.onChange(onSession),

@@ -125,8 +125,7 @@ export const buildLobbyHud = ({ api, session, nav, top, stadium, openMe }: HudPa
     el: h(
       'div',
       { class: 'lb-hud' },
-      place.el,
-      h('div', { class: 'lb-side' }, news, tv),
+      h('div', { class: 'lb-left' }, place.el, news, tv),
       right,
       gear,
       bar.el,

@@ -16,7 +16,7 @@ export const stadiumPanel = () => {
   );
   const here = h('div', { class: 'lb-here', role: 'img' }, raw(icon('friends')), count, h('i'));
   return {
-    el: h('div', { class: 'lb-left' }, panel, here),
+    el: h('div', { class: 'lb-place' }, panel, here),
     draw(entry: StadiumEntry | null, online: boolean) {
       const words = textCatalogue.lobbyHome;
       panel.setAttribute('aria-label', words.stadium);

@@ -12,16 +12,13 @@ const plate = (classes: (string | false | undefined)[], spec: NameplateSpec) => 
 
 const bossPlateElement = ({ name, tag, level, line }: FigurePlate & { kind: 'boss' }) => {
   const shown = translateName(name);
+  const rank = level !== null && h('span', { class: 'kit-plate-level es-num' }, raw(icon('star')), level);
   return h(
     'div',
     { class: 'kit-plate compact lb-plate bs1-plate' },
     h('div', { class: 'bs1-tag' }, raw(icon('crown')), tag),
-    h('div', { class: 'kit-plate-name' }, fitName(h('b', null, shown), shown)),
-    h(
-      'div',
-      { class: 'kit-plate-facts' },
-      level === null ? line : h('span', { class: 'kit-plate-level es-num' }, raw(icon('star')), level),
-    ),
+    h('div', { class: 'kit-plate-name' }, fitName(h('b', null, shown), shown), rank),
+    level === null && h('div', { class: 'kit-plate-facts' }, line),
   );
 };
 

@@ -80,7 +80,8 @@ export const mountLobbyLabels = ({
     for (const slot of slots) {
       const { item, box } = slot;
       slot.opacity = 0;
-      if (slot.empty || item.fade === 0 || !row.labelAt(item, anchor)) continue;
+      // Who is still being dressed isn't there yet, and neither is his name.
+      if (slot.empty || !row.mayShow(item) || !row.labelAt(item, anchor)) continue;
       const size = slot.measure();
       layoutDue ||= !size;
       if (!size) continue;

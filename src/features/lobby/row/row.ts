@@ -62,6 +62,7 @@ export class LobbyRow {
   private hideMask: ((item: LobbyRowItem) => boolean) | null = null;
   private profileDraw: { anchor: HTMLElement; subject: Object3D } | null = null;
   private mineSeen: readonly string[] | null = null;
+  private readonly fitToBeSeen = new Set<LobbyRowItem>();
   /** As of the last `resize`: asking the window while the plates move would lay the page out again each time. */
   private readonly window = { width: 1, height: 1 };
   private readonly frustum = new Frustum();
@@ -287,9 +288,14 @@ export class LobbyRow {
     this.frustum.setFromProjectionMatrix(viewProjection);
     const subject = this.activeProfileDraw?.subject;
     for (const item of this.items) {
+      const fit = this.mayShow(item);
       item.root.visible = this.isBorrowed(item)
         ? !figuresDressing.has(item.root)
-        : (!subject || subject === item.root) && this.mayShow(item) && this.inView(item);
+        : (!subject || subject === item.root) && fit && this.inView(item);
+      if (fit === this.fitToBeSeen.has(item)) continue;
+      if (fit) this.fitToBeSeen.add(item);
+      else this.fitToBeSeen.delete(item);
+      this.peopleStamp += 1;
     }
   }
 

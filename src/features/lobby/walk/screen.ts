@@ -61,7 +61,6 @@ export const walkScreen = ({ camera, scene, row, router, onFrame }: AppContext):
     const walker = new WalkPose(limits, eyeOf(camera));
     const ground = groundUnderFloor(limits);
     scene.add(...ground);
-    row.setHideMask(() => true);
 
     const controls = walkControls(walker, host);
     const map = walkMap(limits.area);
@@ -103,4 +102,6 @@ export const walkScreen = ({ camera, scene, row, router, onFrame }: AppContext):
     });
     return cleanups.run;
   },
+  /** Also when a pairing that lay over it has given the row back. */
+  shown: () => row.setHideMask(() => true),
 });
