@@ -1,4 +1,5 @@
 import './page.css';
+import { titleMark } from '../panels/title-mark.ts';
 import { shadeLayer } from '../shell/backdrop.ts';
 import { h } from '../ui/element.ts';
 
@@ -8,6 +9,8 @@ export const layOutPage = () => {
   const shade = shadeLayer();
   const screens = h('div', { class: 'ui' });
   document.body.append(canvas, shade, screens);
+  // Whoever opens the game on a phone held upright meets this page first.
+  document.querySelector('#rotate-hint')?.prepend(titleMark());
   return { canvas, shade, screens };
 };
 
