@@ -79,8 +79,9 @@ export const joinSocial = (game: AppContext) => {
       presence && dotted(presenceWhere(presence, session.serverNow()), textCatalogue.social.chat.friendTag)
     );
   });
-  setResultFriendAsk(
-    async ({ id, name, nation, level }, button) =>
-      id !== null && (await askFriend({ id, name, nation, level: level ?? 1 }, button)) !== null,
-  );
+  setResultFriendAsk(async ({ id, name, nation, level }, button) => {
+    if (id === null) return false;
+    const isAsked = ['friend', 'requestedByMe'].includes(friendsStore.relationOf(id) ?? 'none');
+    return isAsked || (await askFriend({ id, name, nation, level: level ?? 1 }, button)) !== null;
+  });
 };

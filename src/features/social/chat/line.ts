@@ -9,7 +9,7 @@ import {
 } from '../../../panels/chat/words.ts';
 import { personName } from '../../../panels/person-name.ts';
 import type { ChatMessage, ChatSender } from '../../../rules/chat.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { currentLanguage, textCatalogue } from '../../../text/index.ts';
 import { h, icon, raw } from '../../../ui/index.ts';
 import { tappable } from '../parts.ts';
 import { chatFunViews } from './fun-views.ts';
@@ -28,16 +28,13 @@ export const isTalk = ({ game, fun }: ChatMessage) => !game && !fun;
 const time = (at: number, now: number) =>
   h('span', { class: 'ch-time', 'data-at': at }, chatTimeWords(at, now));
 
-const words = (text: string) =>
-  h(
-    'p',
-    { class: isRtlText(text) ? 'ch-words ch-rtl' : 'ch-words', dir: isRtlText(text) ? 'rtl' : 'ltr' },
-    text,
-  );
+const words = (text: string, rtl = isRtlText(text)) =>
+  h('p', { class: rtl ? 'ch-words ch-rtl' : 'ch-words', dir: rtl ? 'rtl' : 'ltr' }, text);
 
 const gameNewsLine = (message: ChatMessage, now: number) => {
   const { game } = textCatalogue.chat101;
   const tier = message.game?.params?.tier;
+  const text = chatGameText(message);
   return h(
     'div',
     {
@@ -49,7 +46,8 @@ const gameNewsLine = (message: ChatMessage, now: number) => {
       'data-tier': typeof tier === 'string' && tier !== '' && tier,
     },
     h('span', { class: 'ui-tag gold' }, game.badge),
-    words(chatGameText(message)),
+    // A Persian name doesn't turn an English sentence round.
+    words(text, currentLanguage() === 'fa' && isRtlText(text)),
     time(message.at, now),
   );
 };

@@ -3,14 +3,15 @@ import { session } from '../../../net/session.ts';
 import { chatImage, isRtlText } from '../../../panels/chat/words.ts';
 import type { NewsItem } from '../../../rules/news.ts';
 import { nav } from '../../../shell/nav.ts';
-import { oneLine, textCatalogue } from '../../../text/index.ts';
+import { currentLanguage, oneLine, textCatalogue } from '../../../text/index.ts';
 import { button, h } from '../../../ui/index.ts';
 import { newsStory, newsTarget, newsTime, newsTitleText, newsVisual } from './story.ts';
 
 const image = (path: string, cls: string) => chatImage(`./${path}`, '', cls);
 
+/** An English story stays one, whatever the letters of a name in it. */
 const prose = (cls: string, text: string) =>
-  h('p', { class: cls, dir: isRtlText(text) ? 'rtl' : 'ltr' }, text);
+  h('p', { class: cls, dir: currentLanguage() === 'fa' && isRtlText(text) ? 'rtl' : 'ltr' }, text);
 
 const meta = (item: NewsItem, { featured = false, unread = false } = {}) => {
   const { newsHubTexts, news101, social } = textCatalogue;

@@ -1,7 +1,7 @@
 // "My team" of a player who has none: who wants him, and whom he has asked.
 import { api } from '../../../net/api.ts';
 import { session } from '../../../net/session.ts';
-import { teamClubEmblem, translateTeamName } from '../../../panels/team-emblem.ts';
+import { clubEmblem, newClub, teamClubEmblem, translateTeamName } from '../../../panels/team-emblem.ts';
 import type { MyTeam } from '../../../rules/teams.ts';
 import { teamStore } from '../../../stores/team.ts';
 import { textCatalogue, timeUntilWordsFloor } from '../../../text/index.ts';
@@ -54,7 +54,7 @@ export const noTeamView = (frame: TeamFrame, { invites, requests, cooldownUntil 
   const hero = h(
     'div',
     { class: 'so-well tm1-hero' },
-    raw(icon('shield')),
+    clubEmblem(newClub, 6.5),
     h('b', null, words.noTeamTitle),
     h('p', { class: 'soft' }, words.noTeamText),
     cooldownUntil > session.serverNow() &&
