@@ -201,6 +201,35 @@ describe('clips', () => {
     },
   );
 
+  it('the corners of the mouth hang in defeat and rise in triumph', () => {
+    const show = poser(player, player.animations);
+    const face = skinnedIn(player.scene).find(({ name }) => name === 'mesh_head')!;
+    const { skinIndex, skinWeight } = face.geometry.attributes;
+    const mouth = face.skeleton.bones.findIndex(({ name }) => name === 'Bone004');
+    const corners = Array.from({ length: skinIndex.count }, (_, v) => v).filter(v =>
+      [0, 1, 2, 3].some(k => skinIndex.getComponent(v, k) === mouth && skinWeight.getComponent(v, k) > 0.9),
+    );
+    expect(corners.length).toBeGreaterThan(3);
+    const head = player.scene.getObjectByName('Bip01_Head')!;
+    const heightIn = (clip: string, time: number) => {
+      show(clip, time);
+      const heights = corners.map(v => {
+        const point = face.getVertexPosition(v, new Vector3()).applyMatrix4(face.matrixWorld);
+        return head.worldToLocal(point).y;
+      });
+      return heights.reduce((sum, y) => sum + y) / heights.length;
+    };
+    const painted = heightIn('idle', 0);
+    for (const clip of [
+      'player_round_lose_00',
+      'player_round_lose_01',
+      'player_round_lose_02',
+      'game_lose_00',
+    ])
+      expect(heightIn(clip, 2.9)).toBeLessThan(painted - 0.02);
+    expect(heightIn('game_win_01', 0.4)).toBeGreaterThan(painted + 0.005);
+  });
+
   it.each(['st_shoot_00', 'st_round_win_01', 'idle', 'player_walkinto_fight'])(
     'in %s no foot slides',
     clip => {

@@ -3,6 +3,7 @@ import { type Quaternion, Vector3 } from 'three';
 import { type CurveKey, curveAt } from '../tools/curve.ts';
 import type { Clip, Track } from '../tools/gltf.ts';
 import { acted, followsBy, swingOut } from './acting.ts';
+import { blinking } from './blinks.ts';
 import { type Pose, type Stance, stanceOf, standing } from './pose.ts';
 import { boneAt, bones } from './skeleton.ts';
 import { swingTail } from './tail.ts';
@@ -82,7 +83,8 @@ const stancesOf = (move: Move): { times: number[]; stances: Stance[] } => {
   const poseAt = poseOf(move);
   const times = momentsOf(move);
   const told = times.map(poseAt);
-  const poses = move.manner ? told : swingOut(times, told, move.loop);
+  const seeing = move.manner === 'exact' ? told : blinking(times, told);
+  const poses = move.manner ? seeing : swingOut(times, seeing, move.loop);
   const stances = poses.map(pose => stanceOf(move.manner === 'exact' ? pose : acted(pose)));
   swingTail(times, stances, move.loop);
   return { times, stances };

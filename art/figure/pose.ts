@@ -3,7 +3,7 @@ import { Euler, Quaternion, Vector3 } from 'three';
 import type { Vec3 } from '../tools/mesh.ts';
 import { type Placed, turnOfAxes } from '../tools/rig.ts';
 import { raisedBy, wristOf } from './reach.ts';
-import { boneAt, bones, type Side, signOf } from './skeleton.ts';
+import { boneAt, bones, faceBones, type Side, signOf } from './skeleton.ts';
 
 /**
  * Angles are degrees. A turn is [forward, to its left, to its right side]: nod, twist, tilt.
@@ -53,6 +53,12 @@ export type Pose = {
   looseR: number;
   pointL: number;
   pointR: number;
+  /** corners of the mouth: 1 broader than painted, -1 down */
+  smile: number;
+  /** inner ends of the brows: 1 up in sorrow, -1 down in anger */
+  brows: number;
+  /** 1 shut; they close at once */
+  lids: number;
   /** moves and turns the whole figure, feet and all, round `pivot` */
   shift: Vec3;
   spin: Vec3;
@@ -101,6 +107,9 @@ export const standing: Pose = {
   looseR: 0,
   pointL: 30,
   pointR: 30,
+  smile: 0,
+  brows: 0,
+  lids: 0,
   shift: [0, 0, 0],
   spin: [0, 0, 0],
   pivot: [0, 0, 0],
@@ -153,6 +162,13 @@ const ankleOf = (at: Vec3, turn: Vec3) => {
     .add(vector(at));
 };
 
+/** Degrees by which the parts of the face are turned about the head's middle, the lids out of it. */
+const nodsOfFace = ({ smile, brows, lids }: Pose): Record<keyof typeof faceBones, number> => ({
+  mouth: smile > 0 ? smile * -3.5 : smile * -9,
+  brows: brows > 0 ? brows * -6 : brows * -4.5,
+  lids: Math.min(1, Math.max(0, lids * 3 - 1)) * 1.95,
+});
+
 export type Stance = Map<string, Placed>;
 
 /** Places every bone in the figure's frame. */
@@ -180,7 +196,13 @@ export const stanceOf = (pose: Pose): Stance => {
   follow('Bip01_Spine1', 'Bip01_Head', chest, head);
   follow('Bip01_Head', 'Bone001', head);
   follow('Bone001', 'Bone002', head);
-  follow('Bip01_Pelvis', 'Bone007', hips);
+  for (const [part, nod] of Object.entries(nodsOfFace(pose)))
+    follow(
+      'Bip01_Head',
+      faceBones[part as keyof typeof faceBones],
+      head,
+      head.clone().multiply(turnOf([nod, 0, 0])),
+    );
 
   for (const side of ['L', 'R'] as const) {
     placeArm(pose, side, chest, follow, stance, put);
@@ -342,10 +364,4 @@ const placeLeg = (pose: Pose, side: Side, hips: Quaternion, stance: Stance, put:
   const onGround = Math.abs(at[1]) > 0.06 ? 0 : (1 - Math.abs(at[1]) / 0.06) * (1 - loose);
   const toes = Math.min(45, Math.max(0, turn[0])) * onGround;
   follow(name('Foot'), name('Toe0'), foot, foot.clone().multiply(turnOf([-toes, 0, 0])));
-
-  // The shorts' leg goes most of the way with the thigh.
-  const bone = side === 'L' ? 'Bone004' : 'Bone006';
-  const thighBind = bones.find(entry => entry.name === name('Thigh'))!.turn;
-  const thigh = stance.get(name('Thigh'))!.turn.clone().multiply(thighBind.clone().invert());
-  follow('Bip01_Pelvis', bone, hips, hips.clone().slerp(thigh, 0.8));
 };

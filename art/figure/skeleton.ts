@@ -61,6 +61,11 @@ const legBones = (side: Side): Bone[] => {
   ];
 };
 
+export const headMiddle: Vec3 = [0, 1.628, -0.004];
+
+/** The corners of the mouth and the inner ends of the brows slide over the skull; the lids come out of it. */
+export const faceBones = { mouth: 'Bone004', brows: 'Bone006', lids: 'Bone007' } as const;
+
 export const bones: Bone[] = [
   { name: 'Bip01', parent: null, at: [0, 0, 0], turn: upright() },
   { name: 'Bip01_Pelvis', parent: 'Bip01', at: [0, 0.735, 0], turn: upright() },
@@ -71,12 +76,13 @@ export const bones: Bone[] = [
   ...armBones('R'),
   ...legBones('L'),
   ...legBones('R'),
-  // Two for what hangs from the head, two for the legs of the shorts, one for the shirt's hem.
+  // Two for what hangs from the head, and three for the face.
   { name: 'Bone001', parent: 'Bip01_Head', at: [0, 1.74, -0.27], turn: upright() },
   { name: 'Bone002', parent: 'Bone001', at: [0, 1.6, -0.37], turn: upright() },
-  { name: 'Bone004', parent: 'Bip01_Pelvis', at: [0.115, 0.66, 0], turn: upright() },
-  { name: 'Bone006', parent: 'Bip01_Pelvis', at: [-0.115, 0.66, 0], turn: upright() },
-  { name: 'Bone007', parent: 'Bip01_Pelvis', at: [0, 0.7, 0], turn: upright() },
+  { name: faceBones.mouth, parent: 'Bip01_Head', at: headMiddle, turn: upright() },
+  { name: faceBones.brows, parent: 'Bip01_Head', at: headMiddle, turn: upright() },
+  // So far below the eyes that turning it brings the lids straight forward.
+  { name: faceBones.lids, parent: 'Bip01_Head', at: [0, 1.2, 0.21], turn: upright() },
 ];
 
 export const boneIndex = new Map(bones.map(({ name }, index) => [name, index]));

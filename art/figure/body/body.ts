@@ -7,7 +7,7 @@ import type { BodyKind } from './forms.ts';
 import { hair } from './hair.ts';
 import { ownHair } from './hair-styles.ts';
 import { hands } from './hand.ts';
-import { head } from './head.ts';
+import { head } from './head-mesh.ts';
 import { inArea, skin } from './layout.ts';
 import { armsAndNeck, knees } from './limbs.ts';
 

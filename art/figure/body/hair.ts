@@ -15,7 +15,8 @@ import {
   type Vec3,
 } from '../../tools/mesh.ts';
 import { sheet, spaced, step, straight, through } from '../../tools/sheet.ts';
-import { bothWays, headAt, headMiddle, outOfHead, type Spot } from './head.ts';
+import { headMiddle } from '../skeleton.ts';
+import { bothWays, headAt, outOfHead, type Spot } from './head.ts';
 import { shaded } from './shade.ts';
 import { headShares, tailShares, weighted } from './weights.ts';
 

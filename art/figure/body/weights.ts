@@ -5,11 +5,11 @@ import { boneIndex } from '../skeleton.ts';
 
 export type Shares = Record<string, number>;
 
-export const weighted = (mesh: Mesh, sharesOf: (point: Vec3) => Shares): Mesh => {
+export const weighted = (mesh: Mesh, sharesOf: (point: Vec3, vertex: number) => Shares): Mesh => {
   const joints: number[] = [];
   const weights: number[] = [];
   for (let v = 0; v < vertexCount(mesh); v++) {
-    const shares = Object.entries(sharesOf(positionAt(mesh, v)))
+    const shares = Object.entries(sharesOf(positionAt(mesh, v), v))
       .filter(([, share]) => share > 0.004)
       .sort((a, b) => b[1] - a[1])
       .slice(0, 4);

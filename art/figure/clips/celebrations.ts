@@ -10,17 +10,18 @@ import {
   heart_and_kiss,
 } from './ballet.ts';
 import { airplane, chicken_dance, glove_clap, robot, swimming, twist } from './dances.ts';
+import { withFaces } from './faces.ts';
 import { pairingMoves } from './pairing.ts';
 import { reactionMoves } from './reactions.ts';
 import { archer, come_here, lazy_wave, rocket_jump, take_a_bow, the_wall, trophy_lift } from './shows.ts';
 import { boxer_bounce, jumping_jacks, knee_slide_roar, muscle_flex, warm_up } from './sports.ts';
 import { standingMoves } from './standing.ts';
 
-const own = {
+const own = withFaces({
   rocket_jump, airplane, robot, archer, chicken_dance, glove_clap, the_wall, lazy_wave, swimming, trophy_lift,
   take_a_bow, twist, jumping_jacks, boxer_bounce, come_here, warm_up, knee_slide_roar, muscle_flex,
   ballerina_twirl, heart_and_kiss, cheer_jump, arabesque, curtsy_and_kisses, catwalk,
-}; // biome-ignore format: a list
+}); // biome-ignore format: a list
 
 /** Each shows a clip of the player; the game knows which. */
 const copies = [

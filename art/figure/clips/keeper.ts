@@ -384,5 +384,8 @@ const told: Record<string, Move> = {
 };
 
 export const keeperMoves: Record<string, Move> = Object.fromEntries(
-  Object.entries(told).map(([name, move]) => [name, { ...move, manner: 'exact' }]),
+  Object.entries(told).map(([name, move]) => [
+    name,
+    { ...move, base: { smile: -0.4, brows: -0.9, ...move.base }, manner: 'exact' },
+  ]),
 );

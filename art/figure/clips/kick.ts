@@ -4,6 +4,7 @@ import type { Move, MoveKey } from '../move.ts';
 import { both } from '../pose.ts';
 import { type After, followThrough, slipAndFall } from './after-kick.ts';
 import { kickTarget, shortTarget } from './ball-contact.ts';
+import { withFaces } from './faces.ts';
 import { type Pass, strike, strikePart } from './strike.ts';
 
 const runArms = (t: number, ahead: 'L' | 'R', size = 1): MoveKey => {
@@ -113,7 +114,7 @@ const shortKick = (contact: number, after: (pass: Pass) => After): Move => {
   });
 };
 
-export const kickMoves: Record<string, Move> = {
+export const kickMoves: Record<string, Move> = withFaces({
   st_ready: {
     length: 2,
     loop: true,
@@ -166,4 +167,4 @@ export const kickMoves: Record<string, Move> = {
   st_shoot_timeup_l: fullKick({ contact: 1.5, after: slipAndFall }),
   st_shoot_gkside: shortKick(0.421, pass => followThrough(pass)),
   st_shoot_gkside_timeup: shortKick(0.408, slipAndFall),
-};
+});

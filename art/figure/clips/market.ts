@@ -1,6 +1,7 @@
 // The market man minds his clothes and the time.
 import type { Move } from '../move.ts';
 import { both } from '../pose.ts';
+import { withFaces } from './faces.ts';
 import { arms, at, body, type Part } from './gestures.ts';
 
 const waiting: Part = {
@@ -67,4 +68,7 @@ const lobby_market_tie: Move = {
   ],
 };
 
-export const marketMoves: Record<string, Move> = { lobby_market_watch, lobby_market_tie };
+export const marketMoves: Record<string, Move> = withFaces({
+  lobby_market_watch,
+  lobby_market_tie,
+});

@@ -3,6 +3,7 @@ import type { Vec3 } from '../../tools/mesh.ts';
 import type { Stand } from '../gait.ts';
 import type { Move, MoveKey } from '../move.ts';
 import { both } from '../pose.ts';
+import { withFaces } from './faces.ts';
 import { arms, armsDown, at, fists, hipHands, openHands, rest, sorted } from './gestures.ts';
 import { walk } from './walk.ts';
 
@@ -167,4 +168,4 @@ const player_run_away: Move = {
   ),
 };
 
-export const pairingMoves: Record<string, Move> = { player_walkinto_fight, player_run_away };
+export const pairingMoves: Record<string, Move> = withFaces({ player_walkinto_fight, player_run_away });

@@ -4,6 +4,7 @@ import type { Vec3 } from '../../tools/mesh.ts';
 import type { Move, MoveKey } from '../move.ts';
 import { both, type Pose, standing } from '../pose.ts';
 import { ballRadius, bootGap } from './ball-contact.ts';
+import { withFaces } from './faces.ts';
 import {
   arms,
   armsDown,
@@ -352,7 +353,7 @@ const player_showup_challenge01 = show(
   at(2.8, body(0.7, [2, 0, 0], [4, -34, 0], [0, 20, 0]), arms(0.12, -0.04, 0.3, 40)),
 );
 
-export const standingMoves: Record<string, Move> = {
+export const standingMoves: Record<string, Move> = withFaces({
   idle,
   idle_with_ball,
   random_challenge,
@@ -365,4 +366,4 @@ export const standingMoves: Record<string, Move> = {
   player_showup04,
   player_showup_challenge00,
   player_showup_challenge01,
-};
+});

@@ -1,5 +1,6 @@
 // What is worn on ears and face, made round the head's middle.
-import { earLobe, headMiddle, landmarks } from '../../figure/body/head.ts';
+import { earLobe, landmarks } from '../../figure/body/head.ts';
+import { headMiddle } from '../../figure/skeleton.ts';
 import { add, place, subtract, type Vec3 } from '../../tools/mesh.ts';
 import { spaced } from '../../tools/sheet.ts';
 import { charms, disc } from '../gear/charms.ts';

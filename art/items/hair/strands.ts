@@ -1,9 +1,10 @@
 // What haircuts are combed from, round the head's middle.
 import { radians } from '../../figure/body/forms.ts';
 import { cap, type Hairline, hairlines, type Lock, lock } from '../../figure/body/hair.ts';
-import { headMiddle, type Spot } from '../../figure/body/head.ts';
+import type { Spot } from '../../figure/body/head.ts';
 import { shaded } from '../../figure/body/shade.ts';
 import { weighted } from '../../figure/body/weights.ts';
+import { headMiddle } from '../../figure/skeleton.ts';
 import {
   add,
   length,

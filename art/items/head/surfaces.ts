@@ -1,7 +1,8 @@
 // Shapes that follow the head: caps, bands, hoods. The origin is the head's middle; its top is 0.283 above that.
 import { radians } from '../../figure/body/forms.ts';
 import type { Hairline } from '../../figure/body/hair.ts';
-import { headAt, headMiddle, type Spot } from '../../figure/body/head.ts';
+import { headAt, type Spot } from '../../figure/body/head.ts';
+import { headMiddle } from '../../figure/skeleton.ts';
 import { curveAt } from '../../tools/curve.ts';
 import { length, type Mesh, subtract, type Vec2, type Vec3 } from '../../tools/mesh.ts';
 import { sheet, spaced, step } from '../../tools/sheet.ts';

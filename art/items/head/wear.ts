@@ -1,8 +1,8 @@
 // Whatever sits on the head is put together round the head's middle, from meshes that are each given a stuff.
 import { roughness } from '../../figure/body/body.ts';
-import { headMiddle } from '../../figure/body/head.ts';
 import { headShares, weighted } from '../../figure/body/weights.ts';
 import { hairPicture } from '../../figure/picture/parts.ts';
+import { headMiddle } from '../../figure/skeleton.ts';
 import { placed } from '../../pictures/flags/shapes.ts';
 import { between, hex } from '../../tools/colour.ts';
 import type { Picture, Surface } from '../../tools/gltf.ts';
