@@ -2,6 +2,9 @@
 import { emptyMesh, type Mesh, unit, type Vec3 } from '../tools/mesh.ts';
 import { fanCount, fanHeight, fanWidth } from './fans.ts';
 
+/** Metres by which their legs are hidden in the row before them. */
+const sunk = 0.45;
+
 /** `size` makes the fans larger than life. */
 export const crowdCards = (rows: Vec3[][], size: number): Mesh => {
   const mesh = emptyMesh();
@@ -18,7 +21,7 @@ export const crowdCards = (rows: Vec3[][], size: number): Mesh => {
     const facing = unit([-(b[2] - a[2]), 0.9 * long, b[0] - a[0]]);
     line.forEach(([x, y, z], k) => {
       run += (runs[k] / long) * fans;
-      mesh.positions.push(x, y, z, x, y + fanHeight * size, z);
+      mesh.positions.push(x, y - sunk, z, x, y - sunk + fanHeight * size, z);
       mesh.uvs.push(run / fanCount, 1, run / fanCount, 0);
       mesh.normals.push(...facing, ...facing);
       if (!k) return;

@@ -32,8 +32,8 @@ export const crowdParts = async (
   });
   const others = rows.filter(row => !isGuests(row) && !isBehindGoal(row));
   return [
-    part('crowd', cards(rows.filter(isGuests), 1.2, 0.95)),
+    part('crowd', cards(rows.filter(isGuests), 1.4, 0.95)),
     // Those behind the goal stand in the shade, so that keeper and ball are the brightest things there.
-    part('crowd_home', merge(cards(rows.filter(isBehindGoal), 1.05, 0.86), cards(others, 1.2, 1))),
+    part('crowd_home', merge(cards(rows.filter(isBehindGoal), 1.25, 0.86), cards(others, 1.4, 1))),
   ];
 };

@@ -63,7 +63,7 @@ describe.each(['christmas', 'classic', 'day', 'fairytale'])('stadium %s', model 
     expect(await liftCoplanarOverlapsAsync(stadium, async () => {})).toBe(0);
   });
 
-  it('fills its stands with fans, all on cards that hop', () => {
+  it('fills its stands with fans, on cards that hop', () => {
     const { sources } = readCrowdSources(stadium);
     const { groups, layout, parked, shrunk } = buildCrowdCards(sources);
     const cards = groups.flatMap(group => group.cards);
@@ -72,8 +72,11 @@ describe.each(['christmas', 'classic', 'day', 'fairytale'])('stadium %s', model 
       parked: 0,
       shrunk: 0,
     });
-    expect(new Set(cards.map(card => card.number)).size).toBe(model === 'classic' ? 112 : 122);
-    expect(cards.filter(card => !card.peak)).toEqual([]);
+    const hopping = cards.filter(card => card.peak);
+    expect(new Set(hopping.map(card => card.number)).size).toBe(model === 'classic' ? 112 : 122);
+    // Those that fill the gaps behind the goal only sway.
+    const swaying = cards.filter(card => !card.peak);
+    expect(swaying.filter(({ foot: [x, , z] }) => Math.abs(x) > 22 || z > -7)).toEqual([]);
     expect(groups.every(group => group.light)).toBe(true);
   });
 

@@ -1,5 +1,5 @@
 // One wing of the stands: steps, seats and stairs, built round the rows where the crowd stands.
-import { type Mesh, merge, type Vec2 } from '../tools/mesh.ts';
+import { type Mesh, merge, type Vec2, type Vec3 } from '../tools/mesh.ts';
 import type { Block, Wing } from './plan.ts';
 import { cut, cutsOf, face, type Line, ribbon } from './ribbon.ts';
 import type { Stands } from './theme.ts';
@@ -160,13 +160,19 @@ export class Terrace {
     return merge(...pieces);
   }
 
-  /** Fans stand only on the rows of the plan, with only its corners: the game lets no other card hop. */
+  /**
+   * Fans stand on the rows of the plan, with only its corners: the game lets no other card hop. Behind the goal, where
+   * the shooter looks, more stand in the wide gaps between those rows, and sway.
+   */
   fanRows(): Line[] {
-    return this.lines.flatMap((line, row) =>
-      this.spans.map(
-        ([from, to]): Line => line.slice(from, to + 1).map(([x, z]) => [x, this.heights[row], z]),
-      ),
-    );
+    const between = this.side === 'goal' ? this.lines.slice(1).map((_, row) => row + 0.5) : [];
+    return [...this.lines.keys(), ...between].flatMap(row => {
+      const [front, back] = [this.lines[Math.floor(row)], this.lines[Math.ceil(row)]];
+      const line = front.map(
+        ([x, z], k): Vec3 => [(x + back[k][0]) / 2, this.heightAt(row), (z + back[k][1]) / 2],
+      );
+      return this.spans.map(([from, to]): Line => line.slice(from, to + 1));
+    });
   }
 }
 
