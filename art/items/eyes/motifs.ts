@@ -1,6 +1,6 @@
 // What makes a pair of eyes more than a pair of eyes. Each is drawn round one eye's middle, x away from the nose.
 import { ink } from '../../figure/picture/eyes.ts';
-import { disc, path, rect, ring, star } from '../../pictures/flags/shapes.ts';
+import { disc, path, rect, ring, shape, star } from '../../pictures/flags/shapes.ts';
 import {
   black,
   blurred,
@@ -63,6 +63,14 @@ export const motifs = {
       disc(white, 12, -8, 6) +
       disc(white, -12, 14, 5) +
       line('#ffd9a8', 4, 'M-8 27Q8 30 20 19')
+  },
+  gem: {
+    pupil:
+      shape('#b8ffd8', [0, -25], [17, -12], [17, 13], [0, 26], [-17, 13], [-17, -12]) +
+      shape('#12a866', [0, -15], [10, -7], [10, 8], [0, 16], [-10, 8], [-10, -7]) +
+      shape('#003a20', [0, -9], [6, -3], [6, 5], [0, 10], [-6, 5], [-6, -3]) +
+      line('#eafff4', 1.6, 'M0 -25V-15M17 -12L10 -7M17 13L10 8M0 26V16M-17 13L-10 8M-17 -12L-10 -7'),
+    over: sparkle(white, 42, -24, 11),
   },
   smoke: { under: shadow('#201a2c') + blurred(2, oval('#201a2c', 3, 8, 38, 28)) },
   stars: {

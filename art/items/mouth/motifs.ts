@@ -72,7 +72,7 @@ export const motifs = {
     oval('#ffb0c4', -5, 11, 5, 2.4) +
     placed(42, -10, 1.2, path('#ff2d62', 'M0 9C-15 -1 -9 -13 0 -5C9 -13 15 -1 0 9z'), 20),
   dimples: twice(line(crease, 3, 'M46 -15q9 6 5 17')),
-  shy: twice(line('#e8324a', 3, 'M34 -3l5 -12M43 -1l5 -12M52 1l4 -11')),
+  shy: twice(oval('#f2506a', 44, -6, 14, 11) + line('#c41f3f', 3, 'M37 -1l5 -11M45 0l5 -11')),
   tongueOut: lolling('M-17 -3Q0 2 17 -4C22 32 -20 32 -17 -3z', 'M0 2v13') + line(crease, 4, 'M-38 -15Q0 10 38 -16'),
   whistle:
     oval('#c4524f', 8, 3, 16, 15) +
@@ -146,7 +146,8 @@ export const motifs = {
     line('#ffc933', 3, grin) +
     sparkle(white, -30, -12, 13) +
     sparkle(white, 36, 12, 11),
-  yummy: lolling('M12 4C8 -28 46 -28 35 -6z', 'M24 -2l3 -10') + line(crease, 4, 'M-38 -6Q0 20 39 -8'),
+  yummy:
+    lolling('M4 8C-4 -32 52 -34 44 -6z', 'M24 0l3 -15') + line(crease, 4.5, 'M-44 -4Q0 24 46 -8') + oval('#ffc0c8', 30, -17, 6, 3, 20),
   pixels: pixelArt(10, { k: black, w: white, r: tongue }, 'kkkkkkkkkk', 'kwwwwwwwwk', '.kkkrrkkk.', '..kkkkkk..'),
   rose:
     line('#1f7a35', 4.5, 'M-55 8Q-10 -2 36 0') +
