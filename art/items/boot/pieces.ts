@@ -216,7 +216,7 @@ export const pieces: Record<string, Piece> = {
   ],
   wheels: (a, b, _, foot) =>
     bothSides([-0.05, foot.tip - 0.08].map(z => wheel([middle + 0.078, 0.037, z], 0.04, a, b))),
-  rollers: (a, b) => bothSides([-0.045, 0.15].map(z => wheel([middle + 0.052, 0.028, z], 0.03, a, b))),
+  rollers: (a, b) => bothSides([-0.045, 0.15].map(z => wheel([middle + 0.052, 0.034, z], 0.028, a, b))),
   tracks: (a, b) =>
     bothSides([
       cloth(a, brick([middle + 0.075, 0.036, 0.065], [0.036, 0.072, 0.35], 0.016)),
@@ -229,9 +229,9 @@ export const pieces: Record<string, Piece> = {
       a,
       horn(
         [
-          [middle, 0.012, -0.11],
-          [middle, 0.011, 0.1],
-          [middle, 0.016, 0.21],
+          [middle, 0.018, -0.11],
+          [middle, 0.017, 0.1],
+          [middle, 0.024, 0.21],
           [middle, 0.055, 0.245],
         ],
         [0.012],

@@ -35,10 +35,10 @@ export const gloveSurface = async (look: GloveLook, corner = '#fff') => {
   return paintedSurface(await webpOfSvg(svg(size, at(0, 0, drawing, finer)), 76), look.finish);
 };
 
-/** A pair shares one picture, which lies mirrored on the left back and the right palm: a digit needs it turned over there. */
-export const handsOf = ({ form, paint = '' }: GloveLook): Mesh => {
+/** A pair shares one picture, which lies mirrored on the left back and the right palm: a digit or a crest needs it turned over there. */
+export const handsOf = ({ form, paint = '', club }: GloveLook): Mesh => {
   const mesh = hands(shapes[form]);
-  if (!/\bone\b/.test(paint)) return mesh;
+  if (!club && !/\bone\b/.test(paint)) return mesh;
   const { joints, weights, triangles } = mesh;
   const bendsWithThumb = (vertex: number) =>
     [0, 1, 2, 3].some(

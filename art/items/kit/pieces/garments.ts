@@ -59,13 +59,21 @@ const belowHips = (trunk: Form): Form => ({
   },
 });
 
-type Skirt = { hem: number; flare: number; folds?: number; open?: number; ragged?: number };
+type Skirt = {
+  hem: number;
+  flare: number;
+  folds?: number;
+  open?: number;
+  ragged?: number;
+  /** the share of its width that is missing at the sides, where the hands hang */
+  narrow?: number;
+};
 
 const skirt = (
   trunk: Form,
   colour: string,
   edge: string,
-  { hem, flare, folds = 0.012, open = 0, ragged = 0 }: Skirt,
+  { hem, flare, folds = 0.012, open = 0, ragged = 0, narrow = 0 }: Skirt,
 ): Cut[] => {
   const station = (down: number): Station => [0.8 + (hem - 0.8) * down, 0.006 + flare * down ** 0.75];
   const piece = (stations: Station[]) =>
@@ -75,7 +83,11 @@ const skirt = (
       turns: [open, 360 - open],
       shape: (turn, [y, lift]) => {
         const wave = Math.cos(((turn - open) / (360 - 2 * open)) * 24 * Math.PI) * step(0.8, hem, y);
-        return [y - wave * ragged, lift + wave * folds];
+        // Beside the hands it falls straight, and flares under them.
+        const side = Math.sin((turn * Math.PI) / 180) ** 2;
+        const down = Math.min(1, Math.max(0.001, (0.8 - y) / (0.8 - hem)));
+        const out = lift * (1 - side * (1 - (1 - narrow) * down ** 0.8));
+        return [y - wave * ragged, (lift > 0.01 ? out : lift) + wave * folds];
       },
       uv: (round, down) => [Math.abs(((round * 4) % 2) - 1), 0.3 + down * 0.55],
     });
@@ -229,8 +241,8 @@ export const garments = {
   gown: (a, b, _, trunk) => skirt(trunk, a, b, { hem: 0.33, flare: 0.14, folds: 0.016 }),
   raggedSkirt: (a, b, _, trunk) => skirt(trunk, a, b, { hem: 0.53, flare: 0.09, folds: 0.004, ragged: 0.04 }),
   tutu: (a, b, _, trunk) => [
-    ...skirt(trunk, a, b, { hem: 0.72, flare: 0.2, ragged: 0.014 }),
-    ...skirt(trunk, b, a, { hem: 0.63, flare: 0.18, ragged: -0.014 }),
+    ...skirt(trunk, a, b, { hem: 0.72, flare: 0.2, ragged: 0.014, narrow: 0.45 }),
+    ...skirt(trunk, b, a, { hem: 0.63, flare: 0.18, ragged: -0.014, narrow: 0.4 }),
   ],
   coatTails: (a, b, _, trunk) => skirt(trunk, a, b, { hem: 0.42, flare: 0.11, folds: 0.005, open: 26 }),
   tassets: (a, b, _, trunk) =>
