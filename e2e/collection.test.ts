@@ -55,7 +55,7 @@ const press = (selector: string) => game.tap(game.page.locator(selector).first()
 const see = (selector: string) => game.page.locator(selector).first().waitFor();
 const gone = (selector: string) => game.page.locator(selector).waitFor({ state: 'detached' });
 const confirm = async () => {
-  await press('.live-dialog .good');
+  await press('.live-dialog .buy');
   await gone('.live-dialog');
 };
 
@@ -81,7 +81,7 @@ test('a box is opened once through a lost answer, ten copies are traded up, and 
   await see('.cl-reveal.tier-mythic');
   expect(await page.locator('.cl-reveal h2').textContent()).toContain(won.name);
   await game.tap('Wear as Skin');
-  await gone('.cl-reveal .main');
+  await gone('.cl-reveal .buy');
   expect(findsOf(id).map(shownFind)).toContainEqual(
     expect.objectContaining({ id: won.id, skinEquipped: true }),
   );
@@ -126,11 +126,11 @@ test('a Lucky Box is bought and opened, ten shirts make a Legend, and a text goe
   await gone('.tu-show');
   expect(copiesOf(id).filter(({ item }) => item === 'kit-077')).toHaveLength(1);
   await game.tap('Wear it now');
-  await gone('.cl-reveal .main');
+  await gone('.cl-reveal .buy');
 
   await openFeature(game, 'shirt');
   await game.page.locator('.lk-text input').fill(' VALE ');
-  await press('.lk-text-bar > .main');
+  await press('.lk-text-bar > .buy');
   await gone('.lk-text');
   expect(personOf(id).look).toMatchObject({ shirt: { text: 'VALE', mark: { tier: 'legend' } } });
   expect(walletOf(id).cash).toBe(150);

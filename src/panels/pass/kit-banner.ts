@@ -57,7 +57,7 @@ export const paintKitBanner = (
   const repaint = () => {
     for (const { id, el, tick } of parts) tick.hidden = !el.classList.toggle('won', owned(id));
     const won = kit.parts.filter(owned).length;
-    const leading = { kind: 'main', size: 'small' };
+    const leading = { kind: 'buy', size: 'small' };
     foot.replaceChildren(
       h('span', { class: 'grow small' }, words.got(won, parts.length)),
       button(words.tryKit, { icon: 'eye', size: 'small', onTap: () => tryKit(kit) }),

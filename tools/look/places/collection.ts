@@ -96,7 +96,7 @@ const visits: Record<string, (hands: Hands) => Promise<void>> = {
     await press('.cl-tile');
     await save('copies');
     await press('.cl-copy .lk-buttons > :last-child');
-    await press('.live-dialog .good');
+    await press('.live-dialog .buy');
     await hands.page.locator('.bk-show').waitFor();
     await save('break');
     await hands.page.locator('.bk-show').waitFor({ state: 'detached' });
@@ -145,7 +145,7 @@ const visits: Record<string, (hands: Hands) => Promise<void>> = {
     await press('.tu-copy');
     await save('armband');
     await press('.tu-board > .main');
-    await press('.live-dialog .good');
+    await press('.live-dialog .buy');
     await hands.page.locator('.cl-reveal').waitFor();
     await save('captain');
   },

@@ -139,7 +139,7 @@ export const askToGiveUp = async ({ title, lines, no, yes }: Question) => {
     ),
     actions: [
       { label: no, value: false, kind: 'main' },
-      { label: yes, value: true, kind: 'good' },
+      { label: yes, value: true, kind: 'buy' },
     ],
   });
   return answer === true;

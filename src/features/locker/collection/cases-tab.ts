@@ -129,7 +129,7 @@ const keysFoot = (desk: Desk) => {
   const craft =
     keys > 0
       ? button(words.craftKeyCount(keys), {
-          kind: 'good',
+          kind: 'buy',
           size: 'small',
           onTap: oneAtATime(tapped => craftKeys(desk, tapped)),
         })

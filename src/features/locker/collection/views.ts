@@ -103,10 +103,15 @@ export const revealView = (
   const worn = isSkinEquipped(copy, desk.skins);
   const traded = view.from === 'trade';
   const again = traded
-    ? button(words.trade.again, { size: 'small', icon: 'swap', onTap: desk.back })
+    ? button(words.trade.again, { kind: 'main', size: 'small', icon: 'swap', onTap: desk.back })
     : record.boxes.length > 0 &&
       record.keys > 0 &&
-      button(words.openAnother, { size: 'small', art: boxPicture('key'), onTap: cases.openChosen });
+      button(words.openAnother, {
+        kind: 'main',
+        size: 'small',
+        art: boxPicture('key'),
+        onTap: cases.openChosen,
+      });
   if (!worn && !copy.worn) tryOnCopy(room, copy);
   return column(
     titledHead(

@@ -59,5 +59,5 @@ export const skinButton = (desk: Desk, copy: CollectionCopy) => {
   const onTap = oneAtATime(tapped => equipSkin(desk, tapped, copy, !worn));
   if (worn) return button(words.removeSkin, { size: 'small', icon: 'cross', onTap });
   const locked = isCoveredByFullSkin(copy, desk.skins) ? words.fullSkinBlocks : null;
-  return button(words.wearAsSkin, { kind: 'main', size: 'small', icon: 'shirt', locked, onTap });
+  return button(words.wearAsSkin, { kind: 'buy', size: 'small', icon: 'shirt', locked, onTap });
 };

@@ -140,7 +140,6 @@ export const itemPage = (room: RoomController, item: ShopItem): PageView => {
       tags: tagsOf(room, item),
       beside: sideButtons(room, item),
       body: [
-        h('h2', { class: 'es-prose' }, name),
         h('p', { class: `es-prose${about ? '' : ' soft'}` }, about ?? autoDesc(item)),
         jersey && masteryBox(jersey),
         statsBlock(room, jersey ? itemAtTier(item, jersey, selected) : item),

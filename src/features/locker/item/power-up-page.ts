@@ -1,7 +1,6 @@
 import { matchItemIds, matchItems } from '../../../rules/items/match-items.ts';
 import type { ShopItem } from '../../../rules/shop.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { localItemName } from '../../../text/item-names.ts';
 import { ownText } from '../../../text/own-text.ts';
 import { bar } from '../../../ui/bars.ts';
 import { h } from '../../../ui/element.ts';
@@ -40,7 +39,6 @@ export const powerUpPage = (room: RoomController, item: ShopItem): PageView => {
         max ? bar(stock / max, { color: 'yellow' }).el : null,
       ),
       body: [
-        h('h2', { class: 'es-prose' }, localItemName(item)),
         about && h('p', { class: 'es-prose' }, about),
         h(
           'ul',

@@ -60,7 +60,10 @@ export const bodyFolder = (room: RoomController): PageView => {
     }
   };
 
-  for (const one of tiles) one.el.classList.add('owned', 'lk-body-tile');
+  for (const { el: one } of tiles) {
+    one.toggleAttribute('data-owned', true);
+    one.classList.add('lk-body-tile');
+  }
   host.append(tileGrid(tiles, { cols: 2 }));
   repaint();
   return { el, repaint };

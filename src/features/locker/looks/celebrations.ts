@@ -15,7 +15,7 @@ import { type Tile, tile } from '../../../ui/tile.ts';
 import { priceToWallet } from '../model/prices.ts';
 import { leadingButton, oneAtATime } from '../room/buying/actions.ts';
 import type { PageView, RoomController } from '../room/controller.ts';
-import { emptyBox } from '../room/parts.ts';
+import { bringAboveBar, emptyBox } from '../room/parts.ts';
 import { buyCelebrationWare, celebrationSource, keepCelebrations } from './celebration-state.ts';
 import { CelebrationLooper } from './looper.ts';
 import { createRack, fill, iconPicture } from './rack.ts';
@@ -60,7 +60,7 @@ export const celebrationsFolder = (room: RoomController): PageView => {
     const lock = bodyLock(celebration, now);
     const unchosen = lock ? 'locked' : room.trying === keyOf(celebration) ? 'trying' : null;
     const shown = tiles.get(id);
-    shown?.el.classList.toggle('owned', owned);
+    shown?.el.toggleAttribute('data-owned', owned);
     shown?.set({
       state: now.chosen.includes(id) ? 'wearing' : unchosen,
       price: owned || lock ? undefined : priceToWallet(price),
@@ -128,7 +128,10 @@ export const celebrationsFolder = (room: RoomController): PageView => {
     const made = tile({
       art: iconPicture('celebrations', id, urgencyAt(index)),
       name: nameOf(celebration),
-      onTap: () => tap(id),
+      onTap(tapped) {
+        tap(id);
+        bringAboveBar(tapped);
+      },
     });
     tiles.set(id, made);
     paintTile(state!.items.find(one => one.id === id) ?? celebration, state!);

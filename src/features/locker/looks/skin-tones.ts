@@ -80,7 +80,7 @@ export const skinTonesFolder = (room: RoomController): PageView => {
     const tiles = skins.map(tone => {
       const offer = tone.owned ? { line: words.wear } : { price: priceToWallet(tone.price) };
       const made = tile({ art: swatch(tone), name: nameOf(tone), ...offer, onTap: () => tap(tone) });
-      made.el.classList.toggle('owned', tone.owned);
+      made.el.toggleAttribute('data-owned', tone.owned);
       return { tone, el: made.el, set: made.set };
     });
     tones = tiles;

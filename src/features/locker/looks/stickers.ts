@@ -91,7 +91,7 @@ export const stickersFolder = (room: RoomController): PageView => {
         onTap: () => draw(state, place),
       });
       made.set({ stateWord: words.using });
-      made.el.classList.toggle('owned', pack.owned);
+      made.el.toggleAttribute('data-owned', pack.owned);
       made.el.classList.toggle('picked', place === picked);
       return made;
     });

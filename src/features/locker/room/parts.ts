@@ -2,6 +2,7 @@
 import { textCatalogue } from '../../../text/index.ts';
 import { button } from '../../../ui/button.ts';
 import { type Child, h } from '../../../ui/element.ts';
+import { motionOn } from '../../../ui/motion.ts';
 import { stateNote, waitingNote } from '../../../ui/state-note.ts';
 import { folderName } from '../model/folders.ts';
 import { folderPicture } from '../model/pictures.ts';
@@ -45,6 +46,10 @@ export const retryBox = (retry: () => void) => {
   const words = textCatalogue.locker;
   return stateNote('signal', words.failed, button(words.retry, { icon: 'again', onTap: retry }));
 };
+
+/** The buy bar has come up over the list: what was tapped mustn't lie under it. */
+export const bringAboveBar = (tile: Element) =>
+  tile.scrollIntoView({ block: 'nearest', behavior: motionOn() ? 'smooth' : 'auto' });
 
 /** Marks a chip or a pill as chosen, for the eye and for the ear. */
 export const setPressed = (element: Element, pressed: boolean) => {

@@ -84,8 +84,8 @@ export const wonShirtCard = (room: RoomController, { again, redraw, ...won }: Wo
     ],
     actions: [
       !copy.worn &&
-        button(words.combine.wear, { kind: 'main', size: 'small', icon: 'shirt', onTap: oneAtATime(wear) }),
-      again && button(again.label, { size: 'small', icon: 'swap', onTap: again.onTap }),
+        button(words.combine.wear, { kind: 'buy', size: 'small', icon: 'shirt', onTap: oneAtATime(wear) }),
+      again && button(again.label, { kind: 'main', size: 'small', icon: 'swap', onTap: again.onTap }),
       button(words.combine.done, { kind: 'plain', size: 'small', onTap: () => room.back() }),
     ],
   });

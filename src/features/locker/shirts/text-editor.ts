@@ -134,7 +134,7 @@ const editor = (room: RoomController, copy: LockerCopy): PageView => {
     bar.replaceChildren(
       h('div', { class: 'grow' }, h('b', { class: 'live-ellipsis' }, name), barLine),
       ...(saved?.text ? [remove] : []),
-      button(words.save, { kind: 'main', size: 'small', price: asked(prices.save), onTap: onSave }),
+      button(words.save, { kind: 'buy', size: 'small', price: asked(prices.save), onTap: onSave }),
     );
     paint();
     if (isFree()) freeEnds = setTimeout(drawTerms, saved!.freeUntil! - session.serverNow());

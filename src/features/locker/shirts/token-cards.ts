@@ -33,7 +33,7 @@ const recipeCard = (room: RoomController, recipe: TokenRecipe, onTap: (tapped: E
       { class: 'row' },
       bar(Math.round((have / count) * 100) / 100).el,
       button(combine.sign, {
-        kind: ready ? 'main' : undefined,
+        kind: ready ? 'buy' : 'main',
         size: 'small',
         locked: ready ? null : words.combineNeed(count, have, words.tokens[takes]),
         onTap,

@@ -12,7 +12,7 @@ import { toTenths } from '../../model/stats.ts';
 import type { PageView, Room } from '../controller.ts';
 import { shelfLoader } from '../lists/loader.ts';
 import { createShelf } from '../lists/shelf.ts';
-import { emptyBox, folderButton, pageHead } from '../parts.ts';
+import { emptyBox, folderButton, pageHead, setLabel } from '../parts.ts';
 import { loadKit } from '../shelves.ts';
 import { kitAction } from './kit-action.ts';
 
@@ -47,9 +47,10 @@ const factsOf = ({ set, folder }: ShopKit, parts: readonly ShopItem[]) => {
 export const kitPage = (room: Room, page: { kit: ShopKit }): PageView => {
   const words = textCatalogue.locker;
   const shelf = createShelf(room);
-  const top = h('div', { class: 'lk-kit-top' });
+  const offer = h('div');
+  const have = pill('');
   const card = h('div', { class: 'lk-kit-card lk-card' });
-  const name = h('b', { class: 'lk-kit-name grow live-ellipsis' });
+  const name = h('b', { class: 'live-ellipsis' });
   let loadedWith = room.locker;
 
   const paint = (parts: readonly ShopItem[]) => {
@@ -58,7 +59,8 @@ export const kitPage = (room: Room, page: { kit: ShopKit }): PageView => {
     const action = kitAction(room, kit, () => reload(), parts);
     action.classList.add('small');
     name.textContent = localItemName(kit);
-    top.replaceChildren(pill(words.kitHave(owned, kit.parts.length)), action);
+    setLabel(have, words.kitHave(owned, kit.parts.length));
+    offer.replaceChildren(action);
     const facts = factsOf(kit, parts);
     const about = itemDescription(kit);
     card.replaceChildren(...facts, ...(about ? [h('p', { class: 'small soft es-prose' }, about)] : []));
@@ -88,7 +90,8 @@ export const kitPage = (room: Room, page: { kit: ShopKit }): PageView => {
 
   paint([]);
   void loader.load();
-  const head = pageHead(folderButton(room, page.kit.folder), name, top);
+  const title = h('div', { class: 'lk-kit-title grow' }, name, have);
+  const head = pageHead(folderButton(room, page.kit.folder), title, offer);
   return {
     el: h('div', { class: 'lk-fill', 'data-page': 'kit' }, head, card, shelf.el),
     repaint: () => (room.locker === loadedWith ? shelf.repaint() : reload()),

@@ -10,6 +10,7 @@ import { priceToWallet } from '../../model/prices.ts';
 import { type BuyBar, detailsButton } from '../buying/bar.ts';
 import type { Room } from '../controller.ts';
 import type { PaintedTile } from '../lists/item-tile.ts';
+import { bringAboveBar } from '../parts.ts';
 import { kitAction } from './kit-action.ts';
 
 export const kitKey = ({ id }: { id: string }) => `kit:${id}`;
@@ -56,7 +57,10 @@ export const kitTile = (room: Room, bar: BuyBar, kit: ShopKit, index: number): P
     tag: kit.official ? { text: textCatalogue.locker.official, kind: 'official' } : null,
     badges: kit.folder === 'og' ? ['og'] : [],
     price: kit.wearable || isPassKit(kit) ? null : priceToWallet(kit.price),
-    onTap: () => tapKit(room, bar, kit),
+    onTap(tapped) {
+      tapKit(room, bar, kit);
+      bringAboveBar(tapped);
+    },
   });
   el.dataset.kit = kit.id;
   el.toggleAttribute('data-owned', kit.worn || kit.wearable);

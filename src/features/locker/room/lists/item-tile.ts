@@ -14,6 +14,7 @@ import { isForOtherBody, isWorn } from '../../model/copies.ts';
 import { hasModel } from '../../model/pictures.ts';
 import { type BuyBar, showItemInBar } from '../buying/bar.ts';
 import type { Room } from '../controller.ts';
+import { bringAboveBar } from '../parts.ts';
 import { isPermanentBasic, type Mark, type TileFacts, tileFacts } from './tile-facts.ts';
 
 export type PaintedTile = { el: HTMLElement; repaint(): void };
@@ -56,7 +57,10 @@ export const itemTile = (
     tag: cornerTag(item),
     badges: asOg || room.ogIds.has(id) ? ['og'] : [],
     fresh: item.tags.includes('new'),
-    onTap: () => tapItem(room, bar, item),
+    onTap(tapped) {
+      tapItem(room, bar, item);
+      bringAboveBar(tapped);
+    },
   });
   Object.assign(
     el.dataset,
