@@ -59,11 +59,15 @@ export const cardFigure = (
   const dress = () => {
     if (borrowed) return;
     const outfit = outfitOf(card) ?? (card.loading ? null : []);
-    waiting.hidden = outfit !== null;
-    if (!outfit || outfit.join() === wornKey) return;
+    if (outfit?.join() === wornKey) return;
     const isFirst = wornKey === null;
+    waiting.hidden = !isFirst;
+    if (!outfit) return;
     wornKey = outfit.join();
     stage.showOutfit(outfit);
+    void stage.dressed()?.then(() => {
+      waiting.hidden = true;
+    });
     if (isFirst && cup) void askForCup();
   };
 
@@ -93,7 +97,7 @@ export const cardFigure = (
       if (stage.showing) return;
       const item = given && isHis(given) ? given : game.row.items.find(isHis);
       markFull(false);
-      borrowed = item !== undefined;
+      borrowed = waiting.hidden = item !== undefined;
       wornKey = null;
       if (!item) return dress();
       stage.showFigure(item);

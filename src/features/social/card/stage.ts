@@ -11,6 +11,7 @@ import type { LobbyRowItem } from '../../lobby/row/item.ts';
 
 const besideFigure: CupSubjectOptions = { height: 1, stand: true, at: { x: -0.8, z: 0.45 } };
 const cupYaw = -20;
+const longestDressingMs = 8000;
 
 export const cardStage = ({ row, playerModel }: Pick<AppContext, 'row' | 'playerModel'>, name: string) => {
   const box = stageBox(textCatalogue.stage.view(name));
@@ -98,6 +99,8 @@ export const cardStage = ({ row, playerModel }: Pick<AppContext, 'row' | 'player
       else if (cup) void setCup(cup);
       else showAlone();
     },
+    /** An undressed figure doesn't show itself. */
+    dressed: () => dressed?.dressed(longestDressingMs),
     setCup,
     /** null brings back the cup beside the figure. */
     async fullCup(model: string | null) {
