@@ -15,6 +15,8 @@ import type { CardData } from './data.ts';
 import { cardStage } from './stage.ts';
 import { cupWords } from './trophies.ts';
 
+const lookEveryMs = 200;
+
 const outfitOf = ({ profile, known, subject }: CardData) => {
   if (subject.self) return myOutfit();
   const ids = profile.worn?.map(({ item, skin }) => skin?.art ?? item) ?? known?.outfit;
@@ -30,6 +32,7 @@ export const cardFigure = (
   const { self, id, name } = card.subject;
   const stage = cardStage(game, self ? textCatalogue.cards.you : name);
   const waiting = h('div', { class: 'pc-waiting', hidden: true }, spinner());
+  const cleanups = createCleanups();
   const cupPill = h('div', { class: 'pc-cup-pill' });
   let borrowed = false;
   let wornKey: string | null = null;
@@ -38,6 +41,9 @@ export const cardFigure = (
   let whileFull = createCleanups();
   page.stage.prepend(stage.box, waiting);
   page.hints.append(cupPill);
+  cleanups.every(lookEveryMs, () => {
+    waiting.hidden = !stage.dressing && (borrowed || wornKey !== null);
+  });
 
   // People come and go in the row, so even the given place may have somebody else by now.
   const isHis = (item: LobbyRowItem) => {
@@ -59,15 +65,10 @@ export const cardFigure = (
   const dress = () => {
     if (borrowed) return;
     const outfit = outfitOf(card) ?? (card.loading ? null : []);
-    if (outfit?.join() === wornKey) return;
+    if (!outfit || outfit.join() === wornKey) return;
     const isFirst = wornKey === null;
-    waiting.hidden = !isFirst;
-    if (!outfit) return;
     wornKey = outfit.join();
     stage.showOutfit(outfit);
-    void stage.dressed()?.then(() => {
-      waiting.hidden = true;
-    });
     if (isFirst && cup) void askForCup();
   };
 
@@ -97,7 +98,7 @@ export const cardFigure = (
       if (stage.showing) return;
       const item = given && isHis(given) ? given : game.row.items.find(isHis);
       markFull(false);
-      borrowed = waiting.hidden = item !== undefined;
+      borrowed = item !== undefined;
       wornKey = null;
       if (!item) return dress();
       stage.showFigure(item);
@@ -111,6 +112,7 @@ export const cardFigure = (
     },
     showFull,
     close() {
+      cleanups.run();
       whileFull.run();
       stage.close();
     },

@@ -11,7 +11,6 @@ import type { LobbyRowItem } from '../../lobby/row/item.ts';
 
 const besideFigure: CupSubjectOptions = { height: 1, stand: true, at: { x: -0.8, z: 0.45 } };
 const cupYaw = -20;
-const longestDressingMs = 8000;
 
 export const cardStage = ({ row, playerModel }: Pick<AppContext, 'row' | 'playerModel'>, name: string) => {
   const box = stageBox(textCatalogue.stage.view(name));
@@ -20,6 +19,7 @@ export const cardStage = ({ row, playerModel }: Pick<AppContext, 'row' | 'player
   let view: StageHandle | null = null;
   /** The stage disposes of what it is given, so each view gets a figure of its own. */
   let makeFigure: (() => StageSubject) | null = null;
+  let figure: StageSubject | null = null;
   let dressed: FigureSubject | null = null;
   let cup: string | null = null;
   let full = false;
@@ -46,7 +46,7 @@ export const cardStage = ({ row, playerModel }: Pick<AppContext, 'row' | 'player
   };
 
   const showAlone = () => {
-    if (makeFigure && stage() && !closed) open([makeFigure()]);
+    if (makeFigure && stage() && !closed) open([(figure = makeFigure())]);
   };
 
   /** null when it isn't there, or when something else was asked for meanwhile. */
@@ -73,7 +73,7 @@ export const cardStage = ({ row, playerModel }: Pick<AppContext, 'row' | 'player
       return false;
     }
     cup = model;
-    open([makeFigure(), loaded], { turns: loaded, yaw: cupYaw });
+    open([(figure = makeFigure()), loaded], { turns: loaded, yaw: cupYaw });
     return true;
   };
 
@@ -85,6 +85,10 @@ export const cardStage = ({ row, playerModel }: Pick<AppContext, 'row' | 'player
     },
     get showing() {
       return isShowing();
+    },
+    /** A figure doesn't show itself before it is dressed. */
+    get dressing() {
+      return isShowing() && !full && figure?.object.visible === false;
     },
     showFigure(item: LobbyRowItem) {
       if (row.focus !== item.index) row.jumpTo(item.index);
@@ -99,8 +103,6 @@ export const cardStage = ({ row, playerModel }: Pick<AppContext, 'row' | 'player
       else if (cup) void setCup(cup);
       else showAlone();
     },
-    /** An undressed figure doesn't show itself. */
-    dressed: () => dressed?.dressed(longestDressingMs),
     setCup,
     /** null brings back the cup beside the figure. */
     async fullCup(model: string | null) {
@@ -120,7 +122,7 @@ export const cardStage = ({ row, playerModel }: Pick<AppContext, 'row' | 'player
     close() {
       closed = true;
       view?.close();
-      view = dressed = makeFigure = null;
+      view = dressed = makeFigure = figure = null;
       controls.bind(null);
     },
   };
