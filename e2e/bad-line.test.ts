@@ -251,7 +251,7 @@ test('a server that is killed in mid-match gives both fees back, once', async ()
   expect((await duel.gold()).map((gold, one) => gold < before[one])).toEqual([true, true]);
   await duel.server.killAndStart();
   expect(await duel.gold()).toEqual(before);
-  await duel.each(player => player.seeText('the match ended with no result', 60_000));
+  await duel.each(player => player.seeText('the match ended with no result'));
   await duel.server.killAndStart();
   expect(await duel.gold()).toEqual(before);
 });

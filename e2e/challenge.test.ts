@@ -18,7 +18,7 @@ test('one runs from a challenge, takes the next, and both want a rematch', { tim
 
   // Not by the button: a page on a busy machine may take longer to show it than the server lets him run.
   await answer((await vi.waitFor(challenge, { timeout: 20_000, interval: 500 })).id, false);
-  await otto.seeText('Mira Stone ran away!', 60_000);
+  await otto.seeText('Mira Stone ran away!');
   await otto.tap('OK');
   await duel.see('.lb-play');
   expect(await duel.gold()).toEqual([5000, 5000]);
@@ -41,9 +41,9 @@ test('one runs from a challenge, takes the next, and both want a rematch', { tim
   ]);
 
   const welcomes = duel.each(player => player.next('welcome'));
-  await duel.each(({ page }) => page.locator('.cr-main').click({ timeout: 15_000 }));
+  await duel.each(({ page }) => page.locator('.cr-main').click());
   expect(await welcomes).toMatchObject([{ stake: 2 }, { stake: 2 }]);
   await duel.see('.fh-prize:has-text("36")');
   // Both fees, the prize and a new level, and the two stakes of the rematch.
-  await expect.poll(duel.gold, { timeout: 20_000 }).toEqual([5008, 4970]);
+  await expect.poll(duel.gold).toEqual([5008, 4970]);
 });

@@ -71,7 +71,7 @@ test('a box is opened once through a lost answer, ten copies are traded up, and 
 
   await page.route('**/collection/open', route => route.fetch().then(() => route.abort()));
   await press('.cl-inspector > .ui-btn');
-  await expect.poll(tiers, { timeout: 20_000 }).toContain('mythic');
+  await expect.poll(tiers).toContain('mythic');
   await see('.cl-inspector > .ui-btn:not([aria-busy])');
   await page.unroute('**/collection/open');
   await press('.cl-inspector > .ui-btn');
@@ -104,7 +104,7 @@ test('a box is opened once through a lost answer, ten copies are traded up, and 
   await confirm();
   await hasPlayed('bk-show');
   expect(tiers()).toEqual(['mythic']);
-  await expect.poll(() => page.locator('.cl-tile').count(), { timeout: 20_000 }).toBe(1);
+  await expect.poll(() => page.locator('.cl-tile').count()).toBe(1);
 });
 
 test('a Lucky Box is bought and opened, ten shirts make a Legend, and a text goes on its back', async () => {

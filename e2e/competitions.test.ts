@@ -22,7 +22,7 @@ test('on a Friday he bets once though an answer is lost, opens a book, and backs
     await (losing ? route.abort() : route.fulfill({ response }));
   });
   await tap(page.locator('.bt-page .ui-btn.main'));
-  await expect.poll(() => wallet().cash, { timeout: 20_000 }).toBe(950);
+  await expect.poll(() => wallet().cash).toBe(950);
   const again = page.locator('.bt-page .ui-btn.main:not([aria-busy])');
   await again.waitFor();
   losing = false;
@@ -52,7 +52,7 @@ test('on a Saturday he joins a derby for a club, and a win gives him a place', a
   await tap(page.locator('.cup-page .tr-foot .main'));
   await tap(page.locator('.cup-page [role="radio"]').first());
   await tap(page.locator('.cup-page[data-tab="team"]:has(.tr-choice.on) .tr-foot .main'));
-  await page.locator('.lb-hud').waitFor({ timeout: 60_000 });
+  await page.locator('.lb-hud').waitFor();
   expect(wallet().gold).toBe(1950);
   void openFeature(game, 'play').catch(() => {}); // It may wait for the answer to its question.
   await tap('Find a rival');

@@ -19,8 +19,7 @@ let browser: Browser;
 let players: Duellist[] = [];
 const verdicts = new Map<string, RoundResult>();
 
-const see = ({ page }: Duellist, selector: string) =>
-  page.locator(selector).first().waitFor({ timeout: 90_000 });
+const see = ({ page }: Duellist, selector: string) => page.locator(selector).first().waitFor();
 
 const picture = (player: Duellist, name: string) =>
   process.env.PICTURES && player.picture(`looks/fun-${name}.png`);

@@ -20,7 +20,7 @@ let page: Page;
 
 beforeAll(async () => {
   workshop = await openWorkshop('kit');
-  page = await workshop.browser.newPage({ viewport: { width: 640, height: 320 } });
+  page = await workshop.newPage(640, 320);
   await page.goto('about:blank');
   await page.goto(`${workshop.address}/kit.html`);
   await page.waitForFunction(() => globalThis.router);
@@ -47,7 +47,7 @@ beforeAll(async () => {
       });
     };
   });
-}, 60_000);
+});
 
 afterAll(() => workshop?.close());
 
@@ -59,11 +59,24 @@ afterEach(async () => {
     log.length = 0;
   });
   await page.waitForTimeout(450);
+  await expect.poll(guarded).toBe(false);
 });
 
 const open = (id: string) => page.evaluate(name => openScreen(name), id);
 const taken = () => page.evaluate(() => [...log]);
 const guarded = () => page.evaluate(() => history.state?.uiGuard === true);
+/**
+ * As the browser's button does, but the page asks for it: the browser itself may not have heard yet of the entry that
+ * the game has just put there, and would leave the game.
+ */
+const goBack = () =>
+  page.evaluate(
+    () =>
+      new Promise<void>(resolve => {
+        addEventListener('popstate', () => resolve(), { once: true });
+        history.back();
+      }),
+  );
 const current = () => page.evaluate(() => router.current);
 const dialogs = () => page.locator('.live-modal:not(.out)').count();
 const tapMiddle = () => page.mouse.click(320, 160);
@@ -141,9 +154,9 @@ describe('the way back', () => {
   test('closes the newest layer first and leaves no trace in the history', async () => {
     await open('a');
     await page.evaluate(() => void kit.dialog({ title: 'Sure?', actions: [{ label: 'Yes', value: 1 }] }));
-    await page.goBack();
+    await goBack();
     expect([await dialogs(), await current()]).toEqual([0, 'a']);
-    await page.goBack();
+    await goBack();
     await expect.poll(async () => [await current(), await guarded()]).toEqual(['kit', false]);
   });
 
@@ -169,6 +182,33 @@ describe('the way back', () => {
     expect([await current(), await dialogs()]).toEqual(['a', 0]);
   });
 
+  test('works on after a step back of which a halted page was never told', async () => {
+    const devtools = await page.context().newCDPSession(page);
+    devtools.on('Debugger.paused', () => devtools.send('Debugger.resume'));
+    await devtools.send('Debugger.enable');
+    await open('a');
+    const told = await page.evaluate(async () => {
+      let isTold = false;
+      addEventListener(
+        'popstate',
+        () => {
+          isTold = true;
+        },
+        { once: true },
+      );
+      pressBack();
+      // biome-ignore lint/suspicious/noDebugger: the page is to stand still while the step lands
+      debugger;
+      await new Promise(resolve => setTimeout(resolve, 500));
+      return isTold;
+    });
+    await devtools.detach();
+    expect(told).toBe(false);
+    await open('b');
+    await goBack();
+    await expect.poll(async () => [await current(), await guarded()]).toEqual(['kit', false]);
+  });
+
   test('still works after screens have opened and closed quickly, also during the slide', async () => {
     await page.evaluate(() => {
       for (let round = 0; round < 10; round++) {
@@ -180,13 +220,13 @@ describe('the way back', () => {
       openScreen('a');
       openScreen('b');
     });
-    await page.goBack();
+    await goBack();
     expect(await current()).toBe('a');
     await open('b');
     await page.waitForTimeout(60);
     await page.keyboard.press('Escape');
     await page.waitForFunction(() => router.current === 'a');
-    await page.goBack();
+    await goBack();
     await expect.poll(async () => [await current(), await guarded()]).toEqual(['kit', false]);
   });
 });
@@ -311,13 +351,19 @@ describe('dialogs and sheets', () => {
   });
 
   test('the tap that opened a sheet can not close it', async () => {
-    await page.evaluate(() => void kit.sheet('words'));
-    await page.waitForTimeout(300);
-    await page.mouse.click(20, 160);
-    expect(await dialogs()).toBe(1);
-    await page.waitForTimeout(300);
-    await page.mouse.click(20, 160);
-    expect(await dialogs()).toBe(0);
+    const closed = await page.evaluate(() => {
+      kit.sheet('words');
+      const openedAt = performance.now();
+      const scrim = document.querySelector<HTMLElement>('.live-scrim')!;
+      const seen = [300, 600].map(ms => {
+        performance.now = () => openedAt + ms;
+        scrim.click();
+        return document.querySelector('.live-modal.out') !== null;
+      });
+      Reflect.deleteProperty(performance, 'now');
+      return seen;
+    });
+    expect(closed).toEqual([false, true]);
   });
 });
 

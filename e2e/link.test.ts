@@ -30,7 +30,7 @@ beforeAll(async () => {
   game = await startGame();
   wire = await createWire(Number(new URL(game.origin).port));
   workshop = await openWorkshop('link');
-}, 60_000);
+});
 
 afterAll(async () => {
   await workshop?.close();
@@ -43,14 +43,9 @@ afterEach(async () => {
 });
 
 const open = async (query = '', prepare?: () => void): Promise<Page> => {
-  const context = await workshop.browser.newContext({
-    viewport: { width: 844, height: 390 },
-    locale: 'en-GB',
-  });
-  contexts.push(context);
-  if (prepare) await context.addInitScript(prepare);
-  const page = await context.newPage();
-  page.setDefaultTimeout(10_000);
+  const page = await workshop.newPage(844, 390);
+  contexts.push(page.context());
+  if (prepare) await page.addInitScript(prepare);
   await page.goto(`${workshop.address}/link.html?server=${wire.origin}&${query}`);
   await page.waitForFunction('window.done === true');
   // Nor does the kit take a tap right after a screen has changed.
@@ -68,7 +63,7 @@ const tap = async (page: Page, name: string) => {
   // The kit takes what comes sooner for a ghost of this tap.
   await page.waitForTimeout(300);
 };
-const sees = (page: Page, text: string) => page.getByText(text).first().waitFor({ timeout: 8000 });
+const sees = (page: Page, text: string) => page.getByText(text).first().waitFor();
 
 test('a guest becomes an account, which a second phone logs in to and throws the first one out', async () => {
   const phone = await open('screen=accountForms');
@@ -96,7 +91,7 @@ test('a guest becomes an account, which a second phone logs in to and throws the
   await sees(tablet, 'Logged in on 1 of 10');
   await expect(phone.evaluate(() => session.refreshMe())).rejects.toThrow('badSecret');
   await expect.poll(() => phone.evaluate(() => session.me?.account)).toBeUndefined();
-}, 60_000);
+});
 
 test('a lost server is told, and so is its return; the page itself finds its way back', async () => {
   const page = await open();
@@ -109,7 +104,7 @@ test('a lost server is told, and so is its return; the page itself finds its way
   await tap(page, 'Retry');
   await sees(page, 'Back online');
   expect(await page.evaluate(() => [session.me?.id, hub.state])).toEqual([player, 'open']);
-}, 60_000);
+});
 
 test('two browsers share a match; one is loaded anew and sits in it again', async () => {
   const [first, second] = [await open(), await open()];
@@ -137,7 +132,7 @@ test('two browsers share a match; one is loaded anew and sits in it again', asyn
   const verdict = first.evaluate(() => new Promise(resolve => link.on('matchEnd', resolve)));
   await second.evaluate(() => link.leave());
   expect(await verdict).toMatchObject({ matchId: match, endReason: 'quit' });
-}, 60_000);
+});
 
 test('a phone with a wrong clock and no storage plays like any other', async () => {
   const page = await open('', () => {
@@ -157,7 +152,7 @@ test('a phone with a wrong clock and no storage plays like any other', async () 
   });
   expect(facts.slice(0, 2)).toEqual(['ready', true]);
   expect(Math.abs(Number(facts[2]) - Date.now())).toBeLessThan(2000);
-}, 60_000);
+});
 
 test('a new version of the page waits until nobody plays', async () => {
   const page = await open();
@@ -193,4 +188,4 @@ test('a new version of the page waits until nobody plays', async () => {
     return log;
   });
   expect(log).toEqual(['started on match', 'asked on lobby', 'replaced on boot']);
-}, 60_000);
+});

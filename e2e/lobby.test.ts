@@ -7,8 +7,6 @@ import { lookOfRoom } from '../src/rules/stadium-looks.ts';
 import { type Arena, type Game, type GameOptions, openArena } from '../tools/browser/driver.ts';
 import { dragRow, enterLobby, platesOf, startAsNewcomer } from '../tools/browser/lobby.ts';
 
-const patiently = { timeout: 45_000 };
-
 let arena: Arena;
 const games: Game[] = [];
 
@@ -34,7 +32,7 @@ const inLobby = async (player: GameOptions['player'], options?: GameOptions) => 
   await enterLobby(game);
   return game;
 };
-const plates = (game: Game) => expect.poll(async () => (await platesOf(game)).join(' | '), patiently);
+const plates = (game: Game) => expect.poll(async () => (await platesOf(game)).join(' | '));
 const plate = ({ page }: Game, words: string) => page.locator('.lb-slot:visible', { hasText: words });
 
 test('a first visit drops into a lobby that shows only the newcomer and the Coach', async () => {
@@ -54,7 +52,7 @@ test('a player who is short of gold drags the row to an entrance, and a tap on i
   const place = async () => (await plate(game, 'Knockout').boundingBox())?.x ?? 0;
   const before = await place();
   await game.tap(plate(game, 'Knockout'));
-  await expect.poll(place, patiently).toBeLessThan(before - 50);
+  await expect.poll(place).toBeLessThan(before - 50);
 });
 
 test('two players see each other come, change and go', async () => {
@@ -94,7 +92,7 @@ test.each(['late', 'never'])('a player gets into a stadium whose file comes %s',
   const route = await weeksLook.promise;
   if (when === 'never') await route.abort();
   else await route.fulfill({ path: await madeFile('models/stadium/classic/stadium.glb') });
-  await expect.poll(shown, patiently).toBe(when === 'late' ? model : 'classic');
+  await expect.poll(shown).toBe(when === 'late' ? model : 'classic');
   await plates(game).toContain('PlayW030');
 });
 
@@ -114,11 +112,11 @@ test('the walk is stopped at the edge of the pitch, lets go of keys with the foc
   await page.evaluate(() => dispatchEvent(new Event('blur')));
   await page.locator('.wk-edge').waitFor({ state: 'hidden' });
   await game.tap('Reset view');
-  await expect.poll(dot, patiently).toBe(start);
+  await expect.poll(dot).toBe(start);
 
   await page.mouse.move(320, 160);
   await page.mouse.wheel(0, 400);
-  await expect.poll(dot, patiently).not.toBe(start);
+  await expect.poll(dot).not.toBe(start);
   await game.tap(page.locator('.wk-back'));
-  await expect.poll(() => plate(game, 'Play').boundingBox(), patiently).toEqual(playPlate);
+  await expect.poll(() => plate(game, 'Play').boundingBox()).toEqual(playPlate);
 });

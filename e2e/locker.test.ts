@@ -12,8 +12,6 @@ import { noteDressers, outfitsInView } from '../tools/browser/figures.ts';
 import { dragRow } from '../tools/browser/lobby.ts';
 import { enterLocker, prepareOnServer } from '../tools/browser/locker.ts';
 
-const patiently = { timeout: 20_000 };
-
 let arena: Arena;
 let game: Game;
 
@@ -56,14 +54,12 @@ const hisFigures = async () =>
   );
 
 const isSeenIn = (shirt: string, facts: { ready?: true } = {}) =>
-  expect
-    .poll(hisFigures, { timeout: 90_000 })
-    .toMatchObject([{ items: expect.arrayContaining([shirt]), ...facts }]);
+  expect.poll(hisFigures).toMatchObject([{ items: expect.arrayContaining([shirt]), ...facts }]);
 
 test('the first-kit lesson leads to a jersey that is paid once through a lost answer, and worn in the lobby, on his card and in a match', async () => {
   const { id, room } = await inLocker({ name: 'Nova', gold: 100 });
   const { page, tap } = game;
-  const bubble = () => expect.poll(() => page.locator('.fk-bubble:visible').allTextContents(), patiently);
+  const bubble = () => expect.poll(() => page.locator('.fk-bubble:visible').allTextContents());
   await openFeature(game, 'locker', { folder: 'jersey', lesson: 'firstKit' });
   await bubble().toEqual([expect.stringContaining('Your first jersey: tap the')]);
   await tap(page.locator('.fk-spot'));
@@ -75,8 +71,8 @@ test('the first-kit lesson leads to a jersey that is paid once through a lost an
     await route.abort();
   });
   await tap(room.action);
-  await expect.poll(() => walletOf(id).gold, patiently).toBe(100 - price);
-  await expect.poll(() => room.action.getAttribute('aria-busy'), patiently).toBeNull();
+  await expect.poll(() => walletOf(id).gold).toBe(100 - price);
+  await expect.poll(() => room.action.getAttribute('aria-busy')).toBeNull();
   await page.unroute('**/shop/buy');
   await tap(room.action);
   await popsHaveGone(1);
@@ -85,7 +81,7 @@ test('the first-kit lesson leads to a jersey that is paid once through a lost an
   await bubble().toEqual(['Now put it on: tap Wear']);
   await tap(room.action);
   const lesson = () => page.evaluate(() => localStorage.getItem('penalty.firstKitLesson'));
-  await expect.poll(lesson, patiently).toBe('1');
+  await expect.poll(lesson).toBe('1');
   await bubble().toEqual([]);
   await room.back();
   await room.back();
@@ -101,7 +97,7 @@ test('the first-kit lesson leads to a jersey that is paid once through a lost an
   await dragRow(game, 1);
   await tap(page.locator('.lb-play'));
   await tap('Find a rival');
-  await page.locator('.fh').waitFor({ timeout: 90_000 });
+  await page.locator('.fh').waitFor();
   await isSeenIn('kit-003');
 }, 300_000);
 
@@ -130,16 +126,16 @@ test('too little money asks the server nothing; with enough, the stats are those
   expect(personOf(id).totalStats).not.toEqual({ attack, curve, defence });
   await tap(action);
   await popsHaveGone(1);
-  await expect.poll(() => action.textContent(), patiently).toBe('Wear');
+  await expect.poll(() => action.textContent()).toBe('Wear');
   await tap(action);
-  await expect.poll(() => action.textContent(), patiently).toBe('Wearing');
+  await expect.poll(() => action.textContent()).toBe('Wearing');
   expect(personOf(id).totalStats).toEqual({ attack, curve, defence });
   expect(bought).toEqual(['kit-018']);
 
   await tap(page.locator('.lk-item-pic'));
   await tap(page.locator('.lk-viewer-top > .ui-btn'));
   await room.back();
-  await expect.poll(() => room.tile('kit-018').getAttribute('data-state'), patiently).toBe('wearing');
+  await expect.poll(() => room.tile('kit-018').getAttribute('data-state')).toBe('wearing');
 
   // Quick taps end on the last jersey, which is at hand long before the others' models come.
   await isSeenIn('kit-018');
@@ -191,5 +187,5 @@ test('a jersey that ran out is renewed for the days on its button, fed and promo
   await tap(bundle);
   await popsHaveGone(3);
   const count = room.tile('fireball').locator('.kit-count');
-  await expect.poll(() => count.textContent(), patiently).toContain(String(expected));
+  await expect.poll(() => count.textContent()).toContain(String(expected));
 });

@@ -20,7 +20,7 @@ declare global {
 
 beforeAll(async () => {
   workshop = await openWorkshop('match');
-  page = await workshop.browser.newPage({ viewport: { width: 844, height: 390 } });
+  page = await workshop.newPage(844, 390);
   await page.goto(`${workshop.address}/shell.html?scene=none`);
   await page.waitForFunction('window.done === true');
   await page.addScriptTag({
@@ -31,7 +31,7 @@ beforeAll(async () => {
       globalThis.parts = { MatchHud, onlineResultView, told: [] };`,
   });
   await page.waitForFunction('window.parts');
-}, 60_000);
+});
 
 afterAll(() => workshop?.close());
 

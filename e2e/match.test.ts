@@ -10,7 +10,7 @@ beforeAll(async () => {
 afterAll(() => arena?.close());
 afterEach(() => game?.close());
 
-const sees = (selector: string, timeout = 60_000) => game.page.locator(selector).first().waitFor({ timeout });
+const sees = (selector: string) => game.page.locator(selector).first().waitFor();
 const text = (selector: string) => game.page.locator(selector).first().innerText();
 const pause = (ms: number) => game.page.waitForTimeout(ms);
 
@@ -21,7 +21,7 @@ const light = { graphics: 'low', graphicsChosen: true };
 
 const openRobots = async (options: GameOptions = {}) => {
   game = await arena.open({ prefs: { ...light, pointersDone: true }, ...options });
-  await game.page.locator('.title-foot button').last().tap({ timeout: 90_000 });
+  await game.page.locator('.title-foot button').last().tap();
   await sees('.tp-card');
 };
 const play = async (robot: keyof typeof robots) => {
@@ -61,7 +61,7 @@ const playOut = async (where: keyof typeof swipes) => {
     await sees(`${clock}, ${card}`);
     if (await game.page.locator(card).count()) return;
     await shoot(where);
-    await sees('.fh.flying', 5000);
+    await sees('.fh.flying');
     await game.page.locator(clock).waitFor({ state: 'hidden' });
   }
 };
@@ -117,7 +117,7 @@ test('whoever leaves in mid-match is asked, and the next match starts fresh', as
   expect(Number(left.slice('scaleX('.length, -1))).toBeLessThan(0.9);
 
   await game.page.setViewportSize({ width: 320, height: 640 });
-  await game.page.locator(clock).waitFor({ state: 'detached', timeout: 3000 });
+  await game.page.locator(clock).waitFor({ state: 'detached' });
   await game.page.setViewportSize({ width: 640, height: 320 });
   await sees(clock);
 

@@ -72,7 +72,7 @@ test('shirts and a stadium come from packs, with stand-ins while they are late, 
     width: 844,
     height: 390,
   });
-  const { page, tap, seeText } = game;
+  const { page, tap } = game;
   const seeStadium = (model: string) => page.locator(`canvas[data-stadium="${model}"]`).waitFor(patiently);
   const worn = async () => (await outfitsInView(page)).flatMap(({ items }) => items);
 
@@ -114,7 +114,9 @@ test('shirts and a stadium come from packs, with stand-ins while they are late, 
   await page.locator('.live-storage-link').scrollIntoViewIfNeeded();
   await tap(page.locator('.live-storage-link'));
   await tap('Download all');
-  await seeText('Everything is on this phone.', allPacks ? 1_200_000 : 60_000);
+  await page
+    .getByText('Everything is on this phone.')
+    .waitFor({ timeout: allPacks ? 1_200_000 : patiently.timeout });
   expect(new Set(downloads())).toEqual(new Set(hashes.values()));
   expect(asked.filter(path => hashes.has(path))).toEqual([]);
 

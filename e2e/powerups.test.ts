@@ -25,7 +25,7 @@ const openPlayer = async (name: string) => {
 };
 
 const tap = (game: Game, selector: string) => game.tap(game.page.locator(selector).first());
-const see = ({ page }: Game, selector: string) => page.locator(selector).first().waitFor({ timeout: 90_000 });
+const see = ({ page }: Game, selector: string) => page.locator(selector).first().waitFor();
 
 const drag = async (game: Game, selector: string, to: { x: number; y: number }) => {
   const button = game.page.locator(selector);

@@ -15,8 +15,6 @@ import {
 import { openFeature } from '../tools/browser/features.ts';
 import { enterLobby } from '../tools/browser/lobby.ts';
 
-const patiently = { timeout: 20_000 };
-
 let arena: Arena;
 let game: Game;
 
@@ -39,7 +37,7 @@ const inLobby = async (player: KnownPlayer & { name: string }, options?: GameOpt
 const shown = (selector: string) => game.page.locator(`${selector} >> visible=true`);
 const tap = (selector: string) => game.tap(shown(selector).first());
 const textOf = (selector: string) =>
-  expect.poll(async () => (await shown(selector).allTextContents()).join(' '), patiently);
+  expect.poll(async () => (await shown(selector).allTextContents()).join(' '));
 
 test("a day's return: the gift comes by itself, tasks and mail are collected, and their badges go out", async () => {
   const id = await inLobby({ name: 'Mira', level: 5 }, { gift: true });

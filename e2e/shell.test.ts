@@ -20,18 +20,14 @@ let page: Page;
 
 beforeAll(async () => {
   workshop = await openWorkshop('shell');
-}, 60_000);
+});
 
 afterAll(() => workshop?.close());
 
 afterEach(() => page?.context().close());
 
 const open = async (scene: string) => {
-  const context = await workshop.browser.newContext({
-    viewport: { width: 844, height: 390 },
-    locale: 'en-GB',
-  });
-  page = await context.newPage();
+  page = await workshop.newPage(844, 390);
   await page.goto(`${workshop.address}/shell.html?scene=${scene}`);
   await page.waitForFunction('window.done === true');
 };
@@ -41,7 +37,7 @@ const tap = async (name: string | RegExp) => {
   await page.waitForTimeout(300);
 };
 const run = (content: string) => page.addScriptTag({ type: 'module', content });
-const sees = (text: string | RegExp) => page.getByText(text).first().waitFor({ timeout: 5000 });
+const sees = (text: string | RegExp) => page.getByText(text).first().waitFor();
 
 test('a connection that answers after the player went back leaves the title alone', async () => {
   await open('title');

@@ -23,7 +23,7 @@ const seats = async () => {
 };
 const practise = async () => {
   await game.tap(game.page.locator('.title-foot button').last());
-  await game.page.locator('.tp-card').first().waitFor({ timeout: 60_000 });
+  await game.page.locator('.tp-card').first().waitFor();
 };
 const back = async () => {
   await game.tap('Back');
@@ -39,14 +39,14 @@ test('practice has green seats as soon as its stadium can be had, and the title 
     refusals += 1;
   });
   await practise();
-  await expect.poll(() => refusals, { timeout: 30_000 }).toBeGreaterThan(0);
+  await expect.poll(() => refusals).toBeGreaterThan(0);
   await game.page.waitForTimeout(500);
   expect(await seats()).toBe('red');
   await back();
 
   await game.page.unroute(classic);
   await practise();
-  await expect.poll(seats, { timeout: 60_000 }).toBe('green');
+  await expect.poll(seats).toBe('green');
   await back();
-  await expect.poll(seats, { timeout: 60_000 }).toBe('red');
+  await expect.poll(seats).toBe('red');
 });

@@ -9,7 +9,7 @@ let page: Page;
 
 beforeAll(async () => {
   workshop = await openWorkshop('stage');
-  page = await workshop.browser.newPage({ viewport: { width: 480, height: 270 } });
+  page = await workshop.newPage(480, 270);
   await spareDrawing(page);
   await page.goto(`${workshop.address}/stage.html`);
   await page.waitForFunction('window.done === true', null, { timeout: 180_000 });

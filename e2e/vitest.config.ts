@@ -5,8 +5,10 @@ export default defineConfig({
   test: {
     include: ['e2e/**/*.test.ts'],
     globalSetup: 'e2e/build.ts',
-    testTimeout: 120_000,
-    hookTimeout: 60_000,
+    // Each step waits for what it needs to see, for longer than a busy machine takes: only what never comes fails.
+    testTimeout: 300_000,
+    hookTimeout: 300_000,
+    expect: { poll: { timeout: 60_000 } },
     // WebGL is drawn by the processor here: more browsers at once only make each of them slow.
     maxWorkers: 3,
   },

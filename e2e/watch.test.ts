@@ -26,8 +26,7 @@ const known = (name: string) => ({
   player: { name, level: 8 },
   prefs: { graphics: 'low', graphicsChosen: true, pointersDone: true },
 });
-const see = ({ page }: Game, selector: string, timeout = 60_000) =>
-  page.locator(selector).first().waitFor({ timeout });
+const see = ({ page }: Game, selector: string) => page.locator(selector).first().waitFor();
 const tap = (game: Game, selector: string) => game.tap(game.page.locator(selector).first());
 const text = ({ page }: Game, selector: string) => page.locator(selector).first().textContent();
 
@@ -81,7 +80,7 @@ test('a room is posted, joined, played before a cheering watcher, and played aga
   const ended = host.next('matchEnd');
   await host.next('roundStart');
   await fromChat(watcher, 'watch');
-  await watcher.page.locator('.wh-preload[data-state=ready]').waitFor({ state: 'attached', timeout: 60_000 });
+  await watcher.page.locator('.wh-preload[data-state=ready]').waitFor({ state: 'attached' });
   await tap(watcher, '[data-act=emoji-toggle]');
   await Promise.all([tap(watcher, '.wh-face'), see(host, '.pw-face')]);
   expect(await text(host, '.pw-n')).toBe('1');

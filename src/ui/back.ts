@@ -51,6 +51,11 @@ const historyMoved = () => {
   }
 };
 
+// A browser doesn't tell a page that stood still at that moment, as under a debugger, that its step has landed.
+const noticeLostStep = () => {
+  if (ownStep && !atGuardEntry()) historyMoved();
+};
+
 const keyPressed = (event: KeyboardEvent) => {
   if (event.key !== 'Escape' || closers.length === 0) return;
   event.preventDefault();
@@ -64,6 +69,7 @@ export const onBack = (close: Closer): (() => void) => {
     addEventListener('popstate', historyMoved);
     addEventListener('keydown', keyPressed);
   }
+  noticeLostStep();
   const closer = () => close();
   closers.push(closer);
   if (!ownStep) standOnGuardEntry();
@@ -74,6 +80,7 @@ export const onBack = (close: Closer): (() => void) => {
 
 /** Closes the newest layer; false when there is none. */
 export const pressBack = (): boolean => {
+  noticeLostStep();
   const closer = closers.at(-1);
   if (!closer) return false;
   if (!ownStep) {

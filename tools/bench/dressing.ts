@@ -6,7 +6,7 @@ import { longestSliceMs, sliceMs } from './pages/slices.ts';
 export const benchDressing = async (): Promise<Figure[]> => {
   const workshop = await openWorkshop('dressing');
   try {
-    const page = await workshop.browser.newPage({ viewport: { width: 240, height: 135 } });
+    const page = await workshop.newPage(240, 135);
     await spareDrawing(page);
     await page.goto(`${workshop.address}/stage.html`);
     await page.waitForFunction('window.done === true', null, { timeout: 180_000 });

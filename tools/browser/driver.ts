@@ -10,7 +10,7 @@ import { addDevice } from '../../server/players/devices.ts';
 import { createPlayer, type NewPlayer } from '../../server/players/players.ts';
 import { levelStartXp } from '../../src/rules/levels.ts';
 import type { Money } from '../../src/rules/money.ts';
-import { chromiumArguments, findChromium } from './chromium.ts';
+import { chromiumArguments, findChromium, patienceMs } from './chromium.ts';
 import { spareDrawing } from './spared-drawing.ts';
 
 export type Point = { x: number; y: number };
@@ -49,7 +49,7 @@ export type Game = {
   /** a button's words, an element or a place; as slow as a person, since taps right after a new screen are ghosts */
   tap: (target: string | Locator | Point) => Promise<void>;
   swipe: (path: Touch[]) => Promise<void>;
-  seeText: (text: string | RegExp, timeoutMs?: number) => Promise<void>;
+  seeText: (text: string | RegExp) => Promise<void>;
   picture: (file: string) => Promise<void>;
   close: () => Promise<void>;
 };
@@ -111,6 +111,7 @@ export const openGame = async (browser: Browser, origin: string, options: GameOp
     isMobile: touch,
     locale: 'en-GB',
   });
+  context.setDefaultTimeout(patienceMs);
   const stored = persian ? { ...prefs, language: 'fa' } : prefs;
   if (Object.keys(stored).length) {
     await context.addInitScript(text => {
@@ -139,8 +140,8 @@ export const openGame = async (browser: Browser, origin: string, options: GameOp
     errors,
     tap: target => tap(page, touch, target),
     swipe: path => swipe(devtools, touch, path),
-    seeText: async (text, timeoutMs = 30_000) => {
-      await page.getByText(text).first().waitFor({ timeout: timeoutMs });
+    seeText: async text => {
+      await page.getByText(text).first().waitFor();
     },
     picture: async file => {
       await page.screenshot({ path: file });
@@ -165,7 +166,7 @@ const tap = async (page: Page, touch: boolean, target: string | Locator | Point)
       .or(page.getByRole('button', { name: words }))
       .first();
   const element = isPoint ? null : typeof target === 'string' ? byWords(target) : target;
-  await element?.waitFor({ timeout: 90_000 });
+  await element?.waitFor();
   await page.waitForSelector('.live-splash', { state: 'detached' }); // It still covers a title that is soon ready.
   await page.waitForTimeout(reactionMs);
   const place = isPoint ? target : await middleOf(element!);
