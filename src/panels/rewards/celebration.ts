@@ -7,7 +7,7 @@ import { textCatalogue } from '../../text/index.ts';
 import { onBack } from '../../ui/back.ts';
 import { button } from '../../ui/button.ts';
 import { h } from '../../ui/element.ts';
-import { on } from '../../ui/taps.ts';
+import { clickShield, on } from '../../ui/taps.ts';
 import { prizeCards } from './cards.ts';
 import type { ItemNamer } from './lines.ts';
 import { giftArt } from './pictures.ts';
@@ -48,7 +48,11 @@ export const celebrateReward = ({ reward, source, itemName }: CelebrationSpec) =
   const words = textCatalogue.progressTexts.celebrate;
   const quality = rewardQuality(reward);
   const cards = prizeCards(reward, { itemName, animate: true });
-  const ok = button(words.ok, { kind: 'main', size: 'wide', icon: 'check', onTap: () => handle.close() });
+  const dismiss = () => {
+    handle.close();
+    clickShield();
+  };
+  const ok = button(words.ok, { kind: 'main', size: 'wide', icon: 'check', onTap: dismiss });
   const scrim = h('div', { class: 'pg-party-scrim' });
   const motes = motesOf[quality];
   const el = h(
@@ -98,7 +102,7 @@ export const celebrateReward = ({ reward, source, itemName }: CelebrationSpec) =
   };
   const releaseBack = onBack(handle.close);
   const openedAt = performance.now();
-  on(scrim, 'tap', () => performance.now() - openedAt > earlyScrimMs && handle.close());
+  on(scrim, 'tap', () => performance.now() - openedAt > earlyScrimMs && dismiss());
   open = handle;
   document.body.append(el);
   ok.focus({ preventScroll: true, focusVisible: false } as FocusOptions);
