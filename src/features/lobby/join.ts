@@ -1,6 +1,7 @@
 import { playerCard } from '../../panels/player-card.ts';
 import type { AppContext } from '../../shell/context.ts';
 import { bossStore } from '../../stores/boss.ts';
+import { shadeContacts } from './row/contact-shade.ts';
 import { wireLobbyCup } from './row/cups.ts';
 import { dressLobby } from './row/dressing.ts';
 
@@ -26,5 +27,6 @@ export const joinLobby = (game: AppContext) => {
   nav.onLobby(loadBoss);
 
   dressLobby(game);
+  shadeContacts(game);
   wireLobbyCup(game);
 };

@@ -98,6 +98,11 @@ export class FeetBall {
     return this.shown?.fit.underFoot ?? false;
   }
 
+  /** As it lies there now. */
+  get object() {
+    return this.shown?.object ?? null;
+  }
+
   /** An item id, `plain` for the match ball, or null for none. */
   set(id: string | null) {
     if (id === (this.want?.id ?? null)) return;
