@@ -51,7 +51,7 @@ export const refusalOf = (...wish: Parameters<typeof admit>) => refusalIn(() => 
 /** Checks and claims every player, or refuses and claims none. `openBooked` must follow. */
 export const bookMatch = (plan: MatchPlan): Booking =>
   transaction(() => {
-    const { mode, stadium, stadiumModel, stake = 1 } = plan;
+    const { mode, stadium, stadiumModel, straightIn, stake = 1 } = plan;
     const ground = { stadium, mode: mode.name, model: stadiumModel ?? lookOfRoom(stadium, now()).model };
     const match = randomUUID();
     const places = sides.flatMap(side =>
@@ -86,6 +86,7 @@ export const bookMatch = (plan: MatchPlan): Booking =>
       first: plan.first ?? (rules.lessons ? players[0].side : draw(sides)),
       contestants,
       rules,
+      straightIn,
       shown: { ...plan.shown, packs, ...(stake !== 1 && { stake }) },
       counters: Object.fromEntries(players.map(({ slot, player }) => [slot, mode.counter?.(player)])),
     };

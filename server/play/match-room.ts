@@ -17,6 +17,11 @@ const pingEveryMs = 2000;
 /** After the end: time enough for a rematch, and for somebody who was cut off to come back and learn the result. */
 const lingerMs = 45_000;
 
+/** Rooms of matches that have ended, with those who are still looking at the result. */
+const lingering = new Set<MatchRoom>();
+
+export const looksAtResult = (player: string) => [...lingering].some(room => room.hasHere(player));
+
 /** One player's connection. */
 type Line = {
   /** null while it is lost. */
@@ -101,8 +106,13 @@ export class MatchRoom extends GameRoom {
   }
 
   override onDispose() {
+    lingering.delete(this);
     this.#cleanups.run();
     super.onDispose();
+  }
+
+  hasHere(player: string) {
+    return this.#live.booking.players.some(one => one.player === player && this.#lines.get(one.slot)?.client);
   }
 
   override endDevice(device: string) {
@@ -129,6 +139,7 @@ export class MatchRoom extends GameRoom {
     for (const [slot, { giveUp }] of this.#lines) if (placeOf(state, slot).link === 'gone') giveUp?.();
     if (state.phase !== 'closed' || this.#lingers) return;
     this.#lingers = true;
+    lingering.add(this);
     this.#cleanups.add(after(lingerMs, () => void this.disconnect()));
     const allHere = booking.players.every(({ slot }) => this.#lines.get(slot)?.client);
     if (!booking.plan.mode.rematch || state.ending!.reason !== 'normal') return;

@@ -47,7 +47,7 @@ export type Mode = {
 /** The id of a player or a resident, or somebody who exists for this match alone, such as the Coach or a boss. */
 export type Entrant = string | (Pick<Contestant, 'seat' | 'robotLevel'> & Partial<Contestant>);
 
-export type MatchPlan = Pick<MatchSetup, 'stadiumModel' | 'shown'> & {
+export type MatchPlan = Pick<MatchSetup, 'stadiumModel' | 'straightIn' | 'shown'> & {
   mode: Mode;
   stadium: string;
   /** One a side, or two. */

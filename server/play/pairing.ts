@@ -26,7 +26,13 @@ export type Party = {
   seat(seat: MatchedSeat): void;
 };
 
-export type Meeting = { mode: Mode; stadium: string; first: Party; second: Party | Entrant };
+export type Meeting = {
+  mode: Mode;
+  stadium: string;
+  first: Party;
+  second: Party | Entrant;
+  straightIn?: boolean;
+};
 
 const isParty = (one: Party | Entrant): one is Party => typeof one !== 'string' && 'device' in one;
 
@@ -41,9 +47,10 @@ export const replyFor = (error: unknown): ErrorReply => {
 };
 
 export const startMeeting = (meeting: Meeting): Promise<Seats> => {
-  const { mode, stadium, first, second } = meeting;
+  const { mode, stadium, first, second, straightIn } = meeting;
   const devices = Object.fromEntries(partiesOf(meeting).map(({ player, device }) => [player, device]));
-  return startMatch({ mode, stadium, home: [first.player], away: [entrantOf(second)] }, devices);
+  const [home, away] = [[first.player], [entrantOf(second)]];
+  return startMatch({ mode, stadium, home, away, straightIn }, devices);
 };
 
 type PairingEnd = Pick<PairingView, 'state' | 'reason'> & { runner?: string };

@@ -11,6 +11,7 @@ import { playerOf } from '../players/players.ts';
 import { drawResidentNear } from '../players/residents.ts';
 import { admit, refusalOf } from './booking.ts';
 import { liveMatchOf } from './live-match.ts';
+import { looksAtResult } from './match-room.ts';
 import { type Entrant, type Mode, modeNamed } from './mode.ts';
 import { Pairing, type Party, pairingOf, replyFor, startMeeting } from './pairing.ts';
 
@@ -85,7 +86,9 @@ const meet = async (first: Search, second: Search | Entrant) => {
       for (const search of both) search.pairing = pairing;
       return pairing.show();
     }
-    const seats = await startMeeting(meeting);
+    // The Coach is asked for anew from the card of the match that was lost to him.
+    const straightIn = mode.search!.opponent !== undefined && looksAtResult(first.player);
+    const seats = await startMeeting({ ...meeting, straightIn });
     for (const { player, seat } of both) seat(seats.get(player)!);
   } catch (error) {
     for (const search of both) stop(search, replyFor(error));

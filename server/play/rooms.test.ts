@@ -4,6 +4,7 @@ import { createMatchClient } from '../../src/net/match/client.ts';
 import type { MatchLink } from '../../src/net/match/link.ts';
 import { startGame } from '../testing/game.ts';
 import { createWire } from '../testing/wire.ts';
+import { liveMatchOf } from './live-match.ts';
 
 let game: Awaited<ReturnType<typeof startGame>>;
 beforeAll(async () => {
@@ -146,6 +147,30 @@ test('the queue refuses who may not play, forgets who is cut off, and sends a ro
   );
   await queue.cancel();
   wire.close();
+}, 20_000);
+
+test('who plays the Coach again from the result card waits for no face-off', async () => {
+  const guest = { body: { name: 'Beginner', nation: 'de', body: 'boy' } };
+  const { token } = (await game.call('POST /account/start', guest)).body;
+  const { id } = (await game.call('GET /me', { token })).body;
+  const page = (await createPhone(game.origin, { token, secret: '', id })).openPage();
+  const playCoach = async () => {
+    const queue = await page.queue({ stadium: 'park', mode: 'coach', aspect: 2, pairing: true });
+    await until(() => expect(queue.last.matched).toBeDefined());
+    const link = await page.seat(queue.last.matched!, queue);
+    link.on('welcome', () => link.send('assetsReady'));
+    return link;
+  };
+  const first = await playCoach();
+  await until(() => expect(first.welcome).not.toBeNull());
+  liveMatchOf(id)!.put({ is: 'calledOff', reason: 'admin' });
+  await until(() => expect(heardOn(first).at(-1)![0]).toBe('matchEnd'));
+  const again = await playCoach();
+  const seatedAt = Date.now();
+  await until(() => expect(heardOn(again).some(([kind]) => kind === 'roundStart')).toBe(true));
+  expect(Date.now() - seatedAt).toBeLessThan(4000);
+  first.close();
+  await again.leave();
 }, 20_000);
 
 test('the hub shows who is about, comes back after a cut, and belongs to the newest device', async () => {

@@ -66,6 +66,8 @@ export type MatchSetup = {
   first: Side;
   contestants: Contestant[];
   rules: MatchRules;
+  /** The player comes from the result of his last match straight onto the pitch, with no face-off to watch. */
+  straightIn?: boolean;
   /** What the screens only show. */
   shown?: Pick<MatchWelcome, 'stake' | 'knockout' | 'funExcludedItems' | 'funSandbox' | 'packs'>;
   counters?: Partial<Record<Slot, MatchWelcome['counter']>>;

@@ -110,7 +110,9 @@ const faceOffDue = (match: Match): Due | null => {
   }
   if (match.pausedAt !== null) return null;
   const lastAt = Math.max(match.openedAt, ...seatedAt);
-  const shownMs = match.setup.rules.lessons ? timing.coachFaceOffMs : timing.faceOffMs;
+  const { rules, straightIn } = match.setup;
+  const faceOffMs = rules.lessons ? timing.coachFaceOffMs : timing.faceOffMs;
+  const shownMs = straightIn ? timing.straightInMs : faceOffMs;
   const wantedAt = lastAt + (places.every(({ ready }) => ready) ? shownMs : timing.assetsMs);
   return { at: Math.min(wantedAt, Math.max(aloneAt, lastAt + timing.shortFaceOffMs)), run: openKick };
 };

@@ -5,6 +5,8 @@ export const timing = {
   /** The opening shot and the versus card. */
   faceOffMs: 6200,
   coachFaceOffMs: 7400,
+  /** Without any, the figures only have to change places. */
+  straightInMs: 1500,
   /** The least that the last to come sees of it. */
   shortFaceOffMs: 2200,
   assetsMs: 13_000,
