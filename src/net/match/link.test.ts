@@ -136,6 +136,17 @@ test('a stored seat lasts as long as the room waits and a page takes to load', (
   expect(storage.get()).toBeNull();
 });
 
+test('a match that is put away leaves the seat of its rematch alone', () => {
+  const { first, link, storage, stored } = createWorld();
+  first.says('welcome', welcome);
+  first.says('matchEnd', { matchId: 'm', you: 'home', score: { home: 1, away: 0 } });
+  const rematch = createFakeRoom('room:2');
+  createMatchLink({ room: rematch.room, welcome: null, storage, config, reconnect: vi.fn() });
+  rematch.says('welcome', { ...welcome, matchId: 'n' });
+  link.close();
+  expect(stored()).toMatchObject({ token: 'room:2', welcome: { matchId: 'n' } });
+});
+
 test('whoever leaves or closes hears nothing more and leaves no seat behind', async () => {
   const { first, link, states, stored } = createWorld();
   first.says('welcome', welcome);

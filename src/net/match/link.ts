@@ -11,7 +11,13 @@ import type { MatchVerdict } from '../../rules/match/results.ts';
 import { type GameRoom, leaveQuietly } from '../room-client.ts';
 import type { MatchLinkConfig } from './config.ts';
 import { LinkEmitter } from './emitter.ts';
-import { type LoggedMessage, reconnectMs, type StoredMatch, type TextStorage } from './store.ts';
+import {
+  forgetStoredMatch,
+  type LoggedMessage,
+  reconnectMs,
+  type StoredMatch,
+  type TextStorage,
+} from './store.ts';
 
 export type LinkState = 'open' | 'cut' | 'closed';
 
@@ -93,6 +99,7 @@ export const createMatchLink = (parts: LinkParts): MatchLink => {
   let returning = false;
   let held = false;
   let seatWrittenAt = Number.NEGATIVE_INFINITY;
+  let stored: StoredMatch | null = null;
   let memo: ScoreMemo | null = null;
   const log: LoggedMessage[] = [];
   const emitter = new LinkEmitter();
@@ -106,11 +113,16 @@ export const createMatchLink = (parts: LinkParts): MatchLink => {
     linkListeners.tell(next, code);
   };
 
+  const store = (match: StoredMatch) => {
+    stored = match;
+    storage.set(JSON.stringify(match));
+  };
+
   const writeSeat = (force = false) => {
     const now = clock();
     if (!welcome || done || over || (!force && now - seatWrittenAt < seatWriteGapMs)) return;
     seatWrittenAt = now;
-    storage.set(JSON.stringify({ token: room.reconnectionToken, welcome, at: now } satisfies StoredMatch));
+    store({ token: room.reconnectionToken, welcome, at: now });
   };
 
   const rememberScore = (message: Partial<ScoreMemo>) => {
@@ -122,7 +134,7 @@ export const createMatchLink = (parts: LinkParts): MatchLink => {
   /** So that a reload shows the end again instead of an empty seat. */
   const writeEnd = (verdict: MatchVerdict) => {
     over = true;
-    if (!welcome || done) return storage.remove();
+    if (!welcome || done) return forgetStoredMatch(storage, stored);
     const now = clock();
     const lastState: MatchResume = {
       you: verdict.you,
@@ -146,7 +158,7 @@ export const createMatchLink = (parts: LinkParts): MatchLink => {
       { type: 'matchEnd', msg: verdict },
     ];
     ended = { token: '', welcome, at: now, ended: { at: now, messages } };
-    storage.set(JSON.stringify(ended));
+    store(ended);
   };
 
   const greet = (message: MatchWelcome) => {
@@ -166,7 +178,7 @@ export const createMatchLink = (parts: LinkParts): MatchLink => {
     else if (kind === 'matchEnd') writeEnd(message);
     else if (kind === 'matchExtra' && ended?.ended) {
       ended.ended.messages.push({ type: kind, msg: message });
-      storage.set(JSON.stringify(ended));
+      store(ended);
     } else writeSeat();
     log.push({ type: kind, msg: message });
     anyListeners.tell(...([kind, message] as Heard));
@@ -268,7 +280,7 @@ export const createMatchLink = (parts: LinkParts): MatchLink => {
     const live = state === 'open' && room.connection.isOpen;
     done = true;
     clearInterval(watchdog);
-    storage.remove();
+    forgetStoredMatch(storage, stored);
     room.reconnection.enabled = false;
     return live;
   };
@@ -328,11 +340,12 @@ export const createMatchLink = (parts: LinkParts): MatchLink => {
 };
 
 /** A match that has ended, as a reload finds it: its last messages can be heard again, and nothing else happens. */
-export const createReplayLink = ({ welcome, ended }: StoredMatch, storage: TextStorage): MatchLink => {
+export const createReplayLink = (match: StoredMatch, storage: TextStorage): MatchLink => {
+  const { welcome, ended } = match;
   const nothing = () => () => {};
   let open = true;
   const close = () => {
-    if (open) storage.remove();
+    if (open) forgetStoredMatch(storage, match);
     open = false;
   };
   return {

@@ -23,6 +23,11 @@ export const reconnectMs = (welcome: MatchWelcome | null, config: MatchLinkConfi
   return (seconds || config.fallbackReconnectSeconds) * 1000;
 };
 
+/** By the time that a match is put away, a rematch may have stored a seat of its own: that one stays. */
+export const forgetStoredMatch = (storage: TextStorage, match: StoredMatch | null) => {
+  if (match && storage.get() === JSON.stringify(match)) storage.remove();
+};
+
 /** The stored match, unless it is too old to come back to. */
 export const readStoredMatch = (
   storage: TextStorage,
