@@ -11,8 +11,12 @@ export const kicksTaken = ({ home, away }: Marks): number => home.length + away.
 export const leaveHasCost = (kicks: number, stadium: string | undefined): boolean =>
   kicks >= 1 || stadium === 'top';
 
+/** Whoever leaves one of these has lost it, also before the first kick. */
+export const isAlwaysDecided = (mode: MatchMode | undefined): boolean =>
+  mode === 'clash' || mode === 'knockout';
+
 export const feeAtStake = (mode: MatchMode | undefined, ticket?: boolean, fee?: number): boolean =>
-  mode !== 'coach' && !ticket && fee !== 0;
+  mode !== 'coach' && mode !== 'fun' && !ticket && fee !== 0;
 
 export const modeWord = (mode: string): string => {
   const modes: Record<string, string> = textCatalogue.online.mode;

@@ -15,7 +15,7 @@ import type { VarCheck } from '../../../sim/index.ts';
 import { playSound, stopSound } from '../../../sound/sounds.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { buildDesyncReport } from './desync.ts';
-import type { Live, LiveKick } from './state.ts';
+import { type Live, type LiveKick, sendNow } from './state.ts';
 
 /** The review has said it all already. */
 const afterReview = { ...reactionTiming, bannerMs: 700 };
@@ -36,13 +36,13 @@ export class Aftermath {
   }
 
   showOutcome(kick: LiveKick, result: RoundResult) {
-    const { hud, play, sounds, conn } = this.live;
+    const { hud, play, sounds } = this.live;
     const good = (kick.sync.role === 'shooter') === result.goal;
     hud.showRoundBanner(null);
     hud.hideHint();
     sounds.stopItem();
     play.keeperOpen = false;
-    conn.send('shown', { kick: result.kick });
+    sendNow(this.live, 'shown', { kick: result.kick });
     this.reportDesync(kick, result);
     if (result.varCheck) {
       this.review(result, result.varCheck, good);
@@ -98,7 +98,7 @@ export class Aftermath {
   }
 
   private goOn(result: RoundResult, timing: typeof reactionTiming) {
-    const { hud, state, conn } = this.live;
+    const { hud, state } = this.live;
     const { kick, funBadge = null } = result;
     hud.showScore();
     hud.showFunBadge(funBadge);
@@ -114,7 +114,7 @@ export class Aftermath {
     const handlers = {
       reaction: () => this.react(result),
       done: () => {
-        conn.send('done', { kick });
+        sendNow(this.live, 'done', { kick });
         hud.hideHint();
       },
       waiting: () => hud.showWaiting(textCatalogue.matchFlow.waiting),

@@ -1,5 +1,5 @@
 import { tooLateSummary } from '../../../match/result/result-words.ts';
-import { feeAtStake, kicksTaken, leaveHasCost } from '../../../match/terms.ts';
+import { feeAtStake, isAlwaysDecided, kicksTaken, leaveHasCost } from '../../../match/terms.ts';
 import { matchLinkConfig } from '../../../net/match/config.ts';
 import type { LinkState } from '../../../net/match/link.ts';
 import type { MatchResume, PeerNotice } from '../../../rules/match/messages.ts';
@@ -79,6 +79,7 @@ export class Connection {
   }
 
   resumed({ phase, opponentConnected, paused }: MatchResume) {
+    this.missing.clear(); // Of whoever came back while this line was cut, nothing was heard.
     if (phase === 'over') {
       this.guard.serverSaysOver();
       this.overlay.hide();
@@ -106,7 +107,7 @@ export class Connection {
     return {
       opponent: ((this.peerSlot && state.rosterEntry(this.peerSlot)) || them).name,
       inTeams: state.rosters !== null,
-      costs: leaveHasCost(kicksTaken(marks), stadium),
+      costs: isAlwaysDecided(mode) || leaveHasCost(kicksTaken(marks), stadium),
       fee: feeAtStake(mode, args.matched?.ticket, args.matched?.fee),
       comebacks: settings.comebacks,
       reconnectSeconds: settings.reconnectSeconds,

@@ -1,4 +1,5 @@
 import { type EndHandlers, EndTimeline } from '../../../match/online/timelines.ts';
+import { isAlwaysDecided } from '../../../match/terms.ts';
 import type { Celebration, RoundResult } from '../../../rules/match/messages.ts';
 import type { MatchExtra, MatchVerdict, RematchState } from '../../../rules/match/results.ts';
 import type { MatchedSeat } from '../../../rules/match/seats.ts';
@@ -116,9 +117,8 @@ export class Ending {
 
   private leftBeforeKicks({ mode, flags = [], endReason }: MatchVerdict): boolean {
     const { leaving, tooLate } = this.live.state;
-    const alwaysDecided = mode === 'clash' || mode === 'knockout';
     const byAbsence = ['quit', 'tooLate', 'noShow'].includes(endReason);
-    return flags.includes('voidBeforeKicks') && byAbsence && !alwaysDecided && !leaving && !tooLate;
+    return flags.includes('voidBeforeKicks') && byAbsence && !isAlwaysDecided(mode) && !leaving && !tooLate;
   }
 
   private async tellLeftEarly({ perPlayer }: MatchVerdict) {

@@ -3,7 +3,7 @@ import { type Side, swapSide } from '../../../rules/match/seats.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { ItemDock } from '../../powerups/dock/dock.ts';
 import { type ItemFx, itemFxFor } from '../../powerups/effects/item-fx.ts';
-import type { Live } from './state.ts';
+import { type Live, sendNow } from './state.ts';
 
 type Parts = Omit<Live, 'items'>;
 
@@ -80,13 +80,14 @@ export class LiveItems {
   }
 
   private makeDock({ items }: MatchWelcome) {
-    const { game, hud, conn } = this.live;
+    const { live } = this;
+    const { game, hud } = live;
     const dock = new ItemDock({
       prefs: game.prefs,
       say: text => hud.refuse(text),
       onUse(item) {
         hud.showAfkWarn(null);
-        conn.send('useItem', { item });
+        sendNow(live, 'useItem', { item });
       },
       onArm(name) {
         if (!name || hud.flying) return;

@@ -16,7 +16,7 @@ import { playSound } from '../../../sound/sounds.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import type { Aftermath } from './aftermath.ts';
 import { KickSync, type KickSyncSink, slipKick, woodworkAgrees } from './kick-sync.ts';
-import type { Live, LiveKick } from './state.ts';
+import { type Live, type LiveKick, sendNow } from './state.ts';
 import type { TeamPlay } from './team-play.ts';
 
 export type KickOpening = Wind &
@@ -159,10 +159,7 @@ export class KickFlow {
       play.launch(shot, options, since);
       sounds.stopItem();
     },
-    sendDive: input => {
-      // Kept for a line that comes back, it would be taken for a dive of that later moment.
-      if (this.live.conn.state === 'open') this.live.conn.send('diveInput', input);
-    },
+    sendDive: input => sendNow(this.live, 'diveInput', input),
     windowOpens: () => this.live.play.restartKeeperSwipe(),
   };
 

@@ -2,7 +2,7 @@ import type { Cleanups } from '../../../base/cleanups.ts';
 import type { KeeperInGoal } from '../../../match/kick/in-goal.ts';
 import type { OnlinePlay } from '../../../match/online/play.ts';
 import type { MatchLink } from '../../../net/match/link.ts';
-import type { Marks, MatchWelcome, Score } from '../../../rules/match/messages.ts';
+import type { Marks, MatchInputs, MatchWelcome, Score } from '../../../rules/match/messages.ts';
 import type { MatchVerdict } from '../../../rules/match/results.ts';
 import { type SeatPlayer, type Side, type Slot, sideOfSlot, swapSide } from '../../../rules/match/seats.ts';
 import type { AppContext } from '../../../shell/context.ts';
@@ -137,6 +137,15 @@ export type Live = {
   items: LiveItems;
   sounds: MatchSounds;
   cleanups: Cleanups;
+};
+
+/** For what belongs to this moment: a line that is cut would keep it, and say it in the middle of a later one. */
+export const sendNow = <Kind extends keyof MatchInputs>(
+  { conn }: Pick<Live, 'conn'>,
+  kind: Kind,
+  message: MatchInputs[Kind],
+) => {
+  if (conn.state === 'open') conn.send(kind, message);
 };
 
 export const closeInput = ({ play }: Live) => {
