@@ -1,8 +1,158 @@
-// npm run look -- result
+// npm run look -- result                  after practice
 // npm run look -- result lost
-import type { Place } from '../studio.ts';
+// npm run look -- result online           every end that an online match can have, in the game itself
+// npm run look -- result revenge levelUp  these of them
+import { matchLinkConfig } from '../../../src/net/match/config.ts';
+import type {
+  MatchExtra,
+  MatchVerdict,
+  PlayerMatchResult,
+  RematchState,
+} from '../../../src/rules/match/results.ts';
+import type { Place, Studio } from '../studio.ts';
 
-const result: Place = async (studio, [how = 'won']) => {
+type Ending = {
+  verdict?: Partial<MatchVerdict>;
+  mine?: Partial<PlayerMatchResult>;
+  theirs?: Partial<PlayerMatchResult>;
+  rematch?: Partial<RematchState>;
+  extra?: MatchExtra;
+  name?: string;
+  afterMs?: number;
+};
+
+const progress = { level: 12, xp: 5300, levelStartXp: 4900, nextLevelXp: 5900 };
+const won: PlayerMatchResult = {
+  result: 'win',
+  counts: true,
+  fee: 50,
+  gold: 90,
+  xp: 100,
+  streak: { before: 2, after: 3 },
+  progress,
+};
+const lost: PlayerMatchResult = {
+  result: 'loss',
+  counts: true,
+  fee: 50,
+  gold: 0,
+  xp: 50,
+  streak: { before: 4, after: 0 },
+  progress,
+};
+const knockout = { round: 2, totalRounds: 4 };
+
+const endings: Record<string, Ending> = {
+  won: { rematch: {} },
+  asked: { rematch: { want: { home: false, away: true }, revenge: true } },
+  waiting: { rematch: { want: { home: true, away: false } }, name: 'Maximilian Featherstone' },
+  starting: { rematch: { ended: 'started' } },
+  declined: { rematch: { ended: 'declined', by: 'away' }, name: 'Maximilian Featherstone' },
+  revenge: { mine: lost, rematch: {} },
+  noGold: { mine: lost, rematch: { ended: 'noGold', by: 'home' } },
+  league: {
+    verdict: { mode: 'league' },
+    mine: {
+      ...won,
+      trophies: 14,
+      groupPlace: { before: 7, after: 5 },
+      ticketsLeft: 2,
+      activity: { today: 3, next: 5 },
+    },
+    extra: {
+      tasksDone: [1],
+      achievements: [{ id: '3', step: 1 }],
+      headToHead: { wins: 3, losses: 1, draws: 0 },
+    },
+    rematch: {},
+  },
+  arena: {
+    verdict: { stadium: 'top' },
+    mine: { ...won, gold: 360, streak: undefined },
+    extra: { toparena: { change: 18, score: 1240, streak: 4, streakGold: 50 } },
+    rematch: {},
+  },
+  draw: { mine: { ...won, result: 'draw', gold: 0, feeBack: 50, streak: undefined }, rematch: {} },
+  notBack: { verdict: { endReason: 'tooLate' } },
+  levelUp: {
+    mine: { ...won, levelUp: { from: 11, to: 12, opened: 'pro', gold: 60, big: true } },
+    rematch: {},
+    afterMs: 3500,
+  },
+  knockout: { verdict: { mode: 'knockout', knockout } },
+  eliminated: { verdict: { mode: 'knockout', knockout, endReason: 'afk' }, mine: lost },
+  coachLost: { verdict: { mode: 'coach', counts: false }, mine: { result: 'loss', counts: false } },
+  fun: { verdict: { mode: 'fun', counts: false, funRoomId: 'room' }, mine: { result: 'win', counts: false } },
+};
+
+const storedMatch = ({ verdict, mine = won, theirs, rematch, extra, name = 'Otto Lark' }: Ending) => {
+  const now = Date.now();
+  const seat = { id: 'rival', nation: 'se', level: 14, winRate: 55, outfit: [] };
+  const match = { matchId: 'm', you: 'home', stadium: 'park', mode: 'normal', ...verdict };
+  const end = {
+    ...match,
+    score: mine.result === 'loss' ? { home: 2, away: 4 } : { home: 4, away: 3 },
+    counts: true,
+    endReason: 'normal',
+    ...verdict,
+    perPlayer: { home: mine, away: { result: mine.result === 'loss' ? 'win' : 'loss', ...theirs } },
+  };
+  const marks = { home: [true, true, false, true, true], away: [true, false, true, true, false] };
+  const state = {
+    want: { home: false, away: false },
+    until: now + 19_500,
+    stake: 2,
+    revenge: false,
+    ...rematch,
+  };
+  const messages = [
+    {
+      type: 'resume',
+      msg: { ...match, phase: 'over', kick: 10, round: 5, shooter: null, score: end.score, marks },
+    },
+    { type: 'matchEnd', msg: end },
+    ...(rematch ? [{ type: 'rematchState', msg: state }] : []),
+    ...(extra ? [{ type: 'matchExtra', msg: { extra } }] : []),
+  ];
+  const welcome = {
+    ...match,
+    first: 'home',
+    me: { ...seat, id: 'me', name: 'Mira Vale', streak: 3 },
+    opponent: { ...seat, name },
+    items: [],
+    myStats: {
+      counted: { attack: 30, curve: 20, defence: 25 },
+      total: { attack: 30, curve: 20, defence: 25 },
+    },
+    config: {},
+  };
+  return JSON.stringify({ token: '', welcome, at: now, ended: { at: now, messages } });
+};
+
+/** A page that is loaded anew after a match shows its end again: so each can be had without playing for it. */
+const showEndings = async (studio: Studio, wanted: string[]) => {
+  const { page, close } = await studio.game({
+    player: { name: 'Mira Vale', nation: 'pt', gold: 480, level: 12 },
+  });
+  await page.locator('.title.ready').waitFor({ timeout: 90_000 });
+  for (const name of wanted) {
+    const ending = endings[name]!;
+    await page.evaluate(
+      ([key, text]) => sessionStorage.setItem(key!, text!),
+      [matchLinkConfig.storeKey, storedMatch(ending)],
+    );
+    await page.reload();
+    await page.locator('.cr-box').waitFor({ timeout: 90_000 });
+    await page.waitForTimeout(ending.afterMs ?? 2400);
+    await studio.save(page, `result-online-${name}`);
+  }
+  await close();
+};
+
+const result: Place = async (studio, about) => {
+  const online = about.includes('online') ? Object.keys(endings) : about.filter(word => word in endings);
+  if (online.length > 0) return showEndings(studio, online);
+  const [how = 'won'] = about;
   const page = await studio.workshop(`match.html?lang=${studio.language}`);
   await page.evaluate('moments.match()');
   await page.evaluate(`moments.end('${how === 'won' ? '10 11 10 1' : '01 11 01 0'}')`);
