@@ -42,7 +42,7 @@ const lost: PlayerMatchResult = {
 };
 const knockout = { round: 2, totalRounds: 4 };
 
-const endings: Record<string, Ending> = {
+export const endings: Record<string, Ending> = {
   won: { rematch: {} },
   asked: { rematch: { want: { home: false, away: true }, revenge: true } },
   waiting: { rematch: { want: { home: true, away: false } }, name: 'Maximilian Featherstone' },
@@ -85,7 +85,7 @@ const endings: Record<string, Ending> = {
   fun: { verdict: { mode: 'fun', counts: false, funRoomId: 'room' }, mine: { result: 'win', counts: false } },
 };
 
-const storedMatch = ({ verdict, mine = won, theirs, rematch, extra, name = 'Otto Lark' }: Ending) => {
+export const storedMatch = ({ verdict, mine = won, theirs, rematch, extra, name = 'Otto Lark' }: Ending) => {
   const now = Date.now();
   const seat = { id: 'rival', nation: 'se', level: 14, winRate: 55, outfit: [] };
   const match = { matchId: 'm', you: 'home', stadium: 'park', mode: 'normal', ...verdict };
@@ -100,7 +100,7 @@ const storedMatch = ({ verdict, mine = won, theirs, rematch, extra, name = 'Otto
   const marks = { home: [true, true, false, true, true], away: [true, false, true, true, false] };
   const state = {
     want: { home: false, away: false },
-    until: now + 19_500,
+    until: now + 59_000,
     stake: 2,
     revenge: false,
     ...rematch,
