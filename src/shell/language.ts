@@ -13,6 +13,6 @@ export const applyLanguage = (setting: Prefs['language']) => {
   const root = document.documentElement;
   root.lang = language;
   root.dir = TEXT_DIRECTIONS[language];
-  const rotateHint = document.querySelector('#rotate-hint span');
+  const rotateHint = document.querySelector('#rotate-hint > span');
   if (rotateHint) rotateHint.textContent = textCatalogue.ui.rotate;
 };
