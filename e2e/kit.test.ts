@@ -265,6 +265,18 @@ describe('screens', () => {
     expect(await current()).toBe('a');
   });
 
+  test('one that leaves lets go of the pictures that are still on their way', async () => {
+    await page.route('**/late.webp', () => {});
+    const asked = page.waitForRequest('**/late.webp');
+    await page.evaluate(() =>
+      router.go({ id: 'a', mount: element => element.append(kit.art('/late.webp')) }),
+    );
+    await asked;
+    const dropped = page.waitForEvent('requestfailed');
+    await page.evaluate(() => router.back());
+    expect((await dropped).url()).toContain('late.webp');
+  });
+
   test('a covered screen comes back where its lists were', async () => {
     await page.evaluate(() => {
       const rows = Array.from({ length: 1000 }, (_, index) => index);

@@ -1,6 +1,6 @@
 import { createSignal } from '../base/signal.ts';
 import { onBack } from '../ui/back.ts';
-import { h } from '../ui/element.ts';
+import { discard, h } from '../ui/element.ts';
 import { scrollLists } from '../ui/scroll-memory.ts';
 import { blockTaps } from '../ui/taps.ts';
 import { tellPageOpen, tellTopScreen } from '../ui/top-screen.ts';
@@ -114,7 +114,7 @@ export const createRouter = (host: HTMLElement, onBackdrop: (backdrop: Backdrop)
 
   const unmount = ({ cleanup, element }: Entry) => {
     guarded(() => cleanup?.());
-    element.remove();
+    discard(element);
   };
 
   const pop = ({ byBack = false } = {}) => {

@@ -42,6 +42,18 @@ export const h = <Tag extends keyof HTMLElementTagNameMap>(
   return element;
 };
 
+/**
+ * Takes a part of the page away for good. One picture still on its way would keep all of it in memory, and would take
+ * the line from what comes next.
+ */
+export const discard = (element: Element): void => {
+  element.remove();
+  for (const picture of element.querySelectorAll('img')) {
+    // With no address at all, Chromium would hold on to it for good.
+    if (!picture.complete) picture.src = 'data:,';
+  }
+};
+
 /** The nodes of ready markup, as icons and money marks are kept. */
 export const raw = (markup: string): DocumentFragment => {
   const template = document.createElement('template');

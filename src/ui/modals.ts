@@ -2,7 +2,7 @@ import './button.css';
 import './modals.css';
 import { textCatalogue } from '../text/index.ts';
 import { onBack } from './back.ts';
-import { type Child, h, raw } from './element.ts';
+import { type Child, discard, h, raw } from './element.ts';
 import { type IconName, icon } from './icons.ts';
 import { clickShield, on, tapGuardEnabled } from './taps.ts';
 import { isTextField } from './text-fields.ts';
@@ -113,7 +113,7 @@ const showPanel = (
     remove(byBack: boolean) {
       if (!byBack) releaseBack();
       wrapper.classList.add('out');
-      setTimeout(() => wrapper.remove(), fadeOutMs);
+      setTimeout(() => discard(wrapper), fadeOutMs);
       // A text field would bring the keyboard up again.
       if (!wrapper.contains(document.activeElement) || isTextField(focusedBefore)) return;
       focusedBefore?.focus({ preventScroll: true });
