@@ -33,6 +33,18 @@ const useOwnCache = () => {
 
 const isConnected = () => chat.status()?.state === 'open';
 
+/** Nobody repeats what was said while the line was down: it has to be asked for. */
+export const whenBackOnline = (visit: Cleanups, load: () => unknown) => {
+  let connected = isConnected();
+  visit.add(
+    chat.onChange(() => {
+      const before = connected;
+      connected = isConnected();
+      if (connected && !before) load();
+    }),
+  );
+};
+
 const outline = (lines: ChatMessage[]) => JSON.stringify(lines.map(({ id, fun }) => [id, fun]));
 
 const emptyWords = (channel: string) => {
@@ -117,17 +129,9 @@ export const showLines = (log: HTMLElement, channel: string, visit: Cleanups) =>
   };
   void load();
 
-  // What was said while the line was down comes with the history alone.
-  let connected = isConnected();
-  const loadWhatWasMissed = () => {
-    const before = connected;
-    connected = isConnected();
-    if (connected && !before) void load({ again: true });
-  };
-
+  whenBackOnline(visit, () => load({ again: true }));
   visit.add(
     () => resizes.disconnect(),
-    chat.onChange(loadWhatWasMissed),
     chat.onMessage(message => {
       if (message.channel === channel) append(message);
     }),

@@ -32,7 +32,7 @@ import { createComposer } from './composer.ts';
 import { chatFunViews } from './fun-views.ts';
 import { isTalk } from './line.ts';
 import { createLineMenu } from './line-menu.ts';
-import { showLines } from './log.ts';
+import { showLines, whenBackOnline } from './log.ts';
 import { talksList } from './talks.ts';
 
 type Obstacle = 'offline' | 'refused' | 'replaced';
@@ -144,6 +144,7 @@ const openPanel = (first: ChatTarget) => {
         );
     };
     during.add(chat.onMessage(message => channelKind(message.channel) === 'private' && void load()));
+    whenBackOnline(during, load);
     void load();
   };
 
