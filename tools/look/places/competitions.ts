@@ -3,12 +3,15 @@
 // npm run look -- competitions phases       the two cups through their week
 // npm run look -- competitions failed       the screens without their answers
 // npm run look -- competitions after        what follows a boss's and a legend's match
+// npm run look -- competitions records      bets, books, knockouts and seasons that lie behind a player
 
 import { clubsAt } from '../../../server/competitions/legend-finals.ts';
 import { now, setClock } from '../../../server/frame/clock.ts';
 import { pay } from '../../../server/players/ledger.ts';
 import { grant } from '../../../server/rewards/grant.ts';
 import { minuteMs } from '../../../src/rules/calendar.ts';
+import { idOf } from '../../browser/company.ts';
+import { giveBets, giveKnockouts } from '../../browser/contest-records.ts';
 import { loseMatch, skipToWeekday, takeBadge, winMatch } from '../../browser/contests.ts';
 import { openFeature } from '../../browser/features.ts';
 import { enterLobby } from '../../browser/lobby.ts';
@@ -18,8 +21,10 @@ import type { Place } from '../studio.ts';
 /** With how many of its rail's tabs. */
 const screens = { league: 4, cup: 4, champions: 4, boss: 0, legend: 0, bet: 4, knockout: 0 } as const;
 
+const level = 24;
+
 const competitions: Place = async (studio, about) => {
-  const game = await studio.game({ player: { name: 'Mira', level: 24, gold: 4000, cash: 2600 } });
+  const game = await studio.game({ player: { name: 'Mira', level, gold: 4000, cash: 2600 } });
   const { page, tap } = game;
   const shown = page.locator('.live-screen:not([hidden])');
   const save = async (name: string) => {
@@ -97,6 +102,20 @@ const competitions: Place = async (studio, about) => {
     await tap(page.locator('.lg-actions > :last-child'));
   };
 
+  const records = async () => {
+    giveBets(idOf('Mira'));
+    giveKnockouts(idOf('Mira'), level);
+    await openFeature(game, 'bet', { tab: 'mine' });
+    await shown.locator('.bt-record').first().waitFor();
+    await save('bet-records');
+    await openFeature(game, 'knockout');
+    await shown.locator('.ko-bracket').waitFor();
+    await save('knockout-won');
+    await tapAndSave('.ui-rail > :nth-child(4)', 'knockout-history');
+    await openFeature(game, 'ranks', { rail: 'season' });
+    await tapAndSave('.bd-pages .ui-tab', 'past-seasons');
+  };
+
   await enterLobby(game);
   if (isWanted('failed')) await withoutAnswers();
   if (isWanted('after')) await afterMatches();
@@ -120,6 +139,7 @@ const competitions: Place = async (studio, about) => {
       await save(`${name}-day-${weekday}`);
     }
   }
+  if (isWanted('records')) await records();
   for (const error of game.errors) console.error(error);
 };
 
