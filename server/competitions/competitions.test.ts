@@ -35,7 +35,11 @@ test('on a new server no board is empty, and each says the same to whoever looks
   ];
   const seen = await looks(await game.player());
   expect(seen.map(({ length }) => length > 0)).not.toContain(false);
-  expect(await looks(await game.player())).toEqual(seen);
+  const another = await game.player();
+  expect(await looks(another)).toEqual(seen);
+  // The running season's race, and the podiums before it.
+  const { pastSeasons } = await another.call('GET /boards/hall_of_fame');
+  expect(pastSeasons.map(({ top }) => top.length)).toEqual([40, 3, 3, 3]);
 });
 
 test('weeks with the server off pay leagues, boards and the season once, and move the best up', async () => {

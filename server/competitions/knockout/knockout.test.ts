@@ -143,7 +143,7 @@ test('of eight who play, whoever leaves a match is out without a prize, and the 
   expect([players.map(({ id }) => walletOf(id).cash), openHolds('knockout')]).toEqual([Array(8).fill(0), []]);
 });
 
-test('when the only player leaves, the residents play it out, and he is free to play on', async () => {
+test('when the only player leaves, he may follow how the residents play it out, and is free to play on', async () => {
   game = await startGame({ at: monday });
   const {
     players: [anna],
@@ -156,8 +156,11 @@ test('when the only player leaves, the residents play it out, and he is free to 
   await playOn(game, [seated], [seated], 1);
   await walkOut(seated);
   expect(await anna.call('POST /knockout/leave')).toMatchObject({ refundedCash: 0 });
+  const followed = async () => (await anna.me()).knockout?.active?.id;
+  expect(await followed()).toBeDefined();
   await anna.call('POST /boss/challenge');
   await game.skip(2 * minuteMs);
+  expect(await followed()).toBeUndefined();
   const { state, championName, matches } = await bracketFor(anna);
   expect([state, typeof championName]).toEqual(['paid', 'string']);
   expect(matches.filter(({ endReason }) => endReason)).toMatchObject([{ round: 1, endReason: 'quit' }]);
