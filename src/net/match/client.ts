@@ -10,7 +10,7 @@ import { appVersion } from '../version.ts';
 import { type MatchLinkConfig, matchLinkConfig } from './config.ts';
 import { LinkEmitter } from './emitter.ts';
 import { createMatchLink, createReplayLink, type MatchLink } from './link.ts';
-import { pageStorage, readStoredMatch, type TextStorage } from './store.ts';
+import { pageStorage, readStoredMatch, reconnectMs, type TextStorage } from './store.ts';
 
 export { joinErrorBody } from '../join-error.ts';
 export { matchLinkConfig } from './config.ts';
@@ -166,10 +166,13 @@ export const createMatchClient = (parts: ClientParts) => {
       }
     },
 
-    /** The match that a reload can go back to. */
-    get storedSeat(): { welcome: MatchWelcome } | null {
-      const stored = readStoredMatch(storage, config, clock());
-      return stored && { welcome: stored.welcome };
+    /** The match that a reload can go back to, and how long its room surely still keeps the seat. */
+    get storedSeat(): { welcome: MatchWelcome; keptForMs: number } | null {
+      const now = clock();
+      const stored = readStoredMatch(storage, config, now);
+      if (!stored) return null;
+      const { welcome, at, ended } = stored;
+      return { welcome, keptForMs: ended ? Infinity : Math.max(0, at + reconnectMs(welcome, config) - now) };
     },
 
     async resumeStored(): Promise<MatchLink | null> {

@@ -1,5 +1,5 @@
 import type { MatchLink } from '../../../net/match/link.ts';
-import type { FunSetup } from '../../../rules/match/messages.ts';
+import type { FunSetup, MatchWelcome } from '../../../rules/match/messages.ts';
 import type { MatchedSeat, MatchMode, SeatPlayer, Side, Slot } from '../../../rules/match/seats.ts';
 
 /** What is known of a seat before the room's welcome. */
@@ -32,3 +32,6 @@ export type MatchRouteArgs = { matched: MatchedSeat } | { funStart: FunMatchStar
 /** A fun room may have chosen its own stadium. */
 export const chosenStadium = (model: string | undefined): string | undefined =>
   model === 'random' ? undefined : model;
+
+export const stadiumOf = ({ fun, stadium }: MatchWelcome, funStart?: FunMatchStart): string =>
+  chosenStadium(fun?.stadiumModel) ?? chosenStadium(funStart?.stadiumModel) ?? stadium;

@@ -4,11 +4,14 @@ import type { AppContext } from '../../../shell/context.ts';
 import { errorText } from '../../../text/index.ts';
 import { toast } from '../../../ui/index.ts';
 import { enterStadium } from '../../../world/stadium/gate.ts';
-import { chosenStadium, type MatchRouteArgs, type MatchScreenArgs } from './args.ts';
+import { chosenStadium, type FunMatchStart, type MatchRouteArgs, type SeatTerms } from './args.ts';
+import { comeBack } from './come-back.ts';
 import { faceOffIntroScreen } from './intro.ts';
 import { matchScreen } from './screen.ts';
 
-const termsOf = (args: MatchRouteArgs): Omit<MatchScreenArgs, 'conn'> => {
+type Terms = { matched: SeatTerms; stadium: string; funStart?: FunMatchStart };
+
+const termsOf = (args: MatchRouteArgs): Terms => {
   if ('matched' in args) return { matched: args.matched, stadium: args.matched.stadium };
   const { funStart } = args;
   const { you, me, opponent, stadium } = funStart;
@@ -19,30 +22,22 @@ const termsOf = (args: MatchRouteArgs): Omit<MatchScreenArgs, 'conn'> => {
   };
 };
 
-const takeSeat = (args?: MatchRouteArgs) => {
-  if (!args) return matchClient.resumeStored();
-  return matchClient.seat('matched' in args ? args.matched : args.funStart);
-};
-
 /** The way into a match that is agreed already: its stadium, the seat, and the face-off or the match itself. */
 export const openMatchRoute = async (game: AppContext, args?: MatchRouteArgs) => {
-  const terms = args ? termsOf(args) : {};
-  predressOnlineMatch(terms.matched);
-  const gate = terms.stadium ? await enterStadium(terms.stadium) : null;
-  const conn = await takeSeat(args).catch(error => {
+  const { router } = game;
+  if (!args) return comeBack(screenArgs => router.go(matchScreen(game, screenArgs)));
+  const terms = termsOf(args);
+  const { matched, stadium } = terms;
+  predressOnlineMatch(matched);
+  const { releaseHold } = await enterStadium(stadium);
+  const seat = 'matched' in args ? args.matched : args.funStart;
+  const conn = await matchClient.seat(seat).catch(error => {
+    releaseHold();
     toast(errorText(joinErrorBody(error)), 'bad');
-    return null;
   });
-  if (!conn) {
-    gate?.releaseHold();
-    return;
-  }
-  const { matched } = terms;
-  const screenArgs = { ...terms, conn, releaseStadiumHold: gate?.releaseHold };
+  if (!conn) return;
+  const screenArgs = { ...terms, conn, releaseStadiumHold: releaseHold };
   // Any other match has had its face-off on the way here.
-  const facesOff =
-    matched && (matched.mode === 'fun' || matched.mode === 'knockout') && conn.state === 'open';
-  game.router.go(
-    facesOff ? faceOffIntroScreen(game, { ...screenArgs, matched }) : matchScreen(game, screenArgs),
-  );
+  const facesOff = (matched.mode === 'fun' || matched.mode === 'knockout') && conn.state === 'open';
+  router.go(facesOff ? faceOffIntroScreen(game, screenArgs) : matchScreen(game, screenArgs));
 };

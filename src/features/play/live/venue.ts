@@ -10,7 +10,7 @@ import { setMatchLevels } from '../../../world/stadium/current.ts';
 import { enterStadium } from '../../../world/stadium/gate.ts';
 import { stage } from '../../../world/stage/current.ts';
 import type { Aftermath } from './aftermath.ts';
-import { chosenStadium } from './args.ts';
+import { stadiumOf } from './args.ts';
 import type { Live } from './state.ts';
 
 /** All that a welcome settles: the stadium and its crowd, the players in their outfits, the terms on the HUD. */
@@ -31,13 +31,11 @@ export const setUpVenue = (live: Live, aftermath: Aftermath) => {
   const hideVariant = () => aftermath.marks.hide();
 
   const greet = (welcome: MatchWelcome) => {
-    const { fun, me, opponent, stadium } = welcome;
+    const { fun, me, opponent } = welcome;
     state.greet(welcome);
     aftermath.marks.show(fun?.variant);
     setMatchLevels([me.level ?? 1, opponent.level ?? 1]);
-    void enter(
-      chosenStadium(fun?.stadiumModel) ?? chosenStadium(state.args.funStart?.stadiumModel) ?? stadium,
-    );
+    void enter(stadiumOf(welcome, state.args.funStart));
     hud.setup();
     live.items.greet(welcome);
     sounds.startStadium();
