@@ -42,6 +42,16 @@ it('leaves no light rim round a dark line on a dark face, and keeps a brown iris
   expect(colourAt(toned, 203, 123)).toEqual(brown);
 });
 
+it('a shadow that fades into the skin fades into a dark face as well', () => {
+  const shadow = Array.from({ length: 30 * 12 }, (_, k): [number, number, number[]] => {
+    const deep = Math.min(1, ((k % 30) + 1) / 20);
+    return [200 + (k % 30), 120 + Math.floor(k / 30), skin.map(value => value * (1 - deep) + 20 * deep)];
+  });
+  const toned = face(tone);
+  fitFeature(toned, face(skin), face(skin, shadow), 'eyes');
+  for (let x = 200; x < 230; x++) expect(colourAt(toned, x, 126)[0]).toBeLessThanOrEqual(tone[0] + 2);
+});
+
 it('brings eyes and mouth back over face paint, and nothing else', () => {
   const dark = [30, 20, 20];
   const spots: [number, number][] = [

@@ -87,6 +87,33 @@ const skinShare = (drawn: Uint8ClampedArray, skin: Uint8ClampedArray, at: number
   return Math.max(red, green, blue) <= 1 ? Math.min(red, green, blue) : 0;
 };
 
+/**
+ * The share of skin in all that fades into it, pixel by pixel: in a line's soft edge, and through a shadow as far as it
+ * goes on getting darker. What begins anew behind a dark line, such as a brown iris, has none.
+ */
+const fadingShares = (
+  { data, width }: Pixels,
+  skin: Uint8ClampedArray,
+  isSkin: (at: number) => boolean,
+  reach: number,
+) => {
+  const count = data.length / 4;
+  const bare = Uint8Array.from({ length: count }, (_, pixel) => (isSkin(pixel * 4) ? 1 : 0));
+  const shares = Float32Array.from(bare, (plain, pixel) => plain || skinShare(data, skin, pixel * 4));
+  const fading = bare.slice();
+  const sides = [1, -1, width, -width].map(step => step * reach);
+  const atEdge = (pixel: number) => sides.some(step => bare[pixel + step]);
+  const darkensFrom = (other: number, pixel: number) =>
+    fading[other] && shares[other] > shares[pixel] + 0.004;
+  const sweep = (pixel: number, beside: number, beyond: number) => {
+    if (fading[pixel] || shares[pixel] === 0) return;
+    if (darkensFrom(beside, pixel) || darkensFrom(beyond, pixel) || atEdge(pixel)) fading[pixel] = 1;
+  };
+  for (let pixel = width; pixel < count; pixel++) sweep(pixel, pixel - 1, pixel - width);
+  for (let pixel = count - width - 1; pixel >= 0; pixel--) sweep(pixel, pixel + 1, pixel + width);
+  return shares.map((share, pixel) => share * fading[pixel]);
+};
+
 /** Puts onto a toned face only those pixels of a feature's picture that differ from the plain default face. */
 export const fitFeature = (target: Pixels, plain: Pixels, picture: Pixels, feature: Feature) => {
   eraseFeature(target, feature);
@@ -96,14 +123,14 @@ export const fitFeature = (target: Pixels, plain: Pixels, picture: Pixels, featu
       ? distance(drawn, at, skin[at], skin[at + 1], skin[at + 2]) - patch.skinWithin
       : 0;
   const reach = Math.ceil((patch.softEdge * picture.width) / units);
-  const neighbours = [1, -1, picture.width, -picture.width].map(step => step * reach * 4);
+  const shares = fadingShares(picture, skin, at => !(beyondSkin(at) > 0), reach);
   const colour = new Uint8ClampedArray(3);
 
   for (let at = 0; at < drawn.length; at += 4) {
     const beyond = beyondSkin(at);
     if (beyond <= 0) continue;
-    // The default skin in a line's soft edge gives way to the tone, or a dark face has a light rim round the line.
-    const share = neighbours.some(step => beyondSkin(at + step) <= 0) ? skinShare(drawn, skin, at) : 0;
+    // The default skin in it gives way to the tone, or a dark face has a light rim round every line and shadow.
+    const share = shares[at / 4];
     for (let channel = 0; channel < 3; channel++) {
       colour[channel] = drawn[at + channel] + share * (toned[at + channel] - skin[at + channel]);
     }
