@@ -71,14 +71,22 @@ export const followThrough = (pass: Pass, { height = 0.86, across = 0.14, spring
         armR: [0.28, -0.28, 0.02],
       },
       { t: c + 0.74, hips: [0, 0.695, 0], hipsTurn: [8, goalDeg, 0] },
-      // Watches where it goes.
+      // Watches where it goes, and wills it in: cranes over to one side, fists up, then to the other.
       {
-        t: c + 1.0,
-        hips: [0, 0.7, 0],
-        hipsTurn: [6, goalDeg, 0],
-        chest: [6, 0, 0],
-        head: [-12, 0, 0],
-        ...both({ arm: [0.16, -0.395, 0.14], grip: 0.7 }),
+        t: c + 0.92,
+        hips: [0, 0.71, 0],
+        hipsTurn: [4, goalDeg + 4, -7],
+        chest: [8, 0, -12],
+        head: [-14, 0, -8],
+        ...both({ arm: [0.12, -0.16, 0.27], elbow: -10, grip: 1, fan: 0, wrist: [0, 0, 30] }),
+      },
+      {
+        t: c + 1.22,
+        hips: [0, 0.685, 0],
+        hipsTurn: [10, goalDeg, 5],
+        chest: [12, 0, 9],
+        head: [-18, 0, 5],
+        ...both({ arm: [0.11, -0.12, 0.28] }),
       },
       {
         t: length,
@@ -88,9 +96,8 @@ export const followThrough = (pass: Pass, { height = 0.86, across = 0.14, spring
         hips: [0, 0.705, 0],
         hipsTurn: [5, goalDeg, 0],
         chest: [4, 0, 0],
-        head: [-10, 0, 0],
-        armL: [0.16, -0.395, 0.1],
-        armR: [0.16, -0.395, 0.1],
+        head: [-12, 0, 0],
+        ...both({ arm: [0.13, -0.19, 0.25], elbow: -10, grip: 1 }),
       },
     ],
   };
