@@ -26,6 +26,10 @@ const softLight = /* glsl */ `
 
     // A thin cool edge parts the form from what is behind it.
     float edge = pow4(1.0 - saturate(dot(geometryNormal, geometryViewDir))) * (0.55 + 0.45 * height);
+    #ifdef USE_COLOR
+      // It doesn't reach into what lies in shade, such as the partings of dark hair.
+      edge *= mix(0.25, 1.0, smoothstep(0.35, 0.85, max3(vColor.rgb)));
+    #endif
     irradiance += sky * vec3(0.8, 0.95, 1.15) * edge;
 
     #ifdef STANDARD
