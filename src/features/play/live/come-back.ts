@@ -8,6 +8,8 @@ import { loadItemFxAssets } from '../../powerups/effects/assets.ts';
 import { type MatchScreenArgs, stadiumOf } from './args.ts';
 
 const longestPreparationMs = 7000;
+/** Whoever is this close to losing his seat takes it at once, ready or not. */
+const seatInDangerMs = 15_000;
 
 /**
  * Goes back to the match that a reload has interrupted. It waits for its player, so he takes his seat when there is a
@@ -27,7 +29,8 @@ export const comeBack = async (open: (args: MatchScreenArgs) => void) => {
     celebrationClips(),
   ];
   try {
-    await Promise.race([Promise.all(prepared), wait(Math.min(longestPreparationMs, keptForMs / 2))]);
+    const patienceMs = Math.min(longestPreparationMs, keptForMs - seatInDangerMs);
+    await Promise.race([Promise.all(prepared), wait(patienceMs)]);
     const conn = await matchClient.resumeStored();
     if (conn) open({ conn, releaseStadiumHold });
     else releaseStadiumHold();
