@@ -133,7 +133,8 @@ export const openGame = async (browser: Browser, origin: string, options: GameOp
     if (message.type() === 'error') errors.push(`${message.text()} ${message.location().url}`);
   });
   await options.prepare?.(page);
-  await page.goto(`${origin}/${path}`);
+  // Not for its models: whoever needs them waits for what they show.
+  await page.goto(`${origin}/${path}`, { waitUntil: 'domcontentloaded' });
   const devtools = await context.newCDPSession(page);
   return {
     page,

@@ -9,7 +9,7 @@ const restMs = 200;
 /** From the title, for a player whom the phone knows. */
 export const enterLobby = async ({ page, tap }: Game) => {
   await tap(page.locator('.title.ready .ui-btn.main'));
-  await page.locator('.lb-hud').waitFor({ timeout: 60_000 });
+  await page.locator('.lb-hud').waitFor();
 };
 
 /** Drags the row on by so many slots and lets go without a fling; toward the entrances for a number above 0. */
@@ -53,5 +53,5 @@ export const startAsNewcomer = async ({ page, tap }: Game, name: string) => {
   await tap(page.locator('.country-choice'));
   await tap(page.getByRole('option').first());
   await tap(page.locator('[data-screen="firstRun"] .ui-btn.main'));
-  await page.locator('.lb-slot:visible').first().waitFor({ timeout: 90_000 });
+  await page.locator('.lb-slot:visible').first().waitFor();
 };

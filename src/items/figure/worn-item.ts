@@ -115,6 +115,8 @@ export class WornItem {
       if (shifts) mesh.userData.baseBoneInverses = mesh.skeleton.boneInverses.map(inverse => inverse.clone());
       this.parts.push(mesh);
     }
+    // The figure's bones move it from now on. The copies that it came with weigh more than all the rest.
+    if (!this.mixer) this.object.clear();
     this.fitTo(body);
   }
 
