@@ -181,7 +181,7 @@ test('keys are crafted; a booster, a tone and stickers are bought; celebrations 
   await press('.lk-tones .kit-tile:nth-child(4)');
   await act();
   await hasPlayed('unlock-pop');
-  await see('.lk-tones .kit-tile.owned:nth-child(4)');
+  await see('.lk-tones .kit-tile[data-owned]:nth-child(4)');
   await room.subTab(0);
   await press('.lk-body-tile:nth-child(2)');
   await act();
