@@ -90,7 +90,7 @@ export const kitPage = (room: Room, page: { kit: ShopKit }): PageView => {
 
   paint([]);
   void loader.load();
-  const title = h('div', { class: 'lk-kit-title grow' }, name, have);
+  const title = h('div', { class: 'lk-kit-title' }, name, have);
   const head = pageHead(folderButton(room, page.kit.folder), title, offer);
   return {
     el: h('div', { class: 'lk-fill', 'data-page': 'kit' }, head, card, shelf.el),
