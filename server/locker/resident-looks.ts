@@ -4,7 +4,7 @@ import { itemInfo } from '../../src/rules/items/item-info.ts';
 import { itemStats } from '../../src/rules/items/stats.ts';
 import type { Person } from '../../src/rules/people.ts';
 import { trainingCapOf } from '../../src/rules/stat-caps.ts';
-import { draw, wholeBetween } from '../frame/chance.ts';
+import { draw } from '../frame/chance.ts';
 import { fixedChance, type Resident } from '../players/residents.ts';
 import { countedStats, statsOf } from './stats.ts';
 import { fitsBody } from './things.ts';
@@ -21,6 +21,10 @@ const worn: [ItemCategory, number][] = [
   ['beard', 25],
   ['glasses', 10],
 ];
+
+const tones = [0, 1, 2, 3, 4, 5, 6, 7, 8];
+/** The others are a creature's: one in the crowd is fun. */
+const peoplesTones = new Set([0, 1, 2, 3, 8]);
 
 const onSale = itemCatalogue
   .filter(({ id, inGame, shop }) => inGame && !shop?.hidden && !isFullBodyKit(id))
@@ -41,7 +45,7 @@ export const dressResident = ({ number, id, name, nation, level, body }: Residen
   const skill = () => Math.round(Math.min(trainingCapOf(level), level) * luck.range(0.6, 1));
   const gear = outfit.map(item => ({ item, tier: 'normal' as const }));
   const stats = statsOf(level, gear, itemStats(skill(), skill(), skill()));
-  const look = { body, skin: wholeBetween(0, 8, luck) };
+  const look = { body, skin: draw(tones, tone => (peoplesTones.has(tone) ? 12 : 1), luck) };
   return {
     id,
     name,
