@@ -24,7 +24,7 @@ const toneIcon = (tone: number) => {
 /** The body's own picture in another tone. */
 export const toned = (kind: BodyKind, tone: number) => {
   const marks = markingsOf(tone);
-  return paintedBody(marks.limbs + clothOf(kits.home), face(kind) + marks.face, tone);
+  return paintedBody(marks.arms + clothOf(kits.home), face(kind) + marks.face, tone);
 };
 
 const tones = [...toneTints.keys()];

@@ -1,4 +1,4 @@
-// What makes a creature of the tones that no people have: coloured cheeks, and spots or stripes on cheeks, arms and knees.
+// What makes a creature of the tones that no people have: coloured cheeks, and spots or stripes on cheeks and arms.
 // The hands take only the tone, so all of it fades out above the wrist.
 import { skin } from '../body/layout.ts';
 
@@ -41,25 +41,20 @@ const onFace = (look: Markings) => {
   return `<radialGradient id="tint"><stop offset="0" stop-color="${look.colour}" stop-opacity=".5"/><stop offset="1" stop-color="${look.colour}" stop-opacity="0"/></radialGradient>${cheek(-1)}${cheek(1)}`;
 };
 
-/** From the shoulder down to the middle of the forearm, and round the knee. */
-const onLimbs = (look: Markings) =>
-  [skin.arm, skin.leg]
-    .map(([left, top, width, height], limb) => {
-      const end = limb ? 1 : 0.72;
-      const rows = Array.from({ length: limb ? 5 : 7 }, (_, row) => row);
-      return rows
-        .flatMap(row =>
-          [0, 1, 2, 3, 4].map(column => {
-            const down = (row + 0.5) / rows.length;
-            const x = left + ((column + (row % 2 ? 0.75 : 0.25)) / 5) * width;
-            return `<g opacity="${Math.min(1, (1 - down) * 2.2).toFixed(2)}">${mark(look, x, top + down * end * height, 2 - down * 0.9, 20 * (column % 3) - 20)}</g>`;
-          }),
-        )
-        .join('');
-    })
-    .join('');
+/** From the shoulder down to the middle of the forearm. */
+const onArms = (look: Markings) => {
+  const [left, top, width, height] = skin.arm;
+  const rows = 7;
+  return Array.from({ length: rows * 5 }, (_, k) => {
+    const [row, column] = [Math.floor(k / 5), k % 5];
+    const down = (row + 0.5) / rows;
+    const x = left + ((column + (row % 2 ? 0.75 : 0.25)) / 5) * width;
+    const drawn = mark(look, x, top + down * 0.72 * height, 2 - down * 0.9, 20 * (column % 3) - 20);
+    return `<g opacity="${Math.min(1, (1 - down) * 2.2).toFixed(2)}">${drawn}</g>`;
+  }).join('');
+};
 
 export const markingsOf = (tone: number) => {
   const look = markings[tone];
-  return { face: look ? onFace(look) : '', limbs: look ? onLimbs(look) : '' };
+  return { face: look ? onFace(look) : '', arms: look ? onArms(look) : '' };
 };
