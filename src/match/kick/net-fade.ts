@@ -73,7 +73,7 @@ export class KeeperNetFade {
     goalHit: boolean,
   ) {
     const cut = this.watch.look(camera);
-    const behind = this.watch.isBehind(keeper);
+    const behind = this.watch.cameraBehind(keeper);
     const goal = enabled && behind && !goalHit ? 1 : 0;
     const step = cut ? 1 : dt / tuning.fade;
     this.strength += clamp(goal - this.strength, -step, step);

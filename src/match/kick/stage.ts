@@ -130,7 +130,7 @@ export abstract class KickStage {
   /** `nowMs` goes by the clock of the pointer events. */
   update(dt: number, nowMs: number) {
     if (!this.active) return;
-    if (this.review.isolated) this.flyUnseen(dt);
+    if (this.review.inIsolatedVar) this.flyUnseen(dt);
     else this.playOn(dt, nowMs);
     this.review.step(dt);
     this.trail.draw(nowMs);

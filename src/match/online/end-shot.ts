@@ -28,7 +28,7 @@ const places = {
   first: { aside: -0.46, back: 0 },
   partner: { aside: 0.5, back: 0.18 },
 };
-const cheer = { first: 'game_win_00', loop: 'game_win_01', fade: 0.15 };
+const cheer = { first: 'game_win_00', loop: 'game_win_01', fade: 0.15, partnerEarlier: 0.05 };
 
 /** Puts a figure by the mark of a shot, facing where its camera begins. */
 const standBy = (root: Object3D, mark: Mark, { aside, back }: Place) => {
@@ -44,28 +44,29 @@ const standBy = (root: Object3D, mark: Mark, { aside, back }: Place) => {
 /** The winners and the losers after the last whistle. */
 export class EndShot {
   private readonly cast: Cast;
-  private readonly winners: ClipSet[];
+  private readonly winners: { clips: ClipSet; loopsEarlier: number }[];
   private readonly partners: FigureSubject[] = [];
 
   constructor(cast: Cast, { winner: role, winClip, loseClip, teammates }: MatchEnding) {
     const { kicker, keeper } = cast.stage;
     const [winner, loser] = role === 'shooter' ? [kicker, keeper] : [keeper, kicker];
     this.cast = cast;
-    this.winners = [winner.clips];
+    this.winners = [{ clips: winner.clips, loopsEarlier: 0 }];
     winner.react(winClip, pelvisBone);
     loser.react(loseClip, pelvisBone);
     standBy(winner.group, 'matchWon', teammates ? places.first : places.alone);
     standBy(loser.group, 'matchLost', teammates ? places.first : places.alone);
     if (!teammates) return;
-    this.winners.push(this.addPartner('matchWon', teammates.winOutfit, [winClip, cheer.first]));
+    const partner = this.addPartner('matchWon', teammates.winOutfit, [winClip, cheer.first]);
+    this.winners.push({ clips: partner, loopsEarlier: cheer.partnerEarlier });
     this.addPartner('matchLost', teammates.loseOutfit, [loseClip, 'game_lose_00']);
   }
 
   update(dt: number) {
     for (const partner of this.partners) partner.update(dt);
-    for (const clips of this.winners) {
-      if (clips.playing === cheer.first && clips.ended)
-        clips.play(cheer.loop, { loop: true, fade: cheer.fade });
+    for (const { clips, loopsEarlier } of this.winners) {
+      const cheered = clips.ended || clips.time >= clips.duration - loopsEarlier;
+      if (clips.playing === cheer.first && cheered) clips.play(cheer.loop, { loop: true, fade: cheer.fade });
     }
   }
 

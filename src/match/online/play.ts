@@ -14,6 +14,7 @@ import {
   matchEndShot,
   pickReplayShot,
   reactionShot,
+  shotAfterKick,
 } from '../kick/camera/camera-shots.ts';
 import { pelvisBone } from '../kick/figures/clip-set.ts';
 import { type KickRole, kickContactTimes } from '../kick/figures/kicker.ts';
@@ -35,6 +36,8 @@ export type LaunchOptions = Partial<KeeperInGoal> & {
 
 const usualContact = 1.5;
 const replayRunUp = 0.3;
+/** The other angles turn after the ball from here on: begun at their start, they would miss the goal. */
+const angleTurns = usualContact;
 const goalInView: readonly PlayStep[] = ['aim', 'runUp', 'hold', 'flight'];
 const busySteps: readonly PlayStep[] = ['runUp', 'flight', 'replay'];
 const { afterKick } = cameraShots;
@@ -87,7 +90,7 @@ export class OnlinePlay extends StandInStage {
     return seen ? goalBoxOnScreen(this.camera, innerWidth, innerHeight) : new DOMRect();
   }
   get highAction() {
-    return this.active && (this.review.isolated || busySteps.includes(this.step));
+    return this.active && (this.review.inIsolatedVar || busySteps.includes(this.step));
   }
   get waitingForShot() {
     return this.active && this.role === 'shooter' && this.shooterOpen && !this.shots.active && !this.kicking;
@@ -176,10 +179,10 @@ export class OnlinePlay extends StandInStage {
     this.kicker.release();
     this.fly(shot, woodwork3d, since);
     this.step = 'flight';
-    if (this.role !== 'shooter') return;
-    if (cut) this.cutToOtherAngle(0);
-    else if (this.shots.current !== afterKick || since > 0)
-      this.cut(afterKick, { from: this.runUpContact + since });
+    const view = shotAfterKick(this.role, cut, Math.random, this.shots.current);
+    if (!view) return;
+    if (cut) this.cut(view, { from: angleTurns });
+    else if (this.shots.current !== view || since > 0) this.cut(view, { from: this.runUpContact + since });
   }
 
   private fly(shot: ShotParams, woodwork3d: boolean, since = 0) {
@@ -226,12 +229,7 @@ export class OnlinePlay extends StandInStage {
     this.startRunUp(replay.contactClip, replayRunUp);
     this.footSaid = true;
     this.step = 'replay';
-    this.cutToOtherAngle(replayRunUp);
-  }
-
-  /** These shots turn after the ball when the foot meets it: begun at their start, they would miss the goal. */
-  private cutToOtherAngle(secondsToContact: number) {
-    this.cut(pickReplayShot(Math.random, this.shots.current), { from: usualContact - secondsToContact });
+    this.cut(pickReplayShot(Math.random, this.shots.current), { from: angleTurns - replayRunUp });
   }
 
   endWoodworkSlowMo() {

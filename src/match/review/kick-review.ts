@@ -41,11 +41,11 @@ export class KickReview {
     return this.shown !== null;
   }
   /** Nothing of the live kick is to be seen. */
-  get isolated() {
-    return this.scene.active;
+  get inIsolatedVar() {
+    return this.scene.inIsolatedVar;
   }
   get ownsCamera() {
-    return this.scene.cameraActive;
+    return this.scene.varCameraActive;
   }
 
   start(wish: ReviewWish) {
@@ -90,18 +90,19 @@ export class KickReview {
   }
 
   private returnLive() {
-    this.scene.exit();
-    this.scene.releaseCamera(this.pitch.camera);
+    this.scene.exitIsolatedVarReplay();
+    this.scene.releaseVarCamera(this.pitch.camera);
   }
 
   private pose(frame: VarFrame, { track, check }: { track: VarTrack; check: VarCheck }) {
     const { scene, pitch } = this;
     if (frame.sceneMode === 'var-replay') {
-      if (!scene.active) pitch.onIsolate();
-      scene.enter(pitch.ball, pitch.figures);
+      if (!scene.inIsolatedVar) pitch.onIsolate();
+      scene.enterIsolatedVarReplay(pitch.ball, pitch.figures);
       const ball = track.sample(frame.replaySimTime);
-      scene.pose(ball, check, frame.laserMode, frame.scanProgress, frame.showGroundCircle);
+      scene.poseIsolatedVarReplay(ball, check, frame.laserMode, frame.scanProgress, frame.showGroundCircle);
     }
-    if (frame.ownsCamera) scene.applyCamera(pitch.camera, frame.cameraPos, frame.cameraQuat, frame.cameraFov);
+    if (frame.ownsCamera)
+      scene.applyVarCamera(pitch.camera, frame.cameraPos, frame.cameraQuat, frame.cameraFov);
   }
 }

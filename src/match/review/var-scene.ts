@@ -23,17 +23,17 @@ export class VarScene {
     stage.add(this.overlay.group);
   }
 
-  get active() {
+  get inIsolatedVar() {
     return this.on;
   }
 
   /** The review poses the camera. */
-  get cameraActive() {
+  get varCameraActive() {
     return this.live !== null;
   }
 
   /** Hides the actors of the kick and puts a copy of the ball on the pitch. */
-  enter(ball: Object3D, actors: readonly Object3D[]) {
+  enterIsolatedVarReplay(ball: Object3D, actors: readonly Object3D[]) {
     if (this.on) return;
     this.on = true;
     this.last = null;
@@ -46,7 +46,13 @@ export class VarScene {
     for (const { object } of this.hidden) object.visible = false;
   }
 
-  pose(position: Readonly<Vec3>, check: VarCheck, laser: VarLaser, progress: number, groundCircle: boolean) {
+  poseIsolatedVarReplay(
+    position: Readonly<Vec3>,
+    check: VarCheck,
+    laser: VarLaser,
+    progress: number,
+    groundCircle: boolean,
+  ) {
     const { ball, last } = this;
     if (!this.on || !ball) return;
     for (const { object } of this.hidden) object.visible = false;
@@ -65,7 +71,7 @@ export class VarScene {
     this.overlay.update(check, groundCircle, laser, progress, position);
   }
 
-  exit() {
+  exitIsolatedVarReplay() {
     this.overlay.update(null, false);
     this.ball?.removeFromParent();
     this.ball = null;
@@ -75,7 +81,12 @@ export class VarScene {
     this.hidden = [];
   }
 
-  applyCamera(camera: PerspectiveCamera, position: Readonly<Vec3>, quaternion: Quaternion, fovDeg: number) {
+  applyVarCamera(
+    camera: PerspectiveCamera,
+    position: Readonly<Vec3>,
+    quaternion: Quaternion,
+    fovDeg: number,
+  ) {
     const { fov, near } = camera;
     this.live ??= { position: camera.position.clone(), quaternion: camera.quaternion.clone(), fov, near };
     camera.position.set(position.x, position.y, position.z);
@@ -87,7 +98,7 @@ export class VarScene {
     camera.updateProjectionMatrix();
   }
 
-  releaseCamera(camera: PerspectiveCamera) {
+  releaseVarCamera(camera: PerspectiveCamera) {
     const { live } = this;
     if (!live) return;
     this.live = null;
@@ -99,7 +110,7 @@ export class VarScene {
   }
 
   dispose() {
-    this.exit();
+    this.exitIsolatedVarReplay();
     this.overlay.dispose();
   }
 }

@@ -93,7 +93,7 @@ export class LiveItems {
         if (!name || hud.flying) return;
         const keeps = hud.turnRole === 'keeper';
         hud.showHint(textCatalogue.matchHud.itemIsOn(name), 0, {
-          icon: keeps ? 'glove' : 'swipe',
+          icon: keeps ? 'hand' : 'swipe',
           underTurn: keeps,
         });
       },

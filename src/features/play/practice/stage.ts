@@ -1,6 +1,6 @@
 import type { ShotFlight } from '../../../match/kick/ball/flight.ts';
 import type { BallContact } from '../../../match/kick/ball/settle-ball.ts';
-import { cameraShots, introShot } from '../../../match/kick/camera/camera-shots.ts';
+import { introShot, shotAfterKick } from '../../../match/kick/camera/camera-shots.ts';
 import type { KickRole } from '../../../match/kick/figures/kicker.ts';
 import { goalBoxOnScreen } from '../../../match/kick/goal-box.ts';
 import { KickStage, type StageParts } from '../../../match/kick/stage.ts';
@@ -129,7 +129,8 @@ export class PracticeMatch extends KickStage {
     this.contactClip = randomBelow(random, 3);
     this.kicker.kick(this.contactClip);
     this.swipes.enabled = false;
-    if (by === 'you') this.shots.playV1(cameraShots.afterKick);
+    const view = shotAfterKick(this.role, false);
+    if (view) this.shots.playV1(view);
     this.events.kicked();
   }
 

@@ -47,7 +47,7 @@ const openKick = () => {
     kicker: { figure: { root: new Group().add(shooter) } },
     keeper: { figure: { root: new Group().add(keeper) } },
     ball: { mesh: new Group().add(ball) },
-    review: { isolated: false },
+    review: { inIsolatedVar: false },
     flightTime: null as number | null,
     flightShot: null,
     flightBall: null as { outcome: string } | null,

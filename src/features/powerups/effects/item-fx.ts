@@ -277,7 +277,7 @@ export class ItemFx {
     if (!this.mounted) return;
     const { pitch, ball, figures } = this;
     pitch.ball.mesh.getWorldPosition(this.ballAt);
-    this.group.visible = !pitch.review.isolated; // A review shows the ball and the line, and nothing else.
+    this.group.visible = !pitch.review.inIsolatedVar; // A review shows the ball and the line, and nothing else.
     this.warmFigures();
     this.warmUp.update();
     this.followFlight(dt);

@@ -122,6 +122,17 @@ export const pickReplayShot = (random: Chance = Math.random, excluded?: CameraSh
   return replayShots.find(shot => shot !== excluded)!;
 };
 
+/** The shooter's view of his kick, or another angle on it; a keeper goes on looking out of his goal. */
+export const shotAfterKick = (
+  role: KickRole,
+  cut: boolean,
+  random?: Chance,
+  excluded?: CameraShot | null,
+): CameraShot | null => {
+  if (role === 'keeper') return null;
+  return cut ? pickReplayShot(random, excluded) : cameraShots.afterKick;
+};
+
 /** `s` is where the dive takes off; the camera behind the goal sees it mirrored. */
 export const keeperTurnShot = (s: number): CameraShot | null => {
   if (s > cameraRules.keeperTurnMetres) return cameraShots.keeperTurnLeft;

@@ -31,7 +31,7 @@ export class CameraWatch {
   }
 
   /** The camera looks down the pitch past this object's back. */
-  isBehind(object: Object3D): boolean {
+  cameraBehind(object: Object3D): boolean {
     return this.direction.z >= lookZ && this.position.z < spot.setFromMatrixPosition(object.matrixWorld).z;
   }
 }

@@ -84,7 +84,7 @@ export class KeeperSeeThrough {
 
   update(enabled: boolean, camera: PerspectiveCamera, ball: Object3D | null, dt: number) {
     const cut = this.watch.look(camera);
-    const wanted = enabled && isShown(ball) && this.watch.isBehind(this.root);
+    const wanted = enabled && isShown(ball) && this.watch.cameraBehind(this.root);
     const aimed = ball !== null && (wanted || this.amount > 0) && this.aim(camera, ball);
     const goal = wanted && aimed ? 1 : 0;
     if (cut || !aimed) {
