@@ -23,6 +23,8 @@ export type Happenings = {
   wantsToPlay: { player: string; mode: MatchMode };
   /** Likewise. */
   wantsToChallenge: { challenger: string; target: string };
+  /** The first wants nothing more to do with the other. */
+  playerBlocked: { player: string; other: string };
   /** Also of a void one. Its fees, prizes and XP are paid by then. */
   matchEnded: MatchReport;
   /** He leaves or is removed. A listener may refuse it. */

@@ -5,6 +5,7 @@ import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { oneOf, read, text, type Unchecked } from '../frame/fields.ts';
+import { happened } from '../frame/happenings.ts';
 import { refuse } from '../frame/refusals.ts';
 import { findPerson } from '../locker/person.ts';
 import { pairingOf } from '../play/pairing.ts';
@@ -144,6 +145,7 @@ export const friends: Family = {
       block(id, other);
       dropInvitesBetween(id, other);
       endChallengeBetween(id, other);
+      happened('playerBlocked', { player: id, other });
     }),
 
     'POST /players/report': ({ player, body }) => {

@@ -23,7 +23,7 @@ import {
   residentBroadcast,
 } from './resident-matches.ts';
 import { isFeatured, tvCardOf } from './tv-cards.ts';
-import { WatchRoom, watcherCount, watchRoomKey } from './watch-room.ts';
+import { endWatchingBetween, WatchRoom, watcherCount, watchRoomKey } from './watch-room.ts';
 
 const mostCards = 20;
 const privateModes: MatchMode[] = ['friendly', 'coach', 'boss', 'legend'];
@@ -145,7 +145,7 @@ export const tv: Family = {
   jobs: ['tv_matches', 'tv_views'].map(table =>
     sweep({ table, key: 'match', moment: 'at', keepMs: recordingsKeptMs }),
   ),
-  hears: { matchEnded: keep },
+  hears: { matchEnded: keep, playerBlocked: ({ player, other }) => endWatchingBetween(player, other) },
   calls: {
     'GET /tv': slowly(makeResidentMatches, ({ player, query }: Ask<'GET /tv'>) => {
       const { channel, limit = mostCards } = read(query, {

@@ -1,7 +1,9 @@
+import { CloseCode } from '@colyseus/core';
 import { createCleanups } from '../../../src/base/cleanups.ts';
 import { leagueName } from '../../../src/rules/leagues.ts';
 import { type WatchMessages, watchKinds, watchRules } from '../../../src/rules/watch.ts';
 import { after, now } from '../../frame/clock.ts';
+import { afterCommit } from '../../frame/database.ts';
 import type { Fields } from '../../frame/fields.ts';
 import { refuse } from '../../frame/refusals.ts';
 import { areKeptApart } from '../../players/blocks.ts';
@@ -18,9 +20,17 @@ const windowMs = watchRules.emojiSeconds * 1000;
 
 type Watcher = { player: string; name: string; facesAt: number[] };
 
-const audiences = new Map<string, ReadonlyMap<GameClient, Watcher>>();
+const stands = new Map<string, WatchRoom>();
 
-export const watcherCount = (match: string) => audiences.get(match)?.size ?? 0;
+export const watcherCount = (match: string) => stands.get(match)?.watcherCount ?? 0;
+
+/** Neither goes on watching the other. */
+export const endWatchingBetween = (one: string, other: string) => {
+  for (const stand of stands.values()) {
+    stand.part(one, other);
+    stand.part(other, one);
+  }
+};
 
 /** A fun room's card leads to its match through its host, also when he has left it to his team-mate. */
 const matchWith = (who: unknown) =>
@@ -66,9 +76,9 @@ export class WatchRoom extends GameRoom {
   override onCreate({ player }: Fields) {
     const match = broadcastWith(player);
     this.#match = match;
-    audiences.set(match.id, this.#watchers);
+    stands.set(match.id, this);
     this.#cleanups.add(
-      () => audiences.get(match.id) === this.#watchers && audiences.delete(match.id),
+      () => stands.get(match.id) === this && stands.delete(match.id),
       match.follow(({ t, msg }) => {
         this.broadcast(watchKinds[t], msg);
         if (t === 'over') this.#cleanups.add(after(lingerMs, () => void this.disconnect()));
@@ -101,6 +111,16 @@ export class WatchRoom extends GameRoom {
   override onDispose() {
     this.#cleanups.run();
     super.onDispose();
+  }
+
+  get watcherCount() {
+    return this.#watchers.size;
+  }
+
+  part(watcher: string, player: string) {
+    if (!this.#match.players.includes(player)) return;
+    for (const [client, seat] of this.#watchers)
+      if (seat.player === watcher) afterCommit(() => client.leave(CloseCode.WITH_ERROR));
   }
 
   #send<Kind extends keyof WatchMessages>(client: GameClient, kind: Kind, message: WatchMessages[Kind]) {

@@ -95,6 +95,21 @@ test('not everybody may watch, and a match against a robot is its player’s alo
   expect((await carl.call('GET /tv')).replays.map(({ id }) => id)).not.toContain(matchId);
 });
 
+test('whoever blocks a player, or is blocked by one, sees no more of his match', async () => {
+  const [anna, ben, carl, dora, emil] = await players(5);
+  await seatAll(game, [anna, ben]);
+  const stands = await Promise.all([carl, dora, emil].map(watcher => watch(watcher, anna.id)));
+  const closed = stands.map(({ room }) => {
+    const left = vi.fn();
+    room.onLeave(left);
+    return left;
+  });
+  await ben.call('POST /friends/block', { body: { player: carl.id } });
+  await dora.call('POST /friends/block', { body: { player: anna.id } });
+  await vi.waitFor(() => expect(closed.map(({ mock }) => mock.calls.length)).toEqual([1, 1, 0]));
+  expect([carl, dora, emil].map(({ id }) => presenceOf(id).mode)).toEqual([undefined, undefined, 'watch']);
+});
+
 test('while TV’s own matches are being made, the server answers others', async () => {
   const [ben] = await players(1);
   let made = false;

@@ -9,7 +9,7 @@ import { openBooked } from '../../play/start.ts';
 import { online, tell } from '../../players/online.ts';
 import { everybodysChannel } from '../chat/channels.ts';
 import { postLine } from '../chat/lines.ts';
-import { makeUnready, rooms, used } from './open-rooms.ts';
+import { makeUnready, partBlocked, rooms, used } from './open-rooms.ts';
 import { blockedReason, type Room, sideOf } from './room.ts';
 import { funMode, funSettings } from './settings.ts';
 
@@ -24,6 +24,7 @@ export const reopen = (room: Room) => {
   if (!rooms.has(room.id)) return;
   room.status = 'open';
   makeUnready(room);
+  partBlocked(room);
   used(room);
 };
 

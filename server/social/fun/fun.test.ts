@@ -105,6 +105,22 @@ test('only the host rules: new rules take Ready back, and whom he removes stays 
   await expect(guest.call('POST /fun/rooms/:id/join', { params })).rejects.toThrow('kicked');
 });
 
+test('a block parts two in one room: whoever came later goes, but not from a match that has begun', async () => {
+  const { players, host, guests, params } = await fillRoom(4, { format: '2v2', kicksEach: 1 });
+  const block = (player: TestPlayer, other: TestPlayer) =>
+    player.call('POST /friends/block', { body: { player: other.id } });
+  const seatedIn = async () => (await roomOf(host))!.slots.flatMap(({ player }) => player?.id ?? []);
+  await host.call('POST /fun/rooms/:id/start', { params });
+  const seats = [];
+  for (const player of players) seats.push(await sitDown(player, await player.heard('funStart')));
+  await block(guests[0], guests[1]);
+  expect(await seatedIn()).toHaveLength(4);
+  await playOn(game, seats, [seats[0], seats[2]]);
+  expect(await seatedIn()).not.toContain(guests[1].id);
+  await block(guests[2], host);
+  expect(await seatedIn()).toEqual([host.id, guests[0].id]);
+});
+
 test('a seat is kept for half a minute, and the room ends with that of its host', async () => {
   const { host, guests } = await fillRoom(3, { format: '2v2' });
   guests[1].goOffline();

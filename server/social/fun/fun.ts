@@ -18,7 +18,17 @@ import { channelOf, everybodysChannel, mayRead, teamChannelOf } from '../chat/ch
 import { postLine } from '../chat/lines.ts';
 import { bookRoom, reopen, seatPlayers } from './fun-match.ts';
 import { cancelActiveCards, cardTable } from './kept-cards.ts';
-import { endRoom, makeUnready, publish, roomOf, rooms, tellActive, unseat, used } from './open-rooms.ts';
+import {
+  endRoom,
+  makeUnready,
+  partBlocked,
+  publish,
+  roomOf,
+  rooms,
+  tellActive,
+  unseat,
+  used,
+} from './open-rooms.ts';
 import { cardOf, freeSlot, notReadyIn, type Room, slotsOf, viewOf } from './room.ts';
 import { configFields, funSettings, yesOrNo } from './settings.ts';
 
@@ -72,6 +82,16 @@ const showActive = ({ player }: { player: string }) => {
     if (channel) tellActive(channel, [player]);
 };
 
+/** A match that has begun is played to its end. */
+const separate = ({ player, other }: { player: string; other: string }) => {
+  const room = roomOf(player);
+  if (room?.status === 'open' && room === roomOf(other)) {
+    partBlocked(room);
+    publish(room);
+  }
+  for (const one of [player, other]) showActive({ player: one });
+};
+
 const followPresence = ({ player }: { player: string }) => {
   const room = roomOf(player);
   if (!room) return;
@@ -91,7 +111,12 @@ export const fun: Family = {
     cancelActiveCards();
   },
   jobs: [sweep({ table: 'fun_cards', key: 'room', moment: 'at', keepMs: 30 * dayMs })],
-  hears: { hubJoined: showActive, teamChanged: showActive, presenceChanged: followPresence },
+  hears: {
+    hubJoined: showActive,
+    teamChanged: showActive,
+    presenceChanged: followPresence,
+    playerBlocked: separate,
+  },
   calls: {
     'GET /fun/rooms/mine': ({ player }) => {
       const room = roomOf(player.id);

@@ -3,7 +3,7 @@ import { minuteMs } from '../../../src/rules/calendar.ts';
 import type { FunEndReason, FunRoomCard } from '../../../src/rules/fun.ts';
 import { after, now } from '../../frame/clock.ts';
 import { transaction } from '../../frame/database.ts';
-import { keptApartFrom } from '../../players/blocks.ts';
+import { areKeptApart, keptApartFrom } from '../../players/blocks.ts';
 import { presenceOf, tell, tellMany } from '../../players/online.ts';
 import type { Channel } from '../chat/channels.ts';
 import { keepCard } from './kept-cards.ts';
@@ -58,6 +58,17 @@ export const endRoom = (room: Room, reason: FunEndReason) => {
 
 export const unseat = (room: Room, player: string) => {
   room.seats = room.seats.filter(seat => seat.player !== player);
+};
+
+/** Whoever came later goes: he wouldn't be let in now. */
+export const partBlocked = (room: Room) => {
+  const staying: Room['seats'] = [];
+  for (const seat of room.seats) {
+    if (staying.some(({ player }) => areKeptApart(player, seat.player)))
+      tell(seat.player, 'funRoom', { reason: 'kicked' });
+    else staying.push(seat);
+  }
+  room.seats = staying;
 };
 
 const lapse = (room: Room) => {
