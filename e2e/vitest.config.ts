@@ -6,8 +6,8 @@ export default defineConfig({
     include: ['e2e/**/*.test.ts'],
     globalSetup: 'e2e/build.ts',
     // Each step waits for what it needs to see, for longer than a busy machine takes: only what never comes fails.
-    testTimeout: 300_000,
-    hookTimeout: 300_000,
+    testTimeout: 600_000,
+    hookTimeout: 600_000,
     expect: { poll: { timeout: 60_000 } },
     // WebGL is drawn by the processor here: more browsers at once only make each of them slow.
     maxWorkers: 3,

@@ -4,6 +4,7 @@
 //   npm run monkey -- social --minutes 2 --seed 7 --player rich --pages 2
 // A seed repeats the monkey's choices; what they meet also depends on the clock and on the server's luck.
 import { parseArgs } from 'node:util';
+import { makeFirstArt } from '../art/make.ts';
 import { openArena } from './browser/driver.ts';
 import { buildPage } from './build.ts';
 import { mainScreens, type Outing, playerKinds, runMonkey } from './monkey/outing.ts';
@@ -34,6 +35,7 @@ const waiting = screens
   .flatMap(screen => players.map(player => ({ screen, player })))
   .map((start, index): Outing => ({ ...start, seconds: minutes * 60, seed: seed + index }));
 
+await makeFirstArt();
 await buildPage({ readable: true });
 const arena = await openArena();
 let found = 0;

@@ -59,7 +59,7 @@ export const findChromium = (): string => {
 };
 
 /** On a machine that is busy with other work a page may need so long for one step. */
-export const patienceMs = 120_000;
+export const patienceMs = 180_000;
 
 /** WebGL without a graphics card, and no calls home. */
 export const chromiumArguments = [

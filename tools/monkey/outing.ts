@@ -5,9 +5,11 @@ import type { PlainFeature } from '../../src/shell/feature-names.ts';
 import { randomBelow, seededRandom } from '../../src/sim/random.ts';
 import type { Arena, KnownPlayer } from '../browser/driver.ts';
 import { openFeature } from '../browser/features.ts';
+import { growthLines } from '../browser/heap.ts';
+import { showRenderer, type Weight, weighPage } from '../browser/memory.ts';
+import { compared, hasGrown } from './allowances.ts';
 import { watchPage, watchServer } from './faults.ts';
 import { createHands } from './hands.ts';
-import { compared, hasGrown, type Memory, saveHeap, weighPage } from './memory.ts';
 import { installSenses, type Sight, whereabouts } from './senses.ts';
 
 /** A round begins at one of these; at null, where the monkey stands. */
@@ -53,7 +55,10 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
     gift: true,
     prefs: { graphics: 'low', graphicsChosen: true },
     ...(random.next() < 0.5 && { width: 844, height: 390 }),
-    prepare: async page => void (await page.addInitScript(installSenses)),
+    async prepare(page) {
+      await page.addInitScript(showRenderer);
+      await page.addInitScript(installSenses);
+    },
   });
   const { page } = game;
   const devtools = await page.context().newCDPSession(page);
@@ -66,7 +71,7 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
   let screen = 'boot';
   let mendAt: number | null = null;
   let shakenAt = 0;
-  let began: Memory | null = null;
+  let began: Weight | null = null;
 
   const seconds = () => (Date.now() - startedAt) / 1000;
   const note = (action: string) => actions.push(`${seconds().toFixed(1)} s, ${screen}: ${action}`);
@@ -194,7 +199,7 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
   };
 
   const weighings: string[] = [];
-  const weighAgainst = async (before: Memory) => {
+  const weighAgainst = async (before: Weight) => {
     let after = await weighPage(page, devtools);
     // A toast or a show may still be on its way out.
     for (let tries = 0; tries < 3 && hasGrown(before, after); tries++) {
@@ -204,7 +209,7 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
     }
     weighings.push(`after ${seconds().toFixed(0)} s ${compared(before, after)}`);
     if (!hasGrown(before, after)) return;
-    found(`memory: ${compared(before, after)}; see ${await saveHeap(devtools, `monkey-${outing.seed}`)}`);
+    found(`memory: ${compared(before, after)}`, growthLines(before.held, after.held, 200 * 1024));
   };
 
   const playRound = async () => {

@@ -1,5 +1,4 @@
 // What the monkey knows of the page: where he is, and what can be tapped there.
-import type { WebGLRenderer } from 'three';
 import type { Point } from '../browser/driver.ts';
 
 export type Target = Point & {
@@ -20,7 +19,6 @@ export type Sight = {
 
 declare global {
   var lookAround: () => Sight;
-  var gameRenderer: WebGLRenderer;
 }
 
 /** Runs in the page, before the game. */
@@ -31,14 +29,6 @@ export const installSenses = () => {
     if (kind === 'pointerup' || kind === 'pointerdown' || kind === 'click') listening.add(this ?? window);
     addEventListener.call(this, kind, ...rest);
   };
-
-  // three.js introduces what it makes to its developer tools.
-  const tools = new EventTarget();
-  tools.addEventListener('observe', event => {
-    const { detail } = event as CustomEvent;
-    if (detail.isWebGLRenderer) globalThis.gameRenderer ??= detail;
-  });
-  Reflect.set(window, '__THREE_DEVTOOLS__', tools);
 
   // WebGL only warns of a picture that was freed before it was drawn, and doesn't say by whom.
   Error.stackTraceLimit = 16;

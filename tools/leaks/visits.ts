@@ -1,0 +1,101 @@
+// What a visit is: mostly a screen that opens, and at some places what a player does there.
+import { grant } from '../../server/rewards/grant.ts';
+import { wait } from '../../src/base/wait.ts';
+import type { Game } from '../browser/driver.ts';
+import { openFeature } from '../browser/features.ts';
+import { prepareOnServer, roomOf } from '../browser/locker.ts';
+import { mainScreens } from '../monkey/outing.ts';
+
+const lookRoundMs = 1200;
+
+const screens = new Set(Object.values(mainScreens).flat());
+screens.delete(null);
+
+/** Each begins in the lobby. */
+export const visits: Record<string, (game: Game) => Promise<unknown>> = {
+  lobby: () => wait(lookRoundMs),
+  ...Object.fromEntries(
+    [...screens].map(name => [
+      name,
+      async (game: Game) => {
+        await openFeature(game, name!);
+        await wait(lookRoundMs);
+      },
+    ]),
+  ),
+  async 'online-match'(game) {
+    const { page, tap } = game;
+    await openFeature(game, 'play');
+    await tap('Find a rival');
+    await page.locator('.fh').waitFor();
+    await wait(lookRoundMs);
+    await tap(page.locator('.fh-pause'));
+    await tap(page.locator('.live-dialog-actions button:not(.main)'));
+    // The way out leads past the shop.
+    await page.locator('[data-screen="shop"]').waitFor();
+  },
+  async 'practice-match'(game) {
+    const { page, tap } = game;
+    await openFeature(game, 'modes');
+    await tap(page.locator('.tp-card button').first());
+    await page.locator('.fh').waitFor();
+    await wait(lookRoundMs);
+    await page.keyboard.press('Escape');
+    await tap(page.locator('.live-dialog-actions button').last());
+  },
+  async replay(game) {
+    const { page, tap } = game;
+    await openFeature(game, 'tv');
+    await tap(page.locator('[data-act=watch-replay]').first());
+    await page.locator('.wh-band:not([hidden])').waitFor();
+    await wait(lookRoundMs);
+  },
+  async 'try-on'(game) {
+    const { page, tap } = game;
+    await openFeature(game, 'locker', { folder: 'jersey' });
+    for (const index of [1, 2, 3]) {
+      await tap(page.locator('.lk-shelf .kit-tile[data-item]').nth(index));
+      await page.locator('.lk-stage-box:not(.lk-loading)').waitFor();
+    }
+  },
+  async 'box-show'(game) {
+    const { page, tap } = game;
+    await openFeature(game, 'locker');
+    const room = roomOf(game);
+    await room.railTab('skins');
+    await room.subTab(1);
+    await tap(page.locator('.cl-inspector > .ui-btn').first());
+    await page.locator('.cl-reveal').waitFor();
+  },
+  async card(game) {
+    await openFeature(game, 'playerCard', { seed: { id: null, robotId: 17, name: '' } });
+    await wait(lookRoundMs);
+  },
+  async language(game) {
+    await openFeature(game, 'settings');
+    await game.page.evaluate(() => {
+      const persian = document.querySelector('[data-screen="settings"] [lang="fa"]');
+      const other = document.documentElement.lang === 'fa' ? persian?.previousElementSibling : persian;
+      other?.dispatchEvent(new MouseEvent('click'));
+    });
+    await wait(lookRoundMs);
+  },
+};
+
+/** What so many visits use up. */
+export const equip = (name: string, count: number) =>
+  prepareOnServer(name, player => grant(player, { keys: count, boxes: [{ colour: 'red', count }] }, 'trial'));
+
+/** Closes whatever is open, until only the lobby is left. */
+export const goHome = async ({ page }: Game) => {
+  for (let presses = 0; ; presses++) {
+    const { screen, layered } = await page.evaluate(() => ({
+      screen: document.querySelector<HTMLElement>('.live-screen:not([hidden])')?.dataset.screen,
+      layered: history.state?.uiGuard === true,
+    }));
+    if (screen === 'lobby' && !layered) return;
+    if (presses > 60) throw new Error(`No way home from ${screen}`);
+    await page.keyboard.press('Escape');
+    await wait(350);
+  }
+};
