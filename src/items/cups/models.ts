@@ -1,5 +1,5 @@
 import { ensurePacks } from '../../net/content/assets.ts';
-import { gltfLoader, type Model } from '../../world/models/gltf.ts';
+import { loadShownModel, type ShownModel } from '../../world/models/gltf.ts';
 
 export const CHAMPIONS_CUP_MODEL = 'champions-team';
 
@@ -15,17 +15,17 @@ export const cupIndex = (value: unknown): number | null =>
 export const cupFileName = (id: CupModelId) =>
   typeof id === 'number' ? `cup-${String(id).padStart(2, '0')}` : id;
 
-const loads = new Map<CupModelId, Promise<Model>>();
+const loads = new Map<CupModelId, Promise<ShownModel>>();
 
 const load = async (name: string) => {
   const pack = `cup.${name}`;
   const answer = await ensurePacks([pack], { priority: 'screen' });
   if (answer !== 'ready') throw new Error(`pack ${pack}: ${answer}`);
-  return gltfLoader().loadAsync(`./models/cups/${name}/cup.glb`);
+  return loadShownModel(`./models/cups/${name}/cup.glb`);
 };
 
 /** Loaded once; after a failure the next call tries again. */
-export const loadCupById = (id: CupModelId): Promise<Model> => {
+export const loadCupById = (id: CupModelId): Promise<ShownModel> => {
   let pending = loads.get(id);
   if (!pending) {
     pending = load(cupFileName(id));

@@ -50,19 +50,17 @@ vi.mock('../../net/content/assets.ts', () => ({
   hasPack: (pack: string) => !withheldPacks.has(pack),
   ensurePacks: async ([pack]: string[]) => (withheldPacks.has(pack) ? 'standIn' : 'ready'),
 }));
-vi.mock('../../world/models/gltf.ts', () => ({
-  fetchModelAhead() {},
-  gltfLoader: () => ({
-    async loadAsync(path: string) {
-      const name = path.match(/([\w-]+)\.glb/)![1];
-      if (name === slowModel) await new Promise(done => setTimeout(done, 2500));
-      if (missing.has(name)) throw new Error('404');
-      if (path.includes('/girl/')) return modelOf(bodyParts.map(part => `${part}_girl`));
-      if (name === 'pin-002') return modelOf(['pin_boy', 'pin_girl']);
-      return modelOf([name], name === 'hair-013' ? ['Tail'] : rig.toReversed());
-    },
-  }),
-}));
+vi.mock('../../world/models/gltf.ts', () => {
+  const load = async (path: string) => {
+    const name = path.match(/([\w-]+)\.glb/)![1];
+    if (name === slowModel) await new Promise(done => setTimeout(done, 2500));
+    if (missing.has(name)) throw new Error('404');
+    if (path.includes('/girl/')) return modelOf(bodyParts.map(part => `${part}_girl`));
+    if (name === 'pin-002') return modelOf(['pin_boy', 'pin_girl']);
+    return modelOf([name], name === 'hair-013' ? ['Tail'] : rig.toReversed());
+  };
+  return { fetchModelAhead() {}, gltfLoader: () => ({ loadAsync: load }), loadShownModel: load };
+});
 
 const fetchTable = vi.fn(async () => ({ ok: true, json: async () => table }));
 const warn = vi.spyOn(console, 'warn');

@@ -1,9 +1,9 @@
-import { gltfLoader, type Model } from '../../world/models/gltf.ts';
+import { loadShownModel, type ShownModel } from '../../world/models/gltf.ts';
 
 /** A body with its clips. Every figure is a clone of one; geometry and materials stay shared. */
-export type PlayerModel = Pick<Model, 'scene' | 'animations'>;
+export type PlayerModel = ShownModel;
 
-const load = (file: string): Promise<PlayerModel> => gltfLoader().loadAsync(`./models/player/${file}.glb`);
+const load = (file: string) => loadShownModel(`./models/player/${file}.glb`);
 
 const withClipsOf = (model: PlayerModel, other: PlayerModel): PlayerModel =>
   model.animations.length > 0 ? model : { scene: model.scene, animations: other.animations };

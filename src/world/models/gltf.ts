@@ -62,6 +62,14 @@ const loadAsync = (address: string, progress?: Progress): Promise<Model> =>
 /** The one way to load a 3D model: `await gltfLoader().loadAsync('./models/ball/ball.glb')`. */
 export const gltfLoader = () => ({ loadAsync });
 
+export type ShownModel = Pick<Model, 'scene' | 'animations'>;
+
+/** For a model that is kept: the loader's whole result would hold the file's bytes for as long. */
+export const loadShownModel = async (address: string): Promise<ShownModel> => {
+  const { scene, animations } = await gltfLoader().loadAsync(address);
+  return { scene, animations };
+};
+
 /** Brings the bytes of a model that is sure to be loaded next, which costs the page no time. */
 export const fetchModelAhead = (path: string) => {
   if (fetchedAhead.has(path) || prewarmed.has(path)) return;

@@ -1,7 +1,7 @@
 import { AnimationMixer, Box3, Group, Vector3 } from 'three';
 import { shareSkeletons } from '../../../items/figure/skeletons.ts';
 import { applyGlowMaterials } from '../../../items/models/glow.ts';
-import type { Model } from '../../../world/models/gltf.ts';
+import type { ShownModel } from '../../../world/models/gltf.ts';
 import { meshesOf } from '../../../world/models/parts.ts';
 import type { EntranceId } from './entrance-files.ts';
 import { type LobbyRowItem, putOnSlot } from './item.ts';
@@ -16,7 +16,7 @@ export class Entrance implements LobbyRowItem {
   private readonly mixer: AnimationMixer;
   private readonly pompoms: Pompom[];
 
-  constructor({ scene, animations }: Model, index: number, id: EntranceId) {
+  constructor({ scene, animations }: ShownModel, index: number, id: EntranceId) {
     this.id = id;
     this.index = index;
     for (const mesh of meshesOf(scene)) {

@@ -1,5 +1,5 @@
 import { loadPlayerLodModel, type PlayerModel } from '../../../items/figure/player-models.ts';
-import { gltfLoader, type Model } from '../../../world/models/gltf.ts';
+import { loadShownModel, type ShownModel } from '../../../world/models/gltf.ts';
 import { LOBBY_MENU_TABS } from './entrance-files.ts';
 
 export type LobbyModels = {
@@ -9,12 +9,12 @@ export type LobbyModels = {
   playerLod: PlayerModel;
   market: PlayerModel;
   /** In the order of `LOBBY_MENU_TABS`. */
-  tabs: Model[];
+  tabs: ShownModel[];
 };
 
 export const LOBBY_MODEL_COUNT = 2 + LOBBY_MENU_TABS.length;
 
-const load = (file: string) => gltfLoader().loadAsync(`./models/${file}.glb`);
+const load = (file: string) => loadShownModel(`./models/${file}.glb`);
 
 /** Takes the player while he is still on his way: the rest needn't wait for him. */
 export const loadLobbyModels = async (fullPlayer: Promise<PlayerModel>): Promise<LobbyModels> => {
