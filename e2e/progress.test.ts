@@ -86,11 +86,11 @@ test('a tier of the pass is collected, and the paid side bought once though its 
   await tap('.ps-cell.free.ready .ps-hit');
   await game.seeText('You got 50 gold');
   await game.page.route('**/pass/buy', async route => (await route.fetch()) && route.abort());
-  await tap('.ps-sum .main');
+  await tap('.ps-sum .buy');
   await game.tap('Buy for 600 cash');
   await shown('.ns-toast.bad').waitFor();
   await game.page.unrouteAll();
-  await tap('.ps-sum .main');
+  await tap('.ps-sum .buy');
   await game.tap('Buy for 600 cash');
   await game.seeText('Unlocked!');
   expect(walletOf(id).cash).toBe(700);

@@ -5,7 +5,7 @@ import { boyVariantOf } from '../../src/rules/items/ids.ts';
 import { itemInfo } from '../../src/rules/items/item-info.ts';
 import type { PrizeBand } from '../../src/rules/leagues.ts';
 import { isResident, type ShirtMark } from '../../src/rules/people.ts';
-import { type BoxColour, type PrizePart, type Reward, sumOfRewards } from '../../src/rules/rewards.ts';
+import { type BoxColour, mergeRewards, type PrizePart, type Reward } from '../../src/rules/rewards.ts';
 import { draw } from '../frame/chance.ts';
 import { now } from '../frame/clock.ts';
 import { fitsBody } from '../locker/things.ts';
@@ -41,7 +41,7 @@ const rewardOfPart = (part: PrizePart): Reward => {
 };
 
 /** Which jersey a prize shirt is, is drawn here. */
-export const rewardOf = (parts: PrizePart[]) => sumOfRewards(parts.map(rewardOfPart));
+export const rewardOf = (parts: PrizePart[]) => mergeRewards(parts.map(rewardOfPart));
 
 export const trophyPlaces = 3;
 

@@ -20,7 +20,7 @@ test('the gift grows from day to day, over the end of a month too, and a missed 
   expect(claims.map(({ daily, reward }) => [daily.day, reward])).toEqual([
     [1, { gold: 30 }],
     [2, { gold: 40, cash: 5 }],
-    [3, { gold: 140, coupons: 10, items: [{ item: 'luckybag', count: 1 }] }],
+    [3, { gold: 140, coupons: 10, items: [{ item: 'luckybag' }] }],
     [4, { gold: 60, cash: 10 }],
     [5, { gold: 70, cash: 15, chips: 1 }],
     [1, { gold: 30 }],

@@ -1,7 +1,7 @@
 // Three tasks a day and three a week. Which they are follows from player and period, how far they are from the counts.
 import { day, type Period, week, weekMs } from '../../src/rules/calendar.ts';
 import { isMatchItem } from '../../src/rules/items/match-items.ts';
-import { type Reward, sumOfRewards } from '../../src/rules/rewards.ts';
+import { mergeRewards, type Reward } from '../../src/rules/rewards.ts';
 import {
   doneTaskCount,
   type Goal,
@@ -144,7 +144,7 @@ export const tasks: Family = {
         );
         if (kind === 'week' && id !== 'bonus') addPassPoints(player.id, passPointsPerWeeklyTask);
       }
-      const reward = sumOfRewards(waiting.map(goal => goal.reward));
+      const reward = mergeRewards(waiting.map(goal => goal.reward));
       return { wallet: grant(player.id, reward, 'tasks').wallet, reward };
     },
   },

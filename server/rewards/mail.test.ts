@@ -25,7 +25,7 @@ test('the welcome mails pay once, one by one or all together, and only their own
   expect(await anna.call('POST /inbox/collect-all')).toEqual({
     wallet: { gold: 250, cash: 20, chips: 1, coupons: 30 },
     collected: 3,
-    reward: { cash: 20, chips: 1, coupons: 30, items: [{ item: 'luckybag', count: 1 }] },
+    reward: { cash: 20, chips: 1, coupons: 30, items: [{ item: 'luckybag' }] },
   });
   expect(await anna.call('POST /inbox/collect-all')).toMatchObject({ collected: 0, reward: {} });
   expect((await anna.call('GET /locker')).bags).toEqual([{ item: 'luckybag', count: 1 }]);

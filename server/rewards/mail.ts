@@ -1,14 +1,14 @@
 import {
-  canCollect,
   type Mail,
   type MailKind,
   type MailParams,
+  mailCollectable,
   mailLifeMs,
   stakeMailKinds,
   stakeMailLifeMs,
 } from '../../src/rules/inbox.ts';
 import { isResident } from '../../src/rules/people.ts';
-import { isEmptyReward, type Reward, sumOfRewards } from '../../src/rules/rewards.ts';
+import { isEmptyReward, mergeRewards, type Reward } from '../../src/rules/rewards.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
@@ -129,7 +129,7 @@ export const inbox: Family = {
       const items = inboxOf(player.id);
       const unread = items.filter(({ readAt }) => readAt === null);
       const messages = unread.filter(({ attachments }) => isEmptyReward(attachments)).length;
-      const uncollected = items.filter(one => canCollect(one, now())).length;
+      const uncollected = items.filter(one => mailCollectable(one, now())).length;
       return { items, unread: { rewards: unread.length - messages, messages }, uncollected };
     },
 
@@ -145,17 +145,17 @@ export const inbox: Family = {
     'POST /inbox/collect': ({ player, body }) => {
       const one = namedIn(body, player.id);
       if (one.collectedAt !== null) refuse('alreadyCollected');
-      if (!canCollect(one, now())) refuse(one.expiresAt <= now() ? 'expired' : 'notFound');
+      if (!mailCollectable(one, now())) refuse(one.expiresAt <= now() ? 'expired' : 'notFound');
       collect(player.id, one);
       tellUnread(player.id);
       return { wallet: walletOf(player.id), reward: one.attachments };
     },
 
     'POST /inbox/collect-all': ({ player }) => {
-      const waiting = inboxOf(player.id).filter(one => canCollect(one, now()));
+      const waiting = inboxOf(player.id).filter(one => mailCollectable(one, now()));
       for (const one of waiting) collect(player.id, one);
       tellUnread(player.id);
-      const reward = sumOfRewards(waiting.map(({ attachments }) => attachments));
+      const reward = mergeRewards(waiting.map(({ attachments }) => attachments));
       return { wallet: walletOf(player.id), collected: waiting.length, reward };
     },
 

@@ -1,6 +1,6 @@
 // The week's chest: each win of a member is a point, and whoever played gets his part on Monday.
 import { type Period, week } from '../../src/rules/calendar.ts';
-import { sumOfRewards } from '../../src/rules/rewards.ts';
+import { mergeRewards } from '../../src/rules/rewards.ts';
 import type { TeamChest } from '../../src/rules/teams.ts';
 import { wholeBetween } from '../frame/chance.ts';
 import { now } from '../frame/clock.ts';
@@ -60,7 +60,7 @@ export const payChests = (period: Period) => {
     const { step, rewards } = team ? chestOf(team, period) : { step: 0, rewards: [] };
     for (const { player } of sharesOf(id, period)) {
       if (team && step > 0 && playersOf(team).includes(player))
-        mail(player, 'teams.chest', { team: team.name, steps: step }, sumOfRewards(rewards.slice(0, step)));
+        mail(player, 'teams.chest', { team: team.name, steps: step }, mergeRewards(rewards.slice(0, step)));
     }
     sql.run('DELETE FROM chest_points WHERE week = ? AND team = ?', period.key, id);
   }

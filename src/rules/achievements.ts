@@ -1,5 +1,5 @@
 import type { Wallet } from './money.ts';
-import { type Reward, sumOfRewards } from './rewards.ts';
+import { mergeRewards, type Reward } from './rewards.ts';
 
 /** `done` means that its reward waits. */
 export type AchievementStep = { state: 'open' | 'done' | 'claimed'; target: number; reward?: Reward };
@@ -24,7 +24,7 @@ export const stepProgress = ({ value, steps }: Pick<AchievementTrack, 'value' | 
   return {
     reached: steps.filter(({ state }) => state !== 'open').length,
     claimable: done.length,
-    claimableReward: sumOfRewards(done.map(({ reward }) => reward ?? {})),
+    claimableReward: mergeRewards(done.map(({ reward }) => reward)),
     next: open ? { target: open.target, reward: open.reward } : null,
     count: done.length > 0 ? { value: highest, target: highest } : toward,
   };

@@ -1,6 +1,6 @@
 import { day, dayMs, month } from './calendar.ts';
 import type { Wallet } from './money.ts';
-import { type Reward, sumOfRewards } from './rewards.ts';
+import { mergeRewards, type Reward } from './rewards.ts';
 
 /** A missed day starts the row again, and so does its end. */
 const rowGifts: Reward[] = [
@@ -61,7 +61,7 @@ export const dailyView = (claims: DailyClaim[], now: number): Required<DailyView
 
 /** One claim takes today's tile of the row and of the month. */
 export const todaysGift = (view: Required<DailyView>): Reward =>
-  sumOfRewards([rowGifts[view.day - 1], monthGift(view.month.day)]);
+  mergeRewards([rowGifts[view.day - 1], monthGift(view.month.day)]);
 
 export type DailyCalls = {
   'GET /daily': { answer: DailyView };

@@ -75,7 +75,7 @@ export type Mail = {
   attachments: Reward;
 };
 
-export const canCollect = ({ attachments, collectedAt, expiresAt }: Mail, now: number) =>
+export const mailCollectable = ({ attachments, collectedAt, expiresAt }: Mail, now: number) =>
   collectedAt === null && expiresAt > now && !isEmptyReward(attachments);
 
 export type InboxView = { items: Mail[]; unread: { rewards: number; messages: number }; uncollected: number };

@@ -31,18 +31,19 @@ const stacked = <Entry extends { count?: number }>(entries: Entry[]) => {
   for (const entry of entries) {
     const { count = 1, ...what } = entry;
     const key = JSON.stringify(Object.entries(what).sort());
-    stacks.set(key, { ...entry, count: count + (stacks.get(key)?.count ?? 0) });
+    const held = stacks.get(key);
+    stacks.set(key, held ? { ...held, count: (held.count ?? 1) + count } : entry);
   }
   return [...stacks.values()];
 };
 
-export const sumOfRewards = (rewards: Reward[]): Reward => {
+export const mergeRewards = (rewards: (Reward | undefined)[]): Reward => {
   const sum: Reward = {};
   for (const kind of moneyKinds) {
-    const amount = rewards.reduce((total, reward) => total + (reward[kind] ?? 0), 0);
+    const amount = rewards.reduce((total, reward) => total + (reward?.[kind] ?? 0), 0);
     if (amount > 0) sum[kind] = amount;
   }
-  const items = stacked(rewards.flatMap(reward => reward.items ?? []));
-  const boxes = stacked(rewards.flatMap(reward => reward.boxes ?? []));
+  const items = stacked(rewards.flatMap(reward => reward?.items ?? []));
+  const boxes = stacked(rewards.flatMap(reward => reward?.boxes ?? []));
   return { ...sum, ...(items.length > 0 && { items }), ...(boxes.length > 0 && { boxes }) };
 };

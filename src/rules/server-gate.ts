@@ -1,5 +1,6 @@
 // When a server lets nobody in, or not this version of the game.
 import { clamp01 } from '../base/numbers.ts';
+import { progressTuning } from './progress-tuning.ts';
 import type { ErrorReply } from './refusals.ts';
 import type { StatusRecord } from './status.ts';
 
@@ -29,7 +30,7 @@ export const maintenanceFromFailure = (body?: ErrorReply): UpdateGate | null => 
   return body?.error === 'tooOld' ? { kind: 'tooOld', minClient: body.minClient ?? '' } : null;
 };
 
-const unknownShare = 0.35;
-
 export const maintenanceShare = (startAt: number, endAt: number | null, now: number) =>
-  endAt === null || endAt <= startAt ? unknownShare : clamp01((now - startAt) / (endAt - startAt));
+  endAt === null || endAt <= startAt
+    ? progressTuning.update.unknownShare
+    : clamp01((now - startAt) / (endAt - startAt));

@@ -1,11 +1,14 @@
 import { statBreakdown } from '../sim/player-stats.ts';
-import { capOfStep, type LeagueRef, parseLeagueStep } from './leagues.ts';
+import { capOfStep, type LeagueRef, parseLeagueStep, uncapped } from './leagues.ts';
 import type { LockerStats } from './locker.ts';
 import type { Price, Wallet } from './money.ts';
 import type { Stats } from './people.ts';
 
 export const TRAINING_STATS = ['attack', 'defence', 'curve'] as const;
 export type Skill = (typeof TRAINING_STATS)[number];
+
+/** The full scale of a skill's bar. */
+export const TRAINING_STAT_MAX = uncapped;
 
 /** After the free go of the day. */
 export const trainingPrice: Price = { currency: 'cash', amount: 10 };

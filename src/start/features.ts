@@ -5,7 +5,7 @@ import { joinLocker } from '../features/locker/join.ts';
 import { joinLiveMatch } from '../features/play/live/join.ts';
 import { joinPairing } from '../features/play/pairing/join.ts';
 import { joinPowerups } from '../features/powerups/join.ts';
-import { joinProgress } from '../features/progress/join.ts';
+import { wireProgress } from '../features/progress/join.ts';
 import { joinFunRooms } from '../features/social/fun/join.ts';
 import { joinSocial } from '../features/social/join.ts';
 import { joinWatching } from '../features/watch/join.ts';
@@ -25,5 +25,5 @@ export const joinFeatures = (game: AppContext) => {
   joinWatching(game);
   joinFunRooms(game);
   joinPowerups(game);
-  joinProgress(game);
+  wireProgress(game);
 };

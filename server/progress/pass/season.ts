@@ -2,7 +2,7 @@
 import { dayMs, type Period } from '../../../src/rules/calendar.ts';
 import { passSets } from '../../../src/rules/items/pass-sets.ts';
 import type { PassReward, PassSide } from '../../../src/rules/pass.ts';
-import { type Reward, sumOfRewards } from '../../../src/rules/rewards.ts';
+import { mergeRewards, type Reward } from '../../../src/rules/rewards.ts';
 import { titleCase } from '../../../src/rules/title-case.ts';
 import { shuffled } from '../../frame/chance.ts';
 import type { Counted } from '../../players/counts.ts';
@@ -80,7 +80,7 @@ export const trackOf = (month: Period): ({ tier: number } & Record<PassSide, Pas
 
 /** Without the badge, which is no thing that could be mailed. */
 export const payableOf = (rewards: PassReward[]) =>
-  sumOfRewards(
+  mergeRewards(
     rewards.map((reward): Reward => {
       if (reward.kind === 'currency') return { [reward.currency]: reward.amount };
       if (reward.kind === 'box') return { boxes: [{ colour: reward.colour }] };

@@ -2,9 +2,7 @@ import { hub } from '../../net/hub.ts';
 import { day } from '../../rules/calendar.ts';
 import type { MeRecord } from '../../rules/me.ts';
 import type { Shell } from '../../shell/context.ts';
-
-/** The server's day must have turned by then, too. */
-const afterMidnightMs = 2000;
+import { dayTurnMs } from './shared.ts';
 
 export const progressBadges = (me: Pick<MeRecord, 'badges'> | null) => {
   const { inbox = 0, tasks = 0, achievements = 0, daily = false } = me?.badges ?? {};
@@ -21,7 +19,7 @@ export const followBadges = ({ nav, session }: Pick<Shell, 'nav' | 'session'>) =
     clearTimeout(midnight);
     const now = session.serverNow();
     const refresh = () => session.refreshMe().catch(() => {}); // The next record mends the badges.
-    if (me) midnight = setTimeout(refresh, day.at(now).endsAt - now + afterMidnightMs);
+    if (me) midnight = setTimeout(refresh, day.at(now).endsAt - now + dayTurnMs);
   };
   hub.on('unread', ({ inbox }) => {
     const badges = session.me?.badges;

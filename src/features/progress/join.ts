@@ -8,7 +8,7 @@ import { joinDaily } from './daily/daily.ts';
 import { joinMaintenance } from './maintenance/join.ts';
 
 /** Everything that rewards a player for coming back. */
-export const joinProgress = (game: AppContext) => {
+export const wireProgress = (game: AppContext) => {
   const { nav, router } = game;
   followBadges(game);
   registerMailTexts(prizeMailTitles, prizeMailBodies);

@@ -6,7 +6,10 @@ import type { Shell } from '../../shell/context.ts';
 import { type BusyResult, errorCodeOf } from '../../ui/index.ts';
 
 /** Nothing opens by itself over these. */
-export const playingScreens = ['boot', 'pairing', 'match', 'practice'];
+export const NO_MAINTENANCE_ROUTES = ['boot', 'pairing', 'match', 'practice'];
+
+/** By so much the server's day may turn after the page's. */
+export const dayTurnMs = 2000;
 
 /** What fails here is mended by the next record that comes. */
 export const refreshMeQuietly = ({ session }: Pick<Shell, 'session'>) =>

@@ -5,7 +5,7 @@ import { textCatalogue } from '../../text/index.ts';
 import { ownText } from '../../text/own-text.ts';
 import type { PictureSpec } from '../picture.ts';
 import { type ItemNamer, isAmount } from '../rewards/lines.ts';
-import { boxArt, moneyArt, prizePicture, shirtArt } from '../rewards/pictures.ts';
+import { boxArt, currencyIcons, prizePicture, shirtArt } from '../rewards/pictures.ts';
 import { rankPicture } from './pictures.ts';
 
 export type BoardPrizeTile = {
@@ -20,9 +20,9 @@ export type BoardPrizeTile = {
 const mostTiles = 6;
 const walletCurrencies = ['gold', 'cash', 'coupons', 'chips', 'keys'] as const;
 
-export const currencyPicture = (currency: keyof typeof moneyArt): PictureSpec => {
+export const currencyPicture = (currency: keyof typeof currencyIcons): PictureSpec => {
   if (currency === 'gold') return { mark: 'coin' };
-  return currency === 'cash' ? { mark: 'cash' } : moneyArt[currency];
+  return currency === 'cash' ? { mark: 'cash' } : currencyIcons[currency];
 };
 
 export const prizeParts = (reward?: Reward | null): PrizePart[] => [

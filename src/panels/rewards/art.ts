@@ -7,7 +7,7 @@ import type { Reward } from '../../rules/rewards.ts';
 import { h } from '../../ui/element.ts';
 import { groups } from '../../ui/numbers.ts';
 import { isAmount } from './lines.ts';
-import { type ArtRef, moneyArt } from './pictures.ts';
+import { type ArtRef, currencyIcons } from './pictures.ts';
 
 const decoding = new WeakMap<Element, Promise<unknown>>();
 
@@ -54,7 +54,7 @@ export const rewardMoneyText = ({ items, cash, gold }: Reward) => {
 export const currencyPill = (money: Currency) => {
   const number = h('b', { class: 'ch1-pill-n' });
   return {
-    el: h('div', { class: 'ch1-pill', 'data-money': money }, artElement(moneyArt[money]), number),
+    el: h('div', { class: 'ch1-pill', 'data-money': money }, artElement(currencyIcons[money]), number),
     set(amount: number | null) {
       number.textContent = amount === null ? '–' : groups(amount);
     },

@@ -8,6 +8,7 @@ import { onBack } from '../../ui/back.ts';
 import { button } from '../../ui/button.ts';
 import { h } from '../../ui/element.ts';
 import { clickShield, on } from '../../ui/taps.ts';
+import { onPageOpen } from '../../ui/top-screen.ts';
 import { prizeCards } from './cards.ts';
 import type { ItemNamer } from './lines.ts';
 import { giftArt } from './pictures.ts';
@@ -95,12 +96,15 @@ export const celebrateReward = ({ reward, source, itemName }: CelebrationSpec) =
       if (open !== handle) return;
       open = null;
       releaseBack();
+      stopWatching();
       el.classList.add('out');
       setTimeout(() => el.remove(), fadeMs);
       settle();
     },
   };
   const releaseBack = onBack(handle.close);
+  // A match that calls the player away must not begin under it.
+  const stopWatching = onPageOpen(handle.close);
   const openedAt = performance.now();
   on(scrim, 'tap', () => performance.now() - openedAt > earlyScrimMs && dismiss());
   open = handle;

@@ -19,7 +19,7 @@ export const iconArt = (folder: string, name: string): IconArt => ({
 });
 
 /** In the order in which a reward's picture is looked for. */
-export const moneyArt = {
+export const currencyIcons = {
   cash: iconArt('goods', 'coin'),
   gold: iconArt('goods', 'medal'),
   chips: iconArt('goods', 'chip'),
@@ -57,8 +57,8 @@ const goodsArt = new Map<string, IconArt>([
   ...['shard_silver', 'token_silver', 'shard_legend', 'token_legend'].map(
     id => [id, iconArt('marks', id.replace('_', '-'))] as const,
   ),
-  ['number_ticket', moneyArt.coupons],
-  ['key', moneyArt.keys],
+  ['number_ticket', currencyIcons.coupons],
+  ['key', currencyIcons.keys],
   ['box', iconArt('boxes', 'box')],
 ]);
 
@@ -74,8 +74,10 @@ export const itemArt = (id: string): ArtRef => {
 
 export const rewardArt = (reward: Reward): ArtRef => {
   if (reward.items?.length) return itemArt(reward.items[0].item);
-  const money = (Object.keys(moneyArt) as (keyof typeof moneyArt)[]).find(kind => isAmount(reward[kind]));
-  return money ? moneyArt[money] : { kind: 'none', why: 'empty' };
+  const money = (Object.keys(currencyIcons) as (keyof typeof currencyIcons)[]).find(kind =>
+    isAmount(reward[kind]),
+  );
+  return money ? currencyIcons[money] : { kind: 'none', why: 'empty' };
 };
 
 const pendingGoods = { box: 'box', key: 'key', armband: 'armband', pack: 'luckybag', items: 'score-x2' };
@@ -94,8 +96,8 @@ export const offerArt = (wheel: Wheel, { id, kind, reward, mystery, standIn }: C
 export const rewardLineArt = (line: RewardLine): IconArt | { item: string } | null => {
   if (line.kind === 'box') return boxArt(line.box);
   if (line.kind === 'item') return prizePicture(line.item);
-  if (line.kind === 'leagueTickets') return moneyArt.league_tickets;
+  if (line.kind === 'leagueTickets') return currencyIcons.league_tickets;
   return line.kind === 'trophies' || line.kind === 'xp' || line.kind === 'cupTickets'
     ? null
-    : moneyArt[line.kind];
+    : currencyIcons[line.kind];
 };

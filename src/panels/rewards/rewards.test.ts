@@ -2,7 +2,7 @@ import { afterEach, expect, test } from 'vitest';
 import type { BoardPlayer } from '../../rules/boards.ts';
 import type { Mail } from '../../rules/inbox.ts';
 import { fullLeagueName } from '../../rules/leagues.ts';
-import type { PrizePart, Reward } from '../../rules/rewards.ts';
+import { mergeRewards, type PrizePart, type Reward } from '../../rules/rewards.ts';
 import { boardCountdownText, countdownText, hmsText } from '../../text/durations.ts';
 import { setLanguage, stripIsolates } from '../../text/index.ts';
 import { prizeMailBodies, prizeMailTitles } from '../boards/mails.ts';
@@ -27,6 +27,17 @@ test.each<[Reward, string, string]>([
   [{ items: [{ item: 'x', count: 3, days: 7 }] }, 'Item for 7 days', 'items ×3'],
 ])('%j in words', (reward, usual, onWheels) => {
   expect([rewardText(reward), eventRewardText(reward)]).toEqual([usual, onWheels]);
+});
+
+test('rewards add up: boxes by colour, equal things in a stack, a lone one as it came', () => {
+  const [hat, bag] = [{ item: 'hair-001' }, { item: 'luckybag' }];
+  const red = (count?: number) => [{ colour: 'red' as const, ...(count && { count }) }];
+  const parts = [{ gold: 5, boxes: red() }, undefined, { gold: 7, boxes: red(2), items: [hat, bag] }];
+  expect(mergeRewards([...parts, { items: [bag] }])).toEqual({
+    gold: 12,
+    boxes: red(3),
+    items: [hat, { ...bag, count: 2 }],
+  });
 });
 
 test('the picture of a prize', () => {

@@ -1,7 +1,7 @@
 // Under the player's group: his tickets, whether he can win a prize, and what the league's cap does to his skills.
 import type { Cleanups } from '../../../base/cleanups.ts';
 import { picture } from '../../../panels/picture.ts';
-import { moneyArt } from '../../../panels/rewards/pictures.ts';
+import { currencyIcons } from '../../../panels/rewards/pictures.ts';
 import type { LeagueView } from '../../../rules/boards.ts';
 import { leagueStadium, leagueStatCap, type StadiumKey, uncapped } from '../../../rules/leagues.ts';
 import type { LockerStats } from '../../../rules/locker.ts';
@@ -21,7 +21,7 @@ export const stadiumChip = (stadium: StadiumKey, text: Child = words.stadiums[st
   h('span', { class: 'tr-chip bd-stadium', 'data-stadium': stadium }, text);
 
 export const ticketsChip = (text: Child) =>
-  toneChip('dim', picture(moneyArt.league_tickets, '', 'tr-img'), text);
+  toneChip('dim', picture(currencyIcons.league_tickets, '', 'tr-img'), text);
 
 const skillBar = (line: ReturnType<typeof capBars>[number], cap: number) =>
   div(

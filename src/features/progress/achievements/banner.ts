@@ -6,11 +6,9 @@ import { rewardText } from '../../../panels/rewards/lines.ts';
 import { progressItemName } from '../../../panels/rewards/names.ts';
 import { achievementArt } from '../../../panels/rewards/pictures.ts';
 import type { AchievementTrack } from '../../../rules/achievements.ts';
+import { progressTuning } from '../../../rules/progress-tuning.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { h, mountNotice, on, tag } from '../../../ui/index.ts';
-
-const showMs = 3000;
-const gapMs = 400;
 
 export const achievementBanner = (track: AchievementTrack, reached: number, total: number) => {
   const words = textCatalogue.progress101.banner;
@@ -39,6 +37,7 @@ export const showBanner = async (
   total: number,
   onTap: () => void,
 ) => {
+  const { showMs, gapMs } = progressTuning.banner;
   const banner = achievementBanner(track, reached, total);
   const tapped = new Promise<void>(resolve => on(banner, 'tap', () => resolve(onTap())));
   const unmount = mountNotice('ach', banner);

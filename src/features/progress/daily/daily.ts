@@ -1,13 +1,13 @@
 // The daily gift joins the game: it opens by its name, and by itself when the lobby shows.
 import type { DailyCalls } from '../../../rules/daily.ts';
+import { progressTuning } from '../../../rules/progress-tuning.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { SheetHandle } from '../../../ui/index.ts';
-import { playerMarks, playingScreens, takeWallet } from '../shared.ts';
+import { NO_MAINTENANCE_ROUTES, playerMarks, takeWallet } from '../shared.ts';
 
 export type DailyClaimAnswer = DailyCalls['POST /daily/claim']['answer'];
 
-const autoDelayMs = 600;
-const closingScreens = [...playingScreens, 'account', 'maintenance'];
+const DAILY_CLOSING_ROUTES = [...NO_MAINTENANCE_ROUTES, 'account', 'maintenance'];
 
 /** Until this moment the sheet with its Collect button doesn't come by itself again. */
 const seenUntil = playerMarks('penalty.progress', 'dailySeen');
@@ -21,7 +21,7 @@ export const joinDaily = (game: AppContext, checkAchievements: () => void) => {
 
   const keepInLobby = async (sheet: SheetHandle, calledAway = () => {}) => {
     const stop = router.onChange(screen => {
-      if (!closingScreens.includes(screen?.id ?? '')) return;
+      if (!DAILY_CLOSING_ROUTES.includes(screen?.id ?? '')) return;
       calledAway();
       sheet.close();
     });
@@ -67,5 +67,6 @@ export const joinDaily = (game: AppContext, checkAchievements: () => void) => {
     }
   });
 
+  const { autoDelayMs } = progressTuning.daily;
   return { offerSoon: () => void setTimeout(() => nav.open('daily', { auto: true }), autoDelayMs) };
 };

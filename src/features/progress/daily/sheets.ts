@@ -4,6 +4,7 @@ import { createCleanups } from '../../../base/cleanups.ts';
 import { hasReward, rewardText } from '../../../panels/rewards/lines.ts';
 import { progressItemName } from '../../../panels/rewards/names.ts';
 import type { DailyView } from '../../../rules/daily.ts';
+import { progressTuning } from '../../../rules/progress-tuning.ts';
 import type { Reward } from '../../../rules/rewards.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { textCatalogue } from '../../../text/index.ts';
@@ -30,7 +31,6 @@ import { dayCard, dayTile } from './tiles.ts';
 
 type Game = Pick<Shell, 'api' | 'session'>;
 
-const tapGuardMs = 400;
 const goldenEvery = 10;
 
 const inWords = (reward?: Reward) => rewardText(reward, progressItemName);
@@ -179,7 +179,7 @@ export const openDailySheet = (game: Game, first: DailyView) => {
   sub.textContent = words.sub;
   end.append(iconButton('cross', words.close, handle.close));
   show(first);
-  cleanups.add(sheetTapGuard(body, tapGuardMs));
+  cleanups.add(sheetTapGuard(body, progressTuning.daily.tapGuardMs));
   void handle.closed.then(cleanups.run);
   return handle;
 };

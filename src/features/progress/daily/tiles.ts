@@ -33,21 +33,23 @@ export const dayTile = ({ day, state, reward }: DailyTile, big: boolean, isToday
 
 const marks: { [_ in RewardLine['kind']]?: string } = { gold: COIN, cash: CASH, item: icon('bolt') };
 
+const dayIcon = (first: RewardLine | undefined) =>
+  raw(first ? (marks[first.kind] ?? icon('star')) : icon('gift'));
+
+const dayWord = (first: RewardLine | undefined) => {
+  if (!first) return textCatalogue.progress.reward.nothing;
+  return first.kind === 'gold' || first.kind === 'cash' ? String(first.amount) : first.text;
+};
+
 /** A day of the sheet on which the gift is collected by hand. */
 export const dayCard = ({ day, state, reward }: DailyTile) => {
-  const { daily, reward: words } = textCatalogue.progress;
   const first = rewardLines(reward).at(0);
-  const isMoney = first?.kind === 'gold' || first?.kind === 'cash';
   return h(
     'div',
     { class: `pg101-day big ${state}` },
-    h('span', { class: 'pg101-day-label' }, daily.day(day)),
-    h(
-      'span',
-      { class: 'pg101-item-art pg-day-mark' },
-      raw(first ? (marks[first.kind] ?? icon('star')) : icon('gift')),
-    ),
-    h('b', { class: 'pg101-day-word' }, isMoney ? first.amount : (first?.text ?? words.nothing)),
+    h('span', { class: 'pg101-day-label' }, textCatalogue.progress.daily.day(day)),
+    h('span', { class: 'pg101-item-art pg-day-mark' }, dayIcon(first)),
+    h('b', { class: 'pg101-day-word' }, dayWord(first)),
     state === 'taken' && tick(),
   );
 };

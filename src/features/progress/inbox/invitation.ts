@@ -1,10 +1,10 @@
 import type { Api } from '../../../net/api.ts';
 import type { Mail } from '../../../rules/inbox.ts';
-import { textCatalogue } from '../../../text/index.ts';
-import { toast } from '../../../ui/index.ts';
+import { errorText, textCatalogue } from '../../../text/index.ts';
+import { errorBodyOf, toast } from '../../../ui/index.ts';
 
 /** The mail names the team only by its name: the invitation itself is looked for among the player's. */
-export const acceptInvitation = async (api: Api, { params, from }: Mail) => {
+const accept = async (api: Api, { params, from }: Mail) => {
   const words = textCatalogue.progress101.mail;
   const name = String(params?.team);
   const invites = (await api.call('GET /team/mine')).invites.filter(({ team }) => team.name === name);
@@ -15,3 +15,14 @@ export const acceptInvitation = async (api: Api, { params, from }: Mail) => {
   });
   toast(words.joined(team?.name ?? name), 'good');
 };
+
+/** True when the mail is done with: he is in, or the invitation has ended. Says either, and why it failed. */
+export const acceptInvitation = (api: Api, mail: Mail) =>
+  accept(api, mail).then(
+    () => true,
+    failure => {
+      const reply = errorBodyOf(failure);
+      toast(reply ? errorText(reply) : textCatalogue.progress.failed, 'bad');
+      return false;
+    },
+  );

@@ -9,7 +9,7 @@ import {
 } from '../../../panels/mail-words.ts';
 import { prizeCards, rewardPill } from '../../../panels/rewards/cards.ts';
 import { hasReward } from '../../../panels/rewards/lines.ts';
-import { canCollect, type Mail } from '../../../rules/inbox.ts';
+import { type Mail, mailCollectable } from '../../../rules/inbox.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, h, icon, on, raw, tag } from '../../../ui/index.ts';
 
@@ -30,7 +30,7 @@ export const mailRow = (
 ) => {
   const done = mail.collectedAt !== null || accepted;
   const end = () => {
-    if (canCollect(mail, now)) return rewardPill(mail.attachments);
+    if (mailCollectable(mail, now)) return rewardPill(mail.attachments);
     if (isTeamInvite(mail) && !accepted)
       return button(words.accept, {
         kind: 'main',
@@ -80,7 +80,7 @@ export const mailReader = (mail: Mail, { now, accepted }: MailState, actions: Ma
   const cards = prizeCards(mail.attachments, { collected });
   const doing = (action: keyof MailActions) => (tapped: Element) => actions[action](mail, tapped);
   const leading = () => {
-    if (canCollect(mail, now))
+    if (mailCollectable(mail, now))
       return button(words.collect, { kind: 'main', size: 'wide', icon: 'gift', onTap: doing('collect') });
     if (isTeamInvite(mail) && !accepted)
       return button(words.accept, { kind: 'main', size: 'wide', icon: 'check', onTap: doing('accept') });

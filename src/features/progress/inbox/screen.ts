@@ -15,7 +15,7 @@ import {
   prefetchItemNames,
   progressItemName,
 } from '../../../panels/rewards/names.ts';
-import { canCollect, type InboxView, type Mail } from '../../../rules/inbox.ts';
+import { type InboxView, type Mail, mailCollectable } from '../../../rules/inbox.ts';
 import type { Shell } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { watchInbox } from '../../../stores/inbox-watch.ts';
@@ -91,7 +91,7 @@ export const inboxScreen = (game: Pick<Shell, 'api' | 'session' | 'nav' | 'route
 
     const celebrate = (spec: CelebrationSpec) => {
       dropRewardCaches(game);
-      if (!cleanups.done) celebrateReward(spec);
+      if (!cleanups.done && router.current === 'inbox') celebrateReward(spec);
     };
 
     const actions: MailActions = {
@@ -109,7 +109,7 @@ export const inboxScreen = (game: Pick<Shell, 'api' | 'session' | 'nav' | 'route
         if (result.ok || wasOutdated(result)) void load();
       },
       async remove(mail, tapped) {
-        if (canCollect(mail, session.serverNow()) && !(await confirmLoss(mail))) return;
+        if (mailCollectable(mail, session.serverNow()) && !(await confirmLoss(mail))) return;
         // The list that follows shows whether it has gone.
         await busy(tapped, () => api.call('POST /inbox/delete', { body: { mail: mail.id } }).catch(() => {}));
         selected = null;
@@ -117,7 +117,8 @@ export const inboxScreen = (game: Pick<Shell, 'api' | 'session' | 'nav' | 'route
         refreshMeQuietly(game);
       },
       async accept(mail, tapped) {
-        if ((await busy(tapped, () => acceptInvitation(api, mail))).ok) accepted.add(mail.id);
+        const result = await busy(tapped, () => acceptInvitation(api, mail));
+        if (result.ok && result.value) accepted.add(mail.id);
         refreshMeQuietly(game);
         draw();
       },
@@ -174,8 +175,8 @@ export const inboxScreen = (game: Pick<Shell, 'api' | 'session' | 'nav' | 'route
       const now = session.serverNow();
       const mails = inbox?.items ?? [];
       const stateOf = ({ id }: Mail) => ({ now, selected: id === selected, accepted: accepted.has(id) });
-      const prizes = mails.filter(mail => canCollect(mail, now)).length;
-      const waiting = mails.filter(mail => mail.readAt === null || canCollect(mail, now)).length;
+      const prizes = mails.filter(mail => mailCollectable(mail, now)).length;
+      const waiting = mails.filter(mail => mail.readAt === null || mailCollectable(mail, now)).length;
       const open = mails.find(({ id }) => id === selected);
       setTitle(words.title, inbox ? words.head(mails.length, prizes) : '');
       collectAll.hidden = prizes === 0;

@@ -1,13 +1,11 @@
 // A server that is closed, or wants a newer game, says so on a screen of its own, but never over a match.
 import { appVersion } from '../../../net/version.ts';
+import { progressTuning } from '../../../rules/progress-tuning.ts';
 import { maintenanceFromFailure, serverGate, type UpdateGate } from '../../../rules/server-gate.ts';
 import type { Shell } from '../../../shell/context.ts';
-import { playingScreens } from '../shared.ts';
+import { NO_MAINTENANCE_ROUTES } from '../shared.ts';
 // Not fetched when it is needed: a server that is being updated may no longer have this version's scripts.
 import { createUpdateScreen } from './screen.ts';
-
-/** Whoever has left the screen by hand isn't sent straight back to it. */
-const reopenAfterMs = 120_000;
 
 export const joinMaintenance = (game: Shell) => {
   const { nav, router, session, api } = game;
@@ -17,13 +15,13 @@ export const joinMaintenance = (game: Shell) => {
   let shown: ReturnType<typeof createUpdateScreen> | null = null;
 
   nav.register('maintenance', (_, gate = waiting ?? undefined) => {
-    if (!gate || playingScreens.includes(router.current ?? '')) return;
+    if (!gate || NO_MAINTENANCE_ROUTES.includes(router.current ?? '')) return;
     waiting = null;
     if (shown && router.top === shown.screen) return shown.set(gate);
     const next = createUpdateScreen(game, gate, gameIsBack => {
       if (shown !== next) return; // It lay under another screen, and makes way for a new one on top.
       shown = null;
-      if (!gameIsBack) reopenAt = Date.now() + reopenAfterMs;
+      if (!gameIsBack) reopenAt = Date.now() + progressTuning.update.reopenAfterSeconds * 1000;
     });
     shown = next;
     router.go(next.screen);

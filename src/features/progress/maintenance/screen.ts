@@ -1,14 +1,13 @@
 import './maintenance.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { appVersion } from '../../../net/version.ts';
+import { progressTuning } from '../../../rules/progress-tuning.ts';
 import { maintenanceShare, serverGate, type UpdateGate } from '../../../rules/server-gate.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { openPractice } from '../../../shell/practice.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { errorText, textCatalogue, timeUntilWords } from '../../../text/index.ts';
 import { bar, busy, button, h, icon, page, raw, reloadPage, toast } from '../../../ui/index.ts';
-
-const recheckMs = 20_000;
 
 export const createUpdateScreen = (
   game: Shell,
@@ -121,7 +120,7 @@ export const createUpdateScreen = (
 
       draw();
       host.append(el);
-      cleanups.every(recheckMs, recheck);
+      cleanups.every(progressTuning.update.retrySeconds * 1000, recheck);
       cleanups.every(1000, () => {
         if (awaited === null) return;
         draw();

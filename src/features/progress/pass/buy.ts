@@ -38,7 +38,7 @@ export const confirmPurchase = async (view: PassView, cash: number | undefined) 
     ),
     actions: [
       { label: words.notNow, value: false },
-      { label: words.buyFor(groups(price)), value: true, kind: 'main', icon: 'star' },
+      { label: words.buyFor(groups(price)), value: true, kind: 'buy', icon: 'star' },
     ],
   });
   return answer === true;

@@ -32,7 +32,7 @@ import {
   toast,
   waitingNote,
 } from '../../../ui/index.ts';
-import { wasOutdated } from '../shared.ts';
+import { dayTurnMs, wasOutdated } from '../shared.ts';
 import { confirmPurchase } from './buy.ts';
 import { passItemAbout, passItemName, passRewardWords } from './names.ts';
 import { type LiveLine, tasksBody } from './tasks.ts';
@@ -63,6 +63,7 @@ export const passScreen = (game: AppContext): Screen => {
       let view: PassView | null = null;
       let trackOffset: number | null = null;
       let clocks: (() => void)[] = [];
+      let lookAgainAt = 0;
 
       const sides = rail(
         [
@@ -125,7 +126,11 @@ export const passScreen = (game: AppContext): Screen => {
 
       const take = (next: PassView) => {
         if (cleanups.done) return;
-        if (!next.on) return body.replaceChildren(stateNote('lock', words.off));
+        if (!next.on) {
+          view = null;
+          return body.replaceChildren(stateNote('lock', words.off));
+        }
+        if (next.season !== view?.season) trackOffset = null;
         view = next;
         draw();
       };
@@ -197,11 +202,20 @@ export const passScreen = (game: AppContext): Screen => {
         },
       };
 
+      /** Midnight brings new tasks, opens a week, ends the sale or the season. */
+      const followTheDay = () => {
+        const now = session.serverNow();
+        if (!view || now < view.daily.endsAt || now < lookAgainAt) return;
+        lookAgainAt = now + dayTurnMs;
+        void load(true);
+      };
+
       el.classList.add('ps-page');
       body.append(waitingNote(textCatalogue.progress.loading));
       host.append(el);
       cleanups.every(1000, () => {
         for (const write of clocks) write();
+        followTheDay();
       });
       void ensureItemCatalogue().then(() => cleanups.done || draw());
       const fresh = peekPassView(api);

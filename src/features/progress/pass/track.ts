@@ -41,7 +41,7 @@ const themeBadge = ({ theme }: PassView, cls?: string) => passBadgeImage(theme?.
 const buyElement = ({ paid, canBuy, price }: PassView, { buy }: TrackActions) => {
   if (paid) return tag(words.bought, 'good');
   return canBuy
-    ? button(words.buy, { kind: 'main', icon: 'star', price: { cash: price }, onTap: buy })
+    ? button(words.buy, { kind: 'buy', icon: 'star', price: { cash: price }, onTap: buy })
     : tag(words.saleOver, 'dim');
 };
 

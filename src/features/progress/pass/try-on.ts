@@ -48,7 +48,7 @@ export const passTryScreen = (
       kit &&
       tabs([words.thisItem, words.wholeKit], whole => {
         describe(whole ? { ...kit, line: oneLine(kit.names) } : args);
-        void figure?.wear(outfitWith(whole ? kit.parts : [item]));
+        void placed?.figure.wear(outfitWith(whole ? kit.parts : [item]));
       });
     which?.el.classList.add('ps-try-which');
     const spacer = () => h('span', { class: 'grow' });
@@ -78,13 +78,21 @@ export const passTryScreen = (
       h('div', { class: 'ps-try-bottom' }, which?.el, spacer(), controls.sides, spacer(), controls.reset),
     );
 
-    const outfit = outfitWith([item]);
-    const figure = stage() && attachFeetBall(figureSubject(playerModel, { outfit }), outfit);
-    const tilt = { start: 4, min: 0, max: 24 };
-    const view =
-      figure &&
-      stage()!.open({ set: 'room', anchor, actors: [figure], yaw: -18, tilt, onChange: controls.update });
-    controls.bind(view);
-    return () => view?.close();
+    const place = () => {
+      const outfit = outfitWith([item]);
+      const figure = attachFeetBall(figureSubject(playerModel, { outfit }), outfit);
+      const tilt = { start: 4, min: 0, max: 24 };
+      const { update: onChange } = controls;
+      const view = stage()!.open({ set: 'room', anchor, actors: [figure], yaw: -18, tilt, onChange });
+      return { figure, view };
+    };
+    let placed: ReturnType<typeof place> | null = null;
+    try {
+      placed = stage() && place();
+    } catch (error) {
+      console.error(error); // The words about the item still stand.
+    }
+    controls.bind(placed?.view ?? null);
+    return () => placed?.view.close();
   },
 });

@@ -69,10 +69,19 @@ export const bonusCard = (bonus: Goal, { period }: TasksView, { claim }: TaskAct
   );
 };
 
+const taskArt = (first: RewardLine | undefined) =>
+  h(
+    'span',
+    { class: 'pg-task-art', 'data-missing': !first },
+    first && [
+      lineArtElement(first),
+      h('b', null, (isCountedThing(first) ? '×' : '') + groupedNumber(first.amount)),
+    ],
+  );
+
 export const taskRow = (task: Task, view: TasksView, { claim, go }: TaskActions) => {
   const { id, state, count, target, reward } = task;
   const lines = rewardLines(reward);
-  const first = lines.at(0);
   const inShop = task.go === 'shop';
   const action = {
     done: () => claimButton(words.claim, tapped => claim(tapped, id, sourceOf(view))),
@@ -87,14 +96,7 @@ export const taskRow = (task: Task, view: TasksView, { claim, go }: TaskActions)
   return h(
     'div',
     { class: `pg-task pg-well ${state}`, 'data-task': id, 'data-state': state },
-    h(
-      'span',
-      { class: 'pg-task-art', 'data-missing': !first },
-      first && [
-        lineArtElement(first),
-        h('b', null, (isCountedThing(first) ? '×' : '') + groupedNumber(first.amount)),
-      ],
-    ),
+    taskArt(lines.at(0)),
     h(
       'div',
       { class: 'pg-task-words' },

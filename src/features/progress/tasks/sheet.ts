@@ -25,7 +25,7 @@ import {
   tabs,
   waitingNote,
 } from '../../../ui/index.ts';
-import { dropRewardCaches, wasOutdated } from '../shared.ts';
+import { dayTurnMs, dropRewardCaches, wasOutdated } from '../shared.ts';
 import { bonusCard, sourceOf, type TaskActions, taskRow } from './rows.ts';
 
 export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>) => {
@@ -36,8 +36,8 @@ export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>) => {
   const views: { [_ in TaskPeriod]?: TasksView } = {};
   const failed = new Set<TaskPeriod>();
   let period: TaskPeriod = 'day';
-  /** The end that is counted down to. */
-  let awaited: number | null = null;
+  /** Those whose end is still to come. */
+  const running = new Set<TaskPeriod>();
 
   const load = async (which: TaskPeriod) => {
     failed.delete(which);
@@ -89,12 +89,13 @@ export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>) => {
   };
 
   const drawReset = () => {
-    const endsAt = views[period]?.endsAt;
-    const left = endsAt === undefined ? 0 : endsAt - session.serverNow();
-    reset.hidden = endsAt === undefined;
-    resetWords.textContent = words.resetsIn(countdownText(left));
-    if (left <= 0 && awaited === endsAt) void loadBoth();
-    awaited = left > 0 ? endsAt! : null;
+    const leftOf = (which: TaskPeriod) => (views[which]?.endsAt ?? 0) - session.serverNow();
+    reset.hidden = !views[period];
+    resetWords.textContent = words.resetsIn(countdownText(leftOf(period)));
+    // Also the one behind the other tab: midnight takes the day's tasks from whoever looks at the week's.
+    const over = taskPeriods.filter(which => leftOf(which) <= -dayTurnMs && running.delete(which));
+    for (const which of taskPeriods) if (leftOf(which) > 0) running.add(which);
+    if (over.length > 0) void loadBoth();
   };
 
   const noteInstead = () => {

@@ -1,9 +1,9 @@
 // The three skills as bars, and what a go would make of them.
 import { clamp } from '../../../base/numbers.ts';
-import { uncapped } from '../../../rules/leagues.ts';
 import {
   type LeaguePreview,
   sumOfDeltas,
+  TRAINING_STAT_MAX,
   type TrainingRow,
   type TrainingView,
   trainingRows,
@@ -19,8 +19,8 @@ const { trainingTexts, leagueTexts } = textCatalogue;
 const deltaWord = (delta: number) =>
   delta > 0 ? words.up(delta) : delta < 0 ? words.down(-delta) : words.same;
 
-const withinBar = (value: number) => clamp(value, 0, uncapped);
-const pctOfMaxStat = (value: number) => `${((withinBar(value) / uncapped) * 100).toFixed(2)}%`;
+const withinBar = (value: number) => clamp(value, 0, TRAINING_STAT_MAX);
+const pctOfMaxStat = (value: number) => `${((withinBar(value) / TRAINING_STAT_MAX) * 100).toFixed(2)}%`;
 
 /** Without an offer `to` is `from`, and the next figures are those of now. */
 const skillBar = ({ from, to, delta }: TrainingRow, { next, rawNext }: PreviewRow, cap: number) => {
@@ -38,7 +38,7 @@ const skillBar = ({ from, to, delta }: TrainingRow, { next, rawNext }: PreviewRo
     Object.entries(parts).map(([name, part]) =>
       h('i', { class: `train-${name}`, style: { width: pctOfMaxStat(part) } }),
     ),
-    cap < uncapped && h('b', { class: 'train-cap', style: { left: pctOfMaxStat(cap) } }),
+    cap < TRAINING_STAT_MAX && h('b', { class: 'train-cap', style: { left: pctOfMaxStat(cap) } }),
   );
 };
 

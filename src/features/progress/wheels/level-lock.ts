@@ -1,13 +1,13 @@
 import { artElement } from '../../../panels/rewards/art.ts';
-import { iconArt, moneyArt } from '../../../panels/rewards/pictures.ts';
+import { currencyIcons, iconArt } from '../../../panels/rewards/pictures.ts';
 import { CHANCE_KINDS } from '../../../rules/wheels.ts';
 import { nav } from '../../../shell/nav.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { bar, button, h, icon, raw } from '../../../ui/index.ts';
 
 export const WHEEL_PICS = {
-  coupon: moneyArt.coupons,
-  chip: moneyArt.chips,
+  coupon: currencyIcons.coupons,
+  chip: currencyIcons.chips,
   golden: iconArt('goods', 'golden-wheel'),
 };
 

@@ -1,7 +1,7 @@
 // What the wheels' screen shows. It draws a state, and decides nothing.
 
 import { artElement, currencyPill } from '../../../panels/rewards/art.ts';
-import { moneyArt } from '../../../panels/rewards/pictures.ts';
+import { currencyIcons } from '../../../panels/rewards/pictures.ts';
 import { chanceLockReason } from '../../../panels/wheel-words.ts';
 import { type Currency, moneyOf, type Wallet } from '../../../rules/money.ts';
 import {
@@ -56,7 +56,7 @@ export const lockOf = (state: WheelState) =>
   chanceLockReason({ ...state, on: entryOf(state.list, state.wheel)?.on });
 
 const amountOf = (currency: Currency, amount: number | undefined) => [
-  artElement(moneyArt[currency]),
+  artElement(currencyIcons[currency]),
   h('b', null, amount === undefined ? '–' : groups(amount)),
 ];
 
@@ -201,7 +201,7 @@ export const wheelPage = (state: () => WheelState, actions: WheelActions) => {
       );
     const packs = (list?.chipPacks ?? []).map((pack, index, all) =>
       button(words.chipPack(pack.chips), {
-        kind: index === all.length - 1 ? 'main' : undefined,
+        kind: index === all.length - 1 ? 'buy' : undefined,
         price: moneyOf(pack.price),
         onTap: tapped => actions.buy(pack, tapped),
       }),

@@ -24,7 +24,6 @@ import type { Screen } from '../../../shell/router.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import {
-  type BusyResult,
   backTab,
   callWithRequestId,
   dialog,
@@ -59,7 +58,7 @@ const confirmSpin = async ({ price }: ChanceView) =>
     text: words.goldenNote,
     actions: [
       { label: words.notNow, value: false },
-      { label: words.spin, value: true, kind: 'main' },
+      { label: words.spin, value: true, kind: 'buy' },
     ],
   });
 
@@ -130,7 +129,7 @@ const mountWheels = (host: HTMLElement, game: Game, first: ChanceKind) => {
       page.root.dataset.loading ??= 'wheel';
       page.drawPlaces();
     }
-    const view = await api.call('GET /chance/:wheel', { params: { wheel: kind } }).catch(() => null);
+    const view = await api.call('GET /chance/:wheel', { params: { wheel: kind } }).catch(goWithout);
     // The ring stays as it is under a running light; the spin loads it again.
     if (endSpin && kind === wheel) return;
     if (view) {
@@ -149,25 +148,25 @@ const mountWheels = (host: HTMLElement, game: Game, first: ChanceKind) => {
   };
 
   /** True when the server says that he is too young after all. */
-  const lockedByLevel = (result: BusyResult<unknown>) => {
-    const body =
-      !result.ok && result.reason === 'error' && result.error instanceof ApiError ? result.error.body : null;
+  const lockedByLevel = (failure: unknown) => {
+    const body = failure instanceof ApiError ? failure.body : null;
     if (body?.error !== 'level' || body.level === undefined || cleanups.done) return false;
     cleanups.run();
     showLevelLock(host, game, body.level);
     return true;
   };
+  const goWithout = (failure: unknown) => {
+    lockedByLevel(failure);
+    return null;
+  };
 
-  const playResult = async (
-    { view, place: won, wallet, reward, copy }: SpinResult,
-    purchasesBefore: number,
-  ) => {
+  const playResult = async ({ view, place, wallet, reward, copy }: SpinResult, purchasesBefore: number) => {
     invalidateCaches(api, 'shop:');
     const layoutOf = (one?: ChanceView) => [one?.period, one?.places.map(({ id }) => id)].join();
     const changed = layoutOf(views[wheel]) !== layoutOf(view);
     views[wheel] = view;
     if (changed) page.drawPlaces();
-    const target = view.places.findIndex(({ id }) => id === won);
+    const target = view.places.findIndex(({ id }) => id === place);
     if (!cleanups.done) playSound('wheel');
     if (target >= 0) await runLight(page.ring, { start: lit, target, light, stopped: () => cleanups.done });
     // Chips that were bought while the light ran are missing from the spin's wallet.
@@ -178,13 +177,15 @@ const mountWheels = (host: HTMLElement, game: Game, first: ChanceKind) => {
     draw();
     playSound('levelUp');
     const spun = wheel;
-    await showWonDialog({
+    const won = {
       reward,
       from: words.won.from(words.wheel[spun]),
       art: wonArt(spun, view.places[target], reward),
       copy,
       api,
-    });
+    };
+    // Never over a match that has called him away: the prize stands under his last spins, too.
+    if (router.current === 'wheel') await showWonDialog(won);
     refreshMeQuietly(game);
     if (!cleanups.done) await load(spun);
   };
@@ -213,7 +214,7 @@ const mountWheels = (host: HTMLElement, game: Game, first: ChanceKind) => {
       );
       if (result.ok) return playResult(result.value, purchasesBefore);
       setSpinning(false);
-      if (lockedByLevel(result) || result.reason !== 'error' || !isHttpError(result.error)) return;
+      if (result.reason !== 'error' || lockedByLevel(result.error) || !isHttpError(result.error)) return;
       refreshMeQuietly(game);
       await load(wheel);
     },
@@ -225,7 +226,7 @@ const mountWheels = (host: HTMLElement, game: Game, first: ChanceKind) => {
       const result = await callWithRequestId(tapped, ids, `pack:${id}`, requestId =>
         api.call('POST /chance/chips/buy', { body: { pack: id, requestId } }),
       );
-      if (!result.ok) return void lockedByLevel(result);
+      if (!result.ok) return void (result.reason === 'error' && lockedByLevel(result.error));
       purchases += 1;
       playSound('buy');
       session.patchMe({ wallet: result.value.wallet });
@@ -259,7 +260,7 @@ const mountWheels = (host: HTMLElement, game: Game, first: ChanceKind) => {
   void ensureItemCatalogue().then(() => endSpin || draw());
   void api
     .call('GET /chance')
-    .catch(() => null) // The wheels then show their usual prices, and no chips are sold.
+    .catch(goWithout) // The wheels then show their usual prices, and no chips are sold.
     .then(answer => {
       list = answer;
       listAsked = true;
