@@ -3,11 +3,12 @@ import { writeGlb } from '../tools/gltf.ts';
 import { oneFile, type Recipe } from '../tools/recipe.ts';
 import { jointsOf } from '../tools/rig.ts';
 import { celebrationMoves } from './clips/celebrations.ts';
+import { withQuickLids } from './clips/quick-lids.ts';
 import { clipOf } from './move.ts';
 import { bones } from './skeleton.ts';
 
 const library = async () => {
-  const clips = Object.entries(celebrationMoves).map(([name, move]) => clipOf(name, move));
+  const clips = Object.entries(celebrationMoves).map(([name, move]) => withQuickLids(clipOf(name, move)));
   return writeGlb({ rig: jointsOf(bones), parts: [], clips });
 };
 

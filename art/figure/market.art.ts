@@ -4,6 +4,7 @@ import { oneFile, type Recipe } from '../tools/recipe.ts';
 import { jointsOf } from '../tools/rig.ts';
 import { bodyMeshes, bodyParts } from './body/body.ts';
 import { marketMoves } from './clips/market.ts';
+import { withQuickLids } from './clips/quick-lids.ts';
 import { clipOf } from './move.ts';
 import { ownPictures } from './own-pictures.ts';
 import { paintedBody } from './picture/body-picture.ts';
@@ -14,7 +15,7 @@ import { bones } from './skeleton.ts';
 const marketMan = async () => {
   const meshes = bodyMeshes('market', true);
   const pictures = await ownPictures('market', paintedBody(suitOf(), face('market')));
-  const clips = Object.entries(marketMoves).map(([name, move]) => clipOf(name, move));
+  const clips = Object.entries(marketMoves).map(([name, move]) => withQuickLids(clipOf(name, move)));
   return writeGlb({ rig: jointsOf(bones), parts: bodyParts(meshes, pictures), clips });
 };
 

@@ -4,6 +4,7 @@ import { clipOf, type Move } from '../move.ts';
 import { keeperMoves } from './keeper.ts';
 import { kickMoves } from './kick.ts';
 import { pairingMoves } from './pairing.ts';
+import { withQuickLids } from './quick-lids.ts';
 import { reactionMoves } from './reactions.ts';
 import { standingMoves } from './standing.ts';
 
@@ -16,4 +17,4 @@ export const playerMoves: Record<string, Move> = {
 };
 
 export const playerClips = (): Clip[] =>
-  Object.entries(playerMoves).map(([name, move]) => clipOf(name, move));
+  Object.entries(playerMoves).map(([name, move]) => withQuickLids(clipOf(name, move)));
