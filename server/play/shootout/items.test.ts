@@ -119,6 +119,22 @@ it('items are capped for the match', () => {
   expect(table.heard(away, 'itemUsed').at(-1)!.capsLeft).toEqual({ power: 0, disrupt: 3 });
 });
 
+it('team-mates have uses of their own', () => {
+  const four = [home, 'home:1', away, 'away:1'] as const;
+  const table = rehearse(
+    setupOf(
+      four.map(slot => contestant(slot, { stock })),
+      { itemCaps: { power: 1, disrupt: 3 } },
+    ),
+  ).begin();
+  for (let kick = 1; kick <= 5; kick += 2) {
+    table.send(table.match.kick!.shooter, 'useItem', { item: 'fireball' });
+    table.kicks('mm');
+  }
+  expect(spent(table)).toMatchObject([{ slot: home }, { slot: 'home:1' }]);
+  expect(reasons(table, home)).toEqual(['matchCap']);
+});
+
 it("one who comes back in mid-kick is told the kick's items, and what he has left", () => {
   const table = using({ role: 'shooter', item: 'fireball' }, { role: 'keeper', item: 'snowball' });
   for (const is of ['dropped', 'back'] as const) table.put({ is, slot: away });

@@ -9,8 +9,8 @@ import {
   matchItemRefusal,
   matchItems,
 } from '../../../src/rules/items/match-items.ts';
-import type { ItemCaps, MatchRefusal, StockedItem } from '../../../src/rules/match/messages.ts';
-import { type Side, type Slot, sideOfSlot } from '../../../src/rules/match/seats.ts';
+import type { DockItem, ItemCaps, MatchRefusal } from '../../../src/rules/match/messages.ts';
+import { type Slot, sideOfSlot } from '../../../src/rules/match/seats.ts';
 import { type RandomSource, randomBelow } from '../../../src/sim/random.ts';
 import type { ShotOptions } from '../../../src/sim/shot-types.ts';
 import { physicsTuning } from '../../../src/sim/tuning.ts';
@@ -28,7 +28,7 @@ export const itemsIn = (kick: Kick, slot: Slot): MatchItemId[] =>
 export const effectsIn = (kick: Kick) =>
   matchItemEffects(itemsIn(kick, kick.shooter), itemsIn(kick, kick.keeper), { pumpkinEyeOffset });
 
-export const stockOf = (match: Match, slot: Slot): StockedItem[] => {
+export const stockOf = (match: Match, slot: Slot): DockItem[] => {
   const { stock } = placeOf(match, slot);
   if (!match.setup.rules.itemCaps) return [];
   return matchItemIds.flatMap(item => {
@@ -37,9 +37,10 @@ export const stockOf = (match: Match, slot: Slot): StockedItem[] => {
   });
 };
 
-export const capsLeftOf = (match: Match, side: Side): ItemCaps => {
+/** Team-mates have their own. */
+export const capsLeftOf = (match: Match, slot: Slot): ItemCaps => {
   const caps = Object.entries(match.setup.rules.itemCaps ?? {}) as [keyof ItemCaps, number][];
-  const { byClass } = match.itemsUsed[side];
+  const { byClass } = placeOf(match, slot).itemsUsed;
   return Object.fromEntries(caps.map(([kind, most]) => [kind, most - (byClass[kind] ?? 0)]));
 };
 
@@ -55,10 +56,10 @@ const refusalOf = (match: Match, slot: Slot, item: MatchItemId): MatchRefusal | 
   // The shot is worked out at the swipe; only the keeper's own size is still open during the run-up.
   const inTime = phase === 'aim' || (phase === 'runUp' && role === 'keeper' && !actsOnShooter(item));
   if (!inTime) return 'wrongPhase';
-  if (!placeOf(match, slot).stock[item]) return 'noItem';
-  const { byItem, byClass } = match.itemsUsed[sideOfSlot(slot)];
-  const caps = { limits: setup.rules.itemCaps, used: byClass };
-  return matchItemRefusal(item, role, itemsIn(kick, slot), byItem, caps) ?? null;
+  const { stock, itemsUsed } = placeOf(match, slot);
+  if (!stock[item]) return 'noItem';
+  const caps = { limits: setup.rules.itemCaps, used: itemsUsed.byClass };
+  return matchItemRefusal(item, role, itemsIn(kick, slot), itemsUsed.byItem, caps) ?? null;
 };
 
 export const useItem = (turn: Turn, slot: Slot, item: unknown): MatchRefusal | null => {
@@ -69,12 +70,13 @@ export const useItem = (turn: Turn, slot: Slot, item: unknown): MatchRefusal | n
 
   const kick = match.kick!;
   const side = sideOfSlot(slot);
-  const { byItem, byClass } = match.itemsUsed[side];
+  const { stock, itemsUsed } = placeOf(match, slot);
+  const { byItem, byClass } = itemsUsed;
   const kind = matchItemClass[item];
   const robot = isRobot(match, slot) ? { robot: true as const } : null;
   byClass[kind] = (byClass[kind] ?? 0) + countsTowardCap(item, itemsIn(kick, slot));
   byItem[item] = (byItem[item] ?? 0) + 1;
-  placeOf(match, slot).stock[item]!--;
+  stock[item]!--;
   kick.items.push({ side, item, ...robot });
   if (!robot) turn.facts.push({ is: 'itemSpent', slot, item });
   tellAll(turn, 'itemUsed', {
@@ -82,7 +84,7 @@ export const useItem = (turn: Turn, slot: Slot, item: unknown): MatchRefusal | n
     side,
     item,
     used: itemsIn(kick, slot),
-    capsLeft: capsLeftOf(match, side),
+    capsLeft: capsLeftOf(match, slot),
     ...robot,
   });
   return null;

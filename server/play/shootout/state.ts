@@ -87,6 +87,8 @@ export type Place = {
   strikes: number;
   emojiAt: number | null;
   stock: Stock;
+  /** In the whole match. */
+  itemsUsed: { byItem: Stock; byClass: ItemCaps };
 };
 
 export type Kick = {
@@ -141,8 +143,6 @@ export type Match = {
   places: Partial<Record<Slot, Place>>;
   shootout: Shootout;
   kick: Kick | null;
-  /** Of each side, in the whole match. */
-  itemsUsed: Record<Side, { byItem: Stock; byClass: ItemCaps }>;
   /** Since when the match waits for somebody. */
   pausedAt: number | null;
   /** The result is final from here on, though the screens may still be showing the last kick. */
@@ -176,6 +176,7 @@ export const newMatch = (setup: MatchSetup, now: number): Match => {
     strikes: 0,
     emojiAt: null,
     stock: { ...stock },
+    itemsUsed: { byItem: {}, byClass: {} },
   });
   const { kicksEach, fun } = setup.rules;
   return {
@@ -185,7 +186,6 @@ export const newMatch = (setup: MatchSetup, now: number): Match => {
     places: Object.fromEntries(setup.contestants.map(one => [one.slot, placeFor(one)])),
     shootout: newShootout({ kicksEach, maxPointsPerKick: mostPointsPerKick(fun) }, setup.first),
     kick: null,
-    itemsUsed: { home: { byItem: {}, byClass: {} }, away: { byItem: {}, byClass: {} } },
     pausedAt: null,
     ending: null,
   };
@@ -201,8 +201,8 @@ const copyOf = <Value>(value: Value): Value => {
 
 /** All that a step changes in place is its own. By hand: `structuredClone` would cost more than the rest of most steps. */
 export const workingCopyOf = (match: Match): Match => {
-  const { places, kick, itemsUsed } = match;
-  return { ...match, ...copyOf({ places, kick, itemsUsed }) };
+  const { places, kick } = match;
+  return { ...match, ...copyOf({ places, kick }) };
 };
 
 export const placeOf = (match: Match, slot: Slot): Place => match.places[slot]!;

@@ -155,7 +155,7 @@ export const resumeFor = (match: Match, slot: Slot, now: number): MatchResume =>
     kickItems: [],
     ...kickFor(match, slot, now),
     items: stockOf(match, slot),
-    ...(itemCaps && { itemCaps, capsLeft: capsLeftOf(match, you) }),
+    ...(itemCaps && { itemCaps, capsLeft: capsLeftOf(match, slot) }),
     ...(isTwoAgainstTwo(match) && {
       goneSlots: slotsOf(match).filter(one => placeOf(match, one).link === 'gone'),
     }),

@@ -19,6 +19,9 @@ export const isBoyMesh = (mesh: Object3D) =>
 export const skinnedMeshesOf = (root: Object3D): SkinnedMesh[] =>
   meshesOf(root).filter(mesh => mesh instanceof SkinnedMesh);
 
+export const mainBodyMesh = (root: Object3D): SkinnedMesh | undefined =>
+  skinnedMeshesOf(root).find(isMainMesh);
+
 export const hasGirlBody = (root: Object3D) => root.children.some(isGirlMesh);
 
 /** The meshes of the body that the figure has now, boy or girl. */

@@ -5,7 +5,7 @@ import { itemFxShadows } from '../effects/quality.ts';
 import { once } from '../models/lease-pool.ts';
 import { holdPowerupModel } from '../models/powerups.ts';
 import { missingBone } from './binding.ts';
-import { isMainMesh, itemOfMesh, skinnedMeshesOf } from './body-meshes.ts';
+import { itemOfMesh, mainBodyMesh, skinnedMeshesOf } from './body-meshes.ts';
 import { dresserOf } from './dresser.ts';
 import { castsShadow } from './materials.ts';
 
@@ -56,7 +56,7 @@ const asEffect = <Kind extends Mesh>(copy: Kind, of: Mesh): Kind => {
 
 /** Hangs the meshes of a model that was made in the figure's bind pose on the bones that they name. */
 export const attachBoneMeshes = (figure: Object3D, model: Object3D, changes: SceneChanges): Mesh[] => {
-  const body = skinnedMeshesOf(figure).find(isMainMesh);
+  const body = mainBodyMesh(figure);
   if (!body) return [];
   const { bones, boneInverses } = body.skeleton;
   model.updateMatrixWorld(true);
@@ -76,7 +76,7 @@ export const attachBoneMeshes = (figure: Object3D, model: Object3D, changes: Sce
 
 /** Lets the figure's bones move the skinned meshes of a model. */
 export const attachSkinnedItem = (figure: Object3D, model: Object3D, changes: SceneChanges): Mesh[] => {
-  const target = skinnedMeshesOf(figure).find(isMainMesh)?.skeleton;
+  const target = mainBodyMesh(figure)?.skeleton;
   if (!target) return [];
   return skinnedMeshesOf(model)
     .filter(mesh => !missingBone(mesh, target))

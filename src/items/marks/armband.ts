@@ -2,7 +2,7 @@ import { Group, Mesh, type Object3D } from 'three';
 import { ensurePacks } from '../../net/content/assets.ts';
 import { armbandPack } from '../../rules/match/packs.ts';
 import { gltfLoader } from '../../world/models/gltf.ts';
-import { isMainMesh, skinnedMeshesOf } from '../figure/body-meshes.ts';
+import { mainBodyMesh } from '../figure/body-meshes.ts';
 import { loadedOnce } from '../paint/pictures.ts';
 
 const boneName = 'Bip01_L_UpperArm';
@@ -17,7 +17,7 @@ export const loadArmband = () => models.load(armbandPack);
 
 /** Hangs a copy of the model, which is made on the figure's bind pose, on its left upper arm. */
 export const hangArmband = (root: Object3D, model: Object3D): Object3D | null => {
-  const body = skinnedMeshesOf(root).find(isMainMesh);
+  const body = mainBodyMesh(root);
   const place = body?.skeleton.bones.findIndex(({ name }) => name === boneName) ?? -1;
   if (!body || place < 0) return null;
   const band = Object.assign(new Group(), { name: 'armband' });

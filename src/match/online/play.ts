@@ -82,6 +82,10 @@ export class OnlinePlay extends StandInStage {
   get flightBall() {
     return this.flight?.ball ?? null;
   }
+  /** null until it is decided. */
+  get flightOutcome() {
+    return this.flight?.ball.outcome ?? null;
+  }
   get flightKeeperTouched() {
     return this.keeperTouched;
   }

@@ -35,7 +35,7 @@ export type MatchConfig = {
 export type ItemCaps = { power?: number; disrupt?: number };
 
 /** A match item in a player's stock. */
-export type StockedItem = { item: string; name: string; role: Role | 'both'; count: number };
+export type DockItem = { item: string; name: string; role: Role | 'both'; count: number };
 
 export type KickItem = { side: Side; item: string; robot?: true };
 
@@ -69,7 +69,7 @@ export type MatchWelcome = {
   fun?: FunSetup;
   funExcludedItems?: string[];
   funSandbox?: boolean;
-  items: StockedItem[];
+  items: DockItem[];
   itemCaps?: ItemCaps;
   myStats: { counted: PlayerStats; total: PlayerStats };
   config: MatchConfig;
@@ -183,7 +183,7 @@ export type MatchResume = Wind &
     runUp: (TakenFor & { contactClip: number; weak?: 'late'; sinceRunUpMs: number }) | null;
     shot: (ShotNotice & { sinceShotMs: number }) | null;
     lastResult: RoundResult | null;
-    items?: StockedItem[];
+    items?: DockItem[];
     armed?: string;
     itemCaps?: ItemCaps;
     capsLeft?: ItemCaps;

@@ -19,9 +19,15 @@ export class LiveHud extends MatchHud {
   private facesOffered = false;
   private faceSentAt = Number.NEGATIVE_INFINITY;
   private poppedAt = Number.NEGATIVE_INFINITY;
+  /** The name of what the player has used in this kick. */
+  private itemOn: string | null = null;
 
   constructor(conn: MatchLink, state: MatchState, onPause: () => void) {
-    super({ onPause, onTimeUp: () => this.clockRanOut() });
+    super({
+      onPause,
+      onTimeUp: () => this.clockRanOut(),
+      onTurnOpen: role => role === 'keeper' && this.tellItemOn(),
+    });
     this.conn = conn;
     this.state = state;
     void fetchMatchIcons();
@@ -65,6 +71,29 @@ export class LiveHud extends MatchHud {
     this.showHint(text, refusedHintMs, { always: true });
     this.shake();
     playSound('refuse');
+  }
+
+  setItemOn(name: string | null) {
+    this.itemOn = name;
+    this.tellItemOn();
+  }
+
+  override startTimer(msLeft: number, totalMs?: number) {
+    super.startTimer(msLeft, totalMs);
+    this.tellItemOn();
+  }
+
+  override setFlight(on: boolean) {
+    if (on) this.itemOn = null;
+    super.setFlight(on);
+  }
+
+  /** Again whenever the player may look for it: a refusal may have taken its place. */
+  private tellItemOn() {
+    if (!this.itemOn || this.flying) return;
+    const keeps = this.turnRole === 'keeper';
+    const look = { icon: keeps ? 'hand' : 'swipe', underTurn: keeps } as const;
+    this.showHint(textCatalogue.matchHud.itemIsOn(this.itemOn), 0, look);
   }
 
   warnIdle(strikes: number, max: number) {

@@ -1,6 +1,5 @@
 import type { ItemUsed, MatchResume, MatchWelcome, Role } from '../../../rules/match/messages.ts';
 import { type Side, swapSide } from '../../../rules/match/seats.ts';
-import { textCatalogue } from '../../../text/index.ts';
 import { ItemDock } from '../../powerups/dock/dock.ts';
 import { type ItemFx, itemFxFor } from '../../powerups/effects/item-fx.ts';
 import { type Live, sendNow } from './state.ts';
@@ -32,11 +31,13 @@ export class LiveItems {
   /** A welcome comes again after every reconnection; the stock then comes with the resume. */
   greet(welcome: MatchWelcome) {
     const { fx } = this;
+    const { state } = this.live;
     const { you, me, opponent, rosters, fun } = welcome;
     fx.matchId = welcome.matchId;
     fx.funVariant = fun?.variant ?? null;
-    fx.setBigHandSkin(you, me.look?.bighandSkin ?? null);
-    fx.setBigHandSkin(swapSide(you), opponent.look?.bighandSkin ?? null);
+    // Of two team-mates each has hands of his own, which come with his kick.
+    fx.setBigHandSkin(you, (!state.rosters && me.look?.bighandSkin) || null);
+    fx.setBigHandSkin(swapSide(you), (!state.rosters && opponent.look?.bighandSkin) || null);
     for (const { look } of Object.values(rosters ?? {}).flat()) {
       if (look?.bighandSkin) void fx.prepareBigHands(look.bighandSkin);
     }
@@ -72,7 +73,7 @@ export class LiveItems {
     fx.matchId = matchId;
     fx.resume(kick, shooter, you, kickItems);
     if (!dock) return;
-    const mine = kickItems.filter(({ side }) => side === you).map(({ item }) => item);
+    const mine = state.watching ? [] : kickItems.filter(({ side }) => side === you).map(({ item }) => item);
     if (items) dock.setStock(items);
     dock.setCaps(itemCaps ?? state.welcome?.itemCaps);
     dock.sync(kick, mine.length === 0 && armed ? [armed] : mine, capsLeft);
@@ -89,14 +90,7 @@ export class LiveItems {
         hud.showAfkWarn(null);
         sendNow(live, 'useItem', { item });
       },
-      onArm(name) {
-        if (!name || hud.flying) return;
-        const keeps = hud.turnRole === 'keeper';
-        hud.showHint(textCatalogue.matchHud.itemIsOn(name), 0, {
-          icon: keeps ? 'hand' : 'swipe',
-          underTurn: keeps,
-        });
-      },
+      onArm: name => hud.setItemOn(name),
     });
     dock.setStock(items);
     hud.attachDock(dock);

@@ -1,5 +1,5 @@
 import { isMatchItem, matchItems } from '../../../rules/items/match-items.ts';
-import type { Role, StockedItem } from '../../../rules/match/messages.ts';
+import type { DockItem, Role } from '../../../rules/match/messages.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import {
   columnLength,
@@ -14,19 +14,22 @@ import {
 } from '../slots/loadout.ts';
 
 /** `slot` is where it stands in a layout of the player's own. */
-export type DockPlace = { entry: StockedItem; slot: number };
+export type DockPlace = { entry: DockItem; slot: number };
 /** null is a gap. */
 export type DockColumn = { side: DockSide; heading: string; places: (DockPlace | null)[] };
 
 const spareSlots = [4, 5, 6, 7, 0, 1, 2, 3];
 
-export const dockItemName = ({ item, name }: Pick<StockedItem, 'item' | 'name'>) =>
+export const dockItemName = ({ item, name }: Pick<DockItem, 'item' | 'name'>) =>
   isMatchItem(item) ? textCatalogue.itemFx.items[item] : name;
 
+const itemsForRole = (items: readonly DockItem[], role: Role) =>
+  items.filter(entry => entry.role === role || entry.role === 'both');
+
 /** Each item in its usual column, and the others wherever there is room. */
-export const arrangeMatchItems = (entries: readonly StockedItem[], role: Role) => {
-  const placeOf = ({ item }: StockedItem) => usualPlace(item, role) ?? Number.MAX_SAFE_INTEGER;
-  const columns: Record<DockSide, StockedItem[]> = { left: [], right: [] };
+export const arrangeMatchItems = (entries: readonly DockItem[], role: Role) => {
+  const placeOf = ({ item }: DockItem) => usualPlace(item, role) ?? Number.MAX_SAFE_INTEGER;
+  const columns: Record<DockSide, DockItem[]> = { left: [], right: [] };
   for (const entry of entries.toSorted((a, b) => placeOf(a) - placeOf(b))) {
     const usual = usualPlace(entry.item, role);
     const sides = usual === undefined ? dockSides.toReversed() : [slotColumn(usual)];
@@ -36,14 +39,14 @@ export const arrangeMatchItems = (entries: readonly StockedItem[], role: Role) =
   return columns;
 };
 
-const usualColumns = (entries: readonly StockedItem[], role: Role): DockColumn[] => {
+const usualColumns = (entries: readonly DockItem[], role: Role): DockColumn[] => {
   const columns = arrangeMatchItems(entries, role);
-  const slots = new Map<number, StockedItem>();
+  const slots = new Map<number, DockItem>();
   for (const entry of [...columns.left, ...columns.right]) {
     const usual = usualPlace(entry.item, role);
     if (usual !== undefined && !slots.has(usual)) slots.set(usual, entry);
   }
-  const slotOf = (entry: StockedItem) => spareSlots.find(slot => slots.get(slot) === entry);
+  const slotOf = (entry: DockItem) => spareSlots.find(slot => slots.get(slot) === entry);
   for (const entry of [...columns.right, ...columns.left]) {
     if (slotOf(entry) === undefined) slots.set(spareSlots.find(slot => !slots.has(slot))!, entry);
   }
@@ -56,11 +59,11 @@ const usualColumns = (entries: readonly StockedItem[], role: Role): DockColumn[]
 
 /** What the dock shows. A chosen item keeps its place when the player has none of it. */
 export const dockColumns = (
-  items: readonly StockedItem[],
+  items: readonly DockItem[],
   role: Role,
   loadout: Loadout | null,
 ): DockColumn[] => {
-  const entries = items.filter(entry => entry.role === role || entry.role === 'both');
+  const entries = itemsForRole(items, role);
   if (!loadout) return usualColumns(entries, role);
   return dockSides.map(side => {
     const ids = loadoutSides(loadout)[side];

@@ -2,7 +2,7 @@ import '../slots/button.css';
 import './dock.css';
 import type { HudDock } from '../../../match/hud/dock.ts';
 import { restart } from '../../../match/hud/for-a-while.ts';
-import type { ItemCaps, ItemUsed, Role, StockedItem } from '../../../rules/match/messages.ts';
+import type { DockItem, ItemCaps, ItemUsed, Role } from '../../../rules/match/messages.ts';
 import type { StoredPrefs } from '../../../shell/prefs.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { h, on } from '../../../ui/index.ts';
@@ -61,7 +61,7 @@ export class ItemDock implements HudDock {
   private readonly tally = new ItemTally();
   private readonly timers = new Set<ReturnType<typeof setTimeout>>();
   private readonly buttons = new Map<string, ItemButton>();
-  private items: StockedItem[] = [];
+  private items: DockItem[] = [];
   private places: DockPlace[] = [];
   private role: Role = 'shooter';
   private sandbox = false;
@@ -78,7 +78,7 @@ export class ItemDock implements HudDock {
 
   // --- What the match tells it --------------------------------------------------------------------------------
 
-  setStock(items: readonly StockedItem[]) {
+  setStock(items: readonly DockItem[]) {
     this.items = items.map(entry => ({ ...entry }));
     this.refresh();
   }
@@ -192,7 +192,7 @@ export class ItemDock implements HudDock {
     return this.tally.pending.length < pending.length;
   }
 
-  private left({ item, count }: StockedItem) {
+  private left({ item, count }: DockItem) {
     return Math.max(0, count - this.tally.pendingOf(item));
   }
 
@@ -232,14 +232,14 @@ export class ItemDock implements HudDock {
     this.relayout();
   }
 
-  private buttonFor(entry: StockedItem): HTMLElement {
+  private buttonFor(entry: DockItem): HTMLElement {
     const button = itemButton(entry.item, dockItemName(entry));
     on(button.el, 'tap', () => this.tap(entry.item));
     this.buttons.set(entry.item, button);
     return button.el;
   }
 
-  private drawState(entry: StockedItem) {
+  private drawState(entry: DockItem) {
     const { tally, open } = this;
     const { el, why, count } = this.buttons.get(entry.item)!;
     const busy = tally.pendingOf(entry.item) > 0;

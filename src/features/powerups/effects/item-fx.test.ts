@@ -50,7 +50,7 @@ const openKick = () => {
     review: { inIsolatedVar: false },
     flightTime: null as number | null,
     flightShot: null,
-    flightBall: null as { outcome: string } | null,
+    flightOutcome: null as string | null,
     flightKeeperTouched: false,
   };
   const view = { scene: new Scene(), camera: new PerspectiveCamera() } as Partial<OutfitView> as OutfitView;
@@ -115,7 +115,7 @@ it.each([
 ])('a fire ball that ends as %s bursts %i times', (outcome, bursts) => {
   const { fx, pitch, run } = openKick();
   fx.used({ kick: 1, side: 'home', item: 'fireball' });
-  Object.assign(pitch, { flightTime: 0.7, flightBall: { outcome }, flightKeeperTouched: true });
+  Object.assign(pitch, { flightTime: 0.7, flightOutcome: outcome, flightKeeperTouched: true });
   run(1);
   expect(sounds().filter(sound => sound === 'itemHitFire')).toHaveLength(bursts);
   expect(fx.figures.keeper.face).toBe('fireball');

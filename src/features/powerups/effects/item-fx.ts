@@ -20,7 +20,13 @@ import { Fire } from './fire.ts';
 import { FlashSprites } from './flashes.ts';
 import { Lights } from './lights.ts';
 import { boneFollower, figureOf, handBones, headBone, type Pitch } from './pitch.ts';
-import { type MatchItemRecipe, matchItemRecipe, otherRole } from './recipes.ts';
+import {
+  itemUseSoundOn,
+  type MatchItemRecipe,
+  matchItemRecipe,
+  matchItemRole,
+  otherRole,
+} from './recipes.ts';
 import { RugbyGround } from './rugby-ground.ts';
 import { SplatCanvas } from './splats/canvas.ts';
 import { splatPlacement, splatStyles } from './splats/placement.ts';
@@ -210,7 +216,7 @@ export class ItemFx {
   private use(event: ItemUseEvent, restored: boolean) {
     const { kick, side, item, used } = event;
     if (!this.mounted || kick !== this.kick || !isMatchItem(item)) return;
-    const role = side === this.shooter ? 'shooter' : 'keeper';
+    const role = matchItemRole(side, this.shooter);
     const recipe = matchItemRecipe(item, role);
     this.plans.push(recipe);
     const soFar = used ?? this.plans.filter(plan => plan.role === role).map(plan => plan.item);
@@ -240,7 +246,7 @@ export class ItemFx {
 
   private announce({ item, role, ball, flash }: MatchItemRecipe, { side, robot }: ItemUseEvent) {
     const his = side !== this.you;
-    if (his || !robot) playSound('itemUse');
+    if (itemUseSoundOn(side, this.you, robot)) playSound('itemUse');
     if (his && (ball === 'fire' || ball === 'bananaball')) {
       this.hisLoop ??= startLoop('item', { item, fadeMs: humFadeMs.start });
     }
@@ -312,7 +318,7 @@ export class ItemFx {
     const { look, oval } = this.ball;
     const time = pitch.flightTime;
     const flying = time !== null;
-    const outcome = pitch.flightBall?.outcome ?? null;
+    const outcome = pitch.flightOutcome;
     if (flying && time < (this.lastFlight ?? Infinity) - rewoundSeconds) this.launched();
     this.lastFlight = time;
 

@@ -11,7 +11,7 @@ export type Pitch = Pick<
   | 'review'
   | 'flightTime'
   | 'flightShot'
-  | 'flightBall'
+  | 'flightOutcome'
   | 'flightKeeperTouched'
   | 'highAction'
 >;

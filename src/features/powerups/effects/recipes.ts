@@ -1,4 +1,5 @@
 import type { MatchItemId, MatchItemRole } from '../../../rules/items/match-items.ts';
+import type { Side } from '../../../rules/match/seats.ts';
 import type { SplatName } from './splats/placement.ts';
 import { type BallRim, matchItemTuning } from './tuning.ts';
 
@@ -50,4 +51,11 @@ export const matchItemRecipe = (item: MatchItemId, role: MatchItemRole): MatchIt
   ...(looks[item].aura && role === 'shooter' && { ballRim: 'drinkball' }),
 });
 
+export const matchItemRole = (user: Side, shooter: Side): MatchItemRole =>
+  user === shooter ? 'shooter' : 'keeper';
+
 export const otherRole = (role: MatchItemRole): MatchItemRole => (role === 'shooter' ? 'keeper' : 'shooter');
+
+/** A robot that plays for someone on this side of the screen is not heard. */
+export const itemUseSoundOn = (user: Side, you: Side, byRobot = false): boolean =>
+  user === you ? !byRobot : matchItemTuning.rivalUseSound;

@@ -26,6 +26,8 @@ export const matchItemTuning = {
   flash: { size: 0.5, fps: 30, headUp: 0.32 },
   simpleGloveSeconds: 0.5,
   decoy: { speed: 10, goal: { halfWidth: 3.3, low: 0.25, high: 2.1 } },
+  /** Whether a player hears the other use an item. */
+  rivalUseSound: true,
 } as const;
 
 const flashCurves = {

@@ -43,6 +43,8 @@ const zoneBox = ({ kind, rect: { x, y, w, h: height }, circle }: SlotObstacle) =
   );
 };
 
+const slotItemCount = (item: MatchItemId) => bagItemCount(item) ?? sampleCount;
+
 const slotButton = (item: MatchItemId | null, index: number): HTMLElement => {
   const number = h('i', { class: 'hle-slot-num' }, index + 1);
   if (!item) {
@@ -51,7 +53,7 @@ const slotButton = (item: MatchItemId | null, index: number): HTMLElement => {
     return h('button', attributes, number, raw(icon('plus')), h('span', { class: 'fh-item-name' }, label));
   }
   const { el, count } = itemButton(item, textCatalogue.itemFx.items[item]);
-  count.textContent = String(bagItemCount(item) ?? sampleCount);
+  count.textContent = String(slotItemCount(item));
   el.prepend(number);
   return el;
 };

@@ -1,6 +1,7 @@
 import type { Role } from '../../../rules/match/messages.ts';
-import type { HudSlot, ItemHudLayout } from '../../../shell/prefs.ts';
-import { clampHudOpacity, type SlotField } from '../slots/geometry.ts';
+import type { ByRole, HudSlot, ItemHudLayout } from '../../../shell/prefs.ts';
+import { clampHudOpacity, type SlotField, type Slots } from '../slots/geometry.ts';
+import { withRole } from '../slots/loadout.ts';
 import { fitSlots } from '../slots/placement.ts';
 
 export type HudLayoutDraft = Readonly<{
@@ -16,18 +17,35 @@ export type RoleView = Omit<SlotField, 'compact'>;
 
 export const LAYOUT_UNDO_DEPTH = 40;
 
-export const draftOf = (stored: ItemHudLayout | undefined, role: Role, view: RoleView): HudLayoutDraft => {
-  const compact = stored?.compact === true;
-  return {
-    slots: fitSlots(stored?.slots ?? [], role, { ...view, compact }),
-    custom: stored !== undefined,
-    opacity: clampHudOpacity(stored?.opacity ?? 1),
-    compact,
-  };
-};
+/** A layout fitted to what a role has on the screen. */
+export const buildHudLayout = (
+  { slots, opacity = 1, compact = false }: { slots: Slots; opacity?: number; compact?: boolean },
+  role: Role,
+  view: RoleView,
+) => ({
+  slots: fitSlots(slots, role, { ...view, compact }),
+  opacity: clampHudOpacity(opacity),
+  compact,
+});
 
-export const storedLayoutOf = ({ slots, custom, opacity, compact }: HudLayoutDraft): ItemHudLayout | null =>
-  custom ? { v: 1, slots: [...slots], ...(opacity < 1 && { opacity }), ...(compact && { compact }) } : null;
+export const draftOf = (stored: ItemHudLayout | undefined, role: Role, view: RoleView): HudLayoutDraft => ({
+  ...buildHudLayout(stored ?? { slots: [] }, role, view),
+  custom: stored !== undefined,
+});
+
+export const storeHudLayout = (
+  saved: ByRole<ItemHudLayout> | undefined,
+  role: Role,
+  { slots, custom, opacity, compact }: HudLayoutDraft,
+) => {
+  const layout: ItemHudLayout = {
+    v: 1,
+    slots: [...slots],
+    ...(opacity < 1 && { opacity }),
+    ...(compact && { compact }),
+  };
+  return withRole(saved, role, custom ? layout : null);
+};
 
 export const sameHudLayout = (a: HudLayoutDraft, b: HudLayoutDraft): boolean => {
   const near = (one: number, other: number, within: number) => Math.abs(one - other) <= within;

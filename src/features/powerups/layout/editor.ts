@@ -2,9 +2,16 @@ import { createSignal } from '../../../base/signal.ts';
 import type { Role } from '../../../rules/match/messages.ts';
 import type { ByRole, ItemHudLayout } from '../../../shell/prefs.ts';
 import { clampHudOpacity, type SlotFault, type SlotField, slotIndices } from '../slots/geometry.ts';
-import { LOADOUT_ROLES, withRole } from '../slots/loadout.ts';
-import { placeSlots, resizeSlots } from '../slots/placement.ts';
-import { DraftHistory, draftOf, type HudLayoutDraft, type RoleView, storedLayoutOf } from './drafts.ts';
+import { LOADOUT_ROLES } from '../slots/loadout.ts';
+import { placeSlots, replaceSlots } from '../slots/placement.ts';
+import {
+  buildHudLayout,
+  DraftHistory,
+  draftOf,
+  type HudLayoutDraft,
+  type RoleView,
+  storeHudLayout,
+} from './drafts.ts';
 import { SlotSelection } from './selection.ts';
 import {
   alignSlots,
@@ -55,8 +62,8 @@ export class LayoutEditor {
     return LOADOUT_ROLES.some(role => this.histories[role].changed);
   }
   get stored() {
-    const layoutOf = (role: Role) => storedLayoutOf(this.histories[role].now);
-    return withRole(withRole(undefined, 'shooter', layoutOf('shooter')), 'keeper', layoutOf('keeper'));
+    const { shooter, keeper } = this.histories;
+    return storeHudLayout(storeHudLayout(undefined, 'shooter', shooter.now), 'keeper', keeper.now);
   }
 
   /** Does something to the selection or the history, and has it drawn. */
@@ -78,7 +85,7 @@ export class LayoutEditor {
 
   resize(scale: number, { all = false, goesOn = false } = {}) {
     const indices = all ? slotIndices : this.selection.indices;
-    this.change({ slots: resizeSlots(this.draft.slots, indices, scale, this.field) }, goesOn);
+    this.change({ slots: replaceSlots(this.draft.slots, indices, scale, this.field) }, goesOn);
   }
 
   setOpacity(opacity: number, goesOn: boolean) {
@@ -115,8 +122,8 @@ export class LayoutEditor {
   }
 
   copyOtherRole() {
-    const { slots, opacity, compact } = this.histories[this.role === 'shooter' ? 'keeper' : 'shooter'].now;
-    this.change({ slots: placeSlots(slots, { ...this.view, compact }), opacity, compact });
+    const { now } = this.histories[this.role === 'shooter' ? 'keeper' : 'shooter'];
+    this.change(buildHudLayout(now, this.role, this.view));
   }
 
   resetSelected() {

@@ -13,6 +13,7 @@ export const sampleHud = ({ me }: Shell['session']) => {
   const words = textCatalogue.hudLayout;
   const hud = new MatchHud();
   const timer = hud.el.querySelector<HTMLElement>('.fh-timer')!;
+  hud.el.querySelector<HTMLElement>('.fh-timer-fill')!.style.transform = 'scaleX(0.66)';
   // The HUD makes room for a dock when it holds one.
   const dockLayer = h('div', { class: 'fh-slots' });
   hud.el.append(dockLayer);

@@ -24,6 +24,7 @@ import {
 import { slotIndices } from '../slots/geometry.ts';
 import {
   commonSide,
+  compactLoadout,
   type Direction,
   dockSides,
   LOADOUT_ROLES,
@@ -34,10 +35,10 @@ import {
   neighbourSlot,
   putInLoadout,
   removeFromLoadout,
+  setLoadout,
   sideHeading,
   slotColumn,
   swapLoadoutSlots,
-  withRole,
 } from '../slots/loadout.ts';
 
 type Parts = Pick<Shell, 'router' | 'prefs' | 'nav'>;
@@ -141,7 +142,7 @@ class LoadoutEditor {
   // --- Changes ------------------------------------------------------------------------------------------------
 
   private apply(list: Loadout | null, popAt?: number) {
-    this.prefs.itemLoadout = withRole<(string | null)[]>(this.prefs.itemLoadout, this.role, list);
+    this.prefs.itemLoadout = setLoadout(this.prefs.itemLoadout, this.role, list);
     this.prefs.save();
     this.draw();
     if (popAt !== undefined) restart(this.places[popAt], 'il-pop');
@@ -203,7 +204,7 @@ class LoadoutEditor {
 
   private draw() {
     const { words, list, role, selected, count } = this;
-    const filled = list.filter(Boolean).length;
+    const filled = compactLoadout(list).length;
     count.textContent = words.count(filled, list.length);
     count.ariaLabel = words.countLabel(filled, list.length);
     count.classList.toggle('full', filled === list.length);

@@ -17,7 +17,8 @@ export const PITCH_ZONES = ['goal', 'ball', 'keeperBox'] as const;
 export type ZoneKind =
   (typeof PITCH_ZONES)[number] | `hud${'Board' | 'Turn' | 'Center' | 'Chat' | 'Timer' | 'Hint'}`;
 
-export type SlotObstacle = { kind: ZoneKind; rect: Rect; circle?: { cx: number; cy: number; r: number } };
+type Circle = { cx: number; cy: number; r: number };
+export type SlotObstacle = { kind: ZoneKind; rect: Rect; circle?: Circle };
 
 /** A screen as one role sees it, with buttons of one kind. */
 export type SlotField = { metrics: HudMetrics; obstacles: readonly SlotObstacle[]; compact: boolean };
@@ -100,11 +101,11 @@ export const rectsOverlap = (a: Rect, b: Rect, gap = 0) =>
 const rectInside = (a: Rect, b: Rect) =>
   a.x >= b.x && a.y >= b.y && a.x + a.w <= b.x + b.w && a.y + a.h <= b.y + b.h;
 
-const hitsObstacle = (box: Rect, { rect, circle }: SlotObstacle) => {
-  if (!circle) return rectsOverlap(box, rect);
-  const { cx, cy, r } = circle;
-  return Math.hypot(clamp(cx, box.x, box.x + box.w) - cx, clamp(cy, box.y, box.y + box.h) - cy) < r;
-};
+const rectHitsCircle = ({ x, y, w, h }: Rect, { cx, cy, r }: Circle) =>
+  Math.hypot(clamp(cx, x, x + w) - cx, clamp(cy, y, y + h) - cy) < r;
+
+const hitsObstacle = (box: Rect, { rect, circle }: SlotObstacle) =>
+  circle ? rectHitsCircle(box, circle) : rectsOverlap(box, rect);
 
 /** Why a slot can't stand where it is; null when it can. */
 export const checkSlot = (index: number, slot: HudSlot, slots: Slots, field: SlotField): SlotFault | null => {

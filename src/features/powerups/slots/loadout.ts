@@ -34,14 +34,17 @@ export const slotColumn = (place: number): DockSide => (place < columnLength ? '
 export const defaultLoadout = (role: Role): Loadout =>
   slotIndices.map(place => matchItemColumns[role][slotColumn(place)][place % columnLength] ?? null);
 
-/** null when the player has chosen none. Whatever doesn't belong, or stands twice, is left out. */
-export const loadoutForRole = (saved: ItemLoadout | undefined, role: Role): Loadout | null => {
-  const list = saved?.[role];
-  if (!list) return null;
-  return slotIndices.map(place => {
+/** Leaves out whatever doesn't belong, or stands twice. */
+const sanitizeLoadout = (list: readonly (string | null)[], role: Role): Loadout =>
+  slotIndices.map(place => {
     const id = list[place];
     return itemFitsRole(id, role) && list.indexOf(id) === place ? id : null;
   });
+
+/** null when the player has chosen none. */
+export const loadoutForRole = (saved: ItemLoadout | undefined, role: Role): Loadout | null => {
+  const list = saved?.[role];
+  return list ? sanitizeLoadout(list, role) : null;
 };
 
 export const loadoutOrDefault = (saved: ItemLoadout | undefined, role: Role) =>
@@ -54,6 +57,11 @@ export const withRole = <Share>(saved: ByRole<Share> | undefined, role: Role, sh
   else delete next[role];
   return next.shooter || next.keeper ? next : undefined;
 };
+
+export const setLoadout = (saved: ItemLoadout | undefined, role: Role, list: Loadout | null) =>
+  withRole<(string | null)[]>(saved, role, list);
+
+export const compactLoadout = (list: Loadout): MatchItemId[] => list.filter(id => id !== null);
 
 export const removeFromLoadout = (list: Loadout, id: MatchItemId): Loadout =>
   list.map(other => (other === id ? null : other));

@@ -78,7 +78,7 @@ export const moveSlots = (
   return placed.map((slot, index) => slot ?? slots[index]);
 };
 
-export const resizeSlots = (
+export const replaceSlots = (
   slots: readonly HudSlot[],
   indices: readonly number[],
   scale: number,

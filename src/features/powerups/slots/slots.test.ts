@@ -16,7 +16,7 @@ import {
   loadoutForRole,
   neighbourSlot,
   putInLoadout,
-  withRole,
+  setLoadout,
 } from './loadout.ts';
 import { placeSlotNear } from './placement.ts';
 import { metricsFor, slotObstacles } from './zones.ts';
@@ -100,7 +100,7 @@ it('cleans a stored loadout, and moves within its two columns', () => {
     shooter: ['tomato', 'bighand', 'tomato', 'nonsense', 'dope', null, null, null, 'fireball'],
   };
   expect(loadoutForRole(saved, 'shooter')).toEqual(['tomato', null, null, null, 'dope', null, null, null]);
-  expect(withRole(saved, 'shooter', null)).toBeUndefined();
+  expect(setLoadout(saved, 'shooter', null)).toBeUndefined();
   expect(putInLoadout(defaultLoadout('shooter'), 'mooncake', null)).toBeNull();
   expect([
     neighbourSlot(3, 'down'),

@@ -51,10 +51,15 @@ const rectOf = (x: number, y: number, w: number, h: number): Rect => ({
   h: whole(h),
 });
 
-/** The box round points that are given in screen heights from the middle, y up. */
-const boxAround = (points: ScreenPoint[], { w, h }: HudMetrics): Rect => {
-  const xs = points.map(({ x }) => w / 2 + x * h);
-  const ys = points.map(({ y }) => h / 2 - y * h);
+/** From screen heights from the middle, y up, to the HUD's pixels. */
+const fieldToScreen = ({ x, y }: ScreenPoint, { w, h }: HudMetrics) => ({
+  x: w / 2 + x * h,
+  y: h / 2 - y * h,
+});
+
+const boxAround = (points: ScreenPoint[], metrics: HudMetrics): Rect => {
+  const corners = points.map(point => fieldToScreen(point, metrics));
+  const [xs, ys] = [corners.map(({ x }) => x), corners.map(({ y }) => y)];
   const [left, top] = [Math.min(...xs), Math.min(...ys)];
   return rectOf(left, top, Math.max(...xs) - left, Math.max(...ys) - top);
 };

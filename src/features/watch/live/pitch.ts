@@ -98,7 +98,8 @@ export class WatchPitch implements Show {
     fx.matchId = welcome.matchId;
     fx.funVariant = welcome.fun?.variant ?? null;
     for (const side of sides) {
-      fx.setBigHandSkin(side, welcome.seats[side].look?.bighandSkin ?? null);
+      const { look } = welcome.seats[side];
+      fx.setBigHandSkin(side, (!welcome.rosters && look?.bighandSkin) || null);
       for (const { look } of everybodyIn(welcome, side))
         if (look?.bighandSkin) void fx.prepareBigHands(look.bighandSkin);
     }

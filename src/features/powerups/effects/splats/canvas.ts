@@ -10,7 +10,14 @@ import {
   splatFrameIndex,
   splatMaxScale,
 } from './animation.ts';
-import { placeSplat, type SplatName, type SplatSpot, splatStyles } from './placement.ts';
+import {
+  coverFit,
+  placeSplat,
+  type SplatName,
+  type SplatSpot,
+  splatSizes,
+  splatStyles,
+} from './placement.ts';
 
 /** Of the screen's size: what lies on the glass is out of focus anyway. */
 const resolution = 0.6;
@@ -73,8 +80,8 @@ export class SplatCanvas {
   warm() {
     if (this.playing.length > 0) return;
     this.fit();
-    for (const splat of itemFxAssets.splats.values())
-      this.context?.drawImage(this.pageOf(splat).picture, 0, 0);
+    for (const [name, splat] of itemFxAssets.splats)
+      this.context?.drawImage(this.pageOf(name, splat).picture, 0, 0);
   }
 
   update(dt: number) {
@@ -98,9 +105,9 @@ export class SplatCanvas {
     context.clearRect(0, 0, el.width, el.height);
     for (const { name, frame, spot } of this.playing) {
       const splat = itemFxAssets.splats.get(name);
-      const fit = placeSplat(el.width, el.height, spot);
+      const fit = placeSplat(splatSizes[name], el.width, el.height, spot);
       if (splat)
-        drawSplatFrame(context, splat, frame, { page: this.pageOf(splat), fit, scratch: this.scratch });
+        drawSplatFrame(context, splat, frame, { page: this.pageOf(name, splat), fit, scratch: this.scratch });
     }
   }
 
@@ -119,14 +126,14 @@ export class SplatCanvas {
     return Object.assign(this.spare, { width: this.el.width, height: this.el.height }).getContext('2d');
   };
 
-  private pageOf(splat: LoadedSplat): SplatPage {
-    const page = this.pages.get(splat) ?? this.shrink(splat);
+  private pageOf(name: SplatName, splat: LoadedSplat): SplatPage {
+    const page = this.pages.get(splat) ?? this.shrink(name, splat);
     this.pages.set(splat, page);
     return page;
   }
 
-  private shrink({ anim, page }: LoadedSplat): SplatPage {
-    const share = placeSplat(this.el.width, this.el.height, null).scale * splatMaxScale(anim);
+  private shrink(name: SplatName, { anim, page }: LoadedSplat): SplatPage {
+    const share = coverFit(splatSizes[name], this.el.width, this.el.height).scale * splatMaxScale(anim);
     if (share >= shrinkBelow) return { picture: page, scale: 1 };
     const [width, height] = page.width ? [page.width, page.height] : anim.pageSize;
     const picture = h('canvas', { width: Math.ceil(width * share), height: Math.ceil(height * share) });

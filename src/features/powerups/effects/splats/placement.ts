@@ -10,8 +10,11 @@ export const splatStyles = {
   pumpkin: { spot: false, layers: 1 },
 };
 
+type Size = { w: number; h: number };
+
 /** What a screen shows of an animation, in that animation's pixels. */
-const splatWindow = { w: 960, h: 640 };
+const usualSize: Size = { w: 960, h: 640 };
+export const splatSizes = { tomato: usualSize, snowball: usualSize, pumpkin: usualSize };
 
 /** Where that window lies: `u` and `v` in windows from the corner, unless it looks at a `focus`. */
 export type SplatSpot = { u: number; v: number; zoom?: number; focus?: [x: number, y: number] };
@@ -47,11 +50,18 @@ export const splatPlacement = ({ match, kick, side, item, nth }: SplatUse): Spla
 
 export type SplatFit = { scale: number; x: number; y: number };
 
+/** In the middle, and just large enough to leave no edge free. */
+export const coverFit = ({ w, h }: Size, width: number, height: number): SplatFit => {
+  const scale = Math.max(width / w, height / h);
+  return { scale, x: (width - w * scale) / 2, y: (height - h * scale) / 2 };
+};
+
 /** From an animation's pixels to those of a canvas. */
-export const placeSplat = (width: number, height: number, spot: SplatSpot | null): SplatFit => {
-  const { w, h } = splatWindow;
-  const scale = Math.max(width / w, height / h) * (spot?.zoom ?? 1);
-  if (spot && !spot.focus) return { scale, x: -spot.u * width, y: -spot.v * height };
-  const [x, y] = spot?.focus ?? [w / 2, h / 2];
-  return { scale, x: width / 2 - x * scale, y: height / 2 - y * scale };
+export const placeSplat = (size: Size, width: number, height: number, spot: SplatSpot | null): SplatFit => {
+  const cover = coverFit(size, width, height);
+  if (!spot) return cover;
+  const { u, v, zoom = 1, focus } = spot;
+  const scale = cover.scale * zoom;
+  if (!focus) return { scale, x: -u * width, y: -v * height };
+  return { scale, x: width / 2 - focus[0] * scale, y: height / 2 - focus[1] * scale };
 };
