@@ -1,7 +1,7 @@
 // Goes to a place of the game and back to the lobby again and again: what grows with every visit is a leak, and the
 // command fails. It also says what holds the new memory.
 //   npm run leaks                             every screen, and what is done in some
-//   npm run leaks -- locker match             only these
+//   npm run leaks -- locker card              only these
 //   npm run leaks -- tv --visits 40 --pages 2
 import { parseArgs } from 'node:util';
 import { makeFirstArt } from '../art/make.ts';

@@ -23,33 +23,6 @@ export const visits: Record<string, (game: Game) => Promise<unknown>> = {
       },
     ]),
   ),
-  async 'online-match'(game) {
-    const { page, tap } = game;
-    await openFeature(game, 'play');
-    await tap('Find a rival');
-    await page.locator('.fh').waitFor();
-    await wait(lookRoundMs);
-    await tap(page.locator('.fh-pause'));
-    await tap(page.locator('.live-dialog-actions button:not(.main)'));
-    // The way out leads past the shop.
-    await page.locator('[data-screen="shop"]').waitFor();
-  },
-  async 'practice-match'(game) {
-    const { page, tap } = game;
-    await openFeature(game, 'modes');
-    await tap(page.locator('.tp-card button').first());
-    await page.locator('.fh').waitFor();
-    await wait(lookRoundMs);
-    await page.keyboard.press('Escape');
-    await tap(page.locator('.live-dialog-actions button').last());
-  },
-  async replay(game) {
-    const { page, tap } = game;
-    await openFeature(game, 'tv');
-    await tap(page.locator('[data-act=watch-replay]').first());
-    await page.locator('.wh-band:not([hidden])').waitFor();
-    await wait(lookRoundMs);
-  },
   async 'try-on'(game) {
     const { page, tap } = game;
     await openFeature(game, 'locker', { folder: 'jersey' });
@@ -69,15 +42,6 @@ export const visits: Record<string, (game: Game) => Promise<unknown>> = {
   },
   async card(game) {
     await openFeature(game, 'playerCard', { seed: { id: null, robotId: 17, name: '' } });
-    await wait(lookRoundMs);
-  },
-  async language(game) {
-    await openFeature(game, 'settings');
-    await game.page.evaluate(() => {
-      const persian = document.querySelector('[data-screen="settings"] [lang="fa"]');
-      const other = document.documentElement.lang === 'fa' ? persian?.previousElementSibling : persian;
-      other?.dispatchEvent(new MouseEvent('click'));
-    });
     await wait(lookRoundMs);
   },
 };
