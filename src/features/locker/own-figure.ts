@@ -1,5 +1,5 @@
 // The player himself on the stage: the lobby's own figure where that can be borrowed, as it is dressed already.
-import { dresserOf } from '../../items/figure/dresser.ts';
+import { dresserOf, figuresDressing } from '../../items/figure/dresser.ts';
 import { type FeetBall, feetBallItem } from '../../items/figure/feet-ball.ts';
 import type { AnimatedFigure } from '../../items/figure/figure.ts';
 import { releaseIdleModels } from '../../items/models/cache.ts';
@@ -69,6 +69,8 @@ export const borrowLobbyFigure = (
     wear,
     dressed: withinMs => dresser.dressed(withinMs),
     update(dt) {
+      // The row rests while a studio covers it, and would leave him hidden.
+      root.visible = !figuresDressing.has(root);
       you.update(dt);
       you.stand();
     },
