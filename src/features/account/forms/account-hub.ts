@@ -18,7 +18,7 @@ import {
 import { recoveryCodeCard } from './code-card.ts';
 import { newPasswordField, passwordField, repeatField } from './fields.ts';
 import type { FormsParts } from './parts.ts';
-import { checkFilled, checkPassword, checkRepeat, usernameOf } from './rules.ts';
+import { checkFilled, passwordProblem, repeatProblem, usernameOf } from './rules.ts';
 import { allGood, submitForm } from './submit.ts';
 
 const rowEm = 3.9;
@@ -32,11 +32,11 @@ const openPasswordSheet = ({ shell, limits, openSheet }: FormsParts) => {
 
   const change = async (control: HTMLButtonElement) => {
     dismissKeyboard();
-    const problem = checkPassword(password.value, limits);
+    const problem = passwordProblem(password.value, limits);
     const good = allGood(
       [old, checkFilled(old.value)],
       [password, problem ?? (password.value === old.value ? words.sameAsOld : null)],
-      [again, checkRepeat(password.value, again.value)],
+      [again, repeatProblem(password.value, again.value)],
     );
     if (!good) return;
     const done = await submitForm(

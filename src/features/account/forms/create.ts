@@ -4,7 +4,7 @@ import { deviceLabel } from '../device-label.ts';
 import { codePlaceholder, recoveryCodeCard } from './code-card.ts';
 import { newPasswordField, repeatField, usernameField } from './fields.ts';
 import { doneMark, type FormsParts, twoColumns } from './parts.ts';
-import { checkPassword, checkRepeat, checkUsername, normalizeUsername } from './rules.ts';
+import { normaliseUsername, passwordProblem, repeatProblem, usernameProblem } from './rules.ts';
 import { allGood, submitForm } from './submit.ts';
 
 /** Turns the guest into an account. */
@@ -24,11 +24,11 @@ export const createTab = ({ shell, limits }: FormsParts) => {
 
   const create = async (control: HTMLButtonElement) => {
     dismissKeyboard();
-    const name = normalizeUsername(username.value);
+    const name = normaliseUsername(username.value);
     const good = allGood(
-      [username, checkUsername(name, limits)],
-      [password, checkPassword(password.value, limits)],
-      [again, checkRepeat(password.value, again.value)],
+      [username, usernameProblem(name, limits)],
+      [password, passwordProblem(password.value, limits)],
+      [again, repeatProblem(password.value, again.value)],
     );
     if (!good) return;
     const key = `create:${name}:${password.value}`;

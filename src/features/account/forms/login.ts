@@ -4,7 +4,7 @@ import { button, dismissKeyboard, flag, h, icon, raw, toast } from '../../../ui/
 import { deviceLabel } from '../device-label.ts';
 import { passwordField, usernameField } from './fields.ts';
 import { type FormsParts, takeLogin, twoColumns } from './parts.ts';
-import { checkFilled, normalizeUsername } from './rules.ts';
+import { checkFilled, normaliseUsername } from './rules.ts';
 import { allGood, submitForm } from './submit.ts';
 
 const guestRow = (parts: FormsParts, guest: SavedGuest) => {
@@ -60,7 +60,7 @@ export const loginTab = (parts: FormsParts) => {
 
   const logIn = async (control: HTMLButtonElement) => {
     dismissKeyboard();
-    const name = normalizeUsername(username.value);
+    const name = normaliseUsername(username.value);
     if (!allGood([username, checkFilled(name)], [password, checkFilled(password.value)])) return;
     const body = { username: name, password: password.value, device: deviceLabel(navigator.userAgent) };
     const reply = await submitForm(

@@ -4,7 +4,7 @@ import { deviceLabel } from '../device-label.ts';
 import { codePlaceholder, recoveryCodeCard } from './code-card.ts';
 import { codeField, newPasswordField, repeatField, usernameField } from './fields.ts';
 import { doneMark, type FormsParts, takeLogin, twoColumns } from './parts.ts';
-import { checkFilled, checkPassword, checkRepeat, normalizeCode, normalizeUsername } from './rules.ts';
+import { checkFilled, normaliseCode, normaliseUsername, passwordProblem, repeatProblem } from './rules.ts';
 import { allGood, submitForm } from './submit.ts';
 
 /** On a lower window the last field stands beside the others. */
@@ -23,16 +23,16 @@ export const recoverTab = ({ shell, limits }: FormsParts) => {
   const recover = async (control: HTMLButtonElement) => {
     dismissKeyboard();
     const body = {
-      username: normalizeUsername(username.value),
-      code: normalizeCode(code.value),
+      username: normaliseUsername(username.value),
+      code: normaliseCode(code.value),
       password: password.value,
       device: deviceLabel(navigator.userAgent),
     };
     const good = allGood(
       [username, checkFilled(body.username)],
       [code, checkFilled(body.code)],
-      [password, checkPassword(password.value, limits)],
-      [again, checkRepeat(password.value, again.value)],
+      [password, passwordProblem(password.value, limits)],
+      [again, repeatProblem(password.value, again.value)],
     );
     if (!good) return;
     const fieldOf: Record<string, typeof code> = { badCode: code, weakPassword: password };

@@ -2,11 +2,11 @@ import { expect, test } from 'vitest';
 import { timeAgo } from '../../../text/durations.ts';
 import {
   accountLimits,
-  checkPassword,
-  checkRepeat,
-  checkUsername,
   codeGroups,
-  normalizeUsername,
+  normaliseUsername,
+  passwordProblem,
+  repeatProblem,
+  usernameProblem,
 } from './rules.ts';
 
 const limits = accountLimits(null);
@@ -29,15 +29,15 @@ test.each([
   ['  ', 'Fill this in.'],
   ['a'.repeat(21), 'At most 20 characters.'],
 ])('the user name "%s" gets: %s', (typed, problem) => {
-  expect(checkUsername(normalizeUsername(typed), limits)).toBe(problem);
+  expect(usernameProblem(normaliseUsername(typed), limits)).toBe(problem);
 });
 
 test('passwords count in characters, and their repeat must be the same', () => {
-  expect([checkPassword('⚽'.repeat(7), limits), checkPassword('⚽'.repeat(8), limits)]).toEqual([
+  expect([passwordProblem('⚽'.repeat(7), limits), passwordProblem('⚽'.repeat(8), limits)]).toEqual([
     'At least 8 characters.',
     null,
   ]);
-  expect([checkRepeat('a', ''), checkRepeat('a', 'b'), checkRepeat('a', 'a')]).toEqual([
+  expect([repeatProblem('a', ''), repeatProblem('a', 'b'), repeatProblem('a', 'a')]).toEqual([
     'Fill this in.',
     'The two passwords are not the same.',
     null,

@@ -52,26 +52,26 @@ const checkLength = (text: string, min: number, max: number): Problem => {
   return length > max ? words().tooLong(max) : null;
 };
 
-export const normalizeUsername = (typed: string) => typed.trim().toLowerCase();
+export const normaliseUsername = (typed: string) => typed.trim().toLowerCase();
 
-export const checkUsername = (username: string, limits: AccountLimits): Problem =>
+export const usernameProblem = (username: string, limits: AccountLimits): Problem =>
   checkLength(username, limits.usernameMin, limits.usernameMax) ??
   (new RegExp(limits.usernamePattern).test(username) ? null : words().badLetters);
 
-export const checkPassword = (password: string, limits: AccountLimits): Problem =>
+export const passwordProblem = (password: string, limits: AccountLimits): Problem =>
   checkLength(password, limits.passwordMin, limits.passwordMax);
 
-export const checkRepeat = (password: string, repeat: string): Problem => {
+export const repeatProblem = (password: string, repeat: string): Problem => {
   if (repeat === '') return words().empty;
   return repeat === password ? null : words().notSame;
 };
 
 export const checkFilled = (text: string): Problem => (text === '' ? words().empty : null);
 
-export const normalizeCode = (typed: string) => typed.replace(/[^A-Za-z0-9]/g, '').toUpperCase();
+export const normaliseCode = (typed: string) => typed.replace(/[^A-Za-z0-9]/g, '').toUpperCase();
 
 export const codeGroups = (code: string): string[] =>
-  normalizeCode(code).match(new RegExp(`.{1,${codeGroupLetters}}`, 'g')) ?? [];
+  normaliseCode(code).match(new RegExp(`.{1,${codeGroupLetters}}`, 'g')) ?? [];
 
 export const usernameOf = (me: Pick<MeRecord, 'account'> | null | undefined): string | null =>
   me?.account?.username ?? null;
