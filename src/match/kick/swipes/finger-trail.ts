@@ -64,11 +64,12 @@ export class FingerTrail {
       pen.beginPath();
       pen.moveTo(points[i - 1].x, points[i - 1].y);
       pen.lineTo(x, y);
-      // Where segments overlap the trail would show beads: each takes the place of what is under it.
+      // Where segments overlap the trail would show beads: each takes the place of what is under it, and is
+      // added to what it left at its soft edge, or a thin seam would remain there.
       pen.globalCompositeOperation = 'destination-out';
       pen.globalAlpha = 1;
       pen.stroke();
-      pen.globalCompositeOperation = 'source-over';
+      pen.globalCompositeOperation = 'lighter';
       pen.globalAlpha = Math.min(1, look.opacity * fresh);
       pen.stroke();
     }
