@@ -1,4 +1,4 @@
-import { type FriendList, playerReportReasons, type Relation } from '../../src/rules/friends.ts';
+import { type FriendList, PLAYER_REPORT_REASONS, type Relation } from '../../src/rules/friends.ts';
 import type { Presence } from '../../src/rules/hub.ts';
 import { isResident } from '../../src/rules/people.ts';
 import { now } from '../frame/clock.ts';
@@ -149,7 +149,10 @@ export const friends: Family = {
     }),
 
     'POST /players/report': ({ player, body }) => {
-      const { player: other, reason } = read(body, { player: text(), reason: oneOf(...playerReportReasons) });
+      const { player: other, reason } = read(body, {
+        player: text(),
+        reason: oneOf(...PLAYER_REPORT_REASONS),
+      });
       // In the lists a resident stands among the players, with the same menu.
       const about = isResident(other)
         ? (findPerson(other)?.id ?? refuse('notFound'))

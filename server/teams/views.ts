@@ -1,7 +1,7 @@
 // Teams as a player's page gets them.
 import { week } from '../../src/rules/calendar.ts';
 import { nameKey } from '../../src/rules/names.ts';
-import { type ListedTeam, type MyTeam, ranksAs, type Team, teamRules } from '../../src/rules/teams.ts';
+import { type MyTeamState, ranksAs, type Team, type TeamListItem, teamRules } from '../../src/rules/teams.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import { refusalIn } from '../frame/refusals.ts';
@@ -62,7 +62,7 @@ const emblemOf = (team: string) => {
   return { id, name, club };
 };
 
-export const myTeamOf = (player: string): MyTeam => {
+export const myTeamOf = (player: string): MyTeamState => {
   const team = membershipOf(player)?.team;
   const invites = sql.all<{ team: string; sender: string }>(
     'SELECT team, sender FROM team_invites WHERE player = ?',
@@ -85,7 +85,7 @@ export const listTeams = (
   { from, limit, search }: { from: number; limit: number; search: string },
 ) => {
   const teams = bestTeams(from + limit + 1, nameKey(search));
-  const items = teams.slice(from, from + limit).map((team): ListedTeam => {
+  const items = teams.slice(from, from + limit).map((team): TeamListItem => {
     const { id, name, club, door, minLeague, minLevel, medals: trophies } = team;
     const locked = refusalIn(() => mustPassDoor(player, team)) ?? undefined;
     return {

@@ -2,7 +2,7 @@
 import './player-menu.css';
 import { api } from '../net/api.ts';
 import { session } from '../net/session.ts';
-import { playerReportReasons } from '../rules/friends.ts';
+import { PLAYER_REPORT_REASONS } from '../rules/friends.ts';
 import { textCatalogue } from '../text/index.ts';
 import { busy, button, h, type IconName, openPopover, type Popover, toast } from '../ui/index.ts';
 import { personName } from './person-name.ts';
@@ -61,7 +61,7 @@ export const openPlayerMenu = (person: Person, anchor: HTMLElement, options: Opt
     icon: 'block',
     choices: {
       hint: social.card.reportSub,
-      list: playerReportReasons.map(reason => ({
+      list: PLAYER_REPORT_REASONS.map(reason => ({
         label: social.card.reasons[reason],
         async onTap(pressed) {
           const sent = await busy(pressed, () =>

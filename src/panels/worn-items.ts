@@ -37,7 +37,7 @@ const slotOrder = [
   'makeup',
 ];
 const slotOfKind: Record<string, string> = { kit: 'shirt', boot: 'boots', glove: 'gloves' };
-const statKeys = ['attack', 'defence', 'curve'] as const;
+const STAT_KEYS = ['attack', 'defence', 'curve'] as const;
 
 /** `kit` of `kit-021`. */
 export const itemKindOf = (item: string): string => item.slice(0, Math.max(0, item.lastIndexOf('-')));
@@ -78,9 +78,9 @@ export const wornItemRows = (
         item,
         name,
         picture: `/models/items/${itemKindOf(item)}/${item}.webp`,
-        stats: statKeys
-          .map(key => ({ key, value: Math.round(stats[key] ?? 0) }))
-          .filter(({ value }) => value > 0),
+        stats: STAT_KEYS.map(key => ({ key, value: Math.round(stats[key] ?? 0) })).filter(
+          ({ value }) => value > 0,
+        ),
         stand: standOf(offer, viewer),
         ...(masteryTier !== undefined && { masteryTier }),
         ...(skin !== undefined && { skin }),

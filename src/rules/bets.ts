@@ -23,11 +23,11 @@ export type BetLimits = typeof betLimits;
 const tenthsGained = (odds: number) => Math.round(odds * 10) - 10;
 
 /** What a right bet pays, the stake included. */
-export const payoutOf = (stake: number, odds: number, taxPct = betLimits.taxPct) =>
+export const betWinAmount = (stake: number, odds: number, taxPct = betLimits.taxPct) =>
   stake + Math.floor((stake * tenthsGained(odds) * (100 - taxPct)) / 1000);
 
 /** How much a bank takes on one option in all. */
-export const bankTakes = (pool: number, odds: number) =>
+export const maxBetForOdds = (pool: number, odds: number) =>
   Math.floor((pool * 10) / Math.max(1, tenthsGained(odds)));
 
 export type BetMatch = {

@@ -6,7 +6,7 @@ export type PlayerRef = { id: string; name: string; nation: string | null; level
 /** Seen from whoever asks. */
 export type Relation = 'friend' | 'requestedByThem' | 'requestedByMe' | 'blocked' | 'none';
 
-export const playerReportReasons = ['abuse', 'name', 'cheat', 'other'] as const;
+export const PLAYER_REPORT_REASONS = ['abuse', 'name', 'cheat', 'other'] as const;
 
 export type FriendList = {
   friends: { player: PlayerRef; presence: Presence; since: number }[];
@@ -35,5 +35,5 @@ export type FriendCalls = {
   'POST /friends/remove': Change;
   'POST /friends/block': Change;
   'POST /friends/unblock': Change;
-  'POST /players/report': { body: { player: string; reason: (typeof playerReportReasons)[number] } };
+  'POST /players/report': { body: { player: string; reason: (typeof PLAYER_REPORT_REASONS)[number] } };
 };

@@ -18,13 +18,13 @@ export const masteryFood = {
 } as const;
 export type MasteryToken = keyof typeof masteryFood;
 
-export const tokenRecipes = {
+export const TOKEN_RECIPES = {
   shard_silver_to_token: { takes: 'shard_silver', count: 4, gives: 'token_silver' },
   token_silver_to_legend: { takes: 'token_silver', count: 10, gives: 'token_legend' },
   shard_legend_to_token: { takes: 'shard_legend', count: 4, gives: 'token_legend' },
   token_legend_to_armband: { takes: 'token_legend', count: 10, gives: 'armband' },
 } as const;
-export type TokenRecipe = keyof typeof tokenRecipes;
+export type TokenRecipe = keyof typeof TOKEN_RECIPES;
 
 /** So many numbered shirts make one of the next tier. */
 export const redeemCount = 10;

@@ -78,14 +78,14 @@ export type Team = TeamSettings & {
 
 type Emblem = Pick<Team, 'id' | 'name' | 'club'>;
 
-export type MyTeam = {
+export type MyTeamState = {
   team: Team | null;
   invites: { team: Emblem; from: { id: string; name: string } }[];
   requests: { team: Emblem; expiresAt: number; fee: number }[];
   cooldownUntil?: number;
 };
 
-export type ListedTeam = Emblem &
+export type TeamListItem = Emblem &
   Pick<Team, 'door' | 'minLeague' | 'minLevel' | 'max' | 'trophies'> & {
     minFans: number;
     members: number;
@@ -94,20 +94,20 @@ export type ListedTeam = Emblem &
   };
 
 export type TeamCalls = {
-  'GET /team/mine': { answer: MyTeam };
+  'GET /team/mine': { answer: MyTeamState };
   'GET /team/:id': { answer: Team };
   'GET /teams': {
     query: { limit?: number; q?: string; before?: string };
-    answer: { items: ListedTeam[]; next: string | null };
+    answer: { items: TeamListItem[]; next: string | null };
   };
   'POST /team/create': {
     body: Omit<TeamSettings, 'slogan'> & { slogan?: string; crest: Crest; minLevel: number };
     answer: { wallet: Wallet; team: Team };
   };
   'POST /team/join': { body: { team: string }; answer: { wallet: Wallet; state: 'member' | 'waiting' } };
-  'POST /team/requests/withdraw': { body: { team: string }; answer: MyTeam };
+  'POST /team/requests/withdraw': { body: { team: string }; answer: MyTeamState };
   'POST /team/requests/answer': { body: { player: string; accept: boolean }; answer: Team };
-  'POST /team/invites/answer': { body: { team: string; accept: boolean }; answer: MyTeam };
+  'POST /team/invites/answer': { body: { team: string; accept: boolean }; answer: MyTeamState };
   'POST /team/invite-many': {
     body: { players: string[] };
     answer: { team: Team; sent: string[]; skipped: { player: string; reason: ErrorReply }[] };
@@ -115,5 +115,5 @@ export type TeamCalls = {
   'POST /team/role': { body: { player: string; role: TeamRole }; answer: Team };
   'POST /team/remove': { body: { player: string; reason: TeamKickReason; note?: string }; answer: Team };
   'POST /team/settings': { body: Partial<TeamSettings>; answer: Team };
-  'POST /team/leave': { answer: MyTeam };
+  'POST /team/leave': { answer: MyTeamState };
 };

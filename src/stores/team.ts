@@ -1,10 +1,13 @@
 // The signed-in player's team, or the invites and requests that may lead him to one.
 import { api } from '../net/api.ts';
 import { type Session, session } from '../net/session.ts';
-import type { MyTeam, Team } from '../rules/teams.ts';
+import type { MyTeamState, Team } from '../rules/teams.ts';
 import { loadableStore } from './loadable.ts';
 
-export const createTeamStore = (loader: () => Promise<MyTeam>, player: Pick<Session, 'me' | 'state'>) => {
+export const createTeamStore = (
+  loader: () => Promise<MyTeamState>,
+  player: Pick<Session, 'me' | 'state'>,
+) => {
   const mine = loadableStore(loader, player);
   return {
     get state() {

@@ -4,7 +4,7 @@ import { now } from '../../server/frame/clock.ts';
 import { sql, transaction } from '../../server/frame/database.ts';
 import { createPlayer } from '../../server/players/players.ts';
 import { allResidents } from '../../server/players/residents.ts';
-import { betLimits, payoutOf } from '../../src/rules/bets.ts';
+import { betLimits, betWinAmount } from '../../src/rules/bets.ts';
 import { day, dayMs, hourMs, minuteMs } from '../../src/rules/calendar.ts';
 import { tierForValue } from '../../src/rules/items/tiers.ts';
 
@@ -20,7 +20,7 @@ export const giveBets = (player: string) =>
     const bet = (kickoff: number, book: string, who: string, option: number, stake: number) =>
       sql.run(
         'INSERT INTO bet_tickets VALUES (?, ?, ?, ?, ?, ?, NULL)',
-        ...[kickoff, book, who, option, stake, payoutOf(stake, [2.5, 3.2, 4][option])],
+        ...[kickoff, book, who, option, stake, betWinAmount(stake, [2.5, 3.2, 4][option])],
       );
     for (const days of [-4, -3, -2, -1, 1]) {
       const kickoff = kickoffIn(days);

@@ -1,4 +1,10 @@
-import { type BetRanking, type BetView, betLimits, type MyBets, payoutOf } from '../../../src/rules/bets.ts';
+import {
+  type BetRanking,
+  type BetView,
+  betLimits,
+  betWinAmount,
+  type MyBets,
+} from '../../../src/rules/bets.ts';
 import { type Period, week } from '../../../src/rules/calendar.ts';
 import { now } from '../../frame/clock.ts';
 import { sql } from '../../frame/database.ts';
@@ -164,7 +170,7 @@ export const bets: Family = {
         player.id,
         option,
         stake,
-        payoutOf(stake, odds[option]),
+        betWinAmount(stake, odds[option]),
       );
       return { wallet: charge(player.id, { cash: stake }, 'bet') };
     },

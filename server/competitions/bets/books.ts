@@ -1,5 +1,5 @@
 // Books and the tickets in them, and settling both at the kick-off.
-import { type BetBook, bankTakes, payoutOf } from '../../../src/rules/bets.ts';
+import { type BetBook, betWinAmount, maxBetForOdds } from '../../../src/rules/bets.ts';
 import { sql } from '../../frame/database.ts';
 import type { Job } from '../../frame/jobs.ts';
 import { refOf } from '../../players/refs.ts';
@@ -70,7 +70,9 @@ export const shownBook = (book: Book, viewer: string): BetBook => {
       stakes,
     },
     counts: byOption.map(({ length }) => length),
-    canTake: odds.map((one, option) => (host ? Math.max(0, bankTakes(pool, one) - stakes[option]) : null)),
+    canTake: odds.map((one, option) =>
+      host ? Math.max(0, maxBetForOdds(pool, one) - stakes[option]) : null,
+    ),
     mine: mine ? { option: mine.option, stake: mine.stake, wins: mine.wins } : null,
     yours: host === viewer,
   };
@@ -95,7 +97,8 @@ const settleBook = (book: Book) => {
   const { home, away, result } = fixtureAt(kickoff).match;
   const odds: number[] = JSON.parse(book.odds);
   const back = ticketsIn(book).reduce(
-    (left, { option, stake }) => left + stake - (option === result ? payoutOf(stake, odds[option], 0) : 0),
+    (left, { option, stake }) =>
+      left + stake - (option === result ? betWinAmount(stake, odds[option], 0) : 0),
     pool,
   );
   sql.run('UPDATE bet_books SET back = ? WHERE kickoff = ? AND host = ?', back, kickoff, host);

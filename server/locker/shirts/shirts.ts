@@ -10,7 +10,7 @@ import {
   fullMastery,
   masteryFood,
   redeemCount,
-  tokenRecipes,
+  TOKEN_RECIPES,
 } from '../../../src/rules/shirts.ts';
 import { draw } from '../../frame/chance.ts';
 import type { Family } from '../../frame/family.ts';
@@ -128,7 +128,7 @@ export const shirts: Family = {
     },
 
     'POST /locker/combine-tokens': ({ player, body }) => {
-      const { takes, count, gives } = tokenRecipes[read(body, { recipe: keyOf(tokenRecipes) }).recipe];
+      const { takes, count, gives } = TOKEN_RECIPES[read(body, { recipe: keyOf(TOKEN_RECIPES) }).recipe];
       mustSpendStock(player.id, takes, count);
       addStock(player.id, gives, 1);
       return { produced: 1 };

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { createSignal } from '../../base/signal.ts';
 import type { FriendList } from '../../rules/friends.ts';
 import type { Story } from '../../rules/news.ts';
-import type { MyTeam } from '../../rules/teams.ts';
+import type { MyTeamState } from '../../rules/teams.ts';
 import { createFriendsStore } from '../../stores/friends.ts';
 import { createTeamStore } from '../../stores/team.ts';
 import { livePresencePoller } from './card/live.ts';
@@ -41,7 +41,7 @@ test('a list of friends that was asked for before a change is dropped', async ()
 });
 
 test('what an action says of the team wins over a load that was under way', async () => {
-  const { answer, call } = slowCall<MyTeam>();
+  const { answer, call } = slowCall<MyTeamState>();
   const store = createTeamStore(call, {
     state: 'ready',
     me: { id: 'ME', name: 'Mira', level: 1, nation: null },

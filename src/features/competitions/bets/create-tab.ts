@@ -1,4 +1,4 @@
-import { type BetMatch, type BetView, bankTakes } from '../../../rules/bets.ts';
+import { type BetMatch, type BetView, maxBetForOdds } from '../../../rules/bets.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
 import { button, groups, priceTag, stateNote } from '../../../ui/index.ts';
@@ -79,7 +79,7 @@ const bookForm = ({ api }: Shell, desk: BetDesk, { limits, now }: BetView, match
     const { pool } = chosen;
     for (const [option, { odds, cap }] of oddsCards.entries()) {
       odds.textContent = oddsText(chosen.odds[option]);
-      cap.textContent = words.maxBetShort(groups(bankTakes(pool, chosen.odds[option])));
+      cap.textContent = words.maxBetShort(groups(maxBetForOdds(pool, chosen.odds[option])));
     }
     for (const [index, preset] of presets.entries()) preset.classList.toggle('on', values[index] === pool);
     bank.textContent = groups(pool);

@@ -1,5 +1,5 @@
 import { clamp } from '../../../base/numbers.ts';
-import { type BetBook, type BetMatch, type BetView, payoutOf } from '../../../rules/bets.ts';
+import { type BetBook, type BetMatch, type BetView, betWinAmount } from '../../../rules/bets.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { currentLanguage, isolateLtr, textCatalogue } from '../../../text/index.ts';
 import { button, type Child, groups, h, priceTag } from '../../../ui/index.ts';
@@ -65,7 +65,7 @@ export const stakeCard = (
 
   const setStake = (wanted: number, { typing = false } = {}): void => {
     const stake = clamp(wanted, minStake, top);
-    const pays = payoutOf(stake, book.odds[option] ?? limits.startOdds, taxPct);
+    const pays = betWinAmount(stake, book.odds[option] ?? limits.startOdds, taxPct);
     const custom = !values.includes(stake);
     chosen.stake = stake;
     for (const [index, preset] of presets.entries()) preset.classList.toggle('on', values[index] === stake);

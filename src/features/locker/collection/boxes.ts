@@ -11,9 +11,9 @@ export type BoxChoice = { kind: string; series: string; id: string; group: strin
 /** The series filter for boxes of no series. */
 export const specialSeries = '__special__';
 
-export const boxKindOrder = ['red', 'yellow', 'purple'] as const;
+export const BOX_KIND_ORDER = ['red', 'yellow', 'purple'] as const;
 
-const kindRank = (kind: string) => (boxKindOrder as readonly string[]).indexOf(kind) + 1 || 9;
+const kindRank = (kind: string) => (BOX_KIND_ORDER as readonly string[]).indexOf(kind) + 1 || 9;
 
 export const seriesOfBox = ({ kind, series }: CollectionBox, activeSeries = '') =>
   series || (kind === 'purple' ? activeSeries : '');
@@ -50,7 +50,7 @@ const groupBoxes = (boxes: readonly CollectionBox[], activeSeries?: string) => {
 };
 
 /** What a choice comes to among the boxes that are left: a filter that would show none of them is dropped. */
-export const settleChoice = (stock: Stock, wanted: BoxChoice) => {
+export const pickBox = (stock: Stock, wanted: BoxChoice) => {
   const { boxes, activeSeries } = stock;
   const kind = boxes.some(box => box.kind === wanted.kind) ? wanted.kind : '';
   const series = seriesPresent(stock).includes(wanted.series) ? wanted.series : '';

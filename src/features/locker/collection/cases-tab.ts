@@ -14,17 +14,17 @@ import { playBoxOpening } from '../box-show/show.ts';
 import { oneAtATime } from '../room/buying/actions.ts';
 import { chipRow } from '../room/chips.ts';
 import {
+  BOX_KIND_ORDER,
   type BoxChoice,
   type BoxGroup,
-  boxKindOrder,
+  pickBox,
   seriesPresent,
-  settleChoice,
   shareOf,
   specialSeries,
 } from './boxes.ts';
 import { copyName } from './copy-parts.ts';
 import type { Desk, Drawn } from './desk.ts';
-import { oddsDialog } from './odds.ts';
+import { boxOddsDialog } from './odds.ts';
 
 type Choose = (change: Partial<BoxChoice>) => void;
 
@@ -36,7 +36,7 @@ const kindPills = ({ boxes }: CollectionRecord, pressed: string, choose: Choose)
   const words = textCatalogue.collection;
   const countOf = (kind: string) => boxes.filter(box => !kind || box.kind === kind).length;
   const pills = chipRow({
-    keys: ['', ...boxKindOrder.filter(countOf)],
+    keys: ['', ...BOX_KIND_ORDER.filter(countOf)],
     label: kind => `${ownText(words.boxKindShort, kind) ?? words.boxFilterAll} (${countOf(kind)})`,
     onTap: kind => choose({ kind, id: '' }),
   });
@@ -154,11 +154,11 @@ export type CasesTab = ReturnType<typeof casesTab>;
 
 export const casesTab = (desk: Desk) => {
   const { room } = desk;
-  const showOdds = oddsDialog(desk);
+  const showOdds = boxOddsDialog(desk);
   let choice: BoxChoice = { kind: '', series: '', id: '', group: '' };
 
   const settle = () => {
-    const settled = settleChoice(desk.record, choice);
+    const settled = pickBox(desk.record, choice);
     choice = settled.choice;
     return settled;
   };

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import type { CollectionCopy, CollectionRecord } from '../../../rules/collection.ts';
 import type { Rarity } from '../../../rules/items/catalogue.ts';
-import { oddsPercent, settleChoice, specialSeries } from './boxes.ts';
+import { oddsPercent, pickBox, specialSeries } from './boxes.ts';
 import {
   breakGain,
   defaultTradeTier,
@@ -114,7 +114,7 @@ it.each([
   [{ kind: 'purple', id: 'opened', group: 'purple|s2' }, 'p3', 'purple|s3 purple|s2'],
   [{ kind: 'gift', series: 's1', id: 'r1' }, 'r1', 'red| yellow| purple|s3 purple|s2'],
 ])('the choice %o among the boxes comes to %s', (wanted, id, stacks) => {
-  const { box, groups } = settleChoice(
+  const { box, groups } = pickBox(
     { boxes, activeSeries: 's3' },
     { kind: '', series: '', id: '', group: '', ...wanted },
   );

@@ -47,15 +47,15 @@ export const tierCandidates = (copies: Copies, tier: Rarity) =>
     .sort((a, b) => rankOf(a) - rankOf(b) || a.quality - b.quality || a.serial - b.serial);
 
 /** The very same selection comes back when the copy can't go in. */
-export const toggled = (selection: Selection, id: string, max: number): Selection => {
+export const toggleContractCopy = (selection: Selection, id: string, max: number): Selection => {
   if (selection.includes(id)) return selection.filter(other => other !== id);
   return selection.length < max ? [...selection, id] : selection;
 };
 
-export const filledUp = (selection: Selection, free: readonly { id: string }[], max: number): Selection =>
+export const fillContract = (selection: Selection, free: readonly { id: string }[], max: number): Selection =>
   [...new Set([...selection, ...free.map(({ id }) => id)])].slice(0, max);
 
-export const pruned = (selection: Selection, free: readonly { id: string }[]): Selection =>
+export const pruneContract = (selection: Selection, free: readonly { id: string }[]): Selection =>
   selection.filter(id => free.some(copy => copy.id === id));
 
 /** How many items the player would have no copy left of. */

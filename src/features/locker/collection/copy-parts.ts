@@ -6,7 +6,7 @@ import { errorText, textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
 import { bar } from '../../../ui/bars.ts';
 import { h } from '../../../ui/element.ts';
-import { statKeys } from '../model/stats.ts';
+import { STAT_KEYS } from '../model/stats.ts';
 import type { RoomController } from '../room/controller.ts';
 import { lockReason } from './contract.ts';
 import { qualityTierOf } from './copies.ts';
@@ -57,11 +57,11 @@ export const copyLines = (copy: CollectionCopy) => {
 };
 
 export const statBars = ({ stats }: CollectionCopy) =>
-  statKeys.some(key => stats[key] > 0) &&
+  STAT_KEYS.some(key => stats[key] > 0) &&
   h(
     'div',
     { class: 'cl-stats' },
-    statKeys.map(key => [
+    STAT_KEYS.map(key => [
       h('span', null, textCatalogue.collection.stats[key]),
       bar(stats[key] / highestStat).el,
       h('b', null, stats[key]),

@@ -35,7 +35,7 @@ const oddsTable = (odds: CollectionOdds, record: CollectionRecord) => {
 };
 
 /** The result opens it; the odds are asked for until they have come once. */
-export const oddsDialog = (desk: Desk) => {
+export const boxOddsDialog = (desk: Desk) => {
   let odds: CollectionOdds | undefined;
   return async () => {
     const { collection: words, locker } = textCatalogue;

@@ -2,7 +2,7 @@
 import { h } from '../../../ui/element.ts';
 import { toast } from '../../../ui/notices.ts';
 import { type BoardSpec, type CopyButtonSpec, copyButton, tradeUpBoard } from './board.ts';
-import { filledUp, pruned, toggled } from './contract.ts';
+import { fillContract, pruneContract, toggleContractCopy } from './contract.ts';
 
 /** It outlasts the board, which is built anew with every drawing of its page. */
 export type Picks = { ids: readonly string[]; signing: boolean };
@@ -53,7 +53,7 @@ export const pickingBoard = (spec: PickingSpec) => {
   };
   const tap = ({ id, lock }: Candidate) => {
     if (picks.signing) return;
-    const next = toggled(picks.ids, id, count);
+    const next = toggleContractCopy(picks.ids, id, count);
     if (lock || next === picks.ids) toast(lock ?? words.full);
     else pick(next);
   };
@@ -71,7 +71,7 @@ export const pickingBoard = (spec: PickingSpec) => {
   const board = tradeUpBoard({
     ...spec,
     onSlot: index => pick(picks.ids.toSpliced(index, 1)),
-    onFill: () => pick(filledUp(picks.ids, free, count)),
+    onFill: () => pick(fillContract(picks.ids, free, count)),
     onClear: () => pick([]),
     onSign,
   });
@@ -83,7 +83,7 @@ export const pickingBoard = (spec: PickingSpec) => {
       onTap: () => tap(one),
     }),
   );
-  picks.ids = pruned(picks.ids, free);
+  picks.ids = pruneContract(picks.ids, free);
   paint();
   return {
     board: board.el,

@@ -9,7 +9,7 @@ import { type Child, h } from '../../../ui/element.ts';
 import { dialog } from '../../../ui/modals.ts';
 import { activeTierOf, copyOf, type Locker, masteryOf } from '../model/copies.ts';
 import { shirtPrintSpec } from '../model/shirts.ts';
-import { statKeys } from '../model/stats.ts';
+import { STAT_KEYS } from '../model/stats.ts';
 import type { RoomController } from '../room/controller.ts';
 
 const sampleNumber = 10;
@@ -66,7 +66,7 @@ export const itemAtTier = (item: ShopItem, { mastery }: JerseyState, tier: Upgra
   if (!stats) return item;
   return {
     ...item,
-    range: Object.fromEntries(statKeys.map(key => [key, { min: stats[key], max: stats[key] }])),
+    range: Object.fromEntries(STAT_KEYS.map(key => [key, { min: stats[key], max: stats[key] }])),
   };
 };
 

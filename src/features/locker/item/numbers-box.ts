@@ -8,7 +8,7 @@ import { tag } from '../../../ui/pills.ts';
 import { priceTag } from '../../../ui/prices.ts';
 import { on } from '../../../ui/taps.ts';
 import { priceToWallet } from '../model/prices.ts';
-import { shirtNumbers } from '../model/shirts.ts';
+import { SHIRT_NUMBERS } from '../model/shirts.ts';
 import { oneAtATime } from '../room/buying/actions.ts';
 import { setPressed } from '../room/parts.ts';
 import { confirmed, type JerseyPage } from './jersey.ts';
@@ -61,7 +61,7 @@ export const numbersBox = (page: JerseyPage) => {
   const { room, copy, owned, highest, numbers, numberStyle } = page;
   if (!owned || (highest === 'normal' && numbers.length === 0)) return null;
   const { mastery: words, numbersShort } = textCatalogue.locker;
-  const complete = numbers.length >= shirtNumbers.length;
+  const complete = numbers.length >= SHIRT_NUMBERS.length;
   const holo = complete || numberStyle === 'holo';
   const tickets = room.tokenCount('number_ticket');
 
@@ -91,11 +91,11 @@ export const numbersBox = (page: JerseyPage) => {
       'div',
       { class: 'lk-card-head' },
       h('b', null, words.numbersTitle),
-      h('span', { class: 'small soft' }, numbersShort(numbers.length, shirtNumbers.length)),
+      h('span', { class: 'small soft' }, numbersShort(numbers.length, SHIRT_NUMBERS.length)),
       holo && tag(words.holoBadge, 'gold'),
       !complete && ticket,
     ),
     h('span', { class: 'small soft es-prose' }, words.numbersSharedNote),
-    h('div', { class: 'lk-numbers' }, shirtNumbers.map(cell)),
+    h('div', { class: 'lk-numbers' }, SHIRT_NUMBERS.map(cell)),
   );
 };

@@ -6,16 +6,16 @@ import type { Price } from '../../../rules/money.ts';
 import type { ShopItem, ShopKit } from '../../../rules/shop.ts';
 import { isPassItemId, isPassOutfitId } from '../../../sim/player-stats.ts';
 import { activeTierOf, copyOf, isOwned, isWorn, itemState, type Locker, masteryOf } from './copies.ts';
-import { statKeys } from './stats.ts';
+import { STAT_KEYS } from './stats.ts';
 
-export const ownershipFilters = ['all', 'mine', 'buyable', 'locked'] as const;
-export type Ownership = (typeof ownershipFilters)[number];
+export const OWNERSHIP_FILTERS = ['all', 'mine', 'buyable', 'locked'] as const;
+export type Ownership = (typeof OWNERSHIP_FILTERS)[number];
 
-export const itemSorts = ['default', 'cheapest', 'strongest', 'newest'] as const;
-export type ItemSort = (typeof itemSorts)[number];
+export const ITEM_SORTS = ['default', 'cheapest', 'strongest', 'newest'] as const;
+export type ItemSort = (typeof ITEM_SORTS)[number];
 
 export const archetypes = ['power', 'curve', 'defence', 'balanced'] as const satisfies Archetype[];
-export const archetypeGlyphs = { power: '⚡', curve: '🌀', defence: '🛡️', balanced: '⭐' };
+export const ARCHETYPE_GLYPHS = { power: '⚡', curve: '🌀', defence: '🛡️', balanced: '⭐' };
 
 /** Locked things are listed in this order of the ways to them. */
 // biome-ignore format: a list
@@ -68,7 +68,7 @@ const sortedBy = <Thing>(things: readonly Thing[], keysOf: (thing: Thing) => num
 const priceSortKey = (price?: Price | null) =>
   price ? price.amount + (price.currency === 'cash' ? 1_000_000 : 0) : Infinity;
 
-const strengthOf = ({ range }: ShopItem) => statKeys.reduce((sum, key) => sum + (range[key]?.max ?? 0), 0);
+const strengthOf = ({ range }: ShopItem) => STAT_KEYS.reduce((sum, key) => sum + (range[key]?.max ?? 0), 0);
 
 const idNumber = (id: string) => Number(/-(\d+)$/.exec(id)?.[1] ?? 0);
 

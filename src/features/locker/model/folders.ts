@@ -4,18 +4,18 @@ import type { bagIds } from '../../../rules/locker.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { ownText } from '../../../text/own-text.ts';
 
-export const railTabs = ['hot', 'gear', 'skins', 'items', 'looks'] as const;
-export type RailTab = (typeof railTabs)[number];
+export const RAIL_TABS = ['hot', 'gear', 'skins', 'items', 'looks'] as const;
+export type RailTab = (typeof RAIL_TABS)[number];
 
-export const gearFolders = ['jersey', 'sets', 'shoes', 'gloves', 'ball'] as const;
-export const looksFolders = ['body', 'hair', 'face', 'gear-looks', 'social'] as const;
+export const GEAR_FOLDERS = ['jersey', 'sets', 'shoes', 'gloves', 'ball'] as const;
+export const LOOKS_FOLDERS = ['body', 'hair', 'face', 'gear-looks', 'social'] as const;
 export const itemSubTabs = ['powerups', 'boosters', 'tokens'] as const;
 
 // biome-ignore format: a list
-export const tokenIds = [
+export const TOKEN_IDS = [
   'shard_silver', 'token_silver', 'shard_legend', 'token_legend', 'armband', 'number_ticket',
 ] as const satisfies (typeof bagIds)[number][];
-export type TokenId = (typeof tokenIds)[number];
+export type TokenId = (typeof TOKEN_IDS)[number];
 
 const words = (list: string) => list.split(' ');
 
@@ -60,7 +60,7 @@ export const folderName = (folder: string) => ownText(textCatalogue.locker.folde
 export const subTabName = (subTab: string) =>
   ownText(textCatalogue.locker.subTabs, subTab) ?? folderName(subTab);
 
-export const isToken = (id: string): id is TokenId => tokenIds.some(token => token === id);
+export const isToken = (id: string): id is TokenId => TOKEN_IDS.some(token => token === id);
 
 export const isGlasses = ({ id, category }: { id: string; category?: string }) =>
   id.startsWith('glasses-') || category === 'glasses';

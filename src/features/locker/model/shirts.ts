@@ -7,7 +7,7 @@ import { shirtTextTerms } from '../../../rules/shirts.ts';
 import type { StatusRecord } from '../../../rules/status.ts';
 import type { Locker } from './copies.ts';
 
-export const shirtNumbers = Array.from({ length: highestShirtNumber }, (_, index) => index + 1);
+export const SHIRT_NUMBERS = Array.from({ length: highestShirtNumber }, (_, index) => index + 1);
 
 export const markedCopies = (locker: Locker, tier?: ShirtMark['tier']) =>
   (locker?.copies ?? []).filter(({ mark }) => mark && (!tier || mark.tier === tier));

@@ -6,8 +6,8 @@ import { oneLine, textCatalogue } from '../../../text/index.ts';
 import type { Locker } from './copies.ts';
 
 /** In the order of the item page and the tiles. */
-export const statKeys = ['attack', 'defence', 'curve'] as const;
-export type StatKey = (typeof statKeys)[number];
+export const STAT_KEYS = ['attack', 'defence', 'curve'] as const;
+export type StatKey = (typeof STAT_KEYS)[number];
 
 export type WithStats = Pick<ShopItem, 'slot' | 'range'>;
 export type StatLine = { key: StatKey; now: number; next: number; diff: number };
@@ -36,7 +36,7 @@ export const statLine = (key: StatKey, now: number, next: number): StatLine => (
 export const statDeltas = (item: WithStats, locker: Locker): StatLine[] => {
   const worn = wornCopyInSlot(locker, item.slot);
   const own = statMins(item);
-  return statKeys.map(key => {
+  return STAT_KEYS.map(key => {
     const now = locker?.stats.total[key] ?? 0;
     return statLine(key, now, item.slot ? now - (worn?.stats[key] ?? 0) + own[key] : now);
   });

@@ -4,9 +4,9 @@ import {
   folderForCategory,
   folderOfItemId,
   isGlasses,
+  RAIL_TABS,
   type RailTab,
   railTabOf,
-  railTabs,
 } from '../model/folders.ts';
 import type { LockerPage } from './controller.ts';
 
@@ -27,7 +27,7 @@ const pagesOfGoods = new Map<string | undefined, 'armband' | 'lucky'>([
 /** The lowest page first. */
 export const openingPages = ({ tab: named, folder, item }: RoomArgs): LockerPage[] => {
   const target = folderForCategory(folder ?? (item && folderOfItemId(item)), item);
-  const asked = railTabs.find(tab => tab === named) ?? formerTabs.get(named);
+  const asked = RAIL_TABS.find(tab => tab === named) ?? formerTabs.get(named);
   const fallback = folder ? railTabOf(folder) : item ? 'gear' : 'hot';
   const tab = target ? railTabOf(target.folder) : (asked ?? fallback);
   const pages: LockerPage[] = [

@@ -1,4 +1,4 @@
-import { gearFolders, looksFolders, type RailTab } from '../model/folders.ts';
+import { GEAR_FOLDERS, LOOKS_FOLDERS, type RailTab } from '../model/folders.ts';
 import type { LockerPage, PageView, Room } from './controller.ts';
 import { hotTab } from './kits/hot-tab.ts';
 import { kitPage } from './kits/kit-page.ts';
@@ -11,10 +11,10 @@ type Built = PageView | Promise<PageView>;
 
 const tabPages: Record<RailTab, (room: Room, page: { subTab?: string }) => Built> = {
   hot: hotTab,
-  gear: room => folderGrid(room, 'gear', gearFolders),
+  gear: room => folderGrid(room, 'gear', GEAR_FOLDERS),
   skins: room => otherPages.collection(room),
   items: itemsTab,
-  looks: room => folderGrid(room, 'looks', looksFolders),
+  looks: room => folderGrid(room, 'looks', LOOKS_FOLDERS),
 };
 
 export const buildPage = (room: Room, page: LockerPage): Built => {

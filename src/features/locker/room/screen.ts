@@ -15,7 +15,7 @@ import { stagePage } from '../../../ui/stage-page.ts';
 import { rail } from '../../../ui/tabs.ts';
 import { startFirstKitLesson } from '../item/first-kit.ts';
 import type { Locker } from '../model/copies.ts';
-import { railTabs } from '../model/folders.ts';
+import { RAIL_TABS } from '../model/folders.ts';
 import { actionButton, bunchButtons } from './buying/actions.ts';
 import { lockWords } from './buying/locks.ts';
 import { createTill } from './buying/till.ts';
@@ -42,9 +42,9 @@ const openRoom = (game: AppContext, host: HTMLElement, args: RoomArgs) => {
   const top = () => pages.at(-1)!;
 
   const tabs = rail(
-    railTabs.map(tab => ({ label: textCatalogue.locker.rail[tab], art: railPicture(tab) })),
+    RAIL_TABS.map(tab => ({ label: textCatalogue.locker.rail[tab], art: railPicture(tab) })),
     index => {
-      pages = [{ kind: 'tab', tab: railTabs[index] }];
+      pages = [{ kind: 'tab', tab: RAIL_TABS[index] }];
       slot.destroy();
       stage.tryOff();
       showTop(0);
@@ -58,7 +58,7 @@ const openRoom = (game: AppContext, host: HTMLElement, args: RoomArgs) => {
     if (page === shownPage) scrolls.leave(page, slot.el);
     shownPage = page;
     const [lowest] = pages;
-    if (lowest.kind === 'tab') tabs.set(railTabs.indexOf(lowest.tab), true);
+    if (lowest.kind === 'tab') tabs.set(RAIL_TABS.indexOf(lowest.tab), true);
     slot.show(() => buildPage(room, page));
     frame.show(slot.el, direction);
     scrolls.back(page, slot.el, () => top() === page && !cleanups.done);
@@ -126,7 +126,7 @@ const openRoom = (game: AppContext, host: HTMLElement, args: RoomArgs) => {
       if (kind === 'item') room.back();
       else showTop(0);
     },
-    setHotBadge: count => tabs.badge(railTabs.indexOf('hot'), count),
+    setHotBadge: count => tabs.badge(RAIL_TABS.indexOf('hot'), count),
     tryOn: (...trial) => stage.tryOn(...trial),
     tryBigHand: (...trial) => stage.tryBigHand(...trial),
     tryOff: () => stage.tryOff(),

@@ -4,7 +4,7 @@ import { dotted, textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
 import { h } from '../../../ui/element.ts';
 import { askToGiveUp, copyButton } from '../collection/board.ts';
-import { statKeys, toTenths } from '../model/stats.ts';
+import { STAT_KEYS, toTenths } from '../model/stats.ts';
 import type { RoomController } from '../room/controller.ts';
 import { numberTag, tierBadge, timeLeft } from './parts.ts';
 
@@ -50,7 +50,7 @@ export const shirtButton = (room: RoomController, shirt: ArmbandShirt, onTap: ()
 export const statBoard = (shirt?: ArmbandShirt) => {
   const { armbandBoard, statName } = textCatalogue.locker;
   if (!shirt) return [h('p', { class: 'soft' }, armbandBoard.pickPrompt)];
-  const rows = statKeys.flatMap(key => {
+  const rows = STAT_KEYS.flatMap(key => {
     const [now, captain] = [shirt.stats[key], shirt.captain[key]];
     const gain = toTenths(captain - now);
     return [

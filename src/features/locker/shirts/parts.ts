@@ -11,7 +11,7 @@ import { button } from '../../../ui/button.ts';
 import { h } from '../../../ui/element.ts';
 import { revealCard } from '../collection/reveal-card.ts';
 import { shirtPrintSpec } from '../model/shirts.ts';
-import { statKeys } from '../model/stats.ts';
+import { STAT_KEYS } from '../model/stats.ts';
 import { oneAtATime } from '../room/buying/actions.ts';
 import type { RoomController } from '../room/controller.ts';
 
@@ -80,7 +80,7 @@ export const wonShirtCard = (room: RoomController, { again, redraw, ...won }: Wo
         copy.mark && words.number(copy.mark.number),
         timeLeft(copy, room.game.session.serverNow()),
       ),
-      line(...statKeys.map(key => spaced(words.statName[key], String(copy.stats[key])))),
+      line(...STAT_KEYS.map(key => spaced(words.statName[key], String(copy.stats[key])))),
     ],
     actions: [
       !copy.worn &&

@@ -1,5 +1,5 @@
 // Shards into tokens, tokens into higher ones, and those into an armband.
-import { type TokenRecipe, tokenRecipes } from '../../../rules/shirts.ts';
+import { TOKEN_RECIPES, type TokenRecipe } from '../../../rules/shirts.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { bar } from '../../../ui/bars.ts';
 import { button } from '../../../ui/button.ts';
@@ -12,7 +12,7 @@ const tierOfToken = { token_silver: 'plain', token_legend: 'legend', armband: 'c
 
 const recipeCard = (room: RoomController, recipe: TokenRecipe, onTap: (tapped: Element) => void) => {
   const { mastery: words, combine, bunch } = textCatalogue.locker;
-  const { takes, count, gives } = tokenRecipes[recipe];
+  const { takes, count, gives } = TOKEN_RECIPES[recipe];
   const have = room.tokenCount(takes);
   const ready = have >= count;
   const token = (id: string, amount: string) =>
@@ -45,7 +45,7 @@ const recipeCard = (room: RoomController, recipe: TokenRecipe, onTap: (tapped: E
 export const tokenCards = (room: RoomController, page: Pick<Picks, 'signing'>, redraw: () => void) => {
   const combine = async (recipe: TokenRecipe, tapped: Element) => {
     const words = textCatalogue.locker.mastery;
-    const { takes, count, gives } = tokenRecipes[recipe];
+    const { takes, count, gives } = TOKEN_RECIPES[recipe];
     if (page.signing || room.tokenCount(takes) < count) return;
     page.signing = true;
     try {
@@ -61,7 +61,7 @@ export const tokenCards = (room: RoomController, page: Pick<Picks, 'signing'>, r
       page.signing = false;
     }
   };
-  const recipes = Object.keys(tokenRecipes) as TokenRecipe[];
+  const recipes = Object.keys(TOKEN_RECIPES) as TokenRecipe[];
   return h(
     'div',
     { class: 'lk-recipes lk-scroll' },

@@ -17,7 +17,7 @@ import type { CardData } from './data.ts';
 
 type FriendAction = (player: PlayerRef, button: Element) => Promise<Relation | null>;
 
-export const friendButtons = (card: CardData, reload: () => void) => {
+export const cardFriendButtons = (card: CardData, reload: () => void) => {
   const { id, self } = card.subject;
   // Residents take no requests and no messages.
   if (self || id === null || isResident(id)) return [];
@@ -91,7 +91,7 @@ const challengeButton = (shell: Shell, card: CardData) => {
 };
 
 /** Whether the next go is free, and else when it will be. */
-export const trainingState = ({ training }: CardData) => {
+export const freeTrainingState = ({ training }: CardData) => {
   const free = training ? { ...training, canTrain: canTrain(training) } : session.me?.training;
   const allAtTop = free?.canTrain === false && !training?.offer;
   const waitMs = free?.nextFreeAt === undefined ? null : free.nextFreeAt - session.serverNow();
@@ -99,7 +99,7 @@ export const trainingState = ({ training }: CardData) => {
   return { allAtTop, freeNow, waitMs: freeNow || allAtTop ? null : waitMs };
 };
 
-export const trainingNote = ({ freeNow, waitMs }: ReturnType<typeof trainingState>) => {
+export const trainingNote = ({ freeNow, waitMs }: ReturnType<typeof freeTrainingState>) => {
   const { training, info } = textCatalogue.cards;
   if (freeNow) return training.freeReady;
   return waitMs === null ? info.trainingNote : training.nextFreeIn(hmsText(waitMs));
@@ -107,7 +107,7 @@ export const trainingNote = ({ freeNow, waitMs }: ReturnType<typeof trainingStat
 
 const trainingButton = (card: CardData) => {
   const words = textCatalogue.cards.info;
-  const state = trainingState(card);
+  const state = freeTrainingState(card);
   const price = card.training && { [card.training.price.currency]: card.training.price.amount };
   const atTop = state.allAtTop ? words.trainingMax : null;
   const made = button(words.training, {

@@ -17,7 +17,7 @@ import { challengeStadium } from '../challenge.ts';
 import { loadingNote, onceLetGo, retryButton } from '../parts.ts';
 import { stagedPage } from '../staged.ts';
 import { createAchievements } from './achievements.ts';
-import { friendButtons, trainingNote, trainingState } from './actions.ts';
+import { cardFriendButtons, freeTrainingState, trainingNote } from './actions.ts';
 import { CardData } from './data.ts';
 import { cardFigure } from './figure.ts';
 import { infoTab } from './info.ts';
@@ -135,7 +135,7 @@ export const playerCardScreen = (game: AppContext, args: FeatureArgs['profile'] 
     );
 
   const views: Record<Tab, () => HTMLElement> = {
-    info: () => infoTab(game, card, [...friendButtons(card, load), ...extraButtons()]),
+    info: () => infoTab(game, card, [...cardFriendButtons(card, load), ...extraButtons()]),
     record: () => recordTab(card),
     achievements: achievements.draw,
     trophies: () =>
@@ -170,7 +170,7 @@ export const playerCardScreen = (game: AppContext, args: FeatureArgs['profile'] 
 
   const countDownToTraining = () => {
     const made = page.body.querySelector('[data-act="training"]');
-    const state = trainingState(card);
+    const state = freeTrainingState(card);
     if (!made) return;
     if (state.freeNow !== made.classList.contains('free')) draw();
     else made.querySelector('small')!.textContent = trainingNote(state);

@@ -9,7 +9,7 @@ import { button, h } from '../../../ui/index.ts';
 import { footRow, podiumView, type TeamView, titleBlock, viewBody } from './frame.ts';
 import { championsTrophyLines } from './rules.ts';
 
-export const cabinetView = (team: Team): TeamView => {
+export const teamCabinetView = (team: Team): TeamView => {
   const words = textCatalogue.team101;
   const cards = championsTrophyLines(team.cabinet.list, session.status).map(({ place, won, line, title }) =>
     h(

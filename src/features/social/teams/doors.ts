@@ -3,7 +3,7 @@ import { api } from '../../../net/api.ts';
 import { invalidateCaches } from '../../../net/cache.ts';
 import { session } from '../../../net/session.ts';
 import { levelRequired } from '../../../panels/level-required.ts';
-import type { ListedTeam } from '../../../rules/teams.ts';
+import type { TeamListItem } from '../../../rules/teams.ts';
 import { teamStore } from '../../../stores/team.ts';
 import { spaced, textCatalogue } from '../../../text/index.ts';
 import { button, callWithRequestId, h, toast } from '../../../ui/index.ts';
@@ -48,13 +48,13 @@ export const withdrawButton = (frame: TeamFrame, { id, name }: Named) =>
     },
   });
 
-const explainLevel = ({ name, locked, minLevel }: ListedTeam) => {
+const explainLevel = ({ name, locked, minLevel }: TeamListItem) => {
   const need = locked?.level ?? minLevel;
   const about = textCatalogue.kit.levelRequired.teamJoin.about(name, need);
   void levelRequired({ feature: name, need, have: session.me?.level ?? 1, about });
 };
 
-export const doorControl = (frame: TeamFrame, team: ListedTeam) => {
+export const doorControl = (frame: TeamFrame, team: TeamListItem) => {
   const words = textCatalogue.team101;
   const myTeam = teamStore.team?.id;
   const { kind, why = '' } = teamDoorState(team, { asked: waitingFor(team.id) !== undefined, myTeam });

@@ -5,7 +5,7 @@ import { teamStore } from '../../../stores/team.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, toast } from '../../../ui/index.ts';
 import { teamForm } from './form.ts';
-import { changeTeam, type TeamView, titleBlock, viewBody } from './frame.ts';
+import { applyTeamCall, type TeamView, titleBlock, viewBody } from './frame.ts';
 
 const changesTo = (team: Team, wanted: TeamSettings): Partial<TeamSettings> => {
   const now: Record<string, unknown> = { ...team, club: teamClub(team) };
@@ -22,7 +22,7 @@ export const editTeamView = (team: Team): TeamView => {
     const body = changesTo(teamStore.team ?? team, form.value());
     if (Object.keys(body).length === 0) return toast(words.nothing);
     if (body.name !== undefined && !form.checkName()) return;
-    const saved = await changeTeam(pressed, () => api.call('POST /team/settings', { body }), words.saved);
+    const saved = await applyTeamCall(pressed, () => api.call('POST /team/settings', { body }), words.saved);
     if (saved) form.fill(saved);
   };
   return {

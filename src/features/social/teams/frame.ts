@@ -30,7 +30,7 @@ export const doorLine = (team: Parameters<typeof teamDoorLine>[0]) => {
 };
 
 /** A call whose answer is the team as it is now. */
-export const changeTeam = async (
+export const applyTeamCall = async (
   pressed: Element,
   call: () => Promise<Team>,
   done: string,
@@ -78,7 +78,7 @@ export const podiumView = ({ cabinet }: Team) => {
   return h('div', { class: 'so-well tm1-podium' }, figures);
 };
 
-const statTile = (value: string, label: string) =>
+const teamStatTile = (value: string, label: string) =>
   h('div', { class: 'so-well tm1-stat' }, h('b', null, value), h('small', { class: 'soft' }, label));
 
 export const teamHead = (team: Team) => {
@@ -87,8 +87,8 @@ export const teamHead = (team: Team) => {
     teamClubEmblem(team, 2.55),
     titleBlock(translateTeamName(team.name), team.slogan ? slogan(team.slogan) : doorLine(team), false),
     podiumView(team),
-    statTile(`${team.members.length} / ${team.max}`, stats.members),
-    statTile(team.place === undefined ? stats.top : ordinal(team.place), stats.ranking),
-    statTile(groups(team.trophies), stats.fans),
+    teamStatTile(`${team.members.length} / ${team.max}`, stats.members),
+    teamStatTile(team.place === undefined ? stats.top : ordinal(team.place), stats.ranking),
+    teamStatTile(groups(team.trophies), stats.fans),
   ];
 };

@@ -2,7 +2,7 @@
 import { api } from '../../../net/api.ts';
 import { cacheFor } from '../../../net/cache.ts';
 import { teamClubEmblem, translateTeamName } from '../../../panels/team-emblem.ts';
-import type { ListedTeam } from '../../../rules/teams.ts';
+import type { TeamListItem } from '../../../rules/teams.ts';
 import { teamStore } from '../../../stores/team.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { busy, button, fitName, groups, h, input, stateNote } from '../../../ui/index.ts';
@@ -24,7 +24,7 @@ const pageSize = 30;
 const rowEm = 3.1;
 const rowsAhead = 6;
 
-const teamRow = (frame: TeamFrame, team: ListedTeam) => {
+const teamRow = (frame: TeamFrame, team: TeamListItem) => {
   const name = translateTeamName(team.name);
   const isMine = team.id === teamStore.team?.id;
   const opener = h(
@@ -54,10 +54,10 @@ const teamRow = (frame: TeamFrame, team: ListedTeam) => {
   );
 };
 
-export const teamList = (frame: TeamFrame) => {
+export const teamListView = (frame: TeamFrame) => {
   const words = textCatalogue.team101;
   let search = '';
-  let items: ListedTeam[] = [];
+  let items: TeamListItem[] = [];
   let next: string | null = null;
   let requests = 0;
   let loading = false;

@@ -10,13 +10,13 @@ import { nav } from '../../../shell/nav.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, type Child, dialog, groups, h, icon, input, raw, tag } from '../../../ui/index.ts';
 import { tappable } from '../parts.ts';
-import { changeTeam, columnHeader } from './frame.ts';
+import { applyTeamCall, columnHeader } from './frame.ts';
 import {
   countsFromLaterWeek,
   isTeamStaff,
   type MemberAction,
   memberActions,
-  rankedMembers,
+  teamMemberRows,
 } from './rules.ts';
 
 const confirm = (title: string, text: string, yes: string, extra?: Child) =>
@@ -40,14 +40,14 @@ const kickMember = async ({ id, name }: PlayerRef, reason: TeamKickReason, row: 
   if (!(await confirm(words.kickTitle(name), words.kickText(words.reasons[reason]), words.kickYes, field.el)))
     return;
   const body = { player: id, reason, note: field.value.trim() || undefined };
-  await changeTeam(row, () => api.call('POST /team/remove', { body }), words.kicked(name));
+  await applyTeamCall(row, () => api.call('POST /team/remove', { body }), words.kicked(name));
 };
 
 const menuActions = (player: PlayerRef, row: Element): Record<MemberAction, PlayerMenuAction> => {
   const words = textCatalogue.team101.member;
   const { handOverTitle, handOverText, handOverYes } = textCatalogue.teams.member;
   const give = (role: TeamRole, done: string) =>
-    changeTeam(row, () => api.call('POST /team/role', { body: { player: player.id, role } }), done);
+    applyTeamCall(row, () => api.call('POST /team/role', { body: { player: player.id, role } }), done);
   const handOver = async () => {
     if (await confirm(handOverTitle(player.name), handOverText, handOverYes))
       await give('captain', words.handedOver(player.name));
@@ -123,7 +123,7 @@ const memberRow = (member: TeamMember, rank: number, myRole?: TeamRole) => {
 const candidateRow = (player: PlayerRef) => {
   const { team101, teams } = textCatalogue;
   const answer = (accept: boolean) => (pressed: Element) =>
-    changeTeam(
+    applyTeamCall(
       pressed,
       () => api.call('POST /team/requests/answer', { body: { player: player.id, accept } }),
       (accept ? teams.requests.accepted : teams.requests.refused)(player.name),
@@ -154,7 +154,7 @@ export const membersTable = ({ members, requests }: Team, myRole?: TeamRole) => 
     h(
       'div',
       { class: 'so-scroll', 'data-list': true },
-      rankedMembers(members).map((member, index) => memberRow(member, index + 1, myRole)),
+      teamMemberRows(members).map((member, index) => memberRow(member, index + 1, myRole)),
       isTeamStaff(myRole) && requests.map(request => candidateRow(request.player)),
     ),
   ];

@@ -2,14 +2,14 @@
 import { api } from '../../../net/api.ts';
 import { session } from '../../../net/session.ts';
 import { clubEmblem, newClub, teamClubEmblem, translateTeamName } from '../../../panels/team-emblem.ts';
-import type { MyTeam } from '../../../rules/teams.ts';
+import type { MyTeamState } from '../../../rules/teams.ts';
 import { teamStore } from '../../../stores/team.ts';
 import { textCatalogue, timeUntilWordsFloor } from '../../../text/index.ts';
 import { busy, button, type Child, h, icon, raw, tag, toast } from '../../../ui/index.ts';
 import { withdrawButton } from './doors.ts';
 import { type TeamFrame, type TeamView, titleBlock, viewBody } from './frame.ts';
 
-type Invite = MyTeam['invites'][number];
+type Invite = MyTeamState['invites'][number];
 
 const teamRow = (team: Invite['team'], line: string, ...actions: Child[]) =>
   h(
@@ -49,7 +49,10 @@ const section = (title: string, rows: HTMLElement[]) =>
     rows,
   ];
 
-export const noTeamView = (frame: TeamFrame, { invites, requests, cooldownUntil = 0 }: MyTeam): TeamView => {
+export const noTeamView = (
+  frame: TeamFrame,
+  { invites, requests, cooldownUntil = 0 }: MyTeamState,
+): TeamView => {
   const words = textCatalogue.team101;
   const hero = h(
     'div',

@@ -1,6 +1,6 @@
 import { api } from '../../../net/api.ts';
 import { translateTeamName } from '../../../panels/team-emblem.ts';
-import type { ListedTeam, Team } from '../../../rules/teams.ts';
+import type { Team, TeamListItem } from '../../../rules/teams.ts';
 import { teamStore } from '../../../stores/team.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, stateNote } from '../../../ui/index.ts';
@@ -13,7 +13,7 @@ import { membersTable } from './members.ts';
 export const otherTeamPage = (
   frame: TeamFrame,
   { id, name }: Pick<Team, 'id' | 'name'>,
-  listed?: ListedTeam,
+  listed?: TeamListItem,
 ) => {
   let shown: { team?: Team; failure?: unknown } = {};
   let loadedAsked: boolean | undefined;

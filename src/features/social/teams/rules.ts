@@ -2,9 +2,9 @@
 import { seasons, week, weekMs } from '../../../rules/calendar.ts';
 import type { StatusRecord } from '../../../rules/status.ts';
 import {
-  type ListedTeam,
   ranksAs,
   type Team,
+  type TeamListItem,
   type TeamMember,
   type TeamRole,
   teamRoles,
@@ -52,7 +52,7 @@ export const memberActions = (
 type DoorState = { kind: 'mine' | 'withdraw' | 'join' | 'ask' | 'full' | 'closed' | 'notYet'; why?: string };
 
 export const teamDoorState = (
-  { id, door, locked }: Pick<ListedTeam, 'id' | 'door' | 'locked'>,
+  { id, door, locked }: Pick<TeamListItem, 'id' | 'door' | 'locked'>,
   { asked, myTeam }: { asked: boolean; myTeam?: string },
 ): DoorState => {
   if (id === myTeam) return { kind: 'mine' };
@@ -79,7 +79,7 @@ export const teamDoorLine = (
     : words.fans(groups(minFans));
 };
 
-export const rankedMembers = <Member extends Pick<TeamMember, 'role' | 'trophiesWeek'>>(members: Member[]) =>
+export const teamMemberRows = <Member extends Pick<TeamMember, 'role' | 'trophiesWeek'>>(members: Member[]) =>
   members.toSorted(
     (one, other) =>
       teamRoles.indexOf(one.role) - teamRoles.indexOf(other.role) || other.trophiesWeek - one.trophiesWeek,

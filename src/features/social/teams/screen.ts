@@ -8,7 +8,7 @@ import { teamStore } from '../../../stores/team.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
 import { h, page, RequestIds, rail, scrollMemory, snapshotScroll, stateNote } from '../../../ui/index.ts';
 import { fill, loadingNote, onceLetGo, retryButton } from '../parts.ts';
-import { cabinetView } from './cabinet.ts';
+import { teamCabinetView } from './cabinet.ts';
 import { createTeamView } from './create.ts';
 import { editTeamView } from './edit.ts';
 import {
@@ -19,7 +19,7 @@ import {
   titleBlock,
   viewBody,
 } from './frame.ts';
-import { teamList } from './list.ts';
+import { teamListView } from './list.ts';
 import { myTeamView } from './my-team.ts';
 import { noTeamView } from './no-team.ts';
 import { otherTeamPage } from './other-team.ts';
@@ -64,7 +64,7 @@ export const teamScreen = ({ api, router, session }: Shell, start: TeamPlace): S
   );
   const head = h('div', { class: 'tm1-head' });
   const { el, body } = page({ title: '', rail: entries, head, onBack: () => router.back() });
-  const list = teamList(frame);
+  const list = teamListView(frame);
   const myTeam = myTeamView(frame);
   const scrolled = scrollMemory();
   let createView: (() => TeamView) | undefined;
@@ -84,7 +84,7 @@ export const teamScreen = ({ api, router, session }: Shell, start: TeamPlace): S
     if (to === 'list') return list.view;
     if (to === 'create') return (createView ??= createTeamView(frame));
     if (to === 'mine' || !team) return mine;
-    if (to === 'cabinet') return () => cabinetView(teamStore.team ?? team);
+    if (to === 'cabinet') return () => teamCabinetView(teamStore.team ?? team);
     const editing = editTeamView(team);
     return () => editing;
   };

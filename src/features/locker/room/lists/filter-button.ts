@@ -3,7 +3,7 @@ import { button } from '../../../../ui/button.ts';
 import { h } from '../../../../ui/element.ts';
 import { openPopover, type Popover } from '../../../../ui/popovers.ts';
 import { tabs } from '../../../../ui/tabs.ts';
-import { itemSorts, ownershipFilters } from '../../model/filters.ts';
+import { ITEM_SORTS, OWNERSHIP_FILTERS } from '../../model/filters.ts';
 import { chipRow } from '../chips.ts';
 import { setLabel } from '../parts.ts';
 import type { PageFilters } from './choice.ts';
@@ -30,12 +30,12 @@ export const filterButton = (filters: PageFilters, shelf: Element, onChange: () 
 
   const open = () => {
     const ownership = tabs(
-      ownershipFilters.map(filter => words.filters[filter]),
-      index => choose({ ownership: ownershipFilters[index] }),
-      ownershipFilters.indexOf(filters.ownership),
+      OWNERSHIP_FILTERS.map(filter => words.filters[filter]),
+      index => choose({ ownership: OWNERSHIP_FILTERS[index] }),
+      OWNERSHIP_FILTERS.indexOf(filters.ownership),
     );
     const sorts = chipRow({
-      keys: itemSorts,
+      keys: ITEM_SORTS,
       label: sort => words.sort[sort],
       onTap(sort) {
         sorts.press(sort);

@@ -3,7 +3,7 @@ import type { ShopList } from '../../../../rules/shop.ts';
 import { textCatalogue } from '../../../../text/index.ts';
 import { h } from '../../../../ui/element.ts';
 import { tabs } from '../../../../ui/tabs.ts';
-import { archetypeGlyphs, archetypes } from '../../model/filters.ts';
+import { ARCHETYPE_GLYPHS, archetypes } from '../../model/filters.ts';
 import { subTabName, subTabsOf } from '../../model/folders.ts';
 import { type StyleCounts, styleCounts, stylesOf } from '../../model/styles.ts';
 import { chipRow } from '../chips.ts';
@@ -80,7 +80,7 @@ const jerseyRows = (room: Room, filters: PageFilters, onChange: () => void) => {
   const strip = tokenStrip(room);
   const chips = chipRow({
     keys: archetypes,
-    label: archetype => `${archetypeGlyphs[archetype]} ${textCatalogue.locker.archetypes[archetype]}`,
+    label: archetype => `${ARCHETYPE_GLYPHS[archetype]} ${textCatalogue.locker.archetypes[archetype]}`,
     onTap(archetype) {
       filters.archetype = filters.archetype === archetype ? 'all' : archetype;
       onChange();

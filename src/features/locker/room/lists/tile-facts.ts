@@ -15,7 +15,7 @@ import {
   masteryOf,
   timeLeftText,
 } from '../../model/copies.ts';
-import { archetypeGlyphs, archetypeOf, unlockChannelOf } from '../../model/filters.ts';
+import { ARCHETYPE_GLYPHS, archetypeOf, unlockChannelOf } from '../../model/filters.ts';
 import { isWearable } from '../../model/pictures.ts';
 import { priceFor, priceToWallet } from '../../model/prices.ts';
 import { statDeltas, statMins, toTenths } from '../../model/stats.ts';
@@ -55,7 +55,7 @@ const glyphOf = (item: ShopItem, locked: boolean): Mark | null => {
   const lock = ownText(unlockGlyphs, channel);
   if (lock) return { text: lock, kind: `lock-${channel}` };
   const archetype = item.group === 'costume' && archetypeOf(item);
-  return archetype ? { text: archetypeGlyphs[archetype], kind: `arch-${archetype}` } : null;
+  return archetype ? { text: ARCHETYPE_GLYPHS[archetype], kind: `arch-${archetype}` } : null;
 };
 
 /** For gear, what it would change; else what it brings. */

@@ -7,7 +7,7 @@ import { textCatalogue } from '../../../../text/index.ts';
 import { button } from '../../../../ui/button.ts';
 import { h } from '../../../../ui/element.ts';
 import { tile } from '../../../../ui/tile.ts';
-import { type TokenId, tokenIds } from '../../model/folders.ts';
+import { TOKEN_IDS, type TokenId } from '../../model/folders.ts';
 import { priceToWallet } from '../../model/prices.ts';
 import { leadingButton, oneAtATime } from '../buying/actions.ts';
 import type { LockerPage, PageView, Room } from '../controller.ts';
@@ -32,7 +32,7 @@ export const tokenButtons = (room: Room, withIcons = true) => {
 
 export const tokenStrip = (room: Room) => {
   const words = textCatalogue.locker.mastery;
-  const pills = tokenIds.map(id => {
+  const pills = TOKEN_IDS.map(id => {
     const count = h('b');
     const picture = resilientPicture(pictureSource(id), 'small', { priority: true });
     const el = h(
@@ -82,12 +82,12 @@ export const tokensPage = (room: Room): PageView => {
     });
   };
 
-  const tiles = tokenIds.map(id =>
+  const tiles = TOKEN_IDS.map(id =>
     tile({ art: room.pic(id), name: words.mastery.tokens[id], onTap: () => tap(id) }),
   );
   const repaint = () => {
     strip.repaint();
-    for (const [index, id] of tokenIds.entries()) {
+    for (const [index, id] of TOKEN_IDS.entries()) {
       const [count, price] = [room.tokenCount(id), priceToWallet(onSale(id)?.price)];
       const none = tiles[index].el.classList.toggle('lk-none', !price && count === 0);
       tiles[index].set({ count, price, line: none ? words.armbandZero : null });
