@@ -41,7 +41,7 @@ export const pictureSource = (id: string, body?: string): PictureSource => {
   return forGirl ? { pack: itemIconPackId(id), path: itemPicturePath(id, 'girl') } : { item: id };
 };
 
-export const pictureUrl = (id: string, body?: string) => fetchIconUrl(pictureSource(id, body));
+export const fetchItemPicture = (id: string, body?: string) => fetchIconUrl(pictureSource(id, body));
 
 const warming = new Set<string>();
 

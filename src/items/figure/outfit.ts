@@ -121,7 +121,7 @@ export class Outfit {
     const { ownMaterials, lod, paint = Infinity } = this.options;
     const item = new WornItem(entry, model, { ownMaterials, stripNormals: lod || paint <= 512 });
     try {
-      if (entry.slot !== 'ball') item.attach(this.player, this.body);
+      if (entry.slot !== 'ball') item.attachParts(this.player, this.body);
     } catch (error) {
       item.remove();
       throw error;
@@ -161,9 +161,14 @@ export class Outfit {
     this.paint.reset();
     this.girl?.remove();
     this.girl = model && new GirlBody(this.player, model);
-    for (const item of this.worn.values()) item.fitTo(this.body);
+    this.syncBodyFit();
     this.syncVisibility();
     this.applySkin();
+  }
+
+  /** A boy's chest and a girl's are not equally deep: pins follow. */
+  syncBodyFit() {
+    for (const item of this.worn.values()) item.fitTo(this.body);
   }
 
   /** Resolves when the tone is on, or known not to come. */

@@ -100,7 +100,7 @@ export class WornItem {
   }
 
   /** Moves its skinned meshes onto a figure's bones and collects its pictures. */
-  attach(player: Object3D, body: BodyKind) {
+  attachParts(player: Object3D, body: BodyKind) {
     const skeleton = skeletonOf(player);
     for (const mesh of skinnedMeshesOf(this.object)) {
       if (!this.shown.has(mesh)) {

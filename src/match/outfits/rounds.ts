@@ -1,5 +1,5 @@
-import type { Object3D } from 'three';
-import { dresserOf, FigureDresser } from '../../items/figure/dresser.ts';
+import { type DresserOptions, dresserOf, FigureDresser } from '../../items/figure/dresser.ts';
+import type { AnimatedFigure } from '../../items/figure/figure.ts';
 import type { OutfitView } from '../../items/figure/uploads.ts';
 import { heroPaintSize } from '../../items/paint/skin-tones.ts';
 import { ensurePacks, hasPack } from '../../net/content/assets.ts';
@@ -40,27 +40,31 @@ const partAtHand = (outfit: readonly string[]) => {
   return outfit.filter(id => !late.includes(id));
 };
 
+/** Somebody may have dressed the figure already. */
+const dresserFor = ({ root }: AnimatedFigure, options: DresserOptions) =>
+  dresserOf(root) ?? new FigureDresser(root, options);
+
 /** Dresses a stage's shooter, keeper and ball before each of its kicks, for as long as the stage lives. */
 export const dressRounds = (play: KickStage, game: DressingGame, resolve: (role: KickRole) => OutfitPair) => {
-  const worn = new Map<Object3D, { dresser: FigureDresser; list: string | null }>();
+  const worn = new Map<AnimatedFigure, { dresser: FigureDresser; list: string | null }>();
 
-  const give = async (root: Object3D, wanted: readonly string[]) => {
+  const give = async (figure: AnimatedFigure, wanted: readonly string[]) => {
     const outfit = play.active ? partAtHand(wanted) : wanted;
-    let figure = worn.get(root);
-    if (!figure || figure.dresser.disposed) {
+    let dressed = worn.get(figure);
+    if (!dressed || dressed.dresser.disposed) {
       const options = { priority: 'match', paint: heroPaintSize(), view: () => game } as const;
-      figure = { dresser: dresserOf(root) ?? new FigureDresser(root, options), list: null };
-      worn.set(root, figure);
+      dressed = { dresser: dresserFor(figure, options), list: null };
+      worn.set(figure, dressed);
     }
-    if (figure.list === outfit.join()) return;
-    figure.list = outfit.join();
-    await figure.dresser.set(outfit);
+    if (dressed.list === outfit.join()) return;
+    dressed.list = outfit.join();
+    await dressed.dresser.set(outfit);
   };
 
   const dress = (role: KickRole) => {
     const { shooter, keeper } = resolve(role);
-    void give(play.kicker.figure.root, shooter);
-    void give(play.keeper.figure.root, keeper).then(() => play.keeper.seeThrough.prepare());
+    void give(play.kicker.figure, shooter);
+    void give(play.keeper.figure, keeper).then(() => play.keeper.seeThrough.prepare());
     play.setBall(pickMatchBallSkin(shooter, game.prefs.plainBall));
   };
   const dressers = () => [...worn.values()].map(({ dresser }) => dresser);

@@ -1,6 +1,6 @@
 import { DirectionalLight, Light, type Scene, Vector3 } from 'three';
 import { stageLayer } from './layer.ts';
-import type { OpenView } from './open-view.ts';
+import type { OpenStageView } from './open-view.ts';
 
 const edgeName = 'stage-edge';
 const sunDistance = 20;
@@ -52,7 +52,7 @@ export class StageLights {
   }
 
   /** `strength` and `room` from 0 to 1: how far the view has opened, and how far the studio has come. */
-  shine({ group, stand, look }: OpenView, strength: number, room: number) {
+  shine({ group, stand, look }: OpenStageView, strength: number, room: number) {
     const { edge, sun, saved } = this;
     const { toCamera, right } = stand;
     middle.copy(group.foot).y += group.height / 2;

@@ -22,7 +22,7 @@ export type ViewHost = {
   /** Where the camera stands in the scene. */
   home: Vector3;
   project(point: Vector3): Point | null;
-  close(view: OpenView, immediate: boolean): void;
+  close(view: OpenStageView, immediate: boolean): void;
 };
 
 export const stageFov = 30;
@@ -49,7 +49,7 @@ const standOf = ({ actors, spot: asked, set, facing }: StageView, home: Vector3)
 };
 
 /** One view from its opening to its release: its subjects, and how the viewer has turned them. */
-export class OpenView implements StageHandle {
+export class OpenStageView implements StageHandle {
   readonly inRoom: boolean;
   readonly look: StageLook;
   readonly stand: Stand;

@@ -5,7 +5,7 @@ import { StageBackdrop } from './backdrop.ts';
 import { StageCamera } from './camera.ts';
 import { StageGround } from './ground.ts';
 import { StageLights } from './lights.ts';
-import { OpenView, stageFov } from './open-view.ts';
+import { OpenStageView, stageFov } from './open-view.ts';
 import type { StageHandle, StageView } from './view.ts';
 
 export type StageDeps = {
@@ -37,7 +37,7 @@ export class Stage {
   private readonly viewport = { width: 0, height: 0 };
   private readonly afterRenderBefore: Scene['onAfterRender'];
   private readonly listening = new AbortController();
-  private current: OpenView | null = null;
+  private current: OpenStageView | null = null;
   private stopFrames: (() => void) | null = null;
   /** Camera and lights are the stage's until the next render has ended. */
   private armed = false;
@@ -98,7 +98,7 @@ export class Stage {
     this.camera.readHome();
     this.startGlide();
     this.deps.scene.add(this.backdrop.mesh, this.ground.group, this.actors);
-    const view = new OpenView(request, {
+    const view = new OpenStageView(request, {
       actors: this.actors,
       home: this.camera.homePosition,
       project: point => this.camera.project(point),
@@ -126,7 +126,7 @@ export class Stage {
     this.deps.scene.onAfterRender = this.afterRenderBefore;
   }
 
-  private close(view: OpenView, immediate: boolean) {
+  private close(view: OpenStageView, immediate: boolean) {
     if (view.closed) return;
     if (immediate) this.finish(view);
     else if (!view.closing) {
@@ -140,14 +140,14 @@ export class Stage {
     this.glide = 0;
   }
 
-  private release(view: OpenView) {
+  private release(view: OpenStageView) {
     view.release();
     this.current = null;
     view.request.onClosed?.();
   }
 
   /** Releases a view and, unless another has opened meanwhile, leaves the scene. */
-  private finish(view: OpenView) {
+  private finish(view: OpenStageView) {
     this.release(view);
     if (this.current) return;
     this.disarm();
@@ -202,7 +202,7 @@ export class Stage {
     this.armed = true;
   }
 
-  private drawBackdrop({ inRoom, closing, stand, look, group }: OpenView, room: number) {
+  private drawBackdrop({ inRoom, closing, stand, look, group }: OpenStageView, room: number) {
     const { backdrop } = this;
     const { renderer, scene, camera } = this.deps;
     const { x: width, y: height } = backdrop.size(renderer);
@@ -233,5 +233,5 @@ export class Stage {
   }
 }
 
-const amountOf = ({ closing }: OpenView) => (closing ? 0 : 1);
-const roomMixOf = ({ closing, inRoom }: OpenView) => (inRoom && !closing ? 1 : 0);
+const amountOf = ({ closing }: OpenStageView) => (closing ? 0 : 1);
+const roomMixOf = ({ closing, inRoom }: OpenStageView) => (inRoom && !closing ? 1 : 0);

@@ -1,12 +1,15 @@
 import type { Object3D } from 'three';
 import { type DresserOptions, dresserOf, FigureDresser } from '../../../items/figure/dresser.ts';
+import type { OutfitView } from '../../../items/figure/uploads.ts';
 import { heroPaintSize } from '../../../items/paint/skin-tones.ts';
 import { defaultLookItems } from '../../../rules/items/basics.ts';
 import { outfitOf } from '../../../rules/outfit-art.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { bossStore } from '../../../stores/boss.ts';
 import { myOutfit } from '../../../stores/my-outfit.ts';
+import { stage } from '../../../world/stage/current.ts';
 import { skipWhileOutOfPicture } from './out-of-picture.ts';
+import type { LobbyRow } from './row.ts';
 
 /** Keeps one figure in the outfit that it is given, and takes it back from a screen that has dressed it otherwise. */
 const valetOf = (root: Object3D, options: () => DresserOptions) => {
@@ -32,56 +35,81 @@ const valetOf = (root: Object3D, options: () => DresserOptions) => {
   };
 };
 
+type Valet = ReturnType<typeof valetOf>;
+
 const bossOutfit = () => {
   const { view } = bossStore;
   const outfit = view?.kind === 'boss' ? outfitOf(view.boss.figure) : [];
   return outfit.length > 0 ? outfit : defaultLookItems;
 };
 
-/** Dresses the player, the boss and the other people of the row, for the whole run. */
-export const dressLobby = ({ row, renderer, scene, camera, onFrame }: AppContext) => {
-  const view = () => ({ renderer, scene, camera });
-  const hero = (): DresserOptions => ({ priority: 'screen', paint: heroPaintSize(), view });
-  const you = valetOf(row.you.root, hero);
-  const boss = valetOf(row.boss.root, () => ({
-    ...hero(),
-    oneShadow: true,
-    onChange: ({ root }) => skipWhileOutOfPicture(root),
-  }));
-  const people = row.places.map(place =>
-    valetOf(place.root, () => ({
-      priority: 'background',
-      paint: 512,
-      lod: true,
-      ownMaterials: true,
-      view,
+/** Dresses the player, the boss and the other people of the row. */
+export class LobbyDresser {
+  private readonly row: LobbyRow;
+  private readonly you: Valet;
+  private readonly boss: Valet;
+  private readonly people: Valet[];
+  private readonly all: Valet[];
+  private seen = { stamp: -1, mine: myOutfit(), borrowed: false };
+
+  constructor(row: LobbyRow, view: () => OutfitView) {
+    const hero = (): DresserOptions => ({ priority: 'screen', paint: heroPaintSize(), view });
+    this.row = row;
+    this.you = valetOf(row.you.root, hero);
+    this.boss = valetOf(row.boss.root, () => ({
+      ...hero(),
       oneShadow: true,
-      onChange({ root }) {
-        place.applyFade();
-        skipWhileOutOfPicture(root);
-      },
-    })),
-  );
-  const valets = [you, boss, ...people];
-  let seen = { stamp: -1, mine: myOutfit(), borrowed: false };
+      onChange: ({ root }) => skipWhileOutOfPicture(root),
+    }));
+    this.people = row.places.map(place =>
+      valetOf(place.root, () => ({
+        priority: 'background',
+        paint: 512,
+        lod: true,
+        ownMaterials: true,
+        view,
+        oneShadow: true,
+        onChange({ root }) {
+          place.applyFade();
+          skipWhileOutOfPicture(root);
+        },
+      })),
+    );
+    this.all = [this.you, this.boss, ...this.people];
+    this.dress();
+  }
 
-  const dress = () => {
-    seen = { stamp: row.peopleStamp, mine: myOutfit(), borrowed: row.youBorrowed };
-    // Whoever borrows the player may try other things on him.
-    if (row.youBorrowed) you.forget();
-    else you.wear(myOutfit());
-    boss.wear(bossOutfit());
-    for (const [at, { person }] of row.places.entries()) people[at].wear(outfitOf(person));
-  };
+  /** Whoever borrows the player may try other things on him. */
+  setMine(outfit: readonly string[]) {
+    if (this.row.youBorrowed) this.you.forget();
+    else this.you.wear(outfit);
+  }
 
+  update(dt: number) {
+    const { row, seen } = this;
+    const changed =
+      seen.stamp !== row.peopleStamp || seen.mine !== myOutfit() || seen.borrowed !== row.youBorrowed;
+    if (changed || this.all.some(({ needed }) => needed)) this.dress();
+    if (!row.group.visible) return;
+    // In the studio stands nobody of the row but the player.
+    if (stage()?.coversScene) this.you.update(dt);
+    else for (const valet of this.all) valet.update(dt);
+  }
+
+  private dress() {
+    const { row } = this;
+    this.seen = { stamp: row.peopleStamp, mine: myOutfit(), borrowed: row.youBorrowed };
+    this.setMine(myOutfit());
+    this.boss.wear(bossOutfit());
+    for (const [at, { person }] of row.places.entries()) this.people[at].wear(outfitOf(person));
+  }
+}
+
+/** For the whole run. */
+export const dressLobby = ({ row, renderer, scene, camera, onFrame }: AppContext) => {
+  const dresser = new LobbyDresser(row, () => ({ renderer, scene, camera }));
   bossStore.onChange(() => {
     row.peopleStamp += 1;
   });
-  onFrame(dt => {
-    const changed =
-      seen.stamp !== row.peopleStamp || seen.mine !== myOutfit() || seen.borrowed !== row.youBorrowed;
-    if (changed || valets.some(({ needed }) => needed)) dress();
-    if (row.group.visible) for (const valet of valets) valet.update(dt);
-  });
-  dress();
+  onFrame(dt => dresser.update(dt));
 };

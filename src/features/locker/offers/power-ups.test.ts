@@ -6,7 +6,7 @@ vi.mock('../../../ui/notices.ts', () => ({ toast: vi.fn() }));
 vi.mock('../../../sound/sounds.ts', () => ({ playSound() {} }));
 vi.mock('../../../panels/item-pictures.ts', () => ({
   lazyPicture() {},
-  pictureUrl() {},
+  fetchItemPicture() {},
   shopMatchItemIds: ['tomato', 'pack-1', 'pack-2', 'pack-3', 'pack-4', 'pack-5'],
 }));
 

@@ -1,6 +1,6 @@
 // The packs of power-ups that the card of a lost match offers.
 import { invalidateCaches } from '../../../net/cache.ts';
-import { lazyPicture, pictureUrl, shopMatchItemIds } from '../../../panels/item-pictures.ts';
+import { fetchItemPicture, lazyPicture, shopMatchItemIds } from '../../../panels/item-pictures.ts';
 import { moneyOf } from '../../../rules/money.ts';
 import type { ShopItem } from '../../../rules/shop.ts';
 import type { Shell } from '../../../shell/context.ts';
@@ -31,7 +31,7 @@ const offerOf = ({ api, session }: Buyer, pack: ShopItem): PackOffer => {
   const body = { item: pack.id, requestId: api.newRequestId() };
   return {
     name,
-    art: lazyPicture(pictureUrl(pack.id)),
+    art: lazyPicture(fetchItemPicture(pack.id)),
     count: pack.pack?.size ?? 1,
     price: moneyOf(pack.price!),
     hot: isHot(pack),

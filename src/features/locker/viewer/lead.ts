@@ -1,5 +1,5 @@
 // The viewer's upper corner: a card for one item, or a chip for each thing that is worn.
-import { lazyPicture, pictureUrl } from '../../../panels/item-pictures.ts';
+import { fetchItemPicture, lazyPicture } from '../../../panels/item-pictures.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
 import { h } from '../../../ui/element.ts';
@@ -31,7 +31,7 @@ export const itemCard = (item: ViewedItem) => {
   return h(
     'div',
     { class: 'lk-viewer-card' },
-    lazyPicture(pictureUrl(item.id), 'small'),
+    lazyPicture(fetchItemPicture(item.id), 'small'),
     h('div', null, h('b', null, localItemName(item)), line),
   );
 };
