@@ -23,7 +23,7 @@ export type Happenings = {
   wantsToPlay: { player: string; mode: MatchMode };
   /** Likewise. */
   wantsToChallenge: { challenger: string; target: string };
-  /** The first wants nothing more to do with the other. */
+  /** The first wants nothing more to do with the other: whatever joins the two ends here. */
   playerBlocked: { player: string; other: string };
   /** Also of a void one. Its fees, prizes and XP are paid by then. */
   matchEnded: MatchReport;

@@ -70,5 +70,9 @@ export const challenges: Family = {
       const pairing = pairingOf(player);
       if (pairing?.kind === 'challenge') pairing.vanish(player);
     },
+    playerBlocked({ player, other }) {
+      const pairing = pairingOf(player);
+      if (pairing?.kind === 'challenge' && pairing === pairingOf(other)) pairing.vanish(player);
+    },
   },
 };

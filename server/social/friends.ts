@@ -8,14 +8,12 @@ import { oneOf, read, text, type Unchecked } from '../frame/fields.ts';
 import { happened } from '../frame/happenings.ts';
 import { refuse } from '../frame/refusals.ts';
 import { findPerson } from '../locker/person.ts';
-import { pairingOf } from '../play/pairing.ts';
 import { recentOpponentsOf } from '../play/records.ts';
 import { block, blockedBy, refuseIfBlocked, refuseIfPestering, unblock } from '../players/blocks.ts';
 import { friendIdsOf, friendsOf, incomingOf, outgoingOf, type Tie } from '../players/friendships.ts';
 import { online, presenceOf, tell, tellUnread } from '../players/online.ts';
 import type { Player } from '../players/players.ts';
 import { otherPlayer, refOf } from '../players/refs.ts';
-import { dropInvitesBetween } from '../teams/joining.ts';
 import { complain } from './complaints.ts';
 
 const mostFriends = 100;
@@ -84,12 +82,6 @@ const part = (me: string, other: string) => {
   );
 };
 
-/** One that still waits for kick-off. */
-const endChallengeBetween = (me: string, other: string) => {
-  const pairing = pairingOf(me);
-  if (pairing?.kind === 'challenge' && pairing === pairingOf(other)) pairing.vanish(me);
-};
-
 /** A call that changes how two players stand to each other. */
 const between =
   <Body extends Unchecked<{ player: string }>>(change: (me: Player, other: string, body: Body) => unknown) =>
@@ -143,8 +135,6 @@ export const friends: Family = {
     'POST /friends/block': between(({ id }, other) => {
       part(id, other);
       block(id, other);
-      dropInvitesBetween(id, other);
-      endChallengeBetween(id, other);
       happened('playerBlocked', { player: id, other });
     }),
 

@@ -27,6 +27,7 @@ import { payChests, playForChest } from './chest.ts';
 import {
   acceptRequest,
   askToJoin,
+  dropInvitesBetween,
   endRequest,
   lapsingRequests,
   letGo,
@@ -106,6 +107,7 @@ export const teams: Family = {
     return { team: team ? { id: team.id, name: team.name } : null };
   },
   hears: {
+    playerBlocked: ({ player, other }) => dropInvitesBetween(player, other),
     counted({ player, what }) {
       const team = what === 'medals' && membershipOf(player)?.team;
       if (team) noteMedals(team);
