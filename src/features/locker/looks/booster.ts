@@ -1,8 +1,6 @@
 // The booster, counting down while it runs, and beside it the way to the armband.
-import { invalidateCaches } from '../../../net/cache.ts';
 import { tileGrid } from '../../../panels/prizes.ts';
 import type { BoosterOffer } from '../../../rules/shop.ts';
-import { playSound } from '../../../sound/sounds.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { h } from '../../../ui/element.ts';
 import { type TileSpec, tile } from '../../../ui/tile.ts';
@@ -52,10 +50,8 @@ const boosterTile = (
       api.call('POST /locker/booster', { body: { requestId } }),
     );
     if (!answer) return;
-    session.patchMe({ wallet: answer.wallet });
-    playSound('buy');
     // Nothing in the other lists depends on it.
-    invalidateCaches(api, 'shop:folder:others', 'shop:locker');
+    room.paid(answer, 'buy', ['shop:folder:others', 'shop:locker']);
     void room.unlocked({ art: art(), name: words.booster, line: words.boosterOn });
     offer = answer.booster;
     paint();

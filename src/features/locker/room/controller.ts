@@ -77,8 +77,8 @@ export type RoomController = {
     key: string,
     call: (requestId: string) => Promise<Answer>,
   ): Promise<Answer | null>;
-  /** After the server has said yes: shows the new wallet, plays the sound and drops the shop's lists. */
-  paid(answer: { wallet?: Wallet }, sound?: 'buy' | 'levelUp'): void;
+  /** After the server has said yes: shows the new wallet, plays the sound and drops the shop's lists, or only some. */
+  paid(answer: { wallet?: Wallet }, sound?: 'buy' | 'levelUp', outdated?: string[]): void;
   /** Says what is missing, if anything is. */
   canPay(price: Price, thing: string): Promise<boolean>;
   buy(item: ShopItem, button: Element): Promise<boolean>;

@@ -32,10 +32,10 @@ export const createTill = ({ api, session }: AppContext, page: HTMLElement, theR
       return null;
     },
 
-    paid({ wallet }, sound = 'buy') {
+    paid({ wallet }, sound = 'buy', outdated = ['shop:']) {
       if (wallet) session.patchMe({ wallet });
       playSound(sound);
-      invalidateCaches(api, 'shop:');
+      invalidateCaches(api, ...outdated);
     },
 
     async canPay({ currency, amount }, thing) {
