@@ -1,4 +1,4 @@
-import type { AnswerOf, BodyOf, Line, OpenLine, ParamOf, QueryOf } from '../../src/rules/wire.ts';
+import type { AnswerOf, BodyOf, Line, ParamOf, PublicRoute, QueryOf } from '../../src/rules/wire.ts';
 import type { Player } from '../players/players.ts';
 import type { Fields, Unchecked } from './fields.ts';
 
@@ -12,7 +12,7 @@ export type Ask<L extends Line> = {
   params: Record<ParamOf<L>, string>;
   /** The network address it came from. */
   address: string;
-} & (L extends OpenLine ? unknown : Caller);
+} & (L extends PublicRoute ? unknown : Caller);
 
 /** A call that is more than one function. */
 type Staged<Asked, Answer> = {

@@ -1,4 +1,4 @@
-import { isOpenLine } from '../../src/rules/wire.ts';
+import { isPublicRoute } from '../../src/rules/wire.ts';
 import type { Call } from './calls.ts';
 import type { Family } from './family.ts';
 import { refuse } from './refusals.ts';
@@ -25,7 +25,7 @@ const routesOf = (families: Family[]) => {
       const [method, path] = line.split(' ');
       // The table has checked each call against its own line; from here on they are all alike.
       const call = (typeof entry === 'function' ? { work: entry, kept: true } : entry) as Call;
-      return { line, method, parts: path.split('/').slice(1), open: isOpenLine(line), call };
+      return { line, method, parts: path.split('/').slice(1), open: isPublicRoute(line), call };
     }),
   );
 };

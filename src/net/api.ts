@@ -1,6 +1,6 @@
 import { createSignal } from '../base/signal.ts';
 import type { ErrorReply } from '../rules/refusals.ts';
-import { type AnswerOf, type CallArguments, isOpenLine, type Line } from '../rules/wire.ts';
+import { type AnswerOf, type CallArguments, isPublicRoute, type Line } from '../rules/wire.ts';
 import { textCatalogue } from '../text/index.ts';
 import { serverOrigin } from './origin.ts';
 import { appVersion } from './version.ts';
@@ -151,16 +151,20 @@ export const createApiClient = ({ baseUrl, version, timeoutMs = 8000, transport 
 
   const signed = async (request: Attempt) => {
     const asked = source().playerChanges;
+    /** What one player asked for is never done in another's name. */
+    const checkPlayer = () => {
+      if (source().playerChanges !== asked) throw new ApiError(0, { error: 'badSecret' });
+    };
     const send = async () => {
       const token = await source().token();
-      // What one player asked for is never done in another's name.
-      if (source().playerChanges !== asked) throw new ApiError(0, { error: 'badSecret' });
+      checkPlayer();
       return twice(request, token);
     };
     try {
       return await send();
     } catch (error) {
       if (!auth || !isRefusedAs(error, 401, 'login')) throw error;
+      checkPlayer();
       await renew();
       return send();
     }
@@ -179,7 +183,7 @@ export const createApiClient = ({ baseUrl, version, timeoutMs = 8000, transport 
       const url = baseUrl() + addressOf(line.slice(method.length + 1), options);
       const request = { method, url, body: method === 'POST' ? bodyOf(options.body) : undefined };
       try {
-        return (await (isOpenLine(line) ? twice(request) : signed(request))) as AnswerOf<L>;
+        return (await (isPublicRoute(line) ? twice(request) : signed(request))) as AnswerOf<L>;
       } catch (error) {
         tellFailure(error);
         throw error;

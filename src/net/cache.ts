@@ -28,7 +28,8 @@ export class TtlCache {
 
   peek<Value>(key: string, ttlMs?: number): Value | undefined {
     const entry = this.entries.get(key);
-    if (!entry || this.clock() - entry.at >= (ttlMs ?? entry.ttlMs)) return undefined;
+    // Either way: a clock that was set back would keep old answers fresh for hours.
+    if (!entry || Math.abs(this.clock() - entry.at) >= (ttlMs ?? entry.ttlMs)) return undefined;
     return entry.value as Value;
   }
 

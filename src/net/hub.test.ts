@@ -8,7 +8,7 @@ afterEach(() => void vi.useRealTimers());
 /** A hub whose joins end as the test says. */
 const createWorld = () => {
   const joins: { at: number; room: ReturnType<typeof createFakeRoom> }[] = [];
-  const world = { refuse: null as unknown, isVisible: true };
+  const world = { refuse: null as unknown, isVisible: true, joining: Promise.resolve() };
   const refresh = vi.fn(async () => {});
   const hub = createHub({
     serverUrl: () => 'http://server',
@@ -24,6 +24,7 @@ const createWorld = () => {
         const room = createFakeRoom();
         joins.push({ at: Date.now(), room });
         if (world.refuse) throw world.refuse;
+        await world.joining;
         return room.room;
       },
     }),
@@ -80,6 +81,28 @@ test('a stop while joining leaves the room that still opens; a newer device keep
   await vi.advanceTimersByTimeAsync(60_000);
   expect(hub.state).toBe('replaced');
 });
+
+test.each(['before', 'after'])(
+  'a late join of its own, which ends the one in use %s it arrives, is no other device',
+  async order => {
+    const { hub, joins, world } = createWorld();
+    let arrive = () => {};
+    world.joining = new Promise(resolve => (arrive = resolve));
+    hub.start();
+    await vi.advanceTimersByTimeAsync(0);
+    hub.stop();
+    world.joining = Promise.resolve();
+    hub.start();
+    await vi.advanceTimersByTimeAsync(0);
+    if (order === 'before') joins[1].room.ends(4000);
+    arrive();
+    await vi.advanceTimersByTimeAsync(0);
+    if (order === 'after') joins[1].room.ends(4000);
+    await vi.advanceTimersByTimeAsync(1000);
+    expect([hub.state, joins.length]).toEqual(['open', 3]);
+    hub.stop();
+  },
+);
 
 test('the screen is reported at once, then now and again while the page shows', async () => {
   const { hub, joins, world } = createWorld();

@@ -20,6 +20,8 @@ export type HubState = 'off' | 'connecting' | 'open' | 'waiting' | 'refused' | '
 
 /** The server closes the older connection with this when the player signs in elsewhere. */
 const replacedCode = 4000;
+/** So soon after a late join of our own it was no other device that took the place. */
+const lateJoinMs = 5000;
 /** Trying again changes nothing about these. */
 const finalRefusals = ['banned', 'tooOld'];
 
@@ -59,6 +61,8 @@ export const createHub = (parts: HubParts) => {
   /** Every start and stop begins a new run; what belongs to an older one does nothing any more. */
   let run = 0;
   let retries = 0;
+  /** When a join of an older run came during this one. To the server that may be the newer one, which takes the other's place. */
+  let lateJoinAt = Number.NEGATIVE_INFINITY;
   let retryTimer: ReturnType<typeof setTimeout> | undefined;
   let screenTimer: ReturnType<typeof setInterval> | undefined;
 
@@ -133,7 +137,7 @@ export const createHub = (parts: HubParts) => {
       room = null;
       clearInterval(screenTimer);
       if (mine !== run) return;
-      if (code === replacedCode) setState('replaced');
+      if (code === replacedCode && performance.now() - lateJoinAt > lateJoinMs) setState('replaced');
       else retryLater(mine);
     });
     clearInterval(screenTimer);
@@ -160,11 +164,22 @@ export const createHub = (parts: HubParts) => {
     if (mine === run) return hold(joined, mine);
     joined.onMessage('*', () => {}); // Its greeting is on the way already, and the client warns of what nobody hears.
     leaveQuietly(joined);
+    lateJoinAt = performance.now();
+    if (state === 'replaced') start();
   };
 
   const clearTimers = () => {
     clearTimeout(retryTimer);
     clearInterval(screenTimer);
+  };
+
+  const start = () => {
+    if (state === 'connecting' || state === 'open') return;
+    clearTimers();
+    run++;
+    retries = 0;
+    lateJoinAt = Number.NEGATIVE_INFINITY;
+    void connect(run);
   };
 
   return {
@@ -181,13 +196,7 @@ export const createHub = (parts: HubParts) => {
     get refusal() {
       return refusal;
     },
-    start() {
-      if (state === 'connecting' || state === 'open') return;
-      clearTimers();
-      run++;
-      retries = 0;
-      void connect(run);
-    },
+    start,
     stop() {
       run++;
       clearTimers();

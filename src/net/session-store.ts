@@ -20,7 +20,9 @@ export const pageStorage: PageStorage = stored(sessionKey);
  */
 export const createSessionStore = (storage: PageStorage, keyStore: TextStore | null) => {
   const vault = keyStore && carefulStore(keyStore);
-  let record = readSessionRecord(storage.get());
+  /** What this page knows to stand in the page's storage: anything else is another tab's. */
+  let seen = storage.get();
+  let record = readSessionRecord(seen);
   let copy: TextStore | null = null;
   let merged: Promise<void> = Promise.resolve();
   let written: Promise<unknown> = Promise.resolve();
@@ -35,7 +37,10 @@ export const createSessionStore = (storage: PageStorage, keyStore: TextStore | n
   const save = () => {
     const text = JSON.stringify(record);
     if (vault) writeLater(vault, text, storage.remove);
-    else storage.set(text);
+    else {
+      storage.set(text);
+      seen = storage.get();
+    }
     if (copy) writeLater(copy, text);
   };
 
@@ -49,6 +54,14 @@ export const createSessionStore = (storage: PageStorage, keyStore: TextStore | n
     return merged.then(save);
   };
 
+  /** A page without a player takes the one whom another tab has begun: two new guests would overwrite each other. */
+  const lookAround = () => {
+    if (vault || record.secret !== null) return;
+    const text = storage.get();
+    if (text && text !== seen) record = readSessionRecord(text);
+    seen = text;
+  };
+
   if (vault) void merge(vault, restoreSessionRecord);
   else save();
 
@@ -60,8 +73,17 @@ export const createSessionStore = (storage: PageStorage, keyStore: TextStore | n
       record = { ...record, ...part };
       save();
     },
+    /** Forgets a secret that the server doesn't know; in its place comes what another tab has been given since. */
+    dropSecret() {
+      record = { ...record, secret: null };
+      lookAround();
+      save();
+    },
     /** Every store has been read: before that, a cleared page doesn't know its player yet. */
-    complete: () => merged,
+    async complete() {
+      await merged;
+      lookAround();
+    },
     async useCopy(store: TextStore) {
       copy = carefulStore(store);
       await merge(copy, mergeSessionRecord);

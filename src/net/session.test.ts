@@ -1,14 +1,14 @@
 import { describe, expect, test, vi } from 'vitest';
 import type { MeRecord } from '../rules/me.ts';
 import { ApiError, createApiClient } from './api.ts';
-import { createSession } from './session.ts';
+import { createSession, type Session } from './session.ts';
 
-type World = { offline: boolean; brokenMe: boolean };
+type World = { offline: boolean; brokenMe: boolean; clockAheadMs: number };
 
 /** A server that knows players by their secret, and a phone with its storage. */
 const createPhone = (stored: object | null = null) => {
   const players = new Map<string, MeRecord>();
-  const world: World = { offline: false, brokenMe: false };
+  const world: World = { offline: false, brokenMe: false, clockAheadMs: 0 };
   const calls: string[] = [];
   let text = stored && JSON.stringify(stored);
   let token = '';
@@ -31,23 +31,27 @@ const createPhone = (stored: object | null = null) => {
     if (world.brokenMe) throw new ApiError(500, { error: 'server' });
     return players.get(token);
   };
-  const api = {
-    async call(line: string, { body = {} } = {}) {
-      calls.push(line);
-      if (world.offline) throw new ApiError(0, { error: 'noNetwork' });
-      if (line === 'GET /me') token = await session.token();
-      return answer(line, body) as never;
-    },
+  const openTab = () => {
+    const api = {
+      async call(line: string, { body = {} } = {}) {
+        calls.push(line);
+        if (world.offline) throw new ApiError(0, { error: 'noNetwork' });
+        if (line === 'GET /me') token = await tab.token();
+        return answer(line, body) as never;
+      },
+    };
+    const tab: Session = createSession({
+      api,
+      clock: () => clock + world.clockAheadMs,
+      storage: { get: () => text, set: next => void (text = next), remove: () => void (text = null) },
+    });
+    return tab;
   };
-  const session = createSession({
-    api,
-    clock: () => clock,
-    storage: { get: () => text, set: next => void (text = next), remove: () => void (text = null) },
-  });
+  const session = openTab();
   const pass = (ms: number) => {
     clock += ms;
   };
-  return { session, world, calls, players, add, pass, record: () => JSON.parse(text!) };
+  return { session, openTab, world, calls, players, add, pass, record: () => JSON.parse(text!) };
 };
 
 test('a start makes a guest, keeps the secret and sets the clock by the server', async () => {
@@ -101,6 +105,47 @@ test('on a phone that was dropped from its account a call fails, and is not made
   });
   expect(transport).toHaveBeenCalledTimes(1);
   await vi.waitFor(() => expect(session.me?.id).toBe('guest-1'));
+});
+
+test.each([
+  ['start', (session: Session) => session.start()],
+  ['renewal', (session: Session) => session.refresh()],
+])('a logout during a %s makes no new guest, and the next start waits for no old one', async (_, run) => {
+  const { session, add, players, calls } = createPhone({ device: 'web-1234', secret: 'secret-owner' });
+  add('owner', 'owner');
+  const running = run(session);
+  while (!calls.includes('POST /guest')) await Promise.resolve();
+  session.forget();
+  await running;
+  await new Promise(resolve => setTimeout(resolve));
+  expect(session).toMatchObject({ state: 'offline', me: null, hasSecret: false });
+  expect([...players.keys()]).toEqual(['secret-owner']);
+
+  void run(session);
+  session.forget();
+  expect((await session.start())?.id).toMatch(/^guest/);
+});
+
+test('a second tab plays on with the guest of the first, and with whoever signed in there', async () => {
+  const first = createPhone();
+  const second = first.openTab();
+  const guest = await first.session.start();
+  expect((await second.start())?.id).toBe(guest!.id);
+
+  first.players.delete(`secret-${guest!.id}`);
+  await first.session.useLogin(first.add('owner', 'owner'));
+  await second.refresh();
+  await vi.waitFor(() => expect(second.me?.id).toBe('owner'));
+  expect(first.record().secret).toBe('secret-owner');
+});
+
+test('a phone whose clock is set ahead asks for the time, not for a new token at every call', async () => {
+  const { session, calls, world } = createPhone();
+  await session.start();
+  calls.length = 0;
+  world.clockAheadMs = 7_200_000;
+  for (let count = 0; count < 3; count++) await session.token();
+  expect(calls).toEqual(['POST /guest', 'GET /status']);
 });
 
 test('a lost network is told and leaves the secret alone', async () => {

@@ -80,39 +80,47 @@ export const createSession = ({
     store.update({ guests: withGuest(guests, guest) });
   };
 
-  const askForToken = async (newGuest: boolean) => {
-    await store.complete();
-    const asked = era;
-    const take = (reply: TokenReply) => {
-      if (asked === era) takeReply(reply);
-    };
-    const { secret, device } = store.record;
-    if (secret) {
-      try {
-        return take(await api.call('POST /guest', { body: { secret } }));
-      } catch (error) {
-        if (!(error instanceof ApiError) || error.code !== 'badSecret' || asked !== era) throw error;
-        store.update({ secret: null });
-        drops++;
-        if (!newGuest) throw new NoPlayer();
-      }
+  /** Null when the server no longer knows this phone's secret. */
+  const askWithSecret = async (secret: string, asked: number) => {
+    try {
+      return await api.call('POST /guest', { body: { secret } });
+    } catch (error) {
+      if (!(error instanceof ApiError) || error.code !== 'badSecret' || asked !== era) throw error;
+      store.dropSecret();
+      drops++;
+      return null;
     }
-    take(await api.call('POST /guest', { body: { device } }));
-    if (asked !== era || state !== 'ready') return;
-    // The record at hand is that of the player who was dropped: the new guest starts afresh.
-    me = null;
-    state = 'offline';
+  };
+
+  const askForToken = async (newGuest: boolean, asked: number) => {
+    await store.complete();
+    if (asked !== era) return;
+    const droppedBefore = drops;
+    let reply: TokenReply | null = null;
+    // More than once only if another tab has signed in since.
+    while (!reply && store.record.secret) reply = await askWithSecret(store.record.secret, asked);
+    if (!reply && drops > droppedBefore && !newGuest) throw new NoPlayer();
+    reply ??= await api.call('POST /guest', { body: { device: store.record.device } });
+    if (asked !== era) return;
+    takeReply(reply);
+    // A new token that seems to have ended: the phone's clock was set since the server told its time.
+    if (needsToken()) await loadStatus();
+    if (asked !== era) return;
+    if (drops > droppedBefore && state === 'ready') {
+      // The record at hand is that of the player who was dropped: the next one starts afresh.
+      me = null;
+      state = 'offline';
+    }
+    if (state === 'offline') void start();
   };
 
   const fetchGuestToken = (newGuest: boolean): Promise<void> => {
-    fetching ??= askForToken(newGuest)
-      .then(() => {
-        if (state === 'offline') void start();
-      })
-      .finally(() => {
-        fetching = null;
-      });
-    return fetching;
+    if (fetching) return fetching;
+    const mine = askForToken(newGuest, era).finally(() => {
+      if (fetching === mine) fetching = null;
+    });
+    fetching = mine;
+    return mine;
   };
 
   const needsToken = () => !held || held.expiresAt - serverNow() <= tokenMarginMs;
@@ -144,7 +152,9 @@ export const createSession = ({
     const statusLoaded = loadStatus();
     try {
       await store.complete();
-      if (needsToken()) await fetchGuestToken(newGuest);
+      if (asked === era && needsToken()) await fetchGuestToken(newGuest);
+      // Whoever has logged out meanwhile must not become a new guest by asking on.
+      if (asked !== era) return me;
       const answer = await api.call('GET /me');
       await statusLoaded;
       if (asked !== era) return me;
@@ -162,10 +172,12 @@ export const createSession = ({
   };
 
   const start = ({ newGuest = true }: StartOptions = {}): Promise<MeRecord | null> => {
-    starting ??= runStart(newGuest).finally(() => {
-      starting = null;
+    if (starting) return starting;
+    const mine = runStart(newGuest).finally(() => {
+      if (starting === mine) starting = null;
     });
-    return starting;
+    starting = mine;
+    return mine;
   };
 
   const refreshMe = async (): Promise<MeRecord | null> => {
@@ -180,12 +192,19 @@ export const createSession = ({
   };
 
   /**
-   * From here on the phone belongs to another player. The old one's record goes at once: beside the new secret it
-   * would be saved as a guest who can never come back.
+   * From here on the phone belongs to another player, or to nobody. The old one's record goes at once: beside the new
+   * secret it would be saved as a guest who can never come back. What still runs for him is nobody else's start.
    */
-  const changePlayer = async (reply: TokenReply) => {
+  const partWithPlayer = () => {
     era++;
     me = null;
+    held = null;
+    starting = null;
+    fetching = null;
+  };
+
+  const changePlayer = async (reply: TokenReply) => {
+    partWithPlayer();
     takeReply(reply);
     if (!status) await loadStatus();
     const asked = era;
@@ -199,10 +218,8 @@ export const createSession = ({
   };
 
   const forget = () => {
-    era++;
+    partWithPlayer();
     store.update({ secret: null });
-    held = null;
-    me = null;
     state = 'offline';
     tell();
   };
@@ -315,7 +332,8 @@ let lastStartAt = Number.NEGATIVE_INFINITY;
 export const startSessionSoon = (now: number = Date.now(), options?: StartOptions) => {
   if (session.state !== 'offline') return;
   const { hasSecret, lastError } = session;
-  if ((hasSecret || lastError) && now - lastStartAt < restartGapMs) return;
+  // A clock that was set back must not hold the game off until it has caught up.
+  if ((hasSecret || lastError) && Math.abs(now - lastStartAt) < restartGapMs) return;
   lastStartAt = now;
   const start = () => void session.start(options);
   if (isBuiltInServerOrigin()) chooseServerOrigin({ force: lastError !== null }).then(start, start);

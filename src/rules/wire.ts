@@ -91,7 +91,7 @@ export type HubSends =
 export type Line = keyof Calls;
 
 /** The calls that need no token. */
-export const openLines = [
+export const publicRoutes = [
   'POST /guest',
   'GET /status',
   'POST /account/login',
@@ -105,9 +105,9 @@ export const openLines = [
   'POST /events/client-error',
 ] as const satisfies Line[];
 
-export type OpenLine = (typeof openLines)[number];
+export type PublicRoute = (typeof publicRoutes)[number];
 
-export const isOpenLine = (line: string) => openLines.some(open => open === line);
+export const isPublicRoute = (line: string) => publicRoutes.some(open => open === line);
 
 export type AnswerOf<L extends Line> = Calls[L] extends { answer: infer Answer } ? Answer : undefined;
 export type BodyOf<L extends Line> = Calls[L] extends { body: infer Body } ? Body : object;

@@ -42,13 +42,25 @@ const whileShown = (element: Element, subscriptions: Subscribe[], refresh: () =>
   return end;
 };
 
-const notes = (downloading: boolean): string => {
+/** "Download all" goes on when the screen is left, and is still the one that runs when it is opened again. */
+let running: ReturnType<typeof downloadAllContent> | null = null;
+
+const downloadEverything = () => {
+  running ??= downloadAllContent()
+    .catch(() => 'failed' as const)
+    .finally(() => {
+      running = null;
+    });
+  return running;
+};
+
+const notes = (): string => {
   const words = textCatalogue.content;
   const stats = contentStats();
   if (!stats?.manifest) return words.noContent;
   const { packsOnPhone, packsAll, allBytes, lasting } = stats;
   const complete = packsAll > 0 && packsOnPhone >= packsAll;
-  const note = downloading
+  const note = running
     ? words.downloadingAll(packsOnPhone, packsAll)
     : complete
       ? words.allOnPhone
@@ -73,25 +85,23 @@ const storagePanel = () => {
   const used = h('b', { class: 'live-storage-used' });
   const note = h('p', { class: 'live-storage-note small soft es-prose' });
   const packs = h('div', { class: 'live-storage-packs' });
-  let downloading = false;
 
   const refresh = () => {
     const stats = contentStats();
     const usedBytes = stats?.usedBytes ?? 0;
     used.textContent = words.used(formatBytes(usedBytes), formatBytes(stats?.capBytes ?? usualCapBytes));
-    note.textContent = notes(downloading);
+    note.textContent = notes();
     packs.replaceChildren(...kindRows());
     packs.hidden = packs.childElementCount === 0;
-    downloadButton.disabled = !stats?.manifest || downloading || stats.packsOnPhone >= stats.packsAll;
-    clearButton.disabled = usedBytes === 0 || downloading;
+    downloadButton.disabled = !stats?.manifest || running !== null || stats.packsOnPhone >= stats.packsAll;
+    clearButton.disabled = usedBytes === 0 || running !== null;
   };
 
   const downloadAll = async () => {
-    if (downloading) return;
-    downloading = true;
+    if (running) return;
+    const ended = downloadEverything();
     refresh();
-    const result = await downloadAllContent().catch(() => 'failed' as const);
-    downloading = false;
+    const result = await ended;
     refresh();
     if (result === 'done') toast(words.allDone, 'good');
     else toast(words[result], 'bad');
@@ -128,6 +138,7 @@ const storagePanel = () => {
     h('div', { class: 'live-storage-buttons' }, downloadButton, clearButton),
   );
   refresh();
+  void running?.then(refresh);
   whileShown(panel, [onContentProgress, onPackReady], refresh);
   return panel;
 };

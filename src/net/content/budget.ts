@@ -70,16 +70,20 @@ export const createBudget = ({ env, settings, library, addresses, isWanted }: Bu
     isProtected,
     evict,
     makeRoom,
-    /** Stores bytes; when the phone itself is full, everything that may go goes first. */
-    async write(key: string, bytes: Bytes) {
+    /**
+     * Stores bytes; when the phone itself is full, everything that may go goes first. Not for `neverEvict`: a download
+     * of everything would throw out what it has just brought, and call that done.
+     */
+    async write(key: string, bytes: Bytes, room: Room) {
+      const put = () => env.store.put(key, bytes);
       try {
-        return await env.store.put(key, bytes);
-      } catch (error) {
-        if (!isQuotaError(error)) throw error;
-      }
-      await makeRoom(everything, 'evictAndStore', 0);
-      try {
-        await env.store.put(key, bytes);
+        try {
+          await put();
+        } catch (error) {
+          if (!isQuotaError(error) || room === 'neverEvict') throw error;
+          await makeRoom(everything, 'evictAndStore', 0);
+          await put();
+        }
       } catch (error) {
         throw isQuotaError(error) ? new ContentError('full', 'the disk is full') : error;
       }

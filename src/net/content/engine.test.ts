@@ -16,10 +16,10 @@ type Files = Record<string, Uint8Array<ArrayBuffer>>;
 type Answering = (hash: string, from: number, bytes: Uint8Array<ArrayBuffer>) => Response | undefined;
 
 /** A server with one pack for each path, and a phone that keeps its storage when the page is opened again. */
-const createWorld = (files: Files, kind = 'cup') => {
+const createWorld = (files: Files, quotaBytes?: number) => {
   const packs = Object.entries(files).map(([path, bytes]) => ({
     id: `cup.${path.split('/')[2]}`,
-    kind,
+    kind: 'cup',
     version: 1,
     files: [{ path, hash: hashOf(bytes), size: bytes.length }],
     size: bytes.length,
@@ -32,7 +32,7 @@ const createWorld = (files: Files, kind = 'cup') => {
   const byHash = new Map(Object.values(files).map(bytes => [hashOf(bytes), bytes]));
   const asked: string[] = [];
   const shown = new Map<string, Uint8Array>();
-  const store = memoryContentStore();
+  const store = memoryContentStore({ quotaBytes });
   let meta: ContentMeta | null = null;
   let clock = 0;
   const world = {
@@ -181,6 +181,15 @@ test('a full phone loses what was used longest ago, never what somebody needs', 
   expect(await engine.downloadAll()).toBe('full');
   await engine.clear();
   expect(engine.stats()).toMatchObject({ packsOnPhone: 1, packsAll: 4, usedBytes: size });
+});
+
+test('a download of everything that the phone has no room for says so, and keeps what there was', async () => {
+  const files = Object.fromEntries(['a', 'b', 'c'].map(name => [path(name), randomBytes(3000)]));
+  const world = createWorld(files, 8000);
+  const engine = world.open({ partBytes: 1000 });
+  expect(await engine.downloadAll()).toBe('full');
+  expect(engine.stats()).toMatchObject({ packsOnPhone: 2, usedBytes: 6000 });
+  expect((await world.store.keys()).filter(key => key.startsWith('part/'))).toEqual([]);
 });
 
 test('the oldest go first, and equally old ones by their hash', () => {

@@ -121,8 +121,8 @@ export class PackLibrary {
     const pack = this.packs.get(id);
     if (!pack || this.progress.size === 0) return;
     const now = this.env.now();
-    if (!force && now - (this.toldAt.get(id) ?? Number.NEGATIVE_INFINITY) < this.settings.progressEveryMs)
-      return;
+    const sinceMs = Math.abs(now - (this.toldAt.get(id) ?? Number.NEGATIVE_INFINITY));
+    if (!force && sinceMs < this.settings.progressEveryMs) return;
     this.toldAt.set(id, now);
     this.progress.tell({ pack: id, done: this.doneBytes(pack), size: pack.size });
   }

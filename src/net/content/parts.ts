@@ -1,4 +1,4 @@
-import type { Budget } from './budget.ts';
+import type { Budget, Room } from './budget.ts';
 import type { ContentEnv } from './env.ts';
 import { type Bytes, partKey } from './stores.ts';
 
@@ -25,8 +25,8 @@ export class DownloadParts {
     this.known.set(hash, parts.set(offset, length));
   }
 
-  async write(hash: string, offset: number, bytes: Bytes) {
-    await this.budget.write(partKey(hash, offset), bytes);
+  async write(hash: string, offset: number, bytes: Bytes, room: Room) {
+    await this.budget.write(partKey(hash, offset), bytes, room);
     this.record(hash, offset, bytes.length);
   }
 

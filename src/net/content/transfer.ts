@@ -70,7 +70,7 @@ export const createTransfers = ({ env, settings, library, budget, parts, brakes 
     const isStopped = () => interrupted || brakes.holdsBack(job.rank);
     const writePart = async () => {
       const bytes = joined(chunks, buffered);
-      await parts.write(hash, have, bytes);
+      await parts.write(hash, have, bytes, roomFor(job));
       have += bytes.length;
       chunks = [];
       buffered = 0;
@@ -139,6 +139,8 @@ export const createTransfers = ({ env, settings, library, budget, parts, brakes 
         library.received.set(hash, have);
         throw new DownloadInterrupted();
       }
+      // What can't be finished must not fill a full phone.
+      if (error instanceof ContentError && error.kind === 'full') await parts.drop(hash);
       if (error instanceof ContentError) throw error;
       if (stalled) throw new ContentError('stall', 'no bytes for too long');
       throw new ContentError('http', error instanceof Error ? error.message : String(error));
@@ -166,7 +168,7 @@ export const createTransfers = ({ env, settings, library, budget, parts, brakes 
       await parts.drop(hash);
       library.received.set(hash, 0);
       if (!fits) throw new ContentError('full', 'the cache is full');
-      await budget.write(fileKey(hash), bytes);
+      await budget.write(fileKey(hash), bytes, roomFor(job));
       library.meta.files[hash] = { size, used: env.now() };
     },
 

@@ -152,6 +152,8 @@ export const deferred = 'deferred during match';
 
 const wordsOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
 
+export type WebUpdateCheck = ReturnType<typeof createWebUpdateCheck>;
+
 /** Asks for the newest bundle and lets the phone install it. One check at a time. */
 export const createWebUpdateCheck = (parts: CheckParts) => {
   const { plugin, server, keys, running, isBusy, timeoutMs = 10_000 } = parts;

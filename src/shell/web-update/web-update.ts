@@ -1,7 +1,12 @@
 import './web-update.css';
 import { stored } from '../../base/stored.ts';
 import { webUpdatePlugin } from '../../device/native.ts';
-import { type CheckResult, createWebUpdateCheck, deferred } from '../../net/content/web-bundle.ts';
+import {
+  type CheckResult,
+  createWebUpdateCheck,
+  deferred,
+  type WebUpdateCheck,
+} from '../../net/content/web-bundle.ts';
 import type { WebUpdateCalls, WebUpdateInfo } from '../../net/content/web-update-plugin.ts';
 import { hub } from '../../net/hub.ts';
 import { serverOrigin } from '../../net/origin.ts';
@@ -31,7 +36,7 @@ type WebUpdateParts = {
   /** The game has loaded. */
   ready: Promise<unknown>;
   plugin?: WebUpdateCalls | null;
-  check?: () => Promise<CheckResult>;
+  check?: WebUpdateCheck['check'];
 };
 
 const report = (message: string, meta?: Record<string, unknown>) =>
