@@ -1,4 +1,4 @@
-import type { FunRoomCard } from '../stores/chat/service.ts';
+import type { FunRoom, FunRoomCard, FunRoomResult } from '../rules/fun.ts';
 import { currentLanguage, isolateRtlLines, textCatalogue, translateName } from '../text/index.ts';
 import type { IconName } from '../ui/icons.ts';
 
@@ -38,14 +38,18 @@ export const variantName = (variant: string): string =>
 export const cancelReasonText = (reason?: string | null): string =>
   own<string>(textCatalogue.fun.cancelReason, reason) ?? textCatalogue.fun.status.cancelled;
 
-export const funCardResultText = ({ result }: Pick<FunRoomCard, 'result'>): string => {
-  const { status, resultDraw, resultWin } = textCatalogue.fun;
-  if (!result) return status.finished;
-  const { winner, score } = result;
+export const funResultText = ({ winner, score, homeNames, awayNames }: FunRoomResult): string => {
+  const { resultDraw, resultWin } = textCatalogue.fun;
   if (!winner) return resultDraw(score.home, score.away);
-  const names = winner === 'home' ? result.homeNames : result.awayNames;
+  const names = winner === 'home' ? homeNames : awayNames;
   return resultWin(names?.length ? names.join(' & ') : winner, score.home, score.away);
 };
+
+export const funCardResultText = ({ result }: Pick<FunRoomCard, 'result'>): string =>
+  result ? funResultText(result) : textCatalogue.fun.status.finished;
+
+export const funStartBlockedText = ({ startBlockedReason }: Pick<FunRoom, 'startBlockedReason'>): string =>
+  own<string>(textCatalogue.fun.room.blocked, startBlockedReason) ?? '';
 
 export const funStadiumName = (model?: string | null): string => {
   if (!model || model === 'random') return textCatalogue.fun.randomStadium;

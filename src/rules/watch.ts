@@ -1,7 +1,7 @@
 // What passes between a match and those who look on.
-import type { Celebration } from './match/messages.ts';
 import type {
   RecordedEvent,
+  WatchCelebration,
   WatchKick,
   WatchOpening,
   WatchOver,
@@ -21,7 +21,7 @@ export type WatchMessages = {
   watchRound: WatchRound;
   /** Only once the whole kick is decided. */
   watchKick: WatchKick;
-  watchCelebration: Celebration;
+  watchCelebration: WatchCelebration;
   watchCount: { count: number };
   /** Another watcher's face. */
   watchEmoji: { id: number; name: string };

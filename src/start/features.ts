@@ -6,7 +6,7 @@ import { joinLiveMatch } from '../features/play/live/join.ts';
 import { joinPairing } from '../features/play/pairing/join.ts';
 import { joinPowerups } from '../features/powerups/join.ts';
 import { wireProgress } from '../features/progress/join.ts';
-import { joinFunRooms } from '../features/social/fun/join.ts';
+import { wireFunRooms } from '../features/social/fun/join.ts';
 import { joinSocial } from '../features/social/join.ts';
 import { joinWatching } from '../features/watch/join.ts';
 import type { AppContext } from '../shell/context.ts';
@@ -23,7 +23,7 @@ export const joinFeatures = (game: AppContext) => {
   joinLiveMatch(game);
   wireResultOffers(game);
   joinWatching(game);
-  joinFunRooms(game);
+  wireFunRooms(game);
   joinPowerups(game);
   wireProgress(game);
 };

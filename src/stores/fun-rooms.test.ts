@@ -21,7 +21,7 @@ beforeEach(() => {
     hub: { on },
     session: { me: { id: 'me' }, onChange: () => () => {} },
   } as never);
-  rooms.start({ open() {}, close() {}, startMatch() {} });
+  rooms.start();
   [, hear] = on.mock.calls.find(([kind]) => kind === 'funRoom')!;
   hear({ room: room('A', 'me', true) });
   vi.mocked(toast).mockClear();

@@ -16,7 +16,7 @@ import {
   nudgeCooldownMs,
   sameFunSettings,
 } from '../rules/fun.ts';
-import { funToggleFlags, funVariantFlags, funVariants } from '../rules/items/fun-variants.ts';
+import { funToggleFlagKeys, funVariantFlagKeys, funVariants } from '../rules/items/fun-variants.ts';
 import type { Side } from '../rules/match/seats.ts';
 import type { Flag } from '../rules/status.ts';
 import { playSound } from '../sound/sounds.ts';
@@ -32,8 +32,8 @@ type Parts = {
   session: Pick<Session, 'me' | 'state' | 'status' | 'onChange'>;
 };
 
-/** What the room's screens do for it. */
-type Screens = { open(): void; close(): void; startMatch(start: FunStart): void };
+/** The sheet of the room. */
+type ModalHooks = { open(): void; close(): void };
 
 const bannerOf = (room: string) => `fun-nudge:${room}`;
 
@@ -45,17 +45,18 @@ const gatesOf = (session: Parts['session']) => {
     publicConfig: (): FunPublicConfig => ({ ...FUN_ROOM_DEFAULTS, ...told() }),
     funEnabled: () => told()?.enabled === true && allows('funChallenge'),
     allow2v2: () => told()?.allow2v2 === true && allows('fun2v2'),
-    allowTurbo: () => told()?.allowTurbo !== false && allows(funToggleFlags.turbo),
-    allowSwipeSpeed: () => told()?.allowSwipeSpeed !== false && allows(funToggleFlags.swipeSpeed),
+    allowTurbo: () => told()?.allowTurbo !== false && allows(funToggleFlagKeys.turbo),
+    allowSwipeSpeed: () => told()?.allowSwipeSpeed !== false && allows(funToggleFlagKeys.swipeSpeed),
     enabledVariants: () =>
-      funVariants.filter(variant => told()?.variants?.[variant] && allows(funVariantFlags[variant])),
+      funVariants.filter(variant => told()?.variants?.[variant] && allows(funVariantFlagKeys[variant])),
   };
 };
 
 export const createFunRooms = ({ api, hub, session }: Parts) => {
   const changed = createSignal();
   const nudged = createSignal<[FunNudge]>();
-  let screens: Screens = { open() {}, close() {}, startMatch() {} };
+  let sheet: ModalHooks = { open() {}, close() {} };
+  let onStart = (_: FunStart) => {};
   let room: FunRoom | null = null;
   let modalOpen = false;
   let clockOffsetMs = 0;
@@ -70,7 +71,8 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
     room = next;
     if (next) clockOffsetMs = next.now - Date.now();
     if (next?.id !== before?.id) nudgeCooldownUntil = 0;
-    if (before && (before.id !== next?.id || seatIn(next)?.ready)) dismissUrgent(bannerOf(before.id));
+    if (before && before.id !== next?.id) dismissUrgent(bannerOf(before.id));
+    else if (next && seatIn(next)?.ready) dismissUrgent(bannerOf(next.id));
     const readyTakenBack = seatIn(before)?.ready && !seatIn(next)?.ready && !isCreator();
     if (next && before?.id === next.id && readyTakenBack && !sameFunSettings(before.config, next.config)) {
       toast(textCatalogue.fun.room.readyResetToast, 'info');
@@ -79,7 +81,7 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
   };
 
   const closeSheet = () => {
-    screens.close();
+    sheet.close();
     modalOpen = false;
   };
 
@@ -92,7 +94,7 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
 
   const enter = async (asked: Promise<{ room: FunRoom }>) => {
     await take(asked);
-    screens.open();
+    sheet.open();
   };
 
   /** Without a room there is nothing to ask. */
@@ -141,7 +143,7 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
     nudgeCooldownUntil = 0;
     if (room?.id === start.roomId) room = { ...room, status: 'playing' };
     changed.tell();
-    screens.startMatch(start);
+    onStart(start);
   };
 
   const hearNudge = (nudge: FunNudge) => {
@@ -157,7 +159,7 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
       icon: 'horn',
       vibrate: 'nudge',
       actionLabel: modalOpen ? words.nudgeAction : words.nudgeOpenAction,
-      onAction: () => (modalOpen ? setReady(true).catch(() => {}) : screens.open()), // The sheet shows whether it took.
+      onAction: () => (modalOpen ? setReady(true).catch(() => {}) : sheet.open()), // The sheet shows whether it took.
     });
     nudged.tell(nudge);
   };
@@ -185,10 +187,16 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
       changed.tell();
     },
 
+    setModalHooks(hooks: ModalHooks) {
+      sheet = hooks;
+    },
+    setOnStart(hook: (start: FunStart) => void) {
+      onStart = hook;
+    },
+
     /** Begins to listen; returns what ends that. */
-    start(given: Screens) {
+    start() {
       const cleanups = createCleanups();
-      screens = given;
       cleanups.add(
         hub.on('funRoom', hearRoom),
         hub.on('funStart', hearStart),
@@ -201,9 +209,9 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
 
     fetchRoom,
     /** After its match. A room that is gone leaves the player where he is. */
-    async returnToRoom(id: string) {
+    async returnToFunRoom(id: string) {
       await fetchRoom(id);
-      if (room) screens.open();
+      if (room) sheet.open();
     },
 
     createRoom: (channel: string, config: FunConfig) =>

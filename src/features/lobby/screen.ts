@@ -1,5 +1,6 @@
 import { hub } from '../../net/hub.ts';
 import type { AppContext } from '../../shell/context.ts';
+import type { FeatureArgs } from '../../shell/feature-names.ts';
 import type { Screen } from '../../shell/router.ts';
 import { isTutorialLocked } from '../../stores/coach-lock.ts';
 import { mountLobbyHome } from './home.ts';
@@ -42,4 +43,9 @@ export const lobbyRoute = (game: AppContext): Screen => {
 export const goLobby = (game: AppContext) => {
   game.router.home();
   if (game.router.current !== 'lobby') game.router.replace(lobbyRoute(game));
+};
+
+export const goLobbyLocker = (game: AppContext, args?: FeatureArgs['locker']) => {
+  goLobby(game);
+  game.nav.open('locker', args);
 };

@@ -31,6 +31,8 @@ export type WatchRound = Wind &
 export type WatchKick = KickSlots &
   Omit<RoundResult, 'woodwork' | 'timeUpSlip' | 'lazy'> & { items?: KickItem[] };
 
+export type WatchCelebration = Celebration;
+
 export type WatchPlayerEmoji = { id: number; side: Side; name?: string };
 
 export type WatchPeer = { side: Side; state: 'away' | 'back' | 'gone'; seconds?: number; slot?: Slot };
@@ -41,7 +43,7 @@ export type WatchOver = { why: string; score: Score; winner: Side | null };
 export type RecordedEvent =
   | { t: 'round'; msg: WatchRound }
   | { t: 'kick'; msg: WatchKick }
-  | { t: 'celebration'; msg: Celebration }
+  | { t: 'celebration'; msg: WatchCelebration }
   | { t: 'playerEmoji'; msg: WatchPlayerEmoji };
 
 /** What those who look on are told as it happens: all that is recorded, and what only matters then. */

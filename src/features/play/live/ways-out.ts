@@ -3,7 +3,7 @@ import type { MatchMode } from '../../../rules/match/seats.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { closeCurrentModal } from '../../../ui/index.ts';
-import { goLobby } from '../../lobby/screen.ts';
+import { goLobby, goLobbyLocker } from '../../lobby/screen.ts';
 
 /** Screens on the way into a match, to which nobody wants to come back. */
 const passages = ['boot', 'pairing', 'match', 'solo', 'coach'];
@@ -28,10 +28,8 @@ export const waysOut = (game: AppContext) => {
     lobby,
     backToCaller,
     backTo,
-    locker(firstKit = false) {
-      lobby();
-      nav.open('locker', firstKit ? { folder: 'jersey', lesson: 'firstKit' } : undefined);
-    },
+    locker: (firstKit = false) =>
+      goLobbyLocker(game, firstKit ? { folder: 'jersey', lesson: 'firstKit' } : undefined),
   };
 };
 

@@ -1,7 +1,7 @@
 // A room in the chat: its card among the lines, and the strip of those that are going on.
 import './chat-cards.css';
 import type { ChatLineContext } from '../../../panels/chat/line-context.ts';
-import { cancelReasonText, funCardResultText } from '../../../panels/fun-words.ts';
+import { cancelReasonText, funCardResultText, funResultText } from '../../../panels/fun-words.ts';
 import { personName } from '../../../panels/person-name.ts';
 import { type FunRoomCard, isActiveCard } from '../../../rules/fun.ts';
 import { oneLine, textCatalogue } from '../../../text/index.ts';
@@ -25,7 +25,7 @@ export const lastMatchLine = (result: FunRoomCard['result']) =>
     'div',
     { class: 'fun-last' },
     raw(icon('cup')),
-    oneLine([textCatalogue.fun.room.lastMatch, funCardResultText({ result })], ': '),
+    oneLine([textCatalogue.fun.room.lastMatch, funResultText(result)], ': '),
   );
 
 /** For a room that is going on. */
@@ -92,7 +92,7 @@ const refill: ChatFunViews['refill'] = (element, card, actions) => {
   );
 };
 
-const line: ChatFunViews['line'] = ({ at }, card, time, actions) => {
+const funRoomCard: ChatFunViews['line'] = ({ at }, card, time, actions) => {
   const { creator } = card;
   const who = h('button', { type: 'button' }, personName(creator));
   const element = h(
@@ -128,7 +128,7 @@ const stripRow = (card: FunRoomCard, actions: Actions) => {
   return row;
 };
 
-const strip: ChatFunViews['strip'] = actions => {
+const funRoomStrip: ChatFunViews['strip'] = actions => {
   const head = h('button', { class: 'ch-fun-strip-head', type: 'button' });
   const rows = h('div', { class: 'ch-fun-rows' });
   const el = h('div', { class: 'ch-fun-strip', hidden: true }, head, rows);
@@ -161,4 +161,4 @@ const strip: ChatFunViews['strip'] = actions => {
   };
 };
 
-export const chatFunViews: ChatFunViews = { line, refill, strip };
+export const chatFunViews: ChatFunViews = { line: funRoomCard, refill, strip: funRoomStrip };

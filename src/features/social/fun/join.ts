@@ -14,7 +14,7 @@ import { mountWaitingPill } from './pill.ts';
 
 const failed = () => toast(textCatalogue.ui.failed, 'bad');
 
-export const joinFunRooms = (game: AppContext) => {
+export const wireFunRooms = (game: AppContext) => {
   const { nav } = game;
   let closeRoom = () => {};
 
@@ -31,7 +31,9 @@ export const joinFunRooms = (game: AppContext) => {
     nav.open('match', { funStart });
   };
 
-  funRooms.start({ open, close: () => closeRoom(), startMatch });
+  funRooms.setModalHooks({ open, close: () => closeRoom() });
+  funRooms.setOnStart(startMatch);
+  funRooms.start();
   mountWaitingPill(game, open);
   setChatFunViews(chatFunViews);
   setChatFunHooks({

@@ -1,6 +1,6 @@
 import { createCleanups } from '../../../base/cleanups.ts';
 import { restart } from '../../../match/hud/for-a-while.ts';
-import { variantName } from '../../../panels/fun-words.ts';
+import { funStartBlockedText, variantName } from '../../../panels/fun-words.ts';
 import type { FunRoom } from '../../../rules/fun.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { funRooms } from '../../../stores/fun-rooms.ts';
@@ -96,11 +96,8 @@ const readyButton = ({ status }: FunRoom) => {
   );
 };
 
-const hintOf = ({ status, startBlockedReason }: FunRoom) => {
-  const words = textCatalogue.fun;
-  if (status === 'starting') return words.status.starting;
-  return startBlockedReason && words.room.blocked[startBlockedReason];
-};
+const hintOf = (room: FunRoom) =>
+  room.status === 'starting' ? textCatalogue.fun.status.starting : funStartBlockedText(room);
 
 /** Four press Ready at about the same time: a button that is replaced under a finger would lose its tap. */
 const redraw = (place: HTMLElement, content: HTMLElement) => {
@@ -112,9 +109,9 @@ export const openFunRoom = () => {
   if (opened || !funRooms.currentRoom) return;
   const words = textCatalogue.fun.room;
   const cleanups = createCleanups();
-  const [head, body, foot] = ['grow', 'fun-room', ''].map(cls => h('div', { class: cls }));
+  const [head, body] = ['grow', 'fun-room'].map(cls => h('div', { class: cls }));
   const [hint, buttons] = [h('p', { class: 'grow soft small' }), h('div')];
-  const usualFoot = h('div', { class: 'fun-foot' }, hint, buttons);
+  const foot = h('div', { class: 'fun-foot' }, hint, buttons);
   const hostAwayWords = h('span');
   const hostAway = h('div', { class: 'fun-last fun-host-away' }, raw(icon('clock')), hostAwayWords);
   let unready = new Set<string>();
@@ -173,14 +170,11 @@ export const openFunRoom = () => {
     );
     head.replaceChildren(h('div', { class: 'row' }, headOf(room)));
     body.replaceChildren(
-      h('div', { class: 'col' }, lastMatchLine(room.lastResult), hostAway, rules, form?.el),
+      h('div', { class: 'col' }, lastMatchLine(room.lastResult), hostAway, rules, form?.el, form?.foot),
       arenaView(room, justReady),
     );
     hint.textContent = hintOf(room);
     redraw(buttons, h('div', { class: 'row' }, funRooms.isCreator() ? hostButtons(room) : readyButton(room)));
-    // On a phone the form's own buttons would lie below the fold.
-    const shownFoot = form?.foot ?? usualFoot;
-    if (shownFoot.parentNode !== foot) foot.replaceChildren(shownFoot);
     shakeReady();
     tick();
   };

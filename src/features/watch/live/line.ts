@@ -65,12 +65,16 @@ const lineOf = (room: GameRoom): WatchLine => {
   };
 };
 
+class WatchJoinError extends MatchJoinError {
+  override name = 'WatchJoinError';
+}
+
 export const openWatchLine = async (player: string): Promise<WatchLine> => {
   try {
     const client = createRoomClient(serverOrigin());
     client.setToken(await session.token());
     return lineOf(await client.joinOrCreate('watch', { player, version: appVersion }));
   } catch (error) {
-    throw new MatchJoinError(joinErrorBody(error));
+    throw new WatchJoinError(joinErrorBody(error));
   }
 };

@@ -85,6 +85,16 @@ test('a screen that has fallen behind leaves out reviews and reactions', () => {
   expect(run(4200).slice(3).join(', ')).toBe('2600 fly in 2, 3000 run-up, 4000 outcome, 4000 fly in 3');
 });
 
+test('a kick that was covered in its flight is struck again, and counts once', () => {
+  const { playback, run } = screen(true);
+  playback.queue({ round: round(1) });
+  playback.queue({ kick: kick(1, { over: true }) });
+  run(1500);
+  playback.interrupt();
+  playback.end(over);
+  expect(run(10_000).join(', ')).toBe('1500 run-up, 2500 outcome, 3700 end shot, 6700 card 1');
+});
+
 test('a match that is stopped has its card and no end shot', () => {
   const { playback, run } = screen(true);
   playback.end({ ...over, why: 'void', winner: null });

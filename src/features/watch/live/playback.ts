@@ -136,6 +136,16 @@ export class Playback {
     run.endShotAt ??= this.now;
   }
 
+  /** Another screen lies over it: a kick whose outcome nobody has seen yet is shown again afterwards. */
+  interrupt() {
+    const { shown, queue } = this.run;
+    if (shown && shown.stage !== 'review') {
+      this.run.shown = null;
+      queue.unshift({ kick: shown.kick, at: this.now });
+    }
+    this.cutShort();
+  }
+
   /** The ball on the screen has come to its outcome. */
   decided() {
     const { run, flying: kick } = this;

@@ -6,9 +6,9 @@ import type { WatchWelcome } from '../../../rules/watch.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { toast } from '../../../ui/index.ts';
+import { onPageOpen, toast } from '../../../ui/index.ts';
 import { stage } from '../../../world/stage/current.ts';
-import { goLobby } from '../../lobby/screen.ts';
+import { goLobbyLocker } from '../../lobby/screen.ts';
 import { CheerDock } from '../hud/cheers.ts';
 import { WatchHud } from '../hud/hud.ts';
 import { ReplayPlayer } from '../replay/player.ts';
@@ -60,9 +60,8 @@ const mountWatch = (game: AppContext, host: HTMLElement, { line, name, replay, e
     if (leaving) return;
     leaving = true;
     if (!playback.isOver) line.leave();
-    if (exit) return exit.go();
-    goLobby(game);
-    game.nav.open('locker');
+    if (exit) exit.go();
+    else goLobbyLocker(game);
   };
 
   const switchView = () => {
@@ -160,17 +159,20 @@ const mountWatch = (game: AppContext, host: HTMLElement, { line, name, replay, e
     document.documentElement.classList.remove('watch-active');
     player?.practice.exit();
     pitch.camera.setFree(false);
-    playback.cutShort();
+    playback.interrupt();
     pitch.release();
     game.show('lobby');
+  };
+
+  const giveUp = () => {
+    game.router.home();
+    toast(spectate.cut, 'bad');
   };
 
   const cutOff = () => {
     if (playback.isOver || leaving) return;
     leaving = true;
-    if (!onTop) return; // Whatever lies over it may be a match of his own.
-    game.router.home();
-    toast(spectate.cut, 'bad');
+    if (onTop) giveUp(); // Otherwise once he comes back: whatever lies over it may be a match of his own.
   };
 
   host.append(hud.el);
@@ -183,6 +185,7 @@ const mountWatch = (game: AppContext, host: HTMLElement, { line, name, replay, e
     () => hud.destroy(),
     () => cheers?.destroy(),
     hide,
+    onPageOpen(hide), // The next screen may be a match, which takes the pitch as it mounts.
     game.onFrame(frame),
     line.on('watchWelcome', greet),
     line.on('watchRound', round => playback.queue({ round })),
@@ -204,8 +207,7 @@ const mountWatch = (game: AppContext, host: HTMLElement, { line, name, replay, e
 
   return {
     show() {
-      // It was cut off while another screen lay over it.
-      if (leaving) queueMicrotask(() => game.router.current === 'watch' && game.router.back());
+      if (leaving) queueMicrotask(() => game.router.current === 'watch' && giveUp());
       else show();
     },
     hide,

@@ -15,7 +15,7 @@ const preloadWithinMs = 4500;
 
 export const shownStadium = ({ stadiumModel, stadium }: WatchOpening) => stadiumModel ?? stadium;
 
-const preloadOutfits = async (welcome: WatchOpening) => {
+const preloadWatchAssets = async (welcome: WatchOpening) => {
   await pinWornModels(sides.flatMap(side => everybodyIn(welcome, side).flatMap(outfitOf)));
   await matchOutfitsDressed(preloadWithinMs);
 };
@@ -44,7 +44,7 @@ export const watchVenue = (cleanups: Cleanups) => {
     crowd ??= startLoop('stadium', { fadeMs: 1500 });
     await Promise.allSettled([
       enter(shownStadium(welcome)),
-      Promise.race([preloadOutfits(welcome), wait(preloadWithinMs)]),
+      Promise.race([preloadWatchAssets(welcome), wait(preloadWithinMs)]),
     ]);
   };
 };

@@ -1,7 +1,7 @@
 import { Box3, type PerspectiveCamera, Vector3 } from 'three';
 import { clamp } from '../../../base/numbers.ts';
 
-const limits = {
+const FREE_CAM_LIMITS = {
   pitch: [0.06, 1.35],
   radius: [4, 42],
   fov: [28, 82],
@@ -39,16 +39,16 @@ export class FreeOrbitCamera {
   enable(camera: PerspectiveCamera) {
     const { wanted, shown } = this;
     const forward = camera.getWorldDirection(new Vector3());
-    const ahead = clamp(centre.clone().sub(camera.position).dot(forward), ...limits.radius);
-    limits.target.clampPoint(camera.position.clone().addScaledVector(forward, ahead), wanted.target);
+    const ahead = clamp(centre.clone().sub(camera.position).dot(forward), ...FREE_CAM_LIMITS.radius);
+    FREE_CAM_LIMITS.target.clampPoint(camera.position.clone().addScaledVector(forward, ahead), wanted.target);
     const offset = camera.position.clone().sub(wanted.target);
     const far = offset.length();
     const apart = far >= 1e-4;
-    wanted.radius = clamp(apart ? far : 15, ...limits.radius);
+    wanted.radius = clamp(apart ? far : 15, ...FREE_CAM_LIMITS.radius);
     wanted.yaw = Math.atan2(offset.x, offset.z);
-    wanted.pitch = clamp(apart ? Math.asin(offset.y / far) : 0.3, ...limits.pitch);
+    wanted.pitch = clamp(apart ? Math.asin(offset.y / far) : 0.3, ...FREE_CAM_LIMITS.pitch);
     Object.assign(shown, wanted, { target: wanted.target.clone() });
-    this.fov = camera.fov > 10 ? clamp(camera.fov, ...limits.fov) : 50;
+    this.fov = camera.fov > 10 ? clamp(camera.fov, ...FREE_CAM_LIMITS.fov) : 50;
     this.listen();
   }
 
@@ -60,12 +60,12 @@ export class FreeOrbitCamera {
 
   orbitBy(dx: number, dy: number) {
     this.wanted.yaw -= dx * 0.0062;
-    this.wanted.pitch = clamp(this.wanted.pitch + dy * 0.0052, ...limits.pitch);
+    this.wanted.pitch = clamp(this.wanted.pitch + dy * 0.0052, ...FREE_CAM_LIMITS.pitch);
   }
 
   zoomByScale(factor: number) {
     if (Number.isFinite(factor) && factor > 0)
-      this.wanted.radius = clamp(this.wanted.radius * factor, ...limits.radius);
+      this.wanted.radius = clamp(this.wanted.radius * factor, ...FREE_CAM_LIMITS.radius);
   }
 
   panBy(dx: number, dy: number) {
@@ -75,7 +75,7 @@ export class FreeOrbitCamera {
     target.x += right * Math.cos(yaw) - forward * Math.sin(yaw);
     target.z -= right * Math.sin(yaw) + forward * Math.cos(yaw);
     target.y += dy * speed * 0.35;
-    limits.target.clampPoint(target, target);
+    FREE_CAM_LIMITS.target.clampPoint(target, target);
   }
 
   apply(camera: PerspectiveCamera, aspect: number, dt: number) {
@@ -88,7 +88,7 @@ export class FreeOrbitCamera {
     camera.position
       .setFromSphericalCoords(shown.radius, Math.PI / 2 - shown.pitch, shown.yaw)
       .add(shown.target);
-    camera.position.y = Math.max(limits.lowestY, camera.position.y);
+    camera.position.y = Math.max(FREE_CAM_LIMITS.lowestY, camera.position.y);
     camera.up.set(0, 1, 0);
     camera.lookAt(shown.target);
     camera.fov = this.fov;

@@ -1,7 +1,7 @@
 import { leagueStadium } from '../../../rules/leagues.ts';
 import type { Side } from '../../../rules/match/seats.ts';
 import type { TvCard, TvTag } from '../../../rules/tv.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { dotted, textCatalogue } from '../../../text/index.ts';
 import { button, fitName, flag, h, icon, raw, tag } from '../../../ui/index.ts';
 import { leagueWords, tvAgoText, tvModeName } from './words.ts';
 
@@ -15,7 +15,7 @@ const tvTag = (key: TvTag) =>
     textCatalogue.tv.tags[key] ?? key,
   );
 
-const playerHeader = (card: TvCard, side: Side) => {
+const tvPlayerHeader = (card: TvCard, side: Side) => {
   const { name, nation, level, rank = 0 } = card[side];
   const [won, isYou] = [card.kind !== 'live' && card.winner === side, card.mySide === side];
   return h(
@@ -29,7 +29,7 @@ const playerHeader = (card: TvCard, side: Side) => {
       isYou && tag(textCatalogue.tv.youBadge, 'official'),
       won && raw(icon('crown')),
     ),
-    h('div', { class: 'small soft' }, `Lv ${level}`, rank > 0 && ` · #${rank}`),
+    h('div', { class: 'small soft' }, dotted(textCatalogue.base.chat.level(level), rank > 0 && `#${rank}`)),
   );
 };
 
@@ -78,14 +78,14 @@ export const tvCard = (card: TvCard, { channel, now, onWatch }: Place) => {
     h(
       'div',
       { class: 'tv-main' },
-      playerHeader(card, 'home'),
+      tvPlayerHeader(card, 'home'),
       h(
         'div',
         { class: 'tv-score' },
         h('b', null, `${score.home} : ${score.away}`),
         h('small', null, words.kicksCount(card.kicks)),
       ),
-      playerHeader(card, 'away'),
+      tvPlayerHeader(card, 'away'),
       action,
     ),
   );

@@ -66,7 +66,7 @@ const funRoomOf = (id: string, ways: WaysOut): CardOptions['funRoom'] => {
   return {
     onReturn() {
       ways.lobby(); // The next match must not find this one's screen still open.
-      void funRooms.returnToRoom(id);
+      void funRooms.returnToFunRoom(id);
     },
   };
 };
