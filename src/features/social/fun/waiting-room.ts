@@ -111,7 +111,8 @@ export const openFunRoom = () => {
   const cleanups = createCleanups();
   const [head, body] = ['grow', 'fun-room'].map(cls => h('div', { class: cls }));
   const [hint, buttons] = [h('p', { class: 'grow soft small' }), h('div')];
-  const foot = h('div', { class: 'fun-foot' }, hint, buttons);
+  const editingFoot = h('div');
+  const foot = h('div', { class: 'fun-foot' }, hint, editingFoot, buttons);
   const hostAwayWords = h('span');
   const hostAway = h('div', { class: 'fun-last fun-host-away' }, raw(icon('clock')), hostAwayWords);
   let unready = new Set<string>();
@@ -170,10 +171,12 @@ export const openFunRoom = () => {
     );
     head.replaceChildren(h('div', { class: 'row' }, headOf(room)));
     body.replaceChildren(
-      h('div', { class: 'col' }, lastMatchLine(room.lastResult), hostAway, rules, form?.el, form?.foot),
+      h('div', { class: 'col' }, lastMatchLine(room.lastResult), hostAway, rules, form?.el),
       arenaView(room, justReady),
     );
     hint.textContent = hintOf(room);
+    // Here they stay in reach on a phone, where the form's end lies below the fold.
+    editingFoot.replaceChildren(...(form ? [form.foot] : []));
     redraw(buttons, h('div', { class: 'row' }, funRooms.isCreator() ? hostButtons(room) : readyButton(room)));
     shakeReady();
     tick();
