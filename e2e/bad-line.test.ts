@@ -59,7 +59,7 @@ beforeAll(async () => {
     player.on('resume', ({ lastResult }) => keep(lastResult));
   }
   await duel.meet();
-}, 240_000);
+});
 afterAll(() => duel?.close());
 
 /** The sixth may decide a match, which would end it under whatever is being tried. */

@@ -6,7 +6,7 @@ import { enterLobby } from '../tools/browser/lobby.ts';
 
 const screen = { width: 480, height: 240, prefs: { graphics: 'low', graphicsChosen: true } };
 
-test('one runs from a challenge, takes the next, and both want a rematch', { timeout: 600_000 }, async () => {
+test('one runs from a challenge, takes the next, and both want a rematch', async () => {
   const duel = await openDuel([screen, screen], ['keen', 'hopeless']);
   onTestFinished(duel.close);
   const [mira, otto] = duel.players;
@@ -27,7 +27,7 @@ test('one runs from a challenge, takes the next, and both want a rematch', { tim
   await answer((await challenge()).id, true);
   const reviews = await duel.each(async ({ page }) => {
     const verdict = page.locator('.vh-pill.is-goal .vh-clear');
-    return verdict.textContent({ timeout: 120_000 });
+    return verdict.textContent();
   });
   expect(reviews[0]).toMatch(/\d cm/);
   expect(reviews[1]).toBe(reviews[0]);

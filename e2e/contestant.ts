@@ -21,7 +21,7 @@ export const contestArena = () => {
     onTestFinished(async () => {
       await game.close();
       expect(game.errors.filter(error => !error.startsWith('Failed to load resource'))).toEqual([]);
-    }, 60_000);
+    });
     await enterLobby(game);
     return { game, wallet: () => walletOf(findByIdOrName(name)!.id) };
   };

@@ -20,7 +20,7 @@ test('a new player is held by the Coach, learns from him, beats him, and plays f
     await server.close();
   });
   const { page, tap, swipe, seeText } = player;
-  const see = (selector: string, timeout = 60_000) => page.locator(selector).first().waitFor({ timeout });
+  const see = (selector: string, timeout?: number) => page.locator(selector).first().waitFor({ timeout });
 
   await tap(page.locator('.title.ready .ui-btn.main'));
   await page.getByRole('textbox', { name: 'Your name' }).fill('Alma');
@@ -56,7 +56,7 @@ test('a new player is held by the Coach, learns from him, beats him, and plays f
     return home;
   };
   await page.waitForTimeout(2000);
-  await expect.poll(atHome, { interval: 1000, timeout: 30_000 }).toBe(true);
+  await expect.poll(atHome, { interval: 1000 }).toBe(true);
   const welcomed = player.next('welcome');
   const ended = player.next('matchEnd');
   await tap(page.locator('.lb-play'));

@@ -6,7 +6,7 @@ const studio = openStudio({ phone: true, persian: false });
 let page: Page;
 beforeAll(async () => {
   page = await studio.workshop('kick.html');
-}, 150_000);
+});
 afterAll(() => studio.close());
 
 type Measured = { outcome: string; ball: number; hands: number; frames: number };
@@ -19,7 +19,7 @@ it('shows every kick as it is simulated: the ball within 2 cm, the keeper’s ha
     expect(ball, name).toBeLessThan(0.02);
     expect(hands, name).toBeLessThan(0.03);
   }
-}, 60_000);
+});
 
 it('keeps the time of a kick: the robot’s wait, the dive, the outcome and a review of it', async () => {
   const log = await page.evaluate(`(() => {
@@ -103,7 +103,7 @@ it('leaves nothing behind after 20 kicks, some of them broken off in the air', a
     return { before, after: held() };
   })()`);
   expect(after).toEqual(before);
-}, 120_000);
+});
 
 it('plays a kick to its outcome without the ball’s model, and through a turn of the phone', async () => {
   const bare = await studio.workshop('kick.html?noball=1');
@@ -115,4 +115,4 @@ it('plays a kick to its outcome without the ball’s model, and through a turn o
   await bare.setViewportSize({ width: 844, height: 390 });
   expect(await bare.evaluate(`match.resize(); match.stop(); measure('save').outcome`)).toBe('saved');
   await bare.close();
-}, 150_000);
+});

@@ -99,7 +99,7 @@ test('the first-kit lesson leads to a jersey that is paid once through a lost an
   await tap('Find a rival');
   await page.locator('.fh').waitFor();
   await isSeenIn('kit-003');
-}, 300_000);
+});
 
 test('too little money asks the server nothing; with enough, the stats are those that the page promised', async () => {
   const { id, room } = await inLocker({ name: 'Mira', level: 12, gold: 400, cash: 0 });
@@ -150,7 +150,7 @@ test('too little money asks the server nothing; with enough, the stats are those
   expect(await page.locator('.kit-buybar.on b').first().textContent()).toBe(
     await room.tile('kit-001').locator('.kit-tile-name').textContent(),
   );
-}, 240_000);
+});
 
 test('a jersey that ran out is renewed for the days on its button, fed and promoted; a bundle is bought', async () => {
   const item = 'kit-117';

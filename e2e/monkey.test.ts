@@ -10,4 +10,4 @@ test('a monkey breaks nothing, finds his way back to the lobby and leaves memory
   const summary = await runMonkey(arena, outing, finding => findings.push(finding));
   expect(findings).toEqual([]);
   expect(summary).toMatch(/memory after.*saw boot lobby \w/);
-}, 300_000);
+});

@@ -23,7 +23,7 @@ beforeAll(async () => {
     return game;
   };
   [mira, otto] = await Promise.all([arrive(miraName), arrive(ottoName)]);
-}, 180_000);
+});
 afterEach(() => {
   // A file that isn't there is the network's error, and the game goes on without it.
   expect(
@@ -72,7 +72,7 @@ test('a team is founded and joined; its member is promoted, sees the chest fill,
   await tapTab(otto, 3);
   await see(otto, '.tm1-hero');
   await Promise.all([mira, otto].map(goBack));
-}, 180_000);
+});
 
 test('two players become friends by ID, talk, and meet in a challenge from the card', async () => {
   await Promise.all([mira, otto].map(game => openFromLobby(game, 'friends')));
@@ -99,4 +99,4 @@ test('two players become friends by ID, talk, and meet in a challenge from the c
 
   await press(mira, '.pc-main [data-act="challenge"]:not(.live-locked)');
   await Promise.all([mira, otto].map(game => see(game, '[data-screen="pairing"]')));
-}, 180_000);
+});

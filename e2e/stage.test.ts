@@ -12,8 +12,8 @@ beforeAll(async () => {
   page = await workshop.newPage(480, 270);
   await spareDrawing(page);
   await page.goto(`${workshop.address}/stage.html`);
-  await page.waitForFunction('window.done === true', null, { timeout: 180_000 });
-}, 200_000);
+  await page.waitForFunction('window.done === true');
+});
 afterAll(() => workshop.close());
 
 test('a view borrows camera and figure only while it is drawn, turns with a drag, and gives all back', async () => {

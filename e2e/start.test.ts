@@ -8,8 +8,6 @@ declare global {
 
 /** A first visit up to the first kick. */
 const mostMebibytes = 12;
-/** Without a graphics card, on a machine that does other things besides. */
-const bootMs = 90_000;
 
 let arena: Arena;
 let game: Game;
@@ -32,7 +30,7 @@ const drawsOn = async () => {
 
 test('the title opens onto the stadium, and a lost graphics context comes back with the picture', async () => {
   const page = await open({ drawsAll: true });
-  await page.waitForSelector('.title.ready', { timeout: bootMs });
+  await page.waitForSelector('.title.ready');
   await page.waitForSelector('body > canvas:not(.loading)', { state: 'attached' });
   await drawsOn();
   const bytes = await page.evaluate(() =>

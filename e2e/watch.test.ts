@@ -58,9 +58,7 @@ test('a new server has replays on TV: every kick is found again, and can be trie
   expect(game.errors).toEqual([]);
 });
 
-test('a room is posted, joined, played before a cheering watcher, and played again', {
-  timeout: 400_000,
-}, async () => {
+test('a room is posted, joined, played before a cheering watcher, and played again', async () => {
   const port = Number(new URL(arena.origin).port);
   const host = await openDuellist(browser, port, known('Mira Stone'), 'sure');
   const guest = await openDuellist(browser, port, known('Otto Lark'), 'wild');

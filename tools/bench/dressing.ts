@@ -9,7 +9,7 @@ export const benchDressing = async (): Promise<Figure[]> => {
     const page = await workshop.newPage(240, 135);
     await spareDrawing(page);
     await page.goto(`${workshop.address}/stage.html`);
-    await page.waitForFunction('window.done === true', null, { timeout: 180_000 });
+    await page.waitForFunction('window.done === true');
     const ask = <Result>(what: string) =>
       page.evaluate<Result>(`import('/tools/bench/pages/dressing.ts').then(bench => bench.${what})`);
     const tools = await page.context().newCDPSession(page);

@@ -40,7 +40,7 @@ const openLobby = async (arena: Arena, graphics: GraphicsTier) => {
 export const benchLobby = (): Promise<Figure[]> =>
   besideBarePages(async arena => {
     const barePage = await visit(arena, `bare/lobby.html?high&slot=${beforePeople}`, [installClock]);
-    await barePage.page.waitForFunction(() => globalThis.__drawn?.frames > 3, null, { timeout: 60_000 });
+    await barePage.page.waitForFunction(() => globalThis.__drawn?.frames > 3);
     const bare = await measured(barePage, rubRow);
     const high = await openLobby(arena, 'high');
     for (const one of [bare, high]) await warmUp(one);

@@ -26,10 +26,10 @@ const longFrameMs = 100;
 const openMatch = async (arena: Arena, graphics: GraphicsTier) => {
   const prefs = { pointersDone: true, graphics, graphicsChosen: true };
   const game = await visit(arena, '', [installClock, installGoodGpu], { prefs });
-  await game.page.waitForSelector('.title.ready', { timeout: 60_000 });
+  await game.page.waitForSelector('.title.ready');
   await game.tap('Practice');
   await game.page.locator('.tp-card button').first().tap();
-  await game.page.waitForSelector('.fh-timer:not([hidden])', { timeout: 60_000 });
+  await game.page.waitForSelector('.fh-timer:not([hidden])');
   return measured(game, playOn);
 };
 

@@ -39,7 +39,7 @@ const watchStart = () => {
 };
 
 const firstFrame = async (game: Game) => {
-  const ms = await game.page.waitForFunction(() => globalThis.firstFrameMs, null, { timeout: 60_000 });
+  const ms = await game.page.waitForFunction(() => globalThis.firstFrameMs);
   return (await ms.jsonValue())!;
 };
 
@@ -60,10 +60,10 @@ const weighEngine = async (arena: Arena) => {
 const weighFirstVisit = async (arena: Arena) => {
   // The bubbles that explain the first swipe hold back its clock, by which one sees that the ball is free.
   const game = await visit(arena, '', [watchStart], { prefs: { pointersDone: true } });
-  await game.page.waitForSelector('.title.ready', { timeout: 60_000 });
+  await game.page.waitForSelector('.title.ready');
   await game.tap('Practice');
   await game.page.locator('.tp-card button').first().tap();
-  await game.page.waitForSelector('.fh-timer:not([hidden])', { timeout: 60_000 });
+  await game.page.waitForSelector('.fh-timer:not([hidden])');
   const weights = await game.page.evaluate(() => ({ titleScript: titleScriptBytes, bytes: transferred('') }));
   await game.close();
   return weights;
@@ -77,7 +77,7 @@ const weighWayOnline = async (arena: Arena) => {
   const toLobby = await mebibytes();
   await game.tap('Tap him to start');
   await game.tap(game.page.locator('[data-screen="coach"] .ui-btn.main'));
-  await game.page.locator('.tut-lesson-layer.kick').waitFor({ timeout: 90_000 });
+  await game.page.locator('.tut-lesson-layer.kick').waitFor();
   const toKick = await mebibytes();
   await game.close();
   return { toLobby, toKick };

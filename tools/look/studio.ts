@@ -3,12 +3,9 @@
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { createServer, type ViteDevServer } from 'vite';
 import { artOnDemand } from '../art-on-demand.ts';
-import { chromiumArguments, findChromium } from '../browser/chromium.ts';
+import { chromiumArguments, findChromium, patienceMs } from '../browser/chromium.ts';
 import { type Arena, type Game, type GameOptions, openArena } from '../browser/driver.ts';
 import { buildPage } from '../build.ts';
-
-/** A page may have to wait until its stadium is made. */
-const patienceMs = 180_000;
 
 /** By what their pictures' names end in. */
 const screens = {

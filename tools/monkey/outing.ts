@@ -105,7 +105,7 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
     mend();
     note('reload');
     await page.reload({ waitUntil: 'commit' });
-    await page.waitForFunction(() => document.querySelector('.title.ready, .fh'), null, { timeout: 90_000 });
+    await page.waitForFunction(() => document.querySelector('.title.ready, .fh'));
   };
 
   /** Looks, acts, and waits a moment: mostly as long as a person, sometimes hardly at all. */

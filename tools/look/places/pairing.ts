@@ -97,7 +97,7 @@ const pairing: Place = async (studio, about) => {
     await page.reload();
     await enterLobby(game);
     await walk(game, async (picture, selector, afterMs = 0) => {
-      await page.locator(selector).first().waitFor({ timeout: 60_000 });
+      await page.locator(selector).first().waitFor();
       await page.waitForTimeout(afterMs);
       await studio.save(page, `pairing-${picture}`);
     }).finally(() => console.error([...new Set(game.errors)].join('\n')));

@@ -134,7 +134,7 @@ const showEndings = async (studio: Studio, wanted: string[]) => {
   const { page, close } = await studio.game({
     player: { name: 'Mira Vale', nation: 'pt', gold: 480, level: 12 },
   });
-  await page.locator('.title.ready').waitFor({ timeout: 90_000 });
+  await page.locator('.title.ready').waitFor();
   for (const name of wanted) {
     const ending = endings[name]!;
     await page.evaluate(
@@ -142,7 +142,7 @@ const showEndings = async (studio: Studio, wanted: string[]) => {
       [matchLinkConfig.storeKey, storedMatch(ending)],
     );
     await page.reload();
-    await page.locator('.cr-box').waitFor({ timeout: 90_000 });
+    await page.locator('.cr-box').waitFor();
     await page.waitForTimeout(ending.afterMs ?? 2400);
     await studio.save(page, `result-online-${name}`);
   }

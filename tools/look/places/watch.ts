@@ -11,7 +11,7 @@ const watch: Place = async studio => {
   const { page } = game;
   const tap = (selector: string) => game.tap(page.locator(selector).first());
   const save = async (name: string, selector: string, afterMs = 500) => {
-    await page.locator(selector).first().waitFor({ timeout: 60_000 });
+    await page.locator(selector).first().waitFor();
     await page.waitForTimeout(afterMs);
     await studio.save(page, `watch-${name}`);
   };
@@ -20,7 +20,7 @@ const watch: Place = async studio => {
   await tap('[data-act=watch-replay]');
   // A picture may take longer than the outcome's word stays.
   const band = page.locator('.wh-band:not([hidden])');
-  await band.evaluate(shown => shown.replaceWith(shown.cloneNode(true)), null, { timeout: 60_000 });
+  await band.evaluate(shown => shown.replaceWith(shown.cloneNode(true)));
   await save('replay', '.wh-band');
   await band.evaluate(kept => kept.remove());
   await tap('[data-act=replay-pause]');
@@ -42,7 +42,7 @@ const watch: Place = async studio => {
   await tap('.tv .ui-iconbtn');
   await save('tv', '.tv-card.is-live');
   await tap('[data-act=watch-live]');
-  await page.locator('.wh-preload[data-state=ready]').waitFor({ state: 'attached', timeout: 60_000 });
+  await page.locator('.wh-preload[data-state=ready]').waitFor({ state: 'attached' });
   await tap('[data-act=camera]');
   await tap('[data-act=emoji-toggle]');
   await tap('.wh-face');
