@@ -8,8 +8,11 @@ import { mainScreens } from '../monkey/outing.ts';
 
 const lookRoundMs = 1200;
 
-const screens = new Set(Object.values(mainScreens).flat());
-screens.delete(null);
+const screens = new Set(
+  Object.values(mainScreens)
+    .flat()
+    .filter(name => name !== null),
+);
 
 /** Each begins in the lobby. */
 export const visits: Record<string, (game: Game) => Promise<unknown>> = {
@@ -18,7 +21,7 @@ export const visits: Record<string, (game: Game) => Promise<unknown>> = {
     [...screens].map(name => [
       name,
       async (game: Game) => {
-        await openFeature(game, name!);
+        await openFeature(game, name);
         await wait(lookRoundMs);
       },
     ]),
