@@ -1,4 +1,4 @@
-/** How long the surfaces of gifts, achievements and maintenance take their time. */
+/** When the daily gift, achievements and the maintenance screen show themselves, and for how long. */
 export const progressTuning = {
   daily: {
     /** After the lobby has shown. */

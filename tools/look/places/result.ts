@@ -42,7 +42,7 @@ const lost: PlayerMatchResult = {
 };
 const knockout = { round: 2, totalRounds: 4 };
 
-export const endings: Record<string, Ending> = {
+const endings: Record<string, Ending> = {
   won: { rematch: {} },
   asked: { rematch: { want: { home: false, away: true }, revenge: true } },
   waiting: { rematch: { want: { home: true, away: false } }, name: 'Maximilian Featherstone' },
@@ -85,7 +85,7 @@ export const endings: Record<string, Ending> = {
   fun: { verdict: { mode: 'fun', counts: false, funRoomId: 'room' }, mine: { result: 'win', counts: false } },
 };
 
-export const storedMatch = ({ verdict, mine = won, theirs, rematch, extra, name = 'Otto Lark' }: Ending) => {
+const storedMatch = ({ verdict, mine = won, theirs, rematch, extra, name = 'Otto Lark' }: Ending) => {
   const now = Date.now();
   const seat = { id: 'rival', nation: 'se', level: 14, winRate: 55, outfit: [] };
   const match = { matchId: 'm', you: 'home', stadium: 'park', mode: 'normal', ...verdict };
