@@ -7,7 +7,7 @@ import { CASH, COIN, h, icon, raw } from '../../../ui/index.ts';
 
 const tick = () => h('i', { class: 'pg-tick' }, raw(icon('check')));
 
-const shortWord = (line: RewardLine) => {
+const shortRewardWord = (line: RewardLine) => {
   if (line.kind === 'item') return specialItemName(line.item) ?? line.text;
   return line.kind === 'box' ? line.text : String(line.amount);
 };
@@ -20,12 +20,12 @@ export const dayTile = ({ day, state, reward }: DailyTile, big: boolean, isToday
     'div',
     { class: `pg101-day ${isToday ? 'today' : state}${big ? ' big' : ''}` },
     h('span', { class: 'pg101-day-label' }, big && isToday ? words.today(day) : words.day(day)),
-    first && [lineArtElement(first), h('b', { class: 'pg101-day-word' }, shortWord(first))],
+    first && [lineArtElement(first), h('b', { class: 'pg101-day-word' }, shortRewardWord(first))],
     (big || more.length > 0) &&
       h(
         'span',
         { class: 'pg101-day-more' },
-        more.map(line => h('span', { title: line.text }, lineArtElement(line), big && shortWord(line))),
+        more.map(line => h('span', { title: line.text }, lineArtElement(line), big && shortRewardWord(line))),
       ),
     state === 'taken' && tick(),
   );
