@@ -10,9 +10,13 @@ beforeAll(async () => {
 });
 afterAll(() => arena?.close());
 
-/** Which colour most of the seats behind the goal have. */
-const seats = async () => {
-  const picture = sharp(await game.page.screenshot()).extract({ left: 140, top: 50, width: 360, height: 35 });
+const behindGoal = { left: 140, top: 50, width: 360, height: 35 };
+/** Beside the title's name, which covers the middle. */
+const besideName = { left: 510, top: 70, width: 120, height: 50 };
+
+/** Which colour most of the seats have there. */
+const seats = async (place = behindGoal) => {
+  const picture = sharp(await game.page.screenshot()).extract(place);
   const pixels = await picture.removeAlpha().raw().toBuffer();
   let balance = 0;
   for (let at = 0; at < pixels.length; at += 3) {
@@ -46,7 +50,7 @@ test('practice has green seats as soon as its stadium can be had, and the title 
 
   await game.page.unroute(classic);
   await practise();
-  await expect.poll(seats).toBe('green');
+  await expect.poll(() => seats()).toBe('green');
   await back();
-  await expect.poll(seats).toBe('red');
+  await expect.poll(() => seats(besideName)).toBe('red');
 });
