@@ -79,27 +79,28 @@ export const eraseFeature = ({ data, width, height }: Pixels, feature: Feature) 
 
 /** How much skin is mixed into a pixel on the way from the skin to a dark line; none in any other. */
 const skinShare = (drawn: Uint8ClampedArray, skin: Uint8ClampedArray, at: number) => {
-  const [red, green, blue] = [
-    drawn[at] / skin[at],
-    drawn[at + 1] / skin[at + 1],
-    drawn[at + 2] / skin[at + 2],
-  ];
+  const red = drawn[at] / skin[at];
+  const green = drawn[at + 1] / skin[at + 1];
+  const blue = drawn[at + 2] / skin[at + 2];
   return Math.max(red, green, blue) <= 1 ? Math.min(red, green, blue) : 0;
 };
 
 /**
- * The share of skin in all that fades into it, pixel by pixel: in a line's soft edge, and through a shadow as far as it
+ * The share of skin in a feature's pixels that fade into it: in a line's soft edge, and through a shadow as far as it
  * goes on getting darker. What begins anew behind a dark line, such as a brown iris, has none.
  */
 const fadingShares = (
   { data, width }: Pixels,
   skin: Uint8ClampedArray,
-  isSkin: (at: number) => boolean,
+  featurePixels: readonly number[],
   reach: number,
 ) => {
-  const count = data.length / 4;
-  const bare = Uint8Array.from({ length: count }, (_, pixel) => (isSkin(pixel * 4) ? 1 : 0));
-  const shares = Float32Array.from(bare, (plain, pixel) => plain || skinShare(data, skin, pixel * 4));
+  const bare = new Uint8Array(data.length / 4).fill(1);
+  const shares = new Float32Array(bare.length).fill(1);
+  for (const pixel of featurePixels) {
+    bare[pixel] = 0;
+    shares[pixel] = skinShare(data, skin, pixel * 4);
+  }
   const fading = bare.slice();
   const sides = [1, -1, width, -width].map(step => step * reach);
   const atEdge = (pixel: number) => sides.some(step => bare[pixel + step]);
@@ -109,9 +110,9 @@ const fadingShares = (
     if (fading[pixel] || shares[pixel] === 0) return;
     if (darkensFrom(beside, pixel) || darkensFrom(beyond, pixel) || atEdge(pixel)) fading[pixel] = 1;
   };
-  for (let pixel = width; pixel < count; pixel++) sweep(pixel, pixel - 1, pixel - width);
-  for (let pixel = count - width - 1; pixel >= 0; pixel--) sweep(pixel, pixel + 1, pixel + width);
-  return shares.map((share, pixel) => share * fading[pixel]);
+  for (const pixel of featurePixels) sweep(pixel, pixel - 1, pixel - width);
+  for (const pixel of featurePixels.toReversed()) sweep(pixel, pixel + 1, pixel + width);
+  return featurePixels.map(pixel => shares[pixel] * fading[pixel]);
 };
 
 /** Puts onto a toned face only those pixels of a feature's picture that differ from the plain default face. */
@@ -122,19 +123,20 @@ export const fitFeature = (target: Pixels, plain: Pixels, picture: Pixels, featu
     drawn[at + 3] >= patch.faintestAlpha
       ? distance(drawn, at, skin[at], skin[at + 1], skin[at + 2]) - patch.skinWithin
       : 0;
+  const featurePixels: number[] = [];
+  for (let at = 0; at < drawn.length; at += 4) if (beyondSkin(at) > 0) featurePixels.push(at / 4);
   const reach = Math.ceil((patch.softEdge * picture.width) / units);
-  const shares = fadingShares(picture, skin, at => !(beyondSkin(at) > 0), reach);
+  const shares = fadingShares(picture, skin, featurePixels, reach);
   const colour = new Uint8ClampedArray(3);
 
-  for (let at = 0; at < drawn.length; at += 4) {
-    const beyond = beyondSkin(at);
-    if (beyond <= 0) continue;
+  for (const [index, pixel] of featurePixels.entries()) {
+    const at = pixel * 4;
     // The default skin in it gives way to the tone, or a dark face has a light rim round every line and shadow.
-    const share = shares[at / 4];
     for (let channel = 0; channel < 3; channel++) {
-      colour[channel] = drawn[at + channel] + share * (toned[at + channel] - skin[at + channel]);
+      colour[channel] = drawn[at + channel] + shares[index] * (toned[at + channel] - skin[at + channel]);
     }
-    blend(toned, at, colour, 0, (smooth(Math.min(1, beyond / patch.span)) * drawn[at + 3]) / 255);
+    const weight = smooth(Math.min(1, beyondSkin(at) / patch.span));
+    blend(toned, at, colour, 0, (weight * drawn[at + 3]) / 255);
   }
 };
 
