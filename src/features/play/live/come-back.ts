@@ -30,7 +30,8 @@ export const comeBack = async (open: (args: MatchScreenArgs) => void) => {
   ];
   try {
     const patienceMs = Math.min(longestPreparationMs, keptForMs - seatInDangerMs);
-    await Promise.race([Promise.all(prepared), wait(patienceMs)]);
+    // What fails to come is left out of the picture; the match goes on.
+    await Promise.race([Promise.allSettled(prepared), wait(patienceMs)]);
     const conn = await matchClient.resumeStored();
     if (conn) open({ conn, releaseStadiumHold });
     else releaseStadiumHold();
