@@ -16,7 +16,7 @@ import {
   nudgeCooldownMs,
   sameFunSettings,
 } from '../rules/fun.ts';
-import { funToggleFlagKeys, funVariantFlagKeys, funVariants } from '../rules/items/fun-variants.ts';
+import { funToggleFlags, funVariantFlags, funVariants } from '../rules/items/fun-variants.ts';
 import type { Side } from '../rules/match/seats.ts';
 import type { Flag } from '../rules/status.ts';
 import { playSound } from '../sound/sounds.ts';
@@ -45,10 +45,10 @@ const gatesOf = (session: Parts['session']) => {
     publicConfig: (): FunPublicConfig => ({ ...FUN_ROOM_DEFAULTS, ...told() }),
     funEnabled: () => told()?.enabled === true && allows('funChallenge'),
     allow2v2: () => told()?.allow2v2 === true && allows('fun2v2'),
-    allowTurbo: () => told()?.allowTurbo !== false && allows(funToggleFlagKeys.turbo),
-    allowSwipeSpeed: () => told()?.allowSwipeSpeed !== false && allows(funToggleFlagKeys.swipeSpeed),
+    allowTurbo: () => told()?.allowTurbo !== false && allows(funToggleFlags.turbo),
+    allowSwipeSpeed: () => told()?.allowSwipeSpeed !== false && allows(funToggleFlags.swipeSpeed),
     enabledVariants: () =>
-      funVariants.filter(variant => told()?.variants?.[variant] && allows(funVariantFlagKeys[variant])),
+      funVariants.filter(variant => told()?.variants?.[variant] && allows(funVariantFlags[variant])),
   };
 };
 

@@ -1,7 +1,7 @@
 // The ways a fun room can be played, and their figures.
 
 /** Each variant with the flag of the server's status that can switch it off. */
-export const funVariantFlagKeys = {
+export const funVariantFlags = {
   classic: 'funVariantClassic',
   crossbar: 'funVariantCrossbar',
   chip: 'funVariantChip',
@@ -11,11 +11,11 @@ export const funVariantFlagKeys = {
   rugby: 'funVariantRugby',
   giantKeeper: 'funVariantGiantKeeper',
 } as const;
-export type FunVariant = keyof typeof funVariantFlagKeys;
+export type FunVariant = keyof typeof funVariantFlags;
 
-export const funVariants = Object.keys(funVariantFlagKeys) as readonly FunVariant[];
+export const funVariants = Object.keys(funVariantFlags) as readonly FunVariant[];
 
-export const funToggleFlagKeys = { turbo: 'funVariantTurbo', swipeSpeed: 'funToggleSwipeSpeed' } as const;
+export const funToggleFlags = { turbo: 'funVariantTurbo', swipeSpeed: 'funToggleSwipeSpeed' } as const;
 
 export const kicksEachChoices = [1, 3, 5] as const;
 
