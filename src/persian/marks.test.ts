@@ -12,7 +12,7 @@ const forgottenMark = [
   new RegExp(`${joiningLetter}تر(ین)?$`),
 ];
 const fine =
-  /^(میز.*|میهمان.*|میان.*|مینا(کاری)?|منهای|(نیمه\u200C)?نهایی|تنها|الهام|(بیش|کم|به)تر(ین)?|دفتر|دختر|دکتر|فیلتر|بوستر|ویترین|.*\u200Cمتر)$/;
+  /^(میز.*|میپل|میهمان.*|میان.*|مینا(کاری)?|منهای|(نیمه\u200C)?نهایی|تنها|الهام|(بیش|کم|به)تر(ین)?|دفتر|دختر|پنتر|دکتر|فیلتر|بوستر|ویترین|.*\u200Cمتر)$/;
 
 /** Arabic yeh and kaf, the isolate that only the language switch writes, and a blank after the verb prefix. */
 const neverWritten = /[\u064A\u0643\u2067\u2068]|(?<![\u0621-\u06D3\u200C])ن?می /;

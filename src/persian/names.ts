@@ -19,7 +19,7 @@ export const finalsNamesFa: Record<string, string> = {
   'Dragon Gate Final': 'فینال دراگون گیت',
   'One chip, and a whole town fell silent.': 'یک چیپ، و تمام شهر ساکت شد.',
   'Echo Valley Final': 'فینال اکو ولی',
-  'They still hear the crossbar ring.': 'هنوز صدای تیرک را می‌شنوند.',
+  'They still hear the crossbar ring.': 'هنوز صدای تیر افقی را می‌شنوند.',
   'Oakfield Final': 'فینال اوک‌فیلد',
   'The keeper scored, then saved the last kick.': 'دروازه‌بان گل زد، بعد ضربه‌ی آخر را گرفت.',
   'Raven Tower Final': 'فینال ریون تاور',
@@ -39,7 +39,7 @@ export const finalsNamesFa: Record<string, string> = {
   'Violet Star Final': 'فینال وایولت استار',
   'The curl that nobody can explain.': 'کاتی که هیچ‌کس توضیحش را نمی‌داند.',
   'Kingfisher Final': 'فینال کینگ‌فیشر',
-  'Post, bar, post, and in!': 'تیر، تیرک، تیر، و گل!',
+  'Post, bar, post, and in!': 'تیرک، تیر افقی، تیرک، و گل!',
 
   ...clubNamesFa,
 };
@@ -259,7 +259,7 @@ export const eventNamesFa: Record<string, string> = {
   'North Pole Kit': 'ست قطب شمال',
   'Nowruz Kit': 'ست نوروز',
   'Surf Kit': 'ست موج‌سواری',
-  'Harvest Kit': 'ست برداشت',
+  'Harvest Kit': 'ست خرمن',
   ...stadiums,
   ...stadiumLooks,
   ...christmas,

@@ -200,7 +200,7 @@ export const celebrations: TwinOf<typeof english.celebrations> = {
     ballerina_twirl: 'چرخ بالرین',
     heart_and_kiss: 'قلب و بوسه',
     cheer_jump: 'پرش شادی',
-    hands_on_head: 'دست به سر',
+    hands_on_head: 'دست‌ها روی سر',
     wave_and_stroll: 'دست تکان بده و برو',
     salute_and_go: 'سلام نظامی',
     knee_slide: 'سُر روی زانو',

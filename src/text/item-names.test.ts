@@ -4,7 +4,7 @@ import { itemCatalogue } from '../rules/items/catalogue.ts';
 import { officialClubSets, outfitCatalogue } from '../rules/items/outfits.ts';
 import { passSets } from '../rules/items/pass-sets.ts';
 import { isolateRtlLines, setLanguage, textCatalogue } from './index.ts';
-import { itemDescription, localItemName } from './item-names.ts';
+import { itemDescription, localItemName, nameWithLook } from './item-names.ts';
 
 it.each([
   ['Host Jersey', 'پیراهن میزبان'],
@@ -56,8 +56,13 @@ describe('in Persian', () => {
   it('prefers the goods, then the table, and isolates only what it translated', () => {
     expect(localItemName({ id: 'luckybag', name: 'Anything' })).toBe(textCatalogue.chance101.lucky.title);
     expect(localItemName('fireball')).toBe(textCatalogue.itemFx.items.fireball);
+    expect(localItemName('token_silver', 'Silver Token')).toBe(isolateRtlLines('توکن نقره‌ای'));
     expect(localItemName({ item: 'kit-001', name: 'Anything' })).toBe(isolateRtlLines('پیراهن تمرین'));
     expect(localItemName({ name: 'Blorp Zing' })).toBe('Blorp Zing');
+  });
+
+  it('names a look as well, and the line reads from the right as a whole', () => {
+    expect(nameWithLook('ball-030', 'Host Ball', 'Emerald')).toBe(isolateRtlLines('توپ میزبان (زمردی)'));
   });
 
   it("describes with the server's Persian, else ours, else the server's English", () => {

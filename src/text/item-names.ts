@@ -5,6 +5,7 @@ import itemDescriptionsFa from '../data/item-descriptions-fa.json' with { type: 
 import { translateItemNameFa } from '../persian/item-names/translate.ts';
 import { textCatalogue } from './catalogue.ts';
 import { currentLanguage } from './language.ts';
+import { spaced } from './lines.ts';
 import { isolateRtlLines } from './marks.ts';
 import { translateName } from './names.ts';
 import { ownText } from './own-text.ts';
@@ -13,7 +14,12 @@ export type NamedItem = { id?: string; item?: string; name: string };
 
 const goodsName = (id?: string) => {
   const { chance101, locker, itemFx } = textCatalogue;
-  const goods = { luckybag: chance101.lucky.title, armband: locker.armband, booster: locker.booster };
+  const goods = {
+    ...locker.mastery.tokens,
+    luckybag: chance101.lucky.title,
+    armband: locker.armband,
+    booster: locker.booster,
+  };
   return ownText(goods, id) ?? ownText(itemFx.items, id);
 };
 
@@ -26,6 +32,10 @@ export const localItemName = (item: string | NamedItem, name?: string): string =
   const persian = translateItemNameFa(id, english);
   return persian === english ? english : isolateRtlLines(persian);
 };
+
+/** An item in one of its looks: "Galaxy Ball (Emerald)". */
+export const nameWithLook = (item: string, name: string, look?: string | null): string =>
+  spaced(localItemName(item, name), look && `(${localItemName({ name: look })})`);
 
 export const itemDescFromTable = (id: string): string | null => {
   const text = ownText(currentLanguage() === 'fa' ? itemDescriptionsFa : itemDescriptions, id);

@@ -32,7 +32,7 @@ export const bigHands: Row<GloveLook>[] = [
   [22, ['Molten Core', 'هستهٔ مذاب'], 'legendary', { colours: ['#2a1618', '#ff5a14', '#ffd23d'], form: 'puffy', finish: 'glow', paint: 'rock:2', wear: 'rim_flame:2,3 big_sun:3,2 nails_rock:1' }],
   [23, ['Royal Gold', 'طلای شاهانه'], 'legendary', { colours: ['#ffc629', '#fff0a8', '#8f1230'], form: 'gauntlet', finish: 'metal', paint: 'blend:2,1,#d99a14 cuff:3', wear: 'roll:white big_crown:2,blue sides_leaf:1' }],
   [24, ['Steel Mecha', 'ربات فولادی'], 'legendary', { colours: ['#aab6c9', '#2a3247', '#ff4a2f'], form: 'gauntlet', finish: 'metal', paint: 'plates:2,2 joints:2 cuffBands:2,gold', wear: 'back_lamp:3,2 sides_pipe:silver,3 knuckles_stud:2 wrist_gear:gold,2' }],
-  [25, ['Thunder Storm', 'طوفان تندر'], 'legendary', { colours: ['#2a3a7a', '#ffe94a', '#8f9ac4'], form: 'padded', finish: 'glow', paint: 'mist:3,#141a3a lights:2', wear: 'strap:3,2 round_puff:#c4cbe8 big_bolt:2 sides_bolt:2' }],
+  [25, ['Thunder Storm', 'توفان تندر'], 'legendary', { colours: ['#2a3a7a', '#ffe94a', '#8f9ac4'], form: 'padded', finish: 'glow', paint: 'mist:3,#141a3a lights:2', wear: 'strap:3,2 round_puff:#c4cbe8 big_bolt:2 sides_bolt:2' }],
   [26, ['Cosmic Void', 'خلأ کیهانی'], 'mythic', { colours: ['#0e0826', '#8a2ff0', '#ff4fc8'], form: 'puffy', finish: 'glow', paint: 'nebula:2,3', wear: 'halo:3 big_planet:#2fd0ff,gold tips_sparkle:white rim_crystal:2' }],
   [27, ['Dragon Fire', 'آتش اژدها'], 'mythic', { colours: ['#c4141f', '#4a0810', '#ffc933'], form: 'gauntlet', finish: 'glow', paint: 'scales:2,#ff8a1f', wear: 'tips_claw:3 sides_batWing:#8f1220 rim_flame:#ff6a14,3 back_gem:#ffb01f,3 crest_spike:3' }],
 ];

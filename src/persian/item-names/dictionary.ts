@@ -3,7 +3,7 @@
 export const wordDictionaryFa: Record<string, string> = {
   a: 'A', academy: 'آکادمی', afghanistan: 'افغانستان', afro: 'آفرو', algeria: 'الجزایر', alpine: 'آلپی',
   amethyst: 'آمیتیست', and: 'و', animal: 'حیوان', aquarium: 'آکواریوم', argentina: 'آرژانتین',
-  argyle: 'لوزی‌دار', armenia: 'ارمنستان', armor: 'زره', astronaut: 'فضانورد', atom: 'اتم', aurora: 'شفق',
+  argyle: 'لوزی‌دار', armenia: 'ارمنستان', armor: 'زره', astronaut: 'فضانورد', atom: 'اتم', aurora: 'شفقی',
   australia: 'استرالیا', austria: 'اتریش', autumn: 'پاییز', aviator: 'خلبان', away: 'میهمان',
   azerbaijan: 'آذربایجان', bald: 'کچل', ball: 'توپ', ballet: 'باله', balloon: 'بادکنکی', banana: 'موزی',
   bandana: 'دستمال‌سر', bandit: 'راهزن', barrel: 'بشکه‌ای', baseball: 'بیسبال', basic: 'ساده',

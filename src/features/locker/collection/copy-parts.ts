@@ -3,7 +3,7 @@ import { type PictureUrgency, pictureSource, resilientPicture } from '../../../p
 import type { CollectionCopy, CollectionRecord } from '../../../rules/collection.ts';
 import type { Rarity } from '../../../rules/items/catalogue.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
-import { localItemName } from '../../../text/item-names.ts';
+import { nameWithLook } from '../../../text/item-names.ts';
 import { bar } from '../../../ui/bars.ts';
 import { h } from '../../../ui/element.ts';
 import { STAT_KEYS } from '../model/stats.ts';
@@ -13,8 +13,7 @@ import { qualityTierOf } from './copies.ts';
 
 const highestStat = 99;
 
-export const copyName = ({ item, name, look }: CollectionCopy) =>
-  localItemName(item, name) + (look ? ` (${localItemName({ name: look })})` : '');
+export const copyName = ({ item, name, look }: CollectionCopy) => nameWithLook(item, name, look);
 
 export const serialText = ({ serial, of }: CollectionCopy) => textCatalogue.collection.serial(serial, of);
 

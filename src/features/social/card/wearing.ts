@@ -11,8 +11,8 @@ import type { ShopItem } from '../../../rules/shop.ts';
 import { eachSkill, TRAINING_STATS } from '../../../rules/training.ts';
 import { nav } from '../../../shell/nav.ts';
 import { findShopItem, seenShopItem } from '../../../stores/shop-items.ts';
-import { dotted, textCatalogue } from '../../../text/index.ts';
-import { localItemName } from '../../../text/item-names.ts';
+import { dotted, spaced, textCatalogue } from '../../../text/index.ts';
+import { localItemName, nameWithLook } from '../../../text/item-names.ts';
 import { ownText } from '../../../text/own-text.ts';
 import { button, h, icon, priceTag, raw, stateNote, tag } from '../../../ui/index.ts';
 import { tappable } from '../parts.ts';
@@ -50,18 +50,19 @@ const wornItemFacts = async (ids: string[]) => {
   return facts;
 };
 
-const skinName = ({ art, name, look }: Skin) => localItemName(art, name) + (look ? ` (${look})` : '');
+const skinName = ({ art, name, look }: Skin) => nameWithLook(art, name, look);
 
 const skinLine = (skin: Skin) => {
   const { cards, collection } = textCatalogue;
-  const quality = skin.quality === undefined ? '' : ` ${Math.round(skin.quality * 10) / 10}%`;
+  const quality = skin.quality !== undefined && `${Math.round(skin.quality * 10) / 10}%`;
   return h(
     'span',
     { class: 'pc-skin small' },
     resilientPicture(pictureSource(skin.art), 'pc-item'),
     tag(cards.wearing.skinTag, 'official'),
     h('span', { class: 'live-ellipsis' }, skinName(skin)),
-    skin.qualityTier && h('span', { class: 'soft' }, collection.qualityTiers[skin.qualityTier] + quality),
+    skin.qualityTier &&
+      h('span', { class: 'soft' }, spaced(collection.qualityTiers[skin.qualityTier], quality)),
   );
 };
 
