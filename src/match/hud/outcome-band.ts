@@ -1,6 +1,6 @@
 import './outcome-band.css';
 import type { Verdict } from '../../sim/index.ts';
-import { textCatalogue } from '../../text/index.ts';
+import { dotted, textCatalogue } from '../../text/index.ts';
 import { h } from '../../ui/index.ts';
 
 export type WoodworkKind = 'postIn' | 'barIn' | 'cornerIn' | 'cornerOut';
@@ -41,7 +41,7 @@ export class OutcomeBand {
 
   review(isGoal: boolean, good: boolean) {
     const words = textCatalogue.matchHud.var;
-    this.write(`VAR · ${isGoal ? words.goal : words.noGoal}`, isGoal ? 'ww-postIn' : 'ww-cornerOut');
+    this.write(dotted('VAR', isGoal ? words.goal : words.noGoal), isGoal ? 'ww-postIn' : 'ww-cornerOut');
     this.el.classList.toggle('bad', !good);
     clearTimeout(this.timer);
     this.appear();

@@ -41,7 +41,7 @@ const tilesOf = (result: PlayerMatchResult, main: boolean): HTMLElement[] => {
   const words = textCatalogue.online.result;
   const { gold, trophies, groupPlace, cupPoints, clashStars, xp, streak, toparena } = result;
   const arena = textCatalogue.result101;
-  const places = groupPlace && `${words.place(groupPlace.before)} → ${words.place(groupPlace.after)}`;
+  const places = groupPlace && arena.place(words.place(groupPlace.before), words.place(groupPlace.after));
   return [
     main && gold !== undefined && goldTile(gold),
     trophies !== undefined &&

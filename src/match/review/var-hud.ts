@@ -1,7 +1,7 @@
 import { clamp01 } from '../../base/numbers.ts';
 import './var-hud.css';
 import type { VarCheck } from '../../sim/index.ts';
-import { textCatalogue } from '../../text/index.ts';
+import { dotted, textCatalogue } from '../../text/index.ts';
 import { h, raw } from '../../ui/index.ts';
 import type { VarFrame } from './director.ts';
 import { varScanPicture } from './scan-picture.ts';
@@ -90,7 +90,7 @@ export class VarHud {
     this.wipe.hidden = wipeAlpha <= 0.02;
     this.wipe.style.opacity = wipeAlpha.toFixed(3);
     tint(this.wipe, verdictRevealed ? check.isGoal : null);
-    this.badge.textContent = `VAR · ${textCatalogue.matchHud.var.check}`;
+    this.badge.textContent = dotted('VAR', textCatalogue.matchHud.var.check);
     this.badge.hidden = wipePhase === 'out' && verdictRevealed;
   }
 
@@ -114,7 +114,7 @@ export class VarHud {
     this.card.hidden = sceneMode !== 'var-replay';
     this.card.classList.toggle('left', cameraPos.x > check.atVar.x);
     tint(this.card, verdictRevealed ? check.isGoal : null);
-    this.cardWords.textContent = `VAR · ${topView}`;
+    this.cardWords.textContent = dotted('VAR', topView);
     this.cardValue.textContent = verdictRevealed ? signedCm(check.clearanceCm) : scan;
     this.cardPicture.replaceChildren(raw(varScanPicture(check, !verdictRevealed, scanProgress)));
   }

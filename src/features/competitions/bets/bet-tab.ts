@@ -82,7 +82,7 @@ const standing = ({ book, match }: Offer) => {
     return div(
       'tr-card accent',
       bold(words.yourBet(outcomeWords(match, mine.option), groups(mine.stake))),
-      small(`${oddsText(book.odds[mine.option])} · ${hostName(book)}`),
+      small(dotted(oddsText(book.odds[mine.option]), hostName(book))),
       payoutCard(bold(words.cash(groups(mine.wins)))),
     );
   }

@@ -1,6 +1,6 @@
 import type { HallOfFameReply } from '../../../rules/boards.ts';
 import { season as seasonCalendar } from '../../../rules/calendar.ts';
-import { spaced, textCatalogue } from '../../../text/index.ts';
+import { isolateLtr, spaced, textCatalogue } from '../../../text/index.ts';
 import { flag, groupedNumber, signedText, stateNote } from '../../../ui/index.ts';
 import {
   bold,
@@ -38,7 +38,10 @@ const podiumRow = ({ place, player, medals, gd }: Season['top'][number]) => {
     span('bd-level', sign('star'), player.level),
     spacer(),
     toneChip('dim', spaced(groupedNumber(medals), boards.medals)),
-    toneChip(gd === 0 ? 'dim' : gd > 0 ? 'green' : 'magenta', `${boards.cols.gd} ${signedText(gd)}`),
+    toneChip(
+      gd === 0 ? 'dim' : gd > 0 ? 'green' : 'magenta',
+      spaced(boards.cols.gd, isolateLtr(signedText(gd))),
+    ),
   ];
   return player.id === null
     ? div(cls, cells)

@@ -1,7 +1,7 @@
 // The unopened boxes, the one to be opened next, and the keys for it.
 import './cases.css';
 import type { CollectionRecord } from '../../../rules/collection.ts';
-import { errorText, textCatalogue } from '../../../text/index.ts';
+import { dotted, errorText, spaced, textCatalogue } from '../../../text/index.ts';
 import { ownText } from '../../../text/own-text.ts';
 import { bar } from '../../../ui/bars.ts';
 import { button, iconButton } from '../../../ui/button.ts';
@@ -37,7 +37,7 @@ const kindPills = ({ boxes }: CollectionRecord, pressed: string, choose: Choose)
   const countOf = (kind: string) => boxes.filter(box => !kind || box.kind === kind).length;
   const pills = chipRow({
     keys: ['', ...BOX_KIND_ORDER.filter(countOf)],
-    label: kind => `${ownText(words.boxKindShort, kind) ?? words.boxFilterAll} (${countOf(kind)})`,
+    label: kind => spaced(ownText(words.boxKindShort, kind) ?? words.boxFilterAll, `(${countOf(kind)})`),
     onTap: kind => choose({ kind, id: '' }),
   });
   pills.press(pressed);
@@ -91,7 +91,7 @@ const inspector = (
   const words = textCatalogue.collection;
   const noKey = record.keys < 1 ? errorText({ error: 'noKey' }) : null;
   const line = group
-    ? `${words.seriesTag(group.series)} · ×${group.boxes.length}`
+    ? dotted(words.seriesTag(group.series), `×${group.boxes.length}`)
     : words.youHave(record.boxes.length, record.keys);
   return h(
     'div',

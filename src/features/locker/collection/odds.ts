@@ -30,7 +30,7 @@ const oddsTable = (odds: CollectionOdds, record: CollectionRecord) => {
     oneOfOnePill({ ...record, ...odds }),
     QUALITY_TIERS.map(tier => oddsRow(tier, words.tiers[tier], tiers[tier])),
     oneOfOne && oddsRow('mythic', words.oneOfOne, open ? open.purple : null),
-    h('p', { class: 'soft small' }, notes.join(' ')),
+    h('p', { class: 'soft small es-prose' }, notes.join(' ')),
   );
 };
 

@@ -3,7 +3,7 @@ import { tierIndex, type UpgradeTier, upgradeTiers } from '../../../rules/items/
 import { upgradePrice, upgradePriceBase, upgradePriceList } from '../../../rules/items/upgrades.ts';
 import type { LockerCopy } from '../../../rules/locker.ts';
 import { type MasteryToken, masteryFood } from '../../../rules/shirts.ts';
-import { dotted, textCatalogue } from '../../../text/index.ts';
+import { dotted, spaced, textCatalogue } from '../../../text/index.ts';
 import { bar } from '../../../ui/bars.ts';
 import { button } from '../../../ui/button.ts';
 import { h, raw } from '../../../ui/element.ts';
@@ -70,7 +70,7 @@ const feedButton = ({ room, item, settle }: JerseyPage, token: MasteryToken) => 
     toast(words.feedDone((answer.addedBps / 100).toFixed(0)), 'good');
     await settle({}, 'buy');
   };
-  return button(`${words.tokensShort[token]} (×${count})`, {
+  return button(spaced(words.tokensShort[token], `(×${count})`), {
     size: 'small',
     ...(count > 0 ? { kind: 'main' } : { locked: words.noTokens }),
     onTap: oneAtATime(feed),
@@ -90,7 +90,7 @@ const armbandButton = ({ room, item, name, select, settle }: JerseyPage, copy: L
     await settle({}, 'levelUp');
     select('captain');
   };
-  const label = `${words.useArmband} (×${room.tokenCount('armband')})`;
+  const label = spaced(words.useArmband, `(×${room.tokenCount('armband')})`);
   return button(label, { size: 'small', icon: 'star', onTap: oneAtATime(use) });
 };
 

@@ -1,6 +1,6 @@
 import type { MailTexts } from '../../../panels/mail-words.ts';
 import { progressItemName } from '../../../panels/rewards/names.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { spaced, textCatalogue } from '../../../text/index.ts';
 
 const words = textCatalogue.pass.mail;
 
@@ -14,8 +14,10 @@ export const PASS_MAIL_TITLES: MailTexts = {
 
 export const PASS_MAIL_BODIES: MailTexts = {
   'pass.reward': ({ season, tier, part, realBox, colour }) =>
-    words.rewardBody(figure(season), figure(tier)) +
-    (part === 'box' && realBox === false ? ` ${words.boxNote(String(colour))}` : ''),
+    spaced(
+      words.rewardBody(figure(season), figure(tier)),
+      part === 'box' && realBox === false && words.boxNote(String(colour)),
+    ),
   'pass.item': ({ item, tier }) =>
     words.itemBody(progressItemName(String(item)) ?? String(item), figure(tier)),
   'pass.bonus': () => words.bonusBody,

@@ -8,7 +8,7 @@ import type { WatchKick, WatchOpening, WatchOver, WatchPlayerEmoji } from '../..
 import type { Side } from '../../../rules/match/seats.ts';
 import type { WatchWelcome } from '../../../rules/watch.ts';
 import { playSound } from '../../../sound/sounds.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { dotted, textCatalogue } from '../../../text/index.ts';
 import { button, h, icon, on, raw } from '../../../ui/index.ts';
 import { WatchBoard } from './board.ts';
 import { endCard, preloadCard, withAct } from './cards.ts';
@@ -26,7 +26,7 @@ type HudOptions = {
 
 const bandWord = ({ varCheck, ownGoal, keeperPinballOut, outcome }: WatchKick, reviewed: boolean) => {
   const { matchHud, spectate } = textCatalogue;
-  if (reviewed) return `VAR · ${varCheck?.isGoal ? matchHud.var.goal : matchHud.var.noGoal}`;
+  if (reviewed) return dotted('VAR', varCheck?.isGoal ? matchHud.var.goal : matchHud.var.noGoal);
   if (ownGoal) return matchHud.ownGoal;
   return keeperPinballOut ? matchHud.keeperPinballOut : spectate.outcome[outcome];
 };

@@ -21,7 +21,7 @@ export const unlockSourceText = (item: ShopItem): string | null => {
   if (channel === 'luckyBox' || channel === 'wheel') return words[channel];
   if (channel === 'league') {
     const league = source?.league ?? item.minLeague ?? info?.minLeague;
-    return league ? `${words.league} #${league}` : words.league;
+    return league ? textCatalogue.kit.league(league) : words.league;
   }
   if (channel === 'level') {
     const level = source?.level ?? item.minLevel ?? info?.minLevel;

@@ -36,7 +36,7 @@ const factsOf = ({ set, folder }: ShopKit, parts: readonly ShopItem[]) => {
   const fact = (kind: string, ...content: Child[]) => h('span', { class: `lk-fact ${kind}` }, content);
   const facts = statGlyphs.flatMap(([key, glyph]) => {
     const sum = toTenths(parts.reduce((total, { range }) => total + (range[key]?.max ?? 0), 0));
-    return sum > 0 ? fact('stat', `${glyph} ${shop.stat[key]} +${sum}`) : [];
+    return sum > 0 ? fact('stat', `${glyph} ${words.statChange(shop.stat[key], sum)}`) : [];
   });
   const bonus = Math.max(0, ...Object.values(set?.bonus ?? {}));
   if (set && bonus > 0) facts.push(fact('bonus', `★ ${words.kitBonus(bonus, homeText(set.home))}`));
