@@ -4,12 +4,18 @@
 // npm run look -- competitions failed       the screens without their answers
 // npm run look -- competitions after        what follows a boss's and a legend's match
 // npm run look -- competitions records      bets, books, knockouts and seasons that lie behind a player
+// npm run look -- competitions summit       the last boss, the whole ladder behind a player, and an open Top Arena
+// npm run look -- competitions finalist     the Champions Tournament from a finalist's bets to his team's place
 
+import { bosses } from '../../../server/competitions/bosses.ts';
+import { finalOf, tableOf } from '../../../server/competitions/champions-table.ts';
 import { clubsAt } from '../../../server/competitions/legend-finals.ts';
 import { now, setClock } from '../../../server/frame/clock.ts';
+import { sql } from '../../../server/frame/database.ts';
 import { pay } from '../../../server/players/ledger.ts';
 import { grant } from '../../../server/rewards/grant.ts';
-import { minuteMs } from '../../../src/rules/calendar.ts';
+import { minuteMs, week } from '../../../src/rules/calendar.ts';
+import { levelStartXp } from '../../../src/rules/levels.ts';
 import { idOf } from '../../browser/company.ts';
 import { giveBets, giveKnockouts } from '../../browser/contest-records.ts';
 import { loseMatch, skipToWeekday, takeBadge, winMatch } from '../../browser/contests.ts';
@@ -116,7 +122,59 @@ const competitions: Place = async (studio, about) => {
     await tapAndSave('.bd-pages .ui-tab', 'past-seasons');
   };
 
+  const summit = async () => {
+    prepareOnServer('Mira', id => {
+      sql.run('INSERT OR REPLACE INTO bosses_beaten VALUES (?, ?)', id, bosses.length - 1);
+      pay(id, { xp: levelStartXp(60) }, 'trial');
+    });
+    await page.reload();
+    await enterLobby(game);
+    await openFeature(game, 'ranks', { rail: 'toparena' });
+    await shown.locator('.bd-row').first().waitFor();
+    await save('arena-open');
+    await openFeature(game, 'boss');
+    await shown.locator('.tr-head').first().waitFor();
+    await save('boss-last');
+    await tap(shown.locator('.tr-foot .main'));
+    await winMatch(game, 'Mira');
+    await takeBadge(game);
+    await page.locator('.bs-win').waitFor();
+    await save('boss-slain');
+    await tap(page.locator('.bs-win .tr-foot .ui-btn').first());
+    await openFeature(game, 'boss');
+    await shown.locator('.bs-path').waitFor();
+    await save('boss-done');
+  };
+
+  const finalist = async () => {
+    skipToWeekday(5);
+    const { team } = finalOf(tableOf(week.at(now())))[1];
+    prepareOnServer('Mira', id =>
+      sql.run("INSERT INTO team_members VALUES (?, ?, 'member', 0)", id, team.id),
+    );
+    await page.reload();
+    await enterLobby(game);
+    await openFeature(game, 'champions');
+    await shown.locator('.tr-head').waitFor();
+    await save('finalist');
+    await tapAndSave('.tr-foot .main', 'finalist-bets');
+    await tapAndSave('[role=radio]', 'finalist-picked');
+    await tapAndSave('.tr-foot .main', 'finalist-betted');
+    for (const weekday of [6, 7]) {
+      skipToWeekday(weekday);
+      await page.reload();
+      await enterLobby(game);
+      await openFeature(game, 'champions');
+      await shown.locator('.tr-head').waitFor();
+      await save(`finalist-day-${weekday}`);
+    }
+    await tapAndSave('.ui-rail > :nth-child(2)', 'finalist-board');
+    await tapAndSave('.tr-head .ui-tabs:last-child > :last-child', 'finalist-members');
+  };
+
   await enterLobby(game);
+  if (about.includes('summit')) await summit();
+  if (about.includes('finalist')) await finalist();
   if (isWanted('failed')) await withoutAnswers();
   if (isWanted('after')) await afterMatches();
   for (const name of Object.keys(screens) as (keyof typeof screens)[]) {

@@ -1,16 +1,19 @@
 import { createCleanups } from '../../../base/cleanups.ts';
 import { figureSize } from '../../../items/subjects/borrowed.ts';
 import { ensureItemCatalogue } from '../../../panels/rewards/names.ts';
+import { TROPHY_KINDS } from '../../../panels/trophies.ts';
 import { bossLadderSteps } from '../../../rules/boss.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
-import { bossStore } from '../../../stores/boss.ts';
+import { bossStore, isBossLadderDone } from '../../../stores/boss.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { prefetchStadiumPack } from '../../../world/stadium/gate.ts';
 import { contestPage } from '../kit/page.ts';
 import { rowStage } from '../kit/stage.ts';
 import { challengeBoss } from './challenge.ts';
 import { cardView, ladderView } from './views.ts';
+
+const slayerCup = TROPHY_KINDS.find(({ id }) => id === 'boss')!.model;
 
 export const bossScreen = (game: AppContext): Screen => {
   const { api, router, row } = game;
@@ -26,6 +29,13 @@ export const bossScreen = (game: AppContext): Screen => {
   };
   const page = contestPage(game, { label: textCatalogue.boss101.challengeOf, cls: 'bs-page', onBack });
   const figure = rowStage(game, page.box, row.boss, figureSize);
+
+  let cupShown = false;
+  /** Once all are beaten, their cup stands where the next one would. */
+  const showFigure = () => {
+    cupShown = isBossLadderDone();
+    void figure.show(cupShown ? slayerCup : undefined);
+  };
 
   const centreLadder = () => {
     const path = page.el.querySelector<HTMLElement>('.bs-path');
@@ -66,7 +76,10 @@ export const bossScreen = (game: AppContext): Screen => {
     chat: false,
     mount(host) {
       cleanups.add(
-        bossStore.onChange(() => draw()),
+        bossStore.onChange(() => {
+          draw();
+          if (router.current === 'boss' && cupShown !== isBossLadderDone()) showFigure();
+        }),
         figure.close,
       );
       host.append(page.el);
@@ -75,7 +88,7 @@ export const bossScreen = (game: AppContext): Screen => {
       return cleanups.run;
     },
     shown() {
-      figure.show();
+      showFigure();
       void bossStore.load(api);
     },
   };

@@ -56,7 +56,7 @@ export const bettingPanel = ({ finalists, rules }: ChampionsView, clock: HTMLEle
       ),
       row.odds !== undefined && toneChip('gold', `× ${row.odds}`),
     );
-  const choices = Object.assign(scroller('tr-two', finalists.map(choice)), {
+  const choices = Object.assign(scroller('tr-two ch-bets', finalists.map(choice)), {
     role: 'radiogroup',
     ariaLabel: words.betTitle,
   });

@@ -40,16 +40,31 @@ export const rowStage = (
   item: LobbyRowItem | null,
   size?: SubjectSize,
 ) => {
-  let close = () => {};
+  let closeView = () => {};
+  let newest = 0;
   let shownBefore = false;
+  const close = () => {
+    newest += 1;
+    closeView();
+  };
   return {
-    show() {
+    /** A cup that is named stands in the item's place. */
+    async show(cup?: string) {
       close();
+      const turn = newest;
       if (shownBefore) world.show('lobby'); // A match may have been played meanwhile.
       shownBefore = true;
-      if (item) close = exhibit(world, borrow(world, item, size), { anchor });
+      if (!item) return;
+      const figure = borrow(world, item, size);
+      if (!cup) {
+        closeView = exhibit(world, figure, { anchor });
+        return;
+      }
+      const subject = await cupSubject(cup).catch(() => null); // The page can do without it.
+      if (turn !== newest) subject?.dispose?.();
+      else if (subject) closeView = exhibit(world, subject, { anchor, margin: 0.05, yaw: -15 });
     },
-    close: () => close(),
+    close,
   };
 };
 
