@@ -18,6 +18,7 @@ import {
   type SheetHandle,
   tag,
 } from '../../../ui/index.ts';
+import { onceLetGo } from '../parts.ts';
 import { arenaView, secondsUntil } from './arena.ts';
 import { lastMatchLine } from './chat-cards.ts';
 import { asAction, funChip, ruleChips, variantChip } from './chips.ts';
@@ -99,11 +100,6 @@ const readyButton = ({ status }: FunRoom) => {
 const hintOf = (room: FunRoom) =>
   room.status === 'starting' ? textCatalogue.fun.status.starting : funStartBlockedText(room);
 
-/** Four press Ready at about the same time: a button that is replaced under a finger would lose its tap. */
-const redraw = (place: HTMLElement, content: HTMLElement) => {
-  if (!content.isEqualNode(place.firstChild)) place.replaceChildren(content);
-};
-
 /** The sheet of the room that the player sits in; there is only one. */
 export const openFunRoom = () => {
   if (opened || !funRooms.currentRoom) return;
@@ -177,7 +173,9 @@ export const openFunRoom = () => {
     hint.textContent = hintOf(room);
     // Here they stay in reach on a phone, where the form's end lies below the fold.
     editingFoot.replaceChildren(...(form ? [form.foot] : []));
-    redraw(buttons, h('div', { class: 'row' }, funRooms.isCreator() ? hostButtons(room) : readyButton(room)));
+    buttons.replaceChildren(
+      h('div', { class: 'row' }, funRooms.isCreator() ? hostButtons(room) : readyButton(room)),
+    );
     shakeReady();
     tick();
   };
@@ -206,9 +204,13 @@ export const openFunRoom = () => {
     funRooms.setModalOpen(false);
   });
   funRooms.setModalOpen(true);
-  cleanups.add(
+  // Four press Ready at about the same time. The sheet lies over all else, so every finger is on it.
+  const follow = onceLetGo(document.body, cleanups, () => {
     // News of his wallet, say, must not wipe the rules that he is choosing.
-    funRooms.onChange(() => (editing && funRooms.currentRoom === drawn) || render()),
+    if (!editing || funRooms.currentRoom !== drawn) render();
+  });
+  cleanups.add(
+    funRooms.onChange(follow),
     funRooms.onNudge(() => {
       nudged = true;
       shakeReady();
