@@ -1,4 +1,5 @@
 import type { Object3D } from 'three';
+import { createSignal } from '../../base/signal.ts';
 import { hasPack } from '../../net/content/assets.ts';
 import { itemPackId } from '../../rules/items/ids.ts';
 import type { ItemSlot } from '../../rules/items/models.ts';
@@ -55,6 +56,8 @@ const dressers = new WeakMap<Object3D, FigureDresser>();
 /** Figures that are hidden until they are dressed: whoever shows and hides figures leaves these alone. */
 export const figuresDressing = new WeakSet<Object3D>();
 export const figuresDressed = new WeakSet<Object3D>();
+/** Told when a figure is hidden to be dressed, and when it is dressed. */
+export const dressingChanged = createSignal();
 
 export const dresserOf = (root: Object3D): FigureDresser | null => {
   const dresser = dressers.get(root);
@@ -151,6 +154,7 @@ export class FigureDresser {
       figuresDressing.add(root);
       this.hidesRoot ||= root.visible;
       root.visible = false;
+      dressingChanged.tell();
     }
     try {
       await this.track(this.setUp(ids, look, stamp));
@@ -164,6 +168,7 @@ export class FigureDresser {
     figuresDressed.add(root);
     if (this.hidesRoot) root.visible = true;
     this.hidesRoot = false;
+    dressingChanged.tell();
   }
 
   /** Resolves when nothing is left to do, or when the time is up. */

@@ -1,6 +1,6 @@
 // Who and what stands on a card's stage.
-
 import { createCleanups } from '../../../base/cleanups.ts';
+import { dressingChanged } from '../../../items/figure/dresser.ts';
 import type { ShelfTrophy } from '../../../panels/trophies.ts';
 import { encodeLook, lookOfPlayer } from '../../../rules/look.ts';
 import type { AppContext } from '../../../shell/context.ts';
@@ -15,8 +15,6 @@ import type { CardData } from './data.ts';
 import { cardStage } from './stage.ts';
 import { cupWords } from './trophies.ts';
 
-const lookEveryMs = 200;
-
 const outfitOf = ({ profile, known, subject }: CardData) => {
   if (subject.self) return myOutfit();
   const ids = profile.worn?.map(({ item, skin }) => skin?.art ?? item) ?? known?.outfit;
@@ -30,7 +28,7 @@ export const cardFigure = (
   given?: LobbyRowItem,
 ) => {
   const { self, id, name } = card.subject;
-  const stage = cardStage(game, self ? textCatalogue.cards.you : name);
+  const stage = cardStage(game, self ? textCatalogue.cards.you : name, () => showWaiting());
   const waiting = h('div', { class: 'pc-waiting', hidden: true }, spinner());
   const cleanups = createCleanups();
   const cupPill = h('div', { class: 'pc-cup-pill' });
@@ -41,9 +39,11 @@ export const cardFigure = (
   let whileFull = createCleanups();
   page.stage.prepend(stage.box, waiting);
   page.hints.append(cupPill);
-  cleanups.every(lookEveryMs, () => {
+
+  const showWaiting = () => {
     waiting.hidden = !stage.dressing && (borrowed || wornKey !== null);
-  });
+  };
+  cleanups.add(dressingChanged.on(showWaiting));
 
   // People come and go in the row, so even the given place may have somebody else by now.
   const isHis = (item: LobbyRowItem) => {
@@ -69,6 +69,7 @@ export const cardFigure = (
     const isFirst = wornKey === null;
     wornKey = outfit.join();
     stage.showOutfit(outfit);
+    showWaiting();
     if (isFirst && cup) void askForCup();
   };
 
@@ -100,6 +101,7 @@ export const cardFigure = (
       markFull(false);
       borrowed = item !== undefined;
       wornKey = null;
+      showWaiting();
       if (!item) return dress();
       stage.showFigure(item);
       if (cup) void askForCup();

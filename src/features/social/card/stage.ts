@@ -1,4 +1,5 @@
 // Somebody in 3D beside a panel: alone, with a cup at his side, or only the cup.
+import { figuresDressing } from '../../../items/figure/dresser.ts';
 import { borrowedSubject, figureSize } from '../../../items/subjects/borrowed.ts';
 import { type CupSubjectOptions, cupSubject } from '../../../items/subjects/cup.ts';
 import { type FigureSubject, figureSubject } from '../../../items/subjects/figure.ts';
@@ -12,7 +13,11 @@ import type { LobbyRowItem } from '../../lobby/row/item.ts';
 const besideFigure: CupSubjectOptions = { height: 1, stand: true, at: { x: -0.8, z: 0.45 } };
 const cupYaw = -20;
 
-export const cardStage = ({ row, playerModel }: Pick<AppContext, 'row' | 'playerModel'>, name: string) => {
+export const cardStage = (
+  { row, playerModel }: Pick<AppContext, 'row' | 'playerModel'>,
+  name: string,
+  onShown = () => {},
+) => {
   const box = stageBox(textCatalogue.stage.view(name));
   box.classList.add('pc-stage-box');
   const controls = stageControls();
@@ -43,6 +48,7 @@ export const cardStage = ({ row, playerModel }: Pick<AppContext, 'row' | 'player
       ...options,
     });
     controls.bind(view);
+    onShown();
   };
 
   const showAlone = () => {
@@ -86,9 +92,8 @@ export const cardStage = ({ row, playerModel }: Pick<AppContext, 'row' | 'player
     get showing() {
       return isShowing();
     },
-    /** A figure doesn't show itself before it is dressed. */
     get dressing() {
-      return isShowing() && !full && figure?.object.visible === false;
+      return isShowing() && !full && figure !== null && figuresDressing.has(figure.object);
     },
     showFigure(item: LobbyRowItem) {
       if (row.focus !== item.index) row.jumpTo(item.index);
