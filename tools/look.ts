@@ -24,17 +24,18 @@ for (const word of words.filter(word => !word.startsWith('--'))) {
 if (!wanted.length) wanted.push(...known.map(name => ({ name, about: [] })));
 
 mkdirSync('looks', { recursive: true });
-const studio = openStudio({
-  phone: words.includes('--phone'),
-  small: words.includes('--small'),
-  sizes: words.includes('--sizes'),
-  persian: words.includes('--persian'),
-});
-try {
-  for (const { name, about } of wanted) {
-    const place: Place = (await import(`./look/places/${name}.ts`)).default;
+for (const { name, about } of wanted) {
+  const place: Place = (await import(`./look/places/${name}.ts`)).default;
+  // One for each: two places may have a player of the same name.
+  const studio = openStudio({
+    phone: words.includes('--phone'),
+    small: words.includes('--small'),
+    sizes: words.includes('--sizes'),
+    persian: words.includes('--persian'),
+  });
+  try {
     await place(studio, about);
+  } finally {
+    await studio.close();
   }
-} finally {
-  await studio.close();
 }

@@ -48,6 +48,8 @@ export type Studio = {
  */
 export type Place = (studio: Studio, about: string[]) => Promise<void>;
 
+let built: Promise<void> | undefined;
+
 export const openStudio = ({
   phone,
   small,
@@ -73,7 +75,7 @@ export const openStudio = ({
     size,
     game: async options => {
       if (!arena) {
-        await buildPage();
+        await (built ??= buildPage());
         arena = await openArena();
       }
       return arena.open({ ...size, persian, ...options });
