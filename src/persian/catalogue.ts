@@ -2,4 +2,4 @@ import type { textCatalogue } from '../text/catalogue.ts';
 import type { TwinOf } from '../text/twin.ts';
 import * as sections from './sections.ts';
 
-export const persianCatalogue: TwinOf<typeof textCatalogue> = sections;
+export const persianOverlay: TwinOf<typeof textCatalogue> = sections;

@@ -1,7 +1,7 @@
 import type * as english from '../text/errors.ts';
 import { timeUntilWords } from '../text/time.ts';
 import type { TwinOf } from '../text/twin.ts';
-import { currencyNamesFa } from './words.ts';
+import { currencyWordsFa } from './words.ts';
 
 export const errors: TwinOf<typeof english.errors> = {
   badRequest: 'مشکلی در این کار پیش آمد. دوباره امتحان کن.',
@@ -37,7 +37,7 @@ export const errors: TwinOf<typeof english.errors> = {
   hasAccount: 'این بازیکن از قبل حساب دارد.',
   insufficient: ({ missing, currency }) =>
     missing && currency
-      ? `${missing} ${currencyNamesFa[currency] ?? currency} دیگر لازم داری.`
+      ? `${missing} ${currencyWordsFa[currency] ?? currency} دیگر لازم داری.`
       : 'پول کافی نداری.',
   level: ({ level }) => (level ? `سطح ${level} لازم است.` : 'سطح بالاتری لازم است.'),
   league: ({ league }) =>

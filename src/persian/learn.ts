@@ -1,6 +1,6 @@
 // Importing this file lets the game speak Persian: from then on `setLanguage('fa')` switches to it.
 import { learnPersian } from '../text/persian.ts';
-import { persianCatalogue } from './catalogue.ts';
+import { persianOverlay } from './catalogue.ts';
 import { eventNamesFa, finalsNamesFa } from './names.ts';
 
-learnPersian({ catalogue: persianCatalogue, eventNames: eventNamesFa, finalsNames: finalsNamesFa });
+learnPersian({ catalogue: persianOverlay, eventNames: eventNamesFa, finalsNames: finalsNamesFa });

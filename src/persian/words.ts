@@ -1,7 +1,7 @@
 import { units101 } from './units.ts';
 
 /** Currency words for Persian sentences. */
-export const currencyNamesFa: Record<string, string> = units101.currency;
+export const currencyWordsFa: Record<string, string> = units101.currency;
 
 export const colourNames: Record<string, string> = {
   purple: 'بنفش',
