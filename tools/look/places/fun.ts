@@ -1,7 +1,7 @@
-// npm run look -- fun: a room's rules, its card in the chat, and its waiting room as host and guest see it
+// npm run look -- fun: a room's rules, its card in the chat, its waiting room as host and guest see it, and its pill
 import type { Game } from '../../browser/driver.ts';
 import { openFeature } from '../../browser/features.ts';
-import { buildRoom, funAct } from '../../browser/fun.ts';
+import { buildRoom, chooseRules, funAct } from '../../browser/fun.ts';
 import { enterLobby } from '../../browser/lobby.ts';
 import type { Place } from '../studio.ts';
 
@@ -28,5 +28,15 @@ const fun: Place = async studio => {
   await save(host, 'edit', '.fun-two-columns');
   await funAct(guest, 'minimize');
   await save(guest, 'pill', '.fun-pill');
+  for (const name of ['tv', 'ranks', 'settings', 'locker', 'team'] as const) {
+    await openFeature(guest, name);
+    await guest.page.waitForTimeout(1500);
+    await save(guest, `pill-${name}`, '.fun-pill');
+  }
+  await host.tap(host.page.locator('.live-pop:not(.out) [data-val]').first());
+  await chooseRules(host, { format: '1v1' });
+  await funAct(host, 'submit');
+  await openFeature(guest, 'tv');
+  await save(guest, 'pill-awaited', '.fun-pill.need-ready');
 };
 export default fun;
