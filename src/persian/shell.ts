@@ -1,3 +1,4 @@
+import { isolateLtr } from '../text/marks.ts';
 import type * as english from '../text/shell.ts';
 import type { TwinOf } from '../text/twin.ts';
 
@@ -95,8 +96,8 @@ export const content: TwinOf<typeof english.content> = {
   storageTitle: 'فضای ذخیره',
   storageLink: size => `فضای ذخیره: \u2066${size}\u2069 ‹`,
   space: 'فضای استفاده‌شده',
-  used: (used, total) => `${used} از ${total}`,
-  packs: (onPhone, all, size) => `${onPhone} از ${all} دانلود روی این گوشی است (همه: ${size}).`,
+  used: (used, total) => `${isolateLtr(used)} از ${isolateLtr(total)}`,
+  packs: (onPhone, all, size) => `${onPhone} از ${all} دانلود روی این گوشی است (همه: ${isolateLtr(size)}).`,
   downloadingAll: (onPhone, all) => `در حال دانلود… ${onPhone} از ${all}`,
   allOnPhone: 'همه‌چیز روی این گوشی است.',
   noContent: 'چیزی برای دانلود نیست: همه‌چیز در خود بازی است.',
@@ -110,7 +111,7 @@ export const content: TwinOf<typeof english.content> = {
   cancel: 'لغو',
   cleared: 'دانلودها پاک شد',
   allDone: 'همه‌چیز دانلود شد',
-  full: 'فضای ذخیره پر است (200 MB). دانلودها را پاک کن تا جا باز شود.',
+  full: 'فضای ذخیره پر است (\u2066200 MB\u2069). دانلودها را پاک کن تا جا باز شود.',
   failed: 'بعضی دانلودها انجام نشد. بعداً دوباره امتحان کن.',
 };
 

@@ -1,3 +1,4 @@
+import { isolateLtr } from '../text/marks.ts';
 import type * as english from '../text/start.ts';
 import type { TwinOf, Value } from '../text/twin.ts';
 
@@ -169,7 +170,7 @@ export const settings101: TwinOf<typeof english.settings101> = {
     celebration: 'شادی‌های گل',
     other: 'سایر',
   },
-  packLine: (n, total, size) => `${n} از ${total} · ${size}`,
+  packLine: (n, total, size) => `${n} از ${total} · ${isolateLtr(size)}`,
   about101: {
     title: 'درباره بازی',
     version: versionAndBuild,

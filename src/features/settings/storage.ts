@@ -10,7 +10,7 @@ import {
 import { formatBytes } from '../../net/content/format.ts';
 import type { Screen } from '../../shell/router.ts';
 import { spaced, textCatalogue } from '../../text/index.ts';
-import { button, dialog, h, on, onTopScreen, page, toast } from '../../ui/index.ts';
+import { bar, button, dialog, h, on, onTopScreen, page, toast } from '../../ui/index.ts';
 
 const usualCapBytes = 200 * 1024 * 1024;
 
@@ -83,13 +83,16 @@ const kindRows = () => {
 const storagePanel = () => {
   const words = textCatalogue.content;
   const used = h('b', { class: 'live-storage-used' });
+  const share = bar(0, { tall: true });
   const note = h('p', { class: 'live-storage-note small soft es-prose' });
   const packs = h('div', { class: 'live-storage-packs' });
 
   const refresh = () => {
     const stats = contentStats();
     const usedBytes = stats?.usedBytes ?? 0;
-    used.textContent = words.used(formatBytes(usedBytes), formatBytes(stats?.capBytes ?? usualCapBytes));
+    const capBytes = stats?.capBytes ?? usualCapBytes;
+    used.textContent = words.used(formatBytes(usedBytes), formatBytes(capBytes));
+    share.set(usedBytes / capBytes);
     note.textContent = notes();
     packs.replaceChildren(...kindRows());
     packs.hidden = packs.childElementCount === 0;
@@ -131,8 +134,9 @@ const storagePanel = () => {
   const panel = h(
     'div',
     { class: 'shell-card live-storage' },
-    h('h3', { class: 'shell-card-head' }, words.storageTitle),
+    h('h3', { class: 'caps' }, words.storageTitle),
     h('div', { class: 'live-set-row' }, h('span', null, words.space), used),
+    share.el,
     note,
     packs,
     h('div', { class: 'live-storage-buttons' }, downloadButton, clearButton),
