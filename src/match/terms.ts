@@ -3,7 +3,7 @@ import { variantName } from '../panels/fun-words.ts';
 import { knockoutRoundName } from '../panels/knockout-words.ts';
 import type { Marks, MatchWelcome } from '../rules/match/messages.ts';
 import type { KnockoutPlace, MatchedSeat, MatchMode } from '../rules/match/seats.ts';
-import { textCatalogue } from '../text/index.ts';
+import { dotted, textCatalogue } from '../text/index.ts';
 
 export const kicksTaken = ({ home, away }: Marks): number => home.length + away.length;
 
@@ -41,7 +41,7 @@ export const modeChipText = ({
   fun,
   counter,
 }: Pick<MatchWelcome, 'mode' | 'knockout' | 'fun' | 'counter'>): string => {
-  if (mode === 'fun' && fun) return `${fun.format} · ${variantName(fun.variant)}`;
+  if (mode === 'fun' && fun) return dotted(fun.format, variantName(fun.variant));
   if (counter && !(mode === 'knockout' && knockout)) {
     return textCatalogue.online.counter(counter.kind, counter.n, counter.of);
   }

@@ -1,5 +1,6 @@
 import type { FunRoom, FunRoomCard, FunRoomResult } from '../rules/fun.ts';
-import { currentLanguage, isolateRtlLines, textCatalogue, translateName } from '../text/index.ts';
+import { textCatalogue, translateName } from '../text/index.ts';
+import { ownText } from '../text/own-text.ts';
 import type { IconName } from '../ui/icons.ts';
 
 const variantIcons: Record<string, IconName> = {
@@ -13,30 +14,13 @@ const variantIcons: Record<string, IconName> = {
   giantKeeper: 'glove',
 };
 
-const stadiumNames: Record<string, { en: string; fa: string }> = {
-  classic: { en: 'Classic', fa: 'کلاسیک' },
-  night: { en: 'Night', fa: 'شب' },
-  day: { en: 'Day', fa: 'روز' },
-  arena: { en: 'Arena', fa: 'آرنا' },
-  toparena: { en: 'Top Arena', fa: 'آرنای برتر' },
-  candyland: { en: 'Candy Land', fa: 'سرزمین آب‌نبات' },
-  bigfinal: { en: 'Big Final', fa: 'فینال بزرگ' },
-  fairytale: { en: 'Fairytale', fa: 'افسانه‌ای' },
-  scrapyard: { en: 'Scrapyard', fa: 'قراضه‌خانه' },
-  pirate: { en: 'Pirate', fa: 'دزدان دریایی' },
-  christmas: { en: 'Christmas', fa: 'کریسمس' },
-};
-
-const own = <Value>(table: Record<string, Value>, key: string | null | undefined): Value | undefined =>
-  key && Object.hasOwn(table, key) ? table[key] : undefined;
-
-export const variantIcon = (variant: string): IconName => own(variantIcons, variant) ?? 'ball';
+export const variantIcon = (variant: string): IconName => ownText(variantIcons, variant) ?? 'ball';
 
 export const variantName = (variant: string): string =>
-  own<{ name: string }>(textCatalogue.fun.variants, variant)?.name ?? variant;
+  ownText<{ name: string }>(textCatalogue.fun.variants, variant)?.name ?? variant;
 
 export const cancelReasonText = (reason?: string | null): string =>
-  own<string>(textCatalogue.fun.cancelReason, reason) ?? textCatalogue.fun.status.cancelled;
+  ownText(textCatalogue.fun.cancelReason, reason) ?? textCatalogue.fun.status.cancelled;
 
 export const funResultText = ({ winner, score, homeNames, awayNames }: FunRoomResult): string => {
   const { resultDraw, resultWin } = textCatalogue.fun;
@@ -49,12 +33,11 @@ export const funCardResultText = ({ result }: Pick<FunRoomCard, 'result'>): stri
   result ? funResultText(result) : textCatalogue.fun.status.finished;
 
 export const funStartBlockedText = ({ startBlockedReason }: Pick<FunRoom, 'startBlockedReason'>): string =>
-  own<string>(textCatalogue.fun.room.blocked, startBlockedReason) ?? '';
+  ownText(textCatalogue.fun.room.blocked, startBlockedReason) ?? '';
 
 export const funStadiumName = (model?: string | null): string => {
-  if (!model || model === 'random') return textCatalogue.fun.randomStadium;
+  const { randomStadium, stadiumLooks } = textCatalogue.fun;
+  if (!model || model === 'random') return randomStadium;
   const id = model.toLowerCase();
-  const known = own(stadiumNames, id);
-  if (known && currentLanguage() === 'fa') return isolateRtlLines(known.fa);
-  return translateName(known?.en ?? id.charAt(0).toUpperCase() + id.slice(1));
+  return ownText(stadiumLooks, id) ?? translateName(id.charAt(0).toUpperCase() + id.slice(1));
 };

@@ -20,6 +20,20 @@ export const fun = {
   turboChip: 'Turbo',
   swipeSpeedChip: 'Swipe-Speed',
   randomStadium: 'Random',
+  /** By the look that a room's creator picked. */
+  stadiumLooks: {
+    classic: 'Classic',
+    night: 'Night',
+    day: 'Day',
+    arena: 'Arena',
+    toparena: 'Top Arena',
+    candyland: 'Candy Land',
+    bigfinal: 'Big Final',
+    fairytale: 'Fairytale',
+    scrapyard: 'Scrapyard',
+    pirate: 'Pirate',
+    christmas: 'Christmas',
+  },
   status: {
     open: 'Open',
     starting: 'Starting…',

@@ -60,7 +60,7 @@ export const periodDate = (period: unknown) => {
 
 export const leagueName = (id?: string | null, serverName?: string | null) => {
   const { boards, kit } = textCatalogue;
-  const known = ownText(boards.leagues, id ?? undefined);
+  const known = ownText(boards.leagues, id);
   if (known) return known;
   const [, step] = /^league_(\d+)$/.exec(id ?? '') ?? [];
   const [, namedTier] = /^league\s+\d+\s*·\s*(.+)$/i.exec(serverName?.trim() ?? '') ?? [];

@@ -13,7 +13,7 @@ import { listTiming, saveStadiumChoice, stadiumsBar } from './parts.ts';
 
 const failureWords = (failure: unknown) => {
   const refusal = errorBodyOf(failure);
-  return refusal && refusal.error !== 'network' ? errorText(refusal) : textCatalogue.shop.failed;
+  return refusal ? errorText(refusal) : textCatalogue.shop.failed;
 };
 
 /** Every stadium as a card, with the way in or what locks it. */

@@ -17,7 +17,7 @@ export const aloneSubject = async (
   id: string,
   outfit: readonly string[],
 ): Promise<Alone | null> => {
-  const on = ownText(bodyViews, slotOfItem(id) ?? undefined);
+  const on = ownText(bodyViews, slotOfItem(id));
   if (!on) {
     const subject = await itemSubject(id);
     return subject && { subject, on: null };

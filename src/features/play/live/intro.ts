@@ -10,6 +10,7 @@ import { outfitOf } from '../../../rules/outfit-art.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { myOutfit } from '../../../stores/my-outfit.ts';
+import { dotted } from '../../../text/index.ts';
 import { h, tag } from '../../../ui/index.ts';
 import { stadiumName } from '../../../world/stadium/rooms.ts';
 import { stage } from '../../../world/stage/current.ts';
@@ -41,7 +42,7 @@ const sidesOf = (args: IntroArgs): FaceOffSides => {
 const stakeTag = ({ funStart, matched }: IntroArgs) => {
   if (!funStart) return tag(modeWord(matched.mode), matched.mode === 'knockout' ? 'hot' : 'gold');
   const { variant, format } = funStart.config;
-  return tag(format === '2v2' ? `${variantName(variant)} · 2v2` : variantName(variant), 'gold');
+  return tag(dotted(variantName(variant), format === '2v2' && format), 'gold');
 };
 
 /** The two sides face to face before a match that needed no pairing. */

@@ -2,7 +2,7 @@
 import './kits.css';
 import type { OutfitHome } from '../../../../rules/items/outfits.ts';
 import type { ShopItem, ShopKit, ShopList } from '../../../../rules/shop.ts';
-import { textCatalogue, translateName } from '../../../../text/index.ts';
+import { spaced, textCatalogue, translateName } from '../../../../text/index.ts';
 import { itemDescription, localItemName } from '../../../../text/item-names.ts';
 import { itemBadge } from '../../../../ui/badges.ts';
 import { type Child, h } from '../../../../ui/element.ts';
@@ -36,10 +36,10 @@ const factsOf = ({ set, folder }: ShopKit, parts: readonly ShopItem[]) => {
   const fact = (kind: string, ...content: Child[]) => h('span', { class: `lk-fact ${kind}` }, content);
   const facts = statGlyphs.flatMap(([key, glyph]) => {
     const sum = toTenths(parts.reduce((total, { range }) => total + (range[key]?.max ?? 0), 0));
-    return sum > 0 ? fact('stat', `${glyph} ${words.statChange(shop.stat[key], sum)}`) : [];
+    return sum > 0 ? fact('stat', spaced(glyph, words.statChange(shop.stat[key], sum))) : [];
   });
   const bonus = Math.max(0, ...Object.values(set?.bonus ?? {}));
-  if (set && bonus > 0) facts.push(fact('bonus', `★ ${words.kitBonus(bonus, homeText(set.home))}`));
+  if (set && bonus > 0) facts.push(fact('bonus', spaced('★', words.kitBonus(bonus, homeText(set.home)))));
   if (folder === 'og') facts.push(fact('og', itemBadge('og'), words.ogOnlyOwners));
   return facts;
 };

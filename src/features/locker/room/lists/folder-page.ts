@@ -1,6 +1,6 @@
 // A folder of the Gear or the Appearance tab.
 import type { ShopList } from '../../../../rules/shop.ts';
-import { textCatalogue } from '../../../../text/index.ts';
+import { spaced, textCatalogue } from '../../../../text/index.ts';
 import { h } from '../../../../ui/element.ts';
 import { tabs } from '../../../../ui/tabs.ts';
 import { ARCHETYPE_GLYPHS, archetypes } from '../../model/filters.ts';
@@ -80,7 +80,7 @@ const jerseyRows = (room: Room, filters: PageFilters, onChange: () => void) => {
   const strip = tokenStrip(room);
   const chips = chipRow({
     keys: archetypes,
-    label: archetype => `${ARCHETYPE_GLYPHS[archetype]} ${textCatalogue.locker.archetypes[archetype]}`,
+    label: archetype => spaced(ARCHETYPE_GLYPHS[archetype], textCatalogue.locker.archetypes[archetype]),
     onTap(archetype) {
       filters.archetype = filters.archetype === archetype ? 'all' : archetype;
       onChange();
