@@ -13,3 +13,6 @@ export const oneLine = (pieces: readonly Piece[], between = ' · '): string => {
 export const dotted = (...pieces: Piece[]) => oneLine(pieces);
 
 export const spaced = (...pieces: Piece[]) => oneLine(pieces, ' ');
+
+export const quoted = (text: string) =>
+  currentLanguage() === 'fa' ? oneLine(['«', text, '»'], '') : `"${text}"`;

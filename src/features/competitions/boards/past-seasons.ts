@@ -19,7 +19,7 @@ import {
 
 type Season = HallOfFameReply['pastSeasons'][number];
 
-const { boards, cards, leagueScreenTexts } = textCatalogue;
+const { boards, cards, leagueScreenTexts, result101 } = textCatalogue;
 
 export const seasonWeeks = (weeks: readonly string[]) => {
   if (weeks.length < 2) return weeks.join();
@@ -37,7 +37,7 @@ const podiumRow = ({ place, player, medals, gd }: Season['top'][number]) => {
     fittedName(player.name),
     span('bd-level', sign('star'), player.level),
     spacer(),
-    toneChip('dim', spaced(groupedNumber(medals), boards.medals)),
+    toneChip('dim', spaced(groupedNumber(medals), result101.medals)),
     toneChip(
       gd === 0 ? 'dim' : gd > 0 ? 'green' : 'magenta',
       spaced(boards.cols.gd, isolateLtr(signedText(gd))),

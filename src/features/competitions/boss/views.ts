@@ -13,7 +13,7 @@ import {
   prizeMoney,
 } from '../../../rules/boss.ts';
 import type { Reward } from '../../../rules/rewards.ts';
-import { dotted, textCatalogue, translateName } from '../../../text/index.ts';
+import { dotted, quoted, textCatalogue, translateName } from '../../../text/index.ts';
 import { bar, button, h, priceTag, tag } from '../../../ui/index.ts';
 import {
   bold,
@@ -107,7 +107,7 @@ export const cardView = (
     ),
     scroller(
       'tr-fill',
-      prose(boss ? `"${bossLine(boss.id)}"` : textCatalogue.coach101.line, 'bs-quote'),
+      prose(boss ? quoted(bossLine(boss.id)) : textCatalogue.coach101.line, 'bs-quote'),
       div(
         'tr-two',
         skills,

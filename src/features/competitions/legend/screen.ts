@@ -4,7 +4,7 @@ import { iconArt, itemArt } from '../../../panels/rewards/pictures.ts';
 import { type LegendTeam, type LegendView, legendRules } from '../../../rules/legend.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
-import { isolateLtr, textCatalogue, translateName } from '../../../text/index.ts';
+import { isolateLtr, quoted, textCatalogue, translateName } from '../../../text/index.ts';
 import { button, clockWords, sheet, tag } from '../../../ui/index.ts';
 import { tourClock } from '../kit/clock.ts';
 import { contestPage } from '../kit/page.ts';
@@ -75,7 +75,7 @@ const about = ({ final, badges, price, maxBadges }: LegendView) =>
     div(
       'tr-card',
       bold(span('es-run', translateName(final.title), ' ', span('yellow', final.year))),
-      prose(`"${translateName(final.text)}"`, 'soft small'),
+      prose(quoted(translateName(final.text)), 'soft small'),
     ),
     div(
       'tr-card accent across lg-prize',
