@@ -9,13 +9,23 @@ const close = '\u2069';
 const arabicScript = /[\u0600-\u06ff\u0750-\u077f\ufb50-\ufdff\ufe70-\ufeff]/;
 const persianLetter = /[\u0600-\u06ff]/;
 
-/** Puts every line that holds Persian words into a right-to-left isolate of its own. */
+export const isolateLtr = (text: string | number): string => leftToRight + text + close;
+
+/** Such as +10, ×3 or +6/+6/+6, unless it is isolated already. */
+const signedNumber = /(?<![\u2066\d/])[+−×]\d(?:[\d.,]*\d)?%?(?:\/[+−]\d+)*/g;
+
+/**
+ * Puts every line that holds Persian words into a right-to-left isolate of its own. In there a sign would change over to
+ * the other side of its number, and +10 look like 10+.
+ */
 export const isolateRtlLines = (text: string): string =>
   arabicScript.test(text)
     ? text
         .split('\n')
         .map(line =>
-          arabicScript.test(line) && !line.startsWith(rightToLeft) ? rightToLeft + line + close : line,
+          arabicScript.test(line) && !line.startsWith(rightToLeft)
+            ? rightToLeft + line.replace(signedNumber, isolateLtr) + close
+            : line,
         )
         .join('\n')
     : text;
@@ -24,8 +34,6 @@ export const stripIsolates = (text: string): string => text.replace(/[\u2066\u20
 
 /** Any value as text, without marks of its own, so that only the marks of the line around it count. */
 export const stripMarksText = (value: unknown): string => stripIsolates(String(value));
-
-export const isolateLtr = (text: string | number): string => leftToRight + text + close;
 
 export const hasPersianLetter = (text: string): boolean => persianLetter.test(text);
 

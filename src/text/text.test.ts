@@ -78,6 +78,11 @@ describe('Persian lines', () => {
     ['English stays', 'Two\nlines', 'Two\nlines'],
     ['only the Persian line', 'سلام\nhello', `${rtl('سلام')}\nhello`],
     ['never twice', rtl('سلام'), rtl('سلام')],
+    [
+      'a sign before its number',
+      'قدرت +10، دست‌کم +6/+6. کلید ×3',
+      rtl(`قدرت ${ltr('+10')}، دست‌کم ${ltr('+6/+6')}. کلید ${ltr('×3')}`),
+    ],
   ])('%s', (_, text, marked) => {
     expect(isolateRtlLines(text)).toBe(marked);
     expect(stripIsolates(marked)).toBe(stripIsolates(text));
