@@ -209,6 +209,19 @@ describe('the way back', () => {
     await expect.poll(async () => [await current(), await guarded()]).toEqual(['kit', false]);
   });
 
+  test('works on after a reload that left a second guard entry below', async () => {
+    await page.evaluate(() => {
+      history.replaceState({ uiGuard: true }, '');
+      history.pushState({ uiGuard: true }, '');
+    });
+    await open('a');
+    await open('b');
+    await goBack();
+    expect(await current()).toBe('a');
+    await goBack();
+    await expect.poll(async () => [await current(), await guarded()]).toEqual(['kit', false]);
+  });
+
   test('still works after screens have opened and closed quickly, also during the slide', async () => {
     await page.evaluate(() => {
       for (let round = 0; round < 10; round++) {

@@ -41,7 +41,11 @@ const historyMoved = () => {
     location.reload();
     return;
   }
-  if (atGuardEntry() && !step) return;
+  if (atGuardEntry()) {
+    if (!step && closers.length === 0) return;
+    // A reload in the middle of a step can leave a second guard entry below. Left as one, it would be the last to step to.
+    history.replaceState(null, '');
+  }
   const closer = step ? step.closes : closers.at(-1);
   try {
     // A layer that closed by itself meanwhile must not take the one below it along.

@@ -5,7 +5,7 @@ import { createSignal } from '../../src/base/signal.ts';
 
 /** What the browser says of a request that got nowhere. */
 const lostLine =
-  /Failed to fetch|Unable to preload|network error|WebSocket|Failed to load resource|could not be decoded|Couldn't load texture/;
+  /Failed to fetch|Unable to preload|network error|WebSocket|Failed to load resource|could not be decoded|Couldn't load texture|Room connection was closed/;
 /** A refusal is an answer like any other, and the rest is about this machine. */
 const harmless = /status of 4\d\d|GL Driver|extension not supported|preloaded using link preload/;
 /** The game goes on without these when they don't come, and reports it. */

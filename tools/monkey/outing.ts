@@ -33,8 +33,12 @@ export type Finding = { what: string; lastActions: string[] };
 
 /** A reload gives all memory back: so there is none before this share of the time, when memory is weighed. */
 const unbrokenShare = 0.7;
+/** What comes with the first visits stays for good: memory is weighed a first time when the page is this old. */
+const newShare = 0.3;
 /** Enough to play a match to its end. */
 const wayHomeMs = 150_000;
+/** Enough to fill in a form by chance. */
+const wayHomeTries = 250;
 /** So long after a line is whole again, what was on its way may still fail. */
 const aftershockMs = 15_000;
 
@@ -68,6 +72,7 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
   const told = new Set<string>();
   const visited = new Set<string>();
   let startedAt = Date.now();
+  let loadedAt = startedAt;
   let screen = 'boot';
   let mendAt: number | null = null;
   let shakenAt = 0;
@@ -85,7 +90,8 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
   watchPage(page, () => mendAt !== null || Date.now() < shakenAt + aftershockMs, found);
   // The game reloads too, as when a player signs out.
   page.on('domcontentloaded', () => {
-    [began, shakenAt] = [null, Date.now()];
+    began = null;
+    loadedAt = shakenAt = Date.now();
     note('the page has loaded anew');
   });
 
@@ -154,7 +160,7 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
     const ledHere = actions.slice(-25);
     const giveUpAt = Date.now() + wayHomeMs;
     for (let tries = 0, calm = 0; calm < 2; tries++) {
-      if (Date.now() > giveUpAt) {
+      if (Date.now() > giveUpAt && tries > wayHomeTries) {
         const file = `looks/monkey-${outing.seed}.png`;
         await game.picture(file);
         found(`no way from "${screen}" to the lobby, ${await page.evaluate(whereabouts)}; see ${file}`, [
@@ -227,7 +233,9 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
     let weighed = false;
     while (isHome && seconds() < outing.seconds) {
       if (outing.screen === 'title' && screen === 'lobby') await step(reload);
-      else if (screen === 'lobby' && !weighed) began ??= await weighPage(page, devtools);
+      else if (screen === 'lobby' && !weighed && Date.now() - loadedAt > outing.seconds * newShare * 1000) {
+        began ??= await weighPage(page, devtools);
+      }
       await playRound();
       isHome = (await goHome()) || (await step(reload).then(goHome));
       if (isHome && began && seconds() > outing.seconds * unbrokenShare) {
