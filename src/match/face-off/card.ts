@@ -25,7 +25,7 @@ export const streakFact = (streak: number, stadium: string) =>
   h('span', { class: 'pv-streak' }, h('i', { 'data-stadium': stadium }, textCatalogue.lobbyHome.win), streak);
 
 export const seatName = (name: string) =>
-  fitName(h('b', { class: 'pv-name live-ellipsis', dir: 'auto' }, name), name);
+  h('b', { class: 'pv-name live-ellipsis', dir: 'auto' }, fitName(h('span', null, name), name));
 
 export type VsSide = {
   side: 'left' | 'right';

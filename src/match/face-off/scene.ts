@@ -12,6 +12,7 @@ import {
   pickOpening,
   shotMarks,
 } from '../kick/camera/camera-shots.ts';
+import { partAtHand } from '../outfits/rounds.ts';
 import { Banter } from './banter.ts';
 import {
   faceOffCameraStart,
@@ -57,7 +58,7 @@ export const screenAspect = () => innerWidth / Math.max(1, innerHeight);
 export class FaceOffScene {
   private readonly world: FaceOffWorld;
   private readonly opening: CameraShot;
-  private readonly subjects: FigureSubject[] = [];
+  private readonly subjects = new Map<FigureSubject, readonly string[]>();
   private readonly banters: Banter[] = [];
   private readonly ball = new Group();
   private readonly mainShot = new CameraShotPlayer();
@@ -85,6 +86,10 @@ export class FaceOffScene {
 
   startSplit() {
     if (this.split) return;
+    for (const [subject, outfit] of this.subjects) {
+      const worn = partAtHand(outfit);
+      if (worn !== outfit) void subject.wear(worn);
+    }
     const [left, right] = [new PerspectiveCamera(), new PerspectiveCamera()];
     const leftShot = new CameraShotPlayer();
     leftShot.play(cameraShots.faceOff);
@@ -102,7 +107,7 @@ export class FaceOffScene {
     this.mainShot.update(this.world.camera, dt, screenAspect());
     if (this.split) this.split.seconds += dt;
     for (const banter of this.banters) banter.update();
-    for (const subject of this.subjects) subject.update(dt);
+    for (const subject of this.subjects.keys()) subject.update(dt);
   }
 
   dispose() {
@@ -110,10 +115,11 @@ export class FaceOffScene {
     this.split = null;
     this.ball.removeFromParent();
     this.banters.length = 0;
-    for (const subject of this.subjects.splice(0)) {
+    for (const subject of this.subjects.keys()) {
       subject.object.removeFromParent();
       subject.dispose();
     }
+    this.subjects.clear();
   }
 
   private stand(name: string, { outfit }: FaceOffFigure, side: SidePlace, offset: Spot = { x: 0, z: 0 }) {
@@ -123,7 +129,7 @@ export class FaceOffScene {
     subject.object.position.set(at.x, 0, at.z);
     subject.object.rotation.set(0, yawToward(at, side.facing), 0);
     this.world.scene.add(subject.object);
-    this.subjects.push(subject);
+    this.subjects.set(subject, outfit);
     return subject;
   }
 

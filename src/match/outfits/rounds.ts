@@ -26,10 +26,10 @@ export const pairFor = (role: KickRole, mine: readonly string[], theirs: readonl
   role === 'shooter' ? { shooter: mine, keeper: theirs } : { shooter: theirs, keeper: mine };
 
 /**
- * A figure is hidden until it has all its things, and no kick waits for a download: what hasn't come is left off, or
+ * A figure is hidden until it has all its things, and no match waits for a download: what hasn't come is left off, or
  * the starter's gear stands in for it, until a later kick.
  */
-const partAtHand = (outfit: readonly string[]) => {
+export const partAtHand = (outfit: readonly string[]) => {
   const { ids, look } = splitLook(outfit);
   const late = ids.filter(id => !packsOfItem(id, look?.girl).every(hasPack));
   if (late.length === 0) return outfit;
