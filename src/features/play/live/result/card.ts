@@ -58,9 +58,9 @@ const leadingRows = ({ verdict, you, me, them, knockout }: CardOptions) => {
       h(
         'div',
         { class: 'cr-fun-score' },
-        h('span', { class: 'live-ellipsis' }, me.name),
+        h('span', null, me.name),
         h('b', { dir: 'ltr' }, `${score[you]} : ${score[swapSide(you)]}`),
-        h('span', { class: 'live-ellipsis' }, them.name),
+        h('span', null, them.name),
       ),
   ];
 };
