@@ -118,7 +118,7 @@ const legendMatch = (entry: Entry | null): Mode => ({
 });
 
 const enter = (player: string, club: Club, isRematch: boolean): Entry => {
-  if (isRematch && rematchOf(player)?.team !== club.id) refuse('tooLate');
+  if (isRematch && rematchOf(player)?.team !== club.id) refuse('notFound');
   if (!isRematch && shirtsOf(player, club).length === 0) refuse('notOwned');
   if (!isRematch && balanceOf(player, 'legend_badges') < price) refuse('badges');
   sql.run('DELETE FROM legend_rematches WHERE player = ?', player);
@@ -143,7 +143,7 @@ const book = ({
     rematch: optional(oneOf(true, false)),
   });
   const clubs = clubsToday();
-  const club = clubs.find(({ id }) => id === team) ?? refuse(rematch ? 'tooLate' : 'notFound');
+  const club = clubs.find(({ id }) => id === team) ?? refuse('notFound');
   const { name, shirts } = clubs.find(other => other !== club)!;
   const seat = {
     id: null,

@@ -76,7 +76,7 @@ const setRole = (player: string, role: TeamRole) =>
 const invite = (sender: Player, typed: string, team: TeamRow) => {
   const player = otherPlayer(sender.id, typed);
   refuseIfBlocked(sender.id, player);
-  if (membershipOf(player)) refuse('inTeam');
+  if (membershipOf(player)) refuse('inTeam', { reason: 'invited' });
   if (
     sql.run(
       'INSERT OR IGNORE INTO team_invites (player, team, sender) VALUES (?, ?, ?)',

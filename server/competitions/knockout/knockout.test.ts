@@ -84,6 +84,21 @@ test('alone he meets residents; not ready he loses the entry; a restart pays it 
   expect([walletOf(anna.id).cash, walletOf(late.id).cash]).toEqual([50, 0]);
 });
 
+test('other matches wait: until the draw, and then until he is out of the bracket', async () => {
+  game = await startGame({ at: monday });
+  const {
+    players: [anna],
+    ready,
+    bracketFor,
+  } = await enterKnockout(1);
+  const body = { target: { robotId: 1 }, stadium: 'park' };
+  const until = (await bracketFor(anna)).startsAt;
+  expect(await anna.refused('POST /lobby/pair', { body })).toEqual({ error: 'knockoutLocked', until });
+  await ready(anna);
+  await game.skip(minuteMs);
+  expect(await anna.refused('POST /lobby/pair', { body })).toEqual({ error: 'knockoutLocked' });
+});
+
 test('three missed check-ins in a day keep a player out for an hour', async () => {
   game = await startGame({ at: monday });
   const anna = await game.player({ level: 20, cash: 200, online: false });

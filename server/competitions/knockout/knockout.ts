@@ -146,7 +146,7 @@ export const knockout: Family = {
     wantsToPlay({ player, mode }) {
       const bracket = mode !== 'knockout' && activeOf(player);
       if (bracket && now() >= bracket.startsAt - blockExternalBeforeSeconds * 1000)
-        refuse('knockoutLocked', { until: Math.max(now(), bracket.startsAt) });
+        refuse('knockoutLocked', now() < bracket.startsAt ? { until: bracket.startsAt } : {});
     },
     hubLeft: ({ player }) => watched.delete(player),
   },
