@@ -16,7 +16,7 @@ export const itemFrame = (room: RoomController, item: ShopItem, picture: Element
   const el = h('div', { class: 'lk-fill lk-item', 'data-page': 'item', 'data-item': item.id });
   const folder = isGlasses(item) ? textCatalogue.locker.subTabs.glasses : folderName(item.folder || 'items');
   const back = button(folder, { size: 'small', icon: 'back', onTap: () => room.back() });
-  const name = h('h2', { class: 'grow es-prose' }, localItemName(item));
+  const name = h('h2', { class: 'grow' }, localItemName(item));
   return {
     el,
     draw({ tags, beside, body, actions }: Content) {
