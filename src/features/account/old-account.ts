@@ -7,6 +7,7 @@ import { errorText, textCatalogue } from '../../text/index.ts';
 import { busy, button, dialog, errorBodyOf, h, input, sheet, toast } from '../../ui/index.ts';
 import { isHttpError, RequestIds } from '../../ui/request-ids.ts';
 import { deviceLabel } from './device-label.ts';
+import { codeGroups } from './forms/rules.ts';
 
 type MoveLine = 'POST /migrate/login' | 'POST /migrate/code';
 type ShellParts = Pick<Shell, 'api' | 'session'>;
@@ -32,7 +33,7 @@ const showRecovery = (code: string) => {
     title: recoveryTitle,
     icon: 'key',
     text: recoveryText,
-    extra: h('div', { class: 'old-account-code', dir: 'ltr' }, code),
+    extra: h('div', { class: 'old-account-code', dir: 'ltr' }, codeGroups(code).join('-')),
     actions: [{ label: ok, value: true, kind: 'main' }],
   });
 };

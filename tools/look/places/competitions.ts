@@ -65,10 +65,10 @@ const competitions: Place = async (studio, about) => {
   const isWanted = (word: string) => about.length === 0 || about.includes(word);
 
   const withoutAnswers = async () => {
-    await page.route(/:\d+\/(league|cup|champions|legend|bet|knockout)(\?|$)/, route => route.abort());
+    await page.route(/:\d+\/(league|cup|champions|boss|legend|bet|knockout)(\?|$)/, route => route.abort());
     await page.reload();
     await enterLobby(game);
-    for (const name of ['league', 'cup', 'champions', 'legend', 'bet', 'knockout'] as const) {
+    for (const name of ['league', 'cup', 'champions', 'boss', 'legend', 'bet', 'knockout'] as const) {
       await openFeature(game, name);
       await save(`${name}-failed`);
     }

@@ -88,7 +88,9 @@ export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'b
   const showTab = async (slide = 0): Promise<void> => {
     const turn = ++newest;
     const build = await loadTab();
-    if (build && turn === newest && !cleanups.done) page.show(build, slide);
+    if (turn !== newest || cleanups.done) return;
+    if (build) page.show(build, slide);
+    else page.showFailed(showTab);
   };
 
   const playerIsBusy = () =>

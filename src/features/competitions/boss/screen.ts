@@ -70,6 +70,10 @@ export const bossScreen = (game: AppContext): Screen => {
     centreLadder();
   };
 
+  const load = async () => {
+    if (!(await bossStore.load(api)) && !cleanups.done) page.showFailed(load);
+  };
+
   return {
     id: 'boss',
     backdrop: 'clear',
@@ -89,7 +93,7 @@ export const bossScreen = (game: AppContext): Screen => {
     },
     shown() {
       showFigure();
-      void bossStore.load(api);
+      void load();
     },
   };
 };

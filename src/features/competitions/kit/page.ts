@@ -13,6 +13,8 @@ import {
   spinner,
   stageBox,
   stagePage,
+  stateNote,
+  waitingNote,
 } from '../../../ui/index.ts';
 import { div } from './parts.ts';
 
@@ -51,6 +53,18 @@ export const contestPage = ({ nav }: Pick<Shell, 'nav'>, { label, cls, ...frame 
       if (slide === 0 && key === drawnKey) return;
       drawnKey = key;
       show(build, slide);
+    },
+    /** While nothing at all is known. */
+    showFailed(retry: () => void) {
+      const words = textCatalogue.progress;
+      const onTap = () => {
+        show(() => waitingNote(words.loading));
+        retry();
+      };
+      drawnKey = '';
+      show(() =>
+        stateNote('signal', words.failed, button(words.retry, { size: 'small', icon: 'again', onTap })),
+      );
     },
   };
 };

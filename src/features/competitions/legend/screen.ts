@@ -119,8 +119,8 @@ export const legendScreen = (game: AppContext): Screen => {
   let chosen: string | null = null;
 
   const reload = async () => {
-    await legendStore.load();
-    draw();
+    if (await legendStore.load()) draw();
+    else if (!cleanups.done) page.showFailed(reload);
   };
 
   const goElement = (view: LegendView, team: LegendTeam) => {

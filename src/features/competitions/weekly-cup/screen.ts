@@ -164,6 +164,7 @@ export const goalRushScreen = (game: AppContext): Screen => {
     },
     shown() {
       void view.load();
+      if (!view.state.value) trophy.show(null, { toLobby: shownBefore }); // The entrance's own for now.
       if (shownBefore) {
         void board.load();
         if (stagedModel !== undefined) trophy.show(stagedModel, { toLobby: true });
