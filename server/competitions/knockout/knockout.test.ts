@@ -86,17 +86,16 @@ test('alone he meets residents; not ready he loses the entry; a restart pays it 
 
 test('other matches wait: until the draw, and then until he is out of the bracket', async () => {
   game = await startGame({ at: monday });
-  const {
-    players: [anna],
-    ready,
-    bracketFor,
-  } = await enterKnockout(1);
-  const body = { target: { robotId: 1 }, stadium: 'park' };
-  const until = (await bracketFor(anna)).startsAt;
-  expect(await anna.refused('POST /lobby/pair', { body })).toEqual({ error: 'knockoutLocked', until });
-  await ready(anna);
+  const { players, ready, bracketFor } = await enterKnockout(8);
+  const [anna] = players;
+  const refusal = () =>
+    anna.refused('POST /lobby/pair', { body: { target: { robotId: 1 }, stadium: 'park' } });
+  expect(await refusal()).toEqual({ error: 'knockoutLocked', until: (await bracketFor(anna)).startsAt });
+  for (const player of players) await ready(player);
   await game.skip(minuteMs);
-  expect(await anna.refused('POST /lobby/pair', { body })).toEqual({ error: 'knockoutLocked' });
+  await sitDown(anna, await seatInCall(anna));
+  while ((await bracketFor(anna)).state !== 'break') await game.skip(1000);
+  expect(await refusal()).toEqual({ error: 'knockoutLocked' });
 });
 
 test('three missed check-ins in a day keep a player out for an hour', async () => {
