@@ -87,6 +87,5 @@ export const progressTexts: TwinOf<typeof english.progressTexts> = {
   shirtNames: { plain: 'پیراهن نقره‌ای', legend: 'پیراهن افسانه‌ای', captain: 'پیراهن کاپیتان' },
   coupons: n => `${n} کوپن`,
   chips: n => `${n} ژتون`,
-  lockedPrize: (prize, level) => `${prize} از جایزه‌های سطح بالای این چرخ است و در سطح ${level} باز می‌شود.`,
   passThemes: { christmas: 'کریسمس', spring: 'بهار', summer: 'تابستان', autumn: 'پاییز' },
 };

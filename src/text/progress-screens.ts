@@ -88,7 +88,5 @@ export const progressTexts = {
   shirtNames: { plain: 'Silver Shirt', legend: 'Legend Shirt', captain: 'Captain Shirt' },
   coupons: (n: number) => (n === 1 ? '1 coupon' : `${n} coupons`),
   chips: (n: number) => (n === 1 ? '1 chip' : `${n} chips`),
-  lockedPrize: (prize: string, level: number) =>
-    `${prize} is a higher-level prize on this wheel and unlocks at level ${level}.`,
   passThemes: { christmas: 'Christmas', spring: 'Spring', summer: 'Summer', autumn: 'Autumn' },
 };

@@ -235,7 +235,7 @@ const mountWheels = (host: HTMLElement, game: Game, first: ChanceKind) => {
 
     levelLock(place, need) {
       const feature = placeName(place);
-      const about = textCatalogue.progressTexts.lockedPrize(feature, need);
+      const about = textCatalogue.kit.levelRequired.wheelBubble.about(feature, need);
       if (!endSpin) void levelRequired({ feature, need, have: session.me?.level ?? 1, about });
     },
 

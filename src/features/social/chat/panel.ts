@@ -72,7 +72,7 @@ const noChannelNote = (tab: ChatTab) => {
 };
 
 const openPanel = (first: ChatTarget) => {
-  const { chat101, base } = textCatalogue;
+  const { chat101, base, fun } = textCatalogue;
   const cleanups = createCleanups();
   /** Lasts as long as one channel or list is shown. */
   let visit = createCleanups();
@@ -97,13 +97,14 @@ const openPanel = (first: ChatTarget) => {
   tappable(face, () => partner && nav.open('playerCard', { seed: partner }));
   const title = h('bdi', { class: 'live-ellipsis' });
   const sub = h('small', { class: 'live-ellipsis' });
-  const challenge = button(textCatalogue.friends101.challenge, {
+  const challenge = button(fun.chatButton, {
     kind: 'good',
     size: 'small',
     icon: 'ball',
     onTap: () => chatFunHooks().onCreate(tab, channel()),
   });
   challenge.dataset.funAct = 'create';
+  challenge.setAttribute('aria-label', fun.chatButtonAria);
   const allChats = button(base.chat.back, {
     size: 'small',
     icon: 'back',
