@@ -42,10 +42,11 @@ export const statDeltas = (item: WithStats, locker: Locker): StatLine[] => {
   });
 };
 
-/** "Power +2 · Curve -1"; empty when nothing changes. */
+/** "Power +2 · Curve -1"; empty when nothing changes. A line breaks between the skills only. */
 export const changesText = (lines: readonly Pick<StatLine, 'key' | 'diff'>[]) =>
   oneLine(
     lines
       .filter(({ diff }) => diff !== 0)
-      .map(({ key, diff }) => textCatalogue.locker.statChange(textCatalogue.shop.stat[key], diff)),
+      .map(({ key, diff }) => textCatalogue.locker.statChange(textCatalogue.shop.stat[key], diff))
+      .map(change => change.replaceAll(' ', '\u00a0')),
   );
