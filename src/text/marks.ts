@@ -14,9 +14,13 @@ export const isolateLtr = (text: string | number): string => leftToRight + text 
 /** Such as +10, ×3 or +6/+6/+6, unless it is isolated already. */
 const signedNumber = /(?<![\u2066\d/])[+−×]\d(?:[\d.,]*\d)?%?(?:\/[+−]\d+)*/g;
 
+/** Such as "Abena L." */
+const shortenedName =
+  /(?<![\u2066\p{Script=Latin}])\p{Script=Latin}[\p{Script=Latin}'’-]* (?=\p{Script=Latin})\p{Lu}\./gu;
+
 /**
  * Puts every line that holds Persian words into a right-to-left isolate of its own. In there a sign would change over to
- * the other side of its number, and +10 look like 10+.
+ * the other side of its number, and +10 look like 10+; so would the point of a shortened name.
  */
 export const isolateRtlLines = (text: string): string =>
   arabicScript.test(text)
@@ -24,7 +28,7 @@ export const isolateRtlLines = (text: string): string =>
         .split('\n')
         .map(line =>
           arabicScript.test(line) && !line.startsWith(rightToLeft)
-            ? rightToLeft + line.replace(signedNumber, isolateLtr) + close
+            ? rightToLeft + line.replace(signedNumber, isolateLtr).replace(shortenedName, isolateLtr) + close
             : line,
         )
         .join('\n')

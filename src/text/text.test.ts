@@ -83,6 +83,11 @@ describe('Persian lines', () => {
       'قدرت +10، دست‌کم +6/+6. کلید ×3',
       rtl(`قدرت ${ltr('+10')}، دست‌کم ${ltr('+6/+6')}. کلید ${ltr('×3')}`),
     ],
+    [
+      'the point of a shortened name behind it',
+      'Abena L. در Park برد. Noé K. هم آنجاست',
+      rtl(`${ltr('Abena L.')} در Park برد. ${ltr('Noé K.')} هم آنجاست`),
+    ],
   ])('%s', (_, text, marked) => {
     expect(isolateRtlLines(text)).toBe(marked);
     expect(stripIsolates(marked)).toBe(stripIsolates(text));
