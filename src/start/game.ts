@@ -41,10 +41,12 @@ export const startGame = async (shell: Shell, page: GamePage, pacer: FramePacer)
   joinSettings(game);
   joinAccount(game);
   joinPractice(game);
-  void fadeIn(page.canvas);
 
-  // The title and practice answer from here on. What lies behind "Play" follows while the player looks at them.
-  const online = import('./online.ts').then(({ startOnline }) => startOnline(game, page));
+  // The title and practice answer from here on. What lies behind "Play" follows while the player looks at them, and
+  // not before there is something to see.
+  const online = fadeIn(page.canvas)
+    .then(() => import('./online.ts'))
+    .then(({ startOnline }) => startOnline(game, page));
   nav.attach(game, online);
   return { online };
 };
