@@ -15,6 +15,8 @@ export const watchAttached = (element: Element): { hasLeft: () => boolean } => {
   const look = () => {
     attached ||= element.isConnected;
   };
+  // Most are put there in the same breath. On a slow phone a page can be gone again before its first frame.
+  queueMicrotask(look);
   requestAnimationFrame(look);
   return {
     hasLeft() {
