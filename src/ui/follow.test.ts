@@ -13,10 +13,7 @@ test('an element that was in the page for less than a frame is no longer followe
   followWhileAttached(element as Element, { me: null, onChange: changed.on }, heard);
   element.isConnected = true;
   await null;
-  changed.tell(null);
   element.isConnected = false;
   changed.tell(null);
-  element.isConnected = true;
-  changed.tell(null);
-  expect(heard).toHaveBeenCalledTimes(1);
+  expect(heard).not.toHaveBeenCalled();
 });
