@@ -14,9 +14,9 @@ export const isolateLtr = (text: string | number): string => leftToRight + text 
 /** Such as +10, ×3 or +6/+6/+6, unless it is isolated already. */
 const signedNumber = /(?<![\u2066\d/])[+−×]\d(?:[\d.,]*\d)?%?(?:\/[+−]\d+)*/g;
 
-/** Such as "Abena L." */
+/** Such as "Abena L.", with all Latin words before it: they would change places with the isolate. */
 const shortenedName =
-  /(?<![\u2066\p{Script=Latin}])\p{Script=Latin}[\p{Script=Latin}'’-]* (?=\p{Script=Latin})\p{Lu}\./gu;
+  /(?<![\u2066\p{Script=Latin}])(?:\p{Script=Latin}[\p{Script=Latin}'’-]* )+(?=\p{Script=Latin})\p{Lu}\./gu;
 
 /**
  * Puts every line that holds Persian words into a right-to-left isolate of its own. In there a sign would change over to

@@ -85,8 +85,8 @@ describe('Persian lines', () => {
     ],
     [
       'the point of a shortened name behind it',
-      'Abena L. در Park برد. Noé K. هم آنجاست',
-      rtl(`${ltr('Abena L.')} در Park برد. ${ltr('Noé K.')} هم آنجاست`),
+      'Abena L. در Park برد. Ana Noé K. هم آنجاست',
+      rtl(`${ltr('Abena L.')} در Park برد. ${ltr('Ana Noé K.')} هم آنجاست`),
     ],
   ])('%s', (_, text, marked) => {
     expect(isolateRtlLines(text)).toBe(marked);
