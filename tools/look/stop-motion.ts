@@ -27,6 +27,7 @@ const passFrames = async ({
     await drawing;
   }
   for (const animation of document.getAnimations()) {
+    if (animation.timeline !== document.timeline) continue; // It goes by how far a list is scrolled.
     const at = (animation.playState === 'paused' ? Number(animation.currentTime) : 0) + frames * frameMs;
     animation.pause();
     if (at >= Number(animation.effect?.getComputedTiming().endTime)) animation.finish();

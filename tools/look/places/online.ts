@@ -1,86 +1,104 @@
 // npm run look -- online: from the pairing through two kicks, and the last one to the result, at four pictures a second
+// npm run look -- online two: the same of two against two
+// npm run look -- online rematch: the result against a person, what he offers, and the match that follows
 // npm run look -- online cut: what both see when a line is lost
-import { liveMatches } from '../../../server/play/live-match.ts';
-import { replayOf } from '../../../server/play/shootout/verdict.ts';
 import { wait } from '../../../src/base/wait.ts';
-import { projectGoalPoint, replayShot } from '../../../src/sim/index.ts';
-import { keeperView } from '../../../src/world/camera/presets.ts';
-import { installClock, installGoodGpu } from '../../bench/pages/play.ts';
-import { closeCallIn, type Spot } from '../../browser/close-call.ts';
+import { publicChannel } from '../../../src/rules/chat.ts';
+import type { FunStart } from '../../../src/rules/fun.ts';
+import type { MatchedSeat, QueueMessages } from '../../../src/rules/match/seats.ts';
+import { closeCallIn } from '../../browser/close-call.ts';
+import { besideIn, newcomer, toldIn } from '../../browser/company.ts';
+import type { Game } from '../../browser/driver.ts';
 import { openDuel } from '../../browser/duel.ts';
-import { enterLobby } from '../../browser/lobby.ts';
+import { buildRoom, funAct } from '../../browser/fun.ts';
 import { buildPage } from '../../build.ts';
-import { shareClock, stopMotion } from '../stop-motion.ts';
+import { atBall, film, filmAspect, openFilmed } from '../match-film.ts';
 import type { Place, Studio } from '../studio.ts';
 
-const framesApart = 15;
-const resultPictures = 16;
-const sheet = { columns: 5, pictures: 40, width: 360 };
+const screen = { width: 640, height: 320 };
 
-type Picture = { at: number; data: string };
-
-const saveSheet = async (studio: Studio, name: string, pictures: Picture[]) => {
-  const figures = pictures.map(
-    ({ at, data }) => `<div><img src="data:image/jpeg;base64,${data}"><b>${at.toFixed(2)}</b></div>`,
-  );
-  const page = await studio.paper(
-    `<style>body{display:grid;grid-template-columns:repeat(${sheet.columns},1fr);gap:2px;margin:0;background:#000}
-    div{position:relative}img{display:block;width:100%}b{position:absolute;bottom:0;right:2px;color:#fff;font:12px sans-serif}</style>${figures.join('')}`,
-  );
-  await page.setViewportSize({ width: sheet.columns * sheet.width, height: 100 });
-  await studio.save(page, name, true);
-  await page.close();
+const searchRival = async ({ page, tap }: Game) => {
+  for (const step of ['.lb-play', '.pv-mode.open']) await tap(page.locator(step));
+  await tap(page.locator('.live-dialog-actions .main'));
 };
 
-const screen = { width: 640, height: 320 };
-const aspect = screen.width / screen.height;
-const atBall = { x: 0, y: -0.27 };
-const inGoal = (s: number, h: number) => projectGoalPoint({ s, h }, keeperView, aspect);
-
-const film = async (studio: Studio) => {
-  const game = await studio.game({
-    ...screen,
-    touch: false,
-    player: { name: 'Mira Vale', nation: 'pt', gold: 480 },
-    prepare: async page => {
-      for (const script of [shareClock, installClock, installGoodGpu]) await page.addInitScript(script);
-    },
+const againstRobot = async (studio: Studio) => {
+  const game = await openFilmed(studio);
+  await searchRival(game);
+  await film(studio, game, {
+    name: 'online',
+    aim: match => (match.kick!.number <= 2 ? closeCallIn(match, atBall, filmAspect) : { x: 0.3, y: 0.2 }),
+    films: async match =>
+      match
+        ? match.kick!.number <= 2 || match.ending
+        : (await game.page.locator('.pv-searching').count()) === 0,
+    until: '.cr-box',
   });
-  const { page } = game;
-  await enterLobby(game);
-  for (const step of ['.lb-play', '.pv-mode.open']) await game.tap(page.locator(step));
-  await game.tap(page.locator('.live-dialog-actions .main'));
-  const time = await stopMotion(game);
-  const shows = async (selector: string) => (await page.locator(selector).count()) > 0;
-  const stroke = async (...spots: Spot[]) => {
-    for (const [index, { x, y }] of spots.entries()) {
-      await page.mouse.move(screen.width / 2 + x * screen.height, (0.5 - y) * screen.height);
-      await (index === 0 ? page.mouse.down().then(() => time.pass(7)) : page.mouse.up());
-    }
-  };
+};
 
-  const pictures: Picture[] = [];
-  let sheets = 0;
-  let divedIn = 0;
-  for (let resultFor = 0; resultFor < resultPictures; resultFor += Number(await shows('.cr-box'))) {
-    const [match] = [...liveMatches.values()].map(({ state }) => state);
-    const kick = match?.kick?.number ?? 0;
-    if (await shows('.fh-timer:not([hidden])')) {
-      await stroke(atBall, kick <= 2 ? closeCallIn(match, atBall, aspect) : { x: 0.3, y: 0.2 });
-    } else if (divedIn < kick && (await shows('.fh.keeping.flying:not(.reacting)'))) {
-      const { goalAt = { x: 2, y: 1 } } = replayShot(replayOf(match, null));
-      divedIn = kick;
-      await stroke(inGoal(0, 0.8), inGoal(goalAt.x, goalAt.y));
-    }
-    const isFilmed = match ? kick <= 2 || match.ending : !(await shows('.pv-searching'));
-    if (isFilmed) pictures.push(await time.picture(framesApart));
-    else await time.pass(framesApart);
-    if (pictures.length === sheet.pictures) await saveSheet(studio, `online-${++sheets}`, pictures.splice(0));
+const twoAgainstTwo = async (studio: Studio) => {
+  const game = await openFilmed(studio);
+  await buildRoom(game, { format: '2v2', kicksEach: 3 });
+  await funAct(game, 'submit');
+  await game.page.locator('.fun-arena').waitFor();
+  const others = [];
+  for (const [name, nation] of [
+    ['Otto Lark', 'br'],
+    ['Wanda Frost', 'no'],
+    ['Ivo Marsh', 'hr'],
+  ]) {
+    const player = newcomer(game, name, nation);
+    const hub = await player.join('hub');
+    const { items } = await player.call('GET /chat/history', { query: { channel: publicChannel } });
+    const params = { id: items.find(({ fun }) => fun)!.fun!.roomId };
+    await player.call('POST /fun/rooms/:id/join', { params });
+    await player.call('POST /fun/rooms/:id/ready', { params, body: { ready: true } });
+    others.push({ player, hub });
   }
-  time.stop();
-  if (pictures.length > 0) await saveSheet(studio, `online-${++sheets}`, pictures);
-  console.error(game.errors.join('\n'));
-  await game.close();
+  await funAct(game, 'start');
+  const seats = await Promise.all(
+    others.map(async ({ player, hub }) => besideIn(player, await toldIn<FunStart>(hub, 'funStart'))),
+  );
+  await film(studio, game, {
+    name: 'online-two',
+    act: match => {
+      for (const { act } of seats) act(match);
+    },
+    films: match => !match?.kick || match.kick.number <= 2 || match.ending,
+    until: '.cr-box',
+  });
+};
+
+type Beside = Awaited<ReturnType<typeof besideIn>>;
+
+const rematch = async (studio: Studio) => {
+  const game = await openFilmed(studio);
+  const { page } = game;
+  const rival = newcomer(game, 'Otto Lark', 'br');
+  await searchRival(game);
+  const queue = await rival.join<QueueMessages, object>('queue', { stadium: 'park', aspect: filmAspect });
+  let first: Beside | null = null;
+  let seat: Beside | null = null;
+  let cardFor = 0;
+  await film(studio, game, {
+    name: 'online-rematch',
+    async act(match) {
+      const seats = (seat?.room ?? queue).unheard;
+      const matched = seats.findIndex(([kind]) => kind === 'matched');
+      if (matched >= 0) {
+        seat = await besideIn(rival, seats.splice(matched, 1)[0][1] as MatchedSeat);
+        first ??= seat;
+      }
+      seat?.act(match);
+      if ((await page.locator('.cr-box').count()) === 0) return;
+      cardFor += 1;
+      if (cardFor === 16) seat!.room.send('rematch', { revenge: true });
+      if (cardFor === 24) await page.locator('.cr-main').dispatchEvent('click');
+    },
+    films: match => cardFor > 0 || match?.ending,
+    until: '.fh:not(.over)',
+    mayEnd: () => seat !== first,
+  });
 };
 
 const cut = async (studio: Studio) => {
@@ -109,5 +127,7 @@ const cut = async (studio: Studio) => {
   await duel.close();
 };
 
-const online: Place = (studio, [what]) => (what === 'cut' ? cut(studio) : film(studio));
+const films: Record<string, (studio: Studio) => Promise<void>> = { two: twoAgainstTwo, rematch, cut };
+
+const online: Place = (studio, [what]) => (films[what] ?? againstRobot)(studio);
 export default online;
