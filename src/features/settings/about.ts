@@ -13,7 +13,7 @@ const BUILD_NUMBER = 1;
 export const versionLine = () => textCatalogue.settings101.version(displayVersion, BUILD_NUMBER);
 
 const credit = (heading: string, text: string) =>
-  h('div', { class: 'about-credit' }, h('b', null, heading), h('p', { class: 'soft es-prose' }, text));
+  h('div', { class: 'about-credit es-prose' }, h('b', null, heading), h('p', { class: 'soft' }, text));
 
 /** Who made the game, and the small print. */
 export const aboutScreen = ({ router, session }: Pick<Shell, 'router' | 'session'>): Screen => ({

@@ -19,7 +19,11 @@ const steps = (studio: Studio, { page, tap }: Game) => {
   return {
     shown,
     save,
-    press: (selector: string) => tap(page.locator(`${selector} >> visible=true`).last()),
+    async press(selector: string) {
+      const control = page.locator(`${selector} >> visible=true`).last();
+      await control.scrollIntoViewIfNeeded();
+      await tap(control);
+    },
     async fill(...values: string[]) {
       for (const [index, value] of values.entries()) await shown.locator('input').nth(index).fill(value);
     },
@@ -66,6 +70,8 @@ const ownAccount = async (studio: Studio) => {
   await save('settings-logout', '.live-dialog');
   await press('.live-dialog .ui-btn:first-child');
   await save('title', '.title.ready');
+  await press('.title-foot > :first-child');
+  await save('title-login', '.forms-guests, .forms-tip');
   for (const error of game.errors) console.error(error);
 };
 
