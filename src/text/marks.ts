@@ -11,8 +11,8 @@ const persianLetter = /[\u0600-\u06ff]/;
 
 export const isolateLtr = (text: string | number): string => leftToRight + text + close;
 
-/** Such as +10, ×3 or +6/+6/+6, unless it is isolated already. */
-const signedNumber = /(?<![\u2066\d/])[+−×]\d(?:[\d.,]*\d)?%?(?:\/[+−]\d+)*/g;
+/** Such as +10, -1, ×3 or +6/+6/+6, unless it is isolated already. A hyphen may also join a number to its word. */
+const signedNumber = /(?:(?<![\u2066\d/])[+−×]|(?<![^\s(])-)\d(?:[\d.,]*\d)?%?(?:\/[+−-]\d+)*/g;
 
 /** Such as "Abena L.", with all Latin words before it: they would change places with the isolate. */
 const shortenedName =

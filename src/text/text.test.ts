@@ -80,8 +80,8 @@ describe('Persian lines', () => {
     ['never twice', rtl('سلام'), rtl('سلام')],
     [
       'a sign before its number',
-      'قدرت +10، دست‌کم +6/+6. کلید ×3',
-      rtl(`قدرت ${ltr('+10')}، دست‌کم ${ltr('+6/+6')}. کلید ${ltr('×3')}`),
+      'قدرت +10، کات -1، دست‌کم +6/+6. کلید ×3 برای علی-7',
+      rtl(`قدرت ${ltr('+10')}، کات ${ltr('-1')}، دست‌کم ${ltr('+6/+6')}. کلید ${ltr('×3')} برای علی-7`),
     ],
     [
       'the point of a shortened name behind it',
