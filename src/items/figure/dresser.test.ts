@@ -188,6 +188,20 @@ it('waits for a pack for as long as it takes, while those who wait for the figur
   expect(seen(root)).toContain('hair-040');
 });
 
+it('comes without what is late when nobody can wait for it', async () => {
+  const { comeWithoutLateThings } = await import('./late-things.ts');
+  const { root, dresser, wear } = await figure();
+  withheldPacks.add('item.hair-041');
+  const outfit = ['hair-041', 'glasses-001', 'kit-200', 'look:g=1'];
+  expect(await wear(...outfit)).toBe('');
+  expect(comeWithoutLateThings(dresser, outfit)).toBe(true);
+  await vi.advanceTimersByTimeAsync(500);
+  expect(seen(root)).toBe(
+    'boot-001 glasses-001 glove-001 kit-200 mesh_hair_girl mesh_head_girl mesh_main_girl',
+  );
+  expect(comeWithoutLateThings(dresser, outfit)).toBe(false);
+});
+
 it('gives a captain his glow, and his armband with the next dressing when it could not be had', async () => {
   missing.add('armband');
   const { root, wear } = await figure();

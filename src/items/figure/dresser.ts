@@ -143,8 +143,11 @@ export class FigureDresser {
     );
   }
 
-  /** Never fails: an item that can't be had leaves its slot as it was. */
-  async set(outfit: readonly string[]): Promise<void> {
+  /**
+   * Never fails: an item that can't be had leaves its slot as it was. What was begun before is waited for as well, for
+   * so long.
+   */
+  async set(outfit: readonly string[], withinMs = longestDressingMs): Promise<void> {
     if (this.disposed) return;
     const { root } = this;
     const stamp = ++this.stamp;
@@ -158,7 +161,7 @@ export class FigureDresser {
     }
     try {
       await this.track(this.setUp(ids, look, stamp));
-      if (!this.readyNow) await this.dressed(longestDressingMs);
+      if (!this.readyNow) await this.dressed(withinMs);
       if (figuresDressing.has(root)) await this.track(this.paintUnseen());
     } catch (error) {
       console.warn('outfit: the figure could not be dressed', error);

@@ -1,4 +1,6 @@
 import { Group, PerspectiveCamera } from 'three';
+import { dresserOf } from '../../items/figure/dresser.ts';
+import { comeWithoutLateThings } from '../../items/figure/late-things.ts';
 import { type FigureSubject, figureSubject } from '../../items/subjects/figure.ts';
 import type { AppContext } from '../../shell/context.ts';
 import { ballRadius } from '../../sim/pitch.ts';
@@ -12,7 +14,6 @@ import {
   pickOpening,
   shotMarks,
 } from '../kick/camera/camera-shots.ts';
-import { partAtHand } from '../outfits/rounds.ts';
 import { Banter } from './banter.ts';
 import {
   faceOffCameraStart,
@@ -86,10 +87,7 @@ export class FaceOffScene {
 
   startSplit() {
     if (this.split) return;
-    for (const [subject, outfit] of this.subjects) {
-      const worn = partAtHand(outfit);
-      if (worn !== outfit) void subject.wear(worn);
-    }
+    for (const [{ object }, outfit] of this.subjects) comeWithoutLateThings(dresserOf(object)!, outfit);
     const [left, right] = [new PerspectiveCamera(), new PerspectiveCamera()];
     const leftShot = new CameraShotPlayer();
     leftShot.play(cameraShots.faceOff);

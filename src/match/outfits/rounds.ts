@@ -1,5 +1,7 @@
+import { wait } from '../../base/wait.ts';
 import { type DresserOptions, dresserOf, FigureDresser } from '../../items/figure/dresser.ts';
 import type { AnimatedFigure } from '../../items/figure/figure.ts';
+import { comeWithoutLateThings } from '../../items/figure/late-things.ts';
 import type { OutfitView } from '../../items/figure/uploads.ts';
 import { heroPaintSize } from '../../items/paint/skin-tones.ts';
 import { ensurePacks, hasPack } from '../../net/content/assets.ts';
@@ -16,6 +18,13 @@ export type OutfitPair = { shooter: readonly string[]; keeper: readonly string[]
 export type DressingGame = OutfitView &
   Pick<AppContext, 'onFrame'> & { prefs: Pick<AppContext['prefs'], 'plainBall'> };
 
+type Dressed = {
+  dresser: FigureDresser;
+  outfit: readonly string[] | null;
+  /** It came without something that may be there by the next kick. */
+  lacks: boolean;
+};
+
 export type RoundDresser = ReturnType<typeof dressRounds>;
 
 /** How long a match waits for its figures before it begins without them. */
@@ -26,10 +35,10 @@ export const pairFor = (role: KickRole, mine: readonly string[], theirs: readonl
   role === 'shooter' ? { shooter: mine, keeper: theirs } : { shooter: theirs, keeper: mine };
 
 /**
- * A figure is hidden until it has all its things, and no match waits for a download: what hasn't come is left off, or
+ * A figure is hidden until it has all its things, and no kick waits for a download: what hasn't come is left off, or
  * the starter's gear stands in for it, until a later kick.
  */
-export const partAtHand = (outfit: readonly string[]) => {
+const partAtHand = (outfit: readonly string[]) => {
   const { ids, look } = splitLook(outfit);
   const late = ids.filter(id => !packsOfItem(id, look?.girl).every(hasPack));
   if (late.length === 0) return outfit;
@@ -46,18 +55,18 @@ const dresserFor = ({ root }: AnimatedFigure, options: DresserOptions) =>
 
 /** Dresses a stage's shooter, keeper and ball before each of its kicks, for as long as the stage lives. */
 export const dressRounds = (play: KickStage, game: DressingGame, resolve: (role: KickRole) => OutfitPair) => {
-  const worn = new Map<AnimatedFigure, { dresser: FigureDresser; list: string | null }>();
+  const worn = new Map<AnimatedFigure, Dressed>();
 
   const give = async (figure: AnimatedFigure, wanted: readonly string[]) => {
     const outfit = play.active ? partAtHand(wanted) : wanted;
     let dressed = worn.get(figure);
     if (!dressed || dressed.dresser.disposed) {
       const options = { priority: 'match', paint: heroPaintSize(), view: () => game } as const;
-      dressed = { dresser: dresserFor(figure, options), list: null };
+      dressed = { dresser: dresserFor(figure, options), outfit: null, lacks: false };
       worn.set(figure, dressed);
     }
-    if (dressed.list === outfit.join()) return;
-    dressed.list = outfit.join();
+    if (dressed.outfit?.join() === outfit.join() && !dressed.lacks) return;
+    Object.assign(dressed, { outfit, lacks: false });
     await dressed.dresser.set(outfit);
   };
 
@@ -67,9 +76,19 @@ export const dressRounds = (play: KickStage, game: DressingGame, resolve: (role:
     void give(play.keeper.figure, keeper).then(() => play.keeper.seeThrough.prepare());
     play.setBall(pickMatchBallSkin(shooter, game.prefs.plainBall));
   };
+  const showEverybody = async () => {
+    await wait(matchDressingMs);
+    for (const dressed of worn.values()) {
+      const { dresser, outfit } = dressed;
+      if (play.active && outfit && comeWithoutLateThings(dresser, outfit)) dressed.lacks = true;
+    }
+  };
   const dressers = () => [...worn.values()].map(({ dresser }) => dresser);
 
-  play.onLineUp(dress);
+  play.onLineUp(role => {
+    dress(role);
+    void showEverybody();
+  });
   game.onFrame(dt => {
     if (play.active) for (const { dresser } of worn.values()) dresser.update(dt);
   });
