@@ -30,7 +30,7 @@ const againstRobot = async (studio: Studio) => {
     aim: match => (match.kick!.number <= 2 ? closeCallIn(match, atBall, filmAspect) : { x: 0.3, y: 0.2 }),
     films: async match =>
       match
-        ? match.kick!.number <= 2 || match.ending
+        ? (match.kick?.number ?? 0) <= 2 || match.ending
         : (await game.page.locator('.pv-searching').count()) === 0,
     until: '.cr-box',
   });

@@ -1,6 +1,6 @@
 // npm run look -- result                  after practice
 // npm run look -- result lost
-// npm run look -- result online           every end that an online match can have, in the game itself
+// npm run look -- result ends             every end that an online match can have, in the game itself
 // npm run look -- result revenge levelUp  these of them
 import { matchLinkConfig } from '../../../src/net/match/config.ts';
 import type {
@@ -150,7 +150,7 @@ const showEndings = async (studio: Studio, wanted: string[]) => {
 };
 
 const result: Place = async (studio, about) => {
-  const online = about.includes('online') ? Object.keys(endings) : about.filter(word => word in endings);
+  const online = about.includes('ends') ? Object.keys(endings) : about.filter(word => word in endings);
   if (online.length > 0) return showEndings(studio, online);
   const [how = 'won'] = about;
   const page = await studio.workshop(`match.html?lang=${studio.language}`);

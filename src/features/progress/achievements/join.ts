@@ -14,8 +14,11 @@ export const joinAchievements = (game: AppContext, hub: Pick<Hub, 'on'>) => {
     player: () => session.me?.id,
     now: session.serverNow,
     async show(...what) {
-      // A win is booked before its last kick has been shown: the banner would give it away.
-      while (router.current === 'match' && router.top?.quiet) await wait(lookAgainMs);
+      // A win is booked before its last kick has been shown: the banner would give it away. Before a match it would
+      // cover what is played for.
+      while (router.current === 'pairing' || (router.current === 'match' && router.top?.quiet)) {
+        await wait(lookAgainMs);
+      }
       await (await import('./banner.ts')).showBanner(...what, () => nav.open('achievements'));
     },
   });
