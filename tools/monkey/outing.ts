@@ -6,6 +6,7 @@ import { randomBelow, seededRandom } from '../../src/sim/random.ts';
 import type { Arena, KnownPlayer } from '../browser/driver.ts';
 import { openFeature } from '../browser/features.ts';
 import { growthLines } from '../browser/heap.ts';
+import { introduceHim } from '../browser/lobby.ts';
 import { showRenderer, type Weight, weighPage } from '../browser/memory.ts';
 import { compared, hasGrown } from './allowances.ts';
 import { watchPage, watchServer } from './faults.ts';
@@ -37,8 +38,8 @@ const unbrokenShare = 0.7;
 const newShare = 0.3;
 /** Enough to play a match to its end. */
 const wayHomeMs = 150_000;
-/** Enough to fill in a form by chance. */
-const wayHomeTries = 250;
+/** A newcomer's form takes a name and a country: he fills it in by chance, or is helped after so many tries. */
+const triesAlone = 80;
 /** So long after a line is whole again, what was on its way may still fail. */
 const aftershockMs = 15_000;
 
@@ -154,13 +155,19 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
     }
   };
 
+  const introduce = async () => {
+    note('a helping hand');
+    if (await page.locator('.country-picker').isVisible()) await page.keyboard.press('Escape');
+    await introduceHim(game, `Banana ${outing.seed}`);
+  };
+
   /** By the back button where it helps, and otherwise by trying what there is. */
   const goHome = async () => {
     mend();
     const ledHere = actions.slice(-25);
     const giveUpAt = Date.now() + wayHomeMs;
     for (let tries = 0, calm = 0; calm < 2; tries++) {
-      if (Date.now() > giveUpAt && tries > wayHomeTries) {
+      if (Date.now() > giveUpAt) {
         const file = `looks/monkey-${outing.seed}.png`;
         await game.picture(file);
         found(`no way from "${screen}" to the lobby, ${await page.evaluate(whereabouts)}; see ${file}`, [
@@ -172,6 +179,7 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
       await step(async sight => {
         calm = screen === 'lobby' && !sight.layered && sight.targets.length > 1 ? calm + 1 : 0;
         if (calm) return;
+        if (screen === 'firstRun' && tries > triesAlone) return introduce();
         const play = sight.targets.find(({ kind }) => screen === 'boot' && kind === 'button.ui-btn.main');
         if (play) return hands.tap({ ...sight, targets: [play] });
         const backHelps = sight.layered && !['firstRun', 'boot'].includes(screen);
