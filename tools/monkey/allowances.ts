@@ -1,11 +1,10 @@
 import type { Weight } from '../browser/memory.ts';
 
 /**
- * By how much each may grow. What stays for good: the script and words of every screen that has come, the figures of a
- * match, the power-ups' pictures, and all that the lobby's people wear, who are still bare at the first weighing. Nodes
- * and listeners end where they began, but for one screen that was left while a picture was still on its way to it.
+ * By how much each may grow between the two weighings. What comes with a screen's first visit stays for good (its script
+ * and words, the figures of a match, the power-ups' pictures), and some screens are first visited in between.
  */
-const allowed = { heapKb: 20_000, nodes: 900, listeners: 400, textures: 70, geometries: 70 };
+const allowed = { heapKb: 12_000, nodes: 500, listeners: 300, textures: 50, geometries: 50 };
 const measures = Object.keys(allowed) as (keyof typeof allowed)[];
 
 export const hasGrown = (before: Weight, after: Weight) =>

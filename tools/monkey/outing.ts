@@ -34,7 +34,7 @@ export type Finding = { what: string; lastActions: string[] };
 
 /** A reload gives all memory back: so there is none before this share of the time, when memory is weighed. */
 const unbrokenShare = 0.7;
-/** What comes with the first visits stays for good: memory is weighed a first time when the page is this old. */
+/** What comes with the first visits stays for good: in a longer outing memory is weighed anew when the page is this old. */
 const newShare = 0.3;
 /** Enough to play a match to its end. */
 const wayHomeMs = 150_000;
@@ -77,9 +77,10 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
   let screen = 'boot';
   let mendAt: number | null = null;
   let shakenAt = 0;
-  let began: Weight | null = null;
+  let began: { weight: Weight; isSettled: boolean } | null = null;
 
   const seconds = () => (Date.now() - startedAt) / 1000;
+  const isSettled = () => Date.now() - loadedAt > outing.seconds * newShare * 1000;
   const note = (action: string) => actions.push(`${seconds().toFixed(1)} s, ${screen}: ${action}`);
   const found = (what: string, lastActions = actions.slice(-12)) => {
     const kind = what.slice(0, 90).replace(/\d/g, '');
@@ -158,7 +159,7 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
   const introduce = async () => {
     note('a helping hand');
     if (await page.locator('.country-picker').isVisible()) await page.keyboard.press('Escape');
-    await introduceHim(game, `Banana ${outing.seed}`);
+    await introduceHim(game, `Banana ${randomBelow(random, 1_000_000)}`);
   };
 
   /** By the back button where it helps, and otherwise by trying what there is. */
@@ -241,13 +242,13 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
     let weighed = false;
     while (isHome && seconds() < outing.seconds) {
       if (outing.screen === 'title' && screen === 'lobby') await step(reload);
-      else if (screen === 'lobby' && !weighed && Date.now() - loadedAt > outing.seconds * newShare * 1000) {
-        began ??= await weighPage(page, devtools);
+      else if (screen === 'lobby' && !weighed && (!began || (isSettled() && !began.isSettled))) {
+        began = { isSettled: isSettled(), weight: await weighPage(page, devtools) };
       }
       await playRound();
       isHome = (await goHome()) || (await step(reload).then(goHome));
       if (isHome && began && seconds() > outing.seconds * unbrokenShare) {
-        await weighAgainst(began);
+        await weighAgainst(began.weight);
         [began, weighed] = [null, true];
       }
     }
