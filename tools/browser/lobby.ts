@@ -46,17 +46,12 @@ export const watchDressing = (page: Page, quietMs = 4000) => {
 /** What the plates on screen say. */
 export const platesOf = ({ page }: Game) => page.locator('.lb-slot:visible').allTextContents();
 
-/** On the page that asks a newcomer who he is. */
-export const introduceHim = async ({ page, tap }: Game, name: string) => {
+/** From the title of a first visit, through the questions for name and country. */
+export const startAsNewcomer = async ({ page, tap }: Game, name: string) => {
+  await tap(page.locator('.title.ready .ui-btn.main'));
   await page.getByRole('textbox').first().fill(name);
   await tap(page.locator('.country-choice'));
   await tap(page.getByRole('option').first());
   await tap(page.locator('[data-screen="firstRun"] .ui-btn.main'));
   await page.locator('.lb-slot:visible').first().waitFor();
-};
-
-/** From the title of a first visit, through the questions for name and country. */
-export const startAsNewcomer = async (game: Game, name: string) => {
-  await game.tap(game.page.locator('.title.ready .ui-btn.main'));
-  await introduceHim(game, name);
 };

@@ -6,7 +6,7 @@ import { randomBelow, seededRandom } from '../../src/sim/random.ts';
 import type { Arena, KnownPlayer } from '../browser/driver.ts';
 import { openFeature } from '../browser/features.ts';
 import { growthLines } from '../browser/heap.ts';
-import { introduceHim } from '../browser/lobby.ts';
+import { startAsNewcomer } from '../browser/lobby.ts';
 import { showRenderer, type Weight, weighPage } from '../browser/memory.ts';
 import { compared, hasGrown } from './allowances.ts';
 import { watchPage, watchServer } from './faults.ts';
@@ -156,10 +156,9 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
     }
   };
 
-  const introduce = async () => {
-    note('a helping hand');
-    if (await page.locator('.country-picker').isVisible()) await page.keyboard.press('Escape');
-    await introduceHim(game, `Banana ${randomBelow(random, 1_000_000)}`);
+  const startAgain = async () => {
+    await reload();
+    await startAsNewcomer(game, `Banana ${randomBelow(random, 1_000_000)}`);
   };
 
   /** By the back button where it helps, and otherwise by trying what there is. */
@@ -180,7 +179,7 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
       await step(async sight => {
         calm = screen === 'lobby' && !sight.layered && sight.targets.length > 1 ? calm + 1 : 0;
         if (calm) return;
-        if (screen === 'firstRun' && tries > triesAlone) return introduce();
+        if (screen === 'firstRun' && tries > triesAlone) return startAgain();
         const play = sight.targets.find(({ kind }) => screen === 'boot' && kind === 'button.ui-btn.main');
         if (play) return hands.tap({ ...sight, targets: [play] });
         const backHelps = sight.layered && !['firstRun', 'boot'].includes(screen);
