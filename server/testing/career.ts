@@ -1,6 +1,6 @@
 // An ordinary player's days on a server: ten matches each, and all that he collects and spends around them.
 import { setImmediate } from 'node:timers/promises';
-import { day, dayMs, minuteMs, week } from '../../src/rules/calendar.ts';
+import { day, dayMs, minuteMs, secondMs, week } from '../../src/rules/calendar.ts';
 import { knockoutMinLevel, knockoutRules } from '../../src/rules/knockout.ts';
 import { levelOf } from '../../src/rules/levels.ts';
 import type { MatchMode } from '../../src/rules/match/seats.ts';
@@ -104,19 +104,20 @@ export class Career {
     const { id, call } = this.player;
     if (this.#level < knockoutMinLevel || walletOf(id).cash < knockoutRules.entryCash) return;
     const { bracket } = await call('POST /knockout/join');
-    await this.#game.skip(bracket.lockAt + 1000 - now());
+    await this.#game.skip(bracket.lockAt + secondMs - now());
     await call('POST /knockout/ready', { body: { bracketId: bracket.id } });
-    for (let next = bracket.startsAt as number | undefined; next; ) {
+    for (let next: number | undefined = bracket.startsAt; next; ) {
       await this.#game.skip(next - now());
       while (!calledTo.has(id)) await setImmediate();
-      await this.#play();
-      next = (await this.player.me()).knockout?.active?.nextAt;
+      await this.#play(secondMs);
+      const after = await call('GET /knockout/:id', { params: { id: bracket.id } });
+      next = after.bracket.myState === 'in' ? after.bracket.nextAt : undefined;
     }
     await this.#game.skip(2 * minuteMs);
   }
 
   /** Past the room, which only carries messages: thousands of kicks would take minutes through it. */
-  async #play() {
+  async #play(restMs = minuteMs) {
     const live = liveMatchOf(this.player.id)!;
     const level = this.#level;
     const waitUntil = (moment: number) => {
@@ -127,7 +128,7 @@ export class Career {
     playOrdinarily(pitch, live.booking.players[0].slot, this.#luck, matchItemsUsed);
     const { mode, players } = live.report!;
     if (mode !== 'coach') this.matches.push({ mode, level, won: players[0].result.result === 'win' });
-    await this.#game.skip(minuteMs);
+    await this.#game.skip(restMs);
   }
 
   async #noteGates() {
