@@ -42,14 +42,16 @@ afterEach(async () => {
   for (const context of contexts.splice(0)) await context.close();
 });
 
+/** The kit takes a tap for a ghost when it comes right after another one, or after a screen has changed. */
+const settle = (page: Page) => page.waitForTimeout(300);
+
 const open = async (query = '', prepare?: () => void): Promise<Page> => {
   const page = await workshop.newPage(844, 390);
   contexts.push(page.context());
   if (prepare) await page.addInitScript(prepare);
   await page.goto(`${workshop.address}/link.html?server=${wire.origin}&${query}`);
   await page.waitForFunction('window.done === true');
-  // Nor does the kit take a tap right after a screen has changed.
-  await page.waitForTimeout(300);
+  await settle(page);
   return page;
 };
 
@@ -60,8 +62,7 @@ const fill = async (page: Page, values: Record<string, string>) => {
 };
 const tap = async (page: Page, name: string) => {
   await page.getByRole('button', { name, exact: true }).first().click();
-  // The kit takes what comes sooner for a ghost of this tap.
-  await page.waitForTimeout(300);
+  await settle(page);
 };
 const sees = (page: Page, text: string) => page.getByText(text).first().waitFor();
 
@@ -87,6 +88,7 @@ test('a guest becomes an account, which a second phone logs in to and throws the
   await phone.waitForFunction(() => hub.state === 'replaced');
 
   await tablet.evaluate('screens.accountForms()');
+  await settle(tablet);
   await tap(tablet, 'Log out there');
   await sees(tablet, 'Logged in on 1 of 10');
   await expect(phone.evaluate(() => session.refreshMe())).rejects.toThrow('badSecret');
