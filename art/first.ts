@@ -10,5 +10,6 @@ export const firstFiles = [
   'models/stadium/points.json',
   `models/items/*/{${[...starterGearItems, ...inAppLookItems]}}{,-girl}.glb`,
   'sounds/{click,kick,bar,net,ground,keeper-jump,touch,catch,whistle,win,lose}.opus',
-  '{flags,fonts,tutorial,ui}/*',
+  '{flags,fonts,tutorial}/*',
+  'ui/{folder,tab}-*',
 ];

@@ -6,8 +6,8 @@
 import { availableParallelism } from 'node:os';
 import { join, matchesGlob, posix, relative } from 'node:path';
 import { firstFiles } from './first.ts';
-import { project } from './maker/keys.ts';
-import { type Entry, Maker, type Urgency } from './maker/maker.ts';
+import { keyOf, project } from './maker/keys.ts';
+import { type Catalogue, type Entry, Maker, type Urgency } from './maker/maker.ts';
 import { storeFolder } from './maker/store.ts';
 
 const maker = new Maker({
@@ -90,15 +90,41 @@ export const makeAllArt = async (urgency: Urgency = 'soon') => {
   await maker.tidy();
 };
 
-export const makeFirstArt = async () => {
+const matching = (patterns: string[], files: string[]) =>
+  patterns.flatMap(pattern => files.filter(file => matchesGlob(file, pattern)));
+
+/** All files of `public/` that fit one of the patterns. */
+export const makeArt = async (...patterns: string[]) => {
   const { byFile } = await catalogue();
-  const files = [...byFile.keys()];
-  const first = new Set(
-    firstFiles
-      .flatMap(pattern => files.filter(file => matchesGlob(file, pattern)))
-      .map(file => byFile.get(file)!),
+  const wanted = new Set(matching(patterns, [...byFile.keys()]).map(file => byFile.get(file)!));
+  await makeThese('art', [...wanted], 'soon');
+};
+
+export const makeFirstArt = () => makeArt(...firstFiles);
+
+const versions = new WeakMap<Catalogue, Record<string, string>>();
+
+/** For each folder that a visit begins with, a word that changes with any file in it. */
+export const artVersions = async () => {
+  const read = await catalogue();
+  const known = versions.get(read);
+  if (known) return known;
+  const files = [...read.byFile];
+  const folders = new Set(
+    matching(
+      firstFiles,
+      files.map(([file]) => file),
+    ).map(file => posix.dirname(file)),
   );
-  await makeThese('art', [...first], 'soon');
+  const contents = Map.groupBy(files, ([file]) => posix.dirname(file));
+  const words = Object.fromEntries(
+    [...folders].map(folder => {
+      const keys = contents.get(folder)!.map(([file, { key }]) => file + key);
+      return [folder, keyOf(...keys).slice(0, 8)];
+    }),
+  );
+  versions.set(read, words);
+  return words;
 };
 
 /** Behind a running game, which goes on whatever becomes of it. */

@@ -5,7 +5,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { wait } from '../src/base/wait.ts';
 import type { RoundResult } from '../src/rules/match/messages.ts';
 import { swapSide } from '../src/rules/match/seats.ts';
-import { matchHud } from '../src/text/online.ts';
+import { matchHud } from '../src/text/words/online.ts';
 import type { GameOptions } from '../tools/browser/driver.ts';
 import { type Duel, openDuel } from '../tools/browser/duel.ts';
 import type { Duellist } from '../tools/browser/duellist.ts';
@@ -20,7 +20,7 @@ const screen: GameOptions = {
 const kicksOnEachLine = Number(process.env.KICKS ?? 2);
 const verdicts = new Map<string, RoundResult>();
 let duel: Duel;
-/** Kicks that were shown twice although no page stood still. */
+/** Kicks that were shown twice although no page had stood still. */
 const unexplained = new Set<string>();
 
 let lineMs = 0;
@@ -30,14 +30,14 @@ const delayLines = (roundTripMs: number) => {
   for (const { wire } of duel.players) wire.delay(roundTripMs);
 };
 
-/** What the server answers, and after how many ms besides the way there and back. */
+/** What the server answers to each message, and after how many ms besides the time on the line. */
 const answers = [
   ['shotInput', 'runUp', 0],
   ['shotInput', 'shot', 330],
   ['diveInput', 'roundResult', 0],
 ] as const;
 
-/** A busy machine holds up the server and the lines too. */
+/** Marks kicks whose answers were late, because a busy machine delays the server and the lines too. */
 const markSlowAnswers = ({ on, next, now, marked }: Duellist) => {
   for (const [asked, answer, dueMs] of answers) {
     on(asked, async () => {
@@ -62,7 +62,9 @@ beforeAll(async () => {
 });
 afterAll(() => duel?.close());
 
-/** The sixth may decide a match, which would end it under whatever is being tried. */
+/**
+ * The last kick of a match that can't decide it. A decision would end the match while something is being tried.
+ */
 const lastSafeKick = 5;
 
 /** Who shoots and who keeps, as the next kick opens. */
@@ -80,7 +82,7 @@ const hasShown = (player: Duellist, kick: number) =>
     timeout: 40_000,
   });
 
-/** Every word and score that either screen has shown so far is the server's, and nothing went wrong on a page. */
+/** Checks that every word and score on either screen was the server's, and that no page had an error. */
 const expectAgreement = () => {
   for (const { shown, errors } of duel.players) {
     for (const { matchId, kick, side, word, special, good, mine, theirs } of shown) {
@@ -97,10 +99,13 @@ const expectAgreement = () => {
   }
 };
 
-/** A page or the server stood still for longer than a kick allows for: it may have to be shown again. */
+/** Whether a page or the server stood still for longer than a kick allows for. Such a kick may be shown again. */
 const stalled = (kick: string) => duel.players.some(({ marked }) => marked.stall.has(kick));
 
-/** Short stalls can add up, so one kick in twenty is let pass. */
+/**
+ * Checks that the pages have reported nothing worse than a kick that had to be shown again. One in twenty may be,
+ * because short stalls can add up.
+ */
 const expectNoReports = async () => {
   const reports = (await duel.each(player => player.reports())).flat();
   expect(reports.filter(({ meta }) => meta?.severity !== 'visual_mismatch')).toEqual([]);
@@ -150,7 +155,7 @@ const mishaps = {
   'a reload': (player: Duellist) => player.page.reload(),
 };
 
-/** Each waits for its moment, and gives the player to whom it happens. */
+/** Each waits for its moment in a kick, and returns the player to whom something is to happen. */
 const phases = {
   async aim({ start, shooter }: Kick) {
     await wait(start.swipeOpensAt - Date.now());
@@ -160,7 +165,7 @@ const phases = {
     await shooter.next('runUp');
     return shooter;
   },
-  /** He sees nothing of it yet, and the shooter is left standing at the ball. */
+  /** The keeper sees nothing of the shot yet, and the shooter is left standing at the ball. */
   async "keeper's run-up"({ shooter, keeper }: Kick) {
     await shooter.next('shotInput');
     await wait(100);
@@ -175,7 +180,7 @@ const phases = {
     await keeper.next('shown');
     return keeper;
   },
-  /** The other's page is hidden meanwhile, and so is late with its own reaction. */
+  /** The other player's page is hidden meanwhile, so its reaction is late too. */
   async wait({ shooter, keeper }: Kick) {
     await keeper.next('shot');
     await keeper.hide(true);
@@ -206,9 +211,10 @@ test.each(trials)('%s in the %s of a kick spoils nothing', async (mishap, phase)
   const [resumed, told] = [player.next('resume'), other.next('peer')];
   await mishaps[mishap](player);
   await resumed;
-  // With his comebacks used up the match doesn't wait for him, and he may miss the kick.
+  // When the player has come back too often, the match doesn't wait for them, and they may miss the kick.
   if ((await told).state === 'waiting') await duel.each(one => hasShown(one, kick.start.kick));
   await player.page.locator('.live-reconnect .mine').waitFor({ state: 'detached' });
+  await player.page.locator('.fh-prize:has-text("18")').waitFor();
   expectAgreement();
   await (phase === "keeper's run-up" ? expectShownOnce(kick) : expectNoReports());
 });
@@ -220,7 +226,7 @@ test.runIf(process.env.EVERY_MISHAP)(
     const kick = await nextKick();
     kick.keeper.thumb.hasty = true;
     await kick.keeper.next('shot');
-    await wait(280); // His dive is chosen, and goes out with the kick: after the stall.
+    await wait(280); // The keeper has chosen a dive by now. It is sent with the kick, which is after the stall.
     await kick.keeper.standStill(400);
     kick.keeper.thumb.hasty = false;
     await duel.each(player => hasShown(player, kick.start.kick));
@@ -229,7 +235,7 @@ test.runIf(process.env.EVERY_MISHAP)(
   },
 );
 
-/** Both leave whatever they play and meet again, with all their comebacks. */
+/** Lets both leave whatever they play and meet again, so that all their comebacks are left. */
 const freshMatch = async () => {
   const kick = await nextKick({ ofNewMatch: true });
   await duel.each(player => hasShown(player, kick.start.kick));

@@ -1,7 +1,7 @@
 import { makeFirstArt } from '../art/make.ts';
 import { buildPage } from '../tools/build.ts';
 
-/** The art comes first, so that no flow spends its patience on a stadium. */
+/** Makes the art first, so that no test waits for a stadium. */
 export default async () => {
   await makeFirstArt();
   await buildPage();

@@ -1,28 +1,78 @@
 // Two real pages, from a challenge in the lobby through a match with a review to a rematch.
-import { expect, onTestFinished, test, vi } from 'vitest';
-import { matchHud } from '../src/text/online.ts';
-import { openDuel } from '../tools/browser/duel.ts';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { wait } from '../src/base/wait.ts';
+import { matchHud } from '../src/text/words/online.ts';
+import { type Duel, openDuel } from '../tools/browser/duel.ts';
 import { enterLobby } from '../tools/browser/lobby.ts';
 
 const screen = { width: 480, height: 240, prefs: { graphics: 'low', graphicsChosen: true } };
 
-test('one runs from a challenge, takes the next, and both want a rematch', async () => {
-  const duel = await openDuel([screen, screen], ['keen', 'hopeless']);
-  onTestFinished(duel.close);
-  const [mira, otto] = duel.players;
-  const target = { id: (await duel.accounts[1].me()).id };
-  const challenge = () => duel.accounts[0].call('POST /lobby/pair', { body: { target, stadium: 'park' } });
-  const answer = (pairing: string, fight: boolean) =>
-    duel.accounts[0].call('POST /lobby/pair/answer', { body: { pairing, fight } });
-  await duel.each(enterLobby);
+const noConnection = 'No connection. Check your internet.';
 
-  // Not by the button: a page on a busy machine may take longer to show it than the server lets him run.
-  await answer((await vi.waitFor(challenge, { timeout: 20_000, interval: 500 })).id, false);
+let duel: Duel;
+let target: { id: string };
+beforeAll(async () => {
+  duel = await openDuel([screen, screen], ['keen', 'hopeless']);
+  target = { id: (await duel.accounts[1].me()).id };
+  await duel.each(enterLobby);
+});
+afterAll(() => duel?.close());
+
+/** Tries again until the other player's page has come into the lobby and told the server. */
+const challenge = () =>
+  vi.waitFor(() => duel.accounts[0].call('POST /lobby/pair', { body: { target, stadium: 'park' } }), {
+    timeout: 60_000,
+    interval: 500,
+  });
+// Answers without the buttons: on a busy machine a page may show them later than the server waits.
+const answer = (pairing: string, fight: boolean, one = 0) =>
+  duel.accounts[one].call('POST /lobby/pair/answer', { body: { pairing, fight } });
+
+test('one runs from a challenge', async () => {
+  const [, otto] = duel.players;
+  await answer((await challenge()).id, false);
   await otto.seeText('Mira Stone ran away!');
   await otto.tap('OK');
   await duel.see('.lb-play');
-  expect(await duel.gold()).toEqual([5000, 5000]);
+});
 
+test.each([
+  ['early in the count-down', 3000, 'Otto Lark ran away!'],
+  ['just before its end', 6300, 'That player is offline.'],
+])('a line cut for a second %s ends it for both', async (_, ms, told) => {
+  const [mira, otto] = duel.players;
+  const { id } = await challenge();
+  await answer(id, true);
+  await wait(ms);
+  otto.wire.cut();
+  void wait(1000).then(otto.wire.mend);
+  await Promise.all([mira.seeText(told), otto.seeText(noConnection)]);
+  if (told.includes('ran away')) await mira.tap('OK');
+  await duel.see('.lb-play');
+});
+
+test('a line that is silent at kick-off leads into the match once it is back, and can be left while it is not', async () => {
+  const [mira, otto] = duel.players;
+  const { id } = await challenge();
+  await answer(id, true);
+  await duel.see('.pv');
+  for (const { wire } of duel.players) wire.hush();
+  await answer(id, true, 1);
+  await wait(1000);
+  otto.wire.mend();
+  await otto.page.locator('.pv-vs.on').waitFor();
+  await mira.seeText(noConnection);
+  await mira.tap('Withdraw');
+  await mira.page.locator('.lb-play').waitFor();
+  mira.wire.mend();
+  await otto.seeText('Mira Stone left before the first kick');
+  await otto.tap('OK');
+  await duel.see('.lb-play');
+  expect(await duel.gold()).toEqual([5000, 5000]);
+});
+
+test('both play, and want a rematch', async () => {
+  const [mira] = duel.players;
   duel.aimCloseCall(mira);
   await answer((await challenge()).id, true);
   const reviews = await duel.each(async ({ page }) => {
@@ -44,6 +94,6 @@ test('one runs from a challenge, takes the next, and both want a rematch', async
   await duel.each(({ page }) => page.locator('.cr-main').click());
   expect(await welcomes).toMatchObject([{ stake: 2 }, { stake: 2 }]);
   await duel.see('.fh-prize:has-text("36")');
-  // Both fees, the prize and a new level, and the two stakes of the rematch.
+  // Both have paid the fee, one has the prize and a new level, and the rematch takes its two stakes.
   await expect.poll(duel.gold).toEqual([5008, 4970]);
 });

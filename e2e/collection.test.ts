@@ -29,6 +29,7 @@ const withThings = async (name: string, give: (player: string) => void) => {
   const player = { name, level: 12, gold: 500, cash: 300 };
   game = await arena.open({
     player,
+    moves: true,
     width: 844,
     height: 390,
     prepare: async () => prepareOnServer(name, give),
@@ -38,7 +39,7 @@ const withThings = async (name: string, give: (player: string) => void) => {
   return { id: findByIdOrName(name)!.id, room };
 };
 
-/** Shows and pops go by themselves, sooner than a busy machine may look: the page keeps the classes of those that went. */
+/** Notes what has left the page. Shows and messages go by themselves, sooner than a busy machine may look. */
 const noteWhatWent = () => {
   const { dataset } = document.body;
   new MutationObserver(changes => {

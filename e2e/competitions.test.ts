@@ -2,14 +2,16 @@ import { expect, test, vi } from 'vitest';
 import { teamsOf } from '../server/competitions/cup-standings.ts';
 import { now, setClock } from '../server/frame/clock.ts';
 import { week, weekMs } from '../src/rules/calendar.ts';
+import { goBack } from '../tools/browser/company.ts';
 import { skipToWeekday, takeBadge, winMatch } from '../tools/browser/contests.ts';
 import { openFeature } from '../tools/browser/features.ts';
+import { enterLobby } from '../tools/browser/lobby.ts';
 import { contestArena } from './contestant.ts';
 
 vi.setConfig({ testTimeout: 400_000 });
 const arrive = contestArena();
 
-test('on a Friday he bets once though an answer is lost, opens a book, and backs a finalist', async () => {
+test('on a Friday he bets once though an answer is lost, opens a book, backs a finalist and finds a team', async () => {
   skipToWeekday(5);
   const { game, wallet } = await arrive('Mira');
   const { page, tap, seeText } = game;
@@ -41,23 +43,36 @@ test('on a Friday he bets once though an answer is lost, opens a book, and backs
   await tap(page.locator('.ch-page[data-tab="bet"] .tr-foot .main'));
   await seeText(/Your bet: 100 on .* pays 300/);
   expect(wallet().gold).toBe(1900);
+
+  await tap('Find a team');
+  await tap(page.locator('.tm1-team .ui-btn.good').first());
+  await page.locator('.tm1-member.me').waitFor();
+  await goBack(game);
+  await page.locator('.ch-page .tr-two > .col .tm1-emblem').waitFor();
 });
 
-test('on a Saturday he joins a derby for a club, and a win gives him a place', async () => {
+test('on a Saturday he joins a derby for a club, a win gives him a place, and on Monday he plays on', async () => {
   skipToWeekday(6);
   while (teamsOf(week.at(now())).length === 0) setClock(now() + weekMs);
   const { game, wallet } = await arrive('Nora');
-  const { page, tap } = game;
+  const { page, tap, seeText } = game;
   await openFeature(game, 'cup');
   await tap(page.locator('.cup-page .tr-foot .main'));
   await tap(page.locator('.cup-page [role="radio"]').first());
   await tap(page.locator('.cup-page[data-tab="team"]:has(.tr-choice.on) .tr-foot .main'));
   await page.locator('.lb-hud').waitFor();
   expect(wallet().gold).toBe(1950);
-  void openFeature(game, 'play').catch(() => {}); // It may wait for the answer to its question.
+  void openFeature(game, 'play').catch(() => {}); // It may wait until its question is answered.
   await tap('Find a rival');
   await winMatch(game, 'Nora');
   await takeBadge(game);
   await openFeature(game, 'cup');
   await page.locator('.cup-page .tr-figure', { hasText: '110' }).waitFor();
+
+  skipToWeekday(1);
+  await page.reload();
+  await enterLobby(game);
+  await seeText(/The cup is not running/);
+  await tap(page.locator('.lb-play'));
+  await seeText('Find a rival in Park?');
 });

@@ -4,7 +4,7 @@ import { findByIdOrName } from '../server/players/players.ts';
 import { type Arena, openArena } from '../tools/browser/driver.ts';
 import { enterLobby } from '../tools/browser/lobby.ts';
 
-/** Opens a server for a file's flows. Returns what brings a well-off player into its lobby. */
+/** Opens a server for the tests of a file. Returns a function that brings a rich player into its lobby. */
 export const contestArena = () => {
   let arena: Arena;
   beforeAll(async () => {
@@ -16,6 +16,7 @@ export const contestArena = () => {
     const game = await arena.open({
       width: 844,
       height: 390,
+      moves: true,
       player: { name, level, gold: 2000, cash: 1000 },
     });
     onTestFinished(async () => {

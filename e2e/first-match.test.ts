@@ -1,4 +1,4 @@
-// A first visit with one thumb: a name, the Coach and his lessons, and a real match against a robot.
+// A first visit with one thumb: a name, the Coach's lessons, and a real match against a robot.
 import { chromium } from 'playwright-core';
 import { expect, onTestFinished, test } from 'vitest';
 import { chromiumArguments, findChromium } from '../tools/browser/chromium.ts';

@@ -1,5 +1,5 @@
-// Fun matches on real pages: every variant, and two against two. It takes many minutes, so only with EVERY_FUN_RULE=1;
-// VARIANTS=chip,windy plays only these, and PICTURES=1 saves what the screens show under looks/.
+// Fun matches on real pages: every variant, and two against two. This takes many minutes, so it runs only with
+// EVERY_FUN_RULE=1. VARIANTS=chip,windy plays only these, and PICTURES=1 saves what the screens show under looks/.
 import { type Browser, chromium } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
 import { type FunVariant, funVariants } from '../src/rules/items/fun-variants.ts';
@@ -24,7 +24,7 @@ const see = ({ page }: Duellist, selector: string) => page.locator(selector).fir
 const picture = (player: Duellist, name: string) =>
   process.env.PICTURES && player.picture(`looks/fun-${name}.png`);
 
-/** The first of them posts it. */
+/** Lets these players join a room, which the first of them posts. */
 const fillRoom = async (styles: Style[], rules: Parameters<typeof buildRoom>[1]) => {
   const port = Number(new URL(arena.origin).port);
   for (const [index, style] of styles.entries())
@@ -120,7 +120,7 @@ describe.runIf(process.env.EVERY_FUN_RULE)('fun matches', { timeout: 1_200_000 }
     await see(rival, '.fun-sheet .fun-last');
     await picture(rival, '2v2-room');
     players.forEach(expectAgreement);
-    // Those who only look on keep nobody waiting, unless a picture holds their page up.
+    // Players who only watch keep nobody waiting, unless taking a picture holds up their page.
     if (!process.env.PICTURES) expect(warned).toEqual([]);
   });
 
@@ -152,7 +152,7 @@ describe.runIf(process.env.EVERY_FUN_RULE)('fun matches', { timeout: 1_200_000 }
     }
     players.forEach(expectAgreement);
     const reports = (await Promise.all(players.map(player => player.reports()))).flat();
-    // On a busy machine a verdict comes late now and then; any other complaint is about the variant.
+    // On a busy machine a result is late now and then. Any other report is about the variant.
     expect(reports.filter(({ meta }) => meta?.reason !== 'network_late_result')).toEqual([]);
   });
 });

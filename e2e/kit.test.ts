@@ -10,9 +10,9 @@ declare global {
   var kit: Kit;
   var pressBack: () => boolean;
   var log: unknown[];
-  /** Opens a screen with one button in its middle that notes its taps. */
+  /** Opens a screen that has one button in its middle and counts the taps on it. */
   var openScreen: (id: string, more?: Partial<Screen>) => void;
-  var createTypingBar: typeof import('../src/ui/typing-bar.ts').createTypingBar;
+  var createTypingBar: typeof import('../src/ui/typing/typing-bar.ts').createTypingBar;
 }
 
 let workshop: Workshop;
@@ -28,8 +28,8 @@ beforeAll(async () => {
     type: 'module',
     content: `
       import * as kit from '/src/ui/index.ts';
-      import { pressBack } from '/src/ui/back.ts';
-      import { createTypingBar } from '/src/ui/typing-bar.ts';
+      import { pressBack } from '/src/ui/layers/back.ts';
+      import { createTypingBar } from '/src/ui/typing/typing-bar.ts';
       Object.assign(globalThis, { kit, createTypingBar, pressBack });`,
   });
   await page.waitForFunction(() => globalThis.kit);
@@ -66,8 +66,8 @@ const open = (id: string) => page.evaluate(name => openScreen(name), id);
 const taken = () => page.evaluate(() => [...log]);
 const guarded = () => page.evaluate(() => history.state?.uiGuard === true);
 /**
- * As the browser's button does, but the page asks for it: the browser itself may not have heard yet of the entry that
- * the game has just put there, and would leave the game.
+ * Steps back as the browser's own button does. The page asks for it, because the browser may not know yet of the
+ * entry that the game has just added, and would leave the game.
  */
 const goBack = () =>
   page.evaluate(
@@ -443,7 +443,7 @@ describe('a browser’s keyboard', () => {
     await page.waitForTimeout(260);
     await page.getByRole('textbox', { name: 'Name' }).click();
     const seen = await page.evaluate(async () => {
-      // The keyboard lies over the lower half of the page.
+      // The keyboard covers the lower half of the page.
       const view = Object.assign(new EventTarget(), { height: 160, offsetTop: 0 });
       Object.defineProperty(globalThis, 'visualViewport', { configurable: true, value: view });
       dispatchEvent(new Event('resize'));

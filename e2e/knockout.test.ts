@@ -23,7 +23,7 @@ test('a knockout calls a player from the lobby, and three wins bring him its pri
   await page.locator('.ko-call').waitFor({ state: 'detached' });
   setClock(now() + minuteMs);
   await tap('Join Match Now');
-  // With the bracket on screen he joins the next two by himself.
+  // While the bracket is on the screen, the player joins the next two matches without a tap.
   for (let round = 1; round <= 3; round++) await winMatch(game, 'Otto');
   await takeBadge(game);
   await game.page.waitForTimeout(800);

@@ -1,4 +1,4 @@
-// The link to the server in real browsers, on a server that the test cuts off, stops and starts again.
+// Tests the connection to the server in real browsers. The tests cut the server off, stop it and start it again.
 
 import type { BrowserContext, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
@@ -42,7 +42,7 @@ afterEach(async () => {
   for (const context of contexts.splice(0)) await context.close();
 });
 
-/** The kit takes a tap for a ghost when it comes right after another one, or after a screen has changed. */
+/** Waits a moment. The game ignores a tap that comes right after another one, or after a change of screen. */
 const settle = (page: Page) => page.waitForTimeout(300);
 
 const open = async (query = '', prepare?: () => void): Promise<Page> => {

@@ -1,10 +1,14 @@
 import type { Route } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { madeFile } from '../art/make.ts';
+import { now, setClock } from '../server/frame/clock.ts';
+import { lobbyFor } from '../server/hub/lobby.ts';
 import { online } from '../server/players/online.ts';
 import { findByIdOrName } from '../server/players/players.ts';
-import { lookOfRoom } from '../src/rules/stadium-looks.ts';
-import { type Arena, type Game, type GameOptions, openArena } from '../tools/browser/driver.ts';
+import { lookOfRoom } from '../src/rules/match/stadium-looks.ts';
+import { idOf, newcomer } from '../tools/browser/company.ts';
+import { type Arena, type Game, type GameOptions, hidePage, openArena } from '../tools/browser/driver.ts';
+import { openFeature } from '../tools/browser/features.ts';
 import { dragRow, enterLobby, platesOf, startAsNewcomer } from '../tools/browser/lobby.ts';
 
 let arena: Arena;
@@ -15,7 +19,7 @@ beforeAll(async () => {
 });
 afterEach(async () => {
   for (const game of games.splice(0)) {
-    // A file or a call that isn't there is the network's error, and the game goes on without it.
+    // A file or call that isn't there is a network error, and the game goes on without it.
     expect(game.errors.filter(error => !error.startsWith('Failed to load resource'))).toEqual([]);
     await game.close();
   }
@@ -74,13 +78,52 @@ test('two players see each other come, change and go', async () => {
   await plates(anna).not.toContain('Ben');
 });
 
+test('the robot that is challenged from the row is the one who comes', async () => {
+  const game = await inLobby({ name: 'Mona', level: 30, gold: 100 });
+  await dragRow(game, -2);
+  const { name } = lobbyFor(idOf('Mona'), 'park').people[0];
+  await game.tap(plate(game, name));
+  await game.tap(game.page.locator('.pc-main [data-act="challenge"]'));
+  await game.page.locator('.pv-label', { hasText: name }).waitFor();
+});
+
+test('at the title, in practice and behind another app nobody is called to a match', async () => {
+  const game = await open({ player: { name: 'Cleo', gold: 100 } });
+  const rival = newcomer(game, 'Dario', 'it');
+  await rival.goOnline();
+  const target = { id: idOf('Cleo') };
+  const refusal = async () => {
+    const card = { params: { who: target.id }, query: { stadium: 'park' } };
+    return (await rival.call('GET /lobby/card/:who', card)).challenge.refusal?.error;
+  };
+  await expect.poll(refusal).toBe('busy');
+  await enterLobby(game);
+  await expect.poll(refusal).toBeUndefined();
+  await openFeature(game, 'modes');
+  const play = game.page.locator('.tp-card .ui-btn').first();
+  await play.click({ trial: true }); // The cards are still sliding in.
+  await game.tap(play);
+  await expect.poll(refusal).toBe('busy');
+
+  await game.page.reload();
+  await enterLobby(game);
+  await expect.poll(refusal).toBeUndefined();
+  await hidePage(game.page, true);
+  setClock(now() + 26_000);
+  await expect.poll(refusal).toBe('busy');
+  await hidePage(game.page, false);
+  await expect.poll(refusal).toBeUndefined();
+  await rival.call('POST /lobby/pair', { body: { target, stadium: 'park' } });
+  await game.page.locator('.pv-label', { hasText: 'Dario' }).waitFor();
+});
+
 test.each(['late', 'never'])('a player gets into a stadium whose file comes %s', async when => {
   const game = await inLobby({ name: `Comes ${when}`, level: 11, gold: 100 }, { path: '?robots=0' });
   const { page } = game;
   const weeksLook = Promise.withResolvers<Route>();
   const { model } = lookOfRoom('pro', Date.now());
   const shown = () => page.locator('canvas[data-stadium]').getAttribute('data-stadium');
-  await page.route(`**/stadium/${model}/stadium.glb`, weeksLook.resolve);
+  await page.route(`**/stadium/${model}/stadium.glb*`, weeksLook.resolve);
   await game.tap(page.locator('.lb-stadium'));
   await game.tap(page.locator('.sd-card[data-stadium="champion"]'));
   await game.tap('Got it');

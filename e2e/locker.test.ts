@@ -29,12 +29,12 @@ const inLocker = async (player: KnownPlayer & { name: string }, give = (_: strin
     prepareOnServer(player.name, give);
     await page.addInitScript(noteDressers);
   };
-  game = await arena.open({ player, prepare, width: 844, height: 390 });
+  game = await arena.open({ player, prepare, moves: true, width: 844, height: 390 });
   await game.page.evaluate(countPops);
   return { id: findByIdOrName(player.name)!.id, room: await enterLocker(game) };
 };
 
-/** The pop of what was bought goes by itself, sooner than a busy machine may look: the page counts those that went. */
+/** Counts the messages about what was bought. They go by themselves, sooner than a busy machine may look. */
 const countPops = () => {
   let gone = 0;
   const isPop = (node: Node) => node instanceof Element && node.matches('.unlock-pop');
@@ -47,7 +47,7 @@ const countPops = () => {
 const popsHaveGone = (count: number) =>
   game.page.locator(`body[data-pops-gone="${count}"]`).waitFor({ state: 'attached' });
 
-/** He is known among the others by the face that he started with. */
+/** The player's own figures, which are told from the others by the face that the player started with. */
 const hisFigures = async () =>
   (await outfitsInView(game.page)).filter(({ items }) =>
     ['hair-001', 'eyes-001', 'mouth-001'].every(item => items.includes(item)),
@@ -137,7 +137,7 @@ test('too little money asks the server nothing; with enough, the stats are those
   await room.back();
   await expect.poll(() => room.tile('kit-018').getAttribute('data-state')).toBe('wearing');
 
-  // Quick taps end on the last jersey, which is at hand long before the others' models come.
+  // After some quick taps the last jersey is worn. Its model is there long before the others come.
   await isSeenIn('kit-018');
   const slow = Promise.withResolvers<Route>();
   await page.route('**/kit-002.glb*', slow.resolve);

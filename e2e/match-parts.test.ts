@@ -77,7 +77,14 @@ describe('the match HUD', () => {
   ])('marks $of', async ({ mine, theirs, shown }) => {
     await page.evaluate(
       ([mine, theirs]) =>
-        parts.hud.setScore({ score: 4, marks: mine! }, { score: 4, marks: theirs! }, 5, true, false),
+        parts.hud.draw({
+          score: {
+            mine: { score: 4, marks: mine! },
+            theirs: { score: 4, marks: theirs! },
+            kicksEach: 5,
+            next: 'mine',
+          },
+        }),
       [mine, theirs] as boolean[][],
     );
     expect(await rows()).toEqual(shown);
@@ -88,23 +95,25 @@ describe('the match HUD', () => {
   test('opens a turn once, when its banner goes', async () => {
     await page.evaluate(() => {
       const { hud } = parts;
-      hud.showRoundBanner(null);
-      hud.setTurn('keeper', 2, false);
-      hud.showRoundBanner('Round 2');
+      const turn = { role: 'keeper', round: 2, suddenDeath: false } as const;
+      hud.draw({ banner: null });
+      hud.draw({ turn: { ...turn, open: false }, banner: 'Round 2' });
       parts.told.push(document.querySelector('.fh-turn-words')!.textContent);
-      hud.showRoundBanner(null);
-      hud.showRoundBanner(null);
+      hud.draw({ turn: { ...turn, open: true }, banner: null });
+      hud.draw({ turn: { ...turn, open: true }, banner: null });
       parts.told.push(document.querySelector('.fh-turn-words')!.textContent);
     });
     expect(await told()).toEqual(['Ready', 'keeper may begin', 'You keep']);
   });
 
   test('says once that the time is up', async () => {
-    await page.evaluate(() => parts.hud.startTimer(80));
+    const startClock = () =>
+      page.evaluate(() => parts.hud.draw({ clock: { endsAt: performance.now() + 80, totalMs: 80 } }));
+    await startClock();
     await page.waitForFunction(() => parts.told.length > 0);
     await page.evaluate(() => {
-      parts.hud.startTimer(80);
-      parts.hud.setFlight(true);
+      parts.hud.draw({ clock: { endsAt: performance.now() + 80, totalMs: 80 } });
+      parts.hud.draw({ flying: true });
     });
     await page.waitForTimeout(300);
     expect(await told()).toEqual(['time up']);
@@ -113,12 +122,12 @@ describe('the match HUD', () => {
   test('never shows an outcome that was taken back', async () => {
     const shown = () => page.locator('.fh-band').isVisible();
     await page.evaluate(() => {
-      parts.hud.showOutcome('saved', false);
-      parts.hud.clearOutcome();
+      parts.hud.draw({ outcome: { word: 'saved', good: false } });
+      parts.hud.draw({ outcome: null });
     });
     await page.waitForTimeout(350);
     expect(await shown()).toBe(false);
-    await page.evaluate(() => parts.hud.showOutcome('post', false));
+    await page.evaluate(() => parts.hud.draw({ outcome: { word: 'post', good: false } }));
     await page.locator('.fh-band').waitFor();
     expect(await page.locator('.fh-band').innerText()).toBe('Post!');
   });
@@ -138,7 +147,9 @@ describe('the match HUD', () => {
   test('tells which of its controls lie over a place', async () => {
     const over = (x: number, y: number, size: number) =>
       page.evaluate(([x, y, size]) => parts.hud.overlaps(new DOMRect(x, y, size, size)), [x, y, size]);
-    await page.evaluate(() => parts.hud.setTurn('shooter', 1, false));
+    await page.evaluate(() =>
+      parts.hud.draw({ turn: { role: 'shooter', round: 1, suddenDeath: false, open: false } }),
+    );
     expect(await over(0, 0, 60)).toEqual(['board']);
     expect(await over(600, 0, 244)).toEqual(['pause', 'turn']);
     expect(await over(300, 200, 100)).toEqual([]);

@@ -16,7 +16,7 @@ const pause = (ms: number) => game.page.waitForTimeout(ms);
 
 const robots = { easy: 0, medium: 1, hard: 2 };
 
-/** The processor draws here, and has no time to lose. */
+/** Low graphics, because the processor draws here and has no time to lose. */
 const light = { graphics: 'low', graphicsChosen: true };
 
 const openRobots = async (options: GameOptions = {}) => {
@@ -25,12 +25,12 @@ const openRobots = async (options: GameOptions = {}) => {
   await sees('.tp-card');
 };
 const play = async (robot: keyof typeof robots) => {
-  await pause(300); // Taps that follow a screen at once are taken for ghosts.
+  await pause(300); // The game ignores taps that come right after a new screen.
   await game.page.locator('.tp-card button').nth(robots[robot]).tap();
   await sees('.fh');
 };
 
-/** Three seconds on the pitch in one of the test's. */
+/** Lets three seconds pass on the pitch for each of the test's. */
 const hurry = () =>
   game.page.evaluate(() => {
     const nextFrame = requestAnimationFrame.bind(window);
@@ -54,7 +54,7 @@ const shoot = async (where: keyof typeof swipes) => {
   );
 };
 
-/** Takes every kick of a match in the same way, and lets the robot shoot at a keeper who stands still. */
+/** Takes every kick of a match in the same way, while the player's keeper never moves. */
 const playOut = async (where: keyof typeof swipes) => {
   await hurry();
   for (;;) {

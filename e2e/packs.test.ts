@@ -1,4 +1,5 @@
-// The game on signed packs. A few of them here; `ALL_PACKS=1` makes all the art and publishes every one.
+// Tests the game with signed packs. Usually there are a few of them; `ALL_PACKS=1` makes all the art and publishes
+// every one.
 import { generateKeyPairSync } from 'node:crypto';
 import { cpSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -30,7 +31,7 @@ const gatherArt = async (folder: string) => {
   return folder;
 };
 
-/** A server with packs, and a page that trusts their key. */
+/** Opens a server that has packs, and a page that trusts their key. */
 const openArenaWithPacks = async () => {
   const work = mkdtempSync(join(tmpdir(), 'penalty-packs-'));
   const key = describeKey(generateKeyPairSync('ed25519').privateKey);
@@ -53,7 +54,8 @@ test('shirts and a stadium come from packs, with stand-ins while they are late, 
   const { arena, hashes } = await openArenaWithPacks();
   const asked: string[] = [];
   const downloads = () => asked.flatMap(path => /^content\/files\/(\w+)/.exec(path)?.[1] ?? []);
-  // Somebody in the lobby may wear these: kept waiting, they would hold up a weak device's one download.
+  // Somebody in the lobby may wear these. Without an answer, they would block the one download that a weak device
+  // has.
   const outOfReach = new Set([shirt, matchShirt]);
   const stadiumSent = Promise.withResolvers<void>();
   const prepare = async (page: Page) => {
@@ -104,7 +106,8 @@ test('shirts and a stadium come from packs, with stand-ins while they are late, 
   await seeStadium('toparena');
 
   await openFeature(game, 'locker', { folder: 'jersey' });
-  await vi.waitFor(() => roomOf(game).pick('kit-003'), patiently); // The list may be drawn anew under the finger.
+  // Tries again, because the list may be drawn anew at the moment of the tap.
+  await vi.waitFor(() => roomOf(game).pick('kit-003'), patiently);
   await page.locator('.lk-dl-pill').waitFor();
   outOfReach.delete(shirt);
   await page.locator('.lk-dl-pill').waitFor({ state: 'hidden', ...patiently });

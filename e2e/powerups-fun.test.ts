@@ -9,7 +9,7 @@ import { timing } from '../server/play/shootout/timing.ts';
 import { addDevice } from '../server/players/devices.ts';
 import { createPlayer } from '../server/players/players.ts';
 import type { MatchItemId } from '../src/rules/items/match-items.ts';
-import { levelStartXp } from '../src/rules/levels.ts';
+import { levelStartXp } from '../src/rules/progress/levels.ts';
 import { chromiumArguments, findChromium } from '../tools/browser/chromium.ts';
 import { type GameOptions, openArena } from '../tools/browser/driver.ts';
 import { type Duellist, openDuellist } from '../tools/browser/duellist.ts';
@@ -43,7 +43,7 @@ const playerWithHands = (name: string, skin: string) => {
 const button = ({ page }: Duellist, item: string, state = '') =>
   page.locator(`.fh-items.in .fh-item[data-item="${item}"]${state}`);
 
-/** What his screen must show of a kick, in a room where everybody begins with three of each item. */
+/** Checks what the player's screen shows of a kick, in a room where everybody begins with three of each item. */
 const expectShown = async (player: Duellist, own: MatchItemId[], others: MatchItemId[]) => {
   for (const item of own) {
     const left = 3 - own.filter(other => other === item).length;
@@ -58,7 +58,8 @@ const expectShown = async (player: Duellist, own: MatchItemId[], others: MatchIt
 
 describe.runIf(process.env.EVERY_POWER_UP)('items stay as they were after a reconnection', () => {
   test.each(Object.keys(kicks))('in a room of the variant %s', async variant => {
-    Object.assign(timing, { shootSeconds: 300, reconnectSeconds: 120, seatMs: 120_000 }); // Pictures take long.
+    // Taking pictures needs more time than these limits allow.
+    Object.assign(timing, { shootSeconds: 300, reconnectSeconds: 120, seatMs: 120_000 });
     const arena = await openArena();
     const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
     const open = (options: GameOptions) => {

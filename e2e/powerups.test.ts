@@ -29,7 +29,7 @@ const see = ({ page }: Game, selector: string) => page.locator(selector).first()
 
 const drag = async (game: Game, selector: string, to: { x: number; y: number }) => {
   const button = game.page.locator(selector);
-  // A refused button is still sliding back.
+  // A button that was refused is still sliding back to its place.
   await button.evaluate(element => Promise.all(element.getAnimations().map(({ finished }) => finished)));
   const { x, y } = (await button.boundingBox())!;
   await game.swipe(
@@ -50,7 +50,7 @@ test('a player arranges his buttons, and uses them in a match', async () => {
   await tap(mira, '.il-customize');
   await see(mira, '.hle-slot[data-slot="7"][data-item="mooncake"]');
   await drag(mira, '.hle-slot[data-slot="7"]', { x: 320, y: 240 });
-  // The warning hides by itself, and keeps its words.
+  // The warning hides by itself, but its words stay in the page.
   expect(await mira.page.locator('.hle-warn').textContent()).toBe('Cannot cover the ball swipe zone');
   await drag(mira, '.hle-slot[data-slot="7"]', { x: 500, y: 250 });
   await tap(mira, '.hle-dock .ui-btn.main');

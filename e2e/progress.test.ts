@@ -30,7 +30,7 @@ afterEach(async () => {
 afterAll(() => arena?.close());
 
 const inLobby = async (player: KnownPlayer & { name: string }, options?: GameOptions) => {
-  game = await arena.open({ width: 844, height: 390, player, ...options });
+  game = await arena.open({ width: 844, height: 390, moves: true, player, ...options });
   await enterLobby(game);
   return findByIdOrName(player.name)!.id;
 };
@@ -99,7 +99,7 @@ test('a tier of the pass is collected, and the paid side bought once though its 
 test('the light stops on the prize, and chips bought during the spin are not lost', async () => {
   await inLobby({ name: 'Wren', level: 3, chips: 1, cash: 90 });
   await openFeature(game, 'wheel');
-  // The spin is done on the server, but its answer comes only after that of the purchase.
+  // The server has made the spin already, but its answer comes only after that of the purchase.
   const [spun, bought] = [Promise.withResolvers<void>(), Promise.withResolvers<void>()];
   await game.page.route('**/chance/spin', async route => {
     const response = await route.fetch();
@@ -124,10 +124,10 @@ test('maintenance begins and ends', async () => {
   await openFeature(game, 'inbox');
   await shown('.pg-mail').first().waitFor();
   setMaintenance(Date.now() + 10 * 60_000);
-  // Any other call may be refused first, and cover the button.
+  // Sent straight to the button, since the refusal of another call may cover it first.
   await game.page.locator('button', { hasText: 'Refresh' }).dispatchEvent('click');
   const first = await shown('.pg-update').elementHandle();
-  // A screen whose script was on its way must not bury it.
+  // A screen that is still loading now must not cover the one about maintenance.
   await openFeature(game, 'training');
   await game.page.waitForFunction(screen => !screen?.isConnected, first);
   await game.seeText(/We will be back in about \d+ min\./);

@@ -47,7 +47,7 @@ test('a league match moves the board', async () => {
   await page.locator('.bd-list .me .bd-score', { hasText: '3' }).waitFor();
   expect(await page.locator('.bd-list .bd-row').count()).toBe(20);
 
-  // His pinned row belongs to this board, and doesn't stay under one that fails to come.
+  // The player's own row at the foot belongs to this board. It must go when the next board can't be loaded.
   const pinned = page.locator('.bd-pin .bd-row');
   expect(await pinned.count()).toBe(1);
   await page.route('**/boards/wincoin_week*', route => route.abort());

@@ -33,7 +33,7 @@ const open = async (scene: string) => {
 };
 const tap = async (name: string | RegExp) => {
   await page.getByRole('button', { name }).first().click();
-  // The kit takes what comes sooner for a ghost of this tap.
+  // The game ignores whatever comes sooner after this tap.
   await page.waitForTimeout(300);
 };
 const run = (content: string) => page.addScriptTag({ type: 'module', content });
@@ -76,7 +76,7 @@ test('Play waits for the rest of the game, and enters once', async () => {
 });
 
 test('the splash stays three seconds, however quick the game loads', async () => {
-  // From before the page opens: on a slow machine the splash may be gone by the time it has loaded.
+  // The time counts from before the page opens: on a slow machine the splash may be gone when the page has loaded.
   const began = Date.now();
   await open('quick');
   await page.locator('.live-splash').waitFor({ state: 'detached' });

@@ -1,7 +1,8 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { transaction } from '../server/frame/database.ts';
 import { playForChest } from '../server/teams/chest.ts';
-import { goBack, idOf, openFromLobby, say, tapTab } from '../tools/browser/company.ts';
+import { publicChannel } from '../src/rules/people/chat.ts';
+import { goBack, idOf, openFromLobby, phoneOf, say, tapTab } from '../tools/browser/company.ts';
 import { type Arena, type Game, openArena } from '../tools/browser/driver.ts';
 import { enterLobby } from '../tools/browser/lobby.ts';
 
@@ -25,7 +26,7 @@ beforeAll(async () => {
   [mira, otto] = await Promise.all([arrive(miraName), arrive(ottoName)]);
 });
 afterEach(() => {
-  // A file that isn't there is the network's error, and the game goes on without it.
+  // A file that isn't there is a network error, and the game goes on without it.
   expect(
     [...mira.errors, ...otto.errors].filter(error => !error.startsWith('Failed to load resource')),
   ).toEqual([]);
@@ -99,4 +100,37 @@ test('two players become friends by ID, talk, and meet in a challenge from the c
 
   await press(mira, '.pc-main [data-act="challenge"]:not(.live-locked)');
   await Promise.all([mira, otto].map(game => see(game, '[data-screen="pairing"]')));
+});
+
+/** Runs in the page. Messages from rooms come two seconds late, while calls are answered at once. */
+const delayHub = () => {
+  const { set } = Object.getOwnPropertyDescriptor(WebSocket.prototype, 'onmessage')!;
+  Object.defineProperty(WebSocket.prototype, 'onmessage', {
+    set(hear: (event: MessageEvent) => void) {
+      set!.call(this, (event: MessageEvent) => setTimeout(() => hear(event), 2000));
+    },
+  });
+};
+
+test('a line that the history brings before the hub does is shown once', async () => {
+  const late = await arena.open({
+    player: { name: 'Late Lena', level: 8 },
+    async prepare(page) {
+      await page.addInitScript(delayHub);
+    },
+  });
+  await enterLobby(late);
+  await press(late, '.ch-edge');
+  await see(late, '.ch-write input');
+  await tapTab(late, 3);
+  const speaker = phoneOf(late, ottoName);
+  await speaker.goOnline();
+  speaker.send('chatSend', { channel: publicChannel, text: 'Only once' });
+  await speaker.heard('chat');
+  await press(late, '.ch-edge');
+  await see(late, '.ch-line', 'Only once');
+  speaker.send('chatSend', { channel: publicChannel, text: 'And then' });
+  await see(late, '.ch-line', 'And then');
+  expect(await late.page.locator('.ch-line', { hasText: 'Only once' }).count()).toBe(1);
+  await late.close();
 });

@@ -1,5 +1,9 @@
 import sharp from 'sharp';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { addDevice } from '../server/players/devices.ts';
+import { createPlayer } from '../server/players/players.ts';
+import { sitDown } from '../server/testing/matches.ts';
+import { createTestPlayer } from '../server/testing/player.ts';
 import { type Arena, type Game, openArena } from '../tools/browser/driver.ts';
 
 let arena: Arena;
@@ -11,10 +15,10 @@ beforeAll(async () => {
 afterAll(() => arena?.close());
 
 const behindGoal = { left: 140, top: 50, width: 360, height: 35 };
-/** Beside the title's name, which covers the middle. */
+/** A place beside the title's name, which covers the middle. */
 const besideName = { left: 510, top: 70, width: 120, height: 50 };
 
-/** Which colour most of the seats have there. */
+/** The colour that most of the seats have in that place. */
 const seats = async (place = behindGoal) => {
   const picture = sharp(await game.page.screenshot()).extract(place);
   const pixels = await picture.removeAlpha().raw().toBuffer();
@@ -36,7 +40,7 @@ const back = async () => {
 
 test('practice has green seats as soon as its stadium can be had, and the title its own again', async () => {
   game = await arena.open();
-  const classic = '**/classic/stadium.glb';
+  const classic = '**/classic/stadium.glb*';
   let refusals = 0;
   await game.page.route(classic, async route => {
     await route.abort();
@@ -53,4 +57,29 @@ test('practice has green seats as soon as its stadium can be had, and the title 
   await expect.poll(() => seats()).toBe('green');
   await back();
   await expect.poll(() => seats(besideName)).toBe('red');
+});
+
+test('practice makes way for a match, which is played in its own stadium', async () => {
+  const [anna, ben] = ['Anna', 'Ben'].map(name => {
+    const { id } = createPlayer({ name, money: { gold: 100 } });
+    return createTestPlayer(id, addDevice(id, null).secret, () => arena.origin);
+  });
+  await ben.goOnline();
+  game = await arena.open({ secret: anna.secret });
+  await practise();
+  await game.page.locator('.sd-cover').waitFor({ state: 'detached' });
+  await game.tap(game.page.locator('.tp-card .ui-btn').first());
+  await game.page.locator('.fh-pause').waitFor();
+  expect(await seats()).toBe('green');
+
+  // Nobody can challenge Anna now, but a challenge of her own may just have gone out.
+  const body = { target: { id: ben.id }, stadium: 'park' };
+  const { id: pairing } = await anna.call('POST /lobby/pair', { body });
+  await ben.call('POST /lobby/pair/answer', { body: { pairing, fight: true } });
+  await game.page.locator('.pv').waitFor();
+  expect(await game.page.locator('[data-screen="practice"], .fh').count()).toBe(0);
+  await expect.poll(() => seats()).toBe('red');
+  await sitDown(ben, await ben.heard('paired'));
+  await game.page.locator('.fh-prize').waitFor();
+  expect(await game.page.locator('.fh').count()).toBe(1);
 });

@@ -99,7 +99,7 @@ test('a picture that failed comes as soon as the network is back', async () => {
   const dot = '<svg xmlns="http://www.w3.org/2000/svg" width="4" height="4"/>';
   await page.route(`**/${path}`, route => route.fulfill({ contentType: 'image/svg+xml', body: dot }));
   await page.route(`**/${path}`, route => route.abort(), { times: 1 });
-  // The network comes back in the very moment of the failure, so no timer can be what tries again.
+  // The network comes back at the very moment of the failure, so it can't be a timer that tries again.
   const triesAgain =
     await page.evaluate(`import('/src/items/pictures/box.ts').then(async ({ itemIconBox }) => {
     const box = document.body.appendChild(itemIconBox('${path}', { loading: 'eager' }));

@@ -6,7 +6,7 @@ declare global {
   var __drawn: { frames: number };
 }
 
-/** A first visit up to the first kick. */
+/** What may be loaded on a first visit up to the first kick. */
 const mostMebibytes = 12;
 
 let arena: Arena;
@@ -53,7 +53,7 @@ test('the title opens onto the stadium, and a lost graphics context comes back w
 });
 
 test.each([
-  ['its stadium', '**/stadium.glb'],
+  ['its stadium', '**/stadium.glb*'],
   ['its script', '**/assets/game-*.js'],
 ])('without %s the game says so, and reports it once', async (_, missing) => {
   const page = await open({ path: 'perf.html?crowd=0' });

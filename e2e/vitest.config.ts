@@ -5,11 +5,12 @@ export default defineConfig({
   test: {
     include: ['e2e/**/*.test.ts'],
     globalSetup: 'e2e/build.ts',
-    // Each step waits for what it needs to see, for longer than a busy machine takes: only what never comes fails.
+    // Each step waits for what it needs to see, for longer than a busy machine takes. So only what never comes
+    // fails.
     testTimeout: 600_000,
     hookTimeout: 600_000,
     expect: { poll: { timeout: 60_000 } },
-    // WebGL is drawn by the processor here: more browsers at once only make each of them slow.
-    maxWorkers: 3,
+    // A test uses one and a half cores, and often waits for the clock.
+    maxWorkers: 6,
   },
 });

@@ -1,6 +1,6 @@
 import { type Browser, chromium } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
-import { kicksIn } from '../src/rules/watch.ts';
+import { kicksIn } from '../src/rules/match/watch.ts';
 import { chromiumArguments, findChromium } from '../tools/browser/chromium.ts';
 import { type Arena, type Game, openArena } from '../tools/browser/driver.ts';
 import { openDuellist } from '../tools/browser/duellist.ts';

@@ -1,3 +1,4 @@
+import { resolve } from 'node:path';
 import { bets } from './competitions/bets/bets.ts';
 import { boards } from './competitions/boards/boards.ts';
 import { boss } from './competitions/boss.ts';
@@ -8,12 +9,13 @@ import { league } from './competitions/league.ts';
 import { legend } from './competitions/legend.ts';
 import { answers } from './frame/answers.ts';
 import { content } from './frame/content.ts';
+import { holdsGame } from './frame/database.ts';
 import type { Family } from './frame/family.ts';
 import { periods } from './frame/jobs.ts';
 import { maintenance } from './frame/maintenance.ts';
 import { reports } from './frame/reports.ts';
 import { serve } from './frame/serve.ts';
-import { addressesOf, type Settings, settingsOfEnvironment } from './frame/settings.ts';
+import { addressesOf, type Settings, SetupError, settingsOfEnvironment } from './frame/settings.ts';
 import { lobby } from './hub/lobby.ts';
 import { operator } from './hub/operator.ts';
 import { hub } from './hub/room.ts';
@@ -44,6 +46,7 @@ import { ledger } from './players/ledger.ts';
 import { moving } from './players/moving.ts';
 import { players } from './players/profile.ts';
 import { residents } from './players/residents.ts';
+import { sanctions } from './players/sanctions.ts';
 import { tries } from './players/tries.ts';
 import { achievements } from './progress/achievements.ts';
 import { daily } from './progress/daily.ts';
@@ -77,6 +80,7 @@ export const families: Family[] = [
   moving,
   residents,
   blocks,
+  sanctions,
   leagueSteps,
 
   locker,
@@ -134,13 +138,23 @@ export const families: Family[] = [
 export const startServer = (settings: Settings, more: Family[] = []) =>
   serve(settings, [...families, ...more], callerOfToken);
 
-/** Runs the server as the environment sets it, until the process is told to end. */
-export const runServer = async (settings: Partial<Settings> = {}) => {
+const run = async (settings: Partial<Settings> = {}) => {
   const whole = { ...settingsOfEnvironment(), ...settings };
+  const isNewGame = !holdsGame(whole.data);
   const { port, close } = await startServer(whole);
+  // A disk that isn't there or a slip in DATA must be noticed before players find their things gone.
+  if (isNewGame) console.log(`A new game begins in ${resolve(whole.data)}: nobody has played there yet.`);
   for (const signal of ['SIGINT', 'SIGTERM'] as const)
     process.once(signal, () => close().then(() => process.exit(0)));
   return addressesOf(whole.host, port);
 };
+
+/** Runs the server as the environment sets it, until the process is told to end. Says where it listens. */
+export const runServer = (settings?: Partial<Settings>) =>
+  run(settings).catch(error => {
+    if (!(error instanceof SetupError)) throw error;
+    console.error(error.message);
+    return process.exit(1);
+  });
 
 if (import.meta.main) console.log(`The game server listens on ${await runServer()}`);

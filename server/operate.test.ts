@@ -1,7 +1,13 @@
 import { execFile } from 'node:child_process';
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { DatabaseSync } from 'node:sqlite';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { sql } from './frame/database.ts';
+import { refusalOf } from './play/booking.ts';
+import { openMatch } from './play/open-match.ts';
+import { charge, noteGivenUp } from './players/ledger.ts';
+import { online } from './players/online.ts';
 import { startGame, type TestGame } from './testing/game.ts';
 
 let game: TestGame;
@@ -49,6 +55,38 @@ test('what is wrong is said in a line, and nothing is done', async () => {
     'failed: The reward holds nothing.',
   ]);
   expect(await bo.me()).toMatchObject({ wallet: { gold: 200 }, badges: { inbox: 4 } });
+});
+
+test('whoever a complaint is about can be muted, banned and let in again', async () => {
+  const dora = await game.player({ name: 'Dora B', level: 20 });
+  await operate('mute', 'dora b', '2');
+  dora.send('chatSend', { channel: 'public:world', phrase: 'gg' });
+  const until = expect.any(Number);
+  expect(await dora.heard('refused')).toEqual({ type: 'chatSend', error: { error: 'muted', until } });
+
+  expect(await operate('ban', 'Dora', 'B', '3')).toMatch(/^Dora B \(\w+\) is banned until 20/);
+  expect(await dora.refused('GET /me')).toEqual({ error: 'banned', until });
+  expect(await dora.refused('POST /account/logout')).toEqual({ error: 'forbidden', reason: 'noAccount' });
+  expect(refusalOf(dora.id, openMatch, 'park')).toEqual({ error: 'banned', until });
+  await vi.waitFor(() => expect(online.has(dora.id)).toBe(false), { timeout: 5000 });
+  await expect(dora.goOnline()).rejects.toThrow('banned');
+  await operate('ban', dora.id, 'off');
+  await dora.goOnline();
+});
+
+test('what became of a player’s things can be read, and a backup holds it all', async () => {
+  const eve = await game.player({ cash: 9 });
+  charge(eve.id, { cash: 4 }, 'shop');
+  noteGivenUp(eve.id, 'kit-030', 'tradeup');
+  const file = join(game.data, 'backup.sqlite');
+  const [told] = await Promise.all([operate('player', eve.id), operate('backup', file)]);
+  expect(told.split('\n').slice(1, 3)).toEqual([
+    expect.stringMatching(/^20.{17} {2}-1 kit-030 {2}tradeup$/),
+    expect.stringMatching(/-4 cash {2}shop$/),
+  ]);
+  const lines = 'SELECT * FROM ledger ORDER BY id';
+  expect(new DatabaseSync(file).prepare(lines).all()).toEqual(sql.all(lines));
+  expect(await operate('backup', file)).toBe(`failed: ${file} exists already: name a new file.`);
 });
 
 test('during a break only the status is answered', async () => {

@@ -10,6 +10,8 @@ import { ask, type Reply } from './testing/requests.ts';
 let data: string;
 let port: number;
 let server: ChildProcess;
+/** The first that each start has said. */
+let said: string[];
 
 const freePort = () =>
   new Promise<number>(resolve => {
@@ -24,7 +26,7 @@ const start = async () => {
     env: { ...process.env, PORT: String(port), DATA: data, TRUST_PROXY: '127.0.0.1' },
     stdio: ['ignore', 'pipe', 'inherit'],
   });
-  await new Promise(resolve => server.stdout!.once('data', resolve));
+  said.push(String(await new Promise(resolve => server.stdout!.once('data', resolve))));
 };
 
 const kill = async () => {
@@ -36,6 +38,7 @@ const kill = async () => {
 beforeEach(async () => {
   data = mkdtempSync(join(tmpdir(), 'penalty-restart-'));
   port = await freePort();
+  said = [];
   await start();
 });
 afterEach(async () => {
@@ -45,18 +48,19 @@ afterEach(async () => {
 
 test('a server killed amid requests that pay and grant does each of them once', async () => {
   const call = (line: string, asking = {}) => ask(`http://127.0.0.1:${port}`, line, asking);
-  const tokens: string[] = [];
+  const players: { token: string; from: string }[] = [];
   for (let index = 0; index < 30; index++) {
-    const { token } = (await call('POST /guest', { body: { device: 'web-test' }, from: `10.0.0.${index}` }))
-      .body;
-    await call('POST /me/profile', { token, body: { nation: 'de' } });
-    tokens.push(token);
+    const from = `10.0.0.${index}`;
+    const { token } = (await call('POST /guest', { body: { device: 'web-test' }, from })).body;
+    await call('POST /me/profile', { token, from, body: { nation: 'de' } });
+    players.push({ token, from });
   }
-  const requests = tokens.flatMap((token, index) => [
-    { line: 'POST /me/profile', token, body: { nation: 'fr', requestId: newRequestId() } },
-    { line: 'POST /shop/buy', token, body: { item: 'tomato', bunch: 10, requestId: newRequestId() } },
+  const requests = players.flatMap(({ token, from }, index) => [
+    { line: 'POST /me/profile', token, from, body: { nation: 'fr', requestId: newRequestId() } },
+    { line: 'POST /shop/buy', token, from, body: { item: 'tomato', bunch: 10, requestId: newRequestId() } },
     {
       line: 'POST /account/start',
+      from,
       body: { name: `Player ${index}`, nation: 'it', body: 'boy', requestId: newRequestId() },
     },
   ]);
@@ -83,13 +87,14 @@ test('a server killed amid requests that pay and grant does each of them once', 
   expect(first.filter(reply => reply === null).length).toBeGreaterThan(0);
 
   await start();
+  expect(said.map(line => line.includes(`A new game begins in ${data}`))).toEqual([true, false]);
   const second = await sendAll();
   const third = await sendAll();
   expect(second.map(reply => reply?.status)).toEqual(requests.map(() => 200));
   expect(third).toEqual(second);
   for (const [index, reply] of first.entries()) if (reply) expect(second[index]).toEqual(reply);
-  for (const token of tokens) {
-    expect((await call('GET /me', { token })).body).toMatchObject({ nation: 'fr', wallet: { gold: 132 } });
-    expect((await call('GET /locker', { token })).body.items).toEqual([{ item: 'tomato', count: 10 }]);
+  for (const player of players) {
+    expect((await call('GET /me', player)).body).toMatchObject({ nation: 'fr', wallet: { gold: 132 } });
+    expect((await call('GET /locker', player)).body.items).toEqual([{ item: 'tomato', count: 10 }]);
   }
 }, 60_000);

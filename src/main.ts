@@ -1,5 +1,5 @@
-// Start-up, in the order in which it happens. The title needs nothing but this; the 3D engine and the game follow
-// while it shows.
+// Start-up, in the order in which it happens. The title screen needs only this script; the 3D engine and the game
+// load while it shows.
 import './start/fetch-ahead.ts';
 import { bootRoute } from './features/arrival/title/title.ts';
 import { api } from './net/api.ts';
@@ -17,7 +17,9 @@ import { gameScript } from './start/fetch-ahead.ts';
 import { layOutPage } from './start/page.ts';
 import { installTapFullscreen } from './start/tap-fullscreen.ts';
 import { setClock } from './text/index.ts';
-import { currentStadium } from './world/stadium/current.ts';
+import { currentStadium } from './world/stadium/choice/current.ts';
+
+document.querySelector('#cannot-start')?.remove();
 
 const prefs = loadPrefs();
 const speak = () => applyLanguage(prefs.language);
@@ -32,15 +34,15 @@ const shell: Shell = {
   api,
   session,
   nav,
-  // The 3D engine puts its own in this place as soon as it is there.
+  // The 3D engine replaces this with a function of its own once it has loaded.
   applyPrefs: speak,
 };
 
-// Before the game's script: that it doesn't come, or finds no WebGL, is worth a report too.
+// Installed before the game's script has loaded, so that a failed download or missing WebGL is reported too.
 const telemetry = installTelemetry({ session, router, prefs, canvas: page.canvas, stadium: currentStadium });
 
 setClock(session.serverNow);
-/** undefined until the session has first reported, null for nobody. */
+/** The signed-in player's id: undefined until the session first reports, null when nobody is signed in. */
 let player: string | null | undefined;
 session.onChange(me => {
   const id = me?.id ?? null;
@@ -63,7 +65,7 @@ joined.catch(error => {
 });
 const enter = () => void joined.then(({ enterLobby }) => enterLobby());
 void fetchWords(prefs.language)
-  .catch(() => {}) // Without them the title speaks English.
+  .catch(() => {}) // If they don't load, the title shows English.
   .then(() => {
     speak();
     router.go(bootRoute({ shell, ready, joined, enter, splash: true }));
@@ -71,7 +73,7 @@ void fetchWords(prefs.language)
 installTapFullscreen();
 
 void import('./shell/platform.ts').then(({ wirePlatform }) => wirePlatform(shell));
-// The sounds wait, so that the stadium comes first over a slow line.
+// Sounds load last, so that they don't hold up the stadium on a slow connection.
 const settled = joined.then(
   () => {},
   () => {},

@@ -3,25 +3,29 @@ import { extname } from 'node:path';
 import type { Plugin } from 'vite';
 import { findArt, rereadRecipes } from '../art/make.ts';
 
-/** Any file that isn't Vite's own business. */
+/** Finds requests for the game's own files, which Vite doesn't serve itself. */
 const artAddress = /^\/(?!src\/|tools\/|node_modules\/|@)([\w./-]+\.(?!ts|css|html)\w+)(?:\?|$)/;
 
-/** Browsers tell all other kinds by their bytes. */
+/** Types of files that browsers don't recognise by their bytes. */
 const types: Record<string, string> = { '.svg': 'image/svg+xml', '.json': 'application/json' };
 
 let readAt = 0;
 
-/** A page asks for its pictures by the hundred; one look at the scripts serves them all. */
+/** Looks for changed scripts at most every 300 ms, because a page asks for hundreds of pictures at once. */
 const followEdits = () => {
   if (Date.now() - readAt < 300) return;
   readAt = Date.now();
   rereadRecipes();
 };
 
-/** For pages that Vite serves as they stand: a file of `public/` is made when it is asked for, from the scripts of that moment. */
+/**
+ * Serves files of `public/` to pages that Vite serves as they stand. Each is made when it is asked for, from the
+ * scripts as they are then.
+ */
 export const artOnDemand = (): Plugin => ({
   name: 'art-on-demand',
-  // Vite would hand out whatever lies in `public/`, however old, and its index page for a file that isn't there.
+  // Vite itself would serve whatever lies in `public/`, however old, and its index page for a file that isn't
+  // there.
   config: () => ({ publicDir: false, appType: 'mpa' }),
   configureServer: server => {
     server.middlewares.use(async (request, response, next) => {

@@ -1,4 +1,5 @@
-// Prints one line a figure, each a ratio of two things measured in the same run, and fails where a limit is broken.
+// Prints a line for each figure, which is the ratio of two things measured in the same run. Fails when one is
+// above its limit.
 //   npm run bench            all figures
 //   npm run bench -- kick    only the benchmarks whose name holds "kick"
 import { glob } from 'node:fs/promises';

@@ -35,7 +35,7 @@ try {
     ['/', 'type="module"'],
     ['/status', 'serverTime'],
     ['/models/stadium/christmas/stadium.glb', 'glTF'],
-    // The start doesn't wait for this one: it is made because it is asked for.
+    // The start doesn't wait for this file. It is made because it is asked for here.
     ['/sounds/shop-music.opus', 'OpusHead'],
   ]) {
     const answer = await fetch(`http://localhost:${port}${path}`);

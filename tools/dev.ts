@@ -1,4 +1,4 @@
-// The page with live reload, and the game server, which starts again when its files change.
+// Runs the page with live reload and the game server, which starts again when its files change.
 import { spawn } from 'node:child_process';
 import { createServer } from 'vite';
 import { makeFirstArt, makeRestOfArt } from '../art/make.ts';

@@ -1,4 +1,4 @@
-// Draws a kick as an SVG: from above, from the side and from the penalty spot, with the keeper as he met the ball.
+// Draws a kick as an SVG: from above, from the side and from the penalty spot, with the keeper at the ball.
 //   node tools/draw-kick.ts                    a robot's kick against a robot
 //   node tools/draw-kick.ts 12 57              the same with seed 12 and robots of level 57
 //   node tools/draw-kick.ts replay.json        a recorded kick
@@ -25,7 +25,7 @@ import {
 
 const aspect = 1.775;
 
-/** A robot of this level shoots at another one. */
+/** A kick of one robot against another of the same level. */
 const robotKick = (seed: number, level: number): ShotReplay => {
   const random = seededRandom(seed);
   const points = robotShooterSwipe(random, aspect, level, defaultStats);
@@ -42,7 +42,7 @@ const robotKick = (seed: number, level: number): ShotReplay => {
   };
 };
 
-/** One view of the pitch: where its origin lies on the picture, and which way the ball's place falls. */
+/** One view of the pitch: where its origin lies on the picture, and which of a place's values it shows. */
 type View = { x: number; y: number; scale: number; place: (at: Vec3) => [across: number, up: number] };
 
 const above: View = { x: 620, y: 200, scale: 40, place: ({ x, z }) => [-z, -x] };
@@ -103,7 +103,7 @@ const keeperOutline = (view: View, { pts, z, holds }: KeeperShape): string => {
   );
 };
 
-/** When the keeper is drawn: as he first touches the ball, else as it passes him. */
+/** When to draw the keeper: as they first touch the ball, or else as it passes them. */
 const keeperMoment = (path: Vec3[], events: ContactEvent[]): number => {
   const touched = events.find(({ kind }) => kind.startsWith('keeper'));
   const passing = path.findIndex(({ z }) => z < 0.5);

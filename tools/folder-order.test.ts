@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { allWrongImports, wrongImports } from './folder-order.ts';
+import { allWrongImports, mutualFolders, wrongImports } from './folder-order.ts';
 
 test('every folder imports only from those below it', () => {
   expect(allWrongImports()).toEqual([]);
@@ -15,4 +15,13 @@ test.each([
   ['server/play/a.ts', "import { clamp } from '../../src/base/numbers.ts';", 0],
 ])('in %s, %j is wrong %i times', (file, source, count) => {
   expect(wrongImports(file, source)).toHaveLength(count);
+});
+
+test('two folders that use each other are told, whatever they lie in', () => {
+  const files = new Map([
+    ['src/match/kick/stage.ts', "import { review } from '../review/deep/review.ts';"],
+    ['src/match/review/deep/track.ts', "import { goal } from '../../kick/goal.ts';"],
+    ['src/match/hud/hud.ts', "import { goal } from '../kick/goal.ts';"],
+  ]);
+  expect(mutualFolders(files)).toHaveLength(1);
 });

@@ -1,18 +1,19 @@
-// The order of the folders, roof first: each imports only from those below it. Types may come from anywhere.
+// Checks the order of the folders. Each imports only from those below it in these lists, and no two beside each
+// other use each other. Types may come from anywhere.
 import { globSync, readFileSync } from 'node:fs';
 import { dirname, join, sep } from 'node:path';
 
 const inside = (folder: string, names: string) => names.split(' ').map(name => `${folder}/${name}`);
 
-/** Folders in brackets stand on one floor, and may use each other. */
+/** From top to bottom. Folders in brackets stand beside each other and may use each other. */
 const page = [
   ['src/main.ts', 'src/start'],
-  ...inside('src', 'perf engine'),
+  'src/perf',
   ...inside(
     'src/features',
     'arrival settings account social competitions progress watch play locker lobby powerups',
   ),
-  ...inside('src', 'match panels stores items world shell ui net'),
+  ...inside('src', 'match panels stores items engine world shell ui net'),
   inside('src', 'sound device'),
   inside('src', 'text persian'),
 ];
@@ -27,24 +28,54 @@ const ground = inside('src', 'rules sim data base');
 const floorOf = (house: (string | string[])[], file: string) =>
   house.findIndex(floor => [floor].flat().some(folder => file === folder || file.startsWith(`${folder}/`)));
 
-const valueImport = /(?:^(?:import|export)(?! type)[^;'=]*?|\bimport\()'(\.[^']+)'/gm;
+const valueImport = /(?:^(?:import|export)(?! type)[^;'=]*?|(?<!typeof )\bimport\()'(\.[^']+)'/gm;
 
-/** The imports of a file that point the wrong way. */
+/** The files that a file imports, without imports of types. */
+export const importsOf = (file: string, source: string) =>
+  [...source.matchAll(valueImport)].map(([, path]) => join(dirname(file), path!).replaceAll(sep, '/'));
+
+/** The imports of a file that point upwards. */
 export const wrongImports = (file: string, source: string): string[] => {
   const house = [...(file.startsWith('server/') ? server : page), ...ground];
   const floor = floorOf(house, file);
   if (floor < 0) return [`${file} lies in no folder of the map`];
-  return [...source.matchAll(valueImport)]
-    .map(([, path]) => join(dirname(file), path!).replaceAll(sep, '/'))
+  return importsOf(file, source)
     .filter(target => target !== 'package.json' && floorOf(house, target) < floor)
     .map(target => `${file} imports ${target}, which doesn't stand below it`);
 };
 
-export const allWrongImports = () =>
+/** These two may use each other, because they hold the same texts in two languages. */
+const twins = ['src/text', 'src/persian'];
+
+/** Finds folders beside each other that import from each other, so that neither can be understood alone. */
+export const mutualFolders = (files: Map<string, string>): string[] => {
+  const uses = new Map<string, string>();
+  for (const [file, source] of files) {
+    for (const target of importsOf(file, source)) {
+      const [from, to] = [file, target].map(path => path.split('/'));
+      const fork = from!.findIndex((name, depth) => name !== to![depth]);
+      const areFolders = fork > 0 && fork < from!.length - 1 && fork < to!.length - 1;
+      if (areFolders)
+        uses.set([from, to].map(path => path!.slice(0, fork + 1).join('/')).join(' and '), file);
+    }
+  }
+  return [...uses].flatMap(([pair, file]) => {
+    const [one, other] = pair.split(' and ') as [string, string];
+    const back = uses.get(`${other} and ${one}`);
+    return back && one < other && !twins.includes(one) ? [`${pair} use each other: ${file}, ${back}`] : [];
+  });
+};
+
+const houseFiles = () =>
   globSync('{src,server}/**/*.ts')
     .map(file => file.replaceAll(sep, '/'))
     .filter(file => !file.endsWith('.test.ts') && !file.includes('/testing/'))
-    .flatMap(file => wrongImports(file, readFileSync(file, 'utf8')));
+    .map(file => [file, readFileSync(file, 'utf8')] as const);
+
+export const allWrongImports = () => {
+  const files = houseFiles();
+  return [...files.flatMap(([file, source]) => wrongImports(file, source)), ...mutualFolders(new Map(files))];
+};
 
 if (import.meta.main) {
   const wrong = allWrongImports();

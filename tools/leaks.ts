@@ -1,5 +1,5 @@
-// Goes to a place of the game and back to the lobby again and again: what grows with every visit is a leak, and the
-// command fails. It also says what holds the new memory.
+// Goes to a place of the game and back to the lobby again and again. What grows with every visit is a leak:
+// then the command fails, and says what holds the new memory.
 //   npm run leaks                             every screen, and what is done in some
 //   npm run leaks -- locker card              only these
 //   npm run leaks -- tv --visits 40 --pages 2
@@ -24,14 +24,17 @@ if (!waiting.every(name => name in visits) || !(count >= 8)) {
   process.exit(1);
 }
 
-/** Until then scripts, words and pictures come that stay for good. */
+/** During these visits, scripts, words and pictures come that stay for good. */
 const firstVisits = 8;
-/** How much a visit may add. Script that is used more often is compiled anew, and then takes more room. */
+/** How much each visit may add. Script that is used more often is compiled again, and then takes more room. */
 const allowedKb = 30;
 const allowed: Counts = { nodes: 0.5, listeners: 0.5, textures: 0.25, geometries: 0.25 };
 const measures = Object.keys(allowed) as (keyof Counts)[];
 
-/** From the lowest of the middle visits to the lowest of the last ones: now and then a visit is still being let go of. */
+/**
+ * How much each visit has added, from the lowest of the early weights to the lowest of the last ones. The lowest
+ * are compared because some visits are still being freed when they are weighed.
+ */
 const grownInEach = (weights: number[]) => {
   const some = Math.floor(weights.length / 4);
   const lowest = (from: number) => Math.min(...weights.slice(from, from + some));
@@ -42,7 +45,7 @@ const weighVisits = async (name: string): Promise<boolean> => {
   const player = `At ${name}`;
   const game = await arena.open({
     player: { name: player, level: 45, gold: 2_000_000, cash: 200_000 },
-    // The lobby's other people change their clothes as they like.
+    // Without robots, since the other people in the lobby change their clothes now and then.
     path: '?robots=0',
     prefs: { graphics: 'low', graphicsChosen: true, pointersDone: true },
     width: 844,

@@ -5,6 +5,7 @@
 //   npm run look -- title --phone --persian
 //   npm run look -- title --small           the smallest phone
 //   npm run look -- social --sizes          each picture at all three sizes
+//   npm run look -- social --phone --print  names the text on each that is smaller than 11 pixels
 import { mkdirSync, readdirSync } from 'node:fs';
 import { openStudio, type Place } from './look/studio.ts';
 
@@ -31,6 +32,7 @@ for (const { name, about } of wanted) {
     phone: words.includes('--phone'),
     small: words.includes('--small'),
     sizes: words.includes('--sizes'),
+    print: words.includes('--print'),
     persian: words.includes('--persian'),
   });
   try {

@@ -1,7 +1,7 @@
-// Everything that must hold before a change lands, the quickest first.
+// Runs everything that must hold before a change lands, the quickest first.
 import { spawnSync } from 'node:child_process';
 import { makeFirstArt } from '../art/make.ts';
-import { findChromium } from './browser/chromium.ts';
+import { findBrowser, findChromium } from './browser/chromium.ts';
 
 const run = (title: string, ...command: string[]) => {
   console.log(`\n— ${title}`);
@@ -14,9 +14,11 @@ const run = (title: string, ...command: string[]) => {
 run('types', 'tsc');
 run('style', 'biome', 'check', '--error-on-warnings');
 run('what nothing calls', 'knip', '--production');
-// Made ahead, so that no flow in the browser spends its patience on a stadium; the rest comes when a test asks.
+// Made before the tests, so that none of them waits for a stadium. The rest is made when a test asks for it.
 console.log('\n— art');
 await makeFirstArt();
 process.env.CHROMIUM = findChromium();
+// Where Firefox isn't installed, its test is skipped.
+if (process.env.EVERY_BROWSER) process.env.FIREFOX = findBrowser('Firefox');
 run('tests', 'vitest', 'run');
 run('flows in the browser', 'vitest', 'run', '--config', 'e2e/vitest.config.ts');

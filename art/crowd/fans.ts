@@ -26,7 +26,7 @@ const fans: Fan[] = [
   { skin: '#A96D48', hair: '#1D1512', cut: 'tied', pose: 'up', turn: -8, trousers: '#26303F', girl: true },
   { skin: '#F4C49C', hair: '#7A4A2A', cut: 'long', pose: 'scarf', turn: 0, trousers: '#6A4D3C', girl: true },
   { skin: '#7C4E36', hair: '#1B1412', cut: 'curls', pose: 'clap', turn: 10, trousers: '#2C3E66', girl: true },
-  { skin: '#EEB98F', hair: '#4A2E1E', cut: 'swept', pose: 'wave', turn: -8, trousers: '#4A4F5E' },
+  { skin: '#EEB98F', hair: '#4A2E1E', cut: 'cropped', pose: 'wave', turn: -8, trousers: '#4A4F5E' },
   { skin: '#F8D2AE', hair: '#A8552A', cut: 'tied', pose: 'clap', turn: 6, trousers: '#26303F', girl: true, quiet: true },
   { skin: '#DDA071', hair: '#2B1C16', cut: 'cropped', pose: 'cheer', turn: -6, trousers: '#6A4D3C' },
 ]; // biome-ignore format: a table

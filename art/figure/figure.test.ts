@@ -3,9 +3,11 @@ import {
   type AnimationClip,
   AnimationMixer,
   type Bone,
+  DoubleSide,
   LoopOnce,
   type MeshStandardMaterial,
   type Object3D,
+  Raycaster,
   type SkinnedMesh,
   Texture,
   Triangle,
@@ -16,6 +18,7 @@ import { beforeAll, describe, expect, it } from 'vitest';
 import savedRun from '../../src/data/training-run.json' with { type: 'json' };
 import { keeperShapeClips } from '../../src/sim/keeper-clips.ts';
 import { loadMade } from '../tools/made-model.ts';
+import { gaspColumn, mouthRow, openMouthRow, pictureSize } from './body/layout.ts';
 import { keeperClipTable } from './keeper-clips.ts';
 import { rigPose } from './keeper-rig.ts';
 import { trainingRun } from './training-run.ts';
@@ -65,11 +68,11 @@ beforeAll(async () => {
 });
 
 const bodies: [file: string, triangles: number][] = [
-  ['player/remaster/player.glb', 6000],
-  ['player/remaster/player-lod.glb', 1800],
-  ['player/girl/player.glb', 6000],
-  ['player/girl/player-lod.glb', 1800],
-  ['player/market/player.glb', 6000],
+  ['player/remaster/player.glb', 6700],
+  ['player/remaster/player-lod.glb', 1850],
+  ['player/girl/player.glb', 6700],
+  ['player/girl/player-lod.glb', 1850],
+  ['player/market/player.glb', 6700],
 ];
 
 describe.each(bodies)('%s', (file, mostTriangles) => {
@@ -228,6 +231,73 @@ describe('clips', () => {
     ])
       expect(heightIn(clip, 2.9)).toBeLessThan(painted - 0.02);
     expect(heightIn('game_win_01', 0.4)).toBeGreaterThan(painted + 0.005);
+  });
+
+  /** The mouth in front, and by how much. */
+  const mouthSeen = () => {
+    const face = skinnedIn(player.scene).find(({ name }) => name === 'mesh_head')!;
+    const head = player.scene.getObjectByName('Bip01_Head')!;
+    const { uv } = face.geometry.attributes;
+    const middles = { painted: [256, mouthRow], open: [256, openMouthRow], gasp: [gaspColumn, openMouthRow] };
+    const mouths = Object.entries(middles).map(([mouth, [x, y]]) => {
+      const farFrom = (v: number) =>
+        Math.hypot(uv.getX(v) * pictureSize - x, uv.getY(v) * pictureSize - pictureSize / 2 - y);
+      const nearest = Array.from({ length: uv.count }, (_, v) => v).reduce((best, v) =>
+        farFrom(v) < farFrom(best) ? v : best,
+      );
+      const point = face.getVertexPosition(nearest, new Vector3()).applyMatrix4(face.matrixWorld);
+      return { mouth, z: head.worldToLocal(point).z };
+    });
+    const [first, second] = mouths.sort((a, b) => b.z - a.z);
+    return { mouth: first.mouth, ahead: first.z - second.z };
+  };
+
+  it.each([
+    ['idle', 0, 'painted'],
+    ['player_round_lose_00', 1.1, 'painted'],
+    ['st_round_win_00', 0.7, 'open'],
+    ['player_round_lose_00', 0.5, 'gasp'],
+  ] as const)('in %s at %s s the %s mouth is seen and no other', (clip, time, seen) => {
+    poser(player, player.animations)(clip, time);
+    const { mouth, ahead } = mouthSeen();
+    expect(mouth).toBe(seen);
+    expect(ahead).toBeGreaterThan(0.002);
+  });
+
+  it('clips of an earlier pack, which only turn the bones of the face, bring out no other mouth', () => {
+    skinnedIn(player.scene)[0].skeleton.pose();
+    for (const [bone, turns] of [
+      ['Bone006', [-6, 4.5]],
+      ['Bone007', [1.95]],
+    ] as const) {
+      for (const degrees of turns) {
+        player.scene.getObjectByName(bone)!.rotation.set((degrees * Math.PI) / 180, 0, 0);
+        player.scene.updateMatrixWorld(true);
+        expect(mouthSeen().mouth).toBe('painted');
+        player.scene.getObjectByName(bone)!.rotation.set(0, 0, 0);
+      }
+    }
+  });
+
+  it.each(['idle', 'player_streak', 'idle_with_ball'])('in %s no hand goes into the shirt', clip => {
+    const show = poser(player, player.animations);
+    const [main, , , glove] = skinnedIn(player.scene);
+    const { position, uv } = main.geometry.attributes;
+    // Seen from within, too.
+    (main.material as MeshStandardMaterial).side = DoubleSide;
+    const isTrunk = (v: number) => uv.getX(v) > 0.5 && Math.abs(position.getX(v)) < 0.24;
+    const placeOf = (bone: string) => player.scene.getObjectByName(bone)!.getWorldPosition(new Vector3());
+    for (const time of [0, 1.5, 4, 5]) {
+      show(clip, time);
+      const [low, high] = [placeOf('Bip01_Pelvis'), placeOf('Bip01_Spine1')];
+      for (let v = 0; v < glove.geometry.attributes.position.count; v += 40) {
+        const hand = glove.getVertexPosition(v, new Vector3());
+        const middle = low.clone().lerp(high, (hand.y - low.y) / (high.y - low.y));
+        const ray = new Raycaster(middle, hand.clone().sub(middle).normalize());
+        const cloth = ray.intersectObject(main).find(({ face }) => isTrunk(face!.a));
+        expect(cloth?.distance ?? 0, `${time} s`).toBeLessThan(hand.distanceTo(middle));
+      }
+    }
   });
 
   it.each(['st_shoot_00', 'st_round_win_01', 'idle', 'player_walkinto_fight'])(

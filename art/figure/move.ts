@@ -2,6 +2,7 @@
 import { type Quaternion, Vector3 } from 'three';
 import { type CurveKey, curveAt } from '../tools/curve.ts';
 import type { Clip, Track } from '../tools/gltf.ts';
+import { subtract, type Vec3 } from '../tools/mesh.ts';
 import { acted, followsBy, swingOut } from './acting.ts';
 import { blinking } from './blinks.ts';
 import { type Pose, type Stance, stanceOf, standing } from './pose.ts';
@@ -99,7 +100,8 @@ export const clipOf = (name: string, move: Move): Clip => {
 const tracksOf = (times: number[], stances: Stance[]): Track[] => {
   const tracks: Track[] = [];
   const add = (node: string, path: Track['path'], values: number[], width: number) => {
-    const close = /Pelvis|Thigh|Calf|Foot/.test(node) ? 0.0005 : 0.0014;
+    const exact = /Pelvis|Thigh|Calf|Foot|Bone00[467]/.test(node) && path !== 'scale';
+    const close = exact ? 0.0005 : 0.0014;
     const kept = neededKeys(times, values, width, close);
     // The way of the hips tells how long the clip is.
     if (node === 'Bip01_Pelvis' && path === 'translation' && kept.length === 1 && times.length > 1)
@@ -124,6 +126,20 @@ const tracksOf = (times: number[], stances: Stance[]): Track[] => {
       const resting = new Vector3(...bone.at).distanceTo(new Vector3(...boneAt(bone.parent)));
       const stretches = places.some(place => Math.hypot(...place) > resting + 0.002);
       if (stretches) add(bone.name, 'translation', places.flat(), 3);
+    }
+    const scales = stances.map(stance => stance.get(bone.name)!.scale);
+    if (scales.some(Boolean)) {
+      const places = stances.map(stance => placeOnParent(stance, bone.name, bone.parent!));
+      const resting = subtract(bone.at, boneAt(bone.parent));
+      if (places.some(place => Math.hypot(...subtract(place as Vec3, resting)) > 0.0005))
+        add(bone.name, 'translation', places.flat(), 3);
+      if (scales.some(scale => scale!.some(value => Math.abs(value - 1) > 0.002)))
+        add(
+          bone.name,
+          'scale',
+          scales.flatMap(scale => scale!),
+          3,
+        );
     }
     let last: Quaternion | undefined;
     const values = stances.flatMap(stance => {

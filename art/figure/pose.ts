@@ -2,6 +2,7 @@
 import { Euler, Quaternion, Vector3 } from 'three';
 import type { Vec3 } from '../tools/mesh.ts';
 import { type Placed, turnOfAxes } from '../tools/rig.ts';
+import { mimicOf } from './mimic.ts';
 import { raisedBy, wristOf } from './reach.ts';
 import { boneAt, bones, faceBones, type Side, signOf } from './skeleton.ts';
 
@@ -55,8 +56,14 @@ export type Pose = {
   pointR: number;
   /** corners of the mouth: 1 broader than painted, -1 down */
   smile: number;
+  /** 1: the mouth stands wide open, laughing or shouting */
+  open: number;
+  /** 1: it is a round, in place of that */
+  gasp: number;
   /** inner ends of the brows: 1 up in sorrow, -1 down in anger */
   brows: number;
+  /** the whole brows, and the eyes under them: 1 wide open, -1 narrowed */
+  wide: number;
   /** 1 shut; they close at once */
   lids: number;
   /** moves and turns the whole figure, feet and all, round `pivot` */
@@ -108,7 +115,10 @@ export const standing: Pose = {
   pointL: 30,
   pointR: 30,
   smile: 0,
+  open: 0,
+  gasp: 0,
   brows: 0,
+  wide: 0,
   lids: 0,
   shift: [0, 0, 0],
   spin: [0, 0, 0],
@@ -162,14 +172,8 @@ const ankleOf = (at: Vec3, turn: Vec3) => {
     .add(vector(at));
 };
 
-/** Degrees by which the parts of the face are turned about the head's middle, the lids out of it. */
-const nodsOfFace = ({ smile, brows, lids }: Pose): Record<keyof typeof faceBones, number> => ({
-  mouth: smile > 0 ? smile * -3.5 : smile * -9,
-  brows: brows > 0 ? brows * -6 : brows * -4.5,
-  lids: Math.min(1, Math.max(0, lids * 3 - 1)) * 1.95,
-});
-
-export type Stance = Map<string, Placed>;
+/** Only the face has bones that grow. */
+export type Stance = Map<string, Placed & { scale?: Vec3 }>;
 
 /** Places every bone in the figure's frame. */
 export const stanceOf = (pose: Pose): Stance => {
@@ -196,13 +200,12 @@ export const stanceOf = (pose: Pose): Stance => {
   follow('Bip01_Spine1', 'Bip01_Head', chest, head);
   follow('Bip01_Head', 'Bone001', head);
   follow('Bone001', 'Bone002', head);
-  for (const [part, nod] of Object.entries(nodsOfFace(pose)))
-    follow(
-      'Bip01_Head',
-      faceBones[part as keyof typeof faceBones],
-      head,
-      head.clone().multiply(turnOf([nod, 0, 0])),
-    );
+  for (const [part, { by, turn, high, broad }] of Object.entries(mimicOf(pose))) {
+    const name = faceBones[part as keyof typeof faceBones];
+    const at = between('Bip01_Head', name).add(by).applyQuaternion(head);
+    at.add(stance.get('Bip01_Head')!.at);
+    stance.set(name, { at, turn: head.clone().multiply(turn), scale: [broad, high, 1] });
+  }
 
   for (const side of ['L', 'R'] as const) {
     placeArm(pose, side, chest, follow, stance, put);

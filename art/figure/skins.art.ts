@@ -16,7 +16,7 @@ const toneIcon = (tone: number) => {
       `<clipPath id="head"><ellipse cx="128" cy="128" rx="112" ry="108"/></clipPath>
        <radialGradient id="light" cx=".4" cy=".25" r=".9"><stop offset="0" stop-color="#fff" stop-opacity=".35"/><stop offset=".5" stop-color="#fff" stop-opacity="0"/><stop offset="1" stop-color="#10204a" stop-opacity=".35"/></radialGradient>
        <g clip-path="url(#head)"><rect width="256" height="256" fill="${skin}"/>
-       <g transform="translate(-77 6) scale(.8)">${face('boy')}${markingsOf(tone).face}</g><rect width="256" height="256" fill="url(#light)"/></g>`,
+       <g transform="translate(-77 6) scale(.8)">${face('boy', markingsOf(tone).ink)}${markingsOf(tone).face}</g><rect width="256" height="256" fill="url(#light)"/></g>`,
     ),
   );
 };
@@ -24,7 +24,7 @@ const toneIcon = (tone: number) => {
 /** The body's own picture in another tone. */
 export const toned = (kind: BodyKind, tone: number) => {
   const marks = markingsOf(tone);
-  return paintedBody(marks.arms + clothOf(kits.home), face(kind) + marks.face, tone);
+  return paintedBody(marks.arms + clothOf(kits.home), face(kind, marks.ink) + marks.face, tone);
 };
 
 const tones = [...toneTints.keys()];

@@ -7,10 +7,19 @@ import { jointsOf } from '../tools/rig.ts';
 
 export const itemBudget = { triangles: 2754, bytes: 128 * 1024 };
 
-/** A byte a weight; the first of each four takes what rounding leaves, so that they add up. */
-const toBytes = (weights: Accessor) => {
-  const bytes = Uint8Array.from(weights.getArray()!, weight => Math.floor(weight * 255));
-  for (let k = 0; k < bytes.length; k += 4) bytes[k] = 255 - bytes[k + 1] - bytes[k + 2] - bytes[k + 3];
+/**
+ * A byte a weight. What rounding leaves goes to the heaviest bone, and of equal ones to the first of the rig, so that two
+ * corners in the same place get the same bytes however their bones are listed: else a seam would open as the figure moves.
+ */
+const toBytes = (weights: Accessor, joints: Accessor) => {
+  const bones = joints.getArray()!;
+  const shares = Array.from(weights.getArray()!, weight => Math.round(weight * 255e3) / 1e3);
+  const bytes = Uint8Array.from(shares, Math.floor);
+  for (let first = 0; first < bytes.length; first += 4) {
+    const places = [first, first + 1, first + 2, first + 3];
+    const [heaviest] = places.toSorted((a, b) => shares[b] - shares[a] || bones[a] - bones[b]);
+    bytes[heaviest] += 255 - places.reduce((sum, place) => sum + bytes[place], 0);
+  }
   weights.setArray(bytes).setNormalized(true);
 };
 
@@ -23,7 +32,7 @@ export const modelFile = async ({ parts, clips }: Pick<Model, 'parts' | 'clips'>
     .listMeshes()
     .flatMap(mesh => mesh.listPrimitives())) {
     const weights = primitive.getAttribute('WEIGHTS_0');
-    if (weights) toBytes(weights);
+    if (weights) toBytes(weights, primitive.getAttribute('JOINTS_0')!);
     const material = primitive.getMaterial();
     if (!material?.getBaseColorTexture() && !material?.getEmissiveTexture())
       primitive.getAttribute('TEXCOORD_0')?.dispose();

@@ -16,6 +16,8 @@ export type Row<Look = unknown> = [
   look: Look,
   /** A sentence on its look. A one-of-one says only what it is, a fade only what it is a fade of. */
   about?: Words,
+  /** On what belongs to the collection although it has no tier: other colours of a find, and one-of-ones. */
+  collection?: 'collection',
 ];
 
 /** The look of a row whose category has no generator yet: at most the colours of its set or club. */

@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { Maker } from './maker.ts';
+import { packedTwin } from './packed.ts';
 
 let folder: string;
 beforeEach(() => {
@@ -125,12 +126,14 @@ it('tells of a broken recipe and of a file named twice, and makes the others', a
   expect(await read(maker, 'cap')).toBe('red');
 });
 
-it('clears away files that no recipe names any more', async () => {
+it('clears away files that no recipe names any more, with their packed forms', async () => {
   const maker = newMaker();
-  hats({ cap: 'red', fez: 'blue' });
-  const paths = [await maker.file('cap'), await maker.file('fez')];
-  hats({ cap: 'red' });
+  hats({ 'cap.glb': 'red'.repeat(1000), 'fez.glb': 'blue'.repeat(1000) });
+  const paths = [await maker.file('cap.glb'), await maker.file('fez.glb')];
+  const whatIsThere = () => paths.flatMap(path => [path!, packedTwin(path!)]).map(path => existsSync(path));
+  expect(whatIsThere()).toEqual([true, true, true, true]);
+  hats({ 'cap.glb': 'red'.repeat(1000) });
   maker.forget();
   await maker.tidy();
-  expect(paths.map(path => existsSync(path!))).toEqual([true, false]);
+  expect(whatIsThere()).toEqual([true, true, false, false]);
 });

@@ -1,6 +1,7 @@
 import { existsSync, globSync, rmSync } from 'node:fs';
 import { join, relative, sep } from 'node:path';
 import { keysOfScript } from './keys.ts';
+import { packedTwin } from './packed.ts';
 import { type Order, Pool } from './pool.ts';
 import { copyWhole, folderOfThing, pruneStore, readIfThere, writeWhole } from './store.ts';
 import type { Answer, Job, Listed } from './worker.ts';
@@ -66,7 +67,12 @@ export class Maker {
         return this.file(file, urgency);
       }
     }
-    for (const own of entry.files) copyWhole(join(folderOfThing(store, entry.key), own), join(into, own));
+    for (const own of entry.files) {
+      for (const name of [own, packedTwin(own)]) {
+        const kept = join(folderOfThing(store, entry.key), name);
+        if (name === own || existsSync(kept)) copyWhole(kept, join(into, name));
+      }
+    }
     return join(into, file);
   }
 
@@ -74,9 +80,10 @@ export class Maker {
   async tidy() {
     const { into, store } = this.#settings;
     const { entries, byFile } = await this.catalogue();
+    const known = new Set([...byFile.keys()].flatMap(file => [file, packedTwin(file)]));
     for (const found of globSync('**/*', { cwd: into, withFileTypes: true })) {
       const path = join(found.parentPath, found.name);
-      if (found.isFile() && !byFile.has(relative(into, path).replaceAll(sep, '/')))
+      if (found.isFile() && !known.has(relative(into, path).replaceAll(sep, '/')))
         rmSync(path, { force: true });
     }
     pruneStore(store, new Set(entries.flatMap(({ key, scriptKey }) => [key, scriptKey])));

@@ -4,6 +4,7 @@ import { dirname, join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import type { Recipe, Thing } from '../tools/recipe.ts';
 import { keyOf, keyOfData, keysOfScript, sawAnEdit } from './keys.ts';
+import { packBeside } from './packed.ts';
 import { claim, draftOf, folderOfThing, storeFolder } from './store.ts';
 
 export type Listed = { name: string; files: string[]; key: string };
@@ -35,6 +36,7 @@ const makeInto = async (folder: string, thing: Thing) => {
     owed.delete(file);
   });
   if (owed.size) throw new Error(`It names ${[...owed].join(', ')} but didn't write it.`);
+  await Promise.all(thing.files.map(file => packBeside(join(folder, file))));
 };
 
 const makeAndKeep = async (thing: Thing, key: string) => {

@@ -1,8 +1,8 @@
 import sharp from 'sharp';
 import { expect, it } from 'vitest';
 import { facePicture, stickerPicture } from '../../src/stores/chat/stickers.ts';
-import { brandArt } from '../../src/ui/brand.ts';
-import { COUNTRY_CODES } from '../../src/ui/countries.ts';
+import { COUNTRY_CODES } from '../../src/ui/values/countries.ts';
+import { brandArt } from '../../src/ui/widgets/brand.ts';
 import { madeFile } from '../make.ts';
 
 const read = async (file: string) => {

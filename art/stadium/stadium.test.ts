@@ -14,14 +14,14 @@ import {
 import { beforeAll, describe, expect, it } from 'vitest';
 import { readGoalClip } from '../../src/match/kick/net-motion.ts';
 import { netVertexCount } from '../../src/match/kick/net-shape.ts';
-import { stadiumModels } from '../../src/rules/stadium-looks.ts';
+import { stadiumModels } from '../../src/rules/match/stadium-looks.ts';
 import { keeperView, lineupView, shooterView } from '../../src/world/camera/presets.ts';
 import { buildCrowdCards } from '../../src/world/crowd/cards.ts';
 import { readCrowdSources } from '../../src/world/crowd/sources.ts';
 import { assignLightmapAo, bakeLightmaps } from '../../src/world/models/lightmaps.ts';
 import { meshesOf } from '../../src/world/models/parts.ts';
-import { refitGoalNetAsync } from '../../src/world/stadium/net-refit.ts';
-import { liftCoplanarOverlapsAsync } from '../../src/world/stadium/overlap-lift.ts';
+import { refitGoalNetAsync } from '../../src/world/stadium/repairs/net-refit.ts';
+import { liftCoplanarOverlapsAsync } from '../../src/world/stadium/repairs/overlap-lift.ts';
 import { STANDABLE_TOP } from '../../src/world/walk/limits.ts';
 import { madeFile } from '../make.ts';
 import { loadMade } from '../tools/made-model.ts';

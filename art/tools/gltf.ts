@@ -67,6 +67,29 @@ export type Model = {
   clips?: Clip[];
 };
 
+/**
+ * Numbers are written no finer than anybody sees: their last digits are what hardly shrinks on the way to a phone. All
+ * meshes of a model share one measure, so that what touches goes on touching.
+ */
+const steps = {
+  /** an eighth of a millimetre */
+  near: 2 ** -13,
+  /** a millimetre, for what fills a stadium */
+  far: 2 ** -10,
+  normal: 2 ** -8,
+  weight: 2 ** -8,
+  /** an eighth of a pixel in the largest pictures */
+  picture: 2 ** -13,
+  /** of the 32,767 of a whole turn: less than a thirtieth of a degree */
+  turn: 8,
+};
+const farFromMetres = 10;
+
+const inSteps = (values: number[], step: number) => values.map(value => Math.round(value / step) * step);
+
+const turnAsInteger = (value: number) =>
+  Math.min(32767, Math.round((value * 32767) / steps.turn) * steps.turn);
+
 export const writeGlb = async ({ parts, rig = [], inverseBinds, clips = [] }: Model): Promise<Uint8Array> => {
   const document = new Document();
   const buffer = document.createBuffer();
@@ -86,7 +109,7 @@ export const writeGlb = async ({ parts, rig = [], inverseBinds, clips = [] }: Mo
         array === 'f'
           ? new Float32Array(values)
           : array === 's'
-            ? Int16Array.from(values, value => Math.round(value * 32767))
+            ? Int16Array.from(values, turnAsInteger)
             : array === 'b'
               ? new Uint8Array(values)
               : Math.max(0, ...maxOf(values)) > 65534
@@ -154,6 +177,8 @@ export const writeGlb = async ({ parts, rig = [], inverseBinds, clips = [] }: Mo
     return material;
   };
 
+  const isFar = parts.some(({ mesh }) => mesh?.positions.some(value => Math.abs(value) > farFromMetres));
+  const place = isFar ? steps.far : steps.near;
   for (const part of parts) {
     const node = document
       .createNode(part.name)
@@ -169,12 +194,14 @@ export const writeGlb = async ({ parts, rig = [], inverseBinds, clips = [] }: Mo
     const { mesh } = part;
     const primitive = document
       .createPrimitive()
-      .setAttribute('POSITION', list(mesh.positions, 'VEC3', 'f'))
+      .setAttribute('POSITION', list(inSteps(mesh.positions, place), 'VEC3', 'f'))
       .setIndices(list(mesh.triangles, 'SCALAR', 'i'));
-    if (mesh.uvs.length) primitive.setAttribute('TEXCOORD_0', list(mesh.uvs, 'VEC2', 'f'));
+    const onPicture = (uvs: number[]) => list(inSteps(uvs, steps.picture), 'VEC2', 'f');
+    if (mesh.uvs.length) primitive.setAttribute('TEXCOORD_0', onPicture(mesh.uvs));
     // What carries its light in its pictures has no use for normals.
-    if (!part.surface?.unlit) primitive.setAttribute('NORMAL', list(mesh.normals, 'VEC3', 'f'));
-    if (mesh.uvs2) primitive.setAttribute('TEXCOORD_1', list(mesh.uvs2, 'VEC2', 'f'));
+    if (!part.surface?.unlit)
+      primitive.setAttribute('NORMAL', list(inSteps(mesh.normals, steps.normal), 'VEC3', 'f'));
+    if (mesh.uvs2) primitive.setAttribute('TEXCOORD_1', onPicture(mesh.uvs2));
     if (mesh.colours) {
       const colours = Array.from({ length: mesh.colours.length / 3 }, (_, v) =>
         [...mesh.colours!.slice(v * 3, v * 3 + 3), 1].map(value => Math.round(Math.min(1, value) * 255)),
@@ -186,7 +213,7 @@ export const writeGlb = async ({ parts, rig = [], inverseBinds, clips = [] }: Mo
         throw new Error(`part ${part.name}: skinned without weights or rig`);
       primitive
         .setAttribute('JOINTS_0', list(mesh.joints, 'VEC4', 'b'))
-        .setAttribute('WEIGHTS_0', list(mesh.weights, 'VEC4', 'f'));
+        .setAttribute('WEIGHTS_0', list(inSteps(mesh.weights, steps.weight), 'VEC4', 'f'));
       node.setSkin(skin);
     }
     if (part.surface) primitive.setMaterial(materialOf(part.surface));
@@ -206,7 +233,9 @@ export const writeGlb = async ({ parts, rig = [], inverseBinds, clips = [] }: Mo
         .createAnimationSampler()
         .setInput(times)
         .setOutput(
-          track.path === 'rotation' ? list(track.values, 'VEC4', 's') : list(track.values, 'VEC3', 'f'),
+          track.path === 'rotation'
+            ? list(track.values, 'VEC4', 's')
+            : list(inSteps(track.values, steps.near), 'VEC3', 'f'),
         )
         .setInterpolation(track.times.length > 1 ? 'LINEAR' : 'STEP');
       const channel = document.createAnimationChannel().setTargetNode(node).setTargetPath(track.path);

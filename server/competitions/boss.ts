@@ -1,7 +1,7 @@
-import type { BossStep, BossView } from '../../src/rules/boss.ts';
 import { day } from '../../src/rules/calendar.ts';
+import type { BossStep, BossView } from '../../src/rules/contests/boss.ts';
 import { coachName } from '../../src/rules/match/seats.ts';
-import { coachPrize } from '../../src/rules/players.ts';
+import { coachPrize } from '../../src/rules/people/players.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';

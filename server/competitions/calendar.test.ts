@@ -1,7 +1,7 @@
 // The calendar runs by itself: whatever falls due is settled once, however the server is stopped.
 import { afterEach, expect, test } from 'vitest';
 import { dayMs, hourMs, week, weekMs } from '../../src/rules/calendar.ts';
-import type { Mail } from '../../src/rules/inbox.ts';
+import type { Mail } from '../../src/rules/money/inbox.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import { nextJob } from '../frame/jobs.ts';
@@ -20,7 +20,7 @@ const stake = 1000;
 let game: TestGame;
 afterEach(() => game.close());
 
-/** Anna wins all there is for her team; Bo loses; the late one joins her once the finalists are fixed. */
+/** Anna wins all there is for the team; Bo loses; the late one joins Anna once the finalists are fixed. */
 const gather = async () => {
   game = await startGame({ at: monday + 9 * hourMs });
   const newcomer = () => game.player({ level: 12, gold: 5000, cash: 50_000, online: false });
@@ -65,7 +65,7 @@ const playDay = async ({ anna, bo, late, gamblers, team }: Town, days: number) =
   if (days % 7 === tuesday) {
     await playMatch(game, [anna, bo]);
     const members = await anna.call('GET /champions/board/:board', { params: { board: 'round_member' } });
-    expect(members.rows.map(({ player }) => player?.id)).toEqual([anna.id]);
+    expect(members.rows[0]).toMatchObject({ player: { id: anna.id }, score: 3 });
   }
   if (days % 7 === friday) {
     if (days === friday) await late.call('POST /team/join', { body: { team } });

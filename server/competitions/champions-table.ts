@@ -1,9 +1,9 @@
 // Where the teams stand in a week's Champions Tournament. All of it follows from their members' points.
 import { dayMs, type Period } from '../../src/rules/calendar.ts';
-import { type ChampionsPhase, championsRules } from '../../src/rules/champions.ts';
+import { type ChampionsPhase, championsRules } from '../../src/rules/contests/champions.ts';
 import { wholeBetween } from '../frame/chance.ts';
 import { sql } from '../frame/database.ts';
-import { allResidents, fixedChance, scoredSoFar } from '../players/residents.ts';
+import { allResidents, fixedChance, onceASecond, scoredSoFar } from '../players/residents.ts';
 import { findTeam, residentTeams, type TeamRow } from '../teams/roster.ts';
 
 const { poolDays, betDay, finalDay, best, finalists } = championsRules;
@@ -50,7 +50,7 @@ const ofTheBest = (shares: Share[], phase: 'pool' | 'final') =>
 export const tableOf = (week: Period): Contender[] => {
   const shares = [
     ...sql.all<Share>('SELECT team, who, pool, final FROM champions_points WHERE week = ?', week.key),
-    ...residentShares(week),
+    ...onceASecond('champions', week, () => residentShares(week)),
   ];
   return [...Map.groupBy(shares, ({ team }) => team)]
     .flatMap(([id, shares]) => {
@@ -65,4 +65,5 @@ export const tableOf = (week: Period): Contender[] => {
 };
 
 /** The winner first; the pool decides a tie. */
-export const finalOf = (table: Contender[]) => table.slice(0, finalists).sort((a, b) => b.final - a.final);
+export const finalOf = <Row extends Contender>(table: readonly Row[]) =>
+  table.slice(0, finalists).sort((a, b) => b.final - a.final);

@@ -6,8 +6,8 @@ import {
   type ChampionsView,
   championsBoards,
   championsRules,
-} from '../../src/rules/champions.ts';
-import { isResident } from '../../src/rules/people.ts';
+} from '../../src/rules/contests/champions.ts';
+import { isResident } from '../../src/rules/people/people.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
@@ -16,11 +16,12 @@ import { afterEach } from '../frame/jobs.ts';
 import { refuse } from '../frame/refusals.ts';
 import { charge } from '../players/ledger.ts';
 import { refOf } from '../players/refs.ts';
+import { onceASecond } from '../players/residents.ts';
 import { mail } from '../rewards/mail.ts';
-import { membershipOf, membersOf, type TeamRow } from '../teams/roster.ts';
+import { findTeam, membershipOf, membersOf, type TeamRow } from '../teams/roster.ts';
 import { honour } from './boards/fame.ts';
 import { weeksOf } from './boards/rankings.ts';
-import { type Contender, endOf, finalOf, phaseAt, tableOf } from './champions-table.ts';
+import { endOf, finalOf, phaseAt, tableOf } from './champions-table.ts';
 import { partsOf, rewardOf, trophyPlaces } from './prizes.ts';
 
 const { minBet, maxBet, betOdds, pointsPerson, pointsRobot } = championsRules;
@@ -57,85 +58,93 @@ const numbersOf = (period: Period) => {
 /** Kept, since a team may close; for the weeks before this server's first it is worked out. */
 const championOf = (period: Period): ChampionsTeam => {
   const kept = sql.one<{ team: string }>('SELECT team FROM champions WHERE week = ?', period.key);
-  return kept ? JSON.parse(kept.team) : emblemOf(finalOf(tableOf(period))[0].team);
+  return kept ? JSON.parse(kept.team) : emblemOf(finalOf(shownTable(period))[0].team);
 };
+
+/** For all who look at it; what pays and refuses reads the table itself. */
+const shownTable = (period: Period) =>
+  onceASecond('championsTable', period, () =>
+    tableOf(period).map(one => ({ ...one, members: membersOf(one.team).length })),
+  );
 
 const viewOf = (player: string): ChampionsView => {
   const [period, phase] = [thisWeek(), phaseNow()];
-  const table = tableOf(period);
+  const table = shownTable(period);
   const final = phase === 'signup' || phase === 'pool' ? [] : finalOf(table);
   const bets = betsOf(period);
   const myBet = bets.find(bet => bet.player === player);
   const member = membershipOf(player);
   const mine = table.find(({ team }) => team.id === member?.team.id);
   const myShare = mine?.shares.find(({ who }) => who === player);
-  const rowOf = (one: Contender, index: number): ChampionsRow => ({
-    ...{
-      rank: index + 1,
-      team: emblemOf(one.team),
-      members: membersOf(one.team).length,
-      pool: one.pool,
-      final: one.final,
-    },
-    ...{
-      finalist: final.includes(one),
-      me: one === mine,
-      myBet: myBet?.team === one.team.id ? myBet.amount : 0,
-    },
+  const rowOf = (one: (typeof table)[number], index: number): ChampionsRow => ({
+    rank: index + 1,
+    team: emblemOf(one.team),
+    members: one.members,
+    pool: one.pool,
+    final: one.final,
+    finalist: final.includes(one),
+    me: one === mine,
+    myBet: myBet?.team === one.team.id ? myBet.amount : 0,
     totalBet: bets.reduce((sum, { team, amount }) => sum + (team === one.team.id ? amount : 0), 0),
   });
   const [phaseEndsAt, last] = [endOf(phase, period), week.at(period.startsAt - 1)];
+  const champion = phase === 'over' ? championOf(period) : undefined;
+  const isLost = champion && champion.id !== myBet?.team;
   return {
-    ...{ on: true, ...numbersOf(period), phase, phaseEndsAt, rules: championsRules, prizes },
+    on: true,
+    ...numbersOf(period),
+    phase,
+    phaseEndsAt,
+    rules: championsRules,
+    prizes,
     day: Math.floor((now() - period.startsAt) / dayMs) + 1,
     secondsLeft: Math.ceil((phaseEndsAt - now()) / 1000),
     leaders: table.slice(0, shownLeaders).map(rowOf),
     finalists: final.map(rowOf),
-    champion: phase === 'over' ? championOf(period) : undefined,
+    champion,
     lastChampion: { team: championOf(last), ...numbersOf(last) },
     myTeam: member
       ? {
-          ...{
-            team: emblemOf(member.team),
-            rank: mine ? table.indexOf(mine) + 1 : null,
-            pool: mine?.pool ?? 0,
-            final: mine?.final ?? 0,
-          },
+          team: emblemOf(member.team),
+          rank: mine ? table.indexOf(mine) + 1 : null,
+          pool: mine?.pool ?? 0,
+          final: mine?.final ?? 0,
           finalist: final.some(one => one === mine),
           inRoster: member.joinedAt < endOf('pool', period),
           myPoints: myShare ? myShare.pool + myShare.final : 0,
         }
       : undefined,
-    myBet: myBet && { team: myBet.team, amount: myBet.amount, pays: paysFor(myBet.amount) },
+    myBet: myBet && { team: myBet.team, amount: myBet.amount, pays: isLost ? 0 : paysFor(myBet.amount) },
     canBet: phase === 'bets' && !myBet,
   };
 };
 
-/** Of all teams, or of the members of the player's own. */
+/** All teams, or the members of the player's own. That team and its members are there from the start, with 0 points. */
 const boardOf = (board: (typeof championsBoards)[number], player: string): ChampionsBoardRow[] => {
   const tables = weeksOf((board.startsWith('round') ? week : season).at(now())).flatMap(tableOf);
-  const myTeam = membershipOf(player)?.team.id;
-  const scoreOf = (parts: { pool: number; final: number }[]) =>
-    parts.reduce((sum, { pool, final }) => sum + pool + final, 0);
-  const rows = board.endsWith('team')
-    ? [...Map.groupBy(tables, ({ team }) => team.id)].map(([id, weeks]) => ({
-        ...{
-          team: emblemOf(weeks[0].team),
-          members: membersOf(weeks[0].team).length,
-          me: id === myTeam,
-          score: scoreOf(weeks),
-        },
-      }))
-    : [
-        ...Map.groupBy(
-          tables.flatMap(({ team, shares }) => (team.id === myTeam ? shares : [])),
-          ({ who }) => who,
-        ),
-      ].map(([who, shares]) => ({ player: refOf(who), me: who === player, score: scoreOf(shares) }));
-  return rows
-    .sort((a, b) => b.score - a.score)
-    .map((row, index) => ({ ...row, rank: index + 1 }))
-    .filter(({ rank, me }) => rank <= shownOnBoard || me);
+  const myTeam = membershipOf(player)?.team;
+  const ofTeams = board.endsWith('team');
+  const scores = new Map<string, number>();
+  const add = (id: string, { pool, final } = { pool: 0, final: 0 }) =>
+    scores.set(id, (scores.get(id) ?? 0) + pool + final);
+
+  if (ofTeams) {
+    if (myTeam) add(myTeam.id);
+    for (const one of tables) add(one.team.id, one);
+  } else if (myTeam) {
+    for (const member of membersOf(myTeam)) add(member.player);
+    for (const { team, shares } of tables)
+      if (team.id === myTeam.id) for (const share of shares) add(share.who, share);
+  }
+  const teamOf = (id: string) => {
+    const team = findTeam(id)!;
+    return { team: emblemOf(team), members: membersOf(team).length };
+  };
+  return [...scores]
+    .sort(([, a], [, b]) => b - a)
+    .map(([id, score], index) => ({ id, score, rank: index + 1, me: id === (ofTeams ? myTeam?.id : player) }))
+    .filter(({ rank, me }) => rank <= shownOnBoard || me)
+    .map(({ id, ...row }) => ({ ...row, ...(ofTeams ? teamOf(id) : { player: refOf(id) }) }));
 };
 
 const crown = (ended: Period) => {
@@ -158,7 +167,11 @@ const crown = (ended: Period) => {
     if (place <= trophyPlaces) honour(team.id, ended, { kind: 'champions', place });
   }
   const [{ team: champion }] = final;
-  sql.run('INSERT INTO champions (week, team) VALUES (?, ?)', period.key, JSON.stringify(emblemOf(champion)));
+  sql.run(
+    'INSERT OR REPLACE INTO champions (week, team) VALUES (?, ?)',
+    period.key,
+    JSON.stringify(emblemOf(champion)),
+  );
   for (const { player, team, amount } of betsOf(period))
     if (team === champion.id)
       mail(
@@ -177,7 +190,11 @@ const scoreWin = (player: string, points: number) => {
   sql.run(
     `INSERT INTO champions_points (week, team, who, pool, final) VALUES (?, ?, ?, ?, ?)
      ON CONFLICT DO UPDATE SET pool = pool + excluded.pool, final = final + excluded.final`,
-    ...[period.key, member.team.id, player, inFinal ? 0 : points, inFinal ? points : 0],
+    period.key,
+    member.team.id,
+    player,
+    inFinal ? 0 : points,
+    inFinal ? points : 0,
   );
 };
 

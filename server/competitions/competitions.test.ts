@@ -1,13 +1,17 @@
 import { afterEach, expect, test } from 'vitest';
 import { dayMs, hourMs, week, weekMs } from '../../src/rules/calendar.ts';
 import { now } from '../frame/clock.ts';
+import { sql } from '../frame/database.ts';
 import { count } from '../players/counts.ts';
 import { balanceOf, pay, walletOf } from '../players/ledger.ts';
 import { grant } from '../rewards/grant.ts';
+import { trophiesOf } from '../rewards/trophies.ts';
 import { startGame, type TestGame } from '../testing/game.ts';
-import { playMatch } from '../testing/matches.ts';
+import { endAgainstRobot, playMatch } from '../testing/matches.ts';
 import type { TestPlayer } from '../testing/player.ts';
-import { groupOf, noteLeagueMatch } from './league-groups.ts';
+import { bosses } from './bosses.ts';
+import { pointsAfter } from './cup-standings.ts';
+import { groupOf, noteLeagueMatch, zoneAt } from './league-groups.ts';
 
 const monday = Date.UTC(2027, 0, 4, 9);
 let game: TestGame;
@@ -42,6 +46,40 @@ test('on a new server no board is empty, and each says the same to whoever looks
   expect(pastSeasons.map(({ top }) => top.length)).toEqual([40, 3, 3, 3]);
 });
 
+test('the first among three friends wins gold', async () => {
+  game = await startGame({ at: monday });
+  const friends = [await game.player(), await game.player(), await game.player()];
+  const [anna, bo, cleo] = friends;
+  await game.skip(1000);
+  for (const one of friends)
+    for (const other of friends)
+      if (one !== other) sql.run('INSERT INTO friend_wishes VALUES (?, ?, ?)', one.id, other.id, now());
+  const goldFrom = async (player: TestPlayer) =>
+    (await mailsOf(player, 'boards.friendsFirst')).map(({ attachments }) => attachments.gold);
+  await playMatch(game, [anna, bo]);
+  await playMatch(game, [cleo, bo]);
+  await playMatch(game, [anna, bo]);
+  await game.skip(weekMs);
+  expect([await goldFrom(anna), await goldFrom(cleo)]).toEqual([[100], []]);
+});
+
+test('a rival has the same league and medals in the table, on his card and in his team', async () => {
+  game = await startGame({ at: monday + 4 * dayMs });
+  const anna = await game.player({ level: 26 });
+  for (const { player, points } of (await anna.call('GET /league')).group.rows.slice(0, 12)) {
+    const { league, team } = await anna.call('GET /profile/:id', { params: { id: player.id! } });
+    expect(league).toMatchObject({ step: 4, medals: points });
+    if (!team) continue;
+    const { members } = await anna.call('GET /team/:id', { params: { id: team.id } });
+    expect(members.find(one => one.player.id === player.id)!.trophiesWeek).toBe(points);
+  }
+  const query = { type: 'top', period: 'week', friends: false } as const;
+  for (const { player, value } of (await anna.call('GET /boards', { query })).rows.slice(0, 3)) {
+    const { league } = await anna.call('GET /profile/:id', { params: { id: player.id! } });
+    expect(league).toMatchObject({ step: 7, medals: value });
+  }
+});
+
 test('weeks with the server off pay leagues, boards and the season once, and move the best up', async () => {
   game = await startGame({ at: monday });
   const [anna, idle] = [await game.player({ level: 12 }), await game.player({ level: 12 })];
@@ -62,6 +100,18 @@ test('weeks with the server off pay leagues, boards and the season once, and mov
   expect(await mailsOf(anna, 'league.seasonMail')).toMatchObject([{ attachments: { cash: 600 } }]);
   expect(await mailsOf(idle, 'fanLeague.prize')).toEqual([]);
   expect([(await anna.me()).league?.step, (await idle.me()).league?.step]).toEqual([3, 2]);
+  expect([3, 4, 17, 18].map(place => zoneAt(5, place))).toEqual(['up', undefined, undefined, 'down']);
+});
+
+test('who outgrows his stadium in mid-week ends the week in his group, and his page says so', async () => {
+  game = await startGame({ at: monday });
+  const anna = await game.player({ level: 10 });
+  const period = week.at(now());
+  noteLeagueMatch(anna.id, period, groupOf(anna.id, 1, period), 3, 1);
+  grant(anna.id, { xp: 1000 }, 'trial');
+  const { league, me } = await anna.call('GET /league');
+  // The next match is played by the new league's cap.
+  expect([league, me]).toMatchObject([{ id: 'league_1', stadium: 'park', statCap: 52 }, { points: 3 }]);
 });
 
 test('the cup opens on Saturday, takes a ticket a match, and pays once', async () => {
@@ -73,6 +123,7 @@ test('the cup opens on Saturday, takes a ticket a match, and pays once', async (
   expect((await bo.call('GET /cup/board')).me).toMatchObject({ place: 0, points: 100 });
   const results = await playMatch(game, [anna, bo], { stadium: 'cup', mode: 'cup' });
   expect(results).toMatchObject([{ cupPoints: 20, cupTicketsLeft: 14, xp: 100 }, { cupPoints: -10 }]);
+  expect(pointsAfter(5, false, false)).toBe(0);
   await game.skip(dayMs);
   await game.restart();
   await game.skip(1000);
@@ -89,6 +140,9 @@ test('a book and its tickets are settled at the kick-off, and no cash is made', 
   expect(result).toBeNull();
   await host.call('POST /bet/book', { body: { match, odds: [3, 3, 3], pool: 500 } });
   const book = (await host.call('GET /bet')).books.find(({ yours }) => yours)!.id;
+  expect(await host.refused('POST /bet/place', { body: { book, option: 0, stake: 10 } })).toMatchObject({
+    error: 'self',
+  });
   const three = [await gambler(), await gambler(), await gambler()];
   expect(await three[0].refused('POST /bet/place', { body: { book, option: 0, stake: 251 } })).toMatchObject({
     error: 'bankFull',
@@ -115,11 +169,33 @@ test('one bet a week on the champion, paid when he is crowned', async () => {
       await player.call('POST /champions/bet', { body: { team: team.id, amount: 100 } });
     four.push(player);
   }
-  await game.skip(2 * dayMs);
+  await game.skip(dayMs);
+  const late = await game.player({ gold: 300 });
+  const { team } = (await late.call('GET /champions')).finalists[0];
+  expect(await late.refused('POST /champions/bet', { body: { team: team.id, amount: 100 } })).toMatchObject({
+    error: 'closed',
+  });
+  await game.skip(dayMs);
   expect(four.map(({ id }) => walletOf(id).gold)).toEqual([200, 200, 200, 200]);
   expect((await Promise.all(four.map(player => mailsOf(player, 'champions.bet')))).flat()).toMatchObject([
     { attachments: { gold: 300 } },
   ]);
+  const views = await Promise.all(four.map(player => player.call('GET /champions')));
+  expect(views.map(({ myBet }) => myBet!.pays).sort()).toEqual([0, 0, 0, 300]);
+});
+
+test('a new team and its members are on the boards of the Champions Tournament before they win', async () => {
+  game = await startGame({ at: monday + dayMs });
+  const [anna, bo] = [await game.player({ level: 7, gold: 800 }), await game.player({ level: 7, gold: 30 })];
+  const crest = { shape: 'hex' as const, colours: [0, 1] };
+  const body = { name: 'Early Birds', door: 'open' as const, club: 'fox', crest, minLevel: 1, minLeague: 1 };
+  const { team } = await anna.call('POST /team/create', { body });
+  await bo.call('POST /team/join', { body: { team: team.id } });
+  const scores = async (board: string) =>
+    (await bo.call('GET /champions/board/:board', { params: { board } })).rows
+      .filter(({ score }) => score === 0)
+      .map(({ team, player }) => (team ?? player)!.id);
+  expect([await scores('season_team'), await scores('round_member')]).toEqual([[team.id], [anna.id, bo.id]]);
 });
 
 test('a second tap on a boss gives the same seat, and a Legend Match that is cut off gives the badges back', async () => {
@@ -136,6 +212,44 @@ test('a second tap on a boss gives the same seat, and a Legend Match that is cut
   expect(balanceOf(bo.id, 'legend_badges')).toBe(1);
   await game.restart();
   expect([balanceOf(bo.id, 'legend_badges'), walletOf(anna.id).gold]).toEqual([8, 100]);
+});
+
+test('a Legend Match that was lost just before midnight can be avenged once, on the next day', async () => {
+  game = await startGame({ at: monday });
+  const bo = await game.player({ gold: 100, cash: 20 });
+  const [{ id: team, kit }] = (await bo.call('GET /legend')).final.teams;
+  grant(bo.id, { items: [{ item: kit! }] }, 'trial');
+  pay(bo.id, { legend_badges: 7 }, 'trial');
+  const play = (options: { rematch?: true }) => bo.call('POST /legend/play', { body: { team, ...options } });
+  await expect(play({ rematch: true })).rejects.toMatchObject({ code: 'notFound' });
+  await game.skip(week.at(now()).startsAt + dayMs - now() - 30_000);
+  expect((await endAgainstRobot(game, bo, await play({}), false)).legend).toMatchObject({
+    rematch: { team },
+  });
+  await game.skip(30_000);
+  const clubs = async () => (await bo.call('GET /legend')).final.teams.map(({ id }) => id);
+  expect(await clubs()).toContain(team); // So that the screen can offer it.
+  await play({ rematch: true });
+  await game.restart(); // The match is off, and both the cash and the offer are back.
+  expect((await endAgainstRobot(game, bo, await play({ rematch: true }), false)).legend).toEqual({
+    won: false,
+    practice: false,
+  });
+  await expect(play({ rematch: true })).rejects.toMatchObject({ code: 'notFound' });
+  expect(await clubs()).not.toContain(team);
+  expect(walletOf(bo.id).cash).toBe(10);
+});
+
+test('the last boss alone makes a Boss Slayer', async () => {
+  game = await startGame({ at: monday });
+  const anna = await game.player({ gold: 100 });
+  sql.run('INSERT INTO bosses_beaten VALUES (?, ?)', anna.id, bosses.length - 2);
+  const beatNext = async () =>
+    (await endAgainstRobot(game, anna, await anna.call('POST /boss/challenge'), true)).boss;
+  expect(await beatNext()).toEqual(expect.not.objectContaining({ slayer: expect.anything() }));
+  expect(await beatNext()).toMatchObject({ step: 42, next: 'done', slayer: { armbands: 1 } });
+  expect(await anna.refused('POST /boss/challenge')).toMatchObject({ error: 'ladderDone' });
+  expect(trophiesOf(anna.id).map(({ kind }) => kind)).toEqual(['boss']);
 });
 
 test('in a derby each plays for a club, and only the best club gets the bonus', async () => {

@@ -1,6 +1,6 @@
 // Which cup a week has, and who stands where in it.
 import { dayMs, type Period, weekMs } from '../../src/rules/calendar.ts';
-import { cupRoom } from '../../src/rules/stadiums.ts';
+import { cupRoom } from '../../src/rules/match/stadiums.ts';
 import { shuffled, wholeBetween } from '../frame/chance.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';

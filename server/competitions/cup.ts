@@ -1,18 +1,18 @@
 import { dayMs, type Period, week, weekEnding, weekMs } from '../../src/rules/calendar.ts';
-import type { CupRow, CupView } from '../../src/rules/cup.ts';
-import type { PrizeBand } from '../../src/rules/leagues.ts';
-import { moneyOf } from '../../src/rules/money.ts';
-import type { NewsItem } from '../../src/rules/news.ts';
-import { isResident } from '../../src/rules/people.ts';
-import { gold } from '../../src/rules/shop.ts';
-import { cupRoom, cupWindow } from '../../src/rules/stadiums.ts';
+import type { CupRow, CupView } from '../../src/rules/contests/cup.ts';
+import type { PrizeBand } from '../../src/rules/contests/leagues.ts';
+import { cupRoom, cupWindow } from '../../src/rules/match/stadiums.ts';
+import { moneyOf } from '../../src/rules/money/money.ts';
+import { gold } from '../../src/rules/money/shop.ts';
+import type { NewsItem } from '../../src/rules/people/news.ts';
+import { isResident } from '../../src/rules/people/people.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { optional, read, text, whole } from '../frame/fields.ts';
 import { afterEach } from '../frame/jobs.ts';
 import { refusalIn, refuse } from '../frame/refusals.ts';
-import type { Mode, PlayerReport } from '../play/mode.ts';
+import { type Mode, type PlayerReport, whyNoProgress } from '../play/mode.ts';
 import { count } from '../players/counts.ts';
 import { charge } from '../players/ledger.ts';
 import { online, presenceOf, tell, tellMany } from '../players/online.ts';
@@ -71,17 +71,15 @@ const viewOf = (player: Player): CupView => {
   const totals = teamTotals(period);
   const here = online.everybody().filter(one => presenceOf(one).stadium === cupRoom.id).length;
   return {
-    ...{
-      edition: '355',
-      ...cup,
-      state,
-      serverNow: now(),
-      playedGold,
-      treat,
-      bestTeamBonus: totals.length > 0 ? bestTeamBonus : undefined,
-      teams: totals.map(({ team, players }) => ({ team: team.id, players })),
-      next: { name, startsAt },
-    },
+    edition: '355',
+    ...cup,
+    state,
+    serverNow: now(),
+    playedGold,
+    treat,
+    bestTeamBonus: totals.length > 0 ? bestTeamBonus : undefined,
+    teams: totals.map(({ team, players }) => ({ team: team.id, players })),
+    next: { name, startsAt },
     stadium: { id: cupRoom.id, fee: cupRoom.fee, prize: cupRoom.prize, online: here },
     rules: {
       joinPrice,
@@ -115,6 +113,10 @@ const viewOf = (player: Player): CupView => {
 
 const ticketsOf = (player: string) => cupEntryOf(player, thisWeek())?.tickets ?? 0;
 
+/** No gold is taken from players who have tickets, or will have them with their entry. */
+export const cupFeeFor = (player: string) =>
+  (cupEntryOf(player, thisWeek())?.tickets ?? cupTickets) > 0 ? 0 : cupRoom.fee;
+
 /** Who has joined and not yet played stands under the board, without a place. */
 const unplayed = ({ id }: Player): CupRow | null => {
   const entry = cupEntryOf(id, thisWeek());
@@ -129,7 +131,8 @@ const addTickets = (player: string, amount: number) =>
     player,
   );
 
-const whyNoPoints = ({ ticket, earns }: PlayerReport) => (ticket ? !earns && 'sameOpponent' : 'noTickets');
+const whyNoPoints = (report: PlayerReport) =>
+  report.ticket ? !report.earns && whyNoProgress(report) : 'noTickets';
 
 const score = (report: PlayerReport) => {
   if (!cupWindow(now()).running) return; // It has been paid while they played.
@@ -142,7 +145,7 @@ const score = (report: PlayerReport) => {
   const won = result.result === 'win';
   const after = pointsAfter(points, won, opponent === null || isResident(opponent));
   sql.run(
-    'UPDATE cup_entries SET points = ?, wins = ?, losses = ? WHERE week = ? AND who = ?',
+    'UPDATE cup_entries SET points = ?, wins = ?, losses = ?, paid = 0 WHERE week = ? AND who = ?',
     after,
     wins + Number(won),
     losses + Number(!won),
@@ -208,17 +211,18 @@ const announce = () => {
 
 const storiesOf = (period: Period): NewsItem[] => {
   const { name, startsAt, endsAt } = cupOf(period);
-  const open: NewsItem = {
-    id: `cup-open-${period.label}`,
-    at: startsAt,
-    kind: 'event',
-    textKey: 'news.cupOpen',
-    params: { name },
-  };
-  if (now() < endsAt) return [open];
+  if (now() < endsAt)
+    return [
+      {
+        id: `cup-open-${period.label}`,
+        at: startsAt,
+        kind: 'event',
+        textKey: 'news.cupOpen',
+        params: { name },
+      },
+    ];
   const player = refOf(cupStandings(period)[0].who);
   return [
-    open,
     {
       id: `cup-won-${period.label}`,
       at: endsAt,

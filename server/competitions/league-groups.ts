@@ -1,14 +1,16 @@
 // A week in the league: groups of twenty, of which residents fill what players leave.
-import { leaguePrizeTerms, type Zone } from '../../src/rules/boards.ts';
+
 import type { Period } from '../../src/rules/calendar.ts';
-import { LEAGUES, leagueOf, STADIUM_ORDER } from '../../src/rules/leagues.ts';
-import { isResident } from '../../src/rules/people.ts';
+import { leaguePrizeTerms, type Zone } from '../../src/rules/contests/boards.ts';
+import { LEAGUES, leagueOf, STADIUM_ORDER } from '../../src/rules/contests/leagues.ts';
+import { isResident } from '../../src/rules/people/people.ts';
 import { sql } from '../frame/database.ts';
 import { setEarnedStep } from '../players/league-steps.ts';
+import { residentsInGroup } from '../players/resident-leagues.ts';
 import { mail } from '../rewards/mail.ts';
 import { honour } from './boards/fame.ts';
 import { leagueCups, prizeAt, rewardOf, trophyPlaces } from './prizes.ts';
-import { rivalsOf, type Score } from './rivals.ts';
+import type { Score } from './rivals.ts';
 
 const groupSize = 20;
 const movers = 3;
@@ -31,10 +33,12 @@ CREATE INDEX league_groups ON league_places (week, step, number)`;
 const playersIn = (period: Period, { step, number }: Group) =>
   sql.all<Standing>(
     'SELECT player AS who, points AS value, goal_diff AS goalDiff, matches FROM league_places WHERE week = ? AND step = ? AND number = ?',
-    ...[period.key, step, number],
+    period.key,
+    step,
+    number,
   );
 
-/** His own, or the one that his first match of the week would put him in. */
+/** The player's own, or the one that their first match of the week would put them in. */
 export const groupOf = (player: string, step: number, period: Period): Group => {
   const own = sql.one<Group>(
     'SELECT step, number FROM league_places WHERE week = ? AND player = ?',
@@ -54,15 +58,7 @@ export const standingsOf = (period: Period, group: Group, newcomer?: string): St
   const players = playersIn(period, group);
   if (newcomer && !players.some(({ who }) => who === newcomer))
     players.push({ who: newcomer, value: 0, goalDiff: 0, matches: 0 });
-  const { minLevel, maxLevel } = leagueOf(group);
-  const field = {
-    name: `league ${group.step} ${group.number}`,
-    size: groupSize - 1,
-    best: 120 + 10 * group.step,
-    minLevel,
-    maxLevel,
-  };
-  const rivals = rivalsOf(field, period)
+  const rivals = residentsInGroup(group.step, group.number, groupSize - 1, period)
     .slice(0, groupSize - players.length)
     .map(rival => ({ ...rival, goalDiff: Math.round(rival.value / 4), matches: 0 }));
   return [...players, ...rivals].sort((a, b) => b.value - a.value || b.goalDiff - a.goalDiff);
@@ -78,10 +74,15 @@ export const noteLeagueMatch = (
   sql.run(
     `INSERT INTO league_places (week, player, step, number, points, goal_diff, matches) VALUES (?, ?, ?, ?, ?, ?, 1)
      ON CONFLICT DO UPDATE SET points = points + excluded.points, goal_diff = goal_diff + excluded.goal_diff, matches = matches + 1`,
-    ...[period.key, player, step, number, medals, goalDiff],
+    period.key,
+    player,
+    step,
+    number,
+    medals,
+    goalDiff,
   );
 
-/** Nobody moves out of his stadium: that takes a level. */
+/** Nobody moves out of their stadium: that takes a level. */
 export const zoneAt = (step: number, place: number): Zone | undefined => {
   const stays = (other: number) => LEAGUES[other - 1]?.stadiumId === leagueOf({ step }).stadiumId;
   if (place <= movers && stays(step + 1)) return 'up';

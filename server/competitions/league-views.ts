@@ -1,7 +1,7 @@
-import type { Ladder, LeagueView } from '../../src/rules/boards.ts';
 import { week } from '../../src/rules/calendar.ts';
-import { fullLeagueName, LEAGUES, leagueOf } from '../../src/rules/leagues.ts';
-import type { Stats } from '../../src/rules/people.ts';
+import type { Ladder, LeagueView } from '../../src/rules/contests/boards.ts';
+import { fullLeagueName, LEAGUES, leagueOf } from '../../src/rules/contests/leagues.ts';
+import type { Stats } from '../../src/rules/people/people.ts';
 import { now } from '../frame/clock.ts';
 import { personOf } from '../locker/person.ts';
 import { leagueStepOf } from '../locker/stats.ts';
@@ -16,8 +16,10 @@ const sumOf = ({ attack, curve, defence }: Stats) => attack + curve + defence;
 
 export const leagueViewOf = (player: Player, tickets: LeagueView['tickets']): LeagueView => {
   const period = week.at(now());
-  const league = leagueOf({ step: leagueStepOf(player) });
-  const group = groupOf(player.id, league.step, period);
+  const played = leagueOf({ step: leagueStepOf(player) });
+  const group = groupOf(player.id, played.step, period);
+  // A level may lift players out of the group's league, but they end the week in it.
+  const league = leagueOf(group);
   const standings = standingsOf(period, group, player.id);
   const mine = standings.find(({ who }) => who === player.id)!;
   const { stats, totalStats } = personOf(player.id);
@@ -27,7 +29,7 @@ export const leagueViewOf = (player: Player, tickets: LeagueView['tickets']): Le
       name: fullLeagueName(league),
       step: league.step,
       stadium: league.stadiumId,
-      statCap: league.profile.statCap,
+      statCap: played.profile.statCap,
     },
     endsAt: period.endsAt,
     tickets,
@@ -48,7 +50,7 @@ export const leagueViewOf = (player: Player, tickets: LeagueView['tickets']): Le
         points: value,
         goalDiff,
         heldCup: heldCupOf(who),
-        prizeParts: prizeAt(leagueOf(group).prizes, index + 1),
+        prizeParts: prizeAt(league.prizes, index + 1),
       })),
     },
   };
@@ -63,7 +65,9 @@ export const ladderOf = (player: Player): Ladder => {
         ({ level }) => level >= minLevel && level <= (maxLevel ?? level),
       );
       return {
-        ...{ id, minLevel, maxLevel },
+        id,
+        minLevel,
+        maxLevel,
         leagues: leagues.map(league => ({
           id: league.id,
           name: fullLeagueName(league),

@@ -1,18 +1,18 @@
-import { leaguePrizeTerms } from '../../src/rules/boards.ts';
 import { day, dayMs, week } from '../../src/rules/calendar.ts';
-import { fullLeagueName, leagueOf, medalsFor } from '../../src/rules/leagues.ts';
+import { leaguePrizeTerms } from '../../src/rules/contests/boards.ts';
+import { fullLeagueName, leagueOf, medalsFor } from '../../src/rules/contests/leagues.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { afterEach } from '../frame/jobs.ts';
 import { refuse } from '../frame/refusals.ts';
 import { leagueStepOf } from '../locker/stats.ts';
-import type { Mode } from '../play/mode.ts';
+import { type Mode, whyNoProgress } from '../play/mode.ts';
 import { openMatch } from '../play/open-match.ts';
 import { count, countOf } from '../players/counts.ts';
-import { balanceOf } from '../players/ledger.ts';
 import { type Player, playerOf } from '../players/players.ts';
 import { grant } from '../rewards/grant.ts';
+import { medalsOf } from '../teams/roster.ts';
 import { closeLeagueWeek, groupOf, groupTable, noteLeagueMatch, standingsOf } from './league-groups.ts';
 import { ladderOf, leagueViewOf } from './league-views.ts';
 
@@ -74,12 +74,13 @@ const leagueMatch: Mode = {
   search: { binding: true },
   ended({ players, stadium, recording }) {
     const goals = recording.events.flatMap(({ t, msg }) => (t === 'kick' && msg.goal ? [msg.shooter] : []));
-    for (const { player, side, earns, result } of players) {
+    for (const report of players) {
+      const { player, side, earns, result } = report;
       if (result.result === 'void') continue;
       result.ticketsLeft = ticketsOf(player).left;
       count(player, 'plays:league');
       if (!earns) {
-        result.noTrophies = 'sameOpponent';
+        result.noTrophies = whyNoProgress(report);
         continue;
       }
       result.trophies = medalsFor[result.result];
@@ -120,7 +121,7 @@ export const league: Family = {
         name: fullLeagueName({ step }),
         stadium,
         statCap: profile.statCap,
-        medals: balanceOf(player.id, 'trophies'),
+        medals: medalsOf(player.id),
         ticketsLeft: ticketsOf(player.id).left,
       },
     };

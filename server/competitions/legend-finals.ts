@@ -25,15 +25,22 @@ const finals: [title: string, year: number, text: string, home: string, away: st
   ['Kingfisher Final', 2016, 'Post, bar, post, and in!', 'kin', 'hor'],
 ]; // biome-ignore format: a table
 
-export const finalAt = (moment: number) => {
-  const [title, year, text, ...clubs] = finals[Math.floor(moment / dayMs) % finals.length];
-  return { title, year, text, clubs };
-};
-
 const clubOf = (id: string) => {
   const { name, items } = itemSets.find(set => set.id === `official-${id}`)!;
   return { id, name, shirts: items.filter(item => slotOf(item) === 'shirt') };
 };
 export type Club = ReturnType<typeof clubOf>;
 
-export const clubsAt = (moment: number) => finalAt(moment).clubs.map(clubOf);
+const finalOf = ([title, year, text, ...clubs]: (typeof finals)[number]) => ({
+  title,
+  year,
+  text,
+  clubs: clubs.map(clubOf),
+});
+
+export const finalAt = (moment: number) => finalOf(finals[Math.floor(moment / dayMs) % finals.length]);
+
+export const clubsAt = (moment: number) => finalAt(moment).clubs;
+
+/** On whatever day it is: no club plays in two. */
+export const finalWith = (club: string) => finalOf(finals.find(final => final.includes(club))!);

@@ -1,8 +1,8 @@
 import { day } from '../../src/rules/calendar.ts';
+import { type LegendRematch, type LegendView, legendRules } from '../../src/rules/contests/legend.ts';
 import { itemStats } from '../../src/rules/items/stats.ts';
-import { type LegendRematch, type LegendView, legendRules } from '../../src/rules/legend.ts';
-import type { RewardItem } from '../../src/rules/rewards.ts';
-import type { ChancePlace } from '../../src/rules/wheels.ts';
+import type { RewardItem } from '../../src/rules/money/rewards.ts';
+import type { ChancePlace } from '../../src/rules/money/wheels.ts';
 import { draw, wholeBetween } from '../frame/chance.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
@@ -17,14 +17,13 @@ import { balanceOf, giveBack, type Hold, hold, keep, openHolds, pay } from '../p
 import type { Player } from '../players/players.ts';
 import { grant } from '../rewards/grant.ts';
 import { awardTrophy, trophiesOf } from '../rewards/trophies.ts';
-import { type Club, clubsAt, finalAt } from './legend-finals.ts';
+import { type Club, finalAt, finalWith } from './legend-finals.ts';
 import { seatingAlone } from './own-seat.ts';
 
 const { price, maxBadges, level, rematchCash, rematchMs } = legendRules;
 const stadium = 'park';
 const stats = itemStats(80, 80, 80);
 
-const clubsToday = () => clubsAt(now());
 const shirtsOf = (player: string, { shirts }: Club) =>
   copiesOf(player).filter(copy => shirts.includes(copy.item) && !isExpired(copy));
 
@@ -37,9 +36,17 @@ const rematchOf = (player: string): LegendRematch | null => {
   return offer ? { ...offer, cash: rematchCash } : null;
 };
 
+/** The day's. A revenge that is open at midnight keeps the final that was lost until its minute is over. */
+const finalFor = (player: string) => {
+  const [today, rematch] = [finalAt(now()), rematchOf(player)];
+  return !rematch || today.clubs.some(({ id }) => id === rematch.team)
+    ? { ...today, endsAt: day.at(now()).endsAt }
+    : { ...finalWith(rematch.team), endsAt: rematch.until };
+};
+
 const viewOf = (player: string): LegendView => {
-  const { clubs: _, ...final } = finalAt(now());
-  const teams = clubsToday().map(club => {
+  const { clubs, ...final } = finalFor(player);
+  const teams = clubs.map(club => {
     const owned = shirtsOf(player, club);
     return {
       id: club.id,
@@ -51,12 +58,13 @@ const viewOf = (player: string): LegendView => {
     };
   });
   return {
-    ...{ final: { ...final, endsAt: day.at(now()).endsAt, teams }, mustWear: false, price, maxBadges },
-    ...{
-      badges: balanceOf(player, 'legend_badges'),
-      rematch: rematchOf(player),
-      match: { fee: openMatch.terms(stadium).fee },
-    },
+    final: { ...final, teams },
+    mustWear: false,
+    price,
+    maxBadges,
+    badges: balanceOf(player, 'legend_badges'),
+    rematch: rematchOf(player),
+    match: { fee: openMatch.terms(stadium).fee },
   };
 };
 
@@ -89,6 +97,8 @@ type Entry = { club: Club; paid: Hold; isRematch: boolean };
 const settle = ({ player, result, extra }: PlayerReport, { club, paid, isRematch }: Entry) => {
   if (result.result === 'void') return void giveBack(paid);
   keep(paid);
+  // Not before: a match that is called off gives the offer back as well.
+  sql.run('DELETE FROM legend_rematches WHERE player = ?', player);
   if (result.result !== 'win') {
     if (!isRematch)
       sql.run(
@@ -105,10 +115,14 @@ const settle = ({ player, result, extra }: PlayerReport, { club, paid, isRematch
   extra.legend = { won: true, practice: false, wheel: spinWheel(player, club), laurel };
 };
 
-/** Without an entry it is practice, which costs and pays nothing. */
+/** Without an entry it is practice, which costs and pays nothing. A revenge costs its cash alone. */
 const legendMatch = (entry: Entry | null): Mode => ({
   name: 'legend',
-  terms: () => (entry ? openMatch.terms(stadium) : { fee: 0, prize: 0, xp: 0, counts: false }),
+  terms() {
+    if (!entry) return { fee: 0, prize: 0, xp: 0, counts: false };
+    const terms = openMatch.terms(stadium);
+    return entry.isRematch ? { ...terms, fee: 0 } : terms;
+  },
   admit: openMatch.admit,
   ended({ players: [report] }) {
     if (entry) settle(report, entry);
@@ -121,7 +135,6 @@ const enter = (player: string, club: Club, isRematch: boolean): Entry => {
   if (isRematch && rematchOf(player)?.team !== club.id) refuse('notFound');
   if (!isRematch && shirtsOf(player, club).length === 0) refuse('notOwned');
   if (!isRematch && balanceOf(player, 'legend_badges') < price) refuse('badges');
-  sql.run('DELETE FROM legend_rematches WHERE player = ?', player);
   return {
     club,
     isRematch,
@@ -142,7 +155,7 @@ const book = ({
     practice: optional(oneOf(true, false)),
     rematch: optional(oneOf(true, false)),
   });
-  const clubs = clubsToday();
+  const { clubs } = finalFor(player.id);
   const club = clubs.find(({ id }) => id === team) ?? refuse('notFound');
   const { name, shirts } = clubs.find(other => other !== club)!;
   const seat = {

@@ -12,7 +12,7 @@ const unusedSeat = (player: string, mode: MatchMode) => {
   return live?.booking.setup.mode === mode && live.expects(player) ? seats.get(live) : undefined;
 };
 
-/** A call that seats a player against a robot. Asked again before he has sat down, it gives the same seat. */
+/** A call that seats a player against a robot. Asked again before they have sat down, it gives the same seat. */
 export const seatingAlone = <Ask extends { player: Player; device: string }>(
   mode: MatchMode,
   book: (ask: Ask) => Booking,

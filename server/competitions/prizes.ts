@@ -1,11 +1,11 @@
 // Prize lists, and what a place on one is paid with.
 import { weekMs } from '../../src/rules/calendar.ts';
+import type { PrizeBand } from '../../src/rules/contests/leagues.ts';
 import { itemCatalogue } from '../../src/rules/items/catalogue.ts';
 import { boyVariantOf } from '../../src/rules/items/ids.ts';
 import { itemInfo } from '../../src/rules/items/item-info.ts';
-import type { PrizeBand } from '../../src/rules/leagues.ts';
-import { isResident, type ShirtMark } from '../../src/rules/people.ts';
-import { type BoxColour, mergeRewards, type PrizePart, type Reward } from '../../src/rules/rewards.ts';
+import { type BoxColour, mergeRewards, type PrizePart, type Reward } from '../../src/rules/money/rewards.ts';
+import { isResident, type ShirtMark } from '../../src/rules/people/people.ts';
 import { draw } from '../frame/chance.ts';
 import { now } from '../frame/clock.ts';
 import { fitsBody } from '../locker/things.ts';
@@ -48,7 +48,7 @@ export const trophyPlaces = 3;
 /** What the leagues' trophies are called, by stadium from the Park up. */
 export const leagueCups = ['second', 'first', 'prime', 'master'];
 
-/** A winner holds his cup for a week. */
+/** Winners hold their cup for a week. */
 export const heldCupOf = (who: string) => {
   const won = isResident(who)
     ? null

@@ -1,25 +1,27 @@
-// The residents who fill a board or a group, so that none is ever empty.
+// The residents who fill a board, so that none is ever empty.
 import type { Period } from '../../src/rules/calendar.ts';
 import { shuffled } from '../frame/chance.ts';
 import { now } from '../frame/clock.ts';
-import { allResidents, fixedChance, scoredSoFar } from '../players/residents.ts';
+import { allResidents, fixedChance, onceASecond, scoredSoFar } from '../players/residents.ts';
 
 export type Score = { who: string; value: number };
 
-export type Field = {
+type Field = {
   /** Tells one board's luck from another's. */
   name: string;
   size: number;
   /** With about so much the first of them ends the period; the others follow on a curve. */
   best: number;
   minLevel: number;
-  maxLevel?: number | null;
 };
 
 /** The strongest first. */
-export const rivalsOf = ({ name, size, best, minLevel, maxLevel }: Field, period: Period): Score[] => {
+export const rivalsOf = (field: Field, period: Period): readonly Score[] =>
+  onceASecond(`rivals ${field.name}`, period, () => scoresOf(field, period));
+
+const scoresOf = ({ name, size, best, minLevel }: Field, period: Period): Score[] => {
   const luck = fixedChance('rivals', name, period.key);
-  const fit = allResidents().filter(({ level }) => level >= minLevel && level <= (maxLevel ?? level));
+  const fit = allResidents().filter(({ level }) => level >= minLevel);
   return shuffled(fit, luck)
     .slice(0, size)
     .map(({ id, number }, place) => {

@@ -6,8 +6,8 @@ import type { Route } from './routes.ts';
 
 export type Answered = string | FileAnswer;
 
-/** Finds out whose token this is. */
-export type Identify = (token: string | undefined) => Caller | null;
+/** Finds out whose token this is, and refuses those who may not make this call. */
+export type Identify = (token: string | undefined, line: string) => Caller | null;
 
 const isRequestId = (value: unknown): value is string =>
   typeof value === 'string' &&
@@ -22,7 +22,7 @@ export const createAnswering = (identify: Identify) => {
   return async (route: Route, asked: AnyAsk, token: string | undefined): Promise<Answered> => {
     const { call, open, method, line } = route;
     // Read anew each time: a device can be dropped while its call waits for something.
-    const callerNow = () => identify(token) ?? refuse('login');
+    const callerNow = () => identify(token, line) ?? refuse('login');
     const askNow = () => (open ? asked : { ...asked, ...callerNow() });
     const changes = method === 'POST' && !call.always;
 

@@ -1,8 +1,42 @@
 // The one clock of the game. Whoever reads and waits by it can be tested in no time.
+import { minuteMs } from '../../src/rules/calendar.ts';
 
+const checkEveryMs = 10_000;
+const trustedJumpMs = minuteMs;
+const trustAfterMs = 10 * minuteMs;
+
+/** Added to the time since the process began, which nobody can set. */
+let beganAt = Date.now() - performance.now();
+/** Since when the machine's clock has been far ahead. */
+let jumpedAt: number | null = null;
+let wasSetBack = false;
 let aheadMs = 0;
 
-export const now = () => Date.now() + aheadMs;
+const steadyNow = () => performance.now() + beganAt;
+
+/** Never goes back, whatever is done to the machine's clock. */
+export const now = () => Math.floor(steadyNow() + aheadMs);
+
+/**
+ * Catches up with a machine that has slept. A jump far ahead may be somebody's mistake, and would end weeks and cups
+ * for good: it counts once it has stood for ten minutes.
+ */
+export const checkClock = () => {
+  const jumpMs = Date.now() - steadyNow();
+  const isSetBack = jumpMs < -trustedJumpMs;
+  if (isSetBack && !wasSetBack)
+    console.error("The machine's clock was set back. The game follows it when the server is started anew.");
+  wasSetBack = isSetBack;
+  if (jumpMs < trustedJumpMs) jumpedAt = null;
+  else jumpedAt ??= performance.now();
+  if (jumpMs <= 0 || (jumpedAt !== null && performance.now() - jumpedAt < trustAfterMs)) return;
+  beganAt += jumpMs;
+  jumpedAt = null;
+  for (const timer of timers) wind(timer);
+};
+
+/** For as long as a server runs. */
+export const keepClockRight = () => every(checkEveryMs, checkClock);
 
 type Timer = { at: number; work: () => void; handle?: NodeJS.Timeout };
 
@@ -58,7 +92,7 @@ export const stopTimers = () => {
 
 /** The clock runs on from this moment. */
 export const setClock = (moment: number) => {
-  aheadMs = moment - Date.now();
+  aheadMs = moment - Math.floor(steadyNow());
   for (const timer of timers) wind(timer);
 };
 

@@ -1,7 +1,8 @@
-import { chmodSync, mkdirSync } from 'node:fs';
-import { join } from 'node:path';
+import { chmodSync, existsSync, mkdirSync, statSync } from 'node:fs';
+import { join, resolve } from 'node:path';
 import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlite';
 import { type Family, joinFamilies } from './family.ts';
+import { SetupError } from './settings.ts';
 
 /** Anything but a promise: work in a transaction waits for nothing. */
 // biome-ignore lint/suspicious/noConfusingVoidType: a plain `void` would let an async function through
@@ -55,6 +56,8 @@ const finished = <Result>(result: Result) => {
 };
 
 const savepoint = <Result>(work: () => Result, steps: (() => void)[]) => {
+  // A full disk ends the whole transaction, and what is written after that would stand by itself.
+  if (!opened().isTransaction) throw new Error('The transaction has been taken back already.');
   const stepsBefore = steps.length;
   statement('SAVEPOINT inner').run();
   try {
@@ -119,7 +122,9 @@ const layoutVersion = 3;
 const takeSteps = ({ name, tables = [] }: Family) => {
   const done = sql.one<{ done: number }>('SELECT done FROM table_steps WHERE family = ?', name)?.done ?? 0;
   if (done > tables.length) {
-    throw new Error(`The data in ${home} comes from a newer version of the game (the tables of "${name}").`);
+    throw new SetupError(
+      `The data in ${home} comes from a newer version of the game (the tables of "${name}").`,
+    );
   }
   if (done === tables.length) return;
   for (const step of tables.slice(done)) {
@@ -135,6 +140,10 @@ export const closeDatabase = () => {
   database = null;
 };
 
+const fileIn = (folder: string) => join(folder, 'game.sqlite');
+
+export const holdsGame = (folder: string) => existsSync(fileIn(folder));
+
 /** Opens a data folder and brings the tables of these families up to date, all or none. */
 export const openDatabase = (folder: string, families: Family[]) => {
   closeDatabase();
@@ -142,9 +151,9 @@ export const openDatabase = (folder: string, families: Family[]) => {
   mkdirSync(folder, { recursive: true });
   chmodSync(folder, 0o700);
   home = folder;
-  database = new DatabaseSync(join(folder, 'game.sqlite'), { timeout: 2000 });
+  database = new DatabaseSync(fileIn(folder), { timeout: 2000 });
   try {
-    // FULL: what a player was told he owns is on the disk, also when the power goes.
+    // FULL: what players were told they own is on the disk, also when the power goes.
     database.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON');
     transaction(() => {
       opened().exec(`PRAGMA user_version = ${layoutVersion};
@@ -155,6 +164,17 @@ export const openDatabase = (folder: string, families: Family[]) => {
     closeDatabase();
     throw error;
   }
+};
+
+/** About a second's reading. A larger one would hold every start up. */
+const mostCheckedBytes = 300 * 1024 * 1024;
+
+/** Whoever plays on with a damaged file loses more each day, and finds the last whole backup gone. */
+export const refuseIfDamaged = () => {
+  if (statSync(fileIn(home)).size > mostCheckedBytes) return;
+  const { quick_check: fault } = sql.one<{ quick_check: string }>('PRAGMA quick_check(1)')!;
+  if (fault !== 'ok')
+    throw new SetupError(`${resolve(fileIn(home))} is damaged, put a backup in its place: ${fault}`);
 };
 
 /** A file beside the database, such as a log or the content packs. */

@@ -1,8 +1,8 @@
 import type { Room } from '@colyseus/core';
-import type { Profile } from '../../src/rules/cards.ts';
-import type { HubHello, Unread } from '../../src/rules/hub.ts';
-import type { MeRecord } from '../../src/rules/me.ts';
-import type { NewsItem } from '../../src/rules/news.ts';
+import type { Profile } from '../../src/rules/people/cards.ts';
+import type { HubHello, Unread } from '../../src/rules/people/hub.ts';
+import type { MeRecord } from '../../src/rules/people/me.ts';
+import type { NewsItem } from '../../src/rules/people/news.ts';
 import type { StatusRecord } from '../../src/rules/status.ts';
 import type { HubSends } from '../../src/rules/wire.ts';
 import type { Mode } from '../play/mode.ts';

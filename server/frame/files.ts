@@ -45,6 +45,16 @@ const packers = {
   gzip: (bytes: Buffer) => promisify(gzip)(bytes),
 };
 
+/** Files that are made once have their smallest form beside them, with the same time. */
+const packedAhead = async (path: string): Promise<Buffer | null> => {
+  const twin = `${path}.br`;
+  const [whole, small] = await Promise.all([stat(path), stat(twin).catch(() => null)]);
+  return small && Math.abs(small.mtimeMs - whole.mtimeMs) < 1 ? readFile(twin) : null;
+};
+
+const pack = async (path: string, encoding: keyof typeof packers) =>
+  (encoding === 'br' && (await packedAhead(path))) || packers[encoding](await readFile(path));
+
 const maxPackedBytes = 64 * 1024 * 1024;
 const packed = new Map<string, Promise<Buffer>>();
 let packedBytes = 0;
@@ -58,7 +68,7 @@ const compressed = (path: string, tag: string, encoding: keyof typeof packers) =
     packed.clear();
     packedBytes = 0;
   }
-  const made = readFile(path).then(packers[encoding]);
+  const made = pack(path, encoding);
   packed.set(key, made);
   made.then(
     bytes => (packedBytes += bytes.length),

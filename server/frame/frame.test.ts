@@ -200,14 +200,14 @@ test('old answers go by a job, never inside a call', async () => {
 test('a hub message runs like a call, and its refusal comes back', async () => {
   const costly: Family = {
     name: 'trial',
-    hub: { screen: ({ player }) => charge(player.id, { gold: 150 }, 'trial') },
+    hub: { watch: ({ player }) => charge(player.id, { gold: 150 }, 'trial') },
   };
   game = await startGame({ families: [costly] });
   const anna = await game.player();
-  anna.send('screen', { name: 'lobby' });
-  anna.send('screen', { name: 'lobby' });
+  anna.send('watch', { topic: null });
+  anna.send('watch', { topic: null });
   expect(await anna.heard('refused')).toEqual({
-    type: 'screen',
+    type: 'watch',
     error: { error: 'insufficient', currency: 'gold', missing: 100 },
   });
 });

@@ -1,6 +1,6 @@
 import type { MatchMode } from '../../src/rules/match/seats.ts';
-import type { Story } from '../../src/rules/news.ts';
-import type { Body } from '../../src/rules/people.ts';
+import type { Story } from '../../src/rules/people/news.ts';
+import type { Body } from '../../src/rules/people/people.ts';
 import type { MatchReport } from '../play/mode.ts';
 import type { Counted } from '../players/counts.ts';
 import { reading } from './database.ts';
@@ -11,12 +11,12 @@ export type Happenings = {
   playerCreated: { player: string };
   /** Once for each level on the way. */
   levelReached: { player: string; level: number };
-  /** After his `hello`, at every join. */
+  /** After the player's `hello`, at every join. */
   hubJoined: { player: string };
   hubLeft: { player: string };
-  /** He came or went, or began or ended a search or a match. */
+  /** The player came or went, began or ended a search or a match, or can or can't be called to one any more. */
   presenceChanged: { player: string };
-  /** His name, his country or what he wears. */
+  /** The player's name, country or clothes. */
   personChanged: { player: string };
   bodyChanged: { player: string; body: Body };
   /** Before a search, a pairing or a match. A listener may refuse it. */
@@ -27,9 +27,9 @@ export type Happenings = {
   playerBlocked: { player: string; other: string };
   /** Also of a void one. Its fees, prizes and XP are paid by then. */
   matchEnded: MatchReport;
-  /** He leaves or is removed. A listener may refuse it. */
+  /** The player leaves or is removed. A listener may refuse it. */
   wantsToLeaveTeam: { player: string; team: string };
-  /** He has joined or left it. */
+  /** The player has joined or left it. */
   teamChanged: { player: string; team: string };
   newsworthy: Story;
   counted: { player: string; what: Counted };

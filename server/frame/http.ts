@@ -89,7 +89,7 @@ export const createHttp = ({ families, doors, identify, addressOf }: Parts) => {
   const limit = createLimit({ burst: 200, perSecond: 40 });
 
   const handle = async (request: IncomingMessage, response: ServerResponse) => {
-    // The page stands on another port. Any page may ask: a player is known by his token, never by a cookie.
+    // The page stands on another port. Any page may ask: a player is known by a token, never by a cookie.
     response.setHeader('Access-Control-Allow-Origin', '*');
     response.setHeader('X-Content-Type-Options', 'nosniff');
     response.setHeader('Content-Security-Policy', "default-src 'none'; frame-ancestors 'none'");
@@ -114,7 +114,7 @@ export const createHttp = ({ families, doors, identify, addressOf }: Parts) => {
     }
     const token = bearerOf(request);
     // Before anything of the body is read: strangers get no work done.
-    if (isPost && !route.open && !identify(token)) refuse('login');
+    if (isPost && !route.open && !identify(token, route.line)) refuse('login');
 
     const body = isPost ? await readFields(request) : {};
     const query = Object.fromEntries(url.searchParams);

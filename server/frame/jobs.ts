@@ -1,4 +1,4 @@
-import { type Calendar, minuteMs, type Period } from '../../src/rules/calendar.ts';
+import { type Calendar, dayMs, hourMs, minuteMs, type Period } from '../../src/rules/calendar.ts';
 import { now } from './clock.ts';
 import { type Done, onCommit, sql, transaction } from './database.ts';
 import { allFamilies, type Family } from './family.ts';
@@ -105,6 +105,9 @@ export const afterEach = (
   };
 };
 
+/** For what nobody reads once its month is over and paid; the second month is for questions. */
+export const keptForMs = 62 * dayMs;
+
 const sweptAtOnce = 200;
 
 /**
@@ -130,4 +133,9 @@ export const sweep = (rows: { table: string; key: string; moment: string; keepMs
 export const periods: Family = {
   name: 'periods',
   tables: ['CREATE TABLE open_periods (name TEXT PRIMARY KEY, since INTEGER NOT NULL) STRICT'],
+  /**
+   * Closed periods lie ahead only if the machine's clock was wrong. They are opened again, and closed once more at their
+   * real end, so that nobody plays the rest of a week for nothing.
+   */
+  starts: () => sql.run('UPDATE open_periods SET since = ?1 WHERE since > ?1 + ?2', now(), hourMs),
 };

@@ -53,7 +53,7 @@ test('new players from one address are counted by the day', () => {
   count('a');
 });
 
-test('this machine is limited like any other, but not by the packs it fetches; a seat takes few options', async () => {
+test('this machine is limited like any other, but not by the packs it fetches; few reports are taken, and seats with few options', async () => {
   const data = mkdtempSync(join(tmpdir(), 'penalty-limits-'));
   const server = await startServer({ port: 0, data, page: data });
   const call = (line: string, asking?: Asking) => ask(`http://127.0.0.1:${server.port}`, line, asking);
@@ -66,6 +66,11 @@ test('this machine is limited like any other, but not by the packs it fetches; a
     );
   }
   expect(guests.slice(49)).toMatchObject([{ token: expect.any(String) }, { error: 'tooManyGuests' }]);
+
+  const reports = { body: { events: Array(10).fill({ kind: 'error', message: 'broken' }) } };
+  const taken = [];
+  for (let page = 0; page < 4; page++) taken.push((await call('POST /events/client-error', reports)).status);
+  expect(taken).toEqual([200, 200, 200, 429]);
 
   const bulky = { token: guests[0].token, body: { ballast: 'x'.repeat(2000) } };
   expect((await call('POST /matchmake/joinOrCreate/hub', bulky)).status).toBe(413);

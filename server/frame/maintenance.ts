@@ -3,7 +3,8 @@ import { sql } from './database.ts';
 import type { Family } from './family.ts';
 import { refuse } from './refusals.ts';
 
-const breakEndsAt = () =>
+/** undefined while there is none. */
+export const breakEndsAt = () =>
   sql.one<{ until: number }>('SELECT until FROM maintenance WHERE until > ?', now())?.until;
 
 /** The break ends by itself at `until`; null ends it now. Matches that run are played to their end. */

@@ -1,8 +1,17 @@
 import { createHash } from 'node:crypto';
-import { mkdirSync, readdirSync, readlinkSync, truncateSync, writeFileSync } from 'node:fs';
+import {
+  mkdirSync,
+  readdirSync,
+  readlinkSync,
+  statSync,
+  truncateSync,
+  utimesSync,
+  writeFileSync,
+} from 'node:fs';
 import { request } from 'node:http';
 import { connect } from 'node:net';
 import { join } from 'node:path';
+import { brotliCompressSync } from 'node:zlib';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { startGame } from '../testing/game.ts';
 import { patience } from './files.ts';
@@ -46,6 +55,25 @@ test('what is named by its content is kept for good, and texts travel compressed
   const ball = await get('/ball.glb');
   expect(ball.headers.get('cache-control')).toBe('no-cache');
   expect((await get('/ball.glb', { 'If-None-Match': ball.headers.get('etag')! })).status).toBe(304);
+});
+
+test('art that is asked for by its version is kept, and the page names that version', async () => {
+  mkdirSync(join(game.page, 'brand'), { recursive: true });
+  writeFileSync(join(game.page, 'brand/logo.webp'), 'logo');
+  writeFileSync(
+    join(game.page, 'start.html'),
+    '<meta name="art-versions" content="" /><link rel="preload" href="./brand/logo.webp" /><a href="./other.txt">',
+  );
+  expect(await (await get('/start.html')).text()).toBe(
+    '<meta name="art-versions" content="brand=1a2b"><link rel="preload" href="./brand/logo.webp?v=1a2b" /><a href="./other.txt">',
+  );
+  const cachingOf = async (version: string) =>
+    (await get(`/brand/logo.webp${version}`)).headers.get('cache-control');
+  expect(await Promise.all(['?v=1a2b', '?v=old', ''].map(cachingOf))).toEqual([
+    expect.stringContaining('immutable'),
+    'no-cache',
+    'no-cache',
+  ]);
 });
 
 test.each([
@@ -99,6 +127,20 @@ test('models and the files of packs travel compressed, and a broken download goe
     expect([whole.headers.get('content-encoding'), await whole.text()]).toEqual(['br', script]);
     expect(await (await get(path, { Range: 'bytes=100-' })).text()).toBe(script.slice(100));
   }
+});
+
+test('the smallest form beside a file is sent, unless the file has changed since', async () => {
+  const file = join(game.page, 'post.glb');
+  const wordOf = async (content: string, twinIsOld: boolean) => {
+    writeFileSync(file, content.repeat(2000));
+    writeFileSync(`${file}.br`, brotliCompressSync('twin'));
+    const { atime, mtime } = statSync(file);
+    utimesSync(`${file}.br`, atime, new Date(mtime.getTime() - (twinIsOld ? 1000 : 0)));
+    utimesSync(file, atime, mtime);
+    return (await (await get('/post.glb', { 'Accept-Encoding': 'br' })).text()).slice(0, 4);
+  };
+  expect(await wordOf('iron', false)).toBe('twin');
+  expect(await wordOf('woods', true)).toBe('wood');
 });
 
 test.runIf(process.platform === 'linux')(

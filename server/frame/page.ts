@@ -7,9 +7,35 @@ import type { Door } from './http.ts';
 
 const emptyServerMeta = /<meta\s+name="game-server"\s+content=""\s*\/?>/;
 
-/** Names in `assets/` hold a hash of what is inside; everything else is asked for again and mostly unchanged. */
-const cachingOf = (path: string) =>
-  path.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache';
+const emptyVersionsMeta = /<meta\s+name="art-versions"\s+content=""\s*\/?>/;
+
+/** By folder: a word that changes with any file in it. */
+export type ArtVersions = Record<string, string>;
+
+const versionOf = (versions: ArtVersions, path: string) => versions[path.slice(1, path.lastIndexOf('/'))];
+
+/**
+ * Names in `assets/` hold a hash of what is inside, and art may be asked for by its version. Everything else is asked for
+ * again and mostly unchanged.
+ */
+const cachingOf = (path: string, asked: string | null, versions: ArtVersions) =>
+  path.startsWith('/assets/') || (asked !== null && asked === versionOf(versions, path))
+    ? 'public, max-age=31536000, immutable'
+    : 'no-cache';
+
+/** What the page itself loads ahead must have the very address that its script will ask for. */
+const withVersions = (page: string, versions: ArtVersions) =>
+  page
+    .replace(
+      emptyVersionsMeta,
+      `<meta name="art-versions" content="${Object.entries(versions)
+        .map(entry => entry.join('='))
+        .join(' ')}">`,
+    )
+    .replace(/href="\.(\/[\w./-]+)"/g, (link, path) => {
+      const version = versionOf(versions, path);
+      return version ? `href=".${path}?v=${version}"` : link;
+    });
 
 /**
  * Other players' texts are shown beside a stored secret: no script runs but the game's own files and those written
@@ -43,7 +69,11 @@ export const findIn =
   };
 
 /** Serves the built page and its art. */
-export const createPageDoor = (folder: string, findFile: FindFile): Door => {
+export const createPageDoor = (
+  folder: string,
+  findFile: FindFile,
+  artVersions: () => Promise<ArtVersions>,
+): Door => {
   const findInPage = findIn(folder);
 
   return async (request, response, url) => {
@@ -58,9 +88,10 @@ export const createPageDoor = (folder: string, findFile: FindFile): Door => {
     const file = (await findInPage(path.slice(1))) ?? (await findFile(path.slice(1)));
     if (!file) return false;
 
+    const versions = await artVersions();
     if (path.endsWith('.html')) {
       // Whatever name and port a proxy gives this server, it is where the page has come from.
-      const page = (await readFile(file, 'utf8')).replace(
+      const page = withVersions(await readFile(file, 'utf8'), versions).replace(
         emptyServerMeta,
         '<meta name="game-server" content="/">',
       );
@@ -70,7 +101,11 @@ export const createPageDoor = (folder: string, findFile: FindFile): Door => {
       sendBytes(request, response, Buffer.from(page));
       return true;
     }
-    await sendFile(request, response, new FileAnswer(file, { 'Cache-Control': cachingOf(path) }));
+    await sendFile(
+      request,
+      response,
+      new FileAnswer(file, { 'Cache-Control': cachingOf(path, url.searchParams.get('v'), versions) }),
+    );
     return true;
   };
 };

@@ -2,8 +2,13 @@ import { always } from './calls.ts';
 import { writeEvent } from './event-log.ts';
 import type { Family } from './family.ts';
 import { isRecord } from './fields.ts';
+import { createLimit } from './limits.ts';
 
 const mostEvents = 10;
+
+/** Anybody may report, and nobody may fill the disk with it or push the others' reports out. */
+const countEvent = createLimit({ burst: 30, perSecond: 5 / 60 });
+
 /** The longest text of each field; whatever else a report holds is left out. */
 const textLimits: Record<string, number> = {
   kind: 20,
@@ -36,20 +41,17 @@ export const reports: Family = {
   name: 'reports',
   status: () => ({ flags: { eventLog: { on: true } } }),
   calls: {
-    'POST /events/client-error': always(({ body }) => {
+    'POST /events/client-error': always(({ body, address }) => {
       const reported = Array.isArray(body.events) ? body.events.slice(0, mostEvents) : [];
       for (const event of reported.map(cleaned)) {
         if (!event) continue;
+        countEvent(address);
         writeEvent('client-error', event);
-        if (event.kind === 'desync') {
-          console.error(
-            `DESYNC: a client saw a kick otherwise than the server decided it: ${JSON.stringify(event)}`,
-          );
-        }
       }
     }),
 
-    'POST /events/perf': always(({ body, player }) => {
+    'POST /events/perf': always(({ body, player, address }) => {
+      countEvent(address);
       writeEvent('perf', { player: player.id, ...cleaned(body) });
     }),
   },

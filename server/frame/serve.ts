@@ -2,15 +2,16 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { setTimeout } from 'node:timers/promises';
 import type { Identify } from './answering.ts';
-import { stopTimers } from './clock.ts';
-import { closeDatabase, openDatabase, transaction } from './database.ts';
+import { keepClockRight, stopTimers } from './clock.ts';
+import { closeDatabase, openDatabase, refuseIfDamaged, transaction } from './database.ts';
 import type { Family } from './family.ts';
+import { lockFolder } from './folder-lock.ts';
 import { createHttp } from './http.ts';
 import { startJobs } from './jobs.ts';
 import { addressOf, ownCrowd } from './limits.ts';
 import { createPageDoor, findIn } from './page.ts';
 import { closeRooms, openRooms, roomsDoor } from './rooms.ts';
-import type { Settings } from './settings.ts';
+import { type Settings, SetupError } from './settings.ts';
 
 const longestGoodbyeMs = 2000;
 
@@ -18,33 +19,50 @@ let running = false;
 
 /** One server a process: the rooms' framework and the game's data are shared by everything in it. */
 export const serve = async (settings: Settings, families: Family[], identify: Identify) => {
-  const { port, host, data, page, findFile = findIn('public'), proxies = [], unlimited } = settings;
+  const {
+    port,
+    host,
+    data,
+    page,
+    findFile = findIn('public'),
+    artVersions = async () => ({}),
+    proxies = [],
+    unlimited,
+  } = settings;
   if (running) throw new Error('A game server runs in this process already: close it first.');
   const http = createServer(
     createHttp({
       families,
-      doors: [roomsDoor, createPageDoor(page, findFile)],
+      doors: [roomsDoor, createPageDoor(page, findFile, artVersions)],
       identify,
       addressOf: request => (unlimited ? ownCrowd : addressOf(request, proxies)),
     }),
   );
   http.requestTimeout = 30_000;
+  const unlockFolder = lockFolder(data);
   running = true;
 
   const letGo = () => {
     stopTimers();
     closeDatabase();
+    unlockFolder();
     running = false;
   };
 
   try {
     openDatabase(data, families);
+    refuseIfDamaged();
     await openRooms(http);
     await new Promise<void>((resolve, reject) => {
-      http.once('error', reject);
+      http.once('error', (error: NodeJS.ErrnoException) =>
+        reject(
+          error.code === 'EADDRINUSE'
+            ? new SetupError(`Something else listens on port ${port}: stop it, or set PORT to another one.`)
+            : error,
+        ),
+      );
       http.listen({ port, host }, resolve);
     });
-    // Only with the port in hand: a second server started by mistake must not call off the first one's matches.
     transaction(() => {
       for (const { starts } of families) if (starts) transaction(starts);
     });
@@ -54,6 +72,7 @@ export const serve = async (settings: Settings, families: Family[], identify: Id
     letGo();
     throw error;
   }
+  keepClockRight();
   const stopJobs = startJobs();
 
   const end = async () => {

@@ -1,6 +1,9 @@
 import { isIP, isIPv6 } from 'node:net';
 import { networkInterfaces } from 'node:os';
-import type { FindFile } from './page.ts';
+import type { ArtVersions, FindFile } from './page.ts';
+
+/** What whoever runs the server can put right. They are shown its message alone, without the code that threw it. */
+export class SetupError extends Error {}
 
 export type Settings = {
   /** 0 = any free one. */
@@ -13,6 +16,8 @@ export type Settings = {
   page: string;
   /** Asked for what that folder lacks; without it, the art is taken from `public/` as it lies there. */
   findFile?: FindFile;
+  /** Lets browsers keep the art; without it, they ask for each file again. */
+  artVersions?: () => Promise<ArtVersions>;
   /** The addresses whose `X-Forwarded-For` is believed. */
   proxies?: string[];
   /** For a test or a benchmark that plays a crowd from one address. */
@@ -25,7 +30,7 @@ const usualPort = 2567;
 export const settingsOfEnvironment = ({ PORT, HOST, DATA, TRUST_PROXY } = process.env): Settings => {
   const proxies = TRUST_PROXY ? TRUST_PROXY.split(',').map(address => address.trim()) : [];
   if (!proxies.every(isIP)) {
-    throw new Error(
+    throw new SetupError(
       `TRUST_PROXY is "${TRUST_PROXY}": it takes the addresses of proxies, such as 127.0.0.1,::1.`,
     );
   }

@@ -1,9 +1,9 @@
 // The records that gather from every family.
 
-import type { Profile } from '../../src/rules/cards.ts';
-import { publicChannel } from '../../src/rules/chat.ts';
-import type { HubHello, Unread } from '../../src/rules/hub.ts';
-import type { MeRecord } from '../../src/rules/me.ts';
+import type { Profile } from '../../src/rules/people/cards.ts';
+import { publicChannel } from '../../src/rules/people/chat.ts';
+import type { HubHello, Unread } from '../../src/rules/people/hub.ts';
+import type { MeRecord } from '../../src/rules/people/me.ts';
 import type { StatusRecord } from '../../src/rules/status.ts';
 import type { Player } from '../players/players.ts';
 import { now } from './clock.ts';

@@ -1,18 +1,18 @@
-import { isWatching, type Presence } from '../../src/rules/hub.ts';
-import { leagueOf } from '../../src/rules/leagues.ts';
-import type { LobbyPeople, LobbyPerson, LobbyState } from '../../src/rules/lobby.ts';
-import { seatIdOf } from '../../src/rules/people.ts';
-import { isStadiumId } from '../../src/rules/stadiums.ts';
+import { leagueOf } from '../../src/rules/contests/leagues.ts';
+import { isStadiumId } from '../../src/rules/match/stadiums.ts';
+import { isWatching, type Presence } from '../../src/rules/people/hub.ts';
+import type { LobbyPeople, LobbyPerson, LobbyState } from '../../src/rules/people/lobby.ts';
+import { seatIdOf } from '../../src/rules/people/people.ts';
 import { shuffled } from '../frame/chance.ts';
 import { every } from '../frame/clock.ts';
 import type { Family } from '../frame/family.ts';
 import { personOf } from '../locker/person.ts';
 import { leagueStepOfPerson } from '../locker/stats.ts';
 import { streakOf } from '../play/standing.ts';
-import { balanceOf } from '../players/ledger.ts';
-import { presenceOf, tell } from '../players/online.ts';
+import { activityOf, presenceOf, tell } from '../players/online.ts';
 import { playerOf } from '../players/players.ts';
 import { fixedChance, residentsNear } from '../players/residents.ts';
+import { medalsOf } from '../teams/roster.ts';
 
 const places = 8;
 const pushEveryMs = 1000;
@@ -29,7 +29,8 @@ const wordOf: Record<Presence['state'], LobbyState> = {
   match: 'match',
   offline: 'offline',
 };
-const stateOf = (player: string) => wordOf[presenceOf(player).state];
+/** The player's own word: whoever looks at a lobby is in the game. */
+const stateOf = (player: string) => wordOf[activityOf(player).state];
 
 const standingAs = (id: string, presence = presenceOf(id)): LobbyPerson => {
   const { name, nation, level, outfit, look } = personOf(id);
@@ -55,12 +56,20 @@ const proudStreak = 3;
 
 const playerIn = (stadium: string, id: string): LobbyPerson => ({
   ...standingAs(id),
-  medals: balanceOf(id, 'trophies'),
+  medals: medalsOf(id),
   pose: streakOf(id, stadium) >= proudStreak ? 'streak' : 'stand',
 });
 
-const firstOf = (stadium: string) =>
-  [...(standing.get(stadium) ?? [])].slice(0, places + 1).map(id => playerIn(stadium, id));
+/** Who is in front in each lobby, until the next round of news: many ask for the same ones. */
+const fronts = new Map<string, LobbyPerson[]>();
+
+const firstOf = (stadium: string) => {
+  const front =
+    fronts.get(stadium) ??
+    [...(standing.get(stadium) ?? [])].slice(0, places + 1).map(id => playerIn(stadium, id));
+  fronts.set(stadium, front);
+  return front;
+};
 
 const seenBy = (viewer: string, stadium: string, first: LobbyPerson[]): LobbyPerson[] => {
   const people = first.filter(({ id }) => id !== viewer).slice(0, places);
@@ -85,6 +94,7 @@ const push = (player: string, lobby: LobbyPeople, text = JSON.stringify(lobby)) 
 
 /** Tells everybody in the changed lobbies. Most of a crowd see the same eight, who are written out once. */
 const pushChanges = () => {
+  fronts.clear();
   for (const stadium of changed) {
     const first = firstOf(stadium);
     const inFront = new Set(first.map(({ id }) => id));
@@ -110,9 +120,17 @@ const leave = (player: string) => {
   changed.add(stadium);
 };
 
-/** The player looks at this lobby now. He is answered at once; the others hear of it a little later. */
+/**
+ * The player looks at this lobby now, and is answered at once. The others hear of it with the next round of news, and
+ * so does a player who stands there already.
+ */
 const enter = (player: string, stadium: string) => {
-  if (placeOf.get(player) !== stadium) leave(player);
+  if (placeOf.get(player) === stadium) {
+    changed.add(stadium);
+    sent.delete(player);
+    return;
+  }
+  leave(player);
   if (!standing.has(stadium)) standing.set(stadium, new Set());
   standing.get(stadium)!.add(player);
   placeOf.set(player, stadium);
@@ -128,7 +146,10 @@ const noteChange = ({ player }: { player: string }) => {
 
 export const lobby: Family = {
   name: 'lobby',
-  starts: () => every(pushEveryMs, pushChanges),
+  starts() {
+    fronts.clear();
+    every(pushEveryMs, pushChanges);
+  },
   hears: {
     presenceChanged: noteChange,
     personChanged: noteChange,

@@ -3,6 +3,7 @@ import { reading } from '../frame/database.ts';
 import { allFamilies, type Family } from '../frame/family.ts';
 import { type Fields, isRecord } from '../frame/fields.ts';
 import { happened } from '../frame/happenings.ts';
+import { createLimit } from '../frame/limits.ts';
 import { refuseDuringMaintenance } from '../frame/maintenance.ts';
 import { Refusal } from '../frame/refusals.ts';
 import { helloOf } from '../frame/shares.ts';
@@ -15,6 +16,8 @@ const handlers = () => allFamilies().flatMap(family => Object.entries(family.hub
 /** The one long-lived room of every signed-in player. What its messages mean is up to the families. */
 class HubRoom extends GameRoom {
   override autoDispose = false;
+  /** By player, so that a new connection brings no new ones. */
+  readonly #countMessage = createLimit({ burst: 40, perSecond: 4 });
 
   override onCreate() {
     for (const [type, ofType] of Map.groupBy(handlers(), ([kind]) => kind)) {
@@ -22,6 +25,7 @@ class HubRoom extends GameRoom {
         const body: Fields = isRecord(message) ? message : {};
         const { player } = client.auth!;
         try {
+          this.#countMessage(player);
           reading(() => {
             refuseDuringMaintenance();
             for (const [, handle] of ofType) reading(() => handle({ player: playerOf(player), body }));
@@ -56,4 +60,5 @@ class HubRoom extends GameRoom {
 export const hub: Family = {
   name: 'hub',
   rooms: { hub: { room: HubRoom, byName: true } },
+  hub: { screen: ({ player, body: { name } }) => online.showsScreen(player.id, name) },
 };

@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { dayMs, weekMs } from '../../src/rules/calendar.ts';
-import { lookOfRoom, roomsWithWeeklyLooks } from '../../src/rules/stadium-looks.ts';
-import { grant } from '../rewards/grant.ts';
+import { lookOfRoom, roomsWithWeeklyLooks } from '../../src/rules/match/stadium-looks.ts';
+import { count } from '../players/counts.ts';
 import { startGame, type TestGame } from '../testing/game.ts';
 
 const saturdayNoon = Date.UTC(2026, 11, 26, 12);
@@ -13,13 +13,13 @@ afterEach(async () => {
 });
 
 test('each room with a weekly look shows every theme in turn, as announced, and never that of another', () => {
-  const weeks = Array.from({ length: 24 }, (_, count) =>
-    roomsWithWeeklyLooks.map(room => lookOfRoom(room, saturdayNoon + (count - 12) * weekMs)),
+  const weeks = Array.from({ length: 24 }, (_, index) =>
+    roomsWithWeeklyLooks.map(room => lookOfRoom(room, saturdayNoon + (index - 12) * weekMs)),
   );
   expect(new Set(weeks.map(([pro]) => pro.model)).size).toBe(24);
-  for (const [count, looks] of weeks.slice(1).entries()) {
+  for (const [before, looks] of weeks.slice(1).entries()) {
     const models = looks.map(({ model }) => model);
-    expect(weeks[count].map(({ next }) => next?.model)).toEqual(models);
+    expect(weeks[before].map(({ next }) => next?.model)).toEqual(models);
     expect(new Set(models).size).toBe(3);
   }
 });
@@ -42,7 +42,7 @@ test('on Monday whoever is online is told the new looks, and the list agrees', a
 test('the people of a lobby and the player himself have a league and medals for their plates', async () => {
   game = await startGame({ at: saturdayNoon });
   const [anna, bo] = [await game.player(), await game.player()];
-  grant(bo.id, { trophies: 7 }, 'league');
+  count(bo.id, 'medals', 7);
   bo.send('watch', { topic: 'lobby', stadium: 'park' });
   await bo.heard('lobby');
   const [player, robot] = (await anna.call('GET /lobby/:stadium', { params: { stadium: 'park' } })).people;

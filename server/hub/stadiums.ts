@@ -1,6 +1,5 @@
 import { week } from '../../src/rules/calendar.ts';
-import type { StadiumEntry } from '../../src/rules/lobby.ts';
-import { lookOfRoom } from '../../src/rules/stadium-looks.ts';
+import { lookOfRoom } from '../../src/rules/match/stadium-looks.ts';
 import {
   cupRoom,
   cupWindow,
@@ -9,7 +8,9 @@ import {
   kicksEach,
   type Stadium,
   stadiums as table,
-} from '../../src/rules/stadiums.ts';
+} from '../../src/rules/match/stadiums.ts';
+import type { StadiumEntry } from '../../src/rules/people/lobby.ts';
+import { cupFeeFor } from '../competitions/cup.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
@@ -36,7 +37,7 @@ const entryOf = (room: Stadium, player: Player): StadiumEntry => {
     ...room,
     ...lookOfRoom(room.id, now()),
     ...(room === cupRoom && { cup: cupWindow(now()) }),
-    feeNow: room.fee,
+    feeNow: room === cupRoom ? cupFeeFor(player.id) : room.fee,
     halfFee: false,
     kicksEach,
     itemsOn: true,
@@ -76,7 +77,7 @@ export const stadiums: Family = {
       const room = rooms.find(({ id }) => id === kept?.stadium);
       const error = room && lockOf(room, player);
       if (!error) return { stadium: room?.id ?? firstRoom };
-      settle(player, firstRoom); // He is told why only once.
+      settle(player, firstRoom); // The player is told why only once.
       return { stadium: firstRoom, moved: { from: room.id, error } };
     },
 

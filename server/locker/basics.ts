@@ -1,16 +1,10 @@
 // What every player is handed for free.
 import { basicLadder } from '../../src/rules/items/basics.ts';
-import type { Body } from '../../src/rules/people.ts';
+import { firstOutfit } from '../../src/rules/items/first-outfit.ts';
+import type { Body } from '../../src/rules/people/people.ts';
 import { playerOf } from '../players/players.ts';
 import { copiesOf, giveCopy, putOn, takeOff } from './copies.ts';
 import { fitsBody, slotOf } from './things.ts';
-
-const forBoth = ['boot-001', 'glove-001', 'ball-001'];
-
-export const firstOutfit: Record<Body, string[]> = {
-  boy: ['kit-001', 'hair-001', 'eyes-001', 'mouth-001', ...forBoth],
-  girl: ['kit-022', 'hair-021', 'eyes-016', 'mouth-013', ...forBoth],
-};
 
 export const giveBasicGear = (player: string, level: number) => {
   for (const step of basicLadder) if (step.level <= level) giveCopy(player, { item: step.item });

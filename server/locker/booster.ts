@@ -1,6 +1,6 @@
 import { minuteMs } from '../../src/rules/calendar.ts';
-import { moneyOf } from '../../src/rules/money.ts';
-import { type BoosterOffer, cash } from '../../src/rules/shop.ts';
+import { moneyOf } from '../../src/rules/money/money.ts';
+import { type BoosterOffer, cash } from '../../src/rules/money/shop.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';

@@ -5,15 +5,15 @@ import {
   celebrationFitsBody,
   defaultCelebrations,
 } from '../../src/rules/items/celebrations.ts';
-import { type CelebrationState, mostCelebrationsChosen } from '../../src/rules/locker.ts';
-import { bodies } from '../../src/rules/people.ts';
-import { cash, gold } from '../../src/rules/shop.ts';
+import { type CelebrationState, mostCelebrationsChosen } from '../../src/rules/items/locker.ts';
+import { cash, gold } from '../../src/rules/money/shop.ts';
+import { bodies } from '../../src/rules/people/people.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { listOf, read, text } from '../frame/fields.ts';
 import { refuse } from '../frame/refusals.ts';
 import type { Player } from '../players/players.ts';
-import { payAtTill } from './shop/customer.ts';
+import { payAtTill } from './customer.ts';
 
 const sold: Record<CelebrationMoment, Record<'forGold' | 'forCash', CelebrationClip[]>> = {
   goal: {

@@ -1,20 +1,22 @@
-// The gear and looks that a player owns, and which of them he wears.
+// The gear and looks that a player owns, and which of them are worn.
 
 import { dayMs } from '../../src/rules/calendar.ts';
 import { baseStatsOf } from '../../src/rules/items/base-stats.ts';
 import { itemTwins } from '../../src/rules/items/ids.ts';
+import { highestShirtNumber } from '../../src/rules/items/locker.ts';
+import { tierDays } from '../../src/rules/items/shirts.ts';
 import { itemStats } from '../../src/rules/items/stats.ts';
 import { shirtLabelToTier, tierToShirtLabel, type UpgradeTier } from '../../src/rules/items/tiers.ts';
 import { kitStatsAtTier } from '../../src/rules/items/upgrades.ts';
-import { highestShirtNumber } from '../../src/rules/locker.ts';
-import type { ShirtMark } from '../../src/rules/people.ts';
-import type { RewardItem } from '../../src/rules/rewards.ts';
+import type { RewardItem } from '../../src/rules/money/rewards.ts';
+import type { ShirtMark } from '../../src/rules/people/people.ts';
 import { wholeBetween } from '../frame/chance.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import { happened } from '../frame/happenings.ts';
 import { refuse } from '../frame/refusals.ts';
-import { daysOf, slotOf, usualDays } from './things.ts';
+import { openNumber } from './shirts/mastery.ts';
+import { daysOf, slotOf } from './things.ts';
 
 export type Copy = {
   id: number;
@@ -38,14 +40,14 @@ const columns = `id, item, expires_at AS expiresAt, tier, number, worn_as AS wor
 export const copiesOf = (player: string) =>
   sql.all<Copy>(`SELECT ${columns} FROM copies WHERE player = ? ORDER BY id`, player);
 
-/** Refuses one that isn't his. */
+/** Refuses one that isn't the player's. */
 export const copyOf = (player: string, id: number) =>
   sql.one<Copy>(`SELECT ${columns} FROM copies WHERE player = ? AND id = ?`, player, id) ??
   refuse('notFound');
 
 export const isExpired = ({ expiresAt }: Copy) => expiresAt !== null && expiresAt <= now();
 
-/** What shows on his figure and counts for his stats. */
+/** What shows on the player's figure and counts for the stats. */
 export const wornBy = (player: string) =>
   sql
     .all<Copy>(`SELECT ${columns} FROM copies WHERE player = ? AND worn_as IS NOT NULL`, player)
@@ -76,7 +78,13 @@ export const changeCopy = (
 ) => {
   sql.run(
     'UPDATE copies SET expires_at = ?, tier = ?, number = ?, text = ?, text_colour = ?, text_free_until = ? WHERE id = ?',
-    ...[expiresAt, tier, number, text, textColour, textFreeUntil, id],
+    expiresAt,
+    tier,
+    number,
+    text,
+    textColour,
+    textFreeUntil,
+    id,
   );
   if (wornAs) happened('personChanged', { player });
 };
@@ -90,16 +98,24 @@ export const runLonger = (player: string, copy: Copy, days: number | null) => {
   changeCopy(player, { ...copy, expiresAt });
 };
 
-/** Gives one, not put on, and returns its id. A numbered shirt is always a copy of its own; of anything else the one he has runs longer. */
+/** The copy that another one of the same would only make run longer. */
+const plainCopyOf = (player: string, item: string) =>
+  copiesOf(player).find(copy => copy.tier === 'normal' && itemTwins(item).includes(copy.item));
+
+export const ownsForGood = (player: string, item: string) => plainCopyOf(player, item)?.expiresAt === null;
+
+/**
+ * Gives one, not put on, and returns its id. A numbered shirt is always a copy of its own, and opens its number; of
+ * anything else the one they have runs longer.
+ */
 export const giveCopy = (player: string, { item, days: lent, tier, number }: RewardItem): number => {
   if (tier) {
-    return addCopy(player, item, lent ?? usualDays, {
-      tier,
-      number: number ?? wholeBetween(1, highestShirtNumber),
-    });
+    const mark = { tier, number: number ?? wholeBetween(1, highestShirtNumber) };
+    openNumber(player, item, mark.number);
+    return addCopy(player, item, lent ?? tierDays, mark);
   }
   const days = lent ?? daysOf(item);
-  const owned = copiesOf(player).find(copy => copy.tier === 'normal' && itemTwins(item).includes(copy.item));
+  const owned = plainCopyOf(player, item);
   if (!owned) return addCopy(player, item, days);
   runLonger(player, owned, days);
   return owned.id;

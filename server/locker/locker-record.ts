@@ -1,11 +1,11 @@
-// A player's locker as his page gets it.
+// A player's locker as the page gets it.
 import { itemForBody } from '../../src/rules/items/ids.ts';
 import { isUpgradable } from '../../src/rules/items/item-info.ts';
+import { gearSlots, type LockerCopy, type LockerRecord } from '../../src/rules/items/locker.ts';
 import { isMatchItem } from '../../src/rules/items/match-items.ts';
+import type { WornLocker } from '../../src/rules/items/outfit-art.ts';
+import { redeemCount } from '../../src/rules/items/shirts.ts';
 import { directPickNumberPrice } from '../../src/rules/items/upgrades.ts';
-import { gearSlots, type LockerCopy, type LockerRecord } from '../../src/rules/locker.ts';
-import type { WornLocker } from '../../src/rules/outfit-art.ts';
-import { redeemCount } from '../../src/rules/shirts.ts';
 import type { Player } from '../players/players.ts';
 import { skinsOf } from './collection/finds.ts';
 import { type Copy, copiesOf, isExpired, markOf, statsOfCopy } from './copies.ts';
@@ -38,7 +38,7 @@ export const shownCopy = (copy: Copy, { id, body }: Player, masteries = masterie
   };
 };
 
-/** As much of it as dresses a figure, with these of his copies. */
+/** As much of it as dresses a figure, with these of the player's copies. */
 export const wornLockerOf = (player: Player, owned: Copy[]): WornLocker => {
   const masteries = masteriesOf(player.id);
   const copies = owned.map(copy => shownCopy(copy, player, masteries));

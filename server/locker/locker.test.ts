@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { dayMs } from '../../src/rules/calendar.ts';
-import { levelStartXp } from '../../src/rules/levels.ts';
+import { levelStartXp } from '../../src/rules/progress/levels.ts';
 import { grant } from '../rewards/grant.ts';
 import { startGame, type TestGame } from '../testing/game.ts';
 import { personOf } from './person.ts';
@@ -53,11 +53,12 @@ test('no stat counts for more than the league allows', async () => {
 test('a thing that is given again runs longer, and what is kept for good is never lent', async () => {
   const { id, call } = await game.player();
   const give = (item: string) => grant(id, { items: [{ item, days: 3 }] }, 'trial').copies[0];
-  const endOf = async (copy: string) =>
-    (await call('GET /locker')).copies.find(one => one.id === copy)!.expiresAt;
-  const first = await endOf(give('kit-023'));
-  expect(await endOf(give('kit-023'))).toBe(first! + 3 * dayMs);
-  expect(await endOf(give('kit-001'))).toBeNull();
+  const endOf = async (item: string) =>
+    (await call('GET /locker')).copies.find(one => one.item === item)!.expiresAt;
+  give('kit-023');
+  const first = await endOf('kit-023');
+  for (const item of ['kit-023', 'kit-001']) give(item);
+  expect([await endOf('kit-023'), await endOf('kit-001')]).toEqual([first! + 3 * dayMs, null]);
 });
 
 test('only his own things are worn, in their slot and on their body', async () => {

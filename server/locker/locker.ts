@@ -1,4 +1,4 @@
-import { bodies } from '../../src/rules/people.ts';
+import { bodies } from '../../src/rules/people/people.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { oneOf, read, text, whole } from '../frame/fields.ts';

@@ -1,5 +1,5 @@
-import { composeOutfitArt, type WornLocker } from '../../src/rules/outfit-art.ts';
-import { type Look, type Person, residentNumber } from '../../src/rules/people.ts';
+import { composeOutfitArt, type WornLocker } from '../../src/rules/items/outfit-art.ts';
+import { type Look, type Person, residentNumber } from '../../src/rules/people/people.ts';
 import { findPlayer, type Player } from '../players/players.ts';
 import { type Resident, resident } from '../players/residents.ts';
 import { wornBy } from './copies.ts';
@@ -12,7 +12,7 @@ const dressed = new WeakMap<Resident, Person>();
 
 const ofResident = (one: Resident) => {
   if (!dressed.has(one)) dressed.set(one, dressResident(one));
-  // A copy: a robot is handed the stats of whoever he plays.
+  // A copy: a robot is handed the stats of the player it meets.
   return structuredClone(dressed.get(one)!);
 };
 

@@ -2,8 +2,8 @@ import { itemCatalogue } from '../../src/rules/items/catalogue.ts';
 import { type ItemCategory, isFullBodyKit, itemForBody } from '../../src/rules/items/ids.ts';
 import { itemInfo } from '../../src/rules/items/item-info.ts';
 import { itemStats } from '../../src/rules/items/stats.ts';
-import type { Person } from '../../src/rules/people.ts';
-import { trainingCapOf } from '../../src/rules/stat-caps.ts';
+import type { Person } from '../../src/rules/people/people.ts';
+import { trainingCapOf } from '../../src/rules/progress/stat-caps.ts';
 import { draw } from '../frame/chance.ts';
 import { fixedChance, type Resident } from '../players/residents.ts';
 import { countedStats, statsOf } from './stats.ts';
@@ -31,7 +31,7 @@ const onSale = itemCatalogue
   .map(({ id }) => itemInfo(id)!)
   .filter(({ unlockChannel }) => unlockChannel === 'shop' || unlockChannel === 'free');
 
-/** A resident wears what a player of his level could have bought, and has trained as much as one would have. */
+/** A resident wears what a player of the same level could have bought, and has trained as much as one would have. */
 export const dressResident = ({ number, id, name, nation, level, body }: Resident): Person => {
   const luck = fixedChance('look', number);
   const outfit = worn.flatMap(([category, percent]) => {

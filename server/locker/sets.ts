@@ -8,8 +8,8 @@ import {
   outfitItems,
 } from '../../src/rules/items/outfits.ts';
 import { passSets } from '../../src/rules/items/pass-sets.ts';
-import type { Body } from '../../src/rules/people.ts';
-import type { ShopKit } from '../../src/rules/shop.ts';
+import type { ShopKit } from '../../src/rules/money/shop.ts';
+import type { Body } from '../../src/rules/people/people.ts';
 import { fitsBody, isWearable, slotOf } from './things.ts';
 
 export type ItemSet = Pick<ShopKit, 'id' | 'name' | 'folder'> & { items: string[]; home?: OutfitHome };

@@ -1,10 +1,10 @@
-import { gold, type SkinTone } from '../../src/rules/shop.ts';
+import { gold, type SkinTone } from '../../src/rules/money/shop.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { read, whole } from '../frame/fields.ts';
 import { happened } from '../frame/happenings.ts';
 import { walletOf } from '../players/ledger.ts';
-import { payAtTill } from './shop/customer.ts';
+import { payAtTill } from './customer.ts';
 
 const highestTone = 8;
 const price = gold(50);

@@ -1,12 +1,13 @@
-import { bareSkinBonus } from '../../src/rules/collection.ts';
+import { capOfStep } from '../../src/rules/contests/leagues.ts';
+import { bareSkinBonus } from '../../src/rules/items/collection.ts';
+import { gearSlots, type LockerStats } from '../../src/rules/items/locker.ts';
 import { itemStats } from '../../src/rules/items/stats.ts';
-import { capOfStep } from '../../src/rules/leagues.ts';
-import { gearSlots, type LockerStats } from '../../src/rules/locker.ts';
-import { isResident, type Stats } from '../../src/rules/people.ts';
-import { trainingCapOf } from '../../src/rules/stat-caps.ts';
+import { isResident, type Stats } from '../../src/rules/people/people.ts';
+import { trainingCapOf } from '../../src/rules/progress/stat-caps.ts';
 import { statBreakdown, trainingStep } from '../../src/sim/player-stats.ts';
 import { earnedStepOf } from '../players/league-steps.ts';
 import type { Player } from '../players/players.ts';
+import { leagueStepOfResident } from '../players/resident-leagues.ts';
 import { skinsOf } from './collection/finds.ts';
 import { type Copy, statsOfCopy, wornBy } from './copies.ts';
 import { trainedOf } from './trained.ts';
@@ -29,7 +30,7 @@ export const statsOf = (
   return { base: evenly(0), trained, gear, total: sumOf([trained, gear]), cap: evenly(trainingCapOf(level)) };
 };
 
-/** `bonus` is added to each stat of his gear. */
+/** `bonus` is added to each stat of the gear. */
 export const statsOfPlayer = ({ id, level }: Pick<Player, 'id' | 'level'>, bonus = 0) => {
   const worn = wornBy(id);
   const skins = skinsOf(id);
@@ -38,17 +39,17 @@ export const statsOfPlayer = ({ id, level }: Pick<Player, 'id' | 'level'>, bonus
   return statsOf(level, worn, trainedOf(id), bonus + overNothing.length * bareSkinBonus);
 };
 
-/** The lowest step that a player or a resident can stand on: it follows from his level and his training. */
+/** The lowest step that a player or a resident can stand on: it follows from their level and their training. */
 export const leagueFloorOf = ({ id, level }: Pick<Player, 'id' | 'level'>) =>
   trainingStep({ level, ...(!isResident(id) && { trained: trainedOf(id) }) });
 
-/** The step of his league, 1 to 7. */
+/** The step of the player's league, 1 to 7. */
 export const leagueStepOf = (player: Pick<Player, 'id' | 'level'>) =>
   Math.max(earnedStepOf(player.id), leagueFloorOf(player));
 
-/** The same for whoever may be a resident, who has earned nothing beyond it. */
+/** The same for whoever may be a resident. */
 export const leagueStepOfPerson = (person: Pick<Player, 'id' | 'level'>) =>
-  isResident(person.id) ? leagueFloorOf(person) : leagueStepOf(person);
+  isResident(person.id) ? leagueStepOfResident(person) : leagueStepOf(person);
 
 /** No stat counts for more than the league allows. */
 export const countedStats = (

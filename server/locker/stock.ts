@@ -1,7 +1,7 @@
 // What a player has a number of: match items, bags and unopened boxes.
 
-import type { CountEntry } from '../../src/rules/locker.ts';
-import type { BoxColour } from '../../src/rules/rewards.ts';
+import type { CountEntry } from '../../src/rules/items/locker.ts';
+import type { BoxColour } from '../../src/rules/money/rewards.ts';
 import { sql } from '../frame/database.ts';
 import { refuse } from '../frame/refusals.ts';
 
@@ -20,7 +20,7 @@ export const addStock = (player: string, item: string, count: number) =>
     count,
   );
 
-/** False, and nothing taken, when he has fewer. */
+/** False, and nothing taken, when the player has fewer. */
 export const spendStock = (player: string, item: string, count = 1) => {
   if (!Number.isSafeInteger(count) || count < 1) throw new Error(`${count} of ${item} can't be spent.`);
   return (
@@ -42,7 +42,7 @@ type Box = { id: number; colour: BoxColour; source: string };
 export const boxesOf = (player: string) =>
   sql.all<Box>('SELECT id, colour, source FROM boxes WHERE player = ? ORDER BY id', player);
 
-/** Its colour, when he had it. */
+/** Its colour, if the player had it. */
 export const takeBox = (player: string, id: number) => {
   const box = boxesOf(player).find(one => one.id === id);
   if (box) sql.run('DELETE FROM boxes WHERE id = ?', id);

@@ -3,13 +3,13 @@ import { isBoyOnlyFaceItem } from '../../src/rules/items/catalogue.ts';
 import { itemCategoryOf, itemForBody } from '../../src/rules/items/ids.ts';
 import { itemIndex, likeTermsOf } from '../../src/rules/items/item-index.ts';
 import { itemInfo } from '../../src/rules/items/item-info.ts';
+import { bagIds } from '../../src/rules/items/locker.ts';
 import { isMatchItem } from '../../src/rules/items/match-items.ts';
 import { slotOfCategory } from '../../src/rules/items/models.ts';
 import { passSets } from '../../src/rules/items/pass-sets.ts';
-import { bagIds } from '../../src/rules/locker.ts';
-import type { Body } from '../../src/rules/people.ts';
+import type { Body } from '../../src/rules/people/people.ts';
 
-/** Of a numbered shirt, and of whatever runs out without the catalogue saying when. */
+/** Of whatever runs out without the catalogue saying when. */
 export const usualDays = 10;
 
 const rowOf = (item: string) => itemIndex().rowById.get(item);

@@ -1,5 +1,5 @@
 import { itemStats } from '../../src/rules/items/stats.ts';
-import type { Stats } from '../../src/rules/people.ts';
+import type { Stats } from '../../src/rules/people/people.ts';
 import { sql } from '../frame/database.ts';
 
 export const trainedOf = (player: string): Stats => ({

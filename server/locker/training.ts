@@ -1,15 +1,15 @@
 // A go is paid first and shown; then the player keeps it or leaves it.
 import { day } from '../../src/rules/calendar.ts';
-import { moneyOf } from '../../src/rules/money.ts';
-import type { Stats } from '../../src/rules/people.ts';
-import { trainingCapOf } from '../../src/rules/stat-caps.ts';
+import { moneyOf } from '../../src/rules/money/money.ts';
+import type { Stats } from '../../src/rules/people/people.ts';
+import { trainingCapOf } from '../../src/rules/progress/stat-caps.ts';
 import {
   canTrain,
   eachSkill,
   TRAINING_STATS,
   type TrainingView,
   trainingPrice,
-} from '../../src/rules/training.ts';
+} from '../../src/rules/progress/training.ts';
 import { chance, draw, wholeBetween } from '../frame/chance.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';

@@ -1,11 +1,11 @@
-import type { Worn } from '../../src/rules/cards.ts';
 import { itemForBody } from '../../src/rules/items/ids.ts';
-import { isResident, type Person } from '../../src/rules/people.ts';
+import type { Worn } from '../../src/rules/people/cards.ts';
+import { isResident, type Person } from '../../src/rules/people/people.ts';
 import { findsOf, shownFind } from './collection/finds.ts';
 import { statsOfCopy, wornBy } from './copies.ts';
 import { nameOf, slotOf } from './things.ts';
 
-/** What somebody wears, as his card lists it. */
+/** What somebody wears, as their card lists it. */
 export const wornListOf = ({ id, outfit, look }: Person): Worn[] => {
   const copies = isResident(id) ? outfit.map(item => ({ item, tier: 'normal' as const })) : wornBy(id);
   const list = copies.map(

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { packsOfMatch } from '../../src/rules/match/packs.ts';
 import { type Side, type Slot, sides, swapSide } from '../../src/rules/match/seats.ts';
-import { lookOfRoom } from '../../src/rules/stadium-looks.ts';
-import { kicksEach } from '../../src/rules/stadiums.ts';
+import { lookOfRoom } from '../../src/rules/match/stadium-looks.ts';
+import { kicksEach } from '../../src/rules/match/stadiums.ts';
 import { draw, wholeBetween } from '../frame/chance.ts';
 import { now } from '../frame/clock.ts';
 import { transaction } from '../frame/database.ts';
@@ -11,6 +11,7 @@ import { refuseDuringMaintenance } from '../frame/maintenance.ts';
 import { refusalIn, refuse } from '../frame/refusals.ts';
 import { mustAfford } from '../players/ledger.ts';
 import { playerOf } from '../players/players.ts';
+import { refuseIf } from '../players/sanctions.ts';
 import { contestantOf, isPlayer } from './contestants.ts';
 import { bookPlace, coolsOffUntil, isInMatch } from './history.ts';
 import type { MatchPlan, Mode, Terms } from './mode.ts';
@@ -36,6 +37,7 @@ export type Booking = {
 export const admit = (player: string, mode: Mode, stadium: string, stake = 1): Admission => {
   const { fee, counts } = mode.terms(stadium);
   refuseDuringMaintenance();
+  refuseIf('banned', player);
   if (isInMatch(player)) refuse('inMatch');
   mode.admit(playerOf(player), stadium);
   const until = counts && mode.search ? coolsOffUntil(player) : null;
@@ -70,6 +72,7 @@ export const bookMatch = (plan: MatchPlan): Booking =>
       bookPlace({ match, player, mode: mode.name, stadium, opponent, opponentName });
       return [{ ...admission, player, slot, side, opponent }];
     });
+    const terms = mode.terms(stadium);
     const rules = { kicksEach, itemCaps, ...mode.rules?.(stadium) };
     const contestants = places.map(({ contestant }) => contestant);
     const packs = packsOfMatch(
@@ -82,13 +85,13 @@ export const bookMatch = (plan: MatchPlan): Booking =>
       stadium,
       stadiumModel,
       seed: wholeBetween(0, 2 ** 32 - 1),
-      // A pupil is shown how to kick before he is shown how to save.
+      // Pupils are shown how to kick before they are shown how to save.
       first: plan.first ?? (rules.lessons ? players[0].side : draw(sides)),
       contestants,
       rules,
       straightIn,
-      shown: { ...plan.shown, packs, ...(stake !== 1 && { stake }) },
+      shown: { ...plan.shown, packs, prize: terms.prize, ...(stake !== 1 && { stake }) },
       counters: Object.fromEntries(players.map(({ slot, player }) => [slot, mode.counter?.(player)])),
     };
-    return { plan, terms: mode.terms(stadium), stake, setup, players };
+    return { plan, terms, stake, setup, players };
   });

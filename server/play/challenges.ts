@@ -1,22 +1,41 @@
-import { residentId } from '../../src/rules/people.ts';
+import { residentId } from '../../src/rules/people/people.ts';
+import { after } from '../frame/clock.ts';
 import type { Family } from '../frame/family.ts';
 import { oneOf, optional, read, recordOf, text, whole } from '../frame/fields.ts';
 import { happened } from '../frame/happenings.ts';
 import { refuse } from '../frame/refusals.ts';
 import { findPerson } from '../locker/person.ts';
-import { online, presenceOf, tell } from '../players/online.ts';
+import { activityOf, online, presenceOf, tell } from '../players/online.ts';
 import { drawResidentNear } from '../players/residents.ts';
 import { admit, refusalOf } from './booking.ts';
 import { isPlayer } from './contestants.ts';
+import { liveMatchOf } from './live-match.ts';
 import { openMatch } from './open-match.ts';
 import { Pairing, type Party, pairingOf } from './pairing.ts';
+import { timing } from './shootout/timing.ts';
+
+/**
+ * What each player was told last of their challenge. A line may be gone for a moment just then, so it is said again as
+ * soon as they are back, for as long as a seat is kept.
+ */
+const lastWords = new Map<string, () => void>();
+
+const say = (player: string, word: () => void) => {
+  word();
+  lastWords.set(player, word);
+  after(timing.seatMs, () => lastWords.get(player) === word && lastWords.delete(player));
+};
 
 /** The hub is the only way on which a challenge reaches its two players. */
 const partyOf = (player: string): Party => ({
   player,
   device: online.deviceOf(player)!,
-  show: view => tell(player, 'pairing', view),
-  seat: seat => tell(player, 'paired', seat),
+  show: view => say(player, () => tell(player, 'pairing', view)),
+  // Not again once the player has sat down, or has turned back.
+  seat: seat =>
+    say(player, () => {
+      if (liveMatchOf(player)?.expects(player)) tell(player, 'paired', seat);
+    }),
 });
 
 export const checkChallenge = (challenger: string, target: string, stadium: string) => {
@@ -25,13 +44,22 @@ export const checkChallenge = (challenger: string, target: string, stadium: stri
   if (!findPerson(target)) refuse('notFound');
   admit(challenger, openMatch, stadium);
   if (!online.has(challenger)) refuse('offline');
-  if (presenceOf(challenger).state !== 'free') refuse('inQueue');
+  if (activityOf(challenger).state !== 'free') refuse('inQueue');
   if (!isPlayer(target)) return;
   happened('wantsToChallenge', { challenger, target });
   const { state } = presenceOf(target);
   if (state === 'offline' || !online.has(target)) refuse('offline');
-  // Why the other one can't play is his own business.
+  // Why the other one can't play is nobody else's business.
   if (state !== 'free' || refusalOf(target, openMatch, stadium)) refuse('busy');
+};
+
+type Target = { id?: string; robotId?: number; robotSeed?: number };
+
+const rivalOf = ({ id, robotId, robotSeed }: Target, nearLevel: number) => {
+  if (id !== undefined) return id;
+  if (robotId !== undefined) return residentId(robotId);
+  // The page makes up robots of its own while no lobby can be had: a resident comes in their place.
+  return robotSeed === undefined ? refuse('badRequest') : drawResidentNear(nearLevel).id;
 };
 
 export const challenges: Family = {
@@ -46,8 +74,7 @@ export const challenges: Family = {
         }),
         stadium: text({ max: 40 }),
       });
-      const robot = target.robotSeed === undefined ? target.robotId : drawResidentNear(level).number;
-      const rival = target.id ?? (robot ? residentId(robot) : refuse('badRequest'));
+      const rival = rivalOf(target, level);
       checkChallenge(challenger, rival, stadium);
       const second = isPlayer(rival) ? partyOf(rival) : null;
       const meeting = { mode: openMatch, stadium, first: partyOf(challenger), second: second ?? rival };
@@ -65,10 +92,16 @@ export const challenges: Family = {
       return pairing.viewFor(player.id);
     },
   },
+  starts: () => lastWords.clear(),
   hears: {
-    hubLeft: ({ player }) => {
+    hubJoined: ({ player }) => lastWords.get(player)?.(),
+    hubLeft({ player }) {
       const pairing = pairingOf(player);
-      if (pairing?.kind === 'challenge') pairing.vanish(player);
+      if (pairing?.kind !== 'challenge') return;
+      pairing.vanish(player);
+      // The other one sees them run away, but they have only lost their line, and are told so when they are back.
+      const lost = { state: 'calledOff', reason: { error: 'noNetwork' } } as const;
+      partyOf(player).show({ ...pairing.viewFor(player), ...lost });
     },
     playerBlocked({ player, other }) {
       const pairing = pairingOf(player);

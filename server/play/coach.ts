@@ -1,6 +1,6 @@
 import { defaultLookItems } from '../../src/rules/items/basics.ts';
 import { coachName } from '../../src/rules/match/seats.ts';
-import { coachPrize } from '../../src/rules/players.ts';
+import { coachPrize } from '../../src/rules/people/players.ts';
 import type { Family } from '../frame/family.ts';
 import { refuse } from '../frame/refusals.ts';
 import { setCoachBeaten } from '../players/players.ts';
@@ -9,7 +9,7 @@ import type { Mode } from './mode.ts';
 
 const beginner = { attack: 0, curve: 0, defence: 0 };
 
-/** A new player's first match. It costs nothing, and he plays it until he wins. */
+/** A new player's first match. It costs nothing, and is played until it is won. */
 const coachMatch: Mode = {
   name: 'coach',
   terms: stadium =>

@@ -1,6 +1,6 @@
 import { isMatchItem } from '../../src/rules/items/match-items.ts';
 import type { SeatPlayer, Slot } from '../../src/rules/match/seats.ts';
-import { isResident, type Person, seatIdOf } from '../../src/rules/people.ts';
+import { isResident, type Person, seatIdOf } from '../../src/rules/people/people.ts';
 import { chosenByMoment } from '../locker/celebrations.ts';
 import { personOf } from '../locker/person.ts';
 import type { Ground } from '../locker/sets.ts';
@@ -9,7 +9,7 @@ import type { Entrant } from './mode.ts';
 import type { Contestant, Stock } from './shootout/state.ts';
 import { fansOf, streakOf, winRateOf } from './standing.ts';
 
-/** Whichever resident a player picks, none plays more than so many levels below him. */
+/** Whichever resident a player picks, none plays more than so many levels below the player's own. */
 const mostLevelsBelow = 3;
 
 /**
@@ -18,7 +18,7 @@ const mostLevelsBelow = 3;
  */
 export const robotLevelFor = (level: number) => Math.round(13 + 3 * Math.sqrt(level));
 
-/** What a resident has in his pockets, from which level on. */
+/** The match items that residents bring along, from which level on. */
 const residentItems: [level: number, stock: Stock][] = [
   [5, { tomato: 1, fakeball: 1 }],
   [15, { snowball: 1, dope: 1 }],
@@ -44,7 +44,7 @@ export const seatOf = (entrant: Entrant, stadium: string): SeatPlayer =>
 
 const statsOf = ({ stats, totalStats }: Person) => ({ counted: stats, total: totalStats });
 
-/** A robot has the stats of the player whom he meets, so that only their skill decides. */
+/** A robot has the stats of the player it meets, so that only their skill decides. */
 export const contestantOf = (entrant: Entrant, slot: Slot, ground: Ground, rival: Entrant): Contestant => {
   const met = typeof rival === 'string' ? personOf(rival, ground) : null;
   const bare = { slot, stock: {}, celebrations: {} };

@@ -1,4 +1,4 @@
-// Every match has a row for each of its players from the moment it is booked. One without a result is his claim.
+// Every match has a row for each of its players from the moment it is booked. While that has no result, they are in it.
 import { dayMs, minuteMs } from '../../src/rules/calendar.ts';
 import type { Recording } from '../../src/rules/match/recording.ts';
 import type { FinishedMatch } from '../../src/rules/match/results.ts';
@@ -7,13 +7,15 @@ import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { optional, read, whole } from '../frame/fields.ts';
-import { sweep } from '../frame/jobs.ts';
+import { keptForMs, sweep } from '../frame/jobs.ts';
 import { giveBack, type Hold } from '../players/ledger.ts';
 import { modeNamed, type PlayerReport } from './mode.ts';
+import { noteRecord, recordTables } from './records.ts';
 
 /** Who leaves so many matches before their first kick, in so short a time, has to wait. */
 const coolOff = { leaves: 3, withinMs: 10 * minuteMs, waitMs: 2 * minuteMs };
 export const recordingsKeptMs = 7 * dayMs;
+const mostListed = 50;
 
 export type Booked = {
   match: string;
@@ -70,7 +72,23 @@ export const closePlace = (match: string, { player, result, score, leftEarly }: 
     match,
     player,
   );
+  const { mode, opponent } = sql.one<Pick<Booked, 'mode' | 'opponent'>>(
+    'SELECT mode, opponent FROM match_places WHERE match = ? AND player = ?',
+    match,
+    player,
+  )!;
+  noteRecord({ player, mode, opponent, result: result.result, score });
+  dropOldPlaces(player);
 };
+
+/** Of the old ones those stay that the player's list of matches can show. */
+const dropOldPlaces = (player: string) =>
+  sql.run(
+    `DELETE FROM match_places WHERE player = ?1 AND ended_at < ?2 AND ended_at < (SELECT ended_at FROM match_places
+       WHERE player = ?1 AND ended_at IS NOT NULL ORDER BY ended_at DESC LIMIT 1 OFFSET ${mostListed - 1})`,
+    player,
+    now() - keptForMs,
+  );
 
 /** How many matches with a result these two have played since a moment. */
 export const meetingsSince = (player: string, opponent: string, since: number) =>
@@ -82,7 +100,7 @@ export const meetingsSince = (player: string, opponent: string, since: number) =
     opponent,
   )!.meetings;
 
-/** How many different ones he has met in such matches since a moment. */
+/** How many different ones the player has met in such matches since a moment. */
 export const opponentsSince = (player: string, mode: MatchMode, since: number) =>
   sql.one<{ met: number }>(
     `SELECT count(DISTINCT coalesce(opponent, opponent_name)) AS met FROM match_places
@@ -92,7 +110,7 @@ export const opponentsSince = (player: string, mode: MatchMode, since: number) =
     mode,
   )!.met;
 
-/** Until when he may not begin another match; null when he may. */
+/** Until when the player may not begin another match; null when they may. */
 export const coolsOffUntil = (player: string) => {
   const leaves = sql.all<{ at: number }>(
     'SELECT ended_at AS at FROM match_places WHERE player = ? AND ended_at > ? AND left_early ORDER BY ended_at DESC LIMIT ?',
@@ -176,13 +194,14 @@ export const history: Family = {
     CREATE INDEX matches_of_player ON match_places (player, ended_at);
     CREATE TABLE recordings (match TEXT PRIMARY KEY, at INTEGER NOT NULL, recording TEXT NOT NULL) STRICT;
     CREATE INDEX recordings_by_age ON recordings (at)`,
+    ...recordTables,
   ],
   jobs: [sweep({ table: 'recordings', key: 'match', moment: 'at', keepMs: recordingsKeptMs })],
   // Whatever is still open was cut off with the last process.
   starts: () => voidPlaces(),
   calls: {
     'GET /matches': ({ player, query }) => {
-      const { limit = 20 } = read(query, { limit: optional(whole(1, 50)) });
+      const { limit = 20 } = read(query, { limit: optional(whole(1, mostListed)) });
       return { items: finishedMatchesOf(player.id, limit) };
     },
   },

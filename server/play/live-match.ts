@@ -1,16 +1,16 @@
 import { createSignal } from '../../src/base/signal.ts';
 import type { MatchMessage } from '../../src/rules/match/messages.ts';
-import type { LiveEvent, RecordedEvent, WatchOpening } from '../../src/rules/match/recording.ts';
+import type { LiveEvent, RecordedEvent, Recording, WatchOpening } from '../../src/rules/match/recording.ts';
 import type { MatchVerdict } from '../../src/rules/match/results.ts';
 import { type Side, type Slot, sideOfSlot } from '../../src/rules/match/seats.ts';
 import { after, now } from '../frame/clock.ts';
-import { transaction } from '../frame/database.ts';
+import { afterCommit, transaction } from '../frame/database.ts';
+import type { Job } from '../frame/jobs.ts';
 import { spendStock } from '../locker/stock.ts';
 import { online } from '../players/online.ts';
 import type { Booking } from './booking.ts';
-import { voidPlaces } from './history.ts';
 import type { MatchReport } from './mode.ts';
-import { canPay, resultOf, settle, settleLeaver, takeEntry } from './settlement.ts';
+import { canPay, resultOf, settle, settleLeaver, settleVoid, takeEntry } from './settlement.ts';
 import { type Fact, type Match, newMatch, placeOf, type Said, scoreOf } from './shootout/state.ts';
 import { dueAt, type Input, step } from './shootout/step.ts';
 import { watchOpeningOf } from './shootout/views.ts';
@@ -26,9 +26,24 @@ export const liveMatches: ReadonlyMap<string, LiveMatch> = running;
 /** The match that a player sits in, until its result is final. */
 export const liveMatchOf = (player: string) => seated.get(player) ?? null;
 
+/** What gives the players of a match back what they put in, where that couldn't be written down when it was called off. */
+const unwritten = new Set<() => void>();
+
+/** A disk that is full or a backup that takes too long is over at some time: until then it tries once a minute. */
+export const callOffLater: Job = {
+  dueAt: () => (unwritten.size > 0 ? 0 : null),
+  run() {
+    for (const callOff of unwritten) {
+      callOff();
+      afterCommit(() => unwritten.delete(callOff));
+    }
+  },
+};
+
 export const forgetLiveMatches = () => {
   running.clear();
   seated.clear();
+  unwritten.clear();
 };
 
 export const isRecorded = (event: LiveEvent): event is RecordedEvent =>
@@ -85,9 +100,9 @@ export class LiveMatch {
     return placeOf(this.state, this.#slotOf(player)).link === 'expected';
   }
 
-  /** He has turned back on the way to his seat: nobody needs to wait for him. */
-  turnBack(player: string) {
-    if (this.expects(player)) this.put({ is: 'left', slot: this.#slotOf(player), reason: 'quit' });
+  /** The player has turned back on the way to the seat: nobody needs to wait for them. */
+  turnBack(player: string, reason: 'quit' | 'noShow' = 'quit') {
+    if (this.expects(player)) this.put({ is: 'left', slot: this.#slotOf(player), reason });
   }
 
   #slotOf(player: string) {
@@ -98,7 +113,7 @@ export class LiveMatch {
     return this.booking.players.find(one => one.slot === slot)!;
   }
 
-  /** He is free for another match, and may be in one by the time that this one ends. */
+  /** The player is free for another match, and may be in one by the time that this one ends. */
   #release(player: string) {
     if (seated.get(player) === this) seated.delete(player);
     online.endPlay(player, this.#presence);
@@ -111,7 +126,7 @@ export class LiveMatch {
     const players = this.report?.players ?? [];
     const own = players.find(one => one.slot === slot);
     const you = sideOfSlot(slot);
-    // Of the other side he learns no more than that it won or lost.
+    // Of the other side the player learns no more than that it won or lost.
     const entryOf = (side: Side) =>
       side === you && own
         ? own.result
@@ -134,7 +149,7 @@ export class LiveMatch {
     return [end, { kind: 'matchExtra', message: { extra: own.extra } }];
   }
 
-  /** False, and the step is not taken, when a player hasn't got what it would cost him. */
+  /** False, and the step is not taken, when a player hasn't got what it would cost. */
   #isCovered(facts: Fact[]) {
     const { booking } = this;
     const short =
@@ -143,21 +158,24 @@ export class LiveMatch {
     return !short;
   }
 
+  #recordingWith({ live }: Pick<Step, 'live'>): Recording {
+    const events = [...this.#events, ...live.filter(isRecorded)];
+    return { welcome: this.#opening, events, over: live.find(event => event.t === 'over')!.msg };
+  }
+
   #write({ match, facts, live }: Step) {
     const { booking } = this;
     return transaction(() => {
       let report: MatchReport | null = null;
       for (const fact of facts) {
         if (fact.is === 'begun') for (const booked of booking.players) takeEntry(booking, booked);
-        // Nothing but a match takes a match item, and he sits in no other: what he came with is there.
+        // Nothing but a match takes a match item, and its player sits in no other: what they came with is there.
         if (fact.is === 'itemSpent' && !booking.setup.shown?.funSandbox) {
           spendStock(this.#bookedIn(fact.slot).player, fact.item);
         }
         if (fact.is === 'leftToMate') settleLeaver(booking, match, this.#bookedIn(fact.slot));
         if (fact.is === 'decided') {
-          const events = [...this.#events, ...live.filter(isRecorded)];
-          const over = live.find(event => event.t === 'over')!.msg;
-          report = settle(booking, match, { welcome: this.#opening, events, over });
+          report = settle(booking, match, this.#recordingWith({ live }));
         }
       }
       return report;
@@ -183,11 +201,25 @@ export class LiveMatch {
     this.stepped.tell();
   }
 
-  /** Ends it by the shortest way, past whatever has failed. Should even this fail, the next start gives the fees back. */
+  /** Ends it without a result. Its players hear of that also when it can't be written down yet. */
   #abandon() {
     const last = step(this.state, { is: 'calledOff', reason: 'admin' }, now());
-    this.#take(last, null);
-    transaction(() => voidPlaces(this.booking.setup.matchId));
+    const callOff = () => {
+      try {
+        return this.#write(last);
+      } catch {
+        transaction(() => settleVoid(this.booking, last.match, this.#recordingWith(last)));
+        return null;
+      }
+    };
+    let report: MatchReport | null = null;
+    try {
+      report = callOff();
+    } catch (error) {
+      console.error('Its players get their fees back later:', error);
+      unwritten.add(callOff);
+    }
+    this.#take(last, report);
   }
 
   #wind() {

@@ -79,7 +79,7 @@ export class MatchRoom extends GameRoom {
     const returning = this.allowReconnection(client, 'manual');
     line.giveUp = () => returning.reject(new Error('His seat is not kept any longer.'));
     this.#live.put({ is: 'dropped', slot });
-    await returning.catch(() => {}); // Then he leaves.
+    await returning.catch(() => {}); // Then the player leaves.
     line.giveUp = null;
   }
 

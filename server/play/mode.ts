@@ -12,7 +12,7 @@ export type Terms = {
   /** Gold, at stake 1. */
   fee: number;
   prize: number;
-  /** For a win. A stadium that is nobody's home gives each the XP of his own. */
+  /** For a win. A stadium that is nobody's home gives each player the XP of their own. */
   xp: number | 'home';
   /** Only a match that counts pays, and shows in a player's record. */
   counts: boolean;
@@ -23,12 +23,12 @@ export type Mode = {
   name: MatchMode;
   /** Refuses a stadium that this isn't played in. */
   terms(stadium: string): Terms;
-  /** Refuses who may not play. That he is free and can pay is checked for every mode. */
+  /** Refuses who may not play. That players are free and can pay is checked for every mode. */
   admit(player: Player, stadium: string): Done;
   /** Takes the place of the fee for whoever has one. */
   ticket?: { has(player: string): boolean; take(player: string): Done; giveBack(player: string): Done };
   rules?(stadium: string): Partial<MatchRules>;
-  /** Changes what somebody brings along, such as his stats or his items. */
+  /** Changes what somebody brings along, such as stats or items. */
   equip?(contestant: Contestant): Contestant;
   /** "Match 3 of 10". */
   counter?(player: string): MatchWelcome['counter'];
@@ -36,7 +36,7 @@ export type Mode = {
   search?: {
     /** There at once, in place of whoever else is searching. */
     opponent?: Entrant;
-    /** Nobody withdraws once he is paired. */
+    /** Nobody withdraws once they are paired. */
     binding?: boolean;
   };
   rematch?: boolean;
@@ -60,14 +60,14 @@ export type MatchPlan = Pick<MatchSetup, 'stadiumModel' | 'straightIn' | 'shown'
   funRoomId?: string;
 };
 
-/** One player's part in a match that has ended. Listeners write into `result` and `extra` what they have given him. */
+/** One player's part in a match that has ended. Listeners write into `result` and `extra` what they have given. */
 export type PlayerReport = {
   player: string;
   slot: Slot;
   side: Side;
   /** A player's or a resident's id; null for somebody made up for this match. */
   opponent: string | null;
-  /** False where the match brings no progress: it doesn't count, or these two have met too often today. */
+  /** False where the match brings no progress: it doesn't count, or a limit of the day is reached. */
   earns: boolean;
   ticket: boolean;
   goals: number;
@@ -76,6 +76,10 @@ export type PlayerReport = {
   /** Follows the result card. */
   extra: MatchExtra;
 };
+
+/** What the result says in the place of medals or points, where the day's limit kept them back. */
+export const whyNoProgress = ({ result }: PlayerReport) =>
+  result.rewardCut?.reason === 'quitCap' ? 'robotCap' : 'sameOpponent';
 
 export type MatchReport = {
   id: string;

@@ -1,4 +1,4 @@
-import { stadiumOf } from '../../src/rules/stadiums.ts';
+import { stadiumOf } from '../../src/rules/match/stadiums.ts';
 import { refuse } from '../frame/refusals.ts';
 import type { Mode } from './mode.ts';
 

@@ -7,8 +7,8 @@ import {
   pairingMoments,
   type SeatPlayer,
 } from '../../src/rules/match/seats.ts';
+import { lookOfRoom } from '../../src/rules/match/stadium-looks.ts';
 import type { ErrorReply } from '../../src/rules/refusals.ts';
-import { lookOfRoom } from '../../src/rules/stadium-looks.ts';
 import { after, now } from '../frame/clock.ts';
 import { afterCommit } from '../frame/database.ts';
 import { Refusal, refuse } from '../frame/refusals.ts';
@@ -18,7 +18,7 @@ import { seatOf } from './contestants.ts';
 import type { Entrant, Mode } from './mode.ts';
 import { type Seats, startMatch } from './start.ts';
 
-/** A player, and the way on which he is told. */
+/** A player, and the way on which they are told. */
 export type Party = {
   player: string;
   device: string;
@@ -132,7 +132,7 @@ export class Pairing {
     this.#end({ state: 'ran', runner: player });
   }
 
-  /** His connection is gone. */
+  /** The player's connection is gone. */
   vanish(player: string) {
     this.#end(
       this.#mayRun(player)

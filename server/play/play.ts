@@ -1,5 +1,5 @@
 import type { Family } from '../frame/family.ts';
-import { forgetLiveMatches } from './live-match.ts';
+import { callOffLater, forgetLiveMatches } from './live-match.ts';
 import { MatchRoom } from './match-room.ts';
 import { openMatch } from './open-match.ts';
 import { forgetPairings } from './pairing.ts';
@@ -10,6 +10,7 @@ export const play: Family = {
   modes: [openMatch],
   rooms: { queue: { room: QueueRoom, byName: true }, match: { room: MatchRoom } },
   status: () => ({ flags: { pairing: { on: true }, woodworkVar: { on: true }, matchSplit: { on: true } } }),
+  jobs: [callOffLater],
   starts() {
     forgetSearches();
     forgetPairings();

@@ -17,12 +17,12 @@ import { Pairing, type Party, pairingOf, replyFor, startMeeting } from './pairin
 
 const robotAfterSeconds = 6;
 
-/** One player's search, from his joining until he leaves the room. */
+/** One player's search, from joining the room until leaving it. */
 type Search = Party & {
   client: GameClient;
   mode: Mode;
   stadium: string;
-  /** His screen can show a pairing. */
+  /** The player's screen can show a pairing. */
   showsPairing: boolean;
   pairing?: Pairing;
   hasSeat?: boolean;
@@ -30,12 +30,15 @@ type Search = Party & {
 };
 
 const searches = new Map<string, Search>();
-/** Those who have no opponent yet. Whoever comes next takes the first who may meet him, so they stay few. */
+/** Those who have no opponent yet. Whoever comes next takes the first whom they may meet, so few have to wait. */
 const waiting = new Set<Search>();
+/** Those whose line broke just as their match was found, with its id: they may know nothing of their seat. */
+const cutOff = new Map<string, string>();
 
 export const forgetSearches = () => {
   searches.clear();
   waiting.clear();
+  cutOff.clear();
 };
 
 const send = <Kind extends keyof QueueMessages>(
@@ -86,7 +89,7 @@ const meet = async (first: Search, second: Search | Entrant) => {
       for (const search of both) search.pairing = pairing;
       return pairing.show();
     }
-    // The Coach is asked for anew from the card of the match that was lost to him.
+    // The Coach is asked for anew from the card of the match that the Coach has won.
     const straightIn = mode.search!.opponent !== undefined && looksAtResult(first.player);
     const seats = await startMeeting({ ...meeting, straightIn });
     for (const { player, seat } of both) seat(seats.get(player)!);
@@ -98,7 +101,7 @@ const meet = async (first: Search, second: Search | Entrant) => {
 const lookForOpponent = (search: Search) => {
   const { player, mode, stadium } = search;
   const other = [...waiting].find(one => lineOf(one) === lineOf(search) && !areKeptApart(one.player, player));
-  // While he waited he may have spent his gold, or been called to another match.
+  // While they waited, a player may have spent their gold, or been called to another match.
   const unfit = other && refusalOf(other.player, mode, stadium);
   if (other && !unfit) return void meet(other, search);
   if (other && unfit) stop(other, unfit);
@@ -113,9 +116,14 @@ const lookForOpponent = (search: Search) => {
 export class QueueRoom extends GameRoom {
   static override async onAuth(token: string, options: Fields): Promise<Seat> {
     const seat = await GameRoom.onAuth(token, options);
-    wishOf(seat.player, options);
     // The same phone may come back before its lost link was noticed: then the new search takes the old one's place.
     const earlier = searches.get(seat.player);
+    const live = liveMatchOf(seat.player);
+    const isCutOff = cutOff.get(seat.player) === live?.booking.setup.matchId;
+    cutOff.delete(seat.player);
+    if (isCutOff || (earlier?.hasSeat && earlier.device === seat.device))
+      live?.turnBack(seat.player, 'noShow');
+    wishOf(seat.player, options);
     const isUnderWay = earlier && (waiting.has(earlier) || pairingOf(seat.player));
     if (isUnderWay && earlier.device !== seat.device) refuse('inQueue');
     return seat;
@@ -152,7 +160,10 @@ export class QueueRoom extends GameRoom {
     const search = searches.get(client.auth!.player);
     if (search?.client !== client) return;
     end(search);
+    const live = search.hasSeat && liveMatchOf(search.player);
+    if (!live) return;
     // A screen leaves the queue only after it has taken its seat.
-    if (search.hasSeat && code === CloseCode.CONSENTED) liveMatchOf(search.player)?.turnBack(search.player);
+    if (code === CloseCode.CONSENTED) live.turnBack(search.player);
+    else cutOff.set(search.player, live.booking.setup.matchId);
   }
 }

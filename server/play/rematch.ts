@@ -3,7 +3,7 @@ import { type RematchState, rematchStake } from '../../src/rules/match/results.t
 import { type Side, type Slot, sideOfSlot, sides } from '../../src/rules/match/seats.ts';
 import { wholeBetween } from '../frame/chance.ts';
 import { after, now } from '../frame/clock.ts';
-import { presenceOf } from '../players/online.ts';
+import { activityOf } from '../players/online.ts';
 import { type Booking, refusalOf } from './booking.ts';
 import type { Ending } from './shootout/state.ts';
 import { type Devices, startMatch } from './start.ts';
@@ -59,7 +59,7 @@ export class Rematch {
     for (const { player, side: his } of players.filter(one => state.want[one.side])) {
       const refusal = refusalOf(player, plan.mode, plan.stadium, state.stake);
       if (refusal) return this.#end(refusal.error === 'insufficient' ? 'noGold' : 'failed', his);
-      if (presenceOf(player).state === 'busy') return this.#end('left', his);
+      if (activityOf(player).state === 'busy') return this.#end('left', his);
     }
     if (state.want.home && state.want.away) void this.#start();
     else this.#tell();

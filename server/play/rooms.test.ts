@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { createHub } from '../../src/net/hub.ts';
 import { createMatchClient } from '../../src/net/match/client.ts';
 import type { MatchLink } from '../../src/net/match/link.ts';
+import { online, tell } from '../players/online.ts';
 import { startGame } from '../testing/game.ts';
 import { createWire } from '../testing/wire.ts';
 import { liveMatchOf } from './live-match.ts';
@@ -47,7 +48,7 @@ const heardOn = (link: MatchLink) => {
 const search = (phone: Awaited<ReturnType<typeof createPhone>>) =>
   phone.openPage().queue({ stadium: 'park', aspect: 2 });
 
-/** His only device leaves the account: its token, its secret and its places in rooms end. */
+/** The player's only device leaves the account: its token, its secret and its places in rooms end. */
 const logOut = async ({ id, token }: { id: string; token: string }) => {
   const account = { username: id.toLowerCase(), password: 'long enough', device: 'old phone' };
   await game.call('POST /account/create', { token, body: account });
@@ -142,10 +143,27 @@ test('the queue refuses who may not play, forgets who is cut off, and sends a ro
   });
   const queue = await search(player);
   await until(() => expect(queue.last.queued).toMatchObject({ robotAfterSeconds: 6, fee: 10 }));
+  await game.skip(6000);
   await until(() =>
     expect(queue.last.matched?.opponent).toMatchObject({ id: null, robotId: expect.any(Number) }),
   );
   await queue.cancel();
+  wire.close();
+}, 20_000);
+
+test('a line that breaks as a match is found keeps nobody from looking for another', async () => {
+  const wire = await createWire(Number(new URL(game.origin).port));
+  const [a, b] = [await createPhone(wire.origin), await createPhone()];
+  const queues = [await search(a), await search(b)];
+  await until(() => expect(queues.every(({ last }) => last.matched)).toBe(true));
+  const heard = heardOn(await b.openPage().seat(queues[1].last.matched!, queues[1]));
+  wire.cut();
+  const again = await search(await createPhone(game.origin, a));
+  // Nobody has walked out: three who do must wait.
+  await until(() =>
+    expect(heard.at(-1)).toMatchObject(['matchEnd', { endReason: 'noShow', flags: ['voidBeforeKicks'] }]),
+  );
+  await again.cancel();
   wire.close();
 }, 20_000);
 
@@ -228,3 +246,20 @@ test('a device that is dropped leaves the hub and its match at once and can not 
   a.hub.stop();
   await linkB.leave();
 }, 20_000);
+
+test('whoever stops reading is cut off before much piles up for him', async () => {
+  const wire = await createWire(Number(new URL(game.origin).port));
+  const phone = await createPhone(wire.origin);
+  phone.hub.start();
+  // Before that the messages would wait for the greeting, not on the line.
+  await until(() => expect([phone.hub.state, online.has(phone.id)]).toEqual(['open', true]));
+  wire.choke();
+  const text = 'x'.repeat(100_000);
+  for (let sent = 0; sent < 200; sent++)
+    tell(phone.id, 'news', {
+      item: { id: '1', at: 1, kind: 'update', textKey: 'news.update', params: { text } },
+    });
+  await vi.waitFor(() => expect(online.has(phone.id)).toBe(false), { timeout: 6000 });
+  phone.hub.stop();
+  wire.close();
+});

@@ -1,30 +1,34 @@
 // What a match costs and pays. Each of these runs inside the transaction of the step that asks for it.
 
 import { day } from '../../src/rules/calendar.ts';
-import { progressOf } from '../../src/rules/levels.ts';
 import type { Recording } from '../../src/rules/match/recording.ts';
 import type { MatchResult, PlayerMatchResult } from '../../src/rules/match/results.ts';
 import { type Side, swapSide } from '../../src/rules/match/seats.ts';
-import { isResident } from '../../src/rules/people.ts';
-import { isHome, stadiums } from '../../src/rules/stadiums.ts';
-import { kicksIn } from '../../src/rules/watch.ts';
+import { isHome, stadiums } from '../../src/rules/match/stadiums.ts';
+import { kicksIn } from '../../src/rules/match/watch.ts';
+import { isResident } from '../../src/rules/people/people.ts';
+import { progressOf } from '../../src/rules/progress/levels.ts';
 import { now } from '../frame/clock.ts';
+import { transaction } from '../frame/database.ts';
 import { happened } from '../frame/happenings.ts';
 import { boostOf } from '../locker/booster.ts';
+import { count, countOf } from '../players/counts.ts';
 import { balanceOf, giveBack, hold, keep, type LevelUp } from '../players/ledger.ts';
 import { playerOf } from '../players/players.ts';
 import { grant } from '../rewards/grant.ts';
 import type { BookedPlayer, Booking } from './booking.ts';
-import { closePlace, entryOf, keepRecording, meetingsSince, noteEntry } from './history.ts';
+import { closePlace, entryOf, keepRecording, meetingsSince, noteEntry, voidPlaces } from './history.ts';
 import type { MatchReport, PlayerReport } from './mode.ts';
 import { xpForWin } from './open-match.ts';
 import { type Ending, type Match, placeOf, scoreOf } from './shootout/state.ts';
-import { noteResult } from './standing.ts';
+import { levelsToTell, noteResult } from './standing.ts';
 
 /** More matches between the same two in a day bring them nothing. */
 const earningMeetingsPerDay = 5;
+/** Nor do more wins against those who leave in the first half. */
+const earningWalkoversPerDay = 5;
 
-/** He may have spent it since his seat was reserved. */
+/** The player may have spent it since the seat was reserved. */
 export const canPay = ({ plan }: Booking, { player, fee, ticket }: BookedPlayer) =>
   ticket ? plan.mode.ticket!.has(player) : balanceOf(player, 'gold') >= fee;
 
@@ -56,6 +60,18 @@ const kicksOf = ({ events }: Recording, side: Side) => {
   };
 };
 
+/** Why a match brings nothing: friends, or a player and their own guests, could win against each other all day. */
+const cutOf = ({ player, opponent, side }: BookedPlayer, match: Match) => {
+  if (opponent === null || isResident(opponent)) return null;
+  const today = day.at(now());
+  if (meetingsSince(player, opponent, today.startsAt) >= earningMeetingsPerDay) return 'samePair';
+  const { reason, winner } = match.ending!;
+  const { kicks } = match.shootout;
+  if (winner !== side || reason === 'normal' || kicks.length >= match.setup.rules.kicksEach) return null;
+  count(player, 'walkovers');
+  return countOf(player, 'walkovers', today) > earningWalkoversPerDay ? 'quitCap' : null;
+};
+
 const settlePlayer = (
   booking: Booking,
   match: Match,
@@ -63,7 +79,7 @@ const settlePlayer = (
   recording: Recording,
 ): PlayerReport => {
   const { plan, terms, stake, setup } = booking;
-  const { player, slot, side, opponent } = booked;
+  const { player, slot, side } = booked;
   const ending = match.ending!;
   const outcome = resultOf(ending, side);
   const quit = placeOf(match, slot).link === 'gone' && ending.reason !== 'normal';
@@ -81,11 +97,8 @@ const settlePlayer = (
   }
   if (ticket && outcome === 'void') plan.mode.ticket!.giveBack(player);
 
-  const metTooOften =
-    opponent !== null &&
-    !isResident(opponent) &&
-    meetingsSince(player, opponent, day.at(now()).startsAt) >= earningMeetingsPerDay;
-  const earns = counts && !metTooOften;
+  const cut = counts ? cutOf(booked, match) : null;
+  const earns = counts && !cut;
   const report = { ...booked, ...kicksOf(recording, side), ticket: ticket === 1, earns, result, extra: {} };
   if (!counts) return report;
 
@@ -94,9 +107,11 @@ const settlePlayer = (
   const gold = outcome !== 'win' ? 0 : earns ? prize : fee;
   const winXp = terms.xp === 'home' ? homeXpOf(player) : terms.xp;
   const xp = !earns || quit ? 0 : Math.round(winXp * (outcome === 'win' ? boost : 0.5));
-  const { levelUp } = grant(player, { gold, xp }, `match:${setup.matchId}`);
+  const gained = grant(player, { gold, xp }, `match:${setup.matchId}`).levelUp;
+  // Who has walked out reads no result.
+  const levelUp = quit ? null : levelsToTell(player, gained);
   Object.assign(result, { gold, xp }, levelUp && { levelUp: shownLevelUp(levelUp) });
-  if (!earns) result.rewardCut = { reason: 'samePair', share: prize > 0 ? fee / prize : 0 };
+  if (cut) result.rewardCut = { reason: cut, share: prize > 0 ? fee / prize : 0 };
   noteResult(report, setup.stadium);
   return report;
 };
@@ -129,4 +144,21 @@ export const settle = (booking: Booking, match: Match, recording: Recording): Ma
     closePlace(id, { player, result, leftEarly, score: { me: score[side], them: score[swapSide(side)] } });
   }
   return report;
+};
+
+/** For a match at whose end somebody always fails: its players are free again, and its mode alone hears of it. */
+export const settleVoid = (booking: Booking, { ending }: Match, recording: Recording) => {
+  const { matchId: id, mode, stadium } = booking.setup;
+  voidPlaces(id);
+  const nothing = { earns: false, goals: 0, saves: 0, extra: {} };
+  const players = booking.players.map(booked => ({
+    ...booked,
+    ...nothing,
+    result: { result: 'void' as const, counts: false },
+  }));
+  try {
+    transaction(() => booking.plan.mode.ended?.({ id, mode, stadium, ending: ending!, players, recording }));
+  } catch (error) {
+    console.error(`The mode of match ${id} fails at its end:`, error);
+  }
 };

@@ -1,6 +1,6 @@
 import type { Family } from '../frame/family.ts';
 import { collectForWin } from '../locker/collection/collection.ts';
-import { masterWornJersey } from '../locker/shirts/mastery.ts';
+import { masterWornJersey } from '../locker/shirts/running.ts';
 import { tell } from '../players/online.ts';
 
 /** What a win brings to the locker. */

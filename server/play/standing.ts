@@ -1,9 +1,12 @@
-// What a player's matches have made of him: his streaks, his fans, how often he wins.
-import { residentNumber } from '../../src/rules/people.ts';
+// What a player's matches add up to: streaks, fans, how often they win.
+
+import { residentNumber } from '../../src/rules/people/people.ts';
+import { levelGold, levelOf } from '../../src/rules/progress/levels.ts';
 import { wholeBetween } from '../frame/chance.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { count, countBest, countOf } from '../players/counts.ts';
+import { balanceOf, type LevelUp } from '../players/ledger.ts';
 import { fixedChance } from '../players/residents.ts';
 import type { PlayerReport } from './mode.ts';
 
@@ -20,11 +23,12 @@ export const fansOf = (player: string) =>
 export const winRateOf = (id: string) => {
   const resident = residentNumber(id);
   if (resident !== null) return wholeBetween(40, 62, fixedChance('winRate', resident));
-  const plays = countOf(id, 'plays');
+  // Walking out is no match played, but one lost.
+  const plays = countOf(id, 'plays') + countOf(id, 'quits');
   return plays === 0 ? null : Math.round((100 * countOf(id, 'wins')) / plays);
 };
 
-/** A match that earns nothing still costs the loser his streak and his fans. */
+/** A match that earns nothing still costs losers their streak and their fans. */
 export const noteResult = ({ player, earns, goals, saves, result, extra }: PlayerReport, stadium: string) => {
   const won = earns && result.result === 'win';
   const lost = result.result === 'loss';
@@ -39,12 +43,23 @@ export const noteResult = ({ player, earns, goals, saves, result, extra }: Playe
 
   countBest(player, 'mostFans', fans + extra.fans);
   if (!earns) return;
-  count(player, 'plays');
+  count(player, result.quit ? 'quits' : 'plays');
   count(player, 'goals', goals);
   count(player, 'saves', saves);
   if (!won) return;
   count(player, 'wins');
   countBest(player, `streak:${stadium}`, after);
+};
+
+/** All the levels since the player's last result: some may have come from tasks, where nothing says so. */
+export const levelsToTell = (player: string, levelUp: LevelUp | null): LevelUp | null => {
+  const to = levelOf(balanceOf(player, 'xp'));
+  const told = sql.one<{ level: number }>('SELECT level FROM told_levels WHERE player = ?', player)?.level;
+  const from = told ?? levelUp?.from ?? to;
+  sql.run('INSERT OR REPLACE INTO told_levels (player, level) VALUES (?, ?)', player, to);
+  if (to <= from) return null;
+  const paid = Array.from({ length: to - from }, (_, index) => levelGold(from + 1 + index));
+  return { from, to, gold: paid.reduce((sum, gold) => sum + gold, 0) };
 };
 
 export const standing: Family = {
@@ -57,6 +72,7 @@ export const standing: Family = {
       PRIMARY KEY (player, stadium)
     ) STRICT, WITHOUT ROWID;
     CREATE TABLE fans (player TEXT PRIMARY KEY REFERENCES players, fans INTEGER NOT NULL) STRICT, WITHOUT ROWID`,
+    'CREATE TABLE told_levels (player TEXT PRIMARY KEY REFERENCES players, level INTEGER NOT NULL) STRICT, WITHOUT ROWID',
   ],
   me({ id }) {
     const rows = sql.all<{ stadium: string; wins: number }>(

@@ -5,10 +5,10 @@ import { type Booking, bookMatch } from './booking.ts';
 import { LiveMatch } from './live-match.ts';
 import type { MatchPlan } from './mode.ts';
 
-/** Each player's seat, by his id. */
+/** Each player's seat, by their id. */
 export type Seats = Map<string, MatchedSeat>;
 
-/** The phone of each player, by his id: a seat is lost with the phone that it was reserved for. */
+/** The phone of each player, by their id: a seat is lost with the phone that it was reserved for. */
 export type Devices = Record<string, string>;
 
 /** Opens the room of a booked match. If that fails the match is off, and its players are free again. */

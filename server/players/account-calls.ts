@@ -1,5 +1,5 @@
-import { accountRules } from '../../src/rules/accounts.ts';
-import { isForbiddenName } from '../../src/rules/names.ts';
+import { accountRules } from '../../src/rules/people/accounts.ts';
+import { isForbiddenName } from '../../src/rules/people/names.ts';
 import { type Ask, slowly } from '../frame/calls.ts';
 import type { Family } from '../frame/family.ts';
 import { type Fields, optional, read, text } from '../frame/fields.ts';
@@ -45,7 +45,7 @@ const newPasswordField = (body: Fields) => {
   return fits ? password : refuse('weakPassword', { field: 'password' });
 };
 
-/** What a player types to prove who he is. Too long a text is no password of ours and costs no hash. */
+/** What players type to prove who they are. Too long a text is no password of ours and costs no hash. */
 const typedField = (body: Fields, name: string, wrong: 'badLogin' | 'badCode') => {
   const value = body[name];
   return typeof value === 'string' && value.length <= 4 * accountRules.passwordMax ? value : refuse(wrong);
@@ -54,15 +54,15 @@ const typedField = (body: Fields, name: string, wrong: 'badLogin' | 'badCode') =
 const labelField = (body: Fields) =>
   read(body, { device: optional(text({ min: 0 })) }).device?.slice(0, longestLabel) || null;
 
-export const newRecoveryCode = async () => {
+export const newRecoveryCode = async (address: string) => {
   const recoveryCode = readableCode(codeLetters);
-  return { recoveryCode, recovery: await slowHash(recoveryCode) };
+  return { recoveryCode, recovery: await slowHash(recoveryCode, address) };
 };
 
 const knowsPassword = async (username: string, password: string, address: string) => {
   const attempt = beginTry('password', username, address);
   const account = findAccount(username);
-  if (!(await fitsSlowHash(password, account?.password)) || !account) return refuse('badLogin');
+  if (!(await fitsSlowHash(password, address, account?.password)) || !account) return refuse('badLogin');
   attempt.right();
   return account;
 };
@@ -94,9 +94,9 @@ const byRecoveryCode = async ({ body, address }: Ask<'POST /account/recover'>) =
   const password = newPasswordField(body);
   const attempt = beginTry('recoveryCode', username, address);
   const account = findAccount(username);
-  if (!(await fitsSlowHash(code, account?.recovery)) || !account) return refuse('badCode');
+  if (!(await fitsSlowHash(code, address, account?.recovery)) || !account) return refuse('badCode');
   attempt.right();
-  return { account, password: await slowHash(password), ...(await newRecoveryCode()) };
+  return { account, password: await slowHash(password, address), ...(await newRecoveryCode(address)) };
 };
 
 export const accounts: Family = {
@@ -109,18 +109,21 @@ export const accounts: Family = {
   },
   calls: {
     'POST /account/create': slowly(
-      async ({ body, player }) => {
+      async ({ body, player, address }) => {
         if (accountOf(player.id)) refuse('hasAccount');
         const username = usernameField(body);
         if (findAccount(username)) refuse('taken', { field: 'username' });
-        const password = newPasswordField(body);
-        return { username, password: await slowHash(password), ...(await newRecoveryCode()) };
+        const typed = newPasswordField(body);
+        const attempt = beginTry('newAccount', player.id, address);
+        const password = await slowHash(typed, address);
+        return { username, password, attempt, ...(await newRecoveryCode(address)) };
       },
-      ({ player, device, body }, { username, password, recovery, recoveryCode }) => {
+      ({ player, device, body }, { username, password, attempt, recovery, recoveryCode }) => {
         // Asked again: both can have happened while the passwords were hashed.
         if (accountOf(player.id)) refuse('hasAccount');
         if (findAccount(username)) refuse('taken', { field: 'username' });
         createAccount({ player: player.id, username, password, recovery });
+        attempt.right();
         labelDevice(device, labelField(body));
         return { username, recoveryCode };
       },
@@ -162,7 +165,7 @@ export const accounts: Family = {
     'POST /account/password': slowly(
       async ask => {
         const password = newPasswordField(ask.body);
-        return { account: await provePassword(ask, 'old'), password: await slowHash(password) };
+        return { account: await provePassword(ask, 'old'), password: await slowHash(password, ask.address) };
       },
       ({ device }, { account, password }) => {
         setPassword(stillOwner(account), password);
@@ -171,7 +174,10 @@ export const accounts: Family = {
     ),
 
     'POST /account/new-code': slowly(
-      async ask => ({ account: await provePassword(ask, 'password'), ...(await newRecoveryCode()) }),
+      async ask => ({
+        account: await provePassword(ask, 'password'),
+        ...(await newRecoveryCode(ask.address)),
+      }),
       (_, { account, recovery, recoveryCode }) => {
         setRecovery(stillOwner(account), recovery);
         return { recoveryCode };

@@ -91,6 +91,28 @@ test('guesses at a password are slowed down, even many at once, and the right on
   expect(await login('long enough')).toMatchObject(refusal(429, 'locked', { until: expect.any(Number) }));
 });
 
+test('a script that asks for accounts in a row is stopped, and nobody elsewhere waits for it', async () => {
+  const { token } = await game.guest();
+  const accounts = Array.from({ length: 8 }, (_, index) => ({
+    username: `script${index}`,
+    password: 'long enough',
+  }));
+  const answers = await Promise.all(accounts.map(body => game.call('POST /account/create', { token, body })));
+  expect(answers.map(({ body }) => body.error ?? 'made').sort()).toEqual([
+    ...Array(4).fill('hasAccount'),
+    ...Array(3).fill('locked'),
+    'made',
+  ]);
+
+  const done: string[] = [];
+  const hash = async (address: string) => {
+    await slowHash('password', address);
+    done.push(address);
+  };
+  await Promise.all([...Array(8).fill('script'), 'home'].map(hash));
+  expect(done.indexOf('home')).toBeLessThan(4);
+});
+
 test('a move code brings the old player along, and an answer that got lost comes again', async () => {
   const password = await slowHash('old password');
   const old = { password, codeUntil: null, nation: 'br', xp: 400, gold: 75, cash: 3 };

@@ -10,7 +10,7 @@ const idsOf = (rows: { id: string }[]) => rows.map(({ id }) => id);
 export const blockedBy = (player: string) =>
   idsOf(sql.all('SELECT other AS id FROM blocks WHERE player = ?', player));
 
-/** Those whom he has blocked, and those who have blocked him. */
+/** Those whom the player has blocked, and those who have blocked the player. */
 export const keptApartFrom = (player: string) =>
   new Set([
     ...blockedBy(player),
@@ -30,7 +30,7 @@ export const refuseIfBlocked = (one: string, other: string) => {
 
 const countAsking = createLimit({ burst: 3, perSecond: 1 / 600 }, now);
 
-/** Each request or invitation rings on the other's phone: he isn't asked again and again. */
+/** Each request or invitation rings on the other's phone: nobody is asked again and again. */
 export const refuseIfPestering = (asker: string, asked: string) => countAsking(`${asker} ${asked}`);
 
 export const block = (player: string, other: string) =>

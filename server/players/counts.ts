@@ -1,10 +1,20 @@
 // One table of what each player has done, by period: tasks, achievements, limits and boards all read it.
-import { day, ever, month, type Period, season, week } from '../../src/rules/calendar.ts';
-import { isResident } from '../../src/rules/people.ts';
+import {
+  type Calendar,
+  day,
+  dayMs,
+  ever,
+  month,
+  type Period,
+  season,
+  week,
+} from '../../src/rules/calendar.ts';
+import { isResident } from '../../src/rules/people/people.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { happened } from '../frame/happenings.ts';
+import { afterEach, keptForMs } from '../frame/jobs.ts';
 
 // biome-ignore format: a line each, so that two new ones merge
 type Deed =
@@ -26,6 +36,7 @@ type Deed =
   | 'spins'
   | 'suddenWins'
   | 'trainings'
+  | 'walkovers'
   | 'goalDiff'
   | 'goals'
   | 'openGold'
@@ -36,8 +47,8 @@ type Deed =
   | 'streakBoxes'
   | 'winKeys'
   | 'medals'
-  | 'mostFans'
   | 'plays'
+  | 'quits'
   | 'saves'
   | 'streak'
   | 'wins';
@@ -108,6 +119,36 @@ export const howManyHaveMore = (what: Counted, period: Period, value: number) =>
     value,
   )!.many;
 
+/** The Hall of Fame shows the last four seasons and their weeks. */
+const boardsKeptMs = 150 * dayMs;
+const kept: Record<string, [Calendar, number]> = {
+  day: [day, keptForMs],
+  month: [month, keptForMs],
+  week: [week, boardsKeptMs],
+  season: [season, boardsKeptMs],
+};
+const sweptAtOnce = 500;
+
+/**
+ * Finds them by the index that the boards use, one kind of deed after the other. The names of periods of one kind are in
+ * order where they are as long: season 9 comes before 11.
+ */
+const sweepOld = ({ startsAt }: Period) => {
+  for (const [kind, [calendar, keptMs]] of Object.entries(kept)) {
+    const gone = sql.run(
+      `WITH RECURSIVE deeds (what) AS (
+         SELECT min(what) FROM counts
+         UNION ALL SELECT (SELECT min(what) FROM counts WHERE counts.what > deeds.what) FROM deeds WHERE what IS NOT NULL)
+       DELETE FROM counts WHERE (player, what, period) IN (SELECT player, what, period FROM deeds
+         CROSS JOIN counts USING (what) WHERE period > ? AND period <= ? AND length(period) = length(?2) LIMIT ${sweptAtOnce})`,
+      `${kind}:`,
+      calendar.at(startsAt - keptMs).key,
+    );
+    if (gone === sweptAtOnce) return 'more';
+  }
+  return null;
+};
+
 export const counts: Family = {
   name: 'counts',
   tables: [
@@ -121,4 +162,5 @@ export const counts: Family = {
     ) STRICT, WITHOUT ROWID;
     CREATE INDEX counts_by_value ON counts (what, period, value DESC, at)`,
   ],
+  jobs: [afterEach(day, 'oldCounts', sweepOld)],
 };

@@ -1,6 +1,6 @@
 import { createSignal } from '../../src/base/signal.ts';
 import { hourMs } from '../../src/rules/calendar.ts';
-import type { TokenReply } from '../../src/rules/players.ts';
+import type { TokenReply } from '../../src/rules/people/players.ts';
 import type { Caller } from '../frame/calls.ts';
 import { now } from '../frame/clock.ts';
 import { afterCommit, sql } from '../frame/database.ts';
@@ -8,6 +8,7 @@ import type { Family } from '../frame/family.ts';
 import { sweep } from '../frame/jobs.ts';
 import { hashOf, newSecret, readableCode } from '../frame/secrets.ts';
 import { findPlayer } from './players.ts';
+import { refuseIf } from './sanctions.ts';
 
 const tokenLifeMs = hourMs;
 
@@ -81,7 +82,8 @@ export const dropDevicesOf = (player: string, but?: string) => {
   for (const { id } of devicesOf(player)) if (id !== but) dropDevice(id);
 };
 
-export const callerOfToken = (token: string | undefined): Caller | null => {
+/** Refuses players who are banned. They may still log out, so that somebody else can play on their phone. */
+export const callerOfToken = (token: string | undefined, line = ''): Caller | null => {
   if (!token) return null;
   const found = sql.one<{ device: string; player: string }>(
     `SELECT devices.id AS device, devices.player FROM tokens JOIN devices ON devices.id = tokens.device
@@ -90,7 +92,9 @@ export const callerOfToken = (token: string | undefined): Caller | null => {
     now(),
   );
   const player = found && findPlayer(found.player);
-  return player ? { player, device: found.device } : null;
+  if (!player) return null;
+  if (line !== 'POST /account/logout') refuseIf('banned', player.id);
+  return { player, device: found.device };
 };
 
 export const devices: Family = {

@@ -17,6 +17,13 @@ onDeviceDropped(device => {
 /** Whoever doesn't answer the room's greeting would only let messages pile up here. */
 const answerWithinMs = 10_000;
 
+/** So much waits only for a client that has stopped reading, and would pile up for as long as its line is open. */
+const mostUnreadBytes = 1024 * 1024;
+const checkUnreadEveryMs = 1000;
+
+/** The connection under a client. */
+type Line = { bufferedAmount: number; terminate(): void };
+
 /** Parts of the framework's room that it keeps to itself. */
 type Inside = {
   _reservedSeats: Record<string, unknown>;
@@ -34,6 +41,14 @@ export abstract class GameRoom extends Room<{ client: GameClient }> {
     rooms.add(this);
     // A kind that nobody knows is left alone; it may come from a newer client.
     this.onMessage('*', () => {});
+    this.clock.setInterval(() => this.#endUnread(), checkUnreadEveryMs);
+  }
+
+  #endUnread() {
+    for (const { ref } of [...this.clients]) {
+      const line = ref as unknown as Line;
+      if (line.bufferedAmount > mostUnreadBytes) line.terminate();
+    }
   }
 
   static override async onAuth(token: string, options: Record<string, unknown>): Promise<Seat> {

@@ -1,4 +1,4 @@
-// The league that a player's weeks have brought him to. His level and his training may put him higher.
+// The league that a player's weeks have brought them to. Their level and their training may put them higher.
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { day, dayMs, week } from '../../src/rules/calendar.ts';
-import type { Money } from '../../src/rules/money.ts';
+import type { Money } from '../../src/rules/money/money.ts';
 import { now } from '../frame/clock.ts';
 import { startGame, type TestGame } from '../testing/game.ts';
 import { count, countBest, countOf, top } from './counts.ts';

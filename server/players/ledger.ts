@@ -1,10 +1,12 @@
 // The one door that money moves through. Every balance is the sum of its lines.
-import { levelGold, levelOf, progressOf } from '../../src/rules/levels.ts';
-import { type Money, type MoneyKind, moneyKinds, type Wallet } from '../../src/rules/money.ts';
+import { hourMs } from '../../src/rules/calendar.ts';
+import { type Money, type MoneyKind, moneyKinds, type Wallet } from '../../src/rules/money/money.ts';
+import { levelGold, levelOf, progressOf } from '../../src/rules/progress/levels.ts';
 import { now } from '../frame/clock.ts';
 import { sql, transaction } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { happened } from '../frame/happenings.ts';
+import { type Job, keptForMs } from '../frame/jobs.ts';
 import { refuse } from '../frame/refusals.ts';
 
 export const balanceOf = (player: string, kind: MoneyKind) =>
@@ -28,19 +30,37 @@ export const amountsOf = (money: Money) =>
     return { kind, amount };
   });
 
-const move = (player: string, kind: MoneyKind, amount: number, why: string) => {
-  if (amount === 0) return;
-  const balance = balanceOf(player, kind) + amount;
-  sql.run('INSERT OR REPLACE INTO balances (player, kind, amount) VALUES (?, ?, ?)', player, kind, balance);
+/** `kind` is a kind of money or the id of an item. */
+export type Line = { kind: string; amount: number; why: string; at: number };
+
+const writeLine = (player: string, { kind, amount, why, at }: Line) =>
   sql.run(
     'INSERT INTO ledger (player, kind, amount, why, at) VALUES (?, ?, ?, ?, ?)',
     player,
     kind,
     amount,
     why,
-    now(),
+    at,
   );
+
+/** The last first. */
+export const linesOf = (player: string, most: number) =>
+  sql.all<Line>(
+    'SELECT kind, amount, why, at FROM ledger WHERE player = ? ORDER BY id DESC LIMIT ?',
+    player,
+    most,
+  );
+
+const move = (player: string, kind: MoneyKind, amount: number, why: string) => {
+  if (amount === 0) return;
+  const balance = balanceOf(player, kind) + amount;
+  sql.run('INSERT OR REPLACE INTO balances (player, kind, amount) VALUES (?, ?, ?)', player, kind, balance);
+  writeLine(player, { kind, amount, why, at: now() });
 };
+
+/** Items have no balance. A line says where one went that its owner gave up for something else. */
+export const noteGivenUp = (player: string, item: string, why: string, count = 1) =>
+  writeLine(player, { kind: item, amount: -count, why, at: now() });
 
 /** Refuses with what is missing, and takes nothing. */
 export const mustAfford = (player: string, price: Money) => {
@@ -124,9 +144,36 @@ export const openHolds = (whyBegins: string): Hold[] =>
 export const unbalanced = () =>
   sql.all(
     `SELECT player, kind, sum(amount) AS difference
-     FROM (SELECT player, kind, amount FROM balances UNION ALL SELECT player, kind, -amount FROM ledger)
-     GROUP BY player, kind HAVING difference != 0`,
+     FROM (SELECT player, kind, amount FROM balances UNION ALL SELECT player, kind, -amount FROM ledger
+       UNION ALL SELECT player, kind, -amount FROM ledger_sums)
+     WHERE kind IN (SELECT value FROM json_each(?)) GROUP BY player, kind HAVING difference != 0`,
+    JSON.stringify(moneyKinds),
   );
+
+const summedAtOnce = 500;
+
+/** Old lines become one sum for each kind of money, so that every balance is still the sum of what is written down. */
+const sumUpOldLines: Job = {
+  dueAt() {
+    const oldest = sql.one<{ at: number }>('SELECT at FROM ledger ORDER BY id LIMIT 1');
+    return oldest ? oldest.at + keptForMs + hourMs : null;
+  },
+  run() {
+    const { last } = sql.one<{ last: number }>(
+      'SELECT max(id) AS last FROM (SELECT id, at FROM ledger ORDER BY id LIMIT ?) WHERE at < ?',
+      summedAtOnce,
+      now() - keptForMs,
+    )!;
+    sql.run(
+      `INSERT INTO ledger_sums (player, kind, amount) SELECT player, kind, sum(amount) FROM ledger
+       WHERE id <= ? AND kind IN (SELECT value FROM json_each(?)) GROUP BY player, kind
+       ON CONFLICT DO UPDATE SET amount = amount + excluded.amount`,
+      last,
+      JSON.stringify(moneyKinds),
+    );
+    sql.run('DELETE FROM ledger WHERE id <= ?', last);
+  },
+};
 
 export const ledger: Family = {
   name: 'ledger',
@@ -161,7 +208,14 @@ export const ledger: Family = {
           ALTER TABLE players DROP COLUMN ${kind}`,
       )
       .join(';'),
+    `CREATE TABLE ledger_sums (
+      player TEXT NOT NULL REFERENCES players,
+      kind TEXT NOT NULL,
+      amount INTEGER NOT NULL,
+      PRIMARY KEY (player, kind)
+    ) STRICT, WITHOUT ROWID`,
   ],
+  jobs: [sumUpOldLines],
   me: ({ id }) => ({
     wallet: walletOf(id),
     progress: progressOf(balanceOf(id, 'xp')),

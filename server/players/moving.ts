@@ -1,4 +1,4 @@
-import type { MovedAccount } from '../../src/rules/accounts.ts';
+import type { MovedAccount } from '../../src/rules/people/accounts.ts';
 import { slowly } from '../frame/calls.ts';
 import { now } from '../frame/clock.ts';
 import type { Family } from '../frame/family.ts';
@@ -28,7 +28,7 @@ type Recovery = Awaited<ReturnType<typeof newRecoveryCode>>;
 
 const move = (old: OldAccount, { recovery, recoveryCode }: Recovery): MovedAccount => {
   if (findAccount(old.username)) refuse('movedUsername');
-  // Somebody here may be called the same by now: then he picks a new name, for free.
+  // Somebody here may be called the same by now: then the player picks a new name, for free.
   const name = nameFault(old.name) === null ? old.name : undefined;
   const player = createPlayer({
     name,
@@ -51,11 +51,11 @@ export const moving: Family = {
         const username = typed.username.trim().toLowerCase();
         const attempt = beginTry('oldPassword', username, address);
         const old = oldAccountOf(username);
-        if (!(await fitsSlowHash(typed.password, old?.password)) || !old) {
+        if (!(await fitsSlowHash(typed.password, address, old?.password)) || !old) {
           return refuse('badLogin');
         }
         attempt.right();
-        return { username, recovery: await newRecoveryCode() };
+        return { username, recovery: await newRecoveryCode(address) };
       },
       (_, { username, recovery }) => {
         const old = oldAccountOf(username)!;
@@ -64,10 +64,10 @@ export const moving: Family = {
     ),
 
     'POST /migrate/code': slowly(
-      async ({ body }) => {
+      async ({ body, address }) => {
         const code = plainMoveCode(read(body, { code: text() }).code);
         if (!oldAccountOfCode(code)) refuse('moveCodeWrong');
-        return { code, recovery: await newRecoveryCode() };
+        return { code, recovery: await newRecoveryCode(address) };
       },
       (_, { code, recovery }): MovedAccount => {
         const old = oldAccountOfCode(code)!;

@@ -1,8 +1,8 @@
-import { faultOfName } from '../../src/rules/names.ts';
+import { faultOfName } from '../../src/rules/people/names.ts';
 import { refuse } from '../frame/refusals.ts';
 import { nameTaken } from './players.ts';
 
-/** Why this can't be the player's name, or null. His own name is free for him. */
+/** Why this can't be the player's name, or null. Their own name is free for them. */
 export const nameFault = (name: string, me?: string) =>
   faultOfName(name) ?? (nameTaken(name, me) ? 'taken' : null);
 

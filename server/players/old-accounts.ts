@@ -1,9 +1,9 @@
-import type { Wallet } from '../../src/rules/money.ts';
+import type { Wallet } from '../../src/rules/money/money.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import { hashOf } from '../frame/secrets.ts';
 
-/** A player of the game before this one, who may bring along what he had. */
+/** A player of the game before this one, who may bring along what they had. */
 export type OldAccount = {
   username: string;
   /** As a slow hash. */

@@ -1,6 +1,7 @@
-import { getMessageBytes, Protocol } from '@colyseus/core';
-import type { Presence } from '../../src/rules/hub.ts';
+import { CloseCode, getMessageBytes, Protocol } from '@colyseus/core';
+import type { Presence } from '../../src/rules/people/hub.ts';
 import type { HubMessages } from '../../src/rules/wire.ts';
+import { after } from '../frame/clock.ts';
 import { afterCommit } from '../frame/database.ts';
 import { happened } from '../frame/happenings.ts';
 import { unreadOf } from '../frame/shares.ts';
@@ -13,14 +14,27 @@ const connections = new Map<string, GameClient>();
 const searches = new Map<string, Search>();
 const matches = new Map<string, Search>();
 const watchers = new Set<string>();
+/** Those who would see a match that they are called to, each with what stops the wait for their next word. */
+const inSight = new Map<string, () => void>();
+
+/** A match would run over another one here, or begin before anybody has come into the game. */
+const screensWithoutCalls = ['boot', 'match', 'pairing', 'watch'];
+/** A page says every ten seconds which screen it shows, and nothing while it is hidden. */
+const silentAfterMs = 25_000;
 
 const changed = (player: string) => happened('presenceChanged', { player });
 
-/** Who is here and what he does, for everybody who shows it. */
+const loseSightOf = (player: string) => {
+  inSight.get(player)?.();
+  return inSight.delete(player);
+};
+
+/** Who is here and what they do, for everybody who shows it. */
 export const online = {
   connect(player: string, client: GameClient) {
     const before = connections.get(player);
     connections.set(player, client);
+    loseSightOf(player); // The new page has yet to say which screen it shows.
     changed(player);
     return before;
   },
@@ -28,8 +42,19 @@ export const online = {
   disconnect(player: string, client: GameClient) {
     if (connections.get(player) !== client) return false;
     connections.delete(player);
+    loseSightOf(player);
     changed(player);
     return true;
+  },
+  /** The player's page is not hidden, and shows this screen. */
+  showsScreen(player: string, screen: unknown) {
+    const wasInSight = loseSightOf(player);
+    const isInSight = connections.has(player) && !screensWithoutCalls.includes(String(screen));
+    if (isInSight) {
+      const fallSilent = () => loseSightOf(player) && changed(player);
+      inSight.set(player, after(silentAfterMs, fallSilent));
+    }
+    if (isInSight !== wasInSight) changed(player);
   },
   search(player: string, search: Search | null) {
     if (search) searches.set(player, search);
@@ -40,7 +65,7 @@ export const online = {
     matches.set(player, match);
     changed(player);
   },
-  /** Only the match that counts: he may have sat down in the next one before he leaves the last. */
+  /** Only the match that counts: a player may have sat down in the next one before leaving the last. */
   endPlay(player: string, match: Search) {
     if (matches.get(player) !== match) return;
     matches.delete(player);
@@ -51,19 +76,27 @@ export const online = {
     else watchers.delete(player);
     changed(player);
   },
+  sendAway: (player: string) => afterCommit(() => connections.get(player)?.leave(CloseCode.WITH_ERROR)),
   has: (player: string) => connections.has(player),
   deviceOf: (player: string) => connections.get(player)?.auth?.device,
   everybody: () => [...connections.keys()],
   isPlaying: (player: string) => matches.has(player),
 };
 
-export const presenceOf = (player: string): Presence => {
+/** What the player does, as far as the server knows. Which screen they look at doesn't matter here. */
+export const activityOf = (player: string): Presence => {
   const match = matches.get(player);
   if (match) return { state: 'match', stadium: match.stadium, mode: match.mode };
   const search = searches.get(player);
   if (search) return { state: 'busy', stadium: search.stadium };
   if (watchers.has(player)) return { state: 'busy', mode: 'watch' };
   return { state: connections.has(player) ? 'free' : 'offline' };
+};
+
+/** What others are shown: a player is free only while they would see a match that they are called to. */
+export const presenceOf = (player: string): Presence => {
+  const activity = activityOf(player);
+  return activity.state === 'free' && !inSight.has(player) ? { state: 'busy' } : activity;
 };
 
 /** Sends a message to the player's hub once the change stands. Whoever isn't there hears nothing. */
@@ -84,7 +117,7 @@ export const tellMany = <Kind extends keyof HubMessages>(
     for (const player of players) connections.get(player)?.enqueueRaw(bytes);
   });
 
-/** After a change of anything that his badges count. */
+/** After a change of anything that the player's badges count. */
 export const tellUnread = (player: string) =>
   afterCommit(() => {
     if (connections.has(player)) tell(player, 'unread', unreadOf(playerOf(player)));

@@ -1,16 +1,16 @@
-import { levelOf } from '../../src/rules/levels.ts';
 import { coachName } from '../../src/rules/match/seats.ts';
-import type { Money } from '../../src/rules/money.ts';
-import { nameKey } from '../../src/rules/names.ts';
-import type { Body } from '../../src/rules/people.ts';
-import { startGold } from '../../src/rules/players.ts';
+import type { Money } from '../../src/rules/money/money.ts';
+import { nameKey } from '../../src/rules/people/names.ts';
+import type { Body } from '../../src/rules/people/people.ts';
+import { startGold } from '../../src/rules/people/players.ts';
+import { levelOf } from '../../src/rules/progress/levels.ts';
 import { now } from '../frame/clock.ts';
 import { sql, type TableStep, transaction } from '../frame/database.ts';
 import { happened } from '../frame/happenings.ts';
 import { readableCode } from '../frame/secrets.ts';
 import { balanceOf, setBalances } from './ledger.ts';
 
-/** A player as he was when he was looked up. What he has is asked of the ledger. */
+/** A player as of the moment of the look-up. What they have is asked of the ledger. */
 export type Player = {
   id: string;
   name: string;
@@ -87,12 +87,12 @@ const ownerOf = (name: string) =>
 export const findByIdOrName = (typed: string) =>
   findPlayer(typed.trim().toUpperCase()) ?? findPlayer(ownerOf(typed) ?? '');
 
-/** The name is somebody else's than `me`. Screens know the Coach by his name alone. */
+/** The name is somebody else's than `me`. Screens know the Coach by name alone. */
 export const nameTaken = (name: string, me?: string) =>
   nameKey(name) === nameKey(coachName) || (ownerOf(name) ?? me) !== me;
 
 export type NewPlayer = {
-  /** Without one he is a guest with a number, whose first own name costs nothing. */
+  /** Without one the player is a guest with a number, whose first own name costs nothing. */
   name?: string;
   nation?: string | null;
   body?: Body;
@@ -146,7 +146,7 @@ export const setBody = (player: string, body: Body) => {
   happened('personChanged', { player });
 };
 
-/** True the one time that it opens the game to him: then his prize is to be paid. */
+/** True the one time that it opens the game to the player: then the prize is to be paid. */
 export const setCoachBeaten = (player: string) =>
   sql.run('UPDATE players SET coach_locked = 0, coach_paid = 1 WHERE id = ? AND coach_locked = 1', player) >
   0;

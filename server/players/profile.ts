@@ -1,4 +1,4 @@
-import { bodies } from '../../src/rules/people.ts';
+import { bodies } from '../../src/rules/people/people.ts';
 import {
   coachPrize,
   type NameCheck,
@@ -6,7 +6,7 @@ import {
   nameChangeGapMs,
   nationChange,
   type TokenReply,
-} from '../../src/rules/players.ts';
+} from '../../src/rules/people/players.ts';
 import { keepAnswer, keptAnswer } from '../frame/answers.ts';
 import { type Ask, byState } from '../frame/calls.ts';
 import { now } from '../frame/clock.ts';
@@ -65,7 +65,7 @@ const firstRun = ({ body, address }: Ask<'POST /account/start'>) => {
     keepAnswer(request, JSON.stringify({ id, reply }));
     return { ...reply, name };
   }
-  // Whoever has played since did get his answer, and pays for a change like everybody.
+  // Players who have played since did get their answer, and pay for a change like everybody.
   if (playerOf(earlier.id).coachLocked) {
     renamePlayer(earlier.id, name, null);
     setNation(earlier.id, nation);

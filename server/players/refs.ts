@@ -1,8 +1,8 @@
 // Naming somebody, and writing for others to read.
-import type { PlayerRef } from '../../src/rules/friends.ts';
-import { residentNumber } from '../../src/rules/people.ts';
+import type { PlayerRef } from '../../src/rules/people/friends.ts';
+import { residentNumber } from '../../src/rules/people/people.ts';
 import { holdsForbiddenWord } from '../../src/rules/words.ts';
-import { type Reader, text } from '../frame/fields.ts';
+import type { Reader } from '../frame/fields.ts';
 import { refuse } from '../frame/refusals.ts';
 import { findPlayer, playerOf } from './players.ts';
 import { resident } from './residents.ts';
@@ -21,18 +21,18 @@ export const otherPlayer = (me: string, typed: string) => {
   return id === me ? refuse('self') : id;
 };
 
-/** They would turn the line around the words, or break it. The Persian half-space stays. */
-const steeringMarks = /[\p{Bidi_Control}\p{Cc}\p{Zl}\p{Zp}]/gu;
+/** They would turn the line around the words, or are what is left of half an emoji. The Persian half-space stays. */
+const strayMarks = /(?!\s)[\p{Bidi_Control}\p{Cc}\p{Cs}\ufffd]/gu;
 /** Piled up, accents reach into the lines above. */
 const piledAccents = /(\p{Mark}{3})\p{Mark}+/gu;
 const seen = /[^\s\p{Default_Ignorable_Code_Point}]/u;
 
-/** Words that other players will read, trimmed; they may be none. */
+/** Words that other players will read, in one line; they may be none. What is pasted brings tabs and more along. */
 export const wordsForOthers =
   (mostLetters: number): Reader<string> =>
   (value, field) => {
-    const typed = text({ min: 0, max: mostLetters * 4 })(value, field);
-    const words = typed.replace(steeringMarks, '').replace(piledAccents, '$1').replace(/\s+/g, ' ').trim();
+    if (typeof value !== 'string') return refuse('badRequest', { field });
+    const words = value.replace(strayMarks, '').replace(piledAccents, '$1').replace(/\s+/g, ' ').trim();
     if (!seen.test(words)) return '';
     if ([...words].length > mostLetters) refuse('badRequest', { field });
     return holdsForbiddenWord(words) ? refuse('wordFilter', { field }) : words;

@@ -47,7 +47,7 @@ const nicknames = [
   (name: string, number: number) => `${name} ${['FC', 'Jr', 'Goal', 'Star', 'Ace'][number % 5]}`,
 ];
 
-/** Everybody twice, and no name twice: once as he is called, and once as he would call himself in a game. */
+/** No name twice. Each has a plain one, and one that people give themselves in a game. */
 export const residentNames = (numberBelow: (limit: number) => number) =>
   people.flatMap(person => [
     person,

@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest';
 import { hourMs, week } from '../../src/rules/calendar.ts';
-import { faultOfName, nameKey } from '../../src/rules/names.ts';
+import { faultOfName, nameKey } from '../../src/rules/people/names.ts';
 import { findPerson, personOf } from '../locker/person.ts';
 import { fitsBody, isWearable } from '../locker/things.ts';
 import { startGame } from '../testing/game.ts';
+import { residentsInGroup } from './resident-leagues.ts';
 import { allResidents, residentsNear, scoredSoFar } from './residents.ts';
 
 const everybody = () => allResidents().map(({ id }) => personOf(id));
@@ -24,6 +25,8 @@ test('400 residents of every level live on a server, the same after a restart an
   expect(['r0', 'r401', 'r017'].map(id => findPerson(id))).toEqual([null, null, null]);
 
   const period = week.at(Date.UTC(2020, 0, 1));
+  const wholeLeague = residentsInGroup(4, 0, 400, period).map(({ who }) => who);
+  expect(new Set(wholeLeague).size).toBe(wholeLeague.length);
   const scores = () =>
     Array.from({ length: 169 }, (_, hour) =>
       scoredSoFar(17, 'medals', period, 130, period.startsAt + hour * hourMs),

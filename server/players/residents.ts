@@ -1,7 +1,7 @@
 // The made-up players of a server. All about them follows from one secret seed; nothing else is stored.
 import { createHash } from 'node:crypto';
 import type { Period } from '../../src/rules/calendar.ts';
-import { type Body, residentId } from '../../src/rules/people.ts';
+import { type Body, residentId } from '../../src/rules/people/people.ts';
 import { type RandomSource, randomBelow, seededRandom } from '../../src/sim/random.ts';
 import { chance, draw, shuffled, wholeBetween } from '../frame/chance.ts';
 import { now } from '../frame/clock.ts';
@@ -13,7 +13,7 @@ export const residentCount = 400;
 export const residentTeamCount = 24;
 const highestLevel = 60;
 
-/** A robot's level lies at most so far below that of the player who meets him. */
+/** A robot's level lies at most so far below that of the player who meets it. */
 const levelsBelow = 3;
 
 export type Resident = {
@@ -30,6 +30,7 @@ export type Resident = {
 
 let seed = '';
 let town: Resident[] = [];
+let byTeam = new Map<number | null, Resident[]>();
 
 /** Luck that is the same whenever it is asked for with the same words, and that no player can work out. */
 export const fixedChance = (...about: (string | number)[]): RandomSource =>
@@ -62,6 +63,9 @@ const settle = (): Resident[] => {
 
 export const allResidents = (): readonly Resident[] => town;
 
+/** The strongest of a team first. */
+export const residentsOfTeam = (team: number): readonly Resident[] => byTeam.get(team) ?? [];
+
 export const resident = (number: number): Resident | null => town[number - 1] ?? null;
 
 /** Those whom a player of this level meets. */
@@ -75,14 +79,30 @@ export const drawResidentNear = (level: number) => draw(residentsNear(level));
 const mostSpurts = 24;
 
 /**
- * What a resident has scored by now, of the `total` with which he ends the period. It starts at 0 and only grows, in
- * spurts at moments of his own.
+ * What a resident has scored by now, of the `total` at the period's end. It starts at 0 and only grows, in
+ * spurts at moments of its own.
  */
 export const scoredSoFar = (number: number, what: string, period: Period, total: number, at = now()) => {
   const luck = fixedChance('scores', number, what, period.key);
   const passed = (at - period.startsAt) / (period.endsAt - period.startsAt);
   const spurts = Array.from({ length: mostSpurts }, () => luck.next()).filter(moment => moment < passed);
   return Math.round((total * spurts.length) / mostSpurts);
+};
+
+const workedOut = new Map<string, { second: number; scores: unknown }>();
+const mostWorkedOut = 500;
+
+/** For the scores of many residents: the clock alone changes them, so they are worked out once a second for everybody. */
+export const onceASecond = <Scores>(what: string, period: Period, work: () => Scores): Scores => {
+  const key = `${what} ${period.key}`;
+  // After its end nothing changes any more.
+  const second = Math.floor(Math.min(now(), period.endsAt) / 1000);
+  const known = workedOut.get(key);
+  if (known?.second === second) return known.scores as Scores;
+  if (workedOut.size >= mostWorkedOut) workedOut.clear();
+  const scores = work();
+  workedOut.set(key, { second, scores });
+  return scores;
 };
 
 export const residents: Family = {
@@ -98,5 +118,10 @@ export const residents: Family = {
   starts() {
     seed = sql.one<{ seed: string }>('SELECT seed FROM resident_seed')!.seed;
     town = settle();
+    byTeam = Map.groupBy(
+      town.toSorted((a, b) => b.level - a.level),
+      ({ team }) => team,
+    );
+    workedOut.clear();
   },
 };

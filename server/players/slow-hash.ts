@@ -1,5 +1,6 @@
 import { randomBytes, type ScryptOptions, scrypt, timingSafeEqual } from 'node:crypto';
 import { promisify } from 'node:util';
+import { ownCrowd } from '../frame/limits.ts';
 import { refuse } from '../frame/refusals.ts';
 
 /** About 60 ms and 32 MB a hash, on Node's own worker threads. */
@@ -10,26 +11,52 @@ const mostAtOnce = 32;
 const run = promisify<string, Buffer, number, ScryptOptions, Buffer>(scrypt);
 let running = 0;
 
-const hashWith = async (text: string, salt: Buffer) => {
-  if (running >= mostAtOnce) refuse('serverBusy', { retryAfter: 3 });
-  running++;
+/** The hashes of one address, which take turns: a script must not keep everybody else from logging in. */
+type Queue = { running: number; waiting: (() => void)[] };
+
+const queues = new Map<string, Queue>();
+const mostAtOnceEach = 2;
+const mostWaitingEach = 30;
+
+const busy = () => refuse('serverBusy', { retryAfter: 3 });
+
+const inTurn = async <Result>(address: string, work: () => Promise<Result>) => {
+  if (address === ownCrowd) return work();
+  const queue = queues.get(address) ?? { running: 0, waiting: [] };
+  queues.set(address, queue);
+  if (queue.running < mostAtOnceEach) queue.running++;
+  else if (queue.waiting.length >= mostWaitingEach) busy();
+  else await new Promise<void>(resolve => queue.waiting.push(resolve));
   try {
-    return await run(text.normalize('NFKC'), salt, hashBytes, cost);
+    return await work();
   } finally {
-    running--;
+    const next = queue.waiting.shift();
+    if (next) next();
+    else if (--queue.running === 0) queues.delete(address);
   }
 };
 
-/** For what people choose or type: passwords and recovery codes. */
-export const slowHash = async (text: string) => {
+const hashWith = (text: string, salt: Buffer, address: string) =>
+  inTurn(address, async () => {
+    if (running >= mostAtOnce) busy();
+    running++;
+    try {
+      return await run(text.normalize('NFKC'), salt, hashBytes, cost);
+    } finally {
+      running--;
+    }
+  });
+
+/** For what people choose or type: passwords and recovery codes. `address` is where they do it. */
+export const slowHash = async (text: string, address = ownCrowd) => {
   const salt = randomBytes(16);
-  return `${salt.toString('base64url')}.${(await hashWith(text, salt)).toString('base64url')}`;
+  return `${salt.toString('base64url')}.${(await hashWith(text, salt, address)).toString('base64url')}`;
 };
 
 const nobodysHash = `${randomBytes(16).toString('base64url')}.${randomBytes(hashBytes).toString('base64url')}`;
 
 /** Without a hash to compare with it takes just as long, so that nobody learns which accounts exist. */
-export const fitsSlowHash = async (text: string, hash = nobodysHash) => {
+export const fitsSlowHash = async (text: string, address: string, hash = nobodysHash) => {
   const [salt, wanted] = hash.split('.').map(part => Buffer.from(part, 'base64url'));
-  return timingSafeEqual(await hashWith(text, salt), wanted);
+  return timingSafeEqual(await hashWith(text, salt, address), wanted);
 };

@@ -1,7 +1,8 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { now, setClock } from '../frame/clock.ts';
 import { closeDatabase, openDatabase } from '../frame/database.ts';
 import { beginTry, tries } from './tries.ts';
 
@@ -9,10 +10,9 @@ let folder: string;
 beforeEach(() => {
   folder = mkdtempSync(join(tmpdir(), 'penalty-tries-'));
   openDatabase(folder, [tries]);
-  vi.useFakeTimers({ toFake: ['Date'] });
 });
 afterEach(() => {
-  vi.useRealTimers();
+  setClock(Date.now());
   closeDatabase();
   rmSync(folder, { recursive: true });
 });
@@ -22,7 +22,7 @@ const minutes = 60_000;
 test('a school where somebody mistypes now and then is never locked out; a script is, at every account', () => {
   for (let pupil = 0; pupil < 100; pupil++) {
     beginTry('password', `pupil ${pupil}`, 'school');
-    vi.setSystemTime(Date.now() + 5 * minutes);
+    setClock(now() + 5 * minutes);
   }
   for (let victim = 0; victim < 20; victim++) beginTry('password', `victim ${victim}`, 'school');
   expect(() => beginTry('password', 'next victim', 'school')).toThrow('locked');
@@ -31,6 +31,6 @@ test('a school where somebody mistypes now and then is never locked out; a scrip
 test('a clock that is set back leaves nobody waiting for days', () => {
   for (let guess = 0; guess < 5; guess++) beginTry('password', 'owner', '');
   expect(() => beginTry('password', 'owner', '')).toThrow('locked');
-  vi.setSystemTime(Date.now() - 24 * 60 * minutes);
+  setClock(now() - 24 * 60 * minutes);
   beginTry('password', 'owner', '');
 });

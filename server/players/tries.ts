@@ -18,7 +18,7 @@ const longestWaitMs = 60 * 60_000;
 type Tries = { count: number; last_at: number; locked_until: number };
 
 /** Each is counted by itself: a stranger's wrong passwords must not lock the owner's way back in. */
-export type Guess = 'password' | 'recoveryCode' | 'oldPassword';
+export type Guess = 'password' | 'recoveryCode' | 'oldPassword' | 'newAccount';
 
 const keysOf = (guess: Guess, username: string, address: string) => [
   { key: hashOf(`${guess} of ${username}`), ...patience.account },

@@ -1,7 +1,7 @@
 import { itemCatalogue } from '../../src/rules/items/catalogue.ts';
 import type { ItemAchievement } from '../../src/rules/items/costume-lines.ts';
 import { itemInfo } from '../../src/rules/items/item-info.ts';
-import type { Reward } from '../../src/rules/rewards.ts';
+import type { Reward } from '../../src/rules/money/rewards.ts';
 import type { Counted } from '../players/counts.ts';
 
 /** A count, or something that a player's own record says. */

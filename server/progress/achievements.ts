@@ -1,5 +1,5 @@
 // Each step is paid by mail in the moment in which it is reached.
-import type { AchievementTrack } from '../../src/rules/achievements.ts';
+import type { AchievementTrack } from '../../src/rules/progress/achievements.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
@@ -87,7 +87,7 @@ export const achievements: Family = {
   hears: {
     counted: ({ player, what }) => settle(player, what),
     levelReached: ({ player }) => settle(player, 'level', 'levelsGained'),
-    // Also for whoever has brought his level along from an old account.
+    // Also for players who have brought their level along from an old account.
     matchEnded({ players }) {
       for (const { player } of players) settle(player, 'coachBeaten', 'level', 'levelsGained');
     },

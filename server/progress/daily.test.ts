@@ -13,7 +13,11 @@ test('the gift grows from day to day, over the end of a month too, and a missed 
   const claimAfter = async (days: number) => {
     await game.skip(days * dayMs);
     expect((await anna.me()).badges?.daily).toBe(true);
-    return anna.call('POST /daily/claim');
+    const { row, month } = await anna.call('GET /daily');
+    const shown = [...row, ...month!.cells].filter(({ state }) => state === 'today');
+    const claim = await anna.call('POST /daily/claim');
+    expect(shown.map(({ reward }) => reward)).toEqual([claim.reward, claim.reward]);
+    return claim;
   };
   const claims = [];
   for (const days of [0, 1, 1, 1, 1, 1, 1, 2]) claims.push(await claimAfter(days));

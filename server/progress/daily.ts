@@ -1,5 +1,5 @@
 import { day, dayMs, month } from '../../src/rules/calendar.ts';
-import { type DailyClaim, dailyView, todaysGift } from '../../src/rules/daily.ts';
+import { type DailyClaim, dailyView } from '../../src/rules/progress/daily.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
@@ -44,7 +44,7 @@ export const daily: Family = {
         day.at(at).startsAt,
         view.day,
       );
-      const reward = todaysGift(view);
+      const reward = view.row[view.day - 1].reward;
       const { wallet } = grant(player.id, reward, 'daily');
       count(player.id, 'dailyGifts');
       return { wallet, daily: viewOf(player.id, at), reward };

@@ -31,7 +31,7 @@ export type Deeds = { [_ in Counted]?: number };
 
 /** Those that the match has counted by itself. */
 export const basicDeedsOf = ({ goals, saves, result }: PlayerReport): Deeds => ({
-  plays: 1,
+  plays: Number(!result.quit),
   wins: Number(result.result === 'win'),
   goals,
   saves,
@@ -56,7 +56,7 @@ export const deedsOf = (match: MatchReport, { side, result, extra }: PlayerRepor
     'wins:highScore': Number(won && high),
     'losses:highScore': Number(lost && high),
     [`wins:${match.mode}`]: Number(won),
-    'plays:legend': Number(match.mode === 'legend'),
+    'plays:legend': Number(match.mode === 'legend' && !result.quit),
     goldWon: won ? (result.gold ?? 0) : 0,
     fansWon: Math.max(0, extra.fans ?? 0),
     items: used.length,
@@ -76,7 +76,7 @@ const leagueFloors = { first: 2, prime: 4 };
 const countMatch = (match: MatchReport, report: PlayerReport) => {
   const { player, side, result } = report;
   for (const [what, amount] of Object.entries(deedsOf(match, report))) count(player, what as Counted, amount);
-  countOnceADay(player, 'daysPlayed');
+  if (!result.quit) countOnceADay(player, 'daysPlayed');
   countBest(player, 'saveRun', longestSaveRun(kicksOf(match), side));
   if (result.result !== 'win') return;
   countBest(player, 'streak', result.streak?.after ?? 0);
@@ -93,7 +93,7 @@ export const deeds: Family = {
       for (const report of match.players) if (report.earns) countMatch(match, report);
     },
     hubJoined: ({ player }) => countOnceADay(player, 'daysSeen'),
-    // He may have stayed in the hub over midnight.
+    // The player may have stayed in the hub over midnight.
     counted: ({ player, what }) => what === 'dailyGifts' && countOnceADay(player, 'daysSeen'),
   },
 };

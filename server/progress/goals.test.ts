@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { dayMs } from '../../src/rules/calendar.ts';
-import type { TaskPeriod } from '../../src/rules/tasks.ts';
+import { levelStartXp } from '../../src/rules/progress/levels.ts';
+import type { TaskPeriod } from '../../src/rules/progress/tasks.ts';
 import { textCatalogue } from '../../src/text/index.ts';
 import { bosses } from '../competitions/bosses.ts';
+import { winRateOf } from '../play/standing.ts';
 import { count } from '../players/counts.ts';
-import { checkReward } from '../rewards/grant.ts';
+import { checkReward, grant } from '../rewards/grant.ts';
 import { startGame, type TestGame } from '../testing/game.ts';
 import { playMatch, playOn, resultFor, seatAll } from '../testing/matches.ts';
 import type { TestPlayer } from '../testing/player.ts';
@@ -42,6 +44,27 @@ test('a real match moves tasks, achievements and the pass', async () => {
   expect(await reachedBy(ben)).toEqual(['a1']);
   expect((await anna.call('GET /pass')).today.matchPoints).toBe(10);
   expect((await ben.call('GET /pass')).points).toBe(4);
+});
+
+test('who walks out has played no match, and lost one', async () => {
+  const [anna, ben] = [await game.player({ gold: 50 }), await game.player({ gold: 50 })];
+  const seats = await seatAll(game, [anna, ben]);
+  await playOn(game, seats, [], 1);
+  seats[0].leave();
+  expect(await resultFor(seats[1])).toMatchObject({ result: 'win' });
+  const plays = async (player: TestPlayer) =>
+    (await player.call('GET /pass')).weeks[0].tasks.find(({ metric }) => metric === 'plays')!.progress;
+  expect([await plays(anna), await plays(ben)]).toEqual([0, 1]);
+  expect([winRateOf(anna.id), winRateOf(ben.id)]).toEqual([0, 100]);
+});
+
+test('the next result tells the levels that tasks have brought', async () => {
+  const anna = await game.player({ gold: 50, xp: 90 });
+  const ben = await game.player({ gold: 50 });
+  await playMatch(game, [ben, anna]);
+  grant(anna.id, { xp: levelStartXp(4) }, 'tasks');
+  expect((await playMatch(game, [ben, anna]))[1].levelUp).toEqual({ from: 2, to: 4, gold: 70 });
+  expect((await playMatch(game, [ben, anna]))[1].levelUp).toBeUndefined();
 });
 
 test('what is bought, used and won in the league counts for achievements and the pass', async () => {

@@ -1,7 +1,7 @@
 // Three tasks a day and three a week. Which they are follows from player and period, how far they are from the counts.
 import { day, type Period, week, weekMs } from '../../src/rules/calendar.ts';
 import { isMatchItem } from '../../src/rules/items/match-items.ts';
-import { mergeRewards, type Reward } from '../../src/rules/rewards.ts';
+import { mergeRewards, type Reward } from '../../src/rules/money/rewards.ts';
 import {
   doneTaskCount,
   type Goal,
@@ -9,7 +9,7 @@ import {
   type TasksView,
   taskBonusOf,
   taskPeriods,
-} from '../../src/rules/tasks.ts';
+} from '../../src/rules/progress/tasks.ts';
 import { shuffled } from '../frame/chance.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';

@@ -1,12 +1,13 @@
 import { itemCategoryOf } from '../../src/rules/items/ids.ts';
-import { highestShirtNumber } from '../../src/rules/locker.ts';
-import { isResident } from '../../src/rules/people.ts';
-import { boxColours, type Reward, type RewardItem } from '../../src/rules/rewards.ts';
+import { highestShirtNumber } from '../../src/rules/items/locker.ts';
+import { boxColours, type Reward, type RewardItem } from '../../src/rules/money/rewards.ts';
+import { isResident } from '../../src/rules/people/people.ts';
 import { transaction } from '../frame/database.ts';
 import { giveCopy } from '../locker/copies.ts';
 import { addBox, addStock } from '../locker/stock.ts';
 import { isStockItem, isWearable } from '../locker/things.ts';
 import { amountsOf, pay, walletOf } from '../players/ledger.ts';
+import { rewardFor } from './instead.ts';
 
 const mostAtOnce = 9999;
 
@@ -35,11 +36,15 @@ export const checkReward = ({ items = [], boxes = [], ...money }: Reward) => {
   }
 };
 
-/** Pays a reward, all of it or none. `copies` are the ids of the wearable things in it. A resident's goes nowhere. */
-export const grant = (player: string, reward: Reward, why: string) =>
+/**
+ * Pays a reward, all of it or none. `reward` is what the player really got, `copies` the ids of the wearable things in
+ * it. A resident's goes nowhere.
+ */
+export const grant = (player: string, promised: Reward, why: string) =>
   transaction(() => {
-    checkReward(reward);
-    const { items = [], boxes = [], ...money } = isResident(player) ? {} : reward;
+    checkReward(promised);
+    const reward = isResident(player) ? {} : rewardFor(player, promised);
+    const { items = [], boxes = [], ...money } = reward;
     const levelUp = pay(player, money, why);
     const copies: string[] = [];
     for (const { count = 1, ...one } of items) {
@@ -48,5 +53,5 @@ export const grant = (player: string, reward: Reward, why: string) =>
     }
     for (const { colour, count = 1 } of boxes)
       for (let given = 0; given < count; given++) addBox(player, colour, why);
-    return { wallet: walletOf(player), levelUp, copies };
+    return { wallet: walletOf(player), reward, levelUp, copies };
   });

@@ -56,6 +56,13 @@ test('mail lasts 30 days, but one that pays back a stake a year', async () => {
   expect(await eve.refused('POST /inbox/collect', { body: { mail: welcome.id } })).toEqual({
     error: 'expired',
   });
+  const { items, ...counters } = await eve.call('GET /inbox');
+  expect(items.at(-1)).toMatchObject({
+    title: 'welcome355.cash',
+    attachments: { cash: 20 },
+    collectedAt: null,
+  });
+  expect(counters).toEqual({ unread: { rewards: 1, messages: 0 }, uncollected: 1 });
   await game.skip(330 * dayMs);
   expect(await eve.call('POST /inbox/collect-all')).toMatchObject({ collected: 1, reward: { cash: 100 } });
 });

@@ -4,11 +4,12 @@ import {
   type MailParams,
   mailCollectable,
   mailLifeMs,
+  mailUnread,
   stakeMailKinds,
   stakeMailLifeMs,
-} from '../../src/rules/inbox.ts';
-import { isResident } from '../../src/rules/people.ts';
-import { isEmptyReward, mergeRewards, type Reward } from '../../src/rules/rewards.ts';
+} from '../../src/rules/money/inbox.ts';
+import { isEmptyReward, mergeRewards, type Reward } from '../../src/rules/money/rewards.ts';
+import { isResident } from '../../src/rules/people/people.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
@@ -19,6 +20,7 @@ import { walletOf } from '../players/ledger.ts';
 import { tell, tellUnread } from '../players/online.ts';
 import { playerOf } from '../players/players.ts';
 import { checkReward, grant } from './grant.ts';
+import { rewardFor } from './instead.ts';
 
 /** Leaves a mail in a player's inbox; collecting it calls `grant`. `from` is a player. A resident gets none. */
 export const mail = <Kind extends MailKind>(
@@ -51,29 +53,34 @@ type Row = Pick<Mail, 'title' | 'at' | 'readAt' | 'collectedAt' | 'expiresAt'> &
   sender: string | null;
 };
 
+const held = (reward: string | null): Reward => JSON.parse(reward ?? '{}');
+
 const columns = `id, kind AS title, params, reward, sender, at, read_at AS readAt, collected_at AS collectedAt,
   expires_at AS expiresAt`;
 
-const fromRow = ({ id, params, reward, sender, ...rest }: Row): Mail => ({
+const fromRow = (player: string, { id, params, reward, sender, ...rest }: Row): Mail => ({
   ...rest,
   id: String(id),
   params: JSON.parse(params),
   from: sender === null ? null : { id: sender, name: playerOf(sender).name },
-  attachments: JSON.parse(reward ?? '{}'),
+  attachments: rest.collectedAt === null ? rewardFor(player, held(reward)) : held(reward),
 });
 
+/** A prize that ran out uncollected is listed until it is swept: nothing goes without a word. */
 const inboxOf = (player: string) =>
   sql
     .all<Row>(
-      `SELECT ${columns} FROM mails WHERE player = ? AND expires_at > ? ORDER BY id DESC`,
+      `SELECT ${columns} FROM mails WHERE player = ?
+       AND (expires_at > ? OR (reward IS NOT NULL AND collected_at IS NULL)) ORDER BY id DESC`,
       player,
       now(),
     )
-    .map(fromRow);
+    .map(row => fromRow(player, row));
 
 const namedIn = (body: Unchecked<{ mail: string }>, player: string) => {
   const { mail: id } = read(body, { mail: whole() });
   return fromRow(
+    player,
     sql.one<Row>(`SELECT ${columns} FROM mails WHERE id = ? AND player = ?`, id, player) ??
       refuse('notFound'),
   );
@@ -88,9 +95,16 @@ const waitingFor = (player: string) =>
     now(),
   )!.waiting;
 
+/** What the letter held stays written in it. */
 const collect = (player: string, { id, title, attachments }: Mail) => {
-  sql.run('UPDATE mails SET collected_at = ?1, read_at = coalesce(read_at, ?1) WHERE id = ?2', now(), id);
-  grant(player, attachments, `mail:${title}`);
+  const { reward } = grant(player, attachments, `mail:${title}`);
+  sql.run(
+    'UPDATE mails SET reward = ?1, collected_at = ?2, read_at = coalesce(read_at, ?2) WHERE id = ?3',
+    JSON.stringify(reward),
+    now(),
+    id,
+  );
+  return reward;
 };
 
 const welcome = (player: string) => {
@@ -127,7 +141,7 @@ export const inbox: Family = {
   calls: {
     'GET /inbox': ({ player }) => {
       const items = inboxOf(player.id);
-      const unread = items.filter(({ readAt }) => readAt === null);
+      const unread = items.filter(one => mailUnread(one, now()));
       const messages = unread.filter(({ attachments }) => isEmptyReward(attachments)).length;
       const uncollected = items.filter(one => mailCollectable(one, now())).length;
       return { items, unread: { rewards: unread.length - messages, messages }, uncollected };
@@ -146,16 +160,15 @@ export const inbox: Family = {
       const one = namedIn(body, player.id);
       if (one.collectedAt !== null) refuse('alreadyCollected');
       if (!mailCollectable(one, now())) refuse(one.expiresAt <= now() ? 'expired' : 'notFound');
-      collect(player.id, one);
+      const reward = collect(player.id, one);
       tellUnread(player.id);
-      return { wallet: walletOf(player.id), reward: one.attachments };
+      return { wallet: walletOf(player.id), reward };
     },
 
     'POST /inbox/collect-all': ({ player }) => {
       const waiting = inboxOf(player.id).filter(one => mailCollectable(one, now()));
-      for (const one of waiting) collect(player.id, one);
+      const reward = mergeRewards(waiting.map(one => collect(player.id, one)));
       tellUnread(player.id);
-      const reward = mergeRewards(waiting.map(({ attachments }) => attachments));
       return { wallet: walletOf(player.id), collected: waiting.length, reward };
     },
 

@@ -1,5 +1,5 @@
-import { isResident } from '../../src/rules/people.ts';
-import type { Trophy } from '../../src/rules/trophies.ts';
+import { isResident } from '../../src/rules/people/people.ts';
+import type { Trophy } from '../../src/rules/progress/trophies.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 

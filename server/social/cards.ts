@@ -1,10 +1,10 @@
-import type { FormLetter, Profile } from '../../src/rules/cards.ts';
+import { leagueName, leagueOf } from '../../src/rules/contests/leagues.ts';
 import { itemStats } from '../../src/rules/items/stats.ts';
-import { leagueName, leagueOf } from '../../src/rules/leagues.ts';
-import { levelStartXp, progressOf } from '../../src/rules/levels.ts';
-import { isResident, type Person, residentId, type Stats } from '../../src/rules/people.ts';
-import { cupRoom, stadiumOf, stadiums } from '../../src/rules/stadiums.ts';
-import { cupsWonOf } from '../../src/rules/trophies.ts';
+import { cupRoom, isStadiumId, stadiumOf, stadiums } from '../../src/rules/match/stadiums.ts';
+import type { FormLetter, Profile } from '../../src/rules/people/cards.ts';
+import { isResident, type Person, residentId, type Stats } from '../../src/rules/people/people.ts';
+import { levelStartXp, progressOf } from '../../src/rules/progress/levels.ts';
+import { cupsWonOf } from '../../src/rules/progress/trophies.ts';
 import { wholeBetween } from '../frame/chance.ts';
 import type { Family } from '../frame/family.ts';
 import { refusalIn, refuse } from '../frame/refusals.ts';
@@ -20,7 +20,7 @@ import { countOf } from '../players/counts.ts';
 import { balanceOf } from '../players/ledger.ts';
 import { fixedChance } from '../players/residents.ts';
 import { trophiesOf } from '../rewards/trophies.ts';
-import { membershipOf } from '../teams/roster.ts';
+import { medalsOf, membershipOf } from '../teams/roster.ts';
 import { relationOf, shownPresenceOf } from './friends.ts';
 
 const xpOfMatch = 110;
@@ -68,7 +68,11 @@ const profileOf = (person: Person, viewer: string): Profile => {
   const [first, second, third] = [1, 2, 3].map(place => list.filter(trophy => trophy.place === place).length);
   const member = membershipOf(id);
   return withProfileShares(id, {
-    ...{ name, nation, level, look, worn },
+    name,
+    nation,
+    level,
+    look,
+    worn,
     skills: { total: totalStats, gear: itemStats(gearIn('attack'), gearIn('curve'), gearIn('defence')) },
     league: {
       step,
@@ -76,7 +80,7 @@ const profileOf = (person: Person, viewer: string): Profile => {
       name: leagueName(league),
       statCap: league.profile.statCap,
       minLeague: leagueFloorOf(person),
-      medals: balanceOf(id, 'trophies'),
+      medals: medalsOf(id),
     },
     podium: { first, second, third },
     trophies: { list },
@@ -96,8 +100,9 @@ export const cards: Family = {
     'GET /lobby/card/:who': ({ player, params: { who }, query }) => {
       const robot = /^robot-(\d+)$/.exec(who);
       const person = findPerson(robot ? residentId(Number(robot[1])) : who) ?? refuse('notFound');
-      const room = query.stadium === cupRoom.id ? cupRoom : stadiumOf(query.stadium);
-      const { id: stadium, fee, prize } = room ?? refuse('unknownStadium');
+      const stadium = isStadiumId(query.stadium) ? query.stadium : refuse('unknownStadium');
+      // Also of a place without challenges, such as a fun match's: then the refusal says so.
+      const { fee, prize } = (stadium === cupRoom.id ? cupRoom : stadiumOf(stadium)) ?? { fee: 0, prize: 0 };
       const {
         name,
         nation,
@@ -113,14 +118,23 @@ export const cards: Family = {
         team,
         passBadges,
       } = profileOf(person, player.id);
-      // In a match a resident has the player's own stats, and the versus card must not frighten him with others.
+      // In a match a resident has the player's own stats, and the versus card must not frighten them with others.
       const opponent = liveMatchOf(player.id)?.booking.setup.contestants.find(
         ({ seat }) => robot && seat.robotId === Number(robot[1]),
       );
       if (opponent) skills.total = opponent.stats.counted;
       const standing = { league: league.step, medals: league.medals };
       return {
-        ...{ stats, worn, skills, recent, fans, streaks, team, passBadges, look, ...standing },
+        stats,
+        worn,
+        skills,
+        recent,
+        fans,
+        streaks,
+        team,
+        passBadges,
+        look,
+        ...standing,
         person: { name, nation, level, look, ...standing },
         challenge: {
           stadium,

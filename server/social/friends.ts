@@ -1,6 +1,6 @@
-import { type FriendList, PLAYER_REPORT_REASONS, type Relation } from '../../src/rules/friends.ts';
-import type { Presence } from '../../src/rules/hub.ts';
-import { isResident } from '../../src/rules/people.ts';
+import { type FriendList, PLAYER_REPORT_REASONS, type Relation } from '../../src/rules/people/friends.ts';
+import type { Presence } from '../../src/rules/people/hub.ts';
+import { isResident } from '../../src/rules/people/people.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
@@ -27,7 +27,7 @@ export const relationOf = (me: string, other: string): Relation => {
   return wishes(other, me) ? 'requestedByThem' : 'none';
 };
 
-/** With the time at which he was last here, once he has gone. */
+/** With the time at which somebody was last here, once they have gone. */
 export const shownPresenceOf = (player: string): Presence => {
   const presence = presenceOf(player);
   if (presence.state !== 'offline') return presence;

@@ -1,6 +1,6 @@
 // Stories about players are kept; those about residents follow from the calendar, and are asked of the families.
 import { dayMs, hourMs } from '../../src/rules/calendar.ts';
-import type { NewsItem } from '../../src/rules/news.ts';
+import type { NewsItem } from '../../src/rules/people/news.ts';
 import { every, now } from '../frame/clock.ts';
 import { sql, transaction } from '../frame/database.ts';
 import { allFamilies, type Family } from '../frame/family.ts';
@@ -33,7 +33,7 @@ const allStories = (): NewsItem[] => {
   return [...kept, ...calendarStories()].sort((a, b) => b.at - a.at);
 };
 
-/** What was news before he came is none to him. */
+/** What was news before a player came is none to them. */
 const readUpTo = ({ id, createdAt }: Player) =>
   sql.one<{ at: number }>('SELECT at FROM news_reads WHERE player = ?', id)?.at ?? createdAt;
 

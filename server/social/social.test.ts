@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { publicChannel } from '../../src/rules/chat.ts';
+import { publicChannel } from '../../src/rules/people/chat.ts';
 import { happened } from '../frame/happenings.ts';
 import { setEarnedStep } from '../players/league-steps.ts';
 import { startGame, type TestGame } from '../testing/game.ts';
@@ -40,7 +40,7 @@ test('two who ask each other at once are friends, and see each other go', async 
 
 test('a private line reaches the two alone, named from each side, and counts until it is read', async () => {
   const [anna, bo, cleo] = await three();
-  anna.send('chatSend', { channel: `private:${bo.id}`, text: ' <b>hi</b>\u202e there ' });
+  anna.send('chatSend', { channel: `private:${bo.id}`, text: ' <b>hi</b>\u202e\tthere\r\n\ud83d' });
   expect((await anna.heard('chat')).message.channel).toBe(`private:${bo.id}`);
   const { message } = await bo.heard('chat');
   expect(message).toMatchObject({ channel: `private:${anna.id}`, text: '<b>hi</b> there' });
@@ -153,6 +153,13 @@ test('a card tells the league that he has earned from the lowest that his level 
     step: 5,
     minLeague: 1,
   });
+});
+
+test('a card is answered also for a place where nobody can be challenged', async () => {
+  const [anna, bo] = await three();
+  const ask = { params: { who: bo.id }, query: { stadium: 'night' } };
+  const { person, challenge } = await anna.call('GET /lobby/card/:who', ask);
+  expect([person.level, challenge.refusal]).toEqual([5, { error: 'unknownStadium' }]);
 });
 
 test('a resident has a card, the same for whoever looks', async () => {

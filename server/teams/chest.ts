@@ -1,7 +1,7 @@
-// The week's chest: each win of a member is a point, and whoever played gets his part on Monday.
+// The week's chest: each win of a member is a point, and whoever played gets a part on Monday.
 import { type Period, week } from '../../src/rules/calendar.ts';
-import { mergeRewards } from '../../src/rules/rewards.ts';
-import type { TeamChest } from '../../src/rules/teams.ts';
+import { mergeRewards } from '../../src/rules/money/rewards.ts';
+import type { TeamChest } from '../../src/rules/people/teams.ts';
 import { wholeBetween } from '../frame/chance.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
@@ -45,7 +45,10 @@ export const playForChest = (player: string, points: number) => {
   if (!team) return;
   sql.run(
     'INSERT INTO chest_points (week, team, player, points) VALUES (?, ?, ?, ?) ON CONFLICT DO UPDATE SET points = points + excluded.points',
-    ...[week.at(now()).key, team.id, player, points],
+    week.at(now()).key,
+    team.id,
+    player,
+    points,
   );
 };
 

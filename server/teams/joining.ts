@@ -1,6 +1,6 @@
 // The ways into a team and out of it.
 import { dayMs } from '../../src/rules/calendar.ts';
-import { type TeamRole, teamRules } from '../../src/rules/teams.ts';
+import { type TeamRole, teamRules } from '../../src/rules/people/teams.ts';
 import { now } from '../frame/clock.ts';
 import { afterCommit, sql } from '../frame/database.ts';
 import { happened } from '../frame/happenings.ts';
@@ -93,7 +93,7 @@ export const dropInvitesBetween = (one: string, other: string) => {
   sql.run(`DELETE ${between}`, one, other);
 };
 
-/** The page learns of his team's chat only from a `hello`. */
+/** The page learns of the team's chat only from a `hello`. */
 const announce = (player: string, team: TeamRow) => {
   noteMedals(team);
   afterCommit(() => tell(player, 'hello', helloOf(playerOf(player))));

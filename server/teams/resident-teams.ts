@@ -1,5 +1,5 @@
-import { nameKey } from '../../src/rules/names.ts';
-import { crestShapes } from '../../src/rules/teams.ts';
+import { nameKey } from '../../src/rules/people/names.ts';
+import { crestShapes } from '../../src/rules/people/teams.ts';
 import { sql } from '../frame/database.ts';
 
 /** Each name with its emblem. */

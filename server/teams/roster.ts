@@ -1,15 +1,15 @@
 // The teams, and who is in them.
 import { week } from '../../src/rules/calendar.ts';
-import type { Notice } from '../../src/rules/hub.ts';
-import { isResident } from '../../src/rules/people.ts';
-import { countingMembers, ranksAs, type TeamRole, type TeamSettings } from '../../src/rules/teams.ts';
-import { wholeBetween } from '../frame/chance.ts';
+import type { Notice } from '../../src/rules/people/hub.ts';
+import { isResident } from '../../src/rules/people/people.ts';
+import { countingMembers, ranksAs, type TeamRole, type TeamSettings } from '../../src/rules/people/teams.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import { refuse } from '../frame/refusals.ts';
 import { countOf } from '../players/counts.ts';
 import { tell } from '../players/online.ts';
-import { allResidents, fixedChance, scoredSoFar } from '../players/residents.ts';
+import { medalsOfResident } from '../players/resident-leagues.ts';
+import { allResidents, residentsOfTeam } from '../players/residents.ts';
 
 export type TeamRow = TeamSettings & {
   id: string;
@@ -23,8 +23,6 @@ export type TeamRow = TeamSettings & {
 
 export type Seat = { player: string; role: TeamRole; joinedAt: number };
 
-const mostResidentMedals = 60;
-
 export const teamColumns =
   'id, name, slogan, club, crest, door, min_level AS minLevel, min_league AS minLeague, residents, handed_over_at AS handedOverAt';
 
@@ -37,12 +35,9 @@ export const residentTeams = () =>
 
 /** Players and residents. */
 export const membersOf = ({ id, residents }: TeamRow): Seat[] => [
-  ...allResidents()
-    .filter(({ team }) => team !== null && team === residents)
-    .toSorted((a, b) => b.level - a.level)
-    .map(
-      ({ id: player }, place): Seat => ({ player, role: place === 0 ? 'captain' : 'member', joinedAt: 0 }),
-    ),
+  ...(residents === null ? [] : residentsOfTeam(residents)).map(
+    ({ id: player }, place): Seat => ({ player, role: place === 0 ? 'captain' : 'member', joinedAt: 0 }),
+  ),
   ...sql.all<Seat>(
     'SELECT player, role, joined_at AS joinedAt FROM team_members WHERE team = ? ORDER BY joined_at',
     id,
@@ -71,11 +66,10 @@ export const actingAs = (player: string, least: TeamRole) => {
   return ranksAs(membership.role, least) ? membership : refuse('role');
 };
 
-const medalsOf = (who: string) => {
+/** Those of this week. Plates, cards, leagues and teams all show the same. */
+export const medalsOf = (who: string) => {
   const period = week.at(now());
-  if (!isResident(who)) return countOf(who, 'medals', period);
-  const total = wholeBetween(0, mostResidentMedals, fixedChance('teamMedals', who, period.key));
-  return scoredSoFar(Number(who.slice(1)), 'teamMedals', period, total);
+  return isResident(who) ? medalsOfResident(who, period) : countOf(who, 'medals', period);
 };
 
 /** The members by this week's medals. Whoever has joined in this week doesn't count yet; whoever has left still does. */
@@ -98,7 +92,7 @@ export const standingOf = (team: TeamRow) => {
   };
 };
 
-/** What he has won for the team in this week stays with it when he goes. */
+/** What players have won for the team in this week stays with it when they go. */
 export const leaveMedalsBehind = (player: string, team: TeamRow) => {
   const { key } = week.at(now());
   const { isNew, medals } = standingOf(team).members.find(member => member.player === player)!;

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { dayMs, weekMs } from '../../src/rules/calendar.ts';
-import { teamChannel } from '../../src/rules/chat.ts';
-import { type TeamDoor, teamRules } from '../../src/rules/teams.ts';
+import { teamChannel } from '../../src/rules/people/chat.ts';
+import { type TeamDoor, teamRules } from '../../src/rules/people/teams.ts';
 import { count } from '../players/counts.ts';
 import { walletOf } from '../players/ledger.ts';
 import { startGame, type TestGame } from '../testing/game.ts';
@@ -110,7 +110,7 @@ test('the medals of whoever leaves stay with the team until the week ends', asyn
   await game.skip(weekMs);
   await bo.call('POST /team/join', join);
   for (const player of [captain, anna, bo]) count(player.id, 'medals', 10);
-  // Bo is new, so his never counted.
+  // Bo is new, so those points never counted.
   for (const player of [anna, bo]) await player.call('POST /team/leave');
   const medals = async () => (await captain.call('GET /team/mine')).team?.trophies;
   expect(await medals()).toBe(20);

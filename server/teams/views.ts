@@ -1,7 +1,13 @@
 // Teams as a player's page gets them.
 import { week } from '../../src/rules/calendar.ts';
-import { nameKey } from '../../src/rules/names.ts';
-import { type MyTeamState, ranksAs, type Team, type TeamListItem, teamRules } from '../../src/rules/teams.ts';
+import { nameKey } from '../../src/rules/people/names.ts';
+import {
+  type MyTeamState,
+  ranksAs,
+  type Team,
+  type TeamListItem,
+  teamRules,
+} from '../../src/rules/people/teams.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import { refusalIn } from '../frame/refusals.ts';
@@ -27,7 +33,9 @@ const bestTeams = (most: number, search = '') => {
   const founded = sql.all<TeamRow & { medals: number }>(
     `SELECT ${teamColumns}, iif(medals_week = ?, medals, 0) AS medals FROM teams
      WHERE residents IS NULL AND instr(name_key, ?) > 0 ORDER BY iif(medals_week = ?1, medals, 0) DESC, id LIMIT ?`,
-    ...[week.at(now()).key, search, most],
+    week.at(now()).key,
+    search,
+    most,
   );
   const ofResidents = residentTeams()
     .filter(({ name }) => nameKey(name).includes(search))
@@ -42,10 +50,21 @@ export const shownTeam = (team: TeamRow, viewer: string): Team => {
   const requests = myRole && ranksAs(myRole, 'manager') ? requestsTo(id) : [];
   const nextWeek = week.at(week.at(now()).endsAt).label;
   return {
-    ...{ id, name, slogan, club, door, minLevel, minLeague, myRole },
+    id,
+    name,
+    slogan,
+    club,
+    door,
+    minLevel,
+    minLeague,
+    myRole,
     crest: JSON.parse(team.crest),
     members: members.map(({ player, role, medals, counts, isNew }) => ({
-      ...{ player: refOf(player), role, trophiesWeek: medals, counts, me: player === viewer },
+      player: refOf(player),
+      role,
+      trophiesWeek: medals,
+      counts,
+      me: player === viewer,
       ...(isNew && { newThisWeek: true, eligibleWeek: nextWeek }),
     })),
     max: teamRules.maxMembers,

@@ -1,12 +1,12 @@
-// An ordinary player's days on a server: ten matches each, and all that he collects and spends around them.
+// An ordinary player's days on a server: ten matches each, and all that is collected and spent around them.
 import { setImmediate } from 'node:timers/promises';
 import { day, dayMs, minuteMs, secondMs, week } from '../../src/rules/calendar.ts';
-import { knockoutMinLevel, knockoutRules } from '../../src/rules/knockout.ts';
-import { levelOf } from '../../src/rules/levels.ts';
+import { knockoutMinLevel, knockoutRules } from '../../src/rules/contests/knockout.ts';
 import type { MatchMode } from '../../src/rules/match/seats.ts';
-import { cupRoom, cupWindow } from '../../src/rules/stadiums.ts';
-import { trainingCapOf } from '../../src/rules/stat-caps.ts';
-import { teamRules } from '../../src/rules/teams.ts';
+import { cupRoom, cupWindow } from '../../src/rules/match/stadiums.ts';
+import { teamRules } from '../../src/rules/people/teams.ts';
+import { levelOf } from '../../src/rules/progress/levels.ts';
+import { trainingCapOf } from '../../src/rules/progress/stat-caps.ts';
 import { type RandomSource, seededRandom } from '../../src/sim/random.ts';
 import { calledTo } from '../competitions/knockout/course.ts';
 import { now, setClock } from '../frame/clock.ts';
@@ -24,7 +24,7 @@ import type { TestPlayer } from './player.ts';
 const matchesPerDay = 10;
 const sunday = 6;
 
-/** Each gate, and the day on which the economy means him to reach it. He begins on the first of a month. */
+/** Each gate, and the day on which the economy means players to reach it. They begin on the first of a month. */
 export const gates = {
   'level 3': 1,
   'level 5': 2,
@@ -44,7 +44,7 @@ export const careerBeginsAt = Date.UTC(2027, 2, 1, 19);
 
 export class Career {
   readonly player: TestPlayer;
-  /** The day on which he has reached each gate, from 1. */
+  /** The day on which the player has reached each gate, from 1. */
   readonly reached = new Map<string, number>();
   readonly matches: { mode: MatchMode; level: number; won: boolean }[] = [];
   readonly #game: TestGame;
@@ -61,7 +61,7 @@ export class Career {
     return levelOf(balanceOf(this.player.id, 'xp'));
   }
 
-  /** Throws when the server refuses him anything that he should be able to do. */
+  /** Throws when the server refuses anything that the player should be able to do. */
   async liveDay() {
     const { player } = this;
     const evening = now();

@@ -2,10 +2,11 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setImmediate } from 'node:timers/promises';
-import { levelStartXp } from '../../src/rules/levels.ts';
-import type { Money } from '../../src/rules/money.ts';
+import type { Money } from '../../src/rules/money/money.ts';
+import { levelStartXp } from '../../src/rules/progress/levels.ts';
 import { seedChance } from '../frame/chance.ts';
 import { nextTimer, now, setClock } from '../frame/clock.ts';
+import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { nextJob } from '../frame/jobs.ts';
 import { startServer } from '../main.ts';
@@ -43,7 +44,14 @@ const skip = async (ms: number) => {
 /** A server of the test's own, in this process: a test may also call `grant`, `mail` or `count` as a family would. */
 export const startGame = async ({ at = Date.now(), seed = 1, families, ...options }: GameOptions = {}) => {
   const data = options.data ?? mkdtempSync(join(tmpdir(), 'penalty-server-'));
-  const settings = { port: 0, host: '127.0.0.1', data, page: join(data, 'page'), unlimited: true };
+  const settings = {
+    port: 0,
+    host: '127.0.0.1',
+    data,
+    page: join(data, 'page'),
+    artVersions: async () => ({ brand: '1a2b' }),
+    unlimited: true,
+  };
   setClock(at);
   seedChance(seed);
   let server = await startServer(settings, families);
@@ -79,6 +87,8 @@ export const startGame = async ({ at = Date.now(), seed = 1, families, ...option
       return player;
     },
     skip,
+    /** From now on every write fails. */
+    setDiskFull: (full: boolean) => void sql.all(`PRAGMA query_only = ${full ? 'ON' : 'OFF'}`),
     /** The server is off for so long; whoever was in the hub comes back. */
     async restart(offForMs = 0) {
       await server.close();

@@ -1,12 +1,13 @@
-// What an ordinary player does between his matches. All of it goes through the calls that the page makes.
+// What an ordinary player does between matches. All of it goes through the calls that the page makes.
+
+import { gearSlots, type LockerRecord } from '../../src/rules/items/locker.ts';
 import type { MatchItemId } from '../../src/rules/items/match-items.ts';
-import { gearSlots, type LockerRecord } from '../../src/rules/locker.ts';
-import { passReadyCells } from '../../src/rules/pass.ts';
-import type { Stats } from '../../src/rules/people.ts';
-import type { ShopItem } from '../../src/rules/shop.ts';
-import { doneTaskCount, taskPeriods } from '../../src/rules/tasks.ts';
-import { canTrain } from '../../src/rules/training.ts';
-import { chanceMinLevel } from '../../src/rules/wheels.ts';
+import type { ShopItem } from '../../src/rules/money/shop.ts';
+import { chanceMinLevel } from '../../src/rules/money/wheels.ts';
+import type { Stats } from '../../src/rules/people/people.ts';
+import { passReadyCells } from '../../src/rules/progress/pass.ts';
+import { doneTaskCount, taskPeriods } from '../../src/rules/progress/tasks.ts';
+import { canTrain } from '../../src/rules/progress/training.ts';
 import { countInStock } from '../locker/stock.ts';
 import { walletOf } from '../players/ledger.ts';
 import { playerOf } from '../players/players.ts';
@@ -69,7 +70,7 @@ const bestIn = ({ copies }: LockerRecord, slot: string) =>
     .filter(copy => copy.slot === slot && !copy.expired)
     .sort((a, b) => strengthOf(b.stats) - strengthOf(a.stats))[0];
 
-/** When a piece has run out he buys the best that is within his means, which grow with his level. */
+/** When a piece has run out the player buys the best that is within their means, which grow with the level. */
 const keepGearRunning = async ({ id, call }: TestPlayer) => {
   const means = { gold: 10 * playerOf(id).level, cash: 10 + 2 * playerOf(id).level };
   const isWithinMeans = ({ price }: ShopItem) =>

@@ -12,7 +12,7 @@ import type { TestPlayer } from './player.ts';
 export const search = (player: TestPlayer, options: Partial<QueueOptions> = {}) =>
   player.join<QueueMessages, object>('queue', { stadium: 'park', aspect: 2, ...options });
 
-/** A player in his seat, who has been welcomed and is ready. */
+/** A player in a seat, who has been welcomed and is ready. */
 export const sitDown = async <Seat extends Pick<MatchedSeat, 'reservation'>>(
   player: TestPlayer,
   seat: Seat,
@@ -95,6 +95,23 @@ export const playMatch = async (
   const results = await Promise.all(seats.map(resultFor));
   for (const { leave } of seats) leave();
   return results;
+};
+
+/** A match of one player against a robot, in which somebody gives up after the first kick. Returns what follows it. */
+export const endAgainstRobot = async (
+  game: TestGame,
+  player: TestPlayer,
+  seat: Pick<MatchedSeat, 'reservation'>,
+  wins: boolean,
+) => {
+  const seated = await sitDown(player, seat);
+  await playOn(game, [seated], [], 1);
+  const { contestants } = seated.live.state.setup;
+  const loser = contestants.find(({ slot }) => (slot === seated.slot) !== wins)!;
+  seated.live.put({ is: 'left', slot: loser.slot, reason: 'quit' });
+  const { extra } = await seated.heard('matchExtra');
+  seated.leave();
+  return extra;
 };
 
 export const resultFor = async (seated: Seated) => {

@@ -3,7 +3,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { Room, Server } from '@colyseus/core';
 import { WebSocketTransport } from '@colyseus/ws-transport';
-import { chatRules } from '../../src/rules/chat.ts';
+import { chatRules } from '../../src/rules/people/chat.ts';
 import { startServer } from '../main.ts';
 
 class EchoRoom extends Room {

@@ -1,4 +1,4 @@
-// How an ordinary person kicks and keeps. The robots' strength and the economy are measured against him.
+// How an ordinary person kicks and keeps. The robots' strength and the economy are measured against this.
 import { clamp, degrees, lerp } from '../../src/base/numbers.ts';
 import type { MatchItemId } from '../../src/rules/items/match-items.ts';
 import type { Slot } from '../../src/rules/match/seats.ts';
@@ -12,7 +12,7 @@ import { keeperDefenceOf } from '../play/shootout/shots.ts';
 import { type Match, placeOf } from '../play/shootout/state.ts';
 import { dueAt, type HeardKind, type Input } from '../play/shootout/step.ts';
 
-/** By how much he errs, in his first match and once he has learned what he will. Assumed: no person was measured. */
+/** By how much such a person errs, in the first match and once all is learned. Assumed: no person was measured. */
 const errors = {
   aimMetres: [0.7, 0.5],
   swipeLength: [35, 25],
@@ -28,7 +28,7 @@ const bell = (luck: RandomSource) => 2 * (luck.next() + luck.next() + luck.next(
 /** A match, on the table or on a server. */
 export type Pitch = { match(): Match; put(input: Input): void; waitUntil(moment: number): void };
 
-/** Plays a match to its end. He uses `items` in this order, one in each of his first shots. */
+/** Plays a match to its end. `items` are used in this order, one in each of the first shots. */
 export const playOrdinarily = (
   { match, put, waitUntil }: Pitch,
   slot: Slot,

@@ -1,10 +1,11 @@
-import { vi } from 'vitest';
+import { expect, vi } from 'vitest';
 import { ApiError, createApiClient } from '../../src/net/api.ts';
 import { createRoomClient, type GameRoom, leaveQuietly } from '../../src/net/room-client.ts';
 import { appVersion } from '../../src/net/version.ts';
 import type { CallArguments, HubMessages, HubSends, Line } from '../../src/rules/wire.ts';
+import { presenceOf } from '../players/online.ts';
 
-/** A client in a room, who keeps all that he is told. */
+/** A client in a room, which keeps all that it is told. */
 const listenIn = <Messages, Sends>(room: GameRoom) => {
   const unheard: [kind: unknown, message: unknown][] = [];
   room.reconnection.enabled = false;
@@ -68,7 +69,14 @@ export const createTestPlayer = (id: string, secret: string, origin: () => strin
     /** Joins the hub, and returns its `hello`. */
     async goOnline() {
       hub = await join<HubMessages, HubSends>('hub');
-      return hub.heard('hello');
+      const hello = await hub.heard('hello');
+      await this.standInLobby();
+      return hello;
+    },
+    /** Says so as a page does every ten seconds. After 25 without a word nobody can challenge the player. */
+    async standInLobby() {
+      inHub().send('screen', { name: 'lobby' });
+      await vi.waitFor(() => expect(presenceOf(id)).not.toEqual({ state: 'busy' }), { interval: 2 });
     },
     goOffline() {
       hub?.leave();

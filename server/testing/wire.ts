@@ -51,6 +51,10 @@ export const createWire = async (serverPort: number) => {
     hush() {
       silent = true;
     },
+    /** Nobody reads what is sent, and every line stays open. */
+    choke() {
+      for (const socket of sockets) socket.pause();
+    },
     mend() {
       for (const socket of silent ? sockets : []) socket.destroy();
       whole = true;

@@ -1,7 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { createCleanups } from './cleanups.ts';
+import { createLatest } from './latest.ts';
 import { createSignal } from './signal.ts';
 import { stored } from './stored.ts';
+import { wait, within } from './wait.ts';
+import { whenChanged } from './when-changed.ts';
 
 afterEach(() => {
   vi.unstubAllGlobals();
@@ -45,4 +48,38 @@ test.each([
   vi.stubGlobal('localStorage', storage);
   stored('penalty.test').write({ goals: 1 });
   expect(stored('penalty.test').read()).toBeNull();
+});
+
+test('only the newest turn counts, and a dropped one no longer', () => {
+  const latest = createLatest();
+  const [first, second] = [latest.begin(), latest.begin()];
+  const beside = latest.current();
+  expect([first, second, beside].map(turn => turn.isLatest)).toEqual([false, true, true]);
+  latest.drop();
+  expect([second, beside].map(turn => turn.isLatest)).toEqual([false, false]);
+});
+
+test('an answer that comes too late is undefined', async () => {
+  vi.useFakeTimers();
+  const answers = Promise.all(
+    [5, 50].map(ms =>
+      within(
+        20,
+        wait(ms).then(() => 'here'),
+      ),
+    ),
+  );
+  await vi.advanceTimersByTimeAsync(50);
+  expect(await answers).toEqual(['here', undefined]);
+  vi.useRealTimers();
+});
+
+test('a part is drawn at first, and again when something that it shows has changed', () => {
+  const drawn: unknown[] = [];
+  const draw = whenChanged(
+    ({ price }: { price?: number; now: number }) => [price],
+    ({ price }) => drawn.push(price),
+  );
+  for (const [now, price] of [undefined, undefined, 5, 5, undefined].entries()) draw({ now, price });
+  expect(drawn).toEqual([undefined, 5, undefined]);
 });

@@ -1,6 +1,9 @@
 import { guarded } from './signal.ts';
 
-/** Collects what has to be undone when a screen or a thing goes. What is added after `run` is undone at once. */
+/**
+ * Collects what has to be undone when a screen closes: `const cleanups = createCleanups();
+ * cleanups.add(session.onChange(draw)); return cleanups.run;`. What is added after `run` is undone at once.
+ */
 export const createCleanups = () => {
   const steps: (() => unknown)[] = [];
   let done = false;
@@ -10,11 +13,11 @@ export const createCleanups = () => {
   };
   return {
     add,
-    /** Whether `run` was called: what an answer that comes late asks first. */
+    /** Whether `run` was called. An answer that comes late has to ask this first. */
     get done() {
       return done;
     },
-    /** A timer that ends with the rest; the result ends it earlier. */
+    /** Starts a timer that ends with the rest. The returned function ends it earlier. */
     after(ms: number, call: () => void): () => void {
       const timer = setTimeout(call, ms);
       const cancel = () => clearTimeout(timer);

@@ -1,15 +1,25 @@
 export type Unsubscribe = () => void;
 
-/** Runs a listener; one that throws is logged, and stops neither its teller nor the other listeners. */
+/**
+ * Browsers have their own way to report an error, which the game's reports hear of too. A server has only its log.
+ */
+const report: (error: unknown) => void = globalThis.reportError ?? (error => console.error(error));
+
+/**
+ * Runs a listener. If it throws, the error is reported, and the code that called it and the other listeners go on.
+ */
 export const guarded = (call: () => unknown): void => {
   try {
     call();
   } catch (error) {
-    console.error(error);
+    report(error);
   }
 };
 
-/** The game's one list of listeners. A listener may come or go while it is told. */
+/**
+ * Makes a list of listeners: `const changed = createSignal<[number]>(); const stop = changed.on(draw);
+ * changed.tell(3);`. Listeners may come and go while they are being told.
+ */
 export const createSignal = <Args extends unknown[] = []>() => {
   const listeners = new Set<(...args: Args) => unknown>();
   return {

@@ -1,6 +1,9 @@
 type Area = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
 
-/** A browser may forbid its storage or have it full: a failed read gives null, a failed write is let go. */
+/**
+ * Reads and writes one value in the browser's storage, which may be forbidden or full. A failed read gives null,
+ * and a failed write does nothing.
+ */
 const storedIn = (area: () => Area) => (key: string) => {
   const attempt = <Result>(work: (storage: Area) => Result): Result | null => {
     try {
@@ -13,7 +16,7 @@ const storedIn = (area: () => Area) => (key: string) => {
     get: (): string | null => attempt(storage => storage.getItem(key)),
     set: (text: string): void => void attempt(storage => storage.setItem(key, text)),
     remove: (): void => void attempt(storage => storage.removeItem(key)),
-    /** Whatever stands there as JSON; the caller checks its form. */
+    /** The value, read as JSON. The caller has to check its form. */
     read: (): unknown => attempt(storage => JSON.parse(storage.getItem(key) ?? 'null')),
     write: (value: unknown): void => void attempt(storage => storage.setItem(key, JSON.stringify(value))),
   };
@@ -21,7 +24,7 @@ const storedIn = (area: () => Area) => (key: string) => {
 
 /** A value that stays on the device. */
 export const stored = storedIn(() => localStorage);
-/** A value that outlasts a reload, but not the tab. */
+/** A value that survives a reload, but not the end of the tab. */
 export const storedForTab = storedIn(() => sessionStorage);
 
 export type Stored = ReturnType<typeof stored>;

@@ -1,4 +1,4 @@
-/** Sorts a GPU by the name that WebGL gives it. An empty name belongs to no class. */
+/** Tells whether a GPU is of a class, by the name that WebGL gives it. An empty name belongs to no class. */
 export type GpuClass = (gpu: string) => boolean;
 
 const software = /swiftshader|llvmpipe|softpipe|software|basic render/;

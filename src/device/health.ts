@@ -11,7 +11,7 @@ export type DeviceHealth = {
 
 const MOST_HEADROOM = 2;
 
-/** Makes sense of whatever the phone reported. */
+/** Reads what the phone has reported. Values that make no sense are replaced. */
 export const readDeviceHealth = (report: unknown): DeviceHealth => {
   const { powerSave, thermalStatus, headroom } = (report ?? {}) as Record<string, unknown>;
   const status = typeof thermalStatus === 'number' && Number.isFinite(thermalStatus) ? thermalStatus : 0;
@@ -28,7 +28,7 @@ export const watchPowerThermal = (listener: (health: DeviceHealth) => void): (()
   if (!isNativeApp()) return () => {};
   let stopped = false;
   let handle: ListenerHandle | null = null;
-  const ignore = () => {}; // Phones without these figures play on as if cool and charged.
+  const ignore = () => {}; // Phones that can't tell count as cool and charged.
   const tell = (report: unknown) => {
     if (!stopped) listener(readDeviceHealth(report));
   };

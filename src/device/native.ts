@@ -36,12 +36,12 @@ export type KeyboardPlugin = {
   ): Promise<ListenerHandle>;
 };
 
-/** The web update's own calls beyond `info` belong to the code that installs bundles. */
+/** Only `info` is used here. The plugin's other calls belong to the code that installs updates. */
 export type WebUpdatePlugin = { info(): Promise<{ nativeVersion?: number }> };
 
 const silentListener = async () => ({ remove: async () => {} });
 
-// In a browser App never pauses and Preferences hold nothing: the page's own visibility and storage do that work.
+// In a browser these two do nothing. The page's own visibility and storage take their place.
 export const App = registerPlugin<AppPlugin>('App', {
   web: { addListener: silentListener, exitApp: async () => {} },
 });

@@ -10,7 +10,7 @@ export const gpuNameOf = (gl: WebGLRenderingContext | WebGL2RenderingContext): s
   }
 };
 
-/** Looks the device over before the game's own renderer exists. */
+/** Finds out what the device can do, before the game's own renderer exists. */
 export const probeDevice = (): DeviceProbe => {
   const probe: DeviceProbe = { mobile: isMobileDevice(), webgl2: false };
   try {

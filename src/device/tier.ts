@@ -21,7 +21,7 @@ export const shadowMapSize = 1024;
 
 let gpuName = '';
 
-/** Start-up stores the renderer's GPU name once; every rule below uses it when none is passed. */
+/** Keeps the GPU's name, which the start reads once. The rules below use it when none is passed. */
 export const setGpuName = (name: string) => {
   gpuName = name;
 };
@@ -82,7 +82,7 @@ export const isLowTier = (tier: GraphicsTier, memoryGb: MemoryGb) => tier === 'l
 export const isLowEndDevice = (memoryGb: MemoryGb = deviceMemoryGb(), gpu = gpuName) =>
   isLowMemory(memoryGb) || isWeakGpu(gpu);
 
-/** Devices on which idle models and textures are let go of early. */
+/** Whether this device has to free idle models and textures early. */
 export const isWeakDevice = (tier: GraphicsTier, memoryGb: MemoryGb, gpu = gpuName) =>
   tier === 'low' || (memoryGb !== undefined && memoryGb <= 4) || isWeakGpu(gpu);
 

@@ -1,14 +1,18 @@
-// What the engine is told so that a frame asks less of the GPU's driver.
+// Changes how the engine draws, so that a frame costs the GPU's driver less.
 import { type Material, Mesh, type MeshDepthMaterial, type RenderItem, type WebGLRenderer } from 'three';
 
 const unlit = -1;
 
 const ownerOf = ({ object }: RenderItem) => object.parent?.id ?? 0;
 
-/** The engine sorts by material. Every figure has its own, so they would take turns at a few shaders all frame. */
+/**
+ * Draws things that use the same shader one after the other. The engine sorts by material, and since every figure
+ * has its own, it would change shaders all the time.
+ */
 export const sortByShader = (renderer: WebGLRenderer) => {
   const shaderOf = (material: Material) => {
-    if (!('roughness' in material)) return unlit; // The stadium keeps the order in which it was built.
+    // Unlit things, such as the stadium, keep the order in which they were built.
+    if (!('roughness' in material)) return unlit;
     const { currentProgram } = renderer.properties.get(material) as { currentProgram?: { id: number } };
     return currentProgram?.id ?? 0;
   };
@@ -28,8 +32,9 @@ export const sortByShader = (renderer: WebGLRenderer) => {
 };
 
 /**
- * Only a cut-out's shadow needs its picture. The engine binds every one, and keeps the last for the next mesh that has
- * none: one that was freed meanwhile would come back onto the GPU for good.
+ * Draws the shadow of a thing with its picture only where that cuts holes into it. The engine binds the picture of
+ * every mesh and keeps the last one for the next mesh that has none. If that picture was freed meanwhile, it would
+ * come back onto the GPU for good.
  */
 export const castShadowsWithoutPictures = () => {
   Mesh.prototype.onBeforeShadow = (_renderer, _mesh, _camera, _sun, _geometry, shadow) => {

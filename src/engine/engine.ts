@@ -1,28 +1,29 @@
 import { watchPowerThermal } from '../device/health.ts';
 import { askScreenRate } from '../device/screen-rate.ts';
 import { isWeakGpu, storedGpuName } from '../device/tier.ts';
-import { shareRendererWithBoxShow } from '../features/locker/box-show/shared.ts';
 import { paceForBackdrop } from '../shell/backdrop.ts';
-import type { AppContext, Place, Shell } from '../shell/context.ts';
+import type { Place, Shell } from '../shell/context.ts';
 import { FrameRateGovernor } from '../shell/pacing/governor.ts';
 import type { FramePacer } from '../shell/pacing/pacer.ts';
 import { recordFrame } from '../shell/reports.ts';
-import type { GamePage } from '../start/page.ts';
 import { StadiumAmbientFx } from '../world/air/ambient.ts';
 import { BlobShadows } from '../world/air/blob-shadows.ts';
 import { applyShadowCameraPreset } from '../world/air/sun-shadows.ts';
 import { firstStadium } from '../world/stadium/looks.ts';
 import { setShadowsNodeVisible } from '../world/stadium/shadow-plane.ts';
 import { renderOutsideLoop } from '../world/stage/current.ts';
+import { inFrame } from './frame.ts';
 import { createGraphics } from './graphics.ts';
 import { installRenderLoop } from './loop.ts';
-import { memoryReleasers, releaseOnScreenChanges, watchMemoryPressure } from './memory.ts';
+import { releaseOnScreenChanges, watchMemoryPressure } from './memory.ts';
+import { memoryReleasers } from './release.ts';
 import { makeRenderer, makeScene } from './scene.ts';
+import type { World } from './world.ts';
 
 export type Engine = ReturnType<typeof startEngine>;
 
-/** The renderer, its scene and the loop that draws it: an empty sky until the game is put in. */
-export const startEngine = (shell: Shell, { canvas }: GamePage, pacer: FramePacer) => {
+/** Makes the renderer, its scene and the loop that draws it. The scene is an empty sky until a world is put in. */
+export const startEngine = (shell: Shell, canvas: HTMLCanvasElement, pacer: FramePacer) => {
   const { router, prefs } = shell;
   const renderer = makeRenderer(canvas, prefs.graphics);
   const gpuName = storedGpuName();
@@ -32,8 +33,7 @@ export const startEngine = (shell: Shell, { canvas }: GamePage, pacer: FramePace
   ambient.setModel(firstStadium);
   scene.add(blobShadows.group, ambient.points);
   const governor = new FrameRateGovernor(pacer, isWeakGpu(gpuName));
-  const frameCallbacks = new Set<(dt: number) => void>();
-  let game: AppContext | null = null;
+  let world: World | null = null;
   let place: Place = 'lobby';
 
   const parts = {
@@ -47,30 +47,27 @@ export const startEngine = (shell: Shell, { canvas }: GamePage, pacer: FramePace
     governor,
     blobShadows,
     ambient,
-    frameCallbacks,
     place: () => place,
-    game: () => game,
-    loaded: () => game !== null,
+    world: () => world,
+    loaded: () => world !== null,
     recordFrame,
   };
   const { applyPrefs, applyPixelRatio, applyAmbientQuality } = createGraphics(parts);
   shell.applyPrefs = applyPrefs;
   governor.onScaleChange = () => {
     applyPixelRatio(false);
-    renderOutsideLoop(renderer, scene, camera); // A canvas of another size is empty until it is drawn again.
+    renderOutsideLoop(renderer, scene, camera); // A canvas that changes its size is empty until it is drawn again.
     pacer.requestDraw();
   };
   applyPrefs();
-  pacer.pace = 'paused'; // Nothing is worth a frame until the game is in, and loading needs the time.
-  shareRendererWithBoxShow(renderer, () => pacer.requestDraw());
+  pacer.pace = 'paused'; // There is nothing to see until the world is in, and loading needs the time.
   releaseOnScreenChanges(parts);
   installRenderLoop({ ...parts, applyPrefs });
 
   addEventListener('resize', () => {
     applyPixelRatio();
     pacer.requestDraw();
-    if (place === 'match') game?.play.resize();
-    else game?.row.resize(innerWidth / innerHeight);
+    world?.resize();
   });
   watchMemoryPressure({ releasers: memoryReleasers, matchActive: () => place === 'match' });
   askScreenRate(governor.reason);
@@ -89,33 +86,20 @@ export const startEngine = (shell: Shell, { canvas }: GamePage, pacer: FramePace
     /** Switches the scene between what stands in the lobby and what is played on the pitch. */
     show(next: Place) {
       place = next;
-      const inMatch = place === 'match';
-      const { row, play } = game!;
-      const { group } = play;
-      row.group.visible = row.enabled = !inMatch;
-      group.visible = inMatch;
-      // Even unseen, its figures would have every bone put in place for each frame.
-      if (inMatch && !game!.play.standIn) scene.add(group);
-      else scene.remove(group);
+      world?.show(next);
       applyShadowCameraPreset(sun, place);
       const { enabled } = renderer.shadowMap;
       setShadowsNodeVisible(scene, enabled);
       blobShadows.setEnabled(!enabled);
-      if (!inMatch) {
-        governor.setBurst(false);
-        row.resize(innerWidth / innerHeight);
-      }
+      if (place === 'lobby') governor.setBurst(false);
       pacer.requestDraw();
     },
 
-    onFrame(callback: (dt: number) => void) {
-      frameCallbacks.add(callback);
-      return () => void frameCallbacks.delete(callback);
-    },
+    onFrame: (callback: (dt: number) => void) => inFrame('screens', ({ dt }) => callback(dt)),
 
-    /** From here on the loop drives the game as well. */
-    drive(loaded: AppContext) {
-      game = loaded;
+    /** Takes the loaded world, which is drawn from here on. */
+    drive(loaded: World) {
+      world = loaded;
       pacer.pace = paceForBackdrop(router.top?.backdrop ?? 'clear');
     },
   };

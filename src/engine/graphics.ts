@@ -6,21 +6,14 @@ import {
   graphicsPresets,
   isLowEndDevice,
   isMobileDevice,
-  isWeakDevice,
-  isWeakGpu,
   lambertStadiumWanted,
-  lowTierLimit,
   renderPixelRatio,
   resolutionScale,
   shadowsEnabled,
   storedGpuName,
   stripPbrMapsWanted,
 } from '../device/tier.ts';
-import { refreshOutfitGraphics } from '../items/figure/outfit.ts';
-import { setRimMode } from '../items/marks/rim.ts';
-import { setModelCacheLimit } from '../items/models/cache.ts';
-import { paintTexturePool } from '../items/paint/texture-pool.ts';
-import type { AppContext, Place } from '../shell/context.ts';
+import type { Place } from '../shell/context.ts';
 import { applyLanguage } from '../shell/language.ts';
 import type { FrameRateGovernor } from '../shell/pacing/governor.ts';
 import type { FramePacer } from '../shell/pacing/pacer.ts';
@@ -31,6 +24,8 @@ import { setGltfShaderTier } from '../world/models/material-tiers.ts';
 import { setTextureAnisotropy } from '../world/models/textures.ts';
 import { warmUp } from '../world/models/warm-up.ts';
 import { setShadowsNodeVisible } from '../world/stadium/shadow-plane.ts';
+import { detailApplied, graphicsLost } from './detail.ts';
+import type { World } from './world.ts';
 
 export type GraphicsParts = {
   prefs: Prefs;
@@ -43,8 +38,8 @@ export type GraphicsParts = {
   blobShadows: BlobShadows;
   ambient: StadiumAmbientFx;
   place(): Place;
-  /** The loaded game; null while it loads. */
-  game(): AppContext | null;
+  /** null while it loads. */
+  world(): World | null;
 };
 
 /** Puts the player's settings into effect. */
@@ -54,7 +49,7 @@ export const createGraphics = (parts: GraphicsParts) => {
   const memoryGb = deviceMemoryGb();
   let lastRatio = 0;
 
-  /** `resizeCanvas` false only changes the sharpness; a change too small to see is then left out. */
+  /** With `resizeCanvas` false only the sharpness changes, and a change too small to see is left out. */
   const applyPixelRatio = (resizeCanvas = true) => {
     const preset = graphicsPresets[prefs.graphics];
     const gpu = storedGpuName();
@@ -86,8 +81,6 @@ export const createGraphics = (parts: GraphicsParts) => {
 
   const applyDetail = () => {
     const { graphics } = prefs;
-    const weak = isWeakDevice(graphics, memoryGb);
-    setRimMode(graphics === 'low' || isLowEndDevice(memoryGb) ? 'vertex' : 'pixel');
     setGltfShaderTier({
       lambertStadium: lambertStadiumWanted(graphics, memoryGb),
       stripPbrMaps: stripPbrMapsWanted(graphics, memoryGb),
@@ -95,9 +88,7 @@ export const createGraphics = (parts: GraphicsParts) => {
     setTextureAnisotropy(
       anisotropyLevel(graphics, renderer.capabilities.getMaxAnisotropy(), storedGpuName(), memoryGb),
     );
-    const most = isWeakGpu(storedGpuName()) ? 16 : weak ? 24 : Infinity;
-    setModelCacheLimit(Math.min(lowTierLimit(graphics, memoryGb), most));
-    if (weak && parts.place() !== 'match') paintTexturePool.keepIdle(0);
+    detailApplied.tell({ graphics, memoryGb, inMatch: parts.place() === 'match' });
     applyAmbientQuality();
   };
 
@@ -110,13 +101,13 @@ export const createGraphics = (parts: GraphicsParts) => {
     root.dataset.graphics = prefs.graphics;
     root.dataset.weakGpu = isLowEndDevice(memoryGb) ? '1' : '0';
     applyDetail();
-    if (tierChanged) refreshOutfitGraphics();
+    if (tierChanged) graphicsLost.tell();
 
     applyLanguage(prefs.language);
     pacer.requestDraw();
-    // Every material is compiled for the lights it was first seen in.
-    const game = parts.game();
-    if (shadows.changed && game) void warmUp(renderer, scene, camera, [scene, game.play.group]);
+    // Materials are compiled for the lights that are there, so a change of the shadows means compiling them again.
+    const world = parts.world();
+    if (shadows.changed && world) void warmUp(renderer, scene, camera, [scene, ...world.groups]);
   };
 
   return { applyPrefs, applyPixelRatio, applyAmbientQuality };

@@ -1,41 +1,18 @@
 import type { Camera, Scene, WebGLRenderer } from 'three';
 import { type AppLifecycle, appLifecycle, isPageHidden, type ListenerHandle } from '../device/native.ts';
 import { deviceMemoryGb, isWeakDevice, isWeakGpu, storedGpuName } from '../device/tier.ts';
-import { disposeBoxShowRenderer } from '../features/locker/box-show/shared.ts';
-import { activeSkinKeys } from '../items/figure/outfit.ts';
-import { clearShirtTextCache } from '../items/marks/shirt-text.ts';
-import { releaseIdleModels } from '../items/models/cache.ts';
-import { dropPowerupModels } from '../items/models/powerups.ts';
-import { dropSkinTones } from '../items/paint/skin-tones.ts';
-import { paintTexturePool } from '../items/paint/texture-pool.ts';
-import { dropBlobIconUrls } from '../items/pictures/addresses.ts';
 import { releaseContentUrls } from '../net/content/assets.ts';
 import type { Prefs } from '../shell/prefs.ts';
 import type { Router } from '../shell/router.ts';
 import { releaseIdleDecoders } from '../world/models/decoders.ts';
 import { dropPrewarmed } from '../world/models/gltf.ts';
 import { warmUp } from '../world/models/warm-up.ts';
+import { onRelease, releaseFor } from './release.ts';
 
 const heavyScreens = new Set(['shop', 'item', 'locker', 'collection', 'match']);
 const PAIRING_WARM_UP_MS = 2400;
-/** From this level on the system is about to end apps: even a running match lets go of what it can. */
+/** From this level on the phone is about to end apps. Memory is then freed even during a match. */
 const URGENT_TRIM_LEVEL = 15;
-
-const dropIdlePaintings = () => paintTexturePool.dropIdle();
-const dropUnusedTones = () => dropSkinTones(activeSkinKeys());
-
-const dropUnusedLooks = () => {
-  dropIdlePaintings();
-  releaseIdleModels();
-  dropUnusedTones();
-};
-
-const dropIdleItems = () => {
-  dropUnusedLooks();
-  dropPowerupModels();
-  clearShirtTextCache();
-  disposeBoxShowRenderer();
-};
 
 export type MemoryPolicyParts = {
   router: Router;
@@ -61,20 +38,18 @@ export const releaseOnScreenChanges = ({
   const isWeak = () => isWeakDevice(prefs.graphics, deviceMemoryGb());
   const warmsUp = () => prefs.graphics === 'high' && !isWeakGpu(storedGpuName());
 
+  onRelease('prewarmedModels', dropPrewarmed);
+  onRelease('decoders', releaseIdleDecoders);
+  onRelease('downloads', releaseContentUrls);
+
   const leaveForLobby = () => {
-    if (isWeak()) paintTexturePool.keepIdle(0);
-    dropIdleItems();
-    releaseIdleDecoders();
-    // The lobby mounts in this very turn and takes what it needs; the rest can go then.
-    queueMicrotask(dropUnusedLooks);
+    releaseFor('lobby', isWeak());
+    // The lobby's screen opens in this very turn and takes what it needs. After that the rest can go.
+    queueMicrotask(() => releaseFor('lobbyStands', isWeak()));
   };
 
   const enterMatch = (screen: string) => {
-    paintTexturePool.keepIdle(isWeak() ? 2 : 4);
-    dropPrewarmed();
-    dropIdleItems();
-    dropBlobIconUrls();
-    releaseContentUrls();
+    releaseFor('match', isWeak());
     if (screen !== 'pairing' || !warmsUp()) return;
     clearTimeout(warmUpTimer);
     warmUpTimer = setTimeout(() => {
@@ -92,27 +67,13 @@ export const releaseOnScreenChanges = ({
   });
 };
 
-/** Everything that can be let go of when memory is short, in this order. */
-export const memoryReleasers = [
-  dropPrewarmed,
-  releaseIdleDecoders,
-  dropIdlePaintings,
-  releaseIdleModels,
-  dropPowerupModels,
-  clearShirtTextCache,
-  disposeBoxShowRenderer,
-  dropUnusedTones,
-  dropBlobIconUrls,
-  releaseContentUrls,
-];
-
 export type MemoryWatchOptions = {
   releasers: (() => unknown)[];
   report?(released: number): void;
   matchActive?(): boolean;
   document?: Document;
   window?: EventTarget;
-  /** null to go without. */
+  /** Tells when the phone app is paused. With null, only the page's own events count. */
   lifecycle?: AppLifecycle | null;
 };
 
@@ -143,7 +104,7 @@ export const watchMemoryPressure = ({
         const count = releaser();
         if (typeof count === 'number' && Number.isFinite(count) && count > 0) total += count;
       } catch {
-        // The others still have something to give.
+        // The others can still free something.
       }
     }
     report?.(total);
@@ -171,7 +132,7 @@ export const watchMemoryPressure = ({
     if (signal.aborted) handle.remove().catch(() => {});
     else handles.push(handle);
   };
-  // Phones that can't tell still hide the page.
+  // Where the phone app can't tell that it is paused, the page still tells that it is hidden.
   lifecycle?.onPause(onHide).then(keep, () => {});
   lifecycle?.onResume(onShow).then(keep, () => {});
 

@@ -1,29 +1,47 @@
-// What a match is played for, in words and in what leaving it costs.
+// What a match is played for, in words, and what leaving it costs.
 import { variantName } from '../panels/fun-words.ts';
 import { knockoutRoundName } from '../panels/knockout-words.ts';
-import type { Marks, MatchWelcome } from '../rules/match/messages.ts';
+import type { MatchWelcome } from '../rules/match/messages.ts';
 import type { KnockoutPlace, MatchedSeat, MatchMode } from '../rules/match/seats.ts';
 import { dotted, textCatalogue } from '../text/index.ts';
 
-export const kicksTaken = ({ home, away }: Marks): number => home.length + away.length;
-
-/** Before the first kick a match is left for nothing, except in the Top Arena. */
-export const leaveHasCost = (kicks: number, stadium: string | undefined): boolean =>
-  kicks >= 1 || stadium === 'top';
-
-/** Whoever leaves one of these has lost it, also before the first kick. */
+/** Whoever leaves such a match loses it, even before the first kick. */
 export const isAlwaysDecided = (mode: MatchMode | undefined): boolean =>
   mode === 'clash' || mode === 'knockout';
 
-export const feeAtStake = (mode: MatchMode | undefined, ticket?: boolean, fee?: number): boolean =>
-  mode !== 'coach' && mode !== 'fun' && !ticket && fee !== 0;
+type Standing = {
+  mode?: MatchMode;
+  stadium?: string;
+  /** The first kick has been taken, or is on its way. */
+  begun: boolean;
+};
+
+/**
+ * Whether leaving loses the match. Before the first kick most matches end without a result, and the fees come
+ * back.
+ */
+export const leavingLoses = ({ mode, stadium, begun }: Standing): boolean =>
+  begun || stadium === 'top' || isAlwaysDecided(mode);
+
+/** What leaving costs, for a player who is still on the way to the pitch. */
+export const leaveWords = (stadium: string | undefined): string =>
+  stadium === 'top' ? textCatalogue.pairingVs.leaveCosts : textCatalogue.pairingVs.leaveFree;
+
+/** The warning before a player leaves a match that is still open; none where nothing is at stake. */
+export const costOfLeaving = ({ mode, stadium, begun }: Standing): string | undefined => {
+  const { coachLeaveText, leaveEarlyText, leaveText } = textCatalogue.online;
+  if (mode === 'fun') return undefined;
+  if (mode === 'coach') return coachLeaveText;
+  if (begun || isAlwaysDecided(mode)) return leaveText;
+  return stadium === 'top' ? leaveWords(stadium) : leaveEarlyText;
+};
 
 export const modeWord = (mode: string): string => {
   const modes: Record<string, string> = textCatalogue.online.mode;
   return Object.hasOwn(modes, mode) ? modes[mode] : mode;
 };
 
-/** The chip under the scoreboard, as far as a seat tells it. */
+/** The text of the chip under the scoreboard, as far as it follows from a seat. */
 export const matchedModeChip = ({
   mode,
   knockout,

@@ -10,7 +10,7 @@ type Sent = {
 };
 type Answer = [status: number, body?: unknown] | 'lost';
 
-/** A client whose server gives these answers in turn. */
+/** A client whose server gives these answers one after another. */
 const withAnswers = (...answers: Answer[]) => {
   const sent: Sent[] = [];
   const transport = (async (url: string, { method, headers, body }: RequestInit) => {
@@ -39,7 +39,7 @@ test('the address takes its parameters, and a missing one is a fault of ours', a
   await client.call('GET /lobby/:stadium', { params: { stadium: 'a/b' }, query: { in: 'park', no: null } });
   await client.call('GET /lobby/:stadium', { params: { stadium: 0 } });
   expect(sent.map(({ url }) => url)).toEqual(['http://server/lobby/a%2Fb?in=park', 'http://server/lobby/0']);
-  // @ts-expect-error: it doesn't even compile
+  // @ts-expect-error: a missing parameter is a type error as well
   await expect(client.call('GET /lobby/:stadium')).rejects.toThrow(
     'api: missing path param stadium for /lobby/:stadium',
   );

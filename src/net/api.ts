@@ -1,7 +1,6 @@
 import { createSignal } from '../base/signal.ts';
-import type { ErrorReply } from '../rules/refusals.ts';
+import { type ErrorReply, refusalCodes } from '../rules/refusals.ts';
 import { type AnswerOf, type CallArguments, isPublicRoute, type Line } from '../rules/wire.ts';
-import { textCatalogue } from '../text/index.ts';
 import { serverOrigin } from './origin.ts';
 import { appVersion } from './version.ts';
 
@@ -22,13 +21,10 @@ export class ApiError extends Error {
   }
 }
 
-/** The codes that the client makes itself; a server never sends them. */
-const ownCodes = ['noNetwork', 'timeout'];
+/** The codes that this page knows. Of any other refusal only the status can be used. */
+export const knownErrorCodes: readonly string[] = refusalCodes;
 
-/** Every refusal that has words. Of any other one only the status counts. */
-export const knownErrorCodes = Object.keys(textCatalogue.errors).filter(code => !ownCodes.includes(code));
-
-/** A random UUID. Written out because `crypto.randomUUID` is missing on pages without https. */
+/** A random UUID. Made by hand, because `crypto.randomUUID` is missing on pages without https. */
 export const newRequestId = (): string => {
   const bytes = crypto.getRandomValues(new Uint8Array(16));
   bytes[6] = (bytes[6] & 0x0f) | 0x40;
@@ -40,18 +36,18 @@ export const newRequestId = (): string => {
 type Values = Record<string, string | number | boolean | null | undefined>;
 type Options = { params?: Values; query?: Values; body?: object };
 
-/** Where the client takes its player's token from. */
+/** Gives the client the token of the present player. */
 export type TokenSource = {
   token(): Promise<string>;
   refresh(): Promise<unknown>;
-  /** Grows when the phone's player becomes another. */
+  /** Goes up whenever another player takes over this device. */
   readonly playerChanges: number;
 };
 
 type ClientSettings = {
   baseUrl: () => string;
   version: string;
-  /** One attempt is given up after this. */
+  /** How long one attempt may take. */
   timeoutMs?: number;
   transport?: typeof fetch;
 };
@@ -124,7 +120,7 @@ export const createApiClient = ({ baseUrl, version, timeoutMs = 8000, transport 
     throw new ApiError(answer.status, errorReplyFor(answer.status, parsed(text)));
   };
 
-  /** A lost network is often back at once: the same request goes out a second time, with the same id in its body. */
+  /** Sends a request again when the network failed, as that is often over at once. It keeps its request id. */
   const twice = async (request: Attempt, token?: string) => {
     try {
       return await attempt(request, token);
@@ -139,7 +135,7 @@ export const createApiClient = ({ baseUrl, version, timeoutMs = 8000, transport 
     return auth;
   };
 
-  /** However many calls meet an old token at once, it is renewed once. */
+  /** Renews the token. Calls that meet an old token at the same time share one renewal. */
   const renew = () => {
     renewal ??= source()
       .refresh()
@@ -151,7 +147,7 @@ export const createApiClient = ({ baseUrl, version, timeoutMs = 8000, transport 
 
   const signed = async (request: Attempt) => {
     const asked = source().playerChanges;
-    /** What one player asked for is never done in another's name. */
+    /** Stops a call when the player has changed since, so that it isn't made in another player's name. */
     const checkPlayer = () => {
       if (source().playerChanges !== asked) throw new ApiError(0, { error: 'badSecret' });
     };
@@ -176,7 +172,7 @@ export const createApiClient = ({ baseUrl, version, timeoutMs = 8000, transport 
   };
 
   return {
-    /** Asks the server, such as `api.call('GET /me')`. Every failure is an `ApiError`. */
+    /** Calls the server: `const me = await api.call('GET /me');`. Every failure is an `ApiError`. */
     async call<L extends Line>(line: L, ...given: CallArguments<L>): Promise<AnswerOf<L>> {
       const [options = {}] = given as [Options?];
       const method = line.slice(0, line.indexOf(' '));
@@ -190,7 +186,7 @@ export const createApiClient = ({ baseUrl, version, timeoutMs = 8000, transport 
       }
     },
     newRequestId,
-    /** Hears of an outdated client and of a server that has a break. */
+    /** Called when the server refuses an outdated client or is closed for maintenance. */
     onFailure: failureListeners.on,
     useAuth(tokens: TokenSource) {
       auth = tokens;

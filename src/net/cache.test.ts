@@ -14,7 +14,7 @@ test('an answer is loaded once, shared, and served until its time is over', asyn
   expect(cache.stale('shop:hot')).toBe('answer 1');
   expect(await cache.getOrLoad('shop:hot', load)).toBe('answer 2');
   expect(await cache.getOrLoad('shop:hot', load, { force: true })).toBe('answer 3');
-  now -= 3_600_000; // The phone's clock was set right.
+  now -= 3_600_000; // The device's clock has been set back.
   expect(await cache.getOrLoad('shop:hot', load)).toBe('answer 4');
 });
 

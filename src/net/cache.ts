@@ -4,20 +4,20 @@ type Entry = { value: unknown; at: number; ttlMs: number };
 type Load = { promise: Promise<unknown> };
 type LoadOptions = { ttlMs?: number; force?: boolean };
 
-/** Anything that tells when another player signs in. */
+/** Anything that reports a change of player. */
 export type PlayerSource = {
   me: { id: unknown } | null;
   onChange(listener: (me: { id: unknown } | null) => void): () => void;
 };
 
 /**
- * Answers kept for a short time. A key is a family, a colon and a name ("shop:hot"); a family with its colon stands
- * for all its keys.
+ * Keeps answers for a short time: `cacheFor(api).getOrLoad('shop:hot', load)`. A key is a family, a colon and a
+ * name; the family with its colon (`shop:`) stands for all its keys.
  */
 export class TtlCache {
   private entries = new Map<string, Entry>();
   private loads = new Map<string, Load>();
-  /** Raised by each invalidation, so that a load which began before it can't bring the old value back. */
+  /** Goes up with each invalidation, so that a load which began earlier can't bring the old value back. */
   private generations = new Map<string, number>();
   private generation = 0;
   private clock: () => number;
@@ -28,12 +28,12 @@ export class TtlCache {
 
   peek<Value>(key: string, ttlMs?: number): Value | undefined {
     const entry = this.entries.get(key);
-    // Either way: a clock that was set back would keep old answers fresh for hours.
+    // Compares in both directions: after the clock was set back, old answers would otherwise stay fresh for hours.
     if (!entry || Math.abs(this.clock() - entry.at) >= (ttlMs ?? entry.ttlMs)) return undefined;
     return entry.value as Value;
   }
 
-  /** The value whatever its age. */
+  /** Returns the value even if it is too old. */
   stale<Value>(key: string): Value | undefined {
     return this.entries.get(key)?.value as Value | undefined;
   }
@@ -90,7 +90,7 @@ export class TtlCache {
     this.generations.clear();
   }
 
-  /** Empties the cache whenever another player signs in, or nobody. */
+  /** Empties the cache whenever another player signs in, or nobody is signed in any more. */
   bindSession(session: PlayerSource) {
     let player = session.me?.id ?? null;
     return session.onChange(me => {
@@ -118,13 +118,13 @@ export const bindCaches = (owner: object, session: PlayerSource) => {
   return cacheFor(owner).bindSession(session);
 };
 
-/** Without an owner, the cache of the running game. */
+/** Forgets these answers: `invalidateCaches(api, 'shop:')`. Without an owner, those of the running game. */
 export const invalidateCaches = (owner: object | null | undefined, ...keys: string[]) => {
   const cache = cacheFor(owner ?? currentOwner);
   for (const key of keys) cache.invalidate(key);
 };
 
-/** @public Forgets every answer at once; a change of player does so by itself. */
+/** @public Forgets every answer at once. A change of player does that by itself. */
 export const clearAllCaches = () => {
   ownerless.clear();
   if (currentOwner) cacheFor(currentOwner).clear();

@@ -4,7 +4,7 @@ import type { GameRoom } from './room-client.ts';
 // biome-ignore lint/suspicious/noExplicitAny: stands in for listeners of every shape
 type Listener = (...facts: any[]) => void;
 
-/** A room whose server is the test: it says what arrives and when the connection ends. */
+/** A room for tests. The test decides what arrives and when the connection ends. */
 export const createFakeRoom = (token = 'room:1') => {
   const listeners: Record<string, Listener[]> = { message: [], leave: [], drop: [], reconnect: [] };
   const on = (event: string) => (listener: Listener) => void listeners[event].push(listener);

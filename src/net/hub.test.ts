@@ -5,7 +5,7 @@ import { createHub, HUB_CONFIG, noticeOf } from './hub.ts';
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-/** A hub whose joins end as the test says. */
+/** A hub whose attempts to connect end as the test says. */
 const createWorld = () => {
   const joins: { at: number; room: ReturnType<typeof createFakeRoom> }[] = [];
   const world = { refuse: null as unknown, isVisible: true, joining: Promise.resolve() };
@@ -114,7 +114,11 @@ test('the screen is reported at once, then now and again while the page shows', 
   await vi.advanceTimersByTimeAsync(10_000);
   world.isVisible = false;
   await vi.advanceTimersByTimeAsync(60_000);
-  expect(joins[0].room.send.mock.calls.map(([, { name }]) => name)).toEqual(['lobby', 'news', 'news']);
+  hub.setScreen('lobby');
+  world.isVisible = true;
+  hub.reportScreen();
+  const reported = joins[0].room.send.mock.calls.map(([, { name }]) => name);
+  expect(reported).toEqual(['lobby', 'news', 'news', 'lobby']);
   expect(hub.send('chatSend', { channel: 'public:world' })).toBe(true);
   hub.stop();
   expect(hub.send('chatSend', { channel: 'public:world' })).toBe(false);

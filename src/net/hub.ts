@@ -1,5 +1,6 @@
+import { createLatest, type Turn } from '../base/latest.ts';
 import { createSignal, type Signal } from '../base/signal.ts';
-import type { HubHello, Notice, Unread } from '../rules/hub.ts';
+import type { HubHello, Notice, Unread } from '../rules/people/hub.ts';
 import type { ErrorReply } from '../rules/refusals.ts';
 import type { HubMessages, HubSends } from '../rules/wire.ts';
 import { joinErrorBody } from './join-error.ts';
@@ -9,25 +10,25 @@ import { session } from './session.ts';
 import { appVersion } from './version.ts';
 
 export const HUB_CONFIG = {
-  /** Waits before each retry; the last one repeats. */
+  /** How long to wait before each new attempt. The last value is used for all later ones. */
   retryMs: [1000, 2000, 5000, 10_000, 30_000],
   screenEveryMs: 10_000,
-  /** So long the chat waits for its own line to come back. */
+  /** How long the chat waits for the server to send its own line back. */
   sendTimeoutMs: 8000,
 };
 
 export type HubState = 'off' | 'connecting' | 'open' | 'waiting' | 'refused' | 'replaced';
 
-/** The server closes the older connection with this when the player signs in elsewhere. */
+/** The code with which the server closes a connection when the player has connected from elsewhere. */
 const replacedCode = 4000;
-/** So soon after a late join of our own it was no other device that took the place. */
+/** If the connection is replaced this soon after a late one of this page, no other device is to blame. */
 const lateJoinMs = 5000;
-/** Trying again changes nothing about these. */
+/** Refusals that another attempt wouldn't change. */
 const finalRefusals = ['banned', 'tooOld'];
 
 const isNotice = (value: unknown): value is Notice => typeof (value as Notice | null)?.kind === 'string';
 
-/** The notice in a payload, which may also be the payload itself. */
+/** Finds the notice in a message, which may itself be the notice. */
 export const noticeOf = (payload: unknown): Notice | null => {
   const wrapped = (payload as { notice?: unknown } | null | undefined)?.notice;
   if (isNotice(wrapped)) return wrapped;
@@ -44,7 +45,7 @@ type HubParts = {
   isVisible?: () => boolean;
 };
 
-/** What a listener is handed: a notice always comes wrapped, however it was sent. */
+/** The messages as listeners get them. A notice always has the same form, in whichever one it was sent. */
 type Heard = Omit<HubMessages, 'notice'> & { notice: { notice: Notice } };
 
 export const createHub = (parts: HubParts) => {
@@ -58,10 +59,13 @@ export const createHub = (parts: HubParts) => {
   let refusal: ErrorReply | null = null;
   let room: GameRoom | null = null;
   let screen: string | null = null;
-  /** Every start and stop begins a new run; what belongs to an older one does nothing any more. */
-  let run = 0;
+  /** Each start and stop begins a new run. Whatever still happens for an earlier one is ignored. */
+  const runs = createLatest();
   let retries = 0;
-  /** When a join of an older run came during this one. To the server that may be the newer one, which takes the other's place. */
+  /**
+   * When an earlier run's attempt connected during this one. The server may take it for the newer
+   * connection, and close this one.
+   */
   let lateJoinAt = Number.NEGATIVE_INFINITY;
   let retryTimer: ReturnType<typeof setTimeout> | undefined;
   let screenTimer: ReturnType<typeof setInterval> | undefined;
@@ -79,7 +83,7 @@ export const createHub = (parts: HubParts) => {
   };
 
   const reportScreen = () => {
-    if (screen !== null) send('screen', { name: screen });
+    if (screen !== null && isVisible()) send('screen', { name: screen });
   };
 
   const dispatch = (kind: string, payload: unknown) => {
@@ -106,25 +110,25 @@ export const createHub = (parts: HubParts) => {
     return client.joinOrCreate('hub', { version });
   };
 
-  const joinWithFreshToken = async (mine: number) => {
+  const joinWithFreshToken = async (mine: Turn) => {
     try {
       return await join();
     } catch (error) {
-      if (joinErrorBody(error).error !== 'login' || mine !== run) throw error;
+      if (joinErrorBody(error).error !== 'login' || !mine.isLatest) throw error;
       await refresh();
       return join();
     }
   };
 
-  const retryLater = (mine: number) => {
+  const retryLater = (mine: Turn) => {
     const { retryMs } = config;
     const wait = retryMs[Math.min(retries, retryMs.length - 1)] ?? 30_000;
     retries++;
     setState('waiting');
-    if (mine === run) retryTimer = setTimeout(() => void connect(mine), wait);
+    if (mine.isLatest) retryTimer = setTimeout(() => void connect(mine), wait);
   };
 
-  const hold = (joined: GameRoom, mine: number) => {
+  const hold = (joined: GameRoom, mine: Turn) => {
     joined.reconnection.enabled = false;
     room = joined;
     refusal = null;
@@ -136,33 +140,31 @@ export const createHub = (parts: HubParts) => {
       if (room !== joined) return;
       room = null;
       clearInterval(screenTimer);
-      if (mine !== run) return;
+      if (!mine.isLatest) return;
       if (code === replacedCode && performance.now() - lateJoinAt > lateJoinMs) setState('replaced');
       else retryLater(mine);
     });
     clearInterval(screenTimer);
-    screenTimer = setInterval(() => {
-      if (isVisible()) reportScreen();
-    }, config.screenEveryMs);
+    screenTimer = setInterval(reportScreen, config.screenEveryMs);
     setState('open');
     reportScreen();
   };
 
-  const connect = async (mine: number) => {
-    if (mine !== run) return;
+  const connect = async (mine: Turn) => {
+    if (!mine.isLatest) return;
     setState('connecting');
     let joined: GameRoom;
     try {
       joined = await joinWithFreshToken(mine);
     } catch (error) {
-      if (mine !== run) return;
+      if (!mine.isLatest) return;
       refusal = joinErrorBody(error);
       if (finalRefusals.includes(refusal.error)) setState('refused');
       else retryLater(mine);
       return;
     }
-    if (mine === run) return hold(joined, mine);
-    joined.onMessage('*', () => {}); // Its greeting is on the way already, and the client warns of what nobody hears.
+    if (mine.isLatest) return hold(joined, mine);
+    joined.onMessage('*', () => {}); // The greeting still arrives, and the client would warn that nobody listens.
     leaveQuietly(joined);
     lateJoinAt = performance.now();
     if (state === 'replaced') start();
@@ -176,10 +178,9 @@ export const createHub = (parts: HubParts) => {
   const start = () => {
     if (state === 'connecting' || state === 'open') return;
     clearTimers();
-    run++;
     retries = 0;
     lateJoinAt = Number.NEGATIVE_INFINITY;
-    void connect(run);
+    void connect(runs.begin());
   };
 
   return {
@@ -192,13 +193,13 @@ export const createHub = (parts: HubParts) => {
     get unread() {
       return unread;
     },
-    /** Why the last join failed. */
+    /** Why the last attempt to connect was refused. */
     get refusal() {
       return refusal;
     },
     start,
     stop() {
-      run++;
+      runs.drop();
       clearTimers();
       const left = room;
       room = null;
@@ -207,16 +208,21 @@ export const createHub = (parts: HubParts) => {
       if (left) leaveQuietly(left);
       setState('off');
     },
-    /** Hears every message of one kind. */
+    /** Listens to every message of one kind: `hub.on('notice', ({ notice }) => …)`. */
     on<Kind extends keyof Heard>(kind: Kind, listener: (payload: Heard[Kind]) => unknown) {
       const known = listeners.get(kind) ?? createSignal();
       listeners.set(kind, known);
       return known.on(payload => listener(payload as Heard[Kind]));
     },
     onState: stateListeners.on,
-    /** False when there is nobody to send to. */
+    /** Sends a message. Returns false when there is no connection. */
     send,
-    /** Which screen the player is on, for those who see whether he is busy. */
+    /**
+     * Tells the server which screen shows. Call it when the page becomes visible again: hidden pages tell nothing,
+     * and without this the player can't be called to a match.
+     */
+    reportScreen,
+    /** Sets the name of the player's screen, by which others see whether they are busy. */
     setScreen(name: string) {
       if (name === screen) return;
       screen = name;
@@ -239,7 +245,7 @@ type Players = {
   onChange(listener: (me: { id: string } | null) => void): () => void;
 };
 
-/** The hub belongs to whoever is signed in: another player joins anew, and nobody leaves it. */
+/** Connects the hub for whoever signs in, and disconnects it when nobody is signed in. */
 export const followPlayer = (players: Players = session, ofPlayer: Pick<Hub, 'start' | 'stop'> = hub) => {
   let current: string | null = null;
   const follow = (me: { id: string } | null) => {

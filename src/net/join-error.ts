@@ -1,7 +1,7 @@
 import type { ErrorReply } from '../rules/refusals.ts';
 import { ApiError } from './api.ts';
 
-/** A place in a room that the player didn't get. */
+/** The server or the network has refused the player a place in a room. */
 export class MatchJoinError extends Error {
   body: ErrorReply;
 
@@ -25,7 +25,7 @@ const replyIn = (text: string): ErrorReply | null => {
   }
 };
 
-/** What the server said, whatever failed on the way into a room. */
+/** The server's refusal, from whatever error came up while entering a room. */
 export const joinErrorBody = (failure: unknown): ErrorReply => {
   if (failure instanceof MatchJoinError || failure instanceof ApiError) return failure.body;
   const text = failure instanceof Error ? failure.message : failure;

@@ -4,7 +4,7 @@ import type { Session } from './session.ts';
 
 const pingEveryMs = 10_000;
 
-/** One round trip to the server in milliseconds; null when it doesn't answer. */
+/** Measures one round trip to the server in milliseconds. Returns null when it doesn't answer. */
 export const timeServer = (api: Pick<Api, 'call'>): Promise<number | null> => {
   const askedAt = performance.now();
   return api.call('GET /status').then(
@@ -19,7 +19,7 @@ type LatencyParts = {
   show(ms: number | null): void;
 };
 
-/** Measures the line now and again until the returned function is called. */
+/** Measures the connection at intervals. Returns a function that ends this. */
 export const watchServerLatency = ({ api, session, show }: LatencyParts) => {
   const cleanups = createCleanups();
   const measure = async () => {

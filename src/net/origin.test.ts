@@ -16,7 +16,7 @@ const createChoice = (configured: string, stored: string | null = null) => {
   return { ...choice, written };
 };
 
-/** Servers that answer after some time with a status, or not at all. */
+/** Servers that answer with a status after some time. All others never answer. */
 const network = (servers: Record<string, [ms: number, status: number]>) =>
   vi.fn(async (url: string | URL | Request, options?: RequestInit) => {
     const [ms, status] = servers[String(url).replace('/status', '')] ?? [10_000, 0];

@@ -16,12 +16,12 @@ type OriginSettings = {
   preferred: string[];
   fallback: string;
   builtIn: string[];
-  /** The server that the page itself names or comes from. */
+  /** The server that the page names, or else the one it comes from. */
   pageOrigin: () => string;
   store: Pick<Stored, 'get' | 'set'>;
 };
 
-/** A server that hands out the page writes `/` into it; without that the usual port of the page's host is meant. */
+/** A server that delivers the page writes `/` into it. Without that, the usual port of the page's host is used. */
 const originOfPage = () => {
   if (typeof document === 'undefined') return 'http://localhost:2567';
   const named = document.querySelector<HTMLMetaElement>('meta[name="game-server"]')?.content ?? '';

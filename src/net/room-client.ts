@@ -2,23 +2,23 @@ import { Client, type Room } from '@colyseus/sdk';
 
 export type GameRoom = Room;
 
-/** What the game needs of the rooms' client. */
+/** The part of the rooms' client that the game uses. */
 export type RoomClient = {
-  /** Sent with every request for a place. */
+  /** The token is sent with every request for a place. */
   setToken(token: string): void;
   joinOrCreate(name: string, options: object): Promise<GameRoom>;
   takeSeat(reservation: object): Promise<GameRoom>;
   reconnect(token: string): Promise<GameRoom>;
 };
 
-/** A dead line may neither answer nor fail for minutes; whoever waits for a place wants to try again before that. */
+/** A broken connection may neither answer nor fail for minutes. After this time the request counts as failed. */
 const answerWithinMs = 8000;
 
 const ask: typeof fetch = async (url, options) => {
   const abort = new AbortController();
   const timer = setTimeout(() => abort.abort(), answerWithinMs);
   try {
-    // The player is known by his token alone: no cookie has to cross from page to server.
+    // The token alone says who the player is, so no cookies are needed.
     return await fetch(url, { ...options, credentials: 'omit', signal: abort.signal });
   } finally {
     clearTimeout(timer);
@@ -37,13 +37,13 @@ export const createRoomClient = (origin: string): RoomClient => {
   };
 };
 
-/** Leaves for good; whether the server still hears it doesn't matter. */
+/** Leaves a room for good, without waiting for the server. */
 export const leaveQuietly = (room: GameRoom) => {
   room.reconnection.enabled = false;
   try {
     if (room.connection.isOpen) void room.leave().catch(() => {});
     else room.connection.close();
   } catch {
-    // A connection that is gone already needs no goodbye.
+    // The connection has ended already.
   }
 };

@@ -1,6 +1,6 @@
 import { newRequestId } from './api.ts';
 
-/** A guest who played on this phone and can come back. */
+/** A guest who has played on this device and can be chosen again. */
 export type SavedGuest = {
   secret: string;
   id: string;
@@ -10,7 +10,7 @@ export type SavedGuest = {
   at: number;
 };
 
-/** What the phone keeps of its player. */
+/** What the device stores about its player. */
 export type SessionRecord = { secret: string | null; device: string; guests: SavedGuest[] };
 
 export const maxGuests = 6;
@@ -59,7 +59,7 @@ export const readSessionRecord = (text: string | null | undefined): SessionRecor
   };
 };
 
-/** Fills in what the phone has lost from a copy of its record. */
+/** Adds what the device has lost from a copy of its record. */
 export const mergeSessionRecord = (
   own: SessionRecord,
   copyText: string | null | undefined,
@@ -70,7 +70,7 @@ export const mergeSessionRecord = (
   return { secret: copy.secret, device: isDevice(copy.device) ? copy.device : own.device, guests };
 };
 
-/** The phone's own record, unless this page has begun another one meanwhile. */
+/** The record from the key store. If this page has begun another one meanwhile, only its gaps are filled. */
 export const restoreSessionRecord = (own: SessionRecord, text: string | null | undefined): SessionRecord =>
   text && own.secret === null && own.guests.length === 0
     ? readSessionRecord(text)

@@ -3,24 +3,26 @@ import {
   mergeSessionRecord,
   readSessionRecord,
   restoreSessionRecord,
+  type SavedGuest,
   type SessionRecord,
+  withGuest,
 } from './session-record.ts';
 import { carefulStore, type TextStore } from './vault.ts';
 
 export const sessionKey = 'penalty.session';
 
-/** The page's own storage; a browser that forbids it forgets its player when the page closes. */
+/** The browser's storage. Where it is forbidden, the player is forgotten when the page closes. */
 export type PageStorage = { get(): string | null; set(text: string): void; remove(): void };
 
 export const pageStorage: PageStorage = stored(sessionKey);
 
 /**
- * Keeps what the phone knows of its player: in its key store, where it has one, else in the page's storage, and on
- * phones that clear that storage in a copy as well.
+ * Stores what the device knows about its player. That is in its key store if it has one, otherwise in the
+ * browser's storage. Phones that clear that storage keep a copy as well.
  */
 export const createSessionStore = (storage: PageStorage, keyStore: TextStore | null) => {
   const vault = keyStore && carefulStore(keyStore);
-  /** What this page knows to stand in the page's storage: anything else is another tab's. */
+  /** What this page last read or wrote. If the storage holds anything else, another tab has written it. */
   let seen = storage.get();
   let record = readSessionRecord(seen);
   let copy: TextStore | null = null;
@@ -54,7 +56,7 @@ export const createSessionStore = (storage: PageStorage, keyStore: TextStore | n
     return merged.then(save);
   };
 
-  /** A page without a player takes the one whom another tab has begun: two new guests would overwrite each other. */
+  /** A page without a player takes the one that another tab has created, so that there aren't two guests. */
   const lookAround = () => {
     if (vault || record.secret !== null) return;
     const text = storage.get();
@@ -73,13 +75,17 @@ export const createSessionStore = (storage: PageStorage, keyStore: TextStore | n
       record = { ...record, ...part };
       save();
     },
-    /** Forgets a secret that the server doesn't know; in its place comes what another tab has been given since. */
-    dropSecret() {
+    /**
+     * Removes a secret that the server doesn't know, and takes one that another tab has received since. The guest
+     * stays among the saved ones, as the server may know the secret again later.
+     */
+    dropSecret(guest: SavedGuest | null) {
       record = { ...record, secret: null };
       lookAround();
+      if (guest) record = { ...record, guests: withGuest(record.guests, guest) };
       save();
     },
-    /** Every store has been read: before that, a cleared page doesn't know its player yet. */
+    /** Waits until every store has been read. Before that, a page whose storage was cleared knows no player. */
     async complete() {
       await merged;
       lookAround();

@@ -1,11 +1,11 @@
 import { describe, expect, test, vi } from 'vitest';
-import type { MeRecord } from '../rules/me.ts';
+import type { MeRecord } from '../rules/people/me.ts';
 import { ApiError, createApiClient } from './api.ts';
 import { createSession, type Session } from './session.ts';
 
 type World = { offline: boolean; brokenMe: boolean; clockAheadMs: number };
 
-/** A server that knows players by their secret, and a phone with its storage. */
+/** A server that knows its players by their secrets, and a device with its storage. */
 const createPhone = (stored: object | null = null) => {
   const players = new Map<string, MeRecord>();
   const world: World = { offline: false, brokenMe: false, clockAheadMs: 0 };
@@ -208,12 +208,22 @@ describe('guests on this phone', () => {
     ]);
   });
 
-  test('that the server has forgotten leave the list', async () => {
-    const saved = { secret: 'gone', id: '1', name: 'Old' };
-    const { session } = createPhone({ device: 'web-1234', guests: [saved, { ...saved, name: 5 }] });
-    expect(session.savedGuests).toHaveLength(1);
-    await expect(session.useGuest('1')).rejects.toMatchObject({ code: 'badSecret' });
-    expect(session.savedGuests).toEqual([]);
+  test('outlive a server that has lost sight of its players for a while', async () => {
+    const saved = { secret: 'secret-old', id: 'old', name: 'Old' };
+    const { session, add } = createPhone({
+      secret: 'secret-mine',
+      device: 'web-1234',
+      guests: [saved, { ...saved, name: 5 }],
+    });
+    await session.start({ newGuest: false });
+    const [mine] = session.savedGuests;
+    expect(mine).toMatchObject({ secret: 'secret-mine', name: '?' });
+    for (const { id } of session.savedGuests)
+      await expect(session.useGuest(id)).rejects.toMatchObject({ code: 'badSecret' });
+
+    for (const id of ['old', 'mine']) add(id);
+    await session.useGuest(mine.id);
+    expect([session.me?.id, session.savedGuests.map(({ id }) => id)]).toEqual(['mine', ['old']]);
   });
 });
 

@@ -1,10 +1,11 @@
+import { createLatest, type Turn } from '../base/latest.ts';
 import { createSignal } from '../base/signal.ts';
-import type { MeRecord } from '../rules/me.ts';
-import type { TokenReply } from '../rules/players.ts';
-import type { Flag, StatusRecord } from '../rules/status.ts';
+import type { MeRecord } from '../rules/people/me.ts';
+import type { TokenReply } from '../rules/people/players.ts';
 import { type Api, ApiError, api } from './api.ts';
 import { bindCaches } from './cache.ts';
 import { chooseServerOrigin, isBuiltInServerOrigin } from './origin.ts';
+import { ServerStatus } from './server-status.ts';
 import { type SavedGuest, withGuest } from './session-record.ts';
 import { createSessionStore, type PageStorage, pageStorage, sessionKey } from './session-store.ts';
 import { protectedStore, type TextStore } from './vault.ts';
@@ -14,312 +15,312 @@ export type { SavedGuest } from './session-record.ts';
 export type SessionState = 'offline' | 'connecting' | 'ready';
 type StartOptions = { newGuest?: boolean };
 
-/** A token that ends sooner than this is renewed before it is used. */
+/** The name of a saved guest whose record was never loaded. */
+export const unnamedGuest = '?';
+
+/** A token is renewed when it has less time left than this. */
 const tokenMarginMs = 120_000;
 
 type SessionParts = {
   api: Pick<Api, 'call'>;
   storage?: PageStorage;
-  /** The phone's protected storage; where there is one, the page's own storage holds no secret. */
+  /** The device's key store. If there is one, the browser's storage holds no secret. */
   vault?: TextStore | null;
   clock?: () => number;
 };
 
-/** A start that ends without a player on purpose: the server no longer knows this phone's. */
+/** Ends a start on purpose without a player: the server no longer knows the one of this device. */
 class NoPlayer extends ApiError {
   constructor() {
     super(0, { error: 'badSecret' });
   }
 }
 
-export const createSession = ({
-  api,
-  storage = pageStorage,
-  vault = null,
-  clock = Date.now,
-}: SessionParts) => {
-  const store = createSessionStore(storage, vault);
-  let state: SessionState = 'offline';
-  let me: MeRecord | null = null;
-  let status: StatusRecord | null = null;
-  let lastError: ApiError | null = null;
-  let held: { token: string; expiresAt: number } | null = null;
-  let clockOffsetMs = 0;
-  /** Counts the changes of player: an answer that was asked for an earlier one is not taken. */
-  let era = 0;
-  /** How often the server no longer knew this phone's secret. */
-  let drops = 0;
-  let starting: Promise<MeRecord | null> | null = null;
-  let fetching: Promise<void> | null = null;
-  const changed = createSignal<[me: MeRecord | null]>();
+/** An error that didn't come from the server means that it couldn't be reached. */
+const asApiError = (error: unknown) =>
+  error instanceof ApiError ? error : new ApiError(0, { error: 'noNetwork' });
 
-  const serverNow = () => clock() + clockOffsetMs;
+/** The player on this device: signs them in, renews the token and keeps their record in `me`. */
+export class Session {
+  state: SessionState = 'offline';
+  me: MeRecord | null = null;
+  /** Why the last start failed. */
+  lastError: ApiError | null = null;
+  /** Goes up whenever another player takes over this device. Answers for an earlier player are ignored. */
+  playerChanges = 0;
 
-  const tell = () => changed.tell(me);
+  private readonly api: Pick<Api, 'call'>;
+  private readonly clock: () => number;
+  private readonly store: ReturnType<typeof createSessionStore>;
+  private readonly server: ServerStatus;
+  private readonly changed = createSignal<[me: MeRecord | null]>();
+  private readonly players = createLatest();
+  private held: { token: string; expiresAt: number } | null = null;
+  private starting: Promise<MeRecord | null> | null = null;
+  private fetching: Promise<void> | null = null;
 
-  const takeReply = ({ token, expiresAt, secret }: TokenReply) => {
-    held = { token, expiresAt };
-    if (secret) store.update({ secret });
+  constructor({ api, storage = pageStorage, vault = null, clock = Date.now }: SessionParts) {
+    this.api = api;
+    this.clock = clock;
+    this.store = createSessionStore(storage, vault);
+    this.server = new ServerStatus(api, clock);
+  }
+
+  // --- What is known ------------------------------------------------------------------------------------------
+
+  get status() {
+    return this.server.record;
+  }
+  get hasSecret() {
+    return this.store.record.secret !== null;
+  }
+  get savedGuests() {
+    return this.store.record.guests;
+  }
+  serverNow = () => this.server.now();
+  loadStatus = () => this.server.load();
+  flag: ServerStatus['flag'] = name => this.server.flag(name);
+
+  /** Called after each change of the player's record. */
+  onChange = this.changed.on;
+
+  private tell() {
+    this.changed.tell(this.me);
+  }
+
+  // --- The token ----------------------------------------------------------------------------------------------
+
+  token = async (): Promise<string> => {
+    if (this.needsToken()) await this.fetchGuestToken(true);
+    if (!this.held) throw new ApiError(401, { error: 'login' });
+    return this.held.token;
   };
 
-  /** The secret is all that a guest has: it is kept even when the server can't say whose it is. */
-  const rememberGuest = async () => {
+  /** Returns the token if there is a valid one. Never asks the server for one. */
+  peekToken = () => (this.held && this.held.expiresAt > this.clock() ? this.held.token : null);
+
+  refresh = async () => {
+    this.held = null;
+    await this.fetchGuestToken(true);
+  };
+
+  private needsToken() {
+    return !this.held || this.held.expiresAt - this.serverNow() <= tokenMarginMs;
+  }
+
+  private takeReply({ token, expiresAt, secret }: TokenReply) {
+    this.held = { token, expiresAt };
+    if (secret) this.store.update({ secret });
+  }
+
+  private fetchGuestToken(newGuest: boolean): Promise<void> {
+    if (this.fetching) return this.fetching;
+    const mine = this.askForToken(newGuest, this.players.current()).finally(() => {
+      if (this.fetching === mine) this.fetching = null;
+    });
+    this.fetching = mine;
+    return mine;
+  }
+
+  private async askForToken(newGuest: boolean, player: Turn) {
+    const { store } = this;
     await store.complete();
-    if (store.record.secret && !me) await start({ newGuest: false });
-    const { secret, guests } = store.record;
-    if (!secret || me?.account?.username !== undefined) return;
-    const { id, name, level, nation } = me ?? { id: `unknown-${clock()}`, name: '?', level: 1, nation: null };
-    const guest: SavedGuest = {
-      secret,
-      id: String(id),
-      name,
-      level,
-      nation: nation ?? null,
-      at: clock(),
-    };
-    store.update({ guests: withGuest(guests, guest) });
-  };
+    if (!player.isLatest) return;
+    let dropped = false;
+    let reply: TokenReply | null = null;
+    // It repeats only when another tab has signed in meanwhile. Then `me` is no longer this secret's player.
+    while (!reply && store.record.secret) {
+      reply = await this.askWithSecret(store.record.secret, dropped ? null : this.me, player);
+      dropped ||= !reply;
+    }
+    if (!reply && dropped && !newGuest) throw new NoPlayer();
+    reply ??= await this.api.call('POST /guest', { body: { device: store.record.device } });
+    if (!player.isLatest) return;
+    this.takeReply(reply);
+    // A new token seems to have ended already: the device's clock has changed, so the time is asked for again.
+    if (this.needsToken()) await this.loadStatus();
+    if (!player.isLatest) return;
+    if (dropped && this.state === 'ready') {
+      // This record belongs to the player who was dropped.
+      this.me = null;
+      this.state = 'offline';
+    }
+    if (this.state === 'offline') void this.start();
+  }
 
-  /** Null when the server no longer knows this phone's secret. */
-  const askWithSecret = async (secret: string, asked: number) => {
+  /** Returns null when the server no longer knows the secret. */
+  private async askWithSecret(secret: string, me: MeRecord | null, player: Turn) {
     try {
-      return await api.call('POST /guest', { body: { secret } });
+      return await this.api.call('POST /guest', { body: { secret } });
     } catch (error) {
-      if (!(error instanceof ApiError) || error.code !== 'badSecret' || asked !== era) throw error;
-      store.dropSecret();
-      drops++;
+      if (!(error instanceof ApiError) || error.code !== 'badSecret' || !player.isLatest) throw error;
+      this.store.dropSecret(this.guestWith(secret, me));
+      this.playerChanges += 1;
       return null;
     }
-  };
+  }
 
-  const askForToken = async (newGuest: boolean, asked: number) => {
-    await store.complete();
-    if (asked !== era) return;
-    const droppedBefore = drops;
-    let reply: TokenReply | null = null;
-    // More than once only if another tab has signed in since.
-    while (!reply && store.record.secret) reply = await askWithSecret(store.record.secret, asked);
-    if (!reply && drops > droppedBefore && !newGuest) throw new NoPlayer();
-    reply ??= await api.call('POST /guest', { body: { device: store.record.device } });
-    if (asked !== era) return;
-    takeReply(reply);
-    // A new token that seems to have ended: the phone's clock was set since the server told its time.
-    if (needsToken()) await loadStatus();
-    if (asked !== era) return;
-    if (drops > droppedBefore && state === 'ready') {
-      // The record at hand is that of the player who was dropped: the next one starts afresh.
-      me = null;
-      state = 'offline';
-    }
-    if (state === 'offline') void start();
-  };
+  // --- The player's record ------------------------------------------------------------------------------------
 
-  const fetchGuestToken = (newGuest: boolean): Promise<void> => {
-    if (fetching) return fetching;
-    const mine = askForToken(newGuest, era).finally(() => {
-      if (fetching === mine) fetching = null;
+  /** Signs the player in and loads their record. Never fails: without a player the state is `offline`. */
+  start({ newGuest = true }: StartOptions = {}): Promise<MeRecord | null> {
+    if (this.starting) return this.starting;
+    const mine = this.runStart(newGuest).finally(() => {
+      if (this.starting === mine) this.starting = null;
     });
-    fetching = mine;
+    this.starting = mine;
     return mine;
-  };
+  }
 
-  const needsToken = () => !held || held.expiresAt - serverNow() <= tokenMarginMs;
-
-  const loadStatus = async () => {
-    const askedAt = clock();
+  private async runStart(newGuest: boolean): Promise<MeRecord | null> {
+    this.state = 'connecting';
+    const player = this.players.current();
+    const statusLoaded = this.loadStatus();
     try {
-      const answer = await api.call('GET /status');
-      // Something else may answer at the server's address.
-      if (!Number.isFinite(answer.serverTime)) return;
-      clockOffsetMs = answer.serverTime - (askedAt + clock()) / 2;
-      status = answer;
-    } catch {
-      // The old status and offset go on being the best known.
-    }
-  };
-
-  const endOffline = (error: ApiError | null) => {
-    lastError = error;
-    held = null;
-    me = null;
-    state = 'offline';
-    tell();
-  };
-
-  const runStart = async (newGuest: boolean): Promise<MeRecord | null> => {
-    state = 'connecting';
-    const asked = era;
-    const statusLoaded = loadStatus();
-    try {
-      await store.complete();
-      if (asked === era && needsToken()) await fetchGuestToken(newGuest);
-      // Whoever has logged out meanwhile must not become a new guest by asking on.
-      if (asked !== era) return me;
-      const answer = await api.call('GET /me');
+      await this.store.complete();
+      if (player.isLatest && this.needsToken()) await this.fetchGuestToken(newGuest);
+      // The player has logged out meanwhile. Going on would create a new guest.
+      if (!player.isLatest) return this.me;
+      const me = await this.api.call('GET /me');
       await statusLoaded;
-      if (asked !== era) return me;
-      me = answer;
-      lastError = null;
-      state = 'ready';
-      tell();
+      if (player.isLatest) this.becomeReady(me);
     } catch (error) {
       await statusLoaded;
-      if (asked !== era) return me;
-      if (error instanceof NoPlayer) endOffline(null);
-      else endOffline(error instanceof ApiError ? error : new ApiError(0, { error: 'noNetwork' }));
+      if (player.isLatest) this.endOffline(error instanceof NoPlayer ? null : asApiError(error));
     }
-    return me;
-  };
+    return this.me;
+  }
 
-  const start = ({ newGuest = true }: StartOptions = {}): Promise<MeRecord | null> => {
-    if (starting) return starting;
-    const mine = runStart(newGuest).finally(() => {
-      if (starting === mine) starting = null;
-    });
-    starting = mine;
-    return mine;
-  };
+  async refreshMe(): Promise<MeRecord | null> {
+    const player = this.players.current();
+    const me = await this.api.call('GET /me');
+    if (player.isLatest) this.becomeReady(me);
+    return this.me;
+  }
 
-  const refreshMe = async (): Promise<MeRecord | null> => {
-    const asked = era;
-    const answer = await api.call('GET /me');
-    if (asked !== era) return me;
-    me = answer;
-    state = 'ready';
-    lastError = null;
-    tell();
-    return me;
-  };
+  patchMe(part: Partial<MeRecord>) {
+    if (!this.me) return;
+    this.me = { ...this.me, ...part };
+    this.tell();
+  }
 
-  /**
-   * From here on the phone belongs to another player, or to nobody. The old one's record goes at once: beside the new
-   * secret it would be saved as a guest who can never come back. What still runs for him is nobody else's start.
-   */
-  const partWithPlayer = () => {
-    era++;
-    me = null;
-    held = null;
-    starting = null;
-    fetching = null;
-  };
+  private becomeReady(me: MeRecord) {
+    this.me = me;
+    this.lastError = null;
+    this.state = 'ready';
+    this.tell();
+  }
 
-  const changePlayer = async (reply: TokenReply) => {
-    partWithPlayer();
-    takeReply(reply);
-    if (!status) await loadStatus();
-    const asked = era;
+  private endOffline(error: ApiError | null) {
+    this.lastError = error;
+    this.held = null;
+    this.me = null;
+    this.state = 'offline';
+    this.tell();
+  }
+
+  // --- Changing the player ------------------------------------------------------------------------------------
+
+  /** Switches to the player of a login's answer. */
+  async useLogin(reply: TokenReply) {
+    if (reply.secret) await this.rememberGuest();
+    await this.changePlayer(reply);
+  }
+
+  async useGuest(id: string) {
+    const { store } = this;
+    const guest = store.record.guests.find(saved => saved.id === id);
+    if (!guest) throw new ApiError(0, { error: 'badSecret' });
+    const others = () => store.record.guests.filter(({ secret }) => secret !== guest.secret);
+    let reply: TokenReply;
     try {
-      await refreshMe();
+      reply = await this.api.call('POST /guest', { body: { secret: guest.secret } });
     } catch (error) {
-      if (asked === era)
-        endOffline(error instanceof ApiError ? error : new ApiError(0, { error: 'noNetwork' }));
+      if (error instanceof ApiError && error.code === 'badSecret') {
+        // The server may know this guest again later. They move to the end, where newer guests replace them.
+        store.update({ guests: [...others(), guest] });
+        this.tell();
+      }
       throw error;
     }
-  };
+    await this.rememberGuest();
+    store.update({ secret: guest.secret, guests: others() });
+    await this.changePlayer(reply);
+  }
 
-  const forget = () => {
-    partWithPlayer();
-    store.update({ secret: null });
-    state = 'offline';
-    tell();
-  };
+  /** Keeps the guest for later, and leaves the device without a player. */
+  async logOutGuest() {
+    await this.rememberGuest();
+    this.forget();
+    await this.store.flush();
+  }
 
-  return {
-    get state() {
-      return state;
-    },
-    get me() {
-      return me;
-    },
-    get status() {
-      return status;
-    },
-    /** Why the last start failed. */
-    get lastError() {
-      return lastError;
-    },
-    get hasSecret() {
-      return store.record.secret !== null;
-    },
-    get savedGuests() {
-      return store.record.guests;
-    },
-    get playerChanges() {
-      return era + drops;
-    },
-    loadStatus,
-    /** Never fails: without a player it ends `offline`. */
-    start,
-    refreshMe,
-    serverNow,
-    forget,
+  forget() {
+    this.partWithPlayer();
+    this.store.update({ secret: null });
+    this.state = 'offline';
+    this.tell();
+  }
 
-    async token(): Promise<string> {
-      if (needsToken()) await fetchGuestToken(true);
-      if (!held) throw new ApiError(401, { error: 'login' });
-      return held.token;
-    },
+  /**
+   * Ends everything that belongs to the present player. Their record goes at once: together with the next player's
+   * secret it would be saved as a guest who can't come back. A start that is still under way no longer counts.
+   */
+  private partWithPlayer() {
+    this.players.drop();
+    this.playerChanges += 1;
+    this.me = null;
+    this.held = null;
+    this.starting = null;
+    this.fetching = null;
+  }
 
-    /** The token when one is held and still good; never asks for one. */
-    peekToken: () => (held && held.expiresAt > clock() ? held.token : null),
+  private async changePlayer(reply: TokenReply) {
+    this.partWithPlayer();
+    this.takeReply(reply);
+    if (!this.status) await this.loadStatus();
+    const player = this.players.current();
+    try {
+      await this.refreshMe();
+    } catch (error) {
+      if (player.isLatest) this.endOffline(asApiError(error));
+      throw error;
+    }
+  }
 
-    async refresh() {
-      held = null;
-      await fetchGuestToken(true);
-    },
+  /**
+   * The guest as they are saved for later. A guest has nothing but the secret, so it is kept even if the server
+   * can't say whose it is. Returns null for an account, which has a password.
+   */
+  private guestWith(secret: string, player: MeRecord | null): SavedGuest | null {
+    if (player?.account?.username !== undefined) return null;
+    const nobody = { id: `unknown-${this.clock()}`, name: unnamedGuest, level: 1, nation: null };
+    const { id, name, level, nation } = player ?? nobody;
+    return { secret, id: String(id), name, level, nation: nation ?? null, at: this.clock() };
+  }
 
-    patchMe(part: Partial<MeRecord>) {
-      if (!me) return;
-      me = { ...me, ...part };
-      tell();
-    },
+  private async rememberGuest() {
+    const { store } = this;
+    await store.complete();
+    if (store.record.secret && !this.me) await this.start({ newGuest: false });
+    const { secret, guests } = store.record;
+    const guest = secret && this.guestWith(secret, this.me);
+    if (guest) store.update({ guests: withGuest(guests, guest) });
+  }
 
-    useNativeCopy: store.useCopy,
+  // --- The phone's own storage --------------------------------------------------------------------------------
 
-    /** Takes over the answer of a login. */
-    async useLogin(reply: TokenReply) {
-      if (reply.secret) await rememberGuest();
-      await changePlayer(reply);
-    },
+  useNativeCopy(copy: TextStore) {
+    return this.store.useCopy(copy);
+  }
 
-    async useGuest(id: string) {
-      const guest = store.record.guests.find(saved => saved.id === id);
-      if (!guest) throw new ApiError(0, { error: 'badSecret' });
-      const others = () => store.record.guests.filter(({ secret }) => secret !== guest.secret);
-      let reply: TokenReply;
-      try {
-        reply = await api.call('POST /guest', { body: { secret: guest.secret } });
-      } catch (error) {
-        if (error instanceof ApiError && error.code === 'badSecret') {
-          store.update({ guests: others() });
-          tell();
-        }
-        throw error;
-      }
-      await rememberGuest();
-      store.update({ secret: guest.secret, guests: others() });
-      await changePlayer(reply);
-    },
+  /** Waits until everything has been written. */
+  flush() {
+    return this.store.flush();
+  }
+}
 
-    /** Keeps the guest for later and leaves the phone without a player. */
-    async logOutGuest() {
-      await rememberGuest();
-      forget();
-      await store.flush();
-    },
-
-    /** Waits for the last write to the phone's own storage. */
-    flush: store.flush,
-
-    /** A switch of the server; what it doesn't list is off. */
-    flag: (name: Flag): boolean => status?.flags?.[name]?.on === true,
-
-    /** Hears of each change of the player's record. */
-    onChange: changed.on,
-  };
-};
-
-export type Session = ReturnType<typeof createSession>;
+export const createSession = (parts: SessionParts) => new Session(parts);
 
 export const session = createSession({ api, vault: protectedStore(sessionKey) });
 api.useAuth(session);
@@ -328,11 +329,11 @@ bindCaches(api, session);
 const restartGapMs = 30_000;
 let lastStartAt = Number.NEGATIVE_INFINITY;
 
-/** Brings an offline session back, at most every 30 s while there is something to try again. */
+/** Signs an offline player in again. If a start has failed or the player is known, at most every 30 s. */
 export const startSessionSoon = (now: number = Date.now(), options?: StartOptions) => {
   if (session.state !== 'offline') return;
   const { hasSecret, lastError } = session;
-  // A clock that was set back must not hold the game off until it has caught up.
+  // Compares in both directions, as the clock may have been set back.
   if ((hasSecret || lastError) && Math.abs(now - lastStartAt) < restartGapMs) return;
   lastStartAt = now;
   const start = () => void session.start(options);

@@ -6,10 +6,10 @@ type SecureStoragePlugin = {
   set(options: { key: string; value: string }): Promise<void>;
 };
 
-/** A place for one text outside of the page. */
+/** A place outside of the page that stores one text. */
 export type TextStore = { get(): Promise<string | null | undefined>; set(text: string): Promise<unknown> };
 
-/** The phone's key store, or null where there is none, as in a browser. */
+/** The device's key store. Returns null where there is none, as in a browser. */
 export const protectedStore = (key: string): TextStore | null => {
   const plugin = nativePlugin('SecureStorage', registerPlugin<SecureStoragePlugin>('SecureStorage'));
   return (
@@ -17,7 +17,7 @@ export const protectedStore = (key: string): TextStore | null => {
   );
 };
 
-/** What can't be read isn't written over either: the player it may hold would be lost. */
+/** Never writes to a store that couldn't be read, as that could delete the player in it. */
 export const carefulStore = (store: TextStore): TextStore => {
   let isRead = false;
   return {
@@ -34,8 +34,8 @@ export const carefulStore = (store: TextStore): TextStore => {
 };
 
 /**
- * A second copy of the player's record, for phones that clear the page's storage. Older apps kept it open among their
- * settings: from there it moves to the key store.
+ * A second copy of the player's record, for phones that clear the browser's storage. Older apps kept it
+ * unprotected in their settings; it is moved from there to the key store.
  */
 export const sessionCopy = (): TextStore => {
   const key = 'penalty.session.copy';

@@ -1,8 +1,8 @@
-import type { BossView } from '../rules/boss.ts';
-import type { Stats } from '../rules/people.ts';
+import type { BossView } from '../rules/contests/boss.ts';
+import type { Stats } from '../rules/people/people.ts';
 import { textCatalogue } from '../text/index.ts';
 
-/** What a boss says to whoever challenges him. */
+/** What a boss says to a player who challenges them. */
 export const bossLine = (id: string): string => {
   const { lines, lineFallback } = textCatalogue.boss101;
   return new Map(Object.entries(lines)).get(id) ?? lineFallback;
@@ -14,7 +14,7 @@ export const bossStatBars = (stats: Partial<Stats>) =>
     return { key, label: textCatalogue.boss101.stat[key], value, fill: Math.min(1, value / 100) };
   });
 
-/** Who stands at the boss's place, with the tag under his crown. */
+/** The texts over the boss's place in the lobby: who stands there, and the tag under the crown. */
 export const bossPlateText = (
   view: BossView,
 ): { name: string; line: string; tag: string; level: number | null } => {

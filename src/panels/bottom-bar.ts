@@ -2,16 +2,16 @@ import { clamp01 } from '../base/numbers.ts';
 import './bottom-bar.css';
 import { api } from '../net/api.ts';
 import { session as appSession } from '../net/session.ts';
-import type { MeRecord } from '../rules/me.ts';
+import type { MeRecord } from '../rules/people/me.ts';
 import { onLanguageChange, textCatalogue } from '../text/index.ts';
-import { bar } from '../ui/bars.ts';
-import { h, raw } from '../ui/element.ts';
-import { flag } from '../ui/flags.ts';
+import { h, raw, spacer } from '../ui/element.ts';
 import { followWhileAttached, type PlayerSource, watchAttached } from '../ui/follow.ts';
 import { icon } from '../ui/icons.ts';
 import { pop } from '../ui/motion.ts';
 import { on } from '../ui/taps.ts';
 import { onTopScreen } from '../ui/top-screen.ts';
+import { bar } from '../ui/widgets/bars.ts';
+import { flag } from '../ui/widgets/flags.ts';
 import { leagueEmblem, playerLeagueStep } from './league.ts';
 import { moneyChips } from './money-chips.ts';
 
@@ -27,7 +27,7 @@ const pingEveryMs = 10_000;
 const slowPingMs = 250;
 const longNameFrom = 17;
 
-/** How far the player is through the level, 0 to 1. */
+/** How much of the present level the player has completed, from 0 to 1. */
 export const xpFraction = (me: Pick<MeRecord, 'progress'> | null | undefined): number => {
   if (!me?.progress) return 0;
   const { xp, levelStartXp, nextLevelXp } = me.progress;
@@ -122,7 +122,7 @@ const pingBlock = () => {
   return { el, draw, translate: () => draw(last) };
 };
 
-/** Who the player is, what is in the wallet and how good the connection is: the foot of most screens. */
+/** The bar at the bottom of most screens: the player, the wallet and the connection. */
 export const bottomBar = (options: BottomBarOptions = {}) => {
   const { session = appSession, onMe, onLeague, onPlus, end } = options;
   const level = levelBlock();
@@ -137,7 +137,7 @@ export const bottomBar = (options: BottomBarOptions = {}) => {
     player.el,
     league.el,
     moneyChips({ session, ...(onPlus && { onPlus }) }),
-    h('span', { class: 'grow' }),
+    spacer(),
     ping.el,
     endSlot,
   );
@@ -188,7 +188,7 @@ export const bottomBar = (options: BottomBarOptions = {}) => {
 
   return {
     el,
-    /** From here on the caller measures the connection. */
+    /** Shows a ping time. From the first call on, the bar no longer measures the connection itself. */
     setPing(ms: number | null) {
       byHand = true;
       stopPolling();

@@ -1,7 +1,7 @@
 import './buy-bar.css';
-import { type ArtSource, art } from '../ui/art.ts';
 import { type Child, h } from '../ui/element.ts';
 import { pop } from '../ui/motion.ts';
+import { type ArtSource, art } from '../ui/widgets/art.ts';
 
 export type BuyBarSpec = { art?: ArtSource; name: string; line?: Child; actions?: readonly HTMLElement[] };
 
@@ -22,7 +22,7 @@ const overflows = (name: Element, line: Element | null): boolean => {
   return width > name.clientWidth + 1 || lines.size > mostLines;
 };
 
-/** Leaves only the icon of a button to see; its words stay for those who listen. */
+/** Shows only the icon of a button. Its text stays for screen readers. */
 export const iconOnlyButton = (button: HTMLElement): void => {
   if (!button.querySelector('.ic')) return;
   for (const node of [...button.childNodes]) {
@@ -39,7 +39,7 @@ export const iconOnlyButton = (button: HTMLElement): void => {
   button.classList.add('kit-icon-only');
 };
 
-/** Slides up under the thing being looked at, with what can be done about it. */
+/** The bar that slides up under a list, with the picked item and the buttons for it. */
 export const buyBar = () => {
   const el = h('div', { class: 'kit-buybar', hidden: true });
   let open = false;
@@ -85,7 +85,7 @@ export const buyBar = () => {
       el.hidden = false;
       if (open) pop(el);
       else {
-        // The layout has to know the bar below the edge before it can slide from there.
+        // Reading the height applies the start position first; without that the bar would appear without sliding.
         void el.offsetHeight;
         el.classList.add('on');
       }

@@ -7,21 +7,27 @@ export type ChunkedGridSpec<Item> = {
   /** Called once for each item, in order. */
   render(item: Item, index: number): Element | { el: Element };
   cols?: number;
-  /** They stand before the tiles. */
+  /** Elements that stand before the tiles. */
   lead?: readonly Element[];
-  /** Tiles a frame; by default as many as the device can take. */
+  /** How many tiles are made in a frame. By default, as many as the device can take. */
   chunkSize?: number;
 };
 
 const mostAtOnce = 48;
 const firstStep = 40;
 const laterStep = 32;
-/** A step made in one go holds the page up for a tenth of a second. The tap that opens the list has a page to build too. */
+/**
+ * Making a whole step at once would block the page for a tenth of a second. At first even fewer tiles are made,
+ * since the tap that opens the list also builds its page.
+ */
 const tilesWithTap = 4;
 const tilesAFrame = 6;
 const lookAhead = '600px 0px';
 
-/** A grid whose tiles come in steps, so that a long list opens at once: frame by frame, or as it is scrolled. */
+/**
+ * A grid that makes its tiles in steps, so that a long list opens at once. More follow frame by
+ * frame, or as the player scrolls.
+ */
 export const chunkedTileGrid = <Item>(spec: ChunkedGridSpec<Item>) => {
   const { items, render, cols, lead = [], chunkSize = deviceProfile().shopTileChunkSize } = spec;
   const size = Math.max(1, Math.floor(chunkSize));
@@ -48,7 +54,7 @@ export const chunkedTileGrid = <Item>(spec: ChunkedGridSpec<Item>) => {
       sentinel.before(...next(Math.min(tilesAFrame, stepEnd - made)));
       if (isWhole()) stop();
       else if (made < stepEnd) frame = requestAnimationFrame(fillStep);
-      // Watched anew after each step: on a tall screen it may still be in reach, and would never be told of again.
+      // Observed anew after each step: on a tall screen the end may still be in view, and is reported only once.
       else observer.observe(sentinel);
     };
     const grow: IntersectionObserverCallback = entries => {

@@ -1,4 +1,4 @@
-import type { FunRoom, FunRoomCard, FunRoomResult } from '../rules/fun.ts';
+import type { FunRoom, FunRoomCard, FunRoomResult } from '../rules/match/fun.ts';
 import { textCatalogue, translateName } from '../text/index.ts';
 import { ownText } from '../text/own-text.ts';
 import type { IconName } from '../ui/icons.ts';

@@ -1,6 +1,6 @@
-// What tasks and achievements are called.
-import type { AchievementTrack } from '../rules/achievements.ts';
-import type { Task } from '../rules/tasks.ts';
+// The names of tasks and achievements.
+import type { AchievementTrack } from '../rules/progress/achievements.ts';
+import type { Task } from '../rules/progress/tasks.ts';
 import { textCatalogue } from '../text/index.ts';
 import { ownText } from '../text/own-text.ts';
 

@@ -1,4 +1,4 @@
-// The pictures of what the shop sells: where each comes from, and when it is fetched.
+// The pictures of the shop's items: where each comes from, and when it is loaded.
 import './item-pictures.css';
 import { deviceProfile } from '../device/profile.ts';
 import { fetchIconUrl } from '../items/pictures/addresses.ts';
@@ -14,7 +14,7 @@ import { iconArt } from './rewards/pictures.ts';
 
 const warmAfterMs = 1500;
 
-/** The match items as the shop may list them: those of a match, some of other seasons, and the packs. */
+/** Every match item that the shop may list: those used in matches, some of other seasons, and the packs. */
 export const shopMatchItemIds: readonly string[] = [
   ...matchItemIds,
   'endurance',
@@ -33,7 +33,7 @@ const goodsIcons = new Map([
   ...shopMatchItemIds.map(id => [id, iconArt('matchitems', id)] as const),
 ]);
 
-/** null for what has no picture. */
+/** Where an item's picture comes from; null for things without one. */
 export const pictureSource = (id: string, body?: string): PictureSource => {
   if (isIconPowerup(id)) return { pack: itemIconPackId(id), path: itemPicturePath(id) };
   if (!itemIdOf(id)) return goodsIcons.get(id) ?? null;
@@ -48,13 +48,13 @@ const warming = new Set<string>();
 const mayWarm = (pack: string) =>
   deviceProfile().shopWarmupIconPacks && downloadsPaused() === 'none' && !hasPack(pack);
 
-/** Fetches a whole pack of pictures in the background, once those in view have had their turn. */
+/** Downloads a whole pack of pictures in the background, after those in view have had time to load. */
 const warmIconPack = (pack: string) => {
   if (warming.has(pack) || !mayWarm(pack)) return;
   warming.add(pack);
   setTimeout(() => {
     warming.delete(pack);
-    // Its pictures come one by one without it.
+    // If the pack fails, its pictures are loaded one by one.
     if (mayWarm(pack)) ensurePacks([pack], { priority: 'background' }).catch(() => {});
   }, warmAfterMs);
 };
@@ -75,12 +75,12 @@ const lazyPictureObserver = () => {
       inView.add(target);
       const load = waitingLoads.get(target);
       waitingLoads.delete(target);
-      // A weak phone goes on watching: what is flung past gives up its place in the queue.
+      // A weak phone keeps observing it: a picture that is scrolled out of view gives up its place in the queue.
       if (!deviceProfile().waitForIconDecode) observer.unobserve(target);
       load?.();
     }
   };
-  // The lists scroll inside the page, and only `scrollMargin` reaches into them.
+  // The lists scroll inside the page, so `rootMargin` alone wouldn't reach into them.
   const margins = { rootMargin: margin, scrollMargin: margin };
   shared = { margin, observer: new IntersectionObserver(tell, margins) };
   return shared.observer;
@@ -118,7 +118,10 @@ const loadNearView = (host: HTMLElement, source: PictureSource) => {
 
 export type PictureUrgency = { priority?: boolean; defer?: boolean };
 
-/** A picture that keeps trying until it is there: at once, in its turn, or only when it comes near the view. */
+/**
+ * An item's picture, which is tried again until it has loaded. With `priority` it loads first,
+ * with `defer` only near the view.
+ */
 export const resilientPicture = (
   source: PictureSource,
   cls = '',
@@ -126,7 +129,7 @@ export const resilientPicture = (
 ): HTMLElement => {
   const host = pictureFrame(cls);
   const picture = iconSource(source);
-  // One picture is had sooner than its whole pack.
+  // A single picture arrives sooner than the whole pack that it belongs to.
   const bypass = picture?.pack && !hasPack(picture.pack) && (priority || defer);
   if (bypass) warmIconPack(picture.pack);
   const asked = bypass ? { pack: '', path: picture.path } : picture;
@@ -135,11 +138,11 @@ export const resilientPicture = (
   return host;
 };
 
-/** How soon the picture of a list's tile is wanted. */
+/** How soon the picture of a list's tile is loaded, by the tile's place. */
 export const urgencyAt = (index: number): PictureUrgency =>
   index < deviceProfile().shopEagerIcons ? { priority: true } : { defer: true };
 
-/** A picture whose address is still to come. */
+/** A picture whose address isn't known yet. */
 export const lazyPicture = (address: Promise<string | null>, cls = ''): HTMLElement => {
   const frame = pictureFrame(cls);
   const end = (missing: boolean) => {

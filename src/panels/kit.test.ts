@@ -1,18 +1,18 @@
 import { describe, expect, onTestFinished, test } from 'vitest';
-import { parseLeagueStep } from '../rules/leagues.ts';
+import { parseLeagueStep } from '../rules/contests/leagues.ts';
 import { setLanguage } from '../text/index.ts';
-import { clockWords } from '../ui/counting.ts';
-import { COUNTRY_CODES } from '../ui/countries.ts';
-import { emblemBackground, flagBackground, searchCountries } from '../ui/flags.ts';
-import { groups, shortNumber } from '../ui/numbers.ts';
-import { computePopoverPlacement } from '../ui/popovers.ts';
-import { priceOf } from '../ui/prices.ts';
-import { zoomAt, zoomShare } from '../ui/stage-controls.ts';
+import { COUNTRY_CODES } from '../ui/values/countries.ts';
+import { groups, shortNumber } from '../ui/values/numbers.ts';
+import { clockWords } from '../ui/widgets/counting.ts';
+import { emblemBackground, flagBackground, searchCountries } from '../ui/widgets/flags.ts';
+import { computePopoverPlacement } from '../ui/widgets/popovers.ts';
+import { priceOf } from '../ui/widgets/prices.ts';
+import { zoomAt, zoomShare } from '../ui/widgets/stage-controls.ts';
 import { uiKit } from './kit.ts';
 import { playerLeagueStep } from './league.ts';
 
 test('the kit has all its members', () => {
-  expect(Object.keys(uiKit)).toHaveLength(108);
+  expect(Object.keys(uiKit)).toHaveLength(106);
 });
 
 test.each([

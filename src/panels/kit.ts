@@ -1,45 +1,50 @@
 import { createRouter } from '../shell/router.ts';
 import { chat, privateChannel, setChatService, stubChatService, unreadTotal } from '../stores/chat/chat.ts';
-import { chatOpen, closeChat, onChatPanel, setChatFunHooks, setChatPeerWords } from '../stores/chat/panel.ts';
+import { chatOpen, closeChat, onChatPanel } from '../stores/chat/panel.ts';
 import { chatEdge, chatShowsOver, focusBoxOpen, holdChatAway } from '../stores/chat/placement.ts';
 import { forgetChatPacks } from '../stores/chat/stickers.ts';
 import { errorText } from '../text/index.ts';
-import { art } from '../ui/art.ts';
-import { avatar, initial, nameHue } from '../ui/avatar.ts';
-import { onBack, pressBack } from '../ui/back.ts';
-import { BADGE_ORDER, badgeRow, itemBadge } from '../ui/badges.ts';
-import { band, showBand } from '../ui/bands.ts';
-import { bar, statRow, statTile } from '../ui/bars.ts';
 import { busy, errorBodyOf } from '../ui/busy.ts';
-import { backTab, button, iconButton } from '../ui/button.ts';
-import { closeLayers, closeTop } from '../ui/close-layers.ts';
-import { slider, toggle } from '../ui/controls.ts';
-import { clockWords, countdown, countTo } from '../ui/counting.ts';
-import { COUNTRY_CODES } from '../ui/countries.ts';
 import { h, raw } from '../ui/element.ts';
-import { countryName, flag, flagBackground, hasFlag, searchCountries } from '../ui/flags.ts';
 import { icon } from '../ui/icons.ts';
-import { input } from '../ui/input.ts';
-import { list } from '../ui/list.ts';
-import { setLocked } from '../ui/locks.ts';
-import { dialog, sheet } from '../ui/modals.ts';
-import { CASH, COIN } from '../ui/money-marks.ts';
+import { onBack, pressBack } from '../ui/layers/back.ts';
+import { closeLayers, closeTop } from '../ui/layers/close-layers.ts';
+import { dialog, sheet } from '../ui/layers/modals.ts';
+import { page } from '../ui/layers/page.ts';
+import { stagePage } from '../ui/layers/stage-page.ts';
 import { flyDelta, motionOn, pop, swap } from '../ui/motion.ts';
-import { fitName, nameFitClass } from '../ui/names.ts';
-import { clearToasts, toast } from '../ui/notices.ts';
-import { groups, shortNumber } from '../ui/numbers.ts';
-import { page } from '../ui/page.ts';
-import { chip, pill, setChip, tag } from '../ui/pills.ts';
-import { closePopover, computePopoverPlacement, openPopover, placePopoverBox } from '../ui/popovers.ts';
-import { MONEY_SIGN, priceOf, priceTag, priceWords } from '../ui/prices.ts';
-import { ring } from '../ui/ring.ts';
-import { select } from '../ui/select.ts';
-import { stagePage } from '../ui/stage-page.ts';
-import { rail, tabs } from '../ui/tabs.ts';
+import { clearToasts, toast } from '../ui/notices/notices.ts';
 import { on } from '../ui/taps.ts';
-import { tile } from '../ui/tile.ts';
 import { onPageOpen, onTopScreen } from '../ui/top-screen.ts';
-import { readViewportBounds } from '../ui/viewport.ts';
+import { input } from '../ui/typing/input.ts';
+import { readViewportBounds } from '../ui/typing/viewport.ts';
+import { COUNTRY_CODES } from '../ui/values/countries.ts';
+import { CASH, COIN } from '../ui/values/money-marks.ts';
+import { fitName, nameFitClass } from '../ui/values/names.ts';
+import { groups, shortNumber } from '../ui/values/numbers.ts';
+import { art } from '../ui/widgets/art.ts';
+import { avatar, initial, nameHue } from '../ui/widgets/avatar.ts';
+import { BADGE_ORDER, badgeRow, itemBadge } from '../ui/widgets/badges.ts';
+import { band, showBand } from '../ui/widgets/bands.ts';
+import { bar, statRow, statTile } from '../ui/widgets/bars.ts';
+import { backTab, button, iconButton } from '../ui/widgets/button.ts';
+import { slider, toggle } from '../ui/widgets/controls.ts';
+import { clockWords, countdown, countTo } from '../ui/widgets/counting.ts';
+import { countryName, flag, flagBackground, hasFlag, searchCountries } from '../ui/widgets/flags.ts';
+import { list } from '../ui/widgets/list.ts';
+import { setLocked } from '../ui/widgets/locks.ts';
+import { chip, pill, setChip, tag } from '../ui/widgets/pills.ts';
+import {
+  closePopover,
+  computePopoverPlacement,
+  openPopover,
+  placePopoverBox,
+} from '../ui/widgets/popovers.ts';
+import { MONEY_SIGN, priceOf, priceTag, priceWords } from '../ui/widgets/prices.ts';
+import { ring } from '../ui/widgets/ring.ts';
+import { select } from '../ui/widgets/select.ts';
+import { rail, tabs } from '../ui/widgets/tabs.ts';
+import { tile } from '../ui/widgets/tile.ts';
 import { bottomBar, xpFraction } from './bottom-bar.ts';
 import { buyBar } from './buy-bar.ts';
 import { phraseWords } from './chat/words.ts';
@@ -50,7 +55,7 @@ import { notEnough } from './not-enough.ts';
 import { CARD_TABS, nameButton, openCard, playerCard, setCardChallenge } from './player-card.ts';
 import { prize, prizeRow, tileGrid } from './prizes.ts';
 
-/** The whole kit in one record. Screens import only the members they use, so that no script carries the rest. */
+/** Every widget in one record. Screens import single widgets, so that their scripts don't contain the rest. */
 export const uiKit = Object.freeze({
   BADGE_ORDER,
   CARD_TABS,
@@ -138,8 +143,6 @@ export const uiKit = Object.freeze({
   searchCountries,
   select,
   setCardChallenge,
-  setChatFunHooks,
-  setChatPeerWords,
   setChatService,
   setChip,
   setLocked,

@@ -1,4 +1,4 @@
-import type { MeRecord } from '../rules/me.ts';
+import type { MeRecord } from '../rules/people/me.ts';
 import { textCatalogue } from '../text/index.ts';
 
 export const knockoutRoundName = (round: number, totalRounds: number): string => {
@@ -7,21 +7,23 @@ export const knockoutRoundName = (round: number, totalRounds: number): string =>
   return byRoundsLeft[Math.max(0, totalRounds - round)] ?? rounds.round(round);
 };
 
-/** Minutes and seconds, the seconds counted up: 01:15, 75:00. */
+/** Minutes and seconds, rounded up to the next second: 01:15, 75:00. */
 export const clockText = (ms: number) => {
   const seconds = Math.max(0, Math.ceil(ms / 1000));
   return [Math.floor(seconds / 60), seconds % 60].map(part => String(part).padStart(2, '0')).join(':');
 };
 
-/** How the player's knockout stands, in a line; null when there is nothing to tell. */
+/** One line about the player's knockout tournament; null when there is nothing to tell. */
 export const knockoutPlateLine = ({ knockout }: MeRecord, now: number, entryCash = 50): string | null => {
   const words = textCatalogue.knockout.plate;
   const { active, tierSummary } = knockout ?? {};
   switch (active?.state) {
     case 'searching':
       return words.searching(clockText((active.startsAt ?? now) - now));
-    case 'checkin':
-      return words.checkin(clockText((active.startsAt ?? active.nextAt ?? now) - now));
+    case 'checkin': {
+      const clock = clockText((active.startsAt ?? active.nextAt ?? now) - now);
+      return active.myReady ? words.searching(clock) : words.checkin(clock);
+    }
     case 'playing':
     case 'break':
       return words.live(knockoutRoundName(active.round, active.totalRounds));

@@ -1,10 +1,10 @@
 import './level-required.css';
 import { nav } from '../shell/nav.ts';
 import { stripIsolates, textCatalogue } from '../text/index.ts';
-import { bar } from '../ui/bars.ts';
 import { h, raw } from '../ui/element.ts';
 import { type IconName, icon } from '../ui/icons.ts';
-import { dialog } from '../ui/modals.ts';
+import { dialog } from '../ui/layers/modals.ts';
+import { bar } from '../ui/widgets/bars.ts';
 
 export type LevelRequiredSpec = {
   need: number;
@@ -13,7 +13,7 @@ export type LevelRequiredSpec = {
   about?: string;
   perks?: readonly string[];
   extraNote?: string;
-  /** false leaves out the way to a match. */
+  /** Set it to false to leave out the button that leads to a match. */
   canPlay?: boolean;
   onPlay?: () => void;
 };
@@ -21,10 +21,10 @@ export type LevelRequiredSpec = {
 const line = (name: IconName, text: string) =>
   h('div', { class: 'kit-lvlock-line es-prose' }, raw(icon(name)), h('span', null, text));
 
-// Callers who share one dialog share its answer; the match must open only once.
+// Several callers may share one dialog and its answer, but only one of them may open the match.
 const handled = new WeakSet<Promise<unknown>>();
 
-/** What opens at a higher level, how far it is, and the way there. */
+/** Says what opens at a higher level and how far away that is. Offers a match as the way there. */
 export const levelRequired = async (spec: LevelRequiredSpec): Promise<'play' | undefined> => {
   const words = textCatalogue.kit.levelRequired;
   const need = Math.max(1, Math.floor(spec.need));

@@ -1,10 +1,10 @@
-// The server sends a mail's kind and figures; its words are the page's.
-import type { Mail } from '../rules/inbox.ts';
+// The texts of mails. The server sends only a mail's kind and its numbers and names.
+import type { Mail } from '../rules/money/inbox.ts';
 import { timeAgo } from '../text/durations.ts';
 import {
   currentLanguage,
+  dotted,
   isolateRtlLines,
-  isolateUnlessPersian,
   stripIsolates,
   textCatalogue,
   translateName,
@@ -14,30 +14,33 @@ import { ownText } from '../text/own-text.ts';
 import type { Fields } from '../text/twin.ts';
 import { achievementText } from './goal-words.ts';
 
-/** By kind of mail. They are asked each time a mail is shown, and so follow the language. */
+/** The texts by kind of mail. As functions they are read anew, in the present language, for each mail. */
 export type MailTexts = Record<string, (params: Fields) => string>;
 
 const registered = { title: {} as MailTexts, body: {} as MailTexts };
 
-/** For a feature with mails of its own. The catalogue's words win, and then whoever came first. */
+/** Adds texts for a feature's own mails. They never replace the game's general ones, or earlier additions. */
 export const registerMailTexts = (titles: MailTexts, bodies: MailTexts = {}) => {
   registered.title = { ...titles, ...registered.title };
   registered.body = { ...bodies, ...registered.body };
 };
 
-/** A change of language rewrites a section in place, so its texts are looked up only when a mail is shown. */
+/**
+ * Turns a section of texts into mail texts that are looked up only when a mail is shown, as a change of language
+ * replaces the section's texts.
+ */
 export const mailTextsOf = (section: MailTexts): MailTexts =>
   Object.fromEntries(Object.keys(section).map(kind => [kind, params => section[kind](params)]));
 
 const localName = (name: unknown) => (typeof name === 'string' ? stripIsolates(translateName(name)) : name);
 
-/** With the player's words in place of what the server sends as a key, a number or an English name. */
+/** The mail's values with keys, numbers and English names replaced by words in the player's language. */
 const mailParams = ({ title, params = {} }: Mail): Fields => {
   if (title === 'ach.reached' && typeof params.key === 'string')
     return { ...params, name: achievementText({ textKey: params.key }).name };
   if (title === 'league.seasonMail' && typeof params.season === 'number')
     return { ...params, season: stripIsolates(textCatalogue.cards.trophies.season(params.season)) };
-  if (title.startsWith('cup.'))
+  if (/^(cup|champions|teams)\./.test(title))
     return { ...params, cup: localName(params.cup), team: localName(params.team) };
   return params;
 };
@@ -52,7 +55,7 @@ const wordsOfKind = (mail: Mail, part: 'title' | 'body') => {
   return typeof words === 'function' ? words(mailParams(mail)) : words;
 };
 
-/** What the sender has written in the player's language. */
+/** The text that the sender wrote in the player's language, if there is one. */
 const wordsOfSender = (mail: Mail, part: 'title' | 'body') => {
   const persian = currentLanguage() === 'fa';
   const field = `${part}${persian ? 'Fa' : 'En'}` as const;
@@ -76,9 +79,4 @@ export const isTeamInvite = ({ title, from }: Mail) => title === 'teams.invite' 
 export const mailRowTitle = (mail: Mail) =>
   mail.from && !isTeamInvite(mail) ? mailSender(mail) : mailTitle(mail);
 
-export const mailRowMeta = (mail: Mail, now: number) => {
-  const [sender, when] = [mailSender(mail), timeAgo(mail.at, now)].map(stripIsolates);
-  return currentLanguage() === 'fa'
-    ? isolateRtlLines(`${isolateUnlessPersian(sender)} · ${when}`)
-    : `${sender} · ${when}`;
-};
+export const mailRowMeta = (mail: Mail, now: number) => dotted(mailSender(mail), timeAgo(mail.at, now));

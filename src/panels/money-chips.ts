@@ -1,26 +1,26 @@
 import { session as appSession } from '../net/session.ts';
-import type { MeRecord } from '../rules/me.ts';
+import type { MeRecord } from '../rules/people/me.ts';
 import { nav } from '../shell/nav.ts';
 import { textCatalogue } from '../text/index.ts';
-import { countTo } from '../ui/counting.ts';
 import { h } from '../ui/element.ts';
 import { followWhileAttached, type PlayerSource } from '../ui/follow.ts';
 import { flyDelta } from '../ui/motion.ts';
-import { shortNumber } from '../ui/numbers.ts';
-import { chip } from '../ui/pills.ts';
-import { MONEY_SIGN, type Money } from '../ui/prices.ts';
+import { shortNumber } from '../ui/values/numbers.ts';
+import { countTo } from '../ui/widgets/counting.ts';
+import { chip } from '../ui/widgets/pills.ts';
+import { MONEY_SIGN, type Money } from '../ui/widgets/prices.ts';
 
 export type MoneyChipOptions = {
   session?: PlayerSource;
   onPlus?: () => void;
   onPlusChips?: () => void;
-  /** `always` also shows chips and coupons. */
+  /** With `always`, chips and coupons are shown too. */
   chance?: 'always';
 };
 
 const noPlayer = '–';
 
-/** One chip that counts up or down to each new value. */
+/** One amount of the wallet, which counts up or down to each new value. */
 const walletChip = (money: Money, label: string, plus?: { label: string; onTap: () => void }) => {
   const el = chip(noPlayer, { lead: MONEY_SIGN[money], onPlus: plus?.onTap });
   el.setAttribute('role', 'group');
@@ -46,7 +46,7 @@ const walletChip = (money: Money, label: string, plus?: { label: string; onTap: 
   };
 };
 
-/** The player's wallet, which follows every change. */
+/** The amounts in the player's wallet, kept up to date. */
 export const moneyChips = ({
   session = appSession,
   onPlus = () => nav.open('bank'),

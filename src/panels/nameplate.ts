@@ -1,10 +1,10 @@
 import './nameplate.css';
 import { textCatalogue } from '../text/index.ts';
 import { type Child, h, raw } from '../ui/element.ts';
-import { flag } from '../ui/flags.ts';
 import { type IconName, icon } from '../ui/icons.ts';
-import { fitName } from '../ui/names.ts';
-import { shortNumber } from '../ui/numbers.ts';
+import { fitName } from '../ui/values/names.ts';
+import { shortNumber } from '../ui/values/numbers.ts';
+import { flag } from '../ui/widgets/flags.ts';
 import { leagueEmblem } from './league.ts';
 
 export type PresenceState = 'free' | 'busy' | 'match' | 'offline';
@@ -14,14 +14,14 @@ export type NameplateSpec = {
   nation?: string | null;
   id?: string | number | null;
   level?: number | null;
-  /** A step, a name with a step in it, or any other word. */
+  /** A league's step, a name that contains one, or any other word. */
   league?: string | number | null;
   hideLeague?: boolean;
   medals?: number | null;
   fans?: number | null;
   state?: PresenceState | null;
   stateText?: string;
-  /** Stands in place of the facts. */
+  /** Shown in place of the facts. */
   sub?: Child;
   compact?: boolean;
 };
@@ -48,7 +48,7 @@ const facts = (spec: NameplateSpec): HTMLElement[] => {
   ].filter(part => part !== null);
 };
 
-/** Who a player is, in two or three lines; compact over a figure in the lobby. */
+/** A player's name with two or three lines about them. The compact form stands over a figure in the lobby. */
 export const nameplate = (first: NameplateSpec) => {
   let spec = first;
   const el = h('div');

@@ -1,12 +1,12 @@
 import { nav } from '../shell/nav.ts';
 import { stripIsolates, textCatalogue } from '../text/index.ts';
 import { h } from '../ui/element.ts';
-import { dialog } from '../ui/modals.ts';
-import { MONEY_SIGN, type Money } from '../ui/prices.ts';
+import { dialog } from '../ui/layers/modals.ts';
+import { MONEY_SIGN, type Money } from '../ui/widgets/prices.ts';
 
 export type NotEnoughSpec = { money: Money; need: number; have: number; thing?: string };
 
-/** Says what is missing, and leads to where there is more. */
+/** Says what is missing for a purchase, and offers the way to earn more. */
 export const notEnough = async ({ money, need, have, thing }: NotEnoughSpec): Promise<'more' | undefined> => {
   const { amount, notEnough: words } = textCatalogue.kit;
   const asked = amount[money](need);

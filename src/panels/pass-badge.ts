@@ -1,7 +1,7 @@
 import { itemIconBox } from '../items/pictures/box.ts';
 import { h } from '../ui/element.ts';
 
-/** The badge of a season's pass; an empty box while there is no theme. */
+/** The badge of a season's pass. Leaves its place empty while no theme is known. */
 export const passBadgeImage = (theme: string | null, cls = 'ps-badge') =>
   theme
     ? itemIconBox(

@@ -1,9 +1,9 @@
 import './person-name.css';
 import { h } from '../ui/element.ts';
-import { flag } from '../ui/flags.ts';
-import { fitName } from '../ui/names.ts';
+import { fitName } from '../ui/values/names.ts';
+import { flag } from '../ui/widgets/flags.ts';
 
-/** Somebody's flag and name. Whatever its script or length, the name keeps to its own place in the line. */
+/** A person's flag and name. A long name is cut off, and a right-to-left one doesn't mix with its neighbours. */
 export const personName = ({ name, nation }: { name: string; nation?: string | null }) =>
   h(
     'span',

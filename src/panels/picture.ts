@@ -1,8 +1,8 @@
 import { itemIconBox } from '../items/pictures/box.ts';
 import { h, raw } from '../ui/element.ts';
-import { CASH, COIN } from '../ui/money-marks.ts';
+import { CASH, COIN } from '../ui/values/money-marks.ts';
 
-/** A money mark, an item's picture, or a picture of a content pack. */
+/** What to show: a money icon, an item's picture, or a picture from a content pack. */
 export type PictureSpec = { mark: 'coin' | 'cash' } | { item: string } | { pack: string; path: string };
 
 export const picture = (spec: PictureSpec, label: string, classes = ''): HTMLElement => {

@@ -1,5 +1,6 @@
 import './player-card.css';
 import { session } from '../net/session.ts';
+import type { ChallengeTarget } from '../rules/match/seats.ts';
 import type { FeatureArgs } from '../shell/feature-names.ts';
 import { openGuarded } from '../shell/guarded.ts';
 import { nav } from '../shell/nav.ts';
@@ -20,7 +21,7 @@ export type CardPerson = {
 
 export type CardAction = { label: string; icon?: IconName; onTap: () => void };
 
-/** Opens a player's card over whatever is shown. */
+/** Opens a player's card over the present screen. */
 export const openCard = (_anchor: unknown, options?: FeatureArgs['profile']): void =>
   nav.open('profile', options);
 
@@ -33,13 +34,13 @@ export const playerCard = (
     actions: actions.map(({ label, icon, onTap }) => ({ label, icon, onTap })),
   });
 
-/** Shows a person of the lobby. */
+/** Opens the card of a person in the lobby. */
 export const openPlayerCard = (person: CardPerson, figure: NonNullable<FeatureArgs['profile']>['figure']) => {
   if (session.state === 'offline') openGuarded('playerCard', { seed: person });
   else openCard(null, { person, figure });
 };
 
-/** A name that opens its player's card. */
+/** A player's name as a button that opens their card. */
 export const nameButton = (person: CardPerson, cls = ''): HTMLButtonElement => {
   const button = h(
     'button',
@@ -51,7 +52,7 @@ export const nameButton = (person: CardPerson, cls = ''): HTMLButtonElement => {
 };
 
 export type CardChallenge = (request: {
-  person: CardPerson;
+  target: ChallengeTarget;
   stadium: string;
   fee: number;
   button: HTMLElement;
@@ -60,7 +61,7 @@ export type CardChallenge = (request: {
 
 let challenge: CardChallenge | null = null;
 
-/** How a card challenges its player to a match; the match installs it. */
+/** How a player's card starts a challenge. The match feature sets this, as it stands above this folder. */
 export const cardChallenge = (): CardChallenge | null => challenge;
 export const setCardChallenge = (hook?: CardChallenge | null): void => {
   challenge = hook ?? null;

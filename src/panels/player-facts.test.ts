@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { Trophy } from '../rules/progress/trophies.ts';
 import {
   cardSubject,
   challengeState,
@@ -11,11 +12,12 @@ import { trophyShelf } from './trophies.ts';
 import { wornItemRows } from './worn-items.ts';
 
 test('the server counts cups where it can; the list counts the rest', () => {
-  const list = [
-    { kind: 'goalrush', at: 5, place: 1 },
-    { kind: 'goalrush', at: 9, place: 2 },
-    { kind: 'league', at: 3, place: 1 },
-    { kind: 'streak', at: 4, place: 1 },
+  const period = 'week:2026-W44';
+  const list: Trophy[] = [
+    { kind: 'goalrush', at: 5, place: 1, period },
+    { kind: 'goalrush', at: 9, place: 2, period },
+    { kind: 'league', at: 3, place: 1, period },
+    { kind: 'streak', at: 4, place: 1, period },
   ];
   const counted = trophyShelf({
     trophies: { list },

@@ -1,29 +1,19 @@
 import { clamp } from '../base/numbers.ts';
-import type { Progress } from '../rules/levels.ts';
+import type { Progress } from '../rules/progress/levels.ts';
+import type { CupWon, Trophy } from '../rules/progress/trophies.ts';
 import type { PresenceState } from './nameplate.ts';
 import type { CardPerson } from './player-card.ts';
 
-/** A match as the card's player saw it: won, lost, drawn. */
+/** A match from the view of the card's player: won, lost or drawn. */
 export type MatchResult = 'w' | 'l' | 'd';
 
 const skillKeys = ['attack', 'defence', 'curve'] as const;
 export type SkillKey = (typeof skillKeys)[number];
 type SkillValues = { [Key in SkillKey]?: number };
 
-export type Trophy = {
-  kind: string;
-  stadium?: string;
-  league?: string;
-  cup?: string;
-  place?: number;
-  period?: string;
-  at: number;
-};
-
-export type CupWon = { id: string; count: number; last?: number | null; with?: unknown };
 export type Podium = { first: number; second: number; third: number };
 
-/** What the server tells about a player; a card shows what is there. */
+/** What the server tells about a player. The card shows only the fields that are there. */
 export type PlayerProfile = {
   skills?: { total?: SkillValues; gear?: SkillValues };
   recent?: MatchResult[];
@@ -74,9 +64,12 @@ const extraFields = [
 const isResult = (result: unknown): result is MatchResult =>
   result === 'w' || result === 'l' || result === 'd';
 
-export type CardSubject = CardPerson & { person: Person | null; self: boolean };
+export type CardSubject = Omit<CardPerson, 'robotId' | 'robotSeed'> & {
+  person: Person | null;
+  self: boolean;
+};
 
-/** Whom a card is about, told by the person in the lobby or by what the opener knows. */
+/** The person that a card is about, taken from the lobby or from what the opener knows. */
 export const cardSubject = (
   { person, seed }: { person?: Person | null; seed?: CardPerson | null },
   myId: string | number | null,
@@ -87,7 +80,7 @@ export const cardSubject = (
   return { id, name, nation, level, person: person ?? null, self: id !== null && id === myId };
 };
 
-/** @public What a record knows beyond who the player is. The lobby's people bring none of it along. */
+/** @public What a record says beyond who the player is. The people of the lobby have none of these fields. */
 export const cardExtras = (record?: Maybe<PlayerProfile>): Partial<PlayerProfile> =>
   Object.fromEntries(
     extraFields
@@ -97,7 +90,7 @@ export const cardExtras = (record?: Maybe<PlayerProfile>): Partial<PlayerProfile
 
 export type SkillBar = { key: SkillKey; total: number; gear: number };
 
-/** Each skill with the part of it that comes from gear; null while the totals aren't known. */
+/** Each skill with the share that comes from gear. Returns null while the totals aren't known. */
 export const skillBars = (record?: Maybe<PlayerProfile>): SkillBar[] | null => {
   const { total: totals, gear: gears } = record?.skills ?? {};
   if (!totals || !skillKeys.every(key => Number.isFinite(totals[key]))) return null;
@@ -141,7 +134,7 @@ export const presenceState = (
 
 export type ChallengeBar = 'offline' | 'blocked' | 'noStadium' | 'hisOffline' | 'match' | 'busy';
 
-/** Why this player can't be challenged just now; null when he can. */
+/** Why this player can't be challenged now; null when they can. */
 export const challengeState = (friend: {
   online: boolean;
   relation?: string;
@@ -203,7 +196,7 @@ export const stadiumStreaks = (
 export const recentForm = (record?: Maybe<PlayerProfile>): MatchResult[] | null =>
   Array.isArray(record?.recent) ? record.recent.filter(isResult).slice(0, 10) : null;
 
-/** All achievements, the player's own first. */
+/** All achievements, those that the player has first. */
 export const achievementRows = <Achievement extends { id: string }>(
   record: Maybe<PlayerProfile>,
   achievements: Maybe<readonly Achievement[]>,

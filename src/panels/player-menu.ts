@@ -1,8 +1,8 @@
-// What opens when another player's row is tapped in a list.
+// The menu that opens when another player's row in a list is tapped.
 import './player-menu.css';
 import { api } from '../net/api.ts';
 import { session } from '../net/session.ts';
-import { PLAYER_REPORT_REASONS } from '../rules/friends.ts';
+import { PLAYER_REPORT_REASONS } from '../rules/people/friends.ts';
 import { textCatalogue } from '../text/index.ts';
 import { busy, button, h, type IconName, openPopover, type Popover, toast } from '../ui/index.ts';
 import { personName } from './person-name.ts';
@@ -14,14 +14,14 @@ export type PlayerMenuAction = {
   icon: IconName;
   kind?: string;
   onTap?(): void;
-  /** A second step, shown in place of the actions. */
+  /** A second list of choices, shown in place of the actions. */
   choices?: MenuChoices;
 };
 
 type Person = { id: string | null; name: string; nation?: string | null };
 type Options = { onProfile(): void; actions?: PlayerMenuAction[]; scroller?: Element | null };
 
-/** A name over its actions. `onResize` is told when an action has opened its choices. */
+/** A person's name with the actions below it. Calls `onResize` when an action has opened its choices. */
 export const menuContent = (
   person: Omit<Person, 'id'>,
   actions: PlayerMenuAction[],
@@ -94,7 +94,7 @@ export const openPlayerMenu = (person: Person, anchor: HTMLElement, options: Opt
     cls: 'pm-menu',
     onClose() {
       anchor.classList.remove('pm-on');
-      open = null; // Or it would hold on to the whole list, long after its screen is gone.
+      open = null; // Otherwise the whole list would stay in memory.
     },
   });
   anchor.classList.add('pm-on');

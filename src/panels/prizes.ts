@@ -1,7 +1,7 @@
 import './prizes.css';
 import { textCatalogue } from '../text/index.ts';
-import { type ArtSource, art } from '../ui/art.ts';
 import { type Child, h } from '../ui/element.ts';
+import { type ArtSource, art } from '../ui/widgets/art.ts';
 
 export type PrizeSpec = { art?: ArtSource; count?: number; name?: string; onMissing?: () => void };
 
@@ -24,7 +24,7 @@ export const prizeRow = ({ art: source, title, sub, onMissing }: PrizeRowSpec): 
     h('div', { class: 'grow' }, h('b', null, title), sub && h('div', { class: 'small soft' }, sub)),
   );
 
-/** Tiles (or anything with an `el`) in columns. */
+/** Lays out tiles in columns. Takes elements or widgets with an `el`. */
 export const tileGrid = (
   items: readonly (Element | { el: Element })[],
   { cols = 4 }: { cols?: number } = {},

@@ -1,15 +1,15 @@
-// How a team shows itself: its emblem, its crest's colours and its name.
-import { textCatalogue } from '../text/index.ts';
+// How a team is shown: its emblem, its colour and its name.
+import { textCatalogue, translateName } from '../text/index.ts';
 import { ownText } from '../text/own-text.ts';
 import { h } from '../ui/element.ts';
-import { clubCodes, emblemBackground } from '../ui/flags.ts';
+import { clubCodes, emblemBackground } from '../ui/widgets/flags.ts';
 
 // biome-ignore format: a list
 const crestPalette = ['#ffd23f', '#ff8a3d', '#ef476f', '#b5179e', '#7b61ff', '#3a86ff', '#2ec4f1', '#06d6a0', '#7ac74f', '#f4f1de', '#8d99ae', '#1b263b'];
 
 export const crestColour = (index?: number) => crestPalette[index ?? 0] ?? crestPalette[0];
 
-/** Of a new team, and of one whose club isn't known. */
+/** The emblem of a new team, and of a team whose emblem isn't known. */
 export const newClub = clubCodes[6];
 
 export const teamClub = ({ club = '' }: { club?: string }) => (clubCodes.includes(club) ? club : newClub);
@@ -32,4 +32,5 @@ export const clubEmblem = (club: string, sizeEm = 2.2, label?: string) =>
 export const teamClubEmblem = (team: { name: string; club?: string }, sizeEm = 2.2) =>
   clubEmblem(teamClub(team), sizeEm, team.name);
 
-export const translateTeamName = (name: string) => ownText(textCatalogue.team101.builtInNames, name) ?? name;
+export const translateTeamName = (name: string) =>
+  ownText(textCatalogue.team101.builtInNames, name) ?? translateName(name);

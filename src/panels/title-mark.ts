@@ -2,7 +2,7 @@ import './title-mark.css';
 import { textCatalogue } from '../text/index.ts';
 import { brandMark, h } from '../ui/index.ts';
 
-/** The game's name in letters until its picture is there, so that the first moment has a title as well. */
+/** The game's logo. Until its picture has loaded, the name is written in letters. */
 export const titleMark = () => {
   const picture = brandMark('logo');
   const el = h(

@@ -1,4 +1,5 @@
-import type { CupWon, PlayerProfile, Podium, Trophy } from './player-facts.ts';
+import type { CupWon, Trophy } from '../rules/progress/trophies.ts';
+import type { PlayerProfile, Podium } from './player-facts.ts';
 
 export type TrophyKind = { id: string; words: string; picture: string; model: string };
 
@@ -50,7 +51,7 @@ const namedLikeTheirKind = [
 ];
 const streakIds: Record<string, string> = { pro: 'streakPro', champion: 'streakChampion' };
 
-/** Which cup of the shelf a trophy is. */
+/** The id of the shelf's cup that a trophy belongs to. */
 export const trophyKindOf = ({ kind, stadium, league, cup }: Omit<Trophy, 'at'>): string | null => {
   if (namedLikeTheirKind.includes(kind)) return kind;
   if (kind === 'arena') return 'toparena';
@@ -78,7 +79,7 @@ const countCups = (cupsWon: readonly CupWon[], trophies: readonly Trophy[]): Map
     const entry = won.get(id) ?? { count: 0, last: null, with: null, history: [] };
     entry.history.push(trophy);
     entry.last = Math.max(entry.last ?? 0, trophy.at);
-    // Where the server counts a cup, the list may hold only its latest ones.
+    // For cups that the server has counted, the list may hold only the latest trophies, so it isn't counted here.
     if (!counted.has(id)) entry.count++;
     won.set(id, entry);
   }
@@ -94,7 +95,7 @@ const podiumOf = (record: PlayerProfile | null | undefined, trophies: readonly T
   return { first: first!, second: second!, third: third! };
 };
 
-/** The player's cups, the most often won first, and how often he stood on each place. */
+/** The player's cups, the most often won first, and how often they came first, second and third. */
 export const trophyShelf = (
   record?: PlayerProfile | null,
   kinds: readonly TrophyKind[] = TROPHY_KINDS,

@@ -15,7 +15,7 @@ const spark = (index: number) =>
     style: { '--a': `${Math.round((index * 360) / sparkCount)}deg`, '--d': 0.6 + (index % 3) * 0.25 },
   });
 
-/** Shows something that has just become the player's, for a moment or until he taps. */
+/** Shows something new that the player has got. It goes after a moment or at a tap. */
 export const unlockPop = (host: Element, { art, title, name, line }: UnlockCard) =>
   new Promise<void>(gone => {
     const sparks = motionOn() && Array.from({ length: sparkCount }, (_, index) => spark(index));

@@ -1,11 +1,12 @@
-import type { Currency, Wallet } from '../rules/money.ts';
-import type { ChancePlace, ChanceView } from '../rules/wheels.ts';
+import type { Currency, Wallet } from '../rules/money/money.ts';
+import type { ChancePlace, ChanceView } from '../rules/money/wheels.ts';
 import { formatWait } from '../text/durations.ts';
 import { textCatalogue } from '../text/index.ts';
+import { ownText } from '../text/own-text.ts';
 
 export type ChanceLockState = {
   spinning?: boolean;
-  /** Only false locks. */
+  /** The wheel is locked only when this is false, not when it is missing. */
   on?: boolean;
   view?: Pick<ChanceView, 'periodEndsAt' | 'daily' | 'price'>;
   wallet?: Wallet;
@@ -16,7 +17,7 @@ export type ChanceLock =
   | { why: 'spinning' | 'off' | 'loading' | 'newWheel' | 'used'; text: string }
   | { why: 'short'; text: string; money: Currency; need: number; have: number };
 
-/** null when a spin may start. */
+/** Why the wheel can't be spun now; null when it can. */
 export const chanceLockReason = ({ spinning, on, view, wallet, now }: ChanceLockState): ChanceLock | null => {
   const { lock } = textCatalogue.chance101;
   if (spinning) return { why: 'spinning', text: lock.spinning };
@@ -36,5 +37,8 @@ export const chanceLockReason = ({ spinning, on, view, wallet, now }: ChanceLock
 
 export const lockText = ({ locked }: Pick<ChancePlace, 'locked'>) => {
   const words = textCatalogue.chance101;
-  return locked ? locked.reason || (locked.level ? words.lockedLevel(locked.level) : words.locked) : null;
+  if (!locked) return null;
+  const { reason, level } = locked;
+  if (reason) return ownText(words.lockedAs, reason) ?? reason;
+  return level ? words.lockedLevel(level) : words.locked;
 };

@@ -1,5 +1,5 @@
-import type { Worn } from '../rules/cards.ts';
-import type { Price } from '../ui/prices.ts';
+import type { Worn } from '../rules/people/cards.ts';
+import type { Price } from '../ui/widgets/prices.ts';
 import type { SkillKey } from './player-facts.ts';
 
 type Stats = { [Key in SkillKey]?: number };
@@ -16,7 +16,7 @@ export type WornEntry = {
 
 export type ShopEntry = { owned?: boolean; minLevel?: number; price?: Price; stats?: Stats };
 
-/** What the one who looks at the card can do about an item. */
+/** What the viewer of the card can do about an item. */
 export type ItemStand =
   { kind: 'yours' } | { kind: 'level'; level: number } | { kind: 'price'; price: Price } | { kind: 'none' };
 
@@ -39,7 +39,7 @@ const slotOrder = [
 const slotOfKind: Record<string, string> = { kit: 'shirt', boot: 'boots', glove: 'gloves' };
 const STAT_KEYS = ['attack', 'defence', 'curve'] as const;
 
-/** `kit` of `kit-021`. */
+/** The part of an id before its number: `kit` for `kit-021`. */
 export const itemKindOf = (item: string): string => item.slice(0, Math.max(0, item.lastIndexOf('-')));
 
 const slotOf = ({ item, slot }: WornEntry) => {
@@ -60,7 +60,7 @@ const standOf = (offer: ShopEntry | undefined, { myLevel, self }: Viewer): ItemS
 
 type Viewer = { myLevel: number; self: boolean };
 
-/** What a player wears, from the shirt down to the make-up. */
+/** The list of what a player wears, from the shirt to the make-up. */
 export const wornItemRows = (
   worn: readonly WornEntry[],
   shop: ReadonlyMap<string, ShopEntry>,

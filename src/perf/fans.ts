@@ -34,7 +34,7 @@ export const fanPlaces = (wanted: number): Place[] => {
   return places;
 };
 
-/** Hopping fans in one draw. */
+/** Fans that hop, all drawn in one draw call. */
 export class HoppingFans {
   readonly mesh: InstancedMesh;
   private readonly places: Place[];
@@ -63,7 +63,7 @@ export class HoppingFans {
   }
 }
 
-/** The steps that they stand on. */
+/** The steps that the fans stand on. */
 export const makeStands = (shadows: boolean) => {
   const stands = new Group();
   const material = new MeshStandardMaterial({ color: 0x9aa4b1, roughness: 1 });

@@ -1,6 +1,6 @@
 // The performance test: one fixed scene under load and a meter over it.
-//   ?crowd=2000   how many fans      ?shadows=0   without shadows
-//   ?dpr=2        most pixels        ?aa=0        without smooth edges
+//   ?crowd=2000   how many fans   ?shadows=0   without shadows
+//   ?dpr=2        highest pixel ratio   ?aa=0   without smooth edges
 import './perf.css';
 import {
   Color,
@@ -77,7 +77,7 @@ fullscreen.addEventListener('click', async () => {
     await document.documentElement.requestFullscreen();
     await (screen.orientation as unknown as { lock(to: string): Promise<void> }).lock('landscape');
   } catch {
-    // The test runs in a window as well.
+    // If the browser refuses full screen, the test goes on in the window.
   }
 });
 document.body.append(meter.el, fullscreen);

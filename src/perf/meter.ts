@@ -32,7 +32,7 @@ export class FpsMeter {
     this.el.append(this.rate, this.figures);
   }
 
-  /** Once after every drawn frame. */
+  /** To be called after every drawn frame. */
   tick(nowMs: number) {
     if (this.windowStart === null) {
       this.windowStart = this.lastFrame = nowMs;

@@ -1,4 +1,4 @@
-/** By their English names: as the sides of a final, and in the names of their shirts. */
+/** The clubs by their English names, as they stand in finals and in the names of their shirts. */
 export const clubNamesFa = {
   'Amber Town': 'امبر تاون',
   'Anchor SC': 'انکر اس‌سی',

@@ -14,7 +14,10 @@ const forgottenMark = [
 const fine =
   /^(میز.*|میپل|میهمان.*|میان.*|مینا(کاری)?|منهای|(نیمه\u200C)?نهایی|تنها|الهام|(بیش|کم|به)تر(ین)?|دفتر|دختر|پنتر|دکتر|فیلتر|بوستر|ویترین|.*\u200Cمتر)$/;
 
-/** Arabic yeh and kaf, the isolate that only the language switch writes, and a blank after the verb prefix. */
+/**
+ * Characters that must never be written: Arabic yeh and kaf, the isolate that only the language switch adds, and a
+ * blank after the verb prefix.
+ */
 const neverWritten = /[\u064A\u0643\u2067\u2068]|(?<![\u0621-\u06D3\u200C])ن?می /;
 
 test('no Persian text has lost a joining mark or holds a wrong letter', () => {

@@ -1,6 +1,6 @@
 import { clubNamesFa } from './club-names.ts';
 
-/** Famous finals, by what the server sends in English: their titles, one-line stories and sides. */
+/** Famous finals: their titles, one-line stories and sides, by the English that the server sends. */
 export const finalsNamesFa: Record<string, string> = {
   'Lantern Bay Final': 'فینال لنترن بی',
   'Fog so thick that the keeper heard the goal.': 'مه چنان غلیظ بود که دروازه‌بان گل را فقط شنید.',
@@ -56,7 +56,7 @@ const stadiums = {
   Christmas: 'کریسمس',
 };
 
-/** A stadium's look goes by its model's id, with a capital. */
+/** The looks of stadiums, by the id of the model with a capital letter. */
 const stadiumLooks = {
   Classic: 'کلاسیک',
   Night: 'شب',

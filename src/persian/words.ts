@@ -1,4 +1,4 @@
-import { units101 } from './units.ts';
+import { units101 } from './words/units.ts';
 
 /** Currency words for Persian sentences. */
 export const currencyWordsFa: Record<string, string> = units101.currency;

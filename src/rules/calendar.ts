@@ -1,4 +1,4 @@
-// The game's calendar is UTC for everybody.
+// Days, weeks, months and seasons. They begin at the same moment for every player, in UTC.
 
 export const secondMs = 1000;
 export const minuteMs = 60 * secondMs;
@@ -7,16 +7,16 @@ export const dayMs = 24 * hourMs;
 export const weekMs = 7 * dayMs;
 
 export type Period = {
-  /** Names it among all periods: `week:2026-W01`. */
+  /** The period's name among periods of every kind: `week:2026-W01`. */
   key: string;
-  /** Names it among its own kind: `2026-W01`. */
+  /** The period's name among those of its own kind: `2026-W01`. */
   label: string;
   startsAt: number;
-  /** The first moment of the next one. */
+  /** The moment at which the next period begins. */
   endsAt: number;
 };
 
-/** One way to cut time into periods. */
+/** Divides time into periods. Use: `week.at(now).endsAt`. */
 export type Calendar = { at(moment: number): Period };
 
 const periodOf = (kind: string, label: string, startsAt: number, endsAt: number): Period => ({
@@ -28,7 +28,7 @@ const periodOf = (kind: string, label: string, startsAt: number, endsAt: number)
 
 const dateOf = (moment: number) => new Date(moment).toISOString().slice(0, 10);
 
-/** Periods of one length, one of which begins at `from`. */
+/** Makes a calendar of periods that are equally long. One of them begins at `from`. */
 const evenly = (
   kind: string,
   from: number,
@@ -47,7 +47,7 @@ export const threeDays = evenly('threeDays', 0, 3 * dayMs, dateOf);
 
 export const seasons = { firstWeekStart: Date.UTC(2026, 9, 26), firstSeason: 11, seasonWeeks: 4 };
 
-/** From Monday. A week belongs to the year of its Thursday. */
+/** Weeks begin on Monday. A week belongs to the year in which its Thursday lies. */
 export const week = evenly('week', seasons.firstWeekStart, weekMs, monday => {
   const thursday = monday + 3 * dayMs;
   const year = new Date(thursday).getUTCFullYear();
@@ -57,7 +57,7 @@ export const week = evenly('week', seasons.firstWeekStart, weekMs, monday => {
 
 const seasonMs = seasons.seasonWeeks * weekMs;
 
-/** Of Top Arena, Win Coin and Champions. Its label is its number. */
+/** The seasons of Top Arena, Win Coin and Champions. A season's label is its number. */
 export const season = evenly('season', seasons.firstWeekStart, seasonMs, startsAt =>
   String(seasons.firstSeason + (startsAt - seasons.firstWeekStart) / seasonMs),
 );
@@ -75,7 +75,7 @@ export const month: Calendar = {
   },
 };
 
-/** Weeks that end so long after Monday begins, each with the key of the week in which it ends. */
+/** Weeks that end a given time after a Monday begins. Each has the key of the calendar week in which it ends. */
 export const weekEnding = (afterMondayMs: number): Calendar => ({
   at(moment) {
     const { startsAt, ...names } = week.at(moment + weekMs - afterMondayMs);
@@ -83,5 +83,5 @@ export const weekEnding = (afterMondayMs: number): Calendar => ({
   },
 });
 
-/** The one period that never ends. */
+/** A single period that never ends, for boards that are never reset. */
 export const ever: Period = { key: 'ever', label: 'ever', startsAt: 0, endsAt: Number.MAX_SAFE_INTEGER };

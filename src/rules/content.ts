@@ -1,4 +1,4 @@
-/** An answer that is a file's bytes. The page fetches and checks these by itself. */
+/** Stands for an answer that is a file rather than JSON. The page loads such files by itself and checks them. */
 export type FileBytes = { file: string };
 
 export type ContentCalls = {
@@ -7,8 +7,8 @@ export type ContentCalls = {
 };
 
 export type ContentMessages = {
-  /** The client fetches these packs; for the reason `match` before all others. */
+  /** Tells the page to download these packs. With the reason `match` they go before all others. */
   need: { reason: string; packs: string[] };
-  /** A new web bundle is out. */
+  /** A new version of the page has been published. */
   webUpdate: object;
 };

@@ -1,6 +1,6 @@
-// When a server lets nobody in, or not this version of the game.
+// Whether a server can be played on: it may be closed, or need a newer version of the game.
 import { clamp01 } from '../base/numbers.ts';
-import { progressTuning } from './progress-tuning.ts';
+import { progressTuning } from './progress/progress-tuning.ts';
 import type { ErrorReply } from './refusals.ts';
 import type { StatusRecord } from './status.ts';
 
@@ -10,13 +10,13 @@ export type UpdateGate =
 const numbersOf = (version: string) =>
   version.split(/[.+-]/).map(part => (/^\d+$/.test(part) ? Number(part) : 0));
 
-/** By the first three parts; one that is no number counts as 0. */
+/** Compares two versions by their first three parts: -1, 0 or 1. A part that isn't a number counts as 0. */
 export const compareVersions = (one: string, other: string) => {
   const [left, right] = [one, other].map(numbersOf);
   return [0, 1, 2].map(part => Math.sign((left[part] ?? 0) - (right[part] ?? 0))).find(Boolean) ?? 0;
 };
 
-/** null when the game may be played. */
+/** Why the game can't be played on this server; null when it can. */
 export const serverGate = (
   { maintenance, minClient }: Partial<Pick<StatusRecord, 'maintenance' | 'minClient'>>,
   version: string,

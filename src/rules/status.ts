@@ -1,14 +1,14 @@
-import type { accountRules } from './accounts.ts';
 import type { seasons } from './calendar.ts';
-import type { FunPublicConfig } from './fun.ts';
-import type { MeRecord } from './me.ts';
-import type { shirtTextTerms } from './shirts.ts';
-import type { teamRules } from './teams.ts';
+import type { shirtTextTerms } from './items/shirts.ts';
+import type { FunPublicConfig } from './match/fun.ts';
+import type { accountRules } from './people/accounts.ts';
+import type { MeRecord } from './people/me.ts';
+import type { teamRules } from './people/teams.ts';
 
 type FunVariant =
   'Classic' | 'Crossbar' | 'Chip' | 'TopCorners' | 'Curve' | 'Windy' | 'Rugby' | 'GiantKeeper';
 
-/** The switches of a server. */
+/** Switches with which the server turns features on and off. */
 export type Flag =
   | 'eventLog'
   | 'pairing'
@@ -26,7 +26,7 @@ export type Flag =
 
 type Cost = { cost: number; currency: string };
 
-/** The figures that a server may set otherwise than the page would guess. */
+/** Values that the server sends because it may set them differently from the game's defaults. */
 export type ServerConfig = {
   account: typeof accountRules;
   nameChange: Cost & { min: number; max: number };

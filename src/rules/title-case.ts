@@ -1,4 +1,4 @@
-/** An id as a title: `summer-2026` reads "Summer 2026". */
+/** Turns an id into a title: `summer-2026` becomes "Summer 2026". */
 export const titleCase = (id: string) =>
   id
     .split(/[-_\s]+/)

@@ -1,41 +1,42 @@
-// All that crosses the wire, a line for each family. The page's client and the server's tables take their types from here.
+// Everything that the page and the server send each other, a line for each family.
+// Both take their types from here.
 
-import type { AccountCalls } from './accounts.ts';
-import type { AchievementCalls } from './achievements.ts';
-import type { BetCalls } from './bets.ts';
-import type { BoardCalls } from './boards.ts';
-import type { BossCalls } from './boss.ts';
-import type { CardCalls } from './cards.ts';
-import type { ChampionsCalls } from './champions.ts';
-import type { ChatCalls, ChatMessages } from './chat.ts';
-import type { CollectionCalls } from './collection.ts';
 import type { ContentCalls, ContentMessages } from './content.ts';
-import type { CupCalls } from './cup.ts';
-import type { DailyCalls } from './daily.ts';
-import type { FriendCalls } from './friends.ts';
-import type { FunCalls, FunMessages } from './fun.ts';
-import type { HubOwnMessages, HubOwnSends } from './hub.ts';
-import type { InboxCalls } from './inbox.ts';
-import type { KnockoutCalls, KnockoutMessages } from './knockout.ts';
-import type { LegendCalls } from './legend.ts';
-import type { LobbyCalls, LobbyMessages } from './lobby.ts';
-import type { LockerCalls } from './locker.ts';
+import type { BetCalls } from './contests/bets.ts';
+import type { BoardCalls } from './contests/boards.ts';
+import type { BossCalls } from './contests/boss.ts';
+import type { ChampionsCalls } from './contests/champions.ts';
+import type { CupCalls } from './contests/cup.ts';
+import type { KnockoutCalls, KnockoutMessages } from './contests/knockout.ts';
+import type { LegendCalls } from './contests/legend.ts';
+import type { CollectionCalls } from './items/collection.ts';
+import type { LockerCalls } from './items/locker.ts';
+import type { ShirtCalls } from './items/shirts.ts';
 import type { MatchCalls } from './match/calls.ts';
+import type { FunCalls, FunMessages } from './match/fun.ts';
 import type { ChallengeMessages } from './match/seats.ts';
-import type { NewsCalls, NewsMessages } from './news.ts';
-import type { PassCalls } from './pass.ts';
-import type { PlayerCalls } from './players.ts';
-import type { ReportCalls } from './reports.ts';
-import type { ShirtCalls } from './shirts.ts';
-import type { ShopCalls } from './shop.ts';
+import type { TvCalls } from './match/tv.ts';
+import type { InboxCalls } from './money/inbox.ts';
+import type { ShopCalls } from './money/shop.ts';
+import type { WheelCalls } from './money/wheels.ts';
+import type { AccountCalls } from './people/accounts.ts';
+import type { CardCalls } from './people/cards.ts';
+import type { ChatCalls, ChatMessages } from './people/chat.ts';
+import type { FriendCalls } from './people/friends.ts';
+import type { HubOwnMessages, HubOwnSends } from './people/hub.ts';
+import type { LobbyCalls, LobbyMessages } from './people/lobby.ts';
+import type { NewsCalls, NewsMessages } from './people/news.ts';
+import type { PlayerCalls } from './people/players.ts';
+import type { ReportCalls } from './people/reports.ts';
+import type { TeamCalls } from './people/teams.ts';
+import type { AchievementCalls } from './progress/achievements.ts';
+import type { DailyCalls } from './progress/daily.ts';
+import type { PassCalls } from './progress/pass.ts';
+import type { TaskCalls } from './progress/tasks.ts';
+import type { TrainingCalls } from './progress/training.ts';
 import type { StatusCalls } from './status.ts';
-import type { TaskCalls } from './tasks.ts';
-import type { TeamCalls } from './teams.ts';
-import type { TrainingCalls } from './training.ts';
-import type { TvCalls } from './tv.ts';
-import type { WheelCalls } from './wheels.ts';
 
-/** Each request line with its `body` or `query`, and its `answer`. What a call doesn't have is left out. */
+/** Every call by its request line, with its `body` or `query` and its `answer` where it has them. */
 // biome-ignore format: a line a family, so that two new ones merge
 export type Calls =
   & AccountCalls
@@ -71,7 +72,7 @@ export type Calls =
   & TvCalls
   & WheelCalls;
 
-/** What the hub tells a player, by kind. */
+/** The messages that the hub sends to a player, by kind. */
 // biome-ignore format: a line a family
 export type HubMessages =
   & ChallengeMessages
@@ -83,14 +84,14 @@ export type HubMessages =
   & NewsMessages
   & LobbyMessages;
 
-/** What a player sends to the hub, by kind. */
+/** The messages that a player sends to the hub, by kind. */
 // biome-ignore format: a line a family
 export type HubSends =
   & HubOwnSends;
 
 export type Line = keyof Calls;
 
-/** The calls that need no token. */
+/** The calls that work without a token. */
 export const publicRoutes = [
   'POST /guest',
   'GET /status',
@@ -113,17 +114,17 @@ export type AnswerOf<L extends Line> = Calls[L] extends { answer: infer Answer }
 export type BodyOf<L extends Line> = Calls[L] extends { body: infer Body } ? Body : object;
 export type QueryOf<L extends Line> = Calls[L] extends { query: infer Query } ? Query : object;
 
-/** The names after the colons of a line: `stadium` for `GET /lobby/:stadium`. */
+/** The names of a request line's parameters: `stadium` for `GET /lobby/:stadium`. */
 export type ParamOf<L extends string> = L extends `${string}/:${infer Name}/${infer Rest}`
   ? Name | ParamOf<`/${Rest}`>
   : L extends `${string}/:${infer Name}`
     ? Name
     : never;
 
-/** A call that sends nothing and whose answer says nothing. */
+/** The type of a call that sends nothing and gets an empty answer. */
 export type Bare = Record<never, never>;
 
-/** A part that may be left out as long as none of its fields is needed. */
+/** A part of a call's options. It is optional if all its fields are. */
 type Part<Name extends string, Fields> = object extends Fields
   ? { [_ in Name]?: Fields }
   : { [_ in Name]: Fields };
@@ -132,6 +133,6 @@ export type CallOptions<L extends Line> = Part<'params', Record<ParamOf<L>, stri
   Part<'query', QueryOf<L>> &
   Part<'body', BodyOf<L> & { requestId?: string }>;
 
-/** What follows the line in a call. */
+/** The arguments that follow the request line in `api.call`. */
 export type CallArguments<L extends Line> =
   object extends CallOptions<L> ? [options?: CallOptions<L>] : [options: CallOptions<L>];

@@ -2,20 +2,20 @@ import { foldLetters } from './letters.ts';
 
 const listOf = (words: string) => words.split(/\s+/).map(foldLetters);
 
-/** Forbidden also inside a longer word. */
+/** Words that are forbidden even inside a longer word. */
 const worstWords = listOf(`fuck nigger nigga faggot hitler asshole koskesh madarjende
   کسکش کصکش کسخل کصخل مادرجنده مادرقحبه حرامزاده حرومزاده جاکش گاییدم`);
 
-/** Forbidden as a word of its own: inside others they are harmless. */
+/** Words that are forbidden only on their own, as they also occur inside harmless ones. */
 const badWords = new Set(
   listOf(`shit cunt bitch slut whore whores penis porn nazi rape rapist pedo jende jendeh
     کیر کیرم کیری کص کون کونی جنده قحبه دیوث پفیوز هیتلر پورن`),
 );
 
-/** Signs that stand in for letters where a word isn't meant to be recognised. */
+/** Digits that are used in place of letters to hide a word. */
 const disguises: Record<string, string> = { '0': 'o', '1': 'i', '3': 'e', '4': 'a', '5': 's', '7': 't' };
 
-/** The words of a text, undisguised. Letters that stand alone in a row spell one. */
+/** The words of a text with hidden letters put back. Single letters in a row are joined to one word. */
 export const wordsOf = (text: string) =>
   foldLetters(foldLetters(text).normalize('NFKD').replace(/\p{M}/gu, ''))
     .replace(/[013457]/g, sign => disguises[sign])
@@ -24,6 +24,6 @@ export const wordsOf = (text: string) =>
     .trim()
     .split(' ');
 
-/** For names, shirts, slogans and chat alike. It never reads from one word into the next. */
+/** Whether a text has a forbidden word. Used for names, shirts, slogans and the chat; checks word by word. */
 export const holdsForbiddenWord = (text: string) =>
   wordsOf(text).some(word => badWords.has(word) || worstWords.some(worst => word.includes(worst)));

@@ -10,11 +10,14 @@ export const shadeLayer = () => {
   return shade;
 };
 
-/** The less of the 3D scene a screen lets be seen, the more seldom it is drawn. */
+/** How often the 3D scene is drawn behind a screen. The less is seen of it, the more rarely. */
 export const paceForBackdrop = (backdrop: Backdrop): Pace =>
   backdrop === 'clear' ? 'full' : backdrop === 'dim' ? 'half' : 'paused';
 
-/** For the router: shows each screen's backdrop and draws at its pace. */
+/**
+ * Makes the function that the router calls for each screen. It shows the screen's backdrop and sets
+ * how often the scene is drawn.
+ */
 export const backdropSwitch =
   (canvas: HTMLElement, shade: HTMLElement, pacer: FramePacer) => (backdrop: Backdrop) => {
     canvas.classList.toggle('live-blur', backdrop === 'blur');

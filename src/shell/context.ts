@@ -1,18 +1,19 @@
 import type { PerspectiveCamera, Scene, WebGLRenderer } from 'three';
 import type { LobbyRow } from '../features/lobby/row/row.ts';
-import type { PracticeMatch } from '../features/play/practice/stage.ts';
 import type { PlayerModel } from '../items/figure/player-models.ts';
+import type { Pitch } from '../match/pitch/pitch.ts';
+import type { PracticeMatch } from '../match/practice/stage.ts';
 import type { Api } from '../net/api.ts';
 import type { Session } from '../net/session.ts';
 import type { Nav } from './nav.ts';
 import type { Prefs } from './prefs.ts';
 import type { Router } from './router.ts';
 
-/** What lives for the whole run, from before the 3D world is loaded. */
+/** What exists from the start of the game to its end, even before the 3D world has loaded. */
 export type Shell = {
   router: Router;
   prefs: Prefs;
-  /** Puts the current settings into effect: renderer, scene, frame rate, language. */
+  /** Applies the present settings to the renderer, the scene, the frame rate and the language. */
   applyPrefs: () => void;
   api: Api;
   session: Session;
@@ -21,17 +22,19 @@ export type Shell = {
 
 export type Place = 'lobby' | 'match';
 
-/** Everything a feature gets when it opens: the shell, and the loaded 3D world. */
+/** What every feature gets when it opens: the shell and the loaded 3D world. */
 export type AppContext = Shell & {
   row: LobbyRow;
-  play: PracticeMatch;
+  pitch: Pitch;
+  /** The match against a robot, which needs no server. */
+  practice: PracticeMatch;
   renderer: WebGLRenderer;
   scene: Scene;
   camera: PerspectiveCamera;
   canvas: HTMLCanvasElement;
-  /** The figure model in use: the low-detail one on modest devices. */
+  /** The model of the players' figures. Weak devices use one with less detail. */
   playerModel: PlayerModel;
   show(place: Place): void;
-  /** Calls back with the time step in seconds on every drawn frame; returns the remover. */
+  /** Calls back on every drawn frame with the seconds since the last one. Returns a function that ends this. */
   onFrame(callback: (dt: number) => void): () => void;
 };

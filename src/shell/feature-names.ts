@@ -6,7 +6,7 @@ import type { CardAction, CardPerson } from '../panels/player-card.ts';
 import type { UpdateGate } from '../rules/server-gate.ts';
 import type { ChatTarget } from '../stores/chat/panel.ts';
 
-/** Every name that `nav` opens, with what it is opened with. `undefined` lets a caller leave that out. */
+/** Every name that `nav.open` knows, with its arguments. Where `undefined` is allowed, they can be left out. */
 export type FeatureArgs = {
   // Arriving, settings, account
   coach: { figure?: LobbyRowItem } | undefined;
@@ -76,12 +76,12 @@ export type FeatureArgs = {
 
 export type FeatureName = keyof FeatureArgs;
 
-/** What follows the name in `nav.open`: it may be missing only where the table says so. */
+/** The arguments that follow the name in `nav.open`. */
 export type OpenArgs<Name extends FeatureName> = undefined extends FeatureArgs[Name]
   ? [args?: FeatureArgs[Name]]
   : [args: FeatureArgs[Name]];
 
-/** The features that can be opened just so. */
+/** The features that can be opened without arguments. */
 export type PlainFeature = {
   [Name in FeatureName]: undefined extends FeatureArgs[Name] ? Name : never;
 }[FeatureName];

@@ -1,16 +1,16 @@
 import { type Session, session, startSessionSoon } from '../net/session.ts';
 import { errorText } from '../text/index.ts';
-import { toast } from '../ui/notices.ts';
+import { toast } from '../ui/notices/notices.ts';
 import type { FeatureName, OpenArgs } from './feature-names.ts';
 import { nav } from './nav.ts';
 
 const usableOffline = new Set<FeatureName>(['settings', 'modes', 'play']);
 
-/** Why the session isn't there, in words for the player. */
+/** Tells the player why they aren't signed in. */
 export const sessionProblemWords = ({ lastError }: Pick<Session, 'lastError'>) =>
   errorText(lastError?.body ?? { error: 'noNetwork' });
 
-/** Opens a feature, or says that it needs the server and tries to reach that again. */
+/** Opens a feature. If it needs the server and that can't be reached, says so and tries to connect again. */
 export const openGuarded = <Name extends FeatureName>(feature: Name, ...args: OpenArgs<Name>) => {
   if (!nav.has(feature) || session.state !== 'offline' || usableOffline.has(feature)) {
     nav.open(feature, ...args);

@@ -1,12 +1,12 @@
 import { currentLanguage, setLanguage, textCatalogue } from '../text/index.ts';
 import { type Prefs, resolveLanguage, TEXT_DIRECTIONS } from './prefs.ts';
 
-/** Persian words come over the line when somebody first wants to read them. */
+/** Loads the Persian texts if the setting needs them. The start of the game does without. */
 export const fetchWords = async (setting: Prefs['language']) => {
   if (resolveLanguage(setting) === 'fa') await import('../persian/learn.ts');
 };
 
-/** Switches every text to the player's language, and the page with them. */
+/** Switches all texts and the page itself to the player's language. */
 export const applyLanguage = (setting: Prefs['language']) => {
   setLanguage(resolveLanguage(setting));
   const language = currentLanguage();

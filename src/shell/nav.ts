@@ -1,19 +1,19 @@
 import { createSignal, guarded, type Unsubscribe } from '../base/signal.ts';
-import type { MeRecord } from '../rules/me.ts';
+import type { MeRecord } from '../rules/people/me.ts';
 import { textCatalogue } from '../text/index.ts';
-import { toast } from '../ui/notices.ts';
+import { toast } from '../ui/notices/notices.ts';
 import type { AppContext } from './context.ts';
 import type { BadgeName, FeatureArgs, FeatureName, OpenArgs } from './feature-names.ts';
 
-/** Whoever is signed in, as the session reports it; null for nobody. */
+/** The signed-in player as the session reports them; null when nobody is signed in. */
 type Player = MeRecord | null;
 
-/** It may be async, as when it first loads its screen's script: a failure is told to the player either way. */
+/** Opens a feature. It may be async, to load a screen's script first. If it fails, the player is told. */
 type Handler<Args> = (game: AppContext, args: Args) => unknown;
 
 /**
- * Opens every feature of the game by name, so that a lower one needn't import a higher one; and carries three signals
- * that many of them share: badge counts, the lobby showing, and a change of player.
+ * Opens features by name, so that a lower folder needn't import a higher one: `nav.open('locker', { item })`. It
+ * also passes on three things that many features need: badge counts, the lobby showing, and a change of player.
  */
 export const createNav = ({ toast: say = toast as (text: string) => void } = {}) => {
   const handlers = new Map<FeatureName, Handler<never>>();
@@ -22,7 +22,7 @@ export const createNav = ({ toast: say = toast as (text: string) => void } = {})
   const lobbyShown = createSignal();
   const playerChanged = createSignal<[Player]>();
   let game: AppContext | null = null;
-  /** The features that are still on their way; null once they have joined. */
+  /** Settles when all features have been added; null after that. */
   let joining: Promise<unknown> | null = null;
   let lastSession: { player: Player } | null = null;
   let opening: Promise<unknown> = Promise.resolve();
@@ -40,8 +40,8 @@ export const createNav = ({ toast: say = toast as (text: string) => void } = {})
     has: (name: FeatureName) => handlers.has(name),
 
     /**
-     * From here on features open; until then each answers "Coming soon". One that joins only with `rest` opens when it
-     * has.
+     * Features can be opened from now on. Before that, each one answers "Coming soon". Those that are added only
+     * when `rest` has settled open then.
      */
     attach(context: AppContext, rest?: Promise<unknown>) {
       game = context;
@@ -49,13 +49,13 @@ export const createNav = ({ toast: say = toast as (text: string) => void } = {})
       joining = rest.then(() => {
         joining = null;
       });
-      joining.catch(() => {}); // Told to whoever opens one of them.
+      joining.catch(() => {}); // The player is told when they open one of these features.
     },
 
     open<Name extends FeatureName>(name: Name, ...args: OpenArgs<Name>): void {
       const handler = handlers.get(name);
       if (!handler && joining) {
-        // By way of `nav`, since the Coach may have put his gate before it by then.
+        // Calls `nav.open` again, since the Coach's lesson may have replaced it meanwhile.
         opening = joining.then(() => nav.open(name, ...args), failed);
         return;
       }
@@ -70,7 +70,7 @@ export const createNav = ({ toast: say = toast as (text: string) => void } = {})
       }
     },
 
-    /** Waits for what was asked for last, whose script may still be loading. */
+    /** Waits until the feature that was opened last has loaded. */
     opened: () => opening,
 
     setBadge(name: BadgeName, count: number) {
@@ -85,7 +85,7 @@ export const createNav = ({ toast: say = toast as (text: string) => void } = {})
     onLobby: lobbyShown.on,
     lobbyShown: lobbyShown.tell,
 
-    /** A listener that comes late is told of the last player at once. */
+    /** Called at each change of player. If one is known already, the new listener is called at once. */
     onSession(listener: (player: Player) => void): Unsubscribe {
       const unsubscribe = playerChanged.on(listener);
       const last = lastSession;

@@ -16,7 +16,7 @@ const askLeave = async () => {
   if (leaves) await App.exitApp();
 };
 
-/** Joins the game to the phone it runs on. Does nothing in a browser. */
+/** Connects the game to the phone's own functions, such as the back button. Does nothing in a browser. */
 export const wirePlatform = ({ session, router }: Pick<Shell, 'session' | 'router'>) => {
   if (!isNativeApp()) return;
   void session.useNativeCopy(sessionCopy());

@@ -12,15 +12,15 @@ const HUD_SLOTS = 8;
 
 export type ByRole<T> = { shooter?: T; keeper?: T };
 
-/** Item ids by place in the dock; null is an empty place. */
+/** The item ids in the order of their slots; null is an empty slot. */
 export type ItemLoadout = ByRole<(string | null)[]>;
 
-/** A slot's place as fractions of the dock's area, and its size. */
+/** A slot's position, as fractions of the area for items, and its size. */
 export type HudSlot = { x: number; y: number; scale: number };
 
 export type ItemHudLayout = {
   v: 1;
-  /** A null slot keeps its default place. */
+  /** A slot that is null has its default position. */
   slots: (HudSlot | null)[];
   opacity?: number;
   compact?: true;
@@ -47,7 +47,7 @@ export type StoredPrefs = {
 };
 
 export type Prefs = StoredPrefs & {
-  /** Writes what this copy changed; what other copies have saved meanwhile stays and is taken over. */
+  /** Saves what was changed here. Settings that another copy has changed meanwhile are kept and taken over. */
   save(): void;
 };
 
@@ -157,7 +157,7 @@ const parseRecord = (text: string | null | undefined): Record<string, unknown> =
   }
 };
 
-/** Every field of the settings, each as stored if it is sound, else its default. */
+/** Reads all settings. Each one that is missing or invalid gets its default. */
 export const parsePrefs = (text: string | null | undefined): StoredPrefs => {
   const stored = parseRecord(text);
   const kept = Object.entries(checks).filter(([field, sound]) => sound(stored[field]));
@@ -185,7 +185,7 @@ const fields = [...Object.keys(checks), 'itemLoadout', 'itemHudLayout'] as (keyo
 
 const snapshot = (prefs: StoredPrefs) => new Map(fields.map(field => [field, JSON.stringify(prefs[field])]));
 
-/** Reads the settings afresh and applies the text size to the page. */
+/** Loads the settings and applies the text size to the page. */
 export const loadPrefs = (): Prefs => {
   const settings = parsePrefs(readStored());
   let known = snapshot(settings);
@@ -213,5 +213,5 @@ export const loadPrefs = (): Prefs => {
 export const resolveLanguage = (language: StoredPrefs['language']): Language =>
   language === 'auto' ? 'en' : language;
 
-/** The page stays left to right in Persian too: its lines are turned one by one. */
+/** The page is laid out from left to right in Persian too. Only the texts themselves change direction. */
 export const TEXT_DIRECTIONS: Record<Language, 'ltr'> = { en: 'ltr', fa: 'ltr' };

@@ -18,17 +18,17 @@ const PERF_EVERY_MS = 600_000;
 export type Telemetry = ReturnType<typeof installTelemetry>;
 let current: Telemetry | null = null;
 
-/** Reports a fault that the game noticed by itself. Does nothing before start-up has got this far. */
+/** Reports an error that the game itself has noticed. Does nothing until reports have been set up. */
 export const reportClientError = (event: ClientErrorEvent) => {
   current?.report(event);
 };
 
-/** Takes a measured round trip to the server, in milliseconds. */
+/** Records a ping, in milliseconds. */
 export const recordPing = (ms: number) => {
   current?.recordPing(ms);
 };
 
-/** Takes the gap between two lively frames, in milliseconds. */
+/** Records the time between two frames, in milliseconds. Frames of a calm scene don't count. */
 export const recordFrame = (ms: number) => {
   current?.recordFrame(ms);
 };
@@ -38,7 +38,7 @@ type TelemetryParts = {
   router: Pick<Router, 'current'>;
   prefs: Pick<Prefs, 'graphics'>;
   canvas: HTMLCanvasElement;
-  /** The id of the stadium shown. */
+  /** The id of the present stadium. */
   stadium(): string;
 };
 
@@ -50,7 +50,7 @@ const usedHeapMb = () => {
 const aboutUncaught = ({ error, message, filename, lineno, colno }: ErrorEvent): ClientErrorEvent => {
   const fallback = message || 'Uncaught error';
   const words = error ? describeError(error, fallback) : { message: fallback };
-  // A script from elsewhere tells nothing of its errors; what state the page was in is all there is to learn.
+  // The browser tells nothing about errors in other servers' scripts, so the page's state is reported.
   const blind = !error || words.message === 'Script error.';
   const facts = {
     file: filename?.split(/[?#]/)[0]?.split('/').at(-1)?.slice(0, 80) || undefined,
@@ -63,7 +63,7 @@ const aboutUncaught = ({ error, message, filename, lineno, colno }: ErrorEvent):
   return { kind: 'error', ...words, meta };
 };
 
-/** Reports errors and, now and then, how smoothly the game runs; until the server says that it doesn't want to know. */
+/** Reports errors, and from time to time how smoothly the game runs, unless the server wants no reports. */
 export const installTelemetry = ({ session, router, prefs, canvas, stadium }: TelemetryParts) => {
   const stop = new AbortController();
   const { signal } = stop;
@@ -74,7 +74,7 @@ export const installTelemetry = ({ session, router, prefs, canvas, stadium }: Te
       info => {
         if (typeof info?.nativeVersion === 'number') nativeVersion = info.nativeVersion;
       },
-      () => {}, // The report goes without it.
+      () => {}, // The report is sent without it.
     );
 
   const server = {

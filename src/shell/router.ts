@@ -1,22 +1,22 @@
-import { createSignal } from '../base/signal.ts';
-import { onBack } from '../ui/back.ts';
+import { createSignal, guarded } from '../base/signal.ts';
 import { discard, h } from '../ui/element.ts';
-import { scrollLists } from '../ui/scroll-memory.ts';
+import { onBack } from '../ui/layers/back.ts';
+import { scrollLists } from '../ui/layers/scroll-memory.ts';
 import { blockTaps } from '../ui/taps.ts';
 import { tellPageOpen, tellTopScreen } from '../ui/top-screen.ts';
 
 export type Backdrop = 'clear' | 'dim' | 'blur' | 'plain';
 
 export type Screen<Args = unknown> = {
-  /** At most one screen of an id is open at a time. */
+  /** Two screens with the same id can't be open at the same time. */
   id: string;
-  /** How the 3D scene behind the screen is drawn. */
+  /** How the 3D scene is shown behind the screen. */
   backdrop?: Backdrop;
-  /** false keeps the chat button away. */
+  /** Set it to false to hide the chat's button. */
   chat?: boolean;
-  /** true keeps toasts, screen music and the connection banner away. */
+  /** Set it to true to keep toasts, screen music and the connection banner away. */
   quiet?: boolean;
-  /** Builds the screen; what it returns is run when the screen leaves. */
+  /** Builds the screen. It may return a function that is called when the screen closes. */
   // biome-ignore lint/suspicious/noConfusingVoidType: most screens have nothing to clean up and return nothing
   mount(element: HTMLElement, args: Args): (() => void) | void;
   /** Called each time the screen comes to the top. */
@@ -42,15 +42,6 @@ type Entry = {
 
 const tapPauseMs = 180;
 
-// A screen that fails while it leaves or covers must not strand the player; its error is still reported.
-const guarded = (step: () => void) => {
-  try {
-    step();
-  } catch (error) {
-    reportError(error);
-  }
-};
-
 const scrollPlaces = (element: HTMLElement): ScrollPlace[] =>
   [...element.querySelectorAll(`${scrollLists}, .kit-stage-body, .live-page-body`)]
     .map(list => ({ element: list, top: list.scrollTop, left: list.scrollLeft }))
@@ -62,7 +53,10 @@ const putBack = ({ element, top, left }: ScrollPlace) => {
   if (left !== 0 && element.scrollLeft === 0) element.scrollLeft = left;
 };
 
-/** The stack of open screens: only the top one shows, and each but the first closes with the back button. */
+/**
+ * The stack of open screens: `router.go(screen, args)` opens one. Only the top one shows. The back
+ * button closes each but the first.
+ */
 export const createRouter = (host: HTMLElement, onBackdrop: (backdrop: Backdrop) => void = () => {}) => {
   const stack: Entry[] = [];
   const topChanged = createSignal<[Entry | null]>();
@@ -80,6 +74,7 @@ export const createRouter = (host: HTMLElement, onBackdrop: (backdrop: Backdrop)
       next.element.classList.add(next.seen ? 'kit-return' : 'kit-enter');
     }
     if (next) next.seen = true;
+    // If a screen fails here, the next one must open all the same.
     if (before && stack.includes(before)) guarded(() => before.screen.hidden?.());
     shown = next;
     tellTopScreen(next?.screen ?? null);
@@ -130,7 +125,7 @@ export const createRouter = (host: HTMLElement, onBackdrop: (backdrop: Backdrop)
       refresh();
     });
 
-  /** Puts a screen where the top one stood; the back guard of that place stays. */
+  /** Replaces the top screen. What the back button does there stays the same. */
   const swapTop = (screen: Screen, args: unknown) => {
     const old = stack.pop();
     if (old) unmount(old);
@@ -140,7 +135,7 @@ export const createRouter = (host: HTMLElement, onBackdrop: (backdrop: Backdrop)
       stack.push(entry);
     } catch (error) {
       old?.releaseBack?.();
-      // With nothing below it, the old screen comes back rather than an empty page.
+      // If there is no screen below, the old one is opened again instead of leaving an empty page.
       if (old && stack.length === 0) stack.push(mount(old.screen, old.args));
       refresh();
       throw error;
@@ -180,7 +175,19 @@ export const createRouter = (host: HTMLElement, onBackdrop: (backdrop: Backdrop)
       refresh();
     },
     home,
-    /** Closes whatever lies over this screen: for one that ends by itself, and must not take another with it instead. */
+    isOpen: (id: string) => stack.some(({ screen }) => screen.id === id),
+    /** Closes a screen and all those above it. The first screen can't be closed. */
+    close(id: string) {
+      const place = stack.findIndex(entry => entry.screen.id === id);
+      if (place < 1) return;
+      tellPageOpen();
+      while (stack.length > place) pop();
+      refresh();
+    },
+    /**
+     * Closes every screen above this one. A screen that ends by itself calls it first, so that
+     * it closes itself and no other.
+     */
     uncover(id: string) {
       const place = stack.findIndex(entry => entry.screen.id === id);
       while (place >= 0 && stack.length > place + 1) pop();
@@ -200,7 +207,7 @@ export const createRouter = (host: HTMLElement, onBackdrop: (backdrop: Backdrop)
     },
     onChange: (listener: (screen: Screen | null) => void) =>
       topChanged.on(entry => {
-        // Whoever navigated meanwhile has told the listeners already.
+        // If another screen has opened meanwhile, the listeners have been told already.
         if (entry === shown) guarded(() => listener(entry?.screen ?? null));
       }),
   };

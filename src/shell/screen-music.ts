@@ -22,7 +22,7 @@ const fadeOutMs = (stopping: Music, next: Music | null) => {
 
 const splashShows = () => document.querySelector('.live-splash:not(.out)') !== null;
 
-/** Plays the music of the screen on top. */
+/** Plays the music that belongs to the top screen. */
 export const wireScreenMusic = ({ router, nav }: Pick<Shell, 'router' | 'nav'>, signal: AbortSignal) => {
   let playing: { music: Music; loop: LoopHandle } | null = null;
   let splashWatch: MutationObserver | null = null;
@@ -35,7 +35,7 @@ export const wireScreenMusic = ({ router, nav }: Pick<Shell, 'router' | 'nav'>, 
     clearTimeout(splashTimer);
   };
 
-  /** The music begins when the title can be seen, not under its splash; but no splash holds it back for long. */
+  /** Waits until the splash has gone, so that the music begins with the title. It doesn't wait for long. */
   const watchSplash = () => {
     if (splashWatch) return;
     splashWatch = new MutationObserver(() => {
@@ -74,7 +74,7 @@ export const wireScreenMusic = ({ router, nav }: Pick<Shell, 'router' | 'nav'>, 
   const unsubscribe = [
     router.onChange(follow),
     nav.onLobby(() => {
-      stopEffectLoops(300); // A match may leave its stadium behind.
+      stopEffectLoops(300); // The last match's stadium may still be heard.
       follow();
     }),
   ];

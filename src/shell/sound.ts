@@ -1,4 +1,5 @@
 import { App, isPageHidden, type ListenerHandle } from '../device/native.ts';
+import { ownAddress } from '../net/content/versions.ts';
 import { howlerLibrary } from '../sound/howler.ts';
 import { useAudioLibrary } from '../sound/library.ts';
 import {
@@ -14,12 +15,12 @@ import type { Shell } from './context.ts';
 import { wireScreenMusic } from './screen-music.ts';
 import { wireTapSounds } from './tap-sounds.ts';
 
-/** Connects the sounds to the game, so that no screen has to. Returns what undoes it. */
+/** Plays the game's sounds and music, so that screens needn't do it. Returns a function that ends this. */
 export const wireSound = ({ prefs, router, nav }: Pick<Shell, 'prefs' | 'router' | 'nav'>) => {
   const stop = new AbortController();
   const { signal } = stop;
 
-  useAudioLibrary(howlerLibrary());
+  useAudioLibrary(howlerLibrary(ownAddress));
   void initSound({ music: prefs.music, effects: prefs.effects });
   unlockOnInput(signal);
   wireTapSounds(signal);
@@ -32,7 +33,7 @@ export const wireSound = ({ prefs, router, nav }: Pick<Shell, 'prefs' | 'router'
   return () => stop.abort();
 };
 
-/** Browsers keep audio shut until the player has touched something. */
+/** Starts the audio at the player's first touch, as browsers allow no sound before. */
 const unlockOnInput = (signal: AbortSignal) => {
   const options = { capture: true, passive: true, signal };
   for (const input of ['pointerdown', 'pointerup', 'touchend', 'keydown', 'click']) {
@@ -43,7 +44,7 @@ const unlockOnInput = (signal: AbortSignal) => {
 const followSliders = (prefs: Shell['prefs'], signal: AbortSignal) => {
   const onSlide = ({ target, type }: Event) => {
     if (!(target instanceof HTMLInputElement) || target.type !== 'range') return;
-    // The settings screen stores the value in this very event.
+    // Waits, because the settings screen stores the new value during this event.
     setTimeout(() => {
       setBusVolume('music', prefs.music);
       setBusVolume('effects', prefs.effects);
@@ -65,7 +66,7 @@ const sleepInBackground = (signal: AbortSignal) => {
     { signal },
   );
 
-  const ignore = () => {}; // The page's own visibility still tells.
+  const ignore = () => {}; // The page's visibility is still watched.
   const keepUntilAbort = (handle: ListenerHandle) => {
     const remove = () => void handle.remove().catch(ignore);
     if (signal.aborted) remove();
@@ -82,7 +83,7 @@ const findIn = (node: Node, selector: string): Element | null => {
   return node.matches(selector) ? node : node.querySelector(selector);
 };
 
-/** Starts a moment's sound when its picture appears, which may be before the code behind it has loaded. */
+/** Plays some sounds as soon as their picture appears, as the code behind it may still be loading. */
 const playCuesAhead = (signal: AbortSignal) => {
   const faceOffs = new WeakSet<Element>();
   let lastEmojiAt = Number.NEGATIVE_INFINITY;

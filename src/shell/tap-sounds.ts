@@ -12,7 +12,7 @@ const tappable = [
 const refusing = '[data-locked], [aria-disabled="true"], button:disabled';
 
 const MOST_MOVE_PX = 10;
-/** The browser's click follows a touch that has already been heard. */
+/** After a touch the browser also sends a click. For this long it makes no second sound. */
 const CLICK_QUIET_MS = 700;
 
 const targetOf = (element: EventTarget | null): Element | null => {
@@ -27,7 +27,7 @@ const soundTap = (target: Element, event: Event) => {
   });
 };
 
-/** Gives everything that can be tapped a click, or a refusal where it is locked. */
+/** Plays a click for everything that can be tapped, and another sound where it is locked. */
 export const wireTapSounds = (signal: AbortSignal) => {
   const options = { capture: true, passive: true, signal };
   let pressed: { target: Element; id: number; x: number; y: number } | null = null;
@@ -57,7 +57,7 @@ export const wireTapSounds = (signal: AbortSignal) => {
       const press = pressed;
       pressed = null;
       if (press?.id !== event.pointerId) return;
-      // A touch goes on naming the element it began on, wherever the finger is now.
+      // A touch event always names the element where it began, so the one under the finger is looked up.
       if (targetOf(document.elementFromPoint(event.clientX, event.clientY)) !== press.target) return;
       heardAt = event.timeStamp;
       soundTap(press.target, event);

@@ -15,24 +15,25 @@ const { bounce, frame, keeper } = physicsTuning;
 
 type Box = { x0: number; x1: number; y0: number; y1: number; pts?: number[]; holds?: boolean };
 
-/** A plane that the ball passes during this tick, with something standing in it. */
+/** A flat shape, part of the keeper or of the goal frame, whose plane the ball passes during this tick. */
 type Crossing = {
   shape: Box;
   z: number;
-  /** Part of the tick's path flown when it passes. */
+  /** How far along the tick's path the ball reaches the plane, from 0 to 1. */
   fraction: number;
   rank: number;
   keeperId?: KeeperShapeId;
   part?: WoodworkPart;
 };
 
-/** Crossings this close together (as a share of the tick) are met in the order of their ranks. */
+/** Crossings no further apart than this (as a share of the tick) are tested in the order of their ranks. */
 const sameMoment = 0.05;
 const lastRank = keeper.checkOrder.length;
 
 /**
- * Lets the ball, which came from `from` in this tick, meet the keeper and, unless posts are round pipes, the flat
- * goal frame. A contact ends its way there. Tells whether the keeper touched it.
+ * Tests the ball's way in this tick, from `from` to where it is now, against the keeper and, in the simple model
+ * of the woodwork, against the flat goal frame. A contact deflects the ball and ends its tick there. Returns
+ * whether the keeper touched it.
  */
 export const meetKeeperAndFrame = (
   ball: BallState,
@@ -72,7 +73,7 @@ export const meetKeeperAndFrame = (
   return false;
 };
 
-/** Too far for ball and keeper to have met within the tick. */
+/** Whether ball and shape are too far apart, sideways or in height, to have met within the tick. */
 const isFarAside = ({ x0, x1, y0, y1 }: Box, { x, y }: Vec3, stride: number): boolean => {
   const reach = stride + 2 * ballRadius;
   return x < x0 - reach || x > x1 + reach || y < y0 - reach || y > y1 + reach;
@@ -194,7 +195,10 @@ const deflect = (
   return { vel, kind: woodwork ?? 'keeper-graze', how: 'graze' };
 };
 
-/** The farther off the edge a ball is met, the more the rounded edge throws it sideways. */
+/**
+ * Deflects a ball that hits just beside a shape as if the edge were round: the further beside it, the more
+ * sideways.
+ */
 const reflectOffEdge = (v: Vec3, nx: number, ny: number, share: number): Vec3 => {
   const tilt = ((share / 2) * Math.PI) / 2;
   const x = nx * Math.sin(tilt);

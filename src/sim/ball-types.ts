@@ -13,7 +13,7 @@ export type KeeperShape = {
   y1: number;
   /** Four corners as x, y pairs in order round the edge; without them the shape is the box. */
   pts?: number[];
-  /** A ball that meets it fully is caught. */
+  /** A ball whose centre hits this shape is caught. */
   holds?: boolean;
 };
 
@@ -23,12 +23,15 @@ export type KeeperShape = {
  */
 export type KeeperShapesAt = ((t: number, only?: KeeperShapeId) => KeeperShape[]) & { bounds?: KeeperBounds };
 
-/** What holds for a keeper at any time, so that a ball that can't meet him needn't ask where he is. */
+/**
+ * What holds for a keeper throughout a kick. A ball outside these limits can't touch the keeper, so the shapes
+ * needn't be worked out for it.
+ */
 export type KeeperBounds = {
-  /** His shapes always stand between these two planes. */
+  /** All shapes stay between these two planes. */
   nearest: number;
   farthest: number;
-  /** No point of his shapes moves farther in one tick. */
+  /** The farthest that any point of a shape moves in one tick. */
   stride: number;
 };
 
@@ -47,7 +50,9 @@ export type ContactEvent = {
   how?: ContactHow;
 };
 
-/** The part of a ball's state that follows it once posts and crossbar are round pipes. */
+/**
+ * What is tracked about a ball in the detailed model of the woodwork, where posts and crossbar are round pipes.
+ */
 export type WoodworkState = {
   hitWoodwork: boolean;
   firstWoodworkKind: 'post' | 'crossbar' | null;
@@ -70,7 +75,7 @@ export type WoodworkState = {
   atRest: boolean;
 };
 
-/** A call so close that it is reviewed. */
+/** The measurements of a call at the goal line that is close enough to be reviewed. */
 export type VarCheck = {
   isGoal: boolean;
   /** How far the whole ball was over the line, in cm with one decimal; negative when it was short of it. */

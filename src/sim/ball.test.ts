@@ -85,7 +85,7 @@ test('of shapes met at the same moment the legs come first, earlier ones before 
   expect(firstOf(wall('leftLeg', 0.6), wall('head', 0.62))).toBe('head');
 });
 
-/** A ball set down somewhere on its way. */
+/** A ball in flight, put at this position. */
 const placed = (at: [number, number, number], shot: ShotParams, woodwork3d = false) => {
   const ball = newBallState(shot, 1 / 60, woodwork3d);
   [ball.pos.x, ball.pos.y, ball.pos.z] = at;

@@ -12,7 +12,7 @@ const { bounce, goal, checkDistance } = physicsTuning;
 
 /** Slower touches of ground and net make no event, and the ball rolls instead of bouncing. */
 const softTouch = 0.3;
-/** Slowest fall at which a ball's first bounce kicks it sideways. */
+/** A ball must fall faster than this (m/s) for its first bounce to push it sideways. */
 const pushFrom = 0.45;
 
 export const newBallState = (
@@ -121,7 +121,7 @@ const netLeft = goal.left + ballRadius;
 const netRight = goal.right - ballRadius;
 const netRoof = goal.top - ballRadius;
 
-/** The simple net: a box that takes the speed out of what touches it. */
+/** The simple model of the net: a box whose sides slow down the ball that touches them. */
 const stayInNet = (ball: BallState, t: number, events: ContactEvent[]): void => {
   const { pos, vel } = ball;
   if (pos.z < netBack) {

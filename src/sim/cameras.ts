@@ -2,7 +2,7 @@ import { degrees, radians } from '../base/numbers.ts';
 import { type GoalPoint, penaltyDistance, penaltySpot, type ScreenPoint, type Vec3, vec3 } from './pitch.ts';
 import { physicsTuning } from './tuning.ts';
 
-/** What the goal plane needs to know of the camera behind the goal. */
+/** What must be known of the camera behind the goal to turn a point of the screen into one of the goal plane. */
 export type GoalCamera = {
   position: readonly [x: number, y: number, z: number];
   yawDeg: number;
@@ -10,7 +10,7 @@ export type GoalCamera = {
   lensDeg: number;
 };
 
-/** Wider screens see more at the sides, not less at the top. */
+/** On screens wider than this the picture keeps its height and shows more at the sides. */
 const widestAspect = 1.775;
 
 /** Vertical field of view, in degrees, of a lens whose horizontal angle is given. */
@@ -31,7 +31,7 @@ export const shooterFovForAspect = (aspect: number): number => simFovForAspect(s
 export const shooterCameraPosition = (): Vec3 =>
   vec3(0, shooterCamera.height, penaltyDistance + shooterCamera.behindBall);
 
-/** Clips nothing: a point behind the camera comes out mirrored. */
+/** Points behind the camera aren't left out: they come out mirrored. */
 export const projectFromShooterCamera = (point: Vec3, fovDeg: number): ScreenPoint => {
   const camera = shooterCameraPosition();
   const tilt = radians(shooterCamera.tiltDeg);
@@ -52,7 +52,7 @@ export const swipeUnit = (aspect: number): number => {
 
 let aimScale: number | undefined;
 
-/** An aiming angle in the world as a share of the same angle on the shooter's screen. */
+/** How many degrees the aim turns on the pitch for each degree that the swipe turns on the screen. */
 export const aimAngleScale = (): number => {
   aimScale ??= measureAimScale();
   return aimScale;
@@ -118,7 +118,7 @@ export const goalPointAtScreen = (
   return { s: camera.position[0] + t * ray(0), h: camera.position[1] + t * ray(1) };
 };
 
-/** The screen square, standing on the keeper's feet, in which his swipe must begin. */
+/** The square on the screen, standing on the keeper's feet, in which the keeper's swipe must begin. */
 export const keeperStartBox = (
   camera: GoalCamera,
   aspect: number,

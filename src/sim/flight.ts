@@ -3,7 +3,7 @@ import { type Vec3, vec3 } from './pitch.ts';
 
 export type Motion = { pos: Vec3; vel: Vec3 };
 
-/** A head wind only acts on a ball that comes toward the goal faster than this, and never brakes it below. */
+/** Head wind only slows a ball that flies toward the goal, and never to less than this speed (m/s). */
 const windFloor = 2;
 
 /** The wind along z that acts during a tick that starts at this velocity. */

@@ -6,7 +6,7 @@ import type { GatherClipId, HeldBallPose, KeeperDive } from './keeper-types.ts';
 import type { GoalPoint } from './pitch.ts';
 import { physicsTuning } from './tuning.ts';
 
-/** How the keeper holds a ball that he caught at `catchTime`, and where it is. */
+/** The pose in which the keeper holds a ball caught at `catchTime`, and where that ball is. */
 export const heldBallPoseAt = (
   dive: KeeperDive | null,
   catchTime: number,

@@ -16,7 +16,7 @@ export type KeeperClipTable = {
   gather: Record<GatherClipId, GatherClip>;
 };
 
-/** The file gives each number as the millimetres that it has moved since the frame before: half the download. */
+/** The file stores how much each number changes from frame to frame, in millimetres, which halves the download. */
 const addUp = (steps: number[][]): number[][] => {
   const sums: number[] = [];
   return steps.map(frame =>
@@ -36,7 +36,7 @@ const unpack = <Frame>(clips: Record<string, GatherClip>, cut: (frame: number[])
     Object.entries(clips).map(([id, clip]) => [id, { ...clip, frames: addUp(clip.frames).map(cut) }]),
   );
 
-/** The keeper's collision shapes frame by frame, measured on his animations. */
+/** The keeper's collision shapes frame by frame, measured on the animations. */
 export const keeperShapeClips = {
   ...table,
   clips: unpack(table.clips, byShape),

@@ -7,10 +7,12 @@ import { physicsTuning } from './tuning.ts';
 const { keeper, goal } = physicsTuning;
 const gravity = physicsTuning.gravity.keeper;
 
-/** From the keeper's feet to the far corner that his longest reach is made for. */
+/** Distance from the keeper's feet to the goal's upper corner, for which the keeper reaches farthest. */
 const cornerDistance = Math.hypot(goal.top, 3.53);
 
-/** Plans a keeper's whole dive: a step for near targets, else a leap that brings his reach to the target. */
+/**
+ * Plans a keeper's whole dive: a step when the target is near, else a leap that brings the target within reach.
+ */
 export const planKeeperDive = (target: GoalPoint, defence: number, start: number): KeeperDive => {
   const { s, h } = target;
   const asked = { s, h };
@@ -33,7 +35,7 @@ export const planKeeperDive = (target: GoalPoint, defence: number, start: number
   const r = reachTo(distance);
   const E = { s: T.s - (T.s * r) / distance, h: T.h - (T.h * r) / distance };
   const takeOff = takeOffSpeeds(Math.abs(E.s), E.h);
-  // The planned time stays that of the uncapped leap.
+  // The time is worked out before the leap is slowed down to what the keeper's stats allow.
   const flightTime =
     takeOff.aside > 1e-9 ? Math.abs(E.s) / takeOff.aside : Math.sqrt((2 * Math.max(0, E.h)) / gravity);
   const speed = Math.hypot(takeOff.aside, takeOff.up);

@@ -13,12 +13,14 @@ const slack = 1e-9;
 
 const durationOf = (clip: KeeperClipId): number => keeperShapeClips.clips[clip].duration;
 
-/** Keeper timings fall on whole frames. */
+/** Rounds a time up to whole frames, as all keeper timings are. */
 const snap = (seconds: number, frame: number): number => Math.ceil(seconds / frame - slack) * frame;
 
 const wrap = (time: number, duration: number): number => ((time % duration) + duration) % duration;
 
-/** The keeper's pose at a time after the kick. It follows from his dive alone; without one he stands. */
+/**
+ * The keeper's pose at a time after the kick. It follows from the dive alone; without one the keeper stands ready.
+ */
 export const keeperPoseAt = (dive: KeeperDive | null, t: number, frame = oldGameFrame): KeeperPose => {
   if (!dive || t < dive.start) return standing(t);
   const since = t - dive.start + slack;

@@ -19,7 +19,10 @@ export const keeperReboundOrder: readonly KeeperShapeId[] = [
 
 const reboundPause = 0.14;
 
-/** After the woodwork a ball may come off the keeper's back into the goal, or off his front into the field. */
+/**
+ * After touching the woodwork a ball may bounce off the keeper's back into the goal, or off the front into the
+ * field.
+ */
 export const reboundFromKeeper = (
   ball: BallState,
   state: WoodworkState,

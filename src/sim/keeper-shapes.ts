@@ -6,14 +6,14 @@ import type { KeeperDive } from './keeper-types.ts';
 import { keeperShapeScale } from './stat-curves.ts';
 import { type KeeperShapeId, physicsTuning } from './tuning.ts';
 
-/** These grow in full with a keeper item; the rest of him grows by a quarter of it. */
+/** A keeper item enlarges these in full, and the rest of the body by a quarter as much. */
 const wholeItemScale: ReadonlySet<KeeperShapeId> = new Set(['leftHand', 'rightHand', 'leftArm', 'rightArm']);
 /** From this item scale on only hands and arms grow. */
 const handsOnlyFrom = 4;
 const bodyShare = 0.25;
 const bodyLimit = 1.45;
 
-/** The keeper's eight collision shapes at a time after the kick, sized by his defence stat. */
+/** The keeper's eight collision shapes at a time after the kick, sized by the defence stat. */
 export const keeperShapesAt = (
   dive: KeeperDive | null,
   t: number,
@@ -21,7 +21,7 @@ export const keeperShapesAt = (
   frame = physicsTuning.oldGameFrame,
 ): KeeperShape[] => posedShapes(dive, t, defence, frame);
 
-/** Corners on their way into a shape; written once, because a flight asks for thousands. */
+/** The corners of the shape that is being worked out. Reused, because a flight needs thousands of shapes. */
 const moved = [0, 0, 0, 0, 0, 0, 0, 0];
 
 const posedShapes = (
@@ -54,7 +54,7 @@ const posedShapes = (
   return shapes;
 };
 
-/** The quadrilateral scaled about the mean of its corners. */
+/** Scales a shape about the mean of its corners. */
 const scaledShape = (
   id: KeeperShapeId,
   z: number,
@@ -82,7 +82,7 @@ const scaledShape = (
   return { id, x0, x1, y0, y1, z, pts, holds };
 };
 
-/** The shapes as the ball meets them, enlarged by the keeper's item when he has one. */
+/** The shapes as the ball meets them, enlarged if the keeper uses an item that does so. */
 export const keeperShapesForScale = (
   dive: KeeperDive | null,
   t: number,
@@ -107,7 +107,8 @@ const boxCorners = ({ x0, x1, y0, y1 }: KeeperShape): number[] => [x0, y0, x1, y
 const bounds: KeeperBounds = {
   nearest: Number.POSITIVE_INFINITY,
   farthest: Number.NEGATIVE_INFINITY,
-  // The largest item keeper's swinging hands come to two thirds of it.
+  // More than any real movement: even with the largest item, the keeper's hands move only two thirds of this in a
+  // tick.
   stride: 1,
 };
 for (const { frames } of Object.values(keeperShapeClips.clips)) {
@@ -117,7 +118,10 @@ for (const { frames } of Object.values(keeperShapeClips.clips)) {
   }
 }
 
-/** The keeper as a flying ball meets him. A tick begins when the last one ended, so that moment is kept. */
+/**
+ * The keeper's shapes for a ball in flight. Each tick begins when the last one ended, so the shapes of that moment
+ * are kept and not worked out again.
+ */
 export const keeperInPlay = (
   dive: KeeperDive | null,
   defence: number,

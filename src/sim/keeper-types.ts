@@ -12,7 +12,7 @@ export type KeeperDive = {
   target: GoalPoint;
   /** The point that the keeper's reach is aimed at. */
   T: GoalPoint;
-  /** Where his feet are when the reach touches `T`. */
+  /** Where the keeper's feet are when the reach touches `T`. */
   E: GoalPoint;
   r: number;
   vs: number;
@@ -47,7 +47,7 @@ export type KeeperPose = {
   canHold: boolean;
 };
 
-/** The keeper's pose and the ball in his hands, for drawing a caught ball. */
+/** The keeper's pose and the position of the ball in the hands, for drawing a caught ball. */
 export type HeldBallPose = {
   /** Animation name. */
   clip: string;

@@ -50,7 +50,7 @@ test.each([
   expect(plan(s, h).kind).toBe(kind);
 });
 
-/** The clips he goes through, each with the millisecond at which it begins. */
+/** The clips that the keeper goes through, each with the millisecond at which it begins. */
 const timeline = (dive: ReturnType<typeof plan>) => {
   const clips: [string, number][] = [];
   for (let ms = 0; ms < 1500; ms++) {

@@ -69,7 +69,7 @@ export const pipeContacts = (
 
 const noPipes: PipeNearBall[] = [];
 
-/** Most balls are nowhere near a pipe. */
+/** A quick first test: most balls are nowhere near a pipe, and need no exact one. */
 export const mayTouchPipe = ({ x, y, z }: Vec3): boolean =>
   Math.abs(z) < pipeReach && (postCentreX - Math.abs(x) < pipeReach || crossbarCentreY - y < pipeReach);
 

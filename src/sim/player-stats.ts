@@ -3,7 +3,7 @@ import type { PlayerStats } from './stat-curves.ts';
 
 const statLimit = 150;
 
-/** What a league lets a player's stats count for. */
+/** How much a player's stats may count in a league. */
 export type StatProfile = {
   /** The most that one stat may count; without it the gear budget and the total ceiling hold. */
   statCap?: number | null;

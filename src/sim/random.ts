@@ -8,13 +8,16 @@ export type RandomSource = {
 /** A whole number from 0 to n − 1. */
 export const randomBelow = (random: RandomSource, n: number): number => Math.floor(random.next() * n);
 
-/** Takes the middle of every draw: what a swipe does when nothing trembles. */
+/** Always draws the middle of the range, so that a swipe gives its shot without any random error. */
 export const neutralRandom: RandomSource = {
   next: () => 0.5,
   range: (a, b) => (a + b) / 2,
 };
 
-/** The mulberry32 generator: one 32-bit seed gives the same kick on every device. */
+/**
+ * Random numbers (mulberry32) that follow from one 32-bit seed, so that a kick is the same on every device:
+ * `const random = seededRandom(seed); … random.next()`.
+ */
 export const seededRandom = (seed: number): RandomSource => {
   let state = seed >>> 0;
   const next = () => {

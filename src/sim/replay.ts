@@ -54,7 +54,7 @@ export const simulateShot = (
   return { ball, path, events };
 };
 
-/** Flies a recorded kick again and gives its verdict. */
+/** Flies a recorded kick again and gives its verdict: `const { outcome } = replayShot(result.replay);`. */
 export const replayShot = (replay: ShotReplay): ShotOutcome => {
   const { shot, dive, keeperPresent, keeperDefence, keeperScale, woodwork3d } = replay;
   const keeperShapesAt = keeperPresent ? keeperInPlay(dive, keeperDefence, keeperScale) : noKeeper;

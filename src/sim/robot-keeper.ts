@@ -7,7 +7,7 @@ import { physicsTuning } from './tuning.ts';
 
 const { robot, bounce } = physicsTuning;
 
-/** A dive that goes this low takes the robot twice the time. */
+/** For a dive that goes as low as this the robot allows twice the time. */
 const lowDive = 0.2;
 
 export const robotSkill = (level: number): { reflexMs: number; accuracyCm: number; timingMs: number } => {
@@ -17,7 +17,7 @@ export const robotSkill = (level: number): { reflexMs: number; accuracyCm: numbe
   return { reflexMs: at(robot.reflex), accuracyCm: at(robot.accuracy), timingMs: at(robot.timing) };
 };
 
-/** Where and when the robot keeper expects the ball to pass him. */
+/** Where and when the robot keeper expects the ball to pass. */
 export const robotAimPoint = (shot: ShotParams): { s: number; h: number; t: number } => {
   const t = timeToKeepingPlane(shot);
   const { velocity, curveAccel, gravity } = shot;
@@ -48,13 +48,16 @@ const timeToKeepingPlane = ({ velocity, windZ: wind = 0 }: ShotParams): number =
   return t > 0 && Number.isFinite(t) ? t : unblown;
 };
 
-/** The robot sets off so as to be there with the ball, misjudged by his skill, never before his reflexes allow. */
+/**
+ * The robot starts its dive in time to meet the ball. Its skill sets how far it misjudges place and time, and it
+ * never starts before its reflexes allow.
+ */
 export const robotKeeperDive = (
   shot: ShotParams,
   level: number,
   defence: number,
   random: RandomSource,
-  /** By how much the shooter's items worsen his reflexes, his accuracy and his timing. */
+  /** By how much the shooter's items worsen the robot's reflexes, accuracy and timing. */
   [slower, wider, vaguer]: readonly number[] = [1, 1, 1],
 ): KeeperDive => {
   const skill = robotSkill(level);

@@ -15,7 +15,7 @@ export type RobotItem = { item?: string; mods?: ShotOptions };
 
 const { goal, gravity, swipe, curve, speed: speeds } = physicsTuning;
 
-/** These leave no room for a chip. */
+/** With these items a robot never chips. */
 const drivenOnly: readonly (string | undefined)[] = ['fireball', 'bananaball', 'dope', 'mooncake'];
 
 const start: Readonly<SwipePoint> = { x: 0, y: -0.25, t: 0 };
@@ -23,7 +23,7 @@ const start: Readonly<SwipePoint> = { x: 0, y: -0.25, t: 0 };
 /** Where a robot wants the ball to cross the goal line. */
 type Aim = { x: number; y: number };
 
-/** What a robot shoots with. */
+/** What shapes a robot's shot besides the swipe. */
 type Kit = { aspect: number; unit: number; stats: PlayerStats; item?: string; mods: ShotOptions };
 
 /**
@@ -177,7 +177,9 @@ const drivenTo = (aim: Aim, bendDeg: number, kit: Kit): SwipePoint[] => {
   return solve(last, kit) ? last : best;
 };
 
-/** Straight through its middle, or a short first leg toward the aim and then the turn that sets the curl. */
+/**
+ * A straight swipe, or for a curled shot a short first leg toward the aim and then the turn that sets the curl.
+ */
 const drivenSwipe = (length: number, aimDeg: number, bendDeg: number, unit: number): SwipePoint[] => {
   const along = (deg: number, units: number, t: number): SwipePoint => ({
     x: Math.cos(radians(deg)) * units * unit,

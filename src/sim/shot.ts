@@ -10,12 +10,15 @@ import { physicsTuning } from './tuning.ts';
 
 const { gravity, speed: speeds, curve, swipe, chip: chips, jitter, swipeSpeed, items, goal } = physicsTuning;
 
-/** No curve and no swipe-speed shot goes beyond this. */
+/** Upper limit for a multiplied curve (m/s²) and for a widened swipe-speed shot (m/s). */
 const hardLimit = 22;
 
 export const toKmh = (speed: number): number => roundHalfUp(speed * 3.6);
 
-/** A swipe with the player's stats as a shot, or null when the gesture is none. */
+/**
+ * Turns a swipe and the player's stats into a shot, or gives null when the gesture is none:
+ * `shotFromSwipe(points, stats, { aspect }, seededRandom(seed))`.
+ */
 export const shotFromSwipe = (
   points: readonly SwipePoint[],
   stats: PlayerStats,

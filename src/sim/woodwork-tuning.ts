@@ -12,14 +12,16 @@ import type { WoodworkPart } from './tuning.ts';
 
 /** How a ball moves once it has touched a round post or crossbar. */
 export const woodworkTuning = {
-  /** Share of the speed into a pipe sent back out, and of the speed along it kept. */
+  /**
+   * Share of the speed toward a pipe with which the ball bounces back, and of the speed along it that it keeps.
+   */
   pipeRestitution: 0.65,
   pipeTangentKeep: 0.84,
   postHitGravity: 10.6,
   turfRestitution: 0.58,
-  /** Its floor for hard landings. */
+  /** The least that `turfRestitution` falls to at hard landings. */
   turfRestitutionMin: 0.38,
-  /** Spin turned into speed at a bounce. */
+  /** How strongly the ball's spin changes its speed at a bounce. */
   turfSpinGrip: 0.34,
   /** Per second, exponential. */
   airDragAfterHit: 0.14,
@@ -30,7 +32,7 @@ export const woodworkTuning = {
   netTopY: goalMouthHeight,
   /** The advertising board behind the goal. */
   boardZ: -6.08,
-  /** Largest clearance reviewed when the ball bounced back out, and otherwise. */
+  /** Distance from ball to line, up to which a call is reviewed: when the ball bounced back out, and otherwise. */
   varBounceOutMaxCm: 15,
   varLineMaxCm: 8,
 };

@@ -47,7 +47,7 @@ export const soundFiles = [
 export type SoundFile = (typeof soundFiles)[number];
 export type Bus = 'music' | 'effects';
 
-/** Music is long: it is decoded only while it plays. */
+/** Whether a file is music. Music is long, so it is decoded only while it plays. */
 export const isMusicFile = (file: SoundFile) => file === 'menu-music' || file === 'shop-music';
 
 export type Variant = { file: SoundFile; rate?: number; gain?: number };

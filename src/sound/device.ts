@@ -3,17 +3,17 @@ import type { AudioDeviceHandle, AudioLibrary } from './library.ts';
 const IDLE_BEFORE_SLEEP_MS = 10_000;
 
 type Neighbours = {
-  /** Something sounds, or is meant to as soon as it can. */
+  /** Whether something sounds, or is to sound as soon as it can. */
   active(): boolean;
-  /** Plays wait for the device. */
+  /** Whether sounds are waiting for the device. */
   queued(): boolean;
-  /** The device runs again: bring back what was sounding. */
+  /** Called when the device runs again, to bring back what was sounding. */
   resumed(): void;
 };
 
 /** Puts the audio device to sleep after a while of silence, and wakes it when something wants to sound. */
 export class AudioDevice {
-  /** The whole app is in the background. */
+  /** Whether the whole app is in the background. */
   appSuspended = false;
 
   private readonly library: AudioLibrary;
@@ -39,13 +39,13 @@ export class AudioDevice {
     return this.state === 'running' || this.state === 'none';
   }
 
-  /** Something starts to sound. */
+  /** Called when something starts to sound. */
   stayAwake() {
     clearTimeout(this.sleepTimer);
     this.asleepByUs = false;
   }
 
-  /** Something fell silent: sleep soon, unless more comes. */
+  /** Called when something has fallen silent. The device then sleeps soon, unless more comes. */
   sleepWhenIdle() {
     clearTimeout(this.sleepTimer);
     if (!this.idle) return;
@@ -77,7 +77,10 @@ export class AudioDevice {
     });
   }
 
-  /** A device that we put to sleep stays so unless something is there to be heard, or `force` is set. */
+  /**
+   * Wakes the device. One that the game has put to sleep stays so until there is something to be heard, or `force`
+   * is set.
+   */
   wake(force = false) {
     this.watch();
     const device = this.library.device();
@@ -88,7 +91,7 @@ export class AudioDevice {
     if (device.state === 'running') {
       this.neighbours.resumed();
     } else if (device.state !== 'closed') {
-      // Refused before the player's first touch; the next touch asks again.
+      // Browsers refuse this before the player's first touch. The next touch asks again.
       attempt(() => device.resume().then(() => this.neighbours.resumed(), ignore));
     }
   }
@@ -113,7 +116,7 @@ export class AudioDevice {
 
 const ignore = () => {};
 
-/** Audio may fail at any call; the game then goes on in silence. */
+/** Runs a call that may fail, as audio can at any moment. The game then goes on without sound. */
 export const attempt = (call: () => unknown): boolean => {
   try {
     call();

@@ -3,7 +3,7 @@ import { soundStats } from './sounds.ts';
 
 export type EffectsAudio = { ctx: AudioContext; gain: number };
 
-/** For sounds that are made as they play; null while effects can't be heard. */
+/** The audio device, for sounds that are computed while they play. null while effects can't be heard. */
 export const effectsAudio = (): EffectsAudio | null => {
   const { suspended, volumes } = soundStats();
   const ctx: AudioContext | null = Howler.ctx;

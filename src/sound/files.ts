@@ -1,9 +1,10 @@
+import { wait, within } from '../base/wait.ts';
 import { isMusicFile, type SoundFile, soundFiles } from './catalogue.ts';
 import type { AudioLibrary, SoundObject } from './library.ts';
 
 const LONGEST_PRELOAD_MS = 12_000;
 
-/** The decoded sounds. A missing or broken file is silence, never an error. */
+/** Loads and keeps the decoded sounds. A missing or broken file is silent, and never an error. */
 export class SoundObjects {
   readonly failed = new Set<SoundFile>();
 
@@ -20,10 +21,7 @@ export class SoundObjects {
     if (this.preloading) return this.preloading;
     this.library.takeOverSleep();
     const wanted = soundFiles.filter(file => file !== 'shop-music' && (withMusic || !isMusicFile(file)));
-    this.preloading = Promise.race([
-      this.loadAll(wanted),
-      new Promise<void>(resolve => setTimeout(resolve, LONGEST_PRELOAD_MS)),
-    ]);
+    this.preloading = within(LONGEST_PRELOAD_MS, this.loadAll(wanted));
     return this.preloading;
   }
 
@@ -31,7 +29,10 @@ export class SoundObjects {
     return this.objects.get(file);
   }
 
-  /** A loop doesn't wait until the preload comes to its file. Music that failed or was unloaded is loaded anew. */
+  /**
+   * The sound of a loop. It is loaded at once if the preload hasn't come to it yet, and music also after it has
+   * failed or been unloaded.
+   */
   forLoop(file: SoundFile): SoundObject | undefined {
     const existing = this.objects.get(file);
     if (existing && !(isMusicFile(file) && this.failed.has(file))) return existing;
@@ -44,7 +45,7 @@ export class SoundObjects {
     try {
       sound?.unload();
     } catch {
-      // It is out of our hands either way.
+      // Nothing can be done about that.
     }
   }
 
@@ -52,12 +53,15 @@ export class SoundObjects {
     return [...this.objects.values()].filter(sound => sound.state() === 'loaded');
   }
 
-  /** Lets the page draw after each file: on a slow phone, all at once would hold it up for many frames. */
+  /**
+   * Starts one file after the other and lets the page draw in between. All at once, they would hold up a slow
+   * phone for many frames.
+   */
   private async loadAll(files: SoundFile[]) {
     const loading: Promise<void>[] = [];
     for (const file of files) {
       if (!this.objects.has(file)) loading.push(new Promise(settled => this.create(file, settled)));
-      await new Promise(next => setTimeout(next));
+      await wait(0);
     }
     await Promise.all(loading);
   }

@@ -15,16 +15,16 @@ export type AudioDeviceHandle = Pick<
 export type AudioLibrary = {
   /** The device shared by all sounds; null until the first sound object exists. */
   device(): AudioDeviceHandle | null;
-  /** The library plays at once only while it believes that its device runs. */
+  /** Whether the library believes that its device runs. Only then does it play at once. */
   believesRunning(): boolean;
   markRunning(): void;
-  /** Hands the device's sleep over to the game. */
+  /** Lets the game decide when the device sleeps. */
   takeOverSleep(): void;
   /** Starts loading and decoding a file; throws where there is no audio at all. */
   load(file: SoundFile): SoundObject;
 };
 
-/** The game's library. It is silent until the real one has been fetched, which the title doesn't wait for. */
+/** The game's audio library. It is silent until the real one has been loaded, which the title doesn't wait for. */
 export const audioLibrary: AudioLibrary = {
   device: () => null,
   believesRunning: () => false,

@@ -9,7 +9,7 @@ export type LoopHandle = {
 };
 
 export type LoopOptions = {
-  /** For the loop `item`: which match item hums. */
+  /** For the loop `item`: the match item whose hum is played. */
   item?: string;
   volume?: number;
   fadeMs?: number;
@@ -24,9 +24,12 @@ type RunningLoop = {
   volume: number;
   fadeInMs: number;
   stopped: boolean;
-  /** Its file is loading. Stays set when the file can't be had, so that a broken file isn't asked for on every tap. */
+  /**
+   * Whether its file is loading. It stays true when the file can't be had, so that a broken file isn't asked for
+   * on every tap.
+   */
   loading: boolean;
-  /** Music turned down to nothing: silent and unloaded until it is turned up. */
+  /** Whether the music is turned down to nothing. It is then unloaded until it is turned up. */
   muted: boolean;
   lastFile: SoundFile | null;
   voice: Voice | null;
@@ -37,7 +40,7 @@ const silentHandle: LoopHandle = { stop() {}, setVolume() {} };
 
 type Parts = { device: AudioDevice; voices: Voices; objects: SoundObjects; count(id: LoopId): void };
 
-/** Beds that sound until they are told to stop: they outlast every sleep of the device. */
+/** Sounds that go on until they are told to stop, also after the device has slept. */
 export class Loops {
   private readonly parts: Parts;
   private readonly running = new Map<string, RunningLoop>();
@@ -98,7 +101,7 @@ export class Loops {
     for (const loop of [...this.running.values()]) if (loop.bus !== 'music') loop.handle.stop(fadeMs);
   }
 
-  /** The device runs again. */
+  /** Goes on with all loops, because the device runs again. */
   resume() {
     for (const loop of [...this.running.values()]) {
       if (loop.muted) continue;
@@ -137,7 +140,7 @@ export class Loops {
     }
     device.stayAwake();
     if (!device.canPlay) {
-      device.wake(true); // `resume` comes back to this loop.
+      device.wake(true); // When the device runs, `resume` starts this loop.
       return;
     }
 

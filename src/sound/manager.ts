@@ -127,7 +127,10 @@ export const createSounds = (library: AudioLibrary) => {
   };
 
   return {
-    /** Sets the volumes; the first call also starts loading the sounds. Resolves when they are there or given up. */
+    /**
+     * Sets the volumes. The first call also starts loading the sounds, and resolves when they are there or given
+     * up.
+     */
     initSound(volumes: Partial<Record<Bus, number>> = {}): Promise<void> {
       for (const bus of ['music', 'effects'] as const) {
         const volume = volumes[bus];
@@ -138,6 +141,10 @@ export const createSounds = (library: AudioLibrary) => {
       return loading;
     },
 
+    /**
+     * Plays a sound once: `playSound('kick')`. If the device has to wake up first, a sound that would come too
+     * late is left out.
+     */
     playSound(id: SoundId, options: PlayOptions = {}) {
       if ((cueSounds as readonly string[]).includes(id)) {
         playedRegularly.add(id);
@@ -148,7 +155,10 @@ export const createSounds = (library: AudioLibrary) => {
       playOrQueue(id, options);
     },
 
-    /** Plays a cue as soon as its picture shows; once the game itself has played the cue, it is left to the game. */
+    /**
+     * Plays a cue early, as soon as its picture shows. It does nothing once the game has played that cue at its
+     * regular moment.
+     */
     playAhead(id: CueId, options: PlayOptions = {}) {
       if (!cueSounds.includes(id) || playedRegularly.has(id)) return;
       playedAheadAt.set(id, performance.now());

@@ -57,7 +57,7 @@ export class Voices {
       sound.volume(fadeInMs > 0 ? 0 : this.level(voice), voice.playing);
       if (fadeInMs > 0) sound.fade(0, this.level(voice), fadeInMs, voice.playing);
       if (rate !== 1) sound.rate(clamp(rate, SLOWEST, FASTEST), voice.playing);
-      // A repeating voice reports an end after every round.
+      // A repeating sound reports an end after every round, which isn't the end of its voice.
       if (!repeat) sound.once('end', () => this.finish(voice, 'ended'), voice.playing);
     });
     this.live.add(voice);

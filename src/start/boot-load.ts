@@ -4,26 +4,30 @@ import type { Engine } from '../engine/engine.ts';
 import { lineUp, mostPlaces } from '../features/lobby/row/line-up.ts';
 import { LOBBY_MODEL_COUNT, loadLobbyModels } from '../features/lobby/row/models.ts';
 import { LobbyRow } from '../features/lobby/row/row.ts';
-import { PracticeMatch } from '../features/play/practice/stage.ts';
 import { loadPlayerModel } from '../items/figure/player-models.ts';
 import { loadGoalNet, setNetStadium } from '../match/kick/goal-net.ts';
+import { Pitch } from '../match/pitch/pitch.ts';
+import { PracticeMatch } from '../match/practice/stage.ts';
 import type { Shell } from '../shell/context.ts';
 import { describeError, reportClientError } from '../shell/reports.ts';
 import { menuCameraMode } from '../world/camera/menu-camera.ts';
+import { prepareCrowd } from '../world/crowd/crowd.ts';
+import { sharedFansTexture } from '../world/crowd/shared-fans.ts';
 import { startCrowd } from '../world/crowd/start.ts';
 import { disposeScene } from '../world/models/dispose.ts';
 import { setLoadTotal } from '../world/models/load-progress.ts';
 import { meshesOf } from '../world/models/parts.ts';
 import { makeBreather, nextFrame, warmUp } from '../world/models/warm-up.ts';
+import { wireStadiums } from '../world/stadium/choice/stadiums.ts';
 import { applyStadiumFog } from '../world/stadium/fog.ts';
 import { firstStadium } from '../world/stadium/looks.ts';
 import { loadPitchBundle } from '../world/stadium/stadium.ts';
-import { wireStadiums } from '../world/stadium/stadiums.ts';
+import { fetchLaterScripts } from './later-scripts.ts';
 
 const pitchAndPlayerModels = 4;
 const lowDetailPlaces = 5;
 
-/** Loads what the lobby and the first match need and has it all on the GPU before it is first seen. */
+/** Loads what the lobby and the first match need, and sends it to the GPU before it is first shown. */
 export const bootLoad = async ({ renderer, scene, camera, ambient, onFrame }: Engine, shell: Shell) => {
   const { prefs, session } = shell;
   const memoryGb = deviceMemoryGb();
@@ -31,19 +35,23 @@ export const bootLoad = async ({ renderer, scene, camera, ambient, onFrame }: En
   setLoadTotal(pitchAndPlayerModels + LOBBY_MODEL_COUNT);
   setNetStadium(firstStadium);
   applyStadiumFog(scene, firstStadium);
-  const [pitch, models] = await Promise.all([
+  const [bundle, models] = await Promise.all([
     loadPitchBundle(loadGoalNet),
     loadLobbyModels(loadPlayerModel()),
   ]);
+  fetchLaterScripts();
+  sharedFansTexture(() => {}); // Only starts the download: the stands are filled last.
   const playerModel = lowDetail ? models.playerLod : models.player;
   if (playerModel !== models.player && isLowMemory(memoryGb)) disposeScene(models.player.scene);
 
   const figures = await lineUp({ ...models, player: playerModel }, peoplePlaces(lowDetail), makeBreather());
   const row = new LobbyRow(figures, camera);
   row.listen(renderer.domElement);
-  const play = new PracticeMatch({ ball: pitch.ball, playerModel, camera, canvas: renderer.domElement });
+  const pitch = new Pitch(scene);
+  const canvas = renderer.domElement;
+  const practice = new PracticeMatch({ ball: bundle.ball, playerModel, camera, canvas, pitch });
   row.resize(innerWidth / innerHeight);
-  const roots = [pitch.stadium, pitch.net, row.group, play.group];
+  const roots = [bundle.stadium, bundle.net, row.group, practice.group];
   await warmUp(renderer, scene, camera, roots);
   scene.add(...roots);
   const onModel = (model: string) => {
@@ -53,9 +61,17 @@ export const bootLoad = async ({ renderer, scene, camera, ambient, onFrame }: En
   };
   onModel(firstStadium);
   try {
-    wireStadiums({ shell, renderer, scene, camera, stadium: pitch.stadium, onModel });
+    wireStadiums({
+      shell,
+      renderer,
+      scene,
+      camera,
+      stadium: bundle.stadium,
+      onModel,
+      seatFans: prepareCrowd,
+    });
   } catch (error) {
-    // Everything can be played in the first stadium.
+    // The game goes on without the other stadiums: everything can be played in the first one.
     console.warn('[stadiums] not wired', error);
     reportClientError({
       kind: 'asset',
@@ -64,8 +80,9 @@ export const bootLoad = async ({ renderer, scene, camera, ambient, onFrame }: En
     });
   }
   await startCrowd({ scene, session, onFrame, menuCameraMode });
-  await drawOnce(renderer, scene, camera, [row.group, play.group]);
-  return { row, play, playerModel };
+  await drawOnce(renderer, scene, camera, [row.group, practice.group]);
+  practice.group.removeFromParent();
+  return { row, pitch, practice, playerModel };
 };
 
 /** `?robots=0` leaves the other people out of the lobby. */
@@ -75,7 +92,7 @@ const peoplePlaces = (lowDetail: boolean) => {
   return lowDetail ? lowDetailPlaces : mostPlaces;
 };
 
-/** Parts that show up only later would make that frame late: draws all of them once, out of sight. */
+/** Draws every hidden part once, out of sight. Otherwise the first frame that shows one would be late. */
 const drawOnce = async (
   renderer: WebGLRenderer,
   scene: Scene,

@@ -1,3 +1,4 @@
+import './areas.css';
 import { attachTutorial } from '../features/arrival/coach/tutorial.ts';
 import { joinCompetitions } from '../features/competitions/join.ts';
 import { joinLobby } from '../features/lobby/join.ts';
@@ -12,7 +13,7 @@ import { joinWatching } from '../features/watch/join.ts';
 import type { AppContext } from '../shell/context.ts';
 import { wireResultOffers } from './result-offers.ts';
 
-/** Each feature joins the game in a line: its names in `nav`, its badges, what it listens to. Screens load when opened. */
+/** Connects each feature: its names in `nav`, its badges, what it listens to. Screens load when opened. */
 export const joinFeatures = (game: AppContext) => {
   attachTutorial(game);
   joinLobby(game);

@@ -5,6 +5,7 @@ import { startEngine } from '../engine/engine.ts';
 import { joinAccount } from '../features/account/join.ts';
 import { joinPractice } from '../features/play/practice/practice.ts';
 import { joinSettings } from '../features/settings/join.ts';
+import { joinItems } from '../items/join.ts';
 import type { AppContext, Shell } from '../shell/context.ts';
 import type { FramePacer } from '../shell/pacing/pacer.ts';
 import { PREFS_KEY } from '../shell/prefs.ts';
@@ -13,13 +14,15 @@ import { nextFrame } from '../world/models/warm-up.ts';
 import { wireStage } from '../world/stage/wire.ts';
 import { bootLoad } from './boot-load.ts';
 import type { GamePage } from './page.ts';
+import { makeWorld } from './world.ts';
 
-/** Brings up the 3D engine and the world behind the title, and hands them to the features. */
+/** Starts the 3D engine, loads the world behind the title, and hands both to the features. */
 export const startGame = async (shell: Shell, page: GamePage, pacer: FramePacer) => {
   const { prefs, nav } = shell;
   if (!graphicsChosenInSettings(stored(PREFS_KEY).get())) prefs.graphics = defaultGraphicsTier(probeDevice());
 
-  const engine = startEngine(shell, page, pacer);
+  joinItems();
+  const engine = startEngine(shell, page.canvas, pacer);
   const loaded = await bootLoad(engine, shell);
 
   const { renderer, scene, camera, show, onFrame } = engine;
@@ -33,17 +36,17 @@ export const startGame = async (shell: Shell, page: GamePage, pacer: FramePacer)
     show,
     onFrame,
   };
-  engine.drive(game);
+  engine.drive(makeWorld(game));
   show('lobby');
-  game.row.enabled = false; // Until the lobby's screen is there.
+  game.row.enabled = false; // Until the lobby's screen shows.
   attachMenuCamera(game);
   wireStage(game);
   joinSettings(game);
   joinAccount(game);
   joinPractice(game);
 
-  // The title and practice answer from here on. What lies behind "Play" follows while the player looks at them, and
-  // not before there is something to see.
+  // The title and practice work from here on. What "Play" needs loads next, but only once the first frames have
+  // been drawn, so that it doesn't delay them.
   const online = fadeIn(page.canvas)
     .then(() => import('./online.ts'))
     .then(({ startOnline }) => startOnline(game, page));
@@ -51,7 +54,7 @@ export const startGame = async (shell: Shell, page: GamePage, pacer: FramePacer)
   return { online };
 };
 
-/** The first frames may still lack something: they are drawn unseen. */
+/** Shows the 3D picture from the third frame on, because something may still be missing in the first two. */
 const fadeIn = async (canvas: HTMLCanvasElement) => {
   await nextFrame();
   await nextFrame();

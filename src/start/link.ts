@@ -5,10 +5,15 @@ import type { AppContext } from '../shell/context.ts';
 import { wireWebUpdate } from '../shell/web-update/web-update.ts';
 import { prewarmModel } from '../world/models/gltf.ts';
 import { warmUp } from '../world/models/warm-up.ts';
-import { homeStadiumPack, mergeStadiumPatch, onStadiums, refreshStadiumsFor } from '../world/stadium/list.ts';
+import {
+  homeStadiumPack,
+  mergeStadiumPatch,
+  onStadiums,
+  refreshStadiumsFor,
+} from '../world/stadium/choice/list.ts';
 import type { GamePage } from './page.ts';
 
-/** Everything that ties the loaded game to its server: accounts, the hub, downloads and new versions. */
+/** Connects the loaded game to its server: accounts, the hub, downloads and new versions. */
 export const joinServer = (game: AppContext, { screens }: GamePage) => {
   const { renderer, scene, camera, session, router } = game;
   followPlayer();

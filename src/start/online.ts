@@ -1,15 +1,17 @@
-import { setFirstRunGame } from '../features/arrival/first-run/first-run.ts';
+import '../text/all-words.ts';
+import { setFirstRunGame } from '../features/arrival/first-run/new-player.ts';
 import { lobbyRoute } from '../features/lobby/screen.ts';
 import { wireOutfits } from '../match/outfits/wire.ts';
 import { chooseServerOrigin } from '../net/origin.ts';
 import { startSessionSoon } from '../net/session.ts';
 import type { AppContext } from '../shell/context.ts';
+import { keepOfflinePicture } from '../ui/widgets/state-note.ts';
 import { dropIntoStadium } from '../world/camera/menu-camera.ts';
 import { joinFeatures } from './features.ts';
 import { joinServer } from './link.ts';
 import type { GamePage } from './page.ts';
 
-/** Joins the features and the server to the loaded world. */
+/** Connects the features and the server to the loaded world. */
 export const startOnline = (game: AppContext, page: GamePage) => {
   wireOutfits(game);
   setFirstRunGame(game);
@@ -20,7 +22,8 @@ export const startOnline = (game: AppContext, page: GamePage) => {
     async enterLobby() {
       const { router } = game;
       await dropIntoStadium();
-      // A match that a reload has interrupted may have come on meanwhile: the lobby must not take its place.
+      keepOfflinePicture();
+      // A match that a reload interrupted may have opened again meanwhile. The lobby waits until it is over.
       while (router.root?.id === 'boot' && router.depth > 1) await nextScreen(router);
       if (router.current === 'boot') router.replace(lobbyRoute(game));
     },
@@ -35,12 +38,12 @@ const nextScreen = (router: AppContext['router']) =>
     });
   });
 
-/** Signs a known player in; a new one is asked who he is first, by the title. */
+/** Signs in a player whom this phone knows. The title asks a new player for their name and country first. */
 const reachServer = async (session: AppContext['session']) => {
   if (session.hasSecret) {
     startSessionSoon(Date.now(), { newGuest: false });
     return;
   }
-  await chooseServerOrigin().catch(() => {}); // The built-in server is tried all the same.
+  await chooseServerOrigin().catch(() => {}); // If this fails, the built-in address is used.
   await session.loadStatus();
 };

@@ -5,20 +5,29 @@ type Press = { x: number; y: number; atMs: number };
 const slop = 12;
 const longestMs = 500;
 
+const orientation = () =>
+  (screen as unknown as { orientation?: { lock?(to: string): Promise<void> } }).orientation;
+
+/**
+ * Not on iPads, which leave full screen on any downward swipe, such as a low dive. They are recognised by being
+ * unable to lock the orientation.
+ */
+const canFill = () =>
+  typeof document.documentElement.requestFullscreen === 'function' &&
+  typeof orientation()?.lock === 'function';
+
 const goFullscreen = async () => {
   try {
     await document.documentElement.requestFullscreen({ navigationUI: 'hide' });
-    const { orientation } = screen as unknown as { orientation?: { lock?(to: string): Promise<void> } };
-    await orientation?.lock?.('landscape');
+    await orientation()?.lock?.('landscape');
   } catch {
-    // Browsers may refuse either; the game plays in a window as well.
+    // Browsers may refuse either one. The game then goes on in the window.
   }
 };
 
-/** In a phone's browser any short tap fills the screen with the game. Returns what ends that. */
+/** In a phone's browser any short tap switches the game to full screen. Returns a function that ends this. */
 export const installTapFullscreen = (): (() => void) => {
-  const canFill = typeof document.documentElement.requestFullscreen === 'function';
-  if (isNativeApp() || !matchMedia('(pointer: coarse)').matches || !canFill) return () => {};
+  if (isNativeApp() || !matchMedia('(pointer: coarse)').matches || !canFill()) return () => {};
 
   const presses = new Map<number, Press>();
   const stop = new AbortController();

@@ -1,15 +1,15 @@
+import { createLatest } from '../base/latest.ts';
 import { createSignal } from '../base/signal.ts';
 import type { Api } from '../net/api.ts';
-import type { BossLadder, BossView } from '../rules/boss.ts';
+import type { BossLadder, BossView } from '../rules/contests/boss.ts';
 
 const changed = createSignal<[BossView | null]>();
 let view: BossView | null = null;
 let ladder: BossLadder | null = null;
 let pending: Promise<BossView | null> | null = null;
-/** Grows with every change of player: what was asked for the one before is dropped. */
-let era = 0;
+const players = createLatest();
 
-/** How far the player has come on the boss ladder. A call that fails leaves what was known. */
+/** How far the player has come on the ladder of bosses. When a call fails, the last answer is kept. */
 export const bossStore = {
   get view() {
     return view;
@@ -26,9 +26,9 @@ export const bossStore = {
   },
 
   load(api: Pick<Api, 'call'>): Promise<BossView | null> {
-    const askedIn = era;
+    const player = players.current();
     const settle = (answer: BossView | null) => {
-      if (askedIn !== era) return view;
+      if (!player.isLatest) return view;
       pending = null;
       if (answer) bossStore.set(answer);
       return view;
@@ -38,19 +38,19 @@ export const bossStore = {
   },
 
   async loadLadder(api: Pick<Api, 'call'>): Promise<BossLadder | null> {
-    const askedIn = era;
+    const player = players.current();
     const answer = await api.call('GET /boss/ladder').catch(() => null);
-    if (answer && askedIn === era) ladder = answer;
+    if (answer && player.isLatest) ladder = answer;
     return ladder;
   },
 
   reset() {
-    era += 1;
+    players.drop();
     view = null;
     ladder = null;
     pending = null;
   },
 };
 
-/** With every boss beaten, none stands in the lobby. */
+/** True when the player has beaten every boss. Then none stands in the lobby. */
 export const isBossLadderDone = () => view?.kind === 'done';

@@ -3,7 +3,7 @@ import { createSignal } from '../base/signal.ts';
 const changed = createSignal<[locked: boolean]>();
 let locked = false;
 
-/** While the Coach holds a new player, the lobby shows only the two of them and there is no chat. */
+/** True while the Coach teaches a new player. The lobby then shows only the two of them, and there is no chat. */
 export const isTutorialLocked = () => locked;
 
 export const setTutorialLocked = (on: boolean) => {

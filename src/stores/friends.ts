@@ -1,13 +1,13 @@
-// The signed-in player's friends with where they are, the requests both ways, and whom he has blocked.
+// The player's friends and where they are, the requests in both directions, and the players they have blocked.
 import { createSignal } from '../base/signal.ts';
 import { stored } from '../base/stored.ts';
 import { type Api, api } from '../net/api.ts';
 import { type Hub, hub } from '../net/hub.ts';
-import type { FriendList, PlayerRef, Relation } from '../rules/friends.ts';
+import type { FriendList, PlayerRef, Relation } from '../rules/people/friends.ts';
 
 type Parts = { api: Pick<Api, 'call'>; hub: Pick<Hub, 'on'>; now?: () => number };
 
-/** Who is muted belongs to the device, not to the player. */
+/** Muted players are kept on the device, not in the player's account. */
 const keptMutes = stored('penalty.social');
 
 const readMuted = () => {
@@ -43,7 +43,7 @@ export const createFriendsStore = ({ api, hub, now = Date.now }: Parts) => {
 
   const friendOf = (id: string) => data?.friends.find(({ player }) => player.id === id);
 
-  /** Asks anew: an answer that is on its way may be older than what has just happened. */
+  /** Loads the list anew even while a request is under way: that one's answer may be out of date already. */
   const reload = () => {
     const settle = (answer: FriendList | null, failure: unknown) => {
       if (pending !== loading) return null;
@@ -75,17 +75,17 @@ export const createFriendsStore = ({ api, hub, now = Date.now }: Parts) => {
     get data() {
       return data;
     },
-    /** Only while there is nothing to show: old data stays through a failed load. */
+    /** True only when there is nothing to show. After a failed load the old list is kept. */
     get failed() {
       return !data && error !== null;
     },
     get error() {
       return error;
     },
-    /** Never fails; null then. */
+    /** Loads the list, or waits for the request under way. Never fails: it returns null instead. */
     load: () => pending ?? reload(),
     reload,
-    /** null while nothing is loaded. */
+    /** How the player stands to another one; null while the list isn't loaded. */
     relationOf(id: string): Relation | null {
       if (!data) return null;
       if (friendOf(id)) return 'friend';

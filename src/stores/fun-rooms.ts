@@ -1,10 +1,10 @@
-// The fun room that the player sits in, and all that he can do with it.
+// The fun room that the player is in, and everything that can be done with it.
 import { createCleanups } from '../base/cleanups.ts';
 import { createSignal } from '../base/signal.ts';
-import { vibrate } from '../device/haptics.ts';
 import { type Api, api } from '../net/api.ts';
 import { type Hub, hub } from '../net/hub.ts';
 import { type Session, session } from '../net/session.ts';
+import { funToggleFlags, funVariantFlags, funVariants } from '../rules/items/fun-variants.ts';
 import {
   FUN_ROOM_DEFAULTS,
   type FunConfig,
@@ -15,16 +15,9 @@ import {
   type FunStart,
   nudgeCooldownMs,
   sameFunSettings,
-} from '../rules/fun.ts';
-import { funToggleFlags, funVariantFlags, funVariants } from '../rules/items/fun-variants.ts';
+} from '../rules/match/fun.ts';
 import type { Side } from '../rules/match/seats.ts';
 import type { Flag } from '../rules/status.ts';
-import { playSound } from '../sound/sounds.ts';
-import { textCatalogue } from '../text/index.ts';
-import { ownText } from '../text/own-text.ts';
-import { toast } from '../ui/notices.ts';
-import { clearNotices, dismissUrgent, showUrgent } from '../ui/urgent.ts';
-import { closeChat } from './chat/panel.ts';
 
 type Parts = {
   api: Pick<Api, 'call'>;
@@ -32,14 +25,18 @@ type Parts = {
   session: Pick<Session, 'me' | 'state' | 'status' | 'onChange'>;
 };
 
-/** The sheet of the room. */
-type ModalHooks = { open(): void; close(): void };
-
-const bannerOf = (room: string) => `fun-nudge:${room}`;
+/** What happens in the player's room, in addition to the changes of `currentRoom`. */
+export type FunNews =
+  /** The player has come into a room, or back to it after its match. */
+  | { kind: 'entered' }
+  /** The rules have changed, so the player is no longer marked as ready. */
+  | { kind: 'readyReset' }
+  | { kind: 'ended'; reason: string }
+  | { kind: 'start'; start: FunStart };
 
 const gatesOf = (session: Parts['session']) => {
   const told = () => session.status?.config.fun;
-  /** A flag only decides where the server lists it. */
+  /** A flag that the server doesn't list allows the feature. */
   const allows = (flag: Flag) => session.status?.flags[flag]?.on ?? true;
   return {
     publicConfig: (): FunPublicConfig => ({ ...FUN_ROOM_DEFAULTS, ...told() }),
@@ -55,8 +52,7 @@ const gatesOf = (session: Parts['session']) => {
 export const createFunRooms = ({ api, hub, session }: Parts) => {
   const changed = createSignal();
   const nudged = createSignal<[FunNudge]>();
-  let sheet: ModalHooks = { open() {}, close() {} };
-  let onStart = (_: FunStart) => {};
+  const news = createSignal<[FunNews]>();
   let room: FunRoom | null = null;
   let modalOpen = false;
   let clockOffsetMs = 0;
@@ -71,47 +67,35 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
     room = next;
     if (next) clockOffsetMs = next.now - Date.now();
     if (next?.id !== before?.id) nudgeCooldownUntil = 0;
-    if (before && before.id !== next?.id) dismissUrgent(bannerOf(before.id));
-    else if (next && seatIn(next)?.ready) dismissUrgent(bannerOf(next.id));
     const readyTakenBack = seatIn(before)?.ready && !seatIn(next)?.ready && !isCreator();
     if (next && before?.id === next.id && readyTakenBack && !sameFunSettings(before.config, next.config)) {
-      toast(textCatalogue.fun.room.readyResetToast, 'info');
+      news.tell({ kind: 'readyReset' });
     }
     changed.tell();
   };
 
-  const closeSheet = () => {
-    sheet.close();
-    modalOpen = false;
-  };
-
-  const drop = () => {
-    closeSheet();
-    applyRoom(null);
-  };
+  const drop = () => applyRoom(null);
 
   const take = async (asked: Promise<{ room: FunRoom }>) => applyRoom((await asked).room);
 
   const enter = async (asked: Promise<{ room: FunRoom }>) => {
     await take(asked);
-    sheet.open();
+    news.tell({ kind: 'entered' });
   };
 
-  /** Without a room there is nothing to ask. */
+  /** Makes a call about the player's room. Does nothing when they aren't in one. */
   const inRoom = async <Answer>(ask: (params: { id: string }) => Promise<Answer>) =>
     room && ask({ id: room.id });
 
   const setReady = (ready: boolean) =>
     inRoom(async params => {
       await take(api.call('POST /fun/rooms/:id/ready', { params, body: { ready } }));
-      if (!ready) return;
-      vibrate('ready');
-      playSound('coin');
+      return true;
     });
 
   const rehydrate = async () => {
     if (!session.me || session.state !== 'ready') return;
-    const answer = await api.call('GET /fun/rooms/mine').catch(() => null); // The hub tells of its next change.
+    const answer = await api.call('GET /fun/rooms/mine').catch(() => null); // The hub reports the next change.
     if (answer) applyRoom(answer.room ?? null);
   };
 
@@ -122,45 +106,28 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
   };
 
   const hearRoom = ({ room: told, reason }: FunMessages['funRoom']) => {
-    const { cancelReason, status } = textCatalogue.fun;
     if (told && reason !== 'kicked') {
       if (seatIn(told)) applyRoom(told);
-      // Late word of a room that he has left says nothing about the one that he is in now.
+      // A late message about a room that the player has left mustn't take them out of the present one.
       else if (told.id === room?.id) drop();
       return;
     }
     const held = room !== null;
     drop();
-    if (reason === 'kicked' || (held && reason)) {
-      toast(ownText(cancelReason, reason) ?? status.cancelled, reason === 'expired' ? 'info' : 'bad');
-    }
+    if (reason === 'kicked' || (held && reason)) news.tell({ kind: 'ended', reason });
   };
 
   const hearStart = (start: FunStart) => {
-    closeChat();
-    closeSheet();
-    clearNotices();
     nudgeCooldownUntil = 0;
     if (room?.id === start.roomId) room = { ...room, status: 'playing' };
     changed.tell();
-    onStart(start);
+    news.tell({ kind: 'start', start });
   };
 
   const hearNudge = (nudge: FunNudge) => {
-    const { roomId, targetIds, fromName } = nudge;
+    const { roomId, targetIds } = nudge;
     const forOthers = targetIds.length > 0 && !targetIds.some(id => id === session.me?.id);
     if ((room && room.id !== roomId) || forOthers || isCreator() || seatIn(room)?.ready) return;
-    const words = textCatalogue.fun.room;
-    playSound('bong');
-    showUrgent({
-      id: bannerOf(roomId),
-      text: words.nudgeAlert(fromName),
-      tone: 'amber',
-      icon: 'horn',
-      vibrate: 'nudge',
-      actionLabel: modalOpen ? words.nudgeAction : words.nudgeOpenAction,
-      onAction: () => (modalOpen ? setReady(true).catch(() => {}) : sheet.open()), // The sheet shows whether it took.
-    });
     nudged.tell(nudge);
   };
 
@@ -179,7 +146,9 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
     mySlot: () => seatIn(room),
     isCreator,
     onChange: changed.on,
+    /** Called when another player asks this one to get ready. */
     onNudge: nudged.on,
+    onNews: news.on,
 
     setModalOpen(open: boolean) {
       if (open === modalOpen) return;
@@ -187,14 +156,7 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
       changed.tell();
     },
 
-    setModalHooks(hooks: ModalHooks) {
-      sheet = hooks;
-    },
-    setOnStart(hook: (start: FunStart) => void) {
-      onStart = hook;
-    },
-
-    /** Begins to listen; returns what ends that. */
+    /** Begins to listen to the hub. Returns a function that ends it. */
     start() {
       const cleanups = createCleanups();
       cleanups.add(
@@ -208,10 +170,10 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
     },
 
     fetchRoom,
-    /** After its match. A room that is gone leaves the player where he is. */
+    /** Returns to the room after its match. If the room is gone, the player stays where they are. */
     async returnToFunRoom(id: string) {
       await fetchRoom(id);
-      if (room) sheet.open();
+      if (room) news.tell({ kind: 'entered' });
     },
 
     createRoom: (channel: string, config: FunConfig) =>
@@ -232,21 +194,23 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
     bumpRoom: () =>
       inRoom(async params => {
         await api.call('POST /fun/rooms/:id/bump', { params });
-        toast(textCatalogue.fun.room.bumped, 'good');
+        return true;
       }),
+    /** Asks the others to get ready. Returns the names of those who were asked. */
     nudgeRoom: () =>
       inRoom(async params => {
-        const { nudgeSent, waitingBadge } = textCatalogue.fun.room;
         const { cooldownMs = nudgeCooldownMs, targetNames } = await api.call('POST /fun/rooms/:id/nudge', {
           params,
         });
         nudgeCooldownUntil = cooldownMs > 0 ? Date.now() + cooldownMs : 0;
-        toast(nudgeSent(targetNames.join(', ') || waitingBadge), 'info');
         changed.tell();
+        return targetNames;
       }),
-    /** The match begins when the hub says so. */
+    /** Asks for the match to begin. It begins when the hub says so. */
     startMatch: () => inRoom(params => api.call('POST /fun/rooms/:id/start', { params })),
   };
 };
+
+export type FunRooms = ReturnType<typeof createFunRooms>;
 
 export const funRooms = createFunRooms({ api, hub, session });

@@ -1,6 +1,6 @@
 import type { Hub } from '../net/hub.ts';
 
-/** Calls back whenever the hub hints that the inbox has changed, until the returned function is called. */
+/** Calls `reload` whenever the inbox may have changed. Returns a function that ends this. */
 export const watchInbox = (hub: Pick<Hub, 'on' | 'unread'>, reload: () => void) => {
   let last = hub.unread?.inbox;
   const stopNotices = hub.on(

@@ -1,10 +1,10 @@
-// The knockout matches that the player has been called to, each with the seat that waits for him.
+// The knockout matches that wait for the player, each with their seat.
 import { createSignal } from '../base/signal.ts';
-import type { KnockoutCall } from '../rules/knockout.ts';
+import type { KnockoutCall } from '../rules/contests/knockout.ts';
 
 export type MatchCall = Extract<KnockoutCall, { kind: 'match' }>;
 
-/** The server waits a little longer than it says. */
+/** The server waits this much longer than it says. */
 const graceMs = 5000;
 
 const calls = new Map<string, MatchCall>();
@@ -25,7 +25,7 @@ export const pendingKnockoutCall = (bracketId: string, matchId: string, now: num
   return calls.get(key) ?? null;
 };
 
-/** All of them, those of a bracket, or one. */
+/** Forgets all calls, those of one bracket, or a single one. */
 export const clearKnockoutCalls = (bracketId?: string, matchId?: string) => {
   for (const [key, call] of calls) {
     if (call.bracketId === (bracketId ?? call.bracketId) && call.matchId === (matchId ?? call.matchId))

@@ -1,3 +1,4 @@
+import { createLatest } from '../base/latest.ts';
 import { createSignal } from '../base/signal.ts';
 import { ApiError } from '../net/api.ts';
 import type { Session } from '../net/session.ts';
@@ -5,14 +6,17 @@ import type { ErrorReply } from '../rules/refusals.ts';
 
 export type LoadableState<Value> = {
   status: 'loading' | 'offline' | 'ready' | 'failed';
-  /** The last one that loaded, whatever has happened since. */
+  /** The last answer that arrived. It is kept when a later load fails. */
   value: Value | null;
   error: ErrorReply | null;
 };
 
 export const refusalOf = (failure: unknown) => (failure instanceof ApiError ? failure.body : null);
 
-/** One answer of the server with how its loading stands. Of overlapping loads only the newest counts. */
+/**
+ * Holds one answer of the server and says how far loading it has come. Of several loads only the newest counts:
+ * `const team = loadableStore(() => api.call('GET /team/mine'), session);`
+ */
 export const loadableStore = <Value>(
   loader: () => Promise<Value>,
   session: Pick<Session, 'state' | 'me'>,
@@ -20,7 +24,7 @@ export const loadableStore = <Value>(
 ) => {
   const changed = createSignal<[LoadableState<Value>]>();
   let state: LoadableState<Value> = { status: 'loading', value: initial, error: null };
-  let newest = 0;
+  const latest = createLatest();
   const become = (status: LoadableState<Value>['status'], more?: Partial<LoadableState<Value>>) => {
     state = { status, value: state.value, error: null, ...more };
     changed.tell(state);
@@ -32,19 +36,19 @@ export const loadableStore = <Value>(
     },
     onChange: changed.on,
     async load() {
-      const turn = ++newest;
+      const mine = latest.begin();
       if (session.state === 'offline' || !session.me) return become('offline');
       become('loading');
       try {
         const value = await loader();
-        if (turn === newest) become('ready', { value });
+        if (mine.isLatest) become('ready', { value });
       } catch (failure) {
-        if (turn === newest) become('failed', { error: refusalOf(failure) });
+        if (mine.isLatest) become('failed', { error: refusalOf(failure) });
       }
     },
-    /** What an action has answered; null for nothing known. A load that is under way is dropped. */
+    /** Takes over what another call has answered, and ignores a load under way. null: nothing is known. */
     put(value: Value | null) {
-      newest++;
+      latest.drop();
       become(value === null ? 'loading' : 'ready', { value });
     },
   };

@@ -1,19 +1,21 @@
-// What the player owns and wears, as the server last told it.
+// What the player owns and wears, as the server last sent it.
+import { createLatest } from '../base/latest.ts';
 import { createSignal } from '../base/signal.ts';
 import type { Api } from '../net/api.ts';
 import { cacheFor, invalidateCaches } from '../net/cache.ts';
 import { type Hub, noticeOf } from '../net/hub.ts';
 import type { Session } from '../net/session.ts';
-import type { CountEntry, LockerRecord } from '../rules/locker.ts';
+import { dayMs, minuteMs } from '../rules/calendar.ts';
+import type { CountEntry, LockerRecord } from '../rules/items/locker.ts';
 
 const lockerKey = 'shop:locker';
 const keptMs = 45_000;
 
 const stored = createSignal<[LockerRecord]>();
 let locker: LockerRecord | null = null;
-/** Raised whenever the locker is dropped: an answer that finds it changed may be another player's. */
-let era = 0;
-/** Loads are numbered, so that a slow answer from before a purchase can't undo a later one. */
+/** Dropping the locker makes answers that are under way invalid, as the next one may belong to another player. */
+const lockers = createLatest();
+/** Requests are numbered, so that a slow answer from before a purchase can't replace a newer one. */
 let asked = 0;
 let answered = 0;
 
@@ -25,23 +27,23 @@ export const shopState = {
     locker = next;
     stored.tell(next);
   },
-  /** Nothing happens while no locker is held. */
+  /** Changes some fields. Does nothing while no locker is loaded. */
   patchLocker(fields: Partial<LockerRecord>) {
     if (locker) shopState.setLocker({ ...locker, ...fields });
   },
   dropLocker() {
     locker = null;
-    era += 1;
+    lockers.drop();
   },
   onLocker: stored.on,
 };
 
 export const loadLocker = async (api: Api, { force = false } = {}): Promise<LockerRecord> => {
-  const askedIn = era;
+  const mine = lockers.current();
   const turn = ++asked;
   const ask = (): Promise<LockerRecord> => api.call('GET /locker');
   const answer = await cacheFor(api).getOrLoad(lockerKey, ask, { ttlMs: keptMs, force });
-  if (askedIn !== era || turn < answered) return answer;
+  if (!mine.isLatest || turn < answered) return answer;
   answered = turn;
   shopState.setLocker(answer);
   return answer;
@@ -50,7 +52,7 @@ export const loadLocker = async (api: Api, { force = false } = {}): Promise<Lock
 export const countIn = (list: readonly CountEntry[] | undefined, id: string) =>
   list?.find(({ item }) => item === id)?.count ?? 0;
 
-/** Money or things have changed from outside, by a gift or a refund. */
+/** Loads the wallet and the locker anew after a gift or a refund. */
 export const watchWalletNotices = (hub: Pick<Hub, 'on'>, session: Pick<Session, 'state' | 'refreshMe'>) =>
   hub.on('notice', payload => {
     if (noticeOf(payload)?.kind !== 'wallet') return;
@@ -59,6 +61,31 @@ export const watchWalletNotices = (hub: Pick<Hub, 'on'>, session: Pick<Session, 
     invalidateCaches(null, 'shop:', 'pass:', 'stadiums:');
   });
 
-/** How many of a match item the player has; undefined until the locker is loaded. */
+/** The extra time is for a server whose clock is a little behind what the page believes. */
+const endsSettleMs = 1000;
+/** How soon to ask again when the server still calls good what has ended by a device's clock that is far ahead. */
+const endsRecheckMs = minuteMs;
+
+/** Loads the locker again when something worn runs out, so that the figure and the stats go on without it. */
+export const watchWornEnds = (api: Api, session: Pick<Session, 'serverNow'>) => {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  stored.on(({ copies }) => {
+    clearTimeout(timer);
+    const ends = copies.flatMap(({ worn, expired, expiresAt }) =>
+      worn && !expired && expiresAt !== null ? [expiresAt] : [],
+    );
+    const soonest = Math.min(...ends);
+    /** Waits at most a day at a time, as a browser's timers can't run for weeks. */
+    const wait = () => {
+      const left = soonest + endsSettleMs - session.serverNow();
+      timer = setTimeout(left > dayMs ? wait : ask, left > 0 ? Math.min(left, dayMs) : endsRecheckMs);
+    };
+    // If this fails, the next screen asks again.
+    const ask = () => void (locker && loadLocker(api, { force: true }).catch(() => {}));
+    if (ends.length > 0) wait();
+  });
+};
+
+/** How many of a match item the player has. Returns undefined until the locker is loaded. */
 export const bagItemCount = (id: string): number | undefined =>
   locker ? (locker.items.find(({ item }) => item === id)?.count ?? 0) : undefined;

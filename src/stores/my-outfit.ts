@@ -1,4 +1,4 @@
-// What the player's own figure wears. Kept on the device, so that he looks himself before the server has answered.
+// What the player's figure wears. Kept on the device, so that it is dressed before the server answers.
 import { createSignal } from '../base/signal.ts';
 import { stored } from '../base/stored.ts';
 
@@ -12,7 +12,7 @@ const readKept = (): string[] => {
 
 let outfit: readonly string[] = readKept();
 
-/** The same list object until it changes. */
+/** The item ids of the outfit. The array stays the same object until the outfit changes. */
 export const myOutfit = () => outfit;
 
 export const setMyOutfit = (next: readonly string[]) => {

@@ -1,7 +1,7 @@
-// The season pass as the server last told it. Whatever may have changed it drops `pass:` from the cache.
+// The season pass as the server last sent it. Anything that may change it has to drop `pass:` from the cache.
 import type { Api } from '../net/api.ts';
 import { cacheFor } from '../net/cache.ts';
-import type { PassView } from '../rules/pass.ts';
+import type { PassView } from '../rules/progress/pass.ts';
 
 const key = 'pass:view';
 const ttlMs = 50_000;
@@ -18,7 +18,7 @@ const running = (view: PassView) => (view.on ? view : null);
 export const activePassView = (api: Api, options?: { force?: boolean }) =>
   loadPassView(api, options).then(running);
 
-/** undefined while it isn't known; null when no pass is running. */
+/** The running pass. Returns undefined while it isn't known, and null when none is running. */
 export const peekActivePassView = (api: Api) => {
   const view = peekPassView(api);
   return view && running(view);

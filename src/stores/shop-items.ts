@@ -1,6 +1,6 @@
-// The shop's items as far as any screen has seen them.
+// The shop's items that any screen has loaded so far.
 import type { Api } from '../net/api.ts';
-import type { ShopItem } from '../rules/shop.ts';
+import type { ShopItem } from '../rules/money/shop.ts';
 
 const seen = new Map<string, ShopItem>();
 
@@ -8,12 +8,12 @@ export const rememberShopItems = (items: readonly (ShopItem | null | undefined)[
   for (const item of items) if (item) seen.set(item.id, item);
 };
 
-/** They say what one player owns and may buy: the next one mustn't see them. */
+/** Forgets all items. Needed when the player changes, as the records say what one player owns and may buy. */
 export const forgetShopItems = () => seen.clear();
 
 export const seenShopItem = (id: string) => seen.get(id) ?? null;
 
-/** Goes through the shop's tabs until one holds it; null when none does. */
+/** Loads the shop's tabs one after another until one has the item. Returns null when none does. */
 export const findShopItem = async (api: Api, id: string) => {
   for (const tab of ['featured', 'clothes', 'looks', 'items'] as const) {
     if (seen.has(id)) break;

@@ -4,13 +4,13 @@ import { session as appSession, type Session } from '../net/session.ts';
 
 let stale = false;
 
-/** After a match little of what the lobby knows still holds. */
+/** Call it after a match, which changes much of what the lobby shows. */
 export const invalidateLobbyCaches = () => {
   stale = true;
   invalidateCaches(api, 'shop:', 'pass:', 'stadiums:', 'cup:', 'champions:', 'achievements:');
 };
 
-/** A record that can't be loaded now stays stale, so that the lobby tries again the next time it shows. */
+/** Loads the player's record if a match has changed it. After a failure, the next lobby tries again. */
 export const refreshMeIfStale = (session: Pick<Session, 'state' | 'refreshMe'> = appSession) => {
   if (!stale || session.state !== 'ready') return;
   stale = false;

@@ -1,7 +1,7 @@
-// The signed-in player's team, or the invites and requests that may lead him to one.
+// The player's team, or the invitations and requests through which they may join one.
 import { api } from '../net/api.ts';
 import { type Session, session } from '../net/session.ts';
-import type { MyTeamState, Team } from '../rules/teams.ts';
+import type { MyTeamState, Team } from '../rules/people/teams.ts';
 import { loadableStore } from './loadable.ts';
 
 export const createTeamStore = (

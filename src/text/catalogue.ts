@@ -1,7 +1,28 @@
-import * as sections from './sections.ts';
+import { isolateUnlessEnglish } from './marks.ts';
+import { aroundText, isTree, mapTexts, type TextFunction, type Tree } from './tree.ts';
+import * as firstSections from './words/first-sections.ts';
+import type * as laterSections from './words/later-sections.ts';
 
 /**
- * Every word on the screen, in the language of the moment. A switch rewrites the texts in place and never replaces
- * a section, so a screen may keep a section for good and must read its texts when it draws.
+ * Lets English texts take names in any script. A Persian name is set apart, so that the rest of the line stays in
+ * order.
  */
-export const textCatalogue = { ...sections };
+export const keepNamesApart = (texts: Tree) => {
+  for (const [key, value] of Object.entries(texts)) {
+    if (isTree(value)) keepNamesApart(value);
+    if (typeof value !== 'function') continue;
+    texts[key] = aroundText(value as TextFunction, (text, args) =>
+      text(...args.map(given => mapTexts(given, isolateUnlessEnglish))),
+    );
+  }
+};
+
+type Sections = typeof firstSections & typeof laterSections;
+
+/**
+ * Every text on the screen, in the current language: `textCatalogue.ui.close`. A change of language rewrites the
+ * texts in place and never replaces a section. So a screen may keep a section for good, and must read its texts
+ * when it draws.
+ */
+export const textCatalogue = { ...firstSections } as { -readonly [Name in keyof Sections]: Sections[Name] };
+keepNamesApart(textCatalogue);

@@ -1,5 +1,5 @@
-import { type ErrorDetails, errors } from './errors.ts';
-import { ui } from './shell.ts';
+import { type ErrorDetails, errors } from './words/errors.ts';
+import { ui } from './words/shell.ts';
 
 /** What a refused or failed request says to the player. */
 export const errorText = (reply: ErrorDetails & { error?: string }): string => {

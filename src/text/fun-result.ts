@@ -1,7 +1,7 @@
 import { told } from './told.ts';
 import type { Fields } from './twin.ts';
 
-/** A finished fun match as its winner tells it: who won, the own score first, and against whom. */
+/** A finished fun match as its winner sees it: who won, their own score first, and against whom. */
 export const asTheWinnerTells = (match: Fields) => {
   const awayWon = Boolean(match.winner) && String(match.winner) === String(match.away);
   const scores = [match.homeScore, match.awayScore];

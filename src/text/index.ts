@@ -2,10 +2,14 @@ export { textCatalogue } from './catalogue.ts';
 export { errorText } from './error-text.ts';
 export { currentLanguage, type Language, onLanguageChange } from './language.ts';
 export { dotted, oneLine, quoted, spaced } from './lines.ts';
-export { isolateLtr, isolateRtlLines, isolateUnlessPersian, stripIsolates } from './marks.ts';
+export { isolateLtr, isolateRtlLines, stripIsolates } from './marks.ts';
 export { nameForText, translateName } from './names.ts';
 export { setLanguage } from './switch.ts';
 export { setClock, timeUntilWords, timeUntilWordsFloor } from './time.ts';
 
-// A page fetches the Persian words when somebody wants to read them; everywhere else they are simply there.
+// A built page loads the words of its features together with them. Everywhere else all words are there from the
+// start.
+if (!import.meta.env?.IS_BUILT) await import('./all-words.ts');
+
+// A page loads the Persian words when a player wants to read them. Everywhere else they are there from the start.
 if (import.meta.env?.SSR !== false) await import('../persian/learn.ts');

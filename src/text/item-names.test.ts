@@ -43,7 +43,8 @@ it('leaves no English word in any name of ours', () => {
   expect(english).toEqual([]);
 });
 
-it('speaks English as it is given', () => {
+it('speaks English as it is given, and gives a match item the name that the dock has for it', () => {
+  expect(localItemName({ id: 'dope', name: 'Anything' })).toBe(textCatalogue.itemFx.items.dope);
   expect(localItemName({ id: 'kit-001', name: 'Practice Jersey' })).toBe('Practice Jersey');
   expect(itemDescription({ id: 'booster', desc: ['One.', 'Two.'], descFa: ['یک'] })).toBe('One. Two.');
   expect(itemDescription({ id: 'booster', descFa: ['یک'] })).toMatch(/^Switch it on/);

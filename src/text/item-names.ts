@@ -1,5 +1,5 @@
-// What an item is called and what is said about it, in the player's language. These tables are long, so they are no
-// part of the text catalogue: they come with the first screen that shows an item.
+// What an item is called and what is said about it, in the player's language. These tables are long, so they
+// aren't in the text catalogue: they are loaded with the first screen that shows an item.
 import itemDescriptions from '../data/item-descriptions.json' with { type: 'json' };
 import itemDescriptionsFa from '../data/item-descriptions-fa.json' with { type: 'json' };
 import { translateItemNameFa } from '../persian/item-names/translate.ts';
@@ -23,11 +23,13 @@ const goodsName = (id?: string) => {
   return ownText(goods, id) ?? ownText(itemFx.items, id);
 };
 
-/** Takes a record, or an id with its English name. */
+/** An item's name in the player's language. Takes a record, or an id with its English name. */
 export const localItemName = (item: string | NamedItem, name?: string): string => {
   const [id, english] = typeof item === 'string' ? [item, name ?? item] : [item.id ?? item.item, item.name];
+  const goods = goodsName(id);
+  if (goods) return goods;
   if (currentLanguage() !== 'fa') return english;
-  const known = goodsName(id) ?? translateName(english);
+  const known = translateName(english);
   if (known !== english) return known;
   const persian = translateItemNameFa(id, english);
   return persian === english ? english : isolateRtlLines(persian);
@@ -48,7 +50,10 @@ export type DescribedItem = {
   descFa?: readonly string[] | null;
 };
 
-/** The server's own lines come first if they are in the player's language, and last if not. */
+/**
+ * What is said about an item. The server's own lines come first if they are in the player's language, and last if
+ * not.
+ */
 export const itemDescription = ({ id, desc, descFa }: DescribedItem): string | null => {
   const english = desc?.length ? desc.join(' ') : null;
   const persian = descFa?.length ? isolateRtlLines(descFa.join(' ')) : null;

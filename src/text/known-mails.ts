@@ -1,4 +1,5 @@
-// Mails that whoever runs a server writes by hand, in one language only. They are known by their titles.
+// Translations of mails that whoever runs a server writes by hand in one language. The mails are known by their
+// titles.
 type Translations = ReadonlyMap<string, { title: string; body: string }>;
 
 export const PERSIAN_MAIL_TEXTS: Translations = new Map([

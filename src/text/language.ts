@@ -10,7 +10,7 @@ export const currentLanguage = (): Language => current;
 /** Calls the listener after every change of language, until the returned function is called. */
 export const onLanguageChange = switched.on;
 
-/** Tells the listeners, once the catalogue speaks the new language. */
+/** Tells the listeners that the language has changed. The catalogue has the new texts by then. */
 export const languageSwitched = (language: Language): void => {
   if (language === current) return;
   current = language;

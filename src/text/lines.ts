@@ -1,13 +1,22 @@
-// Each Persian text is an isolate of its own. Set side by side as they are, the first would stand on the left.
+// Joins texts on one line. Each Persian text is set apart by invisible marks, so in a plain template the first of
+// several would stand on the left, and a name in the other script would change places with the numbers behind it.
 import { currentLanguage } from './language.ts';
-import { dropInnerRtl, isolateRtlLines } from './marks.ts';
+import { dropInnerRtl, isolateRtlLines, isolateUnlessEnglish, isolateUnlessPersian } from './marks.ts';
 
 type Piece = string | false | 0 | null | undefined;
 
-/** Several texts as one line, which in Persian reads from the right as a whole. Empty pieces are left out. */
+const latinLetter = /\p{Script=Latin}/u;
+
+const insidePersian = (piece: string) => (latinLetter.test(piece) ? isolateUnlessPersian(piece) : piece);
+
+/**
+ * Several texts as one line: `oneLine([name, country], ' – ')`. In Persian it reads from the right as a whole.
+ * Empty pieces are left out.
+ */
 export const oneLine = (pieces: readonly Piece[], between = ' · '): string => {
-  const line = pieces.filter(Boolean).join(between);
-  return currentLanguage() === 'fa' ? isolateRtlLines(dropInnerRtl(line)) : line;
+  const texts = pieces.filter(piece => typeof piece === 'string' && piece !== '') as string[];
+  if (currentLanguage() !== 'fa') return texts.map(isolateUnlessEnglish).join(between);
+  return isolateRtlLines(dropInnerRtl(texts.map(insidePersian).join(between)));
 };
 
 export const dotted = (...pieces: Piece[]) => oneLine(pieces);
@@ -15,4 +24,4 @@ export const dotted = (...pieces: Piece[]) => oneLine(pieces);
 export const spaced = (...pieces: Piece[]) => oneLine(pieces, ' ');
 
 export const quoted = (text: string) =>
-  currentLanguage() === 'fa' ? oneLine(['«', text, '»'], '') : `"${text}"`;
+  currentLanguage() === 'fa' ? oneLine(['«', text, '»'], '') : `"${isolateUnlessEnglish(text)}"`;

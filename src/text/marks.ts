@@ -11,16 +11,23 @@ const persianLetter = /[\u0600-\u06ff]/;
 
 export const isolateLtr = (text: string | number): string => leftToRight + text + close;
 
-/** Such as +10, -1, ×3 or +6/+6/+6, unless it is isolated already. A hyphen may also join a number to its word. */
+/**
+ * Finds numbers with a sign, such as +10, -1, ×3 or +6/+6/+6, unless they are isolated already. A hyphen may also
+ * join a number to its word.
+ */
 const signedNumber = /(?:(?<![\u2066\d/])[+−×]|(?<![^\s(])-)\d(?:[\d.,]*\d)?%?(?:\/[+−-]\d+)*/g;
 
-/** Such as "Abena L.", with all Latin words before it: they would change places with the isolate. */
+/**
+ * Finds shortened names such as "Abena L.", with all Latin words before them. Isolated without these, the name
+ * would change places with them.
+ */
 const shortenedName =
   /(?<![\u2066\p{Script=Latin}])(?:\p{Script=Latin}[\p{Script=Latin}'’-]* )+(?=\p{Script=Latin})\p{Lu}\./gu;
 
 /**
- * Puts every line that holds Persian words into a right-to-left isolate of its own. In there a sign would change over to
- * the other side of its number, and +10 look like 10+; so would the point of a shortened name.
+ * Puts every line that holds Persian words into a right-to-left isolate. Inside it, numbers with a sign and
+ * shortened names are isolated too: otherwise +10 would look like 10+, and the point of a name would move to its
+ * front.
  */
 export const isolateRtlLines = (text: string): string =>
   arabicScript.test(text)
@@ -34,22 +41,36 @@ export const isolateRtlLines = (text: string): string =>
         .join('\n')
     : text;
 
+const oneIsolate = /^[\u2066\u2067][^\u2066\u2067\u2069]*\u2069$/;
+
+/**
+ * Sets a Persian name, or a text that holds one, apart inside an English line. Otherwise it would change places
+ * with a number that follows it.
+ */
+export const isolateUnlessEnglish = (text: string): string => {
+  if (!arabicScript.test(text) || oneIsolate.test(text)) return text;
+  const [firstLetter = ''] = text.match(/\p{L}/u) ?? [];
+  return (arabicScript.test(firstLetter) ? rightToLeft : leftToRight) + text + close;
+};
+
 export const stripIsolates = (text: string): string => text.replace(/[\u2066\u2067\u2069]/g, '');
 
-/** Any value as text, without marks of its own, so that only the marks of the line around it count. */
+/** Any value as a text without such marks, so that only those of the line around it count. */
 export const stripMarksText = (value: unknown): string => stripIsolates(String(value));
 
 export const hasPersianLetter = (text: string): boolean => persianLetter.test(text);
 
-/** A player's or team's name inside a Persian line: Latin names must not be torn apart by the line's direction. */
+/**
+ * Sets a Latin name apart inside a Persian line, where the line's direction would put its words in another order.
+ */
 export const isolateUnlessPersian = (value: unknown): string => {
   const text = String(value ?? '');
   return text === '' || hasPersianLetter(text) || text.startsWith(leftToRight) ? text : isolateLtr(text);
 };
 
 /**
- * Takes the right-to-left isolates out of a line and leaves the left-to-right ones. A line that opens with words
- * already isolated would otherwise pass for a finished one, and the rest of it would fall out of order.
+ * Removes the right-to-left isolates from a line and keeps the left-to-right ones. Otherwise a line that begins
+ * with isolated words would count as finished, and the rest of it would be out of order.
  */
 export const dropInnerRtl = (text: string): string => {
   const open: string[] = [];

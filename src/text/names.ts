@@ -3,7 +3,7 @@ import { hasPersianLetter, isolateLtr, isolateRtlLines, stripIsolates } from './
 import { ownText } from './own-text.ts';
 import { persianWords } from './persian.ts';
 
-/** The server names stadiums, cups, leagues and events in English; this is what a player reads. */
+/** The name that a player reads for a stadium, cup, league or event, which the server names in English. */
 export const translateName = (name: string): string => {
   const words = persianWords();
   if (!words || currentLanguage() !== 'fa') return name;

@@ -1,4 +1,7 @@
-/** A table's entry for a key that came from outside: "constructor" finds nothing. */
+/**
+ * Reads a table by a key that came from outside. Only the table's own entries count, so "constructor" finds
+ * nothing.
+ */
 export const ownText = <Entry = string>(
   table: Record<string, Entry>,
   key?: string | null,

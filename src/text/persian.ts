@@ -1,4 +1,4 @@
-/** What `src/persian/` brings along. Only players who read Persian fetch it. */
+/** What `src/persian/` provides. Only the pages of players who read Persian load it. */
 export type PersianWords = {
   catalogue: object;
   eventNames: Record<string, string>;

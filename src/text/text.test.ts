@@ -1,5 +1,6 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
-import { stadiumModels } from '../rules/stadium-looks.ts';
+import { stadiumModels } from '../rules/match/stadium-looks.ts';
+import { stadiumOf } from '../rules/match/stadiums.ts';
 import {
   currentLanguage,
   dotted,
@@ -104,11 +105,22 @@ describe('Persian lines', () => {
     expect(textCatalogue.online.theyShoot(ltr('Ada_7'))).toBe(rtl(`${ltr('Ada_7')} شوت می‌زند`));
   });
 
-  test('join into one line that keeps its Latin pieces whole; in English they join plainly', () => {
-    expect(dotted('سارا', false, 'Level 3')).toBe('سارا · Level 3');
+  test('join into one line that keeps its Latin pieces whole; in English a Persian piece does', () => {
+    expect(dotted('سارا', false, 'Level 3')).toBe(`${rtl('سارا')} · Level 3`);
     setLanguage('fa');
     const { kit, difficulty } = textCatalogue;
     expect(dotted(difficulty.easy, null, kit.league(2))).toBe(rtl(`آسان · لیگ ${ltr('#2')}`));
+    expect(dotted('Ada 7', 'سطح 3')).toBe(rtl(`${ltr('Ada 7')} · سطح 3`));
+  });
+
+  test('a name of the other script keeps to its place before a number', () => {
+    const { fun, social } = textCatalogue;
+    expect(fun.resultWin('سارا', 3, 2)).toBe(`${rtl('سارا')} won 3–2`);
+    expect(social.news.texts['news.streak']({ name: 'سارا', n: 4 }).title).toBe(
+      `${rtl('سارا')}: 4 wins in a row`,
+    );
+    setLanguage('fa');
+    expect(fun.resultWin('Ada', 3, 2)).toBe(rtl(`${ltr('Ada')} 3–2 برنده شد`));
   });
 
   test('keep the parts of a text that has several', () => {
@@ -183,6 +195,7 @@ describe('errors', () => {
       { error: 'maintenance', until: 90 * minute },
       'The server is having a short break. Back in about 90 min.',
     ],
+    [{ error: 'badRequest', field: 'shown' }, 'The price has changed. Look at the new one first.'],
     [{ error: 'tooMany', retryAfter: 0 }, 'Too many tries. Wait a moment.'],
     [{ error: 'fans', limit: 25000 }, 'Opens at 25,000 fans.'],
     [{ error: 'teamCooldown', reason: 'invited' }, 'That player left a team recently and cannot join yet.'],
@@ -191,6 +204,15 @@ describe('errors', () => {
     setClock(() => 0);
     expect(errorText(reply)).toBe(text);
   });
+});
+
+test.each(['en', 'fa'] as const)('the Top Arena is promised with its own level and prize (%s)', language => {
+  setLanguage(language);
+  const { minLevel, prize } = stadiumOf('top')!;
+  const { boards, kit } = textCatalogue;
+  const { about, perks } = kit.levelRequired.topArena;
+  for (const text of [about, perks[0]]) expect(text).toContain(String(prize));
+  for (const text of [boards.line.ladder, boards.help.text]) expect(text).toContain(String(minLevel));
 });
 
 test('numbers take the form that the game counts in', () => {

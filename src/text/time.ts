@@ -1,10 +1,10 @@
-import { units101 } from './units.ts';
+import { units101 } from './words/units.ts';
 
 const minuteMs = 60_000;
 
 let clock: () => number = Date.now;
 
-/** Time words follow this clock; start-up sets the server's. */
+/** Sets the clock for words such as "in 3 hours". The start sets the server's. */
 export const setClock = (now: () => number): void => {
   clock = now;
 };

@@ -1,3 +1,3 @@
-/** A line about a record of the server; a field that the record lacks reads "?". */
+/** A template for a line about a record of the server. A field that the record lacks reads "?". */
 export const told = (words: TemplateStringsArray, ...fields: unknown[]): string =>
   String.raw({ raw: words }, ...fields.map(field => field ?? '?'));

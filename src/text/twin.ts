@@ -1,6 +1,7 @@
 /**
- * What a section must look like in another language: the same keys, the same kind at every leaf, the same
- * arguments. `export const locker: TwinOf<typeof english.locker> = {…}` makes a forgotten text a type error.
+ * The form that a section must have in another language: the same keys, the same kinds of values, and functions
+ * with the same arguments. With `export const locker: TwinOf<typeof english.locker> = {…}`, a forgotten text is a
+ * type error.
  */
 export type TwinOf<T> = T extends (...args: infer Args) => infer Text
   ? (...args: Args) => TwinOf<Text>
@@ -10,7 +11,10 @@ export type TwinOf<T> = T extends (...args: infer Args) => infer Text
       ? { [Key in keyof T]: TwinOf<T[Key]> }
       : T;
 
-/** What a text puts in unchanged: a plain number, or words and amounts that the caller has already written out. */
+/**
+ * A value that a text puts in as it is: a plain number, or words and amounts that the caller has already written
+ * out.
+ */
 export type Value = string | number;
 
 /** What the server sends along with a mail or a piece of news. Any field may be missing. */

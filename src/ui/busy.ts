@@ -1,5 +1,6 @@
+import { within } from '../base/wait.ts';
 import { errorText, textCatalogue } from '../text/index.ts';
-import { toast } from './notices.ts';
+import { toast } from './notices/notices.ts';
 
 export type BusyResult<Value> =
   | { ok: true; value: Value }
@@ -17,7 +18,10 @@ export const errorBodyOf = (failure: unknown): Refusal | null => {
   return typeof body === 'object' && typeof body?.error === 'string' ? body : null;
 };
 
-/** Runs a button's action once at a time, and says so when it fails or gets no answer. */
+/**
+ * Runs a button's action: `const result = await busy(button, () => api.call(…)); if (result.ok) …`. A second tap
+ * does nothing meanwhile, and the player is told when the action fails or gets no answer.
+ */
 export const busy = async <Value>(
   button: Element,
   action: () => Promise<Value>,
@@ -27,13 +31,9 @@ export const busy = async <Value>(
   }
   button.setAttribute('aria-busy', 'true');
   const spinner = setTimeout(() => button.classList.add('live-busy'), spinnerAfterMs);
-  let patience: ReturnType<typeof setTimeout> | undefined;
-  const silence = new Promise<'silence'>(resolve => {
-    patience = setTimeout(resolve, giveUpAfterMs, 'silence');
-  });
   try {
-    const answer = await Promise.race([(async () => ({ value: await action() }))(), silence]);
-    if (answer !== 'silence') return { ok: true, value: answer.value };
+    const answer = await within(giveUpAfterMs, (async () => ({ value: await action() }))());
+    if (answer) return { ok: true, value: answer.value };
     toast(textCatalogue.ui.noAnswer, 'bad');
     return { ok: false, reason: 'timeout' };
   } catch (error) {
@@ -42,7 +42,6 @@ export const busy = async <Value>(
     return { ok: false, reason: 'error', error };
   } finally {
     clearTimeout(spinner);
-    clearTimeout(patience);
     button.removeAttribute('aria-busy');
     button.classList.remove('live-busy');
   }

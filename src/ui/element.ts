@@ -1,5 +1,6 @@
 import './theme.css';
 
+/** What an element can hold: nodes, texts, numbers, and lists of these. Null, undefined and false are left out. */
 export type Child = Node | string | number | boolean | null | undefined | readonly Child[];
 
 export type StyleMap = Record<string, string | number>;
@@ -42,19 +43,22 @@ export const h = <Tag extends keyof HTMLElementTagNameMap>(
   return element;
 };
 
+/** Takes the room that is left in a row, and so pushes what follows to its end. */
+export const spacer = () => h('span', { class: 'grow' });
+
 /**
- * Takes a part of the page away for good. One picture still on its way would keep all of it in memory, and would take
- * the line from what comes next.
+ * Removes a part of the page for good. A picture in it that is still loading would keep all of it in memory, and
+ * would take the line from what comes next, so it is given up.
  */
 export const discard = (element: Element): void => {
   element.remove();
   for (const picture of element.querySelectorAll('img')) {
-    // With no address at all, Chromium would hold on to it for good.
+    // Without any address, Chromium would keep the picture in memory.
     if (!picture.complete) picture.src = 'data:,';
   }
 };
 
-/** The nodes of ready markup, as icons and money marks are kept. */
+/** Turns markup into nodes. Icons and money marks are kept as markup: `h('p', null, raw(icon('cup')), 'text')`. */
 export const raw = (markup: string): DocumentFragment => {
   const template = document.createElement('template');
   template.innerHTML = markup.trim();

@@ -1,8 +1,10 @@
+import { capturePointer } from './capture-pointer.ts';
+
 const captureAbovePx = 3;
 const decayMs = 325;
 const slowestPxPerMs = 0.02;
 
-/** Lets a mouse throw a list as a finger does. Fingers and pens have the platform's own scrolling. */
+/** Lets a mouse drag and throw a list as a finger does. Fingers and pens have the browser's own scrolling. */
 export const dragFling = (container: HTMLElement): void => {
   let pointer: number | null = null;
   let lastY = 0;
@@ -20,7 +22,7 @@ export const dragFling = (container: HTMLElement): void => {
     });
   };
 
-  // Rows are often buttons, which keep their presses to themselves: the list has to hear of them first.
+  // Rows are often buttons, which don't pass their presses on. So the list has to hear of them first.
   const first = { capture: true };
   container.addEventListener(
     'pointerdown',
@@ -38,7 +40,7 @@ export const dragFling = (container: HTMLElement): void => {
     if (event.pointerId !== pointer) return;
     const dy = event.clientY - lastY;
     if (Math.abs(dy) > captureAbovePx && !container.hasPointerCapture(pointer)) {
-      container.setPointerCapture(pointer);
+      capturePointer(container, pointer);
     }
     container.scrollTop -= dy;
     const dt = Math.max(1, event.timeStamp - lastTime);

@@ -1,12 +1,12 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { createSignal } from '../base/signal.ts';
-import type { MeRecord } from '../rules/me.ts';
+import type { MeRecord } from '../rules/people/me.ts';
 import { followWhileAttached } from './follow.ts';
 
 afterEach(() => vi.unstubAllGlobals());
 
 test('an element that was in the page for less than a frame is no longer followed', async () => {
-  vi.stubGlobal('requestAnimationFrame', () => 0); // The next frame is long in coming.
+  vi.stubGlobal('requestAnimationFrame', () => 0); // No frame comes while the test runs.
   const changed = createSignal<[MeRecord | null]>();
   const element = { isConnected: false };
   const heard = vi.fn();

@@ -1,4 +1,4 @@
-import type { MeRecord } from '../rules/me.ts';
+import type { MeRecord } from '../rules/people/me.ts';
 import { onTopScreen } from './top-screen.ts';
 
 export type PlayerSource = {
@@ -6,16 +6,14 @@ export type PlayerSource = {
   onChange: (listener: (me: MeRecord | null) => void) => () => void;
 };
 
-/**
- * Tells whether an element has left the page after having been in it. One that isn't in the page yet is only on its
- * way there.
- */
+/** Tells whether an element has left the page. One that has never been in the page is still on its way there. */
 export const watchAttached = (element: Element): { hasLeft: () => boolean } => {
   let attached = element.isConnected;
   const look = () => {
     attached ||= element.isConnected;
   };
-  // Most are put there in the same breath. On a slow phone a page can be gone again before its first frame.
+  // Most elements come into the page right after they are made. On a slow phone they can be gone again before the
+  // first frame.
   queueMicrotask(look);
   requestAnimationFrame(look);
   return {

@@ -8,8 +8,8 @@ const hand = path(
 );
 
 /**
- * All drawings stand in a box of 24, two wide in stroke, with round ends; parts of the class `f` are filled. Outlines
- * keep about 2.5 from the edge, so that icons beside each other weigh the same.
+ * How the icons are drawn: in a square of 24 units, with lines 2 wide and round ends. Parts of the class `f` are
+ * filled. Outlines keep about 2.5 from the edge, so that icons beside each other look equally large.
  */
 const drawings = {
   play: filled('M6 5.8Q6 3.2 8.24 4.52L18.76 10.68Q21 12 18.76 13.32L8.24 19.48Q6 20.8 6 18.2z'),
@@ -71,6 +71,7 @@ const drawings = {
     '<rect x="4.5" y="10.5" width="15" height="10.5" rx="2.5"/>' +
     path('M7.5 10.5V7.5a4.5 4.5 0 0 1 9 0v3M12 14.7v2.3'),
   key: ring(8, 16, 4.7) + path('M11.4 12.6 20.5 3.5M16.5 7.5l3.3 3.3'),
+  globe: ring(12, 12, 9.5) + path('M2.5 12h19M12 2.5c5 5.5 5 13.5 0 19-5-5.5-5-13.5 0-19'),
   clock: ring(12, 12, 9.5) + path('M12 6.5V12l3.7 2.3'),
   fire: path(
     'M12.3 2.8c.6 3.7 6.4 5.5 6.4 11.2a6.7 6.7 0 0 1-13.4 0c0-2.3 1-4 2.4-5.4.3 1.6 1 2.5 2.1 3C9.4 8.5 10 5.2 12.3 2.8z',
@@ -153,7 +154,7 @@ const drawings = {
 
 export type IconName = keyof typeof drawings;
 
-/** The markup of a line icon that takes the colour of the text around it. */
+/** The markup of a line icon, in the colour of the text around it: `raw(icon('cup'))`. */
 export const icon = (name: IconName): string =>
   `<svg class="ic" viewBox="0 0 24 24" aria-hidden="true">${Object.hasOwn(drawings, name) ? drawings[name] : ''}</svg>`;
 

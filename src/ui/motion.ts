@@ -4,7 +4,7 @@ import { h } from './element.ts';
 
 const deltaMs = 900;
 
-/** Whether the kit may animate: only where the player's system doesn't ask for less motion. */
+/** Whether things may move on the screen. They don't when the player's system asks for less motion. */
 export const motionOn = (): boolean =>
   typeof globalThis.matchMedia === 'function' && !matchMedia('(prefers-reduced-motion: reduce)').matches;
 
@@ -20,7 +20,10 @@ export const play = (element: Element, cls: string): void => {
   });
 };
 
-/** Changes what an element holds; the new content comes from the right (1), the left (-1) or simply is there (0). */
+/**
+ * Changes what an element holds. The new content comes in from the right (1) or the left (-1), or is simply there
+ * (0).
+ */
 export const swap = (element: Element, node: Node, direction = 1): void => {
   element.classList.remove('kit-swap-fwd', 'kit-swap-back');
   element.replaceChildren(node);
@@ -31,7 +34,7 @@ export const pop = (element: Element): void => {
   if (motionOn()) play(element, 'kit-pop');
 };
 
-/** A rising +300 or −50 over what has changed. */
+/** Lets a number such as +300 or −50 rise over the thing that has changed. */
 export const flyDelta = (element: Element, delta: number): HTMLElement | null => {
   if (delta === 0 || !motionOn()) return null;
   element.querySelector(':scope > .kit-delta')?.remove();

@@ -1,11 +1,11 @@
 import type { Api } from '../net/api.ts';
-import type { MeRecord } from '../rules/me.ts';
-import type { Wallet } from '../rules/money.ts';
+import type { Wallet } from '../rules/money/money.ts';
+import type { MeRecord } from '../rules/people/me.ts';
 import { type BusyResult, busy, errorBodyOf } from './busy.ts';
 
 /**
- * One request identifier for each action, kept until the server has answered: whoever taps again after a lost answer
- * repeats the same action instead of starting a second one.
+ * Keeps one request id for each action until the server has answered. A player who taps again after a lost answer
+ * then repeats the same action, instead of starting a second one.
  */
 export class RequestIds {
   api: Pick<Api, 'newRequestId'>;
@@ -24,10 +24,21 @@ export class RequestIds {
   done(key: string): void {
     this.ids.delete(key);
   }
+
+  /**
+   * After a refusal the next tap is a new action. After any other failure the server may have done this one, so
+   * the id is kept.
+   */
+  failed(key: string, error: unknown): void {
+    if (isHttpError(error) && !isLostAnswer(error)) this.done(key);
+  }
 }
 
-/** Whether the server itself refused; without its answer, the action may still have been done. */
-export const isHttpError = (error: unknown): boolean => {
+/** Whether the answer was lost on its way, which a proxy reports with 502 or 504. */
+const isLostAnswer = ({ status }: { status: number }) => status >= 500;
+
+/** Whether anything answered at all. */
+export const isHttpError = (error: unknown): error is { status: number } => {
   const status = (error as { status?: unknown } | null | undefined)?.status;
   return typeof status === 'number' && status > 0;
 };
@@ -36,7 +47,7 @@ export const errorCodeOf = (error: unknown): string | null => errorBodyOf(error)
 
 type Action<Answer> = (requestId: string) => Promise<Answer>;
 
-/** Runs a button's action with the identifier that belongs to it. */
+/** Runs a button's action with the request id that belongs to it. */
 export const callWithRequestId = async <Answer>(
   button: Element,
   ids: RequestIds,
@@ -45,7 +56,8 @@ export const callWithRequestId = async <Answer>(
 ): Promise<BusyResult<Answer>> => {
   const requestId = ids.get(key);
   const result = await busy(button, () => action(requestId));
-  if (result.ok || (result.reason === 'error' && isHttpError(result.error))) ids.done(key);
+  if (result.ok) ids.done(key);
+  else if (result.reason === 'error') ids.failed(key, result.error);
   return result;
 };
 
@@ -56,7 +68,10 @@ export type BuyOptions = {
   session: { patchMe: (part: Partial<MeRecord>) => void; refreshMe: () => Promise<unknown> };
 };
 
-/** The same for what changes the wallet: the new one shows at once, and the player's record follows. */
+/**
+ * The same for an action that changes the wallet. The new wallet shows at once, and the player's record is loaded
+ * anew.
+ */
 export const buyWithRequestId = async <Answer extends { wallet: Wallet }>(
   { ids, key, button, session }: BuyOptions,
   action: Action<Answer>,

@@ -16,8 +16,8 @@ export const blockTaps = (ms: number): void => {
 };
 
 /**
- * Lets no press through for so long, not even to the 3D scene: after a tap that closed a layer, the second of two quick
- * taps would land on what lay below. Returns what ends it earlier.
+ * Blocks every press for a short time, also those on the 3D scene. After a tap that closed a layer, the second of
+ * two quick taps would land on what lay below. The returned function ends it earlier.
  */
 export const clickShield = (ms = ghostTapMs): (() => void) => {
   const until = now() + ms;
@@ -41,7 +41,8 @@ export const clickShield = (ms = ghostTapMs): (() => void) => {
 const deliver = (target: Element, event: PointerEvent | MouseEvent, handler: TapHandler): void => {
   const exempt = target.closest('[data-tap-free]') !== null || takenBy.get(event) === target;
   if (!exempt) {
-    // The moment of the touch counts: a busy phone may hand it on long after what it opened is there.
+    // What counts is when the finger touched. A busy phone may deliver a touch long after the thing that the last
+    // one opened is there.
     if (tapGuardEnabled() && event.timeStamp < blockedUntil) return;
     blockTaps(ghostTapMs);
     takenBy.set(event, target);
@@ -49,12 +50,15 @@ const deliver = (target: Element, event: PointerEvent | MouseEvent, handler: Tap
   handler(event);
 };
 
-/** Makes an element tappable; returns what takes the tap off again. */
+/**
+ * Calls the handler when the element is tapped: `on(row, 'tap', open)`. The returned function takes it off again.
+ */
 export const on = (element: Element, _kind: 'tap', handler: TapHandler): (() => void) => {
   const target = element as HTMLElement;
   let pending: { id: number; x: number; y: number } | null = null;
   let swallowClick = false;
-  const busy = () => target.hasAttribute('aria-busy');
+  // A disabled button gets no click, but its pointer events still come.
+  const resting = () => target.hasAttribute('aria-busy') || target.matches(':disabled');
 
   const down = (event: PointerEvent) => {
     event.stopPropagation();
@@ -70,7 +74,7 @@ export const on = (element: Element, _kind: 'tap', handler: TapHandler): (() => 
     if (pending === null || pending.id !== (event.pointerId ?? 0)) return;
     pending = null;
     swallowClick = true;
-    if (!busy()) deliver(target, event, handler);
+    if (!resting()) deliver(target, event, handler);
   };
   const cancel = () => {
     pending = null;
@@ -80,8 +84,8 @@ export const on = (element: Element, _kind: 'tap', handler: TapHandler): (() => 
       swallowClick = false;
       return;
     }
-    // Only keyboards and scripts click without a pointer; pointers were handled above.
-    if (event.detail !== 0 || busy()) return;
+    // A click without a pointer comes from a keyboard or a script. Pointers were handled above.
+    if (event.detail !== 0 || resting()) return;
     if (event.isTrusted) deliver(target, event, handler);
     else handler(event);
   };
@@ -97,5 +101,5 @@ export const on = (element: Element, _kind: 'tap', handler: TapHandler): (() => 
   };
 };
 
-// Without any touch listener, iOS never shows a control as pressed.
+// Without any touch listener, iOS never shows a button as pressed.
 globalThis.document?.addEventListener('touchstart', () => {}, { passive: true });

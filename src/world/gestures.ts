@@ -1,3 +1,5 @@
+import { capturePointer } from '../ui/capture-pointer.ts';
+
 export type Point = { x: number; y: number };
 
 export type GestureHandlers = {
@@ -29,7 +31,7 @@ const flingWithinMs = 90;
 /** Fingers closer than this tell nothing about a change of scale. */
 const shortestPinch = 4;
 
-/** Reads taps, drags and pinches out of the comings and goings of fingers. */
+/** Turns the movements of fingers into taps, drags and pinches. */
 export class GestureRecognizer {
   state: GestureState = 'idle';
   private readonly handlers: GestureHandlers;
@@ -86,7 +88,7 @@ export class GestureRecognizer {
     this.lift(id, timeMs, false);
   }
 
-  /** The system took the finger away: whatever it did ends without an effect. */
+  /** Ends whatever the finger did without an effect, because the system has taken it away. */
   cancel(id: number, timeMs: number) {
     this.lift(id, timeMs, true);
   }
@@ -179,12 +181,12 @@ export class GestureRecognizer {
 export type ViewHandlers = GestureHandlers & {
   /** A drag with the right or middle mouse button, or with the left one and Shift. */
   pan?(dx: number, dy: number, point: Point): void;
-  /** A factor above 1 for a turn away from the user. */
+  /** The factor is above 1 when the wheel turns away from the user. */
   wheel?(factor: number, point: Point): void;
 };
 
 export type ViewOptions = GestureOptions & {
-  /** May refuse new gestures. */
+  /** Asked when a gesture begins. If it says no, the gesture is ignored. */
   active?(): boolean;
   resetOnBlur?: boolean;
 };
@@ -208,14 +210,6 @@ export const attachGestures = (
   let pan: { id: number; x: number; y: number } | null = null;
   element.style.touchAction = 'none';
 
-  const capture = (id: number) => {
-    try {
-      element.setPointerCapture(id);
-    } catch {
-      // The pointer is gone already; its end will still be told.
-    }
-  };
-
   const isPan = ({ pointerType, button, shiftKey }: PointerEvent) =>
     handlers.pan !== undefined &&
     pointerType === 'mouse' &&
@@ -227,11 +221,11 @@ export const attachGestures = (
       const { pointerId: id, pointerType, button, clientX: x, clientY: y, timeStamp } = event;
       if (isPan(event)) {
         if (!active()) return;
-        capture(id);
+        capturePointer(element, id);
         pan = { id, x, y };
       } else if (pointerType !== 'mouse' || button === 0) {
         if (gestures.fingers === 0 && !active()) return;
-        capture(id);
+        capturePointer(element, id);
         gestures.down(id, x, y, timeStamp);
       }
     },

@@ -9,7 +9,7 @@ import { week } from '../../src/rules/calendar.ts';
 import type { Figure } from '../bench.ts';
 
 const [few, many] = [100, 100_000];
-/** So many of the stored players have played in this week. */
+/** The share of the stored players who have played in this week. */
 const activeShare = 0.2;
 const samples = 41;
 const saturday = Date.UTC(2027, 0, 9, 15);
@@ -52,7 +52,10 @@ const medianMs = async (work: () => Promise<unknown>) => {
   return times.sort((a, b) => a - b)[samples >> 1];
 };
 
-/** A call waits for the job that runs, so the longest job is what closing a week can hold it up. */
+/**
+ * The longest job when a week closes. A call waits for the job that is running, so it can be held up for that
+ * long.
+ */
 const longestJobMs = () => {
   setClock(week.at(now()).endsAt + 1000);
   let longest = 0;

@@ -5,7 +5,9 @@ import type { Figure } from '../bench.ts';
 const mostDays = 75;
 const winPercent = { meant: 55, slack: 6 };
 
-/** An ordinary player's first two months. It throws where he is stuck, or the ledger doesn't add up. */
+/**
+ * Plays an ordinary player's first two months. It throws where the player is stuck, or the ledger doesn't add up.
+ */
 export const benchCareer = async (): Promise<Figure[]> => {
   const game = await startGame({ at: careerBeginsAt });
   const career = new Career(game, await game.player({ coachLocked: true, online: false }), 1);

@@ -1,13 +1,14 @@
 import type { GameRoom } from '../../src/net/room-client.ts';
-import { publicChannel } from '../../src/rules/chat.ts';
+import { publicChannel } from '../../src/rules/people/chat.ts';
 import type { Figure } from '../bench.ts';
-import { type ServerKind, startMeasured } from './servers/measured.ts';
+import type { ServerKind } from './servers/crowd.ts';
+import { startMeasured } from './servers/measured.ts';
 
 const players = 2000;
-/** Each from another player, since one who floods is slowed. */
+/** Each line comes from another player, because one who writes a lot is slowed down. */
 const lines = 25;
 
-/** From the sending until the last reader has it. */
+/** The time from sending a line until the last reader has it. */
 const timeLine = (speaker: GameRoom, readers: GameRoom[]) =>
   new Promise<number>(resolve => {
     let waiting = readers.length;

@@ -17,7 +17,8 @@ export const benchDressing = async (): Promise<Figure[]> => {
       const held = await ask<{ textures: number; geometries: number }>(
         `wearAndShow(${outfits}, ${openings})`,
       );
-      await tools.send('Runtime.discardConsoleEntries'); // Only a page that is being watched keeps them.
+      // Only a page that is being watched keeps what it has written to the console.
+      await tools.send('Runtime.discardConsoleEntries');
       await tools.send('HeapProfiler.collectGarbage');
       return { ...held, heap: (await tools.send('Runtime.getHeapUsage')).usedSize };
     };

@@ -1,10 +1,15 @@
 import type { GameRoom } from '../../src/net/room-client.ts';
 import type { Figure } from '../bench.ts';
-import { type ServerKind, slowest, startMeasured } from './servers/measured.ts';
+import type { ServerKind } from './servers/crowd.ts';
+import { slowest, startMeasured } from './servers/measured.ts';
 
 const players = 1000;
 const samples = 5000;
-/** Among so many, some always come and go. */
+/** How many of the players have their answers timed. In one measurement the last of them is the rude one. */
+const asking = 25;
+/** How many calls the server allows from one address. */
+const callsASecond = 40;
+/** How many players change lobbies each second: among so many, some always do. */
 const movesASecond = 50;
 
 const answerTime = (room: GameRoom) =>
@@ -13,30 +18,44 @@ const answerTime = (room: GameRoom) =>
     room.ping(() => resolve(performance.now() - asked));
   });
 
-const measure = async (kind: ServerKind) => {
+/**
+ * Plays a rude player, who asks for one lobby after the other and for the most expensive records, as fast as the
+ * server allows.
+ */
+const disturb = (origin: string, { hub, token }: { hub: GameRoom; token: string }) => {
+  const headers = { Authorization: `Bearer ${token}` };
+  const ask = (path: string) => fetch(`${origin}${path}`, { headers }).then(answer => answer.arrayBuffer());
+  let asked = 0;
+  const timer = setInterval(() => {
+    const stadium = ['park', 'pro', 'champion'][++asked % 3];
+    hub.send('watch', { topic: 'lobby', stadium });
+    void ask(['/champions', '/profile/r1', '/lobby/park'][asked % 3]).catch(() => {});
+  }, 1000 / callsASecond);
+  return () => clearInterval(timer);
+};
+
+const measure = async (kind: ServerKind, rude = false) => {
   const server = await startMeasured(kind);
-  const rooms = (await server.admit(players)).map(({ hub }) => hub);
-  let moves = 0;
-  const crowd =
-    kind === 'game'
-      ? setInterval(() => {
-          const stadium = moves % 2 ? 'park' : 'pro';
-          rooms[moves++ % players].send('watch', { topic: 'lobby', stadium });
-        }, 1000 / movesASecond)
-      : undefined;
+  await server.gather(players - asking, movesASecond);
+  const everybody = await server.admit(asking);
+  const rooms = everybody.map(({ hub }) => hub);
   if (kind === 'game') for (const room of rooms) room.send('watch', { topic: 'lobby', stadium: 'park' });
   const times: number[] = [];
-  for (let count = 0; count < samples; count++) times.push(await answerTime(rooms[(count * 7) % players]));
-  clearInterval(crowd);
+  const stopDisturbing = rude ? disturb(server.origin, everybody.pop()!) : () => {};
+  for (let count = 0; count < samples; count++) times.push(await answerTime(rooms[count % (asking - 1)]));
+  stopDisturbing();
   const { whole } = await server.memory();
   await server.close();
   return { megabytes: whole, slowMs: slowest(times) };
 };
 
-/** A thousand players in the hub, who see each other, beside as many in an empty room of the same framework. */
+/**
+ * Compares a thousand players in the hub, who see each other, with as many in an empty room of the same framework.
+ */
 export const benchHub = async (): Promise<Figure[]> => {
   const empty = await measure('empty');
   const game = await measure('game');
+  const disturbed = await measure('game', true);
   return [
     {
       name: `memory of the server with ${players} players in the hub`,
@@ -49,6 +68,12 @@ export const benchHub = async (): Promise<Figure[]> => {
       ratio: game.slowMs / empty.slowMs,
       limit: 5,
       note: `${game.slowMs.toFixed(2)} ms, an empty room ${empty.slowMs.toFixed(2)} ms`,
+    },
+    {
+      name: '99th percentile of the others’ answer time beside one who asks for everything all the time',
+      ratio: disturbed.slowMs / game.slowMs,
+      limit: 3,
+      note: `${disturbed.slowMs.toFixed(2)} ms, without him ${game.slowMs.toFixed(2)} ms`,
     },
   ];
 };

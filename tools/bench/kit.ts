@@ -2,10 +2,10 @@ import type { Figure } from '../bench.ts';
 import { besideBarePages } from './pages/pages.ts';
 
 const mostTiles = 60;
-/** The largest that the game is made for. */
+/** The largest screen that the game is made for. */
 const tablet = { width: 1024, height: 768 };
 
-/** Flings through the whole list; answers how many tiles stood in the page at most. */
+/** Scrolls through the whole list. Returns the most tiles that were in the page at once. */
 const fling = async () => {
   const list = document.querySelector('.live-list')!;
   const tilesNow = () => list.querySelectorAll('.kit-tile').length;

@@ -6,11 +6,13 @@ import { measured, ofMostDrawn, passFrames, scriptPerFrame, undisturbed, warmUp 
 import { besideBarePages, visit } from './pages/pages.ts';
 import { installClock, installGoodGpu } from './pages/play.ts';
 
-/** From here the most people are in view. */
+/** How far to drag the row, so that the most people are in view. */
 const beforePeople = -4;
 const mostCalls = 150;
 
-/** Runs in the page: a finger that rubs the row to and fro, so that every frame is drawn and the plates move. */
+/**
+ * Runs in the page. Moves a finger to and fro on the row, so that every frame is drawn and the name plates move.
+ */
 const rubRow = () => {
   const canvas = document.querySelector('canvas')!;
   const touch = (kind: string, x: number) =>

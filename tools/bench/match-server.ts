@@ -4,18 +4,19 @@ import type { GameRoom, RoomClient } from '../../src/net/room-client.ts';
 import type { RoundResult, RoundStart } from '../../src/rules/match/messages.ts';
 import type { MatchedSeat } from '../../src/rules/match/seats.ts';
 import type { Figure } from '../bench.ts';
-import { quiet, type ServerKind, slowest, startMeasured } from './servers/measured.ts';
+import { quiet, type ServerKind } from './servers/crowd.ts';
+import { slowest, startMeasured } from './servers/measured.ts';
 
 const matches = 500;
 const bystanders = 2000;
-/** All have come before the first is through. */
+/** How long the players take to come. The first match is still going on then. */
 const arrivalMs = 20_000;
 const kicks = 6;
 const unnoticedMs = 20;
 
 const version = '2.0.0';
 const dive = { target: { s: -2, h: 1 }, release: 0.2 };
-/** What a person takes over each part of a kick. */
+/** How long a person takes for each part of a kick. */
 const pause = {
   aim: () => setTimeout(1000 + Math.random() * 2000),
   dive: () => setTimeout(570),
@@ -39,7 +40,7 @@ const timed = async (times: number[], room: GameRoom, kind: string, message: obj
   times.push(performance.now() - sentAt);
 };
 
-/** Home scores and away shoots wide, so that it is over after six kicks. */
+/** The home player scores and the other shoots wide, so that the match is over after six kicks. */
 const playMatch = async (client: RoomClient, times: number[], onSeated = (_player: string) => {}) => {
   const queue = quiet(await client.joinOrCreate('queue', { version, stadium: 'park', aspect: 2 }));
   const { reservation, you, me } = await next<MatchedSeat>(queue, 'matched');
@@ -66,7 +67,7 @@ const playMatch = async (client: RoomClient, times: number[], onSeated = (_playe
   await room.leave();
 };
 
-/** The same messages at the same pace, in a room that only sends them back. */
+/** Sends the same messages at the same pace to a room that only sends them back. */
 const playEcho = async (client: RoomClient, times: number[]) => {
   const room = quiet(await client.joinOrCreate('echo', {}));
   const pings = setInterval(() => room.send('pong', { n: 1 }), 2000);
@@ -84,14 +85,15 @@ const playEcho = async (client: RoomClient, times: number[]) => {
 
 const measure = async (kind: ServerKind, rounds: number) => {
   const server = await startMeasured(kind);
-  const everybody = await server.admit(bystanders + 2 * matches);
+  await server.gather(bystanders);
+  const everybody = await server.admit(2 * matches);
   if (kind === 'game')
     for (const { hub } of everybody) hub.send('watch', { topic: 'lobby', stadium: 'park' });
   const times: number[] = [];
   const alive: number[] = [];
   for (let round = 0; round < rounds; round++) {
     await Promise.all(
-      everybody.slice(bystanders).map(async ({ client }, index) => {
+      everybody.map(async ({ client }, index) => {
         await setTimeout(3000 + (index * arrivalMs) / (2 * matches));
         await (kind === 'game' ? playMatch : playEcho)(client, times);
       }),
@@ -103,7 +105,10 @@ const measure = async (kind: ServerKind, rounds: number) => {
   return { slowMs: slowest(times), alive };
 };
 
-/** 500 matches at once beside 2,000 players in the hub, twice over, against empty rooms of the same framework. */
+/**
+ * Plays 500 matches at once beside 2,000 players in the hub, twice over, and compares them with empty rooms of the
+ * same framework.
+ */
 export const benchMatchServer = async (): Promise<Figure[]> => {
   const empty = await measure('empty', 1);
   const { slowMs, alive } = await measure('game', 2);
@@ -149,7 +154,7 @@ const cheering = (stand: GameRoom) => {
   return stand;
 };
 
-/** Full stands that cheer at every kick, against the same matches before empty ones. */
+/** Compares matches whose stands are full and cheer at every kick with the same matches before empty stands. */
 export const benchWatchers = async (): Promise<Figure[]> => {
   const [alone, watched] = [await measureWatched(0), await measureWatched(watchersEach)];
   return [

@@ -16,16 +16,16 @@ import {
   warmUp,
 } from './pages/frames.ts';
 import { besideBarePages, visit } from './pages/pages.ts';
-import { installClock, installGoodGpu, playOn } from './pages/play.ts';
+import { countPrograms, installClock, installGoodGpu, playOn } from './pages/play.ts';
 
 const matchesInARow = 20;
 
-/** The longest step that the game takes at once: the quickest way through a match. */
+/** The longest step that the game takes at once, which is the quickest way through a match. */
 const longFrameMs = 100;
 
 const openMatch = async (arena: Arena, graphics: GraphicsTier) => {
   const prefs = { pointersDone: true, graphics, graphicsChosen: true };
-  const game = await visit(arena, '', [installClock, installGoodGpu], { prefs });
+  const game = await visit(arena, '', [installClock, installGoodGpu, countPrograms], { prefs });
   await game.page.waitForSelector('.title.ready');
   await game.tap('Practice');
   await game.page.locator('.tp-card button').first().tap();
@@ -42,14 +42,14 @@ const openBarePage = async (arena: Arena) => {
 const playMatches = (page: Page, count: number) =>
   hurryUntil(page, longFrameMs, matches => matchesPlayed >= matches, count);
 
-/** All that the page holds, whether script made it or the browser for it. */
+/** All memory that the page holds, for its scripts and for the browser's own part. */
 const heldBytes = async ({ devtools }: Measured) => {
   await devtools.send('HeapProfiler.collectGarbage');
   const heap = await devtools.send('Runtime.getHeapUsage');
   return heap.usedSize + heap.embedderHeapUsedSize + heap.backingStorageSize;
 };
 
-/** Bytes that a frame allocates, in the matches up to this one. What is soon thrown away counts too. */
+/** How many bytes a frame allocates, in the matches up to this one. Memory that is soon freed counts too. */
 const allocatedPerFrame = async ({ page, devtools }: Measured, untilMatch: number) => {
   const frames = await drawnFrames(page);
   await devtools.send('HeapProfiler.startSampling', {
@@ -69,7 +69,9 @@ export const benchMatch = (): Promise<Figure[]> =>
   besideBarePages(async arena => {
     const bare = await openBarePage(arena);
     const match = await openMatch(arena, 'high');
-    for (const one of [bare, match]) await warmUp(one);
+    for (const one of [bare, match]) await warmUp(one); // This takes two kicks.
+    const programsMadeBy = () => match.page.evaluate(() => programsMade);
+    const firstPrograms = await programsMadeBy();
     const [bareMs, matchMs] = (await scriptPerFrame([bare, match])).map(undisturbed);
     const highFigures = await ofMostDrawn(match, 'in a match, high graphics', {
       calls: 120,
@@ -77,7 +79,7 @@ export const benchMatch = (): Promise<Figure[]> =>
     });
     await bare.page.close();
 
-    // The first few still load, compile and fill what is kept for good.
+    // During the first few matches the page still loads, compiles and stores things that it keeps for good.
     const settled = (await match.page.evaluate(() => matchesPlayed)) + 4;
     await playMatches(match.page, settled - 2);
     const early = await allocatedPerFrame(match, settled);
@@ -85,6 +87,7 @@ export const benchMatch = (): Promise<Figure[]> =>
     await playMatches(match.page, settled + matchesInARow - 2);
     const late = await allocatedPerFrame(match, settled + matchesInARow);
     const after = await heldBytes(match);
+    const latePrograms = (await programsMadeBy()) - firstPrograms;
     await match.page.close();
 
     const low = await openMatch(arena, 'low');
@@ -99,6 +102,12 @@ export const benchMatch = (): Promise<Figure[]> =>
       },
       ...highFigures,
       ...(await ofMostDrawn(low, 'in a match, low graphics', { calls: 120, triangles: 75_000 })),
+      {
+        name: 'shader programs made after the second kick',
+        ratio: latePrograms,
+        limit: 0,
+        note: `${latePrograms} in ${settled + matchesInARow} matches, before them ${firstPrograms}`,
+      },
       {
         name: `memory after ${matchesInARow} matches in a row`,
         ratio: after / before,

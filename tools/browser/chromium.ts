@@ -2,9 +2,24 @@ import { spawnSync } from 'node:child_process';
 import { accessSync, constants, existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+const browsers = {
+  Chromium: {
+    setting: 'CHROMIUM',
+    names: ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'],
+    needs: null,
+    packages: ['chromium', 'fonts-noto-color-emoji'],
+  },
+  Firefox: {
+    setting: 'FIREFOX',
+    names: ['firefox-esr', 'firefox'],
+    /** Makes a screen for it to draw on. */
+    needs: 'Xvfb',
+    packages: ['firefox-esr', 'xvfb', 'libgl1-mesa-dri', 'libegl1'],
+  },
+};
+type BrowserName = keyof typeof browsers;
 
-/** Another apt-get may be at work, as on a machine that has just started. */
+/** How long to wait for another apt-get, which often runs on a machine that has just started. */
 const lockPatienceSeconds = 300;
 
 const aptGet = (...command: string[]) => {
@@ -17,8 +32,8 @@ const aptGet = (...command: string[]) => {
   throw new Error(`apt-get ${command.join(' ')} failed:\n${stderr}`);
 };
 
-const installChromium = () => {
-  // Waiting for the lock is an option of `install` that `update` doesn't heed.
+const install = (packages: string[]) => {
+  // `install` has an option to wait for the lock, but `update` doesn't follow it.
   for (let waited = 0; ; waited += 2) {
     try {
       aptGet('update');
@@ -29,10 +44,10 @@ const installChromium = () => {
     }
   }
   const lockOption = `DPkg::Lock::Timeout=${lockPatienceSeconds}`;
-  aptGet('-o', lockOption, 'install', '-y', 'chromium', 'fonts-noto-color-emoji');
+  aptGet('-o', lockOption, 'install', '-y', ...packages);
 };
 
-const onPath = () =>
+const onPath = (names: string[]) =>
   (process.env.PATH ?? '')
     .split(delimiter)
     .flatMap(folder => names.map(name => join(folder, name)))
@@ -45,27 +60,40 @@ const onPath = () =>
       }
     });
 
-/** The browser for tests and pictures: from CHROMIUM, from PATH, or installed now where that is possible. */
-export const findChromium = (): string => {
-  const found = process.env.CHROMIUM || onPath();
-  if (found) return found;
-  if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
-    console.log('installing Chromium (once)');
-    installChromium();
-    const installed = onPath();
-    if (installed) return installed;
-  }
-  throw new Error('No Chromium found: install it, or name its program in the setting CHROMIUM.');
+/**
+ * The browser's program, from its setting or from PATH. undefined when something is missing that it needs to run.
+ */
+export const installedBrowser = (browser: BrowserName): string | undefined => {
+  const { setting, names, needs } = browsers[browser];
+  if (needs && !onPath([needs])) return undefined;
+  return process.env[setting] || onPath(names);
 };
 
-/** On a machine that is busy with other work a page may need so long for one step. */
+/** Finds the browser's program, and installs it first if it is missing and that is possible. */
+export const findBrowser = (browser: BrowserName): string => {
+  const found = installedBrowser(browser);
+  if (found) return found;
+  const { setting, packages } = browsers[browser];
+  if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
+    console.log(`installing ${browser} (once)`);
+    install(packages);
+    const installed = installedBrowser(browser);
+    if (installed) return installed;
+  }
+  throw new Error(`No ${browser} found: install it, or name its program in the setting ${setting}.`);
+};
+
+/** The browser for tests and pictures. */
+export const findChromium = () => findBrowser('Chromium');
+
+/** How long a page may take for one step on a machine that is busy with other work. */
 export const patienceMs = 180_000;
 
-/** WebGL without a graphics card, and no calls home. */
+/** Draws WebGL without a graphics card, and stops the browser from connecting to its maker. */
 export const chromiumArguments = [
   '--use-angle=swiftshader',
   '--enable-unsafe-swiftshader',
-  // Laying the page's layers over each other costs a pretended graphics card five times as much.
+  // Without a graphics card, laying the page's layers over each other there would take five times as long.
   '--disable-gpu-compositing',
   '--disable-background-networking',
   '--disable-component-update',

@@ -1,15 +1,20 @@
-// A goal that has to be reviewed is one swipe in thousands, and a different one in every kick.
+// Finds a swipe whose goal has to be reviewed. That is one in thousands, and another one for every kick.
 import { keeperDefenceOf, shotOfSwipe } from '../../server/play/shootout/shots.ts';
 import type { Match } from '../../server/play/shootout/state.ts';
 import { replayShot } from '../../src/sim/index.ts';
 
-/** In window heights from the middle of the window. */
+/** A place in window heights from the middle of the window. */
 export type Spot = { x: number; y: number };
 
-/** In window heights: a finger's place is rounded a little on its way to the page. */
+/**
+ * How exact the swipe has to be, in window heights: a finger's place is rounded a little on its way to the page.
+ */
 const leeway = 1e-5;
 
-/** Where a straight swipe must end to go in off the woodwork by a hair, in the open kick and past a keeper who stands. */
+/**
+ * Where a straight swipe must end so that the ball only just goes in off the post or bar, past a keeper who
+ * doesn't dive.
+ */
 export const closeCallIn = (match: Match, from: Spot, aspect: number): Spot => {
   const { contactClip } = match.kick!;
   const keeper = { dive: null, keeperPresent: true, keeperDefence: keeperDefenceOf(match) };

@@ -1,4 +1,4 @@
-// Other people for a browser's player to meet: they come through the game's own clients, without a page.
+// Other people for the player in the browser to meet. They use the game's own clients without a page.
 import { now } from '../../server/frame/clock.ts';
 import { wideSwipe } from '../../server/play/shootout/rehearsal.ts';
 import type { Match } from '../../server/play/shootout/state.ts';
@@ -6,14 +6,14 @@ import { addDevice } from '../../server/players/devices.ts';
 import { createPlayer, findByIdOrName } from '../../server/players/players.ts';
 import { createTestPlayer, type TestPlayer } from '../../server/testing/player.ts';
 import { wait } from '../../src/base/wait.ts';
-import { levelStartXp } from '../../src/rules/levels.ts';
 import type { MatchInputs, MatchMessages, MatchWelcome } from '../../src/rules/match/messages.ts';
 import type { MatchedSeat } from '../../src/rules/match/seats.ts';
+import { levelStartXp } from '../../src/rules/progress/levels.ts';
 import type { Game } from './driver.ts';
 
 export const idOf = (name: string) => findByIdOrName(name)!.id;
 
-/** Another phone of this player, on the server of this game. */
+/** The same player on another phone, connected to the server of this game. */
 export const phoneOf = ({ page }: Game, name: string) =>
   createTestPlayer(idOf(name), addDevice(idOf(name), null).secret, () => new URL(page.url()).origin);
 
@@ -22,7 +22,7 @@ export const newcomer = (game: Game, name: string, nation: string, level = 12) =
   return phoneOf(game, name);
 };
 
-/** The next message of this kind. A test player's own `heard` works in tests only. */
+/** Waits for the next message of this kind. A test player's own `heard` works only in tests. */
 export const toldIn = async <Message>(
   room: { unheard: [kind: unknown, message: unknown][] },
   kind: string,
@@ -34,7 +34,10 @@ export const toldIn = async <Message>(
   }
 };
 
-/** Takes his seat in a match. `act` does what he has to do next: he shoots wide and never dives. */
+/**
+ * Takes the player's seat in a match. Each call of `act` does what they have to do next. They shoot wide and never
+ * dive.
+ */
 export const besideIn = async (player: TestPlayer, { reservation }: Pick<MatchedSeat, 'reservation'>) => {
   const room = await player.takeSeat<MatchMessages, MatchInputs>(reservation);
   const { you, mySlot = you } = await toldIn<MatchWelcome>(room, 'welcome');

@@ -1,17 +1,21 @@
-// A player with a past: bets, books and knockouts that others needn't play through before they see them on a screen.
+// Gives a player bets, books and knockouts from the past, so that screens can show them without anyone playing
+// through them.
 import { type Bracket, saveBracket, totalRounds } from '../../server/competitions/knockout/brackets.ts';
 import { now } from '../../server/frame/clock.ts';
 import { sql, transaction } from '../../server/frame/database.ts';
 import { createPlayer } from '../../server/players/players.ts';
 import { allResidents } from '../../server/players/residents.ts';
-import { betLimits, betWinAmount } from '../../src/rules/bets.ts';
 import { day, dayMs, hourMs, minuteMs } from '../../src/rules/calendar.ts';
+import { betLimits, betWinAmount } from '../../src/rules/contests/bets.ts';
 import { tierForValue } from '../../src/rules/items/tiers.ts';
 
 const kickoffIn = (days: number, hour = betLimits.kickoffHours[2]) =>
   day.at(now()).startsAt + days * dayMs + hour * hourMs;
 
-/** Bets of the last days and of tonight, with the house and with a friend, and a book of his own for each way to end. */
+/**
+ * Adds bets of the last days and of tonight, with the house and with a friend, and a book of the player's own for
+ * each way to end.
+ */
 export const giveBets = (player: string) =>
   transaction(() => {
     const friend = createPlayer({ name: 'Rafa', nation: 'br' }).id;
@@ -33,13 +37,18 @@ export const giveBets = (player: string) =>
     bet(next, friend, player, 1, 150);
   });
 
-/** The player wins until the round in which he loses, and the upper seat wins every other match. */
+/** A bracket in which the player wins until the given round. In all other matches the upper seat wins. */
 const playedBracket = (player: string, level: number, losesIn: number, startsAt: number): Bracket => {
   const { id: tier, min, max } = tierForValue(level)!;
   const fit = allResidents().filter(one => one.level >= min && one.level <= (max ?? 60));
   const bracket: Bracket = {
     id: `played-${startsAt}`,
-    ...{ tier, state: 'paid', round: totalRounds, startsAt, dueAt: null, matches: [] },
+    tier,
+    state: 'paid',
+    round: totalRounds,
+    startsAt,
+    dueAt: null,
+    matches: [],
     entries: [player, ...fit.slice(losesIn, losesIn + 7).map(({ id }) => id)].map(who => {
       return { who, ready: true, state: 'in', place: null };
     }),
@@ -56,8 +65,15 @@ const playedBracket = (player: string, level: number, losesIn: number, startsAt:
       Object.assign(entryOf(loser), { state: 'out', place: 2 ** (totalRounds - round) + 1 });
       bracket.matches.push({
         id: `${bracket.id}-${round}-${slot}`,
-        ...{ round, slot, seatA, seatB, state: 'done', winnerSeat, callUntil: 0 },
-        ...{ scoreA: upperWins ? 3 : 1, scoreB: upperWins ? 1 : 2 },
+        round,
+        slot,
+        seatA,
+        seatB,
+        state: 'done',
+        winnerSeat,
+        callUntil: 0,
+        scoreA: upperWins ? 3 : 1,
+        scoreB: upperWins ? 1 : 2,
       });
     }
     seats = winners;
@@ -66,7 +82,7 @@ const playedBracket = (player: string, level: number, losesIn: number, startsAt:
   return bracket;
 };
 
-/** The last of them a few minutes ago, and won. */
+/** Adds knockouts. The last one ended a few minutes ago, and the player won it. */
 export const giveKnockouts = (player: string, level: number) =>
   transaction(() => {
     for (const [index, losesIn] of [3, 1, 2, totalRounds + 1].entries())

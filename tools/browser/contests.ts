@@ -1,18 +1,18 @@
-// Competitions, as flows go through them on this process's arena.
+// Takes a page through competitions on a server in this process.
 import { now, setClock } from '../../server/frame/clock.ts';
 import { liveMatchOf } from '../../server/play/live-match.ts';
 import { findByIdOrName } from '../../server/players/players.ts';
 import { dayMs, hourMs, week } from '../../src/rules/calendar.ts';
 import type { Game } from './driver.ts';
 
-/** To the morning of the next such day, 1 being Monday. A page learns the time when it loads. */
+/** Moves the clock to the next morning of a weekday, 1 being Monday. A page learns the time when it loads. */
 export const skipToWeekday = (weekday: number) => {
   const morningIn = (startsAt: number) => startsAt + (weekday - 1) * dayMs + 9 * hourMs;
   const { startsAt, endsAt } = week.at(now());
   setClock(morningIn(startsAt) > now() ? morningIn(startsAt) : morningIn(endsAt));
 };
 
-/** Once the first kick is open one side gives up; then out through the result card. */
+/** Ends a match: one side gives up once the first kick is open. Then leaves through the result card. */
 const endMatch = async ({ page, tap }: Game, name: string, wins: boolean) => {
   const { id } = findByIdOrName(name)!;
   while (!liveMatchOf(id)?.state.kick) await page.waitForTimeout(200);

@@ -1,4 +1,4 @@
-// Two players of the built game, each on his own line to one server.
+// Two players of the built game, each with a connection of their own to one server.
 import { chromium } from 'playwright-core';
 import { createTestPlayer } from '../../server/testing/player.ts';
 import { chromiumArguments, findChromium } from './chromium.ts';
@@ -11,13 +11,13 @@ import { startOwnServer } from './own-server.ts';
 const names = ['Mira Stone', 'Otto Lark'];
 const loadingMs = 120_000;
 
-/** Both at the title. `screens` are their windows and settings. */
+/** Opens the title for both players. `screens` are their windows and settings. */
 export const openDuel = async (
   screens: [GameOptions, GameOptions],
   styles: [Style, Style] = ['sure', 'wild'],
 ) => {
   const server = await startOwnServer(names);
-  // A browser each: in one, the two would take turns at drawing.
+  // Each page has a browser of its own. In one browser, the two would take turns at drawing.
   const browsers = await Promise.all(
     names.map(() => chromium.launch({ executablePath: findChromium(), args: chromiumArguments })),
   );
@@ -42,11 +42,11 @@ export const openDuel = async (
     tap,
     see,
     gold: () => Promise.all(accounts.map(async account => (await account.me()).wallet!.gold)),
-    /** The player's next shot will have to be reviewed, unless the keeper dives. */
+    /** Makes the player's next shot one that has to be reviewed, unless the keeper dives. */
     aimCloseCall({ thumb }: Duellist) {
       thumb.aim = async (from, aspect) => closeCallIn((await server.matches())[0], from, aspect);
     },
-    /** From the title to the count-down. */
+    /** Takes both players from the title to the count-down. */
     async meet() {
       await each(enterLobby);
       await tap('.lb-play');
@@ -54,17 +54,20 @@ export const openDuel = async (
       await tap('.live-dialog-actions .main');
       await see('[data-screen="pairing"], .fh');
     },
-    /** Whatever they play is given up, and both are at the title again. */
+    /** Gives up whatever they play, and brings both back to the title. */
     async startOver() {
       const ends = '.cr-box, .live-reconnect.tooLate';
       const [{ page, tap }, second] = players;
-      for (const { thumb } of players) thumb.rests = true; // Or the match might end under the question.
+      // The thumbs rest, or the match might end while the question is open.
+      for (const { thumb } of players) thumb.rests = true;
       if ((await page.locator(ends).count()) === 0) {
         await tap(page.locator('.fh-pause'));
         await tap(page.locator('.live-dialog-actions button:not(.main)'));
         await second.page.locator(ends).waitFor();
-        // A reload in the middle of his step back in the history would muddle it, and the next step leave the game.
+        // The page has to finish its step back in the history. A reload in the middle of it would make the next
+        // step leave the game.
         await page.waitForFunction(() => !history.state || document.querySelector('[data-screen="shop"]'));
+        await page.waitForTimeout(500); // The locker may open before that step has landed.
       }
       await each(async player => {
         await player.page.evaluate(() => sessionStorage.clear());

@@ -1,4 +1,5 @@
-// One of two players of an online match: a real page on a line of its own, a thumb that plays, and a record of it all.
+// One of two players of an online match: a real page with its own connection, a thumb that plays by itself, and a
+// record of what happened.
 import { unpackMultiple } from 'msgpackr';
 import type { Browser } from 'playwright-core';
 import { createWire } from '../../server/testing/wire.ts';
@@ -10,18 +11,18 @@ import type { ClientErrorEvent } from '../../src/shell/reports.ts';
 import { type GoalPoint, projectGoalPoint, replayShot } from '../../src/sim/index.ts';
 import { keeperView } from '../../src/world/camera/presets.ts';
 import type { Spot } from './close-call.ts';
-import { type GameOptions, openGame } from './driver.ts';
+import { type GameOptions, hidePage, openGame } from './driver.ts';
 
 type Traffic = MatchMessages & MatchInputs;
 
-/** The word that a kick ended with on this screen, and the board beside it. */
+/** The word that was shown at the end of a kick, and the score beside it. */
 type Band = { word: string; special: boolean; good: boolean; mine: number; theirs: number };
 export type Shown = Band & { matchId: string; kick: number; side: Side };
 
 /** The first byte of a message between a room and its client. */
 const roomData = 13;
 
-/** Runs in the page. */
+/** Runs in the page. Reports what the HUD shows, and when the page stood still. */
 const watchHud = () => {
   const seen = (what: unknown) => Reflect.get(window, 'tellSeen')(what);
   const text = (selector: string) => document.querySelector(selector)?.textContent ?? '';
@@ -51,7 +52,7 @@ const watchHud = () => {
   }).observe(document, { subtree: true, childList: true, attributeFilter: ['hidden'] });
 };
 
-/** Runs in the page: what there is to do for a thumb. */
+/** Runs in the page. Tells what there is to do for a thumb. */
 const nextMove = () => {
   if (document.hidden || document.querySelector('.live-reconnect :is(.mine, .theirs, .end)')) return null;
   if (document.querySelector('.cr-lu')) return 'level';
@@ -59,20 +60,20 @@ const nextMove = () => {
   return document.querySelector('.fh.keeping.flying:not(.reacting)') ? 'dive' : null;
 };
 
-/** `aside`: how far to the side a shooter's swipe ends, in window heights. */
+/** How the thumbs play. `aside`: how far to the side a shot's swipe ends, in window heights. */
 const styles = {
   sure: { aside: [0.1, 0.32], keeps: 'guessing' },
-  /** Hits posts and misses. */
+  /** Often hits a post or misses. */
   wild: { aside: [0.3, 0.6], keeps: 'guessing' },
-  /** Knows where the ball will go, and so soon wins. */
+  /** Knows where the ball will go, and so wins soon. */
   keen: { aside: [0.2, 0.32], keeps: 'knowing' },
-  /** Soon loses. */
+  /** Loses soon. */
   hopeless: { aside: [0.8, 0.9], keeps: 'standing' },
 } as const;
 
 export type Style = keyof typeof styles;
 
-/** From the ball, in window heights, to the right. */
+/** The points of special swipes, in window heights from the ball to the right. */
 const specialShots = {
   chip: [
     [0, 0],
@@ -92,10 +93,10 @@ const specialShots = {
 
 type Thumb = {
   rests: boolean;
-  /** Dives at the first sight of a shot. */
+  /** Whether to dive as soon as a shot is seen. */
   hasty: boolean;
   shot: 'straight' | keyof typeof specialShots;
-  /** Where the next shot's swipe ends, in place of the style. */
+  /** Where the next shot's swipe ends. null for a place that fits the style. */
   aim: ((from: Spot, aspect: number) => Promise<Spot>) | null;
 };
 
@@ -108,7 +109,10 @@ export const openDuellist = async (browser: Browser, port: number, options: Game
   const wire = await createWire(port);
   const traffic = createSignal<[kind: string, message: unknown]>();
   const shown: Shown[] = [];
-  /** Kicks by `matchId:kick`: those shown twice, and those during which the machine was too busy for the page. */
+  /**
+   * Kicks by `matchId:kick`: those that were shown twice, and those during which the machine was too busy for the
+   * page.
+   */
   const marked = { replay: new Set<string>(), stall: new Set<string>() };
   const reports: ClientErrorEvent[] = [];
   const now = { matchId: '', side: 'home' as Side, kick: 0 };
@@ -191,7 +195,8 @@ export const openDuellist = async (browser: Browser, port: number, options: Game
     async dive() {
       if (keeps === 'standing' || divedAt === now.matchId + now.kick) return;
       divedAt = now.matchId + now.kick;
-      if (keeps === 'guessing' && !thumb.hasty) await wait(between(0, 450)); // Some before the kick, some after it.
+      // Some dives come before the kick and some after it.
+      if (keeps === 'guessing' && !thumb.hasty) await wait(between(0, 450));
       const guess = { s: eitherSide() * between(1, 3), h: between(1, 2.2) };
       await stroke(inGoal({ s: 0, h: 0.8 }), inGoal((keeps === 'knowing' && ballGoesTo) || guess));
     },
@@ -202,7 +207,7 @@ export const openDuellist = async (browser: Browser, port: number, options: Game
         const move = await page.waitForFunction(nextMove, null, { polling: 25, timeout: 0 });
         if (!thumb.rests) await moves[(await move.jsonValue())!]();
       } catch {
-        // The page was loaded anew under the thumb, or closed.
+        // The page was closed, or loaded anew while the thumb was on it.
       }
       await wait(150);
     }
@@ -225,22 +230,13 @@ export const openDuellist = async (browser: Browser, port: number, options: Game
           resolve(message);
         });
       }),
-    /** As when the player turns to another app. */
-    hide: (hidden: boolean) =>
-      page.evaluate(hidden => {
-        Object.defineProperty(document, 'hidden', { value: hidden, configurable: true });
-        Object.defineProperty(document, 'visibilityState', {
-          value: hidden ? 'hidden' : 'visible',
-          configurable: true,
-        });
-        document.dispatchEvent(new Event('visibilitychange'));
-      }, hidden),
-    /** As a cheap phone does now and then. */
+    hide: (hidden: boolean) => hidePage(page, hidden),
+    /** Stops the page for a while, as happens on a cheap phone. */
     standStill: (ms: number) =>
       page.evaluate(ms => {
         for (const until = performance.now() + ms; performance.now() < until; );
       }, ms),
-    /** All that the page has to complain of so far. */
+    /** All errors that the page has reported so far. */
     async reports() {
       await page.evaluate(() => dispatchEvent(new Event('pagehide')));
       await wait(500);

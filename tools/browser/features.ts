@@ -1,7 +1,7 @@
 import type { FeatureName, OpenArgs } from '../../src/shell/feature-names.ts';
 import type { Game } from './driver.ts';
 
-/** Runs in the page. A text, so that no build tool rewrites its `import`. */
+/** Runs in the page. It is a text, so that no build tool rewrites its `import`. */
 const findNav = `(async () => {
   for (const { name } of performance.getEntriesByType('resource')) {
     if (!name.endsWith('.js') || !(await (await fetch(name)).text()).includes('sessionStarted(')) continue;

@@ -1,4 +1,4 @@
-// What the figures of a page have on, which nothing but their pixels would tell.
+// Reads which items the figures of a page wear. Otherwise only their pixels would tell.
 import type { Page } from 'playwright-core';
 import type { Object3D } from 'three';
 import type { FigureDresser } from '../../src/items/figure/dresser.ts';
@@ -7,7 +7,7 @@ declare global {
   var seenDressers: FigureDresser[];
 }
 
-/** Runs in the page, before the game: every dresser files itself under its figure as it is made. */
+/** Runs in the page, before the game. Remembers every figure's dresser as it is made. */
 export const noteDressers = () => {
   const { set } = WeakMap.prototype;
   globalThis.seenDressers = [];

@@ -1,11 +1,11 @@
-// A fun room, as flows and pictures go through it.
+// Takes a page through a fun room, for tests and pictures.
 import type { Game } from './driver.ts';
 import { openFeature } from './features.ts';
 
 export const funAct = ({ page, tap }: Game, act: string) =>
   tap(page.locator(`[data-fun-act=${act}]:enabled >> visible=true`).last());
 
-/** Each choice is a field of the form and its value. */
+/** Fills the form for a room. Each choice is a field and its value. */
 export const chooseRules = async ({ page, tap }: Game, choices: Record<string, string | number>) => {
   for (const [field, value] of Object.entries(choices)) {
     await tap(page.locator(`[data-fun-field=${field}] button`));
@@ -15,7 +15,7 @@ export const chooseRules = async ({ page, tap }: Game, choices: Record<string, s
   }
 };
 
-/** From the lobby to the filled form. */
+/** Opens the form from the lobby and fills it. */
 export const buildRoom = async (game: Game, choices: Record<string, string | number>) => {
   await openFeature(game, 'chat', { tab: 'public' });
   await funAct(game, 'create');

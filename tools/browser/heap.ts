@@ -1,7 +1,7 @@
-// What holds a page's memory, and what has come to hold more of it between two looks.
+// Finds out what holds a page's memory, and what holds more of it than at an earlier look.
 import type { CDPSession } from 'playwright-core';
 
-/** As the browser writes it: a row of numbers for each thing, and one for each reference. */
+/** The heap as the browser writes it: a row of numbers for each thing, and one for each reference. */
 type Snapshot = {
   snapshot: { meta: { node_fields: string[]; node_types: [string[]]; edge_types: [string[]] } };
   nodes: number[];
@@ -9,7 +9,7 @@ type Snapshot = {
   strings: string[];
 };
 
-/** All that hangs on a thing, by the words for how it is held. */
+/** Everything that a thing holds, by the names under which it does. */
 export type Holder = { bytes: number; things: number; holds: Map<string, Holder> };
 
 const takeSnapshot = async (devtools: CDPSession): Promise<Snapshot> => {
@@ -23,7 +23,10 @@ const takeSnapshot = async (devtools: CDPSession): Promise<Snapshot> => {
 
 const edgeSize = 3;
 
-/** Everything alive, each thing under the one that leads to it in the fewest steps from the page's root. */
+/**
+ * Everything in memory. Each thing is listed under the one that leads to it in the fewest steps from the page's
+ * root.
+ */
 export const readHeap = async (devtools: CDPSession): Promise<Holder> => {
   const { snapshot, nodes, edges, strings } = await takeSnapshot(devtools);
   const { node_fields: fields, node_types, edge_types } = snapshot.meta;
@@ -53,7 +56,7 @@ export const readHeap = async (devtools: CDPSession): Promise<Holder> => {
       const to = edges[edge * edgeSize + 2] / nodeSize;
       if (kind === 'weak' || parents[to] >= 0) continue;
       const isNamed = kind !== 'element' && kind !== 'hidden';
-      // A handle's number in the browser's list changes from one look to the next.
+      // The number of a handle in the browser's list differs from one look to the next, so it is left out.
       const label = isNamed ? strings[edges[edge * edgeSize + 1]].replace(/^\d+ \/ /, '') : '[]';
       const key = `${label}: ${wordsOf(to)}`;
       const holder = holds.get(key) ?? { bytes: 0, things: 0, holds: new Map() };
@@ -63,7 +66,7 @@ export const readHeap = async (devtools: CDPSession): Promise<Holder> => {
       found.push(to);
     }
   }
-  // From the leaves up, so that each has the weight of all that it holds.
+  // Adds up from the far ends, so that each thing counts everything that it holds.
   const weights = Float64Array.from(parents, (_, node) => nodes[node * nodeSize + size] ?? 0);
   for (const node of found.reverse()) {
     const holder = holders.get(node)!;
@@ -85,7 +88,7 @@ const growthIn = (before: Holder | undefined, after: Holder, leastBytes: number)
       const things = now.things - (then?.things ?? 0);
       const words = things > 1 ? `${key} (${things} more)` : key;
       const below = growthIn(then, now, leastBytes);
-      // What only hands it on shares the line of the next.
+      // A thing that only leads to one other shares a line with it.
       const [heir] = below;
       const handsOn = below.length === 1 && heir.bytes > 0.8 * bytes;
       return [
@@ -99,6 +102,6 @@ const linesOf = ({ words, bytes, below }: Growth): string[] => [
   ...below.flatMap(linesOf).map(line => `  ${line}`),
 ];
 
-/** Where so much memory has been added, a line each. */
+/** Lists where at least so much memory has been added, one place a line. */
 export const growthLines = (before: Holder, after: Holder, leastBytes: number) =>
   growthIn(before, after, leastBytes).flatMap(linesOf);

@@ -1,18 +1,18 @@
-// The lobby, as flows and pictures go through it.
+// Takes a page through the lobby, for tests and pictures.
 import type { Page, Request } from 'playwright-core';
 import type { Game } from './driver.ts';
 
-/** A touch becomes a drag only after so many pixels, and one that has rested so long doesn't fling. */
+/** A touch becomes a drag after this many pixels, and a finger that rests this long doesn't throw the row. */
 const slop = 10;
 const restMs = 200;
 
-/** From the title, for a player whom the phone knows. */
+/** Goes from the title to the lobby, for a player whom the phone knows: `await enterLobby(game)`. */
 export const enterLobby = async ({ page, tap }: Game) => {
   await tap(page.locator('.title.ready .ui-btn.main'));
   await page.locator('.lb-hud').waitFor();
 };
 
-/** Drags the row on by so many slots and lets go without a fling; toward the entrances for a number above 0. */
+/** Drags the row by this many slots and lets go without throwing it. Numbers above 0 lead toward the entrances. */
 export const dragRow = async ({ page }: Game, slots: number) => {
   const { width, height } = page.viewportSize()!;
   for (let left = slots; Math.abs(left) > 0.01; ) {
@@ -28,7 +28,10 @@ export const dragRow = async ({ page }: Game, slots: number) => {
   }
 };
 
-/** The people's items come one by one, and some are made only when asked for. Returns the wait for the last of them. */
+/**
+ * Returns a function that waits until the people in the lobby are dressed. Their items come one by one, and some
+ * are made only when asked for.
+ */
 export const watchDressing = (page: Page, quietMs = 4000) => {
   const coming = new Set<Request>();
   let lastAt = 0;
@@ -43,10 +46,10 @@ export const watchDressing = (page: Page, quietMs = 4000) => {
   };
 };
 
-/** What the plates on screen say. */
+/** The texts on the name plates that can be seen. */
 export const platesOf = ({ page }: Game) => page.locator('.lb-slot:visible').allTextContents();
 
-/** From the title of a first visit, through the questions for name and country. */
+/** Goes from the title of a first visit through the questions for name and country. */
 export const startAsNewcomer = async ({ page, tap }: Game, name: string) => {
   await tap(page.locator('.title.ready .ui-btn.main'));
   await page.getByRole('textbox').first().fill(name);

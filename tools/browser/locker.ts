@@ -1,10 +1,10 @@
-// The locker room, as flows, pictures and benchmarks go through it.
+// Takes a page through the locker room, for tests, pictures and benchmarks.
 import { transaction } from '../../server/frame/database.ts';
 import { findByIdOrName } from '../../server/players/players.ts';
 import type { Game } from './driver.ts';
 import { enterLobby } from './lobby.ts';
 
-/** Changes what the server holds for a player of this process's arena. */
+/** Changes what the server, which runs in this process, holds for a player. */
 export const prepareOnServer = (name: string, work: (player: string) => void) =>
   transaction(() => work(findByIdOrName(name)!.id));
 
@@ -40,7 +40,7 @@ export const roomOf = ({ page, tap }: Game) => {
   };
 };
 
-/** From the title. */
+/** Goes from the title to the locker room. */
 export const enterLocker = async (game: Game) => {
   await enterLobby(game);
   await game.tap(game.page.locator('.lb-locker'));

@@ -1,4 +1,4 @@
-// How much a page holds.
+// Measures how much memory a page holds.
 import type { CDPSession, Page } from 'playwright-core';
 import type { WebGLRenderer } from 'three';
 import { wait } from '../../src/base/wait.ts';
@@ -8,7 +8,10 @@ declare global {
   var gameRenderer: WebGLRenderer;
 }
 
-/** Runs in the page, before the game: three.js introduces what it makes to its developer tools. */
+/**
+ * Runs in the page, before the game. It takes the place of three.js's developer tools, to which three.js reports
+ * what it makes.
+ */
 export const showRenderer = () => {
   const tools = new EventTarget();
   tools.addEventListener('observe', event => {
@@ -21,7 +24,9 @@ export const showRenderer = () => {
 export type Counts = Record<'nodes' | 'listeners' | 'textures' | 'geometries', number>;
 export type Weight = Counts & { heapKb: number; held: Holder };
 
-/** After the game has let go of its caches, as it does when a phone runs short. */
+/**
+ * Counts what the page holds after the game has freed its caches, as it does when a phone runs short of memory.
+ */
 export const countPage = async (page: Page, devtools: CDPSession): Promise<Counts> => {
   await page.evaluate(() => dispatchEvent(new Event('trimMemory')));
   await devtools.send('Runtime.discardConsoleEntries');
@@ -34,7 +39,7 @@ export const countPage = async (page: Page, devtools: CDPSession): Promise<Count
   return { nodes, listeners: jsEventListeners, textures, geometries };
 };
 
-/** Takes seconds. The browser's own figure for the heap is quicker, but counts garbage too. */
+/** Weighs the page's heap, which takes seconds. The browser's own figure is quicker, but counts garbage too. */
 export const weighPage = async (page: Page, devtools: CDPSession): Promise<Weight> => {
   const counts = await countPage(page, devtools);
   const held = await readHeap(devtools);

@@ -1,4 +1,4 @@
-// A game server in a process of its own, so that it can be killed as a real one is.
+// A game server in a process of its own, so that it can be killed as a real server can.
 import { fork } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdtempSync, rmSync } from 'node:fs';
@@ -10,7 +10,7 @@ import type { Match } from '../../server/play/shootout/state.ts';
 type Order = { port: number; data: string; names: string[] };
 type Ready = { port: number; secrets: string[] };
 
-/** Starts it with a player past the Coach for each name. */
+/** Starts the server, with a player for each name who has finished the Coach's lessons. */
 export const startOwnServer = async (names: string[]) => {
   const data = mkdtempSync(join(tmpdir(), 'penalty-'));
   const start = async (order: Order) => {
@@ -33,7 +33,7 @@ export const startOwnServer = async (names: string[]) => {
   return {
     port,
     secrets,
-    /** Those under way, with all that no player is told. */
+    /** The matches under way, with everything that players aren't told. */
     matches: () => running.matches(),
     async killAndStart() {
       await running.kill();

@@ -1,5 +1,5 @@
-// A processor draws WebGL too slowly for whatever goes by the clock. So the game runs at full speed with all its
-// script and shaders, while the last step, filling pixels, is left out until somebody takes a picture.
+// Without a graphics card, WebGL is too slow for anything that depends on the clock. So the game runs at full
+// speed with all its scripts and shaders, but fills no pixels until somebody takes a picture.
 import type { Page } from 'playwright-core';
 
 declare global {
@@ -21,7 +21,8 @@ const spareInPage = () => {
   let draws = false;
   let drew = false;
   let held: FrameRequestCallback[] | null = null;
-  // What is drawn off screen may be kept for later frames, so it is drawn; but for the shadow map, which is square.
+  // What is drawn off screen may be kept for later frames, so it is drawn. Only the shadow map, which is square,
+  // is left out.
   let offScreen = false;
   let square = false;
   const { bindFramebuffer, viewport } = context;
@@ -45,9 +46,10 @@ const spareInPage = () => {
 
   globalThis.drawAndHold = async () => {
     [draws, drew] = [true, false];
-    // Behind most screens the loop sleeps; coming into view wakes it for one frame.
+    // On most screens the loop sleeps. Coming into view wakes it for one frame.
     if (!Reflect.get(window, '__fps')?.running) document.dispatchEvent(new Event('visibilitychange'));
-    // The stage's picture of the scene was copied from an empty canvas: this has it taken again.
+    // The stage has copied its picture of the scene from an empty canvas. A resize makes it take the picture
+    // again.
     if (document.querySelector('.stage-box')) dispatchEvent(new Event('resize'));
     for (let frames = 0; !drew && frames < 20; frames++) await new Promise(nextFrame);
     held = [];
@@ -58,7 +60,7 @@ const spareInPage = () => {
   };
 };
 
-/** Before the page is opened. Its screenshots show what they would have shown. */
+/** Call it before the page is opened. Its screenshots then show what they would have shown otherwise. */
 export const spareDrawing = async (page: Page) => {
   await page.addInitScript(spareInPage);
   const screenshot = page.screenshot.bind(page);

@@ -1,4 +1,4 @@
-// What a visit is: mostly a screen that opens, and at some places what a player does there.
+// What a visit is: for most places a screen that opens, and for some what a player does there.
 import { grant } from '../../server/rewards/grant.ts';
 import { wait } from '../../src/base/wait.ts';
 import type { Game } from '../browser/driver.ts';
@@ -14,7 +14,7 @@ const screens = new Set(
     .filter(name => name !== null),
 );
 
-/** Each begins in the lobby. */
+/** Each visit begins in the lobby. */
 export const visits: Record<string, (game: Game) => Promise<unknown>> = {
   lobby: () => wait(lookRoundMs),
   ...Object.fromEntries(
@@ -49,7 +49,7 @@ export const visits: Record<string, (game: Game) => Promise<unknown>> = {
   },
 };
 
-/** What so many visits use up. */
+/** Gives the player what so many visits use up. */
 export const equip = (name: string, count: number) =>
   prepareOnServer(name, player => grant(player, { keys: count, boxes: [{ colour: 'red', count }] }, 'trial'));
 

@@ -8,7 +8,7 @@ const perSheet = 60;
 const columns = 10;
 const [wide, high] = [190, 210];
 
-/** Saves as many sheets as it takes: looks/NAME-1.png and on. */
+/** Saves the pictures on as many sheets as they need: looks/NAME-1.png and so on. */
 export const saveContactSheets = async (name: string, contacts: Contact[]) => {
   for (let first = 0; first < contacts.length; first += perSheet) {
     const cells = contacts

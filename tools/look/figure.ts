@@ -3,7 +3,7 @@
 //   ?show=face            head from near, four sides
 //   ?show=parts           hands, feet, shirt from near
 //   ?show=spot&at=x,y,z    one place from near; &turns= &far= &up=
-//   ?show=clips&clip=A,B  a row for each clip
+//   ?show=clips&clip=A,B  a row for each clip; &head=1 looks into the face
 //   ?show=clip&clip=NAME  ten pictures a second; &from= &to= &side= (degrees) &ball=x,y,z &rate=
 //   ?show=dive&target=x,y a whole dive as the match plays it, with what the ball meets; &catch=seconds
 // and for all: &body=remaster,girl-lod,market,girl:skins/girl-skin03 (each in turn) &wire=1 &plain=1
@@ -228,8 +228,13 @@ if (show === 'turn' || show === 'face') {
     figure.updateMatrixWorld(true);
     const pelvis = figure.getObjectByName('Bip01_Pelvis')!.getWorldPosition(new THREE.Vector3());
     const to = new THREE.Vector3(pelvis.x, Math.max(0.6, pelvis.y * 0.6 + 0.62), pelvis.z);
+    const side = (number('side', 60) * Math.PI) / 180;
+    const head = asked.get('head') && figure.getObjectByName('Bip01_Head')!;
+    if (head) head.localToWorld(to.set(0, 0.22, 0));
     views.push({
-      from: round(to, number('side', 60), spread, number('up', 0.6)),
+      from: head
+        ? head.localToWorld(new THREE.Vector3(Math.sin(side) * spread, 0.3, Math.cos(side) * spread))
+        : round(to, number('side', 60), spread, number('up', 0.6)),
       to,
       lens: number('lens', 25),
       time: t,

@@ -1,6 +1,6 @@
-import type { Kicker } from '../../src/features/play/practice/events.ts';
-import { robotDiveLevel, robotPreset } from '../../src/features/play/practice/robots.ts';
-import type { PracticeMatch } from '../../src/features/play/practice/stage.ts';
+import type { Kicker } from '../../src/match/practice/events.ts';
+import { robotDiveLevel, robotPreset } from '../../src/match/practice/robots.ts';
+import type { PracticeMatch } from '../../src/match/practice/stage.ts';
 import {
   defaultStats,
   type GoalPoint,
@@ -18,12 +18,12 @@ import { keeperView } from '../../src/world/camera/presets.ts';
 
 type Told = ShotOutcome & { replay: ShotReplay };
 
-/** A kick by what becomes of it. */
+/** A kick, described by how it ends. */
 type KickScene = {
   who: Kicker;
   difficulty?: 'easy' | 'medium' | 'hard';
   wanted(told: Told): boolean;
-  /** Where the player swipes his keeper to while the ball flies; without it the keeper dives by himself. */
+  /** Where the player swipes their keeper to while the ball flies. Without it the keeper dives without a swipe. */
   diveTo?: GoalPoint;
 };
 
@@ -84,7 +84,7 @@ export const scenes: Record<string, KickScene> = {
 
 const searched = 60_000;
 
-/** Looks for chance that leads to such a kick, and hands it to the stage when it is time to shoot. */
+/** Looks for random numbers that lead to such a kick. The stage gets them when it is time to shoot. */
 export const findKick = ({ who, difficulty = 'medium', wanted, diveTo }: KickScene, aspect: number) => {
   const preset = robotPreset(difficulty);
   const kicker = who === 'you' ? defaultStats : preset.stats;

@@ -1,13 +1,15 @@
 // Plays scripted penalties through the game's own stage and lays their frames out on one sheet.
 //   ?stadium=classic   &boxes=1 what the ball can meet   &noball=1 without the ball's model
-// The page then films any scene: await dress('goal-top-left'); film('goal-top-left', { from: 1.2, to: 3, rate: 10 }).
+// The page then films any scene:
+//   await dress('goal-top-left'); film('goal-top-left', { from: 1.2, to: 3, rate: 10 })
 import * as THREE from 'three';
 import { makeScene } from '../../src/engine/scene.ts';
-import { dressPractice } from '../../src/features/play/practice/outfits.ts';
-import { PracticeMatch } from '../../src/features/play/practice/stage.ts';
 import { loadPlayerModel } from '../../src/items/figure/player-models.ts';
 import { pinWornModels } from '../../src/items/models/cache.ts';
 import { loadGoalNet, setNetStadium } from '../../src/match/kick/goal-net.ts';
+import { Pitch } from '../../src/match/pitch/pitch.ts';
+import { dressPractice } from '../../src/match/practice/outfits.ts';
+import { PracticeMatch } from '../../src/match/practice/stage.ts';
 import { inAppLookItems, starterGearItems } from '../../src/net/content/item-tables.ts';
 import {
   closestOnShape,
@@ -41,8 +43,16 @@ scene.add(stadium, pitch.net);
 if (stadium !== pitch.stadium) stadium.add(makeShadowPlane());
 
 const ball = asked.has('noball') ? null : pitch.ball;
-const match = new PracticeMatch({ ball, playerModel: player, camera, canvas: renderer.domElement });
-scene.add(match.group);
+const place = new Pitch(scene);
+const match = new PracticeMatch({
+  ball,
+  playerModel: player,
+  camera,
+  canvas: renderer.domElement,
+  pitch: place,
+});
+place.show(true);
+match.takePitch();
 await pinWornModels([...starterGearItems, ...inAppLookItems]);
 const outfits = dressPractice(match, {
   renderer,
@@ -58,7 +68,9 @@ if (asked.has('boxes')) match.showBoxes();
 let clockMs = 1000;
 const { now } = performance;
 
-/** The page's clock counts only the frames that are played, so that every film is the same. */
+/**
+ * Runs a function while the page's clock counts only the frames that are played, so that every film is the same.
+ */
 const byOwnClock =
   <Args extends unknown[], Result>(play: (...args: Args) => Result) =>
   (...args: Args): Result => {
@@ -118,7 +130,8 @@ const film = (name: string, { from = 0, to = 6, rate = 10, columns = 5, width = 
   const sheet = document.createElement('canvas');
   sheet.width = columns * (width + 2);
   sheet.height = Math.ceil(pictures.length / columns) * (height + 2);
-  const pen = sheet.getContext('2d', { willReadFrequently: true })!; // Drawn by the processor, or a sheet this large stays dark.
+  // The processor draws this canvas, because the GPU would leave one of this size dark.
+  const pen = sheet.getContext('2d', { willReadFrequently: true })!;
   pictures.forEach((picture, i) => {
     pen.drawImage(picture, (i % columns) * (width + 2), Math.floor(i / columns) * (height + 2));
   });
@@ -140,7 +153,10 @@ const handAt = (id: keyof typeof handBones) => {
   return wrist.lerp(finger, 0.5);
 };
 
-/** Plays a kick with uneven frames and tells how far, in metres, the picture was from a simulation of its record. */
+/**
+ * Plays a kick with uneven frames. Tells how far, in metres, the picture was from a simulation of the kick's
+ * record.
+ */
 const measure = (name: string) => {
   const kick = findKick(scenes[name], innerWidth / innerHeight);
   const shown: Moment[] = [];
@@ -199,7 +215,7 @@ const measure = (name: string) => {
 
 Object.assign(window, {
   film: byOwnClock(film),
-  /** Before a film: nobody can change while one is made. */
+  /** Dresses the figures before a film, since nobody can change clothes while it is made. */
   async dress(name: string) {
     const { who, difficulty = 'medium' } = scenes[name];
     match.begin(who, difficulty);

@@ -1,7 +1,7 @@
-import type { MeRecord } from '../../src/rules/me.ts';
+import type { MeRecord } from '../../src/rules/people/me.ts';
 import { type IconName, icon } from '../../src/ui/index.ts';
 
-/** A picture of nothing in particular: an icon, large and coloured. */
+/** A made-up picture of an item: an icon, large and coloured. */
 export const itemArt = (name: IconName, colour: string): string => {
   const drawing = icon(name)
     .replace('<svg ', '<svg xmlns="http://www.w3.org/2000/svg" width="96" height="96" ')

@@ -210,7 +210,7 @@ export const samples: Sample[] = [
       nameplate({ name: 'Zoe', nation: 'ca', level: 8, league: 1, state: 'busy', compact: true }).el,
       [1, 2, 3, 4, 5, 6, 7].map(step => leagueEmblem(step, { size: 'lg' })),
       leagueEmblem(5, { showLabel: true }),
-      // A copy stays as it was drawn; the bar itself follows the language.
+      // A copy stays in the language in which it was drawn. The bar itself would change its language.
       bottomBar({ session: player(), end: iconButton('chat', textCatalogue.ui.chat, nothing) }).el.cloneNode(
         true,
       ),

@@ -64,7 +64,7 @@ const items = () => {
   );
 };
 
-/** The kit as the player meets it. */
+/** The widgets in screens, as players meet them. */
 export const scenes: Record<string, (router: Router) => void> = {
   home: router =>
     screen(

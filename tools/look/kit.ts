@@ -1,5 +1,6 @@
-// Every widget of the kit in all its states, from the game's own code: on one sheet in both languages, and in screens
-// as the player meets them. `?scene=shop&lang=fa` opens one of these at once, `?whole` lays the sheet out in full for a picture.
+// Every widget in all its states, drawn by the game's own code: on one sheet in both languages, and in screens as
+// the player meets them. `?scene=shop&lang=fa` opens one of these screens at once, and `?whole` shows the sheet at
+// its full height for a picture.
 import '../../src/persian/learn.ts';
 import { createRouter, type Screen } from '../../src/shell/router.ts';
 import { setLanguage } from '../../src/text/index.ts';
@@ -24,7 +25,7 @@ const sheet: Screen = {
   id: 'kit',
   mount(element) {
     const drawn = samples.map(({ title, draw }) => {
-      // The catalogue speaks one language at a time, so each half is drawn while its own is on.
+      // The catalogue has one language at a time, so each half is drawn while its own language is on.
       const halves = (['fa', 'en'] as const).map(language => {
         setLanguage(language);
         return h('div', { class: 'kit-sample', lang: language }, draw());

@@ -1,4 +1,5 @@
-// The screens of the server link, joined to a real game server: `?server=http://localhost:2567&screen=accountForms`.
+// The screens that need a server, connected to a real one:
+//   ?server=http://localhost:2567&screen=accountForms
 import '../../src/persian/learn.ts';
 import { accountFormsScreen } from '../../src/features/account/forms/forms.ts';
 import { storageScreen } from '../../src/features/settings/storage.ts';

@@ -1,4 +1,5 @@
-// Films a page through a match while its player swipes by himself. Time passes only between the pictures.
+// Films a page through a match while the player's swipes are made by script. Time passes only between the
+// pictures.
 import { liveMatches } from '../../server/play/live-match.ts';
 import type { Match } from '../../server/play/shootout/state.ts';
 import { replayOf } from '../../server/play/shootout/verdict.ts';
@@ -35,7 +36,7 @@ const saveSheet = async (studio: Studio, name: string, pictures: Picture[]) => {
   await page.close();
 };
 
-/** In the lobby. */
+/** Opens the game in the lobby, ready to be filmed. */
 export const openFilmed = async (studio: Studio): Promise<Game> => {
   const game = await studio.game({
     ...screen,
@@ -53,7 +54,7 @@ type Script = {
   name: string;
   /** Where the swipe of a shot ends. */
   aim?: (match: Match) => Spot;
-  /** Before each picture, for whatever others do. */
+  /** Called before each picture, to let other players act. */
   act?: (match: Match | undefined) => Promise<void> | void;
   films: (match: Match | undefined) => unknown;
   /** The film ends a few seconds after this shows, */

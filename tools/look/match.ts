@@ -11,10 +11,9 @@ localStorage.setItem(
 await import('../../src/main.ts');
 
 import { practiceMatchScreen } from '../../src/features/play/practice/match-screen.ts';
-import type { PracticeMatch } from '../../src/features/play/practice/stage.ts';
 import type { AppContext } from '../../src/shell/context.ts';
 import { nav } from '../../src/shell/nav.ts';
-import { stadiumSettled } from '../../src/world/stadium/stadiums.ts';
+import { stadiumSettled } from '../../src/world/stadium/choice/stadiums.ts';
 import { findKick, scenes } from './kick-scenes.ts';
 
 const until = async <Value>(look: () => Value): Promise<NonNullable<Value>> => {
@@ -27,22 +26,25 @@ const until = async <Value>(look: () => Value): Promise<NonNullable<Value>> => {
 
 let game: AppContext | undefined;
 await until(() => nav.has('modes'));
-// Borrows a name, since only a feature is handed the game.
+// Only features are handed the game, so this takes the name of one.
 nav.register('trophies', (context: AppContext) => {
   game = context;
 });
-const { router, prefs, play } = await until(() => {
+const {
+  router,
+  prefs,
+  practice: stage,
+} = await until(() => {
   nav.open('trophies');
   return game;
 });
-const stage = play as PracticeMatch;
 document.querySelector('.live-splash')?.remove();
 
 const moments = {
   async robots() {
     router.home();
     nav.open('modes');
-    await until(() => stage.group.parent);
+    await until(() => router.current === 'practice');
   },
   async match(robot: typeof prefs.difficulty = 'medium') {
     await moments.robots();
@@ -50,7 +52,7 @@ const moments = {
     prefs.difficulty = robot;
     router.go(practiceMatchScreen(game!));
     await until(() => !document.querySelector('.pv-cover'));
-    // Figures stay hidden until their clothes are made.
+    // Figures stay hidden until they are dressed.
     await until(() => stage.keeper.group.visible && stage.kicker.group.visible);
     await until(() => stage.waitingForYou);
   },

@@ -12,18 +12,18 @@ import { numberDecal } from '../../src/items/marks/shirt-marks.ts';
 import { fetchItemModel } from '../../src/items/models/cache.ts';
 import { loadPowerupModel } from '../../src/items/models/powerups.ts';
 import { isIconPowerup } from '../../src/rules/items/ids.ts';
-import { splitLook } from '../../src/rules/look.ts';
+import { splitLook } from '../../src/rules/items/look.ts';
 
 export type Cell = {
   label: string;
-  /** Item ids, and perhaps a `look:` entry. */
+  /** Item ids, and a `look:` entry if needed. */
   outfit: string[];
-  /** Degrees round the figure. */
+  /** The turn in degrees. */
   turn?: number;
   clip?: string;
   /** How far into the clip, 0 to 1. */
   share?: number;
-  /** A bone to see from near. */
+  /** A bone to look at from near. */
   near?: string;
   lod?: boolean;
 };
@@ -39,7 +39,7 @@ const ground = new Mesh(
 );
 ground.receiveShadow = true;
 scene.add(ground);
-/** As it stands for the lobby's row. */
+/** The way to the sun, as it stands for the lobby's row. */
 const toSun = new Vector3(3.7, 7, 5.2);
 
 const full = await loadPlayerModel();
@@ -56,7 +56,7 @@ const wearers = { full: await makeWearer(false), lod: await makeWearer(true) };
 
 const draw = async ({ outfit, turn = 20, clip = 'idle', share = 0, near, lod }: Cell) => {
   const { figure, ball, dresser } = wearers[lod ? 'lod' : 'full'];
-  // An item without a model would leave on what the figure wore in the cell before.
+  // For an item without a model, the figure would keep what it wore in the cell before.
   const { ids } = splitLook(outfit);
   const loads = await Promise.allSettled(
     ids.map(id => (isIconPowerup(id) ? loadPowerupModel(id) : fetchItemModel(id))),
@@ -65,7 +65,7 @@ const draw = async ({ outfit, turn = 20, clip = 'idle', share = 0, near, lod }: 
   const worn = outfit.filter(id => !missing.includes(id));
   ball.set(feetBallItem(worn, true));
   await dresser.set(worn);
-  // The dresser does not wait for the marks, nor the ball for its model.
+  // The dresser doesn't wait for the marks, and the ball doesn't wait for its model.
   const { look } = dresser;
   await Promise.all([look?.tier === 'captain' && loadArmband(), look?.number && numberDecal(look.number)]);
   await new Promise(done => setTimeout(done));

@@ -3,7 +3,6 @@ import { Group, Vector3 } from 'three';
 import { wait } from '../../src/base/wait.ts';
 import { setGpuName } from '../../src/device/tier.ts';
 import { makeRenderer, makeScene } from '../../src/engine/scene.ts';
-import { PracticeMatch } from '../../src/features/play/practice/stage.ts';
 import { loadItemFxAssets } from '../../src/features/powerups/effects/assets.ts';
 import { itemFxFor } from '../../src/features/powerups/effects/item-fx.ts';
 import { itemFitsRole } from '../../src/features/powerups/slots/loadout.ts';
@@ -13,6 +12,8 @@ import { ItemEffect } from '../../src/items/effects/item-effect.ts';
 import { loadPlayerModel } from '../../src/items/figure/player-models.ts';
 import { loadGoalNet } from '../../src/match/kick/goal-net.ts';
 import { OnlinePlay } from '../../src/match/online/play.ts';
+import { Pitch } from '../../src/match/pitch/pitch.ts';
+import { PracticeMatch } from '../../src/match/practice/stage.ts';
 import {
   type MatchItemId,
   matchItemEffects,
@@ -33,7 +34,8 @@ import { loadPitchBundle } from '../../src/world/stadium/stadium.ts';
 
 const canvas = document.createElement('canvas');
 const renderer = makeRenderer(canvas, 'high');
-setGpuName(''); // The processor draws here, and would be given a quarter of the particles.
+// Makes the page forget that software draws here, for which it would show only a quarter of the particles.
+setGpuName('');
 const [width, height] = [innerWidth, innerHeight];
 renderer.setSize(width, height);
 const { scene, sun, camera } = makeScene();
@@ -44,14 +46,15 @@ const [pitch, playerModel] = await Promise.all([
   loadItemFxAssets(),
 ]);
 scene.add(pitch.stadium, pitch.net);
-const parts = { ball: pitch.ball, playerModel, camera, canvas };
+const place = new Pitch(scene);
+place.show(true);
+const parts = { ball: pitch.ball, playerModel, camera, canvas, pitch: place };
 const play = new OnlinePlay({
   ...parts,
-  scene,
-  play: new PracticeMatch(parts),
+  practice: new PracticeMatch(parts),
 } as Partial<AppContext> as AppContext);
 const fx = itemFxFor(play, { renderer, scene, camera });
-play.attach();
+play.takePitch();
 fx.mount(document.createElement('div'));
 
 const newSheet = (columns: number, rows: number) => {
@@ -86,7 +89,7 @@ const lineUp = (viewer: Role) => {
   play.begin(viewer, { defence: defaultStats.defence, flyIn: false });
 };
 
-/** Plays a kick in which one role uses these items, as `viewer` sees it. */
+/** Plays a kick in which one of the two uses these items, as `viewer` sees it. */
 const playKick = (items: MatchItemId[], user: Role, viewer: Role, onFrame: (frame: number) => void) => {
   const { shot: changes, keeperScale } =
     user === 'shooter' ? matchItemEffects(items, []) : matchItemEffects([], items);
@@ -182,7 +185,7 @@ const showEffects = async () => {
   return sheet.picture();
 };
 
-/** How long the script of each frame of a flight takes. */
+/** How long the scripts of each frame of a flight take. */
 const timeFlight = (items: MatchItemId[]) => {
   const spent: number[] = [];
   let since = 0;
@@ -196,12 +199,12 @@ const timeFlight = (items: MatchItemId[]) => {
   return spent;
 };
 
-/** The mean of the frames, each at its best: whatever else the machine does only ever adds to one. */
+/** The mean of the frames, each with its best time. Other work on the machine only ever makes a time longer. */
 const scriptMs = (flights: number[][]) =>
   flights[0].reduce((sum, _, frame) => sum + Math.min(...flights.map(spent => spent[frame])), 0) /
   flights[0].length;
 
-/** Every shader that has been made, also those that have gone again with their last material. */
+/** Every shader that has been made, also those that are gone with their last material. */
 const shaders = new Set<object>();
 
 const draw = () => {
@@ -210,7 +213,7 @@ const draw = () => {
   return renderer.info.render.calls;
 };
 
-/** Effects are warmed only while a kick waits to be taken. */
+/** Waits until all effects are warmed up, which happens only while a kick waits to be taken. */
 const waitOnTheSpot = async (viewer: Role) => {
   const warming = fx.group.getObjectByName('itemfx-warm-up')!.children;
   lineUp(viewer);
@@ -231,7 +234,10 @@ const drawKick = (items: MatchItemId[], user: Role, viewer: Role, frames = pictu
   return calls;
 };
 
-/** What the GPU holds after the warm-up, after every item, and after fifty kicks more; and the script's time a frame. */
+/**
+ * Measures what the GPU holds after the warm-up, after every item and after fifty more kicks, and the script's
+ * time for a frame.
+ */
 const measure = async () => {
   const busiest: MatchItemId[] = [
     'fireball',

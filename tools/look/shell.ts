@@ -12,7 +12,7 @@ import { bootRoute } from '../../src/features/arrival/title/title.ts';
 import { aboutScreen } from '../../src/features/settings/about.ts';
 import { settingsRoute } from '../../src/features/settings/settings.ts';
 import { ApiError } from '../../src/net/api.ts';
-import type { MeRecord } from '../../src/rules/me.ts';
+import type { MeRecord } from '../../src/rules/people/me.ts';
 import type { Shell } from '../../src/shell/context.ts';
 import { nav } from '../../src/shell/nav.ts';
 import { loadPrefs } from '../../src/shell/prefs.ts';
@@ -32,7 +32,7 @@ const guest = {
   nameFree: true,
 } satisfies MeRecord;
 
-/** What a test or a curious person may turn: the server's answers, the load's progress, and what happened. */
+/** What a test or a developer can change or read: the server's answers, the load's progress, and what happened. */
 const bench = {
   signedIn: false,
   entered: 0,
@@ -169,7 +169,7 @@ const scenes: Record<string, () => unknown> = {
   },
 };
 
-/** A camera over an empty pitch, and the Coach's place on it, for what the tutorial draws into the world. */
+/** A camera over an empty pitch and the place of the Coach, for what the lessons draw into the world. */
 const coachGame = () => {
   const camera = new PerspectiveCamera(25, innerWidth / innerHeight, 1, 110);
   camera.position.set(0, 2.87, 29.68);

@@ -1,4 +1,4 @@
-// Every sound as the browser decodes it: its wave, its tones from 60 Hz to 16 kHz, and how loud it is.
+// Shows every sound as the browser decodes it: its wave, its tones from 60 Hz to 16 kHz, and how loud it is.
 import { decibels, fourier, loudness, peakOf } from '../../art/tools/sound.ts';
 import { soundFiles } from '../../src/sound/catalogue.ts';
 

@@ -1,4 +1,7 @@
-/** The game's own camera places: where it stands, what it looks at (or how it is turned), and its lens in degrees. */
+/**
+ * The game's own camera places: where the camera stands, what it looks at (or how it is turned), and its lens in
+ * degrees.
+ */
 export type View = {
   at: [number, number, number];
   to?: [number, number, number];

@@ -106,7 +106,7 @@ const views = {
   },
 };
 
-/** For the tests and the benchmark. */
+/** What the tests and the benchmark use. */
 const rig = {
   renderer,
   scene,

@@ -1,11 +1,11 @@
-// A game whose time passes only when it is told to, on the page and in this process's server alike. So a film of it
-// shows what a quick phone would, however long the processor takes over each picture.
+// Runs a game whose time passes only when it is told to, in the page and in this process's server. So a film shows
+// what a quick phone would, however long each picture takes.
 import { now, setClock } from '../../server/frame/clock.ts';
 import type { Game } from '../browser/driver.ts';
 
 const frameMs = 1000 / 60;
 
-/** Runs in the page, which has `installClock`. */
+/** Runs in the page, where `installClock` has run before. */
 const passFrames = async ({
   frames,
   frameMs,
@@ -27,7 +27,8 @@ const passFrames = async ({
     await drawing;
   }
   for (const animation of document.getAnimations()) {
-    if (animation.timeline !== document.timeline) continue; // It goes by how far a list is scrolled.
+    // Some animations follow how far a list is scrolled, and not the time.
+    if (animation.timeline !== document.timeline) continue;
     const at = (animation.playState === 'paused' ? Number(animation.currentTime) : 0) + frames * frameMs;
     animation.pause();
     if (at >= Number(animation.effect?.getComputedTiming().endTime)) animation.finish();
@@ -35,7 +36,9 @@ const passFrames = async ({
   }
 };
 
-/** Runs in the page before all else: whoever keeps `Date.now` for later reads the stopped clock too. */
+/**
+ * Runs in the page before everything else. Code that keeps `Date.now` for later then reads the stopped clock too.
+ */
 export const shareClock = () => {
   let read = Date.now;
   Object.defineProperty(Date, 'now', {
@@ -58,7 +61,7 @@ export const stopMotion = async ({ page }: Game) => {
   };
   return {
     pass,
-    /** Of the last of so many frames. */
+    /** Lets so many frames pass and takes a picture of the last one. */
     async picture(frames: number) {
       await pass(frames, true);
       const { data } = await devtools.send('Page.captureScreenshot', { format: 'jpeg', quality: 80 });

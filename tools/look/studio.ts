@@ -1,4 +1,4 @@
-// What a place needs to have its picture taken: the running game, or a page of the workshop served as it stands.
+// Opens what a place needs for its pictures: the running game, or a page of the workshop served as it stands.
 
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { createServer, type ViteDevServer } from 'vite';
@@ -7,26 +7,51 @@ import { chromiumArguments, findChromium, patienceMs } from '../browser/chromium
 import { type Arena, type Game, type GameOptions, openArena } from '../browser/driver.ts';
 import { buildPage } from '../build.ts';
 
-/** By what their pictures' names end in. */
+/** The sizes of the window, by the ending of the pictures' names. */
 const screens = {
   '': { width: 1180, height: 664 },
   '-phone': { width: 844, height: 390 },
   '-small': { width: 640, height: 320 },
 };
 
-/** Only a page that is shut off from all others may read the time more finely than to 0.1 ms. */
+/** With these headers the page may read the time more exactly than to 0.1 ms. */
 const fineClock = {
   'Cross-Origin-Opener-Policy': 'same-origin',
   'Cross-Origin-Embedder-Policy': 'require-corp',
 };
 
-/** Pictures are made and fetched as they are asked for. One that doesn't come is named, and the look goes on. */
+/**
+ * Waits for a page's pictures, which are made and fetched as they are asked for. One that doesn't come is named,
+ * and the work goes on.
+ */
 const waitForPictures = async (page: Page, file: string) => {
   const unready = page.locator('.ip-box:is([data-loading], [data-missing]):visible');
   await unready
     .first()
     .waitFor({ state: 'detached', timeout: 3000 })
     .catch(async () => console.error(`${file}: ${await unready.count()} pictures have not come`));
+};
+
+/** Lists each kind of visible text that is smaller than `least` pixels, with its size and an example. */
+const smallPrint = (least: number) => {
+  const found = new Map<string, string>();
+  const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+  while (texts.nextNode()) {
+    const words = texts.currentNode.textContent!.trim();
+    const parent = texts.currentNode.parentElement!;
+    if (!words || !parent.checkVisibility({ opacityProperty: true, visibilityProperty: true })) continue;
+    const range = document.createRange();
+    range.selectNodeContents(texts.currentNode);
+    const { width, left, right, top, bottom } = range.getBoundingClientRect();
+    if (width < 2 || right < 0 || bottom < 0 || left > innerWidth || top > innerHeight) continue;
+    const size = Number.parseFloat(getComputedStyle(parent).fontSize);
+    if (size > least - 0.05) continue;
+    const path = [parent.parentElement?.parentElement, parent.parentElement, parent].map(
+      one => one && (one.classList[0] ? `.${one.classList[0]}` : one.localName),
+    );
+    found.set(path.join(' '), `${size.toFixed(1)}px "${words.slice(0, 24)}"`);
+  }
+  return [...found].map(([path, what]) => `  ${what}  ${path}`);
 };
 
 export type Studio = {
@@ -43,8 +68,8 @@ export type Studio = {
 };
 
 /**
- * The default export of a file under `places/`, called by that file's name. It saves one or more pictures; `about` holds
- * the words that followed its name on the command line.
+ * The default export of a file under `places/`, called by that file's name. It saves one or more pictures. `about`
+ * holds the words that followed its name on the command line.
  */
 export type Place = (studio: Studio, about: string[]) => Promise<void>;
 
@@ -54,11 +79,14 @@ export const openStudio = ({
   phone,
   small,
   sizes,
+  print,
   persian,
 }: {
   phone: boolean;
   small?: boolean;
   sizes?: boolean;
+  /** Name all text below 11 pixels. */
+  print?: boolean;
   persian: boolean;
 }): Studio => {
   const screen = small ? '-small' : phone ? '-phone' : '';
@@ -107,6 +135,7 @@ export const openStudio = ({
         const file = `looks/${name}${ending}${persian ? '-persian' : ''}.png`;
         await page.screenshot({ path: file, fullPage });
         console.log(file);
+        if (print) for (const line of await page.evaluate(smallPrint, 11)) console.log(line);
       };
       await waitForPictures(page, name);
       await take(screen);

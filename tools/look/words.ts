@@ -1,4 +1,4 @@
-// The text catalogue on one page, English beside Persian, in the game's font: for reading it through.
+// Shows the text catalogue on one page, English beside Persian in the game's font, to read it through.
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { dirname, join } from 'node:path';
@@ -15,7 +15,7 @@ const require = createRequire(import.meta.url);
 
 const persianFont = await madeFile('fonts/persian.woff2');
 
-/** The font's own style sheet, with the game's files written into it: the page then stands alone. */
+/** The font's own style sheet with the font's files written into it, so that the page needs nothing else. */
 const fontStyle = () => {
   const sheet = require.resolve('@fontsource-variable/baloo-bhaijaan-2/index.css');
   return readFileSync(sheet, 'utf8').replace(/url\((.+?)\)/g, (_, file: string) => {
@@ -26,7 +26,7 @@ const fontStyle = () => {
   });
 };
 
-/** What a text function is shown with, by the name of its argument; any other argument is the number 3. */
+/** What text functions are called with, by the name of the argument. Any other argument is the number 3. */
 const samples = (): Record<string, unknown> => {
   const time = timeUntilWords(3 * 3_600_000, 0);
   const stadium = translateName('Park');
@@ -69,7 +69,7 @@ const samples = (): Record<string, unknown> => {
   return { time, when: time, ...numbers, ...moments, ...people, ...codes, ...things, ...places, ...prizes };
 };
 
-/** Stands for any record: whatever field a text reads, it finds the sample of that name. */
+/** Takes the place of any record. For whatever field a text reads, it gives the sample of that name. */
 const anyRecord = (known: Record<string, unknown>) =>
   new Proxy(known, { get: (_, field) => (typeof field === 'string' ? (known[field] ?? 3) : undefined) });
 
@@ -103,7 +103,7 @@ export const wordsPage = (sections: string[] = Object.keys(textCatalogue)): stri
     }
     let text = value;
     if (typeof value === 'function') {
-      // In Persian a text function is a wrapped one, so its arguments are named by its English twin.
+      // Persian text functions are wrapped, so the names of their arguments come from the English ones.
       if (language === 'en') names.set(path, argumentNames(value as () => unknown));
       const args = names
         .get(path)!

@@ -1,8 +1,9 @@
 import type { Weight } from '../browser/memory.ts';
 
 /**
- * By how much each may grow between the two weighings. What comes with a screen's first visit stays for good (its script
- * and words, the figures of a match, the power-ups' pictures), and some screens are first visited in between.
+ * How much each may grow between the two weighings. What a screen loads on its first visit stays for good (its
+ * script and words, the figures of a match, the pictures of match items), and some screens are first visited in
+ * between.
  */
 const allowed = { heapKb: 12_000, nodes: 500, listeners: 300, textures: 50, geometries: 50 };
 const measures = Object.keys(allowed) as (keyof typeof allowed)[];

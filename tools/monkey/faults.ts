@@ -1,20 +1,20 @@
-// Listens for all that goes wrong in a page and its server.
+// Listens for everything that goes wrong in a page and its server.
 import { format } from 'node:util';
 import type { Page } from 'playwright-core';
 import { createSignal } from '../../src/base/signal.ts';
 
-/** What the browser says of a request that got nowhere. */
+/** What the browser writes when a request didn't reach the server. */
 const lostLine =
   /Failed to fetch|Unable to preload|network error|WebSocket|Failed to load resource|could not be decoded|Couldn't load texture|Room connection was closed/;
-/** A refusal is an answer like any other, and the rest is about this machine. */
+/** A refusal is an ordinary answer, and the rest is about this machine. */
 const harmless = /status of 4\d\d|GL Driver|extension not supported|preloaded using link preload/;
-/** The game goes on without these when they don't come, and reports it. */
+/** The game goes on without these scripts when they can't be loaded, and reports it. */
 const wirings = /imported module: .*\/(sound|platform|online)-/;
 
 const serverErrors = createSignal<[string]>();
 const { error: writeError } = console;
 
-/** The server runs in this process. Returns what stops listening. */
+/** Listens to the server, which runs in this process. The returned function ends that. */
 export const watchServer = (found: (what: string) => void) => {
   console.error = (...said) => {
     serverErrors.tell(format(...said));
@@ -23,10 +23,10 @@ export const watchServer = (found: (what: string) => void) => {
   return serverErrors.on(said => found(`the server: ${said}`));
 };
 
-/** `excused` while a lost line explains a failed request. */
+/** Listens to a page. `excused` tells whether a broken line explains a failed request. */
 export const watchPage = (page: Page, excused: () => boolean, found: (what: string) => void) => {
   page.on('pageerror', error => {
-    // The browser's own error page has no storage for the driver's scripts.
+    // This error comes from the browser's own error page, where the driver's scripts find no storage.
     const isTheGame = error.name !== 'SecurityError';
     if (isTheGame && !(wirings.test(error.message) && excused())) found(`uncaught: ${error.stack || error}`);
   });

@@ -1,4 +1,4 @@
-// What the monkey does, each as his seed has it.
+// What the monkey does. Its seed decides each choice.
 import { wait } from '../../src/base/wait.ts';
 import { type RandomSource, randomBelow } from '../../src/sim/random.ts';
 import type { Game, Point } from '../browser/driver.ts';
@@ -29,7 +29,10 @@ export const createHands = ({ page, swipe }: Game, random: RandomSource, note: (
   const anywhere = (): Point => ({ x: randomBelow(random, width), y: randomBelow(random, height) });
   const tried = new Map<string, number>();
 
-  /** What he hasn't tried yet tempts him most: so he gets deep, and doesn't spend his time on the way back. */
+  /**
+   * Prefers what the monkey has used least. So it gets deep into the game, and doesn't spend its time on the way
+   * back.
+   */
   const tempting = ({ screen, targets }: Sight): Target | undefined => {
     const keyOf = ({ kind, words }: Target) => `${screen} ${kind} ${words.replace(/[\d۰-۹]/g, '')}`;
     const alike = Map.groupBy(targets, ({ kind }) => kind);
@@ -56,7 +59,7 @@ export const createHands = ({ page, swipe }: Game, random: RandomSource, note: (
     );
   };
 
-  /** Often a good name or password, so that he gets past a form too. */
+  /** Types a text, often a good name or password, so that the monkey gets past forms too. */
   const type = async () => {
     const text = random.next() < 0.4 ? `Banana${randomBelow(random, 10_000)}` : oneOf(typed);
     const enters = random.next() < 0.6;
@@ -87,7 +90,7 @@ export const createHands = ({ page, swipe }: Game, random: RandomSource, note: (
     tap,
     tapAnywhere,
     drag: () => stroke(anywhere(), anywhere(), oneOf([40, 120, 400])),
-    /** From where the ball lies toward the goal. */
+    /** Swipes from where the ball lies toward the goal. */
     flick: () =>
       stroke(
         { x: width / 2, y: Math.round(height * 0.77) },
@@ -99,7 +102,10 @@ export const createHands = ({ page, swipe }: Game, random: RandomSource, note: (
       note(`press ${key}`);
       return page.keyboard.press(key);
     },
-    /** With nothing open, the browser's button would leave the game. */
+    /**
+     * Presses the browser's back button, but only while something is open, since it would leave the game
+     * otherwise.
+     */
     back() {
       note('back');
       return page.evaluate(() => history.state?.uiGuard && history.back());

@@ -1,4 +1,4 @@
-// One monkey on one page. He plays in rounds: each begins on his main screen and must end in the lobby.
+// One monkey on one page. It plays in rounds: each begins on its main screen and must end in the lobby.
 import { createWire } from '../../server/testing/wire.ts';
 import { wait } from '../../src/base/wait.ts';
 import type { PlainFeature } from '../../src/shell/feature-names.ts';
@@ -13,7 +13,7 @@ import { watchPage, watchServer } from './faults.ts';
 import { createHands } from './hands.ts';
 import { installSenses, type Sight, whereabouts } from './senses.ts';
 
-/** A round begins at one of these; at null, where the monkey stands. */
+/** The screens on which a round begins. null means where the monkey is. */
 export const mainScreens: Record<string, (PlainFeature | null)[]> = {
   title: [null],
   lobby: [null, null, null, 'stadiums', 'walk', 'coach'],
@@ -32,25 +32,31 @@ export const playerKinds = ['new', 'rich'] as const;
 export type Outing = { screen: string; player: (typeof playerKinds)[number]; seconds: number; seed: number };
 export type Finding = { what: string; lastActions: string[] };
 
-/** A reload gives all memory back: so there is none before this share of the time, when memory is weighed. */
+/** In which share of the time there are no reloads, which would free all memory. At its end memory is weighed. */
 const unbrokenShare = 0.7;
-/** What comes with the first visits stays for good: in a longer outing memory is weighed anew when the page is this old. */
+/**
+ * What a page loads on first visits stays for good. So in a longer outing memory is first weighed when the page is
+ * this old.
+ */
 const newShare = 0.3;
-/** Enough to play a match to its end. */
+/** How long the way home may take, which is enough to play a match to its end. */
 const wayHomeMs = 150_000;
-/** A newcomer's form takes a name and a country: he fills it in by chance, or is helped after so many tries. */
+/** A newcomer's form takes a name and a country. After so many tries the monkey is helped with it. */
 const triesAlone = 80;
-/** So long after a line is whole again, what was on its way may still fail. */
+/** How long after a line is mended requests may still fail that were under way. */
 const aftershockMs = 15_000;
 
-/** Nobody for a first visit. Elsewhere a new player is past the Coach, who keeps the rest of the game shut. */
+/**
+ * The player for an outing, or none for a first visit. On other screens a new player has finished the Coach's
+ * lessons, without which most of the game is closed.
+ */
 const playerOf = ({ screen, player, seed }: Outing): KnownPlayer | undefined => {
   const name = `Monkey ${seed}`;
   if (player === 'rich') return { name, level: 45, gold: 2_000_000, cash: 200_000 };
   return screen === 'title' || screen === 'lobby' ? undefined : { name };
 };
 
-/** Tells each finding as it is made; answers what was done, in a line. */
+/** Tells each finding as soon as it is made. Returns a line about what was done. */
 export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Finding) => void) => {
   const random = seededRandom(outing.seed);
   const wire = await createWire(Number(new URL(arena.origin).port));
@@ -67,7 +73,7 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
   });
   const { page } = game;
   const devtools = await page.context().newCDPSession(page);
-  await devtools.send('Page.resetNavigationHistory'); // So that no step back leads out of the game.
+  await devtools.send('Page.resetNavigationHistory'); // Now no step back can leave the game.
 
   const actions: string[] = [];
   const told = new Set<string>();
@@ -90,7 +96,7 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
   const hands = createHands(game, random, note);
   const stopWatching = watchServer(found);
   watchPage(page, () => mendAt !== null || Date.now() < shakenAt + aftershockMs, found);
-  // The game reloads too, as when a player signs out.
+  // The game also reloads by itself, for example when a player signs out.
   page.on('domcontentloaded', () => {
     began = null;
     loadedAt = shakenAt = Date.now();
@@ -116,11 +122,11 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
     await page.waitForFunction(() => document.querySelector('.title.ready, .fh'));
   };
 
-  /** Looks, acts, and waits a moment: mostly as long as a person, sometimes hardly at all. */
+  /** Looks, acts, and waits a moment. Mostly that is as long as a person takes, and sometimes hardly any time. */
   const step = async (act: (sight: Sight) => unknown) => {
     try {
       if (mendAt !== null && Date.now() > mendAt) mend();
-      // A reload without a line ends on the browser's own page.
+      // When the page is reloaded without a connection, the browser shows its own error page.
       if (!page.url().startsWith(wire.origin)) {
         mend();
         await page.goto(wire.origin);
@@ -161,7 +167,7 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
     await startAsNewcomer(game, `Banana ${randomBelow(random, 1_000_000)}`);
   };
 
-  /** By the back button where it helps, and otherwise by trying what there is. */
+  /** Goes back to the lobby, by the back button where it helps and else by trying what there is. */
   const goHome = async () => {
     mend();
     const ledHere = actions.slice(-25);
@@ -185,7 +191,7 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
         const backHelps = sight.layered && !['firstRun', 'boot'].includes(screen);
         if (backHelps && (tries < 6 || random.next() < 0.3)) return hands.back();
         if (screen === 'boot' && !sight.layered) return;
-        // A popover closes at a tap beside it.
+        // A tap beside a popover closes it.
         return random.next() < 0.15 ? hands.tapAnywhere() : hands.tap(sight);
       });
     }
@@ -215,7 +221,7 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
   const weighings: string[] = [];
   const weighAgainst = async (before: Weight) => {
     let after = await weighPage(page, devtools);
-    // A toast or a show may still be on its way out.
+    // A toast or a show may not have been freed yet.
     for (let tries = 0; tries < 3 && hasGrown(before, after); tries++) {
       await wait(4000);
       await goHome();

@@ -1,8 +1,8 @@
-// What the monkey knows of the page: where he is, and what can be tapped there.
+// What the monkey knows of the page: which screen is open, and what can be tapped there.
 import type { Point } from '../browser/driver.ts';
 
 export type Target = Point & {
-  /** The same for things of one kind, such as all tiles of a list. */
+  /** The same for all things of one kind, such as the tiles of a list. */
   kind: string;
   words: string;
   isField: boolean;
@@ -10,10 +10,10 @@ export type Target = Point & {
 
 export type Sight = {
   screen: string;
-  /** Something is open that the back button closes. */
+  /** Whether something is open that the back button closes. */
   layered: boolean;
   targets: Target[];
-  /** A line on the screen that shows a value where words belong. */
+  /** A line on the screen that shows a raw value, such as "undefined", in place of words. */
   nonsense: string | null;
 };
 
@@ -30,7 +30,8 @@ export const installSenses = () => {
     addEventListener.call(this, kind, ...rest);
   };
 
-  // WebGL only warns of a picture that was freed before it was drawn, and doesn't say by whom.
+  // When a picture is drawn that was freed before, WebGL only warns and doesn't say who freed it. So this
+  // remembers it.
   Error.stackTraceLimit = 16;
   const closedBy = new WeakMap<object, string | undefined>();
   const { close } = ImageBitmap.prototype;
@@ -47,7 +48,7 @@ export const installSenses = () => {
 
   const asTarget = (element: Element): Target[] => {
     const isField = element.matches('input:not([type="range"], [type="checkbox"]), textarea');
-    // A tap goes through a plate of the lobby, to the figure under it.
+    // A tap on a name plate in the lobby goes through to the figure under it.
     const isPlate = element.matches('.lb-slot');
     if (!isField && !isPlate && !listening.has(element)) return [];
     const box = element.getBoundingClientRect();
@@ -77,7 +78,7 @@ export const installSenses = () => {
   });
 };
 
-/** Runs in the page: what is open, and where the browser's history stands. */
+/** Runs in the page. Tells what is open, and where the browser's history stands. */
 export const whereabouts = () => {
   const screens = [...document.querySelectorAll<HTMLElement>('.live-screen')].map(
     ({ dataset }) => dataset.screen,

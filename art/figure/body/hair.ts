@@ -108,21 +108,39 @@ export const onBothSides = (...locks: Lock[]): Lock[] =>
 /** The hair's picture goes from the crown down, so that its band of light runs round the head across all locks. */
 const rowOf = (point: Vec3) => Math.min(0.88, Math.max(0.02, Math.acos(outOfHead(point)[1]) / 2.6));
 
-const capColumns = {
-  fine: bothWays([0, 21, 42, 60, 69, 76, 84, 97, 109, 126, 144, 162, 180]),
-  low: bothWays([0, 42, 72, 90, 114, 146, 180]),
+/** `smooth` is the figure's own hair. Bought hair is `usual`: it has many more locks. */
+type Detail = 'smooth' | 'usual' | 'low';
+
+const capColumns = bothWays([0, 21, 42, 60, 69, 76, 84, 97, 109, 126, 144, 162, 180]);
+const capSheets = {
+  smooth: { us: capColumns, vs: [0, 0.13, 0.26, 0.39, 0.52, 0.66, 0.8, 0.93, 1] },
+  usual: { us: capColumns, vs: [0, 0.16, 0.32, 0.48, 0.64, 0.79, 0.93, 1] },
+  low: { us: bothWays([0, 42, 72, 90, 114, 146, 180]), vs: [0, 0.33, 0.63, 0.9, 1] },
+};
+
+/** Metres between two rows along a lock. */
+const lockRows = {
+  smooth: { round: 0.03, flat: 0.037 },
+  usual: { round: 0.036, flat: 0.052 },
+  low: { round: 0.075, flat: 0.098 },
+};
+
+const fineAngles = { round: spaced(-180, 180, 10), flat: [-180, -90, -42, 0, 42, 90, 180] };
+const lockAngles = {
+  smooth: fineAngles,
+  usual: fineAngles,
+  low: { round: spaced(-180, 180, 6), flat: [-180, -90, 0, 90, 180] },
 };
 
 /** Skinned, like all that is made here. With another picture it is a hat's crown or a helmet. */
-export const cap = ({ line, top = 0.034, edge = 0.017 }: Cap, fine = true): Mesh => {
+export const cap = ({ line, top = 0.034, edge = 0.017 }: Cap, detail: Detail = 'usual'): Mesh => {
   const keys = line.map(([t, up]) => ({ t, value: [up] }));
   const edgeAt = (turn: number) => curveAt(keys, 180 - Math.abs(180 - Math.abs(turn)))[0];
   const mesh = sheet({
-    us: fine ? capColumns.fine : capColumns.low,
-    vs: fine ? [0, 0.16, 0.32, 0.48, 0.64, 0.79, 0.93, 1] : [0, 0.33, 0.63, 0.9, 1],
+    ...capSheets[detail],
     at: (turn, down) => {
       const up = 90 + (edgeAt(turn) - 90) * down;
-      const full = edge + (top - edge) * step(-35, 45, up) + (fine ? 0 : 0.005);
+      const full = edge + (top - edge) * step(-35, 45, up) + (detail === 'low' ? 0.005 : 0);
       return headAt(turn, up, full - (full + 0.008) * Math.max(0, (down - 0.9) / 0.1) ** 2);
     },
     uv: (turn, _, point) => [0.25 + (turn / 180) * 0.24, rowOf(point)],
@@ -136,7 +154,7 @@ export const cap = ({ line, top = 0.034, edge = 0.017 }: Cap, fine = true): Mesh
 /** A lock lies flat on the head, with a soft ridge along its back. */
 export const lock = (
   { over, wide, thick = wide * 0.5, fullest = 0.38, blunt = 0, swings }: Lock,
-  fine = true,
+  detail: Detail = 'usual',
 ): Mesh => {
   // Direction and distance from the head's middle are blended apart, so that the line goes round the skull.
   const places = over.map(([turn, up, lift]) => {
@@ -162,26 +180,16 @@ export const lock = (
   };
   const line = spaced(0, 1, 8).map(middleAt);
   const long = line.slice(1).reduce((sum, point, index) => sum + length(subtract(point, line[index])), 0);
-  const round = thick > wide * 0.75;
-  const angles = fine
-    ? round
-      ? spaced(-180, 180, 10)
-      : [-180, -90, -42, 0, 42, 90, 180]
-    : round
-      ? spaced(-180, 180, 6)
-      : [-180, -90, 0, 90, 180];
+  const section = thick > wide * 0.75 ? 'round' : 'flat';
+  const angles = lockAngles[detail][section];
   const mesh = sheet({
     us: angles,
-    vs: spaced(
-      0,
-      1,
-      Math.max(3, Math.round(long / (fine ? (round ? 0.036 : 0.052) : round ? 0.075 : 0.098))),
-    ),
+    vs: spaced(0, 1, Math.max(3, Math.round(long / lockRows[detail][section]))),
     at: (angleDeg, t) => {
       const { middle, side, out } = frameAt(t);
       const angle = (angleDeg * Math.PI) / 180;
       const aside = Math.sin(angle) * wide * sizeAt(t);
-      const hug = round ? 0 : aside ** 2 / 0.56;
+      const hug = section === 'round' ? 0 : aside ** 2 / 0.56;
       return add(middle, add(scaled(side, aside), scaled(out, Math.cos(angle) * thick * sizeAt(t) - hug)));
     },
     uv: (angleDeg, _, point): Vec2 => [0.75 + (angleDeg / 180) * 0.24, rowOf(point)],
@@ -189,7 +197,11 @@ export const lock = (
   const depths = angles.map(
     angle => straight([[0], [0.36], [0.85]], Math.abs(angle) / 90)[0] * step(20, 90, Math.abs(angle)),
   );
-  const dark = shaded(mesh, 'hair', (_, __, vertex) => depths[vertex % angles.length] * (round ? 0.5 : 1));
+  const dark = shaded(
+    mesh,
+    'hair',
+    (_, __, vertex) => depths[vertex % angles.length] * (section === 'round' ? 0.5 : 1),
+  );
   return weighted(dark, swings ? tailShares : headShares);
 };
 
@@ -206,10 +218,10 @@ const tie = ({ at: [turn, up, lift], radius }: Tie, fine: boolean): Mesh => {
   return weighted(place(ring, { at: headAt(turn, up, lift), turnDeg: [-up, turn, 0] }), headShares);
 };
 
-/** About 310 triangles for the cap and 100 for a lock from crown to nape; `hairPicture` colours it. */
+/** About 360 triangles for the cap and 140 for a lock from crown to nape; `hairPicture` colours it. */
 export const hair = (style: HairStyle, fine = true): Mesh =>
   merge(
-    ...(style.cap ? [cap(style.cap, fine)] : []),
-    ...style.locks.filter(({ small }) => fine || !small).map(one => lock(one, fine)),
+    ...(style.cap ? [cap(style.cap, fine ? 'smooth' : 'low')] : []),
+    ...style.locks.filter(({ small }) => fine || !small).map(one => lock(one, fine ? 'smooth' : 'low')),
     ...(style.ties ?? []).map(one => tie(one, fine)),
   );

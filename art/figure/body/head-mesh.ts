@@ -4,6 +4,7 @@ import { bell, sheet, spaced, step, straight, through } from '../../tools/sheet.
 import { faceBones } from '../skeleton.ts';
 import { bothWays, facePixel, headAt, landmarks, outOfHead } from './head.ts';
 import { px } from './layout.ts';
+import { gaspingMouth, openMouth } from './open-mouth.ts';
 import { shaded } from './shade.ts';
 import { headShares, type Shares, weighted } from './weights.ts';
 
@@ -12,12 +13,14 @@ const faceUv = (turnDeg: number, upDeg: number) => {
   return px(x, 512 + y);
 };
 
-/** What moves with the corners of the mouth and with the inner ends of the brows; both run out into the skin around. */
+/** Cheeks and lower lids go with the corners of the mouth, upper lids with the brows; all runs out into the skin around. */
 const mimicShares = (turnDeg: number, upDeg: number): Shares => {
   const aside = Math.abs(turnDeg);
-  const corner = step(4, 14, aside) * step(38, 22, aside) * step(23, 7, Math.abs(upDeg - landmarks.mouth[1]));
-  const brow = step(29, 10, aside) * step(21, 5, Math.abs(upDeg - landmarks.brow[1]));
-  return { Bip01_Head: 1 - corner - brow, [faceBones.mouth]: corner, [faceBones.brows]: brow };
+  const corner = step(4, 14, aside) * step(50, 22, aside) * step(21, 7, Math.abs(upDeg - landmarks.mouth[1]));
+  const brow = step(55, 32, aside) * step(40, 20, upDeg) * step(-12, 6, upDeg);
+  const inner = step(29, 9, aside) * step(21, 5, Math.abs(upDeg - landmarks.brow[1])) * 0.9 * brow;
+  const outer = brow - inner;
+  return { Bip01_Head: 1 - corner - brow, [faceBones.mouth]: corner + outer, [faceBones.brows]: inner };
 };
 
 const skull = (fine: boolean) => {
@@ -157,5 +160,7 @@ export const head = (fine: boolean): Mesh => {
     skull(fine),
     weighted(merge(nose(fine), onBothSides(leftEar(fine))), headShares),
     weighted(onBothSides(leftLid(fine)), () => ({ [faceBones.lids]: 1 })),
+    weighted(openMouth(fine), () => ({ [faceBones.brows]: 1 })),
+    weighted(gaspingMouth(fine), () => ({ [faceBones.lids]: 1 })),
   );
 };

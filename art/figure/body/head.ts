@@ -63,6 +63,12 @@ export const facePixel = (turnDeg: number, upDeg: number): Vec2 => {
   return [256 + squeezed(across, 130, 252), 140 + (down > 0 ? down : squeezed(down, 72, 137))];
 };
 
+/** The place on the face that a pixel near its middle shows. */
+export const spotOfPixel = (x: number, y: number): Vec2 => {
+  const up = landmarks.eye[1] - (y - 140) / pixelsPerDegree;
+  return [(x - 256) / (pixelsPerDegree * (0.4 + 0.6 * Math.cos(radians(up)))), up];
+};
+
 export const bothWays = (half: readonly number[]) => [
   ...half
     .slice(1)

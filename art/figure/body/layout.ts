@@ -26,6 +26,15 @@ export const skin = {
   plain: [264, 264, 240, 240],
 } as const;
 
+/** The middle of the painted mouth in the face picture, and of the two others, below everything that is on the head. */
+export const mouthRow = 219;
+export const openMouthRow = 419;
+export const gaspColumn = 400;
+
 export type Area = readonly [x: number, y: number, width: number, height: number];
+
+/** Down there, too, a skin may tell the colour of brows and lips: src/items/paint/face-features.ts. */
+export const inkSwatch: Area = [8, 472, 40, 32];
+
 export const inArea = ([x, y, width, height]: Area, u: number, v: number): Vec2 =>
   px(x + u * width, y + v * height);

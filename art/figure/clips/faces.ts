@@ -1,20 +1,23 @@
 // What each performance shows in the face. Eyes blink by themselves: ../blinks.ts.
 import type { Move, MoveKey } from '../move.ts';
+import type { Pose } from '../pose.ts';
+
+const calm = { smile: 0, open: 0, gasp: 0, brows: 0, wide: 0, lids: 0 };
 
 const moods = {
-  calm: { smile: 0, brows: 0, lids: 0 },
-  glad: { smile: 0.7, brows: 0.3, lids: 0 },
-  joy: { smile: 1, brows: 0.6, lids: 0 },
-  bliss: { smile: 1, brows: 0.6, lids: 1 },
-  proud: { smile: 0.8, brows: -0.5, lids: 0 },
-  daring: { smile: 0.4, brows: -1, lids: 0 },
-  keen: { smile: -0.25, brows: -0.7, lids: 0 },
-  fierce: { smile: -0.5, brows: -1, lids: 0 },
-  hopeful: { smile: 0.2, brows: 0.8, lids: 0 },
-  shocked: { smile: -0.7, brows: 1, lids: 0 },
-  sorry: { smile: -1, brows: 1, lids: 0 },
-  weeping: { smile: -1, brows: 1, lids: 1 },
-} as const;
+  calm,
+  glad: { ...calm, smile: 0.7, wide: 0.3 },
+  joy: { ...calm, smile: 1, open: 1, wide: 0.8 },
+  bliss: { ...calm, smile: 1, open: 0.9, wide: 0.5, lids: 1 },
+  proud: { ...calm, smile: 0.9, brows: -0.5 },
+  daring: { ...calm, smile: 0.5, brows: -1 },
+  keen: { ...calm, smile: -0.25, brows: -0.7 },
+  fierce: { ...calm, smile: -0.3, open: 0.9, brows: -1 },
+  hopeful: { ...calm, smile: 0.2, brows: 0.5, wide: 0.5 },
+  shocked: { ...calm, smile: -0.3, gasp: 1, brows: 0.3, wide: 1 },
+  sorry: { ...calm, smile: -1, brows: 1 },
+  weeping: { ...calm, smile: -1, brows: 1, lids: 1 },
+} satisfies Record<string, Partial<Pose>>;
 
 type Marks = [from: number, mood: keyof typeof moods][];
 
@@ -49,8 +52,10 @@ const faces: Record<string, Marks> = {
   st_shoot_gkside_timeup: [[0, 'fierce'], [0.4, 'shocked'], [1.4, 'sorry']],
 
   // After it
-  st_round_win_00: [[0.1, 'shocked'], [1, 'joy']],
+  st_round_win_00: [[0.1, 'joy']],
+  st_round_win_02: [[0.1, 'proud'], [1.5, 'joy']],
   st_round_win_03: [[0.1, 'joy'], [1.5, 'bliss'], [2.2, 'joy']],
+  st_female_round_win_01: [[0.1, 'proud'], [1.7, 'joy']],
   gk_round_win_00: [[0, 'fierce'], [0.35, 'joy']],
   gk_round_win_01: [[0, 'fierce'], [1.5, 'bliss'], [2.4, 'joy']],
   gk_round_win_02: [[0, 'keen'], [0.4, 'joy'], [1.4, 'bliss'], [1.9, 'joy']],
@@ -63,10 +68,17 @@ const faces: Record<string, Marks> = {
 
   // The library
   robot: [],
+  rocket_jump: [[0.3, 'keen'], [1.3, 'joy'], [3, 'calm']],
+  trophy_lift: [[0.3, 'keen'], [1.3, 'joy'], [3, 'calm']],
+  lazy_wave: [[0.4, 'glad'], [2.1, 'joy'], [2.9, 'calm']],
+  warm_up: [[0.3, 'keen'], [1.9, 'joy']],
+  heart_and_kiss: [[0.3, 'glad'], [2.4, 'joy'], [3, 'calm']],
+  curtsy_and_kisses: [[0.3, 'glad'], [2.8, 'joy'], [3.1, 'calm']],
+  catwalk: [[0.3, 'proud'], [2.9, 'calm']],
   archer: [[0.3, 'keen'], [1.9, 'joy'], [2.8, 'calm']],
   the_wall: [[0.3, 'fierce'], [1.9, 'proud'], [2.8, 'calm']],
   take_a_bow: [[0.3, 'glad'], [0.9, 'bliss'], [1.9, 'joy'], [2.8, 'calm']],
-  boxer_bounce: [[0.3, 'fierce'], [2.4, 'proud'], [3, 'calm']],
+  boxer_bounce: [[0.3, 'keen'], [2.4, 'proud'], [3, 'calm']],
   muscle_flex: [[0.3, 'fierce'], [1.1, 'proud'], [2.9, 'calm']],
   come_here: [[0.3, 'daring'], [2.4, 'calm']],
   knee_slide_roar: [[0.2, 'joy'], [1, 'fierce'], [2.4, 'joy']],

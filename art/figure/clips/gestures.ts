@@ -64,12 +64,10 @@ export const handsAtMouth: Part = palmsTo(
   { fingers: [-0.4, 1, -0.1], palm: [0, 0, -1] },
 );
 
-export const hipHands: Part = both({
-  arm: [0.115, -0.315, 0.02],
-  elbow: 66,
-  wrist: [34, 0, 0],
-  grip: 1,
-  fan: 0,
+/** Laid on the hips from outside, the fingers ahead: on a shirt, never in it. */
+export const hipHands: Part = palmsTo(both({ arm: [0.133, -0.25, -0.035], elbow: 66, grip: 0.3, fan: 0 }), {
+  fingers: [-0.3, -0.5, 0.8],
+  palm: [-1, 0, -0.2],
 });
 
 type Jump = { from: number; air: number; high: number; left?: Vec3; right?: Vec3; feet?: number };

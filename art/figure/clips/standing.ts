@@ -20,12 +20,16 @@ import {
   sorted,
 } from './gestures.ts';
 
-/** Slow breaths that lift chest and shoulders, round a bend of the back. */
-const breaths = (length: number, count: number, [nod, twist, tilt]: Vec3): MoveKey[] =>
-  Array.from({ length: count }, (_, n) => (n * length) / count).flatMap(t => [
-    at(t, { chest: [nod, twist, tilt] }, both({ shrug: 3 })),
-    at(t + (length / count) * 0.42, { chest: [nod - 3.5, twist, tilt - 1] }, both({ shrug: 9 })),
-  ]);
+/** Slow breaths that lift chest and shoulders, each round its own bend of the back; the last bend serves the rest. */
+const breaths = (length: number, count: number, ...bends: Vec3[]): MoveKey[] =>
+  Array.from({ length: count }, (_, n) => {
+    const [nod, twist, tilt] = bends[Math.min(n, bends.length - 1)];
+    const t = (n * length) / count;
+    return [
+      at(t, { chest: [nod, twist, tilt] }, both({ shrug: 3 })),
+      at(t + (length / count) * 0.42, { chest: [nod - 3.5, twist, tilt - 1] }, both({ shrug: 9 })),
+    ];
+  }).flat();
 
 /** The head turns quickly, dips on the way and stays. */
 const glance = (from: number, to: number, away: Vec3, ahead: Vec3): MoveKey[] => [
@@ -37,47 +41,50 @@ const glance = (from: number, to: number, away: Vec3, ahead: Vec3): MoveKey[] =>
   at(to + 0.38, { head: ahead }),
 ];
 
+const atRest: Part = { ...rest, armL: [0.14, -0.405, 0.05] };
+
 const idle: Move = {
-  length: 7.2,
+  length: 8,
   loop: true,
   base: rest,
   keys: sorted(
-    ...breaths(7.2, 3, rest.chest!),
+    ...breaths(8, 4, [0, -4, 7], [1, -5, 9], [-1, 6, 11], [-1, 2, 9]),
     // The lobby's camera stands to his right.
-    ...glance(1.3, 2.5, [1, -26, -7], rest.head!),
-    ...glance(4.9, 5.7, [-1, 13, -1], rest.head!),
+    ...glance(1.2, 2.6, [1, -28, -7], rest.head!),
+    ...glance(4.9, 6.1, [-1, 24, -5], rest.head!),
+    // All his weight is on the right leg; the other one rests on its ball.
     at(
       0,
-      { hips: rest.hips, hipsTurn: rest.hipsTurn, armL: rest.armL, armR: rest.armR },
-      both({ grip: 0.34 }),
-    ),
-    at(1.9, {
-      hips: [-0.05, 0.727, 0.004],
-      hipsTurn: [1, 0, -5],
-      armL: [0.13, -0.41, 0.02],
-      armR: [0.165, -0.41, 0.06],
-    }),
-    // Eases the standing leg, and settles on it again.
-    at(
-      3.2,
-      { hips: [-0.045, 0.728, 0], hipsTurn: [1, 5, -4], armL: rest.armL, armR: rest.armR },
-      both({ grip: 0.3 }),
-    ),
-    at(
-      3.9,
-      { hips: [0.005, 0.722, 0.008], hipsTurn: [2, 2, 0], armL: [0.15, -0.405, 0.06] },
-      both({ grip: 0.6 }),
-    ),
-    at(
-      4.7,
       {
-        hips: [-0.052, 0.726, 0],
-        hipsTurn: [1, 7, -5],
-        armL: [0.135, -0.41, 0.05],
-        armR: [0.165, -0.415, -0.01],
+        hips: [-0.052, 0.727, 0],
+        hipsTurn: [1, 6, -7],
+        armL: rest.armL,
+        armR: rest.armR,
+        footTurnL: [0, 26, 0],
       },
       both({ grip: 0.34 }),
     ),
+    at(1.9, {
+      hips: [-0.062, 0.724, 0.004],
+      hipsTurn: [1, 2, -9],
+      armL: [0.13, -0.41, 0.02],
+      armR: [0.165, -0.41, 0.06],
+      footTurnL: [16, 26, 0],
+    }),
+    // He settles anew, and a hand goes to his hip.
+    at(3, { hips: [-0.03, 0.722, 0.008], hipsTurn: [2, 4, -4], footTurnL: [4, 26, 0] }, only('L', atRest)),
+    at(
+      3.5,
+      { hips: [-0.06, 0.725, 0], hipsTurn: [0, 9, -9], armR: [0.16, -0.41, 0.05] },
+      only('L', hipHands),
+    ),
+    at(4.7, { footTurnL: [18, 26, 0], hips: [-0.066, 0.723, -0.004], hipsTurn: [0, 11, -10] }),
+    at(
+      6.3,
+      { hips: [-0.06, 0.725, 0], hipsTurn: [0, 8, -9], armR: [0.165, -0.41, 0.03] },
+      only('L', hipHands),
+    ),
+    at(6.9, { footTurnL: [6, 26, 0], hips: [-0.044, 0.724, 0.004], hipsTurn: [1, 6, -6] }, only('L', atRest)),
   ),
 };
 
@@ -292,7 +299,7 @@ const player_showup03 = show(
     0.4,
     body(0.7, [0, 18, -4], [-4, 14, 6], [-4, 10, 6]),
     { armL: [0.29, 0.22, 0.1], gripL: 0, fanL: 1, wristL: [0, -20, 70] },
-    { armR: hipHands.armR, elbowR: 66, wristR: [40, 0, 0] },
+    only('R', hipHands),
   ),
   at(0.65, { wristL: [0, 24, 70] }),
   at(0.95, only('R', hipHands), { armL: [0.3, 0.24, 0.08], wristL: [0, -20, 70] }),

@@ -2,7 +2,7 @@
 import { svg } from '../../tools/picture.ts';
 import type { BodyKind } from '../body/forms.ts';
 import { type Eye, eyes } from './eyes.ts';
-import { type Mouth, mouth } from './mouth.ts';
+import { type Mouth, mouth, openedMouth } from './mouth.ts';
 import { skinTone } from './skin.ts';
 
 export const ownEyes: Record<BodyKind, Eye> = {
@@ -33,7 +33,16 @@ const blush = `
   <radialGradient id="blush"><stop offset="0" stop-color="#f5483f" stop-opacity=".34"/><stop offset="1" stop-color="#f5483f" stop-opacity="0"/></radialGradient>
   <ellipse cx="156" cy="210" rx="36" ry="24" fill="url(#blush)"/><ellipse cx="356" cy="210" rx="36" ry="24" fill="url(#blush)"/>`;
 
-export const face = (kind: BodyKind) => blush + eyes(ownEyes[kind]) + mouth(ownMouth[kind]);
+/** `ink` colours brows and lips. */
+export const face = (kind: BodyKind, ink?: string) => {
+  const [eye, lips] = [ownEyes[kind], ink ?? ownMouth[kind].lips];
+  return (
+    blush +
+    eyes(ink ? { ...eye, brow: { ...eye.brow, colour: ink } } : eye) +
+    mouth({ ...ownMouth[kind], lips }) +
+    openedMouth(lips)
+  );
+};
 
 const patches = { eyes: [140, 68, 232, 114], mouth: [194, 192, 124, 58] };
 

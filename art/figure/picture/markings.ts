@@ -1,6 +1,6 @@
 // What makes a creature of the tones that no people have: coloured cheeks, and spots or stripes on cheeks and arms.
 // The hands take only the tone, so all of it fades out above the wrist.
-import { skin } from '../body/layout.ts';
+import { inkSwatch, skin } from '../body/layout.ts';
 
 type Markings = { colour: string; deep: string; form: 'scales' | 'freckles' | 'stars' | 'stripes' };
 
@@ -13,29 +13,31 @@ const markings: Partial<Record<number, Markings>> = {
 
 const star = 'M0 -9L2.4 -2.400L9 0L2.400 2.400L0 9L-2.400 2.400L-9 0L-2.400 -2.400z';
 
+/** Light in the skin: a soft glow round it, and a bright heart. */
 const mark = ({ colour, deep, form }: Markings, x: number, y: number, size: number, turn = 0) => {
   const place = `transform="translate(${x} ${y}) rotate(${turn}) scale(${size})"`;
-  if (form === 'stars') return `<path ${place} d="${star}" fill="${colour}"/>`;
-  if (form === 'stripes')
-    return `<path ${place} d="M-13 -2Q0 -8 13 -2Q0 3 -13 -2z" fill="${colour}" stroke="${deep}" stroke-opacity=".5"/>`;
-  if (form === 'scales')
-    return `<path ${place} d="M0 -7L7 0L0 7L-7 0z" fill="${colour}" stroke="${deep}" stroke-width="1.500" stroke-linejoin="round"/>`;
-  return `<circle ${place} r="4" fill="${colour}"/>`;
+  const shapes = {
+    stars: `<path d="${star}" fill="${colour}"/><circle r="2.600" fill="#fff"/>`,
+    stripes: `<path d="M-15 -2Q0 -9 15 -2Q0 4 -15 -2z" fill="${colour}"/><path d="M-8 -2.500Q0 -6 8 -2.500Q0 0 -8 -2.500z" fill="#fff"/>`,
+    scales: `<path d="M0 -8L7 0L0 8L-7 0z" fill="${colour}" stroke="${deep}" stroke-width="1.200" stroke-linejoin="round"/><path d="M0 -4.500L3.500 0L0 3L-3.500 0z" fill="#fff" opacity=".85"/>`,
+    freckles: `<circle r="4.500" fill="${colour}"/><circle r="2.200" fill="#fff"/>`,
+  };
+  return `<g ${place}><ellipse rx="${form === 'stripes' ? 19 : 13}" ry="13" fill="url(#glow)"/>${shapes[form]}</g>`;
 };
 
 /** Below the eyes and beside the mouth, and at the temples: the rest must stay plain. */
 const cheekSpots = [
-  [84, 204, 1.7, -12],
-  [106, 220, 1.35, 14],
-  [113, 196, 1.25, -20],
-  [134, 210, 1, 6],
-  [145, 112, 1.6, 60],
-  [150, 140, 1.2, 74],
+  [92, 206, 1.7, -12],
+  [112, 222, 1.35, 14],
+  [120, 198, 1.25, -20],
+  [140, 212, 1, 6],
+  [153, 112, 1.6, 60],
+  [157, 140, 1.2, 74],
 ];
 
 const onFace = (look: Markings) => {
   const cheek = (side: number) =>
-    `<ellipse cx="${256 + side * 100}" cy="210" rx="46" ry="30" fill="url(#tint)"/>${cheekSpots
+    `<ellipse cx="${256 + side * 100}" cy="210" rx="46" ry="30" fill="url(#tint)"/><ellipse cx="${256 + side * 196}" cy="160" rx="72" ry="150" fill="url(#tint)"/>${cheekSpots
       .map(([x, y, size, turn]) => mark(look, 256 + side * x, y, size, side * turn))
       .join('')}`;
   return `<radialGradient id="tint"><stop offset="0" stop-color="${look.colour}" stop-opacity=".5"/><stop offset="1" stop-color="${look.colour}" stop-opacity="0"/></radialGradient>${cheek(-1)}${cheek(1)}`;
@@ -54,7 +56,17 @@ const onArms = (look: Markings) => {
   }).join('');
 };
 
+/** The colour of lips, and of the lines of brows, lids and mouth. The game reads it here for whatever else is painted on. */
+const swatch = ({ deep }: Markings) => {
+  const [x, y, width, height] = inkSwatch;
+  return `<rect x="${x}" y="${y}" width="${width}" height="${height}" fill="${deep}"/>`;
+};
+
+const glow = ({ colour }: Markings) =>
+  `<radialGradient id="glow"><stop offset=".2" stop-color="${colour}" stop-opacity=".75"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient>`;
+
 export const markingsOf = (tone: number) => {
   const look = markings[tone];
-  return { face: look ? onFace(look) : '', arms: look ? onArms(look) : '' };
+  if (!look) return { face: '', arms: '', ink: undefined };
+  return { ink: look.deep, face: glow(look) + onFace(look) + swatch(look), arms: onArms(look) };
 };

@@ -1,4 +1,7 @@
 // The mouth, drawn in the 512 pixels of the face picture. It stays inside the rows that get erased.
+import { gaspColumn, openMouthRow } from '../body/layout.ts';
+import { openOutline } from '../body/open-mouth.ts';
+
 export type Mouth = {
   /** half its width, at most 52 */
   wide?: number;
@@ -45,3 +48,20 @@ export const mouth = ({ wide = 36, smile = 13, skew = 5, open = 0, teeth, tongue
     <path d="${outline}" fill="none" stroke="${line}" stroke-width="2.600" stroke-linejoin="round"/>
     ${skew > 0 && smile > 0 ? dimple : ''}</g>`;
 };
+
+/** The upper teeth in a colour, and the tongue. */
+export const openInside = (teeth = '#fff') =>
+  `<ellipse cy="33" rx="27" ry="17" fill="#f2646a"/><path d="M-60 -40H60V-18Q0 22 -60 -18z" fill="${teeth}"/>`;
+
+const openLips = `M${Array.from({ length: 60 }, (_, k) =>
+  openOutline(k * 6)
+    .map(Math.round)
+    .join(' '),
+).join('L')}z`;
+
+/** What is seen when the mouth opens wide, and when it gasps; `content` takes the place of teeth and tongue. */
+export const openedMouth = (lips = line, content = openInside()) =>
+  `<g transform="translate(256 ${openMouthRow})"><rect x="-60" y="-36" width="120" height="84" fill="#6d1620"/>
+    ${content}<path d="${openLips}" fill="none" stroke="${lips}" stroke-width="9"/></g>
+   <g transform="translate(${gaspColumn} ${openMouthRow + 7})"><rect x="-40" y="-40" width="80" height="80" fill="${lips}"/>
+    <ellipse rx="15" ry="19" fill="#5a101a"/><ellipse cy="13" rx="10" ry="6" fill="#e0525c"/></g>`;

@@ -21,22 +21,18 @@ export const ownHairColours: Record<BodyKind, HairColours> = {
 
 /** From the crown down; the cap lies in the left half, every lock in the right one. */
 export const hairPicture = ({ main, low, shine, tie = low }: HairColours) => {
-  const streak = (x: number, wide: number, y: number, long: number) =>
-    `<path d="M${x} ${y - long} Q${x + wide} ${y} ${x} ${y + long} Q${x - wide} ${y} ${x} ${y - long}z"/>`;
-  const onCap = Array.from({ length: 42 }, (_, n) =>
-    streak(1.5 + n * 3.05, 4.5, 47 + ((n * 5) % 3), 4 + ((n * 7) % 4)),
-  );
-  const onLock = [-21, -14, -7, 0, 7, 14, 21].map((x, n) =>
-    streak(192 + x, 10, 47 + (n % 2), 8 - (n % 2) * 3),
-  );
+  const strand = (x: number, long: number) =>
+    `<path d="M${x} ${46 - long} Q${x + 3} 46 ${x} ${46 + long} Q${x - 3} 46 ${x} ${46 - long}z"/>`;
+  const onCap = Array.from({ length: 21 }, (_, n) => strand(3 + n * 6.1, 13 + ((n * 7) % 5)));
+  const onLock = [-18, -9, 0, 9, 18].map((x, n) => strand(192 + x, 17 - (n % 2) * 4));
   return picture(
     'hair',
     { width: 256, height: 128 },
     `<linearGradient id="down" x1="0" y1="0" x2="0" y2="1"><stop offset=".35" stop-color="${main}"/><stop offset=".9" stop-color="${low}"/></linearGradient>
-     <linearGradient id="band" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${shine}" stop-opacity=".1"/><stop offset=".33" stop-color="${shine}" stop-opacity=".4"/><stop offset=".56" stop-color="${shine}" stop-opacity="0"/></linearGradient>
-     <filter id="soft"><feGaussianBlur stdDeviation=".9"/></filter>
+     <linearGradient id="band" x1="0" y1="0" x2="0" y2="1"><stop offset=".04" stop-color="${shine}" stop-opacity=".08"/><stop offset=".22" stop-color="${shine}" stop-opacity=".3"/><stop offset=".35" stop-color="${shine}" stop-opacity=".72"/><stop offset=".47" stop-color="${shine}" stop-opacity=".28"/><stop offset=".62" stop-color="${shine}" stop-opacity="0"/></linearGradient>
+     <filter id="soft"><feGaussianBlur stdDeviation="1.300 3"/></filter>
      <rect width="256" height="128" fill="url(#down)"/><rect width="256" height="128" fill="url(#band)"/>
-     <g fill="${shine}" filter="url(#soft)" opacity=".5">${[...onCap, ...onLock].join('')}</g>
+     <g fill="${shine}" filter="url(#soft)" opacity=".45">${[...onCap, ...onLock].join('')}</g>
      <rect y="118" width="128" height="10" fill="${tie}"/>`,
   );
 };

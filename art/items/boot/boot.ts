@@ -1,12 +1,12 @@
 // A pair of boots from its row: a painted upper, and the pieces set on it.
 import { leg, wrap } from '../../figure/body/forms.ts';
 import { shaded } from '../../figure/body/shade.ts';
-import { bootShares, weighted } from '../../figure/body/weights.ts';
-import { type Mesh, mapUvs, merge, place, type Vec2 } from '../../tools/mesh.ts';
+import { bootShares } from '../../figure/body/weights.ts';
+import { type Mesh, mapUvs, merge, type Vec2 } from '../../tools/mesh.ts';
 import { svg, webpOfSvg } from '../../tools/picture.ts';
 import { sheet, spaced, step } from '../../tools/sheet.ts';
 import { type Charm, charms } from '../gear/charms.ts';
-import { onBothLimbs, partsOfWear } from '../gear/limb.ts';
+import { onBothLimbs, onLimb, partsOfWear } from '../gear/limb.ts';
 import { type GearLook, named, wearOf } from '../gear/look.ts';
 import { allOver, drawPaint, paintedSurface } from '../gear/paint.ts';
 import { at } from '../kit/paint/pen.ts';
@@ -63,7 +63,7 @@ export const bootItem: Generator<BootLook> = async look => {
     );
     const picture = svg({ width: pictureSize, height: pictureSize }, at(0, 0, drawing, pictureSize / 240));
     return {
-      mesh: weighted(place(mesh, { scale: [sign, 1, 1] }), bootShares),
+      mesh: onLimb(mesh, bootShares, sign),
       surface: paintedSurface(await webpOfSvg(picture, 74), look.finish, name),
     };
   };

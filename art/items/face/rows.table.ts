@@ -61,9 +61,9 @@ export const rows: Row<FaceLook>[] = [
   [55, ['Dragon Scales', 'فلس اژدها'], 'legendary', { paint: 'dragon' }, ['Red and gold scales frame the eyes.', 'فلس‌های سرخ و طلایی چشم‌ها را قاب گرفته‌اند.']],
   [56, ['Nebula', 'سحابی'], 'legendary', { paint: 'nebula' }, ['Stars are born across your face.', 'ستاره‌ها روی صورتت زاده می‌شوند.']],
   [57, ['Mended Gold', 'بند طلا'], 'legendary', { paint: 'mendedGold' }, ['White porcelain, its cracks filled with gold.', 'چینی سفیدی که ترک‌هایش با طلا پر شده.']],
-  [58, 'Sunset 1/1', '', { paint: 'sunset' }, ['sunset face paint', 'گریم صورت غروب']],
+  [58, 'Sunset 1/1', '', { paint: 'sunset' }, ['sunset face paint', 'گریم صورت غروب'], 'collection'],
   [59, ['Peacock Mask', 'نقاب طاووس'], 'legendary', { paint: 'peacock' }, ['Jewelled feathers fan out from the eyes.', 'پرهای جواهرنشان از چشم‌ها چتر زده‌اند.']],
-  [60, 'Sunflower 1/1', '', { paint: 'sunflower' }, ['sunflower face paint', 'گریم صورت آفتابگردان']],
+  [60, 'Sunflower 1/1', '', { paint: 'sunflower' }, ['sunflower face paint', 'گریم صورت آفتابگردان'], 'collection'],
   [61, ['Magma Veins', 'رگ‌های ماگما'], 'legendary', { paint: 'magma' }, ['Dark stone with fire running through it.', 'سنگی تیره که آتش در آن جاری است.']],
-  [62, 'Lion 1/1', '', { paint: 'lion' }, ['golden lion look', 'ظاهر صورت شیر طلایی']],
+  [62, 'Lion 1/1', '', { paint: 'lion' }, ['golden lion look', 'ظاهر صورت شیر طلایی'], 'collection'],
 ];

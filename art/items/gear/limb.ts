@@ -1,10 +1,27 @@
 // What boots and gloves share: the left one is made, and the right one is its mirror image.
-import { type Form, pair } from '../../figure/body/forms.ts';
-import type { Vec3 } from '../../tools/mesh.ts';
+import type { Form } from '../../figure/body/forms.ts';
+import { weighted } from '../../figure/body/weights.ts';
+import { type Mesh, merge, place, type Vec3 } from '../../tools/mesh.ts';
 import { moved, piecesOf, reshaped, type Wear } from '../head/wear.ts';
 import { partsOf } from '../stuffs.ts';
 
-export const onBothLimbs = (shares: Form['shares'], left: Wear) => reshaped(mesh => pair(mesh, shares), left);
+/** Nearer to the middle than this, the weights of the body may take a point for the other side's. */
+const ownSide = 0.07;
+
+/**
+ * The left piece, or with `sign` -1 its mirror image, on the bones of its own limb. A wide boot reaches over the figure's
+ * middle, and what reaches over must not stay with the other foot.
+ */
+export const onLimb = (left: Mesh, shares: Form['shares'], sign = 1): Mesh =>
+  weighted(place(left, { scale: [sign, 1, 1] }), ([x, y, z]) =>
+    shares([sign * Math.max(ownSide, sign * x), y, z]),
+  );
+
+export const bothLimbs = (left: Mesh, shares: Form['shares']): Mesh =>
+  merge(onLimb(left, shares), onLimb(left, shares, -1));
+
+export const onBothLimbs = (shares: Form['shares'], left: Wear) =>
+  reshaped(mesh => bothLimbs(mesh, shares), left);
 
 export const partsOfWear = (name: string, ...wear: Wear[]) => partsOf(name, piecesOf(wear));
 

@@ -1,12 +1,14 @@
 // A pair of gloves from its row: the painted hands, and the pieces set on them.
+import { arm, wrap, wrist } from '../../figure/body/forms.ts';
 import { handPixel, handSheet, hands } from '../../figure/body/hand.ts';
+import { shaded } from '../../figure/body/shade.ts';
 import { armShares, type Shares } from '../../figure/body/weights.ts';
 import { bones } from '../../figure/skeleton.ts';
 import { emblem, inkFilter } from '../../pictures/emblems/emblem.ts';
-import { length, type Mesh, positionAt, subtract, type Vec3, vertexCount } from '../../tools/mesh.ts';
+import { length, type Mesh, merge, positionAt, subtract, type Vec3, vertexCount } from '../../tools/mesh.ts';
 import { svg, webpOfSvg } from '../../tools/picture.ts';
 import { type Charm, charms } from '../gear/charms.ts';
-import { onBothLimbs, partsOfWear } from '../gear/limb.ts';
+import { bothLimbs, onBothLimbs, partsOfWear } from '../gear/limb.ts';
 import { type GearLook, named, wearOf } from '../gear/look.ts';
 import { allOver, drawPaint, paintedSurface } from '../gear/paint.ts';
 import type { Wear } from '../head/wear.ts';
@@ -82,13 +84,42 @@ const sharesOfNearest = (hand: Mesh) => {
   };
 };
 
+/**
+ * A long cuff is stiffer than the arm in it, which would come through when the hand bends back. So the arm wears the same
+ * paint under it, with its own corners.
+ */
+const underCuff = ({ cuff }: Shape): Mesh[] => {
+  if (!cuff || cuff.long < 0.1) return [];
+  const sides = [false, true].map(palm =>
+    wrap(arm, {
+      stations: [
+        [0.615, 0.004],
+        [wrist, 0.004],
+        [0.72, 0.002],
+      ],
+      sides: 6,
+      turns: palm ? [90, 270] : [-90, 90],
+      uv: (_, __, [x, , z]) => {
+        const [u, v] = handPixel(x, z, palm);
+        return [u / handSheet.width, v / handSheet.height];
+      },
+    }),
+  );
+  return [
+    bothLimbs(
+      shaded(merge(...sides), 'cloth', () => 0.1),
+      armShares,
+    ),
+  ];
+};
+
 export const gloveItem: Generator<GloveLook> = async look => {
   const mesh = handsOf(look);
   const { onHand, onFingers } = glovePieces(look);
   return {
     parts: partsOfWear(
       'gloves',
-      { mesh, surface: await gloveSurface(look) },
+      { mesh: merge(mesh, ...underCuff(shapes[look.form])), surface: await gloveSurface(look) },
       onBothLimbs(armShares, onHand),
       onBothLimbs(sharesOfNearest(mesh), onFingers),
     ),

@@ -78,7 +78,7 @@ export const fingerPieces = new Set(['tips', 'nails', 'rings', 'webs', 'pads', '
 export const pieces: Record<string, Piece> = {
   strap: (a, b, _, shape) => [
     cloth(a, band(shape, 0.668, 0.706, 0.007)),
-    gloss(b, brick([0.687, level + 0.045 + liftAt(shape, 0.687), middle], [0.024, 0.008, 0.046])),
+    gloss(b, brick([0.684, level + 0.046 + liftAt(shape, 0.684), middle], [0.024, 0.018, 0.046])),
   ],
   pads: (a, _, __, shape) =>
     onFingers(shape, 0.62, radius =>

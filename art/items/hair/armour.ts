@@ -1,10 +1,9 @@
 // The helmets of warriors.
 
-import { rect } from '../../pictures/flags/shapes.ts';
 import { add, place } from '../../tools/mesh.ts';
 import { line, twice } from '../face/brushes.ts';
 import { blob, brick, hoop, horn, origin, plume, rod, turned } from '../head/solids.ts';
-import { at, band, dome, domed, hood, on, patch, raised, roll } from '../head/surfaces.ts';
+import { at, band, dome, domed, hood, on, patch, raised, roll, stripe } from '../head/surfaces.ts';
 import { gem, wing } from '../head/trinkets.ts';
 import {
   along,
@@ -168,14 +167,14 @@ export const armour = {
     enamelled(
       main,
       [
-        rect(second, -12, -180, 24, 150),
         twice(
           line(accent, 4, 'M22 -44l14 -8M22 -54l14 -8M22 -64l14 -8'),
-          line(second, 1.6, 'M56 -24L70 -70L120 -90M60 40L110 60'),
+          line(second, 1.6, 'M56 -24L70 -70'),
         ),
       ],
       hood(0.07, [56, 24, 34]),
     ),
+    gloss(second, stripe(0.07, [36, 220], 10)),
     metal(
       second,
       patch(

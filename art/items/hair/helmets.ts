@@ -3,7 +3,18 @@ import { rect, ring, star } from '../../pictures/flags/shapes.ts';
 import { place, type Vec3 } from '../../tools/mesh.ts';
 import { line, times, twice } from '../face/brushes.ts';
 import { blob, board, brim, hoop, horn, origin, rod, symmetric } from '../head/solids.ts';
-import { at, cord, dome, hood, hoodRim, type Opening, on, patch, roundOpening } from '../head/surfaces.ts';
+import {
+  at,
+  cord,
+  dome,
+  hood,
+  hoodRim,
+  type Opening,
+  on,
+  patch,
+  roundOpening,
+  stripe,
+} from '../head/surfaces.ts';
 import { star as starShape } from '../head/trinkets.ts';
 import {
   clear,
@@ -91,12 +102,12 @@ export const helmets = {
     enamelled(
       main,
       [
-        rect(second, -16, -180, 32, 150), rect(accent, -5, -180, 10, 150),
         times(36, k => rect((k + (k >> 1)) % 2 ? accent : second, (k >> 1) * 8 - 72, 44 + (k % 2) * 8, 8, 8)),
         twice(star(second, 90, 0, 16)),
       ],
       hood(0.085, visor),
     ),
+    gloss(second, stripe(0.085, [38, 222], 5, 10.5), stripe(0.085, [38, 222], 5, -10.5)), gloss(accent, stripe(0.085, [38, 222], 5.5)),
     gloss(accent, hoodRim(0.018, visor, 0.04)),
     clear('#3d9fff', patch({ top: 27, bottom: -28, turns: [-66, 66], lift: 0.072, columns: 12, rows: 4 })),
     paired(metal(steel, blob(at(68, 2, 0.078), 0.026))),
@@ -143,7 +154,7 @@ export const helmets = {
   ],
   astronautHelmet: ({ main, second, accent }) => [
     underHat('#55290f'),
-    enamelled(main, [rect(second, -9, -180, 18, 134), twice(ring(accent, 92, 0, 24, 4))], hood(0.11, [60, 38, 54])),
+    enamelled(main, twice(ring(accent, 92, 0, 24, 4)), hood(0.11, [60, 38, 54])), gloss(second, stripe(0.11, [50, 222], 9)),
     gloss(accent, hoodRim(0.024, [60, 38, 54], 0.066)), clear('#6fc0ff', blob([0, -0.02, 0.07], [0.31, 0.29, 0.285])),
     paired(
       on([92, -2, 0.105], gloss(second, blob(origin, [0.085, 0.085, 0.045]))),

@@ -1,7 +1,8 @@
+import { radians } from '../../figure/body/forms.ts';
 import { disc, path, ring } from '../../pictures/flags/shapes.ts';
-import { add, place, scaled, unit, type Vec3 } from '../../tools/mesh.ts';
+import { add, place, scaled, unit, type Vec2, type Vec3 } from '../../tools/mesh.ts';
 import { step } from '../../tools/sheet.ts';
-import { line, oval, flower as paintedFlower, strewn, times, twice } from '../face/brushes.ts';
+import { line, oval, strewn, times, twice } from '../face/brushes.ts';
 import { blob, cushion, horn, origin, plume, rod } from '../head/solids.ts';
 import {
   at,
@@ -10,9 +11,12 @@ import {
   hoodRim,
   type Opening,
   on,
+  onPrint,
   raised,
   roundOpening,
   spread,
+  strap,
+  stripe,
   upon,
   wholeFace,
 } from '../head/surfaces.ts';
@@ -40,7 +44,8 @@ import { browLine } from './hatter.ts';
 import { draped, parted, tress } from './strands.ts';
 
 /** Padded on top, where the animal's face is. */
-const plush = () => hood((_, up) => 0.062 + 0.035 * step(10, 55, up), wholeFace);
+const padding = (_: number, up: number) => 0.062 + 0.035 * step(10, 55, up);
+const plush = () => hood(padding, wholeFace);
 
 const eyes = (radius = 0.03, white?: string, turn = 30) =>
   paired(on([turn, 47, 0.086], moved({ turnDeg: [24, 0, 0] }, beadEye(radius, white))));
@@ -87,6 +92,19 @@ const wrapping = (colour: string, gap: string) =>
       ) + line(gap, 1.6, `M-190 ${k * 24 - 190 + (k % 2) * 40}l380 ${k % 2 ? -64 : 46}`),
   );
 
+/** Each petal is set by itself, so that it stays round behind. */
+const scarfFlower = ([turn, up]: Vec2, petal: string, leaves: string) => {
+  const beside = (angle: number, far: number): Vec2 => [
+    turn + (Math.sin(angle) * far) / Math.cos(radians(up)),
+    up + Math.cos(angle) * far,
+  ];
+  return [
+    onPrint(beside(2.2, 13), oval(leaves, 0, 0, 6, 3, 30)),
+    times(6, k => onPrint(beside(k * 1.047, 6.4), disc(petal, 0, 0, 4.3))),
+    onPrint([turn, up], disc('#ffb81f', 0, 0, 3.6)),
+  ].join('');
+};
+
 // biome-ignore format: a table
 export const hoods = {
   sheepHood: ({ main, second, accent }) => [
@@ -127,15 +145,18 @@ export const hoods = {
   ],
   parkaHood: ({ main, second, accent }) => [
     printed(
-      main, times(5, k => ring(k === 1 ? accent : darker(main, 0.22), 0, 0, 78 + k * 20, k === 1 ? 12 : 1.6)),
-      hood(0.085, wholeFace),
+      main, times(2, k => ring(k ? accent : darker(main, 0.22), 0, 0, 78 + k * 20, k ? 12 : 1.6)), hood(0.085, wholeFace),
     ),
+    cloth(darker(main, 0.2), [34, 6, -22].map(up => strap(0.08, up, 2.5, 112))),
     fleece(roundOpening([61, 37, 64], 22, 0).slice(1), 0.04, 0.064, mesh => cloth(second, mesh)),
     pompom(accent, [0, 0.4, -0.06], 0.07),
     paired(cloth(accent, draped(rod([0.08, -0.27, 0.17], [0.09, -0.42, 0.19], 0.008), blob([0.09, -0.44, 0.19], 0.032)))),
   ],
   dinoHood: ({ main, second, accent }) => [
-    printed(main, strewn(60, [0, 0, 180, 180], (x, y, vary) => disc(darker(main, 0.2), x, y, 3 + vary * 5)), plush()),
+    printed(
+      main, spread(60, -60).map(([turn, up], k) => onPrint([turn, up], disc(darker(main, 0.2), 0, 0, 3 + ((k * 7) % 5)))),
+      plush(),
+    ),
     cloth(second, hoodRim(0.02)),
     cloth(main, blob([0, 0.215, 0.24], [0.17, 0.07, 0.139])),
     paired(
@@ -182,7 +203,8 @@ export const hoods = {
     ),
   ],
   beeHood: ({ main, second, accent }) => [
-    printed(main, [76, 116, 156].map(radius => ring(second, 0, 0, radius, 20)), plush()),
+    printed(main, ring(second, 0, 0, 76, 20), plush()),
+    cloth(second, [[46, 84], [16, 88], [-14, 88], [-42, 92]].map(([up, from]) => strap(padding, up, 14, from))),
     cloth(second, hoodRim(0.02)),
     paired(
       cloth(second, horn([at(40, 60, 0.08), [0.14, 0.46, 0.13], [0.22, 0.54, 0.18]], [0.012], { sides: 5 })),
@@ -214,7 +236,7 @@ export const hoods = {
     printed(
       main,
       [
-        path(second, 'M-78 10Q-70 -34 0 -40Q70 -34 78 10L70 180H-70z'),
+        path(second, 'M-78 10Q-70 -34 0 -40Q70 -34 78 10Q74 100 0 106Q-74 100 -78 10z'),
         twice(line(darker(main, 0.4), 2.4, 'M88 -14q5 14 0 28M97 -14q5 14 0 28M106 -14q5 14 0 28')),
       ],
       plush(),
@@ -232,9 +254,9 @@ export const hoods = {
   ],
   wolfHood: ({ main, second }) => [
     printed(
-      main, [path(darker(main, 0.4), 'M0 -40L-18 -90L-34 -180H34L18 -90z'), twice(oval(second, 26, -47, 14, 8, -24))],
-      plush(),
+      main, twice(oval(second, 26, -47, 14, 8, -24)), plush(),
     ),
+    cloth(darker(main, 0.4), stripe(padding, [44, 226], along => 17 * Math.sin(Math.PI * along ** 0.7) ** 0.6)),
     paired(
       on(
         [32, 47, 0.086],
@@ -303,6 +325,12 @@ export const hoods = {
   ],
   mummyHood: ({ main, second, accent }) => [
     printed(main, wrapping(main, second), hood(0.056, slit)),
+    [52, 33, 14, -5, -24, -42].map(
+      (up, k) => moved(
+        { turnDeg: [0, 0, k % 2 ? 7 : -5] },
+        cloth(k % 2 ? main : darker(main, 0.1), strap(0.058 + (k % 2) * 0.006, up, 22, 84)),
+      )
+    ),
     cloth(darker(main, 0.1), hoodRim(0.014, slit, 0.01), overTheNose()),
     cloth(
       main,
@@ -320,16 +348,13 @@ export const hoods = {
       main,
       [
         ring(second, 0, 8, 68, 3),
-        times(
-          26,
-          k => {
-            const [far, angle] = [k < 12 ? 88 : 132, k * (k < 12 ? 0.524 : 0.45)];
-            const [x, y] = [Math.sin(angle) * far, -Math.cos(angle) * far * (k < 12 ? 0.8 : 1)];
-            return oval(accent, x + 12, y + 8, 9, 4, 30) + paintedFlower(second, '#ffb81f', x, y, 12, 6);
-          },
-        ),
-      ],
-      hood(0.064, [58, 40, 60]),
+        // The middle of the back, and the rest round it.
+        times(7, k => scarfFlower(k ? [Math.sin(k * 1.047) * 25, Math.cos(k * 1.047) * 25] : [0, 0], second, accent)),
+        spread(46, -50).filter(
+          ([turn, up]) => (Math.abs(turn) > 84 || up > 58) && -Math.cos(radians(turn)) * Math.cos(radians(up)) < 0.69,
+        ).map(spot => scarfFlower(spot, second, accent)),
+      ].flat(),
+      hood(0.064, [58, 40, 60], 37),
     ),
     hairy('#f0bf45', parted(0, 2, 0.022).filter((_, k) => k % 2 === 0)),
     metal(gold, hoodRim(0.012, [58, 40, 60], 0.024)),

@@ -16,7 +16,7 @@ import {
   rod,
   turned,
 } from '../head/solids.ts';
-import { at, hood, on, roundOpening, upon } from '../head/surfaces.ts';
+import { at, hood, on, roundOpening, strap, upon } from '../head/surfaces.ts';
 import { beadEye, ear, fleece, leaf } from '../head/trinkets.ts';
 import {
   cloth,
@@ -99,11 +99,12 @@ export const masks = {
       main,
       [
         path(second, 'M0 -30Q50 -34 54 4Q50 50 0 70Q-50 50 -54 4Q-50 -34 0 -30z'),
-        twice(line(second, 9, 'M40 -22L120 -90M50 20L170 30')), disc(second, 0, -54, 14),
+        disc(second, 0, -54, 14),
         times(3, k => `<g transform="translate(0 -54) rotate(${k * 120})">${path(main, 'M0 0L-6 -11L6 -11z')}</g>`),
       ],
       wholeHead(),
     ),
+    cloth(second, strap(room, [[40, 14], [110, 34], [180, 26]], 9, 32), strap(room, [[40, -26], [110, -22], [180, -14]], 9, 36)),
     paired(
       on([24, 0, room + 0.008], lens(steel, accent, 0.07)),
       on(

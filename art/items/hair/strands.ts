@@ -27,7 +27,7 @@ import { darker, hairy, type Meshes, meshesOf, several, sheer, type Wear } from 
 const local = (mesh: Mesh) => place(mesh, { at: scaled(headMiddle, -1) });
 
 export const scalp = (line: Hairline = hairlines.short, top = 0.034, edge = 0.017, fine = true) =>
-  local(cap({ line, top, edge }, fine));
+  local(cap({ line, top, edge }, fine ? 'usual' : 'low'));
 
 type Cut = number | Omit<Lock, 'over'>;
 
@@ -216,7 +216,8 @@ export const curls = (
   radius: number,
   line: Hairline = hairlines.swept,
 ): Wear => [
-  dress(scalp(line, lift + 0.012, Math.max(0.012, lift * 0.9), false), 0),
+  // So coarse a scalp would let the skin through if it lay closer.
+  dress(scalp(line, Math.max(0.03, lift + 0.012), Math.max(0.02, lift * 0.9), false), 0),
   fleece(spread(count, raised(line, 7)), lift, radius, (mesh, index) =>
     dress(
       mapUvs(mesh, ([x, y]) => [0.75 + x, 0.42 - (y / radius) * 0.25]),

@@ -4,7 +4,7 @@ import type { Hairline } from '../../figure/body/hair.ts';
 import { headAt, type Spot } from '../../figure/body/head.ts';
 import { headMiddle } from '../../figure/skeleton.ts';
 import { curveAt } from '../../tools/curve.ts';
-import { length, type Mesh, subtract, type Vec2, type Vec3 } from '../../tools/mesh.ts';
+import { length, type Mesh, merge, subtract, type Vec2, type Vec3 } from '../../tools/mesh.ts';
 import { sheet, spaced, step } from '../../tools/sheet.ts';
 import { horn } from './solids.ts';
 import { moved, type Wear } from './wear.ts';
@@ -132,28 +132,95 @@ const openingAt = ([aside, above, below]: Opening, round: number) => {
   );
 };
 
-/** Round the whole head and over the ears; without an opening over the face too. */
-export const hood = (lift: Lift, opening?: Opening): Mesh => {
-  const backAt = (round: number, share: number) => {
-    const from = opening ? openingAt(opening, round) : 0;
-    return from + (180 - from) * share;
+/** Thinner under the chin, where the collar is. */
+const hoodLift = (lift: Lift, turn: number, up: number) =>
+  liftAt(lift, turn, up) * (1 - 0.55 * step(-35, -80, up));
+
+/**
+ * Round the whole head and over the ears; without an opening over the face too. Its print is laid flat round the nose: the
+ * farther back, the more it is drawn together. What shows from behind is a `stripe` or a `strap`, or set `onPrint`; and
+ * so many degrees round the middle of the back, `behind`, show what the print has in the opening.
+ */
+export const hood = (lift: Lift, opening?: Opening, behind = 0): Mesh => {
+  const openAt = (round: number) => (opening ? openingAt(opening, round) : 0);
+  const pointAt = (round: number, back: number, risen = 1) => {
+    const [turn, up] = facing(round, back);
+    return at(turn, up, (hoodLift(lift, turn, up) + 0.006) * risen - 0.006);
   };
-  return sheet({
-    us: spaced(-180, 180, 24),
+  const laidAt = (round: number, far: number) =>
+    printUv(-Math.sin(radians(round)) * far, -Math.cos(radians(round)) * far);
+  const backAt = (round: number, share: number) => openAt(round) + (180 - behind - openAt(round)) * share;
+  const us = spaced(-180, 180, 24);
+  const front = sheet({
+    us,
     vs: opening ? [0, 0.025, 0.08, 0.17, 0.28, 0.41, 0.55, 0.7, 0.85, 1] : spaced(0, 1, 12),
     at: (round, share) => {
-      const [turn, up] = facing(round, backAt(round, share));
-      // Thinner under the chin, where the collar is.
-      const full = liftAt(lift, turn, up) * (1 - 0.55 * step(-35, -80, up));
       const risen = opening ? Math.sqrt(1 - (1 - Math.min(1, Math.max(0, share) / 0.2)) ** 2) : 1;
-      return at(turn, up, (full + 0.006) * risen - 0.006);
+      return pointAt(round, backAt(round, share), risen);
     },
-    uv: (round, share) =>
-      printUv(
-        -Math.sin(radians(round)) * backAt(round, share),
-        -Math.cos(radians(round)) * backAt(round, share),
-      ),
+    uv: (round, share) => laidAt(round, backAt(round, share)),
   });
+  if (!behind) return front;
+  const rest = sheet({
+    us,
+    vs: [behind, behind * 0.6, behind * 0.25, 0],
+    at: (round, left) => pointAt(round, 180 - left),
+    uv: laidAt,
+  });
+  return merge(front, rest);
+};
+
+/** So far off a hood lies what is laid over it. */
+const overHood = 0.008;
+
+/**
+ * A stripe on a hood over the crown: 0 degrees is at the nose, 90 on top and 180 behind. `wide` is degrees to each side,
+ * and may change on the way from 0 to 1.
+ */
+export const stripe = (
+  lift: Lift,
+  [from, to]: Vec2,
+  wide: number | ((along: number) => number),
+  aside = 0,
+): Mesh =>
+  sheet({
+    us: [1.15, 1, 0, -1, -1.15],
+    vs: spaced(0, 1, Math.round((to - from) / 12)),
+    at: (side, along) => {
+      const across = radians(aside + side * (typeof wide === 'number' ? wide : wide(along)));
+      const over = radians(from + (to - from) * along);
+      const [turn, up] = bearingOf([
+        Math.sin(across),
+        Math.cos(across) * Math.sin(over),
+        Math.cos(across) * Math.cos(over),
+      ]);
+      return at(turn, up, hoodLift(lift, turn, up) + (Math.abs(side) > 1 ? -0.01 : overHood));
+    },
+    uv: (side, along) => [side, along],
+  });
+
+/** A strap on a hood round the back of the head, from one cheek to the other. */
+export const strap = (lift: Lift, line: Line, highDeg: number, from = 60): Mesh =>
+  patch({
+    top: typeof line === 'number' ? line + highDeg : raised(line, highDeg),
+    bottom: line,
+    lift: (turn, up) => hoodLift(lift, turn, up) + overHood,
+    turns: [from, 360 - from],
+    columns: 20,
+    rows: 2,
+  });
+
+/** Sets a drawing onto a hood's print so that it is neither turned nor drawn together there. */
+export const onPrint = ([turn, up]: Vec2, ...drawing: string[]) => {
+  const [x, y, z] = [
+    Math.sin(radians(turn)) * Math.cos(radians(up)),
+    Math.sin(radians(up)),
+    Math.cos(radians(turn)) * Math.cos(radians(up)),
+  ];
+  const [back, round] = [Math.acos(z), Math.atan2(x, -y)];
+  const wider = back < 0.1 ? 1 : back / Math.max(0.1, Math.sin(back));
+  const far = degrees(back);
+  return `<g transform="translate(${Math.sin(round) * far} ${Math.cos(round) * far}) rotate(${-degrees(round)}) scale(${wider} 1)">${drawing.join('')}</g>`;
 };
 
 /** Places along the edge of an opening, from the forehead round to the forehead. */

@@ -1,11 +1,12 @@
 // The two kits that are a whole character, and hide the figure that wears them.
 import { boots } from '../../figure/body/boot.ts';
-import { arm, leg, pair, shorts, torso, wrap } from '../../figure/body/forms.ts';
+import { arm, leg, shorts, torso, wrap } from '../../figure/body/forms.ts';
 import { hands } from '../../figure/body/hand.ts';
 import { armShares, headShares, legShares, torsoShares } from '../../figure/body/weights.ts';
 import { place, type Vec3 } from '../../tools/mesh.ts';
 import { sheet, spaced } from '../../tools/sheet.ts';
 import { lathe } from '../../tools/solids.ts';
+import { bothLimbs } from '../gear/limb.ts';
 import { blob, type Cut, cut, hips, hung, many, paired, spike, strand } from './pieces/tailor.ts';
 
 const head = (cuts: Cut[]) => hung(headShares, cuts);
@@ -30,7 +31,7 @@ const stoutBody = (colour: string, stout: number): Cut[] => [
     colour,
   ),
   cut(
-    pair(
+    bothLimbs(
       wrap(arm, {
         stations: [
           [0.12, 0],
@@ -48,7 +49,7 @@ const stoutBody = (colour: string, stout: number): Cut[] => [
     colour,
   ),
   cut(
-    pair(
+    bothLimbs(
       wrap(leg, {
         stations: [
           [0.76, 0],
@@ -160,10 +161,8 @@ const titan = (stone: string, magma: string, bright: string): Cut[] => [
     ],
   ),
   ...paired(armShares, [cut(rock([0.56, 1.225, 0], [0.095, 0.11, 0.095], [0, 0, 90]), stone)]),
-  ...paired(legShares, [
-    cut(rock([0.125, 0.54, 0], [0.125, 0.13, 0.135]), stone),
-    cut(rock([0.12, 0.29, 0], [0.105, 0.1, 0.115], [0, 36, 0]), stone),
-  ]),
+  cut(bothLimbs(rock([0.125, 0.54, 0], [0.125, 0.13, 0.135]), legShares), stone),
+  cut(bothLimbs(rock([0.12, 0.29, 0], [0.105, 0.1, 0.115], [0, 36, 0]), legShares), stone),
   ...head([
     cut(blob([0, 1.6, 0], [0.22, 0.24, 0.21]), magma, 'glow'),
     cut(rock([0, 1.76, -0.02], [0.27, 0.14, 0.26], [0, 36, 0]), stone),

@@ -4,6 +4,7 @@ import type { Palette, Row } from '../row.ts';
 import { layer, partsOf, stuffs } from '../stuffs.ts';
 import { characters } from './characters.ts';
 import type { KitLook } from './look.ts';
+import { paddingOf } from './padding.ts';
 import { clothPicture, cutPicture, paintZones } from './paint/cloth.ts';
 import { cutsOf, pieceOf } from './pieces/pieces.ts';
 
@@ -30,12 +31,15 @@ export const kitModel = async (look: KitLook | CharacterLook): Promise<ItemModel
     'kit',
     cuts.map(one => pieceOf(one, printed)),
   );
+  const padding = paddingOf(cuts);
+  const cloth = (picture: Uint8Array) => ({
+    ...layer('cloth', picture),
+    ...(padding && { extras: { padding } }),
+  });
   const room =
-    itemBudget.bytes -
-    64 -
-    (await modelFile({ parts: [layer('cloth', new Uint8Array(4)), ...pieces] })).length;
+    itemBudget.bytes - 64 - (await modelFile({ parts: [cloth(new Uint8Array(4)), ...pieces] })).length;
   return {
-    parts: [layer('cloth', await clothPicture(zones, room)), ...pieces],
+    parts: [cloth(await clothPicture(zones, room)), ...pieces],
     sitting: { ...(look.cut && { body: look.cut }), ...(needsLimbs(look) && { on: ['clothes', 'limbs'] }) },
   };
 };

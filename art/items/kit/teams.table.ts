@@ -1,5 +1,5 @@
 // The kits of clubs and national teams, from their colours.
-import { clubNames } from '../../../src/text/club-names.ts';
+import { clubNames } from '../../../src/text/words/club-names.ts';
 import { type ClubCode, clubs } from '../clubs.table.ts';
 import type { Palette } from '../row.ts';
 import type { KitLook } from './look.ts';

@@ -1,14 +1,15 @@
 import { featureOnSkin } from '../../figure/picture/face.ts';
-import { type Mouth, mouth } from '../../figure/picture/mouth.ts';
+import { type Mouth, mouth, openedMouth } from '../../figure/picture/mouth.ts';
 import { placed } from '../../pictures/flags/shapes.ts';
 import { paintedItem } from '../face/brushes.ts';
 import { motifs } from './motifs.ts';
+import { opened } from './opened.ts';
 
 /** A plain mouth, a motif, or the one over the other. */
 export type MouthLook = { plain?: Mouth; motif?: keyof typeof motifs };
 
-export const mouthItem = ({ plain, motif }: MouthLook) =>
-  paintedItem(
-    'mouth',
-    featureOnSkin('mouth', (plain ? mouth(plain) : '') + (motif ? placed(256, 219, 1, motifs[motif]) : '')),
-  );
+export const mouthItem = ({ plain, motif }: MouthLook) => {
+  const shut = (plain ? mouth(plain) : '') + (motif ? placed(256, 219, 1, motifs[motif]) : '');
+  const { lips = plain?.lips, inside } = (motif && opened[motif]) ?? {};
+  return paintedItem('mouth', featureOnSkin('mouth', shut + openedMouth(lips, inside)));
+};

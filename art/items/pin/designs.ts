@@ -11,20 +11,19 @@ import { cloth, gloss, gold, metal, paired, reshaped, snow, soot, type Wear } fr
 import type { Generator } from '../recipe.ts';
 import type { Sitting } from '../studio/sittings.ts';
 import { dyed, stuffs } from '../stuffs.ts';
+import { badgePlaces, badgeTurn } from './places.ts';
 
 type Made = { wear: Wear; girls?: Wear; sitting?: Partial<Sitting> };
 
 /** The game moves a badge this far back on the boy and leaves it where it is on the girl, so each has one. */
 const setBack = 0.031;
-const boysPlace = add(torso.boy.at(-24, 1.13, 0.008), [0, 0, setBack]);
-/** Straight behind the boy's, which hides it in the picture. */
-const girlsPlace = torso.girl.at(-27, 1.13, 0.008);
+const boysPlace = add(badgePlaces.boy, [0, 0, setBack]);
 
 const badge = (...wear: Wear[]): Made => {
-  const pinned = spun([-10, -19, 0], wear);
+  const pinned = spun(badgeTurn, wear);
   return {
     wear: shifted(boysPlace, pinned),
-    girls: shifted(girlsPlace, pinned),
+    girls: shifted(badgePlaces.girl, pinned),
     sitting: { yaw: -7, tilt: 0, closeUp: { at: add(boysPlace, [0, -0.008, 0]), across: 0.17 } },
   };
 };
@@ -151,7 +150,7 @@ export const pinItem: Generator<Design> = design => {
     );
   if (!girls) return { parts: partsOf('pin', wear), sitting };
   const parts = Object.entries({ boy: wear, girl: girls }).flatMap(([body, worn]) =>
-    partsOf(`pin_${body}`, worn).map(part => ({ ...part, extras: { body } })),
+    partsOf(`pin_${body}`, worn).map(part => ({ ...part, extras: { body, onChest: true } })),
   );
   return { parts, sitting };
 };

@@ -32,13 +32,14 @@ export type Item = {
   persianName?: string;
   terms: Terms;
   about?: Words;
+  collection?: 'collection';
 };
 
 export const allItems: Item[] = itemCategories.flatMap(category =>
   rows[category]
     .toSorted(([one], [other]) => one - other)
     .map(row => {
-      const [number, name, terms, , about] = row;
+      const [number, name, terms, , about, collection] = row;
       const persianName = typeof name === 'string' ? undefined : name[1];
       return {
         id: itemId(category, number),
@@ -48,6 +49,7 @@ export const allItems: Item[] = itemCategories.flatMap(category =>
         persianName,
         terms: readTerms(terms),
         about,
+        collection,
       };
     }),
 );

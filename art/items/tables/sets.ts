@@ -3,7 +3,7 @@ import { itemId } from '../../../src/rules/items/ids.ts';
 import { itemLikes } from '../../../src/rules/items/likes.ts';
 import type { OutfitRecord } from '../../../src/rules/items/outfits.ts';
 import type { PassSet } from '../../../src/rules/items/pass-sets.ts';
-import { clubNames } from '../../../src/text/club-names.ts';
+import { clubNames } from '../../../src/text/words/club-names.ts';
 import { type ClubCode, clubs } from '../clubs.table.ts';
 import { droppedSkins, passOutfits, setHomes, themedOutfits } from '../outfits.table.ts';
 import type { Words } from '../row.ts';

@@ -1,11 +1,11 @@
 // The files of src/data/ that follow from the rows, a record a line so that a change reads as one.
-import { catalogueRecords, type ModelSize, modelRecords } from './records.ts';
+import { catalogueRecords, type ModelSize, modelRecords, untieredCollection } from './records.ts';
 import { officialSets, outfits, passSetRecords } from './sets.ts';
 import { descriptions, persianNames } from './words.ts';
 
 const compact = (record: object) => JSON.stringify(record);
 const list = (records: object[]) => `[\n${records.map(compact).join(',\n')}\n]`;
-const texts = (table: Record<string, string>) => `${JSON.stringify(table, null, 1)}\n`;
+const texts = (table: Record<string, string> | string[]) => `${JSON.stringify(table, null, 1)}\n`;
 
 /** One text with a full stop between the records; the backslashes keep the line ends out of it. */
 const textModule = (name: string, records: object[]) => {
@@ -19,6 +19,7 @@ const textModule = (name: string, records: object[]) => {
 
 export const itemTables = (sizeOf: (id: string) => ModelSize): Record<string, string> => ({
   'item-catalogue.ts': textModule('itemCatalogueText', catalogueRecords()),
+  'untiered-collection.json': texts(untieredCollection),
   'outfits.ts': textModule(
     'outfitCatalogueText',
     outfits.map(({ record }) => record),

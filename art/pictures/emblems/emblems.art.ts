@@ -1,5 +1,5 @@
 // The clubs' emblems on one sheet, in the order of the text catalogue.
-import { clubNames } from '../../../src/text/club-names.ts';
+import { clubNames } from '../../../src/text/words/club-names.ts';
 import { svg, webpOfSvg } from '../../tools/picture.ts';
 import { oneFile, type Recipe } from '../../tools/recipe.ts';
 import { emblem, inkFilter } from './emblem.ts';

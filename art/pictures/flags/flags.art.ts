@@ -1,5 +1,5 @@
 // All flags on one sheet, in the order in which the game knows its nations, and a question mark for any other.
-import { COUNTRY_CODES } from '../../../src/ui/countries.ts';
+import { COUNTRY_CODES } from '../../../src/ui/values/countries.ts';
 import { letters, pixelsOfSvg, svg, webpOfPixels } from '../../tools/picture.ts';
 import { oneFile, type Recipe } from '../../tools/recipe.ts';
 import { africa } from './africa.ts';

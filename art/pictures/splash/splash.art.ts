@@ -1,7 +1,7 @@
 // The first picture of the game: a shot, a dive, and the name between them. The loading bar stands on the calm grass.
 import { readFileSync } from 'node:fs';
 import sharp from 'sharp';
-import { brand } from '../../../src/text/brand.ts';
+import { brand } from '../../../src/text/words/brand.ts';
 import { photograph, type View } from '../../tools/photo.ts';
 import { letters, type Size, svg, webpOfPixels } from '../../tools/picture.ts';
 import { oneFile, type Recipe } from '../../tools/recipe.ts';

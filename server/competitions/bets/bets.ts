@@ -1,11 +1,11 @@
+import { type Period, week } from '../../../src/rules/calendar.ts';
 import {
   type BetRanking,
   type BetView,
   betLimits,
   betWinAmount,
   type MyBets,
-} from '../../../src/rules/bets.ts';
-import { type Period, week } from '../../../src/rules/calendar.ts';
+} from '../../../src/rules/contests/bets.ts';
 import { now } from '../../frame/clock.ts';
 import { sql } from '../../frame/database.ts';
 import type { Family } from '../../frame/family.ts';
@@ -33,14 +33,14 @@ const viewOf = ({ id, level }: Player): BetView => {
   const matches = openKickoffs().map(kickoff => {
     const hosts = books.filter(book => book.kickoff === kickoff && book.host).map(({ host }) => host);
     return {
-      ...{
-        ...fixtureAt(kickoff).match,
-        id: String(kickoff),
-        comp: null,
-        held: false,
-        secondsLeft: Math.ceil((kickoff - now()) / 1000),
-      },
-      ...{ books: hosts.length, booksMax: betLimits.booksPerMatch, yourBook: hosts.includes(id) },
+      ...fixtureAt(kickoff).match,
+      id: String(kickoff),
+      comp: null,
+      held: false,
+      secondsLeft: Math.ceil((kickoff - now()) / 1000),
+      books: hosts.length,
+      booksMax: betLimits.booksPerMatch,
+      yourBook: hosts.includes(id),
     };
   });
   return {

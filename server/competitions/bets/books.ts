@@ -1,5 +1,5 @@
 // Books and the tickets in them, and settling both at the kick-off.
-import { type BetBook, betWinAmount, maxBetForOdds } from '../../../src/rules/bets.ts';
+import { type BetBook, betWinAmount, maxBetForOdds } from '../../../src/rules/contests/bets.ts';
 import { sql } from '../../frame/database.ts';
 import type { Job } from '../../frame/jobs.ts';
 import { refOf } from '../../players/refs.ts';
@@ -60,15 +60,13 @@ export const shownBook = (book: Book, viewer: string): BetBook => {
   const stakes = byOption.map(some => some.reduce((sum, { stake }) => sum + stake, 0));
   const mine = tickets.find(({ player }) => player === viewer);
   return {
-    ...{
-      id: `${kickoff}-${host}`,
-      match: String(kickoff),
-      house: !host,
-      host: host ? refOf(host) : null,
-      pool,
-      odds,
-      stakes,
-    },
+    id: `${kickoff}-${host}`,
+    match: String(kickoff),
+    house: !host,
+    host: host ? refOf(host) : null,
+    pool,
+    odds,
+    stakes,
     counts: byOption.map(({ length }) => length),
     canTake: odds.map((one, option) =>
       host ? Math.max(0, maxBetForOdds(pool, one) - stakes[option]) : null,

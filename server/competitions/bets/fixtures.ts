@@ -1,6 +1,7 @@
 // The made-up matches that one can bet on. Each is known by its kick-off.
-import { betLimits } from '../../../src/rules/bets.ts';
+
 import { day, dayMs, hourMs } from '../../../src/rules/calendar.ts';
+import { betLimits } from '../../../src/rules/contests/bets.ts';
 import { draw, shuffled } from '../../frame/chance.ts';
 import { now } from '../../frame/clock.ts';
 import { fixedChance } from '../../players/residents.ts';
@@ -27,7 +28,10 @@ export const fixtureAt = (kickoff: number) => {
   const over = now() >= kickoff;
   return {
     match: {
-      ...{ home, away, kickoff, state: over ? ('over' as const) : ('open' as const) },
+      home,
+      away,
+      kickoff,
+      state: over ? ('over' as const) : ('open' as const),
       // Luck of its own: nothing that is shown before the kick-off tells of it.
       result: over ? draw([0, 1, 2], option => chances[option], fixedChance('result', kickoff)) : null,
     },

@@ -1,7 +1,12 @@
-import { boardTopCount, type HallOfFameReply } from '../../../src/rules/boards.ts';
 import { type Period, season, week, weekMs } from '../../../src/rules/calendar.ts';
-import { leagueOf } from '../../../src/rules/leagues.ts';
-import { isResident } from '../../../src/rules/people.ts';
+import {
+  type BoardId,
+  boardTopCount,
+  type HallOfFameReply,
+  trophyPlace,
+} from '../../../src/rules/contests/boards.ts';
+import { leagueOf } from '../../../src/rules/contests/leagues.ts';
+import { isResident } from '../../../src/rules/people/people.ts';
 import { now } from '../../frame/clock.ts';
 import { sql } from '../../frame/database.ts';
 import type { Family } from '../../frame/family.ts';
@@ -78,7 +83,7 @@ const hallOfFame = (player: string): HallOfFameReply => {
 };
 
 const payWeek = (period: Period) => {
-  const pay = (board: Board, name: string, kind: 'arena' | 'wincoin', withTrophy: number) => {
+  const pay = (board: Board, name: BoardId, kind: 'arena' | 'wincoin') => {
     for (const [index, { who }] of leadersOf(board, period).entries()) {
       const place = index + 1;
       mail(
@@ -87,11 +92,11 @@ const payWeek = (period: Period) => {
         { board: name, place, period: period.key },
         rewardOf(prizeAt(board.prizes(), place)),
       );
-      if (place <= withTrophy) honour(who, period, { kind, place });
+      if (trophyPlace(name, 'all', place)) honour(who, period, { kind, place });
     }
   };
-  pay(topArena, 'toparena_week', 'arena', trophyPlaces);
-  pay(winCoin, 'wincoin_week', 'wincoin', 1);
+  pay(topArena, 'toparena_week', 'arena');
+  pay(winCoin, 'wincoin_week', 'wincoin');
 };
 
 const paySeason = (period: Period) => {
@@ -174,7 +179,11 @@ export const boards: Family = {
       const period = week.at(now());
       const rows = rankingFor(player.id, topArena, period, String(query.friends) === 'true').map(
         ({ who, value, rank, place }) => ({
-          ...{ place: rank, me: who === player.id, player: refOf(who), value, heldCup: heldCupOf(who) },
+          place: rank,
+          me: who === player.id,
+          player: refOf(who),
+          value,
+          heldCup: heldCupOf(who),
           goalDiff: goalDiffOf(who, value, period),
           prizeParts: prizeAt(topArena.prizes(), place),
         }),
@@ -192,9 +201,16 @@ export const boards: Family = {
       const ranking = rankingFor(player.id, winCoin, period, scope === 'friends');
       const me = ranking.findIndex(({ who }) => who === player.id);
       return {
-        ...{ on: true, board, scope, endsAt: period.endsAt, me: me < 0 ? null : me },
+        on: true,
+        board,
+        scope,
+        endsAt: period.endsAt,
+        me: me < 0 ? null : me,
         rows: ranking.map(({ who, value, rank, place }) => ({
-          ...{ rank, player: refOf(who), score: value, heldCup: heldCupOf(who) },
+          rank,
+          player: refOf(who),
+          score: value,
+          heldCup: heldCupOf(who),
           prize: calendar === week ? prizeAt(winCoin.prizes(), place) : [],
         })),
       };

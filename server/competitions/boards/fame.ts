@@ -1,8 +1,9 @@
 // The Hall of Fame weighs the trophies of four competitions.
-import type { HallOfFameReply } from '../../../src/rules/boards.ts';
+
 import type { Period } from '../../../src/rules/calendar.ts';
-import { isResident } from '../../../src/rules/people.ts';
-import type { Trophy } from '../../../src/rules/trophies.ts';
+import type { HallOfFameReply } from '../../../src/rules/contests/boards.ts';
+import { isResident } from '../../../src/rules/people/people.ts';
+import type { Trophy } from '../../../src/rules/progress/trophies.ts';
 import { sql } from '../../frame/database.ts';
 import { awardTrophy } from '../../rewards/trophies.ts';
 

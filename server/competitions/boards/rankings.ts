@@ -1,34 +1,41 @@
 // The two boards of all players: medals won in the Top Arena, and gold won in open matches.
 import { type Period, week } from '../../../src/rules/calendar.ts';
-import type { PrizeBand } from '../../../src/rules/leagues.ts';
+import { type BoardId, boardTopCount } from '../../../src/rules/contests/boards.ts';
+import type { PrizeBand } from '../../../src/rules/contests/leagues.ts';
 import { now } from '../../frame/clock.ts';
 import { type Counted, countOf, howManyHaveMore, top } from '../../players/counts.ts';
 import { friendIdsOf } from '../../players/friendships.ts';
+import { residentsInArena } from '../../players/resident-leagues.ts';
 import { partsOf } from '../prizes.ts';
-import { bestFirst, type Field, rivalsOf, type Score } from '../rivals.ts';
+import { bestFirst, rivalsOf, type Score } from '../rivals.ts';
 
-export type Board = { what: Counted; field: Field; places: number; prizes: (times?: number) => PrizeBand[] };
+export type Board = {
+  what: Counted;
+  rivals: (period: Period) => readonly Score[];
+  places: number;
+  prizes: (times?: number) => PrizeBand[];
+};
 
-const bandsUpTo =
-  (last: number, share: number) =>
+const prizesOf =
+  (board: BoardId, share: number) =>
   (times = 1): PrizeBand[] => [
     { places: [1, 1], parts: partsOf({ cash: 200 * share * times }) },
     { places: [2, 3], parts: partsOf({ cash: 100 * share * times }) },
     { places: [4, 10], parts: partsOf({ cash: 50 * share * times }) },
-    { places: [11, last], parts: partsOf({ gold: 300 * share * times }) },
+    { places: [11, boardTopCount(board)], parts: partsOf({ gold: 300 * share * times }) },
   ];
 
 export const topArena: Board = {
   what: 'medals:top',
-  field: { name: 'toparena', size: 60, best: 300, minLevel: 40 },
-  places: 40,
-  prizes: bandsUpTo(40, 1),
+  rivals: residentsInArena,
+  places: boardTopCount('toparena_week'),
+  prizes: prizesOf('toparena_week', 1),
 };
 export const winCoin: Board = {
   what: 'openGold',
-  field: { name: 'wincoin', size: 60, best: 12_000, minLevel: 11 },
-  places: 30,
-  prizes: bandsUpTo(30, 0.5),
+  rivals: period => rivalsOf({ name: 'wincoin', size: 60, best: 12_000, minLevel: 11 }, period),
+  places: boardTopCount('wincoin_week'),
+  prizes: prizesOf('wincoin_week', 0.5),
 };
 
 /** Those that have begun. */
@@ -39,13 +46,8 @@ export const weeksOf = (period: Period) => {
   return weeks;
 };
 
-const residentsOn = ({ field }: Board, period: Period): Score[] =>
-  [
-    ...Map.groupBy(
-      weeksOf(period).flatMap(one => rivalsOf(field, one)),
-      ({ who }) => who,
-    ),
-  ].map(([who, scores]) => ({
+const residentsOn = ({ rivals }: Board, period: Period): Score[] =>
+  [...Map.groupBy(weeksOf(period).flatMap(rivals), ({ who }) => who)].map(([who, scores]) => ({
     who,
     value: scores.reduce((sum, { value }) => sum + value, 0),
   }));
@@ -56,7 +58,7 @@ export const leadersOf = (board: Board, period: Period, most = board.places) =>
     ...residentsOn(board, period),
   ]).slice(0, most);
 
-/** `place` is his place on the whole board, also among friends; 0 for none. */
+/** `place` is the one on the whole board, also among friends; 0 for none. */
 export type Ranked = Score & { rank: number; place: number };
 
 const rankedAlone = (board: Board, period: Period, who: string, leaders: Score[]): Ranked => {
@@ -70,7 +72,7 @@ const rankedAlone = (board: Board, period: Period, who: string, leaders: Score[]
   return { who, value, rank: place, place };
 };
 
-/** The leaders, and after them whoever asks; or he and his friends. */
+/** The leaders, and after them whoever asks; or whoever asks and their friends. */
 export const rankingFor = (player: string, board: Board, period: Period, amongFriends: boolean): Ranked[] => {
   const leaders = leadersOf(board, period);
   if (amongFriends) {

@@ -1,14 +1,15 @@
 // How a knockout goes on: check-in, the draw, round after round, and the prizes.
 
 import { day } from '../../../src/rules/calendar.ts';
+import { type KnockoutSeat, knockoutRules } from '../../../src/rules/contests/knockout.ts';
 import { cupReward } from '../../../src/rules/items/cup-rewards.ts';
-import { type KnockoutSeat, knockoutRules } from '../../../src/rules/knockout.ts';
-import { isResident } from '../../../src/rules/people.ts';
-import type { BoxColour } from '../../../src/rules/rewards.ts';
+import type { BoxColour } from '../../../src/rules/money/rewards.ts';
+import { isResident } from '../../../src/rules/people/people.ts';
 import { draw, shuffled, wholeBetween } from '../../frame/chance.ts';
 import { now } from '../../frame/clock.ts';
 import { afterCommit } from '../../frame/database.ts';
 import { happened } from '../../frame/happenings.ts';
+import { breakEndsAt } from '../../frame/maintenance.ts';
 import { bookMatch } from '../../play/booking.ts';
 import { robotLevelFor, seatOf } from '../../play/contestants.ts';
 import { isInMatch } from '../../play/history.ts';
@@ -38,6 +39,8 @@ import {
 const { bracketSize, callSeconds, kicksEach } = knockoutRules;
 const stadium = 'knockout';
 const breakMs = 25_000;
+/** How often a round is looked after. */
+const lookAfterMs = 60_000;
 const levelsMoreEachRound = 10;
 
 /** The seat that each player has been called to. A reservation dies with the process, and so does the bracket. */
@@ -45,6 +48,7 @@ export const calledTo = new Map<string, KnockoutSeat>();
 
 export const cancel = (bracket: Bracket) => {
   for (const { who, fee } of humansOf(bracket)) {
+    calledTo.delete(who);
     if (!giveBack(fee!)) continue;
     tell(who, 'notice', { kind: 'knockoutCancelled', bracketId: bracket.id });
   }
@@ -78,7 +82,7 @@ const payOut = (bracket: Bracket) => {
   Object.assign(bracket, { state: 'paid', dueAt: null });
 };
 
-/** Whoever doesn't play his match to its end has no place, and no prize. */
+/** Whoever doesn't play a match to its end has no place, and no prize. */
 const decide = (bracket: Bracket, tie: Tie, winner: string | null, endReason?: Tie['endReason']) => {
   Object.assign(tie, { state: 'done', winnerSeat: winner, endReason });
   for (const seat of seatsOf(tie)) {
@@ -189,7 +193,7 @@ const call = (bracket: Bracket, tie: Tie) => {
 };
 
 const playRound = (bracket: Bracket) => {
-  Object.assign(bracket, { state: 'playing', round: bracket.round + 1, dueAt: null });
+  Object.assign(bracket, { state: 'playing', round: bracket.round + 1, dueAt: now() + lookAfterMs });
   for (const tie of tiesOfRound(bracket)) {
     const seats = seatsOf(tie);
     const free = seats.filter(seat => !isInMatch(seat));
@@ -204,7 +208,7 @@ const playRound = (bracket: Bracket) => {
   endRoundIfDone(bracket);
 };
 
-/** Who isn't ready is dropped, and his entry is gone. Residents of the tier take the empty seats. */
+/** Players who aren't ready are dropped, and their entry is gone. Residents of the tier take the empty seats. */
 const drawSeats = (bracket: Bracket) => {
   for (const entry of bracket.entries) {
     if (entry.ready) {
@@ -246,7 +250,17 @@ const drawSeats = (bracket: Bracket) => {
   playRound(bracket);
 };
 
+/** A match that has failed says nothing, and its players would wait for its result for good. */
+const hasLostMatch = (bracket: Bracket) =>
+  tiesOfRound(bracket).some(tie => tie.state === 'calling' && !seatsOf(tie).some(isInMatch));
+
 export const advance = (bracket: Bracket) => {
+  if (bracket.state === 'playing') {
+    if (hasLostMatch(bracket)) return cancel(bracket);
+    return saveBracket({ ...bracket, dueAt: now() + lookAfterMs });
+  }
+  // Nobody can check in or play now, and by the end of the break nobody would be there any more.
+  if (breakEndsAt() !== undefined) return cancel(bracket);
   if (bracket.state === 'searching') {
     Object.assign(bracket, { state: 'checkin', dueAt: bracket.startsAt });
     for (const { who } of bracket.entries)

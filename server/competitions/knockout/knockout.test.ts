@@ -1,7 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { hourMs, minuteMs } from '../../../src/rules/calendar.ts';
-import type { WatchMessages } from '../../../src/rules/watch.ts';
+import type { WatchMessages } from '../../../src/rules/match/watch.ts';
 import { now } from '../../frame/clock.ts';
+import { sql } from '../../frame/database.ts';
+import { setMaintenance } from '../../frame/maintenance.ts';
 import { openHolds, walletOf } from '../../players/ledger.ts';
 import { trophiesOf } from '../../rewards/trophies.ts';
 import { startGame, type TestGame } from '../../testing/game.ts';
@@ -10,7 +12,10 @@ import type { TestPlayer } from '../../testing/player.ts';
 
 const monday = Date.UTC(2027, 0, 4, 9);
 let game: TestGame;
-afterEach(() => game.close());
+afterEach(async () => {
+  await game.close();
+  vi.restoreAllMocks();
+});
 
 const prizesOf = async (player: TestPlayer) =>
   (await player.call('GET /inbox')).items.filter(({ title }) => title === 'knockout.prize');
@@ -45,6 +50,7 @@ test('a knockout of eight runs to its prize; who never comes gets nothing', asyn
   expect((await resultFor(seated)).result).toBe('win');
   expect(await bracketFor(anna)).toMatchObject({ state: 'paid', myPlace: 1, myPrize: { cash: 120 } });
   expect((await Promise.all(players.map(prizesOf))).flat()).toHaveLength(1);
+  expect(sql.all('SELECT 1 FROM brackets WHERE whole LIKE \'%"address"%\'')).toEqual([]);
 });
 
 test('a bracket leads to the stand of a match from its first kick on', async () => {
@@ -78,10 +84,31 @@ test('alone he meets residents; not ready he loses the entry; a restart pays it 
   const seated = await sitDown(anna, await seatInCall(anna));
   await playOn(game, [seated], [seated], 1);
   expect((await bracketFor(anna)).entries).toHaveLength(8);
-  expect((await bracketFor(late)).matches.filter(({ watchable }) => watchable)).toEqual([]);
+  expect((await bracketFor(late)).matches.filter(({ watchable }) => watchable)).toMatchObject([
+    { watchPlayer: anna.id },
+  ]);
   await game.restart();
   expect((await bracketFor(anna)).state).toBe('cancelled');
   expect([walletOf(anna.id).cash, walletOf(late.id).cash]).toEqual([50, 0]);
+});
+
+test.each([
+  ['a full disk', []],
+  ['a listener that always fails', [{ name: 'broken', hears: { matchEnded: () => JSON.parse('broken') } }]],
+])('a match that %s has cut off ends the bracket, and its entries come back', async (fault, families) => {
+  const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
+  game = await startGame({ at: monday, families });
+  const { players, ready, bracketFor } = await enterKnockout(1);
+  await ready(players[0]);
+  await game.skip(minuteMs);
+  const seated = await sitDown(players[0], await seatInCall(players[0]));
+  game.setDiskFull(fault === 'a full disk');
+  await playOn(game, [seated], [seated]);
+  game.setDiskFull(false);
+  await game.skip(minuteMs);
+  expect((await bracketFor(players[0])).state).toBe('cancelled');
+  expect(walletOf(players[0].id).cash).toBe(50);
+  logged.mockRestore();
 });
 
 test('other matches wait: until the draw, and then until he is out of the bracket', async () => {
@@ -96,6 +123,41 @@ test('other matches wait: until the draw, and then until he is out of the bracke
   await sitDown(anna, await seatInCall(anna));
   while ((await bracketFor(anna)).state !== 'break') await game.skip(1000);
   expect(await refusal()).toEqual({ error: 'knockoutLocked' });
+});
+
+test('a bracket that could not take a result holds nobody: it is called off, and the entry comes back', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  game = await startGame({ at: monday });
+  const {
+    players: [anna],
+    ready,
+    bracketFor,
+  } = await enterKnockout(1);
+  await ready(anna);
+  await game.skip(minuteMs);
+  const seated = await sitDown(anna, await seatInCall(anna));
+  sql.run(
+    "CREATE TEMP TRIGGER broken BEFORE DELETE ON bracket_entries BEGIN SELECT raise(ABORT, 'broken'); END",
+  );
+  await playOn(game, [seated], [seated]);
+  sql.run('DROP TRIGGER broken');
+  await game.skip(2 * minuteMs);
+  expect((await bracketFor(anna)).state).toBe('cancelled');
+  expect(walletOf(anna.id).cash).toBe(50);
+  await anna.call('POST /boss/challenge');
+});
+
+test('a maintenance break at the draw calls it off, and the entry comes back', async () => {
+  game = await startGame({ at: monday });
+  const {
+    players: [anna],
+    ready,
+  } = await enterKnockout(1);
+  await ready(anna);
+  setMaintenance(now() + 10 * minuteMs);
+  await game.skip(minuteMs);
+  expect(await anna.heard('notice')).toMatchObject({ kind: 'knockoutCancelled' });
+  expect(walletOf(anna.id).cash).toBe(50);
 });
 
 test('three missed check-ins in a day keep a player out for an hour', async () => {
@@ -131,7 +193,7 @@ test('of eight who play, whoever leaves a match is out without a prize, and the 
     const scorers = ties.map(([first]) => first);
     await playOn(game, seats, scorers, 2);
     if (round < 3) {
-      // He is in the lead.
+      // The player is in the lead.
       await walkOut(scorers[0]);
       leavers.push(scorers[0].player);
       scorers[0] = ties[0][1];

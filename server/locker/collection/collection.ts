@@ -1,13 +1,13 @@
 import { day } from '../../../src/rules/calendar.ts';
+import { type Rarity, rarities } from '../../../src/rules/items/catalogue.ts';
 import {
   besideFullSkin,
   type CollectionRecord,
   piecesPerKey,
   skinSlotOfCategory,
   tradeUpCount,
-} from '../../../src/rules/collection.ts';
-import { type Rarity, rarities } from '../../../src/rules/items/catalogue.ts';
-import type { BoxColour } from '../../../src/rules/rewards.ts';
+} from '../../../src/rules/items/collection.ts';
+import type { BoxColour } from '../../../src/rules/money/rewards.ts';
 import { draw } from '../../frame/chance.ts';
 import { now } from '../../frame/clock.ts';
 import { sql } from '../../frame/database.ts';
@@ -165,14 +165,15 @@ export const collection: Family = {
     'POST /collection/craft-key': ({ player }) => ({ keysMade: craftKeys(player.id) }),
 
     'POST /collection/break': ({ player: { id }, body }) => {
-      const gained = piecesOfTier[giveUpFind(findOf(id, read(body, { copy: whole() }).copy))];
+      const find = findOf(id, read(body, { copy: whole() }).copy);
+      const gained = piecesOfTier[giveUpFind(id, find, 'break')];
       pay(id, { key_pieces: gained }, 'break');
       return { gained, keysMade: craftKeys(id), pieces: balanceOf(id, 'key_pieces') };
     },
 
     'POST /collection/tradeup': ({ player: { id }, body }) => {
       const copies = new Set(read(body, { copies: listOf(whole(), tradeUpCount) }).copies);
-      const [from, ...others] = new Set([...copies].map(copy => giveUpFind(findOf(id, copy))));
+      const [from, ...others] = new Set([...copies].map(copy => giveUpFind(id, findOf(id, copy), 'tradeup')));
       if (copies.size < tradeUpCount || others.length > 0) refuse('badRequest', { field: 'copies' });
       const to = rarities[rarities.indexOf(from) + 1] ?? refuse('tradeUpTop');
       return { to, copy: makeFind(id, drawDesign(to)) };

@@ -1,7 +1,7 @@
 // What the boxes can hold, read from the catalogue.
 
-import type { SkinCategory } from '../../../src/rules/collection.ts';
 import { itemCatalogue, type Rarity } from '../../../src/rules/items/catalogue.ts';
+import type { SkinCategory } from '../../../src/rules/items/collection.ts';
 import { isFullBodyKit } from '../../../src/rules/items/ids.ts';
 import { itemIndex } from '../../../src/rules/items/item-index.ts';
 

@@ -1,11 +1,16 @@
-// The skins that a player has found, and which of them he wears.
-import { type CollectionCopy, type SkinSlot, skinSlotOfCategory } from '../../../src/rules/collection.ts';
+// The skins that a player has found, and which of them are worn.
+import {
+  type CollectionCopy,
+  type SkinSlot,
+  skinSlotOfCategory,
+} from '../../../src/rules/items/collection.ts';
+import type { LockerRecord } from '../../../src/rules/items/locker.ts';
 import { itemStats } from '../../../src/rules/items/stats.ts';
 import { conditionGrade } from '../../../src/rules/items/tiers.ts';
-import type { LockerRecord } from '../../../src/rules/locker.ts';
 import { draw, wholeBetween } from '../../frame/chance.ts';
 import { sql } from '../../frame/database.ts';
 import { refuse } from '../../frame/refusals.ts';
+import { noteGivenUp } from '../../players/ledger.ts';
 import { type Design, designOf, designs } from './designs.ts';
 import { happens } from './odds.ts';
 
@@ -31,7 +36,15 @@ export const shownFind = ({ id, item, art, serial, quality, wornAs }: Find): Col
   const { name, category, tier, unique, variants } = designOf(item);
   const worn = wornAs !== null;
   return {
-    ...{ id: String(id), item, name, art, tier, serial, quality, category, worn },
+    id: String(id),
+    item,
+    name,
+    art,
+    tier,
+    serial,
+    quality,
+    category,
+    worn,
     look: variants.find(variant => variant.art === art)?.look,
     of: unique ? 1 : null,
     qualityTier: conditionGrade(quality),
@@ -74,11 +87,12 @@ export const makeFind = (player: string, { item, variants }: Design) => {
   return shownFind(findOf(player, id));
 };
 
-/** For breaking and trading: returns its tier. */
-export const giveUpFind = ({ id, item, wornAs }: Find) => {
+/** Returns its tier. */
+export const giveUpFind = (player: string, { id, item, wornAs }: Find, why: 'break' | 'tradeup') => {
   const { tier, unique } = designOf(item);
   if (wornAs !== null) refuse('copyWorn');
   if (unique) refuse('copyLimited');
   sql.run('DELETE FROM finds WHERE id = ?', id);
+  noteGivenUp(player, item, why);
   return tier;
 };

@@ -1,8 +1,9 @@
 // The luck of a box, as `GET /odds/collection` shows it. The tiers are the odds of any one box; the pity, which is shown
 // beside them, only ever improves on them.
-import type { CollectionOdds } from '../../../src/rules/collection.ts';
+
 import { type Rarity, rarities } from '../../../src/rules/items/catalogue.ts';
-import type { BoxColour } from '../../../src/rules/rewards.ts';
+import type { CollectionOdds } from '../../../src/rules/items/collection.ts';
+import type { BoxColour } from '../../../src/rules/money/rewards.ts';
 import { chance, draw } from '../../frame/chance.ts';
 
 export const odds = {
@@ -12,7 +13,7 @@ export const odds = {
   kinds: { yellowMythic: 10 },
 } satisfies CollectionOdds;
 
-/** How many boxes he has opened since the last find of at least this tier. */
+/** How many boxes the player has opened since the last find of at least this tier. */
 export type Drought = { epic: number; legendary: number };
 
 export const happens = (percent: number) => chance.next() * 100 < percent;

@@ -1,20 +1,14 @@
 // How far a player has come with a jersey. It belongs to the jersey, not to one copy of it.
-import { dayMs } from '../../../src/rules/calendar.ts';
 import { boyVariantOf } from '../../../src/rules/items/ids.ts';
-import { isUpgradable } from '../../../src/rules/items/item-info.ts';
+import { highestShirtNumber, type MasteryRecord } from '../../../src/rules/items/locker.ts';
+import { fullMastery } from '../../../src/rules/items/shirts.ts';
 import { nextTier, type UpgradeTier, upgradeTiers } from '../../../src/rules/items/tiers.ts';
 import { kitStatsByTier } from '../../../src/rules/items/upgrades.ts';
-import { highestShirtNumber, type MasteryRecord } from '../../../src/rules/locker.ts';
-import { fullMastery } from '../../../src/rules/shirts.ts';
 import { draw } from '../../frame/chance.ts';
-import { now } from '../../frame/clock.ts';
 import { sql } from '../../frame/database.ts';
-import { type Copy, changeCopy, wornBy } from '../copies.ts';
-import { fullPriceOf } from '../shop/terms.ts';
+import { fullPriceOf } from '../terms.ts';
 
 export type Mastery = { item: string; highest: UpgradeTier; progress: number; numbers: number[] };
-
-const bpsOfWinToward = { normal: 0, silver: 400, legend: 150, captain: 60 };
 
 export const masteryTable = `CREATE TABLE masteries (
   player TEXT NOT NULL REFERENCES players,
@@ -82,19 +76,4 @@ export const openNumber = (player: string, item: string, wanted?: number | null)
   if (number === undefined || !shut.includes(number)) return undefined;
   saveMastery(player, { ...mastery, numbers: [...mastery.numbers, number] });
   return number;
-};
-
-/** Starts a copy's time anew at a tier. Above `normal` it carries a number. */
-export const runAtTier = (player: string, copy: Copy, tier: UpgradeTier, days: number) => {
-  const number = copy.number ?? masteryOf(player, copy.item).numbers[0] ?? null;
-  changeCopy(player, { ...copy, tier, number, expiresAt: now() + days * dayMs });
-};
-
-/** A win brings the jersey that he wore nearer to its next tier. */
-export const masterWornJersey = (player: string) => {
-  for (const { item } of wornBy(player).filter(({ item }) => isUpgradable(item))) {
-    const mastery = masteryOf(player, item);
-    const next = nextTier(mastery.highest);
-    if (next) saveMastery(player, { ...mastery, progress: mastery.progress + bpsOfWinToward[next] });
-  }
 };

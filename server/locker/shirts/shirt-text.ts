@@ -1,16 +1,14 @@
 import { minuteMs } from '../../../src/rules/calendar.ts';
-import { longestShirtText, shirtTextColours } from '../../../src/rules/look.ts';
-import { moneyOf } from '../../../src/rules/money.ts';
-import { hasNameSigns } from '../../../src/rules/names.ts';
-import { shirtTextTerms } from '../../../src/rules/shirts.ts';
-import { holdsForbiddenWord } from '../../../src/rules/words.ts';
+import { shirtTextColours } from '../../../src/rules/items/look.ts';
+import { faultOfShirtText, shirtTextTerms } from '../../../src/rules/items/shirts.ts';
+import { moneyOf } from '../../../src/rules/money/money.ts';
 import { now } from '../../frame/clock.ts';
 import type { Family } from '../../frame/family.ts';
 import { optional, read, text, whole } from '../../frame/fields.ts';
 import { refuse } from '../../frame/refusals.ts';
 import { charge, walletOf } from '../../players/ledger.ts';
 import { changeCopy, copyOf } from '../copies.ts';
-import { mustBeAsShown } from '../shop/customer.ts';
+import { mustBeAsShown } from '../customer.ts';
 import { slotOf } from '../things.ts';
 
 /** After a paid text there is time to mend a slip. */
@@ -30,9 +28,9 @@ export const shirtText: Family = {
       const copy = copyOf(player.id, asked.copy);
       const words = asked.text.trim();
       if (slotOf(copy.item) !== 'shirt') refuse('badRequest', { field: 'copy' });
-      if ([...words].length > longestShirtText || (words && !hasNameSigns(words)))
-        refuse('badRequest', { field: 'text' });
-      if (holdsForbiddenWord(words)) refuse('wordFilter');
+      const fault = faultOfShirtText(words);
+      if (fault === 'signs') refuse('badRequest', { field: 'text' });
+      if (fault === 'word') refuse('wordFilter');
       if (words === copy.text && (!words || asked.colour === copy.textColour))
         return { wallet: walletOf(player.id) };
 

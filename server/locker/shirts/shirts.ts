@@ -1,48 +1,33 @@
 // Raising a jersey: mastery, back numbers, tokens, the armband and trading ten for one.
 import { itemForBody, itemTwins } from '../../../src/rules/items/ids.ts';
 import { isUpgradable } from '../../../src/rules/items/item-info.ts';
-import { nextTier, tierIndex, tierToShirtLabel } from '../../../src/rules/items/tiers.ts';
-import { directPickNumberPrice } from '../../../src/rules/items/upgrades.ts';
-import { highestShirtNumber } from '../../../src/rules/locker.ts';
-import { moneyOf } from '../../../src/rules/money.ts';
+import { highestShirtNumber } from '../../../src/rules/items/locker.ts';
 import {
   type ArmbandShirt,
   fullMastery,
   masteryFood,
   redeemCount,
   TOKEN_RECIPES,
-} from '../../../src/rules/shirts.ts';
+} from '../../../src/rules/items/shirts.ts';
+import { nextTier } from '../../../src/rules/items/tiers.ts';
+import { directPickNumberPrice } from '../../../src/rules/items/upgrades.ts';
+import { moneyOf } from '../../../src/rules/money/money.ts';
 import { draw } from '../../frame/chance.ts';
+import { sql } from '../../frame/database.ts';
 import type { Family } from '../../frame/family.ts';
 import { keyOf, listOf, oneOf, optional, read, text, whole } from '../../frame/fields.ts';
 import { happened } from '../../frame/happenings.ts';
 import { refuse } from '../../frame/refusals.ts';
-import { charge } from '../../players/ledger.ts';
+import { charge, noteGivenUp } from '../../players/ledger.ts';
 import type { Player } from '../../players/players.ts';
-import {
-  type Copy,
-  changeCopy,
-  copiesOf,
-  copyOf,
-  dropCopy,
-  giveCopy,
-  markOf,
-  statsOfCopy,
-} from '../copies.ts';
+import { type Copy, changeCopy, copiesOf, copyOf, dropCopy, markOf, statsOfCopy } from '../copies.ts';
+import { customerOf } from '../customer.ts';
 import { shownCopy } from '../locker-record.ts';
-import { customerOf } from '../shop/customer.ts';
-import { fullPriceOf } from '../shop/terms.ts';
 import { addStock, countInStock, mustSpendStock } from '../stock.ts';
-import { nameOf, usualDays } from '../things.ts';
-import {
-  masteryOf,
-  masteryTable,
-  numberStyleOf,
-  openNumber,
-  runAtTier,
-  saveMastery,
-  shutNumbers,
-} from './mastery.ts';
+import { fullPriceOf } from '../terms.ts';
+import { nameOf } from '../things.ts';
+import { masteryOf, masteryTable, numberStyleOf, openNumber, saveMastery, shutNumbers } from './mastery.ts';
+import { runAtTier, runOpenTier } from './running.ts';
 
 const jerseyOf = (player: Player, item: string) =>
   (isUpgradable(item) && customerOf(player).copiesOf(item)[0]) || refuse('notFound');
@@ -61,7 +46,7 @@ const armbandShirt = (copy: Copy, { body }: Player): ArmbandShirt => ({
   expiresAt: copy.expiresAt,
 });
 
-/** Its own number, unless he has that one as Captain already. */
+/** Its own number, unless the player has that one as Captain already. */
 const captainNumber = (player: string, { item, number: own }: Copy) => {
   const captains = copiesOf(player).filter(
     copy => copy.tier === 'captain' && itemTwins(item).includes(copy.item),
@@ -71,24 +56,28 @@ const captainNumber = (player: string, { item, number: own }: Copy) => {
   return draw(free.length > 0 ? free : shutNumbers({ numbers: [] }));
 };
 
+/** The numbers of prize shirts from before they were opened with the prize. */
+const openPrizeNumbers = () => {
+  const numbered = sql.all<{ player: string; item: string; number: number }>(
+    'SELECT player, item, number FROM copies WHERE number IS NOT NULL ORDER BY id',
+  );
+  for (const { player, item, number } of numbered) openNumber(player, item, number);
+};
+
 export const shirts: Family = {
   name: 'shirts',
-  tables: [masteryTable],
+  tables: [masteryTable, openPrizeNumbers],
   calls: {
     'POST /locker/mastery/promote': ({ player, body }) => {
-      const { item } = jerseyOf(player, read(body, { item: text() }).item);
+      const copy = jerseyOf(player, read(body, { item: text() }).item);
+      const { item } = copy;
       const mastery = masteryOf(player.id, item);
       const tier = nextTier(mastery.highest) ?? refuse('already');
       if (mastery.progress < fullMastery) refuse('notDone');
       const wallet = charge(player.id, moneyOf(fullPriceOf(item, tier)), 'promotion');
       saveMastery(player.id, { ...mastery, highest: tier, progress: 0 });
       const unlockedNumber = openNumber(player.id, item);
-      // A prize shirt that stands higher is neither brought down nor given new days at this tier's price.
-      const copy = customerOf(player)
-        .copiesOf(item)
-        .find(one => tierIndex(one.tier) <= tierIndex(tier));
-      if (copy) runAtTier(player.id, copy, tier, usualDays);
-      else giveCopy(player.id, { item, tier: tierToShirtLabel(tier)!, number: unlockedNumber });
+      runOpenTier(player, copy, tier);
       return { wallet, unlockedNumber };
     },
 
@@ -130,6 +119,7 @@ export const shirts: Family = {
     'POST /locker/combine-tokens': ({ player, body }) => {
       const { takes, count, gives } = TOKEN_RECIPES[read(body, { recipe: keyOf(TOKEN_RECIPES) }).recipe];
       mustSpendStock(player.id, takes, count);
+      noteGivenUp(player.id, takes, 'combine', count);
       addStock(player.id, gives, 1);
       return { produced: 1 };
     },
@@ -148,7 +138,7 @@ export const shirts: Family = {
       saveMastery(player.id, { ...masteryOf(player.id, copy.item), highest: 'captain', progress: 0 });
       const number = captainNumber(player.id, copy);
       const unlockedNumber = openNumber(player.id, copy.item, number);
-      runAtTier(player.id, { ...copy, number }, 'captain', usualDays);
+      runAtTier(player.id, { ...copy, number }, 'captain');
       const count = countInStock(player.id, 'armband');
       return { count, copy: shownCopy(copyOf(player.id, copy.id), player), unlockedNumber };
     },
@@ -160,8 +150,12 @@ export const shirts: Family = {
         refuse('badRequest', { field: 'copies' });
       if (copies.some(({ wornAs }) => wornAs !== null)) refuse('copyWorn');
       const kept = draw(copies);
-      for (const copy of copies) if (copy !== kept) dropCopy(copy);
-      runAtTier(player.id, kept, asked.to, usualDays);
+      for (const copy of copies) {
+        if (copy === kept) continue;
+        dropCopy(copy);
+        noteGivenUp(player.id, copy.item, 'combine');
+      }
+      runAtTier(player.id, kept, asked.to);
       return { copy: shownCopy(copyOf(player.id, kept.id), player) };
     },
   },

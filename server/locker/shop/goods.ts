@@ -1,27 +1,28 @@
 // What the shop has by the number: match items, packs of them, and bags.
+
+import { bagIds, type CountEntry } from '../../../src/rules/items/locker.ts';
 import { type MatchItemId, matchItemIds, matchItems } from '../../../src/rules/items/match-items.ts';
-import { bagIds, type CountEntry } from '../../../src/rules/locker.ts';
-import type { Price } from '../../../src/rules/money.ts';
-import { cash, gold, type ItemLock, luckyBoxPrice, type ShopItem } from '../../../src/rules/shop.ts';
-import { wheelsOpenAtLevel } from '../../../src/rules/wheels.ts';
+import type { Price } from '../../../src/rules/money/money.ts';
+import { cash, gold, type ItemLock, luckyBoxPrice, type ShopItem } from '../../../src/rules/money/shop.ts';
+import { wheelsOpenAtLevel } from '../../../src/rules/money/wheels.ts';
 import { refuse } from '../../frame/refusals.ts';
 import type { Player } from '../../players/players.ts';
+import { payAtTill, refuseLocked } from '../customer.ts';
 import { addStock, countInStock } from '../stock.ts';
-import { payAtTill, refuseLocked } from './customer.ts';
 
 const mostOfAKind = 99;
 
 const onShelf: Record<MatchItemId, [name: string, price: Price]> = {
-  tomato: ['Tomato', gold(2)],
+  tomato: ['Tomato Face', gold(2)],
   firecracker: ['Firecracker', gold(2)],
   fakeball: ['Distraction', gold(4)],
   snowball: ['Snowball', gold(5)],
-  pumpkin: ['Pumpkin', gold(5)],
+  pumpkin: ['Pumpkin Face', gold(5)],
   bananaball: ['Banana Ball', cash(2)],
-  dope: ['Dope', cash(2)],
+  dope: ['Energy Drink', cash(2)],
   rugbyball: ['Rugby Ball', cash(3)],
   fireball: ['Fireball', cash(3)],
-  bighand: ['Big Hand', cash(3)],
+  bighand: ['Power Save', cash(3)],
   mooncake: ['Mooncake', cash(4)],
 };
 
@@ -37,7 +38,7 @@ const bagNames: Record<(typeof bagIds)[number], string> = {
 
 const bagTerms: { [_ in (typeof bagIds)[number]]?: Partial<ShopItem> } = {
   armband: { folder: 'others' },
-  // Nobody is sold a box that he may not open yet.
+  // Nobody is sold a box that they may not open yet.
   luckybag: { minLevel: wheelsOpenAtLevel },
 };
 
@@ -86,7 +87,10 @@ const packGood = (each: number): Good => {
     name: `Power-up Pack ${each}`,
     kind: 'powerup',
     offers: new Map([[1, { price, holds: kinds.map(item => ({ item, count: each })) }]]),
-    more: { pack: { size, price }, tags: each <= 2 ? ['hot'] : [] },
+    more: {
+      pack: { size, price, each, kinds: kinds.map(id => ({ id, name: onShelf[id][0] })) },
+      tags: each <= 2 ? ['hot'] : [],
+    },
   };
 };
 
@@ -115,18 +119,16 @@ type Buyer = Pick<Player, 'id' | 'level'>;
 
 export const shownGoods = ({ id: player, level }: Buyer): ShopItem[] =>
   goods.map(({ id, name, kind, offers, more }) => ({
-    ...{
-      id,
-      name,
-      kind,
-      folder: 'items',
-      category: kind,
-      group: 'basic',
-      tier: 1,
-      tags: [],
-      days: null,
-      range: {},
-    },
+    id,
+    name,
+    kind,
+    folder: 'items',
+    category: kind,
+    group: 'basic',
+    tier: 1,
+    tags: [],
+    days: null,
+    range: {},
     price: offers.get(1)?.price ?? null,
     owned: countInStock(player, id),
     locked: lockOfGood({ offers, more }, level),

@@ -2,13 +2,14 @@
 import { itemForBody } from '../../../src/rules/items/ids.ts';
 import { itemInfo } from '../../../src/rules/items/item-info.ts';
 import { itemStats } from '../../../src/rules/items/stats.ts';
-import type { Price } from '../../../src/rules/money.ts';
-import { cash, gold, type ShopKit } from '../../../src/rules/shop.ts';
+import type { Price } from '../../../src/rules/money/money.ts';
+import { cash, gold, type ShopKit } from '../../../src/rules/money/shop.ts';
 import { refuse } from '../../frame/refusals.ts';
 import { giveCopy, isExpired, putOn } from '../copies.ts';
+import { type Customer, customerOf, mustBeAsShown, payAtTill, refuseLocked } from '../customer.ts';
 import { homeBonus, type ItemSet, isSetWorn, itemSets, piecesOf } from '../sets.ts';
-import { type Customer, customerOf, mustBeAsShown, payAtTill, refuseLocked } from './customer.ts';
-import { lockOf, priceOf } from './terms.ts';
+import { lockOf, priceOf } from '../terms.ts';
+import { slotOf } from '../things.ts';
 
 /** A set has one price: where its pieces mix the two, those for gold are counted in cash. */
 const goldPerCash = 10;
@@ -36,11 +37,18 @@ export const shownKit = (set: ItemSet, customer: Customer): ShopKit => {
   const pieces = piecesOf(set, customer.body);
   const lacked = lackedOf(set, customer);
   const price = priceOfAll(pieces);
+  const parts = [...Map.groupBy(pieces, slotOf).values()];
   const worn = pieces.filter(item => runningCopy(customer, item)?.wornAs);
   return {
-    ...{ id, name, folder, price },
+    id,
+    name,
+    folder,
+    price,
     official: folder === 'officials',
-    parts: pieces.map(item => ({ items: [itemForBody(item, customer.body)], owned: !lacked.includes(item) })),
+    parts: parts.map(items => ({
+      items: items.map(item => itemForBody(item, customer.body)),
+      owned: items.some(item => !lacked.includes(item)),
+    })),
     rest: price && lacked.length > 0 ? priceOfAll(lacked) : null,
     worn: isSetWorn(set, customer.body, worn),
     wearable: lacked.length === 0,
@@ -60,7 +68,7 @@ export const wearSet = (set: ItemSet, customer: Customer) => {
 export const buySet = (set: ItemSet, customer: Customer, shown?: number) => {
   const lacked = lackedOf(set, customer);
   if (lacked.length === 0) refuse('already');
-  // A piece that he has won is his to run again, whatever level it asks for.
+  // A piece that was won may run again, whatever level it asks for.
   for (const item of lacked.filter(item => customer.copiesOf(item).length === 0))
     refuseLocked(lockOf(itemInfo(item)!, customer));
   const price = shownKit(set, customer).rest ?? refuse('itemLocked', { reason: 'winOnly' });

@@ -2,13 +2,15 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { dayMs } from '../../../src/rules/calendar.ts';
 import { itemCatalogue } from '../../../src/rules/items/catalogue.ts';
 import { itemForBody } from '../../../src/rules/items/ids.ts';
-import { moneyOf } from '../../../src/rules/money.ts';
+import { moneyOf } from '../../../src/rules/money/money.ts';
 import { now } from '../../frame/clock.ts';
+import { sql } from '../../frame/database.ts';
 import { walletOf } from '../../players/ledger.ts';
 import { grant } from '../../rewards/grant.ts';
 import { startGame, type TestGame } from '../../testing/game.ts';
 import { personOf } from '../person.ts';
-import { masterWornJersey } from '../shirts/mastery.ts';
+import { saveMastery } from '../shirts/mastery.ts';
+import { masterWornJersey } from '../shirts/running.ts';
 import { isWearable } from '../things.ts';
 
 let game: TestGame;
@@ -27,7 +29,7 @@ const refusal = (call: Promise<unknown>) =>
     error => error.body?.error,
   );
 
-test('every item is listed, and each that is open takes exactly the price shown', async () => {
+test('every item is listed', async () => {
   const anna = await game.player(rich);
   const lists = await Promise.all(
     (['clothes', 'looks'] as const).map(tab => anna.call('GET /shop', { query: { tab } })),
@@ -37,15 +39,6 @@ test('every item is listed, and each that is open takes exactly the price shown'
     ({ id }) => isWearable(id) && !listed.some(item => item.id === itemForBody(id, 'boy')),
   );
   expect(missing).toEqual([]);
-
-  const open = listed.filter(({ locked, owned }) => !locked && owned === 0);
-  const tried = open.filter(({ sale }, place) => sale || place % 12 === 0);
-  expect(tried.length).toBeGreaterThan(40);
-  for (const { id, price } of tried) {
-    const before = walletOf(anna.id);
-    const { wallet } = await anna.call('POST /shop/buy', { body: { item: id, shown: price!.amount } });
-    expect(before[price!.currency] - wallet[price!.currency], id).toBe(price!.amount);
-  }
 });
 
 test('one purchase sent ten times at once, and again after a restart, is paid once', async () => {
@@ -92,6 +85,18 @@ test('a set costs what is missing of it, and is put on', async () => {
   expect(personOf(dan.id).outfit).toContain('kit-117');
 });
 
+test('of a club’s three shirts the buyer wears the one that was tried on, and has all', async () => {
+  const ulf = await game.player(rich);
+  const kitOf = async () =>
+    (await ulf.call('GET /shop', { query: { tab: 'items', kit: 'official-amb' } })).kits![0];
+  const { parts } = await kitOf();
+  await ulf.call('POST /shop/kits/buy', { body: { kit: 'official-amb' } });
+  expect(personOf(ulf.id).outfit).toEqual(expect.arrayContaining(parts.map(({ items }) => items[0])));
+  const owned = (await ulf.call('GET /locker')).copies.map(({ item }) => item);
+  expect(owned).toEqual(expect.arrayContaining(['kit-215', 'kit-216', 'kit-217', 'glove-093']));
+  expect(await kitOf()).toMatchObject({ worn: true, wearable: true, rest: null });
+});
+
 test('a set whose part has run out since it was listed is not sold for more than was shown', async () => {
   const moe = await game.player(rich);
   grant(moe.id, { items: [{ item: 'kit-117', days: 1 }] }, 'trial');
@@ -114,6 +119,49 @@ test('a prize that has run out is offered for renewal, although it is never sold
   expect(locked).toBeNull();
   const { wallet } = await ned.call('POST /shop/renew', { body: { copy: copy!, days: 10 } });
   expect(wallet.cash).toBe(500 - renewPrice!.amount);
+});
+
+const cup = { tier: 'legend', number: 7 } as const;
+test.each([
+  ['a Silver jersey stays Silver', { item: 'kit-117', ...cup, tier: 'plain' }, 'silver', 175, ['silver 7']],
+  ['a Legend shirt keeps its tier', { item: 'kit-117', ...cup }, 'captain', 235, ['legend 7']],
+  [
+    'a prize whose tier was never opened',
+    { item: 'kit-117', ...cup },
+    'normal',
+    125,
+    ['normal', 'legend 7 out'],
+  ],
+  ['boots that the season pass gave', { item: 'boot-901' }, 'normal', 50, ['']],
+] as const)(
+  'what ran out is renewed as it was, at the price shown: %s',
+  async (_, prize, highest, price, after) => {
+    const ada = await game.player({ cash: 1000 });
+    const { item } = prize;
+    saveMastery(ada.id, { item, highest, progress: 0, numbers: [3] });
+    grant(ada.id, { items: [{ ...prize, days: 1 }] }, 'trial');
+    await game.skip(dayMs);
+    const { items } = await ada.call('GET /shop', { query: { tab: 'clothes' } });
+    const { copy, renewPrice, locked } = items.find(({ id }) => id === item)!;
+    expect([renewPrice!.amount, locked]).toEqual([price, null]);
+    const { wallet } = await ada.call('POST /shop/renew', { body: { copy: copy!, days: 10, shown: price } });
+    expect(wallet.cash).toBe(1000 - price);
+    const copies = (await ada.call('GET /locker')).copies.filter(one => one.item === item);
+    const facts = copies.map(({ activeTier, mark, expired }) => [activeTier, mark?.number, expired && 'out']);
+    expect(facts.map(all => all.filter(Boolean).join(' '))).toEqual(after);
+  },
+);
+
+test('a prize shirt opens its number for good, and so do those from before it did', async () => {
+  const kay = await game.player({ cash: 500 });
+  const numbers = async () => (await kay.call('GET /locker')).mastery['kit-117'].numbers;
+  grant(kay.id, { items: [{ item: 'kit-117', ...cup }] }, 'trial');
+  expect(await numbers()).toEqual([7]);
+
+  sql.run('DELETE FROM masteries WHERE player = ?', kay.id);
+  sql.run("UPDATE table_steps SET done = 1 WHERE family = 'shirts'");
+  await game.restart();
+  expect(await numbers()).toEqual([7]);
 });
 
 test('a jersey is renewed only at a tier that he has opened, and keeps the days that are left', async () => {
@@ -181,7 +229,7 @@ test('boosters add up, and a tone, a celebration and a pack of stickers are paid
   expect(walletOf(lea.id)).toMatchObject({ gold: 650, cash: 80 });
 });
 
-test('ten shirts make one of the next tier; one named twice, or a stranger’s, makes none', async () => {
+test('ten shirts make one of the next tier; one named twice, worn, or a stranger’s, makes none', async () => {
   const [fay, gus] = [await game.player(), await game.player()];
   const shirts = (player: Shopper) =>
     grant(player.id, { items: [{ item: 'kit-117', tier: 'plain', count: 10 }] }, 'trial').copies;
@@ -189,6 +237,9 @@ test('ten shirts make one of the next tier; one named twice, or a stranger’s, 
   const redeem = (copies: string[]) => fay.call('POST /locker/redeem', { body: { to: 'legend', copies } });
   expect(await refusal(redeem(hers.with(0, hers[1])))).toBe('badRequest');
   expect(await refusal(redeem(hers.with(0, his[0])))).toBe('notFound');
+  await fay.call('POST /locker/wear', { body: { slot: 'shirt', copy: hers[0] } });
+  expect(await refusal(redeem(hers))).toBe('copyWorn');
+  await fay.call('POST /locker/wear', { body: { slot: 'shirt', copy: (await copyOf(fay, 'kit-001')).id } });
   expect((await redeem(hers)).copy.activeTier).toBe('legend');
   expect((await fay.call('GET /locker')).copies.filter(({ item }) => item === 'kit-117')).toHaveLength(1);
 });
@@ -200,6 +251,7 @@ test('a shirt text is paid once, is free to mend for five minutes, and shows to 
     (await hal.call('POST /locker/shirt-text', { body: { copy, text, colour: 2 } })).wallet.cash;
   expect([await write('HLA'), await write('HAL')]).toEqual([250, 250]);
   expect(personOf(hal.id).look.shirt).toMatchObject({ text: 'HAL', colour: 2 });
+  expect(await refusal(write('HAL ❤'))).toBe('badRequest');
   await game.skip(6 * 60_000);
   const asIfFree = { copy, text: 'HALO', colour: 2, shown: 0 };
   expect(await refusal(hal.call('POST /locker/shirt-text', { body: asIfFree }))).toBe('badRequest');

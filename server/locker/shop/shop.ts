@@ -2,8 +2,9 @@ import { week } from '../../../src/rules/calendar.ts';
 import { isGearCategory } from '../../../src/rules/items/basics.ts';
 import { itemForBody } from '../../../src/rules/items/ids.ts';
 import { itemInfo } from '../../../src/rules/items/item-info.ts';
+import { renewalTier } from '../../../src/rules/items/shirts.ts';
 import { tierIndex, type UpgradeTier, upgradeTiers } from '../../../src/rules/items/tiers.ts';
-import { type ShopList, type ShopQuery, shopTabs } from '../../../src/rules/shop.ts';
+import { type ShopList, type ShopQuery, shopTabs } from '../../../src/rules/money/shop.ts';
 import { shuffled } from '../../frame/chance.ts';
 import { now } from '../../frame/clock.ts';
 import type { Family } from '../../frame/family.ts';
@@ -13,15 +14,16 @@ import { count } from '../../players/counts.ts';
 import type { Player } from '../../players/players.ts';
 import { fixedChance } from '../../players/residents.ts';
 import { boosterOf } from '../booster.ts';
-import { type Copy, copyOf, giveCopy, isExpired, runLonger } from '../copies.ts';
+import { type Copy, copyOf, giveCopy, isExpired } from '../copies.ts';
+import { type Customer, customerOf, mustBeAsShown, payAtTill, refuseLocked } from '../customer.ts';
 import { itemSets, piecesOf } from '../sets.ts';
-import { masteryOf, runAtTier } from '../shirts/mastery.ts';
+import { masteryOf } from '../shirts/mastery.ts';
+import { runOpenTier } from '../shirts/running.ts';
 import { skinTonesOf } from '../skin-tones.ts';
-import { daysOf, fitsBody, isWearable, usualDays } from '../things.ts';
-import { type Customer, customerOf, mustBeAsShown, payAtTill, refuseLocked } from './customer.ts';
+import { fullPriceOf, lockOf, priceOf, weekPicks } from '../terms.ts';
+import { fitsBody, isWearable } from '../things.ts';
 import { buyGood, isGood, shownGoods } from './goods.ts';
 import { buySet, setOf, shownKit, wearSet } from './kits.ts';
-import { fullPriceOf, lockOf, priceOf, weekPicks } from './terms.ts';
 import { isInFolder, shownWare, waresWhere } from './wares.ts';
 
 const hotKits = 4;
@@ -72,17 +74,20 @@ const buyWare = (item: string, customer: Customer, shown?: number) => {
   return { wallet: payAtTill(customer.id, price) };
 };
 
-/** Days that are left are kept at the same tier; a switch to a higher one starts the time anew. */
-const renew = ({ id: player, body }: Player, copy: Copy, tier: UpgradeTier) => {
-  if (!fitsBody(copy.item, body)) refuse('itemLocked', { reason: 'body' });
+type Renewal = { tier?: UpgradeTier; shown?: number };
+
+const renew = (player: Player, copy: Copy, { tier: asked, shown }: Renewal) => {
+  const { highest } = masteryOf(player.id, copy.item);
+  const tier = asked ?? renewalTier(copy.tier, highest);
+  if (!fitsBody(copy.item, player.body)) refuse('itemLocked', { reason: 'body' });
   if (copy.expiresAt === null) refuse('already');
-  if (tierIndex(tier) > tierIndex(masteryOf(player, copy.item).highest)) refuse('forbidden');
+  if (tierIndex(tier) > tierIndex(highest)) refuse('forbidden');
   if (!isExpired(copy) && tierIndex(tier) < tierIndex(copy.tier)) refuse('badRequest', { field: 'tier' });
-  const days = tier === 'normal' ? (daysOf(copy.item) ?? usualDays) : usualDays;
-  if (tier === copy.tier) runLonger(player, copy, days);
-  else runAtTier(player, copy, tier, days);
-  count(player, 'renewals');
-  return { wallet: payAtTill(player, fullPriceOf(copy.item, tier), 'renewal') };
+  const price = fullPriceOf(copy.item, tier);
+  mustBeAsShown(price, shown);
+  runOpenTier(player, copy, tier);
+  count(player.id, 'renewals');
+  return { wallet: payAtTill(player.id, price, 'renewal') };
 };
 
 export const shop: Family = {
@@ -107,8 +112,12 @@ export const shop: Family = {
     },
 
     'POST /shop/renew': ({ player, body }) => {
-      const { copy, tier = 'normal' } = read(body, { copy: whole(), tier: optional(oneOf(...upgradeTiers)) });
-      return renew(player, copyOf(player.id, copy), tier);
+      const { copy, ...asked } = read(body, {
+        copy: whole(),
+        tier: optional(oneOf(...upgradeTiers)),
+        shown: optional(whole()),
+      });
+      return renew(player, copyOf(player.id, copy), asked);
     },
 
     'POST /shop/kits/buy': ({ player, body }) => {

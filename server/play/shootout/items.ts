@@ -19,7 +19,7 @@ import { chanceFor, isRobot, type Kick, type Match, placeOf, type Turn, tellAll 
 const tuning = physicsTuning.items;
 /** How far beside the eyes the holes of a pumpkin lie, from 0 to 1. */
 const pumpkinEyeOffset = 0.35;
-/** In how many of his kicks a robot reaches for an item, while he has one. */
+/** In how many of its kicks a robot reaches for an item, while it has one. */
 const robotItemChance = 0.15;
 
 export const itemsIn = (kick: Kick, slot: Slot): MatchItemId[] =>

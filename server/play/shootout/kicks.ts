@@ -1,6 +1,6 @@
 import type { MatchRefusal } from '../../../src/rules/match/messages.ts';
 import { type Side, type Slot, swapSide } from '../../../src/rules/match/seats.ts';
-import { sideKicks, sideToKick } from '../../../src/rules/shootout.ts';
+import { sideKicks, sideToKick } from '../../../src/rules/match/shootout.ts';
 import { randomBelow } from '../../../src/sim/random.ts';
 import { replayShot } from '../../../src/sim/replay.ts';
 import type { ShotParams } from '../../../src/sim/shot-types.ts';
@@ -88,7 +88,7 @@ export const openKick = (turn: Turn) => {
 };
 
 /**
- * The shooter begins his run-up at the swipe, the keeper sees only its end. The shot goes out early by the way there
+ * The shooter begins the run-up at the swipe, the keeper sees only its end. The shot goes out early by the way there
  * and back, so that the dive reaches the shooter's screen before it is due there.
  */
 export const startRunUp = (match: Match, at: number) => {
@@ -153,7 +153,7 @@ export const sendShot = (turn: Turn) => {
   const taken = kick.taken!;
   taken.sentAt = now;
   match.phase = 'flight';
-  // One who stands at the ball gets his shot with the result, and so kicks when the dive is known.
+  // A shooter who stands at the ball gets the shot with the result, and so kicks when the dive is known.
   const told = humansOf(match).filter(slot => slot !== kick.shooter || !taken.standsAtBall);
   tell(turn, told, 'shot', shotOf(match));
   if (isRobot(match, kick.keeper)) return judge(turn, robotDive(match, taken.shot));

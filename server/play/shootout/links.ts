@@ -22,7 +22,7 @@ export const seat = (turn: Turn, slot: Slot) => {
   tell(turn, [slot], 'welcome', welcomeFor(turn.match, slot));
 };
 
-/** The link is lost: the match waits for the player, as often as he has comebacks. */
+/** The link is lost: the match waits for the player, as often as they have comebacks. */
 export const drop = (turn: Turn, slot: Slot) => {
   const { match, now } = turn;
   const place = placeOf(match, slot);
@@ -38,7 +38,7 @@ export const drop = (turn: Turn, slot: Slot) => {
   tellPeers(turn, slot, { state: 'waiting', seconds: timing.reconnectSeconds });
 };
 
-/** He is out of the match for good. What that does to it is settled once no kick is under way. */
+/** The player is out of the match for good. What that does to it is settled once no kick is under way. */
 export const leave = (turn: Turn, slot: Slot, reason: EndReason) => {
   const { match } = turn;
   const place = placeOf(match, slot);
@@ -51,7 +51,7 @@ export const leave = (turn: Turn, slot: Slot, reason: EndReason) => {
   if (!soloCarry && reason !== 'afk') tellPeers(turn, slot, { state: 'gone' });
 };
 
-/** He let the clock run out, or never finished showing a kick. Only a swipe wipes it out. */
+/** The player let the clock run out, or never finished showing a kick. Only a swipe wipes it out. */
 export const strike = (turn: Turn, slot: Slot) => {
   const strikes = ++placeOf(turn.match, slot).strikes;
   if (strikes >= timing.strikes) leave(turn, slot, 'afk');

@@ -45,7 +45,7 @@ export const comeBack = (turn: Turn, slot: Slot) => {
     place.ready = true;
     tellPeers(turn, slot, { state: 'back' });
   }
-  // He is told that it is over, and not shown the last kick again.
+  // The player is told that it is over, and not shown the last kick again.
   if (match.ending) match.kick?.done.push(slot);
   if (!endPause(turn, slot)) tell(turn, [slot], 'resume', resumeFor(match, slot, now));
 };

@@ -40,7 +40,7 @@ const wordFor = (fault: SwipeFault): MatchRefusal =>
     ? 'notAShot'
     : fault;
 
-/** The shot that a player's swipe makes. Nothing of his message counts but the points and the shape of his screen. */
+/** The shot that a player's swipe makes. Nothing of the message counts but the points and the shape of the screen. */
 export const shotOfSwipe = (match: Match, input: unknown): ShotParams | MatchRefusal => {
   const check = checkSwipe(input);
   if (!check.ok) return wordFor(check.reason);
@@ -81,7 +81,7 @@ export const robotDive = (match: Match, shot: ShotParams): KeeperDive => {
 
 const isNumber = (value: unknown): value is number => Number.isFinite(value);
 
-/** The dive that a keeper asks for; it begins no earlier than `earliest`, whatever he says. */
+/** The dive that a keeper asks for; it begins no earlier than `earliest`, whatever the message says. */
 export const diveOfInput = (match: Match, input: unknown, earliest: number): KeeperDive | MatchRefusal => {
   const { target, release, early } = Object(input);
   const { s, h } = Object(target);

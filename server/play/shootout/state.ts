@@ -19,7 +19,7 @@ import {
   type Slot,
   sideOfSlot,
 } from '../../../src/rules/match/seats.ts';
-import { newShootout, type Shootout, sideMarks, sidePoints } from '../../../src/rules/shootout.ts';
+import { newShootout, type Shootout, sideMarks, sidePoints } from '../../../src/rules/match/shootout.ts';
 import { type RandomSource, seededRandom } from '../../../src/sim/random.ts';
 import type { ShotParams } from '../../../src/sim/shot-types.ts';
 import { timing } from './timing.ts';
@@ -27,17 +27,17 @@ import { mostPointsPerKick } from './variants.ts';
 
 export type Stock = Partial<Record<MatchItemId, number>>;
 
-/** Who stands in a slot, and what he brings along. */
+/** Who stands in a slot, and what they bring along. */
 export type Contestant = {
   slot: Slot;
   seat: SeatPlayer;
-  /** How well the server plays for him; null = he plays himself. */
+  /** How well the server plays in the player's place; null = it doesn't. */
   robotLevel: number | null;
   /** A robot who is meant to be beaten plays worse than the lowest level. */
   gentle?: boolean;
   stats: MatchWelcome['myStats'];
   stock: Stock;
-  /** Those he has chosen; a moment without any takes the usual ones. */
+  /** Those that the player has chosen; a moment without any takes the usual ones. */
   celebrations: Partial<Record<CelebrationMoment, readonly string[]>>;
 };
 
@@ -66,20 +66,20 @@ export type MatchSetup = {
   first: Side;
   contestants: Contestant[];
   rules: MatchRules;
-  /** The player comes from the result of his last match straight onto the pitch, with no face-off to watch. */
+  /** The player comes from the result of the last match straight onto the pitch, with no face-off to watch. */
   straightIn?: boolean;
   /** What the screens only show. */
-  shown?: Pick<MatchWelcome, 'stake' | 'knockout' | 'funExcludedItems' | 'funSandbox' | 'packs'>;
+  shown?: Pick<MatchWelcome, 'prize' | 'stake' | 'knockout' | 'funExcludedItems' | 'funSandbox' | 'packs'>;
   counters?: Partial<Record<Slot, MatchWelcome['counter']>>;
 };
 
 /** How a contestant is doing. */
 export type Place = {
-  /** `cut`: the match waits for him. `away`: it goes on without him. `gone`: he won't be back. */
+  /** `cut`: the match waits for the player. `away`: it goes on without them. `gone`: they won't be back. */
   link: 'expected' | 'here' | 'cut' | 'away' | 'gone';
   seatedAt: number | null;
   ready: boolean;
-  /** While he is `cut`. */
+  /** While the player is `cut`. */
   backBy: number;
   goneFor: EndReason | null;
   comebacksLeft: number;
@@ -119,11 +119,11 @@ export type Kick = {
 type Taken = {
   shot: ShotParams;
   marks: TakenMarks;
-  /** When the shooter began his run-up. */
+  /** When the shooter began the run-up. */
   at: number;
   sendAt: number;
   sentAt: number | null;
-  /** He has stood at the ball through a pause, and would kick it before the keeper has seen him come. */
+  /** The shooter has stood at the ball through a pause, and would kick it before the keeper has seen a run-up. */
   standsAtBall: boolean;
 };
 
@@ -153,7 +153,7 @@ export type Match = {
 export type Fact =
   | { is: 'begun' }
   | { is: 'itemSpent'; slot: Slot; item: MatchItemId }
-  /** He is out, and his team-mate plays on. */
+  /** The player is out, and their team-mate plays on. */
   | { is: 'leftToMate'; slot: Slot }
   | { is: 'decided'; ending: Ending }
   /** Nothing is left to show: the players get their results. */

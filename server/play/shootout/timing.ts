@@ -34,7 +34,7 @@ export const timing = {
   leadMs: 100,
   /**
    * What the lines leave of it is there for a phone that stands still in mid-kick. With a whole second the keeper, who
-   * is so much ahead, would be told after every kick that he waits for the other player.
+   * is so much ahead, would be told after every kick to wait for the other player.
    */
   leastLeadMs: 800,
   /** After the ball has arrived a dive may still be on its way. */

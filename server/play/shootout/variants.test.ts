@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { FunSetup } from '../../../src/rules/match/messages.ts';
-import { kicksIn } from '../../../src/rules/watch.ts';
+import { kicksIn } from '../../../src/rules/match/watch.ts';
 import { swipeUnit } from '../../../src/sim/cameras.ts';
 import type { ShotInput } from '../../../src/sim/shot-types.ts';
 import { isRecorded } from '../live-match.ts';

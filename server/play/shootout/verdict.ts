@@ -2,7 +2,7 @@ import { type CelebrationMoment, defaultCelebrations } from '../../../src/rules/
 import { funTuning } from '../../../src/rules/items/fun-variants.ts';
 import type { Celebration } from '../../../src/rules/match/messages.ts';
 import { type Slot, sideOfSlot, swapSide } from '../../../src/rules/match/seats.ts';
-import { recordKickWithPoints } from '../../../src/rules/shootout.ts';
+import { recordKickWithPoints } from '../../../src/rules/match/shootout.ts';
 import type { KeeperDive } from '../../../src/sim/keeper-types.ts';
 import { randomBelow } from '../../../src/sim/random.ts';
 import { replayShot, type ShotReplay } from '../../../src/sim/replay.ts';

@@ -119,7 +119,7 @@ const kickFor = (match: Match, slot: Slot, now: number): Partial<MatchResume> =>
   const { kick, phase } = match;
   if (!kick) return {};
   const { taken } = kick;
-  // The shooter goes on with his own run-up, which ends later than the keeper's, and kicks when the result is in.
+  // The shooter goes on with the run-up, which ends later than the keeper's, and kicks when the result is in.
   const runsUp = phase === 'runUp' || (phase === 'flight' && slot === kick.shooter);
   return {
     shooter: sideOfSlot(kick.shooter),

@@ -26,8 +26,6 @@ export type Broadcast = {
 export const highestLeagueOf = (players: string[]) =>
   Math.max(...players.map(id => leagueStepOf(playerOf(id))));
 
-export const hasRobot = ({ booking }: LiveMatch) => booking.players.length < booking.setup.contestants.length;
-
 const newBroadcast = (live: LiveMatch): Broadcast => {
   const { setup, players: booked } = live.booking;
   const players = booked.map(({ player }) => player);

@@ -1,10 +1,10 @@
 // TV's own matches: every ten minutes two residents meet. Each follows from its time alone, so none is stored.
 import { minuteMs } from '../../../src/rules/calendar.ts';
-import { LEAGUES } from '../../../src/rules/leagues.ts';
+import { LEAGUES } from '../../../src/rules/contests/leagues.ts';
 import type { LiveEvent, Recording, WatchOpening } from '../../../src/rules/match/recording.ts';
 import { sides } from '../../../src/rules/match/seats.ts';
-import { lookOfRoom } from '../../../src/rules/stadium-looks.ts';
-import { kicksEach } from '../../../src/rules/stadiums.ts';
+import { lookOfRoom } from '../../../src/rules/match/stadium-looks.ts';
+import { kicksEach } from '../../../src/rules/match/stadiums.ts';
 import { draw, wholeBetween } from '../../frame/chance.ts';
 import { after, now } from '../../frame/clock.ts';
 import { allResidents, fixedChance, residentsNear } from '../../players/residents.ts';

@@ -1,5 +1,5 @@
 // What TV says of a match.
-import { LEAGUES, leagueName, leagueOf } from '../../../src/rules/leagues.ts';
+import { LEAGUES, leagueName, leagueOf } from '../../../src/rules/contests/leagues.ts';
 import type {
   RecordedEvent,
   WatchKick,
@@ -7,8 +7,8 @@ import type {
   WatchSeat,
 } from '../../../src/rules/match/recording.ts';
 import { type MatchMode, type Side, swapSide } from '../../../src/rules/match/seats.ts';
-import type { TvCard, TvPlayer, TvTag } from '../../../src/rules/tv.ts';
-import { kicksIn } from '../../../src/rules/watch.ts';
+import type { TvCard, TvPlayer, TvTag } from '../../../src/rules/match/tv.ts';
+import { kicksIn } from '../../../src/rules/match/watch.ts';
 
 export type Played = {
   mode: MatchMode;

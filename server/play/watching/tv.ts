@@ -1,8 +1,8 @@
-import { LEAGUES, leagueName, leagueOf } from '../../../src/rules/leagues.ts';
+import { LEAGUES, leagueName, leagueOf } from '../../../src/rules/contests/leagues.ts';
 import type { Recording } from '../../../src/rules/match/recording.ts';
 import type { MatchMode, Side } from '../../../src/rules/match/seats.ts';
-import type { TvCard, TvChannel } from '../../../src/rules/tv.ts';
-import { watchRules } from '../../../src/rules/watch.ts';
+import type { TvCard, TvChannel } from '../../../src/rules/match/tv.ts';
+import { hasStand, watchRules } from '../../../src/rules/match/watch.ts';
 import { type Ask, slowly } from '../../frame/calls.ts';
 import { now } from '../../frame/clock.ts';
 import { sql } from '../../frame/database.ts';
@@ -14,7 +14,7 @@ import { leagueStepOf } from '../../locker/stats.ts';
 import { recordingOf, recordingsKeptMs } from '../history.ts';
 import { liveMatches, liveMatchOf } from '../live-match.ts';
 import type { MatchReport } from '../mode.ts';
-import { type Broadcast, broadcastOf, hasRobot, highestLeagueOf } from './broadcast.ts';
+import { type Broadcast, broadcastOf, highestLeagueOf } from './broadcast.ts';
 import {
   finishedResidentMatches,
   forgetResidentMatches,
@@ -26,7 +26,7 @@ import { isFeatured, tvCardOf } from './tv-cards.ts';
 import { endWatchingBetween, WatchRoom, watcherCount, watchRoomKey } from './watch-room.ts';
 
 const mostCards = 20;
-const privateModes: MatchMode[] = ['friendly', 'coach', 'boss', 'legend'];
+const isPrivate = (mode: MatchMode) => mode === 'friendly' || !hasStand(mode);
 
 type Row = { card: string; side?: Side };
 
@@ -38,13 +38,16 @@ const viewsOf = (match: string) =>
 const keep = ({ id, mode, ending, players, recording }: MatchReport) => {
   if (ending.void) return;
   const step = highestLeagueOf(players.map(({ player }) => player));
-  const isPrivate = players.length < 2 || privateModes.includes(mode);
-  const card = { ...tvCardOf({ ...recording, mode, step, winner: ending.winner }), isPrivate, at: now() };
+  const card: TvCard = {
+    ...tvCardOf({ ...recording, mode, step, winner: ending.winner }),
+    isPrivate: isPrivate(mode),
+    at: now(),
+  };
   if (card.kicks === 0) return;
   sql.run(
     'INSERT INTO tv_matches (match, at, featured_in, card) VALUES (?, ?, ?, ?)',
     id,
-    card.at,
+    now(),
     isFeatured(card) ? card.league : null,
     JSON.stringify(card),
   );
@@ -70,9 +73,9 @@ const liveCard = ({ id, mode, step, players, opening, eventsSoFar }: Broadcast):
 };
 
 const onAir = (): Broadcast[] =>
-  [...[...liveMatches.values()].filter(live => !hasRobot(live)).map(broadcastOf), residentBroadcast() ?? []]
+  [...[...liveMatches.values()].map(broadcastOf), residentBroadcast() ?? []]
     .flat()
-    .filter(({ mode, isOver }) => !isOver() && !privateModes.includes(mode));
+    .filter(({ mode, isOver }) => !isOver() && !isPrivate(mode));
 
 const withSide =
   'SELECT card, side FROM tv_matches LEFT JOIN tv_players ON tv_players.match = tv_matches.match AND player = ?';

@@ -1,17 +1,17 @@
 import { CloseCode } from '@colyseus/core';
 import { createCleanups } from '../../../src/base/cleanups.ts';
-import { leagueName } from '../../../src/rules/leagues.ts';
-import { type WatchMessages, watchKinds, watchRules } from '../../../src/rules/watch.ts';
+import { leagueName } from '../../../src/rules/contests/leagues.ts';
+import { hasStand, type WatchMessages, watchKinds, watchRules } from '../../../src/rules/match/watch.ts';
 import { after, now } from '../../frame/clock.ts';
 import { afterCommit } from '../../frame/database.ts';
 import type { Fields } from '../../frame/fields.ts';
 import { refuse } from '../../frame/refusals.ts';
 import { areKeptApart } from '../../players/blocks.ts';
 import { type GameClient, GameRoom, type Seat } from '../../players/game-room.ts';
-import { online, presenceOf } from '../../players/online.ts';
+import { activityOf, online } from '../../players/online.ts';
 import { playerOf } from '../../players/players.ts';
 import { liveMatches, liveMatchOf } from '../live-match.ts';
-import { type Broadcast, broadcastOf, hasRobot } from './broadcast.ts';
+import { type Broadcast, broadcastOf } from './broadcast.ts';
 import { makeResidentMatches, presentResidentMatchId, residentBroadcast } from './resident-matches.ts';
 
 /** After the end the screens have all that they need. */
@@ -32,7 +32,7 @@ export const endWatchingBetween = (one: string, other: string) => {
   }
 };
 
-/** A fun room's card leads to its match through its host, also when he has left it to his team-mate. */
+/** A fun room's card leads to its match through its host, also when the host has left it to a team-mate. */
 const matchWith = (who: unknown) =>
   (typeof who === 'string' && liveMatchOf(who)) ||
   [...liveMatches.values()].find(
@@ -42,7 +42,7 @@ const matchWith = (who: unknown) =>
 /** The match of a player, or that of a resident on TV. */
 const broadcastWith = (who: unknown): Broadcast => {
   const live = matchWith(who);
-  if (live) return hasRobot(live) ? refuse('watchNotWatchable') : broadcastOf(live);
+  if (live) return hasStand(live.booking.setup.mode) ? broadcastOf(live) : refuse('watchNotWatchable');
   const onAir = residentBroadcast();
   return onAir?.players.some(id => id === who) ? onAir : refuse('watchNotPlaying');
 };
@@ -51,7 +51,7 @@ const mustBeWelcome = (watcher: string, { id, players, isOver }: Broadcast) => {
   const { maxWatchers: max } = watchRules;
   if (isOver()) refuse('watchEnded');
   if (players.includes(watcher)) refuse('watchSelf');
-  if (['busy', 'match'].includes(presenceOf(watcher).state)) refuse('watchBusy');
+  if (['busy', 'match'].includes(activityOf(watcher).state)) refuse('watchBusy');
   if (players.some(player => areKeptApart(watcher, player))) refuse('watchBlocked');
   if (watcherCount(id) >= max) refuse('watchFull', { max });
 };
@@ -92,7 +92,7 @@ export class WatchRoom extends GameRoom {
     super.onJoin(client);
     const { player } = client.auth!;
     const match = this.#match;
-    mustBeWelcome(player, match); // Much may have changed since his seat was reserved.
+    mustBeWelcome(player, match); // Much may have changed since the seat was reserved.
     this.#watchers.set(client, { player, name: playerOf(player).name, facesAt: [] });
     online.watch(player, true);
     this.#send(client, 'watchWelcome', {

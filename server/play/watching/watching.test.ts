@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { minuteMs } from '../../../src/rules/calendar.ts';
-import { kicksIn, type WatchInputs, type WatchMessages } from '../../../src/rules/watch.ts';
+import { kicksIn, type WatchInputs, type WatchMessages } from '../../../src/rules/match/watch.ts';
 import { block } from '../../players/blocks.ts';
 import { presenceOf } from '../../players/online.ts';
 import { startGame, type TestGame } from '../../testing/game.ts';
@@ -74,10 +74,23 @@ test('a stand has fifty places', { timeout: 60_000 }, async () => {
   expect((await late.call('GET /tv')).live[0].watchers).toBe(50);
 });
 
-test('not everybody may watch, and a match against a robot is its player’s alone', async () => {
-  const [anna, ben, carl, dora, emil] = await players(5);
+test('a match against a resident is watched and shown again like any other', async () => {
+  const [anna, ben] = await players(2);
+  const [seat] = await seatAll(game, [anna]);
+  const stand = await watch(ben, anna.id);
+  const { seats, matchId } = await stand.heard('watchWelcome');
+  expect(Object.values(seats).map(({ name }) => name)).toContain(seat.seat.opponent.name);
+  expect((await ben.call('GET /tv')).live.map(({ id }) => id)).toContain(matchId);
+  await playOn(game, [seat], [seat]);
+  expect(await stand.heard('watchOver')).toMatchObject({ why: 'normal' });
+  expect(await replayOf(ben, matchId)).toMatchObject({ isPrivate: false });
+});
+
+test('not everybody may watch, and a match against the Coach is its player’s alone', async () => {
+  const [anna, ben, carl, emil] = await players(4);
+  const dora = await game.player({ coachLocked: true });
   await seatAll(game, [anna, ben]);
-  const [alone] = await seatAll(game, [dora]);
+  const [alone] = await seatAll(game, [dora], { mode: 'coach' });
   block(ben.id, emil.id);
   const refused = [
     [carl, emil, 'watchNotPlaying'],

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { dayMs, month } from '../../../src/rules/calendar.ts';
-import { type PassSide, passPaidSummary } from '../../../src/rules/pass.ts';
+import { type PassSide, passPaidSummary } from '../../../src/rules/progress/pass.ts';
 import { transaction } from '../../frame/database.ts';
 import type { PlayerReport } from '../../play/mode.ts';
 import { count } from '../../players/counts.ts';
@@ -64,6 +64,8 @@ test('what was not collected comes by mail, once, also when the server was off f
   await game.skip(1000);
   await game.restart();
   await game.skip(1000);
+  const letters = (await anna.call('GET /inbox')).items.filter(({ title }) => title === 'pass.reward');
+  expect(letters.map(({ params }) => params)).toEqual([{ season: 13, tier: 30 }]);
   const { reward } = await anna.call('POST /inbox/collect-all');
   expect(reward).toEqual({ gold: 250, cash: 60, coupons: 60, boxes: [{ colour: 'purple', count: 2 }] });
   expect(await anna.me()).toMatchObject({
@@ -72,8 +74,37 @@ test('what was not collected comes by mail, once, also when the server was off f
   });
 });
 
+test("who buys a theme's next pass sees and gets something else for the pieces that he still has", async () => {
+  const anna = await game.player({ cash: 1200 });
+  const buyAndCollect = async () => {
+    await anna.call('POST /pass/buy');
+    addPassPoints(anna.id, 2700);
+    const { track } = await anna.call('GET /pass');
+    for (const { tier, paid } of track) {
+      const { got, pass } = await anna.call('POST /pass/claim', cell(tier, 'paid'));
+      expect(got).toEqual(paid);
+      expect(pass.track[tier - 1].paid).toEqual(paid);
+    }
+    return passPaidSummary({ track });
+  };
+  expect(await buyAndCollect()).toMatchObject({ items: 5, bags: 3 });
+  const { copies } = await anna.call('GET /locker');
+  const pieces = copies.filter(({ item }) => item.endsWith('-901'));
+  expect(pieces).toHaveLength(5);
+  for (const { permanent, expiresAt } of pieces)
+    expect(permanent || expiresAt! >= Date.UTC(2027, 2)).toBe(true);
+
+  await game.skip(30 * dayMs);
+  expect(passPaidSummary(await anna.call('GET /pass'))).toMatchObject({ items: 0, bags: 9 });
+  expect(await buyAndCollect()).toMatchObject({ items: 0, bags: 9 });
+  expect((await anna.call('GET /locker')).bags).toContainEqual({ item: 'luckybag', count: 12 });
+  await game.skip(30 * dayMs);
+  expect(passPaidSummary(await anna.call('GET /pass'))).toMatchObject({ items: 5, bags: 3 });
+});
+
 test("every month's track can be paid", () => {
-  for (let index = 0; index < 12; index++)
-    for (const { free, paid } of trackOf(month.at(Date.UTC(2027, index))))
-      checkReward(payableOf([...free, ...paid]));
+  for (let index = 0; index < 12; index++) {
+    const period = month.at(Date.UTC(2027, index));
+    for (const { free, paid } of trackOf(period)) checkReward(payableOf([...free, ...paid], period));
+  }
 });

@@ -1,23 +1,26 @@
 import { day, dayMs, month, type Period, weekMs } from '../../../src/rules/calendar.ts';
+import { isEmptyReward } from '../../../src/rules/money/rewards.ts';
 import {
   isStarItem,
+  type PassReward,
   type PassSide,
   type PassTrackRow,
   type PassView,
   passReadyCells,
   passRewardState,
   passSides,
-} from '../../../src/rules/pass.ts';
-import { isEmptyReward } from '../../../src/rules/rewards.ts';
+} from '../../../src/rules/progress/pass.ts';
 import { now } from '../../frame/clock.ts';
 import { sql } from '../../frame/database.ts';
 import type { Family } from '../../frame/family.ts';
 import { oneOf, read, whole } from '../../frame/fields.ts';
 import { afterEach, sweep } from '../../frame/jobs.ts';
 import { refuse } from '../../frame/refusals.ts';
+import { copiesOf } from '../../locker/copies.ts';
 import { countOf } from '../../players/counts.ts';
 import { charge } from '../../players/ledger.ts';
 import { grant } from '../../rewards/grant.ts';
+import { insteadOf } from '../../rewards/instead.ts';
 import { mail } from '../../rewards/mail.ts';
 import { bonusBoxesOf, earnPassPoints, passOf, taskOf, tierOf } from './points.ts';
 import { dailyTasksOf, passTerms, payableOf, seasonOf, trackOf, weeksOf } from './season.ts';
@@ -25,20 +28,33 @@ import { dailyTasksOf, passTerms, payableOf, seasonOf, trackOf, weeksOf } from '
 const { tiers, perTier, price, matches, bonus } = passTerms;
 const closedAtOnce = 20;
 
+const withoutPiece = (reward: PassReward): PassReward =>
+  isStarItem(reward) ? { kind: 'item', ...insteadOf(reward.item) } : reward;
+
+/** A theme's set is sold in each of its months. Who has a piece from an earlier one gets something else for it. */
 const standingOf = (player: string, period: Period) => {
   const { points, paid } = passOf(player, period);
-  const claims = sql.all<{ tier: number; side: PassSide }>(
-    'SELECT tier, side FROM pass_claims WHERE player = ? AND month = ?',
+  const claims = sql.all<{ tier: number; side: PassSide; instead: number }>(
+    'SELECT tier, side, instead FROM pass_claims WHERE player = ? AND month = ?',
     player,
     period.startsAt,
   );
-  const got = (tier: number, side: PassSide) =>
-    claims.some(claim => claim.tier === tier && claim.side === side);
-  const track = trackOf(period).map(row => ({
-    ...row,
-    gotFree: got(row.tier, 'free'),
-    gotPaid: got(row.tier, 'paid'),
-  }));
+  const { themeEndsAt } = seasonOf(period);
+  const lasting = copiesOf(player).filter(({ expiresAt }) => expiresAt === null || expiresAt >= themeEndsAt);
+  const hasPiece = (rewards: PassReward[]) =>
+    rewards.some(reward => isStarItem(reward) && lasting.some(({ item }) => item === reward.item));
+  const track = trackOf(period).map(({ tier, free, paid }) => {
+    const claimOf = (side: PassSide) => claims.find(claim => claim.tier === tier && claim.side === side);
+    const [gotFree, gotPaid] = [claimOf('free'), claimOf('paid')];
+    const instead = gotPaid ? gotPaid.instead === 1 : hasPiece(paid);
+    return {
+      tier,
+      free,
+      paid: instead ? paid.map(withoutPiece) : paid,
+      gotFree: gotFree !== undefined,
+      gotPaid: gotPaid !== undefined,
+    };
+  });
   return { points, tier: tierOf(points), paid: paid === 1, track };
 };
 
@@ -90,16 +106,19 @@ const viewOf = (player: string, at: number): PassView => {
   };
 };
 
-const noteClaim = (player: string, { startsAt }: Period, { tier }: PassTrackRow, side: PassSide) =>
+const noteClaim = (player: string, period: Period, row: PassTrackRow, side: PassSide) => {
+  const hadPiece = trackOf(period)[row.tier - 1][side].some(isStarItem) && !row[side].some(isStarItem);
   sql.run(
-    'INSERT INTO pass_claims (player, month, tier, side) VALUES (?, ?, ?, ?)',
+    'INSERT INTO pass_claims (player, month, tier, side, instead) VALUES (?, ?, ?, ?, ?)',
     player,
-    startsAt,
-    tier,
+    period.startsAt,
+    row.tier,
     side,
+    Number(hadPiece),
   );
+};
 
-/** What was reached and not collected comes by mail. */
+/** What was reached and not collected comes by mail, all of it in one letter. */
 const closeSeason = (period: Period) => {
   const open = sql.all<{ player: string }>(
     'SELECT player FROM passes WHERE month = ? AND closed = 0 LIMIT ?',
@@ -108,11 +127,14 @@ const closeSeason = (period: Period) => {
   );
   const { season } = seasonOf(period);
   for (const { player } of open) {
-    for (const { row, side } of passReadyCells(standingOf(player, period))) {
-      noteClaim(player, period, row, side);
-      const reward = payableOf(row[side]);
-      if (!isEmptyReward(reward)) mail(player, 'pass.reward', { season, tier: row.tier }, reward);
-    }
+    const standing = standingOf(player, period);
+    const forgotten = passReadyCells(standing);
+    for (const { row, side } of forgotten) noteClaim(player, period, row, side);
+    const reward = payableOf(
+      forgotten.flatMap(({ row, side }) => row[side]),
+      period,
+    );
+    if (!isEmptyReward(reward)) mail(player, 'pass.reward', { season, tier: standing.tier }, reward);
     sql.run('UPDATE passes SET closed = 1 WHERE player = ? AND month = ?', player, period.startsAt);
   }
   return open.length === closedAtOnce ? 'more' : undefined;
@@ -146,6 +168,8 @@ export const pass: Family = {
       UNIQUE (player, task)
     ) STRICT;
     CREATE INDEX pass_tasks_by_end ON pass_tasks (ends_at)`,
+    // 1 where something else was paid for a piece of the set.
+    'ALTER TABLE pass_claims ADD COLUMN instead INTEGER NOT NULL DEFAULT 0',
   ],
   me({ id }) {
     const period = month.at(now());
@@ -182,7 +206,7 @@ export const pass: Family = {
       const state = passRewardState(standing, row, side);
       if (state !== 'ready') return refuse(refusalOf[state]);
       noteClaim(id, period, row, side);
-      const { wallet } = grant(id, payableOf(row[side]), 'pass');
+      const { wallet } = grant(id, payableOf(row[side], period), 'pass');
       for (const { item } of row[side].filter(isStarItem))
         mail(id, 'pass.item', { season: seasonOf(period).season, tier, item });
       return { wallet, got: row[side], pass: viewOf(id, at) };

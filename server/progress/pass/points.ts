@@ -1,7 +1,7 @@
 // How a player comes by points, and what they bring by themselves.
 import { clamp } from '../../../src/base/numbers.ts';
 import { day, month, type Period } from '../../../src/rules/calendar.ts';
-import type { PassTask } from '../../../src/rules/pass.ts';
+import type { PassTask } from '../../../src/rules/progress/pass.ts';
 import { now } from '../../frame/clock.ts';
 import { sql } from '../../frame/database.ts';
 import type { PlayerReport } from '../../play/mode.ts';
@@ -30,7 +30,7 @@ export const addPassPoints = (player: string, points: number) => {
   const season = month.at(now());
   const before = passOf(player, season).points;
   sql.run(
-    'INSERT INTO passes (player, month, points) VALUES (?, ?, ?) ON CONFLICT DO UPDATE SET points = excluded.points',
+    'INSERT INTO passes (player, month, points) VALUES (?, ?, ?) ON CONFLICT DO UPDATE SET points = excluded.points, closed = 0',
     player,
     season.startsAt,
     before + points,

@@ -1,10 +1,12 @@
 // What a month's pass holds. It is the same for everybody, and follows from the calendar.
 import { dayMs, type Period } from '../../../src/rules/calendar.ts';
 import { passSets } from '../../../src/rules/items/pass-sets.ts';
-import type { PassReward, PassSide } from '../../../src/rules/pass.ts';
-import { mergeRewards, type Reward } from '../../../src/rules/rewards.ts';
+import { mergeRewards, type Reward } from '../../../src/rules/money/rewards.ts';
+import { isStarItem, type PassReward, type PassSide } from '../../../src/rules/progress/pass.ts';
 import { titleCase } from '../../../src/rules/title-case.ts';
 import { shuffled } from '../../frame/chance.ts';
+import { now } from '../../frame/clock.ts';
+import { daysOf, usualDays } from '../../locker/things.ts';
 import type { Counted } from '../../players/counts.ts';
 import { fixedChance } from '../../players/residents.ts';
 
@@ -19,16 +21,21 @@ export const passTerms = {
 const firstYear = 2026;
 const timesOfYear = ['christmas', 'spring', 'summer', 'autumn'];
 
+const monthsOfTheme = 3;
+
 /** The game's first winter has a dress and a badge of its own. */
 const firstWinterEndsAt = Date.UTC(2027, 2, 1);
 
 export const seasonOf = ({ startsAt }: Pick<Period, 'startsAt'>) => {
   const date = new Date(startsAt);
-  const time = timesOfYear[Math.floor(((date.getUTCMonth() + 1) % 12) / 3)];
+  const monthsSinceDecember = (date.getUTCMonth() + 1) % 12;
+  const time = timesOfYear[Math.floor(monthsSinceDecember / monthsOfTheme)];
+  const monthsLeft = monthsOfTheme - (monthsSinceDecember % monthsOfTheme);
   const id = time === 'christmas' && startsAt < firstWinterEndsAt ? 'christmas-2027' : time;
   return {
     season: (date.getUTCFullYear() - firstYear) * 12 + date.getUTCMonth() + 1,
     theme: { id, name: titleCase(id) },
+    themeEndsAt: Date.UTC(date.getUTCFullYear(), date.getUTCMonth() + monthsLeft),
     set: passSets.find(({ season }) => season === time)!,
   };
 };
@@ -78,13 +85,20 @@ export const trackOf = (month: Period): ({ tier: number } & Record<PassSide, Pas
   }));
 };
 
+/** The set's gear lasts as long as its theme, and never shorter than gear that is won elsewhere. */
+const daysOfPiece = (item: string, month: Period) =>
+  daysOf(item) && Math.max(usualDays, Math.ceil((seasonOf(month).themeEndsAt - now()) / dayMs));
+
 /** Without the badge, which is no thing that could be mailed. */
-export const payableOf = (rewards: PassReward[]) =>
+export const payableOf = (rewards: PassReward[], month: Period) =>
   mergeRewards(
     rewards.map((reward): Reward => {
       if (reward.kind === 'currency') return { [reward.currency]: reward.amount };
       if (reward.kind === 'box') return { boxes: [{ colour: reward.colour }] };
-      return reward.kind === 'item' ? { items: [{ item: reward.item, count: reward.count }] } : {};
+      if (reward.kind === 'badge') return {};
+      const { item, count } = reward;
+      const days = isStarItem(reward) && daysOfPiece(item, month);
+      return { items: [{ item, count, ...(days && { days }) }] };
     }),
   );
 

@@ -3,12 +3,14 @@ import { type Calendar, day, type Period, threeDays, week } from '../../../src/r
 import { itemCatalogue } from '../../../src/rules/items/catalogue.ts';
 import { boyVariantOf } from '../../../src/rules/items/ids.ts';
 import { type ItemInfo, itemInfo } from '../../../src/rules/items/item-info.ts';
-import type { Money } from '../../../src/rules/money.ts';
-import type { ChancePlace, Wheel } from '../../../src/rules/wheels.ts';
+import type { Money } from '../../../src/rules/money/money.ts';
+import type { ChancePlace, Wheel } from '../../../src/rules/money/wheels.ts';
 import { shuffled } from '../../frame/chance.ts';
+import { ownsForGood } from '../../locker/copies.ts';
 import { daysOf, fitsBody } from '../../locker/things.ts';
 import type { Player } from '../../players/players.ts';
 import { fixedChance } from '../../players/residents.ts';
+import { rewardFor } from '../../rewards/instead.ts';
 
 export const wheelCalendars: Record<Wheel, Calendar> = {
   coupon: threeDays,
@@ -111,12 +113,16 @@ const rings: Record<Wheel, [percent: number, Prize][]> = {
   ],
 };
 
-/** Nobody wins what he couldn't wear. */
-const lockOf = ({ reward }: ReturnType<Prize>, { level, body }: Player): ChancePlace['locked'] => {
+/** Nobody wins what they couldn't wear, nor what they have for good. */
+const lockOf = (
+  { reward, mystery }: ReturnType<Prize>,
+  { id, level, body }: Player,
+): ChancePlace['locked'] => {
   const info = itemInfo(reward.items?.[0].item ?? '');
   if (!info) return undefined;
   if (info.minLevel > level) return { level: info.minLevel };
-  return fitsBody(info.id, body) ? undefined : {};
+  if (!fitsBody(info.id, body)) return {};
+  return !mystery && ownsForGood(id, info.id) ? { reason: 'owned' } : undefined;
 };
 
 /** The chances of locked places are shared out among the others. */
@@ -131,6 +137,9 @@ export const placesOf = (wheel: Wheel, period: Period, player: Player): ChancePl
   const places = rings[wheel].map(([percent, prizeOf]) => {
     const prize = prizeOf(pick);
     const locked = lockOf(prize, player);
+    // A box holds something else in its place.
+    if (wheel === 'lucky' && locked?.reason === 'owned')
+      return { kind: 'pack' as const, reward: rewardFor(player.id, prize.reward), weight: percent };
     return { ...prize, ...(locked && { locked }), weight: locked ? 0 : percent };
   });
   const total = places.reduce((sum, { weight }) => sum + weight, 0);

@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { dayMs } from '../../../src/rules/calendar.ts';
-import type { Wheel } from '../../../src/rules/wheels.ts';
+import { itemInfo } from '../../../src/rules/items/item-info.ts';
+import type { Wheel } from '../../../src/rules/money/wheels.ts';
 import { now } from '../../frame/clock.ts';
 import { playerOf } from '../../players/players.ts';
 import { checkReward, grant } from '../../rewards/grant.ts';
+import { mail } from '../../rewards/mail.ts';
 import { startGame, type TestGame } from '../../testing/game.ts';
 import type { TestPlayer } from '../../testing/player.ts';
 import { placesOf, wheelCalendars } from './places.ts';
@@ -22,6 +24,9 @@ const spin = (wheel: Wheel, pay: 'price' | 'bag' = 'price') => ({
 test('a wheel draws by the odds that it shows', { timeout: 60_000 }, async () => {
   const spins = 500;
   const anna = await game.player({ level: 3, coupons: 30 * spins });
+  // Winning the look for good would change the odds on the way.
+  for (const { kind, reward } of (await viewOf(anna, 'coupon')).places)
+    if (kind === 'look') grant(anna.id, reward, 'test');
   const { places } = await viewOf(anna, 'coupon');
   const won: string[] = [];
   while (won.length < spins) won.push((await anna.call('POST /chance/spin', spin('coupon'))).place);
@@ -54,6 +59,37 @@ test('level, period, the golden day and the box are all checked', async () => {
   });
   expect((await anna.call('POST /chance/spin', spin('lucky', 'bag'))).view.lucky?.owned).toBe(0);
   expect((await anna.call('POST /chance/chips/buy', { body: { pack: 'chips-5' } })).wallet.chips).toBe(5);
+});
+
+test('nobody wins what he has for good: the wheel locks it, a box and a letter hold Lucky Boxes instead', async () => {
+  const anna = await game.player({ level: 3, coupons: 30 * 40, cash: 60 });
+  const lookOn = async (wheel: Wheel) =>
+    (await viewOf(anna, wheel)).places.find(({ kind }) => kind === 'look')!;
+  let boxed = await lookOn('lucky');
+  for (let weeks = 0; itemInfo(boxed.reward.items![0].item)?.permanent !== true; weeks++) {
+    expect(weeks).toBeLessThan(50);
+    await game.skip(7 * dayMs);
+    boxed = await lookOn('lucky');
+  }
+  const ringed = await lookOn('coupon');
+  const looks = { items: [...boxed.reward.items!, ...ringed.reward.items!] };
+  mail(anna.id, 'welcome', {}, looks);
+  grant(anna.id, looks, 'test');
+
+  const { places } = await viewOf(anna, 'coupon');
+  expect(places.find(({ id }) => id === ringed.id)).toMatchObject({
+    locked: { reason: 'owned' },
+    myChance: 0,
+  });
+  const inBox = (await viewOf(anna, 'lucky')).places.find(({ id }) => id === boxed.id);
+  expect(inBox).toEqual({ ...boxed, kind: 'pack', reward: { items: [{ item: 'luckybag', count: 1 }] } });
+
+  const letter = (await anna.call('GET /inbox')).items[0];
+  const { reward } = await anna.call('POST /inbox/collect', { body: { mail: letter.id } });
+  expect(reward).toEqual(letter.attachments);
+  expect((await viewOf(anna, 'lucky')).lucky!.owned).toBe(
+    reward.items!.reduce((sum, { count = 1 }) => sum + count, 0),
+  );
 });
 
 test('all through a year every place can be paid, and the chances add up', async () => {

@@ -1,6 +1,6 @@
 import { day } from '../../../src/rules/calendar.ts';
-import { moneyOf } from '../../../src/rules/money.ts';
-import { cash } from '../../../src/rules/shop.ts';
+import { moneyOf } from '../../../src/rules/money/money.ts';
+import { cash } from '../../../src/rules/money/shop.ts';
 import {
   CHANCE_KINDS,
   type ChanceView,
@@ -9,7 +9,7 @@ import {
   spinPrices,
   type Wheel,
   wheelsOpenAtLevel,
-} from '../../../src/rules/wheels.ts';
+} from '../../../src/rules/money/wheels.ts';
 import { draw } from '../../frame/chance.ts';
 import { now } from '../../frame/clock.ts';
 import { sql } from '../../frame/database.ts';
@@ -133,8 +133,8 @@ export const wheels: Family = {
       else if (wheel !== 'lucky') refuse('badRequest', { field: 'pay' });
       else if (!spendStock(player.id, 'luckybag')) refuse('notFound');
 
-      const { id: place, reward } = draw(places, ({ myChance }) => myChance);
-      const { wallet, copies } = grant(player.id, reward, `wheel:${wheel}`);
+      const { id: place, reward: drawn } = draw(places, ({ myChance }) => myChance);
+      const { wallet, reward, copies } = grant(player.id, drawn, `wheel:${wheel}`);
       noteSpin(player.id, wheel, place, reward);
       return { wheel, view: viewOf(wheel, player, at), place, wallet, reward, copy: copies.at(0) };
     },

@@ -1,5 +1,5 @@
 // Who may read and write where.
-import { publicChannel, teamChannel } from '../../../src/rules/chat.ts';
+import { publicChannel, teamChannel } from '../../../src/rules/people/chat.ts';
 import { refuse } from '../../frame/refusals.ts';
 import { online } from '../../players/online.ts';
 import { otherPlayer } from '../../players/refs.ts';
@@ -29,7 +29,7 @@ export const teamChannelOf = (player: string): Channel | null => {
     : null;
 };
 
-/** Refuses a channel that isn't his. */
+/** Refuses a channel that isn't the player's. */
 export const channelOf = (player: string, name: string): Channel => {
   const [kind, id = ''] = name.split(':');
   if (name === publicChannel) return everybodysChannel;

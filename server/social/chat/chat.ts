@@ -1,4 +1,4 @@
-import { chatPhrases, chatRules, lineReportReasons, type Talk } from '../../../src/rules/chat.ts';
+import { chatPhrases, chatRules, lineReportReasons, type Talk } from '../../../src/rules/people/chat.ts';
 import type { HubSends } from '../../../src/rules/wire.ts';
 import { now } from '../../frame/clock.ts';
 import { sql } from '../../frame/database.ts';
@@ -11,6 +11,7 @@ import { keptApartFrom, refuseIfBlocked } from '../../players/blocks.ts';
 import { tellUnread } from '../../players/online.ts';
 import type { Player } from '../../players/players.ts';
 import { refOf, wordsForOthers } from '../../players/refs.ts';
+import { refuseIf } from '../../players/sanctions.ts';
 import { complain } from '../complaints.ts';
 import { type Channel, channelOf, everybodysChannel, mayRead, teamChannelOf } from './channels.ts';
 import { findLine, historyOf, postLine } from './lines.ts';
@@ -36,6 +37,7 @@ const send = (player: Player, body: Unchecked<HubSends['chatSend']>) => {
   const said = Object.entries(fields).filter(([, value]) => value !== undefined && value !== '');
   if (said.length !== 1) refuse('badRequest');
   const channel = channelOf(player.id, name);
+  refuseIf('muted', player.id);
   if (channel.partner) refuseIfBlocked(player.id, channel.partner);
   if (channel === everybodysChannel && player.level < chatRules.publicMinLevel)
     refuse('level', { level: chatRules.publicMinLevel });
@@ -45,7 +47,7 @@ const send = (player: Player, body: Unchecked<HubSends['chatSend']>) => {
     !celebrationsOf(player).stickers.some(pack => pack.owned && pack.stickers.includes(sticker))
   )
     refuse('notOwned');
-  // The quoted line may have dropped out of the history meanwhile: his own words still go out.
+  // The quoted line may have dropped out of the history meanwhile: the player's own words still go out.
   const quoted = replyTo === undefined ? undefined : findLine(replyTo);
   if (quoted && quoted.channel !== channel.key) refuse('badRequest', { field: 'replyTo' });
   countLine(player.id);
@@ -58,7 +60,7 @@ const markRead = (player: string, { key, partner }: Channel) => {
     sql.run('INSERT OR REPLACE INTO chat_reads (player, channel, at) VALUES (?, ?, ?)', player, key, now());
 };
 
-/** Lines that a block hides from him don't count. */
+/** Lines that a block hides from the player don't count. */
 const unreadIn = ({ id, createdAt }: Player, channel: Channel | null) =>
   channel === null
     ? 0

@@ -1,11 +1,11 @@
 // The lines of all channels: keeping them, showing them, and handing a new one round.
-import type { ChatContent, ChatMessage } from '../../../src/rules/chat.ts';
+import type { ChatContent, ChatMessage } from '../../../src/rules/people/chat.ts';
 import { now } from '../../frame/clock.ts';
 import { sql } from '../../frame/database.ts';
 import { keptApartFrom } from '../../players/blocks.ts';
 import { tell, tellMany, tellUnread } from '../../players/online.ts';
 import { refOf } from '../../players/refs.ts';
-import { presentCard } from '../fun/kept-cards.ts';
+import { presentCard } from '../kept-cards.ts';
 import type { Channel } from './channels.ts';
 
 export type Said = ChatContent & Pick<ChatMessage, 'game' | 'fun'>;
@@ -64,11 +64,15 @@ const deliverPrivately = (line: Line, sender: string, partner: string, { name }:
   tellUnread(partner);
 };
 
-/** The sender hears his own line too: that tells him that it went out. */
+/** Senders hear their own line too: that tells them that it went out. */
 export const postLine = (channel: Channel, sender: string | null, said: Said, quoted?: Line) => {
   const id = sql.insert(
     'INSERT INTO chat_lines (channel, sender, said, answers, at) VALUES (?, ?, ?, ?, ?)',
-    ...[channel.key, sender, JSON.stringify(said), quoted?.id ?? null, now()],
+    channel.key,
+    sender,
+    JSON.stringify(said),
+    quoted?.id ?? null,
+    now(),
   );
   sql.run(
     `DELETE FROM chat_lines WHERE channel = ?1 AND id <= (SELECT id FROM chat_lines WHERE channel = ?1 ORDER BY id DESC LIMIT 1 OFFSET ${keptLines})`,

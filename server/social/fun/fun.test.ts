@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { publicChannel as channel } from '../../../src/rules/chat.ts';
-import { type FunConfig, normalizeFunConfig } from '../../../src/rules/fun.ts';
 import { matchItemIds } from '../../../src/rules/items/match-items.ts';
+import { type FunConfig, normalizeFunConfig } from '../../../src/rules/match/fun.ts';
+import { publicChannel as channel } from '../../../src/rules/people/chat.ts';
 import { transaction } from '../../frame/database.ts';
 import { addStock, countInStock } from '../../locker/stock.ts';
 import { liveMatchOf } from '../../play/live-match.ts';

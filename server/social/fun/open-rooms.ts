@@ -1,12 +1,12 @@
 // The rooms that there are: telling everybody of a change, keeping seats for those who are offline, and the end.
 import { minuteMs } from '../../../src/rules/calendar.ts';
-import type { FunEndReason, FunRoomCard } from '../../../src/rules/fun.ts';
+import type { FunEndReason, FunRoomCard } from '../../../src/rules/match/fun.ts';
 import { after, now } from '../../frame/clock.ts';
 import { transaction } from '../../frame/database.ts';
 import { areKeptApart, keptApartFrom } from '../../players/blocks.ts';
 import { presenceOf, tell, tellMany } from '../../players/online.ts';
 import type { Channel } from '../chat/channels.ts';
-import { keepCard } from './kept-cards.ts';
+import { keepCard } from '../kept-cards.ts';
 import { cardOf, type Room, viewOf } from './room.ts';
 import { funSettings } from './settings.ts';
 
@@ -19,7 +19,7 @@ export const roomOf = (player: string) =>
 
 const playersIn = ({ seats }: Room) => seats.map(({ player }) => player);
 
-/** Nobody is shown the room of somebody who is kept apart from him. */
+/** Nobody is shown the room of somebody who is kept apart from them. */
 export const tellActive = ({ key, name: channel }: Channel, readers: string[]) => {
   const active = [...rooms.values()]
     .filter(room => room.channel.key === key)
@@ -60,7 +60,7 @@ export const unseat = (room: Room, player: string) => {
   room.seats = room.seats.filter(seat => seat.player !== player);
 };
 
-/** Whoever came later goes: he wouldn't be let in now. */
+/** Whoever came later goes: they wouldn't be let in now. */
 export const partBlocked = (room: Room) => {
   const staying: Room['seats'] = [];
   for (const seat of room.seats) {

@@ -1,5 +1,11 @@
 // A room, and what its players and its channel see of it.
-import type { FunConfig, FunPlayer, FunRoom, FunRoomCard, FunRoomResult } from '../../../src/rules/fun.ts';
+import type {
+  FunConfig,
+  FunPlayer,
+  FunRoom,
+  FunRoomCard,
+  FunRoomResult,
+} from '../../../src/rules/match/fun.ts';
 import { type Side, type Slot, sideOfSlot } from '../../../src/rules/match/seats.ts';
 import { now } from '../../frame/clock.ts';
 import { presenceOf } from '../../players/online.ts';

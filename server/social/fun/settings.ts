@@ -1,11 +1,11 @@
+import { funVariants, kicksEachChoices } from '../../../src/rules/items/fun-variants.ts';
+import { matchItemIds } from '../../../src/rules/items/match-items.ts';
 import {
   FUN_ROOM_DEFAULTS,
   type FunConfig,
   type FunPublicConfig,
   funFormats,
-} from '../../../src/rules/fun.ts';
-import { funVariants, kicksEachChoices } from '../../../src/rules/items/fun-variants.ts';
-import { matchItemIds } from '../../../src/rules/items/match-items.ts';
+} from '../../../src/rules/match/fun.ts';
 import { oneOf } from '../../frame/fields.ts';
 import type { Mode } from '../../play/mode.ts';
 

@@ -1,6 +1,7 @@
 import './account.css';
+import { isNativeApp } from '../../device/native.ts';
 import { ApiError } from '../../net/api.ts';
-import type { MeRecord } from '../../rules/me.ts';
+import type { MeRecord } from '../../rules/people/me.ts';
 import type { Shell } from '../../shell/context.ts';
 import type { Screen } from '../../shell/router.ts';
 import { textCatalogue } from '../../text/index.ts';
@@ -22,10 +23,14 @@ import { delayedCheck } from './delayed-check.ts';
 import { guessRegion, isNameProblem, nameProblemText, nameRules } from './names.ts';
 import { nameChangeNote, profileChanges } from './profile.ts';
 
+/** True in every browser on an iPhone, since they are all built on Safari. */
+const inSafari = () => navigator.vendor.startsWith('Apple') && !isNativeApp();
+
 /** Tells guests that their player lives on this phone only. */
 export const accountGuestBox = (me: Pick<MeRecord, 'account'> | null) => {
-  const { accountLine, accountText, guestTitle, guestText } = textCatalogue.account;
+  const { accountLine, accountText, guestTitle, guestText, guestOnSafari } = textCatalogue.account;
   const user = me?.account?.username;
+  const note = inSafari() ? guestOnSafari : guestText;
   return h(
     'div',
     { class: 'account-box' },
@@ -34,7 +39,7 @@ export const accountGuestBox = (me: Pick<MeRecord, 'account'> | null) => {
       'div',
       { class: 'es-prose' },
       h('b', { class: user ? null : 'yellow' }, user ? accountLine(user) : guestTitle),
-      h('p', { class: 'small soft' }, user ? accountText : guestText),
+      h('p', { class: 'small soft' }, user ? accountText : note),
     ),
   );
 };

@@ -1,6 +1,5 @@
 import './country-picker.css';
 import { textCatalogue } from '../../text/index.ts';
-import { cardRow } from '../../ui/cards.ts';
 import {
   type Child,
   type Continent,
@@ -14,12 +13,13 @@ import {
   on,
   tabs,
 } from '../../ui/index.ts';
+import { cardRow } from '../../ui/widgets/cards.ts';
 import { countryChoices, regions } from './names.ts';
 
 type PickerSpec = {
   words: { country: string; search: string; noCountry: string };
   nation: string | null;
-  /** Where the list begins each time it opens; without an answer it stays where it was. */
+  /** The continent that the list opens with; null keeps the one that was shown last. */
   regionAtOpening(nation: string | null): Continent | null;
   /** Shows the chosen country before the others of its continent. */
   chosenFirst?: boolean;
@@ -47,14 +47,14 @@ export const countryPicker = ({
   const choice = h('div', { class: 'country-choice' });
   const drawChoice = () => {
     const label = nation ? countryName(nation) : words.country;
-    choice.replaceChildren(cardRow({ icon: nation ? flag(nation) : 'target', label, end, onTap: show }));
+    choice.replaceChildren(cardRow({ icon: nation ? flag(nation) : 'globe', label, end, onTap: show }));
   };
 
   const grid = h('div', {
     class: 'country-grid',
     role: 'listbox',
     'aria-label': words.country,
-    // What is found shows while the player types.
+    // Keeps the list in sight over the keyboard, because it changes while the player types.
     'data-kb-keep': true,
   });
   const search = input({ kind: 'search', placeholder: words.search, onInput: () => fill() });

@@ -1,13 +1,15 @@
+import { createLatest } from '../../base/latest.ts';
+
 const WAIT_AFTER_TYPING_MS = 400;
 
-/** Asks about a text once its typing has paused; only the newest text gets an answer. */
+/** Asks about a text once the player has paused typing. Only the newest text gets an answer. */
 export const delayedCheck = <Answer>(ask: (text: string) => Promise<Answer>) => {
   let timer: ReturnType<typeof setTimeout> | undefined;
-  let newest = 0;
+  const latest = createLatest();
 
   const cancel = () => {
     clearTimeout(timer);
-    newest += 1;
+    latest.drop();
   };
 
   return {
@@ -15,10 +17,10 @@ export const delayedCheck = <Answer>(ask: (text: string) => Promise<Answer>) => 
     /** The answer comes as null when the question failed. */
     start(text: string, answered: (answer: Answer | null) => void) {
       cancel();
-      const mine = newest;
+      const mine = latest.current();
       timer = setTimeout(async () => {
         const answer = await ask(text).catch(() => null);
-        if (mine === newest) answered(answer);
+        if (mine.isLatest) answered(answer);
       }, WAIT_AFTER_TYPING_MS);
     },
   };

@@ -18,7 +18,7 @@ const systems: [sign: RegExp, name: string][] = [
 const firstIn = (names: typeof browsers, userAgent: string) =>
   names.find(([sign]) => sign.test(userAgent))?.[1];
 
-/** What the player's list of devices calls this one. */
+/** The name of this device in the player's list of devices. */
 export const deviceLabel = (userAgent: string, longest = 40) =>
   [firstIn(browsers, userAgent) ?? 'Browser', firstIn(systems, userAgent)]
     .filter(Boolean)

@@ -1,6 +1,6 @@
 import type { StatusRecord } from '../../rules/status.ts';
 import { errorText, textCatalogue } from '../../text/index.ts';
-import { type Continent, continentOf, nationsOf, searchCountries } from '../../ui/flags.ts';
+import { type Continent, continentOf, nationsOf, searchCountries } from '../../ui/widgets/flags.ts';
 
 type Status = Pick<StatusRecord, 'config'> | null;
 
@@ -33,12 +33,12 @@ export const regions: readonly Continent[] = [
   'oceania',
 ];
 
-/** Browsers speak of Britain, whose four nations play under flags of their own. */
+/** Browsers know only Britain ("gb"). Here its nations have their own flags, so it counts as England ("xe"). */
 const nationOfRegion = (region: string) => (region === 'gb' ? 'xe' : region);
 
 const browserLanguages = () => (navigator.languages?.length ? navigator.languages : [navigator.language]);
 
-/** Where the player most likely lives, from what the browser speaks. */
+/** Guesses the player's continent from the browser's languages. */
 export const regionFromLanguages = (languages: readonly string[] = browserLanguages()): Continent => {
   for (const language of languages) {
     const code = /[-_]([a-z]{2})(?![a-z0-9])/i.exec(language ?? '')?.[1];
@@ -51,6 +51,6 @@ export const regionFromLanguages = (languages: readonly string[] = browserLangua
 export const guessRegion = (nation: string | null | undefined): Continent =>
   (nation && continentOf(nation)) || regionFromLanguages();
 
-/** A typed word looks through all the world; without one the region's countries are listed. */
+/** Searches the whole world for a typed word. Without one, lists the continent's countries. */
 export const countryChoices = (region: Continent, query: string): string[] =>
   query.trim() ? searchCountries(query) : nationsOf(region);

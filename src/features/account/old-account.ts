@@ -1,11 +1,11 @@
 import './old-account.css';
 import { ApiError } from '../../net/api.ts';
-import type { MovedAccount } from '../../rules/accounts.ts';
+import type { MovedAccount } from '../../rules/people/accounts.ts';
 import type { BodyOf } from '../../rules/wire.ts';
 import type { Shell } from '../../shell/context.ts';
 import { errorText, textCatalogue } from '../../text/index.ts';
 import { busy, button, dialog, errorBodyOf, h, input, sheet, toast } from '../../ui/index.ts';
-import { isHttpError, RequestIds } from '../../ui/request-ids.ts';
+import { RequestIds } from '../../ui/request-ids.ts';
 import { deviceLabel } from './device-label.ts';
 import { codeGroups } from './forms/rules.ts';
 
@@ -14,7 +14,7 @@ type ShellParts = Pick<Shell, 'api' | 'session'>;
 
 export const migrateOn = (status: ShellParts['session']['status']) => status?.config?.migrate?.on === true;
 
-/** Offers the way in with an account of the earlier game. */
+/** A button for players who have an account from the earlier game. */
 export const oldAccountButton = (shell: ShellParts, done: () => void) =>
   button(textCatalogue.migrate355.button, {
     icon: 'key',
@@ -38,7 +38,7 @@ const showRecovery = (code: string) => {
   });
 };
 
-/** Outlives the sheet: whoever opens it again after a lost answer goes on with the same move. */
+/** Outlives the sheet, so that opening it again after a lost answer repeats the same request. */
 let moves: RequestIds | null = null;
 
 export const migrateLoginDialog = ({ api, session }: ShellParts, done: () => void) => {
@@ -46,7 +46,10 @@ export const migrateLoginDialog = ({ api, session }: ShellParts, done: () => voi
   let finished = false;
   const ids = (moves ??= new RequestIds(api));
 
-  /** A code that was used but whose answer was lost gets that answer on the next try, not "already used". */
+  /**
+   * Repeats a failed try with the same request id. If only its answer was lost, the server sends that answer again
+   * instead of "already used".
+   */
   const call = async <L extends MoveLine>(
     line: L,
     body: BodyOf<L> & BodyOf<MoveLine>,
@@ -55,21 +58,21 @@ export const migrateLoginDialog = ({ api, session }: ShellParts, done: () => voi
     try {
       return await api.call<MoveLine>(line, { body: { ...body, requestId: ids.get(key) } });
     } catch (error) {
-      if (isHttpError(error)) ids.done(key);
+      ids.failed(key, error);
       throw error;
     }
   };
 
   const finish = async (reply: MovedAccount) => {
     finished = true;
-    await session.useLogin(reply).catch(() => {}); // The phone holds his secret now, and asks for his record again.
+    await session.useLogin(reply).catch(() => {}); // The login is saved by now, and the record is asked for again.
     panel.close();
     if (reply.recovery !== undefined) await showRecovery(reply.recovery);
     toast(words.welcomeBack(reply.name), 'good');
     done();
   };
 
-  /** Runs one way in on its button; a failure is told once. */
+  /** Runs `login` while its button shows that it is busy, and tells a failure once. */
   const attempt = async (control: HTMLButtonElement, login: () => Promise<MovedAccount>) => {
     const result = await busy(control, () =>
       login().then(
@@ -88,7 +91,7 @@ export const migrateLoginDialog = ({ api, session }: ShellParts, done: () => voi
     try {
       return await call('POST /migrate/login', { username: user, password: pass });
     } catch (failure) {
-      // Whoever has moved already logs in here like everybody else.
+      // Players who have already moved their account log in here the usual way.
       const tryHere = failure instanceof ApiError && ['badLogin', 'movedAlready'].includes(failure.code);
       if (!tryHere) throw failure;
       const device = deviceLabel(navigator.userAgent ?? '');

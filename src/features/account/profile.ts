@@ -1,7 +1,7 @@
-import type { MeRecord } from '../../rules/me.ts';
+import type { MeRecord } from '../../rules/people/me.ts';
 import type { StatusRecord } from '../../rules/status.ts';
 import { textCatalogue, timeUntilWords } from '../../text/index.ts';
-import { priceWords } from '../../ui/prices.ts';
+import { priceWords } from '../../ui/widgets/prices.ts';
 
 export type ProfileChanges = { name?: string; nation?: string };
 

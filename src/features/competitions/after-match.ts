@@ -1,8 +1,8 @@
-// What a match has brought beyond its result waits until the player has left the match's screens.
+// Shows what a match has brought beyond its result, once the player has left the match's screens.
 import { wait } from '../../base/wait.ts';
 import { type MatchClient, matchClient } from '../../net/match/client.ts';
-import type { BossExtra } from '../../rules/boss.ts';
-import type { BadgeExtra, LegendExtra, LegendRematch } from '../../rules/legend.ts';
+import type { BossExtra } from '../../rules/contests/boss.ts';
+import type { BadgeExtra, LegendExtra, LegendRematch } from '../../rules/contests/legend.ts';
 import type { MatchExtra } from '../../rules/match/results.ts';
 import type { Nav } from '../../shell/nav.ts';
 import type { Router } from '../../shell/router.ts';
@@ -45,10 +45,10 @@ export const wirePostMatch = (
   router.onChange(async () => {
     if (showing || blocked() || postMatchPopups(extras).length === 0) return;
     showing = true;
-    await wait(0); // The way out of a match may pass through several screens,
-    await nav.opened(); // and the last of them would close a dialog or cover a prize.
+    await wait(0); // The way out of a match may lead through several screens.
+    await nav.opened(); // The last of them would close a dialog or cover a prize.
     while (!blocked()) {
-      // Taken one by one: a call to the next match closes a dialog, and what would follow it must not cover that match.
+      // Taken one at a time, because a call to the next match may come in between: what is left must not cover it.
       const popup = postMatchPopups(extras).at(0);
       if (!popup) break;
       extras = { ...extras, [extraOf[popup.kind]]: undefined };

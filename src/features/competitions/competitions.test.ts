@@ -1,7 +1,7 @@
 import { describe, expect, it, vi } from 'vitest';
 import { wait } from '../../base/wait.ts';
-import { betLimits } from '../../rules/bets.ts';
-import type { KnockoutBracket, KnockoutCall, KnockoutMatch } from '../../rules/knockout.ts';
+import { betLimits } from '../../rules/contests/bets.ts';
+import type { KnockoutBracket, KnockoutCall, KnockoutMatch } from '../../rules/contests/knockout.ts';
 import { wirePostMatch } from './after-match.ts';
 import { optionCapacity, parseStake, stepOdds, topStake } from './bets/rules.ts';
 import { kickoffWords } from './bets/words.ts';
@@ -66,7 +66,7 @@ it('mirrors the right half of a bracket', () => {
 describe('a call to check in', () => {
   const call: KnockoutCall = { kind: 'checkin', bracketId: 'mine', until: 60_000 };
   const calledOn = (screen: string) => {
-    const page = { screen, now: 0, open: 0 };
+    const page = { screen, now: 0, open: 0, pill: undefined as string | undefined };
     const openModal = () => {
       page.open += 1;
       return () => {
@@ -76,7 +76,10 @@ describe('a call to check in', () => {
     const calls = createKnockoutCalls({
       now: () => page.now,
       screen: () => page.screen,
-      drawPill: vi.fn(),
+      keepActive: vi.fn(),
+      drawPill: pill => {
+        page.pill = pill?.state;
+      },
       chime: vi.fn(),
       openModal,
     });
@@ -102,6 +105,13 @@ describe('a call to check in', () => {
     expect(page.open).toBe(1);
     calls.cancelled('mine');
     expect(page.open).toBe(0);
+  });
+
+  it('leaves no pill to whoever is out of the bracket', () => {
+    const { page, calls } = calledOn('lobby');
+    expect(page.pill).toBe('checkin');
+    calls.told({ id: 'mine', state: 'playing', mySeatId: 'me', myState: 'out' } as KnockoutBracket);
+    expect(page.pill).toBeUndefined();
   });
 
   it('outlasts the end of an older bracket that he has lost in', () => {
@@ -144,7 +154,7 @@ describe('what a match brought', () => {
     const shown: string[] = [];
     const { router, goTo } = leaveMatch({ opened: async () => {} }, kind => {
       shown.push(kind);
-      router.current = 'match'; // A knockout has called meanwhile.
+      router.current = 'match'; // A knockout has called the player to a match.
     });
     await goTo('lobby');
     expect(shown).toEqual(['badge']);

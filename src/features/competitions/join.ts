@@ -1,9 +1,9 @@
 import { levelRequired } from '../../panels/level-required.ts';
 import { registerMailTexts } from '../../panels/mail-words.ts';
-import { isBoardKind } from '../../rules/boards.ts';
+import { isBoardKind } from '../../rules/contests/boards.ts';
 import type { AppContext } from '../../shell/context.ts';
 import { textCatalogue } from '../../text/index.ts';
-import { toast } from '../../ui/notices.ts';
+import { toast } from '../../ui/notices/notices.ts';
 import { wirePostMatch } from './after-match.ts';
 import { betMailBodies, betMailTitles } from './bets/words.ts';
 import { joinKnockout } from './knockout/join.ts';
@@ -25,7 +25,7 @@ const followFreeSpin = ({ nav, session, api }: AppContext) =>
   nav.onSession(async player => {
     nav.setBadge('wheel', 0);
     if (!player || !session.flag('wheel')) return;
-    const wheel = await api.call('GET /wheel').catch(() => null); // No badge, then.
+    const wheel = await api.call('GET /wheel').catch(() => null); // If this fails, there is no badge.
     if (session.me?.id === player.id) nav.setBadge('wheel', wheel?.freeReady ? 1 : 0);
   });
 

@@ -5,7 +5,7 @@ import { offerLegendRematch, showBadgeMove } from './legend/dialogs.ts';
 import { legendStore } from './legend/store.ts';
 import { legendWheelScreen } from './legend/wheel-screen.ts';
 
-/** A dialog is waited for, a screen isn't. */
+/** Shows one of the popups after a match. Waits until a dialog has closed, but not until a screen has. */
 export const showPostMatchPopup = async (game: AppContext, popup: PostMatchPopup) => {
   if (popup.kind === 'badge') return showBadgeMove(popup.move);
   if (popup.kind === 'lost') return offerLegendRematch(game, popup.rematch);

@@ -4,18 +4,18 @@ import type { AppContext } from '../../shell/context.ts';
 import { bossStore } from '../../stores/boss.ts';
 import { isTutorialLocked, onTutorialLock } from '../../stores/coach-lock.ts';
 import { errorText, onLanguageChange } from '../../text/index.ts';
-import { toast } from '../../ui/notices.ts';
-import { onStadiumChange } from '../../world/stadium/current.ts';
-import { moveLobby } from '../../world/stadium/gate.ts';
-import { loadedStadiumList, onStadiums, reloadStadiums } from '../../world/stadium/list.ts';
-import { lobbyStadium } from '../../world/stadium/rooms.ts';
+import { toast } from '../../ui/notices/notices.ts';
+import { onStadiumChange } from '../../world/stadium/choice/current.ts';
+import { moveLobby } from '../../world/stadium/choice/gate.ts';
+import { loadedStadiumList, onStadiums, reloadStadiums } from '../../world/stadium/choice/list.ts';
+import { lobbyStadium } from '../../world/stadium/choice/rooms.ts';
 import { buildLobbyHud, refreshEveryMs } from './hud/hud.ts';
 import { followStadiumLink, openRowItem } from './links.ts';
 import { wireLobbyPeople } from './people/wiring.ts';
 import { mountLobbyLabels } from './plates/labels.ts';
 import { throttledAsk } from './throttled-ask.ts';
 
-/** Lays plates and HUD over the row, fills it with people, and keeps all three fresh. */
+/** Sets up the lobby over its row: the plates, the HUD and the people, and keeps all three up to date. */
 export const mountLobbyHome = (game: AppContext, host: HTMLElement) => {
   const { api, session, nav, router, prefs, row } = game;
   const cleanups = createCleanups();
@@ -61,7 +61,7 @@ export const mountLobbyHome = (game: AppContext, host: HTMLElement) => {
 
   const followServer = followStadiumLink({
     ask: () => api.call('GET /lobby/where'),
-    current: chosen,
+    current: () => prefs.stadium,
     open(id) {
       prefs.stadium = id;
       prefs.save();
@@ -75,7 +75,7 @@ export const mountLobbyHome = (game: AppContext, host: HTMLElement) => {
     if (session.me && online() && session.flag('lobbyWhere')) void followServer(session.me.id);
   };
 
-  // A match may have begun while the row was still gliding.
+  // A match may have begun while the row was still gliding, so this only counts while the lobby is on top.
   row.onArrive = item => top() && openRowItem(nav, item);
   cleanups.every(refreshEveryMs, refresh);
   cleanups.add(

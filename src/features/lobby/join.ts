@@ -1,7 +1,6 @@
 import { playerCard } from '../../panels/player-card.ts';
 import type { AppContext } from '../../shell/context.ts';
 import { bossStore } from '../../stores/boss.ts';
-import { shadeContacts } from './row/contact-shade.ts';
 import { wireLobbyCup } from './row/cups.ts';
 import { dressLobby } from './row/dressing.ts';
 
@@ -27,6 +26,5 @@ export const joinLobby = (game: AppContext) => {
   nav.onLobby(loadBoss);
 
   dressLobby(game);
-  shadeContacts(game);
   wireLobbyCup(game);
 };

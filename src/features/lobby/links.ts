@@ -1,14 +1,14 @@
 import { openPlayerCard } from '../../panels/player-card.ts';
-import type { LobbyPerson } from '../../rules/lobby.ts';
+import { isStadiumId } from '../../rules/match/stadiums.ts';
+import type { LobbyPerson } from '../../rules/people/lobby.ts';
 import type { ErrorReply } from '../../rules/refusals.ts';
-import { isStadiumId } from '../../rules/stadiums.ts';
 import type { Shell } from '../../shell/context.ts';
 import type { PlainFeature } from '../../shell/feature-names.ts';
 import { openGuarded } from '../../shell/guarded.ts';
 import { isTutorialLocked } from '../../stores/coach-lock.ts';
 import type { LobbyRowItem } from './row/item.ts';
 
-/** Which feature stands behind an entrance or a figure. */
+/** The feature that each entrance or figure opens. */
 const lobbyTargets: Record<string, PlainFeature | undefined> = {
   play: 'play',
   you: 'profile',
@@ -22,7 +22,9 @@ const lobbyTargets: Record<string, PlainFeature | undefined> = {
   market: 'market',
 };
 
-/** Opens what the row has brought to the front. While the Coach holds the player, only he answers. */
+/**
+ * Opens what the row has brought to the front. During the lessons with the Coach, only the Coach can be opened.
+ */
 export const openRowItem = (nav: Shell['nav'], figure: LobbyRowItem) => {
   const { kind, id, person } = figure;
   if (isTutorialLocked()) {
@@ -34,7 +36,7 @@ export const openRowItem = (nav: Shell['nav'], figure: LobbyRowItem) => {
   else if (target) openGuarded(target);
 };
 
-/** Changes exactly when the set of real people does. */
+/** A key that changes only when a real player has come or gone. */
 export const realPeopleKey = (people: readonly LobbyPerson[]) =>
   people
     .flatMap(({ id }) => id ?? [])
@@ -43,18 +45,19 @@ export const realPeopleKey = (people: readonly LobbyPerson[]) =>
 
 type LinkParts = {
   ask(): Promise<{ stadium: string; moved?: { error: ErrorReply } }>;
-  current(): string;
+  /** The stadium that the phone has kept, if any. When that one is closed, the lobby may be in another. */
+  current(): string | undefined;
   open(stadium: string): void;
   say(refusal: ErrorReply): void;
 };
 
-/** Asks once for each player which stadium his lobby stands in, and goes there. */
+/** Asks the server, once for each player, which stadium their lobby is in, and goes there. */
 export const followStadiumLink = ({ ask, current, open, say }: LinkParts) => {
   let askedFor: string | null = null;
   return async (player: string) => {
     if (player === askedFor) return;
     askedFor = player;
-    const link = await ask().catch(() => null); // The lobby stays where it is.
+    const link = await ask().catch(() => null); // If this fails, the lobby stays where it is.
     if (player !== askedFor || !isStadiumId(link?.stadium)) return;
     if (link.stadium !== current()) open(link.stadium);
     if (link.moved?.error) say(link.moved.error);

@@ -20,7 +20,7 @@ export const lobbyRoute = (game: AppContext): Screen => {
     },
     mount(host) {
       home = mountLobbyHome(game, host);
-      // A hub that has to wait may mean that the server is gone: the session finds out.
+      // When the hub has to wait, the server may be gone. Starting the session finds out.
       const stopChecking = hub.onState(state => {
         if (state === 'waiting' && session.state === 'ready') void session.start();
       });
@@ -39,7 +39,9 @@ export const lobbyRoute = (game: AppContext): Screen => {
   };
 };
 
-/** Closes whatever is open; a match that was resumed over the title has no lobby below it yet. */
+/**
+ * Closes whatever is open. After a match that was resumed over the title there is no lobby below yet, so it opens.
+ */
 export const goLobby = (game: AppContext) => {
   game.router.home();
   if (game.router.current !== 'lobby') game.router.replace(lobbyRoute(game));

@@ -1,11 +1,14 @@
 type Ask = {
   ask(): Promise<unknown>;
-  /** Whether there is any use in asking just now. */
+  /** Whether asking makes sense just now. */
   can(): boolean;
   gapMs?: number;
 };
 
-/** However often it is run: one request at a time, a gap between two, and the last wish is never lost. */
+/**
+ * Limits how often something is asked, however often `run` is called: one request at a time, with a gap between
+ * two. The last call is never dropped.
+ */
 export const throttledAsk = ({ ask, can, gapMs = 1500 }: Ask) => {
   let lastAt = -Infinity;
   let state: 'idle' | 'waiting' | 'asking' | 'askingAgain' | 'stopped' = 'idle';
@@ -31,7 +34,7 @@ export const throttledAsk = ({ ask, can, gapMs = 1500 }: Ask) => {
     }
     state = 'asking';
     lastAt = performance.now();
-    ask().then(done, done); // The next reason to ask will come.
+    ask().then(done, done); // After a failure, the next call of `run` tries again.
   };
 
   return {

@@ -1,12 +1,12 @@
 import { hub } from '../../net/hub.ts';
 import type { AppContext } from '../../shell/context.ts';
-import { watchWalletNotices } from '../../stores/locker.ts';
+import { watchWalletNotices, watchWornEnds } from '../../stores/locker.ts';
 import { forgetShopItems } from '../../stores/shop-items.ts';
 import type { RoomArgs } from './room/opening.ts';
 
-/** Every way into the shop or the locker ends in the one room. */
+/** Registers every name that opens the shop or the locker: all of them open the same room. */
 export const joinLocker = (game: AppContext) => {
-  const { nav, router, session } = game;
+  const { api, nav, router, session } = game;
   const openRoom = async (args: RoomArgs = {}) => {
     const { roomScreen } = await import('./room/screen.ts');
     router.go(roomScreen(game), args);
@@ -20,6 +20,7 @@ export const joinLocker = (game: AppContext) => {
   );
 
   watchWalletNotices(hub, session);
+  watchWornEnds(api, session);
   let owner: string | undefined;
   nav.onSession(player => {
     if (player?.id !== owner) forgetShopItems();

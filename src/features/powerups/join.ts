@@ -20,7 +20,7 @@ export const joinPowerups = ({ nav, prefs }: AppContext) => {
     game.router.go(itemLoadoutScreen(game));
   });
 
-  // Neither fails for good: a match asks again for whatever it lacks.
+  // If this fails, a match asks again for whatever it lacks.
   let preloaded = false;
   nav.onSession(player => {
     if (!player || preloaded || isLowTier(prefs.graphics, deviceMemoryGb())) return;

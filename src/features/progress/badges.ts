@@ -1,6 +1,6 @@
 import { hub } from '../../net/hub.ts';
 import { day } from '../../rules/calendar.ts';
-import type { MeRecord } from '../../rules/me.ts';
+import type { MeRecord } from '../../rules/people/me.ts';
 import type { Shell } from '../../shell/context.ts';
 import { dayTurnMs } from './shared.ts';
 
@@ -9,16 +9,16 @@ export const progressBadges = (me: Pick<MeRecord, 'badges'> | null) => {
   return { inbox, tasks: tasks + achievements, achievements, daily: Number(daily) };
 };
 
-/** Keeps the lobby's badges as the player's record has them. */
+/** Keeps the lobby's badges in step with the player's record. */
 export const followBadges = ({ nav, session }: Pick<Shell, 'nav' | 'session'>) => {
   let midnight: ReturnType<typeof setTimeout> | undefined;
   const draw = (me: MeRecord | null) => {
     for (const [name, count] of Object.entries(progressBadges(me)))
       nav.setBadge(name as keyof ReturnType<typeof progressBadges>, count);
-    // A new day brings a gift and takes the old tasks, and nobody tells us.
+    // Loads the record again at midnight: the new day brings a gift and other tasks, and no message says so.
     clearTimeout(midnight);
     const now = session.serverNow();
-    const refresh = () => session.refreshMe().catch(() => {}); // The next record mends the badges.
+    const refresh = () => session.refreshMe().catch(() => {}); // The next record will do.
     if (me) midnight = setTimeout(refresh, day.at(now).endsAt - now + dayTurnMs);
   };
   hub.on('unread', ({ inbox }) => {

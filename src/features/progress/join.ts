@@ -7,7 +7,7 @@ import { followBadges } from './badges.ts';
 import { joinDaily } from './daily/daily.ts';
 import { joinMaintenance } from './maintenance/join.ts';
 
-/** Everything that rewards a player for coming back. */
+/** Adds the features that reward a player for coming back: gifts, tasks, achievements, the pass and their like. */
 export const wireProgress = (game: AppContext) => {
   const { nav, router } = game;
   followBadges(game);

@@ -1,17 +1,17 @@
-// What several of the progress features do alike.
+// What several of the progress features share.
 import { stored } from '../../base/stored.ts';
 import { invalidateCaches } from '../../net/cache.ts';
-import type { Wallet } from '../../rules/money.ts';
+import type { Wallet } from '../../rules/money/money.ts';
 import type { Shell } from '../../shell/context.ts';
 import { type BusyResult, errorCodeOf } from '../../ui/index.ts';
 
-/** Nothing opens by itself over these. */
+/** No screen or sheet opens by itself while one of these screens shows. */
 export const NO_MAINTENANCE_ROUTES = ['boot', 'pairing', 'match', 'practice'];
 
-/** By so much the server's day may turn after the page's. */
+/** How much later than the page's clock the server's day may begin. */
 export const dayTurnMs = 2000;
 
-/** What fails here is mended by the next record that comes. */
+/** Loads the player's record. A failure doesn't matter, as the next record brings the same. */
 export const refreshMeQuietly = ({ session }: Pick<Shell, 'session'>) =>
   void session.refreshMe().catch(() => {});
 
@@ -24,17 +24,20 @@ export const takeWallet = (game: Pick<Shell, 'api' | 'session'>, wallet: Wallet)
   refreshMeQuietly(game);
 };
 
-/** The code with which the server refused a button's action. */
+/** The code with which the server refused what a button asked for, or null. */
 export const refusalOf = (result: BusyResult<unknown>) =>
   !result.ok && result.reason === 'error' ? errorCodeOf(result.error) : null;
 
-/** The screen shows something that is no longer there to take. */
+/** True when the server refused because the screen is out of date: what it shows has been taken or has ended. */
 export const wasOutdated = (result: BusyResult<unknown>) =>
   ['already', 'alreadyCollected', 'expired', 'notFound'].includes(refusalOf(result) ?? '');
 
 const mostPlayersMarked = 10;
 
-/** A moment for each of the last players of this device. With `field` they stand one level down in the stored record. */
+/**
+ * Remembers a point in time for each of this device's last players. With `field`, they are kept in
+ * that field of the stored record.
+ */
 export const playerMarks = (key: string, field?: string) => {
   const kept = stored(key);
   const read = () => {

@@ -3,8 +3,8 @@ import { titleMark } from '../../panels/title-mark.ts';
 import type { Shell } from '../../shell/context.ts';
 import type { Screen } from '../../shell/router.ts';
 import { textCatalogue } from '../../text/index.ts';
-import { card, cardRow } from '../../ui/cards.ts';
 import { chip, h, page } from '../../ui/index.ts';
+import { card, cardRow } from '../../ui/widgets/cards.ts';
 import { comingSoon } from './actions.ts';
 import { myIdRow } from './player-card.ts';
 

@@ -45,7 +45,7 @@ export const confirmLogout = async ({ api, session }: Pick<Shell, 'api' | 'sessi
   reloadPage();
 };
 
-/** Puts the guest aside; the phone keeps it for later. */
+/** Logs the guest out. The phone remembers them, so that they can come back. */
 export const logoutGuest = async ({ session }: Pick<Shell, 'session'>) => {
   if (!(await asksToLogOut(textCatalogue.settings101.guestLogoutText))) return;
   await session.logOutGuest();
@@ -61,7 +61,10 @@ const nextCalmScreen = () =>
     });
   });
 
-/** For `watchLastAccount`. A change of screen sweeps dialogs away; this one comes again until it was answered. */
+/**
+ * Says that this phone has lost its account; `watchLastAccount` calls it. A change of screen closes every dialog,
+ * so this one opens again until the player has answered.
+ */
 export const tellLostAccount = (nav: Pick<Nav, 'open'>) => async (user: string) => {
   const { lostTitle, lostText, later, lostLogin } = textCatalogue.settings101;
   for (;;) {

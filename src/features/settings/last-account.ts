@@ -1,6 +1,6 @@
 import { stored } from '../../base/stored.ts';
 import type { Session } from '../../net/session.ts';
-import type { MeRecord } from '../../rules/me.ts';
+import type { MeRecord } from '../../rules/people/me.ts';
 
 const lastAccount = stored('penalty.lastAccount');
 
@@ -37,7 +37,7 @@ export const watchLastAccount = ({ onChange, hasSecret, tell }: WatchParts) => {
       lastAccount.remove();
       tell(last.user);
     } else if (before?.account?.username && !hasSecret() && last.id === String(before.id)) {
-      lastAccount.remove(); // The player logged out himself.
+      lastAccount.remove(); // The player has logged out.
     }
   });
 };

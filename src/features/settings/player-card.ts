@@ -1,4 +1,4 @@
-import type { MeRecord } from '../../rules/me.ts';
+import type { MeRecord } from '../../rules/people/me.ts';
 import type { Shell } from '../../shell/context.ts';
 import {
   currentLanguage,
@@ -7,8 +7,8 @@ import {
   stripIsolates,
   textCatalogue,
 } from '../../text/index.ts';
-import { card, cardRow } from '../../ui/cards.ts';
 import { button, chip, flag, h } from '../../ui/index.ts';
+import { card, cardRow } from '../../ui/widgets/cards.ts';
 import { changeCosts } from '../account/profile.ts';
 import { confirmLogout, copyToClipboard, logoutGuest } from './actions.ts';
 
@@ -18,7 +18,7 @@ const idWords = (id: string) => {
   return isolateRtlLines(`${isolateLtr(id)} · ${stripIsolates(copy)}`);
 };
 
-/** The player's id, to copy for whoever helps him. */
+/** The player's id, to copy for whoever helps them. */
 export const myIdRow = (me: Pick<MeRecord, 'id'> | null) => {
   const { myId, noId } = textCatalogue.settings101;
   if (!me) return cardRow({ icon: 'copy', label: myId, end: chip(noId, { flat: true }) });

@@ -6,8 +6,8 @@ import { resolveLanguage } from '../../shell/prefs.ts';
 import type { Screen } from '../../shell/router.ts';
 import { setBusVolume } from '../../sound/sounds.ts';
 import { errorText, textCatalogue } from '../../text/index.ts';
-import { card, cardRow } from '../../ui/cards.ts';
 import { dialog, h, page, slider, tabs, toast, toggle } from '../../ui/index.ts';
+import { card, cardRow } from '../../ui/widgets/cards.ts';
 import { aboutScreen, versionLine } from './about.ts';
 import { comingSoon } from './actions.ts';
 import { playerCard } from './player-card.ts';
@@ -59,7 +59,7 @@ const settingsScreen = (host: HTMLElement, shell: Shell) => {
       storage = module;
       linkStorage();
     },
-    () => {}, // Without a network there are no downloads to look after either.
+    () => {}, // The settings work without the link to the downloaded files.
   );
 
   return () => {

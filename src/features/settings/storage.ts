@@ -1,4 +1,4 @@
-import '../../ui/cards.css';
+import '../../ui/widgets/cards.css';
 import './storage.css';
 import {
   clearDownloads,
@@ -16,7 +16,7 @@ const usualCapBytes = 200 * 1024 * 1024;
 
 type Subscribe = (listener: () => void) => () => void;
 
-/** Calls back for as long as the element is on the page, and once it has left it, never again. */
+/** Calls `refresh` on every change while the element is on the page, and stops listening after that. */
 const whileShown = (element: Element, subscriptions: Subscribe[], refresh: () => void) => {
   let wasShown = element.isConnected;
   requestAnimationFrame(() => {
@@ -42,7 +42,7 @@ const whileShown = (element: Element, subscriptions: Subscribe[], refresh: () =>
   return end;
 };
 
-/** "Download all" goes on when the screen is left, and is still the one that runs when it is opened again. */
+/** The running "Download all". It goes on when the player leaves the screen and comes back. */
 let running: ReturnType<typeof downloadAllContent> | null = null;
 
 const downloadEverything = () => {
@@ -158,7 +158,7 @@ export const storageScreen = (back: () => void): Screen => ({
   },
 });
 
-/** Adds the way there behind the version line of the settings. */
+/** Adds a link to the downloaded files after the settings' version line. */
 export const mountStorageLink = (settings: ParentNode, onTap: () => void): (() => void) => {
   const line = settings.querySelector('.live-set-version');
   if (!line || line.querySelector('.live-storage-link')) return () => {};

@@ -1,18 +1,17 @@
-// Ties chat, friends and news to whoever is signed in. Their screens load when they are opened.
+// Connects chat, friends and news to the signed-in player. Their screens load when they are opened.
 import { api } from '../../net/api.ts';
 import { hub } from '../../net/hub.ts';
 import { askFriend } from '../../panels/friends/actions.ts';
-import { presenceWhere } from '../../panels/friends/words.ts';
-import type { Notice, Unread } from '../../rules/hub.ts';
+import type { Notice, Unread } from '../../rules/people/hub.ts';
 import type { AppContext } from '../../shell/context.ts';
 import { setChatService, stubChatService } from '../../stores/chat/chat.ts';
-import { chatOpen, onChatPanel, setChatPeerWords } from '../../stores/chat/panel.ts';
+import { createChatService } from '../../stores/chat/live-service.ts';
+import { chatOpen, onChatPanel } from '../../stores/chat/panel.ts';
 import { friendsStore } from '../../stores/friends.ts';
-import { dotted, textCatalogue } from '../../text/index.ts';
-import { toast } from '../../ui/notices.ts';
+import { textCatalogue } from '../../text/index.ts';
+import { toast } from '../../ui/notices/notices.ts';
 import { setResultFriendAsk } from '../play/live/result/hooks.ts';
 import { mountChat } from './chat/edge.ts';
-import { createChatService } from './chat/service.ts';
 import { joinTeams } from './teams/join.ts';
 
 const tellNotice = (notice: Notice) => {
@@ -28,7 +27,7 @@ const followCounts = ({ nav, router }: AppContext) => {
   };
   hub.on('hello', ({ unread }) => show(unread));
   hub.on('unread', show);
-  // A story goes to everybody at once, and the server doesn't count anew for each of them.
+  // The server sends a story to everybody at once, without each player's new count, so the count goes up here.
   hub.on('news', () => router.current !== 'news' && nav.setBadge('news', nav.badge('news') + 1));
 };
 
@@ -36,6 +35,7 @@ const reportScreens = ({ router }: AppContext) => {
   const report = () => hub.setScreen(chatOpen() ? 'chat' : (router.current ?? 'lobby'));
   onChatPanel(report);
   router.onChange(report);
+  document.addEventListener('visibilitychange', hub.reportScreen);
   report();
 };
 
@@ -50,13 +50,13 @@ const followPlayer = ({ nav, session }: AppContext) => {
     if (me) void friendsStore.load();
     else nav.setBadge('news', 0);
   });
-  // While the line was down, friends came and went unseen.
+  // Friends may have come and gone while the connection was down.
   hub.on('hello', () => friendsStore.data && friendsStore.load());
 };
 
 export const joinSocial = (game: AppContext) => {
-  const { nav, router, session } = game;
-  nav.register('chat', async (_, target) => (await import('./chat/panel.ts')).openChat(target));
+  const { nav, router } = game;
+  nav.register('chat', async (_, target) => (await import('./chat/panel.ts')).openChat(router, target));
   nav.register('friends', async (_, args) =>
     router.go((await import('./friends/screen.ts')).friendsScreen(game, args)),
   );
@@ -73,12 +73,6 @@ export const joinSocial = (game: AppContext) => {
   followPlayer(game);
   hub.on('notice', ({ notice }) => tellNotice(notice));
 
-  setChatPeerWords(({ id }) => {
-    const presence = friendsStore.presenceOf(id);
-    return (
-      presence && dotted(presenceWhere(presence, session.serverNow()), textCatalogue.social.chat.friendTag)
-    );
-  });
   setResultFriendAsk(async ({ id, name, nation, level }, button) => {
     if (id === null) return false;
     const isAsked = ['friend', 'requestedByMe'].includes(friendsStore.relationOf(id) ?? 'none');

@@ -1,4 +1,4 @@
-// What the screens about other people have in common.
+// Small pieces that the screens about other people share.
 import './parts.css';
 import type { Cleanups } from '../../base/cleanups.ts';
 import { session, startSessionSoon } from '../../net/session.ts';
@@ -25,7 +25,10 @@ export const offlineNote = (text: string) =>
 
 export const failureText = (failure: unknown) => errorText(errorBodyOf(failure) ?? { error: 'timeout' });
 
-/** `usual` speaks for a bad line. A refusal has its own words, and is tried again only if it may pass. */
+/**
+ * Stands in place of what couldn't be loaded. After a bad connection it says `usual`. A refusal has its own words,
+ * and a button to try again only if that may help.
+ */
 export const failureNote = (failure: unknown, usual: string, load: () => unknown, otherWay?: Child) => {
   const reply = errorBodyOf(failure);
   if (!reply || ['noNetwork', 'timeout', 'server'].includes(reply.error))
@@ -37,11 +40,11 @@ export const failureNote = (failure: unknown, usual: string, load: () => unknown
 export const countBadge = (count: number) =>
   h('span', { class: 'ui-dotmark', hidden: count <= 0 }, count > 99 ? '99+' : count);
 
-/** Like `replaceChildren`, but takes what `h` takes. */
+/** Replaces an element's children, and takes what `h` takes: `fill(list, title, players.map(playerRow))`. */
 export const fill = (element: Element, ...children: Child[]) =>
   element.replaceChildren(...h('div', null, children).childNodes);
 
-/** Makes an element do something, and hands it back. */
+/** Calls `onTap` when the element is tapped, and returns the element: `tappable(h('div'), openCard)`. */
 export const tappable = <Target extends HTMLElement>(
   element: Target,
   onTap: (element: Target) => unknown,
@@ -50,7 +53,10 @@ export const tappable = <Target extends HTMLElement>(
   return element;
 };
 
-/** For what changes by itself: a button that is replaced under a finger would lose its tap. */
+/**
+ * Makes a redraw wait while a finger is on the element, because a button that is replaced under a finger loses its
+ * tap: `store.onChange(onceLetGo(list, cleanups, draw))`.
+ */
 export const onceLetGo = (element: HTMLElement, cleanups: Cleanups, redraw: () => void) => {
   const listening = new AbortController();
   const options = { capture: true, signal: listening.signal };
@@ -62,7 +68,7 @@ export const onceLetGo = (element: HTMLElement, cleanups: Cleanups, redraw: () =
   };
   const letGo = () => {
     held = false;
-    if (due) cleanups.after(0, run); // The tap itself is told after this.
+    if (due) cleanups.after(0, run); // The tap's own event comes after this one.
   };
   element.addEventListener('pointerdown', () => (held = true), options);
   addEventListener('pointerup', letGo, options);

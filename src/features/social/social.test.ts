@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { createSignal } from '../../base/signal.ts';
-import type { FriendList } from '../../rules/friends.ts';
-import type { Story } from '../../rules/news.ts';
-import type { MyTeamState } from '../../rules/teams.ts';
+import type { FriendList } from '../../rules/people/friends.ts';
+import type { Story } from '../../rules/people/news.ts';
+import type { MyTeamState } from '../../rules/people/teams.ts';
 import { createFriendsStore } from '../../stores/friends.ts';
 import { createTeamStore } from '../../stores/team.ts';
 import { livePresencePoller } from './card/live.ts';

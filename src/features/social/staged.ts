@@ -1,4 +1,4 @@
-// The frame of the friends' list and of a player's card: somebody in 3D, a panel with tabs, and the bottom bar.
+// The frame of the friends' list and of a player's card: a figure in 3D, a panel with tabs, and the bottom bar.
 import type { Cleanups } from '../../base/cleanups.ts';
 import { watchServerLatency } from '../../net/latency.ts';
 import { bottomBar } from '../../panels/bottom-bar.ts';
@@ -38,5 +38,6 @@ export const stagedPage = (
   cleanups.add(watchServerLatency({ api, session, show: bar.setPing }));
   const page = stagePage({ ...spec, rail: entries, bar: bar.el });
   page.el.classList.add('so-staged');
+  page.el.dataset.notices = 'stage figure';
   return { page, entries };
 };

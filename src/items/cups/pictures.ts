@@ -2,7 +2,7 @@ import { cupFileName, cupIndex } from './models.ts';
 
 const cupPicture = (name: string) => ({ pack: 'icons.cups', path: `icons/cups/${name}.webp` });
 
-/** A weekly cup's picture, or a cup of no week in particular. */
+/** The picture of a weekly cup, or a general one when it isn't known which cup it is. */
 export const cupIconPic = (model: number | null | undefined) => {
   const index = cupIndex(model);
   return cupPicture(index === null ? 'cup-default' : cupFileName(index));
@@ -10,5 +10,5 @@ export const cupIconPic = (model: number | null | undefined) => {
 
 const roomsFromTop = ['top', 'champion', 'pro'];
 
-/** The cup that stands for a room; every other one has the Park's. */
+/** The cup that stands for a room. Rooms without one of their own have the Park's. */
 export const roomCupIcon = (room: string) => cupPicture(`room-cup-${roomsFromTop.indexOf(room) + 1 || 4}`);

@@ -25,7 +25,7 @@ export const ballEffects: Record<string, Partial<Record<BallPhase, readonly stri
   'ball-078': { flight: ['ball_705'], held: ['orbit_705'] },
 };
 
-/** A costume shows its effect when every piece is worn; a girl's cut of the kit counts as the kit. */
+/** A costume shows its effect when all its pieces are worn. The girl's version of a kit counts too. */
 export const suitEffects: readonly { effect: string; parts: readonly string[] }[] = [
   { effect: 'astronaut_suit', parts: ['hair-135', 'kit-203', 'ball-076'] },
   { effect: 'iceking_suit', parts: ['hair-141', 'kit-207', 'ball-078'] },
@@ -37,7 +37,7 @@ export const suitEffects: readonly { effect: string; parts: readonly string[] }[
   { effect: 'chunjie2016', parts: ['hair-102', 'kit-154', 'glove-046', 'boot-052', 'ball-053', 'face-025'] },
 ];
 
-/** The kits of which there is only one have an aura in the colour of their glow. */
+/** Kits that exist only once have an aura in the colour of their glow. */
 const kitEffectTint = (id: string) => (id >= 'kit-396' && id <= 'kit-437' ? mythicColourOf(id) : undefined);
 
 export const isBallId = (id: string | undefined): id is string => id?.startsWith('ball-') ?? false;

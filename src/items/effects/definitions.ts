@@ -5,7 +5,7 @@ import { packJson } from '../../net/content/pack-files.ts';
 
 export type Triple = readonly [x: number, y: number, z: number];
 
-/** Values at rising steps; `l` makes them loop. */
+/** Values at rising steps. With `l`, they start again after the last one. */
 type Keys<Value> = { k: readonly (readonly [step: number, value: Value])[]; l: 0 | 1 };
 export type Track = number | Keys<number>;
 export type VectorTrack = Triple | Keys<Triple>;
@@ -19,9 +19,9 @@ export type EmitterDefinition = {
   texture: string;
   /** 1: the particles move with what the effect follows. 0: they stay behind as a trail. */
   local: 0 | 1;
-  /** 1 adds light. */
+  /** With 1, the particles add their light to what is behind them. */
   blend: 0 | 1;
-  /** So many steps stay empty between two emissions. */
+  /** How many steps pass without new particles between two emissions. */
   interval: number;
   delay: number;
   /** How long it emits; -1 for ever. */
@@ -32,19 +32,19 @@ export type EmitterDefinition = {
   shape: number;
   upright?: 0 | 1;
 
-  // By the emitter's step
+  // These change with the emitter's step.
   count: Track;
   radius: Track;
   offset: readonly [Track, Track, Track];
-  /** In a random direction. */
+  /** The speed in a random direction. */
   speed: Track;
-  /** Within `cone` degrees round `dir`. */
+  /** The speed in a direction within `cone` degrees of `dir`. */
   dirSpeed: Track;
   dir: VectorTrack;
   cone: Track;
   size: Track;
 
-  // By a particle's age
+  // These change with a particle's age.
   scale: Track;
   spin: Track;
   rgba: readonly [Track, Track, Track, Track];
@@ -69,7 +69,7 @@ export const loadItemEffects = (): Promise<ItemEffects> => {
   return loading;
 };
 
-/** The key before a step, and how far it is to the next: 1.25 lies a quarter of the way from the second to the third. */
+/** Where a step lies among the keys: 1.25 is a quarter of the way from the second to the third. */
 const placeIn = ({ k: keys, l: loops }: Keys<unknown>, step: number): number => {
   const last = keys.length - 1;
   if (last === 0 || step <= keys[0][0]) return 0;
@@ -88,7 +88,7 @@ export const sampleTrack = (track: Track, step: number): number => {
   return lerp(track.k[Math.floor(place)][1], track.k[Math.ceil(place)][1], place % 1);
 };
 
-/** As the scene has it: y up. */
+/** The value at a step, turned for the scene, in which y points up. */
 export const sampleVectorTrack = (track: VectorTrack, step: number, out: Vector3): Vector3 => {
   if (!('k' in track)) return out.set(track[0], track[2], -track[1]);
   const place = placeIn(track, step);

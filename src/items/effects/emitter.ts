@@ -24,12 +24,12 @@ const axis = new Vector3();
 const across = new Vector3();
 const third = new Vector3();
 
-/** The particles of one emitter, a step at a time. */
+/** Makes and moves the particles of one emitter, a step at a time. */
 export class EmitterSim {
   readonly definition: EmitterDefinition;
   readonly sprites: SpriteArrays;
   alive = 0;
-  /** Only one in so many births happens. */
+  /** Only one in so many particles is made: 1 makes them all, 4 a quarter. */
   thin = 1;
   private readonly velocities: Float32Array;
   private readonly ages: Float32Array;
@@ -58,7 +58,7 @@ export class EmitterSim {
     this.emittedAt = longAgo;
   }
 
-  /** `origin` and `basis` say where in the world the effect is, and how it is turned and scaled. */
+  /** Does one step. `origin` and `basis` say where in the world the effect is, and how it is turned and scaled. */
   frame(origin: Vector3, basis: Matrix3) {
     const { delay, lifetime, interval, count, local } = this.definition;
     const step = this.step++;
@@ -75,7 +75,7 @@ export class EmitterSim {
     }
   }
 
-  /** A dead particle's, or else the one whose turn it is. */
+  /** The place of a dead particle, or the next one in turn when all are alive. */
   private freeSlot(): number {
     const { ages, lives, cursor } = this;
     let slot = cursor;

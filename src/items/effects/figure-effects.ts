@@ -1,11 +1,11 @@
 import { Bone, type Object3D, SkinnedMesh } from 'three';
 import { meshesOf } from '../../world/models/parts.ts';
-import { itemOfMesh } from '../figure/body-meshes.ts';
+import { itemOfMesh } from '../body/meshes.ts';
 import { itemRimColour } from '../marks/item-rims.ts';
 import { type BallPhase, ballEffects, chooseFigureEffects, isBallId } from './choice.ts';
 import { ItemEffect } from './item-effect.ts';
 
-/** New effects that follow a ball; they are the caller's to update and dispose. */
+/** Makes the effects that follow a ball. The caller has to update and dispose them. */
 export const ballEffectsFor = (id: string, phase: BallPhase, ball: Object3D, turn?: Object3D): ItemEffect[] =>
   (ballEffects[id]?.[phase] ?? []).map(name => new ItemEffect(name, ball, { turn }));
 
@@ -21,7 +21,7 @@ export class FigureEffects {
   private body: ItemEffect | null = null;
   private ball: Object3D | null = null;
   private held: ItemEffect[] = [];
-  /** The ball is looked for only when something has come or gone. */
+  /** What the figure held when its ball was last looked for. It is looked for again only after a change. */
   private childrenSeen = -1;
   private newestSeen: Object3D | undefined;
 

@@ -19,7 +19,10 @@ export const setItemEffectsOn = (on: boolean) => {
   switchedOn = on;
 };
 
-/** Once a drawn frame: hides the effects that nobody moves any more. `covered`: the stage lies over the scene. */
+/**
+ * Hides the effects that are no longer updated. Called once in each drawn frame; `covered` while the stage hides
+ * the scene.
+ */
 export const sweepItemEffects = (covered: boolean) => {
   sweeps += 1;
   for (const effect of liveEffects) effect.sweep(covered);
@@ -32,7 +35,7 @@ export const sceneShowing = (node: Object3D): Scene | null => {
   return node instanceof Scene ? node : null;
 };
 
-/** A group that shadows, see-through and the searches for a figure's parts pass over. */
+/** Makes a group for effects. Shadows, fading and searches for a figure's parts leave such a group out. */
 export const itemFxGroup = (name: string): Group => {
   const group = new Group();
   group.name = `itemfx-${name}`;
@@ -41,9 +44,9 @@ export const itemFxGroup = (name: string): Group => {
 };
 
 export type EffectOptions = {
-  /** Writes where in the world it is; by default where the target is. */
+  /** Writes where in the world the effect is. Left out, it is where its target is. */
   follow?(out: Vector3): void;
-  /** It is turned and scaled like this; without, only scaled like the target. */
+  /** The effect is turned and scaled like this object. Left out, it is only scaled like its target. */
   turn?: Object3D;
   tint?: number | null;
 };
@@ -54,7 +57,7 @@ const basis = new Matrix3();
 /** One effect of the effects file, shown wherever and whenever its target is. */
 export class ItemEffect {
   readonly name: string;
-  /** Resolves when it has all that it will get. */
+  /** Resolves when everything that can be loaded is there. */
   readonly ready: Promise<void>;
   private readonly target: Object3D;
   private readonly options: EffectOptions;
@@ -124,7 +127,7 @@ export class ItemEffect {
   }
 
   sweep(covered: boolean) {
-    // Behind the stage the scene stands still, and what shines in it with it.
+    // While the stage hides the scene, nobody updates its effects. They stay for when it shows again.
     const waits =
       covered && switchedOn && this.anchor.parent && this.emitters[0].view.mesh.layers.isEnabled(0);
     if (waits && sceneShowing(this.target)) this.seenAt = sweeps;
@@ -140,7 +143,7 @@ export class ItemEffect {
     for (const release of this.releases.splice(0)) release();
   }
 
-  /** It will start again from nothing. */
+  /** Takes the effect out of the scene. When it is shown again, it starts from nothing. */
   private hide() {
     if (!this.anchor.parent) return;
     this.anchor.removeFromParent();
@@ -150,7 +153,7 @@ export class ItemEffect {
     for (const { sim } of this.emitters) sim.clear();
   }
 
-  /** What can't be had is left out: the figure goes without. */
+  /** Loads what the effect needs and makes its emitters. Whatever can't be loaded is left out. */
   private async build() {
     const effects = await loadItemEffects().catch(() => null);
     const definitions: readonly EmitterDefinition[] = effects?.[this.name]?.emitters ?? [];

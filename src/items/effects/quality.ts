@@ -22,7 +22,7 @@ export const deviceParticleQuality = (): ParticleQuality => {
 
 const thinnings = { high: 1, lite: 2, 'ultra-lite': 4 };
 
-/** One in so many particles is born. */
+/** Only one in so many particles is made on this device. */
 export const effectThinning = () => thinnings[deviceParticleQuality()];
 
 export const itemFxShadows = () => !isLowGraphicsPage() && hardwareQuality() !== 'ultra-lite';

@@ -16,7 +16,7 @@ import {
   Vector4,
 } from 'three';
 
-/** A sprite without alpha isn't drawn. Sizes are diameters in metres. */
+/** The values of some sprites. One without alpha isn't drawn. Sizes are diameters in metres. */
 export const spriteArrays = (count: number, cell = 0) => ({
   /** Which picture of a sheet they show, counted from its lower left corner. */
   cell,
@@ -68,7 +68,7 @@ void main() {
 }`;
 
 const corners = [-0.5, -0.5, 0, 0.5, -0.5, 0, 0.5, 0.5, 0, -0.5, 0.5, 0];
-/** What the GPU is told of a sprite, in this order. */
+/** What the GPU is sent for each sprite, in this order, and how many numbers each value has. */
 const fields = { place: 3, colour: 4, shape: 3 };
 const floatsEach = 10;
 const everywhere = new Sphere(new Vector3(), 10_000);
@@ -77,15 +77,18 @@ export type CloudLook = {
   name: string;
   order: number;
   additive?: boolean;
-  /** The share of its size in which a sprite fades out over the grass, so that the ground cuts no edge into it. */
+  /**
+   * In which share of its size a sprite fades out above the grass, so that the ground doesn't cut it off at an
+   * edge.
+   */
   groundFade?: number;
-  /** For a texture that is a square sheet of pictures. */
+  /** How many pictures stand side by side in a texture that is a square sheet of them. */
   cellsAcross?: number;
 };
 
 /**
- * Many pictures that face the camera, in one draw. They are squares and not points: a GPU draws points only up to a
- * size of its own, and drops one whose middle has left the screen.
+ * Draws many pictures that face the camera in one draw call. They are squares because a GPU's points have a
+ * largest size, and vanish when their middle leaves the screen.
  */
 export class SpriteCloud {
   readonly mesh: Mesh<InstancedBufferGeometry, ShaderMaterial>;
@@ -130,13 +133,15 @@ export class SpriteCloud {
     this.mesh.userData.itemFx = true;
   }
 
-  /** Turns whatever colour the sprites have into this one, and keeps their light and dark. */
+  /** Gives all sprites this colour and keeps their light and dark; null gives them their own colours back. */
   setTint(tint: number | null) {
     const { r, g, b } = new Color(tint ?? 0xffffff);
     this.uniforms.tint.value.set(r, g, b, tint === null ? 0 : 1);
   }
 
-  /** After the arrays have changed. The sprites that can be seen go to the GPU side by side; answers how many. */
+  /**
+   * Sends the visible sprites to the GPU and returns how many there are. Call it after the arrays have changed.
+   */
   upload(scale = 1): number {
     const { packed, changed } = this;
     const { array } = packed;
@@ -160,7 +165,7 @@ export class SpriteCloud {
     return next / floatsEach;
   }
 
-  /** The texture is its owner's. */
+  /** Frees everything but the texture, which belongs to whoever handed it in. */
   dispose() {
     this.mesh.removeFromParent();
     this.mesh.geometry.dispose();

@@ -20,7 +20,7 @@ const load = (name: string): Entry => {
   return entry;
 };
 
-/** Effects share their pictures, and each goes with its last user. */
+/** Takes a texture that effects share. It is freed when the last of them has released it. */
 export const leaseFxTexture = (name: string) => {
   const entry = entries.get(name) ?? load(name);
   entry.users += 1;

@@ -1,6 +1,6 @@
-// Moving a skinned mesh from the bones of its own file onto those of a figure.
+// Moves a skinned mesh from the bones of its own file onto those of a figure.
 import { Matrix4, type Object3D, Skeleton, type SkinnedMesh } from 'three';
-import { itemOfMesh, skinnedMeshesOf } from './body-meshes.ts';
+import { itemOfMesh, skinnedMeshesOf } from '../body/meshes.ts';
 
 const tolerance = 1e-4;
 const identity = new Matrix4();
@@ -20,7 +20,10 @@ const isNear = (a: Matrix4, b: Matrix4) =>
     (value, place) => Math.abs(a.elements[place] - value) <= tolerance * Math.max(1, Math.abs(value)),
   );
 
-/** Whether the mesh can use the figure's own skeleton; its geometry is then renumbered to that order of bones, once. */
+/**
+ * Whether the mesh can use the figure's own skeleton. If so, its geometry is renumbered once to the order of those
+ * bones.
+ */
 const fitTo = ({ geometry, skeleton }: SkinnedMesh, target: Skeleton): boolean => {
   const names = target.bones.map(({ name }) => name);
   const order = names.join('|');
@@ -46,8 +49,8 @@ const fitTo = ({ geometry, skeleton }: SkinnedMesh, target: Skeleton): boolean =
 };
 
 /**
- * Hangs a mesh under the player, moved by his bones, all of which he must have. Answers the skeleton that had to be
- * made for it, which is the caller's to dispose. `apart` asks for one in any case.
+ * Puts a mesh on a figure, whose bones move it from then on; the figure must have all bones that the mesh names.
+ * Returns a skeleton if the mesh needed one of its own, which the caller disposes. `apart` always makes one.
  */
 export const bindToPlayer = (mesh: SkinnedMesh, player: Object3D, apart = false): Skeleton | null => {
   const target = skeletonOf(player);

@@ -1,15 +1,15 @@
-// What is put on a figure for a while, past its dresser: big hands, a pumpkin for a head.
+// Puts things on a figure for a while without its dresser, such as big hands or a pumpkin in place of the head.
 import { Matrix4, Mesh, type Object3D, Skeleton, SkinnedMesh } from 'three';
 import { meshesOf } from '../../world/models/parts.ts';
+import { castsShadow } from '../body/materials.ts';
+import { itemOfMesh, mainBodyMesh, skinnedMeshesOf } from '../body/meshes.ts';
 import { itemFxShadows } from '../effects/quality.ts';
 import { once } from '../models/lease-pool.ts';
 import { holdPowerupModel } from '../models/powerups.ts';
 import { missingBone } from './binding.ts';
-import { itemOfMesh, mainBodyMesh, skinnedMeshesOf } from './body-meshes.ts';
 import { dresserOf } from './dresser.ts';
-import { castsShadow } from './materials.ts';
 
-/** Changes to the scene that one call takes back. */
+/** Makes changes to the scene and remembers them, so that `undo` can take them all back. */
 export class SceneChanges {
   private readonly hidden = new Set<Object3D>();
   private readonly added: Object3D[] = [];
@@ -37,7 +37,7 @@ export class SceneChanges {
   }
 }
 
-/** Bare hands count. */
+/** Whether a mesh is a glove. Bare hands count as gloves. */
 export const isGloveMesh = (mesh: Object3D): boolean =>
   !mesh.userData.itemFx &&
   (mesh.name.startsWith('mesh_glove') || itemOfMesh(mesh)?.startsWith('glove') === true);
@@ -54,7 +54,7 @@ const asEffect = <Kind extends Mesh>(copy: Kind, of: Mesh): Kind => {
   });
 };
 
-/** Hangs the meshes of a model that was made in the figure's bind pose on the bones that they name. */
+/** Hangs the meshes of a model on the bones that they name. The model must be made for the figure's bind pose. */
 export const attachBoneMeshes = (figure: Object3D, model: Object3D, changes: SceneChanges): Mesh[] => {
   const body = mainBodyMesh(figure);
   if (!body) return [];
@@ -94,7 +94,7 @@ export const attachSkinnedItem = (figure: Object3D, model: Object3D, changes: Sc
     });
 };
 
-/** Big hands in place of the gloves, until the returned function is called. */
+/** Shows big hands in place of the gloves, until the returned function is called. */
 export const hideGlovesForBoneItems = (figure: Object3D, model: Object3D): (() => void) => {
   const changes = new SceneChanges();
   changes.later(holdPowerupModel(model));

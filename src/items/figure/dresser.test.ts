@@ -11,14 +11,15 @@ import {
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import table from '../../data/item-models.json' with { type: 'json' };
 import { materialsOf, meshesOf } from '../../world/models/parts.ts';
-import { rimColourOf } from '../marks/rim.ts';
+import { rimColourOf } from '../body/rim.ts';
 import type { DresserOptions } from './dresser.ts';
 
 const rig = ['Bip01', 'Bip01_L_UpperArm'];
 
 const extras: Record<string, object> = {
   'hair-084': { covers: ['beard'] },
-  pin_boy: { body: 'boy' },
+  layer_cloth: { padding: { boy: 0.05 } },
+  pin_boy: { body: 'boy', onChest: true },
   pin_girl: { body: 'girl' },
 };
 
@@ -38,31 +39,35 @@ const modelOf = (meshNames: string[], boneNames = rig) => {
 };
 
 const bodyParts = ['mesh_main', 'mesh_head', 'mesh_hair', 'mesh_glove', 'mesh_boot'];
-const slowModel = 'hair-032';
 const missing = new Set<string>();
-const withheldPacks = new Set<string>();
+/** After how many milliseconds the files of some models come. */
+const late = new Map<string, number>();
+const ensurePacks = vi.fn(async (_packs: string[]) => 'ready');
 
 vi.mock('../../world/models/warm-up.ts', () => ({
   SLICE_MS: 6,
   nextFrame: () => new Promise(done => setTimeout(done, 16)),
 }));
 vi.mock('../../net/content/assets.ts', () => ({
-  hasPack: (pack: string) => !withheldPacks.has(pack),
-  ensurePacks: async ([pack]: string[]) => (withheldPacks.has(pack) ? 'standIn' : 'ready'),
+  hasPack: () => true,
+  ensurePacks: (packs: string[]) => ensurePacks(packs),
 }));
 vi.mock('../../world/models/gltf.ts', () => {
+  const nameIn = (path: string) => path.match(/([\w-]+)\.glb/)![1];
   const load = async (path: string) => {
-    const name = path.match(/([\w-]+)\.glb/)![1];
-    if (name === slowModel) await new Promise(done => setTimeout(done, 2500));
+    const name = nameIn(path);
     if (missing.has(name)) throw new Error('404');
     if (path.includes('/girl/')) return modelOf(bodyParts.map(part => `${part}_girl`));
     if (name === 'pin-002') return modelOf(['pin_boy', 'pin_girl']);
+    if (name === 'kit-135') return modelOf(['layer_cloth']);
     return modelOf([name], name === 'hair-013' ? ['Tail'] : rig.toReversed());
   };
-  return { fetchModelAhead() {}, gltfLoader: () => ({ loadAsync: load }), loadShownModel: load };
+  const fetchModelAhead = (path: string) =>
+    new Promise(done => setTimeout(done, late.get(nameIn(path)) ?? 0));
+  return { fetchModelAhead, gltfLoader: () => ({ loadAsync: load }), loadShownModel: load };
 });
 
-const fetchTable = vi.fn(async () => ({ ok: true, json: async () => table }));
+const fetchTable = vi.fn(async () => Response.json(table));
 const warn = vi.spyOn(console, 'warn');
 
 beforeEach(async () => {
@@ -71,10 +76,11 @@ beforeEach(async () => {
   vi.stubGlobal('fetch', fetchTable);
   warn.mockClear().mockImplementation(() => {});
   missing.clear();
-  withheldPacks.clear();
+  late.clear();
+  ensurePacks.mockClear().mockResolvedValue('ready');
 });
 afterEach(async () => {
-  await vi.runOnlyPendingTimersAsync();
+  await vi.advanceTimersByTimeAsync(60_000); // The tests share the queues, which must be empty for the next one.
   vi.useRealTimers();
 });
 
@@ -97,7 +103,7 @@ const figure = async (options?: DresserOptions) => {
   return { root, dresser, wear };
 };
 
-// The first to need the table of models.
+// This test must come first: the table of models is fetched only once.
 it('shows a bare figure when the table of models fails, and asks for it again', async () => {
   fetchTable.mockRejectedValueOnce(new Error('offline'));
   const { wear } = await figure();
@@ -144,6 +150,18 @@ it("moves an item onto the figure's own bones, whatever their order in its file"
   expect(hair.skeleton.bones[hair.geometry.attributes.skinIndex.getX(0)].name).toBe('Bip01_L_UpperArm');
 });
 
+it('moves a badge forward onto a padded costume, and back again', async () => {
+  const { root, wear } = await figure();
+  const badgeOn = async (kit: string) => {
+    await wear('pin-002', kit);
+    const { skeleton } = root.getObjectByName('pin_boy') as SkinnedMesh;
+    return skeleton.boneInverses[0].elements[14];
+  };
+  const [shirt, costume] = [await badgeOn('kit-006'), await badgeOn('kit-135')];
+  expect(costume - shirt).toBeCloseTo(0.05);
+  expect(await badgeOn('kit-006')).toBeCloseTo(shirt);
+});
+
 it('leaves a slot as it was when a model is missing or broken, loaded or not', async () => {
   missing.add('hair-012');
   const { wear } = await figure();
@@ -164,34 +182,41 @@ it('never shows what a later dressing no longer wants', async () => {
 
 it('wears a model whole that it wanted, dropped and wanted again while it was on its way', async () => {
   const { releaseIdleModels } = await import('../models/cache.ts');
+  late.set('hair-032', 2500);
   const { root, wear } = await figure();
   const freed = vi.spyOn(BoxGeometry.prototype, 'dispose');
-  await wear(slowModel);
+  await wear('hair-032');
   await wear();
   releaseIdleModels();
-  await wear(slowModel);
+  await wear('hair-032');
   await vi.advanceTimersByTimeAsync(5000);
-  const worn = meshesOf(root).find(({ name }) => name === slowModel)!;
+  const worn = meshesOf(root).find(({ name }) => name === 'hair-032')!;
   expect(freed.mock.contexts.includes(worn.geometry)).toBe(false);
 });
 
-it('waits for a pack for as long as it takes, while those who wait for the figure give up', async () => {
-  withheldPacks.add('item.hair-040');
-  const { root, dresser, wear } = await figure();
-  expect(await wear('hair-040')).toBe('');
-  const gaveUp = vi.fn();
-  void dresser.dressed().then(gaveUp);
-  await vi.advanceTimersByTimeAsync(2500);
-  expect([gaveUp.mock.calls.length, dresser.pending]).toEqual([1, 1]);
-  withheldPacks.clear();
-  await vi.advanceTimersByTimeAsync(10_000);
-  expect(seen(root)).toContain('hair-040');
+it('asks once for a pack that can’t be had, and wears the model all the same', async () => {
+  ensurePacks.mockResolvedValue('standIn');
+  const { wear } = await figure();
+  expect(await wear('hair-040')).toContain('hair-040');
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(ensurePacks.mock.calls.filter(([[pack]]) => pack === 'item.hair-040')).toHaveLength(1);
+});
+
+it('shows a figure after some seconds without what is late, and puts that on when it comes', async () => {
+  await (await figure()).wear(); // The starter's gear is at hand from the start.
+  late.set('kit-061', 10_000).set('hair-061', 20_000);
+  const { root, wear } = await figure();
+  expect(await wear('kit-061', 'hair-061', 'glasses-001')).toBe('');
+  await vi.advanceTimersByTimeAsync(7500);
+  expect(seen(root)).toBe('boot-001 glasses-001 glove-001 kit-001 mesh_hair mesh_head mesh_main');
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(seen(root)).toBe('boot-001 glasses-001 glove-001 kit-061 mesh_hair mesh_head mesh_main');
 });
 
 it('comes without what is late when nobody can wait for it', async () => {
   const { comeWithoutLateThings } = await import('./late-things.ts');
   const { root, dresser, wear } = await figure();
-  withheldPacks.add('item.hair-041');
+  late.set('hair-041', 20_000);
   const outfit = ['hair-041', 'glasses-001', 'kit-200', 'look:g=1'];
   expect(await wear(...outfit)).toBe('');
   expect(comeWithoutLateThings(dresser, outfit)).toBe(true);

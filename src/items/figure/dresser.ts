@@ -1,10 +1,12 @@
 import type { Object3D } from 'three';
+import { createLatest, type Turn } from '../../base/latest.ts';
 import { createSignal } from '../../base/signal.ts';
-import { hasPack } from '../../net/content/assets.ts';
+import { ensurePacks } from '../../net/content/assets.ts';
 import { itemPackId } from '../../rules/items/ids.ts';
+import { isSameLook, normaliseLook, type ShirtLook, splitLook } from '../../rules/items/look.ts';
 import type { ItemSlot } from '../../rules/items/models.ts';
-import { isSameLook, normaliseLook, type ShirtLook, splitLook } from '../../rules/look.ts';
 import { SLICE_MS } from '../../world/models/warm-up.ts';
+import { hasGirlBody } from '../body/meshes.ts';
 import { FigureEffects } from '../effects/figure-effects.ts';
 import { ShirtMarks } from '../marks/shirt-marks.ts';
 import {
@@ -16,10 +18,8 @@ import {
 } from '../models/cache.ts';
 import { type ItemModelEntry, loadItemModelCatalogue } from '../models/catalogue.ts';
 import { type ItemModel, once } from '../models/lease-pool.ts';
-import { awaitItemPack } from '../models/packs.ts';
 import { PageCache } from '../models/page-cache.ts';
 import type { Priority } from '../models/priority.ts';
-import { hasGirlBody } from './body-meshes.ts';
 import { girlModelFor } from './girl-body.ts';
 import { dropJobs, inTurn, whenFrameAllows } from './jobs.ts';
 import { Outfit, type OutfitOptions } from './outfit.ts';
@@ -39,14 +39,14 @@ export type DresserOptions = Omit<OutfitOptions, 'onSkinReady'> & {
   priority?: Priority;
   /** With a view, new items are made ready on the GPU before they are seen. */
   view?(): OutfitView | null;
-  /** Wear a ball too: `onBall` is given it to show, and null when it is taken off. */
+  /** Dress the figure with its ball too. `onBall` gets the ball to show, and null when it is taken off. */
   ball?: boolean;
   onBall?(ball: WornItem | null): void;
-  /** After every change that can be seen. */
+  /** Called after every change that can be seen. */
   onChange?(dresser: FigureDresser): void;
 };
 
-/** No camera sees it. */
+/** Items are made ready on this layer, which no camera sees. */
 const stagingLayer = 31;
 const longestDressingMs = 8000;
 const usualWaitMs = 2500;
@@ -69,16 +69,19 @@ export const dressedItemIds = (root: Object3D): readonly string[] => dressers.ge
 const warnOf = ({ id }: ItemModelEntry, error: unknown) =>
   console.warn(`outfit: ${id} could not be worn`, error);
 
-/** The one way to dress a figure: `set` a list of item ids and a look, and it loads and puts on what that takes. */
+/**
+ * Dresses a figure: `await dresser.set(['kit-061', 'hair-040'])` loads the items and puts them on. The list may
+ * also hold a `look:` entry for skin, number and name.
+ */
 export class FigureDresser {
   readonly root: Object3D;
   readonly outfit: Outfit;
   readonly effects: FigureEffects;
-  /** The ids of the last dressing, as cut for the body. */
+  /** The ids of the last dressing, in their versions for the boy's or the girl's body. */
   asked: readonly string[] = [];
   /** The last list that was set, in a form to compare. */
   appliedKey = '';
-  /** How many models it is waiting for. */
+  /** How many models are still loading. */
   pending = 0;
   disposed = false;
   private readonly options: DresserOptions;
@@ -87,12 +90,14 @@ export class FigureDresser {
   private readonly pageCache = new PageCache(id => this.usesItem(id));
   private want = new Map<ItemSlot, ItemModelEntry>();
   private readonly staged = new Map<ItemSlot, WornItem>();
-  /** Kept from being freed even while it isn't wanted: it may be wanted again by the time that it is here. */
+  /**
+   * Items on their way. They are kept even when they are no longer wanted, since they may be wanted again on
+   * arrival.
+   */
   private readonly coming = new Set<{ id: string }>();
   private readonly work = new Set<Promise<unknown>>();
   private readonly waiters = new Set<() => void>();
-  /** Raised by every `set`: work that finds it changed has been overtaken. */
-  private stamp = 0;
+  private readonly sets = createLatest();
   private hidesRoot: boolean;
   private transientDepth = 0;
 
@@ -144,13 +149,14 @@ export class FigureDresser {
   }
 
   /**
-   * Never fails: an item that can't be had leaves its slot as it was. What was begun before is waited for as well, for
-   * so long.
+   * Puts on an outfit. Never fails: an item that can't be loaded leaves its slot as it was. A figure that was
+   * hidden for this shows itself after `withinMs` at the latest, and late items are put on when they come. Also
+   * waits for what earlier calls have begun.
    */
   async set(outfit: readonly string[], withinMs = longestDressingMs): Promise<void> {
     if (this.disposed) return;
     const { root } = this;
-    const stamp = ++this.stamp;
+    const mine = this.sets.begin();
     const { ids, look } = splitLook(outfit);
     this.appliedKey = outfit.filter(Boolean).sort().join();
     if (!figuresDressed.has(root) || Boolean(look?.girl) !== hasGirlBody(root) || this.hidesRoot) {
@@ -160,13 +166,16 @@ export class FigureDresser {
       dressingChanged.tell();
     }
     try {
-      await this.track(this.setUp(ids, look, stamp));
+      await this.track(this.setUp(ids, look, mine));
       if (!this.readyNow) await this.dressed(withinMs);
-      if (figuresDressing.has(root)) await this.track(this.paintUnseen());
+      if (mine.isLatest && figuresDressing.has(root)) {
+        this.wearStandIns();
+        await this.track(this.paintUnseen());
+      }
     } catch (error) {
       console.warn('outfit: the figure could not be dressed', error);
     }
-    if (stamp !== this.stamp || this.disposed) return;
+    if (!mine.isLatest || this.disposed) return;
     figuresDressing.delete(root);
     figuresDressed.add(root);
     if (this.hidesRoot) root.visible = true;
@@ -197,7 +206,7 @@ export class FigureDresser {
     this.outfit.syncVisibility();
   }
 
-  /** For trying on: until the returned function is called, what it loads is only borrowed. */
+  /** For trying things on: until the returned function is called, models are borrowed, not kept. */
   beginTransientSession(): () => void {
     this.transientDepth += 1;
     return once(() => {
@@ -225,7 +234,7 @@ export class FigureDresser {
     for (const done of this.waiters) done();
   }
 
-  /** The dresser is not ready while this runs. */
+  /** Counts a task as unfinished until it ends. The dresser isn't ready meanwhile. */
   private async track<Result>(task: Promise<Result>): Promise<Result> {
     this.work.add(task);
     try {
@@ -236,21 +245,20 @@ export class FigureDresser {
     }
   }
 
-  private async setUp(ids: string[], look: ShirtLook | null, stamp: number) {
+  /** Resolves when the outfit is begun. Loading the items for it is tracked separately. */
+  private async setUp(ids: string[], look: ShirtLook | null, mine: Turn) {
     const [girl] = await Promise.all([
       look?.girl ? girlModelFor(this.options) : null,
       loadItemModelCatalogue(),
     ]);
     const asked = await idsForBody(ids, girl ? 'girl' : 'boy');
-    let brings: Promise<void>[] = [];
     await whenFrameAllows(() => {
-      if (stamp === this.stamp && !this.disposed) brings = this.change(asked, look, girl);
+      if (mine.isLatest && !this.disposed) this.change(asked, look, girl);
     });
-    await Promise.all(brings);
   }
 
-  /** Puts on what is at hand, all or nothing, and answers the loads that the rest takes. */
-  private change(asked: string[], look: ShirtLook | null, girl: PlayerModel | null): Promise<void>[] {
+  /** Puts the new items on at once if all are loaded. Otherwise each is put on when it is ready. */
+  private change(asked: string[], look: ShirtLook | null, girl: PlayerModel | null) {
     const { outfit } = this;
     const lookChanged = !isSameLook(look, this.marks.current);
     this.asked = asked;
@@ -260,9 +268,7 @@ export class FigureDresser {
     const worn = [...outfit.ids().keys()];
     const unwanted = worn.filter(slot => !this.want.has(slot));
     const changes = [...this.want.values()].filter(({ slot, id }) => outfit.idIn(slot) !== id);
-    const models = changes.map(
-      ({ id }) => this.pageCache.get(id) ?? (hasPack(itemPackId(id)) ? readyItemModel(id) : null),
-    );
+    const models = changes.map(({ id }) => this.pageCache.get(id) ?? readyItemModel(id));
     const atOnce = models.every(Boolean);
 
     const added = outfit.batch(() => {
@@ -275,7 +281,7 @@ export class FigureDresser {
     });
     if (atOnce) {
       if (changes.length > 0 || worn.length > 0 || lookChanged) this.changed(added);
-      return [];
+      return;
     }
     for (const slot of unwanted) {
       void this.track(
@@ -285,7 +291,17 @@ export class FigureDresser {
         }),
       );
     }
-    return changes.map(entry => this.bring(entry));
+    for (const entry of changes) void this.track(this.bring(entry));
+  }
+
+  /** Puts the starter's kit, boots and gloves on where the chosen ones are late, until those come. */
+  private wearStandIns() {
+    const { outfit } = this;
+    const added = [...wantedItems([], { girl: outfit.body === 'girl' }).values()].flatMap(entry => {
+      const model = outfit.idIn(entry.slot) ? null : readyItemModel(entry.id);
+      return model ? this.putOn(outfit.prepare(entry, model)) : [];
+    });
+    if (added.length > 0) this.changed(added);
   }
 
   private wants({ slot, id }: ItemModelEntry) {
@@ -306,7 +322,7 @@ export class FigureDresser {
     this.outfit.take(slot);
   }
 
-  /** Answers what there is to draw of it. */
+  /** Puts an item on and returns the objects that are drawn for it. */
   private wear(entry: ItemModelEntry, model: ItemModel): Object3D[] {
     try {
       this.unstage(entry.slot);
@@ -359,12 +375,14 @@ export class FigureDresser {
     void this.track(staging.catch(error => warnOf(entry, error)).finally(arrived));
   }
 
-  /** null once the item is no longer wanted. */
+  /** Loads an item's model; null when the item is no longer wanted. */
   private async load(entry: ItemModelEntry): Promise<ItemModel | null> {
     const { id } = entry;
     const borrowed = this.pageCache.get(id);
     if (borrowed) return borrowed;
-    if (!(await awaitItemPack(id, this.priority, () => this.wants(entry)))) return null;
+    // The pack is asked for once. If it is late or can't be had, the model's file is loaded by itself.
+    if (!readyItemModel(id)) await ensurePacks([itemPackId(id)], { priority: this.priority });
+    if (!this.wants(entry)) return null;
     const leases = this.options.releaseOnClose || this.transientDepth > 0;
     const lease = leases ? leaseItemModel(id, this.priority) : null;
     let kept = false;
@@ -378,7 +396,7 @@ export class FigureDresser {
     }
   }
 
-  /** Attaches an item unseen, makes it ready on the GPU a step a frame, and only then shows it. */
+  /** Attaches an item where no camera sees it, makes it ready on the GPU a step a frame, and then shows it. */
   private async stage(entry: ItemModelEntry, model: ItemModel) {
     const { slot } = entry;
     const view = this.options.view?.();
@@ -391,7 +409,7 @@ export class FigureDresser {
     };
 
     const compiling: Promise<unknown>[] = [];
-    // Most shaders are there already and take no time; a new one gets the frame to itself.
+    // Most shaders are there already and take no time. A new one may need the whole frame.
     const compileSome = (began = performance.now()) => {
       const { drawn } = item!;
       while (compiling.length < drawn.length && performance.now() - began < SLICE_MS) {

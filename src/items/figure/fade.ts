@@ -1,6 +1,6 @@
 import type { Object3D } from 'three';
 import { meshesOf } from '../../world/models/parts.ts';
-import { castsShadow, ownMaterials } from './materials.ts';
+import { castsShadow, ownMaterials } from '../body/materials.ts';
 
 const shadowFrom = 0.5;
 
@@ -13,7 +13,7 @@ export const applyFade = (root: Object3D, opacity: number) => {
       const { userData } = material;
       userData.unfaded ??= { solid: !material.transparent, opacity: material.opacity };
       if (userData.unfaded.solid && material.transparent !== fading) {
-        // In one pass, or a figure would show its own inside.
+        // Drawn in two passes, a figure would show its own inside.
         Object.assign(material, { transparent: fading, forceSinglePass: fading, needsUpdate: true });
       }
       material.opacity = userData.unfaded.opacity * Math.min(1, opacity);

@@ -1,16 +1,17 @@
 import { Box3, type Object3D, SkinnedMesh, Vector3 } from 'three';
+import { ensurePacks } from '../../net/content/assets.ts';
 import { type BallFit, ballFit, defaultBallFit } from '../../rules/items/ball-fits.ts';
+import { itemPackId } from '../../rules/items/ids.ts';
 import { gltfLoader } from '../../world/models/gltf.ts';
 import { meshesOf } from '../../world/models/parts.ts';
 import { fetchItemModel, holdItemModel, leaseItemModel } from '../models/cache.ts';
 import { itemModelEntry, loadItemModelCatalogue } from '../models/catalogue.ts';
-import { awaitItemPack } from '../models/packs.ts';
 import type { Priority } from '../models/priority.ts';
 import { WornItem } from './worn-item.ts';
 
 const standardBall = 'ball-001';
 
-/** The ball among somebody's items. The one that everybody has is nothing to show off. */
+/** The ball in an outfit. The standard one, which everybody has, counts only with `standardToo`. */
 export const feetBallItem = (items: readonly string[], standardToo = false): string | null => {
   const ball = items.findLast(id => id.startsWith('ball-'));
   return ball && (standardToo || ball !== standardBall) ? ball : null;
@@ -33,14 +34,14 @@ const putBall = (position: Vector3, clip: string, { low, h, d, underFoot }: Ball
     return clip === 'player_no_medal'
       ? position.set(-0.42 - h, low, 0.25)
       : position.set(-0.32, low, 0.17 + d);
-  // On the ground, as far back as it goes before it touches the sole.
+  // The ball lies on the ground, as far back as it can go before it touches the sole.
   const [heel, toe] = sole;
   const length = Math.hypot(toe.z - heel.z, toe.y - heel.y);
   const [dz, dy] = [(toe.z - heel.z) / length, (toe.y - heel.y) / length];
   return position.set((heel.x + toe.x) / 2, low, heel.z + (h + (low - heel.y) * dz) / dy);
 };
 
-/** For a ball that is newer than the table of fits. */
+/** Measures a ball that the table of fits doesn't have yet. */
 const measuredFit = (ball: Object3D, moves: boolean): BallFit => {
   const bounds = new Box3();
   ball.updateMatrixWorld(true);
@@ -73,9 +74,9 @@ type FeetBallOptions = {
   /** The ball gets materials of its own, so that it can fade. */
   own?: boolean;
   priority?: Priority;
-  /** Its model is only borrowed. */
+  /** Borrow the model only for as long as the ball is shown. */
   releaseOnClose?: boolean;
-  /** A ball has come or gone. */
+  /** Called when a ball has appeared or gone. */
   onChange?(): void;
 };
 
@@ -83,7 +84,7 @@ type FeetBallOptions = {
 export class FeetBall {
   private readonly root: Object3D;
   private readonly options: FeetBallOptions;
-  /** A new record for every wish: a load that finds another one has been overtaken. */
+  /** Each call of `set` makes a new record, by which a load can tell whether it is still wanted. */
   private want: { id: string } | null = null;
   private shown: Shown | null = null;
   private clip = 'idle';
@@ -96,11 +97,6 @@ export class FeetBall {
 
   get underFoot() {
     return this.shown?.fit.underFoot ?? false;
-  }
-
-  /** As it lies there now. */
-  get object() {
-    return this.shown?.object ?? null;
   }
 
   /** An item id, `plain` for the match ball, or null for none. */
@@ -121,7 +117,7 @@ export class FeetBall {
     if (this.shown) putBall(this.shown.object.position, clip, this.shown.fit);
   }
 
-  /** For trying on: until the returned function is called, what it loads is only borrowed. */
+  /** For trying things on: until the returned function is called, models are borrowed, not kept. */
   beginTransientSession() {
     let open = true;
     this.transientDepth += 1;
@@ -152,7 +148,10 @@ export class FeetBall {
     }
     await loadItemModelCatalogue();
     const entry = itemModelEntry(id);
-    if (entry?.slot !== 'ball' || !isWanted() || !(await awaitItemPack(id, 'background', isWanted))) return;
+    if (entry?.slot !== 'ball' || !isWanted()) return;
+    // The pack is asked for once. If it is late or can't be had, the model's file is loaded by itself.
+    await ensurePacks([itemPackId(id)], { priority: 'background' });
+    if (!isWanted()) return;
     const { model, release } =
       this.options.releaseOnClose || this.transientDepth > 0
         ? leaseItemModel(id)

@@ -10,7 +10,7 @@ import {
   VectorKeyframeTrack,
 } from 'three';
 import { expect, it } from 'vitest';
-import { skinnedMeshesOf } from './body-meshes.ts';
+import { skinnedMeshesOf } from '../body/meshes.ts';
 import { applyFade } from './fade.ts';
 import { AnimatedFigure } from './figure.ts';
 import { OneShadow } from './one-shadow.ts';

@@ -8,14 +8,14 @@ import {
 } from 'three';
 import { clone } from 'three/addons/utils/SkeletonUtils.js';
 import { meshesOf } from '../../world/models/parts.ts';
-import { prepareFigureMesh } from './materials.ts';
+import { prepareFigureMesh } from '../body/materials.ts';
+import { fixSeamNormals } from '../body/seam-normals.ts';
 import type { PlayerModel } from './player-models.ts';
-import { fixSeamNormals } from './seam-normals.ts';
 import { hideBareBones, shareSkeletons } from './skeletons.ts';
 
 const FADE_SECONDS = 0.12;
 
-/** One player on the pitch or in the lobby: his own clone of the shared model, moved by clips. */
+/** One player on the pitch or in the lobby: a clone of the shared model, moved by animation clips. */
 export class AnimatedFigure {
   readonly root: Object3D;
   readonly mixer: AnimationMixer;
@@ -44,7 +44,7 @@ export class AnimatedFigure {
     return this.current?.getClip().duration ?? 0;
   }
 
-  /** null when the figure has no such clip: it goes on with what it does. */
+  /** Plays a clip by its name. Without such a clip it returns null, and the figure goes on with what it does. */
   play(name: string, loop: boolean, fade = FADE_SECONDS, speed = 1): AnimationAction | null {
     const clip = this.clips.get(name);
     return clip ? this.playClip(clip, loop, fade, speed) : null;

@@ -1,9 +1,9 @@
 import type { Object3D, Skeleton, SkinnedMesh } from 'three';
 import { clone } from 'three/addons/utils/SkeletonUtils.js';
 import { isLowGraphicsPage } from '../../device/tier.ts';
+import { disposeOwnMaterials, ownMaterials, prepareFigureMesh } from '../body/materials.ts';
+import { isBodyPart, skinnedMeshesOf } from '../body/meshes.ts';
 import { bindToPlayer, missingBone, skeletonOf } from './binding.ts';
-import { isBodyPart, skinnedMeshesOf } from './body-meshes.ts';
-import { disposeOwnMaterials, ownMaterials, prepareFigureMesh } from './materials.ts';
 import { loadGirlLodModel, loadGirlModel, type PlayerModel } from './player-models.ts';
 
 /** The girl's model for a figure of this detail; null when there is none to be had. */
@@ -12,7 +12,10 @@ export const girlModelFor = async ({ lod = false, paint = Infinity }): Promise<P
   return (lowDetail && (await loadGirlLodModel())) || loadGirlModel().catch(() => null);
 };
 
-/** Every figure is made as a boy. A girl's body, head and hair are laid over his bones. */
+/**
+ * Puts a girl's body, head and hair on a figure. Every figure is made as a boy, and its bones move these parts
+ * too.
+ */
 export class GirlBody {
   private readonly parts: SkinnedMesh[] = [];
   private readonly skeletons: Skeleton[] = [];

@@ -1,4 +1,4 @@
-// The GPU work of dressing, one job a frame for all figures together.
+// Does the GPU work of dressing, one job a frame for all figures together.
 import { nextFrame, SLICE_MS } from '../../world/models/warm-up.ts';
 import { type Priority, ranks } from '../models/priority.ts';
 
@@ -16,7 +16,7 @@ const work = async () => {
   working = false;
 };
 
-/** Resolves when the job has run or was dropped, and rejects with what it throws. */
+/** Runs a job when its turn comes. Resolves when it has run or was dropped, and rejects with what it throws. */
 export const inTurn = (owner: object, priority: Priority, job: () => void): Promise<void> =>
   new Promise((resolve, reject) => {
     const rank = ranks[priority];
@@ -41,7 +41,10 @@ export const dropJobs = (owner: object) => {
 let spentMs = 0;
 let fresh: Promise<void> | null = null;
 
-/** Runs a change in this frame, unless other figures have used it up: a whole row may change at the same moment. */
+/**
+ * Runs a change in this frame, or later when other figures have used up the time: a whole row may change at the
+ * same moment.
+ */
 export const whenFrameAllows = async (change: () => void) => {
   while (fresh && spentMs > SLICE_MS) await fresh;
   fresh ??= nextFrame().then(() => {

@@ -1,9 +1,9 @@
-import { splitLook } from '../../rules/look.ts';
+import { splitLook } from '../../rules/items/look.ts';
 import { type FigureDresser, figuresDressing } from './dresser.ts';
 
 /**
- * A figure hides until it has all its things. Where nobody can wait for them, it comes without those that are still on
- * their way. Answers whether there were any.
+ * Shows a figure that is still hidden for its dressing, without the items that are still loading. For places where
+ * nobody can wait for them. Returns whether the figure was hidden.
  */
 export const comeWithoutLateThings = (dresser: FigureDresser, outfit: readonly string[]) => {
   if (!figuresDressing.has(dresser.root)) return false;

@@ -1,11 +1,11 @@
 import { BufferAttribute, BufferGeometry, MeshBasicMaterial, type Object3D, SkinnedMesh } from 'three';
 import { shadowOnlyLayer } from '../../world/air/shadow-layers.ts';
+import { castsShadow, disposeOwnMaterials, prepareFigureMesh } from '../body/materials.ts';
 import { skeletonOf } from './binding.ts';
-import { castsShadow, disposeOwnMaterials, prepareFigureMesh } from './materials.ts';
 
 const neverSeen = new MeshBasicMaterial();
 
-/** What a shadow needs of some meshes, as one shape. */
+/** Some meshes as one geometry that has only what a shadow needs. */
 const outlineOf = (meshes: readonly SkinnedMesh[]) => {
   const shapes = meshes.map(({ geometry }) => geometry);
   const count = shapes.reduce((sum, { attributes }) => sum + attributes.position.count, 0);
@@ -34,7 +34,7 @@ const outlineOf = (meshes: readonly SkinnedMesh[]) => {
   return outline.setIndex(corners);
 };
 
-/** Throws the shadow of a figure and all it wears in one draw, where each of its meshes would take one. */
+/** Throws the shadow of a figure and all it wears in one draw call, instead of one for each mesh. */
 export class OneShadow {
   private readonly root: Object3D;
   private readonly mesh = new SkinnedMesh(new BufferGeometry(), neverSeen);
@@ -48,7 +48,7 @@ export class OneShadow {
     prepareFigureMesh(this.mesh);
   }
 
-  /** From now on it stands for these. One with bones of its own goes on throwing its own shadow. */
+  /** Throws the shadow of these meshes from now on. A mesh with bones of its own keeps its own shadow. */
   cover(shown: readonly SkinnedMesh[]) {
     const { mesh } = this;
     const casters = shown.filter(

@@ -2,35 +2,37 @@ import type { MeshStandardMaterial, Object3D } from 'three';
 import { isLowGraphicsPage } from '../../device/tier.ts';
 import type { BodyKind } from '../../rules/items/ids.ts';
 import { isFullBodyKit, kitCompanions } from '../../rules/items/ids.ts';
+import { isSkinTone } from '../../rules/items/look.ts';
 import type { ItemSlot } from '../../rules/items/models.ts';
-import { isSkinTone } from '../../rules/look.ts';
+import { ownMaterials } from '../body/materials.ts';
+import { isBodyPart, isBoyMesh, isGirlMesh, itemOfMesh, skinnedMeshesOf } from '../body/meshes.ts';
 import type { ItemModelEntry } from '../models/catalogue.ts';
 import type { ItemModel } from '../models/lease-pool.ts';
 import { BodyPaint, type PaintOptions } from '../paint/body-paint.ts';
 import { entriesKey, type PaintEntry } from '../paint/layers.ts';
 import { loadSkinTone, skinKey, skinTonePicture } from '../paint/skin-tones.ts';
-import { isBodyPart, isBoyMesh, isGirlMesh, itemOfMesh, skinnedMeshesOf } from './body-meshes.ts';
 import { GirlBody } from './girl-body.ts';
-import { ownMaterials } from './materials.ts';
 import { OneShadow } from './one-shadow.ts';
 import type { PlayerModel } from './player-models.ts';
 import { isCutFor, WornItem } from './worn-item.ts';
 
 export type OutfitOptions = PaintOptions & {
-  /** A figure seen from afar. */
+  /** The figure is seen from afar and needs less detail. */
   lod?: boolean;
-  /** For a figure on which nothing is shown or hidden but by its outfit. */
+  /**
+   * Draw one shadow for the whole figure. Only for figures whose parts are shown and hidden by their outfit alone.
+   */
   oneShadow?: boolean;
   /** Its items share no material with another figure's. */
   ownMaterials?: boolean;
   onGraphicsRefresh?(): void;
-  /** A skin tone that had to be loaded first is on. */
+  /** Called when a skin tone that had to be loaded first is on. */
   onSkinReady?(): void;
 };
 
 const bareHands = 'glove-001';
 
-/** What turns the default skin of the bare hands into each tone. */
+/** Multiplied with the default skin of the bare hands, these give each tone. */
 const handTints: [red: number, green: number, blue: number][] = [
   [1, 1, 1],
   [1.01, 0.985, 0.72],
@@ -45,7 +47,7 @@ const handTints: [red: number, green: number, blue: number][] = [
 
 const liveOutfits = new Map<Object3D, Outfit>();
 
-/** After a change of the graphics setting, and when the GPU has lost everything. */
+/** Called after a change of the graphics setting, and when the GPU has lost everything. */
 export const refreshOutfitGraphics = () => {
   for (const outfit of liveOutfits.values()) outfit.refreshGraphics();
 };
@@ -97,7 +99,7 @@ export class Outfit {
     return new Map([...this.worn].map(([slot, { entry }]) => [slot, entry.id]));
   }
 
-  /** Makes several changes at the price of one painting. */
+  /** Makes several changes and paints the body only once. */
   batch<Result>(change: () => Result): Result {
     this.batchDepth += 1;
     try {
@@ -139,7 +141,7 @@ export class Outfit {
       this.worn.set(item.entry.slot, item);
       item.setLayer(0);
       // Body and tone may have changed while it waited.
-      item.fitTo(this.body);
+      this.syncBodyFit();
       this.tintHands(item);
       this.syncVisibility();
       if (item.layers.length > 0) this.repaint();
@@ -152,6 +154,7 @@ export class Outfit {
     if (!item) return;
     item.remove();
     this.worn.delete(slot);
+    this.syncBodyFit();
     this.syncVisibility();
     if (item.layers.length > 0) this.repaint();
   }
@@ -166,12 +169,14 @@ export class Outfit {
     this.applySkin();
   }
 
-  /** A boy's chest and a girl's are not equally deep: pins follow. */
+  /**
+   * Moves pins to where they touch the chest: a boy's and a girl's are not equally deep, and some kits are padded.
+   */
   syncBodyFit() {
-    for (const item of this.worn.values()) item.fitTo(this.body);
+    for (const item of this.worn.values()) item.fitTo(this.body, this.worn.get('kit'));
   }
 
-  /** Resolves when the tone is on, or known not to come. */
+  /** Resolves when the skin tone is on, or when it can't be loaded. */
   setSkin(tone: number | undefined): Promise<void> {
     const skin = isSkinTone(tone) ? tone : 0;
     if (skin !== this.skin) {
@@ -191,7 +196,7 @@ export class Outfit {
     for (const item of this.worn.values()) item.update(dt);
   }
 
-  /** Hides what of the body is covered, and under a full-body kit nearly everything. */
+  /** Hides the parts of the body that are covered, which under a full-body kit is nearly everything. */
   syncVisibility() {
     this.due.visibility = this.batchDepth > 0;
     if (this.due.visibility) return;

@@ -5,7 +5,10 @@ const isSame = (a: Skeleton, b: Skeleton) =>
   a.bones.every((bone, place) => bone === b.bones[place]) &&
   a.boneInverses.every((inverse, place) => inverse.equals(b.boneInverses[place]));
 
-/** A clone gives each of its meshes a skeleton of its own; shared, the bones are worked out once a frame. */
+/**
+ * Lets the meshes of a clone share one skeleton, so that the bones are worked out once a frame and not once for
+ * each mesh.
+ */
 export const shareSkeletons = (scene: Object3D): number => {
   const known: Skeleton[] = [];
   let replaced = 0;
@@ -30,7 +33,10 @@ const showIfCarrying = (node: Object3D | null) => {
   showIfCarrying(node.parent);
 };
 
-/** The engine looks through every shown bone for something to draw, twice a frame. Hidden ones move all the same. */
+/**
+ * Hides the bones that carry nothing to draw, since the engine looks through every shown bone twice a frame.
+ * Hidden bones still move.
+ */
 export const hideBareBones = (root: Object3D) =>
   root.traverse(node => {
     if (!(node instanceof Bone)) return;

@@ -1,7 +1,7 @@
 import type { Camera, Object3D, Scene, WebGLRenderer } from 'three';
 import { materialsOf, meshesOf, texturesIn } from '../../world/models/parts.ts';
+import { bodyMeshesOf, isMainMesh } from '../body/meshes.ts';
 import { PictureTexture } from '../paint/picture-texture.ts';
-import { bodyMeshesOf, isMainMesh } from './body-meshes.ts';
 import { whenFrameAllows } from './jobs.ts';
 
 /** Where a figure will be drawn. */
@@ -41,6 +41,6 @@ export const compileShaders = async ({ renderer, scene, camera }: OutfitView, ob
   try {
     await renderer.compileAsync(object, camera, scene);
   } catch {
-    // It costs that one frame.
+    // The frame that first draws it takes longer.
   }
 };

@@ -3,19 +3,19 @@ import { itemForBody, kitCompanions } from '../../rules/items/ids.ts';
 import type { ItemSlot } from '../../rules/items/models.ts';
 import { type ItemModelEntry, itemModelEntry } from '../models/catalogue.ts';
 
-/** Too small to be seen from afar. */
+/** Items that are too small to be seen from afar. */
 const fineSlots: readonly ItemSlot[] = ['pin', 'jewelry', 'makeup'];
 
 const defaultItems = (girl: boolean) => [girl ? 'kit-022' : 'kit-001', 'boot-001', 'glove-001'];
 
-/** The items as they are cut for a body. */
+/** The items in their versions for a body, without those that it can't wear. */
 export const idsForBody = async (ids: readonly string[], body: BodyKind): Promise<string[]> => {
-  // The large table of all items is fetched only when a girl needs it.
+  // Only a girl's outfit needs the large table of all items, so it is fetched only then.
   const rules = body === 'girl' ? await import('../../rules/items/catalogue.ts') : null;
   return ids.filter(id => !rules?.isBoyOnlyFaceItem(id)).map(id => itemForBody(id, body));
 };
 
-/** What goes into each slot. Needs the model catalogue. */
+/** Which item goes into each slot. The catalogue of models must be loaded. */
 export const wantedItems = (
   ids: readonly string[],
   { girl = false, ball = false, lod = false },

@@ -14,20 +14,20 @@ import type { BodyKind } from '../../rules/items/ids.ts';
 import type { ItemSlot } from '../../rules/items/models.ts';
 import { paintSourceOf } from '../../world/models/paint-sources.ts';
 import { materialsOf, meshesOf } from '../../world/models/parts.ts';
+import { castsShadow, disposeOwnMaterials, ownMaterials, prepareFigureMesh } from '../body/materials.ts';
+import { skinnedMeshesOf } from '../body/meshes.ts';
 import type { ItemModelEntry } from '../models/catalogue.ts';
 import type { ItemModel } from '../models/lease-pool.ts';
 import { isLayerMesh, isPreviewMesh } from '../models/tidy.ts';
 import { isLayerName, type PaintEntry, type Picture } from '../paint/layers.ts';
 import { bindToPlayer, missingBone, skeletonOf } from './binding.ts';
-import { skinnedMeshesOf } from './body-meshes.ts';
-import { castsShadow, disposeOwnMaterials, ownMaterials, prepareFigureMesh } from './materials.ts';
 import { disposeSkeletons } from './skeletons.ts';
 
 export type WornItemOptions = {
   ownMaterials?: boolean;
-  /** Leave normal maps off whatever the graphics setting. */
+  /** Leave normal maps off, whatever the graphics setting is. */
   stripNormals?: boolean;
-  /** Gives the model back to whoever lent it. */
+  /** Called when the model is no longer needed. */
   releaseModel?(): void;
 };
 
@@ -42,7 +42,7 @@ const pinShifts: Record<string, Record<BodyKind, number>> = {
   'pin-007': { boy: 0.02, girl: 0.03 },
 };
 
-/** A model may hold a mesh for each body, where one would not fit both. */
+/** Whether a mesh is made for this body. A model may hold one for each, where one would not fit both. */
 export const isCutFor = ({ userData }: Object3D, body: BodyKind) => (userData.body ?? body) === body;
 
 const still = {};
@@ -55,7 +55,7 @@ export class WornItem {
   readonly object: Object3D;
   /** The meshes that were moved onto a figure. */
   readonly parts: SkinnedMesh[] = [];
-  /** What it has to be painted onto that figure. */
+  /** The pictures that are painted onto that figure for it. */
   readonly layers: PaintEntry[] = [];
   readonly mixer: AnimationMixer | null = null;
   private readonly options: WornItemOptions;
@@ -63,6 +63,8 @@ export class WornItem {
   /** Every mesh that is shown, with the normal maps that it came with. */
   private readonly shown = new Map<Mesh, (Texture | null)[]>();
   private readonly hued: MeshStandardMaterial[] = [];
+  /** How far a padded costume stands out from each body's chest, where a badge is pinned. */
+  private padding: Partial<Record<BodyKind, number>> = {};
   private clock = 0;
   private removed = false;
 
@@ -75,6 +77,7 @@ export class WornItem {
       if (isLayerMesh(mesh) || isPreviewMesh(mesh)) {
         mesh.visible = false;
         mesh.userData.canvasOnly = true;
+        this.padding = mesh.userData.padding ?? this.padding;
         continue;
       }
       mesh.userData.item = entry.id;
@@ -115,28 +118,31 @@ export class WornItem {
       if (shifts) mesh.userData.baseBoneInverses = mesh.skeleton.boneInverses.map(inverse => inverse.clone());
       this.parts.push(mesh);
     }
-    // The figure's bones move it from now on. The copies that it came with weigh more than all the rest.
+    // From now on the figure's bones move the item. The ones that it came with take most of its memory, so they
+    // go.
     if (!this.mixer) this.object.clear();
     this.fitTo(body);
   }
 
-  fitTo(body: BodyKind) {
+  /** Moves a pin to the shirt of this body, and a badge onto the padding of the kit worn with it. */
+  fitTo(body: BodyKind, kit?: WornItem) {
     const shift = pinShifts[this.entry.id]?.[body];
     if (shift === undefined) return;
-    const move = new Matrix4().makeTranslation(0, 0, shift);
     for (const { skeleton, userData } of this.parts) {
+      const padding = (userData.onChest && kit?.padding[body]) || 0;
+      const move = new Matrix4().makeTranslation(0, 0, shift + padding);
       for (const [place, inverse] of skeleton.boneInverses.entries()) {
         inverse.multiplyMatrices(userData.baseBoneInverses[place], move);
       }
     }
   }
 
-  /** Whether it closes over what is worn in that slot, as a mask does over a beard. */
+  /** Whether it covers what is worn in that slot, as a mask covers a beard. */
   covers(slot: ItemSlot): boolean {
     return this.parts.some(({ userData }) => userData.covers?.includes(slot));
   }
 
-  /** What of it is drawn with a figure: a ball whole, of anything else the parts. */
+  /** What is drawn of it: all of a ball, and of anything else the parts. */
   get drawn(): Object3D[] {
     return this.entry.slot === 'ball' ? [this.object] : this.parts;
   }

@@ -2,7 +2,7 @@ import { Group, Mesh, type Object3D } from 'three';
 import { ensurePacks } from '../../net/content/assets.ts';
 import { armbandPack } from '../../rules/match/packs.ts';
 import { gltfLoader } from '../../world/models/gltf.ts';
-import { mainBodyMesh } from '../figure/body-meshes.ts';
+import { mainBodyMesh } from '../body/meshes.ts';
 import { loadedOnce } from '../paint/pictures.ts';
 
 const boneName = 'Bip01_L_UpperArm';
@@ -15,7 +15,7 @@ const models = loadedOnce(async (): Promise<Object3D | null> => {
 export const readyArmband = () => models.ready.get(armbandPack) ?? null;
 export const loadArmband = () => models.load(armbandPack);
 
-/** Hangs a copy of the model, which is made on the figure's bind pose, on its left upper arm. */
+/** Hangs a copy of the armband on the figure's left upper arm. The model is made for the figure's bind pose. */
 export const hangArmband = (root: Object3D, model: Object3D): Object3D | null => {
   const body = mainBodyMesh(root);
   const place = body?.skeleton.bones.findIndex(({ name }) => name === boneName) ?? -1;

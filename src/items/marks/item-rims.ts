@@ -1,11 +1,11 @@
 // Which items glow at their edges, and how.
 import type { Mesh } from 'three';
 import { boyVariantOf } from '../../rules/items/ids.ts';
+import type { ShirtLook } from '../../rules/items/look.ts';
 import { slotOfItem } from '../../rules/items/places.ts';
-import type { ShirtLook } from '../../rules/look.ts';
-import { isBodyPart, isMainMesh, itemOfMesh } from '../figure/body-meshes.ts';
+import { isBodyPart, isMainMesh, itemOfMesh } from '../body/meshes.ts';
 
-/** Mythic items and those of which there is only one: each has a colour of its own. */
+/** Mythic items and items that exist only once: each has a colour of its own. */
 const mythicRims: Record<string, number> = {
   'accessory-027': 0xffe573,
   'ball-065': 0x7395ff, 'ball-124': 0x73f5ff, 'ball-126': 0xffae73, 'ball-128': 0x8673ff,
@@ -66,7 +66,7 @@ export const itemRimColour = (id: string | null | undefined): number | null => {
   return id in glowRims ? scaled(...glowRims[id]) : null;
 };
 
-/** A legend glows in his kit; a captain all over, but for hands, feet and ball. */
+/** The glow of a special shirt: a legend's kit glows, and a captain does all over but for hands, feet and ball. */
 export const tierRimColour = (mesh: Mesh, tier: ShirtLook['tier']): number | null => {
   if (!tier || mesh.userData.armband) return null;
   const item = itemOfMesh(mesh);
@@ -81,6 +81,6 @@ export const tierRimColour = (mesh: Mesh, tier: ShirtLook['tier']): number | nul
   return spared ? null : tierColours.captain;
 };
 
-/** A kit is painted onto the body, which therefore takes its glow. */
+/** The glow of the item that a mesh belongs to. A kit is painted onto the body, so the body has the kit's. */
 export const ownRimColour = (mesh: Mesh, kit: string | undefined): number | null =>
   mesh.userData.itemFx ? null : itemRimColour(isMainMesh(mesh) ? kit : itemOfMesh(mesh));

@@ -1,14 +1,15 @@
 import { type Material, MeshStandardMaterial, type Object3D } from 'three';
+import { createLatest } from '../../base/latest.ts';
 import { ensurePacks } from '../../net/content/assets.ts';
 import { isFullBodyKit } from '../../rules/items/ids.ts';
-import { isSameLook, type ShirtLook } from '../../rules/look.ts';
+import { isSameLook, type ShirtLook } from '../../rules/items/look.ts';
 import { materialsOf, meshesOf } from '../../world/models/parts.ts';
-import { disposeOwnMaterials, hasOwnMaterials, ownMaterials } from '../figure/materials.ts';
+import { disposeOwnMaterials, hasOwnMaterials, ownMaterials } from '../body/materials.ts';
+import { applyRim } from '../body/rim.ts';
 import type { PaintEntry } from '../paint/layers.ts';
 import { loadedOnce, loadPaintPicture } from '../paint/pictures.ts';
 import { hangArmband, loadArmband, readyArmband } from './armband.ts';
 import { ownRimColour, tierRimColour } from './item-rims.ts';
-import { applyRim } from './rim.ts';
 import { shirtTextCanvas } from './shirt-text.ts';
 
 export type MarksWearer = {
@@ -24,7 +25,7 @@ const decals = loadedOnce(async (number: number) => {
 
 export const numberDecal = decals.load;
 
-/** Those of a look's marks whose pictures are at hand. */
+/** The marks of a look whose pictures are loaded. */
 const marksOf = ({ number, numberStyle, text, colour = 0 }: ShirtLook): PaintEntry[] => {
   const marks: PaintEntry[] = [];
   const decal = number === undefined ? undefined : decals.ready.get(number);
@@ -43,7 +44,7 @@ const marksOf = ({ number, numberStyle, text, colour = 0 }: ShirtLook): PaintEnt
   return marks;
 };
 
-/** The loads that a look still needs. */
+/** What still has to be loaded for a look. */
 const lacking = ({ number, tier }: ShirtLook): (() => Promise<unknown>)[] => [
   ...(number !== undefined && !decals.ready.has(number) ? [() => numberDecal(number)] : []),
   ...(tier === 'captain' && !readyArmband() ? [loadArmband] : []),
@@ -57,8 +58,7 @@ export class ShirtMarks {
   private readonly root: Object3D;
   private readonly wearer: MarksWearer;
   private band: Object3D | null = null;
-  /** Raised by every `set`, and at the end: a load that finds it changed has been overtaken. */
-  private stamp = 0;
+  private readonly sets = createLatest();
   private complete = true;
 
   constructor(root: Object3D, wearer: MarksWearer) {
@@ -66,23 +66,26 @@ export class ShirtMarks {
     this.wearer = wearer;
   }
 
-  /** What is at hand shows at once. A mark that can't be had is left out, and tried again by the next call. */
+  /**
+   * Shows at once what is loaded, and the rest as it comes. A mark that can't be loaded is tried again by the next
+   * call.
+   */
   async set(look: ShirtLook | null, { restyle = true, notifySync = true } = {}): Promise<void> {
     if (this.complete && isSameLook(look, this.current)) return;
-    const stamp = ++this.stamp;
+    const mine = this.sets.begin();
     this.current = look;
     this.show();
     if (restyle) this.restyle();
     if (notifySync) this.wearer.changed();
     for (const load of lacking(look ?? {})) {
       await load();
-      if (stamp !== this.stamp) return;
+      if (!mine.isLatest) return;
       this.show();
       this.wearer.changed();
     }
   }
 
-  /** Gives every mesh the glow that is due to it now. */
+  /** Gives every mesh the glow that belongs to what is worn now. */
   restyle() {
     const kit = this.wearer.kitOf();
     if (this.band) this.band.visible = !isFullBodyKit(kit);
@@ -95,9 +98,9 @@ export class ShirtMarks {
   }
 
   dispose() {
-    this.stamp += 1;
+    this.sets.drop();
     this.hang(null);
-    // The body outlives its marks. Its materials are compiled again should it be drawn once more.
+    // The body may be drawn again without its marks. The engine then compiles its materials anew.
     for (const mesh of meshesOf(this.root).filter(hasOwnMaterials)) {
       for (const material of materialsOf(mesh)) applyRim(material, null);
       disposeOwnMaterials(mesh);

@@ -1,4 +1,4 @@
-import { shirtTextColours } from '../../rules/look.ts';
+import { shirtTextColours } from '../../rules/items/look.ts';
 
 const sheet = { width: 512, height: 128 };
 const largestSize = 100;
@@ -35,7 +35,10 @@ const keepLatest = (count: number): number => {
   return old.length;
 };
 
-/** Draw with it at once: it is emptied when 24 others have been asked for, or when memory is short. */
+/**
+ * A shirt's text on a canvas. Draw with it at once: it is emptied when 24 others have been asked for, or when
+ * memory is short.
+ */
 export const shirtTextCanvas = (text: string, colour: number): HTMLCanvasElement => {
   const key = `${colour}|${text}`;
   const canvas = canvases.get(key) ?? drawText(text, colour);

@@ -3,6 +3,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 
 const loads: { id: string; end(): void; fail(): void }[] = [];
 const freed: string[] = [];
+const silent = 'kit-099';
 
 const modelOf = (id: string) => {
   const geometry = new BoxGeometry();
@@ -12,7 +13,7 @@ const modelOf = (id: string) => {
 
 vi.mock('../../world/models/warm-up.ts', () => ({ nextFrame: async () => {} }));
 vi.mock('../../world/models/gltf.ts', () => ({
-  fetchModelAhead() {},
+  fetchModelAhead: (path: string) => (path.includes(silent) ? new Promise(() => {}) : Promise.resolve()),
   gltfLoader: () => ({
     loadAsync: (path: string) =>
       new Promise((resolve, fail) => {
@@ -25,6 +26,7 @@ vi.mock('../../world/models/gltf.ts', () => ({
 const turn = () => new Promise(resolve => setTimeout(resolve));
 const started = () => loads.map(({ id }) => id);
 const endAll = async () => {
+  await turn();
   for (const load of loads) {
     load.end();
     await turn();
@@ -39,12 +41,15 @@ beforeEach(async () => {
 });
 
 it('loads the urgent first, and in the background only while nothing else loads', async () => {
+  void cache.fetchItemModel(silent); // Its file never comes, which must not hold up the others.
   void cache.fetchItemModel('kit-001');
   for (const id of ['kit-002', 'kit-003', 'kit-004']) void cache.fetchItemModel(id, 'background');
+  await turn();
   expect(started()).toEqual(['kit-001']);
   void cache.fetchItemModel('kit-004');
   void cache.fetchItemModel('kit-005');
   void cache.fetchItemModel('kit-006', 'match');
+  await turn();
   expect(started()).toEqual(['kit-001', 'kit-004']);
   await endAll();
   expect(started().slice(2)).toEqual(['kit-006', 'kit-005', 'kit-002', 'kit-003']);
@@ -52,6 +57,7 @@ it('loads the urgent first, and in the background only while nothing else loads'
 
 it('forgets a load that failed', async () => {
   const first = cache.fetchItemModel('kit-001');
+  await turn();
   loads[0].fail();
   await expect(first).rejects.toBeUndefined();
   void cache.fetchItemModel('kit-001');

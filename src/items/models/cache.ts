@@ -1,4 +1,5 @@
-// The loaded item models that figures are dressed from. The least recently used go first, never one that is in use.
+// Keeps the loaded item models that figures are dressed from. When there are too many, the least recently used
+// goes first, and never one that is in use.
 import type { BufferGeometry, Texture } from 'three';
 import { hasPack } from '../../net/content/assets.ts';
 import { itemPackId } from '../../rules/items/ids.ts';
@@ -14,13 +15,13 @@ type Cached = {
   model: Promise<ItemModel>;
   ready: ItemModel | null;
   leases: number;
-  /** What was not on the GPU before the leases came, and leaves it with them. */
+  /** Geometries and textures that weren't on the GPU before the first lease. They leave it with the last one. */
   unseen: Set<BufferGeometry | Texture> | null;
 };
 
 const leastLimit = 8;
 
-/** The live dressers. */
+/** All dressers that exist now. */
 export const modelUsers = new Set<ModelUser>();
 
 const cache = new Map<string, Cached>();
@@ -76,13 +77,13 @@ export const fetchItemModel = (id: string, priority: Priority = 'screen'): Promi
   hurryLoad(id, priority);
   const entry = cache.get(id) ?? startCaching(id, priority);
   cache.delete(id);
-  // Room is made first: in a cache full of models in use, the newcomer would be the only one that can go.
+  // Room is made first: in a cache full of models in use, the new one would be the only one that can go.
   evictDownTo(limit - 1);
   cache.set(id, entry);
   return entry.model;
 };
 
-/** The model when it can be shown in this very frame. */
+/** The model if it is loaded, so that it can be shown in this very frame. */
 export const readyItemModel = (id: string): ItemModel | null => cache.get(id)?.ready ?? null;
 
 /** Keeps a model in the cache until the returned function is called. */
@@ -96,12 +97,12 @@ export const holdItemModel = (id: string): (() => void) => {
   });
 };
 
-/** A model for as long as a screen shows it: what it took is given back with the last release. */
+/** Borrows a model for as long as a screen shows it. The last release frees what it took. */
 export const leaseItemModel = (id: string, priority: Priority = 'screen'): ModelLease => {
   hurryLoad(id, priority);
   const entry = cache.get(id);
   if (!entry) {
-    // The hold counts once the cache has taken the model over.
+    // If the cache takes the model over meanwhile, the hold keeps it there.
     const [lease, letGo] = [leased.acquire(id, () => queueLoad(id, priority)), holdItemModel(id)];
     const release = () => {
       lease.release();
@@ -126,7 +127,7 @@ export const leaseItemModel = (id: string, priority: Priority = 'screen'): Model
   return { model, release };
 };
 
-/** Answers how many models were let go. */
+/** Frees every model that isn't in use, and returns how many those were. */
 export const releaseIdleModels = (): number =>
   [...modelUsers].reduce((count, user) => count + user.dropIdlePageCache(), 0) + evictDownTo(0);
 
@@ -137,7 +138,7 @@ const pin = async (ids: readonly string[], keep: (known: string[]) => void) => {
   const known = ids.filter(id => itemModelEntry(id));
   keep(known);
   trimModelCache();
-  // One by one: asked for at once, they would all stand in the queue before what a figure is waiting for.
+  // One after the other: asked for at once, they would all be loaded before what a figure is waiting for.
   for (const id of known) {
     if (!cache.has(id) && hasPack(itemPackId(id))) await fetchItemModel(id).catch(laterThen);
   }

@@ -1,4 +1,5 @@
 // Which items have a model, and in which slot each is worn. The table is fetched when it is first needed.
+import { fetchFile } from '../../net/fetch-file.ts';
 import { itemCategoryOf } from '../../rules/items/ids.ts';
 import { type ItemModelEntry, type ItemModelTable, slotOfCategory } from '../../rules/items/models.ts';
 import { isPassItemId } from '../../sim/player-stats.ts';
@@ -11,10 +12,9 @@ let loading: Promise<Index> | null = null;
 let index: Index | null = null;
 
 const load = async (): Promise<Index> => {
-  // Not imported: a browser remembers an import that failed, and would never ask again.
-  const answer = await fetch(new URL('../../data/item-models.json', import.meta.url));
-  if (!answer.ok) throw new Error(`The table of item models was refused with ${answer.status}`);
-  const { items }: ItemModelTable = await answer.json();
+  // Fetched and not imported: a browser remembers an import that failed, and would never ask again.
+  const file = await fetchFile(new URL('../../data/item-models.json', import.meta.url).href);
+  const { items }: ItemModelTable = JSON.parse(await file.text());
   index = new Map(items.map(entry => [entry.id, entry]));
   return index;
 };
@@ -27,7 +27,7 @@ export const loadItemModelCatalogue = (): Promise<Index> => {
   return loading;
 };
 
-/** The season pass's items come with each season, and so stand in no table. */
+/** The season pass has new items in each season, so no table lists them. */
 const passEntry = (id: string): ItemModelEntry => {
   const category = itemCategoryOf(id);
   return { id, name: '', slot: slotOfCategory(category), category, source: 'tavlo-own', tri: 0, kb: 0 };

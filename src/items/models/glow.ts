@@ -5,7 +5,7 @@ const afterAllSolids = 10;
 
 export const glows = (mesh: Mesh) => materialsOf(mesh).some(({ userData }) => userData.glow);
 
-/** Flames, halos and lights, which a model file marks `glow`, add to what is behind them. */
+/** Lets flames, halos and lights, which a model file marks with `glow`, add their light to what is behind them. */
 export const applyGlowMaterials = (scene: Object3D) => {
   for (const mesh of meshesOf(scene).filter(glows)) {
     mesh.renderOrder = afterAllSolids;

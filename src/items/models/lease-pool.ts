@@ -5,9 +5,9 @@ export type ItemModel = { scene: Object3D; animations: AnimationClip[] };
 
 export type ModelLease = { model: Promise<ItemModel>; release(): void };
 
-/** Frees a model as soon as it is there. */
+/** Frees a model as soon as it has loaded. */
 export const freeModel = (model: Promise<ItemModel>) =>
-  void model.then(({ scene }) => disposeScene(scene)).catch(() => {}); // One that failed holds nothing.
+  void model.then(({ scene }) => disposeScene(scene)).catch(() => {}); // A load that failed has nothing to free.
 
 export const once = (action: () => void): (() => void) => {
   let done = false;
@@ -39,7 +39,7 @@ export class ModelLeasePool {
     return { model: entry.model, release };
   }
 
-  /** Hands a model over for good: its leases stay valid, and free nothing any more. */
+  /** Takes a model out of the pool for good. Its leases stay valid, but no longer free it. */
   promote(key: string): Promise<ItemModel> | null {
     const model = this.entries.get(key)?.model ?? null;
     this.entries.delete(key);

@@ -1,4 +1,5 @@
-// An item comes as a mesh for each stuff it is made of. A row of dressed people would be hundreds of draws that way.
+// An item has a mesh for each of its materials, which for a row of dressed people would be hundreds of draw calls.
+// So meshes that are alike become one.
 import {
   BufferAttribute,
   type Mesh,
@@ -12,7 +13,10 @@ import { texturesIn } from '../../world/models/parts.ts';
 
 type SolidMesh = SkinnedMesh & { material: MeshStandardMaterial };
 
-/** Reads from each vertex how rough it is, how metallic, and whether the picture lies on it. Its clones do too. */
+/**
+ * Reads from each vertex how rough and how metallic it is, and whether the picture lies on it. Its clones do so
+ * too.
+ */
 class JoinedMaterial extends MeshStandardMaterial {
   override onBeforeCompile = (shader: WebGLProgramParametersWithUniforms) => {
     const shared = 'varying vec3 vFinish;\n';
@@ -33,7 +37,10 @@ class JoinedMaterial extends MeshStandardMaterial {
   override customProgramCacheKey = () => 'joined';
 }
 
-/** Not seen through, without relief and without a light of its own: only finish and picture set it apart. */
+/**
+ * Whether a mesh is opaque, without relief and without a light of its own. Such meshes differ only in finish and
+ * picture.
+ */
 const isSolid = (mesh: Mesh): mesh is SolidMesh =>
   mesh instanceof SkinnedMesh &&
   mesh.material.constructor === MeshStandardMaterial &&
@@ -58,7 +65,8 @@ const kindOf = ({ geometry, material, skeleton, parent, userData }: SolidMesh) =
 const withFinish = ({ geometry, material: { roughness, metalness, map } }: SolidMesh) => {
   const { position, uv } = geometry.attributes;
   const finish = [roughness, metalness, map ? 1 : 0].map(share => Math.round(255 * share));
-  const finishes = new Uint8Array(4 * position.count); // Some phones read only whole words quickly.
+  // Four bytes for three values, since some phones read anything else slowly.
+  const finishes = new Uint8Array(4 * position.count);
   const places = new BufferAttribute(new Float32Array(2 * position.count), 2);
   for (let vertex = 0; vertex < position.count; vertex++) {
     finishes.set(finish, 4 * vertex);
@@ -70,7 +78,8 @@ const withFinish = ({ geometry, material: { roughness, metalness, map } }: Solid
 const join = (meshes: SolidMesh[], map: Texture | null) => {
   const [first, ...others] = meshes;
   first.geometry = mergeGeometries(meshes.map(withFinish));
-  // The same in all, its own finish is never sent to the GPU again.
+  // The vertices hold the finish now. With the same values in all such materials, the engine needn't send them
+  // again.
   first.material = Object.assign(new JoinedMaterial().copy(first.material), {
     map,
     roughness: 1,
@@ -79,7 +88,7 @@ const join = (meshes: SolidMesh[], map: Texture | null) => {
   for (const mesh of others) mesh.removeFromParent();
 };
 
-/** Makes one mesh of those that differ only in their finish and need one picture at most. It looks as they did. */
+/** Joins meshes that differ only in their finish and need one picture at most. They look as before. */
 export const joinSolidMeshes = (meshes: readonly Mesh[]) => {
   const kinds = new Map<string, SolidMesh[]>();
   for (const mesh of meshes.filter(isSolid)) {

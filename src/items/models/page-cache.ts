@@ -1,7 +1,10 @@
 import { deviceProfile } from '../../device/profile.ts';
 import type { ItemModel } from './lease-pool.ts';
 
-/** The models that one figure has leased, kept a little longer so that trying on goes back and forth at once. */
+/**
+ * The models that one figure has borrowed. They are kept a little longer, so that somebody who tries things on can
+ * go back to one at once.
+ */
 export class PageCache {
   private readonly entries = new Map<string, { model: ItemModel; release(): void }>();
   private readonly inUse: (id: string) => boolean;
@@ -18,7 +21,7 @@ export class PageCache {
     return entry.model;
   }
 
-  /** Answers the model to wear: the one that was here first. */
+  /** Keeps a borrowed model. Returns the one to wear, which is the first that was borrowed under this id. */
   remember(id: string, model: ItemModel, release: () => void): ItemModel {
     const known = this.get(id);
     if (known) release();

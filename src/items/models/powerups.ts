@@ -1,4 +1,4 @@
-// The looks of the big hands.
+// Loads the models of the big hands and keeps the latest.
 import type { Object3D } from 'three';
 import { ensurePacks } from '../../net/content/assets.ts';
 import { isIconPowerup, itemPackId } from '../../rules/items/ids.ts';
@@ -14,7 +14,7 @@ const loads = new Map<string, Promise<Object3D | null>>();
 /** How many figures and stages show a model now. */
 const wearers = new Map<Object3D, number>();
 
-/** The oldest go first; one that is worn stays, and so does the one that was just asked for. */
+/** Frees the oldest models, but none that is worn and not the one that was just asked for. */
 const keepLatest = (count: number, askedFor?: string): number => {
   const idle = [...scenes].filter(([id, scene]) => id !== askedFor && !wearers.has(scene));
   const old = idle.slice(0, Math.max(0, scenes.size - count));
@@ -30,7 +30,10 @@ const load = async (id: string) => {
   return (await gltfLoader().loadAsync(`./${itemModelPath(id)}`)).scene;
 };
 
-/** null when it can't be had. The scene stays the cache's: show its geometry and materials, never free them. */
+/**
+ * Loads a model; null when it can't be had. It belongs to this cache: show its geometry and materials, but never
+ * free them.
+ */
 export const loadPowerupModel = async (id: string): Promise<Object3D | null> => {
   if (!isIconPowerup(id)) return null;
   if (!scenes.has(id) && !loads.has(id)) {
@@ -46,7 +49,7 @@ export const loadPowerupModel = async (id: string): Promise<Object3D | null> => 
   return scene;
 };
 
-/** Without loading it. */
+/** The model if it is loaded already, else null. */
 export const cachedPowerupModel = (id: string): Object3D | null => {
   const scene = scenes.get(id);
   if (!scene) return null;

@@ -6,7 +6,7 @@ import { materialsOf, meshesOf, textureAt, texturesIn } from '../../world/models
 import { applyGlowMaterials } from './glow.ts';
 import { joinSolidMeshes } from './one-draw.ts';
 
-/** It only carries a picture for the body's paint. */
+/** Whether a mesh is never drawn itself, and only brings a picture to paint on the body. */
 export const isLayerMesh = ({ name }: Object3D) => name.startsWith('layer_');
 export const isPreviewMesh = ({ name }: Object3D) => name.startsWith('preview_');
 
@@ -71,7 +71,7 @@ const shrinkLayers = (layers: Mesh[]) => {
     );
     for (const texture of textures) if (size && texture) sizes.set(texture, size);
   }
-  // A picture that can't be shrunk serves as it is.
+  // A picture that can't be made smaller is used as it is.
   return Promise.allSettled([...sizes].map(([texture, size]) => shrink(texture, size)));
 };
 

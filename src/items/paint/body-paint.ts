@@ -2,19 +2,19 @@ import { type Mesh, type MeshStandardMaterial, NoColorSpace, type Object3D, type
 import { clamp } from '../../base/numbers.ts';
 import { isLowGraphicsPage } from '../../device/tier.ts';
 import { paintSourceOf } from '../../world/models/paint-sources.ts';
-import { bodyMeshesOf, isMainMesh } from '../figure/body-meshes.ts';
-import { copyMaterial } from '../figure/materials.ts';
+import { copyMaterial } from '../body/materials.ts';
+import { bodyMeshesOf, isMainMesh } from '../body/meshes.ts';
 import { drawBody, drawRelief } from './compose.ts';
 import { entriesKey, layerOrder, type PaintEntry, type Picture } from './layers.ts';
 import { type Drawing, PictureTexture } from './picture-texture.ts';
 import { paintTexturePool } from './texture-pool.ts';
 
 export type PaintOptions = {
-  /** The edge in pixels to paint at; left out, that of the body's own picture. */
+  /** The width in pixels to paint at. Left out, that of the body's own picture. */
   paint?: number;
-  /** Its textures go with the figure instead of waiting for another. */
+  /** Free the textures with the figure, instead of keeping them for another. */
   releaseOnClose?: boolean;
-  /** Paint the items' normal pictures too; by default from an edge above 512. */
+  /** Paint the items' normal pictures too; by default only from a width above 512. */
   normalRelief?: boolean;
   normalPaint?: number;
 };
@@ -40,7 +40,7 @@ const basePictureOf = (meshes: Mesh[]): Texture => {
   return materialOf(mesh).map!;
 };
 
-/** Kit, number, name and face are no meshes: they are painted into the one picture of a figure's body. */
+/** Paints kit, number, name and face into the one picture of a figure's body. None of them has a mesh. */
 export class BodyPaint {
   private readonly player: Object3D;
   private readonly options: PaintOptions;
@@ -54,7 +54,7 @@ export class BodyPaint {
     this.options = options;
   }
 
-  /** Shows with the next `paint`. */
+  /** Takes effect with the next `paint`. */
   setTone(tone: Tone | null) {
     this.tone = tone;
   }

@@ -5,7 +5,7 @@ import { faceQuarter, type PaintEntry, type Picture, paintLayers, pixelsOf, type
 const whole: Share = [0, 0, 1, 1];
 const flatNormal = 'rgb(128, 128, 255)';
 
-/** Kept off the GPU: reading pixels back from there holds up the frame. */
+/** Keeps the canvas off the GPU, because reading pixels back from there holds up the frame. */
 const penOf = (canvas: HTMLCanvasElement) => canvas.getContext('2d', { willReadFrequently: true })!;
 
 const draw = (pen: CanvasRenderingContext2D, picture: Picture, share: Share) => {
@@ -27,7 +27,7 @@ const faceReader = (width: number, height: number) => {
   };
 };
 
-/** For each body its face without eyes and mouth, by width: the same for every figure. */
+/** The face of each body without eyes and mouth, by its width in pixels. It is the same for every figure. */
 const plainFaces = new WeakMap<Picture, Map<number, ImageData>>();
 
 const plainFaceOf = (body: Picture, width: number, reader: ReturnType<typeof faceReader>) => {
@@ -45,10 +45,16 @@ const plainFaceOf = (body: Picture, width: number, reader: ReturnType<typeof fac
 const featureOf = ({ name }: PaintEntry) =>
   name === 'layer_eyes' ? 'eyes' : name === 'layer_mouth' ? 'mouth' : null;
 
-/** A canvas only notes what is drawn on it until somebody asks for a pixel, and would then do all of it at once. */
+/**
+ * Makes a canvas do its work now. It only notes what is drawn on it until somebody reads a pixel, and would then
+ * do it all at once.
+ */
 const settle = (pen: CanvasRenderingContext2D) => void pen.getImageData(0, 0, 1, 1);
 
-/** `entries` in the order of painting; `tone` takes the place of the body's own picture. May stop after each layer. */
+/**
+ * Paints a body's picture and pauses after each layer. `entries` stand in the order of painting; `tone` takes the
+ * place of the body's own picture.
+ */
 export function* drawBody(
   canvas: HTMLCanvasElement,
   own: Picture,

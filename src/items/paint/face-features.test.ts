@@ -52,6 +52,26 @@ it('a shadow that fades into the skin fades into a dark face as well', () => {
   for (let x = 200; x < 230; x++) expect(colourAt(toned, x, 126)[0]).toBeLessThanOrEqual(tone[0] + 2);
 });
 
+it('colours bought brows, but no pupil, as a magic skin tells at the foot of its face', () => {
+  const [dark, ink] = [
+    [30, 20, 20],
+    [47, 122, 58],
+  ];
+  const toned = face([75, 88, 74], [[28, 488, ink]]);
+  fitFeature(
+    toned,
+    face(skin),
+    face(skin, [
+      [200, 90, dark],
+      [200, 140, dark],
+    ]),
+    'eyes',
+  );
+  const [brow, pupil] = [90, 140].map(row => colourAt(toned, 200, row));
+  expect(brow[1]).toBeGreaterThan(90);
+  expect(Math.max(...pupil)).toBeLessThan(40);
+});
+
 it('brings eyes and mouth back over face paint, and nothing else', () => {
   const dark = [30, 20, 20];
   const spots: [number, number][] = [

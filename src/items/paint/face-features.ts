@@ -1,5 +1,8 @@
-// Eyes and mouths are pictures over the default skin. These keep its colour from showing round them on another tone,
-// and keep face paint from covering them. Everything works on the face quarter, measured in 512ths of it.
+// Eyes and mouths are pictures that have the default skin round them. This removes that skin's colour on other
+// skin tones, and keeps face paint from covering eyes and mouth. Places are measured in 512ths of the face's
+// quarter of the body picture.
+
+import { clamp } from '../../base/numbers.ts';
 
 export type Pixels = { data: Uint8ClampedArray; width: number; height: number };
 export type Feature = 'eyes' | 'mouth';
@@ -8,7 +11,7 @@ type Rgb = readonly [number, number, number];
 
 const units = 512;
 
-/** A smaller face has no pixels to tell skin from feature. */
+/** On a smaller face there are too few pixels to tell skin from eyes and mouth. */
 export const smallestFace = 64;
 
 const eraseAreas = { eyes: [132, 72, 380, 180], mouth: [186, 186, 326, 256] } as const;
@@ -19,7 +22,7 @@ const featureRegions = [
   { left: 196, right: 314, top: 198, bottom: 244, skinAbove: 190, skinBelow: 250 },
 ];
 
-/** Colour distances: up to the first a pixel is skin, and `span` further on it is all feature. */
+/** Distances between colours: up to `skinWithin` a pixel is skin, and `span` further on it is all eye or mouth. */
 const patch = { skinWithin: 16, span: 18, faintestAlpha: 8, softEdge: 2 };
 const underPaint = {
   skinWithin: 26,
@@ -29,6 +32,16 @@ const underPaint = {
   perSpread: 7.2,
   white: 235,
 };
+
+/**
+ * Two spots in a skin's picture, far below any face. `told` may have the colour of lips and brows, `plain` is
+ * always bare skin.
+ */
+const inkSpots = { told: [28, 488], plain: [128, 488] } as const;
+/** Above which row brows or lips lie, and up to which brightness they take that colour. */
+const inked = { eyes: { above: 98, brightest: 130 }, mouth: { above: 256, brightest: 62 } } as const;
+/** A slanting brow reaches down beside the eye, so the colour fades out over this many rows. */
+const inkFades = 22;
 
 const smooth = (share: number) => share * share * (3 - 2 * share);
 
@@ -77,7 +90,7 @@ export const eraseFeature = ({ data, width, height }: Pixels, feature: Feature) 
   }
 };
 
-/** How much skin is mixed into a pixel on the way from the skin to a dark line; none in any other. */
+/** How much skin is mixed into a pixel between the skin and a dark line; 0 for any other pixel. */
 const skinShare = (drawn: Uint8ClampedArray, skin: Uint8ClampedArray, at: number) => {
   const red = drawn[at] / skin[at];
   const green = drawn[at + 1] / skin[at + 1];
@@ -86,8 +99,8 @@ const skinShare = (drawn: Uint8ClampedArray, skin: Uint8ClampedArray, at: number
 };
 
 /**
- * The share of skin in a feature's pixels that fade into it: in a line's soft edge, and through a shadow as far as it
- * goes on getting darker. What begins anew behind a dark line, such as a brown iris, has none.
+ * How much skin is mixed into each pixel of an eye or mouth: in the soft edge of a line, and in a shadow for as
+ * long as it gets darker. What begins behind a dark line, such as a brown iris, has none.
  */
 const fadingShares = (
   { data, width }: Pixels,
@@ -115,6 +128,14 @@ const fadingShares = (
   return featurePixels.map(pixel => shares[pixel] * fading[pixel]);
 };
 
+const inkOf = ({ data, width }: Pixels) => {
+  const [told, plain] = [inkSpots.told, inkSpots.plain].map(([x, y]) => {
+    const at = (Math.floor((y * width) / units) * width + Math.floor((x * width) / units)) * 4;
+    return data.subarray(at, at + 3);
+  });
+  return distance(plain, 0, told[0], told[1], told[2]) > patch.skinWithin ? told.slice() : null;
+};
+
 /** Puts onto a toned face only those pixels of a feature's picture that differ from the plain default face. */
 export const fitFeature = (target: Pixels, plain: Pixels, picture: Pixels, feature: Feature) => {
   eraseFeature(target, feature);
@@ -128,12 +149,20 @@ export const fitFeature = (target: Pixels, plain: Pixels, picture: Pixels, featu
   const reach = Math.ceil((patch.softEdge * picture.width) / units);
   const shares = fadingShares(picture, skin, featurePixels, reach);
   const colour = new Uint8ClampedArray(3);
+  const ink = inkOf(target);
+  const { above, brightest } = inked[feature];
 
   for (const [index, pixel] of featurePixels.entries()) {
     const at = pixel * 4;
-    // The default skin in it gives way to the tone, or a dark face has a light rim round every line and shadow.
+    // The default skin in this pixel gives way to the tone. Otherwise a dark face has a light rim round every line
+    // and shadow.
     for (let channel = 0; channel < 3; channel++) {
       colour[channel] = drawn[at + channel] + shares[index] * (toned[at + channel] - skin[at + channel]);
+    }
+    if (ink) {
+      const row = (Math.floor(pixel / picture.width) * units) / picture.width;
+      const dark = smooth(clamp((brightest * 1.3 - Math.max(...colour)) / (brightest * 0.3), 0, 1));
+      blend(colour, 0, ink, 0, 0.85 * dark * clamp((above + inkFades - row) / inkFades, 0, 1));
     }
     const weight = smooth(Math.min(1, beyondSkin(at) / patch.span));
     blend(toned, at, colour, 0, (weight * drawn[at + 3]) / 255);
@@ -161,7 +190,9 @@ const cutOut = ({ data, width }: Pixels, x: number, y: number, columns: number, 
   return piece;
 };
 
-/** Brings the eyes and mouth of `bare` back over the face paint in `painted`, where they stand out from the skin. */
+/**
+ * Brings the eyes and mouth of `bare` back over the face paint in `painted`, wherever they differ from the skin.
+ */
 export const restoreFeatures = (painted: Pixels, bare: Pixels) => {
   const [across, down] = [bare.width / units, bare.height / units];
   const halfBand = Math.max(1, Math.round(2 * down));

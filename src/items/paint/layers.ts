@@ -2,7 +2,7 @@ import type { Vector2 } from 'three';
 
 export type Picture = ImageBitmap | HTMLImageElement | HTMLCanvasElement;
 
-/** Shares of the body picture, y from the top. */
+/** A part of the body picture, in shares of its size; y counts from the top. */
 export type Share = readonly [x: number, y: number, width: number, height: number];
 
 const clothHalf: Share = [0.5, 0, 0.5, 1];
@@ -27,7 +27,7 @@ export const isLayerName = (name: string): name is LayerName => Object.hasOwn(pa
 
 export type PaintEntry = {
   name: LayerName;
-  /** Of the item or mark: equal ids promise equal pictures. */
+  /** The item's or mark's id. Entries with the same id have the same picture. */
   id: string;
   readonly img: Picture;
   normalImg?: Picture;

@@ -2,17 +2,20 @@ import { Texture } from 'three';
 
 export type Drawing = { width: number; height: number; draw(canvas: HTMLCanvasElement): Iterator<void> };
 
-/** A texture that has pixels only on their way to the GPU: they are drawn when it asks, and again should it lose them. */
+/**
+ * A texture that keeps no pixels in memory. It is drawn when the GPU asks for it, and again if the GPU loses it.
+ */
 export class PictureTexture extends Texture<HTMLCanvasElement> {
   private drawing: Drawing | null;
-  /** What is left of a drawing that has been begun. */
+  /** The steps that are left of a drawing that has been begun. */
   private steps: Iterator<void> | null = null;
 
   constructor(drawing: Drawing | null = null) {
     super(document.createElement('canvas'));
     this.drawing = drawing;
     this.empty();
-    // As a canvas holds its pixels, which spares the upload a pass over all of them. Being opaque, they look the same.
+    // A canvas holds its pixels like this, so they needn't be converted for the GPU. The picture is opaque and
+    // looks the same.
     this.premultiplyAlpha = true;
     this.needsUpdate = true;
     this.onUpdate = () => {
@@ -38,13 +41,16 @@ export class PictureTexture extends Texture<HTMLCanvasElement> {
     return this.drawing?.height ?? this.source.data.height;
   }
 
-  /** The same picture, from sources that are still there. */
+  /** Draws the same picture from other sources, in case the first ones have been freed. */
   drawFrom(drawing: Drawing) {
     this.drawing = drawing;
     if (this.steps) this.empty();
   }
 
-  /** Drawn whole when the GPU asks, it would hold up that frame. Does a part; false once nothing is left. */
+  /**
+   * Draws a part ahead, since drawing everything when the GPU asks would hold up that frame. Returns false once
+   * nothing is left.
+   */
   drawAhead(): boolean {
     return !this.userData.gpuUploaded && this.drawStep();
   }

@@ -1,17 +1,17 @@
 import { assetUrl } from '../../net/content/assets.ts';
+import { fetchFile } from '../../net/fetch-file.ts';
 import { decodeImageCapped } from '../../world/models/paint-sources.ts';
 
 /** A picture of the game to paint with, no larger than `edge`; null when it can't be had. */
 export const loadPaintPicture = async (path: string, edge = Infinity): Promise<ImageBitmap | null> => {
   try {
-    const answer = await fetch(await assetUrl(path));
-    return answer.ok ? await decodeImageCapped(await answer.blob(), edge) : null;
+    return await decodeImageCapped(await fetchFile(await assetUrl(path)), edge);
   } catch {
     return null; // The figure goes without it.
   }
 };
 
-/** Things that are loaded once and then at hand. One that could not be had is asked for again the next time. */
+/** Loads things once and keeps them. What could not be loaded is tried again the next time. */
 export const loadedOnce = <Key, Thing>(load: (key: Key) => Promise<Thing | null>) => {
   const ready = new Map<Key, Thing>();
   const loads = new Map<Key, Promise<Thing | null>>();

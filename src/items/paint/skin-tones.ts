@@ -3,7 +3,7 @@ import type { BodyKind } from '../../rules/items/ids.ts';
 import { currentKtx2MaxEdge } from '../../world/models/decoders.ts';
 import { loadedOnce, loadPaintPicture } from './pictures.ts';
 
-/** The edge at which the figures that one sees from close by are painted. */
+/** The width in pixels at which figures are painted that are seen from close by. */
 export const heroPaintSize = () => textureSizeCap(isLowGraphicsPage() ? 'low' : 'high', deviceMemoryGb());
 
 export const skinKey = (body: BodyKind, tone: number) => `${body}-skin${String(tone).padStart(2, '0')}`;

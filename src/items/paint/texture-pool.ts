@@ -1,9 +1,9 @@
 import type { PictureTexture } from './picture-texture.ts';
 
-/** Things shared by key among their users. A few that nobody uses are kept, for whoever wants one again soon. */
+/** Shares things by key among their users. A few that nobody uses are kept, in case they are wanted again soon. */
 export class SharedPool<Thing extends { dispose(): void }> {
   private readonly entries = new Map<string, { thing: Thing; users: number }>();
-  /** The oldest first. */
+  /** What nobody uses now, the longest unused first. */
   private readonly idle = new Set<string>();
   private keep = 1;
 

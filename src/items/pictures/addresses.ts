@@ -1,4 +1,4 @@
-// From a picture to an address that an <img> can load.
+// Finds the address under which an <img> can load a picture.
 import { clamp } from '../../base/numbers.ts';
 import { deviceProfile } from '../../device/profile.ts';
 import { assetUrl, contentEngine, ensurePacks, hasPack } from '../../net/content/assets.ts';
@@ -7,7 +7,7 @@ import { iconSource, type PictureSource } from './source.ts';
 export type FetchOptions = {
   /** How long to wait for the picture's pack before trying without it. */
   packTimeoutMs?: number;
-  /** Trust no address that is known already. */
+  /** Look the address up anew, even if one is known already. */
   fresh?: boolean;
   shouldContinue?(): boolean;
 };
@@ -31,7 +31,10 @@ export const knownAddress = (path: string): string | null => {
   return entry.url;
 };
 
-/** An address in memory is forgotten well before the content engine takes it back. */
+/**
+ * Remembers the address of a picture. One that lies in memory is forgotten well before the content engine frees
+ * it.
+ */
 export const rememberAddress = (path: string, url: string, askedAt: number) => {
   const { urlKeepMs, iconCacheLimit } = deviceProfile();
   const keepMs = isBlob(url) ? clamp(Math.floor(0.75 * urlKeepMs), 5000, 45_000) : Infinity;
@@ -77,7 +80,7 @@ export const fetchIconUrl = async (
   const atHand = () => (fresh ? null : (knownAddress(path) ?? fetches.get(path)));
 
   if (!atHand() && pack && (!hasPack(pack) || packListAwaited())) {
-    // Whatever comes of it, the engine then decides whether it can serve the file.
+    // Whether the pack comes or not, the engine then decides if it can serve the file.
     const waitForPack = () => ensurePacks([pack], { priority: 'screen', timeoutMs }).catch(() => {});
     await shared(packWaits, `${pack}|${timeoutMs}`, waitForPack);
   }

@@ -1,5 +1,5 @@
 import './box.css';
-import { wait } from '../../base/wait.ts';
+import { within } from '../../base/wait.ts';
 import { deviceProfile } from '../../device/profile.ts';
 import {
   downloadsPaused,
@@ -24,7 +24,7 @@ export type IconBoxOptions = {
   priority?: PicturePriority;
   packTimeoutMs?: number;
   fresh?: boolean;
-  /** Asked before each load; after a no, `onDeferred` is told and the box waits. */
+  /** Asked before each load. If it says no, `onDeferred` is called and nothing is loaded. */
   shouldLoad?(): boolean;
   onDeferred?(): void;
   onLoad?(image: HTMLImageElement, url: string): void;
@@ -48,7 +48,7 @@ const decoded = async (image: HTMLImageElement) => {
   const ended = new Promise(resolve => {
     for (const type of ['load', 'error']) image.addEventListener(type, resolve, { once: true });
   });
-  if (!image.complete) await Promise.race([ended, wait(longestDecodeMs)]);
+  if (!image.complete) await within(longestDecodeMs, ended);
   await new Promise(resolve => requestAnimationFrame(resolve));
 };
 
@@ -61,7 +61,7 @@ class IconBox {
   private wasInPage = false;
   private loaded = false;
   private queued = false;
-  /** The list of packs came during a load: should that fail, the next needn't wait. */
+  /** The list of packs came during a load. If that load fails, the next one starts at once. */
   private recheck = false;
   private timer: ReturnType<typeof setTimeout> | undefined;
   private stopListening: (() => void) | null = null;
@@ -74,7 +74,7 @@ class IconBox {
 
   start() {
     const { host, picture, options } = this;
-    queueMicrotask(() => this.isAlive()); // By then its screen has put it into the page.
+    queueMicrotask(() => this.isAlive()); // By then the screen has put the box into the page.
     const known = options.fresh ? null : knownAddress(picture.path);
     if (known) this.show(known, null);
     else this.load(options.fresh ?? false);
@@ -84,7 +84,10 @@ class IconBox {
     });
   }
 
-  /** It may begin before it is put into the page, but gives up once it has left it. */
+  /**
+   * Whether the picture is still wanted. Loading may begin before the box is in the page, but ends when it has
+   * left it.
+   */
   private isAlive(): boolean {
     this.wasInPage ||= this.host.isConnected;
     const alive = !this.loaded && (this.host.isConnected || !this.wasInPage);
@@ -98,7 +101,7 @@ class IconBox {
     this.stopListening = null;
   }
 
-  /** Whatever may have brought the picture within reach is a reason to try at once. */
+  /** Tries again at once when something happens that may have made the picture available. */
   private listen() {
     if (this.stopListening) return;
     const retry = () => this.load(true);

@@ -3,7 +3,7 @@ import { packUrl } from '../../net/content/pack-files.ts';
 import { matchItemKind } from '../../rules/items/match-item-kinds.ts';
 import { h } from '../../ui/element.ts';
 
-/** The pictures of match items and stickers, ahead of everything else. */
+/** Fetches the pictures of match items and stickers before everything else. */
 export const fetchMatchIcons = () =>
   ensurePacks(['icons.matchitems', 'icons.stickers'], { priority: 'match' });
 
@@ -21,7 +21,7 @@ export const packImage = (path: string, cls: string): HTMLImageElement => {
   return image;
 };
 
-/** An empty box of the same class stands in for an item without a picture. */
+/** The picture of a match item, or an empty box of the same class if it has none. */
 export const matchItemPicture = (name: string, cls = ''): HTMLElement => {
   const path = matchItemIcon(name);
   return path ? packImage(path, cls) : h('span', { class: cls, 'data-missing': true });

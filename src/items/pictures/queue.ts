@@ -1,4 +1,5 @@
-// A shop has hundreds of pictures, and a weak phone can decode one at a time.
+// Loads pictures a few at a time: a shop has hundreds of them, and a weak phone can only decode one after the
+// other.
 import { deviceProfile } from '../../device/profile.ts';
 
 export type PicturePriority = 'high' | 'normal';

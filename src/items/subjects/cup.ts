@@ -10,13 +10,13 @@ import { type ItemModel, ModelLeasePool } from '../models/lease-pool.ts';
 import { groundNormalise } from './grounding.ts';
 
 export type CupSubjectOptions = Pick<StageSubject, 'at'> & {
-  /** Metres; left out, as it was made. */
+  /** In metres. Left out, the cup has the size that it was made in. */
   height?: number;
-  /** false takes its plinth away. */
+  /** false leaves its plinth out. */
   stand?: boolean;
 };
 
-/** These ship with the game, as entrances of the lobby. */
+/** These cups come with the game, because they are also entrances of the lobby. */
 const menuCups = new Map([
   ['cup', 'cup_icon'],
   ['champions', 'worldcup_icon'],

@@ -1,8 +1,8 @@
-// Models are made wherever their place in the game is. On the stage each stands on the floor, round its own axis.
+// Models are made wherever their place in the game is. This puts them in the middle of the stage, on its floor.
 import { Bone, Box3, Group, type Object3D, SkinnedMesh, Vector3 } from 'three';
 import { meshesOf } from '../../world/models/parts.ts';
 import type { SubjectSize } from '../../world/stage/view.ts';
-import { skinnedMeshesOf } from '../figure/body-meshes.ts';
+import { skinnedMeshesOf } from '../body/meshes.ts';
 import { glows } from '../models/glow.ts';
 
 export type GroundedModel = SubjectSize & { root: Group };
@@ -45,7 +45,7 @@ const halvesOf = (node: Object3D): Half[] => {
   return halves;
 };
 
-/** The one bone that carries all of a half and nothing of the other. */
+/** The one bone that carries all of one half and nothing of the other. */
 const carrierOf = (half: Half, other: Half): Object3D | null => {
   const taken = new Set(other.bones);
   for (const bone of other.bones) bone.traverseAncestors(ancestor => taken.add(ancestor));
@@ -61,7 +61,7 @@ const moveAcross = (bone: Object3D, metres: number) => {
   bone.position.copy(bone.parent!.worldToLocal(place));
 };
 
-/** Gloves are made where a figure's hands are, an arm's span apart: brings such a pair side by side. */
+/** Brings a pair of gloves side by side. They are made where a figure's hands are, an arm's span apart. */
 export const pullPairTogether = (node: Object3D) => {
   node.updateMatrixWorld(true);
   const [left, right] = halvesOf(node);

@@ -12,7 +12,10 @@ import { itemModelEntry, loadItemModelCatalogue } from '../models/catalogue.ts';
 import { holdPowerupModel, loadPowerupModel } from '../models/powerups.ts';
 import { groundNormalise, pullPairTogether } from './grounding.ts';
 
-/** Fingers up, side by side and a little askew; turns in degrees about x, y and z. */
+/**
+ * How the two hands stand on the stage: fingers up, side by side and slightly turned. Turns are in degrees about
+ * x, y and z.
+ */
 const handPoses = {
   right: { raise: 90, turn: [8, 72, -10], place: [0.32, 0.03, 0.1] },
   left: { raise: -90, turn: [6, 108, 12], place: [-0.32, -0.02, -0.1] },
@@ -76,7 +79,10 @@ const wornSubject = async (id: string): Promise<StageSubject | null> => {
   }
 };
 
-/** An item alone. null when it can't be had, or is only paint and needs a figure to be seen on. */
+/**
+ * An item alone on the stage. null when it can't be loaded, or when it is only painted onto figures and has no
+ * shape.
+ */
 export const itemSubject = async (
   id: string,
   { at }: Pick<StageSubject, 'at'> = {},

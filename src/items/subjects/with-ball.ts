@@ -3,7 +3,7 @@ import type { FigureSubject } from './figure.ts';
 
 const poseFadeSeconds = 0.2;
 
-/** The clip in which a figure rests. */
+/** The clip that a figure plays while it rests. */
 export const idleClipFor = ({ ball }: { ball: FeetBall }) => clipWithBall('idle', ball.underFoot);
 
 /** The same figure with the ball of its outfit at its feet, and a foot on it while it rests. */

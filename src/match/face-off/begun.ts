@@ -1,6 +1,9 @@
 import type { MatchLink } from '../../net/match/link.ts';
 
-/** Calls back, maybe at once and maybe again, when there is something that only the match screen can show. */
+/**
+ * Calls `begun` when something happens that only the match screen can show. That may be at once, and more than
+ * once.
+ */
 export const onMatchBegun = (link: MatchLink, begun: () => void) => {
   const stops = [
     link.onAny((kind, message) => {

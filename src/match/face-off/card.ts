@@ -1,15 +1,17 @@
 import './card.css';
+import type { Api } from '../../net/api.ts';
+import { translateTeamName } from '../../panels/team-emblem.ts';
 import type { SeatPlayer } from '../../rules/match/seats.ts';
 import type { PlayerStats } from '../../sim/stat-curves.ts';
 import { textCatalogue } from '../../text/index.ts';
-import { itemBadge } from '../../ui/badges.ts';
 import { type Child, h, raw } from '../../ui/element.ts';
-import { flag } from '../../ui/flags.ts';
 import { icon } from '../../ui/icons.ts';
-import { fitName } from '../../ui/names.ts';
-import { tag } from '../../ui/pills.ts';
+import { fitName } from '../../ui/values/names.ts';
+import { itemBadge } from '../../ui/widgets/badges.ts';
+import { flag } from '../../ui/widgets/flags.ts';
+import { tag } from '../../ui/widgets/pills.ts';
 
-/** For a captain's shirt that is hidden under a skin. */
+/** The captain's badge, for a player whose captain's shirt is hidden under a skin. */
 export const captainBadge = ({ look }: Pick<SeatPlayer, 'look'>) => {
   if (!look?.shirt?.skin || look.shirt.underlyingTier !== 'captain') return null;
   const badge = itemBadge('captain');
@@ -32,8 +34,9 @@ export type VsSide = {
   seat: SeatPlayer;
   stadium: string;
   stats?: PlayerStats | null;
+  /** null for two players who stand together, each from a team of their own. */
   team?: string | null;
-  /** Stands in place of team and stats. */
+  /** Shown in place of team and stats. */
   boss?: string;
 };
 
@@ -60,12 +63,13 @@ export const vsBlock = ({ side, seat, stadium, stats, team, boss }: VsSide) => {
     'div',
     { class: `pv-vs-block ${side}` },
     head,
-    h(
-      'div',
-      { class: 'pv-team' },
-      raw(icon('shield')),
-      h('span', null, team ?? textCatalogue.pairingVs.noTeam),
-    ),
+    team !== null &&
+      h(
+        'div',
+        { class: 'pv-team' },
+        raw(icon('shield')),
+        h('span', null, team ? translateTeamName(team) : textCatalogue.pairingVs.noTeam),
+      ),
     h(
       'div',
       { class: 'pv-stats' },
@@ -74,6 +78,16 @@ export const vsBlock = ({ side, seat, stadium, stats, team, boss }: VsSide) => {
       statTile('curve', stats),
     ),
   );
+};
+
+/**
+ * Asks for what a seat doesn't say of its player, such as the team. Gives null for bosses and legends, and when no
+ * answer comes.
+ */
+export const askAboutRival = async (api: Pick<Api, 'call'>, { id, robotId }: SeatPlayer, stadium: string) => {
+  if (!id && robotId === undefined) return null;
+  const params = { who: id ?? `robot-${robotId}` };
+  return api.call('GET /lobby/card/:who', { params, query: { stadium } }).catch(() => null);
 };
 
 /** Lies over the split picture: the seam, who stands on each side of it, and what they play for. */

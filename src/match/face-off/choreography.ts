@@ -39,12 +39,12 @@ export const rotateFlat = ({ x, z }: Spot, angle: number): Spot => {
 
 export const yawToward = (from: Spot, to: Spot) => Math.atan2(to.x - from.x, to.z - from.z);
 
-/** Where the opponent must stand, facing the camera, so that running away takes him straight into the left post. */
+/** Where the opponent must stand, facing the camera, so that running away ends right at the left post. */
 export const opponentStand = (): Stand => {
   const crash = { x: -(goalWidth / 2 + pipeRadius) + 0.38, z: 0.3 };
   const mark = spotOfMark(shotMarks.walkIn);
   const lastView = spotOfSample(cameraShots.walkIn.data.pos.at(-1)!);
-  // The camera moves along with him, so wherever he stands he sees it in the same direction.
+  // The camera moves along with the opponent's place, so the direction to it is the same from anywhere.
   const yaw = yawToward(mark, lastView);
   const run = rotateFlat(pairingClips.runAway.peak, yaw);
   return { x: crash.x - run.x, z: crash.z - run.z, yaw };
@@ -56,7 +56,7 @@ export const pickBanterClip = (current: string | null, draw: number, girl = fals
   return others[Math.min(others.length - 1, Math.floor(draw * others.length))];
 };
 
-/** The same draws for the same id, on both players' screens. */
+/** Random numbers that follow from the id, so that both players' screens draw the same. */
 export const pairingRandom = (id: string): (() => number) => {
   let hash = 2166136261;
   for (let unit = 0; unit < id.length; unit++) hash = Math.imul(hash ^ id.charCodeAt(unit), 16777619);
@@ -65,7 +65,10 @@ export const pairingRandom = (id: string): (() => number) => {
 
 export type WipeRect = { x0: number; y0: number; x1: number; y1: number };
 
-/** With y down: the left half slides in from above, the right one from below. They overlap for the slanted seam. */
+/**
+ * The two halves of the split picture as they slide in, with y down: the left from above, the right from below.
+ * They overlap, because the seam between them is slanted.
+ */
 export const faceOffWipeRects = (width: number, height: number, seconds: number) => {
   const over = Math.ceil((Math.tan(radians(seamTiltDeg)) * height) / 2);
   const half = Math.round(width / 2);

@@ -1,10 +1,6 @@
 import { textCatalogue } from '../../text/index.ts';
-import { onBack } from '../../ui/back.ts';
-import { dialog } from '../../ui/modals.ts';
-
-/** What leaving costs before the first kick. */
-export const leaveWords = (stadium: string) =>
-  stadium === 'top' ? textCatalogue.pairingVs.leaveCosts : textCatalogue.pairingVs.leaveFree;
+import { onBack } from '../../ui/layers/back.ts';
+import { dialog } from '../../ui/layers/modals.ts';
 
 export const askBeforeLeaving = async (text?: string) => {
   const { leaveTitle, stay, leave } = textCatalogue.online;
@@ -15,7 +11,10 @@ export const askBeforeLeaving = async (text?: string) => {
   return (await dialog({ title: leaveTitle, text, icon: 'exit', actions })) === true;
 };
 
-/** Makes the back button run `action` in place of closing the screen, every time, until it is dropped. */
+/**
+ * Makes the back button run `action` in place of closing the screen, every time, until it is dropped:
+ * `const guard = backGuard(ask); guard.install(); … guard.drop();`.
+ */
 export const backGuard = (action: () => unknown) => {
   let release: (() => void) | null = null;
   const install = () => {

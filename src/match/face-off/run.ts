@@ -10,14 +10,16 @@ import { onMatchBegun } from './begun.ts';
 import { faceOffTiming } from './choreography.ts';
 import { FaceOffScene, type FaceOffSides } from './scene.ts';
 
-/** So long after the versus card the match screen takes over, begun or not. */
+/** The match screen takes over this long after the versus card, even if the match hasn't begun. */
 const patienceMs = 13_000;
 const dressingMs = 1500;
-/** The match's first frames may still lack something. */
+/** How many frames of the match are drawn before the band lifts, since the first ones may be incomplete. */
 const framesUnderBand = 4;
 const longestStepSeconds = 0.25;
 
-/** Steps that keep to the wall clock on a slow phone, because the server's clock doesn't wait for its frames. */
+/**
+ * Frame times that keep up with real time on a slow phone, because the server's clock doesn't wait for its frames.
+ */
 export const wallSteps = () => {
   let lastAt: number | null = null;
   return (dt: number, longest = longestStepSeconds) => {
@@ -31,17 +33,25 @@ export const wallSteps = () => {
 type FaceOff = {
   link: MatchLink;
   sides: FaceOffSides;
+  /** The countries of the player and of the rival. */
+  nations: readonly (string | null | undefined)[];
   seed: string;
-  /** Gets the class `on` with the split. */
+  /** Gets the class `on` when the picture splits. */
   card: HTMLElement;
-  /** The band is coming: it is too late to leave. */
+  /** Called when the band begins to cover the page: from then on it is too late to leave. */
   onWipe?: () => void;
-  /** Under the band: opens the match screen. */
+  /** Called once the band covers the page; opens the match screen. */
   handOver: () => void;
 };
 
-/** Plays the face-off until the match begins, and wipes over to it. Returns what stops it short of that. */
-export const runFaceOff = (game: AppContext, { link, sides, seed, card, onWipe, handOver }: FaceOff) => {
+/**
+ * Plays the face-off until the match begins, then changes to the match screen behind a band. Returns a function
+ * that stops it before that.
+ */
+export const runFaceOff = (
+  game: AppContext,
+  { link, sides, nations, seed, card, onWipe, handOver }: FaceOff,
+) => {
   const cleanups = createCleanups();
   const scene = new FaceOffScene(game, sides, seed);
   const stepOf = wallSteps();
@@ -55,7 +65,7 @@ export const runFaceOff = (game: AppContext, { link, sides, seed, card, onWipe, 
     if (wiping || cleanups.done) return;
     wiping = true;
     onWipe?.();
-    const band = layBand();
+    const band = layBand(nations);
     try {
       await wait(bandInMs);
       if (cleanups.done) return;

@@ -36,7 +36,7 @@ export type FaceOffSides = {
   opponentPartner?: FaceOffFigure;
 };
 
-/** Where two of a side stand, seen from their spot with z toward the camera. */
+/** Where the two players of a side stand, relative to the side's spot, with z toward the camera. */
 const pairPlaces = { first: { x: -0.46, z: 0 }, partner: { x: 0.48, z: -0.22 } };
 const ballPlace = { x: 0, z: 0.42 };
 
@@ -143,14 +143,14 @@ export class FaceOffScene {
     this.world.scene.add(this.ball);
     sharedBall().then(
       model => this.ball.add(model.clone()),
-      () => {}, // The face-off does without it.
+      () => {}, // The face-off goes on without a ball.
     );
   }
 }
 
 let loadedBall: Promise<Group> | null = null;
 
-/** Its copies share its geometry and paint, so one load serves every face-off. */
+/** Loaded once: every face-off shows copies that share its geometry and paint. */
 const sharedBall = () => {
   loadedBall ??= gltfLoader()
     .loadAsync('./models/ball/ball.glb')

@@ -19,7 +19,7 @@ export type Half = { camera: PerspectiveCamera; lensDeg: number };
 
 /** Draws a scene from two cameras side by side, with a slanted seam, over whatever the main camera has drawn. */
 export class SplitView {
-  /** Since the halves began to slide in. */
+  /** Seconds since the halves began to slide in. */
   seconds = 0;
   private readonly scene: Scene;
   private readonly left: Half;
@@ -29,7 +29,8 @@ export class SplitView {
   private readonly size = new Vector2();
   private readonly viewport = new Vector4();
   private readonly scissor = new Vector4();
-  // A triangle that writes nothing but depth keeps the right half off the left one's side of the seam.
+  // A triangle in the depth buffer alone, which keeps the right half from drawing on the left side of the slanted
+  // seam.
   private readonly corners = new BufferAttribute(
     new Float32Array([-1.01, 1.01, 0.99, -1, 1.01, 0.99, -1.01, -1.01, 0.99]),
     3,
@@ -49,7 +50,7 @@ export class SplitView {
     const { onBeforeRender, onAfterRender } = scene;
     scene.onBeforeRender = (...frame) => {
       onBeforeRender.apply(scene, frame);
-      // Once the halves cover it all, the main picture would be drawn for nothing.
+      // Once the halves cover the whole picture, drawing the main camera's would be wasted.
       if (this.drawsOver(frame[0]) && this.seconds >= faceOffTiming.wipe) scene.visible = false;
     };
     scene.onAfterRender = (...frame) => {
@@ -102,7 +103,7 @@ export class SplitView {
     renderer.clearDepth();
     this.corners.setX(1, -1 + 2 * seamShare).needsUpdate = true;
     renderer.render(this.maskScene, this.maskCamera);
-    // A background colour clears the picture whatever the renderer is told, and the seam with it.
+    // With a background colour the scene would clear the picture first, and the seam with it.
     scene.background = null;
     renderer.render(scene, this.right.camera);
     scene.background = background;

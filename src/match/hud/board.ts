@@ -3,9 +3,7 @@ import { textCatalogue } from '../../text/index.ts';
 import { flag, h, icon, priceTag, raw } from '../../ui/index.ts';
 import { restart } from './for-a-while.ts';
 import { kickMarks } from './kick-marks.ts';
-
-export type HudPlayer = { name?: string | null; nation?: string | null };
-export type SideScore = { score: number; marks: readonly boolean[] };
+import type { HudPlayer, HudScore, HudState, SideScore } from './state.ts';
 
 const longName = 10;
 /** Round-trip times in ms up to which a connection is good, and fair. */
@@ -42,38 +40,25 @@ export class ScoreBoard {
     this.them.who.replaceChildren(flag(them.nation), nameTag(them.name ?? ''));
   }
 
-  setMode(text: string | null) {
-    this.mode.textContent = text ?? '';
-    this.mode.hidden = !text;
+  drawTerms({ mode, prize, turbo, swipeSpeed }: HudState) {
+    const { turboChip, swipeSpeedChip } = textCatalogue.fun.hud;
+    this.mode.textContent = mode;
+    this.mode.hidden = !mode;
+    this.prize.replaceChildren(...(prize > 0 ? [priceTag({ gold: prize })] : []));
+    this.prize.hidden = prize <= 0;
+    this.turbo.textContent = turboChip;
+    this.turbo.hidden = !turbo;
+    this.swipeSpeed.textContent = swipeSpeedChip;
+    this.swipeSpeed.hidden = !swipeSpeed;
   }
 
-  setPrize(gold: number | null) {
-    const shown = (gold ?? 0) > 0;
-    this.prize.hidden = !shown;
-    this.prize.replaceChildren(...(shown ? [priceTag({ gold })] : []));
+  drawPings({ ping, theirPing }: HudState) {
+    drawSignal(this.me.signal, ping);
+    drawSignal(this.them.signal, theirPing);
   }
 
-  setTurbo(on: boolean) {
-    this.turbo.textContent = textCatalogue.fun.hud.turboChip;
-    this.turbo.hidden = !on;
-  }
-
-  setSwipeSpeed(on: boolean) {
-    this.swipeSpeed.textContent = textCatalogue.fun.hud.swipeSpeedChip;
-    this.swipeSpeed.hidden = !on;
-  }
-
-  setPing(ms: number | null) {
-    drawSignal(this.me.signal, ms);
-  }
-
-  /** Without a value nothing is known of their connection, and nothing is shown. */
-  setTheirPing(ms?: number | null) {
-    if (ms === undefined) this.them.signal.hidden = true;
-    else drawSignal(this.them.signal, ms);
-  }
-
-  setScore(mine: SideScore, theirs: SideScore, kicksEach: number, mineNow: boolean, theirsNow: boolean) {
+  drawScore({ mine, theirs, kicksEach, next }: HudScore) {
+    const [mineNow, theirsNow] = [next === 'mine', next === 'theirs'];
     const slots = Math.max(
       kicksEach,
       mine.marks.length + (mineNow ? 1 : 0),
@@ -91,8 +76,9 @@ const nameTag = (name: string) => {
   return h('b', { class: [...shown].length > longName ? 'fh-name long' : 'fh-name' }, shown);
 };
 
-const drawSignal = (element: HTMLElement, ms: number | null) => {
-  element.hidden = false;
+const drawSignal = (element: HTMLElement, ms?: number | null) => {
+  element.hidden = ms === undefined;
+  if (ms === undefined) return;
   element.classList.remove('good', 'fair', 'bad');
   if (ms !== null) element.classList.add(ms <= goodPing ? 'good' : ms <= fairPing ? 'fair' : 'bad');
   element.replaceChildren(raw(icon('signal')), ms === null ? '–' : String(Math.round(ms)));
@@ -102,7 +88,7 @@ const drawSide = (side: SidePart, { score, marks }: SideScore, row: HTMLElement)
   side.marks.replaceWith(row);
   side.marks = row;
   const taken = [...row.querySelectorAll<HTMLElement>('.goal, .miss')];
-  // The kick just taken jumps onto the board.
+  // Only the mark of the kick just taken plays its entry.
   if (marks.length === side.taken + 1) taken.at(-1)?.classList.add('fresh');
   side.taken = marks.length;
   const shown = String(score);

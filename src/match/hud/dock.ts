@@ -11,7 +11,7 @@ export type HudDock = {
 
 type Control = [name: string, element: Element | undefined];
 
-/** A player's own layout counts item by item, the usual one by its two columns. */
+/** The dock's controls by name: each single item in the player's own layout, the two columns in the usual one. */
 export const dockControls = (dock: HudDock | null): Control[] => {
   if (!dock?.el.classList.contains('custom-layout')) {
     return [
@@ -25,7 +25,7 @@ export const dockControls = (dock: HudDock | null): Control[] => {
   ]);
 };
 
-/** The names of those that lie over a part of the screen. */
+/** The names of the controls that lie over this part of the screen. */
 export const controlsOver = (rect: DOMRectReadOnly, controls: readonly Control[]): string[] => {
   if (rect.width <= 0 || rect.height <= 0) return [];
   return controls

@@ -1,5 +1,5 @@
-import { clamp } from '../../base/numbers.ts';
 import './faces.css';
+import { clamp } from '../../base/numbers.ts';
 import { stickerPicture } from '../../stores/chat/stickers.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { art, h, icon, on, raw } from '../../ui/index.ts';
@@ -52,7 +52,7 @@ export class FacesBar {
     );
   }
 
-  /** `onPick` answers false to refuse: the bar shakes its head and stays. */
+  /** `onPick` returns false to refuse a face: then the bar shakes and stays open. */
   fill(nodes: readonly Node[], onPick: (index: number) => unknown) {
     const faces = nodes.map((node, index) => {
       const label = `${textCatalogue.matchHud.face} ${index + 1}`;

@@ -1,4 +1,7 @@
-/** Shows elements for a time; a new call starts that time afresh. Without an end they stay until hidden. */
+/**
+ * Shows elements for a time, which starts anew with each call. With 0 milliseconds they stay until they are
+ * hidden.
+ */
 export const forAWhile = (...elements: HTMLElement[]) => {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const hide = () => {
@@ -17,10 +20,13 @@ export const forAWhile = (...elements: HTMLElement[]) => {
 
 const shakeMs = 420;
 
-/** An animation starts over only when the page has seen its class gone. A look at the style does; no layout is needed. */
+/**
+ * The browser restarts an animation only if it has noticed that the class was gone. Reading the computed style
+ * makes it notice, without laying out the page.
+ */
 const letItBeSeen = (element: HTMLElement) => void getComputedStyle(element).animationName;
 
-/** Shakes an element once; the result ends it early. */
+/** Shakes an element once. The returned function ends the shake early. */
 export const shakeOnce = (element: HTMLElement, ...classes: string[]): (() => void) => {
   const all = ['fh-shake', ...classes];
   element.classList.remove(...all);
@@ -34,7 +40,7 @@ export const shakeOnce = (element: HTMLElement, ...classes: string[]): (() => vo
   };
 };
 
-/** Plays a class's animation from its start. */
+/** Plays a class's animation from its start, even if the element has the class: `restart(button, 'sent')`. */
 export const restart = (element: HTMLElement, name: string) => {
   element.classList.remove(name);
   letItBeSeen(element);

@@ -2,6 +2,7 @@ import './fun-tags.css';
 import { textCatalogue } from '../../text/index.ts';
 import { h, icon, on, raw } from '../../ui/index.ts';
 import { forAWhile, restart } from './for-a-while.ts';
+import type { HudTeam } from './state.ts';
 
 const overdriveClass = 'es-anim-overdrive';
 
@@ -68,31 +69,24 @@ export class FunTags {
     this.speedTime.show(ms);
   }
 
-  setActivePlayers(shooter?: string | null, keeper?: string | null) {
-    const { activeShooter, activeKeeper } = textCatalogue.fun.hud;
+  drawTeam({ shooter, keeper, watching, solo }: HudTeam) {
+    const { activeShooter, activeKeeper, watchCamera } = textCatalogue.fun.hud;
     const chips = [
       shooter && h('span', { class: 'fh-active-chip shoot' }, activeShooter(shooter)),
       keeper && h('span', { class: 'fh-active-chip keep' }, activeKeeper(keeper)),
     ].filter(chip => chip instanceof HTMLElement);
     this.activePair.replaceChildren(...chips);
     this.activePair.hidden = chips.length === 0;
-  }
 
-  setWatching(text: string | null, cameraName: string | null = null, onCamera?: () => void) {
-    this.watchBanner.textContent = text ?? '';
-    this.watchBanner.hidden = !text;
-    this.onCamera = onCamera;
-    this.watchCamera.hidden = !text || !cameraName;
-    if (!cameraName) return;
-    this.watchCamera.replaceChildren(
-      raw(icon('tv')),
-      h('span', null, textCatalogue.fun.hud.watchCamera(cameraName)),
-    );
-  }
+    this.watchBanner.textContent = watching?.text ?? '';
+    this.watchBanner.hidden = !watching;
+    this.watchCamera.hidden = !watching;
+    this.onCamera = watching?.onCamera;
+    if (watching)
+      this.watchCamera.replaceChildren(raw(icon('tv')), h('span', null, watchCamera(watching.camera)));
 
-  setSoloCarry(text: string | null) {
-    this.soloBanner.textContent = text ?? '';
-    this.soloBanner.hidden = !text;
+    this.soloBanner.textContent = solo ?? '';
+    this.soloBanner.hidden = !solo;
   }
 
   end() {

@@ -1,18 +1,16 @@
 import './hud.css';
-import type { Verdict } from '../../sim/index.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { h, type IconName, icon, iconButton, raw } from '../../ui/index.ts';
-import { type HudPlayer, ScoreBoard, type SideScore } from './board.ts';
+import { ScoreBoard } from './board.ts';
 import { SpeechBubbles } from './bubbles.ts';
 import { controlsOver, dockControls, type HudDock } from './dock.ts';
 import { FacesBar, stickerFace } from './faces.ts';
 import { forAWhile, restart, shakeOnce } from './for-a-while.ts';
 import { FunTags } from './fun-tags.ts';
-import { OutcomeBand, type WoodworkKind } from './outcome-band.ts';
+import { OutcomeBand } from './outcome-band.ts';
 import { ShotClock } from './shot-clock.ts';
-import { renderWindChip, type Wind, type WindInfo, windInfo } from './wind.ts';
-
-export type HudRole = 'shooter' | 'keeper' | 'watcher';
+import { emptyHud, type HudRole, type HudState, type HudTurn, onlyBoard, saysSame } from './state.ts';
+import { renderWindChip } from './wind.ts';
 
 export type HudOptions = {
   onPause?: () => void;
@@ -22,9 +20,9 @@ export type HudOptions = {
 
 export type HintOptions = {
   icon?: IconName;
-  /** Also while the ball flies. */
+  /** Shown also while the ball flies. */
   always?: boolean;
-  /** Under the turn's words instead of at the bottom. */
+  /** Shown under the turn's words instead of at the bottom. */
   underTurn?: boolean;
 };
 
@@ -33,8 +31,13 @@ const bubbleMs = 3000;
 
 const note = (cls: string, role: string) => h('div', { class: cls, role, hidden: true });
 
-/** Everything that lies over the pitch in a match. It only draws: it sends nothing and decides nothing. */
+/**
+ * Everything that lies over the pitch in a match. `draw` shows its state; what is only said for a moment has a
+ * method of its own. It sends nothing and decides nothing.
+ */
 export class MatchHud {
+  /** What is on the screen now. */
+  protected shown = emptyHud;
   private readonly options: HudOptions;
   private readonly board = new ScoreBoard();
   private readonly says = new SpeechBubbles();
@@ -44,7 +47,7 @@ export class MatchHud {
   private readonly turnWords = h('b', { class: 'fh-turn-words' });
   private readonly turn = h('div', { class: 'fh-turn', hidden: true }, this.turnRound, this.turnWords);
   private readonly pause = iconButton('exit', textCatalogue.hud.leave, () => this.options.onPause?.());
-  private readonly round = h('div', { class: 'fh-round', hidden: true });
+  private readonly banner = h('div', { class: 'fh-round', hidden: true });
   private readonly band = new OutcomeBand(() => this.el.classList.add('reacting'));
   private readonly afkWarn = note('fh-afk-warn', 'alert');
   private readonly clock = new ShotClock(() => this.options.onTimeUp?.());
@@ -72,7 +75,7 @@ export class MatchHud {
       h('div', { class: 'fh-tr-row' }, this.turn, this.pause),
       this.fun.watchCamera,
     ),
-    this.round,
+    this.banner,
     this.fun.crossbarTag,
     this.fun.speedPop,
     this.band.el,
@@ -85,10 +88,6 @@ export class MatchHud {
   );
   private readonly sizes =
     typeof ResizeObserver === 'function' ? new ResizeObserver(() => this.placeBubbles()) : null;
-  private players: { me: HudPlayer; them: HudPlayer } = { me: {}, them: {} };
-  private role: HudRole | null = null;
-  private turnOpen = false;
-  private windNow: WindInfo | null = null;
   private dock: HudDock | null = null;
   private endShake = () => {};
 
@@ -99,202 +98,84 @@ export class MatchHud {
     this.sizes?.observe(this.board.el);
   }
 
-  get top() {
-    return this.board.board;
-  }
-  /** With the chips under it. */
+  /** The chips under the board included. */
   get boardHeight() {
     return this.board.el.offsetHeight;
   }
-  get turnRole() {
-    return this.role;
-  }
-  get flying() {
-    return this.el.classList.contains('flying');
-  }
-  private get over() {
-    return this.el.classList.contains('over');
+
+  // --- What follows from the state ----------------------------------------------------------------------------
+
+  /** Shows what has changed; all else stays as it was. */
+  draw(changes: Partial<HudState>) {
+    const before = this.shown;
+    const now = { ...before, ...changes };
+    if (now.over) Object.assign(now, onlyBoard);
+    this.shown = now;
+    const changed = (...parts: (keyof HudState)[]) => parts.some(part => !saysSame(before[part], now[part]));
+
+    if (changed('me', 'them')) this.board.drawWho(now.me, now.them);
+    if (changed('score')) this.board.drawScore(now.score);
+    if (changed('ping', 'theirPing')) this.board.drawPings(now);
+    if (changed('mode', 'prize', 'turbo', 'swipeSpeed', 'offline')) this.drawTerms(now);
+    if (changed('team')) this.fun.drawTeam(now.team);
+    if (changed('over')) this.end();
+    if (changed('flying')) this.drawFlight(now.flying);
+    if (changed('banner')) this.drawBanner(now.banner);
+    if (changed('outcome')) this.band.draw(now.outcome);
+    if (changed('clock', 'flying')) this.clock.draw(now.flying ? null : now.clock);
+    if (changed('turn')) this.drawTurn(now.turn);
+    if (changed('wind', 'turn')) renderWindChip(this.wind, now.wind, now.turn?.role === 'keeper' ? 180 : 0);
+    if (changed('turn', 'flying')) this.slideItems();
+    if (now.turn?.open && changed('turn')) this.options.onTurnOpen?.(now.turn.role);
   }
 
-  // --- Players, score and terms -------------------------------------------------------------------------------
-
-  setPlayers(me: HudPlayer, them: HudPlayer) {
-    this.players = { me, them };
-    this.drawWho();
-  }
-
-  drawWho() {
-    this.board.drawWho(this.players.me, this.players.them);
-  }
-
-  setScore(mine: SideScore, theirs: SideScore, kicksEach: number, mineNow: boolean, theirsNow: boolean) {
-    this.board.setScore(mine, theirs, kicksEach, mineNow, theirsNow);
-  }
-
-  setOffline(on: boolean) {
-    this.el.classList.toggle('offline', on);
+  private drawTerms(state: HudState) {
+    this.el.classList.toggle('offline', state.offline);
+    this.el.classList.toggle('fh-turbo', state.turbo);
+    this.el.classList.toggle('fh-swipe-speed', state.swipeSpeed);
+    this.board.drawTerms(state);
     this.placeBubbles();
   }
 
-  setModeChip(text: string | null) {
-    this.board.setMode(text);
-    this.placeBubbles();
+  private drawFlight(flying: boolean) {
+    this.el.classList.toggle('flying', flying);
+    if (!flying) {
+      this.el.classList.remove('reacting');
+      return;
+    }
+    this.hideHint();
+    this.faces.close();
+    this.dock?.setOpen(false);
   }
 
-  setPrize(gold: number | null) {
-    this.board.setPrize(gold);
-    this.placeBubbles();
+  private drawBanner(text: string | null) {
+    this.banner.hidden = text === null;
+    if (text !== null) this.banner.replaceChildren(h('b', null, text));
   }
 
-  setPing(ms: number | null) {
-    this.board.setPing(ms);
-  }
-
-  setTheirPing(ms?: number | null) {
-    this.board.setTheirPing(ms);
-  }
-
-  setTurbo(on: boolean) {
-    this.el.classList.toggle('fh-turbo', on);
-    this.board.setTurbo(on);
-    this.placeBubbles();
-  }
-
-  setSwipeSpeed(on: boolean) {
-    this.el.classList.toggle('fh-swipe-speed', on);
-    this.board.setSwipeSpeed(on);
-    this.placeBubbles();
-  }
-
-  setWind(wind: Wind) {
-    this.windNow = windInfo(wind);
-    this.renderWind();
-  }
-
-  /** A keeper looks the other way. */
-  renderWind() {
-    renderWindChip(this.wind, this.windNow, this.role === 'keeper' ? 180 : 0);
-  }
-
-  // --- Whose turn it is ---------------------------------------------------------------------------------------
-
-  setTurn(role: HudRole, round: number, suddenDeath: boolean) {
-    this.role = role;
-    this.turnOpen = false;
-    this.turn.hidden = false;
-    this.setRoundText(suddenDeath ? textCatalogue.hud.suddenDeath : textCatalogue.hud.round(round));
-    this.drawTurnWords();
-    this.el.classList.toggle('keeping', role === 'keeper');
-    this.el.classList.toggle('watching', role === 'watcher');
-    this.renderWind();
-    this.slideItems();
-  }
-
-  setRoundText(text: string) {
-    this.turnRound.textContent = text;
-  }
-
-  drawTurnWords() {
-    const words = this.wordsOfTurn();
+  private drawTurn(turn: HudTurn | null) {
+    this.turn.hidden = !turn;
+    this.el.classList.toggle('keeping', turn?.role === 'keeper');
+    this.el.classList.toggle('watching', turn?.role === 'watcher');
+    if (!turn) return;
+    const { hud, matchHud, fun } = textCatalogue;
+    this.turnRound.textContent = turn.suddenDeath ? hud.suddenDeath : hud.round(turn.round);
+    const words = {
+      watcher: fun.hud.watchingShort,
+      shooter: hud.youShoot,
+      keeper: turn.open ? matchHud.youKeep : matchHud.ready,
+    }[turn.role];
     if (words === this.turnWords.textContent) return;
     this.turnWords.textContent = words;
     restart(this.turn, 'fh-swap');
   }
 
-  private wordsOfTurn(): string {
-    const { hud, matchHud, fun } = textCatalogue;
-    if (this.role === 'watcher') return fun.hud.watchingShort;
-    if (this.role === 'shooter') return hud.youShoot;
-    return this.turnOpen ? matchHud.youKeep : matchHud.ready;
-  }
-
-  /** The turn opens when its banner goes. */
-  showRoundBanner(text: string | null) {
-    this.round.hidden = text === null;
-    if (text !== null) {
-      this.round.replaceChildren(h('b', null, text));
-      return;
-    }
-    if (!this.role || this.turnOpen || this.flying || this.over) return;
-    this.turnOpen = true;
-    this.drawTurnWords();
-    this.slideItems();
-    this.options.onTurnOpen?.(this.role);
-  }
-
-  startTimer(msLeft: number, totalMs = msLeft) {
-    this.clock.start(msLeft, totalMs);
-  }
-
-  get timerLeftMs() {
-    return this.clock.leftMs;
-  }
-
-  stopTimer() {
-    this.clock.stop();
-  }
-
-  // --- The kick -----------------------------------------------------------------------------------------------
-
-  setFlight(on: boolean) {
-    this.el.classList.toggle('flying', on);
-    if (on) {
-      this.clock.stop();
-      this.hideHint();
-      this.faces.close();
-      this.dock?.setOpen(false);
-    } else {
-      this.el.classList.remove('reacting');
-    }
-    this.slideItems();
-  }
-
-  showOutcome(outcome: Verdict, good: boolean) {
-    this.band.outcome(outcome, good);
-  }
-
-  showWoodwork(kind: WoodworkKind) {
-    this.band.woodwork(kind);
-  }
-
-  showOwnGoal() {
-    this.band.ownGoal();
-  }
-
-  showKeeperPinballOut() {
-    this.band.keeperPinballOut();
-  }
-
-  showVarOutcome(isGoal: boolean, good: boolean) {
-    this.band.review(isGoal, good);
-  }
-
-  showFunBadge(badge: string | null) {
-    this.band.badge(badge);
-  }
-
-  clearOutcome() {
-    this.band.clear();
-  }
-
-  showCrossbarTag(text?: string, ms?: number) {
-    this.fun.showCrossbarTag(text, ms);
-  }
-
-  showShotSpeed(kmh: number, overdrive?: boolean, ms?: number) {
-    this.fun.showShotSpeed(kmh, overdrive, ms);
-  }
-
-  setActivePlayers(shooterName?: string | null, keeperName?: string | null) {
-    this.fun.setActivePlayers(shooterName, keeperName);
-  }
-
-  setWatching(text: string | null, cameraName?: string | null, onCamera?: () => void) {
-    this.fun.setWatching(text, cameraName, onCamera);
-  }
-
-  setSoloCarry(text: string | null) {
-    this.fun.setSoloCarry(text);
+  private end() {
+    this.el.classList.add('over');
+    this.fun.end();
+    this.hideHint();
+    this.faces.close();
+    for (const element of [this.pause, this.wait, this.afkWarn]) element.hidden = true;
   }
 
   // --- Words to the player ------------------------------------------------------------------------------------
@@ -310,16 +191,20 @@ export class MatchHud {
     this.hintTime.hide();
   }
 
-  get hintWords(): string | null {
-    return this.hint.hidden ? null : this.hint.textContent;
-  }
-
   showWaiting(text: string | null) {
     writeNote(this.wait, text);
   }
 
   showAfkWarn(text: string | null) {
     writeNote(this.afkWarn, text);
+  }
+
+  showCrossbarTag(text?: string, ms?: number) {
+    this.fun.showCrossbarTag(text, ms);
+  }
+
+  showShotSpeed(kmh: number, overdrive?: boolean, ms?: number) {
+    this.fun.showShotSpeed(kmh, overdrive, ms);
   }
 
   shake() {
@@ -337,10 +222,6 @@ export class MatchHud {
     this.faces.stickers(count, onPick);
   }
 
-  fillFaces(nodes: readonly Node[], onPick: (index: number) => unknown) {
-    this.faces.fill(nodes, onPick);
-  }
-
   showEmoji(text: string, mine: boolean, ms = bubbleMs, from?: string | null) {
     this.bubble(h('span', { class: 'fh-face-text' }, text), mine, ms, from);
   }
@@ -352,7 +233,7 @@ export class MatchHud {
     return face !== null;
   }
 
-  bubble(node: Node, mine: boolean, ms: number, from?: string | null) {
+  private bubble(node: Node, mine: boolean, ms: number, from?: string | null) {
     this.placeBubbles();
     this.says.show(node, mine, ms, from);
   }
@@ -369,10 +250,11 @@ export class MatchHud {
     this.slideItems();
   }
 
-  slideItems() {
-    this.el.classList.toggle('turn-open', this.turnOpen);
-    const open = this.turnOpen && !this.flying && !this.over && this.role !== 'watcher';
-    this.dock?.slide(open);
+  private slideItems() {
+    const { turn, flying } = this.shown;
+    const open = turn?.open === true;
+    this.el.classList.toggle('turn-open', open);
+    this.dock?.slide(open && !flying && turn.role !== 'watcher');
   }
 
   /** The names of the controls that lie over a part of the screen. */
@@ -395,27 +277,9 @@ export class MatchHud {
     this.dock?.relayout();
   }
 
-  // --- The end ------------------------------------------------------------------------------------------------
-
-  /** Only the board stays. */
-  endMatch() {
-    this.el.classList.add('over');
-    this.el.classList.remove('flying', 'reacting');
-    this.clock.stop();
-    this.fun.end();
-    this.windNow = null;
-    this.renderWind();
-    this.band.clear();
-    this.hideHint();
-    this.faces.close();
-    for (const element of [this.turn, this.pause, this.round, this.wait, this.afkWarn]) element.hidden = true;
-    this.turnOpen = false;
-    this.slideItems();
-  }
-
   destroy() {
-    this.clock.stop();
-    this.band.clear();
+    this.clock.draw(null);
+    this.band.draw(null);
     this.hideHint();
     this.fun.clear();
     this.says.clear();

@@ -1,13 +1,30 @@
 import './outcome-band.css';
-import type { Verdict } from '../../sim/index.ts';
 import { dotted, textCatalogue } from '../../text/index.ts';
 import { h } from '../../ui/index.ts';
+import type { HudOutcome, OutcomeWord } from './state.ts';
 
-export type WoodworkKind = 'postIn' | 'barIn' | 'cornerIn' | 'cornerOut';
-
-/** The picture leads by this much: the word comes when the eye has seen. */
+/**
+ * The word comes this much after the outcome, so that the player sees it on the pitch first. After a review, which
+ * has shown it already, the word comes at once.
+ */
 const appearMs = 200;
-const kinds = ['ww-postIn', 'ww-barIn', 'ww-cornerIn', 'ww-cornerOut', 'ww-ownGoal', 'ww-pinball'];
+
+const looks: Partial<Record<OutcomeWord, string>> = {
+  postIn: 'ww-postIn',
+  barIn: 'ww-barIn',
+  cornerIn: 'ww-cornerIn',
+  cornerOut: 'ww-cornerOut',
+  ownGoal: 'ww-ownGoal',
+  keeperPinballOut: 'ww-pinball',
+  varGoal: 'ww-postIn',
+  varNoGoal: 'ww-cornerOut',
+};
+
+const textOf = (word: OutcomeWord): string => {
+  const { outcome, woodwork, ownGoal, keeperPinballOut, var: review } = textCatalogue.matchHud;
+  const [varGoal, varNoGoal] = [review.goal, review.noGoal].map(text => dotted('VAR', text));
+  return { ...outcome, ...woodwork, ownGoal, keeperPinballOut, varGoal, varNoGoal }[word];
+};
 
 /** The one word that a kick ends with. */
 export class OutcomeBand {
@@ -20,51 +37,30 @@ export class OutcomeBand {
     this.onAppear = onAppear;
   }
 
-  outcome(outcome: Verdict, good: boolean) {
-    this.write(textCatalogue.matchHud.outcome[outcome], null);
-    this.el.classList.toggle('bad', !good);
+  draw(outcome: HudOutcome | null) {
     clearTimeout(this.timer);
-    this.timer = setTimeout(() => this.appear(), appearMs);
-  }
-
-  woodwork(kind: WoodworkKind) {
-    this.write(textCatalogue.matchHud.woodwork[kind], `ww-${kind}`);
-  }
-
-  ownGoal() {
-    this.write(textCatalogue.matchHud.ownGoal, 'ww-ownGoal');
-  }
-
-  keeperPinballOut() {
-    this.write(textCatalogue.matchHud.keeperPinballOut, 'ww-pinball');
-  }
-
-  review(isGoal: boolean, good: boolean) {
-    const words = textCatalogue.matchHud.var;
-    this.write(dotted('VAR', isGoal ? words.goal : words.noGoal), isGoal ? 'ww-postIn' : 'ww-cornerOut');
+    if (!outcome) {
+      this.el.hidden = true;
+      return;
+    }
+    const { word, good, badge = null } = outcome;
+    const look = looks[word];
+    this.words.textContent = textOf(word);
+    this.el.classList.remove('ww', ...Object.values(looks));
+    if (look) this.el.classList.add('ww', look);
     this.el.classList.toggle('bad', !good);
-    clearTimeout(this.timer);
-    this.appear();
+    this.drawBadge(badge);
+    if (word === 'varGoal' || word === 'varNoGoal') this.appear();
+    else this.timer = setTimeout(() => this.appear(), appearMs);
   }
 
-  /** A bonus of a fun mode, under the word. */
-  badge(name: string | null) {
+  /** Shows a fun mode's bonus under the word. */
+  private drawBadge(badge: string | null) {
     this.el.querySelector('.fh-fun-badge')?.remove();
-    this.el.classList.toggle('fun-bonus', name !== null);
+    this.el.classList.toggle('fun-bonus', badge !== null);
     const texts: Record<string, string> = textCatalogue.fun.hud.badge;
-    if (!name || !Object.hasOwn(texts, name)) return;
-    this.el.append(h('span', { class: 'fh-fun-badge', 'data-fun-badge': name }, texts[name]));
-  }
-
-  clear() {
-    clearTimeout(this.timer);
-    this.el.hidden = true;
-  }
-
-  private write(text: string, kind: string | null) {
-    this.words.textContent = text;
-    this.el.classList.remove('ww', ...kinds);
-    if (kind) this.el.classList.add('ww', kind);
+    if (!badge || !Object.hasOwn(texts, badge)) return;
+    this.el.append(h('span', { class: 'fh-fun-badge', 'data-fun-badge': badge }, texts[badge]));
   }
 
   private appear() {

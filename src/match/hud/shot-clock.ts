@@ -1,5 +1,6 @@
 import './shot-clock.css';
 import { h } from '../../ui/index.ts';
+import type { HudClock } from './state.ts';
 
 const lowMs = 2000;
 /** Some thirty times a second is smooth enough for a bar this small. */
@@ -20,42 +21,34 @@ export class ShotClock {
     this.onTimeUp = onTimeUp;
   }
 
-  get leftMs() {
-    return Math.max(0, this.endsAt - performance.now());
-  }
-
-  start(msLeft: number, totalMs = msLeft) {
+  draw(clock: HudClock | null) {
     cancelAnimationFrame(this.frame);
-    this.totalMs = Math.max(1, totalMs);
-    this.endsAt = performance.now() + Math.max(0, msLeft);
+    this.el.hidden = !clock;
+    if (!clock) return;
+    this.totalMs = Math.max(1, clock.totalMs);
+    this.endsAt = clock.endsAt;
     this.paintedAt = Number.NEGATIVE_INFINITY;
     this.low = null;
-    this.el.hidden = false;
     this.paint();
-  }
-
-  stop() {
-    cancelAnimationFrame(this.frame);
-    this.el.hidden = true;
   }
 
   private readonly paint = () => {
     const now = performance.now();
     const left = Math.max(0, this.endsAt - now);
     if (left <= 0) {
-      this.draw(0, true);
+      this.fillUp(0, true);
       this.onTimeUp();
       return;
     }
     const low = left <= lowMs;
     if (low !== this.low || now - this.paintedAt >= paintGapMs) {
       this.paintedAt = now;
-      this.draw(Math.min(1, left / this.totalMs), low);
+      this.fillUp(Math.min(1, left / this.totalMs), low);
     }
     this.frame = requestAnimationFrame(this.paint);
   };
 
-  private draw(share: number, low: boolean) {
+  private fillUp(share: number, low: boolean) {
     this.low = low;
     this.fill.style.transform = `scaleX(${share.toFixed(4)})`;
     this.el.classList.toggle('low', low);

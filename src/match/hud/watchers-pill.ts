@@ -8,7 +8,7 @@ const faceMs = 3000;
 const mostFaces = 3;
 const lastFaceId = 9;
 
-/** How many look on, and the faces that they pull. */
+/** Shows how many spectators there are, and the faces that they send. */
 export const createWatchersPill = (host: HTMLElement, facesAllowed: () => boolean) => {
   const { spectate } = textCatalogue;
   const number = h('b', { class: 'pw-n' }, 0);

@@ -14,7 +14,7 @@ export type WindInfo = {
   dir: (typeof directions)[number];
 };
 
-/** As a match room tells it; a number alone is the sideways part. */
+/** The wind as a match room sends it. A number alone is the sideways part. */
 export type Wind =
   | number
   | {
@@ -62,7 +62,7 @@ const describe = (angle: number, level: number): WindInfo => {
   };
 };
 
-/** Draws the wind into its chip, as somebody sees it who looks `turnDeg` away from the shooter's direction. */
+/** Draws the wind into its chip, for a viewer who is turned `turnDeg` away from the shooter's direction. */
 export const renderWindChip = (element: HTMLElement, info: WindInfo | null, turnDeg = 0) => {
   element.hidden = info === null;
   const viewAngle = info && wholeTurn(info.angleDeg + turnDeg);

@@ -15,6 +15,7 @@ import {
 import type { Vec3 } from '../../sim/index.ts';
 import { gltfLoader } from '../../world/models/gltf.ts';
 import { assignLightmapAo, bakeLightmaps } from '../../world/models/lightmaps.ts';
+import { steadyNetMaterial } from '../../world/models/net-material.ts';
 import { meshesOf, meshMaterials } from '../../world/models/parts.ts';
 import { KeeperNetFade } from './net-fade.ts';
 import { netLookFor } from './net-looks.ts';
@@ -40,20 +41,14 @@ export const prepareNetMaterial = (material: Material) => {
   material.alphaTest = 0;
   material.depthWrite = false;
   material.side = DoubleSide;
-  material.forceSinglePass = true; // Threads need no order, and the engine would look for two programs on each frame.
-  material.polygonOffset = true;
-  material.polygonOffsetFactor = -1;
-  material.polygonOffsetUnits = -1;
+  material.forceSinglePass = true; // A second pass for the back sides adds nothing to threads, and costs time.
+  steadyNetMaterial(material);
   const { map } = material as MeshBasicMaterial;
-  if (map) {
-    map.anisotropy = 8;
-    map.wrapS = RepeatWrapping;
-    map.wrapT = RepeatWrapping;
-    map.minFilter = LinearMipmapLinearFilter;
-    map.magFilter = LinearFilter;
-    map.needsUpdate = true;
-  }
-  material.needsUpdate = true;
+  if (!map) return;
+  map.wrapS = RepeatWrapping;
+  map.wrapT = RepeatWrapping;
+  map.minFilter = LinearMipmapLinearFilter;
+  map.magFilter = LinearFilter;
 };
 
 /** Lets the net move with the clip that its model brings along. */
@@ -107,13 +102,13 @@ export const loadGoalNet = async (): Promise<Object3D> => {
   return scene;
 };
 
-/** Shapes and tints the net for a stadium; one asked for before the net has loaded is applied then. */
+/** Shapes and tints the net for a stadium, now or as soon as the net has loaded. */
 export const setNetStadium = (stadium: string): NetProfile => {
   wantedStadium = stadium;
   return net ? applyNetStadium(net, stadium) : netLookFor(stadium).profile;
 };
 
-/** The ball has hit the net here; `inward` when it came from inside the goal. */
+/** To be called when the ball has hit the net here; `inward` when it came from inside the goal. */
 export const rippleNet = (point: Readonly<Vec3>, speed: number, inward: boolean) => {
   motion?.hit(point, speed, inward, seconds());
 };

@@ -13,7 +13,7 @@ import { addShaderPatch } from '../../world/models/shader-patches.ts';
 import { CameraWatch } from './camera/camera-watch.ts';
 import { patchShader } from './figures/see-through-material.ts';
 
-/** Opacity of the net where the ball is, and at the goal line, for a keeper who looks through it. */
+/** How opaque the net is near the ball and at the goal line, for a keeper who looks through it. */
 export const keeperNetFadeTuning = { centerAlpha: 0.16, edgeAlpha: 0.5, fade: 0.15, renderOrder: 12 };
 
 const tuning = keeperNetFadeTuning;
@@ -40,7 +40,7 @@ export const patchKeeperNetShader = (
 
 const ballSpot = new Vector3();
 
-/** Thins the net out, most round the ball, while the camera looks through it past the keeper. */
+/** Makes the net fainter, most of all round the ball, while the camera looks through it past the keeper. */
 export class KeeperNetFade {
   private readonly meshes = new Map<Mesh, number>();
   private readonly watch = new CameraWatch();

@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest';
+import { goalNetFit } from '../../world/stadium/repairs/net-refit.ts';
 import { netLookFor } from './net-looks.ts';
 import { type GoalClip, NetMotion, readGoalClip } from './net-motion.ts';
-import { netVertexCount, shapeNet } from './net-shape.ts';
+import { netLayout, netVertexCount, shapeNet } from './net-shape.ts';
 
 /** Three vertices side by side, at x 0, 2 and -2. */
 const rest = new Float32Array([0, 1, -2, 2, 1, -2, -2, 1, -2]);
@@ -42,6 +43,11 @@ it.each([
   ['no speed', { ...clip, fps: 0 }],
 ])('hangs still with %s', (_, goalClip) => {
   expect(readGoalClip({ goalClip }, 3)).toBeNull();
+});
+
+it('has the size that the far goal is brought to', () => {
+  const { halfWidth, top, depth } = netLayout;
+  expect(goalNetFit.nearNet).toEqual({ width: 2 * halfWidth, top, depth });
 });
 
 it('takes the form of each stadium’s net, closed at its edges', () => {

@@ -1,26 +1,26 @@
 import { clamp } from '../../base/numbers.ts';
 
-/** The net's movement after a full-strength shot into its middle, brought along by its model. */
+/** How the net moves after a full-strength shot into its middle. The net's model brings this along. */
 export type GoalClip = {
   fps: number;
   /** Metres backward and upward at each frame. */
   back: number[];
   up: number[];
-  /** How far each vertex follows. */
+  /** How much of that movement each vertex takes part in. */
   weights: number[];
 };
 
 const fullSpeed = 14;
 const weakest = 0.08;
 const outsideShare = 0.5;
-/** Hits farther out move the net as hits here do. */
+/** A hit farther to the side than this moves the net as one at this place would. */
 const farthestHit = 2.35;
 const rowStep = 0.05;
 
 const isNumbers = (list: unknown): list is number[] =>
   Array.isArray(list) && list.every(value => Number.isFinite(value));
 
-/** null when the model has no sound clip for this many vertices: its net hangs still. */
+/** null when the model has no valid clip for this many vertices. Its net then doesn't move. */
 export const readGoalClip = (userData: Record<string, unknown>, vertexCount: number): GoalClip | null => {
   const clip = userData.goalClip as Partial<GoalClip> | undefined;
   if (!clip || !(Number.isFinite(clip.fps) && clip.fps! > 0)) return null;
@@ -37,7 +37,7 @@ const falloffPoints = [
   [3.53, 0],
 ];
 
-/** How strongly a hit reaches this far across the net. */
+/** How much a hit still moves the net this far to its side, from 0 to 1. */
 export const netSideFalloff = (x: number): number => {
   const away = Math.abs(x);
   const next = falloffPoints.findIndex(([edge]) => away < edge);
@@ -50,18 +50,20 @@ export const netSideFalloff = (x: number): number => {
 type Voice = {
   on: boolean;
   start: number;
-  /** Below zero the net is pushed in from outside. */
+  /** Below zero when the ball pushes the net in from outside. */
   amount: number;
   shares: Float32Array;
 };
 
-/** Moves the net's vertices after the ball has hit it; two hits at most at a time. Times are in seconds. */
+/**
+ * Moves the net's vertices after the ball has hit it. At most two hits are shown at a time. Times are in seconds.
+ */
 export class NetMotion {
   private readonly clip: GoalClip;
   readonly rest: Float32Array;
   private readonly caps: Float32Array;
   private readonly duration: number;
-  /** The largest movement that is still to come, by frame. */
+  /** For each frame, the largest movement that is still to come. */
   private readonly envelope: Float64Array;
   private readonly voices: [Voice, Voice];
   private dirty = false;
@@ -89,7 +91,7 @@ export class NetMotion {
     return Math.max(...this.voices.map(voice => this.strengthOf(voice, now)));
   }
 
-  /** false when the net hardly notices, or is moving more than this already. */
+  /** Returns false when the hit is too weak to show, or weaker than the movement that is still going on. */
   hit(point: { x: number }, speed: number, inward: boolean, now: number): boolean {
     const strength = Math.min(1, Math.max(0, speed) / fullSpeed) * (inward ? 1 : outsideShare);
     if (!(strength >= weakest && strength > this.strengthAt(now))) return false;
@@ -106,7 +108,7 @@ export class NetMotion {
     const { weights } = this.clip;
     for (let vertex = 0; vertex < weights.length; vertex++) {
       const x = this.rest[vertex * 3];
-      const made = netSideFalloff(x); // The clip's weights are those of a hit in the middle.
+      const made = netSideFalloff(x); // The clip's weights include the fall-off of a hit in the middle.
       voice.shares[vertex] =
         weights[vertex] <= 0 || made < 0.001
           ? 0
@@ -115,7 +117,7 @@ export class NetMotion {
     return true;
   }
 
-  /** Writes the positions of this moment; false when there is nothing new. */
+  /** Writes the vertices' positions at this moment. Returns false when there is nothing new. */
   write(now: number, out: Float32Array): boolean {
     const [one, other] = this.voices;
     const first = this.moveOf(one, now);

@@ -19,7 +19,7 @@ const panelPoints = (backRows + 1) * (roofRows + 1);
 export const netVertexCount = sheetRows * columns + 2 * panelPoints;
 
 export type NetForm = {
-  /** The top back edge. */
+  /** The upper edge at the back. */
   ridgeZ: number;
   ridgeY: number;
   roofArch: number;
@@ -87,7 +87,7 @@ const outline = ({ ridgeZ, ridgeY, roofArch, backYLift, backZCurve }: NetForm) =
   }
 };
 
-/** Gives the net's mesh a form; false when the mesh isn't laid out as a net. */
+/** Gives the net's mesh a form. Returns false when the mesh isn't laid out as a net. */
 export const shapeNet = (
   profile: NetProfile,
   positions: Float32Array,

@@ -9,9 +9,11 @@ import {
   type SwipePoint,
 } from '../../sim/index.ts';
 import { applyCameraPreset, keeperView, shooterView } from '../../world/camera/presets.ts';
-import { itemBallSkins } from '../outfits/ball-skins.ts';
+import { type KeeperInGoal, shapesOf, standingKeeper } from '../in-goal.ts';
+import type { Pitch, PitchTenant } from '../pitch/pitch.ts';
 import { KickReview } from '../review/kick-review.ts';
 import { BallView } from './ball/ball.ts';
+import { itemBallSkins } from './ball/ball-skins.ts';
 import { MatchBallSwapper } from './ball/ball-swapper.ts';
 import { fastForwardFlight, ShotFlight } from './ball/flight.ts';
 import type { BallContact } from './ball/settle-ball.ts';
@@ -20,7 +22,6 @@ import { keeperTurnShot } from './camera/camera-shots.ts';
 import { KeeperFigure } from './figures/keeper.ts';
 import { KickerFigure, type KickRole } from './figures/kicker.ts';
 import { resetKeeperNetFade, rippleNet, updateKeeperNetFade } from './goal-net.ts';
-import { type KeeperInGoal, shapesOf, standingKeeper } from './in-goal.ts';
 import { FingerTrail } from './swipes/finger-trail.ts';
 import { KeeperSwipeReader, type MissedShot, ShotSwipeReader } from './swipes/swipe-readers.ts';
 import { ballOnScreen, circleUnion, type TouchZone } from './swipes/touch-zone.ts';
@@ -31,15 +32,16 @@ export type StageParts = {
   playerModel: PlayerModel;
   camera: PerspectiveCamera;
   canvas: HTMLCanvasElement;
+  pitch: Pitch;
 };
 
 const settledView = shooterViewCamera();
 
 /**
- * Ball, shooter and keeper on the pitch, the swipes that move them and the review of a close call. It decides nothing:
- * practice and the online view stand on it, and say what is kicked when.
+ * Ball, shooter and keeper on the pitch, the swipes that move them and the review of a close call. It decides
+ * nothing: practice and the online view are built on it, and say what is kicked when.
  */
-export abstract class KickStage {
+export abstract class KickStage implements PitchTenant {
   readonly group = new Group();
   readonly ball: BallView;
   readonly ballSwapper = new MatchBallSwapper(itemBallSkins);
@@ -54,13 +56,17 @@ export abstract class KickStage {
   active = false;
   /** The viewer's part in this kick. */
   role: KickRole = 'shooter';
-  /** The net keeps still, for a ball of which nobody knows yet whether it gets there. */
+  /** Keeps the net still, for a ball of which nobody knows yet whether it gets there. */
   suppressNetRipple = false;
 
   private readonly linedUp = createSignal<[role: KickRole]>();
-  /** Told before every kick, when the figures stand ready: the moment to dress them. */
+  /** Called before every kick, when the figures stand ready: the moment to dress them. */
   readonly onLineUp = this.linedUp.on;
+  private readonly left = createSignal();
+  /** Called when the pitch is no longer this stage's. */
+  readonly onLeave = this.left.on;
 
+  private readonly pitch: Pitch;
   protected readonly camera: PerspectiveCamera;
   protected flight: ShotFlight | null = null;
   /** A dive that came too late for the ball, and is only shown. */
@@ -71,7 +77,8 @@ export abstract class KickStage {
   private windowAspect = 1;
   private readonly held = new Vector3();
 
-  constructor({ ball, playerModel, camera, canvas }: StageParts) {
+  constructor({ ball, playerModel, camera, canvas, pitch }: StageParts) {
+    this.pitch = pitch;
     this.camera = camera;
     this.ball = new BallView(ball);
     this.ballSwapper.attach(this.ball);
@@ -97,12 +104,15 @@ export abstract class KickStage {
     this.trail = new FingerTrail(canvas);
   }
 
+  /** The goal's mouth on the screen; empty while nobody aims at it. */
+  abstract get goalBox(): DOMRect;
+  abstract get highAction(): boolean;
   protected abstract shotSwipe(points: SwipePoint[]): void;
   protected abstract missedShot(why: MissedShot): void;
   protected abstract keeperSwipe(points: SwipePoint[]): void;
-  /** One frame of the live picture. */
+  /** Moves the live picture on by one frame. */
   protected abstract playOn(dt: number, nowMs: number): void;
-  /** Hears every contact of the ball that is shown. */
+  /** Called for every contact of the ball that is shown. */
   protected abstract touched(contact: BallContact): void;
 
   get aspect() {
@@ -115,7 +125,10 @@ export abstract class KickStage {
   get flightTime() {
     return this.flight && Math.max(0, this.flight.time());
   }
-  /** While the camera still flies in, also where the ball will be when it has arrived. */
+  /**
+   * Where a shot's swipe may begin. While the camera still flies in, that includes where the ball will be when it
+   * has arrived.
+   */
   get ballTouchZone(): TouchZone {
     const now = ballOnScreen(this.camera);
     if (!this.shots.active) return now;
@@ -123,11 +136,27 @@ export abstract class KickStage {
     return circleUnion(now, ballOnScreen(settledView));
   }
 
+  /** Takes the pitch, from whoever has it. */
+  takePitch() {
+    this.pitch.take(this);
+    this.active = true;
+  }
+
+  leavePitch() {
+    this.pitch.leave(this);
+  }
+
+  ended() {
+    this.stop();
+    this.group.visible = false; // The figures may stand anywhere until the next kick.
+    this.left.tell();
+  }
+
   setBall(skin: string | null) {
     this.ballSwapper.set(skin);
   }
 
-  /** `nowMs` goes by the clock of the pointer events. */
+  /** `nowMs` is on the same clock as the pointer events. */
   update(dt: number, nowMs: number) {
     if (!this.active) return;
     if (this.review.inIsolatedVar) this.flyUnseen(dt);
@@ -138,10 +167,13 @@ export abstract class KickStage {
 
   resize() {
     this.measure();
-    if (this.active) this.fitCamera(); // Otherwise whoever has the camera now looks after it.
+    if (this.active) this.fitCamera(); // Otherwise the camera belongs to another screen.
   }
 
-  /** Also for a stage that stands still, by the owner who knows that it is still to be seen. */
+  /**
+   * Fits the camera to the window. A stage that stands still doesn't do so by itself: if it can still be seen, its
+   * owner must call this.
+   */
   fitCamera() {
     this.measure();
     if (this.review.ownsCamera) {
@@ -154,7 +186,7 @@ export abstract class KickStage {
     }
   }
 
-  /** Leaves the pitch as it is, with nothing going on any more. */
+  /** Ends all that is going on, and leaves everything on the pitch where it is. */
   stop() {
     this.active = false;
     this.clearKick();
@@ -170,19 +202,23 @@ export abstract class KickStage {
   }
 
   dispose() {
+    this.leavePitch();
     this.stop();
     this.review.dispose();
     this.swipes.dispose();
     this.keeperSwipes.dispose();
     this.trail.dispose();
-    this.group.removeFromParent();
   }
 
   // --- One kick -----------------------------------------------------------------------------------------------
 
-  /** A new kick. `runUpFor` is the view whose run-up the shooter will play, and so where he waits. */
+  /**
+   * Gets ready for a new kick. `runUpFor` names the view whose run-up will be played, and so where the shooter
+   * waits.
+   */
   protected lineUp(role: KickRole, defence: number, runUpFor = role) {
     this.role = role;
+    this.group.visible = true;
     this.clearKick();
     this.trail.clear();
     this.changeKeeper(standingKeeper(defence));
@@ -208,26 +244,26 @@ export abstract class KickStage {
     this.ball.mesh.visible = true;
   }
 
-  /** In the air it holds for the ticks that are still to come. */
+  /** Changes the keeper. While the ball flies, the change counts from the next tick on. */
   protected changeKeeper(change: Partial<KeeperInGoal>) {
     this.keeping = { ...this.keeping, ...change };
     if (this.flight) this.flight.keeperShapes = shapesOf(this.keeping);
   }
 
-  /** The ball leaves the foot, or has left it `since` seconds ago. */
+  /** Starts the ball's flight, `since` seconds into it. */
   protected kickOff(shot: ShotParams, woodwork3d: boolean, since = 0) {
     const flight = new ShotFlight(shot, shapesOf(this.keeping), { woodwork3d });
     this.takeOver(flight, fastForwardFlight(flight, since));
     this.ball.kicked(shot);
   }
 
-  /** Another flight goes on in place of the one that is shown. */
+  /** Shows another flight from here on. */
   protected takeOver(flight: ShotFlight, caughtAt: number | null) {
     this.flight = flight;
     if (caughtAt !== null) this.keeper.holdBall(caughtAt);
   }
 
-  /** Moves keeper and ball on, whether it flies or still lies on its spot. */
+  /** Moves keeper and ball on by a frame, whether the ball flies or still lies on its spot. */
   protected moveKeeperAndBall(step: number) {
     const { flight } = this;
     if (!flight) {
@@ -239,7 +275,7 @@ export abstract class KickStage {
     this.showFlight(flight, step);
   }
 
-  /** The kick goes on behind a review, so that the live picture is right when it returns. */
+  /** Moves the kick on while a review covers it, so that the live picture is right when it returns. */
   private flyUnseen(dt: number) {
     const { flight } = this;
     if (!flight) return;
@@ -270,9 +306,12 @@ export abstract class KickStage {
     this.touched(contact);
   }
 
-  // --- The viewer's eye ---------------------------------------------------------------------------------------
+  // --- What the viewer sees -----------------------------------------------------------------------------------
 
-  /** Only when it can have changed: to answer, the window lays out the page, and every frame would pay for it. */
+  /**
+   * Called only when the size can have changed: reading it makes the browser lay out the page, too slow for every
+   * frame.
+   */
   private measure() {
     this.windowAspect = innerWidth / innerHeight;
   }
@@ -296,14 +335,14 @@ export abstract class KickStage {
     if (turn) this.shots.playV1(turn);
   }
 
-  /** Keeps the ball in sight of a player who looks over his keeper's shoulder. */
+  /** Keeps the ball in sight of a player who looks past their own keeper. */
   protected seeBall(dt: number, behindGoal: boolean) {
     const { camera, keeper, ball } = this;
     keeper.seeThrough.update(behindGoal, camera, ball.mesh, dt);
     updateKeeperNetFade(behindGoal, camera, keeper.group, ball.mesh, dt, this.netGoalHit);
   }
 
-  /** Nothing is see-through or glows any more. */
+  /** Makes keeper and net solid again. */
   protected clearView() {
     this.keeper.seeThrough.close();
     resetKeeperNetFade();

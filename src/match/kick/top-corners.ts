@@ -16,7 +16,7 @@ import { physicsTuning } from '../../sim/index.ts';
 const inset = 0.08;
 const leastSpan = 0.15;
 
-/** The two corners of the goal in which it counts threefold. */
+/** Highlights the two upper corners of the goal, in which a goal counts threefold. */
 export class TopCornersHighlight {
   readonly group = new Group();
   private readonly geometries: BufferGeometry[] = [];

@@ -24,7 +24,10 @@ const loadClips = async () => {
   return animations;
 };
 
-/** Loaded once for the whole run. Empty when they can't be had: the figures have a few of their own. */
+/**
+ * Loads the celebrations' clips once for the whole run. The list is empty when that fails: the figures have a few
+ * clips of their own.
+ */
 export const celebrationClips = (): Promise<AnimationClip[]> => {
   loading ??= loadClips().catch(error => {
     console.warn('celebrations: no clips', error);
@@ -34,7 +37,7 @@ export const celebrationClips = (): Promise<AnimationClip[]> => {
   return loading;
 };
 
-/** What a figure of the view can play, and which body it has. */
+/** What one of the two figures can play, and which body it has. */
 export const castOf = (play: OnlinePlay, role: KickRole) => {
   const { clips, group } = role === 'shooter' ? play.kicker : play.keeper;
   return {
@@ -47,7 +50,7 @@ export const castOf = (play: OnlinePlay, role: KickRole) => {
 
 type KickToCelebrate = { kick: number; goal: boolean; shooter: Side; me: Side; split: boolean };
 
-/** Plays both players' reactions to a kick, as the server has picked them where it has. */
+/** Plays both players' reactions to a kick: those that the server has picked, or else the usual ones. */
 export class CelebrationDirector {
   private readonly game: Pick<AppContext, 'scene' | 'renderer'>;
   private readonly play: OnlinePlay;

@@ -4,7 +4,7 @@ import { matchCelebrationToBody } from '../kick/figures/celebration-picks.ts';
 import { castOf } from './celebrations.ts';
 import type { OnlinePlay } from './play.ts';
 
-/** Who has won with the last kick, and how both take it; null for a draw, or a winner who has no clip. */
+/** Who has won with the last kick, and how both react. null for a draw, or when the winner has no clip. */
 export const endClipsOf = (
   play: OnlinePlay,
   last: Pick<RoundResult, 'kick' | 'shooter' | 'winner'>,

@@ -7,14 +7,14 @@ import type { KickRole } from '../kick/figures/kicker.ts';
 import type { KickStage } from '../kick/stage.ts';
 
 export type MatchEnding = {
-  /** The viewer's side has won. */
+  /** Whether the viewer's side has won. */
   won: boolean;
   winner: KickRole;
   winClip: string;
   loseClip: string;
-  /** The share of the picture's width by which they stand to the left of its middle. */
+  /** How far to the left of the picture's middle the figures stand, as a share of its width. */
   leftOfMiddle?: number;
-  /** Two against two: what those wear who didn't take the last kick. */
+  /** Two against two: the outfits of the players who didn't take part in the last kick. */
   teammates?: { winOutfit: readonly string[]; loseOutfit: readonly string[] };
 };
 
@@ -77,7 +77,7 @@ export class EndShot {
     }
   }
 
-  /** He plays the first of these clips that there is, or just stands there. */
+  /** Adds a teammate, who plays the first of these clips that there is, or just stands there. */
   private addPartner(mark: Mark, outfit: readonly string[], wanted: readonly string[]): ClipSet {
     const { stage, playerModel, extraClips } = this.cast;
     const partner = figureSubject(playerModel, { outfit });

@@ -1,7 +1,7 @@
 import { clamp } from '../../base/numbers.ts';
 import { type GoalPoint, swipeLimits } from '../../sim/index.ts';
 
-/** From the keeper's first sight of a shot to the foot at the ball, unless a room says otherwise. */
+/** Seconds from the keeper's first sight of a shot until the foot meets the ball, unless a room says otherwise. */
 export const keeperKickSeconds = 0.37;
 
 type Reach = Record<'maxDiveSide' | 'minDiveHeight' | 'maxDiveHeight', number>;

@@ -11,9 +11,9 @@ export type PlayEvents = {
   keeperSwipe(target: GoalPoint, atMs: number): void;
   /** A swipe that didn't begin on the keeper. */
   badDive(): void;
-  /** Once a run-up, and never in a replay. */
+  /** Once for each run-up, and never in a replay. */
   footAtBall(): void;
-  /** The flight has an outcome; once a flight. */
+  /** Once for each flight, when it has an outcome. */
   decided(): void;
   woodworkHit(contact: BallContact): void;
 };

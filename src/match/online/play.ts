@@ -2,6 +2,7 @@ import { type AnimationClip, type Scene, Vector3 } from 'three';
 import { clamp } from '../../base/numbers.ts';
 import type { AppContext } from '../../shell/context.ts';
 import { type KeeperDive, type ShotParams, type ShotReplay, timeToKeeperZone } from '../../sim/index.ts';
+import { type KeeperInGoal, keeperOfReplay, nearlyEqual, shapesOf } from '../in-goal.ts';
 import { fastForwardFlight, ShotFlight } from '../kick/ball/flight.ts';
 import type { BallContact } from '../kick/ball/settle-ball.ts';
 import type { PlayOptions } from '../kick/camera/camera-player.ts';
@@ -19,32 +20,31 @@ import {
 import { pelvisBone } from '../kick/figures/clip-set.ts';
 import { type KickRole, kickContactTimes } from '../kick/figures/kicker.ts';
 import { goalBoxOnScreen } from '../kick/goal-box.ts';
-import { type KeeperInGoal, keeperOfReplay, nearlyEqual, shapesOf } from '../kick/in-goal.ts';
 import { WoodworkDirector } from '../kick/woodwork/woodwork.ts';
 import { EndShot, type MatchEnding } from './end-shot.ts';
 import type { PlayStep } from './play-events.ts';
 import { flightsAgree } from './same-flight.ts';
-import { StandInStage } from './stand-in.ts';
+import { OnlineStage } from './stage.ts';
 
 export type SpecialKick = { name: string; contactSeconds: number };
 
 export type LaunchOptions = Partial<KeeperInGoal> & {
   woodwork3d: boolean;
-  /** The kick stood waiting at the ball: another camera hides that. */
+  /** The shooter has stood waiting at the ball for this shot: a change of camera hides that. */
   cut?: boolean;
 };
 
 const usualContact = 1.5;
 const replayRunUp = 0.3;
-/** The other angles turn after the ball from here on: begun at their start, they would miss the goal. */
+/** How far into a replay angle the kick's view starts, in seconds. Its beginning doesn't show the goal yet. */
 const angleTurns = usualContact;
 const goalInView: readonly PlayStep[] = ['aim', 'runUp', 'hold', 'flight'];
 const busySteps: readonly PlayStep[] = ['runUp', 'flight', 'replay'];
 const { afterKick } = cameraShots;
 const spot = new Vector3();
 
-/** Shows kicks that are decided elsewhere, live or again from their verdict, to a player or a spectator. */
-export class OnlinePlay extends StandInStage {
+/** Shows kicks that are decided elsewhere, to a player or a spectator: live, or again once there is a verdict. */
+export class OnlinePlay extends OnlineStage {
   private readonly woodwork = new WoodworkDirector();
   private readonly shake = new CameraShake();
   private extraClips: readonly AnimationClip[] = [];
@@ -53,9 +53,9 @@ export class OnlinePlay extends StandInStage {
   private footSaid = false;
   private decidedSaid = false;
   private keeperTouched = false;
-  /** The flight time from which a keeper who hasn't dived stands still, as the ball finds him. */
+  /** The flight time from which a keeper who hasn't dived stands still, just as the ball will meet them. */
   private closeAt: number | null = null;
-  /** Waits for the foot to reach the ball. */
+  /** The kick that is being shown again, until the foot reaches the ball. */
   private replaying: ShotReplay | null = null;
   private ending: EndShot | null = null;
 
@@ -82,7 +82,7 @@ export class OnlinePlay extends StandInStage {
   get flightBall() {
     return this.flight?.ball ?? null;
   }
-  /** null until it is decided. */
+  /** null until the kick is decided. */
   get flightOutcome() {
     return this.flight?.ball.outcome ?? null;
   }
@@ -110,7 +110,6 @@ export class OnlinePlay extends StandInStage {
 
   begin(role: KickRole, { defence, flyIn }: { defence: number; flyIn: boolean }) {
     this.lineUp(role, defence);
-    this.group.visible = true;
     this.inputOff = false;
     this.step = 'aim';
     this.runUpContact = usualContact;
@@ -132,7 +131,10 @@ export class OnlinePlay extends StandInStage {
     this.keeperTouched = false;
   }
 
-  /** Without `secondsToContact` from its first step; `skip` seconds of it are over already. */
+  /**
+   * `secondsToContact` is how long the foot still needs to the ball; null plays the run-up from its first step.
+   * `skip` seconds of it are over already.
+   */
   startRunUp(
     clip: number,
     secondsToContact: number | null = null,
@@ -158,13 +160,13 @@ export class OnlinePlay extends StandInStage {
     if (!this.replaying) this.cut(afterKick, { from: from + Math.max(0, skip) });
   }
 
-  /** The foot waits at the ball for a shot that hasn't come yet. */
+  /** Stops the shooter with the foot at the ball, until the shot comes. */
   hold() {
     this.kicker.hold();
     this.step = 'hold';
   }
 
-  /** Takes a refused shot back. */
+  /** Takes a refused shot back: the shooter stands ready again. */
   ready() {
     this.kicking = false;
     this.footSaid = false;
@@ -177,7 +179,7 @@ export class OnlinePlay extends StandInStage {
     this.switchReaders();
   }
 
-  /** `since` seconds of the flight are over already. */
+  /** Starts the flight, `since` seconds into it. */
   launch(shot: ShotParams, { woodwork3d, cut = false, ...keeper }: LaunchOptions, since = 0) {
     this.changeKeeper({ dive: null, present: true, ...keeper });
     this.kicker.release();
@@ -204,12 +206,15 @@ export class OnlinePlay extends StandInStage {
     this.changeKeeper({ scale });
   }
 
-  /** The keeper shows it; the ball knows nothing of it. */
+  /** Shows a dive that came too late. It has no effect on the ball. */
   lateDive(dive: KeeperDive) {
     this.shownDive = dive;
   }
 
-  /** Goes on as the server's flight where nobody could tell; false changes nothing, and the kick must be shown again. */
+  /**
+   * Goes on with the server's flight if nobody can see the difference. Otherwise it changes nothing and returns
+   * false, and the kick must be shown again.
+   */
   takeVerdictLive(replay: ShotReplay): boolean {
     const keeper = keeperOfReplay(replay);
     const shown = this.flight;
@@ -224,7 +229,7 @@ export class OnlinePlay extends StandInStage {
     return true;
   }
 
-  /** The whole kick again, as it was decided. */
+  /** Shows the whole kick again, as it was decided. */
   replay(replay: ShotReplay) {
     this.clearKick();
     this.changeKeeper(keeperOfReplay(replay));
@@ -240,14 +245,14 @@ export class OnlinePlay extends StandInStage {
     this.woodwork.endSlowMo();
   }
 
-  /** Both figures take the outcome in where it left them, and the camera looks at the viewer's. */
+  /** Both figures react to the outcome from where they are, and the camera films the viewer's own. */
   react(clips: Record<KickRole, string>, viewer: KickRole) {
     const { kicker, keeper } = this;
     this.review.stop();
     this.step = 'reaction';
     this.replaying = null;
     this.woodwork.reset();
-    if (keeper.holding) this.ball.mesh.visible = false; // He needs his hands.
+    if (keeper.holding) this.ball.mesh.visible = false; // The reaction needs free hands.
     kicker.react(clips.shooter, pelvisBone);
     keeper.react(clips.keeper, pelvisBone);
     const { figure } = viewer === 'shooter' ? kicker : keeper;
@@ -332,7 +337,7 @@ export class OnlinePlay extends StandInStage {
 
 const views = new WeakMap<Scene, OnlinePlay>();
 
-/** The scene's one view, made when it is first asked for. */
+/** The online view of the game's scene, made when it is first asked for. */
 export const onlinePlay = (game: AppContext): OnlinePlay => {
   const view = views.get(game.scene) ?? new OnlinePlay(game);
   views.set(game.scene, view);

@@ -1,6 +1,6 @@
 import type { ShotFlight } from '../kick/ball/flight.ts';
 
-/** In metres; the rest keeps a rounding error from deciding at the very edge. */
+/** How far apart the two balls may be, in metres. The tiny rest allows for rounding. */
 const farthest = 0.02 + 1e-9;
 
 const touchedWoodwork = ({ ball }: ShotFlight) =>

@@ -10,7 +10,7 @@ const aim = new Vector3();
 const size = new Vector2();
 const saved = { viewport: new Vector4(), scissor: new Vector4(), colour: new Color() };
 
-/** Follows one figure's head. */
+/** A camera that follows one figure's head. */
 class HeadCam {
   private readonly root: Object3D;
   private readonly head: Object3D | undefined;
@@ -33,7 +33,10 @@ class HeadCam {
   }
 }
 
-/** Both players' reactions side by side. It draws inside the scene's own render: the loop knows nothing of it. */
+/**
+ * Shows both players' reactions side by side. It draws during the scene's own rendering, so the loop needn't know
+ * of it.
+ */
 export class SplitReaction {
   private readonly scene: Scene;
   private readonly left: HeadCam;
@@ -51,7 +54,7 @@ export class SplitReaction {
     this.after = scene.onAfterRender;
     scene.onBeforeRender = (...args) => {
       this.before.apply(scene, args);
-      if (!this.ownPass && this.wipe >= 1) scene.visible = false; // The halves cover all of it.
+      if (!this.ownPass && this.wipe >= 1) scene.visible = false; // The halves cover the whole picture.
     };
     scene.onAfterRender = (...args) => {
       if (!this.ownPass) this.drawHalves(args[0]);
@@ -101,7 +104,7 @@ export class SplitReaction {
       for (const side of ['left', 'right'] as const) {
         const { x, y, w, h } = rects[side];
         if (h <= 0) continue;
-        // The picture slides in whole: squeezed into the part that shows, it would be out of shape.
+        // Each half slides in at its full size. Squeezed into the part that shows, the picture would be distorted.
         renderer.setViewport(x, side === 'left' ? y : h - size.y, w, size.y);
         renderer.setScissor(x, y, w, h);
         renderer.render(scene, this[side].camera);

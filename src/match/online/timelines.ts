@@ -1,4 +1,7 @@
-/** Milliseconds. Neither timeline has a clock of its own: the screen ticks them, and a late tick does all that is due. */
+/**
+ * In milliseconds. The timelines below have no clock of their own: the screen calls `tick`, and a late call does
+ * all that is due.
+ */
 export const reactionTiming = {
   bannerMs: 1600,
   reactionMs: 2300,
@@ -8,7 +11,7 @@ export const reactionTiming = {
 
 export type ReactionHandlers = { reaction(): void; done(): void; waiting(): void };
 
-/** After a kick: its word, the players' reactions, and then the wait for the other screen. */
+/** After a kick: the word for its outcome, the players' reactions, and then the wait for the other screen. */
 export class ReactionTimeline {
   private readonly t0: number;
   private readonly timing: typeof reactionTiming;
@@ -50,7 +53,7 @@ const endSteps = [
 type EndStep = (typeof endSteps)[number]['step'];
 export type EndHandlers = Record<EndStep, () => void>;
 
-/** After the last kick: its word, "Match Over!", the winner and the loser, the result. */
+/** After the last kick: the word for its outcome, "Match Over!", the winner and the loser, and the result. */
 export class EndTimeline {
   private readonly t0: number;
   private entered = 0;

@@ -2,13 +2,14 @@ import { Box3, type PerspectiveCamera, Vector3 } from 'three';
 import { fovForAspect, keeperView } from '../../world/camera/presets.ts';
 import { applyPose } from '../kick/camera/camera-player.ts';
 import { introShot, shotPose, tvCameraMove } from '../kick/camera/camera-shots.ts';
+import { netLayout } from '../kick/net-shape.ts';
 import type { OnlinePlay } from './play.ts';
 import type { PlayStep } from './play-events.ts';
 
 type Triple = readonly [x: number, y: number, z: number];
 type WatchCamera = { position: Triple; lookAt: Triple; lensDeg: number };
 
-/** Where those sit who only look on. */
+/** Where the cameras stand for those who only look on. */
 export const watchCameras = {
   goal: { position: [0, 6.4, -11], lookAt: [0, 0.8, 6], lensDeg: keeperView.lensDeg },
   stands: { position: [-22, 11, 9], lookAt: [0, 0.6, 6.5], lensDeg: 50 },
@@ -28,9 +29,9 @@ export const placeWatchCamera = (camera: PerspectiveCamera, view: WatchCamera, a
   camera.updateProjectionMatrix();
 };
 
-const goalFrameBox = new Box3(new Vector3(-3.656, 0, -2.157), new Vector3(3.656, 3.019, 0));
+const goalFrameBox = new Box3(new Vector3(-3.656, 0, -netLayout.depth), new Vector3(3.656, 3.019, 0));
 
-/** So near, a camera would see little but net and posts. */
+/** A camera this near would see little but net and posts. */
 export const nearGoalFrame = (point: Vector3, margin = 0.5) => goalFrameBox.distanceToPoint(point) <= margin;
 
 // --- A spectator ----------------------------------------------------------------------------------------------
@@ -44,7 +45,7 @@ export const nextWatchCamera = (view: WatchView): WatchView =>
 
 const standingSteps: readonly PlayStep[] = ['aim', 'runUp', 'hold'];
 
-/** The view to hold; `play` leaves the camera to the play. */
+/** The view that a spectator gets; `play` leaves the camera to the play. */
 export const watchCameraMode = (
   view: WatchView,
   { playStep, role, cameraMoving }: Pick<OnlinePlay, 'playStep' | 'role' | 'cameraMoving'>,
@@ -56,7 +57,7 @@ export const watchCameraMode = (
 
 const shooterEnd = shotPose(introShot('shooter'), introShot('shooter').duration);
 
-/** Behind the shooter, where his fly-in ends. */
+/** Poses the camera behind the shooter, where the fly-in ends. */
 export const poseShooterEnd = (camera: PerspectiveCamera, aspect: number) =>
   applyPose(camera, shooterEnd, aspect);
 
@@ -70,7 +71,7 @@ const sidelineAutoViews: readonly HeldView[] = ['tv', 'stands', 'goal'];
 export const nextSidelineCamera = (mode: SidelineMode): SidelineMode =>
   sidelineCameraModes[(sidelineCameraModes.indexOf(mode) + 1) % sidelineCameraModes.length];
 
-/** The view to hold; null leaves the camera to the play. */
+/** The view that the player gets; null leaves the camera to the play. */
 export const sidelineCamera = (mode: SidelineMode, step: PlayStep, kick: number): HeldView | null => {
   if (step === 'reaction' || step === 'end') return null;
   if (mode !== 'auto') return mode;

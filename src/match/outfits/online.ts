@@ -2,15 +2,15 @@
 import { pinWornModels } from '../../items/models/cache.ts';
 import { matchClient } from '../../net/match/client.ts';
 import type { MatchLink } from '../../net/match/link.ts';
+import { outfitOf } from '../../rules/items/outfit-art.ts';
 import type { MatchWelcome } from '../../rules/match/messages.ts';
-import { outfitOf } from '../../rules/outfit-art.ts';
 import type { AppContext } from '../../shell/context.ts';
 import { myOutfit } from '../../stores/my-outfit.ts';
 import type { KickRole } from '../kick/figures/kicker.ts';
 import { onlinePlay } from '../online/play.ts';
 import { dressRounds, matchDressingMs, type OutfitPair, pairFor, type RoundDresser } from './rounds.ts';
 
-/** As much as is known of who plays: a pairing knows less than a welcome. */
+/** What is known of the players so far: a pairing tells less than a match's welcome. */
 export type Seats = Partial<Pick<MatchWelcome, 'you' | 'first' | 'me' | 'opponent' | 'rosters'>>;
 
 type DressHook = ((role: KickRole) => OutfitPair) | null;
@@ -32,7 +32,7 @@ const attach = () => {
   if (rounds || !game) return;
   const play = onlinePlay(game);
   const made = dressRounds(play, game, resolve);
-  play.onDetach(made.undress);
+  play.onLeave(made.undress);
   rounds = made;
 };
 
@@ -46,18 +46,20 @@ export const predressOnlineMatch = (known?: Seats | null) => {
   attach();
   if (watchDress || !seats) return;
   const { you, first } = seats;
-  // A welcome also comes after every reconnection, when the kick under way is what counts.
+  // A welcome also comes after every reconnection. Then the role in the kick under way counts.
   const play = game && onlinePlay(game);
   rounds?.dress(play?.active ? play.role : you && first && you !== first ? 'keeper' : 'shooter');
 };
 
-/** While it is set, a spectator's screen says what is worn. */
+/** While it is set, it says what the figures wear on a spectator's screen. */
 export const setWatchDress = (hook: DressHook) => {
   watchDress = hook;
   if (hook) attach();
 };
 
-/** While it is set, the match's screen says what is worn: two against two has four outfits for its two figures. */
+/**
+ * While it is set, it says what the figures wear in a match: two against two has four outfits for its two figures.
+ */
 export const setMatchDress = (hook: DressHook) => {
   matchDress = hook;
   if (hook) attach();

@@ -5,7 +5,7 @@ import { comeWithoutLateThings } from '../../items/figure/late-things.ts';
 import type { OutfitView } from '../../items/figure/uploads.ts';
 import { heroPaintSize } from '../../items/paint/skin-tones.ts';
 import { ensurePacks, hasPack } from '../../net/content/assets.ts';
-import { splitLook } from '../../rules/look.ts';
+import { splitLook } from '../../rules/items/look.ts';
 import { packsOfItem } from '../../rules/match/packs.ts';
 import type { AppContext } from '../../shell/context.ts';
 import { pickMatchBallSkin } from '../kick/ball/ball-swapper.ts';
@@ -21,7 +21,7 @@ export type DressingGame = OutfitView &
 type Dressed = {
   dresser: FigureDresser;
   outfit: readonly string[] | null;
-  /** It came without something that may be there by the next kick. */
+  /** It was dressed without something that may be there by the next kick. */
   lacks: boolean;
 };
 
@@ -30,13 +30,13 @@ export type RoundDresser = ReturnType<typeof dressRounds>;
 /** How long a match waits for its figures before it begins without them. */
 export const matchDressingMs = 1500;
 
-/** The pair in which the viewer plays this role. */
+/** What both figures wear when the viewer plays this role. */
 export const pairFor = (role: KickRole, mine: readonly string[], theirs: readonly string[]): OutfitPair =>
   role === 'shooter' ? { shooter: mine, keeper: theirs } : { shooter: theirs, keeper: mine };
 
 /**
- * A figure is hidden until it has all its things, and no kick waits for a download: what hasn't come is left off, or
- * the starter's gear stands in for it, until a later kick.
+ * A figure is hidden until it wears everything, and no kick waits for a download. So whatever hasn't come is left
+ * off until a later kick, or the starter's gear stands in for it.
  */
 const partAtHand = (outfit: readonly string[]) => {
   const { ids, look } = splitLook(outfit);
@@ -49,7 +49,7 @@ const partAtHand = (outfit: readonly string[]) => {
   return outfit.filter(id => !late.includes(id));
 };
 
-/** Somebody may have dressed the figure already. */
+/** Another screen may have dressed the figure already. */
 const dresserFor = ({ root }: AnimatedFigure, options: DresserOptions) =>
   dresserOf(root) ?? new FigureDresser(root, options);
 

@@ -3,13 +3,16 @@ import { loadGirlLodModel, loadGirlModel } from '../../items/figure/player-model
 import { pinScreenModels, pinWornModels } from '../../items/models/cache.ts';
 import { paintTexturePool } from '../../items/paint/texture-pool.ts';
 import { inAppLookItems, starterGearItems } from '../../net/content/item-tables.ts';
-import type { LockerRecord } from '../../rules/locker.ts';
-import { outfitOfLocker } from '../../rules/outfit-art.ts';
+import type { LockerRecord } from '../../rules/items/locker.ts';
+import { outfitOfLocker } from '../../rules/items/outfit-art.ts';
 import type { AppContext } from '../../shell/context.ts';
 import { loadLocker, shopState } from '../../stores/locker.ts';
 import { myOutfit, setMyOutfit } from '../../stores/my-outfit.ts';
 
-/** In a match the two figures swap their outfits at every kick: both pairs of pictures are worth keeping. */
+/**
+ * How many painted pictures are kept while no figure wears them. In a match the two figures swap their outfits at
+ * every kick, so both pairs are worth keeping.
+ */
 const idlePaintings = (screen: string | null) => {
   if (isLowMemory(deviceMemoryGb())) return screen === 'match' ? 2 : 0;
   return screen === 'match' || screen === 'pairing' ? 4 : 1;
@@ -22,7 +25,7 @@ const dressFrom = (locker: LockerRecord | null) => {
   setMyOutfit(outfit);
 };
 
-/** Keeps the player's own outfit in step with his locker. */
+/** Keeps the player's own outfit as it is in their locker. */
 const followLocker = ({ api, nav, session }: AppContext) => {
   let owner: string | undefined;
   shopState.onLocker(dressFrom);
@@ -31,12 +34,12 @@ const followLocker = ({ api, nav, session }: AppContext) => {
     owner = player?.id;
     if (shopState.locker) dressFrom(shopState.locker);
     else if (player)
-      loadLocker(api).catch(() => {}); // He goes on in what he wore last.
+      loadLocker(api).catch(() => {}); // The player goes on in what they wore last.
     else if (!session.hasSecret) dressFrom(null);
   });
 };
 
-/** Has ready what most figures wear, and keeps every match's figures dressed. */
+/** Loads ahead what most figures wear, and keeps every match's figures dressed. */
 export const wireOutfits = (game: AppContext) => {
   const { router, prefs } = game;
   const keepPaintings = () => paintTexturePool.keepIdle(idlePaintings(router.current));
@@ -46,7 +49,7 @@ export const wireOutfits = (game: AppContext) => {
   void pinWornModels([...starterGearItems, ...inAppLookItems]);
   void pinScreenModels(myOutfit());
   void loadGirlLodModel();
-  if (!isLowTier(prefs.graphics, deviceMemoryGb())) loadGirlModel().catch(() => {}); // The first girl asks again.
+  if (!isLowTier(prefs.graphics, deviceMemoryGb())) loadGirlModel().catch(() => {}); // The first girl tries again.
 
   followLocker(game);
   void import('./online.ts').then(({ wireOnlineOutfits }) => wireOnlineOutfits(game));

@@ -2,10 +2,10 @@ import { clamp } from '../../base/numbers.ts';
 import { type CardPerson, nameButton } from '../../panels/player-card.ts';
 import type { MatchExtra, MatchVerdict, PlayerMatchResult } from '../../rules/match/results.ts';
 import type { KnockoutPlace } from '../../rules/match/seats.ts';
-import { type Side, swapSide } from '../../rules/shootout.ts';
+import { type Side, swapSide } from '../../rules/match/shootout.ts';
 import { dotted, spaced, textCatalogue } from '../../text/index.ts';
 import { type Child, h } from '../../ui/index.ts';
-import { stadiumName } from '../../world/stadium/rooms.ts';
+import { stadiumName } from '../../world/stadium/choice/rooms.ts';
 import { modeWord } from '../terms.ts';
 import { resultPanel, resultScoreRow, type Tone } from './panel.ts';
 import { type CollectReward, goldTile, resultParts, resultRow } from './result-parts.ts';
@@ -26,7 +26,7 @@ export type OnlineResult = {
 const mostColumns = 4;
 const tones: Record<string, Tone> = { win: 'win', loss: 'lose' };
 
-/** The panel that a match between teams ends with; what the server adds later joins it. */
+/** The panel that a match between teams ends with. What the server sends later is added to it. */
 export const onlineResultView = (options: OnlineResult) => {
   const { verdict, you, me, them, marks, collect = null, actions, extra } = options;
   const words = textCatalogue.online.result;

@@ -3,10 +3,10 @@ import type { Achievement, PlayerMatchResult } from '../../rules/match/results.t
 import { nav } from '../../shell/nav.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { bar, button, type Child, COIN, h, type IconName, icon, raw } from '../../ui/index.ts';
-import { stadiumName } from '../../world/stadium/rooms.ts';
-import { signed } from './result-words.ts';
+import { stadiumName } from '../../world/stadium/choice/rooms.ts';
+import { feeWords, signed } from './result-words.ts';
 
-/** Claims an achievement's reward; answers whether it is the player's now. */
+/** Claims an achievement's reward. Answers whether the player has it now. */
 export type CollectReward = (achievement: Achievement, button: HTMLElement) => Promise<boolean>;
 
 type Colour = 'green' | 'yellow' | 'cyan' | 'magenta';
@@ -85,14 +85,14 @@ const cutWords = ({ reason, share }: NonNullable<PlayerMatchResult['rewardCut']>
 
 const rowsOf = (result: PlayerMatchResult, collect: CollectReward | null): HTMLElement[] => {
   const words = textCatalogue.online.result;
-  const { levelUp, fee, feeBack, rewardCut, noTrophies, ticketsLeft, trophies, groupPlace } = result;
+  const entry = feeWords(result);
+  const { levelUp, feeBack, rewardCut, noTrophies, ticketsLeft, trophies, groupPlace } = result;
   const { activity, noCupPoints, cupTicketsLeft, cupPlace, clashScore, headToHead } = result;
   const { tasksDone = [], achievements = [] } = result;
   const cyan = { colour: 'cyan' } as const;
   return [
     levelUp && levelUpRow(levelUp),
-    fee && resultRow('ticket', words.fee(fee)),
-    feeBack && resultRow('again', words.feeBack(feeBack), { colour: 'green' }),
+    entry && resultRow(feeBack ? 'again' : 'ticket', entry, { colour: feeBack ? 'green' : undefined }),
     rewardCut && resultRow('help', cutWords(rewardCut), cyan),
     noTrophies && resultRow('shield', textFor(words.noTrophies, noTrophies)),
     ticketsLeft !== undefined && resultRow('ticket', words.ticketsLeft(ticketsLeft), cyan),
@@ -112,7 +112,7 @@ const rowsOf = (result: PlayerMatchResult, collect: CollectReward | null): HTMLE
   ].filter(entry => entry instanceof HTMLElement);
 };
 
-/** A step that has been reached, and the way to its reward. */
+/** An achievement that has been reached, with the way to its reward. */
 export const achievementRow = (
   achievement: Achievement,
   collect: CollectReward | null = null,

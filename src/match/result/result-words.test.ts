@@ -26,6 +26,11 @@ test.each([
     details: ['Out of the match counts as a loss, whatever the score.', 'Gold +0 · XP +12'],
   },
   {
+    of: { result: 'draw', score: { me: 3, them: 3 }, fee: 50, feeBack: 50 },
+    line: 'Draw 3 – 3',
+    details: ['Gold +0 · XP +12', 'Entry fee given back: 50'],
+  },
+  {
     of: { result: 'void', score: { me: 0, them: 0 }, fee: 50, feeBack: 50 },
     line: 'No result 0 – 0',
     details: ['This match did not count.', 'Entry fee given back: 50'],

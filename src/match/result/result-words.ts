@@ -1,14 +1,21 @@
 import type { FinishedMatch, MatchVerdict } from '../../rules/match/results.ts';
 import type { KnockoutPlace } from '../../rules/match/seats.ts';
-import { type Side, swapSide } from '../../rules/shootout.ts';
+import { type Side, swapSide } from '../../rules/match/shootout.ts';
 import { textCatalogue } from '../../text/index.ts';
 
-/** +5, −5 and 0. */
+/** A number with its sign: +5, −5 and 0. */
 export const signed = (n: number): string => (n > 0 ? `+${n}` : n < 0 ? `−${-n}` : '0');
 
 const signedSum = (n: number) => (n === 0 ? '+0' : signed(n));
 
-/** What somebody reads who comes back when the match has ended without him. */
+/** A fee that was paid back is only named as paid back. */
+export const feeWords = ({ fee, feeBack }: { fee?: number; feeBack?: number }): string | null => {
+  const words = textCatalogue.online.result;
+  if (feeBack) return words.feeBack(feeBack);
+  return fee ? words.fee(fee) : null;
+};
+
+/** The summary for a player who comes back after the match has ended without them. */
 export const tooLateSummary = ({ result, score, fee, feeBack, rewards }: FinishedMatch) => {
   const { online } = textCatalogue;
   const words = online.result;
@@ -37,7 +44,8 @@ export const tooLateSummary = ({ result, score, fee, feeBack, rewards }: Finishe
         .map(([label, amount]) => online.outPart(label, signedSum(amount!))),
     ),
   );
-  if (fee) details.push(feeBack ? words.feeBack(feeBack) : words.fee(fee));
+  const paidFee = feeWords({ fee, feeBack });
+  if (paidFee) details.push(paidFee);
   return { result: line, details, void: false };
 };
 

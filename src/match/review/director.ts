@@ -3,7 +3,7 @@ import { clamp01, smoothstep } from '../../base/numbers.ts';
 import type { VarCheck } from '../../sim/index.ts';
 import { type CameraPose, varCameraPose } from './line-camera.ts';
 
-/** Seconds of each beat of a review, in order. */
+/** How many seconds each part of a review takes, in order. The parts are called beats. */
 export const varTiming = {
   whistleFreeze: 0.58,
   wipeIn: 0.38,
@@ -83,7 +83,7 @@ export class VarDirector {
   get currentInfo() {
     return this.info;
   }
-  /** Once the verdict is out there is no need to wait for the rest. */
+  /** The rest can be skipped once the verdict is out. */
   get canSkip() {
     return this.running && this.elapsed >= this.startOf('verdict-reveal');
   }
@@ -121,11 +121,26 @@ export class VarDirector {
 
     const { name, progress } = this.beatNow();
     const frame: VarFrame = {
-      ...{ active: true, beat: name, sceneMode: 'live', beatProgress: clamp01(progress) },
-      ...{ elapsed: this.elapsed, totalDuration: total, replaySimTime: this.replayStart(info) },
-      ...{ wipeAlpha: 0, wipePhase: 'none', scanProgress: 0, letterbox: 1, verdictRevealed: false },
-      ...{ canSkip: false, showGroundCircle: false, laserMode: 'scan', ownsCamera: true },
-      ...{ cameraPos: from.pos.clone(), cameraQuat: from.quat.clone(), cameraFov: from.fov, cues: [] },
+      active: true,
+      beat: name,
+      sceneMode: 'live',
+      beatProgress: clamp01(progress),
+      elapsed: this.elapsed,
+      totalDuration: total,
+      replaySimTime: this.replayStart(info),
+      wipeAlpha: 0,
+      wipePhase: 'none',
+      scanProgress: 0,
+      letterbox: 1,
+      verdictRevealed: false,
+      canSkip: false,
+      showGroundCircle: false,
+      laserMode: 'scan',
+      ownsCamera: true,
+      cameraPos: from.pos.clone(),
+      cameraQuat: from.quat.clone(),
+      cameraFov: from.fov,
+      cues: [],
     };
     this.fill[name](frame, progress, info, from);
     frame.wipeAlpha = clamp01(frame.wipeAlpha);

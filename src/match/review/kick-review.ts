@@ -11,7 +11,7 @@ type Pitch = {
   camera: PerspectiveCamera;
   ball: Object3D;
   figures: readonly Object3D[];
-  /** The live picture gives way to the ball on the line. */
+  /** Called when the live picture gives way to the ball on the line. */
   onIsolate(): void;
 };
 
@@ -21,11 +21,11 @@ export type ReviewWish = {
   /** Where its words are shown. */
   host: HTMLElement;
   onCue?(cue: VarCue): void;
-  /** Only for a review that has run to its end. */
+  /** Called only for a review that has run to its end. */
   onOver(): void;
 };
 
-/** The review of a close call: shows the ball on the line, and says what it was. */
+/** The review of a close call: shows the ball on the line, and whether it was a goal. */
 export class KickReview {
   private readonly pitch: Pitch;
   private readonly scene: VarScene;
@@ -40,7 +40,7 @@ export class KickReview {
   get running() {
     return this.shown !== null;
   }
-  /** Nothing of the live kick is to be seen. */
+  /** Whether the review has taken the live kick's place on the screen. */
   get inIsolatedVar() {
     return this.scene.inIsolatedVar;
   }
@@ -54,7 +54,7 @@ export class KickReview {
     this.director.start(wish.check, this.pitch.camera);
   }
 
-  /** Cuts the verdict short; before it there is nothing to skip. */
+  /** Skips the rest of the verdict. Before the verdict it does nothing. */
   skip() {
     this.director.skip();
   }

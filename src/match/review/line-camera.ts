@@ -8,7 +8,10 @@ const distance = 2.15;
 const outermost = { x: 3.2, reach: 3.15 };
 const up = new Vector3(0, 1, 0);
 
-/** Looks along the goal line at a ball from beside it, where there is more room; a yaw swings out to the pitch. */
+/**
+ * A pose from which the camera looks along the goal line at a ball, from the side with more room. With a yaw it
+ * swings out toward the pitch.
+ */
 export const varCameraPose = (
   point: Readonly<Vec3>,
   fovDeg = 30,

@@ -7,7 +7,7 @@ import {
   type VarCheck,
   type Vec3,
 } from '../../sim/index.ts';
-import { keeperOfReplay, shapesOf } from '../kick/in-goal.ts';
+import { keeperOfReplay, shapesOf } from '../in-goal.ts';
 
 const { oldGameFrame } = physicsTuning;
 const ticksPerSecond = 1 / simTickSeconds;
@@ -24,7 +24,7 @@ export const varReplayTrack = (replay: ShotReplay, { tVar, atVar }: VarCheck) =>
       const from = path[Math.min(last, Math.floor(place))]!;
       const to = path[Math.min(last, Math.floor(place) + 1)]!;
       const spot = between(from, to, place - Math.floor(place));
-      // The last tick leads onto the judged point, which lies between two points of the path.
+      // The judged point lies between two points of the path, so the last tick leads there.
       const remaining = tVar - Math.max(0, t);
       return remaining < simTickSeconds ? between(spot, atVar, 1 - remaining * ticksPerSecond) : spot;
     },

@@ -1,5 +1,5 @@
-import { clamp01 } from '../../base/numbers.ts';
 import './var-hud.css';
+import { clamp01 } from '../../base/numbers.ts';
 import type { VarCheck } from '../../sim/index.ts';
 import { dotted, textCatalogue } from '../../text/index.ts';
 import { h, raw } from '../../ui/index.ts';
@@ -120,7 +120,7 @@ export class VarHud {
   }
 }
 
-/** null: nobody knows yet. */
+/** `goal` is null until the verdict is shown. */
 const tint = (element: Element, goal: boolean | null) => {
   element.classList.remove(...verdictClasses);
   if (goal !== null) element.classList.add(verdictClasses[goal ? 0 : 1]!);

@@ -14,7 +14,7 @@ export class VarScene {
   private readonly stage: Group;
   private ball: Object3D | null = null;
   private last: Vec3 | null = null;
-  /** The camera as the live picture had it. */
+  /** The live picture's camera, to return to after the review. */
   private live: (CameraView & { near: number }) | null = null;
   private hidden: { object: Object3D; visible: boolean }[] = [];
 
@@ -27,7 +27,7 @@ export class VarScene {
     return this.on;
   }
 
-  /** The review poses the camera. */
+  /** Whether the review poses the camera. */
   get varCameraActive() {
     return this.live !== null;
   }

@@ -7,8 +7,8 @@ import type { Bytes } from './stores.ts';
 type Address = { url: string; hash: string; expiresAt: number };
 
 /**
- * Addresses through which loaders read files from memory. They cost the memory of their files, so there are only so
- * many and only for a while. The least recently used stand first.
+ * Addresses under which loaders read downloaded files from memory. Each one keeps its file in memory, so their
+ * number and their time are limited. The least recently used come first.
  */
 export class ObjectAddresses {
   private held = new Map<string, Address>();
@@ -24,7 +24,7 @@ export class ObjectAddresses {
     this.library = library;
   }
 
-  /** The address that this file still has. One for another or an outdated file under the same path is given up. */
+  /** Returns the file's address if it still has one. An outdated address under the same path is dropped. */
   find(path: string, { hash }: PackFile): string | null {
     const held = this.held.get(path);
     if (!held) return null;
@@ -70,7 +70,7 @@ export class ObjectAddresses {
     return count;
   }
 
-  /** One timer, for whichever address ends first. */
+  /** Sets a single timer, for the address that ends first. */
   private arm() {
     const next = Math.min(...[...this.held.values()].map(({ expiresAt }) => expiresAt));
     if (this.held.size > 0 && this.timerAt <= next) return;

@@ -2,6 +2,7 @@ import { createSignal } from '../../base/signal.ts';
 import type { ContentEngine, EnsureOptions, PackAnswer, PackProgress } from './engine.ts';
 import type { ProgressEvent } from './library.ts';
 import type { PauseMode } from './settings.ts';
+import { ownAddress } from './versions.ts';
 
 export type { EnsureOptions, PackAnswer, PackProgress } from './engine.ts';
 export type { ProgressEvent } from './library.ts';
@@ -14,7 +15,7 @@ const pauses = createSignal<[PauseMode]>();
 let engine: ContentEngine | null = null;
 let relays: (() => void)[] = [];
 
-/** Whoever listens to the game's content goes on hearing it when the engine changes. */
+/** Changes the engine behind the functions below. Their listeners stay subscribed. */
 export const useContentEngine = (next: ContentEngine | null) => {
   for (const end of relays) end();
   engine = next;
@@ -30,12 +31,15 @@ export const useContentEngine = (next: ContentEngine | null) => {
 
 export const contentEngine = () => engine;
 
-// Without an engine everything counts as shipped with the game.
+// Without an engine, every file counts as delivered with the game.
 
-/** Where to load a file of the game from, by its path ("models/ball/ball.glb"). */
-export const assetUrl = async (path: string): Promise<string> => engine?.assetUrl(path) ?? `./${path}`;
+/** The address of a file of the game: `await assetUrl('models/ball/ball.glb')`. */
+export const assetUrl = async (path: string): Promise<string> => {
+  const address = await engine?.assetUrl(path);
+  return address && address !== `./${path}` ? address : ownAddress(path);
+};
 
-/** Brings packs onto the phone, or answers `standIn` when that takes too long. */
+/** Downloads packs if they are missing. Answers `standIn` when that takes too long. */
 export const ensurePacks = async (packs: string[], options?: EnsureOptions): Promise<PackAnswer> =>
   engine?.ensurePacks(packs, options) ?? 'ready';
 
@@ -52,13 +56,13 @@ export const setKicking = (on: boolean) => engine?.setKicking(on);
 export const setDownloadsPaused = (mode: PauseMode) => engine?.setPaused(mode);
 export const downloadsPaused = (): PauseMode => engine?.paused() ?? 'none';
 
-/** Runs a change of what is on screen at a moment that disturbs nobody. */
+/** Changes a model on the screen at a moment when the player isn't disturbed by it. */
 export const queueSwap = (swap: () => void) => {
   if (engine) engine.queueSwap(swap);
   else swap();
 };
 
-/** Gives back the memory of every file that is held for loaders; answers how many there were. */
+/** Frees the memory of every file that is kept for loaders. Returns how many there were. */
 export const releaseContentUrls = () => engine?.releaseUrls() ?? 0;
 export const contentStats = () => engine?.stats() ?? null;
 export const downloadAllContent = async () => engine?.downloadAll() ?? 'done';

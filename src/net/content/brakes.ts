@@ -2,14 +2,14 @@ import { createSignal } from '../../base/signal.ts';
 import type { ContentEnv } from './env.ts';
 import { type ContentSettings, downloadPriorities, type PauseMode } from './settings.ts';
 
-/** Keeps downloads from disturbing play: a hold for the length of a kick, and a pause for whole screens. */
+/** Stops downloads while they would disturb the game: during each kick, and on some screens altogether. */
 export class Brakes {
   kicking = false;
   mode: PauseMode = 'none';
   readonly pauseChange = createSignal<[PauseMode]>();
-  /** Something may start again. */
+  /** Called when downloads may start again. */
   onRelease = () => {};
-  /** A pause has begun: running transfers that it holds back end now. */
+  /** Called when a pause begins. Running downloads that it affects stop now. */
   onPause = () => {};
 
   private kickTimer: ReturnType<typeof setTimeout> | undefined;
@@ -56,7 +56,7 @@ export class Brakes {
     void this.runSwaps();
   }
 
-  /** Runs later, one a frame and never during a kick: changing a model on screen costs time. */
+  /** Runs the change later: one in a frame and never during a kick, as changing a model takes time. */
   queueSwap(swap: () => void) {
     this.swaps.push(swap);
     void this.runSwaps();

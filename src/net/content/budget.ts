@@ -6,7 +6,7 @@ import { type Bytes, fileKey, isQuotaError } from './stores.ts';
 
 type StoredFile = { hash: string; size: number; used: number };
 
-/** The least recently used files that have to go so that `needBytes` fit under the cap. */
+/** Chooses the least recently used files to delete, so that `needBytes` more fit under the limit. */
 export const pickEvictions = (
   files: StoredFile[],
   capBytes: number,
@@ -25,7 +25,7 @@ export const pickEvictions = (
   return { evict, fits: total <= capBytes };
 };
 
-/** More than any phone can hold: asking for it clears everything that may go. */
+/** More bytes than any device can hold. Asking for them deletes everything that may be deleted. */
 const everything = (2 ** 53 - 1) / 2;
 
 type BudgetParts = {
@@ -33,11 +33,11 @@ type BudgetParts = {
   settings: ContentSettings;
   library: PackLibrary;
   addresses: ObjectAddresses;
-  /** A download of the file waits or runs. */
+  /** Whether the file is being downloaded or waits for it. */
   isWanted: (hash: string) => boolean;
 };
 
-/** How a download may make room. */
+/** What a download may delete to make room. */
 export type Room = 'evictAndStore' | 'evictIfItFits' | 'neverEvict';
 
 export const createBudget = ({ env, settings, library, addresses, isWanted }: BudgetParts) => {
@@ -54,7 +54,7 @@ export const createBudget = ({ env, settings, library, addresses, isWanted }: Bu
     await env.store.delete(fileKey(hash)).catch(() => {});
   };
 
-  /** False when the bytes may not be stored. */
+  /** Makes room for a file. Returns false when it may not be stored. */
   const makeRoom = async (needBytes: number, room: Room, cap = capBytes): Promise<boolean> => {
     if (room === 'neverEvict') return usedBytes() + needBytes <= cap;
     const choice = pickEvictions(storedFiles(), cap, needBytes, isProtected);
@@ -71,8 +71,8 @@ export const createBudget = ({ env, settings, library, addresses, isWanted }: Bu
     evict,
     makeRoom,
     /**
-     * Stores bytes; when the phone itself is full, everything that may go goes first. Not for `neverEvict`: a download
-     * of everything would throw out what it has just brought, and call that done.
+     * Stores bytes. If the device itself is full, everything that may be deleted goes first. With `neverEvict`
+     * that is left out: downloading everything would delete what it has just fetched, and call that complete.
      */
     async write(key: string, bytes: Bytes, room: Room) {
       const put = () => env.store.put(key, bytes);

@@ -15,7 +15,7 @@ const hashOf = (bytes: Uint8Array) => createHash('sha256').update(bytes).digest(
 type Files = Record<string, Uint8Array<ArrayBuffer>>;
 type Answering = (hash: string, from: number, bytes: Uint8Array<ArrayBuffer>) => Response | undefined;
 
-/** A server with one pack for each path, and a phone that keeps its storage when the page is opened again. */
+/** A server with one pack for each path, and a device whose storage stays when the page is opened again. */
 const createWorld = (files: Files, quotaBytes?: number) => {
   const packs = Object.entries(files).map(([path, bytes]) => ({
     id: `cup.${path.split('/')[2]}`,

@@ -2,7 +2,7 @@ import type { KeyMap } from './pack-manifest.ts';
 import type { ContentSettings } from './settings.ts';
 import type { Bytes, ContentMeta, ContentStore } from './stores.ts';
 
-/** Values that change while the game runs; what is missing comes from the settings. */
+/** Limits that may change while the game runs. A missing one is taken from the settings. */
 export type ContentLimits = {
   maxParallel?: number;
   maxBackgroundParallel?: number;
@@ -11,21 +11,21 @@ export type ContentLimits = {
   maxObjectUrls?: number;
 };
 
-/** Everything outside of the engine that it works with. */
+/** Everything outside of the engine that it needs. Tests pass their own. */
 export type ContentEnv = {
   store: ContentStore;
-  /** The parsed record, whatever it holds. */
+  /** The stored record as it is, unchecked. */
   loadMeta(): unknown;
   saveMeta(meta: ContentMeta): void;
   fetch(url: string, options: { headers?: Record<string, string>; signal?: AbortSignal }): Promise<Response>;
   serverUrl(): string;
-  /** Stands before the paths of the app's own files. */
+  /** Put before the paths of the app's own files. */
   baseUrl: string;
   keys: KeyMap;
   appVersion: string;
   now(): number;
   sleep(ms: number): Promise<void>;
-  /** Waits for the next drawn frame. */
+  /** Waits for the next frame. */
   frame(): Promise<void>;
   digest(bytes: Bytes): Promise<string>;
   objectUrl(bytes: Bytes): string;

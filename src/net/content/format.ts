@@ -7,6 +7,6 @@ export const formatBytes = (bytes: number) => {
   return `${Math.max(Math.round(bytes / 1024), bytes > 0 ? 1 : 0)} KB`;
 };
 
-/** 100 only when everything is there. */
+/** The progress in percent. It is 100 only when everything has arrived. */
 export const percentDone = (done: number, total: number) =>
   total <= 0 || done >= total ? 100 : Math.min(99, Math.floor((done / total) * 100));

@@ -1,21 +1,22 @@
 import { createHash, generateKeyPairSync, randomBytes, sign } from 'node:crypto';
-import { expect, test } from 'vitest';
-import { sha256, sha512 } from './hashes.ts';
+import { expect, test, vi } from 'vitest';
 import {
   base64Decode,
   canonicalJson,
   packSigningPayload,
+  sha256Hex,
   utf8Encode,
-  verifyEd25519,
   webBundleSigningPayload,
 } from './integrity.ts';
+import { verifyEd25519 } from './signed.ts';
 
-test('hashes agree with the platform at every length around a block', () => {
-  for (const length of [0, 1, 55, 56, 64, 111, 112, 128, 1000]) {
-    const bytes = randomBytes(length);
-    expect(Buffer.from(sha256(bytes))).toEqual(createHash('sha256').update(bytes).digest());
-    expect(Buffer.from(sha512(bytes))).toEqual(createHash('sha512').update(bytes).digest());
+test('a page without https hashes files as the platform does', async () => {
+  vi.stubGlobal('crypto', {});
+  for (const length of [0, 55, 64, 1000]) {
+    const bytes = new Uint8Array(randomBytes(length));
+    expect(await sha256Hex(bytes)).toBe(createHash('sha256').update(bytes).digest('hex'));
   }
+  vi.unstubAllGlobals();
 });
 
 test('a signature holds for its own key and message, and for nothing that differs in one bit', () => {

@@ -1,15 +1,11 @@
-import { sha256 } from './hashes.ts';
-
-export { verifyEd25519 } from './ed25519.ts';
-
 const encoder = new TextEncoder();
 
-/** Half a surrogate pair becomes U+FFFD. */
+/** Text as UTF-8. Half of a surrogate pair becomes U+FFFD. */
 export const utf8Encode = (text: string): Uint8Array<ArrayBuffer> => encoder.encode(text);
 
 const base64Signs = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/';
 
-/** Takes both alphabets, with or without the signs that fill up the end. */
+/** Reads base64 in both of its alphabets, with or without `=` at the end. */
 export const base64Decode = (text: string): Uint8Array => {
   const plain = text.replace(/-/g, '+').replace(/_/g, '/').replace(/=+$/, '');
   if (/[^A-Za-z0-9+/]/.test(plain) || plain.length % 4 === 1) throw new Error('bad base64');
@@ -27,13 +23,15 @@ export const base64Decode = (text: string): Uint8Array => {
   return bytes;
 };
 
-const hexOf = (bytes: Uint8Array) => Array.from(bytes, byte => byte.toString(16).padStart(2, '0')).join('');
+export const hexOf = (bytes: Uint8Array) =>
+  Array.from(bytes, byte => byte.toString(16).padStart(2, '0')).join('');
 
-/** The platform hashes big files far quicker than we can; pages without https have to do it alone. */
+/** The SHA-256 of some bytes. The browser's own function is far quicker, but missing on pages without https. */
 export const sha256Hex = async (bytes: Uint8Array<ArrayBuffer>): Promise<string> => {
   try {
     return hexOf(new Uint8Array(await crypto.subtle.digest('SHA-256', bytes)));
   } catch {
+    const { sha256 } = await import('@noble/hashes/sha2.js');
     return hexOf(sha256(bytes));
   }
 };
@@ -56,7 +54,7 @@ const quoted = (text: string) => {
   return `"${escaped}"`;
 };
 
-/** One text for one value, whoever writes it: what a signature is made over. */
+/** JSON that is the same for equal values, whoever writes it. Signatures are made of this text. */
 export const canonicalJson = (value: unknown): string => {
   if (value === null || value === true || value === false) return String(value);
   if (typeof value === 'string') return quoted(value);
@@ -76,12 +74,10 @@ export const canonicalJson = (value: unknown): string => {
 const without = (manifest: object, ...names: string[]) =>
   Object.fromEntries(Object.entries(manifest).filter(([name]) => !names.includes(name)));
 
-/** The bytes that a pack manifest's signature covers: all of it but the signature itself and what is held back. */
+/** The bytes that a pack manifest's signature is made of: all but the signature and what is held back. */
 export const packSigningPayload = (manifest: object) =>
   utf8Encode(canonicalJson(without(manifest, 'signature', 'keyId', 'held')));
 
-/** Begins with a line of its own, so that no pack manifest can pass for a web bundle. */
+/** The bytes that a web bundle's signature is made of. The first line sets it apart from a pack manifest. */
 export const webBundleSigningPayload = (manifest: object) =>
   utf8Encode(`penalty-web-bundle/1\n${canonicalJson(without(manifest, 'signature', 'keyId'))}`);
-
-export const webFilesHash = (files: object[]) => hexOf(sha256(utf8Encode(canonicalJson(files))));

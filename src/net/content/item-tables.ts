@@ -1,7 +1,7 @@
 import { defaultLookItems } from '../../rules/items/basics.ts';
 export const starterGearItems = ['kit-001', 'kit-022', 'boot-001', 'glove-001'];
 
-/** Ships with the app: the default look, and what the Coach and the practice robots wear. */
+/** These items come with the app: the default look, and what the Coach and the practice robots wear. */
 export const inAppLookItems = [
   ...defaultLookItems,
   'beard-006',

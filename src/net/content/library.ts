@@ -9,17 +9,17 @@ export type ProgressEvent = { pack: string; done: number; size: number };
 
 const byText = (a: string, b: string) => (a < b ? -1 : Number(a > b));
 
-/** Which packs there are, which of them lie on the phone, and which must stay there. */
+/** Knows which packs exist, which of them are on the device and which must stay there. */
 export class PackLibrary {
   meta = emptyMeta();
   manifest: PackManifest | null = null;
   readonly packs = new Map<string, PackEntry>();
   readonly files = new Map<string, { file: PackFile; pack: PackEntry }>();
-  /** The packs that hold a file, by its hash. */
+  /** The packs that contain a file, by the file's hash. */
   readonly packsOf = new Map<string, PackEntry[]>();
-  /** Bytes that have come of files which aren't complete. */
+  /** How many bytes of unfinished files have arrived. */
   readonly received = new Map<string, number>();
-  /** How many requests wait for a pack right now. */
+  /** How many requests wait for each pack. */
   readonly busy = new Map<string, number>();
   readonly holders = new Map<string, Set<string>>();
 
@@ -43,14 +43,14 @@ export class PackLibrary {
   isComplete = (hash: string) => Object.hasOwn(this.meta.files, hash);
   isOnPhone = (pack: PackEntry) => pack.files.every(({ hash }) => this.isComplete(hash));
 
-  /** What can be downloaded, in the order in which everything is. */
+  /** Every pack that can be downloaded, in the order in which all are downloaded. */
   listed(): PackEntry[] {
     return [...this.packs.values()]
       .filter(pack => this.isUsable(pack) && !this.isInApp(pack))
       .sort((a, b) => packKindOrder.indexOf(a.kind) - packKindOrder.indexOf(b.kind) || byText(a.id, b.id));
   }
 
-  /** The packs among these that have to be on the phone to be used. */
+  /** Those of these packs that don't come with the app. */
   downloadable(ids: readonly string[]): PackEntry[] {
     return [...new Set(ids)].flatMap(id => {
       const pack = this.packs.get(id);
@@ -84,7 +84,7 @@ export class PackLibrary {
     try {
       this.env.saveMeta(this.meta);
     } catch {
-      // The store itself tells at the next start what is there.
+      // The next start finds out from the store which files there are.
     }
   }
 
@@ -92,7 +92,7 @@ export class PackLibrary {
     this.saving ??= setTimeout(() => this.saveNow(), this.settings.metaSaveEveryMs);
   }
 
-  /** Used just now: the last to be evicted. */
+  /** Marks a file as used just now, so that it is deleted last. */
   touch(hash: string) {
     const file = this.meta.files[hash];
     if (!file) return;
@@ -127,7 +127,7 @@ export class PackLibrary {
     this.progress.tell({ pack: id, done: this.doneBytes(pack), size: pack.size });
   }
 
-  /** A file has arrived: perhaps the last one of its packs. */
+  /** Call it when a file has been stored. It may complete one or more packs. */
   fileStored(hash: string) {
     let completed = false;
     for (const pack of this.packsOf.get(hash) ?? []) {

@@ -1,7 +1,7 @@
 import { assetUrl, ensurePacks } from './assets.ts';
 import { packOfPath } from './pack-rules.ts';
 
-/** Only while they are under way: the address of a downloaded file can be given up when memory is short. */
+/** Requests under way. Finished ones aren't kept, as an address may become invalid when memory is short. */
 const waiting = new Map<string, Promise<string>>();
 
 const find = async (path: string) => {
@@ -12,7 +12,7 @@ const find = async (path: string) => {
   return assetUrl(path);
 };
 
-/** The address of a file, once the pack that holds it is there. */
+/** The address of a file. Downloads its pack first if necessary. */
 export const packUrl = (path: string): Promise<string> => {
   const address = waiting.get(path) ?? find(path).finally(() => waiting.delete(path));
   waiting.set(path, address);
@@ -25,7 +25,7 @@ export const packJson = async <Content>(path: string): Promise<Content> => {
   return answer.json();
 };
 
-/** Decoded off the page's thread, ready to be drawn. */
+/** A picture that is decoded in the background and ready to be drawn. */
 export const packPicture = async (path: string): Promise<HTMLImageElement> => {
   const picture = new Image();
   picture.src = await packUrl(path);

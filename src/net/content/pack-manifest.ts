@@ -1,11 +1,9 @@
-import { base64Decode, packSigningPayload, verifyEd25519 } from './integrity.ts';
-
 export const packKinds = ['base', 'stadium', 'item', 'cup', 'sounds', 'celebration', 'other'] as const;
 export type PackKind = (typeof packKinds)[number];
 
 export type PackFile = {
   path: string;
-  /** SHA-256 in hex, which is also the file's name on the server and on the phone. */
+  /** SHA-256 in hex. The file has this name on the server and on the device. */
   hash: string;
   size: number;
 };
@@ -14,9 +12,9 @@ export type PackEntry = {
   id: string;
   kind: PackKind;
   version: number;
-  /** Ships with the app and is never downloaded. */
+  /** The pack comes with the app and is never downloaded. */
   inApp?: true;
-  /** The oldest client that may use it. */
+  /** The oldest client that may use the pack. */
   minClient?: string;
   files: PackFile[];
   size: number;
@@ -48,7 +46,7 @@ const isPackPath = (value: unknown) =>
   isFilled(value) && !value.startsWith('/') && !value.split('/').includes('..');
 const isVersionText = (value: unknown) => typeof value === 'string' && /^\d+\.\d+\.\d+$/.test(value);
 
-/** The names of the rules that a value breaks. */
+/** The names of the rules that don't hold. */
 export const broken = (rules: Record<string, boolean>) =>
   Object.entries(rules).flatMap(([name, holds]) => (holds ? [] : [name]));
 
@@ -87,7 +85,7 @@ const packProblems = (pack: unknown, at: string, ids: Set<unknown>, paths: Set<u
   return problems;
 };
 
-/** Everything that is wrong with a manifest; nothing when it is well formed. */
+/** Everything that is wrong with a manifest. The list is empty when it is correct. */
 export const validatePackManifest = (value: unknown): string[] => {
   if (!isObject(value)) return ['not an object'];
   const rules = {
@@ -107,38 +105,7 @@ export const validatePackManifest = (value: unknown): string[] => {
   ];
 };
 
-type Signed = { keyId: string; signature: string };
-
-/** Checks the form, then that one of our keys has signed it. */
-export const verifySigned = <Manifest extends Signed>(
-  value: unknown,
-  keys: KeyMap,
-  kind: { name: string; validate: (value: unknown) => string[]; payload: (manifest: Manifest) => Uint8Array },
-): Checked<Manifest> => {
-  const problems = kind.validate(value);
-  if (problems.length) return { ok: false, reason: `bad ${kind.name}: ${problems.slice(0, 5).join(', ')}` };
-  const manifest = value as Manifest;
-  if (!Object.hasOwn(keys, manifest.keyId)) return { ok: false, reason: `unknown key ${manifest.keyId}` };
-  let key: Uint8Array;
-  let signature: Uint8Array;
-  try {
-    key = base64Decode(keys[manifest.keyId]);
-    signature = base64Decode(manifest.signature);
-  } catch {
-    return { ok: false, reason: 'bad base64' };
-  }
-  const signed = verifyEd25519(key, kind.payload(manifest), signature);
-  return signed ? { ok: true, manifest } : { ok: false, reason: 'bad signature' };
-};
-
-export const verifyPackManifest = (value: unknown, keys: KeyMap): Checked<PackManifest> =>
-  verifySigned<PackManifest>(value, keys, {
-    name: 'manifest',
-    validate: validatePackManifest,
-    payload: packSigningPayload,
-  });
-
-/** Below, at or above 0 as `a` is older than, the same as or newer than `b`. */
+/** Negative if `a` is older than `b`, 0 if they are equal, positive if `a` is newer. */
 export const compareSemver = (a: string, b: string): number => {
   const [first, second] = [a, b].map(version => version.split('.').map(Number));
   for (const index of [0, 1, 2]) {

@@ -65,7 +65,7 @@ const rules: PackRule[] = [
   { patterns: ['sounds/**'], pack: 'sounds.extra', kind: 'sounds' },
 ];
 
-/** Which pack holds a file, known before any manifest has come. The first pattern that fits counts. */
+/** Which pack contains a file, for when no manifest has been loaded. The first pattern that fits counts. */
 export const assetPackRules = {
   rules,
   exclude: ['**/README.md', 'models/player/original/**'],
@@ -77,7 +77,7 @@ export const assetPackRules = {
     ...[...starterGearItems, ...inAppLookItems].map(item => `item.${item}`),
     ...inAppIcons.split(' ').map(set => `icons.${set}`),
   ],
-  /** What an app may weigh before its first download. */
+  /** The largest size of the app before its first download. */
   inAppMaxBytes: 40 * 1024 * 1024,
   defaultMinClient: '2.0.0',
 };
@@ -91,7 +91,7 @@ const patternParts: Record<string, string> = {
   '*': '[^/]*',
 };
 
-/** Answers whether a path fits the pattern and, for one with "{id}", what stands there. */
+/** Makes a function that checks whether a path fits a pattern. For "{id}" it returns what stands in its place. */
 export const compileGlob = (pattern: string) => {
   const source = pattern.replace(/\*\*\/|\*\*|\*|\{id\}|[^\w/]/g, part => patternParts[part] ?? `\\${part}`);
   const whole = new RegExp(`^${source}$`, 's');

@@ -1,13 +1,9 @@
 import { generateKeyPairSync, sign } from 'node:crypto';
 import { describe, expect, test } from 'vitest';
 import { packSigningPayload } from './integrity.ts';
-import {
-  compareSemver,
-  packAllowedForClient,
-  validatePackManifest,
-  verifyPackManifest,
-} from './pack-manifest.ts';
+import { compareSemver, packAllowedForClient, validatePackManifest } from './pack-manifest.ts';
 import { assetPackRules, packOfPath } from './pack-rules.ts';
+import { verifyPackManifest } from './signed.ts';
 
 const hash = 'a'.repeat(64);
 const file = (path: string, size = 5) => ({ path, hash, size });

@@ -2,7 +2,10 @@ import type { Budget, Room } from './budget.ts';
 import type { ContentEnv } from './env.ts';
 import { type Bytes, partKey } from './stores.ts';
 
-/** The pieces of unfinished downloads: offset and length, which isn't known before a piece from an earlier page is read. */
+/**
+ * The pieces of unfinished downloads by their offset. The length of a piece from an earlier visit
+ * isn't known until it is read.
+ */
 export class DownloadParts {
   private known = new Map<string, Map<number, number | null>>();
   private env: ContentEnv;
@@ -38,7 +41,7 @@ export class DownloadParts {
 
   private ordered = (hash: string) => [...(this.known.get(hash) ?? [])].sort(([a], [b]) => a - b);
 
-  /** How much of the file lies here without a gap. Pieces that don't join up are worth nothing. */
+  /** How many bytes from the file's beginning have arrived. If the pieces leave a gap, all of them are deleted. */
   async length(hash: string, size: number): Promise<number> {
     let end = 0;
     for (const [offset, known] of this.ordered(hash)) {
@@ -55,7 +58,7 @@ export class DownloadParts {
     return 0;
   }
 
-  /** The whole file out of its pieces, or null when one is missing. */
+  /** Joins the pieces to the whole file. Returns null when one is missing. */
   async join(hash: string, size: number): Promise<Bytes | null> {
     const whole = new Uint8Array(size);
     let end = 0;

@@ -20,17 +20,17 @@ type QueueParts = {
   fetchFile: (job: DownloadJob) => Promise<void>;
 };
 
-/** How often each failure is worth another try. */
+/** How many more times a download is tried after each kind of failure. */
 const retriesOf: Record<ContentFault, number> = { http: 3, stall: 3, badHash: 1, full: 0 };
 
-/** Downloads the most urgent files first, a few at a time. */
+/** Downloads the most urgent files first, and only a few at the same time. */
 export const createQueue = ({ env, settings, library, brakes, fetchFile }: QueueParts) => {
   const jobs = new Map<string, DownloadJob>();
   let waiting: DownloadJob[] = [];
   let running = 0;
   let runningBackground = 0;
   let nextSeq = 0;
-  /** Weak phones breathe between two background downloads. */
+  /** A pause between two downloads in the background, for weak devices. */
   let breath: ReturnType<typeof setTimeout> | undefined;
 
   const isBackground = ({ rank }: DownloadJob) => rank === downloadPriorities.background;
@@ -105,7 +105,7 @@ export const createQueue = ({ env, settings, library, brakes, fetchFile }: Queue
       breath = undefined;
     },
 
-    /** Completes when the file is on the phone. However many ask for it, it comes once. */
+    /** Downloads a file. Settles when it is on the device. Requests for the same file share one download. */
     enqueue(file: PackFile, pack: string, priority: DownloadPriority, noEvict = false): Promise<void> {
       if (library.isComplete(file.hash)) return Promise.resolve();
       const rank = downloadPriorities[priority];

@@ -1,5 +1,5 @@
 export const contentSettings = {
-  /** The cache of the web view that holds downloaded files. */
+  /** The browser's cache that holds the downloaded files. */
   cacheName: 'penalty-content-v1',
   metaKey: 'penalty-content-v1',
   cacheMb: 200,
@@ -7,16 +7,16 @@ export const contentSettings = {
   maxBackgroundParallel: 1,
   backgroundYieldMs: 0,
   maxObjectUrls: 160,
-  /** An interrupted transfer keeps what it received from this amount on. */
+  /** An interrupted download keeps what has arrived if it is at least this much. */
   pauseFlushMinBytes: 64 * 1024,
-  /** Received bytes are written down each time so many have come. */
+  /** Received bytes are stored in pieces of this size. */
   partBytes: 512 * 1024,
   retryMs: [1000, 3000, 10_000],
   stallMs: 15_000,
   manifestTimeoutMs: 8000,
-  /** How long a screen waits for a pack before it shows a stand-in. */
+  /** How long a screen waits for a pack before it shows something else. */
   standInAfterMs: { stadium: 12_000, other: 4000 },
-  /** A kick that never reports its end blocks downloads no longer than this. */
+  /** Downloads continue after this time, even if the end of a kick wasn't reported. */
   kickMaxMs: 20_000,
   progressEveryMs: 100,
   metaSaveEveryMs: 2000,
@@ -24,11 +24,11 @@ export const contentSettings = {
 
 export type ContentSettings = typeof contentSettings;
 
-/** The lower number goes first. */
+/** Lower numbers go first. */
 export const downloadPriorities = { match: 0, screen: 1, background: 2 };
 export type DownloadPriority = keyof typeof downloadPriorities;
 
-/** The order in which everything is downloaded and listed. */
+/** The order in which packs are downloaded and listed. */
 export const packKindOrder = ['stadium', 'item', 'cup', 'celebration', 'sounds', 'other', 'base'] as const;
 
 export type PauseMode = 'none' | 'non-match' | 'all';
@@ -45,5 +45,5 @@ export class ContentError extends Error {
   }
 }
 
-/** Ends a transfer whose job goes back into the queue. */
+/** Thrown when a download is interrupted. It goes back into the queue. */
 export class DownloadInterrupted extends Error {}

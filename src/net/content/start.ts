@@ -1,4 +1,5 @@
 import { stored } from '../../base/stored.ts';
+import { wait } from '../../base/wait.ts';
 import { deviceProfile } from '../../device/profile.ts';
 import { serverOrigin } from '../origin.ts';
 import { appVersion, contentKeys } from '../version.ts';
@@ -29,14 +30,14 @@ import { sha256Hex } from './integrity.ts';
 import { contentSettings } from './settings.ts';
 import { chooseContentStore } from './stores.ts';
 
-/** The next drawn frame; a hidden page draws none. */
+/** Waits for the next frame, but not for long, as a hidden page draws none. */
 const nextFrame = () =>
   new Promise<void>(resolve => {
     setTimeout(resolve, 50);
     requestAnimationFrame(() => resolve());
   });
 
-/** An engine on the storage and the network of this browser. */
+/** An engine that uses this browser's storage and network. */
 export const browserContent = (): ContentEngine =>
   createContentEngine({
     store: chooseContentStore(contentSettings.cacheName),
@@ -48,7 +49,7 @@ export const browserContent = (): ContentEngine =>
     keys: contentKeys,
     appVersion,
     now: Date.now,
-    sleep: ms => new Promise(resolve => setTimeout(resolve, ms)),
+    sleep: wait,
     frame: nextFrame,
     digest: sha256Hex,
     objectUrl: bytes => URL.createObjectURL(new Blob([bytes])),
@@ -69,7 +70,7 @@ export const startContent = () => {
   void contentEngine()?.start();
 };
 
-/** @public All of it as one value, for what is handed the content from outside. */
+/** @public Everything in one record, for code that gets its content functions handed in. */
 export const contentApi = {
   assetUrl,
   ensurePacks,

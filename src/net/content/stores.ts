@@ -1,20 +1,20 @@
 export type Bytes = Uint8Array<ArrayBuffer>;
 
-/** Keeps bytes under names. */
+/** Stores bytes under names. */
 export type ContentStore = {
   get(key: string): Promise<Bytes | undefined>;
-  /** Fails when there is no more room. */
+  /** Fails when there is no room left. */
   put(key: string, bytes: Bytes): Promise<void>;
   delete(key: string): Promise<void>;
   keys(): Promise<string[]>;
-  /** What is stored survives the page. */
+  /** Whether the stored files are still there after the page was closed. */
   readonly lasting: boolean;
 };
 
-/** What the phone knows about its files without reading them. */
+/** What is known about the stored files without reading them. */
 export type ContentMeta = {
   files: Record<string, { size: number; used: number }>;
-  /** Complete packs, with the version they were complete in. */
+  /** The complete packs, each with its version. */
   done: Record<string, number>;
 };
 
@@ -80,7 +80,10 @@ export const cacheContentStore = (name: string, origin: string = location.origin
   };
 };
 
-/** Tries to write once: some browsers offer a cache and then refuse everything. A full one is still the right one. */
+/**
+ * Tests a store by writing to it once, as some browsers offer a cache and then refuse to write. If it is merely
+ * full, it is used all the same.
+ */
 export const probedContentStore = (
   store: ContentStore,
   fallback: ContentStore = memoryContentStore(),
@@ -108,7 +111,7 @@ export const probedContentStore = (
   };
 };
 
-/** Where storage is forbidden, a browser may refuse even to be asked for it. */
+/** Some browsers throw an error at the mere question when storage is forbidden. */
 const hasCacheStorage = () => {
   try {
     return globalThis.isSecureContext && typeof caches !== 'undefined';
@@ -123,7 +126,7 @@ export const chooseContentStore = (name: string): ContentStore =>
 const entriesOf = (value: unknown) =>
   Object.entries(typeof value === 'object' && value !== null ? value : {});
 
-/** Keeps what makes sense and drops the rest; the store itself tells what was lost. */
+/** Reads the stored record and leaves out whatever is invalid. The store itself shows which files exist. */
 export const parseContentMeta = (value: unknown): ContentMeta => {
   const { files, done } = (typeof value === 'object' && value !== null ? value : {}) as Record<
     string,

@@ -7,7 +7,7 @@ import type { DownloadParts } from './parts.ts';
 import { ContentError, type ContentSettings, DownloadInterrupted, downloadPriorities } from './settings.ts';
 import { type Bytes, fileKey } from './stores.ts';
 
-/** A file that somebody wants. */
+/** A file that has been asked for. */
 export type DownloadJob = {
   file: PackFile;
   packs: Set<string>;
@@ -42,11 +42,11 @@ const roomFor = ({ noEvict, rank }: DownloadJob): Room => {
   return rank === downloadPriorities.background ? 'evictIfItFits' : 'evictAndStore';
 };
 
-/** Brings one file onto the phone: in pieces that survive the page, and never stored before its hash is right. */
+/** Downloads one file. Its pieces are kept when the page closes, and it counts only if its hash is right. */
 export const createTransfers = ({ env, settings, library, budget, parts, brakes }: TransferParts) => {
   const running = new Set<{ job: DownloadJob; interrupt: () => void }>();
 
-  /** The file when it came in one go, or null when it lies in pieces now. */
+  /** Returns the file if it came in one go, or null if it now lies in pieces. */
   const download = async (job: DownloadJob, from: number): Promise<Bytes | null> => {
     const { hash, size } = job.file;
     if (brakes.holdsBack(job.rank)) throw new DownloadInterrupted();
@@ -109,7 +109,7 @@ export const createTransfers = ({ env, settings, library, budget, parts, brakes 
       if (answer.status === 416) await startAnew();
       const goesOn = answer.status === 206 && have > 0;
       if (answer.status !== 200 && !goesOn) throw new ContentError('http', `HTTP ${answer.status}`);
-      // The whole file although a part was asked for.
+      // The server has sent the whole file, although only the rest was asked for.
       if (!goesOn && have > 0) await startAnew();
 
       reader = answer.body?.getReader();
@@ -139,7 +139,7 @@ export const createTransfers = ({ env, settings, library, budget, parts, brakes 
         library.received.set(hash, have);
         throw new DownloadInterrupted();
       }
-      // What can't be finished must not fill a full phone.
+      // The device is full, so the pieces of a file that can't be completed are deleted.
       if (error instanceof ContentError && error.kind === 'full') await parts.drop(hash);
       if (error instanceof ContentError) throw error;
       if (stalled) throw new ContentError('stall', 'no bytes for too long');
@@ -172,7 +172,7 @@ export const createTransfers = ({ env, settings, library, budget, parts, brakes 
       library.meta.files[hash] = { size, used: env.now() };
     },
 
-    /** Ends what the brakes hold back; its bytes are kept. */
+    /** Stops the downloads that mustn't run now. What they have received is kept. */
     interruptHeldBack() {
       for (const { job, interrupt } of [...running]) if (brakes.holdsBack(job.rank)) interrupt();
     },

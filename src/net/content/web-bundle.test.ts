@@ -1,12 +1,13 @@
 import { generateKeyPairSync, sign } from 'node:crypto';
 import { describe, expect, test, vi } from 'vitest';
-import { webBundleSigningPayload, webFilesHash } from './integrity.ts';
+import { webBundleSigningPayload } from './integrity.ts';
 import {
   createWebUpdateCheck,
   decideUpdate,
   isSafeBundlePath,
   validateWebManifest,
   type WebBundleManifest,
+  webFilesHash,
 } from './web-bundle.ts';
 import type { WebUpdateInfo } from './web-update-plugin.ts';
 
@@ -19,8 +20,18 @@ const server = 'http://play.game:2567';
 const publish = (changes: Partial<WebBundleManifest> = {}): WebBundleManifest => {
   const files = [{ path: 'index.html', hash: 'a'.repeat(64), size: 7 }];
   const plain = {
-    ...{ kind: 'web' as const, version: 5, build: 'new-5', commit: 'abc', builtAt: 500, createdAt: 501 },
-    ...{ server, minNative: 3, files, size: 7, hash: webFilesHash(files), keyId: 'release-1' },
+    kind: 'web' as const,
+    version: 5,
+    build: 'new-5',
+    commit: 'abc',
+    builtAt: 500,
+    createdAt: 501,
+    server,
+    minNative: 3,
+    files,
+    size: 7,
+    hash: webFilesHash(files),
+    keyId: 'release-1',
     ...changes,
   };
   return { ...plain, signature: sign(null, webBundleSigningPayload(plain), privateKey).toString('base64') };
@@ -39,7 +50,7 @@ test.each([
   ['a new one', publish(), native, { do: 'install' }],
 ])('a phone is offered %s', (_, manifest, info, decision) => {
   expect(decideUpdate({ manifest, running, server, native: info })).toEqual(decision);
-  // Without a version of its own, the time of the build tells.
+  // A page without a version number is compared by its build time.
   const fresh = { ...running, version: null, builtAt: 600 };
   if (decision.do === 'install')
     expect(decideUpdate({ manifest, running: fresh, server, native })).toEqual({ do: 'older' });

@@ -1,5 +1,6 @@
+import { sha256 } from '@noble/hashes/sha2.js';
 import { isKnownServerOrigin } from '../origin.ts';
-import { webBundleSigningPayload, webFilesHash } from './integrity.ts';
+import { canonicalJson, hexOf, utf8Encode, webBundleSigningPayload } from './integrity.ts';
 import {
   broken,
   type Checked,
@@ -8,13 +9,13 @@ import {
   isObject,
   isWholeAtLeast,
   type KeyMap,
-  verifySigned,
 } from './pack-manifest.ts';
+import { verifySigned } from './signed.ts';
 import type { WebUpdateCalls, WebUpdateInfo } from './web-update-plugin.ts';
 
 export type WebBundleFile = { path: string; hash: string; size: number };
 
-/** The newest version of the page for phones that keep their own copy. */
+/** The newest version of the page, for phones that keep a copy of it. */
 export type WebBundleManifest = {
   kind: 'web';
   version: number;
@@ -22,11 +23,11 @@ export type WebBundleManifest = {
   commit: string;
   builtAt: number;
   createdAt: number;
-  /** The server that it was built for. */
+  /** The server for which the bundle was built. */
   server: string;
-  /** The oldest app that can run it. */
+  /** The oldest app that can run the bundle. */
   minNative: number;
-  /** May also replace the page of somebody in the lobby. */
+  /** The bundle may replace the page even while the player is in the lobby. */
   urgent?: true;
   keyId: string;
   signature: string;
@@ -39,7 +40,7 @@ const isBuild = (value: unknown) =>
   typeof value === 'string' && /^[A-Za-z0-9][A-Za-z0-9._+-]{0,79}$/.test(value);
 const isServer = (value: unknown) => typeof value === 'string' && /^https?:\/\/[^/\s?#]+$/.test(value);
 
-/** Each part of the path is a plain name: none leads out of the bundle's folder. */
+/** Whether every part of the path is a plain name, so that it can't lead out of the bundle's folder. */
 export const isSafeBundlePath = (value: unknown): boolean =>
   typeof value === 'string' &&
   value.length <= 200 &&
@@ -64,6 +65,8 @@ const fileProblems = (files: unknown[]) => {
   if (!paths.has('index.html')) problems.push('files: no index.html');
   return { problems, sum };
 };
+
+export const webFilesHash = (files: object[]) => hexOf(sha256(utf8Encode(canonicalJson(files))));
 
 export const validateWebManifest = (value: unknown): string[] => {
   if (!isObject(value)) return ['not an object'];
@@ -119,7 +122,7 @@ const isSameServer = (a: string, b: string) => {
 const isNewer = ({ version, builtAt }: WebBundleManifest, running: Running) =>
   running.version === null ? builtAt > running.builtAt : version > running.version;
 
-/** Whether the published bundle is one for this phone. */
+/** Whether this phone should install the published bundle. */
 export const decideUpdate = ({ manifest, running, server, native }: Deciding): Decision => {
   const { build, minNative } = manifest;
   if (build === running.build) return { do: 'current' };
@@ -142,7 +145,7 @@ type CheckParts = {
   server: () => string;
   keys: KeyMap;
   running: { build: string; builtAt: number };
-  /** Somebody plays: nothing is installed now. */
+  /** Whether the player is in a match. Nothing is installed then. */
   isBusy: () => boolean;
   fetch?: typeof fetch;
   timeoutMs?: number;
@@ -154,12 +157,12 @@ const wordsOf = (error: unknown) => (error instanceof Error ? error.message : St
 
 export type WebUpdateCheck = ReturnType<typeof createWebUpdateCheck>;
 
-/** Asks for the newest bundle and lets the phone install it. One check at a time. */
+/** Looks for a newer bundle and lets the phone install it. Only one check runs at a time. */
 export const createWebUpdateCheck = (parts: CheckParts) => {
   const { plugin, server, keys, running, isBusy, timeoutMs = 10_000 } = parts;
   let pending: Promise<CheckResult> | null = null;
 
-  /** undefined = nothing is published. */
+  /** Returns undefined when no bundle is published. */
   const fetchManifest = async (): Promise<unknown> => {
     const abort = new AbortController();
     const timer = setTimeout(() => abort.abort(), timeoutMs);

@@ -1,22 +1,22 @@
 import type { WebBundleFile } from './web-bundle.ts';
 
 export type WebUpdateInfo = {
-  /** The installed bundle, when it is one. */
+  /** The bundle that is running. Missing if the page came with the app. */
   active?: { build: string; version: number } | null;
   installing?: boolean;
-  /** Builds that didn't install or didn't start. */
+  /** Builds that couldn't be installed or started. */
   failed?: string[];
-  /** Installed and waiting for the switch. */
+  /** The bundle that is installed and will be used next. */
   pending?: { build: string } | null;
   nativeVersion: number;
-  /** The build that the phone went back from. */
+  /** The build that failed, so that the phone went back to the one before. */
   rolledBack?: string | null;
 };
 
-/** What the phone app does with bundles; a browser has nothing of it. */
+/** The functions that the phone's app offers for bundles. They don't exist in a browser. */
 export type WebUpdateCalls = {
   info(): Promise<WebUpdateInfo>;
-  /** Downloads every file from the address and its path, and checks its hash. */
+  /** Downloads every file from `baseUrl` and its path, and checks its hash. */
   install(bundle: {
     build: string;
     version: number;
@@ -24,8 +24,8 @@ export type WebUpdateCalls = {
     baseUrl: string;
     files: WebBundleFile[];
   }): Promise<{ downloaded: number; bytes: number }>;
-  /** Loads the installed bundle in place of this page. */
+  /** Replaces this page by the installed bundle. */
   applyNow(): Promise<{ switched: boolean }>;
-  /** This bundle has started: without it the phone goes back to the one before. */
+  /** Reports that this bundle has started. Otherwise the phone goes back to the one before. */
   ready(): Promise<unknown>;
 };

@@ -9,7 +9,8 @@ import { session } from '../session.ts';
 import { appVersion } from '../version.ts';
 import { type MatchLinkConfig, matchLinkConfig } from './config.ts';
 import { LinkEmitter } from './emitter.ts';
-import { createMatchLink, createReplayLink, type MatchLink } from './link.ts';
+import { createMatchLink, type MatchLink } from './link.ts';
+import { createReplayLink } from './replay-link.ts';
 import { pageStorage, readStoredMatch, reconnectMs, type TextStorage } from './store.ts';
 
 export { joinErrorBody } from '../join-error.ts';
@@ -18,23 +19,23 @@ export { matchLinkConfig } from './config.ts';
 export type QueueWish = {
   stadium: string;
   mode?: MatchMode;
-  /** Width over height of the screen. */
+  /** The screen's width divided by its height. */
   aspect: number;
-  /** The player's screen can show a pairing. */
+  /** Whether the player's screen can show a pairing. */
   pairing?: boolean;
   league?: boolean;
 };
 
 type QueueAnswers = Partial<QueueMessages>;
 
-/** A search for an opponent. */
+/** A running search for an opponent. */
 export type QueueHandle = {
   readonly last: QueueAnswers;
   on<Kind extends keyof QueueMessages>(
     kind: Kind,
     handler: (message: QueueMessages[Kind]) => void,
   ): () => void;
-  /** Hears when the search ends without an opponent. */
+  /** Called when the search ends without an opponent. */
   onClosed(listener: (error: ErrorReply) => void): () => void;
   cancel(): Promise<void>;
 };
@@ -44,7 +45,7 @@ const followQueue = (room: GameRoom): QueueHandle => {
   const last: QueueAnswers = {};
   const emitter = new LinkEmitter();
   let left = false;
-  /** An opponent was found or the player gave up: the end of the room is no news. */
+  /** An opponent was found or the player has stopped searching, so the end of the room isn't reported. */
   let settled = false;
 
   room.onMessage('*', (type, payload) => {
@@ -129,10 +130,10 @@ export const createMatchClient = (parts: ClientParts) => {
     );
 
   return {
-    /** Hears of every seat that is taken or resumed, before whoever asked for it. */
+    /** Called with every seat that is taken or taken again, before the caller gets it. */
     onLink: linked.on,
 
-    /** Looks for an opponent; fails with a `MatchJoinError`. */
+    /** Searches for an opponent. Fails with a `MatchJoinError`. */
     async queue({ stadium, mode = 'normal', aspect, pairing, league }: QueueWish): Promise<QueueHandle> {
       const options: QueueOptions = {
         stadium,
@@ -155,7 +156,7 @@ export const createMatchClient = (parts: ClientParts) => {
       }
     },
 
-    /** Takes the reserved seat. The search ends with it, whatever becomes of the seat. */
+    /** Takes the reserved seat. The search ends, even if the seat can't be taken. */
     async seat(matched: Pick<MatchedSeat, 'reservation'>, handle?: QueueHandle): Promise<MatchLink> {
       try {
         return linkOf(await roomClient().takeSeat(matched.reservation), null);
@@ -166,7 +167,7 @@ export const createMatchClient = (parts: ClientParts) => {
       }
     },
 
-    /** The match that a reload can go back to, and how long its room surely still keeps the seat. */
+    /** The match that a reloaded page can return to, and how long its seat is certainly kept. */
     get storedSeat(): { welcome: MatchWelcome; keptForMs: number } | null {
       const now = clock();
       const stored = readStoredMatch(storage, config, now);

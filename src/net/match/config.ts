@@ -1,16 +1,16 @@
-/** The times of an online match; milliseconds unless a name says otherwise. */
+/** The time limits of an online match, in milliseconds unless the name says otherwise. */
 export const matchLinkConfig = {
   pingEveryMs: 2000,
-  /** Up to this the shown ping time is good, up to the next one fair. */
+  /** A ping up to this is shown as good, up to the next value as fair. */
   pingGoodMs: 120,
   pingBadMs: 250,
-  /** An open link that heard nothing for longer is cut. */
+  /** An open connection that receives nothing for this long is cut. */
   silenceMs: 6000,
   timeUpQuietMs: 2500,
   leaveWaitMs: 1500,
   vsMinMs: 2200,
   reconnect: { minDelayMs: 250, maxDelayMs: 2000, maxRetries: 60 },
-  // What holds when the room's welcome doesn't say it.
+  // Used when the room's welcome doesn't name them.
   fallbackReconnectSeconds: 30,
   fallbackComebacks: 2,
   fallbackKicksEach: 5,
@@ -18,11 +18,11 @@ export const matchLinkConfig = {
   emojiGapMs: 1500,
   hintMs: 2200,
   refusedHintMs: 1800,
-  /** After the match is decided the screen still waits so long for its end when the link closes. */
+  /** If the connection closes after the match was decided, the screen waits this long for the final message. */
   endWaitMs: 3000,
-  /** A page takes a while to load: a stored seat may be taken so much later than the room waits. */
+  /** How much longer than the room's own limit a stored seat is tried, as a page takes time to load. */
   resumeSlackMs: 9000,
-  /** So long a reload shows the end of a match again. */
+  /** For this long, a reloaded page shows the end of the match again. */
   endShowMs: 120_000,
   outResultTries: 6,
   outResultEveryMs: 2000,

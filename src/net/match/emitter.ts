@@ -3,7 +3,7 @@ import { createSignal, type Signal } from '../../base/signal.ts';
 // biome-ignore lint/suspicious/noExplicitAny: each handler knows the payload of its kind
 export type Handler = (payload: any) => void;
 
-/** A signal for each kind of message. */
+/** One signal for each kind of message. */
 export class LinkEmitter {
   private signals = new Map<string, Signal<[payload: unknown]>>();
 

@@ -1,52 +1,40 @@
 import { createSignal } from '../../base/signal.ts';
-import type {
-  Marks,
-  MatchInputs,
-  MatchMessages,
-  MatchResume,
-  MatchWelcome,
-  Score,
-} from '../../rules/match/messages.ts';
-import type { MatchVerdict } from '../../rules/match/results.ts';
+import { wait, within } from '../../base/wait.ts';
+import type { MatchInputs, MatchMessages, MatchWelcome } from '../../rules/match/messages.ts';
 import { type GameRoom, leaveQuietly } from '../room-client.ts';
 import type { MatchLinkConfig } from './config.ts';
 import { LinkEmitter } from './emitter.ts';
-import {
-  forgetStoredMatch,
-  type LoggedMessage,
-  reconnectMs,
-  type StoredMatch,
-  type TextStorage,
-} from './store.ts';
+import { MatchMemory } from './memory.ts';
+import { type LoggedMessage, reconnectMs, type TextStorage } from './store.ts';
 
 export type LinkState = 'open' | 'cut' | 'closed';
 
 type LinkListener = (state: LinkState, code?: number) => void;
-type Heard = {
+export type Heard = {
   [Kind in keyof MatchMessages]: [kind: Kind, message: MatchMessages[Kind]];
 }[keyof MatchMessages];
 type AnyListener = (...heard: Heard) => void;
 
-/** The game's hold on a seated match, live or as the record of one that has ended. */
+/** The game's connection to a match: a running one, or the record of one that has ended. */
 export type MatchLink = {
   readonly welcome: MatchWelcome | null;
   readonly state: LinkState;
-  /** The last ping time in ms. */
+  /** The last ping in ms. */
   readonly rtt: number | null;
-  /** How long nothing was heard. */
+  /** How long nothing has been received. */
   readonly quietMs: number;
   on<Kind extends keyof MatchMessages>(
     kind: Kind,
     handler: (message: MatchMessages[Kind]) => void,
   ): () => void;
-  /** Hears everything, what has been said so far first. */
+  /** Called with every message. Those that have already arrived come first. */
   onAny(listener: AnyListener): () => void;
   send<Kind extends keyof MatchInputs>(kind: Kind, message?: MatchInputs[Kind]): void;
   onLink(listener: LinkListener): () => void;
   onPing(listener: (ms: number) => void): () => void;
-  /** From now on the link keeps trying for as long as the server keeps the seat. */
+  /** From now on, the link tries to reconnect for as long as the server keeps the seat. */
   holdSeat(): void;
-  /** Reconnects a cut link at once. */
+  /** Reconnects a cut connection at once. */
   retry(): void;
   leave(): Promise<void>;
   close(): void;
@@ -54,7 +42,7 @@ export type MatchLink = {
 
 export type LinkParts = {
   room: GameRoom;
-  /** Known already when a stored seat was taken again. */
+  /** Known from the start when a stored seat is taken again. */
   welcome: MatchWelcome | null;
   reconnect: (token: string) => Promise<GameRoom>;
   storage: TextStorage;
@@ -62,309 +50,273 @@ export type LinkParts = {
   clock?: () => number;
 };
 
-/** Left on purpose, server closed, closed with an error, and the room client's own attempts failed. */
+/** How a connection can end: the player left, the server closed it, an error, or reconnecting failed. */
 const stopCodes = [4000, 4001, 4002, 4003];
 const reconnectFailed = 4003;
-/** Tells the room client to treat the connection as dropped. */
+/** Makes the room client treat the connection as lost, so that it reconnects. */
 const comeBackCode = 4010;
-
-const seatWriteGapMs = 1000;
 
 const quietly = (work: () => void) => {
   try {
     work();
   } catch {
-    // A connection on its way out may refuse anything; its leave is what counts.
+    // The connection may be closing and refuse the call. That doesn't matter, as its end is reported anyway.
   }
 };
 
-/** The server has given the seat away, as opposed to being out of reach. */
+/** Whether the server has refused the seat. Otherwise it just couldn't be reached. */
 const isRefusal = (error: unknown) => {
   const code = (error as { code?: unknown } | null)?.code;
   return typeof code === 'number' && ((code >= 400 && code <= 499) || (code >= 520 && code <= 526));
 };
 
-type ScoreMemo = { score: Score; marks: Marks; kick: number; round: number };
+/** A seat in a running match. When the connection is lost, it connects to the same seat again. */
+class LiveLink implements MatchLink {
+  welcome: MatchWelcome | null;
+  state: LinkState = 'open';
+  rtt: number | null = null;
 
-export const createMatchLink = (parts: LinkParts): MatchLink => {
-  const { reconnect, storage, config, clock = Date.now } = parts;
-  let { room, welcome } = parts;
-  let state: LinkState = 'open';
-  let heardAt = clock();
-  let rtt: number | null = null;
-  /** This side has ended the link: whatever still arrives is ignored. */
-  let done = false;
-  let ended: StoredMatch | null = null;
-  let over = false;
-  let returning = false;
-  let held = false;
-  let seatWrittenAt = Number.NEGATIVE_INFINITY;
-  let stored: StoredMatch | null = null;
-  let memo: ScoreMemo | null = null;
-  const log: LoggedMessage[] = [];
-  const emitter = new LinkEmitter();
-  const anyListeners = createSignal<Heard>();
-  const linkListeners = createSignal<Parameters<LinkListener>>();
-  const pingListeners = createSignal<[ms: number]>();
+  private readonly parts: LinkParts;
+  private readonly clock: () => number;
+  private readonly memory: MatchMemory;
+  private room: GameRoom;
+  private heardAt: number;
+  /** This side has ended the link. Whatever still arrives is ignored. */
+  private done = false;
+  /** The match has its result, so a lost connection no longer matters. */
+  private over = false;
+  private comingBack = false;
+  private held = false;
 
-  const setState = (next: LinkState, code?: number) => {
-    if (state === next || state === 'closed') return;
-    state = next;
-    linkListeners.tell(next, code);
-  };
+  private readonly log: LoggedMessage[] = [];
+  private readonly emitter = new LinkEmitter();
+  private readonly anyListeners = createSignal<Heard>();
+  private readonly linkListeners = createSignal<Parameters<LinkListener>>();
+  private readonly pingListeners = createSignal<[ms: number]>();
+  private readonly watchdog: ReturnType<typeof setInterval>;
 
-  const store = (match: StoredMatch) => {
-    stored = match;
-    storage.set(JSON.stringify(match));
-  };
+  constructor(parts: LinkParts) {
+    const { room, welcome, storage, config, clock = Date.now } = parts;
+    this.parts = parts;
+    this.clock = clock;
+    this.memory = new MatchMemory(storage, clock);
+    this.room = room;
+    this.welcome = welcome;
+    this.heardAt = clock();
+    this.wire(room);
+    this.watchdog = setInterval(() => this.watch(), config.pingEveryMs);
+    this.keepSeat(true);
+  }
 
-  const writeSeat = (force = false) => {
-    const now = clock();
-    if (!welcome || done || over || (!force && now - seatWrittenAt < seatWriteGapMs)) return;
-    seatWrittenAt = now;
-    store({ token: room.reconnectionToken, welcome, at: now });
-  };
+  get quietMs() {
+    return Math.max(0, this.clock() - this.heardAt);
+  }
 
-  const rememberScore = (message: Partial<ScoreMemo>) => {
-    const { score, marks, kick, round } = message;
-    if (!score || !marks) return;
-    memo = { score, marks, kick: Number(kick) || memo?.kick || 0, round: Number(round) || memo?.round || 0 };
-  };
+  // --- What the game does with it -----------------------------------------------------------------------------
 
-  /** So that a reload shows the end again instead of an empty seat. */
-  const writeEnd = (verdict: MatchVerdict) => {
-    over = true;
-    if (!welcome || done) return forgetStoredMatch(storage, stored);
-    const now = clock();
-    const lastState: MatchResume = {
-      you: verdict.you,
-      matchId: verdict.matchId,
-      phase: 'over',
-      paused: false,
-      kick: memo?.kick ?? 0,
-      round: memo?.round ?? 0,
-      suddenDeath: false,
-      shooter: null,
-      score: verdict.score,
-      marks: memo?.marks ?? { home: [], away: [] },
-      runUp: null,
-      shot: null,
-      lastResult: null,
-      comebacksLeft: 0,
-      opponentConnected: true,
-    };
-    const messages = [
-      { type: 'resume', msg: lastState },
-      { type: 'matchEnd', msg: verdict },
-    ];
-    ended = { token: '', welcome, at: now, ended: { at: now, messages } };
-    store(ended);
-  };
+  on: MatchLink['on'] = (kind, handler) => this.emitter.on(kind, handler);
+  onLink: MatchLink['onLink'] = this.linkListeners.on;
+  onPing: MatchLink['onPing'] = this.pingListeners.on;
 
-  const greet = (message: MatchWelcome) => {
-    welcome = message;
-    writeSeat(true);
-    if (!over && room.connection.isOpen) quietly(() => room.send('clientCaps', { woodworkVar: true }));
-  };
+  onAny(listener: AnyListener) {
+    for (const { type, msg } of [...this.log]) listener(...([type, msg] as Heard));
+    return this.anyListeners.on(listener);
+  }
+
+  send<Kind extends keyof MatchInputs>(kind: Kind, message?: MatchInputs[Kind]) {
+    if (!this.done) this.room.send(kind, message ?? {});
+  }
+
+  holdSeat() {
+    this.held = true;
+  }
+
+  retry() {
+    const { connection, reconnection } = this.room;
+    if (this.done || this.state !== 'cut' || this.comingBack) return;
+    if (connection.isOpen && !reconnection.isReconnecting)
+      quietly(() => connection.close(comeBackCode, 'retry'));
+  }
+
+  async leave() {
+    const { room } = this;
+    const live = !this.done && this.finish();
+    this.become('closed');
+    if (live)
+      await within(
+        this.parts.config.leaveWaitMs,
+        room.leave().catch(() => {}),
+      );
+    else quietly(() => room.connection.close());
+  }
+
+  close() {
+    if (this.done) return;
+    const { room } = this;
+    const wasCut = this.state === 'cut';
+    const live = this.finish();
+    this.state = 'closed';
+    this.emitter.clear();
+    for (const listeners of [this.anyListeners, this.linkListeners, this.pingListeners]) listeners.clear();
+    if (live) leaveQuietly(room);
+    else if (wasCut) quietly(() => room.connection.close());
+  }
+
+  /** Ends the link for good. Returns true if the server can still be told. */
+  private finish() {
+    const live = this.state === 'open' && this.room.connection.isOpen;
+    this.done = true;
+    clearInterval(this.watchdog);
+    this.memory.forget();
+    this.room.reconnection.enabled = false;
+    return live;
+  }
+
+  // --- What it hears ------------------------------------------------------------------------------------------
 
   // biome-ignore lint/suspicious/noExplicitAny: the kind says what a message holds
-  const receive = (kind: keyof MatchMessages, message: any) => {
-    if (done) return;
-    heardAt = clock();
-    if (state === 'cut') setState('open');
-    if (kind === 'ping') room.send('pong', { n: message?.n });
-    if (kind === 'roundResult' || kind === 'resume') rememberScore(message ?? {});
-    if (kind === 'welcome') greet(message);
-    else if (kind === 'matchEnd') writeEnd(message);
-    else if (kind === 'matchExtra' && ended?.ended) {
-      ended.ended.messages.push({ type: kind, msg: message });
-      store(ended);
-    } else writeSeat();
-    log.push({ type: kind, msg: message });
-    anyListeners.tell(...([kind, message] as Heard));
-    emitter.emit(kind, message);
-  };
+  private receive(kind: keyof MatchMessages, message: any) {
+    if (this.done) return;
+    this.heardAt = this.clock();
+    if (this.state === 'cut') this.become('open');
+    this.answer(kind, message);
+    this.log.push({ type: kind, msg: message });
+    this.anyListeners.tell(...([kind, message] as Heard));
+    this.emitter.emit(kind, message);
+  }
 
-  const wire = (current: GameRoom) => {
-    const { minDelayMs, maxDelayMs, maxRetries } = config.reconnect;
-    Object.assign(current.reconnection, {
+  /** Handles what concerns the link itself, before the game gets the message. */
+  // biome-ignore lint/suspicious/noExplicitAny: the kind says what a message holds
+  private answer(kind: keyof MatchMessages, message: any) {
+    const { memory, room } = this;
+    if (kind === 'ping') room.send('pong', { n: message?.n });
+    if (kind === 'roundResult' || kind === 'resume') memory.keepScore(message ?? {});
+    if (kind === 'welcome') return this.greet(message);
+    if (kind === 'matchExtra') memory.addToEnd(message);
+    if (kind !== 'matchEnd') return this.keepSeat();
+    this.over = true;
+    memory.keepEnd(this.welcome, message);
+  }
+
+  private greet(welcome: MatchWelcome) {
+    const { room } = this;
+    this.welcome = welcome;
+    this.keepSeat(true);
+    if (!this.over && room.connection.isOpen) quietly(() => room.send('clientCaps', { woodworkVar: true }));
+  }
+
+  private keepSeat(isNew = false) {
+    if (!this.done) this.memory.keepSeat(this.room.reconnectionToken, this.welcome, isNew);
+  }
+
+  // --- The line -----------------------------------------------------------------------------------------------
+
+  private become(next: LinkState, code?: number) {
+    if (this.state === next || this.state === 'closed') return;
+    this.state = next;
+    this.linkListeners.tell(next, code);
+  }
+
+  private end(code: number) {
+    clearInterval(this.watchdog);
+    this.become('closed', code);
+  }
+
+  private open() {
+    this.heardAt = this.clock();
+    this.become('open');
+    this.keepSeat(true);
+  }
+
+  private wire(room: GameRoom) {
+    const { minDelayMs, maxDelayMs, maxRetries } = this.parts.config.reconnect;
+    const isCurrent = () => this.room === room && !this.done;
+    Object.assign(room.reconnection, {
       enabled: true,
       minUptime: 0,
       minDelay: minDelayMs,
       maxDelay: maxDelayMs,
       maxRetries,
     });
-    current.onMessage('*', (kind, message) => {
-      if (room === current) receive(kind as keyof MatchMessages, message);
+    room.onMessage('*', (kind, message) => {
+      if (isCurrent()) this.receive(kind as keyof MatchMessages, message);
     });
-    current.onDrop(() => {
-      if (room === current && !done) setState('cut');
+    room.onDrop(() => {
+      if (isCurrent()) this.become('cut');
     });
-    current.onReconnect(() => {
-      if (done) return leaveQuietly(current);
-      if (room !== current) return;
-      heardAt = clock();
-      setState('open');
-      writeSeat(true);
-      // The room gets its new token only after this event: the one just written is used up.
-      queueMicrotask(() => writeSeat(true));
+    room.onReconnect(() => {
+      if (this.done) return leaveQuietly(room);
+      if (!isCurrent()) return;
+      this.open();
+      // The room gets its new token right after this event. The stored one can't be used again.
+      queueMicrotask(() => this.keepSeat(true));
     });
-    current.onLeave((code, reason) => {
-      if (room !== current || done) return;
-      const outOfRetries = typeof reason !== 'string' || /no more retries/i.test(reason);
-      const comesBack = !stopCodes.includes(code) || (code === reconnectFailed && (held || !outOfRetries));
-      if (!over && comesBack) void comeBack(code);
-      else endWith(code);
+    room.onLeave((code, reason) => {
+      if (!isCurrent()) return;
+      if (!this.over && this.mayComeBack(code, reason)) void this.comeBack(code);
+      else this.end(code);
     });
-  };
+  }
 
-  const endWith = (code: number) => {
-    clearInterval(watchdog);
-    setState('closed', code);
-  };
+  private mayComeBack(code: number, reason: unknown) {
+    if (!stopCodes.includes(code)) return true;
+    const outOfRetries = typeof reason !== 'string' || /no more retries/i.test(reason);
+    return code === reconnectFailed && (this.held || !outOfRetries);
+  }
 
-  const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
+  /** Reconnects when the room client has given up. */
+  private async comeBack(code: number) {
+    if (this.comingBack) return;
+    this.comingBack = true;
+    this.become('cut');
+    const room = await this.reconnect(code);
+    this.comingBack = false;
+    if (this.done) return void (room && leaveQuietly(room));
+    if (!room) return this.end(code);
+    this.room = room;
+    this.wire(room);
+    this.open();
+  }
 
-  /** Goes on where the room client has given up. */
-  const comeBack = async (code: number) => {
-    if (returning) return;
-    returning = true;
-    setState('cut');
-    const deadline = clock() + reconnectMs(welcome, config);
-    const token = room.reconnectionToken;
-    let delay = config.reconnect.minDelayMs;
-    while (!done && (held || clock() < deadline)) {
+  /** Returns null when the seat has been given away, or was left meanwhile. */
+  private async reconnect(code: number): Promise<GameRoom | null> {
+    const { config, reconnect } = this.parts;
+    const { minDelayMs, maxDelayMs } = config.reconnect;
+    const deadline = this.clock() + reconnectMs(this.welcome, config);
+    const token = this.room.reconnectionToken;
+    for (
+      let delay = minDelayMs;
+      this.held || this.clock() < deadline;
+      delay = Math.min(delay * 2, maxDelayMs)
+    ) {
       await wait(delay);
-      if (done) break;
+      if (this.done) return null;
       try {
-        const next = await reconnect(token);
-        if (done) {
-          leaveQuietly(next);
-          break;
-        }
-        room = next;
-        wire(next);
-        returning = false;
-        heardAt = clock();
-        setState('open');
-        writeSeat(true);
-        return;
+        return await reconnect(token);
       } catch (error) {
-        if ((held || code === reconnectFailed) && isRefusal(error)) break;
-        delay = Math.min(delay * 2, config.reconnect.maxDelayMs);
+        if ((this.held || code === reconnectFailed) && isRefusal(error)) return null;
       }
     }
-    returning = false;
-    if (!done) endWith(code);
-  };
+    return null;
+  }
 
-  const watch = () => {
-    if (done || state !== 'open') return;
-    if (!over && clock() - heardAt > config.silenceMs) {
-      setState('cut');
+  /** Cuts a connection that has gone silent, and measures the ping of the others. */
+  private watch() {
+    const { room, parts } = this;
+    if (this.done || this.state !== 'open') return;
+    if (!this.over && this.quietMs > parts.config.silenceMs) {
+      this.become('cut');
       quietly(() => room.connection.close(comeBackCode, 'silent'));
       return;
     }
     if (!room.connection.isOpen) return;
-    const asked = room;
-    asked.ping(ms => {
-      if (done || room !== asked) return;
-      heardAt = clock();
-      rtt = ms;
-      pingListeners.tell(ms);
+    room.ping(ms => {
+      if (this.done || this.room !== room) return;
+      this.heardAt = this.clock();
+      this.rtt = ms;
+      this.pingListeners.tell(ms);
     });
-  };
+  }
+}
 
-  /** Nothing more is taken from or kept for this match. True when the server can still be told. */
-  const finish = () => {
-    const live = state === 'open' && room.connection.isOpen;
-    done = true;
-    clearInterval(watchdog);
-    forgetStoredMatch(storage, stored);
-    room.reconnection.enabled = false;
-    return live;
-  };
-
-  wire(room);
-  const watchdog = setInterval(watch, config.pingEveryMs);
-  writeSeat(true);
-
-  return {
-    get welcome() {
-      return welcome;
-    },
-    get state() {
-      return state;
-    },
-    get rtt() {
-      return rtt;
-    },
-    get quietMs() {
-      return Math.max(0, clock() - heardAt);
-    },
-    on: (kind, handler) => emitter.on(kind, handler),
-    onAny(listener) {
-      for (const { type, msg } of [...log]) listener(...([type, msg] as Heard));
-      return anyListeners.on(listener);
-    },
-    send(kind, message) {
-      if (!done) room.send(kind, message ?? {});
-    },
-    onLink: linkListeners.on,
-    onPing: pingListeners.on,
-    holdSeat() {
-      held = true;
-    },
-    retry() {
-      if (done || state !== 'cut' || returning || !room.connection.isOpen || room.reconnection.isReconnecting)
-        return;
-      quietly(() => room.connection.close(comeBackCode, 'retry'));
-    },
-    async leave() {
-      const live = !done && finish();
-      setState('closed');
-      if (live) await Promise.race([room.leave().catch(() => {}), wait(config.leaveWaitMs)]);
-      else quietly(() => room.connection.close());
-    },
-    close() {
-      if (done) return;
-      const wasCut = state === 'cut';
-      const live = finish();
-      state = 'closed';
-      emitter.clear();
-      for (const listeners of [anyListeners, linkListeners, pingListeners]) listeners.clear();
-      if (live) leaveQuietly(room);
-      else if (wasCut) quietly(() => room.connection.close());
-    },
-  };
-};
-
-/** A match that has ended, as a reload finds it: its last messages can be heard again, and nothing else happens. */
-export const createReplayLink = (match: StoredMatch, storage: TextStorage): MatchLink => {
-  const { welcome, ended } = match;
-  const nothing = () => () => {};
-  let open = true;
-  const close = () => {
-    if (open) forgetStoredMatch(storage, match);
-    open = false;
-  };
-  return {
-    welcome,
-    state: 'closed',
-    rtt: null,
-    quietMs: 0,
-    on: nothing,
-    onAny(listener) {
-      listener('welcome', welcome);
-      for (const { type, msg } of ended?.messages ?? []) listener(...([type, msg] as Heard));
-      return () => {};
-    },
-    send: () => {},
-    onLink: nothing,
-    onPing: nothing,
-    holdSeat: () => {},
-    retry: () => {},
-    leave: async () => close(),
-    close,
-  };
-};
+export const createMatchLink = (parts: LinkParts): MatchLink => new LiveLink(parts);

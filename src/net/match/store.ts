@@ -4,9 +4,9 @@ import type { MatchLinkConfig } from './config.ts';
 
 export type LoggedMessage = { type: string; msg: unknown };
 
-/** The seat that a reload takes again, or the end of a match that it shows again. */
+/** A seat that a reloaded page takes again, or the result of a match that it shows again. */
 export type StoredMatch = {
-  /** Empty once the match has ended. */
+  /** Empty when the match has ended. */
   token: string;
   welcome: MatchWelcome;
   at: number;
@@ -15,7 +15,7 @@ export type StoredMatch = {
 
 export type TextStorage = { get(): string | null; set(text: string): void; remove(): void };
 
-/** Survives a reload, not the closing of the page. */
+/** Storage that is kept when the page is reloaded, but not when it is closed. */
 export const pageStorage: (key: string) => TextStorage = storedForTab;
 
 export const reconnectMs = (welcome: MatchWelcome | null, config: MatchLinkConfig) => {
@@ -23,12 +23,12 @@ export const reconnectMs = (welcome: MatchWelcome | null, config: MatchLinkConfi
   return (seconds || config.fallbackReconnectSeconds) * 1000;
 };
 
-/** By the time that a match is put away, a rematch may have stored a seat of its own: that one stays. */
+/** Forgets a match that is over. If a rematch has stored its own seat meanwhile, that one is kept. */
 export const forgetStoredMatch = (storage: TextStorage, match: StoredMatch | null) => {
   if (match && storage.get() === JSON.stringify(match)) storage.remove();
 };
 
-/** The stored match, unless it is too old to come back to. */
+/** The stored match. Returns null if it is too old to return to. */
 export const readStoredMatch = (
   storage: TextStorage,
   config: MatchLinkConfig,

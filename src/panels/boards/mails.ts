@@ -1,4 +1,4 @@
-// The words of the prize mails of leagues and boards.
+// The texts of the mails that bring the prizes of leagues and boards.
 import { spaced, textCatalogue } from '../../text/index.ts';
 import { ownText } from '../../text/own-text.ts';
 import type { Fields } from '../../text/twin.ts';

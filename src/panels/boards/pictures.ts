@@ -1,5 +1,5 @@
 import { clamp } from '../../base/numbers.ts';
-import { LEAGUES } from '../../rules/leagues.ts';
+import { LEAGUES } from '../../rules/contests/leagues.ts';
 import { ownText } from '../../text/own-text.ts';
 import { iconArt } from '../rewards/pictures.ts';
 
@@ -7,7 +7,10 @@ const cupArt = (name: string) => iconArt('cups', name);
 
 const leagueTiers = { park: 'second', pro: 'first', champion: 'prime', top: 'master' };
 
-/** By a league's id or its tier's word. `turn` is a strip of frames of the turning cup. */
+/**
+ * The pictures of a league's cup, by the league's id or its tier's name. `turn` holds the frames of
+ * the turning cup side by side.
+ */
 export const leaguePictures = (league?: string | null) => {
   const stadium = league === 'top' ? league : LEAGUES.find(({ id }) => id === league)?.stadiumId;
   const tier = Object.values(leagueTiers).find(word => word === league) ?? leagueTiers[stadium ?? 'park'];
@@ -32,7 +35,7 @@ const heldCups = {
   streak: 'cup-30',
 };
 
-/** Of a cup that somebody holds now. */
+/** The picture of a cup that a player holds at present. */
 export const cupPicture = (kind: string) => cupArt(ownText(heldCups, kind) ?? 'cup-default');
 
 export const rankPicture = (place: number) => cupArt(`rank-${clamp(place, 1, 3)}`);

@@ -1,6 +1,7 @@
 // A prize as a short row of pictures.
-import type { ShirtMark } from '../../rules/people.ts';
-import type { PrizePart, Reward } from '../../rules/rewards.ts';
+
+import type { PrizePart, Reward } from '../../rules/money/rewards.ts';
+import type { ShirtMark } from '../../rules/people/people.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { ownText } from '../../text/own-text.ts';
 import type { PictureSpec } from '../picture.ts';
@@ -94,7 +95,7 @@ const weightOf = ({ key, alt, pic, shirt }: BoardPrizeTile) => {
   return ownText(moneyWeights, key) ?? 100;
 };
 
-/** The tile that stands for the whole prize where there is room for one. */
+/** Picks the most valuable tile, for places that have room for only one. */
 export const primaryPrize = (all: readonly BoardPrizeTile[]) => ({
   primary: all.toSorted((one, other) => weightOf(other) - weightOf(one)).at(0) ?? null,
   all,

@@ -1,4 +1,4 @@
-// The server's boards as rows of a ranking table.
+// Turns the server's boards into rows of a ranking table.
 import {
   type BoardId,
   type BoardPlayer,
@@ -13,13 +13,13 @@ import {
   trophyPlace,
   type Zone,
   zoneOf,
-} from '../../rules/boards.ts';
+} from '../../rules/contests/boards.ts';
 import { textCatalogue } from '../../text/index.ts';
-import { groupedNumber, signedText } from '../../ui/numbers.ts';
+import { groupedNumber, signedText } from '../../ui/values/numbers.ts';
 import { type BoardPrizeTile, boardPrizeTiles, prizeParts } from './prize-tiles.ts';
 
 export type RankingRow = {
-  /** 0 while he has none. */
+  /** 0 while the player has no place. */
   rank: number;
   rankText: string;
   me: boolean;
@@ -30,11 +30,11 @@ export type RankingRow = {
   gd?: string;
   held: string | null;
   prize: BoardPrizeTile[];
-  /** In place of the prize. */
+  /** Shown in place of the prize. */
   note: string | null;
 };
 
-/** `pinned` is the viewer's own row, under the table. */
+/** `pinned` is the viewer's own row, which stands under the table. */
 export type BoardResult = { rows: RankingRow[]; pinned: RankingRow | null };
 
 type Viewer = BoardPlayer | null;
@@ -119,7 +119,7 @@ export const hallOfFameRows = (
   const listed = rows
     .map(({ rank, player, points, heldCup, golds, silvers, bronzes }, index) =>
       rowOf(rank, player, points, {
-        // `me` counts the rows as they were sent, also those that are dropped below.
+        // `me` counts the rows as the server sent them, so it is compared before any are left out below.
         me: index === me,
         held: heldCup ?? null,
         prize: boardPrizeTiles([], trophyPlace('hall_of_fame', 'all', rank)),

@@ -1,4 +1,4 @@
-// What boards, their pages and the leagues are called.
+// The names of boards, of their pages and of leagues.
 import {
   type BoardId,
   type BoardKind,
@@ -6,8 +6,8 @@ import {
   boardTopCount,
   hasFriendsScope,
   periodStart,
-} from '../../rules/boards.ts';
-import { LEAGUES } from '../../rules/leagues.ts';
+} from '../../rules/contests/boards.ts';
+import { LEAGUES } from '../../rules/contests/leagues.ts';
 import { currentLanguage, dotted, textCatalogue, translateName } from '../../text/index.ts';
 import { ownText } from '../../text/own-text.ts';
 
@@ -20,7 +20,7 @@ const pageBoards: Record<BoardKind, Record<string, BoardId>> = {
   season: { hof: 'hall_of_fame', past: 'past_seasons' },
 };
 
-/** A kind opens on the first of its pages. */
+/** The pages of a kind of board. It opens on the first one. */
 export const boardPages = (kind: BoardKind): BoardPage[] => {
   const labels: Record<string, string> = textCatalogue.boards.pages[kind];
   return Object.entries(pageBoards[kind]).map(([id, board]) => ({ id, board, label: labels[id] }));
@@ -47,7 +47,7 @@ export const boardLine = (board: BoardId, scope: BoardScope) => {
   }[board];
 };
 
-/** The first day of `week:2026-W01` or `day:2026-01-05`, in words. */
+/** The first day of a period such as `week:2026-W01` or `day:2026-01-05`, in words. */
 export const periodDate = (period: unknown) => {
   const start = periodStart(period);
   if (!start) return null;

@@ -4,7 +4,7 @@ import { facePicture, stickerPicture } from '../../stores/chat/stickers.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { h } from '../../ui/element.ts';
 
-/** How far a line is swiped before it becomes the one that is answered. */
+/** How far a line must be swiped to be answered. */
 export const replySwipePx = 44;
 
 export const phraseWords = (key: string): string => {
@@ -24,7 +24,7 @@ export const chatTimeWords = (at: number, now: number): string => {
   return ago.days(Math.floor(age / dayMs));
 };
 
-/** Brings the ages under the lines up to date, touching only those that read differently. */
+/** Updates the times under the lines, such as "5 min ago". Only texts that have changed are touched. */
 export const refreshChatTimes = (container: ParentNode, now: number): void => {
   for (const label of container.querySelectorAll<HTMLElement>('.ch-time[data-at]')) {
     const words = chatTimeWords(Number(label.dataset.at), now);
@@ -42,7 +42,7 @@ export const chatImage = (address: string, name: string, classes: string): HTMLI
   return image;
 };
 
-/** The face or sticker that a message shows; a face wins. */
+/** The face or sticker of a message. If it has both, the face is shown. */
 export const chatPicture = ({ emoji, sticker }: ChatContent): HTMLElement | null => {
   const { faceNames, stickerName } = textCatalogue.chat101;
   const face = facePicture(emoji);
@@ -51,7 +51,7 @@ export const chatPicture = ({ emoji, sticker }: ChatContent): HTMLElement | null
   return picture ? chatImage(picture, stickerName(sticker!), 'ch-pic sticker') : null;
 };
 
-/** A quoted message in one line. */
+/** A quoted message as one line of text. */
 export const replyPreviewText = (
   message: ChatContent & { hidden?: boolean },
   wordsOf: (key: string) => string = phraseWords,
@@ -71,6 +71,6 @@ export const chatGameText = ({ game, text }: Pick<ChatMessage, 'game' | 'text'>)
   return words || text || '';
 };
 
-/** Lines with Arabic letters are written from right to left. */
+/** True for a text with Arabic letters, which is written from right to left. */
 export const isRtlText = (text: string): boolean =>
   /[\u0600-\u06ff\u0750-\u077f\ufb50-\ufdff\ufe70-\ufeff]/.test(text);

@@ -1,6 +1,6 @@
-// Asking, answering and blocking. Each ends with the new relation, or with null when nothing came of it.
+// Asking, answering and blocking. Each returns the new relation to the player, or null when nothing changed.
 import { api } from '../../net/api.ts';
-import type { PlayerRef, Relation } from '../../rules/friends.ts';
+import type { PlayerRef, Relation } from '../../rules/people/friends.ts';
 import { friendsStore } from '../../stores/friends.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { busy, dialog, type ToastKind, toast } from '../../ui/index.ts';
@@ -8,7 +8,7 @@ import { busy, dialog, type ToastKind, toast } from '../../ui/index.ts';
 type Outcome = (relation: Relation) => [text: string, tone: ToastKind];
 
 const change = async (
-  player: PlayerRef | null,
+  player: PlayerRef,
   button: Element,
   call: () => Promise<{ relation: Relation }>,
   outcome: Outcome,
@@ -17,7 +17,7 @@ const change = async (
   if (!result.ok) return null;
   const { relation } = result.value;
   toast(...outcome(relation));
-  if (player) friendsStore.setRelation(player, relation);
+  friendsStore.setRelation(player, relation);
   void friendsStore.reload();
   return relation;
 };
@@ -34,8 +34,20 @@ const asked =
 export const askFriend = (player: PlayerRef, button: Element) =>
   change(player, button, post('request', player.id), asked(player.name));
 
-export const askFriendById = (id: string, button: Element) =>
-  change(null, button, post('request', id), asked(id));
+/** Sends a request to a player of whom only the id is known. Their name comes with the new list of friends. */
+export const askFriendById = async (id: string, button: Element) => {
+  const result = await busy(button, async () => {
+    const answer = await post('request', id)();
+    await friendsStore.reload();
+    return answer;
+  });
+  if (!result.ok) return null;
+  const { friends = [], outgoing = [] } = friendsStore.data ?? {};
+  const found = [...outgoing, ...friends].find(({ player }) => player.id === id.toUpperCase());
+  const { relation } = result.value;
+  toast(...asked(found?.player.name ?? id)(relation));
+  return relation;
+};
 
 export const answerFriend = (player: PlayerRef, accept: boolean, button: Element) =>
   change(

@@ -1,9 +1,9 @@
-// Where a friend is, and since when.
+// Where a friend is, and for how long.
 import { dayMs, hourMs, minuteMs } from '../../rules/calendar.ts';
-import { isWatching, type Presence } from '../../rules/hub.ts';
+import { isWatching, type Presence } from '../../rules/people/hub.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { ownText } from '../../text/own-text.ts';
-import { stadiumName } from '../../world/stadium/rooms.ts';
+import { stadiumName } from '../../world/stadium/choice/rooms.ts';
 
 export const agoWords = (at: number, now: number) => {
   const { when } = textCatalogue.social;

@@ -1,12 +1,12 @@
-// The kit of this month's pass as the locker shows it: its parts in the order in which they are won.
+// The banner for the kit of this month's pass. It lists the parts in the order in which the pass gives them.
 import './kit-banner.css';
 import { itemIconBox } from '../../items/pictures/box.ts';
-import { type PassKit, type PassView, passItemTiers } from '../../rules/pass.ts';
+import { type PassKit, type PassView, passItemTiers } from '../../rules/progress/pass.ts';
 import { dotted, textCatalogue } from '../../text/index.ts';
 import { localItemName } from '../../text/item-names.ts';
-import { itemBadge } from '../../ui/badges.ts';
-import { button } from '../../ui/button.ts';
 import { h } from '../../ui/element.ts';
+import { itemBadge } from '../../ui/widgets/badges.ts';
+import { button } from '../../ui/widgets/button.ts';
 
 export type KitBannerActions = {
   owned(item: string): boolean;
@@ -17,7 +17,7 @@ export type KitBannerActions = {
 
 const afterEveryTier = 999;
 
-/** Returns what draws it again when the locker has changed. */
+/** Fills the banner. Returns a function that redraws it when the locker has changed. */
 export const paintKitBanner = (
   element: HTMLElement,
   kit: PassKit,
@@ -76,7 +76,7 @@ export type KitBannerSpec = KitBannerActions & {
   pass(): Promise<PassView | null>;
 };
 
-/** Hidden until a view of the pass has named its kit. */
+/** The banner, hidden until the pass has loaded and has named its kit. */
 export const kitBanner = ({ theme, initial, pass, ...actions }: KitBannerSpec) => {
   if (!theme) return null;
   const el = h('div', { class: 'ps-kitbanner', role: 'group', hidden: true });
@@ -85,6 +85,6 @@ export const kitBanner = ({ theme, initial, pass, ...actions }: KitBannerSpec) =
     if (view?.kit) repaint = paintKitBanner(el, view.kit, passItemTiers(view), actions);
   };
   if (initial?.kit) show(initial);
-  else pass().then(show, () => {}); // The locker does without it.
+  else pass().then(show, () => {}); // The banner stays hidden.
   return { el, paint: () => repaint() };
 };

@@ -1,5 +1,5 @@
 // The season pass in words and pictures.
-import type { PassReward, PassTask, PassView } from '../../rules/pass.ts';
+import type { PassReward, PassTask, PassView } from '../../rules/progress/pass.ts';
 import {
   currentLanguage,
   isolateRtlLines,
@@ -9,12 +9,12 @@ import {
 } from '../../text/index.ts';
 import { ownText } from '../../text/own-text.ts';
 import type { IconName } from '../../ui/icons.ts';
-import { groups } from '../../ui/numbers.ts';
+import { groups } from '../../ui/values/numbers.ts';
 import { currencyPicture } from '../boards/prize-tiles.ts';
 import type { PictureSpec } from '../picture.ts';
 import { boxArt, prizePicture } from '../rewards/pictures.ts';
 
-/** The badge's picture is that of the season's theme, which the caller knows. */
+/** The picture of a reward. For a badge the caller has to add the season's theme. */
 export const passRewardIcon = (reward: PassReward): PictureSpec | { badge: true } => {
   if (reward.kind === 'currency') return currencyPicture(reward.currency);
   if (reward.kind === 'box') return boxArt(reward.colour);
@@ -65,7 +65,7 @@ export const passNextLine = ({ tier, tiers, points, perTier }: PassView) => {
   return { fraction: Math.min(1, points / (perTier * tiers)), line: words.toNext(missing, tier + 1) };
 };
 
-/** A theme is named by its time of year, and some by their year too: "Christmas 2027". */
+/** A theme is named after its time of year, some also with the year: "Christmas 2027". */
 export const passThemeName = (name: string) => {
   const [, season, year] = /^(\w+)(.*)$/.exec(name) ?? [];
   const word =

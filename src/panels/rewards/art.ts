@@ -1,11 +1,11 @@
-// A prize's picture as an element that can be waited for, and the figures beside it.
+// The picture of a prize, with a way to wait until it is there, and the numbers beside it.
 import './rewards.css';
-import { wait } from '../../base/wait.ts';
+import { within } from '../../base/wait.ts';
 import { itemIconBox } from '../../items/pictures/box.ts';
-import type { Currency } from '../../rules/money.ts';
-import type { Reward } from '../../rules/rewards.ts';
+import type { Currency } from '../../rules/money/money.ts';
+import type { Reward } from '../../rules/money/rewards.ts';
 import { h } from '../../ui/element.ts';
-import { groups } from '../../ui/numbers.ts';
+import { groups } from '../../ui/values/numbers.ts';
 import { isAmount } from './lines.ts';
 import { type ArtRef, currencyIcons } from './pictures.ts';
 
@@ -34,13 +34,13 @@ export const artElement = (ref: ArtRef, alt = ''): HTMLElement => {
   return host;
 };
 
-/** Until every picture that shows in there is decoded or has failed. */
+/** Waits until every visible picture in the element is decoded or has failed, but at most `maxMs`. */
 export const waitForArt = (element: Element, maxMs: number) => {
   const shown = [...element.querySelectorAll('.kit-art')].filter(one => !one.closest('[hidden]'));
-  return Promise.race([Promise.all(shown.map(one => decoding.get(one))), wait(maxMs)]);
+  return within(maxMs, Promise.all(shown.map(one => decoding.get(one))));
 };
 
-/** For the "×3" on a tile. */
+/** The number for the "×3" on a prize's tile; null when there is only one. */
 export const rewardCountOf = ({ items, chips, coupons, keys }: Reward) =>
   (items?.length ? [items[0].count] : [chips, coupons, keys]).find(
     count => count !== undefined && count > 1,

@@ -1,18 +1,18 @@
-// A reward as cards, as a pill and as a tile.
+// A reward as cards, as a small label and as a tile.
 import './rewards.css';
 import { itemIconBox } from '../../items/pictures/box.ts';
-import type { Reward } from '../../rules/rewards.ts';
+import type { Reward } from '../../rules/money/rewards.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { h, raw } from '../../ui/element.ts';
 import { icon } from '../../ui/icons.ts';
-import { groupedNumber } from '../../ui/numbers.ts';
+import { groupedNumber } from '../../ui/values/numbers.ts';
 import { type ItemNamer, type RewardLine, rewardLines } from './lines.ts';
 import { rewardLineName } from './names.ts';
 import { rewardLineArt } from './pictures.ts';
 
 const standIns = { trophies: 'medal', cupTickets: 'ticket' } as const;
 
-/** A line without a picture is marked as missing, and shows a sign of its kind. */
+/** The picture of a line of a reward. Without one, the box is marked as missing and shows an icon. */
 export const lineArtElement = (line: RewardLine, alt = ''): HTMLElement => {
   const picture = rewardLineArt(line);
   if (picture) return itemIconBox(picture, { cls: 'pg101-item-art', alt });
@@ -49,7 +49,7 @@ export const prizeCards = (reward: Reward, { itemName, collected, animate }: Pri
     );
   });
 
-/** The first thing of a reward, and how many more it holds. */
+/** A small label with the first thing of a reward and the number of others. */
 export const rewardPill = (reward: Reward): HTMLElement | null => {
   const [first, ...more] = rewardLines(reward);
   if (!first) return null;

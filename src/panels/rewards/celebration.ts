@@ -1,20 +1,20 @@
-// The show that follows a claim. The more a reward is worth, the richer it is.
+// The show after a reward was collected. A more valuable reward gets a richer one.
 import './celebration.css';
 import { itemIconBox } from '../../items/pictures/box.ts';
-import type { Reward } from '../../rules/rewards.ts';
+import type { Reward } from '../../rules/money/rewards.ts';
 import { playSound } from '../../sound/sounds.ts';
 import { textCatalogue } from '../../text/index.ts';
-import { onBack } from '../../ui/back.ts';
-import { button } from '../../ui/button.ts';
 import { h } from '../../ui/element.ts';
+import { onBack } from '../../ui/layers/back.ts';
 import { clickShield, on } from '../../ui/taps.ts';
 import { onPageOpen } from '../../ui/top-screen.ts';
+import { button } from '../../ui/widgets/button.ts';
 import { prizeCards } from './cards.ts';
 import type { ItemNamer } from './lines.ts';
 import { giftArt } from './pictures.ts';
 
 const motesOf = { plain: 6, good: 8, rare: 12, top: 14 };
-/** The tap that claimed must not close it. */
+/** Taps on the background are ignored at first, as the tap that collected the reward may still arrive. */
 const earlyScrimMs = 450;
 const fadeMs = 140;
 
@@ -103,7 +103,7 @@ export const celebrateReward = ({ reward, source, itemName }: CelebrationSpec) =
     },
   };
   const releaseBack = onBack(handle.close);
-  // A match that calls the player away must not begin under it.
+  // The show closes when another screen opens, such as a match that has begun.
   const stopWatching = onPageOpen(handle.close);
   const openedAt = performance.now();
   on(scrim, 'tap', () => performance.now() - openedAt > earlyScrimMs && dismiss());

@@ -1,9 +1,10 @@
-// A reward in words.
-import type { ShirtMark } from '../../rules/people.ts';
-import type { BoxColour, Reward } from '../../rules/rewards.ts';
+// Turns a reward into words.
+
+import type { BoxColour, Reward } from '../../rules/money/rewards.ts';
+import type { ShirtMark } from '../../rules/people/people.ts';
 import { isolateRtlLines, oneLine, textCatalogue } from '../../text/index.ts';
 
-/** The counted things in the order in which they are shown, each with its field in a reward. */
+/** The counted parts of a reward in the order in which they are shown, each with its field. */
 const fields = {
   gold: 'gold',
   cash: 'cash',
@@ -81,7 +82,7 @@ export const rewardItemIds = (rewards: readonly (Reward | null | undefined)[]) =
   ...new Set(rewards.flatMap(reward => reward?.items ?? []).map(({ item }) => item)),
 ];
 
-/** "Gold", "Red Box", "Captain Shirt". `name` is that of an item line's item. */
+/** The name of one line of a reward: "Gold", "Red Box", "Captain Shirt". `name` is the name of the line's item. */
 export const rewardName = (line: RewardLine, name?: string | null) => {
   const { names, boxNames, shirtNames } = textCatalogue.progressTexts;
   if (line.kind === 'box') return boxNames[line.box] ?? boxNames.purple;
@@ -94,7 +95,7 @@ const eventOrder = [
   'gold', 'cash', 'xp', 'cupTickets', 'chips', 'coupons', 'keys', 'trophies', 'leagueTickets',
 ] as const;
 
-/** As wheels and events tell it: in another order, and an item's count wins over its days. Boxes have no line. */
+/** The lines as wheels and events show them: in another order, without boxes, with counts before days. */
 export const eventRewardLines = (reward?: Reward | null, itemName = nameless) => {
   if (!reward) return [];
   const { events, progress101, progressTexts } = textCatalogue;

@@ -1,17 +1,17 @@
-// What the things in a reward are called. The tables of item names come with this file.
+// The names of the things in a reward. This file brings the large tables of item names with it.
 import { createSignal } from '../../base/signal.ts';
 import { itemModelEntry, loadItemModelCatalogue } from '../../items/models/catalogue.ts';
 import type { Api } from '../../net/api.ts';
 import { passSets } from '../../rules/items/pass-sets.ts';
-import type { Reward } from '../../rules/rewards.ts';
-import { powerupV1 } from '../../rules/wheels.ts';
+import type { Reward } from '../../rules/money/rewards.ts';
+import { powerupV1 } from '../../rules/money/wheels.ts';
 import { findShopItem } from '../../stores/shop-items.ts';
 import { currentLanguage, textCatalogue } from '../../text/index.ts';
 import { localItemName } from '../../text/item-names.ts';
 import { ownText } from '../../text/own-text.ts';
 import { eventRewardText, type ItemNamer, isAmount, type RewardLine, rewardName } from './lines.ts';
 
-/** Names that had to be asked of the shop; null for an id that it doesn't know either. */
+/** Names that were asked of the shop; null for an id that the shop doesn't know either. */
 const fetched = new Map<string, string | null>();
 const asking = new Set<string>();
 const arrived = createSignal();
@@ -20,10 +20,10 @@ export const onItemNames = arrived.on;
 
 export const cachedItemName: ItemNamer = id => fetched.get(id) ?? null;
 
-/** Without it items go by their pictures. */
+/** Loads the table of items. If that fails, items are shown by their pictures alone. */
 export const ensureItemCatalogue = () => loadItemModelCatalogue().catch(() => null);
 
-/** Lucky Box, armband, shards, tokens and the number ticket. */
+/** The names of the Lucky Box, the armband, shards, tokens and the number ticket. */
 export const specialItemName: ItemNamer = id => {
   const { locker, pass } = textCatalogue;
   return (
@@ -56,13 +56,13 @@ const fetchName = async (api: Api, id: string) => {
     fetched.set(id, name);
     if (name) arrived.tell();
   } catch {
-    // The next screen that shows it asks again.
+    // It is asked for again by the next screen that shows the item.
   } finally {
     asking.delete(id);
   }
 };
 
-/** Asks the shop for the names that no table of the page knows. */
+/** Asks the shop for the names that the page's own tables don't have. */
 export const prefetchItemNames = (api: Api, ids: readonly string[]) => {
   for (const id of ids) if (!fetched.has(id) && !asking.has(id)) void fetchName(api, id);
 };
@@ -70,7 +70,7 @@ export const prefetchItemNames = (api: Api, ids: readonly string[]) => {
 export const hasMoneyPart = ({ gold, cash, xp, chips, coupons, keys }: Reward) =>
   [gold, cash, xp, chips, coupons, keys].some(isAmount);
 
-/** A lone item goes by its name alone. */
+/** The title of a reward. If it is a single item, that is the item's name. */
 export const rewardTitle = (reward: Reward) => {
   const only = reward.items?.length === 1 && !hasMoneyPart(reward) ? reward.items[0] : null;
   const name = only && itemDisplayName(only.item);

@@ -1,10 +1,10 @@
-// Which picture stands for a prize.
+// The picture for each kind of prize.
 import { clamp } from '../../base/numbers.ts';
 import { isIconPowerup } from '../../rules/items/ids.ts';
 import { matchItemIds } from '../../rules/items/match-items.ts';
 import { itemIdOf } from '../../rules/items/models.ts';
-import type { BoxColour, Reward } from '../../rules/rewards.ts';
-import { type ChancePlace, powerupV1, ringMatchItems, type Wheel } from '../../rules/wheels.ts';
+import type { BoxColour, Reward } from '../../rules/money/rewards.ts';
+import { type ChancePlace, powerupV1, ringMatchItems, type Wheel } from '../../rules/money/wheels.ts';
 import { twoDigits } from '../../text/digits.ts';
 import { ownText } from '../../text/own-text.ts';
 import { isAmount, type RewardLine } from './lines.ts';
@@ -18,7 +18,7 @@ export const iconArt = (folder: string, name: string): IconArt => ({
   path: `icons/${folder}/${name}.webp`,
 });
 
-/** In the order in which a reward's picture is looked for. */
+/** In the order in which a reward's picture is chosen. */
 export const currencyIcons = {
   cash: iconArt('goods', 'coin'),
   gold: iconArt('goods', 'medal'),
@@ -36,14 +36,14 @@ export const shirtArt = (tier: string) => iconArt('folders', tier === 'plain' ? 
 
 const lastAchievementPicture = 34;
 
-/** By the digits of its id. */
+/** The picture of an achievement, by the number in its id. */
 export const achievementArt = (id: string) =>
   iconArt(
     'achievements',
     `achievement-${twoDigits(clamp(Number(id.replace(/\D/g, '')), 0, lastAchievementPicture))}`,
   );
 
-/** Three of them are goods without rules in a match. */
+/** The last three exist only as goods, without rules in a match. */
 const matchItemArtIds: readonly string[] = [...matchItemIds, 'candy', 'endurance', 'fallingball'];
 
 // biome-ignore format: a list
@@ -62,7 +62,7 @@ const goodsArt = new Map<string, IconArt>([
   ['box', iconArt('boxes', 'box')],
 ]);
 
-/** Goods and match items have icons; everything else has a picture of its own. */
+/** The picture of an item: an icon for goods and match items, its own picture for all others. */
 export const prizePicture = (item: string): IconArt | { item: string } => goodsArt.get(item) ?? { item };
 
 export const itemArt = (id: string): ArtRef => {
@@ -92,7 +92,7 @@ export const offerArt = (wheel: Wheel, { id, kind, reward, mystery, standIn }: C
   return art.kind === 'none' && kind === 'pack' ? giftArt : art;
 };
 
-/** Trophies, XP and cup tickets have none. */
+/** The picture of one line of a reward; null for trophies, XP and cup tickets. */
 export const rewardLineArt = (line: RewardLine): IconArt | { item: string } | null => {
   if (line.kind === 'box') return boxArt(line.box);
   if (line.kind === 'item') return prizePicture(line.item);

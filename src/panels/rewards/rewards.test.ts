@@ -1,8 +1,8 @@
 import { afterEach, expect, test } from 'vitest';
-import type { BoardPlayer } from '../../rules/boards.ts';
-import type { Mail } from '../../rules/inbox.ts';
-import { fullLeagueName } from '../../rules/leagues.ts';
-import { mergeRewards, type PrizePart, type Reward } from '../../rules/rewards.ts';
+import type { BoardPlayer } from '../../rules/contests/boards.ts';
+import { fullLeagueName } from '../../rules/contests/leagues.ts';
+import type { Mail } from '../../rules/money/inbox.ts';
+import { mergeRewards, type PrizePart, type Reward } from '../../rules/money/rewards.ts';
 import { boardCountdownText, countdownText, hmsText } from '../../text/durations.ts';
 import { setLanguage, stripIsolates } from '../../text/index.ts';
 import { prizeMailBodies, prizeMailTitles } from '../boards/mails.ts';

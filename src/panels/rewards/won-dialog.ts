@@ -1,11 +1,11 @@
 import type { Api } from '../../net/api.ts';
 import { invalidateCaches } from '../../net/cache.ts';
-import type { Reward } from '../../rules/rewards.ts';
+import type { Reward } from '../../rules/money/rewards.ts';
 import { loadLocker, shopState } from '../../stores/locker.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { h } from '../../ui/element.ts';
-import { type DialogAction, dialog } from '../../ui/modals.ts';
-import { toast } from '../../ui/notices.ts';
+import { type DialogAction, dialog } from '../../ui/layers/modals.ts';
+import { toast } from '../../ui/notices/notices.ts';
 import { artElement } from './art.ts';
 import { hasMoneyPart, rewardTitle } from './names.ts';
 import { type ArtRef, rewardArt } from './pictures.ts';
@@ -17,7 +17,7 @@ const wonLine = (reward: Reward) => {
   return !first || (first.count ?? 1) > 1 || hasMoneyPart(reward) ? won.added : null;
 };
 
-/** False when the copy is gone, has run out or is worn nowhere. */
+/** Puts on a copy that was won. Returns false when it is gone, has run out or can't be worn. */
 export const wearWonCopy = async (api: Api, copyId: string) => {
   const { copies } = await loadLocker(api, { force: true });
   const copy = copies.find(({ id, expired }) => id === copyId && !expired);
@@ -31,10 +31,10 @@ export const wearWonCopy = async (api: Api, copyId: string) => {
 
 export type WonSpec = {
   reward: Reward;
-  /** "You won on the … wheel" */
+  /** Where the prize comes from, as in "You won on the … wheel". */
   from: string;
   art?: ArtRef;
-  /** With both, the prize can be put on at once. */
+  /** When `copy` and `api` are both given, the dialog offers to put the prize on. */
   copy?: string;
   api?: Api;
 };

@@ -1,4 +1,7 @@
-/** The single words of items' names. Colours and materials stand as they qualify a noun; an empty entry drops the word. */
+/**
+ * The single words of items' names. Colours and materials stand in the form that follows a noun. An empty entry
+ * leaves the word out.
+ */
 // biome-ignore format: a table
 export const wordDictionaryFa: Record<string, string> = {
   a: 'A', academy: 'آکادمی', afghanistan: 'افغانستان', afro: 'آفرو', algeria: 'الجزایر', alpine: 'آلپی',

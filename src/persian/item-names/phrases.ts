@@ -1,4 +1,5 @@
-// Names of several words that are translated as a whole. They are applied in this order, so the earlier of two that overlap wins.
+// Names of several words that are translated as a whole. They are applied in this order, so the earlier of two
+// that overlap is used.
 import { clubNamesFa } from '../club-names.ts';
 
 type Phrase = [english: string, persian: string];
@@ -77,7 +78,7 @@ const things: Phrase[] = [
   ['Candy Cane', 'عصای آب‌نباتی'],
 ];
 
-/** The dictionary knows only words without accents. */
+/** These names have accents, which the dictionary doesn't know. */
 const accentedCountries: Phrase[] = [
   ['Curaçao', 'کوراسائو'],
   ['Türkiye', 'ترکیه'],

@@ -1,6 +1,6 @@
 import byId from '../../data/item-names-fa.json' with { type: 'json' };
 
-/** Written by hand, each in its item's row under art/items/. */
+/** Names that were written by hand, each in its item's row under art/items/. */
 export const faItemNames: Record<string, string> = {
   ...byId,
   stk_1: 'چهره‌های کلاسیک',
@@ -93,7 +93,7 @@ const typeNouns = {
   Eyes: 'چشم‌های',
 };
 
-/** The noun that ends an English name begins the Persian one. */
+/** An English name ends with its noun, and the Persian one begins with it. */
 export const typeNounRulesFa = Object.entries(typeNouns).map(
   ([english, persian]) => [new RegExp(`\\s+${english}$`, 'i'), persian] as const,
 );

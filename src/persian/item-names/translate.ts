@@ -5,7 +5,7 @@ import { wordDictionaryFa } from './dictionary.ts';
 import { phraseRulesFa } from './phrases.ts';
 import { exactNameFa, faItemNames, typeNounRulesFa, variantWordsFa } from './tables.ts';
 
-/** Word by word and in the English order; a word without an entry stays as it is written. */
+/** Translates word by word in the English order. A word without an entry stays as it is. */
 export const translateWordsFa = (text: string): string =>
   phraseRulesFa
     .reduce((sofar, [phrase, persian]) => sofar.replace(phrase, persian), text)

@@ -1,16 +1,16 @@
-// How large each ball's model is, so that a figure can put its foot on it and a match can scale it.
+// The size of each ball's model, by which a figure puts its foot on the ball and a match scales it.
 import { ballRadius } from '../../sim/pitch.ts';
 import { itemIdRange } from './ids.ts';
 
-/** Metres from the model's origin: down to its lowest point, up to its top, forward to its front. */
+/** Distances in metres from the model's origin: `low` to its lowest point, `h` to its top, `d` to its front. */
 export type BallFit = {
   low: number;
   h: number;
   d: number;
   onGround: boolean;
-  /** A figure stands with its sole on it. */
+  /** Whether a figure stands with its foot on the ball. */
   underFoot: boolean;
-  /** It moves by itself. */
+  /** Whether the model has an animation of its own. */
   moves: boolean;
 };
 
@@ -54,7 +54,7 @@ export const ballFit: Readonly<Partial<Record<string, Readonly<BallFit>>>> = {
 
 export type BallSkinFit = { scale: number; center: [x: number, y: number, z: number] };
 
-/** In a match these models are shown as scale × (point - center), so that their round part is the ball. */
+/** A match shows these models as scale × (point - center), so that their round part is as large as the ball. */
 export const ballSkinFits: Readonly<Record<string, BallSkinFit>> = {
   'ball-035': { scale: 0.988, center: [0, 0, 0.0604] },
   'ball-036': { scale: 1, center: [0, 0, 0] },

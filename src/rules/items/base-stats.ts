@@ -1,4 +1,4 @@
-// What an item adds to its wearer before any upgrade.
+// What an item adds to the player's stats before any upgrade.
 import { isPassItemId } from '../../sim/player-stats.ts';
 import { basicItemOf } from './basics.ts';
 import type { CatalogueItem } from './catalogue.ts';
@@ -28,7 +28,10 @@ const ogStats: Partial<Record<string, ItemStats>> = {
   hair: even(1),
 };
 
-/** The total of an item's stats stays under the ceiling; only costume gear is lifted to the floor. */
+/**
+ * Limits for the sum of an item's stats. Every item is lowered to the ceiling; only parts of
+ * costumes are raised to the floor.
+ */
 const gearCaps: Partial<Record<string, { floor: number; ceiling: number }>> = {
   boot: { floor: 40, ceiling: 48 },
   glove: { floor: 20, ceiling: 24 },

@@ -1,4 +1,4 @@
-// The gear that never runs out: a free ladder of five steps for each slot, and a few cheap pieces beside it.
+// The gear that never runs out: five free steps for each slot, and a few cheap items beside them.
 import { itemId } from './ids.ts';
 import { type ItemStats, itemStats } from './stats.ts';
 
@@ -37,7 +37,7 @@ export const basicLadder: readonly Readonly<BasicStep>[] = ladders.flatMap(([slo
   })),
 );
 
-/** Another look for the first step of a ladder. */
+/** Another item with the stats of a ladder's step. */
 const beside = (first: string, item: string, goldPrice: number): BasicStep => ({
   ...basicLadder.find(step => step.item === first)!,
   item,
@@ -60,7 +60,7 @@ export const basicItemOf = (id: string): Readonly<BasicStep> | null => basics.ge
 export const isGearCategory = (category: string): category is GearCategory =>
   ladders.some(([, gear]) => gear === category);
 
-/** Who wears nothing of his own looks like this. */
+/** What a figure wears when its player has nothing on. */
 export const defaultLookItems = [
   'kit-006',
   'boot-007',

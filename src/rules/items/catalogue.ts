@@ -1,4 +1,4 @@
-// Every item of the game. The table is large: whatever the title needs must not import this file.
+// Every item of the game. The table is large, so nothing that the title needs may import this file.
 import { itemCatalogueText } from '../../data/item-catalogue.ts';
 import { type BodyKind, type ItemCategory, itemCategoryOf } from './ids.ts';
 import type { ItemStats } from './stats.ts';
@@ -10,10 +10,10 @@ export type Rarity = (typeof rarities)[number];
 export type ItemSource = 'tavlo-own' | 'vantolo';
 
 export type ShopTerms = {
-  /** null for what everybody gets free */
+  /** null for items that every player gets for free. */
   currency: 'cash' | 'gold' | null;
   price: number;
-  /** null: for good */
+  /** null for items that never run out. */
   days: number | null;
   level: number;
   hidden: boolean;
@@ -26,16 +26,16 @@ export type CatalogueItem = {
   category: ItemCategory;
   inGame: boolean;
   brand?: true;
-  /** Only what is found in the collection's boxes has one. */
+  /** Only items found in the collection's boxes have a tier. */
   tier?: Rarity;
   source: ItemSource;
   girlCut?: true;
   gender?: BodyKind;
-  /** The art key of the game before this one. */
+  /** The item's key in the earlier version of the game. */
   v1: string;
   shop?: ShopTerms;
   wheel?: true;
-  /** Raw; what counts in play is `baseStatsOf`. */
+  /** The stats as they were designed. `baseStatsOf` says what counts in a match. */
   stats?: ItemStats;
 };
 

@@ -1,7 +1,7 @@
 export type CelebrationBody = 'boy' | 'girl';
 export type CelebrationMoment = 'goal' | 'save' | 'win' | 'entrance';
 
-/** Every celebration that a figure can play, with the body it is made for where it is made for one. */
+/** Every celebration that a figure can play. Where it is made for one body only, that body is named. */
 const bodies = {
   rocket_jump: null,
   airplane: null,
@@ -55,13 +55,13 @@ const bodies = {
 
 export type CelebrationClip = keyof typeof bodies;
 
-/** @public A test holds the figures' clips against it. */
+/** @public A test compares the figure's clips with this list. */
 export const celebrationClips = Object.keys(bodies) as CelebrationClip[];
 
 const saves = ['on_my_knees', 'point_up', 'up_arms_wide', 'up_arms_high'] as const;
 const wins = ['crouch_and_rise'] as const;
 
-/** What a player celebrates with who has chosen nothing. */
+/** How a player celebrates who hasn't chosen anything. */
 const defaults: Record<CelebrationBody, Record<CelebrationMoment, readonly CelebrationClip[]>> = {
   boy: {
     goal: ['hands_on_head', 'wave_and_stroll', 'salute_and_go', 'knee_slide'],

@@ -1,4 +1,4 @@
-// The costume kits: how each is unlocked, and what kind of player it makes.
+// The costumes: how each is unlocked, and which kind of player it suits.
 import { boyVariantOf, itemId } from './ids.ts';
 import { type ItemStats, itemStats } from './stats.ts';
 
@@ -7,7 +7,7 @@ export type ItemAchievement = 'legend_victor' | 'cup_champion' | 'boss_slayer' |
 export type ClassicSeason = 'halloween' | 'christmas';
 
 export type CostumeLine = {
-  /** the kit */
+  /** The id of the costume's kit. */
   id: string;
   archetype: Archetype;
   unlockChannel: 'shop' | 'luckyBox' | 'wheel' | 'league' | 'level' | 'achievement';
@@ -106,7 +106,7 @@ const rows: Record<Archetype, Row[]> = {
 };
 
 const lineOf = (archetype: Archetype, [unlockChannel, kit, outfit, terms]: Row): CostumeLine => {
-  // What is earned comes as a whole set, and luck is no way round the earning.
+  // A costume that is earned is unlocked as a whole, and can't be won by luck instead.
   const earned = unlockChannel === 'level' || unlockChannel === 'achievement';
   return {
     id: itemId('kit', kit),

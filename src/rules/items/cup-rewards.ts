@@ -1,4 +1,4 @@
-// What the last four of a knockout tournament earn.
+// The rewards of the four best players in a knockout tournament.
 import { clamp } from '../../base/numbers.ts';
 import type { ShirtLabel } from './tiers.ts';
 
@@ -8,7 +8,7 @@ export type CupPlacing = {
   maxCash: number;
   gold: number;
   shirt: ShirtLabel | null;
-  /** a box's colour */
+  /** The colour of the box. */
   box: string | null;
   bigBoxAtHumans?: number;
   bigBox?: string;
@@ -31,7 +31,7 @@ export const cupRewardTable: Readonly<CupRewardTable> = {
 };
 
 export type CupReward = {
-  /** Both losers of the semi-finals are third. */
+  /** Both players who lose a semi-final are third. */
   place: 1 | 2 | 3;
   cash: number;
   gold: number;

@@ -3,12 +3,12 @@ import { itemIdRange } from './ids.ts';
 
 export const fashionKits = new Set([...itemIdRange('kit', 67, 72), ...itemIdRange('kit', 74, 76)]);
 
-/** The two og kits that count as a club's in stats and prices. */
+/** The two OG kits whose stats and prices are those of club kits. */
 export const ogClubKits = new Set(['kit-144', 'kit-145']);
 export const ogLegacyNumbers = new Set([515, 517, 518, 531]);
 
 export const furtherClubKits = new Set(['kit-020', 'kit-021', 'kit-361']);
-/** The one club that has an outfit but no official set. */
+/** The outfit of the only club that has no official set. */
 export const unofficialClubOutfit = 'outfit-020';
 
 export const fixedStatBalls = new Set(['ball-114', 'ball-121', 'ball-122']);
@@ -23,7 +23,7 @@ export const costumeGear = new Set([
   ...fixedStatBalls,
 ]);
 
-/** The pieces of the two costumes that have no outfit, by their kit. */
+/** The parts of the two costumes that aren't listed as outfits, by the costume's kit. */
 export const costumeSetParts: Readonly<Record<string, readonly string[]>> = {
   'kit-176': ['hair-124', 'glove-068', 'boot-074'],
   'kit-177': ['hair-125', 'glove-069', 'boot-075'],

@@ -1,6 +1,6 @@
-// The ways a fun room can be played, and their figures.
+// The ways to play in a fun room, with their settings.
 
-/** Each variant with the flag of the server's status that can switch it off. */
+/** Each variant with the server's flag that can switch it off. */
 export const funVariantFlags = {
   classic: 'funVariantClassic',
   crossbar: 'funVariantCrossbar',
@@ -22,7 +22,7 @@ export const kicksEachChoices = [1, 3, 5] as const;
 const tuning = {
   crossbarPoints: 2,
   topCornerPoints: 3,
-  /** metres from the goal's centre, and from the ground */
+  /** In metres from the goal's centre, and from the ground. */
   topCornerMinX: 2.2,
   topCornerMinY: 1.8,
   curveMinDeg: 15,
@@ -30,9 +30,9 @@ const tuning = {
   turboShootSeconds: 4,
   turboHoldSeconds: 2.5,
   turboSpeedMult: 1.2,
-  /** m/s */
+  /** In m/s. */
   turboSpeedMax: 22,
-  /** m/s² */
+  /** In m/s². */
   windMin: 2,
   windMax: 6.5,
   rugbyBounceMax: 5,
@@ -40,10 +40,10 @@ const tuning = {
 };
 export type FunTuning = typeof tuning;
 
-/** The server's `variantParams` are laid over these key by key. */
+/** The default settings. Each value that the server sends as `variantParams` replaces one of them. */
 export const funTuning: Readonly<FunTuning> = tuning;
 
-/** The share of the wind's strength that blows along the pitch. */
+/** The share of the wind that blows along the pitch. */
 export const funShareConstant = 0.55;
 
 const modeVariants = new Map<unknown, FunVariant>([

@@ -1,4 +1,4 @@
-// What follows from an item's id alone. Nothing here reads the catalogue, so any screen may import it.
+// Everything that can be told from an item's id alone. It doesn't need the catalogue, so any screen may import it.
 import { isPassItemId } from '../../sim/player-stats.ts';
 
 export const itemCategories = [
@@ -28,7 +28,7 @@ export const itemIdPattern = new RegExp(`^(?:${itemCategories.join('|')})-\\d{3}
 export const itemId = (category: ItemCategory | 'outfit', number: number): string =>
   `${category}-${String(number).padStart(3, '0')}`;
 
-/** The ids from one number to another, both included. */
+/** All ids of a category from one number to another, including both. */
 export const itemIdRange = (category: ItemCategory, first: number, last: number): string[] =>
   Array.from({ length: last - first + 1 }, (_, k) => itemId(category, first + k));
 
@@ -40,7 +40,7 @@ export const itemCategoryOf = (id: string): string => {
 const girlTwins = new Map(
   [199, 201, 203, 205, 207, 211, 213].map(boy => [itemId('kit', boy), itemId('kit', boy + 1)]),
 );
-/** kit-210 counts as kit-209 wherever it is owned, but no body is ever dressed in it. */
+/** Pairs of kits that count as one when owned. kit-210 belongs to kit-209, but no figure ever wears it. */
 const twins = new Map([...girlTwins, ['kit-209', 'kit-210']]);
 const boyKits = new Map([...twins].map(([boy, twin]) => [twin, boy]));
 
@@ -57,7 +57,7 @@ export const itemTwins = (id: string): string[] => {
   return twin ? [boy, twin] : [boy];
 };
 
-/** The kits that are a whole figure, each with what is worn along with it. */
+/** The kits that cover the whole figure, each with the items that are worn with it. */
 const fullBodyKits = new Map([
   ['kit-104', []],
   ['kit-442', ['glove-157', 'boot-139']],
@@ -73,7 +73,7 @@ export const kitCompanions = (id?: string | null): string[] => [
 
 const bigHandLooks = new Set(itemIdRange('powerup', 8, 27));
 
-/** A look of the big hands: shown as a picture, never dressed as a worn item. */
+/** True for a look of the big hands. It has a picture, but is never worn as an item. */
 export const isIconPowerup = (id?: string | null): boolean => bigHandLooks.has(id ?? '');
 
 export const itemPackId = (id: string): string => `item.${id}`;

@@ -1,4 +1,5 @@
-// What belongs to what: worked out once from the catalogue and the outfits, then only looked up.
+// Tables of which items belong together. They are worked out once, from the catalogue and the outfits.
+import untieredCollection from '../../data/untiered-collection.json' with { type: 'json' };
 import { type CatalogueItem, itemCatalogue, type ShopTerms } from './catalogue.ts';
 import { type CostumeLine, costumeLineOf } from './costume-lines.ts';
 import { costumeSetParts, ogClubKits, ogLegacyNumbers, unofficialClubOutfit } from './fixed-lists.ts';
@@ -16,29 +17,10 @@ export type ItemIndex = {
   costumeParentOfPart: ReadonlyMap<string, Readonly<CostumeLine>>;
 };
 
-const findCollection = (): Set<string> => {
-  const byLegacyKey = new Map(itemCatalogue.map(row => [row.v1, row]));
-  // A find's recolours were filed ten and twenty numbers after it.
-  const variantsOf = ({ v1, name }: CatalogueItem): string[] => {
-    const [, prefix, digits] = /^(.*\D)(\d+)$/.exec(v1) ?? [];
-    if (!digits) return [];
-    return [10, 20].flatMap(step => {
-      const other = byLegacyKey.get(prefix + (Number(digits) + step));
-      return other?.name.startsWith(`${name} (`) && other.name.endsWith(')') ? [other.id] : [];
-    });
-  };
-  return new Set(
-    itemCatalogue.flatMap(row => {
-      if (row.tier) return [row.id, ...variantsOf(row)];
-      return row.inGame && row.name.endsWith(' 1/1') ? [row.id] : [];
-    }),
-  );
-};
-
 const hasOgKey = ({ v1 }: CatalogueItem) =>
   ogLegacyNumbers.has(Number(/^(?:hair|cloth|glove|boot|ball)(\d+)$/.exec(v1)?.[1]));
 
-/** The first to claim an item keeps it. */
+/** Names the owner of these items. An item that has one already keeps it. */
 const claim = <Owner>(owners: Map<string, Owner>, ids: readonly string[], owner?: Owner | null) => {
   if (!owner) return;
   for (const id of ids) if (!owners.has(id)) owners.set(id, owner);
@@ -52,10 +34,11 @@ const buildIndex = (): ItemIndex => {
   for (const items of outfitCatalogue.map(outfitItems))
     claim(costumes, items, items.map(costumeLineOf).find(Boolean));
   for (const [kit, parts] of Object.entries(costumeSetParts)) claim(costumes, parts, costumeLineOf(kit));
+  const tiered = itemCatalogue.filter(({ tier }) => tier);
   const clubs = [...officialClubSets, ...outfitCatalogue.filter(({ id }) => id === unofficialClubOutfit)];
   return {
     rowById: new Map(itemCatalogue.map(row => [row.id, row])),
-    collectionIds: findCollection(),
+    collectionIds: new Set([...tiered.map(({ id }) => id), ...untieredCollection]),
     ogIds: new Set([...ogClubKits, ...itemCatalogue.filter(hasOgKey).map(({ id }) => id)]),
     officialIds: new Set(clubs.flatMap(outfitItems)),
     outfitOfItem: outfits,

@@ -1,4 +1,4 @@
-// What kind of item an id is. Screens take the server's word first, and this for whatever it leaves out.
+// The facts about an item by its id. Screens use what the server says first, and this for whatever it leaves out.
 import { isPassItemId } from '../../sim/player-stats.ts';
 import { baseStatsOf } from './base-stats.ts';
 import { basicItemOf, isGearCategory } from './basics.ts';
@@ -25,7 +25,7 @@ export type ItemInfo = {
   group: ItemGroup;
   upgradable: boolean;
   numberable: boolean;
-  /** once owned it never runs out */
+  /** Once bought, it never runs out. */
   permanent: boolean;
   unlockChannel: UnlockChannel;
   minLevel: number;
@@ -40,10 +40,10 @@ export type ItemInfo = {
   baseStats?: ItemStats;
 };
 
-/** What a rule has to say; the rest is as for a plain item of the shop. */
+/** The facts that a rule decides. All others are those of a plain item of the shop. */
 type Kind = Pick<ItemInfo, 'group'> & Partial<Omit<ItemInfo, 'id' | 'category' | 'numberable' | 'baseStats'>>;
 
-/** Pass and og items are given, never sold; their gear runs out, their looks stay. */
+/** Items of a pass and OG items are given, never sold. Their gear runs out, their looks don't. */
 const given = (group: 'pass' | 'og', id: string, category: string): Kind => ({
   group,
   unlockChannel: group,
@@ -116,7 +116,7 @@ const infoOf = (id: string, category: ItemCategory, kind: Kind, baseStats: ItemS
   ...(baseStats && { baseStats }),
 });
 
-/** null for an id that is neither in the catalogue nor a season pass's. */
+/** Returns null for an id that is neither in the catalogue nor in a season pass. */
 export const itemInfo = (id: string): ItemInfo | null => {
   const baseStats = baseStatsOf(id);
   if (isPassItemId(id)) {

@@ -20,11 +20,11 @@ export type ItemLike = { like: string; group: LikeGroup };
 const allLike = (group: LikeGroup, ids: string[], like: string) =>
   ids.map((id): [string, ItemLike] => [id, { like, group }]);
 
-/** Keepers' shirts, numbered on from the first, each like its team's home shirt. */
+/** Goalkeepers' shirts. Their numbers follow each other, and each has the terms of its team's home shirt. */
 const keepers = (group: LikeGroup, first: number, homeShirts: number[]) =>
   homeShirts.flatMap((home, k) => allLike(group, [itemId('kit', first + k)], itemId('kit', home)));
 
-/** Items without shop terms of their own, and the item whose terms each borrows. */
+/** Items without a price and level of their own, each with the item whose terms it takes. */
 export const itemLikes: ReadonlyMap<string, Readonly<ItemLike>> = new Map([
   ...keepers('clubKeeper', 308, [233, 238, 246, 248, 253, 255, 261, 257, 259, 263]),
   ...keepers('nationKeeper', 291, [55, 51, 26, 36, 18, 37, 25, 29, 27, 23, 30, 110, 24, 35, 32, 38, 31]),

@@ -1,6 +1,6 @@
 import { type MatchItemId, matchItemIds } from './match-items.ts';
 
-/** What has a picture among the match items. */
+/** Every match item that has a picture. */
 export type MatchItemKind = MatchItemId | 'candy';
 
 const kinds = new Map<string, MatchItemKind>([
@@ -13,7 +13,7 @@ const kinds = new Map<string, MatchItemKind>([
   ['tomatoface', 'tomato'], ['pumpkinface', 'pumpkin'], ['halloweencandy', 'candy'], ['power', 'fireball'],
 ]); // biome-ignore format: a table
 
-/** Knows an item by any of the names that it has gone by: `PU_Banana-Ball`, `mi_energy`. */
+/** Finds a match item by any name that it has had, such as `PU_Banana-Ball` or `mi_energy`. */
 export const matchItemKind = (name: string): MatchItemKind | null =>
   kinds.get(
     name

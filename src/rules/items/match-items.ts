@@ -1,4 +1,4 @@
-// The power-ups of a match: who may use which and when, and what they do to a kick together.
+// The power-ups of a match: who may use each one and when, and what they do to a kick.
 import { clamp } from '../../base/numbers.ts';
 
 export const matchItemIds = [
@@ -21,7 +21,7 @@ export type MatchItemClass = 'power' | 'disrupt';
 
 export type ShotModifiers = {
   fireball?: true;
-  /** m/s */
+  /** In m/s. */
   speed?: number;
   noCurve?: true;
   curveFactor?: number;
@@ -31,14 +31,14 @@ export type ShotModifiers = {
   hitScale?: number;
 };
 
-/** Three factors by which a robot in goal does worse. */
+/** Three factors that make a robot worse as a goalkeeper. */
 export type RobotKeeperFactors = [number, number, number];
 
 export type MatchItemRule = {
   role: MatchItemRole | 'both';
   perKick: number;
   perMatch?: number;
-  /** Two power items exclude each other in a kick. */
+  /** Only one power item can be used in a kick. */
   power?: true;
   shot?: ShotModifiers;
   keeperScale?: number;
@@ -61,7 +61,7 @@ export const matchItems: Readonly<Record<MatchItemId, Readonly<MatchItemRule>>> 
   snowball: { role: 'both', perKick: 1, perMatch: 3, snowOnShooter: true, robotKeeper: [1.08, 1.16, 1.14] },
 }; // biome-ignore format: a table
 
-/** Which of a match's two caps an item counts against. */
+/** Which of a match's two limits an item counts against. */
 export const matchItemClass = Object.fromEntries(
   matchItemIds.map(item => [item, matchItems[item].power ? 'power' : 'disrupt']),
 ) as Readonly<Record<MatchItemId, MatchItemClass>>;
@@ -77,11 +77,11 @@ const families: Partial<Record<MatchItemId, 'decoy' | 'face'>> = {
   pumpkin: 'face',
 };
 
-/** Nothing can be thrown at a face that is inside a pumpkin. */
+/** The pumpkin covers the face, so it doesn't go together with items that are thrown at a face. */
 const clash = (one: MatchItemId, other: MatchItemId) =>
   families[one] === 'face' && families[other] === 'face' && (one === 'pumpkin' || other === 'pumpkin');
 
-/** Items of one family count once a kick. */
+/** Whether using an item counts against the limit. Several items of one family count once in a kick. */
 export const countsTowardCap = (item: MatchItemId, inKick: readonly MatchItemId[]): 0 | 1 =>
   families[item] && inKick.some(other => families[other] === families[item]) ? 0 : 1;
 
@@ -90,7 +90,7 @@ export type MatchItemCaps = { limits?: MatchItemCounts | null; used?: MatchItemC
 export type MatchItemRefusal =
   'itemRole' | 'itemMatchLimit' | 'itemTwice' | 'matchCap' | 'itemGroup' | 'itemClash';
 
-/** null when the item may be added to the kick. */
+/** Why an item can't be added to the kick; null when it can. */
 export const matchItemRefusal = (
   item: MatchItemId,
   role: MatchItemRole,
@@ -116,9 +116,9 @@ export const matchItemRefusal = (
 
 export type MatchItemEffects = {
   shot: ShotModifiers & { tired?: true };
-  /** The keeper makes it snow on the shooter. */
+  /** The goalkeeper lets it snow on the shooter. */
   snow: boolean;
-  /** The keeper has put a pumpkin on the shooter. */
+  /** The goalkeeper has put a pumpkin on the shooter. */
   pumpkin: boolean;
   keeperScale: number;
   robotKeeper: RobotKeeperFactors;
@@ -127,7 +127,7 @@ export type MatchItemEffects = {
 const firecrackerFactors: RobotKeeperFactors = [1.12, 1.24, 1.2];
 const mostFactors: RobotKeeperFactors = [1.45, 2, 1.9];
 
-/** Each further firecracker adds less; ten have the full effect. */
+/** The effect of several firecrackers, from 0 to 1. Each further one adds less; ten have the full effect. */
 const firecrackerShare = (count: number) =>
   (1 - Math.exp(-Math.min(count, 10) / 2.6)) / (1 - Math.exp(-10 / 2.6));
 

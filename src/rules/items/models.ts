@@ -1,4 +1,4 @@
-// The records of the items' models. The table itself, `data/item-models.json`, is fetched when it is first needed.
+// The types of the items' models. The table itself, `data/item-models.json`, is loaded when it is first needed.
 import type { ItemSource } from './catalogue.ts';
 import { itemIdPattern } from './ids.ts';
 
@@ -8,7 +8,7 @@ export const itemSlots = [
 ] as const;
 export type ItemSlot = (typeof itemSlots)[number];
 
-/** Seconds for a turn about the upright axis, or for a round through all hues. */
+/** Seconds for one turn around the upright axis, or for one change through all colours. */
 export type ItemMotion = { spin: number } | { hue: number };
 
 export type ItemModelEntry = {
@@ -30,7 +30,7 @@ export type ItemModelTable = { from: string; items: ItemModelEntry[] };
 export const slotOfCategory = (category: string): ItemSlot =>
   (category === 'glove' || category === 'boot' ? `${category}s` : category) as ItemSlot;
 
-/** The id of something that can be worn, from a text or from a record's `item` or `id`. */
+/** The id of a wearable item, from a text or from a record's `item` or `id`. Returns null for anything else. */
 export const itemIdOf = (value?: string | { item?: unknown; id?: unknown } | null): string | null => {
   const id = typeof value === 'string' ? value : (value?.item ?? value?.id);
   return typeof id === 'string' && itemIdPattern.test(id) && !/^(?:powerup|sticker)-/.test(id) ? id : null;

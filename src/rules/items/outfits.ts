@@ -7,11 +7,11 @@ export type OutfitHome = { model: string } | { stadium: string } | { mode: strin
 export type OutfitRecord = {
   id: string;
   name: string;
-  /** Each an item's id, which a marker such as `@girl` may follow: read them with `outfitItems`. */
+  /** Item ids, some with a marker such as `@girl` behind them. Read them with `outfitItems`. */
   parts: string[][];
   set?: string;
   home?: OutfitHome;
-  /** Art keys of pieces that the set had in the game before this one. */
+  /** Art keys of parts that the set had in the earlier version of the game. */
   dropped?: string[];
   v1: string;
   official?: { club: string; league: string };

@@ -1,10 +1,10 @@
 import table from '../../data/pass-sets.json' with { type: 'json' };
 
-/** What the paid side of a season pass dresses its owner in. None of it is in the catalogue or the shop. */
+/** The outfit on the paid side of a season's pass. Its items are neither in the catalogue nor in the shop. */
 export type PassSet = {
-  /** `outfit-9NN` */
+  /** `outfit-9NN`. */
   id: string;
-  /** `christmas`, `spring`, `summer` or `autumn` */
+  /** `christmas`, `spring`, `summer` or `autumn`. */
   season: string;
   name: string;
   items: { id: string; name: string }[];

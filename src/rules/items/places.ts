@@ -1,4 +1,4 @@
-// Where an item belongs, by its id alone: among the game's files, and on a figure.
+// Where an item belongs by its id: its files, and its slot on a figure.
 import type { GearSlot } from './basics.ts';
 import { type BodyKind, itemCategoryOf } from './ids.ts';
 import { type ItemSlot, itemIdOf, slotOfCategory } from './models.ts';
@@ -25,9 +25,9 @@ export const itemModelPath = (id: string) => `${stemOf(id)}.glb`;
 export const itemPicturePath = (id: string, body?: BodyKind) =>
   `${stemOf(id)}${body === 'girl' && hasGirlPicture(id) ? '-girl' : ''}.webp`;
 
-/** null for what is not worn. */
+/** Returns null for an item that can't be worn. */
 export const slotOfItem = (id: string): ItemSlot | null =>
   itemIdOf(id) ? slotOfCategory(itemCategoryOf(id)) : null;
 
-/** The locker's name for a figure's slot; null for a look. */
+/** The locker's name for a figure's slot. Returns null for the slot of a look. */
 export const gearSlotOf = (slot: ItemSlot): GearSlot | null => gearSlots[slot] ?? null;

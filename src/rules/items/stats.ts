@@ -11,6 +11,6 @@ export const itemStats = (attack: number, curve: number, defence: number): ItemS
 
 export const statTotal = ({ attack, curve, defence }: ItemStats): number => attack + curve + defence;
 
-/** The same proportions with another total. */
+/** Changes the sum of some stats and keeps their proportions. */
 export const rescaleStats = (stats: ItemStats, total: number): ItemStats =>
   statTotal(stats) > 0 ? splitByLargestRemainder(stats, total) : itemStats(0, 0, 0);

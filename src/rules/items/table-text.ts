@@ -1,2 +1,2 @@
-/** A shipped table is its records as JSON with a full stop between them, so no record holds one. */
+/** Reads a table of `data/`: JSON records separated by full stops, so no record may contain a full stop. */
 export const readRecords = <Row>(text: string): readonly Row[] => text.split('.').map(row => JSON.parse(row));

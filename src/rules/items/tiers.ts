@@ -1,9 +1,9 @@
-// The words for a kit's upgrade tiers, a find's condition and a tournament's level bands. No catalogue is read here.
+// The names of a kit's tiers, of a skin's condition and of a tournament's level bands. Doesn't need the catalogue.
 
 export const upgradeTiers = ['normal', 'silver', 'legend', 'captain'] as const;
 export type UpgradeTier = (typeof upgradeTiers)[number];
 
-/** What shirt marks and prize shirts call the tiers above `normal`. */
+/** The names that shirt numbers and prize shirts use for the tiers above `normal`. */
 export type ShirtLabel = 'plain' | 'legend' | 'captain';
 
 const labels = { normal: null, silver: 'plain', legend: 'legend', captain: 'captain' } as const;
@@ -25,7 +25,7 @@ export const conditionGrade = (value: number, unit: 'percent' | 'permille' = 'pe
   return percent >= 50 ? 'clean' : 'vintage';
 };
 
-/** Player levels; `max` is null for the top band. */
+/** A range of player levels. `max` is null for the highest one. */
 export type TierBand = { id: number; min: number; max: number | null };
 
 export const defaultTierBands: readonly TierBand[] = [

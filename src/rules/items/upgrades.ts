@@ -1,4 +1,4 @@
-// What each tier adds to a kit, and what it costs.
+// What each tier adds to a kit's stats, and what it costs.
 import { ogClubKits } from './fixed-lists.ts';
 import { boyVariantOf } from './ids.ts';
 import { type ItemGroup, type ItemInfo, itemInfo } from './item-info.ts';
@@ -14,7 +14,7 @@ export type UpgradePrices = {
   fashion: { normal: Price };
   directPickNumber: Price;
 };
-/** What the server may send; each key replaces its default whole. */
+/** Prices that the server may send. Each one replaces the whole default of its key. */
 export type PriceOverrides = Partial<UpgradePrices> | null;
 
 const cash = (amount: number): Price => ({ currency: 'cash', amount });
@@ -36,7 +36,7 @@ const bonuses: Record<'costume' | 'clubNational', ByTier<number>> = {
   clubNational: { normal: 0, silver: 21, legend: 42, captain: 63 },
 };
 
-/** The column of both tables that a kit is read from. */
+/** The column in which both tables have this kit's values. */
 const columnOf = (group: ItemGroup, id: string) => {
   if (group === 'club' || group === 'national') return 'clubNational';
   if (group === 'og') return ogClubKits.has(boyVariantOf(id)) ? 'clubNational' : 'costume';
@@ -54,7 +54,7 @@ export const addTierBonus = ({ attack, curve, defence }: ItemStats, bonus: numbe
   return itemStats(attack + each + (rest >= 1 ? 1 : 0), curve + each, defence + each + (rest === 2 ? 1 : 0));
 };
 
-/** null unless the id is a kit that has this tier. */
+/** Returns null unless the id is a kit that has this tier. */
 const kitAt = (id: string, tier: UpgradeTier): ItemInfo | null => {
   const info = itemInfo(id);
   return info?.category === 'kit' && (tier === 'normal' || info.upgradable) ? info : null;
@@ -93,7 +93,7 @@ export const upgradePrice = (
 ): Price | null => {
   const price = upgradePriceBase(id, tier, overrides);
   if (!price || !expired || !(renewShare < 1)) return price;
-  // In single precision, as renewals have always been priced: doubles would be a coin off for some shares.
+  // Calculated in single precision like all earlier renewals; otherwise some prices would differ by a coin.
   const amount = Math.trunc(Math.fround(Math.fround(price.amount) * Math.fround(renewShare)));
   return { ...price, amount: Math.max(1, amount) };
 };

@@ -5,7 +5,7 @@ export type TutorialState = { locked: boolean; reward: { gold: number }; rewardP
 
 export type MatchCalls = {
   'POST /lobby/pair': { body: { target: ChallengeTarget; stadium: string }; answer: PairingView };
-  /** Serves a search's pairing as well as a challenge. */
+  /** Answers a pairing from a search as well as a challenge. */
   'POST /lobby/pair/answer': { body: { pairing: string; fight: boolean }; answer: PairingView };
   /** Newest first. */
   'GET /matches': { query: { kind?: 'all'; limit?: number }; answer: { items: FinishedMatch[] } };

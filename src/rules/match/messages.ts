@@ -8,7 +8,7 @@ import type { MatchExtra, MatchVerdict, RematchState } from './results.ts';
 import type { KnockoutPlace, MatchedSeat, MatchMode, SeatPlayer, Side, Slot } from './seats.ts';
 
 export type Score = Record<Side, number>;
-/** One for each kick taken; true = a goal. */
+/** The kicks of each side; true = a goal. */
 export type Marks = Record<Side, boolean[]>;
 export type Role = 'shooter' | 'keeper';
 
@@ -17,7 +17,7 @@ export type MatchConfig = {
   shootSeconds: number;
   comebacksPerMatch: number;
   reconnectSeconds: number;
-  /** The match never waits for a lost link. */
+  /** The match doesn't wait for a player whose connection is lost. */
   noPause?: boolean;
   emojiCount: number;
   maxPoints?: number;
@@ -34,7 +34,7 @@ export type MatchConfig = {
 
 export type ItemCaps = { power?: number; disrupt?: number };
 
-/** A match item in a player's stock. */
+/** A match item that a player can use, with its number. */
 export type DockItem = { item: string; name: string; role: Role | 'both'; count: number };
 
 export type KickItem = { side: Side; item: string; robot?: true };
@@ -50,7 +50,7 @@ export type FunSetup = {
 
 export type FunBadge = 'crossbar2x' | 'topCorner3x';
 
-/** The first message of a match room. */
+/** The first message that a player gets from a match room. */
 export type MatchWelcome = {
   matchId: string;
   you: Side;
@@ -58,11 +58,13 @@ export type MatchWelcome = {
   mySlot?: Slot;
   me: SeatPlayer;
   opponent: SeatPlayer;
-  /** Two against two: who stands in each slot. */
+  /** In two against two: who plays in each slot. */
   rosters?: Record<Side, SeatPlayer[]>;
   stadium: string;
   mode: MatchMode;
-  /** Multiplies fee and prize. */
+  /** In gold, for stake 1. */
+  prize?: number;
+  /** Multiplies the fee and the prize. */
   stake?: number;
   counter?: { kind: 'league' | 'cup'; n: number; of: number };
   knockout?: KnockoutPlace;
@@ -73,19 +75,19 @@ export type MatchWelcome = {
   itemCaps?: ItemCaps;
   myStats: { counted: PlayerStats; total: PlayerStats };
   config: MatchConfig;
-  /** Content packs that the match needs. */
+  /** The content packs that the match needs. */
   packs?: string[];
 };
 
 export type Wind = { windAccel?: number; windAccelZ?: number; windAngleDeg?: number; windLevel?: number };
 
-/** Who takes a kick in two against two. */
+/** In two against two: who takes this kick, and who is in goal. */
 export type ActiveSlots = { activeShooter?: Slot; activeKeeper?: Slot };
 
-/** The server took the kick for a player whose time ran out (`timeUpSlip`) or who is away (`lazy`). */
+/** The server took the kick: for a player whose time ran out (`timeUpSlip`) or who is away (`lazy`). */
 export type TakenFor = { timeUpSlip?: boolean; lazy?: boolean };
 
-/** Moments are server time. */
+/** A kick begins. All times are the server's. */
 export type RoundStart = Wind &
   ActiveSlots & {
     /** From 1. */
@@ -103,11 +105,11 @@ export type RoundStart = Wind &
     itemCaps?: ItemCaps;
     keeperDefence: number;
     contactClip: number;
-    /** Seconds from the run-up's start to the foot at the ball. */
+    /** Seconds from the start of the run-up until the foot meets the ball. */
     contactTime: number;
   };
 
-/** To the shooter alone: his swipe was taken. */
+/** Tells only the shooter that their swipe has been accepted. */
 export type RunUpNotice = TakenFor & {
   kick: number;
   shooter: Side;
@@ -118,7 +120,7 @@ export type RunUpNotice = TakenFor & {
 
 export type ShotNotice = RunUpNotice & {
   shot: ShotParams;
-  /** Seconds from this message to the kick on the keeper's screen. */
+  /** Seconds from this message until the keeper's screen shows the kick. */
   keeperKick: number;
   keeperDefence: number;
   woodwork3d: boolean;
@@ -144,10 +146,10 @@ export type RoundResult = TakenFor & {
 export type Celebration = {
   kind: 'goal' | 'save' | 'win' | 'entrance';
   kick: number;
-  /** Who celebrates. */
+  /** The side that celebrates. */
   by: Side;
   clip?: string;
-  /** How the other side takes it. */
+  /** How the other side reacts. */
   react?: { side: Side; clip: string };
 };
 
@@ -155,14 +157,14 @@ export type ItemUsed = {
   kick: number;
   side: Side;
   item: string;
-  /** All of that side's items in this kick, this one last. */
+  /** Every item that this side has used in this kick; the newest is last. */
   used: string[];
   capsLeft?: ItemCaps;
   stats?: { defence: number };
   robot?: boolean;
 };
 
-/** Where the match stands, for a player who comes back. */
+/** The state of the match, for a player who comes back to it. */
 export type MatchResume = Wind &
   ActiveSlots & {
     you: Side;
@@ -170,12 +172,12 @@ export type MatchResume = Wind &
     phase: 'shoot' | 'dive' | 'show' | 'celebrate' | 'hold' | 'over';
     paused: boolean;
     shootMsLeft?: number;
-    /** 0 in the face-off. */
+    /** 0 before the first kick. */
     kick: number;
     round: number;
     suddenDeath: boolean;
     shooter: Side | null;
-    /** The Coach's lesson that this kick still is. */
+    /** In the Coach's lesson: what this kick teaches. */
     lesson?: 'shoot' | 'keep';
     keeperDefence?: number;
     score: Score;
@@ -187,14 +189,14 @@ export type MatchResume = Wind &
     armed?: string;
     itemCaps?: ItemCaps;
     capsLeft?: ItemCaps;
-    /** In the order of their use. */
+    /** In the order in which they were used. */
     kickItems?: KickItem[];
     goneSlots?: Slot[];
     comebacksLeft: number;
     opponentConnected: boolean;
   };
 
-/** What became of the other player's link. Among four, `slot` says whose. */
+/** What has happened to another player's connection. In two against two, `slot` says whose. */
 export type PeerNotice = { state: 'waiting' | 'away' | 'back' | 'gone'; seconds?: number; slot?: Slot };
 
 export type MatchRefusal =
@@ -225,7 +227,7 @@ export type MatchRefusal =
   | 'tooLate'
   | 'badRequest';
 
-/** What a match room says, by kind. */
+/** Every message that a match room sends, by kind. */
 export type MatchMessages = {
   welcome: MatchWelcome;
   roundStart: RoundStart;
@@ -246,27 +248,27 @@ export type MatchMessages = {
   matchEnd: MatchVerdict;
   matchExtra: { extra: MatchExtra };
   rematchState: RematchState;
-  /** The seat of the rematch. */
+  /** The player's seat in the rematch. */
   matched: MatchedSeat;
 };
 
-/** One message with its kind. */
+/** Any message of a match room, together with its kind. */
 export type MatchMessage = {
   [Kind in keyof MatchMessages]: { kind: Kind; message: MatchMessages[Kind] };
 }[keyof MatchMessages];
 
-/** The keeper's choice as it is sent. */
+/** The goalkeeper's dive, as their screen sends it. */
 export type DiveInput = {
   target: GoalPoint;
   /** Seconds after the kick. */
   release: number;
-  /** Chosen before the kick. */
+  /** The dive was chosen before the kick. */
   early?: true;
 };
 
 type Nothing = Record<string, never>;
 
-/** What a player's screen says to the room, by kind. */
+/** Every message that a player's screen sends to the match room, by kind. */
 export type MatchInputs = {
   clientCaps: { woodworkVar: boolean };
   assetsReady: Nothing;

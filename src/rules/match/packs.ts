@@ -1,13 +1,13 @@
 import { itemForBody, itemPackId, kitCompanions } from '../items/ids.ts';
-import { splitLook } from '../look.ts';
-import { outfitOf } from '../outfit-art.ts';
-import { isBuiltInStadium, stadiumPackId } from '../stadium-looks.ts';
+import { splitLook } from '../items/look.ts';
+import { outfitOf } from '../items/outfit-art.ts';
 import type { SeatPlayer } from './seats.ts';
+import { isBuiltInStadium, stadiumPackId } from './stadium-looks.ts';
 
 export const armbandPack = itemPackId('armband');
 export const celebrationsPack = 'celebration.clips';
 
-/** What it takes to show an item on a girl or a boy. */
+/** The packs that are needed to show an item on a boy's or a girl's figure. */
 export const packsOfItem = (item: string, girl = false) => {
   const cut = itemForBody(item, girl ? 'girl' : 'boy');
   return [cut, ...kitCompanions(cut)].map(itemPackId);
@@ -19,7 +19,7 @@ const packsOfSeat = (seat: SeatPlayer) => {
   return look?.tier === 'captain' ? [...items, armbandPack] : items;
 };
 
-/** All that a match shows, the most missed first. From its first kick on nothing is downloaded any more. */
+/** The packs of all that a match shows, most important first. Downloads stop when the first kick begins. */
 export const packsOfMatch = (seats: SeatPlayer[], stadiumModel: string): string[] => [
   ...(isBuiltInStadium(stadiumModel) ? [] : [stadiumPackId(stadiumModel)]),
   ...new Set(seats.flatMap(packsOfSeat)),

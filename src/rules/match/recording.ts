@@ -5,7 +5,7 @@ export type WatchSeat = Pick<SeatPlayer, 'id' | 'name' | 'nation' | 'level' | 'o
 
 type KickSlots = { shooterSlot?: Slot; keeperSlot?: Slot };
 
-/** Who plays and how it stands, at the moment that somebody begins to look on. */
+/** The players and the state of the match at the moment when somebody begins to watch. */
 export type WatchOpening = Wind &
   KickSlots & {
     matchId: string;
@@ -14,7 +14,7 @@ export type WatchOpening = Wind &
     seats: Record<Side, WatchSeat>;
     rosters?: Record<Side, (WatchSeat | null)[]>;
     first: Side;
-    /** null between kicks. */
+    /** null between two kicks. */
     shooter: Side | null;
     kick: number;
     suddenDeath: boolean;
@@ -24,7 +24,7 @@ export type WatchOpening = Wind &
     fun?: Pick<FunSetup, 'variant'>;
   };
 
-/** `score` is that before the kick. */
+/** `score` is the score before this kick. */
 export type WatchRound = Wind &
   KickSlots & { kick: number; round: number; shooter: Side; suddenDeath: boolean; score: Score };
 
@@ -37,7 +37,7 @@ export type WatchPlayerEmoji = { id: number; side: Side; name?: string };
 
 export type WatchPeer = { side: Side; state: 'away' | 'back' | 'gone'; seconds?: number; slot?: Slot };
 
-/** `why`: 'normal', 'void', or how a player lost without playing on. */
+/** `why` is 'normal' or 'void', or says how a player lost without playing to the end. */
 export type WatchOver = { why: string; score: Score; winner: Side | null };
 
 export type RecordedEvent =
@@ -46,8 +46,8 @@ export type RecordedEvent =
   | { t: 'celebration'; msg: WatchCelebration }
   | { t: 'playerEmoji'; msg: WatchPlayerEmoji };
 
-/** What those who look on are told as it happens: all that is recorded, and what only matters then. */
+/** What spectators are told during a match: everything that is recorded, and news that matters only then. */
 export type LiveEvent = RecordedEvent | { t: 'peer'; msg: WatchPeer } | { t: 'over'; msg: WatchOver };
 
-/** A whole match, to be watched again. */
+/** A whole match, which can be watched again. */
 export type Recording = { welcome: WatchOpening; events: RecordedEvent[]; over: WatchOver };

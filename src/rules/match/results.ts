@@ -1,23 +1,23 @@
-import type { BossExtra } from '../boss.ts';
-import type { BadgeExtra, LegendExtra } from '../legend.ts';
+import type { BossExtra } from '../contests/boss.ts';
+import type { BadgeExtra, LegendExtra } from '../contests/legend.ts';
 import type { Score } from './messages.ts';
 import type { KnockoutPlace, MatchMode, Side } from './seats.ts';
 
 export type EndReason = 'normal' | 'quit' | 'tooLate' | 'noShow' | 'bothGone' | 'kicked' | 'admin' | 'afk';
 
-/** Steps count from 0. */
+/** A step that was reached. Steps count from 0. */
 export type Achievement = { id: string; step: number };
 
 export type MatchResult = 'win' | 'loss' | 'draw' | 'void';
 
-/** What one side takes from a match. All but the result may be missing, or follow a little later. */
+/** What a match brings one side. Everything except the result may be missing, or arrive a little later. */
 export type PlayerMatchResult = {
   result: MatchResult;
   quit?: boolean;
   counts?: boolean;
   fee?: number;
   feeBack?: number;
-  /** The whole prize. */
+  /** The whole prize, not only the profit. */
   gold?: number;
   xp?: number;
   trophies?: number;
@@ -27,7 +27,7 @@ export type PlayerMatchResult = {
   streak?: { before: number; after: number; stadium?: string };
   toparena?: { change: number; score: number; streak: number; streakGold: number };
   levelUp?: { from: number; to: number; opened?: string | null; gold?: number; big?: boolean };
-  /** `share` is the part of the prize that is left, 0 to 1. */
+  /** `share` is the part of the prize that the player still gets, from 0 to 1. */
   rewardCut?: { reason: string; share: number };
   noTrophies?: string;
   ticketsLeft?: number;
@@ -40,11 +40,11 @@ export type PlayerMatchResult = {
   tasksDone?: readonly unknown[];
 
   achievements?: readonly Achievement[];
-  /** After the match. */
+  /** The player's level and XP after the match. */
   progress?: { level: number; xp: number; levelStartXp: number; nextLevelXp: number };
 };
 
-/** What follows the end. A key that has been shown is never sent again. */
+/** What the server sends after the end. No field is sent twice. */
 export type MatchExtra = Partial<PlayerMatchResult> & {
   clashGold?: number;
   fans?: number;
@@ -53,7 +53,7 @@ export type MatchExtra = Partial<PlayerMatchResult> & {
   badge?: BadgeExtra;
 };
 
-/** The end of a match. */
+/** The message that ends a match. */
 export type MatchVerdict = {
   matchId: string;
   you: Side;
@@ -68,26 +68,26 @@ export type MatchVerdict = {
   perPlayer: Record<Side, PlayerMatchResult>;
 };
 
-/** A rematch is played for twice the fee and prize, and so is the one after it. */
+/** A rematch has twice the fee and the prize of a first match. Further rematches have the same. */
 export const rematchStake = 2;
 
 export type RematchState = {
   want: Record<Side, boolean>;
-  /** Server time; 0 = no offer. */
+  /** Server time; 0 = there is no offer. */
   until: number;
   stake: number;
-  /** The one who asked had lost. */
+  /** Whether the player who asked for the rematch has lost. */
   revenge: boolean;
   ended?: 'started' | 'declined' | 'left' | 'noGold' | 'failed' | 'timeUp';
   by?: Side;
 };
 
-/** A finished match as a player's list holds it. */
+/** A finished match in a player's list. */
 export type FinishedMatch = {
   id: string;
   at: number;
   stadium: string;
-  /** A robot has no id. */
+  /** null for a robot. */
   opponent: { id: string | null; name: string };
   result: MatchResult;
   score: { me: number; them: number };

@@ -1,10 +1,10 @@
-import type { Look } from '../people.ts';
+import type { Look } from '../people/people.ts';
 import type { ErrorReply } from '../refusals.ts';
-import type { Side } from '../shootout.ts';
+import type { Side } from './shootout.ts';
 
-export { type Side, sideOfSeat as sideOfSlot, swapSide } from '../shootout.ts';
+export { type Side, sideOfSeat as sideOfSlot, swapSide } from './shootout.ts';
 
-/** A place in a side: the first is all that one against one has. */
+/** A place in a side. In one against one, each side has only the first. */
 export type Slot = `${Side}:${0 | 1}`;
 
 export const sides = ['home', 'away'] as const;
@@ -12,10 +12,10 @@ export const sides = ['home', 'away'] as const;
 export type MatchMode =
   'normal' | 'league' | 'friendly' | 'cup' | 'clash' | 'knockout' | 'coach' | 'boss' | 'legend' | 'fun';
 
-/** Screens know the Coach by exactly this name. */
+/** The game's screens recognise the Coach by this name. */
 export const coachName = 'Coach';
 
-/** Somebody in a match, as everybody in it sees him. */
+/** A player in a match, as everybody in it sees them. */
 export type SeatPlayer = {
   /** null = a robot. */
   id: string | null;
@@ -23,7 +23,7 @@ export type SeatPlayer = {
   name: string;
   nation: string | null;
   level: number | null;
-  /** Percent; null = a new player. */
+  /** In percent; null = a new player. */
   winRate: number | null;
   streak?: number;
   fans?: number;
@@ -37,38 +37,38 @@ export type KnockoutPlace = { round: number; totalRounds: number };
 
 /** A reserved place in a match room. */
 export type MatchedSeat = {
-  /** Handed back whole, once. */
+  /** The page sends it back unchanged, and only once. */
   reservation: object;
   you: Side;
   me: SeatPlayer;
   opponent: SeatPlayer;
   stadium: string;
   mode: MatchMode;
-  /** Gold, at stake 1. */
+  /** In gold, for stake 1. */
   prize: number;
   fee: number;
-  /** A league or cup ticket pays in place of the fee. */
+  /** The match is paid with a league or cup ticket instead of the fee. */
   ticket: boolean;
   knockout?: KnockoutPlace & { matchId: string; bracketId: string };
-  /** The pairing that this seat ends. */
+  /** The pairing from which this seat comes. */
   pairing?: string;
 };
 
 export type QueueOptions = {
   stadium: string;
   mode: MatchMode;
-  /** Width over height of the screen. */
+  /** The screen's width divided by its height. */
   aspect: number;
   version: string;
-  /** The player's screen can show a pairing. */
+  /** Whether the player's screen can show a pairing. */
   pairing?: true;
-  /** His choice between a league match and an open one. */
+  /** Whether the player has chosen a league match rather than an open one. */
   league?: boolean;
 };
 
-/** The queue's first answer. */
+/** The first answer of the queue. */
 export type Queued = {
-  /** null = no robot will come. */
+  /** null = the search never ends with a robot. */
   robotAfterSeconds: number | null;
   stadium: string;
   mode: MatchMode;
@@ -77,10 +77,10 @@ export type Queued = {
 };
 
 export const pairingTiming = {
-  /** The camera's flight, before the count begins. */
+  /** The camera's flight, before the countdown begins. */
   flightMs: 2000,
   countMs: 5000,
-  /** Nobody withdraws in the count's last moments. */
+  /** At the end of the countdown nobody can withdraw any more. */
   runLockMs: 2000,
 };
 
@@ -90,7 +90,7 @@ export const pairingMoments = (now: number) => {
   return { countFrom, runUntil: endsAt - pairingTiming.runLockMs, endsAt };
 };
 
-/** Two who have been paired, as one of them sees it. Moments are server time. */
+/** Two players who were paired, as one of them sees it. All times are the server's. */
 export type PairingView = {
   id: string;
   kind: 'play' | 'challenge';
@@ -110,7 +110,7 @@ export type PairingView = {
   reason?: ErrorReply;
 };
 
-/** What the queue room says; it hears nothing. */
+/** Every message that the queue room sends. It receives none. */
 export type QueueMessages = {
   queued: Queued;
   pairing: PairingView;
@@ -118,11 +118,11 @@ export type QueueMessages = {
   stopped: { error: ErrorReply };
 };
 
-/** What the hub says of a lobby challenge. */
+/** The hub's messages about a challenge in the lobby. */
 export type ChallengeMessages = {
   pairing: PairingView;
   paired: MatchedSeat;
 };
 
-/** A robot with only a seed was made up by the page: a resident plays in its place. */
+/** Whom to challenge. A robot with only a seed was invented by the page, so a resident plays in its place. */
 export type ChallengeTarget = { id: string } | { robotId: number } | { robotSeed: number };

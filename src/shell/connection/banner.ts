@@ -1,31 +1,31 @@
 import './banner.css';
 import type { Hub } from '../../net/hub.ts';
 import type { Session } from '../../net/session.ts';
-import { onLanguageChange, textCatalogue } from '../../text/index.ts';
+import { errorText, onLanguageChange, textCatalogue } from '../../text/index.ts';
 import { button, h, icon, mountNotice, onTopScreen, raw, refreshNoticeSlots, toast } from '../../ui/index.ts';
 import type { Screen } from '../router.ts';
 
-/** Whoever plays, waits for an opponent or hasn't begun yet has other things to look at. */
+/** Screens on which the banner doesn't show, as the player is busy there or hasn't begun yet. */
 const quietScreens = ['boot', 'match', 'pairing', 'practice', 'solo', 'maintenance'];
 
 const isQuiet = (screen: Pick<Screen, 'id' | 'quiet'> | null) =>
   !screen || screen.quiet === true || quietScreens.includes(screen.id);
 
 type BannerParts = {
-  session: Pick<Session, 'state' | 'hasSecret' | 'start' | 'onChange'>;
+  session: Pick<Session, 'state' | 'hasSecret' | 'lastError' | 'start' | 'onChange'>;
   hub: Pick<Hub, 'state' | 'start' | 'onState'>;
   initialScreen: Pick<Screen, 'id' | 'quiet'> | null;
-  /** A loss that is over sooner is no news. */
+  /** A connection that comes back within this time isn't reported. */
   dropDelayMs?: number;
   retryEveryMs?: number;
 };
 
-/** Says that the server is lost, keeps trying to come back, and says when it is. */
+/** Tells the player when the server is lost and when it is back, and tries to reach it in between. */
 export const mountConnectionBanner = (parts: BannerParts) => {
   const { session, hub, initialScreen, dropDelayMs = 1200, retryEveryMs = 8000 } = parts;
   let wasOnline = session.state === 'ready' || hub.state === 'open';
   let dropped = false;
-  /** The player has seen the banner during this loss. */
+  /** Whether the banner has been shown since the connection was lost. */
   let shown = false;
   let quiet = isQuiet(initialScreen);
   let retrying = false;
@@ -46,13 +46,16 @@ export const mountConnectionBanner = (parts: BannerParts) => {
   const unmount = mountNotice('conn', el);
 
   const speak = () => {
-    words.textContent = textCatalogue.ui.connectionLost;
+    const { lastError } = session;
+    words.textContent =
+      lastError?.code === 'banned' ? errorText(lastError.body) : textCatalogue.ui.connectionLost;
     retryButton.querySelector('span')!.textContent = textCatalogue.ui.connectionRetry;
   };
 
   const draw = () => {
     const visible = wasOnline && dropped && !quiet && !document.querySelector('.cc-cover');
     if (visible) shown = true;
+    speak();
     el.hidden = !visible;
     retryButton.disabled = retrying;
     refreshNoticeSlots('conn');
@@ -112,7 +115,7 @@ export const mountConnectionBanner = (parts: BannerParts) => {
     if (wasSeen && !quiet) toast(textCatalogue.ui.connectionBack, 'good');
   };
 
-  /** Is it the whole server, or the hub alone? A start of the session finds out. */
+  /** Starts the session again, which shows whether the whole server is lost or only the hub. */
   const askServer = () => {
     if (session.state === 'ready') void session.start();
   };
@@ -137,7 +140,7 @@ export const mountConnectionBanner = (parts: BannerParts) => {
         drop();
         return;
       }
-      // The player has logged out: there is nothing to come back to.
+      // The player has logged out, so there is no connection to restore.
       stopTimers();
       wasOnline = false;
       dropped = false;
@@ -155,7 +158,6 @@ export const mountConnectionBanner = (parts: BannerParts) => {
     if (wasOnline && dropped) void retry();
   };
 
-  speak();
   draw();
   addEventListener('offline', onOffline);
   addEventListener('online', onOnline);

@@ -6,7 +6,7 @@ import { h } from '../../ui/index.ts';
 import type { Router } from '../router.ts';
 import type { MatchContent } from './match-links.ts';
 
-/** Tells whoever waits for a match what is still being downloaded for it. */
+/** Shows a player who waits for a match what is still being downloaded for it. */
 export const mountDownloadBadge = (match: MatchContent, router: Router, layer: Element) => {
   const words = h('span');
   const badge = h(

@@ -4,13 +4,13 @@ import { startContent } from '../../net/content/start.ts';
 import { hub } from '../../net/hub.ts';
 import { matchClient } from '../../net/match/client.ts';
 import { kitCompanions } from '../../rules/items/ids.ts';
-import type { LockerRecord } from '../../rules/locker.ts';
-import type { MeRecord } from '../../rules/me.ts';
+import type { LockerRecord } from '../../rules/items/locker.ts';
+import type { MeRecord } from '../../rules/people/me.ts';
 import type { Shell } from '../context.ts';
 import { mountDownloadBadge } from './badge.ts';
 import { createMatchContent, type MatchContent } from './match-links.ts';
 
-/** What the 3D world lends, so that a match's models are on the GPU before they are shown. */
+/** Parts of the 3D world with which a match's models are sent to the GPU before they are shown. */
 type Warming = {
   renderer: WebGLRenderer;
   scene: Scene;
@@ -22,15 +22,15 @@ type Warming = {
 type ContentParts = {
   shell: Shell;
   warm?: Warming;
-  /** Receives the badge of a match's downloads. */
+  /** The element that the badge for downloads is put into. */
   layer?: Element | null;
-  /** The player's home stadium, once there is a list of stadiums. */
+  /** The player's home stadium, once the list of stadiums has loaded. */
   stadiums?: { homePack(): string | null; onChange(listener: () => void): unknown };
 };
 
 const whenever = Number.POSITIVE_INFINITY;
 
-/** Keeps the packs of one thing on the phone, and fetches them when they are missing. */
+/** Keeps these packs on the device, and downloads those that are missing. */
 const hold = (holder: string, packs: string[], priority: 'screen' | 'background') => {
   protectPacks(holder, packs);
   if (packs.length) void ensurePacks(packs, { priority, timeoutMs: whenever });
@@ -58,7 +58,7 @@ const warmAhead = (match: MatchContent, shell: Shell, warm: Warming) => {
   match.onPackReady(() => void run());
 };
 
-/** Ties the downloads to the game: what is fetched, what stays, and when nothing may load. */
+/** Connects the downloads to the game: which packs are fetched, which are kept, and when downloads must wait. */
 export const wireContentInApp = ({ shell, warm, layer, stadiums }: ContentParts) => {
   const { api, nav, router, session } = shell;
   startContent();
@@ -104,7 +104,7 @@ export const wireContentInApp = ({ shell, warm, layer, stadiums }: ContentParts)
     if (!me) return;
     holdHome();
     void holdWorn();
-    // Without a new list the old one goes on being good.
+    // If there is no new list, the old one stays in use.
     refreshList().catch(() => {});
   });
 

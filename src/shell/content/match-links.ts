@@ -13,7 +13,7 @@ import type { MatchWelcome } from '../../rules/match/messages.ts';
 const screensBeforeMatch = ['pairing', 'stadium-enter', 'watch'];
 const kickBegins = ['runUp', 'shot'];
 const kickEnds = ['roundStart', 'resume', 'roundResult'];
-/** From here on the players kick: nothing may load beside them. */
+/** After these messages the players kick, so nothing may be downloaded. */
 const inPlayFrom = ['roundStart', 'resume', 'runUp', 'shot'];
 
 export const pauseModeFor = (screen: string | null, links: { live: number; inPlay: number }): PauseMode => {
@@ -21,7 +21,7 @@ export const pauseModeFor = (screen: string | null, links: { live: number; inPla
   return links.live > 0 || screensBeforeMatch.includes(screen ?? '') ? 'non-match' : 'none';
 };
 
-/** Brings a match its packs before it begins, and keeps every download away from its kicks. */
+/** Downloads a match's packs before it begins, and stops all downloads during its kicks. */
 export const createMatchContent = (currentScreen: () => string | null) => {
   const live = new Set<MatchLink>();
   const inPlay = new Set<MatchLink>();
@@ -76,7 +76,7 @@ export const createMatchContent = (currentScreen: () => string | null) => {
         if (state === 'closed') detach();
       }),
     );
-    // The end of a finished match comes while its messages are still being repeated.
+    // Listening ends here if the match was over while its old messages were still being repeated.
     if (detached) for (const end of subscriptions) end();
   };
 
@@ -85,7 +85,7 @@ export const createMatchContent = (currentScreen: () => string | null) => {
     get packs() {
       return packs;
     },
-    /** The server names more of what the match shows. */
+    /** Adds packs that the server names later. */
     addPacks: (more: string[]) => setPacks([...packs, ...more]),
     onPacks: packsChanged.on,
     onPackReady: (listener: (pack: string) => void) =>

@@ -6,7 +6,7 @@ const CALM_AFTER_MS = 1000;
 
 let matchCalm = false;
 
-/** The match screen says so once the match is over and its end view shows. */
+/** Called by the match screen: the match is calm once it is over and the result shows. */
 export const setMatchCalm = (calm: boolean) => {
   matchCalm = calm;
 };
@@ -25,11 +25,11 @@ export type SceneFacts = {
 const isStill = ({ place, pace, pointerBusy, rowMoving, menuCamera, stageBusy, matchCalm }: SceneFacts) => {
   if (pace !== 'full' || pointerBusy || stageBusy) return false;
   if (place === 'match') return matchCalm;
-  // The title's slow orbit looks the same at half the rate; its other moves don't.
+  // The title's slow camera looks the same at half the frame rate. Its other movements don't.
   return menuCamera === 'loop' || (menuCamera === 'off' && !rowMoving);
 };
 
-/** Tells when the scene has been still for a second. */
+/** Makes a function that tells whether the scene has been still for a second. */
 export const makeIdleDetector = () => {
   let stillSince: number | null = null;
   return (timeMs: number, facts: SceneFacts) => {

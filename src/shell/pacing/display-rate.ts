@@ -6,14 +6,14 @@ const LONGEST_GAP_MS = 50;
 const GAPS_WANTED = 32;
 const MIDDLE = { from: 8, to: 24 };
 
-/** The known display rate nearest to a measured one, within 4 %; else the measured one, rounded. */
+/** The usual display rate that is within 4 % of a measured one, or else the measured rate itself, rounded. */
 export const snapToKnownRate = (measured: number) => {
   const distance = (rate: number) => Math.abs(measured - rate);
   const nearest = knownRates.reduce((best, rate) => (distance(rate) < distance(best) ? rate : best));
   return distance(nearest) <= SNAP_WITHIN * nearest ? nearest : Math.round(measured);
 };
 
-/** Learns the display's refresh rate from the gaps between its frames. */
+/** Finds out the display's refresh rate from the time between frames. */
 export class RefreshMeter {
   hz: number | null = null;
 
@@ -21,7 +21,7 @@ export class RefreshMeter {
   private gaps: number[] = [];
   private pending: number | null = null;
 
-  /** Returns true when the known rate changed. */
+  /** Returns true when the rate has changed. */
   sample(timeMs: number): boolean {
     const gap = this.last === null ? 0 : timeMs - this.last;
     this.last = timeMs;
@@ -38,7 +38,10 @@ export class RefreshMeter {
     this.last = null;
   }
 
-  /** A busy phone looks slower than its display, so the rate never falls, and rises only when seen twice. */
+  /**
+   * On a busy phone frames come late, which looks like a slower display. So the rate never falls, and a
+   * higher one must be measured twice.
+   */
   private take(rate: number) {
     const sure = this.hz === null || (rate > this.hz && rate === this.pending);
     this.pending = this.hz !== null && rate > this.hz && !sure ? rate : null;

@@ -20,7 +20,7 @@ export type CapFacts = {
   thermalHeadroom: number;
 };
 
-/** The nearest rate to `cap` that the display can show evenly, or `cap` itself when none is near. */
+/** The frame rate near `cap` that the display can show evenly, or `cap` itself when there is none. */
 const snapToDisplay = (cap: number, hz: number | null) => {
   if (!hz || hz <= 1.05 * cap) return cap;
   for (let refreshes = 2; refreshes <= 8; refreshes++) {
@@ -47,12 +47,12 @@ const reasonFor = ({ graphics, choice, powerSave, slow, weakGpu }: CapFacts): Ca
   return slow || weakGpu ? 'slow' : 'auto';
 };
 
-/** Only displays faster than this have high rates to watch over. */
+/** Only on displays faster than this is it checked whether the device can keep up. */
 const HIGH_RATE_FPS = 63;
 
 /**
- * Sets how often the game draws, from the settings, the display, the heat and what the device has shown it can do;
- * and how sharp, when even that stays slow.
+ * Sets how many frames a second the game draws. That depends on the settings, the display, the device's heat and
+ * its speed. If the game stays slow, the resolution is lowered as well.
  */
 export class FrameRateGovernor {
   onChange: ((cap: number, reason: CapReason) => void) | null = null;
@@ -100,7 +100,7 @@ export class FrameRateGovernor {
     return this.meter.hz === null ? null : Math.min(this.cap, this.meter.hz);
   }
 
-  /** At the start of every display frame, drawn or not. */
+  /** Call it at the start of every frame of the display, whether the game draws in it or not. */
   frame(timeMs: number) {
     if (this.meter.sample(timeMs)) this.update();
     const { pace, calm } = this.pacer;
@@ -112,7 +112,7 @@ export class FrameRateGovernor {
     this.scaler.restart(calmChanged);
   }
 
-  /** After every drawn frame. `busyMs` is what the game itself spent on it. */
+  /** Call it after every drawn frame. `busyMs` is how long the game has worked on it. */
   drew(timeMs: number, busyMs: number) {
     if (this.pacer.pace !== 'full' || this.pacer.calm) return;
     const { expected } = this;
@@ -126,14 +126,14 @@ export class FrameRateGovernor {
     if (this.scaler.drew(timeMs, expected ?? Math.min(this.cap, 60))) this.onScaleChange?.(this.scale);
   }
 
-  /** The loop starts again after a pause, which says nothing about speed. */
+  /** Call it after a pause, so that the time in between doesn't count as a slow frame. */
   gap() {
     this.meter.forgetLast();
     this.watch.restart();
     this.scaler.restart();
   }
 
-  /** A moment of high action, which deserves the display's best rate. */
+  /** While it is on, the game draws as often as the display allows. For moments such as a kick. */
   setBurst(on: boolean) {
     if (on === this.burstActive) return;
     this.burstActive = on;

@@ -2,13 +2,13 @@ import { clamp } from '../../base/numbers.ts';
 
 export type Pace = 'full' | 'half' | 'paused';
 
-/** Half pace and calm scenes never draw more often than this. */
+/** The most frames a second for calm scenes and at half pace. */
 const CALM_FPS = 30;
-/** A frame this much early still counts as on time: display frames arrive with a little jitter. */
+/** Frames don't arrive at exactly equal intervals. One that is this much too early still counts as on time. */
 const SLACK_MS = 2;
 const LONGEST_STEP_S = 0.1;
 
-/** How many display refreshes one drawn frame lasts, when the target fits the display evenly. */
+/** How many refreshes of the display one drawn frame lasts. Returns null when they don't fit evenly. */
 const refreshesPerFrame = (hz: number | null, target: number): number | null => {
   if (!hz || hz <= 0 || target <= 0) return null;
   const ratio = hz / target;
@@ -17,11 +17,11 @@ const refreshesPerFrame = (hz: number | null, target: number): number | null => 
   return Math.abs(ratio - whole) <= 0.05 * whole ? whole : null;
 };
 
-/** Decides on each display frame whether to draw, and how much time to let pass. */
+/** Decides for each frame of the display whether the game draws, and how much time has passed for it. */
 export class FramePacer {
-  /** Nothing moves that a player would notice: set by the loop each frame. */
+  /** True when nothing moves that a player would notice. The loop sets it in each frame. */
   calm = false;
-  /** Called when there is something to draw after a sleep. */
+  /** Called when a frame is wanted while nothing was being drawn. */
   onWake: (() => void) | null = null;
 
   private currentPace: Pace = 'full';
@@ -50,7 +50,7 @@ export class FramePacer {
     return this.currentPace === 'paused' && !this.forced;
   }
 
-  /** The frames per second aimed at. */
+  /** The number of frames a second that it aims for. */
   get target() {
     if (this.currentPace === 'paused') return 0;
     if (this.currentPace === 'half') return Math.min(CALM_FPS, this.maxFps / 2);
@@ -62,14 +62,14 @@ export class FramePacer {
     this.hz = hz;
   }
 
-  /** One frame is drawn soon, whatever the pace. */
+  /** Makes sure that a frame is drawn soon, even during a pause. */
   requestDraw() {
     const slept = this.asleep;
     this.forced = true;
     if (slept) this.onWake?.();
   }
 
-  /** The time step in seconds for the frame at `timeMs`, or null to leave this one out. */
+  /** The seconds that have passed for the frame at `timeMs`, or null when it isn't drawn. */
   tick(timeMs: number): number | null {
     if (this.currentPace === 'paused') {
       this.lastDraw = null;
@@ -98,9 +98,9 @@ export class FramePacer {
     return clamp(stepMs / 1000, 0, LONGEST_STEP_S);
   }
 
-  /** When the frame drawn now is taken to have begun, or null when it is too early to draw. */
+  /** The time from which the next frame is counted, or null when it is too early to draw. */
   private slotFor(timeMs: number, elapsed: number, { idle, wasIdle }: { idle: boolean; wasIdle: boolean }) {
-    // Calm has just ended, most likely by a touch: answer it with this very frame.
+    // The scene was calm until now. Most likely the player has touched the screen, so this very frame is drawn.
     if (wasIdle && this.currentPace === 'full' && !idle) return timeMs;
 
     const refreshes = this.countsRefreshes(idle) ? refreshesPerFrame(this.hz, this.target) : null;
@@ -116,7 +116,7 @@ export class FramePacer {
     return timeMs - (over > interval - SLACK_MS ? over - interval : over);
   }
 
-  /** Calm scenes keep time by the clock where the display's rate doesn't divide into theirs. */
+  /** Whether to count the display's refreshes. Calm scenes go by the clock if their rate doesn't fit them. */
   private countsRefreshes(idle: boolean) {
     if (!this.hz) return false;
     const ratio = this.hz / this.target;

@@ -5,7 +5,7 @@ import { RefreshMeter, snapToKnownRate } from './display-rate.ts';
 import { type CapFacts, FrameRateGovernor, frameCapFor } from './governor.ts';
 import { FramePacer } from './pacer.ts';
 
-/** Plays display frames into a pacer and tells how many a second were drawn. */
+/** Sends frames of a display to a pacer, and returns how many a second were drawn. */
 const drawnPerSecond = (pacer: FramePacer, hz: number, seconds = 4) => {
   let drawn = 0;
   for (let frame = 0; frame < hz * seconds; frame++) {
@@ -127,7 +127,7 @@ describe('the cap', () => {
 });
 
 describe('the governor', () => {
-  /** Seconds of play at a display rate while frames arrive at `fps`. */
+  /** Plays for some seconds on a display of a given rate, while frames arrive at `fps`. */
   const play = (
     governor: FrameRateGovernor,
     clock: { now: number },

@@ -2,7 +2,7 @@ const WINDOW_MS = 1000;
 const GRACE_WINDOWS = 2;
 const BAD_WINDOWS = 3;
 
-/** Counts frames in windows of a second; three bad windows in a row are proof of slowness. */
+/** Counts frames second by second. After three slow seconds in a row the device counts as slow. */
 class FrameWindows {
   private readonly stallMs: number;
   private start: number | null = null;
@@ -16,14 +16,14 @@ class FrameWindows {
     this.stallMs = stallMs;
   }
 
-  /** Begins afresh: the first windows after any change say nothing yet. */
+  /** Starts again after a change. The first seconds after it aren't counted. */
   restart(clearBad: boolean) {
     this.start = null;
     this.grace = GRACE_WINDOWS;
     if (clearBad) this.bad = 0;
   }
 
-  /** The frame's gap to the one before; null for the first of a window. */
+  /** Returns the time since the last frame, or null for the first frame of a second. */
   add(timeMs: number): number | null {
     if (this.start === null) {
       this.begin(timeMs);
@@ -36,12 +36,12 @@ class FrameWindows {
     return gap;
   }
 
-  /** Ends a window that is a second long: true when it was the last of three bad ones. */
+  /** Ends a second that is over. Returns true if it was the third slow one in a row. */
   judge(timeMs: number, isBad: (fps: number) => boolean): boolean {
     const span = timeMs - (this.start ?? timeMs);
     if (span < WINDOW_MS) return false;
     const bad = isBad((this.drawn * 1000) / span);
-    // A stall is a loading hiccup, not slowness: it neither counts nor breaks the run.
+    // A single long wait comes from loading, not from a slow device. Such a second is left out.
     if (this.grace > 0) this.grace -= 1;
     else if (!this.stalled) this.bad = bad ? this.bad + 1 : 0;
     this.begin(timeMs);
@@ -61,7 +61,7 @@ class FrameWindows {
 
 const scales = [1, 0.85, 0.72, 0.65];
 
-/** Lowers the render resolution step by step while full-pace frames stay slow. */
+/** Lowers the resolution step by step while the game is slow. */
 export class ResolutionScaler {
   private readonly windows = new FrameWindows(500);
   private step = 0;
@@ -70,7 +70,7 @@ export class ResolutionScaler {
     return scales[this.step]!;
   }
 
-  /** Back to full resolution; true when it wasn't there already. */
+  /** Goes back to the full resolution. Returns true if it was lowered. */
   reset() {
     const lowered = this.step !== 0;
     this.step = 0;
@@ -82,7 +82,7 @@ export class ResolutionScaler {
     this.windows.restart(clearBad);
   }
 
-  /** True when the resolution just went down. */
+  /** Returns true when the resolution has just been lowered. */
   drew(timeMs: number, expectedFps: number) {
     if (this.step === scales.length - 1) return false;
     this.windows.add(timeMs);
@@ -95,10 +95,10 @@ export class ResolutionScaler {
 const fromSorted = (values: number[], share: number) =>
   values[Math.min(values.length - 1, Math.floor(share * values.length))] ?? 0;
 
-/** Notices when a device can't hold the high rates of its display. Once proven, it stays so until settings change. */
+/** Notices that a device can't keep up with a fast display. This holds until the settings change. */
 export class HighRateWatch {
   latched = false;
-  /** Milliseconds of work in the middle frame of the last window. */
+  /** The median time that the game worked on a frame in the last second. */
   lastBusy = 0;
 
   private readonly windows = new FrameWindows(250);
@@ -115,7 +115,7 @@ export class HighRateWatch {
     this.clear();
   }
 
-  /** True when slowness was proven with this frame. */
+  /** Returns true when this frame has shown that the device is too slow. */
   drew(timeMs: number, expectedFps: number, busyMs: number) {
     if (this.latched) return false;
     this.busy.push(busyMs);

@@ -19,7 +19,7 @@ const words = (message: string, stack: unknown): ErrorWords => {
   return { message: cut(message), ...(trace && { stack: trace }) };
 };
 
-/** Puts whatever was thrown into words. */
+/** Turns anything that was thrown into a message and a stack. */
 export const describeError = (thrown: unknown, fallback: string): ErrorWords => {
   if (thrown instanceof Error) {
     const { name, message, stack } = thrown;

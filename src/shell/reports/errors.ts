@@ -6,7 +6,7 @@ export type ClientErrorEvent = {
   kind: 'error' | 'rejection' | 'webgl' | 'desync' | 'asset' | 'webupdate';
   message: string;
   stack?: string;
-  /** Further facts; for a desync the `matchId` and `kick`. */
+  /** Further facts. For a desync these are `matchId` and `kick`. */
   meta?: Record<string, unknown>;
 };
 
@@ -34,7 +34,7 @@ const BATCH = 10;
 const MOST_KEYS = 64;
 const KEY_CHARACTERS = 120;
 
-/** Notices of the browser that tell of no fault in the game. */
+/** Warnings of the browser that don't come from an error in the game. */
 const ignored = /ResizeObserver loop (?:limit exceeded|completed with undelivered notifications)/i;
 
 const keyOf = ({ kind, meta }: ClientErrorEvent, message: string) => {
@@ -42,7 +42,7 @@ const keyOf = ({ kind, meta }: ClientErrorEvent, message: string) => {
   return kind === 'desync' ? [kind, meta?.matchId, meta?.kick, start].join('|') : `${kind}|${start}`;
 };
 
-/** Gathers errors, each once a minute and few in all, and sends them in batches. */
+/** Collects errors and sends them together. The same error counts once a minute, and the total is limited. */
 export const createErrorReporter = ({
   enabled,
   context,
@@ -84,7 +84,7 @@ export const createErrorReporter = ({
   };
 
   return {
-    /** Whether the event was taken up. */
+    /** Returns whether the error will be reported. */
     capture(event: ClientErrorEvent): boolean {
       if (stopped || !enabled()) return false;
       const message = event.message.trim().slice(0, 400);
@@ -93,7 +93,7 @@ export const createErrorReporter = ({
 
       const { release, build, nativeVersion, screen, stadium, model, graphics, network } = context();
       const { meta } = event;
-      // JSON leaves out what is undefined.
+      // Fields that are undefined are left out of the JSON.
       queue.push({
         kind: event.kind,
         message,

@@ -7,7 +7,7 @@ const FRAMES_KEPT = 600;
 
 const ratePerSecond = (frameMs: number) => Math.min(1000, Math.round(10_000 / frameMs) / 10);
 
-/** The last frame times, and the pings, since the last report. */
+/** Collects the times of the last frames, and the pings since the last report. */
 export class PerfCollector {
   private readonly ring = new Float32Array(FRAMES_KEPT);
   private writeIdx = 0;
@@ -63,7 +63,7 @@ type Options = ReportServer & {
   now?(): number;
 };
 
-/** Tells the server now and then how smoothly the game runs. */
+/** Tells the server from time to time how smoothly the game runs. */
 export const createPerfReporter = ({
   enabled,
   context,

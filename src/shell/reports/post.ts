@@ -6,8 +6,8 @@ export type ReportServer = {
 };
 
 /**
- * Sends a report past the REST client: no retry and no waiting, since a report must never hold up the game.
- * `keepAlive` lets it outlive the page. Resolves to whether the server took it.
+ * Sends a report without the REST client: it is tried only once, and nothing waits for it. With `keepAlive` it is
+ * sent even if the page closes. Resolves to whether the server has accepted it.
  */
 export const postReport = async (server: ReportServer, path: string, body: object, keepAlive: boolean) => {
   const token = server.getToken();

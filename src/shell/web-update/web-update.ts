@@ -1,5 +1,6 @@
 import './web-update.css';
 import { stored } from '../../base/stored.ts';
+import { wait } from '../../base/wait.ts';
 import { webUpdatePlugin } from '../../device/native.ts';
 import {
   type CheckResult,
@@ -17,10 +18,10 @@ import type { Shell } from '../context.ts';
 import { reportClientError } from '../reports.ts';
 
 export const webUpdateConfig = {
-  /** The clients of one server don't all ask at once. */
+  /** Each client waits for a random time up to this, so that they don't all ask the server at once. */
   pushJitterMs: 20_000,
   resumeCheckMs: 600_000,
-  /** Whoever was away for so long doesn't mind a new page. */
+  /** After being away for this long, the player isn't disturbed by a new page. */
   resumeApplyAfterMs: 120_000,
   coverMs: 700,
   manifestTimeoutMs: 10_000,
@@ -33,7 +34,7 @@ const playScreens = ['match', 'pairing', 'watch', 'stadium-enter'];
 type Reason = 'installed' | 'screen' | 'resume';
 type WebUpdateParts = {
   shell: Pick<Shell, 'router'>;
-  /** The game has loaded. */
+  /** Settles when the game has loaded. */
   ready: Promise<unknown>;
   plugin?: WebUpdateCalls | null;
   check?: WebUpdateCheck['check'];
@@ -48,7 +49,7 @@ const reportRollback = ({ rolledBack }: WebUpdateInfo) => {
   report(`WebUpdate rolled back from ${rolledBack}`, { rolledBack });
 };
 
-/** Each build is announced once on a phone; one that stores nothing hears of it once a page. */
+/** True once for each build on a device. A device that stores nothing gets it once for each page. */
 const isFirstNotice = (build: string) => {
   const noticed = stored(webUpdateConfig.noticeKey);
   if (noticed.get() === build) return false;
@@ -56,7 +57,10 @@ const isFirstNotice = (build: string) => {
   return true;
 };
 
-/** Keeps the phone's copy of the game new, and switches to it only when nobody plays. Does nothing in a browser. */
+/**
+ * Keeps the phone's copy of the game up to date, and switches to a new one only when nobody
+ * plays. Does nothing in a browser.
+ */
 export const wireWebUpdate = (parts: WebUpdateParts) => {
   const { router } = parts.shell;
   const plugin = parts.plugin ?? (webUpdatePlugin() as WebUpdateCalls | null);
@@ -96,11 +100,11 @@ export const wireWebUpdate = (parts: WebUpdateParts) => {
     switching = true;
     const cover = h('div', { class: 'webupdate-cover', role: 'status' }, textCatalogue.webUpdate.updating);
     document.body.append(cover);
-    await new Promise(resolve => setTimeout(resolve, webUpdateConfig.coverMs));
+    await wait(webUpdateConfig.coverMs);
     try {
       if (maySwitch(reason, hiddenMs)) {
         const { switched } = await plugin.applyNow();
-        // The phone loads the new page now, and this one ends under its cover.
+        // The phone now loads the new page, so this one has nothing more to do.
         if (switched) return;
         pending = null;
       }
@@ -184,7 +188,7 @@ export const wireWebUpdate = (parts: WebUpdateParts) => {
       plugin.ready().catch(error => console.warn('[webupdate] ready not told', error));
       void runCheck();
     },
-    // A game that didn't load says nothing: the phone then goes back to the one that did.
+    // If the game didn't load, nothing is reported, so that the phone goes back to the version before.
     () => {},
   );
 };

@@ -12,10 +12,10 @@ let service: ChatService = stubChatService();
 let version = 0;
 const subscriptions = new Set<() => void>();
 
-/** Grows with every change of service: what was kept from an earlier one is out of date. */
+/** Goes up with every change of service. Data that was kept under an earlier number is out of date. */
 export const chatServiceVersion = (): number => version;
 
-/** Subscribes to the service of the moment, and moves along to each later one. */
+/** Subscribes to the present service, and moves the subscription along when another one takes its place. */
 const follow = (subscribe: (current: ChatService) => Unsubscribe, onSwap?: () => void): Unsubscribe => {
   let drop = subscribe(service);
   const move = () => {
@@ -30,7 +30,7 @@ const follow = (subscribe: (current: ChatService) => Unsubscribe, onSwap?: () =>
   };
 };
 
-/** The chat, whichever service stands behind it just now. */
+/** The chat. The service behind it may change while the game runs; subscriptions made here are kept. */
 export const chat = {
   get unread() {
     return service.unread;
@@ -56,7 +56,7 @@ export const chat = {
   onFunActive: (listener: Listener<'onFunActive'>) => follow(current => current.onFunActive(listener)),
 };
 
-/** Puts another service behind the chat; everyone who listens moves over before this returns. */
+/** Changes the service behind the chat. All subscriptions have moved to it when this returns. */
 export const setChatService = (next: ChatService): void => {
   service = next;
   version++;

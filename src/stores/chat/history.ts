@@ -11,7 +11,7 @@ export const cacheHistory = (channel: string, messages: readonly ChatMessage[]):
 
 export const cachedHistory = (channel: string): ChatMessage[] | undefined => histories.get(channel);
 
-/** Keeps the histories that are held up to date, until they are dropped. */
+/** Keeps the histories in memory up to date until they are dropped. */
 export const watchHistoryCache = (): void => {
   if (dropSubscriptions) return;
   const dropMessages = chat.onMessage(message => {

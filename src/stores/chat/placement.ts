@@ -1,9 +1,9 @@
-// Where the chat may show at all.
+// On which screens the chat may show.
 import { createSignal } from '../../base/signal.ts';
 import { session } from '../../net/session.ts';
-import type { MeRecord } from '../../rules/me.ts';
-import type { Screen } from '../../shell/router.ts';
-import { currentModalKind } from '../../ui/modals.ts';
+import type { MeRecord } from '../../rules/people/me.ts';
+import type { Router, Screen } from '../../shell/router.ts';
+import { currentModalKind } from '../../ui/layers/modals.ts';
 
 type Shown = Pick<Screen, 'id' | 'chat'> | null;
 
@@ -16,7 +16,7 @@ export const chatShowsOver = (
   return !(screen.id === 'account' && me?.nameFree && !me.account?.username);
 };
 
-/** The chat's own panel doesn't count. */
+/** Whether a dialog or sheet is open. The chat's own panel doesn't count. */
 export const focusBoxOpen = () => currentModalKind() === 'dialog' || currentModalKind() === 'sheet';
 
 const holds = new Set<object>();
@@ -25,7 +25,7 @@ const holdChanged = createSignal();
 export const isChatHeldAway = () => holds.size > 0;
 export const onChatHold = holdChanged.on;
 
-/** No chat until the returned function is called. */
+/** Hides the chat until the returned function is called. */
 export const holdChatAway = () => {
   const hold = {};
   holds.add(hold);
@@ -35,10 +35,11 @@ export const holdChatAway = () => {
   };
 };
 
-let edge: HTMLElement | null = null;
+/** Whether the chat may show on the present screen. */
+export const chatAllowed = ({ top, root }: Pick<Router, 'top' | 'root'>) =>
+  chatShowsOver(top, session.me, root) && !isChatHeldAway();
 
-/** The button at the screen's edge, for whatever has to keep clear of it. */
-export const chatEdge = () => edge;
-export const setChatEdge = (button: HTMLElement) => {
-  edge = button;
-};
+export const chatMayOpen = (router: Pick<Router, 'top' | 'root'>) => chatAllowed(router) && !focusBoxOpen();
+
+/** The chat's button at the edge of the screen, for anything that mustn't cover it. */
+export const chatEdge = () => document.querySelector<HTMLElement>('.ch-edge');

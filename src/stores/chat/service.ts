@@ -1,13 +1,13 @@
 import type { Unsubscribe } from '../../base/signal.ts';
 import { ApiError } from '../../net/api.ts';
 import { session } from '../../net/session.ts';
-import type { ChatContent, ChatMessage, FunRoomCard, Talk } from '../../rules/chat.ts';
-import type { ChatConfig } from '../../rules/hub.ts';
+import type { ChatContent, ChatMessage, FunRoomCard, Talk } from '../../rules/people/chat.ts';
+import type { ChatConfig } from '../../rules/people/hub.ts';
 import type { ErrorReply } from '../../rules/refusals.ts';
 
-export type { ChatContent, ChatMessage, ChatSender, FunRoomCard } from '../../rules/chat.ts';
+export type { ChatContent, ChatMessage, FunRoomCard } from '../../rules/people/chat.ts';
 
-/** Whoever carries the chat: the hub while a player is signed in, else a service that is always offline. */
+/** What carries the chat: the hub while a player is signed in, otherwise a service that is always offline. */
 export type ChatService = {
   unread: { public: number; team: number; private: number };
   config: ChatConfig | null;

@@ -1,5 +1,6 @@
+import { createLatest } from '../../base/latest.ts';
 import { api } from '../../net/api.ts';
-import type { CelebrationState } from '../../rules/locker.ts';
+import type { CelebrationState } from '../../rules/items/locker.ts';
 
 export type StickerPack = { id: string; name: string; stickers: number[]; free: boolean };
 
@@ -28,18 +29,18 @@ const ownedStickerPacks = (reply: CelebrationState): StickerPack[] =>
 const createStickerStore = (load: () => Promise<CelebrationState>) => {
   let packs: StickerPack[] = [];
   let pending: Promise<StickerPack[]> | null = null;
-  let generation = 0;
+  const players = createLatest();
   return {
     get packs() {
       return packs;
     },
-    /** Never fails: without an answer the packs stay as they are. */
+    /** Loads the player's sticker packs. Never fails: without an answer the old ones are kept. */
     refresh(): Promise<StickerPack[]> {
       if (pending) return pending;
-      const asked = generation;
+      const player = players.current();
       const run = load()
         .then(reply => {
-          if (asked === generation) packs = ownedStickerPacks(reply);
+          if (player.isLatest) packs = ownedStickerPacks(reply);
         })
         .catch(() => {})
         .then(() => {
@@ -50,7 +51,7 @@ const createStickerStore = (load: () => Promise<CelebrationState>) => {
       return run;
     },
     forget() {
-      generation++;
+      players.drop();
       packs = [];
       pending = null;
     },

@@ -3,14 +3,17 @@ export type AmbientPreset = {
   label: string;
   count: number;
   sprite: 'soft' | 'petal' | 'leaf' | 'glint';
-  /** A box that travels with the camera, a ring over the stands, or fireworks over the skyline. */
+  /**
+   * Where the particles are: in a box that moves with the camera, in a ring over the stands, or as fireworks over
+   * the skyline.
+   */
   spatial: 'camera' | 'stands' | 'skyline';
   size: number;
   opacity: number;
   additive: boolean;
-  /** Metres a second, from and to; below zero they rise. */
+  /** From and to, in metres a second. Below zero the particles rise. */
   fallSpeed: readonly [number, number];
-  /** Metres a second along x and z. */
+  /** Along x and z, in metres a second. */
   wind: readonly [number, number];
   sway: readonly [number, number];
   swayFreq: number;

@@ -17,7 +17,7 @@ import { paintSprite } from './sprites.ts';
 
 const lite = { share: 0.35, most: 160, stepSeconds: 1 / 30 - 0.0001 };
 const longestStep = 0.1;
-/** Fireworks begin in the middle of their show. */
+/** Fireworks start this many seconds into their show, so that some can be seen at once. */
 const skylineStart = 1.35;
 const skylineEye = { x: 0, y: 2, z: 16 };
 
@@ -34,7 +34,9 @@ const countFor = (count: number, quality: EffectsQuality) => {
   return quality === 'lite' ? Math.min(count, lite.most, Math.max(1, Math.round(count * lite.share))) : count;
 };
 
-/** What is in the air of a stadium: snow, petals, sparks, fireworks. One cloud of points for them all. */
+/**
+ * What is in the air of a stadium, such as snow, petals, sparks or fireworks. All of it is one cloud of points.
+ */
 export class StadiumAmbientFx {
   readonly points: Points<BufferGeometry, PointsMaterial>;
   private readonly most: number;
@@ -43,7 +45,7 @@ export class StadiumAmbientFx {
   private readonly sprites = new Map<AmbientPreset['sprite'], Texture | null>();
   private model: string | null = null;
   private quality: EffectsQuality = 'high';
-  /** Seconds gathered for the next step in lite quality. The first is taken at once. */
+  /** Seconds since the last step in lite quality. The first step is taken at once. */
   private liteSeconds = Infinity;
 
   constructor({ maxCount = 680, seed = 20271225 } = {}) {
@@ -99,7 +101,7 @@ export class StadiumAmbientFx {
     this.quality = quality;
     this.liteSeconds = Infinity;
     air.count = countFor(this.fullCount, quality);
-    // Fireworks are laid out by their number; everything else just shows fewer.
+    // The places of fireworks depend on how many particles there are. Everything else just shows fewer.
     if (air.preset.spatial === 'skyline' && air.count > 0 && air.count !== before) this.scatter();
     this.show();
   }

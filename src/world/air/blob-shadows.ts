@@ -7,14 +7,14 @@ export type BlobShadowEntry = {
   /** Half its width, and half its depth where that differs. */
   radius: number;
   radiusZ?: number;
-  /** How far its owner is above where he rests. */
+  /** How far its owner is above the place where it rests. */
   height?: number;
   fade?: number;
 };
 
 const textureSize = 64;
 const groundGap = 0.006;
-/** The light comes from the side. */
+/** The light comes from the side, which moves the shadow a little. */
 const shift = { x: -0.08, z: 0.06 };
 const mostShadows = 24;
 const faintest = 0.08;
@@ -25,7 +25,7 @@ const smallest = 0.02;
 
 const smooth = (share: number) => share * share * (3 - 2 * share);
 
-/** Dark where feet stand, with a wide soft edge. `distance` is 1 at the disc's rim. */
+/** How dark the disc is: most where the feet stand, with a wide soft edge. `distance` is 1 at the rim. */
 const discAlpha = (distance: number) => {
   if (distance > 1) return 0;
   const core = distance < 0.48 ? (1 - smooth(distance / 0.48)) ** 1.5 : 0;
@@ -79,7 +79,7 @@ const releaseAssets = () => {
 
 // --- The discs ------------------------------------------------------------------------------------------------
 
-/** Stands in for real shadows on devices that can't afford them. */
+/** Draws soft discs in place of real shadows, for devices that can't afford those. */
 export class BlobShadows {
   readonly group = new Group();
   readonly maxShadows: number;

@@ -2,14 +2,14 @@ import { clamp } from '../../base/numbers.ts';
 import { seededRandom } from '../../sim/index.ts';
 import type { AmbientPreset } from './ambient-presets.ts';
 
-/** The particles' own figures, a list each, made once for the largest number there can be. */
+/** A list for each property of the particles, made once for the largest number there can be. */
 export const particleLists = (most: number) => ({
   positions: new Float32Array(most * 3),
   colors: new Float32Array(most * 3),
   speeds: new Float32Array(most),
   phases: new Float32Array(most),
   sways: new Float32Array(most),
-  /** By layout: a place on a ring (angle, radius along x and z), or a direction. */
+  /** Depends on the layout: a place on a ring (angle, radius along x and z), or a direction. */
   auxA: new Float32Array(most),
   auxB: new Float32Array(most),
   auxC: new Float32Array(most),
@@ -19,7 +19,7 @@ export type Particles = ReturnType<typeof particleLists>;
 
 type Place = { x: number; y: number; z: number };
 
-/** Linear red, green and blue, one colour after the other. */
+/** The colours one after the other, each as red, green and blue in linear light. */
 export type Palette = Float32Array;
 
 export type Air = {
@@ -41,10 +41,10 @@ const mostShells = 8;
 const mostPerShell = 40;
 const tau = 2 * Math.PI;
 
-/** No particle flies into the lens: nearer than `radius` it is pushed aside. */
+/** Keeps particles away from the camera: one that is nearer than `radius` is pushed aside. */
 const clearance = { radius: 2.8, pushedTo: 3.15 };
 
-/** Most particles are where they should be, and a remainder takes long for hundreds of them on every frame. */
+/** Most values are in range already, and a remainder takes long for hundreds of particles in every frame. */
 const wrap = (value: number, low: number, span: number) =>
   value >= low && value < low + span ? value : low + ((((value - low) % span) + span) % span);
 
@@ -159,7 +159,7 @@ const circleStands: Move = ({ particles, preset, count, elapsed }, dt, eye) => {
   }
 };
 
-/** A number from 0 to 1 that three whole numbers always give. */
+/** A number from 0 to 1, the same for the same three whole numbers. */
 export const hash3 = (a: number, b: number, c: number): number => {
   const sum = (Math.imul(a, 374761393) + Math.imul(b, 668265263) + Math.imul(c, 2147483647)) | 0;
   const mixed = Math.imul(sum ^ (sum >>> 13), 1274126177);

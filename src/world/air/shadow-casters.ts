@@ -98,12 +98,12 @@ const consider = (root: Object3D, entries: BlobShadowEntry[], at: number) => {
 /** Writes an entry for each player and ball of a match; answers how many there are. */
 export const collectBlobShadowCasters = (
   scene: Object3D,
-  matchGroup: Object3D,
+  matchGroup: Object3D | null,
   rowGroup: Object3D | null,
   entries: BlobShadowEntry[],
 ): number => {
   let count = 0;
-  if (matchGroup.visible) {
+  if (matchGroup?.visible) {
     for (const child of matchGroup.children) count = consider(child, entries, count);
   }
   for (const child of scene.children) {

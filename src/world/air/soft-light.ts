@@ -1,9 +1,9 @@
-// What makes figures, items and cups look like toys in a bright room, whichever way the sun stands. It is written
-// into the engine's own shader text, so it holds for every lit material, also for one that is cloned or loaded later.
-// Stadiums carry their light in their pictures and are left as they are.
+// Gives figures, items and cups a soft bright light, whichever way the sun stands. It is written into the engine's
+// own shader text, so it holds for every lit material, also for one that is cloned or loaded later. Stadiums have
+// their light in their pictures and are left as they are.
 import { ShaderChunk } from 'three';
 
-/** All of it is a share of the sky's light, so it dims with the sky. */
+/** All of it is a share of the sky's light, so it gets darker with the sky. */
 const softLight = /* glsl */ `
 #if NUM_HEMI_LIGHTS > 0
   #define SOFT_LIGHT
@@ -12,10 +12,10 @@ const softLight = /* glsl */ `
     vec3 up = hemisphereLights[0].direction;
     float height = dot(geometryNormal, up);
 
-    // The turf's green would make chins look ill: what comes from below is turned warm.
+    // Light from below is turned warm, since the turf's green would make chins look ill.
     irradiance += (sky * vec3(0.5, 0.36, 0.3) - hemisphereLights[0].groundColor) * (0.5 - 0.5 * height);
 
-    // A wide lamp over the viewer's left shoulder models what the sun doesn't reach, and reddens where it fades.
+    // A wide lamp over the viewer's left shoulder lights what the sun doesn't reach, redder where it fades.
     float sunny = 0.0;
     #if NUM_DIR_LIGHTS > 0
       sunny = saturate(dot(geometryNormal, directionalLights[0].direction));
@@ -24,16 +24,16 @@ const softLight = /* glsl */ `
     vec3 lit = saturate((dot(geometryNormal, lamp) + vec3(0.42, 0.27, 0.25)) / vec3(1.42, 1.27, 1.25));
     irradiance += sky * lit * (1.5 - 1.25 * sunny);
 
-    // A thin cool edge parts the form from what is behind it.
+    // A thin cool edge sets the shape off from what is behind it.
     float edge = pow4(1.0 - saturate(dot(geometryNormal, geometryViewDir))) * (0.55 + 0.45 * height);
     #ifdef USE_COLOR
-      // It doesn't reach into what lies in shade, such as the partings of dark hair.
+      // There is less of it in dark places, such as the partings of dark hair.
       edge *= mix(0.25, 1.0, smoothstep(0.35, 0.85, max3(vColor.rgb)));
     #endif
     irradiance += sky * vec3(0.8, 0.95, 1.15) * edge;
 
     #ifdef STANDARD
-      // Something to mirror: without it metal is black and patent leather dull.
+      // Gives surfaces something to mirror: without it metal is black and patent leather dull.
       vec3 mirrored = reflect(-geometryViewDir, geometryNormal);
       float blur = material.roughness * material.roughness;
       float above = smoothstep(-0.1 - blur, 0.25 + blur, dot(mirrored, up));
@@ -44,7 +44,7 @@ const softLight = /* glsl */ `
 #endif
 `;
 
-/** Bright colours near white gently instead of clipping, and keep their hue. */
+/** Lets bright colours get close to white gradually instead of cutting them off, which would change their hue. */
 const shoulder = /* glsl */ `
 #ifdef SOFT_LIGHT
   float peak = max(max3(outgoingLight), 0.7);
@@ -52,7 +52,10 @@ const shoulder = /* glsl */ `
 #endif
 `;
 
-/** The darkest skin's tint leaves it brick red in so warm a light: dark warm reds are drawn toward brown. Pure reds stay. */
+/**
+ * In so warm a light the darkest skin would look brick red, so dark warm reds are moved toward brown. Pure reds
+ * stay.
+ */
 const deepBrowns = /* glsl */ `
 #if defined(STANDARD) || defined(LAMBERT)
   {
@@ -62,12 +65,12 @@ const deepBrowns = /* glsl */ `
 #endif
 `;
 
-/** Seen from the side every surface mirrors, which would draw grey lines into the partings of dark hair. */
+/** Every surface mirrors when it is seen from the side. This weakens that, or dark hair would get grey lines. */
 const mattEdges = /* glsl */ `
 material.specularF90 *= 0.25 + 0.75 * metalnessFactor;
 `;
 
-/** Before the first lit thing is drawn. */
+/** Adds this light to the engine's shaders. Called before the first lit thing is drawn. */
 export const softenLight = () => {
   if (ShaderChunk.lights_fragment_end.startsWith(softLight)) return;
   ShaderChunk.lights_fragment_end = softLight + ShaderChunk.lights_fragment_end;

@@ -30,7 +30,7 @@ export const loopPose = (seconds: number): CameraPreset => {
 /** What the title's camera is doing: circling, held still, or dropping into the stadium. */
 export type MenuCameraMode = 'off' | 'loop' | 'held' | 'drop';
 
-/** On the way from one pose to another, turning the shorter way round. */
+/** A pose on the way from one to another, turning the shorter way round. */
 export const dropPose = (from: CameraPreset, to: CameraPreset, progress: number): CameraPreset => {
   if (progress >= 1) return { ...to };
   const share = easeInOut(progress);
@@ -46,10 +46,10 @@ export const dropPose = (from: CameraPreset, to: CameraPreset, progress: number)
   };
 };
 
-/** A drop ends by then even when no frame is drawn. */
+/** A drop ends after this time even when no frame is drawn. */
 const longestDropMs = cameraBlend.seconds * 1000 + 600;
 
-/** These have the camera to themselves. A match that a reload has interrupted goes on over the title. */
+/** Screens that use the camera themselves. They can lie over the title when a reload has interrupted a match. */
 const pitchScreens = ['match', 'pairing'];
 
 type Controller = { readonly mode: MenuCameraMode; hold(): () => void; drop(): Promise<void> };
@@ -59,7 +59,7 @@ export const menuCameraMode = (): MenuCameraMode => current?.mode ?? 'off';
 
 export const titleCameraActive = () => menuCameraMode() === 'loop' || menuCameraMode() === 'held';
 
-/** Holds the title's flight still, for whoever needs the camera meanwhile, until the returned function is called. */
+/** Stops the title's flight for whoever needs the camera, until the returned function is called. */
 export const holdTitleCamera = (): (() => void) => current?.hold() ?? (() => {});
 
 /** Eases the camera from the title's flight down into the lobby. */

@@ -72,7 +72,7 @@ export type StandPose = { position: readonly [x: number, y: number, z: number]; 
 
 export const originPose: StandPose = { position: [0, 0, 0], yaw: 0 };
 
-/** Faces the penalty spot, then turns away a little, as one does before a run-up. */
+/** Turned to the penalty spot and then a little away from it, as players stand before a run-up. */
 const besideSpot = (x: number, z: number, turnDeg: number): StandPose => ({
   position: [x, 0, z],
   yaw: Math.atan2(-x, penaltyDistance - z) - radians(turnDeg),
@@ -86,10 +86,10 @@ export const standPoses = {
 
 // --- From preset to picture -----------------------------------------------------------------------------------
 
-/** The picture goes by the rule through which swipes are read, so that a finger aims at what it sees. */
+/** Swipes are read by the same rule, so that a finger aims at what the player sees. */
 export const fovForAspect = simFovForAspect;
 
-/** Screens from `narrowFrom` down to `narrowest` step by step see more of these two views. */
+/** Narrow screens see more of these two views: step by step from `narrowFrom` on, and the most at `narrowest`. */
 const narrowFrom = 1.65;
 const narrowest = 1.33;
 const narrowChanges = new Map([

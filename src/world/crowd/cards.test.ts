@@ -9,7 +9,7 @@ type Card = {
   u?: [number, number];
 };
 
-/** Upright quads in one mesh; their light reaches over the mesh but once. */
+/** Upright cards in one mesh. Their picture repeats over the mesh, and their light covers it once. */
 const sheet = (material: string, cards: Card[], withLight = true): CrowdSource => {
   const position: number[] = [];
   const picture: number[] = [];

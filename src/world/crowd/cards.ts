@@ -1,4 +1,4 @@
-import { type Plan, runPlan } from '../stadium/plan.ts';
+import { type Plan, runPlan } from '../stadium/repairs/plan.ts';
 import {
   chooseLayout,
   crowdCardNames,
@@ -9,12 +9,12 @@ import {
 } from './layouts.ts';
 
 export const crowdCardRules = {
-  /** A card whose lowest point is below this stands on the pitch: it is put away there. */
+  /** A card whose lowest point is below this height stands on the pitch, and is left out. */
   groundY: 0.2,
   minHeight: 0.3,
-  /** The farthest, in metres, that a card may lie from the one of a ground plan that it is taken for. */
+  /** How far, in metres, a card may lie from the known card that it is taken for. */
   matchWithin: 0.3,
-  /** Fans side by side on one width of the picture. */
+  /** How many fans stand side by side on one width of the picture. */
   fansPerPicture: 16,
 };
 
@@ -115,7 +115,10 @@ type Sheet = {
   light: Float32Array | undefined;
 };
 
-/** Fans are painted many times over the width of a mesh, its light but once: that tells the two sets apart. */
+/**
+ * Tells a mesh's two sets of texture coordinates apart: the picture of fans repeats many times over its width, the
+ * light doesn't.
+ */
 const readSheet = (source: CrowdSource): Sheet | null => {
   const vertexCount = source.position.length / 3;
   const sets = source.uvs.filter(uv => uv !== undefined && uv.length >= vertexCount * 2) as Float32Array[];

@@ -1,7 +1,7 @@
 import { BufferAttribute, BufferGeometry, DoubleSide, Group, Mesh, type Object3D } from 'three';
 import { nextFrame } from '../models/warm-up.ts';
-import { hideCrowdMeshes } from '../stadium/fix-ups.ts';
-import { runPlanInSlices } from '../stadium/plan.ts';
+import { hideCrowdMeshes } from '../stadium/repairs/fix-ups.ts';
+import { runPlanInSlices } from '../stadium/repairs/plan.ts';
 import { buildCrowdCards, type CrowdBuild, type CrowdGroup, crowdCardsPlan, totalFans } from './cards.ts';
 import { type CrowdMaterial, crowdMaterial, whiteTexture } from './material.ts';
 import { sharedFansTexture } from './shared-fans.ts';
@@ -31,7 +31,7 @@ const geometryOf = ({ position, picture, light, card, index }: CrowdGroup) => {
 type Fans = { build: CrowdBuild; looks: Map<string, CrowdLook> };
 const fansAhead = new WeakMap<Object3D, Fans>();
 
-/** Cuts out a stadium's fans while another one is still shown, so that the change costs no frame. */
+/** Cuts a stadium's fans into cards while another stadium is still shown, so that the change holds up no frame. */
 export const prepareCrowd = async (stadium: Object3D) => {
   const { sources, looks } = readCrowdSources(stadium);
   fansAhead.set(stadium, { build: await runPlanInSlices(crowdCardsPlan(sources), nextFrame), looks });
@@ -42,7 +42,10 @@ const readFans = (stadium: Object3D): Fans => {
   return { build: buildCrowdCards(sources), looks };
 };
 
-/** The people in the stands: one draw a material, moved and counted by the shader. */
+/**
+ * The people in the stands, in one draw call for each material. The shader moves them and leaves out those who
+ * aren't there.
+ */
 export class Crowd {
   readonly group = new Group();
   build: CrowdBuild | null = null;

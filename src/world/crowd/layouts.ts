@@ -1,5 +1,5 @@
 import table from '../../data/crowd-layouts.json' with { type: 'json' };
-import type { Plan } from '../stadium/plan.ts';
+import type { Plan } from '../stadium/repairs/plan.ts';
 
 /** Ground plans of the stands: flat triples of a card's number and one of its points (x, z). */
 export const crowdLayouts: Readonly<Record<string, readonly number[]>> = table.layouts;
@@ -10,7 +10,7 @@ export const crowdCardNames: readonly string[] = table.names;
 
 export type GroundPoint = readonly [x: number, z: number];
 
-/** The card of a ground plan on which a card's corners lie best. */
+/** The card of a ground plan that lies closest to a card's corners. */
 export const matchCardToLayout = (
   layout: readonly number[],
   corners: readonly GroundPoint[],
@@ -28,7 +28,7 @@ export const matchCardToLayout = (
   return best;
 };
 
-/** Compares squares: this runs a million times for each stadium. */
+/** Compares squared distances, which is quicker: this runs a million times for each stadium. */
 const nearestPoint = (layout: readonly number[], [x, z]: GroundPoint, onlyCard?: number) => {
   let card = -1;
   let square = Infinity;

@@ -16,7 +16,7 @@ const white = new DataTexture(new Uint8Array([255, 255, 255, 255]), 1, 1);
 white.needsUpdate = true;
 export const whiteTexture: Texture = white;
 
-// Cards bob each in its own time; the upper half of the people on them sways along the row.
+// Each card bobs at its own moment, and the upper half of the people on it sways along the row.
 const vertexShader = /* glsl */ `
   uniform float uBob;
   uniform float uPhase;
@@ -50,7 +50,7 @@ const vertexShader = /* glsl */ `
   }
 `;
 
-// Every fan has a fixed chance of being there, so a fuller stadium only adds people.
+// Each fan has a number of their own and is drawn when `uShare` is above it, so a fuller stadium only adds people.
 const fragmentShader = /* glsl */ `
   uniform sampler2D uPicture;
   uniform sampler2D uLight;

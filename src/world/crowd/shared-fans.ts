@@ -37,7 +37,10 @@ const textureOf = (image: HTMLImageElement) => {
   return texture;
 };
 
-/** The picture of fans that all stadiums share. `onReady` hears of it when it isn't there yet. */
+/**
+ * Returns the picture of fans that all stadiums share. While it is loading that is null, and `onReady` gets it
+ * later.
+ */
 export const sharedFansTexture = (onReady: (texture: Texture) => void): Texture | null => {
   if (loaded || typeof Image === 'undefined') return loaded;
   if (waiting) {

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { MatchLevels } from '../stadium/current.ts';
+import type { MatchLevels } from '../stadium/choice/current.ts';
 import { crowdLevelFrom, crowdShareFor, shareForLevel } from './shares.ts';
 
 it.each([

@@ -1,4 +1,4 @@
-import type { MatchLevels } from '../stadium/current.ts';
+import type { MatchLevels } from '../stadium/choice/current.ts';
 
 export const crowdShareRules = {
   /** From this level on every seat is taken. */
@@ -7,7 +7,7 @@ export const crowdShareRules = {
   alwaysFull: new Set(['top', 'toparena']),
 };
 
-/** How much of the stands is full for a player of a level: the better he is, the more people come. */
+/** How much of the stands is full for a player of a level: the better the player, the more people come. */
 export const shareForLevel = (level: number): number => {
   const { fullAtLevel, firstShare } = crowdShareRules;
   if (!Number.isFinite(level) || level <= 1) return firstShare;
@@ -15,7 +15,7 @@ export const shareForLevel = (level: number): number => {
   return firstShare + ((1 - firstShare) * (level - 1)) / (fullAtLevel - 1);
 };
 
-/** In a match the better of the two players draws the crowd. */
+/** In a match, the level of the better player counts. */
 export const crowdLevelFrom = (mine: number | undefined, match: MatchLevels | null): number => {
   const playing = (match ?? []).filter(Number.isFinite);
   if (playing.length > 0) return Math.max(...playing);

@@ -1,6 +1,6 @@
 import { type MeshStandardMaterial, type Object3D, type Side, type Texture, Vector3 } from 'three';
 import { meshesOf } from '../models/parts.ts';
-import { isCrowdMaterial } from '../stadium/fix-ups.ts';
+import { isCrowdMaterial } from '../stadium/repairs/fix-ups.ts';
 import type { CrowdSource } from './cards.ts';
 
 /** How the stadium itself would draw its fans. */
@@ -13,7 +13,7 @@ export type CrowdLook = {
 
 export const usualAlphaTest = 0.39;
 
-/** The texture coordinates as the picture is read, in a list of their own. */
+/** A mesh's texture coordinates in a list of their own. */
 const uvOf = (uv: { count: number; getX(i: number): number; getY(i: number): number } | undefined) => {
   if (!uv) return undefined;
   const flat = new Float32Array(uv.count * 2);

@@ -7,7 +7,7 @@ import {
   onMatchLevels,
   onSeatAreas,
   onStadiumChange,
-} from '../stadium/current.ts';
+} from '../stadium/choice/current.ts';
 import { Crowd } from './crowd.ts';
 import { crowdLevelFrom, crowdShareFor } from './shares.ts';
 
@@ -17,7 +17,7 @@ type CrowdParts = {
   onFrame(callback: (dt: number) => void): void;
   /** What the title's camera does; the stands are empty while it circles. */
   menuCameraMode(): MenuCameraMode;
-  /** In place of the player's own level. */
+  /** Used in place of the player's own level. */
   level?: number;
 };
 

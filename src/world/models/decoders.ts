@@ -1,9 +1,10 @@
-// The decoders of compressed shapes and textures. Each fetches its own files, which the build lays beside the scripts.
+// The decoders of compressed shapes and textures. Each fetches its own files, which the build puts beside the
+// scripts.
 import { type CompressedTexture, LinearFilter, Loader, type WebGLRenderer } from 'three';
 import { DRACOLoader } from 'three/addons/loaders/DRACOLoader.js';
 import type { KTX2Loader } from 'three/addons/loaders/KTX2Loader.js';
 
-/** Decoders hold a worker and its memory each: they go when nothing has been loaded for this long. */
+/** Each decoder takes a worker and its memory, so they go when nothing has been loaded for this long. */
 export const MODEL_IDLE_RELEASE_MS = 6000;
 const LARGEST_EDGE = 2048;
 
@@ -29,7 +30,7 @@ export const trimMips = (texture: CompressedTexture, edge: number) => {
   texture.needsUpdate = true;
 };
 
-/** The transcoder is a good deal of code that few files need: it is fetched with the first compressed texture. */
+/** Fetches the transcoder with the first compressed texture, since it is a lot of code that few files need. */
 const sharedTranscoder = async (): Promise<KTX2Loader> => {
   const { KTX2Loader } = await import('three/addons/loaders/KTX2Loader.js');
   if (!renderer) throw new Error('A compressed texture came before the renderer was there');
@@ -37,7 +38,10 @@ const sharedTranscoder = async (): Promise<KTX2Loader> => {
   return transcoder;
 };
 
-/** What a glTF loader reads compressed textures with. All share one transcoder, which none of them disposes. */
+/**
+ * Reads the compressed textures of a glTF file and makes them smaller where necessary. All loaders share one
+ * transcoder, so none of them disposes it.
+ */
 class Ktx2TrimLoader extends Loader<CompressedTexture> {
   private readonly edge: number | undefined;
 
@@ -60,7 +64,9 @@ class Ktx2TrimLoader extends Loader<CompressedTexture> {
   }
 }
 
-/** Once, before the first model loads. `edge` is the longest that a stadium's or figure's texture may be. */
+/**
+ * Called once, before the first model loads. `edge` is the longest that a stadium's or figure's texture may be.
+ */
 export const setupKtx2 = (nextRenderer: WebGLRenderer, edge?: number) => {
   renderer = nextRenderer;
   maxEdge = edge;
@@ -90,7 +96,7 @@ export const holdDecoders = () => {
   };
 };
 
-/** Answers how many decoders were let go of. */
+/** Frees the decoders unless something is loading, and returns how many that were. */
 export const releaseIdleDecoders = (): number => {
   if (activeLoads > 0) return 0;
   clearTimeout(idleTimer);

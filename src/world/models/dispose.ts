@@ -12,7 +12,7 @@ import { materialsOf, meshesOf, meshMaterials, texturesIn } from './parts.ts';
 const isBitmap = (image: unknown): image is ImageBitmap =>
   typeof ImageBitmap !== 'undefined' && image instanceof ImageBitmap;
 
-/** Frees what the meshes of a root hold, except those of the name to keep. */
+/** Frees everything that the meshes under a root use. Meshes of the name to keep are left alone. */
 export const disposeScene = (root: Object3D, keepName?: string) => {
   const geometries = new Set<BufferGeometry>();
   const materials = new Set<Material>();
@@ -35,13 +35,13 @@ export const disposeScene = (root: Object3D, keepName?: string) => {
   for (const bitmap of bitmaps) bitmap.close();
 };
 
-/** The renderer listens for the end of everything that it has put on the GPU. */
+/** Whether a thing is on the GPU. The renderer listens for the end of everything that it has put there. */
 const wasDrawn = (resource: EventDispatcher) => {
   const { _listeners } = resource as { _listeners?: Record<string, unknown[]> };
   return (_listeners?.dispose?.length ?? 0) > 0;
 };
 
-/** What of a root was never drawn, and so can be freed without anyone missing it. */
+/** The geometries and textures of a root that were never drawn, and so can be freed without harm. */
 export const disposableResources = (root: Object3D): Set<BufferGeometry | Texture> => {
   const geometries = meshesOf(root).map(({ geometry }) => geometry);
   const textures = [...meshMaterials(root)].flatMap(texturesIn);

@@ -1,7 +1,7 @@
-import { FileLoader } from 'three';
 import { type GLTF, GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
 import type { KTX2Loader } from 'three/addons/loaders/KTX2Loader.js';
 import { assetUrl } from '../../net/content/assets.ts';
+import { fetchFile } from '../../net/fetch-file.ts';
 import { dracoDecoder, holdDecoders, ktx2LoaderFor } from './decoders.ts';
 import { disposeScene } from './dispose.ts';
 import { trackLoad } from './load-progress.ts';
@@ -15,8 +15,8 @@ type Progress = (event: ProgressEvent) => void;
 /** Models asked for ahead of need; the first load of their path takes them. */
 const prewarmed = new Map<string, Promise<Model>>();
 
-/** Files on their way for a load that hasn't begun; it takes them. null when one didn't come. */
-const fetchedAhead = new Map<string, Promise<ArrayBuffer | null>>();
+/** Files that are fetched before their load begins. The load then uses them, and fails when one can't be had. */
+const fetchedAhead = new Map<string, Promise<ArrayBuffer>>();
 
 /** The path under which the game knows a file, or null for an address from elsewhere. */
 export const appPathOf = (address: string, base = './'): string | null => {
@@ -59,29 +59,34 @@ const loadAsync = (address: string, progress?: Progress): Promise<Model> =>
     return loadModel(await assetUrl(path), path, progress);
   });
 
-/** The one way to load a 3D model: `await gltfLoader().loadAsync('./models/ball/ball.glb')`. */
+/**
+ * Loads a 3D model and fits it to this device: `await gltfLoader().loadAsync('./models/ball/ball.glb')`. Every
+ * model is loaded this way.
+ */
 export const gltfLoader = () => ({ loadAsync });
 
 export type ShownModel = Pick<Model, 'scene' | 'animations'>;
 
-/** For a model that is kept: the loader's whole result would hold the file's bytes for as long. */
+/** Loads a model that is kept. The loader's whole result would hold the file's bytes for as long as the model. */
 export const loadShownModel = async (address: string): Promise<ShownModel> => {
   const { scene, animations } = await gltfLoader().loadAsync(address);
   return { scene, animations };
 };
 
-/** Brings the bytes of a model that is sure to be loaded next, which costs the page no time. */
-export const fetchModelAhead = (path: string) => {
-  if (fetchedAhead.has(path) || prewarmed.has(path)) return;
-  const bytes = assetUrl(path)
-    .then(
-      address => new FileLoader().setResponseType('arraybuffer').loadAsync(address) as Promise<ArrayBuffer>,
-    )
-    .catch(() => null); // The load asks again, and tells what is wrong.
+const fetchBytes = async (path: string) => (await fetchFile(await assetUrl(path))).arrayBuffer();
+
+/**
+ * Fetches the file of a model that is sure to be loaded next, while the page does other work. Resolves when the
+ * load can begin, also after a failure.
+ */
+export const fetchModelAhead = async (path: string): Promise<void> => {
+  if (prewarmed.has(path)) return;
+  const bytes = fetchedAhead.get(path) ?? fetchBytes(path);
   fetchedAhead.set(path, bytes);
+  await bytes.catch(() => {}); // The load itself reports what is wrong.
 };
 
-/** Loads a model before it is needed. Never fails: without the model the next load tries again. */
+/** Loads a model before it is needed. Never fails: after an error the next load tries again. */
 export const prewarmModel = (path: string): Promise<Model | null> => {
   let pending = prewarmed.get(path);
   if (!pending) {
@@ -95,7 +100,7 @@ export const prewarmModel = (path: string): Promise<Model | null> => {
   return pending.catch(() => null);
 };
 
-/** Forgets the models that nobody came for, and frees each as soon as it is loaded. */
+/** Forgets the models that were loaded ahead but never used, and frees each as soon as it is loaded. */
 export const dropPrewarmed = (): number => {
   const dropped = [...prewarmed.values()];
   prewarmed.clear();

@@ -15,7 +15,10 @@ const isLightmapped = (material: Material): material is LitMaterial =>
   ((material as MeshBasicMaterial).isMeshBasicMaterial ||
     (material as MeshStandardMaterial).isMeshStandardMaterial);
 
-/** The loader leaves the occlusion texture of unlit materials out: fetches it where it holds baked light. */
+/**
+ * Fetches textures that hold baked light. They are stored as occlusion textures, which the loader leaves out of
+ * unlit materials.
+ */
 export const assignLightmapAo = async ({
   scene,
   parser,
@@ -30,7 +33,7 @@ export const assignLightmapAo = async ({
   return assigned.length;
 };
 
-/** Materials that bring baked light along are drawn with nothing but it, which is cheap and looks the same everywhere. */
+/** Draws materials that have baked light with that light alone, which is cheap and looks the same everywhere. */
 export const bakeLightmaps = (root: Object3D): number =>
   replaceMaterials(root, material => {
     if (!isLightmapped(material) || !material.aoMap) return null;

@@ -14,7 +14,7 @@ import { meshMaterials, replaceMaterials, textureAt } from './parts.ts';
 type Associations = GLTFParser['associations'] | null;
 
 export type MaterialTierFlags = {
-  /** Stadiums and menu models take the cheapest lit material. */
+  /** Stadiums and menu models get the cheapest lit material. */
   lambertStadium: boolean;
   /** Models lose the maps that only show fine surface detail. */
   stripPbrMaps: boolean;
@@ -22,7 +22,7 @@ export type MaterialTierFlags = {
 
 let tier: MaterialTierFlags = { lambertStadium: false, stripPbrMaps: false };
 
-/** Holds for models loaded from now on; those already loaded keep their materials. */
+/** Sets the rules for models loaded from now on. Those already loaded keep their materials. */
 export const setGltfShaderTier = (flags: MaterialTierFlags) => {
   tier = { ...flags };
 };
@@ -119,7 +119,7 @@ const physicalMaps = [
   'specularIntensityMap',
 ];
 
-/** A physical material that uses nothing of what makes it dearer than the standard one. */
+/** Whether a physical material uses nothing that the cheaper standard one lacks. */
 const isPlainPhysical = (material: Material) =>
   isPhysical(material) &&
   physicalStrengths.every(strength => !material[strength as keyof MeshPhysicalMaterial]) &&

@@ -3,8 +3,8 @@ import type { GLTF } from 'three/addons/loaders/GLTFLoader.js';
 import { currentKtx2MaxEdge, isTrimmedModelPath } from './decoders.ts';
 
 /**
- * Figures are painted on, and nobody can read the pixels of a compressed texture: such a texture brings a plain
- * picture of itself along. Kept by the image that all textures cut from it share.
+ * Plain pictures of compressed textures. Figures are painted on, and the pixels of a compressed texture can't be
+ * read, so its file holds a plain picture too. All textures that are cut from one image share its picture.
  */
 const paintSources = new WeakMap<Texture['source'], ImageBitmap>();
 

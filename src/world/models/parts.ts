@@ -3,6 +3,7 @@ import { type Material, Mesh, type Object3D, Texture } from 'three';
 export const materialsOf = ({ material }: { material?: Material | Material[] }): Material[] =>
   Array.isArray(material) ? material : material ? [material] : [];
 
+/** All meshes under an object, and the object itself if it is one. */
 export const meshesOf = (root: Object3D): Mesh[] => {
   const meshes: Mesh[] = [];
   root.traverse(node => {
@@ -25,8 +26,8 @@ export const textureAt = (material: Material, slot: string): Texture | null => {
 };
 
 /**
- * Puts other materials in place of some. `remake` is asked once for each material and answers null to keep it; the
- * replaced ones are disposed, their textures live on in the new ones. Answers how many were replaced.
+ * Replaces some of the materials. `remake` is asked once for each material, and returns null to keep it. The
+ * replaced ones are disposed, but their textures are used on in the new ones. Returns how many were replaced.
  */
 export const replaceMaterials = (root: Object3D, remake: (material: Material) => Material | null): number => {
   const remade = new Map<Material, Material | null>();

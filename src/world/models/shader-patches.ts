@@ -1,14 +1,14 @@
 import type { Material, WebGLProgramParametersWithUniforms, WebGLRenderer } from 'three';
 
 export type ShaderPatch = {
-  /** Tells apart programs that this patch makes different. */
+  /** Materials whose keys differ get programs of their own. */
   key(): string;
   patch(shader: WebGLProgramParametersWithUniforms, renderer: WebGLRenderer): void;
 };
 
 const patchTables = new WeakMap<Material, Map<string, ShaderPatch>>();
 
-/** What the material did to its shader before anybody added a patch. */
+/** The change that the material itself made to its shader before any patch was added. */
 const ownHook = (material: Material): ShaderPatch | null => {
   if (!Object.hasOwn(material, 'onBeforeCompile')) return null;
   const hook = material.onBeforeCompile;
@@ -38,7 +38,7 @@ const tableOf = (material: Material) => {
   return table;
 };
 
-/** Changes a material's shader beside the changes that others make to it. Patches run in the order of their names. */
+/** Changes a material's shader and keeps the changes that others make. Patches run in the order of their names. */
 export const addShaderPatch = (material: Material, name: string, patch: ShaderPatch) => {
   tableOf(material).set(name, patch);
   material.needsUpdate = true;

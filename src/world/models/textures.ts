@@ -3,7 +3,7 @@ import { meshMaterials, textureAt, texturesIn } from './parts.ts';
 
 let defaultAnisotropy = 1;
 
-/** Holds for models loaded from now on. */
+/** How sharp textures are when they are seen at a flat angle. Holds for models loaded from now on. */
 export const setTextureAnisotropy = (level: number) => {
   defaultAnisotropy = Math.max(1, Math.floor(level || 1));
 };
@@ -29,7 +29,10 @@ export const applyTextureAnisotropy = (
 const isCompressed = (texture: Texture): texture is CompressedTexture =>
   (texture as CompressedTexture).isCompressedTexture === true;
 
-/** A compressed texture can't be given the smaller pictures that its filter asks for: without them it stays black. */
+/**
+ * Some compressed textures have no smaller versions, though their filter asks for them, and would stay black. This
+ * gives them a filter that needs none.
+ */
 export const fixSingleMipFilters = (root: Object3D) => {
   for (const texture of new Set([...meshMaterials(root)].flatMap(texturesIn))) {
     if (!isCompressed(texture) || texture.mipmaps.length !== 1) continue;

@@ -11,11 +11,11 @@ import {
 } from 'three';
 import { materialsOf, texturesIn } from './parts.ts';
 
-/** How much of a frame the game spends on work that can wait. */
+/** How many milliseconds of a frame the game spends on work that can wait. */
 export const SLICE_MS = 6;
 const HIDDEN_PAGE_FRAME_MS = 50;
 
-/** The next animation frame. A hidden page gets none and goes on all the same. */
+/** Resolves with the next animation frame. A hidden page gets none, so there it resolves after a short time. */
 export const nextFrame = (): Promise<void> =>
   new Promise(resolve => {
     const timer = setTimeout(resolve, HIDDEN_PAGE_FRAME_MS);
@@ -40,7 +40,10 @@ const uploaded = new WeakSet<Texture>();
 const awaitsUpload = (texture: Texture) =>
   !uploaded.has(texture) && texture.userData.gpuUploaded !== true && Boolean(texture.image);
 
-/** Waits for the next frame whenever the work so far has taken its share of this one. */
+/**
+ * Returns a function to call between pieces of work. It waits for the next frame once they have taken their share
+ * of this one.
+ */
 export const makeBreather = (sliceMs = SLICE_MS) => {
   let began = performance.now();
   return async () => {
@@ -50,7 +53,9 @@ export const makeBreather = (sliceMs = SLICE_MS) => {
   };
 };
 
-/** Compiles the shaders of some objects and uploads their textures before they come into view, a little a frame. */
+/**
+ * Compiles the shaders of some objects and uploads their textures before they are seen, a little in each frame.
+ */
 export const warmUp = async (
   renderer: WebGLRenderer,
   scene: Scene,
@@ -63,7 +68,7 @@ export const warmUp = async (
     await nextFrame();
   }
   const breathe = makeBreather(sliceMs);
-  // The first question about a shader takes long: asked here, it doesn't hold up the frame that draws with it.
+  // The first question to a shader takes long. Asked here, it doesn't hold up the frame that draws with it.
   for (const program of renderer.info.programs ?? []) {
     program.getUniforms();
     await breathe();
@@ -76,7 +81,7 @@ export const warmUp = async (
   }
 };
 
-/** Draws an object once without a trace on the screen, so that its first real frame finds everything on the GPU. */
+/** Draws an object once without showing it, so that its first real frame finds everything on the GPU. */
 export const primeOffscreen = (renderer: WebGLRenderer, scene: Scene, camera: Camera, root: Object3D) => {
   const hidden = scene.children.filter(child => child.visible && !(child as Light).isLight);
   const culled: Object3D[] = [];

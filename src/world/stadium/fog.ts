@@ -2,7 +2,7 @@ import { Fog, type Scene } from 'three';
 
 type Haze = [colour: number, near: number, far: number];
 
-/** The air of each stadium, near and far in metres. */
+/** The fog of each stadium: its colour, and in metres where it begins and where it hides everything. */
 const STADIUM_FOG: Record<string, Haze> = {
   classic: [0x94c6f3, 86, 235],
   night: [0x2f4d88, 80, 205],
@@ -36,7 +36,7 @@ const STADIUM_FOG: Record<string, Haze> = {
 
 export const fogFor = (model: string): Haze => STADIUM_FOG[model] ?? STADIUM_FOG.classic;
 
-/** Fills the scene with a stadium's air; null clears it. */
+/** Gives the scene the fog of a stadium; null removes it. */
 export const applyStadiumFog = (scene: Scene, model: string | null): Fog | null => {
   if (model === null) {
     scene.fog = null;

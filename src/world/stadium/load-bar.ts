@@ -11,7 +11,10 @@ type LoadBar = {
 
 const creepEveryMs = 120;
 
-/** A stadium's way into the scene as a share that never goes back, and creeps on while nothing is known. */
+/**
+ * Tells how far a stadium's loading has come, from 0 to 1. The value never falls, and rises slowly while nothing
+ * is known.
+ */
 export const stadiumLoadBar = ({ from, pack, packShare, draw }: LoadBar) => {
   const cleanups = createCleanups();
   let share = 0;

@@ -1,7 +1,7 @@
-import type { StadiumEntry } from '../../rules/lobby.ts';
-import { isBuiltInStadium, stadiumModels, stadiumPackId } from '../../rules/stadium-looks.ts';
+import { isBuiltInStadium, stadiumModels, stadiumPackId } from '../../rules/match/stadium-looks.ts';
+import type { StadiumEntry } from '../../rules/people/lobby.ts';
 
-/** Stands in for every stadium that can't be had. */
+/** The model that is shown for every stadium that can't be had. */
 export const classicStadiumModel = 'classic';
 /** The stadium that the game starts in. */
 export const firstStadium = 'christmas';
@@ -36,7 +36,7 @@ const homeStadiumModels = new Map([
   ['knockout', 'knockout'],
 ]);
 
-/** The look of a room, by its id; `model:night` asks for a stadium itself. */
+/** The look of a room by its id. An id such as `model:night` names a stadium itself. */
 export const stadiumForHome = (id: string, known: readonly KnownStadium[] | null): StadiumLook => {
   const entry = known?.find(one => one.id === id);
   const ownName = entry ? classicStadiumModel : id.replace(/^model:/, '');
@@ -45,7 +45,7 @@ export const stadiumForHome = (id: string, known: readonly KnownStadium[] | null
   return entry?.pack && entry.model === model ? { ...look, pack: entry.pack } : look;
 };
 
-/** Without a server the last stadium serves better than one that would have to be downloaded. */
+/** The look to show. Without a connection that is the last one, if the other would have to be downloaded. */
 export const stadiumOrLast = (
   look: StadiumLook,
   { online, has, last }: { online: boolean; has(pack: string): boolean; last: StadiumLook | null },

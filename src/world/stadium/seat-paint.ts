@@ -12,7 +12,7 @@ import { assetUrl } from '../../net/content/assets.ts';
 import { meshMaterials } from '../models/parts.ts';
 import { addShaderPatch } from '../models/shader-patches.ts';
 
-/** Which texels of the classic stadium's atlas are seats. */
+/** Loads the picture that marks the seats in the classic stadium's texture. */
 const loadSeatMask = async (): Promise<Texture> => {
   const image = new Image();
   image.crossOrigin = 'anonymous';
@@ -42,7 +42,10 @@ const isSeatMaterial = (material: Material) => {
   return Boolean(map) && (map?.name === atlas || image?.name === atlas || atlasMaterials.includes(name));
 };
 
-/** The seats are painted red; null leaves them so. The two usual colours are set by eye. */
+/**
+ * The hue for a colour of seats. They are painted red, and null leaves them so. The two usual colours are set by
+ * eye.
+ */
 export const seatHueFor = (colour: string | null): { hue: number; sat: number } | null => {
   const css = colour?.trim().toLowerCase();
   if (!css || css === '#d63a3a') return null;

@@ -12,7 +12,7 @@ const isSpot = (value: unknown): value is Spot =>
 const isSeatCount = (value: unknown): value is number =>
   Number.isInteger(value) && (value as number) >= 1 && (value as number) <= mostSeats;
 
-/** The sound ones among the blocks of a seats file. */
+/** The blocks of a seats file, without those that make no sense. */
 export const readSeatAreas = (file: unknown): SeatArea[] => {
   const { areas, seats } = (file ?? {}) as { areas?: unknown; seats?: unknown };
   const blocks = areas ?? seats;
@@ -32,6 +32,6 @@ export const loadSeatAreas = async (model: string): Promise<SeatArea[]> => {
     const answer = await fetch(await assetUrl(`models/stadium/${model}/seats.json`));
     return answer.ok ? readSeatAreas(await answer.json()) : [];
   } catch {
-    return []; // The stadium shows without.
+    return []; // The stadium is shown without people to sit there.
   }
 };

@@ -2,7 +2,10 @@ import { Mesh, type Object3D, PlaneGeometry, ShadowMaterial } from 'three';
 
 export const SHADOW_PLANE_NAME = 'shadows';
 
-/** The pitch's light is baked: figures cast their shadows on this sheet just above it. */
+/**
+ * A sheet just above the pitch on which the figures' shadows show. The pitch itself has baked light and shows
+ * none.
+ */
 export const makeShadowPlane = () => {
   const plane = new Mesh(
     new PlaneGeometry(70, 90).rotateX(-Math.PI / 2),

@@ -1,14 +1,13 @@
 import { type Object3D, Vector3 } from 'three';
-import { isBuiltInStadium } from '../../rules/stadium-looks.ts';
+import { assetUrl } from '../../net/content/assets.ts';
+import { isBuiltInStadium } from '../../rules/match/stadium-looks.ts';
 import { disposeScene } from '../models/dispose.ts';
 import { gltfLoader } from '../models/gltf.ts';
 import { assignLightmapAo, bakeLightmaps } from '../models/lightmaps.ts';
 import { meshesOf } from '../models/parts.ts';
 import { nextFrame } from '../models/warm-up.ts';
-import { clearSkyAlphaTest, hideCrowdMeshes, makeNetTransparent, turnSkyFogOff } from './fix-ups.ts';
 import { firstStadium } from './looks.ts';
-import { refitGoalNetAsync } from './net-refit.ts';
-import { liftCoplanarOverlapsAsync } from './overlap-lift.ts';
+import { clearSkyAlphaTest, hideCrowdMeshes, makeNetTransparent, turnSkyFogOff } from './repairs/fix-ups.ts';
 import { makeShadowPlane, SHADOW_PLANE_NAME } from './shadow-plane.ts';
 
 /** All that a penalty needs besides its players. */
@@ -35,6 +34,10 @@ const makeFit = async (stadium: Object3D, model: string) => {
   makeNetTransparent(stadium);
   hideCrowdMeshes(stadium);
   if (isBuiltInStadium(model)) return; // A test proves that those need no repairs, which take a phone seconds.
+  const [{ refitGoalNetAsync }, { liftCoplanarOverlapsAsync }] = await Promise.all([
+    import('./repairs/net-refit.ts'),
+    import('./repairs/overlap-lift.ts'),
+  ]);
   await refitGoalNetAsync(stadium, nextFrame);
   await liftCoplanarOverlapsAsync(stadium, nextFrame);
 };
@@ -47,13 +50,13 @@ export const loadStadiumScene = async (model: string): Promise<Object3D> => {
 };
 
 const loadPoints = async () => {
-  const answer = await fetch('./models/stadium/points.json');
+  const answer = await fetch(await assetUrl('models/stadium/points.json'));
   if (!answer.ok) throw new Error(`The points of the pitch did not load: HTTP ${answer.status}`);
   const { points }: { points: Record<string, [number, number, number]> } = await answer.json();
   return new Map(Object.entries(points).map(([name, spot]) => [name, new Vector3(...spot)]));
 };
 
-/** What the start of the game stands on. The net belongs to the match, which says how it loads. */
+/** Loads what the game needs at its start. The net belongs to the match, so the caller says how it is loaded. */
 export const loadPitchBundle = async (loadGoalNet: () => Promise<Object3D>): Promise<PitchBundle> => {
   const [stadium, net, ball, points] = await Promise.all([
     loadStadiumFile(firstStadium),
@@ -70,5 +73,5 @@ export const loadPitchBundle = async (loadGoalNet: () => Promise<Object3D>): Pro
   return { stadium, net, ball, points };
 };
 
-/** The shadow plane moves on to the next stadium. */
+/** Frees a stadium, but not the shadow plane, which the next one uses. */
 export const disposeStadiumScene = (stadium: Object3D) => disposeScene(stadium, SHADOW_PLANE_NAME);

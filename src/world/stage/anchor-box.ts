@@ -1,9 +1,12 @@
 import type { Box } from './framing.ts';
 
-/** Smaller than this, a box or a window shows nothing. */
+/** A box or window smaller than this can't show anything. */
 export const leastPixels = 2;
 
-/** Where an element lies in the window. To answer, the browser lays out the page: it is asked only after a change. */
+/**
+ * Where an element lies in the window. Measuring makes the browser lay out the page, so it is done only after a
+ * change.
+ */
 export class AnchorBox {
   /** As last measured; null when it never had a size. */
   last: Box | null = null;

@@ -22,7 +22,7 @@ uniform vec2 away, glowCentre;
 uniform float aspect, near, far, dim, amount, roomMix, tight;
 varying vec2 vUv;
 
-// The floor round the subject's feet stays sharp; behind and beside it, and above the horizon, nothing does.
+// How blurred a place is. Only the floor round the subject's feet stays sharp.
 float outOfFocus() {
   vec4 ahead = unproject * vec4(vUv * 2.0 - 1.0, 0.0, 1.0);
   vec3 ray = normalize(mat3(eye) * (ahead.xyz / ahead.w));
@@ -47,7 +47,7 @@ vec3 room() {
   vec2 p = (vUv - glowCentre) * wide;
   vec3 colour = mix(roomEdge, roomGlow, exp(-dot(p, p) * tight));
   colour *= 1.0 - 0.3 * smoothstep(0.35, 1.25, length((vUv - 0.5) * wide));
-  // So wide a glow would show its steps of colour as bands.
+  // A little noise hides the steps of colour, which show as bands in so wide a glow.
   float grain = fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715))));
   return colour + (grain - 0.5) / 255.0;
 }
@@ -62,7 +62,7 @@ void main() {
 const picture = () => ({ value: null as Texture | null });
 const number = () => ({ value: 0 });
 
-/** What is behind the subjects: the scene out of focus, or the studio. One sheet over the screen, drawn first. */
+/** Draws what is behind the subjects, the blurred scene or the studio, as one sheet over the whole screen. */
 export class StageBackdrop {
   private readonly inputs = {
     sharp: picture(),

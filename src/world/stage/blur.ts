@@ -66,7 +66,10 @@ const makePictures = (width: number, height: number) => {
 
 const viewport = new Vector4();
 
-/** The shadow map is the stage's now, so the sheets that catch its shadows are left out. */
+/**
+ * Draws the scene without shadows, because the stage uses the shadow map now. The sheets that show shadows are
+ * left out.
+ */
 const renderWithoutShadows = (renderer: WebGLRenderer, scene: Scene, camera: Camera) => {
   const { shadowMap } = renderer;
   const { autoUpdate, needsUpdate } = shadowMap;

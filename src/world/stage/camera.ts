@@ -29,8 +29,8 @@ const looking = new Matrix4();
 const projected = new Vector3();
 
 /**
- * The scene's one camera, borrowed for the length of each render. Between renders it stands at home, where the lobby
- * goes on moving it as if there were no stage.
+ * Borrows the scene's one camera for the length of each render. Between renders the camera stands in its usual
+ * place, which here is its home, and the lobby goes on moving it as if there were no stage.
  */
 export class StageCamera {
   readonly camera: PerspectiveCamera;
@@ -61,7 +61,7 @@ export class StageCamera {
     return this.home.position;
   }
 
-  /** Changes whenever the picture of the scene would. */
+  /** Changes when the camera has moved far enough to change the picture of the scene. */
   get poseKey(): string {
     const { position, orientation, fov, offsetX, offsetY } = this.now;
     const fixed = (digits: number, ...values: number[]) => values.map(value => value.toFixed(digits));
@@ -83,13 +83,13 @@ export class StageCamera {
     this.homeView = camera.view;
   }
 
-  /** A new glide starts from what was drawn last. */
+  /** Starts a new glide from what was drawn last. */
   startGlide() {
     const start = this.drew ? this.now : this.home;
     blendPoses(this.from, start, start, 0);
   }
 
-  /** The next glide starts from home. */
+  /** Lets the next glide start from home. */
   forget() {
     this.drew = false;
   }
@@ -125,7 +125,10 @@ export class StageCamera {
     this.take(this.home, this.homeView);
   }
 
-  /** From 0 at the left and bottom to 1; false for a point behind the camera. */
+  /**
+   * Changes a point of the world into shares of the screen, from 0 at the left and bottom to 1. Returns false when
+   * it is behind the camera.
+   */
   toScreenShare(point: Vector3): boolean {
     const behind = point.applyMatrix4(this.eye.matrixWorldInverse).z >= 0;
     point.applyMatrix4(this.eye.projectionMatrix).addScalar(1).multiplyScalar(0.5);

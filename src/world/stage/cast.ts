@@ -10,7 +10,7 @@ export type Stand = {
   toCamera: Vector3;
   /** The viewer's right. */
   right: Vector3;
-  /** The turn about the upright axis that faces the camera. */
+  /** The turn about the upright axis with which a subject faces the camera. */
   front: number;
 };
 
@@ -37,7 +37,7 @@ export class StageCast {
   readonly height: number;
   readonly radius: number;
   readonly restYaw: number;
-  /** Each node taken from the scene's layer, with the pass in which it was last seen. */
+  /** Each object that was moved to the stage's layer, with the pass in which it was last seen. */
   private readonly lifted = new Map<Object3D, number>();
   private pass = 0;
   private seen = 0;
@@ -60,7 +60,7 @@ export class StageCast {
     this.lift();
   }
 
-  /** Whatever its update adds is lifted before it is drawn. */
+  /** Updates the subject. What that adds to it is moved to the stage's layer before it is drawn. */
   update(dt: number) {
     this.actor.update?.(dt);
     this.lift();

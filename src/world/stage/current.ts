@@ -11,7 +11,7 @@ export const setStage = (next: Stage | null) => {
   current = next;
 };
 
-/** Draws the picture that the loop drew last, an open view included. */
+/** Draws the picture that the loop drew last, with the stage if it is open. */
 export const renderOutsideLoop = (renderer: WebGLRenderer, scene: Scene, camera: Camera) => {
   current?.prepareExtraRender();
   renderer.render(scene, camera);

@@ -8,7 +8,7 @@ export type Box = Size & { x: number; y: number };
 export type Framing = {
   /** `focusHeight`: metres above the foot that zooming in aims at. */
   subject: { foot: Vector3; height: number; radius: number; focusHeight: number };
-  /** Level, and of length 1. */
+  /** A level direction, of length 1. */
   toCamera: Vector3;
   tilt: number;
   zoom: number;
@@ -23,7 +23,7 @@ export const makeShot = () => ({
   position: new Vector3(),
   target: new Vector3(),
   distance: 0,
-  /** The pixels by which the picture is shifted, to bring the target into the middle of the box. */
+  /** By how many pixels the picture is shifted, so that the target is in the middle of the box. */
   offsetX: 0,
   offsetY: 0,
 });
@@ -33,14 +33,17 @@ export type StageShot = ReturnType<typeof makeShot>;
 const usualMargin = 0.06;
 const lowestCamera = 0.12;
 
-/** How far the aim has moved from the middle of the subject to its focus. */
+/** How far zooming in has moved the aim from the middle of the subject to its focus, from 0 to 1. */
 export const zoomPull = (zoom: number) => (zoom <= 1 ? 0 : 1 - 1 / zoom ** 2);
 
 /** The distance at which a length just covers some pixels. */
 const coverDistance = (metres: number, pixels: number, fovDeg: number, viewport: Size, margin: number) =>
   (metres * viewport.height) / (2 * Math.tan(radians(fovDeg) / 2) * Math.max(1, pixels) * (1 - 2 * margin));
 
-/** From the subject's axis, whose near side is a radius closer. */
+/**
+ * How far the camera must be from the subject's axis to fit it into the box. The subject's near side is a radius
+ * closer.
+ */
 export const fitDistance = (
   height: number,
   radius: number,
@@ -55,7 +58,10 @@ export const fitDistance = (
     coverDistance(2 * radius, box.width, fovDeg, viewport, margin),
   );
 
-/** In a tall narrow box, zooming in stops before the subject spills out at the sides; a head may come closer. */
+/**
+ * How near the camera may come in a tall narrow box, before the subject is cut off at the sides. To see a head it
+ * may come closer.
+ */
 const nearestDistance = ({ subject, fovDeg, viewport, anchor, margin = usualMargin }: Framing) => {
   const { height, radius, focusHeight } = subject;
   const narrow = viewport.width / viewport.height < 1.65 && anchor.width / anchor.height < 0.78;

@@ -1,4 +1,5 @@
-// The turntable and what lies round it. No pictures: each part is one shape shaded by its distance from the middle.
+// Draws the turntable and what lies round it without pictures: each part is one shape, shaded by its distance from
+// the middle.
 
 export const groundVertex = /* glsl */ `
 varying vec2 vUv;
@@ -54,7 +55,7 @@ export const groundShaders = {
   colour = mix(1.15 * fill, rim, min(1.0, 0.68 * fresnel + 0.42 * lip));
   alpha = mix(0.32, 0.78, min(1.0, 0.75 * fresnel + 0.35 * lip));`),
 
-  // It ends with the circle: what is left of it there would show the corners of its square.
+  // It ends with the circle. Any light beyond it would show the corners of the square that it is drawn on.
   halo: shading(/* glsl */ `
   colour = mix(pool, rim, smoothstep(0.42, 0.78, r));
   alpha = 0.38 * exp(-squared(max(0.0, r - 0.58) * 3.4)) + 0.22 * (1.0 - smoothstep(0.25, 1.0, r));

@@ -67,7 +67,7 @@ export class StageGround {
     this.sheet.scale.setScalar(9);
   }
 
-  /** Without real shadows, each subject gets a soft blot. */
+  /** Places the shadows. Without real ones, each subject gets a soft dark spot. */
   place(foot: Vector3, subjects: readonly Standing[], shadows: boolean, amount: number) {
     this.sheet.visible = shadows;
     this.sheet.position.copy(foot).y += 0.012;

@@ -5,7 +5,10 @@ import type { OpenStageView } from './open-view.ts';
 const edgeName = 'stage-edge';
 const sunDistance = 20;
 
-/** Dark until a view opens. It is there from the start because one more light means compiling every material anew. */
+/**
+ * Adds a light that is dark until a view opens. It is there from the start, because one more light means compiling
+ * every material anew.
+ */
 export const addStageEdgeLight = (scene: Scene): DirectionalLight => {
   const known = scene.getObjectByName(edgeName);
   if (known instanceof DirectionalLight) return known;
@@ -73,7 +76,7 @@ export class StageLights {
     rays.subVectors(saved.target, saved.position).normalize().lerp(studioRays, room).normalize();
     sun.target.position.copy(middle);
     sun.position.copy(middle).addScaledVector(rays, -sunDistance);
-    // The whole shadow map goes to the subjects.
+    // Only the subjects need shadows now, so the whole shadow map is theirs.
     const half = 1.2 * Math.hypot(group.height / 2, group.radius) + 0.2;
     this.boundShadow(-half, half, half, -half);
   }

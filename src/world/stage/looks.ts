@@ -5,7 +5,7 @@ export type StageLook = {
   /** Metres from the subject between which the floor turns from sharp to blurred, and how bright it is then. */
   focus: { near: number; far: number; dim: number };
   room: { edge: number; glow: number; tight: number };
-  /** A radius of 0 is sized from the subjects. */
+  /** With a radius of 0, the floor is as large as the subjects need. */
   floor: { fill: number; pool: number; rim: number; radius: number; ring: readonly [number, number] | null };
 };
 

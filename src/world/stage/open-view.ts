@@ -28,7 +28,7 @@ export type ViewHost = {
 export const stageFov = 30;
 
 const mostActors = 3;
-/** In the lobby, just in front of the row. */
+/** Where subjects stand if a view doesn't say: in the lobby, just in front of the row. */
 const usualSpot = new Vector3(3.4, 0.009, 18.93);
 const usualTilt = { start: 3, min: 3, max: 3 };
 const farthestPan = 0.48;
@@ -54,7 +54,7 @@ export class OpenStageView implements StageHandle {
   readonly look: StageLook;
   readonly stand: Stand;
   readonly cast: StageCast[];
-  /** The framed subjects as one. */
+  /** The framed subjects taken together. */
   readonly group: { foot: Vector3; height: number; radius: number };
   readonly orbit: StageOrbit;
   readonly box: AnchorBox;

@@ -21,7 +21,8 @@ it.each([
   [45, 45, null],
   [70, 70, 'side'],
   [110, 110, 'side'],
-  [-90, 270, null],
+  [-45, 315, null],
+  [-90, 270, 'side'],
   [-160, 200, 'back'],
 ])('a turn of %d° is told as %d°, %s', (yaw, degrees, side) =>
   expect(orbitAt(yaw)).toMatchObject({ degrees, side }),

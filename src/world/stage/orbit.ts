@@ -23,20 +23,20 @@ const sideNames = Object.keys(sides) as StageSide[];
 const sideWithin = radians(20) + 1e-9;
 const glidingParts = ['yaw', 'tilt', 'pan'] as const;
 
-/** Into (−π, π]. */
+/** The same angle as a value from −π to π. */
 export const wrapAngle = (angle: number) => angle + fullTurn * Math.floor((Math.PI - angle) / fullTurn);
 
-/** A step towards a goal that ends exactly on it. */
+/** One step towards a goal, which is reached exactly in the end. */
 export const easeTo = (value: number, goal: number, dt: number, { rate, within }: typeof gliding) => {
   const next = value + (goal - value) * (1 - Math.exp(-rate * dt));
   return Math.abs(goal - next) < within ? goal : next;
 };
 
-/** Turns fingers and wheel into the subject's turn and the camera's tilt, zoom and pan. */
+/** Turns the movements of fingers and wheel into the subject's turn and the camera's tilt, zoom and pan. */
 export class StageOrbit {
   yaw: number;
   tilt: number;
-  /** 1: the subject just fits. */
+  /** At 1 the subject just fits. */
   zoom: number;
   /** A share of the subject's height. */
   pan: number;
@@ -69,9 +69,10 @@ export class StageOrbit {
     this.start = { yaw, tilt: this.tilt, zoom: this.zoom, pan: this.pan };
   }
 
+  /** The side that is seen, if any. Left and right are both `side`. */
   get side(): StageSide | null {
-    for (const side of sideNames) if (Math.abs(wrapAngle(this.yaw - sides[side])) <= sideWithin) return side;
-    return null;
+    const turn = Math.abs(wrapAngle(this.yaw));
+    return sideNames.find(side => Math.abs(turn - sides[side]) <= sideWithin) ?? null;
   }
 
   get degrees() {
@@ -124,7 +125,7 @@ export class StageOrbit {
     this.setZoom(this.zoomTarget * factor);
   }
 
-  /** By the shorter way. */
+  /** Turns the shorter way round. */
   turnTo(to: number | StageSide) {
     this.spin = 0;
     this.goals.yaw = this.yaw + wrapAngle((typeof to === 'number' ? to : sides[to]) - this.yaw);
@@ -137,7 +138,7 @@ export class StageOrbit {
     this.setPan(this.start.pan);
   }
 
-  /** Answers whether anything changed. */
+  /** Moves everything on by a frame. Returns whether anything changed. */
   step(dt: number): boolean {
     const { yaw, tilt, zoom, pan } = this;
     if (!this.held) this.coast(dt);

@@ -24,8 +24,8 @@ const towards = (value: number, goal: number, step: number) => clamp(goal, value
 const glowCentre = new Vector3();
 
 /**
- * Shows figures, items and cups inside an element of the page. It has no scene or renderer of its own: for the length
- * of each render it borrows the game's camera and lights, and puts them back afterwards.
+ * Shows figures, items and cups inside an element of the page. It has no scene or renderer of its own: for each
+ * render it borrows the game's camera and lights, and puts them back afterwards.
  */
 export class Stage {
   private readonly deps: StageDeps;
@@ -39,9 +39,9 @@ export class Stage {
   private readonly listening = new AbortController();
   private current: OpenStageView | null = null;
   private stopFrames: (() => void) | null = null;
-  /** Camera and lights are the stage's until the next render has ended. */
+  /** Whether the stage has borrowed camera and lights, which it gives back when the next render has ended. */
   private armed = false;
-  /** The camera's way from where it was to where it is going, 0 to 1. */
+  /** How far the camera has come on its way, from 0 to 1. */
   private glide = 1;
   private fromHome = true;
   /** How far the scene is blurred, and how far the studio has covered it. */
@@ -68,7 +68,7 @@ export class Stage {
     return this.current;
   }
 
-  /** Something still moves, and deserves every frame. */
+  /** Whether something still moves, so that every frame must be drawn. */
   get busy(): boolean {
     const view = this.current;
     if (!view) return false;
@@ -77,7 +77,7 @@ export class Stage {
     );
   }
 
-  /** Nothing of the scene is seen, so nothing of it need move. */
+  /** Whether the studio hides the whole scene, so that nothing of it needs to move. */
   get coversScene(): boolean {
     return this.roomMix === 1;
   }
@@ -92,7 +92,7 @@ export class Stage {
   open(request: StageView): StageHandle {
     if (request.actors.length === 0) throw new Error('stage: a view needs something to show');
     this.fromHome = !this.current || this.current.closing;
-    while (this.current) this.release(this.current); // Whoever is told of it may open another.
+    while (this.current) this.release(this.current); // Whoever is told that a view has closed may open another.
     this.disarm();
     this.backdrop.invalidate();
     this.camera.readHome();
@@ -106,14 +106,14 @@ export class Stage {
     });
     this.current = view;
     this.lights.gather();
-    // Anew, to come after whatever else moves the camera.
+    // Takes its place in the frame anew, so that it comes after everything else that moves the camera.
     this.stopFrames?.();
     this.stopFrames = this.deps.onFrame(dt => this.frame(dt));
     view.tellChange();
     return view;
   }
 
-  /** For a render outside the loop, which would otherwise show the bare scene. */
+  /** Called before a render outside the loop, which would otherwise show the scene without the stage. */
   prepareExtraRender() {
     this.frame(0);
   }
@@ -181,7 +181,7 @@ export class Stage {
       : !view.closing && (!this.fromHome || this.glide > 0.6);
     view.step(dt);
     view.tellChange();
-    if (view.closed) return; // By whoever was told.
+    if (view.closed) return; // A listener has closed the view.
 
     this.camera.readHome();
     this.camera.glide(
@@ -194,7 +194,7 @@ export class Stage {
     const room = smoothstep(this.roomMix);
     this.ground.place(view.stand.spot, view.cast, !low && this.lights.castShadows, strength);
     this.ground.room(room, view.look.floor, view.group, view.stand.toCamera, view.orbit.yaw);
-    // Before the lights are moved: the picture of the scene is taken in the scene's own light.
+    // The picture of the scene is taken before the lights are moved, so that it shows the scene's own light.
     this.backdrop.mesh.visible = !low || room === 1;
     if (this.backdrop.mesh.visible) this.drawBackdrop(view, room);
     this.camera.see(this.backdrop.mesh.visible ? 'stage' : 'both');

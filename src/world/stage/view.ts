@@ -27,7 +27,7 @@ export type StageState = {
   yaw: number;
   /** null between two sides. */
   side: StageSide | null;
-  /** Where the zoom is going, not where it is. */
+  /** The zoom that the camera is moving to, not the present one. */
   zoom: number;
   zoomMin?: number;
   zoomMax: number;
@@ -35,11 +35,11 @@ export type StageState = {
 };
 
 export type StageView = {
-  /** The first three are shown. */
+  /** At most three are shown. */
   actors: StageSubject[];
-  /** They are framed in this element's box. */
+  /** The element whose box the subjects fill. */
   anchor: HTMLElement;
-  /** Before the blurred scene, or on the turntable of a studio. */
+  /** `scene`: in front of the blurred scene. `room`: on the turntable of a studio. */
   set?: 'scene' | 'room';
   look?: Partial<StageLook>;
   spot?: Vector3;
@@ -56,7 +56,7 @@ export type StageView = {
   zoomMin?: number;
   zoomMax?: number;
   pan?: boolean;
-  /** The share of the turning subject's height that zooming in aims at. */
+  /** What zooming in aims at, as a share of the turning subject's height. */
   focusHeight?: number;
   /** The share of the box kept clear on each side. */
   margin?: number;

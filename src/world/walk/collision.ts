@@ -6,14 +6,14 @@ export type Spot = { x: number; z: number };
 
 /** The gap that is kept from whatever stops the walker. */
 const WALK_EPSILON = 0.0001;
-/** No box is thin enough to be stepped through. */
+/** Longer moves are made in steps of this length, so that nobody gets through a thin box. */
 const longestStep = 0.1;
 const mostEscapes = 8;
 
 const concerns = ({ xMin, xMax, zMin, zMax }: WalkBox, radius: number, { x, z }: Spot) =>
   x > xMin - radius && x < xMax + radius && z > zMin - radius && z < zMax + radius;
 
-/** The eye passes a box from `over` up, and from `under` down. */
+/** An eye above `over` passes over a box, and one below `under` passes under it. */
 const clearance = ({ top, bottom }: WalkBox, radius: number) => ({
   over: top !== undefined && top < STANDABLE_TOP ? top + radius : Infinity,
   under: bottom === undefined ? -Infinity : bottom - radius,
@@ -31,7 +31,10 @@ const inArea = ({ area }: WalkLimits, { x, z }: Spot): Spot => ({
   z: clamp(z, area.zMin, area.zMax),
 });
 
-/** Slides along what is in the way; `hitX` and `hitZ` are the directions in which it was stopped, or 0. */
+/**
+ * Moves a walker, who slides along what is in the way. `hitX` and `hitZ` are the directions in which they were
+ * stopped, or 0.
+ */
 export const moveWithCollision = (
   limits: WalkLimits,
   walker: Spot & { y: number },
@@ -62,7 +65,9 @@ export const moveWithCollision = (
   return { ...spot, hitX: hit.x, hitZ: hit.z };
 };
 
-/** The eye's height after a rise or a fall. One that is out of bounds already is only kept from going further. */
+/**
+ * The eye's height after a rise or a fall. An eye that is out of bounds already is only kept from going further.
+ */
 export const clampEyeHeight = ({ boxes, radius, eye }: WalkLimits, spot: Spot, y: number, dy: number) => {
   let { min: low, max: high } = eye;
   for (const box of boxes.filter(one => concerns(one, radius, spot))) {

@@ -17,7 +17,7 @@ export type WalkLimits = {
 };
 
 export const HALFWAY_Z = table.halfwayZ;
-/** What is this high or higher can't be passed over. */
+/** Nobody can pass over a thing of this height or more. */
 export const STANDABLE_TOP = table.eye.max + table.radius - 0.25;
 const highestEye = 12;
 

@@ -10,7 +10,7 @@ const walkTuning = {
   turnPerWidth: radians(225),
   tiltPerHeight: radians(90),
   eyePerPx: 0.012,
-  /** Metres flown for a pinch by the factor e, and metres climbed for each of them. */
+  /** For a pinch by a factor of e, how many metres the walker flies, and how many they climb for each of those. */
   flyBack: 10,
   flyClimb: 0.8,
   focusMax: 40,
@@ -28,9 +28,9 @@ const bearable = (pitch: number) => clamp(pitch, walkTuning.pitch.min, walkTunin
 /** The eye of somebody who walks and flies through a stadium. */
 export class WalkPose {
   pose: Eye;
-  /** To the right and forward. */
+  /** How far the stick is pushed to the right and forward. */
   stick = { x: 0, y: 0 };
-  /** The side of the screen on which he has just been stopped. */
+  /** The side of the screen on which the walker has just been stopped. */
   edge: ScreenSide | null = null;
   private edgeAge = 0;
   private spin = 0;
@@ -61,7 +61,7 @@ export class WalkPose {
     this.move((stick.x * cos - stick.y * sin) * way, (-stick.x * sin - stick.y * cos) * way);
   }
 
-  /** By a drag of so many pixels in a window of that size. */
+  /** Turns the view by a drag of so many pixels in a window of that size. */
   turn(dx: number, dy: number, width: number, height: number) {
     this.spin = 0;
     this.pose.yaw -= (dx / Math.max(1, width)) * walkTuning.turnPerWidth;
@@ -79,7 +79,10 @@ export class WalkPose {
     this.rise(-centreDy * walkTuning.eyePerPx);
   }
 
-  /** Back and up for a factor below 1, forward and down above it; what he looks at stays in the middle. */
+  /**
+   * Flies back and up for a factor below 1, forward and down above it. What the player looks at stays in the
+   * middle.
+   */
   fly(factor: number) {
     if (!Number.isFinite(factor) || factor <= 0 || factor === 1) return;
     const { flyBack, flyClimb, focusMax } = walkTuning;
@@ -88,7 +91,7 @@ export class WalkPose {
     const back = -Math.log(factor) * flyBack;
     const focus = pitch < 0 ? Math.min(focusMax, y / Math.tan(-pitch)) : focusMax;
     this.spin = 0;
-    // Up before the move and down after it, so that he clears what he can.
+    // Goes up before the move and down after it, so as to clear as much as possible.
     if (back > 0) this.rise(back * flyClimb);
     this.move(Math.sin(yaw) * back, Math.cos(yaw) * back);
     if (back < 0) this.rise(back * flyClimb);

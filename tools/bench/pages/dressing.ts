@@ -1,16 +1,17 @@
-// Runs inside the workshop's page of the stage.
+// Runs in the workshop's page of the display stage.
 import { FigureDresser } from '../../../src/items/figure/dresser.ts';
 import { AnimatedFigure } from '../../../src/items/figure/figure.ts';
 import { fetchItemModel, releaseIdleModels } from '../../../src/items/models/cache.ts';
 import { loadItemModelCatalogue } from '../../../src/items/models/catalogue.ts';
-import { encodeLook } from '../../../src/rules/look.ts';
+import { encodeLook } from '../../../src/rules/items/look.ts';
 import { meshesOf } from '../../../src/world/models/parts.ts';
 import { demoOutfit } from './random-outfit.ts';
 
 const { renderer, scene, stage, anchor, playerModel, step, dressed } = stageRig;
 const perSlot = 7;
 
-// About twice as many models as the cache holds, spread over each slot. Asking for them once has them made.
+// About twice as many models as the cache holds, from every slot. Asking for them once makes sure that their files
+// exist.
 const bySlot = Map.groupBy((await loadItemModelCatalogue()).values(), ({ slot }) => slot);
 const sample = [...bySlot.values()].flatMap(all =>
   all.filter((_, place) => place % Math.ceil(all.length / perSlot) === 0),
@@ -32,7 +33,7 @@ const randomOutfit = (seed: number) => [
   }),
 ];
 
-/** As in the lobby: the player, and seven people seen from afar. */
+/** A row as in the lobby: the player, and seven people seen from afar. */
 const row = Array.from({ length: 8 }, (_, place) => {
   const detail =
     place === 0
@@ -41,7 +42,7 @@ const row = Array.from({ length: 8 }, (_, place) => {
   return new FigureDresser(new AnimatedFigure(playerModel).root, { ...detail, view: () => stageRig });
 });
 
-/** All at the same moment; each shift hands every outfit on to the next figure. */
+/** Dresses all of them at the same moment. With each shift, every outfit goes to the next figure. */
 export const dressEight = async (shift: number) => {
   await Promise.all(row.map((dresser, place) => dresser.set(randomOutfit((place + shift) % row.length))));
 };
@@ -51,11 +52,11 @@ export const dismissEight = () => {
 };
 
 const wearer = new FigureDresser(new AnimatedFigure(playerModel).root, { view: () => stageRig });
-// The stadium would only hide what grows, and take most of the time.
+// The stadium would hide growing memory behind its own, and take most of the time.
 scene.remove(...scene.children.filter(child => meshesOf(child).length > 0)).add(wearer.root);
 wearer.root.position.set(3.4, 0, 19);
 
-/** Ends as a return to the lobby does; answers what the GPU then holds. */
+/** Ends as a return to the lobby does. Returns what the GPU holds then. */
 export const wearAndShow = async (outfits: number, openings: number) => {
   for (let seed = 0; seed < outfits; seed++) {
     await wearer.set(randomOutfit(seed));

@@ -1,4 +1,4 @@
-// What a frame costs, measured in a page whose clock runs as fast as it can.
+// Measures what a frame costs, in a page whose clock runs as fast as it can.
 import type { CDPSession, Page } from 'playwright-core';
 import type { Figure } from '../../bench.ts';
 import type { Game } from '../../browser/driver.ts';
@@ -7,23 +7,26 @@ import { countDraws } from './play.ts';
 const smoothFrameMs = 1000 / 60;
 export const rounds = 12;
 export const framesPerRound = 400;
-/** What runs often is compiled by then. */
+/** After so many frames, the browser has compiled all script that runs often. */
 const framesToWarmUp = 1500;
 
 export type Measured = { page: Page; devtools: CDPSession };
 
-/** `act` runs in the page. A bare page gets the same touches as the game: making them costs a little too. */
+/**
+ * Prepares a page for measuring; `act` runs in it. A bare page gets the same touches as the game, since making
+ * them takes time too.
+ */
 export const measured = async ({ page }: Game, act: () => void): Promise<Measured> => {
   await page.evaluate(() => hurry(0));
   await page.evaluate(countDraws);
   await page.evaluate(act);
   const devtools = await page.context().newCDPSession(page);
-  // Time on the processor: what else the machine does meanwhile counts little.
+  // Counts time on the processor, so that other work on the machine matters little.
   await devtools.send('Performance.enable', { timeDomain: 'threadTicks' });
   return { page, devtools };
 };
 
-/** Lets time pass until `done` answers yes in the page. */
+/** Lets time pass until `done` returns true in the page. */
 export const hurryUntil = async <Wanted>(
   page: Page,
   frameMs: number,
@@ -52,7 +55,7 @@ export const warmUp = async ({ page }: Measured) => {
   await page.evaluate(() => Object.assign(mostDrawn, { calls: 0, triangles: 0 }));
 };
 
-/** Script time of a frame in ms, in each round. */
+/** The script time of a frame in ms, for each round. */
 export const scriptPerFrame = async (pages: Measured[]) => {
   const times = pages.map((): number[] => []);
   for (let round = 0; round < rounds; round++) {
@@ -65,7 +68,7 @@ export const scriptPerFrame = async (pages: Measured[]) => {
   return times;
 };
 
-/** The middle of the quicker half: a busy machine only ever adds time. */
+/** The middle of the quicker half. A busy machine only ever makes a time longer. */
 export const undisturbed = (times: number[]) => times.toSorted((a, b) => a - b)[times.length >> 2];
 
 export const ofMostDrawn = async (

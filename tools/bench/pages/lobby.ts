@@ -1,5 +1,5 @@
-// What the engine alone takes for the files of the lobby, with those figures moving and drawn that are in view.
-// `?slot=-5` stands the camera before that slot, `?high` adds smooth edges and shadows.
+// What the engine alone needs for the files of the lobby, moving and drawing only the figures in view. `?slot=-5`
+// stands the camera before that slot, `?high` adds smooth edges and shadows.
 import {
   AnimationMixer,
   DirectionalLight,

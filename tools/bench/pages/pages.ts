@@ -1,4 +1,4 @@
-// The built game beside bare pages of the same engine, handed out by one server to one browser.
+// Serves the built game and bare pages of the same engine to one browser, to compare them.
 import { rmSync } from 'node:fs';
 import { build } from 'vite';
 import { makeFirstArt } from '../../../art/make.ts';
@@ -6,7 +6,7 @@ import { type Arena, type Game, type GameOptions, openArena } from '../../browse
 import { buildPage } from '../../build.ts';
 
 declare global {
-  /** Both the game and the bare pages count their frames here. */
+  /** The game and the bare pages both count their frames here. */
   var __drawn: { frames: number };
 }
 
@@ -34,7 +34,7 @@ const buildPages = async () => {
   });
 };
 
-/** Runs a measurement on its own server; the bare pages stand under `bare/`. */
+/** Runs a measurement on a server of its own, where the bare pages lie under `bare/`. */
 export const besideBarePages = async <Result>(measure: (arena: Arena) => Promise<Result>) => {
   built ??= buildPages();
   await built;
@@ -48,7 +48,7 @@ export const besideBarePages = async <Result>(measure: (arena: Arena) => Promise
 
 process.on('exit', () => rmSync(bare, { recursive: true, force: true }));
 
-/** A player's first visit. Each of `prepare` runs in the page before any script of its own. */
+/** Opens the page as on a player's first visit. Each of `prepare` runs in it before any of its own scripts. */
 export const visit = async (
   arena: Arena,
   path: string,

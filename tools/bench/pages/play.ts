@@ -1,27 +1,42 @@
-// What is set up in a page to play many matches in little time. Each function runs there, so it needs nothing from here.
+// What is changed in a page to play many matches in little time. Each function runs in the page, so it can use
+// nothing else from this file.
 
 declare global {
-  /** Time no longer passes by itself: each frame follows the last at once and takes this many ms; 0 = it stands still. */
+  /**
+   * Sets how time passes: each frame follows the last at once and counts as this many ms. At 0 the time stands
+   * still.
+   */
   var hurry: (frameMs: number) => void;
-  /** Of one frame, the most so far. */
+  /** The most that a frame has drawn so far. */
   var mostDrawn: { calls: number; triangles: number };
   var matchesPlayed: number;
+  /** How many shader programs were made. Each is compiled, which holds up the frame that needs it. */
+  var programsMade: number;
 }
 
-/** A clock that can run faster than ours, and the same luck on every run. */
+export const countPrograms = () => {
+  const { linkProgram } = WebGL2RenderingContext.prototype;
+  globalThis.programsMade = 0;
+  WebGL2RenderingContext.prototype.linkProgram = function (program) {
+    globalThis.programsMade += 1;
+    linkProgram.call(this, program);
+  };
+};
+
+/** Installs a clock that can run faster than the real one, and random numbers that are the same on every run. */
 export const installClock = () => {
   const frames = new Map<number, FrameRequestCallback>();
   const timers = new Map<number, { dueMs: number; callback: () => void }>();
   const { clearTimeout: clearReal, cancelAnimationFrame: cancelReal } = window;
   const { port1: turn, port2: turned } = new MessageChannel();
-  let nextId = 1e9; // Far from the browser's own.
+  let nextId = 1e9; // Far above the browser's own ids.
   let nowMs = 0;
   let frameMs = 0;
 
   turned.onmessage = () => {
     if (!frameMs) return;
     nowMs += frameMs;
-    // Each may call off another of the same moment.
+    // Each of them may cancel another one that is due now.
     for (const [id, { dueMs, callback }] of [...timers]) {
       if (dueMs <= nowMs && timers.delete(id)) callback();
     }
@@ -69,7 +84,10 @@ export const installClock = () => {
   };
 };
 
-/** Software draws here, by which the game would know a very weak phone: the page is told of a good one. */
+/**
+ * Tells the page of a good GPU. Without it, the game would see that software draws here, and take it for a very
+ * weak phone.
+ */
 export const installGoodGpu = () => {
   const { getParameter } = WebGL2RenderingContext.prototype;
   const unmaskedRenderer = 0x9246;
@@ -78,7 +96,7 @@ export const installGoodGpu = () => {
   };
 };
 
-/** From now on what is drawn is only counted: drawing it would take the processor, which is being measured. */
+/** From now on, what is drawn is only counted. Drawing it would use the processor, which is being measured. */
 export const countDraws = () => {
   const now = { calls: 0, triangles: 0 };
   const most = { calls: 0, triangles: 0 };
@@ -105,7 +123,7 @@ export const countDraws = () => {
   nextFrame();
 };
 
-/** Swipes from the ball every two seconds, whoever's turn it is, and asks for the next match after each. */
+/** Swipes from the ball every two seconds, whoever's turn it is, and starts the next match after each. */
 export const playOn = () => {
   const canvas = document.querySelector('canvas')!;
   const touch = (kind: string, x: number, y: number) =>

@@ -1,11 +1,11 @@
 import type { Page } from 'playwright-core';
 
-/** The longest that a script may hold the page up. */
+/** The longest time that a script may hold up the page. */
 export const sliceMs = 50;
 
 type TraceEvent = { name: string; pid: number; tid: number; tdur?: number; args?: { name?: string } };
 
-/** The page's longest task in processor time, which a busy machine doesn't stretch. */
+/** The page's longest task, in processor time, which a busy machine doesn't make longer. */
 export const longestSliceMs = async (page: Page, work: () => Promise<unknown>) => {
   const browser = page.context().browser()!;
   await browser.startTracing(page, { categories: ['toplevel'] });

@@ -1,5 +1,5 @@
-// What the engine alone takes for the picture of a match: the stadium's file, goal, ball and two moving figures, in
-// light and shadow.
+// What the engine alone needs for the picture of a match: the stadium's file, goal, ball and two moving figures,
+// with light and shadow.
 import {
   AnimationMixer,
   DirectionalLight,

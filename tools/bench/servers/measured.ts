@@ -1,53 +1,36 @@
-// A server in a process of its own, and a crowd to send to it.
+// A server in a process of its own, and players who use it.
 import { fork } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { newRequestId } from '../../../src/net/api.ts';
-import { createRoomClient, type GameRoom } from '../../../src/net/room-client.ts';
-import type { TokenReply } from '../../../src/rules/players.ts';
-
-export type ServerKind = 'game' | 'empty';
-
-const comeAtOnce = 25;
+import { admit, gatherCrowd, type ServerKind } from './crowd.ts';
 
 export const slowest = (times: number[]) => times.toSorted((a, b) => a - b)[Math.floor(times.length * 0.99)];
-
-export const quiet = (room: GameRoom) => {
-  room.reconnection.enabled = false;
-  room.onMessage('*', () => {});
-  return room;
-};
 
 export const startMeasured = async (kind: ServerKind) => {
   const folder = mkdtempSync(join(tmpdir(), 'penalty-bench-'));
   const server = fork('server/testing/measured.ts', [kind, folder], { execArgv: ['--expose-gc'] });
   const [{ port }] = (await once(server, 'message')) as [{ port: number }];
   const origin = `http://127.0.0.1:${port}`;
-  const hubs: GameRoom[] = [];
-
-  const newPlayer = async () => {
-    const client = createRoomClient(origin);
-    if (kind === 'game') {
-      const body = JSON.stringify({ device: 'bench', requestId: newRequestId() });
-      const answer = await fetch(`${origin}/guest`, { method: 'POST', body });
-      client.setToken(((await answer.json()) as TokenReply).token);
-    }
-    const hub = quiet(await client.joinOrCreate('hub', { version: '2.0.0' }));
-    hubs.push(hub);
-    return { client, hub };
-  };
+  const leaving: (() => void)[] = [];
 
   return {
-    /** So many new players, each in the hub. */
+    origin,
+    /** Adds this many new players, each in the hub. */
     async admit(count: number) {
-      const players = [];
-      while (players.length < count)
-        players.push(...(await Promise.all(Array.from({ length: comeAtOnce }, newPlayer))));
+      const players = await admit(origin, kind, count);
+      for (const { hub } of players) leaving.push(() => void hub.leave());
       return players;
     },
-    /** In megabytes, after a collection: all of the process, and what is alive in it. */
+    /** Adds players who only stand in the hub. */
+    async gather(players: number, movesASecond = 0) {
+      leaving.push(await gatherCrowd({ origin, kind, players, movesASecond }));
+    },
+    /**
+     * The server's memory in megabytes after a garbage collection: `whole` for the process, `alive` for what is in
+     * use.
+     */
     async memory() {
       server.send('memory');
       const [{ rss, heapUsed }] = (await once(server, 'message')) as [NodeJS.MemoryUsage];
@@ -58,7 +41,7 @@ export const startMeasured = async (kind: ServerKind) => {
       await once(server, 'message');
     },
     async close() {
-      for (const hub of hubs) void hub.leave();
+      for (const leave of leaving) leave();
       const ended = once(server, 'exit');
       server.disconnect();
       await ended;

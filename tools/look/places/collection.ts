@@ -31,7 +31,9 @@ const stockUp = (player: string) => {
     addStock(player, item, count);
 };
 
-/** Stops the page's clock as the show begins; `showSeconds` moves it on, and null lets it run. */
+/**
+ * Runs in the page. Stops its clock when the show begins; `showSeconds` then sets the time, and null lets it run.
+ */
 const holdShowClock = `{
   const now = Performance.prototype.now.bind(performance);
   let from = null;
@@ -48,7 +50,7 @@ const picturesAreThere = () =>
     one => one.getBoundingClientRect().top > innerHeight,
   );
 
-/** The show's canvas can't have these kinds of context. */
+/** Runs in the page. Refuses these kinds of context to the show's canvas. */
 const refuseContexts = (kinds: readonly string[]) => `{
   window.getContext ??= HTMLCanvasElement.prototype.getContext;
   HTMLCanvasElement.prototype.getContext = function (kind, ...rest) {
@@ -169,7 +171,7 @@ const visits: Record<string, (hands: Hands) => Promise<void>> = {
   },
 };
 
-/** The pages of somebody who has found nothing yet. */
+/** The pages of a player who has found nothing yet. */
 const emptyPages = async (hands: Hands) => {
   const { room, press, save } = hands;
   for (const [index, tab] of ['skins', 'cases', 'trade'].entries()) {
@@ -199,7 +201,8 @@ const handsOf = async (studio: Studio, name: string, give: (player: string) => v
     press: selector => game.tap(game.page.locator(selector).first()),
     async save(view) {
       await game.page.waitForTimeout(900);
-      await game.page.waitForFunction(picturesAreThere, null, { timeout: 8000 }).catch(() => {}); // Then it shows which aren't.
+      // If some pictures don't come, the look shows which are missing.
+      await game.page.waitForFunction(picturesAreThere, null, { timeout: 8000 }).catch(() => {});
       await studio.save(game.page, `collection-${view}`);
     },
   };

@@ -5,7 +5,8 @@
 // npm run look -- competitions after        what follows a boss's and a legend's match
 // npm run look -- competitions records      bets, books, knockouts and seasons that lie behind a player
 // npm run look -- competitions summit       the last boss, the whole ladder behind a player, and an open Top Arena
-// npm run look -- competitions finalist     the Champions Tournament from a finalist's bets to his team's place
+// npm run look -- competitions pill         a search's pill over other screens, and the call to check in
+// npm run look -- competitions finalist     the Champions Tournament from a finalist's bets to their team's place
 
 import { bosses } from '../../../server/competitions/bosses.ts';
 import { finalOf, tableOf } from '../../../server/competitions/champions-table.ts';
@@ -15,8 +16,8 @@ import { sql } from '../../../server/frame/database.ts';
 import { pay } from '../../../server/players/ledger.ts';
 import { grant } from '../../../server/rewards/grant.ts';
 import { minuteMs, week } from '../../../src/rules/calendar.ts';
-import { levelStartXp } from '../../../src/rules/levels.ts';
-import { idOf } from '../../browser/company.ts';
+import { levelStartXp } from '../../../src/rules/progress/levels.ts';
+import { goBack, idOf } from '../../browser/company.ts';
 import { giveBets, giveKnockouts } from '../../browser/contest-records.ts';
 import { loseMatch, skipToWeekday, takeBadge, winMatch } from '../../browser/contests.ts';
 import { openFeature } from '../../browser/features.ts';
@@ -24,7 +25,7 @@ import { enterLobby } from '../../browser/lobby.ts';
 import { prepareOnServer } from '../../browser/locker.ts';
 import type { Place } from '../studio.ts';
 
-/** With how many of its rail's tabs. */
+/** The screens, and how many tabs of each are pictured. */
 const screens = { league: 4, cup: 4, champions: 4, boss: 0, legend: 0, bet: 4, knockout: 0 } as const;
 
 const level = 24;
@@ -172,7 +173,26 @@ const competitions: Place = async (studio, about) => {
     await tapAndSave('.tr-head .ui-tabs:last-child > :last-child', 'finalist-members');
   };
 
+  const pill = async () => {
+    await openFeature(game, 'knockout');
+    await tap(shown.locator('.tr-foot .main'));
+    await tap(page.locator('.live-dialog .main'));
+    await save('pill-search');
+    await goBack(game);
+    await save('pill-lobby');
+    for (const name of ['ranks', 'tv', 'settings', 'team', 'locker', 'cup'] as const) {
+      await openFeature(game, name);
+      await save(`pill-${name}`);
+    }
+    setClock(now() + 14 * minuteMs);
+    await page.locator('.ko-call').waitFor();
+    await save('pill-call');
+    await tap(page.locator('.ko-call .main'));
+    await save('pill-checked-in');
+  };
+
   await enterLobby(game);
+  if (about.includes('pill')) await pill();
   if (about.includes('summit')) await summit();
   if (about.includes('finalist')) await finalist();
   if (isWanted('failed')) await withoutAnswers();

@@ -1,5 +1,5 @@
 // npm run look -- cups: the pictures of all cups, emblems and ranks
-// npm run look -- cups champions-team cup-05: these on the display stage, from the front and from behind; `all` for all
+// npm run look -- cups champions-team cup-05: these on the display stage, from two sides; `all` for all
 import sharp from 'sharp';
 import type { Place } from '../studio.ts';
 import icons from './icons.ts';

@@ -1,4 +1,4 @@
-// npm run look -- first-run            the new player as boy and girl, on the first screen that shows him
+// npm run look -- first-run            the new player as boy and girl, on the first screen that shows them
 // npm run look -- first-run lessons    from there through the Coach's two lessons
 import { installGoodGpu } from '../../bench/pages/play.ts';
 import type { Game } from '../../browser/driver.ts';

@@ -1,4 +1,4 @@
-// npm run look -- fun: a room's rules, its card in the chat, its waiting room as host and guest see it, and its pill
+// npm run look -- fun: a room's rules, its card in the chat, its waiting room for host and guest, and its pill
 import type { Game } from '../../browser/driver.ts';
 import { openFeature } from '../../browser/features.ts';
 import { buildRoom, chooseRules, funAct } from '../../browser/fun.ts';

@@ -2,7 +2,7 @@
 // npm run look -- lobby 640x320 home row-end  these of them, in a window of that size
 import type { Page } from 'playwright-core';
 import { dayMs, hourMs } from '../../../src/rules/calendar.ts';
-import type { MeRecord } from '../../../src/rules/me.ts';
+import type { MeRecord } from '../../../src/rules/people/me.ts';
 import { installGoodGpu } from '../../bench/pages/play.ts';
 import type { Game } from '../../browser/driver.ts';
 import { dragRow, enterLobby, watchDressing } from '../../browser/lobby.ts';
@@ -50,7 +50,7 @@ const makeBusy = async (page: Page) => {
   await page.reload();
 };
 
-/** Each goes on from where the one before has left off. */
+/** Each view goes on from where the one before ended. */
 const views: Record<string, (game: Game) => Promise<unknown>> = {
   home: async () => {},
   'row-cups': game => dragRow(game, 3.4),
@@ -61,7 +61,7 @@ const views: Record<string, (game: Game) => Promise<unknown>> = {
   async 'stadium-enter'({ page, tap }) {
     await tap(page.locator('.wk-back'));
     await tap(page.locator('.lb-stadium'));
-    await page.route('**/stadium.glb', () => {}); // Never answered: the screen stays for its picture.
+    await page.route('**/stadium.glb*', () => {}); // Never answered, so that the screen stays for its picture.
     await tap(page.locator('.sd-card[data-stadium="pro"] .ui-btn'));
   },
 };

@@ -30,7 +30,7 @@ const thenTry =
     await tapTile(game, 2);
   };
 
-/** Each goes on from where the one before has left off. */
+/** Each view goes on from where the one before ended. */
 const views: Record<string, View> = {
   hot: async () => {},
   gear: (_, room) => room.railTab('gear'),

@@ -1,11 +1,12 @@
-// npm run look -- online: from the pairing through two kicks, and the last one to the result, at four pictures a second
+// npm run look -- online: from the pairing through two kicks, then from the last one to the result
 // npm run look -- online two: the same of two against two
-// npm run look -- online rematch: the result against a person, what he offers, and the match that follows
+// npm run look -- online rematch: the result against a person, what they offer, and the match that follows
 // npm run look -- online cut: what both see when a line is lost
 import { wait } from '../../../src/base/wait.ts';
-import { publicChannel } from '../../../src/rules/chat.ts';
-import type { FunStart } from '../../../src/rules/fun.ts';
+import type { FunStart } from '../../../src/rules/match/fun.ts';
 import type { MatchedSeat, QueueMessages } from '../../../src/rules/match/seats.ts';
+import { publicChannel } from '../../../src/rules/people/chat.ts';
+import type { HubMessages, HubSends } from '../../../src/rules/wire.ts';
 import { closeCallIn } from '../../browser/close-call.ts';
 import { besideIn, newcomer, toldIn } from '../../browser/company.ts';
 import type { Game } from '../../browser/driver.ts';
@@ -48,7 +49,8 @@ const twoAgainstTwo = async (studio: Studio) => {
     ['Ivo Marsh', 'hr'],
   ]) {
     const player = newcomer(game, name, nation);
-    const hub = await player.join('hub');
+    const hub = await player.join<HubMessages, HubSends>('hub');
+    hub.send('screen', { name: 'lobby' });
     const { items } = await player.call('GET /chat/history', { query: { channel: publicChannel } });
     const params = { id: items.find(({ fun }) => fun)!.fun!.roomId };
     await player.call('POST /fun/rooms/:id/join', { params });

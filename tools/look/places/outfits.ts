@@ -1,7 +1,8 @@
 // npm run look -- outfits: the 100 outfits and, as 101 to 138, the club sets, worn; 21 to a sheet
 // npm run look -- outfits 46 60: only these; add `girl`, `back`, `low` for low detail or `clip=gk_ready`
+
+import { encodeLook } from '../../../src/rules/items/look.ts';
 import { officialClubSets, outfitCatalogue, outfitItems } from '../../../src/rules/items/outfits.ts';
-import { encodeLook } from '../../../src/rules/look.ts';
 import { saveOutfitSheets } from '../outfit-sheets.ts';
 import type { Cell } from '../outfits.ts';
 import type { Place } from '../studio.ts';
@@ -15,7 +16,8 @@ const outfits: Place = async (studio, about) => {
   const clip = about.find(word => word.startsWith('clip='))?.slice(5);
   const cells = all.slice(from - 1, to).map((set, place) => ({
     label: `${from + place} ${set.name}`,
-    // Of a club's shirts the first is worn, and a dresser lets the last one win.
+    // Of several items for a slot the last is worn. Of a club's shirts that must be the first, so the list is
+    // turned round.
     outfit: [...outfitItems(set).reverse(), ...encodeLook({ girl: about.includes('girl') })],
     turn: about.includes('back') ? 160 : 20,
     lod: about.includes('low'),

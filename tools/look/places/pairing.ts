@@ -1,4 +1,4 @@
-// npm run look -- pairing              from Play to the first kick, a rival who runs away, the flat screen, the Coach
+// npm run look -- pairing              from Play to the first kick, a rival who leaves, the flat screen, the Coach
 // npm run look -- pairing ran coach    these of them
 import { setTimeout } from 'node:timers/promises';
 import { openMatch } from '../../../server/play/open-match.ts';
@@ -10,7 +10,7 @@ import type { Game, GameOptions } from '../../browser/driver.ts';
 import { enterLobby } from '../../browser/lobby.ts';
 import type { Place } from '../studio.ts';
 
-/** Waits for something to show, and then so much longer, before it takes the picture. */
+/** Waits until something shows and then for a given time, and takes the picture. */
 type Snap = (name: string, selector: string, afterMs?: number) => Promise<void>;
 type Visit = { player?: GameOptions['player']; flat?: boolean; walk(game: Game, snap: Snap): Promise<void> };
 
@@ -30,6 +30,7 @@ const visits: Record<string, Visit> = {
       await snap('count', '.pv', 2000);
       await snap('opening', '.pv[data-phase="vs"]', 600);
       await snap('versus', '.pv-vs.on', 800);
+      await snap('curtain', '.pv-wipe', 120);
       await snap('kick', '.fh', 1500);
     },
   },

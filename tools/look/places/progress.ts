@@ -1,10 +1,16 @@
 // npm run look -- progress                    every screen of gifts, mail, tasks, training, pass and wheels
 // npm run look -- progress 640x320 pass spin  those whose names hold these words, in a window of that size
+import { sql } from '../../../server/frame/database.ts';
 import { setMaintenance } from '../../../server/frame/maintenance.ts';
+import { daysOf } from '../../../server/locker/things.ts';
 import { count } from '../../../server/players/counts.ts';
-import { findByIdOrName } from '../../../server/players/players.ts';
+import { findByIdOrName, playerOf } from '../../../server/players/players.ts';
 import { addPassPoints } from '../../../server/progress/pass/points.ts';
+import { seasonOf } from '../../../server/progress/pass/season.ts';
+import { placesOf, wheelCalendars } from '../../../server/progress/wheels/places.ts';
+import { grant } from '../../../server/rewards/grant.ts';
 import { mail } from '../../../server/rewards/mail.ts';
+import { dayMs, month } from '../../../src/rules/calendar.ts';
 import type { FeatureName } from '../../../src/shell/feature-names.ts';
 import type { Game } from '../../browser/driver.ts';
 import { openFeature } from '../../browser/features.ts';
@@ -33,7 +39,7 @@ const gone =
   ({ page }) =>
     page.locator(selector).waitFor({ state: 'detached' });
 
-/** Changes the answers of one path until the picture is taken; without a change they fail. */
+/** Changes the server's answers on one path until the picture is taken. Without a change they fail. */
 const answer =
   (path: string, change?: object): Step =>
   ({ page }) =>
@@ -63,10 +69,25 @@ const post: Step = (_, player) => {
   );
 };
 
+const ranOut: Step = (_, player) =>
+  sql.run('UPDATE mails SET expires_at = ? WHERE player = ? AND id % 2', Date.now() - dayMs, player);
+
 const climbed: Step = (_, player) => addPassPoints(player, 410);
+/** Makes the server believe that it is a theme's second month. */
+const hasPassSet: Step = (_, player) => {
+  const { set, themeEndsAt } = seasonOf(month.at(Date.now()));
+  const days = Math.ceil((themeEndsAt - Date.now()) / dayMs);
+  grant(player, { items: set.items.map(({ id }) => ({ item: id, ...(daysOf(id) && { days }) })) }, 'look');
+};
+
+const hasWheelsLook: Step = (_, player) => {
+  const places = placesOf('coupon', wheelCalendars.coupon.at(Date.now()), playerOf(player));
+  grant(player, places.find(({ kind }) => kind === 'look')!.reward, 'look');
+};
+
 const noPassTasks = { daily: { endsAt: 0, tasks: [] }, weeks: [] };
 
-/** Each begins in the lobby. The failed ones stand first, before anything is remembered. */
+/** Each view begins in the lobby. Those of failures stand first, before the page has stored any answers. */
 const views: Record<string, Step[]> = {
   'daily-failed': [answer('daily'), open('daily')],
   'daily-classic': [answer('daily', { auto: false, claimedToday: false }), open('daily', { auto: true })],
@@ -101,6 +122,12 @@ const views: Record<string, Step[]> = {
   'wheel-coupon': [open('wheel', { tab: 'coupon' }), see('.ch1-ring')],
   'wheel-golden': [open('wheel', { tab: 'golden' }), see('.ch1-ring')],
   'wheel-chances': [open('wheel', { tab: 'golden' }), tap('.ch1-end > .ui-btn')],
+  'wheel-yours': [
+    hasWheelsLook,
+    open('wheel', { tab: 'coupon' }),
+    see('.ch1-place.locked'),
+    tap('.ch1-end > .ui-btn'),
+  ],
   'wheel-won': [open('wheel'), tap('.ch1-spin'), see('.ch1-won')],
   'too-old': [open('maintenance', { kind: 'tooOld', minClient: '2.1.0' })],
   maintenance: [
@@ -109,16 +136,19 @@ const views: Record<string, Step[]> = {
   ],
 };
 
-/** Those that need a player or a page of their own. */
+/** These views need a player or a page of their own. */
 const ownViews: Record<string, { level: number; steps: Step[] }> = {
   'wheel-locked': { level: 2, steps: [open('wheel')] },
+  'inbox-expired': { level: 18, steps: [ranOut, open('inbox'), tap('.pg-mail:nth-child(2)')] },
+  'pass-again': { level: 20, steps: [hasPassSet, climbed, open('pass')] },
+  'pass-again-buy': { level: 19, steps: [hasPassSet, open('pass'), tap('.ps-sum .buy')] },
   'pass-empty': {
     level: 5,
     steps: [answer('pass', noPassTasks), open('pass'), tap('.ui-rail button:last-child')],
   },
 };
 
-/** The gift that opens by itself in the lobby finds the day taken. */
+/** Makes the daily gift look taken, so that it doesn't open by itself in the lobby. */
 const holdGiftBack = async (page: Game['page']) => {
   await page.route('**/daily', route => route.fulfill({ json: { claimedToday: true } }));
 };

@@ -129,7 +129,9 @@ const storedMatch = ({ verdict, mine = won, theirs, rematch, extra, name = 'Otto
   return JSON.stringify({ token: '', welcome, at: now, ended: { at: now, messages } });
 };
 
-/** A page that is loaded anew after a match shows its end again: so each can be had without playing for it. */
+/**
+ * Shows every end of a match without playing for it: a page that is loaded anew after a match shows its end again.
+ */
 const showEndings = async (studio: Studio, wanted: string[]) => {
   const { page, close } = await studio.game({
     player: { name: 'Mira Vale', nation: 'pt', gold: 480, level: 12 },

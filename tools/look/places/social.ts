@@ -3,7 +3,7 @@
 import { transaction } from '../../../server/frame/database.ts';
 import { awardTrophy } from '../../../server/rewards/trophies.ts';
 import { playForChest } from '../../../server/teams/chest.ts';
-import { type ChatContent, publicChannel } from '../../../src/rules/chat.ts';
+import { type ChatContent, publicChannel } from '../../../src/rules/people/chat.ts';
 import type { HubMessages, HubSends } from '../../../src/rules/wire.ts';
 import { goBack, newcomer, openFromLobby, phoneOf, say, tapTab } from '../../browser/company.ts';
 import type { Game } from '../../browser/driver.ts';
@@ -20,7 +20,7 @@ const others: [name: string, nation: string, says: ChatContent][] = [
   ['Zoe', 'fr', { phrase: 'gg' }],
 ];
 
-/** Friends, requests, lines, a team and trophies. */
+/** Gives the player friends, requests, chat lines, a team and trophies. */
 const populate = async (game: Game) => {
   const me = phoneOf(game, myName);
   const people = others.map(([name, nation]) => newcomer(game, name, nation));
@@ -36,6 +36,7 @@ const populate = async (game: Game) => {
   });
   for (const [index, person] of people.entries()) {
     const hub = await person.join<HubMessages, HubSends>('hub');
+    hub.send('screen', { name: 'lobby' });
     hub.send('chatSend', { channel: publicChannel, ...others[index][2] });
     if (index < 3) hub.send('chatSend', { channel: `private:${me.id}`, ...others[index][2] });
     await person.call('POST /friends/request', { body: { player: me.id } });
@@ -70,7 +71,7 @@ const social: Place = async (studio, about) => {
     await page.waitForTimeout(afterMs);
     await studio.save(page, `social-${name}`);
   };
-  /** The tabs of a rail from the second on; one without a name is passed over. */
+  /** Takes a picture of each tab of a rail from the second on. A tab without a name is left out. */
   const snapTabs = async (...names: string[]) => {
     for (const [index, name] of names.entries()) {
       if (!name) continue;
@@ -103,7 +104,7 @@ const social: Place = async (studio, about) => {
   await populate(game);
   await snap('lobby', 3500);
   await press('.ch-edge');
-  /** A change of the screen's size closes the menu. */
+  /** The menu is opened for each picture, because a change of the screen's size closes it. */
   const openMenu = () => press('.ch-line:last-child .ch-words');
   const askToReport = () => press('.ch-menu .ui-btn:last-child');
   await openMenu();

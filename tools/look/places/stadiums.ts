@@ -1,4 +1,4 @@
-// npm run look -- stadiums [NAME…]: each stadium as the shooter, the keeper and the lobby see it, four to a sheet.
+// npm run look -- stadiums [NAME…]: each stadium as shooter, keeper and lobby see it, four to a sheet.
 // A number says how full the stands are.
 import { readdirSync } from 'node:fs';
 import sharp from 'sharp';

@@ -1,5 +1,5 @@
-// npm run look -- watch           TV, a replay with a try in goal and its end, and the residents' match as it is played
-// npm run look -- watch live      a live match with a close call, a player's card over it, and its line cut meanwhile
+// npm run look -- watch           TV, a replay with a try in goal and its end, and the residents' live match
+// npm run look -- watch live      a live match with a close call, a player's card over it, and a lost connection
 import { now, setClock } from '../../../server/frame/clock.ts';
 import {
   finishedResidentMatches,
@@ -12,7 +12,7 @@ import { enterLobby } from '../../browser/lobby.ts';
 import type { Place, Studio } from '../studio.ts';
 
 const tenMinutes = 600_000;
-/** A busy machine takes so long from the lobby to a match that is watched. */
+/** How long a busy machine takes from the lobby to the match that is watched. */
 const settlingMs = 45_000;
 
 const nextCloseCall = async () => {
@@ -57,7 +57,7 @@ const closeCall = async (studio: Studio) => {
   await save('card-cut');
   await page.keyboard.press('Escape');
   await page.locator('.lb-hud').waitFor();
-  await page.waitForTimeout(5000); // His own stadium comes back.
+  await page.waitForTimeout(5000); // The player's own stadium comes back.
   await save('cut');
 
   setClock(at + tenMinutes);
@@ -85,7 +85,7 @@ const watch: Place = async (studio, about) => {
   await enterLobby(game);
   await openFeature(game, 'tv');
   await tap('[data-act=watch-replay]');
-  // A picture may take longer than the outcome's word stays.
+  // Keeps the word for the outcome on the screen, which may be gone before the picture is taken.
   const band = page.locator('.wh-band:not([hidden])');
   await band.evaluate(shown => shown.replaceWith(shown.cloneNode(true)));
   await save('replay', '.wh-band');

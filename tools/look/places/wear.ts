@@ -1,7 +1,8 @@
-// npm run look -- wear hair-085 kit-135 'look:n=10&x=STAR&s=3': worn together, on both bodies, from all sides and in clips
+// npm run look -- wear hair-085 kit-135 'look:n=10&x=STAR&s=3': worn together, on both bodies and in clips
 // npm run look -- wear hair-085 clip=gk_ready: the last row goes through this clip instead
-// npm run look -- wear each hair-001 hair-002 …: one after another; `head`, `hand` or `foot` goes near, add `girl` or `back`
-import { encodeLook, splitLook } from '../../../src/rules/look.ts';
+// npm run look -- wear each hair-001 hair-002 …: one after another;
+//   `head`, `hand` or `foot` goes near, and `girl`, `back` or a clip can be added
+import { encodeLook, splitLook } from '../../../src/rules/items/look.ts';
 import { saveOutfitSheets } from '../outfit-sheets.ts';
 import type { Cell } from '../outfits.ts';
 import type { Place } from '../studio.ts';
@@ -20,6 +21,7 @@ const wear: Place = async (studio, about) => {
       outfit: on(about.includes('girl'), [id]),
       near: about.map(word => bones[word]).find(Boolean),
       turn: about.includes('back') ? 150 : 25,
+      ...(clip && { clip, share: 0.35 }),
     }));
   const round = (girl: boolean): Cell[] => [
     ...[0, 50, 110, 180].map(turn => ({ label: `${turn}°`, outfit: on(girl), turn })),

@@ -52,8 +52,9 @@ export const backs = {
     hung(torsoShares, [
       cut(
         place(plate([0, -0.16, 0, 0.14, 0.14, 0.16, 0.3, 0.22, 0.2, 0], 0.03), {
-          at: [0, 1, -0.12],
+          at: [0, 0.765, -0.13],
           turnDeg: [0, 90, 0],
+          scale: 0.56,
         }),
         a,
         'gloss',
@@ -65,6 +66,18 @@ export const backs = {
       many(5, k =>
         cut(
           spike(trunk.at(180, 1.24 - k * 0.11, -0.03), trunk.at(180, 1.27 - k * 0.11, 0.1), 0.04, 4),
+          a,
+          'gloss',
+        ),
+      ),
+    ),
+  /** In two rows, with the number between them. */
+  spineRows: (a, _, __, trunk) =>
+    paired(
+      torsoShares,
+      many(5, k =>
+        cut(
+          spike(trunk.at(126, 1.2 - k * 0.105, -0.03), trunk.at(136, 1.24 - k * 0.105, 0.1), 0.04, 4),
           a,
           'gloss',
         ),
@@ -207,37 +220,30 @@ export const backs = {
         ]),
       ),
     ),
+  /** A flat scarf over both shoulders, whose ends flutter behind the arms, clear of the number. */
   ribbon: a =>
-    paired(chest, [
-      cut(
-        strand(
-          [
-            [0, 1.5, -0.36],
-            [0.3, 1.52, -0.3],
-            [0.44, 1.3, -0.2],
-            [0.3, 1.05, -0.17],
-            [0.4, 0.8, -0.2],
-            [0.5, 0.7, -0.2],
-          ],
-          t => 0.028 - t * 0.016,
-          14,
-          4,
+    paired(
+      chest,
+      moved({ scale: [1, 1, 0.3] }, [
+        cut(
+          strand(
+            [
+              [0, 1.26, -0.5],
+              [0.1, 1.25, -0.54],
+              [0.19, 1.17, -0.56],
+              [0.23, 1.02, -0.66],
+              [0.21, 0.86, -0.8],
+              [0.27, 0.7, -0.84],
+              [0.25, 0.54, -1],
+            ],
+            t => 0.05 - t * 0.022,
+            18,
+            6,
+          ),
+          a,
         ),
-        a,
-      ),
-      cut(
-        strand(
-          [
-            [0.3, 1.05, -0.17],
-            [0.12, 1.05, -0.1],
-          ],
-          0.018,
-          1,
-          4,
-        ),
-        a,
-      ),
-    ]),
+      ]),
+    ),
   tentacles: (a, b) =>
     paired(
       chest,

@@ -10,7 +10,7 @@ import {
   wrap,
 } from '../../../figure/body/forms.ts';
 import { armShares, legShares, torsoShares } from '../../../figure/body/weights.ts';
-import { mix, place, type Vec3 } from '../../../tools/mesh.ts';
+import { mix, place, type Vec2, type Vec3 } from '../../../tools/mesh.ts';
 import { sheet, spaced, step } from '../../../tools/sheet.ts';
 import { box } from '../../../tools/solids.ts';
 import {
@@ -59,6 +59,12 @@ const belowHips = (trunk: Form): Form => ({
   },
 });
 
+/** Where a skirt begins, and where a belt over it ends. */
+const waist = 0.8;
+const belted = 0.77;
+/** So far off the shirt it stays, whose facets are not its own. */
+const clear = 0.014;
+
 type Skirt = {
   hem: number;
   flare: number;
@@ -75,19 +81,23 @@ const skirt = (
   edge: string,
   { hem, flare, folds = 0.012, open = 0, ragged = 0, narrow = 0 }: Skirt,
 ): Cut[] => {
-  const station = (down: number): Station => [0.8 + (hem - 0.8) * down, 0.006 + flare * down ** 0.75];
+  // It flares from the belt down, so that a belt goes round it.
+  const station = (down: number): Station => {
+    const y = waist + (hem - waist) * down;
+    return [y, clear + flare * Math.max(0, (belted - y) / (belted - hem)) ** 0.75];
+  };
   const piece = (stations: Station[]) =>
     wrap(belowHips(trunk), {
       stations,
       sides: 24,
       turns: [open, 360 - open],
       shape: (turn, [y, lift]) => {
-        const wave = Math.cos(((turn - open) / (360 - 2 * open)) * 24 * Math.PI) * step(0.8, hem, y);
+        const wave = Math.cos(((turn - open) / (360 - 2 * open)) * 24 * Math.PI) * step(waist, hem, y);
         // Beside the hands it falls straight, and flares under them.
         const side = Math.sin((turn * Math.PI) / 180) ** 2;
-        const down = Math.min(1, Math.max(0.001, (0.8 - y) / (0.8 - hem)));
-        const out = lift * (1 - side * (1 - (1 - narrow) * down ** 0.8));
-        return [y - wave * ragged, (lift > 0.01 ? out : lift) + wave * folds];
+        const down = Math.min(1, Math.max(0.001, (waist - y) / (waist - hem)));
+        const narrower = side * (1 - (1 - narrow) * down ** 0.8);
+        return [y - wave * ragged, lift - Math.max(0, lift - clear) * narrower + wave * folds];
       },
       uv: (round, down) => [Math.abs(((round * 4) % 2) - 1), 0.3 + down * 0.55],
     });
@@ -97,26 +107,41 @@ const skirt = (
   ];
 };
 
-/** Things that hang all round from the waist. */
+/** Stiff things that hang all round from the waist, each on the thigh under it. What hangs between them in front falls free. */
 const roundHips = (trunk: Form, count: number, make: (k: number) => Cut[]) =>
-  hung(
-    skirtShares,
-    many(count, k => {
-      const turn = (k * 360) / count;
-      return moved(
+  many(count, k => {
+    const turn = (k * 360) / count;
+    const aside = Math.sin((turn * Math.PI) / 180);
+    const behind = turn > 90 && turn < 270;
+    const thigh = (side: number) => step(behind ? -0.35 : 0.1, 0.35, side) * (behind ? 0.7 : 1);
+    const [left, right] = [thigh(aside), thigh(-aside)];
+    return hung(
+      () => ({ Bip01_Pelvis: 1 - left - right, Bip01_L_Thigh: left, Bip01_R_Thigh: right }),
+      moved(
         { at: trunk.at(turn, 0.79, 0.004), turnDeg: [0, turn, 0] },
         moved({ turnDeg: [-17, 0, 0] }, make(k)),
-      );
-    }),
-  );
+      ),
+    );
+  });
 
-const cloak = (trunk: Form, outside: string, lining: string, turns: [number, number], hem: number): Cut[] => {
+const capeTop = 1.325;
+
+/** From one turn to another, which may change on the way down. */
+const cloak = (
+  trunk: Form,
+  outside: string,
+  lining: string,
+  turnsAt: (y: number) => Vec2,
+  { hem, columns, rows }: { hem: number; columns: number; rows: number[] },
+): Cut[] => {
   const side = (inward: number) =>
     sheet({
-      us: spaced(turns[0], turns[1], Math.round((turns[1] - turns[0]) / 10)),
-      vs: [0, 0.06, 0.14, 0.3, 0.52, 0.76, 1],
-      at: (turn, down) => {
-        const y = 1.325 + (hem - 1.325) * down;
+      us: spaced(0, 1, columns),
+      vs: rows,
+      at: (along, down) => {
+        const y = capeTop + (hem - capeTop) * down;
+        const [from, to] = turnsAt(y);
+        const turn = from + (to - from) * along;
         const [x, , z] = trunk.at(
           turn,
           Math.max(y, 1),
@@ -124,7 +149,7 @@ const cloak = (trunk: Form, outside: string, lining: string, turns: [number, num
         );
         return [x * (1 + down * 0.42), y, z - 0.03 * step(0, 0.2, down)];
       },
-      uv: (turn, down) => [(turn - 100) / 160, down],
+      uv: (along, down) => [along, down],
     });
   return [cut(side(0), outside), cut(side(0.008), lining)];
 };
@@ -237,13 +262,15 @@ export const garments = {
       [0.275, 0.024],
       [0.262, -0.012],
     ]),
-  skirt: (a, b, _, trunk) => skirt(trunk, a, b, { hem: 0.5, flare: 0.11 }),
+  skirt: (a, b, _, trunk) => skirt(trunk, a, b, { hem: 0.45, flare: 0.115 }),
   gown: (a, b, _, trunk) => skirt(trunk, a, b, { hem: 0.33, flare: 0.14, folds: 0.016 }),
   raggedSkirt: (a, b, _, trunk) => skirt(trunk, a, b, { hem: 0.53, flare: 0.09, folds: 0.004, ragged: 0.04 }),
-  tutu: (a, b, _, trunk) => [
-    ...skirt(trunk, a, b, { hem: 0.72, flare: 0.2, ragged: 0.014, narrow: 0.45 }),
-    ...skirt(trunk, b, a, { hem: 0.63, flare: 0.18, ragged: -0.014, narrow: 0.4 }),
-  ],
+  /** Stiff: it stands off the hips whatever the legs do. */
+  tutu: (a, b, _, trunk) =>
+    hung(torsoShares, [
+      ...skirt(trunk, a, b, { hem: 0.72, flare: 0.2, ragged: 0.014, narrow: 0.45 }),
+      ...skirt(trunk, b, a, { hem: 0.63, flare: 0.18, ragged: -0.014, narrow: 0.4 }),
+    ]),
   coatTails: (a, b, _, trunk) => skirt(trunk, a, b, { hem: 0.42, flare: 0.11, folds: 0.005, open: 26 }),
   tassets: (a, b, _, trunk) =>
     roundHips(trunk, 10, () => [
@@ -257,18 +284,37 @@ export const garments = {
         k % 2 ? b : a,
       ),
     ]),
-  cape: (a, b, _, trunk) => hung(cloakShares, cloak(trunk, a, b, [110, 250], 0.42)),
-  /** A cape that is parted behind, for kits that carry a number there. */
-  drapes: (a, b, _, trunk) => paired(cloakShares, cloak(trunk, a, b, [106, 146], 0.4)),
+  cape: (a, b, _, trunk) =>
+    hung(
+      cloakShares,
+      cloak(trunk, a, b, () => [110, 250], {
+        hem: 0.42,
+        columns: 14,
+        rows: [0, 0.06, 0.14, 0.3, 0.52, 0.76, 1],
+      }),
+    ),
+  /**
+   * A cape for kits that carry a number: its halves part round the digits and meet below them. The lower, the farther it
+   * stands off, and the less it may part: one would look past the trunk.
+   */
+  drapes: (a, b, _, trunk) =>
+    paired(
+      cloakShares,
+      cloak(trunk, a, b, y => [106, 180 - (28 + 12 * step(0.9, 1.1, y)) * step(0.74, 0.84, y)], {
+        hem: 0.4,
+        columns: 6,
+        rows: [0, 0.06, 0.14, 0.3, 0.52, 0.55, 0.58, 0.61, 0.64, 0.8, 1],
+      }),
+    ),
   belt: (a, b, _, trunk) => [
-    cut(band(trunk, 0.84, 0.765, 0.016), a),
+    cut(band(trunk, 0.84, 0.765, 0.024, { sides: 20 }), a),
     ...hung(torsoShares, [
       cut(place(box(0.1, 0.09, 0.03, 0.012), { at: trunk.at(0, 0.803, 0.014) }), b, 'metal'),
       cut(place(box(0.05, 0.042, 0.01), { at: trunk.at(0, 0.803, 0.028) }), a),
     ]),
   ],
   sash: (a, _, __, trunk) => [
-    cut(band(trunk, 0.86, 0.765, 0.018), a),
+    cut(band(trunk, 0.86, 0.765, 0.026, { sides: 20 }), a),
     ...hung(
       torsoShares,
       moved({ at: trunk.at(32, 0.81, 0.03), turnDeg: [-14, 32, 0] }, [

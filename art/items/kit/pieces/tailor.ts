@@ -1,6 +1,6 @@
 // What the pieces of kits are made with.
 import { type Form, type Station, type Wrapping, wrap } from '../../../figure/body/forms.ts';
-import { type Shares, weighted } from '../../../figure/body/weights.ts';
+import { type Shares, torsoShares, weighted } from '../../../figure/body/weights.ts';
 import {
   type Mesh,
   mapUvs,
@@ -24,16 +24,20 @@ export const cut = (mesh: Mesh, colour: string, stuff: Stuff = 'cloth'): Cut => 
 export const chest = (): Shares => ({ Bip01_Spine1: 1 });
 export const hips = (): Shares => ({ Bip01_Pelvis: 1 });
 
-/** What hangs round both legs goes with each the more, the lower and the nearer it is. */
-export const skirtShares = ([x, y]: Vec3): Shares => {
-  const [legs, left, belly] = [step(0.82, 0.58, y), step(-0.11, 0.11, x), step(0.7, 0.94, y)];
-  // Below the knee a gown falls with the shin; else a crouch would lift its hem and push the knees through.
-  const shin = step(0.44, 0.3, y) * 0.7;
+/**
+ * What hangs from the waist round both legs: with the trunk under a belt, then with the thighs, and the lower the more with
+ * the shins, since the thighs of a crouching keeper would lift a hem to his waist. No height has more than four bones.
+ */
+export const skirtShares = (point: Vec3): Shares => {
+  const [x, y] = point;
+  const [legs, left] = [step(0.73, 0.58, y), step(-0.11, 0.11, x)];
+  const shin = step(0.58, 0.45, y) * 0.49 + step(0.4, 0.32, y) * 0.2;
+  const { Bip01_Spine, Bip01_Pelvis, Bip01_L_Thigh, Bip01_R_Thigh } = torsoShares(point);
   return {
-    Bip01_Spine: belly * (1 - legs),
-    Bip01_Pelvis: (1 - belly) * (1 - legs),
-    Bip01_L_Thigh: legs * left * (1 - shin),
-    Bip01_R_Thigh: legs * (1 - left) * (1 - shin),
+    Bip01_Spine: Bip01_Spine * (1 - legs),
+    Bip01_Pelvis: Bip01_Pelvis * (1 - legs),
+    Bip01_L_Thigh: Bip01_L_Thigh * (1 - legs) + legs * left * (1 - shin),
+    Bip01_R_Thigh: Bip01_R_Thigh * (1 - legs) + legs * (1 - left) * (1 - shin),
     Bip01_L_Calf: legs * left * shin,
     Bip01_R_Calf: legs * (1 - left) * shin,
   };

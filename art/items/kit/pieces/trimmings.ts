@@ -268,7 +268,7 @@ export const trimmings = {
   tanks: (a, b) =>
     paired(
       chest,
-      moved({ at: [0.165, 1.08, -0.185] }, [
+      moved({ at: [0.208, 1.08, -0.17], scale: [0.82, 1, 0.82] }, [
         cut(
           lathe(
             [
@@ -327,7 +327,7 @@ export const trimmings = {
   quiver: (a, b) =>
     hung(
       chest,
-      moved({ at: [-0.17, 1.12, -0.2], turnDeg: [0, 0, 26] }, [
+      moved({ at: [-0.205, 1.12, -0.17], turnDeg: [0, 0, 4] }, [
         cut(
           lathe(
             [

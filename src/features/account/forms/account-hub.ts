@@ -1,7 +1,7 @@
-import type { AccountDevice } from '../../../rules/accounts.ts';
+import { createLatest } from '../../../base/latest.ts';
+import type { AccountDevice } from '../../../rules/people/accounts.ts';
 import { timeAgo } from '../../../text/durations.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { cardRow } from '../../../ui/cards.ts';
 import {
   button,
   chip,
@@ -15,6 +15,7 @@ import {
   raw,
   toast,
 } from '../../../ui/index.ts';
+import { cardRow } from '../../../ui/widgets/cards.ts';
 import { recoveryCodeCard } from './code-card.ts';
 import { newPasswordField, passwordField, repeatField } from './fields.ts';
 import type { FormsParts } from './parts.ts';
@@ -162,7 +163,7 @@ const devicesCard = ({ shell }: FormsParts) => {
   const { retry, loading, failed } = textCatalogue.progress;
   const count = h('span', { class: 'small soft', hidden: true });
   const area = h('div', { class: 'forms-devices' });
-  let loads = 0;
+  const latest = createLatest();
 
   const retryButton = () => button(retry, { size: 'small', icon: 'again', onTap: () => void load() });
 
@@ -186,11 +187,11 @@ const devicesCard = ({ shell }: FormsParts) => {
   };
 
   const load = async () => {
-    const mine = ++loads;
+    const mine = latest.begin();
     count.hidden = true;
     area.replaceChildren(h('p', { class: 'soft' }, loading));
     const devices = await shell.api.call('GET /account/devices').catch(() => null);
-    if (mine !== loads) return;
+    if (!mine.isLatest) return;
     if (!devices) {
       area.replaceChildren(h('p', { class: 'soft es-prose' }, failed), retryButton());
       return;

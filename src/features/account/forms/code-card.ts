@@ -2,7 +2,7 @@ import { isolateLtr, textCatalogue } from '../../../text/index.ts';
 import { button, copyText, h, icon, raw, toast } from '../../../ui/index.ts';
 import { codeGroupLetters, codeGroups } from './rules.ts';
 
-/** Letters that look alike must not change places where the text runs from right to left. */
+/** Keeps the pairs "0/O" and "1/I" in this order where the text runs from right to left. */
 const codeNote = () => {
   const text = textCatalogue.progress.forms.codeText;
   return text.replace(/\u2066?(0\/O|1\/I)\u2069?/g, (_, pair: string) => isolateLtr(pair));
@@ -21,7 +21,7 @@ const codeLines = (groups: string[]) =>
     ),
   );
 
-/** Stands where the code will be. */
+/** Shows dots where the recovery code will be. */
 export const codePlaceholder = () => {
   const words = textCatalogue.progress.forms;
   const hidden = '•'.repeat(codeGroupLetters);

@@ -1,3 +1,4 @@
+import '../../../text/all-words.ts';
 import './forms.css';
 import type { Shell } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';

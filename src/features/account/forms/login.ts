@@ -1,4 +1,4 @@
-import type { SavedGuest } from '../../../net/session.ts';
+import { type SavedGuest, unnamedGuest } from '../../../net/session.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, dismissKeyboard, flag, h, icon, raw, toast } from '../../../ui/index.ts';
 import { deviceLabel } from '../device-label.ts';
@@ -21,10 +21,12 @@ const guestRow = (parts: FormsParts, guest: SavedGuest) => {
       ({ error }) => (error === 'badSecret' ? { text: words.guestGone } : null),
     );
     if (done) {
-      toast(words.guestBack(guest.name), 'good');
+      toast(words.guestBack(session.me?.name ?? guest.name), 'good');
       router.home();
     } else if (!session.savedGuests.some(({ id }) => id === guest.id)) parts.showTab('login');
   };
+  // The name is missing when the server couldn't say who the guest was as this phone saved them.
+  const isNamed = guest.name !== unnamedGuest;
   return h(
     'div',
     { class: 'shell-row' },
@@ -32,8 +34,8 @@ const guestRow = (parts: FormsParts, guest: SavedGuest) => {
     h(
       'span',
       { class: 'shell-row-words' },
-      h('b', { dir: 'auto' }, guest.name),
-      h('small', { class: 'soft' }, words.guestLevel(guest.level)),
+      h('b', { dir: 'auto' }, isNamed ? guest.name : words.earlierGuest),
+      isNamed && h('small', { class: 'soft' }, words.guestLevel(guest.level)),
     ),
     button(words.guestPlay, { size: 'small', icon: 'play', onTap: control => void play(control) }),
   );

@@ -1,4 +1,4 @@
-import type { TokenReply } from '../../../rules/players.ts';
+import type { TokenReply } from '../../../rules/people/players.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { type Child, h, icon, raw, type SheetHandle, toast } from '../../../ui/index.ts';
 import type { AccountLimits } from './rules.ts';
@@ -23,7 +23,7 @@ export const twoColumns = (form: Child, side: Child) =>
     h('section', { class: 'shell-card' }, side),
   );
 
-/** Stands in the form's place when it has done its work. */
+/** Takes the form's place once it has succeeded. */
 export const doneMark = (text: string, line?: string) =>
   h(
     'div',
@@ -35,6 +35,6 @@ export const doneMark = (text: string, line?: string) =>
 
 /** Hands a login to the session and greets the player. */
 export const takeLogin = async ({ session }: Shell, reply: TokenReply, greeting: string) => {
-  await session.useLogin(reply).catch(() => {}); // The phone holds his secret now, and asks for his record again.
+  await session.useLogin(reply).catch(() => {}); // The login is saved by now, and the record is asked for again.
   toast(greeting, 'good');
 };

@@ -7,7 +7,7 @@ import { doneMark, type FormsParts, takeLogin, twoColumns } from './parts.ts';
 import { checkFilled, normaliseCode, normaliseUsername, passwordProblem, repeatProblem } from './rules.ts';
 import { allGood, submitForm } from './submit.ts';
 
-/** On a lower window the last field stands beside the others. */
+/** In a window lower than this the last field stands beside the others. */
 const roomForAllFieldsPx = 620;
 
 /** Sets a new password with the recovery code. */
@@ -36,7 +36,7 @@ export const recoverTab = ({ shell, limits }: FormsParts) => {
     );
     if (!good) return;
     const fieldOf: Record<string, typeof code> = { badCode: code, weakPassword: password };
-    // The code works once: when the answer gets lost, the next tap must ask for that same answer.
+    // The code works only once. If the answer gets lost, the next tap repeats the request and gets it.
     const requestId = ids.get(JSON.stringify(body));
     const reply = await submitForm(
       control,

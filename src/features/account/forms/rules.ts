@@ -1,4 +1,4 @@
-import type { MeRecord } from '../../../rules/me.ts';
+import type { MeRecord } from '../../../rules/people/me.ts';
 import type { StatusRecord } from '../../../rules/status.ts';
 import { textCatalogue } from '../../../text/index.ts';
 
@@ -12,7 +12,7 @@ const usualLimits = {
 export type AccountLimits = typeof usualLimits;
 
 export const codeGroupLetters = 4;
-/** Whoever types the code with blanks or hyphens needs room for them. */
+/** Longer than the code itself, so that it can be typed with spaces or hyphens. */
 export const mostCodeLetters = 24;
 
 const wholeOr = (value: unknown, usual: number) =>
@@ -22,12 +22,12 @@ const patternOr = (value: unknown, usual: string) => {
   try {
     if (typeof value === 'string' && value !== '') return new RegExp(value).source;
   } catch {
-    // A pattern that no browser understands is as good as none.
+    // An invalid pattern counts as none.
   }
   return usual;
 };
 
-/** What the server asks of names and passwords, as far as it makes sense. */
+/** The server's limits for names and passwords. The usual ones replace values that make no sense. */
 export const accountLimits = (status: Pick<StatusRecord, 'config'> | null | undefined): AccountLimits => {
   const given = status?.config?.account ?? {};
   return {

@@ -4,10 +4,16 @@ import { busy, errorBodyOf, type input, toast } from '../../../ui/index.ts';
 
 export type Field = ReturnType<typeof input>;
 
-/** Where a refusal belongs: a text alone becomes a toast, a field alone gets the refusal's own words. */
+/**
+ * Where a refusal is shown. With a field it stands under that field, otherwise in a toast. Without a text it has
+ * its usual words.
+ */
 export type Placed = { field?: Field; text?: string } | null;
 
-/** Runs a form's action on its button and shows a refusal where it belongs. Nothing comes back after a failure. */
+/**
+ * Runs a form's action while its button shows that it is busy. A refusal is shown where `place` says. The result
+ * is undefined after any failure.
+ */
 export const submitForm = async <Value>(
   control: Element,
   action: () => Promise<Value>,

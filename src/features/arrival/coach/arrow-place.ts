@@ -1,7 +1,7 @@
 type ArrowPlace = { x: number; y: number; side: boolean };
 type Span = { head: { x: number; y: number }; chest: { x: number; y: number } };
 
-/** Over the Coach's head when there is room below the task card, else beside him. */
+/** Places the arrow above the Coach's head when there is room below the task card, otherwise beside the Coach. */
 export const placeArrow = ({ head, chest }: Span, arrowHeight: number, cardBottom: number): ArrowPlace => {
   const height = Math.max(chest.y - head.y, 1);
   const fits = head.y - cardBottom >= arrowHeight + 6;

@@ -10,13 +10,13 @@ import type { LobbyRowItem } from '../../lobby/row/item.ts';
 import { coachPrize, type TutorialState } from './state.ts';
 
 type CoachParts = {
-  /** The Coach as the lobby has him. */
+  /** The Coach's figure in the lobby. */
   figure?: LobbyRowItem;
   state(): TutorialState | null;
   play(): void;
 };
 
-/** Introduces the Coach: what he teaches, what beating him pays. */
+/** Introduces the Coach: what the player learns, and the prize for winning. */
 export const coachScreen = (game: AppContext, { figure, state, play }: CoachParts): Screen => {
   const { router, row } = game;
   const words = textCatalogue.coach101;
@@ -30,7 +30,7 @@ export const coachScreen = (game: AppContext, { figure, state, play }: CoachPart
     const coach = figure ?? row.boss;
     if (!anchor || !display) return;
     if (shownBefore) {
-      // Whatever covered this screen may have been a match.
+      // The screen that covered this one may have been a match, which shows the pitch.
       game.show('lobby');
       row.enabled = false;
     }
@@ -42,7 +42,7 @@ export const coachScreen = (game: AppContext, { figure, state, play }: CoachPart
       const actors = [borrowedSubject(coach.root, figureSize)];
       view = display.open({ anchor, actors, facing: 'actor', onClosed: undoDrawing });
     } catch (error) {
-      console.error(error); // The screen goes on without him.
+      console.error(error); // The screen works without the figure.
       undoDrawing();
     }
   };

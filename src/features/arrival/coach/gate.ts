@@ -1,7 +1,7 @@
-/** What the game passes when it opens a feature, as far as the gate reads it. */
+/** The arguments for opening a feature that matter here. */
 export type OpenArgs = {
   mode?: string;
-  /** The game opened it by itself, not the player. */
+  /** True when the game opens the feature by itself, without a tap. */
   auto?: boolean;
   lesson?: string;
 };
@@ -10,7 +10,7 @@ export type Verdict = 'open' | 'coach' | 'quiet' | 'shut';
 
 const alwaysOpen = new Set(['coach', 'settings', 'accountForms', 'maintenance', 'daily', 'match']);
 
-/** What becomes of opening a feature while the Coach holds the game. */
+/** Decides whether a feature may open. `held` means that the player must beat the Coach first. */
 export const tutorialGate = (feature: string, args: OpenArgs | undefined, held: boolean): Verdict => {
   if (!held || alwaysOpen.has(feature)) return 'open';
   if (feature === 'pairing' || feature === 'play') return args?.mode === 'coach' ? 'open' : 'coach';

@@ -17,13 +17,13 @@ export type LessonStep = 'kick' | 'save' | 'win';
 type ScreenPoint = { x: number; y: number };
 
 const DOTS = 16;
-/** The dots crawl along this much of the way; the head stands a little further on. */
+/** The share of the path that the moving dots cover. The arrowhead stands a little further along. */
 const DOTTED = 0.9;
 const HEAD_AT = 0.97;
 const CRAWL_PER_SECOND = 0.9;
 const HAND_SWEEP_S = 1.4;
 const HAND_SPEED = 1.1;
-/** How far off the picture a point may lie, in half pictures. */
+/** How far from the picture's middle a point may be; 1 is the picture's edge. */
 const FARTHEST_OFF = 1.1;
 
 type Shape = {
@@ -56,7 +56,7 @@ const shapes: Record<'kick' | 'save', Shape> = {
 
 const UP = new Vector3(0, 1, 0);
 
-/** A dotted way through the stadium that shows where the finger should slide. */
+/** A dotted path in the 3D scene that shows where the finger should swipe. */
 export class CoachHintPath extends Group {
   private readonly material = new MeshBasicMaterial({
     color: 0xffd60a,
@@ -138,7 +138,7 @@ export class CoachHintPath extends Group {
 
 const projected = new Vector3();
 
-/** A point of the world in page pixels; null behind the camera or farther off the picture than allowed. */
+/** Turns a point of the 3D scene into page pixels; null behind the camera or too far off the picture. */
 export const pointOnPage = (point: Vector3, camera: Camera, farthestOff: number): ScreenPoint | null => {
   const { x, y, z } = projected.copy(point).project(camera);
   if (z > 1 || Math.abs(x) > farthestOff || Math.abs(y) > farthestOff) return null;

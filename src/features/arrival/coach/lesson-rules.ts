@@ -2,7 +2,7 @@ import type { LessonStep } from './hint-path.ts';
 
 export type HudRole = 'none' | 'shoot' | 'keep' | 'fly';
 
-/** What the match's display shows at this moment, as far as the lesson cares. */
+/** What the match's HUD shows at this moment, as far as the lesson needs it. */
 export type HudView = {
   role: HudRole;
   turnOpen: boolean;
@@ -17,7 +17,7 @@ export type HudView = {
 export type LessonView = {
   /** null hides the lesson. */
   step: LessonStep | null;
-  /** The server waits for the player: the picture dims and the card explains. */
+  /** What the card explains over a dimmed picture while the server waits for the player; null for nothing. */
   mode: 'shoot' | 'keep' | null;
   gotIt: boolean;
 };
@@ -37,7 +37,7 @@ export const createLesson = () => {
   };
 
   return {
-    /** The player has read how to save: the Coach may shoot. */
+    /** Called when the player has read how to save, so that the Coach may shoot. */
     gotIt() {
       gotIt = true;
     },
@@ -45,13 +45,13 @@ export const createLesson = () => {
     follow(hud: HudView): LessonView {
       const { role } = hud;
       const waitedForKick = lastRole === 'shoot' || lastRole === 'keep';
-      // The keeper's display goes on saying so while the ball flies, so the flight itself is what counts.
+      // The HUD keeps the keeper's role while the ball flies, so a kick is counted as soon as its flight begins.
       if (!kickUnderWay && waitedForKick && (hud.flying || hud.band || hud.split)) {
         seen[lastRole === 'shoot' ? 'kick' : 'save'] += 1;
         kickUnderWay = true;
         gotIt = false;
       }
-      // The next round closes the turn before it opens it again.
+      // Every new round closes the turn before opening it again, so a closed turn means that the kick is over.
       if (kickUnderWay && !hud.turnOpen) kickUnderWay = false;
 
       const waits = hud.turnOpen && !hud.flying && !hud.band && !hud.split && !hud.over;

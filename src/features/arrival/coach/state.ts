@@ -1,10 +1,10 @@
 import { createSignal } from '../../../base/signal.ts';
 import { type Api, ApiError } from '../../../net/api.ts';
-import type { MeRecord } from '../../../rules/me.ts';
+import type { MeRecord } from '../../../rules/people/me.ts';
 
 /** What the server knows of the player's first task: to beat the Coach. */
 export type TutorialState = {
-  /** The game is held until the Coach is beaten. */
+  /** True until the player has beaten the Coach; most of the game is closed until then. */
   locked?: boolean;
   reward?: { gold?: number };
   rewardPaid?: boolean;
@@ -12,7 +12,7 @@ export type TutorialState = {
 
 const USUAL_PRIZE = 10;
 
-/** The state says so; before it is known the player's record does. */
+/** Whether the player must beat the Coach first. Until the server has answered, the player's record says so. */
 export const tutorialLocked = (
   state: TutorialState | null,
   me: Pick<MeRecord, 'tutorial'> | null,
@@ -22,7 +22,7 @@ export const coachPrize = (state: TutorialState | null) => state?.reward?.gold ?
 
 export type TutorialBackend = { get(): Promise<TutorialState | null> };
 
-/** A refused or unreachable server counts as no state. */
+/** Asks the server. When it refuses or can't be reached, there is no state. */
 export const tutorialBackend = (api: Pick<Api, 'call'>): TutorialBackend => ({
   get: () =>
     api.call('GET /tutorial').catch(error => {
@@ -52,7 +52,7 @@ export const tutorialStore = (backend: TutorialBackend) => {
         const answer = await backend.get();
         if (mine === latest) set(answer);
       } catch {
-        // What was known before still stands.
+        // The state that was known before stays.
       }
       return state;
     },

@@ -13,7 +13,7 @@ const FARTHEST_OFF = 1.05;
 const arrowPicture =
   '<svg viewBox="0 0 48 64" aria-hidden="true"><path d="M15 3h18v29h13L24 62 2 32h13z"/></svg>';
 
-/** Points at the Coach in the lobby until he is beaten. */
+/** Points at the Coach in the lobby until the player has won against them. */
 export const lobbyTaskArrow = (
   { row, camera, onFrame }: Pick<AppContext, 'row' | 'camera' | 'onFrame'>,
   layer: HTMLElement,

@@ -17,7 +17,7 @@ const LOOK_FOR_RESULT_MS = 300;
 
 type TutorialOptions = { backend?: TutorialBackend; layer?: HTMLElement };
 
-/** Holds a new player with the Coach until he has beaten him, and teaches him on the way. */
+/** Keeps most of the game closed until a new player has beaten the Coach, and shows the lessons in that match. */
 export const startTutorial = (game: AppContext, options: TutorialOptions = {}) => {
   const { nav, router, session } = game;
   const store = tutorialStore(options.backend ?? tutorialBackend(game.api));
@@ -41,7 +41,7 @@ export const startTutorial = (game: AppContext, options: TutorialOptions = {}) =
   const gatedOpen = (feature: FeatureName, args?: FeatureArgs[FeatureName]) => {
     const wish = args as OpenArgs | undefined;
     if (wish?.lesson === 'firstKit') {
-      // The way out of the won match: the server may not have unlocked the game yet.
+      // Opened on leaving the won match, when the server may not have unlocked the game yet.
       void awaitUnlock();
       open(feature, args);
       return;
@@ -59,7 +59,7 @@ export const startTutorial = (game: AppContext, options: TutorialOptions = {}) =
 
   // --- What the server says -----------------------------------------------------------------------------------
 
-  /** After a won match the server unlocks the game in its own time. */
+  /** Asks several times, because the server unlocks the game only a while after the won match. */
   const awaitUnlock = async () => {
     if (polling) return;
     polling = true;
@@ -68,7 +68,7 @@ export const startTutorial = (game: AppContext, options: TutorialOptions = {}) =
       if (stopped) break;
       const state = await store.load();
       if (state?.locked !== false) continue;
-      await session.refreshMe().catch(() => {}); // The prize shows with the next record.
+      await session.refreshMe().catch(() => {}); // If this fails, the prize shows with the next record.
       break;
     }
     polling = false;
@@ -85,7 +85,7 @@ export const startTutorial = (game: AppContext, options: TutorialOptions = {}) =
 
   const arrow = lobbyTaskArrow(game, layer, () => held() && router.current === 'lobby');
 
-  /** The match itself says whether it is the Coach's, also after a reload in the middle of it. */
+  /** Shows the lesson in a match against the Coach. The match itself says so, also after a reload. */
   const followMatch = () => {
     if (router.current === 'match' && isCoachMatchShown()) lesson ??= coachLesson(game, layer);
     else stopLesson();
@@ -114,7 +114,7 @@ export const startTutorial = (game: AppContext, options: TutorialOptions = {}) =
 
   const subscriptions = [
     router.onChange(top => {
-      if (top !== lastTop) stopLesson(); // Each try at the Coach begins with his lessons.
+      if (top !== lastTop) stopLesson(); // Each match against the Coach starts its lessons anew.
       lastTop = top;
       if (held() && (top?.id === 'lobby' || top?.id === 'coach')) reloadNowAndThen();
       sync();
@@ -122,6 +122,8 @@ export const startTutorial = (game: AppContext, options: TutorialOptions = {}) =
     store.onChange(sync),
     session.onChange(me => {
       if (!me && store.state) store.reset();
+      // The people who run the server can unlock the game for a player.
+      else if (me?.tutorial?.locked === false && held()) reloadNowAndThen();
       sync();
     }),
     nav.onSession(player => {
@@ -150,7 +152,7 @@ export const startTutorial = (game: AppContext, options: TutorialOptions = {}) =
   };
 };
 
-/** Start-up calls this once the world is there. */
+/** Start-up calls this once the 3D world has loaded. */
 export const attachTutorial = (game: AppContext, { tutorial = Boolean(game.api) } = {}) => {
   const running = tutorial ? startTutorial(game) : null;
   return () => {

@@ -1,52 +1,28 @@
+import '../../../text/all-words.ts';
 import './first-run.css';
-import { type FigureSubject, figureSubject } from '../../../items/subjects/figure.ts';
 import { ApiError } from '../../../net/api.ts';
 import { nameplate } from '../../../panels/nameplate.ts';
 import type { BodyKind } from '../../../rules/items/ids.ts';
-import { encodeLook } from '../../../rules/look.ts';
-import type { NameCheck, TokenReply } from '../../../rules/players.ts';
-import type { AppContext, Shell } from '../../../shell/context.ts';
+import type { TokenReply } from '../../../rules/people/players.ts';
+import type { Shell } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { setTutorialLocked } from '../../../stores/coach-lock.ts';
-import { errorText, stripIsolates, textCatalogue } from '../../../text/index.ts';
-import {
-  avatar,
-  backTab,
-  busy,
-  button,
-  dismissKeyboard,
-  errorBodyOf,
-  h,
-  icon,
-  input,
-  raw,
-  stageBox,
-  tabs,
-  toast,
-} from '../../../ui/index.ts';
-import { holdTitleCamera } from '../../../world/camera/menu-camera.ts';
-import { stage } from '../../../world/stage/current.ts';
-import type { StageHandle } from '../../../world/stage/view.ts';
+import { errorText, textCatalogue } from '../../../text/index.ts';
+import { backTab, busy, button, dismissKeyboard, errorBodyOf, h, tabs, toast } from '../../../ui/index.ts';
 import { countryPicker } from '../../account/country-picker.ts';
-import { delayedCheck } from '../../account/delayed-check.ts';
-import { isNameProblem, nameProblemText, nameRules, regionFromLanguages } from '../../account/names.ts';
+import { isNameProblem, regionFromLanguages } from '../../account/names.ts';
 import { migrateOn, oldAccountButton } from '../../account/old-account.ts';
-import { firstRunProblem, type NameState, needsFirstRun } from './rules.ts';
+import { nameField } from './name-field.ts';
+import { newPlayer } from './new-player.ts';
+import { firstRunProblem, needsFirstRun } from './rules.ts';
 import { createPlayerStart } from './start.ts';
 
 export type FirstRunResult = 'ready' | 'back';
 
-let game: Pick<AppContext, 'playerModel' | 'row'> | null = null;
-
-/** Once the 3D world is loaded, the screen shows the player's figure from it. */
-export const setFirstRunGame = (loaded: typeof game) => {
-  game = loaded;
-};
-
-/** Outlives the screen, so that a start whose answer was lost goes on being the same start. */
+/** Outlives the screen, so that a new try after a lost answer doesn't make a second player. */
 let startPlayer: ReturnType<typeof createPlayerStart> | null = null;
 
-/** Asks a new player who he is before the server makes him. */
+/** Asks a new player for their name and country before the server creates them. */
 export const runFirstRunIfNeeded = async (shell: Shell): Promise<FirstRunResult | 'skip'> => {
   if (!needsFirstRun(shell.session)) return 'skip';
   const result = await new Promise<FirstRunResult>(done => shell.router.go(firstRunScreen(shell, { done })));
@@ -61,12 +37,12 @@ export const firstRunScreen = (shell: Shell, { done }: { done(result: FirstRunRe
   mount: host => mountFirstRun(host, shell, done),
 });
 
+const bodies = ['boy', 'girl'] as const;
+
 const mountFirstRun = (host: HTMLElement, shell: Shell, done: (result: FirstRunResult) => void) => {
   const { api, session } = shell;
   const words = textCatalogue.firstRun101;
-  const rules = nameRules(session.status);
-  let nameState: NameState = { kind: 'empty' };
-  let nation: string | null = null;
+  const chosen: { nation: string | null; body: BodyKind } = { nation: null, body: 'boy' };
   let ended = false;
 
   const end = (result: FirstRunResult) => {
@@ -75,91 +51,42 @@ const mountFirstRun = (host: HTMLElement, shell: Shell, done: (result: FirstRunR
     done(result);
   };
 
-  // --- Name -------------------------------------------------------------------------------------------------
+  // --- What is asked ------------------------------------------------------------------------------------------
 
-  const status = h('span', { class: 'first-status small' });
-  const check = delayedCheck(
-    async (typed): Promise<NameCheck> =>
-      typed.length < rules.min
-        ? { ok: false }
-        : api.call('GET /account/name-check', { query: { name: typed } }),
-  );
-
-  const setNameState = (next: NameState) => {
-    nameState = next;
-    status.classList.toggle('green', next.kind === 'free');
-    status.replaceChildren(
-      next.kind === 'free' ? raw(icon('check')) : '',
-      next.kind === 'free' ? words.free : next.kind === 'checking' ? words.checking : '',
-    );
-    name.error(next.kind === 'bad' ? next.why : '');
-    refresh();
-  };
-  const badName = (code: string): NameState => ({
-    kind: 'bad',
-    why: nameProblemText(code, session.status),
-  });
-
-  const name = input({
-    label: words.name,
-    placeholder: words.placeholder,
-    max: rules.max,
-    end: status,
-    onInput(value) {
-      const typed = value.trim();
-      check.cancel();
-      if (!typed) {
-        setNameState({ kind: 'empty' });
-        return;
-      }
-      setNameState({ kind: typed.length < rules.min ? 'unknown' : 'checking' });
-      check.start(typed, answer => {
-        if (!answer) setNameState({ kind: 'unknown' });
-        else setNameState(answer.ok ? { kind: 'free' } : badName(answer.error ?? 'badName'));
-      });
-    },
-  });
-
-  // --- Country and body ---------------------------------------------------------------------------------------
-
+  const name = nameField(shell, () => draw());
   let firstRegion: ReturnType<typeof regionFromLanguages> | null = regionFromLanguages();
   const picker = countryPicker({
     words,
-    nation,
+    nation: chosen.nation,
     regionAtOpening() {
       const region = firstRegion;
       firstRegion = null;
       return region;
     },
-    onChoose(chosen) {
-      nation = chosen;
-      refresh();
+    onChoose(nation) {
+      chosen.nation = nation;
+      draw();
     },
   });
-  const bodies = ['boy', 'girl'] as const;
   const bodyTabs = tabs(
     bodies.map(body => textCatalogue.locker[body]),
-    index => figure.setBody(bodies[index]),
+    index => {
+      chosen.body = bodies[index];
+      draw();
+    },
   );
 
   // --- Start --------------------------------------------------------------------------------------------------
 
   const start = async (control: HTMLButtonElement) => {
     dismissKeyboard();
-    const typed = name.value.trim();
-    if (typed && typed.length < rules.min) {
-      check.cancel();
-      setNameState(badName('badName'));
-    }
-    const problem = firstRunProblem(typed, nameState, nation);
-    if (problem || !nation) {
-      toast(problem ?? words.needCountry, 'info');
-      return;
-    }
-    const player = { name: typed, nation, body: bodies[bodyTabs.value] ?? 'boy' };
+    name.finish();
+    const { nation, body } = chosen;
+    const problem = firstRunProblem(name.name, name.state, nation);
+    if (problem || !nation) return toast(problem ?? words.needCountry, 'info');
     const create = (startPlayer ??= createPlayerStart(api));
     const result = await busy(control, () =>
-      create(player).then(
+      create({ name: name.name, nation, body }).then(
         reply => ({ reply }),
         (failure: unknown) => ({ failure }),
       ),
@@ -170,18 +97,18 @@ const mountFirstRun = (host: HTMLElement, shell: Shell, done: (result: FirstRunR
 
   const takePlayer = async (reply: TokenReply) => {
     setTutorialLocked(true);
-    await session.useLogin(reply).catch(() => {}); // The title connects again with the secret that is now held.
+    await session.useLogin(reply).catch(() => {}); // If this fails, the title connects with the saved secret.
     end('ready');
   };
 
   const refuse = (failure: unknown) => {
-    if (failure instanceof ApiError && (isNameProblem(failure.code) || failure.body.field === 'name')) {
-      setNameState(badName(failure.code));
-      return;
-    }
+    if (failure instanceof ApiError && (isNameProblem(failure.code) || failure.body.field === 'name'))
+      return name.refuse(failure.code);
     const body = errorBodyOf(failure);
     toast(body ? errorText(body) : textCatalogue.ui.failed, 'bad');
   };
+
+  // --- What it looks like -------------------------------------------------------------------------------------
 
   const startButton = button(words.start, {
     kind: 'main',
@@ -189,16 +116,15 @@ const mountFirstRun = (host: HTMLElement, shell: Shell, done: (result: FirstRunR
     icon: 'play',
     onTap: control => void start(control),
   });
-
-  // --- What it looks like -------------------------------------------------------------------------------------
-
   const plate = nameplate({ name: words.you });
-  const figure = playerFigure(words.figure);
-  const refresh = () => {
-    const shownName = name.value.trim() || words.you;
-    plate.set({ name: shownName, nation });
-    figure.setName(shownName);
-    startButton.classList.toggle('live-locked', firstRunProblem(name.value, nameState, nation) !== null);
+  const figure = newPlayer(words.figure);
+
+  const draw = () => {
+    const { nation, body } = chosen;
+    const shown = name.name || words.you;
+    plate.set({ name: shown, nation });
+    figure.draw({ name: shown, body });
+    startButton.classList.toggle('live-locked', firstRunProblem(name.name, name.state, nation) !== null);
   };
 
   const oldAccount = h('div', { class: 'first-old', hidden: true });
@@ -220,11 +146,14 @@ const mountFirstRun = (host: HTMLElement, shell: Shell, done: (result: FirstRunR
           'div',
           { class: 'ui-panel first-panel', 'data-keep-scroll': true },
           h('div', { class: 'es-prose' }, h('h2', null, words.title), h('p', { class: 'soft' }, words.sub)),
-          name.el,
-          h('p', { class: 'small soft es-prose' }, words.privacy),
+          h(
+            'div',
+            { class: 'first-question' },
+            name.el,
+            h('p', { class: 'small soft es-prose' }, words.privacy),
+          ),
           oldAccount,
-          h('span', { class: 'caps' }, words.country),
-          picker.el,
+          h('div', { class: 'first-question' }, h('span', { class: 'caps' }, words.country), picker.el),
           bodyTabs.el,
         ),
       ),
@@ -238,47 +167,18 @@ const mountFirstRun = (host: HTMLElement, shell: Shell, done: (result: FirstRunR
       ),
     ),
   );
-  figure.show();
-  refresh();
+  figure.enter();
+  draw();
   dismissKeyboard();
   offerOldAccount();
   const stopSession = session.onChange(offerOldAccount);
   void session.loadStatus().then(offerOldAccount);
 
   return () => {
-    check.cancel();
+    name.close();
     stopSession();
     dismissKeyboard();
-    figure.hide();
+    figure.leave();
     end('back');
-  };
-};
-
-/** The new player on the display stage; without a stage, his badge. */
-const playerFigure = (label: string) => {
-  const el = stageBox(label);
-  const releaseCamera = holdTitleCamera();
-  let shown: { subject: FigureSubject; view: StageHandle } | null = null;
-
-  return {
-    el,
-    setBody: (body: BodyKind) => void shown?.subject.wear(encodeLook({ girl: body === 'girl' })),
-    setName(name: string) {
-      if (!shown) el.replaceChildren(avatar({ name: stripIsolates(name) }));
-    },
-    show() {
-      const display = stage();
-      if (!display || !game) return;
-      try {
-        const subject = figureSubject(game.playerModel);
-        shown = { subject, view: display.open({ anchor: el, actors: [subject], set: 'room', yaw: -18 }) };
-      } catch (error) {
-        console.error(error); // The screen goes on with the badge.
-      }
-    },
-    hide() {
-      shown?.view.close();
-      releaseCamera();
-    },
   };
 };

@@ -9,7 +9,10 @@ export type NameState =
   | { kind: 'free' }
   | { kind: 'bad'; why: string };
 
-/** What still keeps the player from starting, in words. A name that nobody has judged yet doesn't. */
+/**
+ * Says what still keeps the player from starting; null when nothing does. A name that hasn't been checked yet is
+ * no obstacle.
+ */
 export const firstRunProblem = (name: string, state: NameState, nation: string | null): string | null => {
   const { needName, needCountry } = textCatalogue.firstRun101;
   if (!name.trim() || state.kind === 'empty') return needName;
@@ -17,6 +20,6 @@ export const firstRunProblem = (name: string, state: NameState, nation: string |
   return nation ? null : needCountry;
 };
 
-/** A phone that has never played. */
+/** Whether this phone has never played. */
 export const needsFirstRun = ({ hasSecret, state, me }: Pick<Session, 'hasSecret' | 'state' | 'me'>) =>
   !hasSecret && state !== 'ready' && me === null;

@@ -1,6 +1,6 @@
 import type { Api } from '../../../net/api.ts';
-import type { TokenReply } from '../../../rules/players.ts';
-import { isHttpError, RequestIds } from '../../../ui/request-ids.ts';
+import type { TokenReply } from '../../../rules/people/players.ts';
+import { RequestIds } from '../../../ui/request-ids.ts';
 
 export type NewPlayer = { name: string; nation: string; body: 'boy' | 'girl' };
 
@@ -16,7 +16,7 @@ export const createPlayerStart = (api: Pick<Api, 'call' | 'newRequestId'>) => {
         body: { ...player, requestId: ids.get('start') },
       });
     } catch (error) {
-      if (isHttpError(error)) ids.done('start');
+      ids.failed('start', error);
       throw error;
     }
   };

@@ -22,7 +22,7 @@ export const randomIndex = (count: number, random = Math.random()) =>
 const backButton = (onBack: () => void) =>
   button(textCatalogue.connecting.back, { icon: 'back', kind: 'plain title-back', onTap: onBack });
 
-/** What the player reads while the game reaches for its server. */
+/** The panel that shows hints while the game connects to its server. */
 export const connectingPanel = (onBack: () => void) => {
   const { connecting, hint, hints } = textCatalogue.title101;
   const line = h('p', { class: 'title-hint es-prose' });
@@ -32,7 +32,7 @@ export const connectingPanel = (onBack: () => void) => {
 
   const show = () => {
     line.textContent = spaced(hint, hints[at]);
-    // Taken off and put on again, the entrance plays anew.
+    // Taking the class off and putting it on again restarts its animation.
     line.classList.remove('in');
     void line.offsetWidth;
     line.classList.add('in');

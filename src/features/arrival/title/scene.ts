@@ -1,25 +1,26 @@
 import './scene.css';
+import { ownAddress } from '../../../net/content/versions.ts';
 import { h } from '../../../ui/element.ts';
-import winter from './winter.svg';
 
-/** A winter evening at the stadium, drawn flat: what shows until the real one is built. */
-export const winterScene = () =>
-  h('div', {
-    class: 'title-scene',
-    'aria-hidden': 'true',
-    style: { 'background-image': `url("${winter}")` },
-  });
+/** A flat picture of the stadium on a winter evening, shown until the 3D stadium is built. */
+export const winterScene = () => h('div', { class: 'title-scene', 'aria-hidden': 'true' });
 
-/** The two of the splash, where they were in it: they stay when it lifts. */
+/** The two players of the splash in the same places, so that they seem to stay when the splash goes. */
 export const titlePlayers = () =>
   h(
     'div',
     { class: 'title-players', 'aria-hidden': 'true' },
     ['shooter', 'keeper'].map(who =>
-      h('img', { class: who, src: `./brand/${who}.webp`, alt: '', draggable: 'false', decoding: 'async' }),
+      h('img', {
+        class: who,
+        src: ownAddress(`brand/${who}.webp`),
+        alt: '',
+        draggable: 'false',
+        decoding: 'async',
+      }),
     ),
   );
 
-/** Three depths of snow; the nearest flakes are the largest and fall fastest. */
+/** Three layers of snow; the nearest has the largest flakes, which fall fastest. */
 export const snowfall = () =>
   h('div', { class: 'title-snow', 'aria-hidden': 'true' }, h('i'), h('i'), h('i'));

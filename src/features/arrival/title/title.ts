@@ -18,18 +18,18 @@ const PRACTICE_WAIT_MS = 4000;
 
 export type BootArguments = {
   shell: Shell;
-  /** Settles with the load of the 3D world. */
+  /** Settles when the 3D world has loaded, or has failed to. */
   ready: Promise<unknown>;
-  /** Settles a little later, with all that lies behind "Play". */
+  /** Settles a little later, when everything that "Play" needs has loaded. */
   joined: Promise<unknown>;
-  /** Drops the camera into the stadium, and puts the lobby in the title's place. */
+  /** Moves the camera down into the stadium and replaces the title with the lobby. */
   enter(): void;
   splash: boolean;
 };
 
 type Body = { shown(): void; cleanup(): void };
 
-/** The first screen of every run: it lasts until the world is there and the player has tapped. */
+/** The first screen of every run. It stays until the 3D world has loaded and the player has tapped "Play". */
 export const bootRoute = (boot: BootArguments): Screen => {
   let shown = () => {};
   return {
@@ -65,8 +65,11 @@ export const mountTitle = (
   return () => body.cleanup();
 };
 
+const showsGraphics = () => document.createElement('canvas').getContext('webgl2') !== null;
+
 const failurePanel = () => {
-  const { failed, retry } = textCatalogue.title;
+  const { failed, noGraphics, retry } = textCatalogue.title;
+  if (!showsGraphics()) return h('div', { class: 'title-failed', role: 'alert' }, h('p', null, noGraphics));
   return h(
     'div',
     { class: 'title-failed', role: 'alert' },
@@ -130,7 +133,7 @@ const titleBody = (host: HTMLElement, { shell, ready, joined, enter, splash }: B
     cancelAttempt();
     leaving = true;
     title.classList.add('leaving');
-    title.inert = true; // Its buttons would still answer, unseen.
+    title.inert = true; // Otherwise its buttons would still take taps when they can't be seen any more.
     enter();
   };
 
@@ -139,7 +142,7 @@ const titleBody = (host: HTMLElement, { shell, ready, joined, enter, splash }: B
     setBusy(null);
   };
 
-  /** Waits behind the connecting panel; null when the player has gone back meanwhile. */
+  /** Shows the connecting panel until `work` is done. Gives null when the player has gone back meanwhile. */
   const attempt = async <Result>(work: Promise<Result>) => {
     cancelAttempt();
     let current = true;
@@ -172,7 +175,7 @@ const titleBody = (host: HTMLElement, { shell, ready, joined, enter, splash }: B
     if (leaving || !isReady || gone) return;
     if (!hasJoined) {
       if (!(await attempt(Promise.allSettled([joined])))) return;
-      giveUp(); // After a failure, that has taken the button's place.
+      giveUp(); // Shows the title again. If loading failed, it says so in place of the Play button.
       return play();
     }
     if (session.state === 'ready') return leave();
@@ -228,7 +231,7 @@ const titleBody = (host: HTMLElement, { shell, ready, joined, enter, splash }: B
   };
 };
 
-/** The picture that covers the title for its first moments. */
+/** Covers the title with the splash picture for the first moments. */
 const coverWithSplash = (host: HTMLElement, share: number) => {
   const mountedAt = performance.now();
   const loader = rollingLoader(textCatalogue.title101.loading, share);

@@ -1,20 +1,8 @@
-import { type BetMatch, type BetView, maxBetForOdds } from '../../../rules/bets.ts';
+import { type BetMatch, type BetView, maxBetForOdds } from '../../../rules/contests/bets.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
-import { button, groups, priceTag, stateNote } from '../../../ui/index.ts';
-import {
-  bold,
-  classes,
-  div,
-  prose,
-  scroller,
-  sign,
-  small,
-  spacer,
-  span,
-  tappable,
-  toneChip,
-} from '../kit/parts.ts';
+import { button, groups, priceTag, spacer, stateNote } from '../../../ui/index.ts';
+import { bold, classes, div, prose, scroller, sign, small, span, tappable, toneChip } from '../kit/parts.ts';
 import { type BetDesk, competitionChip, matchCard, tabHead } from './desk.ts';
 import { poolPresets, stepOdds, stepPool } from './rules.ts';
 import { stepperButton } from './stepper.ts';
@@ -126,7 +114,7 @@ export const createTab = (shell: Shell, desk: BetDesk, view: BetView) => {
   const hostable = listed.filter(match => hostingState(match, view.now).free);
   const selected = hostable.find(({ id }) => id === chosen.match) ?? hostable.at(0);
   const top = tabHead(desk, words.createTitle, { mark: 'plus', tone: 'green', line: words.createLine });
-  if (listed.length === 0) return [top, stateNote('plus', words.noMatches, small(noMatchesLine(view)))];
+  if (listed.length === 0) return [top, stateNote('ticket', words.noMatches, small(noMatchesLine(view)))];
   chosen.match = selected?.id ?? '';
 
   const card = (match: BetMatch) => {

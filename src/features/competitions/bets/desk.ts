@@ -1,10 +1,10 @@
 // What the tabs of the betting screen have in common.
-import type { BetMatch } from '../../../rules/bets.ts';
-import type { BoardScope } from '../../../rules/boards.ts';
-import type { Wallet } from '../../../rules/money.ts';
+import type { BetMatch } from '../../../rules/contests/bets.ts';
+import type { BoardScope } from '../../../rules/contests/boards.ts';
+import type { Wallet } from '../../../rules/money/money.ts';
 import { translateName } from '../../../text/index.ts';
-import { CASH, type Child, type IconName, priceTag, raw } from '../../../ui/index.ts';
-import { bold, div, head, sign, small, spacer, span, type Tone, tappable, toneChip } from '../kit/parts.ts';
+import { CASH, type Child, type IconName, priceTag, raw, spacer } from '../../../ui/index.ts';
+import { bold, div, head, sign, small, span, type Tone, tappable, toneChip } from '../kit/parts.ts';
 
 export type Payment = {
   key: string;
@@ -14,7 +14,7 @@ export type Payment = {
 };
 
 export type BetDesk = {
-  /** It outlasts redraws and changes of tab. */
+  /** What the player has chosen. It lasts through redraws and changes of tab. */
   chosen: {
     book: string;
     option: number;
@@ -24,7 +24,7 @@ export type BetDesk = {
     pool: number;
     scope: BoardScope;
   };
-  /** A stepper is held down: a redraw would take it from under the finger. */
+  /** True while a stepper is held down, because a redraw would take it from under the finger. */
   holding: boolean;
   help: HTMLElement;
   redraw(): void;
@@ -39,7 +39,7 @@ export const tabHead = ({ help }: BetDesk, title: string, { mark, tone, line, en
   return row;
 };
 
-/** Unlike a price, an amount of 0 isn't "Free". */
+/** An amount of money. Unlike a price, 0 isn't shown as "Free". */
 export const cashAmount = (cash: number) =>
   cash > 0 ? priceTag({ cash }) : span('kit-price', raw(CASH), bold(0));
 

@@ -1,5 +1,5 @@
 // How the player's bets and books have gone, and who has won most this week.
-import type { BetRanking, MyBets } from '../../../rules/bets.ts';
+import type { BetRanking, MyBets } from '../../../rules/contests/bets.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, type Child, clockWords, flag, groups, stateNote, tabs } from '../../../ui/index.ts';
 import { ticking } from '../kit/clock.ts';
@@ -27,12 +27,12 @@ const words = textCatalogue.bet;
 
 const sum = (label: string, cash: number) => span('bt-sum', small(label), cashAmount(cash));
 
-const recordRow = (kind: string, title: string, pills: string[], sums: Child, state: string) =>
+const recordRow = (kind: string, title: Child, pills: string[], sums: Child, state: string) =>
   div(
     `tr-card across bt-record ${kind}`,
     div(
       'col grow',
-      bold(title),
+      div('row', title),
       div(
         'tr-chips',
         pills.map(pill => toneChip('dim', pill)),
@@ -50,7 +50,8 @@ const ticketRow = (entry: MyBets['tickets'][number]) => {
     '→',
     sum(ticket.refunded ? words.returnWord : words.payoutWord, out),
   ];
-  return recordRow(kind, betMatchTitle(match), pills, sums, text);
+  const ended = match.result !== null && small(words.result(outcomeWords(match, match.result)));
+  return recordRow(kind, [bold(betMatchTitle(match)), ended], pills, sums, text);
 };
 
 const bookRow = ({ book: { pool, back }, match }: MyBets['books'][number], now: number) => {
@@ -60,7 +61,7 @@ const bookRow = ({ book: { pool, back }, match }: MyBets['books'][number], now: 
       : words.result(outcomeWords(match, match.result));
   const sums = [sum(words.bankWord, pool), back !== null && ['→', sum(words.returnWord, back)]];
   const row = (kind: string, state: string) =>
-    recordRow(kind, betMatchTitle(match), [words.yourBook, when], sums, state);
+    recordRow(kind, bold(betMatchTitle(match)), [words.yourBook, when], sums, state);
   if (back === null) return row('open', words.state.open);
   return back < pool
     ? row('lost', words.bookLost(groups(pool - back)))
@@ -119,7 +120,8 @@ export const rankTab = (
     reload();
   };
   const scopes = tabs([words.scope.all, words.scope.friends], chooseScope, chosen.scope === 'all' ? 0 : 1);
-  const topPrize = weeklyTopCashPrize(rows);
+  // In the friends' list the first row's prize is for that player's place among all, so not the top prize.
+  const topPrize = chosen.scope === 'all' ? weeklyTopCashPrize(rows) : null;
   const own = me === null ? null : rows[me];
   const pinned = chosen.scope === 'all' && own && own.rank !== rows.indexOf(own) + 1 ? own : null;
   const listed = rows.filter(row => row !== pinned).map(row => rankRow(row, row === own));

@@ -1,10 +1,10 @@
 import { clamp } from '../../../base/numbers.ts';
-import type { BetBook, BetLimits, BetRanking, BetView } from '../../../rules/bets.ts';
+import type { BetBook, BetLimits, BetRanking, BetView } from '../../../rules/contests/bets.ts';
 
 export const isFull = ({ canTake }: BetBook, option: number, minStake: number) =>
   (canTake[option] ?? Infinity) < minStake;
 
-/** null where there is no limit. */
+/** How full an option of a book is; null where it has no limit. */
 export const optionCapacity = (
   book: Pick<BetBook, 'house' | 'canTake' | 'stakes'>,
   option: number,
@@ -25,7 +25,7 @@ const within = (least: number, most: number, values: number[]) =>
 export const stakePresets = ({ minStake, maxStake }: BetLimits) => within(minStake, maxStake, [50, 100]);
 export const poolPresets = ({ minPool, maxPool }: BetLimits) => within(minPool, maxPool, [1000, 2500, 5000]);
 
-/** Whatever is typed, only its digits count. */
+/** Reads a typed stake. Only the digits count; without any the result is null. */
 export const parseStake = (typed: string, least: number, most: number) => {
   const stake = Number(typed.replace(/\D/g, ''));
   return stake > 0 ? clamp(stake, least, most) : null;

@@ -1,10 +1,11 @@
 import './bets.css';
 import { createCleanups } from '../../../base/cleanups.ts';
+import { createLatest } from '../../../base/latest.ts';
 import { figureSize } from '../../../items/subjects/borrowed.ts';
 import { cacheFor, invalidateCaches } from '../../../net/cache.ts';
 import { notEnough } from '../../../panels/not-enough.ts';
 import { closePlayerMenu } from '../../../panels/player-menu.ts';
-import type { BetView } from '../../../rules/bets.ts';
+import type { BetView } from '../../../rules/contests/bets.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { refusalOf } from '../../../stores/loadable.ts';
@@ -31,7 +32,7 @@ export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'b
   const cache = cacheFor(api);
   let tab = firstTab;
   let view: BetView | null = null;
-  let newest = 0;
+  const latest = createLatest();
 
   const rail = tabRail<keyof typeof tabIcons>(tabIcons, words.rail, tab, (next, slide) => {
     tab = next;
@@ -56,7 +57,7 @@ export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'b
     rail.badge('mine', mine.open);
     return mine;
   };
-  const countOpenBets = () => loadMine().catch(() => {}); // The badge stays as it was.
+  const countOpenBets = () => loadMine().catch(() => {}); // If this fails, the badge stays as it was.
   const loadRanking = () => {
     const { scope } = desk.chosen;
     const ask = async (): Promise<DatedRanking> => {
@@ -71,7 +72,7 @@ export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'b
     return (tab === 'create' ? createTab : betTab)(game, desk, shown);
   };
 
-  /** Each way ends in what draws the tab, or in null. */
+  /** Loads what the tab needs and returns the function that draws it; null after a failure. */
   const loadTab = async () => {
     if (tab === 'mine') {
       const mine = await loadMine().catch(told);
@@ -86,9 +87,9 @@ export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'b
   };
 
   const showTab = async (slide = 0): Promise<void> => {
-    const turn = ++newest;
+    const mine = latest.begin();
     const build = await loadTab();
-    if (turn !== newest || cleanups.done) return;
+    if (!mine.isLatest || cleanups.done) return;
     if (build) page.show(build, slide);
     else page.showFailed(showTab);
   };
@@ -98,11 +99,12 @@ export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'b
     tab === 'rank' ||
     desk.holding ||
     modalOpen() ||
-    page.el.querySelector('.bt-custom:focus, [aria-busy]') !== null;
+    document.querySelector('input:focus') !== null || // On a phone this is the field in the bar over the keyboard.
+    page.el.querySelector('[aria-busy]') !== null;
 
   const refreshQuietly = async () => {
     if (playerIsBusy()) return;
-    // Time alone is no news: the clocks run by themselves.
+    // Leaves out the times, which differ in every answer. The clocks on the page run by themselves.
     const keyOfView = () =>
       JSON.stringify(view, (key, value) => (key === 'now' || key === 'secondsLeft' ? 0 : value));
     const before = keyOfView();

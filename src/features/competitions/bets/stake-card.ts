@@ -1,8 +1,8 @@
 import { clamp } from '../../../base/numbers.ts';
-import { type BetBook, type BetMatch, type BetView, betWinAmount } from '../../../rules/bets.ts';
+import { type BetBook, type BetMatch, type BetView, betWinAmount } from '../../../rules/contests/bets.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { currentLanguage, isolateLtr, textCatalogue } from '../../../text/index.ts';
-import { button, type Child, groups, h, priceTag } from '../../../ui/index.ts';
+import { button, type Child, groups, input, priceTag } from '../../../ui/index.ts';
 import { bold, capsLabel, div, prose, small, span, tappable, toneChip } from '../kit/parts.ts';
 import type { BetDesk } from './desk.ts';
 import { parseStake, stakePresets, topStake } from './rules.ts';
@@ -53,37 +53,31 @@ export const stakeCard = (
       groups(value),
     ),
   );
-  const field = h('input', {
-    class: 'bt-preset bt-custom',
-    type: 'number',
-    inputmode: 'numeric',
-    min: minStake,
-    max: top,
+  const custom = input({
+    kind: 'number',
     placeholder: words.customStake,
-    'aria-label': words.more,
+    onInput: typed => setStake(parseStake(typed, minStake, top) ?? chosen.stake, { typing: true }),
   });
+  custom.field.ariaLabel = words.more;
 
   const setStake = (wanted: number, { typing = false } = {}): void => {
     const stake = clamp(wanted, minStake, top);
     const pays = betWinAmount(stake, book.odds[option] ?? limits.startOdds, taxPct);
-    const custom = !values.includes(stake);
+    const isCustom = !values.includes(stake);
     chosen.stake = stake;
     for (const [index, preset] of presets.entries()) preset.classList.toggle('on', values[index] === stake);
-    field.classList.toggle('on', custom);
-    if (!typing) field.value = custom ? String(stake) : '';
+    custom.el.classList.toggle('on', isCustom);
+    if (!typing) custom.set(isCustom ? String(stake) : '');
     payout.textContent = words.cash(groups(pays));
     gain.textContent = gainText(Math.max(0, pays - stake));
     go.querySelector('.kit-price')!.replaceWith(priceTag({ cash: stake }, { box: true }));
   };
-  field.addEventListener('input', () =>
-    setStake(parseStake(field.value, minStake, top) ?? chosen.stake, { typing: true }),
-  );
-  for (const kind of ['change', 'blur']) field.addEventListener(kind, () => setStake(chosen.stake));
+  custom.field.addEventListener('blur', () => setStake(chosen.stake));
   setStake(chosen.stake);
 
   return div(
     'tr-card',
-    div('row', capsLabel(words.stakeLabel), div('bt-presets grow', presets, field)),
+    div('row', capsLabel(words.stakeLabel), div('bt-presets grow', presets, custom.el)),
     payoutCard(payout, gain),
     go,
     dayChip(view),

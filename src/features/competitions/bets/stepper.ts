@@ -1,9 +1,10 @@
+import { capturePointer } from '../../../ui/capture-pointer.ts';
 import { tappable } from '../kit/parts.ts';
 
 const firstRepeatMs = 350;
 const fastestRepeatMs = 30;
 const speedUp = 0.8;
-/** A finger whose lifting was never heard of mustn't step for ever. */
+/** Ends the steps in case the browser never reports that the finger was lifted. */
 const longestHoldMs = 8000;
 
 /** A tap makes one step; held down, it steps ever faster. */
@@ -31,9 +32,7 @@ export const stepperButton = (label: string, step: () => void, onHold: (held: bo
   };
 
   button.addEventListener('pointerdown', ({ pointerId }) => {
-    try {
-      button.setPointerCapture(pointerId); // A finger that slides off the button still holds it.
-    } catch {} // It has been lifted by now.
+    capturePointer(button, pointerId); // A finger that slides off the button still holds it.
     clearTimeout(timer);
     repeated = false;
     onHold(true);

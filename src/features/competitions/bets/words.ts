@@ -1,11 +1,11 @@
 import type { MailTexts } from '../../../panels/mail-words.ts';
-import type { BetBook, BetMatch, BetView, MyBets } from '../../../rules/bets.ts';
 import { dayMs } from '../../../rules/calendar.ts';
+import type { BetBook, BetMatch, BetView, MyBets } from '../../../rules/contests/bets.ts';
 import { twoDigits } from '../../../text/digits.ts';
 import { hmsText } from '../../../text/durations.ts';
 import { currentLanguage, oneLine, textCatalogue, translateName } from '../../../text/index.ts';
 import type { Fields } from '../../../text/twin.ts';
-import { groups } from '../../../ui/numbers.ts';
+import { groups } from '../../../ui/values/numbers.ts';
 
 type Teams = Pick<BetMatch, 'home' | 'away'>;
 
@@ -29,7 +29,7 @@ export const betMatchTitle = ({ home, away }: Teams) => oneLine([home, away].map
 
 const clockHM = (date: Date) => `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
 
-/** `passedMs` after the server has said how long is left. */
+/** The time left for bets, `passedMs` after the server's answer. */
 export const closingClock = ({ secondsLeft }: BetMatch, passedMs = 0) =>
   hmsText(Math.floor(secondsLeft - passedMs / 1000) * 1000);
 
@@ -77,7 +77,7 @@ export const hostingState = ({ kickoff, yourBook, books, booksMax }: BetMatch, n
   return { text: words.matchBooks(when, books, booksMax), free: true };
 };
 
-/** `out` is what it has paid, or would pay. */
+/** Says how a bet stands. `out` is what it has paid, or would pay. */
 export const ticketState = ({ ticket: { refunded, win, wins, stake }, match }: MyBets['tickets'][number]) => {
   const { state } = words;
   if (refunded) return { kind: 'refunded', text: state.refunded, out: stake };

@@ -1,7 +1,12 @@
 // The line above a board that says what it is about.
 import { boardLine } from '../../../panels/boards/words.ts';
 import { levelRequired } from '../../../panels/level-required.ts';
-import { arenaAccess, type BoardId, type BoardScope, type HallOfFameReply } from '../../../rules/boards.ts';
+import {
+  arenaAccess,
+  type BoardId,
+  type BoardScope,
+  type HallOfFameReply,
+} from '../../../rules/contests/boards.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { bar, type Child } from '../../../ui/index.ts';
@@ -43,7 +48,7 @@ const weightChips = ({ weights }: HallOfFameReply) => {
   );
 };
 
-/** Nothing on the leagues' pages. */
+/** Makes the line for a board. The leagues' pages have none. */
 export const heroLine = (
   session: Shell['session'],
   board: BoardId,

@@ -1,7 +1,7 @@
 import { clamp, clamp01 } from '../../../base/numbers.ts';
-import { type LeagueView, leaguePrizeTerms } from '../../../rules/boards.ts';
-import { uncapped } from '../../../rules/leagues.ts';
-import type { LockerStats } from '../../../rules/locker.ts';
+import { type LeagueView, leaguePrizeTerms } from '../../../rules/contests/boards.ts';
+import { uncapped } from '../../../rules/contests/leagues.ts';
+import type { LockerStats } from '../../../rules/items/locker.ts';
 import { statBreakdown } from '../../../sim/player-stats.ts';
 
 export const prizeEligibility = (
@@ -17,7 +17,7 @@ export const prizeEligibility = (
 
 export const statPercent150 = (value: number) => `${clamp((value / uncapped) * 100, 0, 100).toFixed(1)}%`;
 
-/** Skill by skill: what counts of training, what counts of gear, and what the cap cuts off. */
+/** For each skill: the points that count from training and from gear, and those that the cap cuts off. */
 export const capBars = (
   { base, trained, gear }: Pick<LockerStats, 'base' | 'trained' | 'gear'>,
   cap: number,

@@ -1,10 +1,11 @@
-// Under the player's group: his tickets, whether he can win a prize, and what the league's cap does to his skills.
+// Under the player's group: their tickets, whether they can win a prize, and how the league's cap limits their
+// skills.
 import type { Cleanups } from '../../../base/cleanups.ts';
 import { picture } from '../../../panels/picture.ts';
 import { currencyIcons } from '../../../panels/rewards/pictures.ts';
-import type { LeagueView } from '../../../rules/boards.ts';
-import { leagueStadium, leagueStatCap, type StadiumKey, uncapped } from '../../../rules/leagues.ts';
-import type { LockerStats } from '../../../rules/locker.ts';
+import type { LeagueView } from '../../../rules/contests/boards.ts';
+import { leagueStadium, leagueStatCap, type StadiumKey, uncapped } from '../../../rules/contests/leagues.ts';
+import type { LockerStats } from '../../../rules/items/locker.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { shopState } from '../../../stores/locker.ts';
 import { dotted, textCatalogue, timeUntilWords } from '../../../text/index.ts';
@@ -14,7 +15,7 @@ import { bold, div, prose, span, tappable, toneChip } from '../kit/parts.ts';
 import { capBars, prizeEligibility, statPercent150 } from './league-rules.ts';
 
 const words = textCatalogue.leagueScreenTexts;
-/** A cap from here up is named by its chip alone. */
+/** The drawer doesn't explain a cap this high: the chip that names it is enough. */
 const highCap = 99;
 
 export const stadiumChip = (stadium: StadiumKey, text: Child = words.stadiums[stadium]) =>
@@ -71,7 +72,8 @@ export const leagueStrip = ({ api, session }: Pick<Shell, 'api' | 'session'>, cl
     draw(view);
     if (!open || stats || asking) return;
     asking = true;
-    const training = await api.call('GET /training').catch(() => null); // The drawer shows the totals.
+    // If this fails, the drawer shows only totals.
+    const training = await api.call('GET /training').catch(() => null);
     asking = false;
     if (training) takeStats(training.stats);
   };
@@ -104,7 +106,7 @@ export const leagueStrip = ({ api, session }: Pick<Shell, 'api' | 'session'>, cl
     ];
   };
 
-  /** null hides it. */
+  /** Draws the strip; null hides it. */
   const draw = (next: LeagueView | null) => {
     view = next;
     el.hidden = !view;

@@ -1,7 +1,7 @@
-import type { HallOfFameReply } from '../../../rules/boards.ts';
 import { season as seasonCalendar } from '../../../rules/calendar.ts';
+import type { HallOfFameReply } from '../../../rules/contests/boards.ts';
 import { isolateLtr, spaced, textCatalogue } from '../../../text/index.ts';
-import { flag, groupedNumber, signedText, stateNote } from '../../../ui/index.ts';
+import { flag, groupedNumber, signedText, spacer, stateNote } from '../../../ui/index.ts';
 import {
   bold,
   classes,
@@ -11,7 +11,6 @@ import {
   scroller,
   showPlayerMenu,
   sign,
-  spacer,
   span,
   tappable,
   toneChip,
@@ -60,7 +59,7 @@ const seasonCard = ({ season, weeks, top }: Season) =>
     top.map(podiumRow),
   );
 
-/** The season that is still being played has a board of its own. */
+/** Leaves out the season that is still being played, which has a board of its own. */
 export const pastSeasonPodiums = ({ pastSeasons }: HallOfFameReply, now: number) => {
   const ended = pastSeasons.filter(({ season }) => season < Number(seasonCalendar.at(now).label));
   return ended.length > 0 ? scroller('', ended.map(seasonCard)) : stateNote('podium', boards.empty);

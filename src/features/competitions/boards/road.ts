@@ -5,8 +5,8 @@ import { boardPrizeTiles } from '../../../panels/boards/prize-tiles.ts';
 import { leagueName } from '../../../panels/boards/words.ts';
 import { leagueEmblem } from '../../../panels/league.ts';
 import { picture } from '../../../panels/picture.ts';
-import type { Ladder } from '../../../rules/boards.ts';
-import { leagueOf, leagueStatCap, type PrizeBand } from '../../../rules/leagues.ts';
+import type { Ladder } from '../../../rules/contests/boards.ts';
+import { leagueOf, leagueStatCap, type PrizeBand } from '../../../rules/contests/leagues.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import {
@@ -18,19 +18,9 @@ import {
   on,
   type SheetHandle,
   sheet,
-} from '../../../ui/index.ts';
-import {
-  bold,
-  capsLabel,
-  classes,
-  div,
-  prose,
-  rankBadge,
-  sign,
   spacer,
-  span,
-  toneChip,
-} from '../kit/parts.ts';
+} from '../../../ui/index.ts';
+import { bold, capsLabel, classes, div, prose, rankBadge, sign, span, toneChip } from '../kit/parts.ts';
 import { tileLine, tilePicture } from '../kit/tiles.ts';
 import { stadiumChip, ticketsChip } from './league-strip.ts';
 
@@ -38,7 +28,7 @@ type Stadium = Ladder['stadiums'][number];
 type League = Stadium['leagues'][number];
 
 const { boards, tour, leagueScreenTexts: words } = textCatalogue;
-/** So many players stand for "never". */
+/** A league that opens at this many players never opens. */
 const outOfReach = 100_000;
 
 const cupOf = (league: League) => picture(leaguePictures(leagueOf(league).id).picture, '', 'bd-league-cup');
@@ -123,7 +113,7 @@ const leagueCard = (league: League, stadium: Stadium, showPrizes: () => void) =>
   return card;
 };
 
-/** Returns what draws it. */
+/** Makes the road and returns the function that draws it. */
 export const leagueRoad = ({ session }: Pick<Shell, 'session'>, cleanups: Cleanups) => {
   const road = h('div', { class: 'bd-road', role: 'list', 'data-keep-scroll': true });
   let openSheet: SheetHandle | null = null;

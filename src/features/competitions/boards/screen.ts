@@ -5,16 +5,21 @@ import { leaguePictures } from '../../../panels/boards/pictures.ts';
 import { boardPages, leagueName } from '../../../panels/boards/words.ts';
 import { closePlayerMenu } from '../../../panels/player-menu.ts';
 import { ensureItemCatalogue } from '../../../panels/rewards/names.ts';
-import { type BoardKind, type BoardScope, hasFriendsScope, playerBrief } from '../../../rules/boards.ts';
-import { leagueStadium } from '../../../rules/leagues.ts';
+import {
+  type BoardKind,
+  type BoardScope,
+  hasFriendsScope,
+  playerBrief,
+} from '../../../rules/contests/boards.ts';
+import { leagueStadium } from '../../../rules/contests/leagues.ts';
 import type { Shell } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { boardCountdownText } from '../../../text/durations.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { appendChildren, button, type Child, dialog, h, page, tabs } from '../../../ui/index.ts';
+import { appendChildren, button, type Child, dialog, h, page, spacer, tabs } from '../../../ui/index.ts';
 import { tourClock } from '../kit/clock.ts';
 import { tabRail } from '../kit/page.ts';
-import { div, helpButton, showPlayerMenu, sign, spacer, span } from '../kit/parts.ts';
+import { div, helpButton, showPlayerMenu, sign, span } from '../kit/parts.ts';
 import { boardNote, rankingTable } from '../kit/ranking-table.ts';
 import { heroLine } from './hero.ts';
 import { leagueStrip, stadiumChip } from './league-strip.ts';
@@ -124,7 +129,7 @@ export const boardsScreen = (shell: Shell, firstKind: BoardKind): Screen => {
       frame.setTitle(kind === 'league' ? leagueTitle : words.rail[kind]);
       fill(stadium, board === 'league_group' && stadiumChip(leagueStadium(league)));
       help.hidden = kind !== 'league';
-      clock.set(kind === 'toparena' ? words.seasonEndsIn : words.endsIn, endOf(value));
+      clock.set(board.endsWith('_season') ? words.seasonEndsIn : words.endsIn, endOf(value));
       clock.el.hidden = endOf(value) === null;
       fill(heroWords, heroLine(session, board, scope, value?.kind === 'hall' ? value.reply : null));
       hero.hidden = kind === 'league';
@@ -150,7 +155,7 @@ export const boardsScreen = (shell: Shell, firstKind: BoardKind): Screen => {
       stopListening();
       stopListening = currentStore().onChange(draw);
       table.el.querySelector('.bd-list')!.scrollTop = 0;
-      void currentStore().load(); // It says "loading" at once, which draws what is known.
+      void currentStore().load(); // The store reports "loading" at once, which draws what is known.
     };
 
     const showKind = () => {

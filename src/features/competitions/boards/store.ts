@@ -8,7 +8,7 @@ import {
   type Ladder,
   type LeagueView,
   type PeriodBoardReply,
-} from '../../../rules/boards.ts';
+} from '../../../rules/contests/boards.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { type LoadableStore, loadableStore } from '../../../stores/loadable.ts';
 
@@ -33,7 +33,10 @@ const ask = async (api: Shell['api'], board: BoardId, scope: BoardScope): Promis
   };
 };
 
-/** Returns what gives a board's store. Each begins with what this player last saw of its board, however long ago. */
+/**
+ * Returns a function that gives a board's store. A store starts with what this player last saw of its board,
+ * however long ago.
+ */
 export const boardStores = ({ api, session }: Pick<Shell, 'api' | 'session'>) => {
   const stores = new Map<string, LoadableStore<BoardValue>>();
   const cache = cacheFor(api);

@@ -1,9 +1,9 @@
 import { notEnough } from '../../../panels/not-enough.ts';
-import { bossChallengeError } from '../../../rules/boss.ts';
+import { bossChallengeError } from '../../../rules/contests/boss.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { bossStore } from '../../../stores/boss.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { toast } from '../../../ui/notices.ts';
+import { toast } from '../../../ui/notices/notices.ts';
 import { askForSeat, sayRefusal } from '../kit/seat.ts';
 
 export const challengeBoss = async ({ api, nav, session }: Shell, button?: Element) => {

@@ -2,12 +2,12 @@ import { createCleanups } from '../../../base/cleanups.ts';
 import { figureSize } from '../../../items/subjects/borrowed.ts';
 import { ensureItemCatalogue } from '../../../panels/rewards/names.ts';
 import { TROPHY_KINDS } from '../../../panels/trophies.ts';
-import { bossLadderSteps } from '../../../rules/boss.ts';
+import { bossLadderSteps } from '../../../rules/contests/boss.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { bossStore, isBossLadderDone } from '../../../stores/boss.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { prefetchStadiumPack } from '../../../world/stadium/gate.ts';
+import { prefetchStadiumPack } from '../../../world/stadium/choice/gate.ts';
 import { contestPage } from '../kit/page.ts';
 import { rowStage } from '../kit/stage.ts';
 import { challengeBoss } from './challenge.ts';
@@ -19,7 +19,7 @@ export const bossScreen = (game: AppContext): Screen => {
   const { api, router, row } = game;
   const cleanups = createCleanups();
   let mode: 'card' | 'ladder' = 'card';
-  /** The ladder opens on the next opponent, and then stays where the player puts it. */
+  /** Whether the ladder has been scrolled to the next opponent. Then it stays where the player scrolls it. */
   let centred = false;
 
   const onBack = () => {
@@ -31,7 +31,7 @@ export const bossScreen = (game: AppContext): Screen => {
   const figure = rowStage(game, page.box, row.boss, figureSize);
 
   let cupShown = false;
-  /** Once all are beaten, their cup stands where the next one would. */
+  /** Shows the next boss, or a cup once all of them are beaten. */
   const showFigure = () => {
     cupShown = isBossLadderDone();
     void figure.show(cupShown ? slayerCup : undefined);
@@ -60,7 +60,7 @@ export const bossScreen = (game: AppContext): Screen => {
     if (!view) return;
     prefetchStadiumPack(view.match.stadium);
     const rows = bossLadderSteps(view, ladder?.steps ?? (view.kind === 'boss' ? [view.boss] : []));
-    // Without the whole ladder, the only boss known isn't therefore the last.
+    // The ladder's length tells which boss is the last, because `rows` may have only the next one.
     for (const known of rows) known.last = known.step === view.of;
     const challenge = (button: HTMLElement) => challengeBoss(game, button);
     const whole = mode === 'ladder' || view.kind === 'done';

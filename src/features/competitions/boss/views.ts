@@ -4,6 +4,7 @@ import { bossLine, bossStatBars } from '../../../panels/boss-words.ts';
 import { artElement } from '../../../panels/rewards/art.ts';
 import { rewardTitle } from '../../../panels/rewards/names.ts';
 import { iconArt, rewardArt } from '../../../panels/rewards/pictures.ts';
+import { statSign } from '../../../panels/stat-sign.ts';
 import {
   type BossLadderRow,
   type BossView,
@@ -11,10 +12,10 @@ import {
   ladderWindow,
   prizeItemCount,
   prizeMoney,
-} from '../../../rules/boss.ts';
-import type { Reward } from '../../../rules/rewards.ts';
+} from '../../../rules/contests/boss.ts';
+import type { Reward } from '../../../rules/money/rewards.ts';
 import { dotted, quoted, textCatalogue, translateName } from '../../../text/index.ts';
-import { bar, button, h, priceTag, tag } from '../../../ui/index.ts';
+import { bar, button, h, priceTag, spacer, tag } from '../../../ui/index.ts';
 import {
   bold,
   capsLabel,
@@ -25,7 +26,6 @@ import {
   scroller,
   sign,
   small,
-  spacer,
   span,
   tappable,
 } from '../kit/parts.ts';
@@ -89,13 +89,14 @@ export const cardView = (
   const boss = view.kind === 'boss' ? view.boss : null;
   const { name, level } = boss?.figure ?? view.coach;
   const { prize } = boss ?? view.coach;
+  const she = boss?.figure.body?.girl ?? false;
   const skills =
     boss &&
     div(
       'tr-card',
-      capsLabel(words.skills),
-      bossStatBars(boss.figure.stats).map(({ label, value, fill }) =>
-        div('bs-skill', span('', label), bar(fill, { color: 'yellow' }).el, bold(value)),
+      capsLabel(words.skills(she)),
+      bossStatBars(boss.figure.stats).map(({ key, label, value, fill }) =>
+        div('bs-skill', statSign(key), span('', label), bar(fill, { color: 'yellow' }).el, bold(value)),
       ),
     );
   return [
@@ -118,7 +119,7 @@ export const cardView = (
             'col',
             capsLabel(words.prize),
             bold(hasBossPrize(prize) ? rewardTitle(prize) : '–'),
-            small(words.once),
+            small(words.once(she)),
           ),
         ),
       ),

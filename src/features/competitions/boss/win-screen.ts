@@ -1,6 +1,6 @@
 import { createCleanups } from '../../../base/cleanups.ts';
 import { rewardTitle } from '../../../panels/rewards/names.ts';
-import { type BossExtra, type BossStep, bossLadderStep, hasBossPrize } from '../../../rules/boss.ts';
+import { type BossExtra, type BossStep, bossLadderStep, hasBossPrize } from '../../../rules/contests/boss.ts';
 import type { Shell } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { playSound } from '../../../sound/sounds.ts';
@@ -34,7 +34,7 @@ export const bossWinScreen = (shell: Shell, { step, next, paid, fans, slayer }: 
 
     const goOn = async () => {
       if (router.current === 'bossWin') router.back();
-      await loaded; // Until then the store may still name the boss who has just fallen.
+      await loaded; // Until then the store may still name the boss who was just beaten.
       await challengeBoss(shell);
     };
 
@@ -42,16 +42,24 @@ export const bossWinScreen = (shell: Shell, { step, next, paid, fans, slayer }: 
       const { view, ladder } = bossStore;
       const inView = view?.kind === 'boss' && view.boss.step === next ? view.boss : null;
       const nextBoss = next !== 'done' && (bossLadderStep(ladder, next) ?? inView);
-      const beaten = translateName(bossLadderStep(ladder, step)?.figure.name ?? '');
+      const beaten = bossLadderStep(ladder, step)?.figure;
       const price = { gold: view?.match.fee ?? 0 };
       const content = div(
         'tr-body',
         h('h2', { class: 'tr-banner' }, words.title),
-        bold(words.beat(beaten, step, view?.of ?? ladder?.steps.length ?? usualBosses)),
+        bold(
+          words.beat(
+            translateName(beaten?.name ?? ''),
+            step,
+            view?.of ?? ladder?.steps.length ?? usualBosses,
+          ),
+        ),
         hasBossPrize(paid) && div('bs-frame', bossPrizeChip(paid, true)),
         div(
           'row',
-          bold(hasBossPrize(paid) ? words.prize(rewardTitle(paid)) : words.noPrize),
+          bold(
+            hasBossPrize(paid) ? words.prize(rewardTitle(paid)) : words.noPrize(beaten?.body?.girl ?? false),
+          ),
           fans > 0 && toneChip('green', words.fans(fans)),
         ),
         slayer && prose(words.slayer(slayer.armbands), 'yellow'),

@@ -1,6 +1,7 @@
-import type { ChampionsPhase, ChampionsRow, ChampionsView } from '../../../rules/champions.ts';
+import { translateTeamName } from '../../../panels/team-emblem.ts';
+import type { ChampionsPhase, ChampionsRow, ChampionsView } from '../../../rules/contests/champions.ts';
 import { dotted, oneLine, textCatalogue } from '../../../text/index.ts';
-import { button, groupedNumber } from '../../../ui/index.ts';
+import { button, groupedNumber, spacer } from '../../../ui/index.ts';
 import type { TourTab } from '../kit/page.ts';
 import {
   bold,
@@ -15,7 +16,6 @@ import {
   scroller,
   sign,
   small,
-  spacer,
   span,
   tappable,
 } from '../kit/parts.ts';
@@ -65,7 +65,7 @@ const tableCard = (view: ChampionsView) => {
       teamEmblem(row.team),
       div(
         'ch-team grow',
-        fittedName(row.team.name),
+        fittedName(translateTeamName(row.team.name)),
         phase === 'bets' && row.totalBet > 0 && small(words.totalBet(groupedNumber(row.totalBet))),
       ),
       bold(groupedNumber(final && phase !== 'bets' ? row.final : row.pool)),
@@ -76,7 +76,7 @@ const tableCard = (view: ChampionsView) => {
       div(
         'row',
         teamEmblem(last.team),
-        prose(words.lastChampion(last.team.name, last.season, last.week), 'small'),
+        prose(words.lastChampion(translateTeamName(last.team.name), last.season, last.week), 'small'),
       ),
   ];
   const standings = () => (rows.length > 0 ? rows.map(teamRow) : prose(words.noLeaders, 'soft'));
@@ -88,7 +88,13 @@ const tableCard = (view: ChampionsView) => {
       spacer(),
       phase !== 'signup' && capsLabel(words.pointsCol),
     ),
-    champion && div('ch-champion', sign('crown'), teamEmblem(champion), bold(words.champion(champion.name))),
+    champion &&
+      div(
+        'ch-champion',
+        sign('crown'),
+        teamEmblem(champion),
+        bold(words.champion(translateTeamName(champion.name))),
+      ),
     phase === 'signup' ? signUp() : standings(),
   );
 };
@@ -108,7 +114,10 @@ const betLine = (view: ChampionsView) => {
     return div(
       'row cyan',
       sign('ticket'),
-      prose(words.myBet(groupedNumber(myBet.amount), team, groupedNumber(myBet.pays)), 'small'),
+      prose(
+        words.myBet(groupedNumber(myBet.amount), translateTeamName(team), groupedNumber(myBet.pays)),
+        'small',
+      ),
     );
   }
   if (mayBet(view)) return prose(words.betOpen, 'yellow small');
@@ -122,7 +131,11 @@ const teamCard = (view: ChampionsView) => {
     div(
       'row',
       myTeam ? teamEmblem(myTeam.team) : emptyEmblem(),
-      div('ch-team', capsLabel(words.yourTeamCaps), fittedName(myTeam?.team.name ?? words.noneYet)),
+      div(
+        'ch-team',
+        capsLabel(words.yourTeamCaps),
+        fittedName(myTeam ? translateTeamName(myTeam.team.name) : words.noneYet),
+      ),
     ),
     prose(champStatusLine(view), 'small'),
     prose(

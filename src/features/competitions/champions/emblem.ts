@@ -1,5 +1,5 @@
-import { clubEmblem, crestColour } from '../../../panels/team-emblem.ts';
-import type { ChampionsTeam } from '../../../rules/champions.ts';
+import { clubEmblem, crestColour, translateTeamName } from '../../../panels/team-emblem.ts';
+import type { ChampionsTeam } from '../../../rules/contests/champions.ts';
 import { emblemBackground, h, raw } from '../../../ui/index.ts';
 import { sign, span } from '../kit/parts.ts';
 
@@ -22,10 +22,10 @@ const teamCrestSvg = ({ shape, colours }: ChampionsTeam['crest']) => {
     <path d="${outline}" fill="none" stroke="#05102b80" stroke-width="2"/></svg>`);
 };
 
-/** Its club's, or else its own crest drawn. */
+/** The emblem of the team's club, or a drawing of the team's own crest when it has no club. */
 export const teamEmblem = ({ club, crest, name }: ChampionsTeam) =>
   club && emblemBackground(club)
-    ? clubEmblem(club, 1.9, name)
-    : h('span', { class: 'tr-img', role: 'img', 'aria-label': name }, teamCrestSvg(crest));
+    ? clubEmblem(club, 1.9, translateTeamName(name))
+    : h('span', { class: 'tr-img', role: 'img', 'aria-label': translateTeamName(name) }, teamCrestSvg(crest));
 
 export const emptyEmblem = () => span('tr-no-emblem', sign('shield'));

@@ -1,9 +1,9 @@
 import { clamp } from '../../../base/numbers.ts';
-import type { ChampionsPhase, ChampionsView } from '../../../rules/champions.ts';
+import type { ChampionsPhase, ChampionsView } from '../../../rules/contests/champions.ts';
 
 const phases: ChampionsPhase[] = ['signup', 'pool', 'bets', 'final', 'over'];
 
-/** Below 0 while the step is still to come, 0 during it. */
+/** How many steps the tournament is past `step`: below 0 before it, 0 during it. */
 export const phasesPast = (phase: ChampionsPhase, step: ChampionsPhase) =>
   phases.indexOf(phase) - phases.indexOf(step);
 
@@ -21,6 +21,6 @@ const betStepFor = (amount: number) => {
   return amount < 500 ? 50 : 100;
 };
 
-/** A step down retraces the step up that led here. */
+/** The next higher or lower bet. Steps grow with the bet, and a step down undoes the step up that led here. */
 export const steppedBet = (amount: number, way: 1 | -1) =>
   amount + way * betStepFor(way > 0 ? amount : amount - 1);

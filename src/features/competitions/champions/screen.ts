@@ -1,15 +1,23 @@
 import './champions.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { cacheFor, invalidateCaches } from '../../../net/cache.ts';
-import type { ChampionsTeam, ChampionsView } from '../../../rules/champions.ts';
+import { translateTeamName } from '../../../panels/team-emblem.ts';
+import type { ChampionsTeam, ChampionsView } from '../../../rules/contests/champions.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
-import { loadableStore } from '../../../stores/loadable.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { callWithRequestId, stateNote, tabs, toast } from '../../../ui/index.ts';
+import { callWithRequestId, spacer, stateNote, tabs, toast } from '../../../ui/index.ts';
 import { tourClock } from '../kit/clock.ts';
-import { cachedViewStore, contestPage, keptMs, type TourTab, tabRail, tourTabs } from '../kit/page.ts';
-import { head, laterNote, spacer, tourNote } from '../kit/parts.ts';
+import {
+  cachedViewStore,
+  contestPage,
+  keptMs,
+  storesByBoard,
+  type TourTab,
+  tabRail,
+  tourTabs,
+} from '../kit/page.ts';
+import { head, laterNote, tourNote } from '../kit/parts.ts';
 import { requestIds } from '../kit/seat.ts';
 import { trophyStage } from '../kit/stage.ts';
 import { cupTab } from './cup-tab.ts';
@@ -24,11 +32,13 @@ export const championsScreen = (game: AppContext): Screen => {
   const cleanups = createCleanups();
   const { store: view, timing } = cachedViewStore(game, 'champions:view', () => api.call('GET /champions'));
   const chosen = { period: 0, scope: 0 };
-  const board = loadableStore(() => {
-    const name = `${['round', 'season'][chosen.period]}_${['team', 'member'][chosen.scope]}`;
-    const ask = () => api.call('GET /champions/board/:board', { params: { board: name } });
-    return cacheFor(api).getOrLoad(`champions:board:${name}`, ask, { ttlMs: keptMs });
-  }, session);
+  const askBoard = (board: string) => {
+    const ask = () => api.call('GET /champions/board/:board', { params: { board } });
+    return cacheFor(api).getOrLoad(`champions:board:${board}`, ask, { ttlMs: keptMs });
+  };
+  const storeOf = storesByBoard(game, askBoard, () => draw());
+  const currentBoard = () =>
+    storeOf(`${['round', 'season'][chosen.period]}_${['team', 'member'][chosen.scope]}`);
   let tab: TourTab = 'cup';
   let betting = false;
   let pickedTeam: string | null = null;
@@ -43,7 +53,7 @@ export const championsScreen = (game: AppContext): Screen => {
     tab = next;
     betting = false;
     draw(slide);
-    if (tab === 'board') void board.load();
+    if (tab === 'board') void currentBoard().load();
   });
   const onBack = () => (betting ? setBetting(false) : router.back());
   const page = contestPage(game, { label: tour.view(words.title), cls: 'ch-page', rail, onBack });
@@ -62,7 +72,7 @@ export const championsScreen = (game: AppContext): Screen => {
     if (asked.ok) {
       const { wallet, repeat } = asked.value;
       if (wallet) session.patchMe({ wallet });
-      if (!repeat) toast(words.betDone(team.name), 'good');
+      if (!repeat) toast(words.betDone(translateTeamName(team.name)), 'good');
       betting = false;
     }
     reload();
@@ -90,10 +100,11 @@ export const championsScreen = (game: AppContext): Screen => {
     const switchOf = (name: keyof typeof chosen, labels: string[]) => {
       const choose = (index: number) => {
         chosen[name] = index;
-        void board.load();
+        void currentBoard().load();
       };
       return tabs(labels, choose, chosen[name]).el;
     };
+    const board = currentBoard();
     const { value } = board.state;
     const list = () => (value ? boardList(value) : tourNote(board.state, board.load));
     return [
@@ -128,7 +139,8 @@ export const championsScreen = (game: AppContext): Screen => {
       amount = clampBetAmount(amount, value.rules, session.me?.wallet?.gold);
     }
     const cup = value ? { ...value, secondsLeft: 0 } : view.state;
-    const rows = tab === 'board' && (board.state.value ?? board.state);
+    const { state } = currentBoard();
+    const rows = tab === 'board' && (state.value ?? state);
     page.showChanged([tab, betting, pickedTeam, amount, chosen, cup, rows], content, slide);
   };
 
@@ -139,7 +151,6 @@ export const championsScreen = (game: AppContext): Screen => {
     mount(host) {
       cleanups.add(
         view.onChange(() => draw()),
-        board.onChange(() => draw()),
         clock.destroy,
         trophy.close,
       );

@@ -1,9 +1,10 @@
 // The Champions Tournament's bets, board, prizes and rules.
 import { cupPicture, rankPicture } from '../../../panels/boards/pictures.ts';
 import { openCard } from '../../../panels/player-card.ts';
-import type { ChampionsBoardRow, ChampionsRow, ChampionsView } from '../../../rules/champions.ts';
+import { translateTeamName } from '../../../panels/team-emblem.ts';
+import type { ChampionsBoardRow, ChampionsRow, ChampionsView } from '../../../rules/contests/champions.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { button, flag, groupedNumber, stateNote } from '../../../ui/index.ts';
+import { button, flag, groupedNumber, spacer, stateNote } from '../../../ui/index.ts';
 import {
   bold,
   classes,
@@ -17,7 +18,6 @@ import {
   scroller,
   sign,
   small,
-  spacer,
   span,
   tappable,
   toneChip,
@@ -50,7 +50,7 @@ export const bettingPanel = ({ finalists, rules }: ChampionsView, clock: HTMLEle
       teamEmblem(row.team),
       div(
         'ch-team grow',
-        fittedName(row.team.name),
+        fittedName(translateTeamName(row.team.name)),
         small(tour.points(groupedNumber(row.pool))),
         row.totalBet > 0 && small(words.totalBet(groupedNumber(row.totalBet))),
       ),
@@ -83,7 +83,7 @@ const boardRow = ({ rank, team, player, members, me, score }: ChampionsBoardRow)
   const cells = [
     rankBadge(rank),
     team ? teamEmblem(team) : player ? flag(player.nation) : emptyEmblem(),
-    fittedName((team ?? player)?.name ?? ''),
+    fittedName(team ? translateTeamName(team.name) : (player?.name ?? '')),
     spacer(),
     members !== undefined && toneChip('dim', sign('friends'), members),
     bold(tour.points(groupedNumber(score))),

@@ -1,15 +1,21 @@
 import { boardCountdownText } from '../../../text/durations.ts';
 import { bold, sign, span } from './parts.ts';
 
-/** The cups count whole seconds down, where the boards round up. */
+/** The time left in words, rounded down to a whole second. The boards round up. */
 export const tourClockText = (ms: number) => boardCountdownText(Math.floor(ms / 1000) * 1000);
 
-/** The page's idea of the server's time may be a little ahead: asked too early, the server still tells of what ends. */
+/**
+ * `onEnd` is called this long after the end, because the page's clock may be a little ahead of the server's. Asked
+ * too early, the server would still answer as before the end.
+ */
 const aheadMs = 1000;
 
 type ClockSpec = { now(): number; onEnd?(): void; words?(ms: number): string };
 
-/** Counts down to a moment. One that is past when it is set never ends: reloading for it would loop. */
+/**
+ * Counts down to a moment, and then calls `onEnd`. It doesn't for a moment that is past when it is set: `onEnd`
+ * reloads, and if that gave the same moment, the page would reload for ever.
+ */
 export const tourClock = ({ now, onEnd, words = tourClockText }: ClockSpec) => {
   const [label, time] = [span('tr-clock-label'), bold()];
   let target: number | null = null;
@@ -37,7 +43,7 @@ export const tourClock = ({ now, onEnd, words = tourClockText }: ClockSpec) => {
   };
 };
 
-/** Words that name the time left: they are written anew every second for as long as they stand on the page. */
+/** A text that names the time left. It is written anew every second while it is on the page. */
 export const ticking = (words: () => string) => {
   const el = span('', words());
   const timer = setInterval(() => {

@@ -1,7 +1,7 @@
 import { cacheFor } from '../../../net/cache.ts';
 import { bottomBar } from '../../../panels/bottom-bar.ts';
 import type { Shell } from '../../../shell/context.ts';
-import { loadableStore } from '../../../stores/loadable.ts';
+import { type LoadableStore, loadableStore } from '../../../stores/loadable.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import {
   button,
@@ -20,7 +20,10 @@ import { div } from './parts.ts';
 
 type PageSpec = { label: string; cls: string; rail?: Pick<Selection, 'el'>; onBack(): void };
 
-/** A competition's frame: its thing on the stage, a panel, and the player's bar under both. */
+/**
+ * The page of every competition: a stage for its figure or cup, a panel, and the player's bar under both. Its
+ * content is drawn with `page.show(() => content)`.
+ */
 export const contestPage = ({ nav }: Pick<Shell, 'nav'>, { label, cls, ...frame }: PageSpec) => {
   const end = button(textCatalogue.lobbyHome.locker, {
     kind: 'buy',
@@ -32,10 +35,13 @@ export const contestPage = ({ nav }: Pick<Shell, 'nav'>, { label, cls, ...frame 
   const box = stageBox(label);
   page.el.classList.add('tr-page', cls);
   page.stage.prepend(box);
-  page.body.append(div('tr-centred', spinner())); // Until the first answer is drawn.
+  page.body.append(div('tr-centred', spinner())); // Shows until the first answer is drawn.
   let drawnKey = '';
 
-  /** Without a slide, every list stays where it was scrolled to. */
+  /**
+   * Draws the panel anew. `slide` is the direction in which it slides in. With 0 every list stays where it was
+   * scrolled to.
+   */
   const show = (build: () => Child, slide = 0) => {
     const restore = slide === 0 && snapshotScroll(page.body);
     page.show(div('tr-body', build()), slide);
@@ -47,14 +53,14 @@ export const contestPage = ({ nav }: Pick<Shell, 'nav'>, { label, cls, ...frame 
     box,
     setPing: bar.setPing,
     show,
-    /** The same, unless nothing of `shows` has changed: a redraw would take a button from under the finger. */
+    /** Like `show`, but only when `shows` has changed: a redraw can take a button from under the finger. */
     showChanged(shows: unknown, build: () => Child, slide = 0) {
       const key = JSON.stringify(shows);
       if (slide === 0 && key === drawnKey) return;
       drawnKey = key;
       show(build, slide);
     },
-    /** While nothing at all is known. */
+    /** Says that loading has failed, for when there is nothing older to show. */
     showFailed(retry: () => void) {
       const words = textCatalogue.progress;
       const onTap = () => {
@@ -69,7 +75,7 @@ export const contestPage = ({ nav }: Pick<Shell, 'nav'>, { label, cls, ...frame 
   };
 };
 
-/** A rail of named tabs. A tab further down slides in forward. */
+/** A rail of named tabs. `onTab` gets the chosen one, and a `slide` of 1 for a tab further down, else -1. */
 export const tabRail = <Tab extends string>(
   icons: Record<Tab, IconName>,
   labels: Record<Tab, string>,
@@ -88,7 +94,7 @@ export const tabRail = <Tab extends string>(
   return {
     el: selection.el,
     open: (tab: Tab) => selection.set(tabs.indexOf(tab)),
-    /** Shows it as chosen, and tells nobody. */
+    /** Shows the tab as chosen without calling `onTab`. */
     mark(tab: Tab) {
       current = tabs.indexOf(tab);
       selection.set(current, true);
@@ -98,12 +104,32 @@ export const tabRail = <Tab extends string>(
   };
 };
 
+/**
+ * Returns a function that gives a board's store. Each board has its own, so that a board that can't load doesn't
+ * show another one's rows.
+ */
+export const storesByBoard = <Board extends string, Value>(
+  { session }: Pick<Shell, 'session'>,
+  ask: (board: Board) => Promise<Value>,
+  onChange: () => void,
+) => {
+  const stores = new Map<Board, LoadableStore<Value>>();
+  return (board: Board) => {
+    const known = stores.get(board);
+    if (known) return known;
+    const store = loadableStore(() => ask(board), session);
+    store.onChange(onChange);
+    stores.set(board, store);
+    return store;
+  };
+};
+
 export const tourTabs = { cup: 'cup', board: 'podium', prizes: 'gift', rules: 'help' } as const;
 export type TourTab = keyof typeof tourTabs;
 
 export const keptMs = 45_000;
 
-/** A cup's view, kept for a while; how long it took to come is the page's ping. */
+/** Loads a cup's view and keeps it for a while. The page shows `timing`, how long the answer took, as its ping. */
 export const cachedViewStore = <View>(
   { api, session }: Pick<Shell, 'api' | 'session'>,
   key: string,

@@ -3,7 +3,7 @@ import './kit.css';
 import './tiles.css';
 import { openCard } from '../../../panels/player-card.ts';
 import { openPlayerMenu } from '../../../panels/player-menu.ts';
-import type { BoardPlayer } from '../../../rules/boards.ts';
+import type { BoardPlayer } from '../../../rules/contests/boards.ts';
 import type { LoadableState } from '../../../stores/loadable.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
 import {
@@ -54,19 +54,20 @@ export const capsLabel = (text: string) => span('tr-caps', text);
 
 export const head = (title: Child, ...more: Child[]) => div('tr-head', h('h2', null, title), more);
 
-/** @public A title over a line, both changed in place. Today's screens draw their whole head anew instead. */
+/** @public A title over a line of text; `set` changes both. Today's screens draw their whole head anew instead. */
 export const titlePlate = () => {
   const el = div('tr-plate col');
   return { el, set: (title: string, sub: string) => el.replaceChildren(bold(title), small(sub)) };
 };
 
-export const spacer = () => span('grow');
-
-/** It takes the room between a head and a foot, and stays where it was scrolled to when it is drawn again. */
+/**
+ * A list that fills the height between a page's head and foot. It stays where it was scrolled to when the page is
+ * drawn again: `scroller('', players.map(playerRow))`.
+ */
 export const scroller = (cls: string, ...children: Child[]) =>
   h('div', { class: `tr-scroll ${cls}`, 'data-keep-scroll': true }, children);
 
-/** Rules that don't apply leave no gap in the numbers. */
+/** Numbers the rules. Those that don't apply are `false`, and leave no gap in the numbers. */
 export const ruleRows = (rules: (string | false)[]) =>
   rules
     .filter(Boolean)
@@ -75,7 +76,7 @@ export const ruleRows = (rules: (string | false)[]) =>
 export const laterNote = () =>
   stateNote('clock', textCatalogue.tour.later, small(textCatalogue.tour.laterText));
 
-/** In place of what hasn't loaded. */
+/** Stands in place of what hasn't loaded, and says why. */
 export const tourNote = ({ status, error }: LoadableState<unknown>, retry: () => void) => {
   const words = textCatalogue.tour;
   if (status !== 'offline' && status !== 'failed') return waitingNote(words.loading);

@@ -3,7 +3,7 @@ import { cupPicture } from '../../../panels/boards/pictures.ts';
 import { type BoardPrizeTile, primaryPrize } from '../../../panels/boards/prize-tiles.ts';
 import type { BoardResult, RankingRow } from '../../../panels/boards/rows.ts';
 import { picture } from '../../../panels/picture.ts';
-import type { BoardPlayer, Zone } from '../../../rules/boards.ts';
+import type { BoardPlayer, Zone } from '../../../rules/contests/boards.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import {
   button,
@@ -28,11 +28,11 @@ export const boardNote = (kind: TableNote, ...more: Child[]) =>
     ? waitingNote(textCatalogue.boards.loading)
     : stateNote(kind === 'off' ? 'clock' : 'signal', textCatalogue.boards[kind], more);
 
-/** So much of the player's own row must show before its pinned copy goes. */
+/** The pinned copy of the player's own row goes once this share of the row itself is in sight. */
 const wellVisible = 0.9;
 const arrows = { up: '↑', down: '↓' };
 
-/** The rows, with a line under the last who rises and over the first who falls. */
+/** The rows, with a line under the last player to move up a league and one over the first to move down. */
 export const withZoneLines = <Row extends { zone: Zone | null }>(
   rows: readonly Row[],
 ): ({ row: Row } | { line: Zone; count: number })[] => {
@@ -190,7 +190,7 @@ export const rankingTable = ({ onRow }: { onRow(player: BoardPlayer, row: HTMLEl
       watcher = new IntersectionObserver(reports => pinUnless(reports.at(-1)!.intersectionRatio), thresholds);
       watcher.observe(own);
     },
-    /** A note stands for another board than the one shown before, so that one's pinned row goes too. */
+    /** Shows a note instead of a board. The pinned row of the board that was shown before goes too. */
     note(kind: TableNote, retry: () => void) {
       clear();
       const canRetry = kind === 'offline' || kind === 'failed';

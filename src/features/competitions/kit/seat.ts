@@ -3,10 +3,13 @@ import type { MatchedSeat } from '../../../rules/match/seats.ts';
 import type { ErrorReply } from '../../../rules/refusals.ts';
 import { refusalOf } from '../../../stores/loadable.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
-import { toast } from '../../../ui/notices.ts';
-import { isHttpError, RequestIds } from '../../../ui/request-ids.ts';
+import { toast } from '../../../ui/notices/notices.ts';
+import { RequestIds } from '../../../ui/request-ids.ts';
 
-/** They outlive every screen: what got no answer is repeated, also from a screen opened anew. */
+/**
+ * The ids outlive every screen, so that a request without an answer is repeated with the same id, even after its
+ * screen was closed and opened again.
+ */
 export const requestIds = new RequestIds(api);
 
 let asking = false;
@@ -16,7 +19,7 @@ export const sayRefusal = (refusal: ErrorReply | null) =>
 
 type Outcome = { matched: MatchedSeat } | { refusal: ErrorReply | null };
 
-/** Asks for a match against a boss or a legend, and leaves a refusal to the caller. null while one is being asked for. */
+/** Asks for a match against a boss or a legend. The caller shows a refusal. null while another request runs. */
 export const askForSeat = async (
   key: string,
   ask: (requestId: string) => Promise<MatchedSeat>,
@@ -30,7 +33,7 @@ export const askForSeat = async (
     requestIds.done(key);
     return { matched };
   } catch (failure) {
-    if (isHttpError(failure)) requestIds.done(key);
+    requestIds.failed(key, failure);
     return { refusal: refusalOf(failure) };
   } finally {
     asking = false;

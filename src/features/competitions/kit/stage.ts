@@ -1,5 +1,6 @@
-// What a competition shows beside its panel: its own place in the lobby's row, lent to the display stage.
+// What a competition shows beside its panel: its figure or cup from the lobby, lent to the display stage.
 import { createCleanups } from '../../../base/cleanups.ts';
+import { createLatest, type Turn } from '../../../base/latest.ts';
 import { CHAMPIONS_CUP_MODEL, cupIndex, loadCupById } from '../../../items/cups/models.ts';
 import { placeCupOnPedestal, weekCupModelOf } from '../../../items/cups/pedestal.ts';
 import { borrowedSubject } from '../../../items/subjects/borrowed.ts';
@@ -11,7 +12,10 @@ import type { LobbyRowItem } from '../../lobby/row/item.ts';
 
 type World = Pick<AppContext, 'row' | 'show'>;
 
-/** Returns what closes it. `undo` runs when it closes, also when another screen takes the stage. */
+/**
+ * Puts the subject on the stage and returns a function that closes it. `undo` runs when it closes, also when
+ * another screen takes the stage.
+ */
 const exhibit = ({ row }: World, subject: StageSubject, view: Omit<StageView, 'actors'>, undo = () => {}) => {
   const cleanups = createCleanups();
   cleanups.add(undo, row.drawForProfile(view.anchor, subject.object));
@@ -33,7 +37,7 @@ const borrow = ({ row }: World, item: LobbyRowItem, size?: SubjectSize) => {
   return borrowedSubject(item.root, size);
 };
 
-/** For the boss and the entrances that are no cups. Its `show` belongs to the screen's `shown`. */
+/** The stage of competitions whose entrance in the lobby isn't a cup. Its screen calls `show` in `shown`. */
 export const rowStage = (
   world: World,
   anchor: HTMLElement,
@@ -41,17 +45,17 @@ export const rowStage = (
   size?: SubjectSize,
 ) => {
   let closeView = () => {};
-  let newest = 0;
+  const latest = createLatest();
   let shownBefore = false;
   const close = () => {
-    newest += 1;
+    latest.drop();
     closeView();
   };
   return {
-    /** A cup that is named stands in the item's place. */
+    /** Shows the competition's figure, or the named cup instead. */
     async show(cup?: string) {
       close();
-      const turn = newest;
+      const mine = latest.current();
       if (shownBefore) world.show('lobby'); // A match may have been played meanwhile.
       shownBefore = true;
       if (!item) return;
@@ -60,8 +64,8 @@ export const rowStage = (
         closeView = exhibit(world, figure, { anchor });
         return;
       }
-      const subject = await cupSubject(cup).catch(() => null); // The page can do without it.
-      if (turn !== newest) subject?.dispose?.();
+      const subject = await cupSubject(cup).catch(() => null); // If this fails, the page shows no cup.
+      if (!mine.isLatest) subject?.dispose?.();
       else if (subject) closeView = exhibit(world, subject, { anchor, margin: 0.05, yaw: -15 });
     },
     close,
@@ -74,19 +78,20 @@ export const trophyStage = (
   entrance: 'cup' | 'champions' | 'knockout',
 ) => {
   let closeView = () => {};
-  let newest = 0;
+  const latest = createLatest();
   const close = () => {
-    newest += 1;
+    latest.drop();
     closeView();
   };
 
-  const open = async (model: number | null, turn: number) => {
+  const open = async (model: number | null, mine: Turn) => {
     const id = entrance === 'champions' ? CHAMPIONS_CUP_MODEL : cupIndex(model);
-    const cup = id === null ? null : await loadCupById(id).catch(() => null); // The entrance's own trophy stays.
-    if (turn !== newest) return;
+    // If this fails, the entrance's own trophy stays.
+    const cup = id === null ? null : await loadCupById(id).catch(() => null);
+    if (!mine.isLatest) return;
     const item = world.row.entrance(entrance);
     const subject = item ? borrow(world, item) : await cupSubject(entrance);
-    if (turn !== newest) return subject.dispose?.();
+    if (!mine.isLatest) return subject.dispose?.();
     const toPlace = cup && id !== null && weekCupModelOf(subject.object) !== id;
     const undo = toPlace ? placeCupOnPedestal(subject.object, cup.scene, id) : undefined;
     closeView = exhibit(world, subject, { anchor, margin: 0.05, yaw: -15 }, undo);
@@ -96,7 +101,7 @@ export const trophyStage = (
     show(model: number | null, { toLobby = false } = {}) {
       close();
       if (toLobby) world.show('lobby');
-      open(model, newest).catch(console.error);
+      open(model, latest.current()).catch(console.error);
     },
     close,
   };

@@ -3,7 +3,7 @@ import { type BoardPrizeTile, boardPrizeTiles, prizeLabel } from '../../../panel
 import { type PictureSpec, picture } from '../../../panels/picture.ts';
 import { itemDisplayName } from '../../../panels/rewards/names.ts';
 import { iconArt } from '../../../panels/rewards/pictures.ts';
-import type { PrizePart } from '../../../rules/rewards.ts';
+import type { PrizePart } from '../../../rules/money/rewards.ts';
 import { oneLine, spaced, textCatalogue } from '../../../text/index.ts';
 import { ownText } from '../../../text/own-text.ts';
 import { type Child, groupedNumber, h } from '../../../ui/index.ts';
@@ -71,7 +71,7 @@ export const prizeTilesView = (parts: readonly PrizePart[], style: 'card' | 'lin
       ),
   );
 
-/** The two things of a prize that matter most. */
+/** Names the two things of a prize that matter most. */
 export const prizeSummary = (parts: readonly PrizePart[], place: number) => {
   const { theCup, plus } = textCatalogue.tour.cup;
   const things = boardPrizeTiles(parts, null).flatMap(tile => {

@@ -1,9 +1,9 @@
 // The bracket, with a bar under it that says what to do now.
 import { clockText, knockoutRoundName } from '../../../panels/knockout-words.ts';
-import type { KnockoutBracket, KnockoutMatch } from '../../../rules/knockout.ts';
+import type { KnockoutBracket, KnockoutMatch } from '../../../rules/contests/knockout.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
-import { button, type Child } from '../../../ui/index.ts';
-import { bold, div, spacer, span, toneChip } from '../kit/parts.ts';
+import { button, type Child, spacer } from '../../../ui/index.ts';
+import { bold, div, span, toneChip } from '../kit/parts.ts';
 import {
   callIsOpen,
   isOutOfKnockout,
@@ -16,10 +16,10 @@ import { bracketTree, type Watch } from './tree.ts';
 import { type LiveView, tierChip } from './views.ts';
 
 export type BracketActions = {
-  /** It is an old bracket, or somebody else's. */
+  /** The player only looks at this bracket: it is an old one, or somebody else's. */
   inspecting: boolean;
   hasJoined(match: KnockoutMatch): boolean;
-  /** Until the screen joins by itself. */
+  /** How long until the screen joins the match by itself. */
   autoJoinSeconds(): number | null;
   joinMatch(match: KnockoutMatch, button: HTMLElement): void;
   watch: Watch;
@@ -92,7 +92,7 @@ export const bracketView = (bracket: KnockoutBracket, actions: BracketActions): 
         joinButton,
       );
     }
-    // He only looks on, and has nowhere to advance to.
+    // The player only watches this bracket, so nothing is said about their next round.
     if (myState === null) return bar('', words.sizeBadge(bracket.size), overview());
     if (isOutOfKnockout(myState))
       return bar('', isWalkoverReason(myState) ? words.eliminatedFault : words.eliminated, overview());

@@ -1,7 +1,7 @@
 import './calls.css';
 import { clamp01 } from '../../../base/numbers.ts';
 import { clockText, knockoutRoundName } from '../../../panels/knockout-words.ts';
-import type { ActiveKnockout, KnockoutCall } from '../../../rules/knockout.ts';
+import type { ActiveKnockout, KnockoutCall } from '../../../rules/contests/knockout.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import {
@@ -21,23 +21,23 @@ import type { KnockoutDesk } from './calls.ts';
 const words = textCatalogue.knockout.overlay;
 const ringRadius = 27;
 const ringLength = 2 * Math.PI * ringRadius;
-/** A shorter call starts with a ring that is partly empty. */
+/** The ring is full at this much time left. A shorter call starts with a ring that is partly empty. */
 const fullRingMs = 60_000;
 const ringTickMs = 250;
 
 const pillText = (
-  { state, startsAt, nextAt, humans, size, round, totalRounds }: ActiveKnockout,
+  { state, startsAt, nextAt, humans, size, round, totalRounds, myReady }: ActiveKnockout,
   now: number,
 ) => {
   const until = (moment = now) => clockText(moment - now);
-  if (state === 'searching') return words.pillSearching(until(startsAt), humans, size);
-  if (state === 'checkin') return words.pillCheckin(until(startsAt ?? nextAt));
+  if (state === 'checkin' && !myReady) return words.pillCheckin(until(startsAt ?? nextAt));
+  if (state === 'searching' || state === 'checkin') return words.pillSearching(until(startsAt), humans, size);
   return state === 'break'
     ? words.pillBreak(until(nextAt))
     : words.pillLive(knockoutRoundName(round, totalRounds));
 };
 
-/** Returns what draws it. */
+/** The small button that leads back to the player's bracket. Returns the function that draws it. */
 export const knockoutPill = (onTap: () => void) => {
   const text = h('span');
   const pill = h('button', { class: 'ko-pill kit-pill tap', type: 'button' }, raw(icon('cup')), text);
@@ -51,7 +51,7 @@ export const knockoutPill = (onTap: () => void) => {
     }
     text.textContent = pillText(active, now);
     pill.setAttribute('aria-label', textCatalogue.knockout.title);
-    pill.classList.toggle('urgent', active.state === 'checkin');
+    pill.classList.toggle('urgent', active.state === 'checkin' && !active.myReady);
     if (!pill.isConnected) takeAway = mountNotice('pills', pill);
     refreshNoticeSlots('pills');
   };
@@ -113,7 +113,7 @@ const callContent = ({ nav }: Shell, desk: KnockoutDesk, call: KnockoutCall, clo
   };
 };
 
-/** It doesn't queue behind other dialogs: a call lapses. Returns what takes it away. */
+/** Shows a call at once, over other dialogs, because its time runs out. Returns a function that removes it. */
 export const callModal = (shell: Shell, desk: KnockoutDesk, call: KnockoutCall, close: () => void) => {
   const { title, about, actions } = callContent(shell, desk, call, close);
   const leftMs = () => call.until - shell.session.serverNow();
@@ -129,10 +129,15 @@ export const callModal = (shell: Shell, desk: KnockoutDesk, call: KnockoutCall, 
   const layer = h(
     'div',
     { class: 'ui ko-call' },
-    h('div', { class: 'live-modal center' }, h('div', { class: 'live-scrim' }), panel),
+    h(
+      'div',
+      { class: 'live-modal center', 'data-notices': 'dialog call' },
+      h('div', { class: 'live-scrim' }),
+      panel,
+    ),
   );
   const ticker = setInterval(() => (leftMs() > 0 ? ring.update(leftMs(), scaleMs) : close()), ringTickMs);
-  const releaseBack = onBack(close); // Else it would close the screen under the call.
+  const releaseBack = onBack(close); // Otherwise going back would close the screen under the call.
   ring.update(leftMs(), scaleMs);
   document.body.append(layer);
   return () => {

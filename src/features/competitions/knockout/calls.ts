@@ -1,29 +1,37 @@
-// Keeps a player present in his bracket wherever he is in the game: when the pill shows, and when a call interrupts him.
-import type { ActiveKnockout, KnockoutBracket, KnockoutCall, KnockoutSeat } from '../../../rules/knockout.ts';
+// Reminds players of their bracket wherever they are in the game: decides when the pill shows, and when a call
+// interrupts them.
+import type {
+  ActiveKnockout,
+  KnockoutBracket,
+  KnockoutCall,
+  KnockoutSeat,
+} from '../../../rules/contests/knockout.ts';
 import { callKey, keepKnockoutCall } from '../../../stores/knockout-calls.ts';
-import { activeBracketView, isOver } from './rules.ts';
+import { activeBracketView, isOutOfKnockout, isOver } from './rules.ts';
 
-/** What the knockout's screen and the calls' dialogs both do. */
+/** The actions that the knockout's screen and the calls' dialogs share. */
 export type KnockoutDesk = {
   syncBracket(bracket: KnockoutBracket | null): void;
   enterMatch(seat: KnockoutSeat): void;
-  /** null when it failed, which the player has been told. */
+  /** null when it failed. The player has been told so. */
   checkIn(bracketId: string, button: Element): Promise<KnockoutBracket | null>;
 };
 
 type Parts = {
   now(): number;
   screen(): string | null;
+  /** Writes the state into the player's record. Otherwise its next change would bring an older state back. */
+  keepActive(active: ActiveKnockout | null): void;
   /** null hides it. */
   drawPill(active: ActiveKnockout | null, now: number): void;
-  /** Returns what takes it away. */
+  /** Returns a function that removes it. */
   openModal(call: KnockoutCall, close: () => void): () => void;
   chime(): void;
 };
 
 const withoutPill = ['knockout', 'match', 'boot', 'pairing', 'solo'];
 
-export const createKnockoutCalls = ({ now, screen, drawPill, openModal, chime }: Parts) => {
+export const createKnockoutCalls = ({ now, screen, keepActive, drawPill, openModal, chime }: Parts) => {
   let active: ActiveKnockout | null = null;
   /** A call to check in that came during a match. */
   let deferred: KnockoutCall | null = null;
@@ -32,7 +40,8 @@ export const createKnockoutCalls = ({ now, screen, drawPill, openModal, chime }:
 
   const tick = () => {
     const hidden = enteringMatch || withoutPill.includes(screen() ?? 'boot');
-    drawPill(hidden || !active || isOver(active.state) ? null : active, now());
+    const isHis = active && !isOver(active.state) && !isOutOfKnockout(active.myState);
+    drawPill(isHis && !hidden ? active : null, now());
   };
 
   const closeModal = () => {
@@ -66,24 +75,32 @@ export const createKnockoutCalls = ({ now, screen, drawPill, openModal, chime }:
     tick();
   };
 
+  const change = (next: ActiveKnockout | null) => {
+    setActive(next);
+    keepActive(next);
+  };
+
   return {
     tick,
+    /** Takes over what the player's record says. */
     setActive,
-    syncBracket: (bracket: KnockoutBracket | null) => setActive(activeBracketView(bracket)),
+    syncBracket: (bracket: KnockoutBracket | null) => change(activeBracketView(bracket)),
 
-    /** A bracket that he only watches, or has lost in, says nothing about the one that he plays in. */
+    /**
+     * Takes over news of the player's bracket. One that they only watch, or have lost in, is left out: it says
+     * nothing about the one that they play in.
+     */
     told(bracket: KnockoutBracket) {
       const isHis = bracket.myState === 'in' || !active || active.id === bracket.id;
-      if (bracket.mySeatId && isHis) setActive(activeBracketView(bracket));
+      if (bracket.mySeatId && isHis) change(activeBracketView(bracket));
     },
 
     called(call: KnockoutCall) {
       const playing = screen() === 'match';
       if (call.kind === 'match') keepKnockoutCall(call);
       else {
-        if (active?.id === call.bracketId) active = { ...active, state: 'checkin', startsAt: call.until };
+        if (active?.id === call.bracketId) change({ ...active, state: 'checkin', startsAt: call.until });
         deferred = playing ? call : null;
-        tick();
       }
       if (!playing) announce(call);
     },
@@ -103,10 +120,9 @@ export const createKnockoutCalls = ({ now, screen, drawPill, openModal, chime }:
     },
 
     cancelled(bracketId?: string) {
-      if (active?.id === bracketId) active = null;
       if (deferred?.bracketId === bracketId) deferred = null;
+      if (active?.id === bracketId) change(null);
       closeModal();
-      tick();
     },
 
     clearForMatchEntry() {

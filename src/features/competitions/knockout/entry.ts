@@ -1,6 +1,6 @@
-// Paying into a search, and taking the entry back.
-import type { KnockoutRules } from '../../../rules/knockout.ts';
-import type { Wallet } from '../../../rules/money.ts';
+// Pays the entry for a knockout, and takes it back.
+import type { KnockoutRules } from '../../../rules/contests/knockout.ts';
+import type { Wallet } from '../../../rules/money/money.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { callWithRequestId, type DialogSpec, dialog, toast } from '../../../ui/index.ts';
@@ -15,7 +15,7 @@ type Step<Answer> = {
   done(answer: Answer): string;
 };
 
-/** null when the player thought better of it, or it failed. */
+/** Asks the player, and then the server. null when the player cancels or the server refuses. */
 const confirmed = async <Answer extends { wallet?: Wallet; repeat?: boolean }>(
   { session, router }: Shell,
   button: Element,
@@ -28,7 +28,7 @@ const confirmed = async <Answer extends { wallet?: Wallet; repeat?: boolean }>(
   const { wallet, repeat } = asked.value;
   if (wallet) session.patchMe({ wallet });
   if (!repeat) toast(done(asked.value), 'good');
-  session.refreshMe().catch(() => {}); // The hub goes on telling how things stand.
+  session.refreshMe().catch(() => {}); // If this fails, the hub still says how things stand.
   return asked.value;
 };
 

@@ -1,8 +1,8 @@
 import { vibrate } from '../../../device/haptics.ts';
 import { hub, noticeOf } from '../../../net/hub.ts';
 import { mailTextsOf, registerMailTexts } from '../../../panels/mail-words.ts';
-import type { Notice } from '../../../rules/hub.ts';
-import { knockoutMinLevel } from '../../../rules/knockout.ts';
+import { knockoutMinLevel } from '../../../rules/contests/knockout.ts';
+import type { Notice } from '../../../rules/people/hub.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { closeChat } from '../../../stores/chat/panel.ts';
@@ -17,7 +17,8 @@ const words = textCatalogue.knockout;
 
 export const joinKnockout = (game: AppContext) => {
   const { nav, router, session, api } = game;
-  const refreshMe = () => session.refreshMe().catch(() => {}); // The hub goes on telling how things stand.
+  // If this fails, the hub still says how things stand.
+  const refreshMe = () => session.refreshMe().catch(() => {});
 
   const desk: KnockoutDesk = {
     syncBracket: bracket => calls.syncBracket(bracket),
@@ -27,7 +28,7 @@ export const joinKnockout = (game: AppContext) => {
       clearNotices();
       clearKnockoutCalls(matched.knockout.bracketId, matched.knockout.matchId);
       nav.open('match', { matched });
-      void nav.opened().then(calls.screenChanged); // Without a seat he is still where he was, and in his bracket.
+      void nav.opened().then(calls.screenChanged); // If no match has opened, the pill shows again.
     },
     async checkIn(bracketId, button) {
       const asked = await busy(button, () => api.call('POST /knockout/ready', { body: { bracketId } }));
@@ -42,6 +43,8 @@ export const joinKnockout = (game: AppContext) => {
   const calls = createKnockoutCalls({
     now: session.serverNow,
     screen: () => router.current,
+    keepActive: active =>
+      session.patchMe({ knockout: { ...session.me?.knockout, active: active ?? undefined } }),
     drawPill: knockoutPill(() => nav.open('knockout')),
     openModal: (call, close) => callModal(game, desk, call, close),
     chime() {

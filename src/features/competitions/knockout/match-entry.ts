@@ -1,4 +1,5 @@
-import type { KnockoutBracket, KnockoutMatch } from '../../../rules/knockout.ts';
+import { secondsUntil } from '../../../base/wait.ts';
+import type { KnockoutBracket, KnockoutMatch } from '../../../rules/contests/knockout.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { callKey, pendingKnockoutCall } from '../../../stores/knockout-calls.ts';
 import { refusalOf } from '../../../stores/loadable.ts';
@@ -9,7 +10,10 @@ import { callIsOpen, myKnockoutMatch } from './rules.ts';
 
 const autoJoinMs = 5000;
 
-/** Takes the player into the match he is called to: when he taps, or by itself, and that only once a match. */
+/**
+ * Takes the player into the match that they are called to: when they tap, or by itself after a few seconds. It
+ * does the latter only once for each match.
+ */
 export const matchEntry = ({ api, session }: Pick<Shell, 'api' | 'session'>, desk: KnockoutDesk) => {
   const joined = new Set<string>();
   let joining: string | null = null;
@@ -35,8 +39,8 @@ export const matchEntry = ({ api, session }: Pick<Shell, 'api' | 'session'>, des
   return {
     join,
     hasJoined: (bracketId: string, match: KnockoutMatch) => joined.has(callKey(bracketId, match.id)),
-    secondsLeft: () => plan && Math.max(0, Math.ceil((plan.at - session.serverNow()) / 1000)),
-    /** With the player's own bracket while he looks at it, else null. */
+    secondsLeft: () => plan && secondsUntil(plan.at, session.serverNow()),
+    /** Called with the player's own bracket while they look at it, otherwise with null. */
     follow(bracket: KnockoutBracket | null) {
       const now = session.serverNow();
       const match = bracket && myKnockoutMatch(bracket);

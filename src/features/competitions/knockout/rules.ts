@@ -1,23 +1,23 @@
-import { cupRewardsAll } from '../../../rules/items/cup-rewards.ts';
 import type {
   ActiveKnockout,
   KnockoutBracket,
   KnockoutMatch,
   KnockoutRules,
-} from '../../../rules/knockout.ts';
-import { boxColours, type PrizePart } from '../../../rules/rewards.ts';
+} from '../../../rules/contests/knockout.ts';
+import { cupRewardsAll } from '../../../rules/items/cup-rewards.ts';
+import { boxColours, type PrizePart } from '../../../rules/money/rewards.ts';
 
 type State = ActiveKnockout['state'];
 
 export const isOver = (state: State) => state === 'finished' || state === 'paid' || state === 'cancelled';
 
-/** From the draw on. */
+/** True from the draw on. */
 export const isBracketPhase = (state: State) => state !== 'searching' && state !== 'checkin';
 
 const forfeits = ['walkover', 'afk', 'quit', 'tooLate', 'dropped', 'disqualified'];
 
-export const isWalkoverReason = (state: string | null) => forfeits.includes(state ?? '');
-export const isOutOfKnockout = (state: string | null) => state === 'out' || isWalkoverReason(state);
+export const isWalkoverReason = (state?: string | null) => forfeits.includes(state ?? '');
+export const isOutOfKnockout = (state?: string | null) => state === 'out' || isWalkoverReason(state);
 
 /** What the player's record would say of this bracket. */
 export const activeBracketView = (bracket: KnockoutBracket | null): ActiveKnockout | null =>
@@ -55,7 +55,7 @@ export const bracketBadge = (match: Pick<KnockoutMatch, 'state' | 'endReason'> |
 
 export type BracketColumn = { round: number; matches: (KnockoutMatch | null)[] };
 
-/** Both halves in the order in which they stand, from left to right, with the final between them. */
+/** The bracket's columns as they stand from left to right: one half, the final, the other half. */
 export const bracketLayout = ({
   totalRounds,
   size,
@@ -87,7 +87,7 @@ export const wireState = (
 
 export const bracketSizeOf = ({ bracketSize }: KnockoutRules) => Math.max(2, bracketSize || 8);
 
-/** For the first, the second, and the two who lose a semi-final. */
+/** The prizes for the winner, for the other finalist, and for the two who lose a semi-final. */
 export const knockoutPrizes = (rules: KnockoutRules) =>
   cupRewardsAll(bracketSizeOf(rules), rules.prizes).map(({ shirt, box, cash, gold }) => {
     const parts: PrizePart[] = shirt ? [{ kind: 'shirt', tier: shirt }] : [];

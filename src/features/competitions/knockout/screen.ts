@@ -1,7 +1,7 @@
 import './knockout.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { hub } from '../../../net/hub.ts';
-import type { KnockoutBracket } from '../../../rules/knockout.ts';
+import type { KnockoutBracket } from '../../../rules/contests/knockout.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { FeatureArgs } from '../../../shell/feature-names.ts';
 import type { Screen } from '../../../shell/router.ts';
@@ -15,14 +15,14 @@ import { trophyStage } from '../kit/stage.ts';
 import { bracketView } from './bracket-view.ts';
 import type { KnockoutDesk } from './calls.ts';
 import { cancelSearch, enterSearch } from './entry.ts';
+import { followBracket } from './follow-bracket.ts';
 import { matchEntry } from './match-entry.ts';
 import { isBracketPhase, isOutOfKnockout, isOver } from './rules.ts';
 import { searchView } from './search-view.ts';
+import { bracketOf, isInspecting, openTab, type Shown, type Tab, tabIcons, takeOwn } from './shown.ts';
 import { historyView, type LiveView, overviewView, prizesView } from './views.ts';
 
 const words = textCatalogue.knockout;
-const tabIcons = { overview: 'cup', bracket: 'podium', prizes: 'gift', history: 'clock' } as const;
-type Tab = keyof typeof tabIcons;
 
 export const knockoutScreen = (
   game: AppContext,
@@ -33,52 +33,36 @@ export const knockoutScreen = (
   const cleanups = createCleanups();
   const overview = loadableStore(() => api.call('GET /knockout'), session);
   const entry = matchEntry(game, desk);
-  let tab: Tab = options.tab ?? (options.bracketId ? 'bracket' : 'overview');
-  /** The player's own, as the overview or the hub last told it. */
-  let active: KnockoutBracket | null = null;
-  /** One that was asked for by its id. */
-  let requested: { id: string; bracket?: KnockoutBracket } | null = options.bracketId
-    ? { id: options.bracketId }
-    : null;
-  let dismissedId: string | null = null;
+  const shown: Shown = {
+    tab: options.tab ?? (options.bracketId ? 'bracket' : 'overview'),
+    own: null,
+    requested: options.bracketId ? { id: options.bracketId } : null,
+    dismissedId: null,
+  };
   let checkedInId: string | null = null;
-  /** The bracket that the hub was last asked to tell of; undefined when it wasn't asked. */
-  let watchedId: string | null | undefined;
   let live: LiveView | null = null;
   let onTop = false;
   let shownBefore = false;
   let trophyShows = false;
 
-  const ownBracket = () => (active?.id === dismissedId && isOver(active.state) ? null : active);
-  const current = () => requested?.bracket ?? ownBracket();
-  /** A call's "Open Bracket" asks for his own by id: that one he plays, and doesn't merely look at. */
-  const inspecting = () => requested !== null && requested.id !== active?.id;
-
-  const openTab = (next: Tab, slide: number) => {
-    tab = next;
-    if (tab !== 'bracket') requested = null;
+  const open = (tab: Tab, slide: number) => {
+    openTab(shown, tab);
     draw(slide);
   };
-  const rail = tabRail<Tab>(tabIcons, words.tabs, tab, openTab);
-  const onBack = () => (tab === 'bracket' && inspecting() ? openTab('history', 1) : router.back());
+  const rail = tabRail<Tab>(tabIcons, words.tabs, shown.tab, open);
+  const onBack = () => (shown.tab === 'bracket' && isInspecting(shown) ? open('history', 1) : router.back());
   const page = contestPage(game, { label: words.stageLabel, cls: 'ko-page', rail, onBack });
   const trophy = trophyStage(game, page.box, 'knockout');
+  const news = followBracket();
 
-  const watch = () => {
-    const id = current()?.id ?? null;
-    if (!onTop || (id === watchedId && hub.state === 'open')) return;
-    watchedId = id;
-    hub.send('watch', { topic: 'knockout', id: id ?? undefined });
-  };
-  const stopWatching = () => {
+  const leaveTop = () => {
     onTop = false;
-    watchedId = undefined;
     entry.follow(null);
-    hub.send('watch', { topic: null });
+    news.stop();
   };
 
   const checkInByItself = async () => {
-    const bracket = current();
+    const bracket = bracketOf(shown);
     if (
       !onTop ||
       bracket?.state !== 'checkin' ||
@@ -95,15 +79,15 @@ export const knockoutScreen = (
     else checkedInId = null; // The next drawing tries again.
   };
 
-  const setActive = (bracket: KnockoutBracket | null) => {
-    active = bracket;
+  const setOwn = (bracket: KnockoutBracket | null) => {
     desk.syncBracket(bracket);
-    if (tab === 'overview' && ownBracket() && active?.id !== dismissedId) tab = 'bracket';
+    takeOwn(shown, bracket);
   };
 
   const apply = (bracket: KnockoutBracket) => {
-    if (requested?.id === bracket.id) requested.bracket = bracket;
-    if (bracket.id === active?.id || (bracket.myState === 'in' && !isOver(bracket.state))) setActive(bracket);
+    if (shown.requested?.id === bracket.id) shown.requested.bracket = bracket;
+    const isOwn = bracket.id === shown.own?.id || (bracket.myState === 'in' && !isOver(bracket.state));
+    if (isOwn) setOwn(bracket);
     draw();
   };
 
@@ -113,8 +97,8 @@ export const knockoutScreen = (
   const inspect = async (id: string, button: HTMLElement) => {
     const asked = await busy(button, () => fetchBracket(id));
     if (!asked.ok) return;
-    requested = { id, bracket: asked.value };
-    openTab('bracket', 1);
+    shown.requested = { id, bracket: asked.value };
+    open('bracket', 1);
   };
 
   const backFromWatching = () => {
@@ -124,13 +108,13 @@ export const knockoutScreen = (
 
   const drawnBracket = (bracket: KnockoutBracket) => {
     const backToOverview = () => {
-      // Whoever has lost may look for the next one while this one still goes on.
+      // A player who has lost may look for the next knockout while this one still goes on.
       const isDone = isOver(bracket.state) || isOutOfKnockout(bracket.myState);
-      if (isDone && bracket.id === active?.id) dismissedId = bracket.id;
-      openTab('overview', -1);
+      if (isDone && bracket.id === shown.own?.id) shown.dismissedId = bracket.id;
+      open('overview', -1);
     };
     return bracketView(bracket, {
-      inspecting: inspecting(),
+      inspecting: isInspecting(shown),
       hasJoined: match => entry.hasJoined(bracket.id, match),
       autoJoinSeconds: entry.secondsLeft,
       joinMatch: (match, button) => entry.join(bracket.id, match, button),
@@ -158,8 +142,8 @@ export const knockoutScreen = (
       },
       async cancel(button) {
         if (await cancelSearch(game, bracket.rules, button)) {
-          setActive(null);
-          openTab('overview', -1);
+          setOwn(null);
+          open('overview', -1);
         }
         void overview.load();
       },
@@ -168,8 +152,8 @@ export const knockoutScreen = (
   const panelView = (bracket: KnockoutBracket | null): LiveView => {
     const { value } = overview.state;
     if (!value) return { content: tourNote(overview.state, overview.load) };
-    if (tab === 'prizes') return prizesView(value);
-    if (tab === 'history') return historyView(value, inspect);
+    if (shown.tab === 'prizes') return prizesView(value);
+    if (shown.tab === 'history') return historyView(value, inspect);
     if (bracket && !isBracketPhase(bracket.state)) return search(bracket);
     return overviewView(value, session.me, session.serverNow(), {
       openPrizes: () => rail.open('prizes'),
@@ -177,7 +161,7 @@ export const knockoutScreen = (
       async enter(button) {
         const joined = await enterSearch(game, value.rules, button);
         if (!joined) return overview.load();
-        dismissedId = null;
+        shown.dismissedId = null;
         checkedInId = null;
         apply(joined.bracket);
       },
@@ -186,19 +170,19 @@ export const knockoutScreen = (
 
   const tick = () => {
     if (!onTop) return;
-    entry.follow(tab === 'bracket' && !inspecting() ? current() : null);
+    entry.follow(shown.tab === 'bracket' && !isInspecting(shown) ? bracketOf(shown) : null);
     live?.tick?.(session.serverNow());
   };
 
   const draw = (slide = 0): void => {
     if (cleanups.done) return;
-    const bracket = current();
-    const nothingToShow = !bracket && !requested;
-    if (nothingToShow && tab === 'bracket' && overview.state.value) tab = 'overview';
+    const bracket = bracketOf(shown);
+    const nothingToShow = !bracket && !shown.requested;
+    if (nothingToShow && shown.tab === 'bracket' && overview.state.value) shown.tab = 'overview';
     rail.setDisabled('bracket', nothingToShow);
-    rail.mark(tab);
+    rail.mark(shown.tab);
 
-    const full = tab === 'bracket' && bracket !== null && isBracketPhase(bracket.state);
+    const full = shown.tab === 'bracket' && bracket !== null && isBracketPhase(bracket.state);
     page.el.classList.toggle('ko-full', full);
     if (full) trophy.close();
     else if (!trophyShows && onTop) trophy.show(null);
@@ -209,9 +193,13 @@ export const knockoutScreen = (
       return live.content;
     };
     const known = overview.state.value ?? overview.state;
-    page.showChanged([tab, bracket, inspecting(), known, session.me?.wallet?.cash], build, slide);
+    page.showChanged(
+      [shown.tab, bracket, isInspecting(shown), known, session.me?.wallet?.cash],
+      build,
+      slide,
+    );
     void checkInByItself();
-    watch();
+    if (onTop) news.follow(bracket?.id ?? null);
     tick();
   };
 
@@ -222,20 +210,20 @@ export const knockoutScreen = (
     mount(host) {
       cleanups.add(
         overview.onChange(({ status, value }) => {
-          if (status === 'ready' && value) setActive(value.active);
+          if (status === 'ready' && value) setOwn(value.active);
           draw();
         }),
         hub.on('knockoutState', ({ bracket }) => apply(bracket)),
         hub.onState(state => {
-          watchedId = undefined;
-          if (state === 'open') watch();
+          if (state === 'open' && onTop) news.follow(bracketOf(shown)?.id ?? null);
         }),
         onKnockoutCall(({ bracketId }) => {
-          if (bracketId !== active?.id) return;
-          requested = null;
-          openTab('bracket', 0);
+          if (bracketId !== shown.own?.id) return;
+          shown.requested = null;
+          open('bracket', 0);
         }),
-        stopWatching,
+        leaveTop,
+        news.close,
         trophy.close,
       );
       cleanups.every(1000, tick);
@@ -248,8 +236,9 @@ export const knockoutScreen = (
       shownBefore = true;
       trophyShows = false;
       void overview.load();
-      if (requested) fetchBracket(requested.id).then(apply, () => {}); // The overview shows instead.
+      // If this fails, the overview shows instead.
+      if (shown.requested) fetchBracket(shown.requested.id).then(apply, () => {});
     },
-    hidden: stopWatching,
+    hidden: leaveTop,
   };
 };

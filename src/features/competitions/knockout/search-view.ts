@@ -1,8 +1,8 @@
-// While a bracket fills, and its last call before the draw.
+// The page while a bracket fills up, and while its players check in before the draw.
 import { clockText } from '../../../panels/knockout-words.ts';
-import type { KnockoutBracket, KnockoutEntry } from '../../../rules/knockout.ts';
+import type { KnockoutBracket, KnockoutEntry } from '../../../rules/contests/knockout.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { button, flag, setLocked } from '../../../ui/index.ts';
+import { button, flag, setLocked, spacer } from '../../../ui/index.ts';
 import {
   bold,
   classes,
@@ -13,7 +13,6 @@ import {
   scroller,
   sign,
   small,
-  spacer,
   span,
   toneChip,
 } from '../kit/parts.ts';

@@ -2,7 +2,7 @@
 import { cupPicture } from '../../../panels/boards/pictures.ts';
 import { knockoutRoundName } from '../../../panels/knockout-words.ts';
 import { picture } from '../../../panels/picture.ts';
-import type { KnockoutBracket, KnockoutMatch } from '../../../rules/knockout.ts';
+import type { KnockoutBracket, KnockoutMatch } from '../../../rules/contests/knockout.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { type Child, flag, h, raw } from '../../../ui/index.ts';
 import { bold, classes, div, fittedName, sign, span, tappable, toneChip } from '../kit/parts.ts';
@@ -73,7 +73,7 @@ const matchCard = (bracket: KnockoutBracket, match: KnockoutMatch | null, watch:
 };
 
 const lane = (cls: string, wires: [state: WireState, path: string][]) => {
-  // The player's own way is drawn last, and so lies on top.
+  // The player's own path is drawn last, so that it lies on top.
   const paths = Object.entries(wireClasses).flatMap(([layer, look]) =>
     wires
       .filter(([state]) => state === layer)
@@ -119,7 +119,7 @@ export const bracketTree = (bracket: KnockoutBracket, watch: Watch) => {
       div('ko-col-body', cards),
     );
 
-  /** From the edge inwards. */
+  /** The columns of one half, from the edge to the middle. */
   const half = (side: Side, columns: BracketColumn[]) => {
     const drawn = columns.map(({ round, matches }) =>
       column(

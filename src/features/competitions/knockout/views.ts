@@ -1,11 +1,11 @@
 // The knockout's overview, its prizes and the brackets that a player has been in.
 import { cupPicture, rankPicture } from '../../../panels/boards/pictures.ts';
 import { clockText } from '../../../panels/knockout-words.ts';
+import type { KnockoutBracket, KnockoutOverview } from '../../../rules/contests/knockout.ts';
 import { tierForValue } from '../../../rules/items/tiers.ts';
-import type { KnockoutBracket, KnockoutOverview } from '../../../rules/knockout.ts';
-import type { MeRecord } from '../../../rules/me.ts';
+import type { MeRecord } from '../../../rules/people/me.ts';
 import { dotted, spaced, textCatalogue } from '../../../text/index.ts';
-import { button, type Child, setLocked, stateNote } from '../../../ui/index.ts';
+import { button, type Child, setLocked, spacer, stateNote } from '../../../ui/index.ts';
 import {
   bold,
   capsLabel,
@@ -16,7 +16,6 @@ import {
   scroller,
   sign,
   small,
-  spacer,
   span,
   tappable,
   toneChip,

@@ -1,5 +1,6 @@
-// Asking for a Legend Match, and what is said about badges and revenge after a match.
+// Asks for a Legend Match, and shows the dialogs about badges and revenge after a match.
 import './legend.css';
+import { secondsUntil } from '../../../base/wait.ts';
 import { notEnough } from '../../../panels/not-enough.ts';
 import { artElement } from '../../../panels/rewards/art.ts';
 import { iconArt } from '../../../panels/rewards/pictures.ts';
@@ -9,13 +10,12 @@ import {
   type LegendTeam,
   type LegendView,
   legendRules,
-} from '../../../rules/legend.ts';
+} from '../../../rules/contests/legend.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { textCatalogue, translateName } from '../../../text/index.ts';
 import { dialog, toast } from '../../../ui/index.ts';
 import { bold, classes, div, small, span, toneChip } from '../kit/parts.ts';
 import { askForSeat, sayRefusal } from '../kit/seat.ts';
-import { secondsUntil } from './rules.ts';
 import { legendStore } from './store.ts';
 
 type Wish = { team: string; practice?: true; rematch?: true };
@@ -25,7 +25,7 @@ const words = textCatalogue.legend101;
 export const badgeArt = (won: boolean) =>
   span(classes('lg-badge', won && 'won'), artElement(iconArt('achievements', 'achievement-01')));
 
-/** Goes to the pairing, or gives back why not. */
+/** Asks for the match and opens it. Returns the refusal, if there is one. */
 const askToPlay = async ({ api, nav }: Shell, wish: Wish, button?: Element) => {
   const ask = (requestId: string) => api.call('POST /legend/play', { body: { ...wish, requestId } });
   const asked = await askForSeat(`legend:${JSON.stringify(wish)}`, ask, button);
@@ -37,7 +37,7 @@ const askToPlay = async ({ api, nav }: Shell, wish: Wish, button?: Element) => {
 const tooPoor = ({ session }: Shell, money: 'gold' | 'cash', need: number, thing: string) =>
   void notEnough({ money, need, have: session.me?.wallet?.[money] ?? 0, thing });
 
-/** Whether the view should be loaded again. */
+/** Starts a Legend Match, or says why it can't start. The result says whether the view should be loaded again. */
 export const playLegend = async (
   shell: Shell,
   view: LegendView,

@@ -1,14 +1,15 @@
-import type { LegendTeam, LegendView } from '../../../rules/legend.ts';
-import type { LockerCopy } from '../../../rules/locker.ts';
-import type { RewardItem } from '../../../rules/rewards.ts';
-import type { ChancePlace } from '../../../rules/wheels.ts';
-
-export const secondsUntil = (until: number, now: number) => Math.max(0, Math.ceil((until - now) / 1000));
+import type { LegendTeam, LegendView } from '../../../rules/contests/legend.ts';
+import type { LockerCopy } from '../../../rules/items/locker.ts';
+import type { RewardItem } from '../../../rules/money/rewards.ts';
+import type { ChancePlace } from '../../../rules/money/wheels.ts';
 
 export const openRematch = ({ rematch }: LegendView, now: number) =>
   rematch && rematch.until > now ? rematch : null;
 
-/** The one he chose while it is in the final; else the one he can take revenge with, wears, or owns a shirt of. */
+/**
+ * The team that the player chose, if it is in the final. Otherwise the one they can take revenge with, the one
+ * whose shirt they wear, or one whose shirt they own.
+ */
 export const teamToPlay = (view: LegendView, chosen: string | null, now: number): LegendTeam => {
   const { teams } = view.final;
   const withId = (id?: string | null) => teams.find(team => team.id === id);
@@ -32,7 +33,10 @@ export const wheelKinds = ['armband', 'legend', 'plain', 'pack'] as const;
 export const wheelPlaceKind = ({ kind, mystery }: ChancePlace): (typeof wheelKinds)[number] =>
   kind === 'armband' || kind === 'pack' ? kind : (mystery ?? 'plain');
 
-/** The newest live copy of a shirt: one with the won number and not yet worn, as far as there is one. */
+/**
+ * The newest copy of a won shirt that hasn't expired. If there are several, one with the won number and then one
+ * that isn't worn is preferred.
+ */
 export const findWonCopy = (copies: readonly LockerCopy[], { item, number }: RewardItem) => {
   const preferring = (some: LockerCopy[], test: (copy: LockerCopy) => boolean) =>
     some.some(test) ? some.filter(test) : some;

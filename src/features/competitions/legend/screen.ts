@@ -1,11 +1,12 @@
 import { createCleanups } from '../../../base/cleanups.ts';
+import { secondsUntil } from '../../../base/wait.ts';
 import { artElement } from '../../../panels/rewards/art.ts';
 import { iconArt, itemArt } from '../../../panels/rewards/pictures.ts';
-import { type LegendTeam, type LegendView, legendRules } from '../../../rules/legend.ts';
+import { type LegendTeam, type LegendView, legendRules } from '../../../rules/contests/legend.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { isolateLtr, quoted, textCatalogue, translateName } from '../../../text/index.ts';
-import { button, clockWords, sheet, tag } from '../../../ui/index.ts';
+import { button, clockWords, sheet, spacer, tag } from '../../../ui/index.ts';
 import { tourClock } from '../kit/clock.ts';
 import { contestPage } from '../kit/page.ts';
 import {
@@ -20,13 +21,12 @@ import {
   scroller,
   sign,
   small,
-  spacer,
   span,
   tappable,
 } from '../kit/parts.ts';
 import { rowStage } from '../kit/stage.ts';
 import { badgeArt, playLegend } from './dialogs.ts';
-import { legendAction, openRematch, secondsUntil, teamToPlay } from './rules.ts';
+import { legendAction, openRematch, teamToPlay } from './rules.ts';
 import { legendStore } from './store.ts';
 
 const words = textCatalogue.legend101;
@@ -42,7 +42,7 @@ const showHelp = ({ mustWear }: LegendView) => {
   );
 };
 
-/** The three skills keep their order in a line that reads from the right. */
+/** Keeps the three skills in their order where a line runs from right to left. */
 const robotLine = ({ legend: { level, stats } }: LegendTeam) =>
   words
     .against(level, stats.attack, stats.defence, stats.curve)
@@ -114,7 +114,7 @@ export const legendScreen = (game: AppContext): Screen => {
   const cleanups = createCleanups();
   const page = contestPage(game, { label: words.title, cls: 'lg-page', onBack: () => router.back() });
   const entrance = rowStage(game, page.box, row.entrance('legend'));
-  const clock = tourClock({ now: session.serverNow, words: clockWords });
+  const clock = tourClock({ now: session.serverNow, words: clockWords, onEnd: () => void reload() });
   const revengeLeft = span('small');
   let chosen: string | null = null;
 

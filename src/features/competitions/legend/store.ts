@@ -1,6 +1,6 @@
 import { api } from '../../../net/api.ts';
 import { cacheFor } from '../../../net/cache.ts';
-import type { LegendView } from '../../../rules/legend.ts';
+import type { LegendView } from '../../../rules/contests/legend.ts';
 
 const key = 'legend:view';
 
@@ -12,7 +12,7 @@ export const legendStore = {
   async load() {
     await cacheFor(api)
       .getOrLoad(key, () => api.call('GET /legend'), { force: true })
-      .catch(() => {}); // What was known stays.
+      .catch(() => {}); // If this fails, the last known view stays.
     return legendStore.view;
   },
 };

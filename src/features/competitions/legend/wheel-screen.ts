@@ -1,4 +1,4 @@
-// The prize of a won Legend Match is in the locker already; this only shows how it was drawn.
+// Shows how the prize of a won Legend Match was drawn. The prize is in the locker already.
 import './legend.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { clamp } from '../../../base/numbers.ts';
@@ -6,9 +6,11 @@ import { wait } from '../../../base/wait.ts';
 import { artElement } from '../../../panels/rewards/art.ts';
 import { itemArt, offerArt } from '../../../panels/rewards/pictures.ts';
 import { wearWonCopy } from '../../../panels/rewards/won-dialog.ts';
-import type { LegendExtra, LegendView } from '../../../rules/legend.ts';
-import type { RewardItem } from '../../../rules/rewards.ts';
-import { type ChancePlace, lightSequence, lightStepTimes } from '../../../rules/wheels.ts';
+import type { LegendExtra, LegendView } from '../../../rules/contests/legend.ts';
+import { statTotal } from '../../../rules/items/stats.ts';
+import { kitStatsByTier } from '../../../rules/items/upgrades.ts';
+import type { RewardItem } from '../../../rules/money/rewards.ts';
+import { type ChancePlace, lightSequence, lightStepTimes } from '../../../rules/money/wheels.ts';
 import type { Shell } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { playSound } from '../../../sound/sounds.ts';
@@ -25,11 +27,19 @@ const kindLetters = { armband: 'C', legend: 'L', plain: 'S', pack: '★' };
 
 const isShirt = ({ item }: RewardItem) => item !== 'armband' && item !== 'luckybag';
 
+/** How many skill points more a legend shirt has than the club's plain one. */
+const legendStats = ({ reward }: ChancePlace) => {
+  const stats = kitStatsByTier(reward.items?.at(0)?.item ?? '');
+  return stats ? statTotal(stats.legend) - statTotal(stats.normal) : 0;
+};
+
 const kindsList = (places: readonly ChancePlace[]) =>
   wheelKinds.map(kind => {
-    const count = places.filter(place => wheelPlaceKind(place) === kind).length;
-    const about = div('col', bold(words[`${kind}Kind`](count)), small(words[`${kind}Line`]));
-    return count > 0 && div('lg-kind', span(`lg-letter ${kind}`, kindLetters[kind]), about);
+    const alike = places.filter(place => wheelPlaceKind(place) === kind);
+    if (alike.length === 0) return null;
+    const line = kind === 'legend' ? words.legendLine(legendStats(alike[0])) : words[`${kind}Line`];
+    const about = div('col', bold(words[`${kind}Kind`](alike.length)), small(line));
+    return div('lg-kind', span(`lg-letter ${kind}`, kindLetters[kind]), about);
   });
 
 const numberOf = ({ number }: RewardItem) => number !== undefined && bold(words.number(number));
@@ -123,7 +133,7 @@ export const legendWheelScreen = (
       collect.disabled = false;
       playSound('levelUp');
       shopState.dropLocker();
-      session.refreshMe().catch(() => {}); // The lobby asks again.
+      session.refreshMe().catch(() => {}); // If this fails, the lobby asks again.
     };
     const spin = async () => {
       const target = clamp(wheel.place, 0, places.length - 1);

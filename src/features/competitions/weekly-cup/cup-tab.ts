@@ -2,9 +2,9 @@ import './weekly-cup.css';
 import { cupIconPic } from '../../../items/cups/pictures.ts';
 import { rankPicture } from '../../../panels/boards/pictures.ts';
 import { picture } from '../../../panels/picture.ts';
-import type { CupView } from '../../../rules/cup.ts';
+import type { CupView } from '../../../rules/contests/cup.ts';
 import { errorText, textCatalogue, translateName } from '../../../text/index.ts';
-import { button, groupedNumber, setLocked, tag } from '../../../ui/index.ts';
+import { button, groupedNumber, setLocked, spacer, tag } from '../../../ui/index.ts';
 import { type TourClock, tourClockText } from '../kit/clock.ts';
 import type { TourTab } from '../kit/page.ts';
 import {
@@ -20,7 +20,6 @@ import {
   scroller,
   sign,
   small,
-  spacer,
   span,
   tappable,
   toneChip,
@@ -58,7 +57,7 @@ export const placeTrophyPic = (place: number, { cupModel, trophies }: CupView) =
 
 const mainAction = (cup: CupView, actions: CupActions) => {
   const price = joinPrice(cup);
-  /** Its reason names the time left, which must be that of the tap. */
+  /** A locked button that says why. The reason names the time left, so it is written anew at each tap. */
   const waiting = (
     element: HTMLElement,
     why: (name: string, time: string) => string,

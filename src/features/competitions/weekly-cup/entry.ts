@@ -1,7 +1,7 @@
 // Joining the weekly cup, and going into its stadium.
 import { invalidateCaches } from '../../../net/cache.ts';
 import { levelRequired } from '../../../panels/level-required.ts';
-import type { CupView } from '../../../rules/cup.ts';
+import type { CupView } from '../../../rules/contests/cup.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { refusalOf } from '../../../stores/loadable.ts';
 import { textCatalogue, translateName } from '../../../text/index.ts';
@@ -9,6 +9,7 @@ import { callWithRequestId, isHttpError, toast } from '../../../ui/index.ts';
 import { stadiumEnterScreen } from '../../lobby/stadiums/enter-screen.ts';
 import { saveStadiumChoice } from '../../lobby/stadiums/parts.ts';
 import { requestIds, sayRefusal } from '../kit/seat.ts';
+import { cupFeeNow } from './rules.ts';
 
 export const showLevelLock = ({ session }: Shell, cup: CupView, level?: number) => {
   const { about, perks } = textCatalogue.kit.levelRequired.cup;
@@ -17,7 +18,7 @@ export const showLevelLock = ({ session }: Shell, cup: CupView, level?: number) 
   void levelRequired({ feature, need, have: session.me?.level || 1, about: about(feature), perks });
 };
 
-/** Whether it went well. */
+/** Goes into the cup's stadium, and says whether that worked. */
 export const goIntoCup = async (shell: Shell, cup: CupView, id = cup.stadium.id) => {
   try {
     await saveStadiumChoice(shell, id);
@@ -28,15 +29,15 @@ export const goIntoCup = async (shell: Shell, cup: CupView, id = cup.stadium.id)
     else toast(textCatalogue.tour.offline, 'bad');
     return false;
   }
-  const { fee, prize, online } = cup.stadium;
+  const { prize, online } = cup.stadium;
   if (shell.router.current === 'cup')
     shell.router.replace(stadiumEnterScreen(shell), {
-      stadium: { id, name: cup.name, feeNow: fee, prize, online },
+      stadium: { id, name: cup.name, feeNow: cupFeeNow(cup), prize, online },
     });
   return true;
 };
 
-/** null when he isn't in. */
+/** Joins the cup. null when that failed. */
 export const joinCup = async (shell: Shell, cup: CupView, team: string | undefined, button: Element) => {
   const { api, session } = shell;
   const asked = await callWithRequestId(button, requestIds, `cup:${cup.startsAt}:${team}`, requestId =>
@@ -50,7 +51,7 @@ export const joinCup = async (shell: Shell, cup: CupView, team: string | undefin
   const { wallet, repeat } = asked.value;
   invalidateCaches(api, 'cup:', 'stadiums:');
   if (wallet) session.patchMe({ wallet });
-  session.refreshMe().catch(() => {}); // The lobby asks again.
+  session.refreshMe().catch(() => {}); // If this fails, the lobby asks again.
   if (!repeat) toast(textCatalogue.tour.cup.joined(translateName(cup.name)), 'good');
   return asked.value;
 };

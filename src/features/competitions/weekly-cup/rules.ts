@@ -1,4 +1,4 @@
-import type { CupView } from '../../../rules/cup.ts';
+import type { CupView } from '../../../rules/contests/cup.ts';
 
 export const cupHasTeams = ({ rules }: CupView) => rules.teams.length > 1;
 
@@ -10,6 +10,9 @@ export const cupActionKind = (cup: CupView) => {
   if (cup.locked && cup.locked.error !== 'notRunning') return 'refused';
   return cupHasTeams(cup) ? 'pickTeam' : 'join';
 };
+
+/** The fee for a match now. A player with cup tickets pays none. */
+export const cupFeeNow = ({ me, stadium }: CupView) => (me?.ticketsLeft ? 0 : stadium.fee);
 
 export const topThreePrizes = ({ prizes }: CupView) =>
   [1, 2, 3].flatMap(place => {

@@ -2,16 +2,15 @@ import { createCleanups } from '../../../base/cleanups.ts';
 import { invalidateCaches } from '../../../net/cache.ts';
 import { openCard } from '../../../panels/player-card.ts';
 import { ensureItemCatalogue, onItemNames, prefetchItemNames } from '../../../panels/rewards/names.ts';
-import { playerBrief } from '../../../rules/boards.ts';
-import type { CupView } from '../../../rules/cup.ts';
+import { playerBrief } from '../../../rules/contests/boards.ts';
+import type { CupView } from '../../../rules/contests/cup.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
-import { loadableStore } from '../../../stores/loadable.ts';
 import { textCatalogue, translateName } from '../../../text/index.ts';
-import { tabs } from '../../../ui/index.ts';
+import { spacer, tabs } from '../../../ui/index.ts';
 import { tourClock } from '../kit/clock.ts';
-import { cachedViewStore, contestPage, type TourTab, tabRail, tourTabs } from '../kit/page.ts';
-import { head, laterNote, spacer, tourNote } from '../kit/parts.ts';
+import { cachedViewStore, contestPage, storesByBoard, type TourTab, tabRail, tourTabs } from '../kit/page.ts';
+import { head, laterNote, tourNote } from '../kit/parts.ts';
 import { rankingTable } from '../kit/ranking-table.ts';
 import { trophyStage } from '../kit/stage.ts';
 import { type CupActions, cupTab, setCupClock, teamPick } from './cup-tab.ts';
@@ -21,10 +20,10 @@ import { cupHasTeams, prizeItemIds } from './rules.ts';
 import { cupBoardRows, prizesTab, rulesTab } from './tabs.ts';
 
 const { tour } = textCatalogue;
-/** Names that arrive so close together share a drawing. */
+/** Item names that arrive within this time are drawn together. */
 const namesGatherMs = 60;
 
-/** Its first two pages. */
+/** Loads the first two pages of a board. */
 const readBoard = async (api: AppContext['api'], team?: string) => {
   const first = await api.call('GET /cup/board', { query: { team } });
   if (first.next === null) return first;
@@ -36,7 +35,12 @@ export const goalRushScreen = (game: AppContext): Screen => {
   const { api, session, router, nav } = game;
   const cleanups = createCleanups();
   const { store: view, timing } = cachedViewStore(game, 'cup:view', () => api.call('GET /cup'));
-  const board = loadableStore(() => readBoard(api, teamFilter), session);
+  const storeOf = storesByBoard(
+    game,
+    (team: string) => readBoard(api, team || undefined),
+    () => draw(),
+  );
+  const currentBoard = () => storeOf(teamFilter ?? '');
   let tab: TourTab = 'cup';
   let pickingTeam = false;
   let pickedTeam: string | null = null;
@@ -44,13 +48,13 @@ export const goalRushScreen = (game: AppContext): Screen => {
   let namesArrived = 0;
   let namesDue = false;
   let shownBefore = false;
-  /** undefined until the stage has shown a cup. */
+  /** The cup on the stage; undefined until it has shown one. */
   let stagedModel: number | null | undefined;
 
   const refresh = () => {
     invalidateCaches(api, 'cup:');
     void view.load();
-    if (tab === 'board') void board.load();
+    if (tab === 'board') void currentBoard().load();
   };
   const setPicking = (picking: boolean) => {
     pickingTeam = picking;
@@ -61,7 +65,7 @@ export const goalRushScreen = (game: AppContext): Screen => {
     tab = next;
     pickingTeam = false;
     draw(slide);
-    if (tab === 'board') void board.load();
+    if (tab === 'board') void currentBoard().load();
   });
   const onBack = () => (pickingTeam ? setPicking(false) : router.back());
   const page = contestPage(game, { label: tour.view(tour.rail.cup), cls: 'cup-page', rail, onBack });
@@ -90,8 +94,9 @@ export const goalRushScreen = (game: AppContext): Screen => {
     const myTeam = cupHasTeams(cup) && cup.me?.team;
     const filter = (index: number) => {
       teamFilter = (index === 1 && myTeam) || undefined;
-      void board.load();
+      void currentBoard().load();
     };
+    const board = currentBoard();
     const { value, status } = board.state;
     const emptyText = cup.state === 'announced' ? words.emptyAnnounced : words.empty;
     table.setColumns(words.score, true);
@@ -130,7 +135,8 @@ export const goalRushScreen = (game: AppContext): Screen => {
     if (cleanups.done) return;
     const { value } = view.state;
     if (value && view.state.status !== 'loading') page.setPing(timing.ms);
-    const rows = tab === 'board' && (board.state.value ?? board.state);
+    const { state } = currentBoard();
+    const rows = tab === 'board' && (state.value ?? state);
     const cup = value ? { ...value, serverNow: 0 } : view.state;
     page.showChanged([tab, pickingTeam, pickedTeam, teamFilter, namesArrived, cup, rows], content, slide);
   };
@@ -152,7 +158,6 @@ export const goalRushScreen = (game: AppContext): Screen => {
     mount(host) {
       cleanups.add(
         view.onChange(() => draw()),
-        board.onChange(() => draw()),
         onItemNames(drawNamesSoon),
         onCupNotice(refresh),
       );
@@ -164,9 +169,9 @@ export const goalRushScreen = (game: AppContext): Screen => {
     },
     shown() {
       void view.load();
-      if (!view.state.value) trophy.show(null, { toLobby: shownBefore }); // The entrance's own for now.
+      if (!view.state.value) trophy.show(null, { toLobby: shownBefore }); // Shows the entrance's own cup for now.
       if (shownBefore) {
-        void board.load();
+        void currentBoard().load();
         if (stagedModel !== undefined) trophy.show(stagedModel, { toLobby: true });
       }
       shownBefore = true;

@@ -2,9 +2,9 @@
 import { cupIconPic } from '../../../items/cups/pictures.ts';
 import { boardPrizeTiles } from '../../../panels/boards/prize-tiles.ts';
 import type { BoardResult, RankingRow } from '../../../panels/boards/rows.ts';
-import type { BoardPlayer } from '../../../rules/boards.ts';
-import type { CupRow, CupView } from '../../../rules/cup.ts';
-import type { PrizePart } from '../../../rules/rewards.ts';
+import type { BoardPlayer } from '../../../rules/contests/boards.ts';
+import type { CupRow, CupView } from '../../../rules/contests/cup.ts';
+import type { PrizePart } from '../../../rules/money/rewards.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { groupedNumber, signedText } from '../../../ui/index.ts';
 import { capsLabel, div, head, prose, ruleRows, scroller, small } from '../kit/parts.ts';
@@ -81,6 +81,7 @@ export const rulesTab = (cup: CupView) => {
     words.winLoss(rules.win, rules.loss),
     rules.robotHalf && words.robot,
     words.match(stadium.fee, stadium.prize),
+    rules.tickets !== undefined && words.tickets(rules.tickets),
     words.order,
     cupHasTeams(cup) && words.teams,
     rules.minLevel > 1 && words.level(rules.minLevel),

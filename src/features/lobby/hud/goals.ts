@@ -1,7 +1,7 @@
 // The two things that a player works toward, each with its bar.
 import { passBadgeImage } from '../../../panels/pass-badge.ts';
-import type { MeRecord } from '../../../rules/me.ts';
-import type { TasksView } from '../../../rules/tasks.ts';
+import type { MeRecord } from '../../../rules/people/me.ts';
+import type { TasksView } from '../../../rules/progress/tasks.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { bar, h, icon, raw } from '../../../ui/index.ts';
 import { badgeDot, opener } from './parts.ts';

@@ -2,8 +2,8 @@ import './hud.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { timeServer } from '../../../net/latency.ts';
 import { bottomBar } from '../../../panels/bottom-bar.ts';
-import type { StadiumEntry } from '../../../rules/lobby.ts';
-import type { TasksView } from '../../../rules/tasks.ts';
+import type { StadiumEntry } from '../../../rules/people/lobby.ts';
+import type { TasksView } from '../../../rules/progress/tasks.ts';
 import type { Shell } from '../../../shell/context.ts';
 import type { BadgeName } from '../../../shell/feature-names.ts';
 import { openGuarded } from '../../../shell/guarded.ts';
@@ -16,7 +16,7 @@ import { badgeDot, label, opener } from './parts.ts';
 import { stadiumPanel } from './stadium-panel.ts';
 
 export const refreshEveryMs = 20_000;
-/** A timer may fire a moment early, and must not lose its turn for that. */
+/** A timer may fire this much too early, and still gets its turn. */
 const timerSlackMs = 250;
 
 const menu = [
@@ -124,7 +124,7 @@ export const buildLobbyHud = ({ api, session, nav, top, stadium, openMe }: HudPa
   return {
     el: h(
       'div',
-      { class: 'lb-hud' },
+      { class: 'lb-hud', 'data-notices': 'lobby' },
       h('div', { class: 'lb-left' }, place.el, news, tv),
       right,
       gear,

@@ -1,9 +1,9 @@
-import type { StadiumEntry } from '../../../rules/lobby.ts';
+import type { StadiumEntry } from '../../../rules/people/lobby.ts';
 import { textCatalogue, translateName } from '../../../text/index.ts';
 import { h, icon, priceTag, raw } from '../../../ui/index.ts';
 import { label, opener } from './parts.ts';
 
-/** Where the player is, what a match costs there and how many are with him. */
+/** Where the player is, what a match costs there, and how many players are there. */
 export const stadiumPanel = () => {
   const [word, name, fee, count] = [h('small'), h('b'), h('span', { class: 'lb-fee' }), h('b')];
   const panel = opener(

@@ -1,7 +1,7 @@
 import type { Api } from '../../../net/api.ts';
 import type { Hub } from '../../../net/hub.ts';
 import type { Session } from '../../../net/session.ts';
-import type { LobbyPeople } from '../../../rules/lobby.ts';
+import type { LobbyPeople } from '../../../rules/people/lobby.ts';
 import { robotRoster } from './roster.ts';
 
 type FeedParts = {
@@ -13,7 +13,7 @@ type FeedParts = {
   onPeople(lobby: LobbyPeople): void;
 };
 
-/** Who stands in the lobby of one stadium: as the server tells, or robots when it doesn't. */
+/** The people in the lobby of one stadium: those that the server names, or robots when it can't be asked. */
 export const lobbyPeopleFeed = ({ api, session, hub, top, onPeople }: FeedParts) => {
   let shown = { stadium: '', level: 0, online: false };
 
@@ -47,7 +47,7 @@ export const lobbyPeopleFeed = ({ api, session, hub, top, onPeople }: FeedParts)
       rewatch();
       const pushesBefore = pushes;
       const lobby = await api.call('GET /lobby/:stadium', { params: { stadium } }).catch(robots);
-      // What the hub has pushed meanwhile is newer, and it won't say it again.
+      // What the hub has sent meanwhile is newer, and won't be sent again.
       if (shown === own && pushes === pushesBefore) deliver(lobby);
     },
 

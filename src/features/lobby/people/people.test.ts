@@ -1,11 +1,13 @@
 import { expect, test, vi } from 'vitest';
-import type { LobbyPeople, LobbyPerson } from '../../../rules/lobby.ts';
+import type { LobbyPeople, LobbyPerson } from '../../../rules/people/lobby.ts';
 import { lobbyPeopleFeed } from './feed.ts';
 import { ownLobbyState, personAvailability } from './person.ts';
 import { assignLobbyPlaces } from './places.ts';
 import { robotRoster } from './roster.ts';
 
-/** Capitals are players, digits robots, a dot is nobody; `!` is player A a level further. */
+/**
+ * Makes people from a text: a capital is a player, a digit a robot, a dot nobody; `!` is player A a level further.
+ */
 const people = (letters: string) =>
   [...letters].map((letter): LobbyPerson | null => {
     if (letter === '.') return null;

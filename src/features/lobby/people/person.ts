@@ -1,8 +1,8 @@
-import type { LobbyPerson, LobbyState } from '../../../rules/lobby.ts';
+import type { LobbyPerson, LobbyState } from '../../../rules/people/lobby.ts';
 
 export const isRobotPerson = ({ id }: LobbyPerson) => id === null;
 
-/** Who somebody is, whatever changes about him. */
+/** A key that stays the same for a person, even if something about them changes. */
 export const personKey = ({ id, robotId, robotSeed, name }: LobbyPerson) =>
   id === null ? `r:${robotId ?? robotSeed ?? name}` : `p:${id}`;
 
@@ -16,13 +16,16 @@ export const clipForPose = (pose: keyof typeof poseClips) => poseClips[pose];
 
 type Circumstances = { online: boolean; gold: number | null; fee: number | null };
 
-/** What the phone itself knows of whether its player could play now. */
+/** Whether the player could play now, as far as the phone itself knows. */
 export const personAvailability = ({ online, gold, fee }: Circumstances): LobbyState => {
   if (!online) return 'offline';
   return gold !== null && fee !== null && gold < fee ? 'busy' : 'available';
 };
 
-/** The server knows more, but a player who has just heard from it is not offline. */
+/**
+ * The server knows more than the phone. But a player who has just heard from it can't be offline, so they count as
+ * busy.
+ */
 export const ownLobbyState = (local: LobbyState, server: LobbyState | null): LobbyState => {
   if (local !== 'available' || !server) return local;
   return server === 'offline' ? 'busy' : server;

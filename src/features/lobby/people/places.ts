@@ -1,11 +1,14 @@
-import type { LobbyPerson } from '../../../rules/lobby.ts';
+import type { LobbyPerson } from '../../../rules/people/lobby.ts';
 import { isRobotPerson, personKey } from './person.ts';
 
 type Seated = LobbyPerson | null;
 
 const keyOf = (person: Seated | undefined) => (person ? personKey(person) : null);
 
-/** Whoever stands within the band already stays where he is; the others fill the gaps in order. */
+/**
+ * Whoever already stands in the part of the row that is for these members stays in place. The others fill the gaps
+ * in order.
+ */
 const fillBand = (members: readonly LobbyPerson[], before: readonly Seated[]): LobbyPerson[] => {
   const waiting = new Map(members.map(member => [personKey(member), member]));
   const stayers = members.map((_, place) => {
@@ -18,7 +21,7 @@ const fillBand = (members: readonly LobbyPerson[], before: readonly Seated[]): L
   return stayers.map(stayer => stayer ?? newcomers.shift()!);
 };
 
-/** Players stand nearest to the boss and robots beyond them, and nobody moves who needn't. */
+/** Gives everybody a place: players nearest to the boss, and robots beyond them. Nobody moves without need. */
 export const assignLobbyPlaces = (
   current: readonly Seated[],
   incoming: readonly LobbyPerson[],

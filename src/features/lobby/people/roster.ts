@@ -1,4 +1,4 @@
-import type { LobbyPerson } from '../../../rules/lobby.ts';
+import type { LobbyPerson } from '../../../rules/people/lobby.ts';
 import { randomBelow, seededRandom } from '../../../sim/random.ts';
 
 const roster = [
@@ -20,7 +20,10 @@ const roster = [
   ['Kerem Soylu', 'tr', false, 1],
 ] as const;
 
-/** How many levels below a player of level 40 the robots of a stadium stand. */
+/**
+ * How many levels below a player of level 40 a stadium's robots are. At lower levels the difference shrinks in
+ * proportion.
+ */
 const levelShares = new Map([
   ['park', 6],
   ['pro', 4],
@@ -30,7 +33,10 @@ const levelShares = new Map([
 const hashOf = (text: string) =>
   [...text].reduce((hash, letter) => Math.imul(hash ^ letter.codePointAt(0)!, 16777619), 2166136261);
 
-/** Who stands in a lobby when the server can't say: always the same for a stadium and a level. */
+/**
+ * The robots that stand in a lobby when the server can't say who is there. They are always the same for a stadium
+ * and a level.
+ */
 export const robotRoster = (stadium: string, level: number, count = 8): LobbyPerson[] => {
   const random = seededRandom(hashOf(`${stadium}:${level}`));
   const start = randomBelow(random, roster.length);

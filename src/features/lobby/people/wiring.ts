@@ -1,5 +1,5 @@
 import { hub } from '../../../net/hub.ts';
-import type { LobbyState, StadiumEntry } from '../../../rules/lobby.ts';
+import type { LobbyState, StadiumEntry } from '../../../rules/people/lobby.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { realPeopleKey } from '../links.ts';
 import { lobbyPeopleFeed } from './feed.ts';
@@ -8,11 +8,11 @@ import { ownLobbyState, personAvailability } from './person.ts';
 type PeopleParts = {
   game: Pick<AppContext, 'api' | 'session' | 'row'>;
   top(): boolean;
-  /** A player has come or gone. */
+  /** Called when a real player has come or gone. */
   onReals(): void;
 };
 
-/** Stands the people of a stadium's lobby in the row. */
+/** Puts the people of a stadium's lobby into the row. */
 export const wireLobbyPeople = ({ game: { api, session, row }, top, onReals }: PeopleParts) => {
   let serverState: LobbyState | null = null;
   let reals = '';
@@ -31,7 +31,7 @@ export const wireLobbyPeople = ({ game: { api, session, row }, top, onReals }: P
   });
   return {
     show: (stadium: string) => void feed.show(stadium, session.me?.level ?? 1),
-    /** How the player himself looks to the others. */
+    /** The state in which the others see the player. */
     ownState(stadium: StadiumEntry | null) {
       const online = session.state === 'ready';
       const gold = session.me?.wallet?.gold ?? null;

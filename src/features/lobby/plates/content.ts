@@ -1,8 +1,8 @@
 import { bossPlateText } from '../../../panels/boss-words.ts';
 import type { PresenceState } from '../../../panels/nameplate.ts';
-import type { BossView } from '../../../rules/boss.ts';
-import type { LobbyPerson, LobbyState, StadiumEntry } from '../../../rules/lobby.ts';
-import type { MeRecord } from '../../../rules/me.ts';
+import type { BossView } from '../../../rules/contests/boss.ts';
+import type { LobbyPerson, LobbyState, StadiumEntry } from '../../../rules/people/lobby.ts';
+import type { MeRecord } from '../../../rules/people/me.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { personState } from '../people/person.ts';
 import type { LobbyRowItem } from '../row/item.ts';
@@ -33,7 +33,7 @@ export type PlateContext = EntranceContext & {
   ownState: LobbyState;
   stadium: StadiumEntry | null;
   boss: BossView | null;
-  /** The Coach still holds the player. */
+  /** Whether the first lessons with the Coach are still going on. */
   firstRun: boolean;
   leagueOn: boolean;
 };

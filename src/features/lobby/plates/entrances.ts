@@ -1,5 +1,5 @@
 import { clockText, knockoutPlateLine } from '../../../panels/knockout-words.ts';
-import type { MeRecord } from '../../../rules/me.ts';
+import type { MeRecord } from '../../../rules/people/me.ts';
 import type { StatusRecord } from '../../../rules/status.ts';
 import { textCatalogue, translateName } from '../../../text/index.ts';
 import type { EntranceId } from '../row/entrance-files.ts';
@@ -29,7 +29,7 @@ const unlockLevel = (id: EntranceId, { chance, bet, knockout, cup }: StatusRecor
   return id === 'knockout' ? usualKnockoutLevel : 1;
 };
 
-/** 01:31, 01:00:00, 1d 1h. */
+/** The time that is left, as 01:31, 01:00:00 or 1d 1h. */
 export const countdownText = (ms: number) => {
   const seconds = Math.max(0, Math.ceil(ms / 1000));
   const hours = Math.floor(seconds / 3600);
@@ -38,7 +38,7 @@ export const countdownText = (ms: number) => {
   return hours > 0 ? `${String(hours).padStart(2, '0')}:${rest}` : rest;
 };
 
-/** What each entrance has to tell a player just now; null leaves its usual line. */
+/** What an entrance has to tell the player just now; null leaves its usual line. */
 const newsOf = (id: EntranceId, me: MeRecord, { config, now }: EntranceContext): Line | null => {
   const words = textCatalogue.lobbyHome.countdown;
   const until = (moment: number | undefined, say: (time: string) => string, tone: Tone) =>
@@ -85,7 +85,7 @@ const newsOf = (id: EntranceId, me: MeRecord, { config, now }: EntranceContext):
   }
 };
 
-/** These have nothing to show without the server. */
+/** These entrances have nothing to show without the server. */
 const servedLive: EntranceId[] = ['cup', 'knockout', 'wheel'];
 
 const isEntrance = (id: string): id is EntranceId =>

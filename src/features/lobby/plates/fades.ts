@@ -2,7 +2,7 @@ import { clamp01 } from '../../../base/numbers.ts';
 
 export type Box = { left: number; top: number; right: number; bottom: number };
 
-/** In pixels: a plate fades over the last of these before an edge, on its way into a panel, and into a neighbour. */
+/** The distances in pixels over which a plate fades: before an edge, into a panel, and into a neighbour. */
 const beforeEdge = 16;
 const intoPanel = 10;
 const intoNeighbour = 24;
@@ -16,7 +16,7 @@ export const edgeFade = (box: Box, span: Pick<Box, 'left' | 'right'>, obstacles:
   return clamp01(opacity);
 };
 
-/** Of two plates in each other's way, the one further from the middle fades. Sorts the list. */
+/** When two plates overlap, the one further from the middle fades. This sorts the list. */
 export const overlapFade = (plates: { box: Box; opacity: number }[], centre: number) => {
   const offCentre = ({ left, right }: Box) => Math.abs((left + right) / 2 - centre);
   plates.sort((a, b) => offCentre(a.box) - offCentre(b.box));
@@ -30,7 +30,9 @@ export const overlapFade = (plates: { box: Box; opacity: number }[], centre: num
   }
 };
 
-/** How far below its anchor a plate hangs and how far above the floor it stays: a tablet has grass to spare. */
+/**
+ * How far a plate hangs below its anchor, and how far above the floor it stays. A tablet has more room for both.
+ */
 export const plateMargins = (width: number, height: number, floor: number) => {
   const isTall = height >= 600 && width / height < 1.65;
   const atBottom = Math.abs(height - floor) <= 2;

@@ -11,7 +11,7 @@ type LabelParts = {
   game: Pick<AppContext, 'row' | 'camera' | 'onFrame'>;
   /** The lobby screen; nothing is done while it is hidden. */
   root: HTMLElement;
-  /** What no plate may cover, and what they all stay above. */
+  /** `fixed` is what no plate may cover, and `bar` what they all stay above. */
   fixed: readonly HTMLElement[];
   bar: HTMLElement;
   context(): PlateContext;
@@ -34,11 +34,11 @@ export const mountLobbyLabels = ({
     { class: 'live-labels lb-plates' },
     slots.map(slot => slot.el),
   );
-  /** In the order in which they appeared, which decides a tap on two of them. */
+  /** In the order in which they appeared. Where two overlap, a tap goes to the earlier one. */
   const visible = new Set<PlateSlot>();
   const anchor = { x: 0, y: 0 };
   const placed: PlateSlot[] = [];
-  /** What the plates were last laid out for. */
+  /** The camera and the people for which the plates were last laid out. */
   const seen = { camera: camera.matrixWorld.clone(), peopleStamp: -1 };
   let room: ReturnType<typeof measureRoom> | null = null;
   let contentDue = true;
@@ -80,8 +80,8 @@ export const mountLobbyLabels = ({
     for (const slot of slots) {
       const { item, box } = slot;
       slot.opacity = 0;
-      // Who is still being dressed isn't there yet, and neither is his name.
-      if (slot.empty || !row.mayShow(item) || !row.labelAt(item, anchor)) continue;
+      // A plate may show before its figure is dressed.
+      if (slot.empty || item.fade === 0 || !row.labelAt(item, anchor)) continue;
       const size = slot.measure();
       layoutDue ||= !size;
       if (!size) continue;
@@ -114,7 +114,7 @@ export const mountLobbyLabels = ({
     room = null;
     layoutDue = true;
   };
-  // The layer is as large as the window; a plate changes its size when its font arrives.
+  // The layer is as large as the window, and a plate changes its size when its font arrives.
   const sizes = new ResizeObserver(measureAgain);
   for (const element of [el, bar, ...fixed]) sizes.observe(element);
   document.fonts.addEventListener('loadingdone', measureAgain);
@@ -136,7 +136,7 @@ export const mountLobbyLabels = ({
 
   return {
     el,
-    /** With the next frame. */
+    /** Draws the plates anew with the next frame. */
     redraw() {
       contentDue = true;
     },

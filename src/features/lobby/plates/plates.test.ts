@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { MeRecord } from '../../../rules/me.ts';
+import type { MeRecord } from '../../../rules/people/me.ts';
 import { countdownText, type EntranceContext, entrancePlate } from './entrances.ts';
 import { edgeFade, overlapFade, plateMargins } from './fades.ts';
 

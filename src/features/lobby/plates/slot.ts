@@ -5,7 +5,7 @@ import type { FigurePlate } from './content.ts';
 import { plateElement } from './element.ts';
 import type { Box } from './fades.ts';
 
-/** Holds the plate of one item of the row, and touches the page only for what has changed. */
+/** Holds the plate of one item of the row, and changes the page only where something is new. */
 export class PlateSlot {
   readonly item: LobbyRowItem;
   readonly el = h('div', { class: 'lb-slot', hidden: true });
@@ -13,7 +13,7 @@ export class PlateSlot {
   opacity = 0;
   /** null until the plate has been measured. */
   size: { width: number; height: number } | null = null;
-  /** Everything about the plate but its line, which may be a running clock. */
+  /** Everything that the plate shows but its line, which may be a running clock. */
   private signature = '';
   private line = '';
   private written = { transform: '', opacity: 0 };
@@ -26,7 +26,7 @@ export class PlateSlot {
     return this.signature === '';
   }
 
-  /** True when the plate has to be laid out again. */
+  /** Fills the plate. Returns true when it has to be laid out again. */
   fill(plate: FigurePlate | null): boolean {
     const line = plate?.kind === 'line' ? plate.line : '';
     const signature = plate ? currentLanguage() + JSON.stringify(line ? { ...plate, line: '' } : plate) : '';
@@ -40,7 +40,7 @@ export class PlateSlot {
     return !keepsSize;
   }
 
-  /** null while the page gives it no room. */
+  /** The plate's size; null while the page gives it no room. */
   measure() {
     if (this.size) return this.size;
     const { el } = this;
@@ -51,7 +51,7 @@ export class PlateSlot {
     return this.size;
   }
 
-  /** Puts box and opacity on the page; answers whether the plate is seen. */
+  /** Puts the plate's place and opacity on the page. Returns whether it can be seen. */
   write() {
     const { el, box, written } = this;
     const opacity = Math.round(this.opacity * 20) / 20;

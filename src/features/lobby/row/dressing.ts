@@ -3,7 +3,7 @@ import { type DresserOptions, dresserOf, FigureDresser } from '../../../items/fi
 import type { OutfitView } from '../../../items/figure/uploads.ts';
 import { heroPaintSize } from '../../../items/paint/skin-tones.ts';
 import { defaultLookItems } from '../../../rules/items/basics.ts';
-import { outfitOf } from '../../../rules/outfit-art.ts';
+import { outfitOf } from '../../../rules/items/outfit-art.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { bossStore } from '../../../stores/boss.ts';
 import { myOutfit } from '../../../stores/my-outfit.ts';
@@ -11,7 +11,10 @@ import { stage } from '../../../world/stage/current.ts';
 import { skipWhileOutOfPicture } from './out-of-picture.ts';
 import type { LobbyRow } from './row.ts';
 
-/** Keeps one figure in the outfit that it is given, and takes it back from a screen that has dressed it otherwise. */
+/**
+ * Keeps one figure in the outfit that it is given. If a screen has dressed the figure otherwise, its own outfit
+ * comes back afterwards.
+ */
 const valetOf = (root: Object3D, options: () => DresserOptions) => {
   let own: FigureDresser | null = null;
   let worn: string | null = null;
@@ -22,7 +25,7 @@ const valetOf = (root: Object3D, options: () => DresserOptions) => {
       worn = outfit.join();
       void own.set(outfit);
     },
-    /** A screen has taken its own dresser off the figure again. */
+    /** Whether a screen has dressed the figure, and has taken its own dresser off again. */
     get needed() {
       return !dresserOf(root);
     },
@@ -79,7 +82,7 @@ export class LobbyDresser {
     this.dress();
   }
 
-  /** Whoever borrows the player may try other things on him. */
+  /** While a screen has borrowed the player's figure, it may try other things on, so nothing is changed here. */
   setMine(outfit: readonly string[]) {
     if (this.row.youBorrowed) this.you.forget();
     else this.you.wear(outfit);
@@ -91,7 +94,7 @@ export class LobbyDresser {
       seen.stamp !== row.peopleStamp || seen.mine !== myOutfit() || seen.borrowed !== row.youBorrowed;
     if (changed || this.all.some(({ needed }) => needed)) this.dress();
     if (!row.group.visible) return;
-    // In the studio stands nobody of the row but the player.
+    // The studio shows nobody of the row but the player.
     if (stage()?.coversScene) this.you.update(dt);
     else for (const valet of this.all) valet.update(dt);
   }
@@ -105,7 +108,7 @@ export class LobbyDresser {
   }
 }
 
-/** For the whole run. */
+/** Dresses the row's figures for the whole run. */
 export const dressLobby = ({ row, renderer, scene, camera, onFrame }: AppContext) => {
   const dresser = new LobbyDresser(row, () => ({ renderer, scene, camera }));
   bossStore.onChange(() => {

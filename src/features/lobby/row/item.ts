@@ -1,6 +1,6 @@
 import { type Object3D, Vector3 } from 'three';
 import { radians } from '../../../base/numbers.ts';
-import type { LobbyPerson } from '../../../rules/lobby.ts';
+import type { LobbyPerson } from '../../../rules/people/lobby.ts';
 import { lineupSpots } from '../../../world/camera/presets.ts';
 
 export type RowKind = 'you' | 'play' | 'entrance' | 'boss' | 'person' | 'market';
@@ -12,10 +12,10 @@ export type LobbyRowItem = {
   readonly kind: RowKind;
   readonly id: string;
   readonly root: Object3D;
-  /** Only on the places for other people: who stands there, and how far he has faded in. */
+  /** Only on the places for other people: who stands there, and how far they have faded in. */
   readonly person?: LobbyPerson | null;
   readonly fade?: number;
-  /** Called only while it is in view. */
+  /** Called only while the item is in view. */
   update(dt: number): void;
 };
 
@@ -23,7 +23,7 @@ export const slotStep = new Vector3(...lineupSpots.step);
 
 export const slotAt = (index: number) => new Vector3(...lineupSpots.first).addScaledVector(slotStep, index);
 
-/** Stands it on its slot, facing the camera. */
+/** Puts an object on its slot, facing the camera. */
 export const putOnSlot = (root: Object3D, index: number) => {
   root.position.copy(slotAt(index));
   root.rotation.y = radians(94);

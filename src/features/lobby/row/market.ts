@@ -4,7 +4,7 @@ import { type LobbyRowItem, putOnSlot } from './item.ts';
 
 const habits = ['lobby_market_watch', 'lobby_market_tie'];
 
-/** The dealer at the end of the row, who looks at his watch and straightens his tie in turn. */
+/** The dealer at the end of the row, who keeps looking at a watch and straightening a tie. */
 export class MarketFigure implements LobbyRowItem {
   readonly kind = 'market';
   readonly id = 'market';

@@ -16,7 +16,10 @@ export const LOBBY_MODEL_COUNT = 2 + LOBBY_MENU_TABS.length;
 
 const load = (file: string) => loadShownModel(`./models/${file}.glb`);
 
-/** Takes the player while he is still on his way: the rest needn't wait for him. */
+/**
+ * Loads the lobby's models. It takes the player's while that one is still loading, because the rest needn't wait
+ * for it.
+ */
 export const loadLobbyModels = async (fullPlayer: Promise<PlayerModel>): Promise<LobbyModels> => {
   const [player, playerLod, market, tabs] = await Promise.all([
     fullPlayer,

@@ -1,13 +1,16 @@
 import { type Frustum, type Object3D, Vector3 } from 'three';
-import { skinnedMeshesOf } from '../../../items/figure/body-meshes.ts';
+import { skinnedMeshesOf } from '../../../items/body/meshes.ts';
 
-/** Arms and all, a figure that stands on its slot keeps this near to the line from its knees to its head. */
+/** How far a figure on its slot reaches from the line between its knees and its head, arms included. */
 const reach = 1;
 const [knees, head] = [0.5, 2];
 
 const point = new Vector3();
 
-/** A figure just outside the picture stays shown for the shadow that it throws into it. Its meshes needn't be drawn. */
+/**
+ * A figure just outside the picture stays shown, because its shadow may fall into the picture. This spares drawing
+ * its meshes all the same.
+ */
 export const skipWhileOutOfPicture = (root: Object3D) => {
   const intersectsFrustum = ({ planes }: Frustum) => {
     point.setFromMatrixPosition(root.matrixWorld);

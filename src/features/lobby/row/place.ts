@@ -1,7 +1,7 @@
 import { applyFade } from '../../../items/figure/fade.ts';
 import { feetBallItem } from '../../../items/figure/feet-ball.ts';
 import type { PlayerModel } from '../../../items/figure/player-models.ts';
-import type { LobbyPerson } from '../../../rules/lobby.ts';
+import type { LobbyPerson } from '../../../rules/people/lobby.ts';
 import { clipForPose, poseOf } from '../people/person.ts';
 import { StandingFigure } from './standing.ts';
 
@@ -9,11 +9,11 @@ const fadeSeconds = 0.45;
 
 const clipOf = (person: LobbyPerson | null) => (person ? clipForPose(poseOf(person)) : 'idle');
 
-/** A place for somebody else. Who leaves it fades out before the next one fades in. */
+/** A place for another person. Whoever leaves it fades out before the next one fades in. */
 export class LobbyPlace extends StandingFigure {
   person: LobbyPerson | null;
   fade: number;
-  /** Who waits for the place: null for nobody to follow, undefined while there is no change. */
+  /** Who comes next: null for nobody, undefined while no change is due. */
   private next: LobbyPerson | null | undefined;
 
   constructor(model: PlayerModel, index: number, id: string, person: LobbyPerson | null) {
@@ -28,11 +28,15 @@ export class LobbyPlace extends StandingFigure {
     return this.next === undefined ? this.person : this.next;
   }
 
+  get isLeaving() {
+    return this.next !== undefined;
+  }
+
   get settled() {
     return this.next === undefined && (!this.person || this.fade >= 1);
   }
 
-  /** The same person, with something about him changed. */
+  /** Takes the same person, with something about them changed. */
   revise(person: LobbyPerson | null) {
     if (this.next === undefined) this.take(person);
     else this.next = person;
@@ -43,7 +47,7 @@ export class LobbyPlace extends StandingFigure {
     else this.arrive(person);
   }
 
-  /** True when something has changed. */
+  /** Moves the fade on. Returns true when something has changed. */
   stepFade(dt: number): boolean {
     if (this.settled) return false;
     const step = dt / fadeSeconds;
@@ -54,7 +58,7 @@ export class LobbyPlace extends StandingFigure {
     return true;
   }
 
-  /** What is put on later must fade with the rest. */
+  /** Applies the fade to the whole figure. To be called again when something new has been put on. */
   applyFade() {
     applyFade(this.root, this.fade);
   }

@@ -83,14 +83,14 @@ export class Pompom {
       .multiplyScalar(Math.exp(-9 * dt));
     lag.addScaledVector(lagVelocity, dt).clampLength(0, longestLag);
 
-    // Every strand leans by the same shear, so it is the whole spray's matrix and nothing is uploaded.
+    // Every strand leans by the same shear. So it is part of the whole spray's matrix, and nothing is uploaded.
     sway.copy(lag).applyQuaternion(group.getWorldQuaternion(turn).invert());
     strands.matrix.makeShear(0, 0, 4 * sway.x, 4 * sway.z, 0, 0);
     strands.matrixWorldNeedsUpdate = true;
   }
 }
 
-/** Hangs a pompom where the betting entrance holds a placeholder. */
+/** Hangs a pompom on each placeholder of the betting entrance. */
 export const attachPompoms = (entrance: Object3D): Pompom[] => {
   entrance.updateMatrixWorld(true);
   const pompoms: Pompom[] = [];

@@ -5,7 +5,7 @@ import { attachGestures, type Point } from '../../../world/gestures.ts';
 const reach = 0.45;
 const rubberBand = (overshoot: number) => (1 - 1 / ((overshoot * 0.55) / reach + 1)) * reach;
 
-/** A glide is this much quicker than the rail's speed, and quicker still for each place that is left to go. */
+/** A glide goes at `factor` times the rail's speed, and faster by `perPlace` for each place that is left to go. */
 export type GlideBoost = { factor: number; perPlace: number };
 
 /** A position on one axis that is dragged, flung, springs back at its ends and glides to a target. */
@@ -18,7 +18,7 @@ export class ScrollRail {
   max = 0;
   private narrowed: readonly [low: number, high: number] | null = null;
   private jumped = false;
-  /** Where the finger has taken it, as if there were no ends. */
+  /** Where the finger has taken the rail, as if it had no ends. */
   private raw = 0;
   private readonly speed: number;
   private readonly boost: GlideBoost;
@@ -81,7 +81,7 @@ export class ScrollRail {
     this.velocity = this.along === this.inside && Number.isFinite(velocity) ? velocity : 0;
   }
 
-  /** Answers where a glide has arrived, on the one step that ends it. */
+  /** Moves the rail on. On the step that ends a glide, this returns where it has arrived; otherwise null. */
   step(dt: number): number | null {
     this.jumped = false;
     if (this.glideTo !== null) return this.glideOn(this.glideTo, dt);
@@ -118,13 +118,16 @@ export class ScrollRail {
 }
 
 type RailGestures = {
-  /** Rail units for a pixel of the finger's way. */
+  /** How far the rail moves for each pixel of the finger's way. */
   perPixel(): number;
   active(): boolean;
   tap(point: Point): void;
 };
 
-/** Two fingers never land at once: a drag this young was the beginning of a pinch. */
+/**
+ * Two fingers never land at once. If a second finger comes within this time, the drag was the beginning of a
+ * pinch, and is undone.
+ */
 const pinchUndoesMs = 250;
 
 export const attachRailGestures = (

@@ -1,7 +1,7 @@
 import { Frustum, Group, Matrix4, type Object3D, PerspectiveCamera, Sphere, Vector3 } from 'three';
 import { figuresDressed, figuresDressing } from '../../../items/figure/dresser.ts';
 import { feetBallItem } from '../../../items/figure/feet-ball.ts';
-import type { LobbyPerson } from '../../../rules/lobby.ts';
+import type { LobbyPerson } from '../../../rules/people/lobby.ts';
 import { isBossLadderDone } from '../../../stores/boss.ts';
 import { isTutorialLocked, onTutorialLock } from '../../../stores/coach-lock.ts';
 import { myOutfit } from '../../../stores/my-outfit.ts';
@@ -16,11 +16,11 @@ import { attachRailGestures, ScrollRail } from './rail.ts';
 import { StandingFigure } from './standing.ts';
 
 const coachAndPupil: readonly RowKind[] = ['you', 'boss'];
-/** These would stand there bare until their first outfit is on. */
+/** These are hidden until their first outfit is on, because they would stand there bare. */
 const dressedKinds: readonly RowKind[] = ['you', 'boss', 'person'];
 /** A drag across this share of the window moves the row on by one slot. */
 const dragPerSlot = 0.32;
-/** How far a row that shows only a few can be pulled from their middle, in slots. */
+/** How far the row can be pulled from its middle while it shows only a few items, in slots. */
 const leeway = 0.4;
 const tapHeight = 0.9;
 const plateHeight = 0.45;
@@ -30,7 +30,7 @@ const point = new Vector3();
 const viewProjection = new Matrix4();
 const surroundings = new Sphere(new Vector3(), 2);
 
-/** The engine would put every bone of every figure in place for each frame, seen or not. */
+/** Leaves out what is hidden. The engine would place every bone of every figure on each frame, seen or not. */
 class SeenOnlyGroup extends Group {
   override updateMatrixWorld() {
     if (!this.visible) return;
@@ -49,21 +49,23 @@ export class LobbyRow {
     factor: 1.5,
     perPlace: 1.1,
   });
-  /** Whether it takes drags and taps. */
+  /** Whether the row takes drags and taps. */
   enabled = false;
   /** The slot that was last tapped. */
   focus: number | null = null;
-  /** Moves on whenever the people, their fades or what is shown have changed. */
+  /** A counter that moves on whenever the people, their fades or what is shown have changed. */
   peopleStamp = 0;
   onArrive: (item: LobbyRowItem) => void = () => {};
-  /** Is asked first which slot a tap means. */
+  /** Called first on a tap, to say which slot it means. */
   pickHook: ((x: number, y: number) => number | null) | null = null;
   private onlyKinds: readonly RowKind[] | null = null;
   private hideMask: ((item: LobbyRowItem) => boolean) | null = null;
   private profileDraw: { anchor: HTMLElement; subject: Object3D } | null = null;
   private mineSeen: readonly string[] | null = null;
-  private readonly fitToBeSeen = new Set<LobbyRowItem>();
-  /** As of the last `resize`: asking the window while the plates move would lay the page out again each time. */
+  /**
+   * The size at the last `resize`. Reading it anew while the plates move would make the browser lay out the page
+   * each time.
+   */
   private readonly window = { width: 1, height: 1 };
   private readonly frustum = new Frustum();
   private readonly camera: PerspectiveCamera;
@@ -85,7 +87,7 @@ export class LobbyRow {
     });
   }
 
-  /** Takes its drags and taps from this element. */
+  /** Takes drags and taps from this element. */
   listen(element: HTMLElement) {
     attachRailGestures(element, this.motion, {
       perPixel: () => 1 / (dragPerSlot * this.window.width),
@@ -150,7 +152,10 @@ export class LobbyRow {
     this.focus = index;
   }
 
-  /** The rail position from which a slot is seen in the middle of the window: the camera looks along the row. */
+  /**
+   * The rail position from which a slot is in the middle of the window. It isn't the slot's own, because the
+   * camera looks along the row.
+   */
   centreOn(index: number) {
     const probe = new PerspectiveCamera();
     applyCameraPreset(probe, lineupView, innerWidth / innerHeight);
@@ -191,14 +196,14 @@ export class LobbyRow {
     this.camera.position.copy(cameraStart).addScaledVector(slotStep, this.motion.along);
   }
 
-  /** The slot of whoever stands nearest to a point of the window. */
+  /** The slot nearest to a point of the window; null when none is close. */
   pick(x: number, y: number): number | null {
     let nearest: number | null = null;
     let distance = innerHeight / 4;
     for (const item of this.items) {
       if (!this.shows(item) || (item.kind === 'person' && !(item.person && item.fade! >= 0.5))) continue;
       const at = this.project(item, tapHeight);
-      // Figures are tall: a miss above or below counts half.
+      // Figures are tall, so a distance above or below counts half.
       const away = Math.hypot(((at.x + 1) / 2) * innerWidth - x, (((1 - at.y) / 2) * innerHeight - y) / 2);
       if (at.z >= 1 || away >= distance) continue;
       nearest = item.index;
@@ -207,7 +212,7 @@ export class LobbyRow {
     return nearest;
   }
 
-  /** Where in the window an item's plate hangs; null when that is well outside. */
+  /** Where in the window an item's plate hangs; null when that is well outside the window. */
   labelAt(item: LobbyRowItem, into: Point): Point | null {
     const { x, y, z } = this.project(item, plateHeight);
     if (z >= 1 || Math.abs(x) > 1.2) return null;
@@ -216,14 +221,14 @@ export class LobbyRow {
     return into;
   }
 
-  /** Whether the item belongs to the row just now. */
+  /** Whether the item belongs to the row at the moment. */
   shows(item: LobbyRowItem | null): boolean {
     if (!item || (item.kind === 'boss' && isBossLadderDone())) return false;
     const kinds = this.onlyKinds ?? (isTutorialLocked() ? coachAndPupil : null);
     return !kinds || kinds.includes(item.kind);
   }
 
-  /** Whether it is also fit to be seen. */
+  /** Whether the item may be seen now: it isn't hidden, faded out or still without its outfit. */
   mayShow(item: LobbyRowItem): boolean {
     if (this.hideMask?.(item) || !this.shows(item) || item.fade === 0) return false;
     if (figuresDressing.has(item.root)) return false;
@@ -240,7 +245,10 @@ export class LobbyRow {
     for (const item of this.items) if (mask?.(item)) item.root.visible = false;
   }
 
-  /** While this element is on screen, nothing of the row is drawn but the subject. Returns what ends that. */
+  /**
+   * While this element is on the screen, only the subject is drawn of the whole row. Returns the function that
+   * ends this.
+   */
   drawForProfile(anchor: HTMLElement, subject: Object3D) {
     const own = { anchor, subject };
     this.profileDraw = own;
@@ -254,12 +262,12 @@ export class LobbyRow {
     return draw?.anchor.isConnected && !draw.anchor.closest('[hidden]') ? draw : null;
   }
 
-  /** Nothing moves but the figures' idle clips. */
+  /** Whether nothing moves but the figures' idle clips. */
   get still() {
     if (!this.motion.still) return false;
     const subject = this.activeProfileDraw?.subject;
     for (const place of this.places) {
-      if (place.settled || (subject && subject !== place.root)) continue;
+      if (place.settled || this.stays(place) || (subject && subject !== place.root)) continue;
       if (this.shows(place) && this.inView(place)) return false;
     }
     return true;
@@ -267,7 +275,7 @@ export class LobbyRow {
 
   update(dt: number) {
     this.group.visible = menuCameraMode() !== 'loop';
-    for (const place of this.places) if (place.stepFade(dt)) this.peopleStamp += 1;
+    for (const place of this.places) if (!this.stays(place) && place.stepFade(dt)) this.peopleStamp += 1;
     this.followMine();
     const arrivedAt = this.motion.step(dt);
     this.placeCamera();
@@ -275,12 +283,12 @@ export class LobbyRow {
     if (this.group.visible) {
       for (const item of this.items) if (item.root.visible && !this.isBorrowed(item)) item.update(dt);
     }
-    // Last: what opens here may take the camera or a figure for itself.
+    // This comes last, because a screen that opens here may take the camera or a figure for itself.
     const arrived = arrivedAt !== null && this.itemAt(arrivedAt);
     if (arrived) this.onArrive(arrived);
   }
 
-  /** For the camera as it stands now. */
+  /** Shows the items that the camera sees from where it is now, and hides the others. */
   showWhatIsInView() {
     const { camera } = this;
     camera.updateMatrixWorld();
@@ -288,15 +296,18 @@ export class LobbyRow {
     this.frustum.setFromProjectionMatrix(viewProjection);
     const subject = this.activeProfileDraw?.subject;
     for (const item of this.items) {
-      const fit = this.mayShow(item);
       item.root.visible = this.isBorrowed(item)
         ? !figuresDressing.has(item.root)
-        : (!subject || subject === item.root) && fit && this.inView(item);
-      if (fit === this.fitToBeSeen.has(item)) continue;
-      if (fit) this.fitToBeSeen.add(item);
-      else this.fitToBeSeen.delete(item);
-      this.peopleStamp += 1;
+        : (!subject || subject === item.root) && this.mayShow(item) && this.inView(item);
     }
+  }
+
+  /**
+   * A person who is shown on a card leaves the row only once the card is closed. Otherwise somebody else would
+   * stand there under their name.
+   */
+  private stays(place: LobbyPlace) {
+    return place.isLeaving && place.root === this.profileDraw?.subject;
   }
 
   private isBorrowed(item: LobbyRowItem) {

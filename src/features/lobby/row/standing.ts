@@ -1,11 +1,12 @@
 import { MeshStandardMaterial } from 'three';
+import { applyRim } from '../../../items/body/rim.ts';
 import { clipWithBall, FeetBall, isIdleClip } from '../../../items/figure/feet-ball.ts';
 import { AnimatedFigure } from '../../../items/figure/figure.ts';
 import type { PlayerModel } from '../../../items/figure/player-models.ts';
 import { meshesOf } from '../../../world/models/parts.ts';
 import { type LobbyRowItem, putOnSlot, type RowKind } from './item.ts';
 
-/** So that neighbours don't breathe as one. */
+/** How far the idle clips of neighbours are apart, so that they don't breathe in time with each other. */
 const phaseSeconds = 0.37;
 const poseFadeSeconds = 0.25;
 
@@ -18,9 +19,9 @@ export class StandingFigure implements LobbyRowItem {
   readonly id: string;
   readonly figure: AnimatedFigure;
   readonly ball: FeetBall;
-  /** How many screens have borrowed it; they animate it meanwhile. */
+  /** How many screens have borrowed the figure. They animate it meanwhile. */
   borrows = 0;
-  /** Its pose without a ball. */
+  /** The clip of its pose without a ball. */
   protected base: string;
 
   constructor(model: PlayerModel, { index, kind, id = kind, clip }: Spot) {
@@ -44,7 +45,7 @@ export class StandingFigure implements LobbyRowItem {
     return this.figure.root;
   }
 
-  /** Takes up its pose, unless whoever has borrowed it has it do something else. */
+  /** Takes up its pose, unless a screen has borrowed the figure and has it do something else. */
   stand() {
     const { figure, ball } = this;
     if (this.borrows > 0 && !isIdleClip(figure.playing)) return;
@@ -59,10 +60,13 @@ export class StandingFigure implements LobbyRowItem {
   }
 }
 
-/** Play: the opponent whom nobody knows yet. */
+const goldenEdge = { colour: 0xffb224, threshold: 0.3 };
+
+/** The figure for Play: the opponent whom nobody knows yet, as a dark shape with a golden edge. */
 export const unknownOpponent = (model: PlayerModel, index: number) => {
   const opponent = new StandingFigure(model, { index, kind: 'play', clip: 'random_challenge' });
   const dark = new MeshStandardMaterial({ color: '#15171C', roughness: 0.6 });
+  applyRim(dark, goldenEdge.colour, goldenEdge.threshold);
   for (const mesh of meshesOf(opponent.root)) mesh.material = dark;
   opponent.ball.set('plain');
   return opponent;

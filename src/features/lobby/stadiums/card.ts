@@ -1,7 +1,7 @@
 import { cupIconPic, roomCupIcon } from '../../../items/cups/pictures.ts';
 import { levelRequired } from '../../../panels/level-required.ts';
 import { picture } from '../../../panels/picture.ts';
-import type { StadiumEntry } from '../../../rules/lobby.ts';
+import type { StadiumEntry } from '../../../rules/people/lobby.ts';
 import { nameForText, textCatalogue, translateName } from '../../../text/index.ts';
 import {
   bar,
@@ -17,16 +17,16 @@ import {
   raw,
   tag,
 } from '../../../ui/index.ts';
-import { type CupState, neededLevel } from '../../../world/stadium/rooms.ts';
+import { type CupState, neededLevel } from '../../../world/stadium/choice/rooms.ts';
 import { leagueTickets, stadiumPicture } from './parts.ts';
 
 type CardSpec = {
   entry: StadiumEntry;
-  /** The player's. */
+  /** The player's level. */
   level: number;
-  /** He is in this one. */
+  /** Whether the player is in this stadium. */
   here: boolean;
-  /** Its button leads the screen. */
+  /** Whether its button is the main one of the screen. */
   main: boolean;
   onChoose(): void;
   onLookAround(): void;
@@ -128,7 +128,7 @@ export const stadiumCard = ({ entry, level, here, main, onChoose, onLookAround }
   onCardTap(el, () => {
     if (open) return onChoose();
     foot.classList.remove('sd-nudge');
-    void foot.offsetWidth; // Or the animation would not start again.
+    void foot.offsetWidth; // Makes the browser notice that the class was gone, so that the animation starts again.
     foot.classList.add('sd-nudge');
     explainLock(entry, level);
   });
@@ -140,7 +140,7 @@ export const stadiumCard = ({ entry, level, here, main, onChoose, onLookAround }
   };
 };
 
-/** The weekly cup beside the title. Its clock is moved by `tick`. */
+/** The card of the weekly cup, beside the title. `tick` moves its clock. */
 export const cupCard = (cup: CupState, { onEnter, onSee }: { onEnter(): void; onSee(): void }) => {
   const words = textCatalogue.stadiums101;
   const playing = cup.running && cup.joined;

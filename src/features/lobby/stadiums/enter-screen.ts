@@ -1,26 +1,26 @@
 import { createCleanups } from '../../../base/cleanups.ts';
-import { wait } from '../../../base/wait.ts';
+import { wait, within } from '../../../base/wait.ts';
 import { cupIconPic, roomCupIcon } from '../../../items/cups/pictures.ts';
 import { ensurePacks } from '../../../net/content/assets.ts';
 import { picture } from '../../../panels/picture.ts';
-import type { StadiumEntry } from '../../../rules/lobby.ts';
+import type { StadiumEntry } from '../../../rules/people/lobby.ts';
 import type { Shell } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { textCatalogue, translateName } from '../../../text/index.ts';
 import { bar, type Child, groups, h, icon, priceTag, raw } from '../../../ui/index.ts';
-import { switchStadium } from '../../../world/stadium/current.ts';
-import { holdStadium } from '../../../world/stadium/gate.ts';
-import { cachedStadiums } from '../../../world/stadium/list.ts';
+import { switchStadium } from '../../../world/stadium/choice/current.ts';
+import { holdStadium } from '../../../world/stadium/choice/gate.ts';
+import { cachedStadiums } from '../../../world/stadium/choice/list.ts';
 import { stadiumLoadBar } from '../../../world/stadium/load-bar.ts';
 import { classicStadiumModel, stadiumForHome } from '../../../world/stadium/looks.ts';
 import { leagueTickets, stadiumPicture, stadiumsBar } from './parts.ts';
 
-/** The cup may be gone into before the list knows of it. */
+/** Only the id is certain: the player may go into the cup before the list of stadiums has it. */
 export type Destination = Pick<StadiumEntry, 'id'> & Partial<StadiumEntry>;
 
 const downloadMs = 6500;
 const longestMs = 8000;
-/** Long enough to read where one is going, and to see the bar full. */
+/** Long enough for the player to read where they are going, and to see the bar full. */
 const shortestMs = 1100;
 const fullBarMs = 250;
 
@@ -51,7 +51,7 @@ const band = (stadium: Destination) => {
   );
 };
 
-/** Stands between the list and the lobby while the chosen stadium comes in. */
+/** The screen between the list and the lobby, shown while the chosen stadium loads. */
 export const stadiumEnterScreen = ({ router, session }: Shell): Screen<{ stadium: Destination }> => {
   const isOnTop = () => router.current === 'stadium-enter';
   let arrived = false;
@@ -73,7 +73,7 @@ export const stadiumEnterScreen = ({ router, session }: Shell): Screen<{ stadium
       host.append(
         h(
           'div',
-          { class: 'live-page sd-page' },
+          { class: 'live-page sd-page', 'data-notices': 'page' },
           h('div', { class: 'ui-panel sd-enter' }, band(stadium), foot),
           stadiumsBar({ session }).el,
         ),
@@ -91,7 +91,11 @@ export const stadiumEnterScreen = ({ router, session }: Shell): Screen<{ stadium
       };
       const enter = async () => {
         const readable = wait(shortestMs);
-        await Promise.race([bringIn().catch(() => {}), wait(longestMs)]); // The lobby goes on trying.
+        // If this fails or takes too long, the lobby goes on trying.
+        await within(
+          longestMs,
+          bringIn().catch(() => {}),
+        );
         progress.set(1);
         await Promise.all([readable, wait(fullBarMs)]);
         release();
@@ -102,7 +106,7 @@ export const stadiumEnterScreen = ({ router, session }: Shell): Screen<{ stadium
       return cleanups.run;
     },
     shown() {
-      if (arrived) router.home(); // A challenge had come in between, and is over.
+      if (arrived) router.home(); // A challenge has covered this screen meanwhile, and is over.
     },
   };
 };

@@ -1,12 +1,12 @@
 import { createCleanups } from '../../../base/cleanups.ts';
-import type { StadiumEntry } from '../../../rules/lobby.ts';
+import type { StadiumEntry } from '../../../rules/people/lobby.ts';
 import type { Shell } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
 import { button, errorBodyOf, h, page, stateNote, toast } from '../../../ui/index.ts';
-import { moveLobby } from '../../../world/stadium/gate.ts';
-import { loadedStadiumList, reloadStadiums } from '../../../world/stadium/list.ts';
-import { cupStadium, cupState, lobbyStadium, playableStadiums } from '../../../world/stadium/rooms.ts';
+import { moveLobby } from '../../../world/stadium/choice/gate.ts';
+import { loadedStadiumList, reloadStadiums } from '../../../world/stadium/choice/list.ts';
+import { cupStadium, cupState, lobbyStadium, playableStadiums } from '../../../world/stadium/choice/rooms.ts';
 import { cupCard, stadiumCard } from './card.ts';
 import { type Destination, stadiumEnterScreen } from './enter-screen.ts';
 import { listTiming, saveStadiumChoice, stadiumsBar } from './parts.ts';
@@ -52,9 +52,16 @@ export const stadiumsScreen = (shell: Shell): Screen => ({
       } finally {
         choosing = false;
       }
-      // He may have gone on, or been called to a match, which this must not take the place of.
+      // The player may have gone on, or been called to a match, which this must not replace.
       if (router.current !== 'stadiums') return moveLobby(stadium.id);
       router.replace(stadiumEnterScreen(shell), { stadium });
+    };
+
+    /** The kept choice may still be a cup that is over. From now on it is this stadium. */
+    const stayIn = ({ id }: StadiumEntry) => {
+      // If this fails, the player stays here all the same.
+      if (prefs.stadium !== id) saveStadiumChoice(shell, id).catch(() => {});
+      router.back();
     };
 
     const showProblem = (text: string) => {
@@ -76,7 +83,7 @@ export const stadiumsScreen = (shell: Shell): Screen => ({
       const mainEntry = entries.findLast(({ open }) => open);
       cards = entries.map(entry => {
         const here = entry.id === hereId && entry.open;
-        const onChoose = () => (here ? router.back() : goIn(entry));
+        const onChoose = () => (here ? stayIn(entry) : goIn(entry));
         return stadiumCard({
           entry,
           level,

@@ -5,13 +5,16 @@ import { picture } from '../../../panels/picture.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, h } from '../../../ui/index.ts';
+import { stadiumIconPath } from '../../../world/stadium/choice/rooms.ts';
 import type { KnownStadium } from '../../../world/stadium/looks.ts';
-import { stadiumIconPath } from '../../../world/stadium/rooms.ts';
 
 /** How long the list took to come last time; both screens show it as the ping. */
 export const listTiming: { ms: number | null } = { ms: null };
 
-/** A room's picture under a scrim, over a floodlit sky in the room's colour for as long as it is missing. */
+/**
+ * A stadium's picture, darkened for the words on it. While it is missing, a floodlit sky in the stadium's colour
+ * shows.
+ */
 export const stadiumPicture = (entry: Omit<KnownStadium, 'name'>) =>
   h(
     'div',
@@ -36,7 +39,10 @@ export const stadiumsBar = ({ session, nav }: Pick<Shell, 'session'> & Partial<P
   return bar;
 };
 
-/** Fails when the server doesn't let the player in; the phone then keeps its choice as it was. */
+/**
+ * Saves the chosen stadium. This fails when the server doesn't let the player in; the phone then keeps its choice
+ * as it was.
+ */
 export const saveStadiumChoice = async ({ api, session, prefs }: Shell, stadium: string) => {
   if (session.flag('lobbyWhere')) await api.call('POST /lobby/where', { body: { stadium } });
   prefs.stadium = stadium;

@@ -1,5 +1,6 @@
 import { createCleanups } from '../../../base/cleanups.ts';
 import { textCatalogue } from '../../../text/index.ts';
+import { capturePointer } from '../../../ui/capture-pointer.ts';
 import { h } from '../../../ui/element.ts';
 import { attachGestures } from '../../../world/gestures.ts';
 import type { WalkPose } from '../../../world/walk/pose.ts';
@@ -46,11 +47,7 @@ const joystick = (walker: WalkPose) => {
   el.addEventListener('pointerdown', event => {
     if (finger !== null) return;
     finger = event.pointerId;
-    try {
-      el.setPointerCapture(finger);
-    } catch {
-      // The pointer is gone already; its end will still be told.
-    }
+    capturePointer(el, finger);
     el.classList.add('on');
     follow(event);
   });
@@ -60,7 +57,7 @@ const joystick = (walker: WalkPose) => {
   return { el, held: () => finger !== null };
 };
 
-/** Joystick and keys walk; the surface under everything else turns, tilts and flies. */
+/** Joystick and keys walk. Fingers on the rest of the screen turn, tilt and fly. */
 export const walkControls = (walker: WalkPose, host: HTMLElement) => {
   const cleanups = createCleanups();
   const stick = joystick(walker);
@@ -82,7 +79,7 @@ export const walkControls = (walker: WalkPose, host: HTMLElement) => {
     keys.add(event.code);
     steer();
   };
-  // A key that is let go in another window is never heard of.
+  // A key that is released in another window sends no event here.
   const forgetKeys = () => {
     keys.clear();
     steer();

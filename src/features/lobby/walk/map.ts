@@ -17,7 +17,10 @@ const across = (halfWidth: number, zMin: number, zMax: number) => ({
 });
 const percent = (share: number) => `${(share * 100).toFixed(2)}%`;
 
-/** The pitch from above, the match goal at the right, with how far one can go and where one is. */
+/**
+ * The pitch from above, with the match's goal at the right. It shows how far the player can go, and where they
+ * are.
+ */
 export const walkMap = (area: Rectangle) => {
   const { halfWidth, length, circle, box } = pitchMarks;
   const [xMin, xMax] = [Math.min(area.xMin, -halfWidth) - 1, Math.max(area.xMax, halfWidth) + 1];

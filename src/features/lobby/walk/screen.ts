@@ -7,9 +7,9 @@ import { isolateRtlLines, stripIsolates, textCatalogue } from '../../../text/ind
 import { backTab, button, h, icon, pill, raw } from '../../../ui/index.ts';
 import { fovForAspect, lineupView } from '../../../world/camera/presets.ts';
 import { disposeScene } from '../../../world/models/dispose.ts';
-import { currentStadium } from '../../../world/stadium/current.ts';
-import { stadiumName } from '../../../world/stadium/rooms.ts';
-import { shownStadiumModel } from '../../../world/stadium/stadiums.ts';
+import { currentStadium } from '../../../world/stadium/choice/current.ts';
+import { stadiumName } from '../../../world/stadium/choice/rooms.ts';
+import { shownStadiumModel } from '../../../world/stadium/choice/stadiums.ts';
 import { groundUnderFloor } from '../../../world/walk/floor.ts';
 import { walkLimitsFor } from '../../../world/walk/limits.ts';
 import { type Eye, WalkPose } from '../../../world/walk/pose.ts';
@@ -35,11 +35,11 @@ const lookThrough = (camera: PerspectiveCamera, { x, y, z, yaw, pitch }: Eye) =>
 
 const title = (name: string) => {
   const { lookAround } = textCatalogue.walk101;
-  // The dot stands between the two in both languages, whichever way the words run.
+  // The dot stands between the two texts in both languages, whichever way the words run.
   const [, rest] = /^\s*·\s*(.*)/.exec(stripIsolates(lookAround)) ?? [];
   return h(
     'div',
-    { class: 'wk-title' },
+    { class: 'wk-title es-run' },
     h('span', { class: 'wk-mark' }, raw(icon('shield'))),
     h('b', null, name),
     rest !== undefined && h('span', { class: 'wk-sep', 'aria-hidden': 'true' }, '·'),
@@ -102,6 +102,6 @@ export const walkScreen = ({ camera, scene, row, router, onFrame }: AppContext):
     });
     return cleanups.run;
   },
-  /** Also when a pairing that lay over it has given the row back. */
+  /** Hides the row again, also when a pairing that lay over this screen has brought it back. */
   shown: () => row.setHideMask(() => true),
 });

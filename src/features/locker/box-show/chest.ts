@@ -11,7 +11,9 @@ const lamp = (colour: string, intensity: number, x: number, y: number, z: number
   return light;
 };
 
-/** A chest that drops in, is unlocked and bursts open in the light of what it holds. */
+/**
+ * The scene of a box being opened: a chest drops in, a key unlocks it, and light in the tier's colour bursts out.
+ */
 export const chestScene = (kind: string, tier: string, aspect: number) => {
   const colour = ownText(RARITY_LIGHT, tier) ?? RARITY_LIGHT.common;
   const tierColour = new Color(colour);
@@ -20,7 +22,8 @@ export const chestScene = (kind: string, tier: string, aspect: number) => {
   const key = makeKey();
   const inside = new PointLight(colour, 0, 7.5);
   const camera = new PerspectiveCamera(34, aspect, 0.1, 30);
-  // The same from above and below; but a sky is what the game's metals mirror, and without one they are black.
+  // Sends the same light from above and below. An ambient light would do, but the game's metals mirror only a
+  // hemisphere light and would be black without one.
   const ambient = new HemisphereLight('#CBD5FF', '#CBD5FF', 0.95);
   const scene = new Scene();
   inside.position.set(0, 0.35, 0.15);
@@ -82,7 +85,7 @@ export const chestScene = (kind: string, tier: string, aspect: number) => {
   const burst = (since: number) => {
     const open = clamp01(since / 0.42);
     const [gone, spread] = [clamp01(since / 0.35), easeOutCubic(open)];
-    charge(1); // A slow phone may not have drawn the turn at all.
+    charge(1); // A slow phone may have skipped the key's turn.
     chest.position.x = 0;
     chest.rotation.set(0, -0.24 + 0.24 * easeOutCubic(clamp01(since / 1.1)), 0);
     hinge.rotation.x = -1.92 * easeOutBack(open);
@@ -101,7 +104,7 @@ export const chestScene = (kind: string, tier: string, aspect: number) => {
   return {
     scene,
     camera,
-    /** In seconds from the start, and only forwards. */
+    /** Poses the scene at a moment, in seconds from the start. The moments may only go forwards. */
     pose(t: number) {
       chest.position.y = (1 - easeOutBack(clamp01(t / 0.48))) * 1.85;
       chest.scale.setScalar(0.74 + 0.26 * clamp01(t / 0.35));

@@ -1,10 +1,14 @@
-// Gets the chest onto a canvas of its own. A second WebGL context is dear on a phone, so the game's is borrowed.
+// Draws the chest on a canvas of its own. A second WebGL context costs a phone much memory, so the game's
+// renderer is borrowed where possible.
 import { Color, Vector4, WebGLRenderer } from 'three';
 import { clamp } from '../../../base/numbers.ts';
+import { inFrame, requestFrame } from '../../../engine/frame.ts';
+import { onRelease } from '../../../engine/release.ts';
 import { h } from '../../../ui/element.ts';
+import { stageOutfitView } from '../../../world/stage/wire.ts';
 import { chestScene } from './chest.ts';
-import { boxShow, type DedicatedRenderer, disposeBoxShowRenderer } from './shared.ts';
 
+type DedicatedRenderer = { canvas: HTMLCanvasElement; renderer: WebGLRenderer; lost: boolean };
 type Paint = (renderer: WebGLRenderer) => void;
 type Surface = { canvas: HTMLCanvasElement; draw(paint: Paint): void; release(): void };
 
@@ -14,7 +18,10 @@ const showCanvas = () => h('canvas', { class: 'cl-show-canvas' });
 
 const [viewport, scissor, clearColour] = [new Vector4(), new Vector4(), new Color()];
 
-/** Paints into the lower left corner of the game's canvas, copies that, and leaves the renderer as it was. */
+/**
+ * Paints into the lower left corner of the game's canvas, copies that to the show's canvas, and
+ * restores the renderer's settings.
+ */
 const borrowCorner = (renderer: WebGLRenderer, copy: CanvasRenderingContext2D, paint: Paint) => {
   const { domElement: main, autoClear, shadowMap } = renderer;
   if (main.width < 2 || main.height < 2) return;
@@ -51,24 +58,49 @@ const borrowCorner = (renderer: WebGLRenderer, copy: CanvasRenderingContext2D, p
 };
 
 const sharedSurface = (width: number, height: number): Surface | null => {
-  const { main } = boxShow;
-  if (!main || !isAlive(main.renderer)) return null;
+  const renderer = stageOutfitView()?.renderer;
+  if (!renderer || !isAlive(renderer)) return null;
   const canvas = showCanvas();
   canvas.width = Math.round(width * pixelRatio());
   canvas.height = Math.round(height * pixelRatio());
   const copy = canvas.getContext('2d');
   if (!copy) return null;
+  let leaveFrame: (() => void) | undefined;
   return {
     canvas,
     draw(paint) {
-      boxShow.drawHook ??= renderer => borrowCorner(renderer, copy, paint);
-      main.wake();
+      leaveFrame ??= inFrame('boxShow', () => {
+        try {
+          borrowCorner(renderer, copy, paint);
+        } catch {
+          // The show misses a frame; the game must still draw its own.
+        }
+      });
+      requestFrame();
     },
     release() {
+      leaveFrame?.();
       canvas.width = canvas.height = 0;
       canvas.remove();
     },
   };
+};
+
+/** A renderer for the show alone, made only where the game's own can't be borrowed. */
+let dedicated: DedicatedRenderer | null = null;
+
+const disposeDedicated = () => {
+  if (!dedicated) return;
+  const { canvas, renderer } = dedicated;
+  dedicated = null;
+  try {
+    renderer.dispose();
+    renderer.forceContextLoss();
+  } catch {
+    // The context was lost already, so there is nothing to free.
+  }
+  canvas.width = canvas.height = 0;
+  canvas.remove();
 };
 
 const makeDedicated = () => {
@@ -85,34 +117,34 @@ const makeDedicated = () => {
     });
     return made;
   } catch {
-    return null; // The show goes on with pictures.
+    return null; // The show uses pictures instead.
   }
 };
 
-const boxShowRendererFor = (width: number, height: number): DedicatedRenderer | null => {
-  const held = boxShow.dedicated;
-  if (held && (held.lost || !isAlive(held.renderer))) disposeBoxShowRenderer();
-  boxShow.dedicated ??= makeDedicated();
-  if (!boxShow.dedicated) return null;
-  const { renderer } = boxShow.dedicated;
+const dedicatedRendererFor = (width: number, height: number): DedicatedRenderer | null => {
+  if (dedicated && (dedicated.lost || !isAlive(dedicated.renderer))) disposeDedicated();
+  dedicated ??= makeDedicated();
+  if (!dedicated) return null;
+  onRelease('boxShow', disposeDedicated);
+  const { renderer } = dedicated;
   renderer.setPixelRatio(pixelRatio());
   renderer.setSize(width, height, false);
   renderer.clear();
-  return boxShow.dedicated;
+  return dedicated;
 };
 
 const dedicatedSurface = (width: number, height: number): Surface | null => {
-  const own = boxShowRendererFor(width, height);
+  const own = dedicatedRendererFor(width, height);
   if (!own) return null;
   return {
     canvas: own.canvas,
-    // A shortage of memory may take it away in the middle of the show.
-    draw: paint => boxShow.dedicated === own && paint(own.renderer),
-    release: disposeBoxShowRenderer,
+    // The browser may take the renderer away during the show when memory is short.
+    draw: paint => dedicated === own && paint(own.renderer),
+    release: disposeDedicated,
   };
 };
 
-/** null where no renderer can be had. */
+/** Puts the animated chest into the host. Returns null where no renderer can be had. */
 export const buildChestShow = (host: HTMLElement, kind: string, tier: string) => {
   const width = clamp(host.clientWidth || 460, 240, 520);
   const height = clamp(host.clientHeight || 340, 180, 380);
@@ -121,7 +153,7 @@ export const buildChestShow = (host: HTMLElement, kind: string, tier: string) =>
   const { scene, camera, pose, dispose } = chestScene(kind, tier, width / height);
   let compiled = false;
   const paint: Paint = renderer => {
-    // The burst's shaders too: the lid must not stick while they are made.
+    // Compiles the shaders of the later burst as well, so that the show doesn't stop while the lid opens.
     if (!compiled) renderer.compile(scene, camera);
     compiled = true;
     renderer.render(scene, camera);
@@ -134,7 +166,6 @@ export const buildChestShow = (host: HTMLElement, kind: string, tier: string) =>
       surface.draw(paint);
     },
     dispose() {
-      boxShow.drawHook = null;
       dispose();
       surface.release();
     },

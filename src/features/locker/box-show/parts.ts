@@ -18,6 +18,7 @@ import {
 } from 'three';
 import { RoundedBoxGeometry } from 'three/addons/geometries/RoundedBoxGeometry.js';
 import { ownText } from '../../../text/own-text.ts';
+import { addLightRoom } from './light-room.ts';
 import { BOX_COLOURS } from './tables.ts';
 
 type Triple = [number, number, number];
@@ -25,7 +26,7 @@ type Triple = [number, number, number];
 const sparkCount = 18;
 const beamHeight = 3;
 
-/** Its edges are broken, so that they catch the light. */
+/** A block with rounded edges, which catch the light. */
 const block = (...size: Triple) =>
   new RoundedBoxGeometry(...size, 2, Math.min(0.05, Math.min(...size) * 0.3));
 const jewel = (radius: number, ...scale: Triple) => new OctahedronGeometry(radius).scale(...scale);
@@ -39,8 +40,17 @@ const put = (parent: Object3D, shape: BufferGeometry, material: Material, ...pla
   return mesh;
 };
 
-const lit = (color: string, metalness: number, roughness: number, emissive = '#000', emissiveIntensity = 1) =>
-  new MeshStandardMaterial({ color, metalness, roughness, emissive, emissiveIntensity });
+const lit = (
+  color: string,
+  metalness: number,
+  roughness: number,
+  emissive = '#000',
+  emissiveIntensity = 1,
+) => {
+  const material = new MeshStandardMaterial({ color, metalness, roughness, emissive, emissiveIntensity });
+  if (metalness > 0) addLightRoom(material);
+  return material;
+};
 
 export const makeChest = (kind: string) => {
   const colours = ownText(BOX_COLOURS, kind) ?? BOX_COLOURS.purple;
@@ -94,7 +104,10 @@ const shine = (color: string) =>
     depthWrite: false,
   });
 
-/** It is gone before it reaches the edge of the picture, and every other side is brighter, so that it is seen to turn. */
+/**
+ * The beam of light above the chest. It fades out before the picture's upper edge, and every second side is
+ * darker, so that one sees it turn.
+ */
 const beamShape = () => {
   const sides = 18;
   const shape = new CylinderGeometry(0.95, 0.32, beamHeight, sides, 12, true);

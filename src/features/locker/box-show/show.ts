@@ -6,13 +6,13 @@ import { h } from '../../../ui/element.ts';
 import { motionOn } from '../../../ui/motion.ts';
 import { buildChestShow } from './drawing.ts';
 import { boxPicture, boxPictureOf } from './pictures.ts';
-import { boxShow } from './shared.ts';
 import { playBoxShowSound, type SoundPhase } from './sounds.ts';
 import { moments, RARITY_LIGHT } from './tables.ts';
 
 export type BoxOpening = { host: Element; box: { kind: string }; tier: string; itemName: string };
 
 const fadeMs = 250;
+let closeRunning: (() => void) | null = null;
 
 const steps: { at: number; cls?: string; sound?: SoundPhase }[] = [
   { at: moments.land, sound: 'land' },
@@ -48,7 +48,7 @@ const runShow = ({ host, box, tier, itemName }: BoxOpening, over: () => void) =>
   let fading: ReturnType<typeof setTimeout> | undefined;
 
   const close = () => {
-    boxShow.closeRunning = null;
+    closeRunning = null;
     clearTimeout(fading);
     cancelAnimationFrame(frame);
     chest?.dispose();
@@ -78,12 +78,12 @@ const runShow = ({ host, box, tier, itemName }: BoxOpening, over: () => void) =>
     event.stopPropagation();
     finish();
   });
-  boxShow.closeRunning = close;
+  closeRunning = close;
 };
 
-/** Settles when the show is gone: played out, skipped or replaced by the next. */
+/** Plays the show of a box being opened. Settles when it has ended, was skipped, or was replaced by another. */
 export const playBoxOpening = async (opening: BoxOpening) => {
   if (!motionOn()) return playBoxShowSound('pop', opening.tier);
-  boxShow.closeRunning?.();
+  closeRunning?.();
   await new Promise<void>(over => runShow(opening, over)).finally(holdChatAway());
 };

@@ -1,4 +1,4 @@
-// The show's sounds are made as they play, so that the chime can follow the tier and nothing has to load.
+// The show's sounds are computed as they play: nothing has to load, and the chime can differ from tier to tier.
 import { type EffectsAudio, effectsAudio } from '../../../sound/effects-audio.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { ownText } from '../../../text/own-text.ts';
@@ -10,7 +10,7 @@ type Envelope = { dur: number; peak: number; delay?: number };
 type Tone = Envelope & { type: OscillatorType; f0: number; f1?: number };
 type Noise = Envelope & { centre: number; q: number };
 
-/** An exponential ramp can neither start nor end at 0. */
+/** Stands for no sound: an exponential ramp can neither start nor end at 0. */
 const silence = 0.0001;
 const tailSeconds = 0.02;
 

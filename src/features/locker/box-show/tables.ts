@@ -1,7 +1,7 @@
 import type { Rarity } from '../../../rules/items/catalogue.ts';
-import type { BoxColour } from '../../../rules/rewards.ts';
+import type { BoxColour } from '../../../rules/money/rewards.ts';
 
-/** In hertz, played one after another as the lid flies open. */
+/** The notes of each tier's chime in hertz, played one after another as the lid opens. */
 export const RARITY_CHIMES: Record<Rarity, number[]> = {
   common: [523.25, 659.25],
   rare: [523.25, 659.25, 783.99],
@@ -24,7 +24,7 @@ export const BOX_COLOURS: Record<BoxColour, Record<'body' | 'lid' | 'metal' | 'g
   red: { body: '#2C0A12', lid: '#7A1220', metal: '#FF9A62', glow: '#FF3B3B' },
 };
 
-/** Seconds from the start of the show. */
+/** When each part of the show begins, in seconds from its start. */
 export const moments = { land: 0.06, insert: 0.52, turn: 0.78, burst: 1.06, settle: 1.68, end: 2.25 };
 
 export const easeOutBack = (t: number) => 1 + 2.70158 * (t - 1) ** 3 + 1.70158 * (t - 1) ** 2;

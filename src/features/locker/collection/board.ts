@@ -1,13 +1,14 @@
-// A contract: slots on a board, what can go into them beside it, and a button that signs.
+// The board on which copies are traded or combined: slots, the list of copies that can go into them, and the
+// button that signs the contract.
 import './board.css';
 import './tiers.css';
-import { button } from '../../../ui/button.ts';
-import { type Child, h, raw } from '../../../ui/element.ts';
+import { type Child, h, raw, spacer } from '../../../ui/element.ts';
 import { icon } from '../../../ui/icons.ts';
-import { setLocked } from '../../../ui/locks.ts';
-import { dialog } from '../../../ui/modals.ts';
+import { dialog } from '../../../ui/layers/modals.ts';
 import { on } from '../../../ui/taps.ts';
-import { setPressed, spacer } from '../room/parts.ts';
+import { button } from '../../../ui/widgets/button.ts';
+import { setLocked } from '../../../ui/widgets/locks.ts';
+import { setPressed } from '../frame/parts.ts';
 
 type RecipeChip = { tier: string; words: string; mark?: Child };
 
@@ -69,7 +70,7 @@ export const tradeUpBoard = ({ count, from, to, words, onSlot, onFill, onClear, 
         const content = contents.at(index);
         slot.classList.toggle('filled', Boolean(content));
         slot.setAttribute('aria-label', content?.label ?? String(index + 1));
-        // A picture that is put in again would pop again.
+        // Putting the same picture in again would repeat its animation.
         if (!content || content.pic.parentNode !== slot)
           slot.replaceChildren(content?.pic ?? String(index + 1));
       }
@@ -90,11 +91,11 @@ export const tierButton = ({ tier, name, mark, line, on: pressed, onTap }: TierB
 export type CopyButtonSpec = {
   tier: string;
   pic: Element;
-  /** Lies over the picture. */
+  /** Drawn over the picture. */
   onPic?: Child;
   name: string;
   line: string;
-  /** It is shown, but can't go. */
+  /** The copy is listed, but can't be given away. */
   held?: boolean;
   onTap(): void;
 };
@@ -128,7 +129,7 @@ export const contractLayout = (board: Element, { lead, tiers, hint, list }: Side
 
 type Question = { title: string; lines: Child[]; no: string; yes: string };
 
-/** Before something goes for ever: keeping it is the answer that stands out. */
+/** Asks before something is lost for good. The button that keeps it stands out. */
 export const askToGiveUp = async ({ title, lines, no, yes }: Question) => {
   const answer = await dialog({
     title,

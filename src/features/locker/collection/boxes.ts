@@ -1,14 +1,14 @@
 // Unopened boxes in stacks by colour and series, and how their odds are written.
 import { clamp, clamp01 } from '../../../base/numbers.ts';
-import type { CollectionRecord } from '../../../rules/collection.ts';
+import type { CollectionRecord } from '../../../rules/items/collection.ts';
 
 export type CollectionBox = CollectionRecord['boxes'][number];
 export type BoxGroup = { key: string; kind: string; series: string; boxes: CollectionBox[] };
 
-/** What the Cases tab is set to. An empty filter lets everything through. */
+/** What is chosen in the Cases tab. An empty filter lets everything through. */
 export type BoxChoice = { kind: string; series: string; id: string; group: string };
 
-/** The series filter for boxes of no series. */
+/** The value of the series filter for boxes that belong to no series. */
 export const specialSeries = '__special__';
 
 export const BOX_KIND_ORDER = ['red', 'yellow', 'purple'] as const;
@@ -25,7 +25,7 @@ const newestFirst = (a: string, b: string) => b.localeCompare(a);
 
 type Stock = Pick<CollectionRecord, 'boxes' | 'activeSeries'>;
 
-/** As filter values: the newest first, and the boxes of none last. */
+/** The values of the series filter: the newest series first, boxes without one last. */
 export const seriesPresent = ({ boxes, activeSeries }: Stock) =>
   [...new Set(boxes.map(box => seriesOfBox(box, activeSeries)))]
     .sort(newestFirst)
@@ -49,7 +49,7 @@ const groupBoxes = (boxes: readonly CollectionBox[], activeSeries?: string) => {
   );
 };
 
-/** What a choice comes to among the boxes that are left: a filter that would show none of them is dropped. */
+/** Fits an earlier choice to the boxes that are left: a filter that would show none of them is dropped. */
 export const pickBox = (stock: Stock, wanted: BoxChoice) => {
   const { boxes, activeSeries } = stock;
   const kind = boxes.some(box => box.kind === wanted.kind) ? wanted.kind : '';
@@ -74,7 +74,7 @@ export const pickBox = (stock: Stock, wanted: BoxChoice) => {
 
 export const shareOf = (part: number, whole: number) => (whole > 0 ? clamp01(part / whole) : 0);
 
-/** In percent: the smallest chance still shows. */
+/** The width of a chance's bar in percent. Even the smallest chance stays visible. */
 export const oddsBarWidth = (percent: number) => clamp(percent, 1.5, 100);
 
 export const oddsPercent = (percent: number) =>

@@ -1,13 +1,13 @@
-// A copy is broken into key pieces.
+// Breaking a copy into key pieces, and the show for it.
 import './shows.css';
-import type { CollectionCopy } from '../../../rules/collection.ts';
+import type { CollectionCopy } from '../../../rules/items/collection.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { holdChatAway } from '../../../stores/chat/placement.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
-import { bar } from '../../../ui/bars.ts';
 import { h, raw } from '../../../ui/element.ts';
 import { motionOn } from '../../../ui/motion.ts';
-import { toast } from '../../../ui/notices.ts';
+import { toast } from '../../../ui/notices/notices.ts';
+import { bar } from '../../../ui/widgets/bars.ts';
 import { boxPicture } from '../box-show/pictures.ts';
 import { askToGiveUp } from './board.ts';
 import { shareOf } from './boxes.ts';
@@ -23,7 +23,10 @@ const shardFlightEm = 6;
 const cracks =
   '<svg class="bk-cracks" viewBox="0 0 100 100" aria-hidden="true"><path d="M50 50 L34 14 L28 0 M50 50 L80 26 L100 20 M50 50 L90 66 M50 50 L56 84 L60 100 M50 50 L18 60 L0 66 M34 14 L44 6"/></svg>';
 
-/** Round the picture's edge, in percent; a shard reaches from its middle to two neighbours. */
+/**
+ * Points along the picture's edge, in percent. Each shard is the triangle between the picture's middle
+ * and two neighbouring points.
+ */
 // biome-ignore format: they read best in a row
 const SHARD_POINTS = [[50, 0], [100, 0], [100, 50], [100, 100], [50, 100], [0, 100], [0, 50], [0, 0]];
 
@@ -43,7 +46,7 @@ const gainText = ({ gained, keysMade }: Broken) => {
   return dotted(plus(gained), keysMade > 0 && newKey(keysMade));
 };
 
-/** Settles when it is gone. */
+/** Shows the copy breaking, and the key pieces being counted. Settles when the show has gone. */
 const breakShow = (desk: Desk, copy: CollectionCopy, broken: Broken) => {
   const { before, after, per, keysMade } = broken;
   const picture = () => framedPicture(desk.room, copy);
@@ -118,13 +121,13 @@ export const breakUpCopy = async (desk: Desk, tapped: Element, copy: CollectionC
     isOnly ? h('b', { class: 'yellow' }, words.only) : words.gone,
   ];
   if (!(await askToGiveUp({ ...words, title: words.title(copyName(copy)), lines }))) return;
-  const answer = await room.act(tapped, `collection-break:${copy.id}`, requestId =>
+  const answer = await room.till.act(tapped, `collection-break:${copy.id}`, requestId =>
     room.game.api.call('POST /collection/break', { body: { copy: copy.id, requestId } }),
   );
   if (!answer) return;
   const broken = { ...answer, before, after: answer.pieces, per };
   const shown = motionOn() ? breakShow(desk, copy, broken) : toast(gainText(broken), 'good');
-  if (room.trying === copy.id) room.tryOff();
+  if (room.stage.trying === copy.id) room.stage.tryOff();
   await desk.reload();
   desk.draw();
   await shown;

@@ -1,18 +1,18 @@
 // The unopened boxes, the one to be opened next, and the keys for it.
 import './cases.css';
-import type { CollectionRecord } from '../../../rules/collection.ts';
+import type { CollectionRecord } from '../../../rules/items/collection.ts';
 import { dotted, errorText, spaced, textCatalogue } from '../../../text/index.ts';
 import { ownText } from '../../../text/own-text.ts';
-import { bar } from '../../../ui/bars.ts';
-import { button, iconButton } from '../../../ui/button.ts';
 import { h } from '../../../ui/element.ts';
-import { toast } from '../../../ui/notices.ts';
-import { select } from '../../../ui/select.ts';
+import { toast } from '../../../ui/notices/notices.ts';
 import { on } from '../../../ui/taps.ts';
+import { bar } from '../../../ui/widgets/bars.ts';
+import { button, iconButton } from '../../../ui/widgets/button.ts';
+import { select } from '../../../ui/widgets/select.ts';
 import { boxPicture, boxPictureOf } from '../box-show/pictures.ts';
 import { playBoxOpening } from '../box-show/show.ts';
-import { oneAtATime } from '../room/buying/actions.ts';
-import { chipRow } from '../room/chips.ts';
+import { oneAtATime } from '../frame/buying/actions.ts';
+import { chipRow } from '../frame/chips.ts';
 import {
   BOX_KIND_ORDER,
   type BoxChoice,
@@ -112,11 +112,11 @@ const inspector = (
 
 const craftKeys = async (desk: Desk, tapped: Element) => {
   const { room } = desk;
-  const answer = await room.act(tapped, 'collection-craft-key', requestId =>
+  const answer = await room.till.act(tapped, 'collection-craft-key', requestId =>
     room.game.api.call('POST /collection/craft-key', { body: { requestId } }),
   );
   if (!answer) return;
-  room.paid({});
+  room.till.paid({});
   toast(textCatalogue.collection.craftKeyToast(answer.keysMade), 'good');
   await desk.reload();
   desk.draw();
@@ -170,14 +170,14 @@ export const casesTab = (desk: Desk) => {
   const openChosen = oneAtATime(async tapped => {
     const box = settle().box ?? desk.record.boxes[0];
     if (!box) return;
-    const answer = await room.act(tapped, `collection-open:${box.id}`, requestId =>
+    const answer = await room.till.act(tapped, `collection-open:${box.id}`, requestId =>
       room.game.api.call('POST /collection/open', { body: { box: box.id, requestId } }),
     );
     if (!answer) return;
-    // It is the player's from here on: the show only tells him so.
+    // The server has given the copy already; the show only presents it.
     const { copy } = answer;
     choice.id = '';
-    room.pic(copy.art); // Its picture comes while the show runs.
+    room.pic(copy.art); // Loads its picture during the show.
     await Promise.all([
       playBoxOpening({ host: desk.host(), box, tier: copy.tier, itemName: copyName(copy) }),
       desk.reload(),

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
-import type { CollectionCopy, CollectionRecord } from '../../../rules/collection.ts';
 import type { Rarity } from '../../../rules/items/catalogue.ts';
+import type { CollectionCopy, CollectionRecord } from '../../../rules/items/collection.ts';
 import { oddsPercent, pickBox, specialSeries } from './boxes.ts';
 import {
   breakGain,

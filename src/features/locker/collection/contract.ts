@@ -1,6 +1,8 @@
-// Which copies may be traded up or broken, and what comes of it. A selection is the ids in the order of their slots.
-import { type CollectionCopy, type CollectionRecord, tradeUpCount } from '../../../rules/collection.ts';
+// Which copies may be traded up or broken, and what the player gets for them. A selection is a list of ids
+// in the order of their slots.
+
 import type { Rarity } from '../../../rules/items/catalogue.ts';
+import { type CollectionCopy, type CollectionRecord, tradeUpCount } from '../../../rules/items/collection.ts';
 
 type Copies = readonly CollectionCopy[];
 type Selection = readonly string[];
@@ -21,7 +23,7 @@ export const lockReason = ({ of, worn, skinEquipped }: CollectionCopy) => {
   return worn || skinEquipped ? 'worn' : null;
 };
 
-/** A one-of-one is limited, whether or not its copy says so. */
+/** Marks every copy of a one-of-one item as limited, also where its own record doesn't say so. */
 export const markUniqueCopies = (copies: Copies, items: CollectionRecord['items']) => {
   const unique = new Set(items.filter(item => item.unique).map(({ item }) => item));
   return copies.map(copy => (copy.of === null && unique.has(copy.item) ? { ...copy, of: 1 } : copy));
@@ -32,7 +34,7 @@ const freeCopies = (copies: Copies, tier: Rarity) =>
 
 export const freeCopyCount = (copies: Copies, tier: Rarity) => freeCopies(copies, tier).length;
 
-/** The first that fills a contract, else the one that comes nearest. */
+/** The tier that the trade opens on: one with enough copies to fill a contract, else the one with the most. */
 export const defaultTradeTier = (copies: Copies, terms: TradeTerms): Rarity | null => {
   const filled = (tier: Rarity) => Math.min(freeCopyCount(copies, tier), contractSize(terms));
   return tradeableTiers(terms).sort((a, b) => filled(b) - filled(a))[0] ?? null;
@@ -40,13 +42,13 @@ export const defaultTradeTier = (copies: Copies, terms: TradeTerms): Rarity | nu
 
 const rankOf = (copy: CollectionCopy) => (lockReason(copy) ? 2 : Number(copy.active));
 
-/** Those that would be missed least stand first. */
+/** All copies of a tier, in the order in which the player would miss them least. */
 export const tierCandidates = (copies: Copies, tier: Rarity) =>
   copies
     .filter(copy => copy.tier === tier)
     .sort((a, b) => rankOf(a) - rankOf(b) || a.quality - b.quality || a.serial - b.serial);
 
-/** The very same selection comes back when the copy can't go in. */
+/** Adds or removes a copy. Returns the same array when there is no free slot for it. */
 export const toggleContractCopy = (selection: Selection, id: string, max: number): Selection => {
   if (selection.includes(id)) return selection.filter(other => other !== id);
   return selection.length < max ? [...selection, id] : selection;
@@ -58,7 +60,7 @@ export const fillContract = (selection: Selection, free: readonly { id: string }
 export const pruneContract = (selection: Selection, free: readonly { id: string }[]): Selection =>
   selection.filter(id => free.some(copy => copy.id === id));
 
-/** How many items the player would have no copy left of. */
+/** Counts the items of which the player would have no copy left. */
 export const itemsLostBy = (selection: Selection, copies: Copies) => {
   const staying = new Set(copies.filter(({ id }) => !selection.includes(id)).map(({ item }) => item));
   return new Set(copies.map(({ item }) => item).filter(item => !staying.has(item))).size;

@@ -1,10 +1,10 @@
-// What the collection holds, and what follows from a copy's record.
+// The copies in the collection, and what can be worked out from a copy's record.
 import {
   besideFullSkin,
   type CollectionCopy,
   type CollectionRecord,
   skinSlotOfCategory,
-} from '../../../rules/collection.ts';
+} from '../../../rules/items/collection.ts';
 import { isIconPowerup } from '../../../rules/items/ids.ts';
 import { conditionGrade } from '../../../rules/items/tiers.ts';
 
@@ -14,7 +14,7 @@ export type CollectionEntry = {
   active: CollectionCopy | null;
   count: number;
 };
-/** Empty stands for all. */
+/** The filters of the collection's list; an empty text lets everything through. */
 export type CollectionFilter = { query: string; kind: string; tier: string };
 
 export const qualityTierOf = ({ qualityTier, quality }: CollectionCopy) =>
@@ -64,7 +64,7 @@ export const collectionCount = ({ items }: CollectionRecord) => ({
   all: items.length,
 });
 
-/** The one that is worn, then the active one, then the better ones. */
+/** Sorted for display: worn copies first, then active ones, then those in better condition. */
 export const copiesInOrder = (copies: readonly CollectionCopy[], skins: WornSkins) =>
   copies.toSorted(
     (a, b) =>

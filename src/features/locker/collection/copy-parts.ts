@@ -1,13 +1,13 @@
-// How a copy is shown, wherever it stands.
+// How a copy is shown: its serial number, lock, frame and picture.
 import { type PictureUrgency, pictureSource, resilientPicture } from '../../../panels/item-pictures.ts';
-import type { CollectionCopy, CollectionRecord } from '../../../rules/collection.ts';
 import type { Rarity } from '../../../rules/items/catalogue.ts';
+import type { CollectionCopy, CollectionRecord } from '../../../rules/items/collection.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
 import { nameWithLook } from '../../../text/item-names.ts';
-import { bar } from '../../../ui/bars.ts';
 import { h } from '../../../ui/element.ts';
+import { bar } from '../../../ui/widgets/bars.ts';
+import type { RoomController } from '../frame/controller.ts';
 import { STAT_KEYS } from '../model/stats.ts';
-import type { RoomController } from '../room/controller.ts';
 import { lockReason } from './contract.ts';
 import { qualityTierOf } from './copies.ts';
 
@@ -17,7 +17,7 @@ export const copyName = ({ item, name, look }: CollectionCopy) => nameWithLook(i
 
 export const serialText = ({ serial, of }: CollectionCopy) => textCatalogue.collection.serial(serial, of);
 
-/** Why it can be neither traded nor broken. */
+/** Why the copy can be neither traded nor broken, or null when it can. */
 export const lockWords = (copy: CollectionCopy) => {
   const reason = lockReason(copy);
   return reason && errorText({ error: reason === 'worn' ? 'copyWorn' : 'copyLimited' });

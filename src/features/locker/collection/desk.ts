@@ -1,6 +1,6 @@
 // What the collection page hands to its tabs and views.
-import type { CollectionCopy, CollectionRecord } from '../../../rules/collection.ts';
-import type { RoomController } from '../room/controller.ts';
+import type { CollectionCopy, CollectionRecord } from '../../../rules/items/collection.ts';
+import type { RoomController } from '../frame/controller.ts';
 import type { WornSkins } from './copies.ts';
 
 export const COLLECTION_TABS = ['skins', 'cases', 'trade', 'market'] as const;
@@ -15,15 +15,15 @@ export type Desk = {
   readonly room: RoomController;
   readonly record: CollectionRecord;
   readonly skins: WornSkins;
-  /** What a show lies over. */
+  /** The element that a show is drawn over. */
   host(): HTMLElement;
   draw(): void;
-  /** After a change: the collection and the locker anew. Never fails, and doesn't draw. */
+  /** Loads the collection and the locker anew after a change. Never fails, and draws nothing by itself. */
   reload(): Promise<void>;
   push(view: CollectionView): void;
   back(): void;
   showTab(tab: CollectionTab): void;
 };
 
-/** A view as it stands in the page. */
+/** A view that has been drawn into the page. */
 export type Drawn = { el: HTMLElement; repaint?(): void; destroy?(): void };

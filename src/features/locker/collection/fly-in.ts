@@ -1,4 +1,4 @@
-// What was put into a contract flies into one light, and the light bursts.
+// The show after a signed contract: the cards fly from their slots into one point of light, which then flashes.
 import './shows.css';
 import { wait } from '../../../base/wait.ts';
 import { playSound } from '../../../sound/sounds.ts';
@@ -12,7 +12,7 @@ const flashToPeakMs = 260;
 const fadeMs = 320;
 const longestAfterFlashMs = 4000;
 
-/** A show lies over the whole room. */
+/** The element that covers the whole room, for a show to be drawn over. */
 export const showHost = (page: HTMLElement) =>
   page.closest<HTMLElement>('.lk-room') ?? page.parentElement ?? document.body;
 
@@ -59,7 +59,10 @@ type Signed = {
   reveal(): void;
 };
 
-/** The server has said yes. What he got is put up behind the flash, once the page has caught up with it. */
+/**
+ * Plays the show once the server has accepted the contract. The prize appears behind the flash, after the
+ * page has loaded its new data.
+ */
 export const celebrateContract = async ({ host, slots, tier, reload, reveal }: Signed) => {
   const show = motionOn() ? tradeUpShow(host, slots, tier) : null;
   if (show) playSound('wheel');

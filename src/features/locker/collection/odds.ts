@@ -1,14 +1,14 @@
-import type { CollectionOdds, CollectionRecord } from '../../../rules/collection.ts';
+import type { CollectionOdds, CollectionRecord } from '../../../rules/items/collection.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { bar } from '../../../ui/bars.ts';
 import { h } from '../../../ui/element.ts';
-import { dialog } from '../../../ui/modals.ts';
+import { dialog } from '../../../ui/layers/modals.ts';
+import { bar } from '../../../ui/widgets/bars.ts';
 import { oddsBarWidth, oddsPercent } from './boxes.ts';
 import { QUALITY_TIERS } from './contract.ts';
 import { oneOfOnePill } from './copy-parts.ts';
 import type { Desk } from './desk.ts';
 
-/** Without a chance it is locked. */
+/** A row of the table of odds. One without a chance (`null`) reads as locked. */
 const oddsRow = (tier: string, name: string, percent: number | null) =>
   h(
     'div',
@@ -34,7 +34,9 @@ const oddsTable = (odds: CollectionOdds, record: CollectionRecord) => {
   );
 };
 
-/** The result opens it; the odds are asked for until they have come once. */
+/**
+ * Returns a function that opens the table of odds. They are loaded once; after a failure they are asked for again.
+ */
 export const boxOddsDialog = (desk: Desk) => {
   let odds: CollectionOdds | undefined;
   return async () => {

@@ -1,15 +1,15 @@
-// The collection inside the locker room: four tabs, and above them a stack of an item's copies and of things just won.
+// The collection in the locker room: four tabs, and above them the pages of an item's copies and of new prizes.
 import './collection.css';
 import { cacheFor, invalidateCaches } from '../../../net/cache.ts';
-import type { CollectionRecord } from '../../../rules/collection.ts';
+import type { CollectionRecord } from '../../../rules/items/collection.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { h } from '../../../ui/element.ts';
-import { closePopover } from '../../../ui/popovers.ts';
-import { scrollMemory } from '../../../ui/scroll-memory.ts';
-import { tabs } from '../../../ui/tabs.ts';
+import { scrollMemory } from '../../../ui/layers/scroll-memory.ts';
+import { closePopover } from '../../../ui/widgets/popovers.ts';
+import { tabs } from '../../../ui/widgets/tabs.ts';
 import { boxPicture } from '../box-show/pictures.ts';
-import type { PageView, RoomController } from '../room/controller.ts';
-import { loadingBox, pageHead, retryBox } from '../room/parts.ts';
+import type { PageView, RoomController } from '../frame/controller.ts';
+import { loadingBox, pageHead, retryBox } from '../frame/parts.ts';
 import { casesTab } from './cases-tab.ts';
 import { collectionCount } from './copies.ts';
 import { oneOfOnePill } from './copy-parts.ts';
@@ -49,7 +49,7 @@ export const collectionFolder = (room: RoomController): PageView => {
   const { api } = room.game;
   const el = h('div', { class: 'lk-fill cl-page', 'data-page': 'collection' });
   const scrolls = scrollMemory();
-  // One record for each tab, so that each keeps its place in its lists.
+  // Each tab has one record that is kept, so that its list's scroll position is kept with it.
   const tabViews = COLLECTION_TABS.map((tab): CollectionView => ({ kind: 'tab', tab }));
   let record = cacheFor(api).peek<CollectionRecord>(cacheKey);
   let stack = [tabViews[0]];
@@ -96,18 +96,18 @@ export const collectionFolder = (room: RoomController): PageView => {
     },
     async reload() {
       invalidateCaches(api, 'shop:');
-      await load(true).catch(() => {}); // The page goes on with the record it has.
+      await load(true).catch(() => {}); // The page keeps its old record.
       await room.refresh();
     },
     push(view) {
-      // Of a long run of boxes only the first find and the latest stay.
+      // Keeps the way back short when many boxes are opened: only the first prize and the latest stay.
       if (view.kind === 'reveal' && stack.length > 2 && top().kind === 'reveal') stack.pop();
       stack.push(view);
       desk.draw();
     },
     back: () => goBack() || room.back(),
     showTab(tab) {
-      room.tryOff();
+      room.stage.tryOff();
       stack = [tabViews[COLLECTION_TABS.indexOf(tab)]];
       desk.draw();
     },
@@ -123,7 +123,7 @@ export const collectionFolder = (room: RoomController): PageView => {
   const goBack = () => {
     if (top() === tabViews[0]) return false;
     stack = stack.length > 1 ? stack.slice(0, -1) : [tabViews[0]];
-    room.tryOff();
+    room.stage.tryOff();
     desk.draw();
     return true;
   };

@@ -1,28 +1,28 @@
-// Picking so many copies into the slots of a board: skins to trade up, or shirts to combine.
+// Picking copies for the slots of a board: skins to trade up, or shirts to combine.
 import { h } from '../../../ui/element.ts';
-import { toast } from '../../../ui/notices.ts';
+import { toast } from '../../../ui/notices/notices.ts';
 import { type BoardSpec, type CopyButtonSpec, copyButton, tradeUpBoard } from './board.ts';
 import { fillContract, pruneContract, toggleContractCopy } from './contract.ts';
 
-/** It outlasts the board, which is built anew with every drawing of its page. */
+/** What is picked now. It is kept outside the board, which is rebuilt whenever its page is drawn. */
 export type Picks = { ids: readonly string[]; signing: boolean };
 
 export type Candidate = Pick<CopyButtonSpec, 'tier' | 'onPic' | 'name' | 'line'> & {
   id: string;
-  /** Why it can't go. */
+  /** Why this copy can't be picked, or null when it can. */
   lock: string | null;
   picture(urgent: boolean): HTMLElement;
 };
 
 type PickingSpec = Pick<BoardSpec, 'count' | 'from' | 'to'> & {
   picks: Picks;
-  /** In the order in which "Fill" takes them. */
+  /** In the order in which the "Fill" button takes them. */
   candidates: readonly Candidate[];
   words: BoardSpec['words'] & { full: string; none: string; filled(picked: number, count: number): string };
   whyNotYet(missing: number, free: number): string;
-  /** Asks whether he means it. */
+  /** Asks the player to confirm. */
   confirm(ids: readonly string[]): Promise<boolean>;
-  /** Nothing can be picked or dropped until it has settled. */
+  /** Signs the contract. Until it has settled, nothing can be picked or dropped. */
   sign(tapped: Element, ids: string[], slots: readonly Element[]): Promise<void>;
 };
 

@@ -3,7 +3,7 @@ import { type Child, h } from '../../../ui/element.ts';
 
 type RevealSpec = { tier: string; picture: Element; name: string; facts: Child; actions: Child };
 
-/** Something just won, in the light of its tier. */
+/** The card of something just won, lit in its tier's colour. */
 export const revealCard = ({ tier, picture, name, facts, actions }: RevealSpec) =>
   h(
     'div',

@@ -5,12 +5,12 @@ import { textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
 import { ownText } from '../../../text/own-text.ts';
 import { h } from '../../../ui/element.ts';
-import { toast } from '../../../ui/notices.ts';
-import { select } from '../../../ui/select.ts';
-import { tabs } from '../../../ui/tabs.ts';
-import { tile } from '../../../ui/tile.ts';
-import { headSearch } from '../room/lists/search.ts';
-import { emptyBox, pageHead } from '../room/parts.ts';
+import { toast } from '../../../ui/notices/notices.ts';
+import { select } from '../../../ui/widgets/select.ts';
+import { tabs } from '../../../ui/widgets/tabs.ts';
+import { tile } from '../../../ui/widgets/tile.ts';
+import { emptyBox, pageHead } from '../frame/parts.ts';
+import { headSearch } from '../frame/search.ts';
 import { QUALITY_TIERS } from './contract.ts';
 import { type CollectionEntry, copiesPerItem, filterCollection, isSkinEquipped } from './copies.ts';
 import { conditionTag, framedPicture, serialText, tierFrame } from './copy-parts.ts';
@@ -58,13 +58,13 @@ const collectionTile = (desk: Desk, entry: CollectionEntry, index: number) => {
     if (!active) return;
     const worn = active.worn || isSkinEquipped(active, desk.skins);
     skinPill.hidden = !worn;
-    set({ state: worn ? 'wearing' : room.trying === active.id ? 'trying' : null });
+    set({ state: worn ? 'wearing' : room.stage.trying === active.id ? 'trying' : null });
   };
   repaint();
   return { el, repaint };
 };
 
-/** Its filters last as long as the page; the result draws it. */
+/** Returns a function that draws the tab. The filters are kept for as long as the page is open. */
 export const skinsTab = (desk: Desk) => {
   const filter = { query: '', kind: '', tier: '' };
   let mineOnly = false;

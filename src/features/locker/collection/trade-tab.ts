@@ -1,10 +1,10 @@
-// So many copies of one tier for one of the next.
+// Trading up: several copies of one tier for one copy of the next.
 import { pictureSource, resilientPicture } from '../../../panels/item-pictures.ts';
-import type { CollectionCopy } from '../../../rules/collection.ts';
 import type { Rarity } from '../../../rules/items/catalogue.ts';
+import type { CollectionCopy } from '../../../rules/items/collection.ts';
 import { spaced, textCatalogue } from '../../../text/index.ts';
 import { h } from '../../../ui/element.ts';
-import { emptyBox } from '../room/parts.ts';
+import { emptyBox } from '../frame/parts.ts';
 import { askToGiveUp, contractLayout, tierButton } from './board.ts';
 import {
   contractSize,
@@ -22,7 +22,7 @@ import type { Desk, Drawn } from './desk.ts';
 import { celebrateContract } from './fly-in.ts';
 import { type Candidate, type Picks, pickingBoard } from './picking.ts';
 
-/** Its tier and its picks last as long as the page; the result draws it. */
+/** Returns a function that draws the tab. The tier and the picks are kept for as long as the page is open. */
 export const tradeUpTab = (desk: Desk) => {
   const { room } = desk;
   const picks: Picks = { ids: [], signing: false };
@@ -45,7 +45,7 @@ export const tradeUpTab = (desk: Desk) => {
   };
 
   const sign = async (tapped: Element, copies: string[], slots: readonly Element[]) => {
-    const answer = await room.act(tapped, `collection-tradeup:${copies.join(',')}`, requestId =>
+    const answer = await room.till.act(tapped, `collection-tradeup:${copies.join(',')}`, requestId =>
       room.game.api.call('POST /collection/tradeup', { body: { copies, requestId } }),
     );
     if (!answer) return;

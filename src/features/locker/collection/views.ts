@@ -1,14 +1,14 @@
-// The copies of one item, a copy just won, and the market that is to come.
-import type { CollectionCopy } from '../../../rules/collection.ts';
+// The page of an item's copies, the page of a copy just won, and the note that the market is still to come.
+import type { CollectionCopy } from '../../../rules/items/collection.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
-import { button } from '../../../ui/button.ts';
 import { type Child, h } from '../../../ui/element.ts';
-import { tag } from '../../../ui/pills.ts';
 import { on } from '../../../ui/taps.ts';
+import { button } from '../../../ui/widgets/button.ts';
+import { tag } from '../../../ui/widgets/pills.ts';
 import { boxPicture } from '../box-show/pictures.ts';
-import { oneAtATime } from '../room/buying/actions.ts';
-import { backButton, titledHead } from '../room/parts.ts';
+import { oneAtATime } from '../frame/buying/actions.ts';
+import { backButton, titledHead } from '../frame/parts.ts';
 import { breakUpCopy } from './break-up.ts';
 import type { CasesTab } from './cases-tab.ts';
 import { markUniqueCopies } from './contract.ts';

@@ -1,14 +1,14 @@
-// A copy on the figure: tried on, looked at, or worn for good.
-import type { CollectionCopy } from '../../../rules/collection.ts';
-import { gearSlots } from '../../../rules/locker.ts';
+// Trying a copy on, looking at it in 3D, and wearing it as a skin.
+import type { CollectionCopy } from '../../../rules/items/collection.ts';
+import { gearSlots } from '../../../rules/items/locker.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { ownText } from '../../../text/own-text.ts';
 import { busy } from '../../../ui/busy.ts';
-import { button } from '../../../ui/button.ts';
-import { toast } from '../../../ui/notices.ts';
-import { oneAtATime } from '../room/buying/actions.ts';
-import type { RoomController } from '../room/controller.ts';
+import { toast } from '../../../ui/notices/notices.ts';
+import { button } from '../../../ui/widgets/button.ts';
+import { oneAtATime } from '../frame/buying/actions.ts';
+import type { RoomController } from '../frame/controller.ts';
 import { isBigHand, isCoveredByFullSkin, isFullSkin, isSkinEquipped, skinSlotOf } from './copies.ts';
 import { copyName } from './copy-parts.ts';
 import type { Desk } from './desk.ts';
@@ -16,18 +16,24 @@ import type { Desk } from './desk.ts';
 const folders = { glove: 'gloves', boot: 'shoes', ball: 'ball' };
 
 export const tryOnCopy = (room: RoomController, copy: CollectionCopy) => {
-  if (isBigHand(copy)) return room.tryBigHand(copy.art, copyName(copy), copy.id);
+  if (isBigHand(copy)) return room.stage.tryBigHand(copy.art, copyName(copy), copy.id);
   const whole = isFullSkin(copy);
   const look = whole || copy.category === 'kit' || copy.slot === 'shirt' ? { shirtSkin: true } : null;
-  room.tryOn([copy.art], copyName(copy), copy.id, look, { isSkin: true, isFullSkin: whole });
+  room.stage.tryOn([copy.art], copyName(copy), copy.id, look, { isSkin: true, isFullSkin: whole });
 };
 
 export const openCopyViewer = (room: RoomController, copy: CollectionCopy) => {
   const item = { id: copy.art, name: copyName(copy) };
   if (isBigHand(copy))
-    return room.viewer({ ...item, slot: null, kind: 'powerup', category: 'powerup', folder: 'items' });
+    return room.stage.openViewer({
+      ...item,
+      slot: null,
+      kind: 'powerup',
+      category: 'powerup',
+      folder: 'items',
+    });
   const slot = isFullSkin(copy) ? 'shirt' : (gearSlots.find(one => one === copy.slot) ?? null);
-  room.viewer({
+  room.stage.openViewer({
     ...item,
     slot,
     kind: slot ? 'gear' : 'look',
@@ -44,15 +50,15 @@ const equipSkin = async (desk: Desk, tapped: Element, copy: CollectionCopy, on: 
   toast(on ? words.skinEquippedToast(copyName(copy)) : words.skinRemovedToast, 'good');
   if (on) {
     playSound('buy');
-    room.setShowSkins(true);
+    room.stage.setShowSkins(true);
   }
   await desk.reload();
-  room.tryOff();
-  if (on) room.cheer();
+  room.stage.tryOff();
+  if (on) room.stage.cheer();
   desk.draw();
 };
 
-/** Puts the copy on as a skin, or takes it off. */
+/** The button that puts the copy on as a skin, or takes it off. */
 export const skinButton = (desk: Desk, copy: CollectionCopy) => {
   const words = textCatalogue.collection;
   const worn = isSkinEquipped(copy, desk.skins);

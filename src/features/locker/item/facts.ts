@@ -1,11 +1,12 @@
-// What the item page says about an item, apart from how it is drawn.
+// The facts about an item that its page shows.
+
+import { type LeagueRef, leagueOf } from '../../../rules/contests/leagues.ts';
 import type { GearSlot } from '../../../rules/items/basics.ts';
 import { itemTwins } from '../../../rules/items/ids.ts';
 import { outfitOfItem } from '../../../rules/items/item-index.ts';
 import type { ItemGroup } from '../../../rules/items/item-info.ts';
 import { officialClubSets, outfitCatalogue, outfitItems } from '../../../rules/items/outfits.ts';
-import { type LeagueRef, leagueOf } from '../../../rules/leagues.ts';
-import type { ShopItem } from '../../../rules/shop.ts';
+import type { ShopItem } from '../../../rules/money/shop.ts';
 import { effectiveStats } from '../../../sim/player-stats.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import type { Locker } from '../model/copies.ts';
@@ -22,7 +23,10 @@ const groupColours: Record<ItemGroup, string> = {
   basic: 'good',
 };
 
-/** By its group; by its tier where a newer server names a group that is unknown here. */
+/**
+ * The label of the item's group. A newer server may name a group that this game doesn't know:
+ * then the label follows the tier.
+ */
 export const tierPill = (group: ItemGroup, tier: number) => {
   const { itemGroup, itemTier } = textCatalogue.locker;
   if (Object.hasOwn(groupColours, group)) return { label: itemGroup[group], kind: groupColours[group] };
@@ -30,7 +34,7 @@ export const tierPill = (group: ItemGroup, tier: number) => {
   return { label: Object.values(itemTier)[tier - 1] ?? itemTier[1], kind };
 };
 
-/** For an item of which nothing has been written. */
+/** The description of an item that has no text of its own. */
 export const autoDesc = ({ id, kind, category, slot }: ShopItem) => {
   const words = textCatalogue.locker.autoDesc;
   if (id === 'luckybag' || id === 'armband') return words[id];
@@ -40,7 +44,7 @@ export const autoDesc = ({ id, kind, category, slot }: ShopItem) => {
 
 let setOfItem: Map<string, string> | null = null;
 
-/** The club's set or the outfit that an item is a part of. */
+/** The id of the club set or outfit that the item is a part of. */
 export const kitOfItem = (id: string) => {
   setOfItem ??= new Map(
     [...officialClubSets, ...outfitCatalogue]
@@ -49,7 +53,7 @@ export const kitOfItem = (id: string) => {
           .flatMap(itemTwins)
           .map(part => [part, set.id] as const),
       )
-      // The first set that names an item keeps it.
+      // Reversed, so that the first set that names an item wins.
       .reverse(),
   );
   return setOfItem.get(id) ?? outfitOfItem(id);
@@ -58,7 +62,7 @@ export const kitOfItem = (id: string) => {
 const slotScales: Record<GearSlot, number> = { shirt: 28, boots: 28, gloves: 24, ball: 22 };
 const leastScale = 4;
 
-/** How many points fill a bar: fewer for plain gear, whose differences would not be seen otherwise. */
+/** How many points fill a stat's bar. Plain gear has a smaller scale, or small differences couldn't be seen. */
 export const barScale = (slot: GearSlot | null | undefined, tier = 1, floor = 0) => {
   const share = tier <= 1 ? 0.45 : tier === 2 ? 0.72 : 1;
   return Math.max(slot ? Math.round(slotScales[slot] * share) : 0, leastScale, floor);
@@ -74,7 +78,7 @@ export const statBars = (item: ShopItem, locker: Locker) => {
   });
 };
 
-/** What is left of the change under the cap of his league. */
+/** The change to the player's stats that is left under the cap of their league. */
 export const leagueStatPreview = (item: ShopItem, locker: Locker, league: LeagueRef) => {
   if (!locker || !item.slot || item.kind !== 'gear') return null;
   const { step, profile } = leagueOf(league);

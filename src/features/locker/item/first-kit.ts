@@ -1,4 +1,4 @@
-// After the Coach: a bubble that leads a newcomer through buying and wearing his first jersey.
+// A bubble that leads a new player, after the Coach's lesson, through buying and wearing their first jersey.
 import './first-kit.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { clamp } from '../../../base/numbers.ts';
@@ -15,7 +15,7 @@ const leastTopPx = 4;
 
 type Step = { target: Element | null; text: string; done?: true };
 
-/** What the room shows decides what comes next. */
+/** Works out the next step from what the room shows. */
 const stepIn = (room: Element, kit: string): Step => {
   const words = textCatalogue.firstKit;
   const tile = room.querySelector<HTMLElement>(`.kit-tile[data-item="${kit}"]`);
@@ -40,7 +40,7 @@ const placeBubble = (bubble: HTMLElement, target: Element) => {
   bubble.style.setProperty('--fk-arrow-x', `${middle - x}px`);
 };
 
-/** Returns what stops it. Whoever has finished it once is left alone. */
+/** Starts the lesson, unless the player has finished it before. Returns a function that ends it. */
 export const startFirstKitLesson = (room: Element, body?: string) => {
   const cleanups = createCleanups();
   if (lessonDone.get() === '1') return cleanups.run;
@@ -57,7 +57,7 @@ export const startFirstKitLesson = (room: Element, body?: string) => {
       lessonDone.set('1');
       cleanups.after(praiseMs, cleanups.run);
     }
-    // Another screen may cover the room.
+    // The bubble hides while another screen covers the room.
     const shown = (done || !praised) && !room.closest('[hidden]') ? target : null;
     if (shown !== spot) spot?.classList.remove('fk-spot');
     spot = shown;

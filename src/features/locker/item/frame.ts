@@ -1,17 +1,20 @@
 import './item.css';
-import type { ShopItem } from '../../../rules/shop.ts';
+import type { ShopItem } from '../../../rules/money/shop.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
-import { button } from '../../../ui/button.ts';
 import { type Child, h } from '../../../ui/element.ts';
-import { snapshotScroll } from '../../../ui/scroll-memory.ts';
+import { snapshotScroll } from '../../../ui/layers/scroll-memory.ts';
+import { button } from '../../../ui/widgets/button.ts';
+import type { RoomController } from '../frame/controller.ts';
+import { pageHead } from '../frame/parts.ts';
 import { folderName, isGlasses } from '../model/folders.ts';
-import type { RoomController } from '../room/controller.ts';
-import { pageHead } from '../room/parts.ts';
 
 type Content = { tags: Child; beside?: Child; body: Child; actions: Child };
 
-/** What an item's page and a power-up's have in common: the picture stays, and all the rest is drawn anew. */
+/**
+ * The frame that an item's page shares with a power-up's. The picture is kept, and everything
+ * else is redrawn after a change.
+ */
 export const itemFrame = (room: RoomController, item: ShopItem, picture: Element) => {
   const el = h('div', { class: 'lk-fill lk-item', 'data-page': 'item', 'data-item': item.id });
   const folder = isGlasses(item) ? textCatalogue.locker.subTabs.glasses : folderName(item.folder || 'items');

@@ -1,18 +1,25 @@
-// A jersey that can be raised through the tiers, as its page sees it at one moment.
+// The state of a jersey that can be raised through the tiers, as its page shows it.
+
+import { fullMastery } from '../../../rules/items/shirts.ts';
 import { nextTier, tierToShirtLabel, type UpgradeTier } from '../../../rules/items/tiers.ts';
 import { kitStatsAtTier } from '../../../rules/items/upgrades.ts';
-import type { Wallet } from '../../../rules/money.ts';
-import { fullMastery } from '../../../rules/shirts.ts';
-import type { ShopItem } from '../../../rules/shop.ts';
+import type { Wallet } from '../../../rules/money/money.ts';
+import type { ShopItem } from '../../../rules/money/shop.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { type Child, h } from '../../../ui/element.ts';
-import { dialog } from '../../../ui/modals.ts';
-import { activeTierOf, copyOf, type Locker, masteryOf } from '../model/copies.ts';
+import { dialog } from '../../../ui/layers/modals.ts';
+import type { RoomController } from '../frame/controller.ts';
+import { activeTierOf, copyOf, type Locker, masteryOf, runningAtTier, tierToRun } from '../model/copies.ts';
 import { shirtPrintSpec } from '../model/shirts.ts';
-import { STAT_KEYS } from '../model/stats.ts';
-import type { RoomController } from '../room/controller.ts';
+import { withStats } from '../model/stats.ts';
 
 const sampleNumber = 10;
+
+/** The tier that the page opens on: the one at which the player's copy runs, or would run when renewed. */
+export const firstTier = (item: ShopItem, locker: Locker) => {
+  const copy = copyOf(locker, item.id);
+  return copy ? tierToRun(copy, locker) : activeTierOf(item, locker);
+};
 
 export const jerseyState = (item: ShopItem, locker: Locker) => {
   const copy = copyOf(locker, item.id);
@@ -37,12 +44,13 @@ export const jerseyState = (item: ShopItem, locker: Locker) => {
     canPromote: next !== null && (Boolean(mastery?.canPromote) || progress >= fullMastery),
     numbers: [...new Set(opened)].sort((a, b) => a - b),
     numberStyle: mastery?.numberStyle ?? copy?.numberStyle,
+    runningAt: (tier: UpgradeTier) => runningAtTier(locker, item.id, tier),
   };
 };
 
 export type JerseyState = ReturnType<typeof jerseyState>;
 
-/** What the jersey's boxes get of the page they stand on. */
+/** What the boxes on a jersey's page get from that page. */
 export type JerseyPage = JerseyState & {
   room: RoomController;
   item: ShopItem;
@@ -50,24 +58,21 @@ export type JerseyPage = JerseyState & {
   selected: UpgradeTier;
   /** Shows the jersey at this tier, on the page and on the figure. */
   select(tier: UpgradeTier): void;
-  /** After the server has said yes: the wallet, the sound, the new locker. */
+  /** After a successful purchase: shows the new wallet, plays the sound and loads the new locker. */
   settle(answer: { wallet?: Wallet }, sound: 'buy' | 'levelUp'): Promise<void>;
 };
 
-/** How it is printed at a tier; at `normal` it is plain, whatever the copy's mark. */
-export const lookAtTier = ({ copy, mastery, numberStyle }: JerseyState, tier: UpgradeTier) => {
+/** What is printed on the shirt at a tier. At `normal` nothing is, even if the player's copy has a number. */
+export const lookAtTier = ({ copy, mastery, numberStyle, runningAt }: JerseyState, tier: UpgradeTier) => {
   const label = tierToShirtLabel(tier) ?? undefined;
-  const number = label && (copy?.mark?.number ?? mastery?.numbers[0] ?? sampleNumber);
+  const mark = runningAt(tier)?.mark ?? copy?.mark;
+  const number = label && (mark?.number ?? mastery?.numbers[0] ?? sampleNumber);
   return shirtPrintSpec(copy, { tier: label, number, numberStyle });
 };
 
 export const itemAtTier = (item: ShopItem, { mastery }: JerseyState, tier: UpgradeTier): ShopItem => {
   const stats = mastery?.tierStats[tier] ?? kitStatsAtTier(item.id, tier);
-  if (!stats) return item;
-  return {
-    ...item,
-    range: Object.fromEntries(STAT_KEYS.map(key => [key, { min: stats[key], max: stats[key] }])),
-  };
+  return stats ? withStats(item, stats) : item;
 };
 
 export const confirmed = async (title: string, text: Child, yes: string) =>

@@ -1,25 +1,24 @@
-// A jersey's four tiers, and the ways up them.
+// A jersey's four tiers, and the ways to raise it.
+
+import type { LockerCopy } from '../../../rules/items/locker.ts';
+import { type MasteryToken, masteryFood, tierDays } from '../../../rules/items/shirts.ts';
 import { tierIndex, type UpgradeTier, upgradeTiers } from '../../../rules/items/tiers.ts';
 import { upgradePrice, upgradePriceBase, upgradePriceList } from '../../../rules/items/upgrades.ts';
-import type { LockerCopy } from '../../../rules/locker.ts';
-import { type MasteryToken, masteryFood } from '../../../rules/shirts.ts';
 import { dotted, spaced, textCatalogue } from '../../../text/index.ts';
-import { bar } from '../../../ui/bars.ts';
-import { button } from '../../../ui/button.ts';
 import { h, raw } from '../../../ui/element.ts';
 import { icon } from '../../../ui/icons.ts';
-import { toast } from '../../../ui/notices.ts';
+import { toast } from '../../../ui/notices/notices.ts';
 import { on } from '../../../ui/taps.ts';
+import { bar } from '../../../ui/widgets/bars.ts';
+import { button } from '../../../ui/widgets/button.ts';
+import { leadingButton, oneAtATime } from '../frame/buying/actions.ts';
+import { setPressed } from '../frame/parts.ts';
 import { priceToWallet } from '../model/prices.ts';
-import { leadingButton, oneAtATime } from '../room/buying/actions.ts';
-import { setPressed } from '../room/parts.ts';
 import { confirmed, type JerseyPage } from './jersey.ts';
 
-const tierDays = 10;
-
-const tierTab = ({ copy, active, highest, selected, select }: JerseyPage, tier: UpgradeTier) => {
+const tierTab = ({ copy, active, highest, selected, select, runningAt }: JerseyPage, tier: UpgradeTier) => {
   const words = textCatalogue.locker.mastery;
-  const open = tierIndex(tier) <= tierIndex(highest);
+  const open = tierIndex(tier) <= tierIndex(highest) || runningAt(tier) !== undefined;
   const tab = h(
     'button',
     { class: `lk-tier ${open ? 'unlocked' : 'locked'}`, type: 'button', 'data-tier': tier },
@@ -37,14 +36,14 @@ const promoteButton = ({ room, item, name, mastery, select, settle }: JerseyPage
   const words = textCatalogue.locker.mastery;
   const price = mastery?.promotePrice ?? upgradePriceBase(item.id, next);
   const promote = async (tapped: Element) => {
-    if (price && !(await room.canPay(price, name))) return;
-    const answer = await room.act(tapped, `promote:${item.id}:${next}`, requestId =>
+    if (price && !(await room.till.canPay(price, name))) return;
+    const answer = await room.till.act(tapped, `promote:${item.id}:${next}`, requestId =>
       room.game.api.call('POST /locker/mastery/promote', { body: { item: item.id, requestId } }),
     );
     if (!answer) return;
     const number = answer.unlockedNumber && words.numberUnlocked(answer.unlockedNumber);
     const line = dotted(words.promoted(name, words.tiers[next]), number);
-    void room.unlocked({ art: room.pic(item.id), name, title: words.tiers[next], line });
+    void room.till.unlocked({ art: room.pic(item.id), name, title: words.tiers[next], line });
     await settle(answer, 'levelUp');
     select(next);
   };
@@ -61,7 +60,7 @@ const feedButton = ({ room, item, settle }: JerseyPage, token: MasteryToken) => 
   const words = textCatalogue.locker.mastery;
   const count = room.tokenCount(token);
   const feed = async (tapped: Element) => {
-    const answer = await room.act(tapped, `feed:${item.id}:${token}`, requestId =>
+    const answer = await room.till.act(tapped, `feed:${item.id}:${token}`, requestId =>
       room.game.api.call('POST /locker/mastery/feed', {
         body: { item: item.id, token, count: 1, requestId },
       }),
@@ -81,12 +80,12 @@ const armbandButton = ({ room, item, name, select, settle }: JerseyPage, copy: L
   const { mastery: words, armbandBoard: board } = textCatalogue.locker;
   const use = async (tapped: Element) => {
     if (!(await confirmed(board.confirmTitle(name), words.armbandWildcardNote, board.apply))) return;
-    const answer = await room.act(tapped, `armband:${copy.id}`, requestId =>
+    const answer = await room.till.act(tapped, `armband:${copy.id}`, requestId =>
       room.game.api.call('POST /locker/armband', { body: { copy: copy.id, requestId } }),
     );
     if (!answer) return;
     const line = answer.unlockedNumber ? words.numberUnlocked(answer.unlockedNumber) : words.armbandInstant;
-    void room.unlocked({ art: room.pic(item.id), name, title: board.got, line });
+    void room.till.unlocked({ art: room.pic(item.id), name, title: board.got, line });
     await settle({}, 'levelUp');
     select('captain');
   };
@@ -134,7 +133,7 @@ export const masteryBox = (page: JerseyPage) => {
   );
 };
 
-/** What the selected tier asks for; null where the item's usual button will do. */
+/** The button for the selected tier; null where the item's usual button will do. */
 export const tierAction = ({
   room,
   item,
@@ -145,19 +144,23 @@ export const tierAction = ({
   highest,
   selected,
   settle,
+  runningAt,
 }: JerseyPage) => {
   if (!copy) return null;
-  const { mastery: words, popDays } = textCatalogue.locker;
+  const { mastery: words, popDays, wear } = textCatalogue.locker;
   const tierName = words.tiers[selected];
-  // A prize shirt runs at a tier that he hasn't opened, and is worn like any other.
+  // A prize shirt can run at a tier that the player hasn't opened yet. It is worn like any other.
   if (selected === active && !copy.expired) return null;
+  const other = runningAt(selected);
+  if (other)
+    return leadingButton(wear, { icon: 'shirt', onTap: oneAtATime(tapped => room.till.wear(other, tapped)) });
   if (tierIndex(selected) > tierIndex(highest))
     return leadingButton(tierName, { icon: 'lock', locked: words.locked });
   const { expired } = copy;
   const prices = mastery?.tierPrices ?? upgradePriceList(item.id);
   const price = prices?.[selected] ?? upgradePrice(item.id, selected, { expired });
   if (!price || !(expired || tierIndex(selected) > tierIndex(active))) return null;
-  // A plain jersey runs for as long as when it was bought.
+  // At the `normal` tier a jersey is renewed for as many days as it was first sold for.
   const days = (selected === 'normal' && item.days) || tierDays;
 
   const mayCut = () => {
@@ -165,16 +168,18 @@ export const tierAction = ({
     return confirmed(words.switchConfirmTitle(tierName), warning, words.switchConfirmYes);
   };
   const renew = async (tapped: Element) => {
-    if (!(expired || (await mayCut())) || !(await room.canPay(price, name))) return;
-    const answer = await room.act(
+    if (!(expired || (await mayCut())) || !(await room.till.canPay(price, name))) return;
+    const answer = await room.till.act(
       tapped,
       `${expired ? 'renew' : 'switch'}:${copy.id}:${selected}`,
       requestId =>
-        room.game.api.call('POST /shop/renew', { body: { copy: copy.id, days, tier: selected, requestId } }),
+        room.game.api.call('POST /shop/renew', {
+          body: { copy: copy.id, days, tier: selected, shown: price.amount, requestId },
+        }),
     );
     if (!answer) return;
     const title = expired ? undefined : tierName;
-    void room.unlocked({ art: room.pic(item.id), name, title, renewed: expired, line: popDays(days) });
+    void room.till.unlocked({ art: room.pic(item.id), name, title, renewed: expired, line: popDays(days) });
     await settle(answer, expired ? 'buy' : 'levelUp');
   };
   const label = (expired ? words.renewTier : words.switchTier)(tierName, days);

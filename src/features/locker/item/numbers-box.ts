@@ -1,24 +1,24 @@
-// A jersey's eleven back numbers.
+// The eleven back numbers of a jersey.
 import { directPickNumberPrice } from '../../../rules/items/upgrades.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { button } from '../../../ui/button.ts';
 import { h } from '../../../ui/element.ts';
-import { toast } from '../../../ui/notices.ts';
-import { tag } from '../../../ui/pills.ts';
-import { priceTag } from '../../../ui/prices.ts';
+import { toast } from '../../../ui/notices/notices.ts';
 import { on } from '../../../ui/taps.ts';
+import { button } from '../../../ui/widgets/button.ts';
+import { tag } from '../../../ui/widgets/pills.ts';
+import { priceTag } from '../../../ui/widgets/prices.ts';
+import { oneAtATime } from '../frame/buying/actions.ts';
+import { setPressed } from '../frame/parts.ts';
 import { priceToWallet } from '../model/prices.ts';
 import { SHIRT_NUMBERS } from '../model/shirts.ts';
-import { oneAtATime } from '../room/buying/actions.ts';
-import { setPressed } from '../room/parts.ts';
 import { confirmed, type JerseyPage } from './jersey.ts';
 
-/** Without a number, a ticket opens one by chance. */
+/** Opens a back number: the given one for money, or a random one for a ticket. */
 const unlock = async ({ room, item, settle }: JerseyPage, tapped: Element, number?: number) => {
   const words = textCatalogue.locker.mastery;
   const mode = number ? 'direct' : 'ticket';
   const key = ['unlock-num', item.id, mode, number].filter(Boolean).join(':');
-  const answer = await room.act(tapped, key, requestId =>
+  const answer = await room.till.act(tapped, key, requestId =>
     room.game.api.call('POST /locker/shirt-number/unlock', {
       body: { item: item.id, mode, number, requestId },
     }),
@@ -38,7 +38,7 @@ const buyNumber = async (page: JerseyPage, tapped: Element, number: number) => {
     h('div', null, priceTag(priceToWallet(price), { box: true })),
   ];
   if (!(await confirmed(words.directPick(number), question, words.directPick(number)))) return;
-  if (await room.canPay(price, `${name} #${number}`)) await unlock(page, tapped, number);
+  if (await room.till.canPay(price, `${name} #${number}`)) await unlock(page, tapped, number);
 };
 
 const wearNumber = async (
@@ -47,7 +47,7 @@ const wearNumber = async (
   number: number,
 ) => {
   if (!copy || copy.mark?.number === number) return;
-  const done = await room.act(tapped, `shirt-num:${copy.id}:${number}`, async requestId => {
+  const done = await room.till.act(tapped, `shirt-num:${copy.id}:${number}`, async requestId => {
     await room.game.api.call('POST /locker/shirt-number', { body: { copy: copy.id, number, requestId } });
     return true;
   });
@@ -56,7 +56,7 @@ const wearNumber = async (
   select(selected);
 };
 
-/** null for a jersey that has never had a number. */
+/** Returns null for a jersey that can't have a number yet. */
 export const numbersBox = (page: JerseyPage) => {
   const { room, copy, owned, highest, numbers, numberStyle } = page;
   if (!owned || (highest === 'normal' && numbers.length === 0)) return null;

@@ -1,30 +1,25 @@
 // One item of the shop: what it is, what it would change, and what can be done with it.
+
 import type { UpgradeTier } from '../../../rules/items/tiers.ts';
-import type { ShopItem } from '../../../rules/shop.ts';
+import type { ShopItem } from '../../../rules/money/shop.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { itemDescription, localItemName } from '../../../text/item-names.ts';
-import { button } from '../../../ui/button.ts';
 import { h, raw } from '../../../ui/element.ts';
 import { icon } from '../../../ui/icons.ts';
-import { tag } from '../../../ui/pills.ts';
 import { on } from '../../../ui/taps.ts';
-import {
-  activeTierOf,
-  copyOf,
-  isOwned,
-  isUpgradableItem,
-  isWorn,
-  runningCopyOf,
-  timeLeftText,
-} from '../model/copies.ts';
+import { button } from '../../../ui/widgets/button.ts';
+import { tag } from '../../../ui/widgets/pills.ts';
+import { actionButton } from '../frame/buying/actions.ts';
+import { lockWords } from '../frame/buying/locks.ts';
+import type { PageView, RoomController } from '../frame/controller.ts';
+import { openKitById } from '../frame/open-kit.ts';
+import { isPermanentBasic } from '../frame/tile-facts.ts';
+import { copyOf, isOwned, isUpgradableItem, isWorn, runningCopyOf, timeLeftText } from '../model/copies.ts';
 import { hasModel } from '../model/pictures.ts';
 import { shirtPrintSpec } from '../model/shirts.ts';
-import type { PageView, RoomController } from '../room/controller.ts';
-import { openKitById } from '../room/kits/open-kit.ts';
-import { isPermanentBasic } from '../room/lists/tile-facts.ts';
 import { autoDesc, kitOfItem, tierPill } from './facts.ts';
 import { actionNote, itemFrame } from './frame.ts';
-import { itemAtTier, type JerseyPage, jerseyState, lookAtTier } from './jersey.ts';
+import { firstTier, itemAtTier, type JerseyPage, jerseyState, lookAtTier } from './jersey.ts';
 import { masteryBox, tierAction } from './mastery-box.ts';
 import { numbersBox } from './numbers-box.ts';
 import { powerUpPage } from './power-up-page.ts';
@@ -40,7 +35,7 @@ const pictureOf = (room: RoomController, item: ShopItem) => {
     room.pic(item.id),
     badge,
   );
-  on(opener, 'tap', () => room.viewer(item));
+  on(opener, 'tap', () => room.stage.openViewer(item));
   return opener;
 };
 
@@ -51,7 +46,9 @@ const tagsOf = ({ locker, game }: RoomController, item: ShopItem) => {
   const timeTag = () => {
     if (left) return tag(left, 'gold');
     if (isPermanentBasic(item)) return tag(words.mastery.permanentFree, 'good');
-    return item.days && !isOwned(item, locker) ? tag(words.daysTag(item.days), 'gold') : null;
+    // An item of the pass lasts as long as the pass's theme, so no days are named.
+    if (!item.days || isOwned(item, locker) || item.unlockChannel === 'pass') return null;
+    return tag(words.daysTag(item.days), 'gold');
   };
   return [
     tag(label, kind),
@@ -86,7 +83,7 @@ const backText = ({ locker }: RoomController, { id }: ShopItem) => {
 const noteOf = (room: RoomController, item: ShopItem) => {
   const { ranOut, forDays } = textCatalogue.locker;
   if (isOwned(item, room.locker)) return null;
-  if (item.locked) return room.lockWords(item);
+  if (item.locked) return lockWords(room, item);
   if (copyOf(room.locker, item.id)?.expired) return ranOut;
   return item.days ? forDays(item.days) : null;
 };
@@ -98,13 +95,13 @@ export const itemPage = (room: RoomController, item: ShopItem): PageView => {
   const name = localItemName(item);
   const hasTiers = item.slot === 'shirt' && isUpgradableItem(item);
   const { el, draw } = itemFrame(room, item, pictureOf(room, item));
-  let selected: UpgradeTier = hasTiers ? activeTierOf(item, room.locker) : 'normal';
+  let selected: UpgradeTier = hasTiers ? firstTier(item, room.locker) : 'normal';
   let open = true;
 
   const mayPreview = () => hasModel(item) && !isWorn(room.locker, id);
   const tryOn = () => {
     const { locker } = room;
-    room.tryOn(
+    room.stage.tryOn(
       [id],
       name,
       id,
@@ -123,14 +120,14 @@ export const itemPage = (room: RoomController, item: ShopItem): PageView => {
       if (open) tryOn();
     },
     settle(answer, sound) {
-      room.paid(answer, sound);
+      room.till.paid(answer, sound);
       return room.refresh();
     },
   });
 
   const previewButton = () =>
-    room.trying === id
-      ? button(words.stopPreview, { icon: 'cross', onTap: room.tryOff })
+    room.stage.trying === id
+      ? button(words.stopPreview, { icon: 'cross', onTap: () => room.stage.tryOff() })
       : button(words.preview, { icon: 'eye', onTap: tryOn });
 
   const repaint = () => {
@@ -149,12 +146,12 @@ export const itemPage = (room: RoomController, item: ShopItem): PageView => {
       actions: [
         mayPreview() && previewButton(),
         actionNote(noteOf(room, item)),
-        (jersey && tierAction(jersey)) ?? room.action(item, repaint),
+        (jersey && tierAction(jersey)) ?? actionButton(room, item, repaint),
       ],
     });
   };
 
-  if (mayPreview() && room.trying !== id) tryOn();
+  if (mayPreview() && room.stage.trying !== id) tryOn();
   repaint();
   return {
     el,

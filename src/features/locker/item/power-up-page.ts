@@ -1,14 +1,18 @@
 import { matchItemIds, matchItems } from '../../../rules/items/match-items.ts';
-import type { ShopItem } from '../../../rules/shop.ts';
+import type { ShopItem } from '../../../rules/money/shop.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { ownText } from '../../../text/own-text.ts';
-import { bar } from '../../../ui/bars.ts';
 import { h } from '../../../ui/element.ts';
-import { tag } from '../../../ui/pills.ts';
-import type { PageView, RoomController } from '../room/controller.ts';
+import { bar } from '../../../ui/widgets/bars.ts';
+import { tag } from '../../../ui/widgets/pills.ts';
+import { bunchButtons } from '../frame/buying/actions.ts';
+import { lockWords } from '../frame/buying/locks.ts';
+import type { PageView, RoomController } from '../frame/controller.ts';
 import { actionNote, itemFrame } from './frame.ts';
+import { packPage } from './pack-page.ts';
 
 export const powerUpPage = (room: RoomController, item: ShopItem): PageView => {
+  if (item.pack) return packPage(room, item, item.pack);
   const words = textCatalogue.locker;
   const { id, max, minLevel = 1 } = item;
   const known = matchItemIds.find(one => one === id);
@@ -46,11 +50,11 @@ export const powerUpPage = (room: RoomController, item: ShopItem): PageView => {
           facts.map(fact => h('li', null, fact)),
         ),
       ],
-      actions: [actionNote(room.lockWords(item)), room.bunches(item, repaint)],
+      actions: [actionNote(lockWords(room, item)), bunchButtons(room, item, repaint)],
     });
   };
 
-  if (room.trying) room.tryOff();
+  if (room.stage.trying) room.stage.tryOff();
   repaint();
   return { el, repaint };
 };

@@ -1,9 +1,9 @@
-import type { ShopItem } from '../../../rules/shop.ts';
+import type { ShopItem } from '../../../rules/money/shop.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
 import { type Child, h } from '../../../ui/element.ts';
+import type { RoomController } from '../frame/controller.ts';
 import { type StatKey, type StatLine, wornCopyInSlot } from '../model/stats.ts';
-import type { RoomController } from '../room/controller.ts';
 import { leagueStatPreview, statBars } from './facts.ts';
 
 const trendOf = (diff: number) => (diff > 0 ? 'up' : diff < 0 ? 'down' : 'flat');
@@ -31,7 +31,7 @@ const leagueChip = ({ key, now, next, diff }: StatLine) =>
     h('b', { dir: 'ltr' }, diff === 0 ? now : `${now} → ${next}`),
   );
 
-/** The player's stats with the item on, against what he wears now. */
+/** Compares the player's stats with the item on to those with what they wear now. */
 export const statsBlock = ({ locker, game }: RoomController, item: ShopItem) => {
   const words = textCatalogue.locker;
   const bars = statBars(item, locker);

@@ -1,23 +1,24 @@
-// A celebration keeps its quick moves on the stage, but not its walk across the floor.
+// Changes a celebration so that the figure stays in its place on the stage: quick moves are kept, walking
+// across the floor is taken out.
 import { AnimationClip, VectorKeyframeTrack } from 'three';
 
 const pelvisTrack = 'Bip01_Pelvis.position';
 const samplesPerSecond = 30;
-/** Samples on each side: what is slower than 0.8 s counts as travel. */
+/** Samples on each side of the average that counts as walking. Movement slower than 0.8 s is taken out. */
 const smoothingReach = 12;
 const softRadius = 0.08;
 const keptOfExcess = 0.25;
 
 const anchored = new WeakMap<AnimationClip, AnimationClip>();
 
-/** Beyond its ends the path goes on as its own mirror image, so that a steady walk is steady up to them. */
+/** Continues the path beyond its ends as its own mirror image, so that steady walking averages out there too. */
 const continued = (path: readonly number[], index: number): number => {
   const last = path.length - 1;
   if (index < 0) return 2 * path[0] - continued(path, -index);
   return index > last ? 2 * path[last] - continued(path, 2 * last - index) : path[index];
 };
 
-/** How far from its start each sample lies once the travel is taken out. */
+/** How far each sample is from the start once the walking is taken out. */
 const withoutTravel = (path: readonly number[]) => {
   const smoothed = path.map((_, index) => {
     let sum = 0;

@@ -1,13 +1,13 @@
 import { invalidateCaches } from '../../../net/cache.ts';
 import { tileGrid } from '../../../panels/prizes.ts';
-import type { Body } from '../../../rules/people.ts';
+import type { Body } from '../../../rules/people/people.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { button } from '../../../ui/button.ts';
 import { h, raw } from '../../../ui/element.ts';
 import { icon } from '../../../ui/icons.ts';
-import { tile } from '../../../ui/tile.ts';
-import { leadingButton, oneAtATime } from '../room/buying/actions.ts';
-import type { PageView, RoomController } from '../room/controller.ts';
+import { button } from '../../../ui/widgets/button.ts';
+import { tile } from '../../../ui/widgets/tile.ts';
+import { leadingButton, oneAtATime } from '../frame/buying/actions.ts';
+import type { PageView, RoomController } from '../frame/controller.ts';
 import { createRack } from './rack.ts';
 
 const bodies = ['boy', 'girl'] as const;
@@ -27,21 +27,21 @@ export const bodyFolder = (room: RoomController): PageView => {
 
   const choose = async (tapped: Element, body: Body) => {
     const change = () => api.call('POST /locker/body', { body: { body } }).then(() => true);
-    if (!(await room.act(tapped, `body:${body}`, change))) return;
+    if (!(await room.till.act(tapped, `body:${body}`, change))) return;
     invalidateCaches(api, 'shop:');
     bar.hide();
     await room.refresh();
-    room.tryOff();
-    room.cheer();
+    room.stage.tryOff();
+    room.stage.cheer();
   };
 
   const tap = (body: Body) => {
     const shown = { art: sign(body), name: words[body] };
     if (isCurrent(body)) {
-      if (room.trying?.startsWith('body:')) room.tryOff();
+      if (room.stage.trying?.startsWith('body:')) room.stage.tryOff();
       return bar.show({ ...shown, actions: [button(words.selected, { icon: 'check' })] });
     }
-    room.tryOn([], shown.name, `body:${body}`, { girl: body === 'girl' });
+    room.stage.tryOn([], shown.name, `body:${body}`, { girl: body === 'girl' });
     const onTap = oneAtATime(tapped => choose(tapped, body));
     bar.show({
       ...shown,
@@ -55,7 +55,7 @@ export const bodyFolder = (room: RoomController): PageView => {
   );
   const repaint = () => {
     for (const [index, body] of bodies.entries()) {
-      const state = isCurrent(body) ? 'wearing' : room.trying === `body:${body}` ? 'trying' : null;
+      const state = isCurrent(body) ? 'wearing' : room.stage.trying === `body:${body}` ? 'trying' : null;
       tiles[index].set({ state, stateWord: isCurrent(body) ? words.selected : null });
     }
   };

@@ -1,13 +1,13 @@
-// The booster, counting down while it runs, and beside it the way to the armband.
+// The booster, which counts down while it runs, and the link to the armband's page.
 import { tileGrid } from '../../../panels/prizes.ts';
-import type { BoosterOffer } from '../../../rules/shop.ts';
+import type { BoosterOffer } from '../../../rules/money/shop.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { h } from '../../../ui/element.ts';
-import { type TileSpec, tile } from '../../../ui/tile.ts';
+import { type TileSpec, tile } from '../../../ui/widgets/tile.ts';
+import { leadingButton, oneAtATime } from '../frame/buying/actions.ts';
+import type { PageView, RoomController } from '../frame/controller.ts';
+import { peekFolder } from '../frame/shelves.ts';
 import { priceToWallet } from '../model/prices.ts';
-import { leadingButton, oneAtATime } from '../room/buying/actions.ts';
-import type { PageView, RoomController } from '../room/controller.ts';
-import { peekFolder } from '../room/shelves.ts';
 import { createRack, fill, iconPicture } from './rack.ts';
 
 const minutesAndSeconds = (ms: number) => {
@@ -45,14 +45,14 @@ const boosterTile = (
     if (runs) nextSecond = setTimeout(() => el.isConnected && paint(), left % 1000 || 1000);
   };
   const buy = oneAtATime(async tapped => {
-    if (!(await room.canPay(offer.price, words.booster))) return;
-    const answer = await room.act(tapped, 'booster', requestId =>
+    if (!(await room.till.canPay(offer.price, words.booster))) return;
+    const answer = await room.till.act(tapped, 'booster', requestId =>
       api.call('POST /locker/booster', { body: { requestId } }),
     );
     if (!answer) return;
-    // Nothing in the other lists depends on it.
-    room.paid(answer, 'buy', ['shop:folder:others', 'shop:locker']);
-    void room.unlocked({ art: art(), name: words.booster, line: words.boosterOn });
+    // The other lists don't depend on the booster, so they are kept.
+    room.till.paid(answer, 'buy', ['shop:folder:others', 'shop:locker']);
+    void room.till.unlocked({ art: art(), name: words.booster, line: words.boosterOn });
     offer = answer.booster;
     paint();
     showBar();

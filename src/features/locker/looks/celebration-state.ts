@@ -1,8 +1,8 @@
-// Celebrations and sticker packs come in one record, which both folders keep up to date.
+// Celebrations and sticker packs come from the server in one record, which both folders read and update.
 import { cacheFor } from '../../../net/cache.ts';
-import type { CelebrationState } from '../../../rules/locker.ts';
-import type { Price } from '../../../rules/money.ts';
-import type { RoomController } from '../room/controller.ts';
+import type { CelebrationState } from '../../../rules/items/locker.ts';
+import type { Price } from '../../../rules/money/money.ts';
+import type { RoomController } from '../frame/controller.ts';
 import type { Source } from './rack.ts';
 
 const cacheKey = 'shop:celebrations';
@@ -17,17 +17,17 @@ export const keepCelebrations = (room: RoomController, state: CelebrationState) 
 
 type Ware = { id: string; name: string; price: Price };
 
-/** null when nothing was bought, which the player has been told. */
+/** Buys a celebration or a sticker pack. Returns null when nothing was bought; the player has been told then. */
 export const buyCelebrationWare = async (
   room: RoomController,
   tapped: Element,
   key: string,
   { id, name, price }: Ware,
 ) => {
-  if (!(await room.canPay(price, name))) return null;
-  const answer = await room.act(tapped, `${key}:${id}`, requestId =>
+  if (!(await room.till.canPay(price, name))) return null;
+  const answer = await room.till.act(tapped, `${key}:${id}`, requestId =>
     room.game.api.call('POST /celebrations/buy', { body: { item: id, requestId } }),
   );
-  if (answer) room.paid(answer);
+  if (answer) room.till.paid(answer);
   return answer?.state ?? null;
 };

@@ -1,21 +1,21 @@
-// What the player does after a goal, a save, a win, and as he walks out.
+// Choosing how the player celebrates a goal, a save and a win, and how they walk out.
 import { figuresDressing } from '../../../items/figure/dresser.ts';
 import { idleClipFor } from '../../../items/subjects/with-ball.ts';
 import { celebrationClips } from '../../../match/online/celebrations.ts';
 import { chunkedTileGrid } from '../../../panels/chunked-grid.ts';
 import { urgencyAt } from '../../../panels/item-pictures.ts';
-import type { CelebrationState } from '../../../rules/locker.ts';
+import type { CelebrationState } from '../../../rules/items/locker.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { ownText } from '../../../text/own-text.ts';
-import { button } from '../../../ui/button.ts';
 import { h } from '../../../ui/element.ts';
-import { toast } from '../../../ui/notices.ts';
-import { tabs } from '../../../ui/tabs.ts';
-import { type Tile, tile } from '../../../ui/tile.ts';
+import { toast } from '../../../ui/notices/notices.ts';
+import { button } from '../../../ui/widgets/button.ts';
+import { tabs } from '../../../ui/widgets/tabs.ts';
+import { type Tile, tile } from '../../../ui/widgets/tile.ts';
+import { leadingButton, oneAtATime } from '../frame/buying/actions.ts';
+import type { PageView, RoomController } from '../frame/controller.ts';
+import { bringAboveBar, emptyBox } from '../frame/parts.ts';
 import { priceToWallet } from '../model/prices.ts';
-import { leadingButton, oneAtATime } from '../room/buying/actions.ts';
-import type { PageView, RoomController } from '../room/controller.ts';
-import { bringAboveBar, emptyBox } from '../room/parts.ts';
 import { buyCelebrationWare, celebrationSource, keepCelebrations } from './celebration-state.ts';
 import { CelebrationLooper } from './looper.ts';
 import { createRack, fill, iconPicture } from './rack.ts';
@@ -31,20 +31,20 @@ const keyOf = ({ id }: Celebration) => `cel:${id}`;
 const bodyLock = ({ body }: Celebration, state: CelebrationState) =>
   body && body !== state.body ? textCatalogue.locker[body === 'girl' ? 'girlsOnly' : 'boysOnly'] : null;
 
-/** Plays it on the figure as soon as the clips are there, if it is still the one being tried. */
+/** Plays the celebration on the figure when its clips have loaded, if it is still the one being tried. */
 const preview = async (room: RoomController, celebration: Celebration, isOpen: () => boolean) => {
-  const player = room.player();
+  const player = room.stage.figure;
   if (!player) return;
-  const clips = await celebrationClips().catch(() => []); // It can be bought unseen.
+  const clips = await celebrationClips().catch(() => []); // It can still be bought.
   const clip =
     clips.find(({ name }) => name === celebration.name) ?? clips.find(({ name }) => name === celebration.id);
-  if (!clip || !isOpen() || room.player() !== player || room.trying !== keyOf(celebration)) return;
-  room.setClip(null);
+  if (!clip || !isOpen() || room.stage.figure !== player || room.stage.trying !== keyOf(celebration)) return;
+  room.stage.setClip(null);
   const looper = new CelebrationLooper(player.figure, clip, {
     rest: () => idleClipFor(player),
     ready: () => !figuresDressing.has(player.object),
   });
-  room.setClip(() => looper.stop());
+  room.stage.setClip(() => looper.stop());
 };
 
 export const celebrationsFolder = (room: RoomController): PageView => {
@@ -58,7 +58,7 @@ export const celebrationsFolder = (room: RoomController): PageView => {
   const paintTile = (celebration: Celebration, now: CelebrationState) => {
     const { id, owned, price } = celebration;
     const lock = bodyLock(celebration, now);
-    const unchosen = lock ? 'locked' : room.trying === keyOf(celebration) ? 'trying' : null;
+    const unchosen = lock ? 'locked' : room.stage.trying === keyOf(celebration) ? 'trying' : null;
     const shown = tiles.get(id);
     shown?.el.toggleAttribute('data-owned', owned);
     shown?.set({
@@ -79,7 +79,7 @@ export const celebrationsFolder = (room: RoomController): PageView => {
 
   const choose = async (tapped: Element, chosen: string[]) => {
     const send = () => room.game.api.call('POST /celebrations/choose', { body: { chosen } });
-    const next = await room.act(tapped, `choose:${chosen.join(',')}`, send);
+    const next = await room.till.act(tapped, `choose:${chosen.join(',')}`, send);
     if (next) take(next);
   };
   const buy = async (tapped: Element, celebration: Celebration) => {
@@ -115,10 +115,10 @@ export const celebrationsFolder = (room: RoomController): PageView => {
     const shown = { art: iconPicture('celebrations', id), name: nameOf(celebration) };
     const lock = bodyLock(celebration, state);
     if (lock) {
-      room.tryOff();
+      room.stage.tryOff();
       return bar.show({ ...shown, line: lock });
     }
-    room.tryOn([], shown.name, keyOf(celebration));
+    room.stage.tryOn([], shown.name, keyOf(celebration));
     void preview(room, celebration, () => open);
     bar.show({ ...shown, line: words.celebLine, actions: [actionFor(celebration, state)] });
   };
@@ -165,7 +165,7 @@ export const celebrationsFolder = (room: RoomController): PageView => {
     destroy() {
       open = false;
       cancelGrid();
-      room.setClip(null);
+      room.stage.setClip(null);
     },
   };
 };

@@ -1,6 +1,6 @@
-// The small folders that are no lists of the catalogue's items. The room's own page carries their head.
+// The small folders that don't list items of the catalogue. The room draws the head above them.
 import './looks.css';
-import type { PageView, RoomController } from '../room/controller.ts';
+import type { PageView, RoomController } from '../frame/controller.ts';
 import { bodyFolder } from './body.ts';
 import { boosterFolder } from './booster.ts';
 import { celebrationsFolder } from './celebrations.ts';

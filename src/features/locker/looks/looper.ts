@@ -5,9 +5,9 @@ import { anchoredCelebrationClip } from './anchored-clip.ts';
 type Figure = Pick<AnimatedFigure, 'mixer' | 'play' | 'playClip'>;
 
 type LooperOptions = {
-  /** The name of the clip between two runs. */
+  /** The name of the clip that plays between two repeats. */
   rest(): string;
-  /** Whether the figure may begin. */
+  /** Whether the figure is dressed and may begin. */
   ready(): boolean;
 };
 
@@ -15,7 +15,7 @@ const seconds = { blendIn: 0.3, hold: 0.5, blendOut: 0.5, rest: 1.1 };
 
 const loopers = new WeakMap<AnimationMixer, CelebrationLooper>();
 
-/** Plays a celebration on the spot, again and again, with a rest between. A figure has one at a time. */
+/** Repeats a celebration on the spot, with pauses. A new one on the same figure replaces the old. */
 export class CelebrationLooper {
   private readonly figure: Figure;
   private readonly clip: AnimationClip;
@@ -36,7 +36,7 @@ export class CelebrationLooper {
     requestAnimationFrame(this.startWhenReady);
   }
 
-  /** One that another has replaced leaves the figure alone. */
+  /** Stops the celebration. Does nothing if another one has replaced it on this figure. */
   stop() {
     if (!this.isCurrent) return;
     this.release();

@@ -24,7 +24,7 @@ it.each([2, 0.2, 0.01])('a steady walk of %d s stays on its spot, and keeps its 
 });
 
 it('keeps a quick step aside, but only a quarter of it beyond the soft radius', () => {
-  // One sample of 25 is out: a twenty-fifth of it counts as travel.
+  // One of the 25 averaged samples is off to the side, so a twenty-fifth of its distance counts as walking.
   const out = 0.2 / (24 / 25);
   const [x] = anchored(
     [0, 29 / 30, 1, 31 / 30, 2],

@@ -1,20 +1,20 @@
 import { assetUrl } from '../../../net/content/assets.ts';
 import { tileGrid } from '../../../panels/prizes.ts';
-import type { SkinTone } from '../../../rules/shop.ts';
+import type { SkinTone } from '../../../rules/money/shop.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
-import { button } from '../../../ui/button.ts';
 import { h } from '../../../ui/element.ts';
-import { snapshotScroll } from '../../../ui/scroll-memory.ts';
-import { tile } from '../../../ui/tile.ts';
+import { snapshotScroll } from '../../../ui/layers/scroll-memory.ts';
+import { button } from '../../../ui/widgets/button.ts';
+import { tile } from '../../../ui/widgets/tile.ts';
+import { leadingButton, oneAtATime } from '../frame/buying/actions.ts';
+import type { PageView, RoomController } from '../frame/controller.ts';
+import { emptyBox } from '../frame/parts.ts';
+import { peekFolder } from '../frame/shelves.ts';
 import { priceToWallet } from '../model/prices.ts';
-import { leadingButton, oneAtATime } from '../room/buying/actions.ts';
-import type { PageView, RoomController } from '../room/controller.ts';
-import { emptyBox } from '../room/parts.ts';
-import { peekFolder } from '../room/shelves.ts';
 import { createRack, fill } from './rack.ts';
 
-/** By the tone's id; those beyond have a picture. */
+/** The colours of the first tones, by id. Every later tone has a picture. */
 const plainTones = ['#dc8970', '#de8751', '#de7b3f', '#430e08', '#4b584a'];
 
 const swatch = ({ id }: SkinTone) => {
@@ -22,7 +22,7 @@ const swatch = ({ id }: SkinTone) => {
   if (id < plainTones.length) return el;
   assetUrl(`models/player/skins/icon-skin${String(id).padStart(2, '0')}.webp`).then(
     url => el.style.setProperty('background-image', `url("${new URL(url, document.baseURI)}")`),
-    () => {}, // The grey stays.
+    () => {}, // It stays grey.
   );
   return el;
 };
@@ -41,33 +41,33 @@ export const skinTonesFolder = (room: RoomController): PageView => {
     const covered = note.classList.toggle('has-fullskin', Boolean(room.locker?.skins.fullskin));
     note.textContent = covered ? words.skinToneFullSkinNote : words.skinToneHint;
     for (const { tone, set } of tones)
-      set({ state: tone.worn ? 'wearing' : room.trying === keyOf(tone) ? 'trying' : null });
+      set({ state: tone.worn ? 'wearing' : room.stage.trying === keyOf(tone) ? 'trying' : null });
   };
 
   const wear = async (tapped: Element, tone: SkinTone) => {
     const bought = !tone.owned;
-    if (bought && !(await room.canPay(tone.price, nameOf(tone)))) return;
-    const answer = await room.act(tapped, keyOf(tone), requestId =>
+    if (bought && !(await room.till.canPay(tone.price, nameOf(tone)))) return;
+    const answer = await room.till.act(tapped, keyOf(tone), requestId =>
       api.call('POST /locker/skin', { body: { skin: tone.id, requestId } }),
     );
     if (!answer) return;
-    if (bought) room.paid(answer);
+    if (bought) room.till.paid(answer);
     bar.hide();
-    const popped = bought && room.unlocked({ art: swatch(tone), name: nameOf(tone) });
+    const popped = bought && room.till.unlocked({ art: swatch(tone), name: nameOf(tone) });
     await room.refresh();
-    room.tryOff();
+    room.stage.tryOff();
     draw(answer);
     await popped;
-    room.cheer();
+    room.stage.cheer();
   };
 
   const tap = (tone: SkinTone) => {
     const shown = { art: swatch(tone), name: nameOf(tone) };
     if (tone.worn) {
-      if (room.trying?.startsWith('skin:')) room.tryOff();
+      if (room.stage.trying?.startsWith('skin:')) room.stage.tryOff();
       return bar.show({ ...shown, actions: [button(words.wearing, { icon: 'check' })] });
     }
-    room.tryOn([], shown.name, keyOf(tone), { skin: tone.id });
+    room.stage.tryOn([], shown.name, keyOf(tone), { skin: tone.id });
     const action = leadingButton(tone.owned ? words.wear : words.buy, {
       price: tone.owned ? undefined : priceToWallet(tone.price),
       onTap: oneAtATime(tapped => wear(tapped, tone)),

@@ -1,18 +1,18 @@
-// The sticker packs, and beside them all the stickers of the one that is picked.
+// The sticker packs, and beside them all stickers of the picked pack.
 import { tileGrid } from '../../../panels/prizes.ts';
-import type { CelebrationState } from '../../../rules/locker.ts';
+import type { CelebrationState } from '../../../rules/items/locker.ts';
 import { forgetChatPacks } from '../../../stores/chat/stickers.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
-import { button } from '../../../ui/button.ts';
 import { h } from '../../../ui/element.ts';
-import { snapshotScroll } from '../../../ui/scroll-memory.ts';
+import { snapshotScroll } from '../../../ui/layers/scroll-memory.ts';
 import { on } from '../../../ui/taps.ts';
-import { tile } from '../../../ui/tile.ts';
+import { button } from '../../../ui/widgets/button.ts';
+import { tile } from '../../../ui/widgets/tile.ts';
+import { leadingButton, oneAtATime } from '../frame/buying/actions.ts';
+import type { PageView, RoomController } from '../frame/controller.ts';
+import { emptyBox, setPressed } from '../frame/parts.ts';
 import { priceToWallet } from '../model/prices.ts';
-import { leadingButton, oneAtATime } from '../room/buying/actions.ts';
-import type { PageView, RoomController } from '../room/controller.ts';
-import { emptyBox, setPressed } from '../room/parts.ts';
 import { buyCelebrationWare, celebrationSource, keepCelebrations } from './celebration-state.ts';
 import { fill, iconPicture } from './rack.ts';
 
@@ -65,13 +65,13 @@ export const stickersFolder = (room: RoomController): PageView => {
     const name = localItemName(stickers[place]);
     const use = async (tapped: Element) => {
       const send = () => room.game.api.call('POST /celebrations/sticker', { body: { pack: id } });
-      const next = await room.act(tapped, `sticker:${id}`, send);
+      const next = await room.till.act(tapped, `sticker:${id}`, send);
       if (next) take(next, place);
     };
     const buy = async (tapped: Element) => {
       const next = await buyCelebrationWare(room, tapped, 'stickers', { id, name, price });
       if (!next) return;
-      void room.unlocked({ art: packPicture(place), name });
+      void room.till.unlocked({ art: packPicture(place), name });
       take(next, place);
     };
     if (id === worn) return button(words.using, { size: 'small', icon: 'check' });

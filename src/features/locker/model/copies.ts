@@ -1,18 +1,19 @@
-// What a player has of an item, and in what state.
+// Which copies of an item a player has, and in what state they are.
 import { itemTwins } from '../../../rules/items/ids.ts';
 import { isUpgradable } from '../../../rules/items/item-info.ts';
+import type { LockerCopy, LockerRecord, MasteryRecord } from '../../../rules/items/locker.ts';
+import { renewalTier } from '../../../rules/items/shirts.ts';
 import { shirtLabelToTier, type UpgradeTier } from '../../../rules/items/tiers.ts';
-import type { LockerCopy, LockerRecord, MasteryRecord } from '../../../rules/locker.ts';
-import type { ShopItem } from '../../../rules/shop.ts';
+import type { ShopItem } from '../../../rules/money/shop.ts';
 import { textCatalogue, timeUntilWordsFloor } from '../../../text/index.ts';
-import type { TileState } from '../../../ui/tile.ts';
+import type { TileState } from '../../../ui/widgets/tile.ts';
 
 /** null until the server has answered. */
 export type Locker = LockerRecord | null;
 
 const indexes = new WeakMap<LockerRecord, Map<string, LockerCopy[]>>();
 
-/** A list of 400 asks after each of its items several times, and an old hand owns hundreds of copies. */
+/** All copies of an item. They are indexed once for each locker, as a long list asks for them very often. */
 const copiesOf = (locker: Locker, item: string): LockerCopy[] => {
   if (!locker) return [];
   let index = indexes.get(locker);
@@ -26,14 +27,17 @@ const copiesOf = (locker: Locker, item: string): LockerCopy[] => {
 
 const copiesOfTwins = (locker: Locker, item: string) => itemTwins(item).flatMap(id => copiesOf(locker, id));
 
-/** The worn one, else one without a mark; but never one that ran out while another still runs. */
+/**
+ * The copy that stands for an item: the worn one, else one without a number. A copy that has run out is
+ * only taken if none still runs.
+ */
 const bestOf = (copies: readonly LockerCopy[]): LockerCopy | undefined => {
   const running = copies.filter(({ expired }) => !expired);
   const among = running.length > 0 ? running : copies;
   return among.find(({ worn }) => worn) ?? among.find(({ mark }) => !mark) ?? among[0];
 };
 
-/** A copy of a kit's twin for the other body stands in for one of the kit itself. */
+/** The player's copy of an item. For a kit, a copy of its twin for the other body counts as well. */
 export const copyOf = (locker: Locker, item: string) =>
   bestOf(copiesOf(locker, item)) ?? bestOf(copiesOfTwins(locker, item));
 
@@ -49,7 +53,7 @@ export const isOwned = (item: ShopItem, locker: Locker) => {
   return copy ? !copy.expired : item.owned > 0;
 };
 
-/** Also what has run out. */
+/** How many of these items the player has, including copies that have run out. */
 export const ownedCount = (items: readonly ShopItem[], locker: Locker) =>
   items.filter(({ id, owned }) => owned > 0 || copyOf(locker, id)).length;
 
@@ -67,11 +71,11 @@ export const itemState = (item: ShopItem, locker: Locker, trying?: string | null
 
 type Timed = Pick<LockerCopy, 'permanent' | 'expired' | 'expiresAt'>;
 
-/** Infinity for a copy that never runs out, or has already. */
+/** When a copy will run out. Infinity if it never does, or has already. */
 const endOf = ({ permanent, expired, expiresAt }: Timed, now: number) =>
   permanent || expired || expiresAt === null || expiresAt <= now ? Infinity : expiresAt;
 
-/** `now` is the server's. */
+/** The time left in words, or null if the copy never runs out. `now` is the server's time. */
 export const timeLeftText = (copy: Timed | null | undefined, now: number) => {
   const end = copy ? endOf(copy, now) : Infinity;
   return end === Infinity ? null : textCatalogue.locker.left(timeUntilWordsFloor(end, now));
@@ -89,6 +93,16 @@ export const masteryOf = (locker: Locker, item: Pick<ShopItem, 'id' | 'mastery'>
 export const isUpgradableItem = ({ id, upgradable }: ShopItem) => upgradable ?? isUpgradable(id);
 
 export const tierOfCopy = ({ activeTier, mark }: LockerCopy) => activeTier ?? shirtLabelToTier(mark?.tier);
+
+/** The tier at which a copy runs, or at which it would be renewed. */
+export const tierToRun = (copy: LockerCopy, locker: Locker): UpgradeTier => {
+  const own = tierOfCopy(copy);
+  return copy.expired ? renewalTier(own, masteryOf(locker, { id: copy.item })?.highestTier ?? 'normal') : own;
+};
+
+/** The running copy of an item at a tier. There may be several copies, such as a prize beside a bought one. */
+export const runningAtTier = (locker: Locker, item: string, tier: UpgradeTier) =>
+  copiesOfTwins(locker, item).find(copy => !copy.expired && tierOfCopy(copy) === tier);
 
 export const activeTierOf = (item: ShopItem, locker: Locker): UpgradeTier => {
   const copy = copyOf(locker, item.id);

@@ -1,12 +1,12 @@
-// Which of a list's items are shown, and in what order.
+// Which items of a list are shown, and in what order.
 import { type Archetype, costumeLineOf } from '../../../rules/items/costume-lines.ts';
 import { itemInfo, type UnlockChannel } from '../../../rules/items/item-info.ts';
 import { tierIndex } from '../../../rules/items/tiers.ts';
-import type { Price } from '../../../rules/money.ts';
-import type { ShopItem, ShopKit } from '../../../rules/shop.ts';
+import type { Price } from '../../../rules/money/money.ts';
+import type { ShopItem, ShopKit } from '../../../rules/money/shop.ts';
 import { isPassItemId, isPassOutfitId } from '../../../sim/player-stats.ts';
 import { activeTierOf, copyOf, isOwned, isWorn, itemState, type Locker, masteryOf } from './copies.ts';
-import { STAT_KEYS } from './stats.ts';
+import { asOwned, STAT_KEYS } from './stats.ts';
 
 export const OWNERSHIP_FILTERS = ['all', 'mine', 'buyable', 'locked'] as const;
 export type Ownership = (typeof OWNERSHIP_FILTERS)[number];
@@ -17,7 +17,7 @@ export type ItemSort = (typeof ITEM_SORTS)[number];
 export const archetypes = ['power', 'curve', 'defence', 'balanced'] as const satisfies Archetype[];
 export const ARCHETYPE_GLYPHS = { power: '⚡', curve: '🌀', defence: '🛡️', balanced: '⭐' };
 
-/** Locked things are listed in this order of the ways to them. */
+/** The order in which locked items are listed, by the way to win them. */
 // biome-ignore format: a list
 const unlockOrder: readonly UnlockChannel[] = [
   'luckyBox', 'wheel', 'league', 'level', 'achievement', 'pass', 'og', 'collection',
@@ -54,7 +54,7 @@ export const searchMatches = (query: string, { id, name }: { id: string; name: s
   return [name, id, more].some(text => text.toLowerCase().includes(wanted));
 };
 
-/** Stable; the first key that differs decides, the lower one first. */
+/** Sorts by several keys: the first that differs decides, and lower comes first. Equal things keep their order. */
 const sortedBy = <Thing>(things: readonly Thing[], keysOf: (thing: Thing) => number[]) =>
   things
     .map(thing => ({ thing, keys: keysOf(thing) }))
@@ -64,7 +64,7 @@ const sortedBy = <Thing>(things: readonly Thing[], keysOf: (thing: Thing) => num
     })
     .map(({ thing }) => thing);
 
-/** Every price in gold comes before every price in cash. */
+/** Sorts every price in gold before every price in cash. */
 const priceSortKey = (price?: Price | null) =>
   price ? price.amount + (price.currency === 'cash' ? 1_000_000 : 0) : Infinity;
 
@@ -83,7 +83,7 @@ const lockRank = (item: ShopItem) => {
   return locked?.error === 'league' ? 3000 : 99_000;
 };
 
-/** Worn, owned, run out, for sale, locked. */
+/** The usual order: worn items, then owned, run out, for sale, locked. */
 const defaultKeys = (item: ShopItem, locker: Locker) => {
   if (isWorn(locker, item.id)) return [0];
   const owned = isOwned(item, locker);
@@ -96,7 +96,7 @@ const defaultKeys = (item: ShopItem, locker: Locker) => {
 const sortKeys: Record<ItemSort, (item: ShopItem, locker: Locker) => number[]> = {
   default: (item, locker) => (locker ? defaultKeys(item, locker) : []),
   cheapest: ({ price }) => [priceSortKey(price)],
-  strongest: item => [-strengthOf(item)],
+  strongest: (item, locker) => [-strengthOf(asOwned(item, locker))],
   newest: ({ id, tags }) => [tags.includes('new') ? 0 : 1, -idNumber(id)],
 };
 

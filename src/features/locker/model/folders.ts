@@ -1,6 +1,6 @@
-// The locker's tabs, folders and sub-tabs, and where each thing belongs among them.
+// The locker's tabs, folders and sub-tabs, and where each item belongs.
 import { itemCategoryOf } from '../../../rules/items/ids.ts';
-import type { bagIds } from '../../../rules/locker.ts';
+import type { bagIds } from '../../../rules/items/locker.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { ownText } from '../../../text/own-text.ts';
 
@@ -25,7 +25,7 @@ const lookFolderKeys = words(
   'skin gender hair mouth eyes mustache makeup accessories jewellery pins celebrations stickers tattoo',
 );
 
-/** The first of each is where its folder opens. */
+/** The sub-tabs of each folder. A folder opens on its first one. */
 const folderSubTabs = new Map<string, readonly string[]>([
   ['sets', words('custom officials')],
   ['body', words('gender skin')],
@@ -67,7 +67,7 @@ export const isGlasses = ({ id, category }: { id: string; category?: string }) =
 
 export type FolderPlace = { folder: string; subTab?: string };
 
-/** Names that are neither a folder of the room nor one of its sub-tabs. */
+/** Other names that links may use for a place in the room. */
 const otherNames = new Map<string, FolderPlace>([
   ['skins', { folder: 'skins' }],
   ['collection', { folder: 'skins' }],
@@ -77,7 +77,7 @@ const otherNames = new Map<string, FolderPlace>([
   ['others', { folder: 'items', subTab: 'boosters' }],
 ]);
 
-/** Where the room opens for a folder's name, or for an item. */
+/** Where the room opens for a folder's name or an item's id. */
 export const folderForCategory = (name?: string | null, itemId = ''): FolderPlace | null => {
   if (isGlasses({ id: itemId })) return { folder: 'gear-looks', subTab: 'glasses' };
   if (isToken(itemId)) return { folder: 'items', subTab: 'tokens' };

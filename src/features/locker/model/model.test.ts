@@ -1,9 +1,12 @@
 import { describe, expect, it } from 'vitest';
-import type { LockerCopy } from '../../../rules/locker.ts';
-import { cash, gold, type ShopItem } from '../../../rules/shop.ts';
-import { aCopy, aLocker, anItem } from '../testing/samples.ts';
+import type { LockerCopy, MasteryRecord } from '../../../rules/items/locker.ts';
+import { faultOfShirtText } from '../../../rules/items/shirts.ts';
+import { cash, gold, type ShopItem } from '../../../rules/money/shop.ts';
+import { statMarkOf } from '../frame/tile-facts.ts';
+import { aCopy, aLocker, anItem, stats } from '../testing/samples.ts';
 import { copyOf, itemState, timeLeftText } from './copies.ts';
 import { type ItemSort, sortItems } from './filters.ts';
+import { offerOf } from './prices.ts';
 import { shirtTextAction, shirtTextPrices } from './shirts.ts';
 import { styleOfItem } from './styles.ts';
 
@@ -35,6 +38,36 @@ it('rounds the time left down, and says none at the very end', () => {
   const copy = aCopy('1', 'kit-005', { expiresAt: 150 * 60_000 });
   expect(timeLeftText(copy, 0)).toMatch(/^2 h.* left$/);
   expect(timeLeftText(copy, 150 * 60_000)).toBeNull();
+});
+
+it.each<[string, Partial<LockerCopy>, string, object]>([
+  ['none', { item: 'kit-999' }, 'normal', { price: gold(10), days: 30 }],
+  ['a Silver one that ran out', { activeTier: 'silver' }, 'silver', { price: cash(175), days: 10 }],
+  ['a prize of a tier not opened', { activeTier: 'legend' }, 'normal', { days: 30, plainBeside: true }],
+])('what the button sells to somebody who has %s', (_, copy, highestTier, offer) => {
+  const item = anItem('kit-117', { price: gold(10), renewPrice: cash(175), days: 30 });
+  const mastery = { 'kit-117': { highestTier } as MasteryRecord };
+  expect(
+    offerOf(item, aLocker([aCopy('1', 'kit-117', { expired: true, ...copy })], { mastery })),
+  ).toMatchObject(offer);
+});
+
+it('a raised shirt counts for what it brings, not for what the shop sells', () => {
+  const range = { attack: { min: 1, max: 1 } };
+  const [legend, plain] = [
+    anItem('kit-117', { range }),
+    anItem('kit-118', { range: { attack: { min: 9, max: 9 } } }),
+  ];
+  const worn = aCopy('1', 'kit-117', { worn: true, activeTier: 'legend', stats: stats(22) });
+  const ranOut = aCopy('2', 'kit-119', { expired: true, activeTier: 'silver', stats: stats(15) });
+  const locker = aLocker([worn, ranOut], {
+    stats: { ...aLocker().stats, total: stats(22) },
+    mastery: { 'kit-119': { highestTier: 'silver' } as MasteryRecord },
+  });
+  expect(statMarkOf(legend, locker)).toEqual({ text: '+66', kind: 'flat' });
+  expect(statMarkOf(plain, locker)).toEqual({ text: '-57', kind: 'down' });
+  expect(statMarkOf(anItem('kit-119', { range }), locker)).toEqual({ text: '-21', kind: 'down' });
+  expect(sortItems([plain, legend], 'strongest', locker)).toEqual([legend, plain]);
 });
 
 describe('sorting', () => {
@@ -69,6 +102,17 @@ it.each([
   ['pins', { id: 'pin-001', name: '' }, null],
 ] as const)('the style in %s of %o', (folder, item, style) => {
   expect(styleOfItem(folder, item)).toBe(style);
+});
+
+it.each([
+  ['Anna بابک', null],
+  ['Anna ❤ بابک', 'signs'],
+  ['A_b. c-9', null],
+  ['', null],
+  ['Thirteen long', 'signs'],
+  ['Sh1t', 'word'],
+])('the shirt text "%s" has the fault %s', (text, fault) => {
+  expect(faultOfShirtText(text)).toBe(fault);
 });
 
 it("a shirt's text: another colour is a change, no text twice is none, and broken terms give the usual ones", () => {

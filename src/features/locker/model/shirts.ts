@@ -1,9 +1,9 @@
-// Numbered shirts, and what is printed on their backs.
-import { highestShirtNumber, type LockerCopy } from '../../../rules/locker.ts';
-import type { LooseLook } from '../../../rules/look.ts';
-import type { Price } from '../../../rules/money.ts';
-import type { ShirtMark } from '../../../rules/people.ts';
-import { shirtTextTerms } from '../../../rules/shirts.ts';
+// Numbered shirts, and what is printed on the back.
+import { highestShirtNumber, type LockerCopy } from '../../../rules/items/locker.ts';
+import type { LooseLook } from '../../../rules/items/look.ts';
+import { shirtTextTerms } from '../../../rules/items/shirts.ts';
+import type { Price } from '../../../rules/money/money.ts';
+import type { ShirtMark } from '../../../rules/people/people.ts';
 import type { StatusRecord } from '../../../rules/status.ts';
 import type { Locker } from './copies.ts';
 
@@ -19,7 +19,7 @@ const beats = (one: LockerCopy, other: LockerCopy) =>
     ? (one.expiresAt ?? Infinity) > (other.expiresAt ?? Infinity)
     : rankOf(one) > rankOf(other);
 
-/** One copy for each shirt and tier of mark. */
+/** The best copy of each shirt at each tier of number. */
 export const bestCopyPerMark = (copies: readonly LockerCopy[]) => {
   const best = new Map<string, LockerCopy>();
   for (const copy of copies) {
@@ -31,10 +31,10 @@ export const bestCopyPerMark = (copies: readonly LockerCopy[]) => {
   return copies.filter(copy => kept.has(copy));
 };
 
-/** The tier that ten shirts are of, to make one of this. */
+/** The tier of the ten shirts that make one of this tier. */
 export const otherMarkTier = (tier: ShirtMark['tier']) => (tier === 'legend' ? 'plain' : 'legend');
 
-/** What a figure is dressed with, beside the shirt itself. */
+/** What is printed on a figure's shirt. */
 export const shirtPrintSpec = (copy?: LockerCopy | null, overrides?: LooseLook): LooseLook => ({
   number: copy?.mark?.number,
   tier: copy?.mark?.tier,

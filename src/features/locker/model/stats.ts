@@ -1,11 +1,11 @@
-// What an item would change of the player's stats.
+// How an item would change the player's stats.
 import type { GearSlot } from '../../../rules/items/basics.ts';
-import type { Stats } from '../../../rules/people.ts';
-import type { ShopItem } from '../../../rules/shop.ts';
+import type { ShopItem } from '../../../rules/money/shop.ts';
+import type { Stats } from '../../../rules/people/people.ts';
 import { oneLine, textCatalogue } from '../../../text/index.ts';
-import type { Locker } from './copies.ts';
+import { copyOf, type Locker, tierOfCopy, tierToRun } from './copies.ts';
 
-/** In the order of the item page and the tiles. */
+/** In the order in which the item page and the tiles list them. */
 export const STAT_KEYS = ['attack', 'defence', 'curve'] as const;
 export type StatKey = (typeof STAT_KEYS)[number];
 
@@ -20,8 +20,19 @@ export const eachStat = (valueFor: (key: StatKey) => number): Stats => ({
   defence: valueFor('defence'),
 });
 
-/** What a copy has at the least. */
+/** The least that any copy of the item adds. */
 export const statMins = ({ range }: Pick<ShopItem, 'range'>) => eachStat(key => range[key]?.min ?? 0);
+
+export const withStats = <Item extends Partial<ShopItem>>(item: Item, stats: Stats): Item => ({
+  ...item,
+  range: Object.fromEntries(STAT_KEYS.map(key => [key, { min: stats[key], max: stats[key] }])),
+});
+
+/** The item with the stats of the player's copy: a Legend shirt, say, adds more than the one in the shop. */
+export const asOwned = <Item extends Partial<ShopItem> & { id: string }>(item: Item, locker: Locker) => {
+  const copy = copyOf(locker, item.id);
+  return copy && tierToRun(copy, locker) === tierOfCopy(copy) ? withStats(item, copy.stats) : item;
+};
 
 export const wornCopyInSlot = (locker: Locker, slot?: GearSlot | null) =>
   (slot && locker?.copies.find(({ id, expired }) => id === locker.worn[slot] && !expired)) || null;
@@ -42,7 +53,7 @@ export const statDeltas = (item: WithStats, locker: Locker): StatLine[] => {
   });
 };
 
-/** "Power +2 · Curve -1"; empty when nothing changes. A line breaks between the skills only. */
+/** "Power +2 · Curve -1", or an empty text when nothing changes. A line may break only between the skills. */
 export const changesText = (lines: readonly Pick<StatLine, 'key' | 'diff'>[]) =>
   oneLine(
     lines

@@ -1,9 +1,9 @@
-// The styles by which the five long folders are split.
+// The styles by which the five longest folders are divided.
 import { itemInfo } from '../../../rules/items/item-info.ts';
 import { officialClubSets, outfitItems } from '../../../rules/items/outfits.ts';
-import type { ShopItem } from '../../../rules/shop.ts';
+import type { ShopItem } from '../../../rules/money/shop.ts';
 import { isPassItemId } from '../../../sim/player-stats.ts';
-import type { locker as lockerWords } from '../../../text/locker.ts';
+import type { locker as lockerWords } from '../../../text/words/locker.ts';
 import { isUpgraded, type Locker } from './copies.ts';
 
 export type Style = Exclude<keyof typeof lockerWords.styles, 'all'>;
@@ -13,7 +13,10 @@ type StyleRules = {
   /** In the order of their sub-tabs. */
   styles: readonly Style[];
   numbers: Partial<Record<Style, string>>;
-  /** For what is newer than the numbers: the style of a pass's item, words in a name, and all the rest. */
+  /**
+   * The rules for items that `numbers` doesn't list: the style of items from a pass, styles by a word in the
+   * item's name, and the style of all others.
+   */
   pass: Style;
   words: Partial<Record<Style, string>>;
   rest: Style;
@@ -96,7 +99,7 @@ const rulesByFolder: Record<string, StyleRules> = {
 
 const rulesOf = (folder: string) => (Object.hasOwn(rulesByFolder, folder) ? rulesByFolder[folder] : null);
 
-/** Empty for a folder that isn't split so. */
+/** Empty for a folder that isn't divided into styles. */
 export const stylesOf = (folder: string) => rulesOf(folder)?.styles ?? [];
 
 const clubSetItems = new Set(officialClubSets.flatMap(outfitItems));

@@ -1,4 +1,5 @@
-// The fourth wheel of chance, shown as a box: its best prizes, its odds, and one button that buys it or opens it.
+// The Lucky Box: a wheel of chance that looks like a box. Shows its best prizes, its odds, and one
+// button that buys it or opens it.
 import './lucky-box.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { wait } from '../../../base/wait.ts';
@@ -9,24 +10,24 @@ import { ensureItemCatalogue, onItemNames, prefetchItemNames } from '../../../pa
 import { itemArt, offerArt } from '../../../panels/rewards/pictures.ts';
 import { showWonDialog } from '../../../panels/rewards/won-dialog.ts';
 import { chanceLockReason } from '../../../panels/wheel-words.ts';
-import { moneyOf, type Wallet } from '../../../rules/money.ts';
-import { type ChanceView, chanceConfig, isDayKey } from '../../../rules/wheels.ts';
+import { moneyOf, type Wallet } from '../../../rules/money/money.ts';
+import { type ChanceView, chanceConfig, isDayKey } from '../../../rules/money/wheels.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { formatWait } from '../../../text/durations.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
 import { errorBodyOf } from '../../../ui/busy.ts';
-import { button } from '../../../ui/button.ts';
 import { h, raw } from '../../../ui/element.ts';
 import { icon } from '../../../ui/icons.ts';
-import { setLocked } from '../../../ui/locks.ts';
 import { motionOn, pop } from '../../../ui/motion.ts';
-import { toast } from '../../../ui/notices.ts';
+import { toast } from '../../../ui/notices/notices.ts';
 import { callWithRequestId, RequestIds } from '../../../ui/request-ids.ts';
-import { oneAtATime } from '../room/buying/actions.ts';
+import { button } from '../../../ui/widgets/button.ts';
+import { setLocked } from '../../../ui/widgets/locks.ts';
+import { oneAtATime } from '../frame/buying/actions.ts';
 import { bestTiles, kindSums, showEveryPrize } from './lucky-parts.ts';
 
-/** A server whose new prizes are late is asked for them no more often than this. */
+/** The least time between two requests when the old prizes have ended and the server's new ones are late. */
 const askAgainAfterMs = 5000;
 
 const modeOf = ({ lucky }: ChanceView) => (lucky?.bag ? (lucky.owned > 0 ? 'bag' : 'buy') : 'price');
@@ -71,7 +72,7 @@ export const luckyBoxPanel = ({ api, session }: Pick<Shell, 'api' | 'session'>) 
     invalidateCaches(api, 'shop:');
     session.patchMe({ wallet });
   };
-  const refreshMe = () => session.refreshMe().catch(() => {}); // The wallet has been told already.
+  const refreshMe = () => session.refreshMe().catch(() => {}); // The wallet is up to date already.
 
   const buyBox = async (tapped: Element, item: string) => {
     const result = await callWithRequestId(tapped, requestIds, `buy:${item}`, requestId =>
@@ -125,12 +126,12 @@ export const luckyBoxPanel = ({ api, session }: Pick<Shell, 'api' | 'session'>) 
     const mode = view ? modeOf(view) : 'price';
     const price = view && mode !== 'bag' ? moneyOf(view.price) : undefined;
     const label = mode === 'buy' ? words.buyBox : words.open;
-    // One that still says the same stays, as it may be waiting for the server.
+    // Replaces the button only when its text or price has changed, as it may be waiting for the server.
     const says = JSON.stringify([label, price]);
     if (action.dataset.says !== says)
       action.replaceChildren(button(label, { kind: 'main', icon: 'gift', price, onTap }));
     action.dataset.says = says;
-    // A box that he owns costs nothing, and counts toward no day's limit.
+    // Opening a box that the player owns costs nothing and doesn't count toward the daily limit.
     const terms =
       mode === 'bag' ? { view: view && { ...view, daily: undefined } } : { view, wallet: session.me?.wallet };
     const locked = chanceLockReason({ ...terms, spinning: opening, on: wheelOn, now: session.serverNow() });

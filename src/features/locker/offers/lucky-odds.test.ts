@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { ChancePlace } from '../../../rules/wheels.ts';
+import type { ChancePlace } from '../../../rules/money/wheels.ts';
 import { luckyPlaceKind } from './lucky-odds.ts';
 
 it.each<[ChancePlace['kind'], string[], ChancePlace['mystery'], string | null]>([

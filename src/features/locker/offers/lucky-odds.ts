@@ -1,5 +1,5 @@
-// The Lucky Box's many prizes, summed up by what they are.
-import type { ChancePlace } from '../../../rules/wheels.ts';
+// The odds of the Lucky Box's many prizes, added up by kind.
+import type { ChancePlace } from '../../../rules/money/wheels.ts';
 
 const LUCKY_KINDS = [
   'jersey',
@@ -34,7 +34,7 @@ export const luckyPlaceKind = ({ kind, mystery, reward: { items = [] } }: Chance
 
 const chanceOf = (places: readonly ChancePlace[]) => places.reduce((sum, { myChance }) => sum + myChance, 0);
 
-/** In the order in which they are shown, and only those that can be won. */
+/** The chance of each kind that can be won, in the order in which they are shown. */
 export const chanceByKind = (places: readonly ChancePlace[]) =>
   LUCKY_KINDS.map(kind => ({
     kind,

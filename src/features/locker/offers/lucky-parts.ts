@@ -2,10 +2,10 @@ import { artElement } from '../../../panels/rewards/art.ts';
 import { itemDisplayName, rewardTitle } from '../../../panels/rewards/names.ts';
 import { itemArt, offerArt } from '../../../panels/rewards/pictures.ts';
 import { lockText } from '../../../panels/wheel-words.ts';
-import { type ChancePlace, type ChanceView, formatChance } from '../../../rules/wheels.ts';
+import { type ChancePlace, type ChanceView, formatChance } from '../../../rules/money/wheels.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { h } from '../../../ui/element.ts';
-import { sheet } from '../../../ui/modals.ts';
+import { sheet } from '../../../ui/layers/modals.ts';
 import { chanceByKind, chanceOfItem } from './lucky-odds.ts';
 
 export const bestTiles = ({ lucky, places }: ChanceView) =>

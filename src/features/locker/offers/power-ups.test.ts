@@ -1,8 +1,8 @@
 import { expect, it, vi } from 'vitest';
-import { toast } from '../../../ui/notices.ts';
+import { toast } from '../../../ui/notices/notices.ts';
 import { powerUpOffers } from './power-ups.ts';
 
-vi.mock('../../../ui/notices.ts', () => ({ toast: vi.fn() }));
+vi.mock('../../../ui/notices/notices.ts', () => ({ toast: vi.fn() }));
 vi.mock('../../../sound/sounds.ts', () => ({ playSound() {} }));
 vi.mock('../../../panels/item-pictures.ts', () => ({
   lazyPicture() {},

@@ -1,14 +1,14 @@
-// The packs of power-ups that the card of a lost match offers.
+// The packs of power-ups that are offered on the card after a lost match.
 import { invalidateCaches } from '../../../net/cache.ts';
 import { fetchItemPicture, lazyPicture, shopMatchItemIds } from '../../../panels/item-pictures.ts';
-import { moneyOf } from '../../../rules/money.ts';
-import type { ShopItem } from '../../../rules/shop.ts';
+import { moneyOf } from '../../../rules/money/money.ts';
+import type { ShopItem } from '../../../rules/money/shop.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
 import { busy, errorBodyOf } from '../../../ui/busy.ts';
-import { toast } from '../../../ui/notices.ts';
+import { toast } from '../../../ui/notices/notices.ts';
 import type { PackOffer } from '../../play/live/result/hooks.ts';
 
 type Buyer = Pick<Shell, 'api' | 'session'>;
@@ -27,7 +27,7 @@ const pickHotPacks = (items: readonly ShopItem[]) =>
 
 const offerOf = ({ api, session }: Buyer, pack: ShopItem): PackOffer => {
   const name = localItemName(pack);
-  // An offer is bought once, however often it is tapped.
+  // One request id for each offer, so that it is bought once, however often it is tapped.
   const body = { item: pack.id, requestId: api.newRequestId() };
   return {
     name,
@@ -40,11 +40,11 @@ const offerOf = ({ api, session }: Buyer, pack: ShopItem): PackOffer => {
       const words = textCatalogue.locker;
       const result = await busy(button, () => api.call('POST /shop/buy', { body }));
       if (!result.ok) {
-        // A refusal has been put into words already.
+        // The player has already been told why the server refused.
         if (result.reason === 'timeout' || !errorBodyOf(result.error)) toast(words.failed, 'bad');
         return;
       }
-      // The server would answer another tap with this very success, and sell nothing.
+      // Another tap would send the same request id: the server would answer with success again, but sell nothing.
       button.disabled = true;
       session.patchMe({ wallet: result.value.wallet });
       invalidateCaches(api, 'shop:');
@@ -54,7 +54,7 @@ const offerOf = ({ api, session }: Buyer, pack: ShopItem): PackOffer => {
   };
 };
 
-/** null when the shop can't be read, or has no pack to offer. */
+/** Returns null when the shop can't be loaded, or has no pack to offer. */
 export const powerUpOffers = async (buyer: Buyer) => {
   const list = await buyer.api
     .call('GET /shop', { query: { tab: 'items', folder: 'items' } })

@@ -1,4 +1,6 @@
-// Where the room opens, by what it is opened with.
+// Which pages the room opens with.
+
+import type { LockerPage } from '../frame/controller.ts';
 import type { Locker } from '../model/copies.ts';
 import {
   folderForCategory,
@@ -8,11 +10,10 @@ import {
   type RailTab,
   railTabOf,
 } from '../model/folders.ts';
-import type { LockerPage } from './controller.ts';
 
 export type RoomArgs = { tab?: string; folder?: string; item?: string; shirt?: boolean; lesson?: 'firstKit' };
 
-/** The tabs of the shop as it once was, which mails and links still name. */
+/** Older names of the tabs, which mails and links still use. */
 const formerTabs = new Map<string | undefined, RailTab>([
   ['featured', 'hot'],
   ['clothes', 'gear'],
@@ -24,7 +25,7 @@ const pagesOfGoods = new Map<string | undefined, 'armband' | 'lucky'>([
   ['luckybag', 'lucky'],
 ]);
 
-/** The lowest page first. */
+/** The pages to open, from the lowest to the one on top. */
 export const openingPages = ({ tab: named, folder, item }: RoomArgs): LockerPage[] => {
   const target = folderForCategory(folder ?? (item && folderOfItemId(item)), item);
   const asked = RAIL_TABS.find(tab => tab === named) ?? formerTabs.get(named);
@@ -39,13 +40,13 @@ export const openingPages = ({ tab: named, folder, item }: RoomArgs): LockerPage
   return kind ? [...pages, { kind }] : pages;
 };
 
-/** The server's folder that lists the item whose page is to open; null when none is to. */
+/** The server's folder that lists the item whose page is to open; null when no such page is asked for. */
 export const folderToSearch = ({ folder, item }: RoomArgs) => {
   if (!item || pagesOfGoods.has(item)) return null;
   return isGlasses({ id: item }) ? 'eyes' : (folder ?? folderOfItemId(item));
 };
 
-/** The shirt whose text is edited when none is named; empty when he has none. */
+/** The id of the shirt whose text is edited when none is named; empty when the player has no shirt. */
 export const shirtToEdit = (locker: Locker) => {
   const running = locker?.copies.filter(({ slot, expired }) => slot === 'shirt' && !expired) ?? [];
   return locker?.worn.shirt ?? (running.find(({ mark }) => mark) ?? running[0])?.id ?? '';

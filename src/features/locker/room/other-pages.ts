@@ -1,5 +1,5 @@
-// The pages that are built outside the room. Each loads when it is first opened.
-import type { LockerPage, PageView, RoomController } from './controller.ts';
+// The pages that other folders build. Each one's script is loaded when the page is first opened.
+import type { LockerPage, PageView, RoomController } from '../frame/controller.ts';
 
 type Page<Kind> = Extract<LockerPage, { kind: Kind }>;
 
@@ -22,7 +22,7 @@ export const otherPages = {
   armband: async (room: RoomController) => (await import('../shirts/armband-page.ts')).armbandPage(room),
   text: async (room: RoomController, { copy }: Page<'text'>) =>
     (await import('../shirts/text-editor.ts')).textEditor(room, copy),
-  /** `others`, `gender`, `skin`, `celebrations` or `stickers`. */
+  /** `folder` is `others`, `gender`, `skin`, `celebrations` or `stickers`. */
   looks: async (room: RoomController, folder: string) =>
     (await import('../looks/folders.ts')).looksFolder(room, folder),
 };

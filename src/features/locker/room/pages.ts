@@ -1,5 +1,5 @@
+import type { LockerPage, PageView, RoomController } from '../frame/controller.ts';
 import { GEAR_FOLDERS, LOOKS_FOLDERS, type RailTab } from '../model/folders.ts';
-import type { LockerPage, PageView, Room } from './controller.ts';
 import { hotTab } from './kits/hot-tab.ts';
 import { kitPage } from './kits/kit-page.ts';
 import { folderGrid } from './lists/folder-grid.ts';
@@ -9,7 +9,7 @@ import { otherPages } from './other-pages.ts';
 
 type Built = PageView | Promise<PageView>;
 
-const tabPages: Record<RailTab, (room: Room, page: { subTab?: string }) => Built> = {
+const tabPages: Record<RailTab, (room: RoomController, page: { subTab?: string }) => Built> = {
   hot: hotTab,
   gear: room => folderGrid(room, 'gear', GEAR_FOLDERS),
   skins: room => otherPages.collection(room),
@@ -17,7 +17,7 @@ const tabPages: Record<RailTab, (room: Room, page: { subTab?: string }) => Built
   looks: room => folderGrid(room, 'looks', LOOKS_FOLDERS),
 };
 
-export const buildPage = (room: Room, page: LockerPage): Built => {
+export const buildPage = (room: RoomController, page: LockerPage): Built => {
   switch (page.kind) {
     case 'tab':
       return tabPages[page.tab](room, page);

@@ -1,10 +1,18 @@
-import { expect, it } from 'vitest';
-import type { ShopItem } from '../../../rules/shop.ts';
+import { expect, it, vi } from 'vitest';
+import type { LockerCopy, MasteryRecord } from '../../../rules/items/locker.ts';
+import type { Money } from '../../../rules/money/money.ts';
+import { cash, type ShopItem } from '../../../rules/money/shop.ts';
+import { lineOf } from '../frame/buying/bar.ts';
+import type { RoomController } from '../frame/controller.ts';
+import { folderShot, narrowFocusClamp } from '../frame/stage/camera.ts';
+import { tileFacts } from '../frame/tile-facts.ts';
 import { leagueStatPreview } from '../item/facts.ts';
+import { firstTier, jerseyState } from '../item/jersey.ts';
+import type { Locker } from '../model/copies.ts';
 import { aCopy, aLocker, anItem, stats } from '../testing/samples.ts';
 import { chosenEntries, emptyReason, filtersOf, serverFolderOf } from './lists/choice.ts';
 import { openingPages, type RoomArgs, shirtToEdit } from './opening.ts';
-import { folderShot, narrowFocusClamp } from './stage/camera.ts';
+import { watchRunningOut } from './running-out.ts';
 
 it.each<[RoomArgs, string]>([
   [{}, 'hot'],
@@ -59,6 +67,75 @@ it('blames "Mine" for an empty list only when nothing else is filtered', () => {
     'filtered',
     'empty',
   ]);
+});
+
+const roomOf = (locker: Locker) =>
+  ({
+    locker,
+    stage: { trying: null },
+    stock: () => 0,
+    game: { session: { serverNow: () => 0 } },
+  }) as unknown as RoomController;
+
+const onSale = { price: cash(40), renewPrice: cash(50), sale: { pct: 20 }, minLeague: 2 };
+it.each<[string, Partial<LockerCopy>[], string, Money | undefined]>([
+  ['sold', [], '20 % off', { cash: 40 }],
+  ['renewed at the full price', [{ expired: true }], 'L2', { cash: 50 }],
+  ['owned', [{}], 'L2', undefined],
+])('a tile says "off" only where the price is lower: what is %s', (_, copies, tag, price) => {
+  const locker = aLocker(copies.map(more => aCopy('1', 'boot-008', more)));
+  const { shown } = tileFacts(roomOf(locker), anItem('boot-008', { slot: 'boots', ...onSale }), false);
+  expect([shown.tag?.text, shown.price ?? undefined]).toEqual([tag, price]);
+});
+
+const even = (value: number) => ({ attack: { min: value, max: value } });
+const pack = {
+  size: 4,
+  price: cash(8),
+  each: 2,
+  kinds: ['Dope', 'Fireball'].map(name => ({ id: name, name })),
+};
+it.each<[string, Partial<ShopItem>, string]>([
+  ['as strong as what is worn', { range: even(3) }, 'Same stats as now'],
+  ['stronger', { range: even(5) }, 'Power\u00a0+2 for you'],
+  ['without stats', { slot: null, kind: 'look' }, 'Looks only · no stats'],
+  ['a pack', { slot: null, kind: 'powerup', pack }, '2 each: Dope · Fireball'],
+])('the buy bar describes a thing that is %s', (_, more, line) => {
+  const worn = aCopy('1', 'kit-001', { worn: true, stats: stats(3, 0, 0) });
+  expect(lineOf(roomOf(aLocker([worn])), anItem('kit-003', more))).toBe(line);
+});
+
+it.each<[string, Partial<LockerCopy>[], string, string | undefined]>([
+  ['a prize that runs', [{}], 'legend', '0'],
+  ['one that ran out, and whose tier was never opened', [{ expired: true }], 'normal', undefined],
+  ['one beside a plain jersey', [{ activeTier: 'normal', worn: true }, {}], 'normal', '1'],
+])(
+  "a jersey's page opens on the tier that can be had, and finds the Legend shirt to wear: %s",
+  (_, copies, tier, legend) => {
+    const locker = aLocker(
+      copies.map((more, index) => aCopy(String(index), 'kit-117', { activeTier: 'legend', ...more })),
+      {
+        mastery: { 'kit-117': { highestTier: 'normal' } as MasteryRecord },
+      },
+    );
+    const item = anItem('kit-117');
+    expect([firstTier(item, locker), jerseyState(item, locker).runningAt('legend')?.id]).toEqual([
+      tier,
+      legend,
+    ]);
+  },
+);
+
+it('the locker is asked for again when something has run out', () => {
+  vi.useFakeTimers({ now: 0 });
+  const again = vi.fn();
+  const ends = watchRunningOut(Date.now, again);
+  ends.follow(aLocker([aCopy('1', 'kit-005', { expiresAt: 5000 }), aCopy('2', 'kit-006')]));
+  vi.advanceTimersByTime(4999);
+  expect(again).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(2000);
+  expect(again).toHaveBeenCalledOnce();
+  vi.useRealTimers();
 });
 
 it("shows no gain that the league's cap would take away", () => {

@@ -1,4 +1,4 @@
-// The shop and the locker in one room: the player on the stage, and beside him a rail of tabs over a stack of pages.
+// The shop and the locker in one room: the player's figure, and beside it the tabs with a stack of pages.
 import './room.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { invalidateCaches } from '../../../net/cache.ts';
@@ -10,21 +10,20 @@ import type { Screen } from '../../../shell/router.ts';
 import { countIn, loadLocker, shopState } from '../../../stores/locker.ts';
 import { activePassView, peekActivePassView } from '../../../stores/pass.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { scrollMemory } from '../../../ui/scroll-memory.ts';
-import { stagePage } from '../../../ui/stage-page.ts';
-import { rail } from '../../../ui/tabs.ts';
+import { scrollMemory } from '../../../ui/layers/scroll-memory.ts';
+import { stagePage } from '../../../ui/layers/stage-page.ts';
+import { rail } from '../../../ui/widgets/tabs.ts';
+import { createTill } from '../frame/buying/till.ts';
+import type { LockerPage, RoomController } from '../frame/controller.ts';
+import { dropLists, loadFolder } from '../frame/shelves.ts';
+import { pageSlot } from '../frame/slot.ts';
+import { RoomStage } from '../frame/stage/stage.ts';
 import { startFirstKitLesson } from '../item/first-kit.ts';
 import type { Locker } from '../model/copies.ts';
 import { RAIL_TABS } from '../model/folders.ts';
-import { actionButton, bunchButtons } from './buying/actions.ts';
-import { lockWords } from './buying/locks.ts';
-import { createTill } from './buying/till.ts';
-import type { LockerPage, Room } from './controller.ts';
 import { folderToSearch, openingPages, type RoomArgs, shirtToEdit } from './opening.ts';
 import { buildPage } from './pages.ts';
-import { dropLists, loadFolder } from './shelves.ts';
-import { pageSlot } from './slot.ts';
-import { RoomStage } from './stage/stage.ts';
+import { watchRunningOut } from './running-out.ts';
 
 const railPicture = (tab: string) => (tab === 'skins' ? 'ui/folder-collection.webp' : `ui/tab-${tab}.webp`);
 
@@ -51,7 +50,14 @@ const openRoom = (game: AppContext, host: HTMLElement, args: RoomArgs) => {
     },
   );
   const frame = stagePage({ rail: tabs, onBack: () => room.back() });
-  const stage = new RoomStage({ game, frame, top, locker: () => locker, repaintPage: slot.repaint });
+  const stage = new RoomStage({
+    game,
+    frame,
+    top,
+    locker: () => locker,
+    repaintPage: slot.repaint,
+    loadViewer: () => import('../viewer/screen.ts'),
+  });
 
   const showTop = (direction: number) => {
     const page = top();
@@ -69,19 +75,18 @@ const openRoom = (game: AppContext, host: HTMLElement, args: RoomArgs) => {
     if (cleanups.done) return;
     if (dressOf(next) !== dressOf(locker) && locker) dropLists(api);
     locker = next;
+    ends.follow(next);
     stage.lockerChanged();
     slot.repaint();
   };
 
-  const room: Room = {
+  const room: RoomController = {
     game,
     stage,
+    till: createTill(game, frame.el, () => room),
     ogIds,
     get locker() {
       return locker;
-    },
-    get trying() {
-      return stage.trial?.key ?? null;
     },
     async refresh(force = true) {
       if (force) {
@@ -89,8 +94,8 @@ const openRoom = (game: AppContext, host: HTMLElement, args: RoomArgs) => {
         dropLists(api);
       }
       const before = locker;
-      await loadLocker(api, { force }).catch(() => {}); // The room goes on with the locker it has.
-      // A new one has come through the store, and has been shown.
+      await loadLocker(api, { force }).catch(() => {}); // The old locker is kept.
+      // A new locker arrives through the store, whose listener has shown it already.
       if (locker === before) takeLocker(locker);
     },
     open(page) {
@@ -119,36 +124,25 @@ const openRoom = (game: AppContext, host: HTMLElement, args: RoomArgs) => {
     },
     showNewPrices() {
       const { kind } = top();
-      // The text editor keeps its own time, and what was typed.
+      // The text editor updates its prices by itself, and must keep what was typed.
       if (cleanups.done || kind === 'text') return;
       void room.refresh();
-      // An item's page holds the item as it was listed.
+      // An item's page can't show new prices, as it holds the item as it was when the page opened.
       if (kind === 'item') room.back();
       else showTop(0);
     },
     setHotBadge: count => tabs.badge(RAIL_TABS.indexOf('hot'), count),
-    tryOn: (...trial) => stage.tryOn(...trial),
-    tryBigHand: (...trial) => stage.tryBigHand(...trial),
-    tryOff: () => stage.tryOff(),
-    setShowSkins: show => stage.setShowSkins(show),
-    setClip: stop => stage.setClip(stop),
-    cheer: () => stage.cheer(),
-    viewer: item => stage.openViewer(item),
-    player: () => stage.figure,
-    view: () => stage.view,
     pic: id => resilientPicture(pictureSource(id, locker?.body), '', { priority: true }),
     stock: id => countIn(locker?.items, id),
     tokenCount: id => countIn(locker?.bags, id),
-    ...createTill(game, frame.el, () => room),
-    bunches: (item, after) => bunchButtons(room, item, after),
-    action: (item, after) => actionButton(room, item, after),
-    lockWords: item => lockWords(room, item),
   };
+
+  const ends = watchRunningOut(session.serverNow, () => void room.refresh());
 
   const followArguments = async () => {
     await room.refresh(false);
     const folder = folderToSearch(args);
-    // Without its list the folder's page stays, and offers to try again.
+    // If the list can't be loaded, the folder's page stays open and offers to try again.
     const list = folder ? await room.folder(folder).catch(() => null) : null;
     const item = list?.items.find(({ id }) => id === args.item);
     if (item) room.open({ kind: 'item', item });
@@ -157,7 +151,7 @@ const openRoom = (game: AppContext, host: HTMLElement, args: RoomArgs) => {
       cleanups.add(startFirstKitLesson(frame.el, locker?.body));
   };
 
-  // The Hot tab's banner will want it, and does without it.
+  // Loads the pass for the banner of the Hot tab, which can do without it.
   if (session.me?.pass?.theme && !peekActivePassView(api)) activePassView(api).catch(() => {});
   frame.el.classList.add('lk-room');
   frame.el.append(bottomBar({ onPlus: () => openGuarded('bank') }).el);
@@ -167,13 +161,14 @@ const openRoom = (game: AppContext, host: HTMLElement, args: RoomArgs) => {
   cleanups.add(
     () => stage.close(),
     slot.destroy,
+    ends.stop,
     shopState.onLocker(next => next !== locker && takeLocker(next)),
   );
   void followArguments();
 
   return {
     close: cleanups.run,
-    /** Another screen may have had the stage meanwhile, or changed what he owns. */
+    /** Called when the room is on top again: meanwhile the stage or the player's things may have changed. */
     resume() {
       stage.open();
       if (shopState.locker !== locker) void room.refresh(false);

@@ -1,15 +1,15 @@
-// One armband makes any jersey that can be raised a Captain's at once.
-import type { LockerCopy } from '../../../rules/locker.ts';
-import type { ArmbandShirt } from '../../../rules/shirts.ts';
+// The armband's page. One armband makes any jersey that can be raised a Captain's shirt at once.
+import type { LockerCopy } from '../../../rules/items/locker.ts';
+import type { ArmbandShirt } from '../../../rules/items/shirts.ts';
 import { openGuarded } from '../../../shell/guarded.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { button } from '../../../ui/button.ts';
 import { h } from '../../../ui/element.ts';
+import { button } from '../../../ui/widgets/button.ts';
 import { contractLayout, tierButton, tradeUpBoard } from '../collection/board.ts';
 import { celebrateContract, showHost } from '../collection/fly-in.ts';
+import type { PageView, RoomController } from '../frame/controller.ts';
+import { emptyBox, folderButton, loadingBox, retryBox, titledHead } from '../frame/parts.ts';
 import { shirtPrintSpec } from '../model/shirts.ts';
-import type { PageView, RoomController } from '../room/controller.ts';
-import { emptyBox, folderButton, loadingBox, retryBox, titledHead } from '../room/parts.ts';
 import {
   askToUseArmband,
   className,
@@ -24,7 +24,7 @@ import { numberTag, tierBadge, wonShirtCard } from './parts.ts';
 const filters = ['all', 'normal', 'plain', 'legend'] as const;
 type Filter = (typeof filters)[number];
 
-/** For the preview of a shirt that has none yet. */
+/** The number in the preview of a shirt that has none yet. */
 const captainsNumber = 10;
 
 const whereToWinOne = () => {
@@ -60,7 +60,7 @@ export const armbandPage = (room: RoomController): PageView => {
 
   const tryAsCaptain = (shirt: ArmbandShirt) => {
     const captain = { tier: 'captain', number: shirt.mark?.number ?? captainsNumber };
-    room.tryOn(
+    room.stage.tryOn(
       [shirt.item],
       shirtName(shirt),
       shirt.copy,
@@ -70,15 +70,15 @@ export const armbandPage = (room: RoomController): PageView => {
 
   const upgrade = async (tapped: Element, shirt: ArmbandShirt, slots: readonly Element[]) => {
     if (!(await askToUseArmband(shirt))) return;
-    const answer = await room.act(tapped, `armband:${shirt.copy}`, requestId =>
+    const answer = await room.till.act(tapped, `armband:${shirt.copy}`, requestId =>
       api.call('POST /locker/armband', { body: { copy: shirt.copy, requestId } }),
     );
     if (!answer) return;
     const reveal = () => {
       ({ count, copy: result } = answer);
       picked = undefined;
-      // A shirt that he wears is a Captain's now, with the number that the server gave it.
-      if (!closed) room.tryOff();
+      // The new Captain's shirt has the number that the server chose, so the preview comes off.
+      if (!closed) room.stage.tryOff();
       draw();
     };
     await celebrateContract({ host: showHost(el), slots, tier: 'captain', reload: room.refresh, reveal });
@@ -126,7 +126,7 @@ export const armbandPage = (room: RoomController): PageView => {
       if (upgrading || shirt === picked) return;
       picked = shirt;
       if (shirt) tryAsCaptain(shirt);
-      else room.tryOff();
+      else room.stage.tryOff();
       paint();
     };
     const onSign = async (tapped: Element) => {
@@ -170,7 +170,7 @@ export const armbandPage = (room: RoomController): PageView => {
 
   const useAnother = () => {
     result = null;
-    room.tryOff();
+    room.stage.tryOff();
     void load();
   };
 
@@ -191,7 +191,7 @@ export const armbandPage = (room: RoomController): PageView => {
     el,
     destroy() {
       closed = true;
-      if (picked || result) room.tryOff();
+      if (picked || result) room.stage.tryOff();
     },
   };
 };

@@ -1,11 +1,11 @@
-// How the armband page shows a shirt, and what the armband would make of it.
-import type { ArmbandShirt } from '../../../rules/shirts.ts';
+// How the armband's page shows a shirt, and what the shirt would become.
+import type { ArmbandShirt } from '../../../rules/items/shirts.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
 import { h } from '../../../ui/element.ts';
 import { askToGiveUp, copyButton } from '../collection/board.ts';
+import type { RoomController } from '../frame/controller.ts';
 import { STAT_KEYS, toTenths } from '../model/stats.ts';
-import type { RoomController } from '../room/controller.ts';
 import { numberTag, tierBadge, timeLeft } from './parts.ts';
 
 export type ShirtClass = 'normal' | 'plain' | 'legend';
@@ -28,7 +28,8 @@ const shirtLine = (room: RoomController, shirt: ArmbandShirt) => {
   const { worn = copy?.worn, expiresAt = copy?.expiresAt ?? null } = shirt;
   if (worn) return textCatalogue.locker.armbandBoard.wornBadge;
   if (expiresAt === null) return className(classOfShirt(shirt));
-  return timeLeft({ expired: false, expiresAt }, room.game.session.serverNow());
+  const now = room.game.session.serverNow();
+  return timeLeft({ expired: expiresAt <= now, expiresAt }, now);
 };
 
 export const shirtButton = (room: RoomController, shirt: ArmbandShirt, onTap: () => void) => {

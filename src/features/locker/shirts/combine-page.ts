@@ -1,16 +1,16 @@
-// Two ways of making more of less: tokens, and ten numbered shirts for one of the next tier.
-import type { LockerCopy } from '../../../rules/locker.ts';
-import { redeemCount } from '../../../rules/shirts.ts';
+// The page for combining: tokens into better ones, or ten numbered shirts into one of the next tier.
+import type { LockerCopy } from '../../../rules/items/locker.ts';
+import { redeemCount } from '../../../rules/items/shirts.ts';
 import { spaced, textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
 import { type Child, h } from '../../../ui/element.ts';
-import { tabs } from '../../../ui/tabs.ts';
+import { tabs } from '../../../ui/widgets/tabs.ts';
 import { askToGiveUp, contractLayout, tierButton } from '../collection/board.ts';
 import { celebrateContract, showHost } from '../collection/fly-in.ts';
 import { type Candidate, type Picks, pickingBoard } from '../collection/picking.ts';
+import type { LockerPage, PageView, RoomController } from '../frame/controller.ts';
+import { folderButton, titledHead } from '../frame/parts.ts';
 import { markedCopies, otherMarkTier } from '../model/shirts.ts';
-import type { LockerPage, PageView, RoomController } from '../room/controller.ts';
-import { folderButton, titledHead } from '../room/parts.ts';
 import { tierBadge, timeLeft, wonShirtCard } from './parts.ts';
 import { inRedeemOrder } from './redeem-order.ts';
 import { tokenCards } from './token-cards.ts';
@@ -47,7 +47,7 @@ export const combinePage = (
   };
 
   const redeem = async (tapped: Element, copies: string[], slots: readonly Element[]) => {
-    const answer = await room.act(tapped, `redeem:${to}:${copies.join(',')}`, requestId =>
+    const answer = await room.till.act(tapped, `redeem:${to}:${copies.join(',')}`, requestId =>
       api.call('POST /locker/redeem', { body: { to, copies, requestId } }),
     );
     if (!answer) return;
@@ -118,7 +118,7 @@ export const combinePage = (
 
   const combineAgain = () => {
     result = null;
-    room.tryOff();
+    room.stage.tryOff();
     draw();
   };
 
@@ -142,7 +142,7 @@ export const combinePage = (
     el,
     destroy() {
       closed = true;
-      if (result) room.tryOff();
+      if (result) room.stage.tryOff();
     },
   };
 };

@@ -1,19 +1,19 @@
-// What the pages that make a better shirt have in common.
+// What the pages that improve shirts share.
 import './shirts.css';
 import { dayMs } from '../../../rules/calendar.ts';
-import type { LockerCopy } from '../../../rules/locker.ts';
-import type { ShirtMark } from '../../../rules/people.ts';
+import type { LockerCopy } from '../../../rules/items/locker.ts';
+import type { ShirtMark } from '../../../rules/people/people.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { spaced, textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
-import { itemBadge } from '../../../ui/badges.ts';
-import { button } from '../../../ui/button.ts';
 import { h } from '../../../ui/element.ts';
+import { itemBadge } from '../../../ui/widgets/badges.ts';
+import { button } from '../../../ui/widgets/button.ts';
 import { revealCard } from '../collection/reveal-card.ts';
+import { oneAtATime } from '../frame/buying/actions.ts';
+import type { RoomController } from '../frame/controller.ts';
 import { shirtPrintSpec } from '../model/shirts.ts';
 import { STAT_KEYS } from '../model/stats.ts';
-import { oneAtATime } from '../room/buying/actions.ts';
-import type { RoomController } from '../room/controller.ts';
 
 export type MarkTier = ShirtMark['tier'];
 
@@ -24,10 +24,10 @@ export const tierBadge = (tier: MarkTier, big = false) => itemBadge(TIER_BADGE[t
 export const numberTag = (mark?: ShirtMark | null) =>
   mark && h('span', { class: 'lk-number-tag' }, textCatalogue.locker.number(mark.number));
 
-/** Our idea of the server's clock may lag: ten days just given must not read as eleven. */
+/** The page may believe that the server's time is a little earlier. Ten days just given mustn't read as eleven. */
 const clockSlackMs = 60_000;
 
-/** `now` is the server's. */
+/** How long a shirt still lasts, in words. `now` is the server's time. */
 export const timeLeft = ({ expired, expiresAt }: Pick<LockerCopy, 'expired' | 'expiresAt'>, now: number) => {
   const { combine, daysLeft } = textCatalogue.locker;
   if (expired) return combine.ranOut;
@@ -43,16 +43,16 @@ type WonShirt = {
   redraw(): void;
 };
 
-/** The shirt that has come of it, which the figure tries on at once. */
+/** The card of the new shirt. The figure tries it on at once. */
 export const wonShirtCard = (room: RoomController, { again, redraw, ...won }: WonShirt) => {
   const words = textCatalogue.locker;
   const copy = room.locker?.copies.find(({ id }) => id === won.copy.id) ?? won.copy;
   const tier = copy.mark?.tier ?? won.tier;
   const name = localItemName(copy.item, copy.name);
   const wear = async (tapped: Element) => {
-    if (!(await room.wear(copy, tapped))) return;
+    if (!(await room.till.wear(copy, tapped))) return;
     playSound('buy');
-    room.tryOff();
+    room.stage.tryOff();
     redraw();
   };
   const line = (...parts: (string | false | null | undefined)[]) =>
@@ -62,7 +62,7 @@ export const wonShirtCard = (room: RoomController, { again, redraw, ...won }: Wo
       parts.map(part => part && h('span', null, part)),
     );
 
-  if (!copy.worn) room.tryOn([copy.item], name, copy.id, shirtPrintSpec(copy));
+  if (!copy.worn) room.stage.tryOn([copy.item], name, copy.id, shirtPrintSpec(copy));
   return revealCard({
     tier,
     name,

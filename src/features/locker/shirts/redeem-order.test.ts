@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { LockerCopy } from '../../../rules/locker.ts';
+import type { LockerCopy } from '../../../rules/items/locker.ts';
 import { inRedeemOrder } from './redeem-order.ts';
 
 const shirt = (

@@ -1,9 +1,12 @@
-import type { LockerCopy } from '../../../rules/locker.ts';
+import type { LockerCopy } from '../../../rules/items/locker.ts';
 import { bestCopyPerMark } from '../model/shirts.ts';
 
 const endOf = ({ expiresAt }: LockerCopy) => expiresAt ?? Number.MAX_SAFE_INTEGER;
 
-/** Numbered shirts of one tier as they would be missed: spare copies first, then each shirt's best, the worn last. */
+/**
+ * Sorts numbered shirts of one tier by how much the player would miss them: spare copies first, then the best copy
+ * of each shirt, worn ones last.
+ */
 export const inRedeemOrder = (copies: readonly LockerCopy[]) => {
   const best = new Set(bestCopyPerMark(copies));
   const rankOf = (copy: LockerCopy) => {

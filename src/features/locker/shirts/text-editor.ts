@@ -1,23 +1,25 @@
-// The words on the back of a shirt, seen on the figure while they are typed.
+// The editor for the text on a shirt's back. The figure wears the text while it is being typed.
 import './shirts.css';
+import { itemIconBox } from '../../../items/pictures/box.ts';
 import { invalidateCaches } from '../../../net/cache.ts';
-import type { LockerCopy } from '../../../rules/locker.ts';
-import { shirtTextColours } from '../../../rules/look.ts';
-import type { Price } from '../../../rules/money.ts';
+import type { LockerCopy } from '../../../rules/items/locker.ts';
+import { shirtTextColours } from '../../../rules/items/look.ts';
+import { faultOfShirtText } from '../../../rules/items/shirts.ts';
+import type { Price } from '../../../rules/money/money.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
-import { button } from '../../../ui/button.ts';
 import { h } from '../../../ui/element.ts';
-import { input } from '../../../ui/input.ts';
-import { toast } from '../../../ui/notices.ts';
+import { toast } from '../../../ui/notices/notices.ts';
 import { on } from '../../../ui/taps.ts';
+import { input } from '../../../ui/typing/input.ts';
+import { button } from '../../../ui/widgets/button.ts';
+import { oneAtATime } from '../frame/buying/actions.ts';
+import type { PageView, RoomController } from '../frame/controller.ts';
+import { backButton, setPressed, titledHead } from '../frame/parts.ts';
 import type { Locker } from '../model/copies.ts';
 import { folderName } from '../model/folders.ts';
 import { priceToWallet } from '../model/prices.ts';
 import { isFreeNow, shirtPrintSpec, shirtTextAction, shirtTextPrices } from '../model/shirts.ts';
-import { oneAtATime } from '../room/buying/actions.ts';
-import type { PageView, RoomController } from '../room/controller.ts';
-import { backButton, setPressed, titledHead } from '../room/parts.ts';
 
 const tryOnAfterMs = 180;
 
@@ -30,6 +32,12 @@ const editedCopy = (locker: Locker, id: string): LockerCopy | undefined => {
     shirts.find(({ mark }) => mark) ??
     shirts[0]
   );
+};
+
+const faultText = (typed: string) => {
+  const { locker, errors } = textCatalogue;
+  const fault = faultOfShirtText(typed.trim());
+  return fault && { signs: locker.textSigns, word: errors.wordFilter }[fault];
 };
 
 const withoutShirt = (room: RoomController): PageView => {
@@ -56,20 +64,26 @@ const editor = (room: RoomController, copy: LockerCopy): PageView => {
   const isFree = () => isFreeNow(saved, session.serverNow());
   const [word, counter, barLine] = [h('b', { dir: 'auto' }), h('small'), h('small', { class: 'soft' })];
   let colour = saved?.colour ?? 0;
+  /** The last text that could be saved. The figure shows this one. */
+  let printable = saved?.text ?? '';
   let trying: ReturnType<typeof setTimeout> | undefined;
   let freeEnds: ReturnType<typeof setTimeout> | undefined;
   let closed = false;
 
   const tryOn = () =>
-    room.tryOn([copy.item], name, copy.id, shirtPrintSpec(copy, { text: field.value, colour }));
+    room.stage.tryOn([copy.item], name, copy.id, shirtPrintSpec(copy, { text: printable, colour }));
 
   const paint = () => {
-    const text = field.value.trim();
+    const fault = faultText(field.value);
+    field.error(fault);
+    if (!fault) printable = field.value;
+    const text = printable.trim();
     counter.textContent = words.letters(field.value.length, prices.max);
     barLine.textContent = isFree() ? words.freeNow : counter.textContent;
     word.textContent = text || words.shirtNamePlaceholder;
     word.classList.toggle('empty', !text);
     word.style.color = shirtTextColours[colour];
+    word.style.setProperty('--letters', String(word.textContent!.length));
     for (const [index, swatch] of swatches.entries()) setPressed(swatch, index === colour);
   };
   const changed = () => {
@@ -79,13 +93,15 @@ const editor = (room: RoomController, copy: LockerCopy): PageView => {
   };
 
   const send = async (tapped: Element, typed: string) => {
+    const fault = faultText(typed);
+    if (fault) return toast(fault, 'bad');
     const action = shirtTextAction(saved, typed, colour);
     if (action === 'same') return toast(words.sameText);
     const free = isFree();
-    if (!free && !(await room.canPay(action === 'delete' ? prices.del : prices.save, words.textTitle)))
+    if (!free && !(await room.till.canPay(action === 'delete' ? prices.del : prices.save, words.textTitle)))
       return;
     const body = { copy: copy.id, text: typed.trim(), colour, shown: free ? 0 : undefined };
-    const answer = await room.act(tapped, `text:${copy.id}:${body.text}:${colour}`, requestId =>
+    const answer = await room.till.act(tapped, `text:${copy.id}:${body.text}:${colour}`, requestId =>
       api.call('POST /locker/shirt-text', { body: { ...body, requestId } }),
     );
     if (!answer) return;
@@ -121,7 +137,7 @@ const editor = (room: RoomController, copy: LockerCopy): PageView => {
   const onDelete = oneAtATime(tapped => send(tapped, ''));
   const [rules, bar] = [h('p', { class: 'lk-text-rules soft es-prose' }), h('div', { class: 'lk-text-bar' })];
 
-  /** Again when the free minutes end: no button may take a price that it doesn't show. */
+  /** Draws the rules and prices, also when the free minutes end: no button may charge more than it shows. */
   const drawTerms = () => {
     const lines = [words.textRule, mark && words.numberUnder(mark.number), isFree() && words.freeNow];
     rules.replaceChildren(...lines.flatMap(line => (line ? h('span', null, line) : [])));
@@ -154,8 +170,13 @@ const editor = (room: RoomController, copy: LockerCopy): PageView => {
         'div',
         { class: 'lk-text-preview' },
         h('small', null, name),
-        word,
-        mark && h('span', { class: 'lk-text-number' }, mark.number),
+        h(
+          'div',
+          { class: 'lk-text-shirt' },
+          itemIconBox(copy.item),
+          word,
+          mark && h('span', { class: 'lk-text-number' }, mark.number),
+        ),
       ),
       h(
         'div',
@@ -170,16 +191,16 @@ const editor = (room: RoomController, copy: LockerCopy): PageView => {
   );
   drawTerms();
   tryOn();
-  room.view()?.setFocus(0.55, 1);
-  room.view()?.turnTo('back');
+  room.stage.view?.setFocus(0.55, 1);
+  room.stage.view?.turnTo('back');
   return {
     el,
     destroy() {
       closed = true;
       clearTimeout(trying);
       clearTimeout(freeEnds);
-      room.view()?.turnTo('front');
-      room.tryOff();
+      room.stage.view?.turnTo('front');
+      room.stage.tryOff();
     },
   };
 };

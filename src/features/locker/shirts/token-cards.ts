@@ -1,12 +1,12 @@
-// Shards into tokens, tokens into higher ones, and those into an armband.
-import { TOKEN_RECIPES, type TokenRecipe } from '../../../rules/shirts.ts';
+// Turning shards into tokens, tokens into higher ones, and those into an armband.
+import { TOKEN_RECIPES, type TokenRecipe } from '../../../rules/items/shirts.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { bar } from '../../../ui/bars.ts';
-import { button } from '../../../ui/button.ts';
 import { h } from '../../../ui/element.ts';
-import { toast } from '../../../ui/notices.ts';
+import { toast } from '../../../ui/notices/notices.ts';
+import { bar } from '../../../ui/widgets/bars.ts';
+import { button } from '../../../ui/widgets/button.ts';
 import type { Picks } from '../collection/picking.ts';
-import type { RoomController } from '../room/controller.ts';
+import type { RoomController } from '../frame/controller.ts';
 
 const tierOfToken = { token_silver: 'plain', token_legend: 'legend', armband: 'captain' };
 
@@ -49,11 +49,11 @@ export const tokenCards = (room: RoomController, page: Pick<Picks, 'signing'>, r
     if (page.signing || room.tokenCount(takes) < count) return;
     page.signing = true;
     try {
-      const answer = await room.act(tapped, `combine-tok:${recipe}`, requestId =>
+      const answer = await room.till.act(tapped, `combine-tok:${recipe}`, requestId =>
         room.game.api.call('POST /locker/combine-tokens', { body: { recipe, count: 1, requestId } }),
       );
       if (!answer) return;
-      room.paid({}, 'levelUp');
+      room.till.paid({}, 'levelUp');
       toast(words.combineSuccess(answer.produced, words.tokens[gives]), 'good');
       await room.refresh(true);
       redraw();

@@ -1,8 +1,8 @@
 // An item by itself. What is only paint needs a bare figure to be seen on.
 import { figureSubject } from '../../../items/subjects/figure.ts';
 import { itemSubject } from '../../../items/subjects/item.ts';
+import { encodeLook, splitLook } from '../../../rules/items/look.ts';
 import { slotOfItem } from '../../../rules/items/places.ts';
-import { encodeLook, splitLook } from '../../../rules/look.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { ownText } from '../../../text/own-text.ts';
 import type { StageSubject } from '../../../world/stage/view.ts';

@@ -3,11 +3,11 @@ import { fetchItemPicture, lazyPicture } from '../../../panels/item-pictures.ts'
 import { textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
 import { h } from '../../../ui/element.ts';
+import { chipRow } from '../frame/chips.ts';
+import type { ViewedItem } from '../frame/viewed-item.ts';
 import { folderName, isGlasses } from '../model/folders.ts';
 import { changesText, statDeltas } from '../model/stats.ts';
-import { chipRow } from '../room/chips.ts';
 import { type ArtSlot, artSlotOf, type SlotItem } from './slot-items.ts';
-import type { ViewedItem } from './viewed-item.ts';
 
 const kindWord = (item: ViewedItem) => {
   const { wornSlots } = textCatalogue.locker;

@@ -1,38 +1,24 @@
 // The whole screen for a close look at the player, or at one item.
+import { createLatest } from '../../../base/latest.ts';
 import './viewer.css';
 import { itemEffectsOn, setItemEffectsOn } from '../../../items/effects/item-effect.ts';
 import { loadItemModelCatalogue } from '../../../items/models/catalogue.ts';
 import { isIconPowerup } from '../../../rules/items/ids.ts';
-import { splitLook } from '../../../rules/look.ts';
-import type { OutfitArt } from '../../../rules/outfit-art.ts';
+import { splitLook } from '../../../rules/items/look.ts';
+import type { OutfitArt } from '../../../rules/items/outfit-art.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { localItemName } from '../../../text/item-names.ts';
-import { button } from '../../../ui/button.ts';
-import { h } from '../../../ui/element.ts';
-import { toast } from '../../../ui/notices.ts';
-import { pill } from '../../../ui/pills.ts';
-import { stageBox, stageControls } from '../../../ui/stage-page.ts';
-import { tabs } from '../../../ui/tabs.ts';
-import { on } from '../../../ui/taps.ts';
+import { toast } from '../../../ui/notices/notices.ts';
 import { stage } from '../../../world/stage/current.ts';
-import type { StageHandle, StageView } from '../../../world/stage/view.ts';
-import { createBigGloves } from '../big-gloves.ts';
-import { type OwnFigure, ownFigure } from '../own-figure.ts';
-import { chipRow } from '../room/chips.ts';
-import { setLabel, setPressed } from '../room/parts.ts';
+import type { StageView } from '../../../world/stage/view.ts';
+import { createBigGloves } from '../frame/big-gloves.ts';
+import { ownFigure } from '../frame/own-figure.ts';
+import { type FocusKey, focusFor, focusPresets, type ViewedItem } from '../frame/viewed-item.ts';
 import { aloneSubject } from './alone.ts';
-import { itemCard, slotChips } from './lead.ts';
-import {
-  artSlotOf,
-  focusKeyOfSlot,
-  keptSelection,
-  type Skins,
-  type SlotItem,
-  viewerSlotItems,
-} from './slot-items.ts';
-import { type FocusKey, focusFor, focusPresets, type ViewedItem } from './viewed-item.ts';
+import { viewerPage } from './page.ts';
+import { focusKeyOfSlot, keptSelection, type Skins, viewerSlotItems } from './slot-items.ts';
+import { selectedSlot, type ViewerState } from './state.ts';
 
 export type ViewerOptions = {
   /** None for the whole outfit. */
@@ -53,197 +39,171 @@ const bodyView = { yaw: -18, tilt: figureTilt, focusHeight: 0.56 };
 const headView = { ...bodyView, focusHeight: focusPresets.head.height };
 
 const mountViewer = (game: AppContext, options: ViewerOptions, host: HTMLElement) => {
-  const words = textCatalogue.locker;
   const { item, skins } = options;
-  const bigHands = [item?.id, options.bighandSkin, skins.bighand?.art].find(isIconPowerup);
-  const anchor = stageBox(item ? localItemName(item) : words.here);
-  const controls = stageControls({ zoom: true });
+  const hasBigHands = [item?.id, options.bighandSkin, skins.bighand?.art].some(isIconPowerup);
   const gloves = createBigGloves();
-  const lead = h('div', { class: 'lk-viewer-lead' }, item && itemCard(item));
-  let showSkins = options.showSkins;
-  let showBigHand = isIconPowerup(item?.id);
-  let selected = item ?? null;
-  let view: StageHandle | null = null;
-  let figure: OwnFigure | null = null;
-  /** Raised whenever something else is to be shown: what comes late finds it moved on. */
-  let turn = 0;
+  const views = createLatest();
+  const state: ViewerState = {
+    showSkins: options.showSkins,
+    showBigHand: isIconPowerup(item?.id),
+    worn: null,
+    selected: item ?? null,
+    canBeAlone: true,
+    isAlone: false,
+    focus: 'full',
+    hasParts: true,
+    view: null,
+    figure: null,
+  };
+  const draw = () => page.draw(state);
 
-  const outfit = () => options.resolveOutfit({ showSkins, showBigHand });
-  const isAlone = () => modes.value === 1;
-  const selectedSlot = () => selected && artSlotOf(selected.id);
+  const outfit = () => {
+    const { showSkins, showBigHand } = state;
+    return options.resolveOutfit({ showSkins, showBigHand });
+  };
 
-  const focusOn = (key: FocusKey) => {
-    const { height, zoom, tilt } = focusPresets[key];
-    focus.press(key);
-    view?.setFocus(height, zoom, tilt);
+  const focusOn = (part: FocusKey) => {
+    const { height, zoom, tilt } = focusPresets[part];
+    state.focus = part;
+    draw();
+    state.view?.setFocus(height, zoom, tilt);
   };
 
   const putOnStage = (request: Omit<StageView, 'anchor'>) => {
     const common = {
       set: 'room',
-      anchor,
+      anchor: page.anchor,
       zoomMin: 0.8,
       zoomMax: 4.5,
       pan: true,
-      onChange: controls.update,
+      onChange: page.controls.update,
     } as const;
-    view = stage()?.open({ ...common, ...request }) ?? null;
-    controls.bind(view);
+    state.view = stage()?.open({ ...common, ...request }) ?? null;
+    page.controls.bind(state.view);
   };
 
   const attachBigHands = () => {
+    const { figure, selected, showSkins, showBigHand } = state;
     if (!figure) return gloves.takeOff();
     const picked = showSkins && (showBigHand || !item) ? selected?.id : null;
-    void gloves.putOn(figure.object, selectedSlot() === 'bighand' ? (picked ?? null) : outfit().bigHandId);
-  };
-
-  const pickSlot = (picked: SlotItem) => {
-    selected = picked;
-    refreshSlots();
-    if (isAlone()) return void showAlone();
-    attachBigHands();
-    focusOn(focusKeyOfSlot(picked.artSlot));
+    const isPicked = selectedSlot(state) === 'bighand';
+    void gloves.putOn(figure.object, isPicked ? (picked ?? null) : outfit().bigHandId);
   };
 
   const refreshSlots = () => {
-    if (item) return;
-    const worn = viewerSlotItems(outfit().dressed, { ...options, showSkins });
-    selected = keptSelection(worn, selectedSlot());
-    modes.el.hidden = !selected;
-    lead.replaceChildren(slotChips(worn, selectedSlot(), pickSlot));
+    if (!item) {
+      state.worn = viewerSlotItems(outfit().dressed, { ...options, showSkins: state.showSkins });
+      state.selected = keptSelection(state.worn, selectedSlot(state));
+      state.canBeAlone = state.selected !== null;
+    }
+    draw();
   };
 
   const dress = async () => {
-    const mine = ++turn;
+    const mine = views.begin();
     gloves.takeOff();
     // Without the table the figure stays as it is, and has no chips.
     await loadItemModelCatalogue().catch(() => {});
-    if (mine !== turn) return;
+    if (!mine.isLatest) return;
     refreshSlots();
-    await figure?.wear(outfit().dressed);
-    if (mine === turn) attachBigHands();
+    await state.figure?.wear(outfit().dressed);
+    if (mine.isLatest) attachBigHands();
   };
 
   const forgetFigure = () => {
     gloves.takeOff();
-    figure = null;
+    state.figure = null;
   };
 
   const showPlayer = () => {
+    state.isAlone = false;
+    state.hasParts = true;
+    state.focus = selectedSlot(state) === 'bighand' ? 'gloves' : 'full';
+    draw();
     if (!stage()) return;
-    focus.el.hidden = false;
-    focus.press(selectedSlot() === 'bighand' ? 'gloves' : 'full');
-    const player = ownFigure(game, outfit().dressed, anchor);
+    const player = ownFigure(game, outfit().dressed, page.anchor);
     const onClosed = () => {
-      if (figure === player) forgetFigure();
+      if (state.figure === player) forgetFigure();
       player.release();
     };
-    putOnStage({ actors: [player], focusHeight: focusFor(selected), tilt: figureTilt, onClosed });
-    figure = player;
+    putOnStage({ actors: [player], focusHeight: focusFor(state.selected), tilt: figureTilt, onClosed });
+    state.figure = player;
     void dress();
   };
 
   const loadAlone = async () => {
     await loadItemModelCatalogue();
-    if (!selected) refreshSlots();
-    return selected && aloneSubject(game, selected.id, outfit().dressed);
+    if (!state.selected) refreshSlots();
+    return state.selected && aloneSubject(game, state.selected.id, outfit().dressed);
   };
 
   const showAlone = async () => {
+    state.isAlone = true;
     if (!stage()) return;
-    const mine = ++turn;
+    const mine = views.begin();
     forgetFigure();
     const alone = await loadAlone().catch(error =>
       console.warn('viewer: the item alone could not be shown', error),
     );
-    if (mine !== turn) return alone?.subject.dispose?.();
+    if (!mine.isLatest) return alone?.subject.dispose?.();
     if (!alone) {
-      toast(words.failed, 'bad');
-      return modes.set(0);
+      toast(textCatalogue.locker.failed, 'bad');
+      return showPlayer();
     }
     const { subject, on: part } = alone;
-    focus.el.hidden = !part;
-    focus.press(part === 'head' ? 'head' : 'full');
+    state.hasParts = part !== null;
+    state.focus = part === 'head' ? 'head' : 'full';
+    draw();
     putOnStage({ actors: [subject], ...(part ? { head: headView, body: bodyView }[part] : objectView) });
-    if (part === 'head') view?.setZoom(focusPresets.head.zoom);
+    if (part === 'head') state.view?.setZoom(focusPresets.head.zoom);
   };
 
-  const toggle = (
-    icon: 'eye' | 'glove' | 'star',
-    label: (on: boolean) => string,
-    isOn: () => boolean,
-    flip: () => void,
-  ) => {
-    const el = pill('', {
-      icon,
-      onTap() {
-        flip();
-        paintToggles();
+  const page = viewerPage(
+    { item, skins: Object.values(skins).some(Boolean), bigHands: hasBigHands },
+    {
+      focusOn,
+      showPlayer,
+      showAlone,
+      pickSlot(picked) {
+        state.selected = picked;
+        refreshSlots();
+        if (state.isAlone) return void showAlone();
+        attachBigHands();
+        focusOn(focusKeyOfSlot(picked.artSlot));
       },
-    });
-    const paint = () => {
-      setLabel(el, label(isOn()));
-      setPressed(el, isOn());
-    };
-    return { el, paint };
-  };
-  const flipSkins = () => {
-    showSkins = !showSkins;
-    options.onToggleSkins(showSkins);
-    refreshSlots();
-    void (isAlone() ? showAlone() : dress());
-  };
-  const flipBigHand = () => {
-    showBigHand = !showBigHand;
-    attachBigHands();
-  };
-  const skinsToggle = toggle('eye', words.skinsToggle, () => showSkins, flipSkins);
-  const handsToggle = toggle('glove', words.bighandToggle, () => showBigHand, flipBigHand);
-  const effectsToggle = toggle('star', words.effects, itemEffectsOn, () =>
-    setItemEffectsOn(!itemEffectsOn()),
+      flipSkins() {
+        state.showSkins = !state.showSkins;
+        options.onToggleSkins(state.showSkins);
+        refreshSlots();
+        void (state.isAlone ? showAlone() : dress());
+      },
+      flipBigHand() {
+        state.showBigHand = !state.showBigHand;
+        attachBigHands();
+        draw();
+      },
+      flipEffects() {
+        setItemEffectsOn(!itemEffectsOn());
+        draw();
+      },
+      viewWasReset() {
+        state.focus = 'full';
+        draw();
+      },
+      close: () => game.router.back(),
+    },
   );
-  const toggles = [skinsToggle, handsToggle, effectsToggle];
-  const paintToggles = () => {
-    for (const { paint } of toggles) paint();
-    skinsToggle.el.hidden = !Object.values(skins).some(Boolean);
-    handsToggle.el.hidden = !(bigHands && showSkins);
-  };
-
-  const focus = chipRow({
-    keys: Object.keys(focusPresets) as FocusKey[],
-    name: words.focusLabel,
-    cls: 'lk-viewer-focus',
-    label: key => words.focusPills[key],
-    onTap: focusOn,
-  });
-  const modes = tabs([words.onMyPlayer, words.itemAlone], mode =>
-    mode === 1 ? void showAlone() : showPlayer(),
-  );
-  const close = button(words.close, { kind: 'main', icon: 'cross', onTap: () => game.router.back() });
-  on(controls.reset, 'tap', () => focus.press('full'));
-  modes.el.hidden = !selected && splitLook(outfit().dressed).ids.length === 0 && !(bigHands && showSkins);
-  paintToggles();
+  const wearsItems = splitLook(outfit().dressed).ids.length > 0;
+  state.canBeAlone = Boolean(item) || wearsItems || (hasBigHands && state.showSkins);
   host.classList.add('lk-viewer');
-  host.append(
-    anchor,
-    h(
-      'div',
-      { class: 'lk-viewer-top' },
-      lead,
-      toggles.map(({ el }) => el),
-      close,
-    ),
-    focus.el,
-    controls.zoom,
-    h('div', { class: 'lk-viewer-bottom' }, modes.el, controls.sides, controls.reset),
-  );
+  host.append(...page.parts);
   showPlayer();
 
   return () => {
-    turn += 1;
+    views.drop();
     forgetFigure();
-    controls.bind(null);
-    view?.close();
+    page.controls.bind(null);
+    state.view?.close();
     setItemEffectsOn(true);
   };
 };

@@ -1,11 +1,11 @@
 // The things that a figure wears, one for each chip of the viewer.
 import { itemModelEntry } from '../../../items/models/catalogue.ts';
 import { isFullBodyKit, isIconPowerup } from '../../../rules/items/ids.ts';
+import type { LockerRecord } from '../../../rules/items/locker.ts';
 import { gearSlotOf, slotOfItem } from '../../../rules/items/places.ts';
-import type { LockerRecord } from '../../../rules/locker.ts';
 import { seenShopItem } from '../../../stores/shop-items.ts';
+import type { FocusKey, ViewedItem } from '../frame/viewed-item.ts';
 import { folderOfItemId } from '../model/folders.ts';
-import type { FocusKey, ViewedItem } from './viewed-item.ts';
 
 // biome-ignore format: a list
 const slotOrder = [

@@ -15,7 +15,7 @@ export type FunMatchStart = Pick<MatchedSeat, 'reservation' | 'you' | 'me' | 'op
   stadiumModel?: string;
 };
 
-/** Whoever ends up with the link also has the stadium's hold. */
+/** What the match screen is opened with. Whoever gets the link must also release the stadium's hold in the end. */
 export type MatchScreenArgs = {
   conn: MatchLink;
   /** The caller's own choices, for "Play again". */
@@ -26,10 +26,13 @@ export type MatchScreenArgs = {
   releaseStadiumHold?: () => void;
 };
 
-/** A match that was agreed elsewhere. Without any, the route goes back to the seat that the page still holds. */
+/**
+ * The match to open, which was agreed elsewhere. Without one, the route goes back to the match in which the page
+ * still has a seat.
+ */
 export type MatchRouteArgs = { matched: MatchedSeat } | { funStart: FunMatchStart };
 
-/** A fun room may have chosen its own stadium. */
+/** The stadium that a fun room has chosen, unless it has left the choice to chance. */
 export const chosenStadium = (model: string | undefined): string | undefined =>
   model === 'random' ? undefined : model;
 

@@ -15,8 +15,8 @@ export const joinLiveMatch = ({ nav, router }: AppContext) => {
     }
   });
   nav.onSession(player => {
-    // A session may also start anew under a match that has never been left.
-    const seated = router.current === 'match' || router.current === 'pairing';
+    // A session can also start anew while a match is still open. Then there is nothing to go back to.
+    const seated = ['match', 'pairing'].includes(router.current ?? '') && !router.isOpen('practice');
     if (player && !seated && matchClient.storedSeat) nav.open('match');
   });
 };

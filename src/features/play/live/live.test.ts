@@ -1,13 +1,14 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { standingKeeper } from '../../../match/kick/in-goal.ts';
+import { standingKeeper } from '../../../match/in-goal.ts';
 import type { MatchConfig, RoundResult } from '../../../rules/match/messages.ts';
 import type { FinishedMatch, RematchState } from '../../../rules/match/results.ts';
 import { defaultStats, replayShot, seededRandom, shotFromSwipe } from '../../../sim/index.ts';
-import { buildDesyncReport, type ShownKick } from './desync.ts';
-import { MatchEndGuard } from './end-guard.ts';
-import { findFinishedMatch } from './late-result.ts';
+import { buildDesyncReport, type ShownKick } from './kick/desync.ts';
+import { MatchEndGuard } from './link/end-guard.ts';
+import { findFinishedMatch } from './link/late-result.ts';
 import { baseFee, rematchPhase, stepsBack } from './result/rematch-phase.ts';
 import { readRoomSettings } from './room-settings.ts';
+import { MatchState } from './state.ts';
 
 afterEach(() => vi.useRealTimers());
 
@@ -32,13 +33,31 @@ const shot = shotFromSwipe(swipe, defaultStats, { aspect: 2 }, seededRandom(1))!
 const replay = { shot, contactClip: 0, dive: null, keeperPresent: true, keeperDefence: 50, woodwork3d: true };
 const { outcome } = replayShot(replay);
 const result: RoundResult = {
-  ...{ kick: 1, shooter: 'home', outcome, goal: outcome === 'goal', replay, over: false, winner: null },
-  ...{ score: { home: 0, away: 0 }, marks: { home: [], away: [] } },
+  kick: 1,
+  shooter: 'home',
+  outcome,
+  goal: outcome === 'goal',
+  replay,
+  over: false,
+  winner: null,
+  score: { home: 0, away: 0 },
+  marks: { home: [], away: [] },
 };
 const agreed: ShownKick = {
-  ...{ mode: 'normal', vsRobot: false, role: 'shooter', fix: 'live', result, own: standingKeeper(50) },
-  ...{ safetyReplay: false, replayed: false, replaysPref: true, earlyDive: false },
-  ...{ initialDrawnOutcome: null, finalDrawnOutcome: outcome, rtt: null, flightTimeAtResult: 0.03 },
+  mode: 'normal',
+  vsRobot: false,
+  role: 'shooter',
+  fix: 'live',
+  result,
+  own: standingKeeper(50),
+  safetyReplay: false,
+  replayed: false,
+  replaysPref: true,
+  earlyDive: false,
+  initialDrawnOutcome: null,
+  finalDrawnOutcome: outcome,
+  rtt: null,
+  flightTimeAtResult: 0.03,
 };
 
 it.each<[Partial<ShownKick>, string | undefined]>([
@@ -88,8 +107,13 @@ it('finds a missed match by its id, or as the newest against that opponent', () 
     opponent: FinishedMatch['opponent'],
     stadium = 'park',
   ): FinishedMatch => ({
-    ...{ id, at, opponent, stadium, result: 'loss' },
-    ...{ score: { me: 0, them: 0 }, rewards: { gold: 0, xp: 0 } },
+    id,
+    at,
+    opponent,
+    stadium,
+    result: 'loss',
+    score: { me: 0, them: 0 },
+    rewards: { gold: 0, xp: 0 },
   });
   const robot = { id: null, name: 'Ada' };
   const rows = [
@@ -127,4 +151,26 @@ it('keeps a tap for a rematch against an older state, and prices it by the fee a
     stepsBack('starting', 'ended'),
   ]).toEqual([true, false, false]);
   expect([baseFee({ fee: 200, stake: 2 }), baseFee({ fee: 0, stadiumFee: 50 })]).toEqual([100, 0]);
+});
+
+it.each([
+  ['home:0', false],
+  ['home:1', true],
+  ['away:0', true],
+  ['away:1', false],
+] as const)('in two against two %s only watches while others have the ball: %s', (mySlot, watches) => {
+  const state = new MatchState(JSON.parse('{}'));
+  state.greet(JSON.parse(JSON.stringify({ mySlot, you: 'home', me: {}, opponent: {} })));
+  expect(state.watching).toBe(false);
+  state.slots = { shooter: 'home:0', keeper: 'away:1' };
+  expect(state.watching).toBe(watches);
+});
+
+it('knows after a lost line how often the match still waits, and that it has begun', () => {
+  const state = new MatchState(JSON.parse('{}'));
+  const resume = { comebacksLeft: 0, kick: 2, score: { home: 0, away: 0 }, marks: { home: [], away: [] } };
+  state.goOn(JSON.parse(JSON.stringify(resume)));
+  expect([state.settings.comebacks - state.cuts, state.begun]).toEqual([0, false]);
+  state.goOn(JSON.parse(JSON.stringify({ ...resume, marks: { home: [false], away: [] } })));
+  expect(state.begun).toBe(true);
 });

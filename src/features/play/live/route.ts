@@ -1,13 +1,14 @@
 import { predressOnlineMatch } from '../../../match/outfits/online.ts';
 import { joinErrorBody, matchClient } from '../../../net/match/client.ts';
 import type { AppContext } from '../../../shell/context.ts';
+import { endPractice } from '../../../shell/practice.ts';
 import { errorText } from '../../../text/index.ts';
 import { toast } from '../../../ui/index.ts';
-import { enterStadium } from '../../../world/stadium/gate.ts';
+import { enterStadium } from '../../../world/stadium/choice/gate.ts';
 import { chosenStadium, type FunMatchStart, type MatchRouteArgs, type SeatTerms } from './args.ts';
-import { comeBack } from './come-back.ts';
 import { faceOffIntroScreen } from './intro.ts';
-import { matchScreen } from './screen.ts';
+import { comeBack } from './link/come-back.ts';
+import { matchScreen } from './screen/screen.ts';
 
 type Terms = { matched: SeatTerms; stadium: string; funStart?: FunMatchStart };
 
@@ -22,9 +23,13 @@ const termsOf = (args: MatchRouteArgs): Terms => {
   };
 };
 
-/** The way into a match that is agreed already: its stadium, the seat, and the face-off or the match itself. */
+/**
+ * Opens a match that is agreed already: brings in its stadium, takes the seat, and shows the face-off or the match
+ * itself.
+ */
 export const openMatchRoute = async (game: AppContext, args?: MatchRouteArgs) => {
   const { router } = game;
+  if (args || matchClient.storedSeat) endPractice(game);
   if (!args) return comeBack(screenArgs => router.go(matchScreen(game, screenArgs)));
   const terms = termsOf(args);
   const { matched, stadium } = terms;
@@ -37,7 +42,7 @@ export const openMatchRoute = async (game: AppContext, args?: MatchRouteArgs) =>
   });
   if (!conn) return;
   const screenArgs = { ...terms, conn, releaseStadiumHold: releaseHold };
-  // Any other match has had its face-off on the way here.
+  // All other matches have shown their face-off on the way here.
   const facesOff = (matched.mode === 'fun' || matched.mode === 'knockout') && conn.state === 'open';
   router.go(facesOff ? faceOffIntroScreen(game, screenArgs) : matchScreen(game, screenArgs));
 };

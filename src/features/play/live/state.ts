@@ -1,38 +1,19 @@
 import type { Cleanups } from '../../../base/cleanups.ts';
-import type { KeeperInGoal } from '../../../match/kick/in-goal.ts';
+import type { HudRole, HudTeam } from '../../../match/hud/state.ts';
+import { type WindInfo, windInfo } from '../../../match/hud/wind.ts';
 import type { OnlinePlay } from '../../../match/online/play.ts';
 import type { MatchLink } from '../../../net/match/link.ts';
-import type { Marks, MatchInputs, MatchWelcome, Score } from '../../../rules/match/messages.ts';
+import type { Marks, MatchInputs, MatchResume, MatchWelcome, Score } from '../../../rules/match/messages.ts';
 import type { MatchVerdict } from '../../../rules/match/results.ts';
 import { type SeatPlayer, type Side, type Slot, sideOfSlot, swapSide } from '../../../rules/match/seats.ts';
 import type { AppContext } from '../../../shell/context.ts';
-import type { Verdict } from '../../../sim/index.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import type { MatchScreenArgs } from './args.ts';
-import type { LiveHud } from './hud.ts';
-import type { LiveItems } from './items.ts';
-import type { KickSync } from './kick-sync.ts';
+import type { LiveKick } from './kick/live-kick.ts';
 import { readRoomSettings } from './room-settings.ts';
-import type { MatchSounds } from './sounds.ts';
-
-/** The kick on the screen. Each gets a record of its own, so that nothing of one can reach into the next. */
-export type LiveKick = {
-  sync: KickSync;
-  introPassed: boolean;
-  whistleDue: boolean;
-  /** Server time; null for a kick without a clock, and while the match waits for somebody. */
-  clock: { startsAt: number; deadline: number } | null;
-  clockStarted: boolean;
-  timeUpTold: boolean;
-  speedShown: boolean;
-  suspensePlayed: boolean;
-  /** What this screen's flight came to before any replay, and what it came to last. */
-  firstDrawn: Verdict | null;
-  finalDrawn: Verdict | null;
-  /** This screen's keeper and flight time when the verdict came. */
-  atVerdict: { keeper: KeeperInGoal; flightTime: number | null } | null;
-  replayAt: number | null;
-};
+import type { LiveHud } from './screen/hud.ts';
+import type { LiveItems } from './screen/items.ts';
+import type { MatchSounds } from './screen/sounds.ts';
 
 export const nobody = (name: string): SeatPlayer => ({
   id: null,
@@ -43,7 +24,7 @@ export const nobody = (name: string): SeatPlayer => ({
   outfit: [],
 });
 
-/** A side of two goes by both its names. */
+/** In two against two, a side is called by the names of both its players. */
 export const withTeamName = (player: SeatPlayer, team: readonly (SeatPlayer | null)[] = []): SeatPlayer => {
   const names = team.flatMap(member => (member ? [member.name] : []));
   return names.length > 1 ? { ...player, name: names.join(' & ') } : player;
@@ -60,14 +41,21 @@ export class MatchState {
   score: Score = { home: 0, away: 0 };
   marks: Marks = { home: [], away: [] };
 
-  /** The screen's own clock in ms: it moves only with the frames. */
+  /** The screen's own clock in ms. It moves only with the frames. */
   now = 0;
   kick: LiveKick | null = null;
-  /** Messages of a kick before this one are old. */
+  /** Messages about kicks before this one are too old to count. */
   oldestKick = 0;
-  /** Two against two: who has the ball. */
+  /** The turn that the HUD shows. */
+  turn: { role: HudRole; round: number; suddenDeath: boolean } | null = null;
+  wind: WindInfo | null = null;
+  /** Two against two: the two who play this kick. */
   slots: { shooter: Slot; keeper: Slot } | null = null;
+  team: HudTeam = {};
+  /** After the last kick: "Match Over!", and then the winner and the loser. */
+  closing: 'matchOver' | 'endShot' | null = null;
 
+  /** How often this player's connection was lost. */
   cuts = 0;
   tooLate = false;
   leaving = false;
@@ -90,18 +78,29 @@ export class MatchState {
   get fun() {
     return this.welcome?.fun ?? null;
   }
-  /** Only in two against two. */
+  /** null except in two against two. */
   get rosters() {
     return this.fun?.format === '2v2' ? (this.welcome?.rosters ?? null) : null;
   }
-  /** The player's teammate takes this kick. */
+  /** Whether the player only looks on, because their teammate plays this kick. */
   get watching() {
     const mine = this.welcome?.mySlot;
     return (
       this.slots !== null && mine !== undefined && mine !== this.slots.shooter && mine !== this.slots.keeper
     );
   }
-  /** Nothing is left to play for on this screen. */
+  /**
+   * Whether the match has begun. The first kick counts as soon as it is on its way: it is played out, even if
+   * somebody leaves.
+   */
+  get begun() {
+    return this.marks.home.length + this.marks.away.length > 0 || this.kick?.begun === true;
+  }
+  /** Whether the last kick has been taken. What follows changes nothing about the result. */
+  get decided() {
+    return this.kick?.result?.over === true;
+  }
+  /** Whether there is nothing left to play for on this screen. */
   get finished() {
     return this.leaving || this.ended !== null;
   }
@@ -117,6 +116,16 @@ export class MatchState {
     this.you = you;
     this.me = withTeamName(me, this.rosters?.[you]);
     this.them = withTeamName(opponent, this.rosters?.[swapSide(you)]);
+  }
+
+  /** Takes the match's state after a lost connection or a reload. */
+  goOn(resume: MatchResume) {
+    this.you = resume.you;
+    this.cuts = Math.max(0, this.settings.comebacks - resume.comebacksLeft);
+    this.oldestKick = resume.kick;
+    this.wind = windInfo(resume);
+    this.closing = null;
+    this.takeScore(resume);
   }
 
   takeScore({ score, marks = this.marks }: { score: Score; marks?: Marks }) {
@@ -139,7 +148,9 @@ export type Live = {
   cleanups: Cleanups;
 };
 
-/** For what belongs to this moment: a line that is cut would keep it, and say it in the middle of a later one. */
+/**
+ * Sends what only counts at this moment. On a cut line it would be kept, and arrive in the middle of a later one.
+ */
 export const sendNow = <Kind extends keyof MatchInputs>(
   { conn }: Pick<Live, 'conn'>,
   kind: Kind,
@@ -148,7 +159,9 @@ export const sendNow = <Kind extends keyof MatchInputs>(
   if (conn.state === 'open') conn.send(kind, message);
 };
 
-export const closeInput = ({ play }: Live) => {
+/** Ends all input and the clock, when there is nothing for the player to do. */
+export const closeInput = ({ play, state }: Live) => {
   play.shooterOpen = false;
   play.keeperOpen = false;
+  if (state.kick) state.kick.clock = null;
 };

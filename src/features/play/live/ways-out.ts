@@ -1,14 +1,15 @@
 import { askBeforeLeaving, backGuard } from '../../../match/face-off/guard.ts';
-import type { MatchMode } from '../../../rules/match/seats.ts';
 import type { AppContext } from '../../../shell/context.ts';
-import { textCatalogue } from '../../../text/index.ts';
 import { closeCurrentModal } from '../../../ui/index.ts';
 import { goLobby, goLobbyLocker } from '../../lobby/screen.ts';
 
-/** Screens on the way into a match, to which nobody wants to come back. */
+/** Screens on the way into a match. Nobody wants to come back to them. */
 const passages = ['boot', 'pairing', 'match', 'solo', 'coach'];
 
-/** Where a match can lead. Made as its screen mounts, while the screen below is still the top one. */
+/**
+ * Where the player can go from a match. To be called as its screen mounts, while the screen below is still the top
+ * one.
+ */
 export const waysOut = (game: AppContext) => {
   const { router, nav } = game;
   const caller = { id: router.current ?? 'boot', depth: router.depth };
@@ -35,36 +36,40 @@ export const waysOut = (game: AppContext) => {
 
 export type WaysOut = ReturnType<typeof waysOut>;
 
-const costOfLeaving = (mode?: MatchMode): string | undefined => {
-  const { leaveText, coachLeaveText } = textCatalogue.online;
-  if (mode === 'fun') return undefined;
-  return mode === 'coach' ? coachLeaveText : leaveText;
+type Leaving = {
+  /**
+   * What leaving costs, which the question adds. It can change while the player thinks, because the match goes on.
+   */
+  cost(): string | undefined;
+  leave(): void;
 };
 
-type Leaving = { mode(): MatchMode | undefined; leave(): void };
-
-/** Turns the back button into the question whether to leave, until it is dropped. */
-export const leaveGuard = ({ mode, leave }: Leaving) => {
+/** Makes the back button ask whether to leave, until it is dropped. */
+export const leaveGuard = ({ cost, leave }: Leaving) => {
   let dropped = false;
   let asking = false;
 
   const ask = async () => {
     if (dropped || asking) return;
+    const named = cost();
     asking = true;
-    const wantsOut = await askBeforeLeaving(costOfLeaving(mode()));
+    const wantsOut = await askBeforeLeaving(named);
     asking = false;
-    if (wantsOut && !dropped) leave();
+    if (!wantsOut || dropped) return;
+    // The match has gone on meanwhile, and leaving may cost more than the player has read.
+    if (cost() && cost() !== named) void ask();
+    else leave();
   };
   const back = backGuard(ask);
 
   return {
     ask,
-    /** From the screen's `shown`: the router puts its own way back on the stack after the mount. */
+    /** To be called in the screen's `shown`: the router puts its own way back on the stack after the mount. */
     install() {
       if (!dropped) back.install();
     },
     drop() {
-      if (asking && !dropped) closeCurrentModal(); // The question has answered itself.
+      if (asking && !dropped) closeCurrentModal(); // The answer no longer matters.
       dropped = true;
       back.drop();
     },

@@ -6,7 +6,7 @@ import type { SeatPlayer } from '../../../rules/match/seats.ts';
 import { pairingTiming } from '../../../rules/match/seats.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, COIN, flag, h, icon, on, raw, setLocked, tag } from '../../../ui/index.ts';
-import { stadiumName } from '../../../world/stadium/rooms.ts';
+import { stadiumName } from '../../../world/stadium/choice/rooms.ts';
 import { spinningBall } from './spinning-ball.ts';
 import type { Terms, TermsRow } from './terms.ts';
 
@@ -21,7 +21,7 @@ const setText = (element: Element, text: string) => {
   if (element.textContent !== text) element.textContent = text;
 };
 
-/** The opponent's name, hung on his figure. */
+/** The opponent's name, which follows their figure. */
 const opponentLabel = (panels: HTMLElement, bar: HTMLElement) => {
   const el = h('div', { class: 'pv-label', hidden: true });
   let bounds: { left: number; right: number; lowest: number } | null = null;
@@ -80,7 +80,7 @@ const termsRow = ({ key, label, value, coin }: TermsRow, stadium: string) =>
 
 type Actions = { withdraw(button: HTMLElement): void; fight(button: HTMLElement): void };
 
-/** All that lies over the pitch while two are being paired. */
+/** All that lies over the pitch while two players are being paired. */
 export const pairingBoard = (actions: Actions) => {
   const { pairingVs: words, cards } = textCatalogue;
   const withdraw = button(words.withdraw, {

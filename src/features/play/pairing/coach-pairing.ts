@@ -1,13 +1,13 @@
 import { defaultLookItems } from '../../../rules/items/basics.ts';
 import { type PairingView, pairingMoments } from '../../../rules/match/seats.ts';
-import type { MeRecord } from '../../../rules/me.ts';
+import type { MeRecord } from '../../../rules/people/me.ts';
 import { textCatalogue } from '../../../text/index.ts';
 
-/** So many seconds before the count ends the server is asked for the match. */
+/** How many seconds before the count ends the server is asked for the match. */
 export const coachJoinAt = 1.2;
 const usualPrize = 10;
 
-/** The Coach is always there, so his count-down needs no server. */
+/** The Coach is always there, so this count-down needs no server. */
 export const coachPairing = (me: MeRecord | null, stadium: string, now: number): PairingView => {
   const unknown = { id: null, nation: null, level: 1, winRate: null };
   return {

@@ -10,7 +10,7 @@ import { spinningBall } from './spinning-ball.ts';
 
 type Connecting = Pick<Shell, 'session' | 'nav'>;
 
-/** An attempt that fails at once would look as if Retry did nothing. */
+/** The least time that an attempt takes. If it failed at once, it would look as if Retry did nothing. */
 const shortestAttemptMs = 600;
 
 const succeeds = (work: Promise<unknown>) =>
@@ -32,7 +32,12 @@ const connectCover = async (shell: Connecting, checkFirst: boolean) => {
   const panel = h('div', { class: 'ui-panel pv-overlay-panel' });
   const cover = h(
     'div',
-    { class: 'ui pv-overlay pv-connect', role: 'alertdialog', 'aria-live': 'assertive' },
+    {
+      class: 'ui pv-overlay pv-connect',
+      'data-notices': 'dialog',
+      role: 'alertdialog',
+      'aria-live': 'assertive',
+    },
     panel,
   );
   const show = (top: Node | null, title: string, text: string, ...actions: Node[]) =>
@@ -78,7 +83,10 @@ const connectCover = async (shell: Connecting, checkFirst: boolean) => {
 
 let pending: Promise<boolean> | null = null;
 
-/** True once the session is ready. Everybody who asks meanwhile shares the one cover. */
+/**
+ * Connects behind a cover, and answers whether the session is ready. Everybody who asks meanwhile shares the one
+ * cover.
+ */
 export const connectWithCover = (shell: Connecting, { check = false } = {}) => {
   pending ??= connectCover(shell, check).finally(() => {
     pending = null;

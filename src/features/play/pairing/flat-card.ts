@@ -12,7 +12,7 @@ const known = (texts: Record<string, string>, key: string | null | undefined) =>
   key && Object.hasOwn(texts, key) ? texts[key] : undefined;
 
 type HeadingInput = {
-  /** Its name. */
+  /** The stadium's name. */
   stadium: string;
   mode: MatchMode | null;
   asked?: MatchMode;
@@ -77,7 +77,7 @@ export const classicVsCard = (matched: MatchedSeat, stadiumLine: Node, onOpponen
   );
 };
 
-/** What the player's stats count for in this match, and beside them what they would without the league's cap. */
+/** The player's stats as they count in this match, and beside them what they would be without the league's cap. */
 export const countedStatsRow = ({ counted, total }: MatchWelcome['myStats']) => {
   const { online } = textCatalogue;
   const stats = ['attack', 'curve', 'defence'] as const;

@@ -1,9 +1,10 @@
 import './flat.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { onMatchBegun } from '../../../match/face-off/begun.ts';
-import { askBeforeLeaving, backGuard, leaveWords } from '../../../match/face-off/guard.ts';
+import { askBeforeLeaving, backGuard } from '../../../match/face-off/guard.ts';
 import { screenAspect } from '../../../match/face-off/scene.ts';
 import { predressOnlineMatch } from '../../../match/outfits/online.ts';
+import { leaveWords } from '../../../match/terms.ts';
 import { joinErrorBody, matchClient, matchLinkConfig, type QueueHandle } from '../../../net/match/client.ts';
 import type { MatchLink } from '../../../net/match/link.ts';
 import type { MatchedSeat, MatchMode } from '../../../rules/match/seats.ts';
@@ -12,9 +13,9 @@ import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, h, page, ring } from '../../../ui/index.ts';
-import { onStadiums, refreshStadiumsFor } from '../../../world/stadium/list.ts';
-import { stadiumName } from '../../../world/stadium/rooms.ts';
-import { matchScreen } from '../live/screen.ts';
+import { onStadiums, refreshStadiumsFor } from '../../../world/stadium/choice/list.ts';
+import { stadiumName } from '../../../world/stadium/choice/rooms.ts';
+import { matchScreen } from '../live/screen/screen.ts';
 import { failPairing } from './failure.ts';
 import { classicVsCard, countedStatsRow, pairingHeading } from './flat-card.ts';
 import { followQueue } from './queue.ts';
@@ -97,7 +98,7 @@ export const classicPairingScreen = (game: AppContext, wish: Search): Screen => 
       const waits = new Set(['begun', 'shown']);
       const passed = (wait: string) => {
         if (!waits.delete(wait) || waits.size > 0 || cleanups.done) return;
-        link = null; // The match screen's from here on.
+        link = null; // From here on it belongs to the match screen.
         router.uncover('pairing');
         router.replace(matchScreen(game, { conn, stadium, mode: wish.mode ?? 'normal', matched }));
       };

@@ -2,12 +2,13 @@ import { isPageHidden } from '../../../device/native.ts';
 import { hub } from '../../../net/hub.ts';
 import { setCardChallenge } from '../../../panels/player-card.ts';
 import type { AppContext } from '../../../shell/context.ts';
+import { endPractice } from '../../../shell/practice.ts';
 import { refreshMeIfStale } from '../../../stores/stale-me.ts';
 import { busy } from '../../../ui/busy.ts';
 import type { PairingStart, PlayRequest } from './request.ts';
 import { holdPairing, routeHubPaired, routeHubPairing } from './takers.ts';
 
-/** After so long out of sight a phone has usually lost its connections. */
+/** After this long out of sight a phone has usually lost its connections. */
 const longAwayMs = 3000;
 const screensThatReconnect = ['boot', 'match', 'pairing', 'practice', 'solo'];
 
@@ -18,7 +19,8 @@ const openScene = async (game: AppContext, start: PairingStart) => {
   const handOn = start.kind === 'view' ? holdPairing(start.view.id) : null;
   try {
     const screen = (await import('./scene.ts')).pairingScene(game, start);
-    // While the script came, he may have gone back to the lobby, which nothing may replace.
+    endPractice(game);
+    // While the script loaded, the player may have gone back to the lobby, which nothing may replace.
     if (start.kind === 'seated' && game.router.depth > 1) game.router.replace(screen);
     else game.router.go(screen);
   } finally {
@@ -47,9 +49,7 @@ export const joinPairing = (game: AppContext) => {
   nav.onLobby(() => refreshMeIfStale());
   wireResumeCover(game);
 
-  setCardChallenge(async ({ person: { id, robotId, robotSeed = 0 }, stadium, button, close }) => {
-    const robot = robotId === undefined ? { robotSeed } : { robotId };
-    const target = id === null ? robot : { id };
+  setCardChallenge(async ({ target, stadium, button, close }) => {
     const asked = await busy(button, () => api.call('POST /lobby/pair', { body: { target, stadium } }));
     if (!asked.ok) return;
     close();

@@ -1,6 +1,6 @@
 import './search.css';
 import { cacheFor } from '../../../net/cache.ts';
-import type { StadiumEntry } from '../../../rules/lobby.ts';
+import type { StadiumEntry } from '../../../rules/people/lobby.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { dotted, textCatalogue, timeUntilWords } from '../../../text/index.ts';
 import { type Child, COIN, dialog, h, icon, on, raw, tag } from '../../../ui/index.ts';
@@ -27,7 +27,7 @@ export const confirmCupSearch = async (stadium: string, entry: StadiumEntry | un
     actions: searchActions(),
   })) === true;
 
-/** League or open match; null when the player backs out. */
+/** Asks whether it should be a league or an open match. null when the player backs out. */
 export const pickSearchMode = async (
   { api, session }: Pick<Shell, 'api' | 'session'>,
   stadium: string,

@@ -1,4 +1,5 @@
 import { Color, type Material, type Mesh, type Object3D } from 'three';
+import { createLatest } from '../../../base/latest.ts';
 import { type FigureSubject, figureSubject } from '../../../items/subjects/figure.ts';
 import { Banter } from '../../../match/face-off/banter.ts';
 import {
@@ -11,7 +12,7 @@ import {
 import { type FaceOffWorld, screenAspect } from '../../../match/face-off/scene.ts';
 import { CameraShotPlayer } from '../../../match/kick/camera/camera-player.ts';
 import { cameraShots } from '../../../match/kick/camera/camera-shots.ts';
-import { splitLook } from '../../../rules/look.ts';
+import { splitLook } from '../../../rules/items/look.ts';
 import { meshesOf } from '../../../world/models/parts.ts';
 
 const { walkIn, runAway, rest } = pairingClips;
@@ -22,21 +23,24 @@ const darkCopyOf = (material: Material) =>
 
 export type Reveal = { outfit: readonly string[]; seed: string; walk?: boolean; plain?: boolean };
 
-/** Whoever comes next: a shadow on the pitch until he is known, then a show-off, and maybe a coward. */
+/**
+ * The opponent on the pitch: a dark shape until it is known who they are, then a figure that shows off, and that
+ * may run away.
+ */
 export class PairingOpponent {
   private readonly world: FaceOffWorld;
   private readonly onCrash: () => void;
   private readonly stand = opponentStand();
-  /** How far the walk carries him. */
+  /** How far the walk takes the figure. */
   private readonly reach = rotateFlat({ x: walkIn.end.x - rest.x, z: walkIn.end.z - rest.z }, this.stand.yaw);
   private readonly subject: FigureSubject;
   private readonly shot = new CameraShotPlayer();
   private readonly ownMaterials = new Map<Mesh, Mesh['material']>();
-  /** `settle` is banter while the root catches up with the body that has walked. */
+  /** In `settle` the figure shows off already, while its root catches up with the body that has walked. */
   private act: 'stand' | 'walk' | 'settle' | 'banter' | 'run' | 'down' | 'gone' = 'stand';
   private seconds = 0;
   private banter: Banter | null = null;
-  private reveals = 0;
+  private readonly reveals = createLatest();
   private onDown = () => {};
 
   constructor(world: FaceOffWorld, onCrash: () => void) {
@@ -57,7 +61,7 @@ export class PairingOpponent {
     return this.subject.figure.bone('Bip01_Pelvis') ?? this.figure;
   }
 
-  /** From wherever the camera is to a look at him, where it stays. */
+  /** Flies the camera from wherever it is to a view of the opponent, where it stays. */
   flyIn() {
     this.shot.play(cameraShots.walkIn, { at: this.stand });
   }
@@ -78,12 +82,12 @@ export class PairingOpponent {
 
   async reveal({ outfit, seed, walk, plain }: Reveal) {
     this.endSilhouette();
-    const reveal = ++this.reveals;
+    const mine = this.reveals.begin();
     if (outfit.length > 0) {
-      const dressed = this.subject.wear(outfit).catch(() => {}); // He comes in whatever did arrive.
+      const dressed = this.subject.wear(outfit).catch(() => {}); // The figure comes in whatever has arrived.
       if (!this.figure.visible) await dressed;
     }
-    if (reveal !== this.reveals || this.isDone) return;
+    if (!mine.isLatest || this.isDone) return;
     const girl = splitLook(outfit).look?.girl === true;
     this.banter = new Banter(this.subject.figure, pairingRandom(seed), { plain, girl });
     if (!walk) return this.startBanter('banter');
@@ -143,7 +147,7 @@ export class PairingOpponent {
     this.banter!.next();
   }
 
-  /** `short` is the share of the walk that his root is short of the stand. */
+  /** `short` is how far the root still is from its stand, as a share of the walk. */
   private place(short: number) {
     const { stand, reach } = this;
     this.figure.position.set(stand.x - short * reach.x, 0, stand.z - short * reach.z);

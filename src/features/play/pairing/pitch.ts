@@ -6,10 +6,13 @@ import type { AppContext } from '../../../shell/context.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { PairingOpponent } from './opponent.ts';
 
-/** A slow frame must not make the camera's flight jump. */
+/** The longest step of the camera's flight, so that a slow frame doesn't make it jump. */
 const longestFlightStep = 0.045;
 const lensBlendSeconds = 0.4;
-/** Those of the lobby who are still in the picture fade for so long, from so long before the flight ends. */
+/**
+ * The lobby's figures that are still in the picture fade for `seconds`, starting `beforeLanding` seconds before
+ * the flight ends.
+ */
 const rowFade = { seconds: 0.4, beforeLanding: 0.6 };
 const labelHeight = 0.55;
 
@@ -17,7 +20,7 @@ const view = new Frustum();
 const viewProjection = new Matrix4();
 const figureSphere = new Sphere(new Vector3(), 1.2);
 
-/** Lets the sun's shadows reach from the lobby to the goal. The next change of place undoes it. */
+/** Makes the sun's shadows reach from the lobby to the goal. The next change of place undoes it. */
 const widenShadows = ({ scene }: AppContext) => {
   const sun = scene.children.find((child): child is DirectionalLight => child instanceof DirectionalLight);
   if (!sun) return;
@@ -26,14 +29,14 @@ const widenShadows = ({ scene }: AppContext) => {
   Object.assign(sun.shadow.camera, { left: -26, right: 26, top: 26, bottom: -26 }).updateProjectionMatrix();
 };
 
-/** The world behind a pairing: the flight from the lobby to the pitch, and the opponent who stands there. */
+/** What shows behind a pairing: the flight from the lobby to the pitch, and the opponent who stands there. */
 export class PairingPitch {
   /** null once the face-off has taken over. */
   opponent: PairingOpponent | null;
   private readonly game: AppContext;
   private readonly stepOf = wallSteps();
   private readonly lobbyFov: number;
-  /** How much is left of each who stands in the lobby's row. */
+  /** How much can still be seen of each figure in the lobby's row, from 1 to 0. */
   private readonly fades = new Map<Object3D, number>();
   private readonly labelPoint = new Vector3();
   private flownSeconds = 0;
@@ -59,7 +62,7 @@ export class PairingPitch {
     if (!this.onPitch) this.fadeRow(opponent.flightLeft <= rowFade.beforeLanding ? step : 0);
   }
 
-  /** Where the opponent's label belongs, from −1 to 1 across the picture; null when he is out of it. */
+  /** Where the opponent's label belongs, from −1 to 1 across the picture; null when they are out of it. */
   labelAt() {
     if (!this.opponent) return null;
     const { camera } = this.game;
@@ -74,20 +77,22 @@ export class PairingPitch {
     this.enterPitch();
   }
 
-  /** With `toLobby` the world is put back as it was found. */
+  /** With `toLobby` the scene is put back as it was found. */
   dispose({ toLobby }: { toLobby: boolean }) {
-    const { row, play, router } = this.game;
+    const { row, router } = this.game;
     this.opponent?.dispose();
     this.opponent = null;
     row.setHideMask(null);
     for (const { root, fade = 1 } of row.items) if (this.fades.has(root)) applyFade(root, fade);
-    play.group.visible = true;
     if (!toLobby) return;
     this.game.show('lobby');
     row.enabled = router.current === 'lobby';
   }
 
-  /** The shot blends its place and direction by itself, but sets its lens at once. */
+  /**
+   * The camera's shot blends its place and direction by itself, but changes its lens at once. So the lens is
+   * blended here.
+   */
   private blendLens(step: number) {
     const { camera } = this.game;
     this.flownSeconds += step;
@@ -119,6 +124,5 @@ export class PairingPitch {
     if (this.onPitch) return;
     this.onPitch = true;
     this.game.show('match');
-    this.game.play.group.visible = false;
   }
 }

@@ -2,7 +2,7 @@ import type { QueueHandle } from '../../../net/match/client.ts';
 import type { MatchedSeat, PairingView, Queued } from '../../../rules/match/seats.ts';
 import type { ErrorReply } from '../../../rules/refusals.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { stadiumName } from '../../../world/stadium/rooms.ts';
+import { stadiumName } from '../../../world/stadium/choice/rooms.ts';
 
 type QueueListener = {
   queued(message: Queued): void;
@@ -12,7 +12,9 @@ type QueueListener = {
   closed(error: ErrorReply): void;
 };
 
-/** Tells what a queue has said so far and all that it says from here on, until the returned function is called. */
+/**
+ * Tells the listener what a queue has said so far and all that it will say, until the returned function is called.
+ */
 export const followQueue = (queue: QueueHandle, listener: QueueListener) => {
   const stops = [
     queue.on('queued', listener.queued),

@@ -10,7 +10,7 @@ export type Search = PlayRequest & { stadium: string; league?: boolean };
 
 /** How far things have come when the pairing scene opens. */
 export type PairingStart =
-  /** It joins the queue itself. */
+  /** The scene joins the queue itself. */
   | ({ kind: 'play' } & Search)
   | ({ kind: 'found'; queue: QueueHandle; view: PairingView } & Search)
   /** A challenge, made or received. */

@@ -2,25 +2,26 @@ import { createCleanups } from '../../../base/cleanups.ts';
 import { wait } from '../../../base/wait.ts';
 import { fetchMatchIcons } from '../../../items/pictures/match-icons.ts';
 import { type Band, layBand } from '../../../match/face-off/band.ts';
-import { askBeforeLeaving, backGuard, leaveWords } from '../../../match/face-off/guard.ts';
+import { askBeforeLeaving, backGuard } from '../../../match/face-off/guard.ts';
 import { screenAspect } from '../../../match/face-off/scene.ts';
 import { celebrationClips } from '../../../match/online/celebrations.ts';
+import { leaveWords } from '../../../match/terms.ts';
 import { watchServerLatency } from '../../../net/latency.ts';
 import { joinErrorBody, matchClient, type QueueHandle } from '../../../net/match/client.ts';
 import type { MatchLink } from '../../../net/match/link.ts';
+import { outfitOf } from '../../../rules/items/outfit-art.ts';
 import type { MatchedSeat, PairingView, Queued } from '../../../rules/match/seats.ts';
-import { outfitOf } from '../../../rules/outfit-art.ts';
 import type { ErrorReply } from '../../../rules/refusals.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { type LoopHandle, playSound, startLoop } from '../../../sound/sounds.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
 import { busy, dialog, toast } from '../../../ui/index.ts';
-import { holdStadium, isStadiumShown, switchStadiumWithin } from '../../../world/stadium/gate.ts';
-import { loadedStadiumList, onStadiums, refreshStadiumsFor } from '../../../world/stadium/list.ts';
+import { holdStadium, isStadiumShown, switchStadiumWithin } from '../../../world/stadium/choice/gate.ts';
+import { loadedStadiumList, onStadiums, refreshStadiumsFor } from '../../../world/stadium/choice/list.ts';
 import { stage } from '../../../world/stage/current.ts';
 import { loadItemFxAssets } from '../../powerups/effects/assets.ts';
-import { matchScreen } from '../live/screen.ts';
+import { matchScreen } from '../live/screen/screen.ts';
 import { type Phase, pairingBoard } from './board.ts';
 import { coachJoinAt, coachPairing } from './coach-pairing.ts';
 import { failPairing } from './failure.ts';
@@ -30,6 +31,12 @@ import type { PairingStart, Search } from './request.ts';
 import { addPairingTaker } from './takers.ts';
 import { matchTerms, pairingClock } from './terms.ts';
 import { showVersus } from './versus.ts';
+
+/**
+ * How long the server may stay silent after its next word was due. A lost line would be back sooner, with the word
+ * that was missed, so after this nothing more will come.
+ */
+const longestSilenceMs = 5000;
 
 /** One visit to the pairing scene, from the search or the count-down to the match screen. */
 class Pairing {
@@ -49,6 +56,10 @@ class Pairing {
   private queue: QueueHandle | undefined;
   private queued: Queued | null = null;
   private link: MatchLink | null = null;
+  /** When the server's next word is due at the latest, in server time. */
+  private wordDueAt: number;
+  /** Whether the match waits for this page, which still loads the stadium. */
+  private stadiumLoads = false;
   private cover: Band | null = null;
   private crowd: LoopHandle | null = null;
   private joined = false;
@@ -65,6 +76,7 @@ class Pairing {
       'view' in start ? start.view.stadium : 'matched' in start ? start.matched.stadium : start.stadium;
     this.queue = 'queue' in start ? start.queue : undefined;
     this.link = start.kind === 'seated' ? start.conn : null;
+    this.wordDueAt = game.session.serverNow();
     stage()?.view?.close(true);
     this.pitch = new PairingPitch(game, { flies: !('matched' in start) });
   }
@@ -79,7 +91,7 @@ class Pairing {
     else this.pitch.opponent!.silhouette();
     if (!('matched' in start)) playSound('pairingTune');
     void fetchMatchIcons();
-    // Left to the match screen, they would arrive in the middle of its first kick.
+    // If the match screen had to load these, they would arrive in the middle of its first kick.
     void loadItemFxAssets();
     void celebrationClips();
     void refreshStadiumsFor();
@@ -117,8 +129,8 @@ class Pairing {
   }
 
   async back() {
-    if (this.phase !== 'vs') return this.withdraw(this.board.withdraw);
-    if (this.link && !this.wiping && (await askBeforeLeaving(leaveWords(this.stadium)))) this.leave();
+    if (this.phase !== 'vs' || !this.link) return this.withdraw(this.board.withdraw);
+    if (!this.wiping && (await askBeforeLeaving(leaveWords(this.stadium)))) this.leave();
   }
 
   private get isOver() {
@@ -179,6 +191,7 @@ class Pairing {
     }
     this.view = view;
     this.stadium = view.stadium;
+    this.wordDueAt = view.endsAt;
     if (view.state === 'started') this.phase = 'started';
     if (view.state === 'ran' && view.ranBy === 'opponent') this.watchHimRun(view.opponent.name);
     else if (view.state === 'ran' || view.state === 'calledOff') {
@@ -192,7 +205,7 @@ class Pairing {
   private watchHimRun(name: string) {
     const { ranTitle, ranText, ok } = textCatalogue.pairingVs;
     this.phase = 'over';
-    // The server would go on looking for him, unseen.
+    // Otherwise the server would go on looking for an opponent, unseen by the player.
     void this.queue?.cancel();
     this.pitch.opponent?.runAway(async () => {
       await dialog({
@@ -204,11 +217,18 @@ class Pairing {
     });
   }
 
-  /** Why the player can't back out any more; null while he can. */
+  /** Whether the match is long overdue, and nobody has said a word about it. */
+  private get isForgotten() {
+    if (this.link || this.stadiumLoads) return false;
+    return this.game.session.serverNow() > this.wordDueAt + longestSilenceMs;
+  }
+
+  /** Why the player can't back out any more; null while they can. */
   private get withdrawLock() {
     const { view, phase } = this;
     const words = textCatalogue.pairingVs;
-    if (!view) return null;
+    if (phase === 'search' || this.isForgotten) return null;
+    if (!view) return words.ruleLocked;
     if (view.mode === 'league' && phase === 'count') return words.noRunLocked;
     const canRun = pairingClock(view, this.game.session.serverNow()).canRun && !(this.isCoach && this.joined);
     return canRun && phase === 'count' && !view.fight.me ? null : words.ruleLocked;
@@ -216,7 +236,7 @@ class Pairing {
 
   private withdraw(button: HTMLElement) {
     if (this.withdrawLock) return;
-    if (!this.view || this.isCoach) this.leave();
+    if (!this.view || this.isCoach || this.isForgotten) this.leave();
     else void this.answer(button, false);
   }
 
@@ -231,6 +251,7 @@ class Pairing {
     const body = { pairing: this.view!.id, fight };
     const answer = await busy(button, () => this.game.api.call('POST /lobby/pair/answer', { body }));
     if (answer.ok) this.apply(answer.value);
+    else if (this.isForgotten) this.leave();
   }
 
   private coverWith(words: string) {
@@ -241,13 +262,17 @@ class Pairing {
   private async sitDown(matched: MatchedSeat) {
     if (this.seating || this.isOver) return;
     this.seating = true;
+    this.wordDueAt = this.game.session.serverNow();
     this.stadium = matched.stadium;
     if (this.phase !== 'vs') this.phase = 'started';
     this.draw();
     if (!isStadiumShown(matched.stadium)) {
       this.coverWith(textCatalogue.title.loading);
+      this.stadiumLoads = true;
       await switchStadiumWithin(matched.stadium);
+      this.stadiumLoads = false;
       if (this.isOver) return;
+      this.wordDueAt = this.game.session.serverNow();
       this.coverWith(textCatalogue.loading);
     }
     try {
@@ -326,11 +351,12 @@ class Pairing {
     const counting = waits ? words.waitingFor(view.opponent.name) : words.inSeconds(clock.secs);
     board.setCount(clock, this.phase === 'started' ? words.starting : counting, view.fight.me);
     const lock = this.withdrawLock;
-    board.setRule(lock ?? words.ruleFree, { locked: lock !== null, hidden: lock === words.noRunLocked });
+    const free = this.isForgotten ? errorText({ error: 'noNetwork' }) : words.ruleFree;
+    board.setRule(lock ?? free, { locked: lock !== null, hidden: lock === words.noRunLocked });
   }
 }
 
-/** The stage between the lobby and a match. */
+/** The screen between the lobby and a match, on which two players are paired. */
 export const pairingScene = (game: AppContext, start: PairingStart): Screen => {
   let pairing: Pairing;
   const guard = backGuard(() => pairing.back());
@@ -341,7 +367,8 @@ export const pairingScene = (game: AppContext, start: PairingStart): Screen => {
     mount(host) {
       pairing = new Pairing(game, start);
       host.append(pairing.board.el);
-      // What the queue has said already may end the scene, and the router can't go back from a screen that is still mounting.
+      // What the queue has said already may end the scene at once, but the router can't go back from a screen that
+      // is still mounting.
       queueMicrotask(() => pairing.open());
       return () => {
         guard.drop();

@@ -7,8 +7,8 @@ import type { ErrorReply } from '../../../rules/refusals.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, h, onBack } from '../../../ui/index.ts';
-import { loadedStadiumList } from '../../../world/stadium/list.ts';
-import { stadiumName } from '../../../world/stadium/rooms.ts';
+import { loadedStadiumList } from '../../../world/stadium/choice/list.ts';
+import { stadiumName } from '../../../world/stadium/choice/rooms.ts';
 import { failPairing } from './failure.ts';
 import { confirmCupSearch, pickSearchMode } from './mode-dialog.ts';
 import { followQueue, searchLine } from './queue.ts';
@@ -22,7 +22,7 @@ const fadeOutMs = 220;
 
 let searching = false;
 
-/** Asks which kind of match, and then waits over the present screen until there is an opponent. */
+/** Asks which kind of match it should be, and then waits over the present screen until there is an opponent. */
 export const searchOverlay = async (game: AppContext, { stadium, mode }: Search) => {
   if (searching) return;
   const name = stadiumName(stadium);
@@ -62,7 +62,7 @@ const search = async (game: AppContext, wish: Search) => {
   const time = h('b', { class: 'pv-elapsed' }, elapsedClock(0));
   const overlay = h(
     'div',
-    { class: 'ui pv-overlay pv-searching', role: 'dialog', 'aria-live': 'polite' },
+    { class: 'ui pv-overlay pv-searching', 'data-notices': 'dialog', role: 'dialog', 'aria-live': 'polite' },
     h(
       'div',
       { class: 'ui-panel pv-overlay-panel' },

@@ -1,7 +1,7 @@
 import type { MatchedSeat, PairingView } from '../../../rules/match/seats.ts';
 import { nav } from '../../../shell/nav.ts';
 
-/** A screen that wants to hear what the hub says of a pairing. */
+/** A screen that takes the hub's messages about a pairing. */
 export type PairingTaker = {
   takes(pairing: string): boolean;
   put(view: PairingView): void;
@@ -25,7 +25,7 @@ export const routeHubPairing = (view: PairingView) => {
 
 export const routeHubPaired = (seat: MatchedSeat) => takerOf(seat.pairing ?? '')?.paired(seat);
 
-/** Keeps what is said of a pairing while its screen is on its way. The returned function hands it on. */
+/** Keeps the messages about a pairing while its screen is still loading. The returned function passes them on. */
 export const holdPairing = (pairing: string) => {
   const held: (() => void)[] = [];
   const release = addPairingTaker({

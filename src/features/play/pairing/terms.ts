@@ -1,11 +1,14 @@
-import type { StadiumEntry } from '../../../rules/lobby.ts';
 import type { MatchedSeat, PairingView, Queued } from '../../../rules/match/seats.ts';
+import type { StadiumEntry } from '../../../rules/people/lobby.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { groups } from '../../../ui/numbers.ts';
+import { groups } from '../../../ui/values/numbers.ts';
 
 export type Tickets = { left?: number; nextAt?: number };
 
-/** A count that isn't known locks nothing: the server checks again. */
+/**
+ * Whether a league match can be chosen here. An unknown number of tickets locks nothing, because the server checks
+ * again.
+ */
 export const leagueChoice = (
   entry: Pick<StadiumEntry, 'id' | 'home'> | undefined,
   homeStadium: string | undefined,
@@ -42,7 +45,7 @@ export type TermsInput = Pick<PairingView, 'kind' | 'counts' | 'fee' | 'prize'> 
   coach?: boolean;
   league?: boolean;
   ticketCost?: number;
-  /** Missing where the stadium isn't known. */
+  /** Missing when nothing is known of the stadium. */
   stadium?: { streak?: number };
 };
 

@@ -1,17 +1,17 @@
 import { createCleanups } from '../../../base/cleanups.ts';
-import { vsCard } from '../../../match/face-off/card.ts';
+import { askAboutRival, vsCard } from '../../../match/face-off/card.ts';
 import { runFaceOff } from '../../../match/face-off/run.ts';
 import { predressOnlineMatch } from '../../../match/outfits/online.ts';
 import type { MatchLink } from '../../../net/match/link.ts';
+import { outfitOf } from '../../../rules/items/outfit-art.ts';
 import type { MatchedSeat } from '../../../rules/match/seats.ts';
-import { outfitOf } from '../../../rules/outfit-art.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { PlayerStats } from '../../../sim/stat-curves.ts';
 import { myOutfit } from '../../../stores/my-outfit.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { groups, h, tag } from '../../../ui/index.ts';
-import { loadedStadiumList } from '../../../world/stadium/list.ts';
-import { stadiumName } from '../../../world/stadium/rooms.ts';
+import { loadedStadiumList } from '../../../world/stadium/choice/list.ts';
+import { stadiumName } from '../../../world/stadium/choice/rooms.ts';
 import { goldAmount } from './board.ts';
 
 type Versus = {
@@ -41,7 +41,7 @@ const stakeOf = (
   ];
 };
 
-/** The face-off of two who are seated, with its card. Returns what stops it. */
+/** Shows the face-off of two players who are seated, with its card. Returns the function that stops it. */
 export const showVersus = (game: AppContext, host: HTMLElement, versus: Versus) => {
   const { matched, link, opponentStats } = versus;
   const { stadium, opponent } = matched;
@@ -56,12 +56,6 @@ export const showVersus = (game: AppContext, host: HTMLElement, versus: Versus) 
     card.setStake(stakeOf(game, versus));
   };
   const theirs = { side: 'right', seat: opponent, stadium } as const;
-  const askAboutOpponent = async () => {
-    if (!opponent.id && opponent.robotId === undefined) return; // Bosses and legends have no card.
-    const params = { who: opponent.id ?? `robot-${opponent.robotId}` };
-    const { team, skills } = await game.api.call('GET /lobby/card/:who', { params, query: { stadium } });
-    card.setSide({ ...theirs, team: team?.name, stats: skills?.total ?? opponentStats });
-  };
 
   greet();
   if (isCoach) {
@@ -69,11 +63,14 @@ export const showVersus = (game: AppContext, host: HTMLElement, versus: Versus) 
     card.setSide({ ...theirs, seat: { ...opponent, name }, boss });
   } else {
     card.setSide({ ...theirs, stats: opponentStats });
-    askAboutOpponent().catch(() => {}); // The card keeps what the seat says.
+    void askAboutRival(game.api, opponent, stadium).then(known => {
+      if (known) card.setSide({ ...theirs, team: known.team?.name, stats: known.skills.total });
+    });
   }
   host.append(card.el);
   cleanups.add(link.on('welcome', greet));
   const sides = { me: { outfit: myOutfit() }, opponent: { outfit: outfitOf(opponent), plain: isCoach } };
-  cleanups.add(runFaceOff(game, { ...versus, sides, card: card.el }));
+  const nations = [matched.me.nation, opponent.nation];
+  cleanups.add(runFaceOff(game, { ...versus, sides, nations, card: card.el }));
   return cleanups.run;
 };

@@ -1,5 +1,15 @@
 import { MatchHud } from '../../../match/hud/hud.ts';
 import {
+  clockFor,
+  type HudClock,
+  type HudScore,
+  type HudTurn,
+  type OutcomeWord,
+} from '../../../match/hud/state.ts';
+import type { KickInfo } from '../../../match/practice/events.ts';
+import { robotPreset } from '../../../match/practice/robots.ts';
+import type { PracticeMatch } from '../../../match/practice/stage.ts';
+import {
   newShootout,
   recordKick,
   regulationDone,
@@ -8,15 +18,12 @@ import {
   sideMarks,
   sidePoints,
   sideToKick,
-} from '../../../rules/shootout.ts';
+} from '../../../rules/match/shootout.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Verdict } from '../../../sim/index.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import type { KickInfo } from './events.ts';
 import { createPointerBubbles } from './pointer-bubbles.ts';
-import { robotPreset } from './robots.ts';
-import type { PracticeMatch } from './stage.ts';
 
 const shotClockMs = 10_000;
 const robotWhistleSeconds = 0.65;
@@ -42,10 +49,12 @@ export class PracticeGame {
   private readonly pauses = new Set<'asked' | 'looksAway'>();
   private robotWhistleIn: number | null = null;
   private stopped = false;
+  private stopListening = () => {};
   private whistleDue = false;
-  /** What the shot clock starts with; null while it runs. */
-  private clockLeftMs: number | null = shotClockMs;
+  /** The shot clock: how much time is left while it stands still, or the clock that runs. */
+  private clock: { leftMs: number } | HudClock = { leftMs: shotClockMs };
   private lastRound = 0;
+  private turn: HudTurn | null = null;
 
   constructor(
     game: AppContext,
@@ -55,16 +64,16 @@ export class PracticeGame {
     this.game = game;
     this.host = host;
     this.onEnd = onEnd;
-    this.stage = game.play;
+    this.stage = game.practice;
     const preset = robotPreset(game.prefs.difficulty);
     this.robotName = robotNameOf(preset.id);
     this.hud = new MatchHud({ onPause, onTimeUp: () => this.timeUp() });
-    this.hud.setOffline(true);
-    this.hud.setPlayers(
-      { name: textCatalogue.lobby.you, nation: game.session.me?.nation ?? null },
-      { name: this.robotName, nation: null },
-    );
-    this.hud.setModeChip(textCatalogue.practice.title);
+    this.hud.draw({
+      offline: true,
+      me: { name: textCatalogue.lobby.you, nation: game.session.me?.nation },
+      them: { name: this.robotName },
+      mode: textCatalogue.practice.title,
+    });
     host.append(this.hud.el);
     this.pointers = createPointerBubbles(game, host);
   }
@@ -85,24 +94,24 @@ export class PracticeGame {
       done: outcome => this.done(outcome),
     };
     this.game.show('match');
-    stage.active = true;
+    stage.takePitch();
+    this.stopListening = stage.onLeave(() => this.stop());
     this.nextKick();
   }
 
-  /** After every drawn frame. */
   frame(dt: number) {
+    this.stage.update(dt, performance.now());
     if (!this.stage.active) return;
     this.whistleForRobot(dt);
     if (!this.stage.waitingForYou) return;
-    this.hud.showRoundBanner(null);
-    if (this.clockLeftMs === null || this.pointers.open) return;
-    const leftMs = this.clockLeftMs;
-    this.clockLeftMs = null;
+    this.openTurn();
+    if ('endsAt' in this.clock || this.pointers.open) return;
     this.blowWhistle();
-    this.hud.startTimer(leftMs, shotClockMs);
+    this.clock = clockFor(this.clock.leftMs, shotClockMs);
+    this.hud.draw({ clock: this.clock });
   }
 
-  /** Pitch and shot clock stand still while the player is asked something or can't see them. */
+  /** Stops the pitch and the shot clock while the player is asked something or can't see them. */
   pause(why: 'asked' | 'looksAway', on: boolean) {
     if (on) this.pauses.add(why);
     else this.pauses.delete(why);
@@ -110,11 +119,11 @@ export class PracticeGame {
     if (this.stopped || playing === this.stage.active) return;
     this.stage.active = playing;
     if (playing) return;
-    this.clockLeftMs ??= this.hud.timerLeftMs;
-    this.hud.stopTimer();
+    if ('endsAt' in this.clock) this.clock = { leftMs: Math.max(0, this.clock.endsAt - performance.now()) };
+    this.hud.draw({ clock: null });
   }
 
-  /** The match ends here, whatever the score. */
+  /** Ends the match here, whatever the score. */
   stop() {
     if (this.stopped) return;
     this.stopped = true;
@@ -123,32 +132,39 @@ export class PracticeGame {
 
   destroy() {
     this.stop();
+    this.stage.leavePitch();
+    this.stopListening();
     this.pointers.dismiss();
     this.hud.destroy();
   }
 
   private nextKick() {
     const { hud, shootout, stage } = this;
-    hud.setFlight(false);
-    this.drawScore(shootout, true);
-    if (this.over) return;
-
-    hud.clearOutcome();
     const round = roundNumber(shootout);
     const suddenDeath = regulationDone(shootout);
-    hud.setTurn(this.yourKick ? 'shooter' : 'keeper', round, suddenDeath);
-    if (suddenDeath || round !== this.lastRound) {
-      this.lastRound = round;
-      hud.showRoundBanner(suddenDeath ? textCatalogue.hud.suddenDeath : textCatalogue.hud.round(round));
-    } else {
-      hud.showRoundBanner(null);
-    }
+    const announced = suddenDeath || round !== this.lastRound;
+    const words = suddenDeath ? textCatalogue.hud.suddenDeath : textCatalogue.hud.round(round);
+    this.lastRound = round;
+    this.turn = { role: this.yourKick ? 'shooter' : 'keeper', round, suddenDeath, open: !announced };
+    hud.draw({
+      flying: false,
+      outcome: null,
+      clock: null,
+      score: this.scoreOf(shootout, true),
+      turn: this.turn,
+      banner: announced ? words : null,
+    });
 
     this.whistleDue = true;
-    this.clockLeftMs = shotClockMs;
+    this.clock = { leftMs: shotClockMs };
     stage.begin(this.yourKick ? 'you' : 'robot', this.game.prefs.difficulty);
     hud.hideHint();
     this.robotWhistleIn = this.yourKick ? null : robotWhistleSeconds;
+  }
+
+  private openTurn() {
+    if (this.turn && !this.turn.open) this.turn = { ...this.turn, open: true };
+    this.hud.draw({ turn: this.turn, banner: null });
   }
 
   private whistleForRobot(dt: number) {
@@ -156,37 +172,32 @@ export class PracticeGame {
     this.robotWhistleIn -= dt;
     if (this.robotWhistleIn > 0) return;
     this.robotWhistleIn = null;
-    this.hud.showRoundBanner(null);
+    this.openTurn();
     this.blowWhistle();
   }
 
   private kicked() {
     this.pointers.dismiss();
     this.robotWhistleIn = null;
-    this.hud.showRoundBanner(null);
-    this.hud.setFlight(true);
+    this.openTurn();
+    this.hud.draw({ flying: true });
   }
 
   private outcome(outcome: Verdict, { varCheck, replay, ownGoal, keeperPinballOut }: KickInfo) {
     const { hud, yourKick } = this;
-    const goal = outcome === 'goal';
-    hud.showRoundBanner(null);
-    hud.stopTimer();
     hud.hideHint();
+    const tell = (word: OutcomeWord, goal: boolean) =>
+      hud.draw({
+        score: this.scoreOf(recordKick(this.shootout, goal), false),
+        outcome: { word, good: yourKick === goal },
+      });
     if (varCheck) {
-      hud.setFlight(true);
-      hud.clearOutcome();
-      const onOver = () => {
-        this.drawScore(recordKick(this.shootout, varCheck.isGoal), false);
-        hud.showVarOutcome(varCheck.isGoal, yourKick === varCheck.isGoal);
-      };
+      const onOver = () => tell(varCheck.isGoal ? 'varGoal' : 'varNoGoal', varCheck.isGoal);
       this.stage.review.start({ check: varCheck, replay, host: this.host, onOver });
       return;
     }
-    this.drawScore(recordKick(this.shootout, goal), false);
-    hud.showOutcome(outcome, yourKick === goal);
-    if (ownGoal) hud.showOwnGoal();
-    else if (keeperPinballOut) hud.showKeeperPinballOut();
+    const special = (ownGoal && 'ownGoal') || (keeperPinballOut && 'keeperPinballOut');
+    tell(special || outcome, outcome === 'goal');
   }
 
   private done(outcome: Verdict) {
@@ -197,14 +208,13 @@ export class PracticeGame {
 
   private finish() {
     playSound('whistle');
-    this.drawScore(this.shootout, false);
-    this.hud.endMatch();
+    this.hud.draw({ over: true, score: this.scoreOf(this.shootout, false) });
     this.stop();
     this.onEnd({ shootout: this.shootout, robotName: this.robotName });
   }
 
   private timeUp() {
-    this.stage.autoShoot(); // Every kick takes the hint away.
+    this.stage.autoShoot(); // This comes before the hint, because every kick hides it.
     this.hud.showHint(textCatalogue.hud.timeUp, timeUpHintMs, { icon: 'clock', always: true });
   }
 
@@ -214,18 +224,17 @@ export class PracticeGame {
     playSound('whistle');
   }
 
-  private drawScore(shootout: Shootout, withTurn: boolean) {
+  private scoreOf(shootout: Shootout, withTurn: boolean): HudScore {
     const side = (name: 'home' | 'away') => ({
       score: sidePoints(shootout, name),
       marks: sideMarks(shootout, name),
     });
     const next = withTurn ? sideToKick(shootout) : null;
-    this.hud.setScore(
-      side('home'),
-      side('away'),
-      shootout.config.kicksEach,
-      next === 'home',
-      next === 'away',
-    );
+    return {
+      mine: side('home'),
+      theirs: side('away'),
+      kicksEach: shootout.config.kicksEach,
+      next: next && (next === 'home' ? 'mine' : 'theirs'),
+    };
   }
 }

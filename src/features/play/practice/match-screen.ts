@@ -1,4 +1,4 @@
-import type { Shootout } from '../../../rules/shootout.ts';
+import type { Shootout } from '../../../rules/match/shootout.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { textCatalogue } from '../../../text/index.ts';
@@ -7,7 +7,7 @@ import { PracticeGame, robotNameOf } from './game.ts';
 import { resultCard } from './result-card.ts';
 import { hideCrowd } from './robots-scene.ts';
 
-/** While it holds, "Rotate your phone" covers the page. */
+/** While this is true, "Rotate your phone" covers the page. */
 const rotateHintQuery = '(orientation: portrait) and (pointer: coarse)';
 
 const askLeave = () => {
@@ -22,7 +22,7 @@ const askLeave = () => {
   });
 };
 
-/** The match against the robot of the settings. Whoever wants to leave it before its end is asked first. */
+/** The match against the robot of the settings. A player who wants to leave before its end is asked first. */
 export const practiceMatchScreen = (game: AppContext): Screen => {
   let armBack = () => {};
   return {
@@ -98,8 +98,9 @@ const mountMatch = (game: AppContext, host: HTMLElement) => {
   document.addEventListener('visibilitychange', followView, { signal: watching.signal });
   upright.addEventListener('change', followView, { signal: watching.signal });
   followView();
-  // Behind the question and the result card the pitch stands still, and wouldn't follow the window by itself.
-  addEventListener('resize', () => host.hidden || game.play.fitCamera(), { signal: watching.signal });
+  // Behind the question and the result card the pitch stands still, and doesn't follow the window's size by
+  // itself.
+  addEventListener('resize', () => host.hidden || game.practice.fitCamera(), { signal: watching.signal });
 
   const unmount = () => {
     watching.abort();

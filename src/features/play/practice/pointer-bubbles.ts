@@ -3,7 +3,7 @@ import type { AppContext } from '../../../shell/context.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, h } from '../../../ui/index.ts';
 
-/** Tells a new player in three steps how to shoot; once closed, never again. */
+/** Shows a new player in three steps how to shoot. Once closed, it never comes back. */
 export const createPointerBubbles = ({ prefs }: Pick<AppContext, 'prefs'>, host: HTMLElement) => {
   if (prefs.pointersDone) return { open: false, dismiss() {} };
 
@@ -46,7 +46,7 @@ export const createPointerBubbles = ({ prefs }: Pick<AppContext, 'prefs'>, host:
     get open() {
       return open;
     },
-    /** For a player who has shot meanwhile, and so knows. */
+    /** For a player who has taken a shot meanwhile, and so knows how. */
     dismiss: close,
   };
 };

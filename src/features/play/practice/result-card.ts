@@ -1,6 +1,6 @@
 import { resultFrame } from '../../../match/result/frame.ts';
 import { resultScoreRow } from '../../../match/result/panel.ts';
-import { type Shootout, sideMarks, sidePoints } from '../../../rules/shootout.ts';
+import { type Shootout, sideMarks, sidePoints } from '../../../rules/match/shootout.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, h } from '../../../ui/index.ts';
 

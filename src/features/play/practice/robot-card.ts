@@ -1,7 +1,7 @@
 import './robots.css';
+import type { RobotPreset } from '../../../match/practice/robots.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
 import { button, h, statTile } from '../../../ui/index.ts';
-import type { RobotPreset } from './robots.ts';
 
 export const robotCard = ({ id, level, stats }: RobotPreset, selected: boolean, play: () => void) => {
   const { practice, lobby } = textCatalogue;

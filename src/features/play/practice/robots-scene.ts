@@ -1,8 +1,8 @@
 import { Group, type Object3D, Plane, Raycaster, Vector2, Vector3 } from 'three';
 import { type FigureSubject, figureSubject } from '../../../items/subjects/figure.ts';
+import { type RobotId, robotPresets } from '../../../match/practice/robots.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { applyCameraPreset, type CameraPreset } from '../../../world/camera/presets.ts';
-import { type RobotId, robotPresets } from './robots.ts';
 
 const robotsView: CameraPreset = {
   position: [0, 2.3, 19],
@@ -13,7 +13,7 @@ const robotsView: CameraPreset = {
   far: 200,
 };
 const idleClips: Record<RobotId, string> = { easy: 'idle', medium: 'gk_ready', hard: 'boss_challenge' };
-/** So that three robots don't breathe as one. */
+/** How far the robots' idle clips are apart, so that they don't breathe in time with each other. */
 const phaseSeconds = 0.37;
 /** How far above its card a robot stands, in window heights. */
 const aboveCard = 0.025;
@@ -22,7 +22,7 @@ const ground = new Plane(new Vector3(0, 1, 0), 0);
 const screenPoint = new Vector2();
 const spot = new Vector3();
 
-/** Practice is played before empty stands. */
+/** Hides the crowd, because practice is played before empty stands. */
 export const hideCrowd = (scene: Object3D) => {
   const crowd = scene.children.find(({ name }) => name === 'crowd');
   if (crowd) crowd.visible = false;
@@ -50,7 +50,10 @@ export class RobotsScene {
     this.game.scene.add(this.group);
   }
 
-  /** Out of the scene, where even unseen their bones would be placed on every frame of the match. */
+  /**
+   * Takes the robots out of the scene. Merely hidden, their bones would still be placed on every frame of the
+   * match.
+   */
   hide() {
     this.group.removeFromParent();
   }
@@ -59,7 +62,10 @@ export class RobotsScene {
     for (const figure of this.figures) figure.update(dt);
   }
 
-  /** Follows the cards wherever the page lays them out; one without a place leaves its robot where it stood. */
+  /**
+   * Puts each robot on its card, wherever the page lays that out. A card without a place leaves its robot where it
+   * stood.
+   */
   place(cards: readonly HTMLElement[]) {
     const { camera } = this.game;
     applyCameraPreset(camera, robotsView, innerWidth / innerHeight);

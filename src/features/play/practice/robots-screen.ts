@@ -1,3 +1,4 @@
+import { robotPreset, robotPresets } from '../../../match/practice/robots.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { textCatalogue } from '../../../text/index.ts';
@@ -5,7 +6,6 @@ import { backTab, h, pill } from '../../../ui/index.ts';
 import { holdTitleCamera } from '../../../world/camera/menu-camera.ts';
 import { practiceMatchScreen } from './match-screen.ts';
 import { robotCard } from './robot-card.ts';
-import { robotPreset, robotPresets } from './robots.ts';
 import { hideCrowd, RobotsScene } from './robots-scene.ts';
 import { holdPracticeStadium } from './stadium-hold.ts';
 
@@ -27,7 +27,7 @@ export const practiceRobotsScreen = (game: AppContext): Screen => {
 };
 
 const mountRobots = (game: AppContext, host: HTMLElement) => {
-  const { prefs, router, scene, play, show, onFrame } = game;
+  const { prefs, router, scene, show, onFrame } = game;
   const { practice, ui } = textCatalogue;
   const robots = new RobotsScene(game);
   const releaseStadium = holdPracticeStadium();
@@ -62,7 +62,6 @@ const mountRobots = (game: AppContext, host: HTMLElement) => {
   const shown = () => {
     releaseCamera ??= holdTitleCamera();
     show('match');
-    play.group.visible = false;
     robots.show();
     stopFrames ??= onFrame(drawFrame);
     drawFrame(0);

@@ -1,7 +1,11 @@
-import { wait } from '../../../base/wait.ts';
+import { within } from '../../../base/wait.ts';
+import {
+  holdStadiumLook,
+  shownStadiumModel,
+  stadiumSettled,
+} from '../../../world/stadium/choice/stadiums.ts';
 import { showStadiumCover } from '../../../world/stadium/cover.ts';
 import { lookOf } from '../../../world/stadium/looks.ts';
-import { holdStadiumLook, shownStadiumModel, stadiumSettled } from '../../../world/stadium/stadiums.ts';
 
 const greenSeats = '#3fa34d';
 const practiceStadium = lookOf('classic', greenSeats);
@@ -10,11 +14,11 @@ const longestCoverMs = 9000;
 
 const coverTheChange = async () => {
   const cover = showStadiumCover();
-  await Promise.race([stadiumSettled(), wait(longestCoverMs)]);
+  await within(longestCoverMs, stadiumSettled());
   await cover.close();
 };
 
-/** Practice is played in the classic stadium; the returned function leads back to the room's. */
+/** Shows the classic stadium, in which practice is played. The returned function brings back the one before. */
 export const holdPracticeStadium = () => {
   const changes = shownStadiumModel() !== practiceStadium.model;
   const release = holdStadiumLook(practiceStadium);

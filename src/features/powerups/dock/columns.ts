@@ -15,7 +15,7 @@ import {
 
 /** `slot` is where it stands in a layout of the player's own. */
 export type DockPlace = { entry: DockItem; slot: number };
-/** null is a gap. */
+/** null leaves a gap. */
 export type DockColumn = { side: DockSide; heading: string; places: (DockPlace | null)[] };
 
 const spareSlots = [4, 5, 6, 7, 0, 1, 2, 3];
@@ -26,7 +26,7 @@ export const dockItemName = ({ item, name }: Pick<DockItem, 'item' | 'name'>) =>
 const itemsForRole = (items: readonly DockItem[], role: Role) =>
   items.filter(entry => entry.role === role || entry.role === 'both');
 
-/** Each item in its usual column, and the others wherever there is room. */
+/** Puts each item into its usual column, and the others wherever there is room. */
 export const arrangeMatchItems = (entries: readonly DockItem[], role: Role) => {
   const placeOf = ({ item }: DockItem) => usualPlace(item, role) ?? Number.MAX_SAFE_INTEGER;
   const columns: Record<DockSide, DockItem[]> = { left: [], right: [] };
@@ -57,7 +57,7 @@ const usualColumns = (entries: readonly DockItem[], role: Role): DockColumn[] =>
   }));
 };
 
-/** What the dock shows. A chosen item keeps its place when the player has none of it. */
+/** What the dock shows. A chosen item keeps its place even when the player has none of it. */
 export const dockColumns = (
   items: readonly DockItem[],
   role: Role,

@@ -15,13 +15,13 @@ import { CapChips } from './caps.ts';
 import { type DockColumn, type DockPlace, dockColumns, dockItemName } from './columns.ts';
 import { type DockRefusal, ItemTally } from './tally.ts';
 
-/** A use that the server hasn't answered by then is forgotten. */
+/** A use that the server hasn't answered after this time is forgotten. */
 const ITEM_PENDING_MS = 3000;
 
 export type DockOptions = {
-  /** As they are when the match begins. */
+  /** The player's settings, as they are when the match begins. */
   prefs: Pick<StoredPrefs, 'itemLoadout' | 'itemHudLayout'>;
-  /** Tells the player why his tap did nothing. */
+  /** Tells the player why their tap did nothing. */
   say(text: string): void;
   onUse(item: string): void;
   /** The name of the item that is on now; null when none is. */
@@ -99,19 +99,19 @@ export class ItemDock implements HudDock {
     this.refresh();
   }
 
-  /** A new kick. */
+  /** Begins a new kick. */
   begin(kick: number, role: Role) {
     this.role = role;
     this.sync(kick, []);
   }
 
-  /** The kick's uses as the server has them, after a reconnection. */
+  /** Takes the kick's uses as the server has them, after a reconnection. */
   sync(kick: number, armed: readonly string[], capsLeft?: ItemCaps) {
     this.tally.pending = [];
     this.take(kick, armed, capsLeft);
   }
 
-  /** The server has taken one from the stock. */
+  /** Called when the server has accepted a use and taken the item from the stock. */
   confirm({ kick, item, used, capsLeft }: ItemUsed) {
     const entry = this.items.find(other => other.item === item);
     if (entry) entry.count = Math.max(0, entry.count - 1);
@@ -119,7 +119,7 @@ export class ItemDock implements HudDock {
     this.take(kick, used.includes(item) ? used : [...used, item], capsLeft);
   }
 
-  /** The server answers in the order in which it was asked. */
+  /** The server answers in the order in which it was asked, so this is about the oldest request. */
   refused() {
     this.dropPending(this.tally.pending[0]);
     this.refresh();
@@ -204,7 +204,7 @@ export class ItemDock implements HudDock {
     this.places = columns.flatMap(({ places }) => places.filter(place => place !== null));
     this.el.hidden = this.places.length === 0;
     this.chips.draw(this.tally, this.sandbox);
-    // A button that is built anew under a finger would lose its tap.
+    // Buttons are built anew only when they change: one under a finger would lose its tap.
     const key = JSON.stringify([
       role,
       columns.map(({ heading, places }) => [heading, places.map(place => place?.entry.item)]),

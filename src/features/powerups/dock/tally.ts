@@ -9,7 +9,10 @@ import {
 } from '../../../rules/items/match-items.ts';
 import type { ItemCaps, Role } from '../../../rules/match/messages.ts';
 
-/** `on` and `onePerKick` are the rule for an item that this version of the game doesn't know: one a kick, alone. */
+/**
+ * Why an item can't be used now. `on` and `onePerKick` are for an item that this version of the game doesn't know:
+ * one a kick, and none besides.
+ */
 export type DockRefusal = MatchItemRefusal | 'funExcluded' | 'on' | 'onePerKick';
 
 export const itemClasses = ['power', 'disrupt'] as const;
@@ -22,7 +25,9 @@ const count = ({ inMatch, byClass }: Counts, item: MatchItemId, inKick: readonly
   byClass[matchItemClass[item]] += countsTowardCap(item, inKick.filter(isMatchItem));
 };
 
-/** What the player has used in this kick and this match, as far as his screen knows, and what he may still use. */
+/**
+ * What the player has used in this kick and this match, as far as their screen knows, and what they may still use.
+ */
 export class ItemTally {
   caps: ItemCaps | undefined;
   excluded: readonly string[] = [];
@@ -31,7 +36,7 @@ export class ItemTally {
   /** Asked for, and not answered yet; the oldest first. */
   pending: { item: string }[] = [];
   private readonly counts: Counts = { inMatch: {}, byClass: { power: 0, disrupt: 0 } };
-  /** By kick: a reconnection tells of uses again that are counted already. */
+  /** The uses that are counted already, by kick. A reconnection tells of them again. */
   private readonly counted = new Map<number, MatchItemId[]>();
 
   capLeft(kind: MatchItemClass): number {
@@ -42,7 +47,7 @@ export class ItemTally {
     return this.pending.filter(use => use.item === item).length;
   }
 
-  /** Takes all of a kick's uses so far. The server's `capsLeft` goes before what is counted here. */
+  /** Takes all uses of a kick so far. If the server sends `capsLeft`, that goes before what is counted here. */
   take(kick: number, armed: readonly string[], capsLeft?: ItemCaps) {
     const known = this.counted.get(kick) ?? [];
     const unmatched = [...known];
@@ -62,7 +67,7 @@ export class ItemTally {
     }
   }
 
-  /** What is still on its way counts as used. */
+  /** Why an item can't be used now, or null. A use that the server hasn't answered yet counts as well. */
   refusal(item: string, role: Role): DockRefusal | null {
     if (this.excluded.includes(item)) return 'funExcluded';
     const inKick = [...this.armed];

@@ -1,4 +1,5 @@
-// What the effects of match items are drawn with. Once loaded it stays; an effect does without what is missing.
+// What the effects of match items are drawn with. Once loaded it stays. If something is missing, effects go on
+// without it.
 import type { AnimationClip, Group, Object3D, Texture } from 'three';
 import { clone } from 'three/addons/utils/SkeletonUtils.js';
 import { itemFxGroup } from '../../../items/effects/item-effect.ts';
@@ -51,7 +52,7 @@ const modelPath = (name: FxModelName) => {
 };
 const picturePath = (name: string) => `icons/itemfx/${name}.webp`;
 
-/** A head's picture stands for the quarter of the body's picture that holds the face. */
+/** A head's picture takes the place of that quarter of the body's picture which shows the face. */
 const headPlaces: Partial<Record<FxPictureName, [repeat: number, x: number, y: number]>> = {
   'head-tomato': [1.9991, -0.005, -0.9893],
   'head-snowball': [1.9991, -0.005, -0.9893],
@@ -77,7 +78,8 @@ const models = loadedOnce<FxModelName, FxModel>(async name => {
 const splats = loadedOnce<SplatName, LoadedSplat>(async name => {
   const [anim, page] = await Promise.all([
     packJson<SplatAnimation>(`icons/itemfx/${name}.json`),
-    packPicture(picturePath(name)).then(picture => createImageBitmap(picture)), // The quickest kind to draw from.
+    // This kind of picture is drawn fastest.
+    packPicture(picturePath(name)).then(picture => createImageBitmap(picture)),
   ]);
   return { anim, quads: anim.shapes.map(splatQuads), page };
 });
@@ -89,7 +91,7 @@ export const itemFxAssetsMissing = () =>
   models.ready.size < fxModelNames.length ||
   splats.ready.size < splatNames.length;
 
-/** Never fails; the next call asks again for what could not be had. */
+/** Loads all that the effects need. It never fails: the next call asks again for whatever couldn't be loaded. */
 export const loadItemFxAssets = async () => {
   await Promise.all([
     ...fxPictureNames.map(pictures.load),
@@ -98,11 +100,12 @@ export const loadItemFxAssets = async () => {
   ]);
 };
 
-/** What is needed soonest, while nothing else is waiting for the line. */
+/** Loads what is needed soonest, while nothing else is waiting for the connection. */
 export const preloadItemFxAssets = async () => {
   const paths = [...firstPictures.map(picturePath), ...firstModels.map(modelPath)];
   const packs = new Set(paths.flatMap(path => packOfPath(path)?.pack ?? []));
-  await ensurePacks([...packs], { priority: 'background' }).catch(() => {}); // Each file asks again.
+  // If this fails, each file asks again.
+  await ensurePacks([...packs], { priority: 'background' }).catch(() => {});
   await Promise.all([...firstPictures.map(pictures.load), ...firstModels.map(models.load)]);
 };
 

@@ -9,7 +9,7 @@ const gap = period / count;
 const bones = [headBone, ...handBones, 'Bip01_Pelvis', 'Bip01_Spine1', 'Bip01_L_Foot', 'Bip01_R_Foot'];
 const place = new Vector3();
 
-/** What rises from a figure that has had an energy drink or a mooncake, from one limb after the other. */
+/** Particles that rise from a figure that has had an energy drink or a mooncake, from one limb after the other. */
 export class Aura {
   private readonly emitters = {
     drinks: new ParticleEmitter({ picture: 'drinks', size, capacity: count }),
@@ -21,7 +21,7 @@ export class Aura {
   private seconds = 0;
   private emitted = 0;
 
-  /** The first of a kick stays. */
+  /** Only the first aura of a kick is shown. */
   start(name: AuraName, figure: Object3D) {
     this.emitter ??= this.emitters[name];
     this.limbs = bones.map(bone => boneFollower(figure, bone));

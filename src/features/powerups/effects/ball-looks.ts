@@ -1,17 +1,19 @@
 import { AnimationMixer, Mesh, type Object3D } from 'three';
+import { applyRim } from '../../../items/body/rim.ts';
 import { type BallPhase, isBallId } from '../../../items/effects/choice.ts';
 import { ballEffectsFor } from '../../../items/effects/figure-effects.ts';
 import type { ItemEffect } from '../../../items/effects/item-effect.ts';
 import { itemFxShadows } from '../../../items/effects/quality.ts';
 import { dressedItemIds } from '../../../items/figure/dresser.ts';
-import { applyRim } from '../../../items/marks/rim.ts';
 import { meshesOf } from '../../../world/models/parts.ts';
 import { disposeItemFxModel, type FxModelName, itemFxAssets, itemFxModel } from './assets.ts';
 import { MaterialSwaps } from './material-swaps.ts';
 import type { BallLookName, MatchItemRecipe } from './recipes.ts';
 import { type BallRim, ballRimAt } from './tuning.ts';
 
-/** What the items of a kick hang on its ball or put in its place, and the effects of the shooter's own ball. */
+/**
+ * Shows what the items of a kick hang on the ball or put in its place, and the effects of the shooter's own ball.
+ */
 export class BallLooks {
   look: BallLookName | null = null;
   oval = false;
@@ -32,7 +34,7 @@ export class BallLooks {
     if (ballModel) this.oval = true;
   }
 
-  /** A model that is still loading is put on when it comes. */
+  /** Called on every frame, so that a model that is still loading is put on when it comes. */
   update(dt: number) {
     const { look, rim } = this;
     if (look && look !== 'fire' && !this.mixer) this.hangOn(look);
@@ -59,7 +61,7 @@ export class BallLooks {
   clear() {
     this.dropOwnEffects();
     this.changes.undo();
-    // A skin that came while the ball was oval has been hidden from the start.
+    // A skin that came while the ball was oval has been hidden from the start, so `undo` doesn't show it.
     if (this.ovalOn) for (const skin of this.ball.children) skin.visible = true;
     this.look = this.rim = this.mixer = null;
     this.oval = this.ovalOn = false;

@@ -13,7 +13,7 @@ import { lightMaterial } from './light-material.ts';
 const capacity = 48;
 const sampleLife = 1.5;
 const halfWidth = 0.14;
-/** Metres to the next sample; the second comes sooner, so that the ribbon starts at the foot. */
+/** How many metres it is to the next sample. The second comes sooner, so that the ribbon starts at the foot. */
 const [firstSpacing, spacing] = [0.01, 0.04];
 
 const up = new Vector3(0, 1, 0);
@@ -46,7 +46,7 @@ const ribbonGeometry = () => {
 export class BananaTrack {
   readonly mesh = new Mesh(ribbonGeometry(), lightMaterial({ map: ribbonTexture(), vertexColors: true }));
   count = 0;
-  /** The oldest first. */
+  /** The samples, the oldest first. */
   private readonly samples = Array.from({ length: capacity }, () => ({ place: new Vector3(), age: 0 }));
 
   constructor() {
@@ -89,7 +89,7 @@ export class BananaTrack {
     this.count -= 1;
   }
 
-  /** The ribbon turns its flat side to the eye, and is widest and whitest at the ball. */
+  /** The ribbon turns its flat side to the camera, and is widest and whitest at the ball. */
   private writeEdge(sample: number, eye: Vector3) {
     const { samples, count } = this;
     const { place, age } = samples[sample];

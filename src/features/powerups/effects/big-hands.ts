@@ -1,5 +1,5 @@
 import type { Mesh, Object3D } from 'three';
-import { itemOfMesh } from '../../../items/figure/body-meshes.ts';
+import { itemOfMesh } from '../../../items/body/meshes.ts';
 import {
   attachBoneMeshes,
   attachSkinnedItem,
@@ -17,9 +17,9 @@ export const hasBareGloves = (figure: Object3D) =>
   gloveMeshes(figure).every(mesh => (itemOfMesh(mesh) ?? emptyHand) === emptyHand);
 
 export type HandsOptions = {
-  /** Without the moment in which bare hands pull on gloves. */
+  /** Skips the moment in which bare hands pull on gloves. */
   atOnce: boolean;
-  /** The gloves have grown into the big hands. */
+  /** Called when the gloves have grown into the big hands. */
   onGrown(): void;
 };
 
@@ -41,7 +41,10 @@ export class BigHands {
     this.seconds = atOnce || !hasBareGloves(figure) ? simpleGloveSeconds : 0;
   }
 
-  /** Whether they stand in for the figure's own hands yet. The plain ones do until those of `skin` are loaded. */
+  /**
+   * Moves the hands on. Returns whether they have taken the place of the figure's own yet. Plain ones show until
+   * those of `skin` are loaded.
+   */
   update(dt: number, skin: string | null): boolean {
     this.seconds += dt;
     if (this.seconds < simpleGloveSeconds) this.pullOnGloves();

@@ -1,4 +1,4 @@
-// Where decoys fly. It follows from the shot alone, so both players and every replay see the same.
+// Where decoys fly. This follows from the shot alone, so that both players and every replay see the same.
 import { clamp } from '../../../base/numbers.ts';
 import type { ShotParams } from '../../../sim/index.ts';
 import { matchItemTuning } from './tuning.ts';
@@ -12,7 +12,7 @@ export const shotSeed = (shot: Pick<ShotParams, 'velocity' | 'curveAccel'> | nul
   return values.reduce((hash, value) => Math.imul(hash ^ Math.round(value * 1000), 16777619), start) >>> 0;
 };
 
-/** Points in the goal's mouth, apart from each other as far as a few tries can manage. */
+/** Points in the goal's mouth, as far apart as a few tries can manage. */
 export const decoyPositions = (count: number, seed: number): { x: number; y: number }[] => {
   const { halfWidth, low, high } = matchItemTuning.decoy.goal;
   let state = seed >>> 0 || 1;
@@ -31,6 +31,6 @@ export const decoyPositions = (count: number, seed: number): { x: number; y: num
   return points;
 };
 
-/** Nearly as fast as the real ball, or it would fool nobody. */
+/** Nearly as fast as the real ball. Otherwise nobody would take it for one. */
 export const decoySpeed = (shotSpeed = 0): number =>
   Number.isFinite(shotSpeed) && shotSpeed > 0 ? clamp(0.96 * shotSpeed, 12, 22) : 15;

@@ -53,7 +53,7 @@ export class Decoys {
     this.group.add(this.fakeModels.group, this.crackerModels.group);
   }
 
-  /** Takes up the models that have been loaded by now. */
+  /** Takes the models that have been loaded by now. */
   prepare() {
     this.fakeModels.prepare();
     this.crackerModels.prepare();
@@ -186,7 +186,8 @@ export class Decoys {
       this.crackle.emit(place, 0.28 + 0.14 * random(), scatter(1.8), 0.8 + 1.1 * random(), scatter(1.8));
     }
     decoy.step = 'bouncing';
-    // One slow frame of falling is no bounce: it would hop on the spot for ever.
+    // What one slow frame of falling adds to the speed doesn't count as a bounce. Otherwise the decoy would hop on
+    // the spot for ever.
     if (Math.abs(velocity.y) > Math.max(0.45, 1.5 * gravity * dt)) {
       velocity.set(velocity.x * 0.65, Math.abs(velocity.y) * 0.42, velocity.z * 0.65);
       spin.multiplyScalar(0.6);

@@ -1,8 +1,8 @@
 import { Mesh, type MeshStandardMaterial, type Object3D } from 'three';
-import { isBodyPart } from '../../../items/figure/body-meshes.ts';
+import { isBodyPart } from '../../../items/body/meshes.ts';
+import { applyRim } from '../../../items/body/rim.ts';
 import { attachBoneMeshes, isGloveMesh, SceneChanges } from '../../../items/figure/bone-items.ts';
 import { dresserOf } from '../../../items/figure/dresser.ts';
-import { applyRim } from '../../../items/marks/rim.ts';
 import { itemFxAssets } from './assets.ts';
 import { Aura } from './aura.ts';
 import { BigHands, type HandsOptions } from './big-hands.ts';
@@ -15,7 +15,7 @@ export class FigureLooks {
   readonly aura = new Aura();
   face: FaceName | null = null;
   private readonly changes = new MaterialSwaps();
-  /** Apart from the rest: a scorched face takes the pumpkin's place. */
+  /** Kept apart from the other changes, because a scorched face can take the pumpkin's place. */
   private readonly pumpkin = new SceneChanges();
   private pumpkinOn = false;
   private handsWanted: HandsOptions | null = null;
@@ -37,7 +37,10 @@ export class FigureLooks {
     this.aura.start(name, this.figure);
   }
 
-  /** Puts everything on again, so that it also holds for what the figure has put on since. */
+  /**
+   * Called on every frame. All changes are applied again, so that they also hold for what the figure has put on
+   * since.
+   */
   update(dt: number, handsSkin: string | null) {
     this.aura.update(dt);
     if (!this.face && !this.handsWanted && this.rim === null) return;
@@ -59,7 +62,7 @@ export class FigureLooks {
     this.begun = this.pumpkinOn = this.handsOn = false;
   }
 
-  /** The figures swap outfits as a kick begins. Downloads aren't waited for. */
+  /** Whether the figure is still changing clothes, as both do when a kick begins. Downloads aren't waited for. */
   private isChanging() {
     const dresser = dresserOf(this.figure);
     return dresser !== null && !dresser.readyNow && dresser.pending === 0;

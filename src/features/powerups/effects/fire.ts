@@ -10,7 +10,7 @@ const place = new Vector3();
 
 const someOf = (life: number) => life * (0.7 + 0.6 * Math.random());
 
-/** The fire ball's flames: a glow on the spot, a comet in the air, and a burst where it ends. */
+/** The fire ball's flames: a glow while it lies on its spot, a trail in the air, and a burst where it ends. */
 export class Fire {
   private readonly flames = new ParticleEmitter({
     ...fire,
@@ -42,7 +42,7 @@ export class Fire {
     this.glow.sizes[0] = fire.glow;
   }
 
-  /** A kick that is shown again burns again. */
+  /** Starts the fire of a new flight, also when a kick is shown again. */
   launch(ball: Vec3) {
     const speed = spark.reach / spark.life;
     this.fade = 1;
@@ -59,7 +59,7 @@ export class Fire {
     this.hits.emit(ball, hit.life);
   }
 
-  /** Every frame in which the ball is alight. */
+  /** To be called on every frame in which the ball burns. */
   burn(dt: number, ball: Vector3, flying: boolean, decided: boolean) {
     if (decided) this.fade = Math.max(0, this.fade - dt);
     if (!this.flew) this.before.copy(ball);
@@ -70,7 +70,8 @@ export class Fire {
       place.set(ball.x + scatter(0.12), ball.y + scatter(0.12), ball.z + scatter(0.12));
       this.flames.emit(place, someOf(fire.life), scatter(0.5), 0.3 + 0.5 * Math.random(), scatter(0.5));
     }
-    // Along the way since the last frame, or a slow phone would show a string of beads.
+    // The flames are spread along the way since the last frame. Otherwise a slow phone would show them as separate
+    // dots.
     for (const count = Math.floor(this.coreOwed); this.coreOwed >= 1; this.coreOwed--) {
       place.lerpVectors(ball, this.before, (Math.floor(this.coreOwed) - 1) / count);
       this.core.emit(place, someOf(fire.core.life));

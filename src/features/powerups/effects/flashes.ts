@@ -19,7 +19,7 @@ export class FlashSprites {
     this.clear();
   }
 
-  /** One with the key of a running flash starts that again. */
+  /** Plays a flash. If one with this key is running, that one starts again. */
   play(at: Follow, { big = false, key }: { big?: boolean; key?: string } = {}) {
     const running = key ? this.flashes.findIndex(flash => flash?.key === key) : -1;
     const slot = running >= 0 ? running : this.flashes.indexOf(null);

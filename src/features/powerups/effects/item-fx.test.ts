@@ -10,8 +10,8 @@ import {
   Vector3,
 } from 'three';
 import { expect, it, vi } from 'vitest';
+import { rimColourOf } from '../../../items/body/rim.ts';
 import type { OutfitView } from '../../../items/figure/uploads.ts';
-import { rimColourOf } from '../../../items/marks/rim.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { h } from '../../../ui/element.ts';
 import { fxModelNames, itemFxAssets } from './assets.ts';
@@ -40,7 +40,7 @@ const tomatoHead = new Texture();
 itemFxAssets.pictures.set('head-tomato', tomatoHead);
 for (const name of fxModelNames) itemFxAssets.models.set(name, { scene: part(name), animations: [] });
 
-/** Home shoots; the screen is the keeper's. */
+/** Home shoots, and the screen is the keeper's. */
 const openKick = () => {
   const [shooter, keeper, ball] = [part('mesh_head'), part('mesh_head'), part('ball')];
   const pitch = {

@@ -38,7 +38,7 @@ export type ItemUseEvent = {
   kick: number;
   side: Side;
   item: string;
-  /** All of that side's items in this kick, this one last. */
+  /** All of that side's items in this kick, with this one last. */
   used?: readonly string[];
   robot?: boolean;
   pumpkinPhase?: number;
@@ -62,7 +62,7 @@ export class ItemFx {
   // What its screen tells it
   matchId = '';
   funVariant: FunVariant | null = null;
-  /** Two against two: the big hands of whoever keeps now, before those of his side. */
+  /** Two against two: the big hands of the player who keeps now. They go before those of the side. */
   bighandSkin: string | null = null;
   plainBall = () => false;
   onLaunch = () => {};
@@ -86,7 +86,7 @@ export class ItemFx {
   private shooter: Side = 'home';
   private you: Side = 'home';
   private plans: MatchItemRecipe[] = [];
-  /** Uses of a kick that this screen hasn't come to yet. */
+  /** Uses in a kick that this screen hasn't come to yet. */
   private early: ItemUseEvent[] = [];
   private hisLoop: LoopHandle | null = null;
   private lastFlight: number | null = null;
@@ -110,7 +110,7 @@ export class ItemFx {
     this.group.add(this.lights.cloud.mesh, this.banana.mesh, ...parts.map(({ group }) => group));
   }
 
-  /** Off for whoever only looks on. */
+  /** Whether things that are thrown at the player stick to the screen. Off for those who only look on. */
   get screenSplats() {
     return this.splatsOn;
   }
@@ -139,7 +139,7 @@ export class ItemFx {
     screen.prepend(this.splats.el);
     this.view.scene.add(this.group);
     void this.loadAndWarm();
-    loadItemEffects().catch(() => {}); // The shooter's ball goes without its effects.
+    loadItemEffects().catch(() => {}); // Without them, the shooter's ball has no effects.
   }
 
   unmount() {
@@ -191,7 +191,7 @@ export class ItemFx {
     else this.use(event, false);
   }
 
-  /** Puts a kick back as it stood, without a sound, a flash or a throw. */
+  /** Restores a kick as it stood, without a sound, a flash or a throw. */
   resume(kick: number, shooter: Side | null, you: Side, kickItems: readonly KickItem[] = []) {
     if (!this.mounted || !shooter) return;
     if (kickItems.length > 0 || this.funVariant) this.reset();
@@ -303,7 +303,7 @@ export class ItemFx {
     );
   }
 
-  /** Once a kick, as soon as both wear what they will play it in. */
+  /** Prepares the figures' shaders once a kick, as soon as both wear what they will play it in. */
   private warmFigures() {
     if (this.figuresWarm || this.kick === noKick) return;
     const { shooter, keeper } = this.figures;
@@ -351,7 +351,7 @@ export class ItemFx {
 
 const effects = new WeakMap<Pitch, ItemFx>();
 
-/** The one `ItemFx` of a pitch. */
+/** The one `ItemFx` of a pitch, made when it is first asked for. */
 export const itemFxFor = (pitch: Pitch, view: OutfitView): ItemFx => {
   const fx = effects.get(pitch) ?? new ItemFx(pitch, view);
   effects.set(pitch, fx);

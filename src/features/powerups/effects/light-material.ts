@@ -1,6 +1,6 @@
 import { AdditiveBlending, DoubleSide, MeshBasicMaterial, type MeshBasicMaterialParameters } from 'three';
 
-/** For a sheet of light, seen from both sides. */
+/** A material for a surface of light that is seen from both sides. */
 export const lightMaterial = (parameters: MeshBasicMaterialParameters) =>
   new MeshBasicMaterial({
     transparent: true,

@@ -13,7 +13,7 @@ const cellPx = 128;
 export const lightSprites = (picture: LightPicture, count: number) =>
   spriteArrays(count, pictures.indexOf(picture));
 
-/** All flames, sparks, flashes and auras in one draw: light adds up in any order. */
+/** Draws all flames, sparks, flashes and auras in one go, which works because light adds up in any order. */
 export class Lights {
   readonly sheet: Texture;
   readonly cloud: SpriteCloud;
@@ -31,7 +31,7 @@ export class Lights {
     this.cloud.mesh.visible = false;
   }
 
-  /** Puts the pictures that have come by now on the sheet. Sprites without theirs show nothing. */
+  /** Puts the pictures that are loaded by now on the sheet. Sprites whose picture is missing show nothing. */
   paint() {
     if (this.painted.size === pictures.length) return;
     pictures.forEach((name, cell) => {
@@ -44,7 +44,7 @@ export class Lights {
     });
   }
 
-  /** After all its sprites have moved. */
+  /** To be called after all sprites have moved. */
   update() {
     this.paint();
     this.cloud.mesh.visible = this.cloud.upload() > 0;

@@ -1,6 +1,6 @@
 import { type Material, type Mesh, MeshStandardMaterial } from 'three';
+import { copyMaterial } from '../../../items/body/materials.ts';
 import { SceneChanges } from '../../../items/figure/bone-items.ts';
-import { copyMaterial } from '../../../items/figure/materials.ts';
 import { adoptSeeThrough } from '../../../match/kick/figures/see-through.ts';
 import { materialsOf } from '../../../world/models/parts.ts';
 
@@ -9,11 +9,14 @@ type Standard = MeshStandardMaterial;
 
 export const isStandard = (material: Material) => material instanceof MeshStandardMaterial;
 
-/** Changes to figures and ball that one call takes back, with materials that are changed on a copy. */
+/** Changes to figures and ball that one call takes back. Materials are changed on a copy. */
 export class MaterialSwaps extends SceneChanges {
   private readonly swaps = new Map<Mesh, Swap>();
 
-  /** Can be called every frame: only the first copies. false for a mesh whose kind of material can't be changed. */
+  /**
+   * Changes a mesh's material on a copy. It can be called on every frame, since only the first call makes the
+   * copy. Returns false for a mesh whose kind of material can't be changed.
+   */
   material(mesh: Mesh, change: (material: Standard) => void): boolean {
     const known = this.swaps.get(mesh);
     const swap = known?.put === mesh.material ? known : this.swap(mesh);
@@ -21,7 +24,10 @@ export class MaterialSwaps extends SceneChanges {
     return swap !== null;
   }
 
-  /** A figure that is still getting its clothes paints them on the materials that it took off. */
+  /**
+   * Takes over the pictures that have been painted since. A figure that is still getting its clothes paints them
+   * on the materials that were replaced here.
+   */
   takeOverPictures() {
     for (const { pairs } of this.swaps.values()) {
       for (const { source, copy } of pairs) {

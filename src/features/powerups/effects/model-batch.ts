@@ -7,7 +7,7 @@ export type Pose = { position: Vector3; rotation: Euler };
 
 const matrix = new Matrix4();
 
-/** Many copies of one rigid model, in one draw for each of its meshes. */
+/** Draws many copies of one rigid model, with one call for each of its meshes. */
 export class ModelBatch {
   readonly group: Object3D;
   private readonly name: FxModelName;
@@ -20,7 +20,7 @@ export class ModelBatch {
     this.capacity = capacity;
   }
 
-  /** Until its model has been loaded it shows nothing. */
+  /** Takes up the model once it has been loaded. Until then nothing is shown. */
   prepare() {
     const model = itemFxAssets.models.get(this.name)?.scene;
     if (!model || this.parts.length > 0) return;

@@ -58,7 +58,7 @@ export class ParticleEmitter {
     this.velocities[slot * 3 + 2] = vz;
     this.ages[slot] = 0;
     this.lives[slot] = Math.max(0.01, life);
-    // Forty puffs that all lie the same way would show as one stamp.
+    // Forty puffs that all lie the same way would look like copies of one.
     rotations[slot] = this.kind.tint === undefined ? 0 : Math.random() * Math.PI * 2;
     this.tint.toArray(colours, slot * 4);
     colours[slot * 4 + 3] = 0;

@@ -1,4 +1,4 @@
-// What the effects need of a kick that is being shown, and where on its figures they go.
+// What the effects must know of the kick that is shown, and where on its figures they go.
 import type { Object3D, Vector3 } from 'three';
 import type { OnlinePlay } from '../../../match/online/play.ts';
 import type { MatchItemRole } from '../../../rules/items/match-items.ts';
@@ -22,7 +22,7 @@ export const handBones = ['Bip01_L_Hand', 'Bip01_R_Hand'];
 export const figureOf = ({ kicker, keeper }: Pitch, role: MatchItemRole): Object3D =>
   (role === 'shooter' ? kicker : keeper).figure.root;
 
-/** Writes where a thing is now. */
+/** Writes the present place of what it follows into `out`. */
 export type Follow = (out: Vector3) => Vector3;
 
 /** Follows a figure's bone, `above` metres higher. */
@@ -35,5 +35,5 @@ export const boneFollower = (figure: Object3D, name: string, above = 0): Follow 
   };
 };
 
-/** Evenly within half of `width` to either side. */
+/** A random distance, at most half of `width` to either side. */
 export const scatter = (width: number) => (Math.random() - 0.5) * width;

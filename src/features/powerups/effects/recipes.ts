@@ -11,17 +11,17 @@ export type DecoyName = 'fakeball' | 'firecracker';
 type Looks = {
   ball?: BallLookName;
   ballRim?: BallRim;
-  /** In place of the ball. */
+  /** The model that takes the ball's place. */
   ballModel?: 'gridiron';
   flash?: 'ball' | 'hands' | 'head';
   /** A keeper who touches the ball gets a sooty face. */
   scorch?: true;
   decoy?: DecoyName;
   bigHands?: true;
-  /** Round the one who uses it, with the colour of his glow. */
+  /** The aura round the player who uses the item, and the colour of their glow. */
   aura?: { name: AuraName; rim: number };
   thrown?: 'tomato' | 'snowball';
-  /** On the other's screen, and on his figure's face. */
+  /** What lands on the other player's screen, and on their figure's face. */
   splat?: SplatName;
 };
 
@@ -56,6 +56,6 @@ export const matchItemRole = (user: Side, shooter: Side): MatchItemRole =>
 
 export const otherRole = (role: MatchItemRole): MatchItemRole => (role === 'shooter' ? 'keeper' : 'shooter');
 
-/** A robot that plays for someone on this side of the screen is not heard. */
+/** Whether a use can be heard. One by a robot that plays for somebody on this side of the screen can't. */
 export const itemUseSoundOn = (user: Side, you: Side, byRobot = false): boolean =>
   user === you ? !byRobot : matchItemTuning.rivalUseSound;

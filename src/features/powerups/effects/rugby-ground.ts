@@ -67,7 +67,7 @@ export class RugbyGround {
     this.lastHeight = ball.y;
   }
 
-  /** Every frame of the flight. */
+  /** To be called on every frame of the flight. */
   watch({ x, y, z }: Vector3) {
     if (!this.bounced && this.wasAloft && y < this.lastHeight && y <= grounded && z > 0.1) {
       this.bounced = true;

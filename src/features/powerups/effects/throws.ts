@@ -27,7 +27,10 @@ const thingToThrow = (name: 'tomato' | 'snowball'): Thing | null => {
   return { object, mixer, crack: AnimationClip.findByName(clips, 'crack') };
 };
 
-/** Tomatoes and snowballs on their way from one head to the other. One without a model lands all the same. */
+/**
+ * Tomatoes and snowballs on their way from one head to the other. A throw whose model is missing lands all the
+ * same.
+ */
 export class Throws {
   readonly group = itemFxGroup('throws');
   private readonly throws = new Set<Throw>();
@@ -36,7 +39,7 @@ export class Throws {
     const thing = thingToThrow(name);
     const [from, to] = [thrower, target].map(figure => boneFollower(figure, headBone, throwUp));
     if (thing) this.group.add(thing.object);
-    // Its splash then spreads across the way that it came.
+    // Turned so that its splash will spread across the way that it came.
     thing?.object.lookAt(from(start).sub(to(end)).setY(0));
     this.throws.add({ thing, from, to, seconds: 0, onLanding });
   }

@@ -36,7 +36,7 @@ const flashCurves = {
   alpha: [0, 0.259, 0.741, 1, 0.989, 0.959, 0.912, 0.852, 0.78, 0.7, 0.59, 0.444, 0.288, 0.144, 0.04, 0],
 }; // biome-ignore format: a table
 
-/** null when the flash is over. */
+/** A flash's size and opacity at a time; null when it is over. */
 export const flashFrameAt = (seconds: number, big: boolean): { size: number; alpha: number } | null => {
   const { size, fps } = matchItemTuning.flash;
   const frame = Math.max(0, seconds * fps);

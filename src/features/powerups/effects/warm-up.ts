@@ -9,13 +9,13 @@ import {
   Vector4,
 } from 'three';
 import { isLowGraphicsPage } from '../../../device/tier.ts';
+import { copyMaterial } from '../../../items/body/materials.ts';
+import { isBodyPart } from '../../../items/body/meshes.ts';
+import { applyRim } from '../../../items/body/rim.ts';
 import { itemFxGroup } from '../../../items/effects/item-effect.ts';
 import { itemFxShadows } from '../../../items/effects/quality.ts';
 import { SpriteCloud, spriteArrays } from '../../../items/effects/sprite-cloud.ts';
-import { isBodyPart } from '../../../items/figure/body-meshes.ts';
-import { copyMaterial } from '../../../items/figure/materials.ts';
 import { compileShaders, type OutfitView } from '../../../items/figure/uploads.ts';
-import { applyRim } from '../../../items/marks/rim.ts';
 import {
   drawAsBefore,
   drawSeeThrough,
@@ -30,12 +30,12 @@ import { isStandard } from './material-swaps.ts';
 const drawnFrames = 2;
 const metresAhead = 3;
 const tiny = 0.001;
-/** Enough to need the shader of a glow, and not to be seen. */
+/** Strong enough to need the shader of a glow, but too faint to be seen. */
 const faintestRim = 0x010101;
 
 const ahead = new Vector3();
 
-/** Shares geometry and bones with a mesh. */
+/** A second mesh with the same geometry and bones. */
 const twinOf = (mesh: Mesh, material = mesh.material): Mesh => {
   const twin =
     mesh instanceof SkinnedMesh
@@ -44,7 +44,7 @@ const twinOf = (mesh: Mesh, material = mesh.material): Mesh => {
         ? new InstancedMesh(mesh.geometry, material, 1)
         : new Mesh(mesh.geometry, material);
   if (twin instanceof SkinnedMesh && mesh instanceof SkinnedMesh) {
-    twin.bindMode = 'detached'; // Or it would stand where its bones are, as large as life.
+    twin.bindMode = 'detached'; // Otherwise it would stand where its bones are, in full size.
     twin.bind(mesh.skeleton, mesh.bindMatrix);
   }
   twin.userData.itemFx = true;
@@ -56,7 +56,10 @@ const withRim = (material: Material) => {
   return material;
 };
 
-/** Copies of a keeper's material as the shooter sees it, and as it is seen through from behind the goal. */
+/**
+ * Copies of a keeper's material in both ways in which it is drawn: as the shooter sees it, and see-through from
+ * behind the goal.
+ */
 const bothWays = (material: Material) =>
   [drawAsBefore, drawSeeThrough].map(drawThisWay => {
     const [copy, base] = [copyMaterial(material), seeBaseOf(material)];
@@ -65,7 +68,10 @@ const bothWays = (material: Material) =>
     return copy;
   });
 
-/** Draws what the effects will need, too small to be seen, so that the first use of an item costs no frame. */
+/**
+ * Draws what the effects will need, too small to be seen. Its shaders and pictures are then ready, and the first
+ * use of an item doesn't hold up a frame.
+ */
 export class WarmUp {
   readonly group = itemFxGroup('warm-up');
   private readonly view: OutfitView;
@@ -74,7 +80,7 @@ export class WarmUp {
   private warmed = new WeakSet<object>();
   private glowing = new WeakSet<Material>();
   private seenThrough = new WeakSet<Material>();
-  /** A shader lives only as long as a material that uses it. */
+  /** Kept, because a shader lives only as long as a material that uses it. */
   private readonly copies: Material[] = [];
   private readonly shown = new Map<Object3D, number>();
   private queue = Promise.resolve();
@@ -86,7 +92,7 @@ export class WarmUp {
     this.group.scale.setScalar(tiny);
   }
 
-  /** All that is loaded by now, the lights' `sheet`, and `others`. */
+  /** Prepares all files that are loaded by now, the lights' `sheet`, and `others`. */
   files(sheet: Texture, others: readonly Object3D[]) {
     const { renderer } = this.view;
     renderer.initTexture(sheet);
@@ -95,7 +101,7 @@ export class WarmUp {
     this.model(this.sprite.mesh);
     for (const object of others) this.model(object);
     for (const [name, { scene }] of itemFxAssets.models) {
-      if (!name.startsWith('fakeball')) this.model(scene); // Those are only ever drawn as batches.
+      if (!name.startsWith('fakeball')) this.model(scene); // These are only ever drawn as batches.
       if (name === 'bighand' || name === 'head-pumpkin') this.rims(scene);
     }
   }
@@ -106,12 +112,15 @@ export class WarmUp {
     this.draw(meshesOf(model).map(mesh => Object.assign(twinOf(mesh), { castShadow: itemFxShadows() })));
   }
 
-  /** The shaders that a figure or ball needs once it glows. */
+  /** Prepares the shaders that a figure or ball needs once it glows. */
   rims(root: Object3D) {
     this.drawCopies(root, this.glowing, material => [withRim(copyMaterial(material))]);
   }
 
-  /** The keeper has shaders of his own, for both ways in which he is drawn: also for a face that doesn't glow. */
+  /**
+   * Prepares the keeper's shaders, for both ways in which the keeper is drawn. The head needs them without a glow
+   * as well.
+   */
   keeper(root: Object3D) {
     this.drawCopies(root, this.seenThrough, (material, mesh) => [
       ...bothWays(material).map(withRim),
@@ -161,12 +170,15 @@ export class WarmUp {
     this.draw(twins);
   }
 
-  /** A new shader stops the page for longer than a dive may be late, and the shooter would be shown the kick again. */
+  /**
+   * Waits until no kick is under way. A new shader stops the page for longer than a dive may be late, and the
+   * shooter would then be shown the kick again.
+   */
   private async betweenKicks(era: number) {
     while (era === this.era && this.isKicking()) await nextFrame();
   }
 
-  /** One batch a frame, each drawn only when its shaders are ready. */
+  /** Draws one batch a frame, each only when its shaders are ready. */
   private draw(twins: Mesh[]) {
     if (twins.length === 0) return;
     const { era } = this;

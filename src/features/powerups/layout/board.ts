@@ -5,6 +5,7 @@ import type { HudSlot } from '../../../shell/prefs.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { bagItemCount } from '../../../stores/locker.ts';
 import { textCatalogue } from '../../../text/index.ts';
+import { capturePointer } from '../../../ui/capture-pointer.ts';
 import { h, icon, raw } from '../../../ui/index.ts';
 import { itemButton, standAtSlot } from '../slots/button.ts';
 import {
@@ -28,7 +29,7 @@ type Drag = {
   index: number;
   x: number;
   y: number;
-  /** null until the finger has gone far enough for more than a tap. */
+  /** null until the finger has moved too far for a tap. */
   move: { indices: number[]; slots: HudSlot[]; faults: Map<number, SlotFault> } | null;
 };
 
@@ -80,7 +81,7 @@ export class SlotBoard {
     this.loadoutOf = loadoutOf;
   }
 
-  /** Whatever has changed ends a drag, and takes a warning away. */
+  /** Draws everything anew. This ends a drag, and takes a warning away. */
   draw() {
     const { role, draft, field } = this.editor;
     if (role !== this.builtFor) this.build(role);
@@ -91,7 +92,7 @@ export class SlotBoard {
     this.warn(null);
   }
 
-  /** In a test the buttons are pressed as in a match. */
+  /** During a test the buttons react as in a match. */
   setTesting(on: boolean) {
     this.testing = on;
     for (const button of this.buttons) button.classList.remove('armed', 'fh-pop');
@@ -145,7 +146,7 @@ export class SlotBoard {
     );
   }
 
-  /** Without a time it stays. */
+  /** Shows what is wrong with a button's place. Without a time the warning stays. */
   private warn(fault: SlotFault | null, ms = 0) {
     for (const zone of this.zones.children)
       zone.classList.toggle('hit', zone.getAttribute('data-kind') === fault);
@@ -160,7 +161,7 @@ export class SlotBoard {
     const button = this.buttons[index];
     if (this.drag || mouseButton > 0) return;
     if (!this.testing) {
-      button.setPointerCapture(pointerId);
+      capturePointer(button, pointerId);
       this.drag = { pointerId, index, x, y, move: null };
     } else if (button.dataset.item) {
       button.classList.toggle('armed');

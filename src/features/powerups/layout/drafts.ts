@@ -6,7 +6,7 @@ import { fitSlots } from '../slots/placement.ts';
 
 export type HudLayoutDraft = Readonly<{
   slots: readonly HudSlot[];
-  /** false stands for the usual dock, of which nothing is stored. */
+  /** false stands for the usual dock. Then nothing is stored. */
   custom: boolean;
   opacity: number;
   compact: boolean;
@@ -83,7 +83,10 @@ export class DraftHistory {
     return this.after.length > 0;
   }
 
-  /** `goesOn`: part of the last step, as each move of a slider after its first. */
+  /**
+   * Changes the draft. With `goesOn` this belongs to the last step to undo, as each move of a slider after its
+   * first does.
+   */
   change(change: Partial<HudLayoutDraft>, goesOn = false) {
     if (!goesOn) this.before.push(this.now);
     if (this.before.length > LAYOUT_UNDO_DEPTH) this.before.shift();

@@ -35,7 +35,7 @@ export class LayoutEditor {
   private readonly changes = createSignal();
   readonly onChange = this.changes.on;
 
-  /** `measure` shows the screen as a role has it, and answers what it found there. */
+  /** `measure` shows the screen as a role has it, and returns what it has found there. */
   constructor(stored: ByRole<ItemHudLayout> | undefined, role: Role, measure: (role: Role) => RoleView) {
     const [shooter, keeper] = LOADOUT_ROLES.map(
       one => new DraftHistory(draftOf(stored?.[one], one, measure(one))),
@@ -66,13 +66,13 @@ export class LayoutEditor {
     return storeHudLayout(storeHudLayout(undefined, 'shooter', shooter.now), 'keeper', keeper.now);
   }
 
-  /** Does something to the selection or the history, and has it drawn. */
+  /** Does something to the selection or the history, and has the result drawn. */
   act(action: () => void) {
     action();
     this.changes.tell();
   }
 
-  /** Also after the window has changed its size. */
+  /** Shows a role's layout. To be called again when the window has changed its size. */
   show(role = this.role) {
     this.role = role;
     this.view = this.measure(role);
@@ -97,7 +97,7 @@ export class LayoutEditor {
     this.change({ compact, slots: placeSlots(this.draft.slots, { ...this.view, compact }) });
   }
 
-  /** Answers what is in the way, if anything. */
+  /** Moves the selected buttons a little. Returns what is in the way, or null. */
   nudge(dx: number, dy: number): SlotFault | null {
     const slots = nudgeSlots(this.draft.slots, this.selection.indices, dx, dy, this.field);
     if (typeof slots === 'string') return slots;

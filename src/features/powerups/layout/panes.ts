@@ -40,7 +40,7 @@ export const setChipOn = (chip: HTMLElement, set: boolean) => {
 const percentOf = (share: number) => Math.round(share * 100);
 const pane = (...tools: Child[]) => h('div', { class: 'hle-pane' }, tools);
 
-/** One pull of it is one step to undo. */
+/** A slider for percentages. Each pull of it is one step to undo. */
 const percentSlider = (
   label: string,
   low: number,

@@ -2,11 +2,12 @@ import '../slots/button.css';
 import './layout.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { fetchMatchIcons } from '../../../items/pictures/match-icons.ts';
+import { backGuard } from '../../../match/face-off/guard.ts';
 import type { Role } from '../../../rules/match/messages.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { button, dialog, h, onBack, toast } from '../../../ui/index.ts';
+import { button, dialog, h, toast } from '../../../ui/index.ts';
 import { loadoutOrDefault } from '../slots/loadout.ts';
 import { SlotBoard } from './board.ts';
 import { LayoutEditor } from './editor.ts';
@@ -28,7 +29,7 @@ const askAboutChanges = () => {
 };
 
 const mountEditor = (game: AppContext, host: HTMLElement, firstRole: Role) => {
-  const { prefs, router, play } = game;
+  const { prefs, router, practice } = game;
   const words = textCatalogue.hudLayout;
   const cleanups = createCleanups();
   const template = sampleHud(game.session);
@@ -70,44 +71,59 @@ const mountEditor = (game: AppContext, host: HTMLElement, firstRole: Role) => {
   );
   root.append(...board.layers, tools.el, testBar);
 
-  // A press of back uses its guard up.
-  const guardBack = (): (() => void) =>
-    onBack(() => {
-      releaseGuard = guardBack();
-      if (testBar.hidden) void close();
-      else setTesting(false);
-    });
-  let releaseGuard = guardBack();
+  const guard = backGuard(() => {
+    if (testBar.hidden) void close();
+    else setTesting(false);
+  });
 
-  let previewed: Role | null = null;
+  let previewed = editor.role;
   const draw = () => {
-    if (editor.role !== previewed) play.previewRole(editor.role);
-    previewed = editor.role;
+    if (editor.role !== previewed) {
+      previewed = editor.role;
+      practice.previewRole(previewed);
+    }
     board.draw();
     tools.draw();
   };
   const measureAgain = () => editor.show();
+  // A challenge may take the pitch from under the editor, and come to nothing. So the pitch is set up again here.
+  const shown = () => {
+    game.show('match');
+    practice.previewRole(previewed);
+    guard.install(); // Only now: the router puts its own way back on the stack after the mount.
+  };
+  const hidden = () => {
+    guard.drop();
+    practice.stopPreview();
+  };
 
   void fetchMatchIcons();
-  game.show('match');
   editor.onChange(draw);
   draw();
   addEventListener('resize', measureAgain);
   cleanups.add(
+    game.onFrame(dt => practice.update(dt, performance.now())),
     () => game.show('lobby'),
-    () => play.stopPreview(),
+    hidden,
     template.destroy,
     () => removeEventListener('resize', measureAgain),
-    () => releaseGuard(),
     () => board.destroy(),
   );
-  return cleanups.run;
+  return { shown, hidden, unmount: cleanups.run };
 };
 
-/** Where the buttons of the match items stand and how they look, set over the view of a match. */
-export const hudLayoutScreen = (game: AppContext, role: Role = 'shooter'): Screen => ({
-  id: 'hudLayout',
-  backdrop: 'clear',
-  chat: false,
-  mount: host => mountEditor(game, host, role),
-});
+/** The screen on which the player arranges the buttons of the match items, over the view of a match. */
+export const hudLayoutScreen = (game: AppContext, role: Role = 'shooter'): Screen => {
+  let editor: ReturnType<typeof mountEditor>;
+  return {
+    id: 'hudLayout',
+    backdrop: 'clear',
+    chat: false,
+    mount(host) {
+      editor = mountEditor(game, host, role);
+      return editor.unmount;
+    },
+    shown: () => editor.shown(),
+    hidden: () => editor.hidden(),
+  };
+};

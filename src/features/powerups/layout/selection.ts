@@ -3,7 +3,10 @@ import { slotIndices } from '../slots/geometry.ts';
 export const selectModes = ['single', 'multi', 'all'] as const;
 export type SelectMode = (typeof selectModes)[number];
 
-/** The buttons that the tools work on; never none. The primary one's size is what the size tools start from. */
+/**
+ * The buttons that the tools work on; there is always at least one. The size tools start from the size of the
+ * primary one.
+ */
 export class SlotSelection {
   mode: SelectMode = 'single';
   primary = 4;
@@ -30,7 +33,7 @@ export class SlotSelection {
     this.primary = index;
   }
 
-  /** What goes along when this one is dragged. */
+  /** The buttons that move along when this one is dragged. */
   draggedWith(index: number): number[] {
     return this.chosen.has(index) ? this.indices : [index];
   }

@@ -28,7 +28,10 @@ const snapWithinPx = 9;
 const gridPx = 8;
 const extents = { x: 'w', y: 'h' } as const;
 
-/** Lines a dragged button up with another, or puts it right beside one; where there is none, it follows a grid. */
+/**
+ * Lines a dragged button up with another, or puts it right beside one. Where there is none, the button follows a
+ * grid.
+ */
 export const snapSlot = (index: number, cx: number, cy: number, slots: Slots, field: SlotField) => {
   const size = slotSize(slots[index].scale, field);
   const others = slots.filter((_, place) => place !== index).map(slot => slotRect(slot, field));
@@ -70,7 +73,7 @@ export const shiftSlots = (
   field: SlotField,
 ) => slots.map((slot, index) => (indices.includes(index) ? shiftSlot(slot, dx, dy, field) : slot));
 
-/** Moves all of them, or says why it can't. */
+/** Moves all of these slots, or returns why it can't. */
 export const nudgeSlots = (
   slots: Slots,
   indices: readonly number[],
@@ -110,7 +113,7 @@ export const alignSlots = (
   });
 };
 
-/** One after the other, from the first of them on. */
+/** Places these slots one below or beside the other, starting from the first of them. */
 export const distributeSlots = (
   slots: Slots,
   indices: readonly number[],

@@ -52,7 +52,7 @@ const arrows = [
 
 const nameOf = (id: MatchItemId) => textCatalogue.itemFx.items[id];
 
-/** Every change is saved at once. */
+/** Arranges the items of each role. Every change is saved at once. */
 class LoadoutEditor {
   readonly el: HTMLElement;
   private readonly words = textCatalogue.itemLoadout;
@@ -250,7 +250,7 @@ class LoadoutEditor {
   }
 }
 
-/** Which items the player carries into a match, and in which order. */
+/** The screen on which the player chooses the items for a match, and their order. */
 export const itemLoadoutScreen = (shell: Parts, role: Role = 'shooter'): Screen => ({
   id: 'arrangeItems',
   backdrop: 'blur',

@@ -9,7 +9,7 @@ export type HudMetrics = {
   h: number;
   safe: { l: number; r: number; t: number; b: number };
   hudEm: number;
-  /** No button is smaller. */
+  /** No button is smaller than this. */
   tapFloor: number;
 };
 
@@ -28,7 +28,7 @@ export type Slots = readonly (HudSlot | null)[];
 export type SlotFault = 'bounds' | 'overlap' | ZoneKind;
 
 export const slotIndices = [0, 1, 2, 3, 4, 5, 6, 7] as const;
-/** Between two buttons. */
+/** The least distance between two buttons. */
 export const leastGap = 4;
 const insideTolerance = 0.5;
 
@@ -74,7 +74,9 @@ export const slotRect = ({ x, y, scale }: HudSlot, field: Sizing): Rect => {
 
 export const centreOf = ({ x, y, w, h }: Rect) => ({ cx: x + w / 2, cy: y + h / 2 });
 
-/** The slot with its middle as near to a point as it can be while all of it stays on the safe screen. */
+/**
+ * A slot with its middle as near to a point as it can be, while all of it stays on the safe part of the screen.
+ */
 export const normalizeSlot = (cx: number, cy: number, scale: number, field: Sizing): HudSlot => {
   const safe = hudSafeRect(field.metrics);
   const { w, h } = slotSize(scale, field);

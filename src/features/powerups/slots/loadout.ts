@@ -14,7 +14,7 @@ export const LOADOUT_ROLES = ['shooter', 'keeper'] as const;
 export const dockSides = ['left', 'right'] as const;
 export const columnLength = 4;
 
-/** On the left what is thrown at the other, on the right what helps oneself. */
+/** The items in the usual dock's two columns, for each role. */
 export const matchItemColumns: Record<Role, Record<DockSide, readonly MatchItemId[]>> = {
   shooter: {
     left: ['firecracker', 'dope', 'tomato', 'pumpkin'],
@@ -34,14 +34,14 @@ export const slotColumn = (place: number): DockSide => (place < columnLength ? '
 export const defaultLoadout = (role: Role): Loadout =>
   slotIndices.map(place => matchItemColumns[role][slotColumn(place)][place % columnLength] ?? null);
 
-/** Leaves out whatever doesn't belong, or stands twice. */
+/** Leaves out items that don't fit the role, or that stand there twice. */
 const sanitizeLoadout = (list: readonly (string | null)[], role: Role): Loadout =>
   slotIndices.map(place => {
     const id = list[place];
     return itemFitsRole(id, role) && list.indexOf(id) === place ? id : null;
   });
 
-/** null when the player has chosen none. */
+/** The items that the player has chosen for a role; null when they have chosen none. */
 export const loadoutForRole = (saved: ItemLoadout | undefined, role: Role): Loadout | null => {
   const list = saved?.[role];
   return list ? sanitizeLoadout(list, role) : null;
@@ -66,7 +66,7 @@ export const compactLoadout = (list: Loadout): MatchItemId[] => list.filter(id =
 export const removeFromLoadout = (list: Loadout, id: MatchItemId): Loadout =>
   list.map(other => (other === id ? null : other));
 
-/** Into the given place, or else the first empty one; null when there is none. */
+/** Puts an item into the given place, or else into the first empty one; null when there is none. */
 export const putInLoadout = (list: Loadout, id: MatchItemId, place: number | null): Loadout | null => {
   const without = removeFromLoadout(list, id);
   const target = place ?? without.indexOf(null);
@@ -82,13 +82,13 @@ export const neighbourSlot = (place: number, direction: Direction): number | nul
   return next in slotIndices && crosses === (slotColumn(next) !== slotColumn(place)) ? next : null;
 };
 
-/** Each column down to its last item. */
+/** Both columns, each down to its last item. */
 export const loadoutSides = (list: Loadout): Record<DockSide, Loadout> => {
   const column = (places: Loadout) => places.slice(0, places.findLastIndex(Boolean) + 1);
   return { left: column(list.slice(0, columnLength)), right: column(list.slice(columnLength)) };
 };
 
-/** Where the usual dock has an item; undefined for one that it doesn't know. */
+/** The place that an item has in the usual dock; undefined for an item that it doesn't know. */
 export const usualPlace = (item: string, role: Role): number | undefined => {
   const kind = matchItemKind(item);
   const usual = defaultLoadout(role);
@@ -101,7 +101,7 @@ export const itemSide = (id: MatchItemId, role: Role): DockSide => {
   return matchItems[id][role === 'shooter' ? 'shot' : 'keeperScale'] ? 'right' : 'left';
 };
 
-/** null unless all of them belong on the same side. */
+/** The side on which all of these items belong, or null if there is none. */
 export const commonSide = (items: Loadout, role: Role): DockSide | null => {
   const [first = null, ...others] = items.flatMap(id => (id ? itemSide(id, role) : []));
   return others.every(side => side === first) ? first : null;

@@ -1,4 +1,4 @@
-// Finding every button a free spot near the one that it wants.
+// Finds a free spot for every button, near the one that it wants.
 import { clamp, roundHalfUp as whole } from '../../../base/numbers.ts';
 import type { Role } from '../../../rules/match/messages.ts';
 import { type HudSlot, MIN_HUD_SCALE } from '../../../shell/prefs.ts';
@@ -21,7 +21,10 @@ import {
 const smallEnough = 0.76;
 const belowPanel = 6;
 
-/** Searches in growing rings, and then once more at the smallest size. Where nothing is free it stays as it is. */
+/**
+ * Searches for a free spot in growing rings, and then once more at the smallest size. If nothing is free, the slot
+ * stays as it is.
+ */
 export const placeSlotNear = (index: number, wanted: HudSlot, slots: Slots, field: SlotField): HudSlot => {
   const spot = shiftSlot(wanted, 0, 0, field);
   if (!checkSlot(index, spot, slots, field)) return spot;
@@ -51,7 +54,7 @@ export const placeSlotNear = (index: number, wanted: HudSlot, slots: Slots, fiel
     : spot;
 };
 
-/** An earlier slot keeps its wish, and a later one makes way. */
+/** Places all slots. An earlier one gets the spot that it wants, and a later one makes way. */
 export const placeSlots = (slots: Slots, field: SlotField): HudSlot[] => {
   const placed: (HudSlot | null)[] = [];
   for (const index of slotIndices) {
@@ -62,7 +65,9 @@ export const placeSlots = (slots: Slots, field: SlotField): HudSlot[] => {
   return placed.map((slot, index) => slot ?? normalizeSlot(x + 20 * index, y, 1, field));
 };
 
-/** Takes some slots up and puts them down in this order, each near its wish. The others never move. */
+/**
+ * Takes some slots up and puts them down in this order, each near the spot that it wants. The others never move.
+ */
 export const moveSlots = (
   slots: readonly HudSlot[],
   indices: readonly number[],
@@ -92,7 +97,9 @@ export const topUnder = (panel: 'hudBoard' | 'hudTurn', { metrics, obstacles }: 
   return Math.max(hudSafeRect(metrics).y, bottom + belowPanel);
 };
 
-/** All eight at one size, from their middles: 0 to 3 are the first group, 4 to 7 the second. */
+/**
+ * All eight slots at one size, placed by their middles. The first four are one group, and the last four the other.
+ */
 export const arrangeSlots = (
   scale: number,
   field: SlotField,
@@ -124,7 +131,10 @@ export const classicSlots = (role: Role, field: SlotField): HudSlot[] => {
   ]);
 };
 
-/** A layout on this screen: what it leaves open is classic, and what is in the way of something has made way. */
+/**
+ * Fits a layout to this screen. Places that it leaves open get the usual slot, and slots that are in the way of
+ * something make way.
+ */
 export const fitSlots = (slots: Slots, role: Role, field: SlotField): HudSlot[] => {
   const classic = slotIndices.every(index => slots[index]) ? [] : classicSlots(role, field);
   return placeSlots(

@@ -22,7 +22,7 @@ import { placeSlotNear } from './placement.ts';
 import { metricsFor, slotObstacles } from './zones.ts';
 
 const empty: SlotField = { metrics: metricsFor(800, 380, 16), obstacles: [], compact: false };
-/** Buttons of 84 by 70 pixels, by their upper left corners. */
+/** Buttons of 84 by 70 pixels, given by their upper left corners. */
 const at = (...corners: number[][]) => corners.map(([x, y]) => normalizeSlot(x + 42, y + 35, 1, empty));
 const cornersOf = (slots: ReturnType<typeof at>) =>
   slots.map(slot => slotRect(slot, empty)).map(({ x, y }) => [x, y]);

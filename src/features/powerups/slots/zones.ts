@@ -15,7 +15,7 @@ import { type HudMetrics, inflateRect, isTall, type Rect, type SlotObstacle } fr
 
 const { goal, swipe } = physicsTuning;
 const goalCorners = [-goal.right, goal.right].flatMap(s => [0, goal.top].map(h => ({ s, h })));
-/** A little more than where a swipe may begin. */
+/** A little larger than the area in which a swipe may begin. */
 const ballZoneShare = (swipe.touchRadius / swipe.unitsPerHeight) * 1.05;
 
 export const metricsFor = (
@@ -29,7 +29,7 @@ export const metricsFor = (
   return { w: Math.max(320, width), h, safe, hudEm: Math.max(10, hudEm), tapFloor: h <= 360 ? 40 : 44 };
 };
 
-/** Of the layer that the buttons stand on. */
+/** Measures the layer that the buttons stand on. */
 export const hudMetrics = (layer: HTMLElement): HudMetrics => {
   const style = getComputedStyle(layer);
   const [l, r, t, b] = [...'lrtb'].map(side =>
@@ -51,7 +51,7 @@ const rectOf = (x: number, y: number, w: number, h: number): Rect => ({
   h: whole(h),
 });
 
-/** From screen heights from the middle, y up, to the HUD's pixels. */
+/** Turns a point in screen heights from the middle, with y up, into the HUD's pixels. */
 const fieldToScreen = ({ x, y }: ScreenPoint, { w, h }: HudMetrics) => ({
   x: w / 2 + x * h,
   y: h / 2 - y * h,

@@ -5,15 +5,15 @@ import { achievementText } from '../../../panels/goal-words.ts';
 import { rewardText } from '../../../panels/rewards/lines.ts';
 import { progressItemName } from '../../../panels/rewards/names.ts';
 import { achievementArt } from '../../../panels/rewards/pictures.ts';
-import type { AchievementTrack } from '../../../rules/achievements.ts';
-import { progressTuning } from '../../../rules/progress-tuning.ts';
+import type { AchievementTrack } from '../../../rules/progress/achievements.ts';
+import { progressTuning } from '../../../rules/progress/progress-tuning.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { h, mountNotice, on, tag } from '../../../ui/index.ts';
 
 export const achievementBanner = (track: AchievementTrack, reached: number, total: number) => {
   const words = textCatalogue.progress101.banner;
   const { name, text } = achievementText(track);
-  // A later step may pay more than the one that is in the mail.
+  // Names the reward of the last step reached, which may be higher than the one that the mail was about.
   const { reward } = track.steps.findLast(({ state }) => state !== 'open') ?? {};
   return h(
     'button',
@@ -30,7 +30,7 @@ export const achievementBanner = (track: AchievementTrack, reached: number, tota
   );
 };
 
-/** Settles when it has gone. */
+/** Shows the banner for an achievement. Settles when it has gone. */
 export const showBanner = async (
   track: AchievementTrack,
   reached: number,

@@ -1,8 +1,8 @@
-import type { AchievementList, AchievementTrack } from '../../../rules/achievements.ts';
 import { minuteMs } from '../../../rules/calendar.ts';
+import type { AchievementList, AchievementTrack } from '../../../rules/progress/achievements.ts';
 import { playerMarks } from '../shared.ts';
 
-/** On a device that has announced nothing to this player yet. */
+/** How old an achievement may be to be announced on a device that has announced none to this player. */
 const lookBackMs = 10 * minuteMs;
 
 const announcedUpTo = playerMarks('penalty.progress.banner');
@@ -11,7 +11,7 @@ type BannerSources = {
   call(): Promise<AchievementList>;
   player(): string | undefined;
   now(): number;
-  /** Settles when the banner has gone. */
+  /** Shows a banner. Settles when it has gone. */
   show(track: AchievementTrack, reached: number, total: number): Promise<unknown>;
 };
 
@@ -36,15 +36,15 @@ export const createAchievementBanners = ({ call, player, now, show }: BannerSour
     return fresh.length;
   };
 
-  /** How many banners it has queued. */
+  /** Asks the server for achievements and queues a banner for each new one. Returns how many. */
   const check = async (): Promise<number> => {
     const id = player();
     askedMeanwhile = checking;
     if (!id || checking) return 0;
     checking = true;
-    const queued = await queueNew(id).catch(() => 0); // The next mail or lobby looks again.
+    const queued = await queueNew(id).catch(() => 0); // Checked again with the next mail.
     checking = false;
-    // The answer may be older than the mail that was told meanwhile.
+    // A mail came while the server was being asked, so its answer may be too old.
     if (askedMeanwhile) void check();
     return queued;
   };

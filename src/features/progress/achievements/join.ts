@@ -5,7 +5,7 @@ import { createAchievementBanners } from './banners.ts';
 
 const lookAgainMs = 300;
 
-/** Returns what looks for achievements that haven't been announced yet. */
+/** Returns a function that looks for achievements which haven't been announced yet. */
 export const joinAchievements = (game: AppContext, hub: Pick<Hub, 'on'>) => {
   const { nav, api, session, router } = game;
   nav.register('achievements', () => nav.open('profile', { tab: 'achievements' }));
@@ -14,8 +14,8 @@ export const joinAchievements = (game: AppContext, hub: Pick<Hub, 'on'>) => {
     player: () => session.me?.id,
     now: session.serverNow,
     async show(...what) {
-      // A win is booked before its last kick has been shown: the banner would give it away. Before a match it would
-      // cover what is played for.
+      // The server counts a win before its last kick has been shown, so a banner would give the result away.
+      // Before a match it would cover the stakes.
       while (router.current === 'pairing' || (router.current === 'match' && router.top?.quiet)) {
         await wait(lookAgainMs);
       }
@@ -23,7 +23,7 @@ export const joinAchievements = (game: AppContext, hub: Pick<Hub, 'on'>) => {
     },
   });
 
-  // Nothing is announced before the game has come as far as the lobby.
+  // Nothing is announced before the lobby has shown for the first time.
   let begun = false;
   hub.on('notice', ({ notice }) => begun && notice.kind === 'mail' && banners.check());
   return () => {

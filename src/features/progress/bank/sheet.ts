@@ -6,7 +6,7 @@ import { button, h, type IconName, type SheetHandle, sheet } from '../../../ui/i
 
 let open: SheetHandle | null = null;
 
-/** Money can't be bought: this leads to where it is earned. */
+/** Opens the sheet that says where money is earned. It can't be bought. */
 export const openBank = ({ nav, session }: Pick<Shell, 'nav' | 'session'>): SheetHandle => {
   if (open) return open;
   const words = textCatalogue.progress.bank;

@@ -1,6 +1,6 @@
-// The daily gift joins the game: it opens by its name, and by itself when the lobby shows.
-import type { DailyCalls } from '../../../rules/daily.ts';
-import { progressTuning } from '../../../rules/progress-tuning.ts';
+// Adds the daily gift to the game. Its sheet opens by name, and by itself when the lobby shows.
+import type { DailyCalls } from '../../../rules/progress/daily.ts';
+import { progressTuning } from '../../../rules/progress/progress-tuning.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { SheetHandle } from '../../../ui/index.ts';
 import { NO_MAINTENANCE_ROUTES, playerMarks, takeWallet } from '../shared.ts';
@@ -9,14 +9,14 @@ export type DailyClaimAnswer = DailyCalls['POST /daily/claim']['answer'];
 
 const DAILY_CLOSING_ROUTES = [...NO_MAINTENANCE_ROUTES, 'account', 'maintenance'];
 
-/** Until this moment the sheet with its Collect button doesn't come by itself again. */
+/** Until when the sheet with the Collect button stays away, unless the player opens it. */
 const seenUntil = playerMarks('penalty.progress', 'dailySeen');
 
 export const joinDaily = (game: AppContext, checkAchievements: () => void) => {
   const { nav, router, session, api } = game;
-  /** A sheet is open, or on its way. */
+  /** Whether a sheet is open or being loaded. */
   let taken = false;
-  /** A gift that was claimed just as its owner went off to play. */
+  /** A gift that was collected just as the player left the lobby. It is shown when they are back. */
   let unshown: { player: string; claim: DailyClaimAnswer } | null = null;
 
   const keepInLobby = async (sheet: SheetHandle, calledAway = () => {}) => {
@@ -60,7 +60,7 @@ export const joinDaily = (game: AppContext, checkAchievements: () => void) => {
     if (taken) return;
     taken = true;
     try {
-      // What nobody has asked for fails in silence, and is tried again with the next lobby.
+      // The player hasn't asked for this sheet, so a failure isn't mentioned. The next lobby tries again.
       await (args?.auto ? autoDaily().catch(() => {}) : byHand());
     } finally {
       taken = false;

@@ -3,9 +3,9 @@ import './daily.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { hasReward, rewardText } from '../../../panels/rewards/lines.ts';
 import { progressItemName } from '../../../panels/rewards/names.ts';
-import type { DailyView } from '../../../rules/daily.ts';
-import { progressTuning } from '../../../rules/progress-tuning.ts';
-import type { Reward } from '../../../rules/rewards.ts';
+import type { Reward } from '../../../rules/money/rewards.ts';
+import type { DailyView } from '../../../rules/progress/daily.ts';
+import { progressTuning } from '../../../rules/progress/progress-tuning.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import {
@@ -19,6 +19,7 @@ import {
   RequestIds,
   raw,
   sheet,
+  spacer,
   stateNote,
   tag,
   toast,
@@ -56,7 +57,7 @@ const dailySheet = () => {
 const resultLine = (...words: (Node | string)[]) =>
   h('div', { class: 'pg-daily-result' }, raw(icon('check')), h('span', null, words));
 
-/** `onTaken` is told nothing when the day turned out to be taken already. */
+/** Calls `onTaken` without a claim when it turns out that today's gift has been collected already. */
 const collectButton = (game: Game, { row }: DailyView, onTaken: (claim?: DailyClaimAnswer) => void) => {
   const { api, session } = game;
   const ids = new RequestIds(api);
@@ -75,7 +76,7 @@ const collectButton = (game: Game, { row }: DailyView, onTaken: (claim?: DailyCl
   });
 };
 
-/** The row of five days and the month. Without a claim's answer it loads, and takes a gift that is there for the taking. */
+/** The sheet with the five days and the month. Without a `claim` it loads them and collects a waiting gift. */
 export const openDailyAwards = (game: Game, claim?: DailyClaimAnswer) => {
   const words = textCatalogue.progress101.daily;
   const { title, sub, end, body, foot, handle } = dailySheet();
@@ -114,9 +115,7 @@ export const openDailyAwards = (game: Game, claim?: DailyClaimAnswer) => {
     const collect = () =>
       collectButton(game, view, taken => (taken ? show(taken.daily, taken.reward, wantsMonth) : void load()));
     foot.replaceChildren(
-      view.claimedToday
-        ? resultLine(hasReward(reward) ? added : words.already)
-        : h('span', { class: 'grow' }),
+      view.claimedToday ? resultLine(hasReward(reward) ? added : words.already) : spacer(),
       other ?? '',
       view.claimedToday ? great : collect(),
     );
@@ -143,7 +142,7 @@ export const openDailyAwards = (game: Game, claim?: DailyClaimAnswer) => {
   return handle;
 };
 
-/** For a server that wants the gift collected by hand. */
+/** Opens the sheet on which the player collects the gift, for servers that don't let the page do it by itself. */
 export const openDailySheet = (game: Game, first: DailyView) => {
   const { daily: words, loading, failed, retry, reward } = textCatalogue.progress;
   const { title, sub, end, body, foot, handle } = dailySheet();

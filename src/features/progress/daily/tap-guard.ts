@@ -1,10 +1,10 @@
 const kinds = ['pointerdown', 'pointerup', 'click'];
 
-/** A sheet that comes by itself must not take a tap that was meant for what lay under it. Returns what ends the guard. */
+/** Ignores taps on a sheet that has just opened by itself: they were meant for what lay under it. */
 export const sheetTapGuard = (element: Element, ms: number, now = () => performance.now()) => {
   let since: number | null = null;
   let frame = 0;
-  // It may wait behind another sheet.
+  // The time begins when the sheet is in the page, as it may have to wait behind another one.
   const awaitPage = () => {
     if (element.isConnected) since ??= now();
     else frame = requestAnimationFrame(awaitPage);

@@ -1,7 +1,7 @@
 import { lineArtElement } from '../../../panels/rewards/cards.ts';
 import { type RewardLine, rewardLines } from '../../../panels/rewards/lines.ts';
 import { specialItemName } from '../../../panels/rewards/names.ts';
-import type { DailyTile } from '../../../rules/daily.ts';
+import type { DailyTile } from '../../../rules/progress/daily.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { CASH, COIN, h, icon, raw } from '../../../ui/index.ts';
 
@@ -12,7 +12,7 @@ const shortRewardWord = (line: RewardLine) => {
   return line.kind === 'box' ? line.text : String(line.amount);
 };
 
-/** A day of the awards. A big one shows what comes with its first prize, too. */
+/** A day in the sheet of awards. A big one also lists what comes with its first prize. */
 export const dayTile = ({ day, state, reward }: DailyTile, big: boolean, isToday: boolean) => {
   const words = textCatalogue.progress101.daily;
   const [first, ...more] = rewardLines(reward);
@@ -41,7 +41,7 @@ const dayWord = (first: RewardLine | undefined) => {
   return first.kind === 'gold' || first.kind === 'cash' ? String(first.amount) : first.text;
 };
 
-/** A day of the sheet on which the gift is collected by hand. */
+/** A day in the sheet on which the player collects the gift. */
 export const dayCard = ({ day, state, reward }: DailyTile) => {
   const first = rewardLines(reward).at(0);
   return h(

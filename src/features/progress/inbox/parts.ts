@@ -1,4 +1,4 @@
-// A mail as a row of the list, and opened.
+// A mail as a row of the list, and as it looks when opened.
 import {
   isTeamInvite,
   mailBody,
@@ -9,29 +9,29 @@ import {
 } from '../../../panels/mail-words.ts';
 import { prizeCards, rewardPill } from '../../../panels/rewards/cards.ts';
 import { hasReward } from '../../../panels/rewards/lines.ts';
-import { type Mail, mailCollectable } from '../../../rules/inbox.ts';
+import { type Mail, mailCollectable } from '../../../rules/money/inbox.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { button, h, icon, on, raw, tag } from '../../../ui/index.ts';
+import { button, h, icon, on, raw, spacer, tag } from '../../../ui/index.ts';
 
 type Action = (mail: Mail, tapped: Element) => void;
 
 export type MailActions = Record<'select' | 'collect' | 'accept' | 'remove' | 'reply', Action>;
 
-/** `accepted`: an invitation that was answered on this screen. */
-export type MailState = { now: number; selected: boolean; accepted: boolean };
+/** `answered` marks an invitation that has been answered already. */
+export type MailState = { now: number; selected: boolean; answered: boolean };
 
 const words = textCatalogue.progress101.mail;
 const chips = textCatalogue.progressTexts.mail;
 
 export const mailRow = (
   mail: Mail,
-  { now, selected, accepted }: MailState,
+  { now, selected, answered }: MailState,
   { select, accept }: MailActions,
 ) => {
-  const done = mail.collectedAt !== null || accepted;
+  const done = mail.collectedAt !== null || answered;
   const end = () => {
     if (mailCollectable(mail, now)) return rewardPill(mail.attachments);
-    if (isTeamInvite(mail) && !accepted)
+    if (isTeamInvite(mail) && !answered)
       return button(words.accept, {
         kind: 'main',
         size: 'small',
@@ -75,16 +75,16 @@ const statusChip = (mail: Mail, now: number) => {
   return mail.expiresAt <= now ? tag(chips.expiredChip, 'dim') : tag(chips.readyChip, 'gold');
 };
 
-export const mailReader = (mail: Mail, { now, accepted }: MailState, actions: MailActions) => {
+export const mailReader = (mail: Mail, { now, answered }: MailState, actions: MailActions) => {
   const collected = mail.collectedAt !== null;
   const cards = prizeCards(mail.attachments, { collected });
   const doing = (action: keyof MailActions) => (tapped: Element) => actions[action](mail, tapped);
   const leading = () => {
     if (mailCollectable(mail, now))
       return button(words.collect, { kind: 'main', size: 'wide', icon: 'gift', onTap: doing('collect') });
-    if (isTeamInvite(mail) && !accepted)
+    if (isTeamInvite(mail) && !answered)
       return button(words.accept, { kind: 'main', size: 'wide', icon: 'check', onTap: doing('accept') });
-    return [h('span', { class: 'grow' }), collected && tag(chips.claimedChip, 'good')];
+    return [spacer(), collected && tag(chips.claimedChip, 'good')];
   };
   return [
     h(

@@ -1,3 +1,4 @@
+import { createLatest } from '../../../base/latest.ts';
 import '../sheets.css';
 import './inbox.css';
 import { createCleanups } from '../../../base/cleanups.ts';
@@ -15,10 +16,11 @@ import {
   prefetchItemNames,
   progressItemName,
 } from '../../../panels/rewards/names.ts';
-import { type InboxView, type Mail, mailCollectable } from '../../../rules/inbox.ts';
+import { type InboxView, type Mail, mailCollectable, mailUnread } from '../../../rules/money/inbox.ts';
 import type { Shell } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { watchInbox } from '../../../stores/inbox-watch.ts';
+import { teamStore } from '../../../stores/team.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import {
   busy,
@@ -34,10 +36,10 @@ import {
 } from '../../../ui/index.ts';
 import { PASS_MAIL_BODIES, PASS_MAIL_TITLES } from '../pass/mails.ts';
 import { dropRewardCaches, refreshMeQuietly, wasOutdated } from '../shared.ts';
-import { acceptInvitation } from './invitation.ts';
+import { acceptInvitation, isAnswered } from './invitation.ts';
 import { type MailActions, mailReader, mailRow } from './parts.ts';
 
-// They need the names of items, which the start of the game does without.
+// Registered here rather than at the start, because these texts need the table of item names.
 registerMailTexts(PASS_MAIL_TITLES, PASS_MAIL_BODIES);
 
 const words = textCatalogue.progress101.mail;
@@ -60,16 +62,15 @@ export const inboxScreen = (game: Pick<Shell, 'api' | 'session' | 'nav' | 'route
     const { api, session, nav, router } = game;
     const cleanups = createCleanups();
     const ids = new RequestIds(api);
-    const accepted = new Set<string>();
     let inbox: InboxView | null = null;
     let failed = false;
     let selected: string | null = null;
-    let loads = 0;
+    const loads = createLatest();
 
     const load = async () => {
-      const turn = ++loads;
+      const mine = loads.begin();
       const answer = await api.call('GET /inbox', { query: { tab: 'all' } }).catch(() => null);
-      if (cleanups.done || turn !== loads) return;
+      if (cleanups.done || !mine.isLatest) return;
       inbox = answer ?? inbox;
       failed = !answer;
       const mails = inbox?.items ?? [];
@@ -85,7 +86,7 @@ export const inboxScreen = (game: Pick<Shell, 'api' | 'session' | 'nav' | 'route
       mail.readAt = session.serverNow();
       api.call('POST /inbox/read', { body: { mail: mail.id } }).then(
         () => refreshMeQuietly(game),
-        () => {}, // It is unread again with the next load.
+        () => {}, // The next load shows it as unread again.
       );
     };
 
@@ -110,17 +111,15 @@ export const inboxScreen = (game: Pick<Shell, 'api' | 'session' | 'nav' | 'route
       },
       async remove(mail, tapped) {
         if (mailCollectable(mail, session.serverNow()) && !(await confirmLoss(mail))) return;
-        // The list that follows shows whether it has gone.
+        // The list is loaded again below, and shows whether the mail is gone.
         await busy(tapped, () => api.call('POST /inbox/delete', { body: { mail: mail.id } }).catch(() => {}));
         selected = null;
         void load();
         refreshMeQuietly(game);
       },
       async accept(mail, tapped) {
-        const result = await busy(tapped, () => acceptInvitation(api, mail));
-        if (result.ok && result.value) accepted.add(mail.id);
+        await busy(tapped, () => acceptInvitation(api, mail));
         refreshMeQuietly(game);
-        draw();
       },
       reply: ({ from }) => from && nav.open('chat', { tab: 'private', with: from }),
     };
@@ -174,9 +173,9 @@ export const inboxScreen = (game: Pick<Shell, 'api' | 'session' | 'nav' | 'route
     const draw = () => {
       const now = session.serverNow();
       const mails = inbox?.items ?? [];
-      const stateOf = ({ id }: Mail) => ({ now, selected: id === selected, accepted: accepted.has(id) });
+      const stateOf = (mail: Mail) => ({ now, selected: mail.id === selected, answered: isAnswered(mail) });
       const prizes = mails.filter(mail => mailCollectable(mail, now)).length;
-      const waiting = mails.filter(mail => mail.readAt === null || mailCollectable(mail, now)).length;
+      const waiting = mails.filter(mail => mailUnread(mail, now) || mailCollectable(mail, now)).length;
       const open = mails.find(({ id }) => id === selected);
       setTitle(words.title, inbox ? words.head(mails.length, prizes) : '');
       collectAll.hidden = prizes === 0;
@@ -193,7 +192,7 @@ export const inboxScreen = (game: Pick<Shell, 'api' | 'session' | 'nav' | 'route
     body.append(h('div', { class: 'pg-inbox' }, list, reader));
     host.append(el);
     void ensureItemCatalogue().then(() => inbox && !cleanups.done && draw());
-    cleanups.add(onItemNames(draw), watchInbox(hub, load), closeCelebration);
+    cleanups.add(onItemNames(draw), teamStore.onChange(draw), watchInbox(hub, load), closeCelebration);
     draw();
     void load();
     return cleanups.run;

@@ -1,10 +1,10 @@
-// A server that is closed, or wants a newer game, says so on a screen of its own, but never over a match.
+// Opens a screen when the server is closed or needs a newer version of the game, but never during a match.
 import { appVersion } from '../../../net/version.ts';
-import { progressTuning } from '../../../rules/progress-tuning.ts';
+import { progressTuning } from '../../../rules/progress/progress-tuning.ts';
 import { maintenanceFromFailure, serverGate, type UpdateGate } from '../../../rules/server-gate.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { NO_MAINTENANCE_ROUTES } from '../shared.ts';
-// Not fetched when it is needed: a server that is being updated may no longer have this version's scripts.
+// Imported at once rather than when it is needed: a server that is being updated may no longer have this script.
 import { createUpdateScreen } from './screen.ts';
 
 export const joinMaintenance = (game: Shell) => {
@@ -19,7 +19,7 @@ export const joinMaintenance = (game: Shell) => {
     waiting = null;
     if (shown && router.top === shown.screen) return shown.set(gate);
     const next = createUpdateScreen(game, gate, gameIsBack => {
-      if (shown !== next) return; // It lay under another screen, and makes way for a new one on top.
+      if (shown !== next) return; // A newer screen has taken its place.
       shown = null;
       if (!gameIsBack) reopenAt = Date.now() + progressTuning.update.reopenAfterSeconds * 1000;
     });
@@ -45,7 +45,7 @@ export const joinMaintenance = (game: Shell) => {
     if (gate?.kind === 'tooOld' || !player) request(gate);
   });
   return {
-    /** For each time that the lobby shows. True when a refusal was waiting for that. */
+    /** Call it each time the lobby shows. Opens the screen if it waited for that, and returns whether it did. */
     showWaiting() {
       lobbySeen = true;
       return openIfDue();

@@ -1,7 +1,7 @@
 import './maintenance.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { appVersion } from '../../../net/version.ts';
-import { progressTuning } from '../../../rules/progress-tuning.ts';
+import { progressTuning } from '../../../rules/progress/progress-tuning.ts';
 import { maintenanceShare, serverGate, type UpdateGate } from '../../../rules/server-gate.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { openPractice } from '../../../shell/practice.ts';
@@ -32,7 +32,7 @@ export const createUpdateScreen = (
       const cleanups = createCleanups();
       let gameIsBack = false;
       let rechecking = false;
-      /** The end that is counted down to. */
+      /** The end of the maintenance that the clock counts down to. */
       let awaited: number | null = null;
 
       const check = async () => {
@@ -72,7 +72,7 @@ export const createUpdateScreen = (
       });
 
       const recheck = async () => {
-        // Under a practice match it waits: coming back would start the session anew.
+        // Waits while another screen is on top: reaching the server would restart the session under practice.
         if (
           gate.kind !== 'maintenance' ||
           rechecking ||

@@ -2,13 +2,13 @@ import { notEnough } from '../../../panels/not-enough.ts';
 import { passThemeName } from '../../../panels/pass/words.ts';
 import { passBadgeImage } from '../../../panels/pass-badge.ts';
 import { prizeRow } from '../../../panels/prizes.ts';
-import { type PassView, passPaidSummary, passUnclaimedPaid } from '../../../rules/pass.ts';
+import { type PassView, passPaidSummary, passUnclaimedPaid } from '../../../rules/progress/pass.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { COIN, dialog, groups, h, icon, raw, toast } from '../../../ui/index.ts';
 
 const markOf = (markup: string) => raw(markup).firstElementChild;
 
-/** Says what the paid side holds, or why it can't be had. True when the player wants it. */
+/** Asks whether to buy the pass, and says what it holds. If it isn't on sale, says so. Returns true to buy. */
 export const confirmPurchase = async (view: PassView, cash: number | undefined) => {
   const words = textCatalogue.pass;
   const { canBuy, price, season, theme } = view;
@@ -29,7 +29,8 @@ export const confirmPurchase = async (view: PassView, cash: number | undefined) 
     extra: h(
       'div',
       { class: 'col ps-buy' },
-      prizeRow({ art: passBadgeImage(theme?.id ?? null), title: words.buyItems(sum.items, themeName) }),
+      sum.items > 0 &&
+        prizeRow({ art: passBadgeImage(theme?.id ?? null), title: words.buyItems(sum.items, themeName) }),
       prizeRow({
         art: markOf(COIN),
         title: words.buyMoney(groups(sum.gold), groups(sum.cash), sum.bags, sum.boxes),

@@ -1,6 +1,6 @@
 import { passRewardText } from '../../../panels/pass/words.ts';
 import { progressItemName } from '../../../panels/rewards/names.ts';
-import type { PassItem, PassReward, PassView } from '../../../rules/pass.ts';
+import type { PassItem, PassReward, PassView } from '../../../rules/progress/pass.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { itemDescription } from '../../../text/item-names.ts';
 import { ownText } from '../../../text/own-text.ts';

@@ -9,7 +9,7 @@ import { passThemeName } from '../../../panels/pass/words.ts';
 import { passBadgeImage } from '../../../panels/pass-badge.ts';
 import { ensureItemCatalogue } from '../../../panels/rewards/names.ts';
 import { unlockPop } from '../../../panels/unlock-pop.ts';
-import { isStarItem, type PassReward, type PassView, passFocusTier } from '../../../rules/pass.ts';
+import { isStarItem, type PassReward, type PassView, passFocusTier } from '../../../rules/progress/pass.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { loadLocker, shopState } from '../../../stores/locker.ts';
@@ -141,7 +141,7 @@ export const passScreen = (game: AppContext): Screen => {
           () => view || body.replaceChildren(stateNote('signal', textCatalogue.ui.failed)),
         );
 
-      /** Also when the screen has gone meanwhile: the next one must not draw the old view. */
+      /** Stores the answer even if this screen has been closed, so that the next one starts with it. */
       const takeAnswer = (pass: PassView) => {
         invalidateCaches(api, 'shop:');
         storePassView(api, pass);
@@ -174,7 +174,7 @@ export const passScreen = (game: AppContext): Screen => {
           takeAnswer(pass);
           if (got.some(({ kind }) => kind === 'item' || kind === 'box')) {
             shopState.dropLocker();
-            loadLocker(api, { force: true }).catch(() => {}); // The locker asks again when it opens.
+            loadLocker(api, { force: true }).catch(() => {}); // It is loaded anew when it opens.
           }
           if (cleanups.done) return;
           popAll(`.ps-cell[data-tier="${tier}"][data-side="${side}"]`);
@@ -202,7 +202,7 @@ export const passScreen = (game: AppContext): Screen => {
         },
       };
 
-      /** Midnight brings new tasks, opens a week, ends the sale or the season. */
+      /** Loads the pass again after midnight: tasks change, and a week, the sale or the season may end. */
       const followTheDay = () => {
         const now = session.serverNow();
         if (!view || now < view.daily.endsAt || now < lookAgainAt) return;

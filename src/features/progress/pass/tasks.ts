@@ -3,11 +3,11 @@
 import '../sheets.css';
 import { passTaskIcon, passTaskText, passThemeName } from '../../../panels/pass/words.ts';
 import { passBadgeImage } from '../../../panels/pass-badge.ts';
-import { type PassTask, type PassView, type PassWeek, passTaskTier } from '../../../rules/pass.ts';
+import { type PassTask, type PassView, type PassWeek, passTaskTier } from '../../../rules/progress/pass.ts';
 import { oneLine, textCatalogue } from '../../../text/index.ts';
 import { bar, type Child, h, icon, raw, stateNote } from '../../../ui/index.ts';
 
-/** A line that counts down to a moment, and is kept current by the screen. */
+/** Makes a line that counts down to a moment. The screen keeps it up to date. */
 export type LiveLine = (until: number, text: (clock: string) => string) => HTMLElement;
 
 const words = textCatalogue.pass;

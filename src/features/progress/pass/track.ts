@@ -1,4 +1,4 @@
-// The rewards of the pass: where the player stands, and the track of tiers.
+// The rewards of the pass: the player's progress, and the row of tiers.
 
 import { passNextLine, passRewardIcon } from '../../../panels/pass/words.ts';
 import { passBadgeImage } from '../../../panels/pass-badge.ts';
@@ -10,7 +10,7 @@ import {
   type PassView,
   passProgressFraction,
   passRewardState,
-} from '../../../rules/pass.ts';
+} from '../../../rules/progress/pass.ts';
 import { oneLine, textCatalogue } from '../../../text/index.ts';
 import {
   bar,

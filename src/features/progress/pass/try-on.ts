@@ -1,12 +1,12 @@
 import './try-on.css';
 import { figureSubject } from '../../../items/subjects/figure.ts';
 import { attachFeetBall } from '../../../items/subjects/with-ball.ts';
-import { composeOutfitArt } from '../../../rules/outfit-art.ts';
+import { composeOutfitArt } from '../../../rules/items/outfit-art.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { myOutfit } from '../../../stores/my-outfit.ts';
 import { oneLine, textCatalogue } from '../../../text/index.ts';
-import { button, h, itemBadge, stageBox, stageControls, tabs } from '../../../ui/index.ts';
+import { button, h, itemBadge, spacer, stageBox, stageControls, tabs } from '../../../ui/index.ts';
 import { stage } from '../../../world/stage/current.ts';
 
 export type PassTryArgs = {
@@ -21,7 +21,7 @@ export type PassTryArgs = {
 const outfitWith = (ids: string[]) =>
   composeOutfitArt({ locker: null, fallback: myOutfit(), tryOn: { ids } }).dressed;
 
-/** The player's own figure in something that only the pass gives. */
+/** Shows the player's own figure in an item that only the pass gives. */
 export const passTryScreen = (
   { router, playerModel }: Pick<AppContext, 'router' | 'playerModel'>,
   args: PassTryArgs,
@@ -51,7 +51,6 @@ export const passTryScreen = (
         void placed?.figure.wear(outfitWith(whole ? kit.parts : [item]));
       });
     which?.el.classList.add('ps-try-which');
-    const spacer = () => h('span', { class: 'grow' });
 
     describe(args);
     host.classList.add('ps-try');
@@ -90,7 +89,7 @@ export const passTryScreen = (
     try {
       placed = stage() && place();
     } catch (error) {
-      console.error(error); // The words about the item still stand.
+      console.error(error); // The text about the item can still be read.
     }
     controls.bind(placed?.view ?? null);
     return () => placed?.view.close();

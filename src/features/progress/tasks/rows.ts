@@ -3,12 +3,12 @@ import { isCountedThing, lineArtElement } from '../../../panels/rewards/cards.ts
 import { type RewardLine, rewardLines } from '../../../panels/rewards/lines.ts';
 import { rewardLineName } from '../../../panels/rewards/names.ts';
 import { rewardLineArt } from '../../../panels/rewards/pictures.ts';
-import type { Goal, Task, TasksView } from '../../../rules/tasks.ts';
+import type { Goal, Task, TasksView } from '../../../rules/progress/tasks.ts';
 import { isolateRtlLines, spaced, stripIsolates, textCatalogue } from '../../../text/index.ts';
 import { bar, button, groupedNumber, h, icon, raw, tag } from '../../../ui/index.ts';
 
 export type TaskActions = {
-  /** `task` is a task's id, `bonus` or `all`; `source` says where the reward is from. */
+  /** `task` is a task's id, `bonus` or `all`. `source` names where the reward comes from. */
   claim(tapped: Element, task: string, source: string): void;
   go(task: Task): void;
 };

@@ -8,7 +8,7 @@ import {
   type TasksView,
   taskBonusOf,
   taskPeriods,
-} from '../../../rules/tasks.ts';
+} from '../../../rules/progress/tasks.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { countdownText } from '../../../text/durations.ts';
 import { textCatalogue } from '../../../text/index.ts';
@@ -21,6 +21,7 @@ import {
   RequestIds,
   raw,
   sheet,
+  spacer,
   stateNote,
   tabs,
   waitingNote,
@@ -36,7 +37,7 @@ export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>) => {
   const views: { [_ in TaskPeriod]?: TasksView } = {};
   const failed = new Set<TaskPeriod>();
   let period: TaskPeriod = 'day';
-  /** Those whose end is still to come. */
+  /** The periods that haven't ended yet. */
   const running = new Set<TaskPeriod>();
 
   const load = async (which: TaskPeriod) => {
@@ -83,7 +84,7 @@ export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>) => {
     const counts = taskPeriods.map(which => doneTaskCount(views[which]));
     for (const [index, count] of counts.entries()) choice.badge(index, count);
     const badges = session.me?.badges;
-    // Half of the sum would put out a badge that is true.
+    // Only with both lists is the sum complete. With one of them the badge could go out although a reward waits.
     if (badges && views.day && views.week)
       session.patchMe({ badges: { ...badges, tasks: counts[0] + counts[1] } });
   };
@@ -92,7 +93,7 @@ export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>) => {
     const leftOf = (which: TaskPeriod) => (views[which]?.endsAt ?? 0) - session.serverNow();
     reset.hidden = !views[period];
     resetWords.textContent = words.resetsIn(countdownText(leftOf(period)));
-    // Also the one behind the other tab: midnight takes the day's tasks from whoever looks at the week's.
+    // Checks both lists, as the tasks of the day end at midnight even while the player looks at those of the week.
     const over = taskPeriods.filter(which => leftOf(which) <= -dayTurnMs && running.delete(which));
     for (const which of taskPeriods) if (leftOf(which) > 0) running.add(which);
     if (over.length > 0) void loadBoth();
@@ -134,7 +135,7 @@ export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>) => {
         { class: 'ui-head' },
         h('h2', null, words.title),
         choice.el,
-        h('span', { class: 'grow' }),
+        spacer(),
         reset,
         iconButton('cross', words.close, close),
       ),

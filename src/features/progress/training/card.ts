@@ -1,5 +1,6 @@
-// The three skills as bars, and what a go would make of them.
+// The three skills as bars, and what the offered training would change.
 import { clamp } from '../../../base/numbers.ts';
+import { statSign } from '../../../panels/stat-sign.ts';
 import {
   type LeaguePreview,
   sumOfDeltas,
@@ -7,7 +8,7 @@ import {
   type TrainingRow,
   type TrainingView,
   trainingRows,
-} from '../../../rules/training.ts';
+} from '../../../rules/progress/training.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { h, icon, raw, tag } from '../../../ui/index.ts';
 
@@ -22,7 +23,7 @@ const deltaWord = (delta: number) =>
 const withinBar = (value: number) => clamp(value, 0, TRAINING_STAT_MAX);
 const pctOfMaxStat = (value: number) => `${((withinBar(value) / TRAINING_STAT_MAX) * 100).toFixed(2)}%`;
 
-/** Without an offer `to` is `from`, and the next figures are those of now. */
+/** One skill's bar. Without an offer, `to` equals `from` and `next` is the present value. */
 const skillBar = ({ from, to, delta }: TrainingRow, { next, rawNext }: PreviewRow, cap: number) => {
   const top = Math.max(from, to);
   const parts = {
@@ -60,6 +61,7 @@ const skillRow = ({ stats, offer }: TrainingView, row: TrainingRow, league: Prev
   return h(
     'div',
     { class: 'train-skill', 'data-skill': key },
+    statSign(key),
     h('b', { class: 'train-name' }, textCatalogue.shop.stat[key]),
     h(
       'span',

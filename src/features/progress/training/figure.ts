@@ -1,6 +1,8 @@
-// The player on the stage: he runs while a go is rolled, and cheers when it is kept.
+// The figure on the training screen: it runs while a training is rolled, and cheers when the result is kept.
+
 import type { AnimationClip } from 'three';
-import { wait } from '../../../base/wait.ts';
+import { createLatest } from '../../../base/latest.ts';
+import { wait, within } from '../../../base/wait.ts';
 import type { AnimatedFigure } from '../../../items/figure/figure.ts';
 import { trainingRunClip } from '../../../items/figure/training-run.ts';
 import { celebrationClips } from '../../../match/online/celebrations.ts';
@@ -12,13 +14,12 @@ const cheerWaitMs = 1500;
 
 export const trainingFigure = (figure: AnimatedFigure, restClip: () => string) => {
   let live = motionOn();
-  /** Grows with every order: what waits for an older one is dropped. */
-  let order = 0;
+  const orders = createLatest();
   let runSince: number | null = null;
   const library: Promise<AnimationClip[]> = live ? celebrationClips() : Promise.resolve([]);
 
   const rest = (fadeSeconds = runFadeSeconds) => {
-    order += 1;
+    orders.drop();
     runSince = null;
     if (live && figure.playing !== restClip()) figure.play(restClip(), true, fadeSeconds);
   };
@@ -26,7 +27,7 @@ export const trainingFigure = (figure: AnimatedFigure, restClip: () => string) =
   return {
     run() {
       if (!live) return;
-      order += 1;
+      orders.drop();
       runSince = performance.now();
       figure.playClip(trainingRunClip(), true, runFadeSeconds);
     },
@@ -37,14 +38,14 @@ export const trainingFigure = (figure: AnimatedFigure, restClip: () => string) =
     rest: () => rest(),
 
     async cheer() {
-      const mine = ++order;
-      const clips = await Promise.race([library, wait(cheerWaitMs).then(() => [])]);
-      if (!live || mine !== order) return;
+      const mine = orders.begin();
+      const clips = (await within(cheerWaitMs, library)) ?? [];
+      if (!live || !mine.isLatest) return;
       const clip = clips.find(({ name }) => name === 'jump_for_joy') ?? figure.clips.get('game_win_00');
       if (!clip) return rest();
       figure.playClip(clip, false, 0.2);
       await wait(Math.max(300, clip.duration * 1000 - 250));
-      if (mine === order) rest(0.35);
+      if (mine.isLatest) rest(0.35);
     },
 
     stop() {

@@ -5,8 +5,8 @@ import { invalidateCaches } from '../../../net/cache.ts';
 import { watchServerLatency } from '../../../net/latency.ts';
 import { bottomBar } from '../../../panels/bottom-bar.ts';
 import { notEnough } from '../../../panels/not-enough.ts';
-import { moneyOf } from '../../../rules/money.ts';
-import { canTrain, type TrainingView, trainingLeaguePreview } from '../../../rules/training.ts';
+import { moneyOf } from '../../../rules/money/money.ts';
+import { canTrain, type TrainingView, trainingLeaguePreview } from '../../../rules/progress/training.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { playSound } from '../../../sound/sounds.ts';
@@ -48,13 +48,13 @@ export const trainingScreen = (game: AppContext): Screen => {
       const ids = new RequestIds(api);
       let view: TrainingView | null = null;
       let trainee: ReturnType<typeof placeTrainee> = null;
-      /** A go is being rolled, kept or left. */
+      /** Whether a request to roll, keep or leave a training is under way. */
       let working = false;
       let lastReset: number | undefined;
 
       const leaveOffer = (offer: string) =>
         api.call('POST /training/accept', { body: { offer, keep: false } });
-      // The next visit leaves it otherwise.
+      // If this fails, the next visit to the screen leaves the offer.
       const leaveBehind = ({ offer }: TrainingView) => offer && void leaveOffer(offer.id).catch(() => {});
 
       const take = (next: TrainingView) => {
@@ -70,7 +70,7 @@ export const trainingScreen = (game: AppContext): Screen => {
         if (!view) drawWaiting();
         try {
           const found = await api.call('GET /training');
-          // One that is on the screen already is still his to keep.
+          // An offer from an earlier visit is dropped. The one on the screen can still be kept.
           const stale = found.offer && found.offer.id !== view?.offer?.id && !working;
           take(stale ? (await leaveOffer(found.offer!.id)).training : found);
         } catch (error) {
@@ -79,7 +79,7 @@ export const trainingScreen = (game: AppContext): Screen => {
         }
       };
 
-      /** Says what is missing when he can't. */
+      /** Whether the player can pay. If not, a dialog says what is missing. */
       const canPay = (next: TrainingView) => {
         const { currency: money, amount: need } = next.price;
         const have = session.me?.wallet?.[money] ?? 0;
@@ -122,7 +122,7 @@ export const trainingScreen = (game: AppContext): Screen => {
         if (!(await decide(tapped, true))) return;
         invalidateCaches(api, 'shop:');
         shopState.patchLocker({ stats: view!.stats });
-        refreshMeQuietly(game); // His skills may have lifted him into another league.
+        refreshMeQuietly(game); // Better skills may mean another league.
         showBand(frame.el, words.success, { kind: 'good', ms: successMs });
         void trainee?.figure.cheer();
         playSound('crowdGoal');
@@ -131,7 +131,7 @@ export const trainingScreen = (game: AppContext): Screen => {
       const leave = async (tapped: Element) => (await decide(tapped, false)) && toast(words.left);
 
       const again = async (tapped: Element) => {
-        // Asked first: the go on the screen is paid, and mustn't be given up for one that he can't have.
+        // Checks the price first: the present offer is paid for, so it is given up only for one that can be paid.
         if (view && canPay(view) && (await decide(tapped, false)))
           await train(actions.querySelector('.main')!);
       };
@@ -209,6 +209,12 @@ export const trainingScreen = (game: AppContext): Screen => {
         () => view && !working && leaveBehind(view),
       );
       cleanups.every(1000, drawFreeLine);
+      // The player's gear has run out or was changed.
+      cleanups.add(
+        shopState.onLocker(({ stats: { gear } }) => {
+          if (view && !working && JSON.stringify(gear) !== JSON.stringify(view.stats.gear)) void load();
+        }),
+      );
       void load();
       return cleanups.run;
     },

@@ -6,7 +6,7 @@ import { stage } from '../../../world/stage/current.ts';
 import { stageLooks } from '../../../world/stage/looks.ts';
 import { trainingFigure } from './figure.ts';
 
-/** Puts the player's own figure on the stage; null while there is none. */
+/** Puts the player's own figure on the stage. Returns null while there is no stage. */
 export const placeTrainee = ({ playerModel }: Pick<AppContext, 'playerModel'>, anchor: HTMLElement) => {
   const display = stage();
   if (!display) return null;

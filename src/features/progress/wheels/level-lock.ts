@@ -1,6 +1,6 @@
 import { artElement } from '../../../panels/rewards/art.ts';
 import { currencyIcons, iconArt } from '../../../panels/rewards/pictures.ts';
-import { CHANCE_KINDS } from '../../../rules/wheels.ts';
+import { CHANCE_KINDS } from '../../../rules/money/wheels.ts';
 import { nav } from '../../../shell/nav.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { bar, button, h, icon, raw } from '../../../ui/index.ts';

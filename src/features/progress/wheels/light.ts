@@ -1,5 +1,5 @@
 import { wait } from '../../../base/wait.ts';
-import { chanceConfig, lightSequence, lightStepTimes } from '../../../rules/wheels.ts';
+import { chanceConfig, lightSequence, lightStepTimes } from '../../../rules/money/wheels.ts';
 import { motionOn, pop } from '../../../ui/index.ts';
 
 /** Runs the light round the ring from `start` until it rests on `target`. `light(-1)` puts it out. */

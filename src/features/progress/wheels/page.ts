@@ -1,35 +1,24 @@
 // What the wheels' screen shows. It draws a state, and decides nothing.
-
+import { whenChanged } from '../../../base/when-changed.ts';
 import { artElement, currencyPill } from '../../../panels/rewards/art.ts';
 import { currencyIcons } from '../../../panels/rewards/pictures.ts';
-import { chanceLockReason } from '../../../panels/wheel-words.ts';
-import { type Currency, moneyOf, type Wallet } from '../../../rules/money.ts';
+import { type Currency, moneyOf, type Wallet } from '../../../rules/money/money.ts';
 import {
   affordableCount,
   CHANCE_KINDS,
   type ChanceKind,
-  type ChanceList,
   type ChancePlace,
   type ChanceView,
   type ChipPack,
   spinPrices,
-} from '../../../rules/wheels.ts';
+} from '../../../rules/money/wheels.ts';
 import { formatWait } from '../../../text/durations.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { currencyName } from '../../../text/time.ts';
 import { backTab, button, type Child, groups, h, icon, on, raw, setLocked } from '../../../ui/index.ts';
 import { WHEEL_PICS } from './level-lock.ts';
 import { lastSpins, ringPlaces } from './places.ts';
-
-export type WheelState = {
-  wheel: ChanceKind;
-  list: ChanceList | null;
-  view: ChanceView | undefined;
-  failed: boolean;
-  spinning: boolean;
-  wallet: Wallet | undefined;
-  now: number;
-};
+import { entryOf, lockOf, viewOf, type WheelsNow } from './state.ts';
 
 export type WheelActions = {
   choose(wheel: ChanceKind): void;
@@ -49,12 +38,6 @@ const pillsOf: Record<ChanceKind, Currency[]> = {
   golden: ['cash'],
 };
 
-export const entryOf = (list: ChanceList | null, wheel: ChanceKind) =>
-  list?.wheels.find(entry => entry.wheel === wheel);
-
-export const lockOf = (state: WheelState) =>
-  chanceLockReason({ ...state, on: entryOf(state.list, state.wheel)?.on });
-
 const amountOf = (currency: Currency, amount: number | undefined) => [
   artElement(currencyIcons[currency]),
   h('b', null, amount === undefined ? '–' : groups(amount)),
@@ -72,7 +55,7 @@ const spinsLeft = (view: ChanceView, wallet: Wallet | undefined) => {
 const fill = (element: Element, ...children: Child[]) =>
   element.replaceChildren(...h('div', null, children).childNodes);
 
-export const wheelPage = (state: () => WheelState, actions: WheelActions) => {
+export const wheelPage = (actions: WheelActions) => {
   const wheelButtons = CHANCE_KINDS.map(kind => {
     const sub = h('small');
     const el = h(
@@ -127,37 +110,52 @@ export const wheelPage = (state: () => WheelState, actions: WheelActions) => {
     back,
   );
 
-  const drawButtons = ({ wheel, list } = state()) => {
+  const drawCover = ({ cover }: WheelsNow) => {
+    if (cover) root.dataset.loading = cover;
+    else delete root.dataset.loading;
+  };
+
+  const drawButtons = (state: WheelsNow) => {
     for (const { kind, sub, el } of wheelButtons) {
-      const { on: open = true, price = spinPrices[kind] } = entryOf(list, kind) ?? {};
-      el.setAttribute('aria-pressed', String(el.classList.toggle('on', kind === wheel)));
+      const { on: open = true, price = spinPrices[kind] } = entryOf(state, kind) ?? {};
+      el.setAttribute('aria-pressed', String(el.classList.toggle('on', kind === state.wheel)));
       el.classList.toggle('off', !open);
       sub.textContent = open ? words.perSpin[kind](price.amount) : words.notOpen;
     }
   };
 
-  const drawClock = ({ view, now } = state()) => {
-    fill(
-      clock,
-      view && [h('span', null, words.newPrizes), ' ', h('b', null, formatWait(view.periodEndsAt - now))],
-    );
-    if (view?.daily) waitTime.textContent = formatWait(view.daily.nextAt - now);
+  const waitsOf = (state: WheelsNow) => {
+    const { periodEndsAt, daily } = viewOf(state) ?? {};
+    return [periodEndsAt, daily?.nextAt].map(at => at && formatWait(at - state.now));
   };
 
-  const drawPlaces = ({ wheel, view, failed } = state()) => {
+  const drawClock = (state: WheelsNow) => {
+    const [newPrizes, nextSpin] = waitsOf(state);
+    fill(clock, newPrizes && [h('span', null, words.newPrizes), ' ', h('b', null, newPrizes)]);
+    if (nextSpin) waitTime.textContent = nextSpin;
+  };
+
+  const drawPlaces = ({ wheel, views }: WheelsNow) => {
+    const view = views[wheel];
     ring.dataset.wheel = wheel;
-    const waiting = failed
-      ? button(words.retry, { kind: 'main', icon: 'again', onTap: actions.reload })
-      : words.lock.loading;
+    const waiting =
+      view === null
+        ? button(words.retry, { kind: 'main', icon: 'again', onTap: actions.reload })
+        : words.lock.loading;
     fill(
       places,
       view ? ringPlaces(wheel, view.places, actions.levelLock) : h('div', { class: 'ch1-waiting' }, waiting),
     );
   };
 
-  const drawSpin = () => {
-    const { view } = state();
-    const lock = lockOf(state());
+  const drawLight = ({ lit }: WheelsNow) => {
+    for (const [index, place] of places.querySelectorAll('.ch1-place').entries())
+      place.classList.toggle('lit', index === lit);
+  };
+
+  const drawSpin = (state: WheelsNow) => {
+    const view = viewOf(state);
+    const lock = lockOf(state);
     const used = lock?.why === 'used';
     const barred = lock && lock.why !== 'spinning' && lock.why !== 'loading';
     fill(cost, barred && raw(icon('lock')), view ? amountOf(view.price.currency, view.price.amount) : '–');
@@ -171,9 +169,13 @@ export const wheelPage = (state: () => WheelState, actions: WheelActions) => {
     spin.hidden = used;
     waitPanel.hidden = !used;
     hint.textContent = used ? words.usedNote : words.oddsNote;
+    root.classList.toggle('ch1-holding', state.spin !== null);
+    back.setAttribute('aria-disabled', String(state.spin !== null));
   };
 
-  const drawMoney = ({ wheel, view, wallet } = state()) => {
+  const drawMoney = (state: WheelsNow) => {
+    const { wheel, wallet } = state;
+    const view = viewOf(state);
     const pills = pillsOf[wheel].map(currency => {
       const pill = currencyPill(currency);
       pill.set(wallet ? (wallet[currency] ?? 0) : null);
@@ -189,11 +191,9 @@ export const wheelPage = (state: () => WheelState, actions: WheelActions) => {
       fact(words.youHave, wallet?.[currency]),
       view && spinsLeft(view, wallet),
     );
-    drawSpin();
   };
 
-  /** Apart from the money, so that a pack's button outlives its own purchase. */
-  const drawExtra = ({ wheel, list } = state()) => {
+  const drawExtra = ({ wheel, list }: WheelsNow) => {
     if (wheel !== 'chip')
       return fill(
         extra,
@@ -215,19 +215,28 @@ export const wheelPage = (state: () => WheelState, actions: WheelActions) => {
     );
   };
 
-  const drawHistory = ({ wheel, view } = state()) => fill(history, lastSpins(wheel, view));
+  const drawHistory = (state: WheelsNow) => fill(history, lastSpins(state.wheel, viewOf(state)));
+
+  const parts = [
+    drawCover,
+    whenChanged(({ wheel, list }) => [wheel, list], drawButtons),
+    whenChanged(waitsOf, drawClock),
+    whenChanged(({ wheel, views, hasCatalogue }) => [wheel, views[wheel], hasCatalogue], drawPlaces),
+    drawLight,
+    whenChanged(state => [state.wheel, viewOf(state), state.spin, lockOf(state)?.text], drawSpin),
+    whenChanged(({ wheel, views, wallet }) => [wheel, views[wheel], wallet], drawMoney),
+    whenChanged(({ wheel, list }) => [wheel, list], drawExtra),
+    whenChanged(
+      ({ wheel, views, hasCatalogue, namesCame }) => [wheel, views[wheel], hasCatalogue, namesCame],
+      drawHistory,
+    ),
+  ];
 
   return {
     root,
     ring,
-    back,
-    drawClock: () => drawClock(),
-    drawPlaces: () => drawPlaces(),
-    drawSpin,
-    drawMoney: () => drawMoney(),
-    drawHistory: () => drawHistory(),
-    drawAll() {
-      for (const draw of [drawButtons, drawClock, drawPlaces, drawMoney, drawExtra, drawHistory]) draw();
+    draw(state: WheelsNow) {
+      for (const draw of parts) draw(state);
     },
   };
 };

@@ -3,14 +3,14 @@ import { artElement, rewardCountOf, rewardMoneyText } from '../../../panels/rewa
 import { rewardTitle } from '../../../panels/rewards/names.ts';
 import { offerArt, rewardArt } from '../../../panels/rewards/pictures.ts';
 import { lockText } from '../../../panels/wheel-words.ts';
-import type { Reward } from '../../../rules/rewards.ts';
+import type { Reward } from '../../../rules/money/rewards.ts';
 import {
   type ChanceKind,
   type ChancePlace,
   type ChanceView,
   chanceConfig,
   formatChance,
-} from '../../../rules/wheels.ts';
+} from '../../../rules/money/wheels.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { h, icon, on, raw, sheet } from '../../../ui/index.ts';
 

@@ -1,3 +1,4 @@
+import { createLatest } from '../../../base/latest.ts';
 import '../sheets.css';
 import './wheels.css';
 import { createCleanups } from '../../../base/cleanups.ts';
@@ -11,14 +12,13 @@ import { ensureItemCatalogue, onItemNames, prefetchItemNames } from '../../../pa
 import { showWonDialog } from '../../../panels/rewards/won-dialog.ts';
 import {
   type ChanceKind,
-  type ChanceList,
   type ChanceView,
   chanceConfig,
   chanceKindOf,
   chanceMinLevel,
   levelGateFor,
   type SpinResult,
-} from '../../../rules/wheels.ts';
+} from '../../../rules/money/wheels.ts';
 import type { Shell } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { playSound } from '../../../sound/sounds.ts';
@@ -36,8 +36,9 @@ import {
 import { refreshMeQuietly } from '../shared.ts';
 import { wheelLevelLock } from './level-lock.ts';
 import { runLight } from './light.ts';
-import { entryOf, lockOf, type WheelActions, type WheelState, wheelPage } from './page.ts';
+import { type WheelActions, wheelPage } from './page.ts';
 import { openChances, placeName, wonArt } from './places.ts';
+import { entryOf, firstState, lockOf, type Spin, viewOf } from './state.ts';
 
 type Game = Pick<Shell, 'api' | 'session' | 'router'>;
 
@@ -72,82 +73,52 @@ const holdBack = () => {
   return () => release();
 };
 
+/** Changes when other prizes lie on the ring, or the same in other places. */
+const layoutOf = (view?: ChanceView) => [view?.period, view?.places.map(({ id }) => id)].join();
+
 const mountWheels = (host: HTMLElement, game: Game, first: ChanceKind) => {
   const { api, session, router } = game;
+  const state = firstState(first);
   const cleanups = createCleanups();
   const ids = new RequestIds(api);
-  const views: { [_ in ChanceKind]?: ChanceView } = {};
-  const [failed, revealed] = [new Set<ChanceKind>(), new Set<ChanceKind>()];
-  let wheel = first;
-  let list: ChanceList | null = null;
-  let listAsked = false;
-  let lit = -1;
-  let reveals = 0;
-  let purchases = 0;
-  /** Ends the hold of the spin that runs. */
-  let endSpin: (() => void) | null = null;
+  const reveals = createLatest();
 
-  const state = (): WheelState => ({
-    wheel,
-    list,
-    view: views[wheel],
-    failed: failed.has(wheel),
-    spinning: endSpin !== null,
-    wallet: session.me?.wallet,
-    now: session.serverNow(),
-  });
-
-  const light = (index: number) => {
-    lit = index;
-    for (const [place, element] of page.ring.querySelectorAll('.ch1-place').entries())
-      element.classList.toggle('lit', place === index);
-  };
-
-  /** A wheel is never shown half drawn. */
-  const reveal = async () => {
-    const { dataset } = page.root;
-    if (!dataset.loading || !listAsked || !(views[wheel] || failed.has(wheel))) return;
-    const [turn, drawn] = [++reveals, wheel];
-    await waitForArt(page.root, chanceConfig.preloadMaxMs);
-    if (turn !== reveals || drawn !== wheel || cleanups.done || !dataset.loading) return;
-    if (views[wheel]) revealed.add(wheel);
-    dataset.shown = dataset.loading;
-    delete dataset.loading;
-    cleanups.after(fadeInMs, () => delete dataset.shown);
-  };
-
+  const stateNow = () => ({ ...state, wallet: session.me?.wallet, now: session.serverNow() });
   const draw = () => {
-    if (cleanups.done) return;
-    page.drawAll();
-    light(lit);
-    void reveal();
+    if (!cleanups.done) page.draw(stateNow());
+  };
+
+  /** Draws what has come. A wheel is never seen half drawn: its cover goes when its pictures are there. */
+  const show = async () => {
+    draw();
+    const { wheel, views, list } = state;
+    if (cleanups.done || !state.cover || list === undefined || views[wheel] === undefined) return;
+    const mine = reveals.begin();
+    await waitForArt(page.root, chanceConfig.preloadMaxMs);
+    if (!mine.isLatest || wheel !== state.wheel || cleanups.done || !state.cover) return;
+    if (views[wheel]) state.seen.add(wheel);
+    page.root.dataset.shown = state.cover;
+    cleanups.after(fadeInMs, () => delete page.root.dataset.shown);
+    state.cover = null;
+    draw();
   };
 
   const load = async (kind: ChanceKind) => {
-    failed.delete(kind);
-    if (kind === wheel && !views[kind]) {
-      page.root.dataset.loading ??= 'wheel';
-      page.drawPlaces();
+    if (!state.views[kind]) {
+      delete state.views[kind];
+      if (kind === state.wheel) state.cover ??= 'wheel';
+      draw();
     }
     const view = await api.call('GET /chance/:wheel', { params: { wheel: kind } }).catch(goWithout);
     // The ring stays as it is under a running light; the spin loads it again.
-    if (endSpin && kind === wheel) return;
-    if (view) {
-      views[kind] = view;
+    if (state.spin && kind === state.wheel) return;
+    state.views[kind] = view ?? state.views[kind] ?? null;
+    if (view)
       prefetchItemNames(api, rewardItemIds([...view.places, ...view.history].map(({ reward }) => reward)));
-    } else failed.add(kind);
-    if (kind === wheel) draw();
+    if (kind === state.wheel) void show();
   };
 
-  const setSpinning = (on: boolean) => {
-    endSpin?.();
-    endSpin = on ? holdBack() : null;
-    page.root.classList.toggle('ch1-holding', on);
-    page.back.setAttribute('aria-disabled', String(on));
-    page.drawSpin();
-  };
-
-  /** True when the server says that he is too young after all. */
+  /** True when the server says that the player's level is too low after all. */
   const lockedByLevel = (failure: unknown) => {
     const body = failure instanceof ApiError ? failure.body : null;
     if (body?.error !== 'level' || body.level === undefined || cleanups.done) return false;
@@ -160,74 +131,86 @@ const mountWheels = (host: HTMLElement, game: Game, first: ChanceKind) => {
     return null;
   };
 
-  const playResult = async ({ view, place, wallet, reward, copy }: SpinResult, purchasesBefore: number) => {
-    invalidateCaches(api, 'shop:');
-    const layoutOf = (one?: ChanceView) => [one?.period, one?.places.map(({ id }) => id)].join();
-    const changed = layoutOf(views[wheel]) !== layoutOf(view);
-    views[wheel] = view;
-    if (changed) page.drawPlaces();
-    const target = view.places.findIndex(({ id }) => id === place);
-    if (!cleanups.done) playSound('wheel');
-    if (target >= 0) await runLight(page.ring, { start: lit, target, light, stopped: () => cleanups.done });
-    // Chips that were bought while the light ran are missing from the spin's wallet.
-    if (purchases === purchasesBefore) session.patchMe({ wallet });
-    else refreshMeQuietly(game);
-    if (cleanups.done) return;
-    setSpinning(false);
+  const endSpin = () => {
+    state.spin?.releaseBack();
+    state.spin = null;
     draw();
+  };
+
+  const playResult = async (spin: Spin, { view, place, wallet, reward, copy }: SpinResult) => {
+    const { wheel } = state;
+    const before = viewOf(state);
+    invalidateCaches(api, 'shop:');
+    // Until the light rests only new places show: the rest of the answer would tell the prize.
+    if (layoutOf(before) !== layoutOf(view)) state.views[wheel] = { ...view, ...before, places: view.places };
+    draw();
+    const target = view.places.findIndex(({ id }) => id === place);
+    const light = (index: number) => {
+      state.lit = index;
+      draw();
+    };
+    if (!cleanups.done) playSound('wheel');
+    if (target >= 0)
+      await runLight(page.ring, { start: state.lit, target, light, stopped: () => cleanups.done });
+    state.views[wheel] = view;
+    // Chips that were bought while the light ran are missing from the spin's wallet.
+    if (spin.chipsBought) refreshMeQuietly(game);
+    else session.patchMe({ wallet });
+    if (cleanups.done) return;
+    endSpin();
+    void show();
     playSound('levelUp');
-    const spun = wheel;
     const won = {
       reward,
-      from: words.won.from(words.wheel[spun]),
-      art: wonArt(spun, view.places[target], reward),
+      from: words.won.from(words.wheel[wheel]),
+      art: wonArt(wheel, view.places[target], reward),
       copy,
       api,
     };
-    // Never over a match that has called him away: the prize stands under his last spins, too.
+    // Never over a match that has called the player away: the prize stands under their last spins, too.
     if (router.current === 'wheel') await showWonDialog(won);
     refreshMeQuietly(game);
-    if (!cleanups.done) await load(spun);
+    if (!cleanups.done) await load(wheel);
   };
 
   const actions: WheelActions = {
     choose(kind) {
-      if (kind === wheel || endSpin) return;
-      if (entryOf(list, kind)?.on === false) return toast(words.lock.off);
-      wheel = kind;
-      lit = -1;
-      if (revealed.has(kind) && views[kind]) delete page.root.dataset.loading;
-      else page.root.dataset.loading = 'wheel';
-      draw();
+      if (kind === state.wheel || state.spin) return;
+      if (entryOf(state, kind)?.on === false) return toast(words.lock.off);
+      state.wheel = kind;
+      state.lit = -1;
+      state.cover = state.seen.has(kind) ? null : 'wheel';
+      void show();
       void load(kind);
     },
 
     async spin(tapped) {
-      const [lock, view] = [lockOf(state()), views[wheel]];
+      const [lock, view] = [lockOf(stateNow()), viewOf(state)];
       if (lock)
         return lock.why === 'short' && lock.money !== 'chips' ? void notEnough(lock) : toast(lock.text);
-      if (!view || !(await confirmSpin(view)) || cleanups.done || endSpin) return;
-      const purchasesBefore = purchases;
-      setSpinning(true);
+      if (!view || !(await confirmSpin(view)) || cleanups.done || state.spin) return;
+      const { wheel } = state;
+      const spin: Spin = { releaseBack: holdBack(), chipsBought: false };
+      state.spin = spin;
+      draw();
       const result = await callWithRequestId(tapped, ids, wheel, requestId =>
         api.call('POST /chance/spin', { body: { wheel, pay: 'price', period: view.period, requestId } }),
       );
-      if (result.ok) return playResult(result.value, purchasesBefore);
-      setSpinning(false);
+      if (result.ok) return playResult(spin, result.value);
+      endSpin();
       if (result.reason !== 'error' || lockedByLevel(result.error) || !isHttpError(result.error)) return;
       refreshMeQuietly(game);
       await load(wheel);
     },
 
     async buy({ id, price }, tapped) {
-      const { wallet } = state();
-      const have = wallet?.[price.currency] ?? price.amount;
+      const have = session.me?.wallet?.[price.currency] ?? price.amount;
       if (have < price.amount) return void notEnough({ money: price.currency, need: price.amount, have });
       const result = await callWithRequestId(tapped, ids, `pack:${id}`, requestId =>
         api.call('POST /chance/chips/buy', { body: { pack: id, requestId } }),
       );
       if (!result.ok) return void (result.reason === 'error' && lockedByLevel(result.error));
-      purchases += 1;
+      if (state.spin) state.spin.chipsBought = true;
       playSound('buy');
       session.patchMe({ wallet: result.value.wallet });
       page.root.querySelectorAll('.ch1-pill[data-money="chips"]').forEach(pop);
@@ -236,37 +219,50 @@ const mountWheels = (host: HTMLElement, game: Game, first: ChanceKind) => {
     levelLock(place, need) {
       const feature = placeName(place);
       const about = textCatalogue.kit.levelRequired.wheelBubble.about(feature, need);
-      if (!endSpin) void levelRequired({ feature, need, have: session.me?.level ?? 1, about });
+      if (!state.spin) void levelRequired({ feature, need, have: session.me?.level ?? 1, about });
     },
 
-    chances: () => (views[wheel] ? openChances(wheel, views[wheel]!) : toast(words.lock.loading)),
-    reload: () => void load(wheel),
-    back: () => endSpin || router.back(),
+    chances() {
+      const view = viewOf(state);
+      if (view) openChances(state.wheel, view);
+      else toast(words.lock.loading);
+    },
+    reload: () => void load(state.wheel),
+    back: () => state.spin || router.back(),
   };
 
   const tick = () => {
-    page.drawClock();
-    const { view, now, spinning } = state();
-    if (!view || view.periodEndsAt > now || spinning) return;
-    delete views[wheel];
-    revealed.delete(wheel);
-    void load(wheel);
+    draw();
+    const view = viewOf(state);
+    if (!view || view.periodEndsAt > session.serverNow() || state.spin) return;
+    delete state.views[state.wheel];
+    state.seen.delete(state.wheel);
+    void load(state.wheel);
   };
 
-  const page = wheelPage(state, actions);
+  const page = wheelPage(actions);
   host.append(page.root);
-  cleanups.add(onItemNames(page.drawHistory), session.onChange(page.drawMoney), () => endSpin?.());
+  cleanups.add(
+    onItemNames(() => {
+      state.namesCame += 1;
+      draw();
+    }),
+    session.onChange(draw),
+    () => state.spin?.releaseBack(),
+  );
   cleanups.every(1000, tick);
-  void ensureItemCatalogue().then(() => endSpin || draw());
+  void ensureItemCatalogue().then(() => {
+    state.hasCatalogue = true;
+    void show();
+  });
   void api
     .call('GET /chance')
     .catch(goWithout) // The wheels then show their usual prices, and no chips are sold.
     .then(answer => {
-      list = answer;
-      listAsked = true;
-      draw();
+      state.list = answer;
+      void show();
     });
-  void load(wheel);
+  void load(first);
   return cleanups.run;
 };
 

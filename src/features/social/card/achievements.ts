@@ -3,7 +3,7 @@ import { cacheFor, invalidateCaches } from '../../../net/cache.ts';
 import { session } from '../../../net/session.ts';
 import { achievementText } from '../../../panels/goal-words.ts';
 import { achievementRows } from '../../../panels/player-facts.ts';
-import { type AchievementTrack, stepProgress } from '../../../rules/achievements.ts';
+import { type AchievementTrack, stepProgress } from '../../../rules/progress/achievements.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
 import { bar, busy, button, h, icon, priceOf, priceTag, raw } from '../../../ui/index.ts';
 import { heading, tabElement } from './cells.ts';
@@ -30,7 +30,9 @@ const toRow = (track: AchievementTrack) => {
   };
 };
 
-/** The list is the player's own, on whosever card: it names the achievements, and says how far he is. */
+/**
+ * On every card the achievements' names come from the signed-in player's own list, which also has their progress.
+ */
 export const createAchievements = (card: CardData, redraw: () => void) => {
   let tracks: AchievementTrack[] | null = null;
 
@@ -44,7 +46,8 @@ export const createAchievements = (card: CardData, redraw: () => void) => {
 
   const load = async (force = false) => {
     if ((tracks && !force) || session.state !== 'ready') return;
-    const list = await loadTracks(force).catch(() => null); // The tab asks again when it is next shown.
+    // If this fails, the tab asks again when it is next shown.
+    const list = await loadTracks(force).catch(() => null);
     tracks = list?.items ?? tracks;
     redraw();
   };

@@ -1,25 +1,25 @@
-// The buttons of a card that do something: befriend, write, block, challenge, watch, train.
+// A card's buttons: befriend, write, block, challenge, watch, train.
 import { session } from '../../../net/session.ts';
 import { answerFriend, askFriend, blockPlayer, unblockPlayer } from '../../../panels/friends/actions.ts';
 import { challengeState } from '../../../panels/player-facts.ts';
 import { canWatch, watchButton } from '../../../panels/watch-button.ts';
-import type { PlayerRef, Relation } from '../../../rules/friends.ts';
-import { isResident } from '../../../rules/people.ts';
-import { canTrain } from '../../../rules/training.ts';
+import type { PlayerRef, Relation } from '../../../rules/people/friends.ts';
+import { isResident } from '../../../rules/people/people.ts';
+import { canTrain } from '../../../rules/progress/training.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { nav } from '../../../shell/nav.ts';
 import { hmsText } from '../../../text/durations.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
 import { type ButtonSpec, button, h, icon, raw } from '../../../ui/index.ts';
-import { lobbyStadium } from '../../../world/stadium/rooms.ts';
-import { challengeStadium, feeIn, startChallenge } from '../challenge.ts';
+import { lobbyStadium } from '../../../world/stadium/choice/rooms.ts';
+import { feeIn, startChallenge } from '../challenge.ts';
 import type { CardData } from './data.ts';
 
 type FriendAction = (player: PlayerRef, button: Element) => Promise<Relation | null>;
 
 export const cardFriendButtons = (card: CardData, reload: () => void) => {
   const { id, self } = card.subject;
-  // Residents take no requests and no messages.
+  // Residents, the game's own players, take no requests and no messages.
   if (self || id === null || isResident(id)) return [];
   const words = textCatalogue.cards.info;
   const player = { id, name: card.name, nation: card.nation, level: card.level };
@@ -60,14 +60,16 @@ export const cardFriendButtons = (card: CardData, reload: () => void) => {
   ];
 };
 
-/** null where a challenge would be one for the cup, which has only its queue. */
+/** null in the cup's stadium, where rivals come only from the queue, and for figures that can't be challenged. */
 const challengeButton = (shell: Shell, card: CardData) => {
   const { challenge, whyNot } = textCatalogue.cards.info;
-  const terms = card.lobbyCard?.challenge;
-  const rooms = [terms?.stadium, challengeStadium(shell), lobbyStadium(shell.prefs)];
-  if (rooms.includes('cup') || terms?.refusal?.reason === 'cupQueueOnly') return null;
+  const stadium = lobbyStadium(shell.prefs);
+  const target = card.rival;
+  if (stadium === 'cup' || !target) return null;
 
-  const stadium = terms?.stadium ?? challengeStadium(shell);
+  // Terms for another stadium are out of date: they were asked for before the cup ended.
+  const asked = card.lobbyCard?.challenge;
+  const terms = asked?.stadium === stadium ? asked : null;
   const fee = terms?.fee ?? feeIn(stadium);
   const bar = challengeState({
     online: session.state === 'ready',
@@ -75,7 +77,7 @@ const challengeButton = (shell: Shell, card: CardData) => {
     relation: card.relation,
     stadium: fee === null ? null : stadium,
   });
-  // Too little gold has a dialog of its own, which leads to more.
+  // Too little gold doesn't lock the button, because its tap then opens a dialog that offers gold.
   const refusal = bar !== 'offline' && terms?.refusal?.error !== 'insufficient' && terms?.refusal;
   const made = button(challenge, {
     kind: 'main',
@@ -83,14 +85,13 @@ const challengeButton = (shell: Shell, card: CardData) => {
     icon: 'play',
     price: fee === null ? null : { gold: fee },
     locked: refusal ? errorText(refusal) : bar && whyNot[bar],
-    onTap: pressed =>
-      startChallenge(shell, { person: card.subject, stadium, fee: fee ?? 0, button: pressed }),
+    onTap: pressed => startChallenge(shell, { target, stadium, fee: fee ?? 0, button: pressed }),
   });
   made.dataset.act = 'challenge';
   return made;
 };
 
-/** Whether the next go is free, and else when it will be. */
+/** Whether the next training is free, and otherwise how long the player has to wait for it. */
 export const freeTrainingState = ({ training }: CardData) => {
   const free = training ? { ...training, canTrain: canTrain(training) } : session.me?.training;
   const allAtTop = free?.canTrain === false && !training?.offer;
@@ -127,6 +128,8 @@ const trainingButton = (card: CardData) => {
 export const mainButton = (shell: Shell, card: CardData) => {
   const { id, self } = card.subject;
   if (self) return trainingButton(card);
-  if (id !== null && canWatch({ id }, card.state)) return watchButton({ id, name: card.name }, 'main');
+  const seen = { state: card.state, mode: card.presence?.mode };
+  if (id !== null && card.relation !== 'blocked' && canWatch({ id }, seen))
+    return watchButton({ id, name: card.name }, 'main');
   return challengeButton(shell, card);
 };

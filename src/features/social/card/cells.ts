@@ -1,4 +1,4 @@
-// Small pieces that several of a card's tabs use.
+// Small pieces that the tabs of a player's card share.
 import type { headToHeadSummary, MatchResult } from '../../../panels/player-facts.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { type Child, h } from '../../../ui/index.ts';

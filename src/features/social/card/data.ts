@@ -1,16 +1,18 @@
 // What a card knows about its person, gathered from whoever opened it and from the server's answers as they come.
+import { createLatest } from '../../../base/latest.ts';
 import { api } from '../../../net/api.ts';
 import { session } from '../../../net/session.ts';
 import { watchingText } from '../../../panels/friends/words.ts';
 import { type CardSubject, cardSubject, presenceState } from '../../../panels/player-facts.ts';
-import type { LobbyCard, Profile } from '../../../rules/cards.ts';
-import { capOfStep, parseLeagueStep, stadiumOfStep } from '../../../rules/leagues.ts';
-import type { LobbyPerson } from '../../../rules/lobby.ts';
-import type { TrainingView } from '../../../rules/training.ts';
+import { capOfStep, parseLeagueStep, stadiumOfStep } from '../../../rules/contests/leagues.ts';
+import type { ChallengeTarget } from '../../../rules/match/seats.ts';
+import type { LobbyCard, Profile } from '../../../rules/people/cards.ts';
+import type { LobbyPerson } from '../../../rules/people/lobby.ts';
+import type { TrainingView } from '../../../rules/progress/training.ts';
 import { friendsStore } from '../../../stores/friends.ts';
 import { textCatalogue } from '../../../text/index.ts';
 
-/** A person as the lobby has him, or as much of him as another screen knows. */
+/** What the lobby knows of a person, or the part of it that another screen knows. */
 export type Known = Partial<LobbyPerson> & Pick<LobbyPerson, 'id' | 'name'>;
 
 export class CardData {
@@ -18,7 +20,7 @@ export class CardData {
   /** null on the player's own card. */
   readonly known: Known | null;
   profile: Partial<Profile> = {};
-  /** With the state that he was in when it came. */
+  /** The lobby's answer, with the state that the person was in when it came. */
   lobbyCard: (LobbyCard & { seenAs: string | null }) | null = null;
   training: TrainingView | null = null;
   loading: boolean;
@@ -26,8 +28,7 @@ export class CardData {
 
   private stadium: () => string;
   private onChange: () => void;
-  /** Moves on with each load, and at the end: older answers are dropped. */
-  private generation = 0;
+  private readonly loads = createLatest();
 
   constructor(about: Known | undefined, stadium: () => string, onChange: () => void) {
     const { me } = session;
@@ -47,6 +48,14 @@ export class CardData {
 
   get isRobot() {
     return !this.subject.self && this.subject.id === null;
+  }
+
+  /** Whom a challenge from this card asks for; null for figures of a single match, such as the Coach. */
+  get rival(): ChallengeTarget | null {
+    const { id, robotId, robotSeed } = this.known ?? {};
+    if (id) return { id };
+    if (robotId) return { robotId };
+    return robotSeed === undefined ? null : { robotSeed };
   }
 
   get name() {
@@ -90,7 +99,7 @@ export class CardData {
     };
   }
 
-  /** Differs whenever the plate or a button would. */
+  /** A text that changes whenever the name plate or a button has to be drawn anew. */
   get standing() {
     return JSON.stringify([
       this.state,
@@ -102,11 +111,11 @@ export class CardData {
 
   load() {
     const { id, self } = this.subject;
-    const generation = ++this.generation;
+    const mine = this.loads.begin();
     const take = <Answer>(call: Promise<Answer>, merge: (answer: Answer) => void, needed: boolean) =>
       void call.then(
-        answer => generation === this.generation && this.settle(() => merge(answer)),
-        () => generation === this.generation && needed && this.settle(() => (this.failed = true)),
+        answer => mine.isLatest && this.settle(() => merge(answer)),
+        () => mine.isLatest && needed && this.settle(() => (this.failed = true)),
       );
 
     const lobbyKey = this.lobbyKey();
@@ -122,29 +131,29 @@ export class CardData {
     take(api.call('GET /training'), mergeTraining, false);
   }
 
-  /** Asks only for what may have changed while the card is open: where he is, and what a challenge would meet. */
+  /** Asks only for what may have changed while the card is open: where the person is, and a challenge's terms. */
   async refresh(force: boolean) {
+    const mine = this.loads.current();
     const {
-      generation,
       standing,
       subject: { id },
     } = this;
     if (id === null) return;
     if (force || !friendsStore.presenceOf(id)) {
-      const answer = await this.askProfile(id).catch(() => null); // The next ask comes soon.
-      if (generation !== this.generation) return;
+      const answer = await this.askProfile(id).catch(() => null); // If this fails, the next refresh comes soon.
+      if (!mine.isLatest) return;
       if (answer) Object.assign(this.profile, { presence: answer.presence, relation: answer.relation });
     }
     if (this.lobbyCard && (force || this.termsAreStale())) {
-      const card = await this.askLobbyCard(id).catch(() => null); // The same.
-      if (generation !== this.generation) return;
+      const card = await this.askLobbyCard(id).catch(() => null); // If this fails, the next refresh comes soon.
+      if (!mine.isLatest) return;
       if (card) this.lobbyCard = { ...card, seenAs: this.state };
     }
     if (standing !== this.standing) this.onChange();
   }
 
   close() {
-    this.generation++;
+    this.loads.drop();
   }
 
   private settle(change: () => unknown) {
@@ -169,7 +178,7 @@ export class CardData {
   private mergeLobbyCard(card: LobbyCard) {
     const { person, league: _step, medals: _medals, challenge: _terms, ...facts } = card;
     const name = this.isRobot ? person.name : this.name;
-    // The profile has the fuller record, whichever of the two comes first.
+    // The profile has figures that the lobby's card lacks. Either may come first, so both are joined.
     const stats = { ...this.profile.stats, ...facts.stats };
     Object.assign(this.profile, facts, { name, nation: person.nation, level: person.level, stats });
     this.lobbyCard = { ...card, seenAs: this.state };

@@ -2,13 +2,13 @@
 import { createCleanups } from '../../../base/cleanups.ts';
 import { dressingChanged } from '../../../items/figure/dresser.ts';
 import type { ShelfTrophy } from '../../../panels/trophies.ts';
-import { encodeLook, lookOfPlayer } from '../../../rules/look.ts';
+import { encodeLook, lookOfPlayer } from '../../../rules/items/look.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { holdChatAway } from '../../../stores/chat/placement.ts';
 import { myOutfit } from '../../../stores/my-outfit.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { onBack } from '../../../ui/back.ts';
 import { h, pill, spinner, type stagePage } from '../../../ui/index.ts';
+import { onBack } from '../../../ui/layers/back.ts';
 import type { LobbyRowItem } from '../../lobby/row/item.ts';
 import { fill } from '../parts.ts';
 import type { CardData } from './data.ts';
@@ -45,7 +45,8 @@ export const cardFigure = (
   };
   cleanups.add(dressingChanged.on(showWaiting));
 
-  // People come and go in the row, so even the given place may have somebody else by now.
+  // Whether a figure in the lobby's row is the card's player. People come and go there, so the figure that opened
+  // the card may be somebody else by now.
   const isHis = (item: LobbyRowItem) => {
     if (self) return item.kind === 'you';
     return item.person?.id === id && (id !== null || item.person.name === name);
@@ -75,6 +76,7 @@ export const cardFigure = (
 
   const markFull = (full: boolean) => {
     page.el.classList.toggle('pc-full', full);
+    page.el.dataset.notices = full ? 'stage' : 'stage figure card';
     whileFull.run();
     whileFull = createCleanups();
     if (full)
@@ -84,7 +86,7 @@ export const cardFigure = (
       );
   };
 
-  /** null ends it. */
+  /** Shows the cup alone over the whole page; null brings the card back. */
   const showFull = async (entry: ShelfTrophy | null) => {
     if (!entry) markFull(false);
     if ((await stage.fullCup(entry?.model ?? null)) && entry) markFull(true);
@@ -94,7 +96,7 @@ export const cardFigure = (
     get full() {
       return stage.full;
     },
-    /** At first, and after another screen has had the stage. */
+    /** Called when the card opens, and when it shows again after another screen has used the stage. */
     takeStage() {
       if (stage.showing) return;
       const item = given && isHis(given) ? given : game.row.items.find(isHis);

@@ -12,7 +12,7 @@ import type { Shell } from '../../../shell/context.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
 import { ownText } from '../../../text/own-text.ts';
 import { bar, button, countryName, flag, h, icon, raw, tag } from '../../../ui/index.ts';
-import { challengeStadium } from '../challenge.ts';
+import { lobbyStadium } from '../../../world/stadium/choice/rooms.ts';
 import { mainButton } from './actions.ts';
 import { cell, havePlayed, headToHeadCell, tabElement } from './cells.ts';
 import type { CardData } from './data.ts';
@@ -89,7 +89,7 @@ export const infoTab = (shell: Shell, card: CardData, actions: HTMLElement[]) =>
   } = card;
   const me = self ? shell.session.me : null;
   const league = card.league.facts;
-  const lower = me && league && lowerStadium(league, challengeStadium(shell), me.homeStadium);
+  const lower = me && league && lowerStadium(league, lobbyStadium(shell.prefs), me.homeStadium);
   const level = self && levelProgress(profile.progress ?? me?.progress);
   const together = !self && headToHeadSummary(profile);
   const main = mainButton(shell, card);

@@ -1,8 +1,8 @@
-// When an open card asks again about its person.
+// Decides when an open card asks the server about its player again.
 import { createCleanups } from '../../../base/cleanups.ts';
 import type { Unsubscribe } from '../../../base/signal.ts';
 import type { Hub } from '../../../net/hub.ts';
-import type { LobbyState } from '../../../rules/lobby.ts';
+import type { LobbyState } from '../../../rules/people/lobby.ts';
 
 type Options = {
   id: string;
@@ -12,7 +12,7 @@ type Options = {
   /** `force`: something is known to have changed. */
   ask(force: boolean): Promise<unknown>;
   onLobby(state: LobbyState): void;
-  /** What the friends' list says of him, as a key. */
+  /** What the friends' list says of the player, as a text to compare. */
   pushed(): string;
   onPushed(listener: () => void): Unsubscribe;
   page?: Pick<Document, 'hidden' | 'addEventListener' | 'removeEventListener'>;
@@ -20,7 +20,7 @@ type Options = {
 
 const everyMs = 4000;
 
-/** Runs until the returned function is called. */
+/** Asks every few seconds, and at once after a change. Runs until the returned function is called. */
 export const livePresencePoller = (options: Options) => {
   const { id, hub, active, ask, onLobby, pushed, onPushed, page = document } = options;
   const cleanups = createCleanups();
@@ -41,7 +41,7 @@ export const livePresencePoller = (options: Options) => {
     forced = false;
     asking = true;
     clearTimeout(timer);
-    await ask(force).catch(() => {}); // The next one may be answered.
+    await ask(force).catch(() => {}); // If this fails, the next one comes soon.
     asking = false;
     if (forced) void run();
     else schedule();

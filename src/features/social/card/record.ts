@@ -1,8 +1,8 @@
 import { headToHeadSummary, recentForm, stadiumStreaks, statsSummary } from '../../../panels/player-facts.ts';
 import { textCatalogue, translateName } from '../../../text/index.ts';
 import { bar, COIN, groups, h, raw, statTile } from '../../../ui/index.ts';
-import { loadedStadiumList } from '../../../world/stadium/list.ts';
-import { isPlainStadium } from '../../../world/stadium/rooms.ts';
+import { loadedStadiumList } from '../../../world/stadium/choice/list.ts';
+import { isPlainStadium } from '../../../world/stadium/choice/rooms.ts';
 import { cell, heading, headToHeadCell, resultMarks, tabElement } from './cells.ts';
 import type { CardData } from './data.ts';
 

@@ -12,8 +12,8 @@ import type { Screen } from '../../../shell/router.ts';
 import { friendsStore } from '../../../stores/friends.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, h, tag } from '../../../ui/index.ts';
-import { loadedStadiumList, onStadiums, refreshStadiumsFor } from '../../../world/stadium/list.ts';
-import { challengeStadium } from '../challenge.ts';
+import { loadedStadiumList, onStadiums, refreshStadiumsFor } from '../../../world/stadium/choice/list.ts';
+import { lobbyStadium } from '../../../world/stadium/choice/rooms.ts';
 import { loadingNote, onceLetGo, retryButton } from '../parts.ts';
 import { stagedPage } from '../staged.ts';
 import { createAchievements } from './achievements.ts';
@@ -58,7 +58,7 @@ const drawPlate = (plate: ReturnType<typeof nameplate>, card: CardData) => {
   plate.el.querySelector('.kit-plate-league')?.after(floor);
 };
 
-/** What is marked with `data-keep` stays scrolled as it was. */
+/** Redraws, and then scrolls whatever is marked with `data-keep` back to where it was. */
 const keepingScroll = (body: HTMLElement, redraw: () => void) => {
   const places = [...body.querySelectorAll<HTMLElement>('[data-keep]')].map(
     ({ dataset, scrollTop: top, scrollLeft: left }) => ({ key: dataset.keep, top, left }),
@@ -92,7 +92,7 @@ export const playerCardScreen = (game: AppContext, args: FeatureArgs['profile'] 
   const about = args.person ?? args.seed;
   const card = new CardData(
     about && { ...about, nation: about.nation ?? null, level: about.level ?? undefined },
-    () => challengeStadium(game),
+    () => lobbyStadium(game.prefs),
     () => {
       // The stage may be another screen's by now. The card catches up when it is shown again.
       if (!isOnTop()) return;
@@ -184,6 +184,7 @@ export const playerCardScreen = (game: AppContext, args: FeatureArgs['profile'] 
       const { self, id } = card.subject;
       const redraw = onceLetGo(page.body, cleanups, () => draw());
       page.el.classList.add('pc-page');
+      page.el.dataset.notices = 'stage figure card';
       page.el.dataset.mode = self ? 'self' : card.isRobot ? 'robot' : 'player';
       page.foot.append(h('div', { class: 'pc-plate es-glass' }, plate.el));
       host.append(page.el);

@@ -1,11 +1,11 @@
-// The three skills against the cap of the league.
+// Shows the three skills, and the league's cap on them.
 import { clamp } from '../../../base/numbers.ts';
 import type { SkillBar } from '../../../panels/player-facts.ts';
-import { type StadiumKey, stadiumBelow, stadiumCap, uncapped } from '../../../rules/leagues.ts';
-import { TRAINING_STATS } from '../../../rules/training.ts';
+import { type StadiumKey, stadiumBelow, stadiumCap, uncapped } from '../../../rules/contests/leagues.ts';
+import { TRAINING_STATS } from '../../../rules/progress/training.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { h, tag } from '../../../ui/index.ts';
-import { isKnownStadium, stadiumName } from '../../../world/stadium/rooms.ts';
+import { isKnownStadium, stadiumName } from '../../../world/stadium/choice/rooms.ts';
 import { cell } from './cells.ts';
 
 export type LeagueCap = { step: number; stadium: StadiumKey; statCap: number };
@@ -13,7 +13,7 @@ export type LeagueCap = { step: number; stadium: StadiumKey; statCap: number };
 export const stadiumLabel = (key: StadiumKey) =>
   isKnownStadium(key) ? stadiumName(key) : textCatalogue.leagueTexts.stadiumLabelFallback[key];
 
-/** The stadium that the player has chosen, if it holds him to less than his league does. */
+/** The chosen stadium, if its cap on skills is lower than that of the player's league; otherwise null. */
 export const lowerStadium = (league: LeagueCap, chosen: string, homeStadium?: string) => {
   const lower = stadiumCap(chosen);
   const home = stadiumCap(homeStadium)?.key ?? league.stadium;

@@ -1,4 +1,5 @@
-// Somebody in 3D beside a panel: alone, with a cup at his side, or only the cup.
+// A player in 3D beside a panel: alone, with a cup beside them, or only the cup.
+import { createLatest } from '../../../base/latest.ts';
 import { figuresDressing } from '../../../items/figure/dresser.ts';
 import { borrowedSubject, figureSize } from '../../../items/subjects/borrowed.ts';
 import { type CupSubjectOptions, cupSubject } from '../../../items/subjects/cup.ts';
@@ -28,7 +29,7 @@ export const cardStage = (
   let dressed: FigureSubject | null = null;
   let cup: string | null = null;
   let full = false;
-  let requests = 0;
+  const cups = createLatest();
   let closed = false;
 
   const isShowing = () => view !== null && !view.closed;
@@ -55,11 +56,12 @@ export const cardStage = (
     if (makeFigure && stage() && !closed) open([(figure = makeFigure())]);
   };
 
-  /** null when it isn't there, or when something else was asked for meanwhile. */
+  /** null when the cup can't be loaded, or when another one was asked for meanwhile. */
   const loadCup = async (model: string, options: CupSubjectOptions) => {
-    const request = ++requests;
-    const loaded = stage() && (await cupSubject(model, options).catch(() => null)); // The stage stays as it is.
-    if (request === requests && !closed) return loaded;
+    const mine = cups.begin();
+    // If the cup can't be loaded, the stage stays as it is.
+    const loaded = stage() && (await cupSubject(model, options).catch(() => null));
+    if (mine.isLatest && !closed) return loaded;
     loaded?.dispose?.();
     return null;
   };
@@ -68,7 +70,7 @@ export const cardStage = (
     const changes = full || cup !== null || !isShowing();
     full = false;
     if (model === null) {
-      requests++;
+      cups.drop();
       cup = null;
       if (changes) showAlone();
       return true;

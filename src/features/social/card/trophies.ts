@@ -1,6 +1,7 @@
 import { picture } from '../../../panels/picture.ts';
-import type { Trophy } from '../../../panels/player-facts.ts';
+import { translateTeamName } from '../../../panels/team-emblem.ts';
 import type { ShelfTrophy, trophyShelf } from '../../../panels/trophies.ts';
+import type { Trophy } from '../../../rules/progress/trophies.ts';
 import { currentLanguage, dotted, textCatalogue, translateName } from '../../../text/index.ts';
 import { ownText } from '../../../text/own-text.ts';
 import { button, h, icon, raw, sheet, stateNote, tile } from '../../../ui/index.ts';
@@ -49,7 +50,10 @@ const historySheet = ({ id, count, history }: ShelfTrophy) => {
 const story = (entry: ShelfTrophy, onFull: () => void) => {
   const words = textCatalogue.cards.trophies;
   const { long, how } = cupWords(entry.id);
-  const times = [words.wonTimes(entry.count), typeof entry.with === 'string' && words.withTeam(entry.with)];
+  const times = [
+    words.wonTimes(entry.count),
+    typeof entry.with === 'string' && words.withTeam(translateTeamName(entry.with)),
+  ];
   return cell(
     'pc-story',
     h(

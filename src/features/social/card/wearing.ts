@@ -5,10 +5,10 @@ import { pictureSource, resilientPicture } from '../../../panels/item-pictures.t
 import { gearSkillMap, skillBars } from '../../../panels/player-facts.ts';
 import { ensureItemCatalogue } from '../../../panels/rewards/names.ts';
 import { type ItemStand, itemKindOf, type ShopEntry, wornItemRows } from '../../../panels/worn-items.ts';
-import type { Worn } from '../../../rules/cards.ts';
-import { splitLook } from '../../../rules/look.ts';
-import type { ShopItem } from '../../../rules/shop.ts';
-import { eachSkill, TRAINING_STATS } from '../../../rules/training.ts';
+import { splitLook } from '../../../rules/items/look.ts';
+import type { ShopItem } from '../../../rules/money/shop.ts';
+import type { Worn } from '../../../rules/people/cards.ts';
+import { eachSkill, TRAINING_STATS } from '../../../rules/progress/training.ts';
 import { nav } from '../../../shell/nav.ts';
 import { findShopItem, seenShopItem } from '../../../stores/shop-items.ts';
 import { dotted, spaced, textCatalogue } from '../../../text/index.ts';
@@ -21,7 +21,7 @@ import type { CardData } from './data.ts';
 
 type Skin = NonNullable<Worn['skin']>;
 
-/** The item as the shop would offer it to whoever looks. */
+/** What the shop says about the item to the signed-in player. */
 const factsOf = ({ pack, prices = [], price, locked, minLevel, owned, range }: ShopItem): ShopEntry => {
   const cheapest =
     pack?.price ?? prices.map(offer => offer.price).toSorted((a, b) => a.amount - b.amount)[0] ?? price;
@@ -36,7 +36,7 @@ const factsOf = ({ pack, prices = [], price, locked, minLevel, owned, range }: S
   };
 };
 
-/** One search that finds nothing has seen the whole shop, so there is no second. */
+/** A search without a result has loaded the whole shop, so the items after it need no search. */
 const wornItemFacts = async (ids: string[]) => {
   const facts = new Map<string, ShopEntry>();
   let searching = true;

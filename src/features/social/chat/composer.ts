@@ -2,7 +2,7 @@
 import { session } from '../../../net/session.ts';
 import { replyPreviewText } from '../../../panels/chat/words.ts';
 import { levelRequired } from '../../../panels/level-required.ts';
-import { type ChatContent, type ChatMessage, channelKind, chatRules } from '../../../rules/chat.ts';
+import { type ChatContent, type ChatMessage, channelKind, chatRules } from '../../../rules/people/chat.ts';
 import { chat } from '../../../stores/chat/chat.ts';
 import { closeChat } from '../../../stores/chat/panel.ts';
 import { stickerPacks } from '../../../stores/chat/stickers.ts';
@@ -38,7 +38,7 @@ const explainLevel = (need: number) => {
 
 export const createComposer = () => {
   const { base, chat101 } = textCatalogue;
-  /** null while nothing can be written. */
+  /** Where messages go; null while nothing can be written. */
   let channel: string | null = null;
   let answering: ChatMessage | null = null;
   let barOpen = false;
@@ -51,10 +51,10 @@ export const createComposer = () => {
   const replyRow = h('div', { class: 'ch-replying' });
   const writeRow = h('div', { class: 'ch-write' }, faceButton, field.el, sendButton);
   field.field.enterKeyHint = 'send';
-  // The keyboard stays up for the next line.
+  // The field keeps the focus, so that the keyboard stays open for the next message.
   sendButton.addEventListener('mousedown', event => event.preventDefault());
 
-  /** The level from which he may write here; null when he has it. */
+  /** The level that the player needs to write here; null when they have reached it. */
   const missingLevel = () => {
     const need = chat.config?.publicMinLevel ?? 0;
     return channel && channelKind(channel) === 'public' && myLevel() < need ? need : null;
@@ -109,7 +109,7 @@ export const createComposer = () => {
     if (reply?.error === 'notOwned') void stickerPacks.refresh().then(refresh);
   };
 
-  /** Whether it went out. */
+  /** Sends a message, and says whether that worked. */
   const send = async (pressed: HTMLElement, content: ChatContent) => {
     const need = missingLevel();
     if (need) explainLevel(need);
@@ -118,7 +118,7 @@ export const createComposer = () => {
     const answered = answering;
     try {
       await chat.send(channel, { ...content, replyTo: answered?.id });
-      // On a slow line he may have turned to another one already.
+      // On a slow connection the player may be answering another message by now.
       if (answering === answered) answer(null);
       showBar(false);
       return true;
@@ -133,7 +133,7 @@ export const createComposer = () => {
   const sendWords = async () => {
     const typed = field.value;
     if (typed.trim() === '' || !(await send(sendButton, { text: typed.trim() }))) return;
-    // On a slow line he may have begun the next one already.
+    // On a slow connection the player may have begun the next message, which stays in the field.
     field.set(field.value.startsWith(typed) ? field.value.slice(typed.length) : field.value);
     sendButton.classList.remove('ch-shake');
     play(sendButton, 'ch-sent');

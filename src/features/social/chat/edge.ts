@@ -2,14 +2,8 @@
 import './edge.css';
 import type { Shell } from '../../../shell/context.ts';
 import { chat, unreadTotal } from '../../../stores/chat/chat.ts';
-import { closeChat, setChatGate } from '../../../stores/chat/panel.ts';
-import {
-  chatShowsOver,
-  focusBoxOpen,
-  isChatHeldAway,
-  onChatHold,
-  setChatEdge,
-} from '../../../stores/chat/placement.ts';
+import { closeChat } from '../../../stores/chat/panel.ts';
+import { chatAllowed, chatMayOpen, onChatHold } from '../../../stores/chat/placement.ts';
 import { onTutorialLock } from '../../../stores/coach-lock.ts';
 import { onLanguageChange, textCatalogue } from '../../../text/index.ts';
 import { h, icon, on, raw, watchOverlays } from '../../../ui/index.ts';
@@ -25,23 +19,19 @@ export const mountChat = ({ router, session, nav }: Pick<Shell, 'router' | 'sess
     edge.setAttribute('aria-label', label);
     fill(edge, raw(icon('chat')), h('span', null, label), countBadge(unreadTotal()));
   };
-  const allowed = () => chatShowsOver(router.top, session.me, router.root) && !isChatHeldAway();
-  const mayOpen = () => allowed() && !focusBoxOpen();
   const place = () => {
-    edge.hidden = !mayOpen();
-    // The screens under it make room by this.
-    document.documentElement.classList.toggle('with-chat-edge', allowed());
+    edge.hidden = !chatMayOpen(router);
+    // While this class is set, the screens' styles leave room for the button.
+    document.documentElement.classList.toggle('with-chat-edge', chatAllowed(router));
     if (edge.hidden) edge.remove();
     else if (!edge.isConnected) layer.append(edge);
   };
   const placeAndClose = () => {
     place();
-    if (!allowed()) closeChat();
+    if (!chatAllowed(router)) closeChat();
   };
 
   on(edge, 'tap', () => nav.open('chat'));
-  setChatEdge(edge);
-  setChatGate(mayOpen);
   chat.onChange(draw);
   onLanguageChange(draw);
   router.onChange(placeAndClose);

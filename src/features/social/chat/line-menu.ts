@@ -1,9 +1,9 @@
-// Reply, Profile and Report, at the line that was tapped.
+// The menu at a tapped line: Reply, Profile and Report.
 import { clamp } from '../../../base/numbers.ts';
 import { api } from '../../../net/api.ts';
 import { session } from '../../../net/session.ts';
 import { menuContent, type PlayerMenuAction } from '../../../panels/player-menu.ts';
-import { type ChatMessage, lineReportReasons } from '../../../rules/chat.ts';
+import { type ChatMessage, lineReportReasons } from '../../../rules/people/chat.ts';
 import { nav } from '../../../shell/nav.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { busy, h, toast } from '../../../ui/index.ts';

@@ -1,5 +1,4 @@
-// One line of the log.
-import type { ChatLineContext } from '../../../panels/chat/line-context.ts';
+// Draws one line of the chat.
 import {
   chatGameText,
   chatPicture,
@@ -8,21 +7,22 @@ import {
   replyPreviewText,
 } from '../../../panels/chat/words.ts';
 import { personName } from '../../../panels/person-name.ts';
-import type { ChatMessage, ChatSender } from '../../../rules/chat.ts';
+import type { ChatMessage, ChatSender } from '../../../rules/people/chat.ts';
 import { currentLanguage, textCatalogue } from '../../../text/index.ts';
 import { h, icon, raw } from '../../../ui/index.ts';
+import { funRoomCard } from '../fun/chat-cards.ts';
 import { tappable } from '../parts.ts';
-import { chatFunViews } from './fun-views.ts';
+import type { LineContext } from './line-context.ts';
 import { swipeToReply } from './swipe.ts';
 
-type MyId = ChatLineContext['myId'];
+type MyId = LineContext['myId'];
 
 export const isMine = ({ id }: ChatSender, myId: MyId) => id !== null && id === myId;
 
 export const authorName = (from: ChatSender, myId: MyId) =>
   isMine(from, myId) ? textCatalogue.chat101.reply.you : from.name;
 
-/** Only what people say can be answered or reported. */
+/** Whether a person said it. Only that can be answered or reported. */
 export const isTalk = ({ game, fun }: ChatMessage) => !game && !fun;
 
 const time = (at: number, now: number) =>
@@ -46,13 +46,13 @@ const gameNewsLine = (message: ChatMessage, now: number) => {
       'data-tier': typeof tier === 'string' && tier !== '' && tier,
     },
     h('span', { class: 'ui-tag gold' }, game.badge),
-    // A Persian name doesn't turn an English sentence round.
+    // An English sentence runs from left to right even with a Persian name in it.
     words(text, currentLanguage() === 'fa' && isRtlText(text)),
     time(message.at, now),
   );
 };
 
-const quote = (quoted: NonNullable<ChatMessage['reply']>, context: ChatLineContext) =>
+const quote = (quoted: NonNullable<ChatMessage['reply']>, context: LineContext) =>
   tappable(
     h(
       'button',
@@ -64,10 +64,10 @@ const quote = (quoted: NonNullable<ChatMessage['reply']>, context: ChatLineConte
       h('bdi', { class: 'live-ellipsis' }, authorName(quoted.from, context.myId)),
       h('bdi', { class: 'live-ellipsis' }, replyPreviewText(quoted, context.phraseWords)),
     ),
-    () => context.onQuoteTap(quoted.id),
+    () => context.jumpTo(quoted.id),
   );
 
-const talkLine = (message: ChatMessage, context: ChatLineContext) => {
+const talkLine = (message: ChatMessage, context: LineContext) => {
   const { from, reply, text, phrase } = message;
   const mine = isMine(from, context.myId);
   const picture = chatPicture(message);
@@ -75,10 +75,10 @@ const talkLine = (message: ChatMessage, context: ChatLineContext) => {
     class: ['ch-line', mine && 'mine', picture && 'pic'].filter(Boolean).join(' '),
     'data-msg-id': message.id,
   });
-  const endsSwipe = swipeToReply(line, () => context.onReply(message));
+  const endsSwipe = swipeToReply(line, () => context.reply(message));
   const opener = (attributes: Record<string, string>, content: Node | number) =>
     tappable(h('button', { type: 'button', ...attributes }, content), anchor =>
-      context.openCard(message, anchor),
+      context.openMenu(message, anchor),
     );
 
   const bubble = h(
@@ -88,8 +88,8 @@ const talkLine = (message: ChatMessage, context: ChatLineContext) => {
     reply && quote(reply, context),
     picture ?? words(text ?? (phrase ? context.phraseWords(phrase) : '')),
   );
-  tappable(bubble, () => endsSwipe() || context.onBubbleMenu(message, bubble));
-  // A key pressed on the name or the quote arrives as a click, and isn't meant for the bubble.
+  tappable(bubble, () => endsSwipe() || context.openMenu(message, bubble));
+  // Pressing a key on the name or the quote makes a click, which must not reach the bubble.
   for (const inner of bubble.querySelectorAll('button'))
     inner.addEventListener('click', event => event.stopPropagation());
 
@@ -102,10 +102,10 @@ const talkLine = (message: ChatMessage, context: ChatLineContext) => {
   return line;
 };
 
-export const chatLine = (message: ChatMessage, context: ChatLineContext): HTMLElement => {
+export const chatLine = (message: ChatMessage, context: LineContext): HTMLElement => {
   const { game, fun, id, at } = message;
   if (game) return gameNewsLine(message, context.now);
   if (!fun) return talkLine(message, context);
-  const card = chatFunViews?.line(message, fun, chatTimeWords(at, context.now), context.fun);
-  return h('div', { class: 'ch-fun-line', 'data-msg-id': id, hidden: !card }, card);
+  const card = funRoomCard(message, fun, chatTimeWords(at, context.now));
+  return h('div', { class: 'ch-fun-line', 'data-msg-id': id }, card);
 };

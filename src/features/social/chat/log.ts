@@ -1,9 +1,8 @@
-// The lines of one channel: at once from what was kept, then as the server has them, then as they come.
+// The lines of one channel: first those kept on this device, then the server's, then new ones as they come.
 
 import type { Cleanups } from '../../../base/cleanups.ts';
 import { session } from '../../../net/session.ts';
-import { chatLineContext } from '../../../panels/chat/line-context.ts';
-import { type ChatMessage, channelKind, type FunRoomCard } from '../../../rules/chat.ts';
+import { type ChatMessage, channelKind, type FunRoomCard } from '../../../rules/people/chat.ts';
 import { chat, chatServiceVersion } from '../../../stores/chat/chat.ts';
 import {
   cachedHistory,
@@ -11,12 +10,13 @@ import {
   dropHistoryCache,
   watchHistoryCache,
 } from '../../../stores/chat/history.ts';
-import { chatFunHooks } from '../../../stores/chat/panel.ts';
+import { funRooms } from '../../../stores/fun-rooms.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { stateNote } from '../../../ui/index.ts';
+import { refillFunCard } from '../fun/chat-cards.ts';
 import { fill, loadingNote } from '../parts.ts';
-import { chatFunViews } from './fun-views.ts';
 import { chatLine, isMine } from './line.ts';
+import { type LineActions, lineContext } from './line-context.ts';
 
 const nearEndPx = 40;
 /** A panel left open in a busy channel mustn't grow without end. */
@@ -33,7 +33,7 @@ const useOwnCache = () => {
 
 const isConnected = () => chat.status()?.state === 'open';
 
-/** Nobody repeats what was said while the line was down: it has to be asked for. */
+/** Calls `load` once the connection is back, because the server doesn't repeat what was said meanwhile. */
 export const whenBackOnline = (visit: Cleanups, load: () => unknown) => {
   let connected = isConnected();
   visit.add(
@@ -52,16 +52,16 @@ const emptyWords = (channel: string) => {
   return { public: emptyPublic, team: emptyTeam, private: emptyTalk }[channelKind(channel) ?? 'public'];
 };
 
-/** Until `visit` is run. */
-export const showLines = (log: HTMLElement, channel: string, visit: Cleanups) => {
+/** Shows a channel's lines, and adds new ones until `visit` is run. */
+export const showLines = (log: HTMLElement, channel: string, actions: LineActions, visit: Cleanups) => {
   const funCards = new Map<string, FunRoomCard>();
   let lines: ChatMessage[] = [];
-  /** Those that have come since the history was asked for; null while no answer is awaited. */
+  /** The lines that have come since the history was asked for; null while no answer is awaited. */
   let cameMeanwhile: ChatMessage[] | null = null;
 
   const lineOf = (message: ChatMessage) => {
     if (message.fun) funCards.set(message.fun.roomId, message.fun);
-    return chatLine(message, chatLineContext());
+    return chatLine(message, lineContext(actions));
   };
   const scrollToEnd = () => {
     log.scrollTop = log.scrollHeight;
@@ -77,6 +77,8 @@ export const showLines = (log: HTMLElement, channel: string, visit: Cleanups) =>
   };
 
   const append = (message: ChatMessage) => {
+    // A line that came while the history was loading may be part of the history too.
+    if (lines.some(({ id }) => id === message.id)) return;
     cameMeanwhile?.push(message);
     lines = [...lines, message].slice(-mostLines);
     const follows = isNearEnd() || isMine(message.from, session.me?.id ?? null);
@@ -92,12 +94,11 @@ export const showLines = (log: HTMLElement, channel: string, visit: Cleanups) =>
   const refillFunCards = (room?: string) => {
     for (const element of log.querySelectorAll<HTMLElement>('.ch-fun-card')) {
       const card = funCards.get(element.dataset.funRoom ?? '');
-      if (card && (room ?? card.roomId) === card.roomId)
-        chatFunViews?.refill(element, card, chatLineContext().fun);
+      if (card && (room ?? card.roomId) === card.roomId) refillFunCard(element, card);
     }
   };
 
-  // The keyboard and the stickers take their room from the log's top: the last lines stay in sight.
+  // When the keyboard or the stickers make the log lower, scrolls it so that the last lines stay in sight.
   let height = 0;
   const resizes = new ResizeObserver(() => {
     if (height > log.clientHeight) log.scrollTop += height - log.clientHeight;
@@ -140,6 +141,6 @@ export const showLines = (log: HTMLElement, channel: string, visit: Cleanups) =>
       funCards.set(news.card.roomId, news.card);
       refillFunCards(news.card.roomId);
     }),
-    chatFunHooks().onRoomChange(() => refillFunCards()),
+    funRooms.onChange(() => refillFunCards()),
   );
 };

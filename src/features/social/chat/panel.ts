@@ -1,35 +1,37 @@
-// The sheet in which the chat is read and written: World, Team and Private.
+// The chat's sheet, with the tabs World, Team and Private.
+import { createLatest } from '../../../base/latest.ts';
 import './chat.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { session } from '../../../net/session.ts';
-import { chatLineContext, setChatLineHooks } from '../../../panels/chat/line-context.ts';
 import { refreshChatTimes } from '../../../panels/chat/words.ts';
+import { presenceWhere } from '../../../panels/friends/words.ts';
 import {
   type ChatMessage,
   type ChatPartner,
   type ChatTab,
   channelKind,
   chatTabs,
-} from '../../../rules/chat.ts';
+} from '../../../rules/people/chat.ts';
 import { nav } from '../../../shell/nav.ts';
+import type { Router } from '../../../shell/router.ts';
 import { chat, privateChannel } from '../../../stores/chat/chat.ts';
 import {
   type ChatTarget,
-  chatFunHooks,
-  chatMayOpen,
   chatPanelClosed,
   chatPanelOpened,
-  chatPeerWords,
   closeChat,
   openChatPanel,
 } from '../../../stores/chat/panel.ts';
+import { chatMayOpen } from '../../../stores/chat/placement.ts';
 import { stickerPacks } from '../../../stores/chat/stickers.ts';
 import { friendsStore } from '../../../stores/friends.ts';
-import { errorText, textCatalogue } from '../../../text/index.ts';
+import { funRooms } from '../../../stores/fun-rooms.ts';
+import { dotted, errorText, textCatalogue } from '../../../text/index.ts';
 import { avatar, button, h, rail, sheet, stateNote } from '../../../ui/index.ts';
+import { buildFunRoom } from '../fun/actions.ts';
+import { funRoomStrip } from '../fun/chat-cards.ts';
 import { fill, isOffline, offlineNote, tappable } from '../parts.ts';
 import { createComposer } from './composer.ts';
-import { chatFunViews } from './fun-views.ts';
 import { isTalk } from './line.ts';
 import { createLineMenu } from './line-menu.ts';
 import { showLines, whenBackOnline } from './log.ts';
@@ -48,7 +50,7 @@ const loadOwnPacks = async () => {
   if (session.me && chat.config?.stickers !== false) await stickerPacks.refresh();
 };
 
-/** What keeps the whole chat shut; null when nothing does. */
+/** Why the whole chat can't be used now; null when it can. */
 const obstacle = (): Obstacle | null => {
   if (isOffline()) return 'offline';
   const state = chat.status()?.state;
@@ -71,10 +73,18 @@ const noChannelNote = (tab: ChatTab) => {
   return stateNote('shield', base.chat.emptyTeam, find);
 };
 
+/** Where a friend is right now; null for anybody else. */
+const friendWords = ({ id }: ChatPartner) => {
+  const presence = friendsStore.presenceOf(id);
+  return (
+    presence && dotted(presenceWhere(presence, session.serverNow()), textCatalogue.social.chat.friendTag)
+  );
+};
+
 const openPanel = (first: ChatTarget) => {
   const { chat101, base, fun } = textCatalogue;
   const cleanups = createCleanups();
-  /** Lasts as long as one channel or list is shown. */
+  /** Runs when the player goes to another channel or list. */
   let visit = createCleanups();
   let tab: ChatTab = 'public';
   let partner: ChatPartner | null = null;
@@ -101,7 +111,7 @@ const openPanel = (first: ChatTarget) => {
     kind: 'good',
     size: 'small',
     icon: 'ball',
-    onTap: () => chatFunHooks().onCreate(tab, channel()),
+    onTap: () => buildFunRoom(tab, channel()),
   });
   challenge.dataset.funAct = 'create';
   challenge.setAttribute('aria-label', fun.chatButtonAria);
@@ -118,27 +128,27 @@ const openPanel = (first: ChatTarget) => {
     challenge,
     allChats,
   );
-  const strip = chatFunViews?.strip(chatLineContext().fun);
+  const strip = funRoomStrip();
   const log = h('div', { class: 'ch-log so-scroll', role: 'log' });
   const composer = createComposer();
-  const body = h('div', { class: 'ch-body' }, head, strip?.el, log, composer.el);
+  const body = h('div', { class: 'ch-body' }, head, strip.el, log, composer.el);
   const menu = createLineMenu(body);
 
   const drawSurroundings = () => {
     const shown = channel();
     for (const [index, kind] of chatTabs.entries()) entries.badge(index, chat.unread[kind]);
-    sub.textContent = (partner && chatPeerWords(partner)) || chat101.sub[tab];
-    challenge.hidden = tab === 'private' || !composer.writable || !chatFunHooks().enabled();
-    strip?.update(shown ? chat.activeFunRooms(shown) : [], !challenge.hidden);
+    sub.textContent = (partner && friendWords(partner)) || chat101.sub[tab];
+    challenge.hidden = tab === 'private' || !composer.writable || !funRooms.funEnabled();
+    strip.update(shown ? chat.activeFunRooms(shown) : [], !challenge.hidden);
     composer.refresh();
   };
 
   const showTalks = (during: typeof visit) => {
-    let latest = 0;
+    const latest = createLatest();
     const load = async () => {
-      const asked = ++latest;
-      const talks = await chat.talks().catch(() => []); // It reads as a list without talks.
-      if (!during.done && asked === latest)
+      const mine = latest.begin();
+      const talks = await chat.talks().catch(() => []); // If this fails, the list shows no talks.
+      if (!during.done && mine.isLatest)
         fill(
           log,
           talksList(talks, picked => show({ with: picked })),
@@ -170,7 +180,7 @@ const openPanel = (first: ChatTarget) => {
     drawSurroundings();
     fill(log, shut ? obstacleNote(shut) : !shown && tab !== 'private' && noChannelNote(tab));
     if (shut) return;
-    if (shown) showLines(log, shown, visit);
+    if (shown) showLines(log, shown, { openMenu, reply, jumpTo }, visit);
     else if (tab === 'private') showTalks(visit);
   };
 
@@ -191,12 +201,8 @@ const openPanel = (first: ChatTarget) => {
       line.classList.remove('ch-jump-hi');
     };
   };
-  setChatLineHooks({
-    onBubbleMenu: (message, anchor) =>
-      menu.open(message, anchor, composer.writable ? () => reply(message) : null),
-    onReply: reply,
-    onQuoteTap: jumpTo,
-  });
+  const openMenu = (message: ChatMessage, anchor: HTMLElement) =>
+    menu.open(message, anchor, composer.writable ? () => reply(message) : null);
   const closeExtras = () => {
     menu.close();
     composer.closeBar();
@@ -210,7 +216,7 @@ const openPanel = (first: ChatTarget) => {
     chat.onChange(follow),
     session.onChange(follow),
     chat.onFunActive(drawSurroundings),
-    chatFunHooks().onRoomChange(drawSurroundings),
+    funRooms.onChange(drawSurroundings),
     friendsStore.onChange(drawSurroundings),
   );
   cleanups.every(timesEveryMs, () => refreshChatTimes(log, session.serverNow()));
@@ -220,18 +226,16 @@ const openPanel = (first: ChatTarget) => {
   void panel.sheet.closed.then(() => {
     cleanups.run();
     chatPanelClosed(panel);
-    if (openChatPanel()) return;
-    setChatLineHooks();
-    chat.read(null);
+    if (!openChatPanel()) chat.read(null);
   });
   chatPanelOpened(panel);
   void loadOwnPacks().then(composer.refresh);
   show(first);
 };
 
-/** There is one panel: an open one turns to the target. */
-export const openChat = (target: ChatTarget = {}) => {
+/** Opens the chat. There is only one panel, so an open one goes to the target instead. */
+export const openChat = (router: Router, target: ChatTarget = {}) => {
   const open = openChatPanel();
   if (open) open.retarget(target);
-  else if (chatMayOpen()) openPanel(target);
+  else if (chatMayOpen(router)) openPanel(target);
 };

@@ -1,5 +1,5 @@
 import { chatPicture } from '../../../panels/chat/words.ts';
-import type { ChatContent } from '../../../rules/chat.ts';
+import type { ChatContent } from '../../../rules/people/chat.ts';
 import type { StickerPack } from '../../../stores/chat/stickers.ts';
 import { isolateRtlLines, textCatalogue, translateName } from '../../../text/index.ts';
 import { h } from '../../../ui/index.ts';

@@ -6,7 +6,10 @@ const scrollFromPx = 12;
 const swipeFromPx = 10;
 const flatness = 1.4;
 
-/** A line pulled to the left is answered. The result says whether the tap of this moment is only a swipe's end. */
+/**
+ * Calls `onReply` when the line is swiped to the left. The returned function says whether the current tap is only
+ * the end of such a swipe.
+ */
 export const swipeToReply = (line: HTMLElement, onReply: () => void) => {
   let gesture: AbortController | undefined;
   let swiping = false;

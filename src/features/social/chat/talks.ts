@@ -1,5 +1,5 @@
 import { phraseWords } from '../../../panels/chat/words.ts';
-import type { ChatPartner, Talk } from '../../../rules/chat.ts';
+import type { ChatPartner, Talk } from '../../../rules/people/chat.ts';
 import { nav } from '../../../shell/nav.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { avatar, button, h, stateNote } from '../../../ui/index.ts';

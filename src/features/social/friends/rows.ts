@@ -1,22 +1,23 @@
-// A row for each person of the four lists.
+// The rows of the friends screen's four lists.
 import { session } from '../../../net/session.ts';
 import { answerFriend, askFriend, removeFriend, unblockPlayer } from '../../../panels/friends/actions.ts';
 import { agoWords, watchingText } from '../../../panels/friends/words.ts';
 import { personName } from '../../../panels/person-name.ts';
 import { canWatch, watchButton } from '../../../panels/watch-button.ts';
-import type { FriendList, PlayerRef, RecentOpponent } from '../../../rules/friends.ts';
-import type { Presence } from '../../../rules/hub.ts';
+import type { FriendList, PlayerRef, RecentOpponent } from '../../../rules/people/friends.ts';
+import type { Presence } from '../../../rules/people/hub.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { nav } from '../../../shell/nav.ts';
 import { friendsStore } from '../../../stores/friends.ts';
-import { dotted, textCatalogue } from '../../../text/index.ts';
+import { dotted, errorText, textCatalogue } from '../../../text/index.ts';
 import { ownText } from '../../../text/own-text.ts';
 import { type ButtonSpec, button, type Child, h, iconButton, tag, toast } from '../../../ui/index.ts';
-import { challengeStadium, feeIn, startChallenge } from '../challenge.ts';
+import { lobbyStadium } from '../../../world/stadium/choice/rooms.ts';
+import { feeIn, startChallenge } from '../challenge.ts';
 import { tappable } from '../parts.ts';
 
 type Friend = FriendList['friends'][number];
-/** Rows are made only when they come into view. */
+/** Makes a row. It is called only when the row comes into view. */
 export type Row = () => HTMLElement;
 
 const ago = (at: number) => agoWords(at, session.serverNow());
@@ -43,32 +44,33 @@ const playerRow = (player: RecentOpponent['player'], middle: Child, actions: Chi
   );
 };
 
-const challengeButton = (shell: Shell, person: PlayerRef) => {
-  const stadium = challengeStadium(shell);
+const challengeButton = (shell: Shell, { id }: PlayerRef) => {
+  const stadium = lobbyStadium(shell.prefs);
   const fee = feeIn(stadium);
+  const onlyByQueue = stadium === 'cup' && errorText({ error: 'forbidden', reason: 'cupQueueOnly' });
   const made = small(textCatalogue.friends101.challenge, {
     kind: 'main',
     icon: 'play',
     price: fee === null ? null : { gold: fee },
+    locked: onlyByQueue || null,
     onTap(pressed) {
       if (fee === null) toast(textCatalogue.ui.failed, 'bad');
-      else void startChallenge(shell, { person, stadium, fee, button: pressed });
+      else void startChallenge(shell, { target: { id }, stadium, fee, button: pressed });
     },
   });
   made.dataset.act = 'challenge';
   return made;
 };
 
-const presenceNote = (presence: Presence) => {
-  const { inMatch, busy } = textCatalogue.friends101;
-  if (watchingText(presence)) return null;
-  if (presence.state === 'offline') return presence.lastOnline ? note(ago(presence.lastOnline)) : null;
-  return note(presence.state === 'match' ? inMatch : busy);
+/** What the word beside the friend's name doesn't say. */
+const presenceNote = ({ state, lastOnline }: Presence) => {
+  if (state === 'match') return note(textCatalogue.friends101.inMatch);
+  return state === 'offline' && lastOnline ? note(ago(lastOnline)) : null;
 };
 
 const friendAction = (shell: Shell, { player, presence }: Friend) => {
   if (presence.state === 'free') return challengeButton(shell, player);
-  return canWatch(player, presence.state) ? watchButton(player, 'small') : presenceNote(presence);
+  return canWatch(player, presence) ? watchButton(player, 'small') : presenceNote(presence);
 };
 
 const isAway = ({ presence }: Friend) => presence.state === 'offline';

@@ -2,14 +2,14 @@ import './friends.css';
 import '../../../panels/nameplate.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { askFriendById } from '../../../panels/friends/actions.ts';
-import type { RecentOpponent } from '../../../rules/friends.ts';
+import type { RecentOpponent } from '../../../rules/people/friends.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { FeatureArgs } from '../../../shell/feature-names.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { friendsStore } from '../../../stores/friends.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, copyText, h, input, list, stateNote, toast } from '../../../ui/index.ts';
-import { onStadiums } from '../../../world/stadium/list.ts';
+import { onStadiums } from '../../../world/stadium/choice/list.ts';
 import { cardStage } from '../card/stage.ts';
 import { failureNote, fill, isOffline, loadingNote, offlineNote, onceLetGo } from '../parts.ts';
 import { stagedPage } from '../staged.ts';
@@ -97,13 +97,13 @@ export const friendsScreen = (game: AppContext, args: FeatureArgs['friends'] = {
     }
   };
 
-  /** The rows of the tab, or what stands in their place. */
+  /** The rows of the tab, or a note when there are none. */
   const content = (): Row[] | HTMLElement => {
     const { offline, loadFailed } = textCatalogue.social.friends;
     const { data, failed, error } = friendsStore;
     if (isOffline()) return offlineNote(offline);
     if (tab.id === 'recent') {
-      if (!recent) loadRecent().catch(() => {}); // The tab shows it.
+      if (!recent) loadRecent().catch(() => {}); // The tab shows the failure.
       if (recent?.failure) return failureNote(recent.failure, loadFailed, loadRecent);
       return recent?.items ? recentRows(recent.items) : loadingNote();
     }

@@ -1,12 +1,10 @@
 import './arena.css';
 import { personName } from '../../../panels/person-name.ts';
-import type { FunRoom, FunRoomSlot } from '../../../rules/fun.ts';
+import type { FunRoom, FunRoomSlot } from '../../../rules/match/fun.ts';
 import type { Side, Slot } from '../../../rules/match/seats.ts';
 import { funRooms } from '../../../stores/fun-rooms.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
 import { busy, h, icon, on, raw, tag } from '../../../ui/index.ts';
-
-export const secondsUntil = (moment: number, now: number) => Math.max(0, Math.ceil((moment - now) / 1000));
 
 const openSeat = (room: FunRoom, { side }: FunRoomSlot, role: string | null) => {
   const { emptySlot, tapSwap } = textCatalogue.fun.room;

@@ -5,7 +5,7 @@ import { funChip } from './chips.ts';
 import { funConfigForm } from './rules-form.ts';
 import { funSheet } from './sheet.ts';
 
-/** The waiting room that follows waits for this sheet to close. */
+/** Opens the form for a new fun room. The waiting room opens once this sheet has closed. */
 export const openFunBuilder = (channelKind: string, channel: string) => {
   const { builder } = textCatalogue.fun;
   const forTeam = channelKind === 'team';

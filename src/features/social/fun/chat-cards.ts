@@ -1,15 +1,16 @@
-// A room in the chat: its card among the lines, and the strip of those that are going on.
+// Fun rooms in the chat: a card for each among the lines, and a strip with those that haven't ended.
 import './chat-cards.css';
-import type { ChatLineContext } from '../../../panels/chat/line-context.ts';
-import { cancelReasonText, funCardResultText, funResultText } from '../../../panels/fun-words.ts';
+import { cancelReasonText, funCardResultText } from '../../../panels/fun-words.ts';
 import { personName } from '../../../panels/person-name.ts';
-import { type FunRoomCard, isActiveCard } from '../../../rules/fun.ts';
-import { oneLine, textCatalogue } from '../../../text/index.ts';
+import { type FunRoomCard, isActiveCard } from '../../../rules/match/fun.ts';
+import type { ChatMessage } from '../../../rules/people/chat.ts';
+import { nav } from '../../../shell/nav.ts';
+import { funRooms } from '../../../stores/fun-rooms.ts';
+import { textCatalogue } from '../../../text/index.ts';
 import { appendChildren, button, type Child, fitName, h, icon, on, raw, tag } from '../../../ui/index.ts';
-import type { ChatFunViews } from '../chat/fun-views.ts';
-import { asAction, betaTag, funChip, modifierChips, ruleChips, variantChip } from './chips.ts';
-
-type Actions = ChatLineContext['fun'];
+import { joinFunRoom, watchFunRoom } from './actions.ts';
+import { asAction, betaTag, funChip, lastMatchLine, modifierChips, ruleChips, variantChip } from './chips.ts';
+import { openWaitingRoom } from './open-room.ts';
 
 const liveDot = () => h('i', { class: 'fun-dot', role: 'img', 'aria-label': textCatalogue.fun.live });
 
@@ -19,17 +20,8 @@ const marksOf = ({ roomId, status, config }: FunRoomCard) => ({
   funVariant: config.variant,
 });
 
-export const lastMatchLine = (result: FunRoomCard['result']) =>
-  result &&
-  h(
-    'div',
-    { class: 'fun-last' },
-    raw(icon('cup')),
-    oneLine([textCatalogue.fun.room.lastMatch, funResultText(result)], ': '),
-  );
-
-/** For a room that is going on. */
-const actionFor = (card: FunRoomCard, actions: Actions, inStrip: boolean) => {
+/** The button of a room that hasn't ended. */
+const actionFor = (card: FunRoomCard, inStrip: boolean) => {
   const words = textCatalogue.fun;
   const { status, count, max, creator } = card;
   const small = { size: 'small' };
@@ -37,17 +29,17 @@ const actionFor = (card: FunRoomCard, actions: Actions, inStrip: boolean) => {
     const watch = button(words.watch, {
       ...small,
       icon: 'eye',
-      onTap: tapped => actions.onWatch(card, tapped),
+      onTap: tapped => watchFunRoom(card, tapped),
     });
     return (creator.id !== null || inStrip) && asAction('watch', watch, creator.id === null);
   }
-  if (actions.myRoomId() === card.roomId) {
-    return asAction('open', button(words.openRoom, { ...small, onTap: () => actions.onOpenRoom(card) }));
+  if (funRooms.currentRoom?.id === card.roomId) {
+    return asAction('open', button(words.openRoom, { ...small, onTap: openWaitingRoom }));
   }
   if (status === 'open' && count < max) {
     return asAction(
       'join',
-      button(words.join, { ...small, kind: 'main', onTap: tapped => actions.onJoin(card, tapped) }),
+      button(words.join, { ...small, kind: 'main', onTap: tapped => joinFunRoom(card, tapped) }),
     );
   }
   const starting = status === 'starting' && !inStrip;
@@ -58,7 +50,7 @@ const actionFor = (card: FunRoomCard, actions: Actions, inStrip: boolean) => {
   );
 };
 
-const footOf = (card: FunRoomCard, actions: Actions): Child => {
+const footOf = (card: FunRoomCard): Child => {
   const words = textCatalogue.fun;
   const { status, count, max } = card;
   const meta = (...content: Child[]) => h('span', { class: 'ch-fun-meta' }, content);
@@ -71,7 +63,7 @@ const footOf = (card: FunRoomCard, actions: Actions): Child => {
       h('b', null, `${count}/${max}`),
       status === 'starting' && words.status.starting,
     ),
-    actionFor(card, actions, false),
+    actionFor(card, false),
   ];
 };
 
@@ -80,19 +72,20 @@ const fill = (element: Element | null, ...content: Child[]) => {
   appendChildren(element!, content);
 };
 
-const refill: ChatFunViews['refill'] = (element, card, actions) => {
+export const refillFunCard = (element: HTMLElement, card: FunRoomCard) => {
   const { config, status, result } = card;
   Object.assign(element.dataset, marksOf(card));
   fill(element.querySelector('.ch-fun-kind'), betaTag(), funChip(config.format), variantChip(config.variant));
   fill(
     element.querySelector('.ch-fun-body'),
-    h('div', { class: 'fun-chips' }, ruleChips(config, actions.equalStatValue)),
+    h('div', { class: 'fun-chips' }, ruleChips(config, funRooms.publicConfig().equalStatValue)),
     (status === 'open' || status === 'starting') && lastMatchLine(result),
-    h('div', { class: 'ch-fun-foot' }, footOf(card, actions)),
+    h('div', { class: 'ch-fun-foot' }, footOf(card)),
   );
 };
 
-const funRoomCard: ChatFunViews['line'] = ({ at }, card, time, actions) => {
+/** A room's line in the chat, with its id in `data-fun-room`. */
+export const funRoomCard = ({ at }: ChatMessage, card: FunRoomCard, time: string) => {
   const { creator } = card;
   const who = h('button', { type: 'button' }, personName(creator));
   const element = h(
@@ -107,12 +100,12 @@ const funRoomCard: ChatFunViews['line'] = ({ at }, card, time, actions) => {
     h('div', { class: 'ch-fun-creator' }, tag(String(creator.level), 'official'), who),
     h('div', { class: 'ch-fun-body col' }),
   );
-  on(who, 'tap', () => actions.onCreatorTap(creator));
-  refill(element, card, actions);
+  on(who, 'tap', () => nav.open('playerCard', { seed: creator }));
+  refillFunCard(element, card);
   return element;
 };
 
-const stripRow = (card: FunRoomCard, actions: Actions) => {
+const stripRow = (card: FunRoomCard) => {
   const { config, creator, status, count, max } = card;
   const row = h(
     'div',
@@ -122,13 +115,14 @@ const stripRow = (card: FunRoomCard, actions: Actions) => {
     modifierChips(config, false),
     fitName(h('bdi', { class: 'grow live-ellipsis' }, creator.name), creator.name),
     status === 'playing' ? liveDot() : h('b', null, `${count}/${max}`),
-    actionFor(card, actions, true),
+    actionFor(card, true),
   );
   Object.assign(row.dataset, marksOf(card));
   return row;
 };
 
-const funRoomStrip: ChatFunViews['strip'] = actions => {
+/** The strip above the chat's lines, with the rooms that haven't ended. */
+export const funRoomStrip = () => {
   const head = h('button', { class: 'ch-fun-strip-head', type: 'button' });
   const rows = h('div', { class: 'ch-fun-rows' });
   const el = h('div', { class: 'ch-fun-strip', hidden: true }, head, rows);
@@ -146,7 +140,7 @@ const funRoomStrip: ChatFunViews['strip'] = actions => {
       expanded ? activeRoomsHide : activeRoomsView,
       raw(icon(expanded ? 'up' : 'down')),
     );
-    fill(rows, expanded && rooms.map(card => stripRow(card, actions)));
+    fill(rows, expanded && rooms.map(card => stripRow(card)));
   };
   on(head, 'tap', () => {
     expanded = !expanded;
@@ -154,11 +148,9 @@ const funRoomStrip: ChatFunViews['strip'] = actions => {
   });
   return {
     el,
-    update(all, enabled) {
+    update(all: FunRoomCard[], enabled: boolean) {
       rooms = enabled ? all.filter(isActiveCard) : [];
       draw();
     },
   };
 };
-
-export const chatFunViews: ChatFunViews = { line: funRoomCard, refill, strip: funRoomStrip };

@@ -1,7 +1,7 @@
 import './chips.css';
-import { funStadiumName, variantIcon, variantName } from '../../../panels/fun-words.ts';
-import type { FunConfig } from '../../../rules/fun.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { funResultText, funStadiumName, variantIcon, variantName } from '../../../panels/fun-words.ts';
+import type { FunConfig, FunRoomCard } from '../../../rules/match/fun.ts';
+import { oneLine, textCatalogue } from '../../../text/index.ts';
 import { type Child, h, icon, raw, tag } from '../../../ui/index.ts';
 
 export const betaTag = () => tag(textCatalogue.fun.beta, 'gold');
@@ -37,6 +37,16 @@ export const ruleChips = (config: FunConfig, equalStatValue: number): Child => {
     funChip(funStadiumName(config.stadiumModel)),
   ];
 };
+
+/** How the room's last match ended. */
+export const lastMatchLine = (result: FunRoomCard['result']) =>
+  result &&
+  h(
+    'div',
+    { class: 'fun-last' },
+    raw(icon('cup')),
+    oneLine([textCatalogue.fun.room.lastMatch, funResultText(result)], ': '),
+  );
 
 export const asAction = (act: string, button: HTMLButtonElement, disabled = false) => {
   button.dataset.funAct = act;

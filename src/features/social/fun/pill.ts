@@ -5,7 +5,7 @@ import { funRooms } from '../../../stores/fun-rooms.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { mountNotice, pill } from '../../../ui/index.ts';
 
-/** Keeps a room in sight while its sheet is closed. */
+/** A small button that leads back to the player's fun room while its sheet is closed. */
 export const mountWaitingPill = (
   { router, session }: Pick<Shell, 'router' | 'session'>,
   open: () => void,

@@ -1,6 +1,6 @@
 import { funStadiumName, variantIcon, variantName } from '../../../panels/fun-words.ts';
-import { type FunConfig, normalizeFunConfig } from '../../../rules/fun.ts';
 import { kicksEachChoices } from '../../../rules/items/fun-variants.ts';
+import { type FunConfig, normalizeFunConfig } from '../../../rules/match/fun.ts';
 import { funRooms } from '../../../stores/fun-rooms.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import {
@@ -20,14 +20,14 @@ type FormOptions = {
   initial?: FunConfig;
   submitLabel: string;
   onSubmit(rules: FunConfig, button: HTMLButtonElement): unknown;
-  /** With it the form is the waiting room's smaller one, which can be put away. */
+  /** Given by the waiting room, whose form is smaller and can be closed. */
   onCancel?(): void;
 };
 
 type Choice = 'variant' | 'stadiumModel' | 'format' | 'kicksEach';
 type Switch = 'equalStats' | 'powerups' | 'turbo' | 'swipeSpeed';
 
-/** A room's rules to choose from what the server offers. Its owner places the foot. */
+/** The form for a room's rules, with the choices that the server offers. The caller places its `foot`. */
 export const funConfigForm = ({ initial, submitLabel, onSubmit, onCancel }: FormOptions) => {
   const words = textCatalogue.fun;
   const { builder } = words;

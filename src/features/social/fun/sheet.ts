@@ -3,7 +3,7 @@ import { closeChat } from '../../../stores/chat/panel.ts';
 import { type Child, closePopover, h, sheet } from '../../../ui/index.ts';
 import { betaTag } from './chips.ts';
 
-/** The frame of the builder and of the waiting room. It takes the chat's place. */
+/** The sheet of the room builder and of the waiting room. It closes the chat and takes its place. */
 export const funSheet = (title: string, parts: { head: Child; body: Child; foot: Child }) => {
   closeChat();
   const opened = sheet(

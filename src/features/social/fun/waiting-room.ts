@@ -1,7 +1,8 @@
 import { createCleanups } from '../../../base/cleanups.ts';
+import { secondsUntil } from '../../../base/wait.ts';
 import { restart } from '../../../match/hud/for-a-while.ts';
 import { funStartBlockedText, variantName } from '../../../panels/fun-words.ts';
-import type { FunRoom } from '../../../rules/fun.ts';
+import type { FunRoom } from '../../../rules/match/fun.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { funRooms } from '../../../stores/fun-rooms.ts';
 import { dotted, isolateLtr, textCatalogue } from '../../../text/index.ts';
@@ -17,11 +18,12 @@ import {
   raw,
   type SheetHandle,
   tag,
+  toast,
 } from '../../../ui/index.ts';
 import { onceLetGo } from '../parts.ts';
-import { arenaView, secondsUntil } from './arena.ts';
-import { lastMatchLine } from './chat-cards.ts';
-import { asAction, funChip, ruleChips, variantChip } from './chips.ts';
+import { pressReady } from './actions.ts';
+import { arenaView } from './arena.ts';
+import { asAction, funChip, lastMatchLine, ruleChips, variantChip } from './chips.ts';
 import { funConfigForm } from './rules-form.ts';
 import { funSheet } from './sheet.ts';
 
@@ -29,7 +31,7 @@ const tickMs = 250;
 
 let opened: SheetHandle | null = null;
 
-export const closeFunPanel = () => opened?.close();
+const closeFunPanel = () => opened?.close();
 
 const action = (
   act: string,
@@ -73,13 +75,23 @@ const headOf = (room: FunRoom): Child => {
   ];
 };
 
+const bump = async () => {
+  if (await funRooms.bumpRoom()) toast(textCatalogue.fun.room.bumped, 'good');
+};
+
+const nudge = async () => {
+  const { nudgeSent, waitingBadge } = textCatalogue.fun.room;
+  const names = await funRooms.nudgeRoom();
+  if (names) toast(nudgeSent(names.join(', ') || waitingBadge), 'info');
+};
+
 const hostButtons = ({ status, canStart, startBlockedReason }: FunRoom) => {
   const words = textCatalogue.fun.room;
   const open = status === 'open';
   return [
-    action('bump', words.bump, { size: 'small', icon: 'horn' }, funRooms.bumpRoom, !open),
+    action('bump', words.bump, { size: 'small', icon: 'horn' }, bump, !open),
     open && startBlockedReason === 'notReady'
-      ? action('nudge', words.nudgeStart, { kind: 'main', icon: 'horn' }, funRooms.nudgeRoom)
+      ? action('nudge', words.nudgeStart, { kind: 'main', icon: 'horn' }, nudge)
       : action('start', words.start, { kind: 'main', icon: 'play' }, funRooms.startMatch, !open || !canStart),
   ];
 };
@@ -92,7 +104,7 @@ const readyButton = ({ status }: FunRoom) => {
     'ready',
     ready ? words.notReadyBtn : words.ready,
     look,
-    () => funRooms.setReady(!ready),
+    () => pressReady(!ready),
     status !== 'open',
   );
 };
@@ -130,7 +142,7 @@ export const openFunRoom = () => {
         (await busy(tapped, () => funRooms.updateConfig(rules))).ok && edit(false),
     });
 
-  /** Those who weren't ready when they were last seen in that seat. */
+  /** The seats whose players have become ready since the last drawing. */
   const newlyReady = ({ slots }: FunRoom) => {
     const keyOf = ({ slot, player }: FunRoom['slots'][number]) => `${slot} ${player?.id}`;
     const fresh = slots.filter(seat => seat.ready && unready.has(keyOf(seat)));
@@ -171,7 +183,7 @@ export const openFunRoom = () => {
       arenaView(room, justReady),
     );
     hint.textContent = hintOf(room);
-    // Here they stay in reach on a phone, where the form's end lies below the fold.
+    // The form's buttons stand in the sheet's foot, because on a phone the form's end is out of sight.
     editingFoot.replaceChildren(...(form ? [form.foot] : []));
     buttons.replaceChildren(
       h('div', { class: 'row' }, funRooms.isCreator() ? hostButtons(room) : readyButton(room)),
@@ -204,13 +216,15 @@ export const openFunRoom = () => {
     funRooms.setModalOpen(false);
   });
   funRooms.setModalOpen(true);
-  // Four press Ready at about the same time. The sheet lies over all else, so every finger is on it.
+  // Redraws only when no finger is on the screen: players often press Ready at the same time, and a redraw under a
+  // finger would lose its tap.
   const follow = onceLetGo(document.body, cleanups, () => {
-    // News of his wallet, say, must not wipe the rules that he is choosing.
+    // Other changes, such as one of the wallet, must not reset the rules that the player is choosing.
     if (!editing || funRooms.currentRoom !== drawn) render();
   });
   cleanups.add(
     funRooms.onChange(follow),
+    funRooms.onNews(({ kind }) => kind === 'start' && closeFunPanel()),
     funRooms.onNudge(() => {
       nudged = true;
       shakeReady();

@@ -1,7 +1,7 @@
 // A story in the feed, and in the reader.
 import { session } from '../../../net/session.ts';
 import { chatImage, isRtlText } from '../../../panels/chat/words.ts';
-import type { NewsItem } from '../../../rules/news.ts';
+import type { NewsItem } from '../../../rules/people/news.ts';
 import { nav } from '../../../shell/nav.ts';
 import { currentLanguage, oneLine, textCatalogue } from '../../../text/index.ts';
 import { button, h } from '../../../ui/index.ts';
@@ -9,7 +9,7 @@ import { newsStory, newsTarget, newsTime, newsTitleText, newsVisual } from './st
 
 const image = (path: string, cls: string) => chatImage(`./${path}`, '', cls);
 
-/** An English story stays one, whatever the letters of a name in it. */
+/** An English story runs from left to right, even with a Persian name in it. */
 const prose = (cls: string, text: string) =>
   h('p', { class: cls, dir: currentLanguage() === 'fa' && isRtlText(text) ? 'rtl' : 'ltr' }, text);
 

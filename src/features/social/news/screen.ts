@@ -1,7 +1,7 @@
 import './news.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { hub } from '../../../net/hub.ts';
-import type { NewsItem } from '../../../rules/news.ts';
+import type { NewsItem } from '../../../rules/people/news.ts';
 import type { Shell } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { textCatalogue } from '../../../text/index.ts';
@@ -10,7 +10,7 @@ import { failureNote, fill, isOffline, loadingNote, offlineNote, onceLetGo, tapp
 import { feedCard, storyReader } from './cards.ts';
 import { NEWS_FILTERS, type NewsFilter, newsCategory } from './story.ts';
 
-/** Up to here there is no room for the reader beside the feed. */
+/** Up to this width there is no room for the reader beside the feed. */
 const narrowPx = 620;
 
 export const newsScreen = ({ api, session, router, nav }: Shell): Screen => {
@@ -105,14 +105,16 @@ export const newsScreen = ({ api, session, router, nav }: Shell): Screen => {
 
   const markRead = () => {
     if (!items.some(({ unread }) => unread)) return;
-    api.call('POST /news/read', { body: { upTo: items[0].at } }).catch(() => {}); // They count as new once more.
+    // If this fails, they count as new again.
+    api.call('POST /news/read', { body: { upTo: items[0].at } }).catch(() => {});
   };
 
   const loadMore = async () => {
     const leftBelow = feed.scrollHeight - feed.scrollTop - feed.clientHeight;
     if (!next || loadingMore || leftBelow >= feed.clientHeight) return;
     loadingMore = true;
-    const older = await api.call('GET /news', { query: { before: next } }).catch(() => null); // The next scroll asks again.
+    // On failure the next scroll asks again.
+    const older = await api.call('GET /news', { query: { before: next } }).catch(() => null);
     loadingMore = false;
     if (!older) return;
     items = [...items, ...older.items.filter(isNew)];

@@ -1,6 +1,6 @@
 // What the page makes of a piece of news: its words, its category, its pictures and where it leads.
 import { dayMs } from '../../../rules/calendar.ts';
-import type { Story } from '../../../rules/news.ts';
+import type { Story } from '../../../rules/people/news.ts';
 import { twoDigits } from '../../../text/digits.ts';
 import {
   currentLanguage,
@@ -76,7 +76,7 @@ export const newsVisual = (story: Story) => {
   return scene('bigfinal', 'champions-team');
 };
 
-/** null without words for the key, or when they can't be made of what the server has sent. */
+/** The game's own text for a story; null when it has none, or when the server's parameters don't fit it. */
 const worded = <Words>(table: Record<string, (params: Fields) => Words>, { textKey, params }: Story) => {
   try {
     return ownText(table, textKey)?.(params) ?? null;
@@ -95,7 +95,7 @@ const writtenWords = (story: Story) => {
   return { title: title || social.news.fallbackTitle, text };
 };
 
-/** The server names its cups and leagues in English. */
+/** Translates the names of cups and leagues, which the server sends in English. */
 const withLocalNames = (story: Story): Story => {
   const named = ['cup', 'league', ...(story.textKey === 'news.cupOpen' ? ['name'] : [])];
   const local = named

@@ -2,7 +2,7 @@ import { session } from '../../../net/session.ts';
 import { cupPicture, rankPicture } from '../../../panels/boards/pictures.ts';
 import { picture } from '../../../panels/picture.ts';
 import { teamClubEmblem, translateTeamName } from '../../../panels/team-emblem.ts';
-import type { Team } from '../../../rules/teams.ts';
+import type { Team } from '../../../rules/people/teams.ts';
 import { nav } from '../../../shell/nav.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, h } from '../../../ui/index.ts';

@@ -1,12 +1,12 @@
 import { clamp01 } from '../../../base/numbers.ts';
 import { boardPrizeTiles, prizeLabel, prizeParts } from '../../../panels/boards/prize-tiles.ts';
 import { picture } from '../../../panels/picture.ts';
-import type { Reward } from '../../../rules/rewards.ts';
-import type { TeamChest } from '../../../rules/teams.ts';
+import type { Reward } from '../../../rules/money/rewards.ts';
+import type { TeamChest } from '../../../rules/people/teams.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { dialog, groups, h, icon, iconButton, raw, tag } from '../../../ui/index.ts';
 
-/** Experience is the one reward that has no picture. */
+/** Shows a reward as pictures. Only experience has none, and stands there in words. */
 const rewardView = (reward: Reward | undefined) => {
   const tiles = boardPrizeTiles(prizeParts(reward), null).map(tile =>
     h(

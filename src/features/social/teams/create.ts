@@ -1,7 +1,7 @@
 import { api } from '../../../net/api.ts';
 import { session } from '../../../net/session.ts';
 import { levelRequired } from '../../../panels/level-required.ts';
-import type { Crest } from '../../../rules/teams.ts';
+import type { Crest } from '../../../rules/people/teams.ts';
 import { teamStore } from '../../../stores/team.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
 import { button, buyWithRequestId, h, setLocked, toast } from '../../../ui/index.ts';
@@ -12,7 +12,7 @@ import { friendPicker } from './invite.ts';
 
 const newCrest: Crest = { shape: 'shield', colours: [0, 5] };
 
-/** Why he can't found a team now, and what tells him more. */
+/** Why the player can't found a team now, and what explains it when they tap the locked button. */
 const createGate = (): [reason: string | null, onLocked?: () => void] => {
   const { team101: words, teams, kit } = textCatalogue;
   const { minLevel, createCost } = currentRules();

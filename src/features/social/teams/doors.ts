@@ -3,7 +3,8 @@ import { api } from '../../../net/api.ts';
 import { invalidateCaches } from '../../../net/cache.ts';
 import { session } from '../../../net/session.ts';
 import { levelRequired } from '../../../panels/level-required.ts';
-import type { TeamListItem } from '../../../rules/teams.ts';
+import { translateTeamName } from '../../../panels/team-emblem.ts';
+import type { TeamListItem } from '../../../rules/people/teams.ts';
 import { teamStore } from '../../../stores/team.ts';
 import { spaced, textCatalogue } from '../../../text/index.ts';
 import { button, callWithRequestId, h, toast } from '../../../ui/index.ts';
@@ -18,7 +19,7 @@ const joinTeam = async (frame: TeamFrame, { id, name }: Named, pressed: Element)
   const { teams, teamsRules } = textCatalogue;
   const joined = await callWithRequestId(pressed, frame.requestIds, `join:${id}`, async requestId => {
     const answer = await api.call('POST /team/join', { body: { team: id, requestId } });
-    // The store says which door to show next, so the button stays busy until it knows.
+    // The button stays busy until the store has loaded, because the store decides which button comes next.
     await teamStore.load();
     return answer;
   });
@@ -26,11 +27,14 @@ const joinTeam = async (frame: TeamFrame, { id, name }: Named, pressed: Element)
   session.patchMe({ wallet: joined.value.wallet });
   invalidateCaches(api, 'teams:');
   if (joined.value.state === 'member') {
-    toast(teams.find.joined(name), 'good');
+    toast(teams.find.joined(translateTeamName(name)), 'good');
     return frame.go('mine');
   }
   const { joinCost } = currentRules();
-  toast(spaced(teams.find.sent(name), joinCost > 0 && teamsRules.feeHeld(joinCost)), 'good');
+  toast(
+    spaced(teams.find.sent(translateTeamName(name)), joinCost > 0 && teamsRules.feeHeld(joinCost)),
+    'good',
+  );
 };
 
 export const withdrawButton = (frame: TeamFrame, { id, name }: Named) =>
@@ -43,13 +47,13 @@ export const withdrawButton = (frame: TeamFrame, { id, name }: Named) =>
       );
       if (!withdrawn.ok) return;
       teamStore.put(withdrawn.value);
-      session.refreshMe().catch(() => {}); // The gold shows with the next record that comes.
-      toast(textCatalogue.teamsRules.withdrawn(name, fee), 'good');
+      session.refreshMe().catch(() => {}); // If this fails, the gold shows with the next record.
+      toast(textCatalogue.teamsRules.withdrawn(translateTeamName(name), fee), 'good');
     },
   });
 
-const explainLevel = ({ name, locked, minLevel }: TeamListItem) => {
-  const need = locked?.level ?? minLevel;
+const explainLevel = ({ name: itsName, locked, minLevel }: TeamListItem) => {
+  const [name, need] = [translateTeamName(itsName), locked?.level ?? minLevel];
   const about = textCatalogue.kit.levelRequired.teamJoin.about(name, need);
   void levelRequired({ feature: name, need, have: session.me?.level ?? 1, about });
 };

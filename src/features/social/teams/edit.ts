@@ -1,6 +1,6 @@
 import { api } from '../../../net/api.ts';
 import { teamClub } from '../../../panels/team-emblem.ts';
-import type { Team, TeamSettings } from '../../../rules/teams.ts';
+import type { Team, TeamSettings } from '../../../rules/people/teams.ts';
 import { teamStore } from '../../../stores/team.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, toast } from '../../../ui/index.ts';
@@ -12,7 +12,7 @@ const changesTo = (team: Team, wanted: TeamSettings): Partial<TeamSettings> => {
   return Object.fromEntries(Object.entries(wanted).filter(([field, value]) => value !== now[field]));
 };
 
-/** Filled once: news of the team mustn't undo what he is typing. */
+/** The form is filled only once, so that a change to the team doesn't undo what the player is typing. */
 export const editTeamView = (team: Team): TeamView => {
   const words = textCatalogue.team101;
   const form = teamForm('edit');

@@ -1,9 +1,9 @@
-// A team's name, slogan, emblem and door, for founding it and for changing them.
+// The form for a team's name, slogan, emblem and who may join, when it is founded and when these are changed.
 import { clamp } from '../../../base/numbers.ts';
 import { leagueEmblem } from '../../../panels/league.ts';
 import { clubEmblem, newClub, teamClub } from '../../../panels/team-emblem.ts';
-import { LEAGUES } from '../../../rules/leagues.ts';
-import { type TeamSettings, teamDoors } from '../../../rules/teams.ts';
+import { LEAGUES } from '../../../rules/contests/leagues.ts';
+import { type TeamSettings, teamDoors } from '../../../rules/people/teams.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { type Child, clubCodes, clubName, h, iconButton, input, tabs, toast } from '../../../ui/index.ts';
 import { fill, tappable } from '../parts.ts';
@@ -72,7 +72,7 @@ export const teamForm = (mode: 'create' | 'edit') => {
       door: teamDoors[doors.value],
       minLeague,
     }),
-    /** Says what is wrong with the name, if anything is. */
+    /** Shows what is wrong with the name; true when nothing is. */
     checkName() {
       const problem = teamNameProblem(name.value, currentRules());
       name.error(problem);

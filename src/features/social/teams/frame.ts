@@ -1,10 +1,10 @@
-// What the views of the team screen stand in, and the pieces that they share.
+// The frame around the team screen's views, and the pieces that the views share.
 import type { Cleanups } from '../../../base/cleanups.ts';
 import { session } from '../../../net/session.ts';
 import { rankPicture } from '../../../panels/boards/pictures.ts';
 import { picture } from '../../../panels/picture.ts';
 import { teamClubEmblem, translateTeamName } from '../../../panels/team-emblem.ts';
-import type { Team } from '../../../rules/teams.ts';
+import type { Team } from '../../../rules/people/teams.ts';
 import { teamStore } from '../../../stores/team.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { busy, type Child, groups, h, type RequestIds, type ToastKind, toast } from '../../../ui/index.ts';
@@ -29,7 +29,7 @@ export const doorLine = (team: Parameters<typeof teamDoorLine>[0]) => {
   return teamDoorLine(team, { league: league?.highestLeague ?? league?.step ?? 1, fans: fans?.now });
 };
 
-/** A call whose answer is the team as it is now. */
+/** Makes a call that answers with the changed team, keeps that team and says `done`. null after a failure. */
 export const applyTeamCall = async (
   pressed: Element,
   call: () => Promise<Team>,

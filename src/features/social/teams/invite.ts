@@ -2,8 +2,8 @@
 import { api } from '../../../net/api.ts';
 import { session } from '../../../net/session.ts';
 import { personName } from '../../../panels/person-name.ts';
-import type { PlayerRef } from '../../../rules/friends.ts';
-import type { Team } from '../../../rules/teams.ts';
+import type { PlayerRef } from '../../../rules/people/friends.ts';
+import type { Team } from '../../../rules/people/teams.ts';
 import type { AnswerOf } from '../../../rules/wire.ts';
 import { teamStore } from '../../../stores/team.ts';
 import { errorText, spaced, textCatalogue } from '../../../text/index.ts';
@@ -13,7 +13,7 @@ import { currentRules } from './frame.ts';
 
 export const friendPicker = (inTeam: string[] = [], onChange = () => {}) => {
   const el = h('div', { class: 'so-scroll', 'data-list': true }, loadingNote());
-  /** In the order of ticking. */
+  /** In the order in which they were ticked. */
   const picked = new Set<string>();
   let friends: PlayerRef[] = [];
   const added: PlayerRef[] = [];

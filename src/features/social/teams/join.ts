@@ -2,10 +2,11 @@
 import { invalidateCaches } from '../../../net/cache.ts';
 import { hub } from '../../../net/hub.ts';
 import { mailTextsOf, registerMailTexts } from '../../../panels/mail-words.ts';
+import { translateTeamName } from '../../../panels/team-emblem.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { teamStore } from '../../../stores/team.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { toast } from '../../../ui/notices.ts';
+import { toast } from '../../../ui/notices/notices.ts';
 import type { TeamPlace } from './frame.ts';
 
 export const joinTeams = (game: Shell) => {
@@ -22,17 +23,23 @@ export const joinTeams = (game: Shell) => {
   teamStore.onChange(({ value }) =>
     nav.setBadge('team', (value?.team?.requests ?? value?.invites ?? []).length),
   );
-  // The player's record names his team too, for the card before a match; and the list's doors depend on it.
+  // The player's record has the team's name too, for the card before a match.
   teamStore.onChange(({ status, value }) => {
     const team = value?.team ? { id: value.team.id, name: value.team.name } : null;
-    if (status !== 'ready' || team?.name === session.me?.team?.name) return;
-    session.patchMe({ team });
-    invalidateCaches(api, 'teams:');
+    if (status === 'ready' && team?.name !== session.me?.team?.name) session.patchMe({ team });
+  });
+  // Forgets the kept list of teams and the kept Champions Tournament when the player's team changes, because both
+  // depend on it. The player's record can't tell whether it has changed: it may have heard of the new team first.
+  let knownTeam: string | undefined;
+  teamStore.onChange(({ status, value }) => {
+    if (status !== 'ready' || knownTeam === value?.team?.id) return;
+    knownTeam = value?.team?.id;
+    invalidateCaches(api, 'teams:', 'champions:');
   });
   hub.on('notice', ({ notice }) => {
     const words = textCatalogue.teams.notice;
     if (notice.kind === 'teamInvite') toast(words.invite(notice.from.name, notice.team.name), 'good');
-    else if (notice.kind === 'teamJoined') toast(words.joined(notice.team.name), 'good');
+    else if (notice.kind === 'teamJoined') toast(words.joined(translateTeamName(notice.team.name)), 'good');
     else if (notice.kind !== 'teamChanged') return;
     void teamStore.load();
   });

@@ -1,8 +1,9 @@
 // The list of all teams, a page at a time.
+import { createLatest } from '../../../base/latest.ts';
 import { api } from '../../../net/api.ts';
 import { cacheFor } from '../../../net/cache.ts';
 import { teamClubEmblem, translateTeamName } from '../../../panels/team-emblem.ts';
-import type { TeamListItem } from '../../../rules/teams.ts';
+import type { TeamListItem } from '../../../rules/people/teams.ts';
 import { teamStore } from '../../../stores/team.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { busy, button, fitName, groups, h, input, stateNote } from '../../../ui/index.ts';
@@ -59,9 +60,9 @@ export const teamListView = (frame: TeamFrame) => {
   let search = '';
   let items: TeamListItem[] = [];
   let next: string | null = null;
-  let requests = 0;
+  const pages = createLatest();
   let loading = false;
-  /** Whose doors the list was made for: they differ once he is in a team, or out of it. */
+  /** The player's team when the list was loaded. The rows' buttons change once they join a team or leave it. */
   let loadedFor: { team?: string } | null = null;
   let cancelSearch = () => {};
 
@@ -80,12 +81,12 @@ export const teamListView = (frame: TeamFrame) => {
   };
 
   const loadPage = async (before?: string, force = false) => {
-    const request = ++requests;
+    const mine = pages.begin();
     loading = true;
     if (items.length === 0) fill(rows, loadingNote());
     try {
       const page = await askPage(before, force);
-      if (request !== requests) return;
+      if (!mine.isLatest) return;
       items = before ? [...items, ...page.items] : page.items;
       next = page.next;
       if (items.length === 0)
@@ -93,8 +94,8 @@ export const teamListView = (frame: TeamFrame) => {
       if (!before) rows.scrollTop = 0;
       drawRows();
     } catch (failure) {
-      // A later page is asked for again at the next scroll.
-      if (request !== requests || before) return;
+      // After a failure the next scroll asks for a later page again.
+      if (!mine.isLatest || before) return;
       items = [];
       const why = isOffline() ? textCatalogue.teams.offline : failureText(failure);
       fill(
@@ -106,7 +107,7 @@ export const teamListView = (frame: TeamFrame) => {
         ),
       );
     } finally {
-      if (request === requests) loading = false;
+      if (mine.isLatest) loading = false;
     }
   };
 

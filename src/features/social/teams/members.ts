@@ -4,8 +4,13 @@ import { api } from '../../../net/api.ts';
 import { session } from '../../../net/session.ts';
 import { personName } from '../../../panels/person-name.ts';
 import { openPlayerMenu, type PlayerMenuAction } from '../../../panels/player-menu.ts';
-import type { PlayerRef } from '../../../rules/friends.ts';
-import { longestRemovalNote, type Team, type TeamMember, type TeamRole } from '../../../rules/teams.ts';
+import type { PlayerRef } from '../../../rules/people/friends.ts';
+import {
+  longestRemovalNote,
+  type Team,
+  type TeamMember,
+  type TeamRole,
+} from '../../../rules/people/teams.ts';
 import { nav } from '../../../shell/nav.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, type Child, dialog, groups, h, icon, input, raw, tag } from '../../../ui/index.ts';
@@ -146,7 +151,7 @@ const candidateRow = (player: PlayerRef) => {
   );
 };
 
-/** Without `myRole` it only shows. */
+/** Without `myRole` the table has no actions. */
 export const membersTable = ({ members, requests }: Team, myRole?: TeamRole) => {
   const { rank, player, weekFans } = textCatalogue.team101.cols;
   return [

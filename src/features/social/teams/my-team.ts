@@ -2,7 +2,7 @@ import type { Cleanups } from '../../../base/cleanups.ts';
 import { api } from '../../../net/api.ts';
 import { session } from '../../../net/session.ts';
 import { dayMs, week } from '../../../rules/calendar.ts';
-import type { Team } from '../../../rules/teams.ts';
+import type { Team } from '../../../rules/people/teams.ts';
 import { nav } from '../../../shell/nav.ts';
 import { teamStore } from '../../../stores/team.ts';
 import { textCatalogue, timeUntilWords } from '../../../text/index.ts';

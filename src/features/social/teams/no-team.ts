@@ -1,8 +1,8 @@
-// "My team" of a player who has none: who wants him, and whom he has asked.
+// "My team" of a player who has none: the teams that invite them, and those that they have asked.
 import { api } from '../../../net/api.ts';
 import { session } from '../../../net/session.ts';
 import { clubEmblem, newClub, teamClubEmblem, translateTeamName } from '../../../panels/team-emblem.ts';
-import type { MyTeamState } from '../../../rules/teams.ts';
+import type { MyTeamState } from '../../../rules/people/teams.ts';
 import { teamStore } from '../../../stores/team.ts';
 import { textCatalogue, timeUntilWordsFloor } from '../../../text/index.ts';
 import { busy, button, type Child, h, icon, raw, tag, toast } from '../../../ui/index.ts';

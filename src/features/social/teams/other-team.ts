@@ -1,6 +1,6 @@
 import { api } from '../../../net/api.ts';
 import { translateTeamName } from '../../../panels/team-emblem.ts';
-import type { Team, TeamListItem } from '../../../rules/teams.ts';
+import type { Team, TeamListItem } from '../../../rules/people/teams.ts';
 import { teamStore } from '../../../stores/team.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, stateNote } from '../../../ui/index.ts';

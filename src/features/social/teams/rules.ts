@@ -1,6 +1,5 @@
 // What the team screens make of a team's record. Nothing here asks the server.
 import { seasons, week, weekMs } from '../../../rules/calendar.ts';
-import type { StatusRecord } from '../../../rules/status.ts';
 import {
   ranksAs,
   type Team,
@@ -9,15 +8,16 @@ import {
   type TeamRole,
   teamRoles,
   teamRules,
-} from '../../../rules/teams.ts';
-import type { Trophy } from '../../../rules/trophies.ts';
+} from '../../../rules/people/teams.ts';
+import type { Trophy } from '../../../rules/progress/trophies.ts';
+import type { StatusRecord } from '../../../rules/status.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
-import { groups } from '../../../ui/numbers.ts';
+import { groups } from '../../../ui/values/numbers.ts';
 
 type Status = Pick<StatusRecord, 'config'> | null | undefined;
 export type TeamRules = typeof teamRules;
 
-/** The server's figures, where they make sense. */
+/** The server's figures for teams. The usual ones replace those that make no sense. */
 export const teamRulesOf = (status: Status): TeamRules => {
   const told = status?.config.teams ?? {};
   const figures = Object.entries(told).filter(([, value]) => Number.isFinite(value) && Number(value) >= 0);
@@ -118,7 +118,7 @@ const dayMonthText = (at: number) => {
   return `${Number(day)} ${month}`;
 };
 
-/** What the cabinet holds, and then the places that it still lacks. */
+/** The trophies that the team has won, and then the places that it hasn't reached yet. */
 export const championsTrophyLines = (trophies: Trophy[], status: Status) => {
   const words = textCatalogue.team101;
   const won = trophies

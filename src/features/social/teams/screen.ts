@@ -28,7 +28,7 @@ import { canEditTeamSettings, isTeamStaff } from './rules.ts';
 const rails = ['mine', 'list', 'cabinet', 'edit'] as const;
 const railIcons = { mine: 'shield', list: 'podium', cabinet: 'cup', edit: 'gear' } as const;
 
-/** The form for a new team and another team's page lie under the list. */
+/** The tab that a place belongs to. The form for a new team and another team's page belong to the list. */
 const railOf = (place: TeamPlace) => rails.find(name => name === place) ?? 'list';
 
 const isOffered = (name: (typeof rails)[number]) => {
@@ -127,7 +127,7 @@ export const teamScreen = ({ api, router, session }: Shell, start: TeamPlace): S
       const follow = onceLetGo(body, cleanups, draw);
       cleanups.add(
         closePlayerMenu,
-        // While it loads again, what is shown is still the last that is known.
+        // While the team loads again, the page goes on showing it as it was.
         teamStore.onChange(({ status, value }) => (status !== 'loading' || !value) && follow()),
         session.onChange(() => place === 'create' && draw()),
       );

@@ -2,7 +2,7 @@ import { createSignal } from '../../../base/signal.ts';
 import { type Hub, type HubState, hub as realHub } from '../../../net/hub.ts';
 import type { HubMessages } from '../../../rules/wire.ts';
 
-/** An open hub without a server: the test says what it hears. */
+/** An open hub without a server. The test sends the messages that it receives. */
 export const fakeHub = () => {
   const messages = createSignal<[kind: string, message: unknown]>();
   const states = createSignal<[HubState]>();

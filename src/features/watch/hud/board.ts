@@ -7,7 +7,7 @@ import { renderWindChip, windInfo } from '../../../match/hud/wind.ts';
 import type { Wind } from '../../../rules/match/messages.ts';
 import type { WatchKick, WatchRound } from '../../../rules/match/recording.ts';
 import { type Side, sides } from '../../../rules/match/seats.ts';
-import type { WatchWelcome } from '../../../rules/watch.ts';
+import type { WatchWelcome } from '../../../rules/match/watch.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { fitName, flag, h, icon, raw } from '../../../ui/index.ts';
 import { leagueWords } from '../tv/words.ts';

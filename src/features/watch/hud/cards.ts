@@ -4,7 +4,7 @@ import type { WatchOpening, WatchOver } from '../../../rules/match/recording.ts'
 import type { Side } from '../../../rules/match/seats.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { type Child, flag, h, icon, raw } from '../../../ui/index.ts';
-import { stadiumName } from '../../../world/stadium/rooms.ts';
+import { stadiumName } from '../../../world/stadium/choice/rooms.ts';
 
 export const withAct = (act: string, element: HTMLButtonElement) => {
   element.dataset.act = act;

@@ -2,7 +2,7 @@ import './cheers.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { stickerFace } from '../../../match/hud/faces.ts';
 import { restart } from '../../../match/hud/for-a-while.ts';
-import type { WatchMessages, WatchRules } from '../../../rules/watch.ts';
+import type { WatchMessages, WatchRules } from '../../../rules/match/watch.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { h, icon, iconButton, raw } from '../../../ui/index.ts';
 import type { WatchHud } from './hud.ts';

@@ -6,7 +6,7 @@ import { forAWhile } from '../../../match/hud/for-a-while.ts';
 import { type WatchView, watchViews } from '../../../match/online/watch-cameras.ts';
 import type { WatchKick, WatchOpening, WatchOver, WatchPlayerEmoji } from '../../../rules/match/recording.ts';
 import type { Side } from '../../../rules/match/seats.ts';
-import type { WatchWelcome } from '../../../rules/watch.ts';
+import type { WatchWelcome } from '../../../rules/match/watch.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
 import { button, h, icon, on, raw } from '../../../ui/index.ts';
@@ -36,11 +36,11 @@ const timed = (cls: string) => {
   return { el, ...forAWhile(el) };
 };
 
-/** All that lies over a watched match, but for the cheers of a live one and the controls of a replay. */
+/** All that lies over a watched match, except the cheers of a live one and the controls of a replay. */
 export class WatchHud {
-  readonly el = h('div', { class: 'wh' });
+  readonly el = h('div', { class: 'wh', 'data-notices': 'watch' });
   readonly board = new WatchBoard();
-  /** A replay's way back to its beginning, for the end card. */
+  /** Starts a replay again from its beginning, for the end card. */
   again: (() => void) | null = null;
   private readonly options: HudOptions;
   private readonly cleanups = createCleanups();
@@ -150,7 +150,7 @@ export class WatchHud {
     this.line.show(ms);
   }
 
-  /** A watcher's face drifts up at the side. */
+  /** Lets the face that a watcher has sent drift up at the side. */
   float(sticker: number, mine: boolean) {
     const face = stickerFace(sticker);
     if (!face) return;
@@ -214,7 +214,7 @@ export class WatchHud {
     main.focus({ preventScroll: true });
   }
 
-  /** Nothing is left of what was shown last. */
+  /** Clears all that was shown last. */
   rewind() {
     this.endWrap.hidden = true;
     this.el.classList.remove('ended');

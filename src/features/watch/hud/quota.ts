@@ -1,11 +1,11 @@
 import { clamp } from '../../../base/numbers.ts';
-import { type WatchMessages, type WatchRules, watchRules } from '../../../rules/watch.ts';
+import { type WatchMessages, type WatchRules, watchRules } from '../../../rules/match/watch.ts';
 
-/** The page's own count of the faces that a watcher has left. The server's word overrules it. */
+/** The page's own count of the faces that a watcher may still send. What the server says goes before it. */
 export class FaceQuota {
   readonly max: number;
   private readonly windowMs: number;
-  /** Oldest first. */
+  /** When faces were sent, the oldest first. */
   private sentAt: number[] = [];
 
   constructor({ emojiMax, emojiSeconds }: WatchRules = watchRules) {
@@ -18,7 +18,7 @@ export class FaceQuota {
     return Math.max(0, this.max - this.sentAt.length);
   }
 
-  /** 0 while there is one left. */
+  /** How long until a face can be sent again; 0 while there is one left. */
   waitMs(now: number) {
     return this.left(now) > 0 ? 0 : this.sentAt[0] + this.windowMs - now;
   }

@@ -11,10 +11,10 @@ import {
 import type { AppContext } from '../../../shell/context.ts';
 import { FreeOrbitCamera } from '../replay/free-camera.ts';
 
-/** The next match is watched as the last one was. */
+/** The chosen view, which also holds for the next match. */
 let chosen: WatchView = 'goal';
 
-/** From where a watcher looks on: one of four views, or wherever he drags it. */
+/** The camera of somebody who watches: one of four views, or wherever they drag it. */
 export class WatchCamera {
   readonly free: FreeOrbitCamera;
   private readonly game: Pick<AppContext, 'camera' | 'canvas'>;
@@ -45,7 +45,7 @@ export class WatchCamera {
     this.play.resize();
   }
 
-  /** After the pitch has placed it for its own part. */
+  /** To be called after the pitch has placed the camera for its own part. */
   place(dt: number) {
     const { play } = this;
     const { camera } = this.game;

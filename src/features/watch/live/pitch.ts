@@ -1,5 +1,5 @@
 import { deviceMemoryGb, liteMaterialsWanted } from '../../../device/tier.ts';
-import { keeperOfReplay } from '../../../match/kick/in-goal.ts';
+import { keeperOfReplay } from '../../../match/in-goal.ts';
 import { CelebrationDirector } from '../../../match/online/celebrations.ts';
 import { endClipsOf } from '../../../match/online/end-clips.ts';
 import { type OnlinePlay, onlinePlay } from '../../../match/online/play.ts';
@@ -7,6 +7,7 @@ import { VariantMarks } from '../../../match/online/variant-marks.ts';
 import { setWatchDress } from '../../../match/outfits/online.ts';
 import type { VarCue } from '../../../match/review/director.ts';
 import { playVerdictSound } from '../../../match/review/verdict-sound.ts';
+import { outfitOf } from '../../../rules/items/outfit-art.ts';
 import type { Celebration } from '../../../rules/match/messages.ts';
 import type {
   WatchKick,
@@ -16,7 +17,6 @@ import type {
   WatchSeat,
 } from '../../../rules/match/recording.ts';
 import { type Side, type Slot, sideOfSlot, sides, swapSide } from '../../../rules/match/seats.ts';
-import { outfitOf } from '../../../rules/outfit-art.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { defaultStats } from '../../../sim/index.ts';
 import { playSound, stopSound } from '../../../sound/sounds.ts';
@@ -31,7 +31,7 @@ export const everybodyIn = ({ seats, rosters }: WatchOpening, side: Side): Watch
 export const seatIn = (match: WatchOpening | null, slot: Slot | undefined) =>
   slot && match?.rosters?.[sideOfSlot(slot)][slot.endsWith(':1') ? 1 : 0];
 
-/** Puts a watched match on the pitch and on the HUD. When is not its business. */
+/** Shows a watched match on the pitch and on the HUD. It doesn't decide when: `Playback` does. */
 export class WatchPitch implements Show {
   readonly play: OnlinePlay;
   readonly fx: ItemFx;
@@ -63,11 +63,11 @@ export class WatchPitch implements Show {
 
   // --- Coming and going ---------------------------------------------------------------------------------------
 
-  /** The pitch is shared with played matches: it is this screen's only while it is on top. */
+  /** Takes the pitch, which is shared with played matches: it is this screen's only while the screen is on top. */
   take() {
     const { game, play, fx } = this;
     game.show('match');
-    play.attach();
+    play.takePitch();
     fx.mount(this.host);
     fx.screenSplats = false;
     fx.plainBall = () => game.prefs.plainBall;
@@ -81,7 +81,7 @@ export class WatchPitch implements Show {
     this.marks.hide();
     this.fx.unmount();
     setWatchDress(null);
-    this.play.detach();
+    this.play.leavePitch();
   }
 
   greet(welcome: WatchOpening) {
@@ -218,7 +218,7 @@ export class WatchPitch implements Show {
     this.hud.split(false);
   }
 
-  /** For a jump to another place in the match. */
+  /** Clears the pitch for a jump to another place in the match. */
   rewind() {
     this.fx.reset();
     this.decorate();

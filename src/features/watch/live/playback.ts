@@ -9,11 +9,11 @@ export const WATCH_TIMING = {
   endBandMs: 1200,
   endWaitMs: 3000,
   endShotMs: 3000,
-  /** A queue this far behind is hurried through. */
+  /** When the first message of the queue has waited this long, the rest is hurried through. */
   catchUpMs: 2500,
   catchUpAimMs: 400,
   catchUpItemLeadMs: 700,
-  /** Nothing waits longer, whatever holds the screen. */
+  /** The longest that a message waits, whatever holds the screen. */
   maxHoldMs: 12_000,
   reviewHoldMs: 6500,
   afterReviewMs: 700,
@@ -21,7 +21,7 @@ export const WATCH_TIMING = {
 
 export type KickStart = Pick<WatchRound, 'kick' | 'shooter' | 'shooterSlot' | 'keeperSlot'>;
 
-/** What the playback has shown, each at its time. */
+/** What the playback calls to show each thing at its time. */
 export type Show = {
   readonly cameraMoving: boolean;
   round(round: WatchRound): void;
@@ -30,12 +30,12 @@ export type Show = {
   runUp(kick: WatchKick): void;
   review(kick: WatchKick, onOver: () => void): void;
   outcome(kick: WatchKick, reviewed: boolean): void;
-  /** For a kick that is passed over: only the board learns of it. */
+  /** For a kick that is passed over: only the board counts it. */
   count(kick: WatchKick): void;
   react(kick: WatchKick): void;
-  /** Whatever is still shown of a kick makes way. */
+  /** Clears whatever is still shown of a kick. */
   clear(): void;
-  /** False where there is none to show. */
+  /** Returns false when there is no end shot to show. */
   endShot(last: WatchKick): boolean;
   endCard(over: WatchOver, kicksShown: number): void;
 };
@@ -57,7 +57,7 @@ const newRun = (kicksShown: number) => ({
   endCardShown: false,
 });
 
-/** Messages come in bursts, or all at once from a recording: this gives them the pace of a match. */
+/** Gives the messages of a match their pace. They come in bursts, or all at once from a recording. */
 export class Playback {
   private readonly show: Show;
   private readonly live: boolean;
@@ -93,14 +93,17 @@ export class Playback {
     this.run.over = over;
   }
 
-  /** Forgets all, as if so many kicks had been shown. */
+  /** Forgets everything, as if this many kicks had been shown. */
   startOver(kicksShown: number) {
     this.run = newRun(kicksShown);
     this.lastRunAt = this.now;
     this.show.clear();
   }
 
-  /** The pitch is ready. Live, what happened meanwhile is only counted; `underWay` is the kick that was joined. */
+  /**
+   * Called when the pitch is ready. What has happened in a live match meanwhile is only counted. `underWay` is the
+   * kick in which the watcher has joined.
+   */
   open(underWay: KickStart | null) {
     const { run } = this;
     const lastRound = run.queue.findLastIndex(item => 'round' in item);
@@ -121,7 +124,7 @@ export class Playback {
     this.show.beginKick(start, flyIn);
   }
 
-  /** The kick on the screen counts as shown, and nothing follows it. */
+  /** Ends the kick on the screen early: it counts as shown, and nothing follows it. */
   cutShort() {
     const { run } = this;
     const { shown } = run;
@@ -136,7 +139,10 @@ export class Playback {
     run.endShotAt ??= this.now;
   }
 
-  /** Another screen lies over it: a kick whose outcome nobody has seen yet is shown again afterwards. */
+  /**
+   * Called when another screen covers this one. A kick whose outcome nobody has seen yet is shown again
+   * afterwards.
+   */
   interrupt() {
     const { shown, queue } = this.run;
     if (shown && shown.stage !== 'review') {
@@ -146,7 +152,7 @@ export class Playback {
     this.cutShort();
   }
 
-  /** The ball on the screen has come to its outcome. */
+  /** Called when the ball on the screen has come to its outcome. */
   decided() {
     const { run, flying: kick } = this;
     if (!kick) return;
@@ -160,7 +166,7 @@ export class Playback {
     this.now += ms;
   }
 
-  /** Does all that is due. */
+  /** Does all that is due by now. */
   act() {
     this.runQueue();
     this.startRunUp();

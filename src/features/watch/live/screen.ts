@@ -2,7 +2,7 @@ import { createCleanups } from '../../../base/cleanups.ts';
 import { clamp } from '../../../base/numbers.ts';
 import { noPlayEvents, type PlayEvents } from '../../../match/online/play-events.ts';
 import type { WatchPeer } from '../../../rules/match/recording.ts';
-import type { WatchWelcome } from '../../../rules/watch.ts';
+import type { WatchWelcome } from '../../../rules/match/watch.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { textCatalogue } from '../../../text/index.ts';
@@ -11,16 +11,16 @@ import { stage } from '../../../world/stage/current.ts';
 import { goLobbyLocker } from '../../lobby/screen.ts';
 import { CheerDock } from '../hud/cheers.ts';
 import { WatchHud } from '../hud/hud.ts';
+import type { WatchLine } from '../line.ts';
 import { ReplayPlayer } from '../replay/player.ts';
 import type { ReplayControl } from '../replay/source.ts';
-import type { WatchLine } from './line.ts';
 import { seatIn, WatchPitch } from './pitch.ts';
 import { Playback } from './playback.ts';
 import { shownStadium, watchVenue } from './venue.ts';
 
 const longestStep = 0.1;
 
-/** Where leaving leads, if not to the locker. */
+/** Where the exit leads, if not to the locker. */
 export type WatchExit = { label: string; go(): void };
 
 export type WatchOptions = { line: WatchLine; name?: string; replay?: ReplayControl; exit?: WatchExit };
@@ -172,14 +172,15 @@ const mountWatch = (game: AppContext, host: HTMLElement, { line, name, replay, e
   const cutOff = () => {
     if (playback.isOver || leaving) return;
     leaving = true;
-    if (onTop) giveUp(); // Otherwise once he comes back: whatever lies over it may be a match of his own.
+    // Under another screen this waits until the watcher comes back: that screen may be a match of their own.
+    if (onTop) giveUp();
   };
 
   host.append(hud.el);
   hud.setCam(pitch.camera.view);
   stage()?.view?.close(true);
   show();
-  // Undone from the last to the first.
+  // These run in reverse order, the last one first.
   cleanups.add(
     () => line.close(),
     () => hud.destroy(),

@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import type { AppContext } from '../../../shell/context.ts';
-import { openWatchLine, type WatchLine } from './line.ts';
+import { openWatchLine, type WatchLine } from '../line.ts';
 import { startWatching } from './start.ts';
 
-vi.mock('./line.ts', () => ({ openWatchLine: vi.fn() }));
+vi.mock('../line.ts', () => ({ openWatchLine: vi.fn() }));
 vi.mock('./screen.ts', () => ({}));
 vi.mock('../../../stores/chat/panel.ts', () => ({}));
 vi.mock('../../../ui/index.ts', () => ({

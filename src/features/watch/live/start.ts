@@ -1,7 +1,7 @@
 import type { AppContext } from '../../../shell/context.ts';
 import { closeChat } from '../../../stores/chat/panel.ts';
 import { busy } from '../../../ui/index.ts';
-import { openWatchLine, type WatchLine } from './line.ts';
+import { openWatchLine, type WatchLine } from '../line.ts';
 import { type WatchExit, watchScreen } from './screen.ts';
 
 let starting = false;
@@ -10,7 +10,8 @@ const joinThrough = async (button: Element, player: string): Promise<WatchLine |
   let joining: Promise<WatchLine> | undefined;
   const joined = await busy(button, () => (joining = openWatchLine(player)));
   if (joined.ok) return joined.value;
-  // Nobody waits for it any more: a place that still comes would keep him "watching" for the whole match.
+  // Nobody waits for the place any more. If it still came, the player would be shown as watching for the whole
+  // match.
   joining?.then(
     late => late.close(),
     () => {},
@@ -18,7 +19,9 @@ const joinThrough = async (button: Element, player: string): Promise<WatchLine |
   return null;
 };
 
-/** Answers whether the match is on the screen. Only a button says why it isn't. */
+/**
+ * Answers whether the match is on the screen. If it isn't, the player is told why only after pressing a button.
+ */
 export const startWatching = async (
   game: AppContext,
   { id, name }: { id: string; name: string },

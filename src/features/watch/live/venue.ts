@@ -1,14 +1,14 @@
 import type { Cleanups } from '../../../base/cleanups.ts';
-import { wait } from '../../../base/wait.ts';
+import { within } from '../../../base/wait.ts';
 import { pinWornModels } from '../../../items/models/cache.ts';
 import { matchOutfitsDressed } from '../../../match/outfits/online.ts';
+import { outfitOf } from '../../../rules/items/outfit-art.ts';
 import type { WatchOpening } from '../../../rules/match/recording.ts';
 import { sides } from '../../../rules/match/seats.ts';
-import { outfitOf } from '../../../rules/outfit-art.ts';
 import { type LoopHandle, startLoop } from '../../../sound/sounds.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { setMatchLevels } from '../../../world/stadium/current.ts';
-import { enterStadium } from '../../../world/stadium/gate.ts';
+import { setMatchLevels } from '../../../world/stadium/choice/current.ts';
+import { enterStadium } from '../../../world/stadium/choice/gate.ts';
 import { everybodyIn } from './pitch.ts';
 
 const preloadWithinMs = 4500;
@@ -20,7 +20,10 @@ const preloadWatchAssets = async (welcome: WatchOpening) => {
   await matchOutfitsDressed(preloadWithinMs);
 };
 
-/** Returns what brings a match's stadium, crowd and outfits; it is over when the match can be shown, with or without them. */
+/**
+ * Returns the function that brings in a match's stadium, crowd and outfits. It is done when the match can be
+ * shown, with or without them.
+ */
 export const watchVenue = (cleanups: Cleanups) => {
   let releaseHold = () => {};
   let crowd: LoopHandle | null = null;
@@ -44,7 +47,7 @@ export const watchVenue = (cleanups: Cleanups) => {
     crowd ??= startLoop('stadium', { fadeMs: 1500 });
     await Promise.allSettled([
       enter(shownStadium(welcome)),
-      Promise.race([preloadWatchAssets(welcome), wait(preloadWithinMs)]),
+      within(preloadWithinMs, preloadWatchAssets(welcome)),
     ]);
   };
 };

@@ -13,7 +13,7 @@ type ReplayState = {
   kick: number;
   totalKicks: number;
   freeCam: boolean;
-  /** The viewer stood in goal for this kick. */
+  /** Whether the viewer was the keeper in this kick. */
   myKeep: boolean;
 };
 

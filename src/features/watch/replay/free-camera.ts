@@ -10,7 +10,7 @@ const FREE_CAM_LIMITS = {
 } as const;
 const centre = new Vector3(0, 1.4, 5.5);
 const secondaryButton = 2;
-/** Fingers nearer than this say nothing about a zoom. */
+/** When two fingers are nearer to each other than this, their distance doesn't change the zoom. */
 const leastPinchPx = 6;
 
 type Orbit = { yaw: number; pitch: number; radius: number; target: Vector3 };
@@ -35,7 +35,7 @@ export class FreeOrbitCamera {
     return this.listening !== null;
   }
 
-  /** Takes the camera over where it stands. */
+  /** Takes the camera over from where it stands. */
   enable(camera: PerspectiveCamera) {
     const { wanted, shown } = this;
     const forward = camera.getWorldDirection(new Vector3());

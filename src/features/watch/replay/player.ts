@@ -17,16 +17,18 @@ type Parts = {
   ready(): boolean;
 };
 
-/** The viewer's hold on a replay: its pace, its place, the free camera and his own try in goal. */
+/**
+ * The viewer's control of a replay: its speed, the place in it, the free camera, and their own try as the keeper.
+ */
 export class ReplayPlayer {
   readonly practice: PracticeSave;
   paused = false;
   speed = 1;
   private readonly parts: Parts;
   private readonly bar: ReturnType<typeof replayBar>;
-  /** null before the first kick. */
+  /** Which kick is shown; null before the first one. */
   private index: number | null = null;
-  /** What he comes back to from his practice. */
+  /** Whether the free camera was on before the viewer began to practise, so that it can be on again afterwards. */
   private wasFree = false;
 
   constructor(parts: Parts) {

@@ -1,4 +1,4 @@
-import { keeperOfReplay } from '../../../match/kick/in-goal.ts';
+import { keeperOfReplay } from '../../../match/in-goal.ts';
 import { clampDiveTarget, keeperKickSeconds } from '../../../match/online/keeper-timing.ts';
 import type { WatchKick } from '../../../rules/match/recording.ts';
 import { type GoalPoint, planKeeperDive, swipeLimits } from '../../../sim/index.ts';
@@ -14,7 +14,7 @@ export type PracticeState = {
 
 type Attempt = PracticeState & { kick: WatchKick; aimLeft: number; target: GoalPoint | null };
 
-/** A recorded shot is struck again with the viewer in goal. Nobody else hears of it. */
+/** Takes a recorded shot again, with the viewer as the keeper. Nothing of it leaves this page. */
 export class PracticeSave {
   private readonly pitch: WatchPitch;
   private readonly onState: (state: PracticeState | null) => void;
@@ -68,7 +68,9 @@ export class PracticeSave {
     this.pitch.play.startRunUp(attempt.kick.replay.contactClip, keeperKickSeconds);
   }
 
-  /** One in the run-up waits for the kick; one after the outcome is only shown. */
+  /**
+   * A dive that is chosen during the run-up waits for the kick. One that comes after the outcome is only shown.
+   */
   onKeeperSwipe(swiped: GoalPoint) {
     const { attempt } = this;
     const { play } = this.pitch;

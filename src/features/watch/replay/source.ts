@@ -2,9 +2,9 @@ import { clamp } from '../../../base/numbers.ts';
 import type { Marks, Score } from '../../../rules/match/messages.ts';
 import type { RecordedEvent, WatchKick, WatchRound } from '../../../rules/match/recording.ts';
 import type { Side } from '../../../rules/match/seats.ts';
-import type { ReplayRecord } from '../../../rules/tv.ts';
-import { type WatchWelcome, watchKinds } from '../../../rules/watch.ts';
-import { createWatchInbox, type WatchLine } from '../live/line.ts';
+import type { ReplayRecord } from '../../../rules/match/tv.ts';
+import { type WatchWelcome, watchKinds } from '../../../rules/match/watch.ts';
+import { createWatchInbox, type WatchLine } from '../line.ts';
 
 type Standing = { score: Score; marks: Marks };
 
@@ -12,7 +12,7 @@ export type ReplayKick = {
   round: WatchRound;
   kick: WatchKick;
   before: Standing;
-  /** All that shows this kick, its round first. */
+  /** All messages that show this kick, its round first. */
   events: RecordedEvent[];
 };
 
@@ -20,15 +20,15 @@ export type ReplayControl = {
   kicks: readonly ReplayKick[];
   views: number;
   mySide?: Side;
-  /** Tells the whole match at once: the screen gives it its pace. */
+  /** Sends the messages of the whole match at once. The screen gives them their pace. */
   restart(): void;
-  /** The same from one kick on. */
+  /** The same, from one kick on. */
   seekKick(index: number): void;
 };
 
 const kickOff: Standing = { score: { home: 0, away: 0 }, marks: { home: [], away: [] } };
 
-/** For a kick whose round wasn't recorded. */
+/** Makes up the round of a kick for which none was recorded. */
 const roundOf = (
   { kick, shooter, shooterSlot, keeperSlot }: WatchKick,
   { score, marks }: Standing,
@@ -76,7 +76,7 @@ export const replayKicks = ({
   return kicks;
 };
 
-/** A recording as a line, so that the watch screen plays it as it plays a room. */
+/** Turns a recording into a line, so that the watch screen plays it in the same way as a room. */
 export const replaySource = (record: ReplayRecord): { line: WatchLine; control: ReplayControl } => {
   const { welcome, leagueName, over, views, mySide } = record;
   const inbox = createWatchInbox();

@@ -1,6 +1,6 @@
-import { leagueStadium } from '../../../rules/leagues.ts';
+import { leagueStadium } from '../../../rules/contests/leagues.ts';
 import type { Side } from '../../../rules/match/seats.ts';
-import type { TvCard, TvTag } from '../../../rules/tv.ts';
+import type { TvCard, TvTag } from '../../../rules/match/tv.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
 import { button, fitName, flag, h, icon, raw, tag } from '../../../ui/index.ts';
 import { leagueWords, tvAgoText, tvModeName } from './words.ts';

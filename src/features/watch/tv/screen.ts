@@ -1,7 +1,8 @@
 import './tv.css';
+import { createLatest } from '../../../base/latest.ts';
 import { leagueEmblem } from '../../../panels/league.ts';
-import { leagueStadium } from '../../../rules/leagues.ts';
-import type { TvCard, TvChannel, TvGuide } from '../../../rules/tv.ts';
+import { leagueStadium } from '../../../rules/contests/leagues.ts';
+import type { TvCard, TvChannel, TvGuide } from '../../../rules/match/tv.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { closeChat } from '../../../stores/chat/panel.ts';
@@ -92,7 +93,7 @@ export const tvScreen = (game: AppContext, first = 'featured'): Screen => {
   const { api, router, session } = game;
   let channel = first;
   let guide: TvGuide | null = null;
-  let asked = 0;
+  const requests = createLatest();
   let opening = false;
 
   const watch = async (card: TvCard, tapped: HTMLElement) => {
@@ -148,16 +149,16 @@ export const tvScreen = (game: AppContext, first = 'featured'): Screen => {
       };
 
       const load = async () => {
-        const request = ++asked;
+        const mine = requests.begin();
         refresh.classList.add('tv-loading');
         try {
           const answer = await api.call('GET /tv', { query: { channel } });
-          if (request !== asked) return;
+          if (!mine.isLatest) return;
           guide = answer;
           channel = answer.active;
           draw(answer);
         } catch (error) {
-          if (request !== asked) return;
+          if (!mine.isLatest) return;
           const retry = button(base.chat.retry, { kind: 'main', size: 'small', onTap: load });
           body.replaceChildren(
             stateNote('signal', errorText(errorBodyOf(error) ?? { error: 'noNetwork' }), retry),
@@ -171,7 +172,7 @@ export const tvScreen = (game: AppContext, first = 'featured'): Screen => {
       if (guide) draw(guide);
       else body.append(waitingNote(textCatalogue.loading));
       void load();
-      return () => void asked++;
+      return requests.drop;
     },
   };
 };

@@ -1,5 +1,5 @@
-import { leagueOf, parseLeagueStep } from '../../../rules/leagues.ts';
-import type { TvChannel } from '../../../rules/tv.ts';
+import { leagueOf, parseLeagueStep } from '../../../rules/contests/leagues.ts';
+import type { TvChannel } from '../../../rules/match/tv.ts';
 import { dotted, textCatalogue, translateName } from '../../../text/index.ts';
 import { ownText } from '../../../text/own-text.ts';
 

@@ -1,9 +1,10 @@
 import type { Object3D } from 'three';
+import { createLatest } from '../../../base/latest.ts';
 import type { BallView } from './ball.ts';
 
-/** Where ball skins come from: the item models, which the stage doesn't know itself. */
+/** Where ball skins come from. The stage itself knows nothing of item models. */
 export type BallSkins = {
-  /** The model when it can be shown in this very frame. */
+  /** The model, if it can be shown in this very frame. */
   ready(id: string): Object3D | null;
   /** Keeps a model in memory until the returned function is called. */
   hold(id: string): () => void;
@@ -23,8 +24,7 @@ export const pickMatchBallSkin = (itemIds: readonly string[], plainBallWanted: b
 export class MatchBallSwapper {
   private readonly skins: BallSkins;
   private wanted: string | null = null;
-  /** Raised by every new wish: a load that finds it changed has been overtaken. */
-  private stamp = 0;
+  private readonly wishes = createLatest();
   private view: BallView | null = null;
   private release: (() => void) | null = null;
 
@@ -34,8 +34,8 @@ export class MatchBallSwapper {
 
   attach(view: BallView) {
     this.view = view;
-    this.stamp += 1;
-    if (this.wanted) void this.load(this.wanted, this.stamp);
+    this.wishes.drop();
+    if (this.wanted) void this.load(this.wanted);
     else this.swap(null, null, null);
   }
 
@@ -43,23 +43,23 @@ export class MatchBallSwapper {
     const wanted = id === plainBallId ? null : id;
     if (wanted === this.wanted && (!this.view || this.view.modelId === wanted)) return;
     this.wanted = wanted;
-    this.stamp += 1;
+    this.wishes.drop();
     const model = wanted ? this.skins.ready(wanted) : null;
     if (wanted && model) {
       this.swap(wanted, model, this.skins.hold(wanted));
       return;
     }
     this.swap(null, null, null);
-    if (wanted) void this.load(wanted, this.stamp);
+    if (wanted) void this.load(wanted);
   }
 
   reset() {
     this.wanted = null;
-    this.stamp += 1;
+    this.wishes.drop();
     this.swap(null, null, null);
   }
 
-  /** The old skin is let go only when it is no longer shown. */
+  /** Lets go of the old skin only after the new one is shown. */
   private swap(id: string | null, model: Object3D | null, release: (() => void) | null) {
     const before = this.release;
     this.release = release;
@@ -67,8 +67,9 @@ export class MatchBallSwapper {
     before?.();
   }
 
-  private async load(id: string, stamp: number) {
-    const stillWanted = () => stamp === this.stamp;
+  private async load(id: string) {
+    const wish = this.wishes.current();
+    const stillWanted = () => wish.isLatest;
     const release = this.skins.hold(id);
     let shown = false;
     try {
@@ -78,7 +79,7 @@ export class MatchBallSwapper {
         shown = true;
       }
     } catch {
-      // The plain ball goes on.
+      // The plain ball stays.
     } finally {
       if (!shown) release();
     }

@@ -13,7 +13,7 @@ import { ballRadius, type ShotParams, type Vec3 } from '../../../sim/index.ts';
 import { meshesOf } from '../../../world/models/parts.ts';
 import type { ShotFlight } from './flight.ts';
 
-/** A replacement ball that a match item has put in place of whatever ball is shown. */
+/** The name of the ball that a match item puts in place of the usual one. */
 const itemBallName = 'itemfx-gridiron';
 
 const spins = {
@@ -22,11 +22,11 @@ const spins = {
   curved: 6,
   net: 8.7,
   woodworkMost: 28,
-  /** Share lost a second in the air, exponential. */
+  /** Share of its spin that the ball loses a second in the air, exponential. */
   airDecay: 0.6,
 };
 
-/** A kick needs a ball to look at even when its model didn't load. */
+/** Stands in when the ball's model didn't load, so that there is still a ball to kick. */
 const plainBall = (): Object3D =>
   new Mesh(new SphereGeometry(ballRadius, 24, 16), new MeshStandardMaterial({ roughness: 0.5 }));
 
@@ -53,7 +53,7 @@ export class BallView {
     return this.id;
   }
 
-  /** For another stage's ball. */
+  /** A copy of the plain ball, for another stage. */
   plainCopy(): Object3D {
     const copy = this.defaultModel.clone();
     copy.visible = true;
@@ -97,7 +97,7 @@ export class BallView {
     }
   }
 
-  /** The net turns the ball over, once a flight. */
+  /** The net turns the ball over, but only once a flight. */
   touchedNet() {
     if (this.netSpun) return;
     this.netSpun = true;
@@ -166,7 +166,9 @@ const dressedBall = (id: string, model: Object3D): Object3D => {
   return skin;
 };
 
-/** Geometry and materials of a skin belong to the cache that it was cloned from. */
+/**
+ * Disposes of the skeletons alone: a skin's geometry and materials belong to the cache that it was cloned from.
+ */
 const disposeSkeletons = (root: Object3D) => {
   const skeletons = new Set(
     meshesOf(root).flatMap(mesh => (mesh instanceof SkinnedMesh ? [mesh.skeleton] : [])),

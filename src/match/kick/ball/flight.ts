@@ -12,15 +12,18 @@ import {
 import { contactSound, playSound } from '../../../sound/sounds.ts';
 import { type BallContact, SettleBall } from './settle-ball.ts';
 
-/** After a stall the flight runs late; it never jumps farther than this. */
+/** The longest time by which one frame moves the flight on. After a longer stall the flight runs late. */
 const longestFrame = 0.25;
-/** Keeps a sum of frames that should fill a tick from missing it by a rounding error. */
+/** Allows for rounding, so that frames that add up to a whole tick never fall just short of it. */
 const slack = 1e-9;
 
 const loudest = 25;
 export const contactVolume = (speed: number): number => clamp(speed / loudest, 0.15, 1);
 
-/** A shot as the player sees it: the simulation's own ticks, drawn in between and heard. */
+/**
+ * A shot as the player sees and hears it: the simulation's own ticks, with positions in between for smooth
+ * drawing.
+ */
 export class ShotFlight {
   readonly shot: ShotParams;
   readonly ball;
@@ -60,7 +63,7 @@ export class ShotFlight {
     const { ball } = this;
     if (this.settle) return this.settle.step();
     if (ball.caught) {
-      this.previous = ball.pos; // In the keeper's hands there is nothing left to draw in between.
+      this.previous = ball.pos; // A caught ball needs no positions between ticks.
       return [];
     }
     this.previous = ball.pos;
@@ -69,7 +72,10 @@ export class ShotFlight {
     return contacts;
   }
 
-  /** A ball off the woodwork stays with the simulation to its end: it may still be reviewed. */
+  /**
+   * After the verdict the simpler `SettleBall` takes over. A ball off the woodwork stays with the simulation to
+   * its end, because it may still be reviewed.
+   */
   private handOver() {
     const { pos, vel, curveAccel, outcome, finished, woodwork3d, woodworkState } = this.ball;
     const t = this.ticks * simTickSeconds;
@@ -93,22 +99,22 @@ export class ShotFlight {
     };
   }
 
-  /** Seconds after the kick; a tick below zero before the first one. */
+  /** Seconds after the kick. Before the first tick it is a tick below zero. */
   time(): number {
     return (this.ticks - 1) * simTickSeconds + this.owed;
   }
 
-  /** With the time that is still owed. */
+  /** Seconds since the kick, with the time that doesn't fill a tick yet. */
   get elapsed(): number {
     return this.ticks * simTickSeconds + this.owed;
   }
 
-  /** The kick is decided. */
+  /** Whether the kick is decided. */
   get over(): boolean {
     return this.ball.outcome !== null || this.ball.finished;
   }
 
-  /** Nothing moves any more. */
+  /** Whether the ball has come to a stop. */
   get finished(): boolean {
     if (this.ball.caught) return true;
     if (this.settle) return this.settle.atRest;
@@ -118,7 +124,7 @@ export class ShotFlight {
 
 const forwardStep = 0.2;
 
-/** Runs a flight through a span of time without a sound; gives the time of a catch within it. */
+/** Runs a flight through a span of time without a sound. Returns the time of a catch within it, or null. */
 export const fastForwardFlight = (flight: ShotFlight, seconds: number): number | null => {
   let caughtAt: number | null = null;
   flight.muted = true;

@@ -22,10 +22,13 @@ export type BallContact = ContactEvent;
 /** How a ball comes to rest once its kick is decided. Rates are per second. */
 export const settleTuning = {
   gravity: 9.81,
-  /** Share of the fall that a bounce gives back, and of the way along the ground that it keeps. */
+  /**
+   * Share of its falling speed with which the ball bounces back up, and of its speed along the ground that it
+   * keeps.
+   */
   bounce: 0.6,
   bounceGrip: 0.9,
-  /** Softer landings don't bounce. */
+  /** Slower landings (m/s) don't bounce. */
   stopBounce: 0.8,
   rollDecel: 0.75,
   rollDamp: 0.55,

@@ -3,7 +3,7 @@ import { physicsTuning } from '../../../sim/index.ts';
 
 const { top } = physicsTuning.goal;
 
-/** The net seen from the side, from the bar to the ground: what a ball meets that has come to its verdict. */
+/** The net seen from the side, from the crossbar to the ground, as a ball meets it once its kick is decided. */
 export const settleNetProfile: readonly (readonly [z: number, y: number])[] = [
   [0, top],
   [-1.4, 2.6],

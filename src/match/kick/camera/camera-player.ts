@@ -34,7 +34,7 @@ export const applyPose = (camera: PerspectiveCamera, pose: CameraPose, aspect: n
   setShotLens(camera, pose.lensDeg, aspect);
 };
 
-/** A second camera where the shooter's one comes to rest. */
+/** A camera that stands where the shooter's view comes to rest. */
 export const shooterViewCamera = (): PerspectiveCamera => {
   const camera = new PerspectiveCamera(shooterCamera.verticalFovDeg, 16 / 9, 0.05, 300);
   const { x, y, z } = shooterCameraPosition();
@@ -52,16 +52,16 @@ export const fitShooterLens = (camera: PerspectiveCamera, aspect: number) => {
 export type PlayOptions = {
   /** Seconds into the shot. */
   from?: number;
-  /** Where the figure stands that the shot is about. */
+  /** Where the filmed figure stands. */
   at?: GroundSpot | null;
-  /** Seconds of the way from where the camera was. */
+  /** Seconds that the camera takes to get into the shot from where it was. */
   blend?: number;
   blendLens?: boolean;
 };
 
 /** Moves a camera through one shot at a time. */
 export class CameraShotPlayer {
-  /** Kept after its end: the camera stays at the last pose. */
+  /** Kept after the shot's end: the camera stays at the last pose. */
   current: CameraShot | null = null;
   time = 0;
   private offset: [number, number, number] = [0, 0, 0];
@@ -102,7 +102,7 @@ export class CameraShotPlayer {
     return this.current && shotPose(this.current, this.time, this.offset);
   }
 
-  /** true while the shot plays. */
+  /** Returns true while the shot plays. */
   update(camera: PerspectiveCamera, dt: number, aspect: number): boolean {
     const shot = this.current;
     if (!shot) return false;
@@ -133,7 +133,7 @@ export class CameraShotPlayer {
   }
 }
 
-/** What a play view films with. */
+/** Plays the camera shots of one stage. */
 export class ShotDirector {
   private readonly player = new CameraShotPlayer();
 

@@ -25,13 +25,15 @@ export class CameraShake {
     this.offset.set(0, 0, 0);
   }
 
-  /** Before the camera is posed: one that no shot poses would wander off. */
+  /**
+   * Takes the shake out again before the camera is posed. Otherwise a camera that no shot poses would wander off.
+   */
   lift(camera: PerspectiveCamera) {
     camera.position.sub(this.offset);
     this.offset.set(0, 0, 0);
   }
 
-  /** After the camera is posed. */
+  /** Adds the shake, after the camera is posed. */
   apply(camera: PerspectiveCamera, dt: number, nowMs: number) {
     if (this.left <= 0) return;
     this.left = Math.max(0, this.left - dt);

@@ -9,14 +9,14 @@ export type CameraShot = {
   data: ShotKeyframes;
   /** Seconds. */
   duration: number;
-  /** The ground spot that the shot was framed round; elsewhere the whole shot moves along. */
+  /** The ground spot that the shot was made for. For a figure elsewhere the whole shot moves along. */
   mark?: Triple;
   loop?: boolean;
-  /** Comes from wherever the camera was. */
+  /** The camera moves into the shot from wherever it was. */
   blendIn?: boolean;
-  /** What is left of the lens angle at the end. */
+  /** The share of the lens angle that is left at the shot's end: below 1 it zooms in. */
   zoom?: number;
-  /** Stretches the move about its beginning. */
+  /** How far the camera moves from its first pose, compared with the keyframes. */
   travel?: number;
   speed?: number;
 };
@@ -43,7 +43,7 @@ export const shotMarks = {
 } as const satisfies Record<string, Triple>;
 
 export const shotTuning = {
-  /** How much of the end of a fly-in is shown. */
+  /** How many seconds of a fly-in are shown, counted from its end. */
   introSeconds: { shooter: 0.87, keeper: 0.7 },
   reactionTravel: 1.5,
   keeperTurnTravel: 21 / 15,
@@ -51,13 +51,13 @@ export const shotTuning = {
 };
 
 export const cameraRules = {
-  /** How far to the side a dive must take off for the camera to turn after it. */
+  /** How far to the side a dive must be aimed for the camera to turn after it, in metres. */
   keeperTurnMetres: 2,
-  /** Seconds of the face-off's wipe. */
+  /** Seconds in which the halves of a split picture slide in. */
   splitWipe: 0.2,
 };
 
-/** The right half of the face-off. */
+/** The camera of the face-off's right half. */
 export const faceOffRightCamera = {
   position: [2.671, 0.941, 9.942],
   yawDeg: 12.27,
@@ -65,7 +65,7 @@ export const faceOffRightCamera = {
   lensDeg: 39.6,
 } as const;
 
-/** Beside the pitch, as television sees it. */
+/** Beside the pitch, as on television. */
 export const tvCameraMove = { points: [[17, 2.4, 7.6]], lookAt: [[0, 0.9, 6.4]], lensDeg: 64 } as const;
 
 const replayShot = { zoom: shotTuning.replayZoom };
@@ -113,7 +113,7 @@ export const introSkip = (role: KickRole): number =>
 const replayShots = [cameraShots.replay0, cameraShots.replay1, cameraShots.replay2];
 const longestDraw = 16;
 
-/** Another angle than the excluded one. */
+/** A random replay angle, but never the excluded one. */
 export const pickReplayShot = (random: Chance = Math.random, excluded?: CameraShot | null): CameraShot => {
   for (let draw = 0; draw < longestDraw; draw++) {
     const shot = replayShots[oneOfThree(random)];
@@ -122,7 +122,9 @@ export const pickReplayShot = (random: Chance = Math.random, excluded?: CameraSh
   return replayShots.find(shot => shot !== excluded)!;
 };
 
-/** The shooter's view of his kick, or another angle on it; a keeper goes on looking out of his goal. */
+/**
+ * The shooter sees the kick from behind, or from a replay angle after a cut. null for a keeper, whose view stays.
+ */
 export const shotAfterKick = (
   role: KickRole,
   cut: boolean,
@@ -133,7 +135,7 @@ export const shotAfterKick = (
   return cut ? pickReplayShot(random, excluded) : cameraShots.afterKick;
 };
 
-/** `s` is where the dive takes off; the camera behind the goal sees it mirrored. */
+/** `s` is where the dive is aimed. From behind the goal, left and right are swapped. */
 export const keeperTurnShot = (s: number): CameraShot | null => {
   if (s > cameraRules.keeperTurnMetres) return cameraShots.keeperTurnLeft;
   return s < -cameraRules.keeperTurnMetres ? cameraShots.keeperTurnRight : null;
@@ -156,10 +158,10 @@ export const shotFrame = ({ data: { frames }, loop }: CameraShot, t: number): nu
   return clamp(frame, 0, frames);
 };
 
-/** One column of a track, straight between its rows. */
+/** One value of a keyframe track at a moment, between the rows before and after it. */
 const sample = (track: readonly KeyRow[], frame: number, column: number): number => {
   if (track.length === 0) return 0;
-  // Taking the rows apart in the argument would leave an iterator behind for each, on every frame.
+  // Taking the rows apart in the arrow's parameter would create an iterator for each row, on every frame.
   let next = track.findIndex(row => row[0] >= frame);
   if (next < 0) next = track.length - 1;
   const to = track[next];
@@ -195,7 +197,7 @@ export const shotPose = (
 
 export type GroundSpot = Triple | { x: number; z: number };
 
-/** Moves a shot to another spot of the ground than the one it was framed round. */
+/** How far a shot must be moved to film another spot than the one it was made for. */
 export const markOffset = ({ mark }: CameraShot, spot?: GroundSpot | null): [number, number, number] => {
   if (!spot || !mark) return [0, 0, 0];
   const [x, z] = 'x' in spot ? [spot.x, spot.z] : [spot[0], spot[2]];

@@ -6,13 +6,13 @@ const lookZ = 0.5;
 
 const spot = new Vector3();
 
-/** Tells a camera that moved on from one that was put elsewhere. */
+/** Tells whether a camera has moved on smoothly or was put somewhere else at once, which is a cut. */
 export class CameraWatch {
   readonly position = new Vector3();
   readonly direction = new Vector3();
   private seen = false;
 
-  /** true for a cut, which the first look always is. */
+  /** Returns true for a cut. The first look always counts as one. */
   look(camera: Camera): boolean {
     camera.updateMatrixWorld();
     const { position, direction } = this;
@@ -30,7 +30,7 @@ export class CameraWatch {
     this.seen = false;
   }
 
-  /** The camera looks down the pitch past this object's back. */
+  /** Whether the camera looks down the pitch from behind this object. */
   cameraBehind(object: Object3D): boolean {
     return this.direction.z >= lookZ && this.position.z < spot.setFromMatrixPosition(object.matrixWorld).z;
   }

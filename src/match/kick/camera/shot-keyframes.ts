@@ -21,7 +21,7 @@ const faster: Ease = share => share ** 3;
 
 const rounded = (value: number) => Math.round(value * 1000) / 1000;
 
-/** `rows` rows from one frame to another, as dense as the move needs. */
+/** A move from one frame to another, as this many rows: more of them make an eased move smoother. */
 const move = (from: KeyRow, to: KeyRow, rows: number, ease: Ease): KeyRow[] =>
   Array.from({ length: rows }, (_, row): KeyRow => {
     const [first, ...start] = from;
@@ -31,7 +31,7 @@ const move = (from: KeyRow, to: KeyRow, rows: number, ease: Ease): KeyRow[] =>
     return [frame, ...start.map((value, i) => rounded(value + (end[i] - value) * share))];
   });
 
-/** An even move, or none. */
+/** A steady move, or a camera that stands still. */
 const even = (frames: number, from: Values, to: Values = from): KeyRow[] => [
   [0, ...from],
   [frames, ...to],

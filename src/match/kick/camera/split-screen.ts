@@ -5,7 +5,7 @@ import { cameraRules } from './camera-shots.ts';
 
 export type SplitLens = {
   role: KickRole;
-  /** On the ground, from the head to the camera. */
+  /** The direction on the ground from the head to the camera. */
   dir: readonly [x: number, z: number];
   away: number;
   above: number;
@@ -54,7 +54,7 @@ export class SplitLensCamera {
     this.reset();
   }
 
-  /** The next aim jumps to the head. */
+  /** The next `aim` puts the camera straight at the head, without following. */
   reset() {
     this.following = false;
   }
@@ -88,7 +88,7 @@ export const wipeProgress = (ms: number, { wipeMs } = wipeTiming): number =>
 
 type Rect = { x: number; y: number; w: number; h: number };
 
-/** In the renderer's pixels, y up: the left half slides down, the right one up. */
+/** The halves in the renderer's pixels, with y up: the left one slides in downward, the right one upward. */
 export const splitRects = (
   width: number,
   height: number,

@@ -21,7 +21,9 @@ import { KickerFigure } from './kicker.ts';
 vi.mock('../../../sound/sounds.ts', () => ({ playSound: vi.fn(), contactSound: (kind: string) => kind }));
 beforeEach(() => vi.mocked(playSound).mockClear());
 
-/** Every clip moves the pelvis as far in x as seconds have passed; a win begins a metre to the side. */
+/**
+ * A model whose clips all move the pelvis as far in x as seconds have passed; a win begins a metre to the side.
+ */
 const model = () => {
   const bone = Object.assign(new Bone(), { name: 'Bip01_Pelvis' });
   const mesh = new SkinnedMesh(new BoxGeometry(), new MeshBasicMaterial());

@@ -17,7 +17,7 @@ export const roundLoseClips = [
 ] as const;
 export const girlGoalCelebrations = ['high_kick', 'cool_sway', 'hello_up_there'] as const;
 
-/** Celebrations that are motions of the figure's own, by the name of the motion. */
+/** Celebrations that the figure's own model has a clip for, by name. */
 export const celebrationAliases: Readonly<Record<string, string>> = {
   hands_on_head: 'st_round_win_00',
   wave_and_stroll: 'st_round_win_01',
@@ -47,7 +47,7 @@ export const celebrationAliases: Readonly<Record<string, string>> = {
 
 export type HasClip = (clip: string) => boolean;
 
-/** The clip that plays a celebration on a figure, or null when the figure can't. */
+/** The clip that plays a celebration on a figure, or null when the figure has none for it. */
 export const celebrationClip = (name: unknown, has: HasClip): string | null => {
   if (typeof name !== 'string') return null;
   const alias = Object.hasOwn(celebrationAliases, name) ? celebrationAliases[name] : null;
@@ -55,11 +55,11 @@ export const celebrationClip = (name: unknown, has: HasClip): string | null => {
   return has(name) ? name : null;
 };
 
-/** Another one for each kick, the same on every device. */
+/** Picks another entry for each kick, and the same one on every device. */
 export const pickByKick = <Item>(list: readonly Item[], kick: number): Item =>
   list[Math.abs(Math.floor(kick)) % list.length];
 
-/** From the clips that the figure has, or from all when it has none of them. */
+/** Picks from the clips that the figure has, or from all when it has none of them. */
 const pickFrom = (clips: readonly string[], kick: number, has: HasClip): string => {
   const own = clips.filter(has);
   return pickByKick(own.length > 0 ? own : clips, kick);
@@ -69,7 +69,7 @@ export type KickFigures = {
   kick: number;
   goal: boolean;
   has: { shooter: HasClip; keeper: HasClip };
-  /** The shooter is one. */
+  /** Whether the shooter is a girl. */
   girl?: boolean;
 };
 

@@ -4,17 +4,17 @@ import {
   defaultCelebrations,
   isCelebrationClip,
 } from '../../../rules/items/celebrations.ts';
-import type { Side } from '../../../rules/shootout.ts';
+import type { Side } from '../../../rules/match/shootout.ts';
 import { celebrationClip, type KickFigures, usualReactions } from './celebration-clips.ts';
 
-/** The server's word on how a kick is celebrated. */
+/** The server's message on how a kick is celebrated. */
 export type CelebrationMessage = {
   kind: CelebrationMoment;
   kick: number;
   /** Who celebrates. */
   by: Side;
   clip?: string;
-  /** How the other side takes it. */
+  /** How the other side reacts. */
   react?: { side: Side; clip: string };
 };
 
@@ -26,7 +26,7 @@ export type RoundReactions = {
   fromServer: boolean;
 };
 
-/** The same moment's celebration for the other body, where a clip doesn't suit this one. */
+/** A clip made for the other body gives way to its counterpart for this one. */
 export const matchCelebrationToBody = (clip: string, girl: boolean, moment: CelebrationMoment): string => {
   const body = girl ? 'girl' : 'boy';
   if (!isCelebrationClip(clip) || celebrationFitsBody(clip, body)) return clip;
@@ -78,7 +78,7 @@ export class VerdictBuffer {
   private readonly waiting = new Map<number, CelebrationMessage>();
   private closedUpTo = Number.NEGATIVE_INFINITY;
 
-  /** false for one that comes too late or second. */
+  /** Returns false for a message that comes too late, or second. */
   receive(message: CelebrationMessage): boolean {
     const { kind, kick } = message;
     const counts = (kind === 'goal' || kind === 'save') && typeof kick === 'number';
@@ -93,7 +93,7 @@ export class VerdictBuffer {
     return message;
   }
 
-  /** The reaction to this kick is skipped. */
+  /** Drops the reaction to this kick, and to any before it. */
   close(kick: number) {
     this.closedUpTo = Math.max(this.closedUpTo, kick);
     for (const waiting of this.waiting.keys()) if (waiting <= kick) this.waiting.delete(waiting);

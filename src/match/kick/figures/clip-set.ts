@@ -14,12 +14,12 @@ export type ClipOptions = {
 
 const endSlack = 0.0001;
 
-/** The clips of a figure in a match: the model's own and those that came later. */
+/** The clips of a figure in a match: the model's own and those added later. */
 export class ClipSet {
   readonly figure: AnimatedFigure;
   private readonly clips = new Map<string, AnimationClip>();
   private action: AnimationAction | null = null;
-  /** Empty when stopped. */
+  /** The name of the clip that plays; empty when stopped. */
   playing = '';
 
   constructor(figure: AnimatedFigure, model: Pick<PlayerModel, 'animations'>) {
@@ -47,7 +47,7 @@ export class ClipSet {
     return action !== null && action.loop === LoopOnce && action.time >= this.duration - endSlack;
   }
 
-  /** false when there is no such clip: the figure goes on with what it does. */
+  /** Returns false when there is no such clip. The figure then goes on with what it does. */
   play(name: string, { fade = 0, loop = false, from = 0, restart = false }: ClipOptions = {}): boolean {
     const clip = this.clips.get(name);
     if (!clip) return false;
@@ -82,20 +82,23 @@ export class ClipSet {
     this.figure.mixer.update(0);
   }
 
-  /** The figure keeps its last pose: taken out of its clips it would stand there with its arms spread. */
+  /** Leaves the figure in its last pose. With its clips taken away it would stand there with its arms spread. */
   stop() {
     this.action = null;
     this.playing = '';
   }
 }
 
-/** Keeps its place on the ground when a figure turns from the kick to its reaction. */
+/** The bone that stays over the same spot of the ground when a figure changes from the kick to its reaction. */
 export const pelvisBone = 'Bip01_Pelvis';
 
 const before = new Vector3();
 const after = new Vector3();
 
-/** Changes what a figure plays so that the bone stays over the same spot of the ground. */
+/**
+ * Runs `change`, which makes the figure play something else, and moves the figure so that the bone stays over the
+ * same spot of the ground.
+ */
 export const playAnchored = (figure: AnimatedFigure, boneName: string, change: () => void) => {
   const bone = figure.bone(boneName);
   if (!bone) {

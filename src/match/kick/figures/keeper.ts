@@ -17,12 +17,12 @@ const readyClip = 'gk_ready';
 const readyFade = 0.1;
 const [originX, originY, originZ] = originPose.position;
 
-/** The keeper. While the ball flies he shows exactly the body that the ball can meet. */
+/** The keeper. While the ball flies, the figure shows exactly the body that the ball can meet. */
 export class KeeperFigure {
   readonly figure: AnimatedFigure;
   readonly clips: ClipSet;
   readonly seeThrough: KeeperSeeThrough;
-  /** Holds his ready pose at its first frame. */
+  /** Holds the ready pose at its first frame. */
   still = false;
   private dive: KeeperDive | null = null;
   private jumped: KeeperDive | null = null;
@@ -74,7 +74,7 @@ export class KeeperFigure {
     this.dive = dive;
   }
 
-  /** The first catch counts. */
+  /** Only the first catch counts. */
   holdBall(caughtAt: number) {
     this.caughtAt ??= caughtAt;
   }
@@ -83,7 +83,7 @@ export class KeeperFigure {
     return out.copy(this.heldBall);
   }
 
-  /** `t` is the flight's time; only a keeper who stands ready goes by `dt`. */
+  /** The pose follows from `t`, the flight's time. Only a keeper who stands ready or reacts goes by `dt`. */
   update(t: number, dt: number) {
     if (this.reacting) {
       this.clips.update(dt);

@@ -62,7 +62,10 @@ export class KickerFigure {
     return this.kickClip(name, contact, Math.max(0, contact - Math.max(0, secondsToContact)), strikeFade);
   }
 
-  /** A kick joined midway cuts in unless a fade is asked for. */
+  /**
+   * Plays a kick from `from` seconds in. One that doesn't start at its beginning has no fade unless one is asked
+   * for.
+   */
   kickClip(name: string, contact: number, from = 0, fade = from > 0 ? 0 : strikeFade): boolean {
     const start = Math.min(Math.max(0, from), contact);
     if (!this.clips.play(name, { fade, from: start, restart: true })) return false;

@@ -8,7 +8,7 @@ import {
 } from 'three';
 import { addShaderPatch } from '../../../world/models/shader-patches.ts';
 
-/** How a material is drawn while the effect is off. */
+/** How a material is drawn while the see-through effect is off. */
 export type SeeBase = {
   transparent: boolean;
   depthWrite: boolean;
@@ -30,7 +30,7 @@ export const seeBaseOf = (material: Material): SeeBase =>
     alphaTest: material.alphaTest,
   };
 
-/** Solid parts hide what is behind them, also while they are see-through. */
+/** Whether a material hides what is behind it. Solid parts do, even while they are see-through. */
 export const writesDepth = ({ additive, paint, transparent, alphaTest }: SeeBase): boolean =>
   !additive && (paint || !transparent || alphaTest > 0);
 
@@ -58,7 +58,7 @@ const coloured = '#include <opaque_fragment>';
 export const hasPatchPlaces = ({ vertexShader, fragmentShader }: Shader): boolean =>
   vertexShader.includes(projected) && fragmentShader.includes(coloured);
 
-/** Adds code after the vertex is projected and after the fragment has its colour. */
+/** Adds shader code: one part after the vertex is projected, one after the fragment has its colour. */
 export const patchShader = (
   shader: Shader,
   uniforms: Record<string, IUniform>,

@@ -27,7 +27,7 @@ import {
 export const seeThroughTuning = {
   bodyAlpha: 0.52,
   topAlpha: 0.18,
-  /** Between these heights the keeper goes from one to the other. */
+  /** Between these heights the opacity goes from `bodyAlpha` to `topAlpha`. */
   gradLowY: 0.95,
   gradHighY: 1.78,
   fade: 0.15,
@@ -45,7 +45,10 @@ type Twin = { mesh: Mesh; materials: Material[] };
 const registry = new WeakMap<Material, Held>();
 const clones = new WeakSet<Material>();
 
-/** Tells the effect of a material that replaces another one on a figure. */
+/**
+ * To be called when a material takes another one's place on a figure, so that it becomes see-through like that
+ * one.
+ */
 export const adoptSeeThrough = (source: Material, material: Material) => {
   clones.add(material);
   const held = registry.get(source);
@@ -55,7 +58,7 @@ export const adoptSeeThrough = (source: Material, material: Material) => {
 const ballSpot = new Vector3();
 const toParent = new Matrix4();
 
-/** Lets the player behind the goal see the ball through his own keeper. */
+/** Makes the keeper see-through, so that the player behind the goal sees the ball. */
 export class KeeperSeeThrough {
   private readonly root: Object3D;
   private readonly depthGroup = new Group();
@@ -105,7 +108,9 @@ export class KeeperSeeThrough {
     if (this.open) this.undress();
   }
 
-  /** Before the figure is drawn in anything new, so that no shader is made in the middle of a match. */
+  /**
+   * To be called before the figure is drawn in anything new, so that no shader is made in the middle of a match.
+   */
   prepare() {
     this.root.parent?.add(this.depthGroup);
     const parts = this.parts();
@@ -114,7 +119,7 @@ export class KeeperSeeThrough {
     this.restoreOrders();
   }
 
-  /** Holds a material until it is disposed. */
+  /** Makes a material part of the effect until it is disposed. */
   adopt(material: Material, given: SeeBase | null = null) {
     if (registry.get(material)?.owner === this) return;
     const base = given ?? seeBaseOf(material);
@@ -131,7 +136,7 @@ export class KeeperSeeThrough {
     if (this.open) drawSeeThrough(material, base);
   }
 
-  /** false when the ball isn't in front of the camera. */
+  /** Returns false when the ball isn't in front of the camera. */
   private aim(camera: PerspectiveCamera, ball: Object3D): boolean {
     ball.getWorldPosition(ballSpot).applyMatrix4(camera.matrixWorldInverse);
     const distance = -ballSpot.z;
@@ -200,7 +205,7 @@ export class KeeperSeeThrough {
     else if (this.twins.has(mesh)) this.dropTwin(mesh);
   }
 
-  /** Materials that other figures wear too are cloned first. */
+  /** The mesh's materials. Those that other figures wear too are cloned first. */
   private ownMaterials(mesh: Mesh): Material[] {
     const materials = materialsOf(mesh);
     const isOwn = (material: Material) => registry.get(material)?.owner === this || clones.has(material);
@@ -216,7 +221,7 @@ export class KeeperSeeThrough {
     return own;
   }
 
-  // --- Depth twins: the keeper's solid parts once without colour, so that he isn't seen through himself --------
+  // --- Depth twins: the solid parts, drawn first without colour, so that the keeper hides their own far side ---
 
   private refreshTwin(part: Mesh, bases: SeeBase[]) {
     let twin = this.twins.get(part);
@@ -239,7 +244,9 @@ export class KeeperSeeThrough {
     mesh.matrixWorldNeedsUpdate = true;
   }
 
-  /** Its materials aren't disposed of: with the last one their shader would go, to be made anew at the next kick. */
+  /**
+   * The twin's materials aren't disposed of: their shader would go with them, and be made anew at the next kick.
+   */
   private dropTwin(part: Mesh) {
     this.twins.get(part)?.mesh.removeFromParent();
     this.twins.delete(part);

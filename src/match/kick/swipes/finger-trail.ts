@@ -9,7 +9,7 @@ const look = { opacity: 0.85, thin: 4, thick: 10 };
 
 /** Draws the finger's way over the picture while it fades. */
 export class FingerTrail {
-  /** Turns down touches that should leave no trail. */
+  /** Says whether a touch leaves a trail; without it, all do. */
   accept: ((event: PointerEvent) => boolean) | null = null;
   readonly canvas = document.createElement('canvas');
   private readonly pen = this.canvas.getContext('2d');
@@ -41,7 +41,7 @@ export class FingerTrail {
     this.hide();
   }
 
-  /** `nowMs` goes by the clock of the pointer events. */
+  /** `nowMs` is on the same clock as the pointer events. */
   draw(nowMs: number) {
     const { points, pen, canvas } = this;
     if (points.length === 0 && !this.dirty) return;
@@ -64,8 +64,8 @@ export class FingerTrail {
       pen.beginPath();
       pen.moveTo(points[i - 1].x, points[i - 1].y);
       pen.lineTo(x, y);
-      // Where segments overlap the trail would show beads: each takes the place of what is under it, and is
-      // added to what it left at its soft edge, or a thin seam would remain there.
+      // Where segments overlap, the trail would look like beads. So each one first erases what is under it, and is
+      // then added to what is left at its soft edge; otherwise a thin seam would remain there.
       pen.globalCompositeOperation = 'destination-out';
       pen.globalAlpha = 1;
       pen.stroke();
@@ -80,7 +80,7 @@ export class FingerTrail {
     this.ratio = Math.min(devicePixelRatio || 1, sharpest);
     this.canvas.width = Math.round(innerWidth * this.ratio);
     this.canvas.height = Math.round(innerHeight * this.ratio);
-    // A canvas of another size has forgotten its pen.
+    // Changing a canvas's size resets its pen.
     const { pen, ratio } = this;
     if (!pen) return;
     pen.setTransform(ratio, 0, 0, ratio, 0, 0);
@@ -106,7 +106,7 @@ export class FingerTrail {
     }
   }
 
-  /** An idle canvas holds no memory. */
+  /** A canvas without a size takes no memory. */
   private hide() {
     this.canvas.hidden = true;
     this.canvas.width = 0;

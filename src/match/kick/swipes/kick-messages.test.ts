@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { readShotSwipe } from './kick-messages.ts';
 
-/** Straight up from the ball. */
+/** A swipe straight up from the ball. */
 const swipe = (count: number, lengthMs = 200, height = 0.4) =>
   Array.from({ length: count }, (_, i) => ({
     x: 0,

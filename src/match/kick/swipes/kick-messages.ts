@@ -1,3 +1,4 @@
+import type { DiveInput } from '../../../rules/match/messages.ts';
 import {
   checkSwipe,
   defaultStats,
@@ -9,16 +10,7 @@ import {
   swipeLimits,
 } from '../../../sim/index.ts';
 
-/** The keeper's choice as it is sent. */
-export type DiveInput = {
-  target: GoalPoint;
-  /** Seconds after the kick. */
-  release: number;
-  /** Chosen before the kick. */
-  early?: true;
-};
-
-/** Refusals that the player is told of in words of their own. */
+/** Reasons for refusing a shot that have a text of their own for the player. */
 export const shotRefusalWords = [
   'tooFewPoints',
   'tooFast',
@@ -30,7 +22,10 @@ export const shotRefusalWords = [
 
 export type ShotRefusal = (typeof shotRefusalWords)[number] | 'notAShot';
 
-/** At most `maxPoints` points, the first and the last among them, whose times begin at 0 and never go back. */
+/**
+ * Thins a swipe out to at most `maxPoints` points, with the first and the last among them. Their times begin at 0
+ * and never go back.
+ */
 export const resampleSwipe = (points: readonly SwipePoint[], maxPoints: number): SwipePoint[] | null => {
   if (points.length < 2 || maxPoints < 2) return null;
   let latest = 0;
@@ -48,7 +43,7 @@ export const resampleSwipe = (points: readonly SwipePoint[], maxPoints: number):
 const solvesToShot = (points: readonly SwipePoint[], aspect: number): boolean =>
   shotFromSwipe([...points], defaultStats, { aspect }, seededRandom(1)) !== null;
 
-/** The message of a finished swipe, or the word that tells why it is no shot. */
+/** The message for a finished swipe, or the reason why it is no shot. */
 export const readShotSwipe = (
   points: readonly SwipePoint[],
   aspect: number,

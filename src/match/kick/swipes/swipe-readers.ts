@@ -1,4 +1,5 @@
 import { physicsTuning, type SwipePoint } from '../../../sim/index.ts';
+import { capturePointer } from '../../../ui/capture-pointer.ts';
 import type { TouchZone } from './touch-zone.ts';
 
 type Pointed = Pick<PointerEvent, 'clientX' | 'clientY' | 'timeStamp'>;
@@ -9,25 +10,17 @@ const pointIn = ({ clientX, clientY, timeStamp }: Pointed, unit: number): SwipeP
   t: timeStamp,
 });
 
-/** From the window's centre, y up, in window heights. */
+/** Where the finger is: from the window's centre, y up, in window heights. */
 export const keeperPointerPoint = (event: Pointed): SwipePoint => pointIn(event, innerHeight);
 
-/** From the window's centre, y up, in units of the window's smaller side. */
+/** Where the finger is: from the window's centre, y up, in units of the window's smaller side. */
 export const shotPointerPoint = (event: Pointed): SwipePoint =>
   pointIn(event, Math.min(innerWidth, innerHeight));
 
-/** Every place of the finger since the last event, where the platform tells. */
+/** All places where the finger has been since the last event, if the browser tells them. */
 export const samplesOf = (event: PointerEvent): PointerEvent[] => {
   const samples = event.getCoalescedEvents?.() ?? [];
   return samples.length > 0 ? samples : [event];
-};
-
-const capture = (canvas: HTMLElement, pointerId: number) => {
-  try {
-    canvas.setPointerCapture(pointerId);
-  } catch {
-    // The swipe is read all the same while the finger stays over the canvas.
-  }
 };
 
 type Handlers = Record<
@@ -43,7 +36,7 @@ const listen = (canvas: HTMLElement, handlers: Handlers) => {
   return () => stop.abort();
 };
 
-/** Reads the keeper's swipe, whole, from the finger's touch to its release. */
+/** Reads the keeper's whole swipe, from the finger's touch to its release. */
 export class KeeperSwipeReader {
   readonly dispose: () => void;
   private on = false;
@@ -55,7 +48,7 @@ export class KeeperSwipeReader {
       pointerdown: event => {
         if (!this.on || (this.pointer !== null && this.pointer !== event.pointerId)) return;
         this.pointer = event.pointerId;
-        capture(canvas, event.pointerId);
+        capturePointer(canvas, event.pointerId);
         this.points = [keeperPointerPoint(event)];
       },
       pointermove: event => {
@@ -92,13 +85,13 @@ export class KeeperSwipeReader {
 /** Why a swipe can't be a shot: it began off the ball, or shooting isn't open. */
 export type MissedShot = 'offBall' | 'closed';
 
-/** A tap off the ball says nothing. */
+/** Anything shorter counts as a tap, and isn't reported as a missed shot. */
 const shortestMissed = 0.04;
 
 /** Reads the shooter's swipe, which begins on the ball and is over after half a second at the latest. */
 export class ShotSwipeReader {
   enabled = true;
-  /** Reports swipes that miss also while shooting is closed. */
+  /** Also reports swipes that miss while shooting is closed. */
   watch = false;
   readonly dispose: () => void;
   private readonly onSwipe: (points: SwipePoint[]) => void;
@@ -117,11 +110,12 @@ export class ShotSwipeReader {
     const stopListening = listen(canvas, {
       pointerdown: event => {
         if (this.reading) return;
-        if (event.pointerId === this.missed?.pointer) this.missed = null; // A mouse can be let go of elsewhere.
+        // A mouse button can be released elsewhere.
+        if (event.pointerId === this.missed?.pointer) this.missed = null;
         const { x, y, radius } = zone();
         const onBall = Math.hypot(event.clientX - x, event.clientY - y) <= radius;
         if (this.enabled && onBall) {
-          capture(canvas, event.pointerId);
+          capturePointer(canvas, event.pointerId);
           this.start(event);
         } else if (onMissed && (this.enabled || this.watch) && !this.missed) {
           const why = this.enabled ? 'offBall' : 'closed';

@@ -4,7 +4,7 @@ import { penaltySpot, physicsTuning } from '../../../sim/index.ts';
 /** A circle of the window, in CSS pixels. */
 export type TouchZone = { x: number; y: number; radius: number };
 
-/** Its radius as a share of the window's smaller side. */
+/** The radius as a share of the window's smaller side. */
 export const touchShare = physicsTuning.swipe.touchRadius / physicsTuning.swipe.unitsPerHeight;
 
 const spot = new Vector3();

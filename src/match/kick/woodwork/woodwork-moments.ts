@@ -22,7 +22,7 @@ export type WoodworkMoment = 'postIn' | 'barIn' | 'cornerIn' | 'cornerOut';
 
 type MomentLook = {
   crowd: { happy: SoundId; unhappy: SoundId };
-  /** Speed of time while it lasts. */
+  /** How fast time runs while the moment lasts, where 1 is normal. */
   slow: number;
   colour: string;
   secondTouchMs: number;
@@ -31,7 +31,7 @@ type MomentLook = {
 const [gold, pale] = ['#FFD84A', '#CFEEFF'];
 const wow = { happy: 'crowdWow', unhappy: 'crowdOoh' } as const;
 
-/** Touches of the woodwork that decide something. */
+/** How the game shows that the woodwork has decided a kick. */
 export const woodworkMoments: Readonly<Record<WoodworkMoment, MomentLook>> = {
   postIn: { crowd: wow, slow: 0.3, colour: gold, secondTouchMs: 0 },
   barIn: { crowd: wow, slow: 0.3, colour: gold, secondTouchMs: 0 },
@@ -59,7 +59,7 @@ export const woodworkMoment = (
 export const woodworkCrowdSound = (moment: WoodworkMoment, happy: boolean): SoundId =>
   woodworkMoments[moment].crowd[happy ? 'happy' : 'unhappy'];
 
-/** The woodwork that a round's shot touched; older results don't list it. */
+/** The touches of the woodwork in a round's shot. Older results don't list them, so their shot is flown again. */
 export const roundWoodwork = (result: {
   woodwork?: WoodworkContact[];
   replay: ShotReplay;
@@ -68,14 +68,17 @@ export const roundWoodwork = (result: {
 export type WoodworkForecast = {
   moment: WoodworkMoment;
   touches: WoodworkContact[];
-  /** Seconds to the first touch. */
+  /** Seconds until the first touch. */
   inSeconds: number;
 };
 
-/** How long after the first touch the ball may take to its verdict. */
+/**
+ * How many seconds after the first touch the verdict may come, in the detailed and in the simple model of the
+ * woodwork.
+ */
 const verdictSeconds = { round: 1.6, flat: 0.5 };
 
-/** Looks ahead on a copy of the ball: what will come of a touch that is this close. */
+/** Flies a copy of the ball ahead, to see whether it is about to touch the woodwork and what will come of it. */
 export const predictWoodwork = (
   ball: BallState,
   keeperShapes: KeeperShapesAt,
@@ -95,7 +98,7 @@ export const predictWoodwork = (
   return moment && { moment, touches, inSeconds: touches[0].t - ball.tick * simTickSeconds };
 };
 
-/** Where on the pipe a touch shows. */
+/** The spot on the pipe where a touch is shown. */
 export const woodworkRingSpot = (part: WoodworkPart, { x, y }: Pick<Vec3, 'x' | 'y'>): Vec3 => {
   if (part === 'crossbar') {
     const side = y < crossbarCentreY ? -1 : 1;

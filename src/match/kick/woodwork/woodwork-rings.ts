@@ -39,7 +39,7 @@ export class WoodworkRings {
   readonly group = new Group();
   private readonly ringShape = new RingGeometry(0.72, 1, 48);
   private readonly flashShape = new CircleGeometry(1, 32);
-  /** Drawn once, unseen, so that the first hit needn't wait for its shader. */
+  /** Drawn once, invisibly, so that the first hit needn't wait for its shader. */
   readonly primer = glowMesh(this.flashShape);
   private readonly spare: GlowMesh[] = [];
   private rings: Ring[] = [];

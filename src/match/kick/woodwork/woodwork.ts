@@ -12,12 +12,12 @@ import {
 import { WoodworkRings } from './woodwork-rings.ts';
 
 export const woodworkSlowMoTiming = {
-  /** How far ahead a touch is foreseen. */
+  /** How many seconds ahead a touch is foreseen. */
   leadSeconds: 0.08,
   inSeconds: 0.08,
   holdSeconds: 0.55,
   outSeconds: 0.3,
-  /** Looking ahead begins this close to the goal line. */
+  /** The distance from the goal line at which looking ahead begins, in metres. */
   fromZ: 4,
 };
 
@@ -50,7 +50,7 @@ export class WoodworkSlowMo {
     this.slow = 1;
   }
 
-  /** Stays finished until the next reset. */
+  /** Ends the slow motion. It doesn't start again before the next reset. */
   end() {
     if (this.running) this.t = this.length;
   }
@@ -64,7 +64,7 @@ export class WoodworkSlowMo {
     return slow + (1 - slow) * smoothstep((t - inSeconds - holdSeconds) / outSeconds);
   }
 
-  /** The slowed step of a real one. */
+  /** How much time passes in slow motion during a real step. */
   step(dt: number): number {
     if (!this.running) return dt;
     const speed = this.speed();
@@ -76,7 +76,7 @@ export class WoodworkSlowMo {
 const echo = { seconds: 0.24, rate: 0.72, volume: 0.45 };
 const secondTouch = { size: 1.3, rate: 1.18 };
 
-/** Foresees that the woodwork will decide a kick, and makes a moment of it. */
+/** Foresees that the woodwork will decide a kick, slows time for it, and shows each touch with light and sound. */
 export class WoodworkDirector {
   readonly fx = new WoodworkRings();
   readonly slowmo = new WoodworkSlowMo();
@@ -105,7 +105,7 @@ export class WoodworkDirector {
     return this.slowmo.step(dt);
   }
 
-  /** Before each advance of the flight. */
+  /** To be called before each advance of the flight. */
   watch({ ball, settle }: Pick<ShotFlight, 'ball' | 'settle'>, keeperShapes: KeeperShapesAt) {
     const { leadSeconds, fromZ } = woodworkSlowMoTiming;
     if (this.forecast || settle || ball.outcome || ball.vel.z >= 0 || ball.pos.z > fromZ) return;

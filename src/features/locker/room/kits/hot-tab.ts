@@ -1,23 +1,23 @@
 // The room's first page: this week's picks, and the kit of the season's pass.
 import './kits.css';
-import { wait } from '../../../../base/wait.ts';
+import { within } from '../../../../base/wait.ts';
 import { kitBanner } from '../../../../panels/pass/kit-banner.ts';
-import type { ShopItem, ShopList } from '../../../../rules/shop.ts';
+import type { ShopItem, ShopList } from '../../../../rules/money/shop.ts';
 import { activePassView, peekActivePassView } from '../../../../stores/pass.ts';
 import { textCatalogue } from '../../../../text/index.ts';
 import { localItemName } from '../../../../text/item-names.ts';
 import { h } from '../../../../ui/element.ts';
+import { chipRow } from '../../frame/chips.ts';
+import type { PageView, RoomController } from '../../frame/controller.ts';
+import { openKitById } from '../../frame/open-kit.ts';
+import { emptyBox } from '../../frame/parts.ts';
+import { loadHot, peekHot } from '../../frame/shelves.ts';
 import { isOwned, type Locker, runningCopyOf } from '../../model/copies.ts';
-import { chipRow } from '../chips.ts';
-import type { PageView, Room } from '../controller.ts';
+import { kitKey } from '../lists/kit-tile.ts';
 import { shelfLoader } from '../lists/loader.ts';
 import { createShelf } from '../lists/shelf.ts';
-import { emptyBox } from '../parts.ts';
-import { loadHot, peekHot } from '../shelves.ts';
-import { kitKey } from './kit-tile.ts';
-import { openKitById } from './open-kit.ts';
 
-/** The tiles would jump down if the banner came after them. */
+/** How long the page waits for the pass's banner. If it appeared later, the tiles below would jump. */
 const passWaitMs = 1200;
 
 const isNew = ({ tags }: ShopItem) => tags.includes('new');
@@ -30,7 +30,7 @@ const pills = {
 
 const wornOf = (locker: Locker) => JSON.stringify([locker?.worn, locker?.body]);
 
-export const hotTab = (room: Room): PageView => {
+export const hotTab = (room: RoomController): PageView => {
   const words = textCatalogue.locker;
   const { api, session, nav } = room.game;
   const theme = session.me?.pass?.theme;
@@ -44,7 +44,7 @@ export const hotTab = (room: Room): PageView => {
     initial: peekActivePassView(api),
     pass: () => activePassView(api),
     owned: id => runningCopyOf(room.locker, id) !== undefined,
-    tryKit: kit => room.tryOn(kit.parts, localItemName(kit), kitKey(kit)),
+    tryKit: kit => room.stage.tryOn(kit.parts, localItemName(kit), kitKey(kit)),
     openKit: kit => void openKitById(room, kit.id, shelf.el),
     openPass: () => nav.open('pass'),
   });
@@ -65,7 +65,12 @@ export const hotTab = (room: Room): PageView => {
   const loader = shelfLoader(shelf, {
     peek: () => (awaitsPass() ? undefined : peekHot(api)),
     async load(force) {
-      const pass = awaitsPass() && Promise.race([activePassView(api).catch(() => null), wait(passWaitMs)]);
+      const pass =
+        awaitsPass() &&
+        within(
+          passWaitMs,
+          activePassView(api).catch(() => null),
+        );
       return (await Promise.all([loadHot(api, force), pass]))[0];
     },
     show,

@@ -1,20 +1,23 @@
-// A set and its parts.
+// The page of a set: its parts, its stats, and the button that buys or wears all of it.
 import './kits.css';
 import type { OutfitHome } from '../../../../rules/items/outfits.ts';
-import type { ShopItem, ShopKit, ShopList } from '../../../../rules/shop.ts';
+import type { ShopItem, ShopKit, ShopList } from '../../../../rules/money/shop.ts';
 import { spaced, textCatalogue, translateName } from '../../../../text/index.ts';
 import { itemDescription, localItemName } from '../../../../text/item-names.ts';
-import { itemBadge } from '../../../../ui/badges.ts';
 import { type Child, h } from '../../../../ui/element.ts';
-import { pill } from '../../../../ui/pills.ts';
-import { stadiumName } from '../../../../world/stadium/rooms.ts';
+import { itemBadge } from '../../../../ui/widgets/badges.ts';
+import { pill } from '../../../../ui/widgets/pills.ts';
+import { stadiumName } from '../../../../world/stadium/choice/rooms.ts';
+import type { PageView, RoomController } from '../../frame/controller.ts';
+import { emptyBox, folderButton, pageHead, setLabel } from '../../frame/parts.ts';
+import { loadKit } from '../../frame/shelves.ts';
+import { withSigns } from '../../frame/signs.ts';
+import { runningCopyOf } from '../../model/copies.ts';
+import { piecesOf, wornTogether } from '../../model/kits.ts';
 import { toTenths } from '../../model/stats.ts';
-import type { PageView, Room } from '../controller.ts';
+import { kitAction } from '../lists/kit-action.ts';
 import { shelfLoader } from '../lists/loader.ts';
 import { createShelf } from '../lists/shelf.ts';
-import { emptyBox, folderButton, pageHead, setLabel } from '../parts.ts';
-import { loadKit } from '../shelves.ts';
-import { kitAction } from './kit-action.ts';
 
 const statGlyphs = [
   ['attack', '⚡'],
@@ -22,7 +25,7 @@ const statGlyphs = [
   ['defence', '🛡'],
 ] as const;
 
-/** Where a set's bonus counts. */
+/** The name of the place where the set's bonus counts. */
 const homeText = (home: OutfitHome) => {
   const words = textCatalogue.items;
   if ('stadium' in home) return stadiumName(home.stadium);
@@ -31,12 +34,15 @@ const homeText = (home: OutfitHome) => {
   return words.modelHome(translateName(look));
 };
 
-const factsOf = ({ set, folder }: ShopKit, parts: readonly ShopItem[]) => {
+const factsOf = (kit: ShopKit, parts: readonly ShopItem[]) => {
   const { locker: words, shop } = textCatalogue;
+  const { set, folder } = kit;
+  // Only one of a club's three shirts can be worn, so only one counts here.
+  const worn = parts.filter(({ id }) => wornTogether(kit).includes(id));
   const fact = (kind: string, ...content: Child[]) => h('span', { class: `lk-fact ${kind}` }, content);
   const facts = statGlyphs.flatMap(([key, glyph]) => {
-    const sum = toTenths(parts.reduce((total, { range }) => total + (range[key]?.max ?? 0), 0));
-    return sum > 0 ? fact('stat', spaced(glyph, words.statChange(shop.stat[key], sum))) : [];
+    const sum = toTenths(worn.reduce((total, { range }) => total + (range[key]?.max ?? 0), 0));
+    return sum > 0 ? fact('stat', withSigns(spaced(glyph, words.statChange(shop.stat[key], sum)))) : [];
   });
   const bonus = Math.max(0, ...Object.values(set?.bonus ?? {}));
   if (set && bonus > 0) facts.push(fact('bonus', spaced('★', words.kitBonus(bonus, homeText(set.home)))));
@@ -44,7 +50,7 @@ const factsOf = ({ set, folder }: ShopKit, parts: readonly ShopItem[]) => {
   return facts;
 };
 
-export const kitPage = (room: Room, page: { kit: ShopKit }): PageView => {
+export const kitPage = (room: RoomController, page: { kit: ShopKit }): PageView => {
   const words = textCatalogue.locker;
   const shelf = createShelf(room);
   const offer = h('div');
@@ -55,11 +61,12 @@ export const kitPage = (room: Room, page: { kit: ShopKit }): PageView => {
 
   const paint = (parts: readonly ShopItem[]) => {
     const { kit } = page;
-    const owned = kit.parts.filter(part => part.owned).length;
+    const pieces = piecesOf(kit);
+    const owned = pieces.filter(id => runningCopyOf(room.locker, id)).length;
     const action = kitAction(room, kit, () => reload(), parts);
     action.classList.add('small');
     name.textContent = localItemName(kit);
-    setLabel(have, words.kitHave(owned, kit.parts.length));
+    setLabel(have, words.kitHave(owned, pieces.length));
     offer.replaceChildren(action);
     const facts = factsOf(kit, parts);
     const about = itemDescription(kit);

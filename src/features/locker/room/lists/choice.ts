@@ -1,7 +1,6 @@
-// From a folder's list and the page's filters to what is shown.
+// Works out what a folder's page shows from the folder's list and the page's filters.
 import type { Archetype } from '../../../../rules/items/costume-lines.ts';
-import type { ShopItem, ShopKit, ShopList } from '../../../../rules/shop.ts';
-import { isPassItemId } from '../../../../sim/player-stats.ts';
+import type { ShopItem, ShopKit, ShopList } from '../../../../rules/money/shop.ts';
 import { textCatalogue } from '../../../../text/index.ts';
 import { itemDescription, localItemName } from '../../../../text/item-names.ts';
 import { type Locker, ownedCount } from '../../model/copies.ts';
@@ -40,7 +39,7 @@ export const noFilters = {
 
 const filtersByPage = new WeakMap<object, PageFilters>();
 
-/** They last as long as the page's record: through a visit to an item, but not beyond leaving the folder. */
+/** The filters of a page. They belong to its record: opening an item keeps them, leaving the folder doesn't. */
 export const filtersOf = (page: { subTab?: string }, folder: string): PageFilters => {
   const filters = filtersByPage.get(page) ?? {
     ...noFilters,
@@ -58,7 +57,7 @@ export const serverFolderOf = ({ folder, subTab, style }: PageFilters) => {
   return folder === 'items' ? folder : (subTab ?? folder);
 };
 
-/** Some of the server's folders hold more than one sub-tab shows. */
+/** The items of a folder that belong to the open sub-tab, as some of the server's folders cover several. */
 export const itemsOfSubTab = ({ items }: ShopList, { subTab }: PageFilters) => {
   if (subTab === 'powerups') return items.filter(({ id }) => id !== 'luckybag' && !isToken(id));
   if (subTab === 'eyes' || subTab === 'glasses')
@@ -66,11 +65,8 @@ export const itemsOfSubTab = ({ items }: ShopList, { subTab }: PageFilters) => {
   return items;
 };
 
-/** A season's items come and go, and so count in no total. */
-export const ownedOfTotal = (items: readonly ShopItem[], locker: Locker) => {
-  const lasting = items.filter(({ id }) => !isPassItemId(id));
-  return [ownedCount(lasting, locker), lasting.length] as const;
-};
+export const ownedOfTotal = (items: readonly ShopItem[], locker: Locker) =>
+  [ownedCount(items, locker), items.length] as const;
 
 const wearableOfTotal = (kits: readonly ShopKit[]) =>
   [kits.filter(kit => kit.wearable).length, kits.length] as const;
@@ -114,7 +110,7 @@ export const chosenEntries = (list: ShopList, filters: PageFilters, locker: Lock
     : groups;
 };
 
-/** Why nothing is shown. */
+/** Which note an empty list shows. */
 export const emptyReason = ({ ownership, style, archetype, query }: PageFilters) => {
   if (style !== 'all' || archetype !== 'all' || query.trim()) return 'filtered';
   if (ownership === 'all') return 'empty';

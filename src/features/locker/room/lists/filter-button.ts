@@ -1,14 +1,14 @@
 import { oneLine, textCatalogue } from '../../../../text/index.ts';
-import { button } from '../../../../ui/button.ts';
 import { h } from '../../../../ui/element.ts';
-import { openPopover, type Popover } from '../../../../ui/popovers.ts';
-import { tabs } from '../../../../ui/tabs.ts';
+import { button } from '../../../../ui/widgets/button.ts';
+import { openPopover, type Popover } from '../../../../ui/widgets/popovers.ts';
+import { tabs } from '../../../../ui/widgets/tabs.ts';
+import { chipRow } from '../../frame/chips.ts';
+import { setLabel } from '../../frame/parts.ts';
 import { ITEM_SORTS, OWNERSHIP_FILTERS } from '../../model/filters.ts';
-import { chipRow } from '../chips.ts';
-import { setLabel } from '../parts.ts';
 import type { PageFilters } from './choice.ts';
 
-/** Says what is filtered and sorted, and opens the choice of both. */
+/** A button that names the current filter and sorting, and opens a menu for both. */
 export const filterButton = (filters: PageFilters, shelf: Element, onChange: () => void) => {
   const words = textCatalogue.locker;
   let popover: Popover | null = null;

@@ -1,16 +1,16 @@
-// The five folders of the Gear tab, or of the Appearance tab.
+// The tiles of the five folders in the Gear tab or the Appearance tab.
 import { deviceProfile } from '../../../../device/profile.ts';
 import { tileGrid } from '../../../../panels/prizes.ts';
-import type { ShopList } from '../../../../rules/shop.ts';
+import type { ShopList } from '../../../../rules/money/shop.ts';
 import { textCatalogue } from '../../../../text/index.ts';
 import { ownText } from '../../../../text/own-text.ts';
 import { h } from '../../../../ui/element.ts';
-import { tile } from '../../../../ui/tile.ts';
+import { tile } from '../../../../ui/widgets/tile.ts';
+import type { PageView, RoomController } from '../../frame/controller.ts';
+import { peekFolder } from '../../frame/shelves.ts';
 import { folderName } from '../../model/folders.ts';
 import { folderPicture } from '../../model/pictures.ts';
 import { stylesOf } from '../../model/styles.ts';
-import type { PageView, Room } from '../controller.ts';
-import { peekFolder } from '../shelves.ts';
 import { ownedOfTotal } from './choice.ts';
 
 const separator = ' · ';
@@ -29,7 +29,11 @@ const firstLine = (folder: string) => {
   return [parts.slice(0, half), parts.slice(half)].map(row => h('span', null, row.join(separator)));
 };
 
-export const folderGrid = (room: Room, tab: 'gear' | 'looks', folders: readonly string[]): PageView => {
+export const folderGrid = (
+  room: RoomController,
+  tab: 'gear' | 'looks',
+  folders: readonly string[],
+): PageView => {
   const { clubs, ofCount } = textCatalogue.locker;
   const counts: (() => Promise<unknown>)[] = [];
   let open = true;
@@ -51,7 +55,7 @@ export const folderGrid = (room: Room, tab: 'gear' | 'looks', folders: readonly 
     if (folder !== 'sets' && stylesOf(folder).length === 0) return el;
     const atHand = peekFolder(room.game.api, listed);
     if (atHand) count(atHand);
-    else counts.push(() => room.folder(listed).then(count, () => {})); // The folder opens without its count too.
+    else counts.push(() => room.folder(listed).then(count, () => {})); // It opens without a count too.
     return el;
   };
 

@@ -1,33 +1,33 @@
-// A folder of the Gear or the Appearance tab.
-import type { ShopList } from '../../../../rules/shop.ts';
+// The page of a folder in the Gear or the Appearance tab.
+import type { ShopList } from '../../../../rules/money/shop.ts';
 import { spaced, textCatalogue } from '../../../../text/index.ts';
-import { h } from '../../../../ui/element.ts';
-import { tabs } from '../../../../ui/tabs.ts';
+import { h, spacer } from '../../../../ui/element.ts';
+import { tabs } from '../../../../ui/widgets/tabs.ts';
+import { chipRow } from '../../frame/chips.ts';
+import type { LockerPage, PageView, RoomController } from '../../frame/controller.ts';
+import { folderButton, pageHead } from '../../frame/parts.ts';
+import { headSearch } from '../../frame/search.ts';
+import { pageSlot } from '../../frame/slot.ts';
 import { ARCHETYPE_GLYPHS, archetypes } from '../../model/filters.ts';
 import { subTabName, subTabsOf } from '../../model/folders.ts';
 import { type StyleCounts, styleCounts, stylesOf } from '../../model/styles.ts';
-import { chipRow } from '../chips.ts';
-import type { LockerPage, PageView, Room } from '../controller.ts';
 import { otherPages } from '../other-pages.ts';
-import { folderButton, pageHead, spacer } from '../parts.ts';
-import { pageSlot } from '../slot.ts';
 import { countLine, filtersOf, itemsOfSubTab, type PageFilters } from './choice.ts';
 import { itemList } from './item-list.ts';
-import { headSearch } from './search.ts';
 import { tokenButtons, tokenStrip } from './tokens.ts';
 
 type FolderPage = Extract<LockerPage, { kind: 'folder' }>;
 
-/** A change of sub-tab ends what was tried on, and aims the camera anew. */
+/** The row of sub-tabs. Changing the sub-tab takes off what was tried on and aims the camera anew. */
 export const subTabRow = (
-  room: Room,
+  room: RoomController,
   page: { subTab?: string },
   filters: PageFilters,
   onChange: () => void,
 ) => {
   const subTabs = subTabsOf(filters.folder);
   const choose = (index: number) => {
-    room.tryOff();
+    room.stage.tryOff();
     page.subTab = filters.subTab = subTabs[index];
     onChange();
     room.stage.pageChanged();
@@ -37,7 +37,7 @@ export const subTabRow = (
   return el;
 };
 
-const styleRow = (room: Room, filters: PageFilters, onChange: () => void) => {
+const styleRow = (room: RoomController, filters: PageFilters, onChange: () => void) => {
   const { styles: names, styleCount } = textCatalogue.locker;
   const styles = ['all', ...stylesOf(filters.folder)] as const;
   const choose = (index: number) => {
@@ -60,7 +60,7 @@ const styleRow = (room: Room, filters: PageFilters, onChange: () => void) => {
     paint(list: ShopList) {
       const items = itemsOfSubTab(list, filters);
       const isOg = filters.style === 'og';
-      // The OG list is another folder of the server's, and says nothing of the other styles.
+      // The OG style has a list of its own on the server, which says nothing about the counts of the other styles.
       counts = isOg ? { ...counts, og: items.length } : styleCounts(filters.folder, items, room.locker);
       row.set(styles.indexOf(filters.style), true);
       for (const [index, style] of styles.entries()) {
@@ -68,15 +68,15 @@ const styleRow = (room: Room, filters: PageFilters, onChange: () => void) => {
         const unknown = count === undefined || (style === 'og' && !isOg && count === 0);
         row.el.children[index].textContent = unknown ? names[style] : styleCount(names[style], count);
       }
-      // The room can open on a style that lies beyond the row's end.
+      // Scrolls to the chosen style, as the room can open on one beyond the row's end.
       if (painted !== filters.style) requestAnimationFrame(showChosen);
       painted = filters.style;
     },
   };
 };
 
-/** What only the jerseys have, each under one of their styles. */
-const jerseyRows = (room: Room, filters: PageFilters, onChange: () => void) => {
+/** The controls that only the jerseys' folder has. Each belongs to one of its styles. */
+const jerseyRows = (room: RoomController, filters: PageFilters, onChange: () => void) => {
   const strip = tokenStrip(room);
   const chips = chipRow({
     keys: archetypes,
@@ -96,7 +96,7 @@ const jerseyRows = (room: Room, filters: PageFilters, onChange: () => void) => {
   return { rows: [strip.el, chips.el], paint };
 };
 
-export const folderPage = (room: Room, page: FolderPage): PageView => {
+export const folderPage = (room: RoomController, page: FolderPage): PageView => {
   const { folder } = page;
   const filters = filtersOf(page, folder);
   const count = h('span', { class: 'lk-count' });
@@ -140,8 +140,8 @@ export const folderPage = (room: Room, page: FolderPage): PageView => {
   };
 };
 
-/** A folder whose sub-tabs are no lists of items, each a page of its own. */
-export const mergedFolderPage = (room: Room, page: FolderPage): PageView => {
+/** A folder whose sub-tabs are separate pages instead of lists of items. */
+export const mergedFolderPage = (room: RoomController, page: FolderPage): PageView => {
   const filters = filtersOf(page, page.folder);
   const body = pageSlot();
   const show = () => body.show(() => otherPages.looks(room, filters.subTab!));

@@ -1,10 +1,10 @@
-import type { ShopItem, ShopList } from '../../../../rules/shop.ts';
+import type { ShopItem, ShopList } from '../../../../rules/money/shop.ts';
 import { textCatalogue } from '../../../../text/index.ts';
-import { button } from '../../../../ui/button.ts';
-import { showItemInBar } from '../buying/bar.ts';
-import type { Room } from '../controller.ts';
-import { emptyBox } from '../parts.ts';
-import { peekFolder } from '../shelves.ts';
+import { button } from '../../../../ui/widgets/button.ts';
+import { showItemInBar } from '../../frame/buying/bar.ts';
+import type { RoomController } from '../../frame/controller.ts';
+import { emptyBox } from '../../frame/parts.ts';
+import { peekFolder } from '../../frame/shelves.ts';
 import { chosenEntries, emptyReason, noFilters, type PageFilters, serverFolderOf } from './choice.ts';
 import { filterButton } from './filter-button.ts';
 import { shelfLoader } from './loader.ts';
@@ -12,8 +12,8 @@ import { createShelf } from './shelf.ts';
 
 type Hooks = { onRender?(list: ShopList): void; onCleared?(): void };
 
-/** One of the server's folders on a shelf, as the page's filters leave it, with the button that sets them. */
-export const itemList = (room: Room, filters: PageFilters, { onRender, onCleared }: Hooks = {}) => {
+/** The tiles of one of the server's folders after the page's filters, with the button that sets the filters. */
+export const itemList = (room: RoomController, filters: PageFilters, { onRender, onCleared }: Hooks = {}) => {
   const shelf = createShelf(room);
   const peek = () => peekFolder(room.game.api, serverFolderOf(filters));
   let shown: { list: ShopList; folder: string } | null = null;
@@ -42,14 +42,14 @@ export const itemList = (room: Room, filters: PageFilters, { onRender, onCleared
     if (entries.length === 0) return shelf.say(nothing());
     shelf.show(entries, { keepScroll });
     const items = entries.flatMap((entry): ShopItem[] => ('item' in entry ? [entry.item] : []));
-    const tried = items.find(({ id }) => id === room.trying);
-    // A bar that is open may hold a purchase under way.
+    const tried = items.find(({ id }) => id === room.stage.trying);
+    // An open bar is left alone, as a purchase may be under way in it.
     if (tried && !shelf.bar.open) showItemInBar(room, shelf.bar, tried);
   };
 
   const loader = shelfLoader(shelf, { peek, load: () => room.folder(serverFolderOf(filters)), show: render });
 
-  /** After any change of the filters. */
+  /** Call it after any change of the filters. */
   const refilter = () => {
     shelf.unpick();
     if (shown?.folder === serverFolderOf(filters) && !loader.loading) render(shown.list);
@@ -65,7 +65,7 @@ export const itemList = (room: Room, filters: PageFilters, { onRender, onCleared
     refilter,
     load: () => void loader.load(),
     repaint() {
-      // Until the first locker came the list could be neither sorted nor counted by it.
+      // The list was first drawn without a locker, so it must be sorted and counted again now.
       const firstLocker = !lockerSeen && room.locker;
       const changed = lockerSeen !== room.locker;
       lockerSeen = room.locker;

@@ -1,48 +1,42 @@
-// An item's tile: what it says, and what a tap on it does.
+// An item's tile: what it shows, and what happens when it is tapped.
 import './tiles.css';
 import { needsDownload } from '../../../../net/content/assets.ts';
 import { pictureSource, resilientPicture, urgencyAt } from '../../../../panels/item-pictures.ts';
 import { itemPackId } from '../../../../rules/items/ids.ts';
-import type { ShopItem } from '../../../../rules/shop.ts';
-import { textCatalogue } from '../../../../text/index.ts';
+import type { ShopItem } from '../../../../rules/money/shop.ts';
 import { localItemName } from '../../../../text/item-names.ts';
 import { h, raw } from '../../../../ui/element.ts';
 import { icon } from '../../../../ui/icons.ts';
-import { priceTag } from '../../../../ui/prices.ts';
-import { tile } from '../../../../ui/tile.ts';
+import { priceTag } from '../../../../ui/widgets/prices.ts';
+import { tile } from '../../../../ui/widgets/tile.ts';
+import { type BuyBar, showItemInBar } from '../../frame/buying/bar.ts';
+import type { RoomController } from '../../frame/controller.ts';
+import { bringAboveBar } from '../../frame/parts.ts';
+import { withSigns } from '../../frame/signs.ts';
+import { isPermanentBasic, type Mark, type TileFacts, tileFacts } from '../../frame/tile-facts.ts';
 import { isForOtherBody, isWorn } from '../../model/copies.ts';
 import { hasModel } from '../../model/pictures.ts';
-import { type BuyBar, showItemInBar } from '../buying/bar.ts';
-import type { Room } from '../controller.ts';
-import { bringAboveBar } from '../parts.ts';
-import { isPermanentBasic, type Mark, type TileFacts, tileFacts } from './tile-facts.ts';
 
 export type PaintedTile = { el: HTMLElement; repaint(): void };
 
-const tapItem = (room: Room, bar: BuyBar, item: ShopItem) => {
+const tapItem = (room: RoomController, bar: BuyBar, item: ShopItem) => {
   const { stage } = room;
   const fits = hasModel(item) && !isForOtherBody(item);
   stage.setClip(null);
   stage.pick(item.id, fits ? item : null);
-  if (fits && !isWorn(room.locker, item.id)) room.tryOn([item.id], localItemName(item), item.id);
+  if (fits && !isWorn(room.locker, item.id)) room.stage.tryOn([item.id], localItemName(item), item.id);
   else stage.endTrial();
   showItemInBar(room, bar, item);
 };
 
-const cornerTag = ({ sale, minLeague }: ShopItem) => {
-  const words = textCatalogue.locker;
-  if (sale) return { text: words.sale(sale.pct), kind: 'hot' };
-  return minLeague ? { text: words.leagueBadge(minLeague), kind: 'official' } : null;
-};
-
 const markOf = (cls: string, mark: Mark | null) =>
-  mark && h('span', { class: `${cls} ${mark.kind}` }, mark.text);
+  mark && h('span', { class: `${cls} ${mark.kind}` }, withSigns(mark.text));
 
 const masteryBar = ({ text, percent, ready }: NonNullable<TileFacts['mastery']>) =>
   h('span', { class: `lk-tile-mastery${ready ? ' ready' : ''}`, style: { '--fill': `${percent}%` } }, text);
 
 export const itemTile = (
-  room: Room,
+  room: RoomController,
   bar: BuyBar,
   item: ShopItem,
   index: number,
@@ -54,7 +48,6 @@ export const itemTile = (
   const { el, set } = tile({
     art: picture,
     name: localItemName(item),
-    tag: cornerTag(item),
     badges: asOg || room.ogIds.has(id) ? ['og'] : [],
     fresh: item.tags.includes('new'),
     onTap(tapped) {
@@ -76,13 +69,13 @@ export const itemTile = (
     const download = hasModel(item) && needsDownload(itemPackId(id));
     const fetching = stage.downloads.isWaitingFor(id);
     const picked = stage.pickedTile === id;
-    // Every tap repaints a list of hundreds, and changes two of them.
+    // Redraws the tile only when something has changed: each tap repaints a list of hundreds, of which two differ.
     const now = JSON.stringify([facts, download, fetching, picked]);
     if (now === painted) return;
     painted = now;
     const { shown, grade, glyph, stat, mastery, masteryTier, owned } = facts;
     set(shown);
-    // A tile shows either its line or its price, and a renewal needs both.
+    // A tile has room for either a line or a price. A renewal needs both, so the price goes into the line.
     if (shown.line && shown.price) el.querySelector('.kit-tile-line')!.append(priceTag(shown.price));
     el.classList.toggle('picked', picked);
     el.toggleAttribute('data-owned', owned);

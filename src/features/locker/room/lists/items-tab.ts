@@ -1,25 +1,25 @@
 // The Items tab: power-ups, the Lucky Box with the booster, and tokens.
 import { textCatalogue } from '../../../../text/index.ts';
-import { button } from '../../../../ui/button.ts';
-import { h } from '../../../../ui/element.ts';
-import { leadingButton } from '../buying/actions.ts';
-import type { PageView, Room } from '../controller.ts';
+import { h, spacer } from '../../../../ui/element.ts';
+import { button } from '../../../../ui/widgets/button.ts';
+import { leadingButton } from '../../frame/buying/actions.ts';
+import type { PageView, RoomController } from '../../frame/controller.ts';
+import { pageHead } from '../../frame/parts.ts';
+import { pageSlot } from '../../frame/slot.ts';
 import { otherPages } from '../other-pages.ts';
-import { pageHead, spacer } from '../parts.ts';
-import { pageSlot } from '../slot.ts';
 import { filtersOf } from './choice.ts';
 import { subTabRow } from './folder-page.ts';
 import { itemList } from './item-list.ts';
 import { tokensPage } from './tokens.ts';
 
-const itemLoadoutButton = ({ game }: Room) => {
+const itemLoadoutButton = ({ game }: RoomController) => {
   const open = () => game.nav.open('itemLoadout');
   const element = button(textCatalogue.itemLoadout.open, { size: 'small', icon: 'swap', onTap: open });
   element.classList.add('il-open');
   return element;
 };
 
-const boostersPage = (room: Room): PageView => {
+const boostersPage = (room: RoomController): PageView => {
   const { locker: words, chance101 } = textCatalogue;
   const line = h('span', { class: 'small soft' });
   const lucky = h(
@@ -40,7 +40,7 @@ const boostersPage = (room: Room): PageView => {
   return { el: h('div', { class: 'lk-fill' }, lucky, booster.el), repaint, destroy: booster.destroy };
 };
 
-export const itemsTab = (room: Room, page: { subTab?: string }): PageView => {
+export const itemsTab = (room: RoomController, page: { subTab?: string }): PageView => {
   const filters = filtersOf(page, 'items');
   const tools = h('div', { class: 'lk-tools' });
   const body = pageSlot();

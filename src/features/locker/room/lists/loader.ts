@@ -1,27 +1,31 @@
-import { loadingBox, retryBox } from '../parts.ts';
+import { createLatest } from '../../../../base/latest.ts';
+import { loadingBox, retryBox } from '../../frame/parts.ts';
 import type { Shelf } from './shelf.ts';
 
 type Source<List> = {
-  /** The list, if it is at hand. */
+  /** Returns the list if it is loaded already. */
   peek(): List | undefined;
   load(force: boolean): Promise<List>;
   show(list: List, quiet: boolean): void;
 };
 
-/** Brings a list onto a shelf. Only the latest load is shown; a quiet one leaves what is there until it has come. */
+/**
+ * Loads a list and shows it on a shelf. Only the latest load counts. A quiet load leaves the old tiles
+ * until the new list has come.
+ */
 export const shelfLoader = <List>(shelf: Shelf, source: Source<List>) => {
-  let turn = 0;
+  const latest = createLatest();
   let loading = false;
 
   const load = async ({ quiet = false, force = false } = {}) => {
-    const mine = ++turn;
+    const mine = latest.begin();
     const atHand = force ? undefined : source.peek();
     if (!atHand && !quiet) shelf.say(loadingBox());
-    // A quiet load that takes over from one that hasn't shown anything yet has to say so if it fails.
+    // False when nothing is shown yet: then even a quiet load has to say that it failed.
     const hasContent = quiet && !shelf.el.querySelector('.ui-note[role="status"]');
     loading = !atHand;
     const list = atHand ?? (await source.load(force).catch(() => null));
-    if (mine !== turn) return;
+    if (!mine.isLatest) return;
     loading = false;
     if (list) source.show(list, hasContent);
     else if (!hasContent) shelf.say(retryBox(() => load({ force: true })));
@@ -33,7 +37,7 @@ export const shelfLoader = <List>(shelf: Shelf, source: Source<List>) => {
       return loading;
     },
     stop() {
-      turn += 1;
+      latest.drop();
     },
   };
 };

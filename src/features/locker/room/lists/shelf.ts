@@ -1,25 +1,53 @@
 import { buyBar } from '../../../../panels/buy-bar.ts';
 import { chunkedTileGrid } from '../../../../panels/chunked-grid.ts';
-import type { ShopItem, ShopKit } from '../../../../rules/shop.ts';
+import type { ShopItem, ShopKit } from '../../../../rules/money/shop.ts';
 import { h } from '../../../../ui/element.ts';
-import { snapshotScroll } from '../../../../ui/scroll-memory.ts';
-import type { Room } from '../controller.ts';
-import { kitTile } from '../kits/kit-tile.ts';
+import { snapshotScroll } from '../../../../ui/layers/scroll-memory.ts';
+import { showItemInBar } from '../../frame/buying/bar.ts';
+import type { RoomController } from '../../frame/controller.ts';
+import { copyOf, runningCopyOf } from '../../model/copies.ts';
 import { itemTile, type PaintedTile } from './item-tile.ts';
+import { kitKey, kitTile, showKitInBar } from './kit-tile.ts';
 
 export type ShelfEntry =
   { item: ShopItem; og?: boolean } | { kit: ShopKit } | { head: string; count: string };
 
-/** The part of a page that holds its tiles, with the buy bar that slides up over them. */
-export const createShelf = (room: Room) => {
+/** The part of a page that holds its tiles, with the buy bar, which slides up over them. */
+export const createShelf = (room: RoomController) => {
   const bar = buyBar();
   const host = h('div', { class: 'lk-shelf-host' });
   let tiles: PaintedTile[] = [];
   let shown: readonly ShelfEntry[] | null = null;
   let cancelGrid = () => {};
 
+  let running: string | null = null;
+
+  /** Redraws an open bar when the player's copy of its item has run out, so that it offers a renewal. */
+  const renewOffer = () => {
+    const { pickedTile } = room.stage;
+    const ranOut = running === pickedTile && copyOf(room.locker, running ?? '')?.expired;
+    const item = shown
+      ?.flatMap(entry => ('item' in entry ? entry.item : []))
+      .find(({ id }) => id === running);
+    if (ranOut && item && bar.open) showItemInBar(room, bar, item);
+    running = pickedTile && runningCopyOf(room.locker, pickedTile) ? pickedTile : null;
+  };
+
+  /** Redraws an open bar for a set when the server's record of that set has changed. */
+  const renewKitOffer = (entries: readonly ShelfEntry[]) => {
+    const pickedIn = (list: readonly ShelfEntry[]) =>
+      list
+        .flatMap(entry => ('kit' in entry ? entry.kit : []))
+        .find(kit => kitKey(kit) === room.stage.pickedTile);
+    const [before, now] = [shown ?? [], entries].map(pickedIn);
+    const isBuying = bar.el.querySelector('[aria-busy]');
+    if (bar.open && !isBuying && now && JSON.stringify(now) !== JSON.stringify(before))
+      showKitInBar(room, bar, now);
+  };
+
   const repaint = () => {
     for (const tile of tiles) tile.repaint();
+    renewOffer();
   };
   const stopBadges = room.stage.downloads.onChange(repaint);
 
@@ -45,15 +73,16 @@ export const createShelf = (room: Room) => {
     el: h('div', { class: 'lk-shelf' }, host, bar.el),
     bar,
     repaint,
-    /** In place of the tiles. */
+    /** Shows a note in place of the tiles. */
     say(box: Element) {
       clear();
       host.replaceChildren(box);
     },
     show(entries: readonly ShelfEntry[], { lead = [] as Element[], keepScroll = false } = {}) {
-      // A long list grows back to its place in steps, under the player's thumb: not for a list that only grew old.
+      // An unchanged list isn't rebuilt: a long one would grow back in steps, and jump under the player's finger.
       if (keepScroll && JSON.stringify(entries) === JSON.stringify(shown)) return repaint();
       const restore = keepScroll && snapshotScroll(host);
+      renewKitOffer(entries);
       clear();
       shown = entries;
       const { grid, cancel } = chunkedTileGrid({ items: entries, render, lead, cols: 4 });
@@ -61,7 +90,7 @@ export const createShelf = (room: Room) => {
       host.replaceChildren(grid);
       if (restore) restore();
     },
-    /** Another choice of tiles is about to be shown. */
+    /** Call it before other tiles are shown: hides the buy bar and forgets the picked tile. */
     unpick() {
       room.stage.pickedTile = null;
       bar.hide();

@@ -1,17 +1,17 @@
-// Shards, tokens, armbands and tickets: what jerseys are raised with.
+// Shards, tokens, armbands and tickets, with which jerseys are raised.
 import { buyBar } from '../../../../panels/buy-bar.ts';
 import { pictureSource, resilientPicture } from '../../../../panels/item-pictures.ts';
 import { tileGrid } from '../../../../panels/prizes.ts';
-import type { ShopItem } from '../../../../rules/shop.ts';
+import type { ShopItem } from '../../../../rules/money/shop.ts';
 import { textCatalogue } from '../../../../text/index.ts';
-import { button } from '../../../../ui/button.ts';
 import { h } from '../../../../ui/element.ts';
-import { tile } from '../../../../ui/tile.ts';
+import { button } from '../../../../ui/widgets/button.ts';
+import { tile } from '../../../../ui/widgets/tile.ts';
+import { leadingButton, oneAtATime } from '../../frame/buying/actions.ts';
+import type { LockerPage, PageView, RoomController } from '../../frame/controller.ts';
+import { peekFolder } from '../../frame/shelves.ts';
 import { TOKEN_IDS, type TokenId } from '../../model/folders.ts';
 import { priceToWallet } from '../../model/prices.ts';
-import { leadingButton, oneAtATime } from '../buying/actions.ts';
-import type { LockerPage, PageView, Room } from '../controller.ts';
-import { peekFolder } from '../shelves.ts';
 
 const pageOf = (token: TokenId): LockerPage => {
   if (token === 'armband') return { kind: 'armband' };
@@ -19,7 +19,7 @@ const pageOf = (token: TokenId): LockerPage => {
   return { kind: 'redeem', to: 'legend', mode: 'tokens' };
 };
 
-export const tokenButtons = (room: Room, withIcons = true) => {
+export const tokenButtons = (room: RoomController, withIcons = true) => {
   const { tokenStripCombine, tokenStripArmband } = textCatalogue.locker.mastery;
   const opener = (label: string, icon: 'swap' | 'star', token: TokenId) =>
     button(label, {
@@ -30,7 +30,7 @@ export const tokenButtons = (room: Room, withIcons = true) => {
   return [opener(tokenStripCombine, 'swap', 'token_silver'), opener(tokenStripArmband, 'star', 'armband')];
 };
 
-export const tokenStrip = (room: Room) => {
+export const tokenStrip = (room: RoomController) => {
   const words = textCatalogue.locker.mastery;
   const pills = TOKEN_IDS.map(id => {
     const count = h('b');
@@ -55,7 +55,7 @@ export const tokenStrip = (room: Room) => {
   return { el: h('div', { class: 'lk-token-strip' }, parts), repaint };
 };
 
-export const tokensPage = (room: Room): PageView => {
+export const tokensPage = (room: RoomController): PageView => {
   const words = textCatalogue.locker;
   const strip = tokenStrip(room);
   const bar = buyBar();
@@ -71,7 +71,7 @@ export const tokensPage = (room: Room): PageView => {
     if (!item) return use();
     const buy = leadingButton(words.buy, {
       price: priceToWallet(item.price),
-      onTap: oneAtATime(async tapped => (await room.buy(item, tapped)) && tap(id)),
+      onTap: oneAtATime(async tapped => (await room.till.buy(item, tapped)) && tap(id)),
     });
     buy.dataset.act = 'buy-token';
     bar.show({
@@ -101,7 +101,7 @@ export const tokensPage = (room: Room): PageView => {
   const grid = tileGrid(tiles, { cols: 3 });
   grid.classList.add('lk-tokens-grid');
   repaint();
-  room.folder('items').then(take, () => {}); // Without prices the tiles still lead to their pages.
+  room.folder('items').then(take, () => {}); // The tiles work without prices too.
   const shelf = h('div', { class: 'lk-shelf' }, h('div', { class: 'lk-shelf-host' }, grid), bar.el);
   return { el: h('div', { class: 'lk-fill' }, strip.el, shelf), repaint };
 };

@@ -18,13 +18,13 @@ export type CardOptions = {
   you: Side;
   me: SeatPlayer;
   them: SeatPlayer;
-  /** Who can be asked to be a friend: of two rivals, the first. */
+  /** Who can be asked to be a friend: the first, if there are two rivals. */
   rival: SeatPlayer;
   knockout?: KnockoutPlace | null;
   collect?: CollectReward | null;
   funRoom?: { onReturn(): void };
   leave: { word: string; icon: IconName; onTap(): void };
-  /** After a match lost to the Coach. */
+  /** Plays the Coach again, after a lost match. */
   again(): void;
   rematch: RematchTerms;
 };
@@ -44,7 +44,7 @@ const footNote = ({ verdict, you }: CardOptions): string => {
   return spaced(!saidInARow && endReasonText(verdict, you), worth);
 };
 
-/** What the player should know before he looks at what he has won. */
+/** What the player should know before they look at what they have won. */
 const leadingRows = ({ verdict, you, me, them, knockout }: CardOptions) => {
   const { mode, endReason, score } = verdict;
   const won = verdict.perPlayer[you].result === 'win';
@@ -136,6 +136,7 @@ export const classicResultCard = (options: CardOptions) => {
     ],
   });
   el.classList.add('cr-online');
+  el.dataset.notices = 'result';
   el.classList.toggle('cr-fun', fun);
 
   const { levelUp } = mine;

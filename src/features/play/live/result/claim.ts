@@ -4,7 +4,7 @@ import { invalidateCaches } from '../../../../net/cache.ts';
 import type { Shell } from '../../../../shell/context.ts';
 import { busy } from '../../../../ui/index.ts';
 
-/** One that was claimed before, or came by mail, is the player's as well. */
+/** A reward that was claimed before, or came by mail, counts as the player's as well. */
 export const claimAchievement =
   ({ api, session }: Pick<Shell, 'api' | 'session'>): CollectReward =>
   async ({ id }, button) => {

@@ -1,16 +1,23 @@
 import type { PlayerMatchResult } from '../../../../rules/match/results.ts';
 import type { SeatPlayer } from '../../../../rules/match/seats.ts';
+import type { Relation } from '../../../../rules/people/friends.ts';
+import { friendsStore } from '../../../../stores/friends.ts';
 import { textCatalogue } from '../../../../text/index.ts';
 import { art, button, COIN, h, icon, on, priceWords, raw } from '../../../../ui/index.ts';
-import { stadiumName } from '../../../../world/stadium/rooms.ts';
+import { stadiumName } from '../../../../world/stadium/choice/rooms.ts';
 import { type PackOffer, resultFriendAsk, resultOffers } from './hooks.ts';
 
 const mostPacks = 3;
 
-/** null for a robot, and in a game without friends. */
+/** With these relations there is nothing left to ask. */
+const settled: (Relation | null)[] = ['friend', 'requestedByMe', 'blocked'];
+
+/**
+ * The button that asks the rival to be a friend. null for a robot, for a friend, and in a game without friends.
+ */
 export const friendToggle = (them: SeatPlayer): HTMLElement | null => {
   const ask = resultFriendAsk;
-  if (!ask || them.id === null) return null;
+  if (!ask || them.id === null || settled.includes(friendsStore.relationOf(them.id))) return null;
   const toggle = h(
     'button',
     { class: 'cr-friend', type: 'button', 'aria-pressed': 'false' },
@@ -20,7 +27,7 @@ export const friendToggle = (them: SeatPlayer): HTMLElement | null => {
   on(toggle, 'tap', async () => {
     if (toggle.matches('.on, .busy')) return;
     toggle.classList.add('busy');
-    const asked = await ask(them, toggle).catch(() => false); // It can be tried again.
+    const asked = await ask(them, toggle).catch(() => false); // The player can try again.
     toggle.classList.remove('busy');
     toggle.classList.toggle('on', asked);
     toggle.setAttribute('aria-pressed', String(asked));
@@ -43,7 +50,7 @@ const packCard = ({ art: picture, name, count, price, hot, onBuy }: PackOffer) =
   );
 };
 
-/** Hidden until there is something to offer. */
+/** An offer of power-ups, hidden until there is something to offer. */
 export const powerUpOffer = (): HTMLElement => {
   const words = textCatalogue.result101;
   const offer = h('div', { class: 'cr-offer', hidden: true });
@@ -62,7 +69,7 @@ export const powerUpOffer = (): HTMLElement => {
     offer.append(head, ...packs.slice(0, mostPacks).map(packCard));
     offer.hidden = false;
   };
-  resultOffers?.().then(show, () => {}); // The card does without.
+  resultOffers?.().then(show, () => {}); // If this fails, the card has no offer.
   return offer;
 };
 
@@ -77,7 +84,7 @@ export const levelUpDialog = ({
   const words = textCatalogue.result101;
   const dialog = h(
     'div',
-    { class: 'cr-lu', role: 'dialog', 'aria-label': words.levelUp },
+    { class: 'cr-lu', 'data-notices': 'result levelUp', role: 'dialog', 'aria-label': words.levelUp },
     h(
       'div',
       { class: 'cr-lu-box' },

@@ -13,7 +13,7 @@ export type PackOffer = {
 
 type OfferSource = () => Promise<readonly PackOffer[] | null>;
 type LossLeaveHook = (leave: () => void) => void;
-/** Answers whether the request went out. */
+/** Answers whether the request has been sent. */
 type FriendAsk = (person: SeatPlayer, button: HTMLElement) => Promise<boolean>;
 
 export let resultOffers: OfferSource | null = null;

@@ -6,7 +6,7 @@ import type { MatchedSeat } from '../../../../rules/match/seats.ts';
 import { funRooms } from '../../../../stores/fun-rooms.ts';
 import { textCatalogue } from '../../../../text/index.ts';
 import { button } from '../../../../ui/index.ts';
-import { loadedStadiumList } from '../../../../world/stadium/list.ts';
+import { loadedStadiumList } from '../../../../world/stadium/choice/list.ts';
 import type { MatchScreenArgs } from '../args.ts';
 import type { Live } from '../state.ts';
 import type { WaysOut } from '../ways-out.ts';
@@ -16,14 +16,14 @@ import { coachAgain } from './coach-again.ts';
 import { baseFee } from './rematch-phase.ts';
 
 export type ResultWays = WaysOut & {
-  /** Another match takes this screen's place. */
+  /** Opens another match in place of this screen. */
   playOn(next: MatchScreenArgs): void;
 };
 
 export type ResultView = {
   el: HTMLElement;
   addExtra(extra: MatchExtra): void;
-  /** A duel between teams has none. */
+  /** null for a duel between teams, which has no rematch. */
   rematch: { take(state: RematchState): void; seat(matched: MatchedSeat): void } | null;
 };
 
@@ -65,7 +65,7 @@ const funRoomOf = (id: string, ways: WaysOut): CardOptions['funRoom'] => {
   void funRooms.fetchRoom(id);
   return {
     onReturn() {
-      ways.lobby(); // The next match must not find this one's screen still open.
+      ways.lobby(); // Otherwise the next match would find this one's screen still open.
       void funRooms.returnToFunRoom(id);
     },
   };
@@ -99,14 +99,14 @@ const classicResult = (live: Live, verdict: MatchVerdict, ways: ResultWays): Res
   const showCoachPrize = ({ rewardPaid, reward }: TutorialState) => {
     if (rewardPaid && !cleanups.done) card.prize(reward.gold, textCatalogue.result101.coachPrize);
   };
-  // It is in the wallet whether or not the card gets to show it.
+  // The prize is in the wallet, whether or not the card gets to show it.
   if (beatCoach) game.api.call('GET /tutorial').then(showCoachPrize, () => {});
 
   let seated = false;
   const seat = async (matched: MatchedSeat) => {
     if (seated) return;
     seated = true;
-    const next = await matchClient.seat(matched).catch(() => null); // The card says so.
+    const next = await matchClient.seat(matched).catch(() => null); // The card then says that it has failed.
     if (!next)
       card.rematch({ want: { home: true, away: true }, until: 0, stake: 1, revenge: false, ended: 'failed' });
     else if (cleanups.done) void next.leave();
@@ -115,6 +115,6 @@ const classicResult = (live: Live, verdict: MatchVerdict, ways: ResultWays): Res
   return { el: card.el, addExtra: card.addExtra, rematch: { take: card.rematch, seat } };
 };
 
-/** The view that a match ends with, joined to its room. */
+/** The view that a match ends with, connected to its room. */
 export const mountResult = (live: Live, verdict: MatchVerdict, ways: ResultWays): ResultView =>
   verdict.mode === 'clash' ? clashResult(live, verdict, ways) : classicResult(live, verdict, ways);

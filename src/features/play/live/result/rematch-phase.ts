@@ -3,7 +3,7 @@ import { type Side, swapSide } from '../../../../rules/match/seats.ts';
 
 export type RematchPhase = Pick<RematchState, 'until' | 'stake' | 'revenge' | 'ended'> & {
   phase: 'open' | 'asked' | 'waiting' | 'starting' | 'ended';
-  /** Who ended it, where that is known. */
+  /** Whether the rival ended it, where that is known. */
   byThem?: boolean;
 };
 
@@ -14,7 +14,7 @@ export const rematchPhase = ({ want, by, ...terms }: RematchState, you: Side): R
   return { ...terms, phase: want[swapSide(you)] ? 'asked' : 'open' };
 };
 
-/** The server's state from before the player's tap must not take that tap back. */
+/** Whether the server's state is from before the player's tap, which it must not take back. */
 export const stepsBack = (shown: RematchPhase['phase'], next: RematchPhase['phase']): boolean =>
   (shown === 'waiting' && next === 'open') || (shown === 'starting' && (next === 'asked' || next === 'open'));
 

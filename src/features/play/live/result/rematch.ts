@@ -8,7 +8,7 @@ import { type RematchPhase, rematchPhase, stepsBack } from './rematch-phase.ts';
 
 export type RematchTerms = {
   send(wish: MatchInputs['rematch']): void;
-  /** In gold, at stake 1. */
+  /** The fee in gold, at stake 1. */
   fee: number;
   serverNow(): number;
 };

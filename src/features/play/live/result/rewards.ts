@@ -6,10 +6,10 @@ import type { MatchExtra, MatchVerdict, PlayerMatchResult } from '../../../../ru
 import { playSound, startLoop } from '../../../../sound/sounds.ts';
 import { textCatalogue } from '../../../../text/index.ts';
 import { COIN, countTo, groups, h, icon, raw } from '../../../../ui/index.ts';
-import { stadiumName } from '../../../../world/stadium/rooms.ts';
+import { stadiumName } from '../../../../world/stadium/choice/rooms.ts';
 
 const staging = { firstMs: 1400, gapMs: 350 };
-/** Modes whose gold has a name of its own elsewhere. */
+/** Modes whose gold is called a prize here. */
 const prizeModes = ['coach', 'league', 'cup', 'knockout', 'clash'];
 
 const countMs = (amount: number) => clamp(amount, 350, 1500);
@@ -43,7 +43,7 @@ type Parts = {
   cleanups: Cleanups;
 };
 
-/** What a match has brought, a row for each; the figures count up one after another. */
+/** What a match has brought, with a row for each reward. The numbers count up one after another. */
 export class RewardRows {
   private readonly parts: Parts;
   private readonly hosts = {
@@ -85,7 +85,7 @@ export class RewardRows {
       cleanups.after(staging.firstMs + place * staging.gapMs, step);
   }
 
-  /** More gold, under its own name. */
+  /** Adds more gold, with a note on what it is for. */
   prize(gold: number, note: string) {
     if (gold <= 0) return;
     this.addGold(gold, note);
@@ -105,7 +105,7 @@ export class RewardRows {
     this.addOthers(fresh);
   }
 
-  /** All that has no row of its own here. */
+  /** Adds everything that has no row of its own here. */
   private addOthers({ fee, levelUp, trophies, groupPlace, ...others }: MatchExtra) {
     const { mine, collect } = this.parts;
     const rest = { ...others, result: mine.result, groupPlace: this.medalsRow ? undefined : groupPlace };
@@ -128,7 +128,7 @@ export class RewardRows {
     playSound('coin');
   }
 
-  /** Gives what fills the bar. */
+  /** Adds the level's row. Returns the function that fills its bar. */
   private showLevel({ level, xp, levelStartXp, nextLevelXp }: NonNullable<PlayerMatchResult['progress']>) {
     const { mine, cleanups } = this.parts;
     const words = textCatalogue.result101;

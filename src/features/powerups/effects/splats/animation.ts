@@ -18,7 +18,7 @@ export type SplatPiece = [shape: number, matrix?: SplatMatrix, rgba?: [number, n
 
 export type SplatAnimation = { fps: number; pageSize: Point; shapes: SplatShape[]; frames: SplatPiece[][] };
 
-/** One that has no area on the page is filled black. */
+/** A rectangle of the animation, and its place on the page. One that has no area on the page is filled black. */
 export type SplatQuad = Record<'x' | 'y' | 'w' | 'h' | 'u' | 'v' | 'uw' | 'vh', number>;
 export type LoadedSplat = { anim: SplatAnimation; quads: SplatQuad[][]; page: ImageBitmap };
 
@@ -46,7 +46,7 @@ export const splatFrameIndex = ({ frames, fps }: SplatAnimation, seconds: number
   return loops ? frame % frames.length : Math.min(frames.length - 1, frame);
 };
 
-/** The largest that anything of its page is ever drawn. */
+/** The largest scale at which anything of its page is ever drawn. */
 export const splatMaxScale = ({ frames }: SplatAnimation): number =>
   frames
     .flat()
@@ -54,7 +54,10 @@ export const splatMaxScale = ({ frames }: SplatAnimation): number =>
 
 export type SplatPage = { picture: CanvasImageSource; scale: number };
 
-/** A screen sees about a quarter of an animation: the rest isn't worth a call. */
+/**
+ * Whether a piece reaches into the picture. A screen shows about a quarter of an animation, so the rest needn't be
+ * drawn.
+ */
 const reaches = (width: number, height: number, quads: SplatQuad[], matrix: SplatMatrix, fit: SplatFit) => {
   const { 0: a, 1: d, 2: b, 3: c, 4: e, 5: f } = matrix;
   const { scale } = fit;
@@ -81,7 +84,7 @@ const drawQuads = (
 ) => {
   const s = fit.scale;
   context.setTransform(a * s, b * s, c * s, d * s, e * s + fit.x, f * s + fit.y);
-  // Half a pixel more on every side, or the picture behind would show in the seams.
+  // Each quad is drawn half a pixel larger on every side. Otherwise the picture behind would show in the seams.
   const px = 0.5 / Math.max(1e-6, s * Math.sqrt(a * a + b * b));
   const py = 0.5 / Math.max(1e-6, s * Math.sqrt(c * c + d * d));
   for (const { x, y, w, h, u, v, uw, vh } of quads) {
@@ -101,7 +104,10 @@ const drawQuads = (
   }
 };
 
-/** `scratch` gives an empty canvas of the same size, for a see-through piece whose quads overlap. */
+/**
+ * Draws one frame of an animation. `scratch` gives an empty canvas of the same size, which a see-through piece
+ * needs when its quads overlap.
+ */
 export const drawSplatFrame = (
   context: CanvasRenderingContext2D,
   { anim, quads }: LoadedSplat,

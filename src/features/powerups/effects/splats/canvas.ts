@@ -19,20 +19,20 @@ import {
   splatStyles,
 } from './placement.ts';
 
-/** Of the screen's size: what lies on the glass is out of focus anyway. */
+/** The canvas's size as a share of the screen's. What sticks to the screen looks blurred anyway. */
 const resolution = 0.6;
-/** A page that is drawn smaller than this share of itself is shrunk once. */
+/** A page that would be drawn smaller than this share of its size is shrunk once, beforehand. */
 const shrinkBelow = 0.85;
 
 export type SplatStart = {
   spot: SplatSpot | null;
-  /** It has landed long ago. */
+  /** Whether it landed long ago, so that only its last picture shows. */
   held: boolean;
   /** Where in its loop a pumpkin begins. */
   phase?: number;
 };
 
-/** `seconds` is null until its files are there. */
+/** `seconds` is null until the animation's files are there. */
 type Playing = SplatStart & { name: SplatName; seconds: number | null; frame: number };
 
 const startOf = ({ name, held, phase = 0 }: Playing, duration: number) => {
@@ -40,7 +40,7 @@ const startOf = ({ name, held, phase = 0 }: Playing, duration: number) => {
   return held ? duration : 0;
 };
 
-/** Tomato, snow or the inside of a pumpkin between the player and the pitch. */
+/** What the other player's item puts between the player and the pitch: tomato, snow or the inside of a pumpkin. */
 export class SplatCanvas {
   readonly el = h('canvas', { class: 'ifx-splat', 'aria-hidden': 'true', hidden: true });
   private readonly context = this.el.getContext('2d');
@@ -70,13 +70,13 @@ export class SplatCanvas {
     this.playing.push({ ...start, name, seconds: null, frame: -1 });
   }
 
-  /** Hidden, the page needn't lay an empty sheet over every frame. */
+  /** Removes everything. The canvas is hidden, so that the browser needn't lay an empty sheet over every frame. */
   clear() {
     this.playing = [];
     this.el.hidden = true;
   }
 
-  /** Has every page shrunk and on the GPU before the first throw. */
+  /** Shrinks every page and brings it onto the GPU before the first throw. */
   warm() {
     if (this.playing.length > 0) return;
     this.fit();
@@ -111,7 +111,7 @@ export class SplatCanvas {
     }
   }
 
-  /** Whether its size has changed, which empties it. */
+  /** Fits the canvas to the window. Returns whether its size has changed, which empties it. */
   private fit(): boolean {
     if (!this.resized) return false;
     this.resized = false;
@@ -141,7 +141,7 @@ export class SplatCanvas {
     const shrunk: SplatPage = { picture, scale: picture.width / width };
     createImageBitmap(picture).then(
       bitmap => Object.assign(shrunk, { picture: bitmap }),
-      () => {}, // The canvas will do, a little slower.
+      () => {}, // The canvas serves as well, a little slower.
     );
     return shrunk;
   }

@@ -3,7 +3,9 @@ import type { Side } from '../../../../rules/match/seats.ts';
 export const splatNames = ['tomato', 'snowball', 'pumpkin'] as const;
 export type SplatName = (typeof splatNames)[number];
 
-/** `layers`: how many may lie on the screen at once. Without `spot` it always covers the screen in the same way. */
+/**
+ * `layers` is how many may lie on the screen at once. One without `spot` always covers the screen in the same way.
+ */
 export const splatStyles = {
   tomato: { spot: true, layers: 1 },
   snowball: { spot: true, layers: 3 },
@@ -12,11 +14,14 @@ export const splatStyles = {
 
 type Size = { w: number; h: number };
 
-/** What a screen shows of an animation, in that animation's pixels. */
+/** The part of an animation that a screen shows, in that animation's pixels. */
 const usualSize: Size = { w: 960, h: 640 };
 export const splatSizes = { tomato: usualSize, snowball: usualSize, pumpkin: usualSize };
 
-/** Where that window lies: `u` and `v` in windows from the corner, unless it looks at a `focus`. */
+/**
+ * Where that part lies: `u` and `v` are its distance from the corner, in its own widths and heights. With a
+ * `focus`, that point is in the middle instead.
+ */
 export type SplatSpot = { u: number; v: number; zoom?: number; focus?: [x: number, y: number] };
 
 export type SplatUse = { match: string; kick: number; side: Side; item: string; nth: number };
@@ -50,13 +55,13 @@ export const splatPlacement = ({ match, kick, side, item, nth }: SplatUse): Spla
 
 export type SplatFit = { scale: number; x: number; y: number };
 
-/** In the middle, and just large enough to leave no edge free. */
+/** Puts a picture in the middle, just large enough to leave no edge free. */
 export const coverFit = ({ w, h }: Size, width: number, height: number): SplatFit => {
   const scale = Math.max(width / w, height / h);
   return { scale, x: (width - w * scale) / 2, y: (height - h * scale) / 2 };
 };
 
-/** From an animation's pixels to those of a canvas. */
+/** How an animation's pixels are placed on a canvas. */
 export const placeSplat = (size: Size, width: number, height: number, spot: SplatSpot | null): SplatFit => {
   const cover = coverFit(size, width, height);
   if (!spot) return cover;

@@ -1,0 +1,28 @@
+import { mkdirSync } from 'node:fs';
+import { join, resolve } from 'node:path';
+import { DatabaseSync } from 'node:sqlite';
+import { SetupError } from './settings.ts';
+
+/** An old server may still be saying goodbye while the next one starts. */
+const waitMs = 500;
+/** SQLite's number for what another process has locked. */
+const busyCode = 5;
+
+/**
+ * Keeps a data folder for one server: a second one would call off the first one's matches. The system lets go of the
+ * lock with the process, however that ends. Returns what lets go of it now.
+ */
+export const lockFolder = (folder: string) => {
+  mkdirSync(folder, { recursive: true });
+  const lock = new DatabaseSync(join(folder, 'server.lock'), { timeout: waitMs });
+  try {
+    lock.exec('BEGIN EXCLUSIVE');
+  } catch (error) {
+    lock.close();
+    if ((error as { errcode?: number }).errcode !== busyCode) throw error;
+    throw new SetupError(
+      `Another server runs on ${resolve(folder)}: stop it, or set DATA to a folder of its own.`,
+    );
+  }
+  return () => lock.close();
+};

@@ -1,0 +1,18 @@
+// A thing that its winner has for good can't be given again. The winner gets something else of like worth.
+import type { Reward, RewardItem } from '../../src/rules/money/rewards.ts';
+import { luckyBoxPrice } from '../../src/rules/money/shop.ts';
+import { ownsForGood } from '../locker/copies.ts';
+import { fullPriceOf } from '../locker/terms.ts';
+
+/** Lucky Boxes for about its price. */
+export const insteadOf = (item: string) => {
+  const { currency, amount } = fullPriceOf(item);
+  const boxes = currency === 'cash' ? Math.round(amount / luckyBoxPrice.amount) : 1;
+  return { item: 'luckybag', count: Math.max(1, boxes) };
+};
+
+const winsNothing = (player: string, { item, tier }: RewardItem) => !tier && ownsForGood(player, item);
+
+/** The reward as this player gets it. Whatever shows one that was fixed before asks here, and `grant` pays it so. */
+export const rewardFor = (player: string, { items, ...rest }: Reward): Reward =>
+  items ? { ...rest, items: items.map(one => (winsNothing(player, one) ? insteadOf(one.item) : one)) } : rest;

@@ -1,0 +1,124 @@
+// Every purchase and every change of clothes in the room goes through here.
+import { invalidateCaches } from '../../../../net/cache.ts';
+import { notEnough } from '../../../../panels/not-enough.ts';
+import { unlockPop } from '../../../../panels/unlock-pop.ts';
+import type { LockerCopy } from '../../../../rules/items/locker.ts';
+import type { Price, Wallet } from '../../../../rules/money/money.ts';
+import type { ShopItem } from '../../../../rules/money/shop.ts';
+import type { AppContext } from '../../../../shell/context.ts';
+import { playSound } from '../../../../sound/sounds.ts';
+import { textCatalogue } from '../../../../text/index.ts';
+import { localItemName } from '../../../../text/item-names.ts';
+import { busy, errorBodyOf } from '../../../../ui/busy.ts';
+import { toast } from '../../../../ui/notices/notices.ts';
+import { callWithRequestId, RequestIds } from '../../../../ui/request-ids.ts';
+import { copyOf, isWorn } from '../../model/copies.ts';
+import { offerOf } from '../../model/prices.ts';
+import type { RoomController } from '../controller.ts';
+
+export type Unlocked = { art: Element; name: string; title?: string; renewed?: boolean; line?: string };
+
+export type Till = {
+  /**
+   * Makes a paid call with a request id that is kept until the server has answered. Returns null when it failed;
+   * the player has been told then.
+   */
+  act<Answer>(
+    button: Element,
+    key: string,
+    call: (requestId: string) => Promise<Answer>,
+  ): Promise<Answer | null>;
+  /**
+   * Call it after a successful purchase: shows the new wallet, plays the sound and forgets the shop's lists that
+   * are out of date (all of them by default).
+   */
+  paid(answer: { wallet?: Wallet }, sound?: 'buy' | 'levelUp', outdated?: string[]): void;
+  /** Whether the player has enough money. Opens a dialog that says what is missing if not. */
+  canPay(price: Price, thing: string): Promise<boolean>;
+  buy(item: ShopItem, button: Element): Promise<boolean>;
+  wear(copy: LockerCopy, button: Element): Promise<boolean>;
+  /** Shows the card of something new. Settles when the card has gone. */
+  unlocked(card: Unlocked): Promise<void>;
+};
+
+const renewalDays = [3, 10, 30];
+
+export const createTill = (
+  { api, session }: AppContext,
+  page: HTMLElement,
+  theRoom: () => RoomController,
+): Till => {
+  const requestIds = new RequestIds(api);
+  const till: Till = {
+    async act(button, key, call) {
+      if (button.hasAttribute('aria-busy')) return null;
+      const result = await callWithRequestId(button, requestIds, key, call);
+      if (result.ok) return result.value;
+      if (result.reason !== 'error') return null;
+      const refusal = errorBodyOf(result.error);
+      // The player has already been told why the server refused.
+      if (!refusal) toast(textCatalogue.locker.failed, 'bad');
+      else if (refusal.field === 'shown') theRoom().showNewPrices();
+      return null;
+    },
+
+    paid({ wallet }, sound = 'buy', outdated = ['shop:']) {
+      if (wallet) session.patchMe({ wallet });
+      playSound(sound);
+      invalidateCaches(api, ...outdated);
+    },
+
+    async canPay({ currency, amount }, thing) {
+      const have = session.me?.wallet?.[currency] ?? 0;
+      if (have >= amount) return true;
+      await notEnough({ money: currency, need: amount, have, thing });
+      return false;
+    },
+
+    unlocked({ renewed, title, ...card }) {
+      const { popRenewed, popNew } = textCatalogue.locker;
+      return unlockPop(page, { ...card, title: title ?? (renewed ? popRenewed : popNew) });
+    },
+
+    async buy(item, button) {
+      const room = theRoom();
+      const { id } = item;
+      const copy = copyOf(room.locker, id);
+      const { price, days } = offerOf(item, room.locker);
+      const name = localItemName(item);
+      if (!price || !(await till.canPay(price, name))) return false;
+      const shown = price.amount;
+      const renewal = copy?.expired && { copy: copy.id, days: renewalDays.find(one => one === days) ?? 30 };
+      const answer = renewal
+        ? await till.act(button, `renew:${renewal.copy}`, requestId =>
+            api.call('POST /shop/renew', { body: { ...renewal, shown, requestId } }),
+          )
+        : await till.act(button, `buy:${id}`, requestId =>
+            api.call('POST /shop/buy', { body: { item: id, shown, requestId } }),
+          );
+      if (!answer) return false;
+      till.paid(answer);
+      room.stage.keepOn();
+      const line = days ? textCatalogue.locker.popDays(days) : undefined;
+      const popped = till.unlocked({ art: room.pic(id), name, renewed: Boolean(renewal), line });
+      await room.refresh();
+      if (isWorn(room.locker, id)) void popped.then(() => room.stage.cheer());
+      return true;
+    },
+
+    async wear({ id, item, name, wear, slot: gearSlot }, button) {
+      const room = theRoom();
+      const slot = wear ?? gearSlot;
+      if (!slot) return false;
+      const { ok } = await busy(button, () => api.call('POST /locker/wear', { body: { slot, copy: id } }));
+      if (!ok) return false;
+      toast(textCatalogue.locker.worn(localItemName(item, name)), 'good');
+      invalidateCaches(api, 'shop:');
+      room.stage.keepOn();
+      await room.refresh();
+      room.stage.cheer();
+      return true;
+    },
+  };
+  return till;
+};

@@ -1,0 +1,174 @@
+import './reconnect-overlay.css';
+import { clamp } from '../../../../base/numbers.ts';
+import { stripIsolates, textCatalogue } from '../../../../text/index.ts';
+import { button, type Child, h, type IconName, icon, pill, raw, ring } from '../../../../ui/index.ts';
+
+export type LateResult = { result: string; details: string[]; void: boolean };
+
+export type OverlayState =
+  | { kind: 'cut'; secondsLeft: number; comebacksLeft: number }
+  | { kind: 'opponentWaiting'; secondsLeft: number }
+  | { kind: 'tooLate'; summary: LateResult | null }
+  | { kind: 'away' | 'back' | 'opponentAway' | 'opponentBack' | 'opponentGone' };
+
+type Terms = {
+  opponent: string;
+  /** Whether being out now loses the match. Otherwise it has no result. */
+  costs: boolean;
+  /** In teams a side needn't lose because one of its players is gone, so no cost is named. */
+  inTeams: boolean;
+  fee: boolean;
+  comebacks: number;
+  reconnectSeconds: number;
+};
+
+type Options = { onLeave(): void; onLobby(): void; about(): Terms };
+
+const prose = (...text: Child[]) => h('p', { class: 'es-prose' }, text);
+
+const note = (name: IconName, colour: string, text: string) =>
+  h(
+    'div',
+    { class: 'live-reconnect-note', role: 'status' },
+    h('span', { class: colour }, raw(icon(name))),
+    text,
+  );
+
+const costPill = (tone: string, name: IconName, condition: string, cost: string) => {
+  const element = pill(stripIsolates(condition), { icon: name, strong: stripIsolates(cost) });
+  element.classList.add('live-reconnect-cost', tone);
+  return element;
+};
+
+const box = (cls: string, role: string, lead: Child, title: string, ...body: Child[]) =>
+  h(
+    'div',
+    { class: `ui-panel live-reconnect-box ${cls}`, role, 'aria-label': title },
+    lead,
+    h('div', { class: 'live-reconnect-body' }, h('h2', null, title), body),
+  );
+
+/** Says what has happened to the player's connection or the other's, and what it may cost. */
+export const createReconnectOverlay = ({ onLeave, onLobby, about }: Options) => {
+  const words = textCatalogue.reconnect101;
+  const { online } = textCatalogue;
+  const el = h('div', { class: 'live-reconnect', hidden: true });
+  const countdown = ring();
+  let showing: OverlayState['kind'] | null = null;
+  let ringSeconds = 0;
+  let opponentDrops = 0;
+
+  const startRing = (kind: string, secondsLeft: number, unit: string) => {
+    if (kind !== showing) ringSeconds = secondsLeft;
+    countdown.start(performance.now() + secondsLeft * 1000, ringSeconds * 1000);
+    return h('div', { class: 'live-reconnect-ring' }, countdown.el, h('small', null, unit));
+  };
+
+  const pills = (comeback: number, total: number, cost: HTMLElement | false) =>
+    h(
+      'div',
+      { class: 'live-reconnect-pills' },
+      pill(words.comeback(clamp(comeback, 1, total), total), { icon: 'again' }),
+      cost,
+    );
+
+  const leaveButton = ({ costs, fee }: Terms) =>
+    button(costs && fee ? words.leaveNoRefund : words.leave, {
+      icon: 'cross',
+      size: 'small',
+      onTap: onLeave,
+    });
+
+  const cutBox = (secondsLeft: number, comebacksLeft: number, terms: Terms) => {
+    const { costs, comebacks, reconnectSeconds, inTeams } = terms;
+    const cost = costs ? words.youLose : words.noResult;
+    return box(
+      'mine',
+      'alertdialog',
+      startRing('cut', secondsLeft, words.seconds),
+      words.gettingBack,
+      prose(comebacksLeft > 0 ? words.youDropped : words.youDroppedLast),
+      pills(
+        comebacks - comebacksLeft,
+        comebacks,
+        !inTeams && costPill(costs ? 'lose' : 'void', 'clock', words.youNotBack(reconnectSeconds), cost),
+      ),
+      leaveButton(terms),
+    );
+  };
+
+  const waitingCard = (secondsLeft: number, { opponent, costs, comebacks, inTeams }: Terms) => {
+    if (showing !== 'opponentWaiting') opponentDrops += 1;
+    const cost = costs ? words.youWin : words.noResultFees;
+    return box(
+      'theirs',
+      'status',
+      startRing('opponentWaiting', secondsLeft, words.s),
+      opponent.trim() ? words.lostConnection(opponent) : online.opponentWaitingTitle,
+      prose(words.theyWait),
+      pills(
+        opponentDrops,
+        comebacks,
+        !inTeams && costPill(costs ? 'win' : 'void', 'cup', words.notBackInTime, cost),
+      ),
+    );
+  };
+
+  const tooLateBox = (summary: LateResult | null) =>
+    box(
+      'end',
+      'alertdialog',
+      null,
+      online.tooLateTitle,
+      prose(summary?.void ? online.tooLateVoidText : online.tooLateText),
+      summary && h('b', { class: 'live-reconnect-result' }, summary.result),
+      summary?.details.map(line => h('p', { class: 'small soft es-prose' }, line)),
+      button(online.toLobby, { kind: 'main', icon: 'home', onTap: onLobby }),
+    );
+
+  const contentOf = (state: OverlayState, terms: Terms): HTMLElement => {
+    const name = terms.opponent.trim();
+    switch (state.kind) {
+      case 'cut':
+        return cutBox(state.secondsLeft, state.comebacksLeft, terms);
+      case 'away': {
+        const text = prose(words.youAway, h('br'), words.youAwayRule);
+        return box('mine', 'alertdialog', null, words.gettingBack, text, leaveButton(terms));
+      }
+      case 'tooLate':
+        return tooLateBox(state.summary);
+      case 'opponentWaiting':
+        return waitingCard(state.secondsLeft, terms);
+      case 'back':
+        return note('check', 'green', words.youAreBack);
+      case 'opponentAway':
+        return note('signal', 'yellow', name ? words.isAway(name) : online.opponentAway);
+      case 'opponentBack':
+        return note('check', 'green', name ? words.isBack(name) : online.opponentBack);
+      case 'opponentGone':
+        return note('signal', 'magenta', name ? words.left(name) : online.opponentGone);
+    }
+  };
+
+  return {
+    el,
+    get showing() {
+      return showing;
+    },
+    set(state: OverlayState) {
+      countdown.stop();
+      el.replaceChildren(contentOf(state, about()));
+      el.className = `live-reconnect ${state.kind}`;
+      el.hidden = false;
+      showing = state.kind;
+    },
+    hide() {
+      countdown.stop();
+      el.replaceChildren();
+      el.hidden = true;
+      showing = null;
+    },
+  };
+};
+
+export type ReconnectOverlay = ReturnType<typeof createReconnectOverlay>;

@@ -1,0 +1,58 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import type { RoundResult } from '../../../../rules/match/messages.ts';
+import type { MatchVerdict } from '../../../../rules/match/results.ts';
+import { type Live, MatchState } from '../state.ts';
+import { playEndShot } from './end-shot.ts';
+import { Ending } from './ending.ts';
+import { mountResult } from './mount.ts';
+
+vi.mock('./end-shot.ts', () => ({ playEndShot: vi.fn() }));
+vi.mock('./mount.ts', () => ({ mountResult: vi.fn(() => ({ el: null, rematch: null })) }));
+vi.mock('../../../../sound/sounds.ts', () => ({ playSound() {} }));
+
+/** Answers to whatever it is asked to do, and remembers it. */
+const anything = () => {
+  const calls: Record<string, ReturnType<typeof vi.fn>> = {};
+  return new Proxy(calls, { get: (_, name: string) => (calls[name] ??= vi.fn()) });
+};
+
+const last: RoundResult = JSON.parse('{"kick":6,"over":true,"winner":"home"}');
+const verdict: MatchVerdict = JSON.parse(
+  '{"mode":"normal","endReason":"normal","score":{"home":3,"away":0},"perPlayer":{"home":{"result":"win"}}}',
+);
+
+const lastKick = () => {
+  const state = new MatchState(JSON.parse('{}'));
+  const hud = anything();
+  const others = { play: anything(), sounds: anything(), host: anything(), conn: anything() };
+  const game = { session: { refreshMe: async () => {} } };
+  const live = { state, hud, game, ...others, items: { fx: anything() } } as unknown as Live;
+  const ending = new Ending(live, JSON.parse('{}'), () => {});
+  ending.lastKickShown(last);
+  const at = (ms: number) => {
+    state.now = ms;
+    ending.frame();
+  };
+  return { ending, hud, at };
+};
+
+beforeEach(() => vi.clearAllMocks());
+
+it('the winner cheers before the result shows', () => {
+  const { ending, hud, at } = lastKick();
+  ending.matchEnd(verdict);
+  at(3800);
+  expect(playEndShot).toHaveBeenCalledOnce();
+  expect(mountResult).not.toHaveBeenCalled();
+  at(3900);
+  expect(mountResult).toHaveBeenCalledOnce();
+  expect(hud.showWaiting).not.toHaveBeenCalled();
+});
+
+it('whoever has seen the end before the other player reads what is waited for', () => {
+  const { ending, hud, at } = lastKick();
+  at(3900);
+  expect(hud.showWaiting).toHaveBeenCalledWith('Waiting for the other player');
+  ending.matchEnd(verdict);
+  expect(mountResult).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,168 @@
+import { type EndHandlers, EndTimeline } from '../../../../match/online/timelines.ts';
+import { isAlwaysDecided } from '../../../../match/terms.ts';
+import type { Celebration, RoundResult } from '../../../../rules/match/messages.ts';
+import type { MatchExtra, MatchVerdict, RematchState } from '../../../../rules/match/results.ts';
+import type { MatchedSeat } from '../../../../rules/match/seats.ts';
+import { setMatchCalm } from '../../../../shell/pacing/calm.ts';
+import { playSound } from '../../../../sound/sounds.ts';
+import { invalidateLobbyCaches } from '../../../../stores/stale-me.ts';
+import { textCatalogue } from '../../../../text/index.ts';
+import { dialog } from '../../../../ui/index.ts';
+import type { Live } from '../state.ts';
+import { playEndShot } from './end-shot.ts';
+import { mountResult, type ResultView, type ResultWays } from './mount.ts';
+
+/** From the last kick's outcome to the result on the screen, and what still comes after it. */
+export class Ending {
+  private readonly live: Live;
+  private readonly ways: ResultWays;
+  private readonly onEnd: () => void;
+  private running: { timeline: EndTimeline; handlers: EndHandlers } | null = null;
+  private winPick: Celebration | null = null;
+  /** The verdict, if it has come while the end is still being shown. */
+  private waiting: MatchVerdict | null = null;
+  private view: ResultView | null = null;
+  private extras: MatchExtra[] = [];
+  private rematchState: RematchState | null = null;
+
+  /** `onEnd` clears away all that belongs to the running match. */
+  constructor(live: Live, ways: ResultWays, onEnd: () => void) {
+    this.live = live;
+    this.ways = ways;
+    this.onEnd = onEnd;
+  }
+
+  lastKickShown(last: RoundResult) {
+    const { state, hud, conn } = this.live;
+    const handlers = {
+      matchOver() {
+        state.closing = 'matchOver';
+        hud.hideHint();
+        conn.send('done', { kick: last.kick });
+      },
+      endShot: () => {
+        state.closing = 'endShot';
+        this.live.items.fx.reset();
+        if (!state.leaving) playEndShot(this.live, last, this.winPick);
+      },
+      result: () => {
+        this.stopShowing();
+        // The other player's screen may be a long way behind, or hidden.
+        if (!state.ended) hud.showWaiting(textCatalogue.matchFlow.waiting);
+      },
+    };
+    this.running = { timeline: new EndTimeline(state.now), handlers };
+  }
+
+  pickWin(celebration: Celebration) {
+    this.winPick ??= celebration;
+  }
+
+  frame() {
+    this.running?.timeline.tick(this.live.state.now, this.running.handlers);
+  }
+
+  skip() {
+    this.running?.timeline.skip(this.running.handlers);
+  }
+
+  /** Stops showing the end. If the verdict is there already, its result appears. */
+  stopShowing() {
+    this.running = null;
+    if (this.waiting) this.end(this.waiting);
+  }
+
+  matchEnd(verdict: MatchVerdict) {
+    if (this.running) this.waiting = verdict;
+    else this.end(verdict);
+  }
+
+  extra(extra: MatchExtra) {
+    if (this.view) this.view.addExtra(extra);
+    else this.extras.push(extra);
+    void this.reloadPlayer();
+  }
+
+  rematch(state: RematchState) {
+    this.rematchState = state;
+    this.view?.rematch?.take(state);
+  }
+
+  matched(seat: MatchedSeat) {
+    this.view?.rematch?.seat(seat);
+  }
+
+  private end(verdict: MatchVerdict) {
+    const { state, play, hud, sounds, host } = this.live;
+    if (state.ended) return;
+    state.ended = verdict;
+    state.takeScore({ score: verdict.score });
+    this.running = null;
+    this.onEnd();
+    if (play.playStep !== 'end') this.setScene(verdict);
+    play.quiet();
+    sounds.stop();
+    hud.update();
+    const { result } = verdict.perPlayer[state.you];
+    if (result === 'win' || result === 'loss') playSound(result === 'win' ? 'winSting' : 'loseSting');
+    void this.reloadPlayer();
+    if (this.leftBeforeKicks(verdict)) {
+      void this.tellLeftEarly(verdict);
+      return;
+    }
+    const view = mountResult(this.live, verdict, this.ways);
+    this.view = view;
+    host.append(view.el);
+    for (const extra of this.extras.splice(0)) view.addExtra(extra);
+    if (this.rematchState) view.rematch?.take(this.rematchState);
+    setMatchCalm(true);
+  }
+
+  /** Sets the picture behind a result that came before this screen had shown the end. */
+  private setScene({ endReason }: MatchVerdict) {
+    const { state, play } = this.live;
+    const last = state.kick?.result;
+    if (endReason !== 'normal') {
+      // The camera may still follow a figure that has run out of its picture.
+      play.begin(play.role, { defence: play.inGoal.defence, flyIn: false });
+    } else if (last?.over) {
+      // The page was hidden, or too slow for the server to wait any longer.
+      playEndShot(this.live, last, this.winPick);
+    }
+  }
+
+  private leftBeforeKicks({ mode, flags = [], endReason }: MatchVerdict): boolean {
+    const { leaving, tooLate } = this.live.state;
+    const byAbsence = ['quit', 'tooLate', 'noShow'].includes(endReason);
+    return flags.includes('voidBeforeKicks') && byAbsence && !isAlwaysDecided(mode) && !leaving && !tooLate;
+  }
+
+  private async tellLeftEarly({ perPlayer }: MatchVerdict) {
+    const { state, cleanups } = this.live;
+    const words = textCatalogue.result101;
+    await dialog({
+      icon: 'signal',
+      title: words.leftEarly(state.them.name),
+      text: perPlayer[state.you].feeBack ? words.leftEarlyFee : words.leftEarlyNoFee,
+      actions: [{ label: words.ok, value: true, kind: 'main' }],
+    });
+    if (!cleanups.done) this.ways.backToCaller();
+  }
+
+  /**
+   * Loads the player's record anew. A new level shows at once, and stays even if the record that comes is older
+   * than the match.
+   */
+  private async reloadPlayer() {
+    const { state, game } = this.live;
+    const { session } = game;
+    const level = state.ended?.perPlayer[state.you].levelUp?.to ?? 0;
+    const takeLevel = () => {
+      if (session.me && session.me.level < level) session.patchMe({ level });
+    };
+    takeLevel();
+    invalidateLobbyCaches();
+    await session.refreshMe().catch(() => {}); // If it fails, the lobby asks again.
+    takeLevel();
+  }
+}

@@ -1,0 +1,47 @@
+import type { HudScore, HudState } from '../../../../match/hud/state.ts';
+import { type Side, swapSide } from '../../../../rules/match/seats.ts';
+import { textCatalogue } from '../../../../text/index.ts';
+import type { MatchState } from '../state.ts';
+
+const bannerOf = ({ kick, turn, closing, watching }: MatchState): string | null => {
+  const { hud, matchFeel, matchFlow } = textCatalogue;
+  if (closing) return closing === 'matchOver' ? matchFeel.matchOver : null;
+  if (!kick || !turn) return null;
+  if (kick.opening !== 'over' && kick.newRound)
+    return turn.suddenDeath ? hud.suddenDeath : hud.round(turn.round);
+  const again = kick.decision?.replayed && kick.phase.is !== 'shown' && !watching;
+  return again ? matchFlow.replay : null;
+};
+
+/** The board's score. A verdict shows there only when its outcome does. */
+const scoreOf = ({ you, score, marks, settings, kick, ended }: MatchState): HudScore => {
+  const untold = ended ? null : kick?.boardBefore;
+  const board = untold ?? { score, marks };
+  const side = (name: Side) => ({ score: board.score[name], marks: board.marks[name] });
+  const marksNext = kick && !ended && (untold || !kick.result);
+  return {
+    mine: side(you),
+    theirs: side(swapSide(you)),
+    kicksEach: settings.kicksEach,
+    next: marksNext ? (kick.shooter === you ? 'mine' : 'theirs') : null,
+  };
+};
+
+/**
+ * What the HUD of a running match shows. It follows from the state alone, so that whoever comes back sees the same
+ * as if they had stayed.
+ */
+export const hudStateOf = (state: MatchState): Partial<HudState> => {
+  const { kick, turn, wind, team, closing, ended } = state;
+  return {
+    score: scoreOf(state),
+    wind,
+    team,
+    turn: turn && { ...turn, open: kick === null || kick.opening === 'over' },
+    banner: bannerOf(state),
+    clock: kick?.clock?.shown ?? null,
+    flying: kick?.begun === true,
+    outcome: closing ? null : (kick?.outcome ?? null),
+    over: ended !== null,
+  };
+};

@@ -1,0 +1,55 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { FUN_ROOM_DEFAULTS, type FunRoom, normalizeFunConfig } from '../../../rules/match/fun.ts';
+import { createFunRooms } from '../../../stores/fun-rooms.ts';
+import { toast } from '../../../ui/notices/notices.ts';
+import { tellFunNews } from './news.ts';
+
+vi.mock('../../../ui/notices/notices.ts', () => ({ toast: vi.fn() }));
+vi.mock('../../../ui/layers/urgent.ts', () => ({ dismissUrgent() {} }));
+vi.mock('./actions.ts', () => ({}));
+
+const config = normalizeFunConfig(FUN_ROOM_DEFAULTS, false, ['classic']);
+const room = (id: string, player: string, ready = false, rules = config) =>
+  ({ id, creatorId: 'host', config: rules, now: 0, slots: [{ player: { id: player }, ready }] }) as FunRoom;
+
+let hear: (message: object) => void;
+let rooms: ReturnType<typeof createFunRooms>;
+
+beforeEach(() => {
+  const on = vi.fn().mockReturnValue(() => {});
+  rooms = createFunRooms({
+    api: {},
+    hub: { on },
+    session: { me: { id: 'me' }, onChange: () => () => {} },
+  } as never);
+  tellFunNews(rooms, () => {});
+  rooms.start();
+  [, hear] = on.mock.calls.find(([kind]) => kind === 'funRoom')!;
+  hear({ room: room('A', 'me', true) });
+  vi.mocked(toast).mockClear();
+});
+
+test.each([
+  ['another room without him', { room: room('B', 'other') }, 'A', []],
+  ['his room without him', { room: room('A', 'other') }, undefined, []],
+  ['not ready by the same rules', { room: room('A', 'me') }, 'A', []],
+  [
+    'not ready by new rules',
+    { room: room('A', 'me', false, { ...config, turbo: true }) },
+    'A',
+    ['Rules changed — press Ready again.', 'info'],
+  ],
+  ['removed', { reason: 'kicked' }, undefined, ['You were removed from the room', 'bad']],
+  ['expired', { reason: 'expired' }, undefined, ['Expired', 'info']],
+])('word of a room: %s', (_, message, held, said) => {
+  hear(message);
+  expect([rooms.currentRoom?.id, vi.mocked(toast).mock.calls.flat()]).toEqual([held, said]);
+});
+
+test('rules from elsewhere are brought within what is offered', () => {
+  const loose = { variant: 'turbo', format: '2v2', kicksEach: 2, stadiumModel: 'moon' } as const;
+  expect(normalizeFunConfig(FUN_ROOM_DEFAULTS, false, ['chip', 'classic'], loose)).toEqual({
+    ...config,
+    turbo: true,
+  });
+});

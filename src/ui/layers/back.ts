@@ -1,0 +1,134 @@
+type Closer = () => void;
+
+const closers: Closer[] = [];
+let listening = false;
+let override: (() => void) | null = null;
+
+/** A step back in the history that the game itself has started and that hasn't landed yet. */
+let ownStep: { closes: Closer | null } | null = null;
+let reloading = false;
+
+const atGuardEntry = () => (history.state as { uiGuard?: boolean } | null)?.uiGuard === true;
+
+// One extra history entry stands for all open layers, so that the browser's back button closes
+// the newest layer instead of leaving the game.
+const standOnGuardEntry = () => {
+  if (!atGuardEntry()) history.pushState({ uiGuard: true }, '');
+};
+
+const stepBack = (closes: Closer | null) => {
+  ownStep = { closes };
+  history.back();
+};
+
+// When one layer closes, another often opens a moment later and needs the guard entry again. So this waits: a back
+// button pressed between the two steps in the history would leave the game.
+const stepOffGuardSoon = () =>
+  setTimeout(() => {
+    if (closers.length === 0 && atGuardEntry() && !ownStep && !reloading) stepBack(null);
+  });
+
+const take = (closer: Closer | undefined): boolean => {
+  const place = closer ? closers.lastIndexOf(closer) : -1;
+  if (place >= 0) closers.splice(place, 1);
+  return place >= 0;
+};
+
+const historyMoved = () => {
+  const step = ownStep;
+  ownStep = null;
+  if (reloading) {
+    location.reload();
+    return;
+  }
+  if (atGuardEntry()) {
+    if (!step && closers.length === 0) return;
+    // A reload in the middle of a step can leave a second guard entry below the first. It becomes an ordinary
+    // entry here, since one stands for all layers.
+    history.replaceState(null, '');
+  }
+  const closer = step ? step.closes : closers.at(-1);
+  try {
+    // If the layer has closed by itself meanwhile, the one below it must stay open.
+    if (closer && take(closer)) closer();
+  } finally {
+    if (closers.length > 0) standOnGuardEntry();
+  }
+};
+
+// A page that stood still when its step landed, as under a debugger, never hears of it from the browser. So this
+// looks for itself.
+const noticeLostStep = () => {
+  if (ownStep && !atGuardEntry()) historyMoved();
+};
+
+const keyPressed = (event: KeyboardEvent) => {
+  if (event.key !== 'Escape' || closers.length === 0) return;
+  event.preventDefault();
+  pressBack();
+};
+
+/**
+ * Registers what the player's next step back closes: `const release = onBack(close);`. The returned function takes
+ * it off again.
+ */
+export const onBack = (close: Closer): (() => void) => {
+  if (!listening) {
+    listening = true;
+    addEventListener('popstate', historyMoved);
+    addEventListener('keydown', keyPressed);
+  }
+  noticeLostStep();
+  const closer = () => close();
+  closers.push(closer);
+  if (!ownStep) standOnGuardEntry();
+  return () => {
+    if (take(closer) && closers.length === 0) stepOffGuardSoon();
+  };
+};
+
+/** Closes the newest layer; false when there is none. */
+export const pressBack = (): boolean => {
+  noticeLostStep();
+  const closer = closers.at(-1);
+  if (!closer) return false;
+  if (!ownStep) {
+    stepBack(closer);
+    return true;
+  }
+  // Two steps at once could leave the page. So this layer closes now, and the step that is under way closes the
+  // next one.
+  if (ownStep.closes === closer) ownStep.closes = closers.at(-2) ?? null;
+  take(closer);
+  closer();
+  return true;
+};
+
+/**
+ * Reloads the page. A step in the history would make the browser forget the reload, so it waits for one that is
+ * under way.
+ */
+export const reloadPage = (): void => {
+  reloading = true;
+  if (!ownStep) location.reload();
+};
+
+/** What the phone's back button does instead of going back a screen (a match asks before leaving). */
+export const setBackOverride = (action: (() => void) | null): void => {
+  override = action;
+};
+
+export type BackSteps = {
+  closeTop: () => boolean;
+  routerDepth: () => number;
+  routerBack: () => void;
+  askLeave: () => void;
+};
+
+/** What the phone's own back button does. */
+export const handleBackButton = ({ closeTop, routerDepth, routerBack, askLeave }: BackSteps): void => {
+  if (pressBack() || closeTop()) return;
+  if (override) override();
+  else if (routerDepth() > 1) routerBack();
+  else askLeave();
+};

@@ -1,0 +1,299 @@
+import '../widgets/button.css';
+import './modals.css';
+import { textCatalogue } from '../../text/index.ts';
+import { type Child, discard, h, raw } from '../element.ts';
+import { type IconName, icon } from '../icons.ts';
+import { clickShield, on, tapGuardEnabled } from '../taps.ts';
+import { isTextField } from '../typing/text-fields.ts';
+import { onBack } from './back.ts';
+
+type ModalKind = 'dialog' | 'sheet' | 'chat';
+type Modal = { kind: ModalKind; open: () => void; close: () => void; dropped: boolean };
+
+export type DialogAction<Value> = { label: string; value: Value; kind?: string; icon?: IconName };
+
+export type DialogSpec<Value = unknown> = {
+  title: Child;
+  text?: Child;
+  extra?: Child;
+  /** An icon's name, or ready markup. */
+  icon?: IconName | { html: string };
+  actions: readonly DialogAction<Value>[];
+};
+
+export type SheetHandle = { close: () => void; closed: Promise<void> };
+
+export type SheetOptions = {
+  title?: Child;
+  side?: 'start' | 'end';
+  cls?: string;
+  /** Only the content: no heading, no close control. */
+  bare?: boolean;
+};
+
+const fadeOutMs = 200;
+const earlyScrimMs = 450;
+
+const waiting: Modal[] = [];
+let current: Modal | null = null;
+let layer: HTMLElement | null = null;
+
+const overlayLayer = (): HTMLElement => {
+  if (!layer?.isConnected) {
+    layer = h('div', { class: 'ui ui-overlays' });
+    document.body.append(layer);
+  }
+  return layer;
+};
+
+const openNext = () => {
+  while (!current && waiting.length > 0) {
+    const next = waiting.shift()!;
+    if (next.dropped) continue;
+    current = next;
+    next.open();
+  }
+};
+
+const ask = (modal: Modal) => {
+  waiting.push(modal);
+  openNext();
+};
+
+const finished = (modal: Modal) => {
+  if (current === modal) current = null;
+  openNext();
+};
+
+export const modalOpen = (): boolean => current !== null;
+export const currentModalKind = (): ModalKind | null => current?.kind ?? null;
+
+export const closeCurrentModal = (): boolean => {
+  if (!current) return false;
+  current.close();
+  return true;
+};
+
+export const closeAllModals = (): void => {
+  for (const modal of waiting.splice(0)) modal.close();
+  current?.close();
+};
+
+const focusStops = 'button:not(:disabled), input:not(:disabled), textarea, select, a[href], [tabindex="0"]';
+
+/** Keeps the Tab key inside the panel, so that it doesn't reach what lies below. */
+const keepFocusInside = (panel: HTMLElement) => {
+  panel.addEventListener('keydown', event => {
+    if (event.key !== 'Tab') return;
+    const stops = [...panel.querySelectorAll<HTMLElement>(focusStops)].filter(
+      stop => stop.getClientRects().length,
+    );
+    const [leaving, next] = event.shiftKey ? [stops[0], stops.at(-1)] : [stops.at(-1), stops[0]];
+    if (document.activeElement !== leaving && document.activeElement !== panel) return;
+    event.preventDefault();
+    next?.focus();
+  });
+};
+
+/** Shows a panel above the page, which is darkened. `remove` takes it away again. */
+const showPanel = (
+  panel: HTMLElement,
+  { centred = false, onDismiss }: { centred?: boolean; onDismiss: (byBack: boolean) => void },
+) => {
+  const scrim = h('div', { class: 'live-scrim' });
+  const look = centred ? { class: 'live-modal center', 'data-notices': 'dialog' } : { class: 'live-modal' };
+  const wrapper = h('div', look, scrim, panel);
+  const focusedBefore = document.activeElement as HTMLElement | null;
+  overlayLayer().append(wrapper);
+  panel.tabIndex = -1;
+  keepFocusInside(panel);
+  panel.focus({ preventScroll: true });
+  const releaseBack = onBack(() => onDismiss(true));
+  return {
+    scrim,
+    remove(byBack: boolean) {
+      if (!byBack) releaseBack();
+      wrapper.classList.add('out');
+      setTimeout(() => discard(wrapper), fadeOutMs);
+      // Focusing a text field again would bring the keyboard up.
+      if (!wrapper.contains(document.activeElement) || isTextField(focusedBefore)) return;
+      focusedBefore?.focus({ preventScroll: true });
+    },
+  };
+};
+
+const closeControl = (close: () => void): HTMLElement => {
+  const control = h(
+    'button',
+    { class: 'ui-iconbtn live-x', type: 'button', 'aria-label': textCatalogue.ui.close },
+    raw(icon('cross')),
+  );
+  on(control, 'tap', close);
+  return control;
+};
+
+const textOf = (content: Child): string => {
+  if (typeof content === 'string' || typeof content === 'number') return String(content);
+  if (content instanceof Element) return content.textContent ?? '';
+  return Array.isArray(content) ? content.map(textOf).join('') : '';
+};
+
+const openDialogs = new Map<string, Promise<unknown>>();
+
+/**
+ * Asks the player to choose: `await dialog({ title, actions: [{ label, value: true }] })` gives the value of the
+ * button that was pressed, or undefined when the dialog was closed without a choice.
+ */
+export const dialog = <Value>(spec: DialogSpec<Value>): Promise<Value | undefined> => {
+  const key = JSON.stringify([
+    textOf(spec.title),
+    textOf(spec.text),
+    textOf(spec.extra),
+    spec.actions.map(({ label }) => label),
+  ]);
+  const asked = openDialogs.get(key) as Promise<Value | undefined> | undefined;
+  if (asked) return asked;
+
+  const answer = new Promise<Value | undefined>(resolve => {
+    ask(
+      dialogModal(spec, value => {
+        openDialogs.delete(key);
+        resolve(value);
+      }),
+    );
+  });
+  openDialogs.set(key, answer);
+  return answer;
+};
+
+const dialogModal = <Value>(spec: DialogSpec<Value>, settle: (value?: Value) => void): Modal => {
+  const modal: Modal = {
+    kind: 'dialog',
+    dropped: false,
+    close() {
+      modal.dropped = true;
+      settle();
+    },
+    open() {
+      let done = false;
+      const finish = (value?: Value, byBack = false) => {
+        if (done) return;
+        done = true;
+        shown.remove(byBack);
+        settle(value);
+        finished(modal);
+      };
+      const choose = (value?: Value) => {
+        finish(value);
+        clickShield();
+      };
+      const shown = showPanel(dialogPanel(spec, choose), {
+        centred: true,
+        onDismiss: byBack => finish(undefined, byBack),
+      });
+      modal.close = () => finish();
+      on(shown.scrim, 'tap', () => choose());
+    },
+  };
+  return modal;
+};
+
+const dialogPanel = <Value>(spec: DialogSpec<Value>, choose: (value?: Value) => void): HTMLElement => {
+  const mark = typeof spec.icon === 'string' ? icon(spec.icon) : spec.icon?.html;
+  const actions = spec.actions.map(action => {
+    const button = h(
+      'button',
+      { class: `ui-btn ${action.kind ?? ''}`.trim(), type: 'button' },
+      action.icon && raw(icon(action.icon)),
+      h('span', null, action.label),
+    );
+    on(button, 'tap', () => choose(action.value));
+    return button;
+  });
+  return h(
+    'div',
+    {
+      class: 'ui-panel ui-dialog live-dialog kit-dialog',
+      role: 'alertdialog',
+      'aria-modal': 'true',
+      'aria-label': textOf(spec.title),
+    },
+    closeControl(() => choose()),
+    h(
+      'div',
+      { class: 'live-dialog-title' },
+      mark && h('span', { class: 'kit-dialog-mark' }, raw(mark)),
+      h('span', null, spec.title),
+    ),
+    spec.text && h('div', { class: 'soft live-dialog-text' }, spec.text),
+    spec.extra && h('div', { class: 'kit-dialog-extra' }, spec.extra),
+    h('div', { class: 'live-dialog-actions' }, actions),
+  );
+};
+
+/** Opens a panel at the side of the screen, as soon as whatever is open now has closed. */
+export const sheet = (content: Child, options: SheetOptions = {}): SheetHandle => {
+  let close = () => {};
+  const closed = new Promise<void>(resolve => {
+    const modal = sheetModal(content, options, resolve);
+    close = () => modal.close();
+    ask(modal);
+  });
+  return { close, closed };
+};
+
+const sheetModal = (content: Child, options: SheetOptions, settle: () => void): Modal => {
+  const modal: Modal = {
+    kind: options.side === 'start' ? 'chat' : 'sheet',
+    dropped: false,
+    close() {
+      modal.dropped = true;
+      settle();
+    },
+    open() {
+      let done = false;
+      const finish = (byBack = false) => {
+        if (done) return;
+        done = true;
+        shown.remove(byBack);
+        settle();
+        finished(modal);
+      };
+      const openedAt = performance.now();
+      const dismiss = () => {
+        finish();
+        clickShield();
+      };
+      const panel = sheetPanel(content, options, dismiss);
+      const shown = showPanel(panel, { onDismiss: finish });
+      modal.close = () => finish();
+      on(shown.scrim, 'tap', () => {
+        // The tap that opened the sheet must not close it.
+        if (!tapGuardEnabled() || performance.now() - openedAt > earlyScrimMs) dismiss();
+      });
+    },
+  };
+  return modal;
+};
+
+const sheetPanel = (content: Child, { title, side, cls, bare }: SheetOptions, close: () => void) =>
+  h(
+    'div',
+    {
+      class: ['ui-panel live-sheet', side === 'start' && 'start', cls].filter(Boolean).join(' '),
+      role: 'dialog',
+      'aria-modal': 'true',
+      'aria-label': title ? textOf(title) : null,
+    },
+    bare
+      ? content
+      : [
+          h(
+            'div',
+            { class: 'ui-head' },
+            h('div', { class: 'grow' }, title && h('h2', null, title)),
+            closeControl(close),
+          ),
+          h('div', { class: 'live-sheet-body' }, content),
+        ],
+  );

@@ -1,0 +1,56 @@
+import { createSignal } from '../../../base/signal.ts';
+import type { SeatArea } from '../seats.ts';
+
+/** The levels of the two players of a running match. */
+export type MatchLevels = readonly [home: number, away: number];
+
+const stadiumChanges = createSignal<[string]>();
+const seatAreas = createSignal<[SeatArea[]]>();
+const levelChanges = createSignal<[MatchLevels | null]>();
+
+let current = 'park';
+let levels: MatchLevels | null = null;
+let loader: (id: string) => Promise<void> = async () => {};
+
+/** The room whose stadium is shown. */
+export const currentStadium = () => current;
+export const onStadiumChange = stadiumChanges.on;
+
+/** Sets what puts a stadium in place before its room becomes the current one. */
+export const setStadiumLoader = (load: typeof loader) => {
+  loader = load;
+};
+
+/** The last switch asked for, until it is done. */
+let coming: { id: string; done: Promise<void> } | null = null;
+
+/**
+ * Shows the stadium of another room. Of several calls in a row the last one counts, also when it leads back to the
+ * first room.
+ */
+export const switchStadium = (id: string): Promise<void> => {
+  if (id === (coming?.id ?? current)) return coming?.done ?? Promise.resolve();
+  const arrive = () => {
+    if (coming?.done !== done || id === current) return;
+    current = id;
+    stadiumChanges.tell(id);
+  };
+  const done: Promise<void> = loader(id)
+    .then(arrive)
+    .finally(() => {
+      if (coming?.done === done) coming = null;
+    });
+  coming = { id, done };
+  return done;
+};
+
+/** Told each time another stadium model stands in the scene. */
+export const onSeatAreas = seatAreas.on;
+export const announceSeatAreas = seatAreas.tell;
+
+export const matchLevels = () => levels;
+export const onMatchLevels = levelChanges.on;
+export const setMatchLevels = (next: MatchLevels | null) => {
+  levels = next;
+  levelChanges.tell(next);
+};

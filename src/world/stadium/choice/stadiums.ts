@@ -1,0 +1,122 @@
+import type { Camera, Object3D, Scene, WebGLRenderer } from 'three';
+import { ensurePacks, hasPack } from '../../../net/content/assets.ts';
+import { session } from '../../../net/session.ts';
+import type { Shell } from '../../../shell/context.ts';
+import { nextFrame, primeOffscreen, warmUp } from '../../models/warm-up.ts';
+import { renderOutsideLoop } from '../../stage/current.ts';
+import { applyStadiumFog } from '../fog.ts';
+import { firstStadium, lookOf, type StadiumLook, stadiumForHome, stadiumOrLast } from '../looks.ts';
+import { paintClassicSeats } from '../seat-paint.ts';
+import { loadStadiumScene } from '../stadium.ts';
+import { currentStadium, setStadiumLoader, switchStadium } from './current.ts';
+import { followLobbyStadium } from './follow-lobby.ts';
+import { setStadiumDriver } from './gate.ts';
+import { readLastStadium, saveLastStadium } from './last.ts';
+import { cachedStadiums } from './list.ts';
+import { lobbyStadium } from './rooms.ts';
+import { StadiumSwitcher } from './switcher.ts';
+
+/** When a download takes longer than this, the classic stadium is shown meanwhile. */
+const STAND_IN_AFTER_MS = 1500;
+
+type Surroundings = {
+  shell: Shell;
+  renderer: WebGLRenderer;
+  scene: Scene;
+  camera: Camera;
+  /** The first stadium, already in the scene. */
+  stadium: Object3D;
+  /** Called with the new model, to change what belongs to it but is kept elsewhere: its air and the goal's net. */
+  onModel(model: string): void;
+  /** Seats the fans, before a stadium is first seen. */
+  seatFans(stadium: Object3D): Promise<unknown>;
+};
+
+let switcher: StadiumSwitcher | null = null;
+/** The stadium of the current room. */
+let room = lookOf(firstStadium);
+/** Stadiums that matches and replays are played in. The last one is shown in place of the room's. */
+const held: { look: StadiumLook }[] = [];
+
+const showWhatIsDue = async () => switcher?.show(held.at(-1)?.look ?? room);
+
+const showRoom = async (id: string) => {
+  const online = session.state === 'ready';
+  const look = stadiumForHome(id, cachedStadiums());
+  room = stadiumOrLast(look, { online, has: hasPack, last: readLastStadium() });
+  await showWhatIsDue();
+  if (switcher?.wanted === room && !switcher.standingIn) saveLastStadium(room);
+};
+
+/**
+ * Asks for a stadium's download. The first one is asked for behind the title, when the downloads haven't been
+ * started yet.
+ */
+const ensureStadiumPack = async (pack: string) => {
+  (await import('../../../net/content/start.ts')).startContent();
+  return ensurePacks([pack], { timeoutMs: STAND_IN_AFTER_MS });
+};
+
+/** Lets the stadium follow the current room from here on. */
+export const wireStadiums = ({
+  shell,
+  renderer,
+  scene,
+  camera,
+  stadium,
+  onModel,
+  seatFans,
+}: Surroundings) => {
+  const parts = {
+    parent: scene,
+    load: loadStadiumScene,
+    paintClassic: paintClassicSeats,
+    warmUps: [
+      seatFans,
+      (root: Object3D) => warmUp(renderer, scene, camera, [root]),
+      async (root: Object3D) => {
+        await nextFrame();
+        primeOffscreen(renderer, scene, camera, root);
+        // Any draw empties the canvas, and the loop may leave this frame out or be asleep. So the last picture is
+        // drawn again.
+        renderOutsideLoop(renderer, scene, camera);
+      },
+    ],
+    ensure: ensureStadiumPack,
+    frame: nextFrame,
+    changed(model: string) {
+      applyStadiumFog(scene, model);
+      onModel(model);
+    },
+  };
+  switcher = new StadiumSwitcher(parts, stadium, room);
+  setStadiumLoader(showRoom);
+  setStadiumDriver({
+    current: currentStadium,
+    show: switchStadium,
+    look: id => stadiumForHome(id, cachedStadiums()),
+    has: hasPack,
+    ensure: (pack, timeoutMs) => ensurePacks([pack], { priority: 'match', timeoutMs }),
+  });
+  if (lobbyStadium(shell.prefs) === currentStadium()) void showRoom(currentStadium());
+  followLobbyStadium(shell, switcher, showRoom);
+};
+
+/** The model that stands in the scene, also when it stands in for another. */
+export const shownStadiumModel = () => switcher?.shown.model ?? firstStadium;
+
+/** Resolves when the right stadium stands in the scene, or can't be had. */
+export const stadiumSettled = showWhatIsDue;
+
+/** Plays in this stadium, whatever the room's one is, until the returned function is called. */
+export const holdStadiumLook = (look: StadiumLook): (() => void) => {
+  const own = { look };
+  held.push(own);
+  void showWhatIsDue();
+  return () => {
+    const place = held.indexOf(own);
+    if (place < 0) return;
+    held.splice(place, 1);
+    void showWhatIsDue();
+  };
+};
