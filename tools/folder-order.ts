@@ -13,7 +13,7 @@ const page = [
     'src/features',
     'arrival settings account social competitions progress watch play locker lobby powerups',
   ),
-  ...inside('src', 'match panels stores items engine world shell ui net'),
+  ...inside('src', 'match lobby-row panels stores items engine world shell ui net'),
   inside('src', 'sound device'),
   inside('src', 'text persian'),
 ];

@@ -1,6 +1,6 @@
 import type { PerspectiveCamera, Scene, WebGLRenderer } from 'three';
-import type { LobbyRow } from '../features/lobby/row/row.ts';
 import type { PlayerModel } from '../items/figure/player-models.ts';
+import type { LobbyRow } from '../lobby-row/row.ts';
 import type { Pitch } from '../match/pitch/pitch.ts';
 import type { PracticeMatch } from '../match/practice/stage.ts';
 import type { Api } from '../net/api.ts';

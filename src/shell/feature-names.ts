@@ -1,7 +1,7 @@
-import type { LobbyRowItem } from '../features/lobby/row/item.ts';
 import type { MatchRouteArgs } from '../features/play/live/args.ts';
 import type { PairingStart, PlayRequest } from '../features/play/pairing/request.ts';
 import type { WatchExit } from '../features/watch/live/screen.ts';
+import type { LobbyRowItem } from '../lobby-row/item.ts';
 import type { CardAction, CardPerson } from '../panels/player-card.ts';
 import type { UpdateGate } from '../rules/server-gate.ts';
 import type { ChatTarget } from '../stores/chat/panel.ts';

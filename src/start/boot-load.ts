@@ -1,10 +1,10 @@
 import type { Object3D, PerspectiveCamera, Scene, WebGLRenderer } from 'three';
 import { deviceMemoryGb, isLowMemory, lowDetailWanted } from '../device/tier.ts';
 import type { Engine } from '../engine/engine.ts';
-import { lineUp, mostPlaces } from '../features/lobby/row/line-up.ts';
-import { LOBBY_MODEL_COUNT, loadLobbyModels } from '../features/lobby/row/models.ts';
-import { LobbyRow } from '../features/lobby/row/row.ts';
 import { loadPlayerModel } from '../items/figure/player-models.ts';
+import { lineUp, mostPlaces } from '../lobby-row/line-up.ts';
+import { LOBBY_MODEL_COUNT, loadLobbyModels } from '../lobby-row/models.ts';
+import { LobbyRow } from '../lobby-row/row.ts';
 import { loadGoalNet, setNetStadium } from '../match/kick/goal-net.ts';
 import { Pitch } from '../match/pitch/pitch.ts';
 import { PracticeMatch } from '../match/practice/stage.ts';

@@ -1,6 +1,7 @@
 // Asks for the largest files that the start needs. main.ts imports this first, so that they download while the
 // rest of the page's script runs.
-import { LOBBY_MENU_TABS } from '../features/lobby/row/entrance-files.ts';
+
+import { LOBBY_MENU_TABS } from '../lobby-row/entrance-files.ts';
 import { ownAddress } from '../net/content/versions.ts';
 import { firstStadium } from '../world/stadium/looks.ts';
 

@@ -1,8 +1,8 @@
+import { wireLobbyCup } from '../../lobby-row/cups.ts';
+import { dressLobby } from '../../lobby-row/dressing.ts';
 import { playerCard } from '../../panels/player-card.ts';
 import type { AppContext } from '../../shell/context.ts';
 import { bossStore } from '../../stores/boss.ts';
-import { wireLobbyCup } from './row/cups.ts';
-import { dressLobby } from './row/dressing.ts';
 
 /** The lobby's row lives for the whole run; its screens load when they are opened. */
 export const joinLobby = (game: AppContext) => {

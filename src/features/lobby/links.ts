@@ -1,3 +1,4 @@
+import type { LobbyRowItem } from '../../lobby-row/item.ts';
 import { openPlayerCard } from '../../panels/player-card.ts';
 import { isStadiumId } from '../../rules/match/stadiums.ts';
 import type { LobbyPerson } from '../../rules/people/lobby.ts';
@@ -6,7 +7,6 @@ import type { Shell } from '../../shell/context.ts';
 import type { PlainFeature } from '../../shell/feature-names.ts';
 import { openGuarded } from '../../shell/guarded.ts';
 import { isTutorialLocked } from '../../stores/coach-lock.ts';
-import type { LobbyRowItem } from './row/item.ts';
 
 /** The feature that each entrance or figure opens. */
 const lobbyTargets: Record<string, PlainFeature | undefined> = {

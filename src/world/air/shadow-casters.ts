@@ -1,5 +1,5 @@
 import { type Light, type Mesh, type Object3D, type SkinnedMesh, Vector3 } from 'three';
-import type { LobbyRowItem } from '../../features/lobby/row/item.ts';
+import type { LobbyRowItem } from '../../lobby-row/item.ts';
 import { ballRadius } from '../../sim/index.ts';
 import type { BlobShadowEntry } from './blob-shadows.ts';
 

@@ -14,8 +14,8 @@ import {
 } from 'three';
 import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
 import { clone } from 'three/addons/utils/SkeletonUtils.js';
-import { LOBBY_MENU_TABS } from '../../../src/features/lobby/row/entrance-files.ts';
-import { putOnSlot, slotStep } from '../../../src/features/lobby/row/item.ts';
+import { LOBBY_MENU_TABS } from '../../../src/lobby-row/entrance-files.ts';
+import { putOnSlot, slotStep } from '../../../src/lobby-row/item.ts';
 import { applyShadowCameraPreset } from '../../../src/world/air/sun-shadows.ts';
 import { applyCameraPreset, lineupView } from '../../../src/world/camera/presets.ts';
 

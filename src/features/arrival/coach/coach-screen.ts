@@ -1,12 +1,12 @@
 import './coach.css';
 import { borrowedSubject, figureSize } from '../../../items/subjects/borrowed.ts';
+import type { LobbyRowItem } from '../../../lobby-row/item.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { art, button, h, stageBox, stagePage, tag } from '../../../ui/index.ts';
 import { stage } from '../../../world/stage/current.ts';
 import type { StageHandle } from '../../../world/stage/view.ts';
-import type { LobbyRowItem } from '../../lobby/row/item.ts';
 import { coachPrize, type TutorialState } from './state.ts';
 
 type CoachParts = {
@@ -35,7 +35,7 @@ export const coachScreen = (game: AppContext, { figure, state, play }: CoachPart
       row.enabled = false;
     }
     shownBefore = true;
-    if (row.focus !== coach.index) row.jumpTo(coach.index);
+    row.goTo(coach);
     const undoDrawing = row.drawForProfile(anchor, coach.root);
     try {
       coach.root.visible = true;

@@ -5,10 +5,10 @@ import { CHAMPIONS_CUP_MODEL, cupIndex, loadCupById } from '../../../items/cups/
 import { placeCupOnPedestal, weekCupModelOf } from '../../../items/cups/pedestal.ts';
 import { borrowedSubject } from '../../../items/subjects/borrowed.ts';
 import { cupSubject } from '../../../items/subjects/cup.ts';
+import type { LobbyRowItem } from '../../../lobby-row/item.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { stage } from '../../../world/stage/current.ts';
 import type { StageSubject, StageView, SubjectSize } from '../../../world/stage/view.ts';
-import type { LobbyRowItem } from '../../lobby/row/item.ts';
 
 type World = Pick<AppContext, 'row' | 'show'>;
 
@@ -33,7 +33,7 @@ const exhibit = ({ row }: World, subject: StageSubject, view: Omit<StageView, 'a
 };
 
 const borrow = ({ row }: World, item: LobbyRowItem, size?: SubjectSize) => {
-  if (row.focus !== item.index) row.jumpTo(item.index);
+  row.goTo(item);
   return borrowedSubject(item.root, size);
 };
 

@@ -1,8 +1,8 @@
+import { robotRoster } from '../../../lobby-row/people/roster.ts';
 import type { Api } from '../../../net/api.ts';
 import type { Hub } from '../../../net/hub.ts';
 import type { Session } from '../../../net/session.ts';
 import type { LobbyPeople } from '../../../rules/people/lobby.ts';
-import { robotRoster } from './roster.ts';
 
 type FeedParts = {
   api: Pick<Api, 'call'>;

@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest';
+import { ownLobbyState, personAvailability } from '../../../lobby-row/people/person.ts';
+import { assignLobbyPlaces } from '../../../lobby-row/people/places.ts';
+import { robotRoster } from '../../../lobby-row/people/roster.ts';
 import type { LobbyPeople, LobbyPerson } from '../../../rules/people/lobby.ts';
 import { lobbyPeopleFeed } from './feed.ts';
-import { ownLobbyState, personAvailability } from './person.ts';
-import { assignLobbyPlaces } from './places.ts';
-import { robotRoster } from './roster.ts';
 
 /**
  * Makes people from a text: a capital is a player, a digit a robot, a dot nobody; `!` is player A a level further.

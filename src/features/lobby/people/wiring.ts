@@ -1,9 +1,9 @@
+import { ownLobbyState, personAvailability } from '../../../lobby-row/people/person.ts';
 import { hub } from '../../../net/hub.ts';
 import type { LobbyState, StadiumEntry } from '../../../rules/people/lobby.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { realPeopleKey } from '../links.ts';
 import { lobbyPeopleFeed } from './feed.ts';
-import { ownLobbyState, personAvailability } from './person.ts';
 
 type PeopleParts = {
   game: Pick<AppContext, 'api' | 'session' | 'row'>;

@@ -1,11 +1,11 @@
+import type { LobbyRowItem } from '../../../lobby-row/item.ts';
+import { personState } from '../../../lobby-row/people/person.ts';
 import { bossPlateText } from '../../../panels/boss-words.ts';
 import type { PresenceState } from '../../../panels/nameplate.ts';
 import type { BossView } from '../../../rules/contests/boss.ts';
 import type { LobbyPerson, LobbyState, StadiumEntry } from '../../../rules/people/lobby.ts';
 import type { MeRecord } from '../../../rules/people/me.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { personState } from '../people/person.ts';
-import type { LobbyRowItem } from '../row/item.ts';
 import { type EntranceContext, entrancePlate } from './entrances.ts';
 
 export type Tone = 'live' | 'timer' | 'ready';

@@ -1,8 +1,8 @@
+import type { EntranceId } from '../../../lobby-row/entrance-files.ts';
 import { clockText, knockoutPlateLine } from '../../../panels/knockout-words.ts';
 import type { MeRecord } from '../../../rules/people/me.ts';
 import type { StatusRecord } from '../../../rules/status.ts';
 import { textCatalogue, translateName } from '../../../text/index.ts';
-import type { EntranceId } from '../row/entrance-files.ts';
 import type { FigurePlate, Tone } from './content.ts';
 
 export type EntranceContext = {

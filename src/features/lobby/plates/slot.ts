@@ -1,6 +1,6 @@
+import type { LobbyRowItem } from '../../../lobby-row/item.ts';
 import { currentLanguage } from '../../../text/index.ts';
 import { h } from '../../../ui/element.ts';
-import type { LobbyRowItem } from '../row/item.ts';
 import type { FigurePlate } from './content.ts';
 import { plateElement } from './element.ts';
 import type { Box } from './fades.ts';

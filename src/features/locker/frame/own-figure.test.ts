@@ -10,8 +10,8 @@ import {
 } from 'three';
 import { expect, it, vi } from 'vitest';
 import { FigureDresser } from '../../../items/figure/dresser.ts';
-import { LobbyRow } from '../../lobby/row/row.ts';
-import { StandingFigure } from '../../lobby/row/standing.ts';
+import { LobbyRow } from '../../../lobby-row/row.ts';
+import { StandingFigure } from '../../../lobby-row/standing.ts';
 import { borrowLobbyFigure } from './own-figure.ts';
 
 const model = () => {

@@ -1,6 +1,7 @@
 // Who and what stands on a card's stage.
 import { createCleanups } from '../../../base/cleanups.ts';
 import { dressingChanged } from '../../../items/figure/dresser.ts';
+import type { LobbyRowItem } from '../../../lobby-row/item.ts';
 import type { ShelfTrophy } from '../../../panels/trophies.ts';
 import { encodeLook, lookOfPlayer } from '../../../rules/items/look.ts';
 import type { AppContext } from '../../../shell/context.ts';
@@ -9,7 +10,6 @@ import { myOutfit } from '../../../stores/my-outfit.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { h, pill, spinner, type stagePage } from '../../../ui/index.ts';
 import { onBack } from '../../../ui/layers/back.ts';
-import type { LobbyRowItem } from '../../lobby/row/item.ts';
 import { fill } from '../parts.ts';
 import type { CardData } from './data.ts';
 import { cardStage } from './stage.ts';

@@ -4,12 +4,12 @@ import { figuresDressing } from '../../../items/figure/dresser.ts';
 import { borrowedSubject, figureSize } from '../../../items/subjects/borrowed.ts';
 import { type CupSubjectOptions, cupSubject } from '../../../items/subjects/cup.ts';
 import { type FigureSubject, figureSubject } from '../../../items/subjects/figure.ts';
+import type { LobbyRowItem } from '../../../lobby-row/item.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { stageBox, stageControls } from '../../../ui/index.ts';
 import { stage } from '../../../world/stage/current.ts';
 import type { StageHandle, StageSubject, StageView } from '../../../world/stage/view.ts';
-import type { LobbyRowItem } from '../../lobby/row/item.ts';
 
 const besideFigure: CupSubjectOptions = { height: 1, stand: true, at: { x: -0.8, z: 0.45 } };
 const cupYaw = -20;
@@ -98,7 +98,7 @@ export const cardStage = (
       return isShowing() && !full && figure !== null && figuresDressing.has(figure.object);
     },
     showFigure(item: LobbyRowItem) {
-      if (row.focus !== item.index) row.jumpTo(item.index);
+      row.goTo(item);
       makeFigure = () => borrowedSubject(item.root, figureSize);
       showAlone();
     },

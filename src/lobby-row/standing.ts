@@ -1,9 +1,9 @@
 import { MeshStandardMaterial } from 'three';
-import { applyRim } from '../../../items/body/rim.ts';
-import { clipWithBall, FeetBall, isIdleClip } from '../../../items/figure/feet-ball.ts';
-import { AnimatedFigure } from '../../../items/figure/figure.ts';
-import type { PlayerModel } from '../../../items/figure/player-models.ts';
-import { meshesOf } from '../../../world/models/parts.ts';
+import { applyRim } from '../items/body/rim.ts';
+import { clipWithBall, FeetBall, isIdleClip } from '../items/figure/feet-ball.ts';
+import { AnimatedFigure } from '../items/figure/figure.ts';
+import type { PlayerModel } from '../items/figure/player-models.ts';
+import { meshesOf } from '../world/models/parts.ts';
 import { type LobbyRowItem, putOnSlot, type RowKind } from './item.ts';
 
 /** How far the idle clips of neighbours are apart, so that they don't breathe in time with each other. */

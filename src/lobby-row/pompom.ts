@@ -14,7 +14,7 @@ import {
   Quaternion,
   Vector3,
 } from 'three';
-import { meshesOf } from '../../../world/models/parts.ts';
+import { meshesOf } from '../world/models/parts.ts';
 
 const strandCount = 340;
 const palette = ['#D8212F', '#D8212F', '#F4F4F6', '#F4F4F6', '#1F43A6', '#1F43A6', '#FF8DB4'];

@@ -1,7 +1,7 @@
 import { type Object3D, Vector3 } from 'three';
-import { radians } from '../../../base/numbers.ts';
-import type { LobbyPerson } from '../../../rules/people/lobby.ts';
-import { lineupSpots } from '../../../world/camera/presets.ts';
+import { radians } from '../base/numbers.ts';
+import type { LobbyPerson } from '../rules/people/lobby.ts';
+import { lineupSpots } from '../world/camera/presets.ts';
 
 export type RowKind = 'you' | 'play' | 'entrance' | 'boss' | 'person' | 'market';
 

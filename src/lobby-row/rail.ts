@@ -1,5 +1,5 @@
-import { clamp } from '../../../base/numbers.ts';
-import { attachGestures, type Point } from '../../../world/gestures.ts';
+import { clamp } from '../base/numbers.ts';
+import { attachGestures, type Point } from '../world/gestures.ts';
 
 /** How far a rail can be pulled past its ends. */
 const reach = 0.45;

@@ -1,8 +1,8 @@
-import { applyFade } from '../../../items/figure/fade.ts';
-import { feetBallItem } from '../../../items/figure/feet-ball.ts';
-import type { PlayerModel } from '../../../items/figure/player-models.ts';
-import type { LobbyPerson } from '../../../rules/people/lobby.ts';
-import { clipForPose, poseOf } from '../people/person.ts';
+import { applyFade } from '../items/figure/fade.ts';
+import { feetBallItem } from '../items/figure/feet-ball.ts';
+import type { PlayerModel } from '../items/figure/player-models.ts';
+import type { LobbyPerson } from '../rules/people/lobby.ts';
+import { clipForPose, poseOf } from './people/person.ts';
 import { StandingFigure } from './standing.ts';
 
 const fadeSeconds = 0.45;

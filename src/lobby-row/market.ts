@@ -1,5 +1,5 @@
-import { AnimatedFigure } from '../../../items/figure/figure.ts';
-import type { PlayerModel } from '../../../items/figure/player-models.ts';
+import { AnimatedFigure } from '../items/figure/figure.ts';
+import type { PlayerModel } from '../items/figure/player-models.ts';
 import { type LobbyRowItem, putOnSlot } from './item.ts';
 
 const habits = ['lobby_market_watch', 'lobby_market_tie'];

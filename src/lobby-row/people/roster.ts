@@ -1,5 +1,5 @@
-import type { LobbyPerson } from '../../../rules/people/lobby.ts';
-import { randomBelow, seededRandom } from '../../../sim/random.ts';
+import type { LobbyPerson } from '../../rules/people/lobby.ts';
+import { randomBelow, seededRandom } from '../../sim/random.ts';
 
 const roster = [
   ['Arman Daneshvar', 'ir', false, 1],

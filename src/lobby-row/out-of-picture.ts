@@ -1,5 +1,5 @@
 import { type Frustum, type Object3D, Vector3 } from 'three';
-import { skinnedMeshesOf } from '../../../items/body/meshes.ts';
+import { skinnedMeshesOf } from '../items/body/meshes.ts';
 
 /** How far a figure on its slot reaches from the line between its knees and its head, arms included. */
 const reach = 1;

@@ -1,6 +1,6 @@
 import { Group, PerspectiveCamera } from 'three';
 import { expect, it } from 'vitest';
-import { robotRoster } from '../people/roster.ts';
+import { robotRoster } from './people/roster.ts';
 import { LobbyPlace } from './place.ts';
 import { LobbyRow } from './row.ts';
 import { StandingFigure } from './standing.ts';

@@ -1,5 +1,5 @@
-import { loadPlayerLodModel, type PlayerModel } from '../../../items/figure/player-models.ts';
-import { loadShownModel, type ShownModel } from '../../../world/models/gltf.ts';
+import { loadPlayerLodModel, type PlayerModel } from '../items/figure/player-models.ts';
+import { loadShownModel, type ShownModel } from '../world/models/gltf.ts';
 import { LOBBY_MENU_TABS } from './entrance-files.ts';
 
 export type LobbyModels = {

@@ -1,13 +1,13 @@
 import type { Object3D } from 'three';
-import { type DresserOptions, dresserOf, FigureDresser } from '../../../items/figure/dresser.ts';
-import type { OutfitView } from '../../../items/figure/uploads.ts';
-import { heroPaintSize } from '../../../items/paint/skin-tones.ts';
-import { defaultLookItems } from '../../../rules/items/basics.ts';
-import { outfitOf } from '../../../rules/items/outfit-art.ts';
-import type { AppContext } from '../../../shell/context.ts';
-import { bossStore } from '../../../stores/boss.ts';
-import { myOutfit } from '../../../stores/my-outfit.ts';
-import { stage } from '../../../world/stage/current.ts';
+import { type DresserOptions, dresserOf, FigureDresser } from '../items/figure/dresser.ts';
+import type { OutfitView } from '../items/figure/uploads.ts';
+import { heroPaintSize } from '../items/paint/skin-tones.ts';
+import { defaultLookItems } from '../rules/items/basics.ts';
+import { outfitOf } from '../rules/items/outfit-art.ts';
+import type { AppContext } from '../shell/context.ts';
+import { bossStore } from '../stores/boss.ts';
+import { myOutfit } from '../stores/my-outfit.ts';
+import { stage } from '../world/stage/current.ts';
 import { skipWhileOutOfPicture } from './out-of-picture.ts';
 import type { LobbyRow } from './row.ts';
 

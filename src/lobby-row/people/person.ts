@@ -1,4 +1,4 @@
-import type { LobbyPerson, LobbyState } from '../../../rules/people/lobby.ts';
+import type { LobbyPerson, LobbyState } from '../../rules/people/lobby.ts';
 
 export const isRobotPerson = ({ id }: LobbyPerson) => id === null;
 

@@ -1,16 +1,16 @@
 import { Frustum, Group, Matrix4, type Object3D, PerspectiveCamera, Sphere, Vector3 } from 'three';
-import { figuresDressed, figuresDressing } from '../../../items/figure/dresser.ts';
-import { feetBallItem } from '../../../items/figure/feet-ball.ts';
-import type { LobbyPerson } from '../../../rules/people/lobby.ts';
-import { isBossLadderDone } from '../../../stores/boss.ts';
-import { isTutorialLocked, onTutorialLock } from '../../../stores/coach-lock.ts';
-import { myOutfit } from '../../../stores/my-outfit.ts';
-import { menuCameraMode } from '../../../world/camera/menu-camera.ts';
-import { applyCameraPreset, lineupSpots, lineupView } from '../../../world/camera/presets.ts';
-import type { Point } from '../../../world/gestures.ts';
-import { assignLobbyPlaces } from '../people/places.ts';
+import { figuresDressed, figuresDressing } from '../items/figure/dresser.ts';
+import { feetBallItem } from '../items/figure/feet-ball.ts';
+import type { LobbyPerson } from '../rules/people/lobby.ts';
+import { isBossLadderDone } from '../stores/boss.ts';
+import { isTutorialLocked, onTutorialLock } from '../stores/coach-lock.ts';
+import { myOutfit } from '../stores/my-outfit.ts';
+import { menuCameraMode } from '../world/camera/menu-camera.ts';
+import { applyCameraPreset, lineupSpots, lineupView } from '../world/camera/presets.ts';
+import type { Point } from '../world/gestures.ts';
 import { type LobbyRowItem, type RowKind, slotAt, slotStep } from './item.ts';
 import type { LineUp } from './line-up.ts';
+import { assignLobbyPlaces } from './people/places.ts';
 import type { LobbyPlace } from './place.ts';
 import { attachRailGestures, ScrollRail } from './rail.ts';
 import { StandingFigure } from './standing.ts';
@@ -144,6 +144,11 @@ export class LobbyRow {
   jumpTo(position: number) {
     this.motion.jumpTo(position);
     this.placeCamera();
+  }
+
+  /** Puts the camera before an item that a screen is about to show, unless a tap has just brought it there. */
+  goTo(item: LobbyRowItem) {
+    if (this.focus !== item.index) this.jumpTo(item.index);
   }
 
   glide(index: number) {

@@ -1,8 +1,8 @@
-import { robotRoster } from '../people/roster.ts';
 import { Entrance } from './entrance.ts';
 import { LOBBY_MENU_TABS } from './entrance-files.ts';
 import { MarketFigure } from './market.ts';
 import type { LobbyModels } from './models.ts';
+import { robotRoster } from './people/roster.ts';
 import { LobbyPlace } from './place.ts';
 import { StandingFigure, unknownOpponent } from './standing.ts';
 

@@ -1,4 +1,4 @@
-import type { LobbyPerson } from '../../../rules/people/lobby.ts';
+import type { LobbyPerson } from '../../rules/people/lobby.ts';
 import { isRobotPerson, personKey } from './person.ts';
 
 type Seated = LobbyPerson | null;

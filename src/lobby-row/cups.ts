@@ -1,7 +1,7 @@
-import { createLatest } from '../../../base/latest.ts';
-import { CHAMPIONS_CUP_MODEL, type CupModelId, cupIndex, loadCupById } from '../../../items/cups/models.ts';
-import { placeCupOnPedestal, weekCupModelOf } from '../../../items/cups/pedestal.ts';
-import type { AppContext } from '../../../shell/context.ts';
+import { createLatest } from '../base/latest.ts';
+import { CHAMPIONS_CUP_MODEL, type CupModelId, cupIndex, loadCupById } from '../items/cups/models.ts';
+import { placeCupOnPedestal, weekCupModelOf } from '../items/cups/pedestal.ts';
+import type { AppContext } from '../shell/context.ts';
 import type { LobbyRowItem } from './item.ts';
 
 /** Keeps one cup on an entrance's pedestal. If several are asked for in a row, the last one counts. */

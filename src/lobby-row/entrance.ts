@@ -1,8 +1,8 @@
 import { AnimationMixer, Box3, Group, Vector3 } from 'three';
-import { shareSkeletons } from '../../../items/figure/skeletons.ts';
-import { applyGlowMaterials } from '../../../items/models/glow.ts';
-import type { ShownModel } from '../../../world/models/gltf.ts';
-import { meshesOf } from '../../../world/models/parts.ts';
+import { shareSkeletons } from '../items/figure/skeletons.ts';
+import { applyGlowMaterials } from '../items/models/glow.ts';
+import type { ShownModel } from '../world/models/gltf.ts';
+import { meshesOf } from '../world/models/parts.ts';
 import type { EntranceId } from './entrance-files.ts';
 import { type LobbyRowItem, putOnSlot } from './item.ts';
 import { attachPompoms, type Pompom } from './pompom.ts';
