@@ -18,7 +18,7 @@ import { disposeScene } from '../world/models/dispose.ts';
 import { setLoadTotal } from '../world/models/load-progress.ts';
 import { meshesOf } from '../world/models/parts.ts';
 import { makeBreather, nextFrame, warmUp } from '../world/models/warm-up.ts';
-import { wireStadiums } from '../world/stadium/choice/stadiums.ts';
+import { wireStadiums } from '../world/stadium/choice/wiring.ts';
 import { applyStadiumFog } from '../world/stadium/fog.ts';
 import { firstStadium } from '../world/stadium/looks.ts';
 import { loadPitchBundle } from '../world/stadium/stadium.ts';

@@ -13,7 +13,7 @@ await import('../../src/main.ts');
 import { practiceMatchScreen } from '../../src/features/play/practice/match-screen.ts';
 import type { AppContext } from '../../src/shell/context.ts';
 import { nav } from '../../src/shell/nav.ts';
-import { stadiumSettled } from '../../src/world/stadium/choice/stadiums.ts';
+import { stadiumChoice } from '../../src/world/stadium/choice/choice.ts';
 import { findKick, scenes } from './kick-scenes.ts';
 
 const until = async <Value>(look: () => Value): Promise<NonNullable<Value>> => {
@@ -48,7 +48,7 @@ const moments = {
   },
   async match(robot: typeof prefs.difficulty = 'medium') {
     await moments.robots();
-    await stadiumSettled();
+    await stadiumChoice.settled();
     prefs.difficulty = robot;
     router.go(practiceMatchScreen(game!));
     await until(() => !document.querySelector('.pv-cover'));

@@ -1,6 +1,5 @@
 import { expect, it } from 'vitest';
-import type { MatchLevels } from '../stadium/choice/current.ts';
-import { crowdLevelFrom, crowdShareFor, shareForLevel } from './shares.ts';
+import { crowdLevelFrom, crowdShareFor, type MatchLevels, shareForLevel } from './shares.ts';
 
 it.each([
   [Number.NaN, 0.05],

@@ -1,4 +1,17 @@
-import type { MatchLevels } from '../stadium/choice/current.ts';
+import { createSignal } from '../../base/signal.ts';
+
+/** The levels of the two players of a running match. */
+export type MatchLevels = readonly [home: number, away: number];
+
+const levelChanges = createSignal<[MatchLevels | null]>();
+let levels: MatchLevels | null = null;
+
+export const matchLevels = () => levels;
+export const onMatchLevels = levelChanges.on;
+export const setMatchLevels = (next: MatchLevels | null) => {
+  levels = next;
+  levelChanges.tell(next);
+};
 
 export const crowdShareRules = {
   /** From this level on every seat is taken. */

@@ -1,15 +1,10 @@
 import type { Scene } from 'three';
 import type { Session } from '../../net/session.ts';
 import type { MenuCameraMode } from '../camera/menu-camera.ts';
-import {
-  currentStadium,
-  matchLevels,
-  onMatchLevels,
-  onSeatAreas,
-  onStadiumChange,
-} from '../stadium/choice/current.ts';
+import { currentStadium, onStadiumChange } from '../stadium/choice/current.ts';
+import { onSeatAreas } from '../stadium/seats.ts';
 import { Crowd } from './crowd.ts';
-import { crowdLevelFrom, crowdShareFor } from './shares.ts';
+import { crowdLevelFrom, crowdShareFor, matchLevels, onMatchLevels } from './shares.ts';
 
 type CrowdParts = {
   scene: Scene;

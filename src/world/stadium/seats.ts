@@ -1,9 +1,16 @@
+import { createSignal } from '../../base/signal.ts';
 import { assetUrl } from '../../net/content/assets.ts';
 
 type Spot = [x: number, y: number, z: number];
 
 /** One block of seats, between its two end points. */
 export type SeatArea = { from: Spot; to: Spot; rows: number; perRow: number; facingDeg: number };
+
+const seatAreas = createSignal<[SeatArea[]]>();
+
+/** Told each time another stadium model stands in the scene. */
+export const onSeatAreas = seatAreas.on;
+export const announceSeatAreas = seatAreas.tell;
 
 const mostSeats = 1000;
 

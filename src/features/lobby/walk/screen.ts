@@ -7,9 +7,9 @@ import { isolateRtlLines, stripIsolates, textCatalogue } from '../../../text/ind
 import { backTab, button, h, icon, pill, raw } from '../../../ui/index.ts';
 import { fovForAspect, lineupView } from '../../../world/camera/presets.ts';
 import { disposeScene } from '../../../world/models/dispose.ts';
+import { stadiumChoice } from '../../../world/stadium/choice/choice.ts';
 import { currentStadium } from '../../../world/stadium/choice/current.ts';
 import { stadiumName } from '../../../world/stadium/choice/rooms.ts';
-import { shownStadiumModel } from '../../../world/stadium/choice/stadiums.ts';
 import { groundUnderFloor } from '../../../world/walk/floor.ts';
 import { walkLimitsFor } from '../../../world/walk/limits.ts';
 import { type Eye, WalkPose } from '../../../world/walk/pose.ts';
@@ -57,7 +57,7 @@ export const walkScreen = ({ camera, scene, row, router, onFrame }: AppContext):
     const words = textCatalogue.walk101;
     const cleanups = createCleanups();
     const name = stadiumName(currentStadium());
-    const limits = walkLimitsFor(shownStadiumModel());
+    const limits = walkLimitsFor(stadiumChoice.shown.model);
     const walker = new WalkPose(limits, eyeOf(camera));
     const ground = groundUnderFloor(limits);
     scene.add(...ground);

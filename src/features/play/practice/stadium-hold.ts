@@ -1,9 +1,5 @@
 import { within } from '../../../base/wait.ts';
-import {
-  holdStadiumLook,
-  shownStadiumModel,
-  stadiumSettled,
-} from '../../../world/stadium/choice/stadiums.ts';
+import { stadiumChoice } from '../../../world/stadium/choice/choice.ts';
 import { showStadiumCover } from '../../../world/stadium/cover.ts';
 import { lookOf } from '../../../world/stadium/looks.ts';
 
@@ -14,14 +10,14 @@ const longestCoverMs = 9000;
 
 const coverTheChange = async () => {
   const cover = showStadiumCover();
-  await within(longestCoverMs, stadiumSettled());
+  await within(longestCoverMs, stadiumChoice.settled());
   await cover.close();
 };
 
 /** Shows the classic stadium, in which practice is played. The returned function brings back the one before. */
 export const holdPracticeStadium = () => {
-  const changes = shownStadiumModel() !== practiceStadium.model;
-  const release = holdStadiumLook(practiceStadium);
+  const changes = stadiumChoice.shown.model !== practiceStadium.model;
+  const release = stadiumChoice.playIn(practiceStadium);
   if (changes) void coverTheChange();
   return () => {
     release();

@@ -7,7 +7,7 @@ import type { WatchOpening } from '../../../rules/match/recording.ts';
 import { sides } from '../../../rules/match/seats.ts';
 import { type LoopHandle, startLoop } from '../../../sound/sounds.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { setMatchLevels } from '../../../world/stadium/choice/current.ts';
+import { setMatchLevels } from '../../../world/crowd/shares.ts';
 import { enterStadium } from '../../../world/stadium/choice/gate.ts';
 import { everybodyIn } from './pitch.ts';
 

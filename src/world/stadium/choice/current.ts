@@ -1,15 +1,8 @@
 import { createSignal } from '../../../base/signal.ts';
-import type { SeatArea } from '../seats.ts';
-
-/** The levels of the two players of a running match. */
-export type MatchLevels = readonly [home: number, away: number];
 
 const stadiumChanges = createSignal<[string]>();
-const seatAreas = createSignal<[SeatArea[]]>();
-const levelChanges = createSignal<[MatchLevels | null]>();
 
 let current = 'park';
-let levels: MatchLevels | null = null;
 let loader: (id: string) => Promise<void> = async () => {};
 
 /** The room whose stadium is shown. */
@@ -42,15 +35,4 @@ export const switchStadium = (id: string): Promise<void> => {
     });
   coming = { id, done };
   return done;
-};
-
-/** Told each time another stadium model stands in the scene. */
-export const onSeatAreas = seatAreas.on;
-export const announceSeatAreas = seatAreas.tell;
-
-export const matchLevels = () => levels;
-export const onMatchLevels = levelChanges.on;
-export const setMatchLevels = (next: MatchLevels | null) => {
-  levels = next;
-  levelChanges.tell(next);
 };

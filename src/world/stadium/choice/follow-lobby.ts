@@ -14,11 +14,10 @@ import {
   stadiumShowDecision,
   weekPacksToPrefetch,
 } from './changing-looks.ts';
+import { stadiumChoice } from './choice.ts';
 import { currentStadium, switchStadium } from './current.ts';
-import { stadiumHeld } from './gate.ts';
 import { cachedStadiums, loadedStadiumList, onStadiums, refreshStadiumsFor } from './list.ts';
 import { lobbyStadium } from './rooms.ts';
-import type { StadiumSwitcher } from './switcher.ts';
 
 /** On these screens nothing is downloaded ahead, because the player is waiting for something else. */
 const screensWithoutPrefetch = ['match', 'pairing', 'watch', 'stadium-enter'];
@@ -26,14 +25,13 @@ const screensWithoutPrefetch = ['match', 'pairing', 'watch', 'stadium-enter'];
 /** Keeps the scene in the stadium of the player's room, except while a match or another screen holds it. */
 export const followLobbyStadium = (
   { prefs, session, router, nav }: Pick<Shell, 'prefs' | 'session' | 'router' | 'nav'>,
-  switcher: StadiumSwitcher,
   showRoom: (id: string) => Promise<void>,
 ) => {
   const fetching = new Set<string>();
   let evaluated = false;
   const online = () => session.state === 'ready';
   const lookOfRoom = (id: string) => stadiumForHome(id, cachedStadiums());
-  const isTaken = () => router.current === 'match' || stadiumHeld();
+  const isTaken = () => router.current === 'match' || stadiumChoice.held;
 
   const fetchPack = async (pack: string, priority: 'screen' | 'background') => {
     const asked = ensurePacks([pack], { priority, timeoutMs: Infinity });
@@ -61,12 +59,12 @@ export const followLobbyStadium = (
     if (id !== currentStadium()) return void switchStadium(id);
 
     const wanted = lookOfRoom(id);
-    const { shown, standingIn } = switcher;
+    const { shown, standingIn } = stadiumChoice;
     const screen = router.current;
     const decision = stadiumShowDecision({ wanted, shown, screen, title, online: online(), has: hasPack });
     if (decision === 'show') void showRoom(id);
     else if (decision === 'fetch') void fetchPack(wanted.pack, 'screen');
-    else if (standingIn && hasPack(standingIn.pack)) void switcher.retry();
+    else if (standingIn && hasPack(standingIn.pack)) void stadiumChoice.retry();
   };
 
   const armLooksTimer = looksRefreshTimer({
@@ -81,8 +79,8 @@ export const followLobbyStadium = (
   onStadiums(evaluateLobbyStadium);
   onStadiums(armLooksTimer);
   onContentProgress(({ pack, done, size }) => {
-    const hasCome = pack === switcher.standingIn?.pack && size > 0 && done >= size;
-    if (hasCome && !titleCameraActive() && !isTaken()) void switcher.retry();
+    const hasCome = pack === stadiumChoice.standingIn?.pack && size > 0 && done >= size;
+    if (hasCome && !titleCameraActive() && !isTaken()) void stadiumChoice.retry();
   });
   armLooksTimer();
   evaluateLobbyStadium();

@@ -2,6 +2,7 @@ import { within } from '../../../base/wait.ts';
 import { nextFrame } from '../../models/warm-up.ts';
 import { showStadiumCover } from '../cover.ts';
 import { classicStadiumModel, type StadiumLook } from '../looks.ts';
+import { stadiumChoice } from './choice.ts';
 import { switchStadium } from './current.ts';
 
 /** How a screen gets a stadium into the scene. */
@@ -18,7 +19,6 @@ const STADIUM_GATE_DEFAULTS = { downloadMs: 6000, maxMs: 9000 };
 const warmupFrames = 2;
 
 let driver: StadiumDriver | null = null;
-let holds = 0;
 const prefetched = new Set<string>();
 
 /** Sets how stadiums are changed. Until then nobody waits for one. */
@@ -27,16 +27,8 @@ export const setStadiumDriver = (next: StadiumDriver) => {
 };
 
 /** Keeps the lobby from changing the stadium until the returned function is called. */
-export const holdStadium = () => {
-  let held = true;
-  holds += 1;
-  return () => {
-    if (held) holds -= 1;
-    held = false;
-  };
-};
-
-export const stadiumHeld = () => holds > 0;
+export const holdStadium = () => stadiumChoice.hold();
+export const stadiumHeld = () => stadiumChoice.held;
 
 /**
  * Takes the lobby to another room. While something holds the stadium nothing changes, and the next lobby catches

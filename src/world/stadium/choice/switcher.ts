@@ -3,10 +3,9 @@ import type { PackAnswer } from '../../../net/content/assets.ts';
 import { isBuiltInStadium } from '../../../rules/match/stadium-looks.ts';
 import { classicStadiumModel, type StadiumLook, sameStadium } from '../looks.ts';
 import type { SeatPaint } from '../seat-paint.ts';
-import { loadSeatAreas, type SeatArea } from '../seats.ts';
+import { announceSeatAreas, loadSeatAreas, type SeatArea } from '../seats.ts';
 import { SHADOW_PLANE_NAME } from '../shadow-plane.ts';
 import { disposeStadiumScene } from '../stadium.ts';
-import { announceSeatAreas } from './current.ts';
 
 type Ground = { root: Object3D; model: string; seats: SeatArea[]; paint: SeatPaint | null };
 

@@ -5,7 +5,7 @@ import {
 } from '../../../../match/outfits/online.ts';
 import type { MatchWelcome } from '../../../../rules/match/messages.ts';
 import { defaultStats } from '../../../../sim/index.ts';
-import { setMatchLevels } from '../../../../world/stadium/choice/current.ts';
+import { setMatchLevels } from '../../../../world/crowd/shares.ts';
 import { enterStadium } from '../../../../world/stadium/choice/gate.ts';
 import { showStadiumCover } from '../../../../world/stadium/cover.ts';
 import { stage } from '../../../../world/stage/current.ts';

@@ -1,17 +1,18 @@
 import type { Camera, Object3D, Scene, WebGLRenderer } from 'three';
+import { stored } from '../../../base/stored.ts';
 import { ensurePacks, hasPack } from '../../../net/content/assets.ts';
 import { session } from '../../../net/session.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { nextFrame, primeOffscreen, warmUp } from '../../models/warm-up.ts';
 import { renderOutsideLoop } from '../../stage/current.ts';
 import { applyStadiumFog } from '../fog.ts';
-import { firstStadium, lookOf, type StadiumLook, stadiumForHome, stadiumOrLast } from '../looks.ts';
+import { type StadiumLook, stadiumForHome, stadiumOrLast } from '../looks.ts';
 import { paintClassicSeats } from '../seat-paint.ts';
 import { loadStadiumScene } from '../stadium.ts';
+import { stadiumChoice } from './choice.ts';
 import { currentStadium, setStadiumLoader, switchStadium } from './current.ts';
 import { followLobbyStadium } from './follow-lobby.ts';
 import { setStadiumDriver } from './gate.ts';
-import { readLastStadium, saveLastStadium } from './last.ts';
 import { cachedStadiums } from './list.ts';
 import { lobbyStadium } from './rooms.ts';
 import { StadiumSwitcher } from './switcher.ts';
@@ -32,20 +33,20 @@ type Surroundings = {
   seatFans(stadium: Object3D): Promise<unknown>;
 };
 
-let switcher: StadiumSwitcher | null = null;
-/** The stadium of the current room. */
-let room = lookOf(firstStadium);
-/** Stadiums that matches and replays are played in. The last one is shown in place of the room's. */
-const held: { look: StadiumLook }[] = [];
+const last = stored('penalty.c-stadiums.last');
 
-const showWhatIsDue = async () => switcher?.show(held.at(-1)?.look ?? room);
+/** The room's stadium as it was last shown, perhaps on an earlier visit. */
+const readLastStadium = (): StadiumLook | null => {
+  const { model, seats, pack } = (last.read() ?? {}) as Record<string, unknown>;
+  if (typeof model !== 'string' || typeof pack !== 'string') return null;
+  return { model, seats: typeof seats === 'string' ? seats : null, pack };
+};
 
 const showRoom = async (id: string) => {
   const online = session.state === 'ready';
-  const look = stadiumForHome(id, cachedStadiums());
-  room = stadiumOrLast(look, { online, has: hasPack, last: readLastStadium() });
-  await showWhatIsDue();
-  if (switcher?.wanted === room && !switcher.standingIn) saveLastStadium(room);
+  const own = stadiumForHome(id, cachedStadiums());
+  const look = stadiumOrLast(own, { online, has: hasPack, last: readLastStadium() });
+  if (await stadiumChoice.show(look)) last.write(look);
 };
 
 /**
@@ -89,7 +90,7 @@ export const wireStadiums = ({
       onModel(model);
     },
   };
-  switcher = new StadiumSwitcher(parts, stadium, room);
+  stadiumChoice.start(new StadiumSwitcher(parts, stadium, stadiumChoice.shown));
   setStadiumLoader(showRoom);
   setStadiumDriver({
     current: currentStadium,
@@ -99,24 +100,5 @@ export const wireStadiums = ({
     ensure: (pack, timeoutMs) => ensurePacks([pack], { priority: 'match', timeoutMs }),
   });
   if (lobbyStadium(shell.prefs) === currentStadium()) void showRoom(currentStadium());
-  followLobbyStadium(shell, switcher, showRoom);
-};
-
-/** The model that stands in the scene, also when it stands in for another. */
-export const shownStadiumModel = () => switcher?.shown.model ?? firstStadium;
-
-/** Resolves when the right stadium stands in the scene, or can't be had. */
-export const stadiumSettled = showWhatIsDue;
-
-/** Plays in this stadium, whatever the room's one is, until the returned function is called. */
-export const holdStadiumLook = (look: StadiumLook): (() => void) => {
-  const own = { look };
-  held.push(own);
-  void showWhatIsDue();
-  return () => {
-    const place = held.indexOf(own);
-    if (place < 0) return;
-    held.splice(place, 1);
-    void showWhatIsDue();
-  };
+  followLobbyStadium(shell, showRoom);
 };
