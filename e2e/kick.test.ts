@@ -1,13 +1,14 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { openStudio } from '../tools/look/studio.ts';
+import { openWorkshop, type Workshop } from '../tools/workshop/server.ts';
 
-const studio = openStudio({ phone: true, persian: false });
+let workshop: Workshop;
 let page: Page;
 beforeAll(async () => {
-  page = await studio.workshop('kick.html');
+  workshop = await openWorkshop('kick');
+  page = await workshop.open('kick.html', { width: 844, height: 390 });
 });
-afterAll(() => studio.close());
+afterAll(() => workshop?.close());
 
 type Measured = { outcome: string; ball: number; hands: number; frames: number };
 
@@ -106,7 +107,7 @@ it('leaves nothing behind after 20 kicks, some of them broken off in the air', a
 });
 
 it('plays a kick to its outcome without the ball’s model, and through a turn of the phone', async () => {
-  const bare = await studio.workshop('kick.html?noball=1');
+  const bare = await workshop.open('kick.html?noball=1', { width: 844, height: 390 });
   expect(await bare.evaluate(`measure('goal-low-left').outcome`)).toBe('goal');
   await bare.evaluate(`match.active = true; match.begin('robot', 'easy'); match.update(1.2, 0)`);
   await bare.setViewportSize({ width: 390, height: 700 });

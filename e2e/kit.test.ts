@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
 import type { Router, Screen } from '../src/shell/router.ts';
-import { openWorkshop, type Workshop } from '../tools/browser/workshop.ts';
+import { openWorkshop, type Workshop } from '../tools/workshop/server.ts';
 
 type Kit = typeof import('../src/ui/index.ts');
 
@@ -20,10 +20,7 @@ let page: Page;
 
 beforeAll(async () => {
   workshop = await openWorkshop('kit');
-  page = await workshop.newPage(640, 320);
-  await page.goto('about:blank');
-  await page.goto(`${workshop.address}/kit.html`);
-  await page.waitForFunction(() => globalThis.router);
+  page = await workshop.open('kit.html', { width: 640, height: 320 }, blank => blank.goto('about:blank'));
   await page.addScriptTag({
     type: 'module',
     content: `

@@ -10,7 +10,7 @@ import type { MatchLink } from '../src/net/match/link.ts';
 import type { Session } from '../src/net/session.ts';
 import type { MatchedSeat } from '../src/rules/match/seats.ts';
 import type { Router } from '../src/shell/router.ts';
-import { openWorkshop, type Workshop } from '../tools/browser/workshop.ts';
+import { openWorkshop, type Workshop } from '../tools/workshop/server.ts';
 
 declare global {
   var session: Session;
@@ -46,11 +46,11 @@ afterEach(async () => {
 const settle = (page: Page) => page.waitForTimeout(300);
 
 const open = async (query = '', prepare?: () => void): Promise<Page> => {
-  const page = await workshop.newPage(844, 390);
-  contexts.push(page.context());
-  if (prepare) await page.addInitScript(prepare);
-  await page.goto(`${workshop.address}/link.html?server=${wire.origin}&${query}`);
-  await page.waitForFunction('window.done === true');
+  const size = { width: 844, height: 390 };
+  const page = await workshop.open(`link.html?server=${wire.origin}&${query}`, size, async page => {
+    contexts.push(page.context());
+    if (prepare) await page.addInitScript(prepare);
+  });
   await settle(page);
   return page;
 };

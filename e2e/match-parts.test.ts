@@ -3,7 +3,7 @@ import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
 import type { MatchHud } from '../src/match/hud/hud.ts';
 import type { onlineResultView } from '../src/match/result/online-result.ts';
 import type { MatchVerdict, PlayerMatchResult } from '../src/rules/match/results.ts';
-import { openWorkshop, type Workshop } from '../tools/browser/workshop.ts';
+import { openWorkshop, type Workshop } from '../tools/workshop/server.ts';
 
 let workshop: Workshop;
 let page: Page;
@@ -20,9 +20,7 @@ declare global {
 
 beforeAll(async () => {
   workshop = await openWorkshop('match');
-  page = await workshop.newPage(844, 390);
-  await page.goto(`${workshop.address}/shell.html?scene=none`);
-  await page.waitForFunction('window.done === true');
+  page = await workshop.open('shell.html?scene=none', { width: 844, height: 390 });
   await page.addScriptTag({
     type: 'module',
     content: `

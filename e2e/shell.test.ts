@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import type { Shell } from '../src/shell/context.ts';
-import { openWorkshop, type Workshop } from '../tools/browser/workshop.ts';
+import { openWorkshop, type Workshop } from '../tools/workshop/server.ts';
 
 declare global {
   var shell: Shell;
@@ -27,9 +27,7 @@ afterAll(() => workshop?.close());
 afterEach(() => page?.context().close());
 
 const open = async (scene: string) => {
-  page = await workshop.newPage(844, 390);
-  await page.goto(`${workshop.address}/shell.html?scene=${scene}`);
-  await page.waitForFunction('window.done === true');
+  page = await workshop.open(`shell.html?scene=${scene}`, { width: 844, height: 390 });
 };
 const tap = async (name: string | RegExp) => {
   await page.getByRole('button', { name }).first().click();

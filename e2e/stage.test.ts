@@ -2,17 +2,14 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { spareDrawing } from '../tools/browser/spared-drawing.ts';
-import { openWorkshop, type Workshop } from '../tools/browser/workshop.ts';
+import { openWorkshop, type Workshop } from '../tools/workshop/server.ts';
 
 let workshop: Workshop;
 let page: Page;
 
 beforeAll(async () => {
   workshop = await openWorkshop('stage');
-  page = await workshop.newPage(480, 270);
-  await spareDrawing(page);
-  await page.goto(`${workshop.address}/stage.html`);
-  await page.waitForFunction('window.done === true');
+  page = await workshop.open('stage.html', { width: 480, height: 270 }, spareDrawing);
 });
 afterAll(() => workshop.close());
 

@@ -6,8 +6,9 @@
 import { parseArgs } from 'node:util';
 import { makeFirstArt } from '../art/make.ts';
 import { openArena } from './browser/driver.ts';
+import { mainScreens } from './browser/features.ts';
 import { buildPage } from './build.ts';
-import { mainScreens, type Outing, playerKinds, runMonkey } from './monkey/outing.ts';
+import { type Outing, playerKinds, runMonkey } from './monkey/outing.ts';
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,

@@ -1,15 +1,12 @@
 import type { Figure } from '../bench.ts';
 import { spareDrawing } from '../browser/spared-drawing.ts';
-import { openWorkshop } from '../browser/workshop.ts';
+import { openWorkshop } from '../workshop/server.ts';
 import { longestSliceMs, sliceMs } from './pages/slices.ts';
 
 export const benchDressing = async (): Promise<Figure[]> => {
   const workshop = await openWorkshop('dressing');
   try {
-    const page = await workshop.newPage(240, 135);
-    await spareDrawing(page);
-    await page.goto(`${workshop.address}/stage.html`);
-    await page.waitForFunction('window.done === true');
+    const page = await workshop.open('stage.html', { width: 240, height: 135 }, spareDrawing);
     const ask = <Result>(what: string) =>
       page.evaluate<Result>(`import('/tools/bench/pages/dressing.ts').then(bench => bench.${what})`);
     const tools = await page.context().newCDPSession(page);

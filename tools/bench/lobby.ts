@@ -1,10 +1,10 @@
 import type { GraphicsTier } from '../../src/device/tier.ts';
 import type { Figure } from '../bench.ts';
+import { installClock, installGoodGpu } from '../browser/clock-and-gpu.ts';
 import type { Arena } from '../browser/driver.ts';
 import { dragRow, enterLobby, watchDressing } from '../browser/lobby.ts';
 import { measured, ofMostDrawn, passFrames, scriptPerFrame, undisturbed, warmUp } from './pages/frames.ts';
 import { besideBarePages, visit } from './pages/pages.ts';
-import { installClock, installGoodGpu } from './pages/play.ts';
 
 /** How far to drag the row, so that the most people are in view. */
 const beforePeople = -4;

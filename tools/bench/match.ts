@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { GraphicsTier } from '../../src/device/tier.ts';
 import type { Figure } from '../bench.ts';
+import { installClock, installGoodGpu } from '../browser/clock-and-gpu.ts';
 import type { Arena } from '../browser/driver.ts';
 import {
   drawnFrames,
@@ -16,7 +17,7 @@ import {
   warmUp,
 } from './pages/frames.ts';
 import { besideBarePages, visit } from './pages/pages.ts';
-import { countPrograms, installClock, installGoodGpu, playOn } from './pages/play.ts';
+import { countPrograms, playOn } from './pages/play.ts';
 
 const matchesInARow = 20;
 

@@ -1,11 +1,11 @@
 import type { Figure } from '../bench.ts';
-import type { Measured } from '../look/powerups.ts';
-import { openStudio } from '../look/studio.ts';
+import type { Measured } from '../workshop/powerups.ts';
+import { openWorkshop } from '../workshop/server.ts';
 
 export const benchPowerups = async (): Promise<Figure[]> => {
-  const studio = openStudio({ phone: true, persian: false });
+  const workshop = await openWorkshop('powerups', { exact: true });
   try {
-    const page = await studio.workshop('powerups.html', { width: 160, height: 80 });
+    const page = await workshop.open('powerups.html', { width: 160, height: 80 });
     const { warm, used, after, plainCalls, busiestCalls, plainMs, busiestMs } =
       await page.evaluate<Measured>('measure()');
     return [
@@ -29,6 +29,6 @@ export const benchPowerups = async (): Promise<Figure[]> => {
       },
     ];
   } finally {
-    await studio.close();
+    await workshop.close();
   }
 };

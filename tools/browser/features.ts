@@ -1,4 +1,4 @@
-import type { FeatureName, OpenArgs } from '../../src/shell/feature-names.ts';
+import type { FeatureName, OpenArgs, PlainFeature } from '../../src/shell/feature-names.ts';
 import type { Game } from './driver.ts';
 
 /** Runs in the page. It is a text, so that no build tool rewrites its `import`. */
@@ -18,3 +18,17 @@ export const openFeature = <Name extends FeatureName>(
   ...[args]: OpenArgs<Name>
 ) =>
   page.evaluate(`(window.foundNav ??= ${findNav}).then(nav => nav.open('${name}', ${JSON.stringify(args)}))`);
+
+/** The game's main screens by area. null is where the page stands: on the title, or in the lobby. */
+export const mainScreens: Record<string, (PlainFeature | null)[]> = {
+  title: [null],
+  lobby: [null, null, null, 'stadiums', 'walk', 'coach'],
+  play: ['play', 'play', 'modes', 'itemLoadout', 'hudLayout'],
+  practice: ['modes'],
+  locker: ['locker', 'locker', 'shop', 'shop', 'market', 'shirt', 'celebrations'],
+  progress: ['pass', 'tasks', 'wheel', 'daily', 'achievements', 'training', 'inbox', 'bank'],
+  competitions: ['ranks', 'league', 'cup', 'champions', 'knockout', 'bet', 'boss', 'legend'],
+  social: ['friends', 'chat', 'profile', 'news', 'matches', 'trophies', 'team', 'team', 'teamFind'],
+  tv: ['tv'],
+  settings: ['settings', 'account', 'accountForms'],
+};

@@ -2,9 +2,8 @@
 import { grant } from '../../server/rewards/grant.ts';
 import { wait } from '../../src/base/wait.ts';
 import type { Game } from '../browser/driver.ts';
-import { openFeature } from '../browser/features.ts';
+import { mainScreens, openFeature } from '../browser/features.ts';
 import { prepareOnServer, roomOf } from '../browser/locker.ts';
-import { mainScreens } from '../monkey/outing.ts';
 
 const lookRoundMs = 1200;
 

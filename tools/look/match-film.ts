@@ -5,7 +5,7 @@ import type { Match } from '../../server/play/shootout/state.ts';
 import { replayOf } from '../../server/play/shootout/verdict.ts';
 import { projectGoalPoint, replayShot } from '../../src/sim/index.ts';
 import { keeperView } from '../../src/world/camera/presets.ts';
-import { installClock, installGoodGpu } from '../bench/pages/play.ts';
+import { installClock, installGoodGpu } from '../browser/clock-and-gpu.ts';
 import type { Spot } from '../browser/close-call.ts';
 import type { Game } from '../browser/driver.ts';
 import { enterLobby } from '../browser/lobby.ts';

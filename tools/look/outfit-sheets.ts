@@ -1,4 +1,4 @@
-import type { Cell } from './outfits.ts';
+import type { Cell } from '../workshop/outfits.ts';
 import type { Studio } from './studio.ts';
 
 /** Saves a picture for each sheet of dressed figures. */

@@ -1,23 +1,16 @@
 // Opens what a place needs for its pictures: the running game, or a page of the workshop served as it stands.
 
 import { type Browser, chromium, type Page } from 'playwright-core';
-import { createServer, type ViteDevServer } from 'vite';
-import { artOnDemand } from '../art-on-demand.ts';
-import { chromiumArguments, findChromium, patienceMs } from '../browser/chromium.ts';
+import { chromiumArguments, findChromium } from '../browser/chromium.ts';
 import { type Arena, type Game, type GameOptions, openArena } from '../browser/driver.ts';
 import { buildPage } from '../build.ts';
+import { openWorkshop, type Workshop } from '../workshop/server.ts';
 
 /** The sizes of the window, by the ending of the pictures' names. */
 const screens = {
   '': { width: 1180, height: 664 },
   '-phone': { width: 844, height: 390 },
   '-small': { width: 640, height: 320 },
-};
-
-/** With these headers the page may read the time more exactly than to 0.1 ms. */
-const fineClock = {
-  'Cross-Origin-Opener-Policy': 'same-origin',
-  'Cross-Origin-Embedder-Policy': 'require-corp',
 };
 
 /**
@@ -59,7 +52,7 @@ export type Studio = {
   size: { width: number; height: number };
   /** the built game on a server of its own */
   game: (options?: GameOptions) => Promise<Game>;
-  /** a page under `tools/look/`, ready once it has set `window.done` */
+  /** a page of `tools/workshop/` */
   workshop: (page: string, size?: { width: number; height: number }) => Promise<Page>;
   /** a page that needs nothing but itself */
   paper: (html: string) => Promise<Page>;
@@ -92,12 +85,8 @@ export const openStudio = ({
   const screen = small ? '-small' : phone ? '-phone' : '';
   const size = screens[screen];
   let arena: Arena | undefined;
-  let server: ViteDevServer | undefined;
+  let workshop: Workshop | undefined;
   let browser: Browser | undefined;
-  const newPage = async (viewport: typeof size) => {
-    browser ??= await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
-    return browser.newPage({ viewport });
-  };
   return {
     language: persian ? 'fa' : 'en',
     size,
@@ -109,23 +98,12 @@ export const openStudio = ({
       return arena.open({ ...size, persian, ...options });
     },
     workshop: async (path, pageSize = size) => {
-      if (!server) {
-        server = await createServer({
-          plugins: [artOnDemand()],
-          logLevel: 'error',
-          server: { port: 0, hmr: false, headers: fineClock },
-        });
-        await server.listen();
-      }
-      const page = await newPage(pageSize);
-      page.on('pageerror', error => console.error(`${path}: ${error.message}`));
-      const address = server.resolvedUrls?.local[0];
-      await page.goto(`${address}tools/look/${path}`, { timeout: patienceMs });
-      await page.waitForFunction('window.done === true', null, { timeout: patienceMs });
-      return page;
+      workshop ??= await openWorkshop('look');
+      return workshop.open(path, pageSize);
     },
     paper: async html => {
-      const page = await newPage(size);
+      browser ??= await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
+      const page = await browser.newPage({ viewport: size });
       await page.setContent(html);
       await page.evaluate('document.fonts.ready');
       return page;
@@ -151,7 +129,7 @@ export const openStudio = ({
     },
     close: async () => {
       await browser?.close();
-      await server?.close();
+      await workshop?.close();
       await arena?.close();
     },
   };

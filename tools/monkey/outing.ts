@@ -4,7 +4,7 @@ import { wait } from '../../src/base/wait.ts';
 import type { PlainFeature } from '../../src/shell/feature-names.ts';
 import { randomBelow, seededRandom } from '../../src/sim/random.ts';
 import type { Arena, KnownPlayer } from '../browser/driver.ts';
-import { openFeature } from '../browser/features.ts';
+import { mainScreens, openFeature } from '../browser/features.ts';
 import { growthLines } from '../browser/heap.ts';
 import { startAsNewcomer } from '../browser/lobby.ts';
 import { showRenderer, type Weight, weighPage } from '../browser/memory.ts';
@@ -12,20 +12,6 @@ import { compared, hasGrown } from './allowances.ts';
 import { watchPage, watchServer } from './faults.ts';
 import { createHands } from './hands.ts';
 import { installSenses, type Sight, whereabouts } from './senses.ts';
-
-/** The screens on which a round begins. null means where the monkey is. */
-export const mainScreens: Record<string, (PlainFeature | null)[]> = {
-  title: [null],
-  lobby: [null, null, null, 'stadiums', 'walk', 'coach'],
-  play: ['play', 'play', 'modes', 'itemLoadout', 'hudLayout'],
-  practice: ['modes'],
-  locker: ['locker', 'locker', 'shop', 'shop', 'market', 'shirt', 'celebrations'],
-  progress: ['pass', 'tasks', 'wheel', 'daily', 'achievements', 'training', 'inbox', 'bank'],
-  competitions: ['ranks', 'league', 'cup', 'champions', 'knockout', 'bet', 'boss', 'legend'],
-  social: ['friends', 'chat', 'profile', 'news', 'matches', 'trophies', 'team', 'team', 'teamFind'],
-  tv: ['tv'],
-  settings: ['settings', 'account', 'accountForms'],
-};
 
 export const playerKinds = ['new', 'rich'] as const;
 

@@ -5,7 +5,7 @@ import { makeFind } from '../../../server/locker/collection/finds.ts';
 import { giveCopy } from '../../../server/locker/copies.ts';
 import { addStock } from '../../../server/locker/stock.ts';
 import { grant } from '../../../server/rewards/grant.ts';
-import { installGoodGpu } from '../../bench/pages/play.ts';
+import { installGoodGpu } from '../../browser/clock-and-gpu.ts';
 import type { Game } from '../../browser/driver.ts';
 import { openFeature } from '../../browser/features.ts';
 import { enterLocker, prepareOnServer, type roomOf } from '../../browser/locker.ts';

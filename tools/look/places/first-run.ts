@@ -1,6 +1,6 @@
 // npm run look -- first-run            the new player as boy and girl, on the first screen that shows them
 // npm run look -- first-run lessons    from there through the Coach's two lessons
-import { installGoodGpu } from '../../bench/pages/play.ts';
+import { installGoodGpu } from '../../browser/clock-and-gpu.ts';
 import type { Game } from '../../browser/driver.ts';
 import type { Place, Studio } from '../studio.ts';
 

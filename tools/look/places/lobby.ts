@@ -3,7 +3,7 @@
 import type { Page } from 'playwright-core';
 import { dayMs, hourMs } from '../../../src/rules/calendar.ts';
 import type { MeRecord } from '../../../src/rules/people/me.ts';
-import { installGoodGpu } from '../../bench/pages/play.ts';
+import { installGoodGpu } from '../../browser/clock-and-gpu.ts';
 import type { Game } from '../../browser/driver.ts';
 import { dragRow, enterLobby, watchDressing } from '../../browser/lobby.ts';
 import type { Place } from '../studio.ts';

@@ -3,7 +3,7 @@
 import { giveCopy } from '../../../server/locker/copies.ts';
 import { saveMastery } from '../../../server/locker/shirts/mastery.ts';
 import { addStock } from '../../../server/locker/stock.ts';
-import { installGoodGpu } from '../../bench/pages/play.ts';
+import { installGoodGpu } from '../../browser/clock-and-gpu.ts';
 import type { Game } from '../../browser/driver.ts';
 import { openFeature } from '../../browser/features.ts';
 import { enterLocker, prepareOnServer, type roomOf } from '../../browser/locker.ts';

@@ -3,8 +3,8 @@
 
 import { encodeLook } from '../../../src/rules/items/look.ts';
 import { officialClubSets, outfitCatalogue, outfitItems } from '../../../src/rules/items/outfits.ts';
+import type { Cell } from '../../workshop/outfits.ts';
 import { saveOutfitSheets } from '../outfit-sheets.ts';
-import type { Cell } from '../outfits.ts';
 import type { Place } from '../studio.ts';
 
 const perSheet = 21;

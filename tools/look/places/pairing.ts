@@ -5,7 +5,7 @@ import { openMatch } from '../../../server/play/open-match.ts';
 import { Pairing } from '../../../server/play/pairing.ts';
 import { online, tell } from '../../../server/players/online.ts';
 import { createPlayer } from '../../../server/players/players.ts';
-import { installGoodGpu } from '../../bench/pages/play.ts';
+import { installGoodGpu } from '../../browser/clock-and-gpu.ts';
 import type { Game, GameOptions } from '../../browser/driver.ts';
 import { enterLobby } from '../../browser/lobby.ts';
 import type { Place } from '../studio.ts';

@@ -1,6 +1,6 @@
 // npm run look -- stadium classic keeper goal
 
-import { views } from '../stadium-views.ts';
+import { views } from '../../workshop/stadium-views.ts';
 import type { Place } from '../studio.ts';
 
 const stadium: Place = async (studio, about) => {

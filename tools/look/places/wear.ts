@@ -3,8 +3,8 @@
 // npm run look -- wear each hair-001 hair-002 …: one after another;
 //   `head`, `hand` or `foot` goes near, and `girl`, `back` or a clip can be added
 import { encodeLook, splitLook } from '../../../src/rules/items/look.ts';
+import type { Cell } from '../../workshop/outfits.ts';
 import { saveOutfitSheets } from '../outfit-sheets.ts';
-import type { Cell } from '../outfits.ts';
 import type { Place } from '../studio.ts';
 
 const bones: Record<string, string> = { head: 'Bip01_Head', hand: 'Bip01_L_Hand', foot: 'Bip01_L_Foot' };

@@ -1,0 +1,53 @@
+// Serves the pages beside this file as they stand, to a browser of their own. Each shows one part of the game alone:
+// for the pictures of `npm run look`, for tests and for benchmarks.
+import { chromium, type Page } from 'playwright-core';
+import { createServer } from 'vite';
+import { artOnDemand } from '../art-on-demand.ts';
+import { chromiumArguments, findChromium, patienceMs } from '../browser/chromium.ts';
+
+/** With these headers a page may read the time more exactly than to 0.1 ms, but load nothing from elsewhere. */
+const exactTime = {
+  'Cross-Origin-Opener-Policy': 'same-origin',
+  'Cross-Origin-Embedder-Policy': 'require-corp',
+};
+
+type Size = { width: number; height: number };
+
+/**
+ * Opens a browser for these pages. Tests run side by side, so each gives a name under which Vite keeps its
+ * packages.
+ */
+export const openWorkshop = async (name: string, { exact = false } = {}) => {
+  const server = await createServer({
+    root: new URL('../..', import.meta.url).pathname,
+    cacheDir: `node_modules/.vite-${name}-test`,
+    plugins: [artOnDemand()],
+    logLevel: 'error',
+    // With a connection to Vite, the page would load itself anew whenever that breaks.
+    server: { port: 0, hmr: false, ws: false, watch: null, headers: exact ? exactTime : {} },
+    // If Vite found a package only later, it would load the page anew in the middle of a test.
+    optimizeDeps: { noDiscovery: true, include: ['@capacitor/core', '@colyseus/sdk', 'howler', 'three'] },
+  });
+  await server.listen();
+  const { port } = server.httpServer!.address() as { port: number };
+  const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
+  return {
+    /** Opens one of the pages and waits until it has set `window.done`. `prepare` is called before it loads. */
+    async open(path: string, { width, height }: Size, prepare?: (page: Page) => Promise<unknown>) {
+      const context = await browser.newContext({ viewport: { width, height }, locale: 'en-GB' });
+      context.setDefaultTimeout(patienceMs);
+      const page = await context.newPage();
+      page.on('pageerror', error => console.error(`${path}: ${error.message}`));
+      await prepare?.(page);
+      await page.goto(`http://localhost:${port}/tools/workshop/${path}`);
+      await page.waitForFunction('window.done === true');
+      return page;
+    },
+    close: async () => {
+      await browser.close();
+      await server.close();
+    },
+  };
+};
+
+export type Workshop = Awaited<ReturnType<typeof openWorkshop>>;
