@@ -19,7 +19,7 @@ test.each([
 
 test('two folders that use each other are told, whatever they lie in', () => {
   const files = new Map([
-    ['src/match/kick/stage.ts', "import { review } from '../review/deep/review.ts';"],
+    ['src/match/kick/kick-scene.ts', "import { review } from '../review/deep/review.ts';"],
     ['src/match/review/deep/track.ts', "import { goal } from '../../kick/goal.ts';"],
     ['src/match/hud/hud.ts', "import { goal } from '../kick/goal.ts';"],
   ]);

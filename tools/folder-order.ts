@@ -11,7 +11,7 @@ const page = [
   'src/perf',
   ...inside(
     'src/features',
-    'arrival settings account social competitions progress watch play locker lobby powerups',
+    'arrival settings account social competitions progress watch play locker lobby match-items',
   ),
   ...inside('src', 'match lobby-row panels stores items engine world shell ui net'),
   inside('src', 'sound device'),

@@ -4,7 +4,7 @@ import type {
   SplatAnimation,
   SplatPiece,
   SplatShape,
-} from '../../src/features/powerups/effects/splats/animation.ts';
+} from '../../src/features/match-items/effects/splats/animation.ts';
 import { seededRandom } from '../../src/sim/random.ts';
 import { webpOfSvg } from '../tools/picture.ts';
 import { oneFile } from '../tools/recipe.ts';

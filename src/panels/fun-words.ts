@@ -1,6 +1,6 @@
+import { entryOf } from '../base/entry.ts';
 import type { FunRoom, FunRoomCard, FunRoomResult } from '../rules/match/fun.ts';
 import { textCatalogue, translateName } from '../text/index.ts';
-import { ownText } from '../text/own-text.ts';
 import type { IconName } from '../ui/icons.ts';
 
 const variantIcons: Record<string, IconName> = {
@@ -14,13 +14,13 @@ const variantIcons: Record<string, IconName> = {
   giantKeeper: 'glove',
 };
 
-export const variantIcon = (variant: string): IconName => ownText(variantIcons, variant) ?? 'ball';
+export const variantIcon = (variant: string): IconName => entryOf(variantIcons, variant) ?? 'ball';
 
 export const variantName = (variant: string): string =>
-  ownText<{ name: string }>(textCatalogue.fun.variants, variant)?.name ?? variant;
+  entryOf<{ name: string }>(textCatalogue.fun.variants, variant)?.name ?? variant;
 
 export const cancelReasonText = (reason?: string | null): string =>
-  ownText(textCatalogue.fun.cancelReason, reason) ?? textCatalogue.fun.status.cancelled;
+  entryOf(textCatalogue.fun.cancelReason, reason) ?? textCatalogue.fun.status.cancelled;
 
 export const funResultText = ({ winner, score, homeNames, awayNames }: FunRoomResult): string => {
   const { resultDraw, resultWin } = textCatalogue.fun;
@@ -33,11 +33,11 @@ export const funCardResultText = ({ result }: Pick<FunRoomCard, 'result'>): stri
   result ? funResultText(result) : textCatalogue.fun.status.finished;
 
 export const funStartBlockedText = ({ startBlockedReason }: Pick<FunRoom, 'startBlockedReason'>): string =>
-  ownText(textCatalogue.fun.room.blocked, startBlockedReason) ?? '';
+  entryOf(textCatalogue.fun.room.blocked, startBlockedReason) ?? '';
 
 export const funStadiumName = (model?: string | null): string => {
   const { randomStadium, stadiumLooks } = textCatalogue.fun;
   if (!model || model === 'random') return randomStadium;
   const id = model.toLowerCase();
-  return ownText(stadiumLooks, id) ?? translateName(id.charAt(0).toUpperCase() + id.slice(1));
+  return entryOf(stadiumLooks, id) ?? translateName(id.charAt(0).toUpperCase() + id.slice(1));
 };

@@ -1,16 +1,17 @@
 // The names of tasks and achievements.
+
+import { entryOf } from '../base/entry.ts';
 import type { AchievementTrack } from '../rules/progress/achievements.ts';
 import type { Task } from '../rules/progress/tasks.ts';
 import { textCatalogue } from '../text/index.ts';
-import { ownText } from '../text/own-text.ts';
 
 export const taskText = ({ textKey, params, target }: Pick<Task, 'textKey' | 'params' | 'target'>) => {
   const { task, taskUnknown } = textCatalogue.progress;
   const n = typeof params?.n === 'number' ? params.n : Number(params?.n) || target;
-  return (ownText(task, textKey) ?? taskUnknown)(n);
+  return (entryOf(task, textKey) ?? taskUnknown)(n);
 };
 
 export const achievementText = ({ textKey }: Pick<AchievementTrack, 'textKey'>) => {
   const { progress, progress101 } = textCatalogue;
-  return ownText(progress101.ach, textKey) ?? ownText(progress.ach, textKey) ?? progress.achUnknown;
+  return entryOf(progress101.ach, textKey) ?? entryOf(progress.ach, textKey) ?? progress.achUnknown;
 };

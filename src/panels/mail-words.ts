@@ -1,4 +1,6 @@
 // The texts of mails. The server sends only a mail's kind and its numbers and names.
+
+import { entryOf } from '../base/entry.ts';
 import type { Mail } from '../rules/money/inbox.ts';
 import { timeAgo } from '../text/durations.ts';
 import {
@@ -10,7 +12,6 @@ import {
   translateName,
 } from '../text/index.ts';
 import { ENGLISH_MAIL_TEXTS, PERSIAN_MAIL_TEXTS } from '../text/known-mails.ts';
-import { ownText } from '../text/own-text.ts';
 import type { Fields } from '../text/twin.ts';
 import { achievementText } from './goal-words.ts';
 
@@ -51,7 +52,7 @@ const wordsOfKind = (mail: Mail, part: 'title' | 'body') => {
     part === 'title'
       ? [progress.mail, progress101.mail.titles]
       : [progress.mailBody, progress101.mail.bodies];
-  const words = ownText<string | MailTexts[string]>({ ...last, ...registered[part], ...first }, mail.title);
+  const words = entryOf<string | MailTexts[string]>({ ...last, ...registered[part], ...first }, mail.title);
   return typeof words === 'function' ? words(mailParams(mail)) : words;
 };
 

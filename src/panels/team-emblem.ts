@@ -1,6 +1,7 @@
 // How a team is shown: its emblem, its colour and its name.
+
+import { entryOf } from '../base/entry.ts';
 import { textCatalogue, translateName } from '../text/index.ts';
-import { ownText } from '../text/own-text.ts';
 import { h } from '../ui/element.ts';
 import { clubCodes, emblemBackground } from '../ui/widgets/flags.ts';
 
@@ -33,4 +34,4 @@ export const teamClubEmblem = (team: { name: string; club?: string }, sizeEm = 2
   clubEmblem(teamClub(team), sizeEm, team.name);
 
 export const translateTeamName = (name: string) =>
-  ownText(textCatalogue.team101.builtInNames, name) ?? translateName(name);
+  entryOf(textCatalogue.team101.builtInNames, name) ?? translateName(name);

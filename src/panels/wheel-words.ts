@@ -1,8 +1,8 @@
+import { entryOf } from '../base/entry.ts';
 import type { Currency, Wallet } from '../rules/money/money.ts';
 import type { ChancePlace, ChanceView } from '../rules/money/wheels.ts';
 import { formatWait } from '../text/durations.ts';
 import { textCatalogue } from '../text/index.ts';
-import { ownText } from '../text/own-text.ts';
 
 export type ChanceLockState = {
   spinning?: boolean;
@@ -39,6 +39,6 @@ export const lockText = ({ locked }: Pick<ChancePlace, 'locked'>) => {
   const words = textCatalogue.chance101;
   if (!locked) return null;
   const { reason, level } = locked;
-  if (reason) return ownText(words.lockedAs, reason) ?? reason;
+  if (reason) return entryOf(words.lockedAs, reason) ?? reason;
   return level ? words.lockedLevel(level) : words.locked;
 };

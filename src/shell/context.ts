@@ -2,7 +2,7 @@ import type { PerspectiveCamera, Scene, WebGLRenderer } from 'three';
 import type { PlayerModel } from '../items/figure/player-models.ts';
 import type { LobbyRow } from '../lobby-row/row.ts';
 import type { Pitch } from '../match/pitch/pitch.ts';
-import type { PracticeMatch } from '../match/practice/stage.ts';
+import type { PracticeMatch } from '../match/practice/practice-match.ts';
 import type { Api } from '../net/api.ts';
 import type { Session } from '../net/session.ts';
 import type { Nav } from './nav.ts';

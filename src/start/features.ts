@@ -1,30 +1,30 @@
 import './areas.css';
 import { attachTutorial } from '../features/arrival/coach/tutorial.ts';
-import { joinCompetitions } from '../features/competitions/join.ts';
-import { joinLobby } from '../features/lobby/join.ts';
-import { joinLocker } from '../features/locker/join.ts';
-import { joinLiveMatch } from '../features/play/live/join.ts';
-import { joinPairing } from '../features/play/pairing/join.ts';
-import { joinPowerups } from '../features/powerups/join.ts';
-import { wireProgress } from '../features/progress/join.ts';
-import { wireFunRooms } from '../features/social/fun/join.ts';
-import { joinSocial } from '../features/social/join.ts';
-import { joinWatching } from '../features/watch/join.ts';
+import { wireCompetitions } from '../features/competitions/wire.ts';
+import { wireLobby } from '../features/lobby/wire.ts';
+import { wireLocker } from '../features/locker/wire.ts';
+import { wireMatchItems } from '../features/match-items/wire.ts';
+import { wireLiveMatch } from '../features/play/live/wire.ts';
+import { wirePairing } from '../features/play/pairing/wire.ts';
+import { wireProgress } from '../features/progress/wire.ts';
+import { wireFunRooms } from '../features/social/fun/wire.ts';
+import { wireSocial } from '../features/social/wire.ts';
+import { wireWatching } from '../features/watch/wire.ts';
 import type { AppContext } from '../shell/context.ts';
 import { wireResultOffers } from './result-offers.ts';
 
 /** Connects each feature: its names in `nav`, its badges, what it listens to. Screens load when opened. */
-export const joinFeatures = (game: AppContext) => {
+export const wireFeatures = (game: AppContext) => {
   attachTutorial(game);
-  joinLobby(game);
-  joinCompetitions(game);
-  joinLocker(game);
-  joinSocial(game);
-  joinPairing(game);
-  joinLiveMatch(game);
+  wireLobby(game);
+  wireCompetitions(game);
+  wireLocker(game);
+  wireSocial(game);
+  wirePairing(game);
+  wireLiveMatch(game);
   wireResultOffers(game);
-  joinWatching(game);
+  wireWatching(game);
   wireFunRooms(game);
-  joinPowerups(game);
+  wireMatchItems(game);
   wireProgress(game);
 };

@@ -2,10 +2,10 @@ import { stored } from '../base/stored.ts';
 import { probeDevice } from '../device/probe.ts';
 import { defaultGraphicsTier, graphicsChosenInSettings } from '../device/tier.ts';
 import { startEngine } from '../engine/engine.ts';
-import { joinAccount } from '../features/account/join.ts';
-import { joinPractice } from '../features/play/practice/practice.ts';
-import { joinSettings } from '../features/settings/join.ts';
-import { joinItems } from '../items/join.ts';
+import { wireAccount } from '../features/account/wire.ts';
+import { wirePractice } from '../features/play/practice/practice.ts';
+import { wireSettings } from '../features/settings/wire.ts';
+import { wireItems } from '../items/wire.ts';
 import type { AppContext, Shell } from '../shell/context.ts';
 import type { FramePacer } from '../shell/pacing/pacer.ts';
 import { PREFS_KEY } from '../shell/prefs.ts';
@@ -21,7 +21,7 @@ export const startGame = async (shell: Shell, page: GamePage, pacer: FramePacer)
   const { prefs, nav } = shell;
   if (!graphicsChosenInSettings(stored(PREFS_KEY).get())) prefs.graphics = defaultGraphicsTier(probeDevice());
 
-  joinItems();
+  wireItems();
   const engine = startEngine(shell, page.canvas, pacer);
   const loaded = await bootLoad(engine, shell);
 
@@ -41,9 +41,9 @@ export const startGame = async (shell: Shell, page: GamePage, pacer: FramePacer)
   game.row.enabled = false; // Until the lobby's screen shows.
   attachMenuCamera(game);
   wireStage(game);
-  joinSettings(game);
-  joinAccount(game);
-  joinPractice(game);
+  wireSettings(game);
+  wireAccount(game);
+  wirePractice(game);
 
   // The title and practice work from here on. What "Play" needs loads next, but only once the first frames have
   // been drawn, so that it doesn't delay them.

@@ -14,7 +14,7 @@ import {
 import type { GamePage } from './page.ts';
 
 /** Connects the loaded game to its server: accounts, the hub, downloads and new versions. */
-export const joinServer = (game: AppContext, { screens }: GamePage) => {
+export const wireServer = (game: AppContext, { screens }: GamePage) => {
   const { renderer, scene, camera, session, router } = game;
   followPlayer();
   mountConnectionBanner({ session, hub, initialScreen: router.top });

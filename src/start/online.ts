@@ -7,17 +7,17 @@ import { startSessionSoon } from '../net/session.ts';
 import type { AppContext } from '../shell/context.ts';
 import { keepOfflinePicture } from '../ui/widgets/state-note.ts';
 import { dropIntoStadium } from '../world/camera/menu-camera.ts';
-import { joinFeatures } from './features.ts';
-import { joinServer } from './link.ts';
+import { wireFeatures } from './features.ts';
+import { wireServer } from './link.ts';
 import type { GamePage } from './page.ts';
 
 /** Connects the features and the server to the loaded world. */
 export const startOnline = (game: AppContext, page: GamePage) => {
   wireOutfits(game);
   setFirstRunGame(game);
-  joinFeatures(game);
+  wireFeatures(game);
   void reachServer(game.session);
-  joinServer(game, page);
+  wireServer(game, page);
   return {
     async enterLobby() {
       const { router } = game;

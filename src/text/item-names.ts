@@ -1,5 +1,7 @@
 // What an item is called and what is said about it, in the player's language. These tables are long, so they
 // aren't in the text catalogue: they are loaded with the first screen that shows an item.
+
+import { entryOf } from '../base/entry.ts';
 import itemDescriptions from '../data/item-descriptions.json' with { type: 'json' };
 import itemDescriptionsFa from '../data/item-descriptions-fa.json' with { type: 'json' };
 import { translateItemNameFa } from '../persian/item-names/translate.ts';
@@ -8,7 +10,6 @@ import { currentLanguage } from './language.ts';
 import { spaced } from './lines.ts';
 import { isolateRtlLines } from './marks.ts';
 import { translateName } from './names.ts';
-import { ownText } from './own-text.ts';
 
 export type NamedItem = { id?: string; item?: string; name: string };
 
@@ -20,7 +21,7 @@ const goodsName = (id?: string) => {
     armband: locker.armband,
     booster: locker.booster,
   };
-  return ownText(goods, id) ?? ownText(itemFx.items, id);
+  return entryOf(goods, id) ?? entryOf(itemFx.items, id);
 };
 
 /** An item's name in the player's language. Takes a record, or an id with its English name. */
@@ -40,7 +41,7 @@ export const nameWithLook = (item: string, name: string, look?: string | null): 
   spaced(localItemName(item, name), look && `(${localItemName({ name: look })})`);
 
 export const itemDescFromTable = (id: string): string | null => {
-  const text = ownText(currentLanguage() === 'fa' ? itemDescriptionsFa : itemDescriptions, id);
+  const text = entryOf(currentLanguage() === 'fa' ? itemDescriptionsFa : itemDescriptions, id);
   return text ? isolateRtlLines(text) : null;
 };
 

@@ -1,6 +1,6 @@
+import { entryOf } from '../base/entry.ts';
 import { currentLanguage } from './language.ts';
 import { hasPersianLetter, isolateLtr, isolateRtlLines, stripIsolates } from './marks.ts';
-import { ownText } from './own-text.ts';
 import { persianWords } from './persian.ts';
 
 /** The name that a player reads for a stadium, cup, league or event, which the server names in English. */
@@ -8,10 +8,10 @@ export const translateName = (name: string): string => {
   const words = persianWords();
   if (!words || currentLanguage() !== 'fa') return name;
   const { eventNames, finalsNames } = words;
-  const persian = ownText(finalsNames, name) ?? ownText(eventNames, name);
+  const persian = entryOf(finalsNames, name) ?? entryOf(eventNames, name);
   if (persian) return isolateRtlLines(persian);
   const [, league, rest] = /^League (\d+) · (.+)$/.exec(name) ?? [];
-  if (league && rest) return isolateRtlLines(`لیگ ${league} · ${ownText(eventNames, rest) ?? rest}`);
+  if (league && rest) return isolateRtlLines(`لیگ ${league} · ${entryOf(eventNames, rest) ?? rest}`);
   return name;
 };
 

@@ -1,6 +1,6 @@
 import type { Kicker } from '../../src/match/practice/events.ts';
+import type { PracticeMatch } from '../../src/match/practice/practice-match.ts';
 import { robotDiveLevel, robotPreset } from '../../src/match/practice/robots.ts';
-import type { PracticeMatch } from '../../src/match/practice/stage.ts';
 import {
   defaultStats,
   type GoalPoint,
@@ -84,7 +84,7 @@ export const scenes: Record<string, KickScene> = {
 
 const searched = 60_000;
 
-/** Looks for random numbers that lead to such a kick. The stage gets them when it is time to shoot. */
+/** Looks for random numbers that lead to such a kick. The match gets them when it is time to shoot. */
 export const findKick = ({ who, difficulty = 'medium', wanted, diveTo }: KickScene, aspect: number) => {
   const preset = robotPreset(difficulty);
   const kicker = who === 'you' ? defaultStats : preset.stats;

@@ -9,7 +9,7 @@ import { pinWornModels } from '../../src/items/models/cache.ts';
 import { loadGoalNet, setNetStadium } from '../../src/match/kick/goal-net.ts';
 import { Pitch } from '../../src/match/pitch/pitch.ts';
 import { dressPractice } from '../../src/match/practice/outfits.ts';
-import { PracticeMatch } from '../../src/match/practice/stage.ts';
+import { PracticeMatch } from '../../src/match/practice/practice-match.ts';
 import { inAppLookItems, starterGearItems } from '../../src/net/content/item-tables.ts';
 import {
   closestOnShape,

@@ -33,7 +33,7 @@ nav.register('trophies', (context: AppContext) => {
 const {
   router,
   prefs,
-  practice: stage,
+  practice: scene,
 } = await until(() => {
   nav.open('trophies');
   return game;
@@ -53,16 +53,16 @@ const moments = {
     router.go(practiceMatchScreen(game!));
     await until(() => !document.querySelector('.pv-cover'));
     // Figures stay hidden until they are dressed.
-    await until(() => stage.keeper.group.visible && stage.kicker.group.visible);
-    await until(() => stage.waitingForYou);
+    await until(() => scene.keeper.group.visible && scene.kicker.group.visible);
+    await until(() => scene.waitingForYou);
   },
   shoot(name: string) {
     const kick = findKick(scenes[name]!, innerWidth / innerHeight);
-    kick.shoot(stage);
+    kick.shoot(scene);
     return kick.about;
   },
   end(kicks: string) {
-    for (const kick of kicks.replaceAll(' ', '')) stage.events.done(kick === '1' ? 'goal' : 'saved');
+    for (const kick of kicks.replaceAll(' ', '')) scene.events.done(kick === '1' ? 'goal' : 'saved');
   },
 };
 Object.assign(globalThis, { moments, done: true });

@@ -11,7 +11,7 @@ import { loadedStadiumList, onStadiums, reloadStadiums } from '../../world/stadi
 import { lobbyStadium } from '../../world/stadium/choice/rooms.ts';
 import { buildLobbyHud, refreshEveryMs } from './hud/hud.ts';
 import { followStadiumLink, openRowItem } from './links.ts';
-import { wireLobbyPeople } from './people/wiring.ts';
+import { wireLobbyPeople } from './people/wire.ts';
 import { mountLobbyLabels } from './plates/labels.ts';
 import { throttledAsk } from './throttled-ask.ts';
 

@@ -5,7 +5,7 @@ import type { Story } from '../../rules/people/news.ts';
 import type { MyTeamState } from '../../rules/people/teams.ts';
 import { createFriendsStore } from '../../stores/friends.ts';
 import { createTeamStore } from '../../stores/team.ts';
-import { livePresencePoller } from './card/live.ts';
+import { livePresencePoller } from './card/presence.ts';
 import { newsCategory, newsStory, newsTarget, newsVisual } from './news/story.ts';
 import {
   championsTrophyLines,

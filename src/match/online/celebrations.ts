@@ -8,7 +8,7 @@ import type { AppContext } from '../../shell/context.ts';
 import { gltfLoader } from '../../world/models/gltf.ts';
 import { pickRoundCelebration, VerdictBuffer } from '../kick/figures/celebration-picks.ts';
 import type { KickRole } from '../kick/figures/kicker.ts';
-import type { OnlinePlay } from './play.ts';
+import type { OnlinePlay } from './online-play.ts';
 import { SplitReaction } from './split-view.ts';
 
 const packWaitMs = 60_000;

@@ -2,7 +2,7 @@ import type { Celebration, RoundResult } from '../../rules/match/messages.ts';
 import { celebrationClip, pickByKick, roundLoseClips } from '../kick/figures/celebration-clips.ts';
 import { matchCelebrationToBody } from '../kick/figures/celebration-picks.ts';
 import { castOf } from './celebrations.ts';
-import type { OnlinePlay } from './play.ts';
+import type { OnlinePlay } from './online-play.ts';
 
 /** Who has won with the last kick, and how both react. null for a draw, or when the winner has no clip. */
 export const endClipsOf = (

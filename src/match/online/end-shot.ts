@@ -4,7 +4,7 @@ import { type FigureSubject, figureSubject } from '../../items/subjects/figure.t
 import { cameraShots, shotMarks, shotPose } from '../kick/camera/camera-shots.ts';
 import { ClipSet, pelvisBone } from '../kick/figures/clip-set.ts';
 import type { KickRole } from '../kick/figures/kicker.ts';
-import type { KickStage } from '../kick/stage.ts';
+import type { KickScene } from '../kick/kick-scene.ts';
 
 export type MatchEnding = {
   /** Whether the viewer's side has won. */
@@ -18,7 +18,7 @@ export type MatchEnding = {
   teammates?: { winOutfit: readonly string[]; loseOutfit: readonly string[] };
 };
 
-type Cast = { stage: KickStage; playerModel: PlayerModel; extraClips: readonly AnimationClip[] };
+type Cast = { scene: KickScene; playerModel: PlayerModel; extraClips: readonly AnimationClip[] };
 type Mark = 'matchWon' | 'matchLost';
 /** Metres from a mark: to the right in the picture, and away from the camera. */
 type Place = { aside: number; back: number };
@@ -48,7 +48,7 @@ export class EndShot {
   private readonly partners: FigureSubject[] = [];
 
   constructor(cast: Cast, { winner: role, winClip, loseClip, teammates }: MatchEnding) {
-    const { kicker, keeper } = cast.stage;
+    const { kicker, keeper } = cast.scene;
     const [winner, loser] = role === 'shooter' ? [kicker, keeper] : [keeper, kicker];
     this.cast = cast;
     this.winners = [{ clips: winner.clips, loopsEarlier: 0 }];
@@ -79,14 +79,14 @@ export class EndShot {
 
   /** Adds a teammate, who plays the first of these clips that there is, or just stands there. */
   private addPartner(mark: Mark, outfit: readonly string[], wanted: readonly string[]): ClipSet {
-    const { stage, playerModel, extraClips } = this.cast;
+    const { scene, playerModel, extraClips } = this.cast;
     const partner = figureSubject(playerModel, { outfit });
     const clips = new ClipSet(partner.figure, playerModel);
     clips.add(extraClips);
     wanted.some(clip => clips.play(clip));
     partner.object.name = mark === 'matchWon' ? 'end-shot-win-partner' : 'end-shot-lose-partner';
     standBy(partner.object, mark, places.partner);
-    stage.group.add(partner.object);
+    scene.group.add(partner.object);
     this.partners.push(partner);
     return clips;
   }

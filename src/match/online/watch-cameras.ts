@@ -3,7 +3,7 @@ import { fovForAspect, keeperView } from '../../world/camera/presets.ts';
 import { applyPose } from '../kick/camera/camera-player.ts';
 import { introShot, shotPose, tvCameraMove } from '../kick/camera/camera-shots.ts';
 import { netLayout } from '../kick/net-shape.ts';
-import type { OnlinePlay } from './play.ts';
+import type { OnlinePlay } from './online-play.ts';
 import type { PlayStep } from './play-events.ts';
 
 type Triple = readonly [x: number, y: number, z: number];

@@ -7,7 +7,7 @@ import type { MatchWelcome } from '../../rules/match/messages.ts';
 import type { AppContext } from '../../shell/context.ts';
 import { myOutfit } from '../../stores/my-outfit.ts';
 import type { KickRole } from '../kick/figures/kicker.ts';
-import { onlinePlay } from '../online/play.ts';
+import { onlinePlay } from '../online/online-play.ts';
 import { dressRounds, matchDressingMs, type OutfitPair, pairFor, type RoundDresser } from './rounds.ts';
 
 /** What is known of the players so far: a pairing tells less than a match's welcome. */

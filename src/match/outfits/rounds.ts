@@ -10,7 +10,7 @@ import { packsOfItem } from '../../rules/match/packs.ts';
 import type { AppContext } from '../../shell/context.ts';
 import { pickMatchBallSkin } from '../kick/ball/ball-swapper.ts';
 import type { KickRole } from '../kick/figures/kicker.ts';
-import type { KickStage } from '../kick/stage.ts';
+import type { KickScene } from '../kick/kick-scene.ts';
 
 /** What the two figures of one kick wear. */
 export type OutfitPair = { shooter: readonly string[]; keeper: readonly string[] };
@@ -53,8 +53,8 @@ const partAtHand = (outfit: readonly string[]) => {
 const dresserFor = ({ root }: AnimatedFigure, options: DresserOptions) =>
   dresserOf(root) ?? new FigureDresser(root, options);
 
-/** Dresses a stage's shooter, keeper and ball before each of its kicks, for as long as the stage lives. */
-export const dressRounds = (play: KickStage, game: DressingGame, resolve: (role: KickRole) => OutfitPair) => {
+/** Dresses a scene's shooter, keeper and ball before each of its kicks, for as long as the scene lives. */
+export const dressRounds = (play: KickScene, game: DressingGame, resolve: (role: KickRole) => OutfitPair) => {
   const worn = new Map<AnimatedFigure, Dressed>();
 
   const give = async (figure: AnimatedFigure, wanted: readonly string[]) => {

@@ -1,18 +1,18 @@
 import type { Object3D, Scene } from 'three';
 
-/** A stage that can have the pitch: practice, a match against others, watching, the preview of the match buttons. */
+/** Who can have the pitch: practice, a match against others, watching, the preview of the match buttons. */
 export type PitchTenant = {
   readonly group: Object3D;
   /** Whether a kick is under way, which needs a high frame rate. */
   readonly highAction: boolean;
   resize(): void;
-  /** Called when the pitch is no longer this stage's: everything that it shows there must stop. */
+  /** Called when the pitch is no longer this tenant's: everything that they show there must stop. */
   ended(): void;
 };
 
 /**
  * The place in the game's one scene where kicks are played. It has one tenant at a time, and taking it ends
- * whoever had it: `pitch.take(stage); … pitch.leave(stage);`.
+ * whoever had it: `pitch.take(scene); … pitch.leave(scene);`.
  */
 export class Pitch {
   private readonly scene: Scene;

@@ -11,16 +11,16 @@ const smallestMove = 0.00001;
 export class VarScene {
   readonly overlay = new VarGroundOverlay();
   private on = false;
-  private readonly stage: Group;
+  private readonly parent: Group;
   private ball: Object3D | null = null;
   private last: Vec3 | null = null;
   /** The live picture's camera, to return to after the review. */
   private live: (CameraView & { near: number }) | null = null;
   private hidden: { object: Object3D; visible: boolean }[] = [];
 
-  constructor(stage: Group) {
-    this.stage = stage;
-    stage.add(this.overlay.group);
+  constructor(parent: Group) {
+    this.parent = parent;
+    parent.add(this.overlay.group);
   }
 
   get inIsolatedVar() {
@@ -41,7 +41,7 @@ export class VarScene {
     this.ball = cloneWithSkeleton(ball);
     this.ball.name = 'isolated-var-ball';
     this.ball.visible = true;
-    this.stage.add(this.ball);
+    this.parent.add(this.ball);
     this.hidden = [ball, ...actors].map(object => ({ object, visible: object.visible }));
     for (const { object } of this.hidden) object.visible = false;
   }

@@ -1,6 +1,6 @@
+import { entryOf } from '../../base/entry.ts';
 import { clamp } from '../../base/numbers.ts';
 import { LEAGUES } from '../../rules/contests/leagues.ts';
-import { ownText } from '../../text/own-text.ts';
 import { iconArt } from '../rewards/pictures.ts';
 
 const cupArt = (name: string) => iconArt('cups', name);
@@ -36,6 +36,6 @@ const heldCups = {
 };
 
 /** The picture of a cup that a player holds at present. */
-export const cupPicture = (kind: string) => cupArt(ownText(heldCups, kind) ?? 'cup-default');
+export const cupPicture = (kind: string) => cupArt(entryOf(heldCups, kind) ?? 'cup-default');
 
 export const rankPicture = (place: number) => cupArt(`rank-${clamp(place, 1, 3)}`);

@@ -1,4 +1,6 @@
 // The names of boards, of their pages and of leagues.
+
+import { entryOf } from '../../base/entry.ts';
 import {
   type BoardId,
   type BoardKind,
@@ -9,7 +11,6 @@ import {
 } from '../../rules/contests/boards.ts';
 import { LEAGUES } from '../../rules/contests/leagues.ts';
 import { currentLanguage, dotted, textCatalogue, translateName } from '../../text/index.ts';
-import { ownText } from '../../text/own-text.ts';
 
 export type BoardPage = { id: string; board: BoardId; label: string };
 
@@ -60,7 +61,7 @@ export const periodDate = (period: unknown) => {
 
 export const leagueName = (id?: string | null, serverName?: string | null) => {
   const { boards, kit } = textCatalogue;
-  const known = ownText(boards.leagues, id);
+  const known = entryOf(boards.leagues, id);
   if (known) return known;
   const [, step] = /^league_(\d+)$/.exec(id ?? '') ?? [];
   const [, namedTier] = /^league\s+\d+\s*·\s*(.+)$/i.exec(serverName?.trim() ?? '') ?? [];

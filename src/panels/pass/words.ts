@@ -1,4 +1,6 @@
 // The season pass in words and pictures.
+
+import { entryOf } from '../../base/entry.ts';
 import type { PassReward, PassTask, PassView } from '../../rules/progress/pass.ts';
 import {
   currentLanguage,
@@ -7,7 +9,6 @@ import {
   textCatalogue,
   translateName,
 } from '../../text/index.ts';
-import { ownText } from '../../text/own-text.ts';
 import type { IconName } from '../../ui/icons.ts';
 import { groups } from '../../ui/values/numbers.ts';
 import { currencyPicture } from '../boards/prize-tiles.ts';
@@ -44,10 +45,10 @@ const taskIcons: Record<string, IconName> = {
   bossWins: 'crown',
 };
 
-export const passTaskIcon = (metric: string) => ownText(taskIcons, metric) ?? 'target';
+export const passTaskIcon = (metric: string) => entryOf(taskIcons, metric) ?? 'target';
 
 export const passTaskText = ({ metric, target, text }: PassTask) =>
-  ownText(textCatalogue.pass.task, metric)?.(target) ?? text;
+  entryOf(textCatalogue.pass.task, metric)?.(target) ?? text;
 
 export const passRewardText = (reward: PassReward, itemName: (id: string) => string) => {
   const { part } = textCatalogue.pass;
@@ -69,6 +70,6 @@ export const passNextLine = ({ tier, tiers, points, perTier }: PassView) => {
 export const passThemeName = (name: string) => {
   const [, season, year] = /^(\w+)(.*)$/.exec(name) ?? [];
   const word =
-    currentLanguage() === 'fa' && ownText(textCatalogue.progressTexts.passThemes, season?.toLowerCase());
+    currentLanguage() === 'fa' && entryOf(textCatalogue.progressTexts.passThemes, season?.toLowerCase());
   return word ? isolateRtlLines(`${stripIsolates(word)}${year}`) : translateName(name);
 };

@@ -1,4 +1,6 @@
 // The names of the things in a reward. This file brings the large tables of item names with it.
+
+import { entryOf } from '../../base/entry.ts';
 import { createSignal } from '../../base/signal.ts';
 import { itemModelEntry, loadItemModelCatalogue } from '../../items/models/catalogue.ts';
 import type { Api } from '../../net/api.ts';
@@ -8,7 +10,6 @@ import { powerupV1 } from '../../rules/money/wheels.ts';
 import { findShopItem } from '../../stores/shop-items.ts';
 import { currentLanguage, textCatalogue } from '../../text/index.ts';
 import { localItemName } from '../../text/item-names.ts';
-import { ownText } from '../../text/own-text.ts';
 import { eventRewardText, type ItemNamer, isAmount, type RewardLine, rewardName } from './lines.ts';
 
 /** Names that were asked of the shop; null for an id that the shop doesn't know either. */
@@ -27,7 +28,7 @@ export const ensureItemCatalogue = () => loadItemModelCatalogue().catch(() => nu
 export const specialItemName: ItemNamer = id => {
   const { locker, pass } = textCatalogue;
   return (
-    ownText({ ...locker.mastery.tokens, armband: locker.armband, luckybag: pass.names.luckybag }, id) ?? null
+    entryOf({ ...locker.mastery.tokens, armband: locker.armband, luckybag: pass.names.luckybag }, id) ?? null
   );
 };
 
@@ -36,13 +37,13 @@ const passItemName = (id: string) =>
 
 export const progressItemName = (id: string, lookup = cachedItemName): string | null => {
   const { itemFx, pass } = textCatalogue;
-  const worded = specialItemName(id) ?? ownText(itemFx.items, id) ?? ownText(pass.names, id);
+  const worded = specialItemName(id) ?? entryOf(itemFx.items, id) ?? entryOf(pass.names, id);
   const english = itemModelEntry(id)?.name || passItemName(id) || lookup(id);
   return worded ?? (english ? localItemName(id, english) : null);
 };
 
 export const itemDisplayName: ItemNamer = id =>
-  progressItemName((currentLanguage() === 'fa' && ownText(powerupV1, id)) || id);
+  progressItemName((currentLanguage() === 'fa' && entryOf(powerupV1, id)) || id);
 
 export const rewardLineName = (line: RewardLine, lookup = cachedItemName) =>
   rewardName(line, line.kind === 'item' ? progressItemName(line.item, lookup) : null);

@@ -2,8 +2,19 @@ import type { BetBook, BetMatch, BetView } from '../../../rules/contests/bets.ts
 import type { Shell } from '../../../shell/context.ts';
 import { dotted, errorText, textCatalogue } from '../../../text/index.ts';
 import { bar, button, groups, h, spacer, stateNote, toast } from '../../../ui/index.ts';
-import { ticking } from '../kit/clock.ts';
-import { bold, classes, div, prose, scroller, sign, small, span, tappable, toneChip } from '../kit/parts.ts';
+import { ticking } from '../frame/clock.ts';
+import {
+  bold,
+  classes,
+  div,
+  prose,
+  scroller,
+  sign,
+  small,
+  span,
+  tappable,
+  toneChip,
+} from '../frame/parts.ts';
 import { type BetDesk, competitionChip, matchCard, tabHead } from './desk.ts';
 import { isFull, optionCapacity } from './rules.ts';
 import { dayChip, payoutCard, stakeCard } from './stake-card.ts';

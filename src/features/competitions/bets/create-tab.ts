@@ -2,7 +2,18 @@ import { type BetMatch, type BetView, maxBetForOdds } from '../../../rules/conte
 import type { Shell } from '../../../shell/context.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
 import { button, groups, priceTag, spacer, stateNote } from '../../../ui/index.ts';
-import { bold, classes, div, prose, scroller, sign, small, span, tappable, toneChip } from '../kit/parts.ts';
+import {
+  bold,
+  classes,
+  div,
+  prose,
+  scroller,
+  sign,
+  small,
+  span,
+  tappable,
+  toneChip,
+} from '../frame/parts.ts';
 import { type BetDesk, competitionChip, matchCard, tabHead } from './desk.ts';
 import { poolPresets, stepOdds, stepPool } from './rules.ts';
 import { stepperButton } from './stepper.ts';

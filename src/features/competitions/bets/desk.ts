@@ -4,7 +4,7 @@ import type { BoardScope } from '../../../rules/contests/boards.ts';
 import type { Wallet } from '../../../rules/money/money.ts';
 import { translateName } from '../../../text/index.ts';
 import { CASH, type Child, type IconName, priceTag, raw, spacer } from '../../../ui/index.ts';
-import { bold, div, head, sign, small, span, type Tone, tappable, toneChip } from '../kit/parts.ts';
+import { bold, div, head, sign, small, span, type Tone, tappable, toneChip } from '../frame/parts.ts';
 
 export type Payment = {
   key: string;

@@ -2,7 +2,7 @@
 import type { BetRanking, MyBets } from '../../../rules/contests/bets.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, type Child, clockWords, flag, groups, stateNote, tabs } from '../../../ui/index.ts';
-import { ticking } from '../kit/clock.ts';
+import { ticking } from '../frame/clock.ts';
 import {
   bold,
   capsLabel,
@@ -18,7 +18,7 @@ import {
   span,
   tappable,
   toneChip,
-} from '../kit/parts.ts';
+} from '../frame/parts.ts';
 import { type BetDesk, cashAmount, tabHead } from './desk.ts';
 import { weeklyTopCashPrize } from './rules.ts';
 import { betMatchTitle, hostName, kickoffWords, oddsText, outcomeWords, ticketState } from './words.ts';

@@ -3,7 +3,7 @@ import { type BetBook, type BetMatch, type BetView, betWinAmount } from '../../.
 import type { Shell } from '../../../shell/context.ts';
 import { currentLanguage, isolateLtr, textCatalogue } from '../../../text/index.ts';
 import { button, type Child, groups, input, priceTag } from '../../../ui/index.ts';
-import { bold, capsLabel, div, prose, small, span, tappable, toneChip } from '../kit/parts.ts';
+import { bold, capsLabel, div, prose, small, span, tappable, toneChip } from '../frame/parts.ts';
 import type { BetDesk } from './desk.ts';
 import { parseStake, stakePresets, topStake } from './rules.ts';
 import { betOnLabel } from './words.ts';

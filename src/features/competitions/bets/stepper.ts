@@ -1,5 +1,5 @@
 import { capturePointer } from '../../../ui/capture-pointer.ts';
-import { tappable } from '../kit/parts.ts';
+import { tappable } from '../frame/parts.ts';
 
 const firstRepeatMs = 350;
 const fastestRepeatMs = 30;

@@ -10,7 +10,7 @@ import {
 import type { Shell } from '../../../shell/context.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { bar, type Child } from '../../../ui/index.ts';
-import { bold, div, prose, sign, tappable, toneChip } from '../kit/parts.ts';
+import { bold, div, prose, sign, tappable, toneChip } from '../frame/parts.ts';
 
 const { boards, kit, lobbyHome, leagueScreenTexts: words } = textCatalogue;
 

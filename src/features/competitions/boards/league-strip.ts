@@ -10,8 +10,8 @@ import type { Shell } from '../../../shell/context.ts';
 import { shopState } from '../../../stores/locker.ts';
 import { dotted, textCatalogue, timeUntilWords } from '../../../text/index.ts';
 import { bar, type Child, h } from '../../../ui/index.ts';
-import { ticking } from '../kit/clock.ts';
-import { bold, div, prose, span, tappable, toneChip } from '../kit/parts.ts';
+import { ticking } from '../frame/clock.ts';
+import { bold, div, prose, span, tappable, toneChip } from '../frame/parts.ts';
 import { capBars, prizeEligibility, statPercent150 } from './league-rules.ts';
 
 const words = textCatalogue.leagueScreenTexts;

@@ -14,7 +14,7 @@ import {
   span,
   tappable,
   toneChip,
-} from '../kit/parts.ts';
+} from '../frame/parts.ts';
 
 type Season = HallOfFameReply['pastSeasons'][number];
 

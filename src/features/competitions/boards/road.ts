@@ -20,8 +20,8 @@ import {
   sheet,
   spacer,
 } from '../../../ui/index.ts';
-import { bold, capsLabel, classes, div, prose, rankBadge, sign, span, toneChip } from '../kit/parts.ts';
-import { tileLine, tilePicture } from '../kit/tiles.ts';
+import { bold, capsLabel, classes, div, prose, rankBadge, sign, span, toneChip } from '../frame/parts.ts';
+import { tileLine, tilePicture } from '../frame/tiles.ts';
 import { stadiumChip, ticketsChip } from './league-strip.ts';
 
 type Stadium = Ladder['stadiums'][number];

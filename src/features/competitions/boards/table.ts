@@ -9,7 +9,7 @@ import { scoreColumnTitle } from '../../../panels/boards/words.ts';
 import type { BoardId, BoardPlayer, BoardScope } from '../../../rules/contests/boards.ts';
 import type { LoadableState, LoadableStore } from '../../../stores/loadable.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import type { RankingTable, TableNote } from '../kit/ranking-table.ts';
+import type { RankingTable, TableNote } from '../frame/ranking-table.ts';
 import type { BoardValue } from './store.ts';
 
 const withGoalDifference: BoardId[] = ['league_group', 'toparena_week', 'toparena_season'];

@@ -4,7 +4,7 @@ import type { Shell } from '../../../shell/context.ts';
 import { bossStore } from '../../../stores/boss.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { toast } from '../../../ui/notices/notices.ts';
-import { askForSeat, sayRefusal } from '../kit/seat.ts';
+import { askForSeat, sayRefusal } from '../frame/seat.ts';
 
 export const challengeBoss = async ({ api, nav, session }: Shell, button?: Element) => {
   const words = textCatalogue.boss101;

@@ -8,8 +8,8 @@ import type { Screen } from '../../../shell/router.ts';
 import { bossStore, isBossLadderDone } from '../../../stores/boss.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { prefetchStadiumPack } from '../../../world/stadium/choice/gate.ts';
-import { contestPage } from '../kit/page.ts';
-import { rowStage } from '../kit/stage.ts';
+import { contestPage } from '../frame/page.ts';
+import { rowStage } from '../frame/stage.ts';
 import { challengeBoss } from './challenge.ts';
 import { cardView, ladderView } from './views.ts';
 

@@ -28,7 +28,7 @@ import {
   small,
   span,
   tappable,
-} from '../kit/parts.ts';
+} from '../frame/parts.ts';
 
 const words = textCatalogue.boss101;
 const lastLevel = 60;

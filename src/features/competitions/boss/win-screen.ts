@@ -7,7 +7,7 @@ import { playSound } from '../../../sound/sounds.ts';
 import { bossStore } from '../../../stores/boss.ts';
 import { textCatalogue, translateName } from '../../../text/index.ts';
 import { button, h } from '../../../ui/index.ts';
-import { bold, div, prose, span, toneChip } from '../kit/parts.ts';
+import { bold, div, prose, span, toneChip } from '../frame/parts.ts';
 import { challengeBoss } from './challenge.ts';
 import { bossPrizeChip } from './views.ts';
 

@@ -2,7 +2,7 @@ import { translateTeamName } from '../../../panels/team-emblem.ts';
 import type { ChampionsPhase, ChampionsRow, ChampionsView } from '../../../rules/contests/champions.ts';
 import { dotted, oneLine, textCatalogue } from '../../../text/index.ts';
 import { button, groupedNumber, spacer } from '../../../ui/index.ts';
-import type { TourTab } from '../kit/page.ts';
+import type { TourTab } from '../frame/page.ts';
 import {
   bold,
   capsLabel,
@@ -18,8 +18,8 @@ import {
   small,
   span,
   tappable,
-} from '../kit/parts.ts';
-import { prizeTilesView } from '../kit/tiles.ts';
+} from '../frame/parts.ts';
+import { prizeTilesView } from '../frame/tiles.ts';
 import { emptyEmblem, teamEmblem } from './emblem.ts';
 import { finalistsFixed, mayBet, phasesPast } from './rules.ts';
 

@@ -1,7 +1,7 @@
 import { clubEmblem, crestColour, translateTeamName } from '../../../panels/team-emblem.ts';
 import type { ChampionsTeam } from '../../../rules/contests/champions.ts';
 import { emblemBackground, h, raw } from '../../../ui/index.ts';
-import { sign, span } from '../kit/parts.ts';
+import { sign, span } from '../frame/parts.ts';
 
 const outlines = {
   shield: 'M20 2 37 8V22C37 32 29 39 20 42 11 39 3 32 3 22V8Z',

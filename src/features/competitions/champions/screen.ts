@@ -7,7 +7,7 @@ import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { callWithRequestId, spacer, stateNote, tabs, toast } from '../../../ui/index.ts';
-import { tourClock } from '../kit/clock.ts';
+import { tourClock } from '../frame/clock.ts';
 import {
   cachedViewStore,
   contestPage,
@@ -16,10 +16,10 @@ import {
   type TourTab,
   tabRail,
   tourTabs,
-} from '../kit/page.ts';
-import { head, laterNote, tourNote } from '../kit/parts.ts';
-import { requestIds } from '../kit/seat.ts';
-import { trophyStage } from '../kit/stage.ts';
+} from '../frame/page.ts';
+import { head, laterNote, tourNote } from '../frame/parts.ts';
+import { requestIds } from '../frame/seat.ts';
+import { trophyStage } from '../frame/stage.ts';
 import { cupTab } from './cup-tab.ts';
 import { clampBetAmount, mayBet, steppedBet } from './rules.ts';
 import { bettingPanel, boardList, prizesTab, rulesTab } from './tabs.ts';

@@ -21,8 +21,8 @@ import {
   span,
   tappable,
   toneChip,
-} from '../kit/parts.ts';
-import { placeCard, prizeAmountText, tilesLine } from '../kit/tiles.ts';
+} from '../frame/parts.ts';
+import { placeCard, prizeAmountText, tilesLine } from '../frame/tiles.ts';
 import { emptyEmblem, teamEmblem } from './emblem.ts';
 
 const { tour } = textCatalogue;

@@ -3,7 +3,7 @@ import { clockText, knockoutRoundName } from '../../../panels/knockout-words.ts'
 import type { KnockoutBracket, KnockoutMatch } from '../../../rules/contests/knockout.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
 import { button, type Child, spacer } from '../../../ui/index.ts';
-import { bold, div, span, toneChip } from '../kit/parts.ts';
+import { bold, div, span, toneChip } from '../frame/parts.ts';
 import {
   callIsOpen,
   isOutOfKnockout,
@@ -13,7 +13,7 @@ import {
   myKnockoutOpponent,
 } from './rules.ts';
 import { bracketTree, type Watch } from './tree.ts';
-import { type LiveView, tierChip } from './views.ts';
+import { type TickingView, tierChip } from './views.ts';
 
 export type BracketActions = {
   /** The player only looks at this bracket: it is an old one, or somebody else's. */
@@ -42,7 +42,7 @@ const bracketPhaseText = ({ state, round, totalRounds, nextAt }: KnockoutBracket
     cancelled: words.phaseCancelled,
   })[state];
 
-export const bracketView = (bracket: KnockoutBracket, actions: BracketActions): LiveView => {
+export const bracketView = (bracket: KnockoutBracket, actions: BracketActions): TickingView => {
   const { state, myState, myPlace, myPrize, championName, nextAt } = bracket;
   const { inspecting } = actions;
   const mine = inspecting ? null : myKnockoutMatch(bracket);

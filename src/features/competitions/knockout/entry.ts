@@ -4,7 +4,7 @@ import type { Wallet } from '../../../rules/money/money.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { callWithRequestId, type DialogSpec, dialog, toast } from '../../../ui/index.ts';
-import { requestIds } from '../kit/seat.ts';
+import { requestIds } from '../frame/seat.ts';
 
 const { overview, waiting } = textCatalogue.knockout;
 

@@ -4,7 +4,7 @@ import type { Shell } from '../../../shell/context.ts';
 import { callKey, pendingKnockoutCall } from '../../../stores/knockout-calls.ts';
 import { refusalOf } from '../../../stores/loadable.ts';
 import { busy } from '../../../ui/busy.ts';
-import { sayRefusal } from '../kit/seat.ts';
+import { sayRefusal } from '../frame/seat.ts';
 import type { KnockoutDesk } from './calls.ts';
 import { callIsOpen, myKnockoutMatch } from './rules.ts';
 

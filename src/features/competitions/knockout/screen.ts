@@ -9,9 +9,9 @@ import { onKnockoutCall } from '../../../stores/knockout-calls.ts';
 import { loadableStore } from '../../../stores/loadable.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { busy } from '../../../ui/index.ts';
-import { contestPage, tabRail } from '../kit/page.ts';
-import { tourNote } from '../kit/parts.ts';
-import { trophyStage } from '../kit/stage.ts';
+import { contestPage, tabRail } from '../frame/page.ts';
+import { tourNote } from '../frame/parts.ts';
+import { trophyStage } from '../frame/stage.ts';
 import { bracketView } from './bracket-view.ts';
 import type { KnockoutDesk } from './calls.ts';
 import { cancelSearch, enterSearch } from './entry.ts';
@@ -20,7 +20,7 @@ import { matchEntry } from './match-entry.ts';
 import { isBracketPhase, isOutOfKnockout, isOver } from './rules.ts';
 import { searchView } from './search-view.ts';
 import { bracketOf, isInspecting, openTab, type Shown, type Tab, tabIcons, takeOwn } from './shown.ts';
-import { historyView, type LiveView, overviewView, prizesView } from './views.ts';
+import { historyView, overviewView, prizesView, type TickingView } from './views.ts';
 
 const words = textCatalogue.knockout;
 
@@ -40,7 +40,7 @@ export const knockoutScreen = (
     dismissedId: null,
   };
   let checkedInId: string | null = null;
-  let live: LiveView | null = null;
+  let live: TickingView | null = null;
   let onTop = false;
   let shownBefore = false;
   let trophyShows = false;
@@ -149,7 +149,7 @@ export const knockoutScreen = (
       },
     });
 
-  const panelView = (bracket: KnockoutBracket | null): LiveView => {
+  const panelView = (bracket: KnockoutBracket | null): TickingView => {
     const { value } = overview.state;
     if (!value) return { content: tourNote(overview.state, overview.load) };
     if (shown.tab === 'prizes') return prizesView(value);

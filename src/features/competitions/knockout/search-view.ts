@@ -15,8 +15,8 @@ import {
   small,
   span,
   toneChip,
-} from '../kit/parts.ts';
-import { type LiveView, tierChip } from './views.ts';
+} from '../frame/parts.ts';
+import { type TickingView, tierChip } from './views.ts';
 
 type Actions = { checkIn(button: HTMLElement): void; cancel(button: HTMLElement): void; leave(): void };
 
@@ -50,7 +50,7 @@ const slots = ({ entries, mySeatId, size, state }: KnockoutBracket) => {
   });
 };
 
-export const searchView = (bracket: KnockoutBracket, actions: Actions): LiveView => {
+export const searchView = (bracket: KnockoutBracket, actions: Actions): TickingView => {
   const { state, size, entries, startsAt, lockAt, myReady, rules } = bracket;
   const checkin = state === 'checkin';
   const clock = span('tr-figure');

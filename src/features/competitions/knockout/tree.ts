@@ -5,7 +5,7 @@ import { picture } from '../../../panels/picture.ts';
 import type { KnockoutBracket, KnockoutMatch } from '../../../rules/contests/knockout.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { type Child, flag, h, raw } from '../../../ui/index.ts';
-import { bold, classes, div, fittedName, sign, span, tappable, toneChip } from '../kit/parts.ts';
+import { bold, classes, div, fittedName, sign, span, tappable, toneChip } from '../frame/parts.ts';
 import {
   type BracketColumn,
   bracketBadge,

@@ -19,13 +19,13 @@ import {
   span,
   tappable,
   toneChip,
-} from '../kit/parts.ts';
-import { placeCard, prizeTilesView } from '../kit/tiles.ts';
+} from '../frame/parts.ts';
+import { placeCard, prizeTilesView } from '../frame/tiles.ts';
 import { showKnockoutLock } from './level-lock.ts';
 import { bracketSizeOf, knockoutPrizes } from './rules.ts';
 
 /** `tick` is called when it is drawn, and then every second. */
-export type LiveView = { content: Child; tick?(now: number): void };
+export type TickingView = { content: Child; tick?(now: number): void };
 
 type OverviewActions = { enter(button: HTMLElement): void; openPrizes(): void; reload(): void };
 
@@ -53,7 +53,7 @@ export const overviewView = (
   me: MeRecord | null,
   drawnAt: number,
   actions: OverviewActions,
-): LiveView => {
+): TickingView => {
   const words = knockout.overview;
   const { rules, minLevel, tierSummary: pool, cooldownUntil = 0 } = overview;
   const level = me?.level ?? 1;
@@ -118,7 +118,7 @@ export const overviewView = (
   };
 };
 
-export const prizesView = ({ rules }: KnockoutOverview): LiveView => {
+export const prizesView = ({ rules }: KnockoutOverview): TickingView => {
   const words = knockout.prizes;
   const size = bracketSizeOf(rules);
   const titles = [words.place1, words.place2, words.place34];
@@ -141,7 +141,7 @@ export const prizesView = ({ rules }: KnockoutOverview): LiveView => {
 export const historyView = (
   { recent }: KnockoutOverview,
   inspect: (id: string, button: HTMLElement) => void,
-): LiveView => {
+): TickingView => {
   const words = knockout.history;
   const rows = recent.map(entry =>
     div(

@@ -14,8 +14,8 @@ import {
 import type { Shell } from '../../../shell/context.ts';
 import { textCatalogue, translateName } from '../../../text/index.ts';
 import { dialog, toast } from '../../../ui/index.ts';
-import { bold, classes, div, small, span, toneChip } from '../kit/parts.ts';
-import { askForSeat, sayRefusal } from '../kit/seat.ts';
+import { bold, classes, div, small, span, toneChip } from '../frame/parts.ts';
+import { askForSeat, sayRefusal } from '../frame/seat.ts';
 import { legendStore } from './store.ts';
 
 type Wish = { team: string; practice?: true; rematch?: true };

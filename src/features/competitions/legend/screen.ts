@@ -7,8 +7,8 @@ import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { isolateLtr, quoted, textCatalogue, translateName } from '../../../text/index.ts';
 import { button, clockWords, sheet, spacer, tag } from '../../../ui/index.ts';
-import { tourClock } from '../kit/clock.ts';
-import { contestPage } from '../kit/page.ts';
+import { tourClock } from '../frame/clock.ts';
+import { contestPage } from '../frame/page.ts';
 import {
   bold,
   capsLabel,
@@ -23,8 +23,8 @@ import {
   small,
   span,
   tappable,
-} from '../kit/parts.ts';
-import { rowStage } from '../kit/stage.ts';
+} from '../frame/parts.ts';
+import { rowStage } from '../frame/stage.ts';
 import { badgeArt, playLegend } from './dialogs.ts';
 import { legendAction, openRematch, teamToPlay } from './rules.ts';
 import { legendStore } from './store.ts';

@@ -17,7 +17,7 @@ import { playSound } from '../../../sound/sounds.ts';
 import { loadLocker, shopState } from '../../../stores/locker.ts';
 import { textCatalogue, translateName } from '../../../text/index.ts';
 import { appendChildren, busy, button, h, motionOn, toast } from '../../../ui/index.ts';
-import { bold, div, prose, small, span } from '../kit/parts.ts';
+import { bold, div, prose, small, span } from '../frame/parts.ts';
 import { findWonCopy, wheelKinds, wheelPlaceKind } from './rules.ts';
 
 type Win = { wheel: NonNullable<LegendExtra['wheel']>; laurel?: number; final?: LegendView['final'] };

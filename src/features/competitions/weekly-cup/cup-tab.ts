@@ -5,8 +5,8 @@ import { picture } from '../../../panels/picture.ts';
 import type { CupView } from '../../../rules/contests/cup.ts';
 import { errorText, textCatalogue, translateName } from '../../../text/index.ts';
 import { button, groupedNumber, setLocked, spacer, tag } from '../../../ui/index.ts';
-import { type TourClock, tourClockText } from '../kit/clock.ts';
-import type { TourTab } from '../kit/page.ts';
+import { type TourClock, tourClockText } from '../frame/clock.ts';
+import type { TourTab } from '../frame/page.ts';
 import {
   bold,
   capsLabel,
@@ -23,8 +23,8 @@ import {
   span,
   tappable,
   toneChip,
-} from '../kit/parts.ts';
-import { prizeAmountText, prizeSummary, prizeTilesView } from '../kit/tiles.ts';
+} from '../frame/parts.ts';
+import { prizeAmountText, prizeSummary, prizeTilesView } from '../frame/tiles.ts';
 import { cupActionKind, cupTeamsByPlayers, myLeagueNumber, topThreePrizes } from './rules.ts';
 
 export type CupActions = {

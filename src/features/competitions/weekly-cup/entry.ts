@@ -8,7 +8,7 @@ import { textCatalogue, translateName } from '../../../text/index.ts';
 import { callWithRequestId, isHttpError, toast } from '../../../ui/index.ts';
 import { stadiumEnterScreen } from '../../lobby/stadiums/enter-screen.ts';
 import { saveStadiumChoice } from '../../lobby/stadiums/parts.ts';
-import { requestIds, sayRefusal } from '../kit/seat.ts';
+import { requestIds, sayRefusal } from '../frame/seat.ts';
 import { cupFeeNow } from './rules.ts';
 
 export const showLevelLock = ({ session }: Shell, cup: CupView, level?: number) => {

@@ -14,7 +14,7 @@ export const onCupNotice = changed.on;
 export const cupBadge = (cup: MeRecord['cup']) =>
   Number(cup?.state === 'running' && (!cup.joined || cup.ticketsLeft > 0));
 
-export const joinWeeklyCup = ({ nav, session, api }: Shell) => {
+export const wireWeeklyCup = ({ nav, session, api }: Shell) => {
   const { events } = textCatalogue;
   registerMailTexts(mailTextsOf(events.mail), mailTextsOf(events.mailBody));
 

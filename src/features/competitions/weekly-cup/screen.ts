@@ -8,11 +8,18 @@ import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { textCatalogue, translateName } from '../../../text/index.ts';
 import { spacer, tabs } from '../../../ui/index.ts';
-import { tourClock } from '../kit/clock.ts';
-import { cachedViewStore, contestPage, storesByBoard, type TourTab, tabRail, tourTabs } from '../kit/page.ts';
-import { head, laterNote, tourNote } from '../kit/parts.ts';
-import { rankingTable } from '../kit/ranking-table.ts';
-import { trophyStage } from '../kit/stage.ts';
+import { tourClock } from '../frame/clock.ts';
+import {
+  cachedViewStore,
+  contestPage,
+  storesByBoard,
+  type TourTab,
+  tabRail,
+  tourTabs,
+} from '../frame/page.ts';
+import { head, laterNote, tourNote } from '../frame/parts.ts';
+import { rankingTable } from '../frame/ranking-table.ts';
+import { trophyStage } from '../frame/stage.ts';
 import { type CupActions, cupTab, setCupClock, teamPick } from './cup-tab.ts';
 import { goIntoCup, joinCup, showLevelLock } from './entry.ts';
 import { onCupNotice } from './notices.ts';

@@ -7,8 +7,8 @@ import type { CupRow, CupView } from '../../../rules/contests/cup.ts';
 import type { PrizePart } from '../../../rules/money/rewards.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { groupedNumber, signedText } from '../../../ui/index.ts';
-import { capsLabel, div, head, prose, ruleRows, scroller, small } from '../kit/parts.ts';
-import { placeCard, prizeAmountText, tilesLine } from '../kit/tiles.ts';
+import { capsLabel, div, head, prose, ruleRows, scroller, small } from '../frame/parts.ts';
+import { placeCard, prizeAmountText, tilesLine } from '../frame/tiles.ts';
 import { placeTrophyPic } from './cup-tab.ts';
 import { cupHasTeams, topThreePrizes } from './rules.ts';
 

@@ -1,9 +1,10 @@
 // Every item of the collection, found or not, behind a row of filters.
+
+import { entryOf } from '../../../base/entry.ts';
 import { chunkedTileGrid } from '../../../panels/chunked-grid.ts';
 import { urgencyAt } from '../../../panels/item-pictures.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
-import { ownText } from '../../../text/own-text.ts';
 import { h } from '../../../ui/element.ts';
 import { toast } from '../../../ui/notices/notices.ts';
 import { select } from '../../../ui/widgets/select.ts';
@@ -107,7 +108,7 @@ export const skinsTab = (desk: Desk) => {
       values: readonly string[],
       names: Record<string, string>,
     ) => {
-      const options = values.map(value => ({ value, label: ownText(names, value) ?? value }));
+      const options = values.map(value => ({ value, label: entryOf(names, value) ?? value }));
       return select([{ value: '', label: all }, ...options], setFilter(field), filter[field], {
         ariaLabel: all,
       }).el;

@@ -1,9 +1,10 @@
 // Trying a copy on, looking at it in 3D, and wearing it as a skin.
+
+import { entryOf } from '../../../base/entry.ts';
 import type { CollectionCopy } from '../../../rules/items/collection.ts';
 import { gearSlots } from '../../../rules/items/locker.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { ownText } from '../../../text/own-text.ts';
 import { busy } from '../../../ui/busy.ts';
 import { toast } from '../../../ui/notices/notices.ts';
 import { button } from '../../../ui/widgets/button.ts';
@@ -38,7 +39,7 @@ export const openCopyViewer = (room: RoomController, copy: CollectionCopy) => {
     slot,
     kind: slot ? 'gear' : 'look',
     category: copy.category === 'fullskin' ? 'kit' : copy.category,
-    folder: ownText(folders, copy.category) ?? 'jersey',
+    folder: entryOf(folders, copy.category) ?? 'jersey',
   });
 };
 

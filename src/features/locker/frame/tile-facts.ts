@@ -1,9 +1,9 @@
 // Everything that an item's tile says and that can change while the tile is shown.
 
+import { entryOf } from '../../../base/entry.ts';
 import { itemInfo } from '../../../rules/items/item-info.ts';
 import type { ShopItem } from '../../../rules/money/shop.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { ownText } from '../../../text/own-text.ts';
 import type { Tile } from '../../../ui/widgets/tile.ts';
 import {
   activeTierOf,
@@ -53,7 +53,7 @@ const gradeOf = (item: ShopItem, locker: Locker): Mark | null => {
 
 const glyphOf = (item: ShopItem, locked: boolean): Mark | null => {
   const channel = locked ? unlockChannelOf(item) : undefined;
-  const lock = ownText(unlockGlyphs, channel);
+  const lock = entryOf(unlockGlyphs, channel);
   if (lock) return { text: lock, kind: `lock-${channel}` };
   const archetype = item.group === 'costume' && archetypeOf(item);
   return archetype ? { text: ARCHETYPE_GLYPHS[archetype], kind: `arch-${archetype}` } : null;

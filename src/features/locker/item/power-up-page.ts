@@ -1,7 +1,7 @@
+import { entryOf } from '../../../base/entry.ts';
 import { matchItemIds, matchItems } from '../../../rules/items/match-items.ts';
 import type { ShopItem } from '../../../rules/money/shop.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { ownText } from '../../../text/own-text.ts';
 import { h } from '../../../ui/element.ts';
 import { bar } from '../../../ui/widgets/bars.ts';
 import { tag } from '../../../ui/widgets/pills.ts';
@@ -18,7 +18,7 @@ export const powerUpPage = (room: RoomController, item: ShopItem): PageView => {
   const known = matchItemIds.find(one => one === id);
   const rule = known && matchItems[known];
   const role = rule?.role ?? item.role ?? 'both';
-  const about = ownText(words.puDesc, id) ?? item.desc?.join(' ');
+  const about = entryOf(words.puDesc, id) ?? item.desc?.join(' ');
   const facts = [
     words.puRole[role],
     rule?.power && words.puPower,

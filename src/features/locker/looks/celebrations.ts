@@ -1,4 +1,6 @@
 // Choosing how the player celebrates a goal, a save and a win, and how they walk out.
+
+import { entryOf } from '../../../base/entry.ts';
 import { figuresDressing } from '../../../items/figure/dresser.ts';
 import { idleClipFor } from '../../../items/subjects/with-ball.ts';
 import { celebrationClips } from '../../../match/online/celebrations.ts';
@@ -6,7 +8,6 @@ import { chunkedTileGrid } from '../../../panels/chunked-grid.ts';
 import { urgencyAt } from '../../../panels/item-pictures.ts';
 import type { CelebrationState } from '../../../rules/items/locker.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { ownText } from '../../../text/own-text.ts';
 import { h } from '../../../ui/element.ts';
 import { toast } from '../../../ui/notices/notices.ts';
 import { button } from '../../../ui/widgets/button.ts';
@@ -25,7 +26,7 @@ type Celebration = CelebrationState['items'][number];
 const moments = ['goal', 'save', 'win', 'entrance'] as const;
 
 const nameOf = ({ name }: Celebration) =>
-  ownText(textCatalogue.celebrations.names, name) ?? name.replaceAll('_', ' ');
+  entryOf(textCatalogue.celebrations.names, name) ?? name.replaceAll('_', ' ');
 const keyOf = ({ id }: Celebration) => `cel:${id}`;
 
 const bodyLock = ({ body }: Celebration, state: CelebrationState) =>

@@ -1,8 +1,9 @@
 // The locker's tabs, folders and sub-tabs, and where each item belongs.
+
+import { entryOf } from '../../../base/entry.ts';
 import { itemCategoryOf } from '../../../rules/items/ids.ts';
 import type { bagIds } from '../../../rules/items/locker.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { ownText } from '../../../text/own-text.ts';
 
 export const RAIL_TABS = ['hot', 'gear', 'skins', 'items', 'looks'] as const;
 export type RailTab = (typeof RAIL_TABS)[number];
@@ -53,12 +54,12 @@ const folderArtKeys = {
   pins: 'pin', social: 'celebration', celebrations: 'celebration', stickers: 'sticker',
 };
 
-export const folderArtKey = (folder: string) => ownText(folderArtKeys, folder) ?? 'others';
+export const folderArtKey = (folder: string) => entryOf(folderArtKeys, folder) ?? 'others';
 
-export const folderName = (folder: string) => ownText(textCatalogue.locker.folders, folder) ?? folder;
+export const folderName = (folder: string) => entryOf(textCatalogue.locker.folders, folder) ?? folder;
 
 export const subTabName = (subTab: string) =>
-  ownText(textCatalogue.locker.subTabs, subTab) ?? folderName(subTab);
+  entryOf(textCatalogue.locker.subTabs, subTab) ?? folderName(subTab);
 
 export const isToken = (id: string): id is TokenId => TOKEN_IDS.some(token => token === id);
 
@@ -100,7 +101,7 @@ export const railTabOf = (folder: string): RailTab => {
 export const folderOfItemId = (id: string): string | null => {
   if (id === 'armband') return 'others';
   if (id === 'luckybag' || isToken(id)) return 'items';
-  return id.includes('-') ? (ownText(categoryFolders, itemCategoryOf(id)) ?? null) : null;
+  return id.includes('-') ? (entryOf(categoryFolders, itemCategoryOf(id)) ?? null) : null;
 };
 
 export const groupByFolder = <Item extends { id: string }>(items: readonly Item[]) => {

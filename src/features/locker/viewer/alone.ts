@@ -1,10 +1,11 @@
 // An item by itself. What is only paint needs a bare figure to be seen on.
+
+import { entryOf } from '../../../base/entry.ts';
 import { figureSubject } from '../../../items/subjects/figure.ts';
 import { itemSubject } from '../../../items/subjects/item.ts';
 import { encodeLook, splitLook } from '../../../rules/items/look.ts';
 import { slotOfItem } from '../../../rules/items/places.ts';
 import type { AppContext } from '../../../shell/context.ts';
-import { ownText } from '../../../text/own-text.ts';
 import type { StageSubject } from '../../../world/stage/view.ts';
 
 const bodyViews = { kit: 'body', eyes: 'head', mouth: 'head', makeup: 'head', face: 'head' } as const;
@@ -17,7 +18,7 @@ export const aloneSubject = async (
   id: string,
   outfit: readonly string[],
 ): Promise<Alone | null> => {
-  const on = ownText(bodyViews, slotOfItem(id));
+  const on = entryOf(bodyViews, slotOfItem(id));
   if (!on) {
     const subject = await itemSubject(id);
     return subject && { subject, on: null };

@@ -1,7 +1,7 @@
 import type { Cleanups } from '../../../base/cleanups.ts';
 import type { HudRole, HudTeam } from '../../../match/hud/state.ts';
 import { type WindInfo, windInfo } from '../../../match/hud/wind.ts';
-import type { OnlinePlay } from '../../../match/online/play.ts';
+import type { OnlinePlay } from '../../../match/online/online-play.ts';
 import type { MatchLink } from '../../../net/match/link.ts';
 import type { Marks, MatchInputs, MatchResume, MatchWelcome, Score } from '../../../rules/match/messages.ts';
 import type { MatchVerdict } from '../../../rules/match/results.ts';

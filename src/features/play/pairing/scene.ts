@@ -20,7 +20,7 @@ import { busy, dialog, toast } from '../../../ui/index.ts';
 import { holdStadium, isStadiumShown, switchStadiumWithin } from '../../../world/stadium/choice/gate.ts';
 import { loadedStadiumList, onStadiums, refreshStadiumsFor } from '../../../world/stadium/choice/list.ts';
 import { stage } from '../../../world/stage/current.ts';
-import { loadItemFxAssets } from '../../powerups/effects/assets.ts';
+import { loadItemFxAssets } from '../../match-items/effects/assets.ts';
 import { matchScreen } from '../live/screen/screen.ts';
 import { type Phase, pairingBoard } from './board.ts';
 import { coachJoinAt, coachPairing } from './coach-pairing.ts';

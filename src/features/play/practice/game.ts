@@ -7,8 +7,8 @@ import {
   type OutcomeWord,
 } from '../../../match/hud/state.ts';
 import type { KickInfo } from '../../../match/practice/events.ts';
+import type { PracticeMatch } from '../../../match/practice/practice-match.ts';
 import { robotPreset } from '../../../match/practice/robots.ts';
-import type { PracticeMatch } from '../../../match/practice/stage.ts';
 import {
   newShootout,
   recordKick,
@@ -40,7 +40,7 @@ export const robotNameOf = (difficulty: string): string => {
 export class PracticeGame {
   shootout = newShootout();
   private readonly game: AppContext;
-  private readonly stage: PracticeMatch;
+  private readonly match: PracticeMatch;
   private readonly hud: MatchHud;
   private readonly host: HTMLElement;
   private readonly pointers: ReturnType<typeof createPointerBubbles>;
@@ -64,7 +64,7 @@ export class PracticeGame {
     this.game = game;
     this.host = host;
     this.onEnd = onEnd;
-    this.stage = game.practice;
+    this.match = game.practice;
     const preset = robotPreset(game.prefs.difficulty);
     this.robotName = robotNameOf(preset.id);
     this.hud = new MatchHud({ onPause, onTimeUp: () => this.timeUp() });
@@ -86,24 +86,24 @@ export class PracticeGame {
   }
 
   start() {
-    const { stage, hud } = this;
-    stage.events = {
+    const { match, hud } = this;
+    match.events = {
       dived: () => hud.hideHint(),
       kicked: () => this.kicked(),
       outcome: (outcome, info) => this.outcome(outcome, info),
       done: outcome => this.done(outcome),
     };
     this.game.show('match');
-    stage.takePitch();
-    this.stopListening = stage.onLeave(() => this.stop());
+    match.takePitch();
+    this.stopListening = match.onLeave(() => this.stop());
     this.nextKick();
   }
 
   frame(dt: number) {
-    this.stage.update(dt, performance.now());
-    if (!this.stage.active) return;
+    this.match.update(dt, performance.now());
+    if (!this.match.active) return;
     this.whistleForRobot(dt);
-    if (!this.stage.waitingForYou) return;
+    if (!this.match.waitingForYou) return;
     this.openTurn();
     if ('endsAt' in this.clock || this.pointers.open) return;
     this.blowWhistle();
@@ -116,8 +116,8 @@ export class PracticeGame {
     if (on) this.pauses.add(why);
     else this.pauses.delete(why);
     const playing = this.pauses.size === 0;
-    if (this.stopped || playing === this.stage.active) return;
-    this.stage.active = playing;
+    if (this.stopped || playing === this.match.active) return;
+    this.match.active = playing;
     if (playing) return;
     if ('endsAt' in this.clock) this.clock = { leftMs: Math.max(0, this.clock.endsAt - performance.now()) };
     this.hud.draw({ clock: null });
@@ -127,19 +127,19 @@ export class PracticeGame {
   stop() {
     if (this.stopped) return;
     this.stopped = true;
-    this.stage.stop();
+    this.match.stop();
   }
 
   destroy() {
     this.stop();
-    this.stage.leavePitch();
+    this.match.leavePitch();
     this.stopListening();
     this.pointers.dismiss();
     this.hud.destroy();
   }
 
   private nextKick() {
-    const { hud, shootout, stage } = this;
+    const { hud, shootout, match } = this;
     const round = roundNumber(shootout);
     const suddenDeath = regulationDone(shootout);
     const announced = suddenDeath || round !== this.lastRound;
@@ -157,7 +157,7 @@ export class PracticeGame {
 
     this.whistleDue = true;
     this.clock = { leftMs: shotClockMs };
-    stage.begin(this.yourKick ? 'you' : 'robot', this.game.prefs.difficulty);
+    match.begin(this.yourKick ? 'you' : 'robot', this.game.prefs.difficulty);
     hud.hideHint();
     this.robotWhistleIn = this.yourKick ? null : robotWhistleSeconds;
   }
@@ -193,7 +193,7 @@ export class PracticeGame {
       });
     if (varCheck) {
       const onOver = () => tell(varCheck.isGoal ? 'varGoal' : 'varNoGoal', varCheck.isGoal);
-      this.stage.review.start({ check: varCheck, replay, host: this.host, onOver });
+      this.match.review.start({ check: varCheck, replay, host: this.host, onOver });
       return;
     }
     const special = (ownGoal && 'ownGoal') || (keeperPinballOut && 'keeperPinballOut');
@@ -214,7 +214,7 @@ export class PracticeGame {
   }
 
   private timeUp() {
-    this.stage.autoShoot(); // This comes before the hint, because every kick hides it.
+    this.match.autoShoot(); // This comes before the hint, because every kick hides it.
     this.hud.showHint(textCatalogue.hud.timeUp, timeUpHintMs, { icon: 'clock', always: true });
   }
 

@@ -5,7 +5,7 @@ import { setPracticeScreen } from '../../../shell/practice.ts';
 import { practiceRobotsScreen } from './robots-screen.ts';
 
 /** Penalties against a robot, wholly on the device: open from the title on, with or without a server. */
-export const joinPractice = (game: AppContext) => {
+export const wirePractice = (game: AppContext) => {
   nav.register('modes', () => game.router.go(practiceRobotsScreen(game)));
   dressPractice(game.practice, game);
   setPracticeScreen(() => practiceRobotsScreen(game));

@@ -12,7 +12,7 @@ const DAILY_CLOSING_ROUTES = [...NO_MAINTENANCE_ROUTES, 'account', 'maintenance'
 /** Until when the sheet with the Collect button stays away, unless the player opens it. */
 const seenUntil = playerMarks('penalty.progress', 'dailySeen');
 
-export const joinDaily = (game: AppContext, checkAchievements: () => void) => {
+export const wireDaily = (game: AppContext, checkAchievements: () => void) => {
   const { nav, router, session, api } = game;
   /** Whether a sheet is open or being loaded. */
   let taken = false;

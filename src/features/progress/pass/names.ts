@@ -1,12 +1,12 @@
+import { entryOf } from '../../../base/entry.ts';
 import { passRewardText } from '../../../panels/pass/words.ts';
 import { progressItemName } from '../../../panels/rewards/names.ts';
 import type { PassItem, PassReward, PassView } from '../../../rules/progress/pass.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { itemDescription } from '../../../text/item-names.ts';
-import { ownText } from '../../../text/own-text.ts';
 
 export const passItemName = ({ items }: PassView, id: string) =>
-  ownText(textCatalogue.pass.names, id) ??
+  entryOf(textCatalogue.pass.names, id) ??
   progressItemName(id, () => items.find(item => item.id === id)?.name ?? null) ??
   id;
 

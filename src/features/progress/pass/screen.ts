@@ -35,7 +35,7 @@ import {
 import { dayTurnMs, wasOutdated } from '../shared.ts';
 import { confirmPurchase } from './buy.ts';
 import { passItemAbout, passItemName, passRewardWords } from './names.ts';
-import { type LiveLine, tasksBody } from './tasks.ts';
+import { type TickingLine, tasksBody } from './tasks.ts';
 import { rewardsBody, type TrackActions } from './track.ts';
 import { type PassTryArgs, passTryScreen } from './try-on.ts';
 
@@ -81,7 +81,7 @@ export const passScreen = (game: AppContext): Screen => {
         onBack: () => router.back(),
       });
 
-      const live: LiveLine = (until, text) => {
+      const live: TickingLine = (until, text) => {
         const line = h('span');
         const write = () => {
           line.textContent = text(clockWords(until - session.serverNow()));

@@ -8,7 +8,7 @@ import { oneLine, textCatalogue } from '../../../text/index.ts';
 import { bar, type Child, h, icon, raw, stateNote } from '../../../ui/index.ts';
 
 /** Makes a line that counts down to a moment. The screen keeps it up to date. */
-export type LiveLine = (until: number, text: (clock: string) => string) => HTMLElement;
+export type TickingLine = (until: number, text: (clock: string) => string) => HTMLElement;
 
 const words = textCatalogue.pass;
 
@@ -37,7 +37,7 @@ const column = (title: Child, line: Child, ...content: Child[]) =>
 const taskList = (tasks: PassTask[], empty: string) =>
   tasks.length > 0 ? tasks.map(taskRow) : stateNote(null, empty);
 
-const weekColumn = ({ week, open, opensAt, tasks, count, points }: PassWeek, live: LiveLine) =>
+const weekColumn = ({ week, open, opensAt, tasks, count, points }: PassWeek, live: TickingLine) =>
   open
     ? column(words.week(week), words.weekLine(points), taskList(tasks, words.emptySet))
     : column(
@@ -54,7 +54,7 @@ const badgeRow = ({ theme, name, season }: PassView['badges'][number]) =>
     h('b', null, name ? passThemeName(name) : words.season(season)),
   );
 
-export const tasksBody = ({ daily, weeks, badges, today }: PassView, live: LiveLine) => {
+export const tasksBody = ({ daily, weeks, badges, today }: PassView, live: TickingLine) => {
   const { win, loss, matchPoints, matchMost } = today;
   const hasTasks = daily.tasks.length > 0 || weeks.some(({ open, tasks }) => open && tasks.length > 0);
   return h(

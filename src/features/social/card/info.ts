@@ -1,3 +1,4 @@
+import { entryOf } from '../../../base/entry.ts';
 import { passBadgeImage } from '../../../panels/pass-badge.ts';
 import {
   headToHeadSummary,
@@ -10,7 +11,6 @@ import { translateTeamName } from '../../../panels/team-emblem.ts';
 import { titleCase } from '../../../rules/title-case.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
-import { ownText } from '../../../text/own-text.ts';
 import { bar, button, countryName, flag, h, icon, raw, tag } from '../../../ui/index.ts';
 import { lobbyStadium } from '../../../world/stadium/choice/rooms.ts';
 import { mainButton } from './actions.ts';
@@ -21,7 +21,7 @@ import { lowerStadium, skillsCell, stadiumLabel } from './skills.ts';
 const origin = (card: CardData) => {
   const { noCountry, info } = textCatalogue.cards;
   const team = teamLine(card.profile, card.known);
-  const role = team?.role && (ownText(info.role, team.role) ?? team.role);
+  const role = team?.role && (entryOf(info.role, team.role) ?? team.role);
   return h(
     'div',
     { class: 'pc-origin' },

@@ -21,7 +21,7 @@ import { cardFriendButtons, freeTrainingState, trainingNote } from './actions.ts
 import { CardData } from './data.ts';
 import { cardFigure } from './figure.ts';
 import { infoTab } from './info.ts';
-import { livePresencePoller } from './live.ts';
+import { livePresencePoller } from './presence.ts';
 import { recordTab } from './record.ts';
 import { trophiesTab } from './trophies.ts';
 import { createWearing } from './wearing.ts';

@@ -1,14 +1,14 @@
+import { entryOf } from '../../../base/entry.ts';
 import { picture } from '../../../panels/picture.ts';
 import { translateTeamName } from '../../../panels/team-emblem.ts';
 import type { ShelfTrophy, trophyShelf } from '../../../panels/trophies.ts';
 import type { Trophy } from '../../../rules/progress/trophies.ts';
 import { currentLanguage, dotted, textCatalogue, translateName } from '../../../text/index.ts';
-import { ownText } from '../../../text/own-text.ts';
 import { button, h, icon, raw, sheet, stateNote, tile } from '../../../ui/index.ts';
 import { cell, heading, tabElement } from './cells.ts';
 
 export const cupWords = (kind: string) =>
-  ownText(textCatalogue.cards.trophies.cups, kind) ?? { name: kind, long: kind, how: '' };
+  entryOf(textCatalogue.cards.trophies.cups, kind) ?? { name: kind, long: kind, how: '' };
 
 const shortDate = (at: number) =>
   new Date(at).toLocaleDateString(currentLanguage() === 'fa' ? 'fa-u-ca-gregory-nu-latn' : 'en-GB', {

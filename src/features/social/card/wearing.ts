@@ -1,3 +1,4 @@
+import { entryOf } from '../../../base/entry.ts';
 import { itemModelEntry } from '../../../items/models/catalogue.ts';
 import { api } from '../../../net/api.ts';
 import { session } from '../../../net/session.ts';
@@ -13,7 +14,6 @@ import { nav } from '../../../shell/nav.ts';
 import { findShopItem, seenShopItem } from '../../../stores/shop-items.ts';
 import { dotted, spaced, textCatalogue } from '../../../text/index.ts';
 import { localItemName, nameWithLook } from '../../../text/item-names.ts';
-import { ownText } from '../../../text/own-text.ts';
 import { button, h, icon, priceTag, raw, stateNote, tag } from '../../../ui/index.ts';
 import { tappable } from '../parts.ts';
 import { cell, heading, tabElement } from './cells.ts';
@@ -100,7 +100,7 @@ const itemRow = (row: ReturnType<typeof wornItemRows>[number]) => {
       h(
         'small',
         null,
-        dotted(ownText(words.slot, slot) ?? slot, stats || (skinOnly ? words.skinOnly : words.looksOnly)),
+        dotted(entryOf(words.slot, slot) ?? slot, stats || (skinOnly ? words.skinOnly : words.looksOnly)),
       ),
       skin && !skinOnly && skinLine(skin),
     ),

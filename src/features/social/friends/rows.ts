@@ -1,4 +1,6 @@
 // The rows of the friends screen's four lists.
+
+import { entryOf } from '../../../base/entry.ts';
 import { session } from '../../../net/session.ts';
 import { answerFriend, askFriend, removeFriend, unblockPlayer } from '../../../panels/friends/actions.ts';
 import { agoWords, watchingText } from '../../../panels/friends/words.ts';
@@ -10,7 +12,6 @@ import type { Shell } from '../../../shell/context.ts';
 import { nav } from '../../../shell/nav.ts';
 import { friendsStore } from '../../../stores/friends.ts';
 import { dotted, errorText, textCatalogue } from '../../../text/index.ts';
-import { ownText } from '../../../text/own-text.ts';
 import { type ButtonSpec, button, type Child, h, iconButton, tag, toast } from '../../../ui/index.ts';
 import { lobbyStadium } from '../../../world/stadium/choice/rooms.ts';
 import { feeIn, startChallenge } from '../challenge.ts';
@@ -143,7 +144,7 @@ export const recentRows = (recent: RecentOpponent[]): Row[] =>
       () =>
         playerRow(
           player,
-          note(dotted(ownText(textCatalogue.social.friends.result, result), ago(at))),
+          note(dotted(entryOf(textCatalogue.social.friends.result, result), ago(at))),
           recentAction(player),
         ),
   );

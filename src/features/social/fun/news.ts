@@ -1,9 +1,10 @@
 // Tells the player what happens to their fun room, wherever in the game they are.
+
+import { entryOf } from '../../../base/entry.ts';
 import type { FunNudge, FunStart } from '../../../rules/match/fun.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import type { FunNews, FunRooms } from '../../../stores/fun-rooms.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { ownText } from '../../../text/own-text.ts';
 import { clearNotices, dismissUrgent, showUrgent } from '../../../ui/layers/urgent.ts';
 import { toast } from '../../../ui/notices/notices.ts';
 import { pressReady } from './actions.ts';
@@ -13,7 +14,7 @@ const bannerOf = (room: string) => `fun-nudge:${room}`;
 
 const tellEnd = (reason: string) => {
   const { cancelReason, status } = textCatalogue.fun;
-  toast(ownText(cancelReason, reason) ?? status.cancelled, reason === 'expired' ? 'info' : 'bad');
+  toast(entryOf(cancelReason, reason) ?? status.cancelled, reason === 'expired' ? 'info' : 'bad');
 };
 
 const tellNudge = ({ modalOpen }: FunRooms, { roomId, fromName }: FunNudge) => {

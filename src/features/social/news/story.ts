@@ -1,4 +1,6 @@
 // What the page makes of a piece of news: its words, its category, its pictures and where it leads.
+
+import { entryOf } from '../../../base/entry.ts';
 import { dayMs } from '../../../rules/calendar.ts';
 import type { Story } from '../../../rules/people/news.ts';
 import { twoDigits } from '../../../text/digits.ts';
@@ -10,7 +12,6 @@ import {
   textCatalogue,
   translateName,
 } from '../../../text/index.ts';
-import { ownText } from '../../../text/own-text.ts';
 import type { Fields } from '../../../text/twin.ts';
 
 export const NEWS_FILTERS = ['all', 'events', 'matches', 'updates'] as const;
@@ -79,7 +80,7 @@ export const newsVisual = (story: Story) => {
 /** The game's own text for a story; null when it has none, or when the server's parameters don't fit it. */
 const worded = <Words>(table: Record<string, (params: Fields) => Words>, { textKey, params }: Story) => {
   try {
-    return ownText(table, textKey)?.(params) ?? null;
+    return entryOf(table, textKey)?.(params) ?? null;
   } catch {
     return null;
   }
@@ -117,7 +118,7 @@ const gameAngle = (story: Story, cup: string, league: string, round: string) => 
     cup && headlines[name](cup),
     context[name],
   ];
-  return ownText(
+  return entryOf(
     {
       'news.game.cupSoon': aboutCup('cupSoon'),
       'news.game.cupCancelled': aboutCup('cupCancelled'),

@@ -1,4 +1,4 @@
-import type { OnlinePlay } from '../../../match/online/play.ts';
+import type { OnlinePlay } from '../../../match/online/online-play.ts';
 import {
   nearGoalFrame,
   nextWatchCamera,

@@ -2,7 +2,7 @@ import { deviceMemoryGb, liteMaterialsWanted } from '../../../device/tier.ts';
 import { keeperOfReplay } from '../../../match/in-goal.ts';
 import { CelebrationDirector } from '../../../match/online/celebrations.ts';
 import { endClipsOf } from '../../../match/online/end-clips.ts';
-import { type OnlinePlay, onlinePlay } from '../../../match/online/play.ts';
+import { type OnlinePlay, onlinePlay } from '../../../match/online/online-play.ts';
 import { VariantMarks } from '../../../match/online/variant-marks.ts';
 import { setWatchDress } from '../../../match/outfits/online.ts';
 import type { VarCue } from '../../../match/review/director.ts';
@@ -20,7 +20,7 @@ import { type Side, type Slot, sideOfSlot, sides, swapSide } from '../../../rule
 import type { AppContext } from '../../../shell/context.ts';
 import { defaultStats } from '../../../sim/index.ts';
 import { playSound, stopSound } from '../../../sound/sounds.ts';
-import { type ItemFx, itemFxFor } from '../../powerups/effects/item-fx.ts';
+import { type ItemFx, itemFxFor } from '../../match-items/effects/item-fx.ts';
 import type { WatchHud } from '../hud/hud.ts';
 import { WatchCamera } from './camera.ts';
 import type { KickStart, Show } from './playback.ts';

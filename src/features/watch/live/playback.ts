@@ -47,7 +47,7 @@ const newRun = (kicksShown: number) => ({
   kicksShown,
   begun: null as { kick: number; at: number } | null,
   /** The kick that is being shown, and how far it has come. */
-  shown: null as { kick: WatchKick; stage: 'aim' | 'flight' | 'review'; appliedAt: number } | null,
+  shown: null as { kick: WatchKick; phase: 'aim' | 'flight' | 'review'; appliedAt: number } | null,
   reaction: null as { kick: WatchKick; at: number } | null,
   holdUntil: 0,
   finalKick: null as WatchKick | null,
@@ -72,7 +72,7 @@ export class Playback {
 
   get flying() {
     const { shown } = this.run;
-    return shown?.stage === 'flight' ? shown.kick : null;
+    return shown?.phase === 'flight' ? shown.kick : null;
   }
   get isOver() {
     return this.run.over !== null;
@@ -132,7 +132,7 @@ export class Playback {
     run.holdUntil = 0;
     this.show.clear();
     if (!shown) return;
-    if (shown.stage !== 'review') run.kicksShown++;
+    if (shown.phase !== 'review') run.kicksShown++;
     this.show.count(shown.kick);
     if (!shown.kick.over) return;
     run.finalKick = shown.kick;
@@ -145,7 +145,7 @@ export class Playback {
    */
   interrupt() {
     const { shown, queue } = this.run;
-    if (shown && shown.stage !== 'review') {
+    if (shown && shown.phase !== 'review') {
       this.run.shown = null;
       queue.unshift({ kick: shown.kick, at: this.now });
     }
@@ -158,7 +158,7 @@ export class Playback {
     if (!kick) return;
     run.kicksShown++;
     if (!kick.varCheck || this.catchingUp) return this.showOutcome(kick, false);
-    run.shown!.stage = 'review';
+    run.shown!.phase = 'review';
     this.show.review(kick, () => this.showOutcome(kick, true));
   }
 
@@ -183,7 +183,7 @@ export class Playback {
     const { maxHoldMs, reviewHoldMs } = WATCH_TIMING;
     for (let item = run.queue[0]; item; item = run.queue[0]) {
       const waited = this.now - (this.live ? item.at : this.lastRunAt);
-      if (this.busy && waited <= maxHoldMs + (run.shown?.stage === 'review' ? reviewHoldMs : 0)) return;
+      if (this.busy && waited <= maxHoldMs + (run.shown?.phase === 'review' ? reviewHoldMs : 0)) return;
       run.queue.shift();
       this.lastRunAt = this.now;
       if ('aside' in item) item.aside();
@@ -197,20 +197,20 @@ export class Playback {
 
   private apply(kick: WatchKick) {
     if (kick.kick !== this.run.begun?.kick) this.beginKick(kick, false);
-    this.run.shown = { kick, stage: 'aim', appliedAt: this.now };
+    this.run.shown = { kick, phase: 'aim', appliedAt: this.now };
     this.show.useItems(kick);
   }
 
   private startRunUp() {
     const { shown, begun } = this.run;
-    if (shown?.stage !== 'aim' || !begun) return;
+    if (shown?.phase !== 'aim' || !begun) return;
     const { aimMs, catchUpAimMs, itemLeadMs, catchUpItemLeadMs } = WATCH_TIMING;
     const hurried = this.catchingUp;
     if (this.now - begun.at < (hurried ? catchUpAimMs : aimMs) || (this.show.cameraMoving && !hurried))
       return;
     if (shown.kick.items?.length && this.now - shown.appliedAt < (hurried ? catchUpItemLeadMs : itemLeadMs))
       return;
-    shown.stage = 'flight';
+    shown.phase = 'flight';
     this.show.runUp(shown.kick);
   }
 

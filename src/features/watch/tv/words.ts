@@ -1,7 +1,7 @@
+import { entryOf } from '../../../base/entry.ts';
 import { leagueOf, parseLeagueStep } from '../../../rules/contests/leagues.ts';
 import type { TvChannel } from '../../../rules/match/tv.ts';
 import { dotted, textCatalogue, translateName } from '../../../text/index.ts';
-import { ownText } from '../../../text/own-text.ts';
 
 export const tvAgoText = (at: number, now: number) => {
   const { justNow, minsAgo, hoursAgo, daysAgo } = textCatalogue.tv;
@@ -13,7 +13,7 @@ export const tvAgoText = (at: number, now: number) => {
 };
 
 export const tvModeName = (mode: string): string =>
-  ownText(textCatalogue.tv.modes, mode) ?? translateName(mode);
+  entryOf(textCatalogue.tv.modes, mode) ?? translateName(mode);
 
 export const leagueWords = (name: string) => {
   const step = parseLeagueStep(name);

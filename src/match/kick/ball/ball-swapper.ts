@@ -2,7 +2,7 @@ import type { Object3D } from 'three';
 import { createLatest } from '../../../base/latest.ts';
 import type { BallView } from './ball.ts';
 
-/** Where ball skins come from. The stage itself knows nothing of item models. */
+/** Where ball skins come from. The kick's scene itself knows nothing of item models. */
 export type BallSkins = {
   /** The model, if it can be shown in this very frame. */
   ready(id: string): Object3D | null;

@@ -53,7 +53,7 @@ export class BallView {
     return this.id;
   }
 
-  /** A copy of the plain ball, for another stage. */
+  /** A copy of the plain ball, for another scene. */
   plainCopy(): Object3D {
     const copy = this.defaultModel.clone();
     copy.visible = true;

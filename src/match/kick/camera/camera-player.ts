@@ -133,7 +133,7 @@ export class CameraShotPlayer {
   }
 }
 
-/** Plays the camera shots of one stage. */
+/** Plays the camera shots of one scene. */
 export class ShotDirector {
   private readonly player = new CameraShotPlayer();
 

@@ -1,11 +1,12 @@
 // The line under the figure that names the skin it shows and the gear beneath it, which is what counts in a match.
+
+import { entryOf } from '../../../../base/entry.ts';
 import type { GearSlot } from '../../../../rules/items/basics.ts';
 import { isIconPowerup } from '../../../../rules/items/ids.ts';
 import { gearSlots, type LockerRecord } from '../../../../rules/items/locker.ts';
 import type { ShopItem } from '../../../../rules/money/shop.ts';
 import { dotted, textCatalogue } from '../../../../text/index.ts';
 import { localItemName } from '../../../../text/item-names.ts';
-import { ownText } from '../../../../text/own-text.ts';
 import { h } from '../../../../ui/element.ts';
 import { pill } from '../../../../ui/widgets/pills.ts';
 import type { Locker } from '../../model/copies.ts';
@@ -23,9 +24,9 @@ const slotOfFolder = {
 export const contextSlot = (page: LockerPage, picked: ShopItem | null) => {
   const item = page.kind === 'item' ? page.item : picked;
   const ofItem =
-    item && (isIconPowerup(item.id) ? 'bighand' : (item.slot ?? ownText(slotOfItemFolder, item.folder)));
+    item && (isIconPowerup(item.id) ? 'bighand' : (item.slot ?? entryOf(slotOfItemFolder, item.folder)));
   if (ofItem) return ofItem;
-  if (page.kind === 'folder') return ownText(slotOfFolder, page.folder);
+  if (page.kind === 'folder') return entryOf(slotOfFolder, page.folder);
   return page.kind === 'tab' && page.tab === 'items' ? 'bighand' : undefined;
 };
 
@@ -41,7 +42,7 @@ export const loadoutText = (locker: LockerRecord, context?: string) => {
   const gear = wornCopyInSlot(locker, gearSlot);
   const beneath = gearSlot
     ? gearLabel(gear ? localItemName(gear.item, gear.name) : '—')
-    : ownText(wornSlots, slot);
+    : entryOf(wornSlots, slot);
   return dotted(skinLabel(localItemName(skins[slot]!)), beneath);
 };
 

@@ -1,9 +1,10 @@
 // The tiles of the five folders in the Gear tab or the Appearance tab.
+
+import { entryOf } from '../../../../base/entry.ts';
 import { deviceProfile } from '../../../../device/profile.ts';
 import { tileGrid } from '../../../../panels/prizes.ts';
 import type { ShopList } from '../../../../rules/money/shop.ts';
 import { textCatalogue } from '../../../../text/index.ts';
-import { ownText } from '../../../../text/own-text.ts';
 import { h } from '../../../../ui/element.ts';
 import { tile } from '../../../../ui/widgets/tile.ts';
 import type { PageView, RoomController } from '../../frame/controller.ts';
@@ -24,7 +25,7 @@ const firstLine = (folder: string) => {
     'gear-looks': gearLooksSub,
     social: socialSub,
   };
-  const parts = (ownText(lines, folder) ?? '').split(separator);
+  const parts = (entryOf(lines, folder) ?? '').split(separator);
   const half = parts.length >= 3 ? Math.ceil(parts.length / 2) : parts.length;
   return [parts.slice(0, half), parts.slice(half)].map(row => h('span', null, row.join(separator)));
 };

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { loadItemFxAssets } from '../../../powerups/effects/assets.ts';
+import { loadItemFxAssets } from '../../../match-items/effects/assets.ts';
 import { comeBack } from './come-back.ts';
 
 const { conn, resumeStored, releaseStadiumHold, closeCover } = vi.hoisted(() => ({
@@ -24,7 +24,7 @@ vi.mock('../../../../match/outfits/online.ts', () => ({
   predressOnlineMatch() {},
 }));
 vi.mock('../../../../match/online/celebrations.ts', () => ({ celebrationClips: async () => [] }));
-vi.mock('../../../powerups/effects/assets.ts', () => ({ loadItemFxAssets: vi.fn() }));
+vi.mock('../../../match-items/effects/assets.ts', () => ({ loadItemFxAssets: vi.fn() }));
 
 it.each([
   ['fails to load', () => Promise.reject(new Error('404'))],

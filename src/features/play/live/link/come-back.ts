@@ -4,7 +4,7 @@ import { matchOutfitsDressed, predressOnlineMatch } from '../../../../match/outf
 import { matchClient } from '../../../../net/match/client.ts';
 import { holdStadium, switchStadiumWithin } from '../../../../world/stadium/choice/gate.ts';
 import { showStadiumCover } from '../../../../world/stadium/cover.ts';
-import { loadItemFxAssets } from '../../../powerups/effects/assets.ts';
+import { loadItemFxAssets } from '../../../match-items/effects/assets.ts';
 import { type MatchScreenArgs, stadiumOf } from '../args.ts';
 
 const longestPreparationMs = 7000;

@@ -1,7 +1,7 @@
 import type { ItemUsed, MatchResume, MatchWelcome, Role } from '../../../../rules/match/messages.ts';
 import { type Side, swapSide } from '../../../../rules/match/seats.ts';
-import { ItemDock } from '../../../powerups/dock/dock.ts';
-import { type ItemFx, itemFxFor } from '../../../powerups/effects/item-fx.ts';
+import { ItemDock } from '../../../match-items/dock/dock.ts';
+import { type ItemFx, itemFxFor } from '../../../match-items/effects/item-fx.ts';
 import { type Live, sendNow } from '../state.ts';
 
 type Parts = Omit<Live, 'items'>;

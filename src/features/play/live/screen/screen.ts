@@ -1,6 +1,6 @@
 import { createCleanups } from '../../../../base/cleanups.ts';
 import { createWatchersPill } from '../../../../match/hud/watchers-pill.ts';
-import { onlinePlay } from '../../../../match/online/play.ts';
+import { onlinePlay } from '../../../../match/online/online-play.ts';
 import { costOfLeaving } from '../../../../match/terms.ts';
 import type { MatchMessages } from '../../../../rules/match/messages.ts';
 import type { AppContext } from '../../../../shell/context.ts';

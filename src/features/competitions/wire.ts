@@ -1,0 +1,56 @@
+import { levelRequired } from '../../panels/level-required.ts';
+import { registerMailTexts } from '../../panels/mail-words.ts';
+import { isBoardKind } from '../../rules/contests/boards.ts';
+import type { AppContext } from '../../shell/context.ts';
+import { textCatalogue } from '../../text/index.ts';
+import { toast } from '../../ui/notices/notices.ts';
+import { wirePostMatch } from './after-match.ts';
+import { betMailBodies, betMailTitles } from './bets/words.ts';
+import { wireKnockout } from './knockout/wire.ts';
+import { wireWeeklyCup } from './weekly-cup/notices.ts';
+
+const { bet, boss101, kit } = textCatalogue;
+
+const openBets = async (game: AppContext, { tab }: { tab?: 'bet' | 'create' | 'mine' | 'rank' } = {}) => {
+  const { session, router } = game;
+  const need = session.status?.config.bet?.level;
+  const level = session.me?.level ?? 0;
+  if (need === undefined) toast(bet.off, 'info');
+  else if (level < need)
+    await levelRequired({ feature: bet.name, need, have: Math.max(1, level), ...kit.levelRequired.bet });
+  else router.go((await import('./bets/screen.ts')).betScreen(game, tab));
+};
+
+const followFreeSpin = ({ nav, session, api }: AppContext) =>
+  nav.onSession(async player => {
+    nav.setBadge('wheel', 0);
+    if (!player || !session.flag('wheel')) return;
+    const wheel = await api.call('GET /wheel').catch(() => null); // If this fails, there is no badge.
+    if (session.me?.id === player.id) nav.setBadge('wheel', wheel?.freeReady ? 1 : 0);
+  });
+
+export const wireCompetitions = (game: AppContext) => {
+  const { nav, router } = game;
+  for (const name of ['league', 'ladder', 'ranks'] as const) {
+    nav.register(name, async (_, args) => {
+      const { boardsScreen } = await import('./boards/screen.ts');
+      router.go(boardsScreen(game, isBoardKind(args?.rail) ? args.rail : 'league'));
+    });
+  }
+  nav.register('cup', async () => router.go((await import('./weekly-cup/screen.ts')).goalRushScreen(game)));
+  nav.register('champions', async () =>
+    router.go((await import('./champions/screen.ts')).championsScreen(game)),
+  );
+  nav.register('boss', async () => router.go((await import('./boss/screen.ts')).bossScreen(game)));
+  nav.register('legend', async () => router.go((await import('./legend/screen.ts')).legendScreen(game)));
+  nav.register('bet', openBets);
+
+  registerMailTexts(
+    { ...betMailTitles, 'boss.slayerMail': () => boss101.slayerMailTitle },
+    { ...betMailBodies, 'boss.slayerMail': ({ armbands }) => boss101.slayerMail(Number(armbands) || 0) },
+  );
+  followFreeSpin(game);
+  wireWeeklyCup(game);
+  wireKnockout(game);
+  wirePostMatch(game, async popup => (await import('./popups.ts')).showPostMatchPopup(game, popup));
+};

@@ -1,0 +1,30 @@
+import { hub } from '../../net/hub.ts';
+import { prizeMailBodies, prizeMailTitles } from '../../panels/boards/mails.ts';
+import { registerMailTexts } from '../../panels/mail-words.ts';
+import type { AppContext } from '../../shell/context.ts';
+import { wireAchievements } from './achievements/wire.ts';
+import { followBadges } from './badges.ts';
+import { wireDaily } from './daily/daily.ts';
+import { wireMaintenance } from './maintenance/wire.ts';
+
+/** Adds the features that reward a player for coming back: gifts, tasks, achievements, the pass and their like. */
+export const wireProgress = (game: AppContext) => {
+  const { nav, router } = game;
+  followBadges(game);
+  registerMailTexts(prizeMailTitles, prizeMailBodies);
+  const maintenance = wireMaintenance(game);
+  const daily = wireDaily(game, wireAchievements(game, hub));
+  nav.onLobby(() => maintenance.showWaiting() || daily.offerSoon());
+  nav.onSession(player => player && daily.offerSoon());
+
+  nav.register('inbox', async () => router.go((await import('./inbox/screen.ts')).inboxScreen(game)));
+  nav.register('tasks', async () => (await import('./tasks/sheet.ts')).openTasks(game));
+  nav.register('bank', async () => (await import('./bank/sheet.ts')).openBank(game));
+  nav.register('pass', async () => router.go((await import('./pass/screen.ts')).passScreen(game)));
+  nav.register('training', async () =>
+    router.go((await import('./training/screen.ts')).trainingScreen(game)),
+  );
+  nav.register('wheel', async (_, args) =>
+    router.go((await import('./wheels/screen.ts')).wheelScreen(game, args)),
+  );
+};
