@@ -59,8 +59,22 @@ test('the first among three friends wins gold', async () => {
   await playMatch(game, [anna, bo]);
   await playMatch(game, [cleo, bo]);
   await playMatch(game, [anna, bo]);
+  const board = { params: { board: 'wincoin_week' }, query: { scope: 'friends' } } as const;
+  const { rows } = await bo.call('GET /boards/:board', board);
+  expect(rows.map(({ player }) => player.id)).toEqual([anna.id, cleo.id]); // Bo has won nothing.
   await game.skip(weekMs);
   expect([await goldFrom(anna), await goldFrom(cleo)]).toEqual([[100], []]);
+});
+
+test('a second place on the Win Coin board brings the fame that the hall names for it, but no cup', async () => {
+  game = await startGame({ at: monday });
+  const two = [await game.player(), await game.player()];
+  for (const [index, { id }] of two.entries()) count(id, 'openGold', 90_000 - index);
+  await game.skip(weekMs);
+  const { rows, weights } = await two[0].call('GET /boards/hall_of_fame');
+  const fame = two.map(({ id }) => rows.find(({ player }) => player.id === id)?.points);
+  expect(fame).toEqual(weights.wincoin.slice(0, 2));
+  expect(two.map(({ id }) => trophiesOf(id).length)).toEqual([1, 0]);
 });
 
 test('a rival has the same league and medals in the table, on his card and in his team', async () => {

@@ -70,16 +70,18 @@ export const noteLeagueMatch = (
   { step, number }: Group,
   medals: number,
   goalDiff: number,
+  matches = 1,
 ) =>
   sql.run(
-    `INSERT INTO league_places (week, player, step, number, points, goal_diff, matches) VALUES (?, ?, ?, ?, ?, ?, 1)
-     ON CONFLICT DO UPDATE SET points = points + excluded.points, goal_diff = goal_diff + excluded.goal_diff, matches = matches + 1`,
+    `INSERT INTO league_places (week, player, step, number, points, goal_diff, matches) VALUES (?, ?, ?, ?, ?, ?, ?)
+     ON CONFLICT DO UPDATE SET points = points + excluded.points, goal_diff = goal_diff + excluded.goal_diff, matches = matches + excluded.matches`,
     period.key,
     player,
     step,
     number,
     medals,
     goalDiff,
+    matches,
   );
 
 /** Nobody moves out of their stadium: that takes a level. */

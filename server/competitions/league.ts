@@ -7,7 +7,7 @@ import type { Family } from '../frame/family.ts';
 import { afterEach } from '../frame/jobs.ts';
 import { refuse } from '../frame/refusals.ts';
 import { leagueStepOf } from '../locker/stats.ts';
-import { type Mode, whyNoProgress } from '../play/mode.ts';
+import { type Mode, type PlayerReport, whyNoProgress } from '../play/mode.ts';
 import { openMatch } from '../play/open-match.ts';
 import { count, countOf } from '../players/counts.ts';
 import { type Player, playerOf } from '../players/players.ts';
@@ -43,12 +43,13 @@ const addTickets = (player: string, amount: number) =>
     day.at(now()).startsAt,
   );
 
-const moveInGroup = (player: string, medals: number, goalDiff: number) => {
+/** Walking out is no match played: it brings nobody closer to a prize. */
+const moveInGroup = ({ player, result }: PlayerReport, medals: number, goalDiff: number) => {
   const period = week.at(now());
   const group = groupOf(player, leagueStepOf(playerOf(player)), period);
   const place = () => standingsOf(period, group, player).findIndex(({ who }) => who === player) + 1;
   const before = place();
-  noteLeagueMatch(player, period, group, medals, goalDiff);
+  noteLeagueMatch(player, period, group, medals, goalDiff, Number(!result.quit));
   return { before, after: place() };
 };
 
@@ -89,7 +90,7 @@ const leagueMatch: Mode = {
       count(player, `medals:${stadium}`, result.trophies);
       const goalDiff = goals.reduce((sum, scorer) => sum + (scorer === side ? 1 : -1), 0);
       count(player, `goalDiff:${stadium}`, goalDiff);
-      result.groupPlace = moveInGroup(player, result.trophies, goalDiff);
+      result.groupPlace = moveInGroup(report, result.trophies, goalDiff);
     }
   },
 };

@@ -4,6 +4,7 @@ import { levelStartXp } from '../../src/rules/progress/levels.ts';
 import type { TaskPeriod } from '../../src/rules/progress/tasks.ts';
 import { textCatalogue } from '../../src/text/index.ts';
 import { bosses } from '../competitions/bosses.ts';
+import { sql } from '../frame/database.ts';
 import { winRateOf } from '../play/standing.ts';
 import { count } from '../players/counts.ts';
 import { checkReward, grant } from '../rewards/grant.ts';
@@ -48,7 +49,10 @@ test('a real match moves tasks, achievements and the pass', async () => {
 
 test('who walks out has played no match, and lost one', async () => {
   const [anna, ben] = [await game.player({ gold: 50 }), await game.player({ gold: 50 })];
-  const seats = await seatAll(game, [anna, ben]);
+  const { items: teams } = await anna.call('GET /teams');
+  const team = teams.find(({ locked }) => !locked)!.id;
+  for (const player of [anna, ben]) await player.call('POST /team/join', { body: { team } });
+  const seats = await seatAll(game, [anna, ben], { mode: 'league' });
   await playOn(game, seats, [], 1);
   seats[0].leave();
   expect(await resultFor(seats[1])).toMatchObject({ result: 'win' });
@@ -56,6 +60,9 @@ test('who walks out has played no match, and lost one', async () => {
     (await player.call('GET /pass')).weeks[0].tasks.find(({ metric }) => metric === 'plays')!.progress;
   expect([await plays(anna), await plays(ben)]).toEqual([0, 1]);
   expect([winRateOf(anna.id), winRateOf(ben.id)]).toEqual([0, 100]);
+  const counted = async (player: TestPlayer) => (await player.call('GET /league')).me.matches;
+  expect([await counted(anna), await counted(ben)]).toEqual([0, 1]);
+  expect(sql.all('SELECT player FROM chest_points')).toEqual([{ player: ben.id }]);
 });
 
 test('the next result tells the levels that tasks have brought', async () => {

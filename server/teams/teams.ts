@@ -114,7 +114,7 @@ export const teams: Family = {
     },
     matchEnded({ players }) {
       for (const { player, earns, result } of players)
-        if (earns) playForChest(player, Number(result.result === 'win'));
+        if (earns && !result.quit) playForChest(player, Number(result.result === 'win'));
     },
   },
 

@@ -30,8 +30,8 @@ export const clubEmblem = (club: string, sizeEm = 2.2, label?: string) =>
     },
   });
 
-export const teamClubEmblem = (team: { name: string; club?: string }, sizeEm = 2.2) =>
-  clubEmblem(teamClub(team), sizeEm, team.name);
-
 export const translateTeamName = (name: string) =>
   entryOf(textCatalogue.team101.builtInNames, name) ?? translateName(name);
+
+export const teamClubEmblem = (team: { name: string; club?: string }, sizeEm = 2.2) =>
+  clubEmblem(teamClub(team), sizeEm, translateTeamName(team.name));

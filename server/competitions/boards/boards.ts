@@ -18,7 +18,7 @@ import { refOf } from '../../players/refs.ts';
 import { mail } from '../../rewards/mail.ts';
 import { heldCupOf, prizeAt, rewardOf, trophyPlaces } from '../prizes.ts';
 import { bestFirst } from '../rivals.ts';
-import { type Fame, fameTable, fameWeights, honour, mostFamous, withPlace } from './fame.ts';
+import { addFame, type Fame, fameTable, fameWeights, honour, mostFamous, withPlace } from './fame.ts';
 import { type Board, leadersOf, rankingFor, topArena, weeksOf, winCoin } from './rankings.ts';
 
 const seasonTimes = 3;
@@ -35,7 +35,7 @@ const seasonsBefore = (period: Period, many: number): Period[] =>
     ? []
     : [season.at(period.startsAt - 1), ...seasonsBefore(season.at(period.startsAt - 1), many - 1)];
 
-/** Residents keep no trophies: theirs are those of the weeks that the past seasons show. */
+/** Nobody writes down what residents win: theirs is the fame of the weeks that the past seasons show. */
 const fameOfResidents = (weeks: Period[]) => {
   const fame = new Map<string, Fame>();
   for (const [board, name] of [
@@ -93,6 +93,7 @@ const payWeek = (period: Period) => {
         rewardOf(prizeAt(board.prizes(), place)),
       );
       if (trophyPlace(name, 'all', place)) honour(who, period, { kind, place });
+      else if (place <= trophyPlaces) addFame(who, kind, place);
     }
   };
   pay(topArena, 'toparena_week', 'arena');

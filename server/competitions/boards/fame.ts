@@ -1,4 +1,4 @@
-// The Hall of Fame weighs the trophies of four competitions.
+// The Hall of Fame weighs the first three places of four competitions.
 
 import type { Period } from '../../../src/rules/calendar.ts';
 import type { HallOfFameReply } from '../../../src/rules/contests/boards.ts';
@@ -48,16 +48,21 @@ export const withPlace = (
 export const mostFamous = (most: number) =>
   sql.all<Fame>('SELECT * FROM fame ORDER BY value DESC LIMIT ?', most);
 
-/** A trophy for a period that has ended. */
-export const honour = (player: string, period: Period, trophy: Omit<Trophy, 'at' | 'period'>) => {
-  awardTrophy(player, { ...trophy, at: period.endsAt, period: period.key });
-  const board = weighedAs[trophy.kind];
+/** One of the first three places of a period. On some boards it brings fame alone, and no trophy. */
+export const addFame = (player: string, kind: Trophy['kind'], place: number) => {
+  const board = weighedAs[kind];
   if (!board || isResident(player)) return;
   const { value, golds, silvers, bronzes } = withPlace(
     sql.one('SELECT * FROM fame WHERE who = ?', player),
     player,
     board,
-    trophy.place,
+    place,
   );
   sql.run('INSERT OR REPLACE INTO fame VALUES (?, ?, ?, ?, ?)', player, value, golds, silvers, bronzes);
+};
+
+/** A trophy for a period that has ended, and its fame. */
+export const honour = (player: string, period: Period, trophy: Omit<Trophy, 'at' | 'period'>) => {
+  awardTrophy(player, { ...trophy, at: period.endsAt, period: period.key });
+  addFame(player, trophy.kind, trophy.place);
 };

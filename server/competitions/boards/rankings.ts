@@ -72,7 +72,7 @@ const rankedAlone = (board: Board, period: Period, who: string, leaders: Score[]
   return { who, value, rank: place, place };
 };
 
-/** The leaders, and after them whoever asks; or whoever asks and their friends. */
+/** The leaders and, after them, whoever asks; or, of them and their friends, those who have won something. */
 export const rankingFor = (player: string, board: Board, period: Period, amongFriends: boolean): Ranked[] => {
   const leaders = leadersOf(board, period);
   if (amongFriends) {
@@ -80,7 +80,7 @@ export const rankingFor = (player: string, board: Board, period: Period, amongFr
       who,
       value: countOf(who, board.what, period),
     }));
-    return bestFirst(circle).map((score, index) => ({
+    return bestFirst(circle.filter(({ value }) => value > 0)).map((score, index) => ({
       ...score,
       rank: index + 1,
       place: leaders.findIndex(({ who }) => who === score.who) + 1,
