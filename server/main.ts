@@ -63,7 +63,10 @@ import { fun } from './social/fun/fun.ts';
 import { news } from './social/news.ts';
 import { teams } from './teams/teams.ts';
 
-/** The ground first: in this order they get their tables, start, and hear what happened. */
+/**
+ * In this order the families get their tables, start, and hear what happened. Those that others build on come
+ * first.
+ */
 export const families: Family[] = [
   answers,
   periods,

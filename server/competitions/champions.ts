@@ -55,13 +55,13 @@ const numbersOf = (period: Period) => {
   return { season: Number(label), week: (period.startsAt - startsAt) / weekMs + 1 };
 };
 
-/** Kept, since a team may close; for the weeks before this server's first it is worked out. */
+/** The champion is stored, since the team may close later. For weeks before this server existed it is worked out. */
 const championOf = (period: Period): ChampionsTeam => {
   const kept = sql.one<{ team: string }>('SELECT team FROM champions WHERE week = ?', period.key);
   return kept ? JSON.parse(kept.team) : emblemOf(finalOf(shownTable(period))[0].team);
 };
 
-/** For all who look at it; what pays and refuses reads the table itself. */
+/** The table for screens, worked out once a second at most. Prizes and refusals need `tableOf`, which is exact. */
 const shownTable = (period: Period) =>
   onceASecond('championsTable', period, () =>
     tableOf(period).map(one => ({ ...one, members: membersOf(one.team).length })),

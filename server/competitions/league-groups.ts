@@ -84,7 +84,10 @@ export const noteLeagueMatch = (
     matches,
   );
 
-/** Nobody moves out of their stadium: that takes a level. */
+/**
+ * Whether a place in the group moves up or down a league. It never leads into another stadium's leagues: those open
+ * with a level.
+ */
 export const zoneAt = (step: number, place: number): Zone | undefined => {
   const stays = (other: number) => LEAGUES[other - 1]?.stadiumId === leagueOf({ step }).stadiumId;
   if (place <= movers && stays(step + 1)) return 'up';
@@ -93,7 +96,7 @@ export const zoneAt = (step: number, place: number): Zone | undefined => {
 
 export const isPrizeReady = ({ matches }: Standing) => matches >= leaguePrizeTerms.prizeMinMatches;
 
-/** One group at a time. */
+/** Settles one group of an ended week at each call; undefined when none is left. */
 export const closeLeagueWeek = (period: Period) => {
   const group = sql.one<Group>('SELECT step, number FROM league_places WHERE week = ? LIMIT 1', period.key);
   if (!group) return undefined;

@@ -42,5 +42,5 @@ export const finalAt = (moment: number) => finalOf(finals[Math.floor(moment / da
 
 export const clubsAt = (moment: number) => finalAt(moment).clubs;
 
-/** On whatever day it is: no club plays in two. */
+/** The final that a club plays in, on whichever day it is held. No club plays in two. */
 export const finalWith = (club: string) => finalOf(finals.find(final => final.includes(club))!);

@@ -7,10 +7,10 @@ import { allResidents, fixedChance, onceASecond, scoredSoFar } from '../players/
 export type Score = { who: string; value: number };
 
 type Field = {
-  /** Tells one board's luck from another's. */
+  /** Part of the random seed, so that each board has other scores. */
   name: string;
   size: number;
-  /** With about so much the first of them ends the period; the others follow on a curve. */
+  /** About what the best of them has when the period ends. The others follow on a curve. */
   best: number;
   minLevel: number;
 };

@@ -1,4 +1,4 @@
-// The one source of luck in the game. Secrets don't come from here: tests give it a seed.
+// All random numbers of the game come from here, and tests give them a seed. Secrets are made elsewhere.
 import { randomInt } from 'node:crypto';
 import { type RandomSource, randomBelow, seededRandom } from '../../src/sim/random.ts';
 

@@ -1,4 +1,4 @@
-// The one clock of the game. Whoever reads and waits by it can be tested in no time.
+// The game's clock. Tests set it forward, so that code which reads it and waits by it is tested without waiting.
 import { minuteMs } from '../../src/rules/calendar.ts';
 
 const checkEveryMs = 10_000;
@@ -14,7 +14,10 @@ let aheadMs = 0;
 
 const steadyNow = () => performance.now() + beganAt;
 
-/** Never goes back, whatever is done to the machine's clock. */
+/**
+ * The present moment in milliseconds, which all game code reads instead of `Date.now()`. It never goes back,
+ * whatever is done to the machine's clock.
+ */
 export const now = () => Math.floor(steadyNow() + aheadMs);
 
 /**
@@ -66,7 +69,10 @@ const wind = (timer: Timer) => {
   timer.handle = setTimeout(() => ring(timer), Math.max(0, timer.at - now()));
 };
 
-/** For what may die with the process, such as a shot clock; all else is a job. Returns what calls it off. */
+/**
+ * Calls back once, after a time. Only for what may be forgotten when the process ends, such as a shot clock:
+ * everything else is a job. Returns a function that cancels it.
+ */
 export const after = (waitMs: number, work: () => void) => {
   const timer = { at: now() + waitMs, work };
   timers.add(timer);
@@ -74,7 +80,10 @@ export const after = (waitMs: number, work: () => void) => {
   return () => cancel(timer);
 };
 
-/** For what keeps pace with the network, such as pings: it beats in real time, also while a test skips a month. */
+/**
+ * Calls back again and again in real time, also while a test skips a month. For what depends on the network, such
+ * as pings.
+ */
 export const every = (gapMs: number, work: () => void) => {
   const beat = setInterval(() => guarded(work), gapMs);
   beats.add(beat);

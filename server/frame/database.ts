@@ -30,7 +30,10 @@ const statement = (text: string) => {
 
 let wrote = false;
 
-/** Every statement is written once as text and takes its values as parameters. */
+/**
+ * Runs a statement of SQL: `sql.one<Row>('SELECT * FROM teams WHERE id = ?', id)`. The values always go in as
+ * parameters and never into the text.
+ */
 export const sql = {
   all: <Row>(text: string, ...values: SQLInputValue[]) => statement(text).all(...values) as Row[],
   one: <Row>(text: string, ...values: SQLInputValue[]) => statement(text).get(...values) as Row | undefined,
@@ -98,13 +101,16 @@ const wholly = <Result>(begin: string, work: () => Result): Result => {
   return result;
 };
 
-/** Runs `work` wholly or not at all. Inside another transaction it can fail alone, and falls with that one. */
+/**
+ * Runs `work` in a transaction: either all that it writes is kept, or nothing. Inside another transaction it can
+ * fail alone, and is undone if the outer one fails.
+ */
 export const transaction = <Result>(work: () => Result) => wholly('BEGIN IMMEDIATE', work);
 
-/** A transaction that takes the write lock only if it comes to write. */
+/** A transaction that mostly reads: it takes the write lock only when it writes for the first time. */
 export const reading = <Result>(work: () => Result) => wholly('BEGIN', work);
 
-/** For what others are told: it must not reach them when the change is taken back. */
+/** Runs a step after the commit. For telling others, who must hear nothing of a change that is taken back. */
 export const afterCommit = (step: () => void) => {
   if (waiting) waiting.push(step);
   else step();
@@ -166,10 +172,13 @@ export const openDatabase = (folder: string, families: Family[]) => {
   }
 };
 
-/** About a second's reading. A larger one would hold every start up. */
+/** Checking this much takes about a second. A larger file isn't checked, as that would hold up every start. */
 const mostCheckedBytes = 300 * 1024 * 1024;
 
-/** Whoever plays on with a damaged file loses more each day, and finds the last whole backup gone. */
+/**
+ * Refuses to start on a damaged database. Playing on would lose more each day, until the last good backup is
+ * replaced too.
+ */
 export const refuseIfDamaged = () => {
   if (statSync(fileIn(home)).size > mostCheckedBytes) return;
   const { quick_check: fault } = sql.one<{ quick_check: string }>('PRAGMA quick_check(1)')!;

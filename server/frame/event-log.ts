@@ -5,7 +5,7 @@ const maxBytes = 10 * 1024 * 1024;
 
 const sizeOf = (path: string) => statSync(path, { throwIfNoEntry: false })?.size ?? 0;
 
-/** One JSON line an event. A full log makes room and is kept once. */
+/** Writes an event as one line of JSON. A full log is renamed, which replaces the one that was full before. */
 export const writeEvent = (source: string, event: object, log = 'events') => {
   const path = inDataFolder(`${log}.log`);
   if (sizeOf(path) > maxBytes) renameSync(path, inDataFolder(`${log}.old.log`));

@@ -53,7 +53,7 @@ export type Family = {
 
 let joined: Family[] = [];
 
-/** The families of the running game, the ground first. */
+/** All families of the running game, in the order of `main.ts`. */
 export const allFamilies = () => joined;
 
 export const joinFamilies = (families: Family[]) => {

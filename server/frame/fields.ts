@@ -26,7 +26,10 @@ type Read<Readers extends Shape> = { [Name in keyof Readers]: ReturnType<Readers
 
 const wrong = (field: string) => refuse('badRequest', { field });
 
-/** `read(body, { book: text(), stake: whole(10, 1000) })`. The same for queries and room messages. */
+/**
+ * Checks what a client has sent, and refuses what is wrong: `read(body, { book: text(), stake: whole(10, 1000) })`.
+ * Queries and room messages are read in the same way.
+ */
 export const read = <
   Sent extends object,
   Readers extends Shape & { [Name in keyof Readers]: Name extends keyof Sent ? unknown : never },

@@ -3,7 +3,7 @@ import { join, resolve } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
 import { SetupError } from './settings.ts';
 
-/** An old server may still be saying goodbye while the next one starts. */
+/** How long to wait for an old server that is still shutting down. */
 const waitMs = 500;
 /** SQLite's number for what another process has locked. */
 const busyCode = 5;

@@ -35,7 +35,10 @@ export type Happenings = {
   counted: { player: string; what: Counted };
 };
 
-/** The listeners run at once, the ground first, and in the same transaction: if one throws, nothing has happened. */
+/**
+ * Tells every family that listens: `happened('teamChanged', { player, team })`. The listeners run at once and in the same
+ * transaction, so if one of them throws, nothing has happened.
+ */
 export const happened = <Kind extends keyof Happenings>(kind: Kind, what: Happenings[Kind]) =>
   reading(() => {
     for (const { hears } of allFamilies()) {

@@ -16,7 +16,7 @@ export type Job = {
 
 const restMs = minuteMs;
 
-/** The operator's command writes from another process, and nobody tells us. */
+/** The operator's command writes from another process, which tells nobody. So the jobs are looked at this often. */
 const longestSleepMs = 1000;
 
 const restsUntil = new Map<Job, number>();
@@ -95,7 +95,7 @@ export const afterEach = (
     run() {
       const period = openPeriod();
       if (period && transaction(() => close(period)) === 'more') return;
-      // A new server has no past to close.
+      // On a new server no period has ended yet, so the first one begins now.
       sql.run(
         'INSERT OR REPLACE INTO open_periods (name, since) VALUES (?, ?)',
         name,
@@ -105,7 +105,10 @@ export const afterEach = (
   };
 };
 
-/** For what nobody reads once its month is over and paid; the second month is for questions. */
+/**
+ * How long to keep records that nobody needs once their month has ended and is paid. The second month is there for
+ * players' questions.
+ */
 export const keptForMs = 62 * dayMs;
 
 const sweptAtOnce = 200;

@@ -4,10 +4,12 @@ import { dayMs } from '../../src/rules/calendar.ts';
 import { now } from './clock.ts';
 import { refuse } from './refusals.ts';
 
-/** The short addresses come dressed as long ones. */
-const undressed = (address: string) => address.replace(/^::ffff:(?=\d+\.)/i, '');
+/** An IPv4 address may arrive written as an IPv6 one (`::ffff:192.0.2.1`). This gives the plain form. */
+const plainAddress = (address: string) => address.replace(/^::ffff:(?=\d+\.)/i, '');
 
-/** A household owns one short address or millions of long ones, whose first half is the same. */
+/**
+ * What all devices of one household have in common: their IPv4 address, or the first half of their IPv6 addresses.
+ */
 const householdOf = (address: string) => {
   if (!isIPv6(address)) return address;
   const [before, after = []] = address.split('::').map(part => part.split(':').filter(Boolean));
@@ -23,8 +25,8 @@ export const ownCrowd = '';
  * What it leaves unnamed counts as its own, all together.
  */
 export const addressOf = (request: IncomingMessage, proxies: string[]): string => {
-  const address = undressed(request.socket.remoteAddress ?? 'unknown');
-  const named = undressed(String(request.headers['x-forwarded-for']).split(',').at(-1)!.trim());
+  const address = plainAddress(request.socket.remoteAddress ?? 'unknown');
+  const named = plainAddress(String(request.headers['x-forwarded-for']).split(',').at(-1)!.trim());
   return householdOf(proxies.includes(address) && isIP(named) ? named : address);
 };
 

@@ -29,7 +29,10 @@ const statusOf: { [_ in RefusalCode]?: number } = {
   serverBusy: 503,
 };
 
-/** Ends a call: nothing it did stands, and the client gets the code with its extras. */
+/**
+ * Ends a call with a code of `rules/refusals.ts`: `refuse('level', { level: 8 })`. Nothing that the call has
+ * written is kept, and the client gets the code with its extras.
+ */
 export const refuse = (error: RefusalCode, extras: RefusalExtras = {}): never => {
   throw new Refusal(statusOf[error] ?? 400, { error, ...extras });
 };

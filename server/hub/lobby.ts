@@ -29,7 +29,9 @@ const wordOf: Record<Presence['state'], LobbyState> = {
   match: 'match',
   offline: 'offline',
 };
-/** The player's own word: whoever looks at a lobby is in the game. */
+/**
+ * A player's state as they are told it themselves: which screen they look at doesn't count, as it does for others.
+ */
 const stateOf = (player: string) => wordOf[activityOf(player).state];
 
 const standingAs = (id: string, presence = presenceOf(id)): LobbyPerson => {
@@ -39,7 +41,7 @@ const standingAs = (id: string, presence = presenceOf(id)): LobbyPerson => {
   return { ...seatIdOf(id), name, nation, level, league, ...doing, outfit, look };
 };
 
-/** No two neighbours hold themselves alike. */
+/** The poses of the robots in a row. In this order no two neighbours stand alike. */
 const robotPoses = ['streak', 'stand', 'sit', 'stand'] as const;
 
 /** Which robots stand where never changes: a figure that turned into somebody else would fade out and in. */
@@ -51,7 +53,7 @@ const robotsOf = (stadium: string, nearLevel: number, count: number) =>
       pose: robotPoses[place % robotPoses.length],
     }));
 
-/** So many wins in a row show in how a player stands. */
+/** From this many wins in a row on, a player stands in a pose that shows it. */
 const proudStreak = 3;
 
 const playerIn = (stadium: string, id: string): LobbyPerson => ({

@@ -26,10 +26,10 @@ export const liveMatches: ReadonlyMap<string, LiveMatch> = running;
 /** The match that a player sits in, until its result is final. */
 export const liveMatchOf = (player: string) => seated.get(player) ?? null;
 
-/** What gives the players of a match back what they put in, where that couldn't be written down when it was called off. */
+/** Refunds of matches that were called off while nothing could be written. */
 const unwritten = new Set<() => void>();
 
-/** A disk that is full or a backup that takes too long is over at some time: until then it tries once a minute. */
+/** Tries these refunds again once a minute, until the disk has room or the backup is over. */
 export const callOffLater: Job = {
   dueAt: () => (unwritten.size > 0 ? 0 : null),
   run() {

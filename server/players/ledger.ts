@@ -1,4 +1,4 @@
-// The one door that money moves through. Every balance is the sum of its lines.
+// All money is given and taken here. A balance is the sum of the lines that this writes.
 import { hourMs } from '../../src/rules/calendar.ts';
 import { type Money, type MoneyKind, moneyKinds, type Wallet } from '../../src/rules/money/money.ts';
 import { levelGold, levelOf, progressOf } from '../../src/rules/progress/levels.ts';

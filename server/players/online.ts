@@ -99,7 +99,10 @@ export const presenceOf = (player: string): Presence => {
   return activity.state === 'free' && !inSight.has(player) ? { state: 'busy' } : activity;
 };
 
-/** Sends a message to the player's hub once the change stands. Whoever isn't there hears nothing. */
+/**
+ * Sends a message to a player, once the change is written: `tell(player, 'notice', { kind: 'wallet' })`. Players who aren't
+ * online hear nothing.
+ */
 export const tell = <Kind extends keyof HubMessages>(
   player: string,
   kind: Kind,

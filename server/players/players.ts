@@ -73,7 +73,10 @@ export const findPlayer = (id: string): Player | null => {
   };
 };
 
-/** For an id that the server itself has kept: players are never deleted. */
+/**
+ * The player of an id that the server itself has stored, so there always is one: players are never deleted. For an
+ * id from a client use `findPlayer`.
+ */
 export const playerOf = (id: string): Player => {
   const player = findPlayer(id);
   if (!player) throw new Error(`There is no player ${id}.`);

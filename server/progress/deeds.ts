@@ -41,7 +41,7 @@ export const deedsOf = (match: MatchReport, { side, result, extra }: PlayerRepor
   const kicks = kicksOf(match);
   const { welcome, over } = match.recording;
   const [won, lost] = [result.result === 'win', result.result === 'loss' && !result.quit];
-  // Whoever's opponent walks off has kept no sheet clean.
+  // A match that the opponent has left doesn't count as a clean sheet.
   const played = match.ending.reason === 'normal';
   const clean = played && over.score[swapSide(side)] === 0;
   const high = over.score.home + over.score.away >= highScore;

@@ -45,7 +45,7 @@ export const mustHaveRoom = (team: TeamRow) => {
   if (membersOf(team).length >= teamRules.maxMembers) refuse('full', { limit: teamRules.maxMembers });
 };
 
-/** What the door asks of whoever comes without an invitation. */
+/** Refuses a player who has no invitation and doesn't meet the team's conditions. */
 export const mustPassDoor = (player: Player, team: TeamRow) => {
   mustHaveRoom(team);
   if (team.door === 'closed') refuse('closed');

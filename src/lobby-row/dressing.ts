@@ -15,7 +15,7 @@ import type { LobbyRow } from './row.ts';
  * Keeps one figure in the outfit that it is given. If a screen has dressed the figure otherwise, its own outfit
  * comes back afterwards.
  */
-const valetOf = (root: Object3D, options: () => DresserOptions) => {
+const keepDressed = (root: Object3D, options: () => DresserOptions) => {
   let own: FigureDresser | null = null;
   let worn: string | null = null;
   return {
@@ -38,7 +38,7 @@ const valetOf = (root: Object3D, options: () => DresserOptions) => {
   };
 };
 
-type Valet = ReturnType<typeof valetOf>;
+type Valet = ReturnType<typeof keepDressed>;
 
 const bossOutfit = () => {
   const { view } = bossStore;
@@ -58,14 +58,14 @@ export class LobbyDresser {
   constructor(row: LobbyRow, view: () => OutfitView) {
     const hero = (): DresserOptions => ({ priority: 'screen', paint: heroPaintSize(), view });
     this.row = row;
-    this.you = valetOf(row.you.root, hero);
-    this.boss = valetOf(row.boss.root, () => ({
+    this.you = keepDressed(row.you.root, hero);
+    this.boss = keepDressed(row.boss.root, () => ({
       ...hero(),
       oneShadow: true,
       onChange: ({ root }) => skipWhileOutOfPicture(root),
     }));
     this.people = row.places.map(place =>
-      valetOf(place.root, () => ({
+      keepDressed(place.root, () => ({
         priority: 'background',
         paint: 512,
         lod: true,

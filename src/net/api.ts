@@ -196,4 +196,5 @@ export const createApiClient = ({ baseUrl, version, timeoutMs = 8000, transport 
 
 export type Api = ReturnType<typeof createApiClient>;
 
+/** The client for the game's own server: `const me = await api.call('GET /me');`. */
 export const api = createApiClient({ baseUrl: serverOrigin, version: appVersion });

@@ -233,6 +233,7 @@ export const createHub = (parts: HubParts) => {
 
 export type Hub = ReturnType<typeof createHub>;
 
+/** The connection over which the server tells the player's page what happens: `hub.on('notice', listener)`. */
 export const hub = createHub({
   serverUrl: serverOrigin,
   token: session.token,

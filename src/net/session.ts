@@ -322,6 +322,7 @@ export class Session {
 
 export const createSession = (parts: SessionParts) => new Session(parts);
 
+/** Who plays on this device: `session.me` is their record, and `session.onChange(draw)` tells of each change to it. */
 export const session = createSession({ api, vault: protectedStore(sessionKey) });
 api.useAuth(session);
 bindCaches(api, session);

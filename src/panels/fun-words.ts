@@ -1,4 +1,4 @@
-import { entryOf } from '../base/entry.ts';
+import { ownEntry } from '../base/own-entry.ts';
 import type { FunRoom, FunRoomCard, FunRoomResult } from '../rules/match/fun.ts';
 import { textCatalogue, translateName } from '../text/index.ts';
 import type { IconName } from '../ui/icons.ts';
@@ -14,13 +14,13 @@ const variantIcons: Record<string, IconName> = {
   giantKeeper: 'glove',
 };
 
-export const variantIcon = (variant: string): IconName => entryOf(variantIcons, variant) ?? 'ball';
+export const variantIcon = (variant: string): IconName => ownEntry(variantIcons, variant) ?? 'ball';
 
 export const variantName = (variant: string): string =>
-  entryOf<{ name: string }>(textCatalogue.fun.variants, variant)?.name ?? variant;
+  ownEntry<{ name: string }>(textCatalogue.fun.variants, variant)?.name ?? variant;
 
 export const cancelReasonText = (reason?: string | null): string =>
-  entryOf(textCatalogue.fun.cancelReason, reason) ?? textCatalogue.fun.status.cancelled;
+  ownEntry(textCatalogue.fun.cancelReason, reason) ?? textCatalogue.fun.status.cancelled;
 
 export const funResultText = ({ winner, score, homeNames, awayNames }: FunRoomResult): string => {
   const { resultDraw, resultWin } = textCatalogue.fun;
@@ -33,11 +33,11 @@ export const funCardResultText = ({ result }: Pick<FunRoomCard, 'result'>): stri
   result ? funResultText(result) : textCatalogue.fun.status.finished;
 
 export const funStartBlockedText = ({ startBlockedReason }: Pick<FunRoom, 'startBlockedReason'>): string =>
-  entryOf(textCatalogue.fun.room.blocked, startBlockedReason) ?? '';
+  ownEntry(textCatalogue.fun.room.blocked, startBlockedReason) ?? '';
 
 export const funStadiumName = (model?: string | null): string => {
   const { randomStadium, stadiumLooks } = textCatalogue.fun;
   if (!model || model === 'random') return randomStadium;
   const id = model.toLowerCase();
-  return entryOf(stadiumLooks, id) ?? translateName(id.charAt(0).toUpperCase() + id.slice(1));
+  return ownEntry(stadiumLooks, id) ?? translateName(id.charAt(0).toUpperCase() + id.slice(1));
 };

@@ -1,6 +1,6 @@
 // The names of tasks and achievements.
 
-import { entryOf } from '../base/entry.ts';
+import { ownEntry } from '../base/own-entry.ts';
 import type { AchievementTrack } from '../rules/progress/achievements.ts';
 import type { Task } from '../rules/progress/tasks.ts';
 import { textCatalogue } from '../text/index.ts';
@@ -8,10 +8,10 @@ import { textCatalogue } from '../text/index.ts';
 export const taskText = ({ textKey, params, target }: Pick<Task, 'textKey' | 'params' | 'target'>) => {
   const { task, taskUnknown } = textCatalogue.progress;
   const n = typeof params?.n === 'number' ? params.n : Number(params?.n) || target;
-  return (entryOf(task, textKey) ?? taskUnknown)(n);
+  return (ownEntry(task, textKey) ?? taskUnknown)(n);
 };
 
 export const achievementText = ({ textKey }: Pick<AchievementTrack, 'textKey'>) => {
   const { progress, progress101 } = textCatalogue;
-  return entryOf(progress101.ach, textKey) ?? entryOf(progress.ach, textKey) ?? progress.achUnknown;
+  return ownEntry(progress101.ach, textKey) ?? ownEntry(progress.ach, textKey) ?? progress.achUnknown;
 };

@@ -1,6 +1,6 @@
 // The texts of mails. The server sends only a mail's kind and its numbers and names.
 
-import { entryOf } from '../base/entry.ts';
+import { ownEntry } from '../base/own-entry.ts';
 import type { Mail } from '../rules/money/inbox.ts';
 import { timeAgo } from '../text/durations.ts';
 import {
@@ -52,7 +52,7 @@ const wordsOfKind = (mail: Mail, part: 'title' | 'body') => {
     part === 'title'
       ? [progress.mail, progress101.mail.titles]
       : [progress.mailBody, progress101.mail.bodies];
-  const words = entryOf<string | MailTexts[string]>({ ...last, ...registered[part], ...first }, mail.title);
+  const words = ownEntry<string | MailTexts[string]>({ ...last, ...registered[part], ...first }, mail.title);
   return typeof words === 'function' ? words(mailParams(mail)) : words;
 };
 

@@ -1,6 +1,6 @@
 // How a team is shown: its emblem, its colour and its name.
 
-import { entryOf } from '../base/entry.ts';
+import { ownEntry } from '../base/own-entry.ts';
 import { textCatalogue, translateName } from '../text/index.ts';
 import { h } from '../ui/element.ts';
 import { clubCodes, emblemBackground } from '../ui/widgets/flags.ts';
@@ -31,7 +31,7 @@ export const clubEmblem = (club: string, sizeEm = 2.2, label?: string) =>
   });
 
 export const translateTeamName = (name: string) =>
-  entryOf(textCatalogue.team101.builtInNames, name) ?? translateName(name);
+  ownEntry(textCatalogue.team101.builtInNames, name) ?? translateName(name);
 
 export const teamClubEmblem = (team: { name: string; club?: string }, sizeEm = 2.2) =>
   clubEmblem(teamClub(team), sizeEm, translateTeamName(team.name));

@@ -1,4 +1,4 @@
-import { entryOf } from '../base/entry.ts';
+import { ownEntry } from '../base/own-entry.ts';
 import type { Currency, Wallet } from '../rules/money/money.ts';
 import type { ChancePlace, ChanceView } from '../rules/money/wheels.ts';
 import { formatWait } from '../text/durations.ts';
@@ -39,6 +39,6 @@ export const lockText = ({ locked }: Pick<ChancePlace, 'locked'>) => {
   const words = textCatalogue.chance101;
   if (!locked) return null;
   const { reason, level } = locked;
-  if (reason) return entryOf(words.lockedAs, reason) ?? reason;
+  if (reason) return ownEntry(words.lockedAs, reason) ?? reason;
   return level ? words.lockedLevel(level) : words.locked;
 };

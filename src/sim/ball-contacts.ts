@@ -51,17 +51,10 @@ export const meetKeeperAndFrame = (
 
   for (const crossing of crossings) {
     if (bounds && isFarAside(crossing.shape, ball.pos, bounds.stride)) continue;
-    let time = t0 + (t1 - t0) * crossing.fraction;
-    const now = keeperShapesAt(time, crossing.keeperId).find(shape => shape.id === crossing.keeperId);
-    if (now) {
-      crossing.shape = now;
-      crossing.z = now.z;
-      const path = from.z - ball.pos.z;
-      if (path > 1e-9) {
-        crossing.fraction = clamp((from.z - now.z) / path, 0, 1);
-        time = t0 + (t1 - t0) * crossing.fraction;
-      }
-    }
+    const reachedAt = t0 + (t1 - t0) * crossing.fraction;
+    const shape = keeperShapesAt(reachedAt, crossing.keeperId).find(({ id }) => id === crossing.keeperId);
+    if (shape) moveCrossing(crossing, shape, from.z, ball.pos.z);
+    const time = t0 + (t1 - t0) * crossing.fraction;
     if (touch(ball, from, crossing, time, events)) return true;
   }
   if (ball.woodwork3d) return false;
@@ -71,6 +64,14 @@ export const meetKeeperAndFrame = (
     if (touch(ball, from, crossing, time, events) && ball.vel.z >= 0) return false;
   }
   return false;
+};
+
+/** Puts a crossing where the keeper's shape is by the time the ball gets there. */
+const moveCrossing = (crossing: Crossing, shape: KeeperShape, fromZ: number, toZ: number): void => {
+  crossing.shape = shape;
+  crossing.z = shape.z;
+  const path = fromZ - toZ;
+  if (path > 1e-9) crossing.fraction = clamp((fromZ - shape.z) / path, 0, 1);
 };
 
 /** Whether ball and shape are too far apart, sideways or in height, to have met within the tick. */

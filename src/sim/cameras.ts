@@ -72,7 +72,7 @@ const measureAimScale = (): number => {
 
 type Direction = [x: number, y: number, z: number];
 
-/** The camera's own axes, the same with which the stage draws it: pitch first, then yaw. */
+/** The camera's own axes, turned in the same order as when the scene is drawn: pitch first, then yaw. */
 export const cameraBasis = (
   camera: Pick<GoalCamera, 'yawDeg' | 'pitchDeg'>,
 ): { forward: Direction; right: Direction; up: Direction } => {

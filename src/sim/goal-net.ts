@@ -95,34 +95,43 @@ export const stayInsideNet = (
 /** Roof, back and sides turn away a ball that comes from outside, and so does the board behind the goal. */
 export const stayOutsideNet = (
   ball: BallState,
+  move: Motion,
+  previous: Vec3,
+  t: number,
+  events: ContactEvent[],
+): void => {
+  const { pos } = move;
+  if (pos.z < 0 && pos.z > netEndZ - ballRadius) {
+    if (Math.abs(pos.x) <= netSideX) meetNetFromAbove(ball, move, t, events);
+    else meetNetFromAside(ball, move, previous, t, events);
+  }
+  meetBoard(move, previous);
+};
+
+const meetNetFromAside = (
+  ball: BallState,
   { pos, vel }: Motion,
   previous: Vec3,
   t: number,
   events: ContactEvent[],
 ): void => {
-  if (pos.z < 0 && pos.z > netEndZ - ballRadius) {
-    if (Math.abs(pos.x) <= netSideX) {
-      meetNetFromAbove(ball, { pos, vel }, t, events);
-    } else if (
-      Math.abs(pos.x) < netSideX + ballRadius &&
-      pos.y < netRoofHeight(pos.z) + ballRadius &&
-      Math.abs(previous.x) >= netSideX + ballRadius - 0.15
-    ) {
-      const side = Math.sign(previous.x) || Math.sign(pos.x) || 1;
-      touchNet(ball, Math.abs(vel.x), { ...pos }, t, events);
-      pos.x = side * (netSideX + ballRadius);
-      vel.x = side * 0.2 * Math.abs(vel.x);
-      vel.y *= 0.72;
-      vel.z *= 0.65;
-    }
-  }
+  const touches = Math.abs(pos.x) < netSideX + ballRadius && pos.y < netRoofHeight(pos.z) + ballRadius;
+  if (!touches || !(Math.abs(previous.x) >= netSideX + ballRadius - 0.15)) return;
+  const side = Math.sign(previous.x) || Math.sign(pos.x) || 1;
+  touchNet(ball, Math.abs(vel.x), { ...pos }, t, events);
+  pos.x = side * (netSideX + ballRadius);
+  vel.x = side * 0.2 * Math.abs(vel.x);
+  vel.y *= 0.72;
+  vel.z *= 0.65;
+};
+
+const meetBoard = ({ pos, vel }: Motion, previous: Vec3): void => {
   const board = boardZ + ballRadius;
-  if (pos.z < board && previous.z >= board - 0.15 && pos.y < 1.15) {
-    pos.z = board;
-    vel.x *= 0.6;
-    vel.y *= 0.6;
-    vel.z = 0.35 * Math.abs(vel.z);
-  }
+  if (!(pos.z < board && previous.z >= board - 0.15 && pos.y < 1.15)) return;
+  pos.z = board;
+  vel.x *= 0.6;
+  vel.y *= 0.6;
+  vel.z = 0.35 * Math.abs(vel.z);
 };
 
 const meetNetFromAbove = (ball: BallState, { pos, vel }: Motion, t: number, events: ContactEvent[]): void => {

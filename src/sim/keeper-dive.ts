@@ -68,23 +68,17 @@ const stepKind = (s: number, h: number): KeeperDiveKind => {
 
 /** Wide targets are aimed at half a metre outward and down, at right angles to the line from the keeper. */
 const aimPoint = (s: number, h: number): GoalPoint => {
-  let aimS = s;
-  let aimH = h;
   const wide = Math.abs(s);
-  if (wide > keeper.fullDiveFrom) {
-    if (h <= 0) {
-      aimH = h - keeper.push;
-    } else {
-      const down = keeper.push / Math.sqrt((h / wide) ** 2 + 1);
-      aimS = Math.sign(s) * (wide + (down * h) / wide);
-      aimH = h - down;
-    }
-  }
-  return {
-    s: clamp(aimS, -keeper.targetX, keeper.targetX),
-    h: clamp(aimH, keeper.targetMinY, keeper.targetMaxY),
-  };
+  if (!(wide > keeper.fullDiveFrom)) return withinReach(s, h);
+  if (h <= 0) return withinReach(s, h - keeper.push);
+  const down = keeper.push / Math.sqrt((h / wide) ** 2 + 1);
+  return withinReach(Math.sign(s) * (wide + (down * h) / wide), h - down);
 };
+
+const withinReach = (s: number, h: number): GoalPoint => ({
+  s: clamp(s, -keeper.targetX, keeper.targetX),
+  h: clamp(h, keeper.targetMinY, keeper.targetMaxY),
+});
 
 const reachTo = (distance: number): number => {
   const { reachMin, reachMax } = keeper;

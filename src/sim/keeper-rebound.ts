@@ -46,8 +46,8 @@ export const reboundFromKeeper = (
   ball.windZ = 0;
   ball.gravity = woodworkTuning.postHitGravity;
 
-  const offHisBack = vel.z > 0.35 && pos.z <= shape.z + thickness / 2;
-  if (offHisBack) {
+  const offTheirBack = vel.z > 0.35 && pos.z <= shape.z + thickness / 2;
+  if (offTheirBack) {
     pos.z = shape.z - (ballRadius + thickness + 0.01);
     move.vel = vec3(
       0.45 * vel.x,
@@ -70,7 +70,7 @@ export const reboundFromKeeper = (
     speed,
     shape: shape.id,
     at: { ...pos },
-    how: offHisBack ? 'full' : 'edge',
+    how: offTheirBack ? 'full' : 'edge',
   });
 };
 

@@ -23,8 +23,8 @@ const start: Readonly<SwipePoint> = { x: 0, y: -0.25, t: 0 };
 /** Where a robot wants the ball to cross the goal line. */
 type Aim = { x: number; y: number };
 
-/** What shapes a robot's shot besides the swipe. */
-type Kit = { aspect: number; unit: number; stats: PlayerStats; item?: string; mods: ShotOptions };
+/** Who kicks, with which item and on what screen: all that shapes a robot's shot besides the swipe. */
+type Kicker = { aspect: number; unit: number; stats: PlayerStats; item?: string; mods: ShotOptions };
 
 /**
  * A robot's shot, as the swipe a player would make for it. Its errors come from `random`, in a fixed order;
@@ -38,7 +38,7 @@ export const robotShooterSwipe = (
   extraAimErrorCm = 0,
   options?: RobotItem | null,
 ): SwipePoint[] => {
-  const kit: Kit = {
+  const kicker: Kicker = {
     aspect,
     unit: swipeUnit(aspect),
     stats,
@@ -46,21 +46,21 @@ export const robotShooterSwipe = (
     mods: options?.mods ?? {},
   };
   const skill = Math.max(0, Math.floor(level) - 1);
-  const rugby = kit.item === 'rugbyball';
+  const rugby = kicker.item === 'rugbyball';
 
   const places = Math.floor((goal.right - goal.left - 2 * ballRadius) * 100);
   const x = goal.left + ballRadius + randomBelow(random, places) / 100;
   const heights = rugby ? 70 : Math.floor((goal.top - 2 * ballRadius) * 100);
   const y = ballRadius + randomBelow(random, heights) / 100;
 
-  if (randomBelow(random, 100) < chipChance(skill, kit.item)) {
-    return rugby ? lowChip(random, kit) : chipTo({ x, y }, kit);
+  if (randomBelow(random, 100) < chipChance(skill, kicker.item)) {
+    return rugby ? lowChip(random, kicker) : chipTo({ x, y }, kicker);
   }
-  const bendDeg = drawBend(random, skill, kit.item);
+  const bendDeg = drawBend(random, skill, kicker.item);
   const errorCm = Math.max(150 - 2 * skill, 20) + Math.max(0, roundHalfUp(extraAimErrorCm));
   const stray = () => (randomBelow(random, 2 * errorCm) - errorCm) / 100;
   const aim = { x: x + stray(), y: y + stray() };
-  return drivenTo(aim, bendDeg, kit);
+  return drivenTo(aim, bendDeg, kicker);
 };
 
 /** In percent. */
@@ -89,7 +89,7 @@ const drawCurl = (random: RandomSource, skill: number, item: string | undefined)
 /** The direction on the screen, in degrees, that aims at x on the goal line. */
 const swipeAngle = (x: number): number => 90 - degrees(Math.atan(x / penaltyDistance)) / aimAngleScale();
 
-const solve = (points: SwipePoint[], { stats, aspect, mods }: Kit): ShotParams | null =>
+const solve = (points: SwipePoint[], { stats, aspect, mods }: Kicker): ShotParams | null =>
   shotFromSwipe(points, stats, { aspect }, neutralRandom, mods);
 
 /** Seconds that an unbent ball needs to the goal line. */
@@ -98,7 +98,7 @@ const flightSeconds = (shot: ShotParams): number => penaltyDistance / Math.abs(s
 const heightAtLine = ({ velocity, gravity: g }: ShotParams, t: number): number =>
   ballRadius + velocity.y * t - (g * t * t) / 2;
 
-const chipSwipe = (length: number, x: number, { unit }: Kit): SwipePoint[] => {
+const chipSwipe = (length: number, x: number, { unit }: Kicker): SwipePoint[] => {
   const dip = { x: 0, y: start.y - 25 * unit, t: 40 };
   const angle = radians(clamp(swipeAngle(x), 30, 150));
   const end = {
@@ -110,25 +110,25 @@ const chipSwipe = (length: number, x: number, { unit }: Kit): SwipePoint[] => {
 };
 
 /** Corrects the aim by how far the swipe would send the ball beside `x`. */
-const straightened = (aim: number, x: number, length: number, kit: Kit): number => {
-  const shot = solve(chipSwipe(length, aim, kit), kit);
+const straightened = (aim: number, x: number, length: number, kicker: Kicker): number => {
+  const shot = solve(chipSwipe(length, aim, kicker), kicker);
   return shot ? aim + x - shot.velocity.x * flightSeconds(shot) : aim;
 };
 
-const lowChip = (random: RandomSource, kit: Kit): SwipePoint[] => {
+const lowChip = (random: RandomSource, kicker: Kicker): SwipePoint[] => {
   const x = (randomBelow(random, 420) - 210) / 100;
   const length = 100 + randomBelow(random, 47);
-  const aim = straightened(straightened(x, x, length, kit), x, length, kit);
-  return chipSwipe(length, aim, kit);
+  const aim = straightened(straightened(x, x, length, kicker), x, length, kicker);
+  return chipSwipe(length, aim, kicker);
 };
 
-const chipTo = ({ x, y }: Aim, kit: Kit): SwipePoint[] => {
+const chipTo = ({ x, y }: Aim, kicker: Kicker): SwipePoint[] => {
   let aim = x;
   let length = swipe.minHeightLength;
   for (let round = 0; round < 3; round++) {
     let smallestMiss = Number.POSITIVE_INFINITY;
     for (let tried = swipe.minHeightLength; tried <= swipe.maxHeightLength; tried += 2) {
-      const shot = solve(chipSwipe(tried, aim, kit), kit);
+      const shot = solve(chipSwipe(tried, aim, kicker), kicker);
       if (!shot) continue;
       const miss = Math.abs(heightAtLine(shot, flightSeconds(shot)) - y);
       if (miss < smallestMiss) {
@@ -136,13 +136,13 @@ const chipTo = ({ x, y }: Aim, kit: Kit): SwipePoint[] => {
         length = tried;
       }
     }
-    aim = straightened(aim, x, length, kit);
+    aim = straightened(aim, x, length, kicker);
   }
-  return chipSwipe(length, aim, kit);
+  return chipSwipe(length, aim, kicker);
 };
 
-const drivenTo = (aim: Aim, bendDeg: number, kit: Kit): SwipePoint[] => {
-  const { stats, mods } = kit;
+const drivenTo = (aim: Aim, bendDeg: number, kicker: Kicker): SwipePoint[] => {
+  const { stats, mods } = kicker;
   const fullSpeed = mods.speed ?? shotSpeedCap(stats.attack);
   const bendCost = (Math.abs(bendDeg) / curve.maxDeg) * curve.speedCost;
   const speed = mods.speed ?? Math.max(speeds.min, fullSpeed * (1 - bendCost));
@@ -155,7 +155,7 @@ const drivenTo = (aim: Aim, bendDeg: number, kit: Kit): SwipePoint[] => {
     const launch = lowLaunchAngle(speed, Math.hypot(penaltyDistance, x), y - ballRadius, gravity.shot);
     const height = clamp((launch - lowest) / (highest - lowest), 0, 1);
     const length = swipe.minHeightLength + (swipe.maxHeightLength - swipe.minHeightLength) * height;
-    return drivenSwipe(length, clamp(swipeAngle(x), 25, 155), bendDeg, kit.unit);
+    return drivenSwipe(length, clamp(swipeAngle(x), 25, 155), bendDeg, kicker.unit);
   };
 
   const straightTime = penaltyDistance / speed;
@@ -166,7 +166,7 @@ const drivenTo = (aim: Aim, bendDeg: number, kit: Kit): SwipePoint[] => {
   let best = swipeToward(x, y);
   for (let round = 0; round < 4; round++) {
     const tried = swipeToward(x, y);
-    const shot = solve(tried, kit);
+    const shot = solve(tried, kicker);
     if (!shot) break;
     best = tried;
     const t = flightSeconds(shot);
@@ -174,7 +174,7 @@ const drivenTo = (aim: Aim, bendDeg: number, kit: Kit): SwipePoint[] => {
     y += aim.y - heightAtLine(shot, t);
   }
   const last = swipeToward(x, y);
-  return solve(last, kit) ? last : best;
+  return solve(last, kicker) ? last : best;
 };
 
 /**

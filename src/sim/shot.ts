@@ -98,32 +98,12 @@ const chipLaunch = (
 
 const drivenLaunch = (stroke: Stroke, stats: PlayerStats, options: ShotOptions): Launch => {
   const cap = shotSpeedCap(stats.attack);
-  const limited = (speed: number) => {
-    const scaled = options.speedMult === undefined ? speed : speed * options.speedMult;
-    return options.speedMax === undefined ? scaled : Math.min(options.speedMax, scaled);
-  };
-  const fullPower = limited(options.speed ?? cap);
-
-  let speed = fullPower;
-  let overdrive = 0;
-  if (options.speed === undefined) {
-    const finger = options.swipeSpeed ? fingerSpeed(stroke) : null;
-    if (finger === null) {
-      speed = between(cap, stroke.length, swipe.minSpeedLength, swipe.maxSpeedLength);
-    } else if (finger <= swipeSpeed.capVel) {
-      speed = between(cap, finger, swipeSpeed.minVel, swipeSpeed.capVel);
-    } else {
-      overdrive = clamp((finger - swipeSpeed.capVel) / (swipeSpeed.overdriveVel - swipeSpeed.capVel), 0, 1);
-      speed = cap * (1 + swipeSpeed.overdriveBonus * overdrive);
-    }
-    if (stroke.bendDeg !== 0) {
-      const cost = (Math.abs(stroke.bendDeg) / curve.maxDeg) * curve.speedCost;
-      speed = Math.max(speeds.min, speed * (1 - cost));
-    }
-    speed = limited(speed);
-    if (options.swipeSpeed) speed = Math.min(swipeSpeed.maxSpeed, speed);
-  }
-  if (options.tired) speed = Math.max(items.tiredSpeedMin, speed * items.tiredSpeedScale);
+  const fullPower = limited(options.speed ?? cap, options);
+  const swiped =
+    options.speed === undefined ? swipedSpeed(stroke, cap, options) : { speed: fullPower, overdrive: 0 };
+  const speed = options.tired
+    ? Math.max(items.tiredSpeedMin, swiped.speed * items.tiredSpeedScale)
+    : swiped.speed;
 
   // The aim reckons with full power and the usual gravity, so weak shots drop short of it.
   const reference = options.swipeSpeed ? speed : fullPower;
@@ -133,8 +113,36 @@ const drivenLaunch = (stroke: Stroke, stats: PlayerStats, options: ShotOptions):
     speed,
     elevation: low + (high - low) * heightShare(stroke.length),
     gravity: options.gravityMult === undefined ? gravity.shot : gravity.shot * options.gravityMult,
-    overdrive,
+    overdrive: swiped.overdrive,
   };
+};
+
+const limited = (speed: number, { speedMult, speedMax }: ShotOptions): number => {
+  const scaled = speedMult === undefined ? speed : speed * speedMult;
+  return speedMax === undefined ? scaled : Math.min(speedMax, scaled);
+};
+
+type SwipedSpeed = Pick<Launch, 'speed' | 'overdrive'>;
+
+/** The speed that the player gives the ball, less what its curl costs. */
+const swipedSpeed = (stroke: Stroke, cap: number, options: ShotOptions): SwipedSpeed => {
+  const finger = options.swipeSpeed ? fingerSpeed(stroke) : null;
+  const { speed: straight, overdrive } =
+    finger === null
+      ? { speed: between(cap, stroke.length, swipe.minSpeedLength, swipe.maxSpeedLength), overdrive: 0 }
+      : speedOfFinger(finger, cap);
+  const cost = (Math.abs(stroke.bendDeg) / curve.maxDeg) * curve.speedCost;
+  const curled = stroke.bendDeg === 0 ? straight : Math.max(speeds.min, straight * (1 - cost));
+  const speed = limited(curled, options);
+  return { speed: options.swipeSpeed ? Math.min(swipeSpeed.maxSpeed, speed) : speed, overdrive };
+};
+
+/** A finger faster than needed for full power adds some more. */
+const speedOfFinger = (finger: number, cap: number): SwipedSpeed => {
+  const { minVel, capVel, overdriveVel, overdriveBonus } = swipeSpeed;
+  if (finger <= capVel) return { speed: between(cap, finger, minVel, capVel), overdrive: 0 };
+  const overdrive = clamp((finger - capVel) / (overdriveVel - capVel), 0, 1);
+  return { speed: cap * (1 + overdriveBonus * overdrive), overdrive };
 };
 
 const between = (cap: number, value: number, slowest: number, fullest: number): number =>

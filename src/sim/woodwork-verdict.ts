@@ -1,7 +1,7 @@
 import { roundHalfUp } from '../base/numbers.ts';
 import type { BallState, VarCheck, Verdict, WoodworkState } from './ball-types.ts';
 import { speedOf } from './contacts.ts';
-import { ballRadius } from './pitch.ts';
+import { ballRadius, type Vec3 } from './pitch.ts';
 import { decisionLimitSeconds, finishAfterSeconds } from './time.ts';
 import { woodworkTuning } from './woodwork-tuning.ts';
 
@@ -9,33 +9,35 @@ const { netSideX, netTopY, varBounceOutMaxCm, varLineMaxCm } = woodworkTuning;
 
 /** Decides and ends the flight of a ball that has touched woodwork; runs after each of its ticks. */
 export const woodworkDecision = (ball: BallState, state: WoodworkState, time: number): void => {
-  if (ball.outcome === null) {
-    const { pos, vel } = ball;
-    const sinceHit = time - state.firstWoodworkT;
-    if (state.goalCrossed) {
-      const crossedAt = state.goalCrossT ?? time;
-      const settled =
-        pos.z <= -0.58 ||
-        (state.bouncedBackOutAfterDeepest && pos.z >= 0.65) ||
-        time - crossedAt >= 0.7 ||
-        time >= decisionLimitSeconds;
-      if (settled) recordWoodworkOutcome(ball, state, 'goal', crossedAt);
-    } else if (pos.z < -0.35 && passedOutside(ball, state)) {
-      recordWoodworkOutcome(ball, state, Math.abs(pos.x) < netSideX ? 'over' : 'wide', time);
-    } else if (
-      (pos.z > 1.35 && vel.z > 0.25) ||
-      (speedOf(vel) < 0.35 && pos.y <= ballRadius + 0.02 && sinceHit >= 0.65) ||
-      sinceHit >= 1.75
-    ) {
-      recordWoodworkOutcome(ball, state, keptOut(ball, state) ?? 'post', time);
-    } else if (time >= decisionLimitSeconds) {
-      const missed = pos.y > netTopY ? 'over' : 'wide';
-      recordWoodworkOutcome(ball, state, keptOut(ball, state) ?? missed, time);
-    }
+  const outcome = ball.outcome === null ? outcomeNow(ball, state, time) : null;
+  if (outcome) {
+    const decidedAt = outcome === 'goal' ? (state.goalCrossT ?? time) : time;
+    recordWoodworkOutcome(ball, state, outcome, decidedAt);
   }
   ball.finished =
     time >= decisionLimitSeconds || (ball.decidedAt !== null && time - ball.decidedAt >= finishAfterSeconds);
 };
+
+/** Null while the ball may still go either way. */
+const outcomeNow = (ball: BallState, state: WoodworkState, time: number): Verdict | null => {
+  const { pos } = ball;
+  const timeIsUp = time >= decisionLimitSeconds;
+  if (state.goalCrossed) return timeIsUp || isGoalSettled(pos, state, time) ? 'goal' : null;
+  if (pos.z < -0.35 && passedOutside(ball, state)) return Math.abs(pos.x) < netSideX ? 'over' : 'wide';
+  if (hasStayedOut(ball, time - state.firstWoodworkT)) return keptOut(ball, state) ?? 'post';
+  if (!timeIsUp) return null;
+  return keptOut(ball, state) ?? (pos.y > netTopY ? 'over' : 'wide');
+};
+
+/** A goal is told once the ball lies deep in the net, has come back out of it, or had time to do either. */
+const isGoalSettled = ({ z }: Vec3, state: WoodworkState, time: number): boolean =>
+  z <= -0.58 || (state.bouncedBackOutAfterDeepest && z >= 0.65) || time - (state.goalCrossT ?? time) >= 0.7;
+
+/** Whether the ball flies back into the field, has come to rest, or had enough time to go in. */
+const hasStayedOut = ({ pos, vel }: BallState, sinceHit: number): boolean =>
+  (pos.z > 1.35 && vel.z > 0.25) ||
+  (speedOf(vel) < 0.35 && pos.y <= ballRadius + 0.02 && sinceHit >= 0.65) ||
+  sinceHit >= 1.75;
 
 const passedOutside = ({ pos }: BallState, state: WoodworkState): boolean =>
   !state.inGoalNet || Math.abs(pos.x) >= netSideX || pos.y > netTopY;

@@ -177,47 +177,47 @@ const meetTurf = (state: WoodworkState, { pos, vel }: Motion, t: number, events:
 
   vel.y = 0;
   const roll = Math.sqrt(vel.x * vel.x + vel.z * vel.z);
-  if (roll > 0.05) {
-    const kept = (roll - Math.min(roll, (rollDecel + rollDamp * roll) * subStepSeconds)) / roll;
-    vel.x *= kept;
-    vel.z *= kept;
-    state.omega = vec3(-vel.z / ballRadius, 0, vel.x / ballRadius);
-  } else {
+  if (!(roll > 0.05)) {
     vel.x = 0;
     vel.z = 0;
     state.omega = vec3();
     state.atRest = true;
+    return;
   }
+  const kept = (roll - Math.min(roll, (rollDecel + rollDamp * roll) * subStepSeconds)) / roll;
+  vel.x *= kept;
+  vel.z *= kept;
+  state.omega = vec3(-vel.z / ballRadius, 0, vel.x / ballRadius);
 };
 
 /** The ball is in the net from the moment it passes the goal line inside the mouth until it comes back out. */
 export const trackNetEntry = (state: WoodworkState, previous: Vec3, position: Vec3): void => {
   if (position.z >= 0) {
     state.inGoalNet = false;
-  } else if (previous.z >= 0) {
-    const path = previous.z - position.z;
-    const share = path <= 1e-9 ? 0 : previous.z / path;
-    const x = previous.x + (position.x - previous.x) * share;
-    const y = previous.y + (position.y - previous.y) * share;
-    state.inGoalNet = Math.abs(x) < netSideX && y < netTopY;
+    return;
   }
+  if (!(previous.z >= 0)) return;
+  const path = previous.z - position.z;
+  const share = path <= 1e-9 ? 0 : previous.z / path;
+  const x = previous.x + (position.x - previous.x) * share;
+  const y = previous.y + (position.y - previous.y) * share;
+  state.inGoalNet = Math.abs(x) < netSideX && y < netTopY;
 };
 
 /** Remembers how deep the ball came, for the verdict and the review of close calls. */
 const trackMouth = (state: WoodworkState, { pos, vel }: Motion, time: number): void => {
   const inMouth = pos.z >= 0 && pos.z < 0.45 && Math.abs(pos.x) < netSideX && pos.y < netTopY;
-  if (inMouth || state.inGoalNet) {
-    state.hasMouthApproach = true;
-    if (pos.z < state.deepestZ) {
-      state.deepestZ = pos.z;
-      state.deepestT = time;
-      state.deepestPos = { ...pos };
-    }
-    if (state.inGoalNet && !state.goalCrossed && pos.z <= -ballRadius) {
-      state.goalCrossed = true;
-      state.goalCrossT = time;
-      state.goalCrossAt = { x: pos.x, y: pos.y };
-    }
+  const isIn = inMouth || state.inGoalNet;
+  if (isIn) state.hasMouthApproach = true;
+  if (isIn && pos.z < state.deepestZ) {
+    state.deepestZ = pos.z;
+    state.deepestT = time;
+    state.deepestPos = { ...pos };
+  }
+  if (state.inGoalNet && !state.goalCrossed && pos.z <= -ballRadius) {
+    state.goalCrossed = true;
+    state.goalCrossT = time;
+    state.goalCrossAt = { x: pos.x, y: pos.y };
   }
   const nearLine = state.deepestZ > -0.58 && state.deepestZ < 0.25;
   if (state.hasMouthApproach && nearLine && pos.z > 0.3 && vel.z > 0.5) {

@@ -1,7 +1,7 @@
 // What an item is called and what is said about it, in the player's language. These tables are long, so they
 // aren't in the text catalogue: they are loaded with the first screen that shows an item.
 
-import { entryOf } from '../base/entry.ts';
+import { ownEntry } from '../base/own-entry.ts';
 import itemDescriptions from '../data/item-descriptions.json' with { type: 'json' };
 import itemDescriptionsFa from '../data/item-descriptions-fa.json' with { type: 'json' };
 import { translateItemNameFa } from '../persian/item-names/translate.ts';
@@ -21,10 +21,13 @@ const goodsName = (id?: string) => {
     armband: locker.armband,
     booster: locker.booster,
   };
-  return entryOf(goods, id) ?? entryOf(itemFx.items, id);
+  return ownEntry(goods, id) ?? ownEntry(itemFx.items, id);
 };
 
-/** An item's name in the player's language. Takes a record, or an id with its English name. */
+/**
+ * An item's name in the player's language. Takes a record, or an id with its English name: `localItemName(item)`,
+ * `localItemName('kit-021', 'Red Jersey')`.
+ */
 export const localItemName = (item: string | NamedItem, name?: string): string => {
   const [id, english] = typeof item === 'string' ? [item, name ?? item] : [item.id ?? item.item, item.name];
   const goods = goodsName(id);
@@ -41,7 +44,7 @@ export const nameWithLook = (item: string, name: string, look?: string | null): 
   spaced(localItemName(item, name), look && `(${localItemName({ name: look })})`);
 
 export const itemDescFromTable = (id: string): string | null => {
-  const text = entryOf(currentLanguage() === 'fa' ? itemDescriptionsFa : itemDescriptions, id);
+  const text = ownEntry(currentLanguage() === 'fa' ? itemDescriptionsFa : itemDescriptions, id);
   return text ? isolateRtlLines(text) : null;
 };
 

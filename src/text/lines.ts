@@ -19,8 +19,10 @@ export const oneLine = (pieces: readonly Piece[], between = ' · '): string => {
   return isolateRtlLines(dropInnerRtl(texts.map(insidePersian).join(between)));
 };
 
+/** Texts with a dot between them: `dotted(stadium, fee)` gives "Park · 20 gold". */
 export const dotted = (...pieces: Piece[]) => oneLine(pieces);
 
+/** Texts with only a space between them: `spaced(title, number)`. */
 export const spaced = (...pieces: Piece[]) => oneLine(pieces, ' ');
 
 export const quoted = (text: string) =>

@@ -1,17 +1,20 @@
-import { entryOf } from '../base/entry.ts';
+import { ownEntry } from '../base/own-entry.ts';
 import { currentLanguage } from './language.ts';
 import { hasPersianLetter, isolateLtr, isolateRtlLines, stripIsolates } from './marks.ts';
 import { persianWords } from './persian.ts';
 
-/** The name that a player reads for a stadium, cup, league or event, which the server names in English. */
+/**
+ * Translates what the server names in English, such as a stadium, a cup, a league or an event:
+ * `translateName(cup.name)`. A name that isn't known stays as it is.
+ */
 export const translateName = (name: string): string => {
   const words = persianWords();
   if (!words || currentLanguage() !== 'fa') return name;
   const { eventNames, finalsNames } = words;
-  const persian = entryOf(finalsNames, name) ?? entryOf(eventNames, name);
+  const persian = ownEntry(finalsNames, name) ?? ownEntry(eventNames, name);
   if (persian) return isolateRtlLines(persian);
   const [, league, rest] = /^League (\d+) · (.+)$/.exec(name) ?? [];
-  if (league && rest) return isolateRtlLines(`لیگ ${league} · ${entryOf(eventNames, rest) ?? rest}`);
+  if (league && rest) return isolateRtlLines(`لیگ ${league} · ${ownEntry(eventNames, rest) ?? rest}`);
   return name;
 };
 

@@ -83,7 +83,7 @@ const betsOf = (player: string): MyBets => {
   };
 };
 
-/** `gain` has the stakes taken off: no prize is larger, so that betting on every option wins nothing. */
+/** `gain` is what was won less the stakes. No prize is larger than that, so betting on every option doesn't pay. */
 const rankingOf = (period: Period) =>
   bestFirst([
     ...sql.all<Score & { betsWon: number; gain: number }>(

@@ -43,7 +43,7 @@ CREATE TABLE bet_tickets (
 CREATE INDEX tickets_of_player ON bet_tickets (player, kickoff);
 CREATE INDEX open_tickets ON bet_tickets (kickoff) WHERE win IS NULL`;
 
-/** The house's first. */
+/** All books for a kick-off, beginning with the one that the game itself offers. */
 export const booksAt = (kickoff: number): Book[] => [
   { kickoff, host: '', pool: 0, odds: JSON.stringify(fixtureAt(kickoff).houseOdds), back: null },
   ...sql.all<Book>('SELECT * FROM bet_books WHERE kickoff = ?', kickoff),

@@ -32,7 +32,7 @@ export const fixtureAt = (kickoff: number) => {
       away,
       kickoff,
       state: over ? ('over' as const) : ('open' as const),
-      // Luck of its own: nothing that is shown before the kick-off tells of it.
+      // Drawn from a random source of its own, so that nothing shown before the kick-off gives the result away.
       result: over ? draw([0, 1, 2], option => chances[option], fixedChance('result', kickoff)) : null,
     },
     houseOdds: chances.map(chance => Math.floor((10 * houseShare) / chance) / 10),

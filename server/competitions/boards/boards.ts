@@ -69,7 +69,7 @@ const hallOfFame = (player: string): HallOfFameReply => {
     pastSeasons: seasons.map(period => ({
       season: Number(period.label),
       weeks: weeksOf(period).map(({ label }) => label),
-      // The running one is a race; of those before it the podium remains.
+      // The running season shows all leaders so far, and a past one only its first three.
       top: leadersOf(topArena, period, period === running ? undefined : trophyPlaces).map(
         ({ who, value }, index) => ({
           place: index + 1,

@@ -38,7 +38,7 @@ export const winCoin: Board = {
   prizes: prizesOf('wincoin_week', 0.5),
 };
 
-/** Those that have begun. */
+/** The weeks of a period that have begun. */
 export const weeksOf = (period: Period) => {
   const weeks: Period[] = [];
   for (let at = period.startsAt; at < period.endsAt && at <= now(); at = week.at(at).endsAt)

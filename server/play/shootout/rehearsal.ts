@@ -1,4 +1,4 @@
-// A match on the table, for tests: no room, no network, and a clock that is moved by hand.
+// A match for tests, without a room or a network, and with a clock that is moved by hand.
 import type { MatchMessages } from '../../../src/rules/match/messages.ts';
 import type { Slot } from '../../../src/rules/match/seats.ts';
 import { swipeUnit } from '../../../src/sim/cameras.ts';

@@ -72,7 +72,7 @@ const play = async (turn: number): Promise<ResidentMatch> => {
 
 const presentTurn = () => Math.floor(now() / everyMs);
 
-/** Also once that match is over. */
+/** The id of the latest match between residents, which may be over already. */
 export const presentResidentMatchId = () => idOf(presentTurn());
 
 /** Newest first. */

@@ -68,7 +68,7 @@ const paidSide: Side = [
   [money('keys', 1), [6, 17, 25]],
 ];
 
-/** The first tier shows what the pass is about; the shirt crowns it. */
+/** The tiers that give the pieces of the set. The shirt comes last. */
 const setTiers: Record<string, number[]> = { hair: [1], glove: [8], ball: [10], boot: [15], kit: [20] };
 
 export const trackOf = (month: Period): ({ tier: number } & Record<PassSide, PassReward[]>)[] => {

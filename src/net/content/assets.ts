@@ -39,7 +39,10 @@ export const assetUrl = async (path: string): Promise<string> => {
   return address && address !== `./${path}` ? address : ownAddress(path);
 };
 
-/** Downloads packs if they are missing. Answers `standIn` when that takes too long. */
+/**
+ * Downloads packs if they are missing: `await ensurePacks([pack], { timeoutMs: 1500 })`. Answers `ready`, or
+ * `standIn` when it takes too long; the download then goes on.
+ */
 export const ensurePacks = async (packs: string[], options?: EnsureOptions): Promise<PackAnswer> =>
   engine?.ensurePacks(packs, options) ?? 'ready';
 

@@ -1,6 +1,6 @@
 // The texts of the mails that bring the prizes of leagues and boards.
 
-import { entryOf } from '../../base/entry.ts';
+import { ownEntry } from '../../base/own-entry.ts';
 import { spaced, textCatalogue } from '../../text/index.ts';
 import type { Fields } from '../../text/twin.ts';
 import type { MailTexts } from '../mail-words.ts';
@@ -12,7 +12,7 @@ const { mail } = boards;
 const placeOf = ({ place }: Fields) =>
   Number.isFinite(Number(place)) && Number(place) > 0 ? boards.ordinal(Number(place)) : '';
 
-const boardName = (board: unknown) => entryOf(boards.boardNames, String(board)) ?? boards.title;
+const boardName = (board: unknown) => ownEntry(boards.boardNames, String(board)) ?? boards.title;
 const arenaBoardName = ({ board = 'score' }: Fields) => boardName(`toparena_${board}`);
 const leagueOfMail = ({ league }: Fields) => leagueName(String(league ?? ''));
 
@@ -24,7 +24,7 @@ const periodWords = (period: unknown) => {
 const prizeNote = ({ part, colour, inCollection, tier }: Fields) => {
   if (part === 'shirt') return boards.shirtNote(String(tier));
   if (part !== 'box') return null;
-  const word = entryOf(boards.boxColours, String(colour)) ?? String(colour ?? '');
+  const word = ownEntry(boards.boxColours, String(colour)) ?? String(colour ?? '');
   return inCollection === true
     ? textCatalogue.collection.boxInCollection(word)
     : boards.boxAsCash(word).replace('  ', ' ');

@@ -1,5 +1,5 @@
-import { entryOf } from '../../base/entry.ts';
 import { clamp } from '../../base/numbers.ts';
+import { ownEntry } from '../../base/own-entry.ts';
 import { LEAGUES } from '../../rules/contests/leagues.ts';
 import { iconArt } from '../rewards/pictures.ts';
 
@@ -36,6 +36,6 @@ const heldCups = {
 };
 
 /** The picture of a cup that a player holds at present. */
-export const cupPicture = (kind: string) => cupArt(entryOf(heldCups, kind) ?? 'cup-default');
+export const cupPicture = (kind: string) => cupArt(ownEntry(heldCups, kind) ?? 'cup-default');
 
 export const rankPicture = (place: number) => cupArt(`rank-${clamp(place, 1, 3)}`);

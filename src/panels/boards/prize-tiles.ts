@@ -1,6 +1,6 @@
 // A prize as a short row of pictures.
 
-import { entryOf } from '../../base/entry.ts';
+import { ownEntry } from '../../base/own-entry.ts';
 import type { PrizePart, Reward } from '../../rules/money/rewards.ts';
 import type { ShirtMark } from '../../rules/people/people.ts';
 import { textCatalogue } from '../../text/index.ts';
@@ -77,10 +77,10 @@ export const boardPrizeTiles = (
 
 export const prizeLabel = ({ key, alt }: BoardPrizeTile, itemName?: ItemNamer) => {
   const { boards, itemFx, pass } = textCatalogue;
-  if (key.startsWith('box-')) return boards.boxPrize(entryOf(boards.boxColours, alt) ?? alt);
+  if (key.startsWith('box-')) return boards.boxPrize(ownEntry(boards.boxColours, alt) ?? alt);
   if (key.startsWith('item-'))
-    return entryOf(itemFx.items, alt) ?? entryOf(pass.names, alt) ?? itemName?.(alt) ?? alt;
-  return entryOf(boards.currencies, key) ?? alt;
+    return ownEntry(itemFx.items, alt) ?? ownEntry(pass.names, alt) ?? itemName?.(alt) ?? alt;
+  return ownEntry(boards.currencies, key) ?? alt;
 };
 
 const shirtWeights = { captain: 980, legend: 950, plain: 860 };
@@ -90,9 +90,9 @@ const moneyWeights = { cash: 600, gold: 500, keys: 450, coupons: 400, chips: 350
 const weightOf = ({ key, alt, pic, shirt }: BoardPrizeTile) => {
   if (shirt) return shirtWeights[shirt.tier];
   if (key.startsWith('trophy-')) return 900;
-  if (key.startsWith('box-')) return entryOf(boxWeights, alt) ?? 780;
+  if (key.startsWith('box-')) return ownEntry(boxWeights, alt) ?? 780;
   if (key.startsWith('item-')) return 'item' in pic ? 720 : 650;
-  return entryOf(moneyWeights, key) ?? 100;
+  return ownEntry(moneyWeights, key) ?? 100;
 };
 
 /** Picks the most valuable tile, for places that have room for only one. */

@@ -1,6 +1,6 @@
 // The names of boards, of their pages and of leagues.
 
-import { entryOf } from '../../base/entry.ts';
+import { ownEntry } from '../../base/own-entry.ts';
 import {
   type BoardId,
   type BoardKind,
@@ -61,7 +61,7 @@ export const periodDate = (period: unknown) => {
 
 export const leagueName = (id?: string | null, serverName?: string | null) => {
   const { boards, kit } = textCatalogue;
-  const known = entryOf(boards.leagues, id);
+  const known = ownEntry(boards.leagues, id);
   if (known) return known;
   const [, step] = /^league_(\d+)$/.exec(id ?? '') ?? [];
   const [, namedTier] = /^league\s+\d+\s*·\s*(.+)$/i.exec(serverName?.trim() ?? '') ?? [];

@@ -1,6 +1,6 @@
 // Where a friend is, and for how long.
 
-import { entryOf } from '../../base/entry.ts';
+import { ownEntry } from '../../base/own-entry.ts';
 import { dayMs, hourMs, minuteMs } from '../../rules/calendar.ts';
 import { isWatching, type Presence } from '../../rules/people/hub.ts';
 import { textCatalogue } from '../../text/index.ts';
@@ -23,7 +23,7 @@ export const presenceWhere = (presence: Presence | null, now: number) => {
   if (state === 'free') return where.free;
   if (state === 'busy') return stadium ? where.searching(stadium) : where.busy;
   if (state !== 'match') return lastOnline ? where.offlineSince(agoWords(lastOnline, now)) : where.offline;
-  const label = entryOf(modes, mode) ?? stadium;
+  const label = ownEntry(modes, mode) ?? stadium;
   return label ? where.matchAt(label) : where.match;
 };
 

@@ -1,6 +1,6 @@
 // The season pass in words and pictures.
 
-import { entryOf } from '../../base/entry.ts';
+import { ownEntry } from '../../base/own-entry.ts';
 import type { PassReward, PassTask, PassView } from '../../rules/progress/pass.ts';
 import {
   currentLanguage,
@@ -45,10 +45,10 @@ const taskIcons: Record<string, IconName> = {
   bossWins: 'crown',
 };
 
-export const passTaskIcon = (metric: string) => entryOf(taskIcons, metric) ?? 'target';
+export const passTaskIcon = (metric: string) => ownEntry(taskIcons, metric) ?? 'target';
 
 export const passTaskText = ({ metric, target, text }: PassTask) =>
-  entryOf(textCatalogue.pass.task, metric)?.(target) ?? text;
+  ownEntry(textCatalogue.pass.task, metric)?.(target) ?? text;
 
 export const passRewardText = (reward: PassReward, itemName: (id: string) => string) => {
   const { part } = textCatalogue.pass;
@@ -70,6 +70,6 @@ export const passNextLine = ({ tier, tiers, points, perTier }: PassView) => {
 export const passThemeName = (name: string) => {
   const [, season, year] = /^(\w+)(.*)$/.exec(name) ?? [];
   const word =
-    currentLanguage() === 'fa' && entryOf(textCatalogue.progressTexts.passThemes, season?.toLowerCase());
+    currentLanguage() === 'fa' && ownEntry(textCatalogue.progressTexts.passThemes, season?.toLowerCase());
   return word ? isolateRtlLines(`${stripIsolates(word)}${year}`) : translateName(name);
 };

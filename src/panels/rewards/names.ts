@@ -1,6 +1,6 @@
 // The names of the things in a reward. This file brings the large tables of item names with it.
 
-import { entryOf } from '../../base/entry.ts';
+import { ownEntry } from '../../base/own-entry.ts';
 import { createSignal } from '../../base/signal.ts';
 import { itemModelEntry, loadItemModelCatalogue } from '../../items/models/catalogue.ts';
 import type { Api } from '../../net/api.ts';
@@ -28,7 +28,7 @@ export const ensureItemCatalogue = () => loadItemModelCatalogue().catch(() => nu
 export const specialItemName: ItemNamer = id => {
   const { locker, pass } = textCatalogue;
   return (
-    entryOf({ ...locker.mastery.tokens, armband: locker.armband, luckybag: pass.names.luckybag }, id) ?? null
+    ownEntry({ ...locker.mastery.tokens, armband: locker.armband, luckybag: pass.names.luckybag }, id) ?? null
   );
 };
 
@@ -37,13 +37,13 @@ const passItemName = (id: string) =>
 
 export const progressItemName = (id: string, lookup = cachedItemName): string | null => {
   const { itemFx, pass } = textCatalogue;
-  const worded = specialItemName(id) ?? entryOf(itemFx.items, id) ?? entryOf(pass.names, id);
+  const worded = specialItemName(id) ?? ownEntry(itemFx.items, id) ?? ownEntry(pass.names, id);
   const english = itemModelEntry(id)?.name || passItemName(id) || lookup(id);
   return worded ?? (english ? localItemName(id, english) : null);
 };
 
 export const itemDisplayName: ItemNamer = id =>
-  progressItemName((currentLanguage() === 'fa' && entryOf(powerupV1, id)) || id);
+  progressItemName((currentLanguage() === 'fa' && ownEntry(powerupV1, id)) || id);
 
 export const rewardLineName = (line: RewardLine, lookup = cachedItemName) =>
   rewardName(line, line.kind === 'item' ? progressItemName(line.item, lookup) : null);

@@ -1,7 +1,7 @@
 // The picture for each kind of prize.
 
-import { entryOf } from '../../base/entry.ts';
 import { clamp } from '../../base/numbers.ts';
+import { ownEntry } from '../../base/own-entry.ts';
 import { isIconPowerup } from '../../rules/items/ids.ts';
 import { matchItemIds } from '../../rules/items/match-items.ts';
 import { itemIdOf } from '../../rules/items/models.ts';
@@ -67,7 +67,7 @@ const goodsArt = new Map<string, IconArt>([
 export const prizePicture = (item: string): IconArt | { item: string } => goodsArt.get(item) ?? { item };
 
 export const itemArt = (id: string): ArtRef => {
-  const icon = goodsArt.get(entryOf(powerupV1, id) ?? id);
+  const icon = goodsArt.get(ownEntry(powerupV1, id) ?? id);
   if (icon) return icon;
   if (id.startsWith('pu_')) return giftArt;
   return isIconPowerup(id) || itemIdOf(id) ? { kind: 'item', id } : { kind: 'none', why: id };
@@ -85,9 +85,9 @@ const pendingGoods = { box: 'box', key: 'key', armband: 'armband', pack: 'luckyb
 
 export const offerArt = (wheel: Wheel, { id, kind, reward, mystery, standIn }: ChancePlace): ArtRef => {
   if (mystery) return shirtArt(mystery);
-  const pending = standIn && entryOf(pendingGoods, kind);
+  const pending = standIn && ownEntry(pendingGoods, kind);
   if (pending) return itemArt(pending);
-  const fixed = kind === 'items' && entryOf(ringMatchItems[wheel] ?? {}, id);
+  const fixed = kind === 'items' && ownEntry(ringMatchItems[wheel] ?? {}, id);
   if (fixed && !matchItemArtIds.includes(reward.items?.[0]?.item ?? '')) return itemArt(fixed);
   const art = rewardArt(reward);
   return art.kind === 'none' && kind === 'pack' ? giftArt : art;

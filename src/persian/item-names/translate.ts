@@ -1,6 +1,6 @@
 // From an item's English name to its Persian one.
 
-import { entryOf } from '../../base/entry.ts';
+import { ownEntry } from '../../base/own-entry.ts';
 import { wordDictionaryFa } from './dictionary.ts';
 import { phraseRulesFa } from './phrases.ts';
 import { exactNameFa, faItemNames, typeNounRulesFa, variantWordsFa } from './tables.ts';
@@ -10,7 +10,7 @@ export const translateWordsFa = (text: string): string =>
   phraseRulesFa
     .reduce((sofar, [phrase, persian]) => sofar.replace(phrase, persian), text)
     .replace(/['’]s\b/gi, '')
-    .replace(/[A-Za-z\u00c0-\u00ff]+/g, word => entryOf(wordDictionaryFa, word.toLowerCase()) ?? word)
+    .replace(/[A-Za-z\u00c0-\u00ff]+/g, word => ownEntry(wordDictionaryFa, word.toLowerCase()) ?? word)
     .replace(/\s+/g, ' ')
     .trim();
 
@@ -32,13 +32,13 @@ const translateBareName = (name: string): string => {
 
 export const translateItemNameFa = (id: string | undefined, english: string): string => {
   const name = english.trim();
-  const written = entryOf(faItemNames, id) ?? (name ? entryOf(exactNameFa, name) : english);
+  const written = ownEntry(faItemNames, id) ?? (name ? ownEntry(exactNameFa, name) : english);
   if (written !== undefined) return written;
   const [unmarked, oneOfOne] = cutEnding(name, /\s+(1\/1)$/);
   const [bare, variant] = cutEnding(unmarked, /\s*\(([^)]+)\)\s*$/);
   const words = [translateBareName(bare)];
   if (variant !== undefined)
-    words.push(`(${entryOf(variantWordsFa, variant.toLowerCase()) ?? translateWordsFa(variant)})`);
+    words.push(`(${ownEntry(variantWordsFa, variant.toLowerCase()) ?? translateWordsFa(variant)})`);
   if (oneOfOne) words.push(oneOfOne);
   return words.join(' ').trim();
 };

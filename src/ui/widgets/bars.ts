@@ -3,7 +3,7 @@ import { clamp01 } from '../../base/numbers.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { type Child, h } from '../element.ts';
 
-/** A progress bar; the value runs from 0 to 1. */
+/** A progress bar, from 0 to 1: `const { el, set } = bar(0.4);`. */
 export const bar = (value: number, { color, tall = false }: { color?: string; tall?: boolean } = {}) => {
   const fill = h('i');
   const el = h(

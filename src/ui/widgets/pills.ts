@@ -21,7 +21,9 @@ export const pill = (text: string, { dot, icon: name, strong, onTap }: PillOptio
   return element;
 };
 
-/** A word in a coloured label: `hot`, `official`, `gold`, `good`, `dim`. */
+/**
+ * A word in a coloured label: `tag(words.free, 'gold')`. The kinds are `hot`, `official`, `gold`, `good` and `dim`.
+ */
 export const tag = (text: string, kind = 'hot'): HTMLElement =>
   h('span', { class: `ui-tag kit-tag ${kind}` }, text);
 

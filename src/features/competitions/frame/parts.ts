@@ -23,6 +23,7 @@ export type Tone = 'gold' | 'green' | 'cyan' | 'amber' | 'magenta' | 'dim';
 
 export const classes = (...names: (string | false | null | undefined)[]) => names.filter(Boolean).join(' ');
 
+// Short forms of `h`: `div('row', bold(name), span('soft', text))`.
 export const div = (cls: string, ...children: Child[]) => h('div', { class: cls }, children);
 export const span = (cls: string, ...children: Child[]) => h('span', { class: cls }, children);
 export const bold = (...children: Child[]) => h('b', null, children);

@@ -1,6 +1,6 @@
 // Prizes as pictures with their words.
 
-import { entryOf } from '../../../base/entry.ts';
+import { ownEntry } from '../../../base/own-entry.ts';
 import { type BoardPrizeTile, boardPrizeTiles, prizeLabel } from '../../../panels/boards/prize-tiles.ts';
 import { type PictureSpec, picture } from '../../../panels/picture.ts';
 import { itemDisplayName } from '../../../panels/rewards/names.ts';
@@ -32,7 +32,7 @@ export const tileLine = (tile: BoardPrizeTile) =>
 
 const unitWord = (currency: string, amount: number) => {
   const { units, oneUnit } = textCatalogue.tour.prizes;
-  return entryOf(amount === 1 ? { ...units, ...oneUnit } : units, currency) ?? currency;
+  return ownEntry(amount === 1 ? { ...units, ...oneUnit } : units, currency) ?? currency;
 };
 
 export const prizeAmountText = ({ currency, amount }: { currency: string; amount: number }) =>
@@ -43,7 +43,7 @@ const wordedTile = (tile: BoardPrizeTile): PrizeTile => {
   const { kinds, item } = textCatalogue.tour.prizes;
   if (key.startsWith('item-')) {
     const name = itemDisplayName(tile.alt);
-    const word = entryOf(kinds, tile.alt.replace(/-[^-]*$/, '')) ?? name ?? item;
+    const word = ownEntry(kinds, tile.alt.replace(/-[^-]*$/, '')) ?? name ?? item;
     return { pic, amount: amount === null ? null : `×${amount}`, word, alt: name ?? word };
   }
   if (amount === null) return { pic, amount, word: tileLabel(tile), alt: tileLabel(tile) };

@@ -1,6 +1,6 @@
 import { Color, DirectionalLight, HemisphereLight, PerspectiveCamera, PointLight, Scene } from 'three';
-import { entryOf } from '../../../base/entry.ts';
 import { clamp01 } from '../../../base/numbers.ts';
+import { ownEntry } from '../../../base/own-entry.ts';
 import { disposeScene } from '../../../world/models/dispose.ts';
 import { makeBurst, makeChest, makeKey } from './parts.ts';
 import { easeInOutQuad, easeOutBack, easeOutCubic, moments, RARITY_LIGHT } from './tables.ts';
@@ -15,7 +15,7 @@ const lamp = (colour: string, intensity: number, x: number, y: number, z: number
  * The scene of a box being opened: a chest drops in, a key unlocks it, and light in the tier's colour bursts out.
  */
 export const chestScene = (kind: string, tier: string, aspect: number) => {
-  const colour = entryOf(RARITY_LIGHT, tier) ?? RARITY_LIGHT.common;
+  const colour = ownEntry(RARITY_LIGHT, tier) ?? RARITY_LIGHT.common;
   const tierColour = new Color(colour);
   const { chest, hinge, glow } = makeChest(kind);
   const { beam, beamLight, sparks, sparkLight } = makeBurst(chest, colour);

@@ -17,7 +17,7 @@ import {
   TorusGeometry,
 } from 'three';
 import { RoundedBoxGeometry } from 'three/addons/geometries/RoundedBoxGeometry.js';
-import { entryOf } from '../../../base/entry.ts';
+import { ownEntry } from '../../../base/own-entry.ts';
 import { addLightRoom } from './light-room.ts';
 import { BOX_COLOURS } from './tables.ts';
 
@@ -53,7 +53,7 @@ const lit = (
 };
 
 export const makeChest = (kind: string) => {
-  const colours = entryOf(BOX_COLOURS, kind) ?? BOX_COLOURS.purple;
+  const colours = ownEntry(BOX_COLOURS, kind) ?? BOX_COLOURS.purple;
   const body = lit(colours.body, 0.38, 0.36);
   const lid = lit(colours.lid, 0.5, 0.26);
   const metal = lit(colours.metal, 0.88, 0.22);

@@ -1,5 +1,5 @@
 import './show.css';
-import { entryOf } from '../../../base/entry.ts';
+import { ownEntry } from '../../../base/own-entry.ts';
 import { holdChatAway } from '../../../stores/chat/placement.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { h } from '../../../ui/element.ts';
@@ -26,7 +26,7 @@ const runShow = ({ host, box, tier, itemName }: BoxOpening, over: () => void) =>
   const words = textCatalogue.collection;
   const stage = h('div', { class: 'cl-show-stage' }, h('i', { class: 'cl-show-flash' }));
   const status = h('b', { class: 'cl-show-status' }, words.openAnimUnlocking);
-  const style = { '--light': entryOf(RARITY_LIGHT, tier) ?? RARITY_LIGHT.epic };
+  const style = { '--light': ownEntry(RARITY_LIGHT, tier) ?? RARITY_LIGHT.epic };
   const overlay = h(
     'div',
     { class: `cl-show-overlay tier-${tier}`, role: 'status', 'aria-live': 'polite', style },
@@ -34,7 +34,7 @@ const runShow = ({ host, box, tier, itemName }: BoxOpening, over: () => void) =>
     h(
       'div',
       { class: 'cl-show-caption' },
-      h('span', { class: 'cl-show-tier' }, entryOf(words.tiers, tier) ?? tier),
+      h('span', { class: 'cl-show-tier' }, ownEntry(words.tiers, tier) ?? tier),
       status,
       h('small', { class: 'soft' }, words.openAnimSkip),
     ),

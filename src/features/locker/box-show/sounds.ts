@@ -1,6 +1,6 @@
 // The show's sounds are computed as they play: nothing has to load, and the chime can differ from tier to tier.
 
-import { entryOf } from '../../../base/entry.ts';
+import { ownEntry } from '../../../base/own-entry.ts';
 import { type EffectsAudio, effectsAudio } from '../../../sound/effects-audio.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { RARITY_CHIMES } from './tables.ts';
@@ -71,11 +71,11 @@ const playNoiseBurst = ({ ctx, gain }: EffectsAudio, { centre, q, dur, peak, del
 const isGrand = (tier: string) => tier === 'legendary' || tier === 'mythic';
 
 const chimeOf = (tier: string) =>
-  (entryOf(RARITY_CHIMES, tier) ?? RARITY_CHIMES.common).map(
+  (ownEntry(RARITY_CHIMES, tier) ?? RARITY_CHIMES.common).map(
     (note, index): Tone => ({
       type: isGrand(tier) ? 'triangle' : 'sine',
       f0: note,
-      dur: entryOf({ mythic: 0.58, legendary: 0.48 }, tier) ?? 0.34,
+      dur: ownEntry({ mythic: 0.58, legendary: 0.48 }, tier) ?? 0.34,
       peak: Math.max(0.08, 0.19 - 0.018 * index),
       delay: 0.04 + 0.055 * index,
     }),

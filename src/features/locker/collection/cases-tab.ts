@@ -1,6 +1,6 @@
 // The unopened boxes, the one to be opened next, and the keys for it.
 import './cases.css';
-import { entryOf } from '../../../base/entry.ts';
+import { ownEntry } from '../../../base/own-entry.ts';
 import type { CollectionRecord } from '../../../rules/items/collection.ts';
 import { dotted, errorText, spaced, textCatalogue } from '../../../text/index.ts';
 import { h } from '../../../ui/element.ts';
@@ -28,7 +28,7 @@ import { boxOddsDialog } from './odds.ts';
 
 type Choose = (change: Partial<BoxChoice>) => void;
 
-const boxName = (kind: string) => entryOf(textCatalogue.collection.boxNames, kind) ?? kind;
+const boxName = (kind: string) => ownEntry(textCatalogue.collection.boxNames, kind) ?? kind;
 const noBoxText = ({ boxes }: CollectionRecord) =>
   textCatalogue.collection[boxes.length > 0 ? 'boxNoMatch' : 'noBox'];
 
@@ -37,7 +37,7 @@ const kindPills = ({ boxes }: CollectionRecord, pressed: string, choose: Choose)
   const countOf = (kind: string) => boxes.filter(box => !kind || box.kind === kind).length;
   const pills = chipRow({
     keys: ['', ...BOX_KIND_ORDER.filter(countOf)],
-    label: kind => spaced(entryOf(words.boxKindShort, kind) ?? words.boxFilterAll, `(${countOf(kind)})`),
+    label: kind => spaced(ownEntry(words.boxKindShort, kind) ?? words.boxFilterAll, `(${countOf(kind)})`),
     onTap: kind => choose({ kind, id: '' }),
   });
   pills.press(pressed);
@@ -68,7 +68,7 @@ const caseCard = ({ key, kind, series, boxes }: BoxGroup, chosen: string, choose
     ),
     boxPictureOf(boxes[0]),
     h('b', null, boxName(kind)),
-    h('small', null, entryOf(words.boxKindShort, kind)),
+    h('small', null, ownEntry(words.boxKindShort, kind)),
   );
   on(card, 'tap', () => choose({ id: boxes[0].id, group: key }));
   return card;

@@ -1,6 +1,6 @@
 // Every item of the collection, found or not, behind a row of filters.
 
-import { entryOf } from '../../../base/entry.ts';
+import { ownEntry } from '../../../base/own-entry.ts';
 import { chunkedTileGrid } from '../../../panels/chunked-grid.ts';
 import { urgencyAt } from '../../../panels/item-pictures.ts';
 import { textCatalogue } from '../../../text/index.ts';
@@ -108,7 +108,7 @@ export const skinsTab = (desk: Desk) => {
       values: readonly string[],
       names: Record<string, string>,
     ) => {
-      const options = values.map(value => ({ value, label: entryOf(names, value) ?? value }));
+      const options = values.map(value => ({ value, label: ownEntry(names, value) ?? value }));
       return select([{ value: '', label: all }, ...options], setFilter(field), filter[field], {
         ariaLabel: all,
       }).el;

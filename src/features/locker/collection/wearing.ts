@@ -1,6 +1,6 @@
 // Trying a copy on, looking at it in 3D, and wearing it as a skin.
 
-import { entryOf } from '../../../base/entry.ts';
+import { ownEntry } from '../../../base/own-entry.ts';
 import type { CollectionCopy } from '../../../rules/items/collection.ts';
 import { gearSlots } from '../../../rules/items/locker.ts';
 import { playSound } from '../../../sound/sounds.ts';
@@ -39,7 +39,7 @@ export const openCopyViewer = (room: RoomController, copy: CollectionCopy) => {
     slot,
     kind: slot ? 'gear' : 'look',
     category: copy.category === 'fullskin' ? 'kit' : copy.category,
-    folder: entryOf(folders, copy.category) ?? 'jersey',
+    folder: ownEntry(folders, copy.category) ?? 'jersey',
   });
 };
 

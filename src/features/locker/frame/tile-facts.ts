@@ -1,6 +1,6 @@
 // Everything that an item's tile says and that can change while the tile is shown.
 
-import { entryOf } from '../../../base/entry.ts';
+import { ownEntry } from '../../../base/own-entry.ts';
 import { itemInfo } from '../../../rules/items/item-info.ts';
 import type { ShopItem } from '../../../rules/money/shop.ts';
 import { textCatalogue } from '../../../text/index.ts';
@@ -53,7 +53,7 @@ const gradeOf = (item: ShopItem, locker: Locker): Mark | null => {
 
 const glyphOf = (item: ShopItem, locked: boolean): Mark | null => {
   const channel = locked ? unlockChannelOf(item) : undefined;
-  const lock = entryOf(unlockGlyphs, channel);
+  const lock = ownEntry(unlockGlyphs, channel);
   if (lock) return { text: lock, kind: `lock-${channel}` };
   const archetype = item.group === 'costume' && archetypeOf(item);
   return archetype ? { text: ARCHETYPE_GLYPHS[archetype], kind: `arch-${archetype}` } : null;

@@ -1,4 +1,4 @@
-import { entryOf } from '../../../base/entry.ts';
+import { ownEntry } from '../../../base/own-entry.ts';
 import { matchItemIds, matchItems } from '../../../rules/items/match-items.ts';
 import type { ShopItem } from '../../../rules/money/shop.ts';
 import { textCatalogue } from '../../../text/index.ts';
@@ -18,7 +18,7 @@ export const powerUpPage = (room: RoomController, item: ShopItem): PageView => {
   const known = matchItemIds.find(one => one === id);
   const rule = known && matchItems[known];
   const role = rule?.role ?? item.role ?? 'both';
-  const about = entryOf(words.puDesc, id) ?? item.desc?.join(' ');
+  const about = ownEntry(words.puDesc, id) ?? item.desc?.join(' ');
   const facts = [
     words.puRole[role],
     rule?.power && words.puPower,

@@ -1,6 +1,6 @@
 // Choosing how the player celebrates a goal, a save and a win, and how they walk out.
 
-import { entryOf } from '../../../base/entry.ts';
+import { ownEntry } from '../../../base/own-entry.ts';
 import { figuresDressing } from '../../../items/figure/dresser.ts';
 import { idleClipFor } from '../../../items/subjects/with-ball.ts';
 import { celebrationClips } from '../../../match/online/celebrations.ts';
@@ -26,7 +26,7 @@ type Celebration = CelebrationState['items'][number];
 const moments = ['goal', 'save', 'win', 'entrance'] as const;
 
 const nameOf = ({ name }: Celebration) =>
-  entryOf(textCatalogue.celebrations.names, name) ?? name.replaceAll('_', ' ');
+  ownEntry(textCatalogue.celebrations.names, name) ?? name.replaceAll('_', ' ');
 const keyOf = ({ id }: Celebration) => `cel:${id}`;
 
 const bodyLock = ({ body }: Celebration, state: CelebrationState) =>

@@ -1,6 +1,6 @@
 // The locker's tabs, folders and sub-tabs, and where each item belongs.
 
-import { entryOf } from '../../../base/entry.ts';
+import { ownEntry } from '../../../base/own-entry.ts';
 import { itemCategoryOf } from '../../../rules/items/ids.ts';
 import type { bagIds } from '../../../rules/items/locker.ts';
 import { textCatalogue } from '../../../text/index.ts';
@@ -54,12 +54,12 @@ const folderArtKeys = {
   pins: 'pin', social: 'celebration', celebrations: 'celebration', stickers: 'sticker',
 };
 
-export const folderArtKey = (folder: string) => entryOf(folderArtKeys, folder) ?? 'others';
+export const folderArtKey = (folder: string) => ownEntry(folderArtKeys, folder) ?? 'others';
 
-export const folderName = (folder: string) => entryOf(textCatalogue.locker.folders, folder) ?? folder;
+export const folderName = (folder: string) => ownEntry(textCatalogue.locker.folders, folder) ?? folder;
 
 export const subTabName = (subTab: string) =>
-  entryOf(textCatalogue.locker.subTabs, subTab) ?? folderName(subTab);
+  ownEntry(textCatalogue.locker.subTabs, subTab) ?? folderName(subTab);
 
 export const isToken = (id: string): id is TokenId => TOKEN_IDS.some(token => token === id);
 
@@ -101,7 +101,7 @@ export const railTabOf = (folder: string): RailTab => {
 export const folderOfItemId = (id: string): string | null => {
   if (id === 'armband') return 'others';
   if (id === 'luckybag' || isToken(id)) return 'items';
-  return id.includes('-') ? (entryOf(categoryFolders, itemCategoryOf(id)) ?? null) : null;
+  return id.includes('-') ? (ownEntry(categoryFolders, itemCategoryOf(id)) ?? null) : null;
 };
 
 export const groupByFolder = <Item extends { id: string }>(items: readonly Item[]) => {

@@ -1,6 +1,6 @@
 // An item by itself. What is only paint needs a bare figure to be seen on.
 
-import { entryOf } from '../../../base/entry.ts';
+import { ownEntry } from '../../../base/own-entry.ts';
 import { figureSubject } from '../../../items/subjects/figure.ts';
 import { itemSubject } from '../../../items/subjects/item.ts';
 import { encodeLook, splitLook } from '../../../rules/items/look.ts';
@@ -18,7 +18,7 @@ export const aloneSubject = async (
   id: string,
   outfit: readonly string[],
 ): Promise<Alone | null> => {
-  const on = entryOf(bodyViews, slotOfItem(id));
+  const on = ownEntry(bodyViews, slotOfItem(id));
   if (!on) {
     const subject = await itemSubject(id);
     return subject && { subject, on: null };

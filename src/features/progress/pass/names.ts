@@ -1,4 +1,4 @@
-import { entryOf } from '../../../base/entry.ts';
+import { ownEntry } from '../../../base/own-entry.ts';
 import { passRewardText } from '../../../panels/pass/words.ts';
 import { progressItemName } from '../../../panels/rewards/names.ts';
 import type { PassItem, PassReward, PassView } from '../../../rules/progress/pass.ts';
@@ -6,7 +6,7 @@ import { textCatalogue } from '../../../text/index.ts';
 import { itemDescription } from '../../../text/item-names.ts';
 
 export const passItemName = ({ items }: PassView, id: string) =>
-  entryOf(textCatalogue.pass.names, id) ??
+  ownEntry(textCatalogue.pass.names, id) ??
   progressItemName(id, () => items.find(item => item.id === id)?.name ?? null) ??
   id;
 

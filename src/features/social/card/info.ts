@@ -1,4 +1,4 @@
-import { entryOf } from '../../../base/entry.ts';
+import { ownEntry } from '../../../base/own-entry.ts';
 import { passBadgeImage } from '../../../panels/pass-badge.ts';
 import {
   headToHeadSummary,
@@ -21,7 +21,7 @@ import { lowerStadium, skillsCell, stadiumLabel } from './skills.ts';
 const origin = (card: CardData) => {
   const { noCountry, info } = textCatalogue.cards;
   const team = teamLine(card.profile, card.known);
-  const role = team?.role && (entryOf(info.role, team.role) ?? team.role);
+  const role = team?.role && (ownEntry(info.role, team.role) ?? team.role);
   return h(
     'div',
     { class: 'pc-origin' },

@@ -1,4 +1,4 @@
-import { entryOf } from '../../../base/entry.ts';
+import { ownEntry } from '../../../base/own-entry.ts';
 import { picture } from '../../../panels/picture.ts';
 import { translateTeamName } from '../../../panels/team-emblem.ts';
 import type { ShelfTrophy, trophyShelf } from '../../../panels/trophies.ts';
@@ -8,7 +8,7 @@ import { button, h, icon, raw, sheet, stateNote, tile } from '../../../ui/index.
 import { cell, heading, tabElement } from './cells.ts';
 
 export const cupWords = (kind: string) =>
-  entryOf(textCatalogue.cards.trophies.cups, kind) ?? { name: kind, long: kind, how: '' };
+  ownEntry(textCatalogue.cards.trophies.cups, kind) ?? { name: kind, long: kind, how: '' };
 
 const shortDate = (at: number) =>
   new Date(at).toLocaleDateString(currentLanguage() === 'fa' ? 'fa-u-ca-gregory-nu-latn' : 'en-GB', {

@@ -1,4 +1,4 @@
-import { entryOf } from '../../../base/entry.ts';
+import { ownEntry } from '../../../base/own-entry.ts';
 import { itemModelEntry } from '../../../items/models/catalogue.ts';
 import { api } from '../../../net/api.ts';
 import { session } from '../../../net/session.ts';
@@ -100,7 +100,7 @@ const itemRow = (row: ReturnType<typeof wornItemRows>[number]) => {
       h(
         'small',
         null,
-        dotted(entryOf(words.slot, slot) ?? slot, stats || (skinOnly ? words.skinOnly : words.looksOnly)),
+        dotted(ownEntry(words.slot, slot) ?? slot, stats || (skinOnly ? words.skinOnly : words.looksOnly)),
       ),
       skin && !skinOnly && skinLine(skin),
     ),

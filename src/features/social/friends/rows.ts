@@ -1,6 +1,6 @@
 // The rows of the friends screen's four lists.
 
-import { entryOf } from '../../../base/entry.ts';
+import { ownEntry } from '../../../base/own-entry.ts';
 import { session } from '../../../net/session.ts';
 import { answerFriend, askFriend, removeFriend, unblockPlayer } from '../../../panels/friends/actions.ts';
 import { agoWords, watchingText } from '../../../panels/friends/words.ts';
@@ -144,7 +144,7 @@ export const recentRows = (recent: RecentOpponent[]): Row[] =>
       () =>
         playerRow(
           player,
-          note(dotted(entryOf(textCatalogue.social.friends.result, result), ago(at))),
+          note(dotted(ownEntry(textCatalogue.social.friends.result, result), ago(at))),
           recentAction(player),
         ),
   );

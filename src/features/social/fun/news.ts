@@ -1,6 +1,6 @@
 // Tells the player what happens to their fun room, wherever in the game they are.
 
-import { entryOf } from '../../../base/entry.ts';
+import { ownEntry } from '../../../base/own-entry.ts';
 import type { FunNudge, FunStart } from '../../../rules/match/fun.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import type { FunNews, FunRooms } from '../../../stores/fun-rooms.ts';
@@ -14,7 +14,7 @@ const bannerOf = (room: string) => `fun-nudge:${room}`;
 
 const tellEnd = (reason: string) => {
   const { cancelReason, status } = textCatalogue.fun;
-  toast(entryOf(cancelReason, reason) ?? status.cancelled, reason === 'expired' ? 'info' : 'bad');
+  toast(ownEntry(cancelReason, reason) ?? status.cancelled, reason === 'expired' ? 'info' : 'bad');
 };
 
 const tellNudge = ({ modalOpen }: FunRooms, { roomId, fromName }: FunNudge) => {

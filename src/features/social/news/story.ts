@@ -1,6 +1,6 @@
 // What the page makes of a piece of news: its words, its category, its pictures and where it leads.
 
-import { entryOf } from '../../../base/entry.ts';
+import { ownEntry } from '../../../base/own-entry.ts';
 import { dayMs } from '../../../rules/calendar.ts';
 import type { Story } from '../../../rules/people/news.ts';
 import { twoDigits } from '../../../text/digits.ts';
@@ -80,7 +80,7 @@ export const newsVisual = (story: Story) => {
 /** The game's own text for a story; null when it has none, or when the server's parameters don't fit it. */
 const worded = <Words>(table: Record<string, (params: Fields) => Words>, { textKey, params }: Story) => {
   try {
-    return entryOf(table, textKey)?.(params) ?? null;
+    return ownEntry(table, textKey)?.(params) ?? null;
   } catch {
     return null;
   }
@@ -118,7 +118,7 @@ const gameAngle = (story: Story, cup: string, league: string, round: string) => 
     cup && headlines[name](cup),
     context[name],
   ];
-  return entryOf(
+  return ownEntry(
     {
       'news.game.cupSoon': aboutCup('cupSoon'),
       'news.game.cupCancelled': aboutCup('cupCancelled'),

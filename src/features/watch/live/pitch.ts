@@ -166,7 +166,7 @@ export class WatchPitch implements Show {
     this.play.launch(replay.shot, { ...keeperOfReplay(replay), woodwork3d: replay.woodwork3d === true });
   }
 
-  holdBreath(kick: WatchKick) {
+  playSuspense(kick: WatchKick) {
     if (!kick.varCheck || this.suspenseFor === kick) return;
     this.suspenseFor = kick;
     playSound('varSuspense');
@@ -178,7 +178,7 @@ export class WatchPitch implements Show {
     const myId = game.session.me?.id;
     const mine = sides.find(side => welcome && everybodyIn(welcome, side).some(({ id }) => id === myId));
     const onCue = (cue: VarCue) => {
-      if (cue === 'whistle') this.holdBreath(kick);
+      if (cue === 'whistle') this.playSuspense(kick);
       if (cue === 'verdict') playVerdictSound(((mine ?? kick.shooter) === kick.shooter) === check.isGoal);
     };
     this.hud.clearBand();

@@ -98,7 +98,7 @@ const mountWatch = (game: AppContext, host: HTMLElement, { line, name, replay, e
       else if (playback.flying) pitch.launch(playback.flying);
     },
     woodworkHit() {
-      if (!practice() && playback.flying && !playback.catchingUp) pitch.holdBreath(playback.flying);
+      if (!practice() && playback.flying && !playback.catchingUp) pitch.playSuspense(playback.flying);
     },
     decided: () => (practice() ? practice()!.onDecided() : playback.decided()),
   };

@@ -1,4 +1,4 @@
-import { entryOf } from '../../../base/entry.ts';
+import { ownEntry } from '../../../base/own-entry.ts';
 import { leagueOf, parseLeagueStep } from '../../../rules/contests/leagues.ts';
 import type { TvChannel } from '../../../rules/match/tv.ts';
 import { dotted, textCatalogue, translateName } from '../../../text/index.ts';
@@ -13,7 +13,7 @@ export const tvAgoText = (at: number, now: number) => {
 };
 
 export const tvModeName = (mode: string): string =>
-  entryOf(textCatalogue.tv.modes, mode) ?? translateName(mode);
+  ownEntry(textCatalogue.tv.modes, mode) ?? translateName(mode);
 
 export const leagueWords = (name: string) => {
   const step = parseLeagueStep(name);

@@ -1,6 +1,6 @@
 // The line under the figure that names the skin it shows and the gear beneath it, which is what counts in a match.
 
-import { entryOf } from '../../../../base/entry.ts';
+import { ownEntry } from '../../../../base/own-entry.ts';
 import type { GearSlot } from '../../../../rules/items/basics.ts';
 import { isIconPowerup } from '../../../../rules/items/ids.ts';
 import { gearSlots, type LockerRecord } from '../../../../rules/items/locker.ts';
@@ -24,9 +24,9 @@ const slotOfFolder = {
 export const contextSlot = (page: LockerPage, picked: ShopItem | null) => {
   const item = page.kind === 'item' ? page.item : picked;
   const ofItem =
-    item && (isIconPowerup(item.id) ? 'bighand' : (item.slot ?? entryOf(slotOfItemFolder, item.folder)));
+    item && (isIconPowerup(item.id) ? 'bighand' : (item.slot ?? ownEntry(slotOfItemFolder, item.folder)));
   if (ofItem) return ofItem;
-  if (page.kind === 'folder') return entryOf(slotOfFolder, page.folder);
+  if (page.kind === 'folder') return ownEntry(slotOfFolder, page.folder);
   return page.kind === 'tab' && page.tab === 'items' ? 'bighand' : undefined;
 };
 
@@ -42,7 +42,7 @@ export const loadoutText = (locker: LockerRecord, context?: string) => {
   const gear = wornCopyInSlot(locker, gearSlot);
   const beneath = gearSlot
     ? gearLabel(gear ? localItemName(gear.item, gear.name) : '—')
-    : entryOf(wornSlots, slot);
+    : ownEntry(wornSlots, slot);
   return dotted(skinLabel(localItemName(skins[slot]!)), beneath);
 };
 

@@ -1,6 +1,6 @@
 // The tiles of the five folders in the Gear tab or the Appearance tab.
 
-import { entryOf } from '../../../../base/entry.ts';
+import { ownEntry } from '../../../../base/own-entry.ts';
 import { deviceProfile } from '../../../../device/profile.ts';
 import { tileGrid } from '../../../../panels/prizes.ts';
 import type { ShopList } from '../../../../rules/money/shop.ts';
@@ -25,7 +25,7 @@ const firstLine = (folder: string) => {
     'gear-looks': gearLooksSub,
     social: socialSub,
   };
-  const parts = (entryOf(lines, folder) ?? '').split(separator);
+  const parts = (ownEntry(lines, folder) ?? '').split(separator);
   const half = parts.length >= 3 ? Math.ceil(parts.length / 2) : parts.length;
   return [parts.slice(0, half), parts.slice(half)].map(row => h('span', null, row.join(separator)));
 };

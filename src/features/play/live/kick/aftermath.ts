@@ -60,7 +60,7 @@ export class Aftermath {
   }
 
   /** Plays the suspense sound, when the ball touches the woodwork in a kick that will be reviewed. */
-  holdBreath() {
+  playSuspense() {
     const { kick } = this.live.state;
     if (kick?.result?.varCheck && kick.once('suspense')) playSound('varSuspense');
   }
@@ -87,7 +87,7 @@ export class Aftermath {
     const good = (kick.role === 'shooter') === result.goal;
     play.endWoodworkSlowMo();
     const onCue = (cue: VarCue) => {
-      if (cue === 'whistle') this.holdBreath();
+      if (cue === 'whistle') this.playSuspense();
       if (cue === 'verdict') playVerdictSound(good);
     };
     const onOver = () =>

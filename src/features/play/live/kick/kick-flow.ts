@@ -53,7 +53,7 @@ export class KickFlow {
       keeperSwipe: target => this.dive(target),
       footAtBall: () => live.state.kick?.onFootAtBall(),
       decided: () => live.state.kick?.onDecided(live.play.flightBall?.outcome ?? undefined),
-      woodworkHit: () => aftermath.holdBreath(),
+      woodworkHit: () => aftermath.playSuspense(),
     };
     live.play.keeperTakes = () => live.state.kick?.mayDive(live.play.flightTime) ?? false;
   }
