@@ -9,6 +9,7 @@ import { bossStore } from '../stores/boss.ts';
 import { myOutfit } from '../stores/my-outfit.ts';
 import { stage } from '../world/stage/current.ts';
 import { skipWhileOutOfPicture } from './out-of-picture.ts';
+import { personKey } from './people/person.ts';
 import type { LobbyRow } from './row.ts';
 
 /**
@@ -18,11 +19,16 @@ import type { LobbyRow } from './row.ts';
 const keepDressed = (root: Object3D, options: () => DresserOptions) => {
   let own: FigureDresser | null = null;
   let worn: string | null = null;
+  let wearer = '';
   return {
-    wear(outfit: readonly string[]) {
+    /** `who` is for a figure that can become somebody else. */
+    wear(outfit: readonly string[], who = '') {
       if (!dresserOf(root)) [own, worn] = [new FigureDresser(root, options()), null];
+      const isNew = who !== wearer;
+      wearer = who;
       if (!own || own.disposed || worn === outfit.join()) return;
       worn = outfit.join();
+      if (isNew) own.beginAnew();
       void own.set(outfit);
     },
     /** Whether a screen has dressed the figure, and has taken its own dresser off again. */
@@ -104,7 +110,9 @@ export class LobbyDresser {
     this.seen = { stamp: row.peopleStamp, mine: myOutfit(), borrowed: row.youBorrowed };
     this.setMine(myOutfit());
     this.boss.wear(bossOutfit());
-    for (const [at, { person }] of row.places.entries()) this.people[at].wear(outfitOf(person));
+    for (const [at, { person }] of row.places.entries()) {
+      this.people[at].wear(outfitOf(person), person ? personKey(person) : '');
+    }
   }
 }
 

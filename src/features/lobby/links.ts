@@ -51,14 +51,18 @@ type LinkParts = {
   say(refusal: ErrorReply): void;
 };
 
-/** Asks the server, once for each player, which stadium their lobby is in, and goes there. */
+/** Asks the server, until it has answered once for each player, which stadium their lobby is in, and goes there. */
 export const followStadiumLink = ({ ask, current, open, say }: LinkParts) => {
   let askedFor: string | null = null;
   return async (player: string) => {
     if (player === askedFor) return;
     askedFor = player;
-    const link = await ask().catch(() => null); // If this fails, the lobby stays where it is.
-    if (player !== askedFor || !isStadiumId(link?.stadium)) return;
+    const before = current();
+    const link = await ask().catch(() => null);
+    if (player !== askedFor) return;
+    if (!link) askedFor = null; // The lobby stays where it is, until somebody asks again.
+    // What the player has chosen meanwhile is newer than the answer.
+    if (!isStadiumId(link?.stadium) || current() !== before) return;
     if (link.stadium !== current()) open(link.stadium);
     if (link.moved?.error) say(link.moved.error);
   };

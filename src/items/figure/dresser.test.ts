@@ -23,13 +23,12 @@ const extras: Record<string, object> = {
   pin_girl: { body: 'girl' },
 };
 
-const modelOf = (meshNames: string[], boneNames = rig) => {
+const modelOf = (meshNames: string[], boneNames = rig, up = 0) => {
   const bones = boneNames.map(name => Object.assign(new Bone(), { name }));
   const meshes = meshNames.map(name => {
-    const geometry = new BoxGeometry().setAttribute(
-      'skinIndex',
-      new Uint8BufferAttribute(new Array(96).fill(0), 4),
-    );
+    const geometry = new BoxGeometry()
+      .translate(0, up, 0)
+      .setAttribute('skinIndex', new Uint8BufferAttribute(new Array(96).fill(0), 4));
     const mesh = Object.assign(new SkinnedMesh(geometry, new MeshStandardMaterial()), { name });
     mesh.userData = { ...extras[name] };
     mesh.bind(new Skeleton(bones));
@@ -60,6 +59,7 @@ vi.mock('../../world/models/gltf.ts', () => {
     if (path.includes('/girl/')) return modelOf(bodyParts.map(part => `${part}_girl`));
     if (name === 'pin-002') return modelOf(['pin_boy', 'pin_girl']);
     if (name === 'kit-135') return modelOf(['layer_cloth']);
+    if (name === 'hair-130') return modelOf([name], rig, 1.9);
     return modelOf([name], name === 'hair-013' ? ['Tail'] : rig.toReversed());
   };
   const fetchModelAhead = (path: string) =>
@@ -211,6 +211,30 @@ it('shows a figure after some seconds without what is late, and puts that on whe
   expect(seen(root)).toBe('boot-001 glasses-001 glove-001 kit-001 mesh_hair mesh_head mesh_main');
   await vi.advanceTimersByTimeAsync(2000);
   expect(seen(root)).toBe('boot-001 glasses-001 glove-001 kit-061 mesh_hair mesh_head mesh_main');
+});
+
+it('is never seen as somebody else in the clothes of whoever stood there before', async () => {
+  const { root, dresser, wear } = await figure();
+  const before = await wear('kit-062', 'glasses-001', 'hair-062');
+  late.set('kit-063', 20_000);
+  dresser.beginAnew();
+  expect([before, await wear('kit-063', 'hair-062')]).toEqual([expect.stringContaining('glasses-001'), '']);
+  await vi.advanceTimersByTimeAsync(8000);
+  expect(seen(root)).toBe('boot-001 glove-001 hair-062 kit-001 mesh_head mesh_main');
+});
+
+it('needs more room while it wears something tall on its head', async () => {
+  const { sizeWithHat } = await import('../subjects/borrowed.ts');
+  const { root, wear } = await figure();
+  const heightIn = async (...outfit: string[]) => {
+    await wear(...outfit);
+    return sizeWithHat(root).height;
+  };
+  expect([await heightIn(), await heightIn('hair-130'), await heightIn()]).toEqual([
+    2.1,
+    expect.closeTo(2.43),
+    2.1,
+  ]);
 });
 
 it('comes without what is late when nobody can wait for it', async () => {

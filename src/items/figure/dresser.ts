@@ -183,6 +183,14 @@ export class FigureDresser {
     dressingChanged.tell();
   }
 
+  /**
+   * To be called before `set` when the figure becomes somebody else: it hides until that outfit is on, so that
+   * nobody is seen in another's clothes.
+   */
+  beginAnew() {
+    figuresDressed.delete(this.root);
+  }
+
   /** Resolves when nothing is left to do, or when the time is up. */
   dressed(withinMs = usualWaitMs): Promise<void> {
     if (this.readyNow) return Promise.resolve();
@@ -294,9 +302,15 @@ export class FigureDresser {
     for (const entry of changes) void this.track(this.bring(entry));
   }
 
-  /** Puts the starter's kit, boots and gloves on where the chosen ones are late, until those come. */
+  /**
+   * Puts the starter's kit, boots and gloves on where the chosen ones are late, until those come. What was worn
+   * before goes, since it may be somebody else's or cut for another body.
+   */
   private wearStandIns() {
     const { outfit } = this;
+    for (const [slot, id] of outfit.ids()) {
+      if (slot !== 'ball' && this.want.get(slot)?.id !== id) outfit.take(slot);
+    }
     const added = [...wantedItems([], { girl: outfit.body === 'girl' }).values()].flatMap(entry => {
       const model = outfit.idIn(entry.slot) ? null : readyItemModel(entry.id);
       return model ? this.putOn(outfit.prepare(entry, model)) : [];

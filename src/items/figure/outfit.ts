@@ -1,4 +1,4 @@
-import type { MeshStandardMaterial, Object3D } from 'three';
+import type { BufferGeometry, MeshStandardMaterial, Object3D } from 'three';
 import { isLowGraphicsPage } from '../../device/tier.ts';
 import type { BodyKind } from '../../rules/items/ids.ts';
 import { isFullBodyKit, kitCompanions } from '../../rules/items/ids.ts';
@@ -44,6 +44,11 @@ const handTints: [red: number, green: number, blue: number][] = [
   [0.47, 1.01, 1.43],
   [0.73, 0.98, 1],
 ];
+
+const topOf = (geometry: BufferGeometry) => {
+  if (!geometry.boundingBox) geometry.computeBoundingBox();
+  return geometry.boundingBox!.max.y;
+};
 
 const liveOutfits = new Map<Object3D, Outfit>();
 
@@ -97,6 +102,12 @@ export class Outfit {
   }
   ids(): Map<ItemSlot, string> {
     return new Map([...this.worn].map(([slot, { entry }]) => [slot, entry.id]));
+  }
+
+  /** How high it reaches on a figure that stands upright, in metres. */
+  get top(): number {
+    const shown = [...this.worn.values()].flatMap(({ parts }) => parts.filter(({ visible }) => visible));
+    return Math.max(0, ...shown.map(({ geometry }) => topOf(geometry)));
   }
 
   /** Makes several changes and paints the body only once. */

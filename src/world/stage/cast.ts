@@ -34,9 +34,8 @@ export class StageCast {
   readonly place = new Vector3();
   /** Metres to the right of the spot. */
   readonly across: number;
-  readonly height: number;
-  readonly radius: number;
   readonly restYaw: number;
+  private readonly size: SubjectSize;
   /** Each object that was moved to the stage's layer, with the pass in which it was last seen. */
   private readonly lifted = new Map<Object3D, number>();
   private pass = 0;
@@ -56,8 +55,15 @@ export class StageCast {
     object.getWorldPosition(this.place);
     this.across = this.place.clone().sub(spot).dot(right);
     this.restYaw = object.rotation.y;
-    ({ height: this.height, radius: this.radius } = actor.size ?? measure(object, this.place));
+    this.size = actor.size ?? measure(object, this.place);
     this.lift();
+  }
+
+  get height() {
+    return this.size.height;
+  }
+  get radius() {
+    return this.size.radius;
   }
 
   /** Updates the subject. What that adds to it is moved to the stage's layer before it is drawn. */

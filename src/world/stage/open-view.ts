@@ -55,7 +55,7 @@ export class OpenStageView implements StageHandle {
   readonly stand: Stand;
   readonly cast: StageCast[];
   /** The framed subjects taken together. */
-  readonly group: { foot: Vector3; height: number; radius: number };
+  readonly group: { readonly foot: Vector3; readonly height: number; readonly radius: number };
   readonly orbit: StageOrbit;
   readonly box: AnchorBox;
   readonly request: StageView;
@@ -185,6 +185,7 @@ export class OpenStageView implements StageHandle {
   frame(viewport: Size, anchor: Box): StageShot {
     const { framing, orbit, turns } = this;
     framing.subject.foot.lerpVectors(this.group.foot, turns.place, zoomPull(orbit.zoom));
+    framing.subject.height = this.group.height;
     framing.subject.focusHeight = turns.height * this.focus;
     framing.tilt = orbit.tilt;
     framing.zoom = orbit.zoom;
@@ -215,7 +216,10 @@ export class OpenStageView implements StageHandle {
     const high = Math.max(...framed.map(({ across, radius }) => across + radius));
     return {
       foot: spot.clone().addScaledVector(right, (low + high) / 2),
-      height: Math.max(...framed.map(({ place, height }) => place.y + height - spot.y)),
+      /** Read in each frame: a figure grows with what it puts on its head. */
+      get height() {
+        return Math.max(...framed.map(({ place, height }) => place.y + height - spot.y));
+      },
       radius: (high - low) / 2,
     };
   }

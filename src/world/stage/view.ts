@@ -11,7 +11,7 @@ export type StageSubject = {
   object: Object3D;
   /** It stands in the scene already: the stage turns it, but never moves, removes or disposes it. */
   borrowed?: boolean;
-  /** Measured when left out. */
+  /** Measured when left out. Its height is read in each frame, and may change. */
   size?: SubjectSize;
   /** Metres from the spot: x to the viewer's right, z towards the viewer. */
   at?: { x?: number; z?: number };

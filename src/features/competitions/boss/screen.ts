@@ -1,5 +1,5 @@
 import { createCleanups } from '../../../base/cleanups.ts';
-import { figureSize } from '../../../items/subjects/borrowed.ts';
+import { sizeWithHat } from '../../../items/subjects/borrowed.ts';
 import { ensureItemCatalogue } from '../../../panels/rewards/names.ts';
 import { TROPHY_KINDS } from '../../../panels/trophies.ts';
 import { bossLadderSteps } from '../../../rules/contests/boss.ts';
@@ -28,7 +28,7 @@ export const bossScreen = (game: AppContext): Screen => {
     draw(-1);
   };
   const page = contestPage(game, { label: textCatalogue.boss101.challengeOf, cls: 'bs-page', onBack });
-  const figure = rowStage(game, page.box, row.boss, figureSize);
+  const figure = rowStage(game, page.box, row.boss, sizeWithHat(row.boss.root));
 
   let cupShown = false;
   /** Shows the next boss, or a cup once all of them are beaten. */

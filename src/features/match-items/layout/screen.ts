@@ -87,9 +87,11 @@ const mountEditor = (game: AppContext, host: HTMLElement, firstRole: Role) => {
   };
   const measureAgain = () => editor.show();
   // A challenge may take the pitch from under the editor, and come to nothing. So the pitch is set up again here.
+  // Meanwhile the phone may have been turned, and a hidden screen has no size.
   const shown = () => {
     game.show('match');
     practice.previewRole(previewed);
+    measureAgain();
     guard.install(); // Only now: the router puts its own way back on the stack after the mount.
   };
   const hidden = () => {

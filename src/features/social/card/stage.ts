@@ -1,7 +1,7 @@
 // A player in 3D beside a panel: alone, with a cup beside them, or only the cup.
 import { createLatest } from '../../../base/latest.ts';
 import { figuresDressing } from '../../../items/figure/dresser.ts';
-import { borrowedSubject, figureSize } from '../../../items/subjects/borrowed.ts';
+import { borrowedSubject, sizeWithHat } from '../../../items/subjects/borrowed.ts';
 import { type CupSubjectOptions, cupSubject } from '../../../items/subjects/cup.ts';
 import { type FigureSubject, figureSubject } from '../../../items/subjects/figure.ts';
 import type { LobbyRowItem } from '../../../lobby-row/item.ts';
@@ -99,12 +99,16 @@ export const cardStage = (
     },
     showFigure(item: LobbyRowItem) {
       row.goTo(item);
-      makeFigure = () => borrowedSubject(item.root, figureSize);
+      makeFigure = () => borrowedSubject(item.root, sizeWithHat(item.root));
       showAlone();
     },
     showOutfit(ids: readonly string[]) {
       const outfit = [...ids];
-      makeFigure = () => (dressed = figureSubject(playerModel, { outfit }));
+      makeFigure = () => {
+        dressed = figureSubject(playerModel, { outfit });
+        dressed.size = sizeWithHat(dressed.object);
+        return dressed;
+      };
       if (full) return;
       if (dressed && isShowing()) void dressed.wear(outfit);
       else if (cup) void setCup(cup);
