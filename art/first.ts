@@ -1,4 +1,4 @@
-import { inAppLookItems, starterGearItems } from '../src/net/content/item-tables.ts';
+import { inAppLookItems, starterGearItems } from '../src/net/content/lists/item-tables.ts';
 
 /** What the title, the first lobby and the first match show and play: `npm start` waits for these. The slowest first. */
 export const firstFiles = [

@@ -58,7 +58,7 @@ test('a second server on the same folder gives up, and the match of the first is
   expect(await resultFor(seat)).toMatchObject({ counts: true, fee: 10 });
 });
 
-test('a disk that is full for a while calls matches off, and then everybody has his fee and may play again', async () => {
+test('a disk that is full for a while calls matches off, and then everybody has their fee and may play again', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   game = await startGame();
   const players = [await game.player({ gold: 50 }), await game.player({ gold: 50 })];

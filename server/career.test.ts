@@ -18,7 +18,7 @@ import { playOrdinarily } from './testing/ordinary-player.ts';
 let game: TestGame;
 afterEach(() => game.close());
 
-test('an ordinary player’s first days take him from the Coach to the Pro stadium', {
+test('an ordinary player’s first days take them from the Coach to the Pro stadium', {
   timeout: 120_000,
 }, async () => {
   game = await startGame({ at: careerBeginsAt });
@@ -28,7 +28,7 @@ test('an ordinary player’s first days take him from the Coach to the Pro stadi
     expect(Math.abs(career.reached.get(gate)! - meant), gate).toBeLessThanOrEqual(daysOfSlack(meant));
 });
 
-test.each([8, 20, 40])('at level %i he wins about 55 in a hundred against residents', async level => {
+test.each([8, 20, 40])('at level %i a player wins about 55 in a hundred against residents', async level => {
   game = await startGame({ at: careerBeginsAt });
   const { id } = await game.player({ level, online: false });
   sql.run('INSERT INTO trained VALUES (?1, ?2, ?2, ?2)', id, trainingCapOf(level));
@@ -47,7 +47,7 @@ test.each([8, 20, 40])('at level %i he wins about 55 in a hundred against reside
   expect(Math.abs(percent - 55), `${percent} %`).toBeLessThan(8);
 });
 
-test('who has nothing but a Lucky Box and loses every match still opens it on his first day', async () => {
+test('who has nothing but a Lucky Box and loses every match still opens it on their first day', async () => {
   game = await startGame({ at: careerBeginsAt });
   const anna = await game.player({ online: false });
   grant(anna.id, { items: [{ item: 'luckybag' }] }, 'trial');

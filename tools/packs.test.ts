@@ -3,9 +3,9 @@ import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { startGame } from '../server/testing/game.ts';
-import { createContentEngine } from '../src/net/content/engine.ts';
-import { sha256Hex } from '../src/net/content/integrity.ts';
-import { memoryContentStore } from '../src/net/content/stores.ts';
+import { createContentEngine } from '../src/net/content/engine/engine.ts';
+import { memoryContentStore } from '../src/net/content/engine/stores.ts';
+import { sha256Hex } from '../src/net/content/lists/integrity.ts';
 import { describeKey } from './content-key.ts';
 import { writePacks } from './packs.ts';
 

@@ -15,10 +15,10 @@ import { join } from 'node:path';
 import { makeAllArt } from '../art/make.ts';
 import { packedTwin } from '../art/maker/packed.ts';
 import { formatBytes } from '../src/net/content/format.ts';
-import { packSigningPayload } from '../src/net/content/integrity.ts';
-import type { PackEntry, PackFile, PackManifest } from '../src/net/content/pack-manifest.ts';
-import { assetPackRules, packOfPath } from '../src/net/content/pack-rules.ts';
-import { verifyPackManifest } from '../src/net/content/signed.ts';
+import { packSigningPayload } from '../src/net/content/lists/integrity.ts';
+import type { PackEntry, PackFile, PackManifest } from '../src/net/content/lists/pack-manifest.ts';
+import { assetPackRules, packOfPath } from '../src/net/content/lists/pack-rules.ts';
+import { verifyPackManifest } from '../src/net/content/lists/signed.ts';
 import { type ContentKey, signingKey } from './content-key.ts';
 
 type Publishing = { from: string; to: string; key: ContentKey };

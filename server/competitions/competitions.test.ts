@@ -77,7 +77,7 @@ test('a second place on the Win Coin board brings the fame that the hall names f
   expect(two.map(({ id }) => trophiesOf(id).length)).toEqual([1, 0]);
 });
 
-test('a rival has the same league and medals in the table, on his card and in his team', async () => {
+test('a rival has the same league and medals in the table, on their card and in their team', async () => {
   game = await startGame({ at: monday + 4 * dayMs });
   const anna = await game.player({ level: 26 });
   for (const { player, points } of (await anna.call('GET /league')).group.rows.slice(0, 12)) {
@@ -117,7 +117,7 @@ test('weeks with the server off pay leagues, boards and the season once, and mov
   expect([3, 4, 17, 18].map(place => zoneAt(5, place))).toEqual(['up', undefined, undefined, 'down']);
 });
 
-test('who outgrows his stadium in mid-week ends the week in his group, and his page says so', async () => {
+test('who outgrows their stadium in mid-week ends the week in their group, and their page says so', async () => {
   game = await startGame({ at: monday });
   const anna = await game.player({ level: 10 });
   const period = week.at(now());
@@ -174,7 +174,7 @@ test('a book and its tickets are settled at the kick-off, and no cash is made', 
   expect(await mailsOf(host, 'bet.book')).toMatchObject([{ attachments: { cash: 500 } }]);
 });
 
-test('one bet a week on the champion, paid when he is crowned', async () => {
+test('one bet a week on the champion, paid when they are crowned', async () => {
   game = await startGame({ at: monday + 4 * dayMs });
   const four = [];
   for (const { team } of (await (await game.player()).call('GET /champions')).finalists) {

@@ -39,7 +39,7 @@ test('on Monday whoever is online is told the new looks, and the list agrees', a
   expect(await pro()).toMatchObject(stadiums[1]);
 });
 
-test('the people of a lobby and the player himself have a league and medals for their plates', async () => {
+test('the people of a lobby and the player have a league and medals for their plates', async () => {
   game = await startGame({ at: saturdayNoon });
   const [anna, bo] = [await game.player(), await game.player()];
   count(bo.id, 'medals', 7);
@@ -51,7 +51,7 @@ test('the people of a lobby and the player himself have a league and medals for 
   expect((await bo.call('GET /me')).league?.medals).toBe(7);
 });
 
-test('a player stands where he chose, may choose only what is open, and is sent home when the cup ends', async () => {
+test('a player stands where they chose, may choose only what is open, and is sent home when the cup ends', async () => {
   game = await startGame({ at: saturdayNoon });
   const anna = await game.player({ level: 11, online: false });
   const refused = (stadium: string) => anna.refused('POST /lobby/where', { body: { stadium } });

@@ -61,7 +61,7 @@ test('a thing that is given again runs longer, and what is kept for good is neve
   expect([await endOf('kit-023'), await endOf('kit-001')]).toEqual([first! + 3 * dayMs, null]);
 });
 
-test('only his own things are worn, in their slot and on their body', async () => {
+test('only a player’s own things are worn, in their slot and on their body', async () => {
   const [dev, eve] = [await game.player(), await game.player()];
   const [copy] = grant(dev.id, { items: [{ item: 'beard-008' }] }, 'trial').copies;
   const beard = { body: { slot: 'beard', copy } };

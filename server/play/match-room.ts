@@ -77,7 +77,7 @@ export class MatchRoom extends GameRoom {
     line.client = null;
     if (this.#lingers || !findDevice(client.auth!.device)) return;
     const returning = this.allowReconnection(client, 'manual');
-    line.giveUp = () => returning.reject(new Error('His seat is not kept any longer.'));
+    line.giveUp = () => returning.reject(new Error('The seat is not kept any longer.'));
     this.#live.put({ is: 'dropped', slot });
     await returning.catch(() => {}); // Then the player leaves.
     line.giveUp = null;

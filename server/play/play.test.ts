@@ -280,7 +280,7 @@ it('a line that broke on the way to one match costs nobody the seat in the next'
   expect(await refusedSearch(anna)).toEqual({ error: 'inMatch' });
 });
 
-it('the Coach is played until he is beaten, and pays once', async () => {
+it('the Coach is played until they are beaten, and pays once', async () => {
   const pupil = await game.player({ coachLocked: true, gold: 0 });
   const lost = await seatAll(game, [pupil], { mode: 'coach' });
   await playOn(game, lost, [], 2);
@@ -351,7 +351,7 @@ describe('pairing', () => {
     expect(await queues[0].heard('pairing')).toMatchObject({ state: 'ran', ranBy: 'opponent' });
   });
 
-  it('a robot near his level comes after a wait, and the count runs out into a match', async () => {
+  it('a robot near the player’s level comes after a wait, and the count runs out into a match', async () => {
     const veteran = await game.player({ level: 20 });
     const queue = await search(veteran, { stadium: 'pro', pairing: true });
     await game.skip(6000);
@@ -388,7 +388,7 @@ describe('pairing', () => {
     expect(await anna.heard('pairing')).toMatchObject({ state: 'ran', ranBy: 'opponent' });
   });
 
-  it('nobody is called who would not see it, and his friends know', async () => {
+  it('nobody is called who would not see it, and their friends know', async () => {
     await anna.call('POST /friends/request', { body: { player: ben.id } });
     await ben.call('POST /friends/request', { body: { player: anna.id } });
     const shown = async () => (await anna.heard('presence')).presence.state;
@@ -405,7 +405,7 @@ describe('pairing', () => {
     expect(await challenge(anna, ben)).toMatchObject({ opponent: { id: ben.id } });
   });
 
-  it('whoever loses his line learns on his return what has become of the challenge', async () => {
+  it('whoever loses their line learns on their return what has become of the challenge', async () => {
     const { id } = await challenge(anna, ben);
     anna.goOffline();
     expect(await ben.heard('pairing')).toMatchObject({ state: 'pairing' });

@@ -56,10 +56,10 @@ export class Rematch {
     state.want[side] = true;
 
     const { players, plan } = this.#booking;
-    for (const { player, side: his } of players.filter(one => state.want[one.side])) {
+    for (const { player, side: theirs } of players.filter(one => state.want[one.side])) {
       const refusal = refusalOf(player, plan.mode, plan.stadium, state.stake);
-      if (refusal) return this.#end(refusal.error === 'insufficient' ? 'noGold' : 'failed', his);
-      if (activityOf(player).state === 'busy') return this.#end('left', his);
+      if (refusal) return this.#end(refusal.error === 'insufficient' ? 'noGold' : 'failed', theirs);
+      if (activityOf(player).state === 'busy') return this.#end('left', theirs);
     }
     if (state.want.home && state.want.away) void this.#start();
     else this.#tell();

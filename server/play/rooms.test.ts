@@ -216,7 +216,7 @@ test('the hub shows who is about, comes back after a cut, and belongs to the new
   wire.close();
 }, 20_000);
 
-test('who logs out between the search and his seat does not get it, and nobody waits for him', async () => {
+test('who logs out between the search and their seat does not get it, and nobody waits for him', async () => {
   const [a, b] = [await createPhone(), await createPhone()];
   const queues = [await search(a), await search(b)];
   await until(() => expect(queues.every(({ last }) => last.matched)).toBe(true));
@@ -247,7 +247,7 @@ test('a device that is dropped leaves the hub and its match at once and can not 
   await linkB.leave();
 }, 20_000);
 
-test('whoever stops reading is cut off before much piles up for him', async () => {
+test('whoever stops reading is cut off before much piles up for them', async () => {
   const wire = await createWire(Number(new URL(game.origin).port));
   const phone = await createPhone(wire.origin);
   phone.hub.start();

@@ -36,7 +36,7 @@ test('of two who want the last place, one gets it and the other pays nothing', a
   expect(both.map(({ id }) => walletOf(id).gold).sort()).toEqual([100, 70]);
 });
 
-test('the fee of a request is kept by the team that takes him, and comes back from all others', async () => {
+test('the fee of a request is kept by the team that takes the player, and comes back from all others', async () => {
   const [one, two] = [await found('Askers One', 'ask'), await found('Askers Two', 'ask')];
   const [anna, bo] = [await newcomer(), await newcomer()];
   for (const player of [anna, bo])

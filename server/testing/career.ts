@@ -28,7 +28,7 @@ const sunday = 6;
 export const gates = {
   'level 3': 1,
   'level 5': 2,
-  'his own team': 3,
+  'a team of their own': 3,
   'level 11': 7,
   'level 20': 19,
   'the last tier of the pass': 27,
@@ -89,7 +89,7 @@ export class Career {
     const { id } = this.player;
     const mode = modeNamed(name)!;
     const robot = mode.search!.opponent ?? drawResidentNear(this.#level).id;
-    await startMatch({ mode, stadium, home: [id], away: [robot] }, { [id]: 'his phone' });
+    await startMatch({ mode, stadium, home: [id], away: [robot] }, { [id]: 'their phone' });
     await this.#play();
   }
 
@@ -138,7 +138,7 @@ export class Career {
     const { tier, tiers } = await call('GET /pass');
     if (tier === tiers) reach('the last tier of the pass');
     if (Math.min(...Object.values(trainedOf(id))) === trainingCapOf(Infinity)) reach('fully trained');
-    if (this.reached.has('his own team') || this.#level < teamRules.minLevel) return;
+    if (this.reached.has('a team of their own') || this.#level < teamRules.minLevel) return;
     if (walletOf(id).gold < teamRules.createCost) return;
     await call('POST /team/create', {
       body: {
@@ -150,6 +150,6 @@ export class Career {
         minLeague: 1,
       },
     });
-    reach('his own team');
+    reach('a team of their own');
   }
 }

@@ -5,7 +5,7 @@ import { LobbyPlace } from './place.ts';
 import { LobbyRow } from './row.ts';
 import { StandingFigure } from './standing.ts';
 
-it('keeps whoever is shown on a card in his place until it is closed', () => {
+it('keeps whoever is shown on a card in their place until it is closed', () => {
   const model = { scene: new Group(), animations: [] };
   const you = new StandingFigure(model, { index: 0, kind: 'you', clip: 'idle' });
   const [mira, otto] = robotRoster('park', 8);

@@ -45,7 +45,7 @@ test('skills keep the part of gear within the whole, and need all three totals',
   expect(skillBars({ skills: { total: { attack: 60 } } })).toBeNull();
 });
 
-test('a card knows whom it is about and whether he can be challenged', () => {
+test('a card knows whom it is about and whether they can be challenged', () => {
   const mine = cardSubject({ seed: { id: '7', name: 'Zoe' } }, '7');
   const robot = cardSubject({ seed: { id: null, name: 'Robot' } }, null);
   const other = cardSubject({ person: { id: '8', name: 'Ann', state: 'available' } }, '7');

@@ -34,7 +34,7 @@ test.each([
   for (const [i, value] of expected.entries()) expect(numbers[i], `number ${i}`).toBeCloseTo(value, 4);
 });
 
-test('defence sets how fast he leaps, not when he would be there', () => {
+test('defence sets how fast the keeper leaps, not when they would be there', () => {
   expect(plan(3.4, 2.8, 0)).toMatchObject({ vs: expect.closeTo(3.206, 4), vh: expect.closeTo(4.469, 4) });
   expect(plan(3.4, 2.8, 99)).toMatchObject({ vs: expect.closeTo(4.5232, 4), vh: expect.closeTo(6.305, 4) });
   expect(plan(3.4, 2.8, 0).flightTime).toBe(plan(3.4, 2.8, 99).flightTime);
@@ -103,7 +103,7 @@ test.each([
   expect(timeline(plan(s, h))).toEqual(clips);
 });
 
-test('where a dive leaves him', () => {
+test('where a dive leaves the keeper', () => {
   const landed = keeperPoseAt(plan(2.5, 1), 3);
   expect(landed).toMatchObject({ clip: 'rollLeft', time: 0.8, roll: 0, canHold: false });
   expect(landed.feet).toEqual({ s: expect.closeTo(1.401, 3), h: 0 });
@@ -114,7 +114,7 @@ test('where a dive leaves him', () => {
 
 const boxOf = ({ x0, x1, y0, y1 }: KeeperShape) => [x0, x1, y0, y1].map(edge => +edge.toFixed(5));
 
-test('the standing keeper’s shapes grow with his defence and with his item', () => {
+test('the standing keeper’s shapes grow with their defence and with their item', () => {
   const [body, , leftHand] = keeperShapesAt(null, 0, 50);
   expect(boxOf(body)).toEqual([-0.29751, 0.29449, 0.51501, 1.24897]);
   expect(body).toMatchObject({ id: 'body', z: 0.629, holds: true });
@@ -138,7 +138,7 @@ test('the standing keeper’s shapes grow with his defence and with his item', (
   }
 });
 
-test('a caught ball stays in his hands', () => {
+test('a caught ball stays in the keeper’s hands', () => {
   expect(heldBallPoseAt(null, 1, 1)).toMatchObject({
     clip: 'gk_save_middle_wb',
     ball: { x: 0.041, y: 0.866, z: 0.616 },
@@ -177,7 +177,7 @@ test('the clip table holds every clip whole', () => {
   }
 });
 
-test('he never jumps: no corner of his moves farther in a tick than a flying ball reckons with', () => {
+test('the keeper never jumps: no corner of theirs moves farther in a tick than a flying ball reckons with', () => {
   const random = seededRandom(3);
   for (let i = 0; i < 400; i++) {
     const target = { s: random.range(-4.52, 4.52), h: random.range(0, 3.913) };
@@ -199,7 +199,7 @@ test('he never jumps: no corner of his moves farther in a tick than a flying bal
   }
 });
 
-test('a ball that asks for the keeper only near him flies as one that always asks', () => {
+test('a ball that asks for the keeper only near them flies as one that always asks', () => {
   const random = seededRandom(99);
   for (let kick = 0; kick < 400; kick++) {
     const level = kick % 60;

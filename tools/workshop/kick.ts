@@ -10,7 +10,7 @@ import { loadGoalNet, setNetStadium } from '../../src/match/kick/goal-net.ts';
 import { Pitch } from '../../src/match/pitch/pitch.ts';
 import { dressPractice } from '../../src/match/practice/outfits.ts';
 import { PracticeMatch } from '../../src/match/practice/practice-match.ts';
-import { inAppLookItems, starterGearItems } from '../../src/net/content/item-tables.ts';
+import { inAppLookItems, starterGearItems } from '../../src/net/content/lists/item-tables.ts';
 import {
   closestOnShape,
   keeperInPlay,

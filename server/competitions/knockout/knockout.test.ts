@@ -72,7 +72,7 @@ test('a bracket leads to the stand of a match from its first kick on', async () 
   expect(await stand.heard('watchOver')).toMatchObject({ winner: seats[0].welcome.you });
 });
 
-test('alone he meets residents; not ready he loses the entry; a restart pays it back', async () => {
+test('alone a player meets residents; not ready they lose the entry; a restart pays it back', async () => {
   game = await startGame({ at: monday });
   const {
     players: [anna, late],
@@ -111,7 +111,7 @@ test.each([
   logged.mockRestore();
 });
 
-test('other matches wait: until the draw, and then until he is out of the bracket', async () => {
+test('other matches wait: until the draw, and then until the player is out of the bracket', async () => {
   game = await startGame({ at: monday });
   const { players, ready, bracketFor } = await enterKnockout(8);
   const [anna] = players;
@@ -219,7 +219,7 @@ test('of eight who play, whoever leaves a match is out without a prize, and the 
   expect([players.map(({ id }) => walletOf(id).cash), openHolds('knockout')]).toEqual([Array(8).fill(0), []]);
 });
 
-test('when the only player leaves, he may follow how the residents play it out, and is free to play on', async () => {
+test('when the only player leaves, they may follow how the residents play it out, and is free to play on', async () => {
   game = await startGame({ at: monday });
   const {
     players: [anna],

@@ -56,7 +56,7 @@ test.each([
   ['a prize', { item: 'kit-156' }, 'itemLocked'],
   ['a beard for a girl', { item: 'beard-006' }, 'itemLocked'],
   ['too little money', { item: 'kit-117' }, 'insufficient'],
-  ['what she has for good', { item: 'boot-001' }, 'already'],
+  ['what they have for good', { item: 'boot-001' }, 'already'],
   ['a bunch that is not offered', { item: 'tomato', bunch: 7 }, 'badRequest'],
   ['a negative bunch', { item: 'tomato', bunch: -10 }, 'badRequest'],
   ['a token', { item: 'token_legend' }, 'itemLocked'],

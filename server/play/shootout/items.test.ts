@@ -98,7 +98,7 @@ it('an item of the other role is refused', () => {
   expectRefusal(table, { role: 'keeper', item: 'fireball' }, 'itemRole');
 });
 
-it('what would act on the shooter comes too late after his swipe; big hands are still in time', () => {
+it('what would act on the shooter comes too late after the swipe; big hands are still in time', () => {
   const table = twoPlayers();
   table.send(home, 'shotInput', goalSwipe);
   table.waitFor('runUp');
@@ -135,7 +135,7 @@ it('team-mates have uses of their own', () => {
   expect(reasons(table, home)).toEqual(['matchCap']);
 });
 
-it("one who comes back in mid-kick is told the kick's items, and what he has left", () => {
+it("one who comes back in mid-kick is told the kick's items, and what they have left", () => {
   const table = using({ role: 'shooter', item: 'fireball' }, { role: 'keeper', item: 'snowball' });
   for (const is of ['dropped', 'back'] as const) table.put({ is, slot: away });
   const [{ kickItems, items, capsLeft }] = table.heard(away, 'resume');

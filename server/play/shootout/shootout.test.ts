@@ -110,7 +110,7 @@ describe('the server believes no client', () => {
     ],
     ['a dive before the kick', 'flight', away, 'diveInput', { ...aDive, release: -1 }, 'badRequest'],
     ['a dive after the result', 'show', away, 'diveInput', aDive, 'wrongPhase'],
-    ['an item that he has not got', 'aim', home, 'useItem', { item: 'fireball' }, 'noItem'],
+    ['an item that the player has not got', 'aim', home, 'useItem', { item: 'fireball' }, 'noItem'],
     ['an item that is none', 'aim', home, 'useItem', { item: '__proto__' }, 'noItem'],
     ['a face that is none', 'aim', home, 'emoji', { id: 8 }, 'badRequest'],
   ];
@@ -130,7 +130,7 @@ describe('the server believes no client', () => {
     expect(cheat.heard(away, 'shot')).toEqual(honest.heard(away, 'shot'));
   });
 
-  it('tells the keeper nothing before the shot, also when he comes back, and never the swipe', () => {
+  it('tells the keeper nothing before the shot, also when they come back, and never the swipe', () => {
     const table = twoPlayers();
     const told = () => table.said.messages.filter(({ to }) => to.includes(away));
     const before = told().length;
@@ -180,7 +180,7 @@ describe('the clock', () => {
     expect(table.match.kick!.result!.goal).toBe(ms === 10_090);
   });
 
-  it('warns an idle player twice, and then he has lost', () => {
+  it('warns an idle player twice, and then they have lost', () => {
     const table = twoPlayers();
     for (const letter of 'mm') {
       table.finishKick();
@@ -191,7 +191,7 @@ describe('the clock', () => {
     expect(table.match).toMatchObject({ phase: 'closed', ending: { reason: 'afk', winner: 'away' } });
   });
 
-  it('stands still in the lessons of the Coach, who shoots when he is told', () => {
+  it('stands still in the lessons of the Coach, who shoots when told', () => {
     const table = rehearse(
       setupOf([contestant(home), contestant(away, { robotLevel: 1 })], { lessons: true }),
     ).begin();
@@ -237,7 +237,7 @@ describe('absence', () => {
     expect(table.heard(away, 'roundStart').at(-1)).toMatchObject({ kick: 2, score: { home: 1 } });
   });
 
-  it('a keeper who was cut off in the run-up keeps his dive, and the shooter waits at the ball for it', () => {
+  it('a keeper who was cut off in the run-up keeps their dive, and the shooter waits at the ball for it', () => {
     const table = twoPlayers();
     shoot(table, 'runUp');
     table.put({ is: 'dropped', slot: away });
@@ -261,7 +261,7 @@ describe('absence', () => {
     expect(runUp!.sinceRunUpMs).toBeLessThan(1000);
   });
 
-  it('after two comebacks the match goes on without him', () => {
+  it('after two comebacks the match goes on without the player', () => {
     const table = twoPlayers();
     for (const is of ['dropped', 'back', 'dropped', 'back', 'dropped'] as const)
       table.put({ is, slot: home });

@@ -108,7 +108,7 @@ test('not everybody may watch, and a match against the Coach is its player’s a
   expect((await carl.call('GET /tv')).replays.map(({ id }) => id)).not.toContain(matchId);
 });
 
-test('whoever blocks a player, or is blocked by one, sees no more of his match', async () => {
+test('whoever blocks a player, or is blocked by one, sees no more of their match', async () => {
   const [anna, ben, carl, dora, emil] = await players(5);
   await seatAll(game, [anna, ben]);
   const stands = await Promise.all([carl, dora, emil].map(watcher => watch(watcher, anna.id)));

@@ -74,7 +74,7 @@ test('what was not collected comes by mail, once, also when the server was off f
   });
 });
 
-test("who buys a theme's next pass sees and gets something else for the pieces that he still has", async () => {
+test("who buys a theme's next pass sees and gets something else for the pieces that they still have", async () => {
   const anna = await game.player({ cash: 1200 });
   const buyAndCollect = async () => {
     await anna.call('POST /pass/buy');

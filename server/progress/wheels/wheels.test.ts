@@ -61,7 +61,7 @@ test('level, period, the golden day and the box are all checked', async () => {
   expect((await anna.call('POST /chance/chips/buy', { body: { pack: 'chips-5' } })).wallet.chips).toBe(5);
 });
 
-test('nobody wins what he has for good: the wheel locks it, a box and a letter hold Lucky Boxes instead', async () => {
+test('nobody wins what they have for good: the wheel locks it, a box and a letter hold Lucky Boxes instead', async () => {
   const anna = await game.player({ level: 3, coupons: 30 * 40, cash: 60 });
   const lookOn = async (wheel: Wheel) =>
     (await viewOf(anna, wheel)).places.find(({ kind }) => kind === 'look')!;

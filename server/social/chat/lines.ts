@@ -81,13 +81,16 @@ export const postLine = (channel: Channel, sender: string | null, said: Said, qu
   const line = findLine(id)!;
   if (sender && channel.partner) return deliverPrivately(line, sender, channel.partner, channel);
 
-  const [deaf, sparedTheQuote] = [keptApartFrom(sender ?? ''), keptApartFrom(quoted?.sender ?? '')];
+  const [apartFromSender, apartFromQuoted] = [
+    keptApartFrom(sender ?? ''),
+    keptApartFrom(quoted?.sender ?? ''),
+  ];
   const readers = Object.groupBy(channel.readers(), reader =>
-    deaf.has(reader) ? 'deaf' : sparedTheQuote.has(reader) ? 'spared' : 'whole',
+    apartFromSender.has(reader) ? 'nothing' : apartFromQuoted.has(reader) ? 'withoutQuote' : 'whole',
   );
   tellMany(readers.whole ?? [], 'chat', { message: shownLine(line, channel.name) });
   if (quoted?.sender)
-    tellMany(readers.spared ?? [], 'chat', {
+    tellMany(readers.withoutQuote ?? [], 'chat', {
       message: shownLine(line, channel.name, new Set([quoted.sender])),
     });
 };

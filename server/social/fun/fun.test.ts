@@ -89,7 +89,7 @@ test('there is one of each free item for one kick, and using it takes nothing fr
   expect(players.map(({ id }) => countInStock(id, 'fireball'))).toEqual([5, 5]);
 });
 
-test('only the host rules: new rules take Ready back, and whom he removes stays out', async () => {
+test('only the host rules: new rules take Ready back, and whom they remove stays out', async () => {
   const {
     host,
     guests: [guest],

@@ -97,7 +97,7 @@ test('fast typing asks once, and a late answer to an old name is dropped', async
   vi.useRealTimers();
 });
 
-test('a player who lost his account without his doing is told once', () => {
+test('a player who lost their account without their doing is told once', () => {
   const stored = new Map<string, string>();
   vi.stubGlobal('localStorage', {
     getItem: (key: string) => stored.get(key) ?? null,

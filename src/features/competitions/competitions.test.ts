@@ -114,7 +114,7 @@ describe('a call to check in', () => {
     expect(page.pill).toBeUndefined();
   });
 
-  it('outlasts the end of an older bracket that he has lost in', () => {
+  it('outlasts the end of an older bracket that the player has lost in', () => {
     const { page, calls } = calledOn('lobby');
     calls.told({ id: 'older', state: 'paid', mySeatId: 'me', myState: 'out' } as KnockoutBracket);
     expect(page.open).toBe(1);

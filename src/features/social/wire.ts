@@ -5,7 +5,7 @@ import { askFriend } from '../../panels/friends/actions.ts';
 import type { Notice, Unread } from '../../rules/people/hub.ts';
 import type { AppContext } from '../../shell/context.ts';
 import { setChatService, stubChatService } from '../../stores/chat/chat.ts';
-import { createChatService } from '../../stores/chat/live-service.ts';
+import { createChatService } from '../../stores/chat/hub-service.ts';
 import { chatOpen, onChatPanel } from '../../stores/chat/panel.ts';
 import { friendsStore } from '../../stores/friends.ts';
 import { textCatalogue } from '../../text/index.ts';

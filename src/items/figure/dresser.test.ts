@@ -251,7 +251,7 @@ it('comes without what is late when nobody can wait for it', async () => {
   expect(comeWithoutLateThings(dresser, outfit)).toBe(false);
 });
 
-it('gives a captain his glow, and his armband with the next dressing when it could not be had', async () => {
+it('gives a captain their glow, and their armband with the next dressing when it could not be had', async () => {
   missing.add('armband');
   const { root, wear } = await figure();
   const outfit = ['boot-139', 'hair-003', 'look:t=captain'];

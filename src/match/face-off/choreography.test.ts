@@ -13,7 +13,7 @@ it('the halves slide in from above and below, and overlap for the seam', () => {
   });
 });
 
-it('the opponent stands where his flight ends at the left post', () => {
+it('the opponent stands where their flight ends at the left post', () => {
   const stand = opponentStand();
   const run = rotateFlat(pairingClips.runAway.peak, stand.yaw);
   expect([stand.x + run.x, stand.z + run.z]).toEqual([expect.closeTo(-3.146), expect.closeTo(0.3)]);

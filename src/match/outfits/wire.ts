@@ -2,7 +2,7 @@ import { deviceMemoryGb, isLowMemory, isLowTier } from '../../device/tier.ts';
 import { loadGirlLodModel, loadGirlModel } from '../../items/figure/player-models.ts';
 import { pinScreenModels, pinWornModels } from '../../items/models/cache.ts';
 import { paintTexturePool } from '../../items/paint/texture-pool.ts';
-import { inAppLookItems, starterGearItems } from '../../net/content/item-tables.ts';
+import { inAppLookItems, starterGearItems } from '../../net/content/lists/item-tables.ts';
 import type { LockerRecord } from '../../rules/items/locker.ts';
 import { outfitOfLocker } from '../../rules/items/outfit-art.ts';
 import type { AppContext } from '../../shell/context.ts';

@@ -1,11 +1,11 @@
 import { createSignal } from '../../base/signal.ts';
-import type { ContentEngine, EnsureOptions, PackAnswer, PackProgress } from './engine.ts';
-import type { ProgressEvent } from './library.ts';
-import type { PauseMode } from './settings.ts';
+import type { ContentEngine, EnsureOptions, PackAnswer, PackProgress } from './engine/engine.ts';
+import type { ProgressEvent } from './engine/library.ts';
+import type { PauseMode } from './engine/settings.ts';
 import { ownAddress } from './versions.ts';
 
-export type { EnsureOptions, PackAnswer, PackProgress } from './engine.ts';
-export type { ProgressEvent } from './library.ts';
+export type { EnsureOptions, PackAnswer, PackProgress } from './engine/engine.ts';
+export type { ProgressEvent } from './engine/library.ts';
 
 const progress = createSignal<[ProgressEvent]>();
 const packReady = createSignal<[string]>();

@@ -1,5 +1,5 @@
 import { assetUrl, ensurePacks } from './assets.ts';
-import { packOfPath } from './pack-rules.ts';
+import { packOfPath } from './lists/pack-rules.ts';
 
 /** Requests under way. Finished ones aren't kept, as an address may become invalid when memory is short. */
 const waiting = new Map<string, Promise<string>>();

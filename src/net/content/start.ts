@@ -25,10 +25,10 @@ import {
   setKicking,
   useContentEngine,
 } from './assets.ts';
-import { type ContentEngine, createContentEngine } from './engine.ts';
-import { sha256Hex } from './integrity.ts';
-import { contentSettings } from './settings.ts';
-import { chooseContentStore } from './stores.ts';
+import { type ContentEngine, createContentEngine } from './engine/engine.ts';
+import { contentSettings } from './engine/settings.ts';
+import { chooseContentStore } from './engine/stores.ts';
+import { sha256Hex } from './lists/integrity.ts';
 
 /** Waits for the next frame, but not for long, as a hidden page draws none. */
 const nextFrame = () =>

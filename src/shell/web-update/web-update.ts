@@ -7,8 +7,8 @@ import {
   createWebUpdateCheck,
   deferred,
   type WebUpdateCheck,
-} from '../../net/content/web-bundle.ts';
-import type { WebUpdateCalls, WebUpdateInfo } from '../../net/content/web-update-plugin.ts';
+} from '../../net/content/lists/web-bundle.ts';
+import type { WebUpdateCalls, WebUpdateInfo } from '../../net/content/lists/web-update-plugin.ts';
 import { hub } from '../../net/hub.ts';
 import { serverOrigin } from '../../net/origin.ts';
 import { BUILD_TIME, BUILD_VERSION, contentKeys } from '../../net/version.ts';

@@ -98,7 +98,7 @@ test('the hand slides from the ball to the goal’s corner', () => {
   path.dispose();
 });
 
-test('the arrow stands over the Coach, or beside him where there is no room', () => {
+test('the arrow stands over the Coach, or beside them where there is no room', () => {
   const coach = { head: { x: 300, y: 150 }, chest: { x: 300, y: 190 } };
   expect(placeArrow(coach, 60, 80)).toEqual({ x: 300, y: 146, side: false });
   expect(placeArrow(coach, 60, 90)).toEqual({ x: 278, y: 170, side: true });

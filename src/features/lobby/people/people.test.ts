@@ -19,7 +19,7 @@ const people = (letters: string) =>
 test.each([
   ['two robots are replaced', 'AB123', 'AB734', 'AB743', [2, 3], []],
   ['the server sends them in another order', 'ABC12', '21CAB', 'ABC12', [], []],
-  ['a player comes, and the robot in his place moves out', 'A1234', 'AB123', 'AB231', [1, 4], []],
+  ['a player comes, and the robot in that place moves out', 'A1234', 'AB123', 'AB231', [1, 4], []],
   ['a player goes, and the last one closes the gap', 'ABC1.', 'BC1', 'CB1..', [0, 2, 3], []],
   ['those who stand there go before newcomers', 'AB', 'CDAB', 'AB', [], []],
   ['somebody is sent twice, and has a new level', 'A.', '!A', 'A.', [], [0]],

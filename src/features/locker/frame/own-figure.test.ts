@@ -23,7 +23,7 @@ const model = () => {
   return { scene: new Group().add(bone, body), animations: [new AnimationClip('idle', 1, [])] };
 };
 
-it('shows a figure that was borrowed before he was dressed, though the row rests behind the studio', async () => {
+it('shows a figure that was borrowed before it was dressed, though the row rests behind the studio', async () => {
   // The figure counts as dressed as soon as it is known that no files will come.
   vi.stubGlobal('fetch', async () => Response.error());
   vi.spyOn(console, 'warn').mockImplementation(() => {});

@@ -245,9 +245,9 @@ export class ItemFx {
   }
 
   private announce({ item, role, ball, flash }: MatchItemRecipe, { side, robot }: ItemUseEvent) {
-    const his = side !== this.you;
+    const isTheirs = side !== this.you;
     if (itemUseSoundOn(side, this.you, robot)) playSound('itemUse');
-    if (his && (ball === 'fire' || ball === 'bananaball')) {
+    if (isTheirs && (ball === 'fire' || ball === 'bananaball')) {
       this.hisLoop ??= startLoop('item', { item, fadeMs: humFadeMs.start });
     }
     if (flash === 'hands') this.flashHands();

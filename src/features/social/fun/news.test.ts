@@ -30,8 +30,8 @@ beforeEach(() => {
 });
 
 test.each([
-  ['another room without him', { room: room('B', 'other') }, 'A', []],
-  ['his room without him', { room: room('A', 'other') }, undefined, []],
+  ['another room without the player', { room: room('B', 'other') }, 'A', []],
+  ['their room without the player', { room: room('A', 'other') }, undefined, []],
   ['not ready by the same rules', { room: room('A', 'me') }, 'A', []],
   [
     'not ready by new rules',

@@ -37,7 +37,7 @@ it('takes turns with the usual clips, on every device alike', () => {
 it.each([
   ['a goal', {}, 'st_round_win_03', 'player_round_lose_01'],
   [
-    'a girl’s goal, with her own twin of the clip',
+    'a girl’s goal, with its own twin of the clip',
     { girl: true },
     'st_female_round_win_00',
     'player_round_lose_01',

@@ -57,7 +57,7 @@ it('takes over a material that is swapped in, with the old one’s own settings'
   expect([glove.transparent, glove.depthWrite]).toEqual([false, true]);
 });
 
-it('leaves the keeper as he is for a player who shoots', () => {
+it('leaves the keeper as they are for a player who shoots', () => {
   camera.position.set(0, 2, 30);
   camera.lookAt(0, 1, 0);
   effect.update(true, camera, ball, 1);

@@ -17,7 +17,7 @@ test.each([
   expect(stadiumForHome(id, entry && [entry])).toEqual({ model, seats, pack });
 });
 
-test('each player has a list of his own, asked for once and kept up to date by the server', async () => {
+test('each player has a list of their own, asked for once and kept up to date by the server', async () => {
   const asked: ((stadiums: StadiumEntry[]) => void)[] = [];
   const call = () => new Promise(resolve => asked.push(stadiums => resolve({ stadiums })));
   const listFor = (id: string) => {

@@ -7,8 +7,8 @@ const listWith = (cup: StadiumEntry['cup']) =>
   [{ id: 'park' }, { id: 'pro' }, { id: 'cup', cup }] as StadiumEntry[];
 
 test.each([
-  ['the room that he chose', 'pro', { running: false, until: 5000 }, 'pro'],
-  ['the first room before he has chosen', undefined, { running: true, until: 5000 }, 'park'],
+  ['the room that the player chose', 'pro', { running: false, until: 5000 }, 'pro'],
+  ['the first room before they have chosen', undefined, { running: true, until: 5000 }, 'park'],
   ['the cup while it runs', 'cup', { running: true, until: 5000 }, 'cup'],
   ['the first room once the cup is over', 'cup', { running: false, until: 5000 }, 'park'],
   [

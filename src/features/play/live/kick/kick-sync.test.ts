@@ -79,7 +79,7 @@ describe('the shooter', () => {
     expect(sync.mayShoot(2000)).toBe(true);
   });
 
-  it('runs on when his swipe is refused because the server has just taken the kick itself', () => {
+  it('runs on when the swipe is refused because the server has just taken the kick itself', () => {
     const { sync, sink } = open('shooter');
     sync.onShotSent();
     sync.onRunUp({ ...notice, timeUpSlip: true });
@@ -100,7 +100,7 @@ describe('the shooter', () => {
 
   it.each([
     ['a dive that has only just begun', 0.3, 0.32, 'live'],
-    ['a dive that he should have seen by now', 0.3, 0.4, 'replayNow'],
+    ['a dive that should have been seen by now', 0.3, 0.4, 'replayNow'],
     ['no dive, however late', null, 2, 'live'],
   ])('takes a verdict with %s', (_, start, flightTime, fix) => {
     const { sync } = inFlight('shooter');
@@ -119,7 +119,7 @@ describe('the keeper', () => {
     expect(sink.startRunUp.mock.calls).toEqual([[1, 0.37, true]]);
   });
 
-  it('sends an early dive with the kick, within his reach, and no second one', () => {
+  it('sends an early dive with the kick, within the keeper’s reach, and no second one', () => {
     const { sync, sink } = open('keeper');
     sync.onShot(notice);
     sync.onKeeperSwipe({ s: 6, h: -1 }, null);
@@ -140,7 +140,7 @@ describe('the keeper', () => {
 
   const own = planKeeperDive(corner, 60, 0.25);
   it.each([
-    ['his own dive', { dive: own }, 'none'],
+    ['the player’s own dive', { dive: own }, 'none'],
     ['it to a thousandth', { dive: { ...own, start: 0.2509 } }, 'none'],
     ['a later one', { dive: planKeeperDive(corner, 60, 0.3) }, 'replayAfter'],
     ['none', {}, 'replayAfter'],
@@ -152,7 +152,7 @@ describe('the keeper', () => {
     expect(sync.onResult(verdict(replay), 0.4)).toBe(fix);
   });
 
-  it('is never smaller with an item than his variant makes him', () => {
+  it('is never smaller with an item than the variant makes the keeper', () => {
     const { sync } = open('keeper', 2.2);
     const scaleWith = (side: 'home' | 'away', item: string) => {
       sync.onItemUsed({ kick: 3, side, used: [item] });

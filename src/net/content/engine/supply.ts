@@ -1,9 +1,9 @@
-import { within } from '../../base/wait.ts';
+import { within } from '../../../base/wait.ts';
+import { assetPackRules, packOfPath } from '../lists/pack-rules.ts';
 import type { ObjectAddresses } from './addresses.ts';
 import type { createBudget } from './budget.ts';
 import type { ContentEnv } from './env.ts';
 import type { PackLibrary } from './library.ts';
-import { assetPackRules, packOfPath } from './pack-rules.ts';
 import type { createQueue } from './queue.ts';
 import type { ContentSettings, DownloadPriority } from './settings.ts';
 import type { StartUp } from './start-up.ts';

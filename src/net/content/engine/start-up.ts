@@ -1,8 +1,8 @@
+import { utf8Encode } from '../lists/integrity.ts';
+import type { PackManifest } from '../lists/pack-manifest.ts';
 import type { createBudget } from './budget.ts';
 import type { ContentEnv } from './env.ts';
-import { utf8Encode } from './integrity.ts';
 import type { PackLibrary } from './library.ts';
-import type { PackManifest } from './pack-manifest.ts';
 import type { DownloadParts } from './parts.ts';
 import type { createQueue } from './queue.ts';
 import type { ContentSettings } from './settings.ts';
@@ -34,7 +34,7 @@ export const createStartUp = ({ env, settings, library, budget, parts, queue }: 
   let started = false;
 
   const verified = async (manifest: unknown) =>
-    (await import('./signed.ts')).verifyPackManifest(manifest, env.keys);
+    (await import('../lists/signed.ts')).verifyPackManifest(manifest, env.keys);
 
   const adoptOrphans = async (deleteOthers: boolean) => {
     for (const hash of [...orphans]) {

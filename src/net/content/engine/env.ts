@@ -1,4 +1,4 @@
-import type { KeyMap } from './pack-manifest.ts';
+import type { KeyMap } from '../lists/pack-manifest.ts';
 import type { ContentSettings } from './settings.ts';
 import type { Bytes, ContentMeta, ContentStore } from './stores.ts';
 

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { fakeHub } from '../../features/social/testing/hub.ts';
 import { api } from '../../net/api.ts';
 import type { ChatMessage } from '../../rules/people/chat.ts';
-import { createChatService } from './live-service.ts';
+import { createChatService } from './hub-service.ts';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -33,7 +33,7 @@ test('each send ends by its own echo, a refusal, the time-out or the loss of the
   expect(await Promise.all(sends)).toEqual(['muted', 'sent', 'timeout', 'noNetwork', 'noNetwork']);
 });
 
-test('lines count as unread unless they are private, his own, or in the channel that he reads', () => {
+test('lines count as unread unless they are private, the player’s own, or in the open channel', () => {
   const { service, says, tell } = start();
   service.read('public:world');
   for (const channel of ['public:world', 'team:a', 'private:OTHER']) says('OTHER', channel);

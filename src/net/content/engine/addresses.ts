@@ -1,6 +1,6 @@
+import type { PackFile } from '../lists/pack-manifest.ts';
 import { type ContentEnv, limitsOf } from './env.ts';
 import type { PackLibrary } from './library.ts';
-import type { PackFile } from './pack-manifest.ts';
 import type { ContentSettings } from './settings.ts';
 import type { Bytes } from './stores.ts';
 

@@ -1,4 +1,4 @@
-import { createSignal } from '../../base/signal.ts';
+import { createSignal } from '../../../base/signal.ts';
 import type { ContentEnv } from './env.ts';
 import { type ContentSettings, downloadPriorities, type PauseMode } from './settings.ts';
 

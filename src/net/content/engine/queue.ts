@@ -1,7 +1,7 @@
+import type { PackFile } from '../lists/pack-manifest.ts';
 import type { Brakes } from './brakes.ts';
 import { type ContentEnv, limitsOf } from './env.ts';
 import type { PackLibrary } from './library.ts';
-import type { PackFile } from './pack-manifest.ts';
 import {
   ContentError,
   type ContentFault,

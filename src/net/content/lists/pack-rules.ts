@@ -1,4 +1,4 @@
-import { itemCategories } from '../../rules/items/ids.ts';
+import { itemCategories } from '../../../rules/items/ids.ts';
 import { inAppLookItems, starterGearItems } from './item-tables.ts';
 import type { PackKind } from './pack-manifest.ts';
 

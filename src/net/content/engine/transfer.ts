@@ -1,8 +1,8 @@
+import type { PackFile } from '../lists/pack-manifest.ts';
 import type { Brakes } from './brakes.ts';
 import type { Budget, Room } from './budget.ts';
 import type { ContentEnv } from './env.ts';
 import type { PackLibrary } from './library.ts';
-import type { PackFile } from './pack-manifest.ts';
 import type { DownloadParts } from './parts.ts';
 import { ContentError, type ContentSettings, DownloadInterrupted, downloadPriorities } from './settings.ts';
 import { type Bytes, fileKey } from './stores.ts';

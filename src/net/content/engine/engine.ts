@@ -1,9 +1,9 @@
+import type { PackKind } from '../lists/pack-manifest.ts';
 import { ObjectAddresses } from './addresses.ts';
 import { Brakes } from './brakes.ts';
 import { createBudget } from './budget.ts';
 import type { ContentEnv } from './env.ts';
 import { PackLibrary, type ProgressEvent } from './library.ts';
-import type { PackKind } from './pack-manifest.ts';
 import { DownloadParts } from './parts.ts';
 import { createQueue } from './queue.ts';
 import { ContentError, contentSettings, type PauseMode, packKindOrder } from './settings.ts';

@@ -1,9 +1,9 @@
 import { createHash, generateKeyPairSync, randomBytes, sign } from 'node:crypto';
 import { expect, test, vi } from 'vitest';
+import { packSigningPayload } from '../lists/integrity.ts';
 import { pickEvictions } from './budget.ts';
 import { createContentEngine } from './engine.ts';
 import type { ContentEnv } from './env.ts';
-import { packSigningPayload } from './integrity.ts';
 import { type ContentMeta, fileKey, memoryContentStore } from './stores.ts';
 
 const { publicKey, privateKey } = generateKeyPairSync('ed25519');

@@ -1,7 +1,12 @@
-import { createSignal } from '../../base/signal.ts';
+import { createSignal } from '../../../base/signal.ts';
+import {
+  type PackEntry,
+  type PackFile,
+  type PackManifest,
+  packAllowedForClient,
+} from '../lists/pack-manifest.ts';
+import { assetPackRules } from '../lists/pack-rules.ts';
 import type { ContentEnv } from './env.ts';
-import { type PackEntry, type PackFile, type PackManifest, packAllowedForClient } from './pack-manifest.ts';
-import { assetPackRules } from './pack-rules.ts';
 import { type ContentSettings, packKindOrder } from './settings.ts';
 import { emptyMeta } from './stores.ts';
 

@@ -1,4 +1,4 @@
-import { defaultLookItems } from '../../rules/items/basics.ts';
+import { defaultLookItems } from '../../../rules/items/basics.ts';
 export const starterGearItems = ['kit-001', 'kit-022', 'boot-001', 'glove-001'];
 
 /** These items come with the app: the default look, and what the Coach and the practice robots wear. */

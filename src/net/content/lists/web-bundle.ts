@@ -1,5 +1,5 @@
 import { sha256 } from '@noble/hashes/sha2.js';
-import { isKnownServerOrigin } from '../origin.ts';
+import { isKnownServerOrigin } from '../../origin.ts';
 import { canonicalJson, hexOf, utf8Encode, webBundleSigningPayload } from './integrity.ts';
 import {
   broken,
