@@ -13,6 +13,7 @@ test.each([
   ['server/play/a.ts', "import { api } from '../../src/net/api.ts';", 1],
   ['server/play/a.ts', "import '../../art/make.ts';", 1],
   ['server/play/a.ts', "import { clamp } from '../../src/base/numbers.ts';", 0],
+  ['tools/look/a.ts', "import { clock } from '../bench/clock.ts';", 1],
 ])('in %s, %j is wrong %i times', (file, source, count) => {
   expect(wrongImports(file, source)).toHaveLength(count);
 });

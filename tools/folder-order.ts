@@ -25,6 +25,9 @@ const server = [
 ];
 const ground = inside('src', 'rules sim data base');
 
+/** Commands that know nothing of each other. What two of them need lies in `tools/browser/` or `tools/workshop/`. */
+const commands = inside('tools', 'bench leaks look monkey');
+
 const floorOf = (house: (string | string[])[], file: string) =>
   house.findIndex(floor => [floor].flat().some(folder => file === folder || file.startsWith(`${folder}/`)));
 
@@ -36,6 +39,12 @@ export const importsOf = (file: string, source: string) =>
 
 /** The imports of a file that point upwards. */
 export const wrongImports = (file: string, source: string): string[] => {
+  const command = commands.find(folder => file.startsWith(`${folder}/`));
+  if (command) {
+    return importsOf(file, source)
+      .filter(target => commands.some(other => other !== command && target.startsWith(`${other}/`)))
+      .map(target => `${file} imports ${target}, which belongs to another command`);
+  }
   const house = [...(file.startsWith('server/') ? server : page), ...ground];
   const floor = floorOf(house, file);
   if (floor < 0) return [`${file} lies in no folder of the map`];
@@ -67,7 +76,7 @@ export const mutualFolders = (files: Map<string, string>): string[] => {
 };
 
 const houseFiles = () =>
-  globSync('{src,server}/**/*.ts')
+  globSync('{src,server,tools/{bench,leaks,look,monkey}}/**/*.ts')
     .map(file => file.replaceAll(sep, '/'))
     .filter(file => !file.endsWith('.test.ts') && !file.includes('/testing/'))
     .map(file => [file, readFileSync(file, 'utf8')] as const);

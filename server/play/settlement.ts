@@ -72,13 +72,27 @@ const cutOf = ({ player, opponent, side }: BookedPlayer, match: Match) => {
   return countOf(player, 'walkovers', today) > earningWalkoversPerDay ? 'quitCap' : null;
 };
 
+/** Keeps the fee or the ticket that a player has put in, or gives it back. */
+const settleEntry = ({ plan, setup }: Booking, player: string, result: PlayerMatchResult) => {
+  const entry = entryOf(setup.matchId, player);
+  const { fee, hold: held, ticket } = entry;
+  const isVoid = result.result === 'void';
+  if (ticket && isVoid) plan.mode.ticket!.giveBack(player);
+  if (held === null) return entry;
+  const comesBack = isVoid || result.result === 'draw';
+  Object.assign(result, { fee }, comesBack && { feeBack: fee });
+  if (comesBack) giveBack(held);
+  else keep(held);
+  return entry;
+};
+
 const settlePlayer = (
   booking: Booking,
   match: Match,
   booked: BookedPlayer,
   recording: Recording,
 ): PlayerReport => {
-  const { plan, terms, stake, setup } = booking;
+  const { terms, stake, setup } = booking;
   const { player, slot, side } = booked;
   const ending = match.ending!;
   const outcome = resultOf(ending, side);
@@ -88,14 +102,7 @@ const settlePlayer = (
 
   // Where a match counts from the start, it costs from the start as well.
   if (!match.kick && !ending.void && canPay(booking, booked)) takeEntry(booking, booked);
-  const { fee, hold: held, ticket } = entryOf(setup.matchId, player);
-  if (held !== null) {
-    const comesBack = outcome === 'void' || outcome === 'draw';
-    Object.assign(result, { fee }, comesBack && { feeBack: fee });
-    if (comesBack) giveBack(held);
-    else keep(held);
-  }
-  if (ticket && outcome === 'void') plan.mode.ticket!.giveBack(player);
+  const { fee, ticket } = settleEntry(booking, player, result);
 
   const cut = counts ? cutOf(booked, match) : null;
   const earns = counts && !cut;

@@ -70,15 +70,12 @@ const kindOf = ({ id, category, inGame, shop, stats }: CatalogueItem, hasStats: 
   }
   if (category === 'kit') {
     if (fashionKits.has(id)) return { group: 'fashion', bannedFromLuckyBox: true };
+    const jersey = { upgradable: true, outfitId };
     const line = costumeLineOf(id);
-    if (line) return { ...costume, upgradable: true, outfitId, ...line };
-    const club = officialIds.has(id) || furtherClubKits.has(id);
-    return {
-      group: club ? 'club' : 'national',
-      upgradable: true,
-      minLevel: club ? shop?.level : minLevel,
-      outfitId,
-    };
+    if (line) return { ...costume, ...jersey, ...line };
+    if (officialIds.has(id) || furtherClubKits.has(id))
+      return { group: 'club', ...jersey, minLevel: shop?.level };
+    return { group: 'national', ...jersey, minLevel };
   }
   if (category === 'powerup' || category === 'sticker') {
     return { group: 'basic', permanent: category === 'sticker', minLevel };

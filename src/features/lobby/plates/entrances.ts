@@ -38,51 +38,65 @@ export const countdownText = (ms: number) => {
   return hours > 0 ? `${String(hours).padStart(2, '0')}:${rest}` : rest;
 };
 
-/** What an entrance has to tell the player just now; null leaves its usual line. */
-const newsOf = (id: EntranceId, me: MeRecord, { config, now }: EntranceContext): Line | null => {
-  const words = textCatalogue.lobbyHome.countdown;
-  const until = (moment: number | undefined, say: (time: string) => string, tone: Tone) =>
-    typeof moment === 'number' && moment > now ? { line: say(countdownText(moment - now)), tone } : null;
-  const { cup, knockout, champions, wheel, bet, legend } = me;
+type News = (me: MeRecord, context: EntranceContext) => Line | null;
 
-  switch (id) {
-    case 'cup': {
-      const line = textCatalogue.lobby.cupSub[cup?.state ?? 'none'];
-      const counting =
-        (cup?.state === 'running' && until(cup.endsAt, words.endsIn, 'live')) ||
-        (cup?.state === 'announced' && until(cup.startsAt, words.startsIn, 'timer'));
-      return counting || (line ? { line } : null);
-    }
-    case 'knockout': {
-      const line = knockoutPlateLine(me, now, config.knockout?.entryCash);
-      const isOn = ['searching', 'checkin', 'playing'].includes(knockout?.active?.state ?? '');
-      return line ? { line, tone: isOn ? 'live' : undefined } : null;
-    }
-    case 'champions': {
-      if (!champions) return null;
-      const { phase, phaseEndsAt } = champions;
-      const tone = phase === 'final' || phase === 'bets' ? 'live' : 'timer';
-      return until(phaseEndsAt, words.phase[phase] ?? words.endsIn, tone);
-    }
-    case 'wheel': {
-      if (!wheel) return null;
-      const { freeReady, nextAt, periodEndsAt } = wheel;
-      if (freeReady) return { line: words.freeReady, tone: 'ready' };
-      return (
-        until(nextAt, nextAt < periodEndsAt ? words.freeIn : words.resetsIn, 'timer') ??
-        until(periodEndsAt, words.resetsIn, 'timer')
-      );
-    }
-    case 'betting':
-      return bet && bet.openCount > 0
-        ? until(bet.endsAt, time => words.betCloses(bet.openCount, time), 'live')
-        : null;
-    case 'legend':
-      return (
-        until(legend?.rematchUntil, words.rematchIn, 'ready') ??
-        until(legend?.nextAt, words.nextFinal, 'timer')
-      );
-  }
+const until = (
+  { now }: EntranceContext,
+  moment: number | undefined,
+  say: (time: string) => string,
+  tone: Tone,
+): Line | null =>
+  typeof moment === 'number' && moment > now ? { line: say(countdownText(moment - now)), tone } : null;
+
+/** What each entrance has to tell the player just now; null leaves its usual line. */
+const newsOf: { [_ in EntranceId]?: News } = {
+  cup({ cup }, context) {
+    const { countdown: words } = textCatalogue.lobbyHome;
+    const line = textCatalogue.lobby.cupSub[cup?.state ?? 'none'];
+    const counting =
+      (cup?.state === 'running' && until(context, cup.endsAt, words.endsIn, 'live')) ||
+      (cup?.state === 'announced' && until(context, cup.startsAt, words.startsIn, 'timer'));
+    return counting || (line ? { line } : null);
+  },
+
+  knockout(me, { now, config }) {
+    const line = knockoutPlateLine(me, now, config.knockout?.entryCash);
+    const isOn = ['searching', 'checkin', 'playing'].includes(me.knockout?.active?.state ?? '');
+    return line ? { line, tone: isOn ? 'live' : undefined } : null;
+  },
+
+  champions({ champions }, context) {
+    if (!champions) return null;
+    const { phase, phaseEndsAt } = champions;
+    const { countdown: words } = textCatalogue.lobbyHome;
+    const tone = phase === 'final' || phase === 'bets' ? 'live' : 'timer';
+    return until(context, phaseEndsAt, words.phase[phase] ?? words.endsIn, tone);
+  },
+
+  wheel({ wheel }, context) {
+    if (!wheel) return null;
+    const { freeReady, nextAt, periodEndsAt } = wheel;
+    const { countdown: words } = textCatalogue.lobbyHome;
+    if (freeReady) return { line: words.freeReady, tone: 'ready' };
+    return (
+      until(context, nextAt, nextAt < periodEndsAt ? words.freeIn : words.resetsIn, 'timer') ??
+      until(context, periodEndsAt, words.resetsIn, 'timer')
+    );
+  },
+
+  betting({ bet }, context) {
+    if (!bet || bet.openCount <= 0) return null;
+    const { betCloses } = textCatalogue.lobbyHome.countdown;
+    return until(context, bet.endsAt, time => betCloses(bet.openCount, time), 'live');
+  },
+
+  legend({ legend }, context) {
+    const { countdown: words } = textCatalogue.lobbyHome;
+    return (
+      until(context, legend?.rematchUntil, words.rematchIn, 'ready') ??
+      until(context, legend?.nextAt, words.nextFinal, 'timer')
+    );
+  },
 };
 
 /** These entrances have nothing to show without the server. */
@@ -102,5 +116,5 @@ export const entrancePlate = (id: string, context: EntranceContext): FigurePlate
   const name = id === 'cup' && me.cup?.name ? translateName(me.cup.name) : usual.name;
   const opensAt = unlockLevel(id, config);
   if (me.level < opensAt) return { kind: 'locked', name, opensAt };
-  return { kind: 'line', name, line: usual.line, ...newsOf(id, me, context) };
+  return { kind: 'line', name, line: usual.line, ...newsOf[id]?.(me, context) };
 };

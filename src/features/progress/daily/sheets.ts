@@ -76,6 +76,38 @@ const collectButton = (game: Game, { row }: DailyView, onTaken: (claim?: DailyCl
   });
 };
 
+/** What the sheet of awards shows of the row of five days. */
+const rowPart = (view: DailyView, reward?: Reward) => {
+  const words = textCatalogue.progress101.daily;
+  return {
+    title: words.title,
+    sub: view.claimedToday ? words.sub : textCatalogue.progress.daily.sub,
+    tags: [],
+    days: h(
+      'div',
+      { class: 'pg-daily-row' },
+      view.row.map(entry => dayTile(entry, true, entry.day === view.day)),
+    ),
+    added: words.added(inWords(reward)),
+    otherPart: words.toMonth,
+  };
+};
+
+/** What it shows of the month. */
+const monthPart = (month: NonNullable<DailyView['month']>, reward?: Reward) => {
+  const words = textCatalogue.progress101.daily;
+  const tiles = month.cells.map(cell => dayTile(cell, false, cell.day === month.day));
+  for (const [index, tile] of tiles.entries()) tile.classList.toggle('gold', (index + 1) % goldenEvery === 0);
+  return {
+    title: words.monthTitle(words.months[Number(month.label.slice(5, 7)) - 1] ?? month.label),
+    sub: words.monthSub,
+    tags: [words.monthDay(month.day), words.left(month.daysLeft)],
+    days: h('div', { class: 'pg-daily-month' }, tiles),
+    added: words.addedDay(month.day, inWords(reward)),
+    otherPart: words.toRow,
+  };
+};
+
 /** The sheet with the five days and the month. Without a `claim` it loads them and collects a waiting gift. */
 export const openDailyAwards = (game: Game, claim?: DailyClaimAnswer) => {
   const words = textCatalogue.progress101.daily;
@@ -84,39 +116,22 @@ export const openDailyAwards = (game: Game, claim?: DailyClaimAnswer) => {
 
   const show = (view: DailyView, reward?: Reward, wantsMonth = false) => {
     const month = wantsMonth ? view.month : undefined;
-    const monthName = month && (words.months[Number(month.label.slice(5, 7)) - 1] ?? month.label);
-    title.textContent = monthName ? words.monthTitle(monthName) : words.title;
-    sub.textContent = month
-      ? words.monthSub
-      : view.claimedToday
-        ? words.sub
-        : textCatalogue.progress.daily.sub;
-    end.replaceChildren(
-      ...(month ? [words.monthDay(month.day), words.left(month.daysLeft)] : []).map(text => tag(text, 'dim')),
-    );
+    const part = month ? monthPart(month, reward) : rowPart(view, reward);
+    title.textContent = part.title;
+    sub.textContent = part.sub;
+    end.replaceChildren(...part.tags.map(text => tag(text, 'dim')));
+    body.replaceChildren(part.days);
 
-    const tiles = month
-      ? month.cells.map(cell => dayTile(cell, false, cell.day === month.day))
-      : view.row.map(entry => dayTile(entry, true, entry.day === view.day));
-    if (month)
-      for (const [index, tile] of tiles.entries())
-        tile.classList.toggle('gold', (index + 1) % goldenEvery === 0);
-    const added = month ? words.addedDay(month.day, inWords(reward)) : words.added(inWords(reward));
-    body.replaceChildren(h('div', { class: month ? 'pg-daily-month' : 'pg-daily-row' }, tiles));
-
-    const flip = () => show(view, reward, !month);
-    const other =
-      view.month &&
-      button(month ? words.toRow : words.toMonth, {
-        size: 'wide',
-        icon: month ? 'back' : 'right',
-        onTap: flip,
-      });
+    const flip = button(part.otherPart, {
+      size: 'wide',
+      icon: month ? 'back' : 'right',
+      onTap: () => show(view, reward, !month),
+    });
     const collect = () =>
       collectButton(game, view, taken => (taken ? show(taken.daily, taken.reward, wantsMonth) : void load()));
     foot.replaceChildren(
-      view.claimedToday ? resultLine(hasReward(reward) ? added : words.already) : spacer(),
-      other ?? '',
+      view.claimedToday ? resultLine(hasReward(reward) ? part.added : words.already) : spacer(),
+      view.month ? flip : '',
       view.claimedToday ? great : collect(),
     );
   };

@@ -73,6 +73,19 @@ export const createSupply = ({ env, settings, library, budget, addresses, queue,
     return addresses.find(path, file) ?? addresses.make(path, file, bytes);
   };
 
+  /** Downloads a file. Returns false when it can't be had. */
+  const bringFile = async (...[file, pack, priority]: Parameters<typeof queue.enqueue>) => {
+    library.wait(pack, 1);
+    try {
+      await queue.enqueue(file, pack, priority);
+      return true;
+    } catch {
+      return false;
+    } finally {
+      library.wait(pack, -1);
+    }
+  };
+
   const assetUrl = async (path: string): Promise<string> => {
     const ownUrl = env.baseUrl + path;
     await startUp.local;
@@ -84,17 +97,9 @@ export const createSupply = ({ env, settings, library, budget, addresses, queue,
     if (!listed || library.isInApp(listed.pack) || !library.isUsable(listed.pack)) return ownUrl;
     const { file, pack } = listed;
     const priority = library.holders.get('match')?.has(pack.id) ? 'match' : 'screen';
+    // A stored file that turns out to be damaged is downloaded once more.
     for (let attempt = 0; attempt < 2; attempt++) {
-      if (!library.isComplete(file.hash)) {
-        library.wait(pack.id, 1);
-        try {
-          await queue.enqueue(file, pack.id, priority);
-        } catch {
-          return ownUrl;
-        } finally {
-          library.wait(pack.id, -1);
-        }
-      }
+      if (!library.isComplete(file.hash) && !(await bringFile(file, pack.id, priority))) return ownUrl;
       const url = await addressOf(path);
       if (url) return url;
     }

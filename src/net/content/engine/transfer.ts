@@ -42,113 +42,155 @@ const roomFor = ({ noEvict, rank }: DownloadJob): Room => {
   return rank === downloadPriorities.background ? 'evictIfItFits' : 'evictAndStore';
 };
 
-/** Downloads one file. Its pieces are kept when the page closes, and it counts only if its hash is right. */
-export const createTransfers = ({ env, settings, library, budget, parts, brakes }: TransferParts) => {
-  const running = new Set<{ job: DownloadJob; interrupt: () => void }>();
+/** One download from its request to its last byte. What has come is kept when it has to stop. */
+class Transfer {
+  readonly job: DownloadJob;
+  private readonly parts: TransferParts;
+  private readonly abort = new AbortController();
+  private reader: ReadableStreamDefaultReader<Uint8Array> | undefined;
+  private stallTimer: ReturnType<typeof setTimeout> | undefined;
+  /** How many bytes are stored. Those that came since then are in `chunks`. */
+  private have: number;
+  private chunks: Uint8Array[] = [];
+  private buffered = 0;
+  private interrupted = false;
+  private stalled = false;
+
+  constructor(job: DownloadJob, have: number, parts: TransferParts) {
+    this.job = job;
+    this.have = have;
+    this.parts = parts;
+  }
+
+  interrupt() {
+    this.interrupted = true;
+    clearTimeout(this.stallTimer);
+    this.abort.abort();
+    void this.reader?.cancel().catch(() => {});
+  }
 
   /** Returns the file if it came in one go, or null if it now lies in pieces. */
-  const download = async (job: DownloadJob, from: number): Promise<Bytes | null> => {
-    const { hash, size } = job.file;
-    if (brakes.holdsBack(job.rank)) throw new DownloadInterrupted();
-    const abort = new AbortController();
-    let have = from;
-    let chunks: Uint8Array[] = [];
-    let buffered = 0;
-    let interrupted = false;
-    let stalled = false;
-    let stallTimer: ReturnType<typeof setTimeout> | undefined;
-    let reader: ReadableStreamDefaultReader<Uint8Array> | undefined;
-
-    const stopStallTimer = () => clearTimeout(stallTimer);
-    const startStallTimer = () => {
-      stopStallTimer();
-      stallTimer = setTimeout(() => {
-        stalled = true;
-        abort.abort();
-      }, settings.stallMs);
-    };
-    const isStopped = () => interrupted || brakes.holdsBack(job.rank);
-    const writePart = async () => {
-      const bytes = joined(chunks, buffered);
-      await parts.write(hash, have, bytes, roomFor(job));
-      have += bytes.length;
-      chunks = [];
-      buffered = 0;
-    };
-    const startAnew = async () => {
-      await parts.drop(hash);
-      have = 0;
-      library.received.set(hash, 0);
-    };
-    const take = async (chunk: Uint8Array) => {
-      chunks.push(chunk);
-      buffered += chunk.length;
-      if (have + buffered > size) throw new ContentError('badHash', 'longer than the manifest says');
-      library.received.set(hash, have + buffered);
-      for (const pack of job.packs) library.tellProgress(pack);
-      if (buffered >= settings.partBytes) await writePart();
-    };
-
-    const transfer = {
-      job,
-      interrupt: () => {
-        interrupted = true;
-        stopStallTimer();
-        abort.abort();
-        void reader?.cancel().catch(() => {});
-      },
-    };
-    running.add(transfer);
+  async run(): Promise<Bytes | null> {
+    const { parts } = this.parts;
     try {
-      startStallTimer();
-      const answer = await env.fetch(`${env.serverUrl()}/content/files/${hash}`, {
-        ...(have > 0 && { headers: { Range: `bytes=${have}-` } }),
-        signal: abort.signal,
-      });
-      if (isStopped()) throw new DownloadInterrupted();
-      if (answer.status === 416) await startAnew();
-      const goesOn = answer.status === 206 && have > 0;
-      if (answer.status !== 200 && !goesOn) throw new ContentError('http', `HTTP ${answer.status}`);
-      // The server has sent the whole file, although only the rest was asked for.
-      if (!goesOn && have > 0) await startAnew();
-
-      reader = answer.body?.getReader();
-      if (!reader) {
-        stopStallTimer();
-        await take(new Uint8Array(await answer.arrayBuffer()));
-      }
-      while (reader) {
-        stopStallTimer();
-        if (isStopped()) {
-          if (brakes.mode !== 'none' && brakes.holdsBack(job.rank)) throw new DownloadInterrupted();
-          await brakes.kickEnd();
-          if (isStopped()) throw new DownloadInterrupted();
-        }
-        startStallTimer();
-        const { done, value } = await reader.read();
-        if (interrupted) throw new DownloadInterrupted();
-        if (done) break;
-        await take(value);
-      }
-      if (!parts.has(hash)) return joined(chunks, buffered);
-      if (buffered > 0) await writePart();
+      await this.receive(await this.request());
+      if (!parts.has(this.job.file.hash)) return joined(this.chunks, this.buffered);
+      if (this.buffered > 0) await this.writePart();
       return null;
     } catch (error) {
-      if (interrupted || error instanceof DownloadInterrupted) {
-        if (buffered >= settings.pauseFlushMinBytes) await writePart().catch(() => {});
-        library.received.set(hash, have);
-        throw new DownloadInterrupted();
-      }
-      // The device is full, so the pieces of a file that can't be completed are deleted.
-      if (error instanceof ContentError && error.kind === 'full') await parts.drop(hash);
-      if (error instanceof ContentError) throw error;
-      if (stalled) throw new ContentError('stall', 'no bytes for too long');
-      throw new ContentError('http', error instanceof Error ? error.message : String(error));
+      throw await this.failureOf(error);
     } finally {
-      stopStallTimer();
-      running.delete(transfer);
-      abort.abort();
+      clearTimeout(this.stallTimer);
+      this.abort.abort();
     }
+  }
+
+  private async request(): Promise<Response> {
+    const { env } = this.parts;
+    this.startStallTimer();
+    const answer = await env.fetch(`${env.serverUrl()}/content/files/${this.job.file.hash}`, {
+      ...(this.have > 0 && { headers: { Range: `bytes=${this.have}-` } }),
+      signal: this.abort.signal,
+    });
+    if (this.mustStop) throw new DownloadInterrupted();
+    if (answer.status === 416) await this.startAnew();
+    const goesOn = answer.status === 206 && this.have > 0;
+    if (answer.status !== 200 && !goesOn) throw new ContentError('http', `HTTP ${answer.status}`);
+    // The server has sent the whole file, although only the rest was asked for.
+    if (!goesOn && this.have > 0) await this.startAnew();
+    return answer;
+  }
+
+  private async receive(answer: Response) {
+    this.reader = answer.body?.getReader();
+    if (!this.reader) {
+      clearTimeout(this.stallTimer);
+      return this.take(new Uint8Array(await answer.arrayBuffer()));
+    }
+    for (;;) {
+      clearTimeout(this.stallTimer);
+      if (this.mustStop) await this.waitForKickEnd();
+      this.startStallTimer();
+      const { done, value } = await this.reader.read();
+      if (this.interrupted) throw new DownloadInterrupted();
+      if (done) return;
+      await this.take(value);
+    }
+  }
+
+  private async take(chunk: Uint8Array) {
+    const { library, settings } = this.parts;
+    const { file, packs } = this.job;
+    this.chunks.push(chunk);
+    this.buffered += chunk.length;
+    const length = this.have + this.buffered;
+    if (length > file.size) throw new ContentError('badHash', 'longer than the manifest says');
+    library.received.set(file.hash, length);
+    for (const pack of packs) library.tellProgress(pack);
+    if (this.buffered >= settings.partBytes) await this.writePart();
+  }
+
+  private async writePart() {
+    const bytes = joined(this.chunks, this.buffered);
+    await this.parts.parts.write(this.job.file.hash, this.have, bytes, roomFor(this.job));
+    this.have += bytes.length;
+    this.chunks = [];
+    this.buffered = 0;
+  }
+
+  private async startAnew() {
+    const { parts, library } = this.parts;
+    await parts.drop(this.job.file.hash);
+    this.have = 0;
+    library.received.set(this.job.file.hash, 0);
+  }
+
+  private get mustStop() {
+    return this.interrupted || this.parts.brakes.holdsBack(this.job.rank);
+  }
+
+  /** During a kick a download only waits. Whatever else holds it back ends it. */
+  private async waitForKickEnd() {
+    const { brakes } = this.parts;
+    if (brakes.mode !== 'none' && brakes.holdsBack(this.job.rank)) throw new DownloadInterrupted();
+    await brakes.kickEnd();
+    if (this.mustStop) throw new DownloadInterrupted();
+  }
+
+  private startStallTimer() {
+    clearTimeout(this.stallTimer);
+    this.stallTimer = setTimeout(() => {
+      this.stalled = true;
+      this.abort.abort();
+    }, this.parts.settings.stallMs);
+  }
+
+  private async failureOf(error: unknown): Promise<Error> {
+    const { settings, library, parts } = this.parts;
+    const { hash } = this.job.file;
+    if (this.interrupted || error instanceof DownloadInterrupted) {
+      if (this.buffered >= settings.pauseFlushMinBytes) await this.writePart().catch(() => {});
+      library.received.set(hash, this.have);
+      return new DownloadInterrupted();
+    }
+    // The device is full, so the pieces of a file that can't be completed are deleted.
+    if (error instanceof ContentError && error.kind === 'full') await parts.drop(hash);
+    if (error instanceof ContentError) return error;
+    if (this.stalled) return new ContentError('stall', 'no bytes for too long');
+    return new ContentError('http', error instanceof Error ? error.message : String(error));
+  }
+}
+
+/** Downloads one file. Its pieces are kept when the page closes, and it counts only if its hash is right. */
+export const createTransfers = (all: TransferParts) => {
+  const { env, library, budget, parts, brakes } = all;
+  const running = new Set<Transfer>();
+
+  const download = async (job: DownloadJob, have: number) => {
+    if (brakes.holdsBack(job.rank)) throw new DownloadInterrupted();
+    const transfer = new Transfer(job, have, all);
+    running.add(transfer);
+    return transfer.run().finally(() => running.delete(transfer));
   };
 
   return {
@@ -174,7 +216,7 @@ export const createTransfers = ({ env, settings, library, budget, parts, brakes 
 
     /** Stops the downloads that mustn't run now. What they have received is kept. */
     interruptHeldBack() {
-      for (const { job, interrupt } of [...running]) if (brakes.holdsBack(job.rank)) interrupt();
+      for (const transfer of [...running]) if (brakes.holdsBack(transfer.job.rank)) transfer.interrupt();
     },
   };
 };
