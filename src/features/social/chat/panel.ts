@@ -1,17 +1,10 @@
 // The chat's sheet, with the tabs World, Team and Private.
-import { createLatest } from '../../../base/latest.ts';
 import './chat.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { session } from '../../../net/session.ts';
 import { refreshChatTimes } from '../../../panels/chat/words.ts';
 import { presenceWhere } from '../../../panels/friends/words.ts';
-import {
-  type ChatMessage,
-  type ChatPartner,
-  type ChatTab,
-  channelKind,
-  chatTabs,
-} from '../../../rules/people/chat.ts';
+import { type ChatMessage, type ChatPartner, type ChatTab, chatTabs } from '../../../rules/people/chat.ts';
 import { nav } from '../../../shell/nav.ts';
 import type { Router } from '../../../shell/router.ts';
 import { chat, privateChannel } from '../../../stores/chat/chat.ts';
@@ -34,13 +27,12 @@ import { fill, isOffline, offlineNote, tappable } from '../parts.ts';
 import { createComposer } from './composer.ts';
 import { isTalk } from './line.ts';
 import { createLineMenu } from './line-menu.ts';
-import { showLines, whenBackOnline } from './log.ts';
-import { talksList } from './talks.ts';
+import { jumpToLine, showLines } from './log.ts';
+import { showTalks } from './talks.ts';
 
 type Obstacle = 'offline' | 'refused' | 'replaced';
 
 const timesEveryMs = 30_000;
-const highlightMs = 1300;
 
 let packsOwner: string | undefined;
 
@@ -143,22 +135,6 @@ const openPanel = (first: ChatTarget) => {
     composer.refresh();
   };
 
-  const showTalks = (during: typeof visit) => {
-    const latest = createLatest();
-    const load = async () => {
-      const mine = latest.begin();
-      const talks = await chat.talks().catch(() => []); // If this fails, the list shows no talks.
-      if (!during.done && mine.isLatest)
-        fill(
-          log,
-          talksList(talks, picked => show({ with: picked })),
-        );
-    };
-    during.add(chat.onMessage(message => channelKind(message.channel) === 'private' && void load()));
-    whenBackOnline(during, load);
-    void load();
-  };
-
   const show = (target: ChatTarget = {}) => {
     tab = target.tab ?? (target.with ? 'private' : tab);
     partner = tab === 'private' ? (target.with ?? (target.tab ? null : partner)) : null;
@@ -180,26 +156,13 @@ const openPanel = (first: ChatTarget) => {
     drawSurroundings();
     fill(log, shut ? obstacleNote(shut) : !shown && tab !== 'private' && noChannelNote(tab));
     if (shut) return;
-    if (shown) showLines(log, shown, { openMenu, reply, jumpTo }, visit);
-    else if (tab === 'private') showTalks(visit);
+    if (shown) showLines(log, shown, { openMenu, reply, jumpTo: id => jumpToLine(log, id) }, visit);
+    else if (tab === 'private') showTalks(log, visit, picked => show({ with: picked }));
   };
 
   const reply = (message: ChatMessage) => {
     menu.close();
     if (isTalk(message)) composer.replyTo(message);
-  };
-  let endHighlight = () => {};
-  const jumpTo = (id: string) => {
-    const line = log.querySelector(`[data-msg-id="${CSS.escape(id)}"]`);
-    if (!line) return;
-    endHighlight();
-    line.scrollIntoView({ behavior: 'smooth', block: 'center' });
-    line.classList.add('ch-jump-hi');
-    const timer = setTimeout(() => endHighlight(), highlightMs);
-    endHighlight = () => {
-      clearTimeout(timer);
-      line.classList.remove('ch-jump-hi');
-    };
   };
   const openMenu = (message: ChatMessage, anchor: HTMLElement) =>
     menu.open(message, anchor, composer.writable ? () => reply(message) : null);

@@ -1,9 +1,13 @@
+import type { Cleanups } from '../../../base/cleanups.ts';
+import { createLatest } from '../../../base/latest.ts';
 import { phraseWords } from '../../../panels/chat/words.ts';
-import type { ChatPartner, Talk } from '../../../rules/people/chat.ts';
+import { type ChatPartner, channelKind, type Talk } from '../../../rules/people/chat.ts';
 import { nav } from '../../../shell/nav.ts';
+import { chat } from '../../../stores/chat/chat.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { avatar, button, h, stateNote } from '../../../ui/index.ts';
-import { countBadge, tappable } from '../parts.ts';
+import { countBadge, fill, tappable } from '../parts.ts';
+import { whenBackOnline } from './log.ts';
 
 const lastWords = ({ last }: Talk) => {
   const { sentFace, sentSticker } = textCatalogue.chat101;
@@ -14,7 +18,7 @@ const lastWords = ({ last }: Talk) => {
 };
 
 /** Everybody with whom the player has talked in private. */
-export const talksList = (talks: Talk[], onPick: (partner: ChatPartner) => void) => {
+const talksList = (talks: Talk[], onPick: (partner: ChatPartner) => void) => {
   const { emptyPrivate, friends } = textCatalogue.base.chat;
   if (talks.length === 0)
     return stateNote(
@@ -40,4 +44,17 @@ export const talksList = (talks: Talk[], onPick: (partner: ChatPartner) => void)
     { class: 'ch-talks' },
     talks.map(talk => tappable(row(talk), () => onPick(talk.with))),
   );
+};
+
+/** Shows the talks until `visit` is run, and loads them again when a private line comes. */
+export const showTalks = (log: HTMLElement, visit: Cleanups, open: (partner: ChatPartner) => void) => {
+  const latest = createLatest();
+  const load = async () => {
+    const mine = latest.begin();
+    const talks = await chat.talks().catch(() => []); // If this fails, the list shows no talks.
+    if (!visit.done && mine.isLatest) fill(log, talksList(talks, open));
+  };
+  visit.add(chat.onMessage(message => channelKind(message.channel) === 'private' && void load()));
+  whenBackOnline(visit, load);
+  void load();
 };
