@@ -28,7 +28,11 @@ import { type KickSyncSink, slipKick, woodworkAgrees } from './kick-sync.ts';
 import { LiveKick } from './live-kick.ts';
 
 export type KickOpening = Wind &
-  ActiveSlots & { kick: number; shooter: Side; keeperDefence?: number; contactClip?: number };
+  ActiveSlots &
+  Partial<Pick<RoundStart, 'round' | 'suddenDeath' | 'keeperDefence' | 'contactClip'>> & {
+    kick: number;
+    shooter: Side;
+  };
 
 /** What opens a kick: the server's own message, or the same facts when a kick is opened again after a pause. */
 export type RoundOpening = KickOpening &
@@ -60,8 +64,12 @@ export class KickFlow {
 
   // --- Opening ------------------------------------------------------------------------------------------------
 
-  begin(opening: KickOpening, { flyIn = false, introMs = 0 } = {}): LiveKick {
+  /**
+   * `introMs` is how long the camera flies in and the banner stands; null for a kick that is under way already.
+   */
+  begin(opening: KickOpening, introMs: number | null = null): LiveKick {
     const { state, play, hud, sounds, game } = this.live;
+    const { round = Math.ceil(opening.kick / 2), suddenDeath = false } = opening;
     this.aftermath.stop();
     sounds.stopItem();
     this.team.setActiveSlots(opening);
@@ -69,7 +77,7 @@ export class KickFlow {
       kick: opening.kick,
       shooter: opening.shooter,
       you: state.you,
-      introEndsAt: state.now + introMs,
+      introEndsAt: state.now + (introMs ?? 0),
       contactClip: opening.contactClip,
       defence: this.defenceOf(opening),
       keeperScale: keeperScaleForVariant(
@@ -80,45 +88,44 @@ export class KickFlow {
       settings: state.settings,
       sink: this.sink,
     });
+    const { watching } = state;
+    kick.opening = 'silent';
     state.oldestKick = opening.kick;
     state.kick = kick;
+    state.turn = { role: watching ? 'watcher' : kick.role, round, suddenDeath };
     state.wind = windInfo(opening);
     hud.update(); // Clears what it still shows of the last kick, even if this one is in the air already.
 
-    const { watching } = state;
     this.live.items.begin(opening.kick, opening.shooter, kick.role);
-    play.begin(watching ? 'keeper' : kick.role, { defence: kick.keeper.defence, flyIn: flyIn && !watching });
+    play.begin(watching ? 'keeper' : kick.role, {
+      defence: kick.keeper.defence,
+      flyIn: introMs !== null && !watching,
+    });
     play.setKeeperScale(kick.keeper.scale);
     play.shooterOpen = false;
     play.keeperOpen = kick.role === 'keeper';
     if (watching) play.quiet();
+    if (introMs === null) kick.opening = 'over';
     return kick;
   }
 
   roundStart(opening: RoundOpening) {
     const { state, hud, sounds, game } = this.live;
     if (opening.kick < state.oldestKick) return;
-    const { swipeOpensAt, clockStartsAt = 0, deadline, lesson, round, suddenDeath } = opening;
+    const { swipeOpensAt, clockStartsAt = 0, deadline, lesson, round } = opening;
     const introMs =
       swipeOpensAt === undefined ? (opening.introMs ?? 0) : swipeOpensAt - game.session.serverNow();
     state.takeScore({ score: opening.score });
     state.settings.shootSeconds = opening.seconds || state.settings.shootSeconds;
-    const kick = this.begin(opening, { flyIn: true, introMs: Math.max(0, introMs) });
+    const kick = this.begin(opening, Math.max(0, introMs));
     kick.clock = lesson === 'shoot' ? null : { startsAt: clockStartsAt, deadline, shown: null };
-    kick.opening = 'silent';
     if (opening.itemCaps) this.live.items.dock?.setCaps(opening.itemCaps);
     hud.el.dataset.lesson = lesson ?? '';
     hud.hideHint();
-    this.showTurn(kick, round, suddenDeath);
     kick.newRound = round !== this.lastRound;
     this.lastRound = round;
     sounds.followRound(opening, state.settings.kicksEach);
     this.openTurn(kick);
-  }
-
-  showTurn({ role }: LiveKick, round: number, suddenDeath: boolean) {
-    const { state } = this.live;
-    state.turn = { role: state.watching ? 'watcher' : role, round, suddenDeath };
   }
 
   private defenceOf({ shooter, keeperDefence }: KickOpening): number {

@@ -13,6 +13,7 @@ import {
   type LateResult,
   type OverlayState,
   type ReconnectOverlay,
+  type Terms,
 } from './reconnect-overlay.ts';
 
 /** A match may have begun this much before its screen did. */
@@ -101,13 +102,13 @@ export class Connection {
     overlay.set(state);
   }
 
-  private terms() {
+  private terms(): Terms {
     const { state } = this.live;
     const { them, args, settings } = state;
     return {
       opponent: ((this.peerSlot && state.rosterEntry(this.peerSlot)) || them).name,
-      inTeams: state.rosters !== null,
-      costs: leavingLoses(state),
+      // In teams a side needn't lose because one of its players is gone.
+      absence: state.rosters || state.decided ? null : leavingLoses(state) ? 'loses' : 'voids',
       // After a reload it isn't known whether a ticket has paid instead.
       fee: (args.matched?.fee ?? 0) > 0,
       comebacks: settings.comebacks,

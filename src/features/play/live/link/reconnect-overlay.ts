@@ -11,12 +11,13 @@ export type OverlayState =
   | { kind: 'tooLate'; summary: LateResult | null }
   | { kind: 'away' | 'back' | 'opponentAway' | 'opponentBack' | 'opponentGone' };
 
-type Terms = {
+export type Terms = {
   opponent: string;
-  /** Whether being out now loses the match. Otherwise it has no result. */
-  costs: boolean;
-  /** In teams a side needn't lose because one of its players is gone, so no cost is named. */
-  inTeams: boolean;
+  /**
+   * What happens to the match when somebody doesn't come back. null where that changes nothing, as after the last
+   * kick, or where it can't be said.
+   */
+  absence: 'loses' | 'voids' | null;
   fee: boolean;
   comebacks: number;
   reconnectSeconds: number;
@@ -64,7 +65,7 @@ export const createReconnectOverlay = ({ onLeave, onLobby, about }: Options) => 
     return h('div', { class: 'live-reconnect-ring' }, countdown.el, h('small', null, unit));
   };
 
-  const pills = (comeback: number, total: number, cost: HTMLElement | false) =>
+  const pills = (comeback: number, total: number, cost: HTMLElement | null) =>
     h(
       'div',
       { class: 'live-reconnect-pills' },
@@ -72,16 +73,16 @@ export const createReconnectOverlay = ({ onLeave, onLobby, about }: Options) => 
       cost,
     );
 
-  const leaveButton = ({ costs, fee }: Terms) =>
-    button(costs && fee ? words.leaveNoRefund : words.leave, {
+  const leaveButton = ({ absence, fee }: Terms) =>
+    button(absence === 'loses' && fee ? words.leaveNoRefund : words.leave, {
       icon: 'cross',
       size: 'small',
       onTap: onLeave,
     });
 
   const cutBox = (secondsLeft: number, comebacksLeft: number, terms: Terms) => {
-    const { costs, comebacks, reconnectSeconds, inTeams } = terms;
-    const cost = costs ? words.youLose : words.noResult;
+    const { absence, comebacks, reconnectSeconds } = terms;
+    const [tone, cost] = absence === 'loses' ? ['lose', words.youLose] : ['void', words.noResult];
     return box(
       'mine',
       'alertdialog',
@@ -91,26 +92,22 @@ export const createReconnectOverlay = ({ onLeave, onLobby, about }: Options) => 
       pills(
         comebacks - comebacksLeft,
         comebacks,
-        !inTeams && costPill(costs ? 'lose' : 'void', 'clock', words.youNotBack(reconnectSeconds), cost),
+        absence && costPill(tone, 'clock', words.youNotBack(reconnectSeconds), cost),
       ),
       leaveButton(terms),
     );
   };
 
-  const waitingCard = (secondsLeft: number, { opponent, costs, comebacks, inTeams }: Terms) => {
+  const waitingCard = (secondsLeft: number, { opponent, absence, comebacks }: Terms) => {
     if (showing !== 'opponentWaiting') opponentDrops += 1;
-    const cost = costs ? words.youWin : words.noResultFees;
+    const [tone, cost] = absence === 'loses' ? ['win', words.youWin] : ['void', words.noResultFees];
     return box(
       'theirs',
       'status',
       startRing('opponentWaiting', secondsLeft, words.s),
       opponent.trim() ? words.lostConnection(opponent) : online.opponentWaitingTitle,
       prose(words.theyWait),
-      pills(
-        opponentDrops,
-        comebacks,
-        !inTeams && costPill(costs ? 'win' : 'void', 'cup', words.notBackInTime, cost),
-      ),
+      pills(opponentDrops, comebacks, absence && costPill(tone, 'cup', words.notBackInTime, cost)),
     );
   };
 

@@ -15,7 +15,6 @@ const rejoinAiming = ({ live, flow }: Parts, resume: WithShooter, msLeft: number
 /** Sets the pitch up as it is before this kick. What has happened in the kick since then is added afterwards. */
 const reopen = ({ live, flow }: Parts, resume: WithShooter) => {
   const kick = flow.begin({ ...resume, keeperDefence: resume.shot?.keeperDefence ?? resume.keeperDefence });
-  flow.showTurn(kick, resume.round, resume.suddenDeath);
   live.hud.hideHint();
   return kick;
 };
@@ -80,7 +79,7 @@ const rejoin = (parts: Parts, resume: WithShooter) => {
     closeInput(live);
     // Without its review, so that the other player needn't wait.
     kick.resumeResult({ ...lastResult, varCheck: undefined });
-  } else if (phase === 'hold' && lastResult) {
+  } else if (lastResult && (phase === 'hold' || (phase === 'over' && lastResult.over))) {
     rejoinWait(parts, resume, lastResult);
   } else {
     standBy(parts, resume);
@@ -89,8 +88,12 @@ const rejoin = (parts: Parts, resume: WithShooter) => {
 
 /** Sets the kick up again, as far as the server says that it has come. */
 export const resumeMatch = (parts: Parts, resume: MatchResume) => {
-  const { live, team } = parts;
-  const { shooter } = resume;
+  const { live, team, flow } = parts;
+  const { shooter, phase, lastResult } = resume;
+  // Whoever has the last kick on the screen goes on seeing how it ends.
+  if (phase === 'over' && lastResult?.over && live.state.kick?.kick === resume.kick) {
+    return flow.roundResult(lastResult);
+  }
   live.state.goOn(resume);
   live.items.fx.reset();
   for (const slot of resume.goneSlots ?? []) team.markGone(slot);

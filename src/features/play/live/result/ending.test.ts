@@ -1,7 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import type { RoundResult } from '../../../../rules/match/messages.ts';
 import type { MatchVerdict } from '../../../../rules/match/results.ts';
+import { resumeMatch } from '../link/resume.ts';
 import { type Live, MatchState } from '../state.ts';
+import { standIn } from '../testing/stand-in.ts';
 import { playEndShot } from './end-shot.ts';
 import { Ending } from './ending.ts';
 import { mountResult } from './mount.ts';
@@ -10,12 +12,6 @@ vi.mock('./end-shot.ts', () => ({ playEndShot: vi.fn() }));
 vi.mock('./mount.ts', () => ({ mountResult: vi.fn(() => ({ el: null, rematch: null })) }));
 vi.mock('../../../../sound/sounds.ts', () => ({ playSound() {} }));
 
-/** Answers to whatever it is asked to do, and remembers it. */
-const anything = () => {
-  const calls: Record<string, ReturnType<typeof vi.fn>> = {};
-  return new Proxy(calls, { get: (_, name: string) => (calls[name] ??= vi.fn()) });
-};
-
 const last: RoundResult = JSON.parse('{"kick":6,"over":true,"winner":"home"}');
 const verdict: MatchVerdict = JSON.parse(
   '{"mode":"normal","endReason":"normal","score":{"home":3,"away":0},"perPlayer":{"home":{"result":"win"}}}',
@@ -23,17 +19,17 @@ const verdict: MatchVerdict = JSON.parse(
 
 const lastKick = () => {
   const state = new MatchState(JSON.parse('{}'));
-  const hud = anything();
-  const others = { play: anything(), sounds: anything(), host: anything(), conn: anything() };
+  const hud = standIn<Live['hud']>();
   const game = { session: { refreshMe: async () => {} } };
-  const live = { state, hud, game, ...others, items: { fx: anything() } } as unknown as Live;
+  const others = { play: standIn(), sounds: standIn(), host: standIn(), conn: standIn() };
+  const live = standIn<Live>({ state, hud, game, ...others, items: { fx: standIn() } });
   const ending = new Ending(live, JSON.parse('{}'), () => {});
   ending.lastKickShown(last);
   const at = (ms: number) => {
     state.now = ms;
     ending.frame();
   };
-  return { ending, hud, at };
+  return { ending, hud, at, live };
 };
 
 beforeEach(() => vi.clearAllMocks());
@@ -55,4 +51,14 @@ it('whoever has seen the end before the other player reads what is waited for', 
   expect(hud.showWaiting).toHaveBeenCalledWith('Waiting for the other player');
   ending.matchEnd(verdict);
   expect(mountResult).toHaveBeenCalledOnce();
+});
+
+it('a line that comes back during "Match Over!" changes nothing about the end', () => {
+  const { at, live } = lastKick();
+  const { state } = live;
+  state.kick = standIn({ kick: last.kick, result: last });
+  at(900);
+  const resume = { phase: 'over', kick: last.kick, shooter: 'home', lastResult: last };
+  resumeMatch({ live, flow: standIn(), team: standIn(), aftermath: standIn() }, standIn(resume));
+  expect(state).toMatchObject({ closing: 'matchOver', decided: true });
 });

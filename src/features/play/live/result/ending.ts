@@ -46,9 +46,10 @@ export class Ending {
         if (!state.leaving) playEndShot(this.live, last, this.winPick);
       },
       result: () => {
-        this.stopShowing();
+        this.running = null;
+        if (this.waiting) this.end(this.waiting);
         // The other player's screen may be a long way behind, or hidden.
-        if (!state.ended) hud.showWaiting(textCatalogue.matchFlow.waiting);
+        else hud.showWaiting(textCatalogue.matchFlow.waiting);
       },
     };
     this.running = { timeline: new EndTimeline(state.now), handlers };
@@ -64,12 +65,6 @@ export class Ending {
 
   skip() {
     this.running?.timeline.skip(this.running.handlers);
-  }
-
-  /** Stops showing the end. If the verdict is there already, its result appears. */
-  stopShowing() {
-    this.running = null;
-    if (this.waiting) this.end(this.waiting);
   }
 
   matchEnd(verdict: MatchVerdict) {

@@ -107,8 +107,6 @@ const mountMatch = (game: AppContext, host: HTMLElement, state: MatchState) => {
       else aftermath.celebrations.receive(message);
     },
     resume(message) {
-      ending.stopShowing();
-      if (state.ended) return;
       resumeMatch({ live, flow, team, aftermath }, message);
       connection.resumed(message);
     },
