@@ -1,12 +1,16 @@
+import { setTimeout } from 'node:timers/promises';
 import type { GameRoom } from '../../src/net/room-client.ts';
 import type { Figure } from '../bench.ts';
 import type { ServerKind } from './servers/crowd.ts';
 import { slowest, startMeasured } from './servers/measured.ts';
 
 const players = 1000;
-const samples = 5000;
+/** How often each of the `asking` is timed. */
+const samples = 200;
 /** How many of the players have their answers timed. In one measurement the last of them is the rude one. */
 const asking = 25;
+/** A player who asks more often than 60 times a second is thrown out. */
+const restMs = 20;
 /** How many calls the server allows from one address. */
 const callsASecond = 40;
 /** How many players change lobbies each second: among so many, some always do. */
@@ -42,7 +46,11 @@ const measure = async (kind: ServerKind, rude = false) => {
   if (kind === 'game') for (const room of rooms) room.send('watch', { topic: 'lobby', stadium: 'park' });
   const times: number[] = [];
   const stopDisturbing = rude ? disturb(server.origin, everybody.pop()!) : () => {};
-  for (let count = 0; count < samples; count++) times.push(await answerTime(rooms[count % (asking - 1)]));
+  for (let round = 0; round < samples; round++) {
+    const rested = setTimeout(restMs);
+    for (const room of rooms.slice(0, asking - 1)) times.push(await answerTime(room));
+    await rested;
+  }
   stopDisturbing();
   const { whole } = await server.memory();
   await server.close();
