@@ -32,6 +32,7 @@ const seats = async (place = behindGoal) => {
 const practise = async () => {
   await game.tap(game.page.locator('.title-foot button').last());
   await game.page.locator('.tp-card').first().waitFor();
+  await game.page.locator('.sd-cover').waitFor({ state: 'detached' });
 };
 const back = async () => {
   await game.tap('Back');
@@ -67,11 +68,11 @@ test('practice makes way for a match, which is played in its own stadium', async
   await ben.goOnline();
   game = await arena.open({ secret: anna.secret });
   await practise();
-  await game.page.locator('.sd-cover').waitFor({ state: 'detached' });
   await game.tap(game.page.locator('.tp-card .ui-btn').first());
   await game.page.locator('.fh-pause').waitFor();
   expect(await seats()).toBe('green');
 
+  await ben.standInLobby();
   // Nobody can challenge Anna now, but a challenge of her own may just have gone out.
   const body = { target: { id: ben.id }, stadium: 'park' };
   const { id: pairing } = await anna.call('POST /lobby/pair', { body });
