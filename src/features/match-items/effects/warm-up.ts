@@ -8,6 +8,7 @@ import {
   Vector3,
   Vector4,
 } from 'three';
+import { createLatest, type Turn } from '../../../base/latest.ts';
 import { isLowGraphicsPage } from '../../../device/tier.ts';
 import { copyMaterial } from '../../../items/body/materials.ts';
 import { isBodyPart } from '../../../items/body/meshes.ts';
@@ -84,7 +85,8 @@ export class WarmUp {
   private readonly copies: Material[] = [];
   private readonly shown = new Map<Object3D, number>();
   private queue = Promise.resolve();
-  private era = 0;
+  /** Ends whatever is still being prepared when a match is over. */
+  private readonly matches = createLatest();
 
   constructor(view: OutfitView, isKicking: () => boolean) {
     this.view = view;
@@ -141,7 +143,7 @@ export class WarmUp {
   }
 
   stop() {
-    this.era += 1;
+    this.matches.drop();
     this.group.clear();
     this.shown.clear();
     for (const copy of this.copies.splice(0)) copy.dispose();
@@ -174,20 +176,20 @@ export class WarmUp {
    * Waits until no kick is under way. A new shader stops the page for longer than a dive may be late, and the
    * shooter would then be shown the kick again.
    */
-  private async betweenKicks(era: number) {
-    while (era === this.era && this.isKicking()) await nextFrame();
+  private async betweenKicks(match: Turn) {
+    while (match.isLatest && this.isKicking()) await nextFrame();
   }
 
   /** Draws one batch a frame, each only when its shaders are ready. */
   private draw(twins: Mesh[]) {
     if (twins.length === 0) return;
-    const { era } = this;
+    const match = this.matches.current();
     const batch = itemFxGroup('warming').add(...twins);
     this.queue = this.queue.then(async () => {
-      await this.betweenKicks(era);
-      if (era === this.era && !isLowGraphicsPage()) await compileShaders(this.view, batch);
-      await this.betweenKicks(era);
-      if (era !== this.era) return;
+      await this.betweenKicks(match);
+      if (match.isLatest && !isLowGraphicsPage()) await compileShaders(this.view, batch);
+      await this.betweenKicks(match);
+      if (!match.isLatest) return;
       this.group.add(batch);
       this.shown.set(batch, drawnFrames);
       await nextFrame();
