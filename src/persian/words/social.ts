@@ -88,6 +88,7 @@ export const friends101: TwinOf<typeof english.friends101> = {
     offline: 'آفلاین',
   },
   inMatch: 'در مسابقه',
+  busy: 'سرش شلوغ است',
   challenge: 'چالش',
   open: 'باز کردن کارت',
   idPlaceholder: 'شناسه',

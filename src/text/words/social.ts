@@ -84,6 +84,7 @@ export const friends101 = {
     offline: 'Offline',
   },
   inMatch: 'in a match',
+  busy: 'busy',
   challenge: 'Challenge',
   open: 'Open card',
   idPlaceholder: 'Friend’s ID',

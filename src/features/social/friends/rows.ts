@@ -63,10 +63,12 @@ const challengeButton = (shell: Shell, { id }: PlayerRef) => {
   return made;
 };
 
-/** What the word beside the friend's name doesn't say. */
-const presenceNote = ({ state, lastOnline }: Presence) => {
-  if (state === 'match') return note(textCatalogue.friends101.inMatch);
-  return state === 'offline' && lastOnline ? note(ago(lastOnline)) : null;
+/** Why a friend can't be challenged. Of one who looks on at a match, the word beside the name says it already. */
+const presenceNote = (presence: Presence) => {
+  const { state, lastOnline } = presence;
+  const { inMatch, busy } = textCatalogue.friends101;
+  if (state === 'offline') return lastOnline ? note(ago(lastOnline)) : null;
+  return watchingText(presence) ? null : note(state === 'match' ? inMatch : busy);
 };
 
 const friendAction = (shell: Shell, { player, presence }: Friend) => {
