@@ -288,13 +288,16 @@ describe('absence', () => {
     expect(table.match).toMatchObject({ phase: 'closed', ending });
   });
 
-  it('a keeper who leaves during the run-up does not escape the kick', () => {
+  it.each([
+    ['before they can know of it costs nothing', 'runUp', [], { winner: null, void: true }],
+    ['once it flies is a loss', 'flight', [{ goal: true }], { winner: 'home', void: false }],
+  ] as const)('a keeper who leaves the first kick %s', (_, phase, results, ending) => {
     const table = twoPlayers();
-    shoot(table, 'runUp');
+    shoot(table, phase);
     table.put({ is: 'left', slot: away, reason: 'quit' });
-    table.finishKick();
-    expect(table.heard(home, 'roundResult')).toMatchObject([{ goal: true }]);
-    expect(table.match.ending).toEqual({ reason: 'quit', winner: 'home', void: false });
+    table.wait(30_000);
+    expect(table.heard(home, 'roundResult')).toMatchObject(results);
+    expect(table.match.ending).toEqual({ reason: 'quit', ...ending });
   });
 
   it.each([

@@ -127,12 +127,20 @@ const finishKick = (turn: Turn) => {
   close(turn);
 };
 
+/**
+ * A kick that has been swiped for is played out, whoever leaves. But a keeper whose screen shows nothing of the first one
+ * yet has just read that leaving costs nothing.
+ */
+const isUnderWay = (match: Match) => {
+  const { phase, kick, shootout } = match;
+  if (phase !== 'runUp') return phase === 'flight';
+  return shootout.kicks.length > 0 || placeOf(match, kick!.keeper).link !== 'gone';
+};
+
 const phaseDue = (match: Match): Due | null => {
   const { phase, kick, ending } = match;
   if (phase === 'closed') return null;
-  // A kick that has been swiped for is played out, whoever leaves.
-  const underWay = phase === 'runUp' || phase === 'flight';
-  const forfeit = underWay || ending ? null : forfeitOf(match);
+  const forfeit = isUnderWay(match) || ending ? null : forfeitOf(match);
   if (forfeit) return atOnce(turn => decide(turn, forfeit));
   if (ending && phase !== 'show') return atOnce(close);
   if (match.pausedAt !== null && humansOf(match).every(slot => placeOf(match, slot).link !== 'cut')) {
