@@ -13,6 +13,7 @@ import table from '../../data/item-models.json' with { type: 'json' };
 import { materialsOf, meshesOf } from '../../world/models/parts.ts';
 import { rimColourOf } from '../body/rim.ts';
 import type { DresserOptions } from './dresser.ts';
+import type { OutfitView } from './uploads.ts';
 
 const rig = ['Bip01', 'Bip01_L_UpperArm'];
 
@@ -211,6 +212,20 @@ it('shows a figure after some seconds without what is late, and puts that on whe
   expect(seen(root)).toBe('boot-001 glasses-001 glove-001 kit-001 mesh_hair mesh_head mesh_main');
   await vi.advanceTimersByTimeAsync(2000);
   expect(seen(root)).toBe('boot-001 glasses-001 glove-001 kit-061 mesh_hair mesh_head mesh_main');
+});
+
+it('has a whole row dressed within a second of its files', async () => {
+  const { FigureDresser } = await import('./dresser.ts');
+  const renderer = { compileAsync: async () => {}, initTexture() {} };
+  const view = () => ({ renderer, scene: {}, camera: {} }) as unknown as OutfitView;
+  const row = [1, 2, 3, 4, 5, 6, 7, 8].map(place => {
+    const root = modelOf(bodyParts).scene;
+    const dresser = new FigureDresser(root, { priority: 'background', view });
+    void dresser.set(['kit-10', 'boot-00', 'hair-03', 'beard-00', 'glasses-00'].map(id => id + place));
+    return root;
+  });
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(row.filter(({ visible }) => !visible)).toEqual([]);
 });
 
 it('is never seen as somebody else in the clothes of whoever stood there before', async () => {

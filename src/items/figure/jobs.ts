@@ -1,4 +1,4 @@
-// Does the GPU work of dressing, one job a frame for all figures together.
+// Does the GPU work of dressing, a figure a frame.
 import { nextFrame, SLICE_MS } from '../../world/models/warm-up.ts';
 import { type Priority, ranks } from '../models/priority.ts';
 
@@ -11,7 +11,12 @@ const work = async () => {
   working = true;
   while (jobs.length > 0) {
     await nextFrame();
-    jobs.shift()?.run();
+    const began = performance.now();
+    const [first] = jobs;
+    // A figure's further steps follow in the same frame as long as they are short.
+    while (jobs.length > 0 && jobs[0].owner === first.owner && performance.now() - began < SLICE_MS) {
+      jobs.shift()!.run();
+    }
   }
   working = false;
 };

@@ -87,7 +87,7 @@ export const tradeUpTab = (desk: Desk) => {
       count,
       candidates: tierCandidates(copies, from).map(candidateOf),
       from: { tier: from, words: spaced(String(count), names[from]) },
-      to: { tier: to, words: `1 ${names[to]}` },
+      to: { tier: to, words: spaced('1', names[to]) },
       words: { ...words, recipe: words.recipe(count, names[from], names[to]) },
       whyNotYet: words.needMore,
       confirm,

@@ -1,6 +1,6 @@
 // The eleven back numbers of a jersey.
 import { directPickNumberPrice } from '../../../rules/items/upgrades.ts';
-import { textCatalogue } from '../../../text/index.ts';
+import { spaced, textCatalogue } from '../../../text/index.ts';
 import { h } from '../../../ui/element.ts';
 import { toast } from '../../../ui/notices/notices.ts';
 import { on } from '../../../ui/taps.ts';
@@ -38,7 +38,7 @@ const buyNumber = async (page: JerseyPage, tapped: Element, number: number) => {
     h('div', null, priceTag(priceToWallet(price), { box: true })),
   ];
   if (!(await confirmed(words.directPick(number), question, words.directPick(number)))) return;
-  if (await room.till.canPay(price, `${name} #${number}`)) await unlock(page, tapped, number);
+  if (await room.till.canPay(price, spaced(name, `#${number}`))) await unlock(page, tapped, number);
 };
 
 const wearNumber = async (
