@@ -17,7 +17,9 @@ export type Boards = {
 
 const [panelWidth, panelHeight, panelMetres] = [512, 128, 3.85];
 
-/** Four panels, one below the other: a faint row of signs, a sponsor, a bold row, the other sponsor. */
+/** Panels one below the other: a plain one, a faint row of signs, a sponsor, a bold row, the other sponsor. */
+const panelCount = 5;
+
 export const boardsPicture = async ({
   boards: { ground, ink, sign, sponsors },
   stands,
@@ -28,14 +30,14 @@ export const boardsPicture = async ({
     times(3, k => signAt((k + 0.5) * (panelWidth / 3), 0.84)) +
     times(4, k => signAt((k * panelWidth) / 3, 0.26));
   const named = (name: string) => signAt(66, 0.7) + letters(name, { x: 302, y: 86, size: 68, maxWidth: 360 });
-  const panels = [signs, named(sponsors[0]), signs, named(sponsors[1])].map(
+  const panels = ['', signs, named(sponsors[0]), signs, named(sponsors[1])].map(
     (drawn, k) => `<svg y="${k * panelHeight}" width="${panelWidth}" height="${panelHeight}">
-      ${rect(0, 0, panelWidth, panelHeight, ground)}<g opacity=".5">${masonry(stands.masonry, panelWidth)}</g>
-      <g fill="${ink}" opacity="${k ? 0.88 : 0.42}">${drawn}${rect(0, 6, panelWidth, 3, ink)}${rect(0, 119, panelWidth, 3, ink)}</g></svg>`,
+      ${rect(0, 0, panelWidth, panelHeight, ground)}<g opacity="${k ? 0.5 : 0.25}">${masonry(stands.masonry, panelWidth)}</g>
+      <g fill="${ink}" opacity="${k > 1 ? 0.88 : [0.3, 0.42][k]}">${drawn}${rect(0, 6, panelWidth, 3, ink)}${rect(0, 119, panelWidth, 3, ink)}</g></svg>`,
   );
   return {
     name: 'boards',
-    bytes: await webpOfSvg(svg({ width: panelWidth, height: panelHeight * 4 }, ...panels), 90),
+    bytes: await webpOfSvg(svg({ width: panelWidth, height: panelHeight * panelCount }, ...panels), 90),
   };
 };
 
@@ -64,13 +66,14 @@ export const boardPanels = (): Mesh =>
       const count = Math.round(long / panelMetres);
       const mesh = emptyMesh();
       for (let k = 0; k < count; k++) {
-        // No letters behind the goal: nothing there may be louder than ball and keeper.
-        const panel = row === 0 && Math.abs(k - (count - 1) / 2) < 3 ? 0 : [1, 2, 3, 2][k % 4];
+        // Nothing straight behind the goal, and no letters beside it: ball and keeper are louder than all there.
+        const fromGoal = row === 0 ? Math.abs(k - (count - 1) / 2) : count;
+        const panel = fromGoal < 2 ? 0 : fromGoal < 3 ? 1 : [2, 3, 4, 3][k % 4];
         for (const corner of [0, 1, 2, 3]) {
           const [u, v] = [corner % 2, corner >> 1];
           mesh.positions.push(((k + u) / count - 0.5) * long, v ? 0.02 : height - 0.08, thick / 2 + 0.012);
           mesh.normals.push(0, 0, 1);
-          mesh.uvs.push(u, (panel + 0.01 + v * 0.98) / 4);
+          mesh.uvs.push(u, (panel + 0.01 + v * 0.98) / panelCount);
         }
         mesh.triangles.push(...[0, 2, 1, 1, 2, 3].map(corner => k * 4 + corner));
       }

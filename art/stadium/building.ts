@@ -14,7 +14,7 @@ import { haloPart } from './halos.ts';
 import { lit, painted } from './kit/lit.ts';
 import { all } from './kit/shape.ts';
 import { countryside, landmarks } from './land.ts';
-import { bakeLight, floodlit, lightPicture, lightUv } from './light.ts';
+import { bakeLight, calmedBehindGoal, floodlit, lightPicture, lightUv } from './light.ts';
 import { cornerPieces, drumHeight, drumStands, dugouts, obstacles, snowOnBoards } from './pitch-side.ts';
 import { drummersOf, wingsOf } from './plan.ts';
 import { Occluders } from './rays.ts';
@@ -58,6 +58,7 @@ const scenery = (theme: Theme, terraces: Terrace[]) => ({
     dugouts(theme),
     drumStands(drummersOf(theme.plan ?? 'shell'), theme),
     ornaments(terraces, theme),
+    ...(theme.aisle ? [theme.aisle()] : []),
     ...(theme.stands.snow ? [snowOnBoards()] : []),
   ),
   built: all(
@@ -104,12 +105,14 @@ export const stadiumParts = async (theme: Theme): Promise<Part[]> => {
     ...(await pitchParts(theme, occluders)),
     {
       name: 'stadium_main',
-      mesh: bakeLight(steps, occluders, 0.25),
+      mesh: calmedBehindGoal(bakeLight(steps, occluders, 0.25)),
       surface: { name: 'mat_main2', picture: atlas, light, unlit: true },
     },
     { name: 'stadium_things', mesh: inside, surface: { name: 'mat_things', unlit: true } },
-    { name: 'stadium_boards', mesh: evenlyLit(boardPanels(), 0.96), surface: boards },
-    ...(await crowdParts(fans, theme.fans, light, cards => bakeLight(cards, occluders, 0.85))),
+    { name: 'stadium_boards', mesh: calmedBehindGoal(evenlyLit(boardPanels(), 0.96)), surface: boards },
+    ...(await crowdParts(fans, theme.fans, light, cards =>
+      calmedBehindGoal(bakeLight(cards, occluders, 0.85)),
+    )),
     ...(await goalParts(theme, atlas)),
     ...(halos.length ? [await haloPart(halos)] : []),
   ];

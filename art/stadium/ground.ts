@@ -116,7 +116,8 @@ const lawnPicture = async ({ ground, hour }: Theme, occluders: Occluders): Promi
       const [bright, sunny] = shade(x, z);
       const tint = between(cold, warm, sunny);
       // The light gathers where the play is.
-      const pool = 0.97 + 0.13 * bell(x, 11) * bell(fromGoal - 11, 22);
+      const pool =
+        0.97 + 0.13 * bell(x, 11) * bell(fromGoal - 11, 22) + 0.1 * bell(x, 3.4) * bell(fromGoal - 0.4, 1.8);
       for (let k = 0; k < 3; k++) {
         const own = dark[k] + (light[k] - dark[k]) * tone + [0.2, 0.07, 0.04][k] * worn;
         const colour = own + (drift[k] - own) * drifted;

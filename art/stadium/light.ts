@@ -1,6 +1,7 @@
 // Sun, sky and shade on the stands, worked out once for every vertex. The result is a place in a small
 // picture of light colours (bright to the right, sunny towards the bottom), which the game multiplies with the paint.
 
+import { clamp } from '../../src/base/numbers.ts';
 import { cross, dot, type Mesh, mix, unit, type Vec3, vertexCount } from '../tools/mesh.ts';
 import { pngOfPixels } from '../tools/picture.ts';
 import type { Occluders } from './rays.ts';
@@ -30,15 +31,21 @@ const skyStrength = 0.56;
 
 const rampWidth = 128;
 const rampHeight = 16;
+/** Below the shade, the ramp goes on to the deep blue shade behind the goal. */
+const deepest = -0.5;
+const deepBlue: Vec3 = [0.76, 0.88, 1.04];
 
 export const lightPicture = async ({ shade, sun }: Hour) => {
   const pixels = new Uint8Array(rampWidth * rampHeight * 4);
   for (let row = 0; row < rampHeight; row++) {
-    const sunny = row / (rampHeight - 1);
+    const sunny = deepest + (1 - deepest) * (row / (rampHeight - 1));
+    const tint = shade.map((value, k) =>
+      sunny < 0 ? value * (1 + (deepBlue[k] - 1) * (sunny / deepest)) : value + (sun[k] - value) * sunny,
+    );
     for (let column = 0; column < rampWidth; column++) {
       const bright = column / (rampWidth - 1);
-      const colour = shade.map((value, k) => bright * (value + (sun[k] - value) * sunny));
-      pixels.set([...colour.map(value => Math.round(value * 255)), 255], (row * rampWidth + column) * 4);
+      const colour = tint.map(value => Math.min(255, Math.round(bright * value * 255)));
+      pixels.set([...colour, 255], (row * rampWidth + column) * 4);
     }
   }
   return {
@@ -48,11 +55,29 @@ export const lightPicture = async ({ shade, sun }: Hour) => {
   };
 };
 
+const clampedShare = (sunny: number) => Math.min(1, Math.max(deepest, sunny));
+
 /** UV of a brightness (as the eye counts it, 0 to 1) and a share of sun in it. */
 export const lightUv = (bright: number, sunny: number): [number, number] => [
   (Math.min(1, Math.max(0.02, bright)) * (rampWidth - 1) + 0.5) / rampWidth,
-  (Math.min(1, Math.max(0, sunny)) * (rampHeight - 1) + 0.5) / rampHeight,
+  (((clampedShare(sunny) - deepest) / (1 - deepest)) * (rampHeight - 1) + 0.5) / rampHeight,
 ];
+
+/** How much of a place lies straight behind the match goal for the shooter, from 0 to 1: most in the lower rows. */
+const behindGoal = (x: number, y: number, z: number) =>
+  z > -5.9 || z < -24 ? 0 : clamp(1.25 - Math.abs(x) / 9, 0, 1) * clamp(1.3 - y / 7, 0, 1);
+
+/** Darker and bluer straight behind the goal, so that the keeper is the brightest thing there. */
+export const calmedBehindGoal = (mesh: Mesh): Mesh => {
+  const uvs2 = mesh.uvs2!.slice();
+  const [, deepV] = lightUv(0, deepest);
+  for (let v = 0; v < vertexCount(mesh); v++) {
+    const share = behindGoal(mesh.positions[v * 3], mesh.positions[v * 3 + 1], mesh.positions[v * 3 + 2]);
+    uvs2[v * 2] *= 1 - 0.2 * share;
+    uvs2[v * 2 + 1] += (deepV - uvs2[v * 2 + 1]) * share;
+  }
+  return { ...mesh, uvs2 };
+};
 
 const spread = (count: number): Vec3[] =>
   Array.from({ length: count }, (_, k) => {

@@ -5,7 +5,7 @@ import { grid } from '../tools/solids.ts';
 import { boardRows } from './boards.ts';
 import { softNoise } from './chance.ts';
 import { block, cloth, cone, cutout, drum, leaf } from './kit/forms.ts';
-import { all, coated, type Shape } from './kit/shape.ts';
+import { all, type Coat, coated, type Shape } from './kit/shape.ts';
 import { practiceCones, televisionCamera } from './kit/sport.ts';
 import { facingPitch } from './land.ts';
 import type { Block } from './plan.ts';
@@ -81,10 +81,14 @@ export const drumStands = (blocks: Block[], { stands }: Theme) =>
     ),
   );
 
+/** Straight behind the goal even snow lies in blue shade. */
+const shadedSnow = ([x]: Vec3) =>
+  ['#AEC0E0', '#AEC0E0', '#BFCEE9', '#D3DFF3', '#E6EEFA'][Math.floor(Math.abs(x) / 2)] ?? '#F6FAFF';
+
 /** Snow on the boards and at their feet. Behind the goal it stays low: balls roll there. */
 export const snowOnBoards = () => {
   const drift = softNoise(52);
-  const roll = (long: number, wide: number, high: number, piece: number) => {
+  const roll = (long: number, wide: number, high: number, piece: number, coat: Coat = '#F6FAFF') => {
     const steps = Math.round(long / piece);
     const points = [0, 1, 2, 3].flatMap(line =>
       spaced(-long / 2, long / 2, steps).map((x): Vec3 => {
@@ -96,13 +100,13 @@ export const snowOnBoards = () => {
         ];
       }),
     );
-    return coated(grid(points, steps + 1), '#F6FAFF');
+    return coated(grid(points, steps + 1), coat);
   };
   return all(
     ...boardRows.map(({ x, z, turn, long }, row) =>
       all(
-        roll(long, 0.42, 0.08, row ? 1.2 : 0.4).up(1.07),
-        roll(long, 0.8, 0.14, row ? 2 : 0.7).at(0, 0, 0.3),
+        roll(long, 0.42, 0.08, row ? 1.2 : 0.4, row ? undefined : shadedSnow).up(1.07),
+        roll(long, 0.8, 0.14, row ? 2 : 0.7, row ? undefined : shadedSnow).at(0, 0, 0.3),
       )
         .turn(turn)
         .at(x, 0, z),

@@ -47,6 +47,8 @@ export type Theme = {
   props: [() => Shape, () => Shape];
   /** In the corners instead, where a prop would look silly as high as a house. */
   corner?: () => Shape;
+  /** In the aisle straight behind the match goal, where the plan has one. Keep its colours deep: the keeper stands before it. */
+  aisle?: () => Shape;
   /** The k-th of some fifty on the walls of the stands: about 1 m high and 100 triangles. */
   ornament: (k: number) => Shape;
   /** One bay over a long stand, 14.5 m wide. Its origin is the top of the back wall. */

@@ -1,5 +1,18 @@
 // The town's own ground on a fine afternoon, with its club house.
-import { banded, block, cone, disc, drum, pane, rod, turned } from '../kit/forms.ts';
+import {
+  arch,
+  archOutline,
+  banded,
+  block,
+  cone,
+  cutout,
+  disc,
+  drum,
+  leaf,
+  pane,
+  rod,
+  turned,
+} from '../kit/forms.ts';
 import { clockTower, cottage, gabled, pennant, windows } from '../kit/houses.ts';
 import { roundTree } from '../kit/plants.ts';
 import { shellRoof } from '../kit/roofs.ts';
@@ -8,6 +21,7 @@ import { hills } from '../kit/skylines.ts';
 import { floodlight, football, trophy } from '../kit/sport.ts';
 import { hours } from '../light.ts';
 import { colouredSeatsRecipe, stadiumRecipe } from '../stadium.ts';
+import { goalStandHeight } from '../terrace.ts';
 import type { Theme } from '../theme.ts';
 
 const [blue, white, yellow, brick, tiles] = ['#2F6FE4', '#F7F9FC', '#FFB52E', '#D9805A', '#4A6394'];
@@ -38,6 +52,30 @@ const ballTrolley = () =>
         .at(((k % 3) - 1) * 0.44 + (k > 5 ? 0.3 : 0), 0.45 + Math.floor(k / 3) * 0.46, 0.1),
     ),
   );
+
+/** Blue stairs up the stand; at their foot the tunnel, with steps inside and a flag on either side. */
+const playersTunnel = () => {
+  const [deep, step, edge] = ['#1F3F86', '#2C56AC', '#6A94E0'];
+  const stair = (k: number) => {
+    const z = -8.5 - k * 0.5;
+    return all(
+      block(0.86, 0.7, 0.5, [deep, step]).up(-0.7),
+      block(0.86, 0.05, 0.06, edge).at(0, -0.05, 0.26),
+    ).at(0, goalStandHeight(z) + 0.24, z);
+  };
+  const flag = all(
+    rod([0, 0, 0, 0, 1.3, 0], 0.025, '#8CA4D0'),
+    leaf([0, 1.28, 0, 0.8, 0.34, 0.94, 0.74, 0.98, 0.36, 1.14], '#4B78CC'),
+  );
+  const tunnel = all(
+    cutout(archOutline(1.3, 1.24), 0.3, step, 0.04),
+    arch(1.04, 1.1, '#0E1C3E').at(0, 0, 0.16),
+    many(4, k =>
+      pane(1.04 - k * 0.1, 0.1, ['#4470C4', '#33579E', '#25427C', '#19305E'][k]).at(0, k * 0.13, 0.17),
+    ),
+  );
+  return all(many(26, stair), all(tunnel, flag.at(0.95, 0).paired()).at(0, 1.08, -7.7));
+};
 
 const clubHouse = () =>
   all(
@@ -81,6 +119,7 @@ export const theme: Theme = {
   land: '#8CC462',
   props: [practiceWall, ballTrolley],
   corner: () => all(cone(0.3, 0.26, 0.4, blue, 8), trophy(['#9AA8BE', '#FFFFFF']).up(0.4)),
+  aisle: playersTunnel,
   ornament: k => pennant(nth([blue, white, yellow], k)),
   roof: shellRoof(white, [blue, white]),
   landmark: clubHouse,

@@ -24,8 +24,17 @@ const softLight = /* glsl */ `
     vec3 lit = saturate((dot(geometryNormal, lamp) + vec3(0.42, 0.27, 0.25)) / vec3(1.42, 1.27, 1.25));
     irradiance += sky * lit * (1.5 - 1.25 * sunny);
 
+    // The scene of the pitch, which alone has two such lamps, has another over the goal: it lights the keeper.
+    float inGoal = 0.0;
+    #if NUM_DIR_LIGHTS > 1
+      vec3 place = (geometryPosition - viewMatrix[3].xyz) * mat3(viewMatrix);
+      inGoal = 1.0 - smoothstep(2.5, 5.0, length(place.xz));
+      irradiance += sky * vec3(1.0, 0.97, 0.9) * inGoal * (0.5 + 0.5 * height);
+    #endif
+
     // A thin cool edge sets the shape off from what is behind it.
     float edge = pow4(1.0 - saturate(dot(geometryNormal, geometryViewDir))) * (0.55 + 0.45 * height);
+    edge *= 1.0 + inGoal;
     #ifdef USE_COLOR
       // There is less of it in dark places, such as the partings of dark hair.
       edge *= mix(0.25, 1.0, smoothstep(0.35, 0.85, max3(vColor.rgb)));

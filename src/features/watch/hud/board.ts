@@ -58,12 +58,8 @@ export class WatchBoard {
   private readonly board = h('div', { class: 'wh-board', hidden: true });
   private readonly players = h('div', { class: 'fh-active-pair', hidden: true });
   private readonly wind = h('div', { class: 'fh-wind', hidden: true });
-  readonly el = h(
-    'div',
-    { class: 'wh-top-center' },
-    this.board,
-    h('div', { class: 'wh-chips' }, this.league, this.players, this.wind),
-  );
+  readonly el = h('div', { class: 'wh-top-center' }, this.board);
+  readonly chips = h('div', { class: 'wh-chips' }, this.league, this.players, this.wind);
   private readonly rounds = createSignal<[WatchRound]>();
   readonly onRound = this.rounds.on;
   private state: WatchWelcome | null = null;

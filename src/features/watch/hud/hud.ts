@@ -82,6 +82,7 @@ export class WatchHud {
     this.el.append(
       exit,
       this.board.el,
+      this.board.chips,
       h('div', { class: 'wh-tr' }, pill, this.cam),
       this.floats,
       this.band.el,
