@@ -34,7 +34,7 @@ const practiceWall = () =>
       rod([0.13, 0, 0, 0.13, 0.9, 0], 0.035, '#5A6478').paired(),
       block(0.56, 0.8, 0.14, yellow, 0.06).up(0.82),
       block(0.5, 0.26, 0.15, blue, 0.04).up(0.66),
-      pane(0.1, 0.5, white).row(3, 0.17).at(0, 1, 0.08),
+      pane(0.1, 0.5, white).row(3, 0.22).at(0, 1, 0.08),
       drum(0.21, 0.12, yellow, 12).tip(90).at(0, 1.855, -0.06),
       disc(0.03, '#2A3140', 6).at(0.07, 1.88, 0.07).paired(),
     ).row(3, 0.62),
@@ -59,8 +59,8 @@ const playersTunnel = () => {
   const stair = (k: number) => {
     const z = -8.5 - k * 0.5;
     return all(
-      block(0.86, 0.7, 0.5, [deep, step]).up(-0.7),
-      block(0.86, 0.05, 0.06, edge).at(0, -0.05, 0.26),
+      block(0.86, 0.65, 0.5, [deep, step]).up(-0.65),
+      block(0.9, 0.06, 0.06, edge).at(0, -0.05, 0.26),
     ).at(0, goalStandHeight(z) + 0.24, z);
   };
   const flag = all(
@@ -69,9 +69,9 @@ const playersTunnel = () => {
   );
   const tunnel = all(
     cutout(archOutline(1.3, 1.24), 0.3, step, 0.04),
-    arch(1.04, 1.1, '#0E1C3E').at(0, 0, 0.16),
+    arch(1.04, 1.1, '#0E1C3E').at(0, 0, 0.18),
     many(4, k =>
-      pane(1.04 - k * 0.1, 0.1, ['#4470C4', '#33579E', '#25427C', '#19305E'][k]).at(0, k * 0.13, 0.17),
+      pane(1.04 - k * 0.1, 0.1, ['#4470C4', '#33579E', '#25427C', '#19305E'][k]).at(0, k * 0.13, 0.22),
     ),
   );
   return all(many(26, stair), all(tunnel, flag.at(0.95, 0).paired()).at(0, 1.08, -7.7));
