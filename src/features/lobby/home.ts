@@ -20,7 +20,7 @@ export const mountLobbyHome = (game: AppContext, host: HTMLElement) => {
   const { api, session, nav, router, prefs, row } = game;
   const cleanups = createCleanups();
   const top = () => !host.hidden && router.current === 'lobby';
-  const online = () => session.state === 'ready';
+  const online = () => session.me !== null;
   const chosen = () => lobbyStadium(prefs);
   const stadium = () => loadedStadiumList()?.find(({ id }) => id === chosen()) ?? null;
 

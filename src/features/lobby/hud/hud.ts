@@ -70,7 +70,7 @@ export const buildLobbyHud = ({ api, session, nav, top, stadium, openMe }: HudPa
   let tasks: TasksView['tasks'] = [];
   let liveMatches = 0;
   let lastAsked: { at: number } | null = null;
-  const online = () => session.state === 'ready';
+  const online = () => session.me !== null;
 
   const draw = () => {
     const words = textCatalogue.lobbyHome;

@@ -6,7 +6,7 @@ import type { LobbyPeople } from '../../../rules/people/lobby.ts';
 
 type FeedParts = {
   api: Pick<Api, 'call'>;
-  session: Pick<Session, 'state'>;
+  session: Pick<Session, 'me'>;
   hub: Pick<Hub, 'on' | 'onState' | 'send'>;
   /** Whether the lobby is on screen. */
   top(): boolean;
@@ -38,7 +38,8 @@ export const lobbyPeopleFeed = ({ api, session, hub, top, onPeople }: FeedParts)
     rewatch,
 
     async show(stadium: string, level: number) {
-      const online = session.state === 'ready';
+      // Not its state: that changes for a moment whenever the connection is tried, and everybody would go and come.
+      const online = session.me !== null;
       if (stadium === shown.stadium && level === shown.level && online === shown.online) return;
       const own = { stadium, level, online };
       shown = own;

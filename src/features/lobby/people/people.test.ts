@@ -3,6 +3,7 @@ import { ownLobbyState, personAvailability } from '../../../lobby-row/people/per
 import { assignLobbyPlaces } from '../../../lobby-row/people/places.ts';
 import { robotRoster } from '../../../lobby-row/people/roster.ts';
 import type { LobbyPeople, LobbyPerson } from '../../../rules/people/lobby.ts';
+import type { MeRecord } from '../../../rules/people/me.ts';
 import { lobbyPeopleFeed } from './feed.ts';
 
 /**
@@ -55,7 +56,8 @@ test.each([
 test('the feed shows the newest word on the stadium that is shown, and robots when there is none', async () => {
   const calls: PromiseWithResolvers<LobbyPeople>[] = [];
   const heard = new Map<string, (lobby: LobbyPeople) => void>();
-  const session = { state: 'offline' as 'offline' | 'ready' };
+  // It is being started anew all the while, as after a short loss of the connection.
+  const session = { state: 'connecting', me: null as MeRecord | null };
   const send = vi.fn();
   const shown: string[] = [];
   const feed = lobbyPeopleFeed({
@@ -69,7 +71,7 @@ test('the feed shows the newest word on the stadium that is shown, and robots wh
   await feed.show('park', 1);
   expect([shown.splice(0), calls, send.mock.calls]).toEqual([['park 8'], [], []]);
 
-  session.state = 'ready';
+  session.me = { id: 'anna' } as MeRecord;
   const asked = [feed.show('park', 1), feed.show('park', 1), feed.show('pro', 1)];
   calls[0].resolve({ stadium: 'park', people: [] });
   heard.get('lobby')!({ stadium: 'park', people: [] });

@@ -33,7 +33,7 @@ export const wireLobbyPeople = ({ game: { api, session, row }, top, onReals }: P
     show: (stadium: string) => void feed.show(stadium, session.me?.level ?? 1),
     /** The state in which the others see the player. */
     ownState(stadium: StadiumEntry | null) {
-      const online = session.state === 'ready';
+      const online = session.me !== null;
       const gold = session.me?.wallet?.gold ?? null;
       return ownLobbyState(personAvailability({ online, gold, fee: stadium?.feeNow ?? null }), serverState);
     },
