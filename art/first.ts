@@ -1,6 +1,8 @@
 import { inAppLookItems, starterGearItems } from '../src/net/content/lists/item-tables.ts';
 
-/** What the title, the first lobby and the first match show and play: `npm start` waits for these. The slowest first. */
+/**
+ * What the title, the first lobby and the first match show and play: `npm start` waits for these. The slowest first.
+ */
 export const firstFiles = [
   'models/stadium/{christmas,classic}/*',
   'brand/*',

@@ -1,8 +1,8 @@
 // Makes the models, pictures, sounds and data files of `public/` that are missing or whose script has changed.
 //   npm run art                     all of them
 //   npm run art -- ball kit-001     only things whose name, file or script holds one of these words
-// Settings: ART_WORKERS (how many at once), ART_REST=off (`start` and `dev` make only what is asked for), ART_STORE (the
-// folder that keeps what was made, `.cache/made`).
+// Settings: ART_WORKERS (how many at once), ART_REST=off (`start` and `dev` make only what is asked for), ART_STORE
+// (the folder that keeps what was made, `.cache/made`).
 import { availableParallelism } from 'node:os';
 import { join, matchesGlob, posix, relative } from 'node:path';
 import { firstFiles } from './first.ts';
@@ -64,7 +64,7 @@ const progressLine = (title: string, total: number) => {
   };
 };
 
-/** A thing that fails keeps no other from being made. */
+/** When one thing fails, the others are made all the same. */
 const makeThese = async (title: string, entries: Entry[], urgency: Urgency) => {
   const missing = new Set(entries.filter(entry => !maker.isMade(entry)));
   const step = progressLine(title, missing.size);
@@ -127,7 +127,7 @@ export const artVersions = async () => {
   return words;
 };
 
-/** Behind a running game, which goes on whatever becomes of it. */
+/** Makes everything else while the game already runs; the game goes on even if this fails. */
 export const makeRestOfArt = () => {
   if (process.env.ART_REST === 'off') return;
   makeAllArt('later').catch((error: Error) => console.error(`art: ${error.message}`));

@@ -12,6 +12,8 @@ test.each([
   ['src/features/lobby/a.ts', "export * from '../play/b.ts';", 1],
   ['server/play/a.ts', "import { api } from '../../src/net/api.ts';", 1],
   ['server/play/a.ts', "import '../../art/make.ts';", 1],
+  ['art/figure/a.ts', "import { rows } from '../items/hair/rows.table.ts';", 1],
+  ['art/items/a.ts', "import { clamp } from '../../src/base/numbers.ts';", 0],
   ['server/play/a.ts', "import { clamp } from '../../src/base/numbers.ts';", 0],
   ['tools/look/a.ts', "import { clock } from '../bench/clock.ts';", 1],
 ])('in %s, %j is wrong %i times', (file, source, count) => {

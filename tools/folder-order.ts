@@ -23,6 +23,13 @@ const server = [
   inside('server', 'teams rewards'),
   ...inside('server', 'locker players frame'),
 ];
+const art = [
+  inside('art', 'make.ts first.ts maker'),
+  ...inside(
+    'art',
+    'sounds fonts powerups cups pictures toys items emblems entrances stadium crowd goal ball figure tools',
+  ),
+];
 const ground = inside('src', 'rules sim data base');
 
 /** Commands that know nothing of each other. What two of them need lies in `tools/browser/` or `tools/workshop/`. */
@@ -45,7 +52,8 @@ export const wrongImports = (file: string, source: string): string[] => {
       .filter(target => commands.some(other => other !== command && target.startsWith(`${other}/`)))
       .map(target => `${file} imports ${target}, which belongs to another command`);
   }
-  const house = [...(file.startsWith('server/') ? server : page), ...ground];
+  const above = file.startsWith('server/') ? server : file.startsWith('art/') ? [...art, ...page] : page;
+  const house = [...above, ...ground];
   const floor = floorOf(house, file);
   if (floor < 0) return [`${file} lies in no folder of the map`];
   return importsOf(file, source)
@@ -76,9 +84,11 @@ export const mutualFolders = (files: Map<string, string>): string[] => {
 };
 
 const houseFiles = () =>
-  globSync('{src,server,tools/{bench,leaks,look,monkey}}/**/*.ts')
+  globSync('{src,server,art,tools/{bench,leaks,look,monkey}}/**/*.ts')
     .map(file => file.replaceAll(sep, '/'))
-    .filter(file => !file.endsWith('.test.ts') && !file.includes('/testing/'))
+    .filter(
+      file => !file.endsWith('.test.ts') && !file.includes('/testing/') && !file.endsWith('/made-model.ts'),
+    )
     .map(file => [file, readFileSync(file, 'utf8')] as const);
 
 export const allWrongImports = () => {

@@ -3,7 +3,7 @@ import { writeGlb } from '../tools/gltf.ts';
 import { dot, type Mesh, unit, type Vec3 } from '../tools/mesh.ts';
 import { webpOfPixels } from '../tools/picture.ts';
 import { oneFile, type Recipe } from '../tools/recipe.ts';
-import { sphere } from '../tools/solids.ts';
+import { sphere } from '../tools/solids/plain.ts';
 import { cubePicture, cubeSphere, pixelDirections } from './cube-sphere.ts';
 
 export const middlesOf = (mesh: Mesh): { dark: Vec3[]; light: Vec3[] } => {
@@ -21,7 +21,8 @@ const mix = (a: Vec3, b: Vec3, t: number) => a.map((value, k) => value + (b[k] -
 const within = (value: number) => Math.min(1, Math.max(0, value));
 
 export const paintAt = (at: Vec3, { dark, light }: ReturnType<typeof middlesOf>): Vec3 => {
-  // Each panel is one side of a solid; the side that lies farthest out is the one seen. Five-cornered ones lie deeper.
+  // The panels are the sides of a solid. A point of the ball belongs to the panel whose side lies farthest out there;
+  // the five-cornered ones lie a little deeper, which makes them smaller.
   let [best, second, darkest] = [0, 0, 0];
   let isDark = false;
   const see = (value: number, five: boolean) => {

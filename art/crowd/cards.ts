@@ -2,7 +2,7 @@
 import { emptyMesh, type Mesh, unit, type Vec3 } from '../tools/mesh.ts';
 import { fanCount, fanHeight, fanWidth } from './fans.ts';
 
-/** Metres by which their legs are hidden in the row before them. */
+/** Metres of their legs that are hidden by the row in front. */
 const sunk = 0.45;
 
 /** `size` makes the fans larger than life. */

@@ -1,4 +1,5 @@
-// The fans of one stadium: the home crowd in its own colours, and in the right stand the guests, whom the game dresses.
+// The fans of one stadium. The home crowd wears the colours of the place; the guests in the right stand get theirs from
+// the game.
 import type { Part, Picture } from '../tools/gltf.ts';
 import { type Mesh, merge, type Vec3 } from '../tools/mesh.ts';
 import { crowdCards, shadeFeet } from './cards.ts';

@@ -1,4 +1,4 @@
-// One fan: built like a player, in long trousers, and beside himself.
+// The model of one fan, built from the player's own parts, in long trousers, cheering.
 import type { Object3D } from 'three';
 import { boots } from '../figure/body/boot.ts';
 import { shirt, trousersMesh } from '../figure/body/cloth.ts';
@@ -27,12 +27,13 @@ import { both } from '../figure/pose.ts';
 import { bones, headMiddle } from '../figure/skeleton.ts';
 import { type Part, type Surface, writeGlb } from '../tools/gltf.ts';
 import { type Mesh, mapUvs, merge, place, type Vec3 } from '../tools/mesh.ts';
+import { placed, rect } from '../tools/pen/marks.ts';
 import { readModel, strikePose } from '../tools/photo.ts';
 import { pixelsOfSvg, pngOfPixels, svg } from '../tools/picture.ts';
 import { jointsOf } from '../tools/rig.ts';
-import { tube } from '../tools/solids.ts';
+import { tube } from '../tools/solids/plain.ts';
 
-/** The game gives each fan a shirt of his own colour wherever it finds this one. */
+/** The game finds the shirts by this colour and gives each fan another. */
 export const shirtColour = '#F000F0';
 
 const up = (left: Vec3, right?: Vec3): Gesture =>
@@ -71,7 +72,7 @@ export type Fan = {
   cut: keyof typeof hairs;
   pose: keyof typeof poses;
   trousers: string;
-  /** degrees by which he looks aside */
+  /** degrees by which the head is turned aside */
   turn: number;
   girl?: boolean;
   /** smiles instead of shouting */
@@ -103,10 +104,11 @@ const bodyOf = async (fan: Fan): Promise<Surface> => {
   const [collarX, collarY, collarWide, collarHigh] = cloth.collar;
   const drawn = svg(
     size,
-    `<rect width="512" height="1024" fill="${fan.skin}"/><rect x="512" width="512" height="1024" fill="${shirtColour}"/>`,
-    `<rect x="${x - 8}" y="${y - 8}" width="${width + 16}" height="${height + 16}" fill="${fan.trousers}"/>`,
-    `<rect x="${collarX - 8}" y="${collarY - 8}" width="${collarWide + 16}" height="${collarHigh + 16}" fill="#fff"/>`,
-    `<g transform="translate(0 512)">${faceOf(fan)}</g>`,
+    rect(fan.skin, 0, 0, 512, 1024),
+    rect(shirtColour, 512, 0, 512, 1024),
+    rect(fan.trousers, x - 8, y - 8, width + 16, height + 16),
+    rect('#fff', collarX - 8, collarY - 8, collarWide + 16, collarHigh + 16),
+    placed({ y: 512 }, faceOf(fan)),
   );
   const bytes = await pngOfPixels(await pixelsOfSvg(drawn), size);
   return { name: 'body', picture: { name: 'body', bytes, type: 'image/png' }, roughness: 1 };
@@ -127,7 +129,7 @@ const scarf = (): Part[] => {
   }));
 };
 
-/** Posed, and with whatever he wears on his head. */
+/** In the fan's pose, with a hat if there is one. */
 export const fanModel = async (fan: Fan, hat?: Mesh): Promise<Object3D> => {
   const kind = fan.girl ? 'girl' : 'boy';
   const body = await bodyOf(fan);

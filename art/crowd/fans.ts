@@ -1,4 +1,5 @@
-// Sixteen fans in a row, photographed from models. The game gives each a shirt of his own; a home crowd brings its colours.
+// One picture with sixteen fans in a row, photographed from models. Guests' shirts are coloured by the game, those of
+// the home crowd here.
 import sharp from 'sharp';
 import { hex, toByte, toLinear } from '../tools/colour.ts';
 import { photograph } from '../tools/photo.ts';
@@ -31,7 +32,7 @@ const fans: Fan[] = [
   { skin: '#DDA071', hair: '#2B1C16', cut: 'cropped', pose: 'cheer', turn: -6, trousers: '#6A4D3C' },
 ]; // biome-ignore format: a table
 
-/** What some wear where no club says what all wear. */
+/** Hats that some fans wear when the club has none of its own. */
 const ownHats: Record<number, ['knitted' | 'cap', string, string]> = {
   3: ['knitted', '#2F7BE8', '#FFFFFF'],
   5: ['cap', '#35B6E6', '#F4F4F8'],
@@ -40,7 +41,7 @@ const ownHats: Record<number, ['knitted' | 'cap', string, string]> = {
   15: ['knitted', '#8A4FE0', '#FFFFFF'],
 };
 
-/** The home crowd wears its own few colours, and most of it the same hat: from afar it is one crowd, not confetti. */
+/** The home crowd wears its own few colours, and most of it the same hat: from afar they must read as one crowd. */
 export type Club = { shirts: string[]; hat?: Hat };
 
 const hatOf = (k: number, club?: Club) => {
@@ -59,7 +60,10 @@ const light = {
   rim: [0, 0, 0] as [number, number, number],
 };
 
-/** Gives the magenta of the shirts another colour, or cleans it: shade and white seams must not make it unknown to the game. */
+/**
+ * Gives the magenta of the shirts another colour, or makes it even again: the game knows it only where shade and white
+ * seams haven't changed it.
+ */
 const dyed = ({ width, height, data }: Painting, shirt: string | null): Painting => {
   const dye = shirt && hex(shirt).map(share => toLinear[Math.round(share * 255)]);
   const colours = data.slice();

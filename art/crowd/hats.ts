@@ -1,7 +1,7 @@
 // What fans wear on their heads, modelled round the head's middle: its skin is 0.27 m away, its hair 0.3.
 import { hex, toLinear } from '../tools/colour.ts';
 import { type Mesh, merge, paint, place, type Vec2, type Vec3 } from '../tools/mesh.ts';
-import { box, extrude, lathe, sphere, tube } from '../tools/solids.ts';
+import { box, extrude, lathe, sphere, tube } from '../tools/solids/plain.ts';
 
 const coloured = (colour: string, mesh: Mesh): Mesh => {
   const linear = hex(colour).map(share => toLinear[Math.round(share * 255)]) as Vec3;

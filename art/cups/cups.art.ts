@@ -1,15 +1,15 @@
 // Every cup as a model and as a picture of that model; the leagues' cups also turn in a strip of frames.
 import sharp from 'sharp';
 import { knockoutCup, teamsCup, weeklyCup } from '../entrances/cups.ts';
-import { paintSurface, withShade } from '../entrances/paint.ts';
-import { toyParts, toyPicture, toyPictures } from '../pictures/toys/picture.ts';
-import type { Shape } from '../stadium/kit/shape.ts';
+import { paintSurface, withShade } from '../tools/coated/lacquer.ts';
+import type { Shape } from '../tools/coated/shape.ts';
 import { type Part, writeGlb } from '../tools/gltf.ts';
 import { type Mesh, merge, place } from '../tools/mesh.ts';
 import { oneFile, type Recipe, type Thing } from '../tools/recipe.ts';
-import { box } from '../tools/solids.ts';
+import { box } from '../tools/solids/plain.ts';
+import { toyParts, toyPicture, toyPictures } from '../toys/picture.ts';
+import { plainCup } from '../toys/trophies.ts';
 import { emblems, leagueCups } from './ladders.ts';
-import { plainCup } from './parts.ts';
 import { weeklyCups } from './weekly.ts';
 
 const [heightCm, widestCm] = [84, 80];
@@ -60,7 +60,9 @@ const cupThing = ([id, build]: [string, Build]): Thing => {
   };
 };
 
-/** Corners without faces, which a picture must hold all the same: with them the frame stands still while the cup turns. */
+/**
+ * Corners without faces, which a picture must hold all the same: with them the frame stands still while the cup turns.
+ */
 const steadyFrame = () => ({ ...place(box(0.66, 0.88, 0.1), { at: [0, 0.42, 0] }), triangles: [] });
 
 const turningStrip = async (build: Build) => {

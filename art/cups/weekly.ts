@@ -1,20 +1,22 @@
-// The 32 weekly cups. Some numbers have two meanings in the game, so none bears a word.
+// The 32 weekly cups. The game uses some numbers for two different cups, so no cup has a text on it.
 import {
-  band,
   bar,
   curl,
+  fineBall,
+  fineHoop,
+  fineLevelHoop,
+  fineTurned,
   football,
   gem,
-  orb,
   plate,
   puck,
-  ring,
-  spun,
-  star,
+  ridgedStar,
   tile,
   vase,
   whole,
-} from '../pictures/toys/forms.ts';
+} from '../tools/coated/fine-forms.ts';
+import { turned } from '../tools/coated/forms.ts';
+import { all, type Coat, many, type Shape } from '../tools/coated/shape.ts';
 import {
   blossom,
   bolt,
@@ -31,57 +33,55 @@ import {
   sun,
   target,
   wing,
-} from '../pictures/toys/signs.ts';
-import { boot, glove, goal } from '../pictures/toys/things.ts';
-import { turned } from '../stadium/kit/forms.ts';
-import { all, type Coat, many, type Shape } from '../stadium/kit/shape.ts';
-import { bowl, cutFoot, ears, foot, onBelly, stem } from './parts.ts';
+} from '../toys/signs.ts';
+import { boot, glove, goal } from '../toys/things.ts';
+import { bowl, cutFoot, ears, foot, onBelly, stem } from '../toys/trophies.ts';
 
 const raised = (metal: Coat, stone: Coat, top: number, ...shapes: Shape[]) =>
   all(foot(metal, stone), stem(metal, top), ...shapes);
 
-/** The streak cups: the higher the room, the wilder the fire. */
+/** The cups for winning streaks: the higher the room, the larger the flames. */
 const torch = (metal: Coat, stone: Coat, fire: Shape) =>
   all(
     foot(metal, stone),
     vase([11, 13, 4.5, 18, 5.5, 30, 9, 42], metal),
     bowl([8, 40, 15, 45, 18, 52], metal, stone),
-    band(6, 2, stone).up(28),
-    band(8, 2, stone).up(37),
+    fineLevelHoop(6, 2, stone).up(28),
+    fineLevelHoop(8, 2, stone).up(37),
     fire.up(69),
   );
 
 const fire = (outer?: Coat, inner?: Coat) => flame(outer, inner).size(0.42, 0.42, 0.7);
 
-/** The day off: a fairground tent over the ball. */
+/** A fairground tent over the ball, for the day without a cup. */
 const saturday = () =>
   raised(
     'silver',
     'blue',
     26,
     bowl([4, 25, 18, 30, 25, 40], 'blue', 'green'),
-    band(25, 2.2, 'gold').up(40),
+    fineLevelHoop(25, 2.2, 'gold').up(40),
     bar(0, 40, 0, 62, 1.5, 'gold').at(0, 0, 22).around(4).turn(45),
     football(11).up(48),
-    spun([0, 61, 27, 61, 15, 69, 2, 80], 'red'),
+    fineTurned([0, 61, 27, 61, 15, 69, 2, 80], 'red'),
     curl([27, 61.5, 1.6, 15, 69.5, 1.5, 2, 80, 1.2], 'white').around(6),
-    orb(4.6, 'white').size(1, 1, 0.6).at(0, 60.5, 26.5).around(12),
+    fineBall(4.6, 'white').size(1, 1, 0.6).at(0, 60.5, 26.5).around(12),
     bar(0, 78, 0, 92, 1.1, 'gold'),
-    plate([1, 92, 16, 87.5, 1, 83], 2.4, 'red', 1),
+    plate([1, 92, 16, 87.5, 1, 83], 2.4, 'red', { round: 1 }),
   );
 
 const cloud = (coat: Coat) =>
-  all(orb(12, coat).up(3), orb(9, coat).at(14, 0).paired(), orb(6, coat).at(24, -2).paired());
+  all(fineBall(12, coat).up(3), fineBall(9, coat).at(14, 0).paired(), fineBall(6, coat).at(24, -2).paired());
 
 /** The referee's whistle, with the notes it blows. */
 const whistle = () =>
   all(
     puck(19, 22, 'gold'),
     puck(12, 25, 'teal'),
-    bothFaces(star(9, 'white').at(0, 0, 12)),
-    tile(38, 11, 20, 'gold', 2).at(-19, 13.5),
-    tile(7, 3, 13, 'navy', 1).at(-7, 18.5),
-    ring(5, 1.6, 'silver').at(22, 4),
+    bothFaces(ridgedStar(9, 'white').at(0, 0, 12)),
+    tile(38, 11, 20, 'gold', { round: 2 }).at(-19, 13.5),
+    tile(7, 3, 13, 'navy', { round: 1 }).at(-7, 18.5),
+    fineHoop(5, 1.6, 'silver').at(22, 4),
     many(3, k =>
       bar(0, 27, 0, 36, 2, 'teal')
         .lean(26 - k * 26)
@@ -94,19 +94,19 @@ const arena = () =>
     'gold',
     'teal',
     28,
-    spun([0, 27, 10, 28, 27, 36, 27, 38, 0, 38], 'gold'),
-    spun([21, 38, 21, 62, 0, 58], 'teal'),
+    fineTurned([0, 27, 10, 28, 27, 36, 27, 38, 0, 38], 'gold'),
+    fineTurned([21, 38, 21, 62, 0, 58], 'teal'),
     many(2, k =>
       all(
-        turned([2.4, 0, 2.4, 11], 'white', 8)
+        turned([2.4, 0, 2.4, 11], 'white', { sides: 8 })
           .at(0, 0, 24)
           .around(10)
           .turn(k * 18),
-        band(25, 2.6, 'gold').up(12),
+        fineLevelHoop(25, 2.6, 'gold').up(12),
       ).up(38 + k * 13),
     ),
     bar(0, 58, 0, 70, 2, 'gold'),
-    star(17).up(80),
+    ridgedStar(17).up(80),
   );
 
 const horned = () =>
@@ -115,9 +115,9 @@ const horned = () =>
     stem('black', 32, 'red'),
     bowl([4, 31, 17, 38, 23, 52, 21, 66], 'black', '#ff5a1e'),
     ears([18, 52, 7, 33, 58, 6, 37, 73, 3.8, 28, 88, 0.4], 'cream'),
-    band(21.5, 2.2, 'gold').up(66),
+    fineLevelHoop(21.5, 2.2, 'gold').up(66),
     onBelly(gem(9, 'red').size(1, 1, 0.5), 54, 22),
-    turned([3.5, 0, 0, 10], 'gold', 8).at(0, 66, 21).around(6),
+    turned([3.5, 0, 0, 10], 'gold', { sides: 8 }).at(0, 66, 21).around(6),
   );
 
 const rocket = () =>
@@ -126,19 +126,19 @@ const rocket = () =>
     vase([0, 12, 7, 20, 8, 30], ['#ff7a1c', '#ffe66b']),
     vase([7, 29, 13, 42, 14.5, 56, 12, 68], 'silver'),
     vase([12, 68, 7, 79, 0, 88], 'red'),
-    plate([11, 50, 24, 38, 25, 20, 10, 33], 4, 'red', 6).around(4).turn(30),
-    onBelly(all(ring(7, 1.8, 'gold'), orb(7, 'teal').size(1, 1, 0.4)), 57, 14),
+    plate([11, 50, 24, 38, 25, 20, 10, 33], 4, 'red', { round: 6 }).around(4).turn(30),
+    onBelly(all(fineHoop(7, 1.8, 'gold'), fineBall(7, 'teal').size(1, 1, 0.4)), 57, 14),
   );
 
 const tower = () =>
   all(
     cutFoot('gold', 'purple', 8),
-    spun([17, 13, 13, 22, 12, 48, 19, 55, 19, 60, 0, 60], 'silver'),
-    turned([5.5, 0, 5.5, 8, 0, 8], 'silver', 4).at(0, 59, 15.5).around(6),
-    band(12.5, 1.8, 'gold').up(47),
-    onBelly(plate(whole([0, 16, 5, 15, 5, 0, 5, 0]), 5, 'purple', 8), 20, 12),
+    fineTurned([17, 13, 13, 22, 12, 48, 19, 55, 19, 60, 0, 60], 'silver'),
+    turned([5.5, 0, 5.5, 8, 0, 8], 'silver', { sides: 4 }).at(0, 59, 15.5).around(6),
+    fineLevelHoop(12.5, 1.8, 'gold').up(47),
+    onBelly(plate(whole([0, 16, 5, 15, 5, 0, 5, 0]), 5, 'purple', { round: 8 }), 20, 12),
     bar(0, 60, 0, 88, 1.5, 'gold'),
-    plate([1, 87, 24, 80, 1, 72], 3, 'red', 1),
+    plate([1, 87, 24, 80, 1, 72], 3, 'red', { round: 1 }),
   );
 
 const palm = () =>
@@ -148,17 +148,17 @@ const palm = () =>
     all(
       curl([0, 0, 2, 12, 9, 4, 24, 6, 4.4, 32, -7, 0.4], 'green').size(1, 1, 1.8).around(6),
       curl([0, 0, 2, 6, 12, 3.4, 16, 17, 0.4], 'green').size(1, 1, 1.6).around(3).turn(30),
-      orb(5, 'gold').at(0, -5, 6).around(4),
+      fineBall(5, 'gold').at(0, -5, 6).around(4),
     ).at(2, 70),
   );
 
 const die = () =>
   all(
-    tile(28, 28, 33, 'white', 5),
+    tile(28, 28, 33, 'white', { round: 5 }),
     all(
-      orb(4, 'red').size(1, 1, 0.4).at(0, 0, 16.5),
-      orb(3.2, 'navy').size(1, 1, 0.4).at(8, 8, 17).spokes(4).turn(90),
-      orb(3.2, 'navy').size(1, 1, 0.4).at(8, 8, 17).spokes(2).tip(-90),
+      fineBall(4, 'red').size(1, 1, 0.4).at(0, 0, 16.5),
+      fineBall(3.2, 'navy').size(1, 1, 0.4).at(8, 8, 17).spokes(4).turn(90),
+      fineBall(3.2, 'navy').size(1, 1, 0.4).at(8, 8, 17).spokes(2).tip(-90),
     ),
   );
 
@@ -182,7 +182,7 @@ export const weeklyCups: Record<number, () => Shape> = {
       cutFoot('gold', 'black'),
       stem('gold', 32),
       laurel().size(0.56, 0.56, 0.8).up(55),
-      star(18, 'white').up(58),
+      ridgedStar(18, 'white').up(58),
       bar(0, 32, 0, 50, 1.5, 'gold'),
     ),
   8: () =>
@@ -191,8 +191,8 @@ export const weeklyCups: Record<number, () => Shape> = {
       'green',
       32,
       bowl([4, 31, 20, 37, 29, 52], 'green', 'gold'),
-      band(29, 2.4, 'gold').up(52),
-      all(puck(10, 4, 'gold'), star(7).at(0, 0, 2))
+      fineLevelHoop(29, 2.4, 'gold').up(52),
+      all(puck(10, 4, 'gold'), ridgedStar(7).at(0, 0, 2))
         .tip(-25)
         .at(0, 57, 18)
         .around(5),
@@ -206,8 +206,8 @@ export const weeklyCups: Record<number, () => Shape> = {
       foot('gold', 'purple'),
       stem('gold', 34, 'teal'),
       curl([3, 32, 3, 17, 37, 3, 25, 50, 2.6, 25, 62, 1], 'gold').around(4).turn(45),
-      orb(23, ['#5a22d0', '#e0a0ff']).up(60),
-      onBelly(star(11, 'white', 4, 0.35), 62, 22.5),
+      fineBall(23, ['#5a22d0', '#e0a0ff']).up(60),
+      onBelly(ridgedStar(11, 'white', { points: 4, inner: 0.35 }), 62, 22.5),
     ),
   12: () =>
     raised(
@@ -215,7 +215,7 @@ export const weeklyCups: Record<number, () => Shape> = {
       'blue',
       26,
       vase([4, 25, 14, 32, 18, 48, 17, 60], 'gold'),
-      band(18, 2.2, 'blue').up(44),
+      fineLevelHoop(18, 2.2, 'blue').up(44),
       ears([16, 56, 2, 27, 57, 2.4, 28, 44, 2.4, 14, 34, 2], 'gold'),
       crown('gold', 'blue').size(0.5).up(73),
     ),
@@ -234,7 +234,7 @@ export const weeklyCups: Record<number, () => Shape> = {
   14: () =>
     all(
       cutFoot('silver', 'green'),
-      spun([13, 13, 10, 22], 'silver'),
+      fineTurned([13, 13, 10, 22], 'silver'),
       glove('green', 'gold', 'white').size(0.62).up(48),
     ),
   15: rocket,
@@ -259,14 +259,14 @@ export const weeklyCups: Record<number, () => Shape> = {
       curl([-4, 12, 7, -9, 34, 4.5, 0, 62, 2.5], 'gold'),
       curl([5, 12, 4, 8, 26, 3, 19, 40, 1.5], 'silver'),
       curl([-8, 12, 3, -15, 22, 2.4, -22, 36, 1.2], 'silver'),
-      star(23).lean(-10).at(1, 68),
-      star(11, 'blue').lean(-25).at(21, 43),
-      star(8, 'blue').lean(20).at(-23, 39),
+      ridgedStar(23).lean(-10).at(1, 68),
+      ridgedStar(11, 'blue').lean(-25).at(21, 43),
+      ridgedStar(8, 'blue').lean(20).at(-23, 39),
     ),
   19: () =>
     all(
       cutFoot('steel', 'black', 6),
-      spun([11, 13, 5, 17, 3, 24], 'steel'),
+      fineTurned([11, 13, 5, 17, 3, 24], 'steel'),
       bolt('gold').size(0.56, 0.5, 0.7).at(6, 44),
       cloud('steel').size(1.1).at(3, 71),
     ),
@@ -284,20 +284,20 @@ export const weeklyCups: Record<number, () => Shape> = {
       'silver',
       'purple',
       40,
-      orb(21, ['#ff7a3c', '#ffd86b']).up(60),
-      band(31, 3, 'gold').size(1, 0.5, 1).tip(16).lean(18).up(60),
+      fineBall(21, ['#ff7a3c', '#ffd86b']).up(60),
+      fineLevelHoop(31, 3, 'gold').size(1, 0.5, 1).tip(16).lean(18).up(60),
       bar(8, 76, 13, 86, 0.8, 'silver'),
-      star(7).at(14, 87),
+      ridgedStar(7).at(14, 87),
     ),
   23: () =>
     all(
       cutFoot('silver', 'crimson'),
       stem('silver', 24),
-      all(bar(0, -34, 0, 30, 2, 'silver'), plate([-5, 28, 5, 28, 0, 42], 3, 'gold', 1))
+      all(bar(0, -34, 0, 30, 2, 'silver'), plate([-5, 28, 5, 28, 0, 42], 3, 'gold', { round: 1 }))
         .lean(36)
         .up(54)
         .paired(),
-      all(shield('crimson', 'silver'), bothFaces(star(26).at(0, 0, 8)))
+      all(shield('crimson', 'silver'), bothFaces(ridgedStar(26).at(0, 0, 8)))
         .size(0.5, 0.56, 0.7)
         .up(52),
     ),
@@ -305,19 +305,19 @@ export const weeklyCups: Record<number, () => Shape> = {
     all(
       foot('gold', 'green'),
       stem('gold', 36),
-      tile(60, 3, 24, 'green', 1).up(38),
+      tile(60, 3, 24, 'green', { round: 1 }).up(38),
       goal('gold').size(0.56).at(0, 58, -4),
       football(11).at(6, 51, 4),
-      star(8).at(0, 83, -4),
+      ridgedStar(8).at(0, 83, -4),
     ),
   25: palm,
   26: () =>
     all(
       cutFoot('gold', 'teal', 8),
       stem('gold', 30),
-      ring(27, 2.4, 'gold', 200).lean(170).up(58),
+      fineHoop(27, 2.4, 'gold', { degrees: 200 }).lean(170).up(58),
       coin().size(0.52, 0.52, 0.7).up(59),
-      orb(4.5, 'teal').at(27, 64).paired(),
+      fineBall(4.5, 'teal').at(27, 64).paired(),
     ),
   27: tower,
   28: () =>

@@ -1,8 +1,8 @@
 // Three trophies on their pedestals. The game may swap the trophy, so it and the pedestal are meshes of their own.
+import { type Lacquer, lacquered } from '../tools/coated/lacquer.ts';
 import { type Mesh, merge, place, type Vec2, type Vec3 } from '../tools/mesh.ts';
-import { extrude, sphere, tube } from '../tools/solids.ts';
-import { type Lacquer, lacquered } from './paint.ts';
-import { football, ring, star, turnedFrom } from './shapes.ts';
+import { extrude, sphere, tube } from '../tools/solids/plain.ts';
+import { boardStar, football, lacquerTurned, levelTube } from './shapes.ts';
 
 export const pedestalTop = 0.82;
 
@@ -37,18 +37,18 @@ export const pedestal = ({ body, trim, steps }: Coat, sign: Mesh): Mesh => {
     [0.33, 0.7],
   ];
   return merge(
-    turnedFrom(steps, foot, 32),
-    turnedFrom(body, column, 32, 60),
-    turnedFrom(steps, head, 32),
-    ring(0.35, 0.022, 0.7, trim),
-    ring(0.385, 0.024, 0.215, trim),
-    ring(0.428, 0.014, pedestalTop - 0.046, trim),
+    lacquerTurned(steps, foot, { sides: 32 }),
+    lacquerTurned(body, column, { sides: 32, creaseDeg: 60 }),
+    lacquerTurned(steps, head, { sides: 32 }),
+    levelTube(trim, { radius: 0.35, thick: 0.022, y: 0.7 }),
+    levelTube(trim, { radius: 0.385, thick: 0.024, y: 0.215 }),
+    levelTube(trim, { radius: 0.428, thick: 0.014, y: pedestalTop - 0.046 }),
     place(sign, { at: [0, 0.46, 0.3] }),
   );
 };
 
 const stem = (colour: Lacquer): Mesh =>
-  turnedFrom(colour, [
+  lacquerTurned(colour, [
     [0.05, 0.34],
     [0.034, 0.29],
     [0.036, 0.25],
@@ -93,31 +93,31 @@ const handle = (path: Vec2[], thick: number, colour: Lacquer): Mesh => {
 };
 const bothSides = (mesh: Mesh): Mesh => merge(mesh, place(mesh, { turnDeg: [0, 180, 0] }));
 
-/** The weekly cup: a big-eared golden bowl with a red belly and a ball that looks out. */
+/** The weekly cup: a golden bowl with large handles, a red band and a football in it. */
 export const weeklyCup = (): Mesh =>
   merge(
     stem('gold'),
-    turnedFrom('gold', [
+    lacquerTurned('gold', [
       [0.215, 0.72],
       [0.235, 0.735],
       [0.25, 0.725],
       [0.238, 0.7],
       [0.232, 0.62],
     ]),
-    turnedFrom('red', [
+    lacquerTurned('red', [
       [0.232, 0.62],
       [0.226, 0.56],
       [0.208, 0.5],
     ]),
-    turnedFrom('gold', [
+    lacquerTurned('gold', [
       [0.208, 0.5],
       [0.18, 0.44],
       [0.13, 0.385],
       [0.05, 0.34],
     ]),
-    ring(0.234, 0.011, 0.62, 'gold'),
-    ring(0.21, 0.011, 0.5, 'gold'),
-    turnedFrom('crimson', [
+    levelTube('gold', { radius: 0.234, thick: 0.011, y: 0.62 }),
+    levelTube('gold', { radius: 0.21, thick: 0.011, y: 0.5 }),
+    lacquerTurned('crimson', [
       [0, 0.66],
       [0.2, 0.68],
       [0.218, 0.722],
@@ -137,10 +137,14 @@ export const weeklyCup = (): Mesh =>
       ),
     ),
     place(football(0.145, 'white', 'navy'), { at: [0, 0.77, 0] }),
-    place(lacquered(star(5, 0.075, 0.035, 0.03), 'gold'), { at: [0, 0.56, 0.232] }),
+    place(lacquered(boardStar(0.075, { inner: 0.035 / 0.075, depth: 0.03 }), 'gold'), {
+      at: [0, 0.56, 0.232],
+    }),
   );
 
-/** A little player who stands at `out` from the cup's middle and holds his neighbours' hands up, `apartDeg` away. */
+/**
+ * A small player who stands `out` from the cup's middle and holds hands with the next ones, who are `apartDeg` away.
+ */
 const teamMate = (shirt: Lacquer, out: number, apartDeg: number): Mesh => {
   const half = (apartDeg * Math.PI) / 360;
   const hand: Vec3 = [Math.sin(half) * out, 0.155, Math.cos(half) * out];
@@ -160,44 +164,46 @@ const teamMate = (shirt: Lacquer, out: number, apartDeg: number): Mesh => {
     [0.04, 0],
   ];
   return merge(
-    place(turnedFrom(shirt, trunk, 10, 90), { at: [0, 0, out] }),
+    place(lacquerTurned(shirt, trunk, { sides: 10, creaseDeg: 90 }), { at: [0, 0, out] }),
     lacquered(merge(arm(1), arm(-1)), shirt),
     lacquered(place(sphere(0.045, 1), { at: [0, 0.16, out] }), 'gold'),
     lacquered(place(sphere(0.021, 0), { at: hand }), 'gold'),
   );
 };
 
-/** The teams' cup: six team-mates dance hand in hand on the rim of a blue dish, round their star. */
+/** The teams' cup: six players hand in hand on the rim of a blue dish, round a star. */
 export const teamsCup = (): Mesh => {
   const shirts: Lacquer[] = ['red', 'white', 'green', 'orange', 'white', 'teal'];
   const apartDeg = 360 / shirts.length;
   const rim = 0.43;
   return merge(
     place(stem('gold'), { scale: [1.1, 0.8, 1.1] }),
-    turnedFrom('blue', [
+    lacquerTurned('blue', [
       [0.29, rim],
       [0.27, 0.37],
       [0.2, 0.305],
       [0.05, 0.265],
     ]),
-    turnedFrom('gold', [
+    lacquerTurned('gold', [
       [0, 0.66],
       [0.022, 0.64],
       [0.03, 0.52],
       [0.09, 0.45],
       [0.29, rim],
     ]),
-    ring(0.29, 0.018, rim, 'gold'),
-    ring(0.205, 0.011, 0.308, 'gold'),
+    levelTube('gold', { radius: 0.29, thick: 0.018, y: rim }),
+    levelTube('gold', { radius: 0.205, thick: 0.011, y: 0.308 }),
     ...shirts.map((shirt, k) =>
       place(teamMate(shirt, 0.245, apartDeg), { at: [0, rim, 0], turnDeg: [0, k * apartDeg, 0] }),
     ),
-    place(lacquered(star(5, 0.15, 0.075, 0.06, 0.02), 'gold'), { at: [0, 0.745, 0] }),
-    place(lacquered(star(5, 0.075, 0.037, 0.08), 'blue'), { at: [0, 0.745, 0] }),
+    place(lacquered(boardStar(0.15, { inner: 0.075 / 0.15, depth: 0.06, bevel: 0.02 }), 'gold'), {
+      at: [0, 0.745, 0],
+    }),
+    place(lacquered(boardStar(0.075, { inner: 0.037 / 0.075, depth: 0.08 }), 'blue'), { at: [0, 0.745, 0] }),
   );
 };
 
-/** The cup of the last one standing: steel, a crown of eight points, and lightning for handles. */
+/** The knockout cup: steel, with a crown of eight points and lightning bolts as handles. */
 export const knockoutCup = (): Mesh => {
   const bolt = (): Mesh => {
     const outline: Vec2[] = [
@@ -230,7 +236,7 @@ export const knockoutCup = (): Mesh => {
   });
   return merge(
     stem('steel'),
-    turnedFrom('silver', [
+    lacquerTurned('silver', [
       [0.2, 0.67],
       [0.225, 0.685],
       [0.24, 0.66],
@@ -239,16 +245,16 @@ export const knockoutCup = (): Mesh => {
       [0.13, 0.375],
       [0.05, 0.34],
     ]),
-    turnedFrom('purple', [
+    lacquerTurned('purple', [
       [0, 0.64],
       [0.2, 0.67],
     ]),
-    ring(0.236, 0.016, 0.645, 'gold'),
-    ring(0.222, 0.011, 0.5, 'gold'),
+    levelTube('gold', { radius: 0.236, thick: 0.016, y: 0.645 }),
+    levelTube('gold', { radius: 0.222, thick: 0.011, y: 0.5 }),
     ...crown,
     bothSides(bolt()),
     // A ruby, cut with flat faces.
-    turnedFrom(
+    lacquerTurned(
       'red',
       [
         [0, 0.9],
@@ -257,10 +263,11 @@ export const knockoutCup = (): Mesh => {
         [0.08, 0.68],
         [0, 0.62],
       ],
-      8,
-      10,
+      { sides: 8, creaseDeg: 10 },
     ),
-    place(lacquered(star(8, 0.085, 0.045, 0.03), 'gold'), { at: [0, 0.575, 0.228] }),
+    place(lacquered(boardStar(0.085, { points: 8, inner: 0.045 / 0.085, depth: 0.03 }), 'gold'), {
+      at: [0, 0.575, 0.228],
+    }),
   );
 };
 

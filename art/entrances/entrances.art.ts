@@ -1,11 +1,11 @@
-// What stands in the lobby's row beside the figures, one thing for each way to play.
+// The things that stand beside the figures in the lobby. Each opens one way to play.
+import { lacquered, paintSurface, withShade } from '../tools/coated/lacquer.ts';
 import { type Part, type Surface, writeGlb } from '../tools/gltf.ts';
 import { type Mesh, place } from '../tools/mesh.ts';
 import { oneFile, type Recipe } from '../tools/recipe.ts';
 import { knockoutCup, pedestal, pedestalTop, teamsCup, weeklyCup } from './cups.ts';
 import { oracle } from './oracle.ts';
-import { lacquered, paintSurface, withShade } from './paint.ts';
-import { football, star } from './shapes.ts';
+import { boardStar, football } from './shapes.ts';
 import { slotMachine } from './slot-machine.ts';
 import { television } from './television.ts';
 
@@ -25,12 +25,12 @@ const entrances: Record<string, (paint: Surface) => Model | Promise<Model>> = {
     return { parts: onPedestal(paint, goal, 'cup_weekly', weeklyCup()) };
   },
   worldcup_icon: paint => {
-    const badge = lacquered(star(5, 0.13, 0.06, 0.05), 'gold');
+    const badge = lacquered(boardStar(0.13, { inner: 0.06 / 0.13, depth: 0.05 }), 'gold');
     const globe = pedestal({ body: 'blue', trim: 'gold', steps: 'navy' }, badge);
     return { parts: onPedestal(paint, globe, 'worldcup_teams', teamsCup()) };
   },
   knockout_icon: paint => {
-    const badge = lacquered(star(8, 0.13, 0.075, 0.05), 'yellow');
+    const badge = lacquered(boardStar(0.13, { points: 8, inner: 0.075 / 0.13, depth: 0.05 }), 'yellow');
     const arena = pedestal({ body: 'purple', trim: 'gold', steps: 'black' }, badge);
     return { parts: onPedestal(paint, arena, 'cup_knockout', knockoutCup()) };
   },

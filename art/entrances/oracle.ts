@@ -1,32 +1,32 @@
-// The octopus who knows the winner: it sits on its drum and shakes a pompom for either side.
+// The octopus that stands for bets: it sits on a drum and shakes a pompom for each of the two sides.
+import { type Lacquer, lacquered, withShade } from '../tools/coated/lacquer.ts';
 import type { Clip, Joint, Model, Part, Quaternion, Surface } from '../tools/gltf.ts';
 import { type Mesh, merge, place, type Vec3, vertexCount } from '../tools/mesh.ts';
-import { lathe, sphere, tube } from '../tools/solids.ts';
-import { type Lacquer, lacquered, withShade } from './paint.ts';
-import { ring, star, turnedFrom } from './shapes.ts';
+import { lathe, sphere, tube } from '../tools/solids/plain.ts';
+import { boardStar, lacquerTurned, levelTube } from './shapes.ts';
 
 const seat = 0.5;
 
 const drum = (): Mesh =>
   merge(
-    turnedFrom(
+    lacquerTurned(
       'cream',
       [
         [0, seat],
         [0.44, seat],
         [0.45, seat - 0.015],
       ],
-      36,
+      { sides: 36 },
     ),
-    turnedFrom(
+    lacquerTurned(
       'blue',
       [
         [0.43, seat - 0.05],
         [0.43, 0.07],
       ],
-      36,
+      { sides: 36 },
     ),
-    turnedFrom(
+    lacquerTurned(
       'gold',
       [
         [0.45, seat],
@@ -34,9 +34,9 @@ const drum = (): Mesh =>
         [0.465, seat - 0.055],
         [0.43, seat - 0.065],
       ],
-      36,
+      { sides: 36 },
     ),
-    turnedFrom(
+    lacquerTurned(
       'gold',
       [
         [0.43, 0.085],
@@ -44,7 +44,7 @@ const drum = (): Mesh =>
         [0.465, 0.02],
         [0.45, 0],
       ],
-      36,
+      { sides: 36 },
     ),
     ...Array.from({ length: 10 }, (_, k) => {
       const at = (step: number, y: number): Vec3 => {
@@ -63,7 +63,7 @@ const drum = (): Mesh =>
   );
 
 const body = (): Mesh => {
-  const head = turnedFrom(
+  const head = lacquerTurned(
     'purple',
     [
       [0, 1.62],
@@ -78,8 +78,7 @@ const body = (): Mesh => {
       [0.28, 0.64],
       [0.33, 0.56],
     ],
-    36,
-    180,
+    { sides: 36, creaseDeg: 180 },
   );
   const legs = Array.from({ length: 6 }, (_, k) => {
     const angle = ((k + 0.5) / 6) * Math.PI * 2;
@@ -157,7 +156,7 @@ const body = (): Mesh => {
   });
   const hat = merge(
     place(
-      turnedFrom(
+      lacquerTurned(
         'cream',
         [
           [0, 0.15],
@@ -168,24 +167,24 @@ const body = (): Mesh => {
           [0.25, 0.005],
           [0, 0],
         ],
-        28,
+        { sides: 28 },
       ),
       { at: [0.05, 1.575, 0], turnDeg: [0, 0, -9] },
     ),
     place(
-      turnedFrom(
+      lacquerTurned(
         'red',
         [
           [0.164, 0.085],
           [0.168, 0.03],
         ],
-        28,
+        { sides: 28 },
       ),
       { at: [0.05, 1.575, 0], turnDeg: [0, 0, -9] },
     ),
   );
   const medal = merge(
-    ring(0.232, 0.016, 0.98, 'red'),
+    levelTube('red', { radius: 0.232, thick: 0.016, y: 0.98 }),
     lacquered(
       place(
         lathe(
@@ -201,12 +200,15 @@ const body = (): Mesh => {
       ),
       'gold',
     ),
-    lacquered(place(star(5, 0.036, 0.017, 0.014, 0.004), { at: [0, 0.9, 0.268] }), 'white'),
+    lacquered(
+      place(boardStar(0.036, { inner: 0.017 / 0.036, depth: 0.014, bevel: 0.004 }), { at: [0, 0.9, 0.268] }),
+      'white',
+    ),
   );
   return merge(head, ...legs, side(-1), side(1), smile, ...dots, hat, medal);
 };
 
-/** Joints of one arm as they rest: from the body outwards and up into the hand. */
+/** The joints of one arm at rest, from the body outwards and up to its tip. */
 const armPoints = (sign: number): Vec3[] => [
   [sign * 0.2, 0.98, 0.08],
   [sign * 0.32, 0.97, 0.16],
@@ -250,7 +252,7 @@ const arm = (side: Side, firstJoint: number): Mesh => {
   const weights: number[] = [];
   for (let v = 0; v < vertexCount(mesh); v++) {
     const at = mesh.positions.slice(v * 3, v * 3 + 3);
-    // The nearest ring of the path tells how far along the arm a point sits.
+    // A point lies as far along the arm as the nearest ring of its path.
     let [best, share] = [Infinity, 0];
     path.forEach((point, k) => {
       const far = Math.hypot(...point.map((value, a) => value - at[a]));
@@ -289,7 +291,7 @@ const turn = (x: number, z: number): Quaternion => {
   ];
 };
 
-/** Two beats to the left, two to the right: it can't make up its mind. */
+/** Sways twice to the left and twice to the right. */
 const cheer = (): Clip => {
   const seconds = 2.4;
   const times = Array.from({ length: seconds * 20 + 1 }, (_, k) => k / 20);

@@ -1,44 +1,23 @@
 // Small shapes that several entrances share.
+import { type Lacquer, lacquered } from '../tools/coated/lacquer.ts';
 import { type Mesh, merge, place, type Vec2, type Vec3 } from '../tools/mesh.ts';
-import { extrude, lathe, sphere, tube } from '../tools/solids.ts';
-import { type Lacquer, lacquered } from './paint.ts';
+import { board } from '../tools/solids/flat.ts';
+import { type StarForm, starOutline } from '../tools/solids/outlines.ts';
+import { lathe, sphere, tube } from '../tools/solids/plain.ts';
 
-/** An outline round the middle whose radius swings between two sizes: a star with that many rays. */
-export const star = (rays: number, outer: number, inner: number, depth: number, bevel = 0.012): Mesh =>
-  extrude(
-    Array.from({ length: rays * 2 }, (_, k): Vec2 => {
-      const angle = Math.PI / 2 + (k / (rays * 2)) * Math.PI * 2;
-      const out = k % 2 ? inner : outer;
-      return [Math.cos(angle) * out, Math.sin(angle) * out];
-    }),
-    depth,
-    bevel,
-  );
+/** A star cut from a board. */
+export const boardStar = (
+  radius: number,
+  { depth, bevel = 0.012, ...form }: StarForm & { depth: number; bevel?: number },
+) => board(starOutline(radius, form), depth, { bevel });
 
-/** A rectangle with round corners, pulled to a depth. */
-export const slab = (width: number, height: number, depth: number, round: number, bevel = 0.02): Mesh => {
-  const outline: Vec2[] = [];
-  for (const [x, y, from] of [
-    [1, 1, 0],
-    [-1, 1, 90],
-    [-1, -1, 180],
-    [1, -1, 270],
-  ]) {
-    for (let k = 0; k <= 5; k++) {
-      const angle = ((from + k * 18) * Math.PI) / 180;
-      outline.push([
-        x * (width / 2 - round) + Math.cos(angle) * round,
-        y * (height / 2 - round) + Math.sin(angle) * round,
-      ]);
-    }
-  }
-  return extrude(outline, depth, bevel);
-};
+/** Turned round the upright from points of radius and height, from the top down. */
+export const lacquerTurned = (colour: Lacquer, profile: Vec2[], { sides = 24, creaseDeg = 35 } = {}): Mesh =>
+  lacquered(lathe(profile, sides, creaseDeg), colour);
 
-export const turnedFrom = (colour: Lacquer, profile: Vec2[], segments = 24, creaseDeg = 35): Mesh =>
-  lacquered(lathe(profile, segments, creaseDeg), colour);
-
-/** A ball with twelve round patches that lie a hair above it, as a football is remembered. */
+/**
+ * A ball with twelve round patches that lie just above its surface: simpler than a real football, but it reads as one.
+ */
 export const football = (radius: number, ground: Lacquer, patches: Lacquer): Mesh => {
   const spots = sphere(1, 0);
   const cap = lathe(
@@ -60,7 +39,10 @@ export const football = (radius: number, ground: Lacquer, patches: Lacquer): Mes
 export const bulbs = (places: Vec3[], radius: number, colour: (k: number) => Lacquer): Mesh =>
   merge(...places.map((at, k) => lacquered(place(sphere(radius, 1), { at }), colour(k))));
 
-export const ring = (radius: number, thick: number, y: number, colour: Lacquer): Mesh =>
+type LevelTube = { radius: number; thick: number; y: number };
+
+/** A ring that lies level at a height. */
+export const levelTube = (colour: Lacquer, { radius, thick, y }: LevelTube): Mesh =>
   lacquered(
     tube(
       // One step more than once round: ends that only met would leave a crack.

@@ -1,15 +1,16 @@
-// The machine of fortune: three reels that spin and stop, a lever, and a sign with lamps.
+// The slot machine: three reels that spin and stop, a lever, and a sign with lamps.
+import { type Lacquer, lacquered, withShade } from '../tools/coated/lacquer.ts';
 import type { Clip, Part, Picture, Quaternion, Surface } from '../tools/gltf.ts';
 import { type Mesh, merge, place, type Vec2, type Vec3 } from '../tools/mesh.ts';
 import { svg, webpOfSvg } from '../tools/picture.ts';
-import { box, extrude, lathe, sphere, tube } from '../tools/solids.ts';
-import { type Lacquer, lacquered, withShade } from './paint.ts';
-import { bulbs, slab, star } from './shapes.ts';
+import { slab } from '../tools/solids/flat.ts';
+import { box, extrude, lathe, sphere, tube } from '../tools/solids/plain.ts';
+import { boardStar, bulbs } from './shapes.ts';
 
 const [reelY, reelZ, reelRadius] = [1.13, 0.11, 0.2];
 const width = 0.94;
 
-/** Seen from the side: foot, tray, slanted desk, window and head. */
+/** Its outline from the side: foot, tray, slanted desk, window and top. */
 const outline: Vec2[] = [
   [-0.34, 0],
   [0.36, 0],
@@ -45,8 +46,14 @@ const cabinet = (): Mesh => {
     'black',
   );
   const tray = merge(
-    lacquered(place(slab(0.56, 0.22, 0.1, 0.07), { at: [0, 0.31, 0.32] }), 'gold'),
-    lacquered(place(slab(0.46, 0.13, 0.04, 0.05), { at: [0, 0.32, 0.365] }), 'crimson'),
+    lacquered(
+      place(slab({ width: 0.56, height: 0.22, depth: 0.1, round: 0.07 }), { at: [0, 0.31, 0.32] }),
+      'gold',
+    ),
+    lacquered(
+      place(slab({ width: 0.46, height: 0.13, depth: 0.04, round: 0.05 }), { at: [0, 0.32, 0.365] }),
+      'crimson',
+    ),
     ...Array.from({ length: 9 }, (_, k) =>
       lacquered(
         place(
@@ -114,9 +121,24 @@ const cabinet = (): Mesh => {
       ),
       'purple',
     ),
-    lacquered(place(star(5, 0.12, 0.055, 0.05), { at: [0, 1.735, 0.175] }), 'yellow'),
-    lacquered(place(star(5, 0.055, 0.026, 0.04), { at: [-0.19, 1.69, 0.17], turnDeg: [0, 0, 14] }), 'white'),
-    lacquered(place(star(5, 0.055, 0.026, 0.04), { at: [0.19, 1.69, 0.17], turnDeg: [0, 0, -14] }), 'white'),
+    lacquered(
+      place(boardStar(0.12, { inner: 0.055 / 0.12, depth: 0.05 }), { at: [0, 1.735, 0.175] }),
+      'yellow',
+    ),
+    lacquered(
+      place(boardStar(0.055, { inner: 0.026 / 0.055, depth: 0.04 }), {
+        at: [-0.19, 1.69, 0.17],
+        turnDeg: [0, 0, 14],
+      }),
+      'white',
+    ),
+    lacquered(
+      place(boardStar(0.055, { inner: 0.026 / 0.055, depth: 0.04 }), {
+        at: [0.19, 1.69, 0.17],
+        turnDeg: [0, 0, -14],
+      }),
+      'white',
+    ),
   );
   const trims = [0.12, 1.585].map(y =>
     lacquered(place(box(width + 0.03, 0.035, 0.7, 0.012), { at: [0, y, -0.005] }), 'gold'),
@@ -168,7 +190,7 @@ const reel = (): Mesh => {
     ),
     { turnDeg: [0, 0, -90] },
   );
-  // The second sign looks out of the window when the reel rests.
+  // When the reel rests, the second symbol is the one in the window.
   const front = 1.5 / symbols.length;
   return { ...drum, uvs: drum.uvs.map((value, k) => (k % 2 ? value : value + front)) };
 };

@@ -1,10 +1,12 @@
-// An old television that still shows the most famous goal of all, with a golden star for the legends on it.
+// The television that stands for famous matches: its screen shows an overhead kick, and a golden star stands on top.
+import { lacquered, withShade } from '../tools/coated/lacquer.ts';
 import type { Clip, Part, Picture, Surface } from '../tools/gltf.ts';
 import { type Mesh, merge, place, type Vec3 } from '../tools/mesh.ts';
+import { line, rect } from '../tools/pen/marks.ts';
 import { svg, webpOfSvg } from '../tools/picture.ts';
-import { lathe, sphere, tube } from '../tools/solids.ts';
-import { lacquered, withShade } from './paint.ts';
-import { slab, star } from './shapes.ts';
+import { slab } from '../tools/solids/flat.ts';
+import { lathe, sphere, tube } from '../tools/solids/plain.ts';
+import { boardStar } from './shapes.ts';
 
 const middle = 1.0;
 
@@ -14,13 +16,12 @@ const scene = async (): Promise<Picture> => {
     const [a, b] = [k * 20, k * 20 + 10].map(deg => (deg * Math.PI) / 180);
     return `<path d="M330 150L${330 + 600 * Math.cos(a)} ${150 + 600 * Math.sin(a)}L${330 + 600 * Math.cos(b)} ${150 + 600 * Math.sin(b)}z" fill="#fff" opacity=".16"/>`;
   });
-  const limb = (path: string, wide: number, colour = '#3B1D3F') =>
-    `<path d="${path}" stroke="${colour}" stroke-width="${wide}" fill="none" stroke-linecap="round" stroke-linejoin="round"/>`;
+  const limb = (path: string, wide: number, colour = '#3B1D3F') => line(colour, wide, path);
   const source = svg(
     { width: 512, height: 384 },
     `<defs><linearGradient id="dusk" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#FF8B3D"/><stop offset=".62" stop-color="#FFD468"/><stop offset="1" stop-color="#FFEFB0"/></linearGradient>
      <radialGradient id="edge" cx=".5" cy=".5" r=".72"><stop offset=".6" stop-color="#3B1030" stop-opacity="0"/><stop offset="1" stop-color="#3B1030" stop-opacity=".75"/></radialGradient></defs>`,
-    `<rect width="512" height="384" fill="url(#dusk)"/>`,
+    rect('url(#dusk)', 0, 0, 512, 384),
     ...rays,
     `<path d="M0 318 Q256 292 512 318V384H0z" fill="#3F8F4A"/><path d="M0 332 Q256 308 512 332" stroke="#fff" stroke-width="5" fill="none" opacity=".7"/>`,
     limb('M214 236 L276 216', 56, '#D8263B'),
@@ -33,7 +34,7 @@ const scene = async (): Promise<Picture> => {
     `<circle cx="166" cy="246" r="34" fill="#3B1D3F"/><path d="M138 226q16-26 46-10l-6 18z" fill="#1E0F24"/>`,
     `<circle cx="404" cy="62" r="30" fill="#fff" stroke="#3B1D3F" stroke-width="7"/><path d="M404 48l14 10-5 16h-18l-5-16z" fill="#3B1D3F"/>`,
     `<path d="M356 70l-46 20M362 88l-36 26M352 50l-44 4" stroke="#fff" stroke-width="7" stroke-linecap="round"/>`,
-    `<rect width="512" height="384" fill="url(#edge)"/>`,
+    rect('url(#edge)', 0, 0, 512, 384),
     Array.from(
       { length: 48 },
       (_, k) => `<rect y="${k * 8}" width="512" height="2" fill="#3B1030" opacity=".1"/>`,
@@ -44,7 +45,9 @@ const scene = async (): Promise<Picture> => {
 };
 
 const screen = (): Mesh => {
-  const mesh = place(slab(0.74, 0.56, 0.08, 0.12, 0.035), { at: [-0.13, middle + 0.01, 0.25] });
+  const mesh = place(slab({ width: 0.74, height: 0.56, depth: 0.08, round: 0.12, bevel: 0.035 }), {
+    at: [-0.13, middle + 0.01, 0.25],
+  });
   const uvs: number[] = [];
   for (let v = 0; v < mesh.positions.length; v += 3) {
     uvs.push((mesh.positions[v] + 0.13) / 0.74 + 0.5, 0.5 - (mesh.positions[v + 1] - middle - 0.01) / 0.56);
@@ -61,7 +64,7 @@ const set = (): Mesh => {
       [0.062, 0],
     ],
     20,
-  ); // told from its front to its foot
+  ); // from its front to its foot
   const legs = [-1, 1].flatMap(x =>
     [-1, 1].map(z =>
       merge(
@@ -82,15 +85,37 @@ const set = (): Mesh => {
   );
   const grille = Array.from({ length: 6 }, (_, k) =>
     lacquered(
-      place(slab(0.16, 0.018, 0.02, 0.009, 0.004), { at: [0.44, middle - 0.24 + k * 0.035, 0.247] }),
+      place(slab({ width: 0.16, height: 0.018, depth: 0.02, round: 0.009, bevel: 0.004 }), {
+        at: [0.44, middle - 0.24 + k * 0.035, 0.247],
+      }),
       'gold',
     ),
   );
   return merge(
-    lacquered(place(slab(1.2, 0.84, 0.44, 0.15, 0.05), { at: [0, middle, 0] }), 'wood'),
-    lacquered(place(slab(1.08, 0.72, 0.04, 0.12, 0.012), { at: [0, middle, 0.225] }), 'cream'),
-    lacquered(place(slab(0.82, 0.64, 0.05, 0.15, 0.02), { at: [-0.13, middle + 0.01, 0.235] }), 'gold'),
-    lacquered(place(slab(0.9, 0.4, 0.12, 0.1, 0.04), { at: [0, middle, -0.24] }), 'darkWood'),
+    lacquered(
+      place(slab({ width: 1.2, height: 0.84, depth: 0.44, round: 0.15, bevel: 0.05 }), {
+        at: [0, middle, 0],
+      }),
+      'wood',
+    ),
+    lacquered(
+      place(slab({ width: 1.08, height: 0.72, depth: 0.04, round: 0.12, bevel: 0.012 }), {
+        at: [0, middle, 0.225],
+      }),
+      'cream',
+    ),
+    lacquered(
+      place(slab({ width: 0.82, height: 0.64, depth: 0.05, round: 0.15, bevel: 0.02 }), {
+        at: [-0.13, middle + 0.01, 0.235],
+      }),
+      'gold',
+    ),
+    lacquered(
+      place(slab({ width: 0.9, height: 0.4, depth: 0.12, round: 0.1, bevel: 0.04 }), {
+        at: [0, middle, -0.24],
+      }),
+      'darkWood',
+    ),
     ...[0.24, 0.08].map(y =>
       lacquered(place(knob, { at: [0.44, middle + y, 0.24], turnDeg: [90, 0, 0] }), 'red'),
     ),
@@ -156,7 +181,7 @@ export const television = async (paint: Surface): Promise<{ parts: Part[]; clips
       { name: 'legend_rods', mesh: merge(rod(-1), rod(1)), surface: paint, at: top },
       {
         name: 'legend_star',
-        mesh: lacquered(star(5, 0.17, 0.08, 0.07, 0.02), 'gold'),
+        mesh: lacquered(boardStar(0.17, { inner: 0.08 / 0.17, depth: 0.07, bevel: 0.02 }), 'gold'),
         surface: paint,
         at: [0, middle + 0.66, -0.02],
       },

@@ -1,5 +1,5 @@
-// What every performance gets on top of its keys: parts that follow one another and swing out, a back that joins in,
-// a face that stays in view, and hands that keep out of the head.
+// What is added to the keys of every clip so that it looks natural: parts of the body follow each other and swing out,
+// the back moves with the arms, the face stays in view, and hands never go into the head.
 import { Vector3 } from 'three';
 import type { Vec3 } from '../tools/mesh.ts';
 import { step } from '../tools/sheet.ts';
@@ -60,7 +60,7 @@ const backJoinsIn = (pose: Pose): Pose => {
   };
 };
 
-/** Of a head this big, a deep nod shows only hair and a lean back only chin. */
+/** Limits nods: the head is so big that a deep one would show only hair, and one far back only the chin. */
 const faceInView = (pose: Pose): Pose => {
   const pitch = pose.hipsTurn[0] + pose.chest[0] + pose.head[0];
   const most = pitch > 0 ? 24 : 12;
@@ -73,7 +73,7 @@ const neck = new Vector3(...boneAt('Bip01_Head')).sub(chestAt);
 const skull = new Vector3(0, 0.235, 0.02);
 const nearestToSkull = 0.345;
 
-/** A hand at the head goes with it, and none goes into it. */
+/** Lets a hand that lies on the head move with it, and keeps every hand out of it. */
 const handsClearOfHead = (pose: Pose): Pose => {
   const cleared = { ...pose };
   const turn = turnOf(pose.head);
@@ -91,7 +91,7 @@ const handsClearOfHead = (pose: Pose): Pose => {
   return cleared;
 };
 
-/** With the hands at the height of the chest the elbows hang, unless they are told far out. */
+/** With the hands at the height of the chest the elbows hang, unless the keys place them far out. */
 const elbowsHang = (pose: Pose): Pose => {
   const hanging = { ...pose };
   for (const side of sides) {

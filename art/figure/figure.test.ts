@@ -44,7 +44,7 @@ const poser = ({ scene }: GLTF, animations: AnimationClip[]) => {
   };
 };
 
-/** How near a mesh's surface comes to a point; `side` is the half of the figure, told by the sign of x. */
+/** How near a mesh's surface comes to a point; `side` is the half of the figure, by the sign of x. */
 const nearest = (mesh: SkinnedMesh, point: Vector3, side: 1 | -1) => {
   const { position } = mesh.geometry.attributes;
   const corners = Array.from({ length: position.count }, (_, v) =>

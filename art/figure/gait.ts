@@ -1,4 +1,4 @@
-// Feet that walk and run along a path: planted while they carry, in an arc between.
+// Feet that walk and run along a path: still while they carry the weight, and in an arc between two steps.
 import type { Vec3 } from '../tools/mesh.ts';
 import type { MoveKey } from './move.ts';
 import type { Side } from './skeleton.ts';

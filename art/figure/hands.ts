@@ -1,4 +1,4 @@
-// Hands told by where they are and which way they face, turned into the arm and wrist values of a pose.
+// Works out the arm and wrist values of a pose from where the hands are and which way they face.
 import { Euler, type Quaternion, Vector3 } from 'three';
 import type { Vec3 } from '../tools/mesh.ts';
 import { turnOfAxes } from '../tools/rig.ts';
@@ -28,7 +28,7 @@ export const handsAt = <T extends Partial<Pose>>(
 /** Which way the fingers point and the palm looks. */
 export type Facing = { fingers: Vec3; palm: Vec3 };
 
-/** Turns the hands at the ends of the arms; the right one mirrors the left unless told. */
+/** Turns the hands at the ends of the arms; the right one mirrors the left unless it is given. */
 export const palmsTo = <T extends Partial<Pose>>(
   pose: T,
   left: Facing,

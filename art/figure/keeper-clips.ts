@@ -19,10 +19,10 @@ export type Joint =
   | 'hipR'
   | 'soleR';
 
-/** In the keeper's own frame: +x his left, y up, +z his front; his root is the origin. */
+/** In the keeper's own frame: +x to the left, y up, +z to the front, with the root at the origin. */
 export type Joints = Record<Joint, readonly [x: number, y: number, z: number]>;
 
-/** Where the joints of the keeper are while an animation plays. The table is made of nothing else. */
+/** Where the keeper's joints are while a clip plays. The whole table follows from these places. */
 export type PoseAt = (clipName: string, timeSeconds: number) => Joints;
 
 const fps = 30;

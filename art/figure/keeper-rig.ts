@@ -1,4 +1,4 @@
-// Where the joints of the drawn keeper are in each of his clips.
+// Finds where the joints of the keeper's model are in each clip.
 import type { Vector3 } from 'three';
 import { keeperMoves } from './clips/keeper.ts';
 import type { Joint, PoseAt } from './keeper-clips.ts';

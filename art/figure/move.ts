@@ -1,4 +1,4 @@
-// Moves: poses on a time line, sampled into clips of the rig.
+// A move is a list of poses with their times. Here it becomes a clip of the rig.
 import { type Quaternion, Vector3 } from 'three';
 import { type CurveKey, curveAt } from '../tools/curve.ts';
 import type { Clip, Track } from '../tools/gltf.ts';
@@ -17,11 +17,11 @@ export type Move = {
   /** seconds */
   length: number;
   loop?: boolean;
-  /** holds for the whole move where no key tells more */
+  /** holds for the whole move, except where a key says otherwise */
   base?: Partial<Pose>;
   keys: MoveKey[];
   /**
-   * `exact`: played as told, since the ball meets these very poses. `crisp`: no part follows another or swings out,
+   * `exact`: played exactly as given, since the ball meets these poses. `crisp`: no part follows another or swings out,
    * for a machine or hands that must meet.
    */
   manner?: 'exact' | 'crisp';
@@ -35,7 +35,7 @@ const toArc = (value: number[]) => {
   const distance = Math.hypot(...value) || 1e-6;
   return [...value.map(part => part / distance), distance];
 };
-/** On a wide arc the arm folds and passes in front of the body: nobody swings it round stiff. */
+/** On a wide arc the arm bends and passes in front of the body, as a real one does. */
 const fromArc = ([x, y, z, distance]: number[]) => {
   const chord = Math.hypot(x, y, z) || 1;
   const folded = Math.max(0, 1 - chord);
@@ -96,14 +96,17 @@ export const clipOf = (name: string, move: Move): Clip => {
   return { name, tracks: tracksOf(times, stances) };
 };
 
-/** Local turns of all bones, the way of the pelvis and the stretch of raised arms; a bone that keeps still gets a single key. */
+/**
+ * Local turns of all bones, the way of the pelvis and the stretch of raised arms; a bone that keeps still gets a single
+ * key.
+ */
 const tracksOf = (times: number[], stances: Stance[]): Track[] => {
   const tracks: Track[] = [];
   const add = (node: string, path: Track['path'], values: number[], width: number) => {
     const exact = /Pelvis|Thigh|Calf|Foot|Bone00[467]/.test(node) && path !== 'scale';
     const close = exact ? 0.0005 : 0.0014;
     const kept = neededKeys(times, values, width, close);
-    // The way of the hips tells how long the clip is.
+    // The hips have a key at the end, so that the clip has its full length.
     if (node === 'Bip01_Pelvis' && path === 'translation' && kept.length === 1 && times.length > 1)
       kept.push(times.length - 1);
     tracks.push({
@@ -186,7 +189,7 @@ const placeOnParent = (stance: Stance, name: string, parent: string) => {
   return stance.get(name)!.at.clone().sub(at).applyQuaternion(turn.clone().invert()).toArray();
 };
 
-/** A point that is fixed to a bone, told in the bind pose. */
+/** Where a point that is fixed to a bone is in a pose; the point is given in the bind pose. */
 export const pointOn = (stance: Stance, name: string, bindPoint: readonly number[]) => {
   const bone = bones.find(entry => entry.name === name)!;
   const placed = stance.get(name)!;

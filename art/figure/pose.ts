@@ -1,15 +1,15 @@
-// A pose as an animator tells it (where the hips, hands and feet are) and the turn of every bone that follows.
+// A pose says where the hips, hands and feet are. From that follows how every bone is turned.
 import { Euler, Quaternion, Vector3 } from 'three';
 import type { Vec3 } from '../tools/mesh.ts';
 import { type Placed, turnOfAxes } from '../tools/rig.ts';
-import { mimicOf } from './mimic.ts';
+import { faceBonesOf } from './face-bones.ts';
 import { raisedBy, wristOf } from './reach.ts';
 import { boneAt, bones, faceBones, type Side, signOf } from './skeleton.ts';
 
 /**
  * Angles are degrees. A turn is [forward, to its left, to its right side]: nod, twist, tilt.
- * Places of arms are told from the shoulder in the chest's frame as [outward, up, forward], so that one set of
- * numbers serves both sides; places of feet are told in the figure's own frame.
+ * Places of arms count from the shoulder, in the chest's frame, as [outward, up, forward], so that one set of numbers
+ * serves both sides; places of feet are in the figure's own frame.
  */
 export type Pose = {
   /** pelvis bone */
@@ -200,7 +200,7 @@ export const stanceOf = (pose: Pose): Stance => {
   follow('Bip01_Spine1', 'Bip01_Head', chest, head);
   follow('Bip01_Head', 'Bone001', head);
   follow('Bone001', 'Bone002', head);
-  for (const [part, { by, turn, high, broad }] of Object.entries(mimicOf(pose))) {
+  for (const [part, { by, turn, high, broad }] of Object.entries(faceBonesOf(pose))) {
     const name = faceBones[part as keyof typeof faceBones];
     const at = between('Bip01_Head', name).add(by).applyQuaternion(head);
     at.add(stance.get('Bip01_Head')!.at);
@@ -228,7 +228,7 @@ type Follow = (parent: string, name: string, parentDelta: Quaternion, delta?: Qu
 type Put = (name: string, at: Vector3, delta: Quaternion) => void;
 
 /**
- * Turns an arm from the T-pose to a direction without wringing it. It goes by way of a comfortable one, so that the
+ * Turns an arm from the T-pose to a direction without twisting it. It goes by way of a comfortable one, so that the
  * one direction where the shortest turn leaps lies up behind the other shoulder, where no arm comes.
  */
 const swingOf = (side: Side, chest: Quaternion, line: Vector3) => {
@@ -264,7 +264,8 @@ const placeArm = (pose: Pose, side: Side, chest: Quaternion, follow: Follow, sta
   const stretch = Math.min(0.07 * raised, Math.max(0, end.distanceTo(start) - upper - lower + 0.005));
   const limb = middleJoint(start, end, upper + stretch, lower, bow);
 
-  // The shortest turns keep sleeves and skin from wringing; only the hand turns round the arm, the forearm half of it.
+  // The shortest turns keep sleeves and skin from twisting. Only the hand turns about the arm, and the forearm half as
+  // much.
   const upperLine = limb.middle.clone().sub(start).normalize();
   const upperTurn = swingOf(side, chest, upperLine);
   put(name('UpperArm'), start, upperTurn);

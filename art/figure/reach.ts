@@ -1,16 +1,18 @@
-// How the numbers that tell where an arm is become a place of the wrist, and back.
+// Turns the numbers that a pose has for an arm into the place of the wrist, and back.
 import { Vector3 } from 'three';
 import type { Vec3 } from '../tools/mesh.ts';
 import { step } from '../tools/sheet.ts';
 import { boneAt, type Side, signOf } from './skeleton.ts';
 
-/** Arms are told in a measure in which a stretched one is 0.47 long. */
+/** In the numbers of a pose a stretched arm is 0.47 long. */
 const metres = 1.09;
 
 /** 0 for an arm up to the shoulder's height, 1 for one held high. */
 export const raisedBy = (up: number) => step(0.08, 0.42, up);
 
-/** A raised arm gets this much higher, from the collar bone and by stretching: else it would end at the big head's ear. */
+/**
+ * A raised arm gets this much higher, from the collar bone and by stretching: else it would end at the big head's ear.
+ */
 const heightOf = (up: number) => up * metres + raisedBy(up) * 0.16;
 
 const shoulderOf = (side: Side) =>

@@ -94,7 +94,7 @@ const rounded = (values: number[]) => values.map(value => Math.round(value * 1e4
 export const trainingRun = (): RunTrack[] => {
   const stances = Array.from({ length: keys }, (_, key) => stanceOf(poseAt(key % loop)));
   const joints = new Map(jointsOf(bones).map(joint => [joint.name, joint]));
-  // The upper back keeps still against the waist, which does its share.
+  // The waist already turns, so the upper back keeps still against it.
   for (const stance of stances) stance.get('Bip01_Spine')!.turn.copy(stance.get('Bip01_Spine1')!.turn);
   const turnIn = (stance: Stance, bone: string) => {
     const parent = bones.find(entry => entry.name === bone)!.parent!;

@@ -1,5 +1,6 @@
 // The game's Persian letters. The font joins two "ی" at the end of a word into one sign with four dots, as Arabic
-// wants it; Persian has no dots under the last one (نهایی, طلایی). Without that sign the two letters join as they should.
+// wants it; Persian has no dots under the last one (نهایی, طلایی). Without that sign the two letters join as they
+// should.
 import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { brotliCompressSync, brotliDecompressSync } from 'node:zlib';

@@ -1,8 +1,7 @@
 // Posts, bar and the tubes that hold the net, round the match goal's line.
-
 import { type NetProfile, netLayout } from '../../src/match/kick/net-shape.ts';
 import { type Mesh, merge, place, type Vec3 } from '../tools/mesh.ts';
-import { lathe, tube } from '../tools/solids.ts';
+import { lathe, tube } from '../tools/solids/plain.ts';
 import { netOutline } from './net.ts';
 
 const pipe = 0.0935;
@@ -107,5 +106,5 @@ export const goalFrame = (profile: NetProfile): Frame => {
   return { posts, holders: merge(...holders, ground, ...sides, back), fittings: merge(...feet, ...clamps) };
 };
 
-/** The far goal: the same one turned half round the middle of the pitch. */
+/** The other goal is the same one, turned by 180 degrees about the middle of the pitch. */
 export const atFarEnd = (mesh: Mesh): Mesh => place(mesh, { turnDeg: [0, 180, 0], at: [0, 0, 73.4346] });

@@ -1,3 +1,4 @@
+// The meshes and the picture of a goal's net.
 import { type NetProfile, netLayout, netVertexCount, shapeNet } from '../../src/match/kick/net-shape.ts';
 import type { Picture } from '../tools/gltf.ts';
 import type { Mesh, Vec2 } from '../tools/mesh.ts';

@@ -1,4 +1,4 @@
-// An item's model as a file, without what its meshes can do without: many are downloaded, and one by one.
+// Writes an item's model without anything that it doesn't need, since players download many of these files.
 import { type Accessor, NodeIO, VertexLayout } from '@gltf-transform/core';
 import { KHRMaterialsUnlit } from '@gltf-transform/extensions';
 import { bones } from '../figure/skeleton.ts';
@@ -8,8 +8,9 @@ import { jointsOf } from '../tools/rig.ts';
 export const itemBudget = { triangles: 2754, bytes: 128 * 1024 };
 
 /**
- * A byte a weight. What rounding leaves goes to the heaviest bone, and of equal ones to the first of the rig, so that two
- * corners in the same place get the same bytes however their bones are listed: else a seam would open as the figure moves.
+ * Stores each weight in one byte. What rounding leaves over goes to the heaviest bone, and of equal ones to the first
+ * of the rig, so that two corners in the same place get the same bytes however their bones are listed: else a seam
+ * would open as the figure moves.
  */
 const toBytes = (weights: Accessor, joints: Accessor) => {
   const bones = joints.getArray()!;

@@ -15,7 +15,7 @@ const numberPicture = (number: number) => {
       maxWidth: 250,
       style: `${style} stroke-linejoin="round"`,
     });
-  // The back lies on its head in the picture, and its pixels are a little higher than wide.
+  // The back lies upside down in the picture, and its pixels are a little higher than wide.
   const onBack = `translate(${cloth.middle - half} 222) rotate(180) scale(1 1.080)`;
   const drawn = digits('stroke="#141a30" stroke-width="22"') + digits('fill="#fff"');
   return webpOfSvg(svg({ width: half, height: pictureSize }, `<g transform="${onBack}">${drawn}</g>`), 80);

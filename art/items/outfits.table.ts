@@ -4,7 +4,7 @@ import type { Words } from './row.ts';
 
 const own = (model: string) => ({ model });
 
-/** Where the outfits of each set are at home. */
+/** The theme that the outfits of each set belong to. */
 // biome-ignore format: a table
 export const setHomes = {
   spring: own('spring'), xmas: own('christmas'), worldcup: own('bigfinal'), hallows: own('halloween'), firn: own('firn'),

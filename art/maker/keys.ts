@@ -1,4 +1,4 @@
-// What a made thing is known by: a hash of all that went into it.
+// Works out the key of a made thing: a hash of everything that its look depends on.
 import { hash } from 'node:crypto';
 import { readFileSync, statSync } from 'node:fs';
 import { dirname, join, relative, resolve } from 'node:path';
@@ -12,7 +12,8 @@ const sources = new Map<string, Source>();
 
 let edited = false;
 
-/** Whether a file was seen with two contents: a process that has imported the first can't make what the second says. */
+/** Whether a source file has changed while this process runs. Its old content is already imported, so only a new process can
+ * make what the new one says. */
 export const sawAnEdit = () => edited;
 
 const importPattern = /(?:\bfrom|\bimport|new URL\()\s*\(?\s*['"]([^'"\s]+)['"]/g;
@@ -53,7 +54,7 @@ export const keysOfScript = (script: string) => {
   const tables = new Set<string>();
   const seen = new Set<string>();
   const visit = (file: string) => {
-    // How things are kept has no say in how they look.
+    // The files of this folder only store things and don't change how they look.
     if (seen.has(file) || dirname(file) === import.meta.dirname) return;
     seen.add(file);
     const source = readSource(file);

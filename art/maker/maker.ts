@@ -1,3 +1,4 @@
+// Finds all recipes, and has their things made by worker processes.
 import { existsSync, globSync, rmSync } from 'node:fs';
 import { join, relative, sep } from 'node:path';
 import { keysOfScript } from './keys.ts';
@@ -20,10 +21,10 @@ export type MakerSettings = {
   workers: number;
 };
 
-/** `soon`: somebody waits for it. `later`: behind all of those, and with what the machine has to spare. */
+/** `soon`: somebody waits for it. `later`: after all of those, at low priority. */
 export type Urgency = 'soon' | 'later';
 
-/** Knows which thing writes which file, and has each made once, when it is wanted. */
+/** Knows which recipe makes which file, and has each made once, when somebody asks for it. */
 export class Maker {
   readonly #settings: MakerSettings;
   readonly #pools: Record<Urgency, Pool>;
@@ -89,7 +90,7 @@ export class Maker {
     pruneStore(store, new Set(entries.flatMap(({ key, scriptKey }) => [key, scriptKey])));
   }
 
-  /** Hundreds of waiting things may learn of one edit: the first has the scripts read again. */
+  /** After an edit, hundreds of waiting things may ask for the scripts to be read again; only the first does it. */
   async #catchUp({ files, scriptKey, script }: Entry) {
     const known = (await this.catalogue()).byFile.get(files[0]);
     if (known?.scriptKey === scriptKey && keysOfScript(script).whole !== scriptKey) this.forget();

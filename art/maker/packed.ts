@@ -8,7 +8,7 @@ const smallest = 1024;
 /** Beside a file that is made once and sent often: its smallest form, which the server then hands out as it is. */
 export const packedTwin = (file: string) => `${file}.br`;
 
-/** The twin has its file's own time: by that the server knows that the two still belong together. */
+/** The packed file gets the time stamp of its original, so that the server can tell that the two belong together. */
 export const packBeside = async (file: string) => {
   if (!shrinks.test(file)) return;
   const [bytes, { atimeMs, mtimeMs }] = await Promise.all([readFile(file), stat(file)]);

@@ -59,7 +59,7 @@ const isAtWork = (claimFile: string) => {
   try {
     return process.kill(id, 0);
   } catch {
-    return false; // It was killed half-way.
+    return false; // It was stopped half-way.
   }
 };
 
@@ -78,7 +78,7 @@ export const claim = (entry: string) => {
 
 const keepUnusedMs = 7 * 24 * 3_600_000;
 
-/** Throws out old entries, but only of a checkout's own store: what others need of a shared one is not known here. */
+/** Removes old entries, but only from a checkout's own store: nobody here knows what others need of a shared one. */
 export const pruneStore = (store: string, inUse: Set<string>) => {
   if (store !== join(project, '.cache', 'made') || lstatSync(store).isSymbolicLink()) return;
   for (const entry of globSync('*/*', { cwd: store })) {

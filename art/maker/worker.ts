@@ -1,4 +1,4 @@
-// A process that runs recipes, one job at a time. It stays, so that scripts are loaded and warmed up once.
+// A process that runs recipes, one job at a time. It stays for the next job, so that scripts are loaded only once.
 import { existsSync, mkdirSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { pathToFileURL } from 'node:url';
@@ -70,6 +70,6 @@ process.on('message', async (job: Job) => {
   const answer = await run(job).catch(error => ({ error: String(error?.stack ?? error) }));
   if (process.connected) process.send?.(answer);
 });
-// Ctrl+C reaches every process of a terminal: a worker goes with its parent, not before it.
+// Ctrl+C reaches every process of a terminal: a worker ends with its parent, not before it.
 process.on('SIGINT', () => {});
 process.on('disconnect', () => process.exit());

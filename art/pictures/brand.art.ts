@@ -1,4 +1,4 @@
-// The game's face: its name, and the light behind it.
+// The game's name as a picture, and the light behind it.
 import { between, hex } from '../tools/colour.ts';
 import { webpOfPixels } from '../tools/picture.ts';
 import { oneFile, type Recipe } from '../tools/recipe.ts';

@@ -3,7 +3,7 @@ import { middlesOf, paintAt } from '../ball/ball.art.ts';
 import type { Colour } from '../tools/colour.ts';
 import type { Vec3 } from '../tools/mesh.ts';
 import { type Mask, type Painting, paint } from '../tools/relief.ts';
-import { sphere } from '../tools/solids.ts';
+import { sphere } from '../tools/solids/plain.ts';
 
 const panels = middlesOf(sphere(1, 0));
 

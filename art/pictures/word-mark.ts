@@ -1,4 +1,4 @@
-// The game's name as its mark: thick toy letters with snow on them, and the match ball in the middle of a word.
+// Draws the game's name: thick letters with snow on them, and the match ball in the middle of a word.
 import { between, type Colour, hex } from '../tools/colour.ts';
 import { letters, type Size, widthOf } from '../tools/picture.ts';
 import {
@@ -93,7 +93,7 @@ export const paintWordMark = async (
       ...drawn.filter(({ tone, ball }) => tone === 'gold' && !ball).map(({ path }) => path),
     ),
   };
-  // The font is friendly but thin for a title: every letter gains weight.
+  // The font is too thin for a title, so every letter is made thicker.
   const tones = ['ice', 'gold'] as const;
   for (const tone of tones) masks[tone] = grown(masks[tone], at(2.6));
   const everything = joined(masks.ice, masks.gold, ...balls.map(ball => ballMask(onto, ball)));
@@ -141,7 +141,7 @@ const paintSnow = (onto: Painting, shape: Mask, unit: number) => {
   const around = blurred(ledge, unit * 13);
   const snow: Mask = {
     ...heap,
-    // Alone in a narrow hole, a few flakes would look like a fault.
+    // No snow in narrow holes: a few flakes alone there would look like a fault.
     data: heap.data.map((value, index) =>
       around.data[index] > 0.14 ? Math.min(1, Math.max(0, (value - 0.52) * unit * 2.2)) : 0,
     ),

@@ -1,17 +1,19 @@
-// The things that match items hang on the ball, throw, and put on heads.
+// The models of match items: things on the ball, things that are thrown, and things on heads.
 import { Quaternion, Vector3 } from 'three';
 import { radians } from '../../src/base/numbers.ts';
 import { middlesOf, paintAt } from '../ball/ball.art.ts';
+import { dyed, glowing, materials } from '../items/materials.ts';
 import { modelFile } from '../items/model-file.ts';
-import { dyed, glowing, stuffs } from '../items/stuffs.ts';
 import type { Clip, Model, Track } from '../tools/gltf.ts';
 import { bend, type Mesh, merge, place, scaled, type Vec3 } from '../tools/mesh.ts';
+import { downwards, filtered, line, path, placed, rect } from '../tools/pen/marks.ts';
 import { svg, webpOfPixels, webpOfSvg } from '../tools/picture.ts';
 import { oneFile } from '../tools/recipe.ts';
+import { several } from '../tools/several.ts';
 import { bell, sheet, spaced } from '../tools/sheet.ts';
-import { lathe, sphere, tube } from '../tools/solids.ts';
+import { lathe, sphere, tube } from '../tools/solids/plain.ts';
 import { billows } from './light.ts';
-import { blur, downwards, fill, line, moved, times } from './shapes.ts';
+import { blurFilter } from './shapes.ts';
 
 const direction = (turnDeg: number, upDeg: number): Vec3 => {
   const [turn, up] = [radians(turnDeg), radians(upDeg)];
@@ -56,7 +58,7 @@ const circling = (mesh: Mesh, count: number, glow: string, axis: Vec3, seconds: 
   parts: [
     {
       name: 'swirl',
-      mesh: merge(...times(count, one => place(mesh, { turnDeg: [0, (360 * one) / count, 0] }))),
+      mesh: merge(...several(count, one => place(mesh, { turnDeg: [0, (360 * one) / count, 0] }))),
       surface: glowing(glow),
     },
   ],
@@ -75,7 +77,7 @@ const rugbyball = () =>
 const fakeball = async (): Promise<Model> => {
   const size = { width: 256, height: 128 };
   const panels = middlesOf(sphere(1, 0));
-  const pixels = times(size.width * size.height, pixel => {
+  const pixels = several(size.width * size.height, pixel => {
     const [u, v] = [
       ((pixel % size.width) + 0.5) / size.width,
       (Math.floor(pixel / size.width) + 0.5) / size.height,
@@ -122,8 +124,8 @@ const firecracker = (): Model => {
 };
 
 /** It flies with its back (+z) to the thrower, and bursts on the near side of the head that it hits. */
-const thrown = (body: Mesh, colours: string[], surface: (typeof stuffs)['gloss']): Model => {
-  const drops = times(18, drop => {
+const thrown = (body: Mesh, colours: string[], surface: (typeof materials)['gloss']): Model => {
+  const drops = several(18, drop => {
     const [reach, size] = [0.2 + 0.11 * (drop % 3), 0.05 - 0.011 * (drop % 3)];
     const out = place(sphere(size, 1), {
       at: [reach, 0, 0.06 * (drop % 2) - reach * 0.2],
@@ -181,7 +183,7 @@ const tomato = () => {
     { sides: 4, oval: 0.35 },
   );
   const greens = merge(
-    ...times(5, one => place(leaf, { turnDeg: [0, one * 72, 0] })),
+    ...several(5, one => place(leaf, { turnDeg: [0, one * 72, 0] })),
     tube(
       [
         [0, 0.1, 0],
@@ -194,7 +196,7 @@ const tomato = () => {
   return thrown(
     merge(dyed(globe(20, 10, fruit(0.15, 0.13, 5, 0.06)), '#f0241a'), dyed(greens, '#3fb43a')),
     ['#e81e16', '#ff5a38', '#ffb050'],
-    stuffs.gloss,
+    materials.gloss,
   );
 };
 
@@ -202,7 +204,7 @@ const snowball = () => {
   const lumpy = bend(sphere(0.145, 2), point =>
     scaled(point, 0.88 + 0.24 * billows(point[0] * 18 + point[2] * 11, point[1] * 18 - point[2] * 7)),
   );
-  return thrown(dyed(lumpy, '#f8fcff'), ['#ffffff', '#d8ecff'], stuffs.cloth);
+  return thrown(dyed(lumpy, '#f8fcff'), ['#ffffff', '#d8ecff'], materials.cloth);
 };
 
 const grin =
@@ -213,19 +215,22 @@ const grin =
 const pumpkinHead = async (): Promise<Model> => {
   const size = { width: 512, height: 256 };
   const ribs = 10;
-  const face = (...layers: string[]) => moved('translate(256 124)', ...layers);
-  const grooves = times(ribs, rib =>
-    line(`M${((rib + 0.5) * 512) / ribs} 0V256`, '#b03c02', 7, 'filter="url(#soft)"'),
+  const face = (...layers: string[]) => placed({ x: 256, y: 124 }, ...layers);
+  const grooves = several(ribs, rib =>
+    filtered('soft', line('#b03c02', 7, `M${((rib + 0.5) * 512) / ribs} 0V256`)),
   );
   const rind = svg(
     size,
     downwards('rind', '#c85a08', '#ff921c', '#ff8412', '#c04c06'),
-    blur('soft', 3).replace('x="-50%" y="-50%" width="200%" height="200%"', 'filterUnits="userSpaceOnUse"'),
-    '<rect width="512" height="256" fill="url(#rind)"/>',
+    blurFilter('soft', 3).replace(
+      'x="-50%" y="-50%" width="200%" height="200%"',
+      'filterUnits="userSpaceOnUse"',
+    ),
+    rect('url(#rind)', 0, 0, 512, 256),
     ...grooves,
-    face(line(grin, '#4a1602', 7), fill(grin, '#ffc83c')),
+    face(line('#4a1602', 7, grin), path('#ffc83c', grin)),
   );
-  const candle = svg(size, '<rect width="512" height="256" fill="#200a00"/>', face(fill(grin, '#ffd860')));
+  const candle = svg(size, rect('#200a00', 0, 0, 512, 256), face(path('#ffd860', grin)));
   const surface = {
     name: 'pumpkin',
     roughness: 0.5,
@@ -251,7 +256,7 @@ const pumpkinHead = async (): Promise<Model> => {
         surface,
         extras,
       },
-      { name: 'stalk', mesh: dyed(stalk, '#4a8a2a'), surface: stuffs.cloth, extras },
+      { name: 'stalk', mesh: dyed(stalk, '#4a8a2a'), surface: materials.cloth, extras },
     ],
   };
 };

@@ -1,4 +1,5 @@
-// What lands on the player's screen. It stays until the kick is over, so it thins out: he must still be able to aim.
+// What lands on the player's screen. It stays until the kick is over, so it gets thinner: the player must still be able
+// to aim.
 import { clamp01, lerp, smoothstep } from '../../src/base/numbers.ts';
 import type {
   SplatAnimation,
@@ -6,23 +7,22 @@ import type {
   SplatShape,
 } from '../../src/features/match-items/effects/splats/animation.ts';
 import { seededRandom } from '../../src/sim/random.ts';
+import {
+  disc,
+  faint,
+  filtered,
+  line,
+  litFromLeft,
+  outlined,
+  path,
+  placed,
+  polygonPath,
+} from '../tools/pen/marks.ts';
+import { onCircle } from '../tools/pen/signs.ts';
 import { webpOfSvg } from '../tools/picture.ts';
 import { oneFile } from '../tools/recipe.ts';
-import {
-  blur,
-  centred,
-  dot,
-  fill,
-  line,
-  lit,
-  moved,
-  onCircle,
-  polygon,
-  rounded,
-  splash,
-  strewn,
-  times,
-} from './shapes.ts';
+import { several } from '../tools/several.ts';
+import { blurFilter, centred, rounded, splash, strewnBetween } from './shapes.ts';
 
 type Box = [left: number, top: number, right: number, bottom: number];
 
@@ -62,13 +62,13 @@ const landing = (blots: Blot[], { frames, slides, opacity, seed }: Landing): Spl
       ];
     });
   const shapes = [{ xy: corners([-108, -105.5, 108, 105.5]), uv: corners([20, 22, 236, 233]) }];
-  return { fps: 30, pageSize: [256, 256], shapes, frames: times(frames, frameOf) };
+  return { fps: 30, pageSize: [256, 256], shapes, frames: several(frames, frameOf) };
 };
 
-/** Evenly over all that a screen may look at, so that no throw misses and none blinds. */
+/** Spread evenly over the whole screen, so that every throw covers some of it and none covers all. */
 const tomatoBlots = () => {
   const random = seededRandom(11).next;
-  return times(24, cell => {
+  return several(24, cell => {
     const [column, row] = [cell % 6, Math.floor(cell / 6)];
     const [x, y] = [
       (column + 0.1 + (row % 2) * 0.4 + random() * 0.4) * 320,
@@ -96,42 +96,57 @@ const squirts = [
   [0.02, 88, 6], [0.09, 62, 8], [0.15, 95, 5], [0.2, 72, 4], [0.31, 58, 10], [0.43, 80, 5], [0.52, 56, 7],
   [0.6, 92, 7], [0.66, 68, 4], [0.79, 54, 9], [0.88, 76, 5],
 ].map(([turns, reach, thick]) =>
-  fill(polygon([onCircle(turns - 0.05, 36), onCircle(turns - 0.005, reach), onCircle(turns + 0.005, reach), onCircle(turns + 0.05, 36)]), '#e0241a') +
-  dot(onCircle(turns, reach), thick, '#e0241a')); // biome-ignore format: a table
+  path('#e0241a', polygonPath([onCircle(turns - 0.05, 36), onCircle(turns - 0.005, reach), onCircle(turns + 0.005, reach), onCircle(turns + 0.05, 36)])) +
+  disc('#e0241a', ...onCircle(turns, reach), thick)); // biome-ignore format: a table
 
 const tomatoPage = centred(
   256,
   128,
   juicy,
-  lit('pulp', '#ff5a36', '#ec2c1c', '#d41a16'),
-  blur('soft', 2.5),
+  litFromLeft('pulp', '#ff5a36', '#ec2c1c', '#d41a16'),
+  blurFilter('soft', 2.5),
   '<g filter="url(#juicy)">',
   ...squirts,
-  fill(
-    rounded(times(11, lobe => onCircle(lobe / 11, 46 + 34 * Math.sin(lobe * lobe * 1.7) ** 2))),
+  path(
     'url(#pulp)',
+    rounded(several(11, lobe => onCircle(lobe / 11, 46 + 34 * Math.sin(lobe * lobe * 1.7) ** 2))),
   ),
-  strewn(5, 9, [78, 98], (at, share) => dot(at, 3 + 2.5 * share, '#e0241a')),
+  strewnBetween({ seed: 5, count: 9, near: 78, far: 98 }, (at, share) =>
+    disc('#e0241a', ...at, 3 + 2.5 * share),
+  ),
   '</g>',
   // Its chambers, each with a few seeds in their jelly.
-  ...[[20, 1.1], [135, 0.85], [250, 1]].map(([degrees, size], chamber) =>
-    moved(
-      `rotate(${degrees}) translate(3 -22) scale(${size})`,
-      fill(splash(chamber + 4, 5, 22, 15), '#ff8a48', 'filter="url(#soft)" opacity=".7"'),
-      strewn(chamber + 9, 4 - (chamber % 2), [5, 14], ([x, y], share) =>
-        moved(
-          `translate(${x} ${y}) rotate(${share * 120 - 60})`,
-          fill('M0-5C3-1 3 4 0 4S-3-1 0-5z', '#ffe9a0', 'stroke="#d9701a" stroke-width=".6"'),
+  ...[
+    { turn: 20, scale: 1.1, seeds: 4 },
+    { turn: 135, scale: 0.85, seeds: 3 },
+    { turn: 250, scale: 1, seeds: 4 },
+  ].map(({ turn, scale, seeds }, chamber) =>
+    placed(
+      { turn },
+      placed(
+        { x: 3, y: -22, scale },
+        faint(
+          0.7,
+          filtered('soft', path('#ff8a48', splash({ seed: chamber + 4, arms: 5, outer: 22, inner: 15 }))),
+        ),
+        strewnBetween({ seed: chamber + 9, count: seeds, near: 5, far: 14 }, ([x, y], vary) =>
+          placed(
+            { x, y, turn: vary * 120 - 60 },
+            outlined('#ffe9a0', '#d9701a', 0.6, 'M0-5C3-1 3 4 0 4S-3-1 0-5z'),
+          ),
         ),
       ),
     ),
-  ), // biome-ignore format: a table
+  ),
   // Shreds of its skin.
   ...[75, 200, 310].map(degrees =>
-    moved(
-      `rotate(${degrees}) translate(0 -38)`,
-      fill('M-17 5Q-6-10 18 0L9 3L5 9L-3 4z', '#b80f12'),
-      line('M-10 0Q-3-5 7-3', '#ffb0a0', 1.6, 'opacity=".8"'),
+    placed(
+      { turn: degrees },
+      placed(
+        { y: -38 },
+        path('#b80f12', 'M-17 5Q-6-10 18 0L9 3L5 9L-3 4z'),
+        faint(0.8, line('#ffb0a0', 1.6, 'M-10 0Q-3-5 7-3')),
+      ),
     ),
   ),
 );
@@ -139,20 +154,20 @@ const tomatoPage = centred(
 const snowPage = centred(
   256,
   128,
-  lit('snow', '#ffffff', '#f4faff', '#c4defa'),
-  blur('mist', 9),
-  blur('soft', 1.6),
-  dot([0, 0], 70, '#eaf5ff', 'filter="url(#mist)" opacity=".6"'),
-  fill(splash(3, 17, 92, 56), 'url(#snow)', 'filter="url(#soft)" opacity=".92"'),
-  strewn(
-    6,
-    26,
-    [8, 52],
+  litFromLeft('snow', '#ffffff', '#f4faff', '#c4defa'),
+  blurFilter('mist', 9),
+  blurFilter('soft', 1.6),
+  faint(0.6, filtered('mist', disc('#eaf5ff', 0, 0, 70))),
+  faint(0.92, filtered('soft', path('url(#snow)', splash({ seed: 3, arms: 17, outer: 92, inner: 56 })))),
+  strewnBetween(
+    { seed: 6, count: 26, near: 8, far: 52 },
     ([x, y], share) =>
-      dot([x + 1.5, y + 2.5], 6 + 8 * share, '#b4d2f5', 'filter="url(#soft)" opacity=".7"') +
-      dot([x, y], 6 + 8 * share, '#fff', 'filter="url(#soft)"'),
+      faint(0.7, filtered('soft', disc('#b4d2f5', x + 1.5, y + 2.5, 6 + 8 * share))) +
+      filtered('soft', disc('#fff', x, y, 6 + 8 * share)),
   ),
-  strewn(7, 70, [62, 100], (at, share) => dot(at, 0.8 + 3.2 * share ** 2, '#fff', 'opacity=".9"')),
+  strewnBetween({ seed: 7, count: 70, near: 62, far: 100 }, (at, share) =>
+    faint(0.9, disc('#fff', ...at, 0.8 + 3.2 * share ** 2)),
+  ),
 );
 
 /** The eyes lie over the two halves of the goal, and the mouth over the ball. */
@@ -164,32 +179,27 @@ const pumpkinPage = centred(
   1024,
   512,
   '<radialGradient id="flesh"><stop stop-color="#c85a0c"/><stop offset=".55" stop-color="#7a2c06"/><stop offset=".97" stop-color="#000"/></radialGradient>',
-  blur('glow', 22),
-  blur('soft', 5),
-  `<mask id="shell"><rect x="-512" y="-512" width="1024" height="1024" fill="#fff"/>${fill(carved, '#000')}</mask>`,
+  blurFilter('glow', 22),
+  blurFilter('soft', 5),
+  `<mask id="shell"><rect x="-512" y="-512" width="1024" height="1024" fill="#fff"/>${path('#000', carved)}</mask>`,
   '<g mask="url(#shell)"><rect x="-512" y="-512" width="1024" height="1024" fill="url(#flesh)"/>',
-  ...times(9, rib =>
-    line(
-      `M0-520C${(rib - 4) * 150}-380 ${(rib - 4) * 150} 380 0 520`,
-      '#1c0800',
-      9,
-      'filter="url(#soft)" opacity=".45"',
+  ...several(9, rib =>
+    faint(
+      0.45,
+      filtered('soft', line('#1c0800', 9, `M0-520C${(rib - 4) * 150}-380 ${(rib - 4) * 150} 380 0 520`)),
     ),
   ),
-  strewn(2, 34, [270, 440], ([x, y], share) =>
-    moved(
-      `translate(${x} ${y}) rotate(${share * 360})`,
-      fill('M0-15C10-4 9 11 0 11S-10-4 0-15z', '#e8b868', 'opacity=".45"'),
-    ),
+  strewnBetween({ seed: 2, count: 34, near: 270, far: 440 }, ([x, y], share) =>
+    placed({ x, y, turn: share * 360 }, faint(0.45, path('#e8b868', 'M0-15C10-4 9 11 0 11S-10-4 0-15z'))),
   ),
-  line(carved, '#ff8a1a', 56, 'filter="url(#glow)" opacity=".75"'),
-  line(carved, '#b84a08', 32),
-  line(carved, '#ffa52e', 24),
-  line(carved, '#ffd670', 9),
+  faint(0.75, filtered('glow', line('#ff8a1a', 56, carved))),
+  line('#b84a08', 32, carved),
+  line('#ffa52e', 24, carved),
+  line('#ffd670', 9, carved),
   '</g>',
 );
 
-/** It is too big for the head, and sways on it. */
+/** The pumpkin is larger than the head and sways on it. */
 const pumpkin = (): SplatAnimation => {
   const [edge, far] = [512, 1500];
   const bands: Box[] = [
@@ -202,7 +212,7 @@ const pumpkin = (): SplatAnimation => {
     xy: [[-edge, -edge, edge, edge] as Box, ...bands].flatMap(corners),
     uv: [[0, 0, 1024, 1024] as Box, ...bands.map((): Box => [0, 0, 0, 0])].flatMap(corners),
   };
-  const frames = times(160, (frame): SplatPiece[] => {
+  const frames = several(160, (frame): SplatPiece[] => {
     const wave = (cycles: number, shift = 0) => Math.sin((frame / 160) * cycles * 2 * Math.PI + shift);
     const [scale, tilt] = [1 + 0.05 * wave(3, 1), 0.05 * wave(2, 0.8)];
     const [cos, sin] = [short(Math.cos(tilt) * scale, 4), short(Math.sin(tilt) * scale, 4)];

@@ -1,19 +1,22 @@
-// What match items shine with. Dozens lie over each other and add up, so each is faint and much smaller than its square.
+// The lights of match items. Dozens of them lie over each other and add up, so each is faint and much smaller than its
+// square.
+import { disc, faint, filtered, path, placed, star } from '../tools/pen/marks.ts';
 import { webpOfSvg } from '../tools/picture.ts';
 import { oneFile } from '../tools/recipe.ts';
 import { bell, step } from '../tools/sheet.ts';
 import { billows, lightPicture, rays, twinkle } from './light.ts';
-import { blur, boltPath, centred, dot, fill, moved, star } from './shapes.ts';
+import { blurFilter, boltPath, centred } from './shapes.ts';
 
 const haloed = (shape: (paint: string) => string, halo: string, core: string) =>
   webpOfSvg(
     centred(
       128,
       64,
-      blur('wide', 9),
-      blur('near', 2.5),
-      `<g filter="url(#wide)">${dot([0, 0], 38, halo, 'opacity=".6"')}</g><g filter="url(#near)">${shape(halo)}</g>`,
-      moved('scale(.8)', shape(core)),
+      blurFilter('wide', 9),
+      blurFilter('near', 2.5),
+      filtered('wide', faint(0.6, disc(halo, 0, 0, 38))),
+      filtered('near', shape(halo)),
+      placed({ scale: 0.8 }, shape(core)),
     ),
   );
 
@@ -65,11 +68,12 @@ const sprites = {
         0.4 * bell(at[2] - 0.66, 0.035),
       ['#ff8a30', '#ffd890', '#ffffff'],
     ),
-  drinks: () => haloed(paint => moved('scale(1.05)', fill(boltPath, paint)), '#ff0808', '#ff6a58'),
+  drinks: () => haloed(paint => placed({ scale: 1.05 }, path(paint, boltPath)), '#ff0808', '#ff6a58'),
   mooncake: () =>
     haloed(
       paint =>
-        fill('M6-22A22 22 0 1 0 20 12A19 19 0 0 1 6-22z', paint) + fill(star(4, 10, 3, [17, -8]), paint),
+        path(paint, 'M6-22A22 22 0 1 0 20 12A19 19 0 0 1 6-22z') +
+        star(paint, 17, -8, 10, { points: 4, inner: 0.3 }),
       '#ff7008',
       '#ffc860',
     ),

@@ -11,7 +11,7 @@ import {
   shaped,
   silence,
   swell,
-} from '../tools/sound.ts';
+} from '../tools/sound/sound.ts';
 import { recorded } from './desk.ts';
 import { clap, pitch, tomDrum } from './instruments.ts';
 import { anyone, stand, type Vowel, voice } from './voices.ts';
@@ -21,7 +21,7 @@ const bowl = { seconds: 1.5, bright: 3400, wait: 0.035, seed: 6 };
 /** From this beat on, for so long, this note, with the mouth going from one vowel to the other. */
 type Syllable = [beat: number, beats: number, note: string, from: Vowel, to: Vowel];
 
-/** The whole stand sings a line: nobody quite on the note, nobody quite on the beat. */
+/** The whole stand sings a line: each voice a little off the note and off the beat. */
 const sung = (seconds: number, beat: number, words: Syllable[], people: number, seed: number): Sound => {
   const next = chance(seed);
   const together = silence(seconds);
@@ -57,7 +57,7 @@ const sung = (seconds: number, beat: number, words: Syllable[], people: number, 
   return together;
 };
 
-/** Brings the vowels forward, or a whole stand mumbles. */
+/** Makes the vowels clearer, which would be lost among so many voices. */
 const clearer = (voices: Sound): Sound =>
   lay(
     pass(voices, 'high', 1500).map(value => value * 2.5),
@@ -71,7 +71,7 @@ const handsTogether = (seed: number): Sound => {
   return whole;
 };
 
-/** In the round of the stadium, ending softly with its last bar. */
+/** Adds the echo of the stadium, and fades out with the last bar. */
 const outThere = (sound: Sound, seconds: number): Sound =>
   shaped(inRoom(sound, bowl, 0.55).slice(0, samples(seconds)), swell(0.002, seconds - 0.4, 0.398));
 
@@ -105,7 +105,7 @@ const shouted = (): Sound => {
   return outThere(pass(whole, 'high', 75), seconds);
 };
 
-/** A tune that the whole stand knows after hearing it once. */
+/** A simple sung tune. */
 const song = (): Sound => {
   const beat = 0.46;
   const seconds = 32 * beat;

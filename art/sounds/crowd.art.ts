@@ -15,7 +15,7 @@ import {
   shaped,
   silence,
   swell,
-} from '../tools/sound.ts';
+} from '../tools/sound/sound.ts';
 import { recorded } from './desk.ts';
 import { clap, ringing } from './instruments.ts';
 import { anyone, roar, stand, type Vowel, voice } from './voices.ts';
@@ -28,13 +28,13 @@ type Shout = {
   /** the latest of them comes in after this */
   late: number;
   lasts: [shortest: number, longest: number];
-  /** a man's pitch over the share of his shout, 0 to 1 */
+  /** a man's pitch in the course of the shout, 0 to 1 */
   hertz: Curve;
   mouths: Vowel[][];
   rough: number;
 };
 
-/** Every one shouts the same thing in his own way. */
+/** Many voices shout the same, each a little differently. */
 const shouts = (seconds: number, { people, seed, late, lasts, hertz, mouths, rough }: Shout): Sound => {
   const next = chance(seed);
   const together = silence(seconds);
@@ -72,7 +72,7 @@ const applause = (seconds: number, hands: number, eager: Curve, seed: number): S
   return whole;
 };
 
-/** Two fingers in the mouth. */
+/** A loud whistle with two fingers. */
 const fingerWhistle = (seed: number): Sound => {
   const next = chance(seed);
   const [low, high, long] = [1500 + next() * 300, 2300 + next() * 500, 0.35 + next() * 0.3];
@@ -84,7 +84,7 @@ const fingerWhistle = (seed: number): Sound => {
   );
 };
 
-/** Cowbells belong to winter sports. */
+/** Cowbells, as at winter sports. */
 const cowbells = (seconds: number, eager: Curve, seed: number): Sound => {
   const next = chance(seed);
   const whole = silence(seconds);

@@ -1,12 +1,12 @@
-// The mixing desk: how loud each sound is at its loudest moment (LUFS), and how it is saved.
+// How loud each sound is at its loudest moment (LUFS), and how it is saved.
 import type { SoundFile } from '../../src/sound/catalogue.ts';
-import { encodeOpus } from '../tools/opus.ts';
 import { oneFile, type Recipe } from '../tools/recipe.ts';
-import { levelled, rate, type Sound, samples, trimmed } from '../tools/sound.ts';
+import { encodeOpus } from '../tools/sound/opus.ts';
+import { levelled, rate, type Sound, samples, trimmed } from '../tools/sound/sound.ts';
 
 type Setting = { lufs: number; kilobits?: number; loop?: true };
 
-/** The kick, the woodwork and the crowd at a goal are what the game is about: the rest keeps below them. */
+/** The kick, the woodwork and the crowd at a goal are what the game is about: everything else is quieter. */
 export const desk: Record<SoundFile, Setting> = {
   kick: { lufs: -15.5, kilobits: 64 },
   bar: { lufs: -17, kilobits: 64 },

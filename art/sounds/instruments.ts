@@ -1,4 +1,4 @@
-// The band: bells, wood, strings and toy brass. Each instrument gives one note.
+// The instruments of the music: bells, wood, strings and brass. Each function plays one note.
 import {
   type Curve,
   chance,
@@ -16,7 +16,7 @@ import {
   struck,
   swell,
   tone,
-} from '../tools/sound.ts';
+} from '../tools/sound/sound.ts';
 
 export type Instrument = (hertz: number, seconds: number, strength: number) => Sound;
 

@@ -14,7 +14,7 @@ import {
   struck,
   swell,
   tone,
-} from '../tools/sound.ts';
+} from '../tools/sound/sound.ts';
 import { recorded } from './desk.ts';
 import {
   brass,
@@ -79,7 +79,7 @@ const coin = () =>
     [clink(4186, 4, 0.13), 0.6, 0.13],
   );
 
-/** The drawer shuts, the coins lie, and a little bell thanks. */
+/** A drawer that shuts, coins, and a small bell. */
 const buy = () => {
   const bells = play({ beat: 0.07 }, 'c6, e6, g6, c7 2', glockenspiel, { gain: 0.45, from: 1.2 });
   return inRoom(
@@ -95,7 +95,7 @@ const buy = () => {
   );
 };
 
-/** Steps that go up for ever: while one octave fades out above, the next fades in below. */
+/** A scale that seems to rise without end: while one octave fades out above, the next fades in below. */
 const xpGain = () => {
   const step = 0.06;
   const scale = ['c', 'd', 'e', 'g', 'a'];
@@ -113,7 +113,7 @@ const xpGain = () => {
   return folded(whole, long);
 };
 
-/** The flapper meets the pegs of a wheel that loses its swing. */
+/** The pointer clicks on the pegs of a wheel that slows down. */
 const wheel = () => {
   const seconds = 2.3;
   const next = chance(9);
@@ -152,7 +152,7 @@ const levelUp = () => {
   );
 };
 
-/** Somebody has been found: a rush upwards, a roll, and there they stand. */
+/** An opponent has been found: a rising rush, a drum roll and a chord. */
 const pairingTune = () => {
   const whole = silence(2.6);
   const scale = ['c4', 'd4', 'e4', 'g4', 'a4', 'c5', 'd5', 'e5', 'g5', 'a5', 'c6', 'd6', 'e6', 'g6'];

@@ -16,7 +16,7 @@ import {
   struck,
   swell,
   tone,
-} from '../tools/sound.ts';
+} from '../tools/sound/sound.ts';
 import { recorded } from './desk.ts';
 import { bassDrum, glockenspiel, harp, pitch } from './instruments.ts';
 
@@ -74,7 +74,7 @@ const fireball = () => {
   );
 };
 
-/** Round and round: three turns, then the loop begins again. */
+/** Three turns of something that spins; then the loop begins again. */
 const curve = () => {
   const seconds = 1.2;
   const around = (t: number) => Math.sin((turn * 3 * t) / seconds);
@@ -105,7 +105,7 @@ const burst = () => {
   );
 };
 
-/** Skin, juice, and the drops that land last. */
+/** A tomato that bursts: the skin, the juice, and the last drops. */
 const splat = () => {
   const next = chance(8);
   const whole = layers(

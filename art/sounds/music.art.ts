@@ -1,5 +1,5 @@
-// The lobby's music, a walk through the snow with the whole band, and the shop's, a quiet afternoon among the shelves.
-import { folded, goingOn, inRoom, layers, pass, type Sound } from '../tools/sound.ts';
+// The music: a lively tune with all instruments for the lobby, and a quiet one for the shop.
+import { folded, goingOn, inRoom, layers, pass, type Sound } from '../tools/sound/sound.ts';
 import { recorded } from './desk.ts';
 import {
   bass,

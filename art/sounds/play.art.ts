@@ -14,14 +14,14 @@ import {
   struck,
   swell,
   tone,
-} from '../tools/sound.ts';
+} from '../tools/sound/sound.ts';
 import { recorded } from './desk.ts';
 import { ringing } from './instruments.ts';
 
 const burst = (seed: number, hertz: number, q: number, fall: number, attack = 0.0006) =>
   shaped(pass(noise(fall * 9, seed), 'band', hertz, q), struck(fall, attack));
 
-/** A body that gives way: the pitch falls as it springs back. */
+/** A blow on something soft: its pitch falls as it springs back. */
 const thump = (from: number, to: number, fall: number) =>
   shaped(
     tone(fall * 8, t => to + (from - to) * Math.exp(-t / (fall * 0.28))),
@@ -145,7 +145,7 @@ const touch = () =>
     1.4,
   );
 
-/** One glove, the other, and the ball pulled in. */
+/** A catch: one glove, the other, and the ball pulled to the chest. */
 const caught = () => {
   const glove = (seed: number) =>
     layers(

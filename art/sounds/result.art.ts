@@ -1,5 +1,16 @@
 // The end of a match, and the goal-line review.
-import { inRoom, lay, layers, line, noise, pass, shaped, silence, swell, tone } from '../tools/sound.ts';
+import {
+  inRoom,
+  lay,
+  layers,
+  line,
+  noise,
+  pass,
+  shaped,
+  silence,
+  swell,
+  tone,
+} from '../tools/sound/sound.ts';
 import { recorded } from './desk.ts';
 import {
   bass,
@@ -40,7 +51,7 @@ const win = () => {
   );
 };
 
-/** Down the stairs, with a shrug at the end: there is another match. */
+/** A tune that goes down, but ends lightly. */
 const lose = () => {
   const band = { beat: 0.44 };
   return inRoom(
@@ -56,7 +67,7 @@ const lose = () => {
   );
 };
 
-/** A heart that beats faster, a clock, and strings that will not settle. Longer than any review. */
+/** A heartbeat that gets faster, a clock, and restless strings. Longer than any review. */
 const suspense = () => {
   const seconds = 8;
   const whole = silence(seconds);

@@ -1,5 +1,5 @@
 // Tunes as text: `e5 1, g5 .5, - 2` is a note of one beat, one of half a beat, and a rest of two.
-import { lay, rate, type Sound, silence } from '../tools/sound.ts';
+import { lay, rate, type Sound, silence } from '../tools/sound/sound.ts';
 import { type Instrument, pitch } from './instruments.ts';
 
 export type Band = {

@@ -2,8 +2,8 @@ import { readFileSync } from 'node:fs';
 import { beforeAll, expect, it } from 'vitest';
 import { itemLoopSounds, loops, type SoundFile, soundFiles } from '../../src/sound/catalogue.ts';
 import { madeFile } from '../make.ts';
-import { decodeOpus } from '../tools/opus.ts';
-import { peakOf, rate, type Sound } from '../tools/sound.ts';
+import { decodeOpus } from '../tools/sound/opus.ts';
+import { peakOf, rate, type Sound } from '../tools/sound/sound.ts';
 
 const paths = await Promise.all(soundFiles.map(name => madeFile(`sounds/${name}.opus`)));
 const fileOf = (name: SoundFile) => readFileSync(paths[soundFiles.indexOf(name)]);

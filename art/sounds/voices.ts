@@ -1,4 +1,4 @@
-// People: each voice has a throat of its own size, its own pitch, its own moment to come in and its own way of shouting.
+// Voices of people. Each differs in the size of the throat, in pitch, in when it begins and in how it shouts.
 import {
   type Curve,
   chance,
@@ -12,9 +12,9 @@ import {
   samples,
   shaped,
   silence,
-} from '../tools/sound.ts';
+} from '../tools/sound/sound.ts';
 
-/** The tones that the mouth favours, for a grown man. */
+/** The tones that the mouth makes louder for each vowel, for a grown man. */
 const vowels = {
   a: [760, 1180, 2500, 3500],
   e: [540, 1800, 2520, 3550],
@@ -103,7 +103,7 @@ export const anyone = (seed: number, roughness = 0.5): Throat & { register: numb
   };
 };
 
-/** Many from a few: the same voices from all over the stand, each a little later and softer. */
+/** Makes a crowd of a few voices, by repeating them a little later and softer. */
 export const stand = (voices: Sound, { spread = 0.12, people = 60, seed = 1 } = {}): Sound => {
   const next = chance(seed * 13);
   const places = silence(spread);
@@ -118,7 +118,7 @@ export const stand = (voices: Sound, { spread = 0.12, people = 60, seed = 1 } = 
   );
 };
 
-/** The roar that single voices drown in: noise in the colour of open mouths. */
+/** The roar of a crowd too large to hear single voices: noise that is filtered like an open mouth. */
 export const roar = (seconds: number, loud: Curve, bright: Curve, seed = 1): Sound => {
   const hiss = noise(seconds, seed);
   const whole = silence(seconds);

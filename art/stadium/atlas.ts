@@ -1,8 +1,9 @@
 // The picture that stands and goals are painted with: strips that repeat sideways, and a few plain colours.
 import type { Picture } from '../tools/gltf.ts';
 import { type Mesh, mapUvs, type Vec2 } from '../tools/mesh.ts';
+import { faint, placed, rect, times } from '../tools/pen/marks.ts';
 import { pixelsOfSvg, pngOfPixels, svg, webpOfSvg } from '../tools/picture.ts';
-import { masonry, rect, times } from './masonry.ts';
+import { masonry } from './masonry.ts';
 import type { Stands } from './theme.ts';
 
 const size = { width: 1024, height: 512 };
@@ -17,8 +18,8 @@ type Strip = {
 };
 
 const across = (y: number, height: number, fill: string, opacity = 1) =>
-  rect(0, y, size.width, height, fill, `opacity="${opacity}"`);
-const eachSeat = (seat: string) => times(8, k => `<g transform="translate(${k * 128})">${seat}</g>`);
+  faint(opacity, rect(fill, 0, y, size.width, height));
+const eachSeat = (seat: string) => times(8, k => placed({ x: k * 128 }, seat));
 const snowLip = eachSeat('<path d="M0 0H128V14q-16 12-32 2t-34 2t-30-2t-32-2z" fill="#F4F8FF"/>');
 
 const strips = {
@@ -29,9 +30,9 @@ const strips = {
       across(0, height, wall) +
       across(0, height, '#000', 0.35) +
       eachSeat(
-        rect(5, 3, 118, height + 30, seat, 'rx="26"') +
-          rect(5, 3, 118, height + 30, 'url(#seatShade)', 'rx="26"') +
-          rect(46, height - 32, 36, 8, '#000', 'rx="4" opacity=".2"'),
+        rect(seat, 5, 3, 118, height + 30, { round: 26 }) +
+          rect('url(#seatShade)', 5, 3, 118, height + 30, { round: 26 }) +
+          faint(0.2, rect('#000', 46, height - 32, 36, 8, { round: 4 })),
       ),
   },
   seatPan: {
@@ -41,9 +42,7 @@ const strips = {
       across(0, height, seat) +
       across(height * 0.4, 5, '#fff', 0.2) +
       across(height - 8, 8, '#000', 0.2) +
-      times(benches ? 2 : 8, k =>
-        rect(k * (benches ? 512 : 128) - 5, 0, 10, height, '#000', 'opacity=".35"'),
-      ),
+      times(benches ? 2 : 8, k => faint(0.35, rect('#000', k * (benches ? 512 : 128) - 5, 0, 10, height))),
   },
   riser: {
     height: 80,
@@ -115,7 +114,7 @@ const atlasSvg = (stands: Stands) => {
     return band(top - gutter, gutter, 0) + band(top + height, gutter, height - gutter) + band(top, height, 0);
   });
   const swatches = Object.values(paints).map((paint, k) =>
-    rect(k * swatchSize, swatchTop, swatchSize, swatchSize, paint(stands)),
+    rect(paint(stands), k * swatchSize, swatchTop, swatchSize, swatchSize),
   );
   return svg(size, defs, across(0, size.height, stands.wall), ...painted, ...swatches);
 };

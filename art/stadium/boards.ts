@@ -1,10 +1,11 @@
 // The boards round the pitch, in two colours of the place. Every sponsor is made up.
+import { block } from '../tools/coated/forms.ts';
+import { all } from '../tools/coated/shape.ts';
 import type { Picture } from '../tools/gltf.ts';
 import { emptyMesh, type Mesh, merge, place } from '../tools/mesh.ts';
+import { rect, times } from '../tools/pen/marks.ts';
 import { letters, svg, webpOfSvg } from '../tools/picture.ts';
-import { block } from './kit/forms.ts';
-import { all } from './kit/shape.ts';
-import { masonry, rect, times } from './masonry.ts';
+import { masonry } from './masonry.ts';
 import type { Theme } from './theme.ts';
 
 export type Boards = {
@@ -32,8 +33,8 @@ export const boardsPicture = async ({
   const named = (name: string) => signAt(66, 0.7) + letters(name, { x: 302, y: 86, size: 68, maxWidth: 360 });
   const panels = ['', signs, named(sponsors[0]), signs, named(sponsors[1])].map(
     (drawn, k) => `<svg y="${k * panelHeight}" width="${panelWidth}" height="${panelHeight}">
-      ${rect(0, 0, panelWidth, panelHeight, ground)}<g opacity="${k ? 0.5 : 0.25}">${masonry(stands.masonry, panelWidth)}</g>
-      <g fill="${ink}" opacity="${k > 1 ? 0.88 : [0.3, 0.42][k]}">${drawn}${rect(0, 6, panelWidth, 3, ink)}${rect(0, 119, panelWidth, 3, ink)}</g></svg>`,
+      ${rect(ground, 0, 0, panelWidth, panelHeight)}<g opacity="${k ? 0.5 : 0.25}">${masonry(stands.masonry, panelWidth)}</g>
+      <g fill="${ink}" opacity="${k > 1 ? 0.88 : [0.3, 0.42][k]}">${drawn}${rect(ink, 0, 6, panelWidth, 3)}${rect(ink, 0, 119, panelWidth, 3)}</g></svg>`,
   );
   return {
     name: 'boards',
@@ -54,7 +55,7 @@ export const boardRows = [
 export const boardFrames = ({ stands }: Theme) =>
   all(
     ...boardRows.map(({ x, z, turn, long }) =>
-      block(long, height + 0.1, thick, stands.trim, 0.03)
+      block(long, height + 0.1, thick, stands.trim, { bevel: 0.03 })
         .turn(turn)
         .at(x, -0.1, z),
     ),

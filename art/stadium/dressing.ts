@@ -1,6 +1,6 @@
 // Roofs and ornaments on the stands.
+import { all, many } from '../tools/coated/shape.ts';
 import { length, mix, subtract, type Vec3 } from '../tools/mesh.ts';
-import { all, many } from './kit/shape.ts';
 import { facingPitch } from './land.ts';
 import type { Line } from './ribbon.ts';
 import type { Terrace } from './terrace.ts';

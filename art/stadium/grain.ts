@@ -1,8 +1,8 @@
 // What the ground is made of, seen from close by: a grey picture that lies over its colours and over the lines alike.
+import { chance, softNoise } from '../tools/chance.ts';
 import type { Picture } from '../tools/gltf.ts';
 import type { Vec2 } from '../tools/mesh.ts';
 import { webpOfPixels } from '../tools/picture.ts';
-import { chance, softNoise } from './chance.ts';
 
 /** metres of ground on the picture */
 const tile = 2.4;
@@ -36,7 +36,7 @@ const blades = () => {
 const coarse = softNoise(3, 16);
 const fine = softNoise(4, 128);
 
-/** A tone for every place of the picture, told in shares of its width. */
+/** A tone for every place of the picture, which is given in shares of its width. */
 const toned = (toneAt: (u: number, v: number) => number) => () =>
   Float32Array.from({ length: size * size }, (_, k) =>
     toneAt((k % size) / size, Math.floor(k / size) / size),

@@ -1,18 +1,18 @@
 // The pitch: one flat sheet with its pattern and baked shade, over it the grain and the lines.
 import { clamp } from '../../src/base/numbers.ts';
+import { chance, softNoise } from '../tools/chance.ts';
+import { patch } from '../tools/coated/forms.ts';
+import { many, nth } from '../tools/coated/shape.ts';
 import { between, hex } from '../tools/colour.ts';
 import type { Part, Picture, Surface } from '../tools/gltf.ts';
 import { type Mesh, mapUvs, type Vec2, type Vec3 } from '../tools/mesh.ts';
 import { webpOfPixels } from '../tools/picture.ts';
 import { bell, spaced, step } from '../tools/sheet.ts';
-import { grid } from '../tools/solids.ts';
-import { chance, softNoise } from './chance.ts';
+import type { Occluders } from '../tools/solids/occluders.ts';
+import { grid } from '../tools/solids/plain.ts';
 import { type Grain, grainPicture, grainUv } from './grain.ts';
-import { patch } from './kit/forms.ts';
-import { many, nth } from './kit/shape.ts';
 import { brightnessAt, floodlit } from './light.ts';
 import { linesPicture, pitchLines, spotZ } from './lines.ts';
-import type { Occluders } from './rays.ts';
 import type { Theme } from './theme.ts';
 
 export type Ground = {
@@ -142,7 +142,9 @@ export const litter = ({ litter: colours = [] }: Ground) => {
   });
 };
 
-/** In many pieces: as two huge triangles it can cover the whole picture when a camera passes over one of their corners. */
+/**
+ * In many pieces: as two huge triangles it can cover the whole picture when a camera passes over one of their corners.
+ */
 const sheet = (): Mesh => {
   const { xMin, xMax, zMin, zMax } = lawn;
   const points = spaced(zMin, zMax, 12).flatMap(z => spaced(xMin, xMax, 6).map((x): Vec3 => [x, 0, z]));

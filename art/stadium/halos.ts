@@ -1,11 +1,11 @@
 // The soft shine round lamps, moons and fires: cards that look at the middle of the pitch.
 import { Vector3 } from 'three';
+import type { Halo } from '../tools/coated/shape.ts';
 import { hex } from '../tools/colour.ts';
 import type { Part } from '../tools/gltf.ts';
 import { emptyMesh } from '../tools/mesh.ts';
 import { pngOfPixels } from '../tools/picture.ts';
 import { linear } from './kit/lit.ts';
-import type { Halo } from './kit/shape.ts';
 
 const haloPicture = async () => {
   const size = 64;

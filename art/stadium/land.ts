@@ -1,11 +1,11 @@
 // The country round the stadium: flat ground up to the sky, what grows on it, and what stands on the horizon.
+import { chance } from '../tools/chance.ts';
+import { dome } from '../tools/coated/forms.ts';
+import { all, coated, many, type Shape } from '../tools/coated/shape.ts';
 import type { Vec3 } from '../tools/mesh.ts';
 import { spaced } from '../tools/sheet.ts';
-import { grid } from '../tools/solids.ts';
-import { chance } from './chance.ts';
+import { grid } from '../tools/solids/plain.ts';
 import { lawn } from './ground.ts';
-import { dome } from './kit/forms.ts';
-import { all, coated, many, type Shape } from './kit/shape.ts';
 import { skyShell } from './sky.ts';
 import type { Theme } from './theme.ts';
 

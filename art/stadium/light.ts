@@ -1,10 +1,9 @@
 // Sun, sky and shade on the stands, worked out once for every vertex. The result is a place in a small
 // picture of light colours (bright to the right, sunny towards the bottom), which the game multiplies with the paint.
-
 import { clamp } from '../../src/base/numbers.ts';
 import { cross, dot, type Mesh, mix, unit, type Vec3, vertexCount } from '../tools/mesh.ts';
 import { pngOfPixels } from '../tools/picture.ts';
-import type { Occluders } from './rays.ts';
+import type { Occluders } from '../tools/solids/occluders.ts';
 
 /** Where the game's own sun stands, so that baked and live shadows fall the same way. */
 export const towardsSun: Vec3 = unit([9.8, 14, -8]);

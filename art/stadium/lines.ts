@@ -1,8 +1,8 @@
 // The white lines of the pitch, and the shadows that the goals throw on them.
+import { softNoise } from '../tools/chance.ts';
 import type { Picture } from '../tools/gltf.ts';
 import { emptyMesh, type Mesh, type Vec2 } from '../tools/mesh.ts';
 import { pngOfPixels } from '../tools/picture.ts';
-import { softNoise } from './chance.ts';
 import { grainUv } from './grain.ts';
 
 export const spotZ = 13.972;

@@ -1,16 +1,12 @@
-// What walls and boards are made of: light and shadow only, to lie over any colour. Each repeats after 128 pixels.
-export const rect = (x: number, y: number, width: number, height: number, fill: string, more = '') =>
-  `<rect x="${x}" y="${y}" width="${width}" height="${height}" fill="${fill}" ${more}/>`;
-export const times = (count: number, draw: (k: number) => string) =>
-  Array.from({ length: count }, (_, k) => draw(k)).join('');
+// Bricks, planks and the like for walls and boards: only their light and shadow, to be drawn over any colour. Each
+// repeats after 128 pixels.
+import { disc, faint, path, placed, times } from '../tools/pen/marks.ts';
 
-const lines = (path: string, width = 3, colour = '#000', opacity = 0.2) =>
-  `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" opacity="${opacity}"/>`;
+const lines = (d: string, width = 3, colour = '#000', opacity = 0.2) =>
+  `<path d="${d}" fill="none" stroke="${colour}" stroke-width="${width}" opacity="${opacity}"/>`;
 /** A groove with light on its lower lip. */
-const grooves = (path: string, width = 3) =>
-  `${lines(path, width)}<g transform="translate(2 3)">${lines(path, 2, '#fff', 0.16)}</g>`;
-const shaded = (path: string, colour: string, opacity: number) =>
-  `<path d="${path}" fill="${colour}" opacity="${opacity}"/>`;
+const grooves = (d: string, width = 3) => lines(d, width) + placed({ x: 2, y: 3 }, lines(d, 2, '#fff', 0.16));
+const shaded = (d: string, colour: string, opacity: number) => faint(opacity, path(colour, d));
 
 const masonries = {
   panels: grooves('M2 0V128'),
@@ -32,7 +28,7 @@ const masonries = {
   ),
   rivets:
     grooves('M2 0V128M0 2H128') +
-    times(8, k => `<circle cx="${k < 4 ? 14 : 118}" cy="${16 + (k % 4) * 26}" r="4" opacity=".28"/>`),
+    times(8, k => faint(0.28, disc('#000', k < 4 ? 14 : 118, 16 + (k % 4) * 26, 4))),
   sheets:
     times(
       8,
@@ -57,4 +53,4 @@ const masonries = {
 export type Masonry = keyof typeof masonries;
 
 export const masonry = (kind: Masonry, width: number) =>
-  times(width / 128, k => `<g transform="translate(${k * 128})">${masonries[kind]}</g>`);
+  times(width / 128, k => placed({ x: k * 128 }, masonries[kind]));

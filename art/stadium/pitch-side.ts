@@ -1,11 +1,11 @@
 // What stands between the lines and the stands.
+import { softNoise } from '../tools/chance.ts';
+import { block, board, cloth, cone, drum, foil } from '../tools/coated/forms.ts';
+import { all, type Coat, coated, type Shape } from '../tools/coated/shape.ts';
 import type { Vec3 } from '../tools/mesh.ts';
 import { spaced } from '../tools/sheet.ts';
-import { grid } from '../tools/solids.ts';
+import { grid } from '../tools/solids/plain.ts';
 import { boardRows } from './boards.ts';
-import { softNoise } from './chance.ts';
-import { block, cloth, cone, cutout, drum, leaf } from './kit/forms.ts';
-import { all, type Coat, coated, type Shape } from './kit/shape.ts';
 import { practiceCones, televisionCamera } from './kit/sport.ts';
 import { facingPitch } from './land.ts';
 import type { Block } from './plan.ts';
@@ -13,9 +13,9 @@ import type { Theme } from './theme.ts';
 
 const cornerFlag = (colour: string) =>
   all(
-    cone(0.025, 0.025, 1.61, '#F4F4F4', 6),
-    cone(0.13, 0.03, 0.08, '#F4F4F4', 6),
-    leaf([0, 1.58, 0, 1.2, 0.45, 1.38], colour).turn(35),
+    cone({ foot: 0.025, top: 0.025, height: 1.61 }, '#F4F4F4', { sides: 6 }),
+    cone({ foot: 0.13, top: 0.03, height: 0.08 }, '#F4F4F4', { sides: 6 }),
+    foil([0, 1.58, 0, 1.2, 0.45, 1.38], colour).turn(35),
   );
 
 /** The right one stands back: a replay's camera looks at the goal across that side. */
@@ -55,7 +55,7 @@ export const cornerPieces = ({ props, corner, plan }: Theme) => {
 
 /** Two long shells with benches, between the boards and the right stand. */
 export const dugouts = ({ stands }: Theme) => {
-  const side = cutout([0.5, 0, 0.5, 1.45, 0.2, 1.9, -0.5, 2, -0.3, 0], 0.08, stands.trim).turn(90);
+  const side = board([0.5, 0, 0.5, 1.45, 0.2, 1.9, -0.5, 2, -0.3, 0], 0.08, stands.trim).turn(90);
   const shell = cloth(
     1,
     4,

@@ -28,7 +28,7 @@ const acrossEnd = (rowsZ: number[], xs: number[], cards: number[]): Block => ({
   rows: cards.map((_, row) => xs.map((x): Vec2 => [x, rowsZ[row]])),
 });
 
-/** A bent block: its front and its last row are told, the others lie evenly between. */
+/** A bent block: its front and its last row are given, the others lie evenly between. */
 const bent = (front: Vec2[], back: Vec2[], cards: number[]): Block => ({
   cards,
   rows: cards.map((_, row) =>
@@ -167,7 +167,10 @@ const classic: Wing[] = [
   { side: 'corner', blocks: [{ cards: [180, 181, 182, 119, 183, 184], rows: farLeftCorner }] },
 ];
 
-/** The wider ground of the plan `day`: the same blocks, moved and stretched outwards. Only the front row behind the goal stays: balls bounce there. */
+/**
+ * The wider ground of the plan `day`: the same blocks, moved and stretched outwards. Only the front row behind the goal
+ * stays: balls bounce there.
+ */
 const widened = ([x, z]: Vec2): Vec2 => {
   const beyond = Math.abs(x) - 23.13;
   const wideX = beyond < 0 ? x * 1.18 : x < 0 ? -27.29 - beyond * 1.3954 : 27.29 + beyond * 1.11795;

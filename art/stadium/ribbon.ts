@@ -27,7 +27,7 @@ export const ribbon = (first: Line, second: Line, coat: Coat): Mesh => {
   return mesh;
 };
 
-/** A flat face with corners told so that it is seen with them running against the clock. */
+/** A flat face. It is seen from the side where its corners run against the clock. */
 export const face = (corners: Vec3[], paint: Paint): Mesh => {
   const mesh = emptyMesh();
   const normal = unit(cross(subtract(corners[1], corners[0]), subtract(corners[2], corners[0])));
@@ -41,7 +41,10 @@ export const face = (corners: Vec3[], paint: Paint): Mesh => {
   return mesh;
 };
 
-/** A line cut into pieces no longer than `piece`; the cuts are told as [index, share] to cut others alike. */
+/**
+ * A line cut into pieces no longer than `piece`; the cuts are returned as [index, share], to cut other lines in the
+ * same places.
+ */
 export const cutsOf = (line: Vec2[], piece: number): Vec2[] => {
   const cuts: Vec2[] = [];
   for (let k = 0; k + 1 < line.length; k++) {

@@ -1,10 +1,10 @@
 // A shell of painted sky round everything. Its picture goes round three times and covers what the cameras see of it.
+import { chance } from '../tools/chance.ts';
 import type { Part } from '../tools/gltf.ts';
 import { mapUvs, type Vec3 } from '../tools/mesh.ts';
+import { faint, placed, rect, times } from '../tools/pen/marks.ts';
 import { svg, webpOfSvg } from '../tools/picture.ts';
-import { grid } from '../tools/solids.ts';
-import { chance } from './chance.ts';
-import { rect, times } from './masonry.ts';
+import { grid } from '../tools/solids/plain.ts';
 
 export type Sky = {
   /** from the horizon up */
@@ -65,7 +65,7 @@ const clouds = {
         200 + 20 * Math.sin(angle * 3) + 10 * Math.sin(angle * 8 + 1),
         70 + 14 * Math.sin(angle * 21) + next() * 14,
       ];
-      return rect(k * 2, foot - high, 2, high, 'url(#veil)', `opacity="${0.7 + 0.3 * Math.sin(angle * 5)}"`);
+      return faint(0.7 + 0.3 * Math.sin(angle * 5), rect('url(#veil)', k * 2, foot - high, 2, high));
     }),
 } satisfies Record<string, Painter>;
 
@@ -77,9 +77,9 @@ const skySvg = ({ colours: [horizon, middle, top], clouds: told, stars }: Sky) =
   return svg(
     { width, height },
     `<linearGradient id="air" x2="0" y2="1"><stop offset=".2" stop-color="${top}"/><stop offset=".6" stop-color="${middle}"/><stop offset=".9" stop-color="${horizon}"/></linearGradient>`,
-    rect(0, 0, width, height, 'url(#air)'),
+    rect('url(#air)', 0, 0, width, height),
     times(stars ? 320 : 0, star),
-    times(3, k => `<g transform="translate(${(k - 1) * width})">${drawn}</g>`),
+    times(3, k => placed({ x: (k - 1) * width }, drawn)),
   );
 };
 

@@ -20,7 +20,9 @@ export const stadiumRecipe = (theme: Theme): Recipe => {
   ];
 };
 
-/** For the stadium whose seats take a room's colour: the mask for that, and a picture with empty seats for each room. */
+/**
+ * For the stadium whose seats take a room's colour: the mask for that, and a picture with empty seats for each room.
+ */
 export const colouredSeatsRecipe = (theme: Theme, rooms: Record<string, string>): Recipe => {
   const fileOf = (room: string) => `icons/stadiums/${theme.id}-${room}.webp`;
   const make: Thing['make'] = async write => {

@@ -111,7 +111,7 @@ export class Terrace {
     );
   }
 
-  /** A breast-high wall behind the last row that goes down to the ground outside. */
+  /** A wall behind the last row, chest-high inside, that reaches down to the ground outside. */
   private backWall(): Mesh[] {
     const last = this.rows[this.rows.length - 1];
     const floor = this.heightAt(last);

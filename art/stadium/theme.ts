@@ -1,7 +1,7 @@
 import type { Club } from '../crowd/fans.ts';
+import type { Shape } from '../tools/coated/shape.ts';
 import type { Boards } from './boards.ts';
 import type { Ground } from './ground.ts';
-import type { Shape } from './kit/shape.ts';
 import type { Hour } from './light.ts';
 import type { Masonry } from './masonry.ts';
 import type { PlanName } from './plan.ts';
@@ -28,8 +28,8 @@ export type Overhang = {
 
 /**
  * A place to play in. The three cameras of the game see little of it, and each another part:
- * the shooter's sees ground, boards, `props` and three rows of the stand; the keeper's the `landmark` before the skyline;
- * the lobby's the `roof`, the `neighbour` and the first prop, grown as high as a house.
+ * the shooter's sees ground, boards, `props` and three rows of the stand; the keeper's the `landmark` before the
+ * skyline; the lobby's the `roof`, the `neighbour` and the first prop, grown as high as a house.
  */
 export type Theme = {
   id: string;
@@ -43,7 +43,9 @@ export type Theme = {
   fans: Club;
   /** the colour of the country outside */
   land: string;
-  /** Left and right of the match goal, of any size. Up to about 1,500 triangles each: they also stand in the corners. */
+  /**
+   * Left and right of the match goal, of any size. Up to about 1,500 triangles each: they also stand in the corners.
+   */
   props: [() => Shape, () => Shape];
   /** In the corners instead, where a prop would look silly as high as a house. */
   corner?: () => Shape;

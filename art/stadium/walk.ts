@@ -1,5 +1,6 @@
-// Where the walk through a stadium may go: the lawn, round what stands on it and under what hangs over it.
-import type { Shape } from './kit/shape.ts';
+// Finds where one can walk in a stadium: on the lawn, round the things that stand on it and under those that hang over
+// it.
+import type { Shape } from '../tools/coated/shape.ts';
 import { obstacles } from './pitch-side.ts';
 import type { Theme } from './theme.ts';
 

@@ -1,3 +1,4 @@
+// Colours as numbers, and colours between two others.
 /** Shares from 0 to 1, as a screen takes them. */
 export type Colour = [red: number, green: number, blue: number];
 
@@ -18,3 +19,16 @@ export const toByte = (value: number) => {
   const v = Math.min(1, Math.max(0, value));
   return Math.round(255 * (v <= 0.0031308 ? v * 12.92 : 1.055 * v ** (1 / 2.4) - 0.055));
 };
+
+const spelled = (colour: Colour) =>
+  `#${colour
+    .map(part =>
+      Math.round(part * 255)
+        .toString(16)
+        .padStart(2, '0'),
+    )
+    .join('')}`;
+
+/** A colour between two others, all written like `#ffc933`. */
+export const mixed = (from: string, to: string, share: number) => spelled(between(hex(from), hex(to), share));
+export const lighter = (colour: string, share = 0.3) => mixed(colour, '#ffffff', share);

@@ -68,8 +68,8 @@ export type Model = {
 };
 
 /**
- * Numbers are written no finer than anybody sees: their last digits are what hardly shrinks on the way to a phone. All
- * meshes of a model share one measure, so that what touches goes on touching.
+ * Numbers are rounded to what one can see, because their last digits are what compresses worst. All meshes of a model
+ * are rounded in the same steps, so that parts that touch go on touching.
  */
 const steps = {
   /** an eighth of a millimetre */
@@ -198,7 +198,7 @@ export const writeGlb = async ({ parts, rig = [], inverseBinds, clips = [] }: Mo
       .setIndices(list(mesh.triangles, 'SCALAR', 'i'));
     const onPicture = (uvs: number[]) => list(inSteps(uvs, steps.picture), 'VEC2', 'f');
     if (mesh.uvs.length) primitive.setAttribute('TEXCOORD_0', onPicture(mesh.uvs));
-    // What carries its light in its pictures has no use for normals.
+    // An unlit surface needs no normals.
     if (!part.surface?.unlit)
       primitive.setAttribute('NORMAL', list(inSteps(mesh.normals, steps.normal), 'VEC3', 'f'));
     if (mesh.uvs2) primitive.setAttribute('TEXCOORD_1', onPicture(mesh.uvs2));

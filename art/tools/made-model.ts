@@ -3,7 +3,10 @@ import { Texture } from 'three';
 import { type GLTF, GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
 import { madeFile } from '../make.ts';
 
-/** For tests: a model of `public/models/` as the game's loader reads it, with empty pictures, since nothing decodes them here. */
+/**
+ * For tests: a model of `public/models/` as the game's loader reads it, with empty pictures, since nothing decodes them
+ * here.
+ */
 export const loadMade = async (path: string): Promise<GLTF> => {
   const loader = new GLTFLoader();
   loader.register(parser => ({

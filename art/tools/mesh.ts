@@ -2,6 +2,8 @@
 export type Vec3 = [number, number, number];
 export type Vec2 = [number, number];
 
+export const origin: Vec3 = [0, 0, 0];
+
 export type Mesh = {
   positions: number[];
   normals: number[];

@@ -1,4 +1,5 @@
-// Pictures of models without a browser: a small rasteriser with a sun, its shadows, a sky and a rim of cold light.
+// Takes pictures of models without a browser: with a sun and its shadows, light from the sky, and a cold light on the
+// edges.
 import sharp from 'sharp';
 import { AnimationMixer, DoubleSide, Mesh, type Object3D, PerspectiveCamera, Texture, Vector3 } from 'three';
 import { type GLTF, GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
@@ -102,7 +103,7 @@ const shaderOf = (shapes: Shape[], camera: Vector3, light: Light, size: Size) =>
     const gloss =
       (1 - roughness) ** 2 * 0.9 * Math.max(0, out.dot(half.addVectors(sun, eye).normalize())) ** 30 * shine;
     const edge = (1 - toEye) ** 3 * (0.4 + 0.6 * Math.max(0, out.y));
-    // Metal mirrors a bright sky over a dark horizon.
+    // Metal is bright where it mirrors the sky, and dark where it mirrors the horizon.
     const mirrored = 2 * toEye * out.y - eye.y;
     const metal = 1 + metalness * (0.35 * mirrored - 0.55 * Math.exp(-(((mirrored + 0.3) / 0.22) ** 2)));
     for (let k = 0; k < 3; k++) {

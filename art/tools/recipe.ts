@@ -1,3 +1,4 @@
+// What every recipe is made of: a list of things, each with its files and the function that makes them.
 type Content = Uint8Array | string;
 
 /** Writes one file under `public/`, for example `models/ball/ball.glb`. */
@@ -17,7 +18,9 @@ export type Thing = {
   make: (write: Write) => Promise<void> | void;
 };
 
-/** The default export of a script `<name>.art.ts`. It is read to learn which files exist, so only `make` may take time. */
+/**
+ * The default export of a script `<name>.art.ts`. It is read to learn which files exist, so only `make` may take time.
+ */
 export type Recipe = Thing[];
 
 export const oneFile = (file: string, content: () => Promise<Content> | Content, row?: unknown): Thing => ({

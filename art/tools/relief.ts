@@ -1,4 +1,5 @@
-// Flat shapes blown up like toys: a mask gets round edges, light from the upper left, and a place in a painting.
+// Makes flat shapes look like thick toys: round edges and light from the upper left. The shapes are masks, which are
+// laid one after the other into a painting.
 import { between, type Colour, hex } from './colour.ts';
 import { pixelsOfSvg, type Size, svg } from './picture.ts';
 
@@ -121,7 +122,7 @@ export const extruded = (mask: Mask, down: number): Mask => {
 
 type Relief = { x: Float32Array; y: Float32Array; height: Float32Array };
 
-/** Rounds the edges off over so many pixels, and tells which way the surface faces. */
+/** Rounds the edges off over so many pixels, and finds which way the surface faces. */
 export const relief = (mask: Mask, edge: number, smooth = edge / 4): Relief => {
   const away = distances(mask);
   const dome = made(mask, index => {

@@ -1,4 +1,4 @@
-// Rigs told in world places: where every bone begins in the bind pose and which way its own axes point there.
+// Rigs given by places in the world: where every bone begins in the bind pose and which way its own axes point there.
 import { Quaternion, Vector3 } from 'three';
 import type { Joint } from './gltf.ts';
 import type { Vec3 } from './mesh.ts';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { encodeOpus } from '../../art/tools/opus.ts';
+import { encodeOpus } from '../../art/tools/sound/opus.ts';
 import { cafFromOgg } from './caf.ts';
 
 /** The chunks of a CAF file, by name. */

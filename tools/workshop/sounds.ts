@@ -1,5 +1,5 @@
 // Shows every sound as the browser decodes it: its wave, its tones from 60 Hz to 16 kHz, and how loud it is.
-import { decibels, fourier, loudness, peakOf } from '../../art/tools/sound.ts';
+import { decibels, fourier, loudness, peakOf } from '../../art/tools/sound/sound.ts';
 import { soundFiles } from '../../src/sound/catalogue.ts';
 
 const wanted = new URLSearchParams(location.search).get('names')?.split(' ').filter(Boolean) ?? [];

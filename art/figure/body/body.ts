@@ -35,7 +35,7 @@ export const bodyMeshes = (kind: BodyKind, fine = true): BodyMeshes => {
   return meshes;
 };
 
-/** How rough each stuff is; items made of the same take the same. */
+/** How rough each material is; items made of the same take the same. */
 export const roughness = { cloth: 0.76, skin: 0.68, hair: 0.52, glove: 0.6, boot: 0.36 };
 
 export const bodyParts = (meshes: BodyMeshes, pictures: BodyPictures): Part[] => {

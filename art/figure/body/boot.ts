@@ -1,8 +1,9 @@
 // Boots and shoes: rings from the opening at the ankle down over the instep to the sole.
+import { radians } from '../../../src/base/numbers.ts';
 import { type Mesh, mapUvs, merge, place, type Vec2, type Vec3 } from '../../tools/mesh.ts';
 import { sheet, spaced, step, straight, through } from '../../tools/sheet.ts';
-import { lathe, tube } from '../../tools/solids.ts';
-import { leg, pair, radians, wrap } from './forms.ts';
+import { lathe, tube } from '../../tools/solids/plain.ts';
+import { leg, pair, wrap } from './forms.ts';
 import { shaded } from './shade.ts';
 import { bootShares } from './weights.ts';
 
@@ -59,7 +60,10 @@ const onRing = (
   return [0.12 + across * width + 0.004 * step(0, 0.15, z), heelY + (toeY - heelY) * share * share, z];
 };
 
-/** A point of the left boot's upper: `turn` from the toe (0) over the outside, `down` from the opening (0) to the sole (1). */
+/**
+ * A point of the left boot's upper: `turn` from the toe (0) over the outside, `down` from the opening (0) to the sole
+ * (1).
+ */
 export const bootAt = (turnDeg: number, down: number, boot: Boot = {}): Vec3 =>
   onRing(through(upper, down * (upper.length - 1)), turnDeg, boot);
 

@@ -1,5 +1,6 @@
 // The surfaces of trunk, limbs and kit in the bind pose, as functions: the body is laid over them, and so is
 // whatever is worn. All are the left ones; `pair` adds the right.
+import { radians } from '../../../src/base/numbers.ts';
 import { type Mesh, merge, place, type Vec2, type Vec3 } from '../../tools/mesh.ts';
 import { sheet, spaced, step, straight, through } from '../../tools/sheet.ts';
 import {
@@ -27,8 +28,6 @@ export type Form = {
 
 /** Half sizes, and where the ring's middle lies: x for upright forms and y for arms, then z. */
 type Ring = readonly [along: number, across: number, deep: number, middle: number, ahead: number];
-
-export const radians = (degrees: number) => (degrees * Math.PI) / 180;
 
 const ringAt = (rings: readonly Ring[], along: number) => {
   const way = Math.sign(rings[1][0] - rings[0][0]);
@@ -77,7 +76,7 @@ const trunk = (rings: readonly Ring[]): Form => {
   };
 };
 
-/** The shirt: a bean, widest at the belly. */
+/** The shirt, widest at the belly. */
 export const torso: Record<BodyKind, Form> = {
   boy: trunk([
     [1.335, 0.09, 0.086, 0, -0.014],
@@ -97,7 +96,7 @@ export const torso: Record<BodyKind, Form> = {
     [0.83, 0.19, 0.158, 0, 0.005],
     [0.715, 0.204, 0.163, 0, 0],
   ]),
-  // A man who likes his lunch.
+  // The market man is fatter.
   market: trunk([
     [1.335, 0.092, 0.088, 0, -0.014],
     [1.298, 0.144, 0.116, 0, -0.015],
@@ -127,7 +126,7 @@ export const sleeve: Record<BodyKind, Form> = {
     [0.28, 0.066, 0.069, 1.222, -0.005],
     [0.375, 0.066, 0.068, 1.224, -0.005],
   ]),
-  // A jacket's: down to the wrist.
+  // The jacket's sleeves reach the wrist.
   market: outward([
     [0.06, 0.05, 0.05, 1.265, -0.014],
     [0.125, 0.076, 0.076, 1.236, -0.011],
@@ -186,7 +185,7 @@ export const neck = upright(neckShares, [
   [1.28, 0.085, 0.082, 0, -0.014],
 ]);
 
-/** A place along a form and how far off it; two at the same place make an edge. */
+/** A place along a form and how far the piece stands off it there; two stations at the same place make an edge. */
 export type Station = readonly [along: number, lift: number];
 
 export type Wrapping = {

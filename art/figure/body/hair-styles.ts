@@ -6,7 +6,7 @@ export const ownHair: Record<BodyKind, HairStyle> = {
   boy: {
     cap: { line: hairlines.short, top: 0.046, edge: 0.02 },
     locks: [
-      // From a parting over his right eye everything is swept to the other side and back, so that it flows in profile too.
+      // Swept from a parting over the right eye to the other side and back, so that it also has a shape in profile.
       { over: [[-50, 44, -0.006], [-24, 43, 0.034], [12, 36, 0.05], [44, 27, 0.044], [72, 21, 0.042], [90, 24, 0.088]], wide: 0.08, thick: 0.042, fullest: 0.46 },
       { over: [[-64, 46, -0.012], [-40, 62, 0.038], [24, 62, 0.074], [70, 48, 0.064], [96, 34, 0.054], [114, 31, 0.102]], wide: 0.114, thick: 0.05, fullest: 0.5 },
       { over: [[-92, 46, -0.014], [-112, 70, 0.03], [118, 78, 0.062], [122, 50, 0.056], [134, 22, 0.046], [144, 4, 0.078]], wide: 0.12, thick: 0.044, fullest: 0.54 },
@@ -18,7 +18,7 @@ export const ownHair: Record<BodyKind, HairStyle> = {
   girl: {
     cap: { line: hairlines.swept, top: 0.052, edge: 0.024 },
     locks: [
-      // The fringe, parted over her left eye.
+      // The fringe, parted over the left eye.
       { over: [[60, 70, 0.02], [16, 56, 0.058], [-8, 38, 0.044], [-26, 20, 0.016]], wide: 0.095, thick: 0.034, fullest: 0.58 },
       { over: [[50, 80, 0.02], [-28, 62, 0.062], [-50, 36, 0.048], [-61, 5, 0.02]], wide: 0.09, thick: 0.036, fullest: 0.55 },
       { over: [[6, 72, 0.02], [34, 53, 0.058], [48, 32, 0.046], [58, 7, 0.02]], wide: 0.088, thick: 0.034, fullest: 0.55 },
@@ -31,7 +31,7 @@ export const ownHair: Record<BodyKind, HairStyle> = {
   market: {
     cap: { line: hairlines.short, top: 0.026 },
     locks: [
-      // Combed flat from the parting on his left.
+      // Combed flat from a parting on the left.
       { over: [[44, 46, 0.01], [16, 48, 0.042], [-24, 44, 0.042], [-56, 30, 0.03], [-72, 20, 0.03]], wide: 0.07, thick: 0.036 },
       { over: [[70, 54, 0.01], [30, 72, 0.04], [-50, 66, 0.04], [-84, 44, 0.032], [-96, 24, 0.026]], wide: 0.09, thick: 0.034 },
       { over: [[115, 54, 0.01], [150, 72, 0.034], [-140, 62, 0.034], [-128, 38, 0.028], [-128, 14, 0.022]], wide: 0.09, thick: 0.03 },

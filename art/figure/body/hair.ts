@@ -172,7 +172,7 @@ export const lock = (
   const frameAt = (t: number) => {
     const middle = middleAt(t);
     const along = unit(subtract(middleAt(t + 0.02), middleAt(t - 0.02)));
-    // Where it points straight out of the head, the plane of the whole lock tells which way it lies.
+    // Where it points straight out of the head, it lies in the plane of the whole lock.
     const plane = unit(cross(outOfHead(middleAt(0.15)), outOfHead(middleAt(0.85))));
     const lying = add(cross(outOfHead(middle), along), scaled(plane, 0.25));
     const side = unit(subtract(lying, scaled(along, dot(lying, along))));

@@ -1,4 +1,5 @@
-// Hands: a thick palm, three parted fingers and a fat thumb. A glove is the same hand, puffed up and with a cuff.
+// The hands: a thick palm, three separate fingers and a thumb. A glove is the same hand, made thicker and with a cuff.
+import { radians } from '../../../src/base/numbers.ts';
 import {
   add,
   cross,
@@ -14,12 +15,12 @@ import {
   type Vec3,
 } from '../../tools/mesh.ts';
 import { sheet, spaced, step, straight, through } from '../../tools/sheet.ts';
-import { arm, radians, wrist } from './forms.ts';
+import { arm, wrist } from './forms.ts';
 import { litAs, shaded } from './shade.ts';
 import { armShares, type Shares, weighted } from './weights.ts';
 
 export type Glove = {
-  /** metres over the bare hand: 0.003 for silk, 0.009 for a keeper's */
+  /** metres by which a glove is thicker than the bare hand: 0.003 for silk, 0.009 for a keeper's */
   puff?: number;
   /** how far it reaches up the forearm, and how far its end stands off it */
   cuff?: { long: number; flare?: number };

@@ -13,8 +13,10 @@ const faceUv = (turnDeg: number, upDeg: number) => {
   return px(x, 512 + y);
 };
 
-/** Cheeks and lower lids go with the corners of the mouth, upper lids with the brows; all runs out into the skin around. */
-const mimicShares = (turnDeg: number, upDeg: number): Shares => {
+/**
+ * Cheeks and lower lids go with the corners of the mouth, upper lids with the brows; all runs out into the skin around.
+ */
+const faceShares = (turnDeg: number, upDeg: number): Shares => {
   const aside = Math.abs(turnDeg);
   const corner = step(4, 14, aside) * step(50, 22, aside) * step(21, 7, Math.abs(upDeg - landmarks.mouth[1]));
   const brow = step(55, 32, aside) * step(40, 20, upDeg) * step(-12, 6, upDeg);
@@ -42,11 +44,14 @@ const skull = (fine: boolean) => {
       bell(Math.hypot(Math.abs(x) - 0.27, y - 1.57, z + 0.02), 0.06) * 0.35,
   );
   return weighted(skin, (_, vertex) =>
-    mimicShares(us[vertex % us.length], vs[Math.floor(vertex / us.length)]),
+    faceShares(us[vertex % us.length], vs[Math.floor(vertex / us.length)]),
   );
 };
 
-/** Rows of a lid from its crease down: how far down the eye (-1 to 1), by how much the middle hangs, and if it is lashes. */
+/**
+ * Rows of a lid from its crease down: how far down the eye (-1 to 1), by how much the middle hangs, and if it is
+ * lashes.
+ */
 const lidRows: [down: number, bow: number, lashes: 0 | 1][] = [
   [-1, 0, 0],
   [-0.5, 0.05, 0],

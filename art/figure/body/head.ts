@@ -1,8 +1,8 @@
 // The head as a function, for the head itself and for whatever sits on it: hair, hats, beards, glasses.
+import { radians } from '../../../src/base/numbers.ts';
 import { add, scaled, subtract, unit, type Vec2, type Vec3 } from '../../tools/mesh.ts';
 import { bell, step } from '../../tools/sheet.ts';
 import { headMiddle } from '../skeleton.ts';
-import { radians } from './forms.ts';
 
 /** A place on the head: degrees from the nose toward its left ear, degrees above the middle, metres off the skin. */
 export type Spot = readonly [turnDeg: number, upDeg: number, lift?: number];

@@ -5,7 +5,7 @@ export const pictureSize = 1024;
 export const px = (x: number, y: number): Vec2 => [x / pictureSize, y / pictureSize];
 
 export const cloth = {
-  /** the shirt lies open like a poncho: back on its head above, front upright below, shoulders between */
+  /** The shirt lies unfolded: its back upside down at the top, the shoulders in the middle, its front upright below. */
   middle: 768,
   shoulderRow: 470,
   backHemRow: 6,
@@ -33,7 +33,7 @@ export const gaspColumn = 400;
 
 export type Area = readonly [x: number, y: number, width: number, height: number];
 
-/** Down there, too, a skin may tell the colour of brows and lips: src/items/paint/face-features.ts. */
+/** In the same place a skin can give the colour of brows and lips: src/items/paint/face-features.ts reads it. */
 export const inkSwatch: Area = [8, 472, 40, 32];
 
 export const inArea = ([x, y, width, height]: Area, u: number, v: number): Vec2 =>

@@ -1,12 +1,15 @@
-// Two more mouths, wide open and a round. They lie under the painted one, whatever that is, until one comes out in front.
+// Two mouths that are modelled: one wide open, one round. They lie hidden under the painted mouth, until a bone of the
+// face moves one of them out in front of it.
+import { radians } from '../../../src/base/numbers.ts';
 import { type Mesh, merge, type Vec2, type Vec3 } from '../../tools/mesh.ts';
 import { sheet, spaced, straight } from '../../tools/sheet.ts';
-import { shutAway } from '../mimic.ts';
-import { radians } from './forms.ts';
+import { shutAway } from '../face-bones.ts';
 import { headAt, outOfHead, spotOfPixel } from './head.ts';
 import { gaspColumn, mouthRow, openMouthRow, px } from './layout.ts';
 
-/** In the pixels of the face picture, round the painted mouth's middle; degrees from its left corner over the upper lip. */
+/**
+ * In the pixels of the face picture, round the painted mouth's middle; degrees from its left corner over the upper lip.
+ */
 export const openOutline = (degrees: number): Vec2 => {
   const [across, up] = [Math.cos(radians(degrees)), Math.sin(radians(degrees))];
   return [across * 41, up > 0 ? -3 - 12 * across ** 2 - 5 * up ** 0.5 : -15 + 48 * (-up) ** 0.8];
@@ -67,7 +70,7 @@ export const openMouth = (fine: boolean): Mesh => {
   );
 };
 
-/** A round with skin about it, which hides the corners of the painted mouth. */
+/** The round mouth, with a ring of skin that hides the corners of the painted one. */
 export const gaspingMouth = (fine: boolean): Mesh => {
   const us = spaced(0, 360, fine ? 16 : 8);
   const placed =

@@ -10,7 +10,7 @@ import {
   vertexCount,
 } from '../../tools/mesh.ts';
 
-/** What deep shade leaves of the light: skin glows red in it, cloth turns cool. */
+/** The share of the light that is left in deep shade, by colour: skin turns redder there, cloth bluer. */
 const deepest = {
   skin: [0.6, 0.36, 0.34],
   cloth: [0.42, 0.42, 0.52],
@@ -20,11 +20,11 @@ const deepest = {
 /** `depthAt` goes from 0 in the open to 1 in a crevice. */
 export const shaded = (
   mesh: Mesh,
-  stuff: keyof typeof deepest,
+  material: keyof typeof deepest,
   depthAt: (point: Vec3, normal: Vec3, vertex: number) => number,
 ): Mesh =>
   paint(mesh, (point, normal, vertex) =>
-    mix([1, 1, 1], deepest[stuff], Math.min(1, Math.max(0, depthAt(point, normal, vertex)))),
+    mix([1, 1, 1], deepest[material], Math.min(1, Math.max(0, depthAt(point, normal, vertex)))),
   );
 
 /** Turns normals a share of the way to those of a neighbour: two forms that run into each other then read as one. */

@@ -26,7 +26,7 @@ const sideOf = (x: number) => (x >= 0 ? 'L' : 'R');
 
 export const torsoShares = ([x, y, z]: Vec3): Shares => {
   const collar = step(0.05, 0.17, Math.abs(x)) * step(1, 1.22, y);
-  // A raised arm draws the armpit with it.
+  // A raised arm moves the armpit a little.
   const arm = step(0.12, 0.19, Math.abs(x)) * step(1.06, 1.2, y) * 0.3;
   const thigh = (1 - step(0.68, 0.84, y)) * 0.3 * step(-0.1, 0.15, z);
   const chest = step(0.9, 1.16, y);
@@ -48,7 +48,7 @@ export const torsoShares = ([x, y, z]: Vec3): Shares => {
 export const armShares = ([x, y]: Vec3): Shares => {
   const name = (part: string) => `Bip01_${sideOf(x)}_${part}`;
   const far = Math.abs(x);
-  // The armpit stays behind with the trunk, so that a raised arm grows out of the flank.
+  // The armpit stays with the trunk, so that no gap opens under a raised arm.
   const pit = step(1.24, 1.15, y);
   const collar = step(0.03, 0.14 + 0.16 * pit, far);
   const upper = step(0.1 + 0.03 * pit, 0.26 + 0.07 * pit, far);
@@ -76,7 +76,7 @@ export const legShares = ([x, y]: Vec3): Shares => {
 
 export const shortsShares = ([x, y]: Vec3): Shares => {
   const leg = 1 - step(0.54, 0.76, y);
-  // The legs are one cloth above the crotch and part below it.
+  // Above the crotch both legs move as one piece, below it each by itself.
   const joined = 0.002 + 0.06 * step(0.52, 0.64, y);
   const left = step(-joined, joined, x);
   return {

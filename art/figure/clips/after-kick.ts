@@ -8,7 +8,10 @@ import { type Pass, type Strike, strikePart } from './strike.ts';
 
 export type After = { path: Strike['path']; stands: Stand[]; keys: MoveKey[] };
 
-/** Swings through, comes down on the kicking foot and watches the ball. `spring` lifts him off the standing foot. */
+/**
+ * Swings through, lands on the kicking foot and watches the ball. `spring` is how high the standing foot leaves the
+ * ground.
+ */
 export const followThrough = (pass: Pass, { height = 0.86, across = 0.14, spring = 0 } = {}): After => {
   const { contact: c, length, target } = pass;
   const { goalDeg } = target;
@@ -71,7 +74,7 @@ export const followThrough = (pass: Pass, { height = 0.86, across = 0.14, spring
         armR: [0.28, -0.28, 0.02],
       },
       { t: c + 0.7, hips: [0, 0.63, 0], hipsTurn: [16, goalDeg, 0] },
-      // Watches where it goes from low down, out of the camera's way, and wills it in: cranes to one side, then the other.
+      // Watches the ball from low down, out of the camera's way, leaning to one side and then the other.
       {
         t: c + 0.92,
         hips: [0, 0.525, 0],
@@ -103,7 +106,7 @@ export const followThrough = (pass: Pass, { height = 0.86, across = 0.14, spring
   };
 };
 
-/** The standing foot goes away under him and he sits down. */
+/** The standing foot slips and the shooter falls on their seat. */
 export const slipAndFall = (pass: Pass): After => {
   const { contact: c, length, target } = pass;
   const { goalDeg } = target;
@@ -164,7 +167,7 @@ export const slipAndFall = (pass: Pass): After => {
         head: [-6, 0, 0],
         ...both({ elbow: 8, wrist: [10, 0, 0], fan: 0 }),
       },
-      // Can't believe it.
+      // Hands to the head in disbelief.
       {
         t: c + 1.05,
         hipsTurn: [-10, goalDeg, 0],

@@ -1,5 +1,4 @@
-// Where the ball lies for a shooter, and how his boot meets it.
-
+// Where the ball lies for a shooter, and how the boot meets it.
 import { type Quaternion, Triangle, Vector3 } from 'three';
 import { positionAt, type Vec3 } from '../../tools/mesh.ts';
 import { leftBoot } from '../body/boot.ts';
@@ -8,7 +7,7 @@ import { bones } from '../skeleton.ts';
 
 export const ballRadius = 0.163;
 
-/** Ball's centre, the way to the goal and the way he comes, as degrees to the figure's left. */
+/** The ball's middle, and the directions of the goal and of the run-up, in degrees to the figure's left. */
 export type Target = { ball: Vec3; goalDeg: number; approachDeg: number };
 
 export const kickTarget: Target = { ball: [0.513, 0.163, 4.007], goalDeg: 28.09, approachDeg: 18 };

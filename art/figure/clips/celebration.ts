@@ -3,7 +3,7 @@ import type { Vec3 } from '../../tools/mesh.ts';
 import type { Move, MoveKey } from '../move.ts';
 import { arms, at, type Part, rest, sorted } from './gestures.ts';
 
-/** Begins at rest and comes back to it; `end` tells where it ends elsewhere or turned. */
+/** Begins at rest and comes back to it; `end` is for those that end in another place or turned. */
 export const celebrationTo = (end: Part, length: number, ...keys: MoveKey[]): Move => ({
   length,
   base: rest,

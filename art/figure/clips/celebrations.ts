@@ -23,7 +23,7 @@ const own = withFaces({
   ballerina_twirl, heart_and_kiss, cheer_jump, arabesque, curtsy_and_kisses, catwalk,
 }); // biome-ignore format: a list
 
-/** Each shows a clip of the player; the game knows which. */
+/** Copies of the player's own clips, under the names by which the game asks for them. */
 const copies = [
   'hands_on_head', 'wave_and_stroll', 'salute_and_go', 'knee_slide', 'high_kick', 'cool_sway',
   'hello_up_there', 'up_arms_wide', 'on_my_knees', 'point_up', 'up_arms_high', 'jump_for_joy',

@@ -1,5 +1,4 @@
-// Celebrations that dance or play at being something.
-
+// Celebrations that are dances, or that act something out.
 import type { Vec3 } from '../../tools/mesh.ts';
 import { palmsTo } from '../hands.ts';
 import type { MoveKey } from '../move.ts';

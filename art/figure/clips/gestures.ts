@@ -1,5 +1,4 @@
 // What many clips share: stances, jumps, and places for the hands.
-
 import type { Vec3 } from '../../tools/mesh.ts';
 import { palmsTo } from '../hands.ts';
 import type { MoveKey } from '../move.ts';
@@ -37,7 +36,7 @@ export const armsHigh = { ...arms(0.28, 0.42, 0.08, 0), ...both({ wrist: [0, 0, 
 /** Hanging, the palms to the thighs. */
 export const armsDown: Part = { ...arms(0.15, -0.412, 0.035, -8), ...both({ wrist: [6, 0, 14] }) };
 
-/** One side's share of what is told for both. */
+/** The values of one side, from a pose that has both. */
 export const only = (side: 'L' | 'R', ...parts: Part[]): Part =>
   Object.fromEntries(Object.entries(Object.assign({}, ...parts)).filter(([name]) => name.endsWith(side)));
 
@@ -72,7 +71,7 @@ export const hipHands: Part = palmsTo(both({ arm: [0.133, -0.25, -0.035], elbow:
 
 type Jump = { from: number; air: number; high: number; left?: Vec3; right?: Vec3; feet?: number };
 
-/** Squat, leap and landing of the hips and feet; arms and back are told apart from it. */
+/** Squat, leap and landing of the hips and feet; arms and back are given separately. */
 export const jump = ({
   from,
   air,

@@ -1,4 +1,4 @@
-// The keeper's clips. His root is the middle of the goal line; the game moves it, and turns it about the depth axis.
+// The keeper's clips. Their root is the middle of the goal line; the game moves it, and turns it about the depth axis.
 // Dives are posed upright and laid on their side by a quarter turn, because that is how push-off and flight join.
 import type { Vec3 } from '../../tools/mesh.ts';
 import { type Facing, handsAt, palmsTo } from '../hands.ts';
@@ -33,7 +33,7 @@ const sway = waiting([0, 0.522, 0.405], 13, 0.775);
 /** Open palms toward the shooter, fingers up. */
 const barring: Facing = { fingers: [-0.1, 1, 0.15], palm: [0, -0.15, 1] };
 
-/** Stretched out in the air for a dive to his left, told upright. */
+/** Stretched out in the air for a dive to the left, given as if standing upright. */
 const stretched = (
   hips: Vec3,
   more: Part = {},
@@ -87,7 +87,7 @@ const takeoffLeft: Move = {
   keys: [key(0, ready), key(0.05, pushLeft), key(1 / 6, flight), key(0.2, flight)],
 };
 
-/** On his left side, `far` from the root and `high` above the turf, hands out in front of the head. */
+/** Lying on the left side, `far` from the root and `high` above the turf, hands in front of the head. */
 const lying = (far: number, high: number, more: Part = {}) =>
   stretched([-high, far, 0.5], more, [0.07, 0.9, 0.3], [-0.24, 0.92, 0.24]);
 const touchdown = stretched([-0.4, 0.5, 0.5], {}, [0.25, 0.95, 0.2]);
@@ -110,7 +110,7 @@ const landLeft: Move = {
   ],
 };
 
-/** The legs fly on over him before he comes to rest. */
+/** The legs go on over the body before it comes to rest. */
 const rollLeft: Move = {
   length: 0.8,
   base: onSide,
@@ -267,7 +267,7 @@ const highCatch: Part = palmsTo(
   ),
   barring,
 );
-/** Hands as a shovel before the turf. */
+/** Hands low in front of the turf, palms up, to scoop up the ball. */
 const scooping: Facing = { fingers: [-0.35, -0.8, 0.3], palm: [-0.1, 0.25, 1] };
 
 const lowBlock: Part = palmsTo(

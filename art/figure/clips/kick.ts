@@ -1,4 +1,4 @@
-// The kicks: run-up, strike and what follows, in the frame of a shooter who stands at his mark.
+// The kicks: run-up, strike and what follows, in the frame of a shooter who stands at the start of the run-up.
 import type { Vec3 } from '../../tools/mesh.ts';
 import type { Move, MoveKey } from '../move.ts';
 import { both } from '../pose.ts';
@@ -52,7 +52,7 @@ const fullKick = ({ contact, after, stutter = 0 }: RunUp): Move => {
         head: [4, 0, 0],
         ...both({ arm: [0.16, -0.395, 0.04], loose: 0 }),
       },
-      // Rocks back, then falls into the run.
+      // Leans back, then forward into the run.
       {
         t: c - 1.3,
         hips: [0, 0.665, 0],
@@ -119,7 +119,7 @@ export const kickMoves: Record<string, Move> = withFaces({
     length: 2,
     loop: true,
     base: { footL: [0.13, 0, 0.02], footR: [-0.13, 0, -0.04], hipsTurn: [4, 7, 0], head: [6, 0, 0] },
-    // Rocks from foot to foot and shakes his hands loose.
+    // Shifts from foot to foot and shakes the hands.
     keys: [
       {
         t: 0,
@@ -153,13 +153,13 @@ export const kickMoves: Record<string, Move> = withFaces({
     ],
   },
   st_shoot_00: fullKick({ contact: 1.504, after: pass => followThrough(pass) }),
-  // Holds back for a moment on the way, and places it.
+  // Stops for a moment during the run-up and places the ball.
   st_shoot_01: fullKick({
     contact: 1.54,
     stutter: 0.2,
     after: pass => followThrough(pass, { height: 0.66, across: 0.24 }),
   }),
-  // Everything he has: it carries him off the ground.
+  // The hardest kick: the shooter leaves the ground with it.
   st_shoot_02: fullKick({
     contact: 1.504,
     after: pass => followThrough(pass, { height: 1.0, across: 0.1, spring: 0.12 }),

@@ -1,4 +1,4 @@
-// The market man minds his clothes and the time.
+// The market man's clips: he looks at his watch and straightens his clothes.
 import type { Move } from '../move.ts';
 import { both } from '../pose.ts';
 import { withFaces } from './faces.ts';
@@ -22,7 +22,7 @@ const lobby_market_watch: Move = {
     at(0, waiting),
     at(0.7, body(0.71, [0, 14, 2], [-4, 10, -3], [0, 34, 2], -0.03)),
     at(1.5, body(0.716, [0, -10, -2], [-4, -10, 3], [-2, -38, -2], -0.05)),
-    // Back to the wrist: how late is it?
+    // Looks at his watch again.
     at(2.2, body(0.712, [2, 0, 2], [4, 0, -3], [16, 12, 0], -0.03), {
       armL: [-0.02, -0.08, 0.26],
       elbowL: 44,
@@ -56,7 +56,7 @@ const lobby_market_tie: Move = {
     at(1.0, atTie(1), { head: [-10, 0, 6] }),
     at(1.3, atTie(-1), { head: [-10, 0, -6] }),
     at(1.6, atTie(1), { head: [-12, 0, 4] }),
-    // Pulls the jacket straight and likes what he sees.
+    // Pulls the jacket straight and nods.
     at(2.2, body(0.7, [4, 0, 0], [6, 0, 0], [16, 0, 0], -0.03), {
       ...arms(0.04, -0.26, 0.24, 50),
       ...both({ grip: 0.9, wrist: [10, 0, 0] }),

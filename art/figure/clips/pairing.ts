@@ -1,4 +1,4 @@
-// The opponent's entrance and his flight into the goal post.
+// The clips of the pairing screen: the opponent walks in, or runs away and into the goal post.
 import type { Vec3 } from '../../tools/mesh.ts';
 import type { Stand } from '../gait.ts';
 import type { Move, MoveKey } from '../move.ts';
@@ -52,7 +52,7 @@ const player_walkinto_fight: Move = {
 const crash = 0.83;
 const flight = -142;
 const away = (flight * Math.PI) / 180;
-/** Places told from the hips on the ground: ahead along the flight, and to its left. */
+/** Gives a place on the ground, from below the hips: how far ahead along the way, and how far to its left. */
 const near = ([x, z]: [number, number], ahead: number, left: number, y: number): Vec3 => [
   x + Math.sin(away) * ahead + Math.cos(away) * left,
   y,
@@ -86,7 +86,7 @@ const player_run_away: Move = {
       flightSteps,
       { height: 0.69, lift: 0.2, bob: -0.02 },
     ).filter(key => key.t < crash - 0.01),
-    // Sees him, throws up his hands, turns on his heel.
+    // Is startled, throws up the hands and turns round.
     at(0, { hipsTurn: [0, 0, 0], head: [0, 0, 0] }, armsDown),
     at(0.12, { hipsTurn: [-10, 0, 0], chest: [-10, 0, 0], head: [-6, 0, 0] }, arms(0.3, 0.2, 0.16)),
     at(0.3, { hipsTurn: [12, flight + 20, 0], chest: [6, 0, 0] }, arms(0.3, 0.3, 0.0)),
@@ -98,7 +98,7 @@ const player_run_away: Move = {
         arms(0.2, 0.42 - 0.04 * side, 0.02 * side),
       );
     }),
-    // The post stops him flat.
+    // Runs into the post.
     at(
       crash,
       {

@@ -1,4 +1,4 @@
-// Half-way out of the skin a lid covers the eye only in places, so lids go from open to shut between two pictures.
+// Makes lids go from open to shut within one frame: half-way, a lid would stick out of the skin only in places.
 import type { Clip, Track } from '../../tools/gltf.ts';
 import { faceBones } from '../skeleton.ts';
 

@@ -1,5 +1,4 @@
-// Celebrations that tell the stands something.
-
+// Celebrations that address the crowd.
 import type { Vec3 } from '../../tools/mesh.ts';
 import { palmsTo } from '../hands.ts';
 import { both } from '../pose.ts';
@@ -127,7 +126,7 @@ export const trophy_lift = celebration(
   3.6,
   at(0.45, body(0.5, [40, 0, 0], [26, 0, 0], [-6, 0, 0]), trophy(-0.36, 0.26), { kneeL: 24, kneeR: 24 }),
   at(0.8, body(0.66, [14, 0, 0], [6, 0, 0], [10, 0, 0]), trophy(-0.1, 0.3)),
-  // A kiss for the cup, then up with it.
+  // Kisses the cup, then lifts it.
   at(1.05, body(0.69, [4, 0, 0], [4, 0, 0], [14, 0, 0]), trophy(0.02, 0.33)),
   at(1.25, body(0.66, [8, 0, 0], [4, 0, 0], [8, 0, 0]), trophy(-0.06, 0.3)),
   at(1.55, body(0.73, [-6, 0, 0], [-16, 0, 0], [-18, 0, 0]), trophy(0.45, 0.1), {
@@ -177,7 +176,7 @@ export const come_here = celebration(
   3.4,
   at(0.3, body(0.68, [8, 0, 0], [6, 0, 0], [-6, 0, 0])),
   ...beats(0.45, 0.2, 8, side => ({ ...calling(side < 0), head: [side > 0 ? -2 : -12, 0, 6] as Vec3 })),
-  // Right here, on this spot.
+  // Points at the ground.
   at(2.2, body(0.64, [14, 0, 0], [12, 0, 0], [6, 0, 0]), {
     ...arms(0.08, -0.36, 0.24, 20),
     ...both({ grip: 1, index: 1, wrist: still }),

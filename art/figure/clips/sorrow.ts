@@ -1,4 +1,4 @@
-// Whoever lost the kick, and whoever lost the match. The back and the shoulders grieve; the face stays in view.
+// Clips for whoever lost a kick or the match. Back and shoulders show it, so that the face stays in view.
 import { palmsTo } from '../hands.ts';
 import type { Move } from '../move.ts';
 import { both, type Pose } from '../pose.ts';
@@ -25,10 +25,10 @@ const slumped = (aside: number, turn = 0, x = -0.02): Part => ({
 
 const sighing: Part = { ...body(0.73, [0, 0, 0], [-10, 0, 0], [-6, 0, 0]), ...both({ shrug: 18 }) };
 
-/** They hang from the round back, so they point a little forward from it. */
+/** Arms that hang from a bent back, and so point a little forward from it. */
 const limp: Part = { ...arms(0.13, -0.39, 0.2, -10), ...both({ grip: 0.2, fan: 0, wrist: [8, 0, 0] }) };
 
-/** Open palms to the sky: why? */
+/** Open palms turned up. */
 const pleading = (up: number): Part =>
   palmsTo(
     { ...arms(0.27, up, 0.22, -24), ...both({ grip: 0.15, fan: 1 }) },

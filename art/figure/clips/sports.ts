@@ -1,4 +1,4 @@
-// Celebrations of strength and breath.
+// Celebrations taken from sports.
 import type { Vec3 } from '../../tools/mesh.ts';
 import type { MoveKey } from '../move.ts';
 import { both } from '../pose.ts';
@@ -172,7 +172,7 @@ export const muscle_flex = celebration(
   at(0.7, body(0.715, [-2, 24, 0], [-6, 14, -8], [0, 10, -10]), flexed('L'), flexed('R', false)),
   at(1.0, { armL: [0.25, 0.13, 0.06], head: [4, 34, -12] }),
   at(1.2, { armL: [0.27, 0.18, 0.04] }),
-  // A kiss for it.
+  // Kisses it.
   at(1.45, { armL: [0.22, 0.17, 0.12], head: [10, 44, -16] }),
   at(1.7, { armL: [0.27, 0.17, 0.04], head: [0, 10, -4] }),
   at(2.1, body(0.715, [-2, -24, 0], [-6, -14, 8], [0, -10, 10]), flexed('R'), flexed('L', false)),

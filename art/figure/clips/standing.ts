@@ -49,10 +49,10 @@ const idle: Move = {
   base: rest,
   keys: sorted(
     ...breaths(8, 4, [0, -4, 7], [1, -5, 9], [-1, 6, 11], [-1, 2, 9]),
-    // The lobby's camera stands to his right.
+    // Turned to the right, where the lobby's camera stands.
     ...glance(1.2, 2.6, [1, -28, -7], rest.head!),
     ...glance(4.9, 6.1, [-1, 24, -5], rest.head!),
-    // All his weight is on the right leg; the other one rests on its ball.
+    // All the weight is on the right leg; the other foot rests on its ball.
     at(
       0,
       {
@@ -71,7 +71,7 @@ const idle: Move = {
       armR: [0.165, -0.41, 0.06],
       footTurnL: [16, 26, 0],
     }),
-    // He settles anew, and a hand goes to his hip.
+    // Shifts the weight, and puts a hand on the hip.
     at(3, { hips: [-0.03, 0.722, 0.008], hipsTurn: [2, 4, -4], footTurnL: [4, 26, 0] }, only('L', atRest)),
     at(
       3.5,
@@ -241,7 +241,7 @@ const player_streak: Move = {
     at(0, body(0.715, [-4, 0, 0], [-12, 0, 0], [2, 0, 0], -0.04), hipHands),
     at(0.8, body(0.722, [-5, 6, 2], [-15, 4, -3], [-4, 12, 4], -0.03), hipHands),
     at(1.7, body(0.712, [-4, -4, -2], [-12, -4, 3], [0, -14, -4], -0.05), hipHands),
-    // Beats his own chest.
+    // Beats the chest.
     at(2.3, body(0.718, [-5, 0, 0], [-14, 0, 0], [-2, 0, 4], -0.04), {
       armR: [-0.02, -0.14, 0.27],
       elbowR: 24,
@@ -303,7 +303,7 @@ const player_showup03 = show(
   ),
   at(0.65, { wristL: [0, 24, 70] }),
   at(0.95, only('R', hipHands), { armL: [0.3, 0.24, 0.08], wristL: [0, -20, 70] }),
-  // The other hand joins in: one right arm held out alone would be a most unwelcome greeting.
+  // Both arms together: a single right arm held out would look like a salute.
   at(
     1.3,
     body(0.71, [0, -8, 4], [-4, -4, -6], [-4, -8, -6]),

@@ -61,7 +61,7 @@ export const strikePart = ({ contact: c, target: { ball, goalDeg, approachDeg } 
     return [x, height - 0.105, z];
   };
   const [hipX, hipZ] = near(-0.4, 0.15);
-  /** Places before the contact are told from where the hips come: so far back, so far to the left of their way. */
+  /** Gives a place before the contact, from the way that the hips come: how far back on it, and how far to its left. */
   const coming = (back: number, left = 0) => beside([hipX, 0, hipZ], approachDeg, -back, left);
   const trailing = (back: number, left: number, height: number): Vec3 => {
     const [x, z] = coming(back, left);

@@ -1,4 +1,4 @@
-// Whoever won the match, a training go or a new thing.
+// Clips for whoever won a match, passed a training or got a new item.
 import type { Move } from '../move.ts';
 import { arms, armsHigh, at, body, fists, jump, rest, sorted } from './gestures.ts';
 

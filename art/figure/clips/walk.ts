@@ -1,10 +1,9 @@
-// Walks told by their corners.
 import { curveAt } from '../../tools/curve.ts';
 import { footKeys, type Stand } from '../gait.ts';
 import type { MoveKey } from '../move.ts';
 import { at } from './gestures.ts';
 
-/** Walks a way given by its corners; tells hips and feet. */
+/** Walks along a way that is given by its corners. Returns the keys of hips and feet. */
 export const walk = (
   way: [t: number, x: number, z: number][],
   stands: Stand[],

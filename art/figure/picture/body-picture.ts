@@ -1,4 +1,5 @@
 // The whole picture of a body: skin, face and kit. It is painted flat, since the body carries its own shade.
+import { placed, rect } from '../../tools/pen/marks.ts';
 import { svg, webpOfSvg } from '../../tools/picture.ts';
 import type { BodyKind } from '../body/forms.ts';
 import { pictureSize } from '../body/layout.ts';
@@ -11,8 +12,8 @@ export const paintedBody = (worn: string, drawnFace: string, tone = 0) =>
   webpOfSvg(
     svg(
       { width: pictureSize, height: pictureSize },
-      `<rect width="512" height="1024" fill="${skinTone(tone)}"/>`,
-      `<g transform="translate(0 512)">${drawnFace}</g>`,
+      rect(skinTone(tone), 0, 0, 512, 1024),
+      placed({ y: 512 }, drawnFace),
       worn,
     ),
     94,

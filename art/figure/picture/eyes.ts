@@ -1,4 +1,5 @@
 // Eyes, lids and brows, drawn in the 512 pixels of the face picture. They stay inside the rows that get erased.
+import { line, oval, path } from '../../tools/pen/marks.ts';
 export type Eye = {
   /** the iris, dark above and light below */
   iris: [deep: string, light: string];
@@ -32,7 +33,7 @@ const brow = ({ colour, thick = 11, lift = 0, slant = 0, arch = 8 }: Eye['brow']
 
 const shutEye = ({ shut, lashes }: Eye) => {
   const bow = shut === 'happy' ? -30 : 24;
-  return `<path d="M-29 8 Q0 ${8 + bow} 30 8${lashes ? ' l8 -7' : ''}" fill="none" stroke="${ink}" stroke-width="8" stroke-linecap="round" stroke-linejoin="round"/>`;
+  return line(ink, 8, `M-29 8 Q0 ${8 + bow} 30 8${lashes ? ' l8 -7' : ''}`);
 };
 
 const openEye = (eye: Eye, side: number) => {
@@ -52,7 +53,7 @@ const openEye = (eye: Eye, side: number) => {
       <rect x="-40" y="-50" width="80" height="100" fill="#fffdfa"/>
       <g transform="translate(${-3 + look[0] * side} ${look[1]}) scale(${side} 1)">
         <ellipse rx="${rx}" ry="${ry}" fill="url(#${id('iris')})" stroke="${ink}" stroke-opacity=".8" stroke-width="2.500"/>
-        ${pupil ?? `<ellipse cy="-1" rx="${rx * 0.58}" ry="${ry * 0.6}" fill="#140a0c"/>`}
+        ${pupil ?? oval('#140a0c', 0, -1, rx * 0.58, ry * 0.6)}
         <ellipse cx="${-rx * 0.36}" cy="${Math.max(-ry * 0.36, top + 15)}" rx="7" ry="7.500" fill="#fff"/>
         <circle cx="${rx * 0.42}" cy="${ry * 0.42}" r="3.200" fill="#fff" opacity=".85"/>
       </g>
@@ -60,7 +61,7 @@ const openEye = (eye: Eye, side: number) => {
     </g>
     <path d="${outline}" fill="none" stroke="${ink}" stroke-opacity=".4" stroke-width="1.600"/>
     <path d="${upperLid} l${lashes ? '4 -4' : '2 -1'} C35 ${top - 21 - lean} -36 ${top - 15 + lean} -32 ${corner + 3}z" fill="${ink}" stroke="${ink}" stroke-width="2" stroke-linejoin="round"/>
-    ${lashes ? `<path d="M28 ${corner - 16} q9 1 14 -7 q-1 13 -9 17z M21 ${top + 7 - lean * 0.6} q8 -1 12 -9 q1 11 -5 16z" fill="${ink}"/>` : ''}`;
+    ${lashes ? path(ink, `M28 ${corner - 16} q9 1 14 -7 q-1 13 -9 17z M21 ${top + 7 - lean * 0.6} q8 -1 12 -9 q1 11 -5 16z`) : ''}`;
 };
 
 /** `other` is the one on the right of the picture, where it differs: a wink. */

@@ -1,4 +1,5 @@
 // Kits: shirt, shorts and socks in the cloth half of the body picture.
+import { path, placed, rect } from '../../tools/pen/marks.ts';
 import { letters } from '../../tools/picture.ts';
 import { cloth, shortsSide } from '../body/layout.ts';
 
@@ -24,31 +25,32 @@ export const kits: Record<string, Kit> = {
   'keeper-away': { shirt: '#2fd07a', trim: '#103d33', second: '#18ad5c', pattern: 'chevron', shorts: '#103d33', shortsTrim: '#2fd07a', socks: '#2fd07a', socksTrim: '#103d33', number: '1', mark: '#103d33' },
 }; // biome-ignore format: a table
 
-const rect = (x: number, y: number, w: number, h: number, fill: string, more = '') =>
-  `<rect x="${x}" y="${y}" width="${w}" height="${h}" fill="${fill}" ${more}/>`;
-
 const { middle, shoulderRow, frontHemRow } = cloth;
 const left = 512;
 
 /** Pixels are wider than high on the shirt: its front is squeezed to 4/7, its back to 4/5. */
 const onFront = (x: number, y: number, drawing: string) =>
-  `<g transform="translate(${middle + x} ${y}) scale(1 .57)">${drawing}</g>`;
-const onBack = (y: number, drawing: string) =>
-  `<g transform="translate(${middle} ${y}) rotate(180) scale(1 .8)">${drawing}</g>`;
+  placed({ x: middle + x, y, scale: [1, 0.57] }, drawing);
+const onBack = (y: number, drawing: string) => placed({ x: middle, y, turn: 180, scale: [1, 0.8] }, drawing);
 
 const patterns: Record<Kit['pattern'], (colour: string) => string> = {
   plain: () => '',
-  sash: colour => `<path d="M${left} 470 H640 L1024 715 V802 H990 L${left} 508z" fill="${colour}"/>`,
-  hoops: colour => [60, 200, 340, 520, 620, 720].map(y => rect(left, y, 512, 50, colour)).join(''),
-  stripes: colour => [-204, -102, 0, 102, 204].map(x => rect(middle + x - 26, 0, 52, 802, colour)).join(''),
-  halves: colour => rect(middle, 0, 256, 802, colour),
+  sash: colour => path(colour, `M${left} 470 H640 L1024 715 V802 H990 L${left} 508z`),
+  hoops: colour => [60, 200, 340, 520, 620, 720].map(y => rect(colour, left, y, 512, 50)).join(''),
+  stripes: colour => [-204, -102, 0, 102, 204].map(x => rect(colour, middle + x - 26, 0, 52, 802)).join(''),
+  halves: colour => rect(colour, middle, 0, 256, 802),
   yoke: colour =>
-    `<path d="M${left} ${shoulderRow - 95} H1024 V${shoulderRow + 60} L${middle} ${shoulderRow + 120} L${left} ${shoulderRow + 60}z" fill="${colour}"/>`,
+    path(
+      colour,
+      `M${left} ${shoulderRow - 95} H1024 V${shoulderRow + 60} L${middle} ${shoulderRow + 120} L${left} ${shoulderRow + 60}z`,
+    ),
   chevron: colour =>
     [0, 64, 128]
-      .map(
-        down =>
-          `<path d="M${left} ${560 + down} L${middle} ${650 + down} L1024 ${560 + down} V${586 + down} L${middle} ${676 + down} L${left} ${586 + down}z" fill="${colour}"/>`,
+      .map(down =>
+        path(
+          colour,
+          `M${left} ${560 + down} L${middle} ${650 + down} L1024 ${560 + down} V${586 + down} L${middle} ${676 + down} L${left} ${586 + down}z`,
+        ),
       )
       .join(''),
 };
@@ -67,7 +69,7 @@ export const clothOf = (kit: Kit) => {
   const sleeves = (['L', 'R'] as const)
     .map(side => {
       const [x, y, w, h] = cloth.sleeve[side];
-      return rect(x - 4, y - 4, w + 8, h + 8, kit.shirt) + rect(x - 4, y + h - 13, w + 8, 18, kit.trim);
+      return rect(kit.shirt, x - 4, y - 4, w + 8, h + 8) + rect(kit.trim, x - 4, y + h - 13, w + 8, 18);
     })
     .join('');
   const [cx, cy, cw, ch] = cloth.collar;
@@ -85,15 +87,15 @@ export const clothOf = (kit: Kit) => {
       }),
     );
   return `
-    ${rect(left, 0, 512, 1024, kit.shirt)}
+    ${rect(kit.shirt, left, 0, 512, 1024)}
     ${patterns[kit.pattern](kit.second)}
     ${crest(kit)}
     ${number ?? ''}
-    ${rect(left, 0, 512, 17, kit.trim)}${rect(left, frontHemRow - 11, 512, 16, kit.trim)}
+    ${rect(kit.trim, left, 0, 512, 17)}${rect(kit.trim, left, frontHemRow - 11, 512, 16)}
     ${sleeves}
-    ${rect(cx - 4, cy - 4, cw + 8, ch + 8, kit.trim)}
-    ${rect(sx - 4, sy - 5, sw + 8, sh + 9, kit.socks)}${rect(sx - 4, sy - 5, sw + 8, 34, kit.socksTrim)}
-    ${rect(sx - 4, sy + 50, sw + 8, 9, kit.socksTrim)}
-    ${rect(px - 4, py - 5, pw + 8, ph + 9, kit.shorts)}${rect(px - 4, py + ph - 11, pw + 8, 16, kit.shortsTrim)}
-    ${rect(px + pw * shortsSide - 9, py, 18, ph, kit.shortsTrim)}`;
+    ${rect(kit.trim, cx - 4, cy - 4, cw + 8, ch + 8)}
+    ${rect(kit.socks, sx - 4, sy - 5, sw + 8, sh + 9)}${rect(kit.socksTrim, sx - 4, sy - 5, sw + 8, 34)}
+    ${rect(kit.socksTrim, sx - 4, sy + 50, sw + 8, 9)}
+    ${rect(kit.shorts, px - 4, py - 5, pw + 8, ph + 9)}${rect(kit.shortsTrim, px - 4, py + ph - 11, pw + 8, 16)}
+    ${rect(kit.shortsTrim, px + pw * shortsSide - 9, py, 18, ph)}`;
 };

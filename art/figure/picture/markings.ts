@@ -1,5 +1,6 @@
-// What makes a creature of the tones that no people have: coloured cheeks, and spots or stripes on cheeks and arms.
-// The hands take only the tone, so all of it fades out above the wrist.
+// Markings for the skin tones that people don't have, such as blue or green: coloured cheeks, and spots or stripes on
+// cheeks and arms. Hands are only tinted, so the markings fade out above the wrist.
+import { rect } from '../../tools/pen/marks.ts';
 import { inkSwatch, skin } from '../body/layout.ts';
 
 type Markings = { colour: string; deep: string; form: 'scales' | 'freckles' | 'stars' | 'stripes' };
@@ -13,7 +14,7 @@ const markings: Partial<Record<number, Markings>> = {
 
 const star = 'M0 -9L2.4 -2.400L9 0L2.400 2.400L0 9L-2.400 2.400L-9 0L-2.400 -2.400z';
 
-/** Light in the skin: a soft glow round it, and a bright heart. */
+/** One marking: a soft glow round it, and a bright middle. */
 const mark = ({ colour, deep, form }: Markings, x: number, y: number, size: number, turn = 0) => {
   const place = `transform="translate(${x} ${y}) rotate(${turn}) scale(${size})"`;
   const shapes = {
@@ -56,10 +57,13 @@ const onArms = (look: Markings) => {
   }).join('');
 };
 
-/** The colour of lips, and of the lines of brows, lids and mouth. The game reads it here for whatever else is painted on. */
+/**
+ * The colour of lips, and of the lines of brows, lids and mouth. The game reads it here for whatever else is painted
+ * on.
+ */
 const swatch = ({ deep }: Markings) => {
   const [x, y, width, height] = inkSwatch;
-  return `<rect x="${x}" y="${y}" width="${width}" height="${height}" fill="${deep}"/>`;
+  return rect(deep, x, y, width, height);
 };
 
 const glow = ({ colour }: Markings) =>

@@ -1,4 +1,5 @@
 // The mouth, drawn in the 512 pixels of the face picture. It stays inside the rows that get erased.
+import { oval, path } from '../../tools/pen/marks.ts';
 import { gaspColumn, openMouthRow } from '../body/layout.ts';
 import { openOutline } from '../body/open-mouth.ts';
 
@@ -31,14 +32,17 @@ export const mouth = ({ wide = 36, smile = 13, skew = 5, open = 0, teeth, tongue
   const inside = `
     <clipPath id="mouth"><path d="${outline}"/></clipPath>
     <g clip-path="url(#mouth)">
-      ${tongue ? `<ellipse cy="${sag + open + 2}" rx="${wide * 0.55}" ry="${open * 0.5}" fill="#f2646a"/>` : ''}
+      ${tongue ? oval('#f2646a', 0, sag + open + 2, wide * 0.55, open * 0.5) : ''}
       ${teeth ? `<path d="${upper}" fill="none" stroke="#fff" stroke-width="${teeth === 'both' ? 80 : 17}"/>` : ''}
       ${teeth === 'both' ? `<path d="M${left} Q2 ${sag * 2 + open} ${right}" fill="none" stroke="#b9a9b4" stroke-width="1.500"/>` : ''}
     </g>`;
   const under = sag + open + 11;
   // A light lower lip under the dark line: one of the two reads on every skin.
   const lowerLip = lips
-    ? `<path d="M${left} Q${-wide * 0.4} ${sag - 4} -7 ${sag - 7} L0 ${sag - 5} L7 ${sag - 7} Q${wide * 0.4} ${sag - 5} ${right}${lower(open + 13)}" fill="${lips}"/>`
+    ? path(
+        lips,
+        `M${left} Q${-wide * 0.4} ${sag - 4} -7 ${sag - 7} L0 ${sag - 5} L7 ${sag - 7} Q${wide * 0.4} ${sag - 5} ${right}${lower(open + 13)}`,
+      )
     : '';
   const shine = `<path d="M-10 ${under - 1} Q1 ${under + 3} 12 ${under - 2}" fill="none" stroke="#ffc9b4" stroke-opacity=".5" stroke-width="4" stroke-linecap="round"/>`;
   const dimple = `<path d="M${wide - 3} ${-skew / 2 - 5} q6 2 7 8" fill="none" stroke="${line}" stroke-opacity=".75" stroke-width="2.600" stroke-linecap="round"/>`;

@@ -1,5 +1,6 @@
 // Small pictures of hair, gloves and boots: another shape than the body picture, so that no kit is painted onto them.
 import type { Picture } from '../../tools/gltf.ts';
+import { path, rect } from '../../tools/pen/marks.ts';
 import { type Size, svg, webpOfSvg } from '../../tools/picture.ts';
 import { bootPixel, bootSheet, bootSwatches } from '../body/boot.ts';
 import type { BodyKind } from '../body/forms.ts';
@@ -76,11 +77,14 @@ export const bootPicture = (colours: BootColours, more = bootTrim(colours.trim))
   picture(
     'boot',
     bootSheet,
-    `<rect width="512" height="256" fill="${colours.upper}"/>`,
+    rect(colours.upper, 0, 0, 512, 256),
     more,
-    `<path fill="${colours.sole}" d="M${onBoot([-0.13, 0.036], [0.06, 0.038], [0.15, 0.041], [0.27, 0.046])} H512 V256 H0z"/>`,
+    path(
+      colours.sole,
+      `M${onBoot([-0.13, 0.036], [0.06, 0.038], [0.15, 0.041], [0.27, 0.046])} H512 V256 H0z`,
+    ),
     ...(['laces', 'studs'] as const).map(name => {
       const [x, y, width, height] = bootSwatches[name];
-      return `<rect x="${x}" y="${y}" width="${width}" height="${height}" fill="${colours[name]}"/>`;
+      return rect(colours[name], x, y, width, height);
     }),
   );

@@ -1,26 +1,18 @@
 // What is worn on ears and face, made round the head's middle.
 import { earLobe, landmarks } from '../../figure/body/head.ts';
 import { headMiddle } from '../../figure/skeleton.ts';
-import { add, place, subtract, type Vec3 } from '../../tools/mesh.ts';
+import { add, origin, place, subtract, type Vec3 } from '../../tools/mesh.ts';
+import { several } from '../../tools/several.ts';
 import { spaced } from '../../tools/sheet.ts';
-import { charms, disc } from '../gear/charms.ts';
+import { cushion, puffyDisc, puffyLeaf, puffyStar } from '../../tools/solids/flat.ts';
+import { hoop, horn, loop, plume, rod } from '../../tools/solids/long.ts';
+import { circle } from '../../tools/solids/outlines.ts';
+import { blob } from '../../tools/solids/round.ts';
+import { charms } from '../gear/charms.ts';
 import { shifted, sized, spun } from '../gear/limb.ts';
-import { blob, circle, cushion, hoop, horn, loop, origin, plume, rod } from '../head/solids.ts';
 import { at, on } from '../head/surfaces.ts';
-import { gem, leaf, star } from '../head/trinkets.ts';
-import {
-  cloth,
-  gloss,
-  gold,
-  headParts,
-  metal,
-  paired,
-  several,
-  snow,
-  soot,
-  steel,
-  type Wear,
-} from '../head/wear.ts';
+import { gem } from '../head/trinkets.ts';
+import { cloth, gloss, gold, headParts, metal, paired, snow, soot, steel, type Wear } from '../head/wear.ts';
 import type { Generator } from '../recipe.ts';
 import type { Sitting } from '../studio/sittings.ts';
 
@@ -55,7 +47,7 @@ const designs = {
       0.56,
       on(
         [...landmarks.eye, 0.012],
-        gloss(soot, cushion(circle(0.074, 12, 0.07), 0.016)),
+        gloss(soot, cushion(circle(0.074, { high: 0.07 }), 0.016)),
         shifted([0, 0, 0.012], sized(0.7, charms.skull(snow, soot))),
       ),
       cloth(
@@ -68,12 +60,20 @@ const designs = {
       ),
     ),
   noseRing: () =>
-    onFace(-24, 0.3, on([0, -28, 0.022], metal(gold, hoop(0.026, 0.0065, 14), blob([0, -0.026, 0], 0.011)))),
+    onFace(
+      -24,
+      0.3,
+      on([0, -28, 0.022], metal(gold, hoop(0.026, 0.0065, { corners: 14 }), blob([0, -0.026, 0], 0.011))),
+    ),
   redNose: () => onFace(-18, 0.38, on([...landmarks.nose, 0.03], gloss(red, blob(origin, 0.0601)))),
   earbuds: () =>
     highOnEars(
       gloss('#22305c', blob([0, 0.04, 0.012], [0.034, 0.034, 0.022])),
-      shifted([0, 0.04, 0.03], gloss('#ff7a1a', hoop(0.021, 0.006)), gloss('#2fe0ff', disc(0.011, 0.004))),
+      shifted(
+        [0, 0.04, 0.03],
+        gloss('#ff7a1a', hoop(0.021, 0.006)),
+        gloss('#2fe0ff', puffyDisc(0.011, { z: 0.004 })),
+      ),
       gloss(
         '#ff7a1a',
         horn(
@@ -93,8 +93,8 @@ const designs = {
       spun(
         [18, -8, 0],
         gloss('#ffc21f', rod([0, 0, -0.1], [0, 0, 0.09], 0.014)),
-        cloth('#f0d6ac', rod([0, 0, 0.09], [0, 0, 0.125], 0.014, 0.005)),
-        cloth(soot, rod([0, 0, 0.125], [0, 0, 0.142], 0.005, 0)),
+        cloth('#f0d6ac', rod([0, 0, 0.09], [0, 0, 0.125], 0.014, { tip: 0.005 })),
+        cloth(soot, rod([0, 0, 0.125], [0, 0, 0.142], 0.005, { tip: 0 })),
         cloth('#ff8fa5', rod([0, 0, -0.13], [0, 0, -0.1], 0.0145)),
       ),
     ),
@@ -118,11 +118,10 @@ const designs = {
                   [-0.014, 0.2, 0],
                 ],
                 0.062,
-                [0, 0, 1],
-                0.5,
+                { flat: 0.5 },
               ),
             ),
-            shifted([0, 0, 0.024], cloth('#5fa545', leaf(0.14, 0.028))),
+            shifted([0, 0, 0.024], cloth('#5fa545', puffyLeaf(0.14, 0.028))),
           ),
         ),
       ),
@@ -139,7 +138,7 @@ const designs = {
           [0.1, -0.022, 0.085],
           spun(
             [-30, 0, 0],
-            gloss('#fff4e0', disc(0.05, 0, 14)),
+            gloss('#fff4e0', puffyDisc(0.05, { corners: 14 })),
             gloss(
               '#ff3d8f',
               horn(
@@ -183,7 +182,7 @@ const designs = {
   cherries: () =>
     onEars(
       gloss('#3fa845', rod(origin, [-0.026, -0.07, 0], 0.004), rod(origin, [0.026, -0.08, 0], 0.004)),
-      spun([0, 0, -70], gloss('#3fa845', leaf(0.05))),
+      spun([0, 0, -70], gloss('#3fa845', puffyLeaf(0.05))),
       gloss('#d1142f', blob([-0.028, -0.084, 0], 0.027), blob([0.028, -0.096, 0], 0.027)),
     ),
   footballs: () => hanging(steel, 0.08, sized(1.2, charms.football(snow, soot))),
@@ -244,11 +243,13 @@ const designs = {
     hanging(
       gold,
       0.028,
-      metal(gold, rod([0, 0.004, 0], [0, -0.026, 0], 0.009, 0.021)),
+      metal(gold, rod([0, 0.004, 0], [0, -0.026, 0], 0.009, { tip: 0.021 })),
       several(7, k =>
         cloth(
           k % 2 ? '#e01f9a' : '#ff4fb8',
-          rod([0, -0.015, 0], [Math.sin(k * 0.9) * 0.026, -0.125, Math.cos(k * 0.9) * 0.02], 0.011, 0.009),
+          rod([0, -0.015, 0], [Math.sin(k * 0.9) * 0.026, -0.125, Math.cos(k * 0.9) * 0.02], 0.011, {
+            tip: 0.009,
+          }),
         ),
       ),
     ),
@@ -259,7 +260,7 @@ const designs = {
       shifted(
         [0, -0.05, 0],
         sized(1.45, charms.moon('#e6ecf8')),
-        shifted([0.016, 0, 0], metal(gold, star(0.028))),
+        shifted([0.016, 0, 0], metal(gold, puffyStar(0.028))),
       ),
     ),
   carnivalMask: () => ({
@@ -269,11 +270,11 @@ const designs = {
           [...landmarks.eye, 0.016],
           spun(
             [0, 0, 10],
-            gloss('#7a24c9', loop(circle(0.086, 14, 0.07), 0.023)),
-            shifted([0, 0, 0.006], metal(gold, loop(circle(0.108, 14, 0.092), 0.007))),
+            gloss('#7a24c9', loop(circle(0.086, { corners: 14, high: 0.07 }), 0.023)),
+            shifted([0, 0, 0.006], metal(gold, loop(circle(0.108, { corners: 14, high: 0.092 }), 0.007))),
           ),
         ),
-        on([40, 2, 0.02], spun([0, 24, -58], gloss('#7a24c9', leaf(0.11, 0.04)))),
+        on([40, 2, 0.02], spun([0, 24, -58], gloss('#7a24c9', puffyLeaf(0.11, 0.04)))),
       ),
       on([0, 10, 0.03], gem('#19d6b0', 0.026)),
       ['#ff3d9a', '#ffc933', '#19c8e0'].map((colour, k) =>
@@ -331,7 +332,7 @@ const designs = {
           gloss(red, blob([-0.02, 0.094, 0.032], 0.007)),
           shifted([-0.052, 0.08, 0.02], spun([0, 0, 110], sized(0.5, charms.flame('#ff5a14', gold)))),
           shifted([0.054, 0.01, 0], spun([0, 0, -40], sized(0.7, charms.batWing('#c91f2a')))),
-          metal(gold, rod([-0.006, 0.095, 0.014], [0.018, 0.13, 0.01], 0.007, 0)),
+          metal(gold, rod([-0.006, 0.095, 0.014], [0.018, 0.13, 0.01], 0.007, { tip: 0 })),
         ),
       ),
     ),
@@ -344,7 +345,7 @@ const designs = {
       shifted(
         [0, -0.05, 0],
         sized(1.3, charms.cup(gold)),
-        shifted([0, 0.022, 0.036], gloss(red, star(0.016))),
+        shifted([0, 0.022, 0.036], gloss(red, puffyStar(0.016))),
       ),
     ),
   planets: () =>

@@ -1,8 +1,8 @@
 // The captain's armband, round the left sleeve. It is not skinned: the game hangs it on the upper arm.
 import { sleeve, wrap } from '../../figure/body/forms.ts';
+import { rect } from '../../tools/pen/marks.ts';
 import { letters, svg, webpOfSvg } from '../../tools/picture.ts';
 import { oneFile, type Recipe } from '../../tools/recipe.ts';
-import { rect } from '../kit/paint/pen.ts';
 import { modelFile } from '../model-file.ts';
 
 const armband = async () => {

@@ -1,10 +1,12 @@
-// How a flat drawing is laid on a ball: once on its front, round it like a map, or again on each of its panels.
+// The ways to lay a flat drawing on a ball: once on its front, all the way round, or once on each panel.
 import { pixelDirections } from '../../ball/cube-sphere.ts';
 import { add, cross, dot, positionAt, scaled, subtract, unit, type Vec3 } from '../../tools/mesh.ts';
-import { sphere } from '../../tools/solids.ts';
+import { sphere } from '../../tools/solids/plain.ts';
 import { named } from '../gear/look.ts';
 
-/** For each pixel of the ball's picture: its place in the drawing in degrees, its panel, and degrees to the next seam. */
+/**
+ * For each pixel of the ball's picture: its place in the drawing in degrees, its panel, and degrees to the next seam.
+ */
 export type Layout = Record<'x' | 'y' | 'panel' | 'toSeam', Float32Array>;
 type Spot = [x: number, y: number, panel?: number, toSeam?: number];
 

@@ -1,11 +1,11 @@
 // A ball's picture. Each step names a drawing and, after a `_`, its layout: `propeller_4:2,3 seams_6:black`.
 import { cubePicture } from '../../ball/cube-sphere.ts';
 import { hex } from '../../tools/colour.ts';
+import { placed } from '../../tools/pen/marks.ts';
 import { pixelsOfSvg, svg, webpOfPixels } from '../../tools/picture.ts';
 import type { GearLook } from '../gear/look.ts';
 import { allOver, drawStep } from '../gear/paint.ts';
-import { readSteps, type Step } from '../kit/look.ts';
-import { at } from '../kit/paint/pen.ts';
+import { readSteps, type Step } from '../prints/steps.ts';
 import { type Layout, layoutOf } from './layouts.ts';
 import { motifs } from './motifs.ts';
 
@@ -32,9 +32,13 @@ const byPanel: Record<string, (panel: number, toSeam: number) => [colour: number
 const layDrawing = async (pixels: Uint8ClampedArray, { x, y }: Layout, step: Step, index: number) => {
   // A shirt's panel has its middle at y 105 and reaches the ball's rim.
   const drawing =
-    step.name in motifs ? drawStep(motifs, step, index) : at(0, -92, drawStep(allOver, step, index), 0.88);
+    step.name in motifs
+      ? drawStep(motifs, step, index)
+      : placed({ y: -92, scale: 0.88 }, drawStep(allOver, step, index));
   const size = { width: drawingSize, height: drawingSize };
-  const drawn = await pixelsOfSvg(svg(size, at(drawingSize / 2, drawingSize / 2, drawing, perDegree)));
+  const drawn = await pixelsOfSvg(
+    svg(size, placed({ x: drawingSize / 2, y: drawingSize / 2, scale: perDegree }, drawing)),
+  );
   const inDrawing = (value: number) =>
     Math.min(drawingSize - 1.001, Math.max(0, (value + 120) * perDegree - 0.5));
   for (let pixel = 0; pixel < x.length; pixel++) {

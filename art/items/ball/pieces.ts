@@ -1,25 +1,18 @@
 // The pieces of balls, and the places where a charm can sit. All are made for the match ball's size.
 import { ballRadius as radius } from '../../../src/sim/pitch.ts';
-import { place, positionAt, scaled, type Vec3 } from '../../tools/mesh.ts';
+import { lighter } from '../../tools/colour.ts';
+import { origin, place, positionAt, scaled, type Vec3 } from '../../tools/mesh.ts';
+import { several } from '../../tools/several.ts';
 import { spaced } from '../../tools/sheet.ts';
-import { sphere } from '../../tools/solids.ts';
-import { type Charm, charms, disc, eye } from '../gear/charms.ts';
+import { puffyDisc, puffyLeaf, puffyStar } from '../../tools/solids/flat.ts';
+import { hoop, horn, loop, rod } from '../../tools/solids/long.ts';
+import { circle } from '../../tools/solids/outlines.ts';
+import { sphere } from '../../tools/solids/plain.ts';
+import { blob, brick, lump, turnedFromTop } from '../../tools/solids/round.ts';
+import { type Charm, charms, eye } from '../gear/charms.ts';
 import { facing, shifted, sized, spun } from '../gear/limb.ts';
-import { blob, brick, circle, hoop, horn, loop, lump, origin, rod, turned } from '../head/solids.ts';
-import { leaf, ringed, star } from '../head/trinkets.ts';
-import {
-  cloth,
-  glass,
-  gloss,
-  lighter,
-  lit,
-  metal,
-  paired,
-  several,
-  snow,
-  soot,
-  type Wear,
-} from '../head/wear.ts';
+import { ringed } from '../head/trinkets.ts';
+import { cloth, glass, gloss, lit, metal, paired, snow, soot, type Wear } from '../head/wear.ts';
 
 const towards = (turnDeg: number, upDeg: number): Vec3 => {
   const [turn, up] = [turnDeg, upDeg].map(angle => (angle * Math.PI) / 180);
@@ -41,19 +34,18 @@ const allRound = (splits: number, far: number, wear: Wear, keep = (_: Vec3) => t
   corners(splits)
     .filter(way => Math.abs(way[1]) < 0.86 && keep(way))
     .map(way => along(way, far, wear));
-const band = (far: number, thick: number) => loop(circle(far, 20), thick);
+const band = (far: number, thick: number) => loop(circle(far, { corners: 20 }), thick);
 const thorn = (long: number, wide: number) =>
-  turned(
+  turnedFromTop(
     [
       [0, long],
       [wide, -0.004],
     ],
-    4,
-    180,
+    { sides: 4, creaseDeg: 180 },
   );
 
 export const pieces: Record<string, Charm> = {
-  beak: a => on(0, -6, gloss(a, rod(origin, [0, -0.008, 0.045], 0.026, 0))),
+  beak: a => on(0, -6, gloss(a, rod(origin, [0, -0.008, 0.045], 0.026, { tip: 0 }))),
   bill: a =>
     on(
       0,
@@ -61,11 +53,11 @@ export const pieces: Record<string, Charm> = {
       gloss(a, horn([origin, [0, -0.006, 0.07], [0, -0.02, 0.12]], [0.036, 0.026, 0.002], { steps: 2 })),
     ),
   feet: a => paired(gloss(a, blob([0.066, -0.146, 0.085], [0.04, 0.017, 0.055]))),
-  flippers: a => paired(cloth(a, blob([0.164, -0.03, 0], [0.02, 0.075, 0.05], [0, 0, 16]))),
+  flippers: a => paired(cloth(a, blob([0.164, -0.03, 0], [0.02, 0.075, 0.05], { turnDeg: [0, 0, 16] }))),
   tuft: a =>
     shifted(
       [0, 0.152, 0.02],
-      several(3, k => spun([0, 0, k * 32 - 32], cloth(a, leaf(k === 1 ? 0.056 : 0.048, 0.016)))),
+      several(3, k => spun([0, 0, k * 32 - 32], cloth(a, puffyLeaf(k === 1 ? 0.056 : 0.048, 0.016)))),
     ),
   longEars: (a, b) => shifted([0, 0.135, 0], sized([1.9, 1.12, 2], charms.ears(a, b))),
   ears: (a, b) =>
@@ -76,36 +68,36 @@ export const pieces: Record<string, Charm> = {
           [0, 0, -24],
           sized(
             [1.6, 1, 1.6],
-            cloth(a, leaf(0.12, 0.03)),
-            shifted([0, 0.02, 0.006], cloth(b, leaf(0.08, 0.017))),
+            cloth(a, puffyLeaf(0.12, 0.03)),
+            shifted([0, 0.02, 0.006], cloth(b, puffyLeaf(0.08, 0.017))),
           ),
         ),
       ),
     ),
   roundEars: a => paired(cloth(a, blob([0.115, 0.118, 0], [0.048, 0.046, 0.026]))),
-  sideEars: a => paired(cloth(a, blob([0.14, 0.04, 0.1], [0.05, 0.02, 0.026], [0, 0, -24]))),
+  sideEars: a => paired(cloth(a, blob([0.14, 0.04, 0.1], [0.05, 0.02, 0.026], { turnDeg: [0, 0, -24] }))),
   snout: (a, b) =>
     on(
       0,
       -10,
       gloss(a, blob(origin, [0.048, 0.036, 0.024])),
-      paired(shifted([0.016, 0, 0.021], cloth(b, disc(0.009, 0, 6)))),
+      paired(shifted([0.016, 0, 0.021], cloth(b, puffyDisc(0.009, { corners: 6 })))),
     ),
   nose: a => on(0, -8, gloss(a, lump(0.018))),
   bulgingEyes: a =>
     paired(
       on(24, 32, gloss(a, blob(origin, 0.046)), spun([26, -20, 0], shifted([0, 0, 0.024], eye(0.02, snow)))),
     ),
-  lips: a => on(0, -14, gloss(a, hoop(0.022, 0.016), rod(origin, [0, 0, 0.03], 0.02, 0.028))),
+  lips: a => on(0, -14, gloss(a, hoop(0.022, 0.016), rod(origin, [0, 0, 0.03], 0.02, { tip: 0.028 }))),
   tail: a =>
     shifted(
       [0, 0, -0.15],
-      [-55, -125].map(turn => spun([turn, 0, 0], spun([0, 90, 0], gloss(a, leaf(0.11, 0.04))))),
+      [-55, -125].map(turn => spun([turn, 0, 0], spun([0, 90, 0], gloss(a, puffyLeaf(0.11, 0.04))))),
     ),
-  wool: a => allRound(1, 0.132, cloth(a, lump(0.046, 6)), ([, , z]) => z < 0.7),
+  wool: a => allRound(1, 0.132, cloth(a, lump(0.046, { sides: 6 })), ([, , z]) => z < 0.7),
   floss: (a, b) =>
     corners(1).map((way, k) =>
-      along(way, 0.118, cloth(way[1] + way[0] * 0.5 + (k % 3) * 0.2 > 0.2 ? a : b, lump(0.05, 5))),
+      along(way, 0.118, cloth(way[1] + way[0] * 0.5 + (k % 3) * 0.2 > 0.2 ? a : b, lump(0.05, { sides: 5 }))),
     ),
   spines: a => allRound(1, 0.16, outward(gloss(a, thorn(0.03, 0.011))), ([, , z]) => z < 0.8),
   prickles: a => allRound(1, 0.152, outward(cloth(a, thorn(0.03, 0.005)))),
@@ -115,13 +107,13 @@ export const pieces: Record<string, Charm> = {
       .map((way, k) => along(way, 0.152, spun([70, 0, 0], cloth(k % 3 ? a : b, thorn(0.046, 0.02))))),
   horns: (a, b) =>
     allRound(0, 0.155, [
-      metal(a, rod(origin, [0, 0, 0.03], 0.019, 0.012)),
+      metal(a, rod(origin, [0, 0, 0.03], 0.019, { tip: 0.012 })),
       gloss(b, blob([0, 0, 0.032], 0.0155)),
     ]),
   lamp: (a, b) => [
     metal(
       a,
-      turned(
+      turnedFromTop(
         [
           [0.04, -0.15],
           [0.024, -0.2],
@@ -129,7 +121,7 @@ export const pieces: Record<string, Charm> = {
           [0.09, -0.254],
           [0, -0.254],
         ],
-        12,
+        { sides: 12 },
       ),
       horn(
         [
@@ -146,37 +138,37 @@ export const pieces: Record<string, Charm> = {
   hanger: a =>
     metal(
       a,
-      turned(
+      turnedFromTop(
         [
           [0, 0.19],
           [0.036, 0.19],
           [0.042, 0.15],
         ],
-        10,
+        { sides: 10 },
       ),
       place(hoop(0.022, 0.005), { at: [0, 0.203, 0] }),
     ),
   lantern: (a, b) => [
     metal(
       a,
-      turned(
+      turnedFromTop(
         [
           [0, 0.19],
           [0.07, 0.19],
           [0.075, 0.14],
         ],
-        12,
+        { sides: 12 },
       ),
-      turned(
+      turnedFromTop(
         [
           [0.075, -0.14],
           [0.07, -0.18],
           [0, -0.18],
         ],
-        12,
+        { sides: 12 },
       ),
     ),
-    ringed(8, () => cloth(b, rod([0, -0.175, 0.05], [0, -0.256, 0.058], 0.008, 0.016))),
+    ringed(8, () => cloth(b, rod([0, -0.175, 0.05], [0, -0.256, 0.058], 0.008, { tip: 0.016 }))),
   ],
   stalk: a =>
     cloth(
@@ -191,10 +183,11 @@ export const pieces: Record<string, Charm> = {
         { steps: 2, sides: 5 },
       ),
     ),
-  leaf: a => shifted([0, 0.162, 0], spun([50, -40, 0], cloth(a, leaf(0.12, 0.04)))),
-  calyx: a => ringed(7, () => shifted([0, 0.15, 0], spun([88, 0, 0], cloth(a, leaf(0.135, 0.032))))),
-  sepals: a => ringed(6, () => shifted([0, -0.186, 0.01], spun([72, 0, 0], cloth(a, leaf(0.2, 0.05))))),
-  coronet: a => ringed(6, () => shifted([0, 0.148, 0.024], spun([26, 0, 0], gloss(a, leaf(0.052, 0.019))))),
+  leaf: a => shifted([0, 0.162, 0], spun([50, -40, 0], cloth(a, puffyLeaf(0.12, 0.04)))),
+  calyx: a => ringed(7, () => shifted([0, 0.15, 0], spun([88, 0, 0], cloth(a, puffyLeaf(0.135, 0.032))))),
+  sepals: a => ringed(6, () => shifted([0, -0.186, 0.01], spun([72, 0, 0], cloth(a, puffyLeaf(0.2, 0.05))))),
+  coronet: a =>
+    ringed(6, () => shifted([0, 0.148, 0.024], spun([26, 0, 0], gloss(a, puffyLeaf(0.052, 0.019))))),
   petals: (a, b) =>
     [62, 36, 8, -22, -50].map((up, row) =>
       ringed(row ? 9 : 5, () =>
@@ -203,7 +196,7 @@ export const pieces: Record<string, Charm> = {
           0.132,
           spun(
             [4, 0, 0],
-            cloth(([, y]) => (y > 0.04 ? b : a), leaf(0.1, 0.056)),
+            cloth(([, y]) => (y > 0.04 ? b : a), puffyLeaf(0.1, 0.056)),
           ),
         ),
       ),
@@ -225,7 +218,7 @@ export const pieces: Record<string, Charm> = {
           { sides: 4 },
         ),
       ),
-      shifted([0, -0.048, 0.084], spun([40, 30, 0], lit(b, star(0.036, 7)))),
+      shifted([0, -0.048, 0.084], spun([40, 30, 0], lit(b, puffyStar(0.036, { points: 7 })))),
     ),
   orbit: (a, b) => spun([68, 0, 22], metal(a, band(0.2, 0.007)), gloss(b, blob([-0.12, 0.16, 0], 0.028))),
   rings: (a, b) =>
@@ -237,7 +230,7 @@ export const pieces: Record<string, Charm> = {
       ].map(([from, to], k) =>
         gloss(
           k ? b : a,
-          turned(
+          turnedFromTop(
             [
               [from, 0],
               [(from + to) / 2, 0.005],
@@ -245,7 +238,7 @@ export const pieces: Record<string, Charm> = {
               [(from + to) / 2, -0.005],
               [from, 0],
             ],
-            24,
+            { sides: 24 },
           ),
         ),
       ),
@@ -291,38 +284,37 @@ export const pieces: Record<string, Charm> = {
   cottage: (a, b) => [
     cloth(
       snow,
-      turned(
+      turnedFromTop(
         [
           [0, -0.05],
           [0.146, -0.06],
           [0.11, -0.112],
         ],
-        12,
+        { sides: 12 },
       ),
     ),
     gloss(
       '#7a4a26',
-      turned(
+      turnedFromTop(
         [
           [0.13, -0.1],
           [0.145, -0.162],
           [0, -0.162],
         ],
-        14,
+        { sides: 14 },
       ),
     ),
     cloth(a, brick([-0.04, -0.02, 0.02], [0.095, 0.07, 0.08])),
     cloth(
       snow,
       place(
-        turned(
+        turnedFromTop(
           [
             [0, 0.07],
             [0.085, 0],
             [0, 0],
           ],
-          4,
-          10,
+          { sides: 4, creaseDeg: 10 },
         ),
         { turnDeg: [0, 45, 0], at: [-0.04, 0.014, 0.02] },
       ),
@@ -331,14 +323,14 @@ export const pieces: Record<string, Charm> = {
     cloth(
       b,
       place(
-        turned(
+        turnedFromTop(
           [
             [0, 0.16],
             [0.036, 0.08],
             [0.018, 0.08],
             [0.05, 0],
           ],
-          7,
+          { sides: 7 },
         ),
         { at: [0.07, -0.05, 0] },
       ),
@@ -347,9 +339,9 @@ export const pieces: Record<string, Charm> = {
       .filter(([, y]) => y > -0.2)
       .map(way => cloth(snow, blob(scaled(way, 0.125), 0.007))),
   ],
-  starInside: a => [0, 90].map(turn => spun([0, turn - 20, 0], lit(a, star(0.14)))),
+  starInside: a => [0, 90].map(turn => spun([0, turn - 20, 0], lit(a, puffyStar(0.14)))),
   basket: (a, b) => [
-    cloth(a, brick([0, -0.142, 0], [0.07, 0.042, 0.07], 0.006)),
+    cloth(a, brick([0, -0.142, 0], [0.07, 0.042, 0.07], { bevel: 0.006 })),
     ringed(4, () => cloth(b, rod([0.03, -0.125, 0.03], [0.044, -0.06, 0.044], 0.003))),
   ],
   lettuce: a =>

@@ -5,7 +5,7 @@ import { bell, step } from '../../tools/sheet.ts';
 const rippled = (count: number, deep: number) => (at: Vec3) =>
   scaled(at, 1 - deep * Math.sin(Math.atan2(at[0], at[2]) * count * 0.5) ** 4 * (1 - at[1] ** 2));
 
-/** Each takes a point of a ball of radius 1 to where this shape has it. */
+/** Each function moves a point of a round ball of radius 1 to where it lies on this shape. */
 export const shapes = {
   round: at => at,
   cut: at => at,

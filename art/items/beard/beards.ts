@@ -1,24 +1,15 @@
 // Beards and moustaches. They leave the mouth free, however wide it opens.
 import type { Hairline } from '../../figure/body/hair.ts';
 import { place } from '../../tools/mesh.ts';
+import { several } from '../../tools/several.ts';
 import { bell, step } from '../../tools/sheet.ts';
+import { puffyStar } from '../../tools/solids/flat.ts';
+import { hoop, horn } from '../../tools/solids/long.ts';
+import { blob } from '../../tools/solids/round.ts';
 import { bothSides, draped, plait, sleek, strand, tress } from '../hair/strands.ts';
-import { blob, hoop, horn } from '../head/solids.ts';
 import { at, on, patch } from '../head/surfaces.ts';
-import { fleece, gem, star } from '../head/trinkets.ts';
-import {
-  glass,
-  gloss,
-  hairy,
-  headParts,
-  lit,
-  metal,
-  paired,
-  several,
-  snow,
-  steel,
-  type Wear,
-} from '../head/wear.ts';
+import { fleece, gem } from '../head/trinkets.ts';
+import { glass, gloss, hairy, headParts, lit, metal, paired, snow, steel, type Wear } from '../head/wear.ts';
 
 const cheekLine: Hairline = [[0, -49], [16, -48], [27, -41], [38, -35], [56, -28], [67, -12], [74, -4], [82, -6]]; // biome-ignore format: a table
 const jawLine: Hairline = [[0, -82], [40, -76], [66, -58], [82, -30]]; // biome-ignore format: a table
@@ -81,13 +72,10 @@ const beards = {
     hair,
     sleek(
       bothSides(
-        horn(
-          [
+        horn([
             at(0, -29, 0.01), at(14, -32, 0.018), at(30, -30, 0.024), at(39, -21, 0.03), at(33, -15, 0.03),
             at(29, -20, 0.03),
-          ],
-          [0.012, 0.027, 0.017, 0.011, 0.007, 0.003],
-        )
+          ], [0.012, 0.027, 0.017, 0.011, 0.007, 0.003])
       )
     ),
   ),
@@ -143,7 +131,7 @@ const beards = {
       ),
     ),
     on([0, -55, 0.092], gem('#e5233f', 0.022)),
-    [[-44, -42], [36, -48]].map(([turn, up]) => on([turn, up, 0.085], lit('#fffbe0', star(0.036, 4, 0.3)))),
+    [[-44, -42], [36, -48]].map(([turn, up]) => on([turn, up, 0.085], lit('#fffbe0', puffyStar(0.036, { points: 4, inner: 0.3 })))),
   ],
   bubbles: hair => [
     gloss(hair, jaw(0.02)),

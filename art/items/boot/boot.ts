@@ -3,13 +3,13 @@ import { leg, wrap } from '../../figure/body/forms.ts';
 import { shaded } from '../../figure/body/shade.ts';
 import { bootShares } from '../../figure/body/weights.ts';
 import { type Mesh, mapUvs, merge, type Vec2 } from '../../tools/mesh.ts';
+import { placed } from '../../tools/pen/marks.ts';
 import { svg, webpOfSvg } from '../../tools/picture.ts';
 import { sheet, spaced, step } from '../../tools/sheet.ts';
 import { type Charm, charms } from '../gear/charms.ts';
 import { onBothLimbs, onLimb, partsOfWear } from '../gear/limb.ts';
 import { type GearLook, named, wearOf } from '../gear/look.ts';
 import { allOver, drawPaint, paintedSurface } from '../gear/paint.ts';
-import { at } from '../kit/paint/pen.ts';
 import type { Generator } from '../recipe.ts';
 import { type Foot, footOf, shapes } from './foot.ts';
 import { panels } from './panels.ts';
@@ -52,16 +52,18 @@ export const bootItem: Generator<BootLook> = async look => {
   const foot = footOf(shapes[look.form]);
   const onGround = Object.entries(panels).map(([name, draw]) => [
     name,
-    (a: string, b: string) => at(0, groundOf(foot), draw(a, b, -foot.top * unitsPerMetre)),
+    (a: string, b: string) => placed({ y: groundOf(foot) }, draw(a, b, -foot.top * unitsPerMetre)),
   ]);
   const mesh = shaded(unrolled(upperOf(foot), foot), 'cloth', ([, y]) => step(0.07, 0.03, y) * 0.12);
   const upper = async (sign: number, name: string, paint?: string) => {
-    const drawing = at(
-      120,
-      20,
+    const drawing = placed(
+      { x: 120, y: 20 },
       drawPaint({ ...allOver, ...Object.fromEntries(onGround) }, { ...look, paint }),
     );
-    const picture = svg({ width: pictureSize, height: pictureSize }, at(0, 0, drawing, pictureSize / 240));
+    const picture = svg(
+      { width: pictureSize, height: pictureSize },
+      placed({ scale: pictureSize / 240 }, drawing),
+    );
     return {
       mesh: onLimb(mesh, bootShares, sign),
       surface: paintedSurface(await webpOfSvg(picture, 74), look.finish, name),

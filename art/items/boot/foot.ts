@@ -52,7 +52,7 @@ export const footMiddle = 0.12;
 export const footOf = (shape: Shape) => {
   const { wide = 1, bulb = 0, curl = 0, raise = 0, flare = 0, shaft, toe = 0, puff = 0 } = shape;
   const tip = 0.222 + toe + puff;
-  /** Takes a point of the plain boot to where this shape has it. */
+  /** Moves a point of the plain boot to where it lies on this shape. */
   const bent = ([x, y, z]: Vec3): Vec3 => {
     const ahead = Math.max(0, (z - 0.06) / (tip - 0.06));
     const high = y + bulb * step(0.03, 0.17, z) * step(0.04, 0.095, y) + curl * ahead ** 3;

@@ -1,13 +1,15 @@
 // The pieces of a left boot.
 import { leg } from '../../figure/body/forms.ts';
 import { mix, place, type Vec3 } from '../../tools/mesh.ts';
+import { several } from '../../tools/several.ts';
 import { spaced } from '../../tools/sheet.ts';
-import { charms, disc, eye } from '../gear/charms.ts';
+import { puffyDisc, puffyLeaf } from '../../tools/solids/flat.ts';
+import { hoop, horn, rod } from '../../tools/solids/long.ts';
+import { blob, brick, lump, turnedFromTop } from '../../tools/solids/round.ts';
+import { charms, eye } from '../gear/charms.ts';
 import { facing, shifted, sized, spun } from '../gear/limb.ts';
-import { blob, brick, hoop, horn, lump, rod, turned } from '../head/solids.ts';
-import { leaf } from '../head/trinkets.ts';
-import { cloth, darker, gloss, lit, metal, paired, several, soot, type Wear } from '../head/wear.ts';
-import { rainbow } from '../kit/paint/pen.ts';
+import { cloth, darker, gloss, lit, metal, paired, soot, type Wear } from '../head/wear.ts';
+import { rainbow } from '../prints/panel.ts';
 import { type Foot, footMiddle as middle } from './foot.ts';
 import { bothSides, on, onLeg, uprightOn } from './places.ts';
 import { type Piece, rings, soles } from './soles.ts';
@@ -42,20 +44,19 @@ const wheel = (at: Vec3, radius: number, tyre: string, hub: string): Wear =>
     gloss(
       tyre,
       place(
-        turned(
+        turnedFromTop(
           [
             [0, 0.011],
             [radius, 0.011],
             [radius, -0.011],
             [0, -0.011],
           ],
-          8,
-          60,
+          { sides: 8, creaseDeg: 60 },
         ),
         { turnDeg: [90, 0, 0] },
       ),
     ),
-    metal(hub, disc(radius * 0.5, 0.011, 6)),
+    metal(hub, puffyDisc(radius * 0.5, { z: 0.011, corners: 6 })),
   );
 const eyes = (foot: Foot, down: number, radius: number, white?: string, turnDeg = 26) =>
   [-turnDeg, turnDeg].map(turn => on(foot, turn, down, eye(radius, white)));
@@ -127,7 +128,7 @@ export const pieces: Record<string, Piece> = {
       gloss(k % 2 ? b : a, collar(foot, foot.top + 0.005 - k * 0.044, foot.top - 0.04 - k * 0.044, 0.016)),
     ),
   toes: (a, _, __, foot) => toes(foot, 3, () => cloth(a, place(lump(0.034), { scale: [0.9, 1, 1.15] }))),
-  bareToes: (a, _, __, foot) => toes(foot, 4, k => cloth(a, lump(k ? 0.019 : 0.025, 6))),
+  bareToes: (a, _, __, foot) => toes(foot, 4, k => cloth(a, lump(k ? 0.019 : 0.025, { sides: 6 }))),
   talons: (a, _, __, foot) =>
     toes(foot, 3, () => shifted([0, 0.004, 0.012], spun([-90, 180, 0], sized(1.2, charms.claw(a))))),
   cloven: (a, _, __, foot) =>
@@ -152,12 +153,15 @@ export const pieces: Record<string, Piece> = {
     ];
   },
   peel: (a, b, _, foot) => [
-    cloth(b, rod(foot.at(0, 0.88), [middle, foot.at(0, 0.88)[1] + 0.035, foot.tip + 0.022], 0.016, 0.012)),
-    several(4, k => onLeg(foot, 45 + k * 90, foot.top, spun([112, 0, 0], cloth(a, leaf(0.1, 0.036))))),
+    cloth(
+      b,
+      rod(foot.at(0, 0.88), [middle, foot.at(0, 0.88)[1] + 0.035, foot.tip + 0.022], 0.016, { tip: 0.012 }),
+    ),
+    several(4, k => onLeg(foot, 45 + k * 90, foot.top, spun([112, 0, 0], cloth(a, puffyLeaf(0.1, 0.036))))),
   ],
   face: (a, _, __, foot) => [
     eyes(foot, 0.66, 0.013, undefined, 20),
-    on(foot, 0, 0.8, gloss(a, lump(0.014, 6))),
+    on(foot, 0, 0.8, gloss(a, lump(0.014, { sides: 6 }))),
   ],
   goggle: (a, _, __, foot) => eyes(foot, 0.5, 0.016, a, 24),
   sideEyes: (a, _, __, foot) => eyes(foot, 0.68, 0.013, a, 46),
@@ -169,7 +173,7 @@ export const pieces: Record<string, Piece> = {
   tailFin: (a, _, __, foot) =>
     shifted(
       foot.at(180, 0.55),
-      [-40, -105].map(turn => spun([turn, 0, 0], spun([0, 90, 0], gloss(a, leaf(0.105, 0.034))))),
+      [-40, -105].map(turn => spun([turn, 0, 0], spun([0, 90, 0], gloss(a, puffyLeaf(0.105, 0.034))))),
     ),
   swan: (a, b, _, foot) =>
     uprightOn(
@@ -189,7 +193,7 @@ export const pieces: Record<string, Piece> = {
           { steps: 2, sides: 6 },
         ),
       ),
-      gloss(b, rod([0, 0.111, 0.042], [0, 0.092, 0.08], 0.013, 0.002)),
+      gloss(b, rod([0, 0.111, 0.042], [0, 0.092, 0.08], 0.013, { tip: 0.002 })),
       paired(gloss(soot, blob([0.016, 0.12, 0.03], 0.005))),
     ),
   sausage: (a, b, _, foot) => [
@@ -219,9 +223,13 @@ export const pieces: Record<string, Piece> = {
   rollers: (a, b) => bothSides([-0.045, 0.15].map(z => wheel([middle + 0.052, 0.034, z], 0.028, a, b))),
   tracks: (a, b) =>
     bothSides([
-      cloth(a, brick([middle + 0.075, 0.036, 0.065], [0.036, 0.072, 0.35], 0.016)),
+      cloth(a, brick([middle + 0.075, 0.036, 0.065], [0.036, 0.072, 0.35], { bevel: 0.016 })),
       several(5, k =>
-        facing([middle + 0.094, 0.036, -0.065 + k * 0.065], [1, 0, 0], metal(b, disc(0.024, 0, 7))),
+        facing(
+          [middle + 0.094, 0.036, -0.065 + k * 0.065],
+          [1, 0, 0],
+          metal(b, puffyDisc(0.024, { corners: 7 })),
+        ),
       ),
     ]),
   blade: a =>
@@ -237,7 +245,7 @@ export const pieces: Record<string, Piece> = {
         [0.012],
         { steps: 1, sides: 4 },
       ),
-      [-0.05, 0.05, 0.15].map(z => rod([middle, 0.01, z], [middle, 0.06, z], 0.008, 0.018)),
+      [-0.05, 0.05, 0.15].map(z => rod([middle, 0.01, z], [middle, 0.06, z], 0.008, { tip: 0.018 })),
     ),
   coils: a =>
     metal(
@@ -262,7 +270,7 @@ export const pieces: Record<string, Piece> = {
       a,
       [-0.03, 0.14].flatMap(z =>
         [0, 1].map(k =>
-          place(hoop(0.08 - k * 0.02, 0.007, 12), {
+          place(hoop(0.08 - k * 0.02, 0.007, { corners: 12 }), {
             turnDeg: [90, 0, 0],
             at: [middle, 0.008 + k * 0.026, z],
           }),
@@ -274,25 +282,25 @@ export const pieces: Record<string, Piece> = {
       [middle + 0.04, 0.09, -0.125],
       gloss(
         a,
-        turned(
+        turnedFromTop(
           [
             [0, 0.17],
             [0.03, 0.115],
             [0.034, 0.05],
             [0.022, 0],
           ],
-          8,
+          { sides: 8 },
         ),
       ),
       metal(
         b,
-        turned(
+        turnedFromTop(
           [
             [0.034, 0.1],
             [0.037, 0.085],
             [0.034, 0.07],
           ],
-          8,
+          { sides: 8 },
         ),
       ),
       spun([180, 90, 0], charms.flame('#ff7a1a', '#ffe14a')),
@@ -308,14 +316,14 @@ export const pieces: Record<string, Piece> = {
       0.6,
       metal(
         a,
-        turned(
+        turnedFromTop(
           [
             [0, 0.07],
             [0.036, 0.08],
             [0.018, 0.045],
             [0.018, -0.01],
           ],
-          8,
+          { sides: 8 },
         ),
       ),
       shifted([0, 0.1, -0.01], spun([0, 60, 0], charms.cloud(b))),

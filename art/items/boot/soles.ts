@@ -1,10 +1,11 @@
-// What a left boot stands on.
+// The soles of a left boot: studs, heels, springs and the like.
 import { type Mesh, place, type Vec2, type Vec3 } from '../../tools/mesh.ts';
+import { several } from '../../tools/several.ts';
 import { sheet, spaced, straight } from '../../tools/sheet.ts';
-import { lathe } from '../../tools/solids.ts';
-import { turned } from '../head/solids.ts';
-import { cloth, gloss, lit, several, type Wear } from '../head/wear.ts';
-import { rainbow } from '../kit/paint/pen.ts';
+import { lathe } from '../../tools/solids/plain.ts';
+import { turnedFromTop } from '../../tools/solids/round.ts';
+import { cloth, gloss, lit, type Wear } from '../head/wear.ts';
+import { rainbow } from '../prints/panel.ts';
 import { type Foot, footMiddle as middle } from './foot.ts';
 
 export type Piece = (a: string, b: string, c: string, foot: Foot) => Wear;
@@ -76,13 +77,13 @@ export const soles: Record<string, Piece> = {
       a,
       [-0.035, 0.1].map(z =>
         place(
-          turned(
+          turnedFromTop(
             [
               [0.052, foot.raise + 0.008],
               [0.047, 0],
               [0, 0],
             ],
-            8,
+            { sides: 8 },
           ),
           { at: [middle, 0, z] },
         ),

@@ -1,5 +1,6 @@
 import { type Eye, eyes } from '../../figure/picture/eyes.ts';
 import { featureOnSkin } from '../../figure/picture/face.ts';
+import { placed } from '../../tools/pen/marks.ts';
 import { paintedItem } from '../face/brushes.ts';
 import { type Motif, motifs } from './motifs.ts';
 
@@ -9,9 +10,7 @@ type MotifName = keyof typeof motifs;
 export type EyesLook = (Eye & { other?: Partial<Eye>; motif?: MotifName }) | { motif: MotifName };
 
 const onEach = (draw: (side: number) => string) =>
-  [-1, 1]
-    .map(side => `<g transform="translate(${256 + side * 55} 141) scale(${side} 1)">${draw(side)}</g>`)
-    .join('');
+  [-1, 1].map(side => placed({ x: 256 + side * 55, y: 141, scale: [side, 1] }, draw(side))).join('');
 
 export const eyesItem = (look: EyesLook) => {
   const { pupil, under = '', over = '', instead = () => '' }: Motif = look.motif ? motifs[look.motif] : {};

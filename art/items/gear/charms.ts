@@ -1,94 +1,70 @@
 // Small things to set on boots, gloves, balls, ears and chests. Each faces +z and is about 8 cm across; those that
 // grow (a flame, a leaf, a spike) stand on the origin along +y.
-import { place, positionAt, scaled, type Vec2 } from '../../tools/mesh.ts';
-import { sphere } from '../../tools/solids.ts';
-import {
-  blob,
-  board,
-  brick,
-  circle,
-  cushion,
-  heartOutline,
-  hoop,
-  horn,
-  lump,
-  origin,
-  rod,
-  starOutline,
-  symmetric,
-  turned,
-} from '../head/solids.ts';
-import { bolt, bow, fanned, flower, gem, leaf, star } from '../head/trinkets.ts';
-import {
-  cloth,
-  darker,
-  gloss,
-  gold,
-  lighter,
-  lit,
-  metal,
-  paired,
-  several,
-  snow,
-  soot,
-  type Wear,
-} from '../head/wear.ts';
-import { blob as coarseBall } from '../kit/pieces/tailor.ts';
+import { lighter } from '../../tools/colour.ts';
+import { origin, place, positionAt, scaled, type Vec2 } from '../../tools/mesh.ts';
+import { several } from '../../tools/several.ts';
+import { board, cushion, puffyDisc, puffyLeaf, puffyStar } from '../../tools/solids/flat.ts';
+import { hoop, horn, rod } from '../../tools/solids/long.ts';
+import { circle, heartOutline, starOutline, symmetric } from '../../tools/solids/outlines.ts';
+import { sphere } from '../../tools/solids/plain.ts';
+import { blob, brick, lump, turnedFromTop } from '../../tools/solids/round.ts';
+import { bolt, bow, fanned, flower, gem } from '../head/trinkets.ts';
+import { cloth, darker, gloss, gold, lit, metal, paired, snow, soot, type Wear } from '../head/wear.ts';
 import { facing, shifted, sized, spun } from './limb.ts';
 
 export type Charm = (a: string, b: string, c: string) => Wear;
 
-export const disc = (radius: number, z = 0, count = 10) =>
-  place(cushion(circle(radius, count), radius * 0.3), { at: [0, 0, z] });
-
 export const eye = (radius: number, white?: string): Wear => [
-  white ? gloss(white, lump(radius * 1.6, 9)) : [],
+  white ? gloss(white, lump(radius * 1.6, { sides: 9 })) : [],
   shifted(
     [0, 0, white ? radius * 1.3 : 0],
-    gloss(soot, place(lump(radius, 8), { scale: [1, 1.1, 0.65] })),
-    shifted([-radius * 0.25, radius * 0.4, radius * 0.6], gloss(snow, disc(radius * 0.32, 0, 5))),
+    gloss(soot, place(lump(radius, { sides: 8 }), { scale: [1, 1.1, 0.65] })),
+    shifted(
+      [-radius * 0.25, radius * 0.4, radius * 0.6],
+      gloss(snow, puffyDisc(radius * 0.32, { corners: 5 })),
+    ),
   ),
 ];
 
 const tongueOfFire: Vec2[] = [[0.008, 0.095], [0.013, 0.055], [0.027, 0.025], [0.016, -0.004], [-0.016, -0.004], [-0.026, 0.024], [-0.013, 0.058]]; // biome-ignore format: a table
 
 export const charms = {
-  star: a => gloss(a, star(0.046)),
-  sparkle: a => lit(a, star(0.05, 4, 0.3)),
+  star: a => gloss(a, puffyStar(0.046)),
+  sparkle: a => lit(a, puffyStar(0.05, { points: 4, inner: 0.3 })),
   heart: a => gloss(a, cushion(heartOutline(0.042), 0.02)),
   gem: (a, b) => gem(a, 0.024, b),
   flower: (a, b) => flower(a, b, 0.046),
   daisy: (a, b) => flower(a, b, 0.046, 8),
   bow: a => bow(a, 0.042),
-  puff: a => cloth(a, coarseBall([0, 0, 0.004], 0.032, 6)),
+  puff: a => cloth(a, blob([0, 0, 0.004], 0.032, { sides: 6 })),
   pompom: a => cloth(a, blob([0, 0, 0.018], 0.033)),
-  bead: a => gloss(a, lump(0.016, 6)),
-  stud: a => metal(a, rod(origin, [0, 0, 0.04], 0.015, 0)),
+  bead: a => gloss(a, lump(0.016, { sides: 6 })),
+  stud: a => metal(a, rod(origin, [0, 0, 0.04], 0.015, { tip: 0 })),
   bolt: a => lit(a, place(bolt(0.11), { at: [0, -0.045, 0.006] })),
-  lamp: (a, b) => [metal(b, hoop(0.024, 0.007, 8)), lit(a, lump(0.021, 6))],
+  lamp: (a, b) => [metal(b, hoop(0.024, 0.007, { corners: 8 })), lit(a, lump(0.021, { sides: 6 }))],
   buckle: a =>
     metal(
       a,
       brick([0, 0, 0.003], [0.008, 0.03, 0.01]),
-      place(hoop(0.032, 0.007, 4), { turnDeg: [0, 0, 45] }),
+      place(hoop(0.032, 0.007, { corners: 4 }), { turnDeg: [0, 0, 45] }),
     ),
   gear: (a, b) => [
     metal(
       a,
       board(
-        circle(0.042, 24).map(([x, y], k) => (k % 4 < 2 ? [x, y] : [x * 0.72, y * 0.72])),
+        circle(0.042, { corners: 24 }).map(([x, y], k) => (k % 4 < 2 ? [x, y] : [x * 0.72, y * 0.72])),
         0.014,
       ),
     ),
-    metal(b, lump(0.015, 5)),
+    metal(b, lump(0.015, { sides: 5 })),
   ],
   dial: (a, b) => [
     metal(a, hoop(0.033, 0.008)),
-    gloss(snow, disc(0.032)),
-    gloss(b, rod([0, 0, 0.012], [0.016, 0.02, 0.012], 0.005, 0.001)),
+    gloss(snow, puffyDisc(0.032)),
+    gloss(b, rod([0, 0, 0.012], [0.016, 0.02, 0.012], 0.005, { tip: 0.001 })),
   ],
   coin: (a, b) => [
-    metal(a, disc(0.038), hoop(0.036, 0.005)),
+    metal(a, puffyDisc(0.038), hoop(0.036, 0.005)),
     cloth(b, brick([0, 0, 0.008], [0.02, 0.02, 0.01])),
   ],
   ingot: a =>
@@ -119,9 +95,9 @@ export const charms = {
   ],
   crown: (a, b) => [
     metal(a, board(symmetric([0, 0.04], [0.017, 0.004], [0.042, 0.03], [0.032, -0.024], [0, -0.024]), 0.016)),
-    gloss(b, place(lump(0.01, 5), { at: [0, -0.008, 0.008] })),
+    gloss(b, place(lump(0.01, { sides: 5 }), { at: [0, -0.008, 0.008] })),
   ],
-  card: a => gloss(a, brick([0, 0, 0.004], [0.056, 0.08, 0.008], 0, [0, 0, -14])),
+  card: a => gloss(a, brick([0, 0, 0.004], [0.056, 0.08, 0.008], { turnDeg: [0, 0, -14] })),
   magnet: (a, b) => [
     gloss(
       a,
@@ -160,7 +136,7 @@ export const charms = {
       blob([0, 0.008, 0.004], [0.036, 0.033, 0.024]),
       brick([0, -0.026, 0.008], [0.036, 0.026, 0.026]),
     ),
-    paired(shifted([0.014, 0.002, 0.025], gloss(b, disc(0.011, 0, 6)))),
+    paired(shifted([0.014, 0.002, 0.025], gloss(b, puffyDisc(0.011, { corners: 6 })))),
   ],
   bone: a =>
     cloth(
@@ -178,7 +154,7 @@ export const charms = {
         ),
       ),
     ),
-  sun: (a, b) => [lit(b, star(0.058, 10, 0.55)), lit(a, lump(0.027, 8))],
+  sun: (a, b) => [lit(b, puffyStar(0.058, { points: 10, inner: 0.55 })), lit(a, lump(0.027, { sides: 8 }))],
   moon: a =>
     metal(
       a,
@@ -195,21 +171,27 @@ export const charms = {
     ),
   cloud: a =>
     [-1, 0, 1].map(side =>
-      shifted([side * 0.028, side ? -0.006 : 0.008, 0], cloth(a, lump(side ? 0.022 : 0.03, 6))),
+      shifted([side * 0.028, side ? -0.006 : 0.008, 0], cloth(a, lump(side ? 0.022 : 0.03, { sides: 6 }))),
     ),
   holly: (a, b) => [
-    paired(spun([0, 0, -65], gloss(a, leaf(0.06)))),
+    paired(spun([0, 0, -65], gloss(a, puffyLeaf(0.06)))),
     paired(gloss(b, blob([0.01, 0, 0.012], 0.013))),
   ],
   rose: (a, b) => [
-    paired(spun([0, 0, -115], cloth(b, leaf(0.06)))),
+    paired(spun([0, 0, -115], cloth(b, puffyLeaf(0.06)))),
     fanned(5, 0, 288, () =>
-      cloth(darker(a, 0.12), place(disc(0.021, 0.006, 7), { at: [0, 0.021, 0], turnDeg: [14, 0, 0] })),
+      cloth(
+        darker(a, 0.12),
+        place(puffyDisc(0.021, { z: 0.006, corners: 7 }), { at: [0, 0.021, 0], turnDeg: [14, 0, 0] }),
+      ),
     ),
     fanned(3, 30, 270, () =>
-      cloth(lighter(a, 0.06), place(disc(0.016, 0.015, 7), { at: [0, 0.011, 0], turnDeg: [20, 0, 0] })),
+      cloth(
+        lighter(a, 0.06),
+        place(puffyDisc(0.016, { z: 0.015, corners: 7 }), { at: [0, 0.011, 0], turnDeg: [20, 0, 0] }),
+      ),
     ),
-    cloth(darker(a, 0.3), disc(0.009, 0.024, 6)),
+    cloth(darker(a, 0.3), puffyDisc(0.009, { z: 0.024, corners: 6 })),
   ],
   butterfly: (a, b) => [
     gloss(soot, rod([0, -0.022, 0.006], [0, 0.024, 0.006], 0.005)),
@@ -246,7 +228,7 @@ export const charms = {
   ],
   scarab: (a, b) => [
     gloss(a, blob([0, -0.004, 0.008], [0.024, 0.032, 0.018]), blob([0, 0.032, 0.008], 0.014)),
-    paired(fanned(3, -50, -110, () => metal(b, leaf(0.072, 0.015)))),
+    paired(fanned(3, -50, -110, () => metal(b, puffyLeaf(0.072, 0.015)))),
   ],
   eyes: a => paired(shifted([0.024, 0, 0], eye(0.013, a))),
   ears: (a, b) =>
@@ -255,23 +237,29 @@ export const charms = {
         [0.03, 0, 0],
         spun(
           [0, 0, -16],
-          cloth(a, leaf(0.11, 0.026)),
-          shifted([0, 0.014, 0.006], cloth(b, leaf(0.08, 0.015))),
+          cloth(a, puffyLeaf(0.11, 0.026)),
+          shifted([0, 0.014, 0.006], cloth(b, puffyLeaf(0.08, 0.015))),
         ),
       ),
     ),
-  rock: a => cloth(a, place(cushion(starOutline(0.036, 3, 0.85), 0.03, 10), { turnDeg: [12, 10, 20] })),
+  rock: a =>
+    cloth(
+      a,
+      place(cushion(starOutline(0.036, { points: 3, inner: 0.85 }), 0.03, { creaseDeg: 10 }), {
+        turnDeg: [12, 10, 20],
+      }),
+    ),
   drop: a => gloss(a, blob([0, -0.01, 0.004], [0.016, 0.032, 0.016])),
   ring: a => lit(a, hoop(0.04, 0.007)),
   dice: (a, b) =>
     spun(
       [20, 30, 10],
-      gloss(a, brick(origin, [0.05, 0.05, 0.05], 0.005)),
+      gloss(a, brick(origin, [0.05, 0.05, 0.05], { bevel: 0.005 })),
       [0, -90, 180, 90].map(turn =>
         spun(
           [0, turn, 0],
           (turn % 180 ? [-1, 1] : [-1, 0, 1]).map(k =>
-            shifted([k * 0.013, k * 0.013, 0.025], gloss(b, disc(0.006, 0, 6))),
+            shifted([k * 0.013, k * 0.013, 0.025], gloss(b, puffyDisc(0.006, { corners: 6 }))),
           ),
         ),
       ),
@@ -279,14 +267,14 @@ export const charms = {
   football: (a, b) => {
     const corners = sphere(1, 0);
     const patches = several(12, k => positionAt(corners, k)).map(way =>
-      facing(scaled(way, 0.0325), way, gloss(b, disc(0.0125, 0, 5))),
+      facing(scaled(way, 0.0325), way, gloss(b, puffyDisc(0.0125, { corners: 5 }))),
     );
     return [gloss(a, blob(origin, 0.034)), patches];
   },
   cup: a => [
     metal(
       a,
-      turned(
+      turnedFromTop(
         [
           [0, 0.03],
           [0.03, 0.04],
@@ -296,21 +284,24 @@ export const charms = {
           [0.022, -0.04],
           [0, -0.04],
         ],
-        8,
+        { sides: 8 },
       ),
     ),
-    paired(metal(a, place(hoop(0.014, 0.004, 7), { at: [0.034, 0.02, 0] }))),
+    paired(metal(a, place(hoop(0.014, 0.004, { corners: 7 }), { at: [0.034, 0.02, 0] }))),
   ],
-  planet: (a, b) => [gloss(a, blob(origin, 0.03)), spun([70, 0, 20], metal(b, hoop(0.05, 0.006, 12)))],
-  leaf: a => cloth(a, leaf(0.075, 0.026)),
-  petal: (a, b) => cloth(([, y]) => (y > 0.05 ? b : a), leaf(0.085, 0.036)),
-  feather: (a, b) => cloth(([, y]) => (y > 0.07 ? b : a), leaf(0.1, 0.022)),
-  ray: a => lit(a, leaf(0.1, 0.016)),
+  planet: (a, b) => [
+    gloss(a, blob(origin, 0.03)),
+    spun([70, 0, 20], metal(b, hoop(0.05, 0.006, { corners: 12 }))),
+  ],
+  leaf: a => cloth(a, puffyLeaf(0.075, 0.026)),
+  petal: (a, b) => cloth(([, y]) => (y > 0.05 ? b : a), puffyLeaf(0.085, 0.036)),
+  feather: (a, b) => cloth(([, y]) => (y > 0.07 ? b : a), puffyLeaf(0.1, 0.022)),
+  ray: a => lit(a, puffyLeaf(0.1, 0.016)),
   flame: (a, b) => [
     lit(a, cushion(tongueOfFire, 0.012)),
     sized([0.55, 0.6, 1.5], lit(b, cushion(tongueOfFire, 0.012))),
   ],
-  spike: a => gloss(a, rod(origin, [0, 0.06, 0], 0.016, 0)),
+  spike: a => gloss(a, rod(origin, [0, 0.06, 0], 0.016, { tip: 0 })),
   claw: a =>
     gloss(
       a,
@@ -327,14 +318,13 @@ export const charms = {
   crystal: a =>
     gloss(
       a,
-      turned(
+      turnedFromTop(
         [
           [0, 0.09],
           [0.02, 0.06],
           [0.012, -0.005],
         ],
-        4,
-        10,
+        { sides: 4, creaseDeg: 10 },
       ),
     ),
   fin: a =>
@@ -353,7 +343,7 @@ export const charms = {
     ),
   wing: (a, b) =>
     fanned(4, 12, -62, (k, share) =>
-      shifted([0, 0, k * 0.003], cloth(k % 2 ? b : a, leaf(0.13 - share * 0.05, 0.022))),
+      shifted([0, 0, k * 0.003], cloth(k % 2 ? b : a, puffyLeaf(0.13 - share * 0.05, 0.022))),
     ),
   batWing: a =>
     cloth(
@@ -375,12 +365,15 @@ export const charms = {
   antler: a =>
     cloth(
       a,
-      rod(origin, [0.01, 0.09, 0], 0.009, 0.005),
-      rod([0.004, 0.035, 0], [0.04, 0.07, 0], 0.007, 0.004),
+      rod(origin, [0.01, 0.09, 0], 0.009, { tip: 0.005 }),
+      rod([0.004, 0.035, 0], [0.04, 0.07, 0], 0.007, { tip: 0.004 }),
     ),
   pipe: (a, b) => [
     metal(a, rod(origin, [0, 0.06, 0], 0.012)),
-    metal(b, rod([0, 0.055, 0], [0, 0.075, 0], 0.014, 0.018)),
+    metal(b, rod([0, 0.055, 0], [0, 0.075, 0], 0.014, { tip: 0.018 })),
   ],
-  tassel: a => [metal(gold, blob(origin, 0.013)), cloth(a, rod(origin, [0, -0.075, 0.004], 0.009, 0.019))],
+  tassel: a => [
+    metal(gold, blob(origin, 0.013)),
+    cloth(a, rod(origin, [0, -0.075, 0.004], 0.009, { tip: 0.019 })),
+  ],
 } satisfies Record<string, Charm>;

@@ -3,14 +3,14 @@ import type { Form } from '../../figure/body/forms.ts';
 import { weighted } from '../../figure/body/weights.ts';
 import { type Mesh, merge, place, type Vec3 } from '../../tools/mesh.ts';
 import { moved, piecesOf, reshaped, type Wear } from '../head/wear.ts';
-import { partsOf } from '../stuffs.ts';
+import { partsOf } from '../materials.ts';
 
-/** Nearer to the middle than this, the weights of the body may take a point for the other side's. */
+/** Nearer to the middle than this (metres), a point might get the weights of the other side's limb. */
 const ownSide = 0.07;
 
 /**
- * The left piece, or with `sign` -1 its mirror image, on the bones of its own limb. A wide boot reaches over the figure's
- * middle, and what reaches over must not stay with the other foot.
+ * The left piece, or with `sign` -1 its mirror image, on the bones of its own limb. A wide boot reaches over the
+ * figure's middle, and that part of it must not move with the other foot.
  */
 export const onLimb = (left: Mesh, shares: Form['shares'], sign = 1): Mesh =>
   weighted(place(left, { scale: [sign, 1, 1] }), ([x, y, z]) =>

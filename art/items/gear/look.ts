@@ -1,5 +1,5 @@
 // How boots, gloves, big hands and balls are described in their rows. Steps are written as a kit's are.
-import { readSteps, type Step } from '../kit/look.ts';
+import { readSteps, type Step } from '../prints/steps.ts';
 import type { Palette } from '../row.ts';
 
 export type Finish = 'matt' | 'gloss' | 'metal' | 'glow' | 'glass';
@@ -14,7 +14,10 @@ export type GearLook<Form extends string = string> = {
   wear?: string;
 };
 
-/** A form's own pieces and the row's; a row that names one of the form's gives it other colours. */
+/**
+ * The pieces that every thing of a form has, and those of the row. A row can name one of the form's to change its
+ * colours.
+ */
 export const wearOf = (usual: string, { wear = '', colours }: GearLook): Step[] => [
   ...new Map(readSteps(`${usual} ${wear}`, colours).map(step => [step.name, step])).values(),
 ];

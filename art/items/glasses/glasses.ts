@@ -1,7 +1,10 @@
 // A pair of glasses is drawn flat round the left eye, then bent round the face and given its arms.
 import { bend, type Mesh, place, type Vec2, type Vec3 } from '../../tools/mesh.ts';
 import { spaced, through } from '../../tools/sheet.ts';
-import { blob, board, circle, cushion, heartOutline, horn, loop, rod, starOutline } from '../head/solids.ts';
+import { board, cushion } from '../../tools/solids/flat.ts';
+import { horn, loop, rod } from '../../tools/solids/long.ts';
+import { circle, heartOutline, starOutline } from '../../tools/solids/outlines.ts';
+import { blob } from '../../tools/solids/round.ts';
 import { at, patch, roll } from '../head/surfaces.ts';
 import {
   along,
@@ -51,7 +54,7 @@ const card = (wide: number, high: number): Vec2[] => [[-wide, high], [0, high], 
 // biome-ignore format: a table
 const frames = {
   round: () => paired(
-    overEye(metal(gold, loop(circle(0.082, 20), 0.009)), clear('#e6f4ff', pane(circle(0.082, 20)))),
+    overEye(metal(gold, loop(circle(0.082, { corners: 20 }), 0.009)), clear('#e6f4ff', pane(circle(0.082, { corners: 20 })))),
     metal(gold, fittings(0.082, 0.007)),
   ),
   shades: () => paired(
@@ -87,17 +90,17 @@ const frames = {
   ],
   stars: () => paired(
     overEye(
-      gloss('#ffd21f', board(starOutline(0.122, 5, 0.62), 0.016)),
+      gloss('#ffd21f', board(starOutline(0.122, { inner: 0.62 }), 0.016)),
       gloss(
         ([, y]) => along(['#ff4fd0', '#4a1fb8'], y * 7 + 0.5),
-        place(pane(starOutline(0.092, 5, 0.62)), { at: [0, 0, 0.014] }),
+        place(pane(starOutline(0.092, { inner: 0.62 })), { at: [0, 0, 0.014] }),
       ),
     ),
     gloss('#ffd21f', fittings(0.096, 0.009)),
   ),
   monocle: () => moved(
     { scale: [-1, 1, 1] },
-    overEye(metal(gold, loop(circle(0.08, 20), 0.012)), clear('#d6f0ff', pane(circle(0.08, 20))), glint()),
+    overEye(metal(gold, loop(circle(0.08, { corners: 20 }), 0.012)), clear('#d6f0ff', pane(circle(0.08, { corners: 20 }))), glint()),
     metal(
       gold,
       horn([onFace([0.07, -0.04, 0]), at(48, -36, 0.03), at(66, -42, 0.03), at(86, -24, 0.03)], [0.006], { sides: 4 }),
@@ -107,8 +110,8 @@ const frames = {
   goggles: () => [
     paired(
       overEye(
-        gloss('#12c46a', loop(circle(0.078, 16, 0.066), 0.019), rod([-eye[0], 0.012, 0], [-0.07, 0.006, 0], 0.011)),
-        glass('#1fb8ff', blob([0, 0, 0], [0.078, 0.066, 0.028]), pane(circle(0.076, 12, 0.064))),
+        gloss('#12c46a', loop(circle(0.078, { corners: 16, high: 0.066 }), 0.019), rod([-eye[0], 0.012, 0], [-0.07, 0.006, 0], 0.011)),
+        glass('#1fb8ff', blob([0, 0, 0], [0.078, 0.066, 0.028]), pane(circle(0.076, { high: 0.064 }))),
       )
     ),
     cloth('#12c46a', roll([[40, -4], [88, 2], [180, 0]], 0.02, 0.013, [42, 318])),
@@ -118,10 +121,7 @@ const frames = {
       overEye(cloth(snow, board(card(0.104, 0.07), 0.008))),
       cloth(
         snow,
-        horn(
-          [onFace([0.1, 0.03, 0]), at(66, 1, 0.024), at(88, 2, 0.024), at(104, -6, 0.012)], [0.028, 0.014],
-          { flat: 0.2, facing: [1, 0, 0], sides: 4 },
-        ),
+        horn([onFace([0.1, 0.03, 0]), at(66, 1, 0.024), at(88, 2, 0.024), at(104, -6, 0.012)], [0.028, 0.014], { flat: 0.2, facing: [1, 0, 0], sides: 4 }),
       ),
     ),
     ['#12c8f0', '#f0232e'].map(

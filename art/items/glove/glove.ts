@@ -1,18 +1,18 @@
 // A pair of gloves from its row: the painted hands, and the pieces set on them.
+import { emblem, inkFilter } from '../../emblems/emblem.ts';
 import { arm, wrap, wrist } from '../../figure/body/forms.ts';
 import { handPixel, handSheet, hands } from '../../figure/body/hand.ts';
 import { shaded } from '../../figure/body/shade.ts';
 import { armShares, type Shares } from '../../figure/body/weights.ts';
 import { bones } from '../../figure/skeleton.ts';
-import { emblem, inkFilter } from '../../pictures/emblems/emblem.ts';
 import { length, type Mesh, merge, positionAt, subtract, type Vec3, vertexCount } from '../../tools/mesh.ts';
+import { placed, rect } from '../../tools/pen/marks.ts';
 import { svg, webpOfSvg } from '../../tools/picture.ts';
 import { type Charm, charms } from '../gear/charms.ts';
 import { bothLimbs, onBothLimbs, partsOfWear } from '../gear/limb.ts';
 import { type GearLook, named, wearOf } from '../gear/look.ts';
 import { allOver, drawPaint, paintedSurface } from '../gear/paint.ts';
 import type { Wear } from '../head/wear.ts';
-import { at, rect } from '../kit/paint/pen.ts';
 import type { Generator } from '../recipe.ts';
 import { type Shape, shapes } from './hand.ts';
 import { backs, palms } from './panels.ts';
@@ -22,22 +22,26 @@ export type GloveLook = GearLook<keyof typeof shapes> & { club?: string };
 
 const finer = 1.25;
 
-/** A corner of the picture that no hand reaches is white, for dyed pieces that must share the hand's material. */
+/**
+ * A corner of the picture that no part of the hand uses. It is white, for coloured pieces that share the hand's
+ * material.
+ */
 export const whiteUv: [number, number] = [0.01, 0.02];
 
 export const gloveSurface = async (look: GloveLook, corner = '#fff') => {
   const blank = (names: object) => Object.fromEntries(Object.keys(names).map(name => [name, () => '']));
-  const crest = look.club ? inkFilter + at(0, 118, emblem(look.club), 0.85) : '';
+  const crest = look.club ? inkFilter + placed({ y: 118, scale: 0.85 }, emblem(look.club)) : '';
   const back = drawPaint({ ...allOver, ...backs, ...blank(palms) }, look) + crest;
   const palm = drawPaint({ ...allOver, ...backs, ...palms }, look);
   const half = (x: number, drawing: string) =>
-    `<svg x="${x}" width="256" height="256">${rect(look.colours[0], 0, 0, 256, 256)}${at(254, 157, drawing, 1.1, 90)}</svg>`;
+    `<svg x="${x}" width="256" height="256">${rect(look.colours[0], 0, 0, 256, 256)}${placed({ x: 254, y: 157, scale: 1.1, turn: 90 }, drawing)}</svg>`;
   const size = { width: handSheet.width * finer, height: handSheet.height * finer };
   const drawing = half(0, back) + half(256, palm) + rect(corner, 0, 0, 14, 14);
-  return paintedSurface(await webpOfSvg(svg(size, at(0, 0, drawing, finer)), 76), look.finish);
+  return paintedSurface(await webpOfSvg(svg(size, placed({ scale: finer }, drawing)), 76), look.finish);
 };
 
-/** A pair shares one picture, which lies mirrored on the left back and the right palm: a digit or a crest needs it turned over there. */
+/** Both gloves share one picture, which appears mirrored on the left back and the right palm. For a digit or a crest it is
+ * mirrored back there. */
 export const handsOf = ({ form, paint = '', club }: GloveLook): Mesh => {
   const mesh = hands(shapes[form]);
   if (!club && !/\bone\b/.test(paint)) return mesh;
@@ -85,8 +89,8 @@ const sharesOfNearest = (hand: Mesh) => {
 };
 
 /**
- * A long cuff is stiffer than the arm in it, which would come through when the hand bends back. So the arm wears the same
- * paint under it, with its own corners.
+ * A long cuff is stiffer than the arm in it, so the arm would show through it when the hand bends back. Under the cuff
+ * it therefore has the same paint.
  */
 const underCuff = ({ cuff }: Shape): Mesh[] => {
   if (!cuff || cuff.long < 0.1) return [];

@@ -1,21 +1,7 @@
 // What is sewn or painted on a glove, fingers up: their tips at y 20, the knuckles at 80, the wrist at 152 and the
 // thumb at x -90. The fingers stand at x -40, 0 and 38.
-import {
-  all,
-  at,
-  faint,
-  glow,
-  line,
-  oval,
-  type Print,
-  rect,
-  ring,
-  row,
-  shape,
-  tiles,
-  times,
-  word,
-} from '../kit/paint/pen.ts';
+import { disc, faint, line, oval, path, placed, rect, ring, times } from '../../tools/pen/marks.ts';
+import { all, glowing, type Print, row, tiles, word } from '../prints/panel.ts';
 
 const fingers = [-41, -1, 39];
 const thumb = 'M-50 136L-92 94';
@@ -28,7 +14,8 @@ export const backs: Record<string, Print> = {
   fingers: a => row(a, -20, 98) + rect(a, -130, 0, 62, 130),
   tips: a => row(a, -20, 62) + rect(a, -130, 0, 46, 130),
   spines: a => alongFingers(x => line(a, 11, `M${x} 30V78L${x * 0.4} 140`)) + line(a, 11, thumb),
-  lights: a => alongFingers(x => glow(a, 5, `M${x} 32V50M${x} 64V86L${x * 0.4} 130`)) + glow(a, 5, thumb),
+  lights: a =>
+    alongFingers(x => glowing(a, 5, `M${x} 32V50M${x} 64V86L${x * 0.4} 130`)) + glowing(a, 5, thumb),
   joints: a => [42, 62, 82].map(y => row(a, y, 4)).join(''),
   seams: a => times(3, k => line(a, 4, `M${k * 24 - 24} 96L${k * 17 - 17} 136`)),
   handBones: a =>
@@ -36,25 +23,25 @@ export const backs: Record<string, Print> = {
     line(a, 15, thumb) +
     oval(a, 0, 148, 26, 9) +
     line(a, 13, 'M-13 170V230M13 170V230'),
-  one: (a, b) => word('1', a, b, 144, 92),
+  one: (a, b) => word('1', { colour: a, edge: b, y: 144, size: 92 }),
   arrow: (a, b) =>
-    shape(b, 'M-70 120L0 66L70 120V150L0 100L-70 150Z') + shape(a, 'M-70 112L0 58L70 112V134L0 84L-70 134Z'),
+    path(b, 'M-70 120L0 66L70 120V150L0 100L-70 150Z') + path(a, 'M-70 112L0 58L70 112V134L0 84L-70 134Z'),
   laurel: a =>
     [-1, 1]
       .map(side =>
         times(5, k =>
-          at(
-            side * (12 + Math.sin(k * 0.6) * 26),
-            142 - k * 15,
+          placed(
+            { x: side * (12 + Math.sin(k * 0.6) * 26), y: 142 - k * 15, turn: side * (60 - k * 18) },
             oval(a, 0, 0, 6, 12),
-            1,
-            side * (60 - k * 18),
           ),
         ),
       )
       .join(''),
   target: (a, b) =>
-    oval(b, 0, 108, 46) + ring(a, 10, 0, 108, 41) + ring(a, 10, 0, 108, 22) + oval(a, 0, 108, 7),
+    disc(b, 0, 108, 46) +
+    ring(a, 0, 108, 41, { width: 10 }) +
+    ring(a, 0, 108, 22, { width: 10 }) +
+    disc(a, 0, 108, 7),
   frosting: a =>
     line(a, 7, `M-120 140${'q8 -14 16 0t16 0'.repeat(8)}M-120 66${'q8 -14 16 0t16 0'.repeat(8)}`),
 };
@@ -66,10 +53,10 @@ export const palms: Record<string, Print> = {
     row(a, -20, 170) +
     faint(
       0.55,
-      tiles(15, 13, (_, down) => (down < 12 ? oval(b, 0, 0, 3.2) : '')),
+      tiles(15, 13, (_, down) => (down < 12 ? disc(b, 0, 0, 3.2) : '')),
     ),
-  paw: a => oval(a, 0, 116, 34, 25) + alongFingers(x => oval(a, x, 50, 12, 17)) + oval(a, -82, 102, 12),
+  paw: a => oval(a, 0, 116, 34, 25) + alongFingers(x => oval(a, x, 50, 12, 17)) + disc(a, -82, 102, 12),
   suckers: (a, b) =>
-    alongFingers(x => times(5, k => oval(a, x, 34 + k * 24, 10) + oval(b, x, 34 + k * 24, 5))),
+    alongFingers(x => times(5, k => disc(a, x, 34 + k * 24, 10) + disc(b, x, 34 + k * 24, 5))),
   fruit: (a, b) => all(a) + tiles(30, 28, () => oval(b, 0, 0, 3, 5.5)),
 };

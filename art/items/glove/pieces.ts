@@ -1,12 +1,15 @@
 // The pieces of a left glove, and the places where a charm can sit on it. The back of the hand looks up.
 import { arm } from '../../figure/body/forms.ts';
 import { fingers } from '../../figure/body/hand.ts';
-import { add, mix, place, scaled, subtract, unit, type Vec2, type Vec3 } from '../../tools/mesh.ts';
+import { add, mix, origin, place, scaled, subtract, unit, type Vec2, type Vec3 } from '../../tools/mesh.ts';
+import { several } from '../../tools/several.ts';
 import { sheet, spaced, straight } from '../../tools/sheet.ts';
+import { board } from '../../tools/solids/flat.ts';
+import { hoop, horn } from '../../tools/solids/long.ts';
+import { blob, brick, lump } from '../../tools/solids/round.ts';
 import { charms, eye } from '../gear/charms.ts';
 import { shifted, sized, spun } from '../gear/limb.ts';
-import { blob, board, brick, hoop, horn, lump, origin } from '../head/solids.ts';
-import { cloth, gloss, lit, metal, paired, several, type Wear } from '../head/wear.ts';
+import { cloth, gloss, lit, metal, paired, type Wear } from '../head/wear.ts';
 import type { Shape } from './hand.ts';
 
 type Piece = (a: string, b: string, c: string, shape: Shape) => Wear;
@@ -82,7 +85,7 @@ export const pieces: Record<string, Piece> = {
   ],
   pads: (a, _, __, shape) =>
     onFingers(shape, 0.62, radius =>
-      gloss(a, place(lump(0.016, 6), { scale: [1.05, 1.7, 0.7], at: [0, 0, radius - 0.002] })),
+      gloss(a, place(lump(0.016, { sides: 6 }), { scale: [1.05, 1.7, 0.7], at: [0, 0, radius - 0.002] })),
     ),
   trim: (a, _, __, shape) => gloss(a, band(shape, endOf(shape) - 0.004, endOf(shape) + 0.018, 0.008)),
   roll: (a, _, __, shape) => cloth(a, band(shape, endOf(shape) - 0.012, endOf(shape) + 0.05, 0.022)),
@@ -91,14 +94,14 @@ export const pieces: Record<string, Piece> = {
   halo: (a, _, __, shape) =>
     lit(
       a,
-      place(hoop(0.075 + liftAt(shape, 0.66), 0.008, 14), {
+      place(hoop(0.075 + liftAt(shape, 0.66), 0.008, { corners: 14 }), {
         turnDeg: [0, 90, 0],
         at: [0.665, level, middle],
       }),
     ),
   rings: (a, b, _, shape) =>
     onFingers(shape, 0.6, radius => [
-      metal(a, place(hoop(radius + 0.002, 0.006, 8), { turnDeg: [90, 0, 0] })),
+      metal(a, place(hoop(radius + 0.002, 0.006, { corners: 8 }), { turnDeg: [90, 0, 0] })),
       gloss(b, blob([0, 0, radius + 0.008], 0.014)),
     ]),
   balls: (a, _, __, shape) => onFingers(shape, 0.9, radius => gloss(a, blob(origin, radius * 1.2))),

@@ -1,8 +1,10 @@
 // The helmets of warriors.
-
-import { add, place } from '../../tools/mesh.ts';
-import { line, twice } from '../face/brushes.ts';
-import { blob, brick, hoop, horn, origin, plume, rod, turned } from '../head/solids.ts';
+import { lighter } from '../../tools/colour.ts';
+import { add, origin, place } from '../../tools/mesh.ts';
+import { line, twice } from '../../tools/pen/marks.ts';
+import { several } from '../../tools/several.ts';
+import { hoop, horn, plume, rod } from '../../tools/solids/long.ts';
+import { blob, brick, turnedFromTop } from '../../tools/solids/round.ts';
 import { at, band, dome, domed, hood, on, patch, raised, roll, stripe } from '../head/surfaces.ts';
 import { gem, wing } from '../head/trinkets.ts';
 import {
@@ -13,12 +15,10 @@ import {
   gloss,
   gold,
   hairy,
-  lighter,
   lit,
   metal,
   moved,
   paired,
-  several,
   soot,
   steel,
 } from '../head/wear.ts';
@@ -75,17 +75,15 @@ export const armour = {
     gloss(
       soot,
       [-30, -18, -7, 7, 18, 30].map(
-        turn => rod(
-          at(turn, -24, 0.13 - Math.abs(turn) * 0.0012), at(turn * 1.1, -40, 0.13 - Math.abs(turn) * 0.0013), 0.008,
-        )
+        turn => rod(at(turn, -24, 0.13 - Math.abs(turn) * 0.0012), at(turn * 1.1, -40, 0.13 - Math.abs(turn) * 0.0013), 0.008)
       ),
     ),
     paired(metal(accent, blob(at(86, -2, 0.07), 0.042))),
-    metal(accent, rod([0, 0.32, -0.02], [0, 0.41, -0.03], 0.04, 0.03)),
+    metal(accent, rod([0, 0.32, -0.02], [0, 0.41, -0.03], 0.04, { tip: 0.03 })),
     cloth(
       second,
       [-0.07, 0, 0.07].map(
-        x => plume([[0, 0.38, -0.02], [x, 0.56, -0.08], [x * 2, 0.54, -0.28], [x * 2.4, 0.3, -0.42]], 0.075, [1, 0, 0], 0.7)
+        x => plume([[0, 0.38, -0.02], [x, 0.56, -0.08], [x * 2, 0.54, -0.28], [x * 2.4, 0.3, -0.42]], 0.075, { facing: [1, 0, 0], flat: 0.7 })
       ),
     ),
   ],
@@ -107,15 +105,12 @@ export const armour = {
     paired(
       on(
         [58, 20, 0.09],
-        gloss(main, brick(origin, [0.11, 0.12, 0.02], 0, [20, -20, 0])),
+        gloss(main, brick(origin, [0.11, 0.12, 0.02], { turnDeg: [20, -20, 0] })),
         metal(accent, blob([0, 0, 0.014], 0.016)),
       ),
       metal(
         accent,
-        horn(
-          [[0, 0.2, 0.29], [0.14, 0.27, 0.29], [0.21, 0.42, 0.27], [0.19, 0.6, 0.24]], [0.03, 0.045, 0.035, 0.004],
-          { flat: 0.25 },
-        ),
+        horn([[0, 0.2, 0.29], [0.14, 0.27, 0.29], [0.21, 0.42, 0.27], [0.19, 0.6, 0.24]], [0.03, 0.045, 0.035, 0.004], { flat: 0.25 }),
       ),
     ),
     moved({ at: [0, 0.22, 0.3] }, gem(main, 0.036, accent)), chinStrap(main),
@@ -127,10 +122,7 @@ export const armour = {
       gloss(main, cheekPlate()),
       gloss(
         ([, y]) => along([main, second], (y - 0.15) / 0.35),
-        horn(
-          [at(84, 34, 0.02), [0.42, 0.2, 0], [0.52, 0.38, 0.04], [0.44, 0.62, 0.08]], [0.085, 0.07, 0.045, 0],
-          { sides: 5, steps: 2 },
-        ),
+        horn([at(84, 34, 0.02), [0.42, 0.2, 0], [0.52, 0.38, 0.04], [0.44, 0.62, 0.08]], [0.085, 0.07, 0.045, 0], { sides: 5, steps: 2 }),
       ),
     ),
     cloth(second, roll(browLine, 0.05, 0.036)),
@@ -138,18 +130,18 @@ export const armour = {
       turn => gloss(
         main,
         place(
-          turned([[0, 0.26 - Math.abs(turn) * 0.003], [0.04, 0.08], [0.03, 0]], 4, 10),
+          turnedFromTop([[0, 0.26 - Math.abs(turn) * 0.003], [0.04, 0.08], [0.03, 0]], { sides: 4, creaseDeg: 10 }),
           { at: at(turn, 40, 0.04), turnDeg: [10, turn, 0] },
         ),
       )
     ),
-    gloss(second, [-50, -38, 38, 50].map(turn => rod(at(turn, 20, 0.05), add(at(turn, 20, 0.05), [0, -0.1, 0]), 0.016, 0))),
+    gloss(second, [-50, -38, 38, 50].map(turn => rod(at(turn, 20, 0.05), add(at(turn, 20, 0.05), [0, -0.1, 0]), 0.016, { tip: 0 }))),
     on([0, 32, 0.085], gem('#2ad6ff', 0.03, second)),
   ],
   gladiatorHelmet: ({ main, second }) => [
     metal(
       main, dome([[0, 26], [60, 20], [100, 0], [125, -40], [180, -46]], 0.052), comb(46, 180, 0.07, [0.04], 0.8),
-      rod(at(0, 30, 0.05), at(0, -6, 0.035), 0.024, 0.014),
+      rod(at(0, 30, 0.05), at(0, -6, 0.035), 0.024, { tip: 0.014 }),
     ),
     paired(metal(main, cheekPlate()), metal(gold, blob(at(82, 8, 0.066), 0.034))),
     metal(
@@ -167,10 +159,7 @@ export const armour = {
     enamelled(
       main,
       [
-        twice(
-          line(accent, 4, 'M22 -44l14 -8M22 -54l14 -8M22 -64l14 -8'),
-          line(second, 1.6, 'M56 -24L70 -70'),
-        ),
+        twice(line(accent, 4, 'M22 -44l14 -8M22 -54l14 -8M22 -64l14 -8'), line(second, 1.6, 'M56 -24L70 -70')),
       ],
       hood(0.07, [56, 24, 34]),
     ),
@@ -186,7 +175,7 @@ export const armour = {
     ),
     gloss(soot, patch({ top: 14, bottom: -30, turns: [-70, 70], lift: 0.05, columns: 12, rows: 3 })),
     paired(
-      on([22, -5, 0.052], lit(accent, blob(origin, [0.058, 0.02, 0.012], [0, 0, 16]))),
+      on([22, -5, 0.052], lit(accent, blob(origin, [0.058, 0.02, 0.012], { turnDeg: [0, 0, 16] }))),
       metal(steel, horn([at(70, 44, 0.05), at(84, 50, 0.15), at(110, 56, 0.23)], [0.045, 0.03, 0])),
     ),
     lit(accent, [-12, 0, 12].map(turn => rod(at(turn, -28, 0.118), at(turn, -44, 0.118), 0.008))),
@@ -198,7 +187,7 @@ export const armour = {
         lit(accent, place(hoop(0.045, 0.009), { at: [0, 0, 0.035] })),
       )
     ),
-    metal(steel, rod([-0.35, 0, -0.03], [-0.38, 0.42, -0.1], 0.012, 0.006)),
+    metal(steel, rod([-0.35, 0, -0.03], [-0.38, 0.42, -0.1], 0.012, { tip: 0.006 })),
   ],
   vikingHelmet: ({ main, second, accent }) => [
     longUnderHat('#d9731f'),
@@ -209,12 +198,9 @@ export const armour = {
     paired(
       gloss(
         accent,
-        horn(
-          [at(86, 36, 0.02), [0.39, 0.22, 0.02], [0.46, 0.36, 0.05], [0.41, 0.52, 0.08]], [0.075, 0.062, 0.04, 0],
-          { sides: 9 },
-        ),
+        horn([at(86, 36, 0.02), [0.39, 0.22, 0.02], [0.46, 0.36, 0.05], [0.41, 0.52, 0.08]], [0.075, 0.062, 0.04, 0], { sides: 9 }),
       ),
-      on([86, 33, 0.075], metal(gold, hoop(0.07, 0.016, 10))),
+      on([86, 33, 0.075], metal(gold, hoop(0.07, 0.016, { corners: 10 }))),
     ),
   ],
   falconHelmet: ({ main, second, accent }) => [
@@ -235,6 +221,6 @@ export const armour = {
       accent,
       horn([[0, 0.235, 0.17], [0, 0.225, 0.32], [0, 0.12, 0.39]], [0.08, 0.055, 0], { sides: 8, facing: [1, 0, 0] }),
     ),
-    overTheTop(66, 150, 0.05, 4).map(root => metal(second, plume([root, add(root, [0, 0.11, -0.15])], 0.05, [1, 0, 0]))),
+    overTheTop(66, 150, 0.05, 4).map(root => metal(second, plume([root, add(root, [0, 0.11, -0.15])], 0.05, { facing: [1, 0, 0] }))),
   ],
 } satisfies Record<string, Design>;

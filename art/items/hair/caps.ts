@@ -1,23 +1,15 @@
 // Caps and other close-fitting things of every day.
 import { hairlines } from '../../figure/body/hair.ts';
-import { disc, path, rect, star } from '../../pictures/flags/shapes.ts';
-import { bend, place } from '../../tools/mesh.ts';
-import { line, strewn, times } from '../face/brushes.ts';
-import {
-  blob,
-  brick,
-  circle,
-  cushion,
-  hoop,
-  horn,
-  origin,
-  plume,
-  rod,
-  rounded,
-  turned,
-} from '../head/solids.ts';
+import { lighter } from '../../tools/colour.ts';
+import { bend, origin, place } from '../../tools/mesh.ts';
+import { disc, line, path, rect, star, times } from '../../tools/pen/marks.ts';
+import { strewn } from '../../tools/pen/strewn.ts';
+import { cushion, puffyLeaf, puffyStar } from '../../tools/solids/flat.ts';
+import { hoop, horn, plume, rod } from '../../tools/solids/long.ts';
+import { circle } from '../../tools/solids/outlines.ts';
+import { blob, brick, smoothFromTop, turnedFromTop } from '../../tools/solids/round.ts';
 import { at, band, cord, dome, on, patch, raised, roll, upon } from '../head/surfaces.ts';
-import { bow, ear, flower, gem, leaf, pompom, ringed, star as starShape, tassel } from '../head/trinkets.ts';
+import { bow, ear, flower, gem, pompom, ringed, tassel } from '../head/trinkets.ts';
 import {
   along,
   cloth,
@@ -25,7 +17,6 @@ import {
   gloss,
   gold,
   hairy,
-  lighter,
   metal,
   moved,
   paired,
@@ -78,9 +69,7 @@ export const caps = {
     underHat(hair),
     printed(
       main,
-      strewn(
-        130, [0, -40, 240, 70], (x, y, vary) => (vary > 0.5 ? star(snow, x, y, 4.5, { points: 4 }) : disc(snow, x, y, 1.8)),
-      ),
+      strewn(130, [0, -40, 240, 70], (x, y, vary) => (vary > 0.5 ? star(snow, x, y, 4.5, { points: 4 }) : disc(snow, x, y, 1.8))),
       dome(raised(browLine, -3), 0.034),
     ),
     knot(main),
@@ -92,7 +81,7 @@ export const caps = {
       moved(
         { turnDeg: [0, 0, 13], at: [-0.025, 0.04, 0] },
         cloth(
-          main, rounded([[0, 0.215], [0.22, 0.19], [0.355, 0.1], [0.32, 0.035], [0.22, -0.03]]),
+          main, smoothFromTop([[0, 0.215], [0.22, 0.19], [0.355, 0.1], [0.32, 0.035], [0.22, -0.03]]),
           rod([0, 0.2, 0], [0.01, 0.27, 0], 0.013),
         ),
       ),
@@ -102,10 +91,7 @@ export const caps = {
     hairy(hair, scalp(), fringe({ end: 22, swept: -12 }), nape(0.03)),
     gloss(
       soot,
-      horn(
-        [-90, -60, -30, 0, 30, 60, 90].map(lean => [sine(lean) * 0.335, cosine(lean) * 0.36 - 0.01, 0]), [0.022],
-        { steps: 2, sides: 6, flat: 1.8 },
-      ),
+      horn([-90, -60, -30, 0, 30, 60, 90].map(lean => [sine(lean) * 0.335, cosine(lean) * 0.36 - 0.01, 0]), [0.022], { steps: 2, sides: 6, flat: 1.8 }),
     ),
     paired(
       on(
@@ -124,7 +110,7 @@ export const caps = {
         times(7, k => line(lighter(main, 0.3), 1, `M-180 ${-k * 7}H180`)),
       ],
       bend(
-        rounded([[0, 0.225], [0.2, 0.2], [0.3, 0.1], [0.282, 0]]),
+        smoothFromTop([[0, 0.225], [0.2, 0.2], [0.3, 0.1], [0.282, 0]]),
         ([x, y, z]) => [x, y - Math.max(0, z) * y * 1.1, z + Math.max(0, z) * Math.min(y, 0.1) * 3.6],
       ),
     ),
@@ -134,7 +120,7 @@ export const caps = {
     hairy(hair, scalp(), fringe({ end: 26, swept: 10, lift: 0.03 })),
     upon(
       [-60, 82, -0.08], 1,
-      cloth(main, turned(tapered(0.3, 0.145, 0.205))),
+      cloth(main, turnedFromTop(tapered(0.3, 0.145, 0.205))),
       cloth(soot, horn([[0, 0.3, 0], [-0.12, 0.312, 0.04], [-0.19, 0.24, 0.06]], [0.008], { sides: 4 })),
       tassel(gold, [-0.195, 0.25, 0.06], 0.14),
     ),
@@ -145,12 +131,12 @@ export const caps = {
     cloth(
       main,
       bend(
-        rounded([[0, 0.225], [0.22, 0.21], [0.35, 0.16], [0.275, 0.065]]),
+        smoothFromTop([[0, 0.225], [0.22, 0.21], [0.35, 0.16], [0.275, 0.065]]),
         ([x, y, z]) => [x, y + Math.max(0, z) * (y - 0.065) * 2, z],
       ),
     ),
     gloss(soot, peak(0.15, 0.06)),
-    metal(gold, place(starShape(0.06, 7, 0.65), { at: [0, 0.14, 0.325], turnDeg: [18, 0, 0] })),
+    metal(gold, place(puffyStar(0.06, { points: 7, inner: 0.65 }), { at: [0, 0.14, 0.325], turnDeg: [18, 0, 0] })),
   ),
   propellerCap: ({ hair }) => hatOn(
     hair,
@@ -158,11 +144,11 @@ export const caps = {
     cloth('#35b84f', peak(0.12)),
     metal('#c3ccd9', rod([0, 0.22, 0], [0, 0.35, 0], 0.011)),
     gloss('#ffd21f', blob([0, 0.355, 0], 0.026)),
-    ringed(2, k => gloss(k ? '#f0353f' : '#1f7fe8', blob([0.125, 0.345, 0], [0.125, 0.012, 0.05], [38, 0, 0]))),
+    ringed(2, k => gloss(k ? '#f0353f' : '#1f7fe8', blob([0.125, 0.345, 0], [0.125, 0.012, 0.05], { turnDeg: [38, 0, 0] }))),
   ),
   graduateCap: ({ hair, main, accent }) => hatOn(
     hair,
-    cloth(main, turned(tapered(0.21, 0.24)), brick([0, 0.22, 0], [0.6, 0.026, 0.6], 0, [8, 45, 0])),
+    cloth(main, turnedFromTop(tapered(0.21, 0.24)), brick([0, 0.22, 0], [0.6, 0.026, 0.6], { turnDeg: [8, 45, 0] })),
     cloth(
       accent, blob([0, 0.24, 0], 0.022), rod([0, 0.245, 0], [-0.24, 0.21, 0.21], 0.008),
       rod([-0.24, 0.21, 0.21], [-0.245, 0.12, 0.21], 0.008),
@@ -173,10 +159,7 @@ export const caps = {
     printed(
       darker(main, 0.5),
       [
-        times(
-          75,
-          k => `<rect x="${(k % 15) * 24 - 178}" y="${Math.floor(k / 15) * 24 - 76}" width="20" height="20" rx="5" fill="${k % 15 === 7 ? second : main}"/>`,
-        ),
+        times(75, k => rect(k % 15 === 7 ? second : main, (k % 15) * 24 - 178, Math.floor(k / 15) * 24 - 76, 20, 20, { round: 5 })),
         rect(main, -180, -92, 360, 12),
       ],
       patch(
@@ -220,8 +203,8 @@ export const caps = {
     hair,
     printed(second, panels(22, k => (k % 2 ? main : second)), roundCrown()),
     cloth(main, peak(0.19)),
-    gloss(accent, brick([-0.245, 0.12, 0.15], [0.09, 0.13, 0.008], 0, [-16, -56, 10])),
-    gloss('#e5232d', brick([-0.275, 0.125, 0.09], [0.09, 0.13, 0.008], 0, [-16, -62, 0])),
+    gloss(accent, brick([-0.245, 0.12, 0.15], [0.09, 0.13, 0.008], { turnDeg: [-16, -56, 10] })),
+    gloss('#e5232d', brick([-0.275, 0.125, 0.09], [0.09, 0.13, 0.008], { turnDeg: [-16, -62, 0] })),
   ),
   aviatorCap: ({ main, second, accent }) => [
     gloss(main, patch({ bottom: flaps, lift: (_, up) => (up < 10 ? 0.06 : 0.06 - (up - 10) * 0.0003) })),
@@ -232,7 +215,7 @@ export const caps = {
   sailorCap: ({ hair, main, second, accent }) => hatOn(
     hair,
     printed(second, line(gold, 2, 'M-30 -7H-9M9 -7H30') + star(gold, 0, -7, 6), hatBand(0, 0.07)),
-    cloth(main, rounded([[0, 0.22], [0.22, 0.205], [0.345, 0.15], [0.275, 0.065]])), pompom(accent, [0, 0.25, 0], 0.055),
+    cloth(main, smoothFromTop([[0, 0.22], [0.22, 0.205], [0.345, 0.15], [0.275, 0.065]])), pompom(accent, [0, 0.25, 0], 0.055),
     cloth(
       second,
       [-0.3, -0.2].map(
@@ -245,7 +228,7 @@ export const caps = {
       soot,
       printed(main, times(6, k => line(second, 3, `M${k * 60 - 150} -60V0`)), roundCrown(0.25)),
       cloth(accent, hatBand(0, 0.06, 0.292)),
-      metal(second, blob([0, 0.28, 0], 0.045), place(hoop(0.29, 0.009, 20), { turnDeg: [90, 0, 0], at: [0, 0.062, 0] })),
+      metal(second, blob([0, 0.28, 0], 0.045), place(hoop(0.29, 0.009, { corners: 20 }), { turnDeg: [90, 0, 0], at: [0, 0.062, 0] })),
       moved({ at: [0, 0.045, 0.295] }, gem('#2fc48a', 0.03)),
     ),
     hairy(soot, plait([[0, -0.12, -0.27], [-0.08, -0.3, -0.26], [-0.2, -0.5, -0.24]], 0.05, 7)),
@@ -255,7 +238,7 @@ export const caps = {
     hair,
     printed(
       second, times(12, k => path(k % 2 ? main : accent, `M${k * 30 - 180} -4q-12 -8 0 -20q4 6 8 8q4 10 -8 12z`)),
-      turned(tapered(0.17, 0.262)),
+      turnedFromTop(tapered(0.17, 0.262)),
     ),
     gloss(accent, hatBand(0.125, 0.165, 0.274, 0.27)),
     moved({ at: [-0.1, 0.14, 0.265], turnDeg: [0, -22, 0] }, bow(accent, 0.085)),
@@ -265,7 +248,7 @@ export const caps = {
         count,
         k => cloth(
           ([, y]) => along([main, '#c4f06a'], (y - 0.2) / 0.25),
-          rod([0, 0.15, far], [0.01, 0.46 - far * 0.3 + (k % 3) * 0.025, far * 1.3], 0.02, 0),
+          rod([0, 0.15, far], [0.01, 0.46 - far * 0.3 + (k % 3) * 0.025, far * 1.3], 0.02, { tip: 0 }),
         ),
       )
     ),
@@ -281,7 +264,7 @@ export const caps = {
       gloss(second, peak(0.22)),
       moved(
         { at: [-0.235, 0.075, 0.19], turnDeg: [-8, -50, 0] }, flower(accent, second, 0.09),
-        cloth('#2fa84f', place(leaf(0.15), { turnDeg: [0, 0, 60], at: [0, 0, -0.012] })),
+        cloth('#2fa84f', place(puffyLeaf(0.15), { turnDeg: [0, 0, 60], at: [0, 0, -0.012] })),
       ),
     ),
   ],

@@ -1,12 +1,16 @@
 // Crowns, wreaths and headdresses, most of them over a head of hair.
 import { hairlines } from '../../figure/body/hair.ts';
-import { rect } from '../../pictures/flags/shapes.ts';
+import { lighter } from '../../tools/colour.ts';
 import { place, type Vec3 } from '../../tools/mesh.ts';
+import { rect, times } from '../../tools/pen/marks.ts';
+import { several } from '../../tools/several.ts';
 import { step } from '../../tools/sheet.ts';
-import { times } from '../face/brushes.ts';
-import { blob, circle, cushion, horn, plume, rod, turned } from '../head/solids.ts';
+import { cushion, puffyLeaf, puffyStar } from '../../tools/solids/flat.ts';
+import { horn, plume, rod } from '../../tools/solids/long.ts';
+import { circle } from '../../tools/solids/outlines.ts';
+import { blob, turnedFromTop } from '../../tools/solids/round.ts';
 import { at, band, dome, heightOf, on, patch, raised, roll, upon } from '../head/surfaces.ts';
-import { ear, fanned, flower, gem, leaf, ringed, star, tassel } from '../head/trinkets.ts';
+import { ear, fanned, flower, gem, ringed, tassel } from '../head/trinkets.ts';
 import {
   along,
   burning,
@@ -14,13 +18,11 @@ import {
   gloss,
   gold,
   hairy,
-  lighter,
   lit,
   metal,
   moved,
   paired,
   printed,
-  several,
   snow,
   soot,
 } from '../head/wear.ts';
@@ -40,8 +42,8 @@ export const crowns = {
     cloth(main, roundCrown(0.32, 0.26)),
     printed(second, times(12, k => rect(soot, k * 30 - 167, -9, 3, 7)), cuff(0.07, 0.315)),
     metal(
-      accent, turned([[0.26, 0.14], [0.292, 0.14], [0.28, 0.06]], 16), blob([0, 0.37, 0], 0.048),
-      place(star(0.06, 4, 0.45), { at: [0, 0.45, 0] }),
+      accent, turnedFromTop([[0.26, 0.14], [0.292, 0.14], [0.28, 0.06]], { sides: 16 }), blob([0, 0.37, 0], 0.048),
+      place(puffyStar(0.06, { points: 4, inner: 0.45 }), { at: [0, 0.45, 0] }),
     ),
     ringed(
       8,
@@ -51,7 +53,7 @@ export const crowns = {
           place(cushion([[-0.105, 0], [0.105, 0], [0, 0.19]], 0.016), { at: [0, 0.125, 0.275], turnDeg: [12, 0, 0] }),
         ),
         gloss(snow, blob([0, 0.315, 0.316], 0.016)),
-        gloss(k % 2 ? '#1f8fe8' : '#e5233f', place(cushion(circle(0.026, 4, 0.036), 0.02, 10), { at: [0, 0.135, 0.293] })),
+        gloss(k % 2 ? '#1f8fe8' : '#e5233f', place(cushion(circle(0.026, { corners: 4, high: 0.036 }), 0.02, { creaseDeg: 10 }), { at: [0, 0.135, 0.293] })),
       ],
     ),
   ),
@@ -67,13 +69,13 @@ export const crowns = {
         return gloss(
           ([, y]) => along([accent, main, second], (y - 0.1) / 0.42),
           place(
-            turned([[0, 0.42 - Math.abs(turn) * 0.0016 - (k % 2 ? 0 : 0.1)], [0.05, 0.1], [0.03, 0]], 4, 10),
+            turnedFromTop([[0, 0.42 - Math.abs(turn) * 0.0016 - (k % 2 ? 0 : 0.1)], [0.05, 0.1], [0.03, 0]], { sides: 4, creaseDeg: 10 }),
             { at: at(turn, heightOf(browLine, turn) + 10, 0.055), turnDeg: [9, turn, 0] },
           ),
         );
       },
     ),
-    on([0, 38, 0.1], lit(second, star(0.075, 6, 0.36)), gem(accent, 0.022, second)),
+    on([0, 38, 0.1], lit(second, puffyStar(0.075, { points: 6, inner: 0.36 })), gem(accent, 0.022, second)),
   ],
   laurelWreath: ({ hair, accent }) => [
     curls(mesh => hairy(hair, mesh), 34, 0.006, 0.066),
@@ -85,7 +87,7 @@ export const crowns = {
           const turn = 22 + k * 19;
           return on(
             [turn, heightOf(browLine, turn) + 8, 0.075],
-            [48, 124].map(lean => metal(accent, place(leaf(0.115, 0.03), { turnDeg: [12, 0, lean] }))),
+            [48, 124].map(lean => metal(accent, place(puffyLeaf(0.115, 0.03), { turnDeg: [12, 0, lean] }))),
           );
         },
       )
@@ -99,16 +101,13 @@ export const crowns = {
       ),
       metal(
         main,
-        horn(
-          [
+        horn([
             at(180, -2, 0.034), at(130, 6, 0.036), at(90, 18, 0.036), at(45, 28, 0.034), at(10, 29, 0.034), at(7, 40, 0.05),
             at(20, 43, 0.055), at(21, 36, 0.055),
-          ],
-          [0.018], { sides: 5, steps: 2 },
-        ),
+          ], [0.018], { sides: 5, steps: 2 }),
       ),
     ),
-    metal(main, place(turned([[0, 0.14], [0.07, 0.12], [0.1, 0.06], [0.075, 0]], 8), { at: [0, 0.29, 0.04] })),
+    metal(main, place(turnedFromTop([[0, 0.14], [0.07, 0.12], [0.1, 0.06], [0.075, 0]], { sides: 8 }), { at: [0, 0.29, 0.04] })),
     cloth(second, blob([0, 0.42, 0.13], 0.045)), longFeather(second, main),
   ],
   operaCrown: ({ main, second, accent }) => [
@@ -120,7 +119,7 @@ export const crowns = {
       fanned(
         9, -80, 80,
         k => [
-          gloss(k % 2 ? lighter(main, 0.3) : main, place(leaf(0.24, 0.07), { at: [0, 0.21, 0] })),
+          gloss(k % 2 ? lighter(main, 0.3) : main, place(puffyLeaf(0.24, 0.07), { at: [0, 0.21, 0] })),
           cloth(k % 2 ? accent : second, blob([0, 0.46, 0], 0.042)),
           gloss(snow, blob([0, 0.35, 0.026], 0.016)),
         ],
@@ -134,10 +133,7 @@ export const crowns = {
     hairy(main, scalp(), combedBack(0.03).slice(1)),
     metal(
       gold, band(raised(browLine, 2), 8, 0.05),
-      horn(
-        [[0, 0.2, 0.2], [0, 0.3, 0.27], [0, 0.36, 0.26], [0, 0.36, 0.33], [0, 0.32, 0.39]], [0.055, 0.035, 0.042, 0.025, 0],
-        { facing: [1, 0, 0], steps: 2 },
-      ),
+      horn([[0, 0.2, 0.2], [0, 0.3, 0.27], [0, 0.36, 0.26], [0, 0.36, 0.33], [0, 0.32, 0.39]], [0.055, 0.035, 0.042, 0.025, 0], { facing: [1, 0, 0], steps: 2 }),
     ),
     paired(lit('#2ad6ff', blob([0.034, 0.37, 0.29], 0.011))),
     moved(
@@ -146,10 +142,7 @@ export const crowns = {
         9, -84, 84,
         (k, share) => burning(
           ([, y]) => along([main, main, second, accent], y / 0.5),
-          plume(
-            [[0, 0.1, 0], [0, 0.34, 0.01], [(share - 0.5) * 0.14, 0.58 - Math.abs(k - 4) * 0.025 - (k % 2) * 0.07, -0.08]],
-            0.07,
-          ),
+          plume([[0, 0.1, 0], [0, 0.34, 0.01], [(share - 0.5) * 0.14, 0.58 - Math.abs(k - 4) * 0.025 - (k % 2) * 0.07, -0.08]], 0.07),
         ),
       ),
     ),
@@ -171,23 +164,17 @@ export const crowns = {
         k => cloth(
           k % 2 ? second : accent,
           draped(
-            horn(
-              [
+            horn([
                 [0.23 - k * 0.014, -0.16 - k * 0.055, 0.1 + k * 0.018],
                 [0.216 - k * 0.014, -0.215 - k * 0.055, 0.118 + k * 0.018],
-              ],
-              [0.066 - k * 0.002], { flat: 0.35, sides: 6 },
-            )
+              ], [0.066 - k * 0.002], { flat: 0.35, sides: 6 })
           ),
         ),
       )
     ),
     metal(
       accent, roll(browLine, 0.04, 0.018, [-62, 62]),
-      horn(
-        [[0, 0.14, 0.26], [0, 0.22, 0.3], [0, 0.31, 0.28], [0, 0.34, 0.31], [0, 0.32, 0.36]],
-        [0.018, 0.03, 0.048, 0.024, 0.016], { flat: 0.55, steps: 2 },
-      ),
+      horn([[0, 0.14, 0.26], [0, 0.22, 0.3], [0, 0.31, 0.28], [0, 0.34, 0.31], [0, 0.32, 0.36]], [0.018, 0.03, 0.048, 0.024, 0.016], { flat: 0.55, steps: 2 }),
     ),
     gloss('#e5233f', blob([0, 0.26, 0.315], 0.016)),
   ],
@@ -199,12 +186,9 @@ export const crowns = {
     ),
     cloth(
       accent,
-      horn(
-        [
+      horn([
           at(-88, 10, 0.04), at(-70, 56, 0.06), at(70, 56, 0.06), at(88, 10, 0.04),
-        ].flatMap((point, k): Vec3[] => (k === 2 ? [at(0, 78, 0.066), point] : [point])),
-        [0.018], { sides: 5, steps: 2 },
-      ),
+        ].flatMap((point, k): Vec3[] => (k === 2 ? [at(0, 78, 0.066), point] : [point])), [0.018], { sides: 5, steps: 2 }),
     ),
     gloss(accent, blob(at(0, -22, 0.028), 0.046)),
   ],
@@ -216,12 +200,12 @@ export const crowns = {
     paired(
       antler('#8a5630', 0.5), upon([82, 28, 0.06], 1.05, ear(main, second, 0.22, 0.075, 0.6)),
       [[24, 46], [44, 38], [40, 56]].map(
-        ([turn, up]) => on([turn, up, 0.073], cloth(second, cushion(circle(0.018, 6), 0.008)))
+        ([turn, up]) => on([turn, up, 0.073], cloth(second, cushion(circle(0.018, { corners: 6 }), 0.008)))
       ),
     ),
     on(
       [-58, 44, 0.1], flower('#ff9fc0', gold, 0.06),
-      cloth(accent, place(leaf(0.12), { turnDeg: [0, 0, 120], at: [0, 0, -0.012] })),
+      cloth(accent, place(puffyLeaf(0.12), { turnDeg: [0, 0, 120], at: [0, 0, -0.012] })),
     ),
   ],
 } satisfies Record<string, Design>;

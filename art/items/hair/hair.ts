@@ -1,3 +1,4 @@
+// Hair and everything else that is worn on the head, from its row.
 import type { ItemSlot } from '../../../src/rules/items/models.ts';
 import { headParts } from '../head/wear.ts';
 import type { Palette } from '../row.ts';
@@ -34,7 +35,7 @@ const designs = {
 
 export type HairLook = { design: keyof typeof designs; hair?: string; colours?: Palette };
 
-/** These leave the eyes to be seen, but no room for a beard or earrings. */
+/** These cover beards and earrings but not the eyes. */
 const closedAtTheChin: HairLook['design'][] = [
   'ninjaHood',
   'mummyHood',

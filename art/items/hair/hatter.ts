@@ -1,9 +1,9 @@
 // A hat is made level on y = 0, where the head is 0.27 in radius; the head's top is 0.21 above that.
-
-import { radians } from '../../figure/body/forms.ts';
+import { radians } from '../../../src/base/numbers.ts';
 import { type Hairline, hairlines } from '../../figure/body/hair.ts';
 import type { Vec2 } from '../../tools/mesh.ts';
-import { brim, rounded, turned } from '../head/solids.ts';
+import { smoothFromTop, turnedFromTop } from '../../tools/solids/round.ts';
+import { brim } from '../head/brim.ts';
 import { moved, type Wear } from '../head/wear.ts';
 import { underHat } from './strands.ts';
 
@@ -14,14 +14,14 @@ export const donned = (...wear: Wear[]) =>
 export const hatOn = (hair: string, ...wear: Wear[]): Wear => [underHat(hair), donned(wear)];
 
 export const roundCrown = (high = 0.24, radius = 0.282) =>
-  rounded([[0, high], [radius * 0.52, high * 0.89], [radius * 0.88, high * 0.52], [radius, 0]]); // biome-ignore format: a table
+  smoothFromTop([[0, high], [radius * 0.52, high * 0.89], [radius * 0.88, high * 0.52], [radius, 0]]); // biome-ignore format: a table
 
 export const hatBand = (from: number, to: number, radius = 0.288, above = radius) =>
-  turned([[above - 0.02, to], [above, to], [radius, from], [radius - 0.03, from]]); // biome-ignore format: a table
+  turnedFromTop([[above - 0.02, to], [above, to], [radius, from], [radius - 0.03, from]]); // biome-ignore format: a table
 
 /** A thick soft edge: fur, a turned-up cuff. */
 export const cuff = (high = 0.09, radius = 0.315) =>
-  turned([[0.25, high], [radius - 0.018, high], [radius, high * 0.7], [radius, high * 0.2], [radius - 0.018, -0.015], [0.24, -0.015]], 20, 180); // biome-ignore format: a table
+  turnedFromTop([[0.25, high], [radius - 0.018, high], [radius, high * 0.7], [radius, high * 0.2], [radius - 0.018, -0.015], [0.24, -0.015]], { creaseDeg: 180 }); // biome-ignore format: a table
 
 export const sine = (turnDeg: number) => Math.sin(radians(turnDeg));
 export const cosine = (turnDeg: number) => Math.cos(radians(turnDeg));

@@ -1,8 +1,12 @@
 // Helmets, for work and sport.
-import { rect, ring, star } from '../../pictures/flags/shapes.ts';
-import { place, type Vec3 } from '../../tools/mesh.ts';
-import { line, times, twice } from '../face/brushes.ts';
-import { blob, board, brim, hoop, horn, origin, rod, symmetric } from '../head/solids.ts';
+import { origin, place, type Vec3 } from '../../tools/mesh.ts';
+import { line, rect, ring, star, times, twice } from '../../tools/pen/marks.ts';
+import { several } from '../../tools/several.ts';
+import { board, puffyStar } from '../../tools/solids/flat.ts';
+import { hoop, horn, rod } from '../../tools/solids/long.ts';
+import { symmetric } from '../../tools/solids/outlines.ts';
+import { blob } from '../../tools/solids/round.ts';
+import { brim } from '../head/brim.ts';
 import {
   at,
   cord,
@@ -15,7 +19,6 @@ import {
   roundOpening,
   stripe,
 } from '../head/surfaces.ts';
-import { star as starShape } from '../head/trinkets.ts';
 import {
   clear,
   cloth,
@@ -28,7 +31,6 @@ import {
   metal,
   moved,
   paired,
-  several,
   soot,
   steel,
 } from '../head/wear.ts';
@@ -53,10 +55,7 @@ export const helmets = {
     hair,
     gloss(
       main, roundCrown(0.27, 0.29), brim({ reach: turn => 0.32 + 0.1 * Math.max(0, cosine(turn)) ** 2 }),
-      horn(
-        [[0, 0.06, 0.27], [0, 0.21, 0.18], [0, 0.265, 0], [0, 0.21, -0.18], [0, 0.06, -0.27]], [0.024],
-        { flat: 2, facing: [1, 0, 0] },
-      ),
+      horn([[0, 0.06, 0.27], [0, 0.21, 0.18], [0, 0.265, 0], [0, 0.21, -0.18], [0, 0.06, -0.27]], [0.024], { flat: 2, facing: [1, 0, 0] }),
     ),
     moved({ at: [0, 0.11, 0.295] }, gloss(soot, hoop(0.048, 0.016)), lit('#fffbe0', blob(origin, [0.045, 0.045, 0.022]))),
   ),
@@ -65,22 +64,17 @@ export const helmets = {
       hair,
       gloss(
         main, roundCrown(0.28, 0.29),
-        brim(
-          { reach: turn => 0.41 - 0.07 * cosine(turn), rise: (turn, out) => 0.015 - out * (0.045 - 0.035 * cosine(turn)) }
-        ),
+        brim({ reach: turn => 0.41 - 0.07 * cosine(turn), rise: (turn, out) => 0.015 - out * (0.045 - 0.035 * cosine(turn)) }),
       ),
       cloth('#ffe11f', hatBand(0.025, 0.06, 0.296, 0.29)),
       metal(
         gold,
-        horn(
-          [[0, 0.24, 0.2], [0, 0.3, 0], [0, 0.21, -0.2], [0, 0.05, -0.29]], [0.04, 0.035, 0.012],
-          { flat: 0.5, facing: [1, 0, 0] },
-        ),
+        horn([[0, 0.24, 0.2], [0, 0.3, 0], [0, 0.21, -0.2], [0, 0.05, -0.29]], [0.04, 0.035, 0.012], { flat: 0.5, facing: [1, 0, 0] }),
       ),
       moved(
         { at: [0, 0.03, 0.305], turnDeg: [-12, 0, 0] },
         metal(gold, board(symmetric([0, 0.27], [0.09, 0.21], [0.11, 0.1], [0.08, 0], [0, 0]), 0.02)),
-        gloss(main, place(starShape(0.07, 6, 0.55), { at: [0, 0.125, 0.012] })),
+        gloss(main, place(puffyStar(0.07, { points: 6, inner: 0.55 }), { at: [0, 0.125, 0.012] })),
       ),
     ),
     chinStrap(soot),
@@ -130,8 +124,7 @@ export const helmets = {
           4,
           k => gloss(
             '#ff9fb8',
-            horn(
-              several(
+            horn(several(
                 9,
                 (bendAt, share): Vec3 => {
                   const [round, side] = [share * 170 + 5, 10 + k * 21 + (bendAt % 2 ? 6 : -5)];
@@ -140,9 +133,7 @@ export const helmets = {
                     cosine(round) * 0.21 * cosine(side * 0.6),
                   ];
                 },
-              ),
-              [0.032], { sides: 5, steps: 2 },
-            ),
+              ), [0.032], { sides: 5, steps: 2 }),
           ),
         ),
         metal(steel, rod([0.28, 0.05, 0], [0.42, 0.26, 0], 0.011)),
@@ -154,7 +145,7 @@ export const helmets = {
   ],
   astronautHelmet: ({ main, second, accent }) => [
     underHat('#55290f'),
-    enamelled(main, twice(ring(accent, 92, 0, 24, 4)), hood(0.11, [60, 38, 54])), gloss(second, stripe(0.11, [50, 222], 9)),
+    enamelled(main, twice(ring(accent, 92, 0, 24, { width: 4 })), hood(0.11, [60, 38, 54])), gloss(second, stripe(0.11, [50, 222], 9)),
     gloss(accent, hoodRim(0.024, [60, 38, 54], 0.066)), clear('#6fc0ff', blob([0, -0.02, 0.07], [0.31, 0.29, 0.285])),
     paired(
       on([92, -2, 0.105], gloss(second, blob(origin, [0.085, 0.085, 0.045]))),

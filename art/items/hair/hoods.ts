@@ -1,9 +1,13 @@
-import { radians } from '../../figure/body/forms.ts';
-import { disc, path, ring } from '../../pictures/flags/shapes.ts';
-import { add, place, scaled, unit, type Vec2, type Vec3 } from '../../tools/mesh.ts';
+// Hoods with animals' faces, flowers and the like: they go round the whole head and leave the wearer's face open.
+import { radians } from '../../../src/base/numbers.ts';
+import { add, origin, place, scaled, unit, type Vec2, type Vec3 } from '../../tools/mesh.ts';
+import { disc, line, oval, path, ring, times, twice } from '../../tools/pen/marks.ts';
+import { strewn } from '../../tools/pen/strewn.ts';
+import { several } from '../../tools/several.ts';
 import { step } from '../../tools/sheet.ts';
-import { line, oval, strewn, times, twice } from '../face/brushes.ts';
-import { blob, cushion, horn, origin, plume, rod } from '../head/solids.ts';
+import { cushion, puffyLeaf } from '../../tools/solids/flat.ts';
+import { horn, plume, rod } from '../../tools/solids/long.ts';
+import { blob } from '../../tools/solids/round.ts';
 import {
   at,
   band,
@@ -20,7 +24,7 @@ import {
   upon,
   wholeFace,
 } from '../head/surfaces.ts';
-import { beadEye, bow, ear, fleece, leaf, pompom } from '../head/trinkets.ts';
+import { beadEye, bow, ear, fleece, pompom } from '../head/trinkets.ts';
 import {
   cloth,
   darker,
@@ -32,7 +36,6 @@ import {
   moved,
   paired,
   printed,
-  several,
   snow,
   soot,
   steel,
@@ -63,7 +66,7 @@ const teeth = (long: number, within: (up: number) => boolean, count = 18) =>
       .slice(1)
       .filter(([, up]) => within(up))
       .map(([turn, up]) =>
-        rod(at(turn, up, 0.03), at(turn * (1 - long), (up + 14) * (1 - long) - 14, 0.026), 0.024, 0),
+        rod(at(turn, up, 0.03), at(turn * (1 - long), (up + 14) * (1 - long) - 14, 0.026), 0.024, { tip: 0 }),
       ),
   );
 
@@ -99,7 +102,7 @@ const scarfFlower = ([turn, up]: Vec2, petal: string, leaves: string) => {
     up + Math.cos(angle) * far,
   ];
   return [
-    onPrint(beside(2.2, 13), oval(leaves, 0, 0, 6, 3, 30)),
+    onPrint(beside(2.2, 13), oval(leaves, 0, 0, 6, 3, { turn: 30 })),
     times(6, k => onPrint(beside(k * 1.047, 6.4), disc(petal, 0, 0, 4.3))),
     onPrint([turn, up], disc('#ffb81f', 0, 0, 3.6)),
   ].join('');
@@ -120,10 +123,7 @@ export const hoods = {
       upon([78, 18, 0.1], 1.5, ear(second, accent, 0.17, 0.06, 0.2)),
       gloss(
         '#d9a85a',
-        horn(
-          [[0.17, 0.27, 0.1], [0.29, 0.33, 0.08], [0.37, 0.24, 0.1], [0.31, 0.18, 0.17]], [0.05, 0.042, 0.028, 0.008],
-          { sides: 6, steps: 2 },
-        ),
+        horn([[0.17, 0.27, 0.1], [0.29, 0.33, 0.08], [0.37, 0.24, 0.1], [0.31, 0.18, 0.17]], [0.05, 0.042, 0.028, 0.008], { sides: 6, steps: 2 }),
       ),
     ),
   ],
@@ -133,10 +133,7 @@ export const hoods = {
       ([aside, above, lift, count], row) => roundOpening([aside, above, aside], count, 0).slice(1).filter(([, up]) => up > -56).map(
         ([turn, up]) => cloth(
           row ? darker(second, 0.2) : second,
-          horn(
-            [at(turn, up, lift - 0.05), add(at(turn, up, lift + 0.17), [0, -0.02, -0.03])], [0.08, 0.105, 0.07, 0],
-            { sides: 6, flat: 0.7 },
-          ),
+          horn([at(turn, up, lift - 0.05), add(at(turn, up, lift + 0.17), [0, -0.02, -0.03])], [0.08, 0.105, 0.07, 0], { sides: 6, flat: 0.7 }),
         )
       )
     ),
@@ -145,7 +142,7 @@ export const hoods = {
   ],
   parkaHood: ({ main, second, accent }) => [
     printed(
-      main, times(2, k => ring(k ? accent : darker(main, 0.22), 0, 0, 78 + k * 20, k ? 12 : 1.6)), hood(0.085, wholeFace),
+      main, times(2, k => ring(k ? accent : darker(main, 0.22), 0, 0, 78 + k * 20, { width: k ? 12 : 1.6 })), hood(0.085, wholeFace),
     ),
     cloth(darker(main, 0.2), [34, 6, -22].map(up => strap(0.08, up, 2.5, 112))),
     fleece(roundOpening([61, 37, 64], 22, 0).slice(1), 0.04, 0.064, mesh => cloth(second, mesh)),
@@ -169,19 +166,19 @@ export const hoods = {
       [-60, -30, 0, 30, 60].map(
         turn => {
           const [x, z] = [Math.sin(turn / 57) * 0.14, 0.24 + Math.cos(turn / 57) * 0.11];
-          return rod([x, 0.19, z], [x, 0.125, z], 0.022, 0);
+          return rod([x, 0.19, z], [x, 0.125, z], 0.022, { tip: 0 });
         }
       ),
     ),
     backPlates(accent, 5, 0.17),
   ],
   pandaHood: ({ main, second, accent }) => [
-    printed(main, twice(oval(second, 24, -49, 13, 10, 30)), plush()),
+    printed(main, twice(oval(second, 24, -49, 13, 10, { turn: 30 })), plush()),
     cloth(second, hoodRim(0.018)), eyes(0.015, snow, 33), snout(main, second, [0.066, 0.042, 0.066]),
     paired(cloth(second, blob(at(80, 48, 0.13), [0.095, 0.095, 0.055]))),
     moved(
       { at: at(-58, 30, 0.09) },
-      [20, 75, 130].map(turn => cloth(accent, place(leaf(0.16, 0.03), { turnDeg: [0, -20, turn] }))),
+      [20, 75, 130].map(turn => cloth(accent, place(puffyLeaf(0.16, 0.03), { turnDeg: [0, -20, turn] }))),
     ),
   ],
   rabbitHood: ({ main, second, accent }) => [
@@ -198,34 +195,31 @@ export const hoods = {
     ),
     moved(
       { at: at(-56, 36, 0.1), turnDeg: [0, -30, 30] },
-      gloss(accent, rod([0, 0.04, 0], [0, -0.1, 0], 0.032, 0.004)),
+      gloss(accent, rod([0, 0.04, 0], [0, -0.1, 0], 0.032, { tip: 0.004 })),
       cloth('#4fb548', plume([[0, 0.03, 0], [0, 0.12, 0]], 0.028)),
     ),
   ],
   beeHood: ({ main, second, accent }) => [
-    printed(main, ring(second, 0, 0, 76, 20), plush()),
+    printed(main, ring(second, 0, 0, 76, { width: 20 }), plush()),
     cloth(second, [[46, 84], [16, 88], [-14, 88], [-42, 92]].map(([up, from]) => strap(padding, up, 14, from))),
     cloth(second, hoodRim(0.02)),
     paired(
       cloth(second, horn([at(40, 60, 0.08), [0.14, 0.46, 0.13], [0.22, 0.54, 0.18]], [0.012], { sides: 5 })),
       gloss(main, blob([0.23, 0.55, 0.19], 0.048)),
       gloss(
-        accent, plume([[0.2, 0.18, -0.2], [0.52, 0.38, -0.26]], 0.1, [0, 0, 1], 0.12),
-        plume([[0.22, 0.12, -0.2], [0.5, 0.1, -0.26]], 0.065, [0, 0, 1], 0.12),
+        accent, plume([[0.2, 0.18, -0.2], [0.52, 0.38, -0.26]], 0.1, { flat: 0.12 }),
+        plume([[0.22, 0.12, -0.2], [0.5, 0.1, -0.26]], 0.065, { flat: 0.12 }),
       ),
     ),
-    gloss(second, rod([0, 0, -0.3], [0, -0.03, -0.46], 0.05, 0)),
+    gloss(second, rod([0, 0, -0.3], [0, -0.03, -0.46], 0.05, { tip: 0 })),
   ],
   gingerbreadHood: ({ main, second, accent }) => [
     printed(main, strewn(160, [0, 0, 180, 180], (x, y) => disc(darker(main, 0.25), x, y, 1.1)), hood(0.08, wholeFace)),
     gloss(
       second, hoodRim(0.016),
-      horn(
-        several(37, k => roundOpening(k % 2 ? [74, 56, 76] : [82, 66, 82], 36, 0)[k]).map(
+      horn(several(37, k => roundOpening(k % 2 ? [74, 56, 76] : [82, 66, 82], 36, 0)[k]).map(
           ([turn, up]) => at(turn, up, 0.078 * (1 - 0.55 * step(-35, -80, up)))
-        ),
-        [0.015], { sides: 4, steps: 2 },
-      ),
+        ), [0.015], { sides: 4, steps: 2 }),
     ),
     ([[-26, accent], [0, '#35b84f'], [26, '#ffd23d']] as const).map(
       ([turn, colour]) => gloss(colour, blob(at(turn, 42, 0.066), 0.036))
@@ -254,7 +248,7 @@ export const hoods = {
   ],
   wolfHood: ({ main, second }) => [
     printed(
-      main, twice(oval(second, 26, -47, 14, 8, -24)), plush(),
+      main, twice(oval(second, 26, -47, 14, 8, { turn: -24 })), plush(),
     ),
     cloth(darker(main, 0.4), stripe(padding, [44, 226], along => 17 * Math.sin(Math.PI * along ** 0.7) ** 0.6)),
     paired(
@@ -274,8 +268,8 @@ export const hoods = {
         )
       ),
       gloss(
-        snow, rod([0.05, 0.19, 0.33], [0.05, 0.115, 0.33], 0.018, 0),
-        rod([0.075, 0.19, 0.27], [0.075, 0.14, 0.27], 0.016, 0),
+        snow, rod([0.05, 0.19, 0.33], [0.05, 0.115, 0.33], 0.018, { tip: 0 }),
+        rod([0.075, 0.19, 0.27], [0.075, 0.14, 0.27], 0.016, { tip: 0 }),
       ),
     ),
     cloth(
@@ -313,13 +307,10 @@ export const hoods = {
       [0, 36, 0.072],
       metal(
         steel,
-        cushion(
-          [
+        cushion([
             [0, 0.07], [0.018, 0.018], [0.07, 0], [0.018, -0.018], [0, -0.07], [-0.018, -0.018], [-0.07, 0],
             [-0.018, 0.018],
-          ],
-          0.016, 10,
-        ),
+          ], 0.016, { creaseDeg: 10 }),
       ),
     ),
   ],
@@ -339,7 +330,7 @@ export const hoods = {
     ),
     on(
       [-8, 44, 0.06],
-      paired(metal(gold, place(leaf(0.13, 0.035), { turnDeg: [0, 0, -72] }))),
+      paired(metal(gold, place(puffyLeaf(0.13, 0.035), { turnDeg: [0, 0, -72] }))),
       gloss(accent, blob(origin, [0.036, 0.048, 0.026])),
     ),
   ],
@@ -347,7 +338,7 @@ export const hoods = {
     printed(
       main,
       [
-        ring(second, 0, 8, 68, 3),
+        ring(second, 0, 8, 68, { width: 3 }),
         // The middle of the back, and the rest round it.
         times(7, k => scarfFlower(k ? [Math.sin(k * 1.047) * 25, Math.cos(k * 1.047) * 25] : [0, 0], second, accent)),
         spread(46, -50).filter(

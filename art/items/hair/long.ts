@@ -1,9 +1,14 @@
 // Hair that hangs loose.
 import { hairlines } from '../../figure/body/hair.ts';
-import { add, place, type Vec3 } from '../../tools/mesh.ts';
-import { blob, board, circle, hoop, horn, origin, rod } from '../head/solids.ts';
+import { lighter } from '../../tools/colour.ts';
+import { add, origin, place, type Vec3 } from '../../tools/mesh.ts';
+import { several } from '../../tools/several.ts';
+import { board, puffyLeaf, puffyStar } from '../../tools/solids/flat.ts';
+import { hoop, horn, rod } from '../../tools/solids/long.ts';
+import { circle } from '../../tools/solids/outlines.ts';
+import { blob } from '../../tools/solids/round.ts';
 import { at, band, on, raised, roll, spread } from '../head/surfaces.ts';
-import { bow, fanned, fleece, flower, gem, leaf, star } from '../head/trinkets.ts';
+import { bow, fanned, fleece, flower, gem } from '../head/trinkets.ts';
 import {
   along,
   burning,
@@ -12,12 +17,10 @@ import {
   gloss,
   gold,
   hairy,
-  lighter,
   lit,
   metal,
   moved,
   paired,
-  several,
   snow,
   streaked,
 } from '../head/wear.ts';
@@ -89,15 +92,15 @@ const snake = (skin: string, [turn, up]: [number, number], index: number) => {
       '#ffe14a',
       [-1, 1].map(side => blob(add(head, [side * 0.026, 0.018, 0.024]), 0.012)),
     ),
-    gloss('#e5333f', rod(add(head, [0, -0.006, 0.05]), add(head, [0, -0.025, 0.1]), 0.008, 0)),
+    gloss('#e5333f', rod(add(head, [0, -0.006, 0.05]), add(head, [0, -0.025, 0.1]), 0.008, { tip: 0 })),
   ];
 };
 
 const crescent = (radius: number) =>
   board(
     [
-      ...circle(radius, 16).slice(1, 14),
-      ...circle(radius * 0.74, 12)
+      ...circle(radius, { corners: 16 }).slice(1, 14),
+      ...circle(radius * 0.74)
         .slice(1, 10)
         .reverse()
         .map(([x, y]): [number, number] => [x, y + radius * 0.32]),
@@ -121,10 +124,7 @@ export const longCuts = {
       draped(sleek(ropes(23, 0.3).map(({ points }) => horn(points, [0.03, 0.034, 0.03, 0.027], { sides: 6, steps: 2 })))),
       sleek(
         [-32, -10, 12, 34].map(
-          turn => horn(
-            [at(turn * 0.3, 80, 0.02), at(turn, 54, 0.05), at(turn * 1.4, 30, 0.05)], [0.032, 0.027],
-            { sides: 6, steps: 2 },
-          )
+          turn => horn([at(turn * 0.3, 80, 0.02), at(turn, 54, 0.05), at(turn * 1.4, 30, 0.05)], [0.032, 0.027], { sides: 6, steps: 2 })
         )
       ),
     ),
@@ -206,7 +206,7 @@ export const longCuts = {
       downward(hair, lighter(hair, 0.2), '#2a7fe0', '#8a5fe0'), loose(), parted(26, -16, 0.06),
       fall({ end: 0.58, wave: 0.04, flare: 0.07, count: 7, blunt: 0 }),
     ),
-    on([-46, 36, 0.1], gloss(main, star(0.11, 5, 0.42))),
+    on([-46, 36, 0.1], gloss(main, puffyStar(0.11, { inner: 0.42 }))),
     several(6, (_, share) => gloss(snow, blob(at(-20 + share * 70, 46 - share * 8, 0.095), 0.016))),
   ],
   rainbowHair: () => [
@@ -238,7 +238,7 @@ export const longCuts = {
     [
       [-20, 42], [24, 50], [52, 28], [-58, 34], [-84, 8], [-80, -26], [-112, -10], [-110, 40], [84, -14], [130, 20],
       [180, 0], [-150, -30], [150, -34],
-    ].map(([turn, up], k) => on([turn, up, up < 0 ? 0.098 - up * 0.002 : 0.092], lit('#fff2a0', star(0.034 + (k % 3) * 0.011, 4, 0.36)))),
+    ].map(([turn, up], k) => on([turn, up, up < 0 ? 0.098 - up * 0.002 : 0.092], lit('#fff2a0', puffyStar(0.034 + (k % 3) * 0.011, { points: 4, inner: 0.36 })))),
     moved({ at: [0, 0.41, 0.06], turnDeg: [0, 0, -24] }, lit('#fff2a0', crescent(0.135))),
   ],
   serpents: ({ hair }) => [
@@ -252,10 +252,10 @@ export const longCuts = {
   sunGoddess: ({ hair }) => [
     hairy(hair, loose(), parted(0, -14), fall({ end: 0.5, count: 7, flare: 0.05, blunt: 0.2 })),
     moved(
-      { at: [0, 0.08, -0.14] }, metal(gold, hoop(0.38, 0.018, 24)),
+      { at: [0, 0.08, -0.14] }, metal(gold, hoop(0.38, 0.018, { corners: 24 })),
       fanned(
         13, -108, 108,
-        k => lit(k % 2 ? '#ff9a1f' : '#ffe14a', place(leaf(k % 2 ? 0.15 : 0.24, 0.045), { at: [0, 0.36, 0] })),
+        k => lit(k % 2 ? '#ff9a1f' : '#ffe14a', place(puffyLeaf(k % 2 ? 0.15 : 0.24, 0.045), { at: [0, 0.36, 0] })),
       ),
     ),
     on([0, 33, 0.045], gem('#ff5a1f', 0.03)),

@@ -1,9 +1,15 @@
 // Haircuts that end above the collar.
 import { type Hairline, hairlines } from '../../figure/body/hair.ts';
-import { disc, placed, star } from '../../pictures/flags/shapes.ts';
+import { lighter } from '../../tools/colour.ts';
 import { bend, place, type Vec3 } from '../../tools/mesh.ts';
-import { blurred, faint, line, oval, strewn, times, twice } from '../face/brushes.ts';
-import { blob, cushion, heartOutline, hoop, horn, rod, turned } from '../head/solids.ts';
+import { disc, faint, line, oval, placed, star, times, twice } from '../../tools/pen/marks.ts';
+import { blurred } from '../../tools/pen/soft.ts';
+import { strewn } from '../../tools/pen/strewn.ts';
+import { several } from '../../tools/several.ts';
+import { cushion } from '../../tools/solids/flat.ts';
+import { hoop, horn, rod } from '../../tools/solids/long.ts';
+import { heartOutline } from '../../tools/solids/outlines.ts';
+import { blob, turnedFromTop } from '../../tools/solids/round.ts';
 import { at, band, dome, domed, on, patch, raised, roll, upon } from '../head/surfaces.ts';
 import { fleece, wing } from '../head/trinkets.ts';
 import {
@@ -12,19 +18,17 @@ import {
   darker,
   gloss,
   hairy,
-  lighter,
   metal,
   moved,
   paired,
   printed,
   reshaped,
-  several,
   sheer,
   snow,
   soot,
   streaked,
 } from '../head/wear.ts';
-import { dyed } from '../stuffs.ts';
+import { dyed } from '../materials.ts';
 import { type Design, rainbow } from './design.ts';
 import {
   bothSides,
@@ -81,7 +85,7 @@ export const shortCuts = {
       hair,
       strewn(1500, [0, -60, 260, 60], (x, y, vary) => disc(vary > 0.5 ? lighter(hair, 0.2) : darker(hair, 0.5), x, y, 1.5)),
       bend(
-        turned([[0, 0.36], [0.2, 0.36], [0.24, 0.335], [0.235, 0.24], [0.228, 0.15], [0.2, 0.12]], 24),
+        turnedFromTop([[0, 0.36], [0.2, 0.36], [0.24, 0.335], [0.235, 0.24], [0.228, 0.15], [0.2, 0.12]], { sides: 24 }),
         ([x, y, z]) => [
           x * (1 + Math.abs(z) * 0.35), y + (y < 0.2 ? z * 0.14 - 0.015 : 0), z * (1 + Math.abs(x) * 0.35) - 0.012,
         ],
@@ -205,14 +209,7 @@ export const shortCuts = {
   ],
   leopard: ({ hair }) => printed(
     hair,
-    times(
-      126,
-      k => placed(
-        (k % 18) * 20 - 175 + (Math.floor(k / 18) % 2) * 10, Math.floor(k / 18) * 19 - 72 + ((k * 7) % 5),
-        0.85 + (k % 3) * 0.15, disc('#b8641c', 0, 0, 5) + line('#26140a', 3, 'M-5 -2A5 5 0 0 1 3 -4M5 0A5 5 0 0 1 -3 4'),
-        k * 77,
-      ),
-    ),
+    times(126, k => placed({ x: (k % 18) * 20 - 175 + (Math.floor(k / 18) % 2) * 10, y: Math.floor(k / 18) * 19 - 72 + ((k * 7) % 5), scale: 0.85 + (k % 3) * 0.15, turn: k * 77 }, disc('#b8641c', 0, 0, 5) + line('#26140a', 3, 'M-5 -2A5 5 0 0 1 3 -4M5 0A5 5 0 0 1 -3 4'))),
     patch({ bottom: short, lift: domed(0.014, 0.03), columns: 48, rows: 8 }),
   ),
   rainbowAfro: () => reshaped(
@@ -223,11 +220,9 @@ export const shortCuts = {
     printed(
       snow,
       [
-        twice(
-          ...[[0, -52, 17], [62, -34, 17], [122, -10, 16], [180, -40, 17], [180, 24, 15], [112, -62, 13]].map(
-            ([x, y, size]) => `<g transform="translate(${x} ${y}) scale(${1 / Math.cos((y * Math.PI) / 190)} 1)">${star(soot, 0, 0, size, { inner: 0.81 })}${times(5, k => placed(0, 0, 1, line(soot, 1.4, `M0 0V${-size * 1.75}`), k * 72))}</g>`
-          )
-        ),
+        twice(...[[0, -52, 17], [62, -34, 17], [122, -10, 16], [180, -40, 17], [180, 24, 15], [112, -62, 13]].map(
+            ([x, y, size]) => placed({ x, y, scale: [1 / Math.cos((y * Math.PI) / 190), 1] }, star(soot, 0, 0, size, { inner: 0.81 }), times(5, k => placed({ turn: k * 72 }, line(soot, 1.4, `M0 0V${-size * 1.75}`))))
+          )),
       ],
       patch({ bottom: short, lift: domed(0.02, 0.05), columns: 48, rows: 8 }),
     ),
@@ -249,8 +244,8 @@ export const shortCuts = {
     ),
     upon(
       [-24, 76, -0.015], 1,
-      cloth(main, turned([[0, 0.15], [0.07, 0.13], [0.09, 0.07], [0.09, 0.025], [0.15, 0.025], [0.14, 0], [0, 0]], 14)),
-      cloth(accent, turned([[0.094, 0.065], [0.095, 0.025]], 14)),
+      cloth(main, turnedFromTop([[0, 0.15], [0.07, 0.13], [0.09, 0.07], [0.09, 0.025], [0.15, 0.025], [0.14, 0], [0, 0]], { sides: 14 })),
+      cloth(accent, turnedFromTop([[0.094, 0.065], [0.095, 0.025]], { sides: 14 })),
     ),
     on([0, -22, 0.03], gloss(second, blob([0, 0, 0], 0.048))),
   ],
@@ -284,18 +279,12 @@ export const shortCuts = {
   ],
   starFade: ({ hair }) => shaved(
     hair, 0.05,
-    twice(
-      `<g transform="translate(54 -41) scale(1.3 1)">${star('#000', 0, 0, 15, { inner: 0.45 })}</g>`,
-      line('#000', 2.4, 'M78 -34Q130 -30 176 -4M76 -24Q130 -18 172 10'),
-    ),
+    twice(placed({ x: 54, y: -41, scale: [1.3, 1] }, star('#000', 0, 0, 15, { inner: 0.45 })), line('#000', 2.4, 'M78 -34Q130 -30 176 -4M76 -24Q130 -18 172 10')),
   ),
   rockabilly: ({ hair }) => gloss(
     hair, scalp(), combedBack(0.036, [176, -20, 0.04]), nape(0.014, 0.03),
     bothSides(tress({ wide: 0.036, blunt: 1, fullest: 0.7 }, [72, 12, 0], [71, -16, 0.012], [62, -38, 0.008])),
-    horn(
-      [[0, 0.27, -0.05], [0, 0.31, 0.14], [0, 0.3, 0.33], [0, 0.24, 0.42]], [0.05, 0.1, 0.105, 0.09, 0.045],
-      { sides: 10, flat: 1.35, facing: [1, 0, 0] },
-    ),
+    horn([[0, 0.27, -0.05], [0, 0.31, 0.14], [0, 0.3, 0.33], [0, 0.24, 0.42]], [0.05, 0.1, 0.105, 0.09, 0.045], { sides: 10, flat: 1.35, facing: [1, 0, 0] }),
     strand(0.016, [0, 0.24, 0.3], [0.02, 0.15, 0.28], [0.06, 0.11, 0.26], [0.07, 0.15, 0.26]),
   ),
   sweatband: ({ hair, main, second }) => [

@@ -1,10 +1,13 @@
 // Short hair that stands on end.
-
 import { hairlines } from '../../figure/body/hair.ts';
+import { lighter } from '../../tools/colour.ts';
 import { length, place, type Vec3 } from '../../tools/mesh.ts';
-import { hoop, horn, turned } from '../head/solids.ts';
+import { several } from '../../tools/several.ts';
+import { puffyLeaf, puffyStar } from '../../tools/solids/flat.ts';
+import { hoop, horn } from '../../tools/solids/long.ts';
+import { turnedFromTop } from '../../tools/solids/round.ts';
 import { at, on, raised, spread, upon } from '../head/surfaces.ts';
-import { bolt, leaf, star as starShape } from '../head/trinkets.ts';
+import { bolt } from '../head/trinkets.ts';
 import {
   along,
   burning,
@@ -12,12 +15,10 @@ import {
   darker,
   gloss,
   hairy,
-  lighter,
   lit,
   metal,
   moved,
   paired,
-  several,
   snow,
   streaked,
 } from '../head/wear.ts';
@@ -83,10 +84,7 @@ export const spikedCuts = {
       tipped(0.04, 0.13, hair, '#a8662a'),
       sleek(
         spread(34, raised(onTop, 2)).map(
-          ([turn, up], k) => horn(
-            [at(turn, up, 0), at(turn + (k % 3) * 5 - 5, up - 2, 0.08), at(turn + (k % 3) * 9 - 9, up - 9, 0.135)],
-            [0.028, 0.02, 0.029, 0.02, 0.022], { sides: 5, steps: 2 },
-          )
+          ([turn, up], k) => horn([at(turn, up, 0), at(turn + (k % 3) * 5 - 5, up - 2, 0.08), at(turn + (k % 3) * 9 - 9, up - 9, 0.135)], [0.028, 0.02, 0.029, 0.02, 0.022], { sides: 5, steps: 2 })
         )
       ),
     ),
@@ -131,7 +129,7 @@ export const spikedCuts = {
       ].map(([turn, up]) => spike([turn, up], 0.17, 0.07, [-0.5, 0.6, 0])),
       strand(0.022, at(60, 70, 0), [0.12, 0.42, 0], [0.2, 0.45, 0], [0.23, 0.38, 0]),
     ),
-    on([30, 46, 0.085], moved({ turnDeg: [0, 0, -40] }, cloth(snow, leaf(0.14)))),
+    on([30, 46, 0.085], moved({ turnDeg: [0, 0, -40] }, cloth(snow, puffyLeaf(0.14)))),
   ],
   electric: ({ hair, main }) => [
     streaked(tipped(0, 0.16, '#ffc21f', hair, '#fffbd0'), scalp(), spikes(24, 0.22, 0.078, [0, 0.35, 0], raised(hat, 6))),
@@ -143,11 +141,11 @@ export const spikedCuts = {
       tipped(0, 0.3, '#2a7fe0', hair, snow),
       spread(24, raised(hat, 8)).map(
         ([turn, up], k) => place(
-          turned([[0, 0.17 + (up / 90) * 0.14 + (k % 3) * 0.03], [0.05, 0.07], [0.04, -0.02]], 5, 10),
+          turnedFromTop([[0, 0.17 + (up / 90) * 0.14 + (k % 3) * 0.03], [0.05, 0.07], [0.04, -0.02]], { sides: 5, creaseDeg: 10 }),
           { at: at(turn, up, 0), turnDeg: [(90 - up) * 0.6, turn, 0] },
         )
       ),
     ),
-    [[-36, 31], [30, 33]].map(([turn, up]) => on([turn, up, 0.05], lit(snow, starShape(0.04, 6, 0.4)))),
+    [[-36, 31], [30, 33]].map(([turn, up]) => on([turn, up, 0.05], lit(snow, puffyStar(0.04, { points: 6, inner: 0.4 })))),
   ],
 } satisfies Record<string, Design>;

@@ -1,5 +1,5 @@
-// What haircuts are combed from, round the head's middle.
-import { radians } from '../../figure/body/forms.ts';
+// The parts of haircuts: locks, fringes, plaits and curls, made round the head's middle.
+import { radians } from '../../../src/base/numbers.ts';
 import { cap, type Hairline, hairlines, type Lock, lock } from '../../figure/body/hair.ts';
 import type { Spot } from '../../figure/body/head.ts';
 import { shaded } from '../../figure/body/shade.ts';
@@ -17,12 +17,14 @@ import {
   type Vec2,
   type Vec3,
 } from '../../tools/mesh.ts';
+import { downwards } from '../../tools/pen/marks.ts';
+import { several } from '../../tools/several.ts';
 import { spaced, step, through } from '../../tools/sheet.ts';
-import { gradient } from '../face/brushes.ts';
-import { blob, horn } from '../head/solids.ts';
+import { horn } from '../../tools/solids/long.ts';
+import { blob } from '../../tools/solids/round.ts';
 import { at, patch, raised, spotOf, spread } from '../head/surfaces.ts';
 import { fleece } from '../head/trinkets.ts';
-import { darker, hairy, type Meshes, meshesOf, several, sheer, type Wear } from '../head/wear.ts';
+import { darker, hairy, type Meshes, meshesOf, sheer, type Wear } from '../head/wear.ts';
 
 const local = (mesh: Mesh) => place(mesh, { at: scaled(headMiddle, -1) });
 
@@ -41,7 +43,7 @@ export const strand = (cut: Cut, ...points: Vec3[]) => tress(cut, ...points.map(
 export const bothSides = (...meshes: Meshes[]) =>
   meshesOf(meshes).flatMap(mesh => [mesh, place(mesh, { scale: [-1, 1, 1] })]);
 
-/** What reaches down to the shoulders stays with them when the head turns. */
+/** Hair that reaches the shoulders stays on them when the head turns. */
 export const draped = (...meshes: Meshes[]) =>
   meshesOf(meshes).map(mesh =>
     weighted(mesh, ([, y]) => {
@@ -216,7 +218,7 @@ export const curls = (
   radius: number,
   line: Hairline = hairlines.swept,
 ): Wear => [
-  // So coarse a scalp would let the skin through if it lay closer.
+  // The scalp is so coarse that the skin would show through it if it lay closer.
   dress(scalp(line, Math.max(0.03, lift + 0.012), Math.max(0.02, lift * 0.9), false), 0),
   fleece(spread(count, raised(line, 7)), lift, radius, (mesh, index) =>
     dress(
@@ -259,12 +261,12 @@ export const coil = ([x, y, z]: Vec3, long: number, radius: number, turns: numbe
     ),
   );
 
-/** Clipped close, and fading out toward the ears as far as `fade` says; `razor` is shaved into it. */
+/** Very short hair that fades out toward the ears as far as `fade` says; `razor` is a pattern shaved into it. */
 export const shaved = (hair: string, fade = 0.6, razor = '', strength = 0.95): Wear =>
   sheer(
     'none',
     [
-      gradient(
+      downwards(
         'fade',
         '#fff',
         '#fff',

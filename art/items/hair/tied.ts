@@ -1,12 +1,14 @@
 // Hair that is tied, plaited or put up.
-
 import { hairlines } from '../../figure/body/hair.ts';
 import type { Spot } from '../../figure/body/head.ts';
-import { type Mesh, place, type Vec3 } from '../../tools/mesh.ts';
-import { blob, hoop, horn, origin, rod, rounded } from '../head/solids.ts';
+import { lighter } from '../../tools/colour.ts';
+import { type Mesh, origin, place, type Vec3 } from '../../tools/mesh.ts';
+import { several } from '../../tools/several.ts';
+import { hoop, horn, rod } from '../../tools/solids/long.ts';
+import { blob, smoothFromTop } from '../../tools/solids/round.ts';
 import { at, on } from '../head/surfaces.ts';
 import { bow, fleece, flower, tassel } from '../head/trinkets.ts';
-import { gloss, gold, hairy, lighter, metal, moved, paired, several, snow, streaked } from '../head/wear.ts';
+import { gloss, gold, hairy, metal, moved, paired, snow, streaked } from '../head/wear.ts';
 import type { Design } from './design.ts';
 import { downward, sweptFringe } from './long.ts';
 import {
@@ -92,7 +94,7 @@ export const tiedCuts = {
       hair, tied(), sweptFringe(), bothSides(tress(0.05, [74, 30, 0.01], [76, -8, 0.03], [70, -28, 0.05], [78, -30, 0.12])),
       sleek(
         place(
-          rounded([[0, 0.5], [0.13, 0.46], [0.21, 0.34], [0.245, 0.18], [0.22, 0]], 16),
+          smoothFromTop([[0, 0.5], [0.13, 0.46], [0.21, 0.34], [0.245, 0.18], [0.22, 0]], { sides: 16 }),
           { at: [0, 0.14, -0.04], turnDeg: [-12, 0, 0] },
         )
       ),

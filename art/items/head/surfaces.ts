@@ -1,18 +1,18 @@
 // Shapes that follow the head: caps, bands, hoods. The origin is the head's middle; its top is 0.283 above that.
-import { radians } from '../../figure/body/forms.ts';
+import { degrees, radians } from '../../../src/base/numbers.ts';
 import type { Hairline } from '../../figure/body/hair.ts';
 import { headAt, type Spot } from '../../figure/body/head.ts';
 import { headMiddle } from '../../figure/skeleton.ts';
 import { curveAt } from '../../tools/curve.ts';
 import { length, type Mesh, merge, subtract, type Vec2, type Vec3 } from '../../tools/mesh.ts';
+import { placed } from '../../tools/pen/marks.ts';
 import { sheet, spaced, step } from '../../tools/sheet.ts';
-import { horn } from './solids.ts';
+import { horn } from '../../tools/solids/long.ts';
 import { moved, type Wear } from './wear.ts';
 
 export const at = (turnDeg: number, upDeg: number, lift = 0): Vec3 =>
   subtract(headAt(turnDeg, upDeg, lift), headMiddle);
 
-const degrees = (angle: number) => (angle * 180) / Math.PI;
 export const bearingOf = ([x, y, z]: Vec3): Vec2 => [
   degrees(Math.atan2(x, z)),
   degrees(Math.atan2(y, Math.hypot(x, z))),
@@ -137,9 +137,9 @@ const hoodLift = (lift: Lift, turn: number, up: number) =>
   liftAt(lift, turn, up) * (1 - 0.55 * step(-35, -80, up));
 
 /**
- * Round the whole head and over the ears; without an opening over the face too. Its print is laid flat round the nose: the
- * farther back, the more it is drawn together. What shows from behind is a `stripe` or a `strap`, or set `onPrint`; and
- * so many degrees round the middle of the back, `behind`, show what the print has in the opening.
+ * Round the whole head and over the ears; without an opening over the face too. Its print is laid flat round the nose:
+ * the farther back, the more it is drawn together. What shows from behind is a `stripe` or a `strap`, or set `onPrint`;
+ * and so many degrees round the middle of the back, `behind`, show what the print has in the opening.
  */
 export const hood = (lift: Lift, opening?: Opening, behind = 0): Mesh => {
   const openAt = (round: number) => (opening ? openingAt(opening, round) : 0);
@@ -170,12 +170,12 @@ export const hood = (lift: Lift, opening?: Opening, behind = 0): Mesh => {
   return merge(front, rest);
 };
 
-/** So far off a hood lies what is laid over it. */
+/** How far above a hood (metres) the things on it lie. */
 const overHood = 0.008;
 
 /**
- * A stripe on a hood over the crown: 0 degrees is at the nose, 90 on top and 180 behind. `wide` is degrees to each side,
- * and may change on the way from 0 to 1.
+ * A stripe on a hood over the crown: 0 degrees is at the nose, 90 on top and 180 behind. `wide` is degrees to each
+ * side, and may change on the way from 0 to 1.
  */
 export const stripe = (
   lift: Lift,
@@ -220,7 +220,10 @@ export const onPrint = ([turn, up]: Vec2, ...drawing: string[]) => {
   const [back, round] = [Math.acos(z), Math.atan2(x, -y)];
   const wider = back < 0.1 ? 1 : back / Math.max(0.1, Math.sin(back));
   const far = degrees(back);
-  return `<g transform="translate(${Math.sin(round) * far} ${Math.cos(round) * far}) rotate(${-degrees(round)}) scale(${wider} 1)">${drawing.join('')}</g>`;
+  return placed(
+    { x: Math.sin(round) * far, y: Math.cos(round) * far, turn: -degrees(round), scale: [wider, 1] },
+    ...drawing,
+  );
 };
 
 /** Places along the edge of an opening, from the forehead round to the forehead. */

@@ -1,8 +1,12 @@
 // Ornaments that many things on the head share. They face +z, or stand along +y, round the origin.
-import { place, type Vec3 } from '../../tools/mesh.ts';
-import { blob, board, circle, cushion, horn, lump, origin, starOutline, symmetric } from './solids.ts';
+import { origin, place, type Vec3 } from '../../tools/mesh.ts';
+import { several } from '../../tools/several.ts';
+import { board, cushion, puffyLeaf } from '../../tools/solids/flat.ts';
+import { horn } from '../../tools/solids/long.ts';
+import { circle } from '../../tools/solids/outlines.ts';
+import { blob, lump } from '../../tools/solids/round.ts';
 import { on, spread } from './surfaces.ts';
-import { cloth, darker, gloss, gold, metal, moved, paired, several, snow, soot, type Wear } from './wear.ts';
+import { cloth, darker, gloss, gold, metal, moved, paired, snow, soot, type Wear } from './wear.ts';
 
 export const fanned = (
   count: number,
@@ -18,27 +22,23 @@ export const fanned = (
 export const ringed = (count: number, make: (index: number) => Wear) =>
   several(count, index => moved({ turnDeg: [0, (index * 360) / count, 0] }, make(index)));
 
-export const star = (radius: number, points = 5, inner = 0.48) =>
-  cushion(starOutline(radius, points, inner), radius * 0.3);
-
-export const leaf = (long: number, wide = long * 0.3) =>
-  cushion(symmetric([0, long], [wide * 0.85, long * 0.62], [wide, long * 0.3], [0, 0]), wide * 0.35);
-
 export const gem = (colour: string, radius: number, setting = gold): Wear => [
-  metal(setting, cushion(circle(radius * 1.35, 8, radius * 1.6), radius * 0.3)),
+  metal(setting, cushion(circle(radius * 1.35, { corners: 8, high: radius * 1.6 }), radius * 0.3)),
   gloss(
     colour,
-    place(cushion(circle(radius, 6, radius * 1.25), radius * 0.8, 10), { at: [0, 0, radius * 0.12] }),
+    place(cushion(circle(radius, { corners: 6, high: radius * 1.25 }), radius * 0.8, { creaseDeg: 10 }), {
+      at: [0, 0, radius * 0.12],
+    }),
   ),
 ];
 
 export const flower = (petal: string, middle: string, radius: number, petals = 5): Wear => {
-  const outline = circle(radius, petals * 3).map(([x, y], k): [number, number] =>
+  const outline = circle(radius, { corners: petals * 3 }).map(([x, y], k): [number, number] =>
     k % 3 ? [x, y] : [x * 0.45, y * 0.45],
   );
   return [
     cloth(petal, cushion(outline, radius * 0.14)),
-    cloth(middle, place(lump(radius * 0.3, 6), { at: [0, 0, radius * 0.08] })),
+    cloth(middle, place(lump(radius * 0.3, { sides: 6 }), { at: [0, 0, radius * 0.08] })),
   ];
 };
 
@@ -86,7 +86,7 @@ export const pompom = (colour: string, at: Vec3, radius: number): Wear =>
     spread(9, -90).map(([turn, up]) =>
       moved(
         { turnDeg: [-up, turn, 0] },
-        cloth(colour, place(lump(radius * 0.52, 5), { at: [0, 0, radius * 0.58] })),
+        cloth(colour, place(lump(radius * 0.52, { sides: 5 }), { at: [0, 0, radius * 0.58] })),
       ),
     ),
   );
@@ -122,11 +122,14 @@ export const bolt = (high: number) =>
   );
 
 /** Of feathers, for the left side: it sweeps up and back from the origin. */
-export const wing = (colour: string, long: number, stuff = cloth): Wear =>
+export const wing = (colour: string, long: number, material = cloth): Wear =>
   moved(
     { turnDeg: [0, 62, 0] },
     fanned(4, -14, -80, (index, share) =>
-      stuff(colour, place(leaf(long * (1 - share * 0.42), long * 0.17), { at: [0, 0, index * 0.004] })),
+      material(
+        colour,
+        place(puffyLeaf(long * (1 - share * 0.42), long * 0.17), { at: [0, 0, index * 0.004] }),
+      ),
     ),
   );
 
@@ -139,5 +142,5 @@ export const fleece = (
   sides = 7,
 ): Wear =>
   places.map(([turn, up], index) =>
-    on([turn, up, lift], dress(lump(radius * (0.9 + ((index * 7) % 5) * 0.05), sides), index)),
+    on([turn, up, lift], dress(lump(radius * (0.9 + ((index * 7) % 5) * 0.05), { sides }), index)),
   );

@@ -1,14 +1,15 @@
-// Whatever sits on the head is put together round the head's middle, from meshes that are each given a stuff.
+// Things for the head are put together round the head's middle, from meshes that each get a colour and a material:
+//   gloss('#e5232d', blob(origin, 0.02))
 import { roughness } from '../../figure/body/body.ts';
 import { headShares, weighted } from '../../figure/body/weights.ts';
 import { hairPicture } from '../../figure/picture/parts.ts';
 import { headMiddle } from '../../figure/skeleton.ts';
-import { placed } from '../../pictures/flags/shapes.ts';
-import { between, hex } from '../../tools/colour.ts';
+import { hex, mixed } from '../../tools/colour.ts';
 import type { Picture, Surface } from '../../tools/gltf.ts';
 import { type Mesh, type Placement, place, type Vec3 } from '../../tools/mesh.ts';
+import { placed, rect } from '../../tools/pen/marks.ts';
 import { svg, webpOfSvg } from '../../tools/picture.ts';
-import { dyed, glowing, type Piece, partsOf, stuffs } from '../stuffs.ts';
+import { dyed, glowing, materials, type Piece, partsOf } from '../materials.ts';
 
 type Worn = Piece & { draw?: () => Promise<Picture> };
 export type Wear = Worn | Wear[];
@@ -19,21 +20,12 @@ export const piecesOf = (wear: Wear): Worn[] => (Array.isArray(wear) ? wear.flat
 export const meshesOf = (meshes: Meshes): Mesh[] =>
   Array.isArray(meshes) ? meshes.flatMap(meshesOf) : [meshes];
 
-export const blend = (from: string, to: string, share: number) =>
-  `#${between(hex(from), hex(to), share)
-    .map(part =>
-      Math.round(part * 255)
-        .toString(16)
-        .padStart(2, '0'),
-    )
-    .join('')}`;
-export const darker = (colour: string, share = 0.3) => blend(colour, '#140a1e', share);
-export const lighter = (colour: string, share = 0.3) => blend(colour, '#ffffff', share);
+export const darker = (colour: string, share = 0.3) => mixed(colour, '#140a1e', share);
 
 /** Along a run of colours, 0 to 1. */
 export const along = (colours: string[], share: number) => {
   const far = Math.min(0.999, Math.max(0, share)) * (colours.length - 1);
-  return blend(colours[Math.floor(far)], colours[Math.floor(far) + 1], far % 1);
+  return mixed(colours[Math.floor(far)], colours[Math.floor(far) + 1], far % 1);
 };
 
 const madeOf =
@@ -41,12 +33,12 @@ const madeOf =
   (dye: Dye, ...meshes: Meshes[]): Wear =>
     meshesOf(meshes).map(mesh => ({ mesh: dyed(mesh, dye), surface, draw }));
 
-export const cloth = madeOf(stuffs.cloth);
-export const gloss = madeOf(stuffs.gloss);
-export const metal = madeOf(stuffs.metal);
-export const glass = madeOf(stuffs.glass);
+export const cloth = madeOf(materials.cloth);
+export const gloss = madeOf(materials.gloss);
+export const metal = madeOf(materials.metal);
+export const glass = madeOf(materials.glass);
 /** Glass that a face is seen through. */
-export const clear = madeOf({ ...stuffs.glass, name: 'clear', colour: [1, 1, 1, 0.16] });
+export const clear = madeOf({ ...materials.glass, name: 'clear', colour: [1, 1, 1, 0.16] });
 export const lit = (colour: string, ...meshes: Meshes[]) => madeOf(glowing(colour))(colour, meshes);
 
 export const gold = '#ffc533';
@@ -54,17 +46,17 @@ export const steel = '#c3ccd9';
 export const soot = '#1d1a24';
 export const snow = '#fbfbff';
 
-const hairStuff = (name: string, main: string, low: string, shine: string, glow?: Vec3) =>
+const hairMaterial = (name: string, main: string, low: string, shine: string, glow?: Vec3) =>
   madeOf({ name, roughness: roughness.hair, glow }, () => hairPicture({ main, low, shine }));
 
 export const hairy = (colour: string, ...meshes: Meshes[]) => {
-  const shine = blend(colour, hex(colour)[0] > hex(colour)[2] ? '#ffc27a' : '#c4d8ff', 0.26);
-  return hairStuff(`hair${colour}`, colour, darker(colour, 0.2), shine)('#ffffff', meshes);
+  const shine = mixed(colour, hex(colour)[0] > hex(colour)[2] ? '#ffc27a' : '#c4d8ff', 0.26);
+  return hairMaterial(`hair${colour}`, colour, darker(colour, 0.2), shine)('#ffffff', meshes);
 };
 
 /** Hair of more than one colour. */
-export const streaked = hairStuff('hair', '#e6e6e6', '#dcdcdc', '#ffffff');
-export const burning = hairStuff('flames', '#f4f4f4', '#ffffff', '#ffffff', [0.42, 0.11, 0.01]);
+export const streaked = hairMaterial('hair', '#e6e6e6', '#dcdcdc', '#ffffff');
+export const burning = hairMaterial('flames', '#f4f4f4', '#ffffff', '#ffffff', [0.42, 0.11, 0.01]);
 
 const printSize = 768;
 
@@ -73,22 +65,22 @@ const printSize = 768;
  * behind, y = 0 level with the head's middle and -90 at its top.
  */
 const printOn =
-  (stuff: Omit<Surface, 'name'>) =>
+  (material: Omit<Surface, 'name'>) =>
   (ground: string, drawing: string | string[], ...meshes: Meshes[]): Wear =>
-    madeOf({ ...stuff, name: 'print' }, async () => ({
+    madeOf({ ...material, name: 'print' }, async () => ({
       name: 'print',
       bytes: await webpOfSvg(
         svg(
           { width: printSize, height: printSize },
-          `<rect width="100%" height="100%" fill="${ground}"/>`,
-          placed(printSize / 2, printSize / 2, printSize / 360, [drawing].flat().join('')),
+          rect(ground, 0, 0, printSize, printSize),
+          placed({ x: printSize / 2, y: printSize / 2, scale: printSize / 360 }, ...[drawing].flat()),
         ),
         86,
       ),
     }))('#ffffff', meshes);
 
-export const printed = printOn(stuffs.cloth);
-export const enamelled = printOn(stuffs.gloss);
+export const printed = printOn(materials.cloth);
+export const enamelled = printOn(materials.gloss);
 /** Lets the skin show, whatever its tone. */
 export const sheer = printOn({ roughness: 0.75, alpha: 'BLEND' });
 
@@ -100,9 +92,6 @@ export const moved = (placement: Placement, ...wear: Wear[]) =>
 
 /** With its mirror image on the other side of the head. */
 export const paired = (...wear: Wear[]): Wear => [wear, moved({ scale: [-1, 1, 1] }, wear)];
-
-export const several = <Made>(count: number, make: (index: number, share: number) => Made) =>
-  Array.from({ length: count }, (_, index) => make(index, count > 1 ? index / (count - 1) : 0));
 
 /** What has no weights of its own moves with the head. */
 export const headParts = async (name: string, wear: Wear) => {

@@ -1,16 +1,21 @@
-// What hangs round the neck. It lies on the boy's shirt, which is the fuller one.
-import { type Form, radians, torso, wrap } from '../../figure/body/forms.ts';
+// Necklaces and chains. They lie on the boy's shirt, which is the wider of the two.
+import { radians } from '../../../src/base/numbers.ts';
+import { type Form, torso, wrap } from '../../figure/body/forms.ts';
 import { torsoShares, weighted } from '../../figure/body/weights.ts';
 import { place, type Vec3 } from '../../tools/mesh.ts';
+import { placed } from '../../tools/pen/marks.ts';
 import { svg, webpOfSvg } from '../../tools/picture.ts';
+import { several } from '../../tools/several.ts';
 import { spaced } from '../../tools/sheet.ts';
-import { charms, disc } from '../gear/charms.ts';
+import { cushion, puffyDisc, puffyStar } from '../../tools/solids/flat.ts';
+import { hoop, horn, rod } from '../../tools/solids/long.ts';
+import { symmetric } from '../../tools/solids/outlines.ts';
+import { blob, brick, lump } from '../../tools/solids/round.ts';
+import { charms } from '../gear/charms.ts';
 import { facing, partsOfWear, shifted, sized, spun } from '../gear/limb.ts';
 import { allOver, drawPaint, paintedSurface } from '../gear/paint.ts';
-import { blob, brick, cushion, hoop, horn, lump, rod, symmetric } from '../head/solids.ts';
-import { flower, star } from '../head/trinkets.ts';
-import { cloth, gloss, gold, metal, reshaped, several, snow, soot, steel, type Wear } from '../head/wear.ts';
-import { at } from '../kit/paint/pen.ts';
+import { flower } from '../head/trinkets.ts';
+import { cloth, gloss, gold, metal, reshaped, snow, soot, steel, type Wear } from '../head/wear.ts';
 import type { Generator } from '../recipe.ts';
 
 const ahead = (turnDeg: number) => (1 + Math.cos(radians(turnDeg))) / 2;
@@ -42,10 +47,12 @@ const designs = {
     const string = stringOf(trunk, 0.15);
     return [
       metal(gold, string.cord(0.006)),
-      string.beads(26, k => metal(gold, place(hoop(0.016, 0.006, 6), { turnDeg: [k % 2 ? 40 : 0, 0, 0] }))),
+      string.beads(26, k =>
+        metal(gold, place(hoop(0.016, 0.006, { corners: 6 }), { turnDeg: [k % 2 ? 40 : 0, 0, 0] })),
+      ),
     ];
   },
-  pearls: trunk => stringOf(trunk, 0.1).beads(34, () => gloss('#fff3f0', lump(0.0175, 7))),
+  pearls: trunk => stringOf(trunk, 0.1).beads(34, () => gloss('#fff3f0', lump(0.0175, { sides: 7 }))),
   medal: trunk => {
     const string = stringOf(trunk, 0.15);
     return [
@@ -53,8 +60,8 @@ const designs = {
       string.pendant(
         shifted(
           [0, -0.05, 0.004],
-          metal(gold, disc(0.052, 0, 14), hoop(0.05, 0.007, 14)),
-          shifted([0, 0, 0.013], metal('#fff0a8', star(0.034))),
+          metal(gold, puffyDisc(0.052, { corners: 14 }), hoop(0.05, 0.007, { corners: 14 })),
+          shifted([0, 0, 0.013], metal('#fff0a8', puffyStar(0.034))),
         ),
       ),
     ];
@@ -63,7 +70,7 @@ const designs = {
     const string = stringOf(trunk, 0.12);
     return [
       cloth('#4a2c18', string.cord(0.006)),
-      string.beads(14, k => gloss(k % 2 ? '#19b5c9' : '#d9a86a', lump(0.013, 6))),
+      string.beads(14, k => gloss(k % 2 ? '#19b5c9' : '#d9a86a', lump(0.013, { sides: 6 }))),
       string.pendant(
         gloss('#fbf6e4', cushion(symmetric([0, -0.004], [0.036, 0.004], [0.02, -0.03], [0, -0.095]), 0.016)),
       ),
@@ -93,7 +100,7 @@ const designs = {
             rod([0, 0, -0.016], [0, 0, 0.018], 0.032),
             brick([-0.04, 0.02, 0], [0.075, 0.023, 0.034]),
           ),
-          cloth(soot, disc(0.012, 0.018)),
+          cloth(soot, puffyDisc(0.012, { z: 0.018 })),
         ),
       ),
     ];
@@ -104,7 +111,7 @@ const designs = {
       form: '',
       paint: 'paisley:3,2',
     });
-    const strip = several(3, k => at(120 + k * 240, -40, paint)).join('');
+    const strip = several(3, k => placed({ x: 120 + k * 240, y: -40 }, paint)).join('');
     const hem = (turn: number) => 1.262 - 0.2 * Math.abs(Math.cos(radians(turn))) ** 4;
     const mesh = wrap(trunk, {
       stations: spaced(0, 1, 4).map(down => [down, 0]),

@@ -1,7 +1,8 @@
+// A kit from its row: the painted cloth, and the pieces in 3D on it.
+import { layer, materials, partsOf } from '../materials.ts';
 import { itemBudget, modelFile } from '../model-file.ts';
 import type { ItemModel } from '../recipe.ts';
 import type { Palette, Row } from '../row.ts';
-import { layer, partsOf, stuffs } from '../stuffs.ts';
 import { characters } from './characters.ts';
 import type { KitLook } from './look.ts';
 import { paddingOf } from './padding.ts';
@@ -25,7 +26,7 @@ export const kitModel = async (look: KitLook | CharacterLook): Promise<ItemModel
   const zones = paintZones(look);
   const cuts = cutsOf(look);
   const printed = cuts.some(({ colour }) => colour === 'print')
-    ? { ...stuffs.sheet, name: 'printed', picture: { name: 'print', bytes: await cutPicture(zones) } }
+    ? { ...materials.sheet, name: 'printed', picture: { name: 'print', bytes: await cutPicture(zones) } }
     : undefined;
   const pieces = partsOf(
     'kit',

@@ -1,3 +1,4 @@
+// Finds out how far a badge must stand in front of a padded kit.
 import { type Mesh, place, positionAt, type Vec3 } from '../../tools/mesh.ts';
 import { badgePlaces, badgeTurn } from '../pin/places.ts';
 import type { Cut } from './pieces/tailor.ts';

@@ -26,7 +26,7 @@ const keeperPatterns = [
   'fade+',
   'zigzag+',
 ];
-/** A keeper must look like nobody else on the pitch. */
+/** A keeper's colours must differ from those of everybody else on the pitch. */
 const keeperColours = ['#8ce62a', '#ff5aa8', '#ffe11f', '#22d6c4', '#a86aff', '#ff7a1f', '#3c4252'];
 
 export const keeperKit = (colours: Palette, pattern: string, badge = 'badge'): KitLook => ({

@@ -1,18 +1,11 @@
 // Make-up lies over whatever eyes and mouth are worn, so it keeps to their edges.
-import { disc, path, star } from '../../pictures/flags/shapes.ts';
-import {
-  aboutTheNose,
-  blurred,
-  faint,
-  line,
-  oval,
-  paintedItem,
-  sparkle,
-  strewn,
-  twice,
-  white,
-} from '../face/brushes.ts';
-import { darker, lighter } from '../head/wear.ts';
+import { lighter } from '../../tools/colour.ts';
+import { disc, faint, line, oval, path, star, twice } from '../../tools/pen/marks.ts';
+import { sparkle } from '../../tools/pen/signs.ts';
+import { blurred } from '../../tools/pen/soft.ts';
+import { strewn } from '../../tools/pen/strewn.ts';
+import { aboutTheNose, paintedItem, white } from '../face/brushes.ts';
+import { darker } from '../head/wear.ts';
 import type { Sitting } from '../studio/sittings.ts';
 
 export type MakeupLook = {
@@ -41,7 +34,7 @@ const lipstick = (colour: string, shape: keyof typeof lipShapes = 'soft', wet = 
   line(darker(colour, 0.6), 3, lipShapes[shape][1]) +
   faint(
     wet ? 0.9 : 0.35,
-    oval(white, 6, 231, 10, 2.6, -8),
+    oval(white, 6, 231, 10, 2.6, { turn: -8 }),
     wet ? disc(white, -12, 231, 2) + oval(white, -9, 210, 4, 1.6) : '',
   );
 

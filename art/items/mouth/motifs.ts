@@ -1,21 +1,20 @@
 // What is drawn over a mouth, or in place of one, round the mouth's middle.
-import { disc, path, placed, rect, shape } from '../../pictures/flags/shapes.ts';
 import {
-  black,
-  drop,
-  flower,
-  gradient,
+  disc,
+  downwards,
   inside,
   line,
   outlined,
   oval,
-  pixelArt,
-  sparkle,
-  spiral,
+  path,
+  placed,
+  polygon,
+  rect,
   times,
   twice,
-  white,
-} from '../face/brushes.ts';
+} from '../../tools/pen/marks.ts';
+import { daisy, drop, sparkle, spiral } from '../../tools/pen/signs.ts';
+import { black, pixelArt, white } from '../face/brushes.ts';
 
 const crease = '#431312';
 const throat = '#6d1620';
@@ -33,7 +32,7 @@ const saw = (y: number, tip: number, shift: number) =>
   times(8, k => {
     const x = k * 14 - 49 + shift;
     const base = y - (x * x) / (tip > 0 ? 260 : 130);
-    return shape(
+    return polygon(
       white,
       [x - 7, base - tip],
       [x + 7, base - tip],
@@ -70,7 +69,7 @@ export const motifs = {
     outlined('#e81f55', '#8f0f30', 1.6, 'M-19 0Q-14 -21 0 -13Q14 -21 19 0Q16 19 0 19Q-16 19 -19 0z') +
     oval(crease, 0, 0, 8, 3.5) +
     oval('#ffb0c4', -5, 11, 5, 2.4) +
-    placed(42, -10, 1.2, path('#ff2d62', 'M0 9C-15 -1 -9 -13 0 -5C9 -13 15 -1 0 9z'), 20),
+    placed({ x: 42, y: -10, scale: 1.2, turn: 20 }, path('#ff2d62', 'M0 9C-15 -1 -9 -13 0 -5C9 -13 15 -1 0 9z')),
   dimples: twice(line(crease, 3, 'M46 -15q9 6 5 17')),
   shy: twice(oval('#f2506a', 44, -6, 14, 11) + line('#c41f3f', 3, 'M37 -1l5 -11M45 0l5 -11')),
   tongueOut: lolling('M-17 -3Q0 2 17 -4C22 32 -20 32 -17 -3z', 'M0 2v13') + line(crease, 4, 'M-38 -15Q0 10 38 -16'),
@@ -83,11 +82,8 @@ export const motifs = {
     disc('#1f3fb8', 51, 2, 5),
   braces: opening(
     grin, teeth(white, '#c9bcc4'), line('#7a8494', 2.2, 'M-50 -11Q0 8 50 -11M-44 0Q0 24 44 0'),
-    times(
-      6,
-      k => rect(k % 2 ? '#ff4f9a' : '#12b8e8', k * 14 - 38.5, -5 - (k * 14 - 35) ** 2 / 260, 7, 7) +
-      rect('#8e9cb0', k * 14 - 38, 9 - (k * 14 - 35) ** 2 / 170, 6, 6),
-    ),
+    times(6, k => rect(k % 2 ? '#ff4f9a' : '#12b8e8', k * 14 - 38.5, -5 - (k * 14 - 35) ** 2 / 260, 7, 7) +
+      rect('#8e9cb0', k * 14 - 38, 9 - (k * 14 - 35) ** 2 / 170, 6, 6)),
   ),
   buckTeeth: twice(outlined(white, crease, 2.2, 'M0 -4L16 -5V17Q8 21 0 18z')) + line(crease, 4, 'M-36 -15Q0 6 36 -15'),
   gasp: opening(round(14, 17), oval(tongue, 0, 16, 11, 8)),
@@ -102,7 +98,7 @@ export const motifs = {
     opening(round(27, 24), oval('#3a0a12', 0, -4, 15, 14), drop(tongue, 0, -11, 7), oval(tongue, 0, 23, 22, 12)) +
     line('#3a5fd6', 3, 'M38 -18h14l-14 14h14'),
   fangs: twice(outlined(white, crease, 1.8, 'M13 -5L28 -9L22 19z')) + drop('#d60f2a', 23, 24, 5),
-  zipper: `<rect x="-48" y="-10" width="96" height="20" rx="6" fill="#2a2f45"/>${times(11, k => rect('#dfe6f0', k * 8 - 44, k % 2 ? -2 : -7, 5, 9))}${outlined('#ffc933', '#7a5200', 1.6, 'M36 -7h14v12l3 20h-14l1 -20h-4z')}${oval('#7a5200', 46, 18, 3, 4)}`,
+  zipper: `${rect('#2a2f45', -48, -10, 96, 20, { round: 6 })}${times(11, k => rect('#dfe6f0', k * 8 - 44, k % 2 ? -2 : -7, 5, 9))}${outlined('#ffc933', '#7a5200', 1.6, 'M36 -7h14v12l3 20h-14l1 -20h-4z')}${oval('#7a5200', 46, 18, 3, 4)}`,
   drool:
     outlined('#a8e6ff', '#4aa8e0', 1.6, 'M10 6L30 0C28 14 34 18 32 26C30 32 20 32 20 25C20 16 18 12 10 6z') +
     line(white, 2.5, 'M27 20v5'),
@@ -110,7 +106,7 @@ export const motifs = {
   gum:
     disc('#d63a8a', 3, 3, 30) +
     disc('#ff7fbf', 2, 2, 28) +
-    oval(white, -9, -11, 9, 5, -40) +
+    oval(white, -9, -11, 9, 5, { turn: -40 }) +
     line('#ffc4e2', 3, 'M8 23Q20 19 23 8'),
   grille: `<rect x="-50" y="-19" width="100" height="40" rx="9" fill="#a8b6c8" stroke="#3a4656" stroke-width="3"/>${rect('#0d1526', -39, -12, 78, 26)}${times(7, k => rect('#2ff5c0', k * 10.5 - 35, 1 - [4, 7, 11, 6, 10, 7, 3][k], 7, [8, 14, 22, 12, 20, 14, 6][k]))}${twice(disc('#3a4656', 44.5, 1, 2.6))}`,
   tusks:
@@ -124,20 +120,14 @@ export const motifs = {
     line('#ffe9a0', 3, 'M-20 1Q0 6 16 2'),
   stitches:
     line(black, 3.5, 'M-53 -13Q0 26 53 -13') +
-    times(
-      6,
-      k => placed(
-        k * 18 - 45, 6.5 - (k * 18 - 45) ** 2 / 144, 1,
-        line('#f5eedc', 5.5, 'M-3 -8L3 8M3 -8L-3 8') + line(black, 2.6, 'M-3 -8L3 8M3 -8L-3 8'), 22 - k * 9,
-      ),
-    ),
+    times(6, k => placed({ x: k * 18 - 45, y: 6.5 - (k * 18 - 45) ** 2 / 144, turn: 22 - k * 9 }, line('#f5eedc', 5.5, 'M-3 -8L3 8M3 -8L-3 8') + line(black, 2.6, 'M-3 -8L3 8M3 -8L-3 8'))),
   lipBite:
     outlined('#c4324f', '#7a1428', 1.5, 'M-34 -2Q-14 -19 0 -12Q14 -19 34 -7Q22 6 12 8Q-14 30 -34 -2z') +
     outlined(white, crease, 2, 'M-24 -3Q2 -9 28 -6Q22 8 8 7Q-8 2 -24 -3z') +
     line('#b9a9b4', 1.4, 'M2 -5v9M14 -6v11') +
-    oval('#ff9fb4', -13, 9, 7, 2.6, 20),
+    oval('#ff9fb4', -13, 9, 7, 2.6, { turn: 20 }),
   diamonds:
-    gradient('ice', '#ffffff', '#6fd6ff') +
+    downwards('ice', '#ffffff', '#6fd6ff') +
     opening(
       grin, rect('url(#ice)', -60, -16, 120, 36),
       line('#2a8fe0', 1.5, times(10, k => `M${k * 14 - 77} -20l40 40M${k * 14 - 49} -20l-40 40`)),
@@ -147,14 +137,14 @@ export const motifs = {
     sparkle(white, -30, -12, 13) +
     sparkle(white, 36, 12, 11),
   yummy:
-    lolling('M4 8C-4 -32 52 -34 44 -6z', 'M24 0l3 -15') + line(crease, 4.5, 'M-44 -4Q0 24 46 -8') + oval('#ffc0c8', 30, -17, 6, 3, 20),
+    lolling('M4 8C-4 -32 52 -34 44 -6z', 'M24 0l3 -15') + line(crease, 4.5, 'M-44 -4Q0 24 46 -8') + oval('#ffc0c8', 30, -17, 6, 3, { turn: 20 }),
   pixels: pixelArt(10, { k: black, w: white, r: tongue }, 'kkkkkkkkkk', 'kwwwwwwwwk', '.kkkrrkkk.', '..kkkkkk..'),
   rose:
     line('#1f7a35', 4.5, 'M-55 8Q-10 -2 36 0') +
     path('#35b04f', 'M-38 4Q-48 -20 -22 -18Q-22 -2 -38 4zM-48 7l3 9l4 -10z') +
-    flower('#a80f28', '#a80f28', 41, -2, 19, 6) +
+    daisy('#a80f28', '#a80f28', 41, -2, 19, { petals: 6 }) +
     disc('#f02848', 41, -2, 14) +
-    spiral('#8f0a20', 2, 41, -2, 12, 2.2),
+    spiral('#8f0a20', 41, -2, 12, { width: 2, turns: 2.2 }),
   evil:
     opening(
       'M-57 -24Q0 18 57 -24C44 34 -44 34 -57 -24z', rect('#fff3b0', -60, -30, 120, 60),

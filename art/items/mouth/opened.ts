@@ -1,7 +1,8 @@
 // What a bought mouth shows when it opens wide: the same teeth, metal or thread that one sees while it is shut.
 import { openInside } from '../../figure/picture/mouth.ts';
-import { path, rect } from '../../pictures/flags/shapes.ts';
-import { black, line, outlined, oval, sparkle, times, twice, white } from '../face/brushes.ts';
+import { line, outlined, oval, path, rect, times, twice } from '../../tools/pen/marks.ts';
+import { sparkle } from '../../tools/pen/signs.ts';
+import { black, white } from '../face/brushes.ts';
 import type { motifs } from './motifs.ts';
 
 /** The colour of its lips, and what is seen between them, round the open mouth's middle. */

@@ -1,16 +1,19 @@
 // What is pinned to the shirt: badges on the chest, wings and a cape on the back.
-import { radians, torso } from '../../figure/body/forms.ts';
+import { radians } from '../../../src/base/numbers.ts';
+import { torso } from '../../figure/body/forms.ts';
 import { torsoShares, weighted } from '../../figure/body/weights.ts';
 import { add, type Vec3 } from '../../tools/mesh.ts';
 import { sheet, spaced, step } from '../../tools/sheet.ts';
-import { charms, disc } from '../gear/charms.ts';
+import { puffyDisc, puffyLeaf, puffyStar } from '../../tools/solids/flat.ts';
+import { horn, rod } from '../../tools/solids/long.ts';
+import { blob } from '../../tools/solids/round.ts';
+import { charms } from '../gear/charms.ts';
 import { partsOfWear, shifted, sized, spun } from '../gear/limb.ts';
-import { blob, horn, rod } from '../head/solids.ts';
-import { fanned, leaf, star } from '../head/trinkets.ts';
+import { fanned } from '../head/trinkets.ts';
 import { cloth, gloss, gold, metal, paired, reshaped, snow, soot, type Wear } from '../head/wear.ts';
+import { dyed, materials } from '../materials.ts';
 import type { Generator } from '../recipe.ts';
 import type { Sitting } from '../studio/sittings.ts';
-import { dyed, stuffs } from '../stuffs.ts';
 import { badgePlaces, badgeTurn } from './places.ts';
 
 type Made = { wear: Wear; girls?: Wear; sitting?: Partial<Sitting> };
@@ -37,7 +40,8 @@ const capeAt = (turn: number, down: number): Vec3 => {
 };
 
 const designs = {
-  star: () => badge(metal(gold, star(0.062)), shifted([0, 0, 0.011], metal('#fff0a8', star(0.036)))),
+  star: () =>
+    badge(metal(gold, puffyStar(0.062)), shifted([0, 0, 0.011], metal('#fff0a8', puffyStar(0.036)))),
   heart: () =>
     badge(
       sized([1.35, 1.35, 0.5], charms.heart(gold)),
@@ -45,12 +49,12 @@ const designs = {
     ),
   rosette: () =>
     badge(
-      [166, 194].map(turn => spun([0, 0, turn], cloth('#1f4fc4', leaf(0.09, 0.019)))),
+      [166, 194].map(turn => spun([0, 0, turn], cloth('#1f4fc4', puffyLeaf(0.09, 0.019)))),
       shifted(
         [0, 0.008, 0.005],
-        cloth('#2f6ff0', star(0.048, 12, 0.8)),
-        cloth(snow, disc(0.031, 0.008)),
-        metal(gold, disc(0.02, 0.015)),
+        cloth('#2f6ff0', puffyStar(0.048, { points: 12, inner: 0.8 })),
+        cloth(snow, puffyDisc(0.031, { z: 0.008 })),
+        metal(gold, puffyDisc(0.02, { z: 0.015 })),
       ),
     ),
   smiley: () =>
@@ -79,7 +83,7 @@ const designs = {
       shifted(
         [0, 0, 0.008],
         sized([1.35, 1.35, 0.7], charms.cup(gold)),
-        shifted([0, 0.024, 0.02], gloss('#e5232d', star(0.016))),
+        shifted([0, 0.024, 0.02], gloss('#e5232d', puffyStar(0.016))),
       ),
     ),
   wings: () => ({
@@ -92,7 +96,7 @@ const designs = {
             fanned(6, -34, -118, (k, share) =>
               shifted(
                 [0, 0, -0.004 * k - row * 0.016],
-                cloth(row || k % 2 ? snow : '#e2ebfa', leaf((0.33 - share * 0.16) * size, 0.042)),
+                cloth(row || k % 2 ? snow : '#e2ebfa', puffyLeaf((0.33 - share * 0.16) * size, 0.042)),
               ),
             ),
           ),
@@ -113,7 +117,7 @@ const designs = {
           }),
           '#d9232e',
         ),
-        surface: stuffs.sheet,
+        surface: materials.sheet,
       },
       cloth(
         gold,

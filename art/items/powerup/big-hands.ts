@@ -1,4 +1,4 @@
-// Big hands are gloves blown up round the wrist. They are not skinned: each hangs whole on its hand's bone.
+// Big hands are gloves, enlarged about the wrist. They don't bend: each hangs on the bone of its hand.
 import { arm, wrap } from '../../figure/body/forms.ts';
 import { boneAt, sides, signOf } from '../../figure/skeleton.ts';
 import type { Part } from '../../tools/gltf.ts';
@@ -41,7 +41,7 @@ export const bigHandParts = async (look: GloveLook): Promise<Part[]> => {
     return place(hand, { scale: timesBigger, at: scaled(boneAt('Bip01_L_Hand'), 1 - timesBigger) });
   };
   const surface = await gloveSurface(look);
-  // Dyed pieces would shine white by the corner that they read.
+  // Coloured pieces read this corner of the picture; if it were white, they would glow white.
   if (surface.glowPicture)
     surface.glowPicture = { ...(await gloveSurface(look, '#444')).picture!, name: 'glow' };
   return sides.map(side => ({

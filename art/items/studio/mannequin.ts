@@ -10,6 +10,7 @@ import { bootPicture, hairPicture, ownBootColours, ownHairColours } from '../../
 import { skinTone } from '../../figure/picture/skin.ts';
 import type { Part, Picture, Surface } from '../../tools/gltf.ts';
 import { type Mesh, merge } from '../../tools/mesh.ts';
+import { placed, rect } from '../../tools/pen/marks.ts';
 import { svg } from '../../tools/picture.ts';
 import type { MannequinPart } from './sittings.ts';
 
@@ -21,9 +22,9 @@ export const isLayer = ({ name }: Part) => name.startsWith('layer_');
 const bodyPicture = async (body: BodyKind, layers: Part[]): Promise<Picture> => {
   const bare = svg(
     { width: pictureSize, height: pictureSize },
-    `<rect width="${pictureSize}" height="${pictureSize}" fill="${plainCloth}"/>`,
-    `<rect width="${half}" height="${pictureSize}" fill="${skinTone(0)}"/>`,
-    `<g transform="translate(0 ${half})">${face(body)}</g>`,
+    rect(plainCloth, 0, 0, pictureSize, pictureSize),
+    rect(skinTone(0), 0, 0, half, pictureSize),
+    placed({ y: half }, face(body)),
   );
   const laid = layers.map(async ({ name, surface }) => {
     const cloth = name === 'layer_cloth';

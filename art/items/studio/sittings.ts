@@ -1,4 +1,4 @@
-// How each category sits for its picture.
+// How each category's pictures are taken: what of the figure is shown, from where, and how close.
 import type { BodyKind } from '../../figure/body/forms.ts';
 import { boneAt, bones } from '../../figure/skeleton.ts';
 import { type Mesh, mix, normalAt, place, positionAt, type Vec3, vertexCount } from '../../tools/mesh.ts';

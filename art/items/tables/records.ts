@@ -43,7 +43,7 @@ export const catalogueRecords = (): CatalogueItem[] =>
     return { id, name, category, inGame, brand, tier, source, girlCut, gender, v1, shop, wheel, stats };
   });
 
-/** What has a tier belongs to the collection too; its record tells. */
+/** Everything with a tier belongs to the collection too; its record has the tier already. */
 export const untieredCollection = catalogueItems.filter(({ collection }) => collection).map(({ id }) => id);
 
 export type ModelSize = Pick<ItemModelEntry, 'tri' | 'kb'>;

@@ -1,5 +1,4 @@
 // Descriptions and hand-written Persian names. What follows a pattern is put together here.
-
 import { rarityNames } from '../../../src/persian/words.ts';
 import { itemLikes } from '../../../src/rules/items/likes.ts';
 import type { Words } from '../row.ts';

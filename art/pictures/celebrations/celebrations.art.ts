@@ -1,4 +1,4 @@
-// Each celebration's picture: the figure, held in the moment that tells most of it.
+// The pictures of the celebrations: the figure in the most typical moment of each.
 import { AnimationMixer, type Mesh as Drawn, Vector3 } from 'three';
 import type { GLTF } from 'three/addons/loaders/GLTFLoader.js';
 import { bodyMeshes, bodyParts } from '../../figure/body/body.ts';
@@ -13,7 +13,7 @@ import { readModel } from '../../tools/photo.ts';
 import { shapeOf, stride } from '../../tools/raster.ts';
 import { oneFile, type Recipe } from '../../tools/recipe.ts';
 import { jointsOf } from '../../tools/rig.ts';
-import { toyPicture } from '../toys/picture.ts';
+import { toyPicture } from '../../toys/picture.ts';
 
 const forGirls = [
   'ballerina_twirl',
@@ -26,11 +26,12 @@ const forGirls = [
 const limbs = ['Bip01_L_Hand', 'Bip01_R_Hand', 'Bip01_L_Foot', 'Bip01_R_Foot'];
 const moments = 40;
 
-/** Above the pelvis. Nearly every celebration throws up both arms once: only these are known by it. */
+/** How high both hands are above the pelvis. Nearly every celebration throws up both arms once, so that moment counts only
+ * for these. */
 const raisedHands = 0.68;
 const aboutRaisedArms = /arms_|jacks|trophy|point_up|rocket|twirl|cheer_jump|knee_slide$|_on_|on_my|joy|sad_/;
 
-/** Leaves the figure where hands and feet are furthest from their first places while its face is to be seen. */
+/** Stops the clip where hands and feet are furthest from where they began and the face is visible. */
 const holdBestMoment = ({ scene, animations: [clip] }: GLTF) => {
   const mixer = new AnimationMixer(scene);
   const [head, pelvis] = ['Bip01_Head', 'Bip01_Pelvis'].map(name => scene.getObjectByName(name)!);

@@ -1,22 +1,15 @@
+import { bluntLine, disc, line, oval, path, placed, polygon, rect, star } from '../../tools/pen/marks.ts';
+import { crescent, rays } from '../../tools/pen/signs.ts';
 import {
   columns,
-  crescent,
-  disc,
   eagle,
   field,
   high,
-  path,
-  placed,
-  rays,
-  rect,
   rows,
   saltire,
-  shape,
   shield,
   slant,
-  star,
   stars,
-  stroke,
   wedge,
   wide,
   wreath,
@@ -27,10 +20,8 @@ const [white, black] = ['#fff', '#111'];
 /** A long shield with two spears behind it. */
 const warrior = (x: number, y: number, size: number, body: string, marks: string) =>
   placed(
-    x,
-    y,
-    size,
-    stroke(white, 0.28, 'M-1.1 -2L1.1 2M1.1 -2L-1.1 2') +
+    { x, y, scale: size },
+    bluntLine(white, 0.28, 'M-1.1 -2L1.1 2M1.1 -2L-1.1 2') +
       path(body, 'M0 -2Q1.25 -1 1.25 0Q1.25 1 0 2Q-1.25 1 -1.25 0Q-1.25 -1 0 -2Z') +
       marks,
   );
@@ -49,14 +40,14 @@ const inFirstBand = (content: string) => `<svg width="${wide}" height="10">${con
 export const africa: Record<string, string> = {
   ao:
     rows('#cc092f', black) +
-    stroke('#ffcb00', 1.7, 'M21 9.4A6.6 6.6 0 1 1 18.6 20.6') +
+    bluntLine('#ffcb00', 1.7, 'M21 9.4A6.6 6.6 0 1 1 18.6 20.6') +
     star('#ffcb00', 22.6, 13.6, 3) +
-    stroke('#ffcb00', 1.5, 'M17.6 17.4Q22 21.6 29.6 22.4', 'round'),
+    line('#ffcb00', 1.5, 'M17.6 17.4Q22 21.6 29.6 22.4'),
   bf: rows('#ef2b2d', '#009e49') + star('#fcd116', 23.5, 15, 5.6),
   bi:
     field('#ce1126') +
-    shape('#1eb53a', [0, 0], [23.5, 15], [0, 30]) +
-    shape('#1eb53a', [47, 0], [23.5, 15], [47, 30]) +
+    polygon('#1eb53a', [0, 0], [23.5, 15], [0, 30]) +
+    polygon('#1eb53a', [47, 0], [23.5, 15], [47, 30]) +
     saltire(white, 5) +
     disc(white, 23.5, 15, 7.6) +
     [
@@ -77,7 +68,7 @@ export const africa: Record<string, string> = {
     rows('#003082', white, '#289728', '#ffce00') +
     rect('#d21034', 20, 0, 7, high) +
     star('#ffce00', 7, 3.9, 3.1),
-  cg: field('#009543') + shape('#dc241f', [47, 0], [47, 30], [0, 30]) + slant('#fbde4a', 12.5),
+  cg: field('#009543') + polygon('#dc241f', [47, 0], [47, 30], [0, 30]) + slant('#fbde4a', 12.5),
   ci: columns('#ff8200', white, '#009a44'),
   cm: columns('#007a5e', '#ce1126', '#fcd116') + star('#fcd116', 23.5, 15, 4.6),
   cv:
@@ -89,17 +80,17 @@ export const africa: Record<string, string> = {
   dj: rows('#6ab2e7', '#12ad2b') + wedge(white, 23) + star('#d7141a', 8, 15, 4.2),
   dz:
     columns('#006233', white) +
-    crescent('#d21034', 23, 15, 7.4, 0, [0.8, 0.26]) +
+    crescent('#d21034', 23, 15, 7.4, { hole: 0.8, shift: 0.26 }) +
     star('#d21034', 26.4, 15, 3.6, { turn: -18 }),
   eg:
     rows('#ce1126', white, black) +
     eagle('#c09300', 23.5, 15, 4.3) +
-    shield(white, 23.5, 15.4, 1.3, '#c09300'),
+    shield(white, 23.5, 15.4, 1.3, { edge: '#c09300' }),
   er:
     rows('#12ad2b', '#4189dd') +
-    shape('#ea0437', [0, 0], [47, 15], [0, 30]) +
-    wreath('#ffc726', 13, 15, 5.6, 1.2) +
-    stroke('#ffc726', 1.3, 'M13 19.6V11'),
+    polygon('#ea0437', [0, 0], [47, 15], [0, 30]) +
+    wreath('#ffc726', 13, 15, 5.6, { width: 1.2 }) +
+    bluntLine('#ffc726', 1.3, 'M13 19.6V11'),
   et:
     rows('#078930', '#fcdd09', '#da121a') +
     disc('#0f47af', 23.5, 15, 7.8) +
@@ -112,7 +103,7 @@ export const africa: Record<string, string> = {
   gq:
     rows('#3e9a00', white, '#e32118') +
     wedge('#0073ce', 11) +
-    shield('#d5dbe0', 24.6, 14.6, 3, '#8a949c') +
+    shield('#d5dbe0', 24.6, 14.6, 3, { edge: '#8a949c' }) +
     disc('#3e9a00', 24.6, 13.6, 1.5) +
     rect('#7a5230', 24.2, 14.4, 0.9, 2.4),
   gw: rows('#fcd116', '#009e49') + rect('#ce1126', 0, 0, 15.6, high) + star(black, 7.8, 15, 4.8),
@@ -126,12 +117,12 @@ export const africa: Record<string, string> = {
       path(
         black,
         'M-1.25 0Q-1.25 -.7 -.8 -1.2Q-.35 0 -.8 1.2Q-1.25 .7 -1.25 0ZM1.25 0Q1.25 -.7 .8 -1.2Q.35 0 .8 1.2Q1.25 .7 1.25 0Z',
-      ) + `<ellipse rx=".3" ry=".8" fill="${white}"/>`,
+      ) + oval(white, 0, 0, 0.3, 0.8),
     ),
   km:
     rows('#ffc61e', white, '#ce1126', '#3a75c4') +
     wedge('#3d8e33', 23) +
-    crescent(white, 8.6, 15, 5.6, 0, [0.86, 0.26]) +
+    crescent(white, 8.6, 15, 5.6, { hole: 0.86, shift: 0.26 }) +
     stars(white, 1.2, [11.6, 10.8], [11.6, 13.6], [11.6, 16.4], [11.6, 19.2]),
   lr:
     rows(...Array.from({ length: 11 }, (_, k) => (k % 2 ? white : '#bf0a30'))) +
@@ -140,48 +131,48 @@ export const africa: Record<string, string> = {
   ls:
     rows(['#00209f', 3], [white, 4], ['#009543', 3]) +
     path(black, 'M23.5 9.2L24.4 11.4Q27.8 15.6 29.4 19.6H17.6Q19.2 15.6 22.6 11.4Z') +
-    stroke(black, 0.9, 'M22.4 9.6H24.6', 'round'),
+    line(black, 0.9, 'M22.4 9.6H24.6'),
   ly:
     rows(['#e70013', 1], [black, 2], ['#239e46', 1]) +
-    crescent(white, 22.2, 15, 4.6, 0, [0.8, 0.28]) +
+    crescent(white, 22.2, 15, 4.6, { hole: 0.8, shift: 0.28 }) +
     star(white, 26.6, 15, 2.5, { turn: -18 }),
   ma: field('#c1272d') + pentagram('#006233', 23.5, 15.5, 7),
   mg: rows('#fc3d32', '#007e3a') + rect(white, 0, 0, wide / 3, high),
   ml: columns('#14b53a', '#fcd116', '#ce1126'),
   mr:
     rows(['#d01c1f', 1], ['#00a95c', 4], ['#d01c1f', 1]) +
-    crescent('#ffd700', 23.5, 12.6, 8.2, -90, [0.96, 0.3]) +
+    crescent('#ffd700', 23.5, 12.6, 8.2, { turn: -90, hole: 0.96, shift: 0.3 }) +
     star('#ffd700', 23.5, 10.6, 3.2),
   mu: rows('#ea2839', '#1a206d', '#ffd500', '#00a551'),
   mw:
     rows(black, '#ce1126', '#339e35') +
     path('#ce1126', 'M17.5 10A6 6 0 0 1 29.5 10Z') +
-    inFirstBand(rays('#ce1126', 23.5, 10, 6.6, 9, 24, 0.8)),
+    inFirstBand(rays('#ce1126', 23.5, 10, { from: 6.6, to: 9, count: 24, width: 0.8 })),
   mz:
     rows(['#007168', 6], [white, 1], [black, 6], [white, 1], ['#fce100', 6]) +
     wedge('#d21034', 19.6) +
     star('#fce100', 6.8, 15, 5.2) +
     rect(white, 5, 14.4, 3.8, 2.2) +
-    stroke(black, 0.8, 'M4 18L10 12.4'),
+    bluntLine(black, 0.8, 'M4 18L10 12.4'),
   na:
     field('#009543') +
-    shape('#003580', [0, 0], [47, 0], [0, 30]) +
+    polygon('#003580', [0, 0], [47, 0], [0, 30]) +
     slant(white, 11.6) +
     slant('#d21034', 8.2) +
     disc('#ffce00', 9.4, 8, 3) +
-    rays('#ffce00', 9.4, 8, 3.6, 5.6, 12, 1.1),
+    rays('#ffce00', 9.4, 8, { from: 3.6, to: 5.6, count: 12, width: 1.1 }),
   ne: rows('#e05206', white, '#0db02b') + disc('#e05206', 23.5, 15, 4.1),
   ng: columns('#008751', white, '#008751'),
   rw:
     rows(['#00a1de', 2], ['#fad201', 1], ['#20603d', 1]) +
     disc('#e5be01', 38.6, 7.4, 2.6) +
-    rays('#e5be01', 38.6, 7.4, 3.2, 5.2, 24, 0.6),
+    rays('#e5be01', 38.6, 7.4, { from: 3.2, to: 5.2, count: 24, width: 0.6 }),
   sc:
     field('#007a3d') +
-    shape(white, [0, 30], [47, 20], [47, 0], [0, 0]) +
-    shape('#d62828', [0, 30], [47, 10], [47, 0], [0, 0]) +
-    shape('#fcd856', [0, 30], [31.3, 0], [0, 0]) +
-    shape('#003f87', [0, 30], [15.7, 0], [0, 0]),
+    polygon(white, [0, 30], [47, 20], [47, 0], [0, 0]) +
+    polygon('#d62828', [0, 30], [47, 10], [47, 0], [0, 0]) +
+    polygon('#fcd856', [0, 30], [31.3, 0], [0, 0]) +
+    polygon('#003f87', [0, 30], [15.7, 0], [0, 0]),
   sd: rows('#d21034', white, black) + wedge('#007229', 15.6),
   sl: rows('#1eb53a', white, '#0072c6'),
   sn: columns('#00853f', '#fdef42', '#e31b23') + star('#00853f', 23.5, 15, 4.8),
@@ -197,14 +188,12 @@ export const africa: Record<string, string> = {
   sz:
     rows(['#3e5eb9', 3], ['#ffd900', 1], ['#b10c0c', 8], ['#ffd900', 1], ['#3e5eb9', 3]) +
     placed(
-      23.5,
-      15,
-      1,
-      stroke('#ffd900', 0.7, 'M-13 -2.4H13M-13 2.4H13') +
+      { x: 23.5, y: 15 },
+      bluntLine('#ffd900', 0.7, 'M-13 -2.4H13M-13 2.4H13') +
         path(white, 'M-9 0Q-4.6 -5 0 -5Q4.6 -5 9 0Q4.6 5 0 5Q-4.6 5 -9 0Z') +
         path(black, 'M-9 0Q-4.6 -5 0 -5V5Q-4.6 5 -9 0Z') +
-        stroke(white, 0.9, 'M-6 0H-2') +
-        stroke(black, 0.9, 'M2 0H6'),
+        bluntLine(white, 0.9, 'M-6 0H-2') +
+        bluntLine(black, 0.9, 'M2 0H6'),
     ),
   td: columns('#002664', '#fecb00', '#c60c30'),
   tg:
@@ -214,21 +203,24 @@ export const africa: Record<string, string> = {
   tn:
     field('#e70013') +
     disc(white, 23.5, 15, 7.6) +
-    crescent('#e70013', 23.4, 15, 5.6, 0, [0.8, 0.28]) +
+    crescent('#e70013', 23.4, 15, 5.6, { hole: 0.8, shift: 0.28 }) +
     star('#e70013', 25.4, 15, 3.2, { turn: -18 }),
   tz:
-    field('#00a3dd') + shape('#1eb53a', [0, 0], [47, 0], [0, 30]) + slant('#fcd116', 13) + slant(black, 8.6),
+    field('#00a3dd') +
+    polygon('#1eb53a', [0, 0], [47, 0], [0, 30]) +
+    slant('#fcd116', 13) +
+    slant(black, 8.6),
   ug:
     rows(black, '#fcdc04', '#d90000', black, '#fcdc04', '#d90000') +
     disc(white, 23.5, 15, 5.2) +
     path('#55585c', 'M21.4 17.4Q20.6 14.6 23 13.6L23.4 11.6L24.6 12.2L24 14Q26.6 15 26 18Z') +
-    stroke('#55585c', 0.5, 'M23.6 18V19.8') +
+    bluntLine('#55585c', 0.5, 'M23.6 18V19.8') +
     disc('#d90000', 23.9, 11.2, 0.9),
   za:
     rows('#e03c31', '#001489') +
-    stroke(white, 10, 'M0 -2L23 15H47M0 32L23 15') +
+    bluntLine(white, 10, 'M0 -2L23 15H47M0 32L23 15') +
     wedge('#ffb81c', 17.6) +
-    stroke('#007749', 6, 'M-3 -3L23 15H47M-3 33L23 15') +
+    bluntLine('#007749', 6, 'M-3 -3L23 15H47M-3 33L23 15') +
     wedge(black, 12.6),
   zm:
     field('#198a00') +

@@ -1,44 +1,24 @@
-import {
-  columns,
-  crescent,
-  disc,
-  field,
-  high,
-  path,
-  placed,
-  rays,
-  rect,
-  ring,
-  rows,
-  shape,
-  star,
-  stars,
-  stroke,
-  wedge,
-  wide,
-  wreath,
-} from './shapes.ts';
+import { bluntLine, disc, line, path, placed, polygon, rect, ring, star } from '../../tools/pen/marks.ts';
+import { crescent, rays } from '../../tools/pen/signs.ts';
+import { columns, field, high, rows, stars, wedge, wide, wreath } from './shapes.ts';
 
 const [white, black] = ['#fff', '#111'];
 
 /** Writing that runs along a line, as the eye sees it from afar. */
 const script = (colour: string, x: number, y: number, size: number) =>
   placed(
-    x,
-    y,
-    size,
-    stroke(
+    { x, y, scale: size },
+    line(
       colour,
       1.1,
       'M-9 2.4Q-8 -.6 -6.6 2Q-5.6 3 -5 1V-3M-3.4 -3.4V2.4Q-1 3.4 -.6 .4Q.4 -1.4 1.2 .6Q1.4 2.6 3 2.2V-3.4M5 -3V2.2Q6.6 3 7 .4Q8.4 -1.2 9 1.6M-8 -2.4H-6.4M.2 -3.2H1.8M6.6 -2.6H8.2',
-      'round',
     ),
   );
 
 /** The pole side in white, with teeth. */
 const teeth = (ground: string, count: number, depth: number, width: number) =>
   field(ground) +
-  shape(
+  polygon(
     white,
     [0, 0],
     ...Array.from({ length: count * 2 + 1 }, (_, k): [number, number] => [
@@ -50,20 +30,16 @@ const teeth = (ground: string, count: number, depth: number, width: number) =>
 
 const temple = (x: number, y: number) =>
   placed(
-    x,
-    y,
-    1,
+    { x, y },
     path(
       white,
       'M-9 4.4H9V2.8H7.6V-.6L6.4 -3L5.2 -.6V1.6H2.2V-1.6L0 -5.4L-2.2 -1.6V1.6H-5.2V-.6L-6.4 -3L-7.6 -.6V2.8H-9Z',
-    ) + stroke('#1a1a3a', 0.4, 'M-7.6 3H7.6M-2.2 1.6V3M2.2 1.6V3M-5.2 1.6V3M5.2 1.6V3M0 -1V3'),
+    ) + bluntLine('#1a1a3a', 0.4, 'M-7.6 3H7.6M-2.2 1.6V3M2.2 1.6V3M-5.2 1.6V3M5.2 1.6V3M0 -1V3'),
   );
 
 const trigram = (x: number, y: number, turn: number, broken: number[]) =>
   placed(
-    x,
-    y,
-    1,
+    { x, y, turn },
     [0, 1, 2]
       .map(line => {
         const top = (line - 1) * 1.7 - 0.6;
@@ -72,49 +48,46 @@ const trigram = (x: number, y: number, turn: number, broken: number[]) =>
           : rect(black, -3, top, 6, 1.1);
       })
       .join(''),
-    turn,
   );
 
 const ornament = (colour: string, x: number, width: number) =>
   Array.from({ length: 6 }, (_, k) =>
-    shape(colour, [x, k * 5], [x + width, k * 5 + 2.5], [x, k * 5 + 5], [x - width, k * 5 + 2.5]),
+    polygon(colour, [x, k * 5], [x + width, k * 5 + 2.5], [x, k * 5 + 5], [x - width, k * 5 + 2.5]),
   ).join('');
 
 export const asia: Record<string, string> = {
   ae: rows('#00732f', white, black) + rect('#ff0000', 0, 0, 11.8, high),
   af:
     columns(black, '#d32011', '#007a36') +
-    wreath(white, 23.5, 15, 5, 1) +
+    wreath(white, 23.5, 15, 5, { width: 1 }) +
     path(white, 'M20.8 17.6V14.4Q23.5 10.4 26.2 14.4V17.6Z') +
     rect('#d32011', 22.8, 15.2, 1.4, 2.4),
   am: rows('#d90012', '#0033a0', '#f2a800'),
   az:
     rows('#00b5e2', '#ef3340', '#509e2f') +
-    crescent(white, 22, 15, 4.2, 0, [0.82, 0.24]) +
+    crescent(white, 22, 15, 4.2, { hole: 0.82, shift: 0.24 }) +
     star(white, 26.4, 15, 2.5, { points: 8, inner: 0.6 }),
   bd: field('#006a4e') + disc('#f42a41', 21.2, 15, 9.2),
   bh: teeth('#ce1126', 5, 5, 12.6),
   bn:
     field('#f7e017') +
-    shape(white, [0, 0], [47, 18], [47, 30], [0, 12]) +
-    shape(black, [0, 5.6], [47, 24], [47, 30], [44, 30], [0, 12]) +
-    crescent('#cf1126', 23.5, 16, 6, -90, [0.86, 0.26]) +
+    polygon(white, [0, 0], [47, 18], [47, 30], [0, 12]) +
+    polygon(black, [0, 5.6], [47, 24], [47, 30], [44, 30], [0, 12]) +
+    crescent('#cf1126', 23.5, 16, 6, { turn: -90, hole: 0.86, shift: 0.26 }) +
     rect('#cf1126', 22.9, 7.4, 1.2, 12) +
     path('#cf1126', 'M18.6 9.6Q23.5 6 28.4 9.6L27.2 11.4Q23.5 9 19.8 11.4Z'),
   bt:
     field('#ff4e12') +
-    shape('#ffd520', [0, 0], [47, 0], [0, 30]) +
-    stroke(
+    polygon('#ffd520', [0, 0], [47, 0], [0, 30]) +
+    line(
       white,
       3,
       'M9 24Q9.6 18.6 15 19.4Q20 20 20.6 15.4Q21.4 11 26.6 12.2Q31.6 13.4 32.4 9.2Q33 6.4 37 6.6',
-      'round',
     ) +
-    stroke(
+    line(
       white,
       1.1,
       'M14 19L13 15.6M19.8 17L23.4 20.4M26 12L24.8 8.4M31.6 11.4L35 14.4M37 6.6L40.6 4.4M37 6.6L40.8 8',
-      'round',
     ),
   cn:
     field('#ee1c25') +
@@ -132,12 +105,9 @@ export const asia: Record<string, string> = {
     [0, 72, 144, 216, 288]
       .map(turn =>
         placed(
-          23.5,
-          15,
-          1,
+          { x: 23.5, y: 15, turn },
           path(white, 'M0 -.6Q-4.4 -3.4 -2.4 -7.4Q-.4 -10 2.6 -8.6Q1 -7.2 1.8 -5Q2.2 -2.2 0 -.6Z') +
             star('#de2910', -0.5, -5.6, 0.9),
-          turn,
         ),
       )
       .join(''),
@@ -149,14 +119,14 @@ export const asia: Record<string, string> = {
     `<path fill="none" stroke="#0038b8" stroke-width="1.2" d="M23.5 10.2L27.7 17.4H19.3ZM23.5 19.8L19.3 12.6H27.7Z"/>`,
   in:
     rows('#ff9933', white, '#138808') +
-    ring('#000080', 23.5, 15, 3.9, 0.9) +
-    rays('#000080', 23.5, 15, 0, 3.6, 16, 0.35) +
+    ring('#000080', 23.5, 15, 3.9, { width: 0.9 }) +
+    rays('#000080', 23.5, 15, { from: 0, to: 3.6, count: 16, width: 0.35 }) +
     disc('#000080', 23.5, 15, 0.9),
   iq: rows('#ce1126', white, black) + script('#007a3d', 23.5, 15, 0.86),
   ir:
     rows('#239f40', white, '#da0000') +
-    stroke(white, 0.9, 'M0 9.7H47M0 20.3H47').replace('<path', '<path stroke-dasharray="1.4 .7"') +
-    stroke('#da0000', 1.3, 'M21.6 12Q19.4 15 22.4 18.2M25.4 12Q27.6 15 24.6 18.2', 'round') +
+    bluntLine(white, 0.9, 'M0 9.7H47M0 20.3H47').replace('<path', '<path stroke-dasharray="1.4 .7"') +
+    line('#da0000', 1.3, 'M21.6 12Q19.4 15 22.4 18.2M25.4 12Q27.6 15 24.6 18.2') +
     rect('#da0000', 22.9, 11.4, 1.2, 7.2),
   jo:
     rows(black, white, '#007a3d') +
@@ -165,10 +135,10 @@ export const asia: Record<string, string> = {
   jp: field(white) + disc('#bc002d', 23.5, 15, 9),
   kg:
     field('#e8112d') +
-    rays('#ffef00', 23.5, 15, 5.4, 9, 32, 0.8) +
+    rays('#ffef00', 23.5, 15, { from: 5.4, to: 9, count: 32, width: 0.8 }) +
     disc('#ffef00', 23.5, 15, 6) +
-    ring('#e8112d', 23.5, 15, 4, 0.8) +
-    stroke(
+    ring('#e8112d', 23.5, 15, 4, { width: 0.8 }) +
+    bluntLine(
       '#e8112d',
       0.7,
       'M20 13.2Q23.5 15.6 27 13.2M20 16.8Q23.5 14.4 27 16.8M22 11.6Q24 15 22 18.4M25 11.6Q23 15 25 18.4',
@@ -181,22 +151,19 @@ export const asia: Record<string, string> = {
   kr:
     field(white) +
     placed(
-      23.5,
-      15,
-      1,
+      { x: 23.5, y: 15, turn: 33 },
       path('#cd2e3a', 'M-7.4 0A7.4 7.4 0 0 1 7.4 0A3.7 3.7 0 0 1 0 0A3.7 3.7 0 0 0 -7.4 0Z') +
         path('#0047a0', 'M7.4 0A7.4 7.4 0 0 1 -7.4 0A3.7 3.7 0 0 1 0 0A3.7 3.7 0 0 0 7.4 0Z'),
-      33,
     ) +
     trigram(10, 6.6, -56, []) +
     trigram(37, 23.4, -56, [0, 1, 2]) +
     trigram(37, 6.6, 56, [0, 2]) +
     trigram(10, 23.4, 56, [1]),
-  kw: rows('#007a3d', white, '#ce1126') + shape(black, [0, 0], [11.8, 10], [11.8, 20], [0, 30]),
+  kw: rows('#007a3d', white, '#ce1126') + polygon(black, [0, 0], [11.8, 10], [11.8, 20], [0, 30]),
   kz:
     field('#00afca') +
     ornament('#fec50c', 3.4, 1.7) +
-    rays('#fec50c', 25.5, 12.6, 5.2, 7.8, 24, 0.7) +
+    rays('#fec50c', 25.5, 12.6, { from: 5.2, to: 7.8, count: 24 }) +
     disc('#fec50c', 25.5, 12.6, 4.6) +
     path('#fec50c', 'M15 16.6Q20 23.4 25.5 20.6Q31 23.4 36 16.6Q35 24.4 25.5 24.6Q16 24.4 15 16.6Z'),
   la: rows(['#ce1126', 1], ['#002868', 2], ['#ce1126', 1]) + disc(white, 23.5, 15, 6),
@@ -212,7 +179,7 @@ export const asia: Record<string, string> = {
       '#ffbe29',
       'M21 22L22.6 16.4Q21 13.6 23 11Q26.4 8.4 28 12.4Q33.6 11.4 36.2 14.4Q39 11 36.8 8.4L38.6 7.6Q41.6 12 37.8 16L38.6 22H35.8L34.8 17.8H28.4L27.6 22H25L25.4 17.6L23.4 22Z',
     ) +
-    stroke('#ffbe29', 1, 'M20 7.4V18.4') +
+    bluntLine('#ffbe29', 1, 'M20 7.4V18.4') +
     stars('#ffbe29', 1.5, [17, 4.6], [43, 4.6], [17, 25.4], [43, 25.4]),
   mm: rows('#fecb00', '#34b233', '#ea2839') + star(white, 23.5, 16, 10.4),
   mn:
@@ -221,7 +188,7 @@ export const asia: Record<string, string> = {
     rect('#f9cf02', 9.8, 13.4, 1.7, 11.6) +
     disc('#f9cf02', 7.85, 18, 1.9) +
     path('#f9cf02', 'M6.4 14.6H9.3L7.85 13ZM6.4 22.4H9.3V24H6.4Z') +
-    crescent('#f9cf02', 7.85, 10, 2.5, -90, [0.9, 0.4]) +
+    crescent('#f9cf02', 7.85, 10, 2.5, { turn: -90, hole: 0.9, shift: 0.4 }) +
     disc('#f9cf02', 7.85, 8.6, 1.4) +
     path('#f9cf02', 'M7.85 4L9 7H6.7Z'),
   mo:
@@ -230,47 +197,50 @@ export const asia: Record<string, string> = {
       white,
       'M23.5 9.4Q26.8 13 25.4 17.6H21.6Q20.2 13 23.5 9.4ZM18.4 12Q21.4 14 21 17.6H18.6Q15.6 16 18.4 12ZM28.6 12Q25.6 14 26 17.6H28.4Q31.4 16 28.6 12Z',
     ) +
-    stroke(white, 1, 'M15 19.2H32M16.6 21.4H30.4M19 23.6H28') +
+    bluntLine(white, 1, 'M15 19.2H32M16.6 21.4H30.4M19 23.6H28') +
     star('#fbd20e', 23.5, 6, 2.2) +
     stars('#fbd20e', 1.3, [18.4, 6.9], [28.6, 6.9], [14.8, 9.6], [32.2, 9.6]),
-  mv: field('#d21034') + rect('#007e3a', 9, 7.4, 29, 15.2) + crescent(white, 22.6, 15, 5, 0, [0.92, 0.34]),
+  mv:
+    field('#d21034') +
+    rect('#007e3a', 9, 7.4, 29, 15.2) +
+    crescent(white, 22.6, 15, 5, { hole: 0.92, shift: 0.34 }),
   my:
     rows(...Array.from({ length: 14 }, (_, k) => (k % 2 ? white : '#cc0001'))) +
     rect('#010066', 0, 0, 23.5, high * (8 / 14)) +
-    crescent('#ffcc00', 9, 8.6, 6.2, 0, [0.86, 0.24]) +
+    crescent('#ffcc00', 9, 8.6, 6.2, { hole: 0.86, shift: 0.24 }) +
     star('#ffcc00', 14, 8.6, 4.6, { points: 14, inner: 0.55 }),
   np:
     field('#e9eef7') +
     `<path fill="#dc143c" stroke="#003893" stroke-width="1.5" stroke-linejoin="round" d="M13 1.6L33.4 14H22L33.4 27.8H13Z"/>` +
-    crescent(white, 18.4, 9, 3, -90, [0.94, 0.44]) +
+    crescent(white, 18.4, 9, 3, { turn: -90, hole: 0.94, shift: 0.44 }) +
     disc(white, 18.4, 9, 1.5) +
     star(white, 18.6, 21.2, 3.7, { points: 12, inner: 0.6 }),
   om:
     rows(white, '#db161b', '#008000') +
     rect('#db161b', 0, 0, 12.6, high) +
-    stroke(white, 1, 'M3.6 3L9 8.4M9 3L3.6 8.4', 'round') +
+    line(white, 1, 'M3.6 3L9 8.4M9 3L3.6 8.4') +
     rect(white, 5.6, 3.4, 1.4, 5.8),
   ph:
     rows('#0038a8', '#ce1126') +
     wedge(white, 24) +
-    rays('#fcd116', 8.4, 15, 2.6, 5.6, 8, 1.2) +
+    rays('#fcd116', 8.4, 15, { from: 2.6, to: 5.6, count: 8, width: 1.2 }) +
     disc('#fcd116', 8.4, 15, 2.9) +
     stars('#fcd116', 1.5, [2.2, 4.6], [2.2, 25.4], [20, 15]),
   pk:
     field('#01411c') +
     rect(white, 0, 0, 11.75, high) +
-    crescent(white, 28.4, 15.6, 8, -40, [0.9, 0.26]) +
+    crescent(white, 28.4, 15.6, 8, { turn: -40, hole: 0.9, shift: 0.26 }) +
     star(white, 33, 10.6, 3, { turn: 20 }),
   ps: rows(black, white, '#009736') + wedge('#ee2a35', 16),
   qa: teeth('#8a1538', 9, 4.6, 13),
   sa:
     field('#006c35') +
     script(white, 23.5, 11.4, 1.24) +
-    stroke(white, 1.3, 'M13 21.4H33.6', 'round') +
-    stroke(white, 1.1, 'M30.6 19.6V23.2', 'round'),
+    line(white, 1.3, 'M13 21.4H33.6') +
+    line(white, 1.1, 'M30.6 19.6V23.2'),
   sg:
     rows('#ef3340', white) +
-    crescent(white, 8.6, 7.6, 5.4, 0, [0.92, 0.34]) +
+    crescent(white, 8.6, 7.6, 5.4, { hole: 0.92, shift: 0.34 }) +
     stars(white, 1.35, [13.4, 3.6], [10.4, 6], [16.4, 6], [11.5, 9.8], [15.3, 9.8]),
   sy: rows('#007a3d', white, black) + stars('#ce1126', 3, [12.6, 15.2], [23.5, 15.2], [34.4, 15.2]),
   th: rows(['#a51931', 1], ['#f4f5f8', 1], ['#241d4f', 2], ['#f4f5f8', 1], ['#a51931', 1]),
@@ -286,7 +256,7 @@ export const asia: Record<string, string> = {
     [3.6, 9.3, 15, 20.7, 26.4]
       .map(y => disc(white, 10, y, 2.2) + disc('#00843d', 10, y, 1.5) + disc('#ffc72c', 10, y, 0.8))
       .join('') +
-    crescent(white, 22, 7.4, 4.4, 0, [0.9, 0.26]) +
+    crescent(white, 22, 7.4, 4.4, { hole: 0.9, shift: 0.26 }) +
     stars(white, 1.1, [24.4, 4.4], [27, 4], [24.8, 7.4], [27.6, 7], [26.2, 10]),
   tw:
     field('#fe0000') +
@@ -296,7 +266,7 @@ export const asia: Record<string, string> = {
     disc(white, 11.75, 7.5, 2.8),
   uz:
     rows(['#0099b5', 20], ['#ce1126', 1], [white, 19], ['#ce1126', 1], ['#1eb53a', 20]) +
-    crescent(white, 7, 4.8, 3.5, 0, [0.94, 0.3]) +
+    crescent(white, 7, 4.8, 3.5, { hole: 0.94, shift: 0.3 }) +
     stars(
       white,
       0.85,

@@ -1,35 +1,15 @@
-import {
-  columns,
-  cross,
-  disc,
-  eagle,
-  field,
-  high,
-  nordic,
-  path,
-  placed,
-  rect,
-  rows,
-  saltire,
-  shape,
-  shield,
-  star,
-  stars,
-  stroke,
-  wedge,
-} from './shapes.ts';
+import { bluntLine, disc, line, path, placed, polygon, rect, star } from '../../tools/pen/marks.ts';
+import { columns, cross, eagle, field, high, nordic, rows, saltire, shield, stars, wedge } from './shapes.ts';
 
 const [white, black] = ['#fff', '#111'];
 
 const crown = (colour: string, x: number, y: number, size: number) =>
-  placed(x, y, size, path(colour, 'M-1 .6L-1.1 -.5L-.5 0L0 -.9L.5 0L1.1 -.5L1 .6Z'));
+  placed({ x, y, scale: size }, path(colour, 'M-1 .6L-1.1 -.5L-.5 0L0 -.9L.5 0L1.1 -.5L1 .6Z'));
 
 /** Two heads, four feathers and a tail: 2 wide and 2 high. */
 const twoHeaded = (colour: string, x: number, y: number, size: number) =>
   placed(
-    x,
-    y,
-    size,
+    { x, y, scale: size },
     path(
       colour,
       'M0 -.6L-.14 -.95L-.42 -1L-.5 -.78L-.3 -.74L-.26 -.5L-.5 -.5L-.98 -.78L-.9 -.3L-1 -.02L-.78 .04L-.8 .3L-.56 .26L-.56 .5L-.3 .36L-.44 .76L-.2 .7L0 1L.2 .7L.44 .76L.3 .36L.56 .5L.56 .26L.8 .3L.78 .04L1 -.02L.9 -.3L.98 -.78L.5 -.5L.26 -.5L.3 -.74L.5 -.78L.42 -1L.14 -.95Z',
@@ -50,7 +30,7 @@ const smallCross = (colour: string, x: number, y: number, size: number) =>
 export const europe: Record<string, string> = {
   ad:
     columns(['#10069f', 8], ['#fedd00', 9], ['#d50032', 8]) +
-    shield('#c6a46a', 23.5, 14.8, 4.6, '#8a6a2a') +
+    shield('#c6a46a', 23.5, 14.8, 4.6, { edge: '#8a6a2a' }) +
     rect('#d50032', 20.4, 11, 2.8, 3.4) +
     rect('#fedd00', 24, 11, 2.8, 3.4) +
     rect('#d50032', 24, 15, 2.6, 2.4),
@@ -58,7 +38,7 @@ export const europe: Record<string, string> = {
   at: rows('#ed2939', white, '#ed2939'),
   ba:
     field('#002395') +
-    shape('#fecb00', [12, 0], [38, 0], [38, 30]) +
+    polygon('#fecb00', [12, 0], [38, 0], [38, 30]) +
     stars(white, 2.2, [9, 0.6], [13.4, 5.7], [17.8, 10.8], [22.2, 15.9], [26.6, 21], [31, 26.1]),
   be: columns(black, '#fdda24', '#ef3340'),
   bg: rows(white, '#00966e', '#d62612'),
@@ -67,7 +47,8 @@ export const europe: Record<string, string> = {
     rect(white, 0, 0, 5.4, high) +
     [3, 9, 15, 21, 27]
       .map(
-        y => shape('#cf101a', [2.7, y - 2.7], [4.8, y], [2.7, y + 2.7], [0.6, y]) + disc(white, 2.7, y, 0.7),
+        y =>
+          polygon('#cf101a', [2.7, y - 2.7], [4.8, y], [2.7, y + 2.7], [0.6, y]) + disc(white, 2.7, y, 0.7),
       )
       .join(''),
   ch: field('#da291c') + rect(white, 20.5, 6, 6, 18) + rect(white, 14.5, 12, 18, 6),
@@ -77,14 +58,14 @@ export const europe: Record<string, string> = {
       '#d57800',
       'M14.6 13.4Q18.6 13.4 21.4 11.4Q25.6 11.8 28.4 9.8L33.6 6.6Q31.6 10.6 29.4 12.4Q27.4 16.4 23.4 16.6Q18 18 14.6 13.4Z',
     ) +
-    stroke('#4e5b31', 1.3, 'M23 23Q17.4 23 15 18.6M24 23Q29.6 23 32 18.6', 'round'),
+    line('#4e5b31', 1.3, 'M23 23Q17.4 23 15 18.6M24 23Q29.6 23 32 18.6'),
   cz: rows(white, '#d7141a') + wedge('#11457e', 23.5),
   de: rows(black, '#dd0000', '#ffce00'),
   dk: nordic('#c8102e', white),
   ee: rows('#0072ce', black, white),
   es:
     rows(['#aa151b', 1], ['#f1bf00', 2], ['#aa151b', 1]) +
-    shield('#aa151b', 15.4, 15.6, 3.1, '#7a0d12') +
+    shield('#aa151b', 15.4, 15.6, 3.1, { edge: '#7a0d12' }) +
     rect(white, 15.4, 12.8, 2.2, 2.8) +
     rect('#f1bf00', 13, 15.6, 2.3, 2.3) +
     crown('#aa151b', 15.4, 11, 2.2) +
@@ -135,22 +116,22 @@ export const europe: Record<string, string> = {
   md:
     columns('#0046ae', '#ffd200', '#cc092f') +
     eagle('#9a5b2c', 23.5, 15, 5.2) +
-    shield('#cc092f', 23.5, 15.6, 1.9, '#0046ae'),
+    shield('#cc092f', 23.5, 15.6, 1.9, { edge: '#0046ae' }),
   me:
     field('#d3ae3b') +
     rect('#c40308', 2, 2, 43, 26) +
     twoHeaded('#d3ae3b', 23.5, 15, 9.4) +
-    shield('#1d5e91', 23.5, 15.4, 2, '#d3ae3b'),
+    shield('#1d5e91', 23.5, 15.4, 2, { edge: '#d3ae3b' }),
   mk:
     field('#d20000') +
-    shape('#ffe600', [0, 0], [7, 0], [23.5, 15]) +
-    shape('#ffe600', [47, 0], [40, 0], [23.5, 15]) +
-    shape('#ffe600', [0, 30], [7, 30], [23.5, 15]) +
-    shape('#ffe600', [47, 30], [40, 30], [23.5, 15]) +
-    shape('#ffe600', [20.6, 0], [26.4, 0], [23.5, 15]) +
-    shape('#ffe600', [20.6, 30], [26.4, 30], [23.5, 15]) +
-    shape('#ffe600', [0, 12], [0, 18], [23.5, 15]) +
-    shape('#ffe600', [47, 12], [47, 18], [23.5, 15]) +
+    polygon('#ffe600', [0, 0], [7, 0], [23.5, 15]) +
+    polygon('#ffe600', [47, 0], [40, 0], [23.5, 15]) +
+    polygon('#ffe600', [0, 30], [7, 30], [23.5, 15]) +
+    polygon('#ffe600', [47, 30], [40, 30], [23.5, 15]) +
+    polygon('#ffe600', [20.6, 0], [26.4, 0], [23.5, 15]) +
+    polygon('#ffe600', [20.6, 30], [26.4, 30], [23.5, 15]) +
+    polygon('#ffe600', [0, 12], [0, 18], [23.5, 15]) +
+    polygon('#ffe600', [47, 12], [47, 18], [23.5, 15]) +
     disc('#d20000', 23.5, 15, 5.4) +
     disc('#ffe600', 23.5, 15, 4.4),
   mt:
@@ -164,8 +145,8 @@ export const europe: Record<string, string> = {
   pt:
     columns(['#046a38', 2], ['#da291c', 3]) +
     disc('#ffe900', 18.8, 15, 6.4) +
-    stroke('#046a38', 0.5, 'M13 13Q18.8 10 24.6 13M13 17Q18.8 20 24.6 17') +
-    shield('#da291c', 18.8, 14.8, 4.2, white) +
+    bluntLine('#046a38', 0.5, 'M13 13Q18.8 10 24.6 13M13 17Q18.8 20 24.6 17') +
+    shield('#da291c', 18.8, 14.8, 4.2, { edge: white }) +
     shield(white, 18.8, 14.8, 2.6) +
     [
       [18.8, 13.2],
@@ -179,14 +160,14 @@ export const europe: Record<string, string> = {
   ro: columns('#002b7f', '#fcd116', '#ce1126'),
   rs:
     rows('#c6363c', '#0c4076', white) +
-    shield('#c6363c', 17, 14.8, 5, white) +
+    shield('#c6363c', 17, 14.8, 5, { edge: white }) +
     twoHeaded(white, 17, 14.8, 3.8) +
     crown('#edb92e', 17, 7, 3),
   ru: rows(white, '#0039a6', '#d52b1e'),
   se: nordic('#006aa7', '#fecc02'),
   si:
     rows(white, '#005da4', '#ed1c24') +
-    shield('#005da4', 12, 10, 4.2, '#ed1c24') +
+    shield('#005da4', 12, 10, 4.2, { edge: '#ed1c24' }) +
     path(
       white,
       'M9 12L10.6 9.8L11.2 10.4L12 8.4L12.8 10.4L13.4 9.8L15 12Q13.8 13.8 12 14.4Q10.2 13.8 9 12Z',
@@ -194,16 +175,16 @@ export const europe: Record<string, string> = {
     stars('#ffdd00', 0.7, [10.7, 7.8], [13.3, 7.8], [12, 6.8]),
   sk:
     rows(white, '#0b4ea2', '#ee1c25') +
-    shield('#ee1c25', 15.6, 14.6, 6.6, white) +
-    stroke(white, 1.4, 'M15.6 9.6V18M12.8 14.4H18.4M13.6 11.8H17.6') +
+    shield('#ee1c25', 15.6, 14.6, 6.6, { edge: white }) +
+    bluntLine(white, 1.4, 'M15.6 9.6V18M12.8 14.4H18.4M13.6 11.8H17.6') +
     path(
       '#0b4ea2',
       'M11.4 17.6Q13.4 15.6 15.6 17.2Q17.8 15.6 19.8 17.6Q18.4 20.4 15.6 21.6Q12.8 20.4 11.4 17.6Z',
     ),
   sm:
     rows(white, '#5eb6e4') +
-    stroke('#6a9a3a', 1, 'M23.5 21.6Q17.6 20.4 18.2 13.4M23.5 21.6Q29.4 20.4 28.8 13.4', 'round') +
-    shield('#5eb6e4', 23.5, 15.4, 3.6, '#d8ae3c') +
+    line('#6a9a3a', 1, 'M23.5 21.6Q17.6 20.4 18.2 13.4M23.5 21.6Q29.4 20.4 28.8 13.4') +
+    shield('#5eb6e4', 23.5, 15.4, 3.6, { edge: '#d8ae3c' }) +
     stars(white, 0.9, [21.8, 14], [23.5, 13.4], [25.2, 14]) +
     path('#4a8a3a', 'M20.8 17L22 15.2L23.5 16.6L25 15.2L26.2 17Q25 18.8 23.5 19.4Q22 18.8 20.8 17Z') +
     crown('#d8ae3c', 23.5, 9.6, 2.8),

@@ -1,5 +1,6 @@
 // All flags on one sheet, in the order in which the game knows its nations, and a question mark for any other.
 import { COUNTRY_CODES } from '../../../src/ui/values/countries.ts';
+import { placed } from '../../tools/pen/marks.ts';
 import { letters, pixelsOfSvg, svg, webpOfPixels } from '../../tools/picture.ts';
 import { oneFile, type Recipe } from '../../tools/recipe.ts';
 import { africa } from './africa.ts';
@@ -25,7 +26,7 @@ const sheet = { width: columns * (wide + 2), height: rows * (high + 2) };
 /** One flag as pixels; each is the mean of all that lies under it, so that thin lines keep their weight. */
 const pixelsOf = async (drawing: string): Promise<Float32Array> => {
   const size = { width: wide * finer, height: high * finer };
-  const fine = await pixelsOfSvg(svg(size, `<g transform="scale(${finer})">${drawing}</g>`));
+  const fine = await pixelsOfSvg(svg(size, placed({ scale: finer }, drawing)));
   const pixels = new Float32Array(wide * high * 3);
   for (let y = 0; y < size.height; y++) {
     for (let x = 0; x < size.width; x++) {

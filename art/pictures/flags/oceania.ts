@@ -1,22 +1,15 @@
+import { bluntLine, disc, path, placed, polygon, rect, star } from '../../tools/pen/marks.ts';
+import { crescent, rays } from '../../tools/pen/signs.ts';
 import {
-  crescent,
-  disc,
   eagle,
   ensign,
   field,
   high,
-  path,
-  placed,
-  rays,
-  rect,
   rows,
-  shape,
   shield,
   slant,
   southernCross,
-  star,
   stars,
-  stroke,
   wedge,
   wide,
 } from './shapes.ts';
@@ -24,13 +17,13 @@ import {
 const [white, black, navy] = ['#fff', '#111', '#012169'];
 
 const waves = (colour: string, y: number) =>
-  stroke(colour, 2, `M-2 ${y}${Array.from({ length: 7 }, () => 'q2 -2 4 0t4 0').join('')}`);
+  bluntLine(colour, 2, `M-2 ${y}${Array.from({ length: 7 }, () => 'q2 -2 4 0t4 0').join('')}`);
 
 export const oceania: Record<string, string> = {
   as:
     field('#000066') +
-    shape('#bd1021', [47, 0], [47, 30], [0, 15]) +
-    shape(white, [47, 2.4], [47, 27.6], [6.6, 15]) +
+    polygon('#bd1021', [47, 0], [47, 30], [0, 15]) +
+    polygon(white, [47, 2.4], [47, 27.6], [6.6, 15]) +
     eagle('#8a5a2c', 35, 15.2, 5.8),
   au:
     ensign(navy, southernCross(white, 35.4, 14.8, 1.75)) +
@@ -62,11 +55,11 @@ export const oceania: Record<string, string> = {
     path('#be0027', 'M23.5 4.4Q31 15 23.5 25.6Q16 15 23.5 4.4Z') +
     path('#8fd0f2', 'M23.5 6.4Q29.2 15 23.5 23.6Q17.8 15 23.5 6.4Z') +
     path('#f4d9a0', 'M20.6 18H26.4Q25.6 21 23.5 23.6Q21.4 21 20.6 18Z') +
-    stroke('#7a5230', 0.7, 'M23.2 18.6Q24 14 23.4 11.6') +
+    bluntLine('#7a5230', 0.7, 'M23.2 18.6Q24 14 23.4 11.6') +
     path('#2f8a3a', 'M23.4 11.8L20.4 12.8Q21.4 10 23.4 10.4Q25.6 9.8 26.4 12.8Z'),
   ki:
     field('#ce1126') +
-    rays('#fcd116', 23.5, 16.4, 6, 9.4, 20, 1.1) +
+    rays('#fcd116', 23.5, 16.4, { from: 6, to: 9.4, count: 20, width: 1.1 }) +
     disc('#fcd116', 23.5, 16.4, 5.8) +
     path(
       '#fcd116',
@@ -78,10 +71,10 @@ export const oceania: Record<string, string> = {
     waves(white, 27.4),
   mh:
     field('#003893') +
-    shape('#dd7500', [0, 30], [47, 2.4], [47, 7]) +
-    shape(white, [0, 30], [47, 7], [47, 12]) +
+    polygon('#dd7500', [0, 30], [47, 2.4], [47, 7]) +
+    polygon(white, [0, 30], [47, 7], [47, 12]) +
     star(white, 10.4, 9.4, 6.6, { points: 12, inner: 0.4 }) +
-    rays(white, 10.4, 9.4, 3, 8, 4, 0.9),
+    rays(white, 10.4, 9.4, { from: 3, to: 8, count: 4, width: 0.9 }),
   nc:
     rows('#0035ad', '#e30a17', '#009543') +
     disc(black, 16.6, 15, 8.6) +
@@ -91,15 +84,15 @@ export const oceania: Record<string, string> = {
   nr:
     rows(['#002b7f', 12], ['#ffc61e', 1], ['#002b7f', 12]) +
     star(white, 11.6, 22, 4.9, { points: 12, inner: 0.55 }),
-  nz: ensign(navy, southernCross('#cc142b', 35.4, 15, 1.62, white)),
+  nz: ensign(navy, southernCross('#cc142b', 35.4, 15, 1.62, { edge: white })),
   pf:
     rows(['#ce1126', 1], [white, 2], ['#ce1126', 1]) +
     disc('#f9d33c', 23.5, 14.2, 5.8) +
-    `<svg x="17" y="15.6" width="13" height="5">${placed(6.5, -1.4, 1, disc('#2f7fd0', 0, 0, 5.8))}</svg>` +
+    `<svg x="17" y="15.6" width="13" height="5">${placed({ x: 6.5, y: -1.4 }, disc('#2f7fd0', 0, 0, 5.8))}</svg>` +
     path('#ce1126', 'M19.4 17.6H27.6L26.6 19.4H20.4ZM22.6 11H24.4V17.6H22.6Z'),
   pg:
     field(black) +
-    shape('#ce1126', [0, 0], [47, 0], [47, 30]) +
+    polygon('#ce1126', [0, 0], [47, 0], [47, 30]) +
     southernCross(white, 12, 20.6, 1.25) +
     path(
       '#fcd116',
@@ -108,7 +101,7 @@ export const oceania: Record<string, string> = {
   pw: field('#4aadd6') + disc('#ffde00', 20.6, 15, 8.6),
   sb:
     field('#215b33') +
-    shape('#0051ba', [0, 0], [47, 0], [0, 30]) +
+    polygon('#0051ba', [0, 0], [47, 0], [0, 30]) +
     slant('#fcd116', 2.6) +
     stars(white, 2, [4.4, 4], [13.6, 4], [9, 7.8], [4.4, 11.6], [13.6, 11.6]),
   to:
@@ -134,10 +127,10 @@ export const oceania: Record<string, string> = {
   ),
   vu:
     rows('#d21034', '#009543') +
-    stroke(black, 9, 'M0 0L19 15H47M0 30L19 15') +
-    stroke('#fdce12', 3, 'M-1 -1L19.6 15H47M-1 31L19.6 15') +
+    bluntLine(black, 9, 'M0 0L19 15H47M0 30L19 15') +
+    bluntLine('#fdce12', 3, 'M-1 -1L19.6 15H47M-1 31L19.6 15') +
     wedge(black, 15.4) +
-    crescent('#fdce12', 6, 15, 3.8, -60, [0.78, 0.3]),
+    crescent('#fdce12', 6, 15, 3.8, { turn: -60, hole: 0.78, shift: 0.3 }),
   ws:
     field('#ce1126') +
     rect('#002b7f', 0, 0, 23.5, 15) +

@@ -1,10 +1,30 @@
-// What a player can have a number of: money, tickets, tokens, boxes and shirts.
-
-import { smallCup } from '../../cups/parts.ts';
-import { all, type Coat, many } from '../../stadium/kit/shape.ts';
-import { band, football, gem, plate, puck, ring, spun, star, tile, word } from '../toys/forms.ts';
-import { toyPictures } from '../toys/picture.ts';
-import { arrow, bolt, burst, coin, crown, flame, heart, medallion, shield, sparkle } from '../toys/signs.ts';
+// Icons of things that a player owns a number of: money, tickets, tokens, boxes and shirts.
+import {
+  fineHoop,
+  fineLevelHoop,
+  fineTurned,
+  football,
+  gem,
+  plate,
+  puck,
+  ridgedStar,
+  tile,
+  word,
+} from '../../tools/coated/fine-forms.ts';
+import { all, type Coat, many } from '../../tools/coated/shape.ts';
+import { toyPictures } from '../../toys/picture.ts';
+import {
+  arrow,
+  bolt,
+  burst,
+  coin,
+  crown,
+  flame,
+  heart,
+  medallion,
+  shield,
+  sparkle,
+} from '../../toys/signs.ts';
 import {
   type ChestCoats,
   chest,
@@ -18,7 +38,8 @@ import {
   shirt,
   ticket,
   wheel,
-} from '../toys/things.ts';
+} from '../../toys/things.ts';
+import { smallCup } from '../../toys/trophies.ts';
 
 const notes = () =>
   all(
@@ -28,19 +49,23 @@ const notes = () =>
         .at(0, 16 - k * 8, k * 6 - 12),
     ),
     tile(76, 37, 8, '#9ceab0'),
-    all(puck(17, 11, 'green'), ring(17, 2.6, 'gold').at(0, 0, 5), star(12, '#f4ffe0').at(0, 0, 6)).at(-8, 0),
-    tile(10, 53, 11, 'gold', 1).at(27, 0),
+    all(
+      puck(17, 11, 'green'),
+      fineHoop(17, 2.6, 'gold').at(0, 0, 5),
+      ridgedStar(12, '#f4ffe0').at(0, 0, 6),
+    ).at(-8, 0),
+    tile(10, 53, 11, 'gold', { round: 1 }).at(27, 0),
   ).lean(10);
 
 const multiplier = (times: number, coat: Coat) => () =>
-  all(burst(coat), word(`x${times}`, 60, 'white', 12).at(0, 0, 8)).lean(8);
+  all(burst(coat), word(`x${times}`, 60, 'white', { depth: 12 }).at(0, 0, 8)).lean(8);
 
 const armband = () =>
   all(
-    spun([38, 24, 38, -24, 42, -24], 'darkWood'),
-    spun([42, -24, 43, 0, 42, 24], 'yellow'),
-    many(2, k => band(41, 4, 'red').up(k ? 24 : -24)),
-    word('C', 52, 'navy', 14).at(0, 0, 41),
+    fineTurned([38, 24, 38, -24, 42, -24], 'darkWood'),
+    fineTurned([42, -24, 43, 0, 42, 24], 'yellow'),
+    many(2, k => fineLevelHoop(41, 4, 'red').up(k ? 24 : -24)),
+    word('C', 52, 'navy', { depth: 14 }).at(0, 0, 41),
   )
     .turn(-10)
     .tip(12)
@@ -57,7 +82,7 @@ const goods = {
   luckybag: () =>
     all(
       gift('purple', 'gold'),
-      word('?', 50, 'white', 10).turn(-14).at(-10, -20, 52),
+      word('?', 50, 'white', { depth: 10 }).turn(-14).at(-10, -20, 52),
       sparkle(11).at(48, 42),
       sparkle(8).at(-52, 34),
     ),
@@ -66,7 +91,7 @@ const goods = {
     all(
       arrow().size(0.8).at(24, 18, -12),
       coin().size(0.74).at(-14, 0),
-      word('x2', 46, 'red', 12).at(20, -26, 14),
+      word('x2', 46, 'red', { depth: 12 }).at(20, -26, 14),
     ),
   'score-x2': multiplier(2, 'blue'),
   'score-x3': multiplier(3, 'purple'),
@@ -74,7 +99,7 @@ const goods = {
   horn,
   'change-name': () =>
     all(
-      tile(88, 60, 8, 'blue', 10),
+      tile(88, 60, 8, 'blue', { round: 10 }),
       tile(76, 46, 10, 'white'),
       word('Ab', 44, 'navy').at(-8, 0, 6),
       pencil().size(0.66).at(36, 4, 16),
@@ -87,7 +112,7 @@ const goods = {
         [-48, 40, 48, 40, 48, -24, -4, -24, -4, -24, -30, -46, -30, -46, -24, -24, -24, -24, -48, -24],
         16,
         'teal',
-        20,
+        { round: 20 },
       ),
       word('GO!', 46, 'white').at(0, 8, 9),
     ).lean(6),
@@ -99,10 +124,10 @@ const boxes = {
   key: () => key().lean(42),
   'key-piece': () =>
     all(
-      ring(30, 11, 'gold').up(20),
-      star(25, 'teal', 4, 0.7).up(20),
-      plate([-9, -12, 9, -12, 9, -46, 3, -38, -2, -48, -9, -36], 18, 'gold', 1),
-      plate([-6, 0, 6, 4, 3, -9], 8, 'gold', 1).at(18, -52),
+      fineHoop(30, 11, 'gold').up(20),
+      ridgedStar(25, 'teal', { points: 4, inner: 0.7 }).up(20),
+      plate([-9, -12, 9, -12, 9, -46, 3, -38, -2, -48, -9, -36], 18, 'gold', { round: 1 }),
+      plate([-6, 0, 6, 4, 3, -9], 8, 'gold', { round: 1 }).at(18, -52),
     ).lean(38),
   box: () => chest(box('darkWood', 'wood', 'steel', '#ffe9b8')),
   'box-red': () => chest(box('#5a1020', '#c01c30', '#FF9A62', '#FF3B3B'), gem(14, '#FF3B3B')),
@@ -118,9 +143,9 @@ const boxes = {
 
 const shard = (metal: Coat) => () =>
   all(
-    star(50, metal, 2, 0.5).size(1, 1, 1.2).lean(-18),
-    star(26, metal, 2, 0.55).lean(32).at(-28, -20, 8),
-    star(20, metal, 2, 0.55).lean(-58).at(26, -28, 10),
+    ridgedStar(50, metal, { points: 2, inner: 0.5 }).size(1, 1, 1.2).lean(-18),
+    ridgedStar(26, metal, { points: 2, inner: 0.55 }).lean(32).at(-28, -20, 8),
+    ridgedStar(20, metal, { points: 2, inner: 0.55 }).lean(-58).at(26, -28, 10),
     sparkle(13).at(-24, 30, 10),
   );
 

@@ -1,9 +1,7 @@
-// What stands on a page that has nothing to show: who waits there, or what is missing.
+// The pictures on pages that have nothing to show yet.
 import type { Mesh as Drawn } from 'three';
 import type { GLTF } from 'three/addons/loaders/GLTFLoader.js';
-import { smallCup } from '../../cups/parts.ts';
 import { oracle } from '../../entrances/oracle.ts';
-import { paintSurface } from '../../entrances/paint.ts';
 import { television } from '../../entrances/television.ts';
 import { bodyMeshes, bodyParts } from '../../figure/body/body.ts';
 import { marketMoves } from '../../figure/clips/market.ts';
@@ -13,16 +11,29 @@ import { paintedBody } from '../../figure/picture/body-picture.ts';
 import { face } from '../../figure/picture/face.ts';
 import { suitOf } from '../../figure/picture/suit.ts';
 import { bones } from '../../figure/skeleton.ts';
-import { all, type Coat, many, type Shape } from '../../stadium/kit/shape.ts';
+import {
+  bar,
+  fineBall,
+  fineHoop,
+  fineTurned,
+  football,
+  plate,
+  puck,
+  ridgedStar,
+  tile,
+  word,
+} from '../../tools/coated/fine-forms.ts';
+import { paintSurface } from '../../tools/coated/lacquer.ts';
+import { all, type Coat, many, type Shape } from '../../tools/coated/shape.ts';
 import { type Part, writeGlb } from '../../tools/gltf.ts';
 import { readModel, strikePose } from '../../tools/photo.ts';
 import { shapeOf, stride } from '../../tools/raster.ts';
 import { oneFile, type Recipe } from '../../tools/recipe.ts';
 import { jointsOf } from '../../tools/rig.ts';
-import { bar, football, orb, plate, puck, ring, spun, star, tile, word } from '../toys/forms.ts';
-import { toyParts, toyPicture, toyPictures } from '../toys/picture.ts';
-import { bolt, shield } from '../toys/signs.ts';
-import { gift, shirt, wheel } from '../toys/things.ts';
+import { toyParts, toyPicture, toyPictures } from '../../toys/picture.ts';
+import { bolt, shield } from '../../toys/signs.ts';
+import { gift, shirt, wheel } from '../../toys/things.ts';
+import { smallCup } from '../../toys/trophies.ts';
 
 /** The part as the model stands now, without its bones. */
 const asPosed = ({ scene }: GLTF, { name, surface, mesh }: Part): Part => {
@@ -37,7 +48,7 @@ const posed = async (model: Parameters<typeof writeGlb>[0], clip: string, second
   return model.parts.map(part => asPosed(read, part));
 };
 
-/** Nobody to play with: it looks down at its grass. */
+/** For a page without friends: a ball that looks down at the grass. */
 const lonelyBall = () =>
   all(
     puck(56, 9, 'green').tip(-90).up(-45),
@@ -48,25 +59,25 @@ const lonelyBall = () =>
     ),
     football(42).tip(-44),
     all(
-      orb(9.5, '#ffffff').size(1, 1.2, 0.5),
-      orb(5.6, '#14234a').size(1, 1.2, 0.5).at(0, -3.6, 3),
-      orb(1.8, '#ffffff').at(1.8, 0, 6),
+      fineBall(9.5, '#ffffff').size(1, 1.2, 0.5),
+      fineBall(5.6, '#14234a').size(1, 1.2, 0.5).at(0, -3.6, 3),
+      fineBall(1.8, '#ffffff').at(1.8, 0, 6),
       bar(-11, 11, 7, 20, 2.8, '#14234a'),
     )
       .at(-14, 6, 40)
       .paired()
       .turn(-10),
-    ring(10, 2.8, '#14234a', 130).lean(25).at(0, -24, 37).turn(-10),
+    fineHoop(10, 2.8, '#14234a', { degrees: 130 }).lean(25).at(0, -24, 37).turn(-10),
   );
 
 const letter = () =>
   all(
-    tile(84, 54, 7, 'cream', 6),
-    plate([-40, 26, 40, 26, 0, -6], 4, '#ffffff', 5).at(0, 0, 4),
+    tile(84, 54, 7, 'cream'),
+    plate([-40, 26, 40, 26, 0, -6], 4, '#ffffff', { round: 5 }).at(0, 0, 4),
     puck(9, 5, 'red').at(0, -4, 7),
   );
 
-/** What lies lower is drawn together behind the letter. */
+/** Squeezes what lies lower, so that it is hidden behind the envelope. */
 const keptAbove = (height: number, part: Part): Part => {
   const { positions } = part.mesh!;
   const kept = positions.map((value, k) => {
@@ -76,7 +87,7 @@ const keptAbove = (height: number, part: Part): Part => {
   return { ...part, mesh: { ...part.mesh!, positions: kept } };
 };
 
-/** He looks at his watch behind an empty envelope: when does the post come? */
+/** For an empty inbox: the market man behind an empty envelope, looking at his watch. */
 const marketMan = async () => {
   const parts = bodyParts(
     bodyMeshes('market', true),
@@ -91,7 +102,7 @@ const marketMan = async () => {
   return [...man.map(part => keptAbove(0.5, part)), ...(await toyParts('letter', letter().at(0, 50, 34)))];
 };
 
-/** It has nobody to cheer for. */
+/** For a page without bets: the octopus that stands for them in the lobby. */
 const octopus = async () => {
   const parts = await posed(oracle(await paintSurface('lacquer')), 'cheer', 0);
   return parts.filter(({ name }) => !name.startsWith('Plane'));
@@ -109,14 +120,17 @@ const podium = () =>
       { place: '2', x: -32, high: 44, coat: 'silver' },
       { place: '3', x: 32, high: 32, coat: 'orange' },
     ].map(({ place, x, high, coat }) =>
-      all(tile(31, high, 34, coat, 4).up(high / 2), word(place, 24, 'white').at(0, high - 16, 17)).at(x, -34),
+      all(
+        tile(31, high, 34, coat, { round: 4 }).up(high / 2),
+        word(place, 24, 'white').at(0, high - 16, 17),
+      ).at(x, -34),
     ),
   );
 
 const magnifier = () =>
   all(
     puck(29, 5, '#bfe9ff'),
-    ring(30, 6.5, 'blue'),
+    fineHoop(30, 6.5, 'blue'),
     bar(-16, 6, -6, 16, 3, '#ffffff').at(0, 0, 5),
     bar(0, -38, 0, -66, 8, 'gold'),
   ).lean(42);
@@ -127,18 +141,18 @@ const clock = () =>
     puck(34, 18, 'white'),
     bar(0, 0, 0, 22, 3.4, 'navy').at(0, 0, 10),
     bar(0, 0, 15, -6, 3.4, 'navy').at(0, 0, 10),
-    orb(5, 'gold').at(0, 0, 11),
-    all(orb(15, 'gold').size(1, 0.7, 1).lean(-36).at(28, 42), bar(22, -34, 32, -50, 5, 'gold')).paired(),
+    fineBall(5, 'gold').at(0, 0, 11),
+    all(fineBall(15, 'gold').size(1, 0.7, 1).lean(-36).at(28, 42), bar(22, -34, 32, -50, 5, 'gold')).paired(),
   );
 
 const clipboard = () =>
   all(
-    tile(70, 92, 8, 'wood', 8),
-    tile(58, 76, 10, 'white', 4).up(-4),
-    tile(30, 14, 16, 'silver', 5).up(42),
+    tile(70, 92, 8, 'wood', { round: 8 }),
+    tile(58, 76, 10, 'white', { round: 4 }).up(-4),
+    tile(30, 14, 16, 'silver', { round: 5 }).up(42),
     many(3, k =>
       all(
-        tile(11, 11, 4, ['green', 'green', 'lilac'][k], 3).at(-18, 0),
+        tile(11, 11, 4, ['green', 'green', 'lilac'][k], { round: 3 }).at(-18, 0),
         bar(-4, 0, 20, 0, 2.6, '#9fb6dc'),
       ).at(0, 18 - k * 20, 7),
     ),
@@ -150,37 +164,37 @@ const bubble = (coat: Coat) =>
       [-46, 30, 46, 30, 46, -20, -8, -20, -8, -20, -30, -40, -30, -40, -26, -20, -26, -20, -46, -20],
       14,
       coat,
-      16,
+      { round: 16 },
     ),
-    many(3, k => orb(6, 'white').at(k * 20 - 20, 5, 8)),
+    many(3, k => fineBall(6, 'white').at(k * 20 - 20, 5, 8)),
   );
 
 const newspaper = () =>
   all(
-    tile(84, 66, 8, '#c9d6ee', 4).lean(6).at(4, -3, -6),
-    tile(84, 66, 8, 'white', 4),
+    tile(84, 66, 8, '#c9d6ee', { round: 4 }).lean(6).at(4, -3, -6),
+    tile(84, 66, 8, 'white', { round: 4 }),
     bar(-32, 20, 32, 20, 4.5, 'navy').at(0, 0, 4),
-    tile(34, 28, 10, 'green', 3).at(-19, -10),
+    tile(34, 28, 10, 'green', { round: 3 }).at(-19, -10),
     football(8).at(-19, -10, 6),
     many(4, k => bar(8, 2 - k * 8, 34, 2 - k * 8, 1.8, '#9fb6dc').at(0, 0, 4)),
   ).lean(-7);
 
 const padlock = () =>
   all(
-    ring(19, 6.5, 'silver', 180).up(14),
+    fineHoop(19, 6.5, 'silver', { degrees: 180 }).up(14),
     bar(19, 14, 19, 0, 6.5, 'silver').paired(),
-    tile(66, 52, 26, 'gold', 12).up(-20),
+    tile(66, 52, 26, 'gold', { round: 12 }).up(-20),
     all(puck(7, 4, 'navy'), bar(0, 0, 0, -13, 3.6, 'navy')).at(0, -15, 14),
   );
 
-/** Two who stand together like pawns of a game. */
+/** Two simple figures side by side. */
 const friends = () => {
   const one = (coat: Coat) =>
     all(
-      spun([0, -46, 27, -46, 28, -38, 15, -4, 0, 0], coat),
-      orb(20, coat).up(14),
-      orb(3.4, 'navy').size(1, 1.4, 0.6).at(7, 17, 18).paired(),
-      ring(6, 1.8, 'navy', 130).lean(205).at(0, 11, 19),
+      fineTurned([0, -46, 27, -46, 28, -38, 15, -4, 0, 0], coat),
+      fineBall(20, coat).up(14),
+      fineBall(3.4, 'navy').size(1, 1.4, 0.6).at(7, 17, 18).paired(),
+      fineHoop(6, 1.8, 'navy', { degrees: 130 }).lean(205).at(0, 11, 19),
     );
   return all(one('orange').size(0.9).at(22, -3, -14), one('blue').at(-17, 0, 6));
 };
@@ -207,17 +221,17 @@ const pictures: Record<string, () => Promise<Part[]>> = {
   tv: televisionSet,
 };
 
-/** In place of emoji. They are read at the size of a letter. */
+/** Small signs that stand in texts in place of emoji, as high as a letter. */
 const signs = {
   bolt: () => bolt().size(1.1),
   curve: () =>
     all(
-      ring(32, 9, 'teal', 180),
+      fineHoop(32, 9, 'teal', { degrees: 180 }),
       plate([-21, 2, 21, 2, 0, -30], 18, 'teal').at(32, 0),
       football(23).at(-31, -8, 8),
     ),
   shield: () => shield('blue', 'white'),
-  star: () => star(52),
+  star: () => ridgedStar(52),
   gift: () => gift('red', 'gold'),
   wheel: () => wheel('gold', 'red', 'yellow', 'blue', 'green'),
   lock: padlock,

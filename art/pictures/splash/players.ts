@@ -1,5 +1,4 @@
-// The two who meet on the splash: she shoots, he dives.
-
+// The two players on the splash picture: a girl who shoots and a boy who dives.
 import { bodyMeshes, bodyParts } from '../../figure/body/body.ts';
 import type { BodyKind } from '../../figure/body/forms.ts';
 import { hands } from '../../figure/body/hand.ts';

@@ -1,12 +1,14 @@
-// The first picture of the game: a shot, a dive, and the name between them. The loading bar stands on the calm grass.
+// The first picture of the game: a shot, a dive, and the name between them. The loading bar lies over the plain grass
+// at the bottom.
 import { readFileSync } from 'node:fs';
 import sharp from 'sharp';
 import { brand } from '../../../src/text/words/brand.ts';
+import { oval, rect } from '../../tools/pen/marks.ts';
 import { photograph, type View } from '../../tools/photo.ts';
 import { letters, type Size, svg, webpOfPixels } from '../../tools/picture.ts';
 import { oneFile, type Recipe } from '../../tools/recipe.ts';
 import { finished, type Painting, painting } from '../../tools/relief.ts';
-import { chance } from '../../tools/sound.ts';
+import { chance } from '../../tools/sound/sound.ts';
 import { paintBall } from '../match-ball.ts';
 import { paintWordMark } from '../word-mark.ts';
 import { type Player, player } from './players.ts';
@@ -63,8 +65,7 @@ const flakes = (count: number, seed: number, [small, large]: [number, number]) =
   }).join('');
 };
 
-const shadow = (x: number, y: number, wide: number, high: number) =>
-  `<ellipse cx="${x}" cy="${y}" rx="${wide}" ry="${high}" fill="url(#shade)"/>`;
+const shadow = (x: number, y: number, wide: number, high: number) => oval('url(#shade)', x, y, wide, high);
 
 const ball = { x: 800, y: 560, radius: 66 };
 
@@ -75,8 +76,8 @@ const behind = svg(
    <linearGradient id="trail" x1="0" x2="1"><stop stop-color="#ffe27a" stop-opacity="0"/><stop offset="1" stop-color="#fff6d0" stop-opacity=".95"/></linearGradient>
    <filter id="soft"><feGaussianBlur stdDeviation="7"/></filter>
    <linearGradient id="night" x2="0" y2="1"><stop stop-color="#05102b" stop-opacity=".35"/><stop offset=".3" stop-color="#05102b" stop-opacity="0"/><stop offset=".7" stop-color="#05102b" stop-opacity="0"/><stop offset="1" stop-color="#05102b" stop-opacity=".55"/></linearGradient>`,
-  `<rect width="1600" height="900" fill="url(#night)"/>`,
-  `<ellipse cx="800" cy="300" rx="700" ry="300" fill="url(#halo)"/>`,
+  rect('url(#night)', 0, 0, 1600, 900),
+  oval('url(#halo)', 800, 300, 700, 300),
   shadow(268, 822, 150, 26),
   shadow(1280, 806, 250, 30),
   flakes(150, 3, [1.2, 4.5]),
@@ -115,7 +116,7 @@ const splash = async () => {
   return picture;
 };
 
-/** They stay on the title when the splash lifts: alone, without the evening behind them. */
+/** The two players without the background: the title shows them after the splash has gone. */
 const cutOut = async (board: Painting, asked: Size) => webpOfPixels(finished(board, finer), asked, 84);
 
 export default [

@@ -1,5 +1,6 @@
-// Who wears the moods: fans, animals, robots and monsters. A face lies round 0 0 and is about 170 wide.
-import { both, fill, ink, oval, pen } from './moods.ts';
+// The characters of the stickers: fans, animals, robots and monsters. A face lies round 0 0 and is about 170 wide.
+import { disc, line, lined, oval, path, placed, twice } from '../../tools/pen/marks.ts';
+import { ink } from './moods.ts';
 
 export type Character = {
   colours: [light: string, dark: string];
@@ -16,20 +17,19 @@ export type Character = {
   screen?: string;
 };
 
-const lined = (content: string) =>
-  `<g stroke="${ink}" stroke-width="6" stroke-linejoin="round">${content}</g>`;
+const inked = (drawing: string) => lined(ink, 6, drawing);
 
 const beanie = (colour: string, band: string) =>
-  lined(
-    oval('#ffffff', 0, -104, 15) +
-      fill(colour, 'M-76 -46Q-76 -98 0 -98Q76 -98 76 -46Z') +
-      fill(band, 'M-84 -58Q0 -78 84 -58L82 -34Q0 -54 -82 -34Z'),
+  inked(
+    disc('#ffffff', 0, -104, 15) +
+      path(colour, 'M-76 -46Q-76 -98 0 -98Q76 -98 76 -46Z') +
+      path(band, 'M-84 -58Q0 -78 84 -58L82 -34Q0 -54 -82 -34Z'),
   );
-const headband = (colour: string) => lined(fill(colour, 'M-86 -46Q0 -72 86 -46L84 -24Q0 -50 -84 -24Z'));
+const headband = (colour: string) => inked(path(colour, 'M-86 -46Q0 -72 86 -46L84 -24Q0 -50 -84 -24Z'));
 const scarf = (colour: string, stripe: string) =>
-  lined(
-    fill(colour, 'M-78 52Q0 96 78 52L72 84Q0 116 -72 84Z') + fill(colour, 'M34 84L66 76L72 116L42 122Z'),
-  ) + pen(stripe, 9, 'M-44 76L-40 92M-4 84V100M38 76L42 92M44 106L66 101');
+  inked(
+    path(colour, 'M-78 52Q0 96 78 52L72 84Q0 116 -72 84Z') + path(colour, 'M34 84L66 76L72 116L42 122Z'),
+  ) + line(stripe, 9, 'M-44 76L-40 92M-4 84V100M38 76L42 92M44 106L66 101');
 
 const sunny: [string, string] = ['#ffe36a', '#ffb11f'];
 const fans: Character[] = [
@@ -47,21 +47,21 @@ const fans: Character[] = [
 
 const snout = (colour: string) => oval(colour, 0, 34, 48, 38);
 const nose = (colour = ink, y = 16) =>
-  fill(colour, `M-12 ${y - 6}Q0 ${y - 12} 12 ${y - 6}Q10 ${y + 6} 0 ${y + 9}Q-10 ${y + 6} -12 ${y - 6}Z`);
+  path(colour, `M-12 ${y - 6}Q0 ${y - 12} 12 ${y - 6}Q10 ${y + 6} 0 ${y + 9}Q-10 ${y + 6} -12 ${y - 6}Z`);
 const roundEars = (colour: string, inner: string, x = 62, y = -64) =>
-  both(lined(oval(colour, x, y, 28)) + oval(inner, x, y, 14));
+  twice(inked(disc(colour, x, y, 28)) + disc(inner, x, y, 14));
 const pointedEars = (colour: string, inner: string) =>
-  both(
-    lined(fill(colour, 'M24 -70Q54 -122 84 -112Q92 -70 78 -32Z')) +
-      fill(inner, 'M46 -74Q62 -98 76 -98Q80 -70 72 -52Z'),
+  twice(
+    inked(path(colour, 'M24 -70Q54 -122 84 -112Q92 -70 78 -32Z')) +
+      path(inner, 'M46 -74Q62 -98 76 -98Q80 -70 72 -52Z'),
   );
 const low: Character['mouth'] = [0, 44, 0.82];
 
 const animals: Character[] = [
   {
     colours: ['#ffd98a', '#f0a840'],
-    behind: lined(
-      fill(
+    behind: inked(
+      path(
         '#b5551c',
         `M${Array.from({ length: 28 }, (_, k) => `${(Math.sin((k * Math.PI) / 14) * (k % 2 ? 100 : 118)).toFixed(1)} ${(-Math.cos((k * Math.PI) / 14) * (k % 2 ? 96 : 112)).toFixed(1)}`).join('L')}Z`,
       ),
@@ -73,20 +73,20 @@ const animals: Character[] = [
   {
     colours: ['#f4d3a4', '#d9a05c'],
     marks: oval('#9a5a28', 36, -18, 34, 36) + snout('#fff6e6'),
-    front: both(lined(fill('#9a5a28', 'M60 -72Q104 -66 104 -4Q100 34 80 30Q64 8 66 -30Z'))) + nose(),
+    front: twice(inked(path('#9a5a28', 'M60 -72Q104 -66 104 -4Q100 34 80 30Q64 8 66 -30Z'))) + nose(),
     mouth: low,
   },
   {
     colours: ['#b9c4d8', '#7f8db0'],
     behind: pointedEars('#8f9cbc', '#ffc2d4'),
     marks: snout('#eef2fa'),
-    front: nose('#ff7d9a') + both(pen(ink, 4, 'M52 26L88 18M52 36L88 40')),
+    front: nose('#ff7d9a') + twice(line(ink, 4, 'M52 26L88 18M52 36L88 40')),
     mouth: low,
   },
   {
     colours: ['#2c3f78', '#16224a'],
-    marks: both(oval('#ffffff', 32, 4, 42, 54)) + oval('#ffffff', 0, 40, 60, 40),
-    front: lined(fill('#ff9a1f', 'M-20 12Q0 -2 20 12Q10 32 0 34Q-10 32 -20 12Z')),
+    marks: twice(oval('#ffffff', 32, 4, 42, 54)) + oval('#ffffff', 0, 40, 60, 40),
+    front: inked(path('#ff9a1f', 'M-20 12Q0 -2 20 12Q10 32 0 34Q-10 32 -20 12Z')),
     mouth: [0, 58, 0.55],
   },
   {
@@ -99,22 +99,22 @@ const animals: Character[] = [
   {
     colours: ['#ff9a3f', '#e8651a'],
     behind: pointedEars('#f07a24', '#fff0dc'),
-    marks: both(fill('#fff6ea', 'M86 0Q56 12 0 70V90Q70 90 86 0Z')) + snout('#fff6ea'),
+    marks: twice(path('#fff6ea', 'M86 0Q56 12 0 70V90Q70 90 86 0Z')) + snout('#fff6ea'),
     front: nose(),
     mouth: low,
   },
   {
     colours: ['#ffffff', '#c6d4ec'],
-    behind: both(
-      lined(fill('#e4ecf8', 'M14 -70Q6 -134 32 -136Q62 -134 54 -62Z')) +
-        fill('#ffb8cc', 'M26 -80Q22 -120 34 -122Q48 -118 42 -76Z'),
+    behind: twice(
+      inked(path('#e4ecf8', 'M14 -70Q6 -134 32 -136Q62 -134 54 -62Z')) +
+        path('#ffb8cc', 'M26 -80Q22 -120 34 -122Q48 -118 42 -76Z'),
     ),
     front: nose('#ff7d9a'),
     mouth: low,
   },
   {
     colours: ['#9be35a', '#4aa82c'],
-    behind: both(lined(oval('#7fd044', 42, -70, 32))),
+    behind: twice(inked(disc('#7fd044', 42, -70, 32))),
     marks: oval('#d8f7b0', 0, 44, 62, 36),
     eyes: [
       [-42, -66, 0.86],
@@ -125,13 +125,13 @@ const animals: Character[] = [
   {
     colours: ['#ffc2d0', '#f58aa6'],
     behind: pointedEars('#f79ab2', '#ff7d9a'),
-    front: lined(oval('#ff9ab4', 0, 20, 30, 21)) + both(oval('#a83a5c', 10, 20, 5, 7)),
+    front: inked(oval('#ff9ab4', 0, 20, 30, 21)) + twice(oval('#a83a5c', 10, 20, 5, 7)),
     mouth: [0, 58, 0.7],
   },
   {
     colours: ['#ffffff', '#cfdcf0'],
-    behind: both(lined(oval('#1d2238', 62, -64, 28))),
-    marks: both(oval('#6a7596', 35, -10, 29, 35, 'transform="rotate(20 35 -10)"')),
+    behind: twice(inked(disc('#1d2238', 62, -64, 28))),
+    marks: twice(oval('#6a7596', 35, -10, 29, 35, { turn: 20 })),
     front: nose(),
     mouth: low,
   },
@@ -140,10 +140,10 @@ const animals: Character[] = [
 const plate = (round: number, wide = 90, high = 80) =>
   `M${-wide + round} ${-high}H${wide - round}Q${wide} ${-high} ${wide} ${-high + round}V${high - round}Q${wide} ${high} ${wide - round} ${high}H${-wide + round}Q${-wide} ${high} ${-wide} ${high - round}V${-high + round}Q${-wide} ${-high} ${-wide + round} ${-high}Z`;
 const antenna = (colour: string, x = 0) =>
-  lined(fill('#c9d4ea', `M${x - 5} -110H${x + 5}V-74H${x - 5}Z`) + oval(colour, x, -112, 13));
+  inked(path('#c9d4ea', `M${x - 5} -110H${x + 5}V-74H${x - 5}Z`) + disc(colour, x, -112, 13));
 const bolts = (colour: string) =>
-  both(lined(fill(colour, 'M84 -24H104Q110 -24 110 -16V16Q110 24 104 24H84Z')));
-const dial = (colour: string) => lined(fill(colour, 'M-50 -76Q0 -126 50 -76Z'));
+  twice(inked(path(colour, 'M84 -24H104Q110 -24 110 -16V16Q110 24 104 24H84Z')));
+const dial = (colour: string) => inked(path(colour, 'M-50 -76Q0 -126 50 -76Z'));
 
 const robot = (
   light: string,
@@ -172,10 +172,10 @@ const robots: Character[] = [
   robot('#c9b8ff', '#7a5cd8', 28, antenna('#ffd84a'), '#ffd84a'),
 ];
 
-const horns = (colour: string, d = 'M34 -72Q40 -116 74 -118Q66 -94 76 -60Z') => both(lined(fill(colour, d)));
-const fangs = both(lined(fill('#ffffff', 'M12 0L24 0L18 16Z')));
+const horns = (colour: string, d = 'M34 -72Q40 -116 74 -118Q66 -94 76 -60Z') => twice(inked(path(colour, d)));
+const fangs = twice(inked(path('#ffffff', 'M12 0L24 0L18 16Z')));
 const spots = (colour: string) =>
-  oval(colour, -56, -40, 11) + oval(colour, 60, 34, 13) + oval(colour, -50, 48, 9) + oval(colour, 44, -58, 8);
+  disc(colour, -56, -40, 11) + disc(colour, 60, 34, 13) + disc(colour, -50, 48, 9) + disc(colour, 44, -58, 8);
 /** A head of fur: tufts all round. */
 const fur = (tufts: number, far = 98, near = 84) =>
   `M${Array.from({ length: tufts * 2 }, (_, k) => {
@@ -221,7 +221,7 @@ const monsters: Character[] = [
   { colours: ['#8a9aff', '#3f48c0'], head: slime, eyes: three, mouth: [0, 40, 0.9] },
 ];
 // Teeth show where a mouth is wide open.
-for (const place of [0, 4, 7]) monsters[place].front = `<g transform="translate(0 36)">${fangs}</g>`;
+for (const place of [0, 4, 7]) monsters[place].front = placed({ y: 36 }, fangs);
 
 /** Four pages of ten, each worn with the mood of its place. */
 export const pages: Character[][] = [fans, animals, robots, monsters];

@@ -1,14 +1,15 @@
 // Stickers and faces for the chat and the match: every character with the mood of its place on the page.
+import { faint, filtered, oval, placed } from '../../tools/pen/marks.ts';
 import { svg, webpOfSvg } from '../../tools/picture.ts';
 import { oneFile, type Recipe } from '../../tools/recipe.ts';
 import { type Character, pages } from './characters.ts';
-import { at, ink, moodNames, moods, oval } from './moods.ts';
+import { ink, moodNames, moods } from './moods.ts';
 
 const size = { width: 256, height: 256 };
 const round = 'M0 -86A88 86 0 0 1 0 86A88 86 0 0 1 0 -86Z';
 
 /** Light that draws a face on a screen: no dark lines, and no colours but its own. */
-const onScreen = (drawing: string) => `<g filter="url(#lit)">${drawing}</g>`;
+const onScreen = (drawing: string) => filtered('lit', drawing);
 
 const drawn = (who: Character, moodName: string, key: string, bare = false): string => {
   const mood = moods[moodName];
@@ -22,17 +23,23 @@ const drawn = (who: Character, moodName: string, key: string, bare = false): str
     mouth = [0, 32, 1],
   } = who;
   const face =
-    eyes.map(([x, y, big], index) => at(x, y, big, mood.eye(index * 2 < eyes.length - 1 ? -1 : 1))).join('') +
-    (mood.over ? at(0, eyes.reduce((sum, [, y]) => sum + y, 0) / eyes.length, 1.06, mood.over) : '') +
-    at(...mouth, mood.mouth);
+    eyes
+      .map(([x, y, big], index) =>
+        placed({ x, y, scale: big }, mood.eye(index * 2 < eyes.length - 1 ? -1 : 1)),
+      )
+      .join('') +
+    (mood.over
+      ? placed({ y: eyes.reduce((sum, [, y]) => sum + y, 0) / eyes.length, scale: 1.06 }, mood.over)
+      : '') +
+    placed({ x: mouth[0], y: mouth[1], scale: mouth[2] }, mood.mouth);
   return [
     `<defs><radialGradient id="skin-${key}" cx=".4" cy=".28" r=".85"><stop stop-color="${colours[0]}"/><stop offset="1" stop-color="${colours[1]}"/></radialGradient><clipPath id="head-${key}"><path d="${head}"/></clipPath></defs>`,
     bare ? '' : (mood.around ?? ''),
     `<g transform="translate(128 134) scale(.92)">${who.behind ?? ''}`,
     `<path d="${head}" fill="url(#skin-${key})" stroke="${ink}" stroke-width="7" stroke-linejoin="round"/>`,
-    `<g clip-path="url(#head-${key})">${who.marks ?? ''}${oval('#ffffff', -34, -66, 34, 12, 'opacity=".45" transform="rotate(-24 -34 -66)"')}</g>`,
+    `<g clip-path="url(#head-${key})">${who.marks ?? ''}${faint(0.45, oval('#ffffff', -34, -66, 34, 12, { turn: -24 }))}</g>`,
     who.screen
-      ? `<rect x="-74" y="-62" width="148" height="126" rx="28" fill="${who.screen}" stroke="${ink}" stroke-width="6"/>${onScreen(`<g transform="scale(.86)">${face}</g>`)}`
+      ? `<rect x="-74" y="-62" width="148" height="126" rx="28" fill="${who.screen}" stroke="${ink}" stroke-width="6"/>${onScreen(placed({ scale: 0.86 }, face))}`
       : '',
     // A nose lies under the mouth's line but over the muzzle; hats lie over everything.
     `${who.screen ? '' : face}${who.front ?? ''}</g>`,
@@ -80,7 +87,7 @@ const packs = pages.map((characters, page) =>
   oneFile(`icons/stickers/pack-${page}.webp`, () => {
     const one = (place: number, x: number, y: number, big: number, turn: number) => {
       const drawing = drawn(characters[place], moodNames[place], `p${place}`, true);
-      return `<g filter="url(#rim)">${at(x, y, big, at(-128, -132, 1, drawing), turn)}</g>`;
+      return `<g filter="url(#rim)">${placed({ x, y, scale: big, turn }, placed({ x: -128, y: -132 }, drawing))}</g>`;
     };
     const fan = [one(1, 72, 84, 0.52, -14), one(2, 184, 84, 0.52, 14), one(0, 128, 162, 0.7, 0)];
     return webpOfSvg(svg(size, filters, ...fan), 90);

@@ -1,9 +1,10 @@
-// What the Coach shows: a hand that slides over the pitch, and the gold for beating him.
+// The Coach's pictures: the hand that shows a swipe, and the pile of gold for winning against the Coach.
 import { hex } from '../../tools/colour.ts';
+import { disc, path, placed } from '../../tools/pen/marks.ts';
 import { svg, webpOfPixels, webpOfSvg } from '../../tools/picture.ts';
 import { oneFile, type Recipe } from '../../tools/recipe.ts';
 import { blurred, finished, joined, maskOf, moved, paint, painting, paintToy } from '../../tools/relief.ts';
-import { chance } from '../../tools/sound.ts';
+import { chance } from '../../tools/sound/sound.ts';
 
 const size = { width: 256, height: 256 };
 
@@ -43,13 +44,21 @@ const coin = (x: number, y: number, radius: number, flat: number, turn: number) 
   const scale = radius / 12;
   const thick = 0.34 * radius * Math.sqrt(1 - flat * flat) + 1.5;
   const face = (down: number, drawing: string) =>
-    `<g transform="translate(${x.toFixed(1)} ${(y + down).toFixed(1)}) rotate(${turn.toFixed(1)}) scale(${scale.toFixed(3)} ${(scale * flat).toFixed(3)})">${drawing}</g>`;
+    placed(
+      {
+        x,
+        y: y + down,
+        turn,
+        scale: [scale, scale * flat],
+      },
+      drawing,
+    );
   const side = Array.from({ length: Math.ceil(thick) }, (_, k) =>
-    face(thick - k, `<circle r="12" fill="${k % 3 ? '#d97a00' : '#c56a00'}"/>`),
+    face(thick - k, disc(k % 3 ? '#d97a00' : '#c56a00', 0, 0, 12)),
   );
   return [
-    face(thick, '<circle r="13.4" fill="#5a2c00"/>'),
-    face(0, '<circle r="13.4" fill="#5a2c00"/>'),
+    face(thick, disc('#5a2c00', 0, 0, 13.4)),
+    face(0, disc('#5a2c00', 0, 0, 13.4)),
     ...side,
     face(
       0,
@@ -74,12 +83,15 @@ const goldPile = () => {
   }
   coins.push(coin(60, 190, 44, 0.94, -14), coin(200, 196, 42, 0.92, 18), coin(130, 50, 44, 0.96, 5));
   const glint = (x: number, y: number, radius: number) =>
-    `<path fill="#fff" d="M${x} ${y - radius}Q${x} ${y} ${x + radius} ${y}Q${x} ${y} ${x} ${y + radius}Q${x} ${y} ${x - radius} ${y}Q${x} ${y} ${x} ${y - radius}Z"/>`;
+    path(
+      '#fff',
+      `M${x} ${y - radius}Q${x} ${y} ${x + radius} ${y}Q${x} ${y} ${x} ${y + radius}Q${x} ${y} ${x - radius} ${y}Q${x} ${y} ${x} ${y - radius}Z`,
+    );
   const gold =
     '<linearGradient id="gold" x2="0.3" y2="1"><stop stop-color="#ffe884"/><stop offset=".5" stop-color="#ffc21f"/><stop offset="1" stop-color="#f59a00"/></linearGradient>';
   const drawing = [...coins, glint(164, 26, 24), glint(36, 156, 20), glint(226, 130, 18)].join('');
   return webpOfSvg(
-    svg({ width: 768, height: 768 }, gold, `<g transform="translate(46 34) scale(2.64)">${drawing}</g>`),
+    svg({ width: 768, height: 768 }, gold, placed({ x: 46, y: 34, scale: 2.64 }, drawing)),
     92,
     size,
   );

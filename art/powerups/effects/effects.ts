@@ -23,7 +23,7 @@ const fire = ['#fff0a0', '#ff8a1a', '#d0200a'];
 const ghostFire = ['#c8ffe0', '#2af0a0', '#1a6af0'];
 const fuseTip = [4, 0, 24] as const;
 
-/** Heights count from the hips. */
+/** Heights are measured from the hips. */
 const costumes = {
   astronaut_suit: [
     twinkling('star', ['#ffffff', '#ffe680'], 11, {

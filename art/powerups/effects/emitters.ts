@@ -1,7 +1,7 @@
 // Kinds of emitters, from which the effects are put together. Centimetres, steps of 1/30 s, z up.
 import { Color } from 'three';
 import type { Affector, EmitterDefinition, Track } from '../../../src/items/effects/definitions.ts';
-import { times } from '../shapes.ts';
+import { several } from '../../tools/several.ts';
 import type { ParticlePicture } from './pictures.ts';
 
 type Settings = Partial<Omit<EmitterDefinition, 'texture' | 'rgba'>> & {
@@ -103,7 +103,7 @@ export const upToHips = (made: EmitterDefinition): EmitterDefinition => {
 
 export const atFeet: EmitterDefinition['offset'] = [0, 0, -72];
 
-/** Here and there round a figure. */
+/** Particles that appear here and there round a figure. */
 export const twinkling = kind({
   blend: 1,
   radius: 62,
@@ -114,7 +114,7 @@ export const twinkling = kind({
   upright: 1,
   grows: [1.2, 0.5],
 });
-/** From the ground up a figure. */
+/** Particles that rise from the ground along a figure. */
 export const rising = kind({
   shape: 2,
   radius: 48,
@@ -125,7 +125,7 @@ export const rising = kind({
   interval: 1,
   grows: [1, 0.5],
 });
-/** From over a figure's head down. */
+/** Particles that fall from above a figure's head. */
 export const snowing = kind({
   shape: 2,
   radius: 75,
@@ -137,7 +137,7 @@ export const snowing = kind({
   interval: 2,
   spin: 0.04,
 });
-/** Low round a figure's feet. */
+/** Particles that stay low round a figure's feet. */
 export const mist = kind({
   shape: 2,
   radius: 42,
@@ -151,7 +151,7 @@ export const mist = kind({
   opacity: 0.35,
   grows: [0.7, 1.3],
 });
-/** Up from a ball that lies still. */
+/** Particles that rise from a ball that lies still. */
 export const wafting = kind({
   radius: 15,
   dirSpeed: 38,
@@ -162,7 +162,7 @@ export const wafting = kind({
   upright: 1,
   grows: [0.6, 1.1],
 });
-/** What a flying ball loses on its way. */
+/** Particles that a flying ball leaves behind. */
 export const shedding = kind({
   local: 0,
   radius: 14,
@@ -202,7 +202,10 @@ export const spilling = kind({
   affectors: [falling(2.5)],
 });
 
-/** A picture that is simply there. Several lie over each other, so that no thinning leaves a gap. */
+/**
+ * A picture that stays. Several copies lie over each other, so that it stays whole when weak phones leave particles
+ * out.
+ */
 export const fixed: Kind = (texture, colours, size, settings) => {
   const made = emitter(texture, colours, size, {
     interval: 9,
@@ -216,7 +219,7 @@ export const fixed: Kind = (texture, colours, size, settings) => {
 
 type Orbit = { radius: number; steps: number; start?: number; tilt?: number; height?: number };
 
-/** Goes round and round, with a short tail. */
+/** Particles that circle round, each with a short tail. */
 export const orbiting = (
   texture: ParticlePicture,
   colours: Colours,
@@ -227,7 +230,7 @@ export const orbiting = (
   const { radius, steps, start = 0, tilt = 0.3, height = 0 } = orbit;
   const around = (of: (angle: number) => number) =>
     keys(
-      times(17, key => [
+      several(17, key => [
         (key * (steps - 1)) / 16,
         of((start + (key * (steps - 1)) / 16 / steps) * 2 * Math.PI),
       ]),

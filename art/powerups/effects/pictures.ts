@@ -1,8 +1,11 @@
 // What the effects' particles look like. White and grey: each effect colours them.
+import { disc, line, litFromLeft, outlined, path, placed, ring, starPath } from '../../tools/pen/marks.ts';
+import { onCircle } from '../../tools/pen/signs.ts';
 import { webpOfSvg } from '../../tools/picture.ts';
+import { several } from '../../tools/several.ts';
 import { bell, step } from '../../tools/sheet.ts';
 import { billows, lightPicture, twinkle } from '../light.ts';
-import { centred, dot, fill, heartPath, line, lit, moved, onCircle, star, times } from '../shapes.ts';
+import { centred, heartPath } from '../shapes.ts';
 
 const white = 'url(#white)';
 const grey = '#b4b4b4';
@@ -10,16 +13,16 @@ const grey = '#b4b4b4';
 const drawn =
   (...content: string[]) =>
   () =>
-    webpOfSvg(centred(96, 52, lit('white', '#fff', '#f4f4f4', '#b8b8b8'), ...content), 92);
+    webpOfSvg(centred(96, 52, litFromLeft('white', '#fff', '#f4f4f4', '#b8b8b8'), ...content), 92);
 
 const wing = [
-  ...times(5, feather =>
-    moved(
-      `translate(-36 22) rotate(${-52 + feather * 15}) scale(${1 - feather * 0.11} 1)`,
-      fill('M0 0C20-15 62-13 84-6C70 10 24 12 0 0z', white, 'stroke="#9aa8c4" stroke-width="1.6"'),
+  ...several(5, feather =>
+    placed(
+      { x: -36, y: 22, turn: -52 + feather * 15, scale: [1 - feather * 0.11, 1] },
+      `<path d="M0 0C20-15 62-13 84-6C70 10 24 12 0 0z" fill="${white}" stroke="#9aa8c4" stroke-width="1.6"/>`,
     ),
   ).reverse(),
-  fill('M-38 24C-40 2-24-16-10-20C-8-8-12 2-8 8C-14 20-26 26-38 24z', '#fff'),
+  path('#fff', 'M-38 24C-40 2-24-16-10-20C-8-8-12 2-8 8C-14 20-26 26-38 24z'),
 ];
 
 export const particlePictures = {
@@ -40,45 +43,45 @@ export const particlePictures = {
         step(-0.9, -0.7, y)
       );
     }),
-  star: drawn(fill(star(5, 44, 21), white, 'stroke="#fff" stroke-width="6" stroke-linejoin="round"')),
-  heart: drawn(fill(heartPath, white)),
+  star: drawn(outlined(white, '#fff', 6, starPath(0, 0, 44, { inner: 0.48 }))),
+  heart: drawn(path(white, heartPath)),
   feather: drawn(
-    fill('M0-50C20-30 20 0 14 10L6 8L11 20Q6 30 0 34Q-16 22-17 0L-8 2L-16-12Q-12-36 0-50z', white),
-    line('M0-36V48', grey, 2.6),
+    path(white, 'M0-50C20-30 20 0 14 10L6 8L11 20Q6 30 0 34Q-16 22-17 0L-8 2L-16-12Q-12-36 0-50z'),
+    line(grey, 2.6, 'M0-36V48'),
   ),
-  petal: drawn(fill('M0 44C-40 10-30-34-8-42L0-30L8-42C30-34 40 10 0 44z', white)),
+  petal: drawn(path(white, 'M0 44C-40 10-30-34-8-42L0-30L8-42C30-34 40 10 0 44z')),
   flake: drawn(
-    ...times(6, arm =>
-      moved(`rotate(${arm * 60})`, line('M0 0V-46M-12-38L0-27L12-38M-8-21L0-14L8-21', '#fff', 5.5)),
+    ...several(6, arm =>
+      placed({ turn: arm * 60 }, line('#fff', 5.5, 'M0 0V-46M-12-38L0-27L12-38M-8-21L0-14L8-21')),
     ),
   ),
-  shard: drawn(fill('M0-50L17-8L2 48L-16 2z', '#fff'), fill('M0-50L17-8L2 48L3-4z', grey)),
-  paper: drawn(fill('M-30-20Q0-30 30-18V20Q0 8-30 18z', white)),
+  shard: drawn(path('#fff', 'M0-50L17-8L2 48L-16 2z'), path(grey, 'M0-50L17-8L2 48L3-4z')),
+  paper: drawn(path(white, 'M-30-20Q0-30 30-18V20Q0 8-30 18z')),
   coin: drawn(
-    fill('M-44 0a44 44 0 1 0 88 0a44 44 0 1 0-88 0zM-11-11v22h22v-22z', white, 'fill-rule="evenodd"'),
-    dot([0, 0], 35, 'none', `stroke="${grey}" stroke-width="4"`),
+    path(white, 'M-44 0a44 44 0 1 0 88 0a44 44 0 1 0-88 0zM-11-11h22v22h-22z'),
+    ring(grey, 0, 0, 35, { width: 4 }),
   ),
   wool: drawn(
-    ...times(7, curl => dot(onCircle(curl / 7, 26), 19, white)),
-    dot([0, 0], 26, '#fff'),
-    line('M-10 4a11 11 0 1 1 12 8', '#d0d0d0', 3.5),
+    ...several(7, curl => disc(white, ...onCircle(curl / 7, 26), 19)),
+    disc('#fff', 0, 0, 26),
+    line('#d0d0d0', 3.5, 'M-10 4a11 11 0 1 1 12 8'),
   ),
   moon: drawn(
-    dot([0, 0], 44, white),
-    dot([-14, -10], 10, '#cfcfcf'),
-    dot([16, 14], 12, '#bcbcbc'),
-    dot([14, -22], 6, '#cfcfcf'),
+    disc(white, 0, 0, 44),
+    disc('#cfcfcf', -14, -10, 10),
+    disc('#bcbcbc', 16, 14, 12),
+    disc('#cfcfcf', 14, -22, 6),
   ),
   bat: drawn(
     ...[1, -1].map(side =>
-      moved(
-        `scale(${side} 1)`,
-        fill('M-1-10L3-10L8-20L10-6Q24-10 30-24Q46-14 50 6Q40-2 33 10Q24 2 17 15Q8 10-1 24z', '#fff'),
+      placed(
+        { scale: [side, 1] },
+        path('#fff', 'M-1-10L3-10L8-20L10-6Q24-10 30-24Q46-14 50 6Q40-2 33 10Q24 2 17 15Q8 10-1 24z'),
       ),
     ),
   ),
   'wing-r': drawn(...wing),
-  'wing-l': drawn(moved('scale(-1 1)', ...wing)),
+  'wing-l': drawn(placed({ scale: [-1, 1] }, ...wing)),
 };
 
 export type ParticlePicture = keyof typeof particlePictures;

@@ -1,7 +1,9 @@
+// The icons of match items, and of the packs in which they are sold.
+import { faint, line, path, placed } from '../../tools/pen/marks.ts';
 import { webpOfSvg } from '../../tools/picture.ts';
 import { oneFile } from '../../tools/recipe.ts';
-import { boltPath, centred, fill, line, moved } from '../shapes.ts';
-import { glint, outlined, oval, paints, things } from './things.ts';
+import { boltPath, centred } from '../shapes.ts';
+import { glint, inked, ovalPath, paints, things } from './things.ts';
 
 type Pack = { colours: [face: string, lid: string]; holds: (keyof typeof things)[] };
 
@@ -27,17 +29,14 @@ const heaps: Record<number, number[][]> = {
 const crate = ({ colours: [face, lid], holds }: Pack, rank: number) =>
   [
     ...heaps[holds.length].map(([x, y, turn], place) =>
-      moved(
-        `translate(${x} ${y}) rotate(${turn}) scale(${0.62 - holds.length * 0.035})`,
-        things[holds[place]],
-      ),
+      placed({ x, y, turn, scale: 0.62 - holds.length * 0.035 }, things[holds[place]]),
     ),
-    outlined('M-38 10h76l-4 33q0 4-5 4h-58q-5 0-5-4z', face),
-    fill('M-36 16h72l-.6 5h-70.800z', '#000', 'opacity=".22"'),
-    outlined('M-43 5q0-3 3-3h80q3 0 3 3v8q0 3-3 3h-80q-3 0-3-3z', lid),
-    line('M-36 7h24', '#fff', 2.6, 'opacity=".7"'),
-    outlined(oval(0, 27, 14), '#fff', 3),
-    moved('translate(0 27) scale(.26)', fill(boltPath, rank === 6 ? '#df264a' : face)),
+    inked(face, 'M-38 10h76l-4 33q0 4-5 4h-58q-5 0-5-4z'),
+    faint(0.22, path('#000', 'M-36 16h72l-.6 5h-70.800z')),
+    inked(lid, 'M-43 5q0-3 3-3h80q3 0 3 3v8q0 3-3 3h-80q-3 0-3-3z'),
+    faint(0.7, line('#fff', 2.6, 'M-36 7h24')),
+    inked('#fff', ovalPath(0, 27, 14), 3),
+    placed({ y: 27, scale: 0.26 }, path(rank === 6 ? '#df264a' : face, boltPath)),
     rank >= 4 ? glint(-27, 33, 7) + glint(28, 31, 5) : '',
   ].join('');
 

@@ -1,6 +1,6 @@
 // Houses and towers, in metres.
-import { arch, block, cutout, disc, leaf, pane, rod, turned } from './forms.ts';
-import { all, type Coat, many } from './shape.ts';
+import { arch, block, board, disc, foil, pane, turned, wire } from '../../tools/coated/forms.ts';
+import { all, type Coat, many } from '../../tools/coated/shape.ts';
 
 export const lamplight = '#FFD98A';
 
@@ -9,8 +9,8 @@ export const gabled = (wide: number, high: number, deep: number, wall: Coat, roo
   const [half, ridge, thick] = [wide / 2, high + wide * pitch, wide * 0.09];
   const eave = high - half * 0.2 * pitch * 2;
   return all(
-    cutout([-half, 0, half, 0, half, high, 0, ridge, -half, high], deep, wall),
-    cutout(
+    board([-half, 0, half, 0, half, high, 0, ridge, -half, high], deep, wall),
+    board(
       [
         -half * 1.2,
         eave,
@@ -50,8 +50,8 @@ export const cottage = (wall: Coat, roof: Coat, glass = lamplight) =>
 
 export const pennant = (colour: string) =>
   all(
-    turned([0.025, 0, 0.02, 1.25], '#E4E8F0', 4),
-    leaf([0, 1.22, 0, 0.78, 0.3, 0.9, 0.72, 0.94, 0.34, 1.1], colour),
+    turned([0.025, 0, 0.02, 1.25], '#E4E8F0', { sides: 4 }),
+    foil([0, 1.22, 0, 0.78, 0.3, 0.9, 0.72, 0.94, 0.34, 1.1], colour),
   );
 
 /** Round, with a pointed cap and a flag. */
@@ -73,8 +73,8 @@ export const turret = (radius: number, high: number, wall: Coat, roof: Coat, fla
 
 export const clock = (radius: number, rim: string) =>
   all(
-    disc(1.15, rim, 16),
-    disc(1, '#FFF8E0', 16).glow().at(0, 0, 0.04),
+    disc(1.15, rim, { sides: 16 }),
+    disc(1, '#FFF8E0', { sides: 16 }).glow().at(0, 0, 0.04),
     all(
       pane(0.08, 0.16, '#2A3140').up(0.76).spokes(12),
       pane(0.1, 0.72, '#2A3140'),
@@ -87,7 +87,7 @@ export const clockTower = (wide: number, high: number, wall: Coat, roof: Coat, t
     block(wide, high, wide, wall),
     block(wide * 1.14, 0.6, wide * 1.14, trim).up(high - wide),
     block(wide * 1.14, 0.6, wide * 1.14, trim).up(high),
-    turned([0.86, 0, 0.4, 0.4, 0.12, 1, 0, 1.3], roof, 4)
+    turned([0.86, 0, 0.4, 0.4, 0.12, 1, 0, 1.3], roof, { sides: 4 })
       .size(wide)
       .up(high + 0.6),
     clock(wide * 0.32, trim).at(0, high - wide * 0.46, wide / 2 + 0.08),
@@ -97,8 +97,10 @@ export const clockTower = (wide: number, high: number, wall: Coat, roof: Coat, t
 /** A square roof that sweeps up at its corners; one unit to each side. */
 export const sweptRoof = (tiles: Coat, trim: string) =>
   all(
-    turned([0.8, 0, 1.42, 0.06, 1.42, 0.1, 0.95, 0.22, 0.5, 0.46, 0, 0.62], tiles, 4),
-    rod([0.36, 0.47, 0.36, 0.68, 0.24, 0.68, 0.98, 0.12, 0.98, 1.12, 0.24, 1.12], 0.035, trim, 3).around(4),
+    turned([0.8, 0, 1.42, 0.06, 1.42, 0.1, 0.95, 0.22, 0.5, 0.46, 0, 0.62], tiles, { sides: 4 }),
+    wire([0.36, 0.47, 0.36, 0.68, 0.24, 0.68, 0.98, 0.12, 0.98, 1.12, 0.24, 1.12], 0.035, trim, {
+      sides: 3,
+    }).around(4),
   );
 
 /** Storeys that grow smaller, each under a swept roof. */
@@ -129,7 +131,7 @@ export const lattice = (wide: number, high: number, colour: string, taper = 1) =
   const steps = Math.max(2, Math.round(high / wide));
   const half = (k: number) => (wide / 2) * (1 - ((1 - taper) * k) / steps);
   const zigzag = many(steps, k =>
-    rod(
+    wire(
       [
         (k % 2 ? 1 : -1) * half(k),
         (k * high) / steps,
@@ -140,11 +142,11 @@ export const lattice = (wide: number, high: number, colour: string, taper = 1) =
       ],
       wide * 0.05,
       colour,
-      3,
+      { sides: 3 },
     ),
   );
   return all(
-    rod([half(0), 0, half(0), half(steps), high, half(steps)], wide * 0.08, colour, 4).around(4),
+    wire([half(0), 0, half(0), half(steps), high, half(steps)], wide * 0.08, colour, { sides: 4 }).around(4),
     zigzag,
     zigzag.turn(180),
   );

@@ -1,13 +1,13 @@
-// Turns shapes into a mesh that carries its light in its colours.
+// Turns shapes into a mesh whose vertex colours contain the light.
 import { Matrix3, Vector3 } from 'three';
 import { clamp } from '../../../src/base/numbers.ts';
+import type { Piece, Shape } from '../../tools/coated/shape.ts';
 import { between, type Colour, hex, toLinear } from '../../tools/colour.ts';
 import { add, dot, emptyMesh, type Mesh, scaled, unit, type Vec3 } from '../../tools/mesh.ts';
+import type { Occluders } from '../../tools/solids/occluders.ts';
 import { type Hour, openness, towardsSun } from '../light.ts';
-import type { Occluders } from '../rays.ts';
-import type { Piece, Shape } from './shape.ts';
 
-/** In the world, with the colours as they were told (sRGB), and how much each vertex shines by itself. */
+/** In the world, with the colours as they were given (sRGB), and how much each vertex shines by itself. */
 export type Painted = Mesh & { paints: Colour[]; glows: number[] };
 
 /** The colour of a face's corner. Corners of one colour get the very same list, and can share a vertex. */
@@ -114,7 +114,7 @@ export const lit = (shape: Painted, { hour, corners, haze }: Lighting): Mesh => 
     made.set(key, made.size);
     return made.size - 1;
   });
-  // Nobody sees a thing's sole, and it would lie in one plane with the lawn.
+  // The underside of a thing is left out: nobody sees it, and it would lie in one plane with the lawn.
   const isUnderneath = (vertex: number) =>
     shape.positions[vertex * 3 + 1] < 0.001 && shape.normals[vertex * 3 + 1] < -0.5;
   for (let face = 0; face < shape.triangles.length; face += 3) {

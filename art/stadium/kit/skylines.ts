@@ -1,12 +1,14 @@
 // What stands on the horizon, in metres. Each returns the maker that a theme names as its `skyline`.
+import { block, cone, dome, pane } from '../../tools/coated/forms.ts';
+import { all, type Coat, coated, many, nth } from '../../tools/coated/shape.ts';
 import { smoothNormals, type Vec3 } from '../../tools/mesh.ts';
-import { grid } from '../../tools/solids.ts';
-import { block, cone, dome, pane } from './forms.ts';
-import { all, type Coat, coated, many, nth } from './shape.ts';
+import { grid } from '../../tools/solids/plain.ts';
 
 type Chance = () => number;
 
-/** A mountain with ridges and gullies, one unit high and wide to each side; its cap reaches further down the gullies. */
+/**
+ * A mountain with ridges and gullies, one unit high and wide to each side; its cap reaches further down the gullies.
+ */
 export const peak = (next: Chance, stone: Coat, cap: Coat, sides = 10) => {
   const ridges = Array.from({ length: sides }, (_, k) => (k % 2 ? 0.72 : 1) + (next() - 0.5) * 0.25);
   const lean = (next() - 0.5) * 0.3;
@@ -36,7 +38,7 @@ export const mountains =
 export const hills =
   (colours: Coat[], height = 16) =>
   (next: Chance, k: number) =>
-    dome(26 + next() * 12, height * (0.7 + next() * 0.6), nth(colours, k), 14).size(1, 1, 0.6);
+    dome(26 + next() * 12, height * (0.7 + next() * 0.6), nth(colours, k), { sides: 14 }).size(1, 1, 0.6);
 
 /** Three high houses with some of their windows lit. */
 export const city =
@@ -54,7 +56,10 @@ export const city =
             4.1,
           ),
       );
-      const top = next() < 0.4 ? cone(wide * 0.4, 0, 6, wall, 4) : block(wide * 0.55, 2, 4, wall);
+      const top =
+        next() < 0.4
+          ? cone({ foot: wide * 0.4, top: 0, height: 6 }, wall, { sides: 4 })
+          : block(wide * 0.55, 2, 4, wall);
       return all(block(wide, high, 8, wall), top.up(high), lit).at((house - 1) * 8.6, 0, house * 2);
     });
 
@@ -63,14 +68,14 @@ export const works = (walls: Coat, bands: string) => (next: Chance) => {
   const [high, chimney] = [10 + next() * 6, 22 + next() * 12];
   return all(
     block(24, high, 10, walls),
-    many(4, k => cone(4.2, 0, 4, walls, 4).at(k * 6 - 9, high, 2)),
+    many(4, k => cone({ foot: 4.2, top: 0, height: 4 }, walls, { sides: 4 }).at(k * 6 - 9, high, 2)),
     pane(2.4, 1.6, '#FFC45E')
       .glow()
       .row(5, 4.4)
       .at(0, high - 3, 5.1),
-    all(cone(1.9, 1.2, chimney, walls, 7), cone(1.45, 1.4, 1.6, bands, 7).up(chimney - 3)).at(
-      next() * 16 - 8,
-      0,
-    ),
+    all(
+      cone({ foot: 1.9, top: 1.2, height: chimney }, walls, { sides: 7 }),
+      cone({ foot: 1.45, top: 1.4, height: 1.6 }, bands, { sides: 7 }).up(chimney - 3),
+    ).at(next() * 16 - 8, 0),
   );
 };

@@ -1,8 +1,8 @@
-// The night of the final: the cup stands ready under the stars.
-import { block, cone, leaf, star } from '../kit/forms.ts';
+// A big arena on the night of a final, with the cup beside it.
+import { block, boardStar, cone, foil } from '../../tools/coated/forms.ts';
+import { all, halo, many, nth } from '../../tools/coated/shape.ts';
 import { banner } from '../kit/ornaments.ts';
 import { steelWing } from '../kit/roofs.ts';
-import { all, halo, many, nth } from '../kit/shape.ts';
 import { city } from '../kit/skylines.ts';
 import { floodlight, football, trophy } from '../kit/sport.ts';
 import { stadiumRecipe } from '../stadium.ts';
@@ -12,10 +12,10 @@ const [navy, silver, gold, white] = ['#26346E', '#C9D4EC', '#FFD45E', '#F8FAFF']
 
 const cupOnShow = () =>
   all(
-    cone(0.4, 0.36, 0.42, navy, 8),
-    star(0.13, gold).glow().at(0, 0.22, 0.38),
+    cone({ foot: 0.4, top: 0.36, height: 0.42 }, navy, { sides: 8 }),
+    boardStar(0.13, gold).glow().at(0, 0.22, 0.38),
     trophy().up(0.42),
-    leaf([0.43, 1.25, 0.52, 1.22, 0.56, 0.6, 0.47, 0.68], '#3E6AE8').paired(),
+    foil([0.43, 1.25, 0.52, 1.22, 0.56, 0.6, 0.47, 0.68], '#3E6AE8').paired(),
     halo(0.9, '#B8963A').at(0, 1.1, -0.3),
   );
 
@@ -24,7 +24,7 @@ const podium = () =>
     many(3, k =>
       all(
         block(0.7, [0.5, 0.8, 0.32][k], 0.7, white),
-        star(0.13, [silver, gold, '#D98A4A'][k]).at(0, [0.3, 0.52, 0.17][k], 0.36),
+        boardStar(0.13, [silver, gold, '#D98A4A'][k]).at(0, [0.3, 0.52, 0.17][k], 0.36),
       ).at(k * 0.71 - 0.71, 0),
     ),
     football(0.5, '#3454C8').glow(0.3).up(1.32),
@@ -35,7 +35,7 @@ const starWreath = () =>
   many(5, k => {
     const [angle, radius] = [1.2 - k * 0.19, 3.6 - k * 0.35];
     return all(
-      star(radius, nth([white, '#FF8A96', '#8AC4FF'], k)).glow(),
+      boardStar(radius, nth([white, '#FF8A96', '#8AC4FF'], k)).glow(),
       halo(radius * 2.2, '#A8C0FF').at(0, 0, -1),
     )
       .lean(-k * 12)
@@ -57,13 +57,17 @@ export const theme: Theme = {
   fans: { shirts: ['#3454B0', '#D8DEEE', '#B83A48'] },
   land: '#343E6E',
   props: [cupOnShow, podium],
-  corner: () => all(cone(0.5, 0.12, 1, white, 8), star(0.62, gold).glow(0.6).up(1.35)),
+  corner: () =>
+    all(
+      cone({ foot: 0.5, top: 0.12, height: 1 }, white, { sides: 8 }),
+      boardStar(0.62, gold).glow(0.6).up(1.35),
+    ),
   ornament: k => banner(nth(['#3454C8', '#C83A4A'], k), white),
   roof: steelWing(silver, '#6A9AFF'),
   landmark: () =>
     all(
       starWreath().at(0, 0, -6),
-      cone(8, 6.5, 9, navy, 12),
+      cone({ foot: 8, top: 6.5, height: 9 }, navy, { sides: 12 }),
       trophy().size(22).up(8.6),
       halo(22, '#C9A040').at(0, 21, -8),
       many(3, k =>

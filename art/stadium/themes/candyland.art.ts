@@ -1,34 +1,48 @@
 // A land of cake, with chocolate underfoot and mountains of ice cream.
-import { ball, banded, block, collar, dome, drum, hoop, pane, rod, turned } from '../kit/forms.ts';
+import {
+  ball,
+  banded,
+  block,
+  dome,
+  drum,
+  hoop,
+  levelHoop,
+  pane,
+  turned,
+  wire,
+} from '../../tools/coated/forms.ts';
+import { all, gores, many, nth } from '../../tools/coated/shape.ts';
 import { flame } from '../kit/ornaments.ts';
 import { awning } from '../kit/roofs.ts';
-import { all, gores, many, nth } from '../kit/shape.ts';
 import { stadiumRecipe } from '../stadium.ts';
 import type { Theme } from '../theme.ts';
 
 const [pink, cream, chocolate, wafer, cherry] = ['#FF9AC4', '#FFF6EA', '#7A4630', '#E8B46E', '#E02848'];
 const scoops = [pink, '#A8EAD0', '#FFE9A0', '#C9B0F4'];
 
-const berry = () => all(ball(0.16, cherry, 8), rod([0, 0.1, 0, 0.08, 0.36, 0], 0.015, '#5E8A3A', 3));
+const berry = () =>
+  all(ball(0.16, cherry, { sides: 8 }), wire([0, 0.1, 0, 0.08, 0.36, 0], 0.015, '#5E8A3A', { sides: 3 }));
 
 const cupcake = () =>
   all(
-    turned([0.5, 0, 0.72, 0.7], gores(16, '#7CC8F0', '#5AAEE0'), 16),
-    many(3, k => collar(0.56 - k * 0.18, 0.24 - k * 0.02, [pink, '#FFD0E4'], 12, 6).up(0.82 + k * 0.28)),
+    turned([0.5, 0, 0.72, 0.7], gores(16, '#7CC8F0', '#5AAEE0'), { sides: 16 }),
+    many(3, k =>
+      levelHoop(0.56 - k * 0.18, 0.24 - k * 0.02, [pink, '#FFD0E4'], { sides: 6 }).up(0.82 + k * 0.28),
+    ),
     berry().size(1.3).up(1.7),
   );
 
 const iceCream = (k: number, sides = 10) =>
   all(
-    turned([0.02, 0, 0.2, 0.55], ['#C98A46', wafer], sides),
-    ball(0.23, nth(scoops, k), sides).up(0.65),
-    ball(0.19, nth(scoops, k + 1), sides).up(0.92),
+    turned([0.02, 0, 0.2, 0.55], ['#C98A46', wafer], { sides }),
+    ball(0.23, nth(scoops, k), { sides }).up(0.65),
+    ball(0.19, nth(scoops, k + 1), { sides }).up(0.92),
   );
 
 const doughnut = (icing: string) =>
   all(
-    hoop(0.62, 0.34, wafer, 360, 14, 7),
-    hoop(0.62, 0.31, icing, 360, 14, 7).at(0, 0, 0.09),
+    hoop(0.62, 0.34, wafer, { steps: 14, sides: 7 }),
+    hoop(0.62, 0.31, icing, { steps: 14, sides: 7 }).at(0, 0, 0.09),
     many(14, k =>
       pane(0.05, 0.15, nth([cream, '#FFD84A', '#58B4F0'], k))
         .lean(k * 70)
@@ -42,20 +56,23 @@ const cake = () =>
     many(3, k => {
       const [radius, foot, top] = [16 - k * 4.4, k && 6 + k * 6, 12 + k * 6];
       const drip = (n: number) =>
-        ball(1.15, cream, 6)
+        ball(1.15, cream, { sides: 6 })
           .size(1.2, 1.2 + (n % 2) * 0.7, 0.6)
           .at(0, top - 1, radius)
           .turn((n - 5) * (16 + k * 3));
       return all(
-        drum(radius, top - foot, [pink, chocolate, pink][k], 20).up(foot),
-        drum(radius + 0.3, 1.2, cream, 20).up(top - 1),
+        drum(radius, top - foot, [pink, chocolate, pink][k], { sides: 20 }).up(foot),
+        drum(radius + 0.3, 1.2, cream, { sides: 20 }).up(top - 1),
         many(11, drip),
-        ball(0.9, cherry, 6)
+        ball(0.9, cherry, { sides: 6 })
           .at(0, top + 0.8, radius - 1.3)
           .around(10 - k * 2),
       );
     }),
-    all(banded(0.5, 0.5, 4, 4, ['#58B4F0', cream], 6), flame().size(2.2).up(4))
+    all(
+      banded({ foot: 0.5, top: 0.5, height: 4, count: 4 }, ['#58B4F0', cream], { sides: 6 }),
+      flame().size(2.2).up(4),
+    )
       .row(3, 3)
       .up(24),
   );
@@ -87,10 +104,9 @@ export const theme: Theme = {
     all(
       block(14.5, 1.4, 0.8, wafer),
       many(4, k =>
-        turned([1.2, 0, 1.5, 0.6, 0.9, 1.1, 1, 1.5, 0.4, 2, 0, 2.8], [nth(scoops, k), cream], 8).at(
-          k * 3.6 - 5.4,
-          1.4,
-        ),
+        turned([1.2, 0, 1.5, 0.6, 0.9, 1.1, 1, 1.5, 0.4, 2, 0, 2.8], [nth(scoops, k), cream], {
+          sides: 8,
+        }).at(k * 3.6 - 5.4, 1.4),
       ),
     ),
   landmark: () =>
@@ -107,7 +123,7 @@ export const theme: Theme = {
     all(
       dome(20, 20, nth(scoops, k)),
       dome(14.6, 7.6, k % 2 ? cream : chocolate).up(13.4),
-      ball(2, cherry, 6).up(22),
+      ball(2, cherry, { sides: 6 }).up(22),
     ).size(0.8 + next() * 0.4),
   overhangs: () => [awning(-9, 3.9, [pink, cream])],
 };

@@ -1,11 +1,23 @@
 // A mountain village on Christmas Eve, in the blue hour.
-import { ball, block, collar, cone, drum, hoop, lamp, limb, rod, smile, star } from '../kit/forms.ts';
+import {
+  ball,
+  block,
+  boardStar,
+  cone,
+  drum,
+  hoop,
+  lamp,
+  levelHoop,
+  limb,
+  smile,
+  wire,
+} from '../../tools/coated/forms.ts';
+import { all, halo, many, nth } from '../../tools/coated/shape.ts';
 import { fullMoon, overFarEnd } from '../kit/heavens.ts';
 import { clockTower, cottage, gabled, windows } from '../kit/houses.ts';
 import { streetLamp } from '../kit/ornaments.ts';
 import { fir } from '../kit/plants.ts';
 import { awning, chalets } from '../kit/roofs.ts';
-import { all, halo, many, nth } from '../kit/shape.ts';
 import { mountains } from '../kit/skylines.ts';
 import { hours } from '../light.ts';
 import { stadiumRecipe } from '../stadium.ts';
@@ -15,25 +27,32 @@ const [red, snow, gold, coal] = ['#D9303E', '#F6FAFF', '#FFD35C', '#2A3140'];
 const lamps = [gold, '#FF7A66', gold, '#7CE8A0', gold, '#7CC8FF'];
 const needles: [string, string] = ['#2F9A62', '#14603F'];
 
-/** He waits for his chance in goal, with gloves on. */
+/** A snowman with a keeper's gloves. */
 const snowKeeper = () =>
   all(
-    ball(0.56, snow, 12).size(1, 0.84, 1).up(0.42),
-    ball(0.4, snow, 12).up(1),
-    ball(0.32, snow, 12).up(1.54),
-    collar(0.27, 0.08, red).up(1.3),
-    limb([0.16, 1.28, 0.27, 0.07, 0.2, 1.08, 0.41, 0.07, 0.22, 0.86, 0.43, 0.08], red, 5, 2),
-    cone(0.055, 0, 0.3, '#FF8A2A', 6).tip(90).at(0, 1.53, 0.29),
-    ball(0.04, coal, 5).at(0.11, 1.63, 0.28).paired(),
+    ball(0.56, snow, { sides: 12 }).size(1, 0.84, 1).up(0.42),
+    ball(0.4, snow, { sides: 12 }).up(1),
+    ball(0.32, snow, { sides: 12 }).up(1.54),
+    levelHoop(0.27, 0.08, red).up(1.3),
+    limb([0.16, 1.28, 0.27, 0.07, 0.2, 1.08, 0.41, 0.07, 0.22, 0.86, 0.43, 0.08], red, {
+      sides: 5,
+      steps: 2,
+    }),
+    cone({ foot: 0.055, top: 0, height: 0.3 }, '#FF8A2A', { sides: 6 }).tip(90).at(0, 1.53, 0.29),
+    ball(0.04, coal, { sides: 5 }).at(0.11, 1.63, 0.28).paired(),
     smile(0.14, coal).at(0, 1.54, 0.3),
-    many(2, k => ball(0.04, coal, 5).at(0, 0.92 + k * 0.17, 0.39)),
-    all(drum(0.33, 0.04, coal), cone(0.2, 0.22, 0.32, coal), cone(0.215, 0.22, 0.09, red).up(0.04))
+    many(2, k => ball(0.04, coal, { sides: 5 }).at(0, 0.92 + k * 0.17, 0.39)),
+    all(
+      drum(0.33, 0.04, coal),
+      cone({ foot: 0.2, top: 0.22, height: 0.32 }, coal),
+      cone({ foot: 0.215, top: 0.22, height: 0.09 }, red).up(0.04),
+    )
       .lean(-8)
       .up(1.78),
     all(
-      rod([0.34, 1.05, 0, 0.62, 1.15, 0.05, 0.8, 1.4, 0.05], 0.03, '#7A5236'),
-      ball(0.14, red, 7).size(1, 1.25, 0.55).at(0.85, 1.52, 0.05),
-      ball(0.06, red, 5).at(0.71, 1.5, 0.05),
+      wire([0.34, 1.05, 0, 0.62, 1.15, 0.05, 0.8, 1.4, 0.05], 0.03, '#7A5236'),
+      ball(0.14, red, { sides: 7 }).size(1, 1.25, 0.55).at(0.85, 1.52, 0.05),
+      ball(0.06, red, { sides: 5 }).at(0.71, 1.5, 0.05),
     ).paired(),
   );
 
@@ -43,7 +62,7 @@ const present = (side: number, paper: string, ribbon: string) =>
     block(1.08, 0.2, 1.08, paper).up(0.7),
     block(0.2, 0.92, 1.12, ribbon).around(2),
     block(1.12, 0.91, 0.2, ribbon),
-    hoop(0.16, 0.06, ribbon, 360, 6, 3).at(0.18, 1.04).paired(),
+    hoop(0.16, 0.06, ribbon, { steps: 6, sides: 3 }).at(0.18, 1.04).paired(),
   ).size(side);
 
 /** One unit high, without its star. */
@@ -52,11 +71,11 @@ const litFir = (count: number, lampSize: number) =>
     fir(needles, 6, 9),
     many(count, k => {
       const y = 0.15 + 0.7 * (k / count) ** 1.3;
-      return lamp(lampSize, nth(lamps, k), 3.5)
+      return lamp(lampSize, nth(lamps, k), { shine: 3.5 })
         .at(0, y, 0.335 * (1.02 - y))
         .turn(k * 137.5);
     }),
-    all(star(0.075, gold).glow(), halo(0.2, gold)).up(1.04),
+    all(boardStar(0.075, gold).glow(), halo(0.2, gold)).up(1.04),
   );
 
 const treeWithPresents = () =>

@@ -4,19 +4,19 @@ import {
   archOutline,
   banded,
   block,
+  board,
   cone,
-  cutout,
   disc,
   drum,
-  leaf,
+  foil,
   pane,
-  rod,
   turned,
-} from '../kit/forms.ts';
+  wire,
+} from '../../tools/coated/forms.ts';
+import { all, many, nth } from '../../tools/coated/shape.ts';
 import { clockTower, cottage, gabled, pennant, windows } from '../kit/houses.ts';
 import { roundTree } from '../kit/plants.ts';
 import { shellRoof } from '../kit/roofs.ts';
-import { all, many, nth } from '../kit/shape.ts';
 import { hills } from '../kit/skylines.ts';
 import { floodlight, football, trophy } from '../kit/sport.ts';
 import { hours } from '../light.ts';
@@ -31,12 +31,12 @@ const practiceWall = () =>
   all(
     block(1.8, 0.08, 1.5, '#5A6478'),
     all(
-      rod([0.13, 0, 0, 0.13, 0.9, 0], 0.035, '#5A6478').paired(),
-      block(0.56, 0.8, 0.14, yellow, 0.06).up(0.82),
-      block(0.5, 0.26, 0.15, blue, 0.04).up(0.66),
+      wire([0.13, 0, 0, 0.13, 0.9, 0], 0.035, '#5A6478').paired(),
+      block(0.56, 0.8, 0.14, yellow, { bevel: 0.06 }).up(0.82),
+      block(0.5, 0.26, 0.15, blue, { bevel: 0.04 }).up(0.66),
       pane(0.1, 0.5, white).row(3, 0.22).at(0, 1, 0.08),
-      drum(0.21, 0.12, yellow, 12).tip(90).at(0, 1.855, -0.06),
-      disc(0.03, '#2A3140', 6).at(0.07, 1.88, 0.07).paired(),
+      drum(0.21, 0.12, yellow, { sides: 12 }).tip(90).at(0, 1.855, -0.06),
+      disc(0.03, '#2A3140', { sides: 6 }).at(0.07, 1.88, 0.07).paired(),
     ).row(3, 0.62),
     football(0.2, undefined, undefined, 10).at(0.5, 0.28, 0.5),
   );
@@ -44,8 +44,8 @@ const practiceWall = () =>
 const ballTrolley = () =>
   all(
     many(3, k => block(1.5, 0.06, 0.8, blue).up(0.2 + k * 0.46)),
-    rod([0.72, 0.1, 0.37, 0.72, 1.5, 0.37, 0.72, 1.5, -0.37, 0.72, 0.1, -0.37], 0.03, white).paired(),
-    drum(0.11, 0.06, '#2A3140', 8).tip(90).at(0.62, 0.11, 0.38).paired(),
+    wire([0.72, 0.1, 0.37, 0.72, 1.5, 0.37, 0.72, 1.5, -0.37, 0.72, 0.1, -0.37], 0.03, white).paired(),
+    drum(0.11, 0.06, '#2A3140', { sides: 8 }).tip(90).at(0.62, 0.11, 0.38).paired(),
     many(7, k =>
       football(0.19, k % 3 ? undefined : '#E0502E', k % 3 ? undefined : '#FFD45E', 8)
         .turn(k * 50)
@@ -64,11 +64,11 @@ const playersTunnel = () => {
     ).at(0, goalStandHeight(z) + 0.24, z);
   };
   const flag = all(
-    rod([0, 0, 0, 0, 1.3, 0], 0.025, '#8CA4D0'),
-    leaf([0, 1.28, 0, 0.8, 0.34, 0.94, 0.74, 0.98, 0.36, 1.14], '#4B78CC'),
+    wire([0, 0, 0, 0, 1.3, 0], 0.025, '#8CA4D0'),
+    foil([0, 1.28, 0, 0.8, 0.34, 0.94, 0.74, 0.98, 0.36, 1.14], '#4B78CC'),
   );
   const tunnel = all(
-    cutout(archOutline(1.3, 1.24), 0.3, step, 0.04),
+    board(archOutline(1.3, 1.24), 0.3, step, { bevel: 0.04 }),
     arch(1.04, 1.1, '#0E1C3E').at(0, 0, 0.18),
     many(4, k =>
       pane(1.04 - k * 0.1, 0.1, ['#4470C4', '#33579E', '#25427C', '#19305E'][k]).at(0, k * 0.13, 0.22),
@@ -95,11 +95,11 @@ const clubHouse = () =>
 /** Its tank is painted as a ball. */
 const waterTower = () =>
   all(
-    rod([2.8, 0, 2.8, 1.6, 8, 1.6], 0.25, white).around(4),
-    banded(0.7, 0.7, 8, 4, [blue, white]),
-    cone(3.4, 3.4, 0.4, blue, 12).up(7),
+    wire([2.8, 0, 2.8, 1.6, 8, 1.6], 0.25, white).around(4),
+    banded({ foot: 0.7, top: 0.7, height: 8, count: 4 }, [blue, white]),
+    cone({ foot: 3.4, top: 3.4, height: 0.4 }, blue, { sides: 12 }).up(7),
     football(4.4, blue, white, 18).up(11.4),
-    turned([0.5, 0, 0, 1], blue, 6).up(15.7),
+    turned([0.5, 0, 0, 1], blue, { sides: 6 }).up(15.7),
   );
 
 export const theme: Theme = {
@@ -118,7 +118,11 @@ export const theme: Theme = {
   fans: { shirts: ['#3462B8', '#D9DEE8', '#274A90'] },
   land: '#8CC462',
   props: [practiceWall, ballTrolley],
-  corner: () => all(cone(0.3, 0.26, 0.4, blue, 8), trophy(['#9AA8BE', '#FFFFFF']).up(0.4)),
+  corner: () =>
+    all(
+      cone({ foot: 0.3, top: 0.26, height: 0.4 }, blue, { sides: 8 }),
+      trophy(['#9AA8BE', '#FFFFFF']).up(0.4),
+    ),
   aisle: playersTunnel,
   ornament: k => pennant(nth([blue, white, yellow], k)),
   roof: shellRoof(white, [blue, white]),

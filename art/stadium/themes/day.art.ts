@@ -1,10 +1,10 @@
 // A summer's day among the fields, on a wide ground.
-import { ball, block, cone, dome, eyes, turned } from '../kit/forms.ts';
+import { ball, block, cone, dome, eyes, turned } from '../../tools/coated/forms.ts';
+import { all, many } from '../../tools/coated/shape.ts';
 import { hotAirBalloon, overFarEnd, overLobby } from '../kit/heavens.ts';
 import { cottage, windows } from '../kit/houses.ts';
 import { cypress, daisy, roundTree } from '../kit/plants.ts';
 import { awning, strings } from '../kit/roofs.ts';
-import { all, many } from '../kit/shape.ts';
 import { hills } from '../kit/skylines.ts';
 import { hours } from '../light.ts';
 import { stadiumRecipe } from '../stadium.ts';
@@ -15,21 +15,25 @@ const [red, white, straw, wood] = ['#D9503C', '#FBF6EA', '#E8C25A', '#8A5A38'];
 const cow = () =>
   all(
     ball(0.55, white).size(1, 0.95, 1.4).at(0, 0.85, -0.3).turn(-35),
-    ball(0.3, '#33303A', 7).at(0.44, 1.02, -0.2),
-    ball(0.28, '#33303A', 7).at(-0.2, 0.75, 0.18),
+    ball(0.3, '#33303A', { sides: 7 }).at(0.44, 1.02, -0.2),
+    ball(0.28, '#33303A', { sides: 7 }).at(-0.2, 0.75, 0.18),
     many(4, k =>
-      cone(0.12, 0.14, 0.6, ['#6A5A58', white], 6).at(k % 2 ? 0.28 : -0.28, 0, k < 2 ? 0.1 : -0.7),
+      cone({ foot: 0.12, top: 0.14, height: 0.6 }, ['#6A5A58', white], { sides: 6 }).at(
+        k % 2 ? 0.28 : -0.28,
+        0,
+        k < 2 ? 0.1 : -0.7,
+      ),
     ).turn(-35),
     all(
       ball(0.38, white),
       ball(0.3, '#F5AFAE').size(1.15, 0.75, 0.9).at(0, -0.2, 0.24),
       eyes(0.09, 0.3).at(0, 0.12, 0.3),
       all(
-        ball(0.04, '#A85A62', 5).at(0.12, -0.14, 0.49),
-        ball(0.1, '#33303A', 6).size(1.8, 0.9, 0.5).at(0.48, 0.12),
-        cone(0.07, 0, 0.26, straw, 5).lean(-25).at(0.2, 0.28),
+        ball(0.04, '#A85A62', { sides: 5 }).at(0.12, -0.14, 0.49),
+        ball(0.1, '#33303A', { sides: 6 }).size(1.8, 0.9, 0.5).at(0.48, 0.12),
+        cone({ foot: 0.07, top: 0, height: 0.26 }, straw, { sides: 5 }).lean(-25).at(0.2, 0.28),
       ).paired(),
-      cone(0.13, 0.06, 0.2, '#F2B52A', 6).at(0, -0.62, 0.12),
+      cone({ foot: 0.13, top: 0.06, height: 0.2 }, '#F2B52A', { sides: 6 }).at(0, -0.62, 0.12),
     ).at(-0.2, 1.4, 0.45),
   );
 
@@ -43,11 +47,10 @@ const sunflowers = () =>
         .lean([0, 14, -18, -9][k])
         .at([0, -0.3, 0.35, 0.3][k], 0, [-0.3, 0, 0.2, -0.1][k]),
     ),
-    all(block(1.3, 0.5, 0.6, ['#C99A3A', straw], 0.07), block(0.04, 0.52, 0.62, wood).row(2, 0.7)).at(
-      0,
-      0,
-      0.55,
-    ),
+    all(
+      block(1.3, 0.5, 0.6, ['#C99A3A', straw], { bevel: 0.07 }),
+      block(0.04, 0.52, 0.62, wood).row(2, 0.7),
+    ).at(0, 0, 0.55),
   );
 
 const windmill = () => {
@@ -57,8 +60,8 @@ const windmill = () => {
     many(5, k => block(2.9, 0.16, 0.3, wood).at(1.5, 3 + k * 2.06)),
   );
   return all(
-    turned([6.4, 0, 5.6, 10, 3.8, 20], ['#C96A4A', '#E89A6E'], 8).turn(22.5),
-    cone(7.4, 7.4, 0.5, wood, 8).up(9.5),
+    turned([6.4, 0, 5.6, 10, 3.8, 20], ['#C96A4A', '#E89A6E'], { sides: 8 }).turn(22.5),
+    cone({ foot: 7.4, top: 7.4, height: 0.5 }, wood, { sides: 8 }).up(9.5),
     dome(4.3, 4.2, '#4A5A7A').up(20),
     windows(1, 2, 2.6, '#CDE8FA').at(0, 11.5, 5),
     all(wing.spokes(4), ball(0.9, red)).lean(32).at(0, 21, 6),

@@ -1,10 +1,10 @@
-// Once upon a time, below a rose-coloured castle.
-import { arch, ball, block, cone, disc, eyes, leaf, limb, smile, turned } from '../kit/forms.ts';
+// A fairy-tale land below a pink castle.
+import { arch, ball, block, cone, disc, eyes, foil, limb, smile, turned } from '../../tools/coated/forms.ts';
+import { all, type Coat, many } from '../../tools/coated/shape.ts';
 import { gabled, lamplight, turret } from '../kit/houses.ts';
 import { banner } from '../kit/ornaments.ts';
 import { roundTree, toadstool } from '../kit/plants.ts';
 import { battlements } from '../kit/roofs.ts';
-import { all, type Coat, many } from '../kit/shape.ts';
 import { hills } from '../kit/skylines.ts';
 import { stadiumRecipe } from '../stadium.ts';
 import type { Theme } from '../theme.ts';
@@ -17,7 +17,7 @@ const castle = () =>
     block(30, 11, 8, white).at(0, 0, 2),
     block(1.3, 1.2, 0.8, white).row(12, 2.5).at(0, 11, 5.6),
     gabled(10, 17, 8, '#FFE0E4', rose),
-    arch(4.4, 9.6, '#8A5A9E', 0.15).at(0, 0, 6.1),
+    arch(4.4, 9.6, '#8A5A9E', { pointed: 0.15 }).at(0, 0, 6.1),
     all(disc(1.7, gold), disc(1.3, '#A8D8FF').at(0, 0, 0.05))
       .glow()
       .at(0, 15.5, 4.1),
@@ -31,18 +31,21 @@ const castle = () =>
 
 const frogKing = () =>
   all(
-    turned([0.75, 0, 0.7, 0.4, 0.78, 0.42, 0.78, 0.54, 0, 0.54], '#B8AEC4', 9),
+    turned([0.75, 0, 0.7, 0.4, 0.78, 0.42, 0.78, 0.54, 0, 0.54], '#B8AEC4', { sides: 9 }),
     all(
       ball(0.5, green).size(1.1, 0.95, 1).up(0.42),
-      ball(0.38, '#EAF4B0', 8).at(0, 0.36, 0.2),
+      ball(0.38, '#EAF4B0', { sides: 8 }).at(0, 0.36, 0.2),
       ball(0.42, green).size(1.25, 0.7, 1).at(0, 0.85, 0.1),
       all(
-        ball(0.17, green, 7).at(0.26, 1.1, 0.18),
-        ball(0.24, green, 7).size(0.8, 1, 1.3).at(0.52, 0.22),
+        ball(0.17, green, { sides: 7 }).at(0.26, 1.1, 0.18),
+        ball(0.24, green, { sides: 7 }).size(0.8, 1, 1.3).at(0.52, 0.22),
       ).paired(),
       eyes(0.125, 0.52).at(0, 1.12, 0.29),
       smile(0.34).size(1, 0.6, 1).at(0, 0.98, 0.5),
-      all(cone(0.15, 0.19, 0.12, gold, 6), cone(0.06, 0, 0.18, gold, 4).at(0, 0.1, 0.15).around(5))
+      all(
+        cone({ foot: 0.15, top: 0.19, height: 0.12 }, gold, { sides: 6 }),
+        cone({ foot: 0.06, top: 0, height: 0.18 }, gold, { sides: 4 }).at(0, 0.1, 0.15).around(5),
+      )
         .glow(0.4)
         .at(0, 1.2),
       ball(0.17, gold).glow(0.4).at(0, 0.17, 0.6),
@@ -53,7 +56,7 @@ const toadstoolHome = () =>
   all(
     toadstool(capRed, 9, 14).size(2),
     arch(0.26, 0.46, '#8A5230').at(0, 0, 0.345),
-    disc(0.09, lamplight, 8).glow().at(0, 0.76, 0.285),
+    disc(0.09, lamplight, { sides: 8 }).glow().at(0, 0.76, 0.285),
     toadstool(capRed, 4, 8).size(0.7).lean(-12).at(0.65, 0, 0.4),
   );
 
@@ -68,18 +71,17 @@ const beanstalk = () =>
           1.3 - k * 0.1,
         ]).flat(),
         ['#3E9444', '#8AD45E'],
-        6,
-        2,
+        { sides: 6, steps: 2 },
       ),
     ),
     many(7, k =>
-      leaf([0, 0, 2, 1.6, 4.5, 1.4, 6, -0.4, 3.6, -1.2, 1.5, -0.8], ['#3E9444', '#8AD45E'])
+      foil([0, 0, 2, 1.6, 4.5, 1.4, 6, -0.4, 3.6, -1.2, 1.5, -0.8], ['#3E9444', '#8AD45E'])
         .lean(18)
         .turn(k * 180 + 10)
         .up(9 + k * 2.6),
     ),
     many(5, k =>
-      ball(3 - Math.abs(k - 2) * 0.6, ['#FFD8E4', '#FFFFFF'], 8)
+      ball(3 - Math.abs(k - 2) * 0.6, ['#FFD8E4', '#FFFFFF'], { sides: 8 })
         .glow(0.5)
         .at(k * 3 - 6, 29, 1),
     ),

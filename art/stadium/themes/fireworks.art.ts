@@ -1,8 +1,8 @@
 // Midnight at the fair, with the sky full of rockets.
-import { banded, block, cone, disc, hoop, patch, rod, star, turned } from '../kit/forms.ts';
+import { banded, block, boardStar, cone, disc, hoop, patch, turned, wire } from '../../tools/coated/forms.ts';
+import { all, gores, halo, many, nth } from '../../tools/coated/shape.ts';
 import { overFarEnd, overLobby } from '../kit/heavens.ts';
 import { strings, tents } from '../kit/roofs.ts';
-import { all, gores, halo, many, nth } from '../kit/shape.ts';
 import { city } from '../kit/skylines.ts';
 import { stadiumRecipe } from '../stadium.ts';
 import type { Theme } from '../theme.ts';
@@ -18,7 +18,7 @@ const burst = (radius: number, colour: string, rays = 18) => {
       .size(0.62)
       .lean(180 / rays)
       .spokes(rays),
-    disc(0.03, colour, 4)
+    disc(0.03, colour, { sides: 4 })
       .glow()
       .at(0, 1.12)
       .lean(180 / rays)
@@ -29,15 +29,15 @@ const burst = (radius: number, colour: string, rays = 18) => {
 
 const rocket = (colour: string, sides = 8) =>
   all(
-    turned([0.015, 0, 0.015, 0.5], '#D9B484', 4),
-    banded(0.09, 0.09, 0.4, 3, [colour, white], sides).up(0.42),
-    turned([0, 0.82, 0.14, 0.82, 0, 1.06], gold, sides),
+    turned([0.015, 0, 0.015, 0.5], '#D9B484', { sides: 4 }),
+    banded({ foot: 0.09, top: 0.09, height: 0.4, count: 3 }, [colour, white], { sides }).up(0.42),
+    turned([0, 0.82, 0.14, 0.82, 0, 1.06], gold, { sides }),
   );
 
 const rocketCrate = () =>
   all(
     block(1.2, 0.6, 0.8, '#B8343E'),
-    star(0.2, gold).glow(0.5).at(0, 0.3, 0.41),
+    boardStar(0.2, gold).glow(0.5).at(0, 0.3, 0.41),
     many(4, k =>
       rocket(nth(lights, k))
         .size(1.6 + (k % 2) * 0.35)
@@ -48,11 +48,11 @@ const rocketCrate = () =>
 
 const fireWheel = () =>
   all(
-    cone(0.4, 0.3, 0.2, violet, 8),
-    cone(0.05, 0.04, 1.3, white, 5),
+    cone({ foot: 0.4, top: 0.3, height: 0.2 }, violet, { sides: 8 }),
+    cone({ foot: 0.05, top: 0.04, height: 1.3 }, white, { sides: 5 }),
     all(
       burst(0.72, gold, 12),
-      turned([0.26, 0, 0, 0.06], gores(8, pink, white), 8)
+      turned([0.26, 0, 0, 0.06], gores(8, pink, white), { sides: 8 })
         .glow()
         .tip(90),
     ).at(0, 1.3, 0.1),
@@ -60,17 +60,17 @@ const fireWheel = () =>
 
 const bigWheel = () =>
   all(
-    rod([7, 0, -1, 0, 17.5, -1], 0.5, white).paired(),
+    wire([7, 0, -1, 0, 17.5, -1], 0.5, white).paired(),
     all(
-      hoop(13, 0.25, cyan, 360, 24, 4).glow(),
-      hoop(8, 0.18, pink, 360, 20, 3).glow(),
-      rod([0, 0, 0, 0, 13, 0], 0.13, white, 3).glow(0.7).spokes(12),
-      star(2.4, gold).glow().at(0, 0, 0.6),
+      hoop(13, 0.25, cyan, { steps: 24, sides: 4 }).glow(),
+      hoop(8, 0.18, pink, { steps: 20, sides: 3 }).glow(),
+      wire([0, 0, 0, 0, 13, 0], 0.13, white, { sides: 3 }).glow(0.7).spokes(12),
+      boardStar(2.4, gold).glow().at(0, 0, 0.6),
       halo(7, gold).at(0, 0, 1),
       many(12, k =>
         all(
-          cone(0.9, 1.3, 1.1, nth(lights, k), 6).up(-2.6),
-          cone(1.4, 0, 0.9, nth(lights, k), 6).up(-0.8),
+          cone({ foot: 0.9, top: 1.3, height: 1.1 }, nth(lights, k), { sides: 6 }).up(-2.6),
+          cone({ foot: 1.4, top: 0, height: 0.9 }, nth(lights, k), { sides: 6 }).up(-0.8),
           halo(2.6, nth(lights, k)).at(0, -1.2, 1.2),
         )
           .glow(0.7)

@@ -4,18 +4,18 @@ import {
   archOutline,
   ball,
   block,
-  collar,
+  board,
   cone,
-  cutout,
   dome,
   eyes,
+  levelHoop,
   pane,
-  rod,
   turned,
-} from '../kit/forms.ts';
+  wire,
+} from '../../tools/coated/forms.ts';
+import { all, type Coat, halo, many } from '../../tools/coated/shape.ts';
 import { lamplight, lattice, pennant } from '../kit/houses.ts';
 import { awning } from '../kit/roofs.ts';
-import { all, type Coat, halo, many } from '../kit/shape.ts';
 import { mountains, peak } from '../kit/skylines.ts';
 import { hours } from '../light.ts';
 import { stadiumRecipe } from '../stadium.ts';
@@ -30,21 +30,23 @@ const penguin = () =>
     ball(0.42, snow).size(1, 1.3, 0.9).at(0, 0.62, 0.15),
     ball(0.37, black).up(1.4),
     eyes(0.1, 0.26).at(0, 1.46, 0.3),
-    cone(0.09, 0, 0.22, beak, 5).tip(90).at(0, 1.33, 0.33),
-    collar(0.34, 0.08, '#2FC4B2').up(1.14),
-    cone(0.3, 0.06, 0.3, '#2FC4B2', 8).up(1.62),
-    ball(0.1, snow, 6).up(1.95),
+    cone({ foot: 0.09, top: 0, height: 0.22 }, beak, { sides: 5 }).tip(90).at(0, 1.33, 0.33),
+    levelHoop(0.34, 0.08, '#2FC4B2').up(1.14),
+    cone({ foot: 0.3, top: 0.06, height: 0.3 }, '#2FC4B2', { sides: 8 }).up(1.62),
+    ball(0.1, snow, { sides: 6 }).up(1.95),
     all(
-      ball(0.12, black, 6).size(0.6, 3.2, 1.3).lean(40).at(0.6, 0.8),
-      ball(0.14, beak, 6).size(1, 0.4, 1.5).at(0.2, 0.05, 0.3),
+      ball(0.12, black, { sides: 6 }).size(0.6, 3.2, 1.3).lean(40).at(0.6, 0.8),
+      ball(0.14, beak, { sides: 6 }).size(1, 0.4, 1.5).at(0.2, 0.05, 0.3),
     ).paired(),
   );
 
 const igloo = () =>
   all(
-    dome(1, 1.05, ['#B8D8F4', snow], 14),
-    many(3, k => collar([0.97, 0.85, 0.62][k], 0.018, '#7AA8D8', 14, 3).up(0.28 + k * 0.28)),
-    cutout(archOutline(0.85, 0.72), 0.6, '#E4F0FC').at(0, 0, 0.9),
+    dome(1, 1.05, ['#B8D8F4', snow], { sides: 14 }),
+    many(3, k =>
+      levelHoop([0.97, 0.85, 0.62][k], 0.018, '#7AA8D8', { steps: 14, sides: 3 }).up(0.28 + k * 0.28),
+    ),
+    board(archOutline(0.85, 0.72), 0.6, '#E4F0FC').at(0, 0, 0.9),
     arch(0.55, 0.55, '#FFC45E').glow().at(0, 0, 1.22),
     halo(0.8, '#FFC45E').at(0, 0.3, 1.3),
     pennant(red).size(0.7).up(1),
@@ -52,7 +54,7 @@ const igloo = () =>
 
 const icicles = () =>
   many(3, k =>
-    turned([0.14, 0, 0.12, 0.6, 0, 1], ice, 4)
+    turned([0.14, 0, 0.12, 0.6, 0, 1], ice, { sides: 4 })
       .glow(0.3)
       .size(1 - k * 0.22)
       .lean([0, -22, 26][k]),
@@ -60,7 +62,7 @@ const icicles = () =>
 
 const cabin = () =>
   all(
-    block(4, 3.6, 3, red, 0.5),
+    block(4, 3.6, 3, red, { bevel: 0.5 }),
     pane(1.3, 1.3, lamplight).glow().row(2, 1.7).at(0, 1.7, 1.55),
     block(3.8, 0.5, 2.8, snow).up(3.6),
     block(0.25, 2, 0.25, black).up(4),
@@ -71,7 +73,7 @@ const summit = () => {
   const next = () => (++turn * 0.618) % 1;
   return all(
     peak(next, ['#3A5E96', '#5E86BE'], snow, 14).size(36, 35, 20).at(0, 0, -6),
-    rod([-62, 14, 15, 40, 27.8, 15, 66, 6, 15], 0.13, black),
+    wire([-62, 14, 15, 40, 27.8, 15, 66, 6, 15], 0.13, black),
     lattice(2.4, 28, '#D8E4F4', 0.4).at(40, 0, 14),
     lattice(2.4, 14.5, '#D8E4F4', 0.4).at(-62, 0, 14),
     cabin().at(-26, 18.9, 15),

@@ -3,19 +3,19 @@ import {
   archOutline,
   ball,
   block,
+  board,
   cone,
-  cutout,
   disc,
-  leaf,
+  foil,
   limb,
   pane,
   patch,
   turned,
-} from '../kit/forms.ts';
+} from '../../tools/coated/forms.ts';
+import { all, halo, many } from '../../tools/coated/shape.ts';
 import { fullMoon, overFarEnd } from '../kit/heavens.ts';
 import { gabled, turret, windows } from '../kit/houses.ts';
 import { deadTree } from '../kit/plants.ts';
-import { all, halo, many } from '../kit/shape.ts';
 import { mountains } from '../kit/skylines.ts';
 import { stadiumRecipe } from '../stadium.ts';
 import type { Theme } from '../theme.ts';
@@ -24,8 +24,8 @@ const [orange, candle, night, ghostly] = ['#F07A1E', '#FFE25A', '#2E2442', '#EEF
 
 const pumpkin = (lobes = 8, sides = 7) =>
   all(
-    ball(0.5, ['#C9500E', '#FF9A30'], sides).size(0.85, 1.35, 1).at(0, 0.67, 0.42).around(lobes),
-    cone(0.14, 0.08, 0.4, '#5E7A2E', 5).lean(-12).up(1.2),
+    ball(0.5, ['#C9500E', '#FF9A30'], { sides }).size(0.85, 1.35, 1).at(0, 0.67, 0.42).around(lobes),
+    cone({ foot: 0.14, top: 0.08, height: 0.4 }, '#5E7A2E', { sides: 5 }).lean(-12).up(1.2),
     all(
       patch([0.14, 0.74, 0.5, 0.76, 0.36, 1.04], candle).paired(),
       patch(
@@ -44,24 +44,27 @@ const pumpkin = (lobes = 8, sides = 7) =>
 const ghost = () =>
   all(
     turned([0.62, 0, 0.5, 0.6, 0.46, 1, 0.34, 1.28, 0, 1.42], ['#B8BCEC', ghostly]).glow(0.5),
-    ball(0.17, '#B8BCEC', 5).glow(0.5).at(0, 0, 0.47).around(7),
+    ball(0.17, '#B8BCEC', { sides: 5 }).glow(0.5).at(0, 0, 0.47).around(7),
     all(
-      limb([0.4, 0.7, 0, 0.16, 0.68, 0.86, 0.1, 0.12, 0.8, 1.06, 0.12, 0.04], ghostly, 6, 2).glow(0.5),
-      ball(0.08, night, 6).size(1, 1.5, 0.5).at(0.16, 1, 0.43),
+      limb([0.4, 0.7, 0, 0.16, 0.68, 0.86, 0.1, 0.12, 0.8, 1.06, 0.12, 0.04], ghostly, {
+        sides: 6,
+        steps: 2,
+      }).glow(0.5),
+      ball(0.08, night, { sides: 6 }).size(1, 1.5, 0.5).at(0.16, 1, 0.43),
     ).paired(),
-    ball(0.11, night, 6).size(1, 1.3, 0.5).at(0, 0.72, 0.47),
+    ball(0.11, night, { sides: 6 }).size(1, 1.3, 0.5).at(0, 0.72, 0.47),
   );
 
 const haunt = () =>
   all(
-    cutout(archOutline(0.9, 1.1), 0.25, '#8A86A4').lean(6).at(-0.4, 0, 0.4),
+    board(archOutline(0.9, 1.1), 0.25, '#8A86A4').lean(6).at(-0.4, 0, 0.4),
     pane(0.5, 0.08, night).at(-0.46, 0.6, 0.54),
     pane(0.5, 0.08, night).at(-0.44, 0.42, 0.54),
     ghost().lean(-8).at(0.25, 0.85, -0.1),
   );
 
 const bat = () =>
-  leaf(
+  foil(
     [0, -0.3, 0.25, 0, 0.5, -0.15, 0.65, 0.1, 1, 0, 0.6, 0.5, 0.15, 0.25, 0.12, 0.5, 0, 0.35],
     '#1A1428',
   ).paired();
@@ -101,15 +104,18 @@ export const theme: Theme = {
   props: [() => all(pumpkin(), pumpkin(6, 6).size(0.6).turn(10).lean(-8).up(1.25)), haunt],
   ornament: () =>
     all(
-      ball(0.3, orange, 6).size(1.2, 1, 1).up(0.3),
+      ball(0.3, orange, { sides: 6 }).size(1.2, 1, 1).up(0.3),
       patch([0.04, 0.32, 0.22, 0.32, 0.13, 0.48], candle).glow().paired().at(0, 0, 0.31),
       patch([-0.2, 0.24, 0.2, 0.24, 0, 0.1], candle).glow().at(0, 0, 0.31),
-      cone(0.05, 0.03, 0.14, '#5E7A2E', 4).up(0.58),
+      cone({ foot: 0.05, top: 0.03, height: 0.14 }, '#5E7A2E', { sides: 4 }).up(0.58),
       halo(0.6, orange).at(0, 0.3, 0.3),
     ),
   roof: () =>
     all(
-      all(cone(0.07, 0.07, 2, night, 4), cone(0.2, 0, 0.6, night, 4).up(2)).row(12, 1.2),
+      all(
+        cone({ foot: 0.07, top: 0.07, height: 2 }, night, { sides: 4 }),
+        cone({ foot: 0.2, top: 0, height: 0.6 }, night, { sides: 4 }).up(2),
+      ).row(12, 1.2),
       block(14.5, 0.12, 0.1, night).up(1.5),
       bat().lean(12).at(2, 4.4),
       ghost().size(1.8).at(-4, 2.6, 1),

@@ -1,10 +1,22 @@
-// A clearing in the jungle, a hundred million years too early.
-import { ball, block, collar, cone, dome, eyes, leaf, limb, rod, smile, turned } from '../kit/forms.ts';
+// A clearing in a jungle with dinosaurs.
+import {
+  ball,
+  block,
+  cone,
+  dome,
+  eyes,
+  foil,
+  levelHoop,
+  limb,
+  smile,
+  turned,
+  wire,
+} from '../../tools/coated/forms.ts';
+import { all, type Coat, halo, many, nth } from '../../tools/coated/shape.ts';
 import { overFarEnd, overLobby, smoke } from '../kit/heavens.ts';
 import { torch } from '../kit/ornaments.ts';
 import { fern, palm, roundTree } from '../kit/plants.ts';
 import { awning, thatch } from '../kit/roofs.ts';
-import { all, type Coat, halo, many, nth } from '../kit/shape.ts';
 import { mountains } from '../kit/skylines.ts';
 import { hours } from '../light.ts';
 import { stadiumRecipe } from '../stadium.ts';
@@ -15,10 +27,10 @@ const hide: Coat = ['#3E8E7A', '#7CC89A'];
 
 const longNeck = (skin: Coat) =>
   all(
-    ball(6, skin, 12).size(1.5, 0.95, 0.9).up(10),
-    limb([5, 11, 0, 3.6, 10, 15, 0, 2.3, 11.5, 22, 1, 1.6, 13, 26.5, 2, 1.4], skin, 9),
-    limb([-6, 10.5, 0, 3.6, -13, 10, 0, 2, -19, 12, 0, 1, -22, 16, 0, 0.1], skin, 8),
-    cone(1.9, 2.3, 8, skin, 8).row(2, 9).at(0, 0, 2.6).around(2),
+    ball(6, skin, { sides: 12 }).size(1.5, 0.95, 0.9).up(10),
+    limb([5, 11, 0, 3.6, 10, 15, 0, 2.3, 11.5, 22, 1, 1.6, 13, 26.5, 2, 1.4], skin, { sides: 9 }),
+    limb([-6, 10.5, 0, 3.6, -13, 10, 0, 2, -19, 12, 0, 1, -22, 16, 0, 0.1], skin),
+    cone({ foot: 1.9, top: 2.3, height: 8 }, skin, { sides: 8 }).row(2, 9).at(0, 0, 2.6).around(2),
     all(
       ball(2.1, '#7CC89A').size(1, 0.9, 1.1),
       ball(1.7, '#7CC89A').size(1.1, 0.7, 1.2).at(0, -0.6, 1.8),
@@ -28,7 +40,7 @@ const longNeck = (skin: Coat) =>
       .turn(30)
       .at(13.4, 27, 2.4),
     many(6, k =>
-      cone(1.1, 0, 1.8, '#F2A23E', 4)
+      cone({ foot: 1.1, top: 0, height: 1.8 }, '#F2A23E', { sides: 4 })
         .lean(28 - k * 11)
         .at(k * 2.2 - 6.5, 15.4 - (k - 2.9) ** 2 * 0.17),
     ),
@@ -38,21 +50,21 @@ const tyrant = () => {
   const skin: Coat = ['#B8502E', '#F08A44'];
   return all(
     ball(0.5, skin).size(1, 1.25, 1).tip(15).up(0.85),
-    ball(0.38, '#F8DCA0', 8).size(1, 1.3, 1).at(0, 0.8, 0.19),
-    limb([0, 0.6, -0.2, 0.35, 0, 0.35, -0.8, 0.2, 0, 0.55, -1.25, 0.02], skin, 7),
+    ball(0.38, '#F8DCA0', { sides: 8 }).size(1, 1.3, 1).at(0, 0.8, 0.19),
+    limb([0, 0.6, -0.2, 0.35, 0, 0.35, -0.8, 0.2, 0, 0.55, -1.25, 0.02], skin, { sides: 7 }),
     all(
-      ball(0.26, skin, 7).size(0.8, 1.3, 1).at(0.38, 0.42),
-      ball(0.18, '#B8502E', 6).size(1, 0.6, 1.6).at(0.38, 0.08, 0.15),
-      rod([0.3, 1.1, 0.3, 0.34, 1, 0.55, 0.3, 1.08, 0.66], 0.06, '#E07A3C'),
+      ball(0.26, skin, { sides: 7 }).size(0.8, 1.3, 1).at(0.38, 0.42),
+      ball(0.18, '#B8502E', { sides: 6 }).size(1, 0.6, 1.6).at(0.38, 0.08, 0.15),
+      wire([0.3, 1.1, 0.3, 0.34, 1, 0.55, 0.3, 1.08, 0.66], 0.06, '#E07A3C'),
     ).paired(),
     all(
-      block(0.66, 0.46, 1, '#F08A44', 0.15).at(0, 0, 0.2),
-      all(block(0.54, 0.18, 0.8, '#D9683A', 0.06), block(0.4, 0.04, 0.6, '#8A2430').up(0.17))
+      block(0.66, 0.46, 1, '#F08A44', { bevel: 0.15 }).at(0, 0, 0.2),
+      all(block(0.54, 0.18, 0.8, '#D9683A', { bevel: 0.06 }), block(0.4, 0.04, 0.6, '#8A2430').up(0.17))
         .at(0, -0.18, 0.3)
         .tip(24)
         .at(0, 0, -0.1),
       many(4, k =>
-        cone(0.05, 0, 0.14, bone, 4)
+        cone({ foot: 0.05, top: 0, height: 0.14 }, bone, { sides: 4 })
           .tip(180)
           .at(0.24 - (k > 2 ? 0.13 : 0), 0.03, 0.2 + Math.min(k, 2.6) * 0.16),
       ).paired(),
@@ -66,33 +78,32 @@ const tyrant = () => {
 const nest = () =>
   all(
     fern().size(1.25).at(0, 0.2, -0.4),
-    collar(0.7, 0.18, '#8A6238', 10, 5).up(0.16),
+    levelHoop(0.7, 0.18, '#8A6238', { steps: 10, sides: 5 }).up(0.16),
     many(2, k =>
       ball(0.27, [nth(['#9AD0C0', '#E8C88A'], k), bone])
         .size(1, 1.35, 1)
         .lean(k * 36 - 18)
         .at(0.42 - k * 0.84, 0.5, 0.2),
     ),
-    turned([0, 0.2, 0.3, 0.35, 0.34, 0.75], bone, 8),
-    limb([0, 0.6, 0, 0.2, 0, 1, 0, 0.13, 0, 1.25, 0.05, 0.13], hide, 7, 1),
+    turned([0, 0.2, 0.3, 0.35, 0.34, 0.75], bone, { sides: 8 }),
+    limb([0, 0.6, 0, 0.2, 0, 1, 0, 0.13, 0, 1.25, 0.05, 0.13], hide, { sides: 7, steps: 1 }),
     all(
       ball(0.27, '#7CC89A'),
-      ball(0.19, '#7CC89A', 8).at(0, -0.08, 0.2),
+      ball(0.19, '#7CC89A', { sides: 8 }).at(0, -0.08, 0.2),
       eyes(0.09, 0.26).at(0, 0.1, 0.2),
-      dome(0.22, 0.2, bone, 8).lean(15).at(-0.04, 0.19),
+      dome(0.22, 0.2, bone, { sides: 8 }).lean(15).at(-0.04, 0.19),
     ).at(0, 1.36, 0.08),
   );
 
 const volcano = () =>
   all(
-    turned([30, 0, 17, 11, 9, 21, 6, 26, 4.5, 25, 0, 25], ['#5E6A44', '#6A4A44'], 11),
-    cone(6.3, 5, 1, '#FF7A1E', 11).glow().up(25.5),
+    turned([30, 0, 17, 11, 9, 21, 6, 26, 4.5, 25, 0, 25], ['#5E6A44', '#6A4A44'], { sides: 11 }),
+    cone({ foot: 6.3, top: 5, height: 1 }, '#FF7A1E', { sides: 11 }).glow().up(25.5),
     many(3, k =>
       limb(
         [0, 26, 5.6, 1.3, 0.8, 21, 8.6, 1, -0.6, 16, 12.8, 0.8, 0.5, 11 + k, 16.6 - k, 0.1],
         ['#E8401A', '#FFC83E'],
-        4,
-        2,
+        { sides: 4, steps: 2 },
       )
         .glow()
         .turn(k * 36 - 36),
@@ -101,7 +112,7 @@ const volcano = () =>
     smoke('#7A6460', '#B8A89A').size(4.5).at(0, 28.5, -1),
   );
 
-const flyer = () => leaf([0, -0.25, 0.4, 0, 1, -0.15, 0.5, 0.35, 0.06, 0.15, 0, 0.5], '#7A4A44').paired();
+const flyer = () => foil([0, -0.25, 0.4, 0, 1, -0.15, 0.5, 0.35, 0.06, 0.15, 0, 0.5], '#7A4A44').paired();
 
 export const theme: Theme = {
   id: 'jurassic',

@@ -1,9 +1,20 @@
-// A boxing hall's open-air night: eight come in, one is left.
-import { ball, block, collar, cone, disc, dome, limb, patch, rod, starOutline } from '../kit/forms.ts';
+// A boxing ring in the open air at night, for knockout matches.
+import {
+  ball,
+  block,
+  cone,
+  disc,
+  dome,
+  levelHoop,
+  limb,
+  patch,
+  starPoints,
+  wire,
+} from '../../tools/coated/forms.ts';
+import { all, halo, many } from '../../tools/coated/shape.ts';
 import { beam, overFarEnd } from '../kit/heavens.ts';
 import { lattice } from '../kit/houses.ts';
 import { torch } from '../kit/ornaments.ts';
-import { all, halo, many } from '../kit/shape.ts';
 import { city } from '../kit/skylines.ts';
 import { stadiumRecipe } from '../stadium.ts';
 import type { Theme } from '../theme.ts';
@@ -13,24 +24,23 @@ const [red, blue, white, iron] = ['#E0303A', '#2E62D8', '#F8F4F0', '#3A303E'];
 /** Upright, with its thumb towards -x; about 1.5 high. */
 const glove = (colour: string) =>
   all(
-    cone(0.33, 0.37, 0.45, colour, 12),
-    cone(0.37, 0.39, 0.14, white, 12).up(0.16),
-    ball(0.55, colour, 14).size(1, 1.1, 0.88).up(0.92),
-    ball(0.4, colour, 10).size(1.2, 0.9, 1).at(0, 1.14, 0.18),
+    cone({ foot: 0.33, top: 0.37, height: 0.45 }, colour, { sides: 12 }),
+    cone({ foot: 0.37, top: 0.39, height: 0.14 }, white, { sides: 12 }).up(0.16),
+    ball(0.55, colour, { sides: 14 }).size(1, 1.1, 0.88).up(0.92),
+    ball(0.4, colour).size(1.2, 0.9, 1).at(0, 1.14, 0.18),
     limb(
       [-0.25, 0.5, 0.15, 0.2, -0.55, 0.75, 0.22, 0.2, -0.5, 1, 0.3, 0.16, -0.46, 1.08, 0.3, 0.02],
       colour,
-      8,
-      2,
+      { steps: 2 },
     ),
-    ball(0.1, '#FFFFFF', 6).size(1.6, 0.7, 0.4).glow(0.6).lean(-25).at(0.2, 1.3, 0.48),
+    ball(0.1, '#FFFFFF', { sides: 6 }).size(1.6, 0.7, 0.4).glow(0.6).lean(-25).at(0.2, 1.3, 0.48),
   );
 
 const gloveOnPost = (colour: string) =>
   all(
-    cone(0.6, 0.5, 0.2, iron, 8),
+    cone({ foot: 0.6, top: 0.5, height: 0.2 }, iron, { sides: 8 }),
     many(4, k =>
-      collar(0.2, 0.045, '#C9D0DC', 8)
+      levelHoop(0.2, 0.045, '#C9D0DC', { steps: 8 })
         .lean(k % 2 ? 8 : -8)
         .up(0.28 + k * 0.13),
     ),
@@ -41,7 +51,10 @@ const bell = () =>
   all(
     gloveOnPost(blue).size(-0.8, 0.8, 0.8).at(0.45, 0, -0.1),
     block(0.14, 1.1, 0.14, iron).at(-0.55, 0, 0.2),
-    all(dome(0.42, 0.2, ['#D9901C', '#FFE27A'], 14).glow(0.3), ball(0.07, iron, 6).up(0.2))
+    all(
+      dome(0.42, 0.2, ['#D9901C', '#FFE27A'], { sides: 14 }).glow(0.3),
+      ball(0.07, iron, { sides: 6 }).up(0.2),
+    )
       .tip(90)
       .at(-0.55, 1.05, 0.3),
   );
@@ -52,15 +65,15 @@ const clash = () =>
     glove(blue).size(-13, 13, 13).lean(-62).at(-19.5, 11),
     lattice(3, 12, '#8A8498').at(18, 0).paired(),
     all(
-      patch(starOutline(15, 12, 0.6), '#FF7A1E'),
-      patch(starOutline(11, 12, 0.55), '#FFE66B')
+      patch(starPoints(15, { points: 12, inner: 0.6 }), '#FF7A1E'),
+      patch(starPoints(11, { points: 12, inner: 0.55 }), '#FFE66B')
         .lean(15)
         .at(0, 0, 0.2),
       halo(26, '#FF5A1E').at(0, 0, -1),
     )
       .glow()
       .at(0, 21, -7),
-    all(cone(1.2, 0.9, 15, iron, 6), torch(iron).size(9).up(12))
+    all(cone({ foot: 1.2, top: 0.9, height: 15 }, iron, { sides: 6 }), torch(iron).size(9).up(12))
       .at(40, 0, 4)
       .paired(),
   );
@@ -84,9 +97,11 @@ export const theme: Theme = {
   ornament: () => torch(iron),
   roof: () =>
     all(
-      many(3, k => rod([-7.25, 1 + k, 0, 7.25, 1 + k, 0], 0.14, [blue, white, red][k], 6).glow(0.4)),
-      cone(0.45, 0.45, 3.8, red, 8).at(7, 0),
-      all(disc(0.35, '#FFFBE6', 8).glow(), halo(2, '#FFE8C8')).at(7, 4.2, 0.3),
+      many(3, k =>
+        wire([-7.25, 1 + k, 0, 7.25, 1 + k, 0], 0.14, [blue, white, red][k], { sides: 6 }).glow(0.4),
+      ),
+      cone({ foot: 0.45, top: 0.45, height: 3.8 }, red, { sides: 8 }).at(7, 0),
+      all(disc(0.35, '#FFFBE6', { sides: 8 }).glow(), halo(2, '#FFE8C8')).at(7, 4.2, 0.3),
     ),
   landmark: clash,
   neighbour: () =>

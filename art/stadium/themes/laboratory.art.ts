@@ -1,6 +1,18 @@
-// An experiment that has got a little out of hand.
-import { ball, banded, collar, cone, dome, hoop, lamp, leaf, pane, rod, turned } from '../kit/forms.ts';
-import { all, gores, halo, many, nth } from '../kit/shape.ts';
+// A laboratory with glass vessels and glowing liquids.
+import {
+  ball,
+  banded,
+  cone,
+  dome,
+  foil,
+  hoop,
+  lamp,
+  levelHoop,
+  pane,
+  turned,
+  wire,
+} from '../../tools/coated/forms.ts';
+import { all, gores, halo, many, nth } from '../../tools/coated/shape.ts';
 import { city } from '../kit/skylines.ts';
 import { stadiumRecipe } from '../stadium.ts';
 import type { Theme } from '../theme.ts';
@@ -9,15 +21,15 @@ const [lime, cyan, pink, steel, glass] = ['#8AF04A', '#4AE8F0', '#FF5AC8', '#5A6
 
 const bubbles = (colour: string) =>
   many(4, k =>
-    ball(0.07 - k * 0.008, colour, 6)
+    ball(0.07 - k * 0.008, colour, { sides: 6 })
       .glow()
       .at(k % 2 ? 0.06 : -0.05, k * 0.12),
   );
 
 const flask = (brew: string) =>
   all(
-    turned([0.4, 0, 0.46, 0.06, 0.27, 0.44], ['#2A7A6A', brew], 12).glow(0.9),
-    turned([0.27, 0.44, 0.12, 0.72, 0.12, 0.95, 0.17, 1, 0, 0.98], glass, 12),
+    turned([0.4, 0, 0.46, 0.06, 0.27, 0.44], ['#2A7A6A', brew], { sides: 12 }).glow(0.9),
+    turned([0.27, 0.44, 0.12, 0.72, 0.12, 0.95, 0.17, 1, 0, 0.98], glass, { sides: 12 }),
     many(3, k =>
       pane(0.1, 0.02, '#FFFFFF')
         .glow()
@@ -30,19 +42,19 @@ const flask = (brew: string) =>
 
 const testTube = (brew: string) =>
   all(
-    turned([0, 0.05, 0.12, 0.14, 0.12, 0.65], brew, 7).glow(),
-    turned([0.12, 0.65, 0.12, 0.95, 0.16, 1, 0, 0.98], glass, 7),
-    cone(0.2, 0.16, 0.12, steel, 6),
+    turned([0, 0.05, 0.12, 0.14, 0.12, 0.65], brew, { sides: 7 }).glow(),
+    turned([0.12, 0.65, 0.12, 0.95, 0.16, 1, 0, 0.98], glass, { sides: 7 }),
+    cone({ foot: 0.2, top: 0.16, height: 0.12 }, steel, { sides: 6 }),
     halo(0.45, brew).at(0, 0.4, 0.15),
   );
 
-const bolt = () => leaf([0, 0, 0.3, 0.16, 0.34, 0.04, 0.7, 0.3, 0.42, 0.16, 0.36, 0.28], '#E8FFFF').glow();
+const bolt = () => foil([0, 0, 0.3, 0.16, 0.34, 0.04, 0.7, 0.3, 0.42, 0.16, 0.36, 0.28], '#E8FFFF').glow();
 
 const coil = () =>
   all(
-    cone(0.5, 0.36, 0.25, steel),
-    banded(0.17, 0.15, 1.1, 9, ['#E8904E', '#9A5230'], 8).up(0.25),
-    many(3, k => collar(0.4 - k * 0.07, 0.05, glass, 10).up(0.6 + k * 0.26)),
+    cone({ foot: 0.5, top: 0.36, height: 0.25 }, steel),
+    banded({ foot: 0.17, top: 0.15, height: 1.1, count: 9 }, ['#E8904E', '#9A5230'], { sides: 8 }).up(0.25),
+    many(3, k => levelHoop(0.4 - k * 0.07, 0.05, glass, { steps: 10 }).up(0.6 + k * 0.26)),
     ball(0.3, [cyan, '#FFFFFF']).glow(0.8).up(1.6),
     bolt().at(0.25, 0).spokes(5).size(0.65).up(1.6),
     halo(1.1, cyan).at(0, 1.6, -0.3),
@@ -52,14 +64,14 @@ const atom = () =>
   all(
     many(3, k =>
       all(
-        hoop(1, 0.035, nth([cyan, lime, pink], k), 360, 24, 4)
+        hoop(1, 0.035, nth([cyan, lime, pink], k), { steps: 24, sides: 4 })
           .glow()
           .tip(68),
-        lamp(0.09, '#FFFFFF', 3).at(k % 2 ? 1 : -1, 0),
+        lamp(0.09, '#FFFFFF', { shine: 3 }).at(k % 2 ? 1 : -1, 0),
       ).lean(k * 60),
     ),
     many(6, k =>
-      ball(0.13, nth([pink, '#FFFFFF'], k), 8)
+      ball(0.13, nth([pink, '#FFFFFF'], k), { sides: 8 })
         .glow(0.5)
         .at(0, 0.12, (k % 2) * 0.08)
         .lean(k * 60),
@@ -85,10 +97,10 @@ export const theme: Theme = {
   ornament: k => testTube(nth([lime, pink, cyan], k)),
   roof: k =>
     all(
-      rod([-7.25, 1, 0, -4, 1, 0, -3, 3, 0, 3, 3, 0, 4, 1, 0, 7.25, 1, 0], 0.3, nth([lime, pink], k), 6).glow(
-        0.9,
-      ),
-      ball(0.55, glass, 6).row(2, 6).up(3),
+      wire([-7.25, 1, 0, -4, 1, 0, -3, 3, 0, 3, 3, 0, 4, 1, 0, 7.25, 1, 0], 0.3, nth([lime, pink], k), {
+        sides: 6,
+      }).glow(0.9),
+      ball(0.55, glass, { sides: 6 }).row(2, 6).up(3),
       flask(cyan).size(2.2),
     ),
   landmark: () =>
@@ -104,7 +116,7 @@ export const theme: Theme = {
       ),
       flask(pink).size(14).at(-46, 2),
     ),
-  neighbour: () => all(cone(0.4, 0.1, 0.8, steel), atom().up(1.6)),
+  neighbour: () => all(cone({ foot: 0.4, top: 0.1, height: 0.8 }, steel), atom().up(1.6)),
   skyline: city(['#34306A', '#403C7E'], cyan, 22),
 };
 

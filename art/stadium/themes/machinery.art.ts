@@ -3,21 +3,21 @@ import {
   arch,
   banded,
   block,
-  collar,
+  board,
   cone,
-  cutout,
   disc,
   hoop,
   lamp,
+  levelHoop,
   limb,
   pane,
   patch,
-  rod,
   turned,
-} from '../kit/forms.ts';
+  wire,
+} from '../../tools/coated/forms.ts';
+import { all, type Coat, halo, many } from '../../tools/coated/shape.ts';
 import { smoke } from '../kit/heavens.ts';
 import { lattice } from '../kit/houses.ts';
-import { all, type Coat, halo, many } from '../kit/shape.ts';
 import { works } from '../kit/skylines.ts';
 import { hours } from '../light.ts';
 import { stadiumRecipe } from '../stadium.ts';
@@ -32,32 +32,34 @@ const cog = (teeth: number, coat: Coat) => {
     return [Math.sin(angle) * out, Math.cos(angle) * out];
   });
   return all(
-    cutout(outline.flat(), 0.2, coat),
+    board(outline.flat(), 0.2, coat),
     patch([-0.08, 0.28, 0.08, 0.28, 0.22, 0.58, 0, 0.63, -0.22, 0.58], '#5A3E32').at(0, 0, 0.11).spokes(6),
-    cone(0.2, 0.16, 0.2, iron, 6).tip(90),
+    cone({ foot: 0.2, top: 0.16, height: 0.2 }, iron, { sides: 6 }).tip(90),
   );
 };
 
 const gauge = () =>
   all(
-    hoop(1, 0.16, brass, 360, 12, 4),
+    hoop(1, 0.16, brass, { steps: 12, sides: 4 }),
     disc(1, '#FFF4DC').glow(0.6),
     pane(0.14, 0.85, '#D02A2A').lean(-40).at(0, 0, 0.05),
   );
 
 const robot = () =>
   all(
-    block(0.85, 0.75, 0.6, copper, 0.08).up(0.55),
+    block(0.85, 0.75, 0.6, copper, { bevel: 0.08 }).up(0.55),
     gauge().size(0.2).at(0, 0.95, 0.32),
-    block(0.7, 0.5, 0.55, brass, 0.08).up(1.36),
+    block(0.7, 0.5, 0.55, brass, { bevel: 0.08 }).up(1.36),
     pane(0.06, 0.1, iron).row(4, 0.1).at(0, 1.43, 0.285),
-    all(cone(0.02, 0.02, 0.2, iron, 4), lamp(0.06, '#FF5A3A').up(0.24)).up(1.86),
+    all(cone({ foot: 0.02, top: 0.02, height: 0.2 }, iron, { sides: 4 }), lamp(0.06, '#FF5A3A').up(0.24)).up(
+      1.86,
+    ),
     all(
       disc(0.1, '#8AF4FF').glow().at(0.17, 1.68, 0.285),
-      banded(0.1, 0.1, 0.5, 4, [iron, '#8A90A4'], 6).at(0.22, 0.1),
+      banded({ foot: 0.1, top: 0.1, height: 0.5, count: 4 }, [iron, '#8A90A4'], { sides: 6 }).at(0.22, 0.1),
       block(0.32, 0.14, 0.46, copper).at(0.22, 0, 0.05),
-      rod([0.42, 1.15, 0, 0.7, 1.05, 0.05, 0.78, 1.35, 0.1], 0.06, '#8A90A4'),
-      hoop(0.12, 0.045, brass, 260, 6, 4).lean(140).at(0.79, 1.46, 0.1),
+      wire([0.42, 1.15, 0, 0.7, 1.05, 0.05, 0.78, 1.35, 0.1], 0.06, '#8A90A4'),
+      hoop(0.12, 0.045, brass, { degrees: 260, steps: 6, sides: 4 }).lean(140).at(0.79, 1.46, 0.1),
     ).paired(),
   );
 
@@ -72,8 +74,8 @@ const clockwork = () =>
 
 const chimney = (high: number) =>
   all(
-    cone(2.2, 1.5, high, brick, 8),
-    many(2, k => cone(1.9, 1.9, 0.8, iron, 8).up(high - 0.6 - k * 3)),
+    cone({ foot: 2.2, top: 1.5, height: high }, brick, { sides: 8 }),
+    many(2, k => cone({ foot: 1.9, top: 1.9, height: 0.8 }, iron, { sides: 8 }).up(high - 0.6 - k * 3)),
     smoke('#B88A6A', '#F8E0C0', 4)
       .size(2.8)
       .up(high + 1),
@@ -81,12 +83,12 @@ const chimney = (high: number) =>
 
 const furnace = () =>
   all(
-    turned([6, 0, 6, 13, 4.5, 16, 1.6, 18, 1.6, 22, 2.3, 23], ['#8A4426', '#E8904E'], 12),
-    many(2, k => collar(6.05, 0.3, iron).up(6 + k * 7)),
+    turned([6, 0, 6, 13, 4.5, 16, 1.6, 18, 1.6, 22, 2.3, 23], ['#8A4426', '#E8904E'], { sides: 12 }),
+    many(2, k => levelHoop(6.05, 0.3, iron).up(6 + k * 7)),
     arch(4.4, 4.4, ['#FFE66B', '#FF6A1E']).glow().at(0, 7, 6.1),
     halo(7, '#FF8A2E').at(0, 9, 7),
     gauge().size(1.6).at(0, 15, 5.6),
-    limb([5, 12, 0, 0.9, 9, 13, 0, 0.9, 10, 9, 0, 0.9, 10, 0, 0, 0.9], brass, 6).paired(),
+    limb([5, 12, 0, 0.9, 9, 13, 0, 0.9, 10, 9, 0, 0.9, 10, 0, 0, 0.9], brass, { sides: 6 }).paired(),
     smoke('#B88A6A', '#F8E0C0', 3).size(2.6).up(24),
   );
 
@@ -107,7 +109,7 @@ export const theme: Theme = {
   props: [clockwork, robot],
   ornament: k =>
     all(
-      turned([0.05, 0, 0.05, 0.6], iron, 4),
+      turned([0.05, 0, 0.05, 0.6], iron, { sides: 4 }),
       cog(6, k % 2 ? brass : copper)
         .size(0.36)
         .at(0, 0.7, 0.05),
@@ -115,7 +117,9 @@ export const theme: Theme = {
   roof: () =>
     all(
       many(2, k =>
-        rod([-7.25, 1.2 + k * 1.3, 0, 7.25, 1.2 + k * 1.3, 0], 0.5 - k * 0.15, k ? brass : copper, 7),
+        wire([-7.25, 1.2 + k * 1.3, 0, 7.25, 1.2 + k * 1.3, 0], 0.5 - k * 0.15, k ? brass : copper, {
+          sides: 7,
+        }),
       ),
       block(0.4, 3.2, 1.3, iron).row(2, 7.25),
       gauge().size(0.9).at(0, 2.6, 0.7),

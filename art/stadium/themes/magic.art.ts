@@ -1,17 +1,18 @@
 // A school of wizards, whose towers float in the evening sky.
-import { ball, block, cone, dome, hoop, limb, star, turned } from '../kit/forms.ts';
+import { ball, block, boardStar, cone, dome, hoop, limb, turned } from '../../tools/coated/forms.ts';
+import { all, halo, many, nth } from '../../tools/coated/shape.ts';
 import { overLobby } from '../kit/heavens.ts';
 import { turret } from '../kit/houses.ts';
 import { flame } from '../kit/ornaments.ts';
 import { arcade, awning } from '../kit/roofs.ts';
-import { all, halo, many, nth } from '../kit/shape.ts';
 import { hours } from '../light.ts';
 import { stadiumRecipe } from '../stadium.ts';
 import type { Theme } from '../theme.ts';
 
 const [violet, deep, gold, spark] = ['#7A5AD8', '#43308E', '#FFD86B', '#6AF0E0'];
 
-const crystal = (colour: string) => turned([0.1, 0, 0.2, 0.72, 0, 1], ['#5A44B8', colour], 5).glow(0.6);
+const crystal = (colour: string) =>
+  turned([0.1, 0, 0.2, 0.72, 0, 1], ['#5A44B8', colour], { sides: 5 }).glow(0.6);
 const crystals = (colour: string) =>
   all(
     crystal(colour),
@@ -30,11 +31,13 @@ const hatOnBooks = () =>
         .up(k * 0.245),
     ),
     all(
-      cone(0.8, 0.5, 0.09, deep, 14),
-      limb([0, 0, 0, 0.48, 0, 0.5, 0, 0.3, 0.1, 0.95, 0, 0.15, 0.42, 1.1, 0, 0.02], [deep, violet], 10),
-      cone(0.49, 0.44, 0.14, gold, 12).up(0.08),
-      star(0.14, gold).glow().at(-0.05, 0.48, 0.31),
-      star(0.1, gold).glow().at(0.5, 0.98),
+      cone({ foot: 0.8, top: 0.5, height: 0.09 }, deep, { sides: 14 }),
+      limb([0, 0, 0, 0.48, 0, 0.5, 0, 0.3, 0.1, 0.95, 0, 0.15, 0.42, 1.1, 0, 0.02], [deep, violet], {
+        sides: 10,
+      }),
+      cone({ foot: 0.49, top: 0.44, height: 0.14 }, gold, { sides: 12 }).up(0.08),
+      boardStar(0.14, gold).glow().at(-0.05, 0.48, 0.31),
+      boardStar(0.1, gold).glow().at(0.5, 0.98),
     )
       .lean(6)
       .up(0.76),
@@ -42,11 +45,11 @@ const hatOnBooks = () =>
 
 const cauldron = () =>
   all(
-    turned([0, 0.2, 0.55, 0.3, 0.78, 0.7, 0.62, 1.15, 0.72, 1.25, 0.6, 1.25], '#3E3858', 12),
-    cone(0.06, 0.12, 0.35, '#3E3858', 5).at(0, 0, 0.45).around(3),
+    turned([0, 0.2, 0.55, 0.3, 0.78, 0.7, 0.62, 1.15, 0.72, 1.25, 0.6, 1.25], '#3E3858', { sides: 12 }),
+    cone({ foot: 0.06, top: 0.12, height: 0.35 }, '#3E3858', { sides: 5 }).at(0, 0, 0.45).around(3),
     dome(0.62, 0.16, spark).glow().up(1.2),
     many(5, k =>
-      ball(0.17 - k * 0.02, spark, 7)
+      ball(0.17 - k * 0.02, spark, { sides: 7 })
         .glow(0.8)
         .at(0.3, 1.45 + k * 0.16)
         .turn(k * 140),
@@ -57,8 +60,8 @@ const cauldron = () =>
 
 const island = (radius: number) =>
   all(
-    turned([0, -1.1, 0.35, -0.7, 0.7, -0.45, 1, 0], ['#4A3470', '#8A6AA4'], 7),
-    cone(1.04, 0.95, 0.12, '#6ACBA8', 7),
+    turned([0, -1.1, 0.35, -0.7, 0.7, -0.45, 1, 0], ['#4A3470', '#8A6AA4'], { sides: 7 }),
+    cone({ foot: 1.04, top: 0.95, height: 0.12 }, '#6ACBA8', { sides: 7 }),
   ).size(radius);
 
 const school = () =>
@@ -66,7 +69,7 @@ const school = () =>
     island(9),
     turret(3, 9, '#EADCF4', [deep, violet]).up(1),
     turret(1.7, 6.5, '#D8C8EC', [deep, violet]).at(4.8, 1, 1).paired(),
-    hoop(6.5, 0.14, gold, 360, 24, 3).glow().tip(75).lean(14).up(12),
+    hoop(6.5, 0.14, gold, { steps: 24, sides: 3 }).glow().tip(75).lean(14).up(12),
     crystals(spark).size(3.5).at(-2.5, 1, 6),
   );
 

@@ -1,10 +1,10 @@
 // Under floodlights by the river of a big city.
+import { ball, block, hoop, lamp, limb, pane, turned, wire } from '../../tools/coated/forms.ts';
+import { all, gores, many } from '../../tools/coated/shape.ts';
 import { car } from '../kit/cars.ts';
-import { ball, block, hoop, lamp, limb, pane, rod, turned } from '../kit/forms.ts';
 import { fullMoon, overFarEnd, overLobby } from '../kit/heavens.ts';
 import { lampString, streetLamp } from '../kit/ornaments.ts';
 import { steelWing } from '../kit/roofs.ts';
-import { all, gores, many } from '../kit/shape.ts';
 import { city } from '../kit/skylines.ts';
 import { floodlight } from '../kit/sport.ts';
 import { hours } from '../light.ts';
@@ -24,15 +24,15 @@ const taxi = () =>
 
 const sausageStand = () =>
   all(
-    block(1.5, 0.75, 0.8, white, 0.04).up(0.25),
+    block(1.5, 0.75, 0.8, white, { bevel: 0.04 }).up(0.25),
     pane(0.14, 0.6, red).row(5, 0.28).at(0, 0.32, 0.41),
-    hoop(0.22, 0.06, steel, 360, 10).at(0.48, 0.28, 0.46).paired(),
-    rod([0.68, 1, 0, 0.68, 1.7, 0], 0.025, white).paired(),
-    turned([0, 1.6, 1.05, 1.6, 0.3, 1.9, 0, 1.9], gores(8, red, white), 8),
+    hoop(0.22, 0.06, steel, { steps: 10 }).at(0.48, 0.28, 0.46).paired(),
+    wire([0.68, 1, 0, 0.68, 1.7, 0], 0.025, white).paired(),
+    turned([0, 1.6, 1.05, 1.6, 0.3, 1.9, 0, 1.9], gores(8, red, white), { sides: 8 }),
     lampString(1.7, 4, [yellow]).size(0.6).at(0, 1.56, 0.7),
     all(
       ball(0.2, '#E8B060').size(2.6, 1, 1),
-      limb([-0.62, 0.2, 0.08, 0.08, 0, 0.1, 0.14, 0.11, 0.62, 0.2, 0.08, 0.08], red, 6),
+      limb([-0.62, 0.2, 0.08, 0.08, 0, 0.1, 0.14, 0.11, 0.62, 0.2, 0.08, 0.08], red, { sides: 6 }),
     ).up(2.1),
   );
 
@@ -46,14 +46,17 @@ const bridge = () => {
   return all(
     tower.at(26, 0),
     block(62, 1.4, 5, pale).at(31, 8.4),
-    rod(
+    wire(
       [0, 6, 12, 18, 23, 26, 29, 60].flatMap(x => [x, cable(x), 1.4]),
       0.3,
       pale,
     ),
     many(16, k => {
       const x = 1.8 + k * 3.5;
-      return all(rod([x, 9, 1.4, x, cable(x), 1.4], 0.1, pale, 3), lamp(0.33, '#FFE9A8').at(x, cable(x), 2));
+      return all(
+        wire([x, 9, 1.4, x, cable(x), 1.4], 0.1, pale, { sides: 3 }),
+        lamp(0.33, '#FFE9A8').at(x, cable(x), 2),
+      );
     }),
   ).paired();
 };

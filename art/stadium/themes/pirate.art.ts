@@ -3,23 +3,23 @@ import {
   archOutline,
   ball,
   block,
+  board,
   cone,
-  cutout,
   disc,
   dome,
+  foil,
   hoop,
-  leaf,
   pane,
   patch,
   rock,
-  rod,
   turned,
-} from '../kit/forms.ts';
+  wire,
+} from '../../tools/coated/forms.ts';
+import { all, type Coat, gores, halo, many, nth } from '../../tools/coated/shape.ts';
 import { pennant, windows } from '../kit/houses.ts';
 import { streetLamp } from '../kit/ornaments.ts';
 import { palm } from '../kit/plants.ts';
 import { awning, sail } from '../kit/roofs.ts';
-import { all, type Coat, gores, halo, many, nth } from '../kit/shape.ts';
 import { peak } from '../kit/skylines.ts';
 import { hours } from '../light.ts';
 import { stadiumRecipe } from '../stadium.ts';
@@ -30,12 +30,12 @@ const gold: Coat = ['#E8A01C', '#FFE66B'];
 
 const skullMark = () =>
   all(
-    all(pane(0.16, 2.3, bone).up(-1.15), disc(0.15, bone, 6).at(0, 1.15).spokes(2))
+    all(pane(0.16, 2.3, bone).up(-1.15), disc(0.15, bone, { sides: 6 }).at(0, 1.15).spokes(2))
       .lean(55)
       .paired()
       .up(-0.25),
     all(disc(0.62, bone).up(0.2), pane(0.66, 0.4, bone).up(-0.62)).at(0, 0, 0.03),
-    all(disc(0.17, black, 8).at(0.25, 0.12), patch([0, -0.08, 0.08, -0.26, 0, -0.26], black))
+    all(disc(0.17, black, { sides: 8 }).at(0.25, 0.12), patch([0, -0.08, 0.08, -0.26, 0, -0.26], black))
       .paired()
       .at(0, 0, 0.06),
   );
@@ -43,7 +43,7 @@ const skullMark = () =>
 const barrel = () =>
   all(
     turned([0.36, 0, 0.46, 0.3, 0.46, 0.7, 0.36, 1, 0, 1], gores(10, wood, '#86522E')),
-    many(2, k => cone(0.47, 0.47, 0.07, '#3E4250').up(0.26 + k * 0.42)),
+    many(2, k => cone({ foot: 0.47, top: 0.47, height: 0.07 }, '#3E4250').up(0.26 + k * 0.42)),
   );
 
 const chest = () =>
@@ -52,8 +52,8 @@ const chest = () =>
     block(0.14, 0.72, 0.94, gold).row(2, 1.1),
     block(0.24, 0.28, 0.1, gold).at(0, 0.4, 0.45),
     all(
-      cutout(archOutline(0.9, 0.46), 1.5, dark).turn(90),
-      cutout(archOutline(0.96, 0.5), 0.14, gold).turn(90).row(2, 1.1),
+      board(archOutline(0.9, 0.46), 1.5, dark).turn(90),
+      board(archOutline(0.96, 0.5), 0.14, gold).turn(90).row(2, 1.1),
     )
       .at(0, 0, 0.45)
       .tip(-105)
@@ -66,8 +66,8 @@ const chest = () =>
 
 const flag = () =>
   all(
-    turned([0.025, 0, 0.02, 1.35], dark, 4),
-    leaf([0, 1.32, 0, 0.82, 0.75, 0.86, 0.68, 1.08, 0.75, 1.3], black),
+    turned([0.025, 0, 0.02, 1.35], dark, { sides: 4 }),
+    foil([0, 1.32, 0, 0.82, 0.75, 0.86, 0.68, 1.08, 0.75, 1.3], black),
     skullMark().size(0.2).at(0.33, 1.09, 0.01),
   );
 
@@ -81,7 +81,7 @@ const cannon = () =>
         .tip(66)
         .up(0.75),
       block(0.6, 0.4, 1, wood).at(0, 0.2, -0.1),
-      all(hoop(0.36, 0.07, dark, 360, 10, 4), block(0.06, 0.36, 0.06, wood).spokes(6))
+      all(hoop(0.36, 0.07, dark, { steps: 10, sides: 4 }), block(0.06, 0.36, 0.06, wood).spokes(6))
         .turn(90)
         .at(0.4, 0.42)
         .paired(),
@@ -95,7 +95,7 @@ const cannon = () =>
 const galleon = () => {
   const mast = (high: number, wide: number, coat: Coat) =>
     all(
-      cone(0.45, 0.25, high, dark, 6),
+      cone({ foot: 0.45, top: 0.25, height: high }, dark, { sides: 6 }),
       sail(wide, high * 0.26, coat).at(0, high * 0.7, 0.5),
       sail(wide * 0.72, high * 0.17, coat).at(0, high * 0.9, 0.5),
       pennant(red)
@@ -103,20 +103,20 @@ const galleon = () => {
         .up(high - 1.5),
     );
   return all(
-    cutout(
+    board(
       [-19, 0, 16, 0, 23, 9, 26, 14, 15, 13, 14, 11, -10, 11, -11, 14, -16, 14, -17, 16.5, -24, 17, -23, 8],
       9,
       [dark, wood],
-      0.8,
+      { bevel: 0.8 },
     ),
     block(45, 0.5, 9.3, '#E8B44A').at(-0.3, 10.2),
     block(44, 0.4, 9.3, red).at(-0.5, 7.2),
-    all(pane(1.7, 1.6, black), disc(0.55, '#6A7084', 8).at(0, 0.8, 0.05))
+    all(pane(1.7, 1.6, black), disc(0.55, '#6A7084', { sides: 8 }).at(0, 0.8, 0.05))
       .row(8, 4.4)
       .at(0, 8.1, 4.6),
     windows(2, 1, 2.4).at(-19.5, 13, 4.5),
-    rod([24, 13, 0, 34, 18, 0], 0.3, dark),
-    leaf([33, 18, 16, 26, 21, 15], bone),
+    wire([24, 13, 0, 34, 18, 0], 0.3, dark),
+    foil([33, 18, 16, 26, 21, 15], bone),
     mast(32, 15, '#34303E').at(1, 0),
     skullMark().size(3.1).at(1, 18.8, 3.9),
     mast(27, 10, bone).at(14.5, 0),
@@ -126,9 +126,9 @@ const galleon = () => {
 
 const skullRock = () =>
   all(
-    rock(5, ['#A89E8C', '#E4DCC8'], 3, 1).up(7.5),
-    block(5.6, 5, 6, '#B8AE9A', 0.6).at(0, 0, 1),
-    ball(1.3, '#2E2830', 8).size(1, 1.1, 0.6).at(1.9, 7.2, 4.4).paired(),
+    rock(5, ['#A89E8C', '#E4DCC8'], { seed: 3, splits: 1 }).up(7.5),
+    block(5.6, 5, 6, '#B8AE9A', { bevel: 0.6 }).at(0, 0, 1),
+    ball(1.3, '#2E2830', { sides: 8 }).size(1, 1.1, 0.6).at(1.9, 7.2, 4.4).paired(),
     patch([-0.6, 0, 0.6, 0, 0, 1.3], '#2E2830').at(0, 4.7, 5),
     pane(0.22, 1.8, '#2E2830').row(4, 1.1).at(0, 2, 4.05),
     palm().size(11).at(6, 0),
@@ -152,9 +152,9 @@ export const theme: Theme = {
   ornament: k => (k % 2 ? flag() : streetLamp(dark)),
   roof: k =>
     all(
-      cone(0.25, 0.15, 7, dark, 6),
+      cone({ foot: 0.25, top: 0.15, height: 7 }, dark, { sides: 6 }),
       sail(10, 4.4, k % 2 ? bone : ([x]) => nth([red, bone], x / 1.55)).at(0, 6, 0.3),
-      rod([-7, 0, 0, 0, 7, 0, 7, 0, 0], 0.04, dark, 3),
+      wire([-7, 0, 0, 0, 7, 0, 7, 0, 0], 0.04, dark, { sides: 3 }),
     ),
   landmark: galleon,
   neighbour: skullRock,

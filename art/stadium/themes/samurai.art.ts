@@ -1,11 +1,11 @@
 // A castle among cherry trees, with the sun going down behind a snowy peak.
-import { ball, block, cone, cutout, disc, leaf, limb, patch, turned } from '../kit/forms.ts';
+import { ball, block, board, cone, disc, foil, limb, patch, turned } from '../../tools/coated/forms.ts';
+import { all, type Coat, many, nth } from '../../tools/coated/shape.ts';
 import { overFarEnd, sun } from '../kit/heavens.ts';
 import { gabled, pagoda } from '../kit/houses.ts';
 import { paperLantern } from '../kit/ornaments.ts';
 import { greatTree, roundTree } from '../kit/plants.ts';
 import { awning, pavilion } from '../kit/roofs.ts';
-import { all, type Coat, many, nth } from '../kit/shape.ts';
 import { hills } from '../kit/skylines.ts';
 import { hours } from '../light.ts';
 import { stadiumRecipe } from '../stadium.ts';
@@ -19,10 +19,10 @@ const blossom: Coat[] = [
 
 const keep = () =>
   all(
-    cone(16, 12, 8, ['#6E6A74', '#9A949A'], 4),
+    cone({ foot: 16, top: 12, height: 8 }, ['#6E6A74', '#9A949A'], { sides: 4 }),
     pagoda(4, 16, 4.6, 0.19, white, tiles, gold).up(8),
     many(2, k => gabled(7 - k * 2, 0.4, 3, white, tiles, 0.36).at(0, 13 + k * 4.6, 8.6 - k * 2)),
-    limb([1.4, 28, 0, 0.5, 2, 29, 0, 0.35, 1.5, 30, 0, 0.05], gold, 5, 2).paired(),
+    limb([1.4, 28, 0, 0.5, 2, 29, 0, 0.35, 1.5, 30, 0, 0.05], gold, { sides: 5, steps: 2 }).paired(),
   );
 
 const warDrum = () =>
@@ -30,16 +30,16 @@ const warDrum = () =>
     block(0.12, 1.1, 0.12, black).lean(18).at(0.62, 0, 0.3).paired().around(2),
     block(1.2, 0.1, 0.7, black).up(0.3),
     all(
-      turned([0.62, -0.45, 0.74, -0.15, 0.74, 0.15, 0.62, 0.45], '#A8402A', 14).tip(90),
+      turned([0.62, -0.45, 0.74, -0.15, 0.74, 0.15, 0.62, 0.45], '#A8402A', { sides: 14 }).tip(90),
       all(
-        disc(0.62, '#F2E2C0', 16),
+        disc(0.62, '#F2E2C0', { sides: 16 }),
         patch(
           [0, 0.04, 0.16, 0.1, 0.2, 0.26, 0.06, 0.42, -0.2, 0.42, -0.38, 0.26, -0.14, 0.3, -0.1, 0.14],
           red,
         )
           .spokes(3)
           .at(0, 0, 0.01),
-        disc(0.035, black, 6).at(0, 0.56, 0.01).spokes(14),
+        disc(0.035, black, { sides: 6 }).at(0, 0.56, 0.01).spokes(14),
       ).at(0, 0, 0.45),
     ).up(1.35),
   );
@@ -47,31 +47,35 @@ const warDrum = () =>
 const armour = () =>
   all(
     block(1.1, 0.4, 0.8, black),
-    many(4, k => cone(0.58 - k * 0.06, 0.46 - k * 0.03, 0.2, [gold, red], 8).up(0.4 + k * 0.19)),
+    many(4, k =>
+      cone({ foot: 0.58 - k * 0.06, top: 0.46 - k * 0.03, height: 0.2 }, [gold, red], { sides: 8 }).up(
+        0.4 + k * 0.19,
+      ),
+    ),
     many(3, k =>
       block(0.36, 0.13, 0.42, [gold, red])
         .lean(-35)
         .at(0.5 + k * 0.08, 1.12 - k * 0.13),
     ).paired(),
-    ball(0.25, black, 8).at(0, 1.36, 0.08),
+    ball(0.25, black, { sides: 8 }).at(0, 1.36, 0.08),
     patch([0.04, 1.38, 0.18, 1.44, 0.16, 1.37], white).glow().paired().at(0, 0, 0.33),
     turned([0.52, 0, 0.32, 0.22, 0.28, 0.4, 0, 0.52], red).tip(-16).at(0, 1.3, -0.06),
-    cutout([0, 1.56, 0.3, 1.68, 0.46, 2.15, 0.2, 1.8, 0, 1.7], 0.04, gold).glow(0.4).paired().at(0, 0, 0.3),
+    board([0, 1.56, 0.3, 1.68, 0.46, 2.15, 0.2, 1.8, 0, 1.7], 0.04, gold).glow(0.4).paired().at(0, 0, 0.3),
   );
 
 const warFlag = () =>
   all(
-    turned([0.02, 0, 0.02, 1.4], black, 4),
-    leaf([0, 1.36, 0.36, 1.36, 0.36, 0.4, 0, 0.4], white),
-    disc(0.12, red, 10).at(0.18, 1.08, 0.01),
+    turned([0.02, 0, 0.02, 1.4], black, { sides: 4 }),
+    foil([0, 1.36, 0.36, 1.36, 0.36, 0.4, 0, 0.4], white),
+    disc(0.12, red, { sides: 10 }).at(0.18, 1.08, 0.01),
   );
 
 const snowyPeak = () =>
   all(
-    turned([48, 0, 26, 12, 13, 23], ['#9A6A9A', '#7A6AA8'], 16),
-    turned([13.4, 22.6, 5, 32, 0, 31], white, 16),
+    turned([48, 0, 26, 12, 13, 23], ['#9A6A9A', '#7A6AA8'], { sides: 16 }),
+    turned([13.4, 22.6, 5, 32, 0, 31], white, { sides: 16 }),
     many(16, k =>
-      leaf([-2.7, 0, 2.7, 0, 0, -3 - (k % 2) * 2.4], white)
+      foil([-2.7, 0, 2.7, 0, 0, -3 - (k % 2) * 2.4], white)
         .tip(-50)
         .at(0, 22.9, 13.3)
         .turn(k * 22.5 + 11),
@@ -105,7 +109,7 @@ export const theme: Theme = {
   neighbour: () =>
     all(
       pagoda(5, 7, 3, 0.11, red, tiles, gold),
-      cone(0.3, 0.05, 4, gold, 5).up(16),
+      cone({ foot: 0.3, top: 0.05, height: 4 }, gold, { sides: 5 }).up(16),
       greatTree(blossom, '#4A3038', 7).size(11).at(-9, 0),
     ),
   skyline: hills([['#8A5A86', '#A8709A']], 14),

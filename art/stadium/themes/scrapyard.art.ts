@@ -1,10 +1,10 @@
 // A pitch cleared between heaps of old cars, in the late sun.
+import { block, cone, disc, drum, levelHoop, pane, turned, wire } from '../../tools/coated/forms.ts';
+import { all, type Coat, many, nth } from '../../tools/coated/shape.ts';
 import { car } from '../kit/cars.ts';
-import { block, collar, cone, disc, drum, pane, rod, turned } from '../kit/forms.ts';
 import { overFarEnd, sun } from '../kit/heavens.ts';
 import { lattice } from '../kit/houses.ts';
 import { flame } from '../kit/ornaments.ts';
-import { all, type Coat, many, nth } from '../kit/shape.ts';
 import { peak } from '../kit/skylines.ts';
 import { hours } from '../light.ts';
 import { stadiumRecipe } from '../stadium.ts';
@@ -13,17 +13,17 @@ import type { Theme } from '../theme.ts';
 const [yellow, rust, rubber, iron] = ['#F2B52A', '#A85A30', '#444654', '#5E6270'];
 const paints: Coat[] = ['#48B4D0', '#E8503C', '#84C458', '#F8D45A', '#B088E0'];
 
-const tyre = () => collar(0.36, 0.16, rubber, 10, 5).up(0.15);
+const tyre = () => levelHoop(0.36, 0.16, rubber, { steps: 10, sides: 5 }).up(0.15);
 const oilDrum = (coat: Coat) =>
   all(
-    drum(0.34, 0.9, coat, 8),
-    many(2, k => turned([0.36, 0, 0.36, 0.05], '#4A3028', 8).up(0.26 + k * 0.32)),
+    drum(0.34, 0.9, coat, { sides: 8 }),
+    many(2, k => turned([0.36, 0, 0.36, 0.05], '#4A3028', { sides: 8 }).up(0.26 + k * 0.32)),
   );
 const wreck = (paint: Coat) =>
   all(
     car(paint, '#3A4450'),
     many(3, k =>
-      disc(0.16 + k * 0.04, rust, 6)
+      disc(0.16 + k * 0.04, rust, { sides: 6 })
         .size(1.5, 1, 1)
         .at(k * 1.3 - 1.4, 0.95 - (k % 2) * 0.2, 0.87),
     ).around(2),
@@ -43,7 +43,7 @@ const tyresAndFire = () =>
     oilDrum(paints[1]).at(0.5, 0, 0.2),
     flame().size(0.9).at(0.5, 0.85, 0.2),
     tyre().tip(75).size(0.8).at(-0.1, 0.42, 0.5),
-    cone(0.2, 0.03, 0.5, '#F07A24', 7).lean(12).at(-0.42, 1.4),
+    cone({ foot: 0.2, top: 0.03, height: 0.5 }, '#F07A24', { sides: 7 }).lean(12).at(-0.42, 1.4),
   );
 
 const crane = () =>
@@ -53,9 +53,9 @@ const crane = () =>
     block(5, 4, 4, '#D0503C').at(1.5, 22.4, 1),
     pane(2.6, 1.8, '#BFE2F4').at(2.2, 24, 3.1),
     block(4, 3.5, 3, iron).at(-8, 24),
-    rod([-8, 28.5, 0, 0, 33, 0, 26, 28.5, 0], 0.12, rubber),
-    cone(1.2, 0, 6, yellow, 4).up(27),
-    rod([22, 27, 0, 22, 22, 0], 0.15, rubber),
+    wire([-8, 28.5, 0, 0, 33, 0, 26, 28.5, 0], 0.12, rubber),
+    cone({ foot: 1.2, top: 0, height: 6 }, yellow, { sides: 4 }).up(27),
+    wire([22, 27, 0, 22, 22, 0], 0.15, rubber),
     turned([0, 0, 3, 0, 3, 1, 1, 2, 0, 2], iron).at(22, 20.4),
     wreck(paints[1]).size(2.9).lean(-9).at(21.2, 14.7),
   );

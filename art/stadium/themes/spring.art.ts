@@ -1,9 +1,9 @@
 // A garden in blossom, just after a shower.
-import { ball, cone, eyes, hoop, rod, turned } from '../kit/forms.ts';
+import { ball, cone, eyes, hoop, turned, wire } from '../../tools/coated/forms.ts';
+import { all, type Coat, many, nth } from '../../tools/coated/shape.ts';
 import { overLobby } from '../kit/heavens.ts';
 import { fern, greatTree, roundTree, tulip } from '../kit/plants.ts';
 import { arcade } from '../kit/roofs.ts';
-import { all, type Coat, many, nth } from '../kit/shape.ts';
 import { hills } from '../kit/skylines.ts';
 import { hours } from '../light.ts';
 import { stadiumRecipe } from '../stadium.ts';
@@ -21,26 +21,29 @@ const rabbit = () =>
     ball(0.48, white).size(1, 1.1, 1).up(0.5),
     ball(0.38, white).size(1.1, 0.95, 1).at(0, 1.2, 0.08),
     eyes(0.085, 0.3).at(0, 1.27, 0.38),
-    ball(0.05, '#F07A9A', 5).at(0, 1.15, 0.46),
+    ball(0.05, '#F07A9A', { sides: 5 }).at(0, 1.15, 0.46),
     all(
-      all(ball(0.13, white, 8).size(1, 3.2, 0.6), ball(0.08, pink, 6).size(1, 3.8, 0.6).at(0, 0, 0.05))
+      all(
+        ball(0.13, white, { sides: 8 }).size(1, 3.2, 0.6),
+        ball(0.08, pink, { sides: 6 }).size(1, 3.8, 0.6).at(0, 0, 0.05),
+      )
         .up(0.36)
         .lean(-12)
         .at(0.14, 1.42),
-      ball(0.17, white, 7).size(1, 0.7, 1.6).at(0.28, 0.1, 0.4),
-      ball(0.11, white, 6).at(0.17, 0.72, 0.46),
+      ball(0.17, white, { sides: 7 }).size(1, 0.7, 1.6).at(0.28, 0.1, 0.4),
+      ball(0.11, white, { sides: 6 }).at(0.17, 0.72, 0.46),
     ).paired(),
-    all(turned([0, -0.4, 0.11, 0.15, 0, 0.2], '#FF8A2A', 6), fern().size(0.25).up(0.18))
+    all(turned([0, -0.4, 0.11, 0.15, 0, 0.2], '#FF8A2A', { sides: 6 }), fern().size(0.25).up(0.18))
       .lean(-35)
       .at(0, 0.7, 0.56),
   );
 
 const wateringCan = () =>
   all(
-    cone(0.5, 0.42, 0.85, '#58B0D8', 12),
-    hoop(0.3, 0.045, '#3E90BC', 200, 8).lean(80).at(-0.42, 0.45),
-    rod([0.4, 0.2, 0, 0.9, 0.8, 0], 0.06, '#58B0D8'),
-    cone(0.06, 0.16, 0.14, '#FFD23E', 8).lean(-40).at(0.88, 0.77),
+    cone({ foot: 0.5, top: 0.42, height: 0.85 }, '#58B0D8', { sides: 12 }),
+    hoop(0.3, 0.045, '#3E90BC', { degrees: 200, steps: 8 }).lean(80).at(-0.42, 0.45),
+    wire([0.4, 0.2, 0, 0.9, 0.8, 0], 0.06, '#58B0D8'),
+    cone({ foot: 0.06, top: 0.16, height: 0.14 }, '#FFD23E', { sides: 8 }).lean(-40).at(0.88, 0.77),
     many(5, k =>
       tulip(nth(petals, k))
         .size(1.15 + (k % 2) * 0.25)
@@ -55,9 +58,7 @@ const rainbow = (radius: number) =>
       radius * (1 - k * 0.036),
       radius * 0.021,
       ['#F88A94', '#FFB878', '#FFE88A', '#9AE0A0', '#8AC8F8', '#B8A0F0'][k],
-      180,
-      28,
-      4,
+      { degrees: 180, steps: 28, sides: 4 },
     ).glow(),
   );
 
@@ -80,7 +81,7 @@ export const theme: Theme = {
   roof: k =>
     all(
       arcade(white, '#7ABE5C')().size(1, 0.8, 0.5),
-      many(7, n => ball(0.9, nth(blossom, n + k), 6).at(n * 2 - 6, 3.6 + (n % 2) * 0.3, 0.3)),
+      many(7, n => ball(0.9, nth(blossom, n + k), { sides: 6 }).at(n * 2 - 6, 3.6 + (n % 2) * 0.3, 0.3)),
     ),
   landmark: () =>
     all(

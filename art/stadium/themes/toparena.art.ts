@@ -1,9 +1,20 @@
-// Where only the best play: black and gold, under a crown.
-import { ball, block, collar, cone, cutout, dome, pane, rock, star, turned } from '../kit/forms.ts';
+// The Top Arena's stadium: black and gold, under a crown.
+import {
+  ball,
+  block,
+  board,
+  boardStar,
+  cone,
+  dome,
+  levelHoop,
+  pane,
+  rock,
+  turned,
+} from '../../tools/coated/forms.ts';
+import { all, type Coat, halo, many, nth } from '../../tools/coated/shape.ts';
 import { beam, overFarEnd, overLobby } from '../kit/heavens.ts';
 import { banner } from '../kit/ornaments.ts';
 import { steelWing } from '../kit/roofs.ts';
-import { all, type Coat, halo, many, nth } from '../kit/shape.ts';
 import { city } from '../kit/skylines.ts';
 import { stadiumRecipe } from '../stadium.ts';
 import type { Theme } from '../theme.ts';
@@ -13,13 +24,13 @@ const [black, velvet, bright] = ['#26222E', '#8E1E38', '#FFD45E'];
 
 const crown = () =>
   all(
-    turned([1, 0, 1.04, 0.1, 1, 0.2, 1.1, 0.55], gold, 16).glow(0.45),
+    turned([1, 0, 1.04, 0.1, 1, 0.2, 1.1, 0.55], gold, { sides: 16 }).glow(0.45),
     dome(1, 0.75, velvet).up(0.5),
-    collar(1.02, 0.11, '#FFF8EC', 16),
+    levelHoop(1.02, 0.11, '#FFF8EC', { steps: 16 }),
     many(8, k =>
       all(
-        cutout([-0.43, 0, 0.43, 0, 0, 0.85], 0.08, gold).glow(0.45).tip(14).at(0, 0.52, 1.02),
-        ball(0.11, '#FFF8EC', 6).at(0, 1.42, 1.24),
+        board([-0.43, 0, 0.43, 0, 0, 0.85], 0.08, gold).glow(0.45).tip(14).at(0, 0.52, 1.02),
+        ball(0.11, '#FFF8EC', { sides: 6 }).at(0, 1.42, 1.24),
         rock(0.13, nth(['#E8304E', '#38A8F0'], k))
           .glow(0.5)
           .at(0, 0.38, 1.06),
@@ -29,13 +40,13 @@ const crown = () =>
 
 const plinth = (high: number) =>
   all(
-    cone(1.25, 1.2, 0.2, bright, 8),
-    cone(1, 0.9, high, '#3A3446', 8),
-    cone(1.15, 1.2, 0.16, bright, 8).up(high),
+    cone({ foot: 1.25, top: 1.2, height: 0.2 }, bright, { sides: 8 }),
+    cone({ foot: 1, top: 0.9, height: high }, '#3A3446', { sides: 8 }),
+    cone({ foot: 1.15, top: 1.2, height: 0.16 }, bright, { sides: 8 }).up(high),
   );
 const crownOnShow = () => all(plinth(1.6), crown().up(1.9), halo(2.4, '#A87A20').up(2.4));
 const starOnShow = () =>
-  all(plinth(1.2), star(1.25, gold).glow(0.5).up(2.4), halo(2.4, '#A87A20').at(0, 2.4, -0.4));
+  all(plinth(1.2), boardStar(1.25, gold).glow(0.5).up(2.4), halo(2.4, '#A87A20').at(0, 2.4, -0.4));
 
 const hall = () =>
   all(
@@ -48,14 +59,14 @@ const hall = () =>
           .row(3, 2)
           .at(0, 0, 4.1),
         block(7.4, 0.5, 8.4, bright).glow(0.5).up(high),
-        star(1.3, gold)
+        boardStar(1.3, gold)
           .glow()
           .up(high + 2),
       ).at(16 + k * 7.6, 0);
     }).paired(),
-    cone(14, 11.5, 13, '#3A3446', 12),
+    cone({ foot: 14, top: 11.5, height: 13 }, '#3A3446', { sides: 12 }),
     many(3, k =>
-      cone(13.2 - k * 0.5, 13.1 - k * 0.5, 0.4, bright, 12)
+      cone({ foot: 13.2 - k * 0.5, top: 13.1 - k * 0.5, height: 0.4 }, bright, { sides: 12 })
         .glow()
         .up(7 + k * 2.5),
     ),

@@ -1,16 +1,17 @@
 // Lays a kit's steps of paint into the cloth half of the body picture.
-
 import sharp from 'sharp';
+import { emblem, inkFilter } from '../../../emblems/emblem.ts';
 import { cloth, pictureSize, shortsSide } from '../../../figure/body/layout.ts';
-import { emblem, inkFilter } from '../../../pictures/emblems/emblem.ts';
-import { chance } from '../../../stadium/chance.ts';
+import { chance } from '../../../tools/chance.ts';
+import { placed } from '../../../tools/pen/marks.ts';
 import { pixelsOfSvg, svg, webpOfSvg } from '../../../tools/picture.ts';
-import { type KitLook, readSteps, type Step } from '../look.ts';
+import { all, column, type Print, row, word } from '../../prints/panel.ts';
+import { patterns } from '../../prints/patterns.ts';
+import { prints } from '../../prints/repeating.ts';
+import { scenes } from '../../prints/scenes.ts';
+import { readSteps, type Step } from '../../prints/steps.ts';
+import type { KitLook } from '../look.ts';
 import { details } from './details.ts';
-import { patterns } from './patterns.ts';
-import { all, at, column, type Print, row, word } from './pen.ts';
-import { prints } from './prints.ts';
-import { scenes } from './scenes.ts';
 
 /** Each is drawn on a panel; `cut` is the cloth that pieces in 3D are cut from. */
 type Zones = Record<'front' | 'back' | 'sleeves' | 'collar' | 'shorts' | 'socks' | 'cut', string>;
@@ -51,8 +52,9 @@ const emblematic = new Set([
 const paintOf = ({ name, reach, colours }: Step, seed: number): Partial<Zones> => {
   if (name in plainZones) return plainZones[name](colours[0]);
   const [kind, text] = name.split('_');
-  if (kind === 'crest') return { front: inkFilter + at(31, 60, emblem(text), 0.56) };
-  if (kind === 'word') return { front: word(text, colours[0], colours[1], 128, 27) };
+  if (kind === 'crest') return { front: inkFilter + placed({ x: 31, y: 60, scale: 0.56 }, emblem(text)) };
+  if (kind === 'word')
+    return { front: word(text, { colour: colours[0], edge: colours[1], y: 128, size: 27 }) };
   const print = allOver[name] ?? onFront[name];
   if (!print) throw new Error(`No step of paint is called "${name}"`);
   const drawn = print(...colours, chance(seed));
@@ -110,7 +112,7 @@ export const clothPicture = async (zones: Zones, mostBytes: number) => {
     small(zones.sleeves, sleeve.R, 3),
   ];
   const size = { width: half, height: pictureSize };
-  const pixels = await pixelsOfSvg(svg(size, `<g transform="translate(${-half} 0)">${drawn.join('')}</g>`));
+  const pixels = await pixelsOfSvg(svg(size, placed({ x: -half }, ...drawn)));
   for (const [scale, quality] of [
     [1, 82],
     [1, 55],

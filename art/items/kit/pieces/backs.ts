@@ -1,24 +1,12 @@
+// What a kit has on its back: tails, spines, feathers, flags, and things that float behind it.
 import { armShares, torsoShares } from '../../../figure/body/weights.ts';
 import { add, place, type Vec3 } from '../../../tools/mesh.ts';
 import { spaced } from '../../../tools/sheet.ts';
-import { lathe } from '../../../tools/solids.ts';
-import {
-  blade,
-  blob,
-  type Cut,
-  chest,
-  cut,
-  hips,
-  hoop,
-  hung,
-  many,
-  moved,
-  paired,
-  plate,
-  spike,
-  strand,
-  type Tailor,
-} from './tailor.ts';
+import { blade } from '../../../tools/solids/flat.ts';
+import { spike, strand } from '../../../tools/solids/long.ts';
+import { lathe } from '../../../tools/solids/plain.ts';
+import { blob, levelHoop } from '../../../tools/solids/round.ts';
+import { type Cut, chest, cut, hips, hung, many, moved, paired, plate, type Tailor } from './tailor.ts';
 
 const fanned = (count: number, spreadDeg: number, make: (k: number) => Cut[]) =>
   many(count, (k, share) =>
@@ -65,7 +53,9 @@ export const backs = {
       torsoShares,
       many(5, k =>
         cut(
-          spike(trunk.at(180, 1.24 - k * 0.11, -0.03), trunk.at(180, 1.27 - k * 0.11, 0.1), 0.04, 4),
+          spike(trunk.at(180, 1.24 - k * 0.11, -0.03), trunk.at(180, 1.27 - k * 0.11, 0.1), 0.04, {
+            sides: 4,
+          }),
           a,
           'gloss',
         ),
@@ -77,18 +67,24 @@ export const backs = {
       torsoShares,
       many(5, k =>
         cut(
-          spike(trunk.at(126, 1.2 - k * 0.105, -0.03), trunk.at(136, 1.24 - k * 0.105, 0.1), 0.04, 4),
+          spike(trunk.at(126, 1.2 - k * 0.105, -0.03), trunk.at(136, 1.24 - k * 0.105, 0.1), 0.04, {
+            sides: 4,
+          }),
           a,
           'gloss',
         ),
       ),
     ),
-  tail: (a, b) => tail([cut(strand(whip, 0.024), a), cut(blob(whip[4], [0.05, 0.07, 0.05]), b)]),
+  tail: (a, b) =>
+    tail([cut(strand(whip, 0.024), a), cut(blob(whip[4], [0.05, 0.07, 0.05], { sides: 8 }), b)]),
   ringedTail: (a, b) =>
     tail(
-      many(4, k => [cut(strand([whip[k], whip[k + 1]], 0.032, 1), a), cut(blob(whip[k + 1], 0.037, 6), b)]),
+      many(4, k => [
+        cut(strand([whip[k], whip[k + 1]], 0.032, { steps: 1 }), a),
+        cut(blob(whip[k + 1], 0.037, { sides: 6 }), b),
+      ]),
     ),
-  bobTail: a => tail([cut(blob([0, 0, -0.07], 0.08), a)]),
+  bobTail: a => tail([cut(blob([0, 0, -0.07], 0.08, { sides: 8 }), a)]),
   curlyTail: a =>
     tail([
       cut(
@@ -97,13 +93,12 @@ export const backs = {
             (angle): Vec3 => [Math.sin(angle) * 0.035, Math.cos(angle) * 0.035 - 0.03, -angle * 0.014],
           ),
           0.013,
-          16,
-          4,
+          { steps: 16, sides: 4 },
         ),
         a,
       ),
     ]),
-  sting: a => tail([cut(spike([0, 0.02, 0], [0, -0.06, -0.22], 0.07, 8), a, 'gloss')]),
+  sting: a => tail([cut(spike([0, 0.02, 0], [0, -0.06, -0.22], 0.07, { sides: 8 }), a, 'gloss')]),
   thickTail: (a, b) => {
     const path: Vec3[] = [
       [0, 0.03, 0.04],
@@ -114,12 +109,12 @@ export const backs = {
     ];
     return tail([
       cut(
-        strand(path, t => 0.115 * (1 - t) + 0.008, 8, 8),
+        strand(path, t => 0.115 * (1 - t) + 0.008, { sides: 8 }),
         a,
       ),
       ...many(3, k =>
         cut(
-          spike(path[k + 1], add(path[k + 1], [0, 0.17 - k * 0.035, -0.07 + k * 0.03]), 0.05, 4),
+          spike(path[k + 1], add(path[k + 1], [0, 0.17 - k * 0.035, -0.07 + k * 0.03]), 0.05, { sides: 4 }),
           b,
           'gloss',
         ),
@@ -171,8 +166,8 @@ export const backs = {
         { turnDeg: [-14, 0, 0], at: [0, 0.08, -0.06] },
         fanned(11, 200, () => [
           cut(blade(0.8, 0.22), a),
-          cut(blob([0, 0.62, 0], [0.062, 0.08, 0.036], 7), b, 'metal'),
-          cut(blob([0, 0.61, 0], [0.036, 0.046, 0.046], 6), c, 'gloss'),
+          cut(blob([0, 0.62, 0], [0.062, 0.08, 0.036], { sides: 7 }), b, 'metal'),
+          cut(blob([0, 0.61, 0], [0.036, 0.046, 0.046], { sides: 6 }), c, 'gloss'),
         ]),
       ),
     ),
@@ -180,7 +175,7 @@ export const backs = {
     hung(
       chest,
       moved({ at: [0, 1.42, -0.36] }, [
-        cut(place(hoop(0.42, 0.024, 24, 4), { turnDeg: [90, 0, 0] }), a, 'metal'),
+        cut(place(levelHoop(0.42, 0.024, { sides: 24, round: 4 }), { turnDeg: [90, 0, 0] }), a, 'metal'),
         cut(
           strand(
             [
@@ -188,13 +183,13 @@ export const backs = {
               [0, -0.34, 0.24],
             ],
             0.03,
-            1,
+            { steps: 1 },
           ),
           a,
           'metal',
         ),
         ...fanned(17, 300, k => [
-          cut(spike([0, 0.42, 0], [0, k % 2 ? 0.56 : 0.68, 0], 0.05, 4), k % 2 ? b : a, 'glow'),
+          cut(spike([0, 0.42, 0], [0, k % 2 ? 0.56 : 0.68, 0], 0.05, { sides: 4 }), k % 2 ? b : a, 'glow'),
         ]),
       ]),
     ),
@@ -210,8 +205,7 @@ export const backs = {
                 [0, 0.72, 0],
               ],
               0.008,
-              1,
-              4,
+              { steps: 1, sides: 4 },
             ),
             '#ffc933',
             'metal',
@@ -237,8 +231,7 @@ export const backs = {
               [0.25, 0.54, -1],
             ],
             t => 0.05 - t * 0.022,
-            18,
-            6,
+            { steps: 18, sides: 6 },
           ),
           a,
         ),
@@ -258,11 +251,13 @@ export const backs = {
         ];
         return moved({ at: [0.05, 1.05, -0.17], turnDeg: [0, 0, 24 - k * 40], scale: 1 - k * 0.1 }, [
           cut(
-            strand(path, t => 0.066 * (1 - t) + 0.008, 11),
+            strand(path, t => 0.066 * (1 - t) + 0.008, { steps: 11 }),
             a,
             'gloss',
           ),
-          ...many(3, n => cut(blob(add(path[n + 1], [0, 0, 0.046 - n * 0.011]), 0.024 - n * 0.003, 5), b)),
+          ...many(3, n =>
+            cut(blob(add(path[n + 1], [0, 0, 0.046 - n * 0.011]), 0.024 - n * 0.003, { sides: 5 }), b),
+          ),
         ]);
       }),
     ),
@@ -291,12 +286,13 @@ export const backs = {
     hung(
       chest,
       moved({ at: [0, 1.2, -0.36], turnDeg: [80, 0, 18] }, [
-        cut(hoop(0.56, 0.008, 28, 3), a, 'glow'),
+        cut(levelHoop(0.56, 0.008, { sides: 28, round: 3 }), a, 'glow'),
         ...many(4, k =>
           cut(
             blob(
               [Math.sin(k * 1.25 + 1.2) * 0.56, 0, Math.cos(k * 1.25 + 1.2) * 0.56],
               0.05 + (k % 3) * 0.018,
+              { sides: 8 },
             ),
             [a, b, '#ff7a5a', '#7dffd0'][k],
             'glow',
@@ -308,8 +304,8 @@ export const backs = {
     hung(
       chest,
       moved({ at: [0, 1.62, -0.36] }, [
-        cut(blob([0, 0, 0], [0.46, 0.5, 0.05], 14), a, 'gloss'),
-        cut(blob([0, -0.02, 0.02], [0.39, 0.43, 0.04], 14), b, 'gloss'),
+        cut(blob([0, 0, 0], [0.46, 0.5, 0.05], { sides: 14 }), a, 'gloss'),
+        cut(blob([0, -0.02, 0.02], [0.39, 0.43, 0.04], { sides: 14 }), b, 'gloss'),
         cut(
           strand(
             [
@@ -320,12 +316,12 @@ export const backs = {
               [0, 0.56, 0.3],
             ],
             t => 0.06 + 0.04 * Math.sin(t ** 3 * 2.9),
-            10,
+            { steps: 10 },
           ),
           a,
           'gloss',
         ),
-        ...many(2, k => cut(blob([k ? 0.06 : -0.06, 0.6, 0.23], 0.026, 6), '#ff3b3b', 'glow')),
+        ...many(2, k => cut(blob([k ? 0.06 : -0.06, 0.6, 0.23], 0.026, { sides: 6 }), '#ff3b3b', 'glow')),
       ]),
     ),
 } satisfies Record<string, Tailor>;

@@ -12,25 +12,25 @@ import {
 import { armShares, legShares, torsoShares } from '../../../figure/body/weights.ts';
 import { mix, place, type Vec2, type Vec3 } from '../../../tools/mesh.ts';
 import { sheet, spaced, step } from '../../../tools/sheet.ts';
-import { box } from '../../../tools/solids.ts';
+import { blade } from '../../../tools/solids/flat.ts';
+import { strand } from '../../../tools/solids/long.ts';
+import { box } from '../../../tools/solids/plain.ts';
+import { blob } from '../../../tools/solids/round.ts';
 import {
   band,
-  blade,
-  blob,
   type Cut,
   cut,
   hung,
+  type Material,
   many,
   moved,
   paired,
-  type Stuff,
   skirtShares,
-  strand,
   type Tailor,
 } from './tailor.ts';
 
-const onArms = (colour: string, stations: Station[], stuff?: Stuff) =>
-  paired(armShares, [cut(wrap(arm, { stations, sides: 10 }), colour, stuff)]);
+const onArms = (colour: string, stations: Station[], material?: Material) =>
+  paired(armShares, [cut(wrap(arm, { stations, sides: 10 }), colour, material)]);
 /** Over the hem of the shorts, and from there in to the leg. */
 const trouserLeg: Form = {
   shares: point => (point[1] > 0.5 ? shorts.shares(point) : legShares(point)),
@@ -62,7 +62,7 @@ const belowHips = (trunk: Form): Form => ({
 /** Where a skirt begins, and where a belt over it ends. */
 const waist = 0.8;
 const belted = 0.77;
-/** So far off the shirt it stays, whose facets are not its own. */
+/** Metres that it keeps from the shirt, so that the shirt's corners don't show through. */
 const clear = 0.014;
 
 type Skirt = {
@@ -107,7 +107,10 @@ const skirt = (
   ];
 };
 
-/** Stiff things that hang all round from the waist, each on the thigh under it. What hangs between them in front falls free. */
+/**
+ * Stiff things that hang all round from the waist, each on the thigh under it. What hangs between them in front falls
+ * free.
+ */
 const roundHips = (trunk: Form, count: number, make: (k: number) => Cut[]) =>
   many(count, k => {
     const turn = (k * 360) / count;
@@ -294,8 +297,8 @@ export const garments = {
       }),
     ),
   /**
-   * A cape for kits that carry a number: its halves part round the digits and meet below them. The lower, the farther it
-   * stands off, and the less it may part: one would look past the trunk.
+   * A cape for kits that carry a number: its halves part round the digits and meet below them. Lower down it stands off
+   * farther and its gap is narrower, or one would see past the trunk.
    */
   drapes: (a, b, _, trunk) =>
     paired(
@@ -318,7 +321,7 @@ export const garments = {
     ...hung(
       torsoShares,
       moved({ at: trunk.at(32, 0.81, 0.03), turnDeg: [-14, 32, 0] }, [
-        cut(blob([0, 0, 0], 0.036, 6), a),
+        cut(blob([0, 0, 0], 0.036, { sides: 6 }), a),
         ...many(2, k => cut(place(blade(0.24, 0.08), { turnDeg: [0, 0, 168 + k * 30] }), a)),
       ]),
     ),
@@ -359,7 +362,7 @@ export const garments = {
               -0.022,
             ),
             0.092,
-            7,
+            { sides: 7 },
           ),
           a,
         );
@@ -375,8 +378,7 @@ export const garments = {
               (turn): Vec3 => [Math.sin(turn / 57.3) * 0.265, 0.78, Math.cos(turn / 57.3) * 0.235],
             ),
             0.07,
-            3,
-            8,
+            { steps: 3, sides: 8 },
           ),
           k % 2 ? a : b,
           'gloss',

@@ -1,9 +1,11 @@
+// Finds the pieces that a kit's row names, and gives them their materials.
 import { torso } from '../../../figure/body/forms.ts';
 import { shaded } from '../../../figure/body/shade.ts';
 import type { Surface } from '../../../tools/gltf.ts';
 import { step } from '../../../tools/sheet.ts';
-import { dyed, glowing, type Piece, stuffs } from '../../stuffs.ts';
-import { type KitLook, readSteps } from '../look.ts';
+import { dyed, glowing, materials, type Piece } from '../../materials.ts';
+import { readSteps } from '../../prints/steps.ts';
+import type { KitLook } from '../look.ts';
 import { backs } from './backs.ts';
 import { garments } from './garments.ts';
 import type { Cut, Tailor } from './tailor.ts';
@@ -18,14 +20,14 @@ export const cutsOf = ({ colours, wear = '', cut }: KitLook): Cut[] =>
     return tailors[name](...colours, torso[cut ?? 'boy']);
   });
 
-const surfaces = { cloth: stuffs.sheet, gloss: stuffs.gloss, metal: stuffs.metal };
+const surfaces = { cloth: materials.sheet, gloss: materials.gloss, metal: materials.metal };
 
 /** `printed` is the surface of what is cut from the kit's own cloth. */
-export const pieceOf = ({ mesh, colour, stuff }: Cut, printed: Surface = stuffs.sheet): Piece => {
-  if (stuff === 'glow') return { mesh: dyed(mesh, colour), surface: glowing(colour) };
+export const pieceOf = ({ mesh, colour, material }: Cut, printed: Surface = materials.sheet): Piece => {
+  if (material === 'glow') return { mesh: dyed(mesh, colour), surface: glowing(colour) };
   // The body's shade is in its vertices; without some of their own, pieces would look pasted on.
   const soft = shaded(mesh, 'cloth', (_, normal) => 0.06 + step(0.1, -1, normal[1]) * 0.3);
   return colour === 'print'
     ? { mesh: soft, surface: printed }
-    : { mesh: dyed(soft, colour), surface: surfaces[stuff] };
+    : { mesh: dyed(soft, colour), surface: surfaces[material] };
 };

@@ -10,23 +10,28 @@ import {
   type Vec2,
   type Vec3,
 } from '../../../tools/mesh.ts';
-import { spaced, step, through } from '../../../tools/sheet.ts';
-import { extrude, lathe, tube } from '../../../tools/solids.ts';
+import { step } from '../../../tools/sheet.ts';
+import { board } from '../../../tools/solids/flat.ts';
 
-export type Stuff = 'cloth' | 'gloss' | 'metal' | 'glow';
+export type Material = 'cloth' | 'gloss' | 'metal' | 'glow';
 /** A colour of `print` stands for the kit's own cloth. */
-export type Cut = { mesh: Mesh; colour: string; stuff: Stuff };
+export type Cut = { mesh: Mesh; colour: string; material: Material };
 /** Makes one piece in up to three colours, to fit this trunk. */
 export type Tailor = (a: string, b: string, c: string, trunk: Form) => Cut[];
 
-export const cut = (mesh: Mesh, colour: string, stuff: Stuff = 'cloth'): Cut => ({ mesh, colour, stuff });
+export const cut = (mesh: Mesh, colour: string, material: Material = 'cloth'): Cut => ({
+  mesh,
+  colour,
+  material,
+});
 
 export const chest = (): Shares => ({ Bip01_Spine1: 1 });
 export const hips = (): Shares => ({ Bip01_Pelvis: 1 });
 
 /**
- * What hangs from the waist round both legs: with the trunk under a belt, then with the thighs, and the lower the more with
- * the shins, since the thighs of a crouching keeper would lift a hem to his waist. No height has more than four bones.
+ * What hangs from the waist round both legs: with the trunk under a belt, then with the thighs, and the lower the more
+ * with the shins, since the thighs of a crouching keeper would lift the hem to the waist. No height has more than four
+ * bones.
  */
 export const skirtShares = (point: Vec3): Shares => {
   const [x, y] = point;
@@ -59,64 +64,11 @@ export const moved = (placement: Placement, cuts: Cut[]): Cut[] =>
 export const many = (count: number, make: (k: number, share: number) => Cut | Cut[]): Cut[] =>
   Array.from({ length: count }, (_, k) => make(k, count > 1 ? k / (count - 1) : 0.5)).flat();
 
-export const blob = (at: Vec3, size: number | Vec3, sides = 8): Mesh => {
-  const profile = spaced(0, Math.PI, Math.round(sides * 0.6)).map(
-    (angle): Vec2 => [Math.sin(angle), Math.cos(angle)],
-  );
-  return place(lathe(profile, sides, 180), { at, scale: size });
-};
-
-export const spike = (from: Vec3, to: Vec3, radius: number, sides = 5): Mesh =>
-  tube([from, to], t => radius * (1 - t), { sides, closedEnds: false, creaseDeg: 80 });
-
-/** A smooth tube through a few points. */
-export const strand = (
-  points: Vec3[],
-  radius: number | ((t: number) => number),
-  steps = 8,
-  sides = 6,
-): Mesh =>
-  tube(
-    spaced(0, points.length - 1, steps).map(along => through(points, along)),
-    radius,
-    { sides, creaseDeg: 85 },
-  );
-
-/** A ring that lies level round the origin. */
-export const hoop = (radius: number, thick: number, sides = 16, round = 6): Mesh =>
-  lathe(
-    spaced(0, Math.PI * 2, round).map(
-      (angle): Vec2 => [radius + Math.sin(angle) * thick, Math.cos(angle) * thick],
-    ),
-    sides,
-    180,
-  );
-
-/** A flat shape from x, y pairs, whichever way round they go. */
+/** Cut from a board; its outline is a list of x and y in turn. */
 export const plate = (numbers: number[], thick = 0.014): Mesh => {
-  const points = numbers.flatMap((x, k): Vec2[] => (k % 2 ? [] : [[x, numbers[k + 1]]]));
-  const area = points.reduce(
-    (sum, [x, y], k) => sum + x * points.at(k - 1)![1] - y * points.at(k - 1)![0],
-    0,
-  );
-  return mapUvs(extrude(area > 0 ? points.reverse() : points, thick), ([x, y]) => [0.5 + x, 0.5 - y]);
+  const outline = numbers.flatMap((x, k): Vec2[] => (k % 2 ? [] : [[x, numbers[k + 1]]]));
+  return mapUvs(board(outline, thick), ([x, y]) => [0.5 + x, 0.5 - y]);
 };
-
-/** A feather, leaf or petal from the origin upward, thickest along its rib. */
-export const blade = (long: number, wide: number): Mesh =>
-  place(
-    lathe(
-      [
-        [0, 1],
-        [0.75, 0.86],
-        [1, 0.6],
-        [0.25, 0],
-      ],
-      4,
-      180,
-    ),
-    { scale: [wide / 2, long, wide / 7] },
-  );
 
 /** A padded band round a form. Its edges go deep, so that it sits on the slimmer body too. */
 export const band = (

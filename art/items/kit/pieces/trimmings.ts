@@ -3,24 +3,11 @@ import { type Form, leg } from '../../../figure/body/forms.ts';
 import { armShares, legShares, torsoShares } from '../../../figure/body/weights.ts';
 import { place } from '../../../tools/mesh.ts';
 import { sheet, spaced } from '../../../tools/sheet.ts';
-import { box, lathe } from '../../../tools/solids.ts';
-import {
-  blade,
-  blob,
-  type Cut,
-  chest,
-  cut,
-  hips,
-  hoop,
-  hung,
-  many,
-  moved,
-  paired,
-  plate,
-  spike,
-  strand,
-  type Tailor,
-} from './tailor.ts';
+import { blade } from '../../../tools/solids/flat.ts';
+import { spike, strand } from '../../../tools/solids/long.ts';
+import { box, lathe } from '../../../tools/solids/plain.ts';
+import { blob, levelHoop } from '../../../tools/solids/round.ts';
+import { type Cut, chest, cut, hips, hung, many, moved, paired, plate, type Tailor } from './tailor.ts';
 
 const roundNeck = (trunk: Form, count: number, y: number, make: (k: number) => Cut[]) =>
   hung(
@@ -31,7 +18,7 @@ const roundNeck = (trunk: Form, count: number, y: number, make: (k: number) => C
   );
 
 const neckRing = (thick: number) =>
-  place(hoop(0.1 + thick * 0.5, thick, 14), { at: [0, 1.312, -0.004], turnDeg: [9, 0, 0] });
+  place(levelHoop(0.1 + thick * 0.5, thick, { sides: 14 }), { at: [0, 1.312, -0.004], turnDeg: [9, 0, 0] });
 
 const dome = (radius: number, high: number) =>
   lathe(
@@ -53,7 +40,7 @@ const onShoulders = (cuts: Cut[]) =>
   );
 const pauldron = (a: string, b: string) => [
   cut(dome(0.13, 0.085), a, 'metal'),
-  cut(hoop(0.128, 0.012, 10, 4), b, 'metal'),
+  cut(levelHoop(0.128, 0.012, { sides: 10, round: 4 }), b, 'metal'),
 ];
 
 const onChest = (trunk: Form, y: number, cuts: Cut[]) =>
@@ -61,7 +48,7 @@ const onChest = (trunk: Form, y: number, cuts: Cut[]) =>
 
 export const trimmings = {
   furCollar: (a, _, __, trunk) =>
-    roundNeck(trunk, 11, 1.29, () => [cut(blob([0, 0, 0.012], [0.06, 0.05, 0.058], 6), a)]),
+    roundNeck(trunk, 11, 1.29, () => [cut(blob([0, 0, 0.012], [0.06, 0.05, 0.058], { sides: 6 }), a)]),
   ruff: (a, b, _, trunk) =>
     roundNeck(trunk, 14, 1.335, k => [
       cut(place(blade(0.17, 0.11), { turnDeg: [k % 2 ? 100 : 112, 0, 0] }), k % 2 ? b : a),
@@ -69,7 +56,7 @@ export const trimmings = {
   icicles: (a, b, _, trunk) =>
     roundNeck(trunk, 14, 1.29, k => [
       cut(
-        spike([0, 0, -0.01], [0, k > 3 && k < 11 ? 0.17 : -0.07, k % 2 ? 0.14 : 0.22], 0.036, 4),
+        spike([0, 0, -0.01], [0, k > 3 && k < 11 ? 0.17 : -0.07, k % 2 ? 0.14 : 0.22], 0.036, { sides: 4 }),
         k % 2 ? b : a,
         'gloss',
       ),
@@ -120,8 +107,8 @@ export const trimmings = {
   ],
   bowTie: (a, _, __, trunk) =>
     onChest(trunk, 1.295, [
-      cut(blob([0, 0, 0.018], 0.022, 6), a),
-      ...many(2, k => cut(spike([k ? 0.085 : -0.085, 0, 0.014], [0, 0, 0.022], 0.04, 6), a)),
+      cut(blob([0, 0, 0.018], 0.022, { sides: 6 }), a),
+      ...many(2, k => cut(spike([k ? 0.085 : -0.085, 0, 0.014], [0, 0, 0.022], 0.04, { sides: 6 }), a)),
     ]),
   bell: (a, b, _, trunk) => [
     ...hung(chest, [cut(neckRing(0.02), b)]),
@@ -145,14 +132,20 @@ export const trimmings = {
       ),
     ]),
   ],
-  hood: a => hung(chest, [cut(neckRing(0.036), a), cut(blob([0, 1.3, -0.16], [0.15, 0.075, 0.085], 10), a)]),
+  hood: a =>
+    hung(chest, [
+      cut(neckRing(0.036), a),
+      cut(blob([0, 1.3, -0.16], [0.15, 0.075, 0.085], { sides: 10 }), a),
+    ]),
   pompoms: (a, b, _, trunk) =>
-    many(3, k => onChest(trunk, 1.14 - k * 0.15, [cut(blob([0, 0, 0.004], 0.044), k % 2 ? b : a)])),
+    many(3, k =>
+      onChest(trunk, 1.14 - k * 0.15, [cut(blob([0, 0, 0.004], 0.044, { sides: 8 }), k % 2 ? b : a)]),
+    ),
   /** Buttons for a `paunch`. */
   coals: (a, _, __, trunk) =>
     many(3, k =>
       onChest(trunk, 1.08 - k * 0.11, [
-        cut(blob([0, 0, 0.082 + Math.min(k, 1) * 0.026], 0.028, 6), a, 'gloss'),
+        cut(blob([0, 0, 0.082 + Math.min(k, 1) * 0.026], 0.028, { sides: 6 }), a, 'gloss'),
       ]),
     ),
   gem: (a, b, _, trunk) =>
@@ -174,7 +167,7 @@ export const trimmings = {
           a,
           'glow',
         ),
-        cut(hoop(0.058, 0.014, 10, 4), b, 'metal'),
+        cut(levelHoop(0.058, 0.014, { sides: 10, round: 4 }), b, 'metal'),
       ]),
     ),
   pauldrons: (a, b) => onShoulders(pauldron(a, b)),
@@ -200,10 +193,10 @@ export const trimmings = {
     ),
   epaulettes: a =>
     onShoulders([
-      cut(blob([-0.02, 0.045, 0], [0.075, 0.028, 0.075]), a, 'metal'),
+      cut(blob([-0.02, 0.045, 0], [0.075, 0.028, 0.075], { sides: 8 }), a, 'metal'),
       ...many(6, (_, share) =>
         cut(
-          spike([0.01, 0.05, (share - 0.5) * 0.13], [0.12, 0.048, (share - 0.5) * 0.15], 0.016, 4),
+          spike([0.01, 0.05, (share - 0.5) * 0.13], [0.12, 0.048, (share - 0.5) * 0.15], 0.016, { sides: 4 }),
           a,
           'metal',
         ),
@@ -221,13 +214,14 @@ export const trimmings = {
         ),
       ),
     ),
-  kneePads: a => paired(legShares, [cut(blob(leg.at(0, 0.395, 0.024), [0.062, 0.066, 0.04]), a, 'metal')]),
+  kneePads: a =>
+    paired(legShares, [cut(blob(leg.at(0, 0.395, 0.024), [0.062, 0.066, 0.04], { sides: 8 }), a, 'metal')]),
   sword: (a, b) =>
     hung(
       hips,
       moved({ at: [0.245, 0.8, 0.07], turnDeg: [52, 0, 8] }, [
         cut(place(box(0.022, 0.5, 0.05, 0.008), { at: [0, -0.25, 0] }), a, 'gloss'),
-        cut(blob([0, 0, 0], [0.035, 0.014, 0.065]), b, 'metal'),
+        cut(blob([0, 0, 0], [0.035, 0.014, 0.065], { sides: 8 }), b, 'metal'),
         cut(
           strand(
             [
@@ -235,11 +229,11 @@ export const trimmings = {
               [0, 0.12, 0],
             ],
             0.015,
-            1,
+            { steps: 1 },
           ),
           a,
         ),
-        cut(blob([0, 0.13, 0], 0.024, 6), b, 'metal'),
+        cut(blob([0, 0.13, 0], 0.024, { sides: 6 }), b, 'metal'),
       ]),
     ),
   flasks: (a, b, _, trunk) =>
@@ -285,7 +279,13 @@ export const trimmings = {
           a,
           'gloss',
         ),
-        ...many(2, k => cut(place(hoop(0.068, 0.012, 10, 4), { at: [0, 0.1 - k * 0.2, 0] }), b, 'metal')),
+        ...many(2, k =>
+          cut(
+            place(levelHoop(0.068, 0.012, { sides: 10, round: 4 }), { at: [0, 0.1 - k * 0.2, 0] }),
+            b,
+            'metal',
+          ),
+        ),
         cut(
           strand(
             [
@@ -294,8 +294,7 @@ export const trimmings = {
               [-0.05, 0.22, 0.12],
             ],
             0.016,
-            4,
-            5,
+            { steps: 4, sides: 5 },
           ),
           b,
           'metal',
@@ -304,7 +303,7 @@ export const trimmings = {
     ),
   boiler: (a, b) =>
     hung(chest, [
-      cut(blob([0, 1.04, -0.24], [0.17, 0.2, 0.13], 10), a, 'metal'),
+      cut(blob([0, 1.04, -0.24], [0.17, 0.2, 0.13], { sides: 10 }), a, 'metal'),
       ...many(2, k => {
         const x = k ? 0.33 : -0.33;
         return [
@@ -320,7 +319,7 @@ export const trimmings = {
             b,
             'metal',
           ),
-          cut(blob([x * 1.05, 1.58 + k * 0.12, -0.29], 0.065, 7), '#f4f4f8'),
+          cut(blob([x * 1.05, 1.58 + k * 0.12, -0.29], 0.065, { sides: 7 }), '#f4f4f8'),
         ];
       }),
     ]),
@@ -353,13 +352,17 @@ export const trimmings = {
             [0, 0.79, -0.33],
           ],
           0.018,
-          1,
+          { steps: 1 },
         ),
         a,
         'metal',
       ),
       ...many(2, k =>
-        cut(place(hoop(0.06, 0.018, 10, 5), { at: [k ? 0.07 : -0.07, 0.79, -0.35] }), a, 'metal'),
+        cut(
+          place(levelHoop(0.06, 0.018, { sides: 10, round: 5 }), { at: [k ? 0.07 : -0.07, 0.79, -0.35] }),
+          a,
+          'metal',
+        ),
       ),
     ]),
   shell: (a, b) =>
@@ -367,7 +370,7 @@ export const trimmings = {
       torsoShares,
       moved({ at: [0, 0.98, -0.13], turnDeg: [-90, 0, 0], scale: [1, 1, 1.15] }, [
         cut(dome(0.27, 0.19), a, 'gloss'),
-        cut(hoop(0.27, 0.03, 14, 5), b),
+        cut(levelHoop(0.27, 0.03, { sides: 14, round: 5 }), b),
         ...many(7, k =>
           cut(
             place(

@@ -1,19 +1,10 @@
+// Wings on the back of a kit.
 import { place, type Vec3 } from '../../../tools/mesh.ts';
-import { lathe } from '../../../tools/solids.ts';
-import {
-  blade,
-  blob,
-  type Cut,
-  chest,
-  cut,
-  many,
-  moved,
-  paired,
-  plate,
-  spike,
-  strand,
-  type Tailor,
-} from './tailor.ts';
+import { blade } from '../../../tools/solids/flat.ts';
+import { spike, strand } from '../../../tools/solids/long.ts';
+import { lathe } from '../../../tools/solids/plain.ts';
+import { blob } from '../../../tools/solids/round.ts';
+import { type Cut, chest, cut, many, moved, paired, plate, type Tailor } from './tailor.ts';
 
 /** The left wing is drawn flat, from its root at the origin outward. */
 const onBack = (scale: number, cuts: Cut[]) =>
@@ -47,8 +38,7 @@ const featherWing = (a: string, b: string): Cut[] => [
         [0.28, 0.28, 0],
       ],
       t => 0.038 - t * 0.016,
-      4,
-      5,
+      { steps: 4, sides: 5 },
     ),
     a,
   ),
@@ -77,7 +67,7 @@ export const wings = {
       ),
       ...tips.map((tip, k) =>
         cut(
-          strand([[0.26, 0.36, 0], tip], t => (k === 3 ? 0.026 : 0.022 - t * 0.014), 1, 5),
+          strand([[0.26, 0.36, 0], tip], t => (k === 3 ? 0.026 : 0.022 - t * 0.014), { steps: 1, sides: 5 }),
           a,
           'gloss',
         ),
@@ -90,7 +80,7 @@ export const wings = {
       1,
       many(2, k =>
         moved({ turnDeg: [0, 0, k ? -128 : -52], scale: k ? 0.72 : 1, at: [0, 0, k * 0.01] }, [
-          cut(blob([0, 0.34, 0], [0.21, 0.35, 0.012], 14), b),
+          cut(blob([0, 0.34, 0], [0.21, 0.35, 0.012], { sides: 14 }), b),
           ...many(3, n =>
             cut(
               place(blade(0.56, 0.165), {
@@ -102,7 +92,10 @@ export const wings = {
             ),
           ),
           ...many(4, n =>
-            cut(blob([(n - 1.5) * 0.06, 0.63 - Math.abs(n - 1.5) * 0.025, 0], 0.018, 4), '#ffffff'),
+            cut(
+              blob([(n - 1.5) * 0.06, 0.63 - Math.abs(n - 1.5) * 0.025, 0], 0.018, { sides: 4 }),
+              '#ffffff',
+            ),
           ),
         ]),
       ),
@@ -112,7 +105,7 @@ export const wings = {
       1,
       many(2, k =>
         cut(
-          place(blob([0, 0.22, 0], [0.1, 0.23, 0.01], 12), {
+          place(blob([0, 0.22, 0], [0.1, 0.23, 0.01], { sides: 12 }), {
             turnDeg: [0, 0, k ? -100 : -52],
             scale: k ? 0.72 : 1,
           }),
@@ -146,7 +139,7 @@ export const wings = {
         c,
         'metal',
       ),
-      cut(spike([0.2, -0.17, -0.04], [0.2, -0.42, -0.04], 0.048, 7), '#ff9a1f', 'glow'),
+      cut(spike([0.2, -0.17, -0.04], [0.2, -0.42, -0.04], 0.048, { sides: 7 }), '#ff9a1f', 'glow'),
     ]),
   boltWings: (a, b) =>
     onBack(

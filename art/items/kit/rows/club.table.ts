@@ -1,5 +1,4 @@
 // The clubs' shirts.
-
 import type { KitRow } from '../kit.ts';
 import { clubKit } from '../teams.table.ts';
 

@@ -1,6 +1,6 @@
 import { seededRandom } from '../../src/sim/random.ts';
 
-/** Numbers from 0 to 1 that look thrown but are the same on every run. */
+/** Random numbers from 0 to 1, the same on every run: `const next = chance(7); next()`. */
 export const chance = (seed: number) => seededRandom(seed).next;
 
 /** Soft hills and dips between 0 and 1 over the plane; repeats after `period` steps. */

@@ -1,9 +1,10 @@
-// Colours for things that stand in the lobby. Each colour is a column that runs from a surface facing down to one facing
-// up, so that metal looks like metal and lacquer shines even on a device that draws nothing but colour and light.
-import { Occluders } from '../stadium/rays.ts';
-import type { Picture, Surface } from '../tools/gltf.ts';
-import { type Mesh, merge, normalAt, positionAt, type Vec3, vertexCount } from '../tools/mesh.ts';
-import { webpOfPixels } from '../tools/picture.ts';
+// Shining colours (metals and lacquers) for cups, icons and the things in the lobby. Each colour is a column of a
+// picture, with the tones of a surface from facing down to facing up. So it shines even on devices that draw no
+// reflections.
+import type { Picture, Surface } from '../gltf.ts';
+import { type Mesh, merge, normalAt, positionAt, type Vec3, vertexCount } from '../mesh.ts';
+import { webpOfPixels } from '../picture.ts';
+import { Occluders } from '../solids/occluders.ts';
 
 type Ramp = [facing: number, hex: string][];
 

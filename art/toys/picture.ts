@@ -1,12 +1,13 @@
-// A toy as a model's parts, and as a picture in the light and the dark line of the item pictures.
+// Turns a toy (an icon or a cup that is put together from coated solids) into the parts of a model, and into a picture
+// like those of the items.
 import { Matrix3, Vector3 } from 'three';
-import { isLacquer, lacquered, paintSurface } from '../../entrances/paint.ts';
-import { portrait } from '../../items/studio/portrait.ts';
-import { linear, stuffs } from '../../items/stuffs.ts';
-import type { Piece, Shape } from '../../stadium/kit/shape.ts';
-import type { Part } from '../../tools/gltf.ts';
-import { type Mesh, merge, mix, normalAt, paint, positionAt, vertexCount } from '../../tools/mesh.ts';
-import { oneFile, type Recipe } from '../../tools/recipe.ts';
+import { linear, materials } from '../items/materials.ts';
+import { portrait } from '../items/studio/portrait.ts';
+import { isLacquer, lacquered, paintSurface } from '../tools/coated/lacquer.ts';
+import type { Piece, Shape } from '../tools/coated/shape.ts';
+import type { Part } from '../tools/gltf.ts';
+import { type Mesh, merge, mix, normalAt, paint, positionAt, vertexCount } from '../tools/mesh.ts';
+import { oneFile, type Recipe } from '../tools/recipe.ts';
 
 const placed = ({ mesh, move }: Piece): Mesh => {
   const turn = new Matrix3().getNormalMatrix(move);
@@ -19,10 +20,13 @@ const placed = ({ mesh, move }: Piece): Mesh => {
   return { positions, normals, triangles, uvs: new Array(vertexCount(mesh) * 2).fill(0) };
 };
 
-/** A bowl's belly faces down, into a metal's dark half: so the horizon is let down a little. */
+/**
+ * Metal is dark where it faces down. The dark begins a little lower here, so that the underside of a bowl isn't all
+ * dark.
+ */
 const lifted = (facing: number) => facing + 0.16 * (1 - facing * facing);
 
-/** A flat face would have one tone all over: it runs from a lacquer's own colour at its foot into a metal's flash. */
+/** Shades flat faces from bottom to top, which would have a single tone otherwise. */
 const flatFacing = (height: number) => 0.4 - 0.2 * height;
 
 const flatCorners = (mesh: Mesh) => {
@@ -60,7 +64,7 @@ export const toyParts = async (name: string, toy: Shape): Promise<Part[]> => {
   return [...groups].map(([isLacquered, pieces]) => ({
     name: `${name}_${isLacquered ? 'lacquer' : 'colour'}`,
     mesh: merge(...pieces.map(coloured)),
-    surface: isLacquered ? paintBox : { ...stuffs.gloss, glow: [0.03, 0.03, 0.03] },
+    surface: isLacquered ? paintBox : { ...materials.gloss, glow: [0.03, 0.03, 0.03] },
   }));
 };
 

@@ -1,6 +1,6 @@
 // What the three bones of the face do. A bone carries two places that lie one above the other, each to where it is
-// wanted, by its turn, its way and its height. So three bones move the corners of the mouth and the brows, the inner ends
-// of the brows and an open mouth, the lids and a gasping mouth.
+// wanted, by its turn, its way and its height. So three bones move the corners of the mouth and the brows, the inner
+// ends of the brows and an open mouth, the lids and a gasping mouth.
 import { Quaternion, Vector3 } from 'three';
 import { add, subtract, type Vec3 } from '../tools/mesh.ts';
 import { step } from '../tools/sheet.ts';
@@ -33,14 +33,16 @@ const corner: Spot = [14, -36];
 const brow: Spot = [22, 16];
 const innerBrow: Spot = [8, 16];
 const [lipsUp, lipsAhead] = on(0, -40);
-/** While the mouth is shut, the other ones lie this far under the skin: so deep that no turn of a bone alone shows them. */
+/**
+ * While the mouth is shut, the other ones lie this far under the skin: so deep that no turn of a bone alone shows them.
+ */
 const hidden = { open: 0.027, gasp: 0.026 };
 const innerAtRest = on(...innerBrow);
 
-type Mimic = Pick<Pose, 'smile' | 'brows' | 'lids' | 'wide' | 'open' | 'gasp'>;
-const calm: Mimic = { smile: 0, brows: 0, lids: 0, wide: 0, open: 0, gasp: 0 };
+type Expression = Pick<Pose, 'smile' | 'brows' | 'lids' | 'wide' | 'open' | 'gasp'>;
+const calm: Expression = { smile: 0, brows: 0, lids: 0, wide: 0, open: 0, gasp: 0 };
 
-const mouthBone = ({ smile }: Mimic, wide: number) =>
+const mouthBone = ({ smile }: Expression, wide: number) =>
   carry(
     on(...brow),
     on(...corner),
@@ -48,7 +50,7 @@ const mouthBone = ({ smile }: Mimic, wide: number) =>
     on(corner[0], corner[1] + (smile > 0 ? smile * 5 : smile * 9), Math.max(0, smile) * 0.003),
   );
 
-const browsBone = ({ smile, brows, open }: Mimic, wide: number) => {
+const browsBone = ({ smile, brows, open }: Expression, wide: number) => {
   // Half-way out it would show only in places.
   const out = step(0.3, 0.6, open);
   return carry(
@@ -64,8 +66,10 @@ const lidsAt = on(landmarks.eye[0], landmarks.eye[1]);
 const lidsPivot = new Vector3(...subtract(boneAt(faceBones.lids), middle));
 const gaspAt: Side = [lipsUp, lipsAhead - hidden.gasp];
 
-/** Half-way out of the skin a lid covers the eye only in places: it is in or out. The same goes for the gasping mouth. */
-const lidsBone = ({ lids, gasp }: Mimic) => {
+/**
+ * Half-way out of the skin a lid covers the eye only in places: it is in or out. The same goes for the gasping mouth.
+ */
+const lidsBone = ({ lids, gasp }: Expression) => {
   const gasping = gasp > 0.5;
   const shut = !gasping && lids > 0.5;
   // They turn about a place so far below the eyes that this brings them straight forward.
@@ -83,18 +87,18 @@ const lidsBone = ({ lids, gasp }: Mimic) => {
   );
 };
 
-/** How each bone lies in a mood. Whoever blinks opens no eyes wide. */
-export const mimicOf = (mimic: Mimic): Record<keyof typeof faceBones, Carried> => {
-  const wide = mimic.wide * step(0.4, 0, mimic.lids);
-  const lids = lidsBone(mimic);
+/** How each bone lies for an expression. The more the lids are shut, the less the eyes can be opened wide. */
+export const faceBonesOf = (expression: Expression): Record<keyof typeof faceBones, Carried> => {
+  const wide = expression.wide * step(0.4, 0, expression.lids);
+  const lids = lidsBone(expression);
   const pivotTo = lidsPivot
     .clone()
     .setY(lidsPivot.y * lids.high)
     .applyQuaternion(lids.turn)
     .add(lids.by);
   return {
-    mouth: mouthBone(mimic, wide),
-    brows: browsBone(mimic, wide),
+    mouth: mouthBone(expression, wide),
+    brows: browsBone(expression, wide),
     lids: { ...lids, by: pivotTo.sub(lidsPivot) },
   };
 };

@@ -1,12 +1,14 @@
-// Rounded forms for icons and trophies, in centimetres. A coat is a lacquer's name or a colour.
+// Coated solids for what is seen from near, such as icons and cups: rounder, and with soft edges. In centimetres, each
+// round its middle. A coat is a lacquer's name or a colour.
 import { ExtrudeGeometry, Shape as Outline, Path, ShapePath, Vector2 } from 'three';
 import { mergeVertices } from 'three/addons/utils/BufferGeometryUtils.js';
-import { ball, hoop, limb, rod, starOutline, turned } from '../../stadium/kit/forms.ts';
-import { all, type Coat, coated, many } from '../../stadium/kit/shape.ts';
-import { cross, dot, mix, positionAt, scaled, smoothNormals, unit, type Vec3 } from '../../tools/mesh.ts';
-import { letters } from '../../tools/picture.ts';
-import { spaced, through } from '../../tools/sheet.ts';
-import { grid, sphere } from '../../tools/solids.ts';
+import { cross, dot, mix, positionAt, scaled, smoothNormals, unit, type Vec3 } from '../mesh.ts';
+import { letters } from '../picture.ts';
+import { spaced, through } from '../sheet.ts';
+import type { StarForm } from '../solids/outlines.ts';
+import { grid, sphere } from '../solids/plain.ts';
+import { ball, hoop, limb, starPoints, turned, wire } from './forms.ts';
+import { all, type Coat, coated, many } from './shape.ts';
 
 const pairs = (numbers: number[]) =>
   Array.from({ length: numbers.length / 2 }, (_, k) => numbers.slice(k * 2, k * 2 + 2));
@@ -31,8 +33,8 @@ const pressed = (outlines: Outline[], depth: number, coat: Coat, swell: number) 
   return coated(mesh, coat);
 };
 
-/** An outline like a biscuit, its corners cut by `round`. A corner told twice stays sharp. */
-export const plate = (outline: number[], depth: number, coat: Coat, round = 3) => {
+/** A board with a soft rim, its corners cut by `round`. A corner that stands twice in the outline stays sharp. */
+export const plate = (outline: number[], depth: number, coat: Coat, { round = 3 } = {}) => {
   const corners = pairs(outline).map(([x, y]) => new Vector2(x, y));
   const points = corners.flatMap((corner, k) => {
     const [from, to] = [k - 1, k + 1].map(at => {
@@ -49,7 +51,7 @@ export const plate = (outline: number[], depth: number, coat: Coat, round = 3) =
   return pressed([new Outline(apart)], depth, coat, Math.min(3, depth * 0.25));
 };
 
-/** The whole of an outline whose right half is told, from one end of its middle line to the other. */
+/** The whole outline of which the right half is given, from one end of the middle line to the other. */
 export const whole = (half: number[]) => [
   ...half,
   ...pairs(half)
@@ -58,11 +60,11 @@ export const whole = (half: number[]) => [
     .flatMap(([x, y]) => [-x, y]),
 ];
 
-export const tile = (width: number, height: number, depth: number, coat: Coat, round = 6) =>
-  plate(whole([width / 2, height / 2, width / 2, -height / 2]), depth, coat, round);
+export const tile = (width: number, height: number, depth: number, coat: Coat, { round = 6 } = {}) =>
+  plate(whole([width / 2, height / 2, width / 2, -height / 2]), depth, coat, { round });
 
-/** Round the middle of its capitals. */
-export const word = (text: string, size: number, coat: Coat, depth = size * 0.14) => {
+/** Its capitals stand round the middle. */
+export const word = (text: string, size: number, coat: Coat, { depth = size * 0.14 } = {}) => {
   const drawn = letters(text, { x: 0, y: 0, size });
   const left = Number(/translate\((\S+)/.exec(drawn)![1]);
   const pen = new ShapePath();
@@ -75,16 +77,17 @@ export const word = (text: string, size: number, coat: Coat, depth = size * 0.14
   return pressed(pen.toShapes(), depth, coat, size * 0.018);
 };
 
-export const orb = (radius: number, coat: Coat) => ball(radius, coat, radius > 12 ? 24 : radius > 5 ? 14 : 8);
+export const fineBall = (radius: number, coat: Coat) =>
+  ball(radius, coat, { sides: radius > 12 ? 24 : radius > 5 ? 14 : 8 });
 
-/** Radius and height from the foot up, corner by corner. */
-export const spun = (profile: number[], coat: Coat) => turned(profile, coat, 28);
+/** Comes off a lathe: radius and height in turn, from the foot up. */
+export const fineTurned = (profile: number[], coat: Coat) => turned(profile, coat, { sides: 28 });
 
 /** The same, smoothly through its points. */
 export const vase = (profile: number[], coat: Coat) => {
   const rows = pairs(profile);
   const places = spaced(0, rows.length - 1, (rows.length - 1) * 3);
-  return spun(
+  return fineTurned(
     places.flatMap(place => through(rows, place)),
     coat,
   );
@@ -96,31 +99,32 @@ export const puck = (radius: number, depth: number, coat: Coat) => {
   const flat = radius - edge;
   const side = [0, z, flat - edge * 0.2, z, flat, z, radius - edge * 0.3, z - edge * 0.3, radius, z - edge];
   const profile = [...pairs(side).flatMap(([r, y]) => [r, -y]), ...pairs(side).reverse().flat()];
-  return turned(profile, coat, radius > 12 ? 32 : 16).tip(90);
+  return turned(profile, coat, { sides: radius > 12 ? 32 : 16 }).tip(90);
 };
 
-export const ring = (radius: number, thick: number, coat: Coat, degrees = 360) =>
-  hoop(radius, thick, coat, degrees, radius > 10 ? 28 : 16, thick > 2.5 ? 10 : 6);
+/** Faces +z. With fewer `degrees` it begins at +x and goes over the top. */
+export const fineHoop = (radius: number, thick: number, coat: Coat, { degrees = 360 } = {}) =>
+  hoop(radius, thick, coat, { degrees, steps: radius > 10 ? 28 : 16, sides: thick > 2.5 ? 10 : 6 });
 
-export const band = (radius: number, thick: number, coat: Coat) => ring(radius, thick, coat).tip(90);
+export const fineLevelHoop = (radius: number, thick: number, coat: Coat) =>
+  fineHoop(radius, thick, coat).tip(90);
 
 /** Straight from x, y to x, y, with round ends. */
 export const bar = (x: number, y: number, toX: number, toY: number, radius: number, coat: Coat) => {
   const long = Math.hypot(toX - x, toY - y);
   const end = (from: number, at: number) =>
     spaced(from, from + Math.PI / 2, 3).flatMap(a => [Math.cos(a) * radius, at + Math.sin(a) * radius]);
-  return turned([...end(-Math.PI / 2, 0), ...end(0, long)], coat, radius > 3 ? 14 : 8)
+  return turned([...end(-Math.PI / 2, 0), ...end(0, long)], coat, { sides: radius > 3 ? 14 : 8 })
     .lean((Math.atan2(x - toX, toY - y) * 180) / Math.PI)
     .at(x, y);
 };
 
-/** Bent smoothly through x, y and radius. */
+/** Runs smoothly through points, each of x, y and radius. */
 export const curl = (points: number[], coat: Coat) =>
   limb(
     points.flatMap((value, k) => (k % 3 === 2 ? [0, value] : [value])),
     coat,
-    10,
-    4,
+    { sides: 10, steps: 4 },
   );
 
 const faceted = (rows: Vec3[][], coat: Coat) =>
@@ -133,9 +137,13 @@ const faceted = (rows: Vec3[][], coat: Coat) =>
     coat,
   );
 
-/** Ridged from its middle to each point. */
-export const star = (radius: number, coat: Coat = 'gold', points = 5, inner = 0.52) => {
-  const rim = pairs(starOutline(radius, points, inner)).reverse();
+/** With a ridge from its middle to each point. */
+export const ridgedStar = (
+  radius: number,
+  coat: Coat = 'gold',
+  { points = 5, inner = 0.52 }: StarForm = {},
+) => {
+  const rim = pairs(starPoints(radius, { points, inner })).reverse();
   const row = (share: number, z: number) => rim.map(([x, y]): Vec3 => [x * share, y * share, z * radius]);
   return faceted([row(0, 0.34), row(1, 0.05), row(1, -0.05), row(0, -0.34)], coat);
 };
@@ -164,17 +172,17 @@ export const football = (radius: number, leather: Coat = 'white', patches: Coat 
       [...rim, rim[0]].map(point => scaled(unit(mix(pole, point, share)), 1.015)),
     );
     const seams = near.map(other =>
-      rod(
+      wire(
         [0.33, 0.51].flatMap(share => unit(mix(pole, other, share))),
         0.022,
         patches,
-        4,
+        { sides: 4 },
       ),
     );
     return all(coated(grid(points, 11), patches), ...seams);
   };
   return all(
-    ball(1, leather, 22),
+    ball(1, leather, { sides: 22 }),
     many(12, k => panel(poles[k])),
   )
     .turn(32)

@@ -1,4 +1,4 @@
-// The shapes that models are built from.
+// The plain solids that all others are made from: grid, lathe, tube, sphere, box, and an outline with depth.
 import {
   add,
   cross,
@@ -14,7 +14,7 @@ import {
   type Vec2,
   type Vec3,
   vertexCount,
-} from './mesh.ts';
+} from '../mesh.ts';
 
 /** A grid of points with `columns` points a row; every cell becomes two triangles. u runs along a row, v down. */
 export const grid = (points: Vec3[], columns: number, creaseDeg = 180): Mesh => {
@@ -43,7 +43,7 @@ const dropFlatTriangles = (mesh: Mesh): Mesh => {
   return { ...mesh, triangles };
 };
 
-/** Turns a profile of [radius, height] points, told from top to bottom, round the y axis. */
+/** Turns a profile of [radius, height] points, from top to bottom, round the y axis. */
 export const lathe = (profile: Vec2[], segments = 24, creaseDeg = 40): Mesh =>
   grid(
     profile.flatMap(([radius, y]) =>

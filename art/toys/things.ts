@@ -1,21 +1,35 @@
 // Things that several icons show. Each is about 100 across, round its middle.
-import { block } from '../../stadium/kit/forms.ts';
-import { all, type Coat, many, nth } from '../../stadium/kit/shape.ts';
-import { band, bar, curl, orb, plate, puck, ring, spun, star, tile, vase, whole, word } from './forms.ts';
+import {
+  bar,
+  curl,
+  fineBall,
+  fineHoop,
+  fineLevelHoop,
+  fineTurned,
+  plate,
+  puck,
+  ridgedStar,
+  tile,
+  vase,
+  whole,
+  word,
+} from '../tools/coated/fine-forms.ts';
+import { block } from '../tools/coated/forms.ts';
+import { all, type Coat, many, nth } from '../tools/coated/shape.ts';
 import { bothFaces, coin, sparkle } from './signs.ts';
 
 export const shirt = (cloth: Coat, trim: Coat, number = '') =>
   all(
-    plate(whole([0, 34, 14, 44, 32, 40, 54, 16, 39, 1, 28, 11, 29, -44]), 16, cloth, 5),
+    plate(whole([0, 34, 14, 44, 32, 40, 54, 16, 39, 1, 28, 11, 29, -44]), 16, cloth, { round: 5 }),
     bar(53, 15, 40, 2, 5, trim).size(1, 1, 1.8).paired(),
-    ring(15, 4.5, trim, 180).lean(180).at(0, 44, 6),
-    tile(58, 4, 18, trim, 2).up(-43),
+    fineHoop(15, 4.5, trim, { degrees: 180 }).lean(180).at(0, 44, 6),
+    tile(58, 4, 18, trim, { round: 2 }).up(-43),
     ...(number ? [word(number, 50, trim).at(0, -9, 9)] : []),
   );
 
 export const glove = (back: Coat = 'green', cuff: Coat = 'navy', pads: Coat = 'white') =>
   all(
-    tile(46, 40, 24, back, 14).up(-6),
+    tile(46, 40, 24, back, { round: 14 }).up(-6),
     many(4, k => {
       const [x, high] = [-18 + k * 12.5, [42, 49, 45, 34][k]];
       return all(
@@ -25,7 +39,7 @@ export const glove = (back: Coat = 'green', cuff: Coat = 'navy', pads: Coat = 'w
     }),
     bar(-18, -14, -42, 8, 8.5, back),
     tile(42, 16, 28, cuff).up(-37),
-    star(14, pads).at(0, -5, 12),
+    ridgedStar(14, pads).at(0, -5, 12),
   );
 
 export const boot = (leather: Coat = 'orange', sole: Coat = 'navy', laces: Coat = 'white') =>
@@ -37,13 +51,13 @@ export const boot = (leather: Coat = 'orange', sole: Coat = 'navy', laces: Coat 
       ],
       28,
       leather,
-      22,
+      { round: 22 },
     ),
-    tile(100, 4, 32, sole, 2).at(2, -19),
-    many(4, k => spun([0, -11, 4, -11, 6, 0], laces).at([-37, -20, 20, 39][k], -22, 9)),
+    tile(100, 4, 32, sole, { round: 2 }).at(2, -19),
+    many(4, k => fineTurned([0, -11, 4, -11, 6, 0], laces).at([-37, -20, 20, 39][k], -22, 9)),
     many(3, k => bothFaces(bar(0, 0, 0, 12, 3, laces).tip(90)).at(1 + k * 9, 28 - k * 7.5)),
     many(2, k =>
-      orb(8, laces)
+      fineBall(8, laces)
         .size(1, 1, 0.3)
         .at(-24, 1, k ? 14 : -14),
     ),
@@ -51,32 +65,36 @@ export const boot = (leather: Coat = 'orange', sole: Coat = 'navy', laces: Coat 
 
 export const gift = (paper: Coat = 'red', ribbon: Coat = 'gold') =>
   all(
-    tile(62, 48, 68, paper, 4).up(-16),
-    tile(70, 12, 76, paper, 3).up(16),
-    all(block(16, 52, 71, ribbon, 1).up(-43), block(16, 21, 79, ribbon, 1.5).up(6)).around(4),
-    all(ring(12, 5.5, ribbon).size(1.35, 0.9, 1.7).lean(28).at(18, 40).paired(), orb(8, ribbon).up(32)).turn(
-      -25,
-    ),
+    tile(62, 48, 68, paper, { round: 4 }).up(-16),
+    tile(70, 12, 76, paper, { round: 3 }).up(16),
+    all(
+      block(16, 52, 71, ribbon, { bevel: 1 }).up(-43),
+      block(16, 21, 79, ribbon, { bevel: 1.5 }).up(6),
+    ).around(4),
+    all(
+      fineHoop(12, 5.5, ribbon).size(1.35, 0.9, 1.7).lean(28).at(18, 40).paired(),
+      fineBall(8, ribbon).up(32),
+    ).turn(-25),
   )
     .turn(25)
     .tip(10);
 
 export type ChestCoats = { body: Coat; lid: Coat; metal: Coat; glow: Coat };
 
-export const chest = ({ body, lid, metal, glow }: ChestCoats, lock = star(15, glow)) => {
+export const chest = ({ body, lid, metal, glow }: ChestCoats, lock = ridgedStar(15, glow)) => {
   const arch = (wide: number, coat: Coat) =>
-    plate(whole([0, 30, 30, 28, 31, 0, 31, 0]), wide, coat, 30)
+    plate(whole([0, 30, 30, 28, 31, 0, 31, 0]), wide, coat, { round: 30 })
       .turn(90)
       .up(6);
   return all(
-    tile(84, 36, 62, body, 4).up(-20),
+    tile(84, 36, 62, body, { round: 4 }).up(-20),
     block(86, 6, 60, glow).up(-1),
     arch(90, lid),
-    all(arch(11, metal).size(1, 1.07, 1.07), block(11, 40, 67, metal, 2).up(-40))
+    all(arch(11, metal).size(1, 1.07, 1.07), block(11, 40, 67, metal, { bevel: 2 }).up(-40))
       .at(33, 0)
       .paired(),
-    block(95, 7, 68, metal, 2).up(-43),
-    block(95, 6, 70, metal, 2).up(3),
+    block(95, 7, 68, metal, { bevel: 2 }).up(-43),
+    block(95, 6, 70, metal, { bevel: 2 }).up(3),
     all(puck(22, 8, metal), puck(17.5, 10, body), lock.at(0, 0, 6)).at(0, 0, 37),
   )
     .turn(-8)
@@ -85,16 +103,16 @@ export const chest = ({ body, lid, metal, glow }: ChestCoats, lock = star(15, gl
 
 export const key = (metal: Coat = 'gold') =>
   all(
-    ring(19, 7.5, metal).up(30),
-    star(16, 'teal', 4, 0.7).up(30),
+    fineHoop(19, 7.5, metal).up(30),
+    ridgedStar(16, 'teal', { points: 4, inner: 0.7 }).up(30),
     bar(0, 8, 0, -50, 6.5, metal),
-    band(7, 3.5, metal),
-    plate([0, -22, 22, -22, 22, -30, 13, -31, 13, -38, 22, -39, 22, -47, 0, -47], 9, metal, 1),
+    fineLevelHoop(7, 3.5, metal),
+    plate([0, -22, 22, -22, 22, -30, 13, -31, 13, -38, 22, -39, 22, -47, 0, -47], 9, metal, { round: 1 }),
   );
 
-export const ticket = (paper: Coat, field: Coat, sign = star(19, 'yellow')) =>
+export const ticket = (paper: Coat, field: Coat, sign = ridgedStar(19, 'yellow')) =>
   all(
-    plate(whole([50, 30, 50, 10, 40, 8, 40, -8, 50, -10, 50, -30]), 8, paper, 6),
+    plate(whole([50, 30, 50, 10, 40, 8, 40, -8, 50, -10, 50, -30]), 8, paper, { round: 6 }),
     tile(54, 44, 10, field).at(-7, 0),
     many(5, k => bar(30, -24 + k * 10.6, 30, -19 + k * 10.6, 1.7, '#e6faff').at(0, 0, 4)),
     sign.at(-7, 0, 6),
@@ -103,9 +121,9 @@ export const ticket = (paper: Coat, field: Coat, sign = star(19, 'yellow')) =>
 export const chip = () =>
   all(
     puck(48, 16, '#e11d6b'),
-    tile(13, 8, 18, 'white', 1).up(40).spokes(8),
+    tile(13, 8, 18, 'white', { round: 1 }).up(40).spokes(8),
     puck(29, 18, '#f43f85'),
-    ring(29, 2.4, 'yellow').at(0, 0, 9),
+    fineHoop(29, 2.4, 'yellow').at(0, 0, 9),
     sparkle(23).at(0, 0, 9),
   );
 
@@ -113,24 +131,24 @@ export const wheel = (rim: Coat, ...fields: Coat[]) =>
   all(
     puck(46, 8, rim),
     many(8, k =>
-      plate([0, 3, 16, 40, 0, 44, -16, 40], 2, nth(fields, k), 0.5)
+      plate([0, 3, 16, 40, 0, 44, -16, 40], 2, nth(fields, k), { round: 0.5 })
         .at(0, 0, 4.5)
         .lean(k * 45),
     ),
-    ring(45, 6, rim).at(0, 0, 3),
-    orb(3.4, '#ffffff').at(0, 45, 8).spokes(8).lean(22.5),
-    orb(10, rim).at(0, 0, 4),
+    fineHoop(45, 6, rim).at(0, 0, 3),
+    fineBall(3.4, '#ffffff').at(0, 45, 8).spokes(8).lean(22.5),
+    fineBall(10, rim).at(0, 0, 4),
     plate([-9, 56, 9, 56, 0, 34], 8, 'red').at(0, 0, 11),
   );
 
 export const horn = () =>
   all(
-    spun([0, -40, 11, -40, 13, -18], 'navy'),
-    spun([13, -18, 17, 4, 26, 24], 'white'),
-    spun([26, 24, 36, 40], 'red'),
-    spun([36, 40, 14, 22, 0, 20], 'crimson'),
-    band(36, 3.5, 'red').up(40),
-    band(13, 3, 'gold').up(-18),
+    fineTurned([0, -40, 11, -40, 13, -18], 'navy'),
+    fineTurned([13, -18, 17, 4, 26, 24], 'white'),
+    fineTurned([26, 24, 36, 40], 'red'),
+    fineTurned([36, 40, 14, 22, 0, 20], 'crimson'),
+    fineLevelHoop(36, 3.5, 'red').up(40),
+    fineLevelHoop(13, 3, 'gold').up(-18),
     bar(8, -18, 38, -22, 7, 'red'),
   )
     .tip(22)
@@ -139,7 +157,7 @@ export const horn = () =>
 export const flag = (cloth: Coat = 'red') =>
   all(
     bar(-36, -48, -36, 42, 4.5, 'silver'),
-    orb(8, 'gold').at(-36, 47),
+    fineBall(8, 'gold').at(-36, 47),
     plate(
       [
         -32, 36, -32, 36, -8, 48, 20, 28, 48, 38, 48, 38, 48, -10, 48, -10, 20, -20, -8, 0, -32, -12, -32,
@@ -147,25 +165,25 @@ export const flag = (cloth: Coat = 'red') =>
       ],
       8,
       cloth,
-      30,
+      { round: 30 },
     ),
-    star(16, 'white').at(6, 14, 5),
+    ridgedStar(16, 'white').at(6, 14, 5),
   );
 
 export const pencil = () =>
   all(
-    spun([4, -42, 11, -24], 'cream'),
-    spun([0, -52, 4, -42], 'navy'),
-    spun([11, -24, 11, 28], 'orange'),
-    spun([0, 28, 12, 28, 12, 36, 0, 36], 'silver'),
+    fineTurned([4, -42, 11, -24], 'cream'),
+    fineTurned([0, -52, 4, -42], 'navy'),
+    fineTurned([11, -24, 11, 28], 'orange'),
+    fineTurned([0, 28, 12, 28, 12, 36, 0, 36], 'silver'),
     bar(0, 34, 0, 42, 10.5, 'pink'),
   ).lean(-42);
 
 export const palette = (board: Coat, paints: Coat[]) =>
   all(
-    plate([-56, 0, -40, 44, 20, 52, 58, 22, 50, -10, 14, -8, 22, -44, -30, -50], 10, board, 60),
+    plate([-56, 0, -40, 44, 20, 52, 58, 22, 50, -10, 14, -8, 22, -44, -30, -50], 10, board, { round: 60 }),
     many(paints.length, k =>
-      orb(13, paints[k])
+      fineBall(13, paints[k])
         .size(1, 1, 0.6)
         .at(0, 29, 6)
         .lean(-58 + k * 68),
@@ -189,8 +207,8 @@ export const coinPile = () =>
 export const purse = (cloth: Coat = 'wood') =>
   all(
     vase([0, -46, 32, -42, 44, -18, 32, 12, 14, 26, 22, 42, 27, 47], cloth),
-    spun([27, 47, 0, 38], 'darkWood'),
-    band(15, 4.5, 'red').up(26),
+    fineTurned([27, 47, 0, 38], 'darkWood'),
+    fineLevelHoop(15, 4.5, 'red').up(26),
     coin().size(0.5).at(0, -14, 44),
   );
 
@@ -204,8 +222,8 @@ export const dumbbell = () =>
 
 export const calendar = (text: string) =>
   all(
-    tile(78, 76, 12, 'white', 10),
-    tile(78, 18, 15, 'red', 8).up(30),
+    tile(78, 76, 12, 'white', { round: 10 }),
+    tile(78, 18, 15, 'red', { round: 8 }).up(30),
     bar(22, 34, 22, 48, 5, 'silver').at(0, 0, 6).paired(),
     word(text, 62, 'navy').at(0, -11, 7),
   );
@@ -221,11 +239,11 @@ export const goal = (frame: Coat = 'white') =>
 
 export const hornedHead = (skin: Coat = 'red', horns: Coat = 'cream') =>
   all(
-    orb(36, skin).size(1.05, 1, 0.8).up(-8),
+    fineBall(36, skin).size(1.05, 1, 0.8).up(-8),
     all(
       curl([24, 10, 11, 44, 22, 9, 47, 40, 5, 38, 54, 0.5], horns),
       plate([5, -6, 26, 6, 23, -10, 12, -12], 8, '#fff36b').at(0, 0, 25),
-      plate([6, -24, 16, -22, 12, -34], 5, 'white', 1).at(0, 0, 25),
+      plate([6, -24, 16, -22, 12, -34], 5, 'white', { round: 1 }).at(0, 0, 25),
     ).paired(),
     bar(-17, -22, 17, -22, 3, 'black').at(0, 0, 24),
   );

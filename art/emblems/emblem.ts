@@ -1,7 +1,8 @@
-// A club's emblem: one family of thick-rimmed shields.
+// Draws a club's emblem: a shield with a thick rim and the club's symbol.
+import { path, placed } from '../tools/pen/marks.ts';
 import { symbols } from './symbols.ts';
 
-/** Round 0 0, about 60 wide and high. */
+/** The outlines of the shields, round 0 0 and about 60 wide and high. */
 const outlines = {
   shield: 'M-25 -25Q-12 -27 0 -30Q12 -27 25 -25Q27 -8 24 5Q18 21 0 30Q-18 21 -24 5Q-27 -8 -25 -25Z',
   round: 'M0 -29A29 29 0 0 1 0 29A29 29 0 0 1 0 -29Z',
@@ -71,18 +72,18 @@ export const emblem = (code: string): string => {
   const edge = outlines[outline];
   const clip = `clip-${code}`;
   // A dark line round the symbol keeps it apart from its ground, however small it gets.
-  const symbol = `<g transform="translate(0 1) scale(1.32)">${symbols[code]}</g>`;
+  const symbol = placed({ y: 1, scale: 1.32 }, symbols[code]);
   return [
     `<clipPath id="${clip}"><path d="${edge}" transform="scale(.86)"/></clipPath>`,
     `<path d="${edge}" fill="#05102b" stroke="#05102b" stroke-width="3" stroke-linejoin="round"/>`,
     `<path d="${edge}" fill="${rim}" transform="scale(.975)"/>`,
     `<path d="${edge}" fill="#05102b" opacity=".28" transform="translate(0 1.200) scale(.9)"/>`,
-    `<g clip-path="url(#${clip})"><path d="${edge}" fill="${ground}"/>${pattern === 'plain' ? '' : `<path d="${patterns[pattern]}" fill="${second}"/>`}`,
+    `<g clip-path="url(#${clip})"><path d="${edge}" fill="${ground}"/>${pattern === 'plain' ? '' : path(second, patterns[pattern])}`,
     `<path d="M-40 -40H40V-14Q0 -4 -40 -14Z" fill="#fff" opacity=".1"/></g>`,
     `<g filter="url(#ink)">${symbol}</g>`,
   ].join('');
 };
 
-/** Stands once in every picture that shows an emblem. */
+/** Draws the dark line round the symbols. Every picture that shows an emblem must contain it once. */
 export const inkFilter =
   '<filter id="ink" color-interpolation-filters="sRGB" x="-30%" y="-30%" width="160%" height="160%"><feMorphology in="SourceAlpha" operator="dilate" radius="1.3"/><feComponentTransfer><feFuncA type="linear" slope="1.500"/></feComponentTransfer><feColorMatrix values="0 0 0 0 .02 0 0 0 0 .063 0 0 0 0 .17 0 0 0 1 0"/><feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge></filter>';

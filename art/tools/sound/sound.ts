@@ -1,5 +1,5 @@
 // Sounds are mono, 48,000 samples a second, made from sums, filters and noise that is the same on every run.
-import { seededRandom } from '../../src/sim/random.ts';
+import { seededRandom } from '../../../src/sim/random.ts';
 
 export type Sound = Float32Array;
 

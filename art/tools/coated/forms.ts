@@ -1,8 +1,12 @@
-// The plain forms that everything round a pitch is modelled from. Points are told as flat lists of numbers.
+// Solids that wear a coat of colour, few triangles each: what stadiums, icons and cups are put together from. Their
+// sizes come first, then the coat, then what else they can have, in a record:
+//   cone({ foot: 2, top: 0, height: 3 }, '#3fa845', { sides: 6 }).at(0, 1)
+// They stand on y = 0 unless it says otherwise. Points and outlines are flat lists of numbers: x, y, x, y …
 import { ShapeUtils, Vector2 } from 'three';
-import { type Mesh, smoothNormals, type Vec2, type Vec3 } from '../../tools/mesh.ts';
-import { spaced, through } from '../../tools/sheet.ts';
-import { box, extrude, grid, lathe, sphere, tube } from '../../tools/solids.ts';
+import { type Mesh, smoothNormals, type Vec2, type Vec3 } from '../mesh.ts';
+import { spaced, through } from '../sheet.ts';
+import type { StarForm } from '../solids/outlines.ts';
+import { box, extrude, grid, lathe, sphere, tube } from '../solids/plain.ts';
 import { all, type Coat, coated, halo, many, nth } from './shape.ts';
 
 const known = new Map<string, Mesh>();
@@ -14,7 +18,7 @@ const once = (key: string, make: () => Mesh) => {
 const inGroups = <Group>(numbers: number[], size: number) =>
   Array.from({ length: numbers.length / size }, (_, k) => numbers.slice(k * size, (k + 1) * size) as Group);
 
-export const block = (width: number, height: number, depth: number, coat: Coat, bevel = 0) =>
+export const block = (width: number, height: number, depth: number, coat: Coat, { bevel = 0 } = {}) =>
   (bevel
     ? coated(box(width, height, depth, bevel), coat)
     : coated(
@@ -23,8 +27,13 @@ export const block = (width: number, height: number, depth: number, coat: Coat, 
       ).size(width, height, depth)
   ).up(height / 2);
 
-/** Turned on a lathe: radius and height, from the foot up. With few sides it has edges, and a flat side in front. */
-export const turned = (profile: number[], coat: Coat, sides = 10) =>
+type Sides = { sides?: number };
+
+/**
+ * Comes off a lathe: radius and height in turn, from the foot up. With few sides it has edges, and a flat side in
+ * front.
+ */
+export const turned = (profile: number[], coat: Coat, { sides = 10 }: Sides = {}) =>
   coated(
     once(`turned ${sides} ${profile}`, () =>
       lathe(inGroups<Vec2>(profile, 2).reverse(), sides, sides < 6 ? 20 : 62),
@@ -32,24 +41,27 @@ export const turned = (profile: number[], coat: Coat, sides = 10) =>
     coat,
   ).turn(sides === 4 ? 45 : 0);
 
-export const cone = (foot: number, top: number, height: number, coat: Coat, sides = 10) =>
+type Cone = { foot: number; top: number; height: number };
+
+/** `foot` and `top` are radii. */
+export const cone = ({ foot, top, height }: Cone, coat: Coat, sides?: Sides) =>
   turned([foot, 0, top, height, 0, height], coat, sides);
 
-export const drum = (radius: number, height: number, coat: Coat, sides = 10) =>
+export const drum = (radius: number, height: number, coat: Coat, sides?: Sides) =>
   turned([0, 0, 1, 0, 1, 1, 0, 1], coat, sides).size(radius, height, radius);
 
 const arcProfile = (from: number, steps: number) =>
   spaced(from, Math.PI / 2, steps).flatMap(angle => [Math.cos(angle), Math.sin(angle)]);
 
-/** Round its middle. */
-export const ball = (radius: number, coat: Coat, sides = 10) =>
-  turned(arcProfile(-Math.PI / 2, Math.ceil(sides * 0.6)), coat, sides).size(radius);
+/** Its middle lies at the origin. */
+export const ball = (radius: number, coat: Coat, { sides = 10 }: Sides = {}) =>
+  turned(arcProfile(-Math.PI / 2, Math.ceil(sides * 0.6)), coat, { sides }).size(radius);
 
-export const dome = (radius: number, height: number, coat: Coat, sides = 12) =>
-  turned(arcProfile(0, Math.ceil(sides / 3)), coat, sides).size(radius, height, radius);
+export const dome = (radius: number, height: number, coat: Coat, { sides = 12 }: Sides = {}) =>
+  turned(arcProfile(0, Math.ceil(sides / 3)), coat, { sides }).size(radius, height, radius);
 
 /** A boulder with flat faces; each seed gives another. */
-export const rock = (radius: number, coat: Coat, seed = 0, splits = 0) =>
+export const rock = (radius: number, coat: Coat, { seed = 0, splits = 0 } = {}) =>
   coated(
     once(`rock ${seed} ${splits}`, () => {
       const round = sphere(1, splits);
@@ -59,12 +71,12 @@ export const rock = (radius: number, coat: Coat, seed = 0, splits = 0) =>
     coat,
   ).size(radius);
 
-/** Straight from point to point, open at its ends. */
-export const rod = (points: number[], radius: number, coat: Coat, sides = 5) =>
+/** Straight from point to point, each of x, y and z; open at its ends. */
+export const wire = (points: number[], radius: number, coat: Coat, { sides = 5 }: Sides = {}) =>
   coated(tube(inGroups<Vec3>(points, 3), radius, { sides, closedEnds: false, creaseDeg: 100 }), coat);
 
-/** Grown smoothly through x, y, z and radius: a neck, a branch, a handle. */
-export const limb = (points: number[], coat: Coat, sides = 8, steps = 3) => {
+/** Runs smoothly through points, each of x, y, z and radius: a neck, a branch, a handle. */
+export const limb = (points: number[], coat: Coat, { sides = 8, steps = 3 } = {}) => {
   const rows = inGroups<[number, number, number, number]>(points, 4);
   const last = rows.length - 1;
   const path = spaced(0, last, last * steps).map(place => through(rows, place).slice(0, 3) as Vec3);
@@ -74,8 +86,17 @@ export const limb = (points: number[], coat: Coat, sides = 8, steps = 3) => {
   );
 };
 
-/** A hoop that faces +z, or the part of one that begins at +x and goes over the top. */
-export const hoop = (radius: number, thick: number, coat: Coat, degrees = 360, steps = 16, sides = 5) => {
+type Hoop = { degrees?: number; steps?: number; sides?: number };
+
+/**
+ * Faces +z. With fewer `degrees` it begins at +x and goes over the top; it has `steps` along it and `sides` round it.
+ */
+export const hoop = (
+  radius: number,
+  thick: number,
+  coat: Coat,
+  { degrees = 360, steps = 16, sides = 5 }: Hoop = {},
+) => {
   const points = spaced(0, (degrees * Math.PI) / 180, steps).flatMap(along =>
     spaced(0, Math.PI * 2, sides).map((round): Vec3 => {
       const out = radius + thick * Math.cos(round);
@@ -85,17 +106,17 @@ export const hoop = (radius: number, thick: number, coat: Coat, degrees = 360, s
   return coated(grid(points, sides + 1, 100), coat);
 };
 
-/** A hoop that lies flat, as round a barrel. */
-export const collar = (radius: number, thick: number, coat: Coat, steps = 12, sides = 4) =>
-  hoop(radius, thick, coat, 360, steps, sides).tip(90);
+/** Lies level, as round a barrel. */
+export const levelHoop = (radius: number, thick: number, coat: Coat, { steps = 12, sides = 4 } = {}) =>
+  hoop(radius, thick, coat, { steps, sides }).tip(90);
 
 const againstTheClock = (outline: number[]) => {
   const corners = inGroups<Vec2>(outline, 2);
   return ShapeUtils.isClockWise(corners.map(corner => new Vector2(...corner))) ? corners.reverse() : corners;
 };
 
-/** An outline sawn from a board. */
-export const cutout = (outline: number[], depth: number, coat: Coat, bevel = 0) =>
+/** Cut out of a board. */
+export const board = (outline: number[], depth: number, coat: Coat, { bevel = 0 } = {}) =>
   coated(extrude(againstTheClock(outline), depth, bevel), coat);
 
 /** An outline that is seen from the front only: a window, a painted mark. */
@@ -116,11 +137,11 @@ export const patch = (outline: number[], coat: Coat) =>
     coat,
   );
 
-/** The same from both sides: a flag, a leaf. */
-export const leaf = (outline: number[], coat: Coat) =>
+/** Thin, and seen from both sides: a flag, a leaf. */
+export const foil = (outline: number[], coat: Coat) =>
   all(patch(outline, coat), patch(outline, coat).size(1, 1, -1));
 
-/** Cloth over a surface that is told for shares across and down; seen from both sides. */
+/** Cloth, seen from both sides. `at` gives its surface for shares from 0 to 1 across and down. */
 export const cloth = (across: number, down: number, at: (u: number, v: number) => Vec3, coat: Coat) => {
   const side = (us: number[]) =>
     coated(
@@ -133,23 +154,24 @@ export const cloth = (across: number, down: number, at: (u: number, v: number) =
   return all(side(spaced(0, 1, across)), side(spaced(1, 0, across)));
 };
 
-export const starOutline = (radius: number, points = 5, inner = 0.45) =>
+/** A star's outline, with the clock from the top. */
+export const starPoints = (radius: number, { points = 5, inner = 0.45 }: StarForm = {}) =>
   Array.from({ length: points * 2 }, (_, k) => {
     const out = k % 2 ? radius * inner : radius;
     return [Math.sin((k * Math.PI) / points) * out, Math.cos((k * Math.PI) / points) * out];
   }).flat();
 
-export const star = (radius: number, coat: Coat) =>
-  cutout(starOutline(radius), radius * 0.3, coat, radius * 0.08);
+export const boardStar = (radius: number, coat: Coat) =>
+  board(starPoints(radius), radius * 0.3, coat, { bevel: radius * 0.08 });
 
-export const disc = (radius: number, coat: Coat, sides = 12) =>
-  patch(starOutline(1, sides / 2, 1), coat).size(radius);
+export const disc = (radius: number, coat: Coat, { sides = 12 }: Sides = {}) =>
+  patch(starPoints(1, { points: sides / 2, inner: 1 }), coat).size(radius);
 
 export const pane = (width: number, height: number, coat: Coat) =>
   patch([-0.5, 0, 0.5, 0, 0.5, 1, -0.5, 1], coat).size(width, height, 1);
 
-/** A door's or a window's outline, round or pointed at the top. */
-export const archOutline = (width: number, height: number, pointed = 0) => [
+/** A door's or a window's outline, round at the top; `pointed` pulls it up to a point. */
+export const archOutline = (width: number, height: number, { pointed = 0 } = {}) => [
   -width / 2,
   0,
   width / 2,
@@ -160,17 +182,14 @@ export const archOutline = (width: number, height: number, pointed = 0) => [
   ]),
 ];
 
-export const arch = (width: number, height: number, coat: Coat, pointed = 0) =>
+export const arch = (width: number, height: number, coat: Coat, pointed?: { pointed: number }) =>
   patch(archOutline(width, height, pointed), coat);
 
 /** A round tower or a pole in bands of colour. */
 export const banded = (
-  foot: number,
-  top: number,
-  height: number,
-  count: number,
+  { foot, top, height, count }: Cone & { count: number },
   colours: string[],
-  sides = 10,
+  sides?: Sides,
 ) =>
   many(count, k => {
     const radius = (band: number) => foot + ((top - foot) * band) / count;
@@ -179,17 +198,18 @@ export const banded = (
     );
   });
 
-export const lamp = (radius: number, colour: string, shine = 4) =>
-  all(ball(radius, colour, 5).glow(), halo(radius * shine, colour));
+/** `shine` is how many times larger than the lamp its light is seen. */
+export const lamp = (radius: number, colour: string, { shine = 4 } = {}) =>
+  all(ball(radius, colour, { sides: 5 }).glow(), halo(radius * shine, colour));
 
 /** Two bright eyes that look ahead. */
 export const eyes = (radius: number, apart: number) =>
   all(
-    ball(radius, '#FFFFFF', 8).size(1, 1.15, 0.6).glow(0.6),
-    ball(radius * 0.58, '#1D1A2B', 8)
+    ball(radius, '#FFFFFF', { sides: 8 }).size(1, 1.15, 0.6).glow(0.6),
+    ball(radius * 0.58, '#1D1A2B', { sides: 8 })
       .size(1, 1.15, 0.6)
       .at(-radius * 0.1, 0, radius * 0.36),
-    disc(radius * 0.18, '#FFFFFF', 6)
+    disc(radius * 0.18, '#FFFFFF', { sides: 6 })
       .glow()
       .at(0, radius * 0.25, radius * 0.74),
   )
@@ -197,4 +217,4 @@ export const eyes = (radius: number, apart: number) =>
     .paired();
 
 export const smile = (radius: number, colour = '#3A1F2B') =>
-  hoop(radius, radius * 0.13, colour, 120, 5, 3).lean(210);
+  hoop(radius, radius * 0.13, colour, { degrees: 120, steps: 5, sides: 3 }).lean(210);

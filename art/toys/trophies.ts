@@ -1,19 +1,19 @@
 // What trophies are put together from, in centimetres, standing on y = 0.
-import { band, curl, orb, spun, star, vase } from '../pictures/toys/forms.ts';
-import { turned } from '../stadium/kit/forms.ts';
-import { all, type Coat, type Shape } from '../stadium/kit/shape.ts';
+import { curl, fineBall, fineLevelHoop, fineTurned, ridgedStar, vase } from '../tools/coated/fine-forms.ts';
+import { turned } from '../tools/coated/forms.ts';
+import { all, type Coat, type Shape } from '../tools/coated/shape.ts';
 
 /** 14 high. */
 export const foot = (metal: Coat, stone: Coat) =>
   all(
-    spun([0, 0, 21, 0, 21, 2, 19, 3.5], metal),
-    spun([19, 3.5, 17.5, 10], stone),
-    spun([17.5, 10, 19, 10.5, 18.5, 12, 10, 14, 0, 14], metal),
+    fineTurned([0, 0, 21, 0, 21, 2, 19, 3.5], metal),
+    fineTurned([19, 3.5, 17.5, 10], stone),
+    fineTurned([17.5, 10, 19, 10.5, 18.5, 12, 10, 14, 0, 14], metal),
   );
 
 /** A foot with corners, as high as the round one. */
 export const cutFoot = (metal: Coat, stone: Coat, sides = 4) => {
-  const step = (profile: number[], coat: Coat) => turned(profile, coat, sides);
+  const step = (profile: number[], coat: Coat) => turned(profile, coat, { sides });
   return all(
     step([0, 0, 25, 0, 25, 2.5, 0, 2.5], metal),
     step([23, 2.5, 20, 11.5], stone),
@@ -21,12 +21,12 @@ export const cutFoot = (metal: Coat, stone: Coat, sides = 4) => {
   );
 };
 
-/** From a foot up to `top`, with a knot half-way. */
+/** From a foot up to `top`, with a thick ring half-way. */
 export const stem = (metal: Coat, top = 34, knot = metal) => {
   const middle = (13 + top) / 2;
   return all(
     vase([12, 13, 5, 17, 3.4, middle + 2, 7, top + 1], metal),
-    orb(6, knot)
+    fineBall(6, knot)
       .size(1, 0.62, 1)
       .up(middle + 1),
   );
@@ -37,8 +37,8 @@ export const bowl = (profile: number[], metal: Coat, lining: Coat) => {
   const [radius, top] = profile.slice(-2);
   return all(
     vase(profile, metal),
-    spun([radius, top, radius * 0.7, top - 4, 0, top - 6], lining),
-    band(radius, 1.6, metal).up(top),
+    fineTurned([radius, top, radius * 0.7, top - 4, 0, top - 6], lining),
+    fineLevelHoop(radius, 1.6, metal).up(top),
   );
 };
 
@@ -49,7 +49,7 @@ export const ears = (path: number[], metal: Coat) => curl(path, metal).paired();
 export const onBelly = (sign: Shape, y: number, radius: number, count = 2) =>
   sign.at(0, y, radius).around(count);
 
-export const plainCup = (metal: Coat, stone: Coat, sign = star(8, 'white')) =>
+export const plainCup = (metal: Coat, stone: Coat, sign = ridgedStar(8, 'white')) =>
   all(
     foot(metal, stone),
     stem(metal, 32),

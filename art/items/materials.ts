@@ -1,11 +1,12 @@
-// What items are made of. Most need no picture: their meshes are dyed, and all of one stuff become one mesh.
+// The materials of items. Most need no picture: their meshes have coloured vertices, and all meshes of one material are
+// joined into one.
 import { Color } from 'three';
 import { weighted } from '../figure/body/weights.ts';
 import type { Part, Surface } from '../tools/gltf.ts';
 import { type Mesh, merge, paint, type Vec3 } from '../tools/mesh.ts';
-import { grid } from '../tools/solids.ts';
+import { grid } from '../tools/solids/plain.ts';
 
-export const stuffs = {
+export const materials = {
   cloth: { name: 'cloth', roughness: 0.8 },
   /** cloth that is seen from both sides: capes, skirts, brims */
   sheet: { name: 'sheet', roughness: 0.8, doubleSided: true },
@@ -23,7 +24,7 @@ export const glowing = (colour: string): Surface => ({
   glow: linear(colour).map(part => part * 0.55) as Vec3,
 });
 
-/** Shade that the mesh already carries stays. */
+/** Colours a mesh; the shade that it already has stays. */
 export const dyed = (mesh: Mesh, colour: string | ((point: Vec3, normal: Vec3) => string)): Mesh =>
   paint(mesh, (point, normal, vertex) => {
     const dye = linear(typeof colour === 'string' ? colour : colour(point, normal));
@@ -41,7 +42,7 @@ export const partsOf = (name: string, pieces: Piece[]): Part[] =>
 
 export type LayerName = 'cloth' | 'eyes' | 'mouth' | 'makeup' | 'face';
 
-/** Carries a picture that the game paints onto the body. It is never seen, but like all that is worn it hangs on the rig. */
+/** Carries a picture that the game paints onto the body. The mesh itself is never seen. */
 export const layer = (name: LayerName, bytes: Uint8Array): Part => {
   const corners: Vec3[] = [
     [-0.1, 1.1, 0],

@@ -1,6 +1,9 @@
-// Coloured pieces that are put together like building bricks. Moving or repeating a shape copies no triangles.
+// A shape is a few coloured pieces. It can be moved, turned, repeated and joined with others, all without copying a
+// triangle:
+//   all(drum(1, 2, 'red'), ball(1, 'gold').up(2)).turn(30)
 import { Box3, Euler, Matrix4, Vector3 } from 'three';
-import type { Mesh, Vec3 } from '../../tools/mesh.ts';
+import { radians } from '../../../src/base/numbers.ts';
+import type { Mesh, Vec3 } from '../mesh.ts';
 
 /** One colour; one that runs from the piece's foot to its top; or one for each face, by where its middle lies. */
 export type Coat = string | [foot: string, top: string] | ((middle: Vec3) => string);
@@ -8,8 +11,6 @@ export type Coat = string | [foot: string, top: string] | ((middle: Vec3) => str
 export type Piece = { mesh: Mesh; coat: Coat; move: Matrix4 /** 1 needs no light */; glow: number };
 /** The soft shine round a lamp; its radius is the size of `move`. */
 export type Halo = { colour: string; move: Matrix4 };
-
-const radians = (degrees: number) => (degrees * Math.PI) / 180;
 
 /** A thing faces +z and stands on y = 0 until it is moved. */
 export class Shape {
@@ -119,7 +120,7 @@ export const coated = (mesh: Mesh, coat: Coat) => new Shape([{ mesh, coat, move:
 export const halo = (radius: number, colour: string) =>
   new Shape([], [{ colour, move: new Matrix4() }]).size(radius);
 
-/** Takes its turn through a list, over and over. */
+/** The k-th of a list that begins again after its end. */
 export const nth = <Thing>(things: readonly Thing[], k: number) =>
   things[((Math.floor(k) % things.length) + things.length) % things.length];
 

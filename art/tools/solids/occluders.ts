@@ -1,5 +1,5 @@
-// Asks "does this ray hit anything?" of many triangles, quickly enough to light a stadium in seconds.
-import type { Mesh } from '../tools/mesh.ts';
+// Finds out quickly whether a ray hits any of many triangles. All baked shade is worked out with it.
+import type { Mesh } from '../mesh.ts';
 
 const leafSize = 6;
 

@@ -1,7 +1,8 @@
 // The clubs' emblems on one sheet, in the order of the text catalogue.
-import { clubNames } from '../../../src/text/words/club-names.ts';
-import { svg, webpOfSvg } from '../../tools/picture.ts';
-import { oneFile, type Recipe } from '../../tools/recipe.ts';
+import { clubNames } from '../../src/text/words/club-names.ts';
+import { placed } from '../tools/pen/marks.ts';
+import { svg, webpOfSvg } from '../tools/picture.ts';
+import { oneFile, type Recipe } from '../tools/recipe.ts';
 import { emblem, inkFilter } from './emblem.ts';
 
 const [columns, rows, cell] = [8, 5, 66];
@@ -12,10 +13,10 @@ const emblems = async () => {
   const size = { width: columns * cell, height: rows * cell };
   const drawn = codes.map((code, index) => {
     const [x, y] = [((index % columns) + 0.5) * cell, (Math.floor(index / columns) + 0.5) * cell];
-    return `<g transform="translate(${x} ${y}) scale(1.01)">${emblem(code)}</g>`;
+    return placed({ x, y, scale: 1.01 }, emblem(code));
   });
   const large = { width: size.width * finer, height: size.height * finer };
-  const picture = svg(large, inkFilter, `<g transform="scale(${finer})">${drawn.join('')}</g>`);
+  const picture = svg(large, inkFilter, placed({ scale: finer }, ...drawn));
   return webpOfSvg(picture, 94, size);
 };
 
