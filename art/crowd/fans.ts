@@ -51,7 +51,7 @@ const hatOf = (k: number, club?: Club) => {
   return hats[own[0]](club ? club.shirts[k % club.shirts.length] : own[1], club ? '#E8E4DC' : own[2]);
 };
 
-/** A light without a colour, so that the shirts keep theirs. */
+/** White light, so that the shirts keep their colours. */
 const light = {
   sun: [-0.5, 0.75, 0.7] as [number, number, number],
   sunColour: [0.62, 0.62, 0.62] as [number, number, number],

@@ -27,7 +27,7 @@ const evenlyLit = (mesh: Mesh, bright: number): Mesh => ({
   uvs2: Array.from({ length: vertexCount(mesh) }, () => lightUv(bright, 1)).flat(),
 });
 
-/** White at any hour, so it has no light but what is painted on it. */
+/** The goal stays white at any hour: it has only the light that is painted on it. */
 const goalParts = async (theme: Theme, atlas: Surface['picture']): Promise<Part[]> => {
   const { profile } = netLookFor(theme.id);
   const { posts, holders, fittings } = goalFrame(profile);
@@ -100,7 +100,7 @@ export const stadiumParts = async (theme: Theme): Promise<Part[]> => {
   const boards: Surface = { name: 'mat_boards', picture: await boardsPicture(theme), light, unlit: true };
   return [
     await skyPart(theme.sky),
-    // Called sky so that the fog, which is there for the far stands, leaves the country the haze that is painted on it.
+    // The game's fog spares whatever has `sky` in its name. The country has a painted haze of its own.
     { name: 'sky_country', mesh: outside, surface: { name: 'mat_sky_country', unlit: true } },
     ...(await pitchParts(theme, occluders)),
     {

@@ -23,7 +23,7 @@ const bayWidth = 14.5;
 /** A little inside the back wall, so that no sole lies in one plane with its top. */
 const footing = (terrace: Terrace): Line => terrace.topLine().map(([x, y, z]) => [x, y - 0.02, z]);
 
-/** The long stands have them; the first bay on the left stays open, since the lobby looks out there. */
+/** Roofs over the long stands. The first bay on the left stays open, since the lobby looks out there. */
 export const roofs = (terraces: Terrace[], { roof }: Theme) =>
   all(
     ...terraces.flatMap(terrace => {

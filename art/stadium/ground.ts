@@ -105,7 +105,7 @@ const lawnPicture = async ({ ground, hour }: Theme, occluders: Occluders): Promi
       const worn =
         (0.7 + cloudy) *
         (0.6 * bell(x, 2.4) * bell(fromGoal - 0.8, 1) + 0.4 * bell(x, 0.8) * bell(fromGoal - spotZ - 0.5, 1));
-      // It keeps away from the lane between spot and goal, where a white ball has to be seen.
+      // None of it between the penalty spot and the goal, where a white ball has to be seen.
       const outside = Math.max(
         step(1.5, -4.5, fromGoal),
         step(2.5, 10, Math.abs(x)) * 0.42,
@@ -115,7 +115,7 @@ const lawnPicture = async ({ ground, hour }: Theme, occluders: Occluders): Promi
       const tone = patterns[ground.pattern](x, fromGoal) + cloudy * 0.9;
       const [bright, sunny] = shade(x, z);
       const tint = between(cold, warm, sunny);
-      // The light gathers where the play is.
+      // Brighter where the play is.
       const pool =
         0.97 + 0.13 * bell(x, 11) * bell(fromGoal - 11, 22) + 0.1 * bell(x, 3.4) * bell(fromGoal - 0.4, 1.8);
       for (let k = 0; k < 3; k++) {

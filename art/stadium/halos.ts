@@ -42,7 +42,7 @@ export const haloPart = async (halos: Halo[]): Promise<Part> => {
     }
     mesh.triangles.push(...[0, 2, 1, 1, 2, 3].map(corner => index * 4 + corner));
   });
-  // Called sky so that the fog leaves it its colours.
+  // The game's fog spares whatever has `sky` in its name.
   const surface = {
     name: 'mat_sky_halos',
     picture: await haloPicture(),

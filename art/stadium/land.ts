@@ -9,7 +9,7 @@ import { lawn } from './ground.ts';
 import { skyShell } from './sky.ts';
 import type { Theme } from './theme.ts';
 
-/** Stands a thing somewhere and lets it look at the pitch. */
+/** Places a thing so that it faces the pitch. */
 export const facingPitch = (shape: Shape, x: number, y: number, z: number, towardsZ = 30) =>
   shape.turn((Math.atan2(-x, towardsZ - z) * 180) / Math.PI).at(x, y, z);
 
@@ -29,7 +29,7 @@ const plain = (colour: string) => {
   return coated(grid(points, 33), colour);
 };
 
-/** The wide plan pushes all that is outside further out. */
+/** With the wide plan everything outside stands farther away. */
 const spread = ({ plan }: Theme) => (plan === 'day' ? 11 : 0);
 
 export const countryside = (theme: Theme) => {
@@ -54,7 +54,7 @@ export const countryside = (theme: Theme) => {
   );
   const grown = many(flora ? 70 : 0, k => {
     const [turns, out] = [(k + next()) / 70, spread(theme) + next() * 20];
-    // Nothing grows before the landmark and its neighbour.
+    // Nothing grows in front of the landmark and its neighbour.
     const behind = Math.abs(turns - 0.5) > 0.42 || Math.abs(turns - 0.655) < 0.045 ? 30 : 0;
     return onRing(flora!(next, k), turns, 60 + out + behind, 76 + out * 0.6 + behind, 36.7);
   });

@@ -111,7 +111,7 @@ const lightAt = (occluders: Occluders, at: Vec3, normal: Vec3): [number, number]
   return [sky, (facing * sunny.length) / sunRays.length];
 };
 
-/** Nothing is black on a bright day: light finds its way under every roof. */
+/** The least light that any place gets: on a bright day it isn't quite dark under a roof either. */
 const deepestShade = 0.3;
 
 /** Brightness for the eye at a point, and the share of sun in it. */
@@ -127,7 +127,7 @@ export const brightnessAt = (occluders: Occluders, at: Vec3, normal: Vec3): [num
 /** Gives the mesh its second UV set; `least` lifts things that must be seen well even in the shade. */
 export const bakeLight = (mesh: Mesh, occluders: Occluders, least = 0): Mesh => {
   const count = vertexCount(mesh);
-  // Each vertex is looked at from a little inside its own triangles: on an edge it would sit in its neighbour's wall.
+  // The light is measured a little inside the vertex's own triangles: right on an edge, the next wall would hide it.
   const inside = new Float64Array(count * 3);
   const shares = new Uint16Array(count);
   for (let t = 0; t < mesh.triangles.length; t += 3) {

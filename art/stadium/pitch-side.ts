@@ -24,7 +24,7 @@ const propPlaces: Vec3[] = [
   [5.875, 0, -4.875],
 ];
 
-/** All that a walker has to go round, but for the goals; each thing where it stands. */
+/** Everything that a walking player has to go round, except the goals. */
 export const obstacles = ({ props, stands, ground, obstacles: more }: Theme): Shape[] => [
   ...props.map((prop, k) =>
     prop()

@@ -8,7 +8,7 @@ const size = { width: 640, height: 360 };
 const finer = 2;
 const [width, height] = [size.width * finer, size.height * finer];
 
-/** From before the halfway line over the far goal to the landmark. */
+/** The camera stands before the halfway line and looks over the far goal to the landmark. */
 const camera = new PerspectiveCamera(35);
 camera.position.set(6, 8, 28);
 camera.lookAt(-1, 9.5, 118);

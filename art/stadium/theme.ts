@@ -47,9 +47,12 @@ export type Theme = {
    * Left and right of the match goal, of any size. Up to about 1,500 triangles each: they also stand in the corners.
    */
   props: [() => Shape, () => Shape];
-  /** In the corners instead, where a prop would look silly as high as a house. */
+  /** Stands in the corners in place of the props, for those that would look wrong as high as a house. */
   corner?: () => Shape;
-  /** In the aisle straight behind the match goal, where the plan has one. Keep its colours deep: the keeper stands before it. */
+  /**
+   * In the aisle straight behind the match goal, where the plan has one. Keep its colours deep: the keeper stands
+   * before it.
+   */
   aisle?: () => Shape;
   /** The k-th of some fifty on the walls of the stands: about 1 m high and 100 triangles. */
   ornament: (k: number) => Shape;
