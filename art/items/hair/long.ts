@@ -145,7 +145,7 @@ export const longCuts = {
       hair, scalp(long, 0.05, 0.04, false),
       several(
         7,
-        (_, share) => { const [x, , z] = at(74 + share * 212, 0, 0.045); return coil([x, 0.1, z], 0.4, 0.045, 3.5, 0.2); },
+        (_, share) => { const [x, , z] = at(74 + share * 212, 0, 0.045); return coil([x, 0.1, z], { long: 0.4, radius: 0.045, turns: 3.5, taper: 0.2 }); },
       ),
     ),
     fleece(spread(17, raised(hat, 10)), 0.035, 0.078, mesh => hairy(hair, sleek(mesh))),

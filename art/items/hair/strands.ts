@@ -246,8 +246,10 @@ export const plait = (points: Vec3[], radius: number, count: number, lean = 28) 
     ),
   );
 
+type Coil = { long: number; radius: number; turns: number; taper: number };
+
 /** A ringlet that winds down from a point. */
-export const coil = ([x, y, z]: Vec3, long: number, radius: number, turns: number, taper = 0.4) =>
+export const coil = ([x, y, z]: Vec3, { long, radius, turns, taper }: Coil) =>
   draped(
     sleek(
       horn(

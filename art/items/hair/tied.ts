@@ -153,7 +153,7 @@ export const tiedCuts = {
   drills: ({ hair, main }) => [
     hairy(hair, tied(), fringe({ blunt: 0.7 })),
     paired(
-      hairy(hair, coil([0.38, 0.17, -0.06], 0.5, 0.075, 4.5, 0.8)),
+      hairy(hair, coil([0.38, 0.17, -0.06], { long: 0.5, radius: 0.075, turns: 4.5, taper: 0.8 })),
       moved({ at: [0.29, 0.23, 0.02], turnDeg: [-10, 30, -34] }, bow(main, 0.075)),
     ),
   ],

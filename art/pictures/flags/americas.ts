@@ -45,12 +45,10 @@ const triangleBadge = (x: number, y: number, size: number) =>
 /** A row of stars on a curve, from left to right. */
 const arch = (
   colour: string,
-  count: number,
   x: number,
   y: number,
   radius: number,
-  size: number,
-  open = 1.1,
+  { count, size, open }: { count: number; size: number; open: number },
 ) =>
   Array.from({ length: count }, (_, k) => {
     const angle = (k / (count - 1) - 0.5) * 2 * open;
@@ -317,5 +315,5 @@ export const southAmerica: Record<string, string> = {
     star('#fcd116', 8.5, 8.2, 6.6, { points: 16, inner: 0.5 }) +
     disc('#fcd116', 8.5, 8.2, 3.6) +
     ring('#7b3f00', 8.5, 8.2, 3.5, { width: 0.45 }),
-  ve: rows('#ffcc00', '#00247d', '#cf142b') + arch(white, 8, 23.5, 22.4, 9, 1.35, 1.2),
+  ve: rows('#ffcc00', '#00247d', '#cf142b') + arch(white, 23.5, 22.4, 9, { count: 8, size: 1.35, open: 1.2 }),
 };

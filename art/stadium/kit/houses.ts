@@ -103,16 +103,10 @@ export const sweptRoof = (tiles: Coat, trim: string) =>
     }).around(4),
   );
 
-/** Storeys that grow smaller, each under a swept roof. */
-export const pagoda = (
-  storeys: number,
-  wide: number,
-  high: number,
-  shrink: number,
-  wall: Coat,
-  tiles: Coat,
-  trim: string,
-) =>
+type Pagoda = { storeys: number; wide: number; high: number; shrink: number };
+
+/** Each storey is `high` and stands under a swept roof. The next one is narrower by the share `shrink`. */
+export const pagoda = ({ storeys, wide, high, shrink }: Pagoda, wall: Coat, tiles: Coat, trim: string) =>
   many(storeys, k => {
     const side = wide * (1 - k * shrink);
     return all(

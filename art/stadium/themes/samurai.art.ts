@@ -20,7 +20,7 @@ const blossom: Coat[] = [
 const keep = () =>
   all(
     cone({ foot: 16, top: 12, height: 8 }, ['#6E6A74', '#9A949A'], { sides: 4 }),
-    pagoda(4, 16, 4.6, 0.19, white, tiles, gold).up(8),
+    pagoda({ storeys: 4, wide: 16, high: 4.6, shrink: 0.19 }, white, tiles, gold).up(8),
     many(2, k => gabled(7 - k * 2, 0.4, 3, white, tiles, 0.36).at(0, 13 + k * 4.6, 8.6 - k * 2)),
     limb([1.4, 28, 0, 0.5, 2, 29, 0, 0.35, 1.5, 30, 0, 0.05], gold, { sides: 5, steps: 2 }).paired(),
   );
@@ -108,7 +108,7 @@ export const theme: Theme = {
     ),
   neighbour: () =>
     all(
-      pagoda(5, 7, 3, 0.11, red, tiles, gold),
+      pagoda({ storeys: 5, wide: 7, high: 3, shrink: 0.11 }, red, tiles, gold),
       cone({ foot: 0.3, top: 0.05, height: 4 }, gold, { sides: 5 }).up(16),
       greatTree(blossom, '#4A3038', 7).size(11).at(-9, 0),
     ),

@@ -70,7 +70,7 @@ const gong = () =>
 
 const temple = () =>
   all(
-    pagoda(3, 14, 6, 0.22, gold, jade, '#FFE27A').glow(0.4),
+    pagoda({ storeys: 3, wide: 14, high: 6, shrink: 0.22 }, gold, jade, '#FFE27A').glow(0.4),
     turned([0.7, 0, 0.3, 1, 0.6, 1.6, 0.15, 2.2, 0, 5], gold, { sides: 6 }).up(20),
   );
 
