@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { STADIUM_CAPS } from '../../rules/contests/leagues.ts';
 import { boards } from './boards.ts';
 
 const { fanLeagueBody, boardBody } = boards.mail;
@@ -9,4 +10,9 @@ test.each([
   [boardBody('هوادار', 'نفر 1', ''), 'در جدول هوادار نفر 1 شدی. این هم جایزه‌ات.'],
 ])('a prize mail names its period only when it has one', (body, expected) => {
   expect(body).toBe(expected);
+});
+
+test('the help gives the lowest and the highest cap as the leagues have them', () => {
+  const { park, top } = STADIUM_CAPS;
+  expect(/\((\d+)\D+(\d+)/.exec(boards.help.text)?.slice(1).map(Number)).toEqual([park, top]);
 });

@@ -36,6 +36,8 @@ export const startPhoneKeyboard = () => {
     field = null;
     bar.hide();
     target?.blur();
+    // The bar has had the focus, so the field hasn't heard that the player is done.
+    target?.dispatchEvent(new FocusEvent('blur'));
     forgetPress();
     root.classList.remove('kb-bar-on');
     clearTimeout(release);
