@@ -1,8 +1,9 @@
 import { expect, it, vi } from 'vitest';
 import { createApiClient } from '../net/api.ts';
+import type { SessionState } from '../net/session.ts';
 import { dayMs, minuteMs } from '../rules/calendar.ts';
 import type { LockerCopy, LockerRecord } from '../rules/items/locker.ts';
-import { loadLocker, shopState, watchWornEnds } from './locker.ts';
+import { loadLocker, shopState, watchEnds } from './locker.ts';
 
 /** A server that answers each request only when the test tells it to. */
 const slowServer = () => {
@@ -31,32 +32,39 @@ it('keeps the later locker when an earlier answer comes last', async () => {
   expect(shopState.locker?.skin).toBe(2);
 });
 
-it('asks for the locker anew when the first thing that is worn runs out, be it weeks away', async () => {
+it('asks for the locker anew when something in it runs out, be it weeks away, until the server agrees', async () => {
   vi.useFakeTimers({ now: 0 });
-  const endsAt = [60 * dayMs, 40 * dayMs, 20 * dayMs];
+  const endsAt = [60 * dayMs, 40 * dayMs];
   const lockerNow = () => ({
-    copies: endsAt.map(
-      (expiresAt, place) => ({ worn: place < 2, expired: expiresAt <= Date.now(), expiresAt }) as LockerCopy,
-    ),
+    copies: endsAt.map(expiresAt => ({ expired: expiresAt <= Date.now(), expiresAt }) as LockerCopy),
   });
   const asked: number[] = [];
+  let reached = true;
   const call = async () => {
     asked.push(Math.floor(Date.now() / dayMs));
+    if (!reached) throw new Error('no network');
     return lockerNow();
   };
   let aheadMs = 0;
-  watchWornEnds({ call } as never, { serverNow: () => Date.now() + aheadMs });
+  const session = { serverNow: () => Date.now() + aheadMs, state: 'ready' as SessionState };
+  watchEnds({ call } as never, session);
   shopState.setLocker(lockerNow() as LockerRecord);
   await vi.advanceTimersByTimeAsync(90 * dayMs);
   expect(asked.splice(0)).toEqual([40, 60]);
 
-  // The device's clock is set two days ahead. Until the end has really come, the server is asked once a minute.
+  // The device's clock is set two days ahead. Until the end has really come, the server is asked once a minute,
+  // also while it can't be reached. Without a player it is asked nothing.
   aheadMs = 2 * dayMs;
   endsAt[0] = 91 * dayMs;
   shopState.setLocker(lockerNow() as LockerRecord);
-  await vi.advanceTimersByTimeAsync(10 * minuteMs);
+  await vi.advanceTimersByTimeAsync(5 * minuteMs);
+  reached = false;
+  await vi.advanceTimersByTimeAsync(5 * minuteMs);
+  expect(asked.splice(0)).toHaveLength(10);
+  session.state = 'offline';
+  await vi.advanceTimersByTimeAsync(5 * minuteMs);
   vi.useRealTimers();
-  expect(asked).toHaveLength(10);
+  expect(asked).toEqual([]);
 });
 
 it('takes no locker that was asked for before the player changed', async () => {

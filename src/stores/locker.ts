@@ -63,26 +63,31 @@ export const watchWalletNotices = (hub: Pick<Hub, 'on'>, session: Pick<Session, 
 
 /** The extra time is for a server whose clock is a little behind what the page believes. */
 const endsSettleMs = 1000;
-/** How soon to ask again when the server still calls good what has ended by a device's clock that is far ahead. */
+/** How soon to ask again when that failed, or when the server still calls good what has ended by the device's clock. */
 const endsRecheckMs = minuteMs;
 
-/** Loads the locker again when something worn runs out, so that the figure and the stats go on without it. */
-export const watchWornEnds = (api: Api, session: Pick<Session, 'serverNow'>) => {
+/**
+ * Loads the locker again when something in it runs out: figure and stats go on without it, and an open locker room no
+ * longer offers to wear it.
+ */
+export const watchEnds = (api: Api, session: Pick<Session, 'serverNow' | 'state'>) => {
+  let soonest = Infinity;
   let timer: ReturnType<typeof setTimeout> | undefined;
-  stored.on(({ copies }) => {
+  /** Waits at most a day at a time, as a browser's timers can't run for weeks. */
+  const wait = () => {
     clearTimeout(timer);
-    const ends = copies.flatMap(({ worn, expired, expiresAt }) =>
-      worn && !expired && expiresAt !== null ? [expiresAt] : [],
-    );
-    const soonest = Math.min(...ends);
-    /** Waits at most a day at a time, as a browser's timers can't run for weeks. */
-    const wait = () => {
-      const left = soonest + endsSettleMs - session.serverNow();
-      timer = setTimeout(left > dayMs ? wait : ask, left > 0 ? Math.min(left, dayMs) : endsRecheckMs);
-    };
-    // If this fails, the next screen asks again.
-    const ask = () => void (locker && loadLocker(api, { force: true }).catch(() => {}));
-    if (ends.length > 0) wait();
+    if (soonest === Infinity) return;
+    const left = soonest + endsSettleMs - session.serverNow();
+    timer = setTimeout(left > dayMs ? wait : ask, left > 0 ? Math.min(left, dayMs) : endsRecheckMs);
+  };
+  const ask = () => {
+    // Without a player the request would make a new guest.
+    if (session.state === 'ready') loadLocker(api, { force: true }).catch(wait);
+    else wait();
+  };
+  stored.on(({ copies }) => {
+    soonest = Math.min(...copies.map(({ expired, expiresAt }) => (expired ? null : expiresAt) ?? Infinity));
+    wait();
   });
 };
 

@@ -1,6 +1,6 @@
 import { hub } from '../../net/hub.ts';
 import type { AppContext } from '../../shell/context.ts';
-import { watchWalletNotices, watchWornEnds } from '../../stores/locker.ts';
+import { watchEnds, watchWalletNotices } from '../../stores/locker.ts';
 import { forgetShopItems } from '../../stores/shop-items.ts';
 import type { RoomArgs } from './room/opening.ts';
 
@@ -20,7 +20,7 @@ export const wireLocker = (game: AppContext) => {
   );
 
   watchWalletNotices(hub, session);
-  watchWornEnds(api, session);
+  watchEnds(api, session);
   let owner: string | undefined;
   nav.onSession(player => {
     if (player?.id !== owner) forgetShopItems();

@@ -41,6 +41,8 @@ export const jerseyState = (item: ShopItem, locker: Locker) => {
     next,
     progress,
     owned: copy !== undefined || item.owned > 0,
+    /** A prize shirt may be a Captain's already, whatever tiers the player has opened. */
+    takesArmband: copy !== undefined && active !== 'captain',
     canPromote: next !== null && (Boolean(mastery?.canPromote) || progress >= fullMastery),
     numbers: [...new Set(opened)].sort((a, b) => a - b),
     numberStyle: mastery?.numberStyle ?? copy?.numberStyle,
@@ -78,7 +80,7 @@ export const itemAtTier = (item: ShopItem, { mastery }: JerseyState, tier: Upgra
 export const confirmed = async (title: string, text: Child, yes: string) =>
   (await dialog({
     title,
-    text: h('div', { class: 'col es-prose' }, text),
+    text: h('div', { class: 'col' }, text),
     actions: [
       { label: textCatalogue.locker.no, value: false },
       { label: yes, value: true, kind: 'main' },

@@ -94,7 +94,7 @@ const armbandButton = ({ room, item, name, select, settle }: JerseyPage, copy: L
 };
 
 const waysUp = (page: JerseyPage, next: UpgradeTier) => {
-  const { room, copy, canPromote } = page;
+  const { room, copy, takesArmband, canPromote } = page;
   const food = (Object.keys(masteryFood) as MasteryToken[]).filter(
     token => masteryFood[token].toward === next,
   );
@@ -102,7 +102,7 @@ const waysUp = (page: JerseyPage, next: UpgradeTier) => {
     'div',
     { class: 'lk-buttons' },
     canPromote ? promoteButton(page, next) : food.map(token => feedButton(page, token)),
-    copy && room.tokenCount('armband') > 0 && armbandButton(page, copy),
+    copy && takesArmband && room.tokenCount('armband') > 0 && armbandButton(page, copy),
   );
 };
 

@@ -1,5 +1,6 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import type { LockerCopy, MasteryRecord } from '../../../rules/items/locker.ts';
+import type { UpgradeTier } from '../../../rules/items/tiers.ts';
 import type { Money } from '../../../rules/money/money.ts';
 import { cash, type ShopItem } from '../../../rules/money/shop.ts';
 import { lineOf } from '../frame/buying/bar.ts';
@@ -12,7 +13,6 @@ import type { Locker } from '../model/copies.ts';
 import { aCopy, aLocker, anItem, stats } from '../testing/samples.ts';
 import { chosenEntries, emptyReason, filtersOf, serverFolderOf } from './lists/choice.ts';
 import { openingPages, type RoomArgs, shirtToEdit } from './opening.ts';
-import { watchRunningOut } from './running-out.ts';
 
 it.each<[RoomArgs, string]>([
   [{}, 'hot'],
@@ -126,16 +126,10 @@ it.each<[string, Partial<LockerCopy>[], string, string | undefined]>([
   },
 );
 
-it('the locker is asked for again when something has run out', () => {
-  vi.useFakeTimers({ now: 0 });
-  const again = vi.fn();
-  const ends = watchRunningOut(Date.now, again);
-  ends.follow(aLocker([aCopy('1', 'kit-005', { expiresAt: 5000 }), aCopy('2', 'kit-006')]));
-  vi.advanceTimersByTime(4999);
-  expect(again).not.toHaveBeenCalled();
-  vi.advanceTimersByTime(2000);
-  expect(again).toHaveBeenCalledOnce();
-  vi.useRealTimers();
+it('offers no armband for a shirt that is a Captain already, which the server would refuse', () => {
+  const takesArmband = (activeTier: UpgradeTier) =>
+    jerseyState(anItem('kit-117'), aLocker([aCopy('1', 'kit-117', { activeTier })])).takesArmband;
+  expect([takesArmband('legend'), takesArmband('captain')]).toEqual([true, false]);
 });
 
 it("shows no gain that the league's cap would take away", () => {

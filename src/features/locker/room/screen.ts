@@ -23,11 +23,18 @@ import type { Locker } from '../model/copies.ts';
 import { RAIL_TABS } from '../model/folders.ts';
 import { folderToSearch, openingPages, type RoomArgs, shirtToEdit } from './opening.ts';
 import { buildPage } from './pages.ts';
-import { watchRunningOut } from './running-out.ts';
 
 const railPicture = (tab: string) => (tab === 'skins' ? 'ui/folder-collection.webp' : `ui/tab-${tab}.webp`);
 
-const dressOf = (locker: Locker) => JSON.stringify([locker?.body, locker?.skin, locker?.worn, locker?.skins]);
+/** What the shop's lists depend on: they are out of date when it differs. */
+const listedFor = (locker: Locker) =>
+  JSON.stringify([
+    locker?.body,
+    locker?.skin,
+    locker?.worn,
+    locker?.skins,
+    locker?.copies.flatMap(({ id, expired }) => (expired ? id : [])),
+  ]);
 
 const openRoom = (game: AppContext, host: HTMLElement, args: RoomArgs) => {
   const { api, session, router } = game;
@@ -73,9 +80,8 @@ const openRoom = (game: AppContext, host: HTMLElement, args: RoomArgs) => {
 
   const takeLocker = (next: Locker) => {
     if (cleanups.done) return;
-    if (dressOf(next) !== dressOf(locker) && locker) dropLists(api);
+    if (listedFor(next) !== listedFor(locker) && locker) dropLists(api);
     locker = next;
-    ends.follow(next);
     stage.lockerChanged();
     slot.repaint();
   };
@@ -137,8 +143,6 @@ const openRoom = (game: AppContext, host: HTMLElement, args: RoomArgs) => {
     tokenCount: id => countIn(locker?.bags, id),
   };
 
-  const ends = watchRunningOut(session.serverNow, () => void room.refresh());
-
   const followArguments = async () => {
     await room.refresh(false);
     const folder = folderToSearch(args);
@@ -161,7 +165,6 @@ const openRoom = (game: AppContext, host: HTMLElement, args: RoomArgs) => {
   cleanups.add(
     () => stage.close(),
     slot.destroy,
-    ends.stop,
     shopState.onLocker(next => next !== locker && takeLocker(next)),
   );
   void followArguments();

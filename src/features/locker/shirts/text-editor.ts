@@ -82,6 +82,7 @@ const editor = (room: RoomController, copy: LockerCopy): PageView => {
     barLine.textContent = isFree() ? words.freeNow : counter.textContent;
     word.textContent = text || words.shirtNamePlaceholder;
     word.classList.toggle('empty', !text);
+    word.classList.toggle('dark', colour === 0);
     word.style.color = shirtTextColours[colour];
     word.style.setProperty('--letters', String(word.textContent!.length));
     for (const [index, swatch] of swatches.entries()) setPressed(swatch, index === colour);
