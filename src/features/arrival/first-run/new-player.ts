@@ -7,6 +7,7 @@ import { stripIsolates } from '../../../text/index.ts';
 import { avatar, stageBox } from '../../../ui/index.ts';
 import { holdTitleCamera } from '../../../world/camera/menu-camera.ts';
 import { stage } from '../../../world/stage/current.ts';
+import { stageLooks } from '../../../world/stage/looks.ts';
 import type { StageHandle } from '../../../world/stage/view.ts';
 
 let game: Pick<AppContext, 'playerModel' | 'row'> | null = null;
@@ -15,6 +16,12 @@ let game: Pick<AppContext, 'playerModel' | 'row'> | null = null;
 export const setFirstRunGame = (loaded: typeof game) => {
   game = loaded;
 };
+
+/** Lighter than the locker room, with its ring of light. */
+const invitingRoom = {
+  room: { edge: 0x10205e, glow: 0x3f66dc, tight: 1.9 },
+  floor: { ...stageLooks.room.floor, ring: [0x31d4ff, 0xffe01f] },
+} as const;
 
 const firstLook = (body: BodyKind) => [...firstOutfit[body], ...encodeLook({ girl: body === 'girl' })];
 
@@ -39,7 +46,14 @@ export const newPlayer = (label: string) => {
       if (!display || !game) return;
       try {
         const subject = figureSubject(game.playerModel, { outfit: firstLook(body) });
-        const view = display.open({ anchor: el, actors: [subject], set: 'room', yaw: -18, margin: 0.02 });
+        const view = display.open({
+          anchor: el,
+          actors: [subject],
+          set: 'room',
+          look: invitingRoom,
+          yaw: -18,
+          margin: 0.02,
+        });
         shown = { subject, view };
       } catch (error) {
         console.error(error); // The badge stays instead.
