@@ -16,6 +16,13 @@ const browsers = {
     needs: 'Xvfb',
     packages: ['firefox-esr', 'xvfb', 'libgl1-mesa-dri', 'libegl1'],
   },
+  /** The engine of Safari. Its driver brings a small browser along. */
+  WebKit: {
+    setting: 'WEBKIT',
+    names: ['WebKitWebDriver'],
+    needs: 'Xvfb',
+    packages: ['webkit2gtk-driver', 'xvfb', 'libgl1-mesa-dri', 'libegl1'],
+  },
 };
 type BrowserName = keyof typeof browsers;
 

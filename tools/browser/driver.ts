@@ -15,7 +15,7 @@ import { spareDrawing } from './spared-drawing.ts';
 
 export type Point = { x: number; y: number };
 /** A point of the window, and when the finger is there. */
-type Touch = Point & { atMs: number };
+export type Touch = Point & { atMs: number };
 
 export type KnownPlayer = Omit<NewPlayer, 'money'> & Money & { level?: number };
 
@@ -100,7 +100,7 @@ const secretOfNew = ({ name, nation, body, coachLocked, level = 1, ...money }: K
 };
 
 /** Runs in the page. Makes the daily gift look taken, so that it doesn't open over the lobby. */
-const takeGiftAsGiven = () => {
+export const takeGiftAsGiven = () => {
   const { fetch } = window;
   window.fetch = (address, options) =>
     String(address).endsWith('/daily')

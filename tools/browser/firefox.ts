@@ -1,17 +1,6 @@
 // Starts an ordinary Firefox for the tests, over the protocol that all browsers share.
-import { spawn } from 'node:child_process';
-import { once } from 'node:events';
-import type { Readable } from 'node:stream';
 import { type Browser, firefox } from 'playwright-core';
-
-/** Makes a screen without a monitor, because Firefox draws WebGL only where it has one. */
-const openScreen = async () => {
-  const screen = spawn('Xvfb', ['-displayfd', '3', '-screen', '0', '1280x800x24', '-nolisten', 'tcp'], {
-    stdio: ['ignore', 'ignore', 'ignore', 'pipe'],
-  });
-  const [number] = await once(screen.stdio[3] as Readable, 'data');
-  return { display: `:${String(number).trim()}`, close: () => void screen.kill() };
-};
+import { openScreen } from './screen.ts';
 
 type Session = { send(method: string, parameters: unknown): Promise<unknown> };
 type Inside = { _connection: { toImpl(browser: Browser): { _browserSession: Session } } };

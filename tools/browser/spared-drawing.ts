@@ -8,7 +8,7 @@ declare global {
 }
 
 /** Runs in the page. */
-const spareInPage = () => {
+export const spareInPage = () => {
   const context = WebGL2RenderingContext.prototype;
   const nextFrame = requestAnimationFrame.bind(window);
   const fills = [

@@ -1,0 +1,120 @@
+// Plays the game in WebKit, the engine of Safari, over the driver that Linux systems have for it.
+import { spawn } from 'node:child_process';
+import { createServer } from 'node:net';
+import { wait } from '../../src/base/wait.ts';
+import { patienceMs } from './chromium.ts';
+import { type Touch, takeGiftAsGiven } from './driver.ts';
+import { openScreen } from './screen.ts';
+import { spareInPage } from './spared-drawing.ts';
+
+const freePort = () =>
+  new Promise<number>(resolve => {
+    const server = createServer().listen(0, '127.0.0.1', () => {
+      const { port } = server.address() as { port: number };
+      server.close(() => resolve(port));
+    });
+  });
+
+/** Runs in the page. Returns the middle of the first element that can be seen, or null. */
+const middleOfSeen = (selector: string) => {
+  const seen = [...document.querySelectorAll(selector)].find(element => element.checkVisibility());
+  if (!seen) return null;
+  const { x, y, width, height } = seen.getBoundingClientRect();
+  return { x: Math.round(x + width / 2), y: Math.round(y + height / 2) };
+};
+
+/** Runs in the page. The driver doesn't tell what was thrown there. */
+const collectErrors = () => {
+  const errors: string[] = [];
+  Object.assign(globalThis, { thrown: errors });
+  addEventListener('error', ({ error, message }) => errors.push(String(error?.stack ?? message)));
+  addEventListener('unhandledrejection', ({ reason }) => errors.push(String(reason?.stack ?? reason)));
+};
+
+export const openWebKit = async (
+  driverPath: string,
+  address: string,
+  size: { width: number; height: number },
+) => {
+  const [screen, port] = [await openScreen(), await freePort()];
+  const driver = spawn(driverPath, [`--port=${port}`], {
+    stdio: 'ignore',
+    env: { ...process.env, DISPLAY: screen.display, GDK_BACKEND: 'x11' },
+  });
+  const call = async (method: string, path: string, body?: unknown) => {
+    const answer = await fetch(`http://127.0.0.1:${port}/session${path}`, {
+      method,
+      body: JSON.stringify(body),
+    });
+    const { value } = await answer.json();
+    if (!answer.ok) throw new Error(`WebKit: ${value.error}: ${value.message}`);
+    return value;
+  };
+  const isUp = () =>
+    fetch(`http://127.0.0.1:${port}/status`).then(
+      () => true,
+      () => false,
+    );
+  while (!(await isUp())) await wait(50);
+  const { sessionId } = await call('POST', '', {
+    capabilities: { alwaysMatch: { pageLoadStrategy: 'eager' } },
+  });
+  const tell = (command: string, body: unknown) => call('POST', `/${sessionId}/${command}`, body);
+  const run = <Given extends unknown[], Result>(script: (...given: Given) => Result, ...args: Given) =>
+    tell('execute/sync', { script: `return (${script})(...arguments)`, args }) as Promise<Result>;
+
+  // The window's own frame takes some of its height.
+  await tell('window/rect', size);
+  const shown = await run(() => ({ width: innerWidth, height: innerHeight }));
+  await tell('window/rect', { width: 2 * size.width - shown.width, height: 2 * size.height - shown.height });
+  await tell('url', { url: address });
+  for (const install of [collectErrors, spareInPage, takeGiftAsGiven]) await run(install);
+
+  /** Asks again and again, until the answer isn't null. */
+  const until = async <Given extends unknown[], Found>(
+    look: (...given: Given) => Found | null,
+    ...given: Given
+  ): Promise<Found> => {
+    for (const giveUpAt = Date.now() + patienceMs; Date.now() < giveUpAt; await wait(50)) {
+      const found = await run(look, ...given);
+      if (found !== null) return found;
+    }
+    throw new Error(`WebKit waited in vain: ${look} ${given}`);
+  };
+  const swipe = async (path: Touch[]) => {
+    const [from, ...rest] = path.map(({ x, y }) => ({
+      type: 'pointerMove',
+      x: Math.round(x),
+      y: Math.round(y),
+    }));
+    const moves = rest.map((move, index) => ({ ...move, duration: path[index + 1].atMs - path[index].atMs }));
+    const press = { type: 'pointerDown', button: 0 };
+    const actions = [{ ...from, duration: 0 }, press, ...moves, { type: 'pointerUp', button: 0 }];
+    await tell('actions', {
+      actions: [{ type: 'pointer', id: 'hand', parameters: { pointerType: 'mouse' }, actions }],
+    });
+  };
+  return {
+    until,
+    swipe,
+    async tap(selector: string) {
+      await until(middleOfSeen, selector);
+      await run(() => document.querySelector('.live-splash')?.remove());
+      await wait(300); // The game ignores taps right after a new screen.
+      await swipe([{ ...(await until(middleOfSeen, selector)), atMs: 0 }]);
+    },
+    async write(selector: string, text: string) {
+      await until(middleOfSeen, selector);
+      const found = await tell('element', { using: 'css selector', value: selector });
+      await tell(`element/${Object.values(found)[0]}/value`, { text });
+    },
+    /** What the page has thrown. */
+    errors: () => run(() => (globalThis as unknown as { thrown: string[] }).thrown),
+    picture: async () => Buffer.from(await call('GET', `/${sessionId}/screenshot`), 'base64'),
+    async close() {
+      await call('DELETE', `/${sessionId}`).catch(() => {}); // The browser may have ended already.
+      driver.kill();
+      screen.close();
+    },
+  };
+};
