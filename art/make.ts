@@ -104,24 +104,17 @@ export const makeFirstArt = () => makeArt(...firstFiles);
 
 const versions = new WeakMap<Catalogue, Record<string, string>>();
 
-/** For each folder that a visit begins with, a word that changes with any file in it. */
+/** For each folder, a word that changes with any file in it. */
 export const artVersions = async () => {
   const read = await catalogue();
   const known = versions.get(read);
   if (known) return known;
-  const files = [...read.byFile];
-  const folders = new Set(
-    matching(
-      firstFiles,
-      files.map(([file]) => file),
-    ).map(file => posix.dirname(file)),
-  );
-  const contents = Map.groupBy(files, ([file]) => posix.dirname(file));
+  const contents = Map.groupBy(read.byFile, ([file]) => posix.dirname(file));
   const words = Object.fromEntries(
-    [...folders].map(folder => {
-      const keys = contents.get(folder)!.map(([file, { key }]) => file + key);
-      return [folder, keyOf(...keys).slice(0, 8)];
-    }),
+    [...contents].map(([folder, files]) => [
+      folder,
+      keyOf(...files.map(([file, { key }]) => file + key)).slice(0, 8),
+    ]),
   );
   versions.set(read, words);
   return words;

@@ -37,6 +37,13 @@ const inLobby = async (player: GameOptions['player'], options?: GameOptions) => 
   return game;
 };
 const plates = (game: Game) => expect.poll(async () => (await platesOf(game)).join(' | '));
+/** The files that the page has been sent since it was opened, not counting what the browser had kept. */
+const filesSent = ({ page }: Game) =>
+  page.evaluate(() =>
+    (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
+      .filter(({ name, transferSize }) => transferSize > 0 && /\.\w+(\?v=\w+)?$/.test(name))
+      .map(({ name }) => name),
+  );
 const plate = ({ page }: Game, words: string) => page.locator('.lb-slot:visible', { hasText: words });
 
 test('a first visit drops into a lobby that shows only the newcomer and the Coach', async () => {
@@ -105,9 +112,12 @@ test('at the title, in practice and behind another app nobody is called to a mat
   await game.tap(play);
   await expect.poll(refusal).toBe('busy');
 
+  const sentBefore = await filesSent(game);
   await game.page.reload();
   await enterLobby(game);
   await expect.poll(refusal).toBeUndefined();
+  const sentAgain = (await filesSent(game)).filter(file => sentBefore.includes(file));
+  expect(sentAgain).toEqual([]); // Nor were they asked for: the browser may keep them.
   await hidePage(game.page, true);
   setClock(now() + 26_000);
   await expect.poll(refusal).toBe('busy');

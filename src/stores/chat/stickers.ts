@@ -1,5 +1,6 @@
 import { createLatest } from '../../base/latest.ts';
 import { api } from '../../net/api.ts';
+import { ownAddress } from '../../net/content/versions.ts';
 import type { CelebrationState } from '../../rules/items/locker.ts';
 
 export type StickerPack = { id: string; name: string; stickers: number[]; free: boolean };
@@ -9,11 +10,11 @@ const faceFiles = ['smile', 'angry', 'cry', 'proud'];
 
 export const stickerPicture = (sticker: number | null | undefined): string | null =>
   Number.isInteger(sticker) && sticker! >= 0 && sticker! < stickerCount
-    ? `./icons/stickers/sticker-${Math.floor(sticker! / 10)}-${sticker! % 10}.webp`
+    ? ownAddress(`icons/stickers/sticker-${Math.floor(sticker! / 10)}-${sticker! % 10}.webp`)
     : null;
 
 export const facePicture = (face: number | null | undefined): string | null =>
-  faceFiles[face ?? -1] ? `./icons/emoji/face-${faceFiles[face!]}-1.webp` : null;
+  faceFiles[face ?? -1] ? ownAddress(`icons/emoji/face-${faceFiles[face!]}-1.webp`) : null;
 
 const ownedStickerPacks = (reply: CelebrationState): StickerPack[] =>
   reply.stickers

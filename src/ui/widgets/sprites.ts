@@ -1,3 +1,5 @@
+import { ownAddress } from '../../net/content/versions.ts';
+
 export type SpriteSheet = {
   file: string;
   cols: number;
@@ -19,5 +21,5 @@ export const spriteBackground = ({ file, cols, rows, w, h, pad }: SpriteSheet, c
   const width = cols * across;
   const height = rows * down;
   const position = `${percent(x / (width - w))} ${percent(y / (height - h))}`;
-  return `url("./${file}") ${position} / ${percent(width / w)} ${percent(height / h)} no-repeat`;
+  return `url("${ownAddress(file)}") ${position} / ${percent(width / w)} ${percent(height / h)} no-repeat`;
 };

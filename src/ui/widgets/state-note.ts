@@ -1,5 +1,6 @@
 // What is shown where a list or a page has nothing to show, because it is loading, is empty or has failed.
 import './state-note.css';
+import { ownAddress } from '../../net/content/versions.ts';
 import { type Child, h, raw } from '../element.ts';
 import { type IconName, icon } from '../icons.ts';
 import { art } from './art.ts';
@@ -25,7 +26,7 @@ const pictures: Partial<Record<IconName, string>> = {
   user: 'friends',
 };
 
-const pictureOf = (name: string) => `./ui/note-${name}.webp`;
+const pictureOf = (name: string) => ownAddress(`ui/note-${name}.webp`);
 
 /** Pictures that are needed later. A browser keeps a picture while an element holds it. */
 const heldPictures: HTMLImageElement[] = [];

@@ -1,6 +1,7 @@
 import './coach.css';
 import { borrowedSubject, figureSize } from '../../../items/subjects/borrowed.ts';
 import type { LobbyRowItem } from '../../../lobby-row/item.ts';
+import { ownAddress } from '../../../net/content/versions.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { textCatalogue } from '../../../text/index.ts';
@@ -81,7 +82,7 @@ export const coachScreen = (game: AppContext, { figure, state, play }: CoachPart
           h(
             'div',
             { class: 'shell-card coach-prize' },
-            art('./tutorial/gold-pile.webp'),
+            art(ownAddress('tutorial/gold-pile.webp')),
             h(
               'div',
               { class: 'es-prose' },

@@ -1,4 +1,5 @@
 import './coach.css';
+import { ownAddress } from '../../../net/content/versions.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { button, h } from '../../../ui/index.ts';
@@ -73,7 +74,7 @@ export const coachLesson = (
     gotItButton,
   );
   const pill = h('div', { class: 'tut-pill' });
-  const hand = h('img', { class: 'tut-hand', src: './tutorial/hand.webp', alt: '', hidden: true });
+  const hand = h('img', { class: 'tut-hand', src: ownAddress('tutorial/hand.webp'), alt: '', hidden: true });
   const overlay = h(
     'div',
     { class: 'tut-lesson-layer', hidden: true },

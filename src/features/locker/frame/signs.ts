@@ -1,4 +1,5 @@
 import './signs.css';
+import { ownAddress } from '../../../net/content/versions.ts';
 import { type Child, h } from '../../../ui/element.ts';
 
 const pictures: Record<string, string> = {
@@ -18,5 +19,5 @@ const emoji = new RegExp(`(${Object.keys(pictures).join('|')})\uFE0F?`, 'u');
 export const withSigns = (text: string): Child[] =>
   text.split(emoji).map(part => {
     const name = pictures[part];
-    return name ? h('img', { class: 'lk-sign', alt: part, src: `./ui/sign-${name}.webp` }) : part;
+    return name ? h('img', { class: 'lk-sign', alt: part, src: ownAddress(`ui/sign-${name}.webp`) }) : part;
   });

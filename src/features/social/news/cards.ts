@@ -1,4 +1,5 @@
 // A story in the feed, and in the reader.
+import { ownAddress } from '../../../net/content/versions.ts';
 import { session } from '../../../net/session.ts';
 import { chatImage, isRtlText } from '../../../panels/chat/words.ts';
 import type { NewsItem } from '../../../rules/people/news.ts';
@@ -7,7 +8,7 @@ import { currentLanguage, oneLine, textCatalogue } from '../../../text/index.ts'
 import { button, h } from '../../../ui/index.ts';
 import { newsStory, newsTarget, newsTime, newsTitleText, newsVisual } from './story.ts';
 
-const image = (path: string, cls: string) => chatImage(`./${path}`, '', cls);
+const image = (path: string, cls: string) => chatImage(ownAddress(path), '', cls);
 
 /** An English story runs from left to right, even with a Persian name in it. */
 const prose = (cls: string, text: string) =>
