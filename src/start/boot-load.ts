@@ -26,6 +26,8 @@ import { fetchLaterScripts } from './later-scripts.ts';
 
 const pitchAndPlayerModels = 4;
 const lowDetailPlaces = 5;
+/** More than usual: nothing on the title is moved by script, so a player sees no difference but the earlier end. */
+const sliceMs = 16;
 
 /** Loads what the lobby and the first match need, and sends it to the GPU before it is first shown. */
 export const bootLoad = async ({ renderer, scene, camera, ambient, onFrame }: Engine, shell: Shell) => {
@@ -44,7 +46,11 @@ export const bootLoad = async ({ renderer, scene, camera, ambient, onFrame }: En
   const playerModel = lowDetail ? models.playerLod : models.player;
   if (playerModel !== models.player && isLowMemory(memoryGb)) disposeScene(models.player.scene);
 
-  const figures = await lineUp({ ...models, player: playerModel }, peoplePlaces(lowDetail), makeBreather());
+  const figures = await lineUp(
+    { ...models, player: playerModel },
+    peoplePlaces(lowDetail),
+    makeBreather(sliceMs),
+  );
   const row = new LobbyRow(figures, camera);
   row.listen(renderer.domElement);
   const pitch = new Pitch(scene);
@@ -52,7 +58,7 @@ export const bootLoad = async ({ renderer, scene, camera, ambient, onFrame }: En
   const practice = new PracticeMatch({ ball: bundle.ball, playerModel, camera, canvas, pitch });
   row.resize(innerWidth / innerHeight);
   const roots = [bundle.stadium, bundle.net, row.group, practice.group];
-  await warmUp(renderer, scene, camera, roots);
+  await warmUp(renderer, scene, camera, roots, sliceMs);
   scene.add(...roots);
   const onModel = (model: string) => {
     ambient.setModel(model);

@@ -63,10 +63,12 @@ export const warmUp = async (
   roots: Object3D[],
   sliceMs = SLICE_MS,
 ) => {
+  const compiled: Promise<unknown>[] = [];
   for (const root of roots) {
-    await renderer.compileAsync(root, camera, scene);
+    compiled.push(renderer.compileAsync(root, camera, scene)); // The browser compiles several shaders at once.
     await nextFrame();
   }
+  await Promise.all(compiled);
   const breathe = makeBreather(sliceMs);
   // The first question to a shader takes long. Asked here, it doesn't hold up the frame that draws with it.
   for (const program of renderer.info.programs ?? []) {
