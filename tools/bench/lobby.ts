@@ -3,7 +3,14 @@ import type { Figure } from '../bench.ts';
 import { installClock, installGoodGpu } from '../browser/clock-and-gpu.ts';
 import type { Arena } from '../browser/driver.ts';
 import { dragRow, enterLobby, watchDressing } from '../browser/lobby.ts';
-import { measured, ofMostDrawn, passFrames, scriptPerFrame, undisturbed, warmUp } from './pages/frames.ts';
+import {
+  layoutBesideScript,
+  measured,
+  ofMostDrawn,
+  passFrames,
+  scriptPerFrame,
+  warmUp,
+} from './pages/frames.ts';
 import { besideBarePages, visit } from './pages/pages.ts';
 
 /** How far to drag the row, so that the most people are in view. */
@@ -46,11 +53,12 @@ export const benchLobby = (): Promise<Figure[]> =>
     const bare = await measured(barePage, rubRow);
     const high = await openLobby(arena, 'high');
     for (const one of [bare, high]) await warmUp(one);
-    const [bareMs, lobbyMs] = (await scriptPerFrame([bare, high])).map(undisturbed);
+    const [bareMs, lobbyMs] = await scriptPerFrame([bare, high]);
     const highFigures = await ofMostDrawn(high, 'in the lobby, high graphics', {
       calls: mostCalls,
       triangles: 170_000,
     });
+    const layout = await layoutBesideScript(high, 'in the lobby', lobbyMs);
     for (const { page } of [bare, high]) await page.close();
 
     const low = await openLobby(arena, 'low');
@@ -63,6 +71,7 @@ export const benchLobby = (): Promise<Figure[]> =>
         limit: 1.5,
         note: `${lobbyMs.toFixed(2)} ms, a bare page with the same stadium and figures ${bareMs.toFixed(2)} ms`,
       },
+      layout,
       ...highFigures,
       ...(await ofMostDrawn(low, 'in the lobby, low graphics', { calls: mostCalls, triangles: 110_000 })),
     ];

@@ -7,13 +7,13 @@ import {
   drawnFrames,
   framesPerRound,
   hurryUntil,
+  layoutBesideScript,
   type Measured,
   measured,
   ofMostDrawn,
   passFrames,
   rounds,
   scriptPerFrame,
-  undisturbed,
   warmUp,
 } from './pages/frames.ts';
 import { besideBarePages, visit } from './pages/pages.ts';
@@ -73,7 +73,7 @@ export const benchMatch = (): Promise<Figure[]> =>
     for (const one of [bare, match]) await warmUp(one); // This takes two kicks.
     const programsMadeBy = () => match.page.evaluate(() => programsMade);
     const firstPrograms = await programsMadeBy();
-    const [bareMs, matchMs] = (await scriptPerFrame([bare, match])).map(undisturbed);
+    const [bareMs, matchMs] = await scriptPerFrame([bare, match]);
     const highFigures = await ofMostDrawn(match, 'in a match, high graphics', {
       calls: 120,
       triangles: 150_000,
@@ -89,6 +89,7 @@ export const benchMatch = (): Promise<Figure[]> =>
     const late = await allocatedPerFrame(match, settled + matchesInARow);
     const after = await heldBytes(match);
     const latePrograms = (await programsMadeBy()) - firstPrograms;
+    const layout = await layoutBesideScript(match, 'in a match', matchMs);
     await match.page.close();
 
     const low = await openMatch(arena, 'low');
@@ -101,6 +102,7 @@ export const benchMatch = (): Promise<Figure[]> =>
         limit: 1.5,
         note: `${matchMs.toFixed(2)} ms, a bare page with the same stadium, ball and figures ${bareMs.toFixed(2)} ms`,
       },
+      layout,
       ...highFigures,
       ...(await ofMostDrawn(low, 'in a match, low graphics', { calls: 120, triangles: 75_000 })),
       {

@@ -45,31 +45,60 @@ export const passFrames = async (page: Page, count: number) => {
   await hurryUntil(page, smoothFrameMs, frames => __drawn.frames >= frames, until);
 };
 
-const scriptMs = async ({ devtools }: Measured) => {
-  const { metrics } = await devtools.send('Performance.getMetrics');
-  return 1000 * metrics.find(({ name }) => name === 'ScriptDuration')!.value;
-};
-
 export const warmUp = async ({ page }: Measured) => {
   await passFrames(page, framesToWarmUp);
   await page.evaluate(() => Object.assign(mostDrawn, { calls: 0, triangles: 0 }));
 };
 
-/** The script time of a frame in ms, for each round. */
-export const scriptPerFrame = async (pages: Measured[]) => {
-  const times = pages.map((): number[] => []);
-  for (let round = 0; round < rounds; round++) {
-    for (const [index, one] of pages.entries()) {
-      const [frames, script] = [await drawnFrames(one.page), await scriptMs(one)];
-      await passFrames(one.page, framesPerRound);
-      times[index].push(((await scriptMs(one)) - script) / ((await drawnFrames(one.page)) - frames));
-    }
-  }
-  return times;
+type Work = 'Script' | 'RecalcStyle' | 'Layout';
+
+/** The time that the page's thread has spent so far on these kinds of work. */
+const spentMs = async ({ devtools }: Measured, ...kinds: Work[]) => {
+  const { metrics } = await devtools.send('Performance.getMetrics');
+  const wanted = kinds.map(kind => `${kind}Duration`);
+  return metrics.reduce((sum, { name, value }) => (wanted.includes(name) ? sum + 1000 * value : sum), 0);
+};
+
+const perFrame = async (one: Measured, ...kinds: Work[]) => {
+  const [frames, spent] = [await drawnFrames(one.page), await spentMs(one, ...kinds)];
+  await passFrames(one.page, framesPerRound);
+  return ((await spentMs(one, ...kinds)) - spent) / ((await drawnFrames(one.page)) - frames);
 };
 
 /** The middle of the quicker half. A busy machine only ever makes a time longer. */
-export const undisturbed = (times: number[]) => times.toSorted((a, b) => a - b)[times.length >> 2];
+const undisturbed = (times: number[]) => times.toSorted((a, b) => a - b)[times.length >> 2];
+
+/** The script time of a frame in ms, on each page. They take turns, so that all meet the same machine. */
+export const scriptPerFrame = async (pages: Measured[]) => {
+  const times = pages.map((): number[] => []);
+  for (let round = 0; round < rounds; round++) {
+    for (const [index, one] of pages.entries()) times[index].push(await perFrame(one, 'Script'));
+  }
+  return times.map(undisturbed);
+};
+
+/**
+ * What a frame costs in style and layout, beside its script. Comes after all else that is measured, because from here
+ * on the page is laid out after each frame, as players have it. At this speed the browser would do so only now and then.
+ */
+export const layoutBesideScript = async (one: Measured, where: string, scriptMs: number): Promise<Figure> => {
+  await one.page.evaluate(() => {
+    const frame = () => {
+      document.body.getBoundingClientRect();
+      requestAnimationFrame(frame);
+    };
+    frame();
+  });
+  const times: number[] = [];
+  for (let round = 0; round < rounds / 2; round++) times.push(await perFrame(one, 'RecalcStyle', 'Layout'));
+  const layoutMs = undisturbed(times);
+  return {
+    name: `style and layout of a frame ${where}, to its script`,
+    ratio: layoutMs / scriptMs,
+    limit: 0.4,
+    note: `${layoutMs.toFixed(2)} to ${scriptMs.toFixed(2)} ms`,
+  };
+};
 
 export const ofMostDrawn = async (
   { page }: Measured,
