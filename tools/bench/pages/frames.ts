@@ -95,7 +95,7 @@ export const layoutBesideScript = async (one: Measured, where: string, scriptMs:
   return {
     name: `style and layout of a frame ${where}, to its script`,
     ratio: layoutMs / scriptMs,
-    limit: 0.4,
+    limit: 0.3,
     note: `${layoutMs.toFixed(2)} to ${scriptMs.toFixed(2)} ms`,
   };
 };
