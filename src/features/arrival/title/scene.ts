@@ -13,6 +13,7 @@ export const titlePlayers = () =>
     ['shooter', 'keeper'].map(who =>
       h('img', {
         class: who,
+        fetchpriority: 'high', // Otherwise they would come after most models. It counts only when set before `src`.
         src: ownAddress(`brand/${who}.webp`),
         alt: '',
         draggable: 'false',
