@@ -123,18 +123,26 @@ export const seedParticles = ({ particles, preset, palette, count }: Air, seed: 
 
 type Move = (air: Air, dt: number, eye: Place) => void;
 
+/** Hundreds of flakes share a few ways to sway, so that each frame works out only these. */
+const gusts = Array.from({ length: 64 }, () => ({ x: 0, y: 0, z: 0 }));
+
 const driftWithCamera: Move = ({ particles, preset, count, elapsed }, dt, eye) => {
-  const { positions, speeds, phases, sways } = particles;
+  const { positions, speeds, sways } = particles;
   const { wind, swayFreq, spanXZ, spanY, minY, bobAmp = 0 } = preset;
   const low = Math.max(minY, eye.y - 7);
   const beat = elapsed * swayFreq;
+  for (const [place, gust] of gusts.entries()) {
+    const phase = (place / gusts.length) * tau;
+    gust.x = Math.sin(beat + phase);
+    gust.y = Math.sin(1.45 * beat + 1.7 * phase) * bobAmp;
+    gust.z = Math.cos(0.74 * beat + 1.3 * phase) * 0.72;
+  }
   for (let place = 0; place < count; place++) {
     const at = place * 3;
-    const phase = phases[place];
-    const x = positions[at] + (wind[0] + Math.sin(beat + phase) * sways[place]) * dt;
-    const bob = bobAmp && Math.sin(1.45 * beat + 1.7 * phase) * bobAmp;
-    const y = positions[at + 1] + (bob - speeds[place]) * dt;
-    const z = positions[at + 2] + (wind[1] + Math.cos(0.74 * beat + 1.3 * phase) * 0.72 * sways[place]) * dt;
+    const gust = gusts[place % gusts.length];
+    const x = positions[at] + (wind[0] + gust.x * sways[place]) * dt;
+    const y = positions[at + 1] + (gust.y - speeds[place]) * dt;
+    const z = positions[at + 2] + (wind[1] + gust.z * sways[place]) * dt;
     positions[at] = wrap(x, eye.x - spanXZ / 2, spanXZ);
     positions[at + 1] = wrap(y, low, spanY);
     positions[at + 2] = wrap(z, eye.z - spanXZ / 2, spanXZ);
