@@ -38,7 +38,7 @@ export const mustBeAsShown = ({ amount }: Pick<Price, 'amount'>, shown = amount)
   if (shown !== amount) refuse('badRequest', { field: 'shown' });
 };
 
-/** Takes the price of goods, and returns the wallet. */
+/** Takes the price of a purchase, and returns the wallet. */
 export const payAtTill = (player: string, price: Price, why = 'shop') => {
   const wallet = charge(player, moneyOf(price), why);
   if (price.currency === 'gold') count(player, 'goldSpent', price.amount);

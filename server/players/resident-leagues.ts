@@ -7,7 +7,7 @@ import { allResidents, fixedChance, onceASecond, type Resident, scoredSoFar } fr
 
 type Medals = { who: string; value: number };
 
-/** The level gives the stadium. Its residents are spread over its leagues. */
+/** A resident's level decides the stadium, and their number decides in which of its leagues they play. */
 export const leagueStepOfResident = ({ id, level }: Pick<Resident, 'id' | 'level'>) => {
   const leagues = LEAGUES.filter(
     ({ minLevel, maxLevel }) => level >= minLevel && level <= (maxLevel ?? level),
@@ -15,12 +15,13 @@ export const leagueStepOfResident = ({ id, level }: Pick<Resident, 'id' | 'level
   return leagues[residentNumber(id)! % leagues.length].step;
 };
 
-/** So many of the Top Arena's residents stand on its board, and the others in the groups of its league. */
+/** How many of the Top Arena's residents stand on its board. The others are in the groups of its league. */
 const arenaSize = 60;
 const arenaStep = LEAGUES.length;
 
-/** The one who ends the week first has about so many medals, and the others follow on a curve. */
+/** About how many medals the first of the Top Arena has at the end of a week. Those behind have fewer by their place. */
 const bestInArena = 300;
+/** The same for a league. */
 const bestOf = (step: number) => 120 + 10 * step;
 
 const leaguesAt = (period: Period) => {
@@ -48,7 +49,10 @@ const leaguesIn = (period: Period) => onceASecond('leagues', period, () => leagu
 
 export const medalsOfResident = (id: string, period: Period) => leaguesIn(period).medals.get(id) ?? 0;
 
-/** So many of a league, as strong among themselves as the league is; the strongest first. */
+/**
+ * The residents in one group of a league, the strongest first. They are picked evenly from the whole league, so that
+ * every group is equally hard.
+ */
 export const residentsInGroup = (step: number, group: number, size: number, period: Period): Medals[] => {
   const people = leaguesIn(period).leagues.get(step) ?? [];
   const first = fixedChance('group', step, group, period.key).next();

@@ -22,9 +22,9 @@ import { runOpenTier } from '../shirts/running.ts';
 import { skinTonesOf } from '../skin-tones.ts';
 import { fullPriceOf, lockOf, priceOf, weekPicks } from '../terms.ts';
 import { fitsBody, isWearable } from '../things.ts';
-import { buyGood, isGood, shownGoods } from './goods.ts';
 import { buySet, setOf, shownKit, wearSet } from './kits.ts';
-import { isInFolder, shownWare, waresWhere } from './wares.ts';
+import { buySupply, isSupply, shownSupplies } from './supplies.ts';
+import { isInFolder, shownWearable, wearablesWhere } from './wearables.ts';
 
 const hotKits = 4;
 
@@ -36,18 +36,18 @@ const hotList = (customer: Customer): ShopList => {
   const forSale = kitsIn('custom', customer).filter(({ price }) => price);
   return {
     items: [
-      ...waresWhere(customer, ({ id }) => fresh.includes(id) || onSale.includes(id)),
-      ...shownGoods(customer).filter(({ id }) => id === 'luckybag'),
+      ...wearablesWhere(customer, ({ id }) => fresh.includes(id) || onSale.includes(id)),
+      ...shownSupplies(customer).filter(({ id }) => id === 'luckybag'),
     ],
     kits: shuffled(forSale, fixedChance('hotKits', week.at(now()).key)).slice(0, hotKits),
   };
 };
 
 const folderList = (folder: string, customer: Customer): ShopList => {
-  if (folder === 'items') return { items: shownGoods(customer) };
+  if (folder === 'items') return { items: shownSupplies(customer) };
   if (folder === 'others') return { items: [], booster: boosterOf(customer.id) };
   if (folder === 'skin') return { items: [], skins: skinTonesOf(customer.id) };
-  return { items: waresWhere(customer, isInFolder(folder)), kits: kitsIn(folder, customer) };
+  return { items: wearablesWhere(customer, isInFolder(folder)), kits: kitsIn(folder, customer) };
 };
 
 const listOf = ({ tab, folder, kit }: ShopQuery, customer: Customer): ShopList => {
@@ -57,14 +57,14 @@ const listOf = ({ tab, folder, kit }: ShopQuery, customer: Customer): ShopList =
     return { featured: items[0], items };
   }
   if (tab !== 'items')
-    return { items: waresWhere(customer, info => isGearCategory(info.category) === (tab === 'clothes')) };
+    return { items: wearablesWhere(customer, info => isGearCategory(info.category) === (tab === 'clothes')) };
   if (!kit) return folderList(folder ?? 'items', customer);
   const set = setOf(kit);
   const pieces = piecesOf(set, customer.body).map(item => itemInfo(itemForBody(item, customer.body))!);
-  return { kits: [shownKit(set, customer)], items: pieces.map(info => shownWare(info, customer)) };
+  return { kits: [shownKit(set, customer)], items: pieces.map(info => shownWearable(info, customer)) };
 };
 
-const buyWare = (item: string, customer: Customer, shown?: number) => {
+const buyWearable = (item: string, customer: Customer, shown?: number) => {
   const info = isWearable(item) ? itemInfo(item)! : refuse('notFound');
   refuseLocked(lockOf(info, customer));
   if (customer.copiesOf(item).some(({ expiresAt }) => expiresAt === null)) refuse('already');
@@ -100,15 +100,11 @@ export const shop: Family = {
       ),
 
     'POST /shop/buy': ({ player, body }) => {
-      const {
-        item,
-        bunch = 1,
-        shown,
-      } = read(body, { item: text(), bunch: optional(whole(1)), shown: optional(whole()) });
-      if (isGood(item)) return buyGood(player, item, bunch);
-      return bunch === 1
-        ? buyWare(item, customerOf(player), shown)
-        : refuse('badRequest', { field: 'bunch' });
+      const fields = { item: text(), bunch: optional(whole(1)), shown: optional(whole()) };
+      const { item, bunch = 1, shown } = read(body, fields);
+      if (isSupply(item)) return buySupply(player, item, bunch);
+      if (bunch !== 1) refuse('badRequest', { field: 'bunch' });
+      return buyWearable(item, customerOf(player), shown);
     },
 
     'POST /shop/renew': ({ player, body }) => {

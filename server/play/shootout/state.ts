@@ -159,7 +159,12 @@ export type Fact =
   /** Nothing is left to show: the players get their results. */
   | { is: 'closed' };
 
-export type Said = { messages: ({ to: Slot[] } & MatchMessage)[]; live: LiveEvent[]; facts: Fact[] };
+export type Said = {
+  messages: ({ to: Slot[] } & MatchMessage)[];
+  /** For those who watch, and for the recording. */
+  live: LiveEvent[];
+  facts: Fact[];
+};
 
 /** One step while it is worked out: the match that it changes, its moment, and what it says. */
 export type Turn = Said & { match: Match; now: number };

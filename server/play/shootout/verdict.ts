@@ -69,6 +69,7 @@ export const judge = (turn: Turn, dive: KeeperDive | null) => {
   const { points, badge } = pointsFor(match.setup.rules.fun, flown);
   match.shootout = recordKickWithPoints(match.shootout, goal, points);
   const { over, winner } = match.shootout;
+  /** What those who watch are told as well. */
   const seen = {
     kick: kick.number,
     shooter: sideOfSlot(kick.shooter),

@@ -5,7 +5,7 @@ import { sql } from '../../frame/database.ts';
 import { keptApartFrom } from '../../players/blocks.ts';
 import { tell, tellMany, tellUnread } from '../../players/online.ts';
 import { refOf } from '../../players/refs.ts';
-import { presentCard } from '../kept-cards.ts';
+import { presentCard } from '../fun-cards.ts';
 import type { Channel } from './channels.ts';
 
 export type Said = ChatContent & Pick<ChatMessage, 'game' | 'fun'>;

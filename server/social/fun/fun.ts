@@ -16,7 +16,7 @@ import { tell, tellMany } from '../../players/online.ts';
 import { type Player, playerOf } from '../../players/players.ts';
 import { channelOf, everybodysChannel, mayRead, teamChannelOf } from '../chat/channels.ts';
 import { postLine } from '../chat/lines.ts';
-import { cancelActiveCards, cardTable } from '../kept-cards.ts';
+import { cancelActiveCards, cardTable } from '../fun-cards.ts';
 import { bookRoom, reopen, seatPlayers } from './fun-match.ts';
 import {
   endRoom,

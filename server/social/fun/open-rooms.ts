@@ -6,7 +6,7 @@ import { transaction } from '../../frame/database.ts';
 import { areKeptApart, keptApartFrom } from '../../players/blocks.ts';
 import { presenceOf, tell, tellMany } from '../../players/online.ts';
 import type { Channel } from '../chat/channels.ts';
-import { keepCard } from '../kept-cards.ts';
+import { keepCard } from '../fun-cards.ts';
 import { cardOf, type Room, viewOf } from './room.ts';
 import { funSettings } from './settings.ts';
 

@@ -1,4 +1,5 @@
-// A room lives only as long as the process; its card stays in the chat, and says what became of it.
+// The chat's cards of fun rooms. A room ends with the server's process at the latest; its card stays in the chat and
+// says what became of it.
 import { type FunRoomCard, isActiveCard } from '../../src/rules/match/fun.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';

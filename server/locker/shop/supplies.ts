@@ -1,4 +1,4 @@
-// What the shop has by the number: match items, packs of them, and bags.
+// What the shop sells by the number: match items, packs of them, and bags. They are used up, and never worn.
 
 import { bagIds, type CountEntry } from '../../../src/rules/items/locker.ts';
 import { type MatchItemId, matchItemIds, matchItems } from '../../../src/rules/items/match-items.ts';
@@ -58,9 +58,12 @@ const packKinds: MatchItemId[][] = [
 
 /** One way to buy: what it costs, and what it puts in stock. */
 type Offer = { price: Price; holds: CountEntry[] };
-type Good = Pick<ShopItem, 'id' | 'name' | 'kind'> & { offers: Map<number, Offer>; more?: Partial<ShopItem> };
+type Supply = Pick<ShopItem, 'id' | 'name' | 'kind'> & {
+  offers: Map<number, Offer>;
+  more?: Partial<ShopItem>;
+};
 
-const matchItemGood = (id: MatchItemId): Good => {
+const matchItemSupply = (id: MatchItemId): Supply => {
   const [name, { currency, amount }] = onShelf[id];
   const bunches = bunchSizes.map(({ count, paysFor }) => ({
     count,
@@ -76,7 +79,7 @@ const matchItemGood = (id: MatchItemId): Good => {
   };
 };
 
-const packGood = (each: number): Good => {
+const packSupply = (each: number): Supply => {
   const kinds = packKinds[each % 2];
   const prices = kinds.map(item => onShelf[item][1]);
   const full = each * prices.reduce((sum, { amount }) => sum + amount, 0);
@@ -94,7 +97,7 @@ const packGood = (each: number): Good => {
   };
 };
 
-const bagGood = (id: (typeof bagIds)[number]): Good => ({
+const bagSupply = (id: (typeof bagIds)[number]): Supply => ({
   id,
   name: bagNames[id],
   kind: 'bag',
@@ -102,23 +105,23 @@ const bagGood = (id: (typeof bagIds)[number]): Good => ({
   more: bagTerms[id],
 });
 
-const goods = [
-  ...matchItemIds.map(matchItemGood),
-  ...[1, 2, 3, 4, 5, 6, 7].map(packGood),
-  ...bagIds.map(bagGood),
+const supplies = [
+  ...matchItemIds.map(matchItemSupply),
+  ...[1, 2, 3, 4, 5, 6, 7].map(packSupply),
+  ...bagIds.map(bagSupply),
 ];
 
-export const isGood = (item: string) => goods.some(({ id }) => id === item);
+export const isSupply = (item: string) => supplies.some(({ id }) => id === item);
 
-const lockOfGood = ({ offers, more }: Pick<Good, 'offers' | 'more'>, level: number): ItemLock | null => {
+const lockOfSupply = ({ offers, more }: Pick<Supply, 'offers' | 'more'>, level: number): ItemLock | null => {
   if (offers.size === 0) return { error: 'itemLocked', reason: 'winOnly' };
   return more?.minLevel && level < more.minLevel ? { error: 'level', level: more.minLevel } : null;
 };
 
 type Buyer = Pick<Player, 'id' | 'level'>;
 
-export const shownGoods = ({ id: player, level }: Buyer): ShopItem[] =>
-  goods.map(({ id, name, kind, offers, more }) => ({
+export const shownSupplies = ({ id: player, level }: Buyer): ShopItem[] =>
+  supplies.map(({ id, name, kind, offers, more }) => ({
     id,
     name,
     kind,
@@ -131,13 +134,13 @@ export const shownGoods = ({ id: player, level }: Buyer): ShopItem[] =>
     range: {},
     price: offers.get(1)?.price ?? null,
     owned: countInStock(player, id),
-    locked: lockOfGood({ offers, more }, level),
+    locked: lockOfSupply({ offers, more }, level),
     ...more,
   }));
 
-export const buyGood = ({ id: player, level }: Buyer, item: string, bunch: number) => {
-  const { offers, kind, more } = goods.find(({ id }) => id === item)!;
-  refuseLocked(lockOfGood({ offers, more }, level));
+export const buySupply = ({ id: player, level }: Buyer, item: string, bunch: number) => {
+  const { offers, kind, more } = supplies.find(({ id }) => id === item)!;
+  refuseLocked(lockOfSupply({ offers, more }, level));
   const { price, holds } = offers.get(bunch) ?? refuse('badRequest', { field: 'bunch' });
   for (const { item, count } of holds) {
     if (kind === 'powerup' && countInStock(player, item) + count > mostOfAKind)

@@ -1,4 +1,4 @@
-// Gear and looks as the shop lists them.
+// Gear and looks as the shop lists them: what a player wears.
 import { itemCatalogue, rarities } from '../../../src/rules/items/catalogue.ts';
 import { type ItemCategory, itemForBody } from '../../../src/rules/items/ids.ts';
 import { itemIndex } from '../../../src/rules/items/item-index.ts';
@@ -36,7 +36,7 @@ const starsOfGroup: Record<ItemGroup, number> = {
   og: 5,
 };
 
-const wares = [...itemCatalogue, ...passSets.flatMap(({ items }) => items)]
+const wearables = [...itemCatalogue, ...passSets.flatMap(({ items }) => items)]
   .filter(({ id }) => isWearable(id))
   .map(({ id }) => itemInfo(id)!);
 
@@ -47,7 +47,7 @@ const unlockOf = ({ unlockChannel: channel, minLevel, minLeague, achievement, wh
     unlockSource: { channel, level: minLevel, league: minLeague, achievement, wholeSet: wholeSetUnlock },
   };
 
-export const shownWare = (info: ItemInfo, customer: Customer): ShopItem => {
+export const shownWearable = (info: ItemInfo, customer: Customer): ShopItem => {
   const { id, category, group, permanent, upgradable, archetype, outfitId, minLevel, minLeague } = info;
   const slot = gearSlots.find(gear => gear === slotOf(id)) ?? null;
   const copies = customer.copiesOf(id);
@@ -90,10 +90,10 @@ export const shownWare = (info: ItemInfo, customer: Customer): ShopItem => {
 };
 
 /** Of a kit that is cut for boys and for girls, only the one that the player would wear. */
-export const waresWhere = (customer: Customer, fits: (info: ItemInfo) => boolean) =>
-  wares
+export const wearablesWhere = (customer: Customer, fits: (info: ItemInfo) => boolean) =>
+  wearables
     .filter(info => itemForBody(info.id, customer.body) === info.id && fits(info))
-    .map(info => shownWare(info, customer));
+    .map(info => shownWearable(info, customer));
 
 export const isInFolder = (folder: string) => (info: ItemInfo) => {
   if (folder === 'og' || info.group === 'og') return folder === 'og' && info.group === 'og';
