@@ -219,7 +219,7 @@ test('of eight who play, whoever leaves a match is out without a prize, and the 
   expect([players.map(({ id }) => walletOf(id).cash), openHolds('knockout')]).toEqual([Array(8).fill(0), []]);
 });
 
-test('when the only player leaves, they may follow how the residents play it out, and is free to play on', async () => {
+test('when the only player leaves, they may follow how the residents play it out, and are free to play on', async () => {
   game = await startGame({ at: monday });
   const {
     players: [anna],
