@@ -69,6 +69,50 @@ test('a view ends with its element, and frees what it showed', async () => {
   expect(log).toEqual(['freed', 'closed', null]);
 });
 
+test('only what a page leaves free is drawn while it stands still, and all again once it goes', async () => {
+  const partly = await page.evaluate(async () => {
+    const { stage, step, dressed } = stageRig;
+    const screen = document.body.appendChild(document.createElement('div'));
+    screen.className = 'live-screen';
+    const [anchor, sheet] = ['0 50% 0 0', '0 0 0 50%'].map(inset => {
+      const half = document.createElement('div');
+      half.style.cssText = `position: fixed; inset: ${inset}`;
+      return screen.appendChild(half);
+    });
+    sheet.dataset.opaque = '';
+    const { object } = await dressed([]);
+    const after = (seconds: number) => {
+      step(seconds);
+      return stage.drewPart;
+    };
+    stage.open({ anchor, actors: [{ object }], set: 'room' });
+    const opening = [after(0.1), after(0.1), after(1)];
+    sheet.style.display = 'none';
+    const without = after(0.1);
+    sheet.style.display = '';
+    const back = [after(0.1), after(1)];
+    sheet.style.bottom = '9px'; // The scene shows below it.
+    await new Promise(resized => new ResizeObserver(resized).observe(sheet));
+    const short = [after(0.1), after(1)];
+    sheet.style.bottom = '0';
+    await new Promise(resized => new ResizeObserver(resized).observe(sheet));
+    const long = [after(0.1), after(1)];
+    screen.hidden = true; // Another screen lies over this one.
+    const covered = after(0);
+    screen.remove();
+    step(0.1);
+    return { opening, without, back, short, long, covered };
+  });
+  expect(partly).toEqual({
+    opening: [false, false, true],
+    without: false,
+    back: [false, true],
+    short: [false, false],
+    long: [false, true],
+    covered: false,
+  });
+});
+
 test('figures that look alike share one picture, which is drawn again when the GPU wants it back', async () => {
   const facts = await page.evaluate(async () => {
     const outfit = ['kit-006', 'look:x=WWWW&c=5'];

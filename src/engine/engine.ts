@@ -11,7 +11,7 @@ import { BlobShadows } from '../world/air/blob-shadows.ts';
 import { applyShadowCameraPreset } from '../world/air/sun-shadows.ts';
 import { firstStadium } from '../world/stadium/looks.ts';
 import { setShadowsNodeVisible } from '../world/stadium/shadow-plane.ts';
-import { renderOutsideLoop } from '../world/stage/current.ts';
+import { renderOutsideLoop, stage } from '../world/stage/current.ts';
 import { inFrame } from './frame.ts';
 import { createGraphics } from './graphics.ts';
 import { installRenderLoop } from './loop.ts';
@@ -62,6 +62,9 @@ export const startEngine = (shell: Shell, canvas: HTMLCanvasElement, pacer: Fram
   applyPrefs();
   pacer.pace = 'paused'; // There is nothing to see until the world is in, and loading needs the time.
   releaseOnScreenChanges(parts);
+  router.onChange(() => {
+    if (stage()?.drewPart) pacer.requestDraw();
+  });
   installRenderLoop({ ...parts, applyPrefs });
 
   addEventListener('resize', () => {

@@ -53,6 +53,7 @@ export const stagePage = ({
       'data-notices': 'stage',
     },
     h('div', { class: 'kit-stage-fade', 'aria-hidden': 'true' }),
+    h('div', { class: 'kit-stage-sheet', 'data-opaque': true, 'aria-hidden': 'true' }),
     stage,
     back,
     panel,

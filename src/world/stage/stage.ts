@@ -3,6 +3,7 @@ import { clamp, smoothstep } from '../../base/numbers.ts';
 import { leastPixels } from './anchor-box.ts';
 import { StageBackdrop } from './backdrop.ts';
 import { StageCamera } from './camera.ts';
+import { CoveredSide } from './covered-side.ts';
 import { StageGround } from './ground.ts';
 import { StageLights } from './lights.ts';
 import { OpenStageView, stageFov } from './open-view.ts';
@@ -33,8 +34,12 @@ export class Stage {
   private readonly lights: StageLights;
   private readonly backdrop = new StageBackdrop();
   private readonly ground = new StageGround();
+  private readonly covered = new CoveredSide();
+  /** The part of the canvas that is drawn, in pixels from its left; null for all of it. */
+  private seenWidth: number | null = null;
   private readonly actors = Object.assign(new Group(), { name: 'stage-actors' });
   private readonly viewport = { width: 0, height: 0 };
+  private readonly beforeRenderBefore: Scene['onBeforeRender'];
   private readonly afterRenderBefore: Scene['onAfterRender'];
   private readonly listening = new AbortController();
   private current: OpenStageView | null = null;
@@ -57,6 +62,11 @@ export class Stage {
     const captureAgain = () => this.backdrop.invalidate();
     addEventListener('resize', captureAgain, { signal });
     deps.renderer.domElement.addEventListener('webglcontextrestored', captureAgain, { signal });
+    this.beforeRenderBefore = scene.onBeforeRender;
+    scene.onBeforeRender = (...parts) => {
+      this.beforeRenderBefore.apply(scene, parts);
+      this.drawOnlySeen();
+    };
     this.afterRenderBefore = scene.onAfterRender;
     scene.onAfterRender = (...parts) => {
       this.afterRender();
@@ -82,6 +92,11 @@ export class Stage {
     return this.roomMix === 1;
   }
 
+  /** Whether a part of the last picture is missing, so that it can't stay when the page goes that hid it. */
+  get drewPart(): boolean {
+    return this.seenWidth !== null;
+  }
+
   /** Compiles the stage's own shaders, so that its first opening doesn't stall. */
   async warm() {
     const { renderer, scene, camera } = this.deps;
@@ -105,6 +120,7 @@ export class Stage {
       close: (closed, immediate) => this.close(closed, immediate),
     });
     this.current = view;
+    this.covered.open(request.anchor);
     this.lights.gather();
     // Takes its place in the frame anew, so that it comes after everything else that moves the camera.
     this.stopFrames?.();
@@ -123,6 +139,7 @@ export class Stage {
     this.listening.abort();
     this.backdrop.dispose();
     this.ground.dispose();
+    this.deps.scene.onBeforeRender = this.beforeRenderBefore;
     this.deps.scene.onAfterRender = this.afterRenderBefore;
   }
 
@@ -153,6 +170,8 @@ export class Stage {
     this.disarm();
     this.stopFrames?.();
     this.stopFrames = null;
+    this.covered.close();
+    this.seenWidth = null;
     this.deps.scene.remove(this.backdrop.mesh, this.ground.group, this.actors);
     this.backdrop.free();
     this.camera.forget();
@@ -165,7 +184,9 @@ export class Stage {
     this.disarm();
     viewport.width = innerWidth;
     viewport.height = innerHeight;
-    const box = view.box.read() ?? (view.closing ? view.box.last : null);
+    // Once another screen lies over this one, its picture is drawn a last time, and whole.
+    const box = view.box.read() ?? (view.closing || this.drewPart ? view.box.last : null);
+    this.seenWidth = view.closing ? null : this.covered.seenWidth(dt, viewport);
     if (!box || Math.min(viewport.width, viewport.height) < leastPixels) {
       if (view.closing || !view.request.anchor.isConnected) this.finish(view);
       return;
@@ -219,9 +240,18 @@ export class Stage {
     backdrop.room(room, look.room, glowCentre.x, glowCentre.y);
   }
 
+  /** Spares a weak phone the pixels that nobody sees. */
+  private drawOnlySeen() {
+    if (!this.armed || this.seenWidth === null) return;
+    const { renderer } = this.deps;
+    renderer.setScissor(0, 0, this.seenWidth, this.viewport.height);
+    renderer.setScissorTest(true);
+  }
+
   private disarm() {
     if (!this.armed) return;
     this.armed = false;
+    this.deps.renderer.setScissorTest(false);
     this.camera.goHome();
     this.lights.restore();
   }

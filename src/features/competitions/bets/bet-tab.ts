@@ -117,7 +117,7 @@ const bookDetail = (shell: Shell, desk: BetDesk, view: BetView, offer: Offer) =>
       ? stakeCard(shell, desk, view, book, match)
       : div('tr-card across magenta', sign('lock'), bold(words.full));
   return [
-    div('tr-chips', bold(betMatchTitle(match)), competitionChip(match), spacer(), time),
+    div('tr-chips', bold(betMatchTitle(match)), competitionChip(match)),
     h(
       'div',
       { class: 'tr-chips', title: bookHostLine(book, match) },
@@ -126,6 +126,8 @@ const bookDetail = (shell: Shell, desk: BetDesk, view: BetView, offer: Offer) =>
         : toneChip('dim', sign('user'), words.hostTag(hostName(book))),
       !book.house && toneChip('dim', words.bankPool(groups(book.pool))),
       canBet && capacityChip(book, chosen.option, minStake),
+      spacer(),
+      time,
     ),
     div(
       'bt-outcomes',
