@@ -8,13 +8,23 @@ const waitMs = 500;
 /** SQLite's number for what another process has locked. */
 const busyCode = 5;
 
+const openLock = (folder: string) => {
+  try {
+    mkdirSync(folder, { recursive: true });
+    return new DatabaseSync(join(folder, 'server.lock'), { timeout: waitMs });
+  } catch (error) {
+    throw new SetupError(
+      `Nothing can be kept in ${resolve(folder)}: set DATA to a folder that this user may write to. (${(error as Error).message})`,
+    );
+  }
+};
+
 /**
  * Keeps a data folder for one server: a second one would call off the first one's matches. The system lets go of the
  * lock with the process, however that ends. Returns what lets go of it now.
  */
 export const lockFolder = (folder: string) => {
-  mkdirSync(folder, { recursive: true });
-  const lock = new DatabaseSync(join(folder, 'server.lock'), { timeout: waitMs });
+  const lock = openLock(folder);
   try {
     lock.exec('BEGIN EXCLUSIVE');
   } catch (error) {

@@ -15,6 +15,18 @@ import { type Settings, SetupError } from './settings.ts';
 
 const longestGoodbyeMs = 2000;
 
+/** What keeps a server from listening, by the system's code for it, and what to do. */
+const whyDeaf = (port: number, host?: string): Record<string, string> => {
+  const foreignHost = `This machine has no address "${host}": set HOST to one of its own, or leave it out.`;
+  return {
+    EADDRINUSE: `Something else listens on port ${port}: stop it, or set PORT to another one.`,
+    EACCES: `This user may not listen on port ${port}: set PORT to one from 1024 on, such as 2567.`,
+    EADDRNOTAVAIL: foreignHost,
+    ENOTFOUND: foreignHost,
+    EAI_AGAIN: foreignHost,
+  };
+};
+
 let running = false;
 
 /** One server a process: the rooms' framework and the game's data are shared by everything in it. */
@@ -54,13 +66,10 @@ export const serve = async (settings: Settings, families: Family[], identify: Id
     refuseIfDamaged();
     await openRooms(http);
     await new Promise<void>((resolve, reject) => {
-      http.once('error', (error: NodeJS.ErrnoException) =>
-        reject(
-          error.code === 'EADDRINUSE'
-            ? new SetupError(`Something else listens on port ${port}: stop it, or set PORT to another one.`)
-            : error,
-        ),
-      );
+      http.once('error', (error: NodeJS.ErrnoException) => {
+        const advice = whyDeaf(port, host)[error.code ?? ''];
+        reject(advice ? new SetupError(advice) : error);
+      });
       http.listen({ port, host }, resolve);
     });
     transaction(() => {

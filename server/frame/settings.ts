@@ -27,7 +27,24 @@ export type Settings = {
 /** The page looks for its server here when it isn't told otherwise. */
 const usualPort = 2567;
 
-export const settingsOfEnvironment = ({ PORT, HOST, DATA, TRUST_PROXY } = process.env): Settings => {
+/** The highest port there is. */
+const lastPort = 65_535;
+/** The last of a knockout's minutes is always the check-in. */
+const leastSearchMinutes = 2;
+
+const isWhole = (typed: string, least: number, most = Number.MAX_SAFE_INTEGER) =>
+  /^\d+$/.test(typed) && Number(typed) >= least && Number(typed) <= most;
+
+export const settingsOfEnvironment = (environment = process.env): Settings => {
+  const { PORT, HOST, DATA, TRUST_PROXY, KNOCKOUT_SEARCH_MINUTES: searchMinutes } = environment;
+  if (PORT && !isWhole(PORT, 0, lastPort)) {
+    throw new SetupError(`PORT is "${PORT}": it takes a whole number up to ${lastPort}.`);
+  }
+  if (searchMinutes && !isWhole(searchMinutes, leastSearchMinutes)) {
+    throw new SetupError(
+      `KNOCKOUT_SEARCH_MINUTES is "${searchMinutes}": it takes a whole number from ${leastSearchMinutes} up.`,
+    );
+  }
   const proxies = TRUST_PROXY ? TRUST_PROXY.split(',').map(address => address.trim()) : [];
   if (!proxies.every(isIP)) {
     throw new SetupError(
@@ -35,20 +52,20 @@ export const settingsOfEnvironment = ({ PORT, HOST, DATA, TRUST_PROXY } = proces
     );
   }
   return {
-    port: Number(PORT ?? usualPort),
+    port: Number(PORT || usualPort),
     host: HOST || undefined,
-    data: DATA ?? 'data',
+    data: DATA || 'data',
     page: 'dist',
     proxies,
   };
 };
 
-/** Among friends a knockout needn't search for long. Its last minute is always the check-in. */
-export const knockoutSearchSeconds = ({ KNOCKOUT_SEARCH_MINUTES: minutes } = process.env) => {
-  if (!minutes) return undefined;
-  if (Number.isInteger(Number(minutes)) && Number(minutes) >= 2) return Number(minutes) * 60;
-  throw new Error(`KNOCKOUT_SEARCH_MINUTES is "${minutes}": it takes a whole number from 2 up.`);
-};
+/**
+ * Among friends a knockout needn't search for long. The rules ask for this while the code still loads, so what can't be
+ * read counts as not set here, and `settingsOfEnvironment` refuses it.
+ */
+export const knockoutSearchSeconds = ({ KNOCKOUT_SEARCH_MINUTES: minutes } = process.env) =>
+  minutes && isWhole(minutes, leastSearchMinutes) ? Number(minutes) * 60 : undefined;
 
 /** Where the game can be opened, in words. */
 export const addressesOf = (host: string | undefined, port: number) => {
