@@ -106,7 +106,7 @@ const viewOf = (player: string): ChampionsView => {
     myTeam: member
       ? {
           team: emblemOf(member.team),
-          rank: mine ? table.indexOf(mine) + 1 : null,
+          rank: (mine ? table.indexOf(mine) : table.length) + 1,
           pool: mine?.pool ?? 0,
           final: mine?.final ?? 0,
           finalist: final.some(one => one === mine),
@@ -119,7 +119,10 @@ const viewOf = (player: string): ChampionsView => {
   };
 };
 
-/** All teams, or the members of the player's own. That team and its members are there from the start, with 0 points. */
+/**
+ * All teams, or the members of the player's own. That team and its members are there from the start, with 0 points. The
+ * team then stands last, as on the cup's page.
+ */
 const boardOf = (board: (typeof championsBoards)[number], player: string): ChampionsBoardRow[] => {
   const tables = weeksOf((board.startsWith('round') ? week : season).at(now())).flatMap(tableOf);
   const myTeam = membershipOf(player)?.team;
@@ -129,8 +132,8 @@ const boardOf = (board: (typeof championsBoards)[number], player: string): Champ
     scores.set(id, (scores.get(id) ?? 0) + pool + final);
 
   if (ofTeams) {
-    if (myTeam) add(myTeam.id);
     for (const one of tables) add(one.team.id, one);
+    if (myTeam) add(myTeam.id);
   } else if (myTeam) {
     for (const member of membersOf(myTeam)) add(member.player);
     for (const { team, shares } of tables)

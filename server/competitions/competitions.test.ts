@@ -205,11 +205,13 @@ test('a new team and its members are on the boards of the Champions Tournament b
   const body = { name: 'Early Birds', door: 'open' as const, club: 'fox', crest, minLevel: 1, minLeague: 1 };
   const { team } = await anna.call('POST /team/create', { body });
   await bo.call('POST /team/join', { body: { team: team.id } });
+  const rowsOf = async (board: string) =>
+    (await bo.call('GET /champions/board/:board', { params: { board } })).rows;
   const scores = async (board: string) =>
-    (await bo.call('GET /champions/board/:board', { params: { board } })).rows
-      .filter(({ score }) => score === 0)
-      .map(({ team, player }) => (team ?? player)!.id);
+    (await rowsOf(board)).filter(({ score }) => score === 0).map(({ team, player }) => (team ?? player)!.id);
   expect([await scores('season_team'), await scores('round_member')]).toEqual([[team.id], [anna.id, bo.id]]);
+  const { rank } = (await rowsOf('round_team')).find(({ me }) => me)!;
+  expect([rank, (await bo.call('GET /champions')).myTeam!.rank]).toEqual([25, 25]);
 });
 
 test('a second tap on a boss gives the same seat, and a Legend Match that is cut off gives the badges back', async () => {
