@@ -58,7 +58,7 @@ export const openKick = (turn: Turn) => {
     contactClip: randomBelow(random, physicsTuning.contactTimes.length),
     opensAt,
     deadline: opensAt + (lesson ? timing.noClockMs : seconds * 1000),
-    robotAt: opensAt + (lesson ? timing.lessonKeepMs : Math.round(random.range(...timing.robotAimMs))),
+    robotAt: opensAt + (lesson ? timing.noClockMs : Math.round(random.range(...timing.robotAimMs))),
     taken: null,
     diveBy: 0,
     result: null,

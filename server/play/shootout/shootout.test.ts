@@ -196,7 +196,7 @@ describe('the clock', () => {
       setupOf([contestant(home), contestant(away, { robotLevel: 1 })], { lessons: true }),
     ).begin();
     table.wait(600_000);
-    table.kicks('g').wait(30_000);
+    table.kicks('g').wait(600_000);
     expect(table.match).toMatchObject({ phase: 'aim', kick: { number: 2 } });
     table.send(home, 'lessonGo');
     table.wait(1000);

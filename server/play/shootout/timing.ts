@@ -22,9 +22,7 @@ export const timing = {
   lateSwipeMs: 500,
   /** A slower line than this earns no more patience: its pongs may just be held back. */
   longestRoundTripMs: 800,
-  /** The Coach can't wait for ever: a page that was reloaded may never say that it is ready. */
-  lessonKeepMs: 45_000,
-  /** What a lesson without a clock gives as its time. */
+  /** The time for a kick of the Coach's lessons, in which nobody is hurried: they wait until the player has read them. */
   noClockMs: 3_600_000,
   robotAimMs: [1000, 3000],
 
