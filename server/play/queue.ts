@@ -47,11 +47,15 @@ const send = <Kind extends keyof QueueMessages>(
   message: QueueMessages[Kind],
 ) => client.send(kind, message);
 
-const wishOf = (player: string, { stadium, mode: asked = 'normal', league }: Fields) => {
+const modeAskedFor = ({ stadium, mode = 'normal', league }: Fields) => {
+  if (stadium === 'cup') return 'cup';
+  return league === true && mode === 'normal' ? 'league' : mode;
+};
+
+const wishOf = (player: string, fields: Fields) => {
+  const { stadium } = fields;
   if (typeof stadium !== 'string') return refuse('unknownStadium');
-  const mode = modeNamed(
-    stadium === 'cup' ? 'cup' : league === true && asked === 'normal' ? 'league' : asked,
-  );
+  const mode = modeNamed(modeAskedFor(fields));
   if (!mode?.search) return refuse('unknownMode');
   if (pairingOf(player)?.kind === 'challenge') refuse('inQueue');
   return { mode, stadium, admission: admit(player, mode, stadium) };

@@ -111,7 +111,9 @@ const settlePlayer = (
 
   const boost = outcome === 'win' ? boostOf(player) : 1;
   const prize = terms.prize * stake * boost;
-  const gold = outcome !== 'win' ? 0 : earns ? prize : fee;
+  // A win that brings nothing doesn't cost anything either.
+  const winGold = earns ? prize : fee;
+  const gold = outcome === 'win' ? winGold : 0;
   const winXp = terms.xp === 'home' ? homeXpOf(player) : terms.xp;
   const xp = !earns || quit ? 0 : Math.round(winXp * (outcome === 'win' ? boost : 0.5));
   const gained = grant(player, { gold, xp }, `match:${setup.matchId}`).levelUp;

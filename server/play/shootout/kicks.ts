@@ -45,7 +45,8 @@ export const openKick = (turn: Turn) => {
   // Of two team-mates the first begins as the shooter and the second in goal, as their room has told them.
   const keeper = slotOnTurn(match, swapSide(side), sideKicks(match.shootout, side) + 1);
   const random = chanceFor(match, number, 'opening');
-  const lesson = rules.lessons && number <= 2 ? (isRobot(match, shooter) ? 'keep' : 'shoot') : null;
+  const playersPart = isRobot(match, shooter) ? 'keep' : 'shoot';
+  const lesson = rules.lessons && number <= 2 ? playersPart : null;
   const introMs = number === 1 ? timing.firstIntroMs : timing.introMs;
   const opensAt = now + introMs;
   const seconds = shootSecondsOf(rules.fun);

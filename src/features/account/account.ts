@@ -82,7 +82,8 @@ export const accountScreen = ({ api, session, router }: Shell): Screen => ({
       if (!typed || typed === session.me?.name || session.state !== 'ready') return;
       setStatus(words.checking);
       check.start(typed, answer => {
-        setStatus(answer?.ok ? (session.me?.nameFree ? words.free : words.fine) : '', true);
+        const goodWord = session.me?.nameFree ? words.free : words.fine;
+        setStatus(answer?.ok ? goodWord : '', true);
         if (answer && !answer.ok) name.error(nameProblemText(answer.error ?? 'badName', session.status));
       });
     };

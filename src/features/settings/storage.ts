@@ -59,13 +59,12 @@ const notes = (): string => {
   const stats = contentStats();
   if (!stats?.manifest) return words.noContent;
   const { packsOnPhone, packsAll, allBytes, lasting } = stats;
-  const complete = packsAll > 0 && packsOnPhone >= packsAll;
-  const note = running
-    ? words.downloadingAll(packsOnPhone, packsAll)
-    : complete
-      ? words.allOnPhone
-      : words.packs(packsOnPhone, packsAll, formatBytes(allBytes));
-  return lasting ? note : spaced(note, words.notLasting);
+  const countNote = () => {
+    if (running) return words.downloadingAll(packsOnPhone, packsAll);
+    if (packsAll > 0 && packsOnPhone >= packsAll) return words.allOnPhone;
+    return words.packs(packsOnPhone, packsAll, formatBytes(allBytes));
+  };
+  return lasting ? countNote() : spaced(countNote(), words.notLasting);
 };
 
 const kindRows = () => {

@@ -48,7 +48,8 @@ export const predressOnlineMatch = (known?: Seats | null) => {
   const { you, first } = seats;
   // A welcome also comes after every reconnection. Then the role in the kick under way counts.
   const play = game && onlinePlay(game);
-  rounds?.dress(play?.active ? play.role : you && first && you !== first ? 'keeper' : 'shooter');
+  const roleAtFirst = you && first && you !== first ? 'keeper' : 'shooter';
+  rounds?.dress(play?.active ? play.role : roleAtFirst);
 };
 
 /** While it is set, it says what the figures wear on a spectator's screen. */

@@ -78,17 +78,28 @@ export const bettingPanel = ({ finalists, rules }: ChampionsView, clock: HTMLEle
   ];
 };
 
-const boardRow = ({ rank, team, player, members, me, score }: ChampionsBoardRow) => {
+/** The picture and the name of whoever stands in a row. */
+const whoIn = ({ team, player }: ChampionsBoardRow) => {
+  if (team) return { mark: teamEmblem(team), name: translateTeamName(team.name) };
+  if (player) return { mark: flag(player.nation), name: player.name };
+  return { mark: emptyEmblem(), name: '' };
+};
+
+const boardRow = (row: ChampionsBoardRow) => {
+  const { rank, player, members, me, score } = row;
+  const { mark, name } = whoIn(row);
   const cls = classes('tr-row', me && 'me');
   const cells = [
     rankBadge(rank),
-    team ? teamEmblem(team) : player ? flag(player.nation) : emptyEmblem(),
-    fittedName(team ? translateTeamName(team.name) : (player?.name ?? '')),
+    mark,
+    fittedName(name),
     spacer(),
     members !== undefined && toneChip('dim', sign('friends'), members),
     bold(tour.points(groupedNumber(score))),
   ];
-  return player ? tappable({ class: cls }, row => openCard(row, { seed: player }), cells) : div(cls, cells);
+  return player
+    ? tappable({ class: cls }, tapped => openCard(tapped, { seed: player }), cells)
+    : div(cls, cells);
 };
 
 export const boardList = ({ on, rows }: { on: boolean; rows: ChampionsBoardRow[] }) => {

@@ -87,10 +87,10 @@ export const skinsTab = (desk: Desk) => {
       tiles = [];
       const items = filterCollection(copiesPerItem(desk.record, mineOnly), filter, shownName);
       const filtered = filter.query.trim() || filter.kind || filter.tier;
-      if (items.length === 0)
-        return list.replaceChildren(
-          emptyBox(filtered ? words.noMatch : mineOnly ? words.emptyMine : words.empty),
-        );
+      if (items.length === 0) {
+        const unfilteredNote = mineOnly ? words.emptyMine : words.empty;
+        return list.replaceChildren(emptyBox(filtered ? words.noMatch : unfilteredNote));
+      }
       const isNew = desk.record.copies.length === 0 && !filtered;
       const lead = isNew ? [h('p', { class: 'cl-note es-prose' }, words.empty)] : [];
       const { grid, cancel } = chunkedTileGrid({ items, render, lead, cols: 4 });

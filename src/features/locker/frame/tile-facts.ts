@@ -95,7 +95,8 @@ export const tileFacts = (room: RoomController, item: ShopItem, asOg: boolean) =
   const wearable = isWearable(item);
   const state = itemState(item, locker, room.stage.trying);
   const copy = copyOf(locker, id);
-  const count = wearable ? 0 : kind === 'powerup' ? room.stock(id) : room.tokenCount(id);
+  const stock = kind === 'powerup' ? room.stock(id) : room.tokenCount(id);
+  const count = wearable ? 0 : stock;
   const mastery =
     wearable && (state === 'yours' || state === 'wearing') ? masteryProgress(item, locker) : null;
   const shown: Parameters<Tile['set']>[0] = {

@@ -67,7 +67,8 @@ export const numbersBox = (page: JerseyPage) => {
 
   const cell = (number: number) => {
     const open = numbers.includes(number);
-    const kind = open ? (holo ? 'open holo' : 'open') : 'shut';
+    const openKind = holo ? 'open holo' : 'open';
+    const kind = open ? openKind : 'shut';
     const element = h(
       'button',
       { class: `lk-number ${kind}`, type: 'button', 'data-number': number },

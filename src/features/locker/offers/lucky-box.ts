@@ -30,7 +30,10 @@ import { bestTiles, kindSums, showEveryPrize } from './lucky-parts.ts';
 /** The least time between two requests when the old prizes have ended and the server's new ones are late. */
 const askAgainAfterMs = 5000;
 
-const modeOf = ({ lucky }: ChanceView) => (lucky?.bag ? (lucky.owned > 0 ? 'bag' : 'buy') : 'price');
+const modeOf = ({ lucky }: ChanceView) => {
+  if (!lucky?.bag) return 'price';
+  return lucky.owned > 0 ? 'bag' : 'buy';
+};
 
 export const luckyBoxPanel = ({ api, session }: Pick<Shell, 'api' | 'session'>) => {
   const { lucky: words, lock, retry } = textCatalogue.chance101;

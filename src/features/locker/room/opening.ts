@@ -20,7 +20,8 @@ const formerTabs = new Map<string | undefined, RailTab>([
   ['collection', 'skins'],
 ]);
 
-const pagesOfGoods = new Map<string | undefined, 'armband' | 'lucky'>([
+/** Items with a page of their own in the room. */
+const ownPages = new Map<string | undefined, 'armband' | 'lucky'>([
   ['armband', 'armband'],
   ['luckybag', 'lucky'],
 ]);
@@ -36,13 +37,13 @@ export const openingPages = ({ tab: named, folder, item }: RoomArgs): LockerPage
   ];
   if (target && target.folder !== 'items' && target.folder !== 'skins')
     pages.push({ kind: 'folder', ...target });
-  const kind = pagesOfGoods.get(item);
+  const kind = ownPages.get(item);
   return kind ? [...pages, { kind }] : pages;
 };
 
 /** The server's folder that lists the item whose page is to open; null when no such page is asked for. */
 export const folderToSearch = ({ folder, item }: RoomArgs) => {
-  if (!item || pagesOfGoods.has(item)) return null;
+  if (!item || ownPages.has(item)) return null;
   return isGlasses({ id: item }) ? 'eyes' : (folder ?? folderOfItemId(item));
 };
 

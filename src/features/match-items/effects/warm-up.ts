@@ -36,14 +36,15 @@ const faintestRim = 0x010101;
 
 const ahead = new Vector3();
 
+const sameKindOfMesh = (mesh: Mesh, material: Mesh['material']): Mesh => {
+  if (mesh instanceof SkinnedMesh) return new SkinnedMesh(mesh.geometry, material);
+  if (mesh instanceof InstancedMesh) return new InstancedMesh(mesh.geometry, material, 1);
+  return new Mesh(mesh.geometry, material);
+};
+
 /** A second mesh with the same geometry and bones. */
 const twinOf = (mesh: Mesh, material = mesh.material): Mesh => {
-  const twin =
-    mesh instanceof SkinnedMesh
-      ? new SkinnedMesh(mesh.geometry, material)
-      : mesh instanceof InstancedMesh
-        ? new InstancedMesh(mesh.geometry, material, 1)
-        : new Mesh(mesh.geometry, material);
+  const twin = sameKindOfMesh(mesh, material);
   if (twin instanceof SkinnedMesh && mesh instanceof SkinnedMesh) {
     twin.bindMode = 'detached'; // Otherwise it would stand where its bones are, in full size.
     twin.bind(mesh.skeleton, mesh.bindMatrix);

@@ -203,7 +203,7 @@ class LoadoutEditor {
   }
 
   private draw() {
-    const { words, list, role, selected, count } = this;
+    const { words, list, role, count } = this;
     const filled = compactLoadout(list).length;
     count.textContent = words.count(filled, list.length);
     count.ariaLabel = words.countLabel(filled, list.length);
@@ -221,11 +221,19 @@ class LoadoutEditor {
       element.ariaPressed = String(picked);
       element.ariaLabel = picked ? `${nameOf(id)}, ${words.inDock}` : nameOf(id);
     }
-    for (const { direction, element } of this.arrows) {
-      const atEdge = selected !== null && neighbourSlot(selected, direction) === null;
-      setLocked(element, selected === null ? words.pickFirst : atEdge ? words.edge : null);
+    this.lockTools();
+  }
+
+  private lockTools() {
+    const { words, list, selected } = this;
+    if (selected === null) {
+      for (const { element } of this.arrows) setLocked(element, words.pickFirst);
+      setLocked(this.takeOut, words.pickFirst);
+      return;
     }
-    setLocked(this.takeOut, selected === null ? words.pickFirst : list[selected] ? null : words.nothingThere);
+    for (const { direction, element } of this.arrows)
+      setLocked(element, neighbourSlot(selected, direction) === null ? words.edge : null);
+    setLocked(this.takeOut, list[selected] ? null : words.nothingThere);
   }
 
   private drawPlace(place: number, id: MatchItemId | null) {

@@ -38,6 +38,11 @@ import { showVersus } from './versus.ts';
  */
 const longestSilenceMs = 5000;
 
+const stadiumOf = (start: PairingStart) => {
+  if ('view' in start) return start.view.stadium;
+  return 'matched' in start ? start.matched.stadium : start.stadium;
+};
+
 /** One visit to the pairing scene, from the search or the count-down to the match screen. */
 class Pairing {
   readonly board = pairingBoard({
@@ -72,8 +77,7 @@ class Pairing {
     this.start = start;
     this.wish = start.kind === 'play' || start.kind === 'found' ? start : null;
     this.isCoach = start.kind === 'play' && start.mode === 'coach';
-    this.stadium =
-      'view' in start ? start.view.stadium : 'matched' in start ? start.matched.stadium : start.stadium;
+    this.stadium = stadiumOf(start);
     this.queue = 'queue' in start ? start.queue : undefined;
     this.link = start.kind === 'seated' ? start.conn : null;
     this.wordDueAt = game.session.serverNow();

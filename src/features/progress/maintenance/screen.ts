@@ -59,27 +59,17 @@ export const createUpdateScreen = (
         async onTap() {
           const result = await busy(retry, check);
           if (!result.ok || cleanups.done) return;
-          if (result.value === 'ok') leave();
-          else if (result.value === 'maintenance') toast(words.stillDown);
-          else
-            toast(
-              result.value === 'tooOld'
-                ? words.stillOld
-                : errorText(session.lastError?.body ?? { error: 'noNetwork' }),
-              'bad',
-            );
+          if (result.value === 'ok') return leave();
+          if (result.value === 'maintenance') return toast(words.stillDown);
+          if (result.value === 'tooOld') return toast(words.stillOld, 'bad');
+          toast(errorText(session.lastError?.body ?? { error: 'noNetwork' }), 'bad');
         },
       });
 
       const recheck = async () => {
+        if (gate.kind !== 'maintenance' || rechecking || retry.hasAttribute('aria-busy')) return;
         // Waits while another screen is on top: reaching the server would restart the session under practice.
-        if (
-          gate.kind !== 'maintenance' ||
-          rechecking ||
-          retry.hasAttribute('aria-busy') ||
-          router.top !== screen
-        )
-          return;
+        if (router.top !== screen) return;
         rechecking = true;
         if ((await check()) === 'ok') leave();
         rechecking = false;

@@ -27,10 +27,11 @@ const sideBox = ({ seats, shooter, marks, kicksEach }: WatchWelcome, side: Side)
   const { shoots, keeps } = textCatalogue.spectate;
   const { name, nation } = seats[side];
   const shooting = shooter === side;
+  const role = shooting ? 'shooting' : 'keeping';
   const columns = Math.max(...sides.map(one => marks[one].length + Number(one === shooter)));
   return h(
     'div',
-    { class: `wh-side ${side} ${shooter ? (shooting ? 'shooting' : 'keeping') : ''}` },
+    { class: `wh-side ${side} ${shooter ? role : ''}` },
     h(
       'div',
       { class: 'wh-who' },

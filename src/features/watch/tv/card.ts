@@ -46,8 +46,8 @@ export const tvCard = (card: TvCard, { channel, now, onWatch }: Place) => {
   const words = textCatalogue.tv;
   const { mode, score } = card;
   const [live, isPrivate] = [card.kind === 'live', channel === 'mine' || card.isPrivate];
-  const label = live ? words.watchLive : isPrivate ? words.watchPractice : words.watchReplay;
-  const action = button(label, {
+  const recorded = isPrivate ? words.watchPractice : words.watchReplay;
+  const action = button(live ? words.watchLive : recorded, {
     kind: 'main',
     size: 'small',
     icon: live ? 'eye' : 'play',

@@ -196,11 +196,8 @@ export class KeeperSeeThrough {
       return registry.get(material)!.base;
     });
     const solid = bases.some(writesDepth);
-    mesh.renderOrder = bases.every(({ additive }) => additive)
-      ? tuning.roKeeperGlow
-      : solid
-        ? tuning.roKeeperColor
-        : tuning.roKeeperTrans;
+    const clothOrder = solid ? tuning.roKeeperColor : tuning.roKeeperTrans;
+    mesh.renderOrder = bases.every(({ additive }) => additive) ? tuning.roKeeperGlow : clothOrder;
     if (solid) this.refreshTwin(mesh, bases);
     else if (this.twins.has(mesh)) this.dropTwin(mesh);
   }

@@ -123,13 +123,7 @@ export class ShotSwipeReader {
         }
       },
       pointermove: event => {
-        const { missed } = this;
-        const points =
-          event.pointerId === missed?.pointer
-            ? missed.points
-            : event.pointerId === this.pointer
-              ? this.points
-              : null;
+        const points = this.pointsOf(event.pointerId);
         if (points) for (const sample of samplesOf(event)) points.push(shotPointerPoint(sample));
       },
       pointerup: event => {
@@ -160,6 +154,12 @@ export class ShotSwipeReader {
 
   get reading() {
     return this.pointer !== null;
+  }
+
+  /** The points of the swipe that this finger draws; null when it draws none. */
+  private pointsOf(pointer: number): SwipePoint[] | null {
+    if (pointer === this.missed?.pointer) return this.missed.points;
+    return pointer === this.pointer ? this.points : null;
   }
 
   private start(event: PointerEvent) {

@@ -21,13 +21,19 @@ export const folderShot = (folder: string, subTab = subTabsOf(folder)[0]): Shot 
   return onHead ? { height: 0.88, zoom: 2.15, subject: 'head' } : wholeFigure;
 };
 
+/** Feet and head are small, and so are seen from nearest. */
+const zoomAt = (height: number) => {
+  if (height > 0.7 || height < 0.3) return 1.85;
+  return height < 0.5 ? 1.45 : 1;
+};
+
 export const pageShot = (page: LockerPage): Shot => {
   if (page.kind === 'folder') return folderShot(page.folder, page.subTab);
   if (page.kind !== 'item') return wholeFigure;
   const { slot } = page.item;
   const height = focusFor(page.item);
-  const zoom = height > 0.7 || height < 0.3 ? 1.85 : height < 0.5 ? 1.45 : 1;
-  return { height, zoom, subject: slot && slot !== 'shirt' ? slot : height > 0.7 ? 'head' : 'full' };
+  const part = height > 0.7 ? 'head' : 'full';
+  return { height, zoom: zoomAt(height), subject: slot && slot !== 'shirt' ? slot : part };
 };
 
 const { min, max } = Math;

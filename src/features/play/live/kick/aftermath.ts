@@ -55,7 +55,8 @@ export class Aftermath {
     }
     const moment = woodworkMoment(result.outcome, roundWoodwork(result));
     const special = (result.ownGoal && 'ownGoal') || (result.keeperPinballOut && 'keeperPinballOut');
-    playSound(moment ? woodworkCrowdSound(moment, good) : good ? 'crowdGoal' : 'crowdMiss');
+    const usualSound = good ? 'crowdGoal' : 'crowdMiss';
+    playSound(moment ? woodworkCrowdSound(moment, good) : usualSound);
     this.tell(kick, result, { word: special || moment || result.outcome, good }, reactionTiming);
   }
 

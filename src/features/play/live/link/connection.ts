@@ -105,10 +105,11 @@ export class Connection {
   private terms(): Terms {
     const { state } = this.live;
     const { them, args, settings } = state;
+    const absence = leavingLoses(state) ? 'loses' : 'voids';
     return {
       opponent: ((this.peerSlot && state.rosterEntry(this.peerSlot)) || them).name,
       // In teams a side needn't lose because one of its players is gone.
-      absence: state.rosters || state.decided ? null : leavingLoses(state) ? 'loses' : 'voids',
+      absence: state.rosters || state.decided ? null : absence,
       // After a reload it isn't known whether a ticket has paid instead.
       fee: (args.matched?.fee ?? 0) > 0,
       comebacks: settings.comebacks,

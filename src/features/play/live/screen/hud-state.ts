@@ -18,12 +18,13 @@ const scoreOf = ({ you, score, marks, settings, kick, ended }: MatchState): HudS
   const untold = ended ? null : kick?.boardBefore;
   const board = untold ?? { score, marks };
   const side = (name: Side) => ({ score: board.score[name], marks: board.marks[name] });
+  const shooter = kick?.shooter === you ? 'mine' : 'theirs';
   const marksNext = kick && !ended && (untold || !kick.result);
   return {
     mine: side(you),
     theirs: side(swapSide(you)),
     kicksEach: settings.kicksEach,
-    next: marksNext ? (kick.shooter === you ? 'mine' : 'theirs') : null,
+    next: marksNext ? shooter : null,
   };
 };
 
