@@ -88,15 +88,18 @@ const cornerTag = ({ id, sale, minLeague }: ShopItem, locker: Locker) => {
   return minLeague ? { text: words.leagueBadge(minLeague), kind: 'official' } : null;
 };
 
+/** How many the player has of something that is used up. */
+const stockOf = (room: RoomController, { id, kind }: ShopItem) =>
+  kind === 'powerup' ? room.stock(id) : room.tokenCount(id);
+
 export const tileFacts = (room: RoomController, item: ShopItem, asOg: boolean) => {
   const words = textCatalogue.locker;
   const { locker } = room;
-  const { id, kind, locked } = item;
+  const { id, locked } = item;
   const wearable = isWearable(item);
   const state = itemState(item, locker, room.stage.trying);
   const copy = copyOf(locker, id);
-  const stock = kind === 'powerup' ? room.stock(id) : room.tokenCount(id);
-  const count = wearable ? 0 : stock;
+  const count = wearable ? 0 : stockOf(room, item);
   const mastery =
     wearable && (state === 'yours' || state === 'wearing') ? masteryProgress(item, locker) : null;
   const shown: Parameters<Tile['set']>[0] = {
