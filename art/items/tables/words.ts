@@ -1,5 +1,5 @@
 // Descriptions and hand-written Persian names. What follows a pattern is put together here.
-import { rarityNames } from '../../../src/persian/words.ts';
+import { rarityNames } from '../../../src/persian/common-words.ts';
 import { itemLikes } from '../../../src/rules/items/likes.ts';
 import type { Words } from '../row.ts';
 import { allItems, catalogueItems, type Item } from './all-items.ts';

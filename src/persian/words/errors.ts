@@ -1,7 +1,7 @@
 import { timeUntilWords } from '../../text/time.ts';
 import type { TwinOf } from '../../text/twin.ts';
 import type * as english from '../../text/words/errors.ts';
-import { currencyWordsFa } from '../words.ts';
+import { currencyWordsFa } from '../common-words.ts';
 
 const notRunning: (typeof english.errors)['notRunning'] = ({ until }) =>
   until ? `جام در جریان نیست. ${timeUntilWords(until)} دیگر شروع می‌شود.` : 'جام در جریان نیست.';

@@ -1,6 +1,6 @@
 import type { TwinOf } from '../../text/twin.ts';
 import type * as english from '../../text/words/pass.ts';
-import { colourNames } from '../words.ts';
+import { colourNames } from '../common-words.ts';
 
 const collectionBox = (colour: string) => `یک جعبه کلکسیون ${colourNames[colour] ?? colour}`;
 

@@ -1,7 +1,7 @@
 import { twoDigits } from '../../text/digits.ts';
 import type { TwinOf } from '../../text/twin.ts';
 import type * as english from '../../text/words/progress.ts';
-import { persianMonthNames } from '../words.ts';
+import { persianMonthNames } from '../common-words.ts';
 import { boards } from './boards.ts';
 
 const boxColours: Record<string, string> = boards.boxColours;

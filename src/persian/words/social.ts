@@ -4,7 +4,7 @@ import { nameForText } from '../../text/names.ts';
 import { told } from '../../text/told.ts';
 import type { Fields, TwinOf } from '../../text/twin.ts';
 import type * as english from '../../text/words/social.ts';
-import { rarityNames } from '../words.ts';
+import { rarityNames } from '../common-words.ts';
 import { fun } from './fun.ts';
 
 export const chat101: TwinOf<typeof english.chat101> = {

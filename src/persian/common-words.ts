@@ -1,3 +1,4 @@
+// Persian words that several sections, and the names and descriptions of items, put into their texts.
 import { units101 } from './words/units.ts';
 
 /** Currency words for Persian sentences. */
