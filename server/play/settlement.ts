@@ -125,7 +125,10 @@ const settlePlayer = (
   return report;
 };
 
-/** One of four who leaves needn't wait for the other three. Their result takes the place of this one. */
+/**
+ * In two against two, a player who leaves has lost for now and is free for another match. At the end the match's own
+ * result replaces this one.
+ */
 export const settleLeaver = ({ setup }: Booking, match: Match, { player, side }: BookedPlayer) => {
   const score = scoreOf(match);
   closePlace(setup.matchId, {

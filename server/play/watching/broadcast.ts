@@ -7,7 +7,7 @@ import { playerOf } from '../../players/players.ts';
 import type { LiveMatch } from '../live-match.ts';
 import { watchOpeningOf } from '../shootout/views.ts';
 
-/** A match under way as those get it who look on, whether players play it or the server alone. */
+/** A running match as its watchers get it, whether players play it or only residents do. */
 export type Broadcast = {
   id: string;
   mode: MatchMode;
