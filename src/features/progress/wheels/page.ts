@@ -55,97 +55,65 @@ const spinsLeft = (view: ChanceView, wallet: Wallet | undefined) => {
 const fill = (element: Element, ...children: Child[]) =>
   element.replaceChildren(...h('div', null, children).childNodes);
 
-export const wheelPage = (actions: WheelActions) => {
-  const wheelButtons = CHANCE_KINDS.map(kind => {
-    const sub = h('small');
-    const el = h(
-      'button',
-      { class: 'ch1-wbtn', type: 'button', 'data-wheel': kind },
-      artElement(WHEEL_PICS[kind]),
-      h('span', null, h('b', null, words.wheel[kind]), sub),
-    );
-    on(el, 'tap', () => actions.choose(kind));
-    return { kind, sub, el };
-  });
-  const [clock, places, cost, waitTime] = [
-    h('div', { class: 'ch1-clock small' }),
-    h('div', { class: 'ch1-places' }),
-    h('span', { class: 'ch1-cost' }),
-    h('b'),
-  ];
+const wheelButton = (kind: ChanceKind, choose: WheelActions['choose']) => {
+  const sub = h('small');
+  const el = h(
+    'button',
+    { class: 'ch1-wbtn', type: 'button', 'data-wheel': kind },
+    artElement(WHEEL_PICS[kind]),
+    h('span', null, h('b', null, words.wheel[kind]), sub),
+  );
+  on(el, 'tap', () => choose(kind));
+  const draw = (state: WheelsNow) => {
+    const { on: open = true, price = spinPrices[kind] } = entryOf(state, kind) ?? {};
+    el.setAttribute('aria-pressed', String(el.classList.toggle('on', kind === state.wheel)));
+    el.classList.toggle('off', !open);
+    sub.textContent = open ? words.perSpin[kind](price.amount) : words.notOpen;
+  };
+  return { el, draw };
+};
+
+const timeLeft = (at: number | null | undefined, { now }: WheelsNow) => at && formatWait(at - now);
+
+/** The three wheels to choose from, and when new prizes come. */
+const startColumn = ({ choose }: WheelActions) => {
+  const buttons = CHANCE_KINDS.map(kind => wheelButton(kind, choose));
+  const clock = h('div', { class: 'ch1-clock small' });
+  const newPrizesIn = (state: WheelsNow) => timeLeft(viewOf(state)?.periodEndsAt, state);
+  const drawClock = (state: WheelsNow) => {
+    const time = newPrizesIn(state);
+    fill(clock, time && [h('span', null, words.newPrizes), ' ', h('b', null, time)]);
+  };
+  const drawButtons = (state: WheelsNow) => {
+    for (const { draw } of buttons) draw(state);
+  };
+  return {
+    el: h('div', { class: 'ch1-start' }, [...buttons.map(({ el }) => el), clock]),
+    draws: [
+      whenChanged(({ wheel, list }) => [wheel, list], drawButtons),
+      whenChanged(state => [newPrizesIn(state)], drawClock),
+    ],
+  };
+};
+
+/** The ring of prizes, with the button that starts a spin or the wait for the next one in its middle. */
+const middleColumn = (actions: WheelActions) => {
+  const places = h('div', { class: 'ch1-places' });
+  const cost = h('span', { class: 'ch1-cost' });
   const spin = h('button', { class: 'ch1-spin', type: 'button' }, h('b', null, words.spin), cost);
   on(spin, 'tap', () => actions.spin(spin));
-  const waitPanel = h(
-    'div',
-    { class: 'ch1-wait' },
-    h('span', { class: 'small soft' }, words.nextSpin),
-    waitTime,
-  );
+  const waitTime = h('b');
+  const nextSpin = h('span', { class: 'small soft' }, words.nextSpin);
+  const waitPanel = h('div', { class: 'ch1-wait' }, nextSpin, waitTime);
   const ring = h('div', { class: 'ch1-ring' }, h('i', { class: 'ch1-line' }), spin, waitPanel, places);
-  const [hint, money, facts, extra] = ['ch1-note small', 'ch1-money', 'ch1-facts', 'ch1-extra'].map(cls =>
-    h('div', { class: cls }),
-  );
-  const history = h('div', { class: 'ch1-history' });
-  const back = backTab(actions.back, textCatalogue.kit.back);
-  back.classList.add('kit-back', 'ch1-back');
-  const root = h(
-    'div',
-    { class: 'ch1', 'data-screen': 'wheels101', 'data-loading': 'page' },
-    h(
-      'div',
-      { class: 'ch1-start' },
-      wheelButtons.map(({ el }) => el),
-      clock,
-    ),
-    h('div', { class: 'ch1-middle' }, h('div', { class: 'ch1-room' }, ring), hint),
-    h(
-      'div',
-      { class: 'ch1-end' },
-      money,
-      h('div', { class: 'ch1-card ui-panel' }, facts, extra),
-      button(words.chances, { size: 'small wide', icon: 'help', onTap: actions.chances }),
-      h('div', { class: 'ch1-spins' }, h('b', { class: 'small' }, words.lastSpins), history),
-    ),
-    h('div', { class: 'ch1-cover' }, textCatalogue.progress.loading),
-    back,
-  );
-
-  const drawCover = ({ cover }: WheelsNow) => {
-    if (cover) root.dataset.loading = cover;
-    else delete root.dataset.loading;
-  };
-
-  const drawButtons = (state: WheelsNow) => {
-    for (const { kind, sub, el } of wheelButtons) {
-      const { on: open = true, price = spinPrices[kind] } = entryOf(state, kind) ?? {};
-      el.setAttribute('aria-pressed', String(el.classList.toggle('on', kind === state.wheel)));
-      el.classList.toggle('off', !open);
-      sub.textContent = open ? words.perSpin[kind](price.amount) : words.notOpen;
-    }
-  };
-
-  const waitsOf = (state: WheelsNow) => {
-    const { periodEndsAt, daily } = viewOf(state) ?? {};
-    return [periodEndsAt, daily?.nextAt].map(at => at && formatWait(at - state.now));
-  };
-
-  const drawClock = (state: WheelsNow) => {
-    const [newPrizes, nextSpin] = waitsOf(state);
-    fill(clock, newPrizes && [h('span', null, words.newPrizes), ' ', h('b', null, newPrizes)]);
-    if (nextSpin) waitTime.textContent = nextSpin;
-  };
+  const hint = h('div', { class: 'ch1-note small' });
 
   const drawPlaces = ({ wheel, views }: WheelsNow) => {
     const view = views[wheel];
     ring.dataset.wheel = wheel;
-    const waiting =
-      view === null
-        ? button(words.retry, { kind: 'main', icon: 'again', onTap: actions.reload })
-        : words.lock.loading;
-    fill(
-      places,
-      view ? ringPlaces(wheel, view.places, actions.levelLock) : h('div', { class: 'ch1-waiting' }, waiting),
-    );
+    if (view) return fill(places, ringPlaces(wheel, view.places, actions.levelLock));
+    const retry = () => button(words.retry, { kind: 'main', icon: 'again', onTap: actions.reload });
+    fill(places, h('div', { class: 'ch1-waiting' }, view === null ? retry() : words.lock.loading));
   };
 
   const drawLight = ({ lit }: WheelsNow) => {
@@ -154,24 +122,56 @@ export const wheelPage = (actions: WheelActions) => {
   };
 
   const drawSpin = (state: WheelsNow) => {
-    const view = viewOf(state);
+    const price = viewOf(state)?.price;
     const lock = lockOf(state);
     const used = lock?.why === 'used';
     const barred = lock && lock.why !== 'spinning' && lock.why !== 'loading';
-    fill(cost, barred && raw(icon('lock')), view ? amountOf(view.price.currency, view.price.amount) : '–');
+    fill(cost, barred && raw(icon('lock')), price ? amountOf(price.currency, price.amount) : '–');
     setLocked(spin, lock?.text);
     spin.dataset.why = lock?.why ?? '';
-    spin.setAttribute(
-      'aria-label',
-      view ? words.spinLabel(`${view.price.amount} ${currencyName(view.price.currency)}`) : words.spin,
-    );
+    const label = price ? words.spinLabel(`${price.amount} ${currencyName(price.currency)}`) : words.spin;
+    spin.setAttribute('aria-label', label);
     ring.classList.toggle('used', used);
     spin.hidden = used;
     waitPanel.hidden = !used;
     hint.textContent = used ? words.usedNote : words.oddsNote;
-    root.classList.toggle('ch1-holding', state.spin !== null);
-    back.setAttribute('aria-disabled', String(state.spin !== null));
   };
+
+  const drawWait = (state: WheelsNow) => {
+    const time = timeLeft(viewOf(state)?.daily?.nextAt, state);
+    if (time) waitTime.textContent = time;
+  };
+
+  return {
+    el: h('div', { class: 'ch1-middle' }, h('div', { class: 'ch1-room' }, ring), hint),
+    ring,
+    draws: [
+      whenChanged(({ wheel, views, hasCatalogue }) => [wheel, views[wheel], hasCatalogue], drawPlaces),
+      drawLight,
+      whenChanged(state => [state.wheel, viewOf(state), state.spin, lockOf(state)?.text], drawSpin),
+      drawWait,
+    ],
+  };
+};
+
+const chipPacks = ({ list }: WheelsNow, { buy }: WheelActions) => {
+  const packs = (list?.chipPacks ?? []).map((pack, index, all) =>
+    button(words.chipPack(pack.chips), {
+      kind: index === all.length - 1 ? 'buy' : undefined,
+      price: moneyOf(pack.price),
+      onTap: tapped => buy(pack, tapped),
+    }),
+  );
+  return (
+    packs.length > 0 && [h('b', { class: 'small' }, words.buyChips), h('div', { class: 'ch1-packs' }, packs)]
+  );
+};
+
+/** What the player has, what a spin costs, and what they won before. */
+const endColumn = (actions: WheelActions) => {
+  const [money, facts, extra, history] = ['ch1-money', 'ch1-facts', 'ch1-extra', 'ch1-history'].map(cls =>
+    h('div', { class: cls }),
+  );
 
   const drawMoney = (state: WheelsNow) => {
     const { wheel, wallet } = state;
@@ -193,50 +193,55 @@ export const wheelPage = (actions: WheelActions) => {
     );
   };
 
-  const drawExtra = ({ wheel, list }: WheelsNow) => {
-    if (wheel !== 'chip')
-      return fill(
-        extra,
-        h('p', { class: 'small soft' }, wheel === 'coupon' ? words.couponNote : words.goldenNote),
-      );
-    const packs = (list?.chipPacks ?? []).map((pack, index, all) =>
-      button(words.chipPack(pack.chips), {
-        kind: index === all.length - 1 ? 'buy' : undefined,
-        price: moneyOf(pack.price),
-        onTap: tapped => actions.buy(pack, tapped),
-      }),
-    );
-    fill(
-      extra,
-      packs.length > 0 && [
-        h('b', { class: 'small' }, words.buyChips),
-        h('div', { class: 'ch1-packs' }, packs),
-      ],
-    );
+  const drawExtra = (state: WheelsNow) => {
+    if (state.wheel === 'chip') return fill(extra, chipPacks(state, actions));
+    const note = state.wheel === 'coupon' ? words.couponNote : words.goldenNote;
+    fill(extra, h('p', { class: 'small soft' }, note));
   };
 
   const drawHistory = (state: WheelsNow) => fill(history, lastSpins(state.wheel, viewOf(state)));
 
-  const parts = [
-    drawCover,
-    whenChanged(({ wheel, list }) => [wheel, list], drawButtons),
-    whenChanged(waitsOf, drawClock),
-    whenChanged(({ wheel, views, hasCatalogue }) => [wheel, views[wheel], hasCatalogue], drawPlaces),
-    drawLight,
-    whenChanged(state => [state.wheel, viewOf(state), state.spin, lockOf(state)?.text], drawSpin),
-    whenChanged(({ wheel, views, wallet }) => [wheel, views[wheel], wallet], drawMoney),
-    whenChanged(({ wheel, list }) => [wheel, list], drawExtra),
-    whenChanged(
-      ({ wheel, views, hasCatalogue, namesCame }) => [wheel, views[wheel], hasCatalogue, namesCame],
-      drawHistory,
-    ),
-  ];
+  const el = h(
+    'div',
+    { class: 'ch1-end' },
+    money,
+    h('div', { class: 'ch1-card ui-panel' }, facts, extra),
+    button(words.chances, { size: 'small wide', icon: 'help', onTap: actions.chances }),
+    h('div', { class: 'ch1-spins' }, h('b', { class: 'small' }, words.lastSpins), history),
+  );
+  return {
+    el,
+    draws: [
+      whenChanged(({ wheel, views, wallet }) => [wheel, views[wheel], wallet], drawMoney),
+      whenChanged(({ wheel, list }) => [wheel, list], drawExtra),
+      whenChanged(
+        ({ wheel, views, hasCatalogue, namesCame }) => [wheel, views[wheel], hasCatalogue, namesCame],
+        drawHistory,
+      ),
+    ],
+  };
+};
 
+export const wheelPage = (actions: WheelActions) => {
+  const columns = [startColumn(actions), middleColumn(actions), endColumn(actions)] as const;
+  const back = backTab(actions.back, textCatalogue.kit.back);
+  back.classList.add('kit-back', 'ch1-back');
+  const root = h(
+    'div',
+    { class: 'ch1', 'data-screen': 'wheels101', 'data-loading': 'page' },
+    columns.map(({ el }) => el),
+    h('div', { class: 'ch1-cover' }, textCatalogue.progress.loading),
+    back,
+  );
   return {
     root,
-    ring,
+    ring: columns[1].ring,
     draw(state: WheelsNow) {
-      for (const draw of parts) draw(state);
+      if (state.cover) root.dataset.loading = state.cover;
+      else delete root.dataset.loading;
+      root.classList.toggle('ch1-holding', state.spin !== null);
+      back.setAttribute('aria-disabled', String(state.spin !== null));
+      for (const draw of columns.flatMap(({ draws }) => draws)) draw(state);
     },
   };
 };

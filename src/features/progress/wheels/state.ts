@@ -1,7 +1,12 @@
 // What the wheels' screen knows, and what follows from it.
+import type { Cleanups } from '../../../base/cleanups.ts';
+import type { createLatest } from '../../../base/latest.ts';
 import { chanceLockReason } from '../../../panels/wheel-words.ts';
 import type { Wallet } from '../../../rules/money/money.ts';
 import type { ChanceKind, ChanceList, ChanceView } from '../../../rules/money/wheels.ts';
+import type { Shell } from '../../../shell/context.ts';
+import type { RequestIds } from '../../../ui/index.ts';
+import type { wheelPage } from './page.ts';
 
 export type WheelsState = {
   wheel: ChanceKind;
@@ -27,6 +32,20 @@ export type Spin = { releaseBack(): void; chipsBought: boolean };
 
 /** With what the player has, and the server's time. */
 export type WheelsNow = WheelsState & { wallet: Wallet | undefined; now: number };
+
+/** What every part of the wheels' screen works with. */
+export type Wheels = {
+  game: Pick<Shell, 'api' | 'session' | 'router'>;
+  state: WheelsState;
+  page: ReturnType<typeof wheelPage>;
+  ids: RequestIds;
+  reveals: ReturnType<typeof createLatest>;
+  cleanups: Cleanups;
+  now(): WheelsNow;
+  draw(): void;
+  /** If the server says that the player's level is too low after all, shows that instead and returns true. */
+  lockedByLevel(failure: unknown): boolean;
+};
 
 export const firstState = (wheel: ChanceKind): WheelsState => ({
   wheel,
