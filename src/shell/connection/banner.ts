@@ -1,4 +1,5 @@
 import './banner.css';
+import { createCleanups } from '../../base/cleanups.ts';
 import type { Hub } from '../../net/hub.ts';
 import type { Session } from '../../net/session.ts';
 import { errorText, onLanguageChange, textCatalogue } from '../../text/index.ts';
@@ -20,20 +21,18 @@ type BannerParts = {
   retryEveryMs?: number;
 };
 
-/** Tells the player when the server is lost and when it is back, and tries to reach it in between. */
-export const mountConnectionBanner = (parts: BannerParts) => {
-  const { session, hub, initialScreen, dropDelayMs = 1200, retryEveryMs = 8000 } = parts;
-  let wasOnline = session.state === 'ready' || hub.state === 'open';
-  let dropped = false;
+type State = {
+  /** `unknown` until the game has been online, and after a logout: there is no connection to miss then. */
+  link: 'unknown' | 'online' | 'lost';
   /** Whether the banner has been shown since the connection was lost. */
-  let shown = false;
-  let quiet = isQuiet(initialScreen);
-  let retrying = false;
-  let dropTimer: ReturnType<typeof setTimeout> | undefined;
-  let retryTimer: ReturnType<typeof setInterval> | undefined;
+  seen: boolean;
+  quiet: boolean;
+  retrying: boolean;
+};
 
+const bannerView = (onRetry: () => void) => {
   const words = h('span', { class: 'conn-banner-text es-prose' });
-  const retryButton = button('', { kind: 'conn-banner-btn', size: 'small', onTap: () => void retry() });
+  const retryButton = button('', { kind: 'conn-banner-btn', size: 'small', onTap: onRetry });
   const banner = h(
     'div',
     { class: 'conn-banner es-glass-blur', role: 'status', 'aria-live': 'polite' },
@@ -43,21 +42,36 @@ export const mountConnectionBanner = (parts: BannerParts) => {
     retryButton,
   );
   const el = h('div', { class: 'conn-banner-layer', hidden: true }, banner);
-  const unmount = mountNotice('conn', el);
-
-  const speak = () => {
-    const { lastError } = session;
-    words.textContent =
-      lastError?.code === 'banned' ? errorText(lastError.body) : textCatalogue.ui.connectionLost;
-    retryButton.querySelector('span')!.textContent = textCatalogue.ui.connectionRetry;
+  return {
+    el,
+    draw(visible: boolean, { retrying }: State, lastError: Session['lastError']) {
+      const isBanned = lastError?.code === 'banned';
+      words.textContent = isBanned ? errorText(lastError.body) : textCatalogue.ui.connectionLost;
+      retryButton.querySelector('span')!.textContent = textCatalogue.ui.connectionRetry;
+      retryButton.disabled = retrying;
+      el.hidden = !visible;
+    },
   };
+};
+
+/** Tells the player when the server is lost and when it is back, and tries to reach it in between. */
+export const mountConnectionBanner = (parts: BannerParts) => {
+  const { session, hub, initialScreen, dropDelayMs = 1200, retryEveryMs = 8000 } = parts;
+  const state: State = {
+    link: session.state === 'ready' || hub.state === 'open' ? 'online' : 'unknown',
+    seen: false,
+    quiet: isQuiet(initialScreen),
+    retrying: false,
+  };
+  let dropTimer: ReturnType<typeof setTimeout> | undefined;
+  let retryTimer: ReturnType<typeof setInterval> | undefined;
+  const view = bannerView(() => void retry());
+  const cleanups = createCleanups();
 
   const draw = () => {
-    const visible = wasOnline && dropped && !quiet && !document.querySelector('.cc-cover');
-    if (visible) shown = true;
-    speak();
-    el.hidden = !visible;
-    retryButton.disabled = retrying;
+    const visible = state.link === 'lost' && !state.quiet && !document.querySelector('.cc-cover');
+    state.seen ||= visible;
+    view.draw(visible, state, session.lastError);
     refreshNoticeSlots('conn');
   };
 
@@ -65,40 +79,39 @@ export const mountConnectionBanner = (parts: BannerParts) => {
     clearTimeout(dropTimer);
     clearInterval(retryTimer);
     dropTimer = undefined;
-    retryTimer = undefined;
+  };
+
+  const become = (link: State['link']) => {
+    stopTimers();
+    state.link = link;
+    state.seen = false;
+    draw();
   };
 
   const retry = async () => {
-    if (retrying || !session.hasSecret) return;
-    retrying = true;
+    if (state.retrying || !session.hasSecret) return;
+    state.retrying = true;
     draw();
     await session.start();
     if (session.state === 'ready') hub.start();
-    retrying = false;
+    state.retrying = false;
     draw();
   };
 
   const retryInTime = () => {
-    if (!dropped || document.hidden) return;
+    if (document.hidden) return;
     if (session.state === 'offline') void retry();
     else if (hub.state === 'waiting') hub.start();
   };
 
   const drop = () => {
-    if (!wasOnline || dropped) return;
-    clearTimeout(dropTimer);
-    dropTimer = undefined;
-    dropped = true;
-    draw();
-    if (retryEveryMs > 0) retryTimer ??= setInterval(retryInTime, retryEveryMs);
+    if (state.link !== 'online') return;
+    become('lost');
+    if (retryEveryMs > 0) retryTimer = setInterval(retryInTime, retryEveryMs);
   };
 
   const dropSoon = () => {
-    if (!wasOnline || dropped) return;
-    if (dropDelayMs <= 0) {
-      drop();
-      return;
-    }
+    if (dropDelayMs <= 0) return drop();
     dropTimer ??= setTimeout(() => {
       dropTimer = undefined;
       if (session.state !== 'ready' || hub.state === 'waiting' || navigator.onLine === false) drop();
@@ -106,13 +119,9 @@ export const mountConnectionBanner = (parts: BannerParts) => {
   };
 
   const recover = () => {
-    const wasSeen = shown && dropped;
-    stopTimers();
-    wasOnline = true;
-    dropped = false;
-    shown = false;
-    draw();
-    if (wasSeen && !quiet) toast(textCatalogue.ui.connectionBack, 'good');
+    const { seen } = state;
+    become('online');
+    if (seen && !state.quiet) toast(textCatalogue.ui.connectionBack, 'good');
   };
 
   /** Starts the session again, which shows whether the whole server is lost or only the hub. */
@@ -122,9 +131,9 @@ export const mountConnectionBanner = (parts: BannerParts) => {
 
   const onHub = () => {
     if (hub.state === 'open') {
-      wasOnline = true;
       if (session.state === 'ready') recover();
-    } else if (hub.state === 'waiting' && wasOnline) {
+      else if (state.link === 'unknown') state.link = 'online';
+    } else if (hub.state === 'waiting' && state.link !== 'unknown') {
       askServer();
       dropSoon();
     }
@@ -132,56 +141,46 @@ export const mountConnectionBanner = (parts: BannerParts) => {
 
   const onSession = () => {
     if (session.state === 'ready') {
-      wasOnline = true;
-      if (hub.state === 'waiting') draw();
-      else recover();
-    } else if (session.state === 'offline' && wasOnline) {
-      if (session.hasSecret) {
-        drop();
-        return;
-      }
-      // The player has logged out, so there is no connection to restore.
-      stopTimers();
-      wasOnline = false;
-      dropped = false;
-      shown = false;
+      if (hub.state !== 'waiting') return recover();
+      if (state.link === 'unknown') state.link = 'online';
       draw();
+    } else if (session.state === 'offline' && state.link !== 'unknown') {
+      if (session.hasSecret) drop();
+      else become('unknown'); // The player has logged out.
     }
   };
 
   const onOffline = () => {
-    if (!wasOnline) return;
+    if (state.link === 'unknown') return;
     askServer();
     drop();
   };
   const onOnline = () => {
-    if (wasOnline && dropped) void retry();
+    if (state.link === 'lost') void retry();
   };
 
-  draw();
   addEventListener('offline', onOffline);
   addEventListener('online', onOnline);
-  const subscriptions = [
-    hub.onState(onHub),
-    session.onChange(onSession),
-    onLanguageChange(speak),
-    onTopScreen(screen => {
-      quiet = isQuiet(screen);
-      draw();
-    }),
+  cleanups.add(
+    mountNotice('conn', view.el),
     () => removeEventListener('offline', onOffline),
     () => removeEventListener('online', onOnline),
-  ];
+    hub.onState(onHub),
+    session.onChange(onSession),
+    onLanguageChange(draw),
+    onTopScreen(screen => {
+      state.quiet = isQuiet(screen);
+      draw();
+    }),
+    stopTimers,
+  );
+  draw();
 
   return {
-    el,
+    el: view.el,
     get visible() {
-      return !el.hidden;
+      return !view.el.hidden;
     },
-    stop() {
-      stopTimers();
-      for (const end of subscriptions) end();
-      unmount();
-    },
+    stop: cleanups.run,
   };
 };
