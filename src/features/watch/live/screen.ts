@@ -48,116 +48,143 @@ const peerText = ({ side, state, seconds, slot }: WatchPeer, match: WatchWelcome
   return state === 'back' ? back(name) : gone(name);
 };
 
+/** What shows the match. */
+type Parts = {
+  hud: WatchHud;
+  pitch: WatchPitch;
+  playback: Playback;
+  /** Only of a recording. */
+  player?: ReplayPlayer;
+};
+
+const practiceOf = ({ player }: Parts) => (player?.practice.active ? player.practice : null);
+
+const switchView = ({ pitch, hud, player }: Parts) => {
+  const { play, camera } = pitch;
+  camera.next();
+  hud.setCam(camera.view);
+  player?.paint();
+  const mayTurn = play.playStep === 'aim' && !hud.ended;
+  if (mayTurn && play.role !== camera.role) pitch.lineUp(false);
+  else play.resize();
+};
+
+const playEvents = (parts: Parts): PlayEvents => {
+  const { pitch, playback } = parts;
+  return {
+    ...noPlayEvents,
+    keeperSwipe: target => practiceOf(parts)?.onKeeperSwipe(target),
+    footAtBall() {
+      const practice = practiceOf(parts);
+      if (practice) practice.onFootAtBall();
+      else if (playback.flying) pitch.launch(playback.flying);
+    },
+    woodworkHit() {
+      if (!practiceOf(parts) && playback.flying && !playback.catchingUp) pitch.playSuspense(playback.flying);
+    },
+    decided() {
+      const practice = practiceOf(parts);
+      if (practice) practice.onDecided();
+      else playback.decided();
+    },
+  };
+};
+
+const advance = (parts: Parts, step: number) => {
+  const { pitch, playback, player } = parts;
+  const practice = practiceOf(parts);
+  if (practice) {
+    practice.update(step);
+    pitch.update(step);
+    return;
+  }
+  if (!player?.paused) {
+    const speed = player?.speed ?? 1;
+    const times = speed > 1 ? 2 : 1;
+    for (let time = 0; time < times; time++) {
+      playback.advance((1000 * step * speed) / times);
+      pitch.update((step * speed) / times);
+    }
+    playback.act();
+  }
+  pitch.camera.place(step);
+};
+
+type State = {
+  match: WatchWelcome | null;
+  /** The match and the stadium that were loaded last, or still are. */
+  preload: { key: string; done: boolean } | null;
+  onTop: boolean;
+  /** Whether the watcher is on the way out, or the line was cut. */
+  leaving: boolean;
+};
+
 const mountWatch = (game: AppContext, host: HTMLElement, { line, name, replay, exit }: WatchOptions) => {
   const { spectate } = textCatalogue;
   const cleanups = createCleanups();
-  let welcome: WatchWelcome | null = null;
-  let preload: { key: string; done: boolean } | null = null;
-  let onTop = false;
-  let leaving = false;
+  const state: State = { match: null, preload: null, onTop: false, leaving: false };
 
   const leave = () => {
-    if (leaving) return;
-    leaving = true;
+    if (state.leaving) return;
+    state.leaving = true;
     if (!playback.isOver) line.leave();
     if (exit) exit.go();
     else goLobbyLocker(game);
   };
 
-  const switchView = () => {
-    pitch.camera.next();
-    hud.setCam(pitch.camera.view);
-    player?.paint();
-    const mayTurn = play.playStep === 'aim' && !hud.ended;
-    if (mayTurn && play.role !== pitch.camera.role) pitch.lineUp(false);
-    else play.resize();
-  };
-
-  const hud = new WatchHud({ leave, switchView, exitLabel: exit?.label, replayViews: replay?.views });
+  const hud = new WatchHud({
+    leave,
+    switchView: () => switchView(parts),
+    exitLabel: exit?.label,
+    replayViews: replay?.views,
+  });
   const pitch = new WatchPitch(game, host, hud);
-  const { play } = pitch;
   const playback = new Playback(pitch, !replay);
-  const player =
-    replay &&
-    new ReplayPlayer({ control: replay, playback, pitch, hud, ready: () => preload?.done === true });
-  const cheers = replay
-    ? null
-    : new CheerDock(
-        hud,
-        id => line.send('emoji', { id }),
-        () => game.nav.open('chat'),
-      );
+  const parts: Parts = { hud, pitch, playback };
+  if (replay) {
+    const ready = () => state.preload?.done === true;
+    parts.player = new ReplayPlayer({ control: replay, playback, pitch, hud, ready });
+  }
+  const openChat = () => game.nav.open('chat');
+  const cheers = replay ? null : new CheerDock(hud, id => line.send('emoji', { id }), openChat);
+  const events = playEvents(parts);
   const bringVenue = watchVenue(cleanups);
-  const practice = () => (player?.practice.active ? player.practice : null);
 
-  const events: PlayEvents = {
-    ...noPlayEvents,
-    keeperSwipe: target => practice()?.onKeeperSwipe(target),
-    footAtBall() {
-      if (practice()) practice()!.onFootAtBall();
-      else if (playback.flying) pitch.launch(playback.flying);
-    },
-    woodworkHit() {
-      if (!practice() && playback.flying && !playback.catchingUp) pitch.playSuspense(playback.flying);
-    },
-    decided: () => (practice() ? practice()!.onDecided() : playback.decided()),
-  };
-
-  const greet = async (next: WatchWelcome) => {
-    const key = `${next.matchId}:${shownStadium(next)}`;
-    const underWay = next.shooter && { ...next, shooter: next.shooter };
-    welcome = next;
-    pitch.greet(next);
-    hud.setup(next);
-    cheers?.setup(next.rules);
-    if (key === preload?.key) {
+  const greet = async (match: WatchWelcome) => {
+    const key = `${match.matchId}:${shownStadium(match)}`;
+    const underWay = match.shooter && { ...match, shooter: match.shooter };
+    state.match = match;
+    pitch.greet(match);
+    hud.setup(match);
+    cheers?.setup(match.rules);
+    if (key === state.preload?.key) {
       if (underWay) playback.beginKick(underWay, false);
       return;
     }
     const own = { key, done: false };
-    preload = own;
-    hud.setPreload(next);
+    state.preload = own;
+    hud.setPreload(match);
     pitch.lineUp(false);
-    await bringVenue(next);
-    if (cleanups.done || preload !== own) return;
+    await bringVenue(match);
+    if (cleanups.done || state.preload !== own) return;
     own.done = true;
     hud.setPreload(null);
     playback.open(underWay);
   };
 
-  const frame = (dt: number) => {
-    if (!onTop || !preload?.done) return;
-    const step = clamp(dt, 0, longestStep);
-    if (practice()) {
-      practice()!.update(step);
-      pitch.update(step);
-      return;
-    }
-    if (!player?.paused) {
-      const speed = player?.speed ?? 1;
-      const parts = speed > 1 ? 2 : 1;
-      for (let part = 0; part < parts; part++) {
-        playback.advance((1000 * step * speed) / parts);
-        pitch.update((step * speed) / parts);
-      }
-      playback.act();
-    }
-    pitch.camera.place(step);
-  };
-
-  const show = () => {
-    if (onTop) return;
-    onTop = true;
+  const takePitch = () => {
+    if (state.onTop) return;
+    state.onTop = true;
     document.documentElement.classList.toggle('watch-active', !replay);
     pitch.take();
-    play.events = events;
+    pitch.play.events = events;
   };
 
   const hide = () => {
-    if (!onTop) return;
-    onTop = false;
+    if (!state.onTop) return;
+    state.onTop = false;
     document.documentElement.classList.remove('watch-active');
-    player?.practice.exit();
+    parts.player?.practice.exit();
     pitch.camera.setFree(false);
     playback.interrupt();
     pitch.release();
@@ -170,16 +197,16 @@ const mountWatch = (game: AppContext, host: HTMLElement, { line, name, replay, e
   };
 
   const cutOff = () => {
-    if (playback.isOver || leaving) return;
-    leaving = true;
+    if (playback.isOver || state.leaving) return;
+    state.leaving = true;
     // Under another screen this waits until the watcher comes back: that screen may be a match of their own.
-    if (onTop) giveUp();
+    if (state.onTop) giveUp();
   };
 
   host.append(hud.el);
   hud.setCam(pitch.camera.view);
   stage()?.view?.close(true);
-  show();
+  takePitch();
   // These run in reverse order, the last one first.
   cleanups.add(
     () => line.close(),
@@ -187,7 +214,7 @@ const mountWatch = (game: AppContext, host: HTMLElement, { line, name, replay, e
     () => cheers?.destroy(),
     hide,
     onPageOpen(hide), // The next screen may be a match, which takes the pitch as it mounts.
-    game.onFrame(frame),
+    game.onFrame(dt => state.onTop && state.preload?.done && advance(parts, clamp(dt, 0, longestStep))),
     line.on('watchWelcome', greet),
     line.on('watchRound', round => playback.queue({ round })),
     line.on('watchKick', kick => playback.queue({ kick })),
@@ -199,7 +226,7 @@ const mountWatch = (game: AppContext, host: HTMLElement, { line, name, replay, e
     line.on('watchPlayerEmoji', face =>
       replay ? playback.queue({ aside: () => hud.playerFace(face) }) : hud.playerFace(face),
     ),
-    line.on('watchPeer', peer => welcome && hud.say(peerText(peer, welcome), 6000)),
+    line.on('watchPeer', peer => state.match && hud.say(peerText(peer, state.match), 6000)),
     line.on('watchOver', over => over.why !== 'left' && over.why !== 'gone' && playback.end(over)),
     line.onClosed(cutOff),
   );
@@ -208,8 +235,8 @@ const mountWatch = (game: AppContext, host: HTMLElement, { line, name, replay, e
 
   return {
     show() {
-      if (leaving) queueMicrotask(() => game.router.current === 'watch' && giveUp());
-      else show();
+      if (state.leaving) queueMicrotask(() => game.router.current === 'watch' && giveUp());
+      else takePitch();
     },
     hide,
     unmount: cleanups.run,
