@@ -33,152 +33,178 @@ const whereToWinOne = () => {
   return h('div', { class: 'lk-card lk-armband-none' }, armbandNone, toWheel);
 };
 
+type State = {
+  list: 'loading' | 'failed' | 'loaded';
+  shirts: ArmbandShirt[];
+  /** How many armbands the player has. */
+  count: number;
+  filter: Filter;
+  picked?: ArmbandShirt;
+  /** The Captain's shirt that was just made. */
+  result?: LockerCopy;
+  upgrading: boolean;
+  closed: boolean;
+};
+
+type Page = { room: RoomController; el: HTMLElement; state: State; draw(): void; load(): Promise<void> };
+
+const shirtsIn = ({ shirts }: State, filter: Filter) =>
+  shirts.filter(shirt => filter === 'all' || classOfShirt(shirt) === filter);
+
+const tryAsCaptain = (room: RoomController, shirt: ArmbandShirt) => {
+  const captain = { tier: 'captain', number: shirt.mark?.number ?? captainsNumber };
+  const print = shirtPrintSpec(lockerCopyOf(room, shirt), captain);
+  room.stage.tryOn([shirt.item], shirtName(shirt), shirt.copy, print);
+};
+
+const upgrade = async ({ room, el, state, draw }: Page, tapped: Element, slots: readonly Element[]) => {
+  const { picked } = state;
+  if (!picked || !(await askToUseArmband(picked))) return;
+  const answer = await room.till.act(tapped, `armband:${picked.copy}`, requestId =>
+    room.game.api.call('POST /locker/armband', { body: { copy: picked.copy, requestId } }),
+  );
+  if (!answer) return;
+  const reveal = () => {
+    state.count = answer.count;
+    state.result = answer.copy;
+    state.picked = undefined;
+    // The new Captain's shirt has the number that the server chose, so the preview comes off.
+    if (!state.closed) room.stage.tryOff();
+    draw();
+  };
+  await celebrateContract({ host: showHost(el), slots, tier: 'captain', reload: room.refresh, reveal });
+};
+
+const filterButton = ({ state, draw }: Page, filter: Filter) => {
+  const words = textCatalogue.locker.armbandBoard;
+  return tierButton({
+    tier: filter === 'all' ? 'captain' : filter,
+    name: filter === 'all' ? words.allTiers : className(filter),
+    mark: (filter === 'plain' || filter === 'legend') && tierBadge(filter),
+    line: words.eligible(shirtsIn(state, filter).length),
+    on: filter === state.filter,
+    onTap() {
+      if (state.upgrading) return;
+      state.filter = filter;
+      draw();
+    },
+  });
+};
+
+/** The armband and the picked shirt side by side, and the button that makes them one. */
+const signingBoard = (page: Page, clear: () => void) => {
+  const { room, state } = page;
+  const { armbandBoard, armbandZero, whichShirt, combine, bunch } = textCatalogue.locker;
+  const { from, to, recipe, apply } = armbandBoard;
+  const stats = h('div', { class: 'lk-armband-stats' });
+  const armband = h(
+    'span',
+    { class: state.count < 1 ? 'tu-slot filled lk-none' : 'tu-slot filled' },
+    h('span', null, room.pic('armband'), h('span', { class: 'lk-number-tag' }, bunch(state.count))),
+  );
+  const board = tradeUpBoard({
+    count: 1,
+    from: { tier: 'legend', words: from },
+    to: { tier: 'captain', words: to, mark: tierBadge('captain') },
+    words: { recipe, clear: combine.clear, sign: apply },
+    onSlot: clear,
+    onClear: clear,
+    async onSign(tapped) {
+      if (state.upgrading) return;
+      state.upgrading = true;
+      await upgrade(page, tapped, [armband, ...board.slots]).finally(() => {
+        state.upgrading = false;
+      });
+    },
+  });
+  board.slotRow.prepend(armband, h('b', null, '+'));
+  board.sign.before(stats);
+  return {
+    el: board.el,
+    draw({ picked, count }: State) {
+      const slots = picked
+        ? [{ pic: h('span', null, room.pic(picked.item), numberTag(picked.mark)), label: shirtName(picked) }]
+        : [];
+      const whyNot = count < 1 ? armbandZero : picked ? null : whichShirt;
+      board.paint(slots, combine.filled(slots.length, 1), whyNot);
+      stats.replaceChildren(...statBoard(picked));
+    },
+  };
+};
+
+const choiceView = (page: Page) => {
+  const { room, state, load } = page;
+  const words = textCatalogue.locker;
+  const shown = state.list === 'loaded' ? shirtsIn(state, state.filter) : [];
+
+  const drawPick = () => {
+    board.draw(state);
+    for (const [index, shirt] of shown.entries())
+      buttons[index].classList.toggle('picked', shirt === state.picked);
+  };
+  const pick = (shirt?: ArmbandShirt) => {
+    if (state.upgrading || shirt === state.picked) return;
+    state.picked = shirt;
+    if (shirt) tryAsCaptain(room, shirt);
+    else room.stage.tryOff();
+    drawPick();
+  };
+
+  const board = signingBoard(page, () => pick());
+  const buttons = shown.map(shirt =>
+    shirtButton(room, shirt, () => pick(shirt === state.picked ? undefined : shirt)),
+  );
+  const inPlaceOfShirts = {
+    loading: loadingBox,
+    failed: () => retryBox(load),
+    loaded: () => emptyBox(words.noShirts),
+  };
+  drawPick();
+  return contractLayout(board.el, {
+    lead: state.count < 1 && whereToWinOne(),
+    tiers: filters.map(filter => filterButton(page, filter)),
+    hint: words.mastery.armbandWildcardNote,
+    list: buttons.length > 0 ? buttons : inPlaceOfShirts[state.list](),
+  });
+};
+
 export const armbandPage = (room: RoomController): PageView => {
-  const { api } = room.game;
   const el = h('div', { class: 'lk-fill lk-armband', 'data-page': 'armband' });
-  let list: 'loading' | 'failed' | 'loaded' = 'loading';
-  let shirts: ArmbandShirt[] = [];
-  let count = room.tokenCount('armband');
-  let filter: Filter = 'all';
-  let picked: ArmbandShirt | undefined;
-  let result: LockerCopy | null = null;
-  let upgrading = false;
-  let closed = false;
+  const state: State = {
+    list: 'loading',
+    shirts: [],
+    count: room.tokenCount('armband'),
+    filter: 'all',
+    upgrading: false,
+    closed: false,
+  };
 
   const load = async () => {
-    list = 'loading';
+    state.list = 'loading';
     draw();
-    const answer = await api.call('GET /locker/armband').catch(() => null);
-    if (answer) ({ shirts, count } = answer);
-    list = answer ? 'loaded' : 'failed';
-    picked = shirts.find(({ copy }) => copy === picked?.copy);
+    const answer = await room.game.api.call('GET /locker/armband').catch(() => null);
+    if (answer) ({ shirts: state.shirts, count: state.count } = answer);
+    state.list = answer ? 'loaded' : 'failed';
+    state.picked = state.shirts.find(({ copy }) => copy === state.picked?.copy);
     draw();
-  };
-
-  const shirtsIn = (wanted: Filter) =>
-    shirts.filter(shirt => wanted === 'all' || classOfShirt(shirt) === wanted);
-
-  const tryAsCaptain = (shirt: ArmbandShirt) => {
-    const captain = { tier: 'captain', number: shirt.mark?.number ?? captainsNumber };
-    room.stage.tryOn(
-      [shirt.item],
-      shirtName(shirt),
-      shirt.copy,
-      shirtPrintSpec(lockerCopyOf(room, shirt), captain),
-    );
-  };
-
-  const upgrade = async (tapped: Element, shirt: ArmbandShirt, slots: readonly Element[]) => {
-    if (!(await askToUseArmband(shirt))) return;
-    const answer = await room.till.act(tapped, `armband:${shirt.copy}`, requestId =>
-      api.call('POST /locker/armband', { body: { copy: shirt.copy, requestId } }),
-    );
-    if (!answer) return;
-    const reveal = () => {
-      ({ count, copy: result } = answer);
-      picked = undefined;
-      // The new Captain's shirt has the number that the server chose, so the preview comes off.
-      if (!closed) room.stage.tryOff();
-      draw();
-    };
-    await celebrateContract({ host: showHost(el), slots, tier: 'captain', reload: room.refresh, reveal });
-  };
-
-  const filterButton = (one: Filter) => {
-    const words = textCatalogue.locker.armbandBoard;
-    const onTap = () => {
-      if (upgrading) return;
-      filter = one;
-      draw();
-    };
-    return tierButton({
-      tier: one === 'all' ? 'captain' : one,
-      name: one === 'all' ? words.allTiers : className(one),
-      mark: (one === 'plain' || one === 'legend') && tierBadge(one),
-      line: words.eligible(shirtsIn(one).length),
-      on: one === filter,
-      onTap,
-    });
-  };
-
-  const boardView = () => {
-    const words = textCatalogue.locker;
-    const { from, to, recipe, apply } = words.armbandBoard;
-    const stats = h('div', { class: 'lk-armband-stats' });
-    const armbandSlot = h(
-      'span',
-      { class: count < 1 ? 'tu-slot filled lk-none' : 'tu-slot filled' },
-      h('span', null, room.pic('armband'), h('span', { class: 'lk-number-tag' }, words.bunch(count))),
-    );
-
-    const paint = () => {
-      const slot = picked && {
-        pic: h('span', null, room.pic(picked.item), numberTag(picked.mark)),
-        label: shirtName(picked),
-      };
-      const whyNot = count < 1 ? words.armbandZero : picked ? null : words.whichShirt;
-      board.paint(slot ? [slot] : [], words.combine.filled(slot ? 1 : 0, 1), whyNot);
-      stats.replaceChildren(...statBoard(picked));
-      for (const [index, shirt] of shown.entries())
-        buttons[index].classList.toggle('picked', shirt === picked);
-    };
-    const pick = (shirt?: ArmbandShirt) => {
-      if (upgrading || shirt === picked) return;
-      picked = shirt;
-      if (shirt) tryAsCaptain(shirt);
-      else room.stage.tryOff();
-      paint();
-    };
-    const onSign = async (tapped: Element) => {
-      if (upgrading || !picked) return;
-      upgrading = true;
-      try {
-        await upgrade(tapped, picked, [armbandSlot, ...board.slots]);
-      } finally {
-        upgrading = false;
-      }
-    };
-
-    const board = tradeUpBoard({
-      count: 1,
-      from: { tier: 'legend', words: from },
-      to: { tier: 'captain', words: to, mark: tierBadge('captain') },
-      words: { recipe, clear: words.combine.clear, sign: apply },
-      onSlot: () => pick(),
-      onClear: () => pick(),
-      onSign,
-    });
-    board.slotRow.prepend(armbandSlot, h('b', null, '+'));
-    board.sign.before(stats);
-    const shown = list === 'loaded' ? shirtsIn(filter) : [];
-    const buttons = shown.map(shirt =>
-      shirtButton(room, shirt, () => pick(shirt === picked ? undefined : shirt)),
-    );
-    const inPlaceOfShirts = {
-      loading: loadingBox,
-      failed: () => retryBox(load),
-      loaded: () => emptyBox(words.noShirts),
-    };
-    paint();
-    return contractLayout(board.el, {
-      lead: count < 1 && whereToWinOne(),
-      tiers: filters.map(filterButton),
-      hint: words.mastery.armbandWildcardNote,
-      list: buttons.length > 0 ? buttons : inPlaceOfShirts[list](),
-    });
   };
 
   const useAnother = () => {
-    result = null;
+    state.result = undefined;
     room.stage.tryOff();
     void load();
   };
 
   const draw = () => {
+    const { closed, count, result } = state;
     if (closed) return;
     const { armband, armbandBoard, armbandZero } = textCatalogue.locker;
     const head = (sub: string) => titledHead(folderButton(room, 'jersey'), armband, sub);
-    if (!result) return el.replaceChildren(head(count < 1 ? armbandZero : ''), boardView());
+    if (!result)
+      return el.replaceChildren(
+        head(count < 1 ? armbandZero : ''),
+        choiceView({ room, el, state, draw, load }),
+      );
     const again = count > 0 ? { label: armbandBoard.again, onTap: useAnother } : null;
     el.replaceChildren(
       head(armbandBoard.got),
@@ -190,8 +216,8 @@ export const armbandPage = (room: RoomController): PageView => {
   return {
     el,
     destroy() {
-      closed = true;
-      if (picked || result) room.stage.tryOff();
+      state.closed = true;
+      if (state.picked || state.result) room.stage.tryOff();
     },
   };
 };
