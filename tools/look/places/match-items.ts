@@ -4,7 +4,7 @@
 import { writeFileSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import { madeFile } from '../../../art/make.ts';
-import icons from '../../../art/powerups/icons/icons.art.ts';
+import icons from '../../../art/match-items/icons/icons.art.ts';
 import { wait } from '../../../src/base/wait.ts';
 import { matchItemIds } from '../../../src/rules/items/match-items.ts';
 import { openFeature } from '../../browser/features.ts';
