@@ -15,7 +15,8 @@ export type FigurePlate = { name: string } & (
   | {
       kind: 'person';
       nation: string | null;
-      level: number;
+      /** null while the player's own record is unknown. */
+      level: number | null;
       league?: string | number;
       medals?: number;
       state?: PresenceState;
@@ -71,8 +72,8 @@ const myMedals = ({ league, trophies, fans }: MeRecord, leagueOn: boolean) =>
 
 const ownPlate = ({ me, leagueOn, firstRun, ownState }: PlateContext): FigurePlate => {
   const medals = me ? myMedals(me, leagueOn) : undefined;
-  const who = { name: textCatalogue.lobbyHome.you, nation: me?.nation ?? null, level: me?.level ?? 1 };
-  if (firstRun) return { kind: 'person', ...who, medals: medals ?? 0 };
+  const who = { name: textCatalogue.lobbyHome.you, nation: me?.nation ?? null, level: me?.level ?? null };
+  if (firstRun) return { kind: 'person', ...who, level: who.level ?? 1, medals: medals ?? 0 };
   return {
     kind: 'person',
     ...who,

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { MeRecord } from '../../../rules/people/me.ts';
+import { figurePlateModel } from './content.ts';
 import { countdownText, type EntranceContext, entrancePlate } from './entrances.ts';
 import { edgeFade, overlapFade, plateMargins } from './fades.ts';
 
@@ -55,6 +56,12 @@ test.each<[string, Partial<MeRecord> | null, EntranceContext['config'], object]>
   const me = facts && { id: 'A', name: 'Anna', nation: null, level: 30, ...facts };
   const { kind, name, ...said } = entrancePlate(id, { me, config, now })!;
   expect(said).toEqual(says);
+});
+
+test('while the server is away the player’s own plate names no level', () => {
+  const away = { ownState: 'offline', stadium: null, boss: null, firstRun: false, leagueOn: true } as const;
+  const plate = figurePlateModel({ kind: 'you', id: 'you' }, { me: null, config: {}, now, ...away });
+  expect(plate).toMatchObject({ you: true, level: null });
 });
 
 const box = (left: number, right: number, top = 100) => ({ left, right, top, bottom: top + 40 });
