@@ -15,11 +15,12 @@ export const followBadges = ({ nav, session }: Pick<Shell, 'nav' | 'session'>) =
   const draw = (me: MeRecord | null) => {
     for (const [name, count] of Object.entries(progressBadges(me)))
       nav.setBadge(name as keyof ReturnType<typeof progressBadges>, count);
-    // Loads the record again at midnight: the new day brings a gift and other tasks, and no message says so.
+    // Loads the record again just after midnight: the new day brings a gift and other tasks, and no message says so. A
+    // prize that comes by mail at midnight changes the record before that, and must not put it off until tomorrow.
     clearTimeout(midnight);
-    const now = session.serverNow();
+    const sinceTurn = session.serverNow() - dayTurnMs;
     const refresh = () => session.refreshMe().catch(() => {}); // The next record will do.
-    if (me) midnight = setTimeout(refresh, day.at(now).endsAt - now + dayTurnMs);
+    if (me) midnight = setTimeout(refresh, day.at(sinceTurn).endsAt - sinceTurn);
   };
   hub.on('unread', ({ inbox }) => {
     const badges = session.me?.badges;
