@@ -52,7 +52,7 @@ const band = (stadium: Destination) => {
 };
 
 /** The screen between the list and the lobby, shown while the chosen stadium loads. */
-export const stadiumEnterScreen = ({ router, session }: Shell): Screen<{ stadium: Destination }> => {
+export const stadiumEnterScreen = ({ router }: Shell): Screen<{ stadium: Destination }> => {
   const isOnTop = () => router.current === 'stadium-enter';
   let arrived = false;
   return {
@@ -75,7 +75,7 @@ export const stadiumEnterScreen = ({ router, session }: Shell): Screen<{ stadium
           'div',
           { class: 'live-page sd-page', 'data-notices': 'page' },
           h('div', { class: 'ui-panel sd-enter' }, band(stadium), foot),
-          stadiumsBar({ session }).el,
+          stadiumsBar().el,
         ),
       );
 

@@ -31,7 +31,7 @@ export const stadiumsScreen = (shell: Shell): Screen => ({
       head: cupSlot,
       onBack: () => router.back(),
     });
-    const bar = stadiumsBar(shell);
+    const bar = stadiumsBar(shell.nav);
     el.classList.add('sd-page');
     el.append(bar.el);
     host.append(el);

@@ -28,14 +28,15 @@ export const leagueTickets = (count = 1) => [
 ];
 
 /** Without `nav` its buttons lead nowhere. */
-export const stadiumsBar = ({ session, nav }: Pick<Shell, 'session'> & Partial<Pick<Shell, 'nav'>>) => {
+export const stadiumsBar = (nav?: Shell['nav']) => {
   const locker = button(textCatalogue.lobbyHome.locker, {
     kind: 'buy',
     icon: 'shirt',
     onTap: () => nav?.open('locker'),
   });
-  const bar = bottomBar({ session, end: locker, onPlus: nav && (() => nav.open('bank')) });
-  bar.setPing(listTiming.ms);
+  const bar = bottomBar({ end: locker, onPlus: nav && (() => nav.open('bank')) });
+  // Players who come straight from the cup have loaded no list: the bar then measures the connection itself.
+  if (listTiming.ms !== null) bar.setPing(listTiming.ms);
   return bar;
 };
 
