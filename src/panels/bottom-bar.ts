@@ -112,14 +112,15 @@ const leagueBlock = (onLeague?: () => void) => {
 const pingBlock = () => {
   const words = h('span');
   const el = h('div', { class: 'kit-bar-ping' }, raw(icon('signal')), words);
-  let last: number | null = null;
+  /** null without a connection; undefined until it has been measured, which is no reason to say "Offline". */
+  let last: number | null | undefined;
   const draw = (ms: number | null) => {
     last = ms;
     el.classList.toggle('off', ms === null);
     el.classList.toggle('slow', ms !== null && ms > slowPingMs);
     words.textContent = ms === null ? textCatalogue.kit.offline : textCatalogue.kit.ping(Math.round(ms));
   };
-  return { el, draw, translate: () => draw(last) };
+  return { el, draw, translate: () => last !== undefined && draw(last) };
 };
 
 /** The bar at the bottom of most screens: the player, the wallet and the connection. */
