@@ -1,5 +1,6 @@
 import './knockout.css';
 import { createCleanups } from '../../../base/cleanups.ts';
+import { createLatest } from '../../../base/latest.ts';
 import { hub } from '../../../net/hub.ts';
 import type { KnockoutBracket } from '../../../rules/contests/knockout.ts';
 import type { AppContext } from '../../../shell/context.ts';
@@ -39,6 +40,7 @@ export const knockoutScreen = (
     requested: options.bracketId ? { id: options.bracketId } : null,
     dismissedId: null,
   };
+  const newest = createLatest();
   let checkedInId: string | null = null;
   let live: TickingView | null = null;
   let onTop = false;
@@ -72,10 +74,11 @@ export const knockoutScreen = (
     )
       return;
     checkedInId = bracket.id;
+    const take = takeUnlessOld();
     const answer = await api
       .call('POST /knockout/ready', { body: { bracketId: bracket.id } })
       .catch(() => null);
-    if (answer) apply(answer.bracket);
+    if (answer) take(answer.bracket);
     else checkedInId = null; // The next drawing tries again.
   };
 
@@ -89,6 +92,17 @@ export const knockoutScreen = (
     const isOwn = bracket.id === shown.own?.id || (bracket.myState === 'in' && !isOver(bracket.state));
     if (isOwn) setOwn(bracket);
     draw();
+  };
+
+  /**
+   * To be called before the server is asked: returns what takes the bracket of its answer. The hub tells of every
+   * change, and what it has told meanwhile is newer. All players check in at the same moment, so this happens.
+   */
+  const takeUnlessOld = () => {
+    const mine = newest.begin();
+    return (bracket: KnockoutBracket) => {
+      if (mine.isLatest) apply(bracket);
+    };
   };
 
   const fetchBracket = async (id: string) =>
@@ -137,8 +151,9 @@ export const knockoutScreen = (
     searchView(bracket, {
       leave: () => router.back(),
       async checkIn(button) {
+        const take = takeUnlessOld();
         const ready = await desk.checkIn(bracket.id, button);
-        if (ready) apply(ready);
+        if (ready) take(ready);
       },
       async cancel(button) {
         if (await cancelSearch(game, bracket.rules, button)) {
@@ -213,7 +228,10 @@ export const knockoutScreen = (
           if (status === 'ready' && value) setOwn(value.active);
           draw();
         }),
-        hub.on('knockoutState', ({ bracket }) => apply(bracket)),
+        hub.on('knockoutState', ({ bracket }) => {
+          newest.drop();
+          apply(bracket);
+        }),
         hub.onState(state => {
           if (state === 'open' && onTop) news.follow(bracketOf(shown)?.id ?? null);
         }),
