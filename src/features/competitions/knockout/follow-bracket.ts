@@ -1,4 +1,8 @@
+import type { Api } from '../../../net/api.ts';
 import { hub } from '../../../net/hub.ts';
+
+export const fetchBracket = async (api: Api, id: string) =>
+  (await api.call('GET /knockout/:id', { params: { id } })).bracket;
 
 /** Asks the hub to report the changes of a bracket, one bracket at a time. */
 export const followBracket = () => {
