@@ -80,9 +80,11 @@ const hasPassSet: Step = (_, player) => {
   grant(player, { items: set.items.map(({ id }) => ({ item: id, ...(daysOf(id) && { days }) })) }, 'look');
 };
 
+/** For good: a wheel locks nothing that the player has only for some days. */
 const hasWheelsLook: Step = (_, player) => {
   const places = placesOf('coupon', wheelCalendars.coupon.at(Date.now()), playerOf(player));
   grant(player, places.find(({ kind }) => kind === 'look')!.reward, 'look');
+  sql.run('UPDATE copies SET expires_at = NULL WHERE player = ?', player);
 };
 
 const noPassTasks = { daily: { endsAt: 0, tasks: [] }, weeks: [] };
