@@ -9,7 +9,8 @@ import type { AudioLibrary } from './library.ts';
 const decodeAsCaf = (device: AudioContext) => {
   if (Object.hasOwn(device, 'decodeAudioData')) return;
   const decode = device.decodeAudioData.bind(device);
-  device.decodeAudioData = bytes => decode(cafFromOgg(bytes));
+  // The library hears of a broken file only through the promise.
+  device.decodeAudioData = async bytes => decode(cafFromOgg(bytes));
 };
 
 /** `addressOf` says where a file such as `sounds/kick.opus` lies. */

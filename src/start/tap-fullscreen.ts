@@ -1,6 +1,6 @@
 import { isNativeApp } from '../device/native.ts';
 
-type Press = { x: number; y: number; atMs: number };
+type Press = { x: number; y: number; atMs: number; alone: boolean };
 
 const slop = 12;
 const longestMs = 500;
@@ -35,7 +35,9 @@ export const installTapFullscreen = (): (() => void) => {
   document.addEventListener(
     'pointerdown',
     ({ pointerId, pointerType, clientX: x, clientY: y, timeStamp: atMs }) => {
-      if (pointerType !== 'mouse') presses.set(pointerId, { x, y, atMs });
+      if (pointerType === 'mouse') return;
+      for (const press of presses.values()) press.alone = false;
+      presses.set(pointerId, { x, y, atMs, alone: presses.size === 0 });
     },
     options,
   );
@@ -45,7 +47,7 @@ export const installTapFullscreen = (): (() => void) => {
     ({ pointerId, clientX, clientY, timeStamp }) => {
       const press = presses.get(pointerId);
       presses.delete(pointerId);
-      if (!press || presses.size > 0) return;
+      if (!press?.alone) return;
       const isTap =
         Math.hypot(clientX - press.x, clientY - press.y) <= slop && timeStamp - press.atMs <= longestMs;
       if (isTap && !document.fullscreenElement && !isNativeApp()) void goFullscreen();

@@ -7,6 +7,7 @@ import { currentLanguage, textCatalogue } from '../../../text/index.ts';
 import { brandMark, button, h, iconButton, onBack, reloadPage } from '../../../ui/index.ts';
 import { loadProgress, onLoadProgress } from '../../../world/models/load-progress.ts';
 import { settingsRoute } from '../../settings/settings.ts';
+import { askNewPlayer } from '../first-run/ask.ts';
 import { needsFirstRun } from '../first-run/rules.ts';
 import { connectFailedPanel, connectingPanel, connectSession } from './connection.ts';
 import { rollingLoader } from './loader.ts';
@@ -180,8 +181,7 @@ const titleBody = (host: HTMLElement, { shell, ready, joined, enter, splash }: B
     }
     if (session.state === 'ready') return leave();
     if (!needsFirstRun(session)) return connect();
-    const { runFirstRunIfNeeded } = await import('../first-run/first-run.ts');
-    if ((await runFirstRunIfNeeded(shell)) === 'ready') return play();
+    if ((await askNewPlayer(shell)) === 'ready') return play();
   };
 
   // --- Loading ------------------------------------------------------------------------------------------------
