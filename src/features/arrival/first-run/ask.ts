@@ -1,11 +1,21 @@
 import type { Shell } from '../../../shell/context.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { toast } from '../../../ui/notices/notices.ts';
 import type { FirstRunResult } from './first-run.ts';
 
-let asking: Promise<FirstRunResult | 'skip'> | null = null;
+type Answer = FirstRunResult | 'skip';
 
-const loadAndAsk = async (shell: Shell) => {
-  const { runFirstRunIfNeeded } = await import('./first-run.ts');
-  return runFirstRunIfNeeded(shell);
+let asking: Promise<Answer> | null = null;
+
+const loadAndAsk = async (shell: Shell): Promise<Answer> => {
+  try {
+    const { runFirstRunIfNeeded } = await import('./first-run.ts');
+    return await runFirstRunIfNeeded(shell);
+  } catch (error) {
+    console.error(error);
+    toast(textCatalogue.ui.failed, 'bad'); // Mostly the line is down. The next tap tries again.
+    return 'back';
+  }
 };
 
 /**
