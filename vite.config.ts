@@ -34,7 +34,11 @@ const nameLaterScripts = (): Plugin => ({
       };
       newWith('/src/main.ts');
       newWith('/src/start/game.ts');
-      const later = newWith('/src/start/online.ts');
+      // A new player sees the first-run screen as soon as "Play" is tapped.
+      const later = [
+        ...newWith('/src/start/online.ts'),
+        ...newWith('/src/features/arrival/first-run/first-run.ts'),
+      ];
       if (later.length === 0) throw new Error('No script behind "Play" was found.');
       const content = later.map(name => `./${name}`).join(' ');
       return [{ tag: 'meta', attrs: { name: 'later-scripts', content }, injectTo: 'head' }];

@@ -83,6 +83,7 @@ const titleBody = (host: HTMLElement, { shell, ready, joined, enter, splash }: B
   const { session, router, nav } = shell;
   const words = textCatalogue.title;
   let isReady = false;
+  let hasFailed = false;
   let hasJoined = false;
   let leaving = false;
   let gone = false;
@@ -173,7 +174,7 @@ const titleBody = (host: HTMLElement, { shell, ready, joined, enter, splash }: B
   };
 
   const play = async (): Promise<void> => {
-    if (leaving || !isReady || gone) return;
+    if (leaving || !isReady || hasFailed || gone) return;
     if (!hasJoined) {
       if (!(await attempt(Promise.allSettled([joined])))) return;
       giveUp(); // Shows the title again. If loading failed, it says so in place of the Play button.
@@ -207,7 +208,7 @@ const titleBody = (host: HTMLElement, { shell, ready, joined, enter, splash }: B
     if (!gone) openPractice(shell);
   };
   const onFailed = () => {
-    isReady = false;
+    hasFailed = true;
     stopProgress();
     middle.replaceChildren(failurePanel());
     splashLayer?.fail();
