@@ -9,8 +9,8 @@ const players = 1000;
 const samples = 200;
 /** How many of the players have their answers timed. In one measurement the last of them is the rude one. */
 const asking = 25;
-/** A player who asks more often than 60 times a second is thrown out. */
-const restMs = 20;
+/** Whoever sends more than 60 messages between two ticks of the server's clock is thrown out. It ticks once a second. */
+const restMs = 40;
 /** How many calls the server allows from one address. */
 const callsASecond = 40;
 /** How many players change lobbies each second: among so many, some always do. */
@@ -44,6 +44,11 @@ const measure = async (kind: ServerKind, rude = false) => {
   const everybody = await server.admit(asking);
   const rooms = everybody.map(({ hub }) => hub);
   if (kind === 'game') for (const room of rooms) room.send('watch', { topic: 'lobby', stadium: 'park' });
+  let measured = false;
+  for (const room of rooms)
+    room.onLeave(() => {
+      if (!measured) throw new Error('The server has thrown out a player whose answers are timed.');
+    });
   const times: number[] = [];
   const stopDisturbing = rude ? disturb(server.origin, everybody.pop()!) : () => {};
   for (let round = 0; round < samples; round++) {
@@ -52,6 +57,7 @@ const measure = async (kind: ServerKind, rude = false) => {
     await rested;
   }
   stopDisturbing();
+  measured = true;
   const { whole } = await server.memory();
   await server.close();
   return { megabytes: whole, slowMs: slowest(times) };
