@@ -1,3 +1,4 @@
+import { guarded } from '../../src/base/signal.ts';
 import type { MatchMode } from '../../src/rules/match/seats.ts';
 import type { Story } from '../../src/rules/people/news.ts';
 import type { Body } from '../../src/rules/people/people.ts';
@@ -35,14 +36,22 @@ export type Happenings = {
   counted: { player: string; what: Counted };
 };
 
+const listenersTo = <Kind extends keyof Happenings>(kind: Kind) =>
+  allFamilies().flatMap(({ hears }) => hears?.[kind] ?? []);
+
 /**
  * Tells every family that listens: `happened('teamChanged', { player, team })`. The listeners run at once and in the same
  * transaction, so if one of them throws, nothing has happened.
  */
 export const happened = <Kind extends keyof Happenings>(kind: Kind, what: Happenings[Kind]) =>
   reading(() => {
-    for (const { hears } of allFamilies()) {
-      const hear = hears?.[kind];
-      if (hear) reading(() => hear(what));
-    }
+    for (const hear of listenersTo(kind)) reading(() => hear(what));
   });
+
+/**
+ * The same for what no transaction can take back, such as a lost line. A listener that fails, because the disk is full
+ * for example, stops neither the others nor whoever tells it.
+ */
+export const hasHappened = <Kind extends keyof Happenings>(kind: Kind, what: Happenings[Kind]) => {
+  for (const hear of listenersTo(kind)) guarded(() => reading(() => hear(what)));
+};

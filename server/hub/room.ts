@@ -2,7 +2,7 @@ import { CloseCode } from '@colyseus/core';
 import { reading } from '../frame/database.ts';
 import { allFamilies, type Family } from '../frame/family.ts';
 import { type Fields, isRecord } from '../frame/fields.ts';
-import { happened } from '../frame/happenings.ts';
+import { happened, hasHappened } from '../frame/happenings.ts';
 import { createLimit } from '../frame/limits.ts';
 import { refuseDuringMaintenance } from '../frame/maintenance.ts';
 import { Refusal } from '../frame/refusals.ts';
@@ -53,7 +53,7 @@ class HubRoom extends GameRoom {
 
   override onLeave(client: GameClient) {
     const { player } = client.auth!;
-    if (online.disconnect(player, client)) happened('hubLeft', { player });
+    if (online.disconnect(player, client)) hasHappened('hubLeft', { player });
   }
 }
 

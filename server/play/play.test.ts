@@ -12,14 +12,16 @@ import { sql } from '../frame/database.ts';
 import { addStock, stockOf } from '../locker/stock.ts';
 import { count } from '../players/counts.ts';
 import { balanceOf, charge, pay } from '../players/ledger.ts';
+import { activityOf, online } from '../players/online.ts';
 import { residentsNear } from '../players/residents.ts';
 import { startGame, type TestGame } from '../testing/game.ts';
 import { playMatch, playOn, resultFor, search, seatAll, sitDown } from '../testing/matches.ts';
 import type { TestPlayer } from '../testing/player.ts';
-import { bookPlace, closePlace, recordingOf } from './history.ts';
+import { bookMatch } from './booking.ts';
+import { bookPlace, closePlace, isInMatch, recordingOf } from './history.ts';
 import { openMatch } from './open-match.ts';
 import { recordOf } from './records.ts';
-import { startMatch } from './start.ts';
+import { openBooked, startMatch } from './start.ts';
 
 let game: TestGame;
 let anna: TestPlayer;
@@ -217,6 +219,30 @@ describe('whatever happens to the server', () => {
     expect(gold(anna, ben)).toEqual([100, 100]);
     const { token } = (await game.call('POST /guest', { body: { secret: cara.secret } })).body;
     expect((await game.call('GET /me', { token })).body.league.ticketsLeft).toBe(10);
+  });
+
+  it('a disk that is full while a match begins and ends holds nobody in it', async () => {
+    const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
+    const befriend = (from: TestPlayer, { id }: TestPlayer) =>
+      from.call('POST /friends/request', { body: { player: id } });
+    const friend = await game.player();
+    for (const player of [anna, ben]) {
+      await befriend(player, friend);
+      await befriend(friend, player);
+      player.goOffline(); // From now on each change of what they do is written down for their friend.
+      await vi.waitFor(() => expect(online.has(player.id)).toBe(false));
+    }
+    const booking = bookMatch({ mode: openMatch, stadium: 'park', home: [anna.id], away: [ben.id] });
+    game.setDiskFull(true);
+    await openBooked(booking, {});
+    await game.skip(minuteMs);
+    game.setDiskFull(false);
+    await game.skip(minuteMs);
+    expect([anna, ben].map(({ id }) => [activityOf(id).state, isInMatch(id)])).toEqual([
+      ['offline', false],
+      ['offline', false],
+    ]);
+    logged.mockRestore();
   });
 
   it('a listener that fails at the end costs the players nothing', async () => {

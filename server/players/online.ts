@@ -3,7 +3,7 @@ import type { Presence } from '../../src/rules/people/hub.ts';
 import type { HubMessages } from '../../src/rules/wire.ts';
 import { after } from '../frame/clock.ts';
 import { afterCommit } from '../frame/database.ts';
-import { happened } from '../frame/happenings.ts';
+import { hasHappened } from '../frame/happenings.ts';
 import { unreadOf } from '../frame/shares.ts';
 import type { GameClient } from './game-room.ts';
 import { playerOf } from './players.ts';
@@ -22,7 +22,7 @@ const screensWithoutCalls = ['boot', 'match', 'pairing', 'watch'];
 /** A page says every ten seconds which screen it shows, and nothing while it is hidden. */
 const silentAfterMs = 25_000;
 
-const changed = (player: string) => happened('presenceChanged', { player });
+const changed = (player: string) => hasHappened('presenceChanged', { player });
 
 const loseSightOf = (player: string) => {
   inSight.get(player)?.();

@@ -10,7 +10,7 @@ import { now } from '../../frame/clock.ts';
 import { afterCommit } from '../../frame/database.ts';
 import { happened } from '../../frame/happenings.ts';
 import { breakEndsAt } from '../../frame/maintenance.ts';
-import { bookMatch } from '../../play/booking.ts';
+import { bookMatch, refusalOf } from '../../play/booking.ts';
 import { robotLevelFor, seatOf } from '../../play/contestants.ts';
 import { isInMatch } from '../../play/history.ts';
 import { type LiveMatch, liveMatches } from '../../play/live-match.ts';
@@ -196,7 +196,8 @@ const playRound = (bracket: Bracket) => {
   Object.assign(bracket, { state: 'playing', round: bracket.round + 1, dueAt: now() + lookAfterMs });
   for (const tie of tiesOfRound(bracket)) {
     const seats = seatsOf(tie);
-    const free = seats.filter(seat => !isInMatch(seat));
+    const mode = knockoutMatch(bracket.id, tie.id);
+    const free = seats.filter(seat => isResident(seat) || !refusalOf(seat, mode, stadium));
     if (free.length < 2) decide(bracket, tie, free[0] ?? null, seats.length < 2 ? 'bye' : 'walkover');
     else if (!seats.every(isResident)) call(bracket, tie);
     else {

@@ -1,10 +1,11 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { hourMs, minuteMs } from '../../../src/rules/calendar.ts';
+import { dayMs, hourMs, minuteMs } from '../../../src/rules/calendar.ts';
 import type { WatchMessages } from '../../../src/rules/match/watch.ts';
 import { now } from '../../frame/clock.ts';
 import { sql } from '../../frame/database.ts';
 import { setMaintenance } from '../../frame/maintenance.ts';
 import { openHolds, walletOf } from '../../players/ledger.ts';
+import { setSanction } from '../../players/sanctions.ts';
 import { trophiesOf } from '../../rewards/trophies.ts';
 import { startGame, type TestGame } from '../../testing/game.ts';
 import { playOn, resultFor, type Seated, sitDown } from '../../testing/matches.ts';
@@ -158,6 +159,30 @@ test('a maintenance break at the draw calls it off, and the entry comes back', a
   await game.skip(minuteMs);
   expect(await anna.heard('notice')).toMatchObject({ kind: 'knockoutCancelled' });
   expect(walletOf(anna.id).cash).toBe(50);
+});
+
+test('a player who is banned amid a bracket is out, and the others play on', async () => {
+  game = await startGame({ at: monday });
+  const {
+    players: [anna, ben],
+    ready,
+    bracketFor,
+  } = await enterKnockout(2);
+  for (const player of [anna, ben]) await ready(player);
+  setSanction(anna.id, 'banned', now() + dayMs);
+  await game.skip(5 * minuteMs);
+  const { state, matches } = await bracketFor(ben);
+  expect(state).toBe('paid');
+  expect(matches).toContainEqual(expect.objectContaining({ round: 1, endReason: 'walkover' }));
+});
+
+test('a search that began while the clock was wrong is paid back when it is right again', async () => {
+  game = await startGame({ at: monday });
+  const anna = await game.player({ level: 20, cash: 50 });
+  await anna.call('POST /knockout/join');
+  await game.restart(-dayMs);
+  expect(walletOf(anna.id).cash).toBe(50);
+  expect((await anna.call('POST /knockout/join')).bracket.startsAt).toBeLessThan(now() + hourMs);
 });
 
 test('three missed check-ins in a day keep a player out for an hour', async () => {

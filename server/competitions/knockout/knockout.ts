@@ -113,6 +113,15 @@ const newBracket = (tier: number): Bracket => {
   return { ...bracket, dueAt: lockAtOf(bracket) };
 };
 
+/**
+ * Only a search that still has time goes on; all others are paid back. One that would last longer than a new one began
+ * while the machine's clock was wrong.
+ */
+const outlastsRestart = (bracket: Bracket) =>
+  bracket.state === 'searching' &&
+  now() < lockAtOf(bracket) &&
+  bracket.startsAt <= now() + searchSeconds * 1000;
+
 const nextDue = () => bracketsWhere('WHERE due_at IS NOT NULL ORDER BY due_at LIMIT 1').at(0);
 
 /** A household or a club may play together; the server's own machine is where it is tried out. */
@@ -124,11 +133,10 @@ export const knockout: Family = {
   name: 'knockout',
   tables: bracketTables,
   jobs: [{ dueAt: () => nextDue()?.dueAt ?? null, run: () => advance(nextDue()!) }],
-  /** Only a search that still has time goes on after a restart; all others are paid back. */
   starts() {
     calledTo.clear();
     for (const bracket of bracketsWhere("WHERE state IN ('searching', 'checkin', 'playing', 'break')"))
-      if (now() >= lockAtOf(bracket)) cancel(bracket);
+      if (!outlastsRestart(bracket)) cancel(bracket);
   },
   status: () => ({ config: { knockout: { minLevel: knockoutMinLevel, entryCash } } }),
   me(player) {
