@@ -9,7 +9,7 @@ import type { Family } from '../frame/family.ts';
 import { personOf } from '../locker/person.ts';
 import { leagueStepOfPerson } from '../locker/stats.ts';
 import { streakOf } from '../play/standing.ts';
-import { activityOf, presenceOf, tell } from '../players/online.ts';
+import { activityOf, presenceOf, tellMany } from '../players/online.ts';
 import { playerOf } from '../players/players.ts';
 import { fixedChance, residentsNear } from '../players/residents.ts';
 import { medalsOf } from '../teams/roster.ts';
@@ -88,25 +88,26 @@ export const lobbyFor = (viewer: string, stadium: string): LobbyPeople => ({
 
 export const peopleIn = (stadium: string) => standing.get(stadium)?.size ?? 0;
 
-const push = (player: string, lobby: LobbyPeople, text = JSON.stringify(lobby)) => {
-  if (sent.get(player) === text) return;
-  sent.set(player, text);
-  tell(player, 'lobby', lobby);
+/** Tells these players of a lobby that looks the same to all of them, except those who know it as it stands. */
+const push = (players: string[], lobby: LobbyPeople) => {
+  const text = JSON.stringify(lobby);
+  const unaware = players.filter(player => sent.get(player) !== text);
+  for (const player of unaware) sent.set(player, text);
+  if (unaware.length > 0) tellMany(unaware, 'lobby', lobby);
 };
 
-/** Tells everybody in the changed lobbies. Most of a crowd see the same eight, who are written out once. */
+/**
+ * Tells everybody in the changed lobbies. Whoever stands in front sees the others there; the rest of a crowd all see
+ * the same eight.
+ */
 const pushChanges = () => {
   fronts.clear();
   for (const stadium of changed) {
-    const first = firstOf(stadium);
-    const inFront = new Set(first.map(({ id }) => id));
-    const crowd = { stadium, people: first.slice(0, places) };
-    const crowdText = JSON.stringify(crowd);
-    for (const viewer of standing.get(stadium) ?? []) {
-      const me = stateOf(viewer);
-      if (inFront.has(viewer)) push(viewer, { stadium, people: seenBy(viewer, stadium, first), me });
-      else push(viewer, { ...crowd, me }, `${crowdText}${me}`);
-    }
+    const everybody = [...(standing.get(stadium) ?? [])];
+    const crowd = everybody.splice(places + 1);
+    for (const viewer of everybody) push([viewer], lobbyFor(viewer, stadium));
+    const people = firstOf(stadium).slice(0, places);
+    for (const [me, viewers] of Map.groupBy(crowd, stateOf)) push(viewers, { stadium, people, me });
   }
   changed.clear();
 };
@@ -138,7 +139,7 @@ const enter = (player: string, stadium: string) => {
   placeOf.set(player, stadium);
   changed.add(stadium);
   sent.delete(player);
-  push(player, lobbyFor(player, stadium));
+  push([player], lobbyFor(player, stadium));
 };
 
 const noteChange = ({ player }: { player: string }) => {
