@@ -45,6 +45,7 @@ export const leave = (turn: Turn, slot: Slot, reason: EndReason) => {
   if (place.link === 'gone') return;
   place.link = 'gone';
   place.goneFor = reason;
+  place.goneAt = turn.now;
   const soloCarry = slotsOf(match, sideOfSlot(slot)).some(mate => placeOf(match, mate).link !== 'gone');
   if (isTwoAgainstTwo(match) && !match.ending) tellAll(turn, 'peerGone', { slot, soloCarry });
   if (soloCarry && !match.ending) turn.facts.push({ is: 'leftToMate', slot });

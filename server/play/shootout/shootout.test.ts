@@ -288,16 +288,30 @@ describe('absence', () => {
     expect(table.match).toMatchObject({ phase: 'closed', ending });
   });
 
+  const leaves = (table: Table, slot: Slot) => table.put({ is: 'left', slot, reason: 'quit' });
+  const dives = (table: Table) => {
+    table.wait(400);
+    table.send(away, 'diveInput', aDive);
+    leaves(table, away);
+  };
+  const timeRunsOut = (afterMs: number) => (table: Table) => {
+    table.waitFor('runUp');
+    table.wait(afterMs);
+    leaves(table, home);
+  };
   it.each([
-    ['before they can know of it costs nothing', 'runUp', [], { winner: null, void: true }],
-    ['once it flies is a loss', 'flight', [{ goal: true }], { winner: 'home', void: false }],
-  ] as const)('a keeper who leaves the first kick %s', (_, phase, results, ending) => {
+    ['a keeper in the run-up', 'runUp', (table: Table) => leaves(table, away), off('quit')],
+    ['a keeper to whom the shot is on its way', 'flight', (table: Table) => leaves(table, away), off('quit')],
+    ['a keeper who has dived', 'flight', dives, { ...off('quit'), winner: 'home', void: false }],
+    ['a shooter after the swipe', 'runUp', (table: Table) => leaves(table, home), lost('quit')],
+    ['a shooter whose time has just run out', null, timeRunsOut(100), off('quit')],
+    ['a shooter who has seen that', null, timeRunsOut(900), lost('quit')],
+  ] as const)('leaving the first kick costs only who has heard of it: %s', (_, phase, act, ending) => {
     const table = twoPlayers();
-    shoot(table, phase);
-    table.put({ is: 'left', slot: away, reason: 'quit' });
+    if (phase) shoot(table, phase);
+    act(table);
     table.wait(30_000);
-    expect(table.heard(home, 'roundResult')).toMatchObject(results);
-    expect(table.match.ending).toEqual({ reason: 'quit', ...ending });
+    expect(table.match).toMatchObject({ phase: 'closed', ending });
   });
 
   it.each([

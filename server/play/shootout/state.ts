@@ -82,6 +82,7 @@ export type Place = {
   /** While the player is `cut`. */
   backBy: number;
   goneFor: EndReason | null;
+  goneAt: number;
   comebacksLeft: number;
   roundTripMs: number;
   strikes: number;
@@ -176,6 +177,7 @@ export const newMatch = (setup: MatchSetup, now: number): Match => {
     ready: robotLevel !== null,
     backBy: 0,
     goneFor: null,
+    goneAt: 0,
     comebacksLeft: timing.comebacks,
     roundTripMs: 0,
     strikes: 0,

@@ -128,13 +128,26 @@ const finishKick = (turn: Turn) => {
 };
 
 /**
- * A kick that has been swiped for is played out, whoever leaves. But a keeper whose screen shows nothing of the first one
- * yet has just read that leaving costs nothing.
+ * Whether a player left before word of this kick can have come to their screen. It comes to the keeper with the shot,
+ * and to a shooter who hasn't swiped with the run-up.
+ */
+const leftUnaware = (match: Match, slot: Slot) => {
+  const { keeper, taken } = match.kick!;
+  const { link, goneAt } = placeOf(match, slot);
+  if (link !== 'gone') return false;
+  const { at, sentAt, marks } = taken!;
+  if (slot === keeper) return sentAt === null || goneAt < sentAt + timing.longestRoundTripMs;
+  return marks.timeUpSlip === true && goneAt < at + timing.longestRoundTripMs;
+};
+
+/**
+ * A kick that has been taken is played out, whoever leaves. But a player who hasn't heard of the first one yet has just
+ * read that leaving costs nothing.
  */
 const isUnderWay = (match: Match) => {
   const { phase, kick, shootout } = match;
-  if (phase !== 'runUp') return phase === 'flight';
-  return shootout.kicks.length > 0 || placeOf(match, kick!.keeper).link !== 'gone';
+  if (phase !== 'runUp' && phase !== 'flight') return false;
+  return shootout.kicks.length > 0 || ![kick!.shooter, kick!.keeper].some(slot => leftUnaware(match, slot));
 };
 
 const phaseDue = (match: Match): Due | null => {
