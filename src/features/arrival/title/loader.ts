@@ -1,5 +1,6 @@
 import './loader.css';
-import { bar, h } from '../../../ui/index.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import { bar, button, h, reloadPage } from '../../../ui/index.ts';
 
 /** A bar along which a ball rolls. `set` takes the loaded share, from 0 to 1. */
 export const rollingLoader = (words: string, share = 0) => {
@@ -19,4 +20,18 @@ export const rollingLoader = (words: string, share = 0) => {
   };
   set(share);
   return { el, set };
+};
+
+const showsGraphics = () => document.createElement('canvas').getContext('webgl2') !== null;
+
+/** Stands in the loader's place when the game couldn't load. */
+export const loadFailedPanel = () => {
+  const { failed, noGraphics, retry } = textCatalogue.title;
+  const canRetry = showsGraphics();
+  return h(
+    'div',
+    { class: 'title-failed', role: 'alert' },
+    h('p', null, canRetry ? failed : noGraphics),
+    canRetry && button(retry, { icon: 'again', kind: 'main', onTap: reloadPage }),
+  );
 };

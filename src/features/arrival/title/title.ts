@@ -1,20 +1,20 @@
 import './title.css';
+import { createCleanups } from '../../../base/cleanups.ts';
 import { titleMark } from '../../../panels/title-mark.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { openPractice, practiceReady, takePracticeAtTitle } from '../../../shell/practice.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { currentLanguage, textCatalogue } from '../../../text/index.ts';
-import { brandMark, button, h, iconButton, onBack, reloadPage } from '../../../ui/index.ts';
+import { button, h, iconButton, onBack } from '../../../ui/index.ts';
 import { loadProgress, onLoadProgress } from '../../../world/models/load-progress.ts';
 import { settingsRoute } from '../../settings/settings.ts';
 import { askNewPlayer } from '../first-run/ask.ts';
 import { needsFirstRun } from '../first-run/rules.ts';
 import { connectFailedPanel, connectingPanel, connectSession } from './connection.ts';
-import { rollingLoader } from './loader.ts';
+import { loadFailedPanel, rollingLoader } from './loader.ts';
 import { snowfall, titlePlayers, winterScene } from './scene.ts';
+import { splashPicture } from './splash.ts';
 
-const SPLASH_MIN_MS = 3000;
-const SPLASH_FADE_MS = 280;
 const PRACTICE_WAIT_MS = 4000;
 
 export type BootArguments = {
@@ -66,46 +66,25 @@ export const mountTitle = (
   return () => body.cleanup();
 };
 
-const showsGraphics = () => document.createElement('canvas').getContext('webgl2') !== null;
-
-const failurePanel = () => {
-  const { failed, noGraphics, retry } = textCatalogue.title;
-  if (!showsGraphics()) return h('div', { class: 'title-failed', role: 'alert' }, h('p', null, noGraphics));
-  return h(
-    'div',
-    { class: 'title-failed', role: 'alert' },
-    h('p', null, failed),
-    button(retry, { icon: 'again', kind: 'main', onTap: reloadPage }),
-  );
-};
-
-const titleBody = (host: HTMLElement, { shell, ready, joined, enter, splash }: BootArguments): Body => {
+/** The title's picture and its buttons. The Play button takes the place of the loader in `middle`. */
+const titleView = (shell: Shell) => {
   const { session, router, nav } = shell;
-  const words = textCatalogue.title;
-  let isReady = false;
-  let hasFailed = false;
-  let hasJoined = false;
-  let leaving = false;
-  let gone = false;
-  let cancelAttempt = () => {};
-
-  const loader = rollingLoader(textCatalogue.title101.loading, loadProgress());
-  const middle = h('div', { class: 'title-middle' }, loader.el);
-  const centre = h('div', { class: 'title-centre' });
-  const gear = iconButton('gear', textCatalogue.lobby.settings, () => router.go(settingsRoute(shell)));
-  gear.classList.add('title-gear');
-  const accountButton = button(words.haveAccount, {
+  const { title, title101, lobby } = textCatalogue;
+  const accountButton = button(title.haveAccount, {
     icon: 'user',
     kind: 'plain',
     onTap: () => nav.open('accountForms', { tab: 'login' }),
   });
-  const practiceButton = button(textCatalogue.title101.practice, {
-    sub: textCatalogue.title101.offline,
+  const practiceButton = button(title101.practice, {
+    sub: title101.offline,
     icon: 'ball',
     onTap: () => openPractice(shell),
   });
-  const foot = h('div', { class: 'title-foot', hidden: true }, accountButton, practiceButton);
-  const title = h(
+  const gear = iconButton('gear', lobby.settings, () => router.go(settingsRoute(shell)));
+  gear.classList.add('title-gear');
+  const middle = h('div', { class: 'title-middle' });
+  const centre = h('div', { class: 'title-centre' });
+  const el = h(
     'div',
     { class: 'title' },
     winterScene(),
@@ -113,59 +92,65 @@ const titleBody = (host: HTMLElement, { shell, ready, joined, enter, splash }: B
     snowfall(),
     h('div', { class: 'title-column' }, titleMark(), middle),
     gear,
-    foot,
+    h('div', { class: 'title-foot' }, accountButton, practiceButton),
     centre,
   );
-  host.append(title);
-
-  const showAccountButton = () => {
-    accountButton.classList.toggle('away', Boolean(session.me?.account?.username));
+  return {
+    el,
+    middle,
+    /** Shows a panel in place of the buttons; null brings them back. */
+    cover(panel: HTMLElement | null) {
+      el.classList.toggle('busy', panel !== null);
+      centre.replaceChildren(...(panel ? [panel] : []));
+    },
+    drawAccountButton() {
+      accountButton.classList.toggle('away', Boolean(session.me?.account?.username));
+    },
   };
-  showAccountButton();
+};
+
+const titleBody = (host: HTMLElement, { shell, ready, joined, enter, splash }: BootArguments): Body => {
+  const { session } = shell;
+  const cleanups = createCleanups();
+  const { el, middle, cover, drawAccountButton } = titleView(shell);
+  /** Ends when the player goes back from what they are waiting for. */
+  let attempt = createCleanups();
+  let hasJoined = false;
+  let leaving = false;
 
   // --- Playing ------------------------------------------------------------------------------------------------
 
-  const setBusy = (panel: HTMLElement | null) => {
-    title.classList.toggle('busy', panel !== null);
-    foot.hidden = panel !== null || !isReady;
-    centre.replaceChildren(...(panel ? [panel] : []));
-  };
-
   const leave = () => {
-    cancelAttempt();
+    attempt.run();
     leaving = true;
-    title.classList.add('leaving');
-    title.inert = true; // Otherwise its buttons would still take taps when they can't be seen any more.
+    el.classList.add('leaving');
+    el.inert = true; // Otherwise its buttons would still take taps when they can't be seen any more.
     enter();
   };
 
   const giveUp = () => {
-    cancelAttempt();
-    setBusy(null);
+    attempt.run();
+    cover(null);
   };
 
   /** Shows the connecting panel until `work` is done. Gives null when the player has gone back meanwhile. */
-  const attempt = async <Result>(work: Promise<Result>) => {
-    cancelAttempt();
-    let current = true;
+  const waitFor = async <Result>(work: Promise<Result>) => {
+    attempt.run();
+    const mine = createCleanups();
+    attempt = mine;
     const panel = connectingPanel(giveUp);
-    const releaseBack = onBack(giveUp);
-    cancelAttempt = () => {
-      current = false;
-      panel.stop();
-      releaseBack();
-    };
-    setBusy(panel.el);
+    mine.add(panel.stop, onBack(giveUp));
+    cover(panel.el);
     const result = await work;
     panel.stop();
-    return current ? result : null;
+    return mine.done ? null : result;
   };
 
   const connect = async () => {
-    const result = await attempt(connectSession(session));
+    const result = await waitFor(connectSession(session));
     if (!result) return;
     if (result.ok) leave();
-    else setBusy(connectFailedPanel(result.words, { onBack: giveUp, onRetry: play, onPractice: practise }));
+    else cover(connectFailedPanel(result.words, { onBack: giveUp, onRetry: play, onPractice: practise }));
   };
 
   const practise = () => {
@@ -174,11 +159,11 @@ const titleBody = (host: HTMLElement, { shell, ready, joined, enter, splash }: B
   };
 
   const play = async (): Promise<void> => {
-    if (leaving || !isReady || hasFailed || gone) return;
+    if (leaving || cleanups.done) return;
     if (!hasJoined) {
-      if (!(await attempt(Promise.allSettled([joined])))) return;
+      if (!(await waitFor(Promise.allSettled([joined])))) return;
       giveUp(); // Shows the title again. If loading failed, it says so in place of the Play button.
-      return play();
+      if (!hasJoined) return;
     }
     if (session.state === 'ready') return leave();
     if (!needsFirstRun(session)) return connect();
@@ -187,75 +172,49 @@ const titleBody = (host: HTMLElement, { shell, ready, joined, enter, splash }: B
 
   // --- Loading ------------------------------------------------------------------------------------------------
 
-  const splashLayer = splash ? coverWithSplash(host, loadProgress()) : null;
+  const loader = rollingLoader(textCatalogue.title101.loading, loadProgress());
+  const splashLayer = splash ? splashPicture(loadProgress()) : null;
   const stopProgress = onLoadProgress(share => {
     loader.set(share);
-    splashLayer?.loader.set(share);
+    splashLayer?.set(share);
   });
 
   const onReady = async () => {
     stopProgress();
-    if (gone) return;
-    isReady = true;
-    title.classList.add('ready');
-    foot.hidden = title.classList.contains('busy');
+    if (cleanups.done) return;
+    el.classList.add('ready');
     middle.replaceChildren(
-      button(words.play, { kind: 'main title-play', size: 'big', icon: 'play', onTap: () => void play() }),
+      button(textCatalogue.title.play, {
+        kind: 'main title-play',
+        size: 'big',
+        icon: 'play',
+        onTap: () => void play(),
+      }),
     );
     splashLayer?.liftSoon();
     if (!takePracticeAtTitle()) return;
     await practiceReady(PRACTICE_WAIT_MS);
-    if (!gone) openPractice(shell);
+    if (!cleanups.done) openPractice(shell);
   };
   const onFailed = () => {
-    hasFailed = true;
     stopProgress();
-    middle.replaceChildren(failurePanel());
+    middle.replaceChildren(loadFailedPanel());
     splashLayer?.fail();
   };
+
+  middle.append(loader.el);
+  host.append(el);
+  if (splashLayer) host.append(splashLayer.el);
+  drawAccountButton();
   ready.then(onReady, onFailed);
   joined.then(() => {
     hasJoined = true;
   }, onFailed);
-
-  const stopSession = session.onChange(showAccountButton);
-
-  return {
-    shown: showAccountButton,
-    cleanup() {
-      gone = true;
-      splashLayer?.stop();
-      cancelAttempt();
-      stopProgress();
-      stopSession();
-    },
-  };
-};
-
-/** Covers the title with the splash picture for the first moments. */
-const coverWithSplash = (host: HTMLElement, share: number) => {
-  const mountedAt = performance.now();
-  const loader = rollingLoader(textCatalogue.title101.loading, share);
-  const line = h('div', { class: 'title-splash-line' }, loader.el);
-  const picture = brandMark('splash');
-  picture.addEventListener('load', () => picture.classList.add('drawn'));
-  const el = h('div', { class: 'live-splash' }, winterScene(), snowfall(), titleMark(), picture, line);
-  host.append(el);
-  let timer: ReturnType<typeof setTimeout> | undefined;
-
-  return {
-    loader,
-    liftSoon() {
-      loader.set(1);
-      timer = setTimeout(
-        () => {
-          el.classList.add('out');
-          timer = setTimeout(() => el.remove(), SPLASH_FADE_MS);
-        },
-        Math.max(0, SPLASH_MIN_MS - (performance.now() - mountedAt)),
-      );
-    },
-    fail: () => line.replaceChildren(failurePanel()),
-    stop: () => clearTimeout(timer),
-  };
+  cleanups.add(
+    () => attempt.run(),
+    () => splashLayer?.stop(),
+    stopProgress,
+    session.onChange(drawAccountButton),
+  );
+  return { shown: drawAccountButton, cleanup: cleanups.run };
 };
