@@ -5,6 +5,7 @@ import { wireOutfits } from '../match/outfits/wire.ts';
 import { chooseServerOrigin } from '../net/origin.ts';
 import { startSessionSoon } from '../net/session.ts';
 import type { AppContext } from '../shell/context.ts';
+import { wireMaintenance } from '../shell/maintenance/wire.ts';
 import { keepOfflinePicture } from '../ui/widgets/state-note.ts';
 import { dropIntoStadium } from '../world/camera/menu-camera.ts';
 import { wireFeatures } from './features.ts';
@@ -13,6 +14,7 @@ import type { GamePage } from './page.ts';
 
 /** Connects the features and the server to the loaded world. */
 export const startOnline = (game: AppContext, page: GamePage) => {
+  wireMaintenance(game);
   wireOutfits(game);
   setFirstRunGame(game);
   wireFeatures(game);

@@ -5,9 +5,6 @@ import type { Wallet } from '../../rules/money/money.ts';
 import type { Shell } from '../../shell/context.ts';
 import { type BusyResult, errorCodeOf } from '../../ui/index.ts';
 
-/** No screen or sheet opens by itself while one of these screens shows. */
-export const NO_MAINTENANCE_ROUTES = ['boot', 'pairing', 'match', 'practice'];
-
 /** How much later than the page's clock the server's day may begin. */
 export const dayTurnMs = 2000;
 

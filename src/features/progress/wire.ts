@@ -5,16 +5,15 @@ import type { AppContext } from '../../shell/context.ts';
 import { wireAchievements } from './achievements/wire.ts';
 import { followBadges } from './badges.ts';
 import { wireDaily } from './daily/daily.ts';
-import { wireMaintenance } from './maintenance/wire.ts';
 
 /** Adds the features that reward a player for coming back: gifts, tasks, achievements, the pass and their like. */
 export const wireProgress = (game: AppContext) => {
   const { nav, router } = game;
   followBadges(game);
   registerMailTexts(prizeMailTitles, prizeMailBodies);
-  const maintenance = wireMaintenance(game);
   const daily = wireDaily(game, wireAchievements(game, hub));
-  nav.onLobby(() => maintenance.showWaiting() || daily.offerSoon());
+  // The notice that the server is closed may have opened over the lobby already.
+  nav.onLobby(() => router.current === 'lobby' && daily.offerSoon());
   nav.onSession(player => player && daily.offerSoon());
 
   nav.register('inbox', async () => router.go((await import('./inbox/screen.ts')).inboxScreen(game)));

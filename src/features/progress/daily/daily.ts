@@ -2,8 +2,9 @@
 import type { DailyCalls } from '../../../rules/progress/daily.ts';
 import { progressTuning } from '../../../rules/progress/progress-tuning.ts';
 import type { AppContext } from '../../../shell/context.ts';
+import { NO_MAINTENANCE_ROUTES } from '../../../shell/maintenance/wire.ts';
 import type { SheetHandle } from '../../../ui/index.ts';
-import { NO_MAINTENANCE_ROUTES, playerMarks, takeWallet } from '../shared.ts';
+import { playerMarks, takeWallet } from '../shared.ts';
 
 export type DailyClaimAnswer = DailyCalls['POST /daily/claim']['answer'];
 

@@ -1,14 +1,17 @@
 // Opens a screen when the server is closed or needs a newer version of the game, but never during a match.
-import { appVersion } from '../../../net/version.ts';
-import { progressTuning } from '../../../rules/progress/progress-tuning.ts';
-import { maintenanceFromFailure, serverGate, type UpdateGate } from '../../../rules/server-gate.ts';
-import type { Shell } from '../../../shell/context.ts';
-import { NO_MAINTENANCE_ROUTES } from '../shared.ts';
+import { appVersion } from '../../net/version.ts';
+import { progressTuning } from '../../rules/progress/progress-tuning.ts';
+import { maintenanceFromFailure, serverGate, type UpdateGate } from '../../rules/server-gate.ts';
+import type { Shell } from '../context.ts';
 // Imported at once rather than when it is needed: a server that is being updated may no longer have this script.
 import { createUpdateScreen } from './screen.ts';
 
+/** No screen or sheet opens by itself while one of these screens shows. */
+export const NO_MAINTENANCE_ROUTES = ['boot', 'pairing', 'match', 'practice'];
+
 export const wireMaintenance = (game: Shell) => {
   const { nav, router, session, api } = game;
+  /** What the player will be told as soon as no match is in the way. */
   let waiting: UpdateGate | null = null;
   let lobbySeen = false;
   let reopenAt = 0;
@@ -28,9 +31,7 @@ export const wireMaintenance = (game: Shell) => {
   });
 
   const openIfDue = () => {
-    const due = waiting !== null && (shown !== null || (lobbySeen && Date.now() >= reopenAt));
-    if (due) nav.open('maintenance');
-    return due;
+    if (waiting && (shown || (lobbySeen && Date.now() >= reopenAt))) nav.open('maintenance');
   };
 
   const request = (gate: UpdateGate | null) => {
@@ -44,11 +45,8 @@ export const wireMaintenance = (game: Shell) => {
     const gate = session.status && serverGate(session.status, appVersion);
     if (gate?.kind === 'tooOld' || !player) request(gate);
   });
-  return {
-    /** Call it each time the lobby shows. Opens the screen if it waited for that, and returns whether it did. */
-    showWaiting() {
-      lobbySeen = true;
-      return openIfDue();
-    },
-  };
+  nav.onLobby(() => {
+    lobbySeen = true;
+    openIfDue();
+  });
 };

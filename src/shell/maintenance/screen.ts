@@ -1,13 +1,13 @@
 import './maintenance.css';
-import { createCleanups } from '../../../base/cleanups.ts';
-import { appVersion } from '../../../net/version.ts';
-import { progressTuning } from '../../../rules/progress/progress-tuning.ts';
-import { maintenanceShare, serverGate, type UpdateGate } from '../../../rules/server-gate.ts';
-import type { Shell } from '../../../shell/context.ts';
-import { openPractice } from '../../../shell/practice.ts';
-import type { Screen } from '../../../shell/router.ts';
-import { errorText, textCatalogue, timeUntilWords } from '../../../text/index.ts';
-import { bar, busy, button, h, icon, page, raw, reloadPage, toast } from '../../../ui/index.ts';
+import { createCleanups } from '../../base/cleanups.ts';
+import { appVersion } from '../../net/version.ts';
+import { progressTuning } from '../../rules/progress/progress-tuning.ts';
+import { maintenanceShare, serverGate, type UpdateGate } from '../../rules/server-gate.ts';
+import { errorText, textCatalogue, timeUntilWords } from '../../text/index.ts';
+import { bar, busy, button, h, icon, page, raw, reloadPage, toast } from '../../ui/index.ts';
+import type { Shell } from '../context.ts';
+import { openPractice } from '../practice.ts';
+import type { Screen } from '../router.ts';
 
 export const createUpdateScreen = (
   game: Shell,
