@@ -166,6 +166,16 @@ it.each([
   expect(state.watching).toBe(watches);
 });
 
+it('promises no fee back once the first kick may have been taken on a line that was already silent', () => {
+  const state = new MatchState(JSON.parse('{}'));
+  state.loseConnection(200);
+  expect(state.begun).toBe(false);
+  state.loseConnection(6000);
+  expect(state.begun).toBe(true);
+  state.goOn(JSON.parse('{"comebacksLeft":0,"kick":1,"score":{},"marks":{"home":[],"away":[]}}'));
+  expect(state.begun).toBe(false);
+});
+
 it('knows after a lost line how often the match still waits, and that it has begun', () => {
   const state = new MatchState(JSON.parse('{}'));
   const resume = { comebacksLeft: 0, kick: 2, score: { home: 0, away: 0 }, marks: { home: [], away: [] } };

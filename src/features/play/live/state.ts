@@ -2,6 +2,7 @@ import type { Cleanups } from '../../../base/cleanups.ts';
 import type { HudRole, HudTeam } from '../../../match/hud/state.ts';
 import { type WindInfo, windInfo } from '../../../match/hud/wind.ts';
 import type { OnlinePlay } from '../../../match/online/online-play.ts';
+import { matchLinkConfig } from '../../../net/match/config.ts';
 import type { MatchLink } from '../../../net/match/link.ts';
 import type { Marks, MatchInputs, MatchResume, MatchWelcome, Score } from '../../../rules/match/messages.ts';
 import type { MatchVerdict } from '../../../rules/match/results.ts';
@@ -57,6 +58,8 @@ export class MatchState {
 
   /** How often this player's connection was lost. */
   cuts = 0;
+  /** The connection was silent for a while before it broke: the first kick may have been taken meanwhile. */
+  missedWord = false;
   tooLate = false;
   leaving = false;
   ended: MatchVerdict | null = null;
@@ -94,7 +97,8 @@ export class MatchState {
    * somebody leaves.
    */
   get begun() {
-    return this.marks.home.length + this.marks.away.length > 0 || this.kick?.begun === true;
+    const taken = this.marks.home.length + this.marks.away.length > 0;
+    return taken || this.missedWord || this.kick?.begun === true;
   }
   /** Whether the last kick has been taken. What follows changes nothing about the result. */
   get decided() {
@@ -118,8 +122,15 @@ export class MatchState {
     this.them = withTeamName(opponent, this.rosters?.[swapSide(you)]);
   }
 
+  /** `quietMs`: for how long nothing had come over the connection when it was lost. */
+  loseConnection(quietMs: number) {
+    this.cuts += 1;
+    this.missedWord = quietMs > matchLinkConfig.timeUpQuietMs;
+  }
+
   /** Takes the match's state after a lost connection or a reload. */
   goOn(resume: MatchResume) {
+    this.missedWord = false;
     this.you = resume.you;
     this.cuts = Math.max(0, this.settings.comebacks - resume.comebacksLeft);
     this.oldestKick = resume.kick;

@@ -120,7 +120,7 @@ export class Connection {
   private cut() {
     const { state, hud, conn, cleanups } = this.live;
     const { noPause, comebacks, reconnectSeconds } = state.settings;
-    state.cuts += 1;
+    state.loseConnection(conn.quietMs);
     closeInput(this.live);
     const comebacksLeft = (noPause ? 0 : comebacks) - state.cuts;
     if (comebacksLeft < 0) {
