@@ -1,4 +1,4 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { dayMs, hourMs, week, weekMs } from '../../src/rules/calendar.ts';
 import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
@@ -7,7 +7,7 @@ import { balanceOf, pay, walletOf } from '../players/ledger.ts';
 import { grant } from '../rewards/grant.ts';
 import { trophiesOf } from '../rewards/trophies.ts';
 import { startGame, type TestGame } from '../testing/game.ts';
-import { endAgainstRobot, playMatch } from '../testing/matches.ts';
+import { endAgainstRobot, playMatch, playOn, seatAll } from '../testing/matches.ts';
 import type { TestPlayer } from '../testing/player.ts';
 import { bosses } from './bosses.ts';
 import { pointsAfter } from './cup-standings.ts';
@@ -117,18 +117,19 @@ test('weeks with the server off pay leagues, boards and the season once, and mov
   expect([3, 4, 17, 18].map(place => zoneAt(5, place))).toEqual(['up', undefined, undefined, 'down']);
 });
 
-test('who outgrows their stadium in mid-week ends the week in their group, and their page says so', async () => {
+test('who outgrows their league in mid-week takes their medals into the new one, and each screen names it', async () => {
   game = await startGame({ at: monday });
   const anna = await game.player({ level: 10 });
   const period = week.at(now());
   noteLeagueMatch(anna.id, period, groupOf(anna.id, 1, period), 3, 1);
   grant(anna.id, { xp: 1000 }, 'trial');
   const { league, me } = await anna.call('GET /league');
-  // The next match is played by the new league's cap.
-  expect([league, me]).toMatchObject([{ id: 'league_1', stadium: 'park', statCap: 52 }, { points: 3 }]);
+  expect([league, me]).toMatchObject([{ id: 'league_2', stadium: 'pro', statCap: 52 }, { points: 3 }]);
+  const { stadiums } = await anna.call('GET /ladder');
+  expect(stadiums.flatMap(({ leagues }) => leagues).find(({ mine }) => mine)?.id).toBe('league_2');
 });
 
-test('the cup opens on Saturday, takes a ticket a match, and pays once', async () => {
+test('the cup opens on Saturday, takes a ticket a match, and pays once whoever has played to an end', async () => {
   game = await startGame({ at: monday + 4 * dayMs });
   const [anna, bo] = [await game.player({ level: 5, gold: 50 }), await game.player({ level: 5, gold: 50 })];
   expect(await anna.refused('POST /cup/join')).toMatchObject({ error: 'notRunning' });
@@ -138,12 +139,24 @@ test('the cup opens on Saturday, takes a ticket a match, and pays once', async (
   const results = await playMatch(game, [anna, bo], { stadium: 'cup', mode: 'cup' });
   expect(results).toMatchObject([{ cupPoints: 20, cupTicketsLeft: 14, xp: 100 }, { cupPoints: -10 }]);
   expect(pointsAfter(5, false, false)).toBe(0);
+
+  const cy = await game.player({ level: 5, gold: 50 });
+  await cy.call('POST /cup/join');
+  const [seated] = await seatAll(game, [cy], { stadium: 'cup', mode: 'cup' });
+  await playOn(game, [seated], [], 1);
+  seated.leave();
+  await vi.waitFor(async () =>
+    expect((await cy.call('GET /cup')).me).toMatchObject({ points: 95, losses: 1, place: null }),
+  );
+
   await game.skip(dayMs);
   await game.restart();
   await game.skip(1000);
-  expect(
-    [await mailsOf(anna, 'cup.prize'), await mailsOf(bo, 'cup.treat')].map(({ length }) => length),
-  ).toEqual([1, 1]);
+  const mails = [anna, bo, cy].map(async player => [
+    ...(await mailsOf(player, 'cup.prize')),
+    ...(await mailsOf(player, 'cup.treat')),
+  ]);
+  expect((await Promise.all(mails)).map(({ length }) => length)).toEqual([2, 2, 0]);
 });
 
 test('a book and its tickets are settled at the kick-off, and no cash is made', async () => {

@@ -48,6 +48,8 @@ export type CupEntry = {
   points: number;
   wins: number;
   losses: number;
+  /** How many of the losses are matches that the player walked out of. */
+  walkouts: number;
   tickets: number;
 };
 
@@ -64,6 +66,7 @@ export const entryTables = [
   UNIQUE (week, who)
 ) STRICT`,
   'ALTER TABLE cup_entries ADD COLUMN team TEXT',
+  'ALTER TABLE cup_entries ADD COLUMN walkouts INTEGER NOT NULL DEFAULT 0',
 ];
 
 export const cupEntryOf = (player: string, week: Period) =>
@@ -93,9 +96,12 @@ const residentEntries = (week: Period): CupEntry[] => {
       const wins = played.filter(({ won }) => won).length;
       const points = played.reduce((before, { won }) => pointsAfter(before, won, true), cupPoints.start);
       const team = teams.length > 0 ? teams[place % teams.length].id : null;
-      return { who: id, team, points, wins, losses: played.length - wins, tickets: 0 };
+      return { who: id, team, points, wins, losses: played.length - wins, walkouts: 0, tickets: 0 };
     });
 };
+
+/** Walking out costs points like any loss, but is no match played. */
+export const hasPlayed = ({ wins, losses, walkouts }: CupEntry) => wins + losses > walkouts;
 
 /** Only who has played has a place. Points decide, then wins, then who joined first. */
 export const cupStandings = (week: Period) =>
@@ -103,7 +109,7 @@ export const cupStandings = (week: Period) =>
     ...sql.all<CupEntry>('SELECT * FROM cup_entries WHERE week = ? ORDER BY id', week.key),
     ...residentEntries(week),
   ]
-    .filter(({ wins, losses }) => wins + losses > 0)
+    .filter(hasPlayed)
     .sort((a, b) => b.points - a.points || b.wins - a.wins);
 
 /** What each team's players have made together, the best team first. */

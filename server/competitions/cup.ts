@@ -28,6 +28,7 @@ import {
   cupStandings,
   cupTickets,
   entryTables,
+  hasPlayed,
   pointsAfter,
   teamsOf,
   teamTotals,
@@ -141,18 +142,20 @@ const score = (report: PlayerReport) => {
   result.cupTicketsLeft = ticketsOf(player);
   result.noCupPoints = whyNoPoints(report) || undefined;
   if (result.noCupPoints || result.result === 'draw') return;
-  const { points, wins, losses } = cupEntryOf(player, period)!;
+  const entry = cupEntryOf(player, period)!;
+  const { points, wins, losses, walkouts } = entry;
   const won = result.result === 'win';
   const after = pointsAfter(points, won, opponent === null || isResident(opponent));
   sql.run(
-    'UPDATE cup_entries SET points = ?, wins = ?, losses = ?, paid = 0 WHERE week = ? AND who = ?',
+    'UPDATE cup_entries SET points = ?, wins = ?, losses = ?, walkouts = ?, paid = 0 WHERE week = ? AND who = ?',
     after,
     wins + Number(won),
     losses + Number(!won),
+    walkouts + Number(result.quit ?? false),
     period.key,
     player,
   );
-  if (wins + losses === 0) count(player, 'cupsPlayed');
+  if (!hasPlayed(entry) && !result.quit) count(player, 'cupsPlayed');
   Object.assign(result, { cupPoints: after - points, cupPlace: cupPlaceOf(player, period) });
 };
 

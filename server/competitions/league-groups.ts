@@ -38,20 +38,34 @@ const playersIn = (period: Period, { step, number }: Group) =>
     number,
   );
 
-/** The player's own, or the one that their first match of the week would put them in. */
-export const groupOf = (player: string, step: number, period: Period): Group => {
-  const own = sql.one<Group>(
-    'SELECT step, number FROM league_places WHERE week = ? AND player = ?',
-    period.key,
-    player,
-  );
-  if (own) return own;
+const ownGroupOf = (player: string, period: Period) =>
+  sql.one<Group>('SELECT step, number FROM league_places WHERE week = ? AND player = ?', period.key, player);
+
+const groupWithRoom = (step: number, period: Period): Group => {
   const { number } = sql.one<Group>(
     'SELECT coalesce(max(number), 0) AS number FROM league_places WHERE week = ? AND step = ?',
     period.key,
     step,
   )!;
   return { step, number: playersIn(period, { step, number }).length < groupSize ? number : number + 1 };
+};
+
+/** The player's own, or the one that their first match of the week would put them in. */
+export const groupOf = (player: string, step: number, period: Period): Group =>
+  ownGroupOf(player, period) ?? groupWithRoom(step, period);
+
+/** Players whom a level or their training has lifted into a higher league take their medals into a group there. */
+export const followLeague = (player: string, league: number, period: Period) => {
+  const own = ownGroupOf(player, period);
+  if (!own || own.step >= league) return;
+  const { step, number } = groupWithRoom(league, period);
+  sql.run(
+    'UPDATE league_places SET step = ?, number = ? WHERE week = ? AND player = ?',
+    step,
+    number,
+    period.key,
+    player,
+  );
 };
 
 export const standingsOf = (period: Period, group: Group, newcomer?: string): Standing[] => {

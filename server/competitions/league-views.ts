@@ -16,9 +16,7 @@ const sumOf = ({ attack, curve, defence }: Stats) => attack + curve + defence;
 
 export const leagueViewOf = (player: Player, tickets: LeagueView['tickets']): LeagueView => {
   const period = week.at(now());
-  const played = leagueOf({ step: leagueStepOf(player) });
-  const group = groupOf(player.id, played.step, period);
-  // A level may lift players out of the group's league, but they end the week in it.
+  const group = groupOf(player.id, leagueStepOf(player), period);
   const league = leagueOf(group);
   const standings = standingsOf(period, group, player.id);
   const mine = standings.find(({ who }) => who === player.id)!;
@@ -29,7 +27,7 @@ export const leagueViewOf = (player: Player, tickets: LeagueView['tickets']): Le
       name: fullLeagueName(league),
       step: league.step,
       stadium: league.stadiumId,
-      statCap: played.profile.statCap,
+      statCap: league.profile.statCap,
     },
     endsAt: period.endsAt,
     tickets,

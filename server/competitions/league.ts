@@ -13,7 +13,14 @@ import { count, countOf } from '../players/counts.ts';
 import { type Player, playerOf } from '../players/players.ts';
 import { grant } from '../rewards/grant.ts';
 import { medalsOf } from '../teams/roster.ts';
-import { closeLeagueWeek, groupOf, groupTable, noteLeagueMatch, standingsOf } from './league-groups.ts';
+import {
+  closeLeagueWeek,
+  followLeague,
+  groupOf,
+  groupTable,
+  noteLeagueMatch,
+  standingsOf,
+} from './league-groups.ts';
 import { ladderOf, leagueViewOf } from './league-views.ts';
 
 const leagueOfPlayer = (player: Player) => leagueOf({ step: leagueStepOf(player) });
@@ -95,8 +102,12 @@ const leagueMatch: Mode = {
   },
 };
 
+const follow = ({ player }: { player: string }) =>
+  followLeague(player, leagueStepOf(playerOf(player)), week.at(now()));
+
 export const league: Family = {
   name: 'league',
+  hears: { levelReached: follow, personChanged: follow },
   tables: [
     `CREATE TABLE league_tickets (
       player TEXT PRIMARY KEY REFERENCES players,
