@@ -83,7 +83,7 @@ export class LobbyRow {
     if (isTutorialLocked()) this.only(coachAndPupil);
     onTutorialLock(locked => {
       this.only(locked ? coachAndPupil : null);
-      if (!locked) this.jumpTo(0); // From where the Coach stands, Play is out of the picture.
+      if (!locked) this.goToPlay(); // From where the Coach stands, Play is out of the picture.
     });
   }
 
@@ -142,8 +142,14 @@ export class LobbyRow {
   }
 
   jumpTo(position: number) {
+    this.focus = null;
     this.motion.jumpTo(position);
     this.placeCamera();
+  }
+
+  /** Puts the camera where it stands at the start: before the player and Play. */
+  goToPlay() {
+    this.jumpTo(0);
   }
 
   /** Puts the camera before an item that a screen is about to show, unless a tap has just brought it there. */
@@ -185,7 +191,6 @@ export class LobbyRow {
       ? this.centreOn((Math.min(...shown) + Math.max(...shown)) / 2)
       : this.motion.along;
     this.motion.limit(narrowed ? [position - leeway, position + leeway] : null);
-    this.focus = null;
     this.peopleStamp += 1;
     this.jumpTo(position);
   }

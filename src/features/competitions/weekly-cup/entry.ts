@@ -2,7 +2,7 @@
 import { invalidateCaches } from '../../../net/cache.ts';
 import { levelRequired } from '../../../panels/level-required.ts';
 import type { CupView } from '../../../rules/contests/cup.ts';
-import type { Shell } from '../../../shell/context.ts';
+import type { AppContext, Shell } from '../../../shell/context.ts';
 import { refusalOf } from '../../../stores/loadable.ts';
 import { textCatalogue, translateName } from '../../../text/index.ts';
 import { callWithRequestId, isHttpError, toast } from '../../../ui/index.ts';
@@ -19,7 +19,7 @@ export const showLevelLock = ({ session }: Shell, cup: CupView, level?: number) 
 };
 
 /** Goes into the cup's stadium, and says whether that worked. */
-export const goIntoCup = async (shell: Shell, cup: CupView, id = cup.stadium.id) => {
+export const goIntoCup = async (shell: AppContext, cup: CupView, id = cup.stadium.id) => {
   try {
     await saveStadiumChoice(shell, id);
   } catch (failure) {

@@ -4,7 +4,7 @@ import { cupIconPic, roomCupIcon } from '../../../items/cups/pictures.ts';
 import { ensurePacks } from '../../../net/content/assets.ts';
 import { picture } from '../../../panels/picture.ts';
 import type { StadiumEntry } from '../../../rules/people/lobby.ts';
-import type { Shell } from '../../../shell/context.ts';
+import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { textCatalogue, translateName } from '../../../text/index.ts';
 import { bar, type Child, groups, h, icon, priceTag, raw } from '../../../ui/index.ts';
@@ -52,9 +52,17 @@ const band = (stadium: Destination) => {
 };
 
 /** The screen between the list and the lobby, shown while the chosen stadium loads. */
-export const stadiumEnterScreen = ({ router }: Shell): Screen<{ stadium: Destination }> => {
+export const stadiumEnterScreen = ({
+  router,
+  row,
+}: Pick<AppContext, 'router' | 'row'>): Screen<{ stadium: Destination }> => {
   const isOnTop = () => router.current === 'stadium-enter';
   let arrived = false;
+  /** Whoever goes into a stadium wants to play there, and may have come from an entrance far from Play. */
+  const goToLobby = () => {
+    row.goToPlay();
+    router.home();
+  };
   return {
     id: 'stadium-enter',
     backdrop: 'blur',
@@ -100,13 +108,13 @@ export const stadiumEnterScreen = ({ router }: Shell): Screen<{ stadium: Destina
         await Promise.all([readable, wait(fullBarMs)]);
         release();
         arrived = true;
-        if (!cleanups.done && isOnTop()) router.home();
+        if (!cleanups.done && isOnTop()) goToLobby();
       };
       void enter();
       return cleanups.run;
     },
     shown() {
-      if (arrived) router.home(); // A challenge has covered this screen meanwhile, and is over.
+      if (arrived) goToLobby(); // A challenge has covered this screen meanwhile, and is over.
     },
   };
 };

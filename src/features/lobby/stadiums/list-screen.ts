@@ -1,6 +1,6 @@
 import { createCleanups } from '../../../base/cleanups.ts';
 import type { StadiumEntry } from '../../../rules/people/lobby.ts';
-import type { Shell } from '../../../shell/context.ts';
+import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
 import { button, errorBodyOf, h, page, stateNote, toast } from '../../../ui/index.ts';
@@ -17,7 +17,7 @@ const failureWords = (failure: unknown) => {
 };
 
 /** Every stadium as a card, with the way in or what locks it. */
-export const stadiumsScreen = (shell: Shell): Screen => ({
+export const stadiumsScreen = (shell: AppContext): Screen => ({
   id: 'stadiums',
   backdrop: 'blur',
   mount(host) {
