@@ -44,8 +44,8 @@ test("a day's return: the gift comes by itself, tasks and mail are collected, an
   await game.seeText('added to your money');
   expect(walletOf(id).gold).toBeGreaterThanOrEqual(30);
   for (const deed of ['plays', 'wins', 'goals', 'saves', 'items'] as const) count(id, deed, 12);
-  await game.seeText('Achievement unlocked');
   await game.tap('Great');
+  await game.seeText('Achievement unlocked');
 
   await tap('.lb-tasks');
   await textOf('.lb-tasks .lb-dot').toBe('!');

@@ -223,10 +223,10 @@ export const champions: Family = {
   ],
   jobs: [afterEach(weekEnding(championsRules.finalDay * dayMs), 'champions', crown)],
   me() {
-    // The lobby's plate has no words for Monday: it counts down to the end of the pool play.
+    // The lobby's plate has no words for Monday: it names the pool play, and counts down to its start.
     const phase = phaseNow();
-    const shown = phase === 'signup' ? 'pool' : phase;
-    return { champions: { phase: shown, phaseEndsAt: endOf(shown, thisWeek()) } };
+    const phaseEndsAt = endOf(phase, thisWeek());
+    return { champions: { phase: phase === 'signup' ? 'pool' : phase, phaseEndsAt } };
   },
   hears: {
     matchEnded({ players }) {

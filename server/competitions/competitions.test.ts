@@ -211,6 +211,16 @@ test('one bet a week on the champion, paid when they are crowned', async () => {
   expect(views.map(({ myBet }) => myBet!.pays).sort()).toEqual([0, 0, 0, 300]);
 });
 
+test("the lobby counts down to the same moment as the Champions Tournament's own page, all week", async () => {
+  game = await startGame({ at: monday });
+  const anna = await game.player();
+  for (let day = 0; day < 7; day++) {
+    const { phaseEndsAt } = await anna.call('GET /champions');
+    expect((await anna.me()).champions).toMatchObject({ phaseEndsAt });
+    await game.skip(dayMs);
+  }
+});
+
 test('a new team and its members are on the boards of the Champions Tournament before they win', async () => {
   game = await startGame({ at: monday + dayMs });
   const [anna, bo] = [await game.player({ level: 7, gold: 800 }), await game.player({ level: 7, gold: 30 })];

@@ -1,6 +1,7 @@
 import { wait } from '../../../base/wait.ts';
 import type { Hub } from '../../../net/hub.ts';
 import type { AppContext } from '../../../shell/context.ts';
+import { modalOpen } from '../../../ui/index.ts';
 import { createAchievementBanners } from './banners.ts';
 
 const lookAgainMs = 300;
@@ -9,16 +10,21 @@ const lookAgainMs = 300;
 export const wireAchievements = (game: AppContext, hub: Pick<Hub, 'on'>) => {
   const { nav, api, session, router } = game;
   nav.register('achievements', () => nav.open('profile', { tab: 'achievements' }));
+  /**
+   * The server counts a win before its last kick has been shown, so a banner would give the result away, and before
+   * a match it would cover the stakes. Over a sheet, such as the daily gift, it would be gone before it is noticed.
+   */
+  const mustWait = () =>
+    document.hidden ||
+    modalOpen() ||
+    router.current === 'pairing' ||
+    (router.current === 'match' && router.top?.quiet);
   const banners = createAchievementBanners({
     call: () => api.call('GET /achievements'),
     player: () => session.me?.id,
     now: session.serverNow,
     async show(...what) {
-      // The server counts a win before its last kick has been shown, so a banner would give the result away.
-      // Before a match it would cover the stakes.
-      while (router.current === 'pairing' || (router.current === 'match' && router.top?.quiet)) {
-        await wait(lookAgainMs);
-      }
+      while (mustWait()) await wait(lookAgainMs);
       await (await import('./banner.ts')).showBanner(...what, () => nav.open('achievements'));
     },
   });
