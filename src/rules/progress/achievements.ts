@@ -30,6 +30,10 @@ export const stepProgress = ({ value, steps }: Pick<AchievementTrack, 'value' | 
   };
 };
 
+/** Only an achievement with no step left counts as done, wherever the game says how many a player has. */
+export const isDone = ({ steps }: Pick<AchievementTrack, 'steps'>) =>
+  steps.length > 0 && steps.every(({ state }) => state !== 'open');
+
 export type AchievementCalls = {
   'GET /achievements': { answer: AchievementList };
   'POST /achievements/claim': { body: { id: string }; answer: { wallet: Wallet } };

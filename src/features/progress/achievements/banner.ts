@@ -10,7 +10,7 @@ import { progressTuning } from '../../../rules/progress/progress-tuning.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { h, mountNotice, on, tag } from '../../../ui/index.ts';
 
-export const achievementBanner = (track: AchievementTrack, reached: number, total: number) => {
+export const achievementBanner = (track: AchievementTrack, done: number, total: number) => {
   const words = textCatalogue.progress101.banner;
   const { name, text } = achievementText(track);
   // Names the reward of the last step reached, which may be higher than the one that the mail was about.
@@ -24,21 +24,16 @@ export const achievementBanner = (track: AchievementTrack, reached: number, tota
       { class: 'pg-banner-words' },
       h('small', { class: 'yellow' }, words.unlocked),
       h('b', null, name),
-      h('small', { class: 'soft' }, words.line(text, reached, total)),
+      h('small', { class: 'soft' }, words.line(text, done, total)),
     ),
     reward && tag(words.byMail(rewardText(reward, progressItemName)), 'good'),
   );
 };
 
 /** Shows the banner for an achievement. Settles when it has gone. */
-export const showBanner = async (
-  track: AchievementTrack,
-  reached: number,
-  total: number,
-  onTap: () => void,
-) => {
+export const showBanner = async (track: AchievementTrack, done: number, total: number, onTap: () => void) => {
   const { showMs, gapMs } = progressTuning.banner;
-  const banner = achievementBanner(track, reached, total);
+  const banner = achievementBanner(track, done, total);
   const tapped = new Promise<void>(resolve => on(banner, 'tap', () => resolve(onTap())));
   const unmount = mountNotice('ach', banner);
   const faded = wait(showMs).then(() => {

@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { minuteMs } from '../../../rules/calendar.ts';
+import type { AchievementStep } from '../../../rules/progress/achievements.ts';
 import { createAchievementBanners } from './banners.ts';
 
 afterEach(() => vi.unstubAllGlobals());
@@ -10,22 +11,24 @@ test('banners come one at a time, the oldest first, once, and none is lost while
     getItem: (key: string) => kept.get(key) ?? null,
     setItem: kept.set.bind(kept),
   });
-  const track = (id: string, minutesAgo: number) => ({
+  const track = (id: string, minutesAgo: number, ...states: AchievementStep['state'][]) => ({
     id,
     textKey: '',
     value: 1,
-    steps: [],
+    steps: states.map(state => ({ state, target: 1 })),
     reachedAt: (100 - minutesAgo) * minuteMs,
   });
-  let items = [track('new', 1), track('old', 11), track('recent', 9)];
+  let items = [track('new', 1, 'claimed', 'open'), track('old', 11, 'claimed'), track('recent', 9)];
   const shown: string[] = [];
+  const counts = new Set<string>();
   let finish = () => {};
   const { check } = createAchievementBanners({
     call: async () => ({ byMail: true, items }),
     player: () => 'anna',
     now: () => 100 * minuteMs,
-    show: ({ id }) =>
+    show: ({ id }, done, total) =>
       new Promise<void>(resolve => {
+        counts.add(`${done} of ${total}`);
         shown.push(id);
         finish = resolve;
       }),
@@ -39,4 +42,6 @@ test('banners come one at a time, the oldest first, once, and none is lost while
     finish();
   }
   expect(await check()).toBe(0);
+  // As on the player's card, one with a step left isn't done.
+  expect([...counts]).toEqual(['1 of 3', '1 of 4']);
 });

@@ -3,7 +3,7 @@ import { cacheFor, invalidateCaches } from '../../../net/cache.ts';
 import { session } from '../../../net/session.ts';
 import { achievementText } from '../../../panels/goal-words.ts';
 import { achievementRows } from '../../../panels/player-facts.ts';
-import { type AchievementTrack, stepProgress } from '../../../rules/progress/achievements.ts';
+import { type AchievementTrack, isDone, stepProgress } from '../../../rules/progress/achievements.ts';
 import { dotted, textCatalogue } from '../../../text/index.ts';
 import { bar, busy, button, h, icon, priceOf, priceTag, raw } from '../../../ui/index.ts';
 import { heading, tabElement } from './cells.ts';
@@ -26,7 +26,7 @@ const toRow = (track: AchievementTrack) => {
     reward: { gold, cash },
     progress: next && { value: track.value, target: next.target },
     claimable: claimable > 0,
-    finished: track.steps.length > 0 && !next,
+    finished: isDone(track),
   };
 };
 
