@@ -87,7 +87,12 @@ const faceOf = ({ hair, girl, quiet }: Fan) =>
     brow: { colour: hair, thick: girl ? 8 : 13, lift: 3 },
   }) +
   // Larger than a player's, to be read from the pitch.
-  `<g transform="translate(256 222) scale(1.5) translate(-256 -214)">${quiet ? mouth({ smile: 16 }) : mouth({ wide: 36, smile: 12, skew: 0, open: 27, teeth: 'upper', tongue: true })}</g>`;
+  placed(
+    { x: -128, y: -99, scale: 1.5 },
+    quiet
+      ? mouth({ smile: 16 })
+      : mouth({ wide: 36, smile: 12, skew: 0, open: 27, teeth: 'upper', tongue: true }),
+  );
 
 const lighter = (colour: string) =>
   `#${[1, 3, 5]

@@ -1,5 +1,5 @@
 // Draws a club's emblem: a shield with a thick rim and the club's symbol.
-import { path, placed } from '../tools/pen/marks.ts';
+import { faint, filtered, lined, path, placed } from '../tools/pen/marks.ts';
 import { symbols } from './symbols.ts';
 
 /** The outlines of the shields, round 0 0 and about 60 wide and high. */
@@ -10,6 +10,8 @@ const outlines = {
   gem: 'M0 -30L24 -18Q27 -16 27 -12V12Q27 16 24 18L0 30L-24 18Q-27 16 -27 12V-12Q-27 -16 -24 -18Z',
 };
 type Outline = keyof typeof outlines;
+
+const ink = '#05102b';
 
 const patterns = {
   plain: '',
@@ -71,16 +73,18 @@ export const emblem = (code: string): string => {
   const [outline, ground, pattern, second, rim] = dresses[code];
   const edge = outlines[outline];
   const clip = `clip-${code}`;
-  // A dark line round the symbol keeps it apart from its ground, however small it gets.
-  const symbol = placed({ y: 1, scale: 1.32 }, symbols[code]);
   return [
     `<clipPath id="${clip}"><path d="${edge}" transform="scale(.86)"/></clipPath>`,
-    `<path d="${edge}" fill="#05102b" stroke="#05102b" stroke-width="3" stroke-linejoin="round"/>`,
-    `<path d="${edge}" fill="${rim}" transform="scale(.975)"/>`,
-    `<path d="${edge}" fill="#05102b" opacity=".28" transform="translate(0 1.200) scale(.9)"/>`,
-    `<g clip-path="url(#${clip})"><path d="${edge}" fill="${ground}"/>${pattern === 'plain' ? '' : path(second, patterns[pattern])}`,
-    `<path d="M-40 -40H40V-14Q0 -4 -40 -14Z" fill="#fff" opacity=".1"/></g>`,
-    `<g filter="url(#ink)">${symbol}</g>`,
+    lined(ink, 3, path(ink, edge)),
+    placed({ scale: 0.975 }, path(rim, edge)),
+    faint(0.28, placed({ y: 1.2, scale: 0.9 }, path(ink, edge))),
+    `<g clip-path="url(#${clip})">`,
+    path(ground, edge),
+    pattern === 'plain' ? '' : path(second, patterns[pattern]),
+    faint(0.1, path('#fff', 'M-40 -40H40V-14Q0 -4 -40 -14Z')),
+    '</g>',
+    // A dark line round the symbol keeps it apart from its ground, however small it gets.
+    filtered('ink', placed({ y: 1, scale: 1.32 }, symbols[code])),
   ].join('');
 };
 

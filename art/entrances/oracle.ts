@@ -2,6 +2,7 @@
 import { type Lacquer, lacquered, withShade } from '../tools/coated/lacquer.ts';
 import type { Clip, Joint, Model, Part, Quaternion, Surface } from '../tools/gltf.ts';
 import { type Mesh, merge, place, type Vec3, vertexCount } from '../tools/mesh.ts';
+import { several } from '../tools/several.ts';
 import { lathe, sphere, tube } from '../tools/solids/plain.ts';
 import { boardStar, lacquerTurned, levelTube } from './shapes.ts';
 
@@ -62,8 +63,8 @@ const drum = (): Mesh =>
     }),
   );
 
-const body = (): Mesh => {
-  const head = lacquerTurned(
+const head = (): Mesh =>
+  lacquerTurned(
     'purple',
     [
       [0, 1.62],
@@ -80,7 +81,9 @@ const body = (): Mesh => {
     ],
     { sides: 36, creaseDeg: 180 },
   );
-  const legs = Array.from({ length: 6 }, (_, k) => {
+
+const legs = (): Mesh[] =>
+  several(6, k => {
     const angle = ((k + 0.5) / 6) * Math.PI * 2;
     const at = (out: number, y: number, swing = 0): Vec3 => [
       Math.sin(angle + swing) * out,
@@ -102,33 +105,37 @@ const body = (): Mesh => {
       'purple',
     );
   });
-  const side = (x: number): Mesh =>
-    merge(
-      lacquered(place(sphere(0.098, 2), { at: [x * 0.125, 1.3, 0.275], scale: [1, 1.18, 0.6] }), 'white'),
-      lacquered(place(sphere(0.052, 2), { at: [x * 0.115, 1.29, 0.322], scale: [1, 1.2, 0.5] }), 'black'),
-      lacquered(place(sphere(0.017, 1), { at: [x * 0.115 + 0.02, 1.325, 0.346] }), 'white'),
-      lacquered(
-        place(sphere(0.045, 1), {
-          at: [x * 0.215, 1.165, 0.225],
-          scale: [1, 0.65, 0.4],
-          turnDeg: [0, x * 40, 0],
-        }),
-        'pink',
+
+/** Eye, cheek and brow. */
+const halfFace = (x: number): Mesh =>
+  merge(
+    lacquered(place(sphere(0.098, 2), { at: [x * 0.125, 1.3, 0.275], scale: [1, 1.18, 0.6] }), 'white'),
+    lacquered(place(sphere(0.052, 2), { at: [x * 0.115, 1.29, 0.322], scale: [1, 1.2, 0.5] }), 'black'),
+    lacquered(place(sphere(0.017, 1), { at: [x * 0.115 + 0.02, 1.325, 0.346] }), 'white'),
+    lacquered(
+      place(sphere(0.045, 1), {
+        at: [x * 0.215, 1.165, 0.225],
+        scale: [1, 0.65, 0.4],
+        turnDeg: [0, x * 40, 0],
+      }),
+      'pink',
+    ),
+    lacquered(
+      tube(
+        [
+          [x * 0.06, 1.455, 0.27],
+          [x * 0.125, 1.475, 0.252],
+          [x * 0.185, 1.45, 0.225],
+        ],
+        0.017,
+        { sides: 6 },
       ),
-      lacquered(
-        tube(
-          [
-            [x * 0.06, 1.455, 0.27],
-            [x * 0.125, 1.475, 0.252],
-            [x * 0.185, 1.45, 0.225],
-          ],
-          0.017,
-          { sides: 6 },
-        ),
-        'navy',
-      ),
-    );
-  const smile = lacquered(
+      'navy',
+    ),
+  );
+
+const smile = (): Mesh =>
+  lacquered(
     tube(
       Array.from({ length: 9 }, (_, k): Vec3 => {
         const x = (k / 8 - 0.5) * 0.2;
@@ -139,22 +146,27 @@ const body = (): Mesh => {
     ),
     'navy',
   );
-  const spots: [number, number, number][] = [
-    [0.6, 1.5, 0.05],
-    [-0.9, 1.54, 0.038],
-    [2.1, 1.42, 0.06],
-    [3.4, 1.48, 0.055],
-    [-1.5, 1.3, 0.045],
-    [1.55, 1.25, 0.04],
-  ];
-  const dots = spots.map(([angle, y, size]) => {
+
+/** Places on the head by angle and height, and a radius. */
+const spots: [number, number, number][] = [
+  [0.6, 1.5, 0.05],
+  [-0.9, 1.54, 0.038],
+  [2.1, 1.42, 0.06],
+  [3.4, 1.48, 0.055],
+  [-1.5, 1.3, 0.045],
+  [1.55, 1.25, 0.04],
+];
+const dots = (): Mesh[] =>
+  spots.map(([angle, y, size]) => {
     const out = 0.335 * Math.sqrt(Math.max(0, 1 - ((y - 1.28) / 0.345) ** 2)) - 0.008;
     return lacquered(
       place(sphere(size, 1), { at: [Math.sin(angle) * out, y, Math.cos(angle) * out], scale: [1, 1, 1] }),
       'lilac',
     );
   });
-  const hat = merge(
+
+const hat = (): Mesh =>
+  merge(
     place(
       lacquerTurned(
         'cream',
@@ -183,7 +195,9 @@ const body = (): Mesh => {
       { at: [0.05, 1.575, 0], turnDeg: [0, 0, -9] },
     ),
   );
-  const medal = merge(
+
+const medal = (): Mesh =>
+  merge(
     levelTube('red', { radius: 0.232, thick: 0.016, y: 0.98 }),
     lacquered(
       place(
@@ -205,8 +219,9 @@ const body = (): Mesh => {
       'white',
     ),
   );
-  return merge(head, ...legs, side(-1), side(1), smile, ...dots, hat, medal);
-};
+
+const body = (): Mesh =>
+  merge(head(), ...legs(), halfFace(-1), halfFace(1), smile(), ...dots(), hat(), medal());
 
 /** The joints of one arm at rest, from the body outwards and up to its tip. */
 const armPoints = (sign: number): Vec3[] => [

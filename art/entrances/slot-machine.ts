@@ -2,6 +2,7 @@
 import { type Lacquer, lacquered, withShade } from '../tools/coated/lacquer.ts';
 import type { Clip, Part, Picture, Quaternion, Surface } from '../tools/gltf.ts';
 import { type Mesh, merge, place, type Vec2, type Vec3 } from '../tools/mesh.ts';
+import { bluntLine, disc, line, lined, path, placed, rect, sharplyLined } from '../tools/pen/marks.ts';
 import { svg, webpOfSvg } from '../tools/picture.ts';
 import { slab } from '../tools/solids/flat.ts';
 import { box, extrude, lathe, sphere, tube } from '../tools/solids/plain.ts';
@@ -29,9 +30,11 @@ const outline: Vec2[] = [
 
 const across = (shape: Mesh): Mesh => place(shape, { turnDeg: [0, -90, 0] });
 
-const cabinet = (): Mesh => {
-  const body = lacquered(across(extrude(outline, width, 0.035)), 'red');
-  const window = [
+const housing = (): Mesh => lacquered(across(extrude(outline, width, 0.035)), 'red');
+
+/** A golden frame with two bars between the reels, and the dark behind them. */
+const window = (): Mesh[] => {
+  const bars = [
     { size: [0.82, 0.06, 0.1], at: [0, reelY + 0.2, 0.27] },
     { size: [0.82, 0.06, 0.1], at: [0, reelY - 0.2, 0.3] },
     { size: [0.06, 0.44, 0.1], at: [-0.38, reelY, 0.285] },
@@ -45,7 +48,12 @@ const cabinet = (): Mesh => {
     place(box(0.76, 0.38, 0.03), { at: [0, reelY, 0.235], turnDeg: [-4, 0, 0] }),
     'black',
   );
-  const tray = merge(
+  return [...bars, dark];
+};
+
+/** With the coins that were won. */
+const tray = (): Mesh =>
+  merge(
     lacquered(
       place(slab({ width: 0.56, height: 0.22, depth: 0.1, round: 0.07 }), { at: [0, 0.31, 0.32] }),
       'gold',
@@ -76,7 +84,9 @@ const cabinet = (): Mesh => {
       ),
     ),
   );
-  const buttons = (['teal', 'yellow', 'green'] as Lacquer[]).map((colour, k) =>
+
+const buttons = (): Mesh[] =>
+  (['teal', 'yellow', 'green'] as Lacquer[]).map((colour, k) =>
     lacquered(
       place(
         lathe(
@@ -96,7 +106,10 @@ const cabinet = (): Mesh => {
       colour,
     ),
   );
-  const head: Vec2[] = Array.from({ length: 17 }, (_, k) => {
+
+/** An arch with stars, and lamps along its edge. */
+const sign = (): Mesh => {
+  const arch: Vec2[] = Array.from({ length: 17 }, (_, k) => {
     const angle = (k / 16) * Math.PI;
     return [Math.cos(angle) * 0.45, Math.sin(angle) * 0.35];
   });
@@ -108,12 +121,12 @@ const cabinet = (): Mesh => {
     0.026,
     k => (k % 2 ? 'yellow' : 'white'),
   );
-  const sign = merge(
-    lacquered(place(extrude(head, 0.26, 0.03), { at: [0, 1.6, 0] }), 'gold'),
+  return merge(
+    lacquered(place(extrude(arch, 0.26, 0.03), { at: [0, 1.6, 0] }), 'gold'),
     lacquered(
       place(
         extrude(
-          head.map(([x, y]): Vec2 => [x * 0.74, y * 0.72 + 0.012]),
+          arch.map(([x, y]): Vec2 => [x * 0.74, y * 0.72 + 0.012]),
           0.06,
           0.012,
         ),
@@ -139,11 +152,18 @@ const cabinet = (): Mesh => {
       }),
       'white',
     ),
+    lamps,
   );
-  const trims = [0.12, 1.585].map(y =>
+};
+
+const trims = (): Mesh[] =>
+  [0.12, 1.585].map(y =>
     lacquered(place(box(width + 0.03, 0.035, 0.7, 0.012), { at: [0, y, -0.005] }), 'gold'),
   );
-  const socket = lacquered(
+
+/** The lever turns in it. */
+const socket = (): Mesh =>
+  lacquered(
     place(
       lathe(
         [
@@ -158,23 +178,47 @@ const cabinet = (): Mesh => {
     ),
     'gold',
   );
-  return merge(body, ...window, dark, tray, ...buttons, sign, lamps, ...trims, socket);
-};
+
+const cabinet = (): Mesh => merge(housing(), ...window(), tray(), ...buttons(), sign(), ...trims(), socket());
 
 const symbols = [
-  `<circle cx="64" cy="64" r="44" fill="#fff" stroke="#24346B" stroke-width="6"/><path d="M64 44l19 14-7 22H52l-7-22z" fill="#24346B"/><path d="M64 44V22M83 58l20-8M76 80l13 18M52 80l-13 18M45 58l-20-8" stroke="#24346B" stroke-width="6"/>`,
-  `<path d="M64 16l15 31 34 5-25 24 6 34-30-16-30 16 6-34-25-24 34-5z" fill="#FFC531" stroke="#C57A10" stroke-width="6" stroke-linejoin="round"/>`,
-  `<path d="M64 106C10 70 20 26 46 26q13 0 18 14q5-14 18-14c26 0 36 44-18 80z" fill="#F2405C" stroke="#A3152B" stroke-width="6"/>`,
-  `<path d="M40 24h48v26q0 26-24 26T40 50z" fill="#FFC531" stroke="#C57A10" stroke-width="6"/><path d="M40 32H24q0 26 20 28M88 32h16q0 26-20 28M64 76v18M46 100h36" stroke="#C57A10" stroke-width="8" fill="none" stroke-linecap="round"/>`,
-  `<path d="M64 62q-34 4-32-20q14-14 32 20q-4-34 20-32q14 14-20 32q34-4 32 20q-14 14-32-20q4 34-20 32q-14-14 20-32" fill="#25AE60" stroke="#13703F" stroke-width="5"/><path d="M66 64q4 26 18 40" stroke="#13703F" stroke-width="7" fill="none"/>`,
-  `<path d="M74 14L32 72h26l-8 42 44-60H68z" fill="#7C45DB" stroke="#4B2397" stroke-width="6" stroke-linejoin="round"/>`,
+  // a football
+  lined('#24346B', 6, disc('#fff', 64, 64, 44)) +
+    path('#24346B', 'M64 44l19 14-7 22H52l-7-22z') +
+    bluntLine('#24346B', 6, 'M64 44V22M83 58l20-8M76 80l13 18M52 80l-13 18M45 58l-20-8'),
+  // a star
+  lined('#C57A10', 6, path('#FFC531', 'M64 16l15 31 34 5-25 24 6 34-30-16-30 16 6-34-25-24 34-5z')),
+  // a heart
+  sharplyLined(
+    '#A3152B',
+    6,
+    path('#F2405C', 'M64 106C10 70 20 26 46 26q13 0 18 14q5-14 18-14c26 0 36 44-18 80z'),
+  ),
+  // a cup
+  sharplyLined('#C57A10', 6, path('#FFC531', 'M40 24h48v26q0 26-24 26T40 50z')) +
+    line('#C57A10', 8, 'M40 32H24q0 26 20 28M88 32h16q0 26-20 28M64 76v18M46 100h36'),
+  // a four-leaf clover
+  sharplyLined(
+    '#13703F',
+    5,
+    path(
+      '#25AE60',
+      'M64 62q-34 4-32-20q14-14 32 20q-4-34 20-32q14 14-20 32q34-4 32 20q-14 14-32-20q4 34-20 32q-14-14 20-32',
+    ),
+  ) + bluntLine('#13703F', 7, 'M66 64q4 26 18 40'),
+  // a bolt of lightning
+  lined('#4B2397', 6, path('#7C45DB', 'M74 14L32 72h26l-8 42 44-60H68z')),
 ];
 
 const reelPicture = async (): Promise<Picture> => {
   const size = { width: 128 * symbols.length, height: 128 };
-  const cells = symbols.map(
-    (symbol, k) =>
-      `<svg x="${k * 128}" width="128" height="128"><rect width="128" height="128" fill="#FFF9EC"/><rect width="5" height="128" fill="#E3CFA2"/><g transform="rotate(90 64 64)">${symbol}</g></svg>`,
+  const cells = symbols.map((symbol, k) =>
+    placed(
+      { x: k * 128 },
+      rect('#FFF9EC', 0, 0, 128, 128),
+      rect('#E3CFA2', 0, 0, 5, 128),
+      placed({ x: 128, turn: 90 }, symbol),
+    ),
   );
   return { name: 'reel', bytes: await webpOfSvg(svg(size, ...cells), 92) };
 };

@@ -2,7 +2,19 @@
 import { lacquered, withShade } from '../tools/coated/lacquer.ts';
 import type { Clip, Part, Picture, Surface } from '../tools/gltf.ts';
 import { type Mesh, merge, place, type Vec3 } from '../tools/mesh.ts';
-import { line, rect } from '../tools/pen/marks.ts';
+import { downwards, outwards } from '../tools/pen/blends.ts';
+import {
+  bluntLine,
+  disc,
+  faint,
+  line,
+  lined,
+  type Point,
+  path,
+  polygon,
+  rect,
+  times,
+} from '../tools/pen/marks.ts';
 import { svg, webpOfSvg } from '../tools/picture.ts';
 import { slab } from '../tools/solids/flat.ts';
 import { lathe, sphere, tube } from '../tools/solids/plain.ts';
@@ -12,34 +24,42 @@ const middle = 1.0;
 
 /** A striker in the air, upside down, with the ball just leaving the boot. */
 const scene = async (): Promise<Picture> => {
-  const rays = Array.from({ length: 18 }, (_, k) => {
-    const [a, b] = [k * 20, k * 20 + 10].map(deg => (deg * Math.PI) / 180);
-    return `<path d="M330 150L${330 + 600 * Math.cos(a)} ${150 + 600 * Math.sin(a)}L${330 + 600 * Math.cos(b)} ${150 + 600 * Math.sin(b)}z" fill="#fff" opacity=".16"/>`;
-  });
-  const limb = (path: string, wide: number, colour = '#3B1D3F') => line(colour, wide, path);
+  const dark = '#3B1D3F';
+  const farPoint = (degrees: number): Point => {
+    const angle = (degrees * Math.PI) / 180;
+    return [330 + 600 * Math.cos(angle), 150 + 600 * Math.sin(angle)];
+  };
+  const rays = times(18, k => polygon('#fff', [330, 150], farPoint(k * 20), farPoint(k * 20 + 10)));
   const source = svg(
     { width: 512, height: 384 },
-    `<defs><linearGradient id="dusk" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#FF8B3D"/><stop offset=".62" stop-color="#FFD468"/><stop offset="1" stop-color="#FFEFB0"/></linearGradient>
-     <radialGradient id="edge" cx=".5" cy=".5" r=".72"><stop offset=".6" stop-color="#3B1030" stop-opacity="0"/><stop offset="1" stop-color="#3B1030" stop-opacity=".75"/></radialGradient></defs>`,
+    downwards('dusk', { 0: '#FF8B3D', 0.62: '#FFD468', 1: '#FFEFB0' }),
+    outwards('edge', { 0.6: ['#3B1030', 0], 1: ['#3B1030', 0.75] }, { radius: 0.72 }),
     rect('url(#dusk)', 0, 0, 512, 384),
-    ...rays,
-    `<path d="M0 318 Q256 292 512 318V384H0z" fill="#3F8F4A"/><path d="M0 332 Q256 308 512 332" stroke="#fff" stroke-width="5" fill="none" opacity=".7"/>`,
-    limb('M214 236 L276 216', 56, '#D8263B'),
-    limb('M280 212 L334 186 L356 116', 27),
-    limb('M352 118 L378 104', 25, '#fff'),
-    limb('M278 224 L330 250 L388 238', 27),
-    limb('M388 238 L402 216', 22, '#fff'),
-    limb('M208 222 L166 182 L132 190', 20),
-    limb('M206 246 L190 292 L158 306', 20),
-    `<circle cx="166" cy="246" r="34" fill="#3B1D3F"/><path d="M138 226q16-26 46-10l-6 18z" fill="#1E0F24"/>`,
-    `<circle cx="404" cy="62" r="30" fill="#fff" stroke="#3B1D3F" stroke-width="7"/><path d="M404 48l14 10-5 16h-18l-5-16z" fill="#3B1D3F"/>`,
-    `<path d="M356 70l-46 20M362 88l-36 26M352 50l-44 4" stroke="#fff" stroke-width="7" stroke-linecap="round"/>`,
+    faint(0.16, rays),
+    // the pitch
+    path('#3F8F4A', 'M0 318 Q256 292 512 318V384H0z'),
+    faint(0.7, bluntLine('#fff', 5, 'M0 332 Q256 308 512 332')),
+    // trunk, legs with their boots, arms and head
+    line('#D8263B', 56, 'M214 236 L276 216'),
+    line(dark, 27, 'M280 212 L334 186 L356 116'),
+    line('#fff', 25, 'M352 118 L378 104'),
+    line(dark, 27, 'M278 224 L330 250 L388 238'),
+    line('#fff', 22, 'M388 238 L402 216'),
+    line(dark, 20, 'M208 222 L166 182 L132 190'),
+    line(dark, 20, 'M206 246 L190 292 L158 306'),
+    disc(dark, 166, 246, 34),
+    path('#1E0F24', 'M138 226q16-26 46-10l-6 18z'),
+    // the ball
+    lined(dark, 7, disc('#fff', 404, 62, 30)),
+    path(dark, 'M404 48l14 10-5 16h-18l-5-16z'),
+    line('#fff', 7, 'M356 70l-46 20M362 88l-36 26M352 50l-44 4'),
+    // the glass, with the lines of an old tube
     rect('url(#edge)', 0, 0, 512, 384),
-    Array.from(
-      { length: 48 },
-      (_, k) => `<rect y="${k * 8}" width="512" height="2" fill="#3B1030" opacity=".1"/>`,
-    ).join(''),
-    `<path d="M40 60Q60 28 160 26" stroke="#fff" stroke-width="14" stroke-linecap="round" opacity=".5" fill="none"/>`,
+    faint(
+      0.1,
+      times(48, k => rect('#3B1030', 0, k * 8, 512, 2)),
+    ),
+    faint(0.5, line('#fff', 14, 'M40 60Q60 28 160 26')),
   );
   return { name: 'famous_goal', bytes: await webpOfSvg(source, 90) };
 };

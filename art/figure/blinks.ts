@@ -2,8 +2,11 @@
 import type { Pose } from './pose.ts';
 
 /** Seconds since its start, and how far the lids are closed. */
-const shutAt = (t: number) =>
-  t < 0 || t > 0.24 ? 0 : t < 0.06 ? t / 0.06 : t < 0.13 ? 1 : (0.24 - t) / 0.11;
+const shutAt = (t: number) => {
+  if (t < 0 || t > 0.24) return 0;
+  if (t < 0.06) return t / 0.06;
+  return t < 0.13 ? 1 : (0.24 - t) / 0.11;
+};
 
 /** Seconds between one blink and the next, in turn. */
 const gaps = [2.6, 0.34, 3.1, 2.2, 3.7];

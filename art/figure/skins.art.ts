@@ -1,4 +1,6 @@
 // Body pictures that take the place of the model's own: the eight other skin tones of each body.
+import { outwards } from '../tools/pen/blends.ts';
+import { inside, placed, rect } from '../tools/pen/marks.ts';
 import { svg, webpOfSvg } from '../tools/picture.ts';
 import { oneFile, type Recipe } from '../tools/recipe.ts';
 import type { BodyKind } from './body/forms.ts';
@@ -9,14 +11,19 @@ import { markingsOf } from './picture/markings.ts';
 import { skinTone, toneTints } from './picture/skin.ts';
 
 const toneIcon = (tone: number) => {
-  const skin = skinTone(tone);
+  const marks = markingsOf(tone);
+  const light = { 0: ['#fff', 0.35], 0.5: ['#fff', 0], 1: ['#10204a', 0.35] } as const;
   return webpOfSvg(
     svg(
       { width: 256, height: 256 },
-      `<clipPath id="head"><ellipse cx="128" cy="128" rx="112" ry="108"/></clipPath>
-       <radialGradient id="light" cx=".4" cy=".25" r=".9"><stop offset="0" stop-color="#fff" stop-opacity=".35"/><stop offset=".5" stop-color="#fff" stop-opacity="0"/><stop offset="1" stop-color="#10204a" stop-opacity=".35"/></radialGradient>
-       <g clip-path="url(#head)"><rect width="256" height="256" fill="${skin}"/>
-       <g transform="translate(-77 6) scale(.8)">${face('boy', markingsOf(tone).ink)}${markingsOf(tone).face}</g><rect width="256" height="256" fill="url(#light)"/></g>`,
+      outwards('light', light, { x: 0.4, y: 0.25, radius: 0.9 }),
+      inside(
+        'head',
+        'M16 128A112 108 0 0 1 240 128A112 108 0 0 1 16 128Z',
+        rect(skinTone(tone), 0, 0, 256, 256),
+        placed({ x: -77, y: 6, scale: 0.8 }, face('boy', marks.ink), marks.face),
+        rect('url(#light)', 0, 0, 256, 256),
+      ),
     ),
   );
 };

@@ -7,16 +7,17 @@ import type {
   SplatShape,
 } from '../../src/features/match-items/effects/splats/animation.ts';
 import { seededRandom } from '../../src/sim/random.ts';
+import { litFromLeft, outwards } from '../tools/pen/blends.ts';
 import {
   disc,
   faint,
   filtered,
   line,
-  litFromLeft,
   outlined,
   path,
   placed,
   polygonPath,
+  rect,
 } from '../tools/pen/marks.ts';
 import { onCircle } from '../tools/pen/signs.ts';
 import { webpOfSvg } from '../tools/picture.ts';
@@ -178,11 +179,12 @@ const carved =
 const pumpkinPage = centred(
   1024,
   512,
-  '<radialGradient id="flesh"><stop stop-color="#c85a0c"/><stop offset=".55" stop-color="#7a2c06"/><stop offset=".97" stop-color="#000"/></radialGradient>',
+  outwards('flesh', { 0: '#c85a0c', 0.55: '#7a2c06', 0.97: '#000' }),
   blurFilter('glow', 22),
   blurFilter('soft', 5),
-  `<mask id="shell"><rect x="-512" y="-512" width="1024" height="1024" fill="#fff"/>${path('#000', carved)}</mask>`,
-  '<g mask="url(#shell)"><rect x="-512" y="-512" width="1024" height="1024" fill="url(#flesh)"/>',
+  `<mask id="shell">${rect('#fff', -512, -512, 1024, 1024)}${path('#000', carved)}</mask>`,
+  '<g mask="url(#shell)">',
+  rect('url(#flesh)', -512, -512, 1024, 1024),
   ...several(9, rib =>
     faint(
       0.45,

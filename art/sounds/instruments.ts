@@ -21,11 +21,12 @@ import {
 export type Instrument = (hertz: number, seconds: number, strength: number) => Sound;
 
 const steps: Record<string, number> = { c: 0, d: 2, e: 4, f: 5, g: 7, a: 9, b: 11 };
+const marks: Record<string, number> = { '#': 1, b: -1, '': 0 };
 /** `c4`, `f#5` or `bb3` */
 export const pitch = (name: string): number => {
   const [, letter, mark, octave] = /^([a-g])([#b]?)(\d)$/.exec(name) ?? [];
   if (!letter) throw new Error(`No note is called "${name}"`);
-  const step = steps[letter] + (mark === '#' ? 1 : mark === 'b' ? -1 : 0) + (Number(octave) + 1) * 12;
+  const step = steps[letter] + marks[mark] + (Number(octave) + 1) * 12;
   return 440 * 2 ** ((step - 69) / 12);
 };
 

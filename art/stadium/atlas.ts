@@ -1,7 +1,8 @@
 // The picture that stands and goals are painted with: strips that repeat sideways, and a few plain colours.
 import type { Picture } from '../tools/gltf.ts';
 import { type Mesh, mapUvs, type Vec2 } from '../tools/mesh.ts';
-import { faint, placed, rect, times } from '../tools/pen/marks.ts';
+import { downwards } from '../tools/pen/blends.ts';
+import { faint, path, placed, rect, times } from '../tools/pen/marks.ts';
 import { pixelsOfSvg, pngOfPixels, svg, webpOfSvg } from '../tools/picture.ts';
 import { masonry } from './masonry.ts';
 import type { Stands } from './theme.ts';
@@ -20,7 +21,7 @@ type Strip = {
 const across = (y: number, height: number, fill: string, opacity = 1) =>
   faint(opacity, rect(fill, 0, y, size.width, height));
 const eachSeat = (seat: string) => times(8, k => placed({ x: k * 128 }, seat));
-const snowLip = eachSeat('<path d="M0 0H128V14q-16 12-32 2t-34 2t-30-2t-32-2z" fill="#F4F8FF"/>');
+const snowLip = eachSeat(path('#F4F8FF', 'M0 0H128V14q-16 12-32 2t-34 2t-30-2t-32-2z'));
 
 const strips = {
   seatBack: {
@@ -96,12 +97,16 @@ export const inColour = (mesh: Mesh, paint: Paint) => mapUvs(mesh, () => colourU
 export const asPipe = (tube: Mesh) =>
   mapUvs(tube, (_, __, vertex) => onStrip('pipe', 1, tube.uvs[vertex * 2]));
 
-const defs = `<defs>
-  <linearGradient id="seatShade" x2="0" y2="1"><stop stop-color="#fff" stop-opacity=".2"/>
-    <stop offset=".3" stop-color="#fff" stop-opacity="0"/><stop offset="1" stop-opacity=".35"/></linearGradient>
-  <linearGradient id="round" x2="0" y2="1"><stop stop-color="#B9C8E0"/><stop offset=".2" stop-color="#fff"/>
-    <stop offset=".34" stop-color="#fff"/><stop offset=".5" stop-color="#C6D3E8"/><stop offset=".75" stop-color="#fff"/>
-    <stop offset="1" stop-color="#B9C8E0"/></linearGradient></defs>`;
+const shades =
+  downwards('seatShade', { 0: ['#fff', 0.2], 0.3: ['#fff', 0], 1: ['#000', 0.35] }) +
+  downwards('round', {
+    0: '#B9C8E0',
+    0.2: '#fff',
+    0.34: '#fff',
+    0.5: '#C6D3E8',
+    0.75: '#fff',
+    1: '#B9C8E0',
+  });
 
 const atlasSvg = (stands: Stands) => {
   const painted = stripNames.map(name => {
@@ -116,7 +121,7 @@ const atlasSvg = (stands: Stands) => {
   const swatches = Object.values(paints).map((paint, k) =>
     rect(paint(stands), k * swatchSize, swatchTop, swatchSize, swatchSize),
   );
-  return svg(size, defs, across(0, size.height, stands.wall), ...painted, ...swatches);
+  return svg(size, shades, across(0, size.height, stands.wall), ...painted, ...swatches);
 };
 
 export const atlasPicture = async (stands: Stands): Promise<Picture> => ({

@@ -67,7 +67,7 @@ export const boardPanels = (): Mesh =>
       const count = Math.round(long / panelMetres);
       const mesh = emptyMesh();
       for (let k = 0; k < count; k++) {
-        // Nothing straight behind the goal, and no letters beside it: ball and keeper are louder than all there.
+        // Nothing straight behind the goal, and no letters beside it, so that ball and keeper stand out.
         const fromGoal = row === 0 ? Math.abs(k - (count - 1) / 2) : count;
         const panel = fromGoal < 2 ? 0 : fromGoal < 3 ? 1 : [2, 3, 4, 3][k % 4];
         for (const corner of [0, 1, 2, 3]) {

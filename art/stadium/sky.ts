@@ -2,8 +2,10 @@
 import { chance } from '../tools/chance.ts';
 import type { Part } from '../tools/gltf.ts';
 import { mapUvs, type Vec3 } from '../tools/mesh.ts';
-import { faint, placed, rect, times } from '../tools/pen/marks.ts';
+import { downwards } from '../tools/pen/blends.ts';
+import { disc, faint, path, placed, rect, times } from '../tools/pen/marks.ts';
 import { svg, webpOfSvg } from '../tools/picture.ts';
+import { several } from '../tools/several.ts';
 import { grid } from '../tools/solids/plain.ts';
 
 export type Sky = {
@@ -43,22 +45,25 @@ const clouds = {
     times(8, k => {
       const [x, y] = [(k + next() * 0.6) * 128, 130 + ((k * 3) % 4) * 34 + next() * 14];
       const size = (0.6 + next() * 0.5) * (1.5 - y / 300);
-      const puffs = times(7, puff => {
-        const radius = (9 + next() * 9) * (1.25 - Math.abs(puff - 3) * 0.22);
-        return `<circle cx="${(puff - 3) * 14}" cy="${-radius}" r="${radius}"/>`;
-      });
-      const cloud = `${puffs}<rect x="-56" y="-11" width="112" height="11" rx="5.5"/>`;
-      return `<g transform="translate(${x} ${y}) scale(${size})" opacity=".92"><g fill="${shade}">${cloud}</g><g fill="${light}" transform="translate(-2 -4) scale(.94 .9)">${cloud}</g></g>`;
+      const radii = several(7, puff => (9 + next() * 9) * (1.25 - Math.abs(puff - 3) * 0.22));
+      const cloud = (colour: string) =>
+        times(7, puff => disc(colour, (puff - 3) * 14, -radii[puff], radii[puff])) +
+        rect(colour, -56, -11, 112, 11, { round: 5.5 });
+      const lit = placed({ x: -2, y: -4, scale: [0.94, 0.9] }, cloud(light));
+      return faint(0.92, placed({ x, y, scale: size }, cloud(shade), lit));
     }),
   streaks: (next, light, shade) =>
     times(16, k => {
       const [x, y, long] = [k * 64 + next() * 50, 110 + next() * 150, 40 + next() * 70];
       const streak = (colour: string, down: number) =>
-        `<path d="M${x - long} ${y + down}q${long * 0.6} -5 ${long * 0.8} -9q${long * 0.3} -4 ${long * 0.5} 3l${long * 0.7} 6q${-long} 4 ${-long * 2} 0" fill="${colour}"/>`;
-      return `<g opacity="${0.4 + next() * 0.4}">${streak(light, 2)}${streak(shade, 0)}</g>`;
+        path(
+          colour,
+          `M${x - long} ${y + down}q${long * 0.6} -5 ${long * 0.8} -9q${long * 0.3} -4 ${long * 0.5} 3l${long * 0.7} 6q${-long} 4 ${-long * 2} 0`,
+        );
+      return faint(0.4 + next() * 0.4, streak(light, 2), streak(shade, 0));
     }),
   aurora: (next, light, shade) =>
-    `<linearGradient id="veil" x2="0" y2="1"><stop stop-color="${shade}" stop-opacity="0"/><stop offset=".5" stop-color="${shade}" stop-opacity=".3"/><stop offset=".88" stop-color="${light}" stop-opacity=".75"/><stop offset="1" stop-color="${light}" stop-opacity="0"/></linearGradient>` +
+    downwards('veil', { 0: [shade, 0], 0.5: [shade, 0.3], 0.88: [light, 0.75], 1: [light, 0] }) +
     times(512, k => {
       const angle = (k / 512) * Math.PI * 2;
       const [foot, high] = [
@@ -71,12 +76,14 @@ const clouds = {
 
 const skySvg = ({ colours: [horizon, middle, top], clouds: told, stars }: Sky) => {
   const next = chance(21);
-  const star = () =>
-    `<circle cx="${next() * width}" cy="${14 + next() * 240}" r="${0.35 + next() ** 3 * 0.8}" fill="#fff" opacity="${0.4 + next() * 0.6}"/>`;
+  const star = () => {
+    const drawn = disc('#fff', next() * width, 14 + next() * 240, 0.35 + next() ** 3 * 0.8);
+    return faint(0.4 + next() * 0.6, drawn);
+  };
   const drawn = told ? clouds[told[0]](next, told[1], told[2]) : '';
   return svg(
     { width, height },
-    `<linearGradient id="air" x2="0" y2="1"><stop offset=".2" stop-color="${top}"/><stop offset=".6" stop-color="${middle}"/><stop offset=".9" stop-color="${horizon}"/></linearGradient>`,
+    downwards('air', { 0.2: top, 0.6: middle, 0.9: horizon }),
     rect('url(#air)', 0, 0, width, height),
     times(stars ? 320 : 0, star),
     times(3, k => placed({ x: (k - 1) * width }, drawn)),

@@ -1,11 +1,15 @@
 // Writes glTF binary files: parts with their surfaces, an optional rig, and clips.
 import {
   type Accessor,
+  type Buffer,
   Document,
   type Material,
   type Node,
   NodeIO,
+  type Scene,
+  type Skin,
   type Texture,
+  type TypedArray,
   VertexLayout,
 } from '@gltf-transform/core';
 import { KHRMaterialsUnlit } from '@gltf-transform/extensions';
@@ -85,163 +89,32 @@ const steps = {
 };
 const farFromMetres = 10;
 
-const inSteps = (values: number[], step: number) => values.map(value => Math.round(value / step) * step);
-
-const turnAsInteger = (value: number) =>
-  Math.min(32767, Math.round((value * 32767) / steps.turn) * steps.turn);
+/** A file that is being written. Parts and clips find joints and other parts by their names. */
+type Draft = {
+  document: Document;
+  buffer: Buffer;
+  scene: Scene;
+  nodes: Map<string, Node>;
+  skin: Skin | null;
+  textures: Map<Picture, Texture>;
+  materials: Map<Surface, Material>;
+};
 
 export const writeGlb = async ({ parts, rig = [], inverseBinds, clips = [] }: Model): Promise<Uint8Array> => {
   const document = new Document();
-  const buffer = document.createBuffer();
-  const scene = document.createScene();
-  const nodes = new Map<string, Node>();
-  const list = (
-    values: number[],
-    type: (typeof Accessor.Type)[keyof typeof Accessor.Type],
-    array: 'f' | 'i' | 'b' | 's',
-  ) =>
-    document
-      .createAccessor()
-      .setType(type)
-      .setBuffer(buffer)
-      .setNormalized(array === 's')
-      .setArray(
-        array === 'f'
-          ? new Float32Array(values)
-          : array === 's'
-            ? Int16Array.from(values, turnAsInteger)
-            : array === 'b'
-              ? new Uint8Array(values)
-              : Math.max(0, ...maxOf(values)) > 65534
-                ? new Uint32Array(values)
-                : new Uint16Array(values),
-      );
-
-  for (const joint of rig) {
-    const node = document.createNode(joint.name).setTranslation(joint.at);
-    if (joint.turn) node.setRotation(joint.turn);
-    nodes.set(joint.name, node);
-  }
-  for (const joint of rig) {
-    const parent = joint.parent === null ? scene : nodes.get(joint.parent);
-    if (!parent) throw new Error(`joint ${joint.name}: no parent ${joint.parent}`);
-    parent.addChild(nodes.get(joint.name)!);
-  }
-  const skin = rig.length ? document.createSkin('rig') : null;
-  if (skin) {
-    const binds = inverseBinds ?? rig.map(joint => inverseOf(nodes.get(joint.name)!.getWorldMatrix()));
-    for (const joint of rig) skin.addJoint(nodes.get(joint.name)!);
-    skin.setSkeleton(nodes.get(rig[0].name)!).setInverseBindMatrices(list(binds.flat(), 'MAT4', 'f'));
-  }
-
-  const textures = new Map<Picture, Texture>();
-  const textureOf = (picture: Picture) => {
-    let texture = textures.get(picture);
-    if (!texture) {
-      texture = document
-        .createTexture(picture.name)
-        .setImage(picture.bytes as Uint8Array<ArrayBuffer>)
-        .setMimeType(picture.type ?? 'image/webp');
-      textures.set(picture, texture);
-    }
-    return texture;
+  const draft: Draft = {
+    document,
+    buffer: document.createBuffer(),
+    scene: document.createScene(),
+    nodes: new Map(),
+    skin: null,
+    textures: new Map(),
+    materials: new Map(),
   };
-  const materials = new Map<Surface, Material>();
-  const materialOf = (surface: Surface) => {
-    let material = materials.get(surface);
-    if (material) return material;
-    material = document
-      .createMaterial(surface.name)
-      .setBaseColorFactor(surface.colour ?? [1, 1, 1, 1])
-      .setRoughnessFactor(surface.roughness ?? 0.8)
-      .setMetallicFactor(surface.metalness ?? 0)
-      .setAlphaMode(surface.alpha ?? 'OPAQUE')
-      .setDoubleSided(surface.doubleSided ?? false);
-    if (surface.alphaCutoff !== undefined) material.setAlphaCutoff(surface.alphaCutoff);
-    if (surface.picture) material.setBaseColorTexture(textureOf(surface.picture));
-    if (surface.glow) material.setEmissiveFactor(surface.glow);
-    if (surface.glowPicture) {
-      material
-        .setEmissiveTexture(textureOf(surface.glowPicture))
-        .setEmissiveFactor(surface.glow ?? [1, 1, 1]);
-    }
-    if (surface.light) {
-      material.setOcclusionTexture(textureOf(surface.light)).getOcclusionTextureInfo()!.setTexCoord(1);
-    }
-    const extras = { ...(surface.light ? { lightmap: true } : {}), ...surface.extras };
-    if (Object.keys(extras).length) material.setExtras(extras);
-    if (surface.unlit) {
-      material.setExtension('KHR_materials_unlit', document.createExtension(KHRMaterialsUnlit).createUnlit());
-    }
-    materials.set(surface, material);
-    return material;
-  };
-
+  if (rig.length) addRig(draft, rig, inverseBinds);
   const isFar = parts.some(({ mesh }) => mesh?.positions.some(value => Math.abs(value) > farFromMetres));
-  const place = isFar ? steps.far : steps.near;
-  for (const part of parts) {
-    const node = document
-      .createNode(part.name)
-      .setTranslation(part.at ?? [0, 0, 0])
-      .setRotation(part.turn ?? [0, 0, 0, 1])
-      .setScale(part.scale ?? [1, 1, 1]);
-    if (part.extras) node.setExtras(part.extras);
-    nodes.set(part.name, node);
-    const parent = part.parent ? nodes.get(part.parent) : scene;
-    if (!parent) throw new Error(`part ${part.name}: no parent ${part.parent} before it`);
-    parent.addChild(node);
-    if (!part.mesh) continue;
-    const { mesh } = part;
-    const primitive = document
-      .createPrimitive()
-      .setAttribute('POSITION', list(inSteps(mesh.positions, place), 'VEC3', 'f'))
-      .setIndices(list(mesh.triangles, 'SCALAR', 'i'));
-    const onPicture = (uvs: number[]) => list(inSteps(uvs, steps.picture), 'VEC2', 'f');
-    if (mesh.uvs.length) primitive.setAttribute('TEXCOORD_0', onPicture(mesh.uvs));
-    // An unlit surface needs no normals.
-    if (!part.surface?.unlit)
-      primitive.setAttribute('NORMAL', list(inSteps(mesh.normals, steps.normal), 'VEC3', 'f'));
-    if (mesh.uvs2) primitive.setAttribute('TEXCOORD_1', onPicture(mesh.uvs2));
-    if (mesh.colours) {
-      const colours = Array.from({ length: mesh.colours.length / 3 }, (_, v) =>
-        [...mesh.colours!.slice(v * 3, v * 3 + 3), 1].map(value => Math.round(Math.min(1, value) * 255)),
-      );
-      primitive.setAttribute('COLOR_0', list(colours.flat(), 'VEC4', 'b').setNormalized(true));
-    }
-    if (part.skinned) {
-      if (!mesh.joints || !mesh.weights || !skin)
-        throw new Error(`part ${part.name}: skinned without weights or rig`);
-      primitive
-        .setAttribute('JOINTS_0', list(mesh.joints, 'VEC4', 'b'))
-        .setAttribute('WEIGHTS_0', list(inSteps(mesh.weights, steps.weight), 'VEC4', 'f'));
-      node.setSkin(skin);
-    }
-    if (part.surface) primitive.setMaterial(materialOf(part.surface));
-    node.setMesh(document.createMesh(part.name).addPrimitive(primitive));
-  }
-
-  for (const clip of clips) {
-    const animation = document.createAnimation(clip.name);
-    const timeLists = new Map<string, Accessor>();
-    for (const track of clip.tracks) {
-      const node = nodes.get(track.node);
-      if (!node) throw new Error(`clip ${clip.name}: no node ${track.node}`);
-      const key = track.times.join();
-      const times = timeLists.get(key) ?? list(track.times, 'SCALAR', 'f');
-      timeLists.set(key, times);
-      const sampler = document
-        .createAnimationSampler()
-        .setInput(times)
-        .setOutput(
-          track.path === 'rotation'
-            ? list(track.values, 'VEC4', 's')
-            : list(inSteps(track.values, steps.near), 'VEC3', 'f'),
-        )
-        .setInterpolation(track.times.length > 1 ? 'LINEAR' : 'STEP');
-      const channel = document.createAnimationChannel().setTargetNode(node).setTargetPath(track.path);
-      animation.addSampler(sampler).addChannel(channel.setSampler(sampler));
-    }
-  }
+  for (const part of parts) addPart(draft, part, isFar ? steps.far : steps.near);
+  for (const clip of clips) addClip(draft, clip);
 
   // The game rewrites single vertex lists, such as the rippling net's: each needs its own stretch of memory.
   return new NodeIO()
@@ -250,7 +123,155 @@ export const writeGlb = async ({ parts, rig = [], inverseBinds, clips = [] }: Mo
     .writeBinary(document);
 };
 
-const maxOf = (values: number[]) => [values.reduce((most, value) => Math.max(most, value), 0)];
+const addList = (
+  { document, buffer }: Draft,
+  type: 'SCALAR' | 'VEC2' | 'VEC3' | 'VEC4' | 'MAT4',
+  numbers: TypedArray,
+  { normalized = false } = {},
+) => document.createAccessor().setType(type).setBuffer(buffer).setNormalized(normalized).setArray(numbers);
+
+const inSteps = (values: number[], step: number) =>
+  Float32Array.from(values, value => Math.round(value / step) * step);
+
+/** Turns as whole numbers up to 32,767, which stands for 1. */
+const turnsAsIntegers = (values: number[]) =>
+  Int16Array.from(values, value => Math.min(32767, Math.round((value * 32767) / steps.turn) * steps.turn));
+
+const asIndices = (corners: number[]) =>
+  corners.some(corner => corner > 65534) ? new Uint32Array(corners) : new Uint16Array(corners);
+
+/** Three linear shares a vertex, as four bytes. */
+const asBytes = (colours: number[]) => {
+  const bytes = new Uint8Array((colours.length / 3) * 4).fill(255);
+  for (const [k, value] of colours.entries()) {
+    bytes[Math.floor(k / 3) * 4 + (k % 3)] = Math.round(Math.min(1, value) * 255);
+  }
+  return bytes;
+};
+
+const addRig = (draft: Draft, rig: Joint[], inverseBinds?: number[][]) => {
+  const { document, nodes, scene } = draft;
+  const joints = rig.map(({ name, at, turn = [0, 0, 0, 1] }) =>
+    document.createNode(name).setTranslation(at).setRotation(turn),
+  );
+  for (const joint of joints) nodes.set(joint.getName(), joint);
+  for (const [k, { name, parent }] of rig.entries()) {
+    const above = parent === null ? scene : nodes.get(parent);
+    if (!above) throw new Error(`joint ${name}: no parent ${parent}`);
+    above.addChild(joints[k]);
+  }
+  const binds = inverseBinds ?? joints.map(joint => inverseOf(joint.getWorldMatrix()));
+  draft.skin = document
+    .createSkin('rig')
+    .setSkeleton(joints[0])
+    .setInverseBindMatrices(addList(draft, 'MAT4', new Float32Array(binds.flat())));
+  for (const joint of joints) draft.skin.addJoint(joint);
+};
+
+const addPart = (draft: Draft, part: Part, step: number) => {
+  const { document, nodes, scene, skin } = draft;
+  const { name, mesh, surface, at = [0, 0, 0], turn = [0, 0, 0, 1], scale = [1, 1, 1] } = part;
+  const node = document.createNode(name).setTranslation(at).setRotation(turn).setScale(scale);
+  if (part.extras) node.setExtras(part.extras);
+  nodes.set(name, node);
+  const parent = part.parent ? nodes.get(part.parent) : scene;
+  if (!parent) throw new Error(`part ${name}: no parent ${part.parent} before it`);
+  parent.addChild(node);
+  if (!mesh) return;
+
+  const primitive = addPrimitive(draft, mesh, step, { lit: !surface?.unlit });
+  if (part.skinned) {
+    if (!mesh.joints || !mesh.weights || !skin)
+      throw new Error(`part ${name}: skinned without weights or rig`);
+    primitive
+      .setAttribute('JOINTS_0', addList(draft, 'VEC4', new Uint8Array(mesh.joints)))
+      .setAttribute('WEIGHTS_0', addList(draft, 'VEC4', inSteps(mesh.weights, steps.weight)));
+    node.setSkin(skin);
+  }
+  if (surface) primitive.setMaterial(materialOf(draft, surface));
+  node.setMesh(document.createMesh(name).addPrimitive(primitive));
+};
+
+/** What is not `lit` needs no normals. */
+const addPrimitive = (draft: Draft, mesh: Mesh, step: number, { lit }: { lit: boolean }) => {
+  const { positions, triangles, uvs, normals, uvs2, colours } = mesh;
+  const primitive = draft.document
+    .createPrimitive()
+    .setAttribute('POSITION', addList(draft, 'VEC3', inSteps(positions, step)))
+    .setIndices(addList(draft, 'SCALAR', asIndices(triangles)));
+  const add = (name: string, type: 'VEC2' | 'VEC3', numbers: Float32Array<ArrayBuffer>) =>
+    primitive.setAttribute(name, addList(draft, type, numbers));
+  if (uvs.length) add('TEXCOORD_0', 'VEC2', inSteps(uvs, steps.picture));
+  if (lit) add('NORMAL', 'VEC3', inSteps(normals, steps.normal));
+  if (uvs2) add('TEXCOORD_1', 'VEC2', inSteps(uvs2, steps.picture));
+  if (colours) {
+    primitive.setAttribute('COLOR_0', addList(draft, 'VEC4', asBytes(colours), { normalized: true }));
+  }
+  return primitive;
+};
+
+const textureOf = ({ document, textures }: Draft, picture: Picture) => {
+  const known = textures.get(picture);
+  if (known) return known;
+  const texture = document
+    .createTexture(picture.name)
+    .setImage(picture.bytes as Uint8Array<ArrayBuffer>)
+    .setMimeType(picture.type ?? 'image/webp');
+  textures.set(picture, texture);
+  return texture;
+};
+
+const materialOf = (draft: Draft, surface: Surface) => {
+  const known = draft.materials.get(surface);
+  if (known) return known;
+  const { picture, glowPicture, light } = surface;
+  const material = draft.document
+    .createMaterial(surface.name)
+    .setBaseColorFactor(surface.colour ?? [1, 1, 1, 1])
+    .setRoughnessFactor(surface.roughness ?? 0.8)
+    .setMetallicFactor(surface.metalness ?? 0)
+    .setEmissiveFactor(surface.glow ?? (glowPicture ? [1, 1, 1] : [0, 0, 0]))
+    .setAlphaMode(surface.alpha ?? 'OPAQUE')
+    .setDoubleSided(surface.doubleSided ?? false);
+  if (surface.alphaCutoff !== undefined) material.setAlphaCutoff(surface.alphaCutoff);
+  if (picture) material.setBaseColorTexture(textureOf(draft, picture));
+  if (glowPicture) material.setEmissiveTexture(textureOf(draft, glowPicture));
+  if (light) {
+    material.setOcclusionTexture(textureOf(draft, light)).getOcclusionTextureInfo()!.setTexCoord(1);
+  }
+  const extras = { ...(light && { lightmap: true }), ...surface.extras };
+  if (Object.keys(extras).length) material.setExtras(extras);
+  if (surface.unlit) {
+    const unlit = draft.document.createExtension(KHRMaterialsUnlit).createUnlit();
+    material.setExtension('KHR_materials_unlit', unlit);
+  }
+  draft.materials.set(surface, material);
+  return material;
+};
+
+/** Tracks with the same moments share one list of them. */
+const addClip = (draft: Draft, { name, tracks }: Clip) => {
+  const { document, nodes } = draft;
+  const animation = document.createAnimation(name);
+  const timeLists = new Map<string, Accessor>();
+  for (const { node: target, path, times, values } of tracks) {
+    const node = nodes.get(target);
+    if (!node) throw new Error(`clip ${name}: no node ${target}`);
+    const moments = timeLists.get(times.join()) ?? addList(draft, 'SCALAR', new Float32Array(times));
+    timeLists.set(times.join(), moments);
+    const sampler = document
+      .createAnimationSampler()
+      .setInput(moments)
+      .setOutput(
+        path === 'rotation'
+          ? addList(draft, 'VEC4', turnsAsIntegers(values), { normalized: true })
+          : addList(draft, 'VEC3', inSteps(values, steps.near)),
+      )
+      .setInterpolation(times.length > 1 ? 'LINEAR' : 'STEP');
+    const channel = document.createAnimationChannel().setTargetNode(node).setTargetPath(path);
+    animation.addSampler(sampler).addChannel(channel.setSampler(sampler));
+  }
+};
 
 /** Inverse of a matrix without skew, as a rig's rest pose gives it. */
 const inverseOf = (m: number[]): number[] => {

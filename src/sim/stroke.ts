@@ -18,7 +18,7 @@ export type Stroke = {
 const tuning = physicsTuning.swipe;
 
 /** Degrees. Rounding mustn't decide whether an exact right angle is one, or on which side a swipe turns straight back. */
-const hair = 1e-9;
+const angleSlack = 1e-9;
 
 /** Null when the gesture is no shot. `unit` is the screen height of one swipe unit. */
 export const readStroke = (points: readonly SwipePoint[], unit: number): Stroke | null => {
@@ -35,7 +35,7 @@ export const readStroke = (points: readonly SwipePoint[], unit: number): Stroke 
   const firstLegDeg = angle(pivot, bend);
   const secondLegDeg = bend === end ? firstLegDeg : angle(bend, end);
   const turnDeg = Math.abs(wrap(firstLegDeg - secondLegDeg));
-  const turnedBack = bend !== end && turnDeg >= tuning.secondLegTurnDeg - hair;
+  const turnedBack = bend !== end && turnDeg >= tuning.secondLegTurnDeg - angleSlack;
   const { maxDeg } = physicsTuning.curve;
   return {
     chip,
@@ -103,6 +103,6 @@ const angle = (from: SwipePoint, to: SwipePoint): number => degrees(Math.atan2(t
 
 /** Into [−180, 180). */
 const wrap = (deg: number): number => {
-  if (deg >= 180 - hair) return deg - 360;
-  return deg < -180 - hair ? deg + 360 : deg;
+  if (deg >= 180 - angleSlack) return deg - 360;
+  return deg < -180 - angleSlack ? deg + 360 : deg;
 };

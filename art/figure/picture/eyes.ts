@@ -1,5 +1,18 @@
 // Eyes, lids and brows, drawn in the 512 pixels of the face picture. They stay inside the rows that get erased.
-import { line, oval, path } from '../../tools/pen/marks.ts';
+import { downwards } from '../../tools/pen/blends.ts';
+import {
+  bluntLine,
+  disc,
+  faint,
+  inside,
+  line,
+  lined,
+  oval,
+  path,
+  placed,
+  rect,
+} from '../../tools/pen/marks.ts';
+
 export type Eye = {
   /** the iris, dark above and light below */
   iris: [deep: string, light: string];
@@ -28,8 +41,17 @@ const middle = { aside: 55, row: 141 };
 
 /** x runs away from the nose in both eyes. */
 const brow = ({ colour, thick = 11, lift = 0, slant = 0, arch = 8 }: Eye['brow']) =>
-  `<path transform="translate(2 ${-51 - lift}) rotate(${-slant})" fill="${colour}" stroke="${colour}" stroke-width="3" stroke-linejoin="round"
-     d="M-27 ${thick * 0.45} Q${-29 - thick * 0.3} 0 -26 ${-thick * 0.45} Q4 ${-arch - thick * 0.9} 31 5 Q2 ${-arch + thick * 0.45} -27 ${thick * 0.45}z"/>`;
+  placed(
+    { x: 2, y: -51 - lift, turn: -slant },
+    lined(
+      colour,
+      3,
+      path(
+        colour,
+        `M-27 ${thick * 0.45} Q${-29 - thick * 0.3} 0 -26 ${-thick * 0.45} Q4 ${-arch - thick * 0.9} 31 5 Q2 ${-arch + thick * 0.45} -27 ${thick * 0.45}z`,
+      ),
+    ),
+  );
 
 const shutEye = ({ shut, lashes }: Eye) => {
   const bow = shut === 'happy' ? -30 : 24;
@@ -46,22 +68,31 @@ const openEye = (eye: Eye, side: number) => {
   const upperLid = `M-32 ${corner + 3} C-33 ${top - 8 + lean} 30 ${top - 12 - lean} 34 ${corner}`;
   const outline = `${upperLid} C34 ${bottom + 9} -29 ${bottom + 10} -32 ${corner + 3}z`;
   const [rx, ry] = [24.5 * irisSize, 29 * irisSize];
-  return `
-    <clipPath id="${id('white')}"><path d="${outline}"/></clipPath>
-    <linearGradient id="${id('iris')}" x1="0" y1="0" x2="0" y2="1"><stop offset=".25" stop-color="${iris[0]}"/><stop offset="1" stop-color="${iris[1]}"/></linearGradient>
-    <g clip-path="url(#${id('white')})">
-      <rect x="-40" y="-50" width="80" height="100" fill="#fffdfa"/>
-      <g transform="translate(${-3 + look[0] * side} ${look[1]}) scale(${side} 1)">
-        <ellipse rx="${rx}" ry="${ry}" fill="url(#${id('iris')})" stroke="${ink}" stroke-opacity=".8" stroke-width="2.500"/>
-        ${pupil ?? oval('#140a0c', 0, -1, rx * 0.58, ry * 0.6)}
-        <ellipse cx="${-rx * 0.36}" cy="${Math.max(-ry * 0.36, top + 15)}" rx="7" ry="7.500" fill="#fff"/>
-        <circle cx="${rx * 0.42}" cy="${ry * 0.42}" r="3.200" fill="#fff" opacity=".85"/>
-      </g>
-      <path d="${upperLid}" fill="none" stroke="#3b2a55" stroke-opacity=".2" stroke-width="17"/>
-    </g>
-    <path d="${outline}" fill="none" stroke="${ink}" stroke-opacity=".4" stroke-width="1.600"/>
-    <path d="${upperLid} l${lashes ? '4 -4' : '2 -1'} C35 ${top - 21 - lean} -36 ${top - 15 + lean} -32 ${corner + 3}z" fill="${ink}" stroke="${ink}" stroke-width="2" stroke-linejoin="round"/>
-    ${lashes ? path(ink, `M28 ${corner - 16} q9 1 14 -7 q-1 13 -9 17z M21 ${top + 7 - lean * 0.6} q8 -1 12 -9 q1 11 -5 16z`) : ''}`;
+  const lashLine = `${upperLid} l${lashes ? '4 -4' : '2 -1'} C35 ${top - 21 - lean} -36 ${top - 15 + lean} -32 ${corner + 3}z`;
+  return [
+    downwards(id('iris'), { 0.25: iris[0], 1: iris[1] }),
+    inside(
+      id('white'),
+      outline,
+      rect('#fffdfa', -40, -50, 80, 100),
+      placed(
+        { x: -3 + look[0] * side, y: look[1], scale: [side, 1] },
+        lined(`${ink}cc`, 2.5, oval(`url(#${id('iris')})`, 0, 0, rx, ry)),
+        pupil ?? oval('#140a0c', 0, -1, rx * 0.58, ry * 0.6),
+        oval('#fff', -rx * 0.36, Math.max(-ry * 0.36, top + 15), 7, 7.5),
+        faint(0.85, disc('#fff', rx * 0.42, ry * 0.42, 3.2)),
+      ),
+      faint(0.2, bluntLine('#3b2a55', 17, upperLid)),
+    ),
+    faint(0.4, bluntLine(ink, 1.6, outline)),
+    lined(ink, 2, path(ink, lashLine)),
+    lashes
+      ? path(
+          ink,
+          `M28 ${corner - 16} q9 1 14 -7 q-1 13 -9 17z M21 ${top + 7 - lean * 0.6} q8 -1 12 -9 q1 11 -5 16z`,
+        )
+      : '',
+  ].join('');
 };
 
 /** `other` is the one on the right of the picture, where it differs: a wink. */
@@ -69,7 +100,10 @@ export const eyes = (eye: Eye, other: Eye = eye) =>
   [eye, other]
     .map((one, index) => {
       const side = index ? 1 : -1;
-      return `<g transform="translate(${256 + side * middle.aside} ${middle.row}) scale(${side} 1)">
-        <g transform="scale(${one.size ?? 1})">${one.shut ? shutEye(one) : openEye(one, side)}</g>${brow(one.brow)}</g>`;
+      return placed(
+        { x: 256 + side * middle.aside, y: middle.row, scale: [side, 1] },
+        placed({ scale: one.size }, one.shut ? shutEye(one) : openEye(one, side)),
+        brow(one.brow),
+      );
     })
     .join('');

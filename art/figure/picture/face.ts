@@ -1,4 +1,7 @@
 // The face that each body has of its own, drawn in the 512 pixels of the face picture.
+import { outwards } from '../../tools/pen/blends.ts';
+import { oval, rect } from '../../tools/pen/marks.ts';
+import { blurred } from '../../tools/pen/soft.ts';
 import { svg } from '../../tools/picture.ts';
 import type { BodyKind } from '../body/forms.ts';
 import { type Eye, eyes } from './eyes.ts';
@@ -29,9 +32,10 @@ export const ownMouth: Record<BodyKind, Mouth> = {
 };
 
 /** Beside the erased areas, where the skin need not be plain. */
-const blush = `
-  <radialGradient id="blush"><stop offset="0" stop-color="#f5483f" stop-opacity=".34"/><stop offset="1" stop-color="#f5483f" stop-opacity="0"/></radialGradient>
-  <ellipse cx="156" cy="210" rx="36" ry="24" fill="url(#blush)"/><ellipse cx="356" cy="210" rx="36" ry="24" fill="url(#blush)"/>`;
+const blush =
+  outwards('blush', { 0: ['#f5483f', 0.34], 1: ['#f5483f', 0] }) +
+  oval('url(#blush)', 156, 210, 36, 24) +
+  oval('url(#blush)', 356, 210, 36, 24);
 
 /** `ink` colours brows and lips. */
 export const face = (kind: BodyKind, ink?: string) => {
@@ -51,8 +55,7 @@ export const featureOnSkin = (feature: keyof typeof patches, drawing: string) =>
   const [x, y, width, height] = patches[feature];
   return svg(
     { width: 512, height: 512 },
-    '<filter id="feather"><feGaussianBlur stdDeviation="1.200"/></filter>',
-    `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="12" fill="${skinTone(0)}" filter="url(#feather)"/>`,
+    blurred(1.2, rect(skinTone(0), x, y, width, height, { round: 12 })),
     drawing,
   );
 };

@@ -1,5 +1,5 @@
 // Kits: shirt, shorts and socks in the cloth half of the body picture.
-import { path, placed, rect } from '../../tools/pen/marks.ts';
+import { path, placed, rect, sharplyLined } from '../../tools/pen/marks.ts';
 import { letters } from '../../tools/picture.ts';
 import { cloth, shortsSide } from '../body/layout.ts';
 
@@ -59,9 +59,9 @@ const crest = ({ mark, shirt, trim }: Kit) =>
   onFront(
     74,
     588,
-    `<path d="M-23 -26 Q0 -34 23 -26 V4 Q21 24 0 36 Q-21 24 -23 4z" fill="${trim}" stroke="${shirt}" stroke-width="3"/>
-     <path d="M-16 -19 Q0 -25 16 -19 V2 Q14 18 0 27 Q-14 18 -16 2z" fill="${mark === trim ? shirt : mark}"/>
-     <path d="M0 -15 L4.500 -5 L15 -4 L7 3 L9.500 14 L0 8 L-9.500 14 L-7 3 L-15 -4 L-4.500 -5z" fill="${trim}"/>`,
+    sharplyLined(shirt, 3, path(trim, 'M-23 -26 Q0 -34 23 -26 V4 Q21 24 0 36 Q-21 24 -23 4z')) +
+      path(mark === trim ? shirt : mark, 'M-16 -19 Q0 -25 16 -19 V2 Q14 18 0 27 Q-14 18 -16 2z') +
+      path(trim, 'M0 -15 L4.5 -5 L15 -4 L7 3 L9.5 14 L0 8 L-9.5 14 L-7 3 L-15 -4 L-4.5 -5z'),
   );
 
 /** Drawn in the 1024 pixels of the whole picture. */

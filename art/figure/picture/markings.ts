@@ -1,6 +1,7 @@
 // Markings for the skin tones that people don't have, such as blue or green: coloured cheeks, and spots or stripes on
 // cheeks and arms. Hands are only tinted, so the markings fade out above the wrist.
-import { rect } from '../../tools/pen/marks.ts';
+import { outwards } from '../../tools/pen/blends.ts';
+import { disc, faint, lined, oval, path, placed, rect, times } from '../../tools/pen/marks.ts';
 import { inkSwatch, skin } from '../body/layout.ts';
 
 type Markings = { colour: string; deep: string; form: 'scales' | 'freckles' | 'stars' | 'stripes' };
@@ -12,18 +13,21 @@ const markings: Partial<Record<number, Markings>> = {
   7: { colour: '#34d0e0', deep: '#1690b8', form: 'stripes' },
 };
 
-const star = 'M0 -9L2.4 -2.400L9 0L2.400 2.400L0 9L-2.400 2.400L-9 0L-2.400 -2.400z';
+const shapes: Record<Markings['form'], (colour: string, deep: string) => string> = {
+  stars: colour =>
+    path(colour, 'M0 -9L2.4 -2.4L9 0L2.4 2.4L0 9L-2.4 2.4L-9 0L-2.4 -2.4z') + disc('#fff', 0, 0, 2.6),
+  stripes: colour =>
+    path(colour, 'M-15 -2Q0 -9 15 -2Q0 4 -15 -2z') + path('#fff', 'M-8 -2.5Q0 -6 8 -2.5Q0 0 -8 -2.5z'),
+  scales: (colour, deep) =>
+    lined(deep, 1.2, path(colour, 'M0 -8L7 0L0 8L-7 0z')) +
+    faint(0.85, path('#fff', 'M0 -4.5L3.5 0L0 3L-3.5 0z')),
+  freckles: colour => disc(colour, 0, 0, 4.5) + disc('#fff', 0, 0, 2.2),
+};
 
 /** One marking: a soft glow round it, and a bright middle. */
 const mark = ({ colour, deep, form }: Markings, x: number, y: number, size: number, turn = 0) => {
-  const place = `transform="translate(${x} ${y}) rotate(${turn}) scale(${size})"`;
-  const shapes = {
-    stars: `<path d="${star}" fill="${colour}"/><circle r="2.600" fill="#fff"/>`,
-    stripes: `<path d="M-15 -2Q0 -9 15 -2Q0 4 -15 -2z" fill="${colour}"/><path d="M-8 -2.500Q0 -6 8 -2.500Q0 0 -8 -2.500z" fill="#fff"/>`,
-    scales: `<path d="M0 -8L7 0L0 8L-7 0z" fill="${colour}" stroke="${deep}" stroke-width="1.200" stroke-linejoin="round"/><path d="M0 -4.500L3.500 0L0 3L-3.500 0z" fill="#fff" opacity=".85"/>`,
-    freckles: `<circle r="4.500" fill="${colour}"/><circle r="2.200" fill="#fff"/>`,
-  };
-  return `<g ${place}><ellipse rx="${form === 'stripes' ? 19 : 13}" ry="13" fill="url(#glow)"/>${shapes[form]}</g>`;
+  const halo = oval('url(#glow)', 0, 0, form === 'stripes' ? 19 : 13, 13);
+  return placed({ x, y, turn, scale: size }, halo, shapes[form](colour, deep));
 };
 
 /** Below the eyes and beside the mouth, and at the temples: the rest must stay plain. */
@@ -38,23 +42,23 @@ const cheekSpots = [
 
 const onFace = (look: Markings) => {
   const cheek = (side: number) =>
-    `<ellipse cx="${256 + side * 100}" cy="210" rx="46" ry="30" fill="url(#tint)"/><ellipse cx="${256 + side * 196}" cy="160" rx="72" ry="150" fill="url(#tint)"/>${cheekSpots
-      .map(([x, y, size, turn]) => mark(look, 256 + side * x, y, size, side * turn))
-      .join('')}`;
-  return `<radialGradient id="tint"><stop offset="0" stop-color="${look.colour}" stop-opacity=".5"/><stop offset="1" stop-color="${look.colour}" stop-opacity="0"/></radialGradient>${cheek(-1)}${cheek(1)}`;
+    oval('url(#tint)', 256 + side * 100, 210, 46, 30) +
+    oval('url(#tint)', 256 + side * 196, 160, 72, 150) +
+    cheekSpots.map(([x, y, size, turn]) => mark(look, 256 + side * x, y, size, side * turn)).join('');
+  return outwards('tint', { 0: [look.colour, 0.5], 1: [look.colour, 0] }) + cheek(-1) + cheek(1);
 };
 
 /** From the shoulder down to the middle of the forearm. */
 const onArms = (look: Markings) => {
   const [left, top, width, height] = skin.arm;
   const rows = 7;
-  return Array.from({ length: rows * 5 }, (_, k) => {
+  return times(rows * 5, k => {
     const [row, column] = [Math.floor(k / 5), k % 5];
     const down = (row + 0.5) / rows;
     const x = left + ((column + (row % 2 ? 0.75 : 0.25)) / 5) * width;
     const drawn = mark(look, x, top + down * 0.72 * height, 2 - down * 0.9, 20 * (column % 3) - 20);
-    return `<g opacity="${Math.min(1, (1 - down) * 2.2).toFixed(2)}">${drawn}</g>`;
-  }).join('');
+    return faint(Math.min(1, (1 - down) * 2.2), drawn);
+  });
 };
 
 /**
@@ -66,8 +70,7 @@ const swatch = ({ deep }: Markings) => {
   return rect(deep, x, y, width, height);
 };
 
-const glow = ({ colour }: Markings) =>
-  `<radialGradient id="glow"><stop offset=".2" stop-color="${colour}" stop-opacity=".75"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient>`;
+const glow = ({ colour }: Markings) => outwards('glow', { 0.2: [colour, 0.75], 1: [colour, 0] });
 
 export const markingsOf = (tone: number) => {
   const look = markings[tone];

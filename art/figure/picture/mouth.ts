@@ -1,5 +1,5 @@
 // The mouth, drawn in the 512 pixels of the face picture. It stays inside the rows that get erased.
-import { oval, path } from '../../tools/pen/marks.ts';
+import { bluntLine, faint, inside, line, oval, path, placed, rect } from '../../tools/pen/marks.ts';
 import { gaspColumn, openMouthRow } from '../body/layout.ts';
 import { openOutline } from '../body/open-mouth.ts';
 
@@ -18,7 +18,7 @@ export type Mouth = {
   lips?: string;
 };
 
-const line = '#431312';
+const ink = '#431312';
 
 export const mouth = ({ wide = 36, smile = 13, skew = 5, open = 0, teeth, tongue, lips }: Mouth = {}) => {
   const [left, right] = [`${-wide} ${skew / 2}`, `${wide} ${-skew / 2}`];
@@ -29,13 +29,13 @@ export const mouth = ({ wide = 36, smile = 13, skew = 5, open = 0, teeth, tongue
     return `C${wide * (open ? 0.75 : 0.42)} ${low} ${-wide * (open ? 0.75 : 0.4)} ${low} ${left}z`;
   };
   const outline = upper + lower(open || 3.5);
-  const inside = `
-    <clipPath id="mouth"><path d="${outline}"/></clipPath>
-    <g clip-path="url(#mouth)">
-      ${tongue ? oval('#f2646a', 0, sag + open + 2, wide * 0.55, open * 0.5) : ''}
-      ${teeth ? `<path d="${upper}" fill="none" stroke="#fff" stroke-width="${teeth === 'both' ? 80 : 17}"/>` : ''}
-      ${teeth === 'both' ? `<path d="M${left} Q2 ${sag * 2 + open} ${right}" fill="none" stroke="#b9a9b4" stroke-width="1.500"/>` : ''}
-    </g>`;
+  const between = inside(
+    'mouth',
+    outline,
+    tongue ? oval('#f2646a', 0, sag + open + 2, wide * 0.55, open * 0.5) : '',
+    teeth ? bluntLine('#fff', teeth === 'both' ? 80 : 17, upper) : '',
+    teeth === 'both' ? bluntLine('#b9a9b4', 1.5, `M${left} Q2 ${sag * 2 + open} ${right}`) : '',
+  );
   const under = sag + open + 11;
   // A light lower lip under the dark line: one of the two reads on every skin.
   const lowerLip = lips
@@ -44,18 +44,22 @@ export const mouth = ({ wide = 36, smile = 13, skew = 5, open = 0, teeth, tongue
         `M${left} Q${-wide * 0.4} ${sag - 4} -7 ${sag - 7} L0 ${sag - 5} L7 ${sag - 7} Q${wide * 0.4} ${sag - 5} ${right}${lower(open + 13)}`,
       )
     : '';
-  const shine = `<path d="M-10 ${under - 1} Q1 ${under + 3} 12 ${under - 2}" fill="none" stroke="#ffc9b4" stroke-opacity=".5" stroke-width="4" stroke-linecap="round"/>`;
-  const dimple = `<path d="M${wide - 3} ${-skew / 2 - 5} q6 2 7 8" fill="none" stroke="${line}" stroke-opacity=".75" stroke-width="2.600" stroke-linecap="round"/>`;
-  return `<g transform="translate(256 ${218 - (sag + open) / 2 - (open ? 0 : 1)})">
-    ${lowerLip}${open < 20 ? shine : ''}
-    <path d="${outline}" fill="${open ? '#6d1620' : line}"/>${open ? inside : ''}
-    <path d="${outline}" fill="none" stroke="${line}" stroke-width="2.600" stroke-linejoin="round"/>
-    ${skew > 0 && smile > 0 ? dimple : ''}</g>`;
+  const shine = faint(0.5, line('#ffc9b4', 4, `M-10 ${under - 1} Q1 ${under + 3} 12 ${under - 2}`));
+  const dimple = faint(0.75, line(ink, 2.6, `M${wide - 3} ${-skew / 2 - 5} q6 2 7 8`));
+  return placed(
+    { x: 256, y: 218 - (sag + open) / 2 - (open ? 0 : 1) },
+    lowerLip,
+    open < 20 ? shine : '',
+    path(open ? '#6d1620' : ink, outline),
+    open ? between : '',
+    bluntLine(ink, 2.6, outline),
+    skew > 0 && smile > 0 ? dimple : '',
+  );
 };
 
 /** The upper teeth in a colour, and the tongue. */
 export const openInside = (teeth = '#fff') =>
-  `<ellipse cy="33" rx="27" ry="17" fill="#f2646a"/><path d="M-60 -40H60V-18Q0 22 -60 -18z" fill="${teeth}"/>`;
+  oval('#f2646a', 0, 33, 27, 17) + path(teeth, 'M-60 -40H60V-18Q0 22 -60 -18z');
 
 const openLips = `M${Array.from({ length: 60 }, (_, k) =>
   openOutline(k * 6)
@@ -64,8 +68,16 @@ const openLips = `M${Array.from({ length: 60 }, (_, k) =>
 ).join('L')}z`;
 
 /** What is seen when the mouth opens wide, and when it gasps; `content` takes the place of teeth and tongue. */
-export const openedMouth = (lips = line, content = openInside()) =>
-  `<g transform="translate(256 ${openMouthRow})"><rect x="-60" y="-36" width="120" height="84" fill="#6d1620"/>
-    ${content}<path d="${openLips}" fill="none" stroke="${lips}" stroke-width="9"/></g>
-   <g transform="translate(${gaspColumn} ${openMouthRow + 7})"><rect x="-40" y="-40" width="80" height="80" fill="${lips}"/>
-    <ellipse rx="15" ry="19" fill="#5a101a"/><ellipse cy="13" rx="10" ry="6" fill="#e0525c"/></g>`;
+export const openedMouth = (lips = ink, content = openInside()) =>
+  placed(
+    { x: 256, y: openMouthRow },
+    rect('#6d1620', -60, -36, 120, 84),
+    content,
+    bluntLine(lips, 9, openLips),
+  ) +
+  placed(
+    { x: gaspColumn, y: openMouthRow + 7 },
+    rect(lips, -40, -40, 80, 80),
+    oval('#5a101a', 0, 0, 15, 19),
+    oval('#e0525c', 0, 13, 10, 6),
+  );

@@ -1,6 +1,7 @@
 // Small pictures of hair, gloves and boots: another shape than the body picture, so that no kit is painted onto them.
 import type { Picture } from '../../tools/gltf.ts';
-import { path, rect } from '../../tools/pen/marks.ts';
+import { downwards } from '../../tools/pen/blends.ts';
+import { disc, faint, filtered, path, rect, times } from '../../tools/pen/marks.ts';
 import { type Size, svg, webpOfSvg } from '../../tools/picture.ts';
 import { bootPixel, bootSheet, bootSwatches } from '../body/boot.ts';
 import type { BodyKind } from '../body/forms.ts';
@@ -23,18 +24,25 @@ export const ownHairColours: Record<BodyKind, HairColours> = {
 /** From the crown down; the cap lies in the left half, every lock in the right one. */
 export const hairPicture = ({ main, low, shine, tie = low }: HairColours) => {
   const strand = (x: number, long: number) =>
-    `<path d="M${x} ${46 - long} Q${x + 3} 46 ${x} ${46 + long} Q${x - 3} 46 ${x} ${46 - long}z"/>`;
-  const onCap = Array.from({ length: 21 }, (_, n) => strand(3 + n * 6.1, 13 + ((n * 7) % 5)));
-  const onLock = [-18, -9, 0, 9, 18].map((x, n) => strand(192 + x, 17 - (n % 2) * 4));
+    path(shine, `M${x} ${46 - long} Q${x + 3} 46 ${x} ${46 + long} Q${x - 3} 46 ${x} ${46 - long}z`);
+  const onCap = times(21, k => strand(3 + k * 6.1, 13 + ((k * 7) % 5)));
+  const onLock = times(5, k => strand(174 + k * 9, 17 - (k % 2) * 4));
   return picture(
     'hair',
     { width: 256, height: 128 },
-    `<linearGradient id="down" x1="0" y1="0" x2="0" y2="1"><stop offset=".35" stop-color="${main}"/><stop offset=".9" stop-color="${low}"/></linearGradient>
-     <linearGradient id="band" x1="0" y1="0" x2="0" y2="1"><stop offset=".04" stop-color="${shine}" stop-opacity=".08"/><stop offset=".22" stop-color="${shine}" stop-opacity=".3"/><stop offset=".35" stop-color="${shine}" stop-opacity=".72"/><stop offset=".47" stop-color="${shine}" stop-opacity=".28"/><stop offset=".62" stop-color="${shine}" stop-opacity="0"/></linearGradient>
-     <filter id="soft"><feGaussianBlur stdDeviation="1.300 3"/></filter>
-     <rect width="256" height="128" fill="url(#down)"/><rect width="256" height="128" fill="url(#band)"/>
-     <g fill="${shine}" filter="url(#soft)" opacity=".45">${[...onCap, ...onLock].join('')}</g>
-     <rect y="118" width="128" height="10" fill="${tie}"/>`,
+    downwards('down', { 0.35: main, 0.9: low }),
+    downwards('band', {
+      0.04: [shine, 0.08],
+      0.22: [shine, 0.3],
+      0.35: [shine, 0.72],
+      0.47: [shine, 0.28],
+      0.62: [shine, 0],
+    }),
+    '<filter id="soft"><feGaussianBlur stdDeviation="1.3 3"/></filter>',
+    rect('url(#down)', 0, 0, 256, 128),
+    rect('url(#band)', 0, 0, 256, 128),
+    faint(0.45, filtered('soft', onCap, onLock)),
+    rect(tie, 0, 118, 128, 10),
   );
 };
 
@@ -43,12 +51,12 @@ export type GloveColours = { back: string; palm: string; cuff: string; trim: str
 /** `more` is drawn over it, in the pixels of `handPixel`. */
 export const glovePicture = ({ back, palm, cuff, trim }: GloveColours, more = '') => {
   const [wrist] = handPixel(0.724, 0);
-  const band = (x: number) =>
-    `<rect x="${x}" width="${wrist}" height="256" fill="${cuff}"/><rect x="${x + wrist - 26}" width="12" height="256" fill="${trim}"/>`;
+  const band = (x: number) => rect(cuff, x, 0, wrist, 256) + rect(trim, x + wrist - 26, 0, 12, 256);
   return picture(
     'glove',
     handSheet,
-    `<rect width="256" height="256" fill="${back}"/><rect x="256" width="256" height="256" fill="${palm}"/>`,
+    rect(back, 0, 0, 256, 256),
+    rect(palm, 256, 0, 256, 256),
     band(0),
     band(256),
     more,
@@ -68,8 +76,10 @@ const onBoot = (...points: [z: number, y: number][]) =>
 /** A cap on the heel that runs out along the sole, and a spot on the side. */
 const bootTrim = (colour: string) => {
   const [x, y] = bootPixel(0, 0.088);
-  return `<g fill="${colour}"><path d="M${onBoot([-0.13, 0.112], [-0.085, 0.108])} C${onBoot([-0.055, 0.1], [-0.06, 0.058], [0, 0.054])} L${onBoot([0.16, 0.036], [-0.13, 0.03])}z"/>
-    <circle cx="${x}" cy="${y}" r="21"/></g>`;
+  const heel = onBoot([-0.13, 0.112], [-0.085, 0.108]);
+  const alongSole = onBoot([-0.055, 0.1], [-0.06, 0.058], [0, 0.054]);
+  const toe = onBoot([0.16, 0.036], [-0.13, 0.03]);
+  return path(colour, `M${heel} C${alongSole} L${toe}z`) + disc(colour, x, y, 21);
 };
 
 /** `more` is drawn on the upper in place of the usual trim, in the pixels of `bootPixel`. */

@@ -1,9 +1,9 @@
 // Drawings that turn plain eyes into special ones. Each is drawn round the middle of one eye, with x away from the
 // nose.
 import { ink } from '../../figure/picture/eyes.ts';
+import { downwards } from '../../tools/pen/blends.ts';
 import {
   disc,
-  downwards,
   faint,
   line,
   outlined,

@@ -1,7 +1,7 @@
 // Paint over the whole face, or most of it. The game draws eyes and mouth over it, so it stays plain there.
+import { downwards } from '../../tools/pen/blends.ts';
 import {
   disc,
-  downwards,
   faint,
   inside,
   line,

@@ -17,7 +17,7 @@ import {
   type Vec2,
   type Vec3,
 } from '../../tools/mesh.ts';
-import { downwards } from '../../tools/pen/marks.ts';
+import { downwards } from '../../tools/pen/blends.ts';
 import { several } from '../../tools/several.ts';
 import { spaced, step, through } from '../../tools/sheet.ts';
 import { horn } from '../../tools/solids/long.ts';

@@ -1,7 +1,7 @@
 // What is drawn over a mouth, or in place of one, round the mouth's middle.
+import { downwards } from '../../tools/pen/blends.ts';
 import {
   disc,
-  downwards,
   inside,
   line,
   outlined,

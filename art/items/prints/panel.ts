@@ -1,6 +1,7 @@
 // Drawing on a panel of cloth: x from -100 to 100, y from 0 at the collar to 200 at the hem. From straight ahead one
 // sees about 70 to either side, and the chest lies at y 50 to 100.
 import { lighter, mixed } from '../../tools/colour.ts';
+import { downwards } from '../../tools/pen/blends.ts';
 import { edged, line, path, placed, rect, times } from '../../tools/pen/marks.ts';
 import { letters } from '../../tools/picture.ts';
 
@@ -28,11 +29,8 @@ const idOf = (...parts: unknown[]) => parts.join('_').replace(/[^\w]/g, '');
 /** All of it, in colours that run from the collar down to the hem. */
 export const fading = (...colours: string[]) => {
   const id = idOf('down', colours);
-  const stops = times(
-    colours.length,
-    k => `<stop offset="${0.15 + (0.75 * k) / (colours.length - 1)}" stop-color="${colours[k]}"/>`,
-  );
-  return `<linearGradient id="${id}" x2="0" y2="1">${stops}</linearGradient>${all(`url(#${id})`)}`;
+  const places = colours.map((colour, k) => [0.15 + (0.75 * k) / (colours.length - 1), colour]);
+  return downwards(id, Object.fromEntries(places)) + all(`url(#${id})`);
 };
 
 // --- Repeated drawings ------------------------------------------------------------------------------------------------

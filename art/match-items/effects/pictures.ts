@@ -1,5 +1,6 @@
 // What the effects' particles look like. White and grey: each effect colours them.
-import { disc, line, litFromLeft, outlined, path, placed, ring, starPath } from '../../tools/pen/marks.ts';
+import { litFromLeft } from '../../tools/pen/blends.ts';
+import { disc, line, outlined, path, placed, ring, starPath } from '../../tools/pen/marks.ts';
 import { onCircle } from '../../tools/pen/signs.ts';
 import { webpOfSvg } from '../../tools/picture.ts';
 import { several } from '../../tools/several.ts';

@@ -1,11 +1,10 @@
 // The match items as small pictures, each within 50 units of the origin.
+import { downwards, litFromLeft, rightwards } from '../../tools/pen/blends.ts';
 import {
   dashed,
   disc,
-  downwards,
   faint,
   line,
-  litFromLeft,
   outlined,
   path,
   placed,
@@ -33,7 +32,7 @@ export const paints = [
   downwards('flame', '#ff2d1a', '#ff8a12'),
   downwards('heart', '#ffb01f', '#fff07a'),
   downwards('banana', '#fff27a', '#ffc81f', '#f09a0a'),
-  '<linearGradient id="can"><stop stop-color="#c40f22"/><stop offset=".3" stop-color="#ff6a5a"/><stop offset=".55" stop-color="#f01e2c"/><stop offset="1" stop-color="#9a0a22"/></linearGradient>',
+  rightwards('can', { 0: '#c40f22', 0.3: '#ff6a5a', 0.55: '#f01e2c', 1: '#9a0a22' }),
 ].join('');
 
 /** With the dark line that all of these pictures have. */

@@ -3,7 +3,8 @@
 import { readFileSync } from 'node:fs';
 import sharp from 'sharp';
 import { brand } from '../../../src/text/words/brand.ts';
-import { oval, rect } from '../../tools/pen/marks.ts';
+import { downwards, outwards, rightwards } from '../../tools/pen/blends.ts';
+import { disc, faint, filtered, oval, path, rect, times } from '../../tools/pen/marks.ts';
 import { photograph, type View } from '../../tools/photo.ts';
 import { letters, type Size, svg, webpOfPixels } from '../../tools/picture.ts';
 import { oneFile, type Recipe } from '../../tools/recipe.ts';
@@ -59,10 +60,11 @@ const keeperPortrait = () =>
 
 const flakes = (count: number, seed: number, [small, large]: [number, number]) => {
   const next = chance(seed);
-  return Array.from({ length: count }, () => {
+  return times(count, () => {
     const radius = small + (large - small) * next() ** 3;
-    return `<circle cx="${(next() * size.width).toFixed(1)}" cy="${(next() * size.height).toFixed(1)}" r="${radius.toFixed(1)}" fill="#fff" opacity="${(0.35 + next() * 0.55).toFixed(2)}"/>`;
-  }).join('');
+    const flake = disc('#fff', next() * size.width, next() * size.height, radius);
+    return faint(0.35 + next() * 0.55, flake);
+  });
 };
 
 const shadow = (x: number, y: number, wide: number, high: number) => oval('url(#shade)', x, y, wide, high);
@@ -71,17 +73,28 @@ const ball = { x: 800, y: 560, radius: 66 };
 
 const behind = svg(
   size,
-  `<radialGradient id="shade"><stop stop-color="#052012" stop-opacity=".7"/><stop offset="1" stop-color="#052012" stop-opacity="0"/></radialGradient>
-   <radialGradient id="halo"><stop stop-color="#fff3c4" stop-opacity=".75"/><stop offset=".5" stop-color="#8fd4ff" stop-opacity=".3"/><stop offset="1" stop-color="#8fd4ff" stop-opacity="0"/></radialGradient>
-   <linearGradient id="trail" x1="0" x2="1"><stop stop-color="#ffe27a" stop-opacity="0"/><stop offset="1" stop-color="#fff6d0" stop-opacity=".95"/></linearGradient>
-   <filter id="soft"><feGaussianBlur stdDeviation="7"/></filter>
-   <linearGradient id="night" x2="0" y2="1"><stop stop-color="#05102b" stop-opacity=".35"/><stop offset=".3" stop-color="#05102b" stop-opacity="0"/><stop offset=".7" stop-color="#05102b" stop-opacity="0"/><stop offset="1" stop-color="#05102b" stop-opacity=".55"/></linearGradient>`,
+  outwards('shade', { 0: ['#052012', 0.7], 1: ['#052012', 0] }),
+  outwards('halo', { 0: ['#fff3c4', 0.75], 0.5: ['#8fd4ff', 0.3], 1: ['#8fd4ff', 0] }),
+  rightwards('trail', { 0: ['#ffe27a', 0], 1: ['#fff6d0', 0.95] }),
+  downwards('night', {
+    0: ['#05102b', 0.35],
+    0.3: ['#05102b', 0],
+    0.7: ['#05102b', 0],
+    1: ['#05102b', 0.55],
+  }),
   rect('url(#night)', 0, 0, 1600, 900),
   oval('url(#halo)', 800, 300, 700, 300),
   shadow(268, 822, 150, 26),
   shadow(1280, 806, 250, 30),
   flakes(150, 3, [1.2, 4.5]),
-  `<path fill="url(#trail)" filter="url(#soft)" d="M330 664Q560 566 ${ball.x} ${ball.y - ball.radius + 4}V${ball.y + ball.radius - 4}Q560 632 330 674Z"/>`,
+  '<filter id="soft"><feGaussianBlur stdDeviation="7"/></filter>',
+  filtered(
+    'soft',
+    path(
+      'url(#trail)',
+      `M330 664Q560 566 ${ball.x} ${ball.y - ball.radius + 4}V${ball.y + ball.radius - 4}Q560 632 330 674Z`,
+    ),
+  ),
 );
 
 const inFront = svg(

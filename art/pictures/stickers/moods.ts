@@ -1,5 +1,5 @@
 // Ten moods, each as eyes, a mouth and signs around the head. They fit every character.
-import { disc, faint, line, lined, oval, path, placed, twice } from '../../tools/pen/marks.ts';
+import { disc, faint, line, lined, oval, path, placed, sharplyLined, twice } from '../../tools/pen/marks.ts';
 
 export const ink = '#0b1a3c';
 
@@ -7,11 +7,8 @@ const heart = (colour: string) => path(colour, 'M0 18Q-22 2 -19 -9Q-14 -21 0 -10
 const drop = (colour: string) => path(colour, 'M0 -14Q9 0 9 6Q9 14 0 14Q-9 14 -9 6Q-9 0 0 -14Z');
 const spark = (colour: string) => path(colour, 'M0 -14Q2 -2 14 0Q2 2 0 14Q-2 2 -14 0Q-2 -2 0 -14Z');
 
-/** Like `lined`, but with sharp corners. */
-const sharplyLined = (width: number, drawing: string) =>
-  `<g stroke="${ink}" stroke-width="${width}">${drawing}</g>`;
-
 const steam = sharplyLined(
+  ink,
   5,
   path(
     '#dfe9fa',
@@ -99,9 +96,7 @@ export const moods: Record<string, Mood> = {
     mouth: lined(ink, 6, path('#8a1230', 'M-24 20Q-22 -8 0 -8Q22 -8 24 20Q0 8 -24 20Z')),
   },
   angry: {
-    eye: side =>
-      openEye([side * -3, 3])(side) +
-      `<g stroke="${ink}" stroke-width="9" stroke-linecap="round"><path d="M${-19 * side} -7L${20 * side} -25"/></g>`,
+    eye: side => openEye([side * -3, 3])(side) + line(ink, 9, `M${-19 * side} -7L${20 * side} -25`),
     mouth:
       lined(ink, 6, path('#ffffff', 'M-30 14Q-28 -8 0 -8Q28 -8 30 14Q0 4 -30 14Z')) +
       line(ink, 4, 'M-14 -5V8M0 -7V6M14 -5V8'),
@@ -137,7 +132,7 @@ export const moods: Record<string, Mood> = {
       placed({ x: 216, y: 132, scale: 1.3, turn: -50 }, drop('#4fb8ff')),
   },
   love: {
-    eye: () => sharplyLined(4.5, placed({ scale: 1.2 }, heart('#f0305c'))),
+    eye: () => sharplyLined(ink, 4.5, placed({ scale: 1.2 }, heart('#f0305c'))),
     mouth: laughing(34),
     around:
       placed({ x: 32, y: 58, scale: 0.9, turn: -16 }, heart('#ff6f8a')) +

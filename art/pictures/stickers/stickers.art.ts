@@ -1,5 +1,16 @@
 // Stickers and faces for the chat and the match: every character with the mood of its place on the page.
-import { faint, filtered, oval, placed } from '../../tools/pen/marks.ts';
+import { outwards } from '../../tools/pen/blends.ts';
+import {
+  faint,
+  filtered,
+  inside,
+  lined,
+  oval,
+  path,
+  placed,
+  rect,
+  sharplyLined,
+} from '../../tools/pen/marks.ts';
 import { svg, webpOfSvg } from '../../tools/picture.ts';
 import { oneFile, type Recipe } from '../../tools/recipe.ts';
 import { type Character, pages } from './characters.ts';
@@ -33,16 +44,25 @@ const drawn = (who: Character, moodName: string, key: string, bare = false): str
       : '') +
     placed({ x: mouth[0], y: mouth[1], scale: mouth[2] }, mood.mouth);
   return [
-    `<defs><radialGradient id="skin-${key}" cx=".4" cy=".28" r=".85"><stop stop-color="${colours[0]}"/><stop offset="1" stop-color="${colours[1]}"/></radialGradient><clipPath id="head-${key}"><path d="${head}"/></clipPath></defs>`,
+    outwards(`skin-${key}`, { 0: colours[0], 1: colours[1] }, { x: 0.4, y: 0.28, radius: 0.85 }),
     bare ? '' : (mood.around ?? ''),
-    `<g transform="translate(128 134) scale(.92)">${who.behind ?? ''}`,
-    `<path d="${head}" fill="url(#skin-${key})" stroke="${ink}" stroke-width="7" stroke-linejoin="round"/>`,
-    `<g clip-path="url(#head-${key})">${who.marks ?? ''}${faint(0.45, oval('#ffffff', -34, -66, 34, 12, { turn: -24 }))}</g>`,
-    who.screen
-      ? `<rect x="-74" y="-62" width="148" height="126" rx="28" fill="${who.screen}" stroke="${ink}" stroke-width="6"/>${onScreen(placed({ scale: 0.86 }, face))}`
-      : '',
-    // A nose lies under the mouth's line but over the muzzle; hats lie over everything.
-    `${who.screen ? '' : face}${who.front ?? ''}</g>`,
+    placed(
+      { x: 128, y: 134, scale: 0.92 },
+      who.behind ?? '',
+      lined(ink, 7, path(`url(#skin-${key})`, head)),
+      inside(
+        `head-${key}`,
+        head,
+        who.marks ?? '',
+        faint(0.45, oval('#ffffff', -34, -66, 34, 12, { turn: -24 })),
+      ),
+      // A nose lies under the mouth's line but over the muzzle; hats lie over everything.
+      who.screen
+        ? sharplyLined(ink, 6, rect(who.screen, -74, -62, 148, 126, { round: 28 })) +
+            onScreen(placed({ scale: 0.86 }, face))
+        : face,
+      who.front ?? '',
+    ),
     bare ? '' : (mood.hands ?? ''),
   ].join('');
 };
@@ -68,8 +88,8 @@ const stickers = pages.flatMap((characters, page) =>
   characters.map((who, place) =>
     oneFile(`icons/stickers/sticker-${page}-${place}.webp`, () => {
       const drawing = drawn(who, moodNames[place], 'a');
-      const sticker = `<g filter="url(#rim)"><g transform="translate(128 130) scale(.94) translate(-128 -132)">${drawing}</g></g>`;
-      return webpOfSvg(svg(size, filters, sticker), 90);
+      const sticker = placed({ x: 128, y: 130, scale: 0.94 }, placed({ x: -128, y: -132 }, drawing));
+      return webpOfSvg(svg(size, filters, filtered('rim', sticker)), 90);
     }),
   ),
 );
@@ -77,7 +97,8 @@ const stickers = pages.flatMap((characters, page) =>
 const faces = Object.entries(chatFaces).map(([name, mood]) =>
   oneFile(`icons/emoji/face-${name}-1.webp`, () => {
     const plain: Character = { colours: mood === 'angry' ? ['#ff9a5c', '#e8401f'] : ['#ffe36a', '#ffb11f'] };
-    const face = `<g transform="translate(128 128) scale(1.14) translate(-128 -134)">${drawn(plain, mood, 'a', true)}</g>`;
+    const drawing = drawn(plain, mood, 'a', true);
+    const face = placed({ x: 128, y: 128, scale: 1.14 }, placed({ x: -128, y: -134 }, drawing));
     return webpOfSvg(svg(size, filters, face), 90);
   }),
 );
@@ -87,7 +108,7 @@ const packs = pages.map((characters, page) =>
   oneFile(`icons/stickers/pack-${page}.webp`, () => {
     const one = (place: number, x: number, y: number, big: number, turn: number) => {
       const drawing = drawn(characters[place], moodNames[place], `p${place}`, true);
-      return `<g filter="url(#rim)">${placed({ x, y, scale: big, turn }, placed({ x: -128, y: -132 }, drawing))}</g>`;
+      return filtered('rim', placed({ x, y, scale: big, turn }, placed({ x: -128, y: -132 }, drawing)));
     };
     const fan = [one(1, 72, 84, 0.52, -14), one(2, 184, 84, 0.52, 14), one(0, 128, 162, 0.7, 0)];
     return webpOfSvg(svg(size, filters, ...fan), 90);

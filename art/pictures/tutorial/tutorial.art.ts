@@ -1,6 +1,6 @@
 // The Coach's pictures: the hand that shows a swipe, and the pile of gold for winning against the Coach.
 import { hex } from '../../tools/colour.ts';
-import { disc, path, placed } from '../../tools/pen/marks.ts';
+import { disc, line, lined, path, placed, times } from '../../tools/pen/marks.ts';
 import { svg, webpOfPixels, webpOfSvg } from '../../tools/picture.ts';
 import { oneFile, type Recipe } from '../../tools/recipe.ts';
 import { blurred, finished, joined, maskOf, moved, paint, painting, paintToy } from '../../tools/relief.ts';
@@ -12,14 +12,7 @@ const size = { width: 256, height: 256 };
 const hand = async () => {
   const finer = 3;
   const board = painting({ width: 256 * finer, height: 256 * finer });
-  const part = (width: number, ...lines: string[]) =>
-    maskOf(
-      board,
-      ...lines.map(
-        line =>
-          `<path transform="scale(${finer})" fill="none" stroke="#000" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round" d="${line}"/>`,
-      ),
-    );
+  const part = (width: number, d: string) => maskOf(board, placed({ scale: finer }, line('#000', width, d)));
   const glove = { light: '#ffffff', dark: '#cfe2fb', rim: 6 * finer, edge: 17 * finer };
   const cuff = await part(30, 'M130 232L196 222');
   const palm = await part(72, 'M140 166L164 160L172 180L148 188Z');
@@ -43,26 +36,18 @@ const star = 'M0 -7.2L2.15 -2.9L6.85 -2.2L3.45 1.1L4.25 5.8L0 3.6L-4.25 5.8L-3.4
 const coin = (x: number, y: number, radius: number, flat: number, turn: number) => {
   const scale = radius / 12;
   const thick = 0.34 * radius * Math.sqrt(1 - flat * flat) + 1.5;
-  const face = (down: number, drawing: string) =>
-    placed(
-      {
-        x,
-        y: y + down,
-        turn,
-        scale: [scale, scale * flat],
-      },
-      drawing,
-    );
-  const side = Array.from({ length: Math.ceil(thick) }, (_, k) =>
-    face(thick - k, disc(k % 3 ? '#d97a00' : '#c56a00', 0, 0, 12)),
-  );
+  const face = (down: number, ...drawing: string[]) =>
+    placed({ x, y: y + down, turn, scale: [scale, scale * flat] }, ...drawing);
   return [
     face(thick, disc('#5a2c00', 0, 0, 13.4)),
     face(0, disc('#5a2c00', 0, 0, 13.4)),
-    ...side,
+    // its side
+    times(Math.ceil(thick), k => face(thick - k, disc(k % 3 ? '#d97a00' : '#c56a00', 0, 0, 12))),
     face(
       0,
-      `<circle r="12" fill="url(#gold)"/><circle r="9.2" fill="#ffd95a" stroke="#ee9100" stroke-width="1.3"/><path d="${star}" fill="#fff3b0" stroke="#c87400" stroke-width="1" stroke-linejoin="round"/>`,
+      disc('url(#gold)', 0, 0, 12),
+      lined('#ee9100', 1.3, disc('#ffd95a', 0, 0, 9.2)),
+      lined('#c87400', 1, path('#fff3b0', star)),
     ),
   ].join('');
 };

@@ -99,6 +99,10 @@ export const faint = (opacity: number, ...drawing: string[]) =>
 export const lined = (colour: string, width: number, ...drawing: string[]) =>
   `<g stroke="${colour}" stroke-width="${width}" stroke-linejoin="round">${drawing.join('')}</g>`;
 
+/** Like `lined`, but with sharp corners. */
+export const sharplyLined = (colour: string, width: number, ...drawing: string[]) =>
+  `<g stroke="${colour}" stroke-width="${width}">${drawing.join('')}</g>`;
+
 /** Like `lined`, but the mark hides the inner half of its line. */
 export const edged = (colour: string, width: number, ...drawing: string[]) =>
   `<g stroke="${colour}" stroke-width="${width}" stroke-linejoin="round" paint-order="stroke">${drawing.join('')}</g>`;
@@ -110,17 +114,6 @@ export const dashed = (lengths: string, ...drawing: string[]) =>
 /** Shows only what lies inside an outline. */
 export const inside = (id: string, d: string, ...drawing: string[]) =>
   `<clipPath id="${id}"><path d="${d}"/></clipPath><g clip-path="url(#${id})">${drawing.join('')}</g>`;
-
-const stops = (colours: string[]) =>
-  times(colours.length, k => `<stop offset="${k / (colours.length - 1)}" stop-color="${colours[k]}"/>`);
-
-/** Colours that run from top to bottom. A mark takes them as its colour, `url(#id)`. */
-export const downwards = (id: string, ...colours: string[]) =>
-  `<linearGradient id="${id}" x2="0" y2="1">${stops(colours)}</linearGradient>`;
-
-/** Colours that run from a light in the upper left to the far edge. */
-export const litFromLeft = (id: string, ...colours: string[]) =>
-  `<radialGradient id="${id}" cx=".38" cy=".3" r=".8">${stops(colours)}</radialGradient>`;
 
 /** Sends a drawing through a filter that stands beside it. */
 export const filtered = (id: string, ...drawing: string[]) =>

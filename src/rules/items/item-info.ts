@@ -53,14 +53,14 @@ const given = (group: 'pass' | 'og', id: string, category: string): Kind => ({
   archetype: category === 'kit' && !ogClubKits.has(id) ? 'balanced' : undefined,
 });
 
-const kindOf = ({ id, category, inGame, shop, stats }: CatalogueItem, hasStats: boolean): Kind => {
-  const { collectionIds, ogIds, officialIds, costumeParentOfPart } = itemIndex();
-  const outfitId = outfitOfItem(id) ?? undefined;
-  const minLevel = shop?.level ?? likeTermsOf(id)?.line.level;
-  const kept = { permanent: true, bannedFromLuckyBox: true };
-  const gear = isGearCategory(category);
-  const costume = { group: 'costume', permanent: !gear && !hasStats } as const;
+const kept = { permanent: true, bannedFromLuckyBox: true };
 
+const minLevelOf = ({ id, shop }: CatalogueItem) => shop?.level ?? likeTermsOf(id)?.line.level;
+
+const kindOf = (row: CatalogueItem, hasStats: boolean): Kind => {
+  const { id, category } = row;
+  const { collectionIds, ogIds, officialIds } = itemIndex();
+  const outfitId = outfitOfItem(id) ?? undefined;
   if (collectionIds.has(id)) return { group: 'collection', unlockChannel: 'collection', outfitId, ...kept };
   if (ogIds.has(id)) return { ...given('og', id, category), outfitId };
   const basic = basicItemOf(id);
@@ -68,24 +68,41 @@ const kindOf = ({ id, category, inGame, shop, stats }: CatalogueItem, hasStats: 
     const unlockChannel = basic.goldPrice ? 'shop' : 'free';
     return { group: 'basic', unlockChannel, minLevel: basic.level, basicStep: basic.step, ...kept };
   }
-  if (category === 'kit') {
-    if (fashionKits.has(id)) return { group: 'fashion', bannedFromLuckyBox: true };
-    const jersey = { upgradable: true, outfitId };
-    const line = costumeLineOf(id);
-    if (line) return { ...costume, ...jersey, ...line };
-    if (officialIds.has(id) || furtherClubKits.has(id))
-      return { group: 'club', ...jersey, minLevel: shop?.level };
-    return { group: 'national', ...jersey, minLevel };
-  }
+  if (category === 'kit') return kitKind(row, outfitId);
+  const minLevel = minLevelOf(row);
   if (category === 'powerup' || category === 'sticker') {
     return { group: 'basic', permanent: category === 'sticker', minLevel };
   }
   if (category === 'glove' && officialIds.has(id)) return { group: 'club', minLevel, outfitId };
-  const parent = costumeParentOfPart.get(id);
+  return costumePartKind(row, hasStats, outfitId) ?? singleKind(row);
+};
+
+const kitKind = (row: CatalogueItem, outfitId?: string): Kind => {
+  const { id, shop } = row;
+  if (fashionKits.has(id)) return { group: 'fashion', bannedFromLuckyBox: true };
+  const jersey = { upgradable: true, outfitId };
+  const line = costumeLineOf(id);
+  if (line) return { group: 'costume', ...jersey, ...line };
+  const ofClub = itemIndex().officialIds.has(id) || furtherClubKits.has(id);
+  if (ofClub) return { group: 'club', ...jersey, minLevel: shop?.level };
+  return { group: 'national', ...jersey, minLevel: minLevelOf(row) };
+};
+
+/** What is worn with a costume's kit, and all headwear with stats. Returns null for anything else. */
+const costumePartKind = (row: CatalogueItem, hasStats: boolean, outfitId?: string): Kind | null => {
+  const { id, category, stats } = row;
+  const costume = { group: 'costume', permanent: !isGearCategory(category) && !hasStats } as const;
+  const parent = itemIndex().costumeParentOfPart.get(id);
   if (parent) return { ...costume, outfitId, ...parent };
   const headwear = category === 'hair' && (stats !== undefined || itemLikes.get(id)?.group === 'headwear');
-  if (costumeGear.has(id) || headwear) return { ...costume, minLevel };
-  if (gear) {
+  return costumeGear.has(id) || headwear ? { ...costume, minLevel: minLevelOf(row) } : null;
+};
+
+/** An item that belongs to no set. */
+const singleKind = (row: CatalogueItem): Kind => {
+  const { category, inGame, shop } = row;
+  const minLevel = minLevelOf(row);
+  if (isGearCategory(category)) {
     const kind = inGame ? ({ group: 'basic' } as const) : ({ group: 'og', unlockChannel: 'og' } as const);
     return { ...kind, permanent: shop?.days === null, minLevel, bannedFromLuckyBox: !inGame };
   }
