@@ -17,7 +17,16 @@ export const HUB_CONFIG = {
   sendTimeoutMs: 8000,
 };
 
-export type HubState = 'off' | 'connecting' | 'open' | 'waiting' | 'refused' | 'replaced';
+type Timer = ReturnType<typeof setTimeout>;
+
+/** How far the connection has come, and what exists only in that moment. */
+type Phase =
+  | { is: 'off' | 'connecting' | 'replaced' }
+  | { is: 'open'; room: GameRoom; reports: Timer }
+  | { is: 'waiting'; retry: Timer; refusal: ErrorReply | null }
+  | { is: 'refused'; refusal: ErrorReply };
+
+export type HubState = Phase['is'];
 
 /** The code with which the server closes a connection when the player has connected from elsewhere. */
 const replacedCode = 4000;
@@ -53,11 +62,9 @@ export const createHub = (parts: HubParts) => {
   const { isVisible = () => !globalThis.document?.hidden } = parts;
   const listeners = new Map<string, Signal<[payload: unknown]>>();
   const stateListeners = createSignal<[HubState]>();
-  let state: HubState = 'off';
+  let phase: Phase = { is: 'off' };
   let hello: HubHello | null = null;
   let unread: Unread | null = null;
-  let refusal: ErrorReply | null = null;
-  let room: GameRoom | null = null;
   let screen: string | null = null;
   /** Each start and stop begins a new run. Whatever still happens for an earlier one is ignored. */
   const runs = createLatest();
@@ -67,18 +74,18 @@ export const createHub = (parts: HubParts) => {
    * connection, and close this one.
    */
   let lateJoinAt = Number.NEGATIVE_INFINITY;
-  let retryTimer: ReturnType<typeof setTimeout> | undefined;
-  let screenTimer: ReturnType<typeof setInterval> | undefined;
 
-  const setState = (next: HubState) => {
-    if (next === state) return;
-    state = next;
-    stateListeners.tell(next);
+  const enter = (next: Phase) => {
+    const before = phase;
+    phase = next;
+    if (before.is === 'waiting') clearTimeout(before.retry);
+    if (before.is === 'open') clearInterval(before.reports);
+    if (before.is !== next.is) stateListeners.tell(next.is);
   };
 
   const send = <Kind extends keyof HubSends>(kind: Kind, message: HubSends[Kind]): boolean => {
-    if (!room || state !== 'open') return false;
-    room.send(kind, message);
+    if (phase.is !== 'open') return false;
+    phase.room.send(kind, message);
     return true;
   };
 
@@ -120,64 +127,50 @@ export const createHub = (parts: HubParts) => {
     }
   };
 
-  const retryLater = (mine: Turn) => {
+  const retryLater = (mine: Turn, refusal: ErrorReply | null = null) => {
     const { retryMs } = config;
     const wait = retryMs[Math.min(retries, retryMs.length - 1)] ?? 30_000;
     retries++;
-    setState('waiting');
-    if (mine.isLatest) retryTimer = setTimeout(() => void connect(mine), wait);
+    enter({ is: 'waiting', retry: setTimeout(() => void connect(mine), wait), refusal });
   };
 
-  const hold = (joined: GameRoom, mine: Turn) => {
-    joined.reconnection.enabled = false;
-    room = joined;
-    refusal = null;
+  const hold = (room: GameRoom, mine: Turn) => {
+    const isHeld = () => phase.is === 'open' && phase.room === room;
+    room.reconnection.enabled = false;
     retries = 0;
-    joined.onMessage('*', (kind, payload) => {
-      if (room === joined) dispatch(String(kind), payload);
+    room.onMessage('*', (kind, payload) => {
+      if (isHeld()) dispatch(String(kind), payload);
     });
-    joined.onLeave(code => {
-      if (room !== joined) return;
-      room = null;
-      clearInterval(screenTimer);
-      if (!mine.isLatest) return;
-      if (code === replacedCode && performance.now() - lateJoinAt > lateJoinMs) setState('replaced');
+    room.onLeave(code => {
+      if (!isHeld()) return;
+      if (code === replacedCode && performance.now() - lateJoinAt > lateJoinMs) enter({ is: 'replaced' });
       else retryLater(mine);
     });
-    clearInterval(screenTimer);
-    screenTimer = setInterval(reportScreen, config.screenEveryMs);
-    setState('open');
+    enter({ is: 'open', room, reports: setInterval(reportScreen, config.screenEveryMs) });
     reportScreen();
   };
 
   const connect = async (mine: Turn) => {
-    if (!mine.isLatest) return;
-    setState('connecting');
+    enter({ is: 'connecting' });
     let joined: GameRoom;
     try {
       joined = await joinWithFreshToken(mine);
     } catch (error) {
       if (!mine.isLatest) return;
-      refusal = joinErrorBody(error);
-      if (finalRefusals.includes(refusal.error)) setState('refused');
-      else retryLater(mine);
+      const refusal = joinErrorBody(error);
+      if (finalRefusals.includes(refusal.error)) enter({ is: 'refused', refusal });
+      else retryLater(mine, refusal);
       return;
     }
     if (mine.isLatest) return hold(joined, mine);
     joined.onMessage('*', () => {}); // The greeting still arrives, and the client would warn that nobody listens.
     leaveQuietly(joined);
     lateJoinAt = performance.now();
-    if (state === 'replaced') start();
-  };
-
-  const clearTimers = () => {
-    clearTimeout(retryTimer);
-    clearInterval(screenTimer);
+    if (phase.is === 'replaced') start();
   };
 
   const start = () => {
-    if (state === 'connecting' || state === 'open') return;
-    clearTimers();
+    if (phase.is === 'connecting' || phase.is === 'open') return;
     retries = 0;
     lateJoinAt = Number.NEGATIVE_INFINITY;
     void connect(runs.begin());
@@ -185,7 +178,7 @@ export const createHub = (parts: HubParts) => {
 
   return {
     get state() {
-      return state;
+      return phase.is;
     },
     get hello() {
       return hello;
@@ -195,18 +188,16 @@ export const createHub = (parts: HubParts) => {
     },
     /** Why the last attempt to connect was refused. */
     get refusal() {
-      return refusal;
+      return 'refusal' in phase ? phase.refusal : null;
     },
     start,
     stop() {
       runs.drop();
-      clearTimers();
-      const left = room;
-      room = null;
+      const left = phase;
       hello = null;
       unread = null;
-      if (left) leaveQuietly(left);
-      setState('off');
+      enter({ is: 'off' });
+      if (left.is === 'open') leaveQuietly(left.room);
     },
     /** Listens to every message of one kind: `hub.on('notice', ({ notice }) => …)`. */
     on<Kind extends keyof Heard>(kind: Kind, listener: (payload: Heard[Kind]) => unknown) {
