@@ -32,7 +32,7 @@ export const knownAddress = (path: string): string | null => {
 };
 
 /**
- * Remembers the address of a picture. One that lies in memory is forgotten well before the content engine frees
+ * Remembers the address of a picture. One that lies in memory is forgotten well before the downloads free
  * it.
  */
 export const rememberAddress = (path: string, url: string, askedAt: number) => {
@@ -56,10 +56,11 @@ export const dropBlobIconUrls = (): number => {
   return blobs.length;
 };
 
-/** Resolves once the content engine has read its list of packs; null when there is nothing to wait for. */
+/** Resolves once the list of packs has been read; null when there is nothing to wait for. */
 export const packListAwaited = (): Promise<void> | null => {
-  const engine = contentEngine();
-  return engine && !listed.has(engine) ? engine.ready.then(() => void listed.add(engine)) : null;
+  const downloads = contentEngine();
+  if (!downloads || listed.has(downloads)) return null;
+  return downloads.ready.then(() => void listed.add(downloads));
 };
 
 const shared = <Result>(running: Map<string, Promise<Result>>, key: string, start: () => Promise<Result>) => {
@@ -80,7 +81,7 @@ export const fetchIconUrl = async (
   const atHand = () => (fresh ? null : (knownAddress(path) ?? fetches.get(path)));
 
   if (!atHand() && pack && (!hasPack(pack) || packListAwaited())) {
-    // Whether the pack comes or not, the engine then decides if it can serve the file.
+    // Whether the pack comes or not, the downloads then decide if they have the file.
     const waitForPack = () => ensurePacks([pack], { priority: 'screen', timeoutMs }).catch(() => {});
     await shared(packWaits, `${pack}|${timeoutMs}`, waitForPack);
   }

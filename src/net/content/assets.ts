@@ -1,24 +1,24 @@
 import { createSignal } from '../../base/signal.ts';
-import type { ContentEngine, EnsureOptions, PackAnswer, PackProgress } from './engine/engine.ts';
-import type { ProgressEvent } from './engine/library.ts';
-import type { PauseMode } from './engine/settings.ts';
+import type { ContentEngine, EnsureOptions, PackAnswer, PackProgress } from './downloads/engine.ts';
+import type { ProgressEvent } from './downloads/library.ts';
+import type { PauseMode } from './downloads/settings.ts';
 import { ownAddress } from './versions.ts';
 
-export type { EnsureOptions, PackAnswer, PackProgress } from './engine/engine.ts';
-export type { ProgressEvent } from './engine/library.ts';
+export type { EnsureOptions, PackAnswer, PackProgress } from './downloads/engine.ts';
+export type { ProgressEvent } from './downloads/library.ts';
 
 const progress = createSignal<[ProgressEvent]>();
 const packReady = createSignal<[string]>();
 const manifest = createSignal();
 const pauses = createSignal<[PauseMode]>();
 
-let engine: ContentEngine | null = null;
+let downloads: ContentEngine | null = null;
 let relays: (() => void)[] = [];
 
-/** Changes the engine behind the functions below. Their listeners stay subscribed. */
+/** Changes the downloads behind the functions below. Their listeners stay subscribed. */
 export const useContentEngine = (next: ContentEngine | null) => {
   for (const end of relays) end();
-  engine = next;
+  downloads = next;
   relays = next
     ? [
         next.onProgress(event => progress.tell(event)),
@@ -29,13 +29,13 @@ export const useContentEngine = (next: ContentEngine | null) => {
     : [];
 };
 
-export const contentEngine = () => engine;
+export const contentEngine = () => downloads;
 
-// Without an engine, every file counts as delivered with the game.
+// Without downloads, every file counts as delivered with the game.
 
 /** The address of a file of the game: `await assetUrl('models/ball/ball.glb')`. */
 export const assetUrl = async (path: string): Promise<string> => {
-  const address = await engine?.assetUrl(path);
+  const address = await downloads?.assetUrl(path);
   return address && address !== `./${path}` ? address : ownAddress(path);
 };
 
@@ -44,32 +44,32 @@ export const assetUrl = async (path: string): Promise<string> => {
  * `standIn` when it takes too long; the download then goes on.
  */
 export const ensurePacks = async (packs: string[], options?: EnsureOptions): Promise<PackAnswer> =>
-  engine?.ensurePacks(packs, options) ?? 'ready';
+  downloads?.ensurePacks(packs, options) ?? 'ready';
 
-export const hasPack = (pack: string) => engine?.hasPack(pack) ?? true;
+export const hasPack = (pack: string) => downloads?.hasPack(pack) ?? true;
 
 export const needsDownload = (pack: string) =>
-  engine?.packInfo(pack)?.inApp === false && !engine.hasPack(pack);
+  downloads?.packInfo(pack)?.inApp === false && !downloads.hasPack(pack);
 
 export const packsProgress = (packs: readonly string[]): PackProgress =>
-  engine?.progressOf(packs) ?? { done: 0, size: 0, stadium: false, active: false };
+  downloads?.progressOf(packs) ?? { done: 0, size: 0, stadium: false, active: false };
 
-export const protectPacks = (holder: string, packs: string[]) => engine?.protect(holder, packs);
-export const setKicking = (on: boolean) => engine?.setKicking(on);
-export const setDownloadsPaused = (mode: PauseMode) => engine?.setPaused(mode);
-export const downloadsPaused = (): PauseMode => engine?.paused() ?? 'none';
+export const protectPacks = (holder: string, packs: string[]) => downloads?.protect(holder, packs);
+export const setKicking = (on: boolean) => downloads?.setKicking(on);
+export const setDownloadsPaused = (mode: PauseMode) => downloads?.setPaused(mode);
+export const downloadsPaused = (): PauseMode => downloads?.paused() ?? 'none';
 
 /** Changes a model on the screen at a moment when the player isn't disturbed by it. */
 export const queueSwap = (swap: () => void) => {
-  if (engine) engine.queueSwap(swap);
+  if (downloads) downloads.queueSwap(swap);
   else swap();
 };
 
 /** Frees the memory of every file that is kept for loaders. Returns how many there were. */
-export const releaseContentUrls = () => engine?.releaseUrls() ?? 0;
-export const contentStats = () => engine?.stats() ?? null;
-export const downloadAllContent = async () => engine?.downloadAll() ?? 'done';
-export const clearDownloads = async () => engine?.clear();
+export const releaseContentUrls = () => downloads?.releaseUrls() ?? 0;
+export const contentStats = () => downloads?.stats() ?? null;
+export const downloadAllContent = async () => downloads?.downloadAll() ?? 'done';
+export const clearDownloads = async () => downloads?.clear();
 
 export const onContentProgress = (listener: (event: ProgressEvent) => void) => progress.on(listener);
 export const onPackReady = (listener: (pack: string) => void) => packReady.on(listener);

@@ -25,9 +25,9 @@ import {
   setKicking,
   useContentEngine,
 } from './assets.ts';
-import { type ContentEngine, createContentEngine } from './engine/engine.ts';
-import { contentSettings } from './engine/settings.ts';
-import { chooseContentStore } from './engine/stores.ts';
+import { type ContentEngine, createContentEngine } from './downloads/engine.ts';
+import { contentSettings } from './downloads/settings.ts';
+import { chooseContentStore } from './downloads/stores.ts';
 import { sha256Hex } from './lists/integrity.ts';
 
 /** Waits for the next frame, but not for long, as a hidden page draws none. */
@@ -37,7 +37,7 @@ const nextFrame = () =>
     requestAnimationFrame(() => resolve());
   });
 
-/** An engine that uses this browser's storage and network. */
+/** Downloads that use this browser's storage and network. */
 export const browserContent = (): ContentEngine =>
   createContentEngine({
     store: chooseContentStore(contentSettings.cacheName),

@@ -44,10 +44,10 @@ const itemPacks = ({ copies = [] }: LockerRecord) => {
 const warmAhead = (match: MatchContent, shell: Shell, warm: Warming) => {
   const warmed = new Set<string>();
   const run = async () => {
-    const engine = contentEngine();
-    if (!engine || shell.router.current !== 'pairing') return;
-    const present = match.packs.filter(pack => hasPack(pack) && engine.packInfo(pack)?.inApp === false);
-    for (const path of present.flatMap(engine.pathsOf)) {
+    const downloads = contentEngine();
+    if (!downloads || shell.router.current !== 'pairing') return;
+    const present = match.packs.filter(pack => hasPack(pack) && downloads.packInfo(pack)?.inApp === false);
+    for (const path of present.flatMap(downloads.pathsOf)) {
       if (!path.endsWith('.glb') || warmed.has(path)) continue;
       warmed.add(path);
       const model = await warm.prewarmModel(path).catch(() => null);

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { useContentEngine } from '../../net/content/assets.ts';
-import type { ContentEngine } from '../../net/content/engine/engine.ts';
+import type { ContentEngine } from '../../net/content/downloads/engine.ts';
 import type { LinkState, MatchLink } from '../../net/match/link.ts';
 import { createMatchContent, pauseModeFor } from './match-links.ts';
 

@@ -6,7 +6,7 @@ import {
   setDownloadsPaused,
   setKicking,
 } from '../../net/content/assets.ts';
-import type { PauseMode } from '../../net/content/engine/settings.ts';
+import type { PauseMode } from '../../net/content/downloads/settings.ts';
 import type { MatchLink } from '../../net/match/link.ts';
 import type { MatchWelcome } from '../../rules/match/messages.ts';
 

@@ -25,6 +25,31 @@ const createMilestone = () => {
   return { reached, reach: () => reach() };
 };
 
+/** Returns null unless one of the game's keys has signed the list. */
+const checked = async (manifest: unknown, { keys }: ContentEnv): Promise<PackManifest | null> => {
+  const { verifyPackManifest } = await import('../lists/signed.ts');
+  const result = await verifyPackManifest(manifest, keys);
+  return result.ok ? result.manifest : null;
+};
+
+/** The server's list of packs. Returns null when it can't be had. */
+const fetchManifest = async (env: ContentEnv, { manifestTimeoutMs }: ContentSettings, token?: string) => {
+  if (Object.keys(env.keys).length === 0) return null;
+  const abort = new AbortController();
+  const timer = setTimeout(() => abort.abort(), manifestTimeoutMs);
+  try {
+    const answer = await env.fetch(`${env.serverUrl()}/content/manifest`, {
+      ...(token && { headers: { Authorization: `Bearer ${token}` } }),
+      signal: abort.signal,
+    });
+    return answer.ok ? await checked(await answer.json(), env) : null;
+  } catch {
+    return null;
+  } finally {
+    clearTimeout(timer);
+  }
+};
+
 /** Finds out which files are on the device, and then which ones the server offers. */
 export const createStartUp = ({ env, settings, library, budget, parts, queue }: Parts) => {
   const local = createMilestone();
@@ -32,9 +57,6 @@ export const createStartUp = ({ env, settings, library, budget, parts, queue }: 
   /** Stored files that the record of files doesn't list. */
   const orphans = new Set<string>();
   let started = false;
-
-  const verified = async (manifest: unknown) =>
-    (await import('../lists/signed.ts')).verifyPackManifest(manifest, env.keys);
 
   const adoptOrphans = async (deleteOthers: boolean) => {
     for (const hash of [...orphans]) {
@@ -59,26 +81,8 @@ export const createStartUp = ({ env, settings, library, budget, parts, queue }: 
       if (!stored.has(hash)) delete library.meta.files[hash];
     for (const hash of stored) if (!library.isComplete(hash)) orphans.add(hash);
     const text = await env.store.get(manifestKey);
-    const checked = text ? await verified(JSON.parse(new TextDecoder().decode(text))) : null;
-    if (checked?.ok) library.install(checked.manifest);
-  };
-
-  const fetchManifest = async (token?: string): Promise<PackManifest | null> => {
-    if (Object.keys(env.keys).length === 0) return null;
-    const abort = new AbortController();
-    const timer = setTimeout(() => abort.abort(), settings.manifestTimeoutMs);
-    try {
-      const answer = await env.fetch(`${env.serverUrl()}/content/manifest`, {
-        ...(token && { headers: { Authorization: `Bearer ${token}` } }),
-        signal: abort.signal,
-      });
-      const checked = answer.ok ? await verified(await answer.json()) : null;
-      return checked?.ok ? checked.manifest : null;
-    } catch {
-      return null;
-    } finally {
-      clearTimeout(timer);
-    }
+    const manifest = text && (await checked(JSON.parse(new TextDecoder().decode(text)), env));
+    if (manifest) library.install(manifest);
   };
 
   const accept = async (manifest: PackManifest | null): Promise<boolean> => {
@@ -113,7 +117,7 @@ export const createStartUp = ({ env, settings, library, budget, parts, queue }: 
   };
 
   const askServer = async () => {
-    await accept(await fetchManifest());
+    await accept(await fetchManifest(env, settings));
     if (library.manifest) await deleteUnlisted();
     await adoptOrphans(true);
     library.saveNow();
@@ -146,7 +150,7 @@ export const createStartUp = ({ env, settings, library, budget, parts, queue }: 
     /** Loads the manifest for the signed-in player. Returns true when it is a new one. */
     async refresh(token: string): Promise<boolean> {
       await ready.reached;
-      return accept(await fetchManifest(token));
+      return accept(await fetchManifest(env, settings, token));
     },
   };
 };

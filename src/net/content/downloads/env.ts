@@ -11,7 +11,7 @@ export type ContentLimits = {
   maxObjectUrls?: number;
 };
 
-/** Everything outside of the engine that it needs. Tests pass their own. */
+/** Everything that the downloads need from outside. Tests pass their own. */
 export type ContentEnv = {
   store: ContentStore;
   /** The stored record as it is, unchecked. */
