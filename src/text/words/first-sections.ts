@@ -1,11 +1,12 @@
+// Which file has a section of `textCatalogue`; its Persian has the same name in src/persian/words/.
 // The words of the title, the settings and practice. `tools/first-words.test.ts` checks that they use no others.
-export * from './brand.ts';
-export * from './errors.ts';
-export * from './fun.ts';
-export * from './lobby.ts';
-export * from './match.ts';
-export * from './online.ts';
-export * from './shell.ts';
-export * from './start.ts';
-export * from './watching.ts';
-export * from './widgets.ts';
+export { brand } from './brand.ts';
+export { errors } from './errors.ts';
+export { fun } from './fun.ts';
+export { lobby, lobbyHome, stadiumList } from './lobby.ts';
+export { difficulty, hud, matchFeel, matchFlow, online, pairing, pointers } from './match.ts';
+export { matchHud, pairingVs, reconnect101, result101 } from './match-screens.ts';
+export { account, connect, connecting, content, loading, platform, settings, title, ui } from './shell.ts';
+export { coach101, firstRun101, migrate355, practice, settings101, title101, webUpdate } from './start.ts';
+export { spectate, tv } from './watching.ts';
+export { base, flags, kit, stage } from './widgets.ts';

@@ -1,5 +1,5 @@
 import type { TwinOf } from '../../text/twin.ts';
-import type * as english from '../../text/words/online.ts';
+import type * as english from '../../text/words/match-screens.ts';
 
 export const pairingVs: TwinOf<typeof english.pairingVs> = {
   searchAsk: stadium => `در ${stadium} دنبال حریف بگردیم؟`,

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { news101 as persian } from '../../persian/words/social.ts';
+import { news101 as persian } from '../../persian/words/chat-friends-news.ts';
 import { stripIsolates } from '../marks.ts';
-import { news101 as english } from './social.ts';
+import { news101 as english } from './chat-friends-news.ts';
 
 const match = { home: 'Omid', away: 'Leo', homeScore: 1, awayScore: 3, format: '2v2', variant: 'windy' };
 const result = { cup: 'Night Cup', winner: 'Leo', loser: 'Omid', goals: 3, against: 1 };

@@ -3,7 +3,7 @@ import { isolateLtr, isolateUnlessPersian } from '../../text/marks.ts';
 import { nameForText } from '../../text/names.ts';
 import { told } from '../../text/told.ts';
 import type { Fields, TwinOf } from '../../text/twin.ts';
-import type * as english from '../../text/words/social.ts';
+import type * as english from '../../text/words/chat-friends-news.ts';
 import { rarityNames } from '../common-words.ts';
 import { fun } from './fun.ts';
 
