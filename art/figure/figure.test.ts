@@ -4,6 +4,7 @@ import {
   AnimationMixer,
   type Bone,
   DoubleSide,
+  Line3,
   LoopOnce,
   type MeshStandardMaterial,
   type Object3D,
@@ -326,6 +327,26 @@ it('the celebration library holds all 48 motions on the same bones', async () =>
   for (const { tracks } of animations) {
     for (const { name } of tracks) expect(player.scene.getObjectByName(name.split('.')[0])).toBeDefined();
   }
+});
+
+it('in no celebration a hand goes into the legs', async () => {
+  const { animations } = await loadMade('celebrations/clips/celebrations.glb');
+  const show = poser(player, animations);
+  const placeOf = (bone: string) =>
+    player.scene.getObjectByName(`Bip01_${bone}`)!.getWorldPosition(new Vector3());
+  const pierced = animations.filter(({ name, duration }) => {
+    for (let time = 0; time < duration; time += 0.1) {
+      show(name, time);
+      const thighs = ['L', 'R'].map(side => new Line3(placeOf(`${side}_Thigh`), placeOf(`${side}_Calf`)));
+      const fingers = ['L_Hand', 'L_Finger11', 'R_Hand', 'R_Finger11'].map(placeOf);
+      for (const finger of fingers) {
+        const near = thighs.map(thigh => thigh.closestPointToPoint(finger, true, new Vector3()));
+        if (near.some(point => point.distanceTo(finger) < 0.13)) return true;
+      }
+    }
+    return false;
+  });
+  expect(pierced.map(({ name }) => name)).toEqual([]);
 });
 
 it('the market figure brings its own two clips', async () => {

@@ -115,12 +115,13 @@ export const cheer_jump = celebration(
   ),
   at(1.95, { chest: [6, 0, 0] }, arms(0.3, 0.1, 0.2)),
   at(2.3, body(0.72, [-2, 0, 4], [-8, 0, -6], [-4, 0, 6]), {
-    armL: hipHands.armL,
+    armL: [0.24, -0.2, 0],
     elbowL: 66,
     wristL: hipHands.wristL,
     armR: [0.24, 0.4, 0.04],
     elbowR: 0,
   }),
+  at(2.55, { armL: hipHands.armL }),
   at(2.85, { head: [-4, 0, -6] }),
 );
 

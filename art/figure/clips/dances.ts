@@ -67,7 +67,7 @@ export const robot = crisp(
 );
 
 const wing = (up: number): Part => ({
-  ...arms(0.07, -0.13 + up * 0.2, 0.13, 62 + up * 260),
+  ...arms(0.12, -0.1 + up * 0.2, 0.17, 62 + up * 260),
   ...both({ wrist: [70, 0, 0], grip: 0.6 }),
 });
 

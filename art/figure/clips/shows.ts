@@ -124,7 +124,7 @@ const trophy = (height: number, forward: number): Part =>
 
 export const trophy_lift = celebration(
   3.6,
-  at(0.45, body(0.5, [40, 0, 0], [26, 0, 0], [-6, 0, 0]), trophy(-0.36, 0.26), { kneeL: 24, kneeR: 24 }),
+  at(0.45, body(0.5, [40, 0, 0], [26, 0, 0], [-6, 0, 0]), trophy(-0.24, 0.4), { kneeL: 40, kneeR: 40 }),
   at(0.8, body(0.66, [14, 0, 0], [6, 0, 0], [10, 0, 0]), trophy(-0.1, 0.3)),
   // Kisses the cup, then lifts it.
   at(1.05, body(0.69, [4, 0, 0], [4, 0, 0], [14, 0, 0]), trophy(0.02, 0.33)),
@@ -144,8 +144,8 @@ export const trophy_lift = celebration(
 
 const bow = (side: 1 | -1): Part => ({
   ...body(0.66, [44, 0, 0], [30, 0, 0], [4, 0, 0], -0.02, -0.08),
-  armL: side > 0 ? [0.02, -0.3, 0.14] : [0.36, -0.04, -0.24],
-  armR: side > 0 ? [0.36, -0.04, -0.24] : [0.02, -0.3, 0.14],
+  armL: side > 0 ? [0.02, -0.24, 0.24] : [0.36, -0.04, -0.24],
+  armR: side > 0 ? [0.36, -0.04, -0.24] : [0.02, -0.24, 0.24],
   gripL: 0.1,
   gripR: 0.1,
 });
