@@ -36,8 +36,8 @@ export class ScoreBoard {
   );
 
   drawWho(me: HudPlayer, them: HudPlayer) {
-    this.me.who.replaceChildren(flag(me.nation), nameTag(me.name || textCatalogue.matchHud.you));
-    this.them.who.replaceChildren(flag(them.nation), nameTag(them.name ?? ''));
+    drawPlayer(this.me, { ...me, name: me.name || textCatalogue.matchHud.you });
+    drawPlayer(this.them, them);
   }
 
   drawTerms({ mode, prize, turbo, swipeSpeed }: HudState) {
@@ -70,6 +70,12 @@ export class ScoreBoard {
     this.them.el.classList.toggle('now', theirsNow);
   }
 }
+
+const drawPlayer = ({ el, who }: SidePart, { name, nation, pair = [] }: HudPlayer) => {
+  const names = pair.length > 1 ? pair : [name ?? ''];
+  el.classList.toggle('pair', names.length > 1);
+  who.replaceChildren(flag(nation), h('span', { class: 'fh-names' }, names.map(nameTag)));
+};
 
 const nameTag = (name: string) => {
   const shown = name === 'Coach' ? textCatalogue.coach101.name : name;

@@ -2,7 +2,12 @@ import type { Verdict } from '../../sim/index.ts';
 import type { WindInfo } from './wind.ts';
 
 export type HudRole = 'shooter' | 'keeper' | 'watcher';
-export type HudPlayer = { name?: string | null; nation?: string | null };
+export type HudPlayer = {
+  name?: string | null;
+  nation?: string | null;
+  /** Two against two: the names of both players, which stand one below the other. */
+  pair?: readonly string[];
+};
 export type SideScore = { score: number; marks: readonly boolean[] };
 
 export type HudScore = {

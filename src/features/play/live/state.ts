@@ -25,9 +25,13 @@ export const nobody = (name: string): SeatPlayer => ({
   outfit: [],
 });
 
+type Team = readonly (SeatPlayer | null)[];
+
+export const teamNames = (team: Team = []) => team.flatMap(member => (member ? [member.name] : []));
+
 /** In two against two, a side is called by the names of both its players. */
-export const withTeamName = (player: SeatPlayer, team: readonly (SeatPlayer | null)[] = []): SeatPlayer => {
-  const names = team.flatMap(member => (member ? [member.name] : []));
+export const withTeamName = (player: SeatPlayer, team?: Team): SeatPlayer => {
+  const names = teamNames(team);
   return names.length > 1 ? { ...player, name: names.join(' & ') } : player;
 };
 
