@@ -22,6 +22,7 @@ import { keeperTurnShot } from './camera/camera-shots.ts';
 import { KeeperFigure } from './figures/keeper.ts';
 import { KickerFigure, type KickRole } from './figures/kicker.ts';
 import { resetKeeperNetFade, rippleNet, updateKeeperNetFade } from './goal-net.ts';
+import { type MatchOutcome, ResultPicture } from './result-picture.ts';
 import { FingerTrail } from './swipes/finger-trail.ts';
 import { KeeperSwipeReader, type MissedShot, ShotSwipeReader } from './swipes/swipe-readers.ts';
 import { ballOnScreen, circleUnion, type TouchZone } from './swipes/touch-zone.ts';
@@ -74,6 +75,7 @@ export abstract class KickScene implements PitchTenant {
   private keeping = standingKeeper(defaultStats.defence);
   private netGoalHit = false;
   private turned = false;
+  private resultPicture: ResultPicture | null = null;
   private windowAspect = 1;
   private readonly held = new Vector3();
 
@@ -184,6 +186,14 @@ export abstract class KickScene implements PitchTenant {
     } else {
       this.standCamera();
     }
+    this.resultPicture?.place();
+  }
+
+  /** Places the figures and the ball for the result, before the camera as it stands now. */
+  standForResult(outcome: MatchOutcome) {
+    this.resultPicture = new ResultPicture(this, this.camera, outcome);
+    // From behind the goal the net would lie over the player.
+    updateKeeperNetFade(this.role === 'keeper', this.camera, this.keeper.group, this.ball.mesh, 1, false);
   }
 
   /** Ends all that is going on, and leaves everything on the pitch where it is. */
@@ -235,6 +245,7 @@ export abstract class KickScene implements PitchTenant {
     this.suppressNetRipple = false;
     this.netGoalHit = false;
     this.turned = false;
+    this.resultPicture = null;
   }
 
   protected takePlaces(runUpFor?: KickRole) {

@@ -24,6 +24,7 @@ import { introShot, shotAfterKick } from '../kick/camera/camera-shots.ts';
 import type { KickRole } from '../kick/figures/kicker.ts';
 import { goalBoxOnScreen } from '../kick/goal-box.ts';
 import { KickScene, type KickSceneParts } from '../kick/kick-scene.ts';
+import type { MatchOutcome } from '../kick/result-picture.ts';
 import { type Kicker, noEvents } from './events.ts';
 import { BallTrail, HitBoxOverlay } from './hit-boxes.ts';
 import { outcomeSeconds, robotDiveLevel, robotPreset, robotWaitSeconds } from './robots.ts';
@@ -263,6 +264,12 @@ export class PracticeMatch extends KickScene {
     this.outcomeAge = 0;
     this.path?.clear();
     this.boxes?.clear();
+  }
+
+  /** Ends the match. The figures and the ball stay as they lie behind the result. */
+  finish(result: MatchOutcome) {
+    this.stop();
+    this.standForResult(result);
   }
 
   /** Takes the pitch for a still picture of what a player sees in this role, for arranging buttons over it. */

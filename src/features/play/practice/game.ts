@@ -209,7 +209,10 @@ export class PracticeGame {
   private finish() {
     playSound('whistle');
     this.hud.draw({ over: true, score: this.scoreOf(this.shootout, false) });
-    this.stop();
+    this.stopped = true;
+    this.match.finish(
+      ({ home: 'won', away: 'lost', draw: 'drawn' } as const)[this.shootout.winner ?? 'draw'],
+    );
     this.onEnd({ shootout: this.shootout, robotName: this.robotName });
   }
 

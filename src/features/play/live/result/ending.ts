@@ -113,17 +113,19 @@ export class Ending {
     setMatchCalm(true);
   }
 
-  /** Sets the picture behind a result that came before this screen had shown the end. */
-  private setScene({ endReason }: MatchVerdict) {
+  /** Sets the picture behind a result for which no end has been shown. */
+  private setScene({ endReason, perPlayer }: MatchVerdict) {
     const { state, play } = this.live;
     const last = state.kick?.result;
-    if (endReason !== 'normal') {
-      // The camera may still follow a figure that has run out of its picture.
-      play.begin(play.role, { defence: play.inGoal.defence, flyIn: false });
-    } else if (last?.over) {
+    if (endReason === 'normal' && last?.winner) {
       // The page was hidden, or too slow for the server to wait any longer.
       playEndShot(this.live, last, this.winPick);
+      return;
     }
+    // The camera may still follow a figure that has run out of its picture.
+    play.begin('shooter', { defence: play.inGoal.defence, flyIn: false });
+    const { result } = perPlayer[state.you];
+    play.standForResult(result === 'win' ? 'won' : result === 'loss' ? 'lost' : 'drawn');
   }
 
   private leftBeforeKicks({ mode, flags = [], endReason }: MatchVerdict): boolean {
