@@ -2,7 +2,7 @@ import { execFile } from 'node:child_process';
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { sql } from './frame/database.ts';
 import { refusalOf } from './play/booking.ts';
 import { openMatch } from './play/open-match.ts';
@@ -68,7 +68,7 @@ test('whoever a complaint is about can be muted, banned and let in again', async
   expect(await dora.refused('GET /me')).toEqual({ error: 'banned', until });
   expect(await dora.refused('POST /account/logout')).toEqual({ error: 'forbidden', reason: 'noAccount' });
   expect(refusalOf(dora.id, openMatch, 'park')).toEqual({ error: 'banned', until });
-  await vi.waitFor(() => expect(online.has(dora.id)).toBe(false), { timeout: 5000 });
+  await expect.poll(() => online.has(dora.id)).toBe(false);
   await expect(dora.goOnline()).rejects.toThrow('banned');
   await operate('ban', dora.id, 'off');
   await dora.goOnline();

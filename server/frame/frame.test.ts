@@ -152,7 +152,7 @@ test('each week is closed once and in order, in slices, also when the server was
   expect(closed).toEqual([]);
   await game.skip(dayMs);
   await game.restart(2 * weekMs);
-  await vi.waitFor(() => expect(closed).toHaveLength(6));
+  await expect.poll(() => closed).toHaveLength(6);
   await game.restart();
   await game.skip(dayMs);
   expect(closed).toEqual(['2027-W01', '2027-W01', '2027-W02', '2027-W02', '2027-W03', '2027-W03']);

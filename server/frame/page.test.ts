@@ -12,7 +12,7 @@ import { request } from 'node:http';
 import { connect } from 'node:net';
 import { join } from 'node:path';
 import { brotliCompressSync } from 'node:zlib';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { startGame } from '../testing/game.ts';
 import { patience } from './files.ts';
 
@@ -160,8 +160,8 @@ test.runIf(process.platform === 'linux')(
     const timesOpen = () => readdirSync('/proc/self/fd').filter(isThatFile).length;
     const socket = connect(Number(new URL(game.origin).port), '127.0.0.1').on('error', () => {});
     socket.write('GET /long.opus HTTP/1.1\r\nHost: x\r\n\r\n'.repeat(20));
-    await vi.waitFor(() => expect(timesOpen()).toBe(1), { interval: 10 });
-    await vi.waitFor(() => expect(timesOpen()).toBe(0), { timeout: 5000 });
+    await expect.poll(timesOpen).toBe(1);
+    await expect.poll(timesOpen).toBe(0);
     socket.destroy();
   },
 );

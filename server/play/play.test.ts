@@ -111,7 +111,7 @@ describe('a match between two players', () => {
     expect([inLeague.noTrophies, balanceOf(anna.id, 'trophies')]).toEqual(['sameOpponent', 0]);
     await game.skip(dayMs);
     expect((await playMatch(game, [anna, ben]))[0]).toMatchObject({ gold: 18, xp: 100 });
-  }, 20_000);
+  });
 
   it('is played in a shirt that was just bought, whose stats count in goal and on the spot', async () => {
     const cleo = await game.player({ gold: 100, cash: 125 });
@@ -311,7 +311,7 @@ it('the Coach is played until they are beaten, and pays once', async () => {
   const lost = await seatAll(game, [pupil], { mode: 'coach' });
   await playOn(game, lost, [], 2);
   lost[0].leave();
-  await vi.waitFor(() => expect(lost[0].live.report).not.toBeNull());
+  await expect.poll(() => lost[0].live.report).not.toBeNull();
   expect(await pupil.call('GET /tutorial')).toMatchObject({ locked: true, rewardPaid: false });
   for (let tries = 0; (await pupil.call('GET /tutorial')).locked && tries < 20; tries++) {
     const seats = await seatAll(game, [pupil], { mode: 'coach' });

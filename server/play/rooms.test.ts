@@ -4,8 +4,10 @@ import { createMatchClient } from '../../src/net/match/client.ts';
 import type { MatchLink } from '../../src/net/match/link.ts';
 import { online, tell } from '../players/online.ts';
 import { startGame } from '../testing/game.ts';
+import { patiently } from '../testing/player.ts';
 import { createWire } from '../testing/wire.ts';
 import { liveMatchOf } from './live-match.ts';
+import { timing } from './shootout/timing.ts';
 
 let game: Awaited<ReturnType<typeof startGame>>;
 beforeAll(async () => {
@@ -15,7 +17,7 @@ beforeAll(async () => {
 });
 afterAll(() => game.close());
 
-const until = (check: () => void) => vi.waitFor(check, { timeout: 9000, interval: 20 });
+const until = (check: () => void) => vi.waitFor(check, patiently);
 
 /** A player on a phone, whose page keeps its storage through a reload. */
 const createPhone = async (origin = game.origin, player?: Awaited<ReturnType<typeof game.guest>>) => {
@@ -90,7 +92,7 @@ test('two players meet in one room; one is cut off, comes back, and leaves', asy
   );
   await linkA.leave();
   wire.close();
-}, 20_000);
+});
 
 test('a page that is loaded again takes its seat again, and later shows the end again', async () => {
   const [a, b] = [await createPhone(), await createPhone()];
@@ -115,7 +117,7 @@ test('a page that is loaded again takes its seat again, and later shows the end 
   link.close();
   old.close();
   wire.close();
-}, 20_000);
+});
 
 test('the queue refuses who may not play, forgets who is cut off, and sends a robot to who finds nobody', async () => {
   const { token } = (
@@ -149,7 +151,7 @@ test('the queue refuses who may not play, forgets who is cut off, and sends a ro
   );
   await queue.cancel();
   wire.close();
-}, 20_000);
+});
 
 test('a line that breaks as a match is found keeps nobody from looking for another', async () => {
   const wire = await createWire(Number(new URL(game.origin).port));
@@ -165,7 +167,7 @@ test('a line that breaks as a match is found keeps nobody from looking for anoth
   );
   await again.cancel();
   wire.close();
-}, 20_000);
+});
 
 test('who plays the Coach again from the result card waits for no face-off', async () => {
   const guest = { body: { name: 'Beginner', nation: 'de', body: 'boy' } };
@@ -186,10 +188,10 @@ test('who plays the Coach again from the result card waits for no face-off', asy
   const again = await playCoach();
   const seatedAt = Date.now();
   await until(() => expect(heardOn(again).some(([kind]) => kind === 'roundStart')).toBe(true));
-  expect(Date.now() - seatedAt).toBeLessThan(4000);
+  expect(Date.now() - seatedAt).toBeLessThan(timing.coachFaceOffMs);
   first.close();
   await again.leave();
-}, 20_000);
+});
 
 test('the hub shows who is about, comes back after a cut, and belongs to the newest device', async () => {
   const wire = await createWire(Number(new URL(game.origin).port));
@@ -214,7 +216,7 @@ test('the hub shows who is about, comes back after a cut, and belongs to the new
   await until(() => expect([a.hub.state, tablet.hub.state]).toEqual(['replaced', 'open']));
   for (const { hub } of [a, b, tablet]) hub.stop();
   wire.close();
-}, 20_000);
+});
 
 test('who logs out between the search and their seat does not get it, and nobody waits for him', async () => {
   const [a, b] = [await createPhone(), await createPhone()];
@@ -227,7 +229,7 @@ test('who logs out between the search and their seat does not get it, and nobody
   await until(() => expect(heard.at(-1)).toMatchObject(['matchEnd', { endReason: 'tooLate' }]));
   await (await search(b)).cancel();
   await linkB.leave();
-}, 20_000);
+});
 
 test('a device that is dropped leaves the hub and its match at once and can not come back', async () => {
   const [a, b] = [await createPhone(), await createPhone()];
@@ -245,7 +247,7 @@ test('a device that is dropped leaves the hub and its match at once and can not 
   await until(() => expect(heard.at(-1)![0]).toBe('matchEnd'));
   a.hub.stop();
   await linkB.leave();
-}, 20_000);
+});
 
 test('whoever stops reading is cut off before much piles up for them', async () => {
   const wire = await createWire(Number(new URL(game.origin).port));
@@ -259,7 +261,7 @@ test('whoever stops reading is cut off before much piles up for them', async () 
     tell(phone.id, 'news', {
       item: { id: '1', at: 1, kind: 'update', textKey: 'news.update', params: { text } },
     });
-  await vi.waitFor(() => expect(online.has(phone.id)).toBe(false), { timeout: 6000 });
+  await expect.poll(() => online.has(phone.id)).toBe(false);
   phone.hub.stop();
   wire.close();
 });

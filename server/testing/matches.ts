@@ -7,7 +7,7 @@ import { goalSwipe, wideSwipe } from '../play/shootout/rehearsal.ts';
 import { placeOf } from '../play/shootout/state.ts';
 import { dueAt } from '../play/shootout/step.ts';
 import type { TestGame } from './game.ts';
-import type { TestPlayer } from './player.ts';
+import { patiently, type TestPlayer } from './player.ts';
 
 export const search = (player: TestPlayer, options: Partial<QueueOptions> = {}) =>
   player.join<QueueMessages, object>('queue', { stadium: 'park', aspect: 2, ...options });
@@ -29,7 +29,7 @@ export const sitDown = async <Seat extends Pick<MatchedSeat, 'reservation'>>(
 export type Seated = Awaited<ReturnType<typeof sitDown<Pick<MatchedSeat, 'reservation'>>>>;
 
 const heardBy = (live: LiveMatch, check: (match: LiveMatch['state']) => unknown) =>
-  vi.waitFor(() => expect(check(live.state)).toBeTruthy(), { interval: 2, timeout: 5000 });
+  vi.waitFor(() => expect(check(live.state)).toBeTruthy(), patiently);
 
 /** Through the queue into a match: two meet each other, one alone gets a robot. */
 export const seatAll = async (game: TestGame, players: TestPlayer[], options?: Partial<QueueOptions>) => {

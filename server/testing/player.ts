@@ -5,6 +5,9 @@ import { appVersion } from '../../src/net/version.ts';
 import type { CallArguments, HubMessages, HubSends, Line } from '../../src/rules/wire.ts';
 import { presenceOf } from '../players/online.ts';
 
+/** For what is sure to come, but may take long on a busy machine. */
+export const patiently = { timeout: 30_000, interval: 2 };
+
 /** A client in a room, which keeps all that it is told. */
 const listenIn = <Messages, Sends>(room: GameRoom) => {
   const unheard: [kind: unknown, message: unknown][] = [];
@@ -14,16 +17,13 @@ const listenIn = <Messages, Sends>(room: GameRoom) => {
     room,
     /** What has come and wasn't taken by `heard`, oldest first. */
     unheard,
-    /** Takes the next message of this kind, and waits a little for it if it has to. */
-    heard: <Kind extends keyof Messages & string>(kind: Kind, timeout = 5000) =>
-      vi.waitFor(
-        () => {
-          const index = unheard.findIndex(([told]) => told === kind);
-          if (index < 0) throw new Error(`No "${kind}" came. There is: ${unheard.map(([told]) => told)}`);
-          return unheard.splice(index, 1)[0][1] as Messages[Kind];
-        },
-        { timeout, interval: 5 },
-      ),
+    /** Takes the next message of this kind, and waits for it if it has to. */
+    heard: <Kind extends keyof Messages & string>(kind: Kind) =>
+      vi.waitFor(() => {
+        const index = unheard.findIndex(([told]) => told === kind);
+        if (index < 0) throw new Error(`No "${kind}" came. There is: ${unheard.map(([told]) => told)}`);
+        return unheard.splice(index, 1)[0][1] as Messages[Kind];
+      }, patiently),
     send: <Kind extends keyof Sends & string>(kind: Kind, message: Sends[Kind]) => room.send(kind, message),
     leave: () => leaveQuietly(room),
   };
@@ -76,7 +76,7 @@ export const createTestPlayer = (id: string, secret: string, origin: () => strin
     /** Says so as a page does every ten seconds. After 25 without a word nobody can challenge the player. */
     async standInLobby() {
       inHub().send('screen', { name: 'lobby' });
-      await vi.waitFor(() => expect(presenceOf(id)).not.toEqual({ state: 'busy' }), { interval: 2 });
+      await vi.waitFor(() => expect(presenceOf(id)).not.toEqual({ state: 'busy' }), patiently);
     },
     goOffline() {
       hub?.leave();

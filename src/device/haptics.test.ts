@@ -32,5 +32,5 @@ test('a phone whose plugin refuses still vibrates through its web view', async (
     vibratePattern: () => Promise.reject(new Error('no motor')),
   });
   expect(vibrate('ready')).toBe(true);
-  await vi.waitFor(() => expect(page).toHaveBeenCalledWith([45]));
+  await expect.poll(() => page).toHaveBeenCalledWith([45]);
 });

@@ -104,7 +104,7 @@ test('on a phone that was dropped from its account a call fails, and is not made
     code: 'badSecret',
   });
   expect(transport).toHaveBeenCalledTimes(1);
-  await vi.waitFor(() => expect(session.me?.id).toBe('guest-1'));
+  await expect.poll(() => session.me?.id).toBe('guest-1');
 });
 
 test.each([
@@ -135,7 +135,7 @@ test('a second tab plays on with the guest of the first, and with whoever signed
   first.players.delete(`secret-${guest!.id}`);
   await first.session.useLogin(first.add('owner', 'owner'));
   await second.refresh();
-  await vi.waitFor(() => expect(second.me?.id).toBe('owner'));
+  await expect.poll(() => second.me?.id).toBe('owner');
   expect(first.record().secret).toBe('secret-owner');
 });
 

@@ -200,7 +200,7 @@ test('three missed check-ins in a day keep a player out for an hour', async () =
 
 const walkOut = async ({ leave, live }: Seated) => {
   leave();
-  await vi.waitFor(() => expect(live.state.ending?.reason).toBe('quit'));
+  await expect.poll(() => live.state.ending?.reason).toBe('quit');
 };
 
 test('of eight who play, whoever leaves a match is out without a prize, and the others get theirs once', async () => {

@@ -63,7 +63,7 @@ test('watchers of either player share a stand, and each has three faces in ten s
   expect(await quiet.heard('watchEmoji')).toMatchObject({ id: 0 });
   expect(await seats[1].heard('watcherFace')).toMatchObject({ id: 0 });
   loud.send('leave', {});
-  await vi.waitFor(() => expect(presenceOf(carl.id).state).not.toBe('busy'));
+  await expect.poll(() => presenceOf(carl.id).state).not.toBe('busy');
 });
 
 test('a stand has fifty places', { timeout: 60_000 }, async () => {
@@ -119,7 +119,7 @@ test('whoever blocks a player, or is blocked by one, sees no more of their match
   });
   await ben.call('POST /friends/block', { body: { player: carl.id } });
   await dora.call('POST /friends/block', { body: { player: anna.id } });
-  await vi.waitFor(() => expect(closed.map(({ mock }) => mock.calls.length)).toEqual([1, 1, 0]));
+  await expect.poll(() => closed.map(({ mock }) => mock.calls.length)).toEqual([1, 1, 0]);
   expect([carl, dora, emil].map(({ id }) => presenceOf(id).mode)).toEqual([undefined, undefined, 'watch']);
 });
 

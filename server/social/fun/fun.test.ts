@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { matchItemIds } from '../../../src/rules/items/match-items.ts';
 import { type FunConfig, normalizeFunConfig } from '../../../src/rules/match/fun.ts';
 import { publicChannel as channel } from '../../../src/rules/people/chat.ts';
@@ -124,11 +124,11 @@ test('a block parts two in one room: whoever came later goes, but not from a mat
 test('a seat is kept for half a minute, and the room ends with that of its host', async () => {
   const { host, guests } = await fillRoom(3, { format: '2v2' });
   guests[1].goOffline();
-  await vi.waitFor(async () => expect((await roomOf(host))!.slots[2].offlineUntil).not.toBeNull());
+  await expect.poll(async () => (await roomOf(host))!.slots[2].offlineUntil).not.toBeNull();
   await game.skip(31_000);
   expect((await roomOf(host))!.count).toBe(2);
   host.goOffline();
-  await vi.waitFor(async () => expect((await roomOf(guests[0]))!.creatorOfflineUntil).not.toBeNull());
+  await expect.poll(async () => (await roomOf(guests[0]))!.creatorOfflineUntil).not.toBeNull();
   await game.skip(31_000);
   expect(await cardFor(guests[0])).toMatchObject({ status: 'cancelled', cancelReason: 'creatorOffline' });
 });

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { useContentEngine } from '../../net/content/assets.ts';
 import type { ContentEngine } from '../../net/content/downloads/engine.ts';
 import type { LinkState, MatchLink } from '../../net/match/link.ts';
@@ -48,7 +48,7 @@ test('a match gets its packs before it begins, rests while it is kicked, and let
   createMatchContent(() => 'match').follow(link);
 
   says('welcome', { packs: ['stadium.night'] });
-  await vi.waitFor(() => expect(log.at(-1)).toEqual(['sends', 'assetsReady']));
+  await expect.poll(() => log.at(-1)).toEqual(['sends', 'assetsReady']);
   expect(log).toContainEqual(['protects', ['stadium.night']]);
   log.length = 0;
   says('roundStart', {});

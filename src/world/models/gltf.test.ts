@@ -62,7 +62,7 @@ it('frees a model that nobody came for', async () => {
   const freed = vi.fn();
   (ahead!.scene.children[0] as Mesh).geometry.addEventListener('dispose', freed);
   expect(dropPrewarmed()).toBe(1);
-  await vi.waitFor(() => expect(freed).toHaveBeenCalled());
+  await expect.poll(() => freed).toHaveBeenCalled();
 });
 
 it('keeps the decoders while a model loads, whether it arrives or not', async () => {
@@ -72,7 +72,7 @@ it('keeps the decoders while a model loads, whether it arrives or not', async ()
   });
   files.broken = true;
   const loading = load();
-  await vi.waitFor(() => expect(files.asked).toHaveLength(1));
+  await expect.poll(() => files.asked).toHaveLength(1);
   expect(releaseIdleDecoders()).toBe(0);
   go();
   await expect(loading).rejects.toThrow('not a model');

@@ -38,7 +38,7 @@ test('banners come one at a time, the oldest first, once, and none is lost while
   items = [...items, track('meanwhile', 0)];
   expect([await check(), await first]).toEqual([0, 2]);
   for (const expected of [['recent'], ['recent', 'new'], ['recent', 'new', 'meanwhile']]) {
-    await vi.waitFor(() => expect(shown).toEqual(expected));
+    await expect.poll(() => shown).toEqual(expected);
     finish();
   }
   expect(await check()).toBe(0);

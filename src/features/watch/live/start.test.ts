@@ -20,5 +20,5 @@ test('a place in the stand that comes after its button gave up is left at once',
   vi.mocked(openWatchLine).mockReturnValue(new Promise(resolve => (arrive = resolve)));
   expect(await startWatching({} as AppContext, { id: 'anna', name: 'Anna' }, {} as Element)).toBe(false);
   arrive({ on: vi.fn(), onClosed: vi.fn(), send: vi.fn(), leave: vi.fn(), close });
-  await vi.waitFor(() => expect(close).toHaveBeenCalled());
+  await expect.poll(() => close).toHaveBeenCalled();
 });

@@ -119,7 +119,7 @@ it('wears the newest wish and lets go of every other skin', async () => {
   swapper.set('ball-020');
   expect(ball.modelId).toBeNull();
   for (const answer of answers.values()) answer(skin);
-  await vi.waitFor(() => expect(ball.modelId).toBe('ball-020'));
+  await expect.poll(() => ball.modelId).toBe('ball-020');
   expect(held).toEqual(['ball-020']);
 
   swapper.set('ball-049');

@@ -163,7 +163,7 @@ test('a match pauses other downloads, a kick all of them, and what was cut comes
   const swap = vi.fn();
   engine.queueSwap(swap);
   engine.setKicking(false);
-  await vi.waitFor(() => expect(engine.hasPack('cup.c')).toBe(true));
+  await expect.poll(() => engine.hasPack('cup.c')).toBe(true);
   expect(swap).toHaveBeenCalledOnce();
   expect(engine.hasPack('cup.a')).toBe(false);
   engine.setPaused('none');

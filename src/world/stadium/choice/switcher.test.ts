@@ -25,7 +25,7 @@ const stadium = (model: string) => {
   return root.add(stands);
 };
 const standing = () => scene.children.map(({ name }) => name).join();
-const arrival = (count: number) => vi.waitFor(() => expect(loads).toHaveLength(count));
+const arrival = (count: number) => expect.poll(() => loads).toHaveLength(count);
 
 beforeEach(() => {
   scene.clear();
@@ -122,7 +122,7 @@ test.each(['its download is slow', 'it does not load'])(
 
     packs = 'ready';
     const again = switcher.show(night);
-    await vi.waitFor(() => expect(loads.at(-1)?.model).toBe('night'));
+    await expect.poll(() => loads.at(-1)?.model).toBe('night');
     loads.at(-1)?.arrive();
     await again;
     expect(standing()).toBe('stadium:night');
