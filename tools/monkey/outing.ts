@@ -5,12 +5,12 @@ import type { PlainFeature } from '../../src/shell/feature-names.ts';
 import { randomBelow, seededRandom } from '../../src/sim/random.ts';
 import type { Arena, KnownPlayer } from '../browser/driver.ts';
 import { mainScreens, openFeature } from '../browser/features.ts';
-import { growthLines } from '../browser/heap.ts';
 import { startAsNewcomer } from '../browser/lobby.ts';
-import { showRenderer, type Weight, weighPage } from '../browser/memory.ts';
-import { compared, hasGrown } from './allowances.ts';
+import { showRenderer } from '../browser/memory.ts';
 import { watchPage, watchServer } from './faults.ts';
 import { createHands } from './hands.ts';
+import { createLine } from './line.ts';
+import { createScales } from './scales.ts';
 import { installSenses, type Sight, whereabouts } from './senses.ts';
 
 export const playerKinds = ['new', 'rich'] as const;
@@ -20,17 +20,10 @@ export type Finding = { what: string; lastActions: string[] };
 
 /** In which share of the time there are no reloads, which would free all memory. At its end memory is weighed. */
 const unbrokenShare = 0.7;
-/**
- * What a page loads on first visits stays for good. So in a longer outing memory is first weighed when the page is
- * this old.
- */
-const newShare = 0.3;
 /** How long the way home may take, which is enough to play a match to its end. */
 const wayHomeMs = 150_000;
 /** A newcomer's form takes a name and a country. After so many tries the monkey is helped with it. */
 const triesAlone = 80;
-/** How long after a line is mended requests may still fail that were under way. */
-const aftershockMs = 15_000;
 
 /**
  * The player for an outing, or none for a first visit. On other screens a new player has finished the Coach's
@@ -65,14 +58,9 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
   const told = new Set<string>();
   const visited = new Set<string>();
   let startedAt = Date.now();
-  let loadedAt = startedAt;
   let screen = 'boot';
-  let mendAt: number | null = null;
-  let shakenAt = 0;
-  let began: { weight: Weight; isSettled: boolean } | null = null;
 
   const seconds = () => (Date.now() - startedAt) / 1000;
-  const isSettled = () => Date.now() - loadedAt > outing.seconds * newShare * 1000;
   const note = (action: string) => actions.push(`${seconds().toFixed(1)} s, ${screen}: ${action}`);
   const found = (what: string, lastActions = actions.slice(-12)) => {
     const kind = what.slice(0, 90).replace(/\d/g, '');
@@ -80,29 +68,26 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
     told.add(kind);
   };
   const hands = createHands(game, random, note);
+  const line = createLine(wire, note);
+  const scales = createScales({
+    page,
+    devtools,
+    outingSeconds: outing.seconds,
+    goHome: () => goHome(),
+    found: (growth, lines) => found(`memory: ${growth}`, lines),
+  });
   const stopWatching = watchServer(found);
-  watchPage(page, () => mendAt !== null || Date.now() < shakenAt + aftershockMs, found);
+  watchPage(page, line.isShaky, found);
   // The game also reloads by itself, for example when a player signs out.
   page.on('domcontentloaded', () => {
-    began = null;
-    loadedAt = shakenAt = Date.now();
+    scales.pageLoaded();
+    line.shake();
     note('the page has loaded anew');
   });
 
-  const mend = () => {
-    if (mendAt === null) return;
-    note('mend the line');
-    wire.mend();
-    [mendAt, shakenAt] = [null, Date.now()];
-  };
-  const cut = () => {
-    const way = hands.oneOf(['cut', 'cut', 'hush'] as const);
-    note(`${way} the line`);
-    wire[way]();
-    mendAt ??= Date.now() + hands.oneOf([300, 2000, 5000, 12_000]);
-  };
+  const cut = () => line.cut(hands.oneOf(['cut', 'cut', 'hush']), hands.oneOf([300, 2000, 5000, 12_000]));
   const reload = async () => {
-    mend();
+    line.mend();
     note('reload');
     await page.reload({ waitUntil: 'commit' });
     await page.waitForFunction(() => document.querySelector('.title.ready, .fh'));
@@ -111,11 +96,11 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
   /** Looks, acts, and waits a moment. Mostly that is as long as a person takes, and sometimes hardly any time. */
   const step = async (act: (sight: Sight) => unknown) => {
     try {
-      if (mendAt !== null && Date.now() > mendAt) mend();
+      line.mendInTime();
       // When the page is reloaded without a connection, the browser shows its own error page.
-      if (!page.url().startsWith(wire.origin)) {
-        mend();
-        await page.goto(wire.origin);
+      if (!page.url().startsWith(line.origin)) {
+        line.mend();
+        await page.goto(line.origin);
       }
       const sight = await page.evaluate(() => lookAround());
       ({ screen } = sight);
@@ -154,8 +139,8 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
   };
 
   /** Goes back to the lobby, by the back button where it helps and else by trying what there is. */
-  const goHome = async () => {
-    mend();
+  const goHome = async (): Promise<boolean> => {
+    line.mend();
     const ledHere = actions.slice(-25);
     const giveUpAt = Date.now() + wayHomeMs;
     for (let tries = 0, calm = 0; calm < 2; tries++) {
@@ -204,20 +189,6 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
     await step(hands.back);
   };
 
-  const weighings: string[] = [];
-  const weighAgainst = async (before: Weight) => {
-    let after = await weighPage(page, devtools);
-    // A toast or a show may not have been freed yet.
-    for (let tries = 0; tries < 3 && hasGrown(before, after); tries++) {
-      await wait(4000);
-      await goHome();
-      after = await weighPage(page, devtools);
-    }
-    weighings.push(`after ${seconds().toFixed(0)} s ${compared(before, after)}`);
-    if (!hasGrown(before, after)) return;
-    found(`memory: ${compared(before, after)}`, growthLines(before.held, after.held, 200 * 1024));
-  };
-
   const playRound = async () => {
     const ends = [outing.seconds * unbrokenShare, outing.seconds].find(end => end > seconds()) ?? 0;
     const until = Math.min(ends, seconds() + 15 + randomBelow(random, outing.screen === 'play' ? 120 : 45));
@@ -230,29 +201,23 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
   try {
     let isHome = outing.screen === 'title' || (await goHome());
     startedAt = Date.now();
-    let weighed = false;
     while (isHome && seconds() < outing.seconds) {
       if (outing.screen === 'title' && screen === 'lobby') await step(reload);
-      else if (screen === 'lobby' && !weighed && (!began || (isSettled() && !began.isSettled))) {
-        began = { isSettled: isSettled(), weight: await weighPage(page, devtools) };
-      }
+      else if (screen === 'lobby') await scales.weighBefore();
       await playRound();
       isHome = (await goHome()) || (await step(reload).then(goHome));
-      if (isHome && began && seconds() > outing.seconds * unbrokenShare) {
-        await weighAgainst(began.weight);
-        [began, weighed] = [null, true];
-      }
+      if (isHome && seconds() > outing.seconds * unbrokenShare) await scales.weighAfter(seconds());
     }
   } catch (error) {
     found(`the monkey had to stop: ${error}`);
   }
   const summary = [
     `${(seconds() / 60).toFixed(1)} minutes, ${actions.length} actions, ${told.size} found`,
-    `memory ${weighings[0] ?? 'not compared: the page was loaded anew'}`,
+    `memory ${scales.result()}`,
     `saw ${[...visited].join(' ')}`,
   ].join('; ');
   stopWatching();
   await game.close();
-  wire.close();
+  line.close();
   return summary;
 };

@@ -27,6 +27,8 @@ import type { Place } from '../studio.ts';
 
 /** The screens, and how many tabs of each are pictured. */
 const screens = { league: 4, cup: 4, champions: 4, boss: 0, legend: 0, bet: 4, knockout: 0 } as const;
+type Screen = keyof typeof screens;
+const screenNames = Object.keys(screens) as Screen[];
 
 const level = 24;
 
@@ -63,13 +65,11 @@ const competitions: Place = async (studio, about) => {
     },
   };
 
-  const isWanted = (word: string) => about.length === 0 || about.includes(word);
-
   const withoutAnswers = async () => {
     await page.route(/:\d+\/(league|cup|champions|boss|legend|bet|knockout)(\?|$)/, route => route.abort());
     await page.reload();
     await enterLobby(game);
-    for (const name of ['league', 'cup', 'champions', 'boss', 'legend', 'bet', 'knockout'] as const) {
+    for (const name of screenNames) {
       await openFeature(game, name);
       await save(`${name}-failed`);
     }
@@ -191,33 +191,41 @@ const competitions: Place = async (studio, about) => {
     await save('pill-checked-in');
   };
 
-  await enterLobby(game);
-  if (about.includes('pill')) await pill();
-  if (about.includes('summit')) await summit();
-  if (about.includes('finalist')) await finalist();
-  if (isWanted('failed')) await withoutAnswers();
-  if (isWanted('after')) await afterMatches();
-  for (const name of Object.keys(screens) as (keyof typeof screens)[]) {
-    if (!isWanted(name)) continue;
+  const drawScreen = async (name: Screen) => {
     await openFeature(game, name);
     await shown.locator('.bd-row.me, .tr-head').first().waitFor();
     await save(name);
     if (name in more) await more[name as keyof typeof more]();
     for (let tab = 2; tab <= screens[name]; tab++)
       await tapAndSave(`.ui-rail > :nth-child(${tab})`, `${name}-${tab}`);
-  }
-  const weekdays = isWanted('phases') ? [1, 3, 5, 6, 7] : [];
-  for (const weekday of weekdays) {
-    skipToWeekday(weekday);
-    await page.reload();
-    await enterLobby(game);
-    for (const name of ['cup', 'champions'] as const) {
-      await openFeature(game, name);
-      await page.locator(`[data-screen="${name}"] .tr-head`).waitFor();
-      await save(`${name}-day-${weekday}`);
+  };
+
+  const phases = async () => {
+    for (const weekday of [1, 3, 5, 6, 7]) {
+      skipToWeekday(weekday);
+      await page.reload();
+      await enterLobby(game);
+      for (const name of ['cup', 'champions'] as const) {
+        await openFeature(game, name);
+        await page.locator(`[data-screen="${name}"] .tr-head`).waitFor();
+        await save(`${name}-day-${weekday}`);
+      }
     }
+  };
+
+  const onlyWhenAsked = { pill, summit, finalist };
+  const usual = {
+    failed: withoutAnswers,
+    after: afterMatches,
+    ...Object.fromEntries(screenNames.map(name => [name, () => drawScreen(name)])),
+    phases,
+    records,
+  };
+  await enterLobby(game);
+  for (const [word, draw] of Object.entries({ ...onlyWhenAsked, ...usual })) {
+    const isWanted = about.includes(word) || (about.length === 0 && word in usual);
+    if (isWanted) await draw();
   }
-  if (isWanted('records')) await records();
   for (const error of game.errors) console.error(error);
 };
 
