@@ -21,10 +21,15 @@ export type GestureOptions = {
   afterPinch?: 'wait' | 'drag';
 };
 
-export type GestureState = 'idle' | 'press' | 'drag' | 'pinch' | 'wait';
-
-type Press = { id: number; start: Point; atMs: number };
 type Pinch = { first: number; second: number; distance: number; angle: number; centre: Point };
+
+/** What the fingers are doing. In `wait` they do nothing until all of them are lifted. */
+type Phase =
+  | { is: 'idle' }
+  | { is: 'wait' }
+  | { is: 'press'; finger: number; start: Point; atMs: number }
+  | { is: 'drag'; finger: number; movedAtMs: number; vx: number; vy: number }
+  | ({ is: 'pinch' } & Pinch);
 
 /** A finger that rested this long before it lifted doesn't fling. */
 const flingWithinMs = 90;
@@ -33,15 +38,10 @@ const shortestPinch = 4;
 
 /** Turns the movements of fingers into taps, drags and pinches. */
 export class GestureRecognizer {
-  state: GestureState = 'idle';
+  private phase: Phase = { is: 'idle' };
   private readonly handlers: GestureHandlers;
   private readonly options: Required<GestureOptions>;
   private readonly pointers = new Map<number, Point>();
-  private press: Press = { id: -1, start: { x: 0, y: 0 }, atMs: 0 };
-  private pinch: Pinch = { first: -1, second: -1, distance: 0, angle: 0, centre: { x: 0, y: 0 } };
-  private lastDragMs = 0;
-  private vx = 0;
-  private vy = 0;
 
   constructor(
     handlers: GestureHandlers,
@@ -51,6 +51,10 @@ export class GestureRecognizer {
     this.options = { slop, tapMs, afterPinch };
   }
 
+  get state() {
+    return this.phase.is;
+  }
+
   get fingers() {
     return this.pointers.size;
   }
@@ -58,30 +62,39 @@ export class GestureRecognizer {
   down(id: number, x: number, y: number, timeMs: number) {
     if (this.pointers.has(id)) return;
     this.pointers.set(id, { x, y });
-    if (this.state === 'idle') {
-      this.startPress(id, timeMs);
-    } else if (this.state === 'press' || this.state === 'drag') {
-      if (this.state === 'drag') this.handlers.dragEnd?.(0, 0);
-      this.state = 'pinch';
-      this.pinch = this.measure(this.press.id, id);
-      this.handlers.pinchStart?.(this.pinch.centre);
-    } else if (this.state === 'pinch') {
-      this.state = 'wait';
-      this.handlers.pinchEnd?.();
+    const { phase, handlers } = this;
+    if (phase.is === 'idle') return this.startPress(id, timeMs);
+    if (phase.is === 'wait') return;
+    if (phase.is === 'pinch') {
+      this.phase = { is: 'wait' };
+      handlers.pinchEnd?.();
+      return;
     }
+    if (phase.is === 'drag') handlers.dragEnd?.(0, 0);
+    const pinch = this.measure(phase.finger, id);
+    this.phase = { is: 'pinch', ...pinch };
+    handlers.pinchStart?.(pinch.centre);
   }
 
   move(id: number, x: number, y: number, timeMs: number) {
-    const last = this.pointers.get(id);
-    if (!last) return;
-    const dx = x - last.x;
-    const dy = y - last.y;
-    last.x = x;
-    last.y = y;
-    if (this.state === 'pinch') this.movePinch(id);
-    else if (id !== this.press.id) return;
-    else if (this.state === 'press') this.leaveSlop(last, timeMs);
-    else if (this.state === 'drag') this.moveDrag(dx, dy, last, timeMs);
+    const point = this.pointers.get(id);
+    if (!point) return;
+    const [dx, dy] = [x - point.x, y - point.y];
+    point.x = x;
+    point.y = y;
+    const { phase } = this;
+    if (phase.is === 'pinch') return this.movePinch(phase, id);
+    if (phase.is === 'press' && id === phase.finger) {
+      if (Math.hypot(x - phase.start.x, y - phase.start.y) <= this.options.slop) return;
+      this.phase = { is: 'drag', finger: id, movedAtMs: timeMs, vx: 0, vy: 0 };
+      this.handlers.dragStart?.({ x, y });
+    } else if (phase.is === 'drag' && id === phase.finger) {
+      const seconds = Math.max(1, timeMs - phase.movedAtMs) / 1000;
+      phase.movedAtMs = timeMs;
+      phase.vx = 0.7 * phase.vx + 0.3 * (dx / seconds);
+      phase.vy = 0.7 * phase.vy + 0.3 * (dy / seconds);
+      this.handlers.drag?.(dx, dy, { x, y });
+    }
   }
 
   up(id: number, timeMs: number) {
@@ -94,33 +107,15 @@ export class GestureRecognizer {
   }
 
   reset() {
-    const { state } = this;
+    const { is } = this.phase;
     this.pointers.clear();
-    this.state = 'idle';
-    if (state === 'drag') this.handlers.dragEnd?.(0, 0);
-    if (state === 'pinch') this.handlers.pinchEnd?.();
+    this.phase = { is: 'idle' };
+    if (is === 'drag') this.handlers.dragEnd?.(0, 0);
+    if (is === 'pinch') this.handlers.pinchEnd?.();
   }
 
-  private startPress(id: number, atMs: number) {
-    this.press = { id, start: { ...this.pointers.get(id)! }, atMs };
-    this.state = 'press';
-  }
-
-  private leaveSlop(point: Point, timeMs: number) {
-    const { start } = this.press;
-    if (Math.hypot(point.x - start.x, point.y - start.y) <= this.options.slop) return;
-    this.state = 'drag';
-    this.lastDragMs = timeMs;
-    this.vx = this.vy = 0;
-    this.handlers.dragStart?.({ ...point });
-  }
-
-  private moveDrag(dx: number, dy: number, point: Point, timeMs: number) {
-    const seconds = Math.max(1, timeMs - this.lastDragMs) / 1000;
-    this.lastDragMs = timeMs;
-    this.vx = 0.7 * this.vx + 0.3 * (dx / seconds);
-    this.vy = 0.7 * this.vy + 0.3 * (dy / seconds);
-    this.handlers.drag?.(dx, dy, { ...point });
+  private startPress(finger: number, atMs: number) {
+    this.phase = { is: 'press', finger, start: { ...this.pointers.get(finger)! }, atMs };
   }
 
   private measure(first: number, second: number): Pinch {
@@ -135,11 +130,10 @@ export class GestureRecognizer {
     };
   }
 
-  private movePinch(id: number) {
-    const before = this.pinch;
+  private movePinch(before: Pinch, id: number) {
     if (id !== before.first && id !== before.second) return;
     const now = this.measure(before.first, before.second);
-    this.pinch = now;
+    this.phase = { is: 'pinch', ...now };
     const measurable = now.distance > shortestPinch && before.distance > shortestPinch;
     let turn = now.angle - before.angle;
     if (turn > Math.PI) turn -= 2 * Math.PI;
@@ -157,24 +151,21 @@ export class GestureRecognizer {
     const point = this.pointers.get(id);
     if (!point) return;
     this.pointers.delete(id);
-    const { state, press, pinch } = this;
-    if (state === 'press' && id === press.id) {
-      this.state = 'idle';
-      if (!cancelled && timeMs - press.atMs <= this.options.tapMs) this.handlers.tap?.(point);
-    } else if (state === 'drag' && id === press.id) {
-      this.state = 'idle';
-      const flings = !cancelled && timeMs - this.lastDragMs <= flingWithinMs;
-      this.handlers.dragEnd?.(flings ? this.vx : 0, flings ? this.vy : 0);
-    } else if (state === 'pinch' && (id === pinch.first || id === pinch.second)) {
-      this.leavePinch(id === pinch.first ? pinch.second : pinch.first, timeMs, cancelled);
+    const { phase } = this;
+    if (phase.is === 'press' && id === phase.finger) {
+      this.phase = { is: 'idle' };
+      if (!cancelled && timeMs - phase.atMs <= this.options.tapMs) this.handlers.tap?.(point);
+    } else if (phase.is === 'drag' && id === phase.finger) {
+      this.phase = { is: 'idle' };
+      const flings = !cancelled && timeMs - phase.movedAtMs <= flingWithinMs;
+      this.handlers.dragEnd?.(flings ? phase.vx : 0, flings ? phase.vy : 0);
+    } else if (phase.is === 'pinch' && (id === phase.first || id === phase.second)) {
+      const remaining = id === phase.first ? phase.second : phase.first;
+      if (this.options.afterPinch === 'drag' && !cancelled) this.startPress(remaining, timeMs);
+      else this.phase = { is: 'wait' };
+      this.handlers.pinchEnd?.();
     }
-    if (this.pointers.size === 0) this.state = 'idle';
-  }
-
-  private leavePinch(remaining: number, timeMs: number, cancelled: boolean) {
-    if (this.options.afterPinch === 'drag' && !cancelled) this.startPress(remaining, timeMs);
-    else this.state = 'wait';
-    this.handlers.pinchEnd?.();
+    if (this.pointers.size === 0) this.phase = { is: 'idle' };
   }
 }
 
