@@ -76,10 +76,8 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
 
   const drop = () => applyRoom(null);
 
-  const take = async (asked: Promise<{ room: FunRoom }>) => applyRoom((await asked).room);
-
   const enter = async (asked: Promise<{ room: FunRoom }>) => {
-    await take(asked);
+    applyRoom((await asked).room);
     news.tell({ kind: 'entered' });
   };
 
@@ -87,16 +85,19 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
   const inRoom = async <Answer>(ask: (params: { id: string }) => Promise<Answer>) =>
     room && ask({ id: room.id });
 
-  const setReady = (ready: boolean) =>
+  /** Makes a call that changes the player's room. They may have left it before the answer comes. */
+  const change = (ask: (params: { id: string }) => Promise<{ room: FunRoom }>) =>
     inRoom(async params => {
-      await take(api.call('POST /fun/rooms/:id/ready', { params, body: { ready } }));
+      const answer = await ask(params);
+      if (room?.id === params.id) applyRoom(answer.room);
       return true;
     });
 
   const rehydrate = async () => {
     if (!session.me || session.state !== 'ready') return;
+    const before = room;
     const answer = await api.call('GET /fun/rooms/mine').catch(() => null); // The hub reports the next change.
-    if (answer) applyRoom(answer.room ?? null);
+    if (answer && room === before) applyRoom(answer.room ?? null);
   };
 
   const fetchRoom = async (id: string) => {
@@ -184,13 +185,14 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
         await api.call('POST /fun/rooms/:id/leave', { params });
         if (room?.id === params.id) drop();
       }),
-    setReady,
+    setReady: (ready: boolean) =>
+      change(params => api.call('POST /fun/rooms/:id/ready', { params, body: { ready } })),
     switchTeam: (side: Side) =>
-      inRoom(params => take(api.call('POST /fun/rooms/:id/team', { params, body: { side } }))),
+      change(params => api.call('POST /fun/rooms/:id/team', { params, body: { side } })),
     kickPlayer: (player: string) =>
-      inRoom(params => take(api.call('POST /fun/rooms/:id/kick', { params, body: { player } }))),
+      change(params => api.call('POST /fun/rooms/:id/kick', { params, body: { player } })),
     updateConfig: (body: FunConfig) =>
-      inRoom(params => take(api.call('POST /fun/rooms/:id/config', { params, body }))),
+      change(params => api.call('POST /fun/rooms/:id/config', { params, body })),
     bumpRoom: () =>
       inRoom(async params => {
         await api.call('POST /fun/rooms/:id/bump', { params });

@@ -14,11 +14,12 @@ const room = (id: string, player: string, ready = false, rules = config) =>
 
 let hear: (message: object) => void;
 let rooms: ReturnType<typeof createFunRooms>;
+const call = vi.fn();
 
 beforeEach(() => {
   const on = vi.fn().mockReturnValue(() => {});
   rooms = createFunRooms({
-    api: {},
+    api: { call },
     hub: { on },
     session: { me: { id: 'me' }, onChange: () => () => {} },
   } as never);
@@ -44,6 +45,16 @@ test.each([
 ])('word of a room: %s', (_, message, held, said) => {
   hear(message);
   expect([rooms.currentRoom?.id, vi.mocked(toast).mock.calls.flat()]).toEqual([held, said]);
+});
+
+test('an answer that comes after the player has left their room does not bring it back', async () => {
+  let answer = (_: { room: FunRoom }) => {};
+  call.mockReturnValueOnce(new Promise(resolve => (answer = resolve))).mockResolvedValueOnce({});
+  const ready = rooms.setReady(true);
+  await rooms.leaveRoom();
+  answer({ room: room('A', 'me', true) });
+  await ready;
+  expect(rooms.currentRoom).toBeNull();
 });
 
 test('rules from elsewhere are brought within what is offered', () => {
