@@ -212,16 +212,18 @@ export class Outfit {
     this.due.visibility = this.batchDepth > 0;
     if (this.due.visibility) return;
     const { isFullBody: covered, worn } = this;
+    /** Whether a worn item or the other body takes its place. Returns null for what is no part of the body. */
+    const isReplaced = (node: Object3D) => {
+      if (itemOfMesh(node)) return null;
+      if (node.userData.armband) return false;
+      if (isBodyPart(node, 'glove')) return worn.has('gloves');
+      if (isBodyPart(node, 'boot')) return worn.has('boots');
+      if (!isBoyMesh(node) && !isGirlMesh(node)) return null;
+      return (isBodyPart(node, 'hair') && worn.has('hair')) || isGirlMesh(node) !== Boolean(this.girl);
+    };
     this.player.traverse(node => {
-      if (itemOfMesh(node)) return;
-      if (node.userData.armband) node.visible = !covered;
-      else if (isBodyPart(node, 'glove')) node.visible = !covered && !worn.has('gloves');
-      else if (isBodyPart(node, 'boot')) node.visible = !covered && !worn.has('boots');
-      else if (isBoyMesh(node) || isGirlMesh(node)) {
-        const replaced =
-          (isBodyPart(node, 'hair') && worn.has('hair')) || isGirlMesh(node) !== Boolean(this.girl);
-        node.visible = !covered && !replaced;
-      }
+      const replaced = isReplaced(node);
+      if (replaced !== null) node.visible = !covered && !replaced;
     });
     const companions = kitCompanions(this.idIn('kit'));
     for (const [slot, { entry, parts }] of worn) {

@@ -91,20 +91,15 @@ export const seedParticles = ({ particles, preset, palette, count }: Air, seed: 
     positions[place * 3 + 2] = ringZ + Math.sin(angle) * auxC[place];
   };
 
-  for (let place = 0; place < count; place++) {
-    speeds[place] = random.range(...fallSpeed);
-    phases[place] = random.next() * tau;
-    sways[place] = random.range(...sway);
-    const colour = Math.floor(random.next() * (palette.length / 3)) * 3;
-    colors.set(palette.subarray(colour, colour + 3), place * 3);
-
-    if (spatial === 'stands') {
-      onRing(place, standsRing, minY);
-    } else if (spatial === 'camera') {
+  const layOut: Record<AmbientPreset['spatial'], (place: number) => void> = {
+    stands: place => onRing(place, standsRing, minY),
+    camera(place) {
       positions[place * 3] = (random.next() - 0.5) * spanXZ;
       positions[place * 3 + 1] = minY + random.next() * spanY;
       positions[place * 3 + 2] = (random.next() - 0.5) * spanXZ;
-    } else if (place < shells * perShell) {
+    },
+    skyline(place) {
+      if (place >= shells * perShell) return onRing(place, skylineRing, lowestGlitter);
       const inShell = place % perShell;
       const up = 1 - ((inShell + 0.5) / perShell) * 2;
       const across = Math.sqrt(Math.max(0, 1 - up * up));
@@ -113,9 +108,17 @@ export const seedParticles = ({ particles, preset, palette, count }: Air, seed: 
       auxB[place] = up;
       auxC[place] = Math.sin(angle) * across;
       speeds[place] = 0.68 + random.next() * 0.4;
-    } else {
-      onRing(place, skylineRing, lowestGlitter);
-    }
+    },
+  };
+
+  for (let place = 0; place < count; place++) {
+    speeds[place] = random.range(...fallSpeed);
+    phases[place] = random.next() * tau;
+    sways[place] = random.range(...sway);
+    const colour = Math.floor(random.next() * (palette.length / 3)) * 3;
+    colors.set(palette.subarray(colour, colour + 3), place * 3);
+
+    layOut[spatial](place);
   }
 };
 
