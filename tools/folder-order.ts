@@ -35,6 +35,12 @@ const ground = inside('src', 'rules sim data base');
 /** Commands that know nothing of each other. What two of them need lies in `tools/browser/` or `tools/workshop/`. */
 const commands = inside('tools', 'bench leaks look monkey');
 
+/** All floors that a file may know, from top to bottom. */
+const houseOf = (file: string) => {
+  if (file.startsWith('server/')) return [...server, ...ground];
+  return file.startsWith('art/') ? [...art, ...page, ...ground] : [...page, ...ground];
+};
+
 const floorOf = (house: (string | string[])[], file: string) =>
   house.findIndex(floor => [floor].flat().some(folder => file === folder || file.startsWith(`${folder}/`)));
 
@@ -52,8 +58,7 @@ export const wrongImports = (file: string, source: string): string[] => {
       .filter(target => commands.some(other => other !== command && target.startsWith(`${other}/`)))
       .map(target => `${file} imports ${target}, which belongs to another command`);
   }
-  const above = file.startsWith('server/') ? server : file.startsWith('art/') ? [...art, ...page] : page;
-  const house = [...above, ...ground];
+  const house = houseOf(file);
   const floor = floorOf(house, file);
   if (floor < 0) return [`${file} lies in no folder of the map`];
   return importsOf(file, source)
