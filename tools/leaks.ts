@@ -6,7 +6,7 @@
 import { parseArgs } from 'node:util';
 import { makeFirstArt } from '../art/make.ts';
 import { wait } from '../src/base/wait.ts';
-import { openArena } from './browser/driver.ts';
+import { type Game, openArena } from './browser/driver.ts';
 import { growthLines } from './browser/heap.ts';
 import { enterLobby } from './browser/lobby.ts';
 import { type Counts, countPage, showRenderer, weighPage } from './browser/memory.ts';
@@ -26,7 +26,7 @@ if (!waiting.every(name => name in visits) || !(count >= 8)) {
 
 /** During these visits, scripts, words and pictures come that stay for good. */
 const firstVisits = 8;
-/** How much each visit may add. Script that is used more often is compiled again, and then takes more room. */
+/** How much each visit may add. */
 const allowedKb = 30;
 const allowed: Counts = { nodes: 0.5, listeners: 0.5, textures: 0.25, geometries: 0.25 };
 const measures = Object.keys(allowed) as (keyof Counts)[];
@@ -41,7 +41,30 @@ const grownInEach = (weights: number[]) => {
   return (lowest(weights.length - some) - lowest(some)) / (weights.length - 2 * some);
 };
 
-const weighVisits = async (name: string): Promise<boolean> => {
+/** Weighs the page, visits it so many times, and weighs it again. */
+const weighVisits = async ({ page }: Game, visit: () => Promise<void>) => {
+  const devtools = await page.context().newCDPSession(page);
+  const before = await weighPage(page, devtools);
+  const counted: Counts[] = [];
+  while (counted.length < count) {
+    await visit();
+    counted.push(await countPage(page, devtools));
+  }
+  const after = await weighPage(page, devtools);
+  await devtools.detach();
+  const addedKb = (after.heapKb - before.heapKb) / count;
+  const leaks =
+    addedKb > allowedKb ||
+    measures.some(what => grownInEach(counted.map(counts => counts[what])) > allowed[what]);
+  const lines = [
+    `${addedKb.toFixed(0)} kB a visit, ${before.heapKb} → ${after.heapKb}`,
+    ...measures.map(what => `${what} ${counted.map(counts => counts[what]).join(' ')}`),
+    ...(leaks ? growthLines(before.held, after.held, (allowedKb * 1024 * count) / 4) : []),
+  ];
+  return { leaks, lines };
+};
+
+const findLeak = async (name: string): Promise<boolean> => {
   const player = `At ${name}`;
   const game = await arena.open({
     player: { name: player, level: 45, gold: 2_000_000, cash: 200_000 },
@@ -52,12 +75,10 @@ const weighVisits = async (name: string): Promise<boolean> => {
     height: 390,
     async prepare(page) {
       await page.addInitScript(showRenderer);
-      equip(player, count + firstVisits);
+      equip(player, firstVisits + 2 * count);
     },
   });
-  const { page } = game;
   try {
-    const devtools = await page.context().newCDPSession(page);
     await enterLobby(game);
     const visit = async () => {
       await visits[name](game);
@@ -65,24 +86,11 @@ const weighVisits = async (name: string): Promise<boolean> => {
       await wait(300);
     };
     for (let done = 0; done < firstVisits; done++) await visit();
-    const before = await weighPage(page, devtools);
-    const counted: Counts[] = [];
-    while (counted.length < count) {
-      await visit();
-      counted.push(await countPage(page, devtools));
-    }
-    const after = await weighPage(page, devtools);
-    const addedKb = (after.heapKb - before.heapKb) / count;
-    const leaks =
-      addedKb > allowedKb ||
-      measures.some(what => grownInEach(counted.map(counts => counts[what])) > allowed[what]);
-    const lines = [
-      `${leaks ? '!' : ' '} ${name}: ${addedKb.toFixed(0)} kB a visit, ${before.heapKb} → ${after.heapKb}`,
-      ...measures.map(what => `${what} ${counted.map(counts => counts[what]).join(' ')}`),
-      ...(leaks ? growthLines(before.held, after.held, (allowedKb * 1024 * count) / 4) : []),
-    ];
-    console.log(lines.join('\n    '));
-    return leaks;
+    let found = await weighVisits(game, visit);
+    // Script that is used more often is compiled again, and takes more room once. A leak goes on growing.
+    if (found.leaks) found = await weighVisits(game, visit);
+    console.log(`${found.leaks ? '!' : ' '} ${name}: ${found.lines.join('\n    ')}`);
+    return found.leaks;
   } catch (error) {
     console.log(`! ${name}: ${error}`);
     return true;
@@ -96,7 +104,7 @@ await buildPage({ readable: true });
 const arena = await openArena();
 let leaks = 0;
 const work = async () => {
-  for (let name = waiting.shift(); name; name = waiting.shift()) if (await weighVisits(name)) leaks++;
+  for (let name = waiting.shift(); name; name = waiting.shift()) if (await findLeak(name)) leaks++;
 };
 await Promise.all(Array.from({ length: Number(values.pages) }, work));
 await arena.close();

@@ -23,6 +23,9 @@ const takeSnapshot = async (devtools: CDPSession): Promise<Snapshot> => {
 
 const edgeSize = 3;
 
+/** Keeps a note of each request for as long as the page is open, but only while a test drives the browser. */
+const requestNotes = 'blink::InspectorNetworkAgent';
+
 /**
  * Everything in memory. Each thing is listed under the one that leads to it in the fewest steps from the page's
  * root.
@@ -44,6 +47,7 @@ export const readHeap = async (devtools: CDPSession): Promise<Holder> => {
     if (kind === 'closure') return `${words}()`;
     return ['object', 'native', 'synthetic', 'hidden'].includes(kind) ? words : kind;
   };
+  const isLeftOut = (node: number) => strings[nodes[node * nodeSize + name]] === requestNotes;
   const root: Holder = { bytes: 0, things: 0, holds: new Map() };
   const holders = new Map([[0, root]]);
   const parents = new Int32Array(firstEdges.length).fill(-1);
@@ -54,7 +58,7 @@ export const readHeap = async (devtools: CDPSession): Promise<Holder> => {
     for (let edge = firstEdges[node]; edge < firstEdges[node + 1]; edge++) {
       const kind = edge_types[0][edges[edge * edgeSize]];
       const to = edges[edge * edgeSize + 2] / nodeSize;
-      if (kind === 'weak' || parents[to] >= 0) continue;
+      if (kind === 'weak' || parents[to] >= 0 || isLeftOut(to)) continue;
       const isNamed = kind !== 'element' && kind !== 'hidden';
       // The number of a handle in the browser's list differs from one look to the next, so it is left out.
       const label = isNamed ? strings[edges[edge * edgeSize + 1]].replace(/^\d+ \/ /, '') : '[]';
