@@ -1,5 +1,6 @@
 // The editor for the text on a shirt's back. The figure wears the text while it is being typed.
 import './shirts.css';
+import { createCleanups } from '../../../base/cleanups.ts';
 import { itemIconBox } from '../../../items/pictures/box.ts';
 import { invalidateCaches } from '../../../net/cache.ts';
 import type { LockerCopy } from '../../../rules/items/locker.ts';
@@ -55,47 +56,79 @@ const withoutShirt = (room: RoomController): PageView => {
   };
 };
 
+/** The shirt's picture with the text over it. */
+const shirtPreview = ({ item, mark }: LockerCopy, name: string) => {
+  const word = h('b', { dir: 'auto' });
+  const number = mark && h('span', { class: 'lk-text-number' }, mark.number);
+  return {
+    el: h(
+      'div',
+      { class: 'lk-text-preview' },
+      h('small', null, name),
+      h('div', { class: 'lk-text-shirt' }, itemIconBox(item), word, number),
+    ),
+    draw(text: string, colour: number) {
+      word.textContent = text || textCatalogue.locker.shirtNamePlaceholder;
+      word.classList.toggle('empty', !text);
+      word.classList.toggle('dark', colour === 0);
+      word.style.color = shirtTextColours[colour];
+      word.style.setProperty('--letters', String(word.textContent.length));
+    },
+  };
+};
+
+const colourChoice = (choose: (colour: number) => void) => {
+  const swatches = shirtTextColours.map((background, colour) => {
+    const swatch = h('button', {
+      type: 'button',
+      'aria-label': String(colour),
+      'data-tap-free': true,
+      style: { background },
+    });
+    on(swatch, 'tap', () => choose(colour));
+    return swatch;
+  });
+  return {
+    el: h('div', { class: 'lk-text-colours' }, swatches),
+    draw(chosen: number) {
+      for (const [colour, swatch] of swatches.entries()) setPressed(swatch, colour === chosen);
+    },
+  };
+};
+
 const editor = (room: RoomController, copy: LockerCopy): PageView => {
   const words = textCatalogue.locker;
   const { api, session } = room.game;
   const { shirtText: saved, mark } = copy;
+  const cleanups = createCleanups();
   const prices = shirtTextPrices(session.status);
   const name = localItemName(copy.item, copy.name);
   const isFree = () => isFreeNow(saved, session.serverNow());
-  const [word, counter, barLine] = [h('b', { dir: 'auto' }), h('small'), h('small', { class: 'soft' })];
-  let colour = saved?.colour ?? 0;
-  /** The last text that could be saved. The figure shows this one. */
-  let printable = saved?.text ?? '';
-  let trying: ReturnType<typeof setTimeout> | undefined;
-  let freeEnds: ReturnType<typeof setTimeout> | undefined;
-  let closed = false;
+  /** What the figure tries on. `text` is the last one that could be saved. */
+  const draft = { text: saved?.text ?? '', colour: saved?.colour ?? 0 };
 
-  const tryOn = () =>
-    room.stage.tryOn([copy.item], name, copy.id, shirtPrintSpec(copy, { text: printable, colour }));
+  const tryOn = () => room.stage.tryOn([copy.item], name, copy.id, shirtPrintSpec(copy, draft));
 
-  const paint = () => {
+  const draw = () => {
     const fault = faultText(field.value);
     field.error(fault);
-    if (!fault) printable = field.value;
-    const text = printable.trim();
+    if (!fault) draft.text = field.value;
     counter.textContent = words.letters(field.value.length, prices.max);
     barLine.textContent = isFree() ? words.freeNow : counter.textContent;
-    word.textContent = text || words.shirtNamePlaceholder;
-    word.classList.toggle('empty', !text);
-    word.classList.toggle('dark', colour === 0);
-    word.style.color = shirtTextColours[colour];
-    word.style.setProperty('--letters', String(word.textContent!.length));
-    for (const [index, swatch] of swatches.entries()) setPressed(swatch, index === colour);
+    preview.draw(draft.text.trim(), draft.colour);
+    colours.draw(draft.colour);
   };
+  let cancelTrial = () => {};
   const changed = () => {
-    paint();
-    clearTimeout(trying);
-    trying = setTimeout(tryOn, tryOnAfterMs);
+    draw();
+    cancelTrial();
+    cancelTrial = cleanups.after(tryOnAfterMs, tryOn);
   };
 
   const send = async (tapped: Element, typed: string) => {
     const fault = faultText(typed);
     if (fault) return toast(fault, 'bad');
+    const { colour } = draft;
     const action = shirtTextAction(saved, typed, colour);
     if (action === 'same') return toast(words.sameText);
     const free = isFree();
@@ -110,9 +143,13 @@ const editor = (room: RoomController, copy: LockerCopy): PageView => {
     invalidateCaches(api, 'shop:');
     toast(action === 'delete' ? words.textGone : words.textSaved, 'good');
     await room.refresh();
-    if (!closed) room.back();
+    if (!cleanups.done) room.back();
   };
+  const onSave = oneAtATime(tapped => send(tapped, field.value));
+  const onDelete = oneAtATime(tapped => send(tapped, ''));
 
+  const preview = shirtPreview(copy, name);
+  const counter = h('small');
   const field = input({
     label: words.yourText,
     value: saved?.text,
@@ -120,26 +157,16 @@ const editor = (room: RoomController, copy: LockerCopy): PageView => {
     end: counter,
     onInput: changed,
   });
-  const swatches = shirtTextColours.map((background, index) => {
-    const swatch = h('button', {
-      type: 'button',
-      'aria-label': String(index),
-      'data-tap-free': true,
-      style: { background },
-    });
-    on(swatch, 'tap', () => {
-      colour = index;
-      changed();
-    });
-    return swatch;
+  const colours = colourChoice(colour => {
+    draft.colour = colour;
+    changed();
   });
-  const asked = (price: Price) => (isFree() ? undefined : priceToWallet(price));
-  const onSave = oneAtATime(tapped => send(tapped, field.value));
-  const onDelete = oneAtATime(tapped => send(tapped, ''));
-  const [rules, bar] = [h('p', { class: 'lk-text-rules soft es-prose' }), h('div', { class: 'lk-text-bar' })];
+  const rules = h('p', { class: 'lk-text-rules soft es-prose' });
+  const [bar, barLine] = [h('div', { class: 'lk-text-bar' }), h('small', { class: 'soft' })];
 
   /** Draws the rules and prices, also when the free minutes end: no button may charge more than it shows. */
   const drawTerms = () => {
+    const asked = (price: Price) => (isFree() ? undefined : priceToWallet(price));
     const lines = [words.textRule, mark && words.numberUnder(mark.number), isFree() && words.freeNow];
     rules.replaceChildren(...lines.flatMap(line => (line ? h('span', null, line) : [])));
     const remove = button(words.deleteText, {
@@ -153,56 +180,42 @@ const editor = (room: RoomController, copy: LockerCopy): PageView => {
       ...(saved?.text ? [remove] : []),
       button(words.save, { kind: 'buy', size: 'small', price: asked(prices.save), onTap: onSave }),
     );
-    paint();
-    if (isFree()) freeEnds = setTimeout(drawTerms, saved!.freeUntil! - session.serverNow());
+    draw();
+    if (isFree()) cleanups.after(saved!.freeUntil! - session.serverNow(), drawTerms);
   };
 
-  const el = h(
-    'div',
-    { class: 'lk-fill', 'data-page': 'text' },
-    titledHead(
-      backButton(name, () => room.back()),
-      words.textTitle,
-    ),
-    h(
-      'div',
-      { class: 'lk-text lk-scroll' },
-      h(
-        'div',
-        { class: 'lk-text-preview' },
-        h('small', null, name),
-        h(
-          'div',
-          { class: 'lk-text-shirt' },
-          itemIconBox(copy.item),
-          word,
-          mark && h('span', { class: 'lk-text-number' }, mark.number),
-        ),
-      ),
-      h(
-        'div',
-        { class: 'col' },
-        field.el,
-        h('span', { class: 'caps' }, words.colourHead),
-        h('div', { class: 'lk-text-colours' }, swatches),
-        rules,
-      ),
-    ),
-    bar,
-  );
   drawTerms();
   tryOn();
   room.stage.view?.setFocus(0.55, 1);
   room.stage.view?.turnTo('back');
+  cleanups.add(() => {
+    room.stage.view?.turnTo('front');
+    room.stage.tryOff();
+  });
   return {
-    el,
-    destroy() {
-      closed = true;
-      clearTimeout(trying);
-      clearTimeout(freeEnds);
-      room.stage.view?.turnTo('front');
-      room.stage.tryOff();
-    },
+    el: h(
+      'div',
+      { class: 'lk-fill', 'data-page': 'text' },
+      titledHead(
+        backButton(name, () => room.back()),
+        words.textTitle,
+      ),
+      h(
+        'div',
+        { class: 'lk-text lk-scroll' },
+        preview.el,
+        h(
+          'div',
+          { class: 'col' },
+          field.el,
+          h('span', { class: 'caps' }, words.colourHead),
+          colours.el,
+          rules,
+        ),
+      ),
+      bar,
+    ),
+    destroy: cleanups.run,
   };
 };
 
