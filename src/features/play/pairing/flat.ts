@@ -7,7 +7,8 @@ import { predressOnlineMatch } from '../../../match/outfits/online.ts';
 import { leaveWords } from '../../../match/terms.ts';
 import { joinErrorBody, matchClient, matchLinkConfig, type QueueHandle } from '../../../net/match/client.ts';
 import type { MatchLink } from '../../../net/match/link.ts';
-import type { MatchedSeat, MatchMode } from '../../../rules/match/seats.ts';
+import type { MatchWelcome } from '../../../rules/match/messages.ts';
+import type { MatchedSeat, MatchMode, Queued } from '../../../rules/match/seats.ts';
 import type { ErrorReply } from '../../../rules/refusals.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
@@ -23,128 +24,138 @@ import type { Search } from './request.ts';
 import { spinningBall } from './spinning-ball.ts';
 import { elapsedClock, entryWords } from './terms.ts';
 
+const searchCard = (cancel: () => void) => {
+  const words = textCatalogue.online;
+  const time = h('b', { class: 'pv-elapsed' }, elapsedClock(0));
+  const [fee, robot] = [h('p'), h('p', { class: 'small soft' })];
+  return {
+    el: h(
+      'div',
+      { class: 'pv-flat pv-overlay-words es-prose' },
+      spinningBall(),
+      h('h2', null, words.finding),
+      time,
+      fee,
+      robot,
+      button(words.cancel, { icon: 'cross', onTap: cancel }),
+    ),
+    setElapsed(ms: number) {
+      time.textContent = elapsedClock(ms);
+    },
+    setTerms(terms: Queued) {
+      const { robotAfterSeconds: seconds } = terms;
+      fee.textContent = entryWords(terms);
+      robot.textContent = seconds === null ? '' : words.robotSoon(Math.round(seconds));
+    },
+  };
+};
+
+/** The two players side by side, over a ring that runs until the match may begin. */
+const versusCard = (matched: MatchedSeat, stadiumLine: Node, onOpponent: () => void) => {
+  const [stats, countDown] = [h('div'), ring()];
+  countDown.start(performance.now() + matchLinkConfig.vsMinMs, matchLinkConfig.vsMinMs);
+  return {
+    el: h(
+      'div',
+      { class: 'pv-flat' },
+      classicVsCard(matched, stadiumLine, onOpponent),
+      stats,
+      h('div', { class: 'pv-flat-foot' }, countDown.el, h('b', null, textCatalogue.online.kickOff)),
+    ),
+    setStats: (mine: MatchWelcome['myStats']) => stats.replaceChildren(countedStatsRow(mine)),
+    stop: countDown.stop,
+  };
+};
+
+type State = {
+  stadium: string;
+  /** As the server names it; null until it has answered. */
+  mode: MatchMode | null;
+  queue: QueueHandle | null;
+  /** The line to the match, for as long as it belongs to this screen. */
+  link: MatchLink | null;
+};
+
 /** The way into a match without the 3D pairing: a search card, then the two players side by side. */
 export const classicPairingScreen = (game: AppContext, wish: Search): Screen => ({
   id: 'pairing',
   backdrop: 'blur',
   mount(host) {
-    const { router, session } = game;
-    const words = textCatalogue.online;
+    const { router, session, nav } = game;
     const cleanups = createCleanups();
-    let { stadium } = wish;
-    let mode: MatchMode | null = null;
-    let queue: QueueHandle | null = null;
-    let link: MatchLink | null = null;
+    const state: State = { stadium: wish.stadium, mode: null, queue: null, link: null };
 
     const leave = () => {
       router.uncover('pairing');
       router.back();
     };
     const cancel = async () => {
-      if (link && !(await askBeforeLeaving(leaveWords(stadium)))) return;
+      if (state.link && !(await askBeforeLeaving(leaveWords(state.stadium)))) return;
       if (!cleanups.done) leave();
     };
     const fail = (reply: ErrorReply) => {
       if (!cleanups.done) failPairing(reply, leave);
     };
-    const guard = backGuard(cancel);
-    cleanups.add(guard.drop);
 
+    const guard = backGuard(cancel);
     const frame = page({ title: '', shape: 'mid', onBack: cancel });
     const stadiumLine = h('span', { class: 'soft' });
     const drawHeading = () => {
+      const { stadium, mode, link } = state;
       const name = stadiumName(stadium);
       const { expect, mode: asked } = wish;
       const cupName = session.me?.cup?.name;
-      const { title, sub } = pairingHeading({
-        stadium: name,
-        mode,
-        asked,
-        expect,
-        welcome: link?.welcome,
-        cupName,
-      });
-      frame.setTitle(title, sub);
+      const heading = pairingHeading({ stadium: name, mode, asked, expect, welcome: link?.welcome, cupName });
+      frame.setTitle(heading.title, heading.sub);
       stadiumLine.textContent = name;
     };
 
-    const [time, feeLine, robotLine] = [
-      h('b', { class: 'pv-elapsed' }, elapsedClock(0)),
-      h('p'),
-      h('p', { class: 'small soft' }),
-    ];
-    const startedAt = performance.now();
-    const clock = setInterval(() => {
-      time.textContent = elapsedClock(performance.now() - startedAt);
-    }, 250);
-    cleanups.add(() => clearInterval(clock));
-    frame.body.append(
-      h(
-        'div',
-        { class: 'pv-flat pv-overlay-words es-prose' },
-        spinningBall(),
-        h('h2', null, words.finding),
-        time,
-        feeLine,
-        robotLine,
-        button(words.cancel, { icon: 'cross', onTap: cancel }),
-      ),
-    );
-
-    const showVersus = (matched: MatchedSeat, conn: MatchLink) => {
-      clearInterval(clock);
-      ({ stadium, mode } = matched);
-      const stats = h('div');
-      const waits = new Set(['begun', 'shown']);
-      const passed = (wait: string) => {
-        if (!waits.delete(wait) || waits.size > 0 || cleanups.done) return;
-        link = null; // From here on it belongs to the match screen.
-        router.uncover('pairing');
-        router.replace(matchScreen(game, { conn, stadium, mode: wish.mode ?? 'normal', matched }));
-      };
-      const countDown = ring();
-      const shown = setTimeout(passed, matchLinkConfig.vsMinMs, 'shown');
-      countDown.start(performance.now() + matchLinkConfig.vsMinMs, matchLinkConfig.vsMinMs);
-      frame.body.replaceChildren(
-        h(
-          'div',
-          { class: 'pv-flat' },
-          classicVsCard(matched, stadiumLine, () => game.nav.open('playerCard', { seed: matched.opponent })),
-          stats,
-          h('div', { class: 'pv-flat-foot' }, countDown.el, h('b', null, words.kickOff)),
-        ),
-      );
+    const showVersus = (matched: MatchedSeat, link: MatchLink) => {
+      const card = versusCard(matched, stadiumLine, () => nav.open('playerCard', { seed: matched.opponent }));
       const greet = () => {
-        predressOnlineMatch(conn.welcome ?? matched);
-        if (conn.welcome) stats.replaceChildren(countedStatsRow(conn.welcome.myStats));
+        predressOnlineMatch(link.welcome ?? matched);
+        if (link.welcome) card.setStats(link.welcome.myStats);
         drawHeading();
       };
+      /** The match opens when it has begun and the card has been seen. */
+      const waits = new Set(['begun', 'seen']);
+      const passed = (wait: string) => {
+        if (!waits.delete(wait) || waits.size > 0 || cleanups.done) return;
+        state.link = null; // From here on it belongs to the match screen.
+        router.uncover('pairing');
+        const { stadium } = matched;
+        router.replace(matchScreen(game, { conn: link, stadium, mode: wish.mode ?? 'normal', matched }));
+      };
+      frame.body.replaceChildren(card.el);
       greet();
       guard.install();
-      cleanups.add(countDown.stop);
-      cleanups.add(() => clearTimeout(shown));
-      cleanups.add(conn.on('welcome', greet));
-      cleanups.add(onMatchBegun(conn, () => passed('begun')));
+      cleanups.add(card.stop, link.on('welcome', greet));
+      cleanups.after(matchLinkConfig.vsMinMs, () => passed('seen'));
+      cleanups.add(onMatchBegun(link, () => passed('begun')));
     };
 
     const sitDown = async (matched: MatchedSeat) => {
-      const conn = await matchClient.seat(matched, queue ?? undefined);
-      if (cleanups.done) return conn.leave();
-      link = conn;
-      showVersus(matched, conn);
+      const link = await matchClient.seat(matched, state.queue ?? undefined);
+      if (cleanups.done) return link.leave();
+      stopClock();
+      Object.assign(state, { link, stadium: matched.stadium, mode: matched.mode });
+      showVersus(matched, link);
     };
 
     const search = async () => {
-      queue = await matchClient.queue({ stadium, mode: wish.mode, aspect: screenAspect() });
+      const queue = await matchClient.queue({
+        stadium: wish.stadium,
+        mode: wish.mode,
+        aspect: screenAspect(),
+      });
       if (cleanups.done) return queue.cancel();
+      state.queue = queue;
       cleanups.add(
         followQueue(queue, {
-          queued(message) {
-            const { robotAfterSeconds: seconds } = message;
-            mode = message.mode;
+          queued(terms) {
+            state.mode = terms.mode;
+            card.setTerms(terms);
             drawHeading();
-            feeLine.textContent = entryWords(message);
-            robotLine.textContent = seconds === null ? '' : words.robotSoon(Math.round(seconds));
           },
           matched: seat => sitDown(seat).catch(error => fail(joinErrorBody(error))),
           stopped: fail,
@@ -153,9 +164,14 @@ export const classicPairingScreen = (game: AppContext, wish: Search): Screen => 
       );
     };
 
+    const card = searchCard(cancel);
+    const startedAt = performance.now();
+    const stopClock = cleanups.every(250, () => card.setElapsed(performance.now() - startedAt));
+    frame.body.append(card.el);
     drawHeading();
-    cleanups.add(onStadiums(drawHeading));
-    cleanups.add(() => void (link ? link.leave() : queue?.cancel()));
+    cleanups.add(guard.drop, onStadiums(drawHeading), () => {
+      void (state.link ? state.link.leave() : state.queue?.cancel());
+    });
     void refreshStadiumsFor();
     search().catch(error => fail(joinErrorBody(error)));
     host.append(frame.el);
