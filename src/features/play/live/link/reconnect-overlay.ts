@@ -56,14 +56,12 @@ export const createReconnectOverlay = ({ onLeave, onLobby, about }: Options) => 
   const el = h('div', { class: 'live-reconnect', hidden: true });
   const countdown = ring();
   let showing: OverlayState['kind'] | null = null;
+  /** What a full ring stands for: the time there was when the player was first told. */
   let ringSeconds = 0;
   let opponentDrops = 0;
 
-  const startRing = (kind: string, secondsLeft: number, unit: string) => {
-    if (kind !== showing) ringSeconds = secondsLeft;
-    countdown.start(performance.now() + secondsLeft * 1000, ringSeconds * 1000);
-    return h('div', { class: 'live-reconnect-ring' }, countdown.el, h('small', null, unit));
-  };
+  const ringWith = (unit: string) =>
+    h('div', { class: 'live-reconnect-ring' }, countdown.el, h('small', null, unit));
 
   const pills = (comeback: number, total: number, cost: HTMLElement | null) =>
     h(
@@ -80,13 +78,13 @@ export const createReconnectOverlay = ({ onLeave, onLobby, about }: Options) => 
       onTap: onLeave,
     });
 
-  const cutBox = (secondsLeft: number, comebacksLeft: number, terms: Terms) => {
+  const cutBox = (comebacksLeft: number, terms: Terms) => {
     const { absence, comebacks, reconnectSeconds } = terms;
     const [tone, cost] = absence === 'loses' ? ['lose', words.youLose] : ['void', words.noResult];
     return box(
       'mine',
       'alertdialog',
-      startRing('cut', secondsLeft, words.seconds),
+      ringWith(words.seconds),
       words.gettingBack,
       prose(comebacksLeft > 0 ? words.youDropped : words.youDroppedLast),
       pills(
@@ -98,13 +96,12 @@ export const createReconnectOverlay = ({ onLeave, onLobby, about }: Options) => 
     );
   };
 
-  const waitingCard = (secondsLeft: number, { opponent, absence, comebacks }: Terms) => {
-    if (showing !== 'opponentWaiting') opponentDrops += 1;
+  const waitingCard = ({ opponent, absence, comebacks }: Terms) => {
     const [tone, cost] = absence === 'loses' ? ['win', words.youWin] : ['void', words.noResultFees];
     return box(
       'theirs',
       'status',
-      startRing('opponentWaiting', secondsLeft, words.s),
+      ringWith(words.s),
       opponent.trim() ? words.lostConnection(opponent) : online.opponentWaitingTitle,
       prose(words.theyWait),
       pills(opponentDrops, comebacks, absence && costPill(tone, 'cup', words.notBackInTime, cost)),
@@ -127,7 +124,7 @@ export const createReconnectOverlay = ({ onLeave, onLobby, about }: Options) => 
     const name = terms.opponent.trim();
     switch (state.kind) {
       case 'cut':
-        return cutBox(state.secondsLeft, state.comebacksLeft, terms);
+        return cutBox(state.comebacksLeft, terms);
       case 'away': {
         const text = prose(words.youAway, h('br'), words.youAwayRule);
         return box('mine', 'alertdialog', null, words.gettingBack, text, leaveButton(terms));
@@ -135,7 +132,7 @@ export const createReconnectOverlay = ({ onLeave, onLobby, about }: Options) => 
       case 'tooLate':
         return tooLateBox(state.summary);
       case 'opponentWaiting':
-        return waitingCard(state.secondsLeft, terms);
+        return waitingCard(terms);
       case 'back':
         return note('check', 'green', words.youAreBack);
       case 'opponentAway':
@@ -153,7 +150,14 @@ export const createReconnectOverlay = ({ onLeave, onLobby, about }: Options) => 
       return showing;
     },
     set(state: OverlayState) {
+      const isNew = state.kind !== showing;
+      if (isNew && state.kind === 'opponentWaiting') opponentDrops += 1;
       countdown.stop();
+      if ('secondsLeft' in state) {
+        const { secondsLeft } = state;
+        if (isNew) ringSeconds = secondsLeft;
+        countdown.start(performance.now() + secondsLeft * 1000, ringSeconds * 1000);
+      }
       el.replaceChildren(contentOf(state, about()));
       el.className = `live-reconnect ${state.kind}`;
       el.hidden = false;
