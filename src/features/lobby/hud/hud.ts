@@ -1,5 +1,6 @@
 import './hud.css';
 import { createCleanups } from '../../../base/cleanups.ts';
+import { createLatest } from '../../../base/latest.ts';
 import { timeServer } from '../../../net/latency.ts';
 import { bottomBar } from '../../../panels/bottom-bar.ts';
 import type { StadiumEntry } from '../../../rules/people/lobby.ts';
@@ -69,7 +70,9 @@ export const buildLobbyHud = ({ api, session, nav, top, stadium, openMe }: HudPa
 
   let tasks: TasksView['tasks'] = [];
   let liveMatches = 0;
-  let lastAsked: { at: number } | null = null;
+  /** When the server was asked last; null when it hasn't been since the player signed in. */
+  let askedAt: number | null = null;
+  const latest = createLatest();
   const online = () => session.me !== null;
 
   const draw = () => {
@@ -94,11 +97,11 @@ export const buildLobbyHud = ({ api, session, nav, top, stadium, openMe }: HudPa
   };
 
   const ask = () => {
-    const asked = { at: Date.now() };
-    lastAsked = asked;
+    const mine = latest.begin();
+    askedAt = Date.now();
     const take = async <Answer>(call: Promise<Answer>, use: (answer: Answer | null) => void) => {
       const answer = await call.catch(() => null);
-      if (lastAsked !== asked || cleanups.done) return;
+      if (!mine.isLatest || cleanups.done) return;
       use(answer);
       draw();
     };
@@ -137,11 +140,12 @@ export const buildLobbyHud = ({ api, session, nav, top, stadium, openMe }: HudPa
     refresh(force = false) {
       if (!online()) {
         liveMatches = 0;
-        lastAsked = null;
+        askedAt = null;
+        latest.drop();
         bar.setPing(null);
       }
       draw();
-      const isDue = force || !lastAsked || Date.now() - lastAsked.at >= refreshEveryMs - timerSlackMs;
+      const isDue = force || askedAt === null || Date.now() - askedAt >= refreshEveryMs - timerSlackMs;
       if (online() && top() && isDue) ask();
     },
     stop: cleanups.run,

@@ -1,7 +1,7 @@
-import { createLatest } from '../../../base/latest.ts';
 import '../sheets.css';
 import './inbox.css';
 import { createCleanups } from '../../../base/cleanups.ts';
+import { createLatest } from '../../../base/latest.ts';
 import { hub } from '../../../net/hub.ts';
 import { mailTitle, registerMailTexts } from '../../../panels/mail-words.ts';
 import {
@@ -113,7 +113,7 @@ export const inboxScreen = (game: Pick<Shell, 'api' | 'session' | 'nav' | 'route
         if (mailCollectable(mail, session.serverNow()) && !(await confirmLoss(mail))) return;
         // The list is loaded again below, and shows whether the mail is gone.
         await busy(tapped, () => api.call('POST /inbox/delete', { body: { mail: mail.id } }).catch(() => {}));
-        selected = null;
+        if (selected === mail.id) selected = null;
         void load();
         refreshMeQuietly(game);
       },

@@ -36,14 +36,17 @@ export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>) => {
   const ids = new RequestIds(api);
   const views: { [_ in TaskPeriod]?: TasksView } = {};
   const failed = new Set<TaskPeriod>();
-  let period: TaskPeriod = 'day';
-  /** The periods that haven't ended yet. */
+  /** The periods whose end is still to come. Each is loaded anew once when it ends. */
   const running = new Set<TaskPeriod>();
+  let period: TaskPeriod = 'day';
+
+  const leftOf = (which: TaskPeriod) => (views[which]?.endsAt ?? 0) - session.serverNow();
 
   const load = async (which: TaskPeriod) => {
     failed.delete(which);
     try {
       views[which] = await api.call('GET /tasks', { query: { period: which } });
+      if (leftOf(which) > 0) running.add(which);
     } catch {
       failed.add(which);
     }
@@ -90,13 +93,13 @@ export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>) => {
   };
 
   const drawReset = () => {
-    const leftOf = (which: TaskPeriod) => (views[which]?.endsAt ?? 0) - session.serverNow();
     reset.hidden = !views[period];
     resetWords.textContent = words.resetsIn(countdownText(leftOf(period)));
-    // Checks both lists, as the tasks of the day end at midnight even while the player looks at those of the week.
-    const over = taskPeriods.filter(which => leftOf(which) <= -dayTurnMs && running.delete(which));
-    for (const which of taskPeriods) if (leftOf(which) > 0) running.add(which);
-    if (over.length > 0) void loadBoth();
+  };
+  /** Checks both lists: the day's tasks end at midnight even while the player looks at those of the week. */
+  const renewEnded = () => {
+    const ended = taskPeriods.filter(which => leftOf(which) <= -dayTurnMs && running.delete(which));
+    if (ended.length > 0) void loadBoth();
   };
 
   const noteInstead = () => {
@@ -150,7 +153,10 @@ export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>) => {
     ],
     { bare: true, cls: 'pg-sheet pg-tasks' },
   );
-  cleanups.every(1000, drawReset);
+  cleanups.every(1000, () => {
+    drawReset();
+    renewEnded();
+  });
   cleanups.add(closeCelebration);
   void handle.closed.then(cleanups.run);
   draw();
