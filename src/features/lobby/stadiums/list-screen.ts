@@ -16,29 +16,84 @@ const failureWords = (failure: unknown) => {
   return refusal ? errorText(refusal) : textCatalogue.shop.failed;
 };
 
+type GoIn = (stadium: Destination) => void;
+
+/** Shows the stadiums in `place`. While only the numbers of players change, the cards stay the same. */
+const stadiumCards = (shell: Shell, place: HTMLElement, goIn: GoIn) => {
+  const { session, nav, router, prefs } = shell;
+  let shown: HTMLElement | null = null;
+  let drawn = '';
+  let cards: ReturnType<typeof stadiumCard>[] = [];
+
+  /** The kept choice may still be a cup that is over. From now on it is this stadium. */
+  const stayIn = ({ id }: StadiumEntry) => {
+    // If this fails, the player stays here all the same.
+    if (prefs.stadium !== id) saveStadiumChoice(shell, id).catch(() => {});
+    router.back();
+  };
+
+  return (list: StadiumEntry[]) => {
+    const level = session.me?.level ?? 1;
+    const entries = playableStadiums(list, level);
+    const hereId = lobbyStadium(prefs, list);
+    const signature = JSON.stringify([hereId, level, entries.map(entry => ({ ...entry, online: 0 }))]);
+    if (signature === drawn && shown?.isConnected) {
+      for (const [index, { online }] of entries.entries()) cards[index].setOnline(online);
+      return;
+    }
+    const mainEntry = entries.findLast(({ open }) => open);
+    cards = entries.map(entry => {
+      const here = entry.id === hereId && entry.open;
+      return stadiumCard({
+        entry,
+        level,
+        here,
+        main: entry === mainEntry,
+        onChoose: () => (here ? stayIn : goIn)(entry),
+        onLookAround: () => nav.open('walk'),
+      });
+    });
+    drawn = signature;
+    shown = h(
+      'div',
+      { class: 'sd-cards', role: 'list', 'aria-label': textCatalogue.stadiums101.title },
+      cards.map(({ el }) => el),
+    );
+    place.replaceChildren(shown);
+    shown.querySelector('.here')?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+  };
+};
+
+/** The weekly cup beside the title, or nothing when there is none. */
+const cupPlace = ({ session, nav }: Shell, goIn: GoIn) => {
+  const el = h('div', { class: 'sd-cupslot' });
+  let cup: ReturnType<typeof cupCard> | null = null;
+  let drawn = '';
+  const tick = () => cup?.tick(session.serverNow());
+  return {
+    el,
+    tick,
+    draw(list: StadiumEntry[]) {
+      const entry = cupStadium(list);
+      const state = cupState(entry, session.me?.cup);
+      if (JSON.stringify(state) === drawn) return;
+      drawn = JSON.stringify(state);
+      const onEnter = () => goIn(entry ?? { id: 'cup' });
+      cup = state && cupCard(state, { onEnter, onSee: () => nav.open('cup') });
+      tick();
+      el.replaceChildren(...(cup ? [cup.el] : []));
+    },
+  };
+};
+
 /** Every stadium as a card, with the way in or what locks it. */
 export const stadiumsScreen = (shell: AppContext): Screen => ({
   id: 'stadiums',
   backdrop: 'blur',
   mount(host) {
-    const { session, nav, router, prefs } = shell;
+    const { nav, router, prefs } = shell;
     const words = textCatalogue.stadiums101;
     const cleanups = createCleanups();
-    const cupSlot = h('div', { class: 'sd-cupslot' });
-    const { el, body } = page({
-      title: words.title,
-      sub: words.sub,
-      head: cupSlot,
-      onBack: () => router.back(),
-    });
-    const bar = stadiumsBar(shell.nav);
-    el.classList.add('sd-page');
-    el.append(bar.el);
-    host.append(el);
-
-    let cards: ReturnType<typeof stadiumCard>[] = [];
-    let cup: ReturnType<typeof cupCard> | null = null;
-    const drawn = { cards: '', cup: '' };
     let choosing = false;
 
     const goIn = async (stadium: Destination) => {
@@ -57,68 +112,27 @@ export const stadiumsScreen = (shell: AppContext): Screen => ({
       router.replace(stadiumEnterScreen(shell), { stadium });
     };
 
-    /** The kept choice may still be a cup that is over. From now on it is this stadium. */
-    const stayIn = ({ id }: StadiumEntry) => {
-      // If this fails, the player stays here all the same.
-      if (prefs.stadium !== id) saveStadiumChoice(shell, id).catch(() => {});
-      router.back();
-    };
+    const cup = cupPlace(shell, goIn);
+    const { el, body } = page({
+      title: words.title,
+      sub: words.sub,
+      head: cup.el,
+      onBack: () => router.back(),
+    });
+    const drawCards = stadiumCards(shell, body, goIn);
+    const bar = stadiumsBar(nav);
+    el.classList.add('sd-page');
+    el.append(bar.el);
+    host.append(el);
 
     const showProblem = (text: string) => {
-      drawn.cards = '';
       const again = button(textCatalogue.shop.retry, { icon: 'again', onTap: load });
       body.replaceChildren(stateNote('signal', text, again));
     };
-
-    const drawCards = (list: StadiumEntry[]) => {
-      const level = session.me?.level ?? 1;
-      const entries = playableStadiums(list, level);
-      const hereId = lobbyStadium(prefs, list);
-      const signature = JSON.stringify([hereId, level, entries.map(entry => ({ ...entry, online: 0 }))]);
-      if (signature === drawn.cards) {
-        for (const [place, { online }] of entries.entries()) cards[place].setOnline(online);
-        return;
-      }
-      drawn.cards = signature;
-      const mainEntry = entries.findLast(({ open }) => open);
-      cards = entries.map(entry => {
-        const here = entry.id === hereId && entry.open;
-        const onChoose = () => (here ? stayIn(entry) : goIn(entry));
-        return stadiumCard({
-          entry,
-          level,
-          here,
-          main: entry === mainEntry,
-          onChoose,
-          onLookAround: () => nav.open('walk'),
-        });
-      });
-      body.replaceChildren(
-        h(
-          'div',
-          { class: 'sd-cards', role: 'list', 'aria-label': words.title },
-          cards.map(card => card.el),
-        ),
-      );
-      body.querySelector('.here')?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
-    };
-
-    const drawCup = (list: StadiumEntry[]) => {
-      const entry = cupStadium(list);
-      const state = cupState(entry, session.me?.cup);
-      if (JSON.stringify(state) === drawn.cup) return;
-      drawn.cup = JSON.stringify(state);
-      cup =
-        state &&
-        cupCard(state, { onEnter: () => goIn(entry ?? { id: 'cup' }), onSee: () => nav.open('cup') });
-      cup?.tick(session.serverNow());
-      cupSlot.replaceChildren(...(cup ? [cup.el] : []));
-    };
-
     const draw = (list: StadiumEntry[]) => {
       if (list.length > 0) drawCards(list);
       else showProblem(words.empty);
-      drawCup(list);
+      cup.draw(list);
     };
 
     const load = async () => {
@@ -141,7 +155,7 @@ export const stadiumsScreen = (shell: AppContext): Screen => ({
     };
 
     void load();
-    cleanups.every(1000, () => cup?.tick(session.serverNow()));
+    cleanups.every(1000, cup.tick);
     return cleanups.run;
   },
 });
