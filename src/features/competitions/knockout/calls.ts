@@ -29,7 +29,7 @@ type Parts = {
   chime(): void;
 };
 
-const withoutPill = ['knockout', 'match', 'boot', 'pairing', 'solo'];
+const withoutPill = ['knockout', 'match', 'boot', 'pairing'];
 
 export const createKnockoutCalls = ({ now, screen, keepActive, drawPill, openModal, chime }: Parts) => {
   let active: ActiveKnockout | null = null;
@@ -40,8 +40,8 @@ export const createKnockoutCalls = ({ now, screen, keepActive, drawPill, openMod
 
   const tick = () => {
     const hidden = enteringMatch || withoutPill.includes(screen() ?? 'boot');
-    const isHis = active && !isOver(active.state) && !isOutOfKnockout(active.myState);
-    drawPill(isHis && !hidden ? active : null, now());
+    const playsOn = active && !isOver(active.state) && !isOutOfKnockout(active.myState);
+    drawPill(playsOn && !hidden ? active : null, now());
   };
 
   const closeModal = () => {
@@ -91,8 +91,8 @@ export const createKnockoutCalls = ({ now, screen, keepActive, drawPill, openMod
      * nothing about the one that they play in.
      */
     told(bracket: KnockoutBracket) {
-      const isHis = bracket.myState === 'in' || !active || active.id === bracket.id;
-      if (bracket.mySeatId && isHis) change(activeBracketView(bracket));
+      const isTheirs = bracket.myState === 'in' || !active || active.id === bracket.id;
+      if (bracket.mySeatId && isTheirs) change(activeBracketView(bracket));
     },
 
     called(call: KnockoutCall) {

@@ -49,6 +49,21 @@ const noKick = -1;
 const rewoundSeconds = 0.05;
 const humFadeMs = { start: 300, launch: 250, reset: 300 };
 
+/** What is known and shown of one kick. */
+const freshKick = (number = noKick, shooter: Side = 'home', you: Side = 'home') => ({
+  number,
+  shooter,
+  /** The side whose view the screen shows. */
+  you,
+  /** The items used in it, in their order. */
+  recipes: [] as MatchItemRecipe[],
+  flightTime: null as number | null,
+  outcomeSeen: false,
+  /** Whether the ball burns whoever touches it. */
+  scorches: false,
+  figuresWarm: false,
+});
+
 /**
  * Shows the match items of a kick, to a player or a spectator. It decides nothing. A screen mounts it, tells it of
  * each kick (before the pitch begins that) and each use, and updates it after the pitch in every frame.
@@ -82,17 +97,11 @@ export class ItemFx {
   private splatsOn = true;
   private mounted = false;
 
-  private kick = noKick;
-  private shooter: Side = 'home';
-  private you: Side = 'home';
-  private plans: MatchItemRecipe[] = [];
+  private kick = freshKick();
   /** Uses in a kick that this screen hasn't come to yet. */
   private early: ItemUseEvent[] = [];
-  private hisLoop: LoopHandle | null = null;
-  private lastFlight: number | null = null;
-  private outcomeSeen = false;
-  private scorches = false;
-  private figuresWarm = false;
+  /** Hums while the opponent's ball is changed by an item. */
+  private hum: LoopHandle | null = null;
 
   constructor(pitch: Pitch, view: OutfitView) {
     const [shooter, keeper] = (['shooter', 'keeper'] as const).map(
@@ -172,12 +181,10 @@ export class ItemFx {
 
   /** `you` is the side whose view the screen shows. */
   begin(kick: number, shooter: Side, you: Side) {
-    if (kick === this.kick && shooter === this.shooter) return;
+    if (kick === this.kick.number && shooter === this.kick.shooter) return;
     const waiting = this.early.filter(use => use.kick >= kick);
     this.reset();
-    this.kick = kick;
-    this.shooter = shooter;
-    this.you = you;
+    this.kick = freshKick(kick, shooter, you);
     if (!this.mounted) return;
     this.ball.oval = this.funVariant === 'rugby';
     if (this.funVariant === 'giantKeeper') this.growHands(true);
@@ -187,7 +194,8 @@ export class ItemFx {
   }
 
   used(event: ItemUseEvent) {
-    if (this.mounted && this.kick !== noKick && event.kick > this.kick) this.early.push(event);
+    const { number } = this.kick;
+    if (this.mounted && number !== noKick && event.kick > number) this.early.push(event);
     else this.use(event, false);
   }
 
@@ -206,24 +214,22 @@ export class ItemFx {
       part.clear();
     this.lights.cloud.mesh.visible = false;
     this.stopHum(humFadeMs.reset);
-    this.kick = noKick;
-    this.plans = [];
+    this.kick = freshKick();
     this.early = [];
-    this.lastFlight = null;
-    this.outcomeSeen = this.scorches = this.figuresWarm = false;
   }
 
   private use(event: ItemUseEvent, restored: boolean) {
-    const { kick, side, item, used } = event;
-    if (!this.mounted || kick !== this.kick || !isMatchItem(item)) return;
-    const role = matchItemRole(side, this.shooter);
+    const { side, item, used } = event;
+    const { number: kick, shooter, you, recipes } = this.kick;
+    if (!this.mounted || event.kick !== kick || !isMatchItem(item)) return;
+    const role = matchItemRole(side, shooter);
     const recipe = matchItemRecipe(item, role);
-    this.plans.push(recipe);
-    const soFar = used ?? this.plans.filter(plan => plan.role === role).map(plan => plan.item);
+    recipes.push(recipe);
+    const soFar = used ?? recipes.filter(other => other.role === role).map(other => other.item);
     const nth = Math.max(0, soFar.filter(other => other === item).length - 1);
 
     this.ball.take(recipe);
-    this.scorches ||= recipe.scorch === true;
+    this.kick.scorches ||= recipe.scorch === true;
     if (recipe.bigHands) this.growHands(restored);
     if (recipe.aura) this.figures[role].glow(recipe.aura);
     if (!restored) this.announce(recipe, event);
@@ -237,7 +243,7 @@ export class ItemFx {
     const land = () => {
       if (thrown && !restored) playSound('itemTomato');
       target.face = splat;
-      if (this.splatsOn && side !== this.you)
+      if (this.splatsOn && side !== you)
         this.splats.play(splat, { spot, held: restored, phase: event.pumpkinPhase });
     };
     if (thrown && !restored) this.throws.add(thrown, this.figures[role].figure, target.figure, land);
@@ -245,10 +251,10 @@ export class ItemFx {
   }
 
   private announce({ item, role, ball, flash }: MatchItemRecipe, { side, robot }: ItemUseEvent) {
-    const isTheirs = side !== this.you;
-    if (itemUseSoundOn(side, this.you, robot)) playSound('itemUse');
-    if (isTheirs && (ball === 'fire' || ball === 'bananaball')) {
-      this.hisLoop ??= startLoop('item', { item, fadeMs: humFadeMs.start });
+    const { you } = this.kick;
+    if (itemUseSoundOn(side, you, robot)) playSound('itemUse');
+    if (side !== you && (ball === 'fire' || ball === 'bananaball')) {
+      this.hum ??= startLoop('item', { item, fadeMs: humFadeMs.start });
     }
     if (flash === 'hands') this.flashHands();
     if (flash === 'ball') {
@@ -273,8 +279,8 @@ export class ItemFx {
   }
 
   private stopHum(fadeMs: number) {
-    this.hisLoop?.stop(fadeMs);
-    this.hisLoop = null;
+    this.hum?.stop(fadeMs);
+    this.hum = null;
   }
 
   // --- Frame by frame -----------------------------------------------------------------------------------------
@@ -291,7 +297,7 @@ export class ItemFx {
     this.decoys.update(dt);
     this.splats.update(dt);
     figures.shooter.update(dt, null);
-    figures.keeper.update(dt, this.bighandSkin ?? this.bighandSkins[swapSide(this.shooter)] ?? null);
+    figures.keeper.update(dt, this.bighandSkin ?? this.bighandSkins[swapSide(this.kick.shooter)] ?? null);
     ball.update(dt);
     this.flashes.update(dt);
     this.lights.update();
@@ -299,35 +305,36 @@ export class ItemFx {
     ball.updateOwnEffects(
       dt,
       figures.shooter.figure,
-      this.kick === noKick || this.plainBall() ? null : phase,
+      this.kick.number === noKick || this.plainBall() ? null : phase,
     );
   }
 
   /** Prepares the figures' shaders once a kick, as soon as both wear what they will play it in. */
   private warmFigures() {
-    if (this.figuresWarm || this.kick === noKick) return;
+    const { kick } = this;
+    if (kick.figuresWarm || kick.number === noKick) return;
     const { shooter, keeper } = this.figures;
-    this.figuresWarm = [shooter, keeper].every(({ figure }) => dresserOf(figure)?.readyNow ?? true);
-    if (!this.figuresWarm) return;
+    kick.figuresWarm = [shooter, keeper].every(({ figure }) => dresserOf(figure)?.readyNow ?? true);
+    if (!kick.figuresWarm) return;
     for (const root of [shooter.figure, this.pitch.ball.mesh]) this.warmUp.rims(root);
     this.warmUp.keeper(keeper.figure);
   }
 
   private followFlight(dt: number) {
-    const { pitch, ballAt, fire } = this;
+    const { pitch, ballAt, fire, kick } = this;
     const { look, oval } = this.ball;
     const time = pitch.flightTime;
     const flying = time !== null;
     const outcome = pitch.flightOutcome;
-    if (flying && time < (this.lastFlight ?? Infinity) - rewoundSeconds) this.launched();
-    this.lastFlight = time;
+    if (flying && time < (kick.flightTime ?? Infinity) - rewoundSeconds) this.launched();
+    kick.flightTime = time;
 
-    if (look === 'fire' && outcome && !this.outcomeSeen && outcome !== 'wide' && outcome !== 'over') {
+    if (look === 'fire' && outcome && !kick.outcomeSeen && outcome !== 'wide' && outcome !== 'over') {
       playSound('itemHitFire');
       fire.burst(ballAt);
     }
-    this.outcomeSeen = outcome !== null || (flying && this.outcomeSeen);
-    if (this.scorches && pitch.flightKeeperTouched) this.figures.keeper.face = 'fireball';
+    kick.outcomeSeen = outcome !== null || (flying && kick.outcomeSeen);
+    if (kick.scorches && pitch.flightKeeperTouched) this.figures.keeper.face = 'fireball';
 
     if (look === 'fire') fire.burn(dt, ballAt, flying, outcome !== null);
     fire.update(dt, look === 'fire' && pitch.ball.mesh.visible ? ballAt : null);
@@ -344,8 +351,9 @@ export class ItemFx {
     this.banana.clear();
     this.rugby.launch(ballAt);
     if (this.ball.look === 'fire') this.fire.launch(ballAt);
-    const decoys = this.plans.flatMap(({ decoy }) => decoy ?? []);
-    this.decoys.launch(decoys, ballAt, this.pitch.flightShot, this.kick);
+    const { recipes, number } = this.kick;
+    const decoys = recipes.flatMap(({ decoy }) => decoy ?? []);
+    this.decoys.launch(decoys, ballAt, this.pitch.flightShot, number);
   }
 }
 

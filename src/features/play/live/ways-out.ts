@@ -4,7 +4,7 @@ import { closeCurrentModal } from '../../../ui/index.ts';
 import { goLobby, goLobbyLocker } from '../../lobby/screen.ts';
 
 /** Screens on the way into a match. Nobody wants to come back to them. */
-const passages = ['boot', 'pairing', 'match', 'solo', 'coach'];
+const passages = ['boot', 'pairing', 'match', 'coach'];
 
 /**
  * Where the player can go from a match. To be called as its screen mounts, while the screen below is still the top

@@ -10,7 +10,7 @@ import { holdPairing, routeHubPaired, routeHubPairing } from './takers.ts';
 
 /** After this long out of sight a phone has usually lost its connections. */
 const longAwayMs = 3000;
-const screensThatReconnect = ['boot', 'match', 'pairing', 'practice', 'solo'];
+const screensThatReconnect = ['boot', 'match', 'pairing', 'practice'];
 
 const openPlay = async (game: AppContext, request: PlayRequest = {}) =>
   (await import('./route.ts')).openPlayRoute(game, request);
