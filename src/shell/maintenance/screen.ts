@@ -15,9 +15,75 @@ export const createUpdateScreen = (
   onClose: (gameIsBack: boolean) => void,
 ) => {
   const { api, session, router } = game;
+  const words = textCatalogue.progress.update;
+  const cleanups = createCleanups();
   const startedAt = session.serverNow();
   let gate = first;
-  let draw = () => {};
+  /** The end of the maintenance that the clock counts down to. */
+  let awaited: number | null = null;
+  let gameIsBack = false;
+  let rechecking = false;
+
+  const check = async () => {
+    const status = await api.call('GET /status').catch(() => null);
+    if (!status || cleanups.done) return 'failed';
+    const closed = serverGate(status, appVersion);
+    if (closed) {
+      set(closed);
+      return closed.kind;
+    }
+    await session.start();
+    return !cleanups.done && session.state === 'ready' ? 'ok' : 'failed';
+  };
+
+  const leave = () => {
+    gameIsBack = true;
+    toast(words.back, 'good');
+    if (router.top === screen) router.back();
+  };
+
+  const checkByHand = async () => {
+    const result = await busy(retry, check);
+    if (!result.ok || cleanups.done) return;
+    if (result.value === 'ok') return leave();
+    if (result.value === 'maintenance') return toast(words.stillDown);
+    if (result.value === 'tooOld') return toast(words.stillOld, 'bad');
+    toast(errorText(session.lastError?.body ?? { error: 'noNetwork' }), 'bad');
+  };
+
+  const recheck = async () => {
+    if (gate.kind !== 'maintenance' || rechecking || retry.hasAttribute('aria-busy')) return;
+    // Waits while another screen is on top: reaching the server would restart the session under practice.
+    if (router.top !== screen) return;
+    rechecking = true;
+    if ((await check()) === 'ok') leave();
+    rechecking = false;
+  };
+
+  const { el, body, setTitle } = page({ title: '', onBack: () => router.back() });
+  const retry = button(textCatalogue.progress.retry, { kind: 'main', icon: 'again', onTap: checkByHand });
+  const practice = button(words.practice, { icon: 'play', onTap: () => openPractice(game) });
+  const update = button(words.update, { kind: 'main', icon: 'up', onTap: reloadPage });
+  const [text, when] = [h('p', { class: 'pg-update-text' }), h('p', { class: 'cyan' })];
+  const progress = bar(0, { tall: true });
+  const gear = h('div', { class: 'pg-update-art' }, raw(icon('gear')));
+  const buttons = h('div', { class: 'row' }, practice, retry, update);
+  body.append(h('div', { class: 'pg-update' }, gear, text, when, progress.el, buttons));
+
+  const draw = () => {
+    const now = session.serverNow();
+    const old = gate.kind === 'tooOld';
+    const until = gate.kind === 'maintenance' ? gate.until : null;
+    awaited = until !== null && until > now ? until : null;
+    setTitle(old ? words.tooOldTitle : words.maintenanceTitle);
+    gear.style.setProperty('--hue', old ? '50' : '190');
+    text.textContent = gate.kind === 'tooOld' ? words.tooOldText(gate.minClient) : words.maintenanceText;
+    const back = awaited === null ? words.backSoon : words.backIn(timeUntilWords(awaited, now));
+    when.textContent = old ? words.tooOldSub : back;
+    progress.set(maintenanceShare(startedAt, until, now));
+    progress.el.hidden = retry.hidden = old;
+    update.hidden = !old;
+  };
   const set = (next: UpdateGate) => {
     gate = next;
     draw();
@@ -28,86 +94,6 @@ export const createUpdateScreen = (
     backdrop: 'plain',
     chat: false,
     mount(host) {
-      const words = textCatalogue.progress.update;
-      const cleanups = createCleanups();
-      let gameIsBack = false;
-      let rechecking = false;
-      /** The end of the maintenance that the clock counts down to. */
-      let awaited: number | null = null;
-
-      const check = async () => {
-        const status = await api.call('GET /status').catch(() => null);
-        if (!status || cleanups.done) return 'failed';
-        const closed = serverGate(status, appVersion);
-        if (closed) {
-          set(closed);
-          return closed.kind;
-        }
-        await session.start();
-        return !cleanups.done && session.state === 'ready' ? 'ok' : 'failed';
-      };
-
-      const leave = () => {
-        gameIsBack = true;
-        toast(words.back, 'good');
-        if (router.top === screen) router.back();
-      };
-
-      const retry = button(textCatalogue.progress.retry, {
-        kind: 'main',
-        icon: 'again',
-        async onTap() {
-          const result = await busy(retry, check);
-          if (!result.ok || cleanups.done) return;
-          if (result.value === 'ok') return leave();
-          if (result.value === 'maintenance') return toast(words.stillDown);
-          if (result.value === 'tooOld') return toast(words.stillOld, 'bad');
-          toast(errorText(session.lastError?.body ?? { error: 'noNetwork' }), 'bad');
-        },
-      });
-
-      const recheck = async () => {
-        if (gate.kind !== 'maintenance' || rechecking || retry.hasAttribute('aria-busy')) return;
-        // Waits while another screen is on top: reaching the server would restart the session under practice.
-        if (router.top !== screen) return;
-        rechecking = true;
-        if ((await check()) === 'ok') leave();
-        rechecking = false;
-      };
-
-      const { el, body, setTitle } = page({ title: '', onBack: () => router.back() });
-      const practice = button(words.practice, { icon: 'play', onTap: () => openPractice(game) });
-      const update = button(words.update, { kind: 'main', icon: 'up', onTap: reloadPage });
-      const [text, when] = [h('p', { class: 'pg-update-text' }), h('p', { class: 'cyan' })];
-      const progress = bar(0, { tall: true });
-      const gear = h('div', { class: 'pg-update-art' }, raw(icon('gear')));
-      body.append(
-        h(
-          'div',
-          { class: 'pg-update' },
-          gear,
-          text,
-          when,
-          progress.el,
-          h('div', { class: 'row' }, practice, retry, update),
-        ),
-      );
-
-      draw = () => {
-        const now = session.serverNow();
-        const old = gate.kind === 'tooOld';
-        const until = gate.kind === 'maintenance' ? gate.until : null;
-        awaited = until !== null && until > now ? until : null;
-        setTitle(old ? words.tooOldTitle : words.maintenanceTitle);
-        gear.style.setProperty('--hue', old ? '50' : '190');
-        text.textContent = gate.kind === 'tooOld' ? words.tooOldText(gate.minClient) : words.maintenanceText;
-        const back = awaited === null ? words.backSoon : words.backIn(timeUntilWords(awaited, now));
-        when.textContent = old ? words.tooOldSub : back;
-        progress.set(maintenanceShare(startedAt, until, now));
-        progress.el.hidden = retry.hidden = old;
-        update.hidden = !old;
-      };
-
       draw();
       host.append(el);
       cleanups.every(progressTuning.update.retrySeconds * 1000, recheck);
@@ -120,6 +106,5 @@ export const createUpdateScreen = (
       return cleanups.run;
     },
   };
-
   return { screen, set };
 };
