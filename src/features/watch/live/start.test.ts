@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import type { AppContext } from '../../../shell/context.ts';
 import { openWatchLine, type WatchLine } from '../line.ts';
 import { startWatching } from './start.ts';
@@ -14,11 +14,27 @@ vi.mock('../../../ui/index.ts', () => ({
   },
 }));
 
-test('a place in the stand that comes after its button gave up is left at once', async () => {
-  const close = vi.fn();
-  let arrive = (_: WatchLine) => {};
+const anna = { id: 'anna', name: 'Anna' };
+const line = { on: vi.fn(), onClosed: vi.fn(), send: vi.fn(), leave: vi.fn(), close: vi.fn() };
+const router = { top: 'knockout', go: vi.fn() };
+const game = { router } as unknown as AppContext;
+let arrive: (_: WatchLine) => void;
+
+beforeEach(() => {
+  vi.clearAllMocks();
   vi.mocked(openWatchLine).mockReturnValue(new Promise(resolve => (arrive = resolve)));
-  expect(await startWatching({} as AppContext, { id: 'anna', name: 'Anna' }, {} as Element)).toBe(false);
-  arrive({ on: vi.fn(), onClosed: vi.fn(), send: vi.fn(), leave: vi.fn(), close });
-  await expect.poll(() => close).toHaveBeenCalled();
+});
+
+test('a place in the stand that comes after its button gave up is left at once', async () => {
+  expect(await startWatching(game, anna, {} as Element)).toBe(false);
+  arrive(line);
+  await expect.poll(() => line.close).toHaveBeenCalled();
+});
+
+test('whoever was called to a match of their own meanwhile stays in it', async () => {
+  const watching = startWatching(game, anna);
+  router.top = 'match';
+  arrive(line);
+  expect(await watching).toBe(false);
+  expect([line.close.mock.calls.length, router.go.mock.calls.length]).toEqual([1, 0]);
 });

@@ -29,12 +29,19 @@ export const startWatching = async (
   exit?: WatchExit,
 ) => {
   if (!id || starting) return false;
+  const { router } = game;
+  const askedFrom = router.top;
   starting = true;
   try {
     const line = await (button ? joinThrough(button, id) : openWatchLine(id).catch(() => null));
     if (!line) return false;
+    // The player may have been called to a match of their own meanwhile, which this must not cover.
+    if (router.top !== askedFrom) {
+      line.close();
+      return false;
+    }
     closeChat();
-    game.router.go(watchScreen(game, { line, name, exit }));
+    router.go(watchScreen(game, { line, name, exit }));
     return true;
   } finally {
     starting = false;
