@@ -2,7 +2,7 @@ import './bets.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { createLatest } from '../../../base/latest.ts';
 import { figureSize } from '../../../items/subjects/borrowed.ts';
-import { cacheFor, invalidateCaches } from '../../../net/cache.ts';
+import { invalidateCaches } from '../../../net/cache.ts';
 import { notEnough } from '../../../panels/not-enough.ts';
 import { closePlayerMenu } from '../../../panels/player-menu.ts';
 import type { BetView } from '../../../rules/contests/bets.ts';
@@ -11,25 +11,25 @@ import type { Screen } from '../../../shell/router.ts';
 import { refusalOf } from '../../../stores/loadable.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { callWithRequestId, dialog, errorCodeOf, modalOpen, toast } from '../../../ui/index.ts';
-import { contestPage, keptMs, tabRail } from '../frame/page.ts';
+import { contestPage, tabRail } from '../frame/page.ts';
 import { helpButton, prose } from '../frame/parts.ts';
 import { requestIds, sayRefusal } from '../frame/seat.ts';
 import { rowStage } from '../frame/stage.ts';
+import { betAnswers } from './answers.ts';
 import { betTab, lockedView } from './bet-tab.ts';
 import { createTab } from './create-tab.ts';
 import type { BetDesk, Payment } from './desk.ts';
-import { type DatedRanking, mineTab, rankTab } from './record-tabs.ts';
+import { mineTab, rankTab } from './record-tabs.ts';
 import { betHelpText } from './words.ts';
 
 const words = textCatalogue.bet;
 const tabIcons = { bet: 'ticket', create: 'plus', mine: 'tasks', rank: 'podium' } as const;
-const viewKeptMs = 30_000;
 const refreshMs = 15_000;
 
 export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'bet'): Screen => {
   const { api, session, router, row } = game;
   const cleanups = createCleanups();
-  const cache = cacheFor(api);
+  const answers = betAnswers(game);
   let tab = firstTab;
   let view: BetView | null = null;
   const latest = createLatest();
@@ -46,26 +46,15 @@ export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'b
     return null;
   };
   const loadView = async (force = false) => {
-    const loaded = await cache
-      .getOrLoad('bet:view', () => api.call('GET /bet'), { ttlMs: viewKeptMs, force })
-      .catch(told);
-    view = loaded ?? view;
+    view = (await answers.view(force).catch(told)) ?? view;
     return view;
   };
   const loadMine = async () => {
-    const mine = await cache.getOrLoad('bet:mine', () => api.call('GET /bet/mine'), { ttlMs: keptMs });
+    const mine = await answers.mine();
     rail.badge('mine', mine.open);
     return mine;
   };
   const countOpenBets = () => loadMine().catch(() => {}); // If this fails, the badge stays as it was.
-  const loadRanking = () => {
-    const { scope } = desk.chosen;
-    const ask = async (): Promise<DatedRanking> => {
-      const ranking = await api.call('GET /bet/rank', { query: { scope } });
-      return { ...ranking, endsAt: session.serverNow() + ranking.secondsLeft * 1000 };
-    };
-    return cache.getOrLoad(`bet:rank:${scope}`, ask, { ttlMs: keptMs });
-  };
 
   const offers = (shown: BetView) => {
     if (!shown.unlocked) return lockedView(game, desk, shown);
@@ -79,7 +68,7 @@ export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'b
       return () => mineTab(desk, mine, session.serverNow(), () => rail.open('bet'));
     }
     if (tab === 'rank') {
-      const ranking = await loadRanking().catch(told);
+      const ranking = await answers.ranking(desk.chosen.scope).catch(told);
       return () => rankTab(desk, ranking, session.serverNow, showTab);
     }
     const shown = await loadView();
