@@ -63,14 +63,11 @@ class Pairing {
   private link: MatchLink | null = null;
   /** When the server's next word is due at the latest, in server time. */
   private wordDueAt: number;
-  /** Whether the match waits for this page, which still loads the stadium. */
-  private stadiumLoads = false;
   private cover: Band | null = null;
   private crowd: LoopHandle | null = null;
   private joined = false;
-  private seating = false;
-  private wiping = false;
-  private handedOver = false;
+  /** How far the player has come into the match. Once the picture is being wiped away, nobody can leave. */
+  private seat: 'none' | 'waitsForStadium' | 'taken' | 'wiping' | 'handedOver' = 'none';
 
   constructor(game: AppContext, start: PairingStart) {
     this.game = game;
@@ -125,20 +122,21 @@ class Pairing {
   close() {
     this.cleanups.run();
     this.cover?.lift();
-    this.pitch.dispose({ toLobby: !this.handedOver });
+    const handedOver = this.seat === 'handedOver';
+    this.pitch.dispose({ toLobby: !handedOver });
     void this.queue?.cancel();
-    if (this.handedOver) return;
+    if (handedOver) return;
     this.crowd?.stop(600);
     void this.link?.leave();
   }
 
   async back() {
     if (this.phase !== 'vs' || !this.link) return this.withdraw(this.board.withdraw);
-    if (!this.wiping && (await askBeforeLeaving(leaveWords(this.stadium)))) this.leave();
+    if (!this.isOver && (await askBeforeLeaving(leaveWords(this.stadium)))) this.leave();
   }
 
   private get isOver() {
-    return this.cleanups.done || this.wiping;
+    return this.cleanups.done || this.seat === 'wiping' || this.seat === 'handedOver';
   }
 
   private leave() {
@@ -197,7 +195,7 @@ class Pairing {
     this.stadium = view.stadium;
     this.wordDueAt = view.endsAt;
     if (view.state === 'started') this.phase = 'started';
-    if (view.state === 'ran' && view.ranBy === 'opponent') this.watchHimRun(view.opponent.name);
+    if (view.state === 'ran' && view.ranBy === 'opponent') this.watchThemRun(view.opponent.name);
     else if (view.state === 'ran' || view.state === 'calledOff') {
       this.leave();
       if (view.state === 'ran') toast(words.youRan, 'info');
@@ -206,7 +204,7 @@ class Pairing {
     this.draw();
   }
 
-  private watchHimRun(name: string) {
+  private watchThemRun(name: string) {
     const { ranTitle, ranText, ok } = textCatalogue.pairingVs;
     this.phase = 'over';
     // Otherwise the server would go on looking for an opponent, unseen by the player.
@@ -223,7 +221,7 @@ class Pairing {
 
   /** Whether the match is long overdue, and nobody has said a word about it. */
   private get isForgotten() {
-    if (this.link || this.stadiumLoads) return false;
+    if (this.link || this.seat === 'waitsForStadium') return false;
     return this.game.session.serverNow() > this.wordDueAt + longestSilenceMs;
   }
 
@@ -264,17 +262,17 @@ class Pairing {
   }
 
   private async sitDown(matched: MatchedSeat) {
-    if (this.seating || this.isOver) return;
-    this.seating = true;
+    if (this.seat !== 'none' || this.isOver) return;
+    this.seat = 'taken';
     this.wordDueAt = this.game.session.serverNow();
     this.stadium = matched.stadium;
     if (this.phase !== 'vs') this.phase = 'started';
     this.draw();
     if (!isStadiumShown(matched.stadium)) {
       this.coverWith(textCatalogue.title.loading);
-      this.stadiumLoads = true;
+      this.seat = 'waitsForStadium';
       await switchStadiumWithin(matched.stadium);
-      this.stadiumLoads = false;
+      this.seat = 'taken';
       if (this.isOver) return;
       this.wordDueAt = this.game.session.serverNow();
       this.coverWith(textCatalogue.loading);
@@ -303,10 +301,10 @@ class Pairing {
       seed: this.view?.id ?? matched.stadium,
       opponentStats: start.kind === 'direct' ? start.opponentStats : undefined,
       onWipe: () => {
-        this.wiping = true;
+        this.seat = 'wiping';
       },
       handOver: () => {
-        this.handedOver = true;
+        this.seat = 'handedOver';
         game.router.uncover('pairing');
         game.router.replace(matchScreen(game, { conn: link, stadium: matched.stadium, mode, matched }));
       },
