@@ -16,28 +16,17 @@ import {
   prefetchItemNames,
   progressItemName,
 } from '../../../panels/rewards/names.ts';
-import { type InboxView, type Mail, mailCollectable, mailUnread } from '../../../rules/money/inbox.ts';
+import { type Mail, mailCollectable } from '../../../rules/money/inbox.ts';
 import type { Shell } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { watchInbox } from '../../../stores/inbox-watch.ts';
 import { teamStore } from '../../../stores/team.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import {
-  busy,
-  button,
-  buyWithRequestId,
-  dialog,
-  h,
-  page,
-  RequestIds,
-  rail,
-  stateNote,
-  waitingNote,
-} from '../../../ui/index.ts';
+import { busy, buyWithRequestId, dialog, RequestIds } from '../../../ui/index.ts';
 import { PASS_MAIL_BODIES, PASS_MAIL_TITLES } from '../pass/mails.ts';
 import { dropRewardCaches, refreshMeQuietly, wasOutdated } from '../shared.ts';
-import { acceptInvitation, isAnswered } from './invitation.ts';
-import { type MailActions, mailReader, mailRow } from './parts.ts';
+import { acceptInvitation } from './invitation.ts';
+import { type InboxState, inboxPage } from './page.ts';
 
 // Registered here rather than at the start, because these texts need the table of item names.
 registerMailTexts(PASS_MAIL_TITLES, PASS_MAIL_BODIES);
@@ -62,21 +51,20 @@ export const inboxScreen = (game: Pick<Shell, 'api' | 'session' | 'nav' | 'route
     const { api, session, nav, router } = game;
     const cleanups = createCleanups();
     const ids = new RequestIds(api);
-    let inbox: InboxView | null = null;
-    let failed = false;
-    let selected: string | null = null;
     const loads = createLatest();
+    const state: InboxState = { inbox: null, failed: false, selected: null };
+    const draw = () => page.draw(state);
 
     const load = async () => {
       const mine = loads.begin();
       const answer = await api.call('GET /inbox', { query: { tab: 'all' } }).catch(() => null);
       if (cleanups.done || !mine.isLatest) return;
-      inbox = answer ?? inbox;
-      failed = !answer;
-      const mails = inbox?.items ?? [];
+      state.inbox = answer ?? state.inbox;
+      state.failed = !answer;
+      const mails = state.inbox?.items ?? [];
       prefetchItemNames(api, rewardItemIds(mails.map(({ attachments }) => attachments)));
-      const open = mails.find(({ id }) => id === selected) ?? mails.at(0);
-      selected = open?.id ?? null;
+      const open = mails.find(({ id }) => id === state.selected) ?? mails.at(0);
+      state.selected = open?.id ?? null;
       if (open) markRead(open);
       draw();
     };
@@ -95,9 +83,10 @@ export const inboxScreen = (game: Pick<Shell, 'api' | 'session' | 'nav' | 'route
       if (!cleanups.done && router.current === 'inbox') celebrateReward(spec);
     };
 
-    const actions: MailActions = {
+    const page = inboxPage(game, {
+      refresh: load,
       select(mail) {
-        selected = mail.id;
+        state.selected = mail.id;
         markRead(mail);
         draw();
       },
@@ -109,26 +98,7 @@ export const inboxScreen = (game: Pick<Shell, 'api' | 'session' | 'nav' | 'route
         if (result.ok) celebrate({ reward: result.value.reward, source: mailTitle(mail) });
         if (result.ok || wasOutdated(result)) void load();
       },
-      async remove(mail, tapped) {
-        if (mailCollectable(mail, session.serverNow()) && !(await confirmLoss(mail))) return;
-        // The list is loaded again below, and shows whether the mail is gone.
-        await busy(tapped, () => api.call('POST /inbox/delete', { body: { mail: mail.id } }).catch(() => {}));
-        if (selected === mail.id) selected = null;
-        void load();
-        refreshMeQuietly(game);
-      },
-      async accept(mail, tapped) {
-        await busy(tapped, () => acceptInvitation(api, mail));
-        refreshMeQuietly(game);
-      },
-      reply: ({ from }) => from && nav.open('chat', { tab: 'private', with: from }),
-    };
-
-    const collectAll = button(words.collectAll, {
-      kind: 'main',
-      size: 'small',
-      icon: 'gift',
-      async onTap(tapped) {
+      async collectAll(tapped) {
         const result = await buyWithRequestId({ ids, key: 'mail:all', button: tapped, session }, requestId =>
           api.call('POST /inbox/collect-all', { body: { requestId } }),
         );
@@ -137,61 +107,23 @@ export const inboxScreen = (game: Pick<Shell, 'api' | 'session' | 'nav' | 'route
         if (collected > 0) celebrate({ reward, source: textCatalogue.progressTexts.mail.fromAll });
         void load();
       },
-    });
-
-    const sides = rail(
-      [
-        { label: words.rail.mail, icon: 'mail' },
-        { label: words.rail.news, icon: 'news' },
-      ],
-      () => {
-        sides.set(0, true);
-        nav.open('news');
+      async remove(mail, tapped) {
+        if (mailCollectable(mail, session.serverNow()) && !(await confirmLoss(mail))) return;
+        // The list is loaded again below, and shows whether the mail is gone.
+        await busy(tapped, () => api.call('POST /inbox/delete', { body: { mail: mail.id } }).catch(() => {}));
+        if (state.selected === mail.id) state.selected = null;
+        void load();
+        refreshMeQuietly(game);
       },
-    );
-    const refresh = button(words.refresh, {
-      size: 'small',
-      icon: 'again',
-      onTap: tapped => busy(tapped, load),
+      async accept(mail, tapped) {
+        await busy(tapped, () => acceptInvitation(api, mail));
+        refreshMeQuietly(game);
+      },
+      reply: ({ from }) => from && nav.open('chat', { tab: 'private', with: from }),
     });
-    const { el, body, setTitle } = page({
-      title: words.title,
-      rail: sides,
-      head: [refresh, collectAll],
-      onBack: () => router.back(),
-    });
-    const list = h('div', { class: 'pg-mails', 'data-list': true });
-    const reader = h('div', { class: 'pg-reader pg-well' });
 
-    const emptyNote = () => {
-      if (inbox) return stateNote('mail', words.empty);
-      return failed
-        ? stateNote('signal', textCatalogue.progress.failed)
-        : waitingNote(textCatalogue.progress.loading);
-    };
-
-    const draw = () => {
-      const now = session.serverNow();
-      const mails = inbox?.items ?? [];
-      const stateOf = (mail: Mail) => ({ now, selected: mail.id === selected, answered: isAnswered(mail) });
-      const prizes = mails.filter(mail => mailCollectable(mail, now)).length;
-      const waiting = mails.filter(mail => mailUnread(mail, now) || mailCollectable(mail, now)).length;
-      const open = mails.find(({ id }) => id === selected);
-      setTitle(words.title, inbox ? words.head(mails.length, prizes) : '');
-      collectAll.hidden = prizes === 0;
-      sides.badge(0, waiting);
-      list.replaceChildren(
-        ...(mails.length > 0 ? mails.map(mail => mailRow(mail, stateOf(mail), actions)) : [emptyNote()]),
-      );
-      reader.hidden = mails.length === 0;
-      reader.replaceChildren(
-        ...(open ? mailReader(open, stateOf(open), actions) : [stateNote(null, words.pick)]),
-      );
-    };
-
-    body.append(h('div', { class: 'pg-inbox' }, list, reader));
-    host.append(el);
-    void ensureItemCatalogue().then(() => inbox && !cleanups.done && draw());
+    host.append(page.el);
+    void ensureItemCatalogue().then(() => state.inbox && !cleanups.done && draw());
     cleanups.add(onItemNames(draw), teamStore.onChange(draw), watchInbox(hub, load), closeCelebration);
     draw();
     void load();
