@@ -19,7 +19,7 @@ const failureWords = (failure: unknown) => {
 type GoIn = (stadium: Destination) => void;
 
 /** Shows the stadiums in `place`. While only the numbers of players change, the cards stay the same. */
-const stadiumCards = (shell: Shell, place: HTMLElement, goIn: GoIn) => {
+const stadiumCards = (shell: AppContext, place: HTMLElement, goIn: GoIn) => {
   const { session, nav, router, prefs } = shell;
   let shown: HTMLElement | null = null;
   let drawn = '';
@@ -65,7 +65,7 @@ const stadiumCards = (shell: Shell, place: HTMLElement, goIn: GoIn) => {
 };
 
 /** The weekly cup beside the title, or nothing when there is none. */
-const cupPlace = ({ session, nav }: Shell, goIn: GoIn) => {
+const cupPlace = ({ session, nav }: Pick<AppContext, 'session' | 'nav'>, goIn: GoIn) => {
   const el = h('div', { class: 'sd-cupslot' });
   let cup: ReturnType<typeof cupCard> | null = null;
   let drawn = '';
