@@ -16,7 +16,7 @@ import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { type LoopHandle, playSound, startLoop } from '../../../sound/sounds.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
-import { busy, dialog, toast } from '../../../ui/index.ts';
+import { busy, dialog, errorBodyOf, toast } from '../../../ui/index.ts';
 import { holdStadium, isStadiumShown, switchStadiumWithin } from '../../../world/stadium/choice/gate.ts';
 import { loadedStadiumList, onStadiums, refreshStadiumsFor } from '../../../world/stadium/choice/list.ts';
 import { stage } from '../../../world/stage/current.ts';
@@ -251,8 +251,16 @@ class Pairing {
 
   private async answer(button: HTMLElement, fight: boolean) {
     const body = { pairing: this.view!.id, fight };
-    const answer = await busy(button, () => this.game.api.call('POST /lobby/pair/answer', { body }));
-    if (answer.ok) this.apply(answer.value);
+    const answer = await busy(button, async () => {
+      try {
+        return await this.game.api.call('POST /lobby/pair/answer', { body });
+      } catch (error) {
+        // The count ran out before the kick-off's tap arrived: the match starts, as the player wants.
+        if (fight && errorBodyOf(error)?.error === 'tooLate') return null;
+        throw error;
+      }
+    });
+    if (answer.ok && answer.value) this.apply(answer.value);
     else if (this.isForgotten) this.leave();
   }
 
