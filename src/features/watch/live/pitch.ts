@@ -20,6 +20,8 @@ import { type Side, type Slot, sideOfSlot, sides, swapSide } from '../../../rule
 import type { AppContext } from '../../../shell/context.ts';
 import { defaultStats } from '../../../sim/index.ts';
 import { playSound, stopSound } from '../../../sound/sounds.ts';
+import { expectStadium } from '../../../world/stadium/choice/gate.ts';
+import { lobbyStadium } from '../../../world/stadium/choice/rooms.ts';
 import { type ItemFx, itemFxFor } from '../../match-items/effects/item-fx.ts';
 import type { WatchHud } from '../hud/hud.ts';
 import { WatchCamera } from './camera.ts';
@@ -240,5 +242,6 @@ export class WatchPitch implements Show {
 
   endCard(over: WatchOver, kicksShown: number) {
     if (this.welcome) this.hud.end(this.welcome, over, kicksShown);
+    expectStadium(lobbyStadium(this.game.prefs));
   }
 }

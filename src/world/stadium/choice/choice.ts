@@ -44,6 +44,11 @@ class StadiumChoice {
     await this.switcher?.retry();
   }
 
+  /** Makes a stadium ready that the player will soon come to. Whoever holds the present one ends that. */
+  expect(look: StadiumLook) {
+    void this.switcher?.expect(look);
+  }
+
   /** Plays in this stadium, whatever the room's one is, until the returned function is called. */
   playIn(look: StadiumLook): () => void {
     const own = { look };
@@ -61,6 +66,7 @@ class StadiumChoice {
   hold(): () => void {
     let held = true;
     this.holds += 1;
+    void this.switcher?.expect(null);
     return () => {
       if (held) this.holds -= 1;
       held = false;

@@ -62,6 +62,11 @@ export const switchStadiumWithin = async (
   return (await within(maxMs, change(driver).then(done, done))) ?? false;
 };
 
+/** Makes a room's stadium ready, for a player who will soon come back to it from another one. */
+export const expectStadium = (id: string) => {
+  if (driver && !isStadiumShown(id)) stadiumChoice.expect(driver.look(id));
+};
+
 export type GateOptions = Partial<typeof STADIUM_GATE_DEFAULTS> & {
   /** With false, the stadium may change again as soon as it is there. */
   hold?: boolean;

@@ -130,3 +130,20 @@ test.each(['its download is slow', 'it does not load'])(
     expect(freed).toEqual(['christmas', 'paint', 'classic']);
   },
 );
+
+test('an expected stadium is made ready beside the shown one, and goes when it is not wanted after all', async () => {
+  const ready = switcher.expect(green);
+  await arrival(1);
+  loads[0].arrive();
+  await ready;
+  expect([standing(), freed]).toEqual(['stadium:christmas', []]);
+  await switcher.show(green);
+  expect([standing(), freed, loads.length]).toEqual(['stadium:classic', ['christmas'], 1]);
+
+  const unwanted = switcher.expect(night);
+  await arrival(2);
+  const forgotten = switcher.expect(null);
+  loads[1].arrive();
+  await Promise.all([unwanted, forgotten]);
+  expect([standing(), freed]).toEqual(['stadium:classic', ['christmas', 'night']]);
+});

@@ -38,6 +38,9 @@ export class StadiumSwitcher {
   /** The stadium that should be shown, while the classic one stands in for it. */
   standingIn: StadiumLook | null = null;
   private ground: Ground;
+  /** The stadium that will be wanted next, and what of it is ready. */
+  private expected: StadiumLook | null = null;
+  private ahead: Ground | null = null;
   private queue = Promise.resolve();
   private readonly parts: SwitcherParts;
 
@@ -62,6 +65,33 @@ export class StadiumSwitcher {
     return this.standingIn === this.wanted ? this.show(this.wanted) : this.queue;
   }
 
+  /**
+   * Makes a stadium ready while another one stands in the scene, so that it can be shown at once. null when none is
+   * expected any more.
+   */
+  expect(look: StadiumLook | null): Promise<void> {
+    this.expected = look;
+    this.queue = this.queue
+      .then(() => this.prepareAhead())
+      .catch(error => console.warn('[stadiums] the next stadium is not ready', error));
+    return this.queue;
+  }
+
+  private async prepareAhead() {
+    const look = this.expected;
+    if (this.ahead?.model !== look?.model) this.freeAhead();
+    if (!look || this.ahead || look.model === this.ground.model) return;
+    if ((await this.modelAtHand(look)) !== look.model) return;
+    const isExpected = () => this.expected === look;
+    this.ahead = await this.prepare(look.model, isExpected);
+    if (!isExpected()) this.freeAhead();
+  }
+
+  private freeAhead() {
+    if (this.ahead) free(this.ahead);
+    this.ahead = null;
+  }
+
   private async apply() {
     const look = this.wanted;
     const isWanted = () => this.wanted === look;
@@ -75,6 +105,7 @@ export class StadiumSwitcher {
     });
     if (next && isWanted()) this.putUp(next, look);
     else if (next && next !== this.ground) free(next);
+    this.freeAhead();
   }
 
   private async modelAtHand({ model, pack }: StadiumLook) {
@@ -86,6 +117,11 @@ export class StadiumSwitcher {
   private async prepare(model: string, isWanted: () => boolean): Promise<Ground | null> {
     if (!isWanted()) return null;
     if (model === this.ground.model) return this.ground;
+    if (model === this.ahead?.model) {
+      const { ahead } = this;
+      this.ahead = null;
+      return ahead;
+    }
     const { load, paintClassic, warmUps, frame } = this.parts;
     const [root, seats] = await Promise.all([load(model), loadSeatAreas(model)]);
     const ground: Ground = { root, model, seats, paint: null };

@@ -20,7 +20,7 @@ const verdict: MatchVerdict = JSON.parse(
 const lastKick = () => {
   const state = new MatchState(JSON.parse('{}'));
   const hud = standIn<Live['hud']>();
-  const game = { session: { refreshMe: async () => {} } };
+  const game = { session: { refreshMe: async () => {} }, prefs: {} };
   const others = { play: standIn(), sounds: standIn(), host: standIn(), conn: standIn() };
   const live = standIn<Live>({ state, hud, game, ...others, items: { fx: standIn() } });
   const ending = new Ending(live, JSON.parse('{}'), () => {});

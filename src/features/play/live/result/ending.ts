@@ -8,6 +8,8 @@ import { playSound } from '../../../../sound/sounds.ts';
 import { invalidateLobbyCaches } from '../../../../stores/stale-me.ts';
 import { textCatalogue } from '../../../../text/index.ts';
 import { dialog } from '../../../../ui/index.ts';
+import { expectStadium } from '../../../../world/stadium/choice/gate.ts';
+import { lobbyStadium } from '../../../../world/stadium/choice/rooms.ts';
 import type { Live } from '../state.ts';
 import { playEndShot } from './end-shot.ts';
 import { mountResult, type ResultView, type ResultWays } from './mount.ts';
@@ -88,7 +90,7 @@ export class Ending {
   }
 
   private end(verdict: MatchVerdict) {
-    const { state, play, hud, sounds, host } = this.live;
+    const { state, play, hud, sounds, host, game } = this.live;
     if (state.ended) return;
     state.ended = verdict;
     state.takeScore({ score: verdict.score });
@@ -111,6 +113,7 @@ export class Ending {
     for (const extra of this.extras.splice(0)) view.addExtra(extra);
     if (this.rematchState) view.rematch?.take(this.rematchState);
     setMatchCalm(true);
+    expectStadium(lobbyStadium(game.prefs));
   }
 
   /** Sets the picture behind a result for which no end has been shown. */
