@@ -173,6 +173,7 @@ describe('time in words', () => {
     [48 * hour - minute, '48 h', '47 h'],
     [48 * hour, '2 days', '2 days'],
     [48 * hour + minute, '3 days', '2 days'],
+    [72 * hour + 300, '3 days', '3 days'],
   ])('%d ms', (ahead, up, down) => {
     expect(timeUntilWords(ahead, 0)).toBe(up);
     expect(timeUntilWordsFloor(ahead, 0)).toBe(down);

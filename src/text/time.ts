@@ -1,6 +1,8 @@
 import { units101 } from './words/units.ts';
 
 const minuteMs = 60_000;
+/** The page knows the server's time only so well. Three days from now are three days, and not a bit more. */
+const clockSlackMs = 5000;
 
 let clock: () => number = Date.now;
 
@@ -11,7 +13,7 @@ export const setClock = (now: () => number): void => {
 
 /** The time until a moment in words, rounded up; a moment in the past counts as one minute. */
 export const timeUntilWords = (when: number, now = clock()): string => {
-  const minutes = Math.max(1, Math.ceil((when - now) / minuteMs));
+  const minutes = Math.max(1, Math.ceil((when - now - clockSlackMs) / minuteMs));
   if (minutes < 120) return units101.min(minutes);
   if (minutes < 48 * 60) return units101.hours(Math.ceil(minutes / 60));
   return units101.days(Math.ceil(minutes / (24 * 60)));
