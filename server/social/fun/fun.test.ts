@@ -119,6 +119,8 @@ test('a block parts two in one room: whoever came later goes, but not from a mat
   expect(await seatedIn()).not.toContain(guests[1].id);
   await block(guests[2], host);
   expect(await seatedIn()).toEqual([host.id, guests[0].id]);
+  const closed = expect.objectContaining({ card: expect.objectContaining({ status: 'expired' }) });
+  await vi.waitFor(() => expect(guests[2].unheard()).toContainEqual(['funCard', closed]));
 });
 
 test('a seat is kept for half a minute, and the room ends with that of its host', async () => {

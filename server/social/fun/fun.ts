@@ -82,6 +82,14 @@ const showActive = ({ player }: { player: string }) => {
     if (channel) tellActive(channel, [player]);
 };
 
+/** In the chat of somebody who may no longer join it, a room's card must not go on inviting them. */
+const closeCardFor = (reader: string, creator: string) => {
+  const room = roomOf(creator);
+  if (room?.creator !== creator) return;
+  const card = { ...cardOf(room), status: 'expired' } as const;
+  tell(reader, 'funCard', { channel: room.channel.name, card });
+};
+
 /** A match that has begun is played to its end. */
 const separate = ({ player, other }: { player: string; other: string }) => {
   const room = roomOf(player);
@@ -89,6 +97,8 @@ const separate = ({ player, other }: { player: string; other: string }) => {
     partBlocked(room);
     publish(room);
   }
+  closeCardFor(player, other);
+  closeCardFor(other, player);
   for (const one of [player, other]) showActive({ player: one });
 };
 
