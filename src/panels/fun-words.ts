@@ -1,5 +1,6 @@
 import { ownEntry } from '../base/own-entry.ts';
 import type { FunRoom, FunRoomCard, FunRoomResult } from '../rules/match/fun.ts';
+import { swapSide } from '../rules/match/seats.ts';
 import { textCatalogue, translateName } from '../text/index.ts';
 import type { IconName } from '../ui/icons.ts';
 
@@ -26,7 +27,7 @@ export const funResultText = ({ winner, score, homeNames, awayNames }: FunRoomRe
   const { resultDraw, resultWin } = textCatalogue.fun;
   if (!winner) return resultDraw(score.home, score.away);
   const names = winner === 'home' ? homeNames : awayNames;
-  return resultWin(names?.length ? names.join(' & ') : winner, score.home, score.away);
+  return resultWin(names?.length ? names.join(' & ') : winner, score[winner], score[swapSide(winner)]);
 };
 
 export const funCardResultText = ({ result }: Pick<FunRoomCard, 'result'>): string =>

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { matchItemIds } from '../../../src/rules/items/match-items.ts';
 import { type FunConfig, normalizeFunConfig } from '../../../src/rules/match/fun.ts';
 import { publicChannel as channel } from '../../../src/rules/people/chat.ts';

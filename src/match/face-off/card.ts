@@ -6,7 +6,7 @@ import type { PlayerStats } from '../../sim/stat-curves.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { type Child, h, raw } from '../../ui/element.ts';
 import { icon } from '../../ui/icons.ts';
-import { fitName } from '../../ui/values/names.ts';
+import { fitName, namesTogether } from '../../ui/values/names.ts';
 import { itemBadge } from '../../ui/widgets/badges.ts';
 import { flag } from '../../ui/widgets/flags.ts';
 import { tag } from '../../ui/widgets/pills.ts';
@@ -29,9 +29,14 @@ export const streakFact = (streak: number, stadium: string) =>
 export const seatName = (name: string) =>
   h('b', { class: 'pv-name live-ellipsis', dir: 'auto' }, fitName(h('span', null, name), name));
 
+const pairName = (names: readonly string[]) => h('b', { class: 'pv-name pv-pair' }, namesTogether(names));
+
+/** A side of a match. `names` has both its players, where two play together. */
+export type SideSeat = SeatPlayer & { names?: readonly string[] };
+
 export type VsSide = {
   side: 'left' | 'right';
-  seat: SeatPlayer;
+  seat: SideSeat;
   stadium: string;
   stats?: PlayerStats | null;
   /** null for two players who stand together, each from a team of their own. */
@@ -49,7 +54,7 @@ const statTile = (stat: keyof PlayerStats, stats: VsSide['stats']) =>
   );
 
 export const vsBlock = ({ side, seat, stadium, stats, team, boss }: VsSide) => {
-  const { name, nation, level, streak = 0 } = seat;
+  const { name, names, nation, level, streak = 0 } = seat;
   const facts = h(
     'div',
     { class: 'pv-facts' },
@@ -57,7 +62,13 @@ export const vsBlock = ({ side, seat, stadium, stats, team, boss }: VsSide) => {
     streak > 0 && streakFact(streak, stadium),
     captainBadge(seat),
   );
-  const head = h('div', { class: 'pv-vs-head' }, !boss && flag(nation), seatName(name), facts);
+  const head = h(
+    'div',
+    { class: 'pv-vs-head' },
+    !boss && flag(nation),
+    names ? pairName(names) : seatName(name),
+    facts,
+  );
   if (boss) return h('div', { class: `pv-vs-block ${side} boss` }, head, tag(boss, 'gold'));
   return h(
     'div',

@@ -71,8 +71,7 @@ export class ScoreBoard {
   }
 }
 
-const drawPlayer = ({ el, who }: SidePart, { name, nation, pair = [] }: HudPlayer) => {
-  const names = pair.length > 1 ? pair : [name ?? ''];
+const drawPlayer = ({ el, who }: SidePart, { name, nation, names = [name ?? ''] }: HudPlayer) => {
   el.classList.toggle('pair', names.length > 1);
   who.replaceChildren(flag(nation), h('span', { class: 'fh-names' }, names.map(nameTag)));
 };

@@ -6,7 +6,7 @@ export type HudPlayer = {
   name?: string | null;
   nation?: string | null;
   /** Two against two: the names of both players, which stand one below the other. */
-  pair?: readonly string[];
+  names?: readonly string[];
 };
 export type SideScore = { score: number; marks: readonly boolean[] };
 

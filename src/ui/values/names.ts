@@ -1,3 +1,13 @@
+import { h } from '../element.ts';
+
+/** The names of two who play together, in a line each. */
+export const namesTogether = (names: readonly string[]) =>
+  h(
+    'span',
+    { class: 'live-names' },
+    names.map(name => h('bdi', { class: 'live-ellipsis' }, name)),
+  );
+
 /** Long names are set smaller, step by step, so that they stay whole. */
 export const nameFitClass = (name: string): string => {
   const letters = [...name.trim()].length;

@@ -1,4 +1,5 @@
 import type { Cleanups } from '../../../base/cleanups.ts';
+import type { SideSeat } from '../../../match/face-off/card.ts';
 import type { HudRole, HudTeam } from '../../../match/hud/state.ts';
 import { type WindInfo, windInfo } from '../../../match/hud/wind.ts';
 import type { OnlinePlay } from '../../../match/online/online-play.ts';
@@ -25,14 +26,10 @@ export const nobody = (name: string): SeatPlayer => ({
   outfit: [],
 });
 
-type Team = readonly (SeatPlayer | null)[];
-
-export const teamNames = (team: Team = []) => team.flatMap(member => (member ? [member.name] : []));
-
 /** In two against two, a side is called by the names of both its players. */
-export const withTeamName = (player: SeatPlayer, team?: Team): SeatPlayer => {
-  const names = teamNames(team);
-  return names.length > 1 ? { ...player, name: names.join(' & ') } : player;
+export const withTeamName = (player: SeatPlayer, team: readonly (SeatPlayer | null)[] = []): SideSeat => {
+  const names = team.flatMap(member => (member ? [member.name] : []));
+  return names.length > 1 ? { ...player, name: names.join(' & '), names } : player;
 };
 
 /** All that the match screen knows of its match. */
@@ -41,8 +38,8 @@ export class MatchState {
   welcome: MatchWelcome | null = null;
   settings = readRoomSettings();
   you: Side;
-  me: SeatPlayer;
-  them: SeatPlayer;
+  me: SideSeat;
+  them: SideSeat;
   score: Score = { home: 0, away: 0 };
   marks: Marks = { home: [], away: [] };
 

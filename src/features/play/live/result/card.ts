@@ -1,5 +1,6 @@
 import './card.css';
 import { createCleanups } from '../../../../base/cleanups.ts';
+import type { SideSeat } from '../../../../match/face-off/card.ts';
 import { resultFrame } from '../../../../match/result/frame.ts';
 import type { CollectReward } from '../../../../match/result/result-parts.ts';
 import { endReasonText, knockoutOutcome } from '../../../../match/result/result-words.ts';
@@ -7,7 +8,7 @@ import type { MatchExtra, MatchVerdict, RematchState } from '../../../../rules/m
 import { type KnockoutPlace, type SeatPlayer, type Side, swapSide } from '../../../../rules/match/seats.ts';
 import { playSound } from '../../../../sound/sounds.ts';
 import { spaced, textCatalogue } from '../../../../text/index.ts';
-import { button, h, type IconName, icon } from '../../../../ui/index.ts';
+import { button, h, type IconName, icon, namesTogether } from '../../../../ui/index.ts';
 import { friendToggle, levelUpDialog, powerUpOffer } from './extras.ts';
 import { lossLeaveHook } from './hooks.ts';
 import { type RematchTerms, rematchButton } from './rematch.ts';
@@ -16,8 +17,8 @@ import { cardRow, RewardRows } from './rewards.ts';
 export type CardOptions = {
   verdict: MatchVerdict;
   you: Side;
-  me: SeatPlayer;
-  them: SeatPlayer;
+  me: SideSeat;
+  them: SideSeat;
   /** Who can be asked to be a friend: the first, if there are two rivals. */
   rival: SeatPlayer;
   knockout?: KnockoutPlace | null;
@@ -28,6 +29,8 @@ export type CardOptions = {
   again(): void;
   rematch: RematchTerms;
 };
+
+const namesOf = ({ name, names }: SideSeat) => (names ? namesTogether(names) : h('span', null, name));
 
 const levelUpDelayMs = 2650;
 
@@ -58,9 +61,9 @@ const leadingRows = ({ verdict, you, me, them, knockout }: CardOptions) => {
       h(
         'div',
         { class: 'cr-fun-score' },
-        h('span', null, me.name),
+        namesOf(me),
         h('b', { dir: 'ltr' }, `${score[you]} : ${score[swapSide(you)]}`),
-        h('span', null, them.name),
+        namesOf(them),
       ),
   ];
 };

@@ -3,10 +3,10 @@ import { MatchHud } from '../../../../match/hud/hud.ts';
 import { matchedModeChip, modeChipText } from '../../../../match/terms.ts';
 import { matchLinkConfig } from '../../../../net/match/config.ts';
 import type { MatchLink } from '../../../../net/match/link.ts';
-import { type MatchMode, swapSide } from '../../../../rules/match/seats.ts';
+import type { MatchMode } from '../../../../rules/match/seats.ts';
 import { playSound } from '../../../../sound/sounds.ts';
 import { textCatalogue } from '../../../../text/index.ts';
-import { type MatchState, teamNames } from '../state.ts';
+import type { MatchState } from '../state.ts';
 import { hudStateOf } from './hud-state.ts';
 
 const ownLooks: readonly MatchMode[] = ['normal', 'league', 'friendly', 'cup', 'clash', 'knockout'];
@@ -36,14 +36,14 @@ export class LiveHud extends MatchHud {
 
   /** Shows who plays, and for what. Until the welcome is there, the seat tells. */
   setup() {
-    const { welcome, args, you, me, them, mode = 'normal', fun, settings, rosters } = this.state;
+    const { welcome, args, me, them, mode = 'normal', fun, settings } = this.state;
     const { matched } = args;
     for (const one of ownLooks) this.el.classList.remove(`mode-${one}`);
     this.el.classList.add(`mode-${ownLooks.includes(mode) ? mode : 'normal'}`);
     this.el.dataset.mode = mode;
     this.draw({
-      me: { ...me, pair: teamNames(rosters?.[you]) },
-      them: { ...them, pair: teamNames(rosters?.[swapSide(you)]) },
+      me,
+      them,
       mode: welcome ? modeChipText(welcome) : matched ? matchedModeChip(matched) : null,
       prize: (welcome?.prize ?? matched?.prize ?? 0) * (welcome?.stake ?? 1),
       ping: this.conn.rtt,
