@@ -33,6 +33,9 @@ test('a new player is held by the Coach, learns from him, beats him, and plays f
   expect(await page.locator('.lb-play').isVisible()).toBe(false);
   await tap('Tap him to start');
   await tap(page.locator('[data-screen="coach"] .ui-btn.main'));
+  // A match that was opened again after a reload teaches like any other.
+  await see('.tut-lesson-layer.kick');
+  await page.reload();
 
   for (let won = false; !won; ) {
     await see('.tut-lesson-layer.kick');

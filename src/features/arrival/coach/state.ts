@@ -1,3 +1,4 @@
+import { createLatest } from '../../../base/latest.ts';
 import { createSignal } from '../../../base/signal.ts';
 import { type Api, ApiError } from '../../../net/api.ts';
 import type { MeRecord } from '../../../rules/people/me.ts';
@@ -33,8 +34,8 @@ export const tutorialBackend = (api: Pick<Api, 'call'>): TutorialBackend => ({
 
 export const tutorialStore = (backend: TutorialBackend) => {
   const changed = createSignal();
+  const loads = createLatest();
   let state: TutorialState | null = null;
-  let latest = 0;
 
   const set = (next: TutorialState | null) => {
     state = next;
@@ -47,19 +48,21 @@ export const tutorialStore = (backend: TutorialBackend) => {
     },
     /** Resolves with the state after the load, whichever load it came from. */
     async load() {
-      const mine = ++latest;
+      const mine = loads.begin();
       try {
         const answer = await backend.get();
-        if (mine === latest) set(answer);
+        if (mine.isLatest) set(answer);
       } catch {
         // The state that was known before stays.
       }
       return state;
     },
     reset() {
-      latest += 1;
+      loads.drop();
       set(null);
     },
     onChange: changed.on,
   };
 };
+
+export type TutorialStore = ReturnType<typeof tutorialStore>;

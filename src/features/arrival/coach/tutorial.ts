@@ -1,3 +1,4 @@
+import { type Cleanups, createCleanups } from '../../../base/cleanups.ts';
 import { wait } from '../../../base/wait.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import type { FeatureArgs, FeatureName } from '../../../shell/feature-names.ts';
@@ -7,7 +8,13 @@ import { h, toast } from '../../../ui/index.ts';
 import { coachScreen } from './coach-screen.ts';
 import { type OpenArgs, tutorialGate } from './gate.ts';
 import { type CoachLesson, coachLesson, isCoachMatchShown } from './lesson.ts';
-import { type TutorialBackend, tutorialBackend, tutorialLocked, tutorialStore } from './state.ts';
+import {
+  type TutorialBackend,
+  type TutorialStore,
+  tutorialBackend,
+  tutorialLocked,
+  tutorialStore,
+} from './state.ts';
 import { lobbyTaskArrow } from './task-arrow.ts';
 
 const COACH_STADIUM = 'park';
@@ -17,32 +24,82 @@ const LOOK_FOR_RESULT_MS = 300;
 
 type TutorialOptions = { backend?: TutorialBackend; layer?: HTMLElement };
 
+/** Asks the server whether it has unlocked the game. */
+const unlockQuestions = (store: TutorialStore, session: AppContext['session'], cleanups: Cleanups) => {
+  let polling = false;
+  let lastReloadAt = Number.NEGATIVE_INFINITY;
+  return {
+    /** Asks several times, because the server unlocks the game only a while after the won match. */
+    async untilUnlocked() {
+      if (polling) return;
+      polling = true;
+      for (const ms of UNLOCK_POLL_MS) {
+        await wait(ms);
+        if (cleanups.done) return;
+        const state = await store.load();
+        if (state?.locked !== false) continue;
+        await session.refreshMe().catch(() => {}); // If this fails, the prize shows with the next record.
+        break;
+      }
+      polling = false;
+    },
+    nowAndThen() {
+      const now = performance.now();
+      if (polling || now - lastReloadAt < RELOAD_GAP_MS) return;
+      lastReloadAt = now;
+      void store.load();
+    },
+  };
+};
+
+/** Shows the lessons in a match against the Coach, and says once when its result is there. */
+const matchLessons = (game: AppContext, layer: HTMLElement, onResult: () => void) => {
+  let running: { lesson: CoachLesson; resultSeen: boolean } | null = null;
+  const stop = () => {
+    running?.lesson.stop();
+    running = null;
+  };
+  const lookForResult = () => {
+    if (!running || running.resultSeen || !document.querySelector('.live-result-wrap')) return;
+    running.resultSeen = true;
+    onResult();
+  };
+  return {
+    stop,
+    lookForResult,
+    /** The match itself says that it is one against the Coach, also after a reload. */
+    follow() {
+      if (game.router.current !== 'match' || !isCoachMatchShown()) stop();
+      else running ??= { lesson: coachLesson(game, layer), resultSeen: false };
+    },
+  };
+};
+
 /** Keeps most of the game closed until a new player has beaten the Coach, and shows the lessons in that match. */
 export const startTutorial = (game: AppContext, options: TutorialOptions = {}) => {
   const { nav, router, session } = game;
+  const root = document.documentElement;
+  const cleanups = createCleanups();
   const store = tutorialStore(options.backend ?? tutorialBackend(game.api));
+  const ask = unlockQuestions(store, session, cleanups);
   const layer = options.layer ?? h('div', { class: 'ui tut-layer' });
-  if (!options.layer) document.body.append(layer);
-
-  const open = nav.open;
-  let stopped = false;
-  let polling = false;
-  let lesson: CoachLesson | null = null;
-  let resultSeen = false;
-  let lastReloadAt = Number.NEGATIVE_INFINITY;
-  let lastTop = router.top;
+  if (!options.layer) {
+    document.body.append(layer);
+    cleanups.add(() => layer.remove());
+  }
 
   const held = () => tutorialLocked(store.state, session.me);
-  const openCoachMatch = () => open('pairing', { stadium: COACH_STADIUM, mode: 'coach' });
-  const play = () => (held() ? openCoachMatch() : open('pairing', { stadium: COACH_STADIUM }));
+  const arrow = lobbyTaskArrow(game, layer, () => held() && router.current === 'lobby');
+  const lessons = matchLessons(game, layer, ask.untilUnlocked);
 
-  // --- The gate -----------------------------------------------------------------------------------------------
+  const open = nav.open;
+  const play = () => open('pairing', { stadium: COACH_STADIUM, mode: held() ? 'coach' : undefined });
 
   const gatedOpen = (feature: FeatureName, args?: FeatureArgs[FeatureName]) => {
     const wish = args as OpenArgs | undefined;
     if (wish?.lesson === 'firstKit') {
       // Opened on leaving the won match, when the server may not have unlocked the game yet.
-      void awaitUnlock();
+      void ask.untilUnlocked();
       open(feature, args);
       return;
     }
@@ -52,78 +109,41 @@ export const startTutorial = (game: AppContext, options: TutorialOptions = {}) =
     else if (verdict === 'coach') play();
     else if (verdict === 'shut') toast(textCatalogue.coach101.locked, 'info');
   };
+
+  const sync = () => {
+    if (cleanups.done) return;
+    const isHeld = held();
+    const isKnown = typeof store.state?.locked === 'boolean' || session.me?.tutorial !== undefined;
+    if (isKnown && isHeld !== isTutorialLocked()) setTutorialLocked(isHeld);
+    root.classList.toggle('tut-on', isHeld);
+    lessons.follow();
+    arrow.sync();
+  };
+
+  let lastTop = router.top;
   nav.open = gatedOpen;
   nav.register('coach', (context, args) =>
     context.router.go(coachScreen(context, { figure: args?.figure, state: () => store.state, play })),
   );
-
-  // --- What the server says -----------------------------------------------------------------------------------
-
-  /** Asks several times, because the server unlocks the game only a while after the won match. */
-  const awaitUnlock = async () => {
-    if (polling) return;
-    polling = true;
-    for (const ms of UNLOCK_POLL_MS) {
-      await wait(ms);
-      if (stopped) break;
-      const state = await store.load();
-      if (state?.locked !== false) continue;
-      await session.refreshMe().catch(() => {}); // If this fails, the prize shows with the next record.
-      break;
-    }
-    polling = false;
-  };
-
-  const reloadNowAndThen = () => {
-    const now = performance.now();
-    if (polling || now - lastReloadAt < RELOAD_GAP_MS) return;
-    lastReloadAt = now;
-    void store.load();
-  };
-
-  // --- What shows ---------------------------------------------------------------------------------------------
-
-  const arrow = lobbyTaskArrow(game, layer, () => held() && router.current === 'lobby');
-
-  /** Shows the lesson in a match against the Coach. The match itself says so, also after a reload. */
-  const followMatch = () => {
-    if (router.current === 'match' && isCoachMatchShown()) lesson ??= coachLesson(game, layer);
-    else stopLesson();
-  };
-  const stopLesson = () => {
-    lesson?.stop();
-    lesson = null;
-    resultSeen = false;
-  };
-
-  const sync = () => {
-    if (stopped) return;
-    const isHeld = held();
-    const isKnown = typeof store.state?.locked === 'boolean' || session.me?.tutorial !== undefined;
-    if (isKnown && isHeld !== isTutorialLocked()) setTutorialLocked(isHeld);
-    document.documentElement.classList.toggle('tut-on', isHeld);
-    followMatch();
-    arrow.sync();
-  };
-
-  const lookForResult = setInterval(() => {
-    if (!lesson || resultSeen || !document.querySelector('.live-result-wrap')) return;
-    resultSeen = true;
-    void awaitUnlock();
-  }, LOOK_FOR_RESULT_MS);
-
-  const subscriptions = [
+  cleanups.add(
+    () => {
+      nav.open = open;
+      setTutorialLocked(false);
+      root.classList.remove('tut-on', 'tut-coach');
+    },
+    arrow.remove,
+    lessons.stop,
     router.onChange(top => {
-      if (top !== lastTop) stopLesson(); // Each match against the Coach starts its lessons anew.
+      if (top !== lastTop) lessons.stop(); // Each match against the Coach starts its lessons anew.
       lastTop = top;
-      if (held() && (top?.id === 'lobby' || top?.id === 'coach')) reloadNowAndThen();
+      if (held() && (top?.id === 'lobby' || top?.id === 'coach')) ask.nowAndThen();
       sync();
     }),
     store.onChange(sync),
     session.onChange(me => {
       if (!me && store.state) store.reset();
       // The people who run the server can unlock the game for a player.
-      else if (me?.tutorial?.locked === false && held()) reloadNowAndThen();
+      else if (me?.tutorial?.locked === false && held()) ask.nowAndThen();
       sync();
     }),
     nav.onSession(player => {
@@ -131,25 +151,11 @@ export const startTutorial = (game: AppContext, options: TutorialOptions = {}) =
       if (player) void store.load();
       sync();
     }),
-  ];
+  );
+  cleanups.every(LOOK_FOR_RESULT_MS, lessons.lookForResult);
   sync();
 
-  return {
-    service: store,
-    held,
-    play,
-    stop() {
-      stopped = true;
-      clearInterval(lookForResult);
-      for (const off of subscriptions) off();
-      stopLesson();
-      arrow.remove();
-      nav.open = open;
-      setTutorialLocked(false);
-      document.documentElement.classList.remove('tut-on', 'tut-coach');
-      if (!options.layer) layer.remove();
-    },
-  };
+  return { service: store, held, play, stop: cleanups.run };
 };
 
 /** Start-up calls this once the 3D world has loaded. */
