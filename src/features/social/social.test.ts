@@ -1,11 +1,14 @@
 import { expect, test, vi } from 'vitest';
+import { createCleanups } from '../../base/cleanups.ts';
 import { createSignal } from '../../base/signal.ts';
 import type { FriendList } from '../../rules/people/friends.ts';
-import type { Story } from '../../rules/people/news.ts';
+import type { NewsItem, Story } from '../../rules/people/news.ts';
 import type { MyTeamState } from '../../rules/people/teams.ts';
+import type { AnswerOf } from '../../rules/wire.ts';
 import { createFriendsStore } from '../../stores/friends.ts';
 import { createTeamStore } from '../../stores/team.ts';
 import { livePresencePoller } from './card/presence.ts';
+import { newsFeed } from './news/feed.ts';
 import { newsCategory, newsStory, newsTarget, newsVisual } from './news/story.ts';
 import {
   championsTrophyLines,
@@ -51,6 +54,28 @@ test('what an action says of the team wins over a load that was under way', asyn
   answer[0]({ team: null, invites: [], requests: [] });
   await loading;
   expect(store.state).toMatchObject({ status: 'ready', value: { cooldownUntil: 5 } });
+});
+
+test('news that come after the player has left the page stay unread', async () => {
+  const { answer, call } = slowCall<AnswerOf<'GET /news'>>();
+  const [cleanups, asked, setBadge] = [createCleanups(), vi.fn(call), vi.fn()];
+  const newFeed = () => newsFeed({ api: { call: asked }, nav: { setBadge } }, cleanups, () => {});
+  const items: NewsItem[] = [
+    { id: 'a', at: 5, kind: 'cup', textKey: 'news.cupOpen', params: {}, unread: true },
+  ];
+  const loads = [newFeed().load(), newFeed().load()];
+  answer[0]({ items, next: null, unread: 1 });
+  await loads[0];
+  cleanups.run();
+  answer[1]({ items, next: null, unread: 1 });
+  await loads[1];
+  expect(asked.mock.calls.flat()).toEqual([
+    'GET /news',
+    'GET /news',
+    'POST /news/read',
+    { body: { upTo: 5 } },
+  ]);
+  expect(setBadge).toHaveBeenCalledTimes(1);
 });
 
 test('a card asks one thing at a time, and nothing while the page is hidden', async () => {

@@ -8,6 +8,7 @@ import { textCatalogue } from '../../../text/index.ts';
 import { button, h, page, rail, sheet, stateNote, tabs } from '../../../ui/index.ts';
 import { failureNote, fill, isOffline, loadingNote, offlineNote, onceLetGo, tappable } from '../parts.ts';
 import { feedCard, storyReader } from './cards.ts';
+import { newsFeed } from './feed.ts';
 import { NEWS_FILTERS, type NewsFilter, newsCategory } from './story.ts';
 
 /** Up to this width there is no room for the reader beside the feed. */
@@ -16,16 +17,11 @@ const narrowPx = 620;
 export const newsScreen = ({ api, session, router, nav }: Shell): Screen => {
   const { news101, newsHubTexts, social } = textCatalogue;
   const cleanups = createCleanups();
-  let items: NewsItem[] = [];
-  let next: string | null = null;
-  let loaded = false;
-  let failure: unknown = null;
-  let loadingMore = false;
+  const news = newsFeed({ api, nav }, cleanups, () => draw());
   let chosen: string | undefined;
 
   const inFilter = (filter: NewsFilter) =>
-    items.filter(item => filter === 'all' || newsCategory(item) === filter);
-  const isNew = ({ id }: NewsItem) => !items.some(item => item.id === id);
+    news.items.filter(item => filter === 'all' || newsCategory(item) === filter);
 
   const entries = rail(
     [
@@ -43,7 +39,7 @@ export const newsScreen = ({ api, session, router, nav }: Shell): Screen => {
     () => {
       feed.scrollTop = 0;
       draw();
-      void loadMore();
+      loadMore();
     },
   );
   filters.el.setAttribute('aria-label', news101.title);
@@ -63,9 +59,10 @@ export const newsScreen = ({ api, session, router, nav }: Shell): Screen => {
     const words = social.news;
     const leave = () => button(words.emptyAction, { onTap: () => router.back() });
     if (isOffline()) return offlineNote(words.offline);
-    if (failure && items.length === 0) return failureNote(failure, words.failed, loadFirst, leave());
-    if (!loaded) return loadingNote();
-    if (items.length === 0) return stateNote('news', words.empty, leave());
+    const { arrival } = news;
+    if (arrival.is === 'failed') return failureNote(arrival.failure, words.failed, load, leave());
+    if (arrival.is === 'loading') return loadingNote();
+    if (news.items.length === 0) return stateNote('news', words.empty, leave());
     if (shown.length > 0) return null;
     return stateNote(
       'news',
@@ -103,41 +100,15 @@ export const newsScreen = ({ api, session, router, nav }: Shell): Screen => {
     read(shown.find(({ id }) => id === chosen) ?? shown[0]);
   };
 
-  const markRead = () => {
-    if (!items.some(({ unread }) => unread)) return;
-    // If this fails, they count as new again.
-    api.call('POST /news/read', { body: { upTo: items[0].at } }).catch(() => {});
-  };
-
-  const loadMore = async () => {
+  const loadMore = () => {
     const leftBelow = feed.scrollHeight - feed.scrollTop - feed.clientHeight;
-    if (!next || loadingMore || leftBelow >= feed.clientHeight) return;
-    loadingMore = true;
-    // On failure the next scroll asks again.
-    const older = await api.call('GET /news', { query: { before: next } }).catch(() => null);
-    loadingMore = false;
-    if (!older) return;
-    items = [...items, ...older.items.filter(isNew)];
-    next = older.next;
-    draw();
+    if (leftBelow < feed.clientHeight) void news.loadOlder();
   };
-
-  const loadFirst = async () => {
-    try {
-      ({ items, next } = await api.call('GET /news'));
-    } catch (error) {
-      failure = error;
-      draw();
-      throw error;
-    }
-    loaded = true;
-    failure = null;
-    markRead();
-    nav.setBadge('news', 0);
-    draw();
-    void loadMore();
+  const load = async () => {
+    await news.load();
+    loadMore();
   };
-  const loadQuietly = () => void loadFirst().catch(() => {}); // The page shows the failure.
+  const loadQuietly = () => void load().catch(() => {}); // The page shows the failure.
 
   return {
     id: 'news',
@@ -147,12 +118,10 @@ export const newsScreen = ({ api, session, router, nav }: Shell): Screen => {
       const follow = onceLetGo(feed, cleanups, draw);
       cleanups.add(
         hub.on('news', ({ item }) => {
-          if (!isNew(item)) return;
-          items = [item, ...items];
+          news.add(item);
           follow();
-          markRead();
         }),
-        session.onChange(() => (failure && !isOffline() ? loadQuietly() : draw())),
+        session.onChange(() => (news.arrival.is === 'failed' && !isOffline() ? loadQuietly() : draw())),
       );
       loadQuietly();
       host.append(frame.el);

@@ -1,0 +1,70 @@
+import type { Cleanups } from '../../../base/cleanups.ts';
+import type { NewsItem } from '../../../rules/people/news.ts';
+import type { Shell } from '../../../shell/context.ts';
+
+/** Whether the newest news are there. */
+type Arrival = { is: 'loading' } | { is: 'here' } | { is: 'failed'; failure: unknown };
+
+/**
+ * The news that have come so far, the newest first. What has come counts as read, unless the player has left
+ * meanwhile.
+ */
+export const newsFeed = (
+  { api, nav }: { api: Pick<Shell['api'], 'call'>; nav: Pick<Shell['nav'], 'setBadge'> },
+  cleanups: Pick<Cleanups, 'done'>,
+  changed: () => void,
+) => {
+  let items: NewsItem[] = [];
+  let arrival: Arrival = { is: 'loading' };
+  /** Where the older ones begin; null when there are none. */
+  let next: string | null = null;
+  let loadingOlder = false;
+
+  const isNew = ({ id }: NewsItem) => !items.some(item => item.id === id);
+
+  const markRead = () => {
+    if (!items.some(({ unread }) => unread)) return;
+    // If this fails, they count as new again.
+    api.call('POST /news/read', { body: { upTo: items[0].at } }).catch(() => {});
+  };
+
+  return {
+    get items() {
+      return items;
+    },
+    get arrival() {
+      return arrival;
+    },
+    async load() {
+      try {
+        const newest = await api.call('GET /news');
+        if (cleanups.done) return;
+        ({ items, next } = newest);
+        arrival = { is: 'here' };
+      } catch (failure) {
+        arrival = { is: 'failed', failure };
+        throw failure;
+      } finally {
+        changed();
+      }
+      markRead();
+      nav.setBadge('news', 0);
+    },
+    async loadOlder() {
+      if (!next || loadingOlder) return;
+      loadingOlder = true;
+      // On failure the next scroll asks again.
+      const older = await api.call('GET /news', { query: { before: next } }).catch(() => null);
+      loadingOlder = false;
+      if (!older) return;
+      items = [...items, ...older.items.filter(isNew)];
+      next = older.next;
+      changed();
+    },
+    add(item: NewsItem) {
+      if (!isNew(item)) return;
+      items = [item, ...items];
+      markRead();
+    },
+  };
+};
