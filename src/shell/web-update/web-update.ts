@@ -2,6 +2,7 @@ import './web-update.css';
 import { stored } from '../../base/stored.ts';
 import { wait } from '../../base/wait.ts';
 import { webUpdatePlugin } from '../../device/native.ts';
+import type { WebBundleManifest } from '../../net/content/lists/web-bundle.ts';
 import {
   type CheckResult,
   createWebUpdateCheck,
@@ -14,8 +15,8 @@ import { serverOrigin } from '../../net/origin.ts';
 import { BUILD_TIME, BUILD_VERSION, contentKeys } from '../../net/version.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { dialog, h, modalOpen } from '../../ui/index.ts';
-import type { Shell } from '../context.ts';
 import { reportClientError } from '../reports.ts';
+import type { Router as WholeRouter } from '../router.ts';
 
 export const webUpdateConfig = {
   /** Each client waits for a random time up to this, so that they don't all ask the server at once. */
@@ -32,8 +33,9 @@ export const webUpdateConfig = {
 const playScreens = ['match', 'pairing', 'watch', 'stadium-enter'];
 
 type Reason = 'installed' | 'screen' | 'resume';
+type Router = Pick<WholeRouter, 'current' | 'onChange'>;
 type WebUpdateParts = {
-  shell: Pick<Shell, 'router'>;
+  shell: { router: Router };
   /** Settles when the game has loaded. */
   ready: Promise<unknown>;
   plugin?: WebUpdateCalls | null;
@@ -49,12 +51,76 @@ const reportRollback = ({ rolledBack }: WebUpdateInfo) => {
   report(`WebUpdate rolled back from ${rolledBack}`, { rolledBack });
 };
 
-/** True once for each build on a device. A device that stores nothing gets it once for each page. */
-const isFirstNotice = (build: string) => {
+/** Replaces the page with the version that the phone has installed, once nobody plays. */
+const pageSwitch = (router: Router, plugin: WebUpdateCalls) => {
+  let installed: WebBundleManifest | null = null;
+  let switching = false;
+
+  const maySwitch = (reason: Reason, hiddenMs: number) => {
+    const screen = router.current ?? '';
+    if (!installed || !webUpdateConfig.safeScreens.includes(screen) || modalOpen()) return false;
+    if (screen === 'boot' || installed.urgent) return true;
+    return reason === 'resume' && hiddenMs >= webUpdateConfig.resumeApplyAfterMs;
+  };
+
+  const page = {
+    offer(manifest: WebBundleManifest) {
+      installed = manifest;
+      void page.try('installed');
+    },
+    async try(reason: Reason, hiddenMs = 0) {
+      if (switching || !maySwitch(reason, hiddenMs)) return;
+      switching = true;
+      const cover = h('div', { class: 'webupdate-cover', role: 'status' }, textCatalogue.webUpdate.updating);
+      document.body.append(cover);
+      await wait(webUpdateConfig.coverMs);
+      try {
+        if (maySwitch(reason, hiddenMs)) {
+          const { switched } = await plugin.applyNow();
+          // The phone now loads the new page, so this one has nothing more to do.
+          if (switched) return;
+          installed = null;
+        }
+      } catch (error) {
+        console.warn('[webupdate] could not switch', error);
+      }
+      cover.remove();
+      switching = false;
+    },
+  };
+  return page;
+};
+
+/**
+ * Tells the player in the lobby that the newest version needs a new app. They hear of each build once on a device,
+ * or once on each page where nothing can be stored.
+ */
+const newAppNotice = (router: Router) => {
   const noticed = stored(webUpdateConfig.noticeKey);
-  if (noticed.get() === build) return false;
-  noticed.set(build);
-  return true;
+  let wanted: string | null = null;
+  let told: string | null = null;
+  let open = false;
+  const notice = {
+    offer(build: string) {
+      wanted = build;
+      void notice.try();
+    },
+    async try() {
+      if (!wanted || wanted === told || open || router.current !== 'lobby' || modalOpen()) return;
+      told = wanted;
+      if (noticed.get() === told) return;
+      noticed.set(told);
+      open = true;
+      const { newAppTitle, newAppText, ok } = textCatalogue.webUpdate;
+      await dialog({
+        title: newAppTitle,
+        text: newAppText,
+        actions: [{ label: ok, value: true, kind: 'main' }],
+      });
+      open = false;
+    },
+  };
+  return notice;
 };
 
 /**
@@ -75,84 +141,32 @@ export const wireWebUpdate = (parts: WebUpdateParts) => {
     timeoutMs: webUpdateConfig.manifestTimeoutMs,
   });
   const check = parts.check ?? updates.check;
-
-  let pending: { build: string; urgent: boolean } | null = null;
-  let needsApp: string | null = null;
-  let announced: string | null = null;
-  let noticeOpen = false;
-  let switching = false;
+  const newPage = pageSwitch(router, plugin);
+  const newApp = newAppNotice(router);
+  /** A check that fell into a match, and is made up after it. */
   let isDeferred = false;
   let checkedAt = Number.NEGATIVE_INFINITY;
   let hiddenAt: number | null = null;
 
-  const maySwitch = (reason: Reason, hiddenMs: number) => {
-    const screen = router.current ?? '';
-    if (!pending || !webUpdateConfig.safeScreens.includes(screen) || modalOpen()) return false;
-    return (
-      screen === 'boot' ||
-      pending.urgent ||
-      (reason === 'resume' && hiddenMs >= webUpdateConfig.resumeApplyAfterMs)
-    );
-  };
-
-  const trySwitch = async (reason: Reason, hiddenMs = 0) => {
-    if (switching || !maySwitch(reason, hiddenMs)) return;
-    switching = true;
-    const cover = h('div', { class: 'webupdate-cover', role: 'status' }, textCatalogue.webUpdate.updating);
-    document.body.append(cover);
-    await wait(webUpdateConfig.coverMs);
-    try {
-      if (maySwitch(reason, hiddenMs)) {
-        const { switched } = await plugin.applyNow();
-        // The phone now loads the new page, so this one has nothing more to do.
-        if (switched) return;
-        pending = null;
-      }
-    } catch (error) {
-      console.warn('[webupdate] could not switch', error);
-    }
-    cover.remove();
-    switching = false;
-  };
-
-  const tryNotice = async () => {
-    if (!needsApp || noticeOpen || router.current !== 'lobby' || modalOpen()) return;
-    if (needsApp === announced || !isFirstNotice(needsApp)) return;
-    announced = needsApp;
-    noticeOpen = true;
-    const { newAppTitle, newAppText, ok } = textCatalogue.webUpdate;
-    await dialog({
-      title: newAppTitle,
-      text: newAppText,
-      actions: [{ label: ok, value: true, kind: 'main' }],
-    });
-    noticeOpen = false;
-  };
-
   const take = (result: CheckResult) => {
-    if (result.kind === 'decided' || result.kind === 'installed') reportRollback(result.info);
-    if (result.kind === 'none') isDeferred = result.why === deferred;
-    if (result.kind === 'bad') {
+    if (result.kind === 'none') {
+      isDeferred = result.why === deferred;
+    } else if (result.kind === 'bad') {
       console.warn(`[webupdate] refused the manifest: ${result.reason}`);
       report(`WebUpdate manifest refused: ${result.reason}`);
-    }
-    if (result.kind === 'failed') {
+    } else if (result.kind === 'failed') {
       const { build } = result.manifest;
       console.warn(`[webupdate] ${build} did not install (tried again later): ${result.error}`);
       report(`WebUpdate install failed: ${result.error}`, { targetBuild: build });
-    }
-    if (result.kind === 'installed') {
+    } else if (result.kind === 'installed') {
       const { manifest, downloaded, bytes } = result;
       console.info(`[webupdate] ${manifest.build} is ready (${downloaded} files downloaded, ${bytes} bytes)`);
-    }
-    if (result.kind === 'installed' || (result.kind === 'decided' && result.decision.do === 'waiting')) {
-      const { build, urgent } = result.manifest;
-      pending = { build, urgent: urgent === true };
-      void trySwitch('installed');
-    }
-    if (result.kind === 'decided' && result.decision.do === 'needsApp') {
-      needsApp = result.manifest.build;
-      void tryNotice();
+      reportRollback(result.info);
+      newPage.offer(manifest);
+    } else {
+      reportRollback(result.info);
+      if (result.decision.do === 'waiting') newPage.offer(result.manifest);
+      if (result.decision.do === 'needsApp') newApp.offer(result.manifest.build);
     }
   };
 
@@ -165,8 +179,8 @@ export const wireWebUpdate = (parts: WebUpdateParts) => {
 
   router.onChange(() => {
     if (isDeferred && !isBusy()) void runCheck();
-    void trySwitch('screen');
-    void tryNotice();
+    void newPage.try('screen');
+    void newApp.try();
   });
   hub.on('webUpdate', () => {
     setTimeout(() => void runCheck(), Math.random() * webUpdateConfig.pushJitterMs);
@@ -178,10 +192,10 @@ export const wireWebUpdate = (parts: WebUpdateParts) => {
     }
     const hiddenMs = hiddenAt === null ? 0 : Date.now() - hiddenAt;
     hiddenAt = null;
-    void trySwitch('resume', hiddenMs);
+    void newPage.try('resume', hiddenMs);
     if (Date.now() - checkedAt < webUpdateConfig.resumeCheckMs) return;
     await runCheck();
-    void trySwitch('resume', hiddenMs);
+    void newPage.try('resume', hiddenMs);
   });
   parts.ready.then(
     () => {
