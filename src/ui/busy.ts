@@ -18,6 +18,12 @@ export const errorBodyOf = (failure: unknown): Refusal | null => {
   return typeof body === 'object' && typeof body?.error === 'string' ? body : null;
 };
 
+/** What the player is told when something fails. */
+export const failureWords = (failure: unknown) => {
+  const reply = errorBodyOf(failure);
+  return reply ? errorText(reply) : textCatalogue.ui.failed;
+};
+
 /**
  * Runs a button's action: `const result = await busy(button, () => api.call(…)); if (result.ok) …`. A second tap
  * does nothing meanwhile, and the player is told when the action fails or gets no answer.
@@ -37,12 +43,25 @@ export const busy = async <Value>(
     toast(textCatalogue.ui.noAnswer, 'bad');
     return { ok: false, reason: 'timeout' };
   } catch (error) {
-    const reply = errorBodyOf(error);
-    toast(reply ? errorText(reply) : textCatalogue.ui.failed, 'bad');
+    toast(failureWords(error), 'bad');
     return { ok: false, reason: 'error', error };
   } finally {
     clearTimeout(spinner);
     button.removeAttribute('aria-busy');
     button.classList.remove('live-busy');
   }
+};
+
+/** The same for an action whose failure the caller tells; it is null when no answer came in time. */
+export const busyUntold = async <Value>(
+  button: Element,
+  action: () => Promise<Value>,
+): Promise<{ ok: true; value: Value } | { ok: false; failure: unknown }> => {
+  const result = await busy(button, () =>
+    action().then(
+      value => ({ ok: true as const, value }),
+      (failure: unknown) => ({ ok: false as const, failure }),
+    ),
+  );
+  return result.ok ? result.value : { ok: false, failure: null };
 };

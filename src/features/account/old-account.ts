@@ -3,8 +3,8 @@ import { ApiError } from '../../net/api.ts';
 import type { MovedAccount } from '../../rules/people/accounts.ts';
 import type { BodyOf } from '../../rules/wire.ts';
 import type { Shell } from '../../shell/context.ts';
-import { errorText, textCatalogue } from '../../text/index.ts';
-import { busy, button, dialog, errorBodyOf, h, input, sheet, toast } from '../../ui/index.ts';
+import { textCatalogue } from '../../text/index.ts';
+import { busyUntold, button, dialog, failureWords, h, input, sheet, toast } from '../../ui/index.ts';
 import { RequestIds } from '../../ui/request-ids.ts';
 import { deviceLabel } from './device-label.ts';
 import { codeGroups } from './forms/rules.ts';
@@ -21,11 +21,6 @@ export const oldAccountButton = (shell: ShellParts, done: () => void) =>
     kind: 'small plain',
     onTap: () => migrateLoginDialog(shell, done),
   });
-
-const failureWords = (failure: unknown) => {
-  const body = errorBodyOf(failure);
-  return body ? errorText(body) : textCatalogue.ui.failed;
-};
 
 const showRecovery = (code: string) => {
   const { recoveryTitle, recoveryText, ok } = textCatalogue.migrate355;
@@ -74,15 +69,10 @@ export const migrateLoginDialog = ({ api, session }: ShellParts, done: () => voi
 
   /** Runs `login` while its button shows that it is busy, and tells a failure once. */
   const attempt = async (control: HTMLButtonElement, login: () => Promise<MovedAccount>) => {
-    const result = await busy(control, () =>
-      login().then(
-        reply => ({ reply }),
-        (failure: unknown) => ({ failure }),
-      ),
-    );
+    const result = await busyUntold(control, login);
     if (finished) return;
-    if (result.ok && 'reply' in result.value) await finish(result.value.reply);
-    else toast(failureWords(result.ok && 'failure' in result.value ? result.value.failure : null), 'bad');
+    if (result.ok) await finish(result.value);
+    else toast(failureWords(result.failure), 'bad');
   };
 
   const logIn = async () => {

@@ -1,5 +1,6 @@
 import '../../../text/all-words.ts';
 import './first-run.css';
+import { type Cleanups, createCleanups } from '../../../base/cleanups.ts';
 import { ApiError } from '../../../net/api.ts';
 import { nameplate } from '../../../panels/nameplate.ts';
 import type { BodyKind } from '../../../rules/items/ids.ts';
@@ -7,8 +8,17 @@ import type { TokenReply } from '../../../rules/people/players.ts';
 import type { Shell } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { setTutorialLocked } from '../../../stores/coach-lock.ts';
-import { errorText, textCatalogue } from '../../../text/index.ts';
-import { backTab, busy, button, dismissKeyboard, errorBodyOf, h, tabs, toast } from '../../../ui/index.ts';
+import { textCatalogue } from '../../../text/index.ts';
+import {
+  backTab,
+  busyUntold,
+  button,
+  dismissKeyboard,
+  failureWords,
+  h,
+  tabs,
+  toast,
+} from '../../../ui/index.ts';
 import { countryPicker } from '../../account/country-picker.ts';
 import { isNameProblem, regionFromLanguages } from '../../account/names.ts';
 import { migrateOn, oldAccountButton } from '../../account/old-account.ts';
@@ -39,9 +49,25 @@ export const firstRunScreen = (shell: Shell, { done }: { done(result: FirstRunRe
 
 const bodies = ['boy', 'girl'] as const;
 
+/** Empty until the server says that players may bring their account from the earlier game. */
+const oldAccountBox = (shell: Shell, cleanups: Cleanups, onLogin: () => void) => {
+  const { session } = shell;
+  const box = h('div', { class: 'first-old', hidden: true });
+  const offer = () => {
+    if (cleanups.done || box.firstChild || !migrateOn(session.status)) return;
+    box.append(oldAccountButton(shell, onLogin));
+    box.hidden = false;
+  };
+  offer();
+  cleanups.add(session.onChange(offer));
+  void session.loadStatus().then(offer);
+  return box;
+};
+
 const mountFirstRun = (host: HTMLElement, shell: Shell, done: (result: FirstRunResult) => void) => {
   const { api, session } = shell;
   const words = textCatalogue.firstRun101;
+  const cleanups = createCleanups();
   const chosen: { nation: string | null; body: BodyKind } = { nation: null, body: 'boy' };
   let ended = false;
 
@@ -85,14 +111,9 @@ const mountFirstRun = (host: HTMLElement, shell: Shell, done: (result: FirstRunR
     const problem = firstRunProblem(name.name, name.state, nation);
     if (problem || !nation) return toast(problem ?? words.needCountry, 'info');
     const create = (startPlayer ??= createPlayerStart(api));
-    const result = await busy(control, () =>
-      create({ name: name.name, nation, body }).then(
-        reply => ({ reply }),
-        (failure: unknown) => ({ failure }),
-      ),
-    );
-    if (result.ok && 'reply' in result.value) await takePlayer(result.value.reply);
-    else refuse(result.ok && 'failure' in result.value ? result.value.failure : null);
+    const result = await busyUntold(control, () => create({ name: name.name, nation, body }));
+    if (result.ok) await takePlayer(result.value);
+    else refuse(result.failure);
   };
 
   const takePlayer = async (reply: TokenReply) => {
@@ -104,8 +125,7 @@ const mountFirstRun = (host: HTMLElement, shell: Shell, done: (result: FirstRunR
   const refuse = (failure: unknown) => {
     if (failure instanceof ApiError && (isNameProblem(failure.code) || failure.body.field === 'name'))
       return name.refuse(failure.code);
-    const body = errorBodyOf(failure);
-    toast(body ? errorText(body) : textCatalogue.ui.failed, 'bad');
+    toast(failureWords(failure), 'bad');
   };
 
   // --- What it looks like -------------------------------------------------------------------------------------
@@ -127,13 +147,6 @@ const mountFirstRun = (host: HTMLElement, shell: Shell, done: (result: FirstRunR
     startButton.classList.toggle('live-locked', firstRunProblem(name.name, name.state, nation) !== null);
   };
 
-  const oldAccount = h('div', { class: 'first-old', hidden: true });
-  const offerOldAccount = () => {
-    if (ended || oldAccount.firstChild || !migrateOn(session.status)) return;
-    oldAccount.append(oldAccountButton(shell, () => end('ready')));
-    oldAccount.hidden = false;
-  };
-
   host.append(
     h(
       'div',
@@ -152,7 +165,7 @@ const mountFirstRun = (host: HTMLElement, shell: Shell, done: (result: FirstRunR
             name.el,
             h('p', { class: 'small soft es-prose' }, words.privacy),
           ),
-          oldAccount,
+          oldAccountBox(shell, cleanups, () => end('ready')),
           h('div', { class: 'first-question' }, h('span', { class: 'caps' }, words.country), picker.el),
           bodyTabs.el,
         ),
@@ -170,15 +183,6 @@ const mountFirstRun = (host: HTMLElement, shell: Shell, done: (result: FirstRunR
   figure.enter();
   draw();
   dismissKeyboard();
-  offerOldAccount();
-  const stopSession = session.onChange(offerOldAccount);
-  void session.loadStatus().then(offerOldAccount);
-
-  return () => {
-    name.close();
-    stopSession();
-    dismissKeyboard();
-    figure.leave();
-    end('back');
-  };
+  cleanups.add(() => end('back'), figure.leave, dismissKeyboard, name.close);
+  return cleanups.run;
 };

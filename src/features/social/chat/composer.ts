@@ -6,11 +6,11 @@ import { type ChatContent, type ChatMessage, channelKind, chatRules } from '../.
 import { chat } from '../../../stores/chat/chat.ts';
 import { closeChat } from '../../../stores/chat/panel.ts';
 import { stickerPacks } from '../../../stores/chat/stickers.ts';
-import { errorText, textCatalogue } from '../../../text/index.ts';
+import { textCatalogue } from '../../../text/index.ts';
 import {
   armInput,
   button,
-  errorBodyOf,
+  failureWords,
   h,
   iconButton,
   input,
@@ -18,6 +18,7 @@ import {
   setLocked,
   toast,
 } from '../../../ui/index.ts';
+import { errorCodeOf } from '../../../ui/request-ids.ts';
 import { fill } from '../parts.ts';
 import { authorName } from './line.ts';
 import { stickerBar } from './sticker-bar.ts';
@@ -103,10 +104,10 @@ export const createComposer = () => {
   };
 
   const tellFailure = (failure: unknown, pressed: HTMLElement) => {
-    const reply = errorBodyOf(failure);
-    if (reply?.error === 'tooMany') play(pressed, 'ch-shake');
-    else toast(reply ? errorText(reply) : textCatalogue.ui.failed, 'bad');
-    if (reply?.error === 'notOwned') void stickerPacks.refresh().then(refresh);
+    const refusal = errorCodeOf(failure);
+    if (refusal === 'tooMany') play(pressed, 'ch-shake');
+    else toast(failureWords(failure), 'bad');
+    if (refusal === 'notOwned') void stickerPacks.refresh().then(refresh);
   };
 
   /** Sends a message, and says whether that worked. */
