@@ -14,6 +14,9 @@ import type { StageHandle, StageSubject, StageView } from '../../../world/stage/
 const besideFigure: CupSubjectOptions = { height: 1, stand: true, at: { x: -0.8, z: 0.45 } };
 const cupYaw = -20;
 
+/** A figure made for the stage can change its clothes there, one from the lobby can't. */
+type Figure = StageSubject & Partial<Pick<FigureSubject, 'wear'>>;
+
 export const cardStage = (
   { row, playerModel }: Pick<AppContext, 'row' | 'playerModel'>,
   name: string,
@@ -22,38 +25,36 @@ export const cardStage = (
   const box = stageBox(textCatalogue.stage.view(name));
   box.classList.add('pc-stage-box');
   const controls = stageControls();
-  let view: StageHandle | null = null;
+  /** What stands there. `full`: only a cup, until the player leaves it. */
+  let shown: { view: StageHandle; figure: Figure | null; full: boolean } | null = null;
   /** The stage disposes of what it is given, so each view gets a figure of its own. */
-  let makeFigure: (() => StageSubject) | null = null;
-  let figure: StageSubject | null = null;
-  let dressed: FigureSubject | null = null;
+  let makeFigure: (() => Figure) | null = null;
+  /** The cup beside the figure. */
   let cup: string | null = null;
-  let full = false;
   const cups = createLatest();
   let closed = false;
 
-  const isShowing = () => view !== null && !view.closed;
+  /** null when another screen has taken the stage meanwhile. */
+  const onStage = () => (shown?.view.closed ? null : shown);
+  const isFull = () => onStage()?.full === true;
 
-  const open = (actors: StageSubject[], options: Partial<StageView> = {}) => {
-    const releaseRow = row.drawForProfile(box, actors[0].object);
-    const onClosed = () => {
-      releaseRow();
-      if (actors.some(actor => actor === dressed)) dressed = null;
-    };
-    view = stage()!.open({
+  const open = (figure: Figure | null, beside: StageSubject | null, options: Partial<StageView> = {}) => {
+    const actors = [figure, beside].filter(actor => actor !== null);
+    const view = stage()!.open({
       anchor: box,
       actors,
       margin: 0.02,
       onChange: controls.update,
-      onClosed,
+      onClosed: row.drawForProfile(box, actors[0].object),
       ...options,
     });
+    shown = { view, figure, full: figure === null };
     controls.bind(view);
     onShown();
   };
 
   const showAlone = () => {
-    if (makeFigure && stage() && !closed) open([(figure = makeFigure())]);
+    if (makeFigure && stage() && !closed) open(makeFigure(), null);
   };
 
   /** null when the cup can't be loaded, or when another one was asked for meanwhile. */
@@ -67,12 +68,12 @@ export const cardStage = (
   };
 
   const setCup = async (model: string | null) => {
-    const changes = full || cup !== null || !isShowing();
-    full = false;
+    const isAlone = cup === null && onStage()?.figure;
+    if (shown) shown.full = false;
     if (model === null) {
       cups.drop();
       cup = null;
-      if (changes) showAlone();
+      if (!isAlone) showAlone();
       return true;
     }
     const loaded = await loadCup(model, besideFigure);
@@ -81,7 +82,7 @@ export const cardStage = (
       return false;
     }
     cup = model;
-    open([(figure = makeFigure()), loaded], { turns: loaded, yaw: cupYaw });
+    open(makeFigure(), loaded, { turns: loaded, yaw: cupYaw });
     return true;
   };
 
@@ -89,13 +90,14 @@ export const cardStage = (
     box,
     controls,
     get full() {
-      return full;
+      return isFull();
     },
     get showing() {
-      return isShowing();
+      return onStage() !== null;
     },
     get dressing() {
-      return isShowing() && !full && figure !== null && figuresDressing.has(figure.object);
+      const figure = onStage()?.figure;
+      return figure != null && figuresDressing.has(figure.object);
     },
     showFigure(item: LobbyRowItem) {
       row.goTo(item);
@@ -105,12 +107,13 @@ export const cardStage = (
     showOutfit(ids: readonly string[]) {
       const outfit = [...ids];
       makeFigure = () => {
-        dressed = figureSubject(playerModel, { outfit });
-        dressed.size = sizeWithHat(dressed.object);
-        return dressed;
+        const figure = figureSubject(playerModel, { outfit });
+        figure.size = sizeWithHat(figure.object);
+        return figure;
       };
-      if (full) return;
-      if (dressed && isShowing()) void dressed.wear(outfit);
+      if (isFull()) return;
+      const wear = onStage()?.figure?.wear;
+      if (wear) void wear(outfit);
       else if (cup) void setCup(cup);
       else showAlone();
     },
@@ -120,8 +123,7 @@ export const cardStage = (
       if (model === null) return setCup(cup);
       const loaded = await loadCup(model, { stand: false });
       if (!loaded) return false;
-      full = true;
-      open([loaded], {
+      open(null, loaded, {
         set: 'room',
         zoomMax: 3,
         yaw: cupYaw,
@@ -132,8 +134,8 @@ export const cardStage = (
     },
     close() {
       closed = true;
-      view?.close();
-      view = dressed = makeFigure = figure = null;
+      shown?.view.close();
+      shown = makeFigure = null;
       controls.bind(null);
     },
   };

@@ -73,85 +73,96 @@ const friendWords = ({ id }: ChatPartner) => {
   );
 };
 
-const openPanel = (first: ChatTarget) => {
+type Place = { tab: ChatTab; partner: ChatPartner | null };
+
+const channelAt = ({ tab, partner }: Place) =>
+  tab === 'private' ? partner && privateChannel(partner.id) : chat.channel(tab);
+
+/** Says whom the player is talking to, and offers them a friendly match. */
+const headOf = (place: Place, showAllTalks: () => void) => {
   const { chat101, base, fun } = textCatalogue;
-  const cleanups = createCleanups();
-  /** Runs when the player goes to another channel or list. */
-  let visit = createCleanups();
-  let tab: ChatTab = 'public';
-  let partner: ChatPartner | null = null;
-  let shownFor = '';
-
-  const channel = () => (tab === 'private' ? partner && privateChannel(partner.id) : chat.channel(tab));
-  /** Whenever this changes, the tab is shown anew. */
-  const situation = () => [obstacle(), awaitsHello(), channel()].join();
-
-  const entries = rail(
-    [
-      { label: chat101.tabs.public, icon: 'chat' },
-      { label: chat101.tabs.team, icon: 'shield' },
-      { label: chat101.tabs.private, icon: 'user' },
-      { label: chat101.tabs.close, icon: 'back' },
-    ],
-    index => (chatTabs[index] ? show({ tab: chatTabs[index] }) : closeChat()),
-  );
-  const face = h('button', { class: 'ch-peer', type: 'button' });
-  tappable(face, () => partner && nav.open('playerCard', { seed: partner }));
-  const title = h('bdi', { class: 'live-ellipsis' });
+  const { tab, partner } = place;
+  const title = partner?.name ?? chat101.title[tab];
   const sub = h('small', { class: 'live-ellipsis' });
   const challenge = button(fun.chatButton, {
     kind: 'good',
     size: 'small',
     icon: 'ball',
-    onTap: () => buildFunRoom(tab, channel()),
+    onTap: () => buildFunRoom(tab, channelAt(place)),
   });
   challenge.dataset.funAct = 'create';
   challenge.setAttribute('aria-label', fun.chatButtonAria);
-  const allChats = button(base.chat.back, {
-    size: 'small',
-    icon: 'back',
-    onTap: () => show({ tab: 'private' }),
-  });
-  const head = h(
-    'div',
-    { class: 'ch-head' },
-    face,
-    h('div', { class: 'so-lines' }, title, sub),
-    challenge,
-    allChats,
+  return {
+    parts: [
+      partner &&
+        tappable(
+          h('button', { class: 'ch-peer', type: 'button', 'aria-label': title }, avatar(partner)),
+          () => nav.open('playerCard', { seed: partner }),
+        ),
+      h('div', { class: 'so-lines' }, h('bdi', { class: 'live-ellipsis' }, title), sub),
+      challenge,
+      partner && button(base.chat.back, { size: 'small', icon: 'back', onTap: showAllTalks }),
+    ],
+    /** Says whether a match can be offered now. */
+    refresh(writable: boolean) {
+      sub.textContent = (partner && friendWords(partner)) || chat101.sub[tab];
+      challenge.hidden = tab === 'private' || !writable || !funRooms.funEnabled();
+      return !challenge.hidden;
+    },
+  };
+};
+
+const openPanel = (first: ChatTarget) => {
+  const { tabs } = textCatalogue.chat101;
+  const cleanups = createCleanups();
+  let place: Place = { tab: 'public', partner: null };
+  let head: ReturnType<typeof headOf>;
+  /** Runs when the player goes to another channel or list. */
+  let visit = createCleanups();
+  let shownFor = '';
+
+  /** Whenever this changes, the place is shown anew. */
+  const situation = () => [obstacle(), awaitsHello(), channelAt(place)].join();
+
+  const entries = rail(
+    [
+      { label: tabs.public, icon: 'chat' },
+      { label: tabs.team, icon: 'shield' },
+      { label: tabs.private, icon: 'user' },
+      { label: tabs.close, icon: 'back' },
+    ],
+    index => (chatTabs[index] ? show({ tab: chatTabs[index] }) : closeChat()),
   );
+  const headRow = h('div', { class: 'ch-head' });
   const strip = funRoomStrip();
   const log = h('div', { class: 'ch-log so-scroll', role: 'log' });
   const composer = createComposer();
-  const body = h('div', { class: 'ch-body' }, head, strip.el, log, composer.el);
+  const body = h('div', { class: 'ch-body' }, headRow, strip.el, log, composer.el);
   const menu = createLineMenu(body);
 
   const drawSurroundings = () => {
-    const shown = channel();
+    const shown = channelAt(place);
     for (const [index, kind] of chatTabs.entries()) entries.badge(index, chat.unread[kind]);
-    sub.textContent = (partner && friendWords(partner)) || chat101.sub[tab];
-    challenge.hidden = tab === 'private' || !composer.writable || !funRooms.funEnabled();
-    strip.update(shown ? chat.activeFunRooms(shown) : [], !challenge.hidden);
+    const mayChallenge = head.refresh(composer.writable);
+    strip.update(shown ? chat.activeFunRooms(shown) : [], mayChallenge);
     composer.refresh();
   };
 
+  /** Goes to another place. Without a target, the present one is shown anew. */
   const show = (target: ChatTarget = {}) => {
-    tab = target.tab ?? (target.with ? 'private' : tab);
-    partner = tab === 'private' ? (target.with ?? (target.tab ? null : partner)) : null;
+    if (target.tab || target.with) place = { tab: target.tab ?? 'private', partner: target.with ?? null };
     shownFor = situation();
     visit.run();
     visit = createCleanups();
     chat.read(null);
     menu.close();
 
-    entries.set(chatTabs.indexOf(tab), true);
-    title.textContent = partner?.name ?? chat101.title[tab];
-    face.hidden = allChats.hidden = !partner;
-    face.setAttribute('aria-label', title.textContent);
-    fill(face, partner && avatar(partner));
-
     const shut = obstacle();
-    const shown = channel();
+    const shown = channelAt(place);
+    const { tab } = place;
+    entries.set(chatTabs.indexOf(tab), true);
+    head = headOf(place, () => show({ tab: 'private' }));
+    fill(headRow, head.parts);
     composer.writeTo(shut ? null : shown);
     drawSurroundings();
     fill(log, shut ? obstacleNote(shut) : !shown && tab !== 'private' && noChannelNote(tab));
