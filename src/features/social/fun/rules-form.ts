@@ -27,6 +27,21 @@ type FormOptions = {
 type Choice = 'variant' | 'stadiumModel' | 'format' | 'kicksEach';
 type Switch = 'equalStats' | 'powerups' | 'turbo' | 'swipeSpeed';
 
+const variantOption = (value: FunConfig['variant']) => ({
+  value,
+  label: variantName(value),
+  mark: () =>
+    h(
+      'i',
+      { class: 'fun-mark', 'data-fun-variant': value },
+      h('i', { class: 'fun-dot' }),
+      raw(icon(variantIcon(value))),
+    ),
+});
+
+const options = <Value>(values: readonly Value[], label: (value: Value) => string) =>
+  values.map(value => ({ value, label: label(value) }));
+
 /** The form for a room's rules, with the choices that the server offers. The caller places its `foot`. */
 export const funConfigForm = ({ initial, submitLabel, onSubmit, onCancel }: FormOptions) => {
   const words = textCatalogue.fun;
@@ -55,7 +70,7 @@ export const funConfigForm = ({ initial, submitLabel, onSubmit, onCancel }: Form
       ]);
   };
 
-  const selector = <Key extends Choice>(key: Key, title: string, options: SelectOption<FunConfig[Key]>[]) => {
+  const selector = <Key extends Choice>(key: Key, title: string, choices: SelectOption<FunConfig[Key]>[]) => {
     const pick = (value: FunConfig[Key]) => {
       rules[key] = value;
       announce();
@@ -63,14 +78,14 @@ export const funConfigForm = ({ initial, submitLabel, onSubmit, onCancel }: Form
     };
     const announce = () => control.setAttribute('aria-label', `${title}: ${control.textContent}`);
     const narrow = key === 'format' || key === 'kicksEach';
-    const listCls = key === 'variant' && options.length > 3 ? 'fun-two-columns' : undefined;
-    const { el: control } = select(options, pick, rules[key], {
+    const listCls = key === 'variant' && choices.length > 3 ? 'fun-two-columns' : undefined;
+    const { el: control } = select(choices, pick, rules[key], {
       ariaLabel: title,
       align: narrow ? 'end' : 'start',
       listCls,
     });
-    control.disabled = options.length === 0 || (key === 'format' && options.length === 1);
-    if (options.length === 0) control.querySelector('span')!.textContent = builder.noVariants;
+    control.disabled = choices.length === 0 || (key === 'format' && choices.length === 1);
+    if (choices.length === 0) control.querySelector('span')!.textContent = builder.noVariants;
     announce();
     return h(
       'div',
@@ -105,39 +120,16 @@ export const funConfigForm = ({ initial, submitLabel, onSubmit, onCancel }: Form
 
   const { equalStatValue, allowedStadiumModels } = settings;
   const formats: FunConfig['format'][] = funRooms.allow2v2() ? ['1v1', '2v2'] : ['1v1'];
-  const variantOptions = variants.map(value => ({
-    value,
-    label: variantName(value),
-    mark: () =>
-      h(
-        'i',
-        { class: 'fun-mark', 'data-fun-variant': value },
-        h('i', { class: 'fun-dot' }),
-        raw(icon(variantIcon(value))),
-      ),
-  }));
   const el = h(
     'div',
     { class: 'fun-form' },
     h(
       'div',
       { class: 'fun-fields' },
-      selector('variant', builder.variant, variantOptions),
-      selector(
-        'stadiumModel',
-        builder.stadium,
-        ['random', ...allowedStadiumModels].map(value => ({ value, label: funStadiumName(value) })),
-      ),
-      selector(
-        'format',
-        builder.format,
-        formats.map(value => ({ value, label: value })),
-      ),
-      selector(
-        'kicksEach',
-        builder.length,
-        kicksEachChoices.map(value => ({ value, label: words.kicksChip(value) })),
-      ),
+      selector('variant', builder.variant, variants.map(variantOption)),
+      selector('stadiumModel', builder.stadium, options(['random', ...allowedStadiumModels], funStadiumName)),
+      selector('format', builder.format, options(formats, String)),
+      selector('kicksEach', builder.length, options(kicksEachChoices, words.kicksChip)),
     ),
     description,
     h(
