@@ -117,6 +117,30 @@ test('a new player picks a name and a country, and starts', async () => {
   await page.waitForFunction(() => shell.router.current === 'boot');
 });
 
+test('a name that is saved late closes its own screen and no other', async () => {
+  await open('account');
+  await page.evaluate(() => {
+    shell.session.patchMe = () => {};
+    shell.api.call = (async (line: string) => {
+      if (line === 'POST /me/profile') await new Promise<void>(saved => (bench.join = saved));
+      return { ok: true, me: {} };
+    }) as never;
+  });
+  const save = async (name: string) => {
+    await page.getByRole('textbox', { name: 'Name' }).fill(name);
+    await tap('Save');
+  };
+  await save('Alma');
+  await page.evaluate(() => shell.router.go({ id: 'match', mount: () => {} }));
+  await page.evaluate(() => bench.join());
+  await page.waitForTimeout(100);
+  expect(await page.evaluate(() => shell.router.current)).toBe('match');
+  await page.evaluate(() => shell.router.back());
+  await save('Berta');
+  await page.evaluate(() => bench.join());
+  await page.waitForFunction(() => shell.router.current === 'boot');
+});
+
 test('the page starts afresh also when a dialog has only just closed', async () => {
   await open('title');
   await run(`

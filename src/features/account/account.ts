@@ -1,6 +1,5 @@
 import './account.css';
 import { isNativeApp } from '../../device/native.ts';
-import { ApiError } from '../../net/api.ts';
 import type { MeRecord } from '../../rules/people/me.ts';
 import type { Shell } from '../../shell/context.ts';
 import type { Screen } from '../../shell/router.ts';
@@ -17,7 +16,7 @@ import {
   page,
   raw,
 } from '../../ui/index.ts';
-import { callWithRequestId, RequestIds } from '../../ui/request-ids.ts';
+import { callWithRequestId, errorCodeOf, RequestIds } from '../../ui/request-ids.ts';
 import { countryPicker } from './country-picker.ts';
 import { delayedCheck } from './delayed-check.ts';
 import { guessRegion, isNameProblem, nameProblemText, nameRules } from './names.ts';
@@ -44,58 +43,78 @@ export const accountGuestBox = (me: Pick<MeRecord, 'account'> | null) => {
   );
 };
 
+/** What other players will see. */
+const playerPreview = () => {
+  const mark = h('span', { class: 'account-preview-mark' });
+  const name = h('b');
+  const country = h('span', { class: 'soft' });
+  return {
+    el: h('div', { class: 'account-preview' }, mark, h('div', { class: 'col' }, name, country)),
+    draw(shown: string, nation: string | null) {
+      mark.replaceChildren(nation ? flag(nation) : raw(icon('user')));
+      name.textContent = shown;
+      country.textContent = nation ? countryName(nation) : textCatalogue.account.country;
+    },
+  };
+};
+
+/** The player's name. While they type another one, it asks the server whether they may have it. */
+const nameField = ({ api, session }: Shell, changed: () => void) => {
+  const words = textCatalogue.account;
+  const status = h('span', { class: 'small account-status' });
+  const check = delayedCheck(typed => api.call('GET /name/check', { query: { name: typed } }));
+  const setStatus = (text: string, good = false) => {
+    status.textContent = text;
+    status.classList.toggle('green', good);
+  };
+  const refuse = (code: string) => field.error(nameProblemText(code, session.status));
+
+  const judge = () => {
+    check.cancel();
+    field.error('');
+    setStatus('');
+    changed();
+    const typed = field.value.trim();
+    if (!typed || typed === session.me?.name || session.state !== 'ready') return;
+    setStatus(words.checking);
+    check.start(typed, answer => {
+      const goodWord = session.me?.nameFree ? words.free : words.fine;
+      setStatus(answer?.ok ? goodWord : '', true);
+      if (answer && !answer.ok) refuse(answer.error ?? 'badName');
+    });
+  };
+  const field = input({
+    label: words.name,
+    placeholder: words.namePlaceholder,
+    value: session.me?.name ?? '',
+    max: nameRules(session.status).max,
+    end: status,
+    onInput: judge,
+  });
+  return {
+    el: field.el,
+    get value() {
+      return field.value;
+    },
+    refuse,
+    close: check.cancel,
+  };
+};
+
 /** Changes the player's name and country. */
-export const accountScreen = ({ api, session, router }: Shell): Screen => ({
+export const accountScreen = (shell: Shell): Screen => ({
   id: 'account',
   backdrop: 'blur',
   mount(host) {
+    const { api, session, router } = shell;
     const words = textCatalogue.account;
     const { me } = session;
     const ids = new RequestIds(api);
-    const status = h('span', { class: 'small account-status' });
+    const preview = playerPreview();
     let nation = me?.nation ?? null;
 
-    // --- What others will see -------------------------------------------------------------------------------
-
-    const previewMark = h('span', { class: 'account-preview-mark' });
-    const previewName = h('b');
-    const previewCountry = h('span', { class: 'soft' });
-    const drawPreview = () => {
-      previewMark.replaceChildren(nation ? flag(nation) : raw(icon('user')));
-      previewName.textContent = name.value.trim() || me?.name || words.name;
-      previewCountry.textContent = nation ? countryName(nation) : words.country;
-    };
-
-    // --- Name -----------------------------------------------------------------------------------------------
-
-    const check = delayedCheck(typed => api.call('GET /name/check', { query: { name: typed } }));
-    const setStatus = (text: string, good = false) => {
-      status.textContent = text;
-      status.classList.toggle('green', good);
-    };
-    const checkName = () => {
-      check.cancel();
-      name.error('');
-      setStatus('');
-      drawPreview();
-      const typed = name.value.trim();
-      if (!typed || typed === session.me?.name || session.state !== 'ready') return;
-      setStatus(words.checking);
-      check.start(typed, answer => {
-        const goodWord = session.me?.nameFree ? words.free : words.fine;
-        setStatus(answer?.ok ? goodWord : '', true);
-        if (answer && !answer.ok) name.error(nameProblemText(answer.error ?? 'badName', session.status));
-      });
-    };
-    const name = input({
-      label: words.name,
-      placeholder: words.namePlaceholder,
-      value: me?.name ?? '',
-      max: nameRules(session.status).max,
-      end: status,
-      onInput: checkName,
-    });
-
+    const draw = () => preview.draw(name.value.trim() || me?.name || words.name, nation);
+    const name = nameField(shell, draw);
     const picker = countryPicker({
       words,
       nation,
@@ -104,11 +123,9 @@ export const accountScreen = ({ api, session, router }: Shell): Screen => ({
       end: chip(words.change, { flat: true }),
       onChoose(chosen) {
         nation = chosen;
-        drawPreview();
+        draw();
       },
     });
-
-    // --- Saving ---------------------------------------------------------------------------------------------
 
     const close = () => {
       dismissKeyboard();
@@ -119,20 +136,18 @@ export const accountScreen = ({ api, session, router }: Shell): Screen => ({
     const save = async (control: HTMLButtonElement) => {
       dismissKeyboard();
       const changes = profileChanges(session.me, name.value, nation);
-      if (!changes) {
-        close();
-        return;
-      }
+      if (!changes) return close();
       const result = await callWithRequestId(control, ids, `profile:${JSON.stringify(changes)}`, requestId =>
         api.call('POST /me/profile', { body: { ...changes, requestId } }),
       );
       if (result.ok) {
         session.patchMe(result.value.me);
-        if (host.isConnected) close();
+        // The player may have gone on, or been called to a match, which must stay open.
+        if (router.current === 'account') close();
         return;
       }
-      const code = result.reason === 'error' && result.error instanceof ApiError ? result.error.code : '';
-      if (changes.name && isNameProblem(code)) name.error(nameProblemText(code, session.status));
+      const code = result.reason === 'error' && errorCodeOf(result.error);
+      if (changes.name && code && isNameProblem(code)) name.refuse(code);
     };
 
     const { el, body } = page({ title: words.title, sub: words.sub, onBack: close });
@@ -149,22 +164,17 @@ export const accountScreen = ({ api, session, router }: Shell): Screen => ({
       h(
         'div',
         { class: 'shell-card' },
-        h(
-          'div',
-          { class: 'account-preview' },
-          previewMark,
-          h('div', { class: 'col' }, previewName, previewCountry),
-        ),
+        preview.el,
         accountGuestBox(me),
         button(words.save, { icon: 'check', kind: 'main wide', onTap: control => void save(control) }),
       ),
     );
-    drawPreview();
+    draw();
     host.append(el);
     dismissKeyboard();
 
     return () => {
-      check.cancel();
+      name.close();
       picker.close();
       dismissKeyboard();
     };
