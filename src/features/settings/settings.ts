@@ -1,4 +1,5 @@
 import './settings.css';
+import { createCleanups } from '../../base/cleanups.ts';
 import { isLowEndDevice } from '../../device/tier.ts';
 import type { Shell } from '../../shell/context.ts';
 import { fetchWords } from '../../shell/language.ts';
@@ -20,16 +21,18 @@ export const settingsRoute = (shell: Shell): Screen => ({
 
 const settingsScreen = (host: HTMLElement, shell: Shell) => {
   const { session, router } = shell;
-  let storage: typeof import('./storage.ts') | null = null;
-  let removeStorageLink = () => {};
-  let gone = false;
-  let account = playerCard(shell);
-  const redrawAccount = () => {
-    const next = playerCard(shell);
-    account.replaceWith(next);
-    account = next;
+  const cleanups = createCleanups();
+  let account: HTMLElement;
+
+  const linkStorage = async () => {
+    // If it doesn't load, the settings work without the link to the downloaded files.
+    const storage = await import('./storage.ts').catch(() => null);
+    if (!storage || cleanups.done) return;
+    const { mountStorageLink, storageScreen } = storage;
+    cleanups.add(mountStorageLink(host, () => router.go(storageScreen(() => router.back()))));
   };
 
+  /** Draws the page, and draws it again in another language. */
   const draw = () => {
     account = playerCard(shell);
     const { el, body } = page({ title: textCatalogue.settings.title, onBack: () => router.back() });
@@ -43,30 +46,18 @@ const settingsScreen = (host: HTMLElement, shell: Shell) => {
       ),
     );
     host.replaceChildren(el);
-    linkStorage();
-  };
-  const linkStorage = () => {
-    removeStorageLink();
-    if (!storage || gone) return;
-    const { mountStorageLink, storageScreen } = storage;
-    removeStorageLink = mountStorageLink(host, () => router.go(storageScreen(() => router.back())));
+    void linkStorage();
   };
 
   draw();
-  const stopSession = session.onChange(redrawAccount);
-  import('./storage.ts').then(
-    module => {
-      storage = module;
-      linkStorage();
-    },
-    () => {}, // The settings work without the link to the downloaded files.
+  cleanups.add(
+    session.onChange(() => {
+      const next = playerCard(shell);
+      account.replaceWith(next);
+      account = next;
+    }),
   );
-
-  return () => {
-    gone = true;
-    stopSession();
-    removeStorageLink();
-  };
+  return cleanups.run;
 };
 
 const commit = ({ prefs, applyPrefs }: Shell) => {

@@ -8,7 +8,7 @@ import { isTextField } from '../typing/text-fields.ts';
 import { onBack } from './back.ts';
 
 type ModalKind = 'dialog' | 'sheet' | 'chat';
-type Modal = { kind: ModalKind; open: () => void; close: () => void; dropped: boolean };
+type Modal = { kind: ModalKind; open: () => void; close: () => void; closed: boolean };
 
 export type DialogAction<Value> = { label: string; value: Value; kind?: string; icon?: IconName };
 
@@ -49,20 +49,10 @@ const overlayLayer = (): HTMLElement => {
 const openNext = () => {
   while (!current && waiting.length > 0) {
     const next = waiting.shift()!;
-    if (next.dropped) continue;
+    if (next.closed) continue;
     current = next;
     next.open();
   }
-};
-
-const ask = (modal: Modal) => {
-  waiting.push(modal);
-  openNext();
-};
-
-const finished = (modal: Modal) => {
-  if (current === modal) current = null;
-  openNext();
 };
 
 export const modalOpen = (): boolean => current !== null;
@@ -98,7 +88,7 @@ const keepFocusInside = (panel: HTMLElement) => {
 /** Shows a panel above the page, which is darkened. `remove` takes it away again. */
 const showPanel = (
   panel: HTMLElement,
-  { centred = false, onDismiss }: { centred?: boolean; onDismiss: (byBack: boolean) => void },
+  { centred, onDismiss }: { centred: boolean; onDismiss: (byBack: boolean) => void },
 ) => {
   const scrim = h('div', { class: 'live-scrim' });
   const look = centred ? { class: 'live-modal center', 'data-notices': 'dialog' } : { class: 'live-modal' };
@@ -120,6 +110,52 @@ const showPanel = (
       focusedBefore?.focus({ preventScroll: true });
     },
   };
+};
+
+type Choose<Value> = (value?: Value) => void;
+
+/**
+ * Shows a panel as soon as whatever is open now has closed. `choose` closes it, and `settle` is told once how it
+ * ended.
+ */
+const showInTurn = <Value>(
+  kind: ModalKind,
+  makePanel: (choose: Choose<Value>) => HTMLElement,
+  settle: Choose<Value>,
+): Modal => {
+  let shown: ReturnType<typeof showPanel> | null = null;
+  const finish = (value?: Value, byBack = false) => {
+    if (modal.closed) return;
+    modal.closed = true;
+    shown?.remove(byBack);
+    settle(value);
+    if (current === modal) current = null;
+    openNext();
+  };
+  const choose: Choose<Value> = value => {
+    finish(value);
+    clickShield();
+  };
+  const modal: Modal = {
+    kind,
+    closed: false,
+    close: () => finish(),
+    open() {
+      const openedAt = performance.now();
+      shown = showPanel(makePanel(choose), {
+        centred: kind === 'dialog',
+        onDismiss: byBack => finish(undefined, byBack),
+      });
+      on(shown.scrim, 'tap', () => {
+        // The tap that opened a sheet must not close it.
+        const early = kind !== 'dialog' && performance.now() - openedAt <= earlyScrimMs;
+        if (!early || !tapGuardEnabled()) choose();
+      });
+    },
+  };
+  waiting.push(modal);
+  openNext();
+  return modal;
 };
 
 const closeControl = (close: () => void): HTMLElement => {
@@ -155,50 +191,17 @@ export const dialog = <Value>(spec: DialogSpec<Value>): Promise<Value | undefine
   if (asked) return asked;
 
   const answer = new Promise<Value | undefined>(resolve => {
-    ask(
-      dialogModal(spec, value => {
-        openDialogs.delete(key);
-        resolve(value);
-      }),
-    );
+    const settle = (value?: Value) => {
+      openDialogs.delete(key);
+      resolve(value);
+    };
+    showInTurn<Value>('dialog', choose => dialogPanel(spec, choose), settle);
   });
   openDialogs.set(key, answer);
   return answer;
 };
 
-const dialogModal = <Value>(spec: DialogSpec<Value>, settle: (value?: Value) => void): Modal => {
-  const modal: Modal = {
-    kind: 'dialog',
-    dropped: false,
-    close() {
-      modal.dropped = true;
-      settle();
-    },
-    open() {
-      let done = false;
-      const finish = (value?: Value, byBack = false) => {
-        if (done) return;
-        done = true;
-        shown.remove(byBack);
-        settle(value);
-        finished(modal);
-      };
-      const choose = (value?: Value) => {
-        finish(value);
-        clickShield();
-      };
-      const shown = showPanel(dialogPanel(spec, choose), {
-        centred: true,
-        onDismiss: byBack => finish(undefined, byBack),
-      });
-      modal.close = () => finish();
-      on(shown.scrim, 'tap', () => choose());
-    },
-  };
-  return modal;
-};
-
-const dialogPanel = <Value>(spec: DialogSpec<Value>, choose: (value?: Value) => void): HTMLElement => {
+const dialogPanel = <Value>(spec: DialogSpec<Value>, choose: Choose<Value>): HTMLElement => {
   const mark = typeof spec.icon === 'string' ? icon(spec.icon) : spec.icon?.html;
   const actions = spec.actions.map(action => {
     const button = h(
@@ -233,47 +236,12 @@ const dialogPanel = <Value>(spec: DialogSpec<Value>, choose: (value?: Value) => 
 
 /** Opens a panel at the side of the screen, as soon as whatever is open now has closed. */
 export const sheet = (content: Child, options: SheetOptions = {}): SheetHandle => {
+  const kind = options.side === 'start' ? 'chat' : 'sheet';
   let close = () => {};
   const closed = new Promise<void>(resolve => {
-    const modal = sheetModal(content, options, resolve);
-    close = () => modal.close();
-    ask(modal);
+    ({ close } = showInTurn<void>(kind, choose => sheetPanel(content, options, choose), resolve));
   });
   return { close, closed };
-};
-
-const sheetModal = (content: Child, options: SheetOptions, settle: () => void): Modal => {
-  const modal: Modal = {
-    kind: options.side === 'start' ? 'chat' : 'sheet',
-    dropped: false,
-    close() {
-      modal.dropped = true;
-      settle();
-    },
-    open() {
-      let done = false;
-      const finish = (byBack = false) => {
-        if (done) return;
-        done = true;
-        shown.remove(byBack);
-        settle();
-        finished(modal);
-      };
-      const openedAt = performance.now();
-      const dismiss = () => {
-        finish();
-        clickShield();
-      };
-      const panel = sheetPanel(content, options, dismiss);
-      const shown = showPanel(panel, { onDismiss: finish });
-      modal.close = () => finish();
-      on(shown.scrim, 'tap', () => {
-        // The tap that opened the sheet must not close it.
-        if (!tapGuardEnabled() || performance.now() - openedAt > earlyScrimMs) dismiss();
-      });
-    },
-  };
-  return modal;
 };
 
 const sheetPanel = (content: Child, { title, side, cls, bare }: SheetOptions, close: () => void) =>
