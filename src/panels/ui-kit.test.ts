@@ -7,7 +7,7 @@ import { clockWords } from '../ui/widgets/counting.ts';
 import { emblemBackground, flagBackground, searchCountries } from '../ui/widgets/flags.ts';
 import { computePopoverPlacement } from '../ui/widgets/popovers.ts';
 import { priceOf } from '../ui/widgets/prices.ts';
-import { zoomAt, zoomShare } from '../ui/widgets/stage-controls.ts';
+import { zoomAt, zoomShare } from '../ui/widgets/stage-zoom.ts';
 import { playerLeagueStep } from './league.ts';
 import { uiKit } from './ui-kit.ts';
 
