@@ -42,12 +42,10 @@ const openPasswordSheet = ({ shell, limits, openSheet }: FormsParts) => {
     if (!good) return;
     const done = await submitForm(
       control,
-      async () => {
-        await shell.api.call('POST /account/password', {
+      () =>
+        shell.api.call('POST /account/password', {
           body: { old: old.value, password: password.value },
-        });
-        return true;
-      },
+        }),
       ({ error }) => {
         if (error === 'badLogin') return { field: old, text: words.wrongPassword };
         return error === 'weakPassword' ? { field: password } : null;
@@ -75,7 +73,7 @@ const openCodeSheet = ({ shell, limits, openSheet }: FormsParts) => {
   const renew = async (control: HTMLButtonElement) => {
     dismissKeyboard();
     if (!allGood([password, checkFilled(password.value)])) return;
-    const made = await submitForm(
+    const done = await submitForm(
       control,
       () =>
         shell.api.call('POST /account/new-code', {
@@ -83,9 +81,9 @@ const openCodeSheet = ({ shell, limits, openSheet }: FormsParts) => {
         }),
       ({ error }) => (error === 'badLogin' ? { field: password, text: words.wrongPassword } : null),
     );
-    if (!made) return;
+    if (!done) return;
     password.set('');
-    content.replaceChildren(recoveryCodeCard(made.recoveryCode, { onDone: () => panel.close() }));
+    content.replaceChildren(recoveryCodeCard(done.answer.recoveryCode, { onDone: () => panel.close() }));
   };
 
   const content = h(
@@ -113,10 +111,7 @@ const logOut = async ({ shell }: FormsParts, control: HTMLButtonElement) => {
   if (!sure) return;
   const done = await submitForm(
     control,
-    async () => {
-      await api.call('POST /account/logout', { body: {} });
-      return true;
-    },
+    () => api.call('POST /account/logout', { body: {} }),
     ({ error, reason }) =>
       error === 'forbidden' && reason === 'noAccount' ? { text: words.noAccount } : null,
   );
@@ -169,10 +164,9 @@ const devicesCard = ({ shell }: FormsParts) => {
 
   const drop = async (control: HTMLButtonElement, device: string) => {
     dismissKeyboard();
-    const done = await submitForm(control, async () => {
-      await shell.api.call('POST /account/devices/drop', { body: { device } });
-      return true;
-    });
+    const done = await submitForm(control, () =>
+      shell.api.call('POST /account/devices/drop', { body: { device } }),
+    );
     if (!done) return;
     toast(words.dropped, 'good');
     void load();

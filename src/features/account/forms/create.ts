@@ -38,12 +38,13 @@ export const createTab = ({ shell, limits }: FormsParts) => {
       requestId: ids.get(key),
       device: deviceLabel(navigator.userAgent),
     };
-    const made = await submitForm(
+    const done = await submitForm(
       control,
       () => api.call('POST /account/create', { body }),
       ({ error }) => (fieldOf[error] ? { field: fieldOf[error] } : null),
     );
-    if (!made) return;
+    if (!done) return;
+    const made = done.answer;
     ids.done(key);
     session.patchMe({ account: { username: made.username } });
     toast(words.created(made.username), 'good');

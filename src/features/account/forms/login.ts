@@ -14,10 +14,7 @@ const guestRow = (parts: FormsParts, guest: SavedGuest) => {
     dismissKeyboard();
     const done = await submitForm(
       control,
-      async () => {
-        await session.useGuest(guest.id);
-        return true;
-      },
+      () => session.useGuest(guest.id),
       ({ error }) => (error === 'badSecret' ? { text: words.guestGone } : null),
     );
     if (done) {
@@ -65,13 +62,13 @@ export const loginTab = (parts: FormsParts) => {
     const name = normaliseUsername(username.value);
     if (!allGood([username, checkFilled(name)], [password, checkFilled(password.value)])) return;
     const body = { username: name, password: password.value, device: deviceLabel(navigator.userAgent) };
-    const reply = await submitForm(
+    const done = await submitForm(
       control,
       () => api.call('POST /account/login', { body }),
       ({ error }) => (error === 'badLogin' ? { field: password } : null),
     );
-    if (!reply) return;
-    await takeLogin(shell, reply, words.loggedIn(reply.name));
+    if (!done) return;
+    await takeLogin(shell, done.answer, words.loggedIn(done.answer.name));
     router.home();
   };
 

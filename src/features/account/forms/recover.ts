@@ -38,7 +38,7 @@ export const recoverTab = ({ shell, limits }: FormsParts) => {
     const fieldOf: Record<string, typeof code> = { badCode: code, weakPassword: password };
     // The code works only once. If the answer gets lost, the next tap repeats the request and gets it.
     const requestId = ids.get(JSON.stringify(body));
-    const reply = await submitForm(
+    const done = await submitForm(
       control,
       () =>
         api.call('POST /account/recover', {
@@ -46,7 +46,8 @@ export const recoverTab = ({ shell, limits }: FormsParts) => {
         }),
       ({ error }) => (fieldOf[error] ? { field: fieldOf[error] } : null),
     );
-    if (!reply) return;
+    if (!done) return;
+    const reply = done.answer;
     await takeLogin(shell, reply, words.recovered);
     form.replaceChildren(doneMark(words.recovered));
     side.replaceChildren(recoveryCodeCard(reply.recoveryCode, { onDone: () => router.home() }));

@@ -11,17 +11,17 @@ export type Field = ReturnType<typeof input>;
 export type Placed = { field?: Field; text?: string } | null;
 
 /**
- * Runs a form's action while its button shows that it is busy. A refusal is shown where `place` says. The result
- * is undefined after any failure.
+ * Runs a form's action while its button shows that it is busy. A refusal is shown where `place` says. Gives the
+ * answer in a record, since some calls have none, and null after any failure.
  */
 export const submitForm = async <Value>(
   control: Element,
   action: () => Promise<Value>,
   place: (refusal: ErrorReply) => Placed = () => null,
-): Promise<Value | undefined> => {
+): Promise<{ answer: Value } | null> => {
   const result = await busy(control, async () => {
     try {
-      return { value: await action() };
+      return { answer: await action() };
     } catch (error) {
       const refusal = errorBodyOf(error);
       const placed = refusal && place(refusal);
@@ -32,7 +32,7 @@ export const submitForm = async <Value>(
       return null;
     }
   });
-  return result.ok ? result.value?.value : undefined;
+  return result.ok ? result.value : null;
 };
 
 /** Shows every field's problem at once; true when there is none. */
