@@ -1,3 +1,4 @@
+import { createCleanups } from '../base/cleanups.ts';
 import { isLoopOn, type LoopHandle, startLoop, stopEffectLoops } from '../sound/sounds.ts';
 import type { Shell } from './context.ts';
 import type { Screen } from './router.ts';
@@ -22,66 +23,56 @@ const fadeOutMs = (stopping: Music, next: Music | null) => {
 
 const splashShows = () => document.querySelector('.live-splash:not(.out)') !== null;
 
+/** Calls `then` when the splash has gone, or after a while. The returned function ends the wait. */
+const afterSplash = (then: () => void) => {
+  const end = () => {
+    watch.disconnect();
+    clearTimeout(timer);
+  };
+  const go = () => {
+    end();
+    then();
+  };
+  const watch = new MutationObserver(() => splashShows() || go());
+  const timer = setTimeout(go, LONGEST_SPLASH_WAIT_MS);
+  watch.observe(document.body, {
+    subtree: true,
+    childList: true,
+    attributes: true,
+    attributeFilter: ['class'],
+  });
+  return end;
+};
+
 /** Plays the music that belongs to the top screen. */
 export const wireScreenMusic = ({ router, nav }: Pick<Shell, 'router' | 'nav'>, signal: AbortSignal) => {
+  const cleanups = createCleanups();
   let playing: { music: Music; loop: LoopHandle } | null = null;
-  let splashWatch: MutationObserver | null = null;
-  let splashTimer: ReturnType<typeof setTimeout> | undefined;
-  let waitedForSplash = false;
-
-  const endSplashWatch = () => {
-    splashWatch?.disconnect();
-    splashWatch = null;
-    clearTimeout(splashTimer);
-  };
-
-  /** Waits until the splash has gone, so that the music begins with the title. It doesn't wait for long. */
-  const watchSplash = () => {
-    if (splashWatch) return;
-    splashWatch = new MutationObserver(() => {
-      if (splashShows()) return;
-      endSplashWatch();
-      follow();
-    });
-    splashWatch.observe(document.body, {
-      subtree: true,
-      childList: true,
-      attributes: true,
-      attributeFilter: ['class'],
-    });
-    splashTimer = setTimeout(() => {
-      waitedForSplash = true;
-      endSplashWatch();
-      follow();
-    }, LONGEST_SPLASH_WAIT_MS);
-  };
-
-  const wantedMusic = () => {
-    const top = router.top;
-    const music = musicForScreen(top);
-    if (music !== 'lobbyMusic' || top?.id !== 'boot' || waitedForSplash || !splashShows()) return music;
-    watchSplash();
-    return null;
-  };
+  /** The music begins with the title, not with the splash that covers it. */
+  let isCovered = splashShows();
 
   const follow = () => {
-    const wanted = wantedMusic();
+    const wanted = isCovered && router.current === 'boot' ? null : musicForScreen(router.top);
     if (wanted === (playing?.music ?? null) && (wanted === null || isLoopOn(wanted))) return;
     if (playing) playing.loop.stop(fadeOutMs(playing.music, wanted));
     playing = wanted && { music: wanted, loop: startLoop(wanted, { fadeMs: FADE_IN_MS[wanted] }) };
   };
 
-  const unsubscribe = [
+  if (isCovered)
+    cleanups.add(
+      afterSplash(() => {
+        isCovered = false;
+        follow();
+      }),
+    );
+  cleanups.add(
+    () => playing?.loop.stop(),
     router.onChange(follow),
     nav.onLobby(() => {
       stopEffectLoops(300); // The last match's stadium may still be heard.
       follow();
     }),
-  ];
-  signal.addEventListener('abort', () => {
-    for (const off of unsubscribe) off();
-    endSplashWatch();
-    playing?.loop.stop();
-  });
+  );
+  signal.addEventListener('abort', cleanups.run);
   follow();
 };
