@@ -20,7 +20,7 @@ import { lobbyTaskArrow } from './task-arrow.ts';
 const COACH_STADIUM = 'park';
 const RELOAD_GAP_MS = 3000;
 const UNLOCK_POLL_MS = [0, 1500, 3500, 6000];
-const LOOK_FOR_RESULT_MS = 300;
+const FOLLOW_MATCH_MS = 300;
 
 type TutorialOptions = { backend?: TutorialBackend; layer?: HTMLElement };
 
@@ -59,18 +59,14 @@ const matchLessons = (game: AppContext, layer: HTMLElement, onResult: () => void
     running?.lesson.stop();
     running = null;
   };
-  const lookForResult = () => {
-    if (!running || running.resultSeen || !document.querySelector('.live-result-wrap')) return;
-    running.resultSeen = true;
-    onResult();
-  };
   return {
     stop,
-    lookForResult,
-    /** The match itself says that it is one against the Coach, also after a reload. */
     follow() {
-      if (game.router.current !== 'match' || !isCoachMatchShown()) stop();
-      else running ??= { lesson: coachLesson(game, layer), resultSeen: false };
+      if (game.router.current !== 'match' || !isCoachMatchShown()) return stop();
+      running ??= { lesson: coachLesson(game, layer), resultSeen: false };
+      if (running.resultSeen || !document.querySelector('.live-result-wrap')) return;
+      running.resultSeen = true;
+      onResult();
     },
   };
 };
@@ -152,7 +148,8 @@ export const startTutorial = (game: AppContext, options: TutorialOptions = {}) =
       sync();
     }),
   );
-  cleanups.every(LOOK_FOR_RESULT_MS, lessons.lookForResult);
+  // After a reload, the match knows only after a while that it is one against the Coach.
+  cleanups.every(FOLLOW_MATCH_MS, lessons.follow);
   sync();
 
   return { service: store, held, play, stop: cleanups.run };
