@@ -21,7 +21,7 @@ import {
 import { errorCodeOf } from '../../../ui/request-ids.ts';
 import { fill } from '../parts.ts';
 import { authorName } from './line.ts';
-import { stickerBar } from './sticker-bar.ts';
+import { stickerDrawer } from './sticker-bar.ts';
 
 const myLevel = () => session.me?.level ?? 1;
 
@@ -42,15 +42,15 @@ export const createComposer = () => {
   /** Where messages go; null while nothing can be written. */
   let channel: string | null = null;
   let answering: ChatMessage | null = null;
-  let barOpen = false;
-  let barKey = '';
 
+  const drawer = stickerDrawer(
+    () => channel !== null,
+    (content, cell) => void send(cell, content),
+  );
   const field = input({ placeholder: base.chat.write, onEnter: () => void sendWords() });
-  const faceButton = iconButton('smile', chat101.faces, () => showBar(!barOpen));
   const sendButton = button(base.chat.send, { kind: 'main', icon: 'send', onTap: () => void sendWords() });
-  const barHost = h('div', { class: 'ch-bar-host' });
   const replyRow = h('div', { class: 'ch-replying' });
-  const writeRow = h('div', { class: 'ch-write' }, faceButton, field.el, sendButton);
+  const writeRow = h('div', { class: 'ch-write' }, drawer.opener, field.el, sendButton);
   field.field.enterKeyHint = 'send';
   // The field keeps the focus, so that the keyboard stays open for the next message.
   sendButton.addEventListener('mousedown', event => event.preventDefault());
@@ -59,19 +59,6 @@ export const createComposer = () => {
   const missingLevel = () => {
     const need = chat.config?.publicMinLevel ?? 0;
     return channel && channelKind(channel) === 'public' && myLevel() < need ? need : null;
-  };
-
-  const showBar = (open: boolean) => {
-    const emoji = chat.config?.emoji ?? 0;
-    const packs = chat.config?.stickers ? stickerPacks.packs : [];
-    barOpen = open;
-    faceButton.hidden = channel === null || (emoji <= 0 && packs.length === 0);
-    faceButton.classList.toggle('on', open);
-    barHost.hidden = faceButton.hidden || !open;
-    const key = JSON.stringify([emoji, packs.map(({ id, stickers }) => [id, stickers])]);
-    if (barHost.hidden || key === barKey) return;
-    barKey = key;
-    fill(barHost, stickerBar({ emoji, packs, onSend: (content, cell) => void send(cell, content) }));
   };
 
   const answer = (message: ChatMessage | null) => {
@@ -100,7 +87,7 @@ export const createComposer = () => {
     field.field.maxLength = chat.config?.maxLetters ?? chatRules.maxLetters;
     if (need) setLocked(sendButton, textCatalogue.social.chat.publicLevel(need), () => explainLevel(need));
     else setLocked(sendButton, null);
-    showBar(barOpen);
+    drawer.show();
   };
 
   const tellFailure = (failure: unknown, pressed: HTMLElement) => {
@@ -121,7 +108,7 @@ export const createComposer = () => {
       await chat.send(channel, { ...content, replyTo: answered?.id });
       // On a slow connection the player may be answering another message by now.
       if (answering === answered) answer(null);
-      showBar(false);
+      drawer.show(false);
       return true;
     } catch (failure) {
       tellFailure(failure, pressed);
@@ -141,18 +128,18 @@ export const createComposer = () => {
   };
 
   return {
-    el: h('div', { class: 'ch-composer' }, barHost, replyRow, writeRow),
+    el: h('div', { class: 'ch-composer' }, drawer.el, replyRow, writeRow),
     get writable() {
       return channel !== null;
     },
     writeTo(next: string | null) {
       channel = next;
-      barOpen = false;
+      drawer.show(false);
       answer(null);
       refresh();
     },
     refresh,
-    closeBar: () => showBar(false),
+    closeBar: () => drawer.show(false),
     replyTo(message: ChatMessage) {
       if (channel === null) return;
       answer(message);

@@ -1,13 +1,14 @@
 import { chatPicture } from '../../../panels/chat/words.ts';
 import type { ChatContent } from '../../../rules/people/chat.ts';
-import type { StickerPack } from '../../../stores/chat/stickers.ts';
+import { chat } from '../../../stores/chat/chat.ts';
+import { type StickerPack, stickerPacks } from '../../../stores/chat/stickers.ts';
 import { isolateRtlLines, textCatalogue, translateName } from '../../../text/index.ts';
-import { h } from '../../../ui/index.ts';
-import { tappable } from '../parts.ts';
+import { h, iconButton } from '../../../ui/index.ts';
+import { fill, tappable } from '../parts.ts';
 
-type Spec = { emoji: number; packs: StickerPack[]; onSend(content: ChatContent, cell: HTMLElement): void };
+type Send = (content: ChatContent, cell: HTMLElement) => void;
 
-export const stickerBar = ({ emoji, packs, onSend }: Spec) => {
+const stickerBar = (emoji: number, packs: StickerPack[], onSend: Send) => {
   const { faceNames, stickerName, faces, free, yours } = textCatalogue.chat101;
   const cell = (kind: 'emoji' | 'sticker', index: number, label: string) =>
     tappable(
@@ -44,4 +45,27 @@ export const stickerBar = ({ emoji, packs, onSend }: Spec) => {
       ),
     ),
   );
+};
+
+/** The faces and stickers that the player can send, and the button that opens them. */
+export const stickerDrawer = (mayWrite: () => boolean, onSend: Send) => {
+  const el = h('div', { class: 'ch-bar-host' });
+  const opener = iconButton('smile', textCatalogue.chat101.faces, () => show(!isOpen));
+  let isOpen = false;
+  let drawnFor = '';
+
+  /** Opens or closes it. Without a word about that, it only looks again at what can be sent. */
+  const show = (open = isOpen) => {
+    const emoji = chat.config?.emoji ?? 0;
+    const packs = chat.config?.stickers ? stickerPacks.packs : [];
+    isOpen = open;
+    opener.hidden = !mayWrite() || (emoji <= 0 && packs.length === 0);
+    opener.classList.toggle('on', open);
+    el.hidden = opener.hidden || !open;
+    const offered = JSON.stringify([emoji, packs.map(({ id, stickers }) => [id, stickers])]);
+    if (el.hidden || offered === drawnFor) return;
+    drawnFor = offered;
+    fill(el, stickerBar(emoji, packs, onSend));
+  };
+  return { el, opener, show };
 };
