@@ -1,3 +1,4 @@
+import { createCleanups } from '../../base/cleanups.ts';
 import { createSignal } from '../../base/signal.ts';
 import {
   ensurePacks,
@@ -38,46 +39,39 @@ export const createMatchContent = (currentScreen: () => string | null) => {
   };
 
   const follow = (link: MatchLink) => {
-    let detached = false;
-    const subscriptions: (() => void)[] = [];
+    const cleanups = createCleanups();
     live.add(link);
     setPause();
-
-    const detach = () => {
-      if (detached) return;
-      detached = true;
+    cleanups.add(() => {
       live.delete(link);
       inPlay.delete(link);
       setKicking(false);
       setPacks([]);
       setPause();
-      for (const end of subscriptions) end();
-    };
+    });
 
     const prepare = async ({ packs: needed = [] }: Pick<MatchWelcome, 'packs'>) => {
       setPacks(needed);
       setPause();
       await ensurePacks(packs, { priority: 'match' });
-      if (!detached && link.state !== 'closed') link.send('assetsReady');
+      if (!cleanups.done && link.state !== 'closed') link.send('assetsReady');
     };
 
-    subscriptions.push(
+    cleanups.add(
       link.onAny((kind, message) => {
-        if (detached) return;
+        if (cleanups.done) return;
         if (kind === 'welcome') void prepare(message as MatchWelcome);
         if (inPlayFrom.includes(kind)) inPlay.add(link);
         if (kickBegins.includes(kind)) setKicking(true);
         if (kickEnds.includes(kind)) setKicking(false);
         if (kickBegins.includes(kind) || kickEnds.includes(kind)) setPause();
-        if (kind === 'matchEnd') detach();
+        if (kind === 'matchEnd') cleanups.run();
       }),
       link.onLink(state => {
         if (state !== 'open') setKicking(false);
-        if (state === 'closed') detach();
+        if (state === 'closed') cleanups.run();
       }),
     );
-    // Listening ends here if the match was over while its old messages were still being repeated.
-    if (detached) for (const end of subscriptions) end();
   };
 
   return {
