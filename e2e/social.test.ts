@@ -40,7 +40,8 @@ const press = ({ page, tap }: Game, selector: string, hasText?: string) =>
 
 test('a team is founded and joined; its member is promoted, sees the chest fill, and is kicked while he types', async () => {
   await openFromLobby(mira, 'team');
-  await press(mira, '.tm1-tools button', 'Create team');
+  // On a slow machine the page opens before the game knows that she has no team. It offers this all the same.
+  await press(mira, '.tm1-page button', 'Create team');
   await mira.page.getByPlaceholder('Your team’s name').fill('North  Lions');
   await press(mira, '.tm1-head .main');
   await see(mira, '.tm1-title', 'North Lions');
