@@ -116,7 +116,8 @@ const openPanel = (first: ChatTarget) => {
   const { tabs } = textCatalogue.chat101;
   const cleanups = createCleanups();
   let place: Place = { tab: 'public', partner: null };
-  let head: ReturnType<typeof headOf>;
+  const showAllTalks = () => show({ tab: 'private' });
+  let head = headOf(place, showAllTalks);
   /** Runs when the player goes to another channel or list. */
   let visit = createCleanups();
   let shownFor = '';
@@ -161,7 +162,7 @@ const openPanel = (first: ChatTarget) => {
     const shown = channelAt(place);
     const { tab } = place;
     entries.set(chatTabs.indexOf(tab), true);
-    head = headOf(place, () => show({ tab: 'private' }));
+    head = headOf(place, showAllTalks);
     fill(headRow, head.parts);
     composer.writeTo(shut ? null : shown);
     drawSurroundings();
