@@ -4,7 +4,6 @@ import { type Cleanups, createCleanups } from '../../../base/cleanups.ts';
 import { ApiError } from '../../../net/api.ts';
 import { nameplate } from '../../../panels/nameplate.ts';
 import type { BodyKind } from '../../../rules/items/ids.ts';
-import type { TokenReply } from '../../../rules/people/players.ts';
 import type { Shell } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { setTutorialLocked } from '../../../stores/coach-lock.ts';
@@ -64,11 +63,40 @@ const oldAccountBox = (shell: Shell, cleanups: Cleanups, onLogin: () => void) =>
   return box;
 };
 
+type Chosen = { nation: string | null; body: BodyKind };
+
+/** Creates the player, or says what is still in the way. Gives true when they can play. */
+const startPlaying = async (
+  { api, session }: Shell,
+  control: HTMLButtonElement,
+  name: ReturnType<typeof nameField>,
+  { nation, body }: Chosen,
+) => {
+  dismissKeyboard();
+  name.finish();
+  const problem = firstRunProblem(name.name, name.state, nation);
+  if (problem || !nation) {
+    toast(problem ?? textCatalogue.firstRun101.needCountry, 'info');
+    return false;
+  }
+  const create = (startPlayer ??= createPlayerStart(api));
+  const result = await busyUntold(control, () => create({ name: name.name, nation, body }));
+  if (result.ok) {
+    setTutorialLocked(true);
+    await session.useLogin(result.value).catch(() => {}); // If this fails, the title connects with the saved secret.
+    return true;
+  }
+  const { failure } = result;
+  if (failure instanceof ApiError && (isNameProblem(failure.code) || failure.body.field === 'name'))
+    name.refuse(failure.code);
+  else toast(failureWords(failure), 'bad');
+  return false;
+};
+
 const mountFirstRun = (host: HTMLElement, shell: Shell, done: (result: FirstRunResult) => void) => {
-  const { api, session } = shell;
   const words = textCatalogue.firstRun101;
   const cleanups = createCleanups();
-  const chosen: { nation: string | null; body: BodyKind } = { nation: null, body: 'boy' };
+  const chosen: Chosen = { nation: null, body: 'boy' };
   let ended = false;
 
   const end = (result: FirstRunResult) => {
@@ -76,8 +104,6 @@ const mountFirstRun = (host: HTMLElement, shell: Shell, done: (result: FirstRunR
     ended = true;
     done(result);
   };
-
-  // --- What is asked ------------------------------------------------------------------------------------------
 
   const name = nameField(shell, () => draw());
   let firstRegion: ReturnType<typeof regionFromLanguages> | null = regionFromLanguages();
@@ -102,39 +128,13 @@ const mountFirstRun = (host: HTMLElement, shell: Shell, done: (result: FirstRunR
     },
   );
 
-  // --- Start --------------------------------------------------------------------------------------------------
-
-  const start = async (control: HTMLButtonElement) => {
-    dismissKeyboard();
-    name.finish();
-    const { nation, body } = chosen;
-    const problem = firstRunProblem(name.name, name.state, nation);
-    if (problem || !nation) return toast(problem ?? words.needCountry, 'info');
-    const create = (startPlayer ??= createPlayerStart(api));
-    const result = await busyUntold(control, () => create({ name: name.name, nation, body }));
-    if (result.ok) await takePlayer(result.value);
-    else refuse(result.failure);
-  };
-
-  const takePlayer = async (reply: TokenReply) => {
-    setTutorialLocked(true);
-    await session.useLogin(reply).catch(() => {}); // If this fails, the title connects with the saved secret.
-    end('ready');
-  };
-
-  const refuse = (failure: unknown) => {
-    if (failure instanceof ApiError && (isNameProblem(failure.code) || failure.body.field === 'name'))
-      return name.refuse(failure.code);
-    toast(failureWords(failure), 'bad');
-  };
-
-  // --- What it looks like -------------------------------------------------------------------------------------
-
   const startButton = button(words.start, {
     kind: 'main',
     size: 'big',
     icon: 'play',
-    onTap: control => void start(control),
+    onTap: async control => {
+      if (await startPlaying(shell, control, name, chosen)) end('ready');
+    },
   });
   const plate = nameplate({ name: words.you });
   const figure = newPlayer(words.figure);

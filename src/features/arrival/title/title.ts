@@ -5,15 +5,13 @@ import type { Shell } from '../../../shell/context.ts';
 import { openPractice, practiceReady, takePracticeAtTitle } from '../../../shell/practice.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { currentLanguage, textCatalogue } from '../../../text/index.ts';
-import { button, h, iconButton, onBack } from '../../../ui/index.ts';
+import { button, h, iconButton } from '../../../ui/index.ts';
 import { loadProgress, onLoadProgress } from '../../../world/models/load-progress.ts';
 import { settingsRoute } from '../../settings/settings.ts';
-import { askNewPlayer } from '../first-run/ask.ts';
-import { needsFirstRun } from '../first-run/rules.ts';
-import { connectFailedPanel, connectingPanel, connectSession } from './connection.ts';
 import { loadFailedPanel, rollingLoader } from './loader.ts';
 import { snowfall, titlePlayers, winterScene } from './scene.ts';
 import { splashPicture } from './splash.ts';
+import { wayIn } from './way-in.ts';
 
 const PRACTICE_WAIT_MS = 4000;
 
@@ -110,67 +108,14 @@ const titleView = (shell: Shell) => {
 };
 
 const titleBody = (host: HTMLElement, { shell, ready, joined, enter, splash }: BootArguments): Body => {
-  const { session } = shell;
   const cleanups = createCleanups();
   const { el, middle, cover, drawAccountButton } = titleView(shell);
-  /** Ends when the player goes back from what they are waiting for. */
-  let attempt = createCleanups();
-  let hasJoined = false;
-  let leaving = false;
-
-  // --- Playing ------------------------------------------------------------------------------------------------
-
   const leave = () => {
-    attempt.run();
-    leaving = true;
     el.classList.add('leaving');
     el.inert = true; // Otherwise its buttons would still take taps when they can't be seen any more.
     enter();
   };
-
-  const giveUp = () => {
-    attempt.run();
-    cover(null);
-  };
-
-  /** Shows the connecting panel until `work` is done. Gives null when the player has gone back meanwhile. */
-  const waitFor = async <Result>(work: Promise<Result>) => {
-    attempt.run();
-    const mine = createCleanups();
-    attempt = mine;
-    const panel = connectingPanel(giveUp);
-    mine.add(panel.stop, onBack(giveUp));
-    cover(panel.el);
-    const result = await work;
-    panel.stop();
-    return mine.done ? null : result;
-  };
-
-  const connect = async () => {
-    const result = await waitFor(connectSession(session));
-    if (!result) return;
-    if (result.ok) leave();
-    else cover(connectFailedPanel(result.words, { onBack: giveUp, onRetry: play, onPractice: practise }));
-  };
-
-  const practise = () => {
-    giveUp();
-    openPractice(shell);
-  };
-
-  const play = async (): Promise<void> => {
-    if (leaving || cleanups.done) return;
-    if (!hasJoined) {
-      if (!(await waitFor(Promise.allSettled([joined])))) return;
-      giveUp(); // Shows the title again. If loading failed, it says so in place of the Play button.
-      if (!hasJoined) return;
-    }
-    if (session.state === 'ready') return leave();
-    if (!needsFirstRun(session)) return connect();
-    if ((await askNewPlayer(shell)) === 'ready') return play();
-  };
-
-  // --- Loading ------------------------------------------------------------------------------------------------
+  const play = wayIn({ shell, joined, cover, leave, cleanups });
 
   const loader = rollingLoader(textCatalogue.title101.loading, loadProgress());
   const splashLayer = splash ? splashPicture(loadProgress()) : null;
@@ -207,14 +152,7 @@ const titleBody = (host: HTMLElement, { shell, ready, joined, enter, splash }: B
   if (splashLayer) host.append(splashLayer.el);
   drawAccountButton();
   ready.then(onReady, onFailed);
-  joined.then(() => {
-    hasJoined = true;
-  }, onFailed);
-  cleanups.add(
-    () => attempt.run(),
-    () => splashLayer?.stop(),
-    stopProgress,
-    session.onChange(drawAccountButton),
-  );
+  joined.catch(onFailed);
+  cleanups.add(() => splashLayer?.stop(), stopProgress, shell.session.onChange(drawAccountButton));
   return { shown: drawAccountButton, cleanup: cleanups.run };
 };
