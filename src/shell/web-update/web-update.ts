@@ -15,8 +15,9 @@ import { serverOrigin } from '../../net/origin.ts';
 import { BUILD_TIME, BUILD_VERSION, contentKeys } from '../../net/version.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { dialog, h, modalOpen } from '../../ui/index.ts';
+import type { Shell } from '../context.ts';
 import { reportClientError } from '../reports.ts';
-import type { Router as WholeRouter } from '../router.ts';
+import type { Router } from '../router.ts';
 
 export const webUpdateConfig = {
   /** Each client waits for a random time up to this, so that they don't all ask the server at once. */
@@ -33,9 +34,8 @@ export const webUpdateConfig = {
 const playScreens = ['match', 'pairing', 'watch', 'stadium-enter'];
 
 type Reason = 'installed' | 'screen' | 'resume';
-type Router = Pick<WholeRouter, 'current' | 'onChange'>;
 type WebUpdateParts = {
-  shell: { router: Router };
+  shell: Pick<Shell, 'router'>;
   /** Settles when the game has loaded. */
   ready: Promise<unknown>;
   plugin?: WebUpdateCalls | null;
