@@ -1,5 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { transaction } from '../server/frame/database.ts';
+import { awardTrophy } from '../server/rewards/trophies.ts';
 import { playForChest } from '../server/teams/chest.ts';
 import { publicChannel } from '../src/rules/people/chat.ts';
 import { goBack, idOf, openFromLobby, phoneOf, say, tapTab } from '../tools/browser/company.ts';
@@ -74,6 +75,22 @@ test('a team is founded and joined; its member is promoted, sees the chest fill,
   await tapTab(otto, 3);
   await see(otto, '.tm1-hero');
   await Promise.all([mira, otto].map(goBack));
+});
+
+test('a cup in full screen has the whole picture to itself, also on a weak phone', async () => {
+  const won = { at: Date.now(), period: 'week:2026-W50' };
+  transaction(() => awardTrophy(idOf(miraName), { kind: 'league', league: 'first', place: 1, ...won }));
+  await mira.page.evaluate(() => {
+    document.documentElement.dataset.graphics = 'low';
+  });
+  await press(mira, '.kit-bar-me');
+  await tapTab(mira, 3);
+  await press(mira, '.pc-with-cup .pc-story > .ui-btn:last-child');
+  await mira.page.locator('.pc-full').waitFor();
+  expect(await mira.page.locator('.kit-stage-sheet:visible').count()).toBe(0);
+  await goBack(mira);
+  await mira.page.locator('.pc-page:not(.pc-full)').waitFor();
+  await goBack(mira);
 });
 
 test('two players become friends by ID, talk, and meet in a challenge from the card', async () => {
