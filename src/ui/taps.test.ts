@@ -1,10 +1,9 @@
 import { expect, it, vi } from 'vitest';
-import { on } from './taps.ts';
+import { blockTapsUntilPause, on } from './taps.ts';
 
-it.each([
-  [':disabled', 0],
-  [':enabled', 1],
-])('a button that is %s hears %i taps', (state, taps) => {
+vi.useFakeTimers({ toFake: ['performance'] });
+
+const buttonThatIs = (state: string) => {
   const button = Object.assign(new EventTarget(), {
     hasAttribute: () => false,
     closest: () => null,
@@ -12,6 +11,34 @@ it.each([
   });
   const heard = vi.fn();
   on(button as unknown as Element, 'tap', heard);
-  for (const kind of ['pointerdown', 'pointerup']) button.dispatchEvent(new Event(kind));
+  const tap = () => {
+    for (const kind of ['pointerdown', 'pointerup'])
+      button.dispatchEvent(Object.defineProperty(new Event(kind), 'timeStamp', { value: performance.now() }));
+  };
+  return { tap, heard };
+};
+
+it.each([
+  [':disabled', 0],
+  [':enabled', 1],
+])('a button that is %s hears %i taps', (state, taps) => {
+  const { tap, heard } = buttonThatIs(state);
+  tap();
+  expect(heard).toHaveBeenCalledTimes(taps);
+});
+
+it.each([
+  ['a finger that has gone on tapping', [100, 300, 500, 700], 0],
+  ['the same finger after a pause', [100, 300, 600], 1],
+  ['a player who looked first', [300], 1],
+])('what has appeared by itself: %s', (_, tapsAtMs, taps) => {
+  vi.advanceTimersByTime(1000);
+  const { tap, heard } = buttonThatIs(':enabled');
+  blockTapsUntilPause();
+  const appearedAt = performance.now();
+  for (const atMs of tapsAtMs) {
+    vi.advanceTimersByTime(appearedAt + atMs - performance.now());
+    tap();
+  }
   expect(heard).toHaveBeenCalledTimes(taps);
 });

@@ -4,6 +4,8 @@ const tapSlopPx = 10;
 const ghostTapMs = 250;
 
 let blockedUntil = 0;
+/** Whether each tap that is ignored makes the block longer. */
+let blockedUntilPause = false;
 const takenBy = new WeakMap<Event, Element>();
 
 const now = () => globalThis.performance?.now() ?? Date.now();
@@ -13,6 +15,15 @@ export const tapGuardEnabled = (): boolean => true;
 /** Ignores taps for a while, so that what appears under the finger isn't hit by the tap that brought it. */
 export const blockTaps = (ms: number): void => {
   if (tapGuardEnabled()) blockedUntil = Math.max(blockedUntil, now() + ms);
+};
+
+/**
+ * Ignores taps until the finger has paused. Call it when something to choose from appears by itself after a wait: a
+ * player who has gone on tapping there would choose unread.
+ */
+export const blockTapsUntilPause = (): void => {
+  blockTaps(ghostTapMs);
+  blockedUntilPause = true;
 };
 
 /**
@@ -43,7 +54,11 @@ const deliver = (target: Element, event: PointerEvent | MouseEvent, handler: Tap
   if (!exempt) {
     // What counts is when the finger touched. A busy phone may deliver a touch long after the thing that the last
     // one opened is there.
-    if (tapGuardEnabled() && event.timeStamp < blockedUntil) return;
+    if (tapGuardEnabled() && event.timeStamp < blockedUntil) {
+      if (blockedUntilPause) blockTaps(ghostTapMs);
+      return;
+    }
+    blockedUntilPause = false;
     blockTaps(ghostTapMs);
     takenBy.set(event, target);
   }

@@ -12,7 +12,7 @@ import type { Screen } from '../../../shell/router.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { shopState } from '../../../stores/locker.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
-import { callWithRequestId, errorBodyOf, RequestIds, toast } from '../../../ui/index.ts';
+import { blockTapsUntilPause, callWithRequestId, errorBodyOf, RequestIds, toast } from '../../../ui/index.ts';
 import { refreshMeQuietly, wasOutdated } from '../shared.ts';
 import { isFree, trainingPage } from './page.ts';
 import { placeTrainee } from './stage.ts';
@@ -112,6 +112,7 @@ const mountTraining = (game: AppContext, host: HTMLElement) => {
     if (!result.ok) return;
     session.patchMe({ wallet: result.value.wallet });
     take(result.value.training);
+    blockTapsUntilPause(); // "Again", which costs money and gives up this result, now lies where the button was.
   };
 
   const decide = async (tapped: Element, keep: boolean) => {
