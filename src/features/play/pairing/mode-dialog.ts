@@ -1,5 +1,6 @@
 import './search.css';
 import { cacheFor } from '../../../net/cache.ts';
+import { picture } from '../../../panels/picture.ts';
 import type { StadiumEntry } from '../../../rules/people/lobby.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { dotted, textCatalogue, timeUntilWords } from '../../../text/index.ts';
@@ -9,6 +10,7 @@ import { leagueChoice, type Tickets } from './terms.ts';
 export type SearchMode = 'league' | 'open';
 
 const leagueKnownForMs = 60_000;
+const leagueTicket = { pack: 'icons.goods', path: 'icons/goods/league-ticket.webp' };
 
 const feeLine = (entry: StadiumEntry | undefined) =>
   entry?.feeNow ? textCatalogue.pairingVs.searchFee(entry.feeNow) : textCatalogue.pairingVs.searchFree;
@@ -49,12 +51,12 @@ export const pickSearchMode = async (
     return [cost, ...(tickets.left === undefined ? [] : [words.ticketLeft(tickets.left)])];
   };
 
-  const choice = (mode: SearchMode, mark: string, title: string, lines: string[], more?: Child) => {
+  const choice = (mode: SearchMode, mark: Child, title: string, lines: string[], more?: Child) => {
     const locked = mode === 'league' && !allowed;
     const el = h(
       'button',
       { class: `pv-mode ${mode}${locked ? ' locked' : ''}`, type: 'button', disabled: locked },
-      h('i', { class: 'pv-mode-mark' }, raw(locked ? icon('lock') : mark)),
+      h('i', { class: 'pv-mode-mark' }, locked ? raw(icon('lock')) : mark),
       h('b', null, title),
       lines.map(line => h('small', { class: 'es-prose' }, line)),
       more,
@@ -67,12 +69,12 @@ export const pickSearchMode = async (
   const choices = {
     open: choice(
       'open',
-      COIN,
+      raw(COIN),
       words.openMatch,
       [feeLine(entry)],
       entry?.lower && tag(stadiums101.balancedStats, 'good'),
     ),
-    league: choice('league', icon('ticket'), words.leagueMatch, leagueLines()),
+    league: choice('league', picture(leagueTicket, ''), words.leagueMatch, leagueLines()),
   };
   const choose = (mode: SearchMode) => {
     chosen = mode;

@@ -1,4 +1,5 @@
 import { type EndHandlers, EndTimeline } from '../../../../match/online/timelines.ts';
+import { setMatchDress } from '../../../../match/outfits/online.ts';
 import { isAlwaysDecided } from '../../../../match/terms.ts';
 import type { Celebration, RoundResult } from '../../../../rules/match/messages.ts';
 import type { MatchExtra, MatchVerdict, RematchState } from '../../../../rules/match/results.ts';
@@ -125,6 +126,7 @@ export class Ending {
       playEndShot(this.live, last, this.winPick);
       return;
     }
+    setMatchDress(null); // In two against two, it dressed the figures as whoever played the last kick.
     // The camera may still follow a figure that has run out of its picture.
     play.begin('shooter', { defence: play.inGoal.defence, flyIn: false });
     const { result } = perPlayer[state.you];
