@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { matchItemIds } from '../../../src/rules/items/match-items.ts';
 import { type FunConfig, normalizeFunConfig } from '../../../src/rules/match/fun.ts';
 import { publicChannel as channel } from '../../../src/rules/people/chat.ts';
@@ -120,7 +120,7 @@ test('a block parts two in one room: whoever came later goes, but not from a mat
   await block(guests[2], host);
   expect(await seatedIn()).toEqual([host.id, guests[0].id]);
   const closed = expect.objectContaining({ card: expect.objectContaining({ status: 'expired' }) });
-  await vi.waitFor(() => expect(guests[2].unheard()).toContainEqual(['funCard', closed]));
+  await expect.poll(() => guests[2].unheard()).toContainEqual(['funCard', closed]);
 });
 
 test('a seat is kept for half a minute, and the room ends with that of its host', async () => {
