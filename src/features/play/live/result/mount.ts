@@ -94,7 +94,10 @@ const classicResult = (live: Live, verdict: MatchVerdict, ways: ResultWays): Res
       serverNow: game.session.serverNow,
     },
   });
-  cleanups.add(card.destroy);
+  cleanups.add(
+    card.destroy,
+    conn.onLink(link => link !== 'open' && card.lineLost()),
+  );
 
   const showCoachPrize = ({ rewardPaid, reward }: TutorialState) => {
     if (rewardPaid && !cleanups.done) card.prize(reward.gold, textCatalogue.result101.coachPrize);

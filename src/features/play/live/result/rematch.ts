@@ -84,6 +84,11 @@ export const rematchButton = ({ send, fee, serverNow, you, lost, opponent, show 
       const next = rematchPhase(state, you);
       if (!shown || !stepsBack(shown.phase, next.phase)) draw(next);
     },
+    /** Without a line nobody hears of the player's wish, and the other player has been told that they left. */
+    lineLost() {
+      if (shown && ['open', 'asked', 'waiting'].includes(shown.phase))
+        draw({ ...shown, phase: 'ended', ended: 'failed' });
+    },
     destroy: () => clearInterval(ticking),
   };
 };
