@@ -154,14 +154,17 @@ const round = (to: THREE.Vector3, turnDeg: number, far: number, up: number) => {
 };
 let columns = number('columns', 4);
 const turnsOr = (usual: string) => (asked.get('turns') ?? usual).split(',').map(Number);
-if (show === 'turn' || show === 'face') {
-  const turns = turnsOr(show === 'turn' ? '0,35,90,145,180' : '0,35,90,180');
+
+type Sides = { usualTurns: string; height: number; far: number; up: number };
+const fromSides = ({ usualTurns, height, far, up }: Sides) => {
+  const turns = turnsOr(usualTurns);
   columns = number('columns', turns.length);
-  const to = new THREE.Vector3(-0.04, show === 'turn' ? 1.02 : 1.66, 0);
-  const [far, up] = show === 'turn' ? [5.3, 0.5] : [2.3, 0.1];
+  const to = new THREE.Vector3(-0.04, height, 0);
   for (const turn of turns)
     views.push({ from: round(to, turn, far, up), to, lens: 25, time: number('time', 0) });
-} else if (show === 'parts') {
+};
+
+const partsFromNear = () => {
   const spots: [number, number, number, number][] = [
     [0.3, 0.85, 25, 1.7],
     [0.3, 0.85, 120, 1.7],
@@ -176,7 +179,9 @@ if (show === 'turn' || show === 'face') {
     const to = new THREE.Vector3(x, y, 0.04);
     views.push({ from: round(to, turn, far, 0.35), to, lens: 25, time: 0 });
   }
-} else if (show === 'spot') {
+};
+
+const oneSpot = () => {
   columns = number('columns', 2);
   const to = new THREE.Vector3(
     ...((asked.get('at') ?? '0,1,0').split(',').map(Number) as [number, number, number]),
@@ -184,7 +189,9 @@ if (show === 'turn' || show === 'face') {
   const turns = turnsOr('0,90');
   for (const turn of turns)
     views.push({ from: round(to, turn, number('far', 1.5), number('up', 0.2)), to, lens: 25, time: 0 });
-} else if (show === 'dive') {
+};
+
+const wholeDive = () => {
   columns = number('columns', 6);
   const [s, h] = (asked.get('target') ?? '2.5,1').split(',').map(Number);
   const dive = planKeeperDive({ s, h }, 50, 0);
@@ -211,7 +218,9 @@ if (show === 'turn' || show === 'face') {
     };
     views.push({ from: round(to, number('side', 0), number('far', 8), 0.5), to, lens: 25, prepare });
   }
-} else {
+};
+
+const momentsOfClips = () => {
   columns = number('columns', 8);
   const spread = number('far', 5.6);
   const moments = clipNames.flatMap(clip => {
@@ -241,7 +250,18 @@ if (show === 'turn' || show === 'face') {
       clip,
     });
   }
-}
+};
+
+const sheets: Record<string, () => void> = {
+  turn: () => fromSides({ usualTurns: '0,35,90,145,180', height: 1.02, far: 5.3, up: 0.5 }),
+  face: () => fromSides({ usualTurns: '0,35,90,180', height: 1.66, far: 2.3, up: 0.1 }),
+  parts: partsFromNear,
+  spot: oneSpot,
+  dive: wholeDive,
+  clips: momentsOfClips,
+  clip: momentsOfClips,
+};
+sheets[show]();
 
 const cells = models.flatMap(model => views.map(view => ({ model, view })));
 const rows = Math.ceil(cells.length / columns);
