@@ -24,11 +24,19 @@ import { setUpVenue } from './venue.ts';
 type Handlers = { [Kind in keyof MatchMessages]: (message: MatchMessages[Kind]) => void };
 
 const heardAfterEnd: readonly (keyof MatchMessages)[] = ['matchExtra', 'rematchState', 'matched'];
-/**
- * The loop never hands out a longer step than this. After a stall the match catches up by `catchUpStep` instead.
- */
+/** The loop never hands out a longer step than this. */
 const loopStep = 0.1 - 1e-6;
 const catchUpStep = 0.25;
+
+/** Gives each frame's step: the loop's own, but after a stall a longer one, with which the match catches up. */
+const catchUpSteps = () => {
+  let lastAt: number | null = null;
+  return (dt: number, now: number) => {
+    const passed = lastAt === null ? dt : (now - lastAt) / 1000;
+    lastAt = now;
+    return dt < loopStep ? dt : Math.min(catchUpStep, Math.max(dt, passed));
+  };
+};
 
 /** A seated match against another player or one of the server's robots, from its first kick to its result. */
 export const matchScreen = (game: AppContext, args: MatchScreenArgs): Screen => {
@@ -137,14 +145,12 @@ const mountMatch = (game: AppContext, host: HTMLElement, state: MatchState) => {
       handlers[kind](message);
   };
 
-  let lastFrameAt: number | null = null;
+  const stepOf = catchUpSteps();
   const frame = (dt: number) => {
-    const wallNow = performance.now();
-    const wallStep = lastFrameAt === null ? dt : (wallNow - lastFrameAt) / 1000;
-    const step = dt < loopStep ? dt : Math.min(catchUpStep, Math.max(dt, wallStep));
-    lastFrameAt = wallNow;
+    const now = performance.now();
+    const step = stepOf(dt, now);
     state.now += step * 1000;
-    play.update(step, wallNow);
+    play.update(step, now);
     items.fx.update(step);
     flow.frame();
     aftermath.frame(step);
