@@ -4,11 +4,14 @@ import { createCleanups } from '../../../base/cleanups.ts';
 import { celebrateReward, closeCelebration } from '../../../panels/rewards/celebration.ts';
 import { doneTaskCount, type TaskPeriod, taskPeriods } from '../../../rules/progress/tasks.ts';
 import type { Shell } from '../../../shell/context.ts';
-import { buyWithRequestId, RequestIds, sheet } from '../../../ui/index.ts';
+import { buyWithRequestId, RequestIds, type SheetHandle, sheet } from '../../../ui/index.ts';
 import { dayTurnMs, dropRewardCaches, wasOutdated } from '../shared.ts';
 import { type TasksState, tasksPage } from './page.ts';
 
-export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>) => {
+const open: SheetHandle | null = null;
+
+export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>): SheetHandle => {
+  if (open) return open;
   const { api, session, nav } = game;
   const cleanups = createCleanups();
   const ids = new RequestIds(api);
