@@ -8,7 +8,7 @@ import { buyWithRequestId, RequestIds, type SheetHandle, sheet } from '../../../
 import { dayTurnMs, dropRewardCaches, wasOutdated } from '../shared.ts';
 import { type TasksState, tasksPage } from './page.ts';
 
-const open: SheetHandle | null = null;
+let open: SheetHandle | null = null;
 
 export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>): SheetHandle => {
   if (open) return open;
@@ -82,7 +82,11 @@ export const openTasks = (game: Pick<Shell, 'api' | 'session' | 'nav'>): SheetHa
     renewEnded();
   });
   cleanups.add(closeCelebration);
-  void handle.closed.then(cleanups.run);
+  open = handle;
+  void handle.closed.then(() => {
+    open = null;
+    cleanups.run();
+  });
   page.draw(state);
   void loadBoth();
   return handle;
