@@ -19,7 +19,7 @@ const poses: Record<MatchOutcome, { player: Held; rival: Held }> = {
 };
 
 /** Shares of the window, from its left and upper edge: beside the result card, which lies at the right. */
-const places = { player: [0.23, 0.93], rival: [0.4, 0.78] } as const;
+const places = { player: [0.23, 0.93], rival: [0.385, 0.78] } as const;
 /** Metres from the player's feet: to the right in the picture, and toward the camera. */
 const ballBeside = { aside: 0.5, ahead: 0.2 };
 
