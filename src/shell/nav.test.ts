@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import type { AppContext } from './context.ts';
 import { createNav } from './nav.ts';
+import type { Screen } from './router.ts';
 
+const screen = (id: string): Screen => ({ id, mount: () => {} });
 const game = { place: 'stadium' } as unknown as AppContext;
 
 test('features open by name once the game is there, and a failing one says so', async () => {
@@ -52,6 +54,39 @@ test.each([
   await nav.opened();
   expect(opened).toHaveBeenCalledTimes(times);
   expect(toast.mock.calls).toEqual(said);
+});
+
+test.each([
+  ['opens once its script has come', () => {}, ['lobby', 'news']],
+  [
+    'stays away when a match has begun meanwhile',
+    ({ router }) => router.go(screen('match')),
+    ['lobby', 'match'],
+  ],
+  ['stays away when another was asked for later', ({ nav }) => nav.open('friends'), ['lobby', 'friends']],
+] satisfies [string, (game: AppContext) => void, string[]][])('a screen %s', async (_, meanwhile, ids) => {
+  const nav = createNav();
+  const open = [screen('lobby')];
+  const router = {
+    get top() {
+      return open.at(-1);
+    },
+    get depth() {
+      return open.length;
+    },
+    go: (next: Screen) => void open.push(next),
+  };
+  const context = { nav, router } as unknown as AppContext;
+  nav.attach(context);
+  const news = Promise.withResolvers<Screen>();
+  nav.registerScreen('news', () => news.promise);
+  nav.registerScreen('friends', async () => screen('friends'));
+  nav.open('news');
+  const newsOpened = nav.opened();
+  meanwhile(context);
+  news.resolve(screen('news'));
+  await Promise.all([newsOpened, nav.opened()]);
+  expect(open.map(({ id }) => id)).toEqual(ids);
 });
 
 test('badges are whole numbers and tell only of changes', () => {

@@ -1,15 +1,20 @@
+import { createLatest } from '../base/latest.ts';
 import { createSignal, guarded, type Unsubscribe } from '../base/signal.ts';
 import type { MeRecord } from '../rules/people/me.ts';
 import { textCatalogue } from '../text/index.ts';
 import { toast } from '../ui/notices/notices.ts';
 import type { AppContext } from './context.ts';
 import type { BadgeName, FeatureArgs, FeatureName, OpenArgs } from './feature-names.ts';
+import type { Screen } from './router.ts';
 
 /** The signed-in player as the session reports them; null when nobody is signed in. */
 type Player = MeRecord | null;
 
 /** Opens a feature. It may be async, to load a screen's script first. If it fails, the player is told. */
 type Handler<Args> = (game: AppContext, args: Args) => unknown;
+
+/** Loads a screen's script and makes the screen: `async game => (await import('./screen.ts')).newsScreen(game)`. */
+type LoadScreen<Args> = (game: AppContext, args: Args) => Promise<Screen>;
 
 /**
  * Opens features by name, so that a lower folder needn't import a higher one: `nav.open('locker', { item })`. It
@@ -27,6 +32,8 @@ export const createNav = ({ toast: say = toast as (text: string) => void } = {})
   let lastSession: { player: Player } | null = null;
   let opening: Promise<unknown> = Promise.resolve();
 
+  const screens = createLatest();
+
   const failed = (error: unknown) => {
     console.error(error);
     say(textCatalogue.ui.failed);
@@ -35,6 +42,21 @@ export const createNav = ({ toast: say = toast as (text: string) => void } = {})
   const nav = {
     register<Name extends FeatureName>(name: Name, handler: Handler<FeatureArgs[Name]>) {
       handlers.set(name, handler);
+    },
+
+    /**
+     * For a feature that is one screen. Its script may take long to come: the screen opens only if the player has
+     * opened nothing else meanwhile, and no match has begun.
+     */
+    registerScreen<Name extends FeatureName>(name: Name, load: LoadScreen<FeatureArgs[Name]>) {
+      nav.register(name, async (context, args) => {
+        const { router } = context;
+        const mine = screens.begin();
+        const before = router.top;
+        const screen = await load(context, args);
+        const covered = router.top !== before && router.depth > 1;
+        if (mine.isLatest && !covered) router.go(screen);
+      });
     },
 
     has: (name: FeatureName) => handlers.has(name),

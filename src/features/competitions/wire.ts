@@ -30,19 +30,17 @@ const followFreeSpin = ({ nav, session, api }: AppContext) =>
   });
 
 export const wireCompetitions = (game: AppContext) => {
-  const { nav, router } = game;
+  const { nav } = game;
   for (const name of ['league', 'ladder', 'ranks'] as const) {
-    nav.register(name, async (_, args) => {
+    nav.registerScreen(name, async (_, args) => {
       const { boardsScreen } = await import('./boards/screen.ts');
-      router.go(boardsScreen(game, isBoardKind(args?.rail) ? args.rail : 'league'));
+      return boardsScreen(game, isBoardKind(args?.rail) ? args.rail : 'league');
     });
   }
-  nav.register('cup', async () => router.go((await import('./weekly-cup/screen.ts')).goalRushScreen(game)));
-  nav.register('champions', async () =>
-    router.go((await import('./champions/screen.ts')).championsScreen(game)),
-  );
-  nav.register('boss', async () => router.go((await import('./boss/screen.ts')).bossScreen(game)));
-  nav.register('legend', async () => router.go((await import('./legend/screen.ts')).legendScreen(game)));
+  nav.registerScreen('cup', async () => (await import('./weekly-cup/screen.ts')).goalRushScreen(game));
+  nav.registerScreen('champions', async () => (await import('./champions/screen.ts')).championsScreen(game));
+  nav.registerScreen('boss', async () => (await import('./boss/screen.ts')).bossScreen(game));
+  nav.registerScreen('legend', async () => (await import('./legend/screen.ts')).legendScreen(game));
   nav.register('bet', openBets);
 
   registerMailTexts(

@@ -7,10 +7,9 @@ import { bossStore } from '../../stores/boss.ts';
 /** The lobby's row lives for the whole run; its screens load when they are opened. */
 export const wireLobby = (game: AppContext) => {
   const { nav, router, api, session } = game;
-  nav.register('stadiums', async () => {
-    const { stadiumsScreen } = await import('./stadiums/list-screen.ts');
-    router.go(stadiumsScreen(game));
-  });
+  nav.registerScreen('stadiums', async () =>
+    (await import('./stadiums/list-screen.ts')).stadiumsScreen(game),
+  );
   nav.register('walk', async () => {
     const { walkScreen } = await import('./walk/screen.ts');
     if (router.current === 'stadiums') router.replace(walkScreen(game));

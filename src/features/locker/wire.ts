@@ -6,17 +6,14 @@ import type { RoomArgs } from './room/opening.ts';
 
 /** Registers every name that opens the shop or the locker: all of them open the same room. */
 export const wireLocker = (game: AppContext) => {
-  const { api, nav, router, session } = game;
-  const openRoom = async (args: RoomArgs = {}) => {
-    const { roomScreen } = await import('./room/screen.ts');
-    router.go(roomScreen(game), args);
-  };
-  nav.register('locker', (_, args) => openRoom(args));
-  nav.register('shop', (_, args) => openRoom({ tab: args?.tab, folder: args?.folder }));
-  nav.register('item', (_, { item }) => item && openRoom({ item }));
-  nav.register('shirt', () => openRoom({ tab: 'gear', folder: 'jersey', shirt: true }));
-  nav.register('celebrations', (_, args) =>
-    openRoom({ tab: 'looks', folder: args?.tab === 'stickers' ? 'stickers' : 'celebrations' }),
+  const { api, nav, session } = game;
+  const room = async (args: RoomArgs = {}) => (await import('./room/screen.ts')).roomScreen(game, args);
+  nav.registerScreen('locker', (_, args) => room(args));
+  nav.registerScreen('shop', (_, args) => room({ tab: args?.tab, folder: args?.folder }));
+  nav.registerScreen('item', (_, { item }) => room({ item }));
+  nav.registerScreen('shirt', () => room({ tab: 'gear', folder: 'jersey', shirt: true }));
+  nav.registerScreen('celebrations', (_, args) =>
+    room({ tab: 'looks', folder: args?.tab === 'stickers' ? 'stickers' : 'celebrations' }),
   );
 
   watchWalletNotices(hub, session);

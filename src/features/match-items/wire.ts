@@ -10,15 +10,12 @@ const whenIdle = (work: () => void) =>
     : setTimeout(work, 1500);
 
 export const wireMatchItems = ({ nav, prefs }: AppContext) => {
-  nav.register('hudLayout', async (game, args) => {
-    const { hudLayoutScreen } = await import('./layout/screen.ts');
-    game.router.go(hudLayoutScreen(game, args?.role));
-  });
-
-  nav.register('itemLoadout', async game => {
-    const { itemLoadoutScreen } = await import('./loadout/screen.ts');
-    game.router.go(itemLoadoutScreen(game));
-  });
+  nav.registerScreen('hudLayout', async (game, args) =>
+    (await import('./layout/screen.ts')).hudLayoutScreen(game, args?.role),
+  );
+  nav.registerScreen('itemLoadout', async game =>
+    (await import('./loadout/screen.ts')).itemLoadoutScreen(game),
+  );
 
   // If this fails, a match asks again for whatever it lacks.
   let preloaded = false;

@@ -16,14 +16,12 @@ export const wireProgress = (game: AppContext) => {
   nav.onLobby(() => router.current === 'lobby' && daily.offerSoon());
   nav.onSession(player => player && daily.offerSoon());
 
-  nav.register('inbox', async () => router.go((await import('./inbox/screen.ts')).inboxScreen(game)));
+  nav.registerScreen('inbox', async () => (await import('./inbox/screen.ts')).inboxScreen(game));
   nav.register('tasks', async () => (await import('./tasks/sheet.ts')).openTasks(game));
   nav.register('bank', async () => (await import('./bank/sheet.ts')).openBank(game));
-  nav.register('pass', async () => router.go((await import('./pass/screen.ts')).passScreen(game)));
-  nav.register('training', async () =>
-    router.go((await import('./training/screen.ts')).trainingScreen(game)),
-  );
-  nav.register('wheel', async (_, args) =>
-    router.go((await import('./wheels/screen.ts')).wheelScreen(game, args)),
+  nav.registerScreen('pass', async () => (await import('./pass/screen.ts')).passScreen(game));
+  nav.registerScreen('training', async () => (await import('./training/screen.ts')).trainingScreen(game));
+  nav.registerScreen('wheel', async (_, args) =>
+    (await import('./wheels/screen.ts')).wheelScreen(game, args),
   );
 };

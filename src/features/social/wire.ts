@@ -57,15 +57,15 @@ const followPlayer = ({ nav, session }: AppContext) => {
 export const wireSocial = (game: AppContext) => {
   const { nav, router } = game;
   nav.register('chat', async (_, target) => (await import('./chat/panel.ts')).openChat(router, target));
-  nav.register('friends', async (_, args) =>
-    router.go((await import('./friends/screen.ts')).friendsScreen(game, args)),
+  nav.registerScreen('friends', async (_, args) =>
+    (await import('./friends/screen.ts')).friendsScreen(game, args),
   );
-  nav.register('profile', async (_, args) =>
-    router.go((await import('./card/screen.ts')).playerCardScreen(game, args)),
+  nav.registerScreen('profile', async (_, args) =>
+    (await import('./card/screen.ts')).playerCardScreen(game, args),
   );
   nav.register('trophies', () => nav.open('profile', { tab: 'trophies' }));
   nav.register('matches', () => nav.open('profile', { tab: 'record' }));
-  nav.register('news', async () => router.go((await import('./news/screen.ts')).newsScreen(game)));
+  nav.registerScreen('news', async () => (await import('./news/screen.ts')).newsScreen(game));
   wireTeams(game);
   mountChat(game);
   followCounts(game);

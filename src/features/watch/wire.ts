@@ -5,8 +5,7 @@ export const wireWatching = ({ nav }: AppContext) => {
     const { startWatching } = await import('./live/start.ts');
     await startWatching(game, { id, name }, btn, exit);
   });
-  nav.register('tv', async (game, args) => {
-    const { tvScreen } = await import('./tv/screen.ts');
-    game.router.go(tvScreen(game, args?.channel));
-  });
+  nav.registerScreen('tv', async (game, args) =>
+    (await import('./tv/screen.ts')).tvScreen(game, args?.channel),
+  );
 };

@@ -179,14 +179,14 @@ const openRoom = (game: AppContext, host: HTMLElement, args: RoomArgs) => {
   };
 };
 
-export const roomScreen = (game: AppContext): Screen<RoomArgs | undefined> => {
+export const roomScreen = (game: AppContext, args: RoomArgs): Screen => {
   let room: ReturnType<typeof openRoom> | null = null;
   return {
     id: 'shop',
     backdrop: 'clear',
     chat: true,
     shown: () => room?.resume(),
-    mount(host, args = {}) {
+    mount(host) {
       const opened = openRoom(game, host, args);
       room = opened;
       return () => {

@@ -10,11 +10,13 @@ import { toast } from '../../../ui/notices/notices.ts';
 import type { TeamPlace } from './frame.ts';
 
 export const wireTeams = (game: Shell) => {
-  const { api, nav, router, session } = game;
-  const open = async (start: TeamPlace) => router.go((await import('./screen.ts')).teamScreen(game, start));
-  nav.register('team', () => open(teamStore.state.status === 'ready' && !teamStore.team ? 'list' : 'mine'));
-  nav.register('teamFind', (_, args) =>
-    open(
+  const { api, nav, session } = game;
+  const team = async (start: TeamPlace) => (await import('./screen.ts')).teamScreen(game, start);
+  nav.registerScreen('team', () =>
+    team(teamStore.state.status === 'ready' && !teamStore.team ? 'list' : 'mine'),
+  );
+  nav.registerScreen('teamFind', (_, args) =>
+    team(
       ({ find: 'list', create: 'create', invites: 'mine', waiting: 'mine' } as const)[args?.tab ?? 'find'],
     ),
   );
