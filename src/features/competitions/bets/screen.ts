@@ -10,7 +10,14 @@ import type { AppContext } from '../../../shell/context.ts';
 import type { Screen } from '../../../shell/router.ts';
 import { refusalOf } from '../../../stores/loadable.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { callWithRequestId, dialog, errorCodeOf, modalOpen, toast } from '../../../ui/index.ts';
+import {
+  blockTapsUntilPause,
+  callWithRequestId,
+  dialog,
+  errorCodeOf,
+  modalOpen,
+  toast,
+} from '../../../ui/index.ts';
 import { contestPage, tabRail } from '../frame/page.ts';
 import { helpButton, prose } from '../frame/parts.ts';
 import { requestIds, sayRefusal } from '../frame/seat.ts';
@@ -101,11 +108,14 @@ export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'b
     if (!cleanups.done && !playerIsBusy() && keyOfView() !== before) desk.redraw();
   };
 
+  /** Whether the button on the page still offers what has been paid. */
+  let isPaid = false;
   const pay = async ({ key, cash, done, ask }: Payment, button: HTMLElement): Promise<void> => {
     const have = () => session.me?.wallet?.cash ?? 0;
     const tooPoor = async () => {
       await notEnough({ money: 'cash', need: cash, have: have() });
     };
+    if (isPaid) return;
     if (cash > have()) return tooPoor();
     const asked = await callWithRequestId(button, requestIds, `bet:${key}`, ask);
     if (!asked.ok) {
@@ -117,7 +127,10 @@ export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'b
     invalidateCaches(api, 'bet:');
     if (cleanups.done) return;
     toast(done, 'good');
+    isPaid = true;
     await Promise.all([countOpenBets(), showTab()]);
+    isPaid = false;
+    blockTapsUntilPause(); // The same button now lies there for the next match.
   };
 
   const showHelp = async () => {
