@@ -6,7 +6,6 @@ import { textCatalogue } from '../../text/index.ts';
 import { h } from '../../ui/element.ts';
 import { type DialogAction, dialog } from '../../ui/layers/modals.ts';
 import { toast } from '../../ui/notices/notices.ts';
-import { blockTapsUntilPause } from '../../ui/taps.ts';
 import { artElement } from './art.ts';
 import { hasMoneyPart, rewardTitle } from './names.ts';
 import { type ArtRef, rewardArt } from './pictures.ts';
@@ -44,7 +43,6 @@ export const showWonDialog = async ({ reward, from, art = rewardArt(reward), cop
   const { won } = textCatalogue.chance101;
   const [title, line] = [rewardTitle(reward), wonLine(reward)];
   const collect: DialogAction<string> = { label: won.collect, value: 'collect', icon: 'check' };
-  blockTapsUntilPause();
   const choice = await dialog({
     title: won.title,
     extra: h(

@@ -3,7 +3,7 @@ import './modals.css';
 import { textCatalogue } from '../../text/index.ts';
 import { type Child, discard, h, raw } from '../element.ts';
 import { type IconName, icon } from '../icons.ts';
-import { clickShield, on, tapGuardEnabled } from '../taps.ts';
+import { blockTapsUntilPause, clickShield, on, tapGuardEnabled } from '../taps.ts';
 import { isTextField } from '../typing/text-fields.ts';
 import { onBack } from './back.ts';
 
@@ -141,6 +141,8 @@ const showInTurn = <Value>(
     closed: false,
     close: () => finish(),
     open() {
+      // It may have had to load, or come by itself: a finger that is still tapping would close it unread.
+      blockTapsUntilPause();
       const openedAt = performance.now();
       shown = showPanel(makePanel(choose), {
         centred: kind === 'dialog',
