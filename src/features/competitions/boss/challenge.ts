@@ -14,14 +14,16 @@ export const challengeBoss = async ({ api, nav, session }: Shell, button?: Eleme
   if (view?.kind !== 'boss') return;
 
   const { figure, id } = view.boss;
-  const asked = await askForSeat(
-    `boss:${id}`,
-    requestId => api.call('POST /boss/challenge', { body: { requestId } }),
+  const asked = await askForSeat({
+    key: `boss:${id}`,
+    ask: requestId => api.call('POST /boss/challenge', { body: { requestId } }),
+    enter(matched) {
+      nav.open('pairingScene', { kind: 'direct', matched, opponentStats: figure.stats });
+      return nav.opened();
+    },
     button,
-  );
+  });
   if (!asked) return;
-  if ('matched' in asked)
-    return nav.open('pairingScene', { kind: 'direct', matched: asked.matched, opponentStats: figure.stats });
   const why = bossChallengeError(asked.refusal);
   if (why === 'gold') {
     const have = session.me?.wallet?.gold ?? 0;

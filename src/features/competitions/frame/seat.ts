@@ -17,21 +17,33 @@ let asking = false;
 export const sayRefusal = (refusal: ErrorReply | null) =>
   toast(refusal ? errorText(refusal) : textCatalogue.ui.failed, 'bad');
 
-type Outcome = { matched: MatchedSeat } | { refusal: ErrorReply | null };
+type SeatRequest = {
+  key: string;
+  ask: (requestId: string) => Promise<MatchedSeat>;
+  /** Opens the match. */
+  enter: (matched: MatchedSeat) => Promise<unknown>;
+  button?: Element;
+};
 
-/** Asks for a match against a boss or a legend. The caller shows a refusal. null while another request runs. */
-export const askForSeat = async (
-  key: string,
-  ask: (requestId: string) => Promise<MatchedSeat>,
-  button?: Element,
-): Promise<Outcome | null> => {
+/**
+ * Asks for a match against a boss or a legend, and opens it. The caller shows a refusal. null when the match is open,
+ * or while another request runs.
+ */
+export const askForSeat = async ({
+  key,
+  ask,
+  enter,
+  button,
+}: SeatRequest): Promise<{ refusal: ErrorReply | null } | null> => {
   if (asking) return null;
   asking = true;
   button?.setAttribute('aria-busy', 'true');
   try {
     const matched = await ask(requestIds.get(key));
     requestIds.done(key);
-    return { matched };
+    // Until the match covers the button, a second tap would ask for another seat, and neither match would open.
+    await enter(matched);
+    return null;
   } catch (failure) {
     requestIds.failed(key, failure);
     return { refusal: refusalOf(failure) };

@@ -26,13 +26,16 @@ export const badgeArt = (won: boolean) =>
   span(classes('lg-badge', won && 'won'), artElement(iconArt('achievements', 'achievement-01')));
 
 /** Asks for the match and opens it. Returns the refusal, if there is one. */
-const askToPlay = async ({ api, nav }: Shell, wish: Wish, button?: Element) => {
-  const ask = (requestId: string) => api.call('POST /legend/play', { body: { ...wish, requestId } });
-  const asked = await askForSeat(`legend:${JSON.stringify(wish)}`, ask, button);
-  if (!asked || 'refusal' in asked) return asked;
-  nav.open('pairingScene', { kind: 'direct', matched: asked.matched });
-  return null;
-};
+const askToPlay = ({ api, nav }: Shell, wish: Wish, button?: Element) =>
+  askForSeat({
+    key: `legend:${JSON.stringify(wish)}`,
+    ask: requestId => api.call('POST /legend/play', { body: { ...wish, requestId } }),
+    enter(matched) {
+      nav.open('pairingScene', { kind: 'direct', matched });
+      return nav.opened();
+    },
+    button,
+  });
 
 const tooPoor = ({ session }: Shell, money: 'gold' | 'cash', need: number, thing: string) =>
   void notEnough({ money, need, have: session.me?.wallet?.[money] ?? 0, thing });
