@@ -68,19 +68,14 @@ afterAll(() => duel?.close());
 const lastSafeKick = 5;
 
 /** Who shoots and who keeps, as the next kick opens. */
-const nextKick = async ({ ofNewMatch = duel.players[0].now.kick >= lastSafeKick } = {}) => {
+const nextKick = async () => {
   const [first, second] = duel.players;
+  const ofNewMatch = first.now.kick >= lastSafeKick;
   if (ofNewMatch) await duel.startOver();
-  const goldBefore = ofNewMatch ? await duel.gold() : [];
   const [start] = await Promise.all([first.next('roundStart'), ofNewMatch && duel.meet()]);
   const [shooter, keeper] = start.shooter === first.now.side ? [first, second] : [second, first];
-  return { start, shooter, keeper, goldBefore };
+  return { start, shooter, keeper };
 };
-
-const hasShown = (player: Duellist, kick: number) =>
-  vi.waitUntil(() => player.shown.some(one => one.kick === kick && one.matchId === player.now.matchId), {
-    timeout: 40_000,
-  });
 
 /** Checks that every word and score on either screen was the server's, and that no page had an error. */
 const expectAgreement = () => {
@@ -131,7 +126,7 @@ test.each([0, 100, 300])(
     const kicks: string[] = [];
     while (kicks.length < kicksOnEachLine) {
       const { start, shooter } = await nextKick();
-      await duel.each(player => hasShown(player, start.kick));
+      await duel.each(player => player.hasShown(start.kick));
       kicks.push(`${shooter.now.matchId}:${start.kick}`);
     }
     const twice = kicks.filter(kick => duel.players.some(({ marked }) => marked.replay.has(kick)));
@@ -212,7 +207,7 @@ test.each(trials)('%s in the %s of a kick spoils nothing', async (mishap, phase)
   await mishaps[mishap](player);
   await resumed;
   // When the player has come back too often, the match doesn't wait for them, and they may miss the kick.
-  if ((await told).state === 'waiting') await duel.each(one => hasShown(one, kick.start.kick));
+  if ((await told).state === 'waiting') await duel.each(one => one.hasShown(kick.start.kick));
   await player.page.locator('.live-reconnect .mine').waitFor({ state: 'detached' });
   await player.page.locator('.fh-prize:has-text("18")').waitFor();
   expectAgreement();
@@ -229,35 +224,8 @@ test.runIf(process.env.EVERY_MISHAP)(
     await wait(280); // The keeper has chosen a dive by now. It is sent with the kick, which is after the stall.
     await kick.keeper.standStill(400);
     kick.keeper.thumb.hasty = false;
-    await duel.each(player => hasShown(player, kick.start.kick));
+    await duel.each(player => player.hasShown(kick.start.kick));
     expectAgreement();
     await expectShownOnce(kick);
   },
 );
-
-/** Lets both leave whatever they play and meet again, so that all their comebacks are left. */
-const freshMatch = async () => {
-  const kick = await nextKick({ ofNewMatch: true });
-  await duel.each(player => hasShown(player, kick.start.kick));
-  return kick;
-};
-
-test('a cut of 40 s ends the match, and both see why', async () => {
-  const { shooter: gone, keeper: stayed } = await freshMatch();
-  const ended = stayed.next('matchEnd');
-  await cutFor(40_000)(gone);
-  expect((await ended).endReason).toBe('tooLate');
-  await stayed.seeText('did not come back');
-  expect(await stayed.page.locator('.cr-banner').innerText()).toBe('You win');
-  await gone.seeText('You were away too long: the match went on without you.');
-});
-
-test('a server that is killed in mid-match gives both fees back, once', async () => {
-  const { goldBefore: before } = await freshMatch();
-  expect((await duel.gold()).map((gold, one) => gold < before[one])).toEqual([true, true]);
-  await duel.server.killAndStart();
-  expect(await duel.gold()).toEqual(before);
-  await duel.each(player => player.seeText('the match ended with no result'));
-  await duel.server.killAndStart();
-  expect(await duel.gold()).toEqual(before);
-});

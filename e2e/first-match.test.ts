@@ -1,26 +1,50 @@
-// A first visit with one thumb: a name, the Coach's lessons, and a real match against a robot.
+// The first matches, played with one thumb: a name, the Coach's lessons, and a real match against a robot.
 import { chromium } from 'playwright-core';
-import { expect, onTestFinished, test } from 'vitest';
+import { type TestContext, test, vi } from 'vitest';
 import { chromiumArguments, findChromium } from '../tools/browser/chromium.ts';
-import { openDuellist } from '../tools/browser/duellist.ts';
+import { type Duellist, openDuellist } from '../tools/browser/duellist.ts';
+import { enterLobby } from '../tools/browser/lobby.ts';
 import { startOwnServer } from '../tools/browser/own-server.ts';
 
 const screen = { width: 640, height: 320, prefs: { graphics: 'low', graphicsChosen: true } };
 const matchMs = 400_000;
+vi.setConfig({ testTimeout: 900_000 });
 
-test('a new player is held by the Coach, learns from him, beats him, and plays for real', {
-  timeout: 900_000,
-}, async () => {
-  const server = await startOwnServer([]);
+/** Opens the title of a server of its own, for a newcomer or for a player who has beaten the Coach. */
+const openTitle = async ({ onTestFinished }: TestContext, known?: string) => {
+  const server = await startOwnServer(known ? [known] : []);
   const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
-  const player = await openDuellist(browser, server.port, screen, 'keen');
+  const player = await openDuellist(browser, server.port, { ...screen, secret: server.secrets[0] }, 'keen');
   onTestFinished(async () => {
     await player.close();
     await browser.close();
     await server.close();
   });
+  return player;
+};
+
+const seeIn =
+  ({ page }: Duellist) =>
+  (selector: string, timeout?: number) =>
+    page.locator(selector).first().waitFor({ timeout });
+
+const findRival = async ({ page, tap, next }: Duellist) => {
+  const welcomed = next('welcome');
+  await tap(page.locator('.lb-play'));
+  await tap('Find a rival');
+  return welcomed;
+};
+const againstRobot = (expect: TestContext['expect']) => ({
+  mode: 'league',
+  opponent: { id: null, robotId: expect.any(Number) },
+});
+
+// Side by side: each mostly waits for the clock of a match.
+test.concurrent('a new player is held by the Coach, learns from him, beats him, and finds a rival', async context => {
+  const { expect } = context;
+  const player = await openTitle(context);
   const { page, tap, swipe, seeText } = player;
-  const see = (selector: string, timeout?: number) => page.locator(selector).first().waitFor({ timeout });
+  const see = seeIn(player);
 
   await tap(page.locator('.title.ready .ui-btn.main'));
   await page.getByRole('textbox', { name: 'Your name' }).fill('Alma');
@@ -60,17 +84,20 @@ test('a new player is held by the Coach, learns from him, beats him, and plays f
   };
   await page.waitForTimeout(2000);
   await expect.poll(atHome, { interval: 1000 }).toBe(true);
-  const welcomed = player.next('welcome');
-  const ended = player.next('matchEnd');
-  await tap(page.locator('.lb-play'));
-  await tap('Find a rival');
-  expect(await welcomed).toMatchObject({
-    mode: 'league',
-    opponent: { id: null, robotId: expect.any(Number) },
-  });
-  await see('.fh');
+  expect(await findRival(player)).toMatchObject(againstRobot(expect));
+  await see('.fh-timer:not([hidden]), .fh.keeping');
   expect(await page.locator('.tut-lesson-layer').count()).toBe(0);
-  await see('.cr-banner', matchMs);
+  expect((await player.reports()).filter(({ kind }) => kind === 'desync')).toEqual([]);
+  expect(player.errors.filter(error => !error.includes('Failed to load resource'))).toEqual([]);
+});
+
+test.concurrent('a match against a robot is played to its end, and counts', async context => {
+  const { expect } = context;
+  const player = await openTitle(context, 'Mira Stone');
+  await enterLobby(player);
+  const ended = player.next('matchEnd');
+  expect(await findRival(player)).toMatchObject(againstRobot(expect));
+  await seeIn(player)('.cr-banner', matchMs);
   const { perPlayer, you, endReason } = await ended;
   expect({ endReason, ...perPlayer[you] }).toMatchObject({
     endReason: 'normal',

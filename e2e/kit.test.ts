@@ -110,6 +110,22 @@ describe('taps', () => {
     expect(await taken()).toEqual(['b']);
   });
 
+  test('a redraw that comes during a press does not take the button away', async () => {
+    await open('pressed');
+    await page.waitForTimeout(300);
+    await page.mouse.move(320, 160);
+    await page.mouse.down();
+    await page.evaluate(() =>
+      kit.drawBetweenPresses(() => {
+        log.push('redrawn');
+        document.querySelector('[data-screen="pressed"]')!.replaceChildren();
+      }),
+    );
+    expect(await taken()).toEqual([]);
+    await page.mouse.up();
+    await expect.poll(taken).toEqual(['pressed', 'redrawn']);
+  });
+
   test('a second tap that a busy page hears of late is still too quick', async () => {
     await page.evaluate(() => {
       const button = kit.h('button', { style: 'position:absolute;inset:40% 40%' }, 'heavy');

@@ -29,7 +29,7 @@ const contexts: BrowserContext[] = [];
 beforeAll(async () => {
   game = await startGame();
   wire = await createWire(Number(new URL(game.origin).port));
-  workshop = await openWorkshop('link');
+  workshop = await openWorkshop('link', { built: true });
 });
 
 afterAll(async () => {

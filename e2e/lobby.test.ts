@@ -27,7 +27,7 @@ afterEach(async () => {
 afterAll(() => arena?.close());
 
 const open = async (options: GameOptions) => {
-  const game = await arena.open(options);
+  const game = await arena.open({ others: true, ...options });
   games.push(game);
   return game;
 };
@@ -128,7 +128,7 @@ test('at the title, in practice and behind another app nobody is called to a mat
 });
 
 test.each(['late', 'never'])('a player gets into a stadium whose file comes %s', async when => {
-  const game = await inLobby({ name: `Comes ${when}`, level: 11, gold: 100 }, { path: '?robots=0' });
+  const game = await inLobby({ name: `Comes ${when}`, level: 11, gold: 100 }, { others: false });
   const { page } = game;
   const weeksLook = Promise.withResolvers<Route>();
   const { model } = lookOfRoom('pro', Date.now());
@@ -150,7 +150,7 @@ test.each(['late', 'never'])('a player gets into a stadium whose file comes %s',
 });
 
 test('the walk is stopped at the edge of the pitch, lets go of keys with the focus, and gives the lobby back', async () => {
-  const game = await inLobby({ name: 'Walker', gold: 100 }, { path: '?robots=0' });
+  const game = await inLobby({ name: 'Walker', gold: 100 }, { others: false });
   const { page } = game;
   await plates(game).toContain('PlayW010'); // The fee makes the plate wider.
   const playPlate = await plate(game, 'Play').boundingBox();

@@ -71,6 +71,7 @@ test('shirts and a stadium come from packs, with stand-ins while they are late, 
   const game = await arena.open({
     player: { name: 'Nova', level: 45, gold: 5000 },
     prepare,
+    others: true,
     width: 844,
     height: 390,
   });

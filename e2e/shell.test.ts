@@ -2,9 +2,11 @@ import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import type { Shell } from '../src/shell/context.ts';
 import { openWorkshop, type Workshop } from '../tools/workshop/server.ts';
+import type { GameParts } from '../tools/workshop/shell.ts';
 
 declare global {
   var shell: Shell;
+  var gameParts: GameParts;
   var bench: {
     entered: number;
     calls: { line: string; body: Record<string, unknown> }[];
@@ -19,7 +21,7 @@ let workshop: Workshop;
 let page: Page;
 
 beforeAll(async () => {
-  workshop = await openWorkshop('shell');
+  workshop = await openWorkshop('shell', { built: true });
 });
 
 afterAll(() => workshop?.close());
@@ -34,7 +36,6 @@ const tap = async (name: string | RegExp) => {
   // The game ignores whatever comes sooner after this tap.
   await page.waitForTimeout(300);
 };
-const run = (content: string) => page.addScriptTag({ type: 'module', content });
 const sees = (text: string | RegExp) => page.getByText(text).first().waitFor();
 
 test('a connection that answers after the player went back leaves the title alone', async () => {
@@ -143,10 +144,12 @@ test('a name that is saved late closes its own screen and no other', async () =>
 
 test('the page starts afresh also when a dialog has only just closed', async () => {
   await open('title');
-  await run(`
-      import { dialog, reloadPage } from '/src/ui/index.ts';
-      globalThis.old = true;
-      dialog({ title: 'Log out?', actions: [{ label: 'Yes', value: true }] }).then(reloadPage);`);
+  await page.evaluate(() => {
+    Object.assign(globalThis, { old: true });
+    void gameParts
+      .dialog({ title: 'Log out?', actions: [{ label: 'Yes', value: true }] })
+      .then(gameParts.reloadPage);
+  });
   await tap('Yes');
   await page.waitForFunction(() => !('old' in globalThis));
 });
@@ -155,9 +158,10 @@ test('"You were logged out" outlasts a change of screen, and stays away once it 
   await open('title');
   const changeScreen = (id: string) =>
     page.evaluate(id => shell.router.go({ id, backdrop: 'blur', mount: () => () => {} }), id);
-  await run(`
-    import { tellLostAccount } from '/src/features/settings/actions.ts';
-    tellLostAccount(shell.nav)('ana').then(() => { globalThis.answered = true; });`);
+  await page.evaluate(() => {
+    const answered = gameParts.tellLostAccount(shell.nav)('ana');
+    void answered.then(() => Object.assign(globalThis, { answered: true }));
+  });
   await sees('You were logged out');
   const first = await page.getByText('You were logged out').first().elementHandle();
   await changeScreen('lobby');
@@ -171,9 +175,7 @@ test('"You were logged out" outlasts a change of screen, and stays away once it 
 test('a move code whose answer was lost is the same move when its sheet is opened again', async () => {
   await open('title');
   for (const tries of [1, 2]) {
-    await run(`
-      import { migrateLoginDialog } from '/src/features/account/old-account.ts';
-      migrateLoginDialog(shell, () => {});`);
+    await page.evaluate(() => gameParts.migrateLoginDialog(shell, () => {}));
     await page.getByPlaceholder('XXXX-XXXX-XXXX-XXXX').fill('ABCD-EFGH-JKLM-NPQR');
     await page.waitForTimeout(300);
     await page.locator('.old-account .shell-card:last-child > button').click();
@@ -188,12 +190,12 @@ test('a move code whose answer was lost is the same move when its sheet is opene
 
 test('a text is copied also over plain http, and a number field takes Persian digits', async () => {
   await open('title');
-  await run(`
-    import { copyToClipboard } from '/src/features/settings/actions.ts';
-    import { button, h, input, sheet } from '/src/ui/index.ts';
+  await page.evaluate(() => {
+    const { button, copyToClipboard, h, input, sheet } = gameParts;
     Object.defineProperty(navigator, 'clipboard', { value: undefined });
     const copy = button('Copy it', { onTap: () => copyToClipboard('۴۰۸-٤٢') });
-    sheet(h('div', null, input({ kind: 'number', label: 'Amount' }).el, copy), { title: 'Numbers' });`);
+    sheet(h('div', null, input({ kind: 'number', label: 'Amount' }).el, copy), { title: 'Numbers' });
+  });
   await sees('Copy it');
   await page.waitForTimeout(300);
   await tap('Copy it');
@@ -226,10 +228,7 @@ const silence = () => {
 test('buttons click, locked ones refuse, and each screen has its music', async () => {
   await open('title');
   await page.route('**/sounds/*.opus', route => route.fulfill({ body: silence(), contentType: 'audio/ogg' }));
-  await page.addScriptTag({
-    type: 'module',
-    content: `import { wireSound } from '/src/shell/sound.ts'; wireSound(shell);`,
-  });
+  await page.evaluate(() => void gameParts.wireSound(shell));
   await page.waitForFunction(() => globalThis.__penaltySound?.report().loops.includes('lobbyMusic'));
   await page.waitForFunction(() => Object.keys(__penaltySound.report().played).length > 0);
 

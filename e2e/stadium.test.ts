@@ -40,7 +40,7 @@ const back = async () => {
 };
 
 test('practice has green seats as soon as its stadium can be had, and the title its own again', async () => {
-  game = await arena.open();
+  game = await arena.open({ others: true });
   const classic = '**/classic/stadium.glb*';
   let refusals = 0;
   await game.page.route(classic, async route => {
@@ -66,7 +66,7 @@ test('practice makes way for a match, which is played in its own stadium', async
     return createTestPlayer(id, addDevice(id, null).secret, () => arena.origin);
   });
   await ben.goOnline();
-  game = await arena.open({ secret: anna.secret });
+  game = await arena.open({ others: true, secret: anna.secret });
   await practise();
   await game.tap(game.page.locator('.tp-card .ui-btn').first());
   await game.page.locator('.fh-pause').waitFor();

@@ -19,7 +19,7 @@ afterEach(() => game?.close());
 afterAll(() => arena?.close());
 
 const open = async (options?: GameOptions) => {
-  game = await arena.open(options);
+  game = await arena.open({ others: true, ...options });
   return game.page;
 };
 const drawn = () => game.page.evaluate(() => __drawn.frames);

@@ -1,4 +1,22 @@
 import { defineConfig } from 'vitest/config';
+import { longestFirst } from '../tools/longest-first.ts';
+
+/** These take minutes. */
+const longest = [
+  'bad-line',
+  'first-match',
+  'other-browsers',
+  'lobby',
+  'watch',
+  'packs',
+  'challenge',
+  'match',
+  'lost-match',
+  'collection',
+  'locker',
+  'knockout',
+  'progress',
+];
 
 export default defineConfig({
   root: new URL('..', import.meta.url).pathname,
@@ -10,7 +28,8 @@ export default defineConfig({
     testTimeout: 600_000,
     hookTimeout: 600_000,
     expect: { poll: { timeout: 60_000 } },
-    // A test uses one and a half cores, and often waits for the clock.
-    maxWorkers: 6,
+    sequence: { sequencer: longestFirst(longest) },
+    // A test uses less than a core, and often waits for the clock.
+    maxWorkers: 8,
   },
 });

@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { extname } from 'node:path';
-import type { Plugin } from 'vite';
+import type { Connect, Plugin } from 'vite';
 import { findArt, rereadRecipes } from '../art/make.ts';
 
 /** Finds requests for the game's own files, which Vite doesn't serve itself. */
@@ -18,8 +18,25 @@ const followEdits = () => {
   rereadRecipes();
 };
 
+const serveArt = ({ middlewares }: { middlewares: Connect.Server }) => {
+  middlewares.use(async (request, response, next) => {
+    const file = artAddress.exec(request.url ?? '')?.[1];
+    if (!file) return next();
+    try {
+      followEdits();
+      const path = await findArt(file);
+      if (!path) return next();
+      response.setHeader('Content-Type', types[extname(file)] ?? 'application/octet-stream');
+      response.setHeader('Cache-Control', 'no-cache');
+      response.end(await readFile(path));
+    } catch (error) {
+      next(error);
+    }
+  });
+};
+
 /**
- * Serves files of `public/` to pages that Vite serves as they stand. Each is made when it is asked for, from the
+ * Serves files of `public/` to pages that Vite serves. Each is made when it is asked for, from the
  * scripts as they are then.
  */
 export const artOnDemand = (): Plugin => ({
@@ -27,20 +44,6 @@ export const artOnDemand = (): Plugin => ({
   // Vite itself would serve whatever lies in `public/`, however old, and its index page for a file that isn't
   // there.
   config: () => ({ publicDir: false, appType: 'mpa' }),
-  configureServer: server => {
-    server.middlewares.use(async (request, response, next) => {
-      const file = artAddress.exec(request.url ?? '')?.[1];
-      if (!file) return next();
-      try {
-        followEdits();
-        const path = await findArt(file);
-        if (!path) return next();
-        response.setHeader('Content-Type', types[extname(file)] ?? 'application/octet-stream');
-        response.setHeader('Cache-Control', 'no-cache');
-        response.end(await readFile(path));
-      } catch (error) {
-        next(error);
-      }
-    });
-  },
+  configureServer: serveArt,
+  configurePreviewServer: serveArt,
 });

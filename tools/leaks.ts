@@ -69,7 +69,7 @@ const findLeak = async (name: string): Promise<boolean> => {
   const game = await arena.open({
     player: { name: player, level: 45, gold: 2_000_000, cash: 200_000 },
     // Without robots, since the other people in the lobby change their clothes now and then.
-    path: '?robots=0',
+    others: false,
     prefs: { graphics: 'low', graphicsChosen: true, pointersDone: true },
     width: 844,
     height: 390,

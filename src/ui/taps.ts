@@ -116,5 +116,34 @@ export const on = (element: Element, _kind: 'tap', handler: TapHandler): (() => 
   };
 };
 
+let isPressed = false;
+const heldBack: (() => void)[] = [];
+
+/**
+ * Draws at once, or as soon as no finger is down: a redraw in the middle of a press would take away the button, and
+ * the tap would be lost.
+ */
+export const drawBetweenPresses = (draw: () => void): void => {
+  if (isPressed) heldBack.push(draw);
+  else draw();
+};
+
+const press = () => {
+  isPressed = true;
+};
+const release = () => {
+  isPressed = false;
+  // The pressed button hears of it first.
+  setTimeout(() => {
+    if (!isPressed) for (const draw of heldBack.splice(0)) draw();
+  });
+};
+for (const [kind, listener] of Object.entries({
+  pointerdown: press,
+  pointerup: release,
+  pointercancel: release,
+}))
+  globalThis.document?.addEventListener(kind, listener, { capture: true });
+
 // Without any touch listener, iOS never shows a button as pressed.
 globalThis.document?.addEventListener('touchstart', () => {}, { passive: true });

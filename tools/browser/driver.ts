@@ -28,11 +28,13 @@ export type GameOptions = {
   drawsAll?: boolean;
   /** screens and widgets arrive as players see it; tests don't wait for that unless they ask */
   moves?: boolean;
+  /** other people stand in the lobby's row; tests don't wait until they are dressed unless they ask */
+  others?: boolean;
   /** more settings to begin with, as the game stores them */
   prefs?: Record<string, unknown>;
   /** another way to the server, such as a wire that can be cut */
   origin?: string;
-  /** the address behind the server's, such as `?robots=0` or `perf.html` */
+  /** the address behind the server's, such as `perf.html` */
   path?: string;
   /** somebody who has played on this phone before, in place of a first visit */
   player?: KnownPlayer;
@@ -115,8 +117,9 @@ export const openGame = async (browser: Browser, origin: string, options: GameOp
     touch = true,
     persian = false,
     prefs = {},
-    path = '',
     moves = !process.env.VITEST,
+    others = !process.env.VITEST,
+    path = others ? '' : '?robots=0',
   } = options;
   const context = await browser.newContext({
     viewport: { width, height },
@@ -183,6 +186,22 @@ const middleOf = async (element: Locator): Promise<Point> => {
 
 const reactionMs = 300;
 
+/** Runs in the page. Waits until the element has stopped sliding in, which a busy page may do late. */
+const comeToRest = async (element: Element) => {
+  const place = () => {
+    const { x, y, width, height } = element.getBoundingClientRect();
+    return { x: x + width / 2, y: y + height / 2 };
+  };
+  // What never stops, such as a plate in the lobby's row, moves slowly enough to be hit.
+  for (let frames = 0, before = place(); frames < 60; frames++) {
+    await new Promise(requestAnimationFrame);
+    await new Promise(requestAnimationFrame);
+    const now = place();
+    if (Math.hypot(now.x - before.x, now.y - before.y) < 0.5) return;
+    before = now;
+  }
+};
+
 const tap = async (page: Page, touch: boolean, target: string | Locator | Point) => {
   const isPoint = typeof target === 'object' && 'x' in target;
   const byWords = (words: string) =>
@@ -195,6 +214,7 @@ const tap = async (page: Page, touch: boolean, target: string | Locator | Point)
   // The splash stays for three seconds, though the title is ready long before.
   await page.evaluate(() => document.querySelector('.live-splash')?.remove());
   await page.waitForTimeout(reactionMs);
+  await element?.evaluate(comeToRest);
   const place = isPoint ? target : await middleOf(element!);
   if (touch) await page.touchscreen.tap(place.x, place.y);
   else await page.mouse.click(place.x, place.y);

@@ -230,6 +230,10 @@ export const openDuellist = async (browser: Browser, port: number, options: Game
           resolve(message);
         });
       }),
+    /** Waits until the outcome of a kick has been on the screen. */
+    async hasShown(kick: number) {
+      while (!shown.some(one => one.kick === kick && one.matchId === now.matchId)) await wait(50);
+    },
     hide: (hidden: boolean) => hidePage(page, hidden),
     /** Stops the page for a while, as happens on a cheap phone. */
     standStill: (ms: number) =>

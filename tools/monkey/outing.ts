@@ -43,6 +43,7 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
     origin: wire.origin,
     player: playerOf(outing),
     gift: true,
+    others: true,
     prefs: { graphics: 'low', graphicsChosen: true },
     ...(random.next() < 0.5 && { width: 844, height: 390 }),
     async prepare(page) {

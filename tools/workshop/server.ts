@@ -1,7 +1,7 @@
-// Serves the pages beside this file as they stand, to a browser of their own. Each shows one part of the game alone:
+// Serves the pages beside this file to a browser of their own. Each shows one part of the game alone:
 // for the pictures of `npm run look`, for tests and for benchmarks.
 import { chromium, type Page } from 'playwright-core';
-import { createServer } from 'vite';
+import { build, createServer, type PreviewServer, preview, type ViteDevServer } from 'vite';
 import { artOnDemand } from '../art-on-demand.ts';
 import { chromiumArguments, findChromium, patienceMs } from '../browser/chromium.ts';
 
@@ -13,14 +13,13 @@ const exactTime = {
 
 type Size = { width: number; height: number };
 
-/**
- * Opens a browser for these pages. Tests run side by side, so each gives a name under which Vite keeps its
- * packages.
- */
-export const openWorkshop = async (name: string, { exact = false } = {}) => {
+const root = new URL('../..', import.meta.url).pathname;
+
+/** Every module comes as a file of its own. So a test can import more of them into the page. */
+const serveAsTheyStand = async (cacheDir: string, exact: boolean) => {
   const server = await createServer({
-    root: new URL('../..', import.meta.url).pathname,
-    cacheDir: `node_modules/.vite-${name}-test`,
+    root,
+    cacheDir,
     plugins: [artOnDemand()],
     logLevel: 'error',
     // With a connection to Vite, the page would load itself anew whenever that breaks.
@@ -28,8 +27,37 @@ export const openWorkshop = async (name: string, { exact = false } = {}) => {
     // If Vite found a package only later, it would load the page anew in the middle of a test.
     optimizeDeps: { noDiscovery: true, include: ['@capacitor/core', '@colyseus/sdk', 'howler', 'three'] },
   });
-  await server.listen();
-  const { port } = server.httpServer!.address() as { port: number };
+  return server.listen();
+};
+
+/** A few files in place of hundreds, for tests that open the page again and again. */
+const serveBuilt = async (name: string, outDir: string) => {
+  const input = `tools/workshop/${name}.html`;
+  await build({
+    root,
+    logLevel: 'error',
+    build: { outDir, minify: false, chunkSizeWarningLimit: Infinity, rolldownOptions: { input } },
+  });
+  return preview({
+    root,
+    logLevel: 'error',
+    plugins: [artOnDemand()],
+    build: { outDir },
+    preview: { port: 0 },
+  });
+};
+
+const portOf = ({ httpServer }: ViteDevServer | PreviewServer) =>
+  (httpServer!.address() as { port: number }).port;
+
+/**
+ * Opens a browser for these pages. Tests run side by side, so each gives a name under which Vite keeps its files.
+ * `built` serves only the page of that name.
+ */
+export const openWorkshop = async (name: string, { exact = false, built = false } = {}) => {
+  const files = `node_modules/.vite-${name}-test`;
+  const server = await (built ? serveBuilt(name, `${files}/page`) : serveAsTheyStand(files, exact));
+  const port = portOf(server);
   const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
   return {
     /** Opens one of the pages and waits until it has set `window.done`. `prepare` is called before it loads. */

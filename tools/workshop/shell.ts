@@ -10,6 +10,7 @@ import { lobbyTaskArrow } from '../../src/features/arrival/coach/task-arrow.ts';
 import { firstRunScreen } from '../../src/features/arrival/first-run/first-run.ts';
 import { bootRoute } from '../../src/features/arrival/title/title.ts';
 import { aboutScreen } from '../../src/features/settings/about.ts';
+import { copyToClipboard, tellLostAccount } from '../../src/features/settings/actions.ts';
 import { settingsRoute } from '../../src/features/settings/settings.ts';
 import { ApiError } from '../../src/net/api.ts';
 import type { MeRecord } from '../../src/rules/people/me.ts';
@@ -17,9 +18,11 @@ import type { Shell } from '../../src/shell/context.ts';
 import { nav } from '../../src/shell/nav.ts';
 import { loadPrefs } from '../../src/shell/prefs.ts';
 import { createRouter } from '../../src/shell/router.ts';
+import { wireSound } from '../../src/shell/sound.ts';
 import { setLanguage } from '../../src/text/index.ts';
-import { h } from '../../src/ui/index.ts';
+import * as ui from '../../src/ui/index.ts';
 
+const { h } = ui;
 const query = new URLSearchParams(location.search);
 const language = query.get('lang') === 'fa' ? 'fa' : 'en';
 const scene = query.get('scene') ?? 'title';
@@ -203,4 +206,6 @@ Object.assign(scenes, {
 });
 
 scenes[scene]?.();
-Object.assign(globalThis, { shell, bench, done: true });
+const gameParts = { ...ui, copyToClipboard, migrateLoginDialog, tellLostAccount, wireSound };
+export type GameParts = typeof gameParts;
+Object.assign(globalThis, { shell, bench, gameParts, done: true });

@@ -6,6 +6,7 @@ import { textCatalogue } from '../../../text/index.ts';
 import {
   button,
   type Child,
+  drawBetweenPresses,
   type IconName,
   rail,
   type Selection,
@@ -53,12 +54,16 @@ export const contestPage = ({ nav }: Pick<Shell, 'nav'>, { label, cls, ...frame 
     box,
     setPing: bar.setPing,
     show,
-    /** Like `show`, but only when `shows` has changed: a redraw can take a button from under the finger. */
+    /** Like `show`, but only when `shows` has changed, and never while a finger is on one of its buttons. */
     showChanged(shows: unknown, build: () => Child, slide = 0) {
       const key = JSON.stringify(shows);
       if (slide === 0 && key === drawnKey) return;
-      drawnKey = key;
-      show(build, slide);
+      const wasOpen = page.el.isConnected;
+      drawBetweenPresses(() => {
+        if (wasOpen && !page.el.isConnected) return;
+        drawnKey = key;
+        show(build, slide);
+      });
     },
     /** Says that loading has failed, for when there is nothing older to show. */
     showFailed(retry: () => void) {
