@@ -68,7 +68,7 @@ test('an old token is renewed once', async () => {
   expect([hub.state, joins.length, refresh.mock.calls.length]).toEqual(['waiting', 2, 1]);
 });
 
-test('a stop while joining leaves the room that still opens; a newer device keeps the place', async () => {
+test('a stop while joining leaves the room that still opens; a newer device keeps the place until this one is used', async () => {
   const { hub, joins } = createWorld();
   hub.start();
   hub.stop();
@@ -80,6 +80,12 @@ test('a stop while joining leaves the room that still opens; a newer device keep
   joins.at(-1)!.room.ends(4000);
   await vi.advanceTimersByTimeAsync(60_000);
   expect(hub.state).toBe('replaced');
+  hub.takeBack();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(hub.state).toBe('open');
+  hub.stop();
+  hub.takeBack();
+  expect(hub.state).toBe('off');
 });
 
 test.each(['before', 'after'])(

@@ -213,6 +213,13 @@ export const createHub = (parts: HubParts) => {
      * and without this the player can't be called to a match.
      */
     reportScreen,
+    /**
+     * Takes the player back from another device, which had the connection last. Call it when the player uses this
+     * page, never on a timer: two open devices would take it from each other for ever.
+     */
+    takeBack() {
+      if (phase.is === 'replaced') start();
+    },
     /** Sets the name of the player's screen, by which others see whether they are busy. */
     setScreen(name: string) {
       if (name === screen) return;

@@ -54,6 +54,12 @@ const followPlayer = ({ nav, session }: AppContext) => {
   hub.on('hello', () => friendsStore.data && friendsStore.load());
 };
 
+/** Invitations, chat and lobby follow the player to the device that they use. */
+const followHand = () => {
+  document.addEventListener('visibilitychange', () => document.hidden || hub.takeBack());
+  addEventListener('pointerdown', hub.takeBack, { capture: true });
+};
+
 export const wireSocial = (game: AppContext) => {
   const { nav, router } = game;
   nav.register('chat', async (_, target) => (await import('./chat/panel.ts')).openChat(router, target));
@@ -70,6 +76,7 @@ export const wireSocial = (game: AppContext) => {
   mountChat(game);
   followCounts(game);
   reportScreens(game);
+  followHand();
   followPlayer(game);
   hub.on('notice', ({ notice }) => tellNotice(notice));
 
