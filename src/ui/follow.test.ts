@@ -17,3 +17,14 @@ test('an element that was in the page for less than a frame is no longer followe
   changed.tell(null);
   expect(heard).not.toHaveBeenCalled();
 });
+
+test('a sheet that is opened again and again over one screen leaves no listeners behind', () => {
+  vi.stubGlobal('requestAnimationFrame', () => 0);
+  const changed = createSignal<[MeRecord | null]>();
+  for (let opened = 0; opened < 5; opened++) {
+    const element = { isConnected: true };
+    followWhileAttached(element as Element, { me: null, onChange: changed.on }, () => {});
+    element.isConnected = false;
+  }
+  expect(changed.size).toBe(1);
+});

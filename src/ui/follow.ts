@@ -24,14 +24,23 @@ export const watchAttached = (element: Element): { hasLeft: () => boolean } => {
   };
 };
 
+/** Each lets go of its element if that has left the page. */
+const followers = new Set<() => void>();
+
 /** Follows the player's record for as long as the element stays in the page. */
 export const followWhileAttached = (
   element: Element,
   session: PlayerSource,
   callback: (me: MeRecord | null) => void,
 ): (() => void) => {
+  // A sheet that is opened again and again changes no screen, so those of its earlier openings go now.
+  for (const look of followers) look();
   const watch = watchAttached(element);
+  const look = () => {
+    if (watch.hasLeft()) stop();
+  };
   const stop = () => {
+    followers.delete(look);
     dropSession();
     dropScreens();
   };
@@ -39,8 +48,7 @@ export const followWhileAttached = (
     if (watch.hasLeft()) stop();
     else callback(me);
   });
-  const dropScreens = onTopScreen(() => {
-    if (watch.hasLeft()) stop();
-  });
+  const dropScreens = onTopScreen(look);
+  followers.add(look);
   return stop;
 };
