@@ -47,7 +47,7 @@ test("a day's return: the gift comes by itself, tasks and mail are collected, an
   await game.tap('Great');
   await game.seeText('Achievement unlocked');
 
-  for (const _ of ['first', 'second']) await shown('.lb-tasks').dispatchEvent('click');
+  await tap('.lb-tasks');
   await textOf('.lb-tasks .lb-dot').toBe('!');
   await game.tap('Collect All (4)');
   await textOf('.pg-party .pg-card.cash').toContain('×15');
