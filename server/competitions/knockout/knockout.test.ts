@@ -3,6 +3,7 @@ import { dayMs, hourMs, minuteMs } from '../../../src/rules/calendar.ts';
 import type { WatchMessages } from '../../../src/rules/match/watch.ts';
 import { now } from '../../frame/clock.ts';
 import { sql } from '../../frame/database.ts';
+import type { Family } from '../../frame/family.ts';
 import { setMaintenance } from '../../frame/maintenance.ts';
 import { openHolds, walletOf } from '../../players/ledger.ts';
 import { setSanction } from '../../players/sanctions.ts';
@@ -174,6 +175,32 @@ test('a player who is banned amid a bracket is out, and the others play on', asy
   const { state, matches } = await bracketFor(ben);
   expect(state).toBe('paid');
   expect(matches).toContainEqual(expect.objectContaining({ round: 1, endReason: 'walkover' }));
+});
+
+test('a bracket that fails is paid back, and stops no other', async () => {
+  const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const broken: Family = {
+    name: 'broken',
+    hears: {
+      counted: ({ player, what }) =>
+        what === 'cupsPlayed' && player === players[0].id && JSON.parse('broken'),
+    },
+  };
+  game = await startGame({ at: monday, families: [broken] });
+  const ids: string[] = [];
+  const players: TestPlayer[] = [];
+  for (const level of [20, 90]) {
+    const player = await game.player({ level, cash: 50 });
+    ids.push((await player.call('POST /knockout/join')).bracket.id);
+    players.push(player);
+  }
+  await game.skip(14 * minuteMs + 1000);
+  for (const [index, bracketId] of ids.entries())
+    await players[index].call('POST /knockout/ready', { body: { bracketId } });
+  await game.skip(minuteMs);
+  expect(players.map(({ id }) => walletOf(id).cash)).toEqual([50, 0]);
+  expect((await players[1].call('GET /knockout')).active).toMatchObject({ id: ids[1], state: 'playing' });
+  expect(logged).toHaveBeenCalledOnce();
 });
 
 test('a search that began while the clock was wrong is paid back when it is right again', async () => {

@@ -8,6 +8,7 @@ import {
 import { tierForValue } from '../../../src/rules/items/tiers.ts';
 import { byState } from '../../frame/calls.ts';
 import { now } from '../../frame/clock.ts';
+import { transaction } from '../../frame/database.ts';
 import type { Family } from '../../frame/family.ts';
 import { read, text } from '../../frame/fields.ts';
 import { refuse } from '../../frame/refusals.ts';
@@ -124,6 +125,17 @@ const outlastsRestart = (bracket: Bracket) =>
 
 const nextDue = () => bracketsWhere('WHERE due_at IS NOT NULL ORDER BY due_at LIMIT 1').at(0);
 
+/** A bracket that can't go on is called off and paid back: all others wait for the same job. */
+const advanceNext = () => {
+  const { id } = nextDue()!;
+  try {
+    transaction(() => advance(findBracket(id)!));
+  } catch (error) {
+    console.error(`The knockout ${id} failed and is called off:`, error);
+    cancel(findBracket(id)!);
+  }
+};
+
 /** A household or a club may play together; the server's own machine is where it is tried out. */
 const isCrowded = ({ entries }: Bracket, address: string) =>
   !/^(127\.|::1$|$)/.test(address) &&
@@ -132,7 +144,7 @@ const isCrowded = ({ entries }: Bracket, address: string) =>
 export const knockout: Family = {
   name: 'knockout',
   tables: bracketTables,
-  jobs: [{ dueAt: () => nextDue()?.dueAt ?? null, run: () => advance(nextDue()!) }],
+  jobs: [{ dueAt: () => nextDue()?.dueAt ?? null, run: advanceNext }],
   starts() {
     calledTo.clear();
     for (const bracket of bracketsWhere("WHERE state IN ('searching', 'checkin', 'playing', 'break')"))
