@@ -164,7 +164,8 @@ export const chance101 = {
   },
   won: {
     title: 'Congratulations!',
-    from: (wheel: Value) => `You won on the ${wheel} wheel`,
+    /** One wheel's name ends in "Wheel" itself. */
+    from: (wheel: Value) => `You won on the ${String(wheel).replace(/ Wheel$/, '')} wheel`,
     fromBox: 'You opened a Lucky Box',
     forDays: (n: number) => (n === 1 ? 'for 1 day' : `for ${n} days`),
     added: 'added to what you have',
