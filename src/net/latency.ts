@@ -4,13 +4,19 @@ import type { Session } from './session.ts';
 
 const pingEveryMs = 10_000;
 
+/** Longer than any call is waited for: a page that measures this was asleep meanwhile. */
+const asleepMs = 10_000;
+
 /** Measures one round trip to the server in milliseconds. Returns null when it doesn't answer. */
-export const timeServer = (api: Pick<Api, 'call'>): Promise<number | null> => {
+export const timeServer = async (api: Pick<Api, 'call'>): Promise<number | null> => {
   const askedAt = performance.now();
-  return api.call('GET /status').then(
-    () => Math.max(1, performance.now() - askedAt),
-    () => null,
-  );
+  try {
+    await api.call('GET /status');
+  } catch {
+    return null;
+  }
+  const ms = performance.now() - askedAt;
+  return ms < asleepMs ? Math.max(1, ms) : timeServer(api);
 };
 
 type LatencyParts = {

@@ -48,6 +48,18 @@ test('the seat is kept from the welcome on, at most once a second, and with the 
   expect([link.state, stored().token]).toEqual(['open', 'room:2']);
 });
 
+test('an answer that waited for a sleeping page is no ping', () => {
+  const { first, link } = createWorld();
+  const shown = vi.fn();
+  link.onPing(shown);
+  for (const ms of [40, 120_309]) {
+    vi.advanceTimersByTime(config.pingEveryMs);
+    first.ping.mock.lastCall![0](ms);
+  }
+  expect([shown.mock.calls, link.rtt]).toEqual([[[40]], 40]);
+  link.close();
+});
+
 test('a silent link is cut, unless the match is over', async () => {
   const { first, link } = createWorld();
   await vi.advanceTimersByTimeAsync(8000);

@@ -313,6 +313,7 @@ class LiveLink implements MatchLink {
     room.ping(ms => {
       if (this.done || this.room !== room) return;
       this.heardAt = this.clock();
+      if (ms > parts.config.silenceMs) return; // The page was asleep, as when a laptop is closed.
       this.rtt = ms;
       this.pingListeners.tell(ms);
     });
