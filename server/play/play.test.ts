@@ -105,7 +105,13 @@ describe('a match between two players', () => {
   it('earns nothing from the sixth time in a day', async () => {
     for (let match = 0; match < 5; match++) await playMatch(game, [anna, ben]);
     const [won, lost] = await playMatch(game, [anna, ben]);
-    expect(won).toMatchObject({ gold: 10, xp: 0, rewardCut: { reason: 'samePair' }, streak: { after: 5 } });
+    expect(won).toMatchObject({
+      feeBack: 10,
+      gold: 0,
+      xp: 0,
+      rewardCut: { reason: 'samePair', share: 0 },
+      streak: { after: 5 },
+    });
     expect(lost).toMatchObject({ xp: 0 });
     const [inLeague] = await playMatch(game, [anna, ben], { league: true });
     expect([inLeague.noTrophies, balanceOf(anna.id, 'trophies')]).toEqual(['sameOpponent', 0]);
@@ -173,7 +179,7 @@ describe('leaving', () => {
       seats[0].leave();
     }
     expect(wins.map(({ xp }) => xp)).toEqual([100, 100, 100, 100, 100, 0]);
-    expect(wins[5]).toMatchObject({ fee: 10, gold: 10, rewardCut: { reason: 'quitCap' } });
+    expect(wins[5]).toMatchObject({ feeBack: 10, gold: 0, rewardCut: { reason: 'quitCap' } });
   });
 
   it('three times before the first kick means a wait', async () => {

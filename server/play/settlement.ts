@@ -73,13 +73,14 @@ const cutOf = ({ player, opponent, side }: BookedPlayer, match: Match) => {
 };
 
 /** Keeps the fee or the ticket that a player has put in, or gives it back. */
-const settleEntry = ({ plan, setup }: Booking, player: string, result: PlayerMatchResult) => {
+const settleEntry = ({ plan, setup }: Booking, player: string, result: PlayerMatchResult, isCut: boolean) => {
   const entry = entryOf(setup.matchId, player);
   const { fee, hold: held, ticket } = entry;
   const isVoid = result.result === 'void';
   if (ticket && isVoid) plan.mode.ticket!.giveBack(player);
   if (held === null) return entry;
-  const comesBack = isVoid || result.result === 'draw';
+  // A win that brings nothing doesn't cost anything either.
+  const comesBack = isVoid || result.result === 'draw' || (isCut && result.result === 'win');
   Object.assign(result, { fee }, comesBack && { feeBack: fee });
   if (comesBack) giveBack(held);
   else keep(held);
@@ -102,25 +103,22 @@ const settlePlayer = (
 
   // Where a match counts from the start, it costs from the start as well.
   if (!match.kick && !ending.void && canPay(booking, booked)) takeEntry(booking, booked);
-  const { fee, ticket } = settleEntry(booking, player, result);
-
   const cut = counts ? cutOf(booked, match) : null;
+  const { ticket } = settleEntry(booking, player, result, cut !== null);
+
   const earns = counts && !cut;
   const report = { ...booked, ...kicksOf(recording, side), ticket: ticket === 1, earns, result, extra: {} };
   if (!counts) return report;
 
   const boost = outcome === 'win' ? boostOf(player) : 1;
-  const prize = terms.prize * stake * boost;
-  // A win that brings nothing doesn't cost anything either.
-  const winGold = earns ? prize : fee;
-  const gold = outcome === 'win' ? winGold : 0;
+  const gold = earns && outcome === 'win' ? terms.prize * stake * boost : 0;
   const winXp = terms.xp === 'home' ? homeXpOf(player) : terms.xp;
   const xp = !earns || quit ? 0 : Math.round(winXp * (outcome === 'win' ? boost : 0.5));
   const gained = grant(player, { gold, xp }, `match:${setup.matchId}`).levelUp;
   // Who has walked out reads no result.
   const levelUp = quit ? null : levelsToTell(player, gained);
   Object.assign(result, { gold, xp }, levelUp && { levelUp: shownLevelUp(levelUp) });
-  if (cut) result.rewardCut = { reason: cut, share: prize > 0 ? fee / prize : 0 };
+  if (cut) result.rewardCut = { reason: cut, share: 0 };
   noteResult(report, setup.stadium);
   return report;
 };
