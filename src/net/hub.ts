@@ -215,10 +215,13 @@ export const createHub = (parts: HubParts) => {
     reportScreen,
     /**
      * Takes the player back from another device, which had the connection last. Call it when the player uses this
-     * page, never on a timer: two open devices would take it from each other for ever.
+     * page, never on a timer: two open devices would take it from each other for ever. Returns whether there was
+     * another device.
      */
-    takeBack() {
-      if (phase.is === 'replaced') start();
+    takeBack(): boolean {
+      if (phase.is !== 'replaced') return false;
+      start();
+      return true;
     },
     /** Sets the name of the player's screen, by which others see whether they are busy. */
     setScreen(name: string) {

@@ -8,6 +8,7 @@ import { setChatService, stubChatService } from '../../stores/chat/chat.ts';
 import { createChatService } from '../../stores/chat/hub-service.ts';
 import { chatOpen, onChatPanel } from '../../stores/chat/panel.ts';
 import { friendsStore } from '../../stores/friends.ts';
+import { invalidateLobbyCaches, refreshMeIfStale } from '../../stores/stale-me.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { toast } from '../../ui/notices/notices.ts';
 import { setResultFriendAsk } from '../play/live/result/hooks.ts';
@@ -56,8 +57,13 @@ const followPlayer = ({ nav, session }: AppContext) => {
 
 /** Invitations, chat and lobby follow the player to the device that they use. */
 const followHand = () => {
-  document.addEventListener('visibilitychange', () => document.hidden || hub.takeBack());
-  addEventListener('pointerdown', hub.takeBack, { capture: true });
+  const pickUp = () => {
+    if (document.hidden || !hub.takeBack()) return;
+    invalidateLobbyCaches(); // The other device may have played, bought and earned.
+    refreshMeIfStale();
+  };
+  document.addEventListener('visibilitychange', pickUp);
+  addEventListener('pointerdown', pickUp, { capture: true });
 };
 
 export const wireSocial = (game: AppContext) => {
