@@ -68,7 +68,7 @@ export const buildLobbyHud = ({ api, session, nav, top, stadium, openMe }: HudPa
     end: opener('locker', 'ui-btn buy lb-locker', raw(icon('shirt')), lockerWord, dotOf('locker')),
   });
 
-  let tasks: TasksView['tasks'] = [];
+  let tasks: TasksView | null = null;
   let liveMatches = 0;
   /** When the server was asked last; null when it hasn't been since the player signed in. */
   let askedAt: number | null = null;
@@ -92,7 +92,7 @@ export const buildLobbyHud = ({ api, session, nav, top, stadium, openMe }: HudPa
     live.textContent = words.tvLive(liveMatches);
     lockerWord.textContent = words.locker;
     place.draw(stadium(), online());
-    daily.draw(tasks);
+    daily.draw(tasks?.tasks ?? []);
     pass.draw(session.me?.pass);
   };
 
@@ -113,7 +113,7 @@ export const buildLobbyHud = ({ api, session, nav, top, stadium, openMe }: HudPa
       if (answer) nav.setBadge('news', answer.unread);
     });
     void take(api.call('GET /tasks', { query: { period: 'day' } }), answer => {
-      tasks = answer?.tasks ?? tasks;
+      tasks = answer ?? tasks;
     });
     if (tv.hidden) return;
     void take(api.call('GET /tv', { query: { limit: 1 } }), answer => {
@@ -136,8 +136,10 @@ export const buildLobbyHud = ({ api, session, nav, top, stadium, openMe }: HudPa
     fixed: [place.el, news, tv, right, gear],
     bar: bar.el,
     draw,
-    /** Asks the server for what the HUD counts, unless it has done so a moment ago. */
+    /** Asks the server for what the HUD counts, unless it has done so a moment ago and it is still the same day. */
     refresh(force = false) {
+      const isNewDay = tasks !== null && session.serverNow() >= tasks.endsAt;
+      if (isNewDay) tasks = null;
       if (!online()) {
         liveMatches = 0;
         askedAt = null;
@@ -145,8 +147,8 @@ export const buildLobbyHud = ({ api, session, nav, top, stadium, openMe }: HudPa
         bar.setPing(null);
       }
       draw();
-      const isDue = force || askedAt === null || Date.now() - askedAt >= refreshEveryMs - timerSlackMs;
-      if (online() && top() && isDue) ask();
+      const isOld = askedAt === null || Date.now() - askedAt >= refreshEveryMs - timerSlackMs;
+      if (online() && top() && (force || isNewDay || isOld)) ask();
     },
     stop: cleanups.run,
   };
