@@ -54,18 +54,19 @@ test('shirts and a stadium come from packs, with stand-ins while they are late, 
   const { arena, hashes } = await openArenaWithPacks();
   const asked: string[] = [];
   const downloads = () => asked.flatMap(path => /^content\/files\/(\w+)/.exec(path)?.[1] ?? []);
-  // Somebody in the lobby may wear these. Without an answer, they would block the one download that a weak device
-  // has.
-  const outOfReach = new Set([shirt, matchShirt]);
+  // Somebody in the lobby may wear these shirts, and the week's stadium is fetched ahead. Without an answer, each
+  // would block the one download that a weak device has, for more than a minute.
+  const outOfReach = new Set([stadium, shirt, matchShirt]);
   const stadiumSent = Promise.withResolvers<void>();
   const prepare = async (page: Page) => {
     await page.addInitScript(noteDressers);
     page.on('request', request => asked.push(new URL(request.url()).pathname.slice(1)));
-    await page.route(`**/${hashes.get(stadium)}`, route => stadiumSent.promise.then(() => route.continue()));
     for (const path of outOfReach) {
-      await page.route(`**/${hashes.get(path)}`, route =>
-        outOfReach.has(path) ? route.abort() : route.continue(),
-      );
+      await page.route(`**/${hashes.get(path)}`, async route => {
+        if (outOfReach.has(path)) return route.abort();
+        if (path === stadium) await stadiumSent.promise;
+        await route.continue();
+      });
     }
   };
   const game = await arena.open({
@@ -98,6 +99,7 @@ test('shirts and a stadium come from packs, with stand-ins while they are late, 
   outOfReach.delete(matchShirt);
   await page.locator('.fh').waitFor({ state: 'detached' });
 
+  outOfReach.delete(stadium);
   await openFeature(game, 'stadiums');
   const way = page.locator('.sd-card[data-stadium="top"] .sd-foot button');
   await way.scrollIntoViewIfNeeded();

@@ -50,13 +50,23 @@ export const followLobbyStadium = (
     }
   };
 
+  /**
+   * Shows the right stadium once its download is here. At a slow start it may come while the classic one is still
+   * being put up for it.
+   */
+  const replaceStandIn = () => {
+    const { standingIn } = stadiumChoice;
+    if (standingIn && hasPack(standingIn.pack) && !titleCameraActive() && !isTaken())
+      void stadiumChoice.retry();
+  };
+
   const evaluateLobbyStadium = () => {
     const id = lobbyStadium(prefs);
     prefetchWeekPacks(id);
     const title = titleCameraActive();
     if (isTaken() || (evaluated && title)) return;
     evaluated = true;
-    if (id !== currentStadium()) return void switchStadium(id);
+    if (id !== currentStadium()) return void switchStadium(id).then(replaceStandIn);
 
     const wanted = lookOfRoom(id);
     const { shown, standingIn } = stadiumChoice;
