@@ -139,9 +139,10 @@ export const chat: Family = {
 
     'POST /chat/report': ({ player, body }) => {
       const { message, reason } = read(body, { message: whole(), reason: oneOf(...lineReportReasons) });
-      const line = findLine(message);
-      if (!line || !mayRead(player.id, line.channel)) refuse('notFound');
-      complain(player.id, { line, reason });
+      const { sender, channel, said, at } = findLine(message) ?? refuse('notFound');
+      if (!mayRead(player.id, channel)) refuse('notFound');
+      const about = sender === null ? null : refOf(sender);
+      complain(player.id, { about, reason, said: JSON.parse(said), channel, saidAt: new Date(at) });
     },
   },
 };
