@@ -8,9 +8,10 @@ import {
   onPackReady,
 } from '../../net/content/assets.ts';
 import { formatBytes } from '../../net/content/format.ts';
+import { ownAddress } from '../../net/content/versions.ts';
 import type { Screen } from '../../shell/router.ts';
 import { spaced, textCatalogue } from '../../text/index.ts';
-import { bar, button, dialog, h, on, onTopScreen, page, toast } from '../../ui/index.ts';
+import { art, bar, button, dialog, h, on, onTopScreen, page, toast } from '../../ui/index.ts';
 
 const usualCapBytes = 200 * 1024 * 1024;
 
@@ -67,16 +68,23 @@ const notes = (): string => {
   return lasting ? countNote() : spaced(countNote(), words.notLasting);
 };
 
+const picture = (name: string) => art(ownAddress(`ui/pack-${name}.webp`));
+
+/** Draws the kinds again and again while downloads run, each with the picture that it has had from the start. */
 const kindRows = () => {
-  const { packKinds, packLine } = textCatalogue.settings101;
-  return (contentStats()?.kinds ?? []).map(({ kind, onPhone, all, bytes }) =>
-    h(
-      'div',
-      { class: 'live-storage-pack' },
-      h('span', null, packKinds[kind]),
-      h('span', { class: 'soft' }, packLine(onPhone, all, formatBytes(bytes))),
-    ),
-  );
+  const pictures: Partial<Record<string, HTMLElement>> = {};
+  return () => {
+    const { packKinds, packLine } = textCatalogue.settings101;
+    return (contentStats()?.kinds ?? []).map(({ kind, onPhone, all, bytes }) =>
+      h(
+        'div',
+        { class: 'live-storage-pack' },
+        (pictures[kind] ??= picture(kind)),
+        h('b', null, packKinds[kind]),
+        h('small', { class: 'soft' }, packLine(onPhone, all, formatBytes(bytes))),
+      ),
+    );
+  };
 };
 
 const storagePanel = () => {
@@ -85,6 +93,7 @@ const storagePanel = () => {
   const share = bar(0, { tall: true });
   const note = h('p', { class: 'live-storage-note small soft es-prose' });
   const packs = h('div', { class: 'live-storage-packs' });
+  const rows = kindRows();
 
   const refresh = () => {
     const stats = contentStats();
@@ -93,7 +102,7 @@ const storagePanel = () => {
     used.textContent = words.used(formatBytes(usedBytes), formatBytes(capBytes));
     share.set(usedBytes / capBytes);
     note.textContent = notes();
-    packs.replaceChildren(...kindRows());
+    packs.replaceChildren(...rows());
     packs.hidden = packs.childElementCount === 0;
     downloadButton.disabled = !stats?.manifest || running !== null || stats.packsOnPhone >= stats.packsAll;
     clearButton.disabled = usedBytes === 0 || running !== null;
@@ -133,6 +142,7 @@ const storagePanel = () => {
   const panel = h(
     'div',
     { class: 'shell-card live-storage' },
+    h('div', { class: 'shell-hero' }, picture('phone')),
     h('h3', { class: 'caps' }, words.storageTitle),
     h('div', { class: 'live-set-row' }, h('span', null, words.space), used),
     share.el,
