@@ -32,7 +32,7 @@ import { oneFile, type Recipe } from '../../tools/recipe.ts';
 import { jointsOf } from '../../tools/rig.ts';
 import { toyParts, toyPicture, toyPictures } from '../../toys/picture.ts';
 import { bolt, shield } from '../../toys/signs.ts';
-import { gift, shirt, wheel } from '../../toys/things.ts';
+import { gift, key, shirt, wheel } from '../../toys/things.ts';
 import { smallCup } from '../../toys/trophies.ts';
 
 /** The part as the model stands now, without its bones. */
@@ -187,6 +187,14 @@ const padlock = () =>
     all(puck(7, 4, 'navy'), bar(0, 0, 0, -13, 3.6, 'navy')).at(0, -15, 14),
   );
 
+/** For logging in: a key with a ball on its ring. */
+const keyring = () =>
+  all(
+    key('gold').lean(30).at(14, 0),
+    fineHoop(13, 2.8, 'silver').turn(35).at(-24, 24, 4),
+    football(18, 'white', 'blue').at(-32, -4, 8),
+  );
+
 /** Two simple figures side by side. */
 const friends = () => {
   const one = (coat: Coat) =>
@@ -210,6 +218,7 @@ const toys: Record<string, () => Shape> = {
   news: newspaper,
   lock: padlock,
   friends,
+  key: keyring,
   shirt: () => shirt('white', 'blue', '?'),
   shield: () => all(shield('blue'), football(20).size(1, 1, 0.6).at(0, -2, 8)),
 };

@@ -1,3 +1,4 @@
+import '../../ui/widgets/cards.css';
 import './account.css';
 import { isNativeApp } from '../../device/native.ts';
 import type { MeRecord } from '../../rules/people/me.ts';
@@ -49,7 +50,7 @@ const playerPreview = () => {
   const name = h('b');
   const country = h('span', { class: 'soft' });
   return {
-    el: h('div', { class: 'account-preview' }, mark, h('div', { class: 'col' }, name, country)),
+    el: h('div', { class: 'shell-hero' }, mark, h('div', { class: 'col' }, name, country)),
     draw(shown: string, nation: string | null) {
       mark.replaceChildren(nation ? flag(nation) : raw(icon('user')));
       name.textContent = shown;
@@ -151,15 +152,18 @@ export const accountScreen = (shell: Shell): Screen => ({
     };
 
     const { el, body } = page({ title: words.title, sub: words.sub, onBack: close });
-    body.classList.add('settings-columns');
+    body.classList.add('settings-columns', 'account-columns');
     body.append(
       h(
         'div',
         { class: 'shell-card' },
-        name.el,
-        h('p', { class: 'small soft es-prose' }, nameChangeNote(me, session.serverNow())),
-        h('span', { class: 'caps' }, words.country),
-        picker.el,
+        h(
+          'div',
+          { class: 'shell-question' },
+          name.el,
+          h('p', { class: 'small soft es-prose' }, nameChangeNote(me, session.serverNow())),
+        ),
+        h('div', { class: 'shell-question' }, h('span', { class: 'caps' }, words.country), picker.el),
       ),
       h(
         'div',

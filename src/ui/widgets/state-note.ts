@@ -15,6 +15,7 @@ const pictures: Partial<Record<IconName, string>> = {
   clock: 'clock',
   cup: 'cup',
   friends: 'friends',
+  key: 'key',
   lock: 'lock',
   news: 'news',
   podium: 'podium',
@@ -37,7 +38,7 @@ export const keepOfflinePicture = () => {
 };
 
 /** The picture for an icon, or the icon itself when the picture can't be loaded. */
-const signOf = (sign: IconName) => {
+export const largeSign = (sign: IconName) => {
   const name = pictures[sign];
   if (!name) return raw(icon(sign));
   const picture: HTMLElement = art(pictureOf(name), {
@@ -53,7 +54,7 @@ export const spinner = () => h('i', { class: 'ui-spinner' });
  * leads on.
  */
 export const stateNote = (sign: IconName | null, text: string, ...more: Child[]) =>
-  h('div', { class: 'ui-note' }, sign && signOf(sign), h('p', null, text), more);
+  h('div', { class: 'ui-note' }, sign && largeSign(sign), h('p', null, text), more);
 
 export const waitingNote = (text: string) =>
   h('div', { class: 'ui-note', role: 'status' }, spinner(), h('p', null, text));

@@ -1,6 +1,6 @@
 import { type SavedGuest, unnamedGuest } from '../../../net/session.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { button, dismissKeyboard, flag, h, icon, raw, toast } from '../../../ui/index.ts';
+import { button, dismissKeyboard, flag, h, largeSign, toast } from '../../../ui/index.ts';
 import { deviceLabel } from '../device-label.ts';
 import { passwordField, usernameField } from './fields.ts';
 import { type FormsParts, takeLogin, twoColumns } from './parts.ts';
@@ -42,8 +42,8 @@ const loginTip = () => {
   const words = textCatalogue.progress.forms;
   return h(
     'div',
-    { class: 'forms-tip' },
-    raw(icon('key')),
+    { class: 'shell-hero forms-tip' },
+    largeSign('key'),
     h('b', null, words.title.login),
     h('p', { class: 'small soft es-prose' }, words.lockNote),
   );
@@ -75,9 +75,9 @@ export const loginTab = (parts: FormsParts) => {
   const guests = session.savedGuests.filter(({ id }) => id !== String(session.me?.id ?? ''));
   const form = h(
     'div',
-    { class: 'forms-fields' },
-    username.el,
-    password.el,
+    { class: 'forms-fields forms-login' },
+    h('div', { class: 'shell-question' }, username.el),
+    h('div', { class: 'shell-question' }, password.el),
     button(words.forgot, { size: 'small', icon: 'shield', onTap: () => showTab('recover') }),
   );
   const side = h(
