@@ -1,6 +1,7 @@
 // Shows the three skills, and the league's cap on them.
 import { clamp } from '../../../base/numbers.ts';
 import type { SkillBar } from '../../../panels/player-facts.ts';
+import { statSign } from '../../../panels/stat-sign.ts';
 import { type StadiumKey, stadiumBelow, stadiumCap, uncapped } from '../../../rules/contests/leagues.ts';
 import { TRAINING_STATS } from '../../../rules/progress/training.ts';
 import { textCatalogue } from '../../../text/index.ts';
@@ -34,6 +35,7 @@ const skillRow = (key: SkillBar['key'], skill: SkillBar | undefined, cap: number
   return h(
     'div',
     { class: 'pc-skill', 'data-skill': key },
+    statSign(key),
     h('span', { class: 'live-ellipsis' }, textCatalogue.shop.stat[key]),
     h(
       'div',
