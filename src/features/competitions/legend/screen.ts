@@ -152,7 +152,8 @@ export const legendScreen = (game: AppContext): Screen => {
         return revenge;
       }
       case 'go': {
-        const challenge = button(words.challenge, { kind: 'main', icon: 'play', onTap: play() });
+        const price = { gold: view.match.fee };
+        const challenge = button(words.challenge, { kind: 'main', icon: 'play', price, onTap: play() });
         challenge.append(cost);
         return challenge;
       }
