@@ -41,7 +41,7 @@ export const createAnswering = (identify: Identify) => {
 
     const { requestId } = asked.body;
     if (!isRequestId(requestId)) return refuse('badRequest', { field: 'requestId' });
-    // An open call has no player: what it says stands for who asks.
+    // An open call has no player yet. Its whole body tells one asker from another.
     const who = open ? JSON.stringify(asked.body) : callerNow().player.id;
     const path = line.slice(method.length + 1).replace(/:(\w+)/g, (_, name) => asked.params[name]);
     const request = `${path} ${requestId} ${who}`;

@@ -169,7 +169,7 @@ export class LiveMatch {
       let report: MatchReport | null = null;
       for (const fact of facts) {
         if (fact.is === 'begun') for (const booked of booking.players) takeEntry(booking, booked);
-        // Nothing but a match takes a match item, and its player sits in no other: what they came with is there.
+        // Match items are spent only in matches, and nobody sits in two: what the player came with is still there.
         if (fact.is === 'itemSpent' && !booking.setup.shown?.funSandbox) {
           spendStock(this.#bookedIn(fact.slot).player, fact.item);
         }

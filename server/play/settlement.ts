@@ -25,7 +25,7 @@ import { levelsToTell, noteResult } from './standing.ts';
 
 /** More matches between the same two in a day bring them nothing. */
 const earningMeetingsPerDay = 5;
-/** Nor do more wins against those who leave in the first half. */
+/** More wins in a day against players who leave in the first half bring nothing either. */
 const earningWalkoversPerDay = 5;
 
 /** The player may have spent it since the seat was reserved. */

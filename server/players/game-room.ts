@@ -17,7 +17,7 @@ onDeviceDropped(device => {
 /** Whoever doesn't answer the room's greeting would only let messages pile up here. */
 const answerWithinMs = 10_000;
 
-/** So much waits only for a client that has stopped reading, and would pile up for as long as its line is open. */
+/** A client for whom more than this waits has stopped reading. It is cut off, or its messages would pile up for ever. */
 const mostUnreadBytes = 1024 * 1024;
 const checkUnreadEveryMs = 1000;
 

@@ -11,7 +11,7 @@ import { homeBonus, type ItemSet, isSetWorn, itemSets, piecesOf } from '../sets.
 import { lockOf, priceOf } from '../terms.ts';
 import { slotOf } from '../things.ts';
 
-/** A set has one price: where its pieces mix the two, those for gold are counted in cash. */
+/** A set has one price. If some of its pieces cost gold and others cash, the gold is counted in cash. */
 const goldPerCash = 10;
 
 const priceOfAll = (items: string[]): Price | null => {

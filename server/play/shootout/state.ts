@@ -52,7 +52,7 @@ export type MatchRules = {
   noPause?: boolean;
   /** Who leaves before the first kick has lost all the same. */
   countsFromStart?: boolean;
-  /** And so has one who never comes. */
+  /** Who never comes has lost, instead of calling the match off. */
   noShowLoses?: boolean;
 };
 

@@ -128,8 +128,8 @@ const finishKick = (turn: Turn) => {
 };
 
 /**
- * Whether a player left before word of this kick can have come to their screen. It comes to the keeper with the shot,
- * and to a shooter who hasn't swiped with the run-up.
+ * Whether a player left before word of this kick can have come to their screen. The keeper hears of it with the
+ * shot; a shooter who let the time run out, with the run-up.
  */
 const leftUnaware = (match: Match, slot: Slot) => {
   const { keeper, taken } = match.kick!;

@@ -5,12 +5,15 @@ export const timing = {
   /** The opening shot and the versus card. */
   faceOffMs: 6200,
   coachFaceOffMs: 7400,
-  /** Without any, the figures only have to change places. */
+  /** Without a face-off, the figures only have to change places. */
   straightInMs: 1500,
-  /** The least that the last to come sees of it. */
+  /** The least that the last player to come sees of the face-off. */
   shortFaceOffMs: 2200,
   assetsMs: 13_000,
-  /** 19.2 s after its face-off began a screen goes on alone: by then the match has begun or is off. */
+  /**
+   * Then the match begins or is off. A screen that hears nothing goes on alone a little later (`patienceMs` in
+   * `src/match/face-off/run.ts`).
+   */
   aloneMs: 18_500,
 
   firstIntroMs: 2500,
@@ -31,8 +34,8 @@ export const timing = {
   slipContactSeconds: 1.47,
   leadMs: 100,
   /**
-   * What the lines leave of it is there for a phone that stands still in mid-kick. With a whole second the keeper, who
-   * is so much ahead, would be told after every kick to wait for the other player.
+   * The keeper hears of a kick at least this long before it. What slow lines leave of that helps a phone that stands
+   * still in mid-kick. With a whole second, the keeper would be told after every kick to wait for the other player.
    */
   leastLeadMs: 800,
   /** After the ball has arrived a dive may still be on its way. */

@@ -57,8 +57,12 @@ export const createTill = (
       if (result.reason !== 'error') return null;
       const refusal = errorBodyOf(result.error);
       // The player has already been told why the server refused.
-      if (!refusal) toast(textCatalogue.locker.failed, 'bad');
-      else if (refusal.field === 'shown') theRoom().showNewPrices();
+      if (!refusal) {
+        toast(textCatalogue.locker.failed, 'bad');
+        // The server may have done it. The next time the room opens, it must show what was paid for.
+        invalidateCaches(api, 'shop:');
+        session.refreshMe().catch(() => {}); // The next screen asks again.
+      } else if (refusal.field === 'shown') theRoom().showNewPrices();
       return null;
     },
 

@@ -9,7 +9,7 @@ import type { Screen } from '../../../../shell/router.ts';
 import type { MatchScreenArgs } from '../args.ts';
 import { Aftermath } from '../kick/aftermath.ts';
 import { KickFlow } from '../kick/kick-flow.ts';
-import { Connection } from '../link/connection.ts';
+import { LostConnection } from '../link/lost-connection.ts';
 import { resumeMatch } from '../link/resume.ts';
 import { Ending } from '../result/ending.ts';
 import { type Live, MatchState } from '../state.ts';
@@ -85,7 +85,7 @@ const mountMatch = (game: AppContext, host: HTMLElement, state: MatchState) => {
     else ways.locker();
   };
 
-  const connection = new Connection(live, { onLeave: () => leave(), onLobby: () => leave(true) });
+  const connection = new LostConnection(live, { onLeave: () => leave(), onLobby: () => leave(true) });
   const team = new TeamPlay(live);
   const aftermath = new Aftermath(live, last => ending.lastKickShown(last));
   const flow = new KickFlow(live, team, aftermath);

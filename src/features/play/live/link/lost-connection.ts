@@ -20,7 +20,7 @@ import {
 const lateResultSlackMs = 60_000;
 
 /** What the match screen does when a connection is lost, the player's own or somebody else's. */
-export class Connection {
+export class LostConnection {
   readonly guard: MatchEndGuard;
   private readonly live: Live;
   private readonly overlay: ReconnectOverlay;
