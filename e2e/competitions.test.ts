@@ -33,7 +33,14 @@ test('on a Friday he bets once though an answer is lost, opens a book, backs a f
   expect([requestIds.size, wallet().cash]).toEqual([1, 950]);
 
   await tap(page.locator('.bt-page .ui-rail > :nth-child(2)'));
-  await tap(page.locator('.bt-page .ui-btn.main', { hasText: 'Create bet' }));
+  const shown = Promise.withResolvers<void>();
+  await page.route(/\/bet$/, route => shown.promise.then(() => route.continue()));
+  const create = page.locator('.bt-page .ui-btn.main', { hasText: 'Create bet' });
+  await tap(create);
+  await expect.poll(() => wallet().cash).toBe(450);
+  await tap(create);
+  expect(await page.locator('.kit-not-enough-line').count()).toBe(0);
+  shown.resolve();
   await page.locator('.bt-card', { hasText: 'your book is open' }).waitFor();
   expect(wallet().cash).toBe(450);
 

@@ -108,15 +108,16 @@ export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'b
     if (!cleanups.done && !playerIsBusy() && keyOfView() !== before) desk.redraw();
   };
 
-  /** Whether the button on the page still offers what has been paid. */
-  let isPaid = false;
+  /** The tab whose button still offers what has been paid. */
+  let paidTab: typeof tab | null = null;
   const pay = async ({ key, cash, done, ask }: Payment, button: HTMLElement): Promise<void> => {
     const have = () => session.me?.wallet?.cash ?? 0;
     const tooPoor = async () => {
       await notEnough({ money: 'cash', need: cash, have: have() });
     };
-    if (isPaid) return;
+    if (tab === paidTab) return;
     if (cash > have()) return tooPoor();
+    const tapped = tab;
     const asked = await callWithRequestId(button, requestIds, `bet:${key}`, ask);
     if (!asked.ok) {
       const short = asked.reason === 'error' && errorCodeOf(asked.error) === 'insufficient';
@@ -127,10 +128,11 @@ export const betScreen = (game: AppContext, firstTab: keyof typeof tabIcons = 'b
     invalidateCaches(api, 'bet:');
     if (cleanups.done) return;
     toast(done, 'good');
-    isPaid = true;
-    await Promise.all([countOpenBets(), showTab()]);
-    isPaid = false;
-    blockTapsUntilPause(); // The same button now lies there for the next match.
+    paidTab = tapped;
+    void countOpenBets();
+    await showTab();
+    if (tab === paidTab) blockTapsUntilPause(); // The same button now lies there for the next match.
+    paidTab = null;
   };
 
   const showHelp = async () => {
