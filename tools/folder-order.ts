@@ -27,7 +27,7 @@ const art = [
   inside('art', 'make.ts first.ts maker'),
   ...inside(
     'art',
-    'sounds fonts match-items cups pictures toys items emblems entrances stadium crowd goal ball figure tools',
+    'sounds fonts item-effects match-items cups pictures toys items emblems entrances stadium crowd goal ball figure tools',
   ),
 ];
 const ground = inside('src', 'rules sim data base');

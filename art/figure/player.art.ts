@@ -7,7 +7,7 @@ import type { BodyKind } from './body/forms.ts';
 import { playerClips } from './clips/player-clips.ts';
 import { ownPictures } from './own-pictures.ts';
 import { bodyPicture } from './picture/body-picture.ts';
-import { kits } from './picture/kit.ts';
+import { kits } from './picture/own-kits.ts';
 import { bones } from './skeleton.ts';
 
 const body = (kind: BodyKind, folder: string): Thing => ({

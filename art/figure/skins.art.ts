@@ -6,8 +6,8 @@ import { oneFile, type Recipe } from '../tools/recipe.ts';
 import type { BodyKind } from './body/forms.ts';
 import { paintedBody } from './picture/body-picture.ts';
 import { face } from './picture/face.ts';
-import { clothOf, kits } from './picture/kit.ts';
 import { markingsOf } from './picture/markings.ts';
+import { clothOf, kits } from './picture/own-kits.ts';
 import { skinTone, toneTints } from './picture/skin.ts';
 
 const toneIcon = (tone: number) => {

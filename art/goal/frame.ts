@@ -1,12 +1,10 @@
 // Posts, bar and the tubes that hold the net, round the match goal's line.
 import { type NetProfile, netLayout } from '../../src/match/kick/net-shape.ts';
+import { crossbarCentreY, pipeRadius, postCentreX } from '../../src/sim/pitch.ts';
 import { type Mesh, merge, place, type Vec3 } from '../tools/mesh.ts';
 import { lathe, tube } from '../tools/solids/plain.ts';
 import { netOutline } from './net.ts';
 
-const pipe = 0.0935;
-const postX = 3.526;
-const barY = 2.9255;
 const { halfWidth, depth } = netLayout;
 
 export type Frame = {
@@ -23,19 +21,23 @@ export const goalFrame = (profile: NetProfile): Frame => {
     [0, 15, 30, 45, 60, 75, 90].map((deg): Vec3 => {
       const angle = (deg * Math.PI) / 180;
       const bend = 0.1;
-      return [sign * (postX - bend + bend * Math.cos(angle)), barY - bend + bend * Math.sin(angle), 0];
+      return [
+        sign * (postCentreX - bend + bend * Math.cos(angle)),
+        crossbarCentreY - bend + bend * Math.sin(angle),
+        0,
+      ];
     });
   const posts = tube(
     [
-      [-postX, -0.02, 0],
-      [-postX, 1.4, 0],
+      [-postCentreX, -0.02, 0],
+      [-postCentreX, 1.4, 0],
       ...rounded(-1),
-      [0, barY, 0],
+      [0, crossbarCentreY, 0],
       ...rounded(1).reverse(),
-      [postX, 1.4, 0],
-      [postX, -0.02, 0],
+      [postCentreX, 1.4, 0],
+      [postCentreX, -0.02, 0],
     ],
-    pipe,
+    pipeRadius,
     { sides: 18, up: [0, 0, 1] },
   );
 
@@ -45,7 +47,9 @@ export const goalFrame = (profile: NetProfile): Frame => {
     tube(
       line.map(
         ([z, y], k): Vec3 =>
-          k ? [x, Math.max(0.05, y + 0.02), z - 0.03] : [Math.sign(x) * postX, barY - 0.02, -0.05],
+          k
+            ? [x, Math.max(0.05, y + 0.02), z - 0.03]
+            : [Math.sign(x) * postCentreX, crossbarCentreY - 0.02, -0.05],
       ),
       0.032,
       { sides: 8 },
@@ -88,7 +92,7 @@ export const goalFrame = (profile: NetProfile): Frame => {
     ],
     16,
   );
-  const feet = [-postX, postX].map(x => place(foot, { at: [x, 0, 0] }));
+  const feet = [-postCentreX, postCentreX].map(x => place(foot, { at: [x, 0, 0] }));
   const clamps = [-outside, outside].map(x =>
     place(
       lathe(

@@ -1,24 +1,11 @@
 // The match goal's net: white cords in one mesh that the game reshapes, ripples and fades.
+import { netSideFalloff } from '../../src/match/kick/net-motion.ts';
 import { writeGlb } from '../tools/gltf.ts';
 import { oneFile, type Recipe } from '../tools/recipe.ts';
 import { netMesh, netPicture } from './net.ts';
 
 const frames = 38;
 const rowFollows = [0, 0.25, 0.45, 0.6, 0.85, 1, 0.9, 0.6, 0.3, 0];
-
-/** How strongly a hit in the middle reaches a column. */
-const reach = (x: number) => {
-  const steps = [
-    [0, 1],
-    [1.17, 0.75],
-    [2.35, 0.5],
-    [3.53, 0],
-  ];
-  const next = steps.findIndex(([edge]) => Math.abs(x) < edge);
-  if (next < 0) return 0;
-  const [[x0, y0], [x1, y1]] = [steps[next - 1], steps[next]];
-  return y0 + ((y1 - y0) * (Math.abs(x) - x0)) / (x1 - x0);
-};
 
 /** The net's movement after a shot of full strength into its middle. */
 const ripple = (positions: number[]) => {
@@ -27,7 +14,7 @@ const ripple = (positions: number[]) => {
     return 0.42 * Math.exp(-2.6 * t) * Math.sin(Math.PI * 3.2 * t) * (1 - k / (frames - 1));
   });
   const weights = Array.from({ length: positions.length / 3 }, (_, vertex) =>
-    vertex < 130 ? rowFollows[Math.floor(vertex / 13)] * reach(positions[vertex * 3]) : 0,
+    vertex < 130 ? rowFollows[Math.floor(vertex / 13)] * netSideFalloff(positions[vertex * 3]) : 0,
   );
   return { fps: 30, back, up: back.map(value => value * 0.25), weights };
 };

@@ -3,7 +3,7 @@ import type { Vec3 } from '../../tools/mesh.ts';
 import { palmsTo } from '../hands.ts';
 import type { MoveKey } from '../move.ts';
 import { both } from '../pose.ts';
-import { beats, celebration, celebrationTo } from './celebration.ts';
+import { beats, celebration, celebrationTo } from './celebration-parts.ts';
 import {
   arms,
   armsDown,

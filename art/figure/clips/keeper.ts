@@ -1,5 +1,7 @@
 // The keeper's clips. Their root is the middle of the goal line; the game moves it, and turns it about the depth axis.
 // Dives are posed upright and laid on their side by a quarter turn, because that is how push-off and flight join.
+// A dive's name has its direction in degrees (135 is up to the left, 90 up, 45 up to the right) and ends in `wb` with the
+// ball or `nb` without it. The ball hits what these poses show, so run `node art/figure/keeper-clips.ts` after a change.
 import type { Vec3 } from '../../tools/mesh.ts';
 import { type Facing, handsAt, palmsTo } from '../hands.ts';
 import { type Move, type MoveKey, mirroredMove } from '../move.ts';

@@ -2,7 +2,7 @@
 import type { Vec3 } from '../../tools/mesh.ts';
 import { palmsTo } from '../hands.ts';
 import { both } from '../pose.ts';
-import { beats, celebration, still, straightDown } from './celebration.ts';
+import { beats, celebration, still, straightDown } from './celebration-parts.ts';
 import {
   arms,
   at,

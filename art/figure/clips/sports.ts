@@ -2,7 +2,7 @@
 import type { Vec3 } from '../../tools/mesh.ts';
 import type { MoveKey } from '../move.ts';
 import { both } from '../pose.ts';
-import { beats, celebration, celebrationTo, still } from './celebration.ts';
+import { beats, celebration, celebrationTo, still } from './celebration-parts.ts';
 import {
   arms,
   armsDown,

@@ -4,7 +4,7 @@ import { svg, webpOfSvg } from '../../tools/picture.ts';
 import type { BodyKind } from '../body/forms.ts';
 import { pictureSize } from '../body/layout.ts';
 import { face } from './face.ts';
-import { clothOf, type Kit } from './kit.ts';
+import { clothOf, type Kit } from './own-kits.ts';
 import { skinTone } from './skin.ts';
 
 /** Skin everywhere, the face, and what is worn over it. */

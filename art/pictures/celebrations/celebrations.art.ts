@@ -6,7 +6,7 @@ import { celebrationMoves } from '../../figure/clips/celebrations.ts';
 import { clipOf } from '../../figure/move.ts';
 import { ownPictures } from '../../figure/own-pictures.ts';
 import { bodyPicture } from '../../figure/picture/body-picture.ts';
-import { kits } from '../../figure/picture/kit.ts';
+import { kits } from '../../figure/picture/own-kits.ts';
 import { bones } from '../../figure/skeleton.ts';
 import { type Part, writeGlb } from '../../tools/gltf.ts';
 import { readModel } from '../../tools/photo.ts';

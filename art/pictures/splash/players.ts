@@ -6,7 +6,7 @@ import { playerMoves } from '../../figure/clips/player-clips.ts';
 import { clipOf } from '../../figure/move.ts';
 import { ownPictures } from '../../figure/own-pictures.ts';
 import { bodyPicture } from '../../figure/picture/body-picture.ts';
-import { kits } from '../../figure/picture/kit.ts';
+import { kits } from '../../figure/picture/own-kits.ts';
 import { glovePicture } from '../../figure/picture/parts.ts';
 import { bones } from '../../figure/skeleton.ts';
 import { writeGlb } from '../../tools/gltf.ts';

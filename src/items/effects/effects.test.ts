@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { Group, Matrix3, Scene, Vector3 } from 'three';
 import { expect, it, vi } from 'vitest';
-import { effects } from '../../../art/match-items/effects/effects.ts';
+import { effects } from '../../../art/item-effects/effects.ts';
 import { ballEffects, chooseFigureEffects, suitEffects } from './choice.ts';
 import { sampleTrack, type Track } from './definitions.ts';
 import { EmitterSim } from './emitter.ts';

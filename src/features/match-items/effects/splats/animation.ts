@@ -1,4 +1,5 @@
-// The files of what lands on the player's screen, and drawing one frame of them.
+// The files of what lands on the player's screen, and drawing one frame of them. `art/match-items/splats.art.ts` makes
+// them, with their movement.
 import { clamp } from '../../../../base/numbers.ts';
 import type { SplatFit } from './placement.ts';
 

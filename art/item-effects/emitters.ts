@@ -1,7 +1,7 @@
 // Kinds of emitters, from which the effects are put together. Centimetres, steps of 1/30 s, z up.
 import { Color } from 'three';
-import type { Affector, EmitterDefinition, Track } from '../../../src/items/effects/definitions.ts';
-import { several } from '../../tools/several.ts';
+import type { Affector, EmitterDefinition, Track } from '../../src/items/effects/definitions.ts';
+import { several } from '../tools/several.ts';
 import type { ParticlePicture } from './pictures.ts';
 
 type Settings = Partial<Omit<EmitterDefinition, 'texture' | 'rgba'>> & {

@@ -1,5 +1,5 @@
-import type { ItemEffectsFile } from '../../../src/items/effects/definitions.ts';
-import { oneFile } from '../../tools/recipe.ts';
+import type { ItemEffectsFile } from '../../src/items/effects/definitions.ts';
+import { oneFile } from '../tools/recipe.ts';
 import { effects } from './effects.ts';
 import { particlePictures } from './pictures.ts';
 

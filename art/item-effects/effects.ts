@@ -1,5 +1,5 @@
 // The effects of costumes, one-of-a-kind kits and rare balls.
-import type { EmitterDefinition } from '../../../src/items/effects/definitions.ts';
+import type { EmitterDefinition } from '../../src/items/effects/definitions.ts';
 import {
   atFeet,
   falling,

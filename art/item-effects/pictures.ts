@@ -1,12 +1,13 @@
 // What the effects' particles look like. White and grey: each effect colours them.
-import { litFromLeft } from '../../tools/pen/blends.ts';
-import { disc, line, outlined, path, placed, ring, starPath } from '../../tools/pen/marks.ts';
-import { onCircle } from '../../tools/pen/signs.ts';
-import { webpOfSvg } from '../../tools/picture.ts';
-import { several } from '../../tools/several.ts';
-import { bell, step } from '../../tools/sheet.ts';
-import { billows, lightPicture, twinkle } from '../light.ts';
-import { centred, heartPath } from '../shapes.ts';
+
+import { billows, lightPicture, twinkle } from '../match-items/light.ts';
+import { centred, heartPath } from '../match-items/shapes.ts';
+import { litFromLeft } from '../tools/pen/blends.ts';
+import { disc, line, outlined, path, placed, ring, starPath } from '../tools/pen/marks.ts';
+import { onCircle } from '../tools/pen/signs.ts';
+import { webpOfSvg } from '../tools/picture.ts';
+import { several } from '../tools/several.ts';
+import { bell, step } from '../tools/sheet.ts';
 
 const white = 'url(#white)';
 const grey = '#b4b4b4';
