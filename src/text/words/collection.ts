@@ -18,7 +18,7 @@ export const collection = {
   },
   number: (n: Value) => `Shirt number ${n}`,
   quality: (quality: number) => `Quality ${quality.toFixed(1)} %`,
-  copies: (n: Value) => `${n} copies`,
+  copies: (n: Value) => (Number(n) === 1 ? '1 copy' : `${n} copies`),
   tiers: {
     common: 'Common',
     rare: 'Rare',
