@@ -13,7 +13,7 @@ type Player = MeRecord | null;
 /** Opens a feature. It may be async, to load a screen's script first. If it fails, the player is told. */
 type Handler<Args> = (game: AppContext, args: Args) => unknown;
 
-/** Loads a screen's script and makes the screen: `async game => (await import('./screen.ts')).newsScreen(game)`. */
+/** Loads a screen's script and makes the screen. */
 type LoadScreen<Args> = (game: AppContext, args: Args) => Promise<Screen>;
 
 /**

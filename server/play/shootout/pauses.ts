@@ -28,7 +28,8 @@ export const endPause = (turn: Turn, lastBack?: Slot): boolean => {
   if (pausedAt === null || humansOf(match).some(slot => placeOf(match, slot).link === 'cut')) return false;
   match.pausedAt = null;
   makeUpFor(match, pausedAt, now, lastBack);
-  // Those who waited learn their new deadline in no other way. Later in a kick a `resume` would show them the kick a second time.
+  // Those who waited learn their new deadline in no other way. Later in a kick, a `resume` would show it to them a
+  // second time.
   if (match.phase !== 'aim') return false;
   for (const slot of humansOf(match).filter(one => isHere(match, one))) {
     tell(turn, [slot], 'resume', resumeFor(match, slot, now));
