@@ -1,6 +1,7 @@
 import { clamp01 } from '../base/numbers.ts';
 import './bottom-bar.css';
 import { api } from '../net/api.ts';
+import { timeServer } from '../net/latency.ts';
 import { session as appSession } from '../net/session.ts';
 import type { MeRecord } from '../rules/people/me.ts';
 import { onLanguageChange, textCatalogue } from '../text/index.ts';
@@ -160,11 +161,7 @@ export const bottomBar = (options: BottomBarOptions = {}) => {
     if (byHand || watch.hasLeft()) return stopPolling();
     if (!el.isConnected) return;
     if (appSession.state !== 'ready') return ping.draw(null);
-    const askedAt = performance.now();
-    const ms = await api.call('GET /status').then(
-      () => performance.now() - askedAt,
-      () => null,
-    );
+    const ms = await timeServer(api);
     if (!byHand && el.isConnected) ping.draw(ms);
   };
 

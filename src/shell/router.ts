@@ -16,7 +16,10 @@ export type Screen<Args = unknown> = {
   chat?: boolean;
   /** Set it to true to keep toasts, screen music and the connection banner away. */
   quiet?: boolean;
-  /** Builds the screen. It may return a function that is called when the screen closes. */
+  /**
+   * Builds the screen. It may return a function that is called when the screen closes. Whatever runs or listens begins
+   * here: a screen that was made may never open.
+   */
   // biome-ignore lint/suspicious/noConfusingVoidType: most screens have nothing to clean up and return nothing
   mount(element: HTMLElement, args: Args): (() => void) | void;
   /** Called each time the screen comes to the top. */

@@ -52,7 +52,10 @@ export const busy = async <Value>(
   }
 };
 
-/** The same for an action whose failure the caller tells; it is null when no answer came in time. */
+/**
+ * The same for an action whose failure the caller tells. It is null when no answer came in time, since the player has
+ * been told that already.
+ */
 export const busyUntold = async <Value>(
   button: Element,
   action: () => Promise<Value>,

@@ -72,7 +72,7 @@ export const migrateLoginDialog = ({ api, session }: ShellParts, done: () => voi
     const result = await busyUntold(control, login);
     if (finished) return;
     if (result.ok) await finish(result.value);
-    else toast(failureWords(result.failure), 'bad');
+    else if (result.failure) toast(failureWords(result.failure), 'bad');
   };
 
   const logIn = async () => {

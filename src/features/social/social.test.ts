@@ -56,13 +56,14 @@ test('what an action says of the team wins over a load that was under way', asyn
   expect(store.state).toMatchObject({ status: 'ready', value: { cooldownUntil: 5 } });
 });
 
-test('news that come after the player has left the page stay unread', async () => {
+test('only news that the page shows count as read', async () => {
   const { answer, call } = slowCall<AnswerOf<'GET /news'>>();
   const [cleanups, asked, setBadge] = [createCleanups(), vi.fn(call), vi.fn()];
   const newFeed = () => newsFeed({ api: { call: asked }, nav: { setBadge } }, cleanups, () => {});
   const items: NewsItem[] = [
     { id: 'a', at: 5, kind: 'cup', textKey: 'news.cupOpen', params: {}, unread: true },
   ];
+  newFeed().add(items[0]);
   const loads = [newFeed().load(), newFeed().load()];
   answer[0]({ items, next: null, unread: 1 });
   await loads[0];

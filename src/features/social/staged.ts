@@ -1,6 +1,4 @@
 // The frame of the friends' list and of a player's card: a figure in 3D, a panel with tabs, and the bottom bar.
-import type { Cleanups } from '../../base/cleanups.ts';
-import { watchServerLatency } from '../../net/latency.ts';
 import { bottomBar } from '../../panels/bottom-bar.ts';
 import type { Shell } from '../../shell/context.ts';
 import { textCatalogue } from '../../text/index.ts';
@@ -13,11 +11,7 @@ type Spec = Pick<StagePageSpec, 'title' | 'head' | 'onBack'> & {
   onTab(index: number, direction: number): void;
 };
 
-export const stagedPage = (
-  { api, session, nav }: Shell,
-  cleanups: Cleanups,
-  { tabs, first, onTab, ...spec }: Spec,
-) => {
+export const stagedPage = ({ nav }: Pick<Shell, 'nav'>, { tabs, first, onTab, ...spec }: Spec) => {
   let shown = first;
   const entries = rail(
     tabs,
@@ -34,9 +28,7 @@ export const stagedPage = (
     icon: 'shirt',
     onTap: () => nav.open('locker'),
   });
-  const bar = bottomBar({ end });
-  cleanups.add(watchServerLatency({ api, session, show: bar.setPing }));
-  const page = stagePage({ ...spec, rail: entries, bar: bar.el });
+  const page = stagePage({ ...spec, rail: entries, bar: bottomBar({ end }).el });
   page.el.classList.add('so-staged');
   page.el.dataset.notices = 'stage figure';
   return { page, entries };

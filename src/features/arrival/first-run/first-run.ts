@@ -89,7 +89,7 @@ const startPlaying = async (
   const { failure } = result;
   if (failure instanceof ApiError && (isNameProblem(failure.code) || failure.body.field === 'name'))
     name.refuse(failure.code);
-  else toast(failureWords(failure), 'bad');
+  else if (failure) toast(failureWords(failure), 'bad');
   return false;
 };
 

@@ -20,6 +20,7 @@ export const tourClock = ({ now, onEnd, words = tourClockText }: ClockSpec) => {
   const [label, time] = [span('tr-clock-label'), bold()];
   let target: number | null = null;
   let ended = true;
+  let timer: ReturnType<typeof setInterval> | undefined;
 
   const tick = () => {
     if (target === null) return;
@@ -29,7 +30,6 @@ export const tourClock = ({ now, onEnd, words = tourClockText }: ClockSpec) => {
     ended = true;
     onEnd?.();
   };
-  const timer = setInterval(tick, 1000);
 
   return {
     el: span('tr-clock', sign('clock'), label, time),
@@ -37,6 +37,7 @@ export const tourClock = ({ now, onEnd, words = tourClockText }: ClockSpec) => {
       label.textContent = text;
       if (at !== target) ended = at === null || at <= now();
       target = at;
+      timer ??= setInterval(tick, 1000);
       tick();
     },
     destroy: () => clearInterval(timer),

@@ -1,6 +1,5 @@
 // Who and what stands on a card's stage.
 import { createCleanups } from '../../../base/cleanups.ts';
-import { dressingChanged } from '../../../items/figure/dresser.ts';
 import type { LobbyRowItem } from '../../../lobby-row/item.ts';
 import type { ShelfTrophy } from '../../../panels/trophies.ts';
 import { encodeLook, lookOfPlayer } from '../../../rules/items/look.ts';
@@ -30,7 +29,6 @@ export const cardFigure = (
   const { self, id, name } = card.subject;
   const stage = cardStage(game, self ? textCatalogue.cards.you : name, () => showWaiting());
   const waiting = h('div', { class: 'pc-waiting', hidden: true }, spinner());
-  const cleanups = createCleanups();
   const cupPill = h('div', { class: 'pc-cup-pill' });
   let borrowed = false;
   let wornKey: string | null = null;
@@ -43,7 +41,6 @@ export const cardFigure = (
   const showWaiting = () => {
     waiting.hidden = !stage.dressing && (borrowed || wornKey !== null);
   };
-  cleanups.add(dressingChanged.on(showWaiting));
 
   // Whether a figure in the lobby's row is the card's player. People come and go there, so the figure that opened
   // the card may be somebody else by now.
@@ -93,6 +90,8 @@ export const cardFigure = (
   };
 
   return {
+    /** Shows that the figure is being dressed. Called whenever that may have changed. */
+    showWaiting,
     get full() {
       return stage.full;
     },
@@ -116,7 +115,6 @@ export const cardFigure = (
     },
     showFull,
     close() {
-      cleanups.run();
       whileFull.run();
       stage.close();
     },

@@ -1,6 +1,7 @@
 // A player's card: one's own, another player's, or a robot's.
 import './card.css';
 import { createCleanups } from '../../../base/cleanups.ts';
+import { dressingChanged } from '../../../items/figure/dresser.ts';
 import { hub } from '../../../net/hub.ts';
 import { watchingText } from '../../../panels/friends/words.ts';
 import { nameplate } from '../../../panels/nameplate.ts';
@@ -104,7 +105,7 @@ export const playerCardScreen = (game: AppContext, args: FeatureArgs['profile'] 
   let tab = tabs.find(name => name === args.tab) ?? 'info';
   let pickedCup: string | null = null;
 
-  const { page } = stagedPage(game, cleanups, {
+  const { page } = stagedPage(game, {
     onBack: () => (figure.full ? void figure.showFull(null) : router.back()),
     tabs: tabs.map(name => ({ label: words.tabs[name], icon: tabIcons[name] })),
     first: tabs.indexOf(tab),
@@ -192,6 +193,7 @@ export const playerCardScreen = (game: AppContext, args: FeatureArgs['profile'] 
         onStadiums(redraw),
         friendsStore.onChange(redraw),
         session.onChange(redraw),
+        dressingChanged.on(figure.showWaiting),
         figure.close,
         () => card.close(),
       );

@@ -67,7 +67,7 @@ export const friendsScreen = (game: AppContext, args: FeatureArgs['friends'] = {
 
   const count = h('b');
   const canPlay = h('span', { class: 'small green' });
-  const { page, entries } = stagedPage(game, cleanups, {
+  const { page, entries } = stagedPage(game, {
     title: words.title,
     head: [canPlay, count],
     onBack: () => router.back(),

@@ -64,7 +64,7 @@ export const newsFeed = (
     add(item: NewsItem) {
       if (!isNew(item)) return;
       items = [item, ...items];
-      markRead();
+      if (arrival.is === 'here') markRead(); // Until then the page shows none.
     },
   };
 };
