@@ -13,8 +13,8 @@ type Player = MeRecord | null;
 /** Opens a feature. It may be async, to load a screen's script first. If it fails, the player is told. */
 type Handler<Args> = (game: AppContext, args: Args) => unknown;
 
-/** Loads a screen's script and makes the screen. */
-type LoadScreen<Args> = (game: AppContext, args: Args) => Promise<Screen>;
+/** Loads a screen's script and makes the screen. null when the player may not go there, and has been told so. */
+type LoadScreen<Args> = (game: AppContext, args: Args) => Promise<Screen | null>;
 
 /**
  * Opens features by name, so that a lower folder needn't import a higher one: `nav.open('locker', { item })`. It
@@ -55,7 +55,7 @@ export const createNav = ({ toast: say = toast as (text: string) => void } = {})
         const before = router.top;
         const screen = await load(context, args);
         const covered = router.top !== before && router.depth > 1;
-        if (mine.isLatest && !covered) router.go(screen);
+        if (screen && mine.isLatest && !covered) router.go(screen);
       });
     },
 

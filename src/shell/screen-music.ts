@@ -5,7 +5,7 @@ import type { Screen } from './router.ts';
 
 type Music = 'lobbyMusic' | 'shopMusic';
 
-const silentScreens = new Set(['match', 'solo', 'pairing', 'watch']);
+const silentScreens = new Set(['match', 'pairing', 'watch']);
 const shopScreens = new Set(['shop', 'locker', 'item', 'arrangeItems', 'hudLayout']);
 
 const FADE_IN_MS: Record<Music, number> = { lobbyMusic: 800, shopMusic: 300 };

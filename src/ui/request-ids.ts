@@ -30,18 +30,21 @@ export class RequestIds {
    * the id is kept.
    */
   failed(key: string, error: unknown): void {
-    if (isHttpError(error) && !isLostAnswer(error)) this.done(key);
+    if (!isAnswerLost(error)) this.done(key);
   }
 }
-
-/** Whether the answer was lost on its way, which a proxy reports with 502 or 504. */
-const isLostAnswer = ({ status }: { status: number }) => status >= 500;
 
 /** Whether anything answered at all. */
 export const isHttpError = (error: unknown): error is { status: number } => {
   const status = (error as { status?: unknown } | null | undefined)?.status;
   return typeof status === 'number' && status > 0;
 };
+
+/**
+ * Whether the server may have done what was asked, though its answer never came. A proxy reports that with 502 or
+ * 504.
+ */
+export const isAnswerLost = (error: unknown) => !isHttpError(error) || error.status >= 500;
 
 export const errorCodeOf = (error: unknown): string | null => errorBodyOf(error)?.error ?? null;
 

@@ -12,13 +12,13 @@ import { wireWeeklyCup } from './weekly-cup/notices.ts';
 const { bet, boss101, kit } = textCatalogue;
 
 const openBets = async (game: AppContext, { tab }: { tab?: 'bet' | 'create' | 'mine' | 'rank' } = {}) => {
-  const { session, router } = game;
+  const { session } = game;
   const need = session.status?.config.bet?.level;
   const level = session.me?.level ?? 0;
+  if (need !== undefined && level >= need) return (await import('./bets/screen.ts')).betScreen(game, tab);
   if (need === undefined) toast(bet.off, 'info');
-  else if (level < need)
-    await levelRequired({ feature: bet.name, need, have: Math.max(1, level), ...kit.levelRequired.bet });
-  else router.go((await import('./bets/screen.ts')).betScreen(game, tab));
+  else await levelRequired({ feature: bet.name, need, have: Math.max(1, level), ...kit.levelRequired.bet });
+  return null;
 };
 
 const followFreeSpin = ({ nav, session, api }: AppContext) =>
@@ -41,7 +41,7 @@ export const wireCompetitions = (game: AppContext) => {
   nav.registerScreen('champions', async () => (await import('./champions/screen.ts')).championsScreen(game));
   nav.registerScreen('boss', async () => (await import('./boss/screen.ts')).bossScreen(game));
   nav.registerScreen('legend', async () => (await import('./legend/screen.ts')).legendScreen(game));
-  nav.register('bet', openBets);
+  nav.registerScreen('bet', openBets);
 
   registerMailTexts(
     { ...betMailTitles, 'boss.slayerMail': () => boss101.slayerMailTitle },

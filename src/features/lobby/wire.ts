@@ -11,7 +11,9 @@ export const wireLobby = (game: AppContext) => {
     (await import('./stadiums/list-screen.ts')).stadiumsScreen(game),
   );
   nav.register('walk', async () => {
+    const askedFrom = router.top;
     const { walkScreen } = await import('./walk/screen.ts');
+    if (router.top !== askedFrom) return; // A match may have begun meanwhile, which this must not cover.
     if (router.current === 'stadiums') router.replace(walkScreen(game));
     else router.go(walkScreen(game));
   });

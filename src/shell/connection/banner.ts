@@ -7,7 +7,7 @@ import { button, h, icon, mountNotice, onTopScreen, raw, refreshNoticeSlots, toa
 import type { Screen } from '../router.ts';
 
 /** Screens on which the banner doesn't show, as the player is busy there or hasn't begun yet. */
-const quietScreens = ['boot', 'match', 'pairing', 'practice', 'solo', 'maintenance'];
+const quietScreens = ['boot', 'match', 'pairing', 'practice', 'maintenance'];
 
 const isQuiet = (screen: Pick<Screen, 'id' | 'quiet'> | null) =>
   !screen || screen.quiet === true || quietScreens.includes(screen.id);

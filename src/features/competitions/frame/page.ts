@@ -1,3 +1,4 @@
+import { createLatest } from '../../../base/latest.ts';
 import { cacheFor } from '../../../net/cache.ts';
 import { bottomBar } from '../../../panels/bottom-bar.ts';
 import type { Shell } from '../../../shell/context.ts';
@@ -38,6 +39,7 @@ export const contestPage = ({ nav }: Pick<Shell, 'nav'>, { label, cls, ...frame 
   page.stage.prepend(box);
   page.body.append(div('tr-centred', spinner())); // Shows until the first answer is drawn.
   let drawnKey = '';
+  const latest = createLatest();
 
   /**
    * Draws the panel anew. `slide` is the direction in which it slides in. With 0 every list stays where it was
@@ -57,10 +59,11 @@ export const contestPage = ({ nav }: Pick<Shell, 'nav'>, { label, cls, ...frame 
     /** Like `show`, but only when `shows` has changed, and never while a finger is on one of its buttons. */
     showChanged(shows: unknown, build: () => Child, slide = 0) {
       const key = JSON.stringify(shows);
+      const mine = latest.begin(); // A drawing that still waits for the finger is out of date.
       if (slide === 0 && key === drawnKey) return;
       const wasOpen = page.el.isConnected;
       drawBetweenPresses(() => {
-        if (wasOpen && !page.el.isConnected) return;
+        if (!mine.isLatest || (wasOpen && !page.el.isConnected)) return;
         drawnKey = key;
         show(build, slide);
       });

@@ -74,10 +74,11 @@ export const wireKnockout = (game: AppContext) => {
   calls.setActive(session.me?.knockout?.active ?? null);
 
   registerMailTexts(mailTextsOf(words.mail), mailTextsOf(words.mailBody));
-  nav.register('knockout', async (_, options = {}) => {
+  nav.registerScreen('knockout', async (_, options = {}) => {
     const need = session.status?.config.knockout?.minLevel ?? knockoutMinLevel;
-    if (session.me && !options.bracketId && session.me.level < need)
-      await showKnockoutLock(need, session.me.level);
-    else router.go((await import('./screen.ts')).knockoutScreen(game, desk, options));
+    if (!session.me || options.bracketId || session.me.level >= need)
+      return (await import('./screen.ts')).knockoutScreen(game, desk, options);
+    await showKnockoutLock(need, session.me.level);
+    return null;
   });
 };

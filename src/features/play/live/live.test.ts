@@ -171,6 +171,7 @@ it('promises no fee back once the first kick may have been taken on a line that 
   state.loseConnection(200);
   expect(state.begun).toBe(false);
   state.loseConnection(6000);
+  state.loseConnection(200); // Lost again before the server could say how the match stands.
   expect(state.begun).toBe(true);
   state.goOn(JSON.parse('{"comebacksLeft":0,"kick":1,"score":{},"marks":{"home":[],"away":[]}}'));
   expect(state.begun).toBe(false);

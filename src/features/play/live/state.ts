@@ -126,7 +126,7 @@ export class MatchState {
   /** `quietMs`: for how long nothing had come over the connection when it was lost. */
   loseConnection(quietMs: number) {
     this.cuts += 1;
-    this.missedWord = quietMs > matchLinkConfig.timeUpQuietMs;
+    this.missedWord ||= quietMs > matchLinkConfig.timeUpQuietMs;
   }
 
   /** Takes the match's state after a lost connection or a reload. */

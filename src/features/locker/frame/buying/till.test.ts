@@ -1,11 +1,16 @@
 import { expect, it, vi } from 'vitest';
+import { ApiError } from '../../../../net/api.ts';
 import { cacheFor } from '../../../../net/cache.ts';
 import type { AppContext } from '../../../../shell/context.ts';
 import { createTill } from './till.ts';
 
 vi.mock('../../../../ui/notices/notices.ts', () => ({ toast: vi.fn() }));
 
-it('after a purchase whose answer was lost, the locker is loaded anew', async () => {
+it.each([
+  ['whose answer was lost is followed by a new look at locker and wallet', 0, 'noNetwork', 1],
+  ['whose answer was lost by a proxy, too', 502, 'server', 1],
+  ['that was refused changes nothing', 409, 'insufficient', 0],
+] as const)('a purchase %s', async (_, status, error, looks) => {
   const api = { newRequestId: () => 'once' };
   const session = { refreshMe: vi.fn(async () => {}) };
   const load = vi.fn(async () => ({}));
@@ -18,8 +23,10 @@ it('after a purchase whose answer was lost, the locker is loaded anew', async ()
   };
   const till = createTill({ api, session } as unknown as AppContext, {} as HTMLElement, () => ({}) as never);
   await openRoom();
-  await till.act(button as unknown as Element, 'buy:hat', () => Promise.reject(new TypeError('no line')));
+  await till.act(button as unknown as Element, 'buy:hat', () =>
+    Promise.reject(new ApiError(status, { error })),
+  );
   await openRoom();
-  expect(load).toHaveBeenCalledTimes(2);
-  expect(session.refreshMe).toHaveBeenCalled();
+  expect(load).toHaveBeenCalledTimes(1 + looks);
+  expect(session.refreshMe).toHaveBeenCalledTimes(looks);
 });

@@ -11,7 +11,7 @@ import { textCatalogue } from '../../../../text/index.ts';
 import { localItemName } from '../../../../text/item-names.ts';
 import { busy, errorBodyOf } from '../../../../ui/busy.ts';
 import { toast } from '../../../../ui/notices/notices.ts';
-import { callWithRequestId, RequestIds } from '../../../../ui/request-ids.ts';
+import { callWithRequestId, isAnswerLost, RequestIds } from '../../../../ui/request-ids.ts';
 import { copyOf, isWorn } from '../../model/copies.ts';
 import { offerOf } from '../../model/prices.ts';
 import type { RoomController } from '../controller.ts';
@@ -54,15 +54,12 @@ export const createTill = (
       if (button.hasAttribute('aria-busy')) return null;
       const result = await callWithRequestId(button, requestIds, key, call);
       if (result.ok) return result.value;
-      if (result.reason !== 'error') return null;
-      const refusal = errorBodyOf(result.error);
-      // The player has already been told why the server refused.
-      if (!refusal) {
-        toast(textCatalogue.locker.failed, 'bad');
+      // The player has already been told that it failed.
+      if (result.reason === 'timeout' || isAnswerLost(result.error)) {
         // The server may have done it. The next time the room opens, it must show what was paid for.
         invalidateCaches(api, 'shop:');
         session.refreshMe().catch(() => {}); // The next screen asks again.
-      } else if (refusal.field === 'shown') theRoom().showNewPrices();
+      } else if (errorBodyOf(result.error)?.field === 'shown') theRoom().showNewPrices();
       return null;
     },
 

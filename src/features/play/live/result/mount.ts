@@ -94,10 +94,11 @@ const classicResult = (live: Live, verdict: MatchVerdict, ways: ResultWays): Res
       serverNow: game.session.serverNow,
     },
   });
-  cleanups.add(
-    card.destroy,
-    conn.onLink(link => link !== 'open' && card.lineLost()),
-  );
+  let seated = false;
+  const noteLine = () => {
+    if (conn.state !== 'open' && !seated) card.lineLost();
+  };
+  cleanups.add(card.destroy, conn.onLink(noteLine));
 
   const showCoachPrize = ({ rewardPaid, reward }: TutorialState) => {
     if (rewardPaid && !cleanups.done) card.prize(reward.gold, textCatalogue.result101.coachPrize);
@@ -105,7 +106,6 @@ const classicResult = (live: Live, verdict: MatchVerdict, ways: ResultWays): Res
   // The prize is in the wallet, whether or not the card gets to show it.
   if (beatCoach) game.api.call('GET /tutorial').then(showCoachPrize, () => {});
 
-  let seated = false;
   const seat = async (matched: MatchedSeat) => {
     if (seated) return;
     seated = true;
@@ -115,7 +115,11 @@ const classicResult = (live: Live, verdict: MatchVerdict, ways: ResultWays): Res
     else if (cleanups.done) void next.leave();
     else game.nav.open('pairingScene', { kind: 'seated', conn: next, matched, mode: args.mode ?? 'normal' });
   };
-  return { el: card.el, addExtra: card.addExtra, rematch: { take: card.rematch, seat } };
+  const take = (state: RematchState) => {
+    card.rematch(state);
+    noteLine(); // It may have been lost while the end was still being shown.
+  };
+  return { el: card.el, addExtra: card.addExtra, rematch: { take, seat } };
 };
 
 /** The view that a match ends with, connected to its room. */

@@ -86,8 +86,7 @@ export const rematchButton = ({ send, fee, serverNow, you, lost, opponent, show 
     },
     /** Without a line nobody hears of the player's wish, and the other player has been told that they left. */
     lineLost() {
-      if (shown && ['open', 'asked', 'waiting'].includes(shown.phase))
-        draw({ ...shown, phase: 'ended', ended: 'failed' });
+      if (shown && shown.phase !== 'ended') draw({ ...shown, phase: 'ended', ended: 'failed' });
     },
     destroy: () => clearInterval(ticking),
   };
