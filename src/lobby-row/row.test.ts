@@ -1,5 +1,5 @@
 import { Group, PerspectiveCamera } from 'three';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { robotRoster } from './people/roster.ts';
 import { LobbyPlace } from './place.ts';
 import { LobbyRow } from './row.ts';
@@ -20,4 +20,22 @@ it('keeps whoever is shown on a card in their place until it is closed', () => {
   closeCard();
   passSeconds();
   expect(place.person).toBe(otto);
+});
+
+it('brings a figure before the camera again that was tapped, and then dragged out of the picture', () => {
+  vi.stubGlobal('innerWidth', 844);
+  vi.stubGlobal('innerHeight', 390);
+  const model = { scene: new Group(), animations: [] };
+  const you = new StandingFigure(model, { index: 0, kind: 'you', clip: 'idle' });
+  const place = new LobbyPlace(model, 12, 'person', robotRoster('park', 1)[0]);
+  const row = new LobbyRow({ items: [you, place], you, boss: you, places: [place] }, new PerspectiveCamera());
+  row.resize(844 / 390);
+  row.glide(place.index);
+  row.update(60);
+  row.motion.dragStart();
+  row.motion.drag(-place.index);
+  row.update(0);
+  expect(row.inView(place)).toBe(false);
+  row.goTo(place);
+  expect(row.motion.along).toBe(place.index);
 });

@@ -154,7 +154,8 @@ export class LobbyRow {
 
   /** Puts the camera before an item that a screen is about to show, unless a tap has just brought it there. */
   goTo(item: LobbyRowItem) {
-    if (this.focus !== item.index) this.jumpTo(item.index);
+    // After the tap, the player may have dragged the row on.
+    if (this.focus !== item.index || !this.inView(item)) this.jumpTo(item.index);
   }
 
   glide(index: number) {
