@@ -5,7 +5,7 @@ import type { KickScene } from './kick-scene.ts';
 
 export type MatchOutcome = 'won' | 'lost' | 'drawn';
 
-/** The moment of a clip in which a figure stays. */
+/** The moment of a clip in which a figure stands there. In a scene that still moves, the clip goes on from it. */
 type Held = { clip: string; at: number };
 const cheering: Held = { clip: 'game_win_01', at: 0.3 };
 const beaten: Held = { clip: 'player_round_lose_00', at: 1.12 };

@@ -266,7 +266,7 @@ export class PracticeMatch extends KickScene {
     this.boxes?.clear();
   }
 
-  /** Ends the match. The figures and the ball stay as they lie behind the result. */
+  /** Ends the match, and sets the picture behind its result. */
   finish(result: MatchOutcome) {
     this.stop();
     this.standForResult(result);
