@@ -1,7 +1,8 @@
 import { expect, it, vi } from 'vitest';
-import { blockTapsUntilPause, on } from './taps.ts';
+import { blockTapsUntilPause, drawBetweenPresses, on } from './taps.ts';
 
 vi.useFakeTimers({ toFake: ['performance'] });
+const page = vi.hoisted(() => Object.assign(globalThis, { document: new EventTarget() }).document);
 
 const buttonThatIs = (state: string) => {
   const button = Object.assign(new EventTarget(), {
@@ -41,4 +42,15 @@ it.each([
     tap();
   }
   expect(heard).toHaveBeenCalledTimes(taps);
+});
+
+it.each([
+  ['waits for a finger', 0, 0],
+  ["does not wait for a right click, which may end in the browser's menu", 2, 1],
+])('a page that changes %s', (_, button, drawnAtOnce) => {
+  const draw = vi.fn();
+  page.dispatchEvent(Object.assign(new Event('pointerdown'), { button }));
+  drawBetweenPresses(draw);
+  expect(draw).toHaveBeenCalledTimes(drawnAtOnce);
+  page.dispatchEvent(new Event('pointerup'));
 });

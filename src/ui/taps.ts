@@ -128,8 +128,9 @@ export const drawBetweenPresses = (draw: () => void): void => {
   else draw();
 };
 
-const press = () => {
-  isPressed = true;
+const press = ({ button }: PointerEvent) => {
+  // A right click opens the browser's menu, and the page may not hear of its end.
+  if (!(button > 0)) isPressed = true;
 };
 const release = () => {
   isPressed = false;
@@ -138,12 +139,9 @@ const release = () => {
     if (!isPressed) for (const draw of heldBack.splice(0)) draw();
   });
 };
-for (const [kind, listener] of Object.entries({
-  pointerdown: press,
-  pointerup: release,
-  pointercancel: release,
-}))
-  globalThis.document?.addEventListener(kind, listener, { capture: true });
+globalThis.document?.addEventListener('pointerdown', press, { capture: true });
+for (const kind of ['pointerup', 'pointercancel'])
+  globalThis.document?.addEventListener(kind, release, { capture: true });
 
 // Without any touch listener, iOS never shows a button as pressed.
 globalThis.document?.addEventListener('touchstart', () => {}, { passive: true });
