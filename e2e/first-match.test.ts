@@ -63,7 +63,16 @@ test.concurrent('a new player is held by the Coach, learns from him, beats him, 
 
   for (let won = false; !won; ) {
     await see('.tut-lesson-layer.kick');
-    await swipe([0, 0.5, 1].map(share => ({ x: 320 + 70 * share, y: 246 - 140 * share, atMs: 120 * share })));
+    // The Coach waits as long as it takes, so whoever sees no kick swipes again.
+    for (let flies = false; !flies; ) {
+      await swipe(
+        [0, 0.5, 1].map(share => ({ x: 320 + 70 * share, y: 246 - 140 * share, atMs: 120 * share })),
+      );
+      flies = await see('.fh.flying, .tut-lesson-layer.keep', 10_000).then(
+        () => true,
+        () => false,
+      );
+    }
     await see('.tut-lesson-layer.keep');
     const shot = player.next('shot');
     await tap('Got it');

@@ -126,7 +126,7 @@ test('whoever leaves in mid-match is asked, and the next match starts fresh', as
   await game.seeText('Goal!');
   await game.page.goBack();
   await game.seeText('Leave the match?');
-  await game.page.locator('.live-dialog-actions button').last().tap();
+  await game.tap(game.page.locator('.live-dialog-actions button').last());
   await sees('.title');
 
   await pause(300);
