@@ -9,7 +9,10 @@ const players = 1000;
 const samples = 200;
 /** How many of the players have their answers timed. In one measurement the last of them is the rude one. */
 const asking = 25;
-/** Whoever sends more than 60 messages between two ticks of the server's clock is thrown out. It ticks once a second. */
+/**
+ * Whoever sends more than 60 messages between two counts of the server is thrown out. It counts once a second, and
+ * sometimes only after two, so everybody here stays below 30 a second.
+ */
 const restMs = 40;
 /** How many calls the server allows from one address. */
 const callsASecond = 40;
@@ -32,7 +35,7 @@ const disturb = (origin: string, { hub, token }: { hub: GameRoom; token: string 
   let asked = 0;
   const timer = setInterval(() => {
     const stadium = ['park', 'pro', 'champion'][++asked % 3];
-    hub.send('watch', { topic: 'lobby', stadium });
+    if (asked % 2) hub.send('watch', { topic: 'lobby', stadium });
     void ask(['/champions', '/profile/r1', '/lobby/park'][asked % 3]).catch(() => {});
   }, 1000 / callsASecond);
   return () => clearInterval(timer);
