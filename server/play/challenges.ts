@@ -15,8 +15,8 @@ import { Pairing, type Party, pairingOf } from './pairing.ts';
 import { timing } from './shootout/timing.ts';
 
 /**
- * What each player was told last of their challenge. A line may be gone for a moment just then, so it is said again as
- * soon as they are back, for as long as a seat is kept.
+ * What each player was told last of their challenge. Their connection may be lost for a moment just then, so it is said
+ * again as soon as they are back, for as long as a seat is kept.
  */
 const lastWords = new Map<string, () => void>();
 
@@ -99,7 +99,7 @@ export const challenges: Family = {
       const pairing = pairingOf(player);
       if (pairing?.kind !== 'challenge') return;
       pairing.vanish(player);
-      // The other one sees them run away, but they have only lost their line, and are told so when they are back.
+      // The other one sees them run away, but they have only lost their connection, and are told so when they are back.
       const lost = { state: 'calledOff', reason: { error: 'noNetwork' } } as const;
       partyOf(player).show({ ...pairing.viewFor(player), ...lost });
     },

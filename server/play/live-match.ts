@@ -1,6 +1,6 @@
 import { createSignal } from '../../src/base/signal.ts';
 import type { MatchMessage } from '../../src/rules/match/messages.ts';
-import type { LiveEvent, RecordedEvent, Recording, WatchOpening } from '../../src/rules/match/recording.ts';
+import type { MatchEvent, RecordedEvent, Recording, WatchOpening } from '../../src/rules/match/recording.ts';
 import type { MatchVerdict } from '../../src/rules/match/results.ts';
 import { type Side, type Slot, sideOfSlot } from '../../src/rules/match/seats.ts';
 import { after, now } from '../frame/clock.ts';
@@ -46,7 +46,7 @@ export const forgetLiveMatches = () => {
   unwritten.clear();
 };
 
-export const isRecorded = (event: LiveEvent): event is RecordedEvent =>
+export const isRecorded = (event: MatchEvent): event is RecordedEvent =>
   event.t !== 'peer' && event.t !== 'over';
 
 /** Carries a shootout through time: steps it, writes down what a step asks for, and only then lets anybody hear of it. */
@@ -55,7 +55,7 @@ export class LiveMatch {
   /** For the players' room. */
   readonly said = createSignal<[to: Slot, message: MatchMessage]>();
   /** For those who look on. */
-  readonly happening = createSignal<[LiveEvent]>();
+  readonly happening = createSignal<[MatchEvent]>();
   readonly stepped = createSignal();
   state: Match;
   /** From the moment that the result is final. */
@@ -158,12 +158,12 @@ export class LiveMatch {
     return !short;
   }
 
-  #recordingWith({ live }: Pick<Step, 'live'>): Recording {
-    const events = [...this.#events, ...live.filter(isRecorded)];
-    return { welcome: this.#opening, events, over: live.find(event => event.t === 'over')!.msg };
+  #recordingWith({ events }: Pick<Step, 'events'>): Recording {
+    const over = events.find(event => event.t === 'over')!.msg;
+    return { welcome: this.#opening, events: [...this.#events, ...events.filter(isRecorded)], over };
   }
 
-  #write({ match, facts, live }: Step) {
+  #write({ match, facts, events }: Step) {
     const { booking } = this;
     return transaction(() => {
       let report: MatchReport | null = null;
@@ -174,25 +174,25 @@ export class LiveMatch {
           spendStock(this.#bookedIn(fact.slot).player, fact.item);
         }
         if (fact.is === 'leftToMate') settleLeaver(booking, match, this.#bookedIn(fact.slot));
-        if (fact.is === 'decided') {
-          report = settle(booking, match, this.#recordingWith({ live }));
+        if (fact.is === 'over') {
+          report = settle(booking, match, this.#recordingWith({ events }));
         }
       }
       return report;
     });
   }
 
-  #take({ match, messages, live, facts }: Step, report: MatchReport | null) {
+  #take({ match, messages, events, facts }: Step, report: MatchReport | null) {
     const { players, setup } = this.booking;
     this.state = match;
     this.report ??= report;
-    this.#events.push(...live.filter(isRecorded));
+    this.#events.push(...events.filter(isRecorded));
     this.#wind();
     for (const { to, ...message } of messages) for (const slot of to) this.said.tell(slot, message);
-    for (const event of live) this.happening.tell(event);
+    for (const event of events) this.happening.tell(event);
     for (const fact of facts) {
       if (fact.is === 'leftToMate') this.#release(this.#bookedIn(fact.slot).player);
-      if (fact.is === 'decided') for (const { player } of players) this.#release(player);
+      if (fact.is === 'over') for (const { player } of players) this.#release(player);
     }
     if (facts.some(({ is }) => is === 'closed')) {
       running.delete(setup.matchId);

@@ -23,7 +23,7 @@ const lingering = new Set<MatchRoom>();
 export const looksAtResult = (player: string) => [...lingering].some(room => room.hasHere(player));
 
 /** One player's connection. */
-type Line = {
+type Connection = {
   /** null while it is lost. */
   client: GameClient | null;
   /** Stops waiting for it. */
@@ -37,7 +37,7 @@ export class MatchRoom extends GameRoom {
   #live!: LiveMatch;
   #rematch: Rematch | null = null;
   #lingers = false;
-  readonly #lines = new Map<Slot, Line>();
+  readonly #connections = new Map<Slot, Connection>();
   readonly #devices: Devices = {};
   readonly #cleanups = createCleanups();
 
@@ -64,7 +64,7 @@ export class MatchRoom extends GameRoom {
     const { state } = this.#live;
     if (placeOf(state, slot).link !== 'expected') refuse('roomNotOpen');
     this.#devices[player] = device;
-    this.#lines.set(slot, { client, giveUp: null, ping: { n: 0, at: 0 } });
+    this.#connections.set(slot, { client, giveUp: null, ping: { n: 0, at: 0 } });
     this.#live.put({ is: 'seated', slot });
     // The other one has left already.
     if (state.phase === 'closed') this.#sendEnd(slot);
@@ -72,29 +72,29 @@ export class MatchRoom extends GameRoom {
 
   override async onDrop(client: GameClient) {
     const slot = this.#slotOf(client);
-    const line = this.#lines.get(slot);
-    if (!line) return;
-    line.client = null;
+    const connection = this.#connections.get(slot);
+    if (!connection) return;
+    connection.client = null;
     if (this.#lingers || !findDevice(client.auth!.device)) return;
     const returning = this.allowReconnection(client, 'manual');
-    line.giveUp = () => returning.reject(new Error('The seat is not kept any longer.'));
+    connection.giveUp = () => returning.reject(new Error('The seat is not kept any longer.'));
     this.#live.put({ is: 'dropped', slot });
     await returning.catch(() => {}); // Then the player leaves.
-    line.giveUp = null;
+    connection.giveUp = null;
   }
 
   override onReconnect(client: GameClient) {
     super.onReconnect(client);
     const slot = this.#slotOf(client);
     const wasClosed = this.#live.state.phase === 'closed';
-    this.#lines.get(slot)!.client = client;
+    this.#connections.get(slot)!.client = client;
     this.#live.put({ is: 'back', slot });
     if (wasClosed) this.#sendEnd(slot);
   }
 
   override onLeave(client: GameClient, code?: number) {
     const slot = this.#slotOf(client);
-    this.#lines.delete(slot);
+    this.#connections.delete(slot);
     this.#live.put({ is: 'left', slot, reason: code === CloseCode.CONSENTED ? 'quit' : 'tooLate' });
     this.#rematch?.leave(slot);
   }
@@ -112,13 +112,15 @@ export class MatchRoom extends GameRoom {
   }
 
   hasHere(player: string) {
-    return this.#live.booking.players.some(one => one.player === player && this.#lines.get(one.slot)?.client);
+    return this.#live.booking.players.some(
+      one => one.player === player && this.#connections.get(one.slot)?.client,
+    );
   }
 
   override endDevice(device: string) {
     super.endDevice(device);
     for (const { player, slot } of this.#live.booking.players) {
-      if (this.#devices[player] === device) this.#lines.get(slot)?.giveUp?.();
+      if (this.#devices[player] === device) this.#connections.get(slot)?.giveUp?.();
     }
   }
 
@@ -127,7 +129,7 @@ export class MatchRoom extends GameRoom {
   }
 
   #send(slot: Slot, { kind, message }: MatchMessage) {
-    this.#lines.get(slot)?.client?.send(kind, message);
+    this.#connections.get(slot)?.client?.send(kind, message);
   }
 
   #sendEnd(slot: Slot) {
@@ -136,12 +138,12 @@ export class MatchRoom extends GameRoom {
 
   #follow() {
     const { state, booking } = this.#live;
-    for (const [slot, { giveUp }] of this.#lines) if (placeOf(state, slot).link === 'gone') giveUp?.();
+    for (const [slot, { giveUp }] of this.#connections) if (placeOf(state, slot).link === 'gone') giveUp?.();
     if (state.phase !== 'closed' || this.#lingers) return;
     this.#lingers = true;
     lingering.add(this);
     this.#cleanups.add(after(lingerMs, () => void this.disconnect()));
-    const allHere = booking.players.every(({ slot }) => this.#lines.get(slot)?.client);
+    const allHere = booking.players.every(({ slot }) => this.#connections.get(slot)?.client);
     if (!booking.plan.mode.rematch || state.ending!.reason !== 'normal') return;
     const room = {
       send: (slot: Slot, message: MatchMessage) => this.#send(slot, message),
@@ -149,11 +151,11 @@ export class MatchRoom extends GameRoom {
     };
     this.#rematch = new Rematch(booking, state.ending!, room);
     if (!allHere)
-      this.#rematch.leave(booking.players.find(({ slot }) => !this.#lines.get(slot)?.client)!.slot);
+      this.#rematch.leave(booking.players.find(({ slot }) => !this.#connections.get(slot)?.client)!.slot);
   }
 
   #ping() {
-    for (const [slot, { ping }] of this.#lines) {
+    for (const [slot, { ping }] of this.#connections) {
       ping.n++;
       ping.at = performance.now();
       this.#send(slot, {
@@ -164,7 +166,7 @@ export class MatchRoom extends GameRoom {
   }
 
   #pong(slot: Slot, message: unknown) {
-    const ping = this.#lines.get(slot)?.ping;
+    const ping = this.#connections.get(slot)?.ping;
     if (!ping?.at || Object(message).n !== ping.n) return;
     ping.rtt = Math.round(performance.now() - ping.at);
     ping.at = 0;

@@ -32,7 +32,7 @@ type Search = Party & {
 const searches = new Map<string, Search>();
 /** Those who have no opponent yet. Whoever comes next takes the first whom they may meet, so few have to wait. */
 const waiting = new Set<Search>();
-/** Those whose line broke just as their match was found, with its id: they may know nothing of their seat. */
+/** Those who lost their connection just as their match was found, with its id: they may know nothing of their seat. */
 const cutOff = new Map<string, string>();
 
 export const forgetSearches = () => {
@@ -61,7 +61,7 @@ const wishOf = (player: string, fields: Fields) => {
   return { mode, stadium, admission: admit(player, mode, stadium) };
 };
 
-const lineOf = ({ mode, stadium }: Search) => `${mode.name} ${stadium}`;
+const contestOf = ({ mode, stadium }: Search) => `${mode.name} ${stadium}`;
 
 const stopWaiting = (search: Search) => {
   if (!waiting.delete(search)) return;
@@ -104,7 +104,9 @@ const meet = async (first: Search, second: Search | Entrant) => {
 
 const lookForOpponent = (search: Search) => {
   const { player, mode, stadium } = search;
-  const other = [...waiting].find(one => lineOf(one) === lineOf(search) && !areKeptApart(one.player, player));
+  const other = [...waiting].find(
+    one => contestOf(one) === contestOf(search) && !areKeptApart(one.player, player),
+  );
   // While they waited, a player may have spent their gold, or been called to another match.
   const unfit = other && refusalOf(other.player, mode, stadium);
   if (other && !unfit) return void meet(other, search);

@@ -5,12 +5,12 @@ import { dueAt, step } from './step.ts';
 /** A match between robots needs no room: here is all of it, each thing with its moment. */
 export const playAlone = async (setup: MatchSetup, openedAt: number) => {
   let match: Match = newMatch(setup, openedAt);
-  const live: (Said['live'][number] & { at: number })[] = [];
+  const events: (Said['events'][number] & { at: number })[] = [];
   for (let at = dueAt(match); at !== null; at = dueAt(match)) {
     const turn = step(match, { is: 'time' }, at);
-    live.push(...turn.live.map(event => ({ ...event, at })));
+    events.push(...turn.events.map(event => ({ ...event, at })));
     match = turn.match;
     await setImmediate(); // The matches of real players go on meanwhile.
   }
-  return { match, live };
+  return { match, events };
 };

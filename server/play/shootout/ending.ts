@@ -2,13 +2,13 @@ import type { EndReason } from '../../../src/rules/match/results.ts';
 import { type Side, sides, swapSide } from '../../../src/rules/match/seats.ts';
 import { type Ending, isHere, type Match, placeOf, scoreOf, slotsOf, type Turn } from './state.ts';
 
-export const decide = (turn: Turn, ending: Ending) => {
+export const endMatch = (turn: Turn, ending: Ending) => {
   const { match } = turn;
   match.ending = ending;
   match.pausedAt = null;
   const why = ending.void ? 'void' : ending.reason;
-  turn.live.push({ t: 'over', msg: { why, score: scoreOf(match), winner: ending.winner } });
-  turn.facts.push({ is: 'decided', ending });
+  turn.events.push({ t: 'over', msg: { why, score: scoreOf(match), winner: ending.winner } });
+  turn.facts.push({ is: 'over', ending });
 };
 
 export const close = (turn: Turn) => {

@@ -7,7 +7,7 @@ import type { ShotParams } from '../../../src/sim/shot-types.ts';
 import { swipeLimits } from '../../../src/sim/swipe-check.ts';
 import { physicsTuning } from '../../../src/sim/tuning.ts';
 import { letRobotsUseItems } from './items.ts';
-import { strike } from './links.ts';
+import { addStrike } from './links.ts';
 import { diveOfInput, keeperDefenceOf, robotDive, robotShot, shotOfSwipe, softShot } from './shots.ts';
 import {
   chanceFor,
@@ -18,7 +18,7 @@ import {
   placeOf,
   scoreOf,
   slotsOf,
-  type TakenMarks,
+  type TakenHow,
   type Turn,
   tell,
   tellAll,
@@ -84,7 +84,7 @@ export const openKick = (turn: Turn) => {
     contactClip: kick.contactClip,
     contactTime: runUpOf(match).contactTime,
   });
-  turn.live.push({ t: 'round', msg: { ...round, ...watchedSlotsOf(match) } });
+  turn.events.push({ t: 'round', msg: { ...round, ...watchedSlotsOf(match) } });
   letRobotsUseItems(turn);
 };
 
@@ -101,9 +101,9 @@ export const startRunUp = (match: Match, at: number) => {
   taken!.sendAt = at + Math.max(0, Math.round(runUpOf(match).contactTime * 1000 - keeperKickMs - lead));
 };
 
-const take = (turn: Turn, shot: ShotParams, marks: TakenMarks = {}) => {
+const take = (turn: Turn, shot: ShotParams, how: TakenHow = {}) => {
   const { match, now } = turn;
-  match.kick!.taken = { shot, marks, at: now, sendAt: now, sentAt: null, standsAtBall: false };
+  match.kick!.taken = { shot, how, at: now, sendAt: now, sentAt: null, standsAtBall: false };
   match.phase = 'runUp';
   startRunUp(match, now);
   tell(turn, [match.kick!.shooter], 'runUp', runUpOf(match));
@@ -138,7 +138,7 @@ export const takeUnswiped = (turn: Turn) => {
   if (isRobot(match, shooter)) return take(turn, robotShot(match));
   if (!isHere(match, shooter)) return take(turn, softShot(match), { lazy: true });
   take(turn, softShot(match), { timeUpSlip: true });
-  strike(turn, shooter);
+  addStrike(turn, shooter);
 };
 
 /** The player has read the lesson and is ready for the Coach's shot. */

@@ -11,7 +11,7 @@ export const tellPeers = (turn: Turn, slot: Slot, what: PeerNotice) => {
   const others = humansOf(turn.match).filter(other => other !== slot);
   tell(turn, others, 'peer', notice);
   const state = notice.state === 'waiting' ? 'away' : notice.state;
-  turn.live.push({ t: 'peer', msg: { ...notice, side: sideOfSlot(slot), state } });
+  turn.events.push({ t: 'peer', msg: { ...notice, side: sideOfSlot(slot), state } });
 };
 
 export const seat = (turn: Turn, slot: Slot) => {
@@ -53,7 +53,7 @@ export const leave = (turn: Turn, slot: Slot, reason: EndReason) => {
 };
 
 /** The player let the clock run out, or never finished showing a kick. Only a swipe wipes it out. */
-export const strike = (turn: Turn, slot: Slot) => {
+export const addStrike = (turn: Turn, slot: Slot) => {
   const strikes = ++placeOf(turn.match, slot).strikes;
   if (strikes >= timing.strikes) leave(turn, slot, 'afk');
   else tell(turn, [slot], 'afkWarn', { strikes, max: timing.strikes });

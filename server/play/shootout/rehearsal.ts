@@ -71,7 +71,7 @@ export type Rehearsal = {
 };
 
 export const rehearse = (setup: MatchSetup) => {
-  const said: Said = { messages: [], live: [], facts: [] };
+  const said: Said = { messages: [], events: [], facts: [] };
   const humans = setup.contestants.filter(({ robotLevel }) => robotLevel === null).map(({ slot }) => slot);
   const table: Rehearsal = {
     match: newMatch(setup, 0),
@@ -81,7 +81,7 @@ export const rehearse = (setup: MatchSetup) => {
       const turn = step(table.match, input, table.now);
       table.match = turn.match;
       said.messages.push(...turn.messages);
-      said.live.push(...turn.live);
+      said.events.push(...turn.events);
       said.facts.push(...turn.facts);
     },
     send: (slot: Slot, kind: HeardKind, message: unknown = {}) =>

@@ -34,7 +34,7 @@ describe('a whole match', () => {
     expect(table.heard(home, 'celebration').at(-1)).toMatchObject({ kind: 'win', by: 'home', kick: 6 });
     table.send(home, 'done', { kick: 6 });
     table.wait(5000);
-    expect(table.said.facts.map(({ is }) => is)).toEqual(['begun', 'decided']);
+    expect(table.said.facts.map(({ is }) => is)).toEqual(['begun', 'over']);
     table.put({ is: 'left', slot: away, reason: 'quit' });
     expect(table.match).toMatchObject({ phase: 'closed', ending: { reason: 'normal', winner: 'home' } });
   });
@@ -49,11 +49,12 @@ describe('a whole match', () => {
     const robots = [home, away].map(slot =>
       contestant(slot, { robotLevel: 30, stock: { dope: 2, tomato: 3 } }),
     );
-    const { match, live } = await playAlone(setupOf(robots), 0);
-    expect((await playAlone(setupOf(robots), 0)).live).toEqual(live);
-    expect((await playAlone(setupOf(robots, {}, 8), 0)).live).not.toEqual(live);
-    expect(live.at(-1)).toMatchObject({ t: 'over', msg: { why: 'normal', winner: match.shootout.winner } });
-    for (const { t, msg } of live) if (t === 'kick') expect(replayShot(msg.replay).outcome).toBe(msg.outcome);
+    const { match, events } = await playAlone(setupOf(robots), 0);
+    expect((await playAlone(setupOf(robots), 0)).events).toEqual(events);
+    expect((await playAlone(setupOf(robots, {}, 8), 0)).events).not.toEqual(events);
+    expect(events.at(-1)).toMatchObject({ t: 'over', msg: { why: 'normal', winner: match.shootout.winner } });
+    for (const { t, msg } of events)
+      if (t === 'kick') expect(replayShot(msg.replay).outcome).toBe(msg.outcome);
   });
 
   it('leaves the match that it is handed as it was', () => {

@@ -10,7 +10,7 @@ import type {
   TakenFor,
   Wind,
 } from '../../../src/rules/match/messages.ts';
-import type { LiveEvent } from '../../../src/rules/match/recording.ts';
+import type { MatchEvent } from '../../../src/rules/match/recording.ts';
 import type { EndReason } from '../../../src/rules/match/results.ts';
 import {
   type MatchMode,
@@ -119,7 +119,7 @@ export type Kick = {
 
 type Taken = {
   shot: ShotParams;
-  marks: TakenMarks;
+  how: TakenHow;
   /** When the shooter began the run-up. */
   at: number;
   sendAt: number;
@@ -128,7 +128,8 @@ type Taken = {
   standsAtBall: boolean;
 };
 
-export type TakenMarks = TakenFor & { weak?: 'late' };
+/** Says of a kick that the player didn't take it, or took it too late. */
+export type TakenHow = TakenFor & { weak?: 'late' };
 
 export type Ending = {
   reason: EndReason;
@@ -156,14 +157,14 @@ export type Fact =
   | { is: 'itemSpent'; slot: Slot; item: MatchItemId }
   /** The player is out, and their team-mate plays on. */
   | { is: 'leftToMate'; slot: Slot }
-  | { is: 'decided'; ending: Ending }
+  | { is: 'over'; ending: Ending }
   /** Nothing is left to show: the players get their results. */
   | { is: 'closed' };
 
 export type Said = {
   messages: ({ to: Slot[] } & MatchMessage)[];
   /** For those who watch, and for the recording. */
-  live: LiveEvent[];
+  events: MatchEvent[];
   facts: Fact[];
 };
 

@@ -2,10 +2,10 @@ import { clamp } from '../../../src/base/numbers.ts';
 import type { MatchInputs, MatchRefusal } from '../../../src/rules/match/messages.ts';
 import type { EndReason } from '../../../src/rules/match/results.ts';
 import { type Slot, sideOfSlot } from '../../../src/rules/match/seats.ts';
-import { close, decide, forfeitOf, voided } from './ending.ts';
+import { close, endMatch, forfeitOf, voided } from './ending.ts';
 import { useItem } from './items.ts';
 import { dive, lessonGo, openKick, sendShot, swipe, takeUnswiped, unswipedAt } from './kicks.ts';
-import { drop, leave, seat, strike } from './links.ts';
+import { addStrike, drop, leave, seat } from './links.ts';
 import { comeBack, endPause } from './pauses.ts';
 import {
   contestantIn,
@@ -34,7 +34,7 @@ const emoji = (turn: Turn, slot: Slot, message: unknown): MatchRefusal | null =>
   const others = humansOf(match).filter(other => other !== slot);
   tell(turn, others, 'emoji', { id, from: side, ...(isTwoAgainstTwo(match) && { fromSlot: slot }) });
   if (!match.ending)
-    turn.live.push({ t: 'playerEmoji', msg: { id, side, name: contestantIn(match, slot).seat.name } });
+    turn.events.push({ t: 'playerEmoji', msg: { id, side, name: contestantIn(match, slot).seat.name } });
   return null;
 };
 
@@ -81,7 +81,7 @@ const apply = (turn: Turn, input: Input) => {
       placeOf(match, input.slot).roundTripMs = clamp(input.ms, 0, timing.longestRoundTripMs);
       return;
     case 'calledOff':
-      if (!match.ending) decide(turn, voided(input.reason));
+      if (!match.ending) endMatch(turn, voided(input.reason));
       if (match.phase !== 'closed') close(turn);
       return;
     case 'message': {
@@ -120,10 +120,10 @@ const faceOffDue = (match: Match): Due | null => {
 const finishKick = (turn: Turn) => {
   const { match, now } = turn;
   if (match.ending) return close(turn);
-  if (now >= match.kick!.doneBy) for (const slot of stillShowing(match)) strike(turn, slot);
+  if (now >= match.kick!.doneBy) for (const slot of stillShowing(match)) addStrike(turn, slot);
   const forfeit = forfeitOf(match);
   if (!forfeit) return openKick(turn);
-  decide(turn, forfeit);
+  endMatch(turn, forfeit);
   close(turn);
 };
 
@@ -135,9 +135,9 @@ const leftUnaware = (match: Match, slot: Slot) => {
   const { keeper, taken } = match.kick!;
   const { link, goneAt } = placeOf(match, slot);
   if (link !== 'gone') return false;
-  const { at, sentAt, marks } = taken!;
+  const { at, sentAt, how } = taken!;
   if (slot === keeper) return sentAt === null || goneAt < sentAt + timing.longestRoundTripMs;
-  return marks.timeUpSlip === true && goneAt < at + timing.longestRoundTripMs;
+  return how.timeUpSlip === true && goneAt < at + timing.longestRoundTripMs;
 };
 
 /**
@@ -154,7 +154,7 @@ const phaseDue = (match: Match): Due | null => {
   const { phase, kick, ending } = match;
   if (phase === 'closed') return null;
   const forfeit = isUnderWay(match) || ending ? null : forfeitOf(match);
-  if (forfeit) return atOnce(turn => decide(turn, forfeit));
+  if (forfeit) return atOnce(turn => endMatch(turn, forfeit));
   if (ending && phase !== 'show') return atOnce(close);
   if (match.pausedAt !== null && humansOf(match).every(slot => placeOf(match, slot).link !== 'cut')) {
     return atOnce(endPause);
@@ -187,7 +187,7 @@ export const dueAt = (match: Match): number | null => nextDue(match)?.at ?? null
 /** The match after one input, and all that it has to say about it. The match that was handed in stays as it was. */
 export const step = (before: Match, input: Input, now: number): Said & { match: Match } => {
   const match = workingCopyOf(before);
-  const turn: Turn = { match, now, messages: [], live: [], facts: [] };
+  const turn: Turn = { match, now, messages: [], events: [], facts: [] };
   // Whatever is overdue must not stand in the way of an ending: it may be the very thing that can't be done.
   if (input.is !== 'left' && input.is !== 'calledOff') catchUp(turn);
   apply(turn, input);

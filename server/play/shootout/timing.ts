@@ -23,7 +23,7 @@ export const timing = {
   clockSlackMs: 500,
   /** After the deadline a swipe may still be on its way. */
   lateSwipeMs: 500,
-  /** A slower line than this earns no more patience: its pongs may just be held back. */
+  /** A slower connection than this earns no more patience: its pongs may just be held back. */
   longestRoundTripMs: 800,
   /** The time for a kick of the Coach's lessons, in which nobody is hurried: they wait until the player has read them. */
   noClockMs: 3_600_000,
@@ -34,8 +34,9 @@ export const timing = {
   slipContactSeconds: 1.47,
   leadMs: 100,
   /**
-   * The keeper hears of a kick at least this long before it. What slow lines leave of that helps a phone that stands
-   * still in mid-kick. With a whole second, the keeper would be told after every kick to wait for the other player.
+   * The keeper hears of a kick at least this long before it. What slow connections leave of that helps a phone that
+   * stands still in mid-kick. With a whole second, the keeper would be told after every kick to wait for the other
+   * player.
    */
   leastLeadMs: 800,
   /** After the ball has arrived a dive may still be on its way. */
@@ -51,6 +52,6 @@ export const timing = {
   comebacks: 2,
   reconnectSeconds: 30,
   strikes: 3,
-  /** Screens leave 1.5 s between faces; a line may bring two closer together. */
+  /** Screens leave 1.5 s between faces; a connection may bring two closer together. */
   emojiGapMs: 1200,
 } as const;

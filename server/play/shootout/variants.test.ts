@@ -30,7 +30,7 @@ const kickUnder = (rules: Partial<FunSetup>, swipe = goalSwipe) => {
   table.send('home:0', 'shotInput', swipe);
   const [refused] = table.heard('home:0', 'refused');
   if (!refused) table.waitFor('show');
-  const [kick] = kicksIn(table.said.live.filter(isRecorded));
+  const [kick] = kicksIn(table.said.events.filter(isRecorded));
   return { refused: refused?.reason, round: table.heard('away:0', 'roundStart')[0], ...kick };
 };
 

@@ -6,7 +6,7 @@ import { recordKickWithPoints } from '../../../src/rules/match/shootout.ts';
 import type { KeeperDive } from '../../../src/sim/keeper-types.ts';
 import { randomBelow } from '../../../src/sim/random.ts';
 import { replayShot, type ShotReplay } from '../../../src/sim/replay.ts';
-import { decide } from './ending.ts';
+import { endMatch } from './ending.ts';
 import { effectsIn } from './items.ts';
 import { keeperDefenceOf } from './shots.ts';
 import {
@@ -54,14 +54,14 @@ const celebrate = (turn: Turn, kind: CelebrationMoment, slot: Slot) => {
     react: { side: swapSide(by), clip: pick(sadClips) },
   };
   tellAll(turn, 'celebration', msg);
-  turn.live.push({ t: 'celebration', msg });
+  turn.events.push({ t: 'celebration', msg });
 };
 
 /** Flies the shot against this dive. What comes of it is the kick's result, and nothing else is. */
 export const judge = (turn: Turn, dive: KeeperDive | null) => {
   const { match, now } = turn;
   const kick = match.kick!;
-  const { sentAt, marks } = kick.taken!;
+  const { sentAt, how } = kick.taken!;
   const replay = replayOf(match, dive);
   const flown = replayShot(replay);
   const { outcome, decidedAt, goalAt: _, woodwork, ...closeCalls } = flown;
@@ -83,17 +83,17 @@ export const judge = (turn: Turn, dive: KeeperDive | null) => {
     over,
     winner,
   };
-  const { weak: __, ...takenFor } = marks;
+  const { weak: __, ...takenFor } = how;
   kick.result = { ...seen, ...(woodwork.length > 0 && { woodwork }), ...takenFor };
   kick.outcomeAt = sentAt! + Math.round((timing.keeperKickSeconds + decidedAt) * 1000);
   kick.doneBy = now + timing.doneMs;
   match.phase = 'show';
   tellAll(turn, 'roundResult', kick.result);
-  turn.live.push({ t: 'kick', msg: { ...seen, ...watchedSlotsOf(match), items: kick.items } });
+  turn.events.push({ t: 'kick', msg: { ...seen, ...watchedSlotsOf(match), items: kick.items } });
 
   if (!over) return celebrate(turn, goal ? 'goal' : 'save', goal ? kick.shooter : kick.keeper);
   if (winner) celebrate(turn, 'win', winner === seen.shooter ? kick.shooter : kick.keeper);
-  decide(turn, { reason: 'normal', winner, void: false });
+  endMatch(turn, { reason: 'normal', winner, void: false });
 };
 
 /** A screen says that the outcome is on it, or that it has shown all of the kick. Only the present kick counts. */

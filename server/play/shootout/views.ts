@@ -88,13 +88,13 @@ export const watchedSlotsOf = (match: Match) =>
 
 export const runUpOf = (match: Match): RunUpNotice => {
   const { number, shooter, contactClip, taken } = match.kick!;
-  const slips = taken?.marks.timeUpSlip || taken?.marks.lazy;
+  const slips = taken?.how.timeUpSlip || taken?.how.lazy;
   return {
     kick: number,
     shooter: sideOfSlot(shooter),
     contactClip,
     contactTime: slips ? timing.slipContactSeconds : physicsTuning.contactTimes[contactClip],
-    ...taken?.marks,
+    ...taken?.how,
   };
 };
 
@@ -131,7 +131,7 @@ const kickFor = (match: Match, slot: Slot, now: number): Partial<MatchResume> =>
     lastResult: kick.result,
     ...(phase === 'aim' && { shootMsLeft: Math.max(0, kick.deadline - (match.pausedAt ?? now)) }),
     ...(runsUp && {
-      runUp: { contactClip: kick.contactClip, ...taken!.marks, sinceRunUpMs: Math.max(0, now - taken!.at) },
+      runUp: { contactClip: kick.contactClip, ...taken!.how, sinceRunUpMs: Math.max(0, now - taken!.at) },
     }),
     ...(phase === 'flight' && !runsUp && { shot: { ...shotOf(match), sinceShotMs: now - taken!.sentAt! } }),
   };

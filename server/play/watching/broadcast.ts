@@ -1,6 +1,6 @@
 import type { Unsubscribe } from '../../../src/base/signal.ts';
 import type { MatchMessage } from '../../../src/rules/match/messages.ts';
-import type { LiveEvent, RecordedEvent, WatchOpening } from '../../../src/rules/match/recording.ts';
+import type { MatchEvent, RecordedEvent, WatchOpening } from '../../../src/rules/match/recording.ts';
 import type { MatchMode } from '../../../src/rules/match/seats.ts';
 import { leagueStepOf } from '../../locker/stats.ts';
 import { playerOf } from '../../players/players.ts';
@@ -19,7 +19,7 @@ export type Broadcast = {
   /** How it stands now. */
   opening(): WatchOpening;
   eventsSoFar(): readonly RecordedEvent[];
-  follow(listener: (event: LiveEvent) => void): Unsubscribe;
+  follow(listener: (event: MatchEvent) => void): Unsubscribe;
   tellPlayers(message: MatchMessage): void;
 };
 

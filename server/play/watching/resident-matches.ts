@@ -1,7 +1,7 @@
 // TV's own matches: every ten minutes two residents meet. Each follows from its time alone, so none is stored.
 import { minuteMs } from '../../../src/rules/calendar.ts';
 import { LEAGUES } from '../../../src/rules/contests/leagues.ts';
-import type { LiveEvent, Recording, WatchOpening } from '../../../src/rules/match/recording.ts';
+import type { MatchEvent, Recording, WatchOpening } from '../../../src/rules/match/recording.ts';
 import { sides } from '../../../src/rules/match/seats.ts';
 import { lookOfRoom } from '../../../src/rules/match/stadium-looks.ts';
 import { kicksEach } from '../../../src/rules/match/stadiums.ts';
@@ -25,7 +25,7 @@ export type ResidentMatch = {
   step: number;
   players: string[];
   endsAt: number;
-  timeline: (LiveEvent & { at: number })[];
+  timeline: (MatchEvent & { at: number })[];
   recording: Recording;
 };
 
@@ -63,9 +63,9 @@ const play = async (turn: number): Promise<ResidentMatch> => {
     ],
     rules: { kicksEach, itemCaps },
   };
-  const { live: timeline } = await playAlone(setup, startsAt);
+  const { events: timeline } = await playAlone(setup, startsAt);
   const over = timeline.find(event => event.t === 'over')!;
-  const events = timeline.map(({ at: _, ...event }): LiveEvent => event).filter(isRecorded);
+  const events = timeline.map(({ at: _, ...event }): MatchEvent => event).filter(isRecorded);
   const recording = { welcome: watchOpeningOf(newMatch(setup, startsAt)), events, over: over.msg };
   return { id: setup.matchId, step, players: [home.id, away.id], endsAt: over.at, timeline, recording };
 };
@@ -106,7 +106,7 @@ export const finishedResidentMatches = () =>
     .filter(({ endsAt }) => endsAt <= now())
     .slice(0, keptMatches);
 
-const openingAfter = (opening: WatchOpening, { t, msg }: LiveEvent): WatchOpening => {
+const openingAfter = (opening: WatchOpening, { t, msg }: MatchEvent): WatchOpening => {
   if (t === 'round')
     return { ...opening, kick: msg.kick, shooter: msg.shooter, suddenDeath: msg.suddenDeath };
   return t === 'kick' ? { ...opening, shooter: null, score: msg.score, marks: msg.marks } : opening;
@@ -129,7 +129,7 @@ export const residentBroadcast = (): Broadcast | null => {
     opening: () => soFar().reduce(openingAfter, recording.welcome),
     eventsSoFar: () =>
       soFar()
-        .map((event): LiveEvent => event)
+        .map((event): MatchEvent => event)
         .filter(isRecorded),
     follow(listener) {
       let cancel = () => {};

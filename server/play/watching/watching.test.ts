@@ -44,7 +44,7 @@ test('who joins in the middle gets the score so far and the rest as it is decide
 
 test('of a ball in the air the stand knows nothing, whenever it was joined', () => {
   const table = rehearse(setupOf([contestant('home:0'), contestant('away:0')])).begin();
-  const known = () => ({ told: table.said.live.map(({ t }) => t), opening: watchOpeningOf(table.match) });
+  const known = () => ({ told: table.said.events.map(({ t }) => t), opening: watchOpeningOf(table.match) });
   const before = known();
   table.send('home:0', 'shotInput', goalSwipe);
   table.waitFor('flight');

@@ -47,7 +47,7 @@ export type RecordedEvent =
   | { t: 'playerEmoji'; msg: WatchPlayerEmoji };
 
 /** What spectators are told during a match: everything that is recorded, and news that matters only then. */
-export type LiveEvent = RecordedEvent | { t: 'peer'; msg: WatchPeer } | { t: 'over'; msg: WatchOver };
+export type MatchEvent = RecordedEvent | { t: 'peer'; msg: WatchPeer } | { t: 'over'; msg: WatchOver };
 
 /** A whole match, which can be watched again. */
 export type Recording = { welcome: WatchOpening; events: RecordedEvent[]; over: WatchOver };
