@@ -52,9 +52,9 @@ export const isRecorded = (event: MatchEvent): event is RecordedEvent =>
 /** Carries a shootout through time: steps it, writes down what a step asks for, and only then lets anybody hear of it. */
 export class LiveMatch {
   readonly booking: Booking;
-  /** For the players' room. */
+  /** `MatchRoom` sends it to the player. */
   readonly said = createSignal<[to: Slot, message: MatchMessage]>();
-  /** For those who look on. */
+  /** `Broadcast` hands it to those who look on. */
   readonly happening = createSignal<[MatchEvent]>();
   readonly stepped = createSignal();
   state: Match;

@@ -109,6 +109,7 @@ export abstract class KickScene implements PitchTenant {
   /** The goal's mouth on the screen; empty while nobody aims at it. */
   abstract get goalBox(): DOMRect;
   abstract get highAction(): boolean;
+  /** A swipe from the ball: `PracticeMatch` kicks at once, `OnlineScene` tells whoever shows the match. */
   protected abstract shotSwipe(points: SwipePoint[]): void;
   protected abstract missedShot(why: MissedShot): void;
   protected abstract keeperSwipe(points: SwipePoint[]): void;

@@ -9,7 +9,7 @@ type Game = Pick<AppContext, 'practice' | 'pitch' | 'playerModel' | 'camera' | '
 
 /** A scene that passes the viewer's swipes on to its owner, while the owner allows them. */
 export abstract class OnlineScene extends KickScene {
-  /** Set by whoever shows the match: `KickFlow` for its players, the watch screen for spectators. */
+  /** Set by whoever shows the match. */
   events = noPlayEvents;
   keeperOpen = false;
   /** Whether a dive would be taken now: only then does the finger leave a trail. */

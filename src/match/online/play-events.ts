@@ -4,7 +4,10 @@ import type { MissedShot } from '../kick/swipes/swipe-readers.ts';
 
 export type PlayStep = 'aim' | 'runUp' | 'hold' | 'flight' | 'replay' | 'reaction' | 'end';
 
-/** What the online view tells its owner, who may call back into it at once. */
+/**
+ * What the online view tells its owner, who may call back into it at once: for a match's players that is `KickFlow`
+ * (features/play/live/kick/), for those who look on the screen in features/watch/live/.
+ */
 export type PlayEvents = {
   shotSwipe(points: SwipePoint[]): void;
   missedShot(why: MissedShot): void;

@@ -227,7 +227,10 @@ export type MatchRefusal =
   | 'tooLate'
   | 'badRequest';
 
-/** Every message that a match room sends, by kind. */
+/**
+ * Every message that a match room sends, by kind. A player's page has its handlers in
+ * features/play/live/screen/screen.ts.
+ */
 export type MatchMessages = {
   welcome: MatchWelcome;
   roundStart: RoundStart;
@@ -268,7 +271,10 @@ export type DiveInput = {
 
 type Nothing = Record<string, never>;
 
-/** Every message that a player's screen sends to the match room, by kind. */
+/**
+ * Every message that a player's screen sends to the match room, by kind. The server takes those of the shootout in
+ * server/play/shootout/step.ts, under `hears`, and the others in its match-room.ts.
+ */
 export type MatchInputs = {
   clientCaps: { woodworkVar: boolean };
   assetsReady: Nothing;

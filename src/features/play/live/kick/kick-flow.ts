@@ -22,10 +22,11 @@ import {
 } from '../../../../sim/index.ts';
 import { playSound } from '../../../../sound/sounds.ts';
 import type { TeamPlay } from '../screen/team-play.ts';
-import { type Live, sendNow } from '../state.ts';
+import type { Live } from '../state.ts';
 import type { Aftermath } from './aftermath.ts';
-import { type KickSyncSink, slipKick, woodworkAgrees } from './kick-sync.ts';
+import { woodworkAgrees } from './kick-sync.ts';
 import { LiveKick } from './live-kick.ts';
+import { kickSyncSink } from './sink.ts';
 
 export type KickOpening = Wind &
   ActiveSlots &
@@ -86,7 +87,7 @@ export class KickFlow {
         game.session.status?.config?.fun?.variantParams,
       ),
       settings: state.settings,
-      sink: this.sink,
+      sink: kickSyncSink(this.live),
     });
     const { watching } = state;
     kick.opening = 'silent';
@@ -141,22 +142,6 @@ export class KickFlow {
     if (message.kick < state.oldestKick) return null;
     return state.kick?.kick === message.kick ? state.kick : this.begin(message);
   }
-
-  private readonly sink: KickSyncSink = {
-    startRunUp: (clip, secondsToContact, slip) =>
-      this.live.play.startRunUp(clip, secondsToContact, slip ? slipKick : null),
-    hold: () => this.live.play.hold(),
-    ready: () => this.live.play.ready(),
-    launch: (shot, options, since) => {
-      const { play, state, sounds } = this.live;
-      // Until the verdict comes, the keeper may still turn out to have stopped the ball.
-      play.suppressNetRipple = state.kick?.role === 'shooter' && !state.kick.result;
-      play.launch(shot, options, since);
-      sounds.stopItem();
-    },
-    sendDive: input => sendNow(this.live, 'diveInput', input),
-    windowOpens: () => this.live.play.restartKeeperSwipe(),
-  };
 
   // --- Frame by frame -----------------------------------------------------------------------------------------
 

@@ -8,7 +8,8 @@ import {
   shotFromSwipe,
 } from '../../../../sim/index.ts';
 import { readRoomSettings } from '../room-settings.ts';
-import { KickSync, type KickSyncSink } from './kick-sync.ts';
+import { KickSync } from './kick-sync.ts';
+import type { KickSyncSink } from './sink.ts';
 
 const swipe = [
   { x: 0, y: -0.27, t: 0 },

@@ -2,7 +2,6 @@ import { clamp } from '../../../../base/numbers.ts';
 import { type KeeperInGoal, keeperOfReplay, nearlyEqual, standingKeeper } from '../../../../match/in-goal.ts';
 import { keeperDivePick } from '../../../../match/kick/swipes/kick-messages.ts';
 import { clampDiveTarget } from '../../../../match/online/keeper-timing.ts';
-import type { LaunchOptions } from '../../../../match/online/online-play.ts';
 import { isMatchItem, matchItemEffects } from '../../../../rules/items/match-items.ts';
 import type {
   DiveInput,
@@ -19,29 +18,16 @@ import {
   type KeeperDive,
   physicsTuning,
   planKeeperDive,
-  type ShotParams,
   type ShotReplay,
   type Verdict,
 } from '../../../../sim/index.ts';
 import type { RoomSettings } from '../room-settings.ts';
+import type { KickSyncSink } from './sink.ts';
 
 /** The run-up of a player whose time has run out. */
 export const slipKick = { name: 'st_shoot_timeup_l', contactSeconds: 1.47 };
 /** A dive that should have begun no longer ago than this, in seconds, can still join the flight unnoticed. */
 const liveSlack = 0.05;
-
-export type KickSyncSink = {
-  /**
-   * `secondsToContact` is how long the foot still needs to the ball; null plays the run-up from its first step.
-   */
-  startRunUp(clip: number, secondsToContact: number | null, slip: boolean): void;
-  hold(): void;
-  ready(): void;
-  launch(shot: ShotParams, options: LaunchOptions, since: number): void;
-  sendDive(input: DiveInput): void;
-  /** From now on the keeper's swipe counts. */
-  windowOpens(): void;
-};
 
 export type KickSyncParts = {
   kick: number;
