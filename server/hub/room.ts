@@ -13,7 +13,7 @@ import { playerOf } from '../players/players.ts';
 
 const handlers = () => allFamilies().flatMap(family => Object.entries(family.hub ?? {}));
 
-/** The one long-lived room of every signed-in player. What its messages mean is up to the families. */
+/** The one long-lived room of every signed-in player. Each family takes the messages that it lists under `hub`. */
 class HubRoom extends GameRoom {
   override autoDispose = false;
   /** By player, so that a new connection brings no new ones. */

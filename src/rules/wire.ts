@@ -21,7 +21,7 @@ import type { ShopCalls } from './money/shop.ts';
 import type { WheelCalls } from './money/wheels.ts';
 import type { AccountCalls } from './people/accounts.ts';
 import type { CardCalls } from './people/cards.ts';
-import type { ChatCalls, ChatMessages } from './people/chat.ts';
+import type { ChatCalls, ChatMessages, ChatSends } from './people/chat.ts';
 import type { FriendCalls } from './people/friends.ts';
 import type { HubOwnMessages, HubOwnSends } from './people/hub.ts';
 import type { LobbyCalls, LobbyMessages } from './people/lobby.ts';
@@ -84,9 +84,10 @@ export type HubMessages =
   & NewsMessages
   & LobbyMessages;
 
-/** The messages that a player sends to the hub, by kind. */
+/** The messages that a player sends to the hub, by kind. The server's families take them, each under `hub`. */
 // biome-ignore format: a line a family
 export type HubSends =
+  & ChatSends
   & HubOwnSends;
 
 export type Line = keyof Calls;

@@ -1,5 +1,5 @@
 import { dayMs, hourMs, minuteMs } from '../../rules/calendar.ts';
-import type { ChatContent, ChatMessage } from '../../stores/chat/service.ts';
+import type { ChatContent, ChatMessage } from '../../rules/people/chat.ts';
 import { facePicture, stickerPicture } from '../../stores/chat/stickers.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { h } from '../../ui/element.ts';

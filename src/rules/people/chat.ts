@@ -19,8 +19,6 @@ export type ChatSender = { id: string | null; name: string; nation?: string | nu
 /** What a line says: typed text, a ready phrase, a face or a sticker. */
 export type ChatContent = { text?: string; phrase?: string; emoji?: number; sticker?: number };
 
-export type { FunRoomCard } from '../match/fun.ts';
-
 export type ChatMessage = ChatContent & {
   id: string;
   /** A private channel is named after the other player: `private:K7M2QX9A`. */
@@ -50,4 +48,9 @@ export type ChatMessages = {
   chat: { message: ChatMessage };
   funCard: { channel: string; card: FunRoomCard };
   funActive: { channel: string; rooms: FunRoomCard[] };
+};
+
+export type ChatSends = {
+  chatSend: { channel: string; replyTo?: string } & ChatContent;
+  chatRead: { channel: string };
 };

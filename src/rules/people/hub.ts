@@ -65,13 +65,4 @@ export type HubOwnSends = {
   screen: { name: string };
   /** Asks for news about one topic. It replaces the topic that was watched before. */
   watch: { topic: 'lobby'; stadium: string } | { topic: 'knockout'; id?: string } | { topic: null };
-  chatSend: {
-    channel: string;
-    replyTo?: string;
-    emoji?: number;
-    sticker?: number;
-    phrase?: string;
-    text?: string;
-  };
-  chatRead: { channel: string };
 };

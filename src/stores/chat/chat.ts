@@ -1,8 +1,31 @@
 import type { Unsubscribe } from '../../base/signal.ts';
-import { type ChatService, stubChatService } from './service.ts';
+import { ApiError } from '../../net/api.ts';
+import { session } from '../../net/session.ts';
+import type { ChatService } from './hub-service.ts';
 
-export type * from './service.ts';
-export { stubChatService } from './service.ts';
+const neverTells = (): Unsubscribe => () => {};
+
+/** The chat while nobody is signed in: it is always offline. */
+export const stubChatService = (): ChatService => ({
+  unread: { public: 0, team: 0, private: 0 },
+  config: null,
+  async send() {
+    throw session.state === 'offline'
+      ? new ApiError(0, { error: 'noNetwork' })
+      : new ApiError(503, { error: 'off' });
+  },
+  history: async () => [],
+  talks: async () => [],
+  channel: tab => (tab === 'public' && session.me ? `public:${session.me.homeStadium ?? 'lobby'}` : null),
+  read: () => {},
+  status: () => null,
+  reconnect: () => {},
+  activeFunRooms: () => [],
+  onChange: neverTells,
+  onMessage: neverTells,
+  onFunCard: neverTells,
+  onFunActive: neverTells,
+});
 
 type Listener<Name extends 'onChange' | 'onMessage' | 'onFunCard' | 'onFunActive'> = Parameters<
   ChatService[Name]
@@ -30,7 +53,10 @@ const follow = (subscribe: (current: ChatService) => Unsubscribe, onSwap?: () =>
   };
 };
 
-/** The chat. The service behind it may change while the game runs; subscriptions made here are kept. */
+/**
+ * The chat. Behind it is the service of hub-service.ts while somebody is signed in. It may change while the game runs;
+ * subscriptions made here are kept.
+ */
 export const chat = {
   get unread() {
     return service.unread;

@@ -1,5 +1,5 @@
+import type { ChatMessage } from '../../rules/people/chat.ts';
 import { chat } from './chat.ts';
-import type { ChatMessage } from './service.ts';
 
 const keptMessages = 100;
 

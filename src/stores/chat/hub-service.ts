@@ -2,18 +2,19 @@
 import { createCleanups } from '../../base/cleanups.ts';
 import { createSignal } from '../../base/signal.ts';
 import { type Api, ApiError } from '../../net/api.ts';
-import { HUB_CONFIG, type Hub } from '../../net/hub.ts';
+import { HUB_CONFIG, type Hub, type HubState } from '../../net/hub.ts';
+import type { FunRoomCard } from '../../rules/match/fun.ts';
 import {
   type ChatContent,
   type ChatMessage,
   type ChatMessages,
   channelKind,
-  type FunRoomCard,
 } from '../../rules/people/chat.ts';
-import type { Unread } from '../../rules/people/hub.ts';
-import type { ChatService } from './service.ts';
+import type { ChatConfig, Unread } from '../../rules/people/hub.ts';
+import type { ErrorReply } from '../../rules/refusals.ts';
 
 type Parts = { hub: Hub; api: Pick<Api, 'call'>; myId(): string | null };
+type ChatStatus = { state: HubState; refusal: ErrorReply | null };
 type PendingSend = { channel: string; settle(failure?: ApiError): void };
 
 const readEveryMs = 2000;
@@ -57,7 +58,7 @@ const createReadMarks = (hub: Hub) => {
   };
 };
 
-export const createChatService = ({ hub, api, myId }: Parts): ChatService & { dispose(): void } => {
+export const createChatService = ({ hub, api, myId }: Parts) => {
   const cleanups = createCleanups();
   const changed = createSignal();
   const lineCame = createSignal<[ChatMessage]>();
@@ -132,10 +133,10 @@ export const createChatService = ({ hub, api, myId }: Parts): ChatService & { di
 
   return {
     unread,
-    get config() {
+    get config(): ChatConfig | null {
       return hub.hello?.chat ?? null;
     },
-    send: (channel, { replyTo, ...content }) =>
+    send: (channel: string, { replyTo, ...content }: ChatContent & { replyTo?: string }) =>
       new Promise<void>((resolve, reject) => {
         if (!hub.send('chatSend', { channel, ...oneContent(content), ...(replyTo && { replyTo }) }))
           throw noNetwork();
@@ -152,10 +153,11 @@ export const createChatService = ({ hub, api, myId }: Parts): ChatService & { di
         const patience = setTimeout(giveUp, HUB_CONFIG.sendTimeoutMs);
         pending.push(send);
       }),
-    history: async channel => (await api.call('GET /chat/history', { query: { channel } })).items,
+    history: async (channel: string) => (await api.call('GET /chat/history', { query: { channel } })).items,
     talks: async () => (await api.call('GET /chat/talks')).talks,
-    channel: tab => (tab === 'team' ? hub.hello?.teamChannel : hub.hello?.publicChannel) ?? null,
-    read(channel) {
+    channel: (tab: string): string | null =>
+      (tab === 'team' ? hub.hello?.teamChannel : hub.hello?.publicChannel) ?? null,
+    read(channel: string | null) {
       reading = channel;
       if (channel === null) return;
       const kind = countedKind(channel);
@@ -169,9 +171,15 @@ export const createChatService = ({ hub, api, myId }: Parts): ChatService & { di
     onMessage: lineCame.on,
     onFunCard: funCardCame.on,
     onFunActive: funListChanged.on,
-    activeFunRooms: channel => funRooms.get(channel) ?? [],
-    status: () => ({ state: hub.state, refusal: hub.state === 'refused' ? hub.refusal : null }),
+    activeFunRooms: (channel: string) => funRooms.get(channel) ?? [],
+    status: (): ChatStatus | null => ({
+      state: hub.state,
+      refusal: hub.state === 'refused' ? hub.refusal : null,
+    }),
     reconnect: () => hub.start(),
     dispose: cleanups.run,
   };
 };
+
+/** What `chat` needs of whatever carries it. */
+export type ChatService = Omit<ReturnType<typeof createChatService>, 'dispose'>;

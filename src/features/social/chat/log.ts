@@ -2,7 +2,8 @@
 
 import type { Cleanups } from '../../../base/cleanups.ts';
 import { session } from '../../../net/session.ts';
-import { type ChatMessage, channelKind, type FunRoomCard } from '../../../rules/people/chat.ts';
+import type { FunRoomCard } from '../../../rules/match/fun.ts';
+import { type ChatMessage, channelKind } from '../../../rules/people/chat.ts';
 import { chat, chatServiceVersion } from '../../../stores/chat/chat.ts';
 import {
   cachedHistory,
