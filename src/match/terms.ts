@@ -6,7 +6,7 @@ import type { KnockoutPlace, MatchedSeat, MatchMode } from '../rules/match/seats
 import { dotted, textCatalogue } from '../text/index.ts';
 
 /** Whoever leaves such a match loses it, even before the first kick. */
-export const isAlwaysDecided = (mode: MatchMode | undefined): boolean =>
+export const leavingAlwaysLoses = (mode: MatchMode | undefined): boolean =>
   mode === 'clash' || mode === 'knockout';
 
 type Standing = {
@@ -21,7 +21,7 @@ type Standing = {
  * back.
  */
 export const leavingLoses = ({ mode, stadium, begun }: Standing): boolean =>
-  begun || stadium === 'top' || isAlwaysDecided(mode);
+  begun || stadium === 'top' || leavingAlwaysLoses(mode);
 
 /** What leaving costs, for a player who is still on the way to the pitch. */
 export const leaveWords = (stadium: string | undefined): string =>
@@ -32,7 +32,7 @@ export const costOfLeaving = ({ mode, stadium, begun }: Standing): string | unde
   const { coachLeaveText, leaveEarlyText, leaveText } = textCatalogue.online;
   if (mode === 'fun') return undefined;
   if (mode === 'coach') return coachLeaveText;
-  if (begun || isAlwaysDecided(mode)) return leaveText;
+  if (begun || leavingAlwaysLoses(mode)) return leaveText;
   return stadium === 'top' ? leaveWords(stadium) : leaveEarlyText;
 };
 

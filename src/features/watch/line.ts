@@ -8,13 +8,13 @@ import type { WatchInputs, WatchMessages } from '../../rules/match/watch.ts';
 
 type Kind = keyof WatchMessages;
 
-/** Where a watched match comes from: a room, or a recording. */
+/** Brings the messages of a watched match, from its room on the server or from a recording. */
 export type WatchLine = {
   on<K extends Kind>(kind: K, listener: (message: WatchMessages[K]) => void): Unsubscribe;
-  /** Called when the other end has closed the line. */
+  /** Called when the server has ended the connection. */
   onClosed(listener: () => void): Unsubscribe;
   send<K extends keyof WatchInputs>(kind: K, message: WatchInputs[K]): void;
-  /** Says that the watcher is leaving, but keeps the line open. */
+  /** Says that the watcher is leaving, but stays connected. */
   leave(): void;
   close(): void;
 };

@@ -59,13 +59,13 @@ export class ScoreBoard {
 
   drawScore({ mine, theirs, kicksEach, next }: HudScore) {
     const [mineNow, theirsNow] = [next === 'mine', next === 'theirs'];
-    const slots = Math.max(
+    const columns = Math.max(
       kicksEach,
       mine.marks.length + (mineNow ? 1 : 0),
       theirs.marks.length + (theirsNow ? 1 : 0),
     );
-    drawSide(this.me, mine, kickMarks(mine.marks, kicksEach, mineNow, slots));
-    drawSide(this.them, theirs, kickMarks(theirs.marks, kicksEach, theirsNow, slots));
+    drawSide(this.me, mine, kickMarks(mine.marks, kicksEach, mineNow, columns));
+    drawSide(this.them, theirs, kickMarks(theirs.marks, kicksEach, theirsNow, columns));
     this.me.el.classList.toggle('now', mineNow);
     this.them.el.classList.toggle('now', theirsNow);
   }

@@ -69,7 +69,7 @@ export class FunTags {
     this.speedTime.show(ms);
   }
 
-  drawTeam({ shooter, keeper, watching, solo }: HudTeam) {
+  drawTeam({ shooter, keeper, sideline, solo }: HudTeam) {
     const { activeShooter, activeKeeper, watchCamera } = textCatalogue.fun.hud;
     const chips = [
       shooter && h('span', { class: 'fh-active-chip shoot' }, activeShooter(shooter)),
@@ -78,12 +78,12 @@ export class FunTags {
     this.activePair.replaceChildren(...chips);
     this.activePair.hidden = chips.length === 0;
 
-    this.watchBanner.textContent = watching?.text ?? '';
-    this.watchBanner.hidden = !watching;
-    this.watchCamera.hidden = !watching;
-    this.onCamera = watching?.onCamera;
-    if (watching)
-      this.watchCamera.replaceChildren(raw(icon('tv')), h('span', null, watchCamera(watching.camera)));
+    this.watchBanner.textContent = sideline?.text ?? '';
+    this.watchBanner.hidden = !sideline;
+    this.watchCamera.hidden = !sideline;
+    this.onCamera = sideline?.onCamera;
+    if (sideline)
+      this.watchCamera.replaceChildren(raw(icon('tv')), h('span', null, watchCamera(sideline.camera)));
 
     this.soloBanner.textContent = solo ?? '';
     this.soloBanner.hidden = !solo;

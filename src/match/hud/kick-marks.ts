@@ -1,25 +1,25 @@
 import { h, icon, raw } from '../../ui/index.ts';
 
 /**
- * One side's kicks, a slot each: scored, missed, or still to come. In sudden death, past
- * `mostSlots`, the row moves on to the latest ones. `now` marks the kick about to be taken.
+ * One side's kicks, a mark each: scored, missed, or still to come. In sudden death, past
+ * `atMost`, the row moves on to the latest ones. `now` marks the kick about to be taken.
  */
 export const kickMarks = (
   marks: readonly boolean[],
   kicksEach: number,
   now: boolean,
-  minSlots = 0,
-  mostSlots = kicksEach,
+  atLeast = 0,
+  atMost = kicksEach,
 ): HTMLElement => {
-  const count = Math.max(kicksEach, minSlots, marks.length + (now ? 1 : 0));
-  const first = Math.max(0, count - mostSlots);
-  const slots = Array.from({ length: count - first }, (_, place) =>
-    slot(first + place, marks, kicksEach, now),
+  const count = Math.max(kicksEach, atLeast, marks.length + (now ? 1 : 0));
+  const first = Math.max(0, count - atMost);
+  const row = Array.from({ length: count - first }, (_, place) =>
+    markOf(first + place, marks, kicksEach, now),
   );
-  return h('div', { class: 'fh-marks' }, slots);
+  return h('div', { class: 'fh-marks' }, row);
 };
 
-const slot = (kick: number, marks: readonly boolean[], kicksEach: number, now: boolean) => {
+const markOf = (kick: number, marks: readonly boolean[], kicksEach: number, now: boolean) => {
   const suddenDeath = { 'data-sd': kick >= kicksEach && '1' };
   const scored = marks[kick];
   if (scored === undefined) {

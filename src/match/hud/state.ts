@@ -55,7 +55,7 @@ export type HudOutcome = {
 export type HudTeam = {
   shooter?: string;
   keeper?: string;
-  watching?: { text: string; camera: string; onCamera(): void };
+  sideline?: { text: string; camera: string; onCamera(): void };
   solo?: string;
 };
 

@@ -22,18 +22,18 @@ export const createWatchersPill = (host: HTMLElement, facesAllowed: () => boolea
   const faces = h('div', { class: 'pw-faces', 'aria-hidden': 'true' });
   const el = h('div', { class: 'pw', hidden: true }, chip, faces);
   const timers = new Set<ReturnType<typeof setTimeout>>();
-  let watching = 0;
+  let watchers = 0;
   host.append(el);
 
   const showOrHide = () => {
-    el.hidden = watching === 0 && faces.childElementCount === 0;
+    el.hidden = watchers === 0 && faces.childElementCount === 0;
   };
 
   return {
     count({ count }: MatchMessages['watchers']) {
-      watching = Math.max(0, Math.floor(count) || 0);
-      number.textContent = String(watching);
-      chip.setAttribute('aria-label', spectate.count(watching));
+      watchers = Math.max(0, Math.floor(count) || 0);
+      number.textContent = String(watchers);
+      chip.setAttribute('aria-label', spectate.count(watchers));
       showOrHide();
     },
     face({ id, name }: MatchMessages['watcherFace']) {

@@ -16,8 +16,8 @@ const packWaitMs = 60_000;
 let loading: Promise<AnimationClip[]> | null = null;
 
 const loadClips = async () => {
-  const answer = await ensurePacks([celebrationsPack], { timeoutMs: packWaitMs });
-  if (answer !== 'ready') throw new Error(`pack ${celebrationsPack}: ${answer}`);
+  const state = await ensurePacks([celebrationsPack], { timeoutMs: packWaitMs });
+  if (state !== 'ready') throw new Error(`pack ${celebrationsPack}: ${state}`);
   const { animations } = await gltfLoader().loadAsync(
     await assetUrl('models/celebrations/clips/celebrations.glb'),
   );

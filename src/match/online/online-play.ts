@@ -43,7 +43,7 @@ const busySteps: readonly PlayStep[] = ['runUp', 'flight', 'replay'];
 const { afterKick } = cameraShots;
 const spot = new Vector3();
 
-/** Shows kicks that are decided elsewhere, to a player or a spectator: live, or again once there is a verdict. */
+/** Shows kicks that the server judges, to a player or a spectator: as they happen, or again once there is a verdict. */
 export class OnlinePlay extends OnlineScene {
   private readonly woodwork = new WoodworkDirector();
   private readonly shake = new CameraShake();
@@ -82,7 +82,7 @@ export class OnlinePlay extends OnlineScene {
   get flightBall() {
     return this.flight?.ball ?? null;
   }
-  /** null until the kick is decided. */
+  /** null until the shown ball has come to one. */
   get flightOutcome() {
     return this.flight?.ball.outcome ?? null;
   }
@@ -219,17 +219,17 @@ export class OnlinePlay extends OnlineScene {
     const keeper = keeperOfReplay(replay);
     const shown = this.flight;
     if (shown) {
-      const decided = new ShotFlight(replay.shot, shapesOf(keeper), { woodwork3d: replay.woodwork3d });
-      const caughtAt = fastForwardFlight(decided, shown.elapsed);
-      if (!flightsAgree(shown, decided)) return false;
-      if (!decided.ball.outcome && !nearlyEqual(keeper, this.inGoal)) this.woodwork.reset();
-      this.takeOver(decided, caughtAt);
+      const actual = new ShotFlight(replay.shot, shapesOf(keeper), { woodwork3d: replay.woodwork3d });
+      const caughtAt = fastForwardFlight(actual, shown.elapsed);
+      if (!flightsAgree(shown, actual)) return false;
+      if (!actual.ball.outcome && !nearlyEqual(keeper, this.inGoal)) this.woodwork.reset();
+      this.takeOver(actual, caughtAt);
     }
     this.changeKeeper(keeper);
     return true;
   }
 
-  /** Shows the whole kick again, as it was decided. */
+  /** Shows the whole kick again, as the server has judged it. */
   replay(replay: ShotReplay) {
     this.clearKick();
     this.changeKeeper(keeperOfReplay(replay));
@@ -283,7 +283,7 @@ export class OnlinePlay extends OnlineScene {
   protected playOn(dt: number, nowMs: number) {
     const step = this.woodwork.step(dt);
     this.kicker.update(step);
-    if (this.kicking && this.kicker.reachedBall) this.strike();
+    if (this.kicking && this.kicker.reachedBall) this.reachBall();
     this.ending?.update(step);
     this.flyOn(step);
     if (this.step === 'flight') this.turnWithDive();
@@ -296,7 +296,7 @@ export class OnlinePlay extends OnlineScene {
     this.switchReaders();
   }
 
-  private strike() {
+  private reachBall() {
     const { replaying } = this;
     if (replaying) {
       this.replaying = null;

@@ -7,14 +7,14 @@ const touchedWoodwork = ({ ball }: ShotFlight) =>
   ball.woodworkState?.hitWoodwork === true || ball.outcome === 'post' || ball.outcome === 'crossbar';
 
 /** Whether one flight can go on in place of the other without anybody seeing it. */
-export const flightsAgree = (shown: ShotFlight, decided: ShotFlight): boolean => {
-  const [here, there] = [shown.position(), decided.position()];
-  const [a, b] = [shown.ball, decided.ball];
+export const flightsAgree = (shown: ShotFlight, actual: ShotFlight): boolean => {
+  const [here, there] = [shown.position(), actual.position()];
+  const [a, b] = [shown.ball, actual.ball];
   return (
     Math.hypot(here.x - there.x, here.y - there.y, here.z - there.z) <= farthest &&
     a.caught === b.caught &&
     a.outcome === b.outcome &&
-    (a.woodwork3d === b.woodwork3d || !(touchedWoodwork(shown) || touchedWoodwork(decided))) &&
+    (a.woodwork3d === b.woodwork3d || !(touchedWoodwork(shown) || touchedWoodwork(actual))) &&
     Boolean(a.ownGoal) === Boolean(b.ownGoal) &&
     Boolean(a.keeperPinballOut) === Boolean(b.keeperPinballOut)
   );

@@ -58,7 +58,7 @@ export class PracticeMatch extends KickScene {
   private pending: ShotParams | null = null;
   /** Page time in ms at which the ball was struck. */
   private kickAt: number | null = null;
-  private verdict: Verdict | null = null;
+  private outcome: Verdict | null = null;
   private outcomeAge = 0;
   private contactClip = 0;
 
@@ -93,7 +93,7 @@ export class PracticeMatch extends KickScene {
   get highAction(): boolean {
     if (!this.active) return false;
     if (this.review.running || this.pending) return true;
-    return this.flight !== null && (this.verdict === null || this.outcomeAge < 1);
+    return this.flight !== null && (this.outcome === null || this.outcomeAge < 1);
   }
 
   showBoxes() {
@@ -157,7 +157,7 @@ export class PracticeMatch extends KickScene {
     this.shoot(robotShooterSwipe(newRandom(), this.aspect, level, stats), 'robot');
   }
 
-  private strike(shot: ShotParams, nowMs: number) {
+  private kickBall(shot: ShotParams, nowMs: number) {
     this.kickOff(shot, true);
     this.pending = null;
     this.kickAt = nowMs;
@@ -169,7 +169,7 @@ export class PracticeMatch extends KickScene {
 
   keeperSwipe(points: readonly SwipePoint[]) {
     const { flight } = this;
-    if (!this.active || this.who !== 'robot' || !flight || this.inGoal.dive || this.verdict) return;
+    if (!this.active || this.who !== 'robot' || !flight || this.inGoal.dive || this.outcome) return;
     const swipe = keeperSwipeToDive(points, keeperView, this.aspect, this.kickAt);
     if (!swipe) return;
     // A dive can't begin in the part of the flight that has been shown already, in which the keeper stood still.
@@ -195,7 +195,7 @@ export class PracticeMatch extends KickScene {
     const step = dt / this.slowmo;
     this.robotShoots(step);
     this.kicker.update(step);
-    if (this.pending && this.kicker.reachedBall) this.strike(this.pending, nowMs);
+    if (this.pending && this.kicker.reachedBall) this.kickBall(this.pending, nowMs);
     this.moveKeeperAndBall(step);
     if (this.flight) this.follow(this.flight, nowMs);
     this.boxes?.show(
@@ -218,13 +218,13 @@ export class PracticeMatch extends KickScene {
     // A stalled or slowed flight runs behind the clock that times the keeper's finger. So the time of the kick
     // moves along.
     this.kickAt = nowMs - Math.max(0, flight.time()) * 1000 * this.slowmo;
-    if (flight.over && !this.verdict) this.decide(flight);
+    if (flight.over && !this.outcome) this.tellOutcome(flight);
   }
 
-  private decide({ shot, ball }: ShotFlight) {
+  private tellOutcome({ shot, ball }: ShotFlight) {
     // A ball that never reached the goal has missed it.
     const outcome = ball.outcome ?? 'wide';
-    this.verdict = outcome;
+    this.outcome = outcome;
     this.keeperSwipes.enabled = false;
     this.events.outcome(outcome, {
       ...(ball.ownGoal ? { ownGoal: true } : {}),
@@ -243,13 +243,13 @@ export class PracticeMatch extends KickScene {
 
   /** Counts how long the outcome has been on show, without the time that a review takes. */
   private countOutcome(step: number) {
-    const { verdict } = this;
-    if (!verdict || this.review.running) return;
+    const { outcome } = this;
+    if (!outcome || this.review.running) return;
     this.outcomeAge += step;
     if (this.outcomeAge <= outcomeSeconds) return;
     this.flight = null;
-    this.verdict = null;
-    this.events.done(verdict);
+    this.outcome = null;
+    this.events.done(outcome);
   }
 
   // --- Around the kicks ---------------------------------------------------------------------------------------
@@ -260,7 +260,7 @@ export class PracticeMatch extends KickScene {
     this.robotWait = -1;
     this.pending = null;
     this.kickAt = null;
-    this.verdict = null;
+    this.outcome = null;
     this.outcomeAge = 0;
     this.path?.clear();
     this.boxes?.clear();

@@ -14,8 +14,8 @@ export class VarScene {
   private readonly parent: Group;
   private ball: Object3D | null = null;
   private last: Vec3 | null = null;
-  /** The live picture's camera, to return to after the review. */
-  private live: (CameraView & { near: number }) | null = null;
+  /** The camera as it stood before the review, to return to. */
+  private viewBefore: (CameraView & { near: number }) | null = null;
   private hidden: { object: Object3D; visible: boolean }[] = [];
 
   constructor(parent: Group) {
@@ -29,7 +29,7 @@ export class VarScene {
 
   /** Whether the review poses the camera. */
   get varCameraActive() {
-    return this.live !== null;
+    return this.viewBefore !== null;
   }
 
   /** Hides the actors of the kick and puts a copy of the ball on the pitch. */
@@ -88,7 +88,12 @@ export class VarScene {
     fovDeg: number,
   ) {
     const { fov, near } = camera;
-    this.live ??= { position: camera.position.clone(), quaternion: camera.quaternion.clone(), fov, near };
+    this.viewBefore ??= {
+      position: camera.position.clone(),
+      quaternion: camera.quaternion.clone(),
+      fov,
+      near,
+    };
     camera.position.set(position.x, position.y, position.z);
     camera.quaternion.copy(quaternion);
     const changed = Math.abs(camera.near - nearPlane) > 0.0001 || Math.abs(camera.fov - fovDeg) > 0.001;
@@ -99,13 +104,13 @@ export class VarScene {
   }
 
   releaseVarCamera(camera: PerspectiveCamera) {
-    const { live } = this;
-    if (!live) return;
-    this.live = null;
-    camera.position.copy(live.position);
-    camera.quaternion.copy(live.quaternion);
-    camera.fov = live.fov;
-    camera.near = live.near;
+    const { viewBefore } = this;
+    if (!viewBefore) return;
+    this.viewBefore = null;
+    camera.position.copy(viewBefore.position);
+    camera.quaternion.copy(viewBefore.quaternion);
+    camera.fov = viewBefore.fov;
+    camera.near = viewBefore.near;
     camera.updateProjectionMatrix();
   }
 

@@ -179,7 +179,7 @@ class LiveLink implements MatchLink {
     if (this.done) return;
     this.heardAt = this.clock();
     if (this.state === 'cut') this.become('open');
-    this.answer(kind, message);
+    this.handleOwn(kind, message);
     this.log.push({ type: kind, msg: message });
     this.anyListeners.tell(...([kind, message] as Heard));
     this.emitter.emit(kind, message);
@@ -187,7 +187,7 @@ class LiveLink implements MatchLink {
 
   /** Handles what concerns the link itself, before the game gets the message. */
   // biome-ignore lint/suspicious/noExplicitAny: the kind says what a message holds
-  private answer(kind: keyof MatchMessages, message: any) {
+  private handleOwn(kind: keyof MatchMessages, message: any) {
     const { memory, room } = this;
     if (kind === 'ping') room.send('pong', { n: message?.n });
     if (kind === 'roundResult' || kind === 'resume') memory.keepScore(message ?? {});
@@ -209,7 +209,7 @@ class LiveLink implements MatchLink {
     if (!this.done) this.memory.keepSeat(this.room.reconnectionToken, this.welcome, isNew);
   }
 
-  // --- The line -----------------------------------------------------------------------------------------------
+  // --- The connection -----------------------------------------------------------------------------------------
 
   private become(next: LinkState, code?: number) {
     if (this.state === next || this.state === 'closed') return;

@@ -87,7 +87,10 @@ export type ActiveSlots = { activeShooter?: Slot; activeKeeper?: Slot };
 /** The server took the kick: for a player whose time ran out (`timeUpSlip`) or who is away (`lazy`). */
 export type TakenFor = { timeUpSlip?: boolean; lazy?: boolean };
 
-/** A kick begins. All times are the server's. */
+/**
+ * A kick begins. All times are the server's. In the names of messages a round is a kick; the field `round` counts real
+ * rounds, of one kick each side.
+ */
 export type RoundStart = Wind &
   ActiveSlots & {
     /** From 1. */
@@ -126,6 +129,7 @@ export type ShotNotice = RunUpNotice & {
   woodwork3d: boolean;
 };
 
+/** The server's verdict on a kick. */
 export type RoundResult = TakenFor & {
   kick: number;
   shooter: Side;

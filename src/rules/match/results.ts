@@ -53,7 +53,7 @@ export type MatchExtra = Partial<PlayerMatchResult> & {
   badge?: BadgeExtra;
 };
 
-/** The message that ends a match. */
+/** The server's verdict on a match: the message that ends it. */
 export type MatchVerdict = {
   matchId: string;
   you: Side;

@@ -161,9 +161,9 @@ it.each([
 ] as const)('in two against two %s only watches while others have the ball: %s', (mySlot, watches) => {
   const state = new MatchState(JSON.parse('{}'));
   state.greet(JSON.parse(JSON.stringify({ mySlot, you: 'home', me: {}, opponent: {} })));
-  expect(state.watching).toBe(false);
+  expect(state.sitsOut).toBe(false);
   state.slots = { shooter: 'home:0', keeper: 'away:1' };
-  expect(state.watching).toBe(watches);
+  expect(state.sitsOut).toBe(watches);
 });
 
 it('promises no fee back once the first kick may have been taken on a line that was already silent', () => {

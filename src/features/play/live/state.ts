@@ -86,8 +86,8 @@ export class MatchState {
   get rosters() {
     return this.fun?.format === '2v2' ? (this.welcome?.rosters ?? null) : null;
   }
-  /** Whether the player only looks on, because their teammate plays this kick. */
-  get watching() {
+  /** Whether the player sits this kick out, because their teammate plays it. */
+  get sitsOut() {
     const mine = this.welcome?.mySlot;
     return (
       this.slots !== null && mine !== undefined && mine !== this.slots.shooter && mine !== this.slots.keeper
@@ -102,7 +102,7 @@ export class MatchState {
     return taken || this.missedWord || this.kick?.begun === true;
   }
   /** Whether the last kick has been taken. What follows changes nothing about the result. */
-  get decided() {
+  get lastKickTaken() {
     return this.kick?.result?.over === true;
   }
   /** Whether there is nothing left to play for on this screen. */
@@ -147,7 +147,7 @@ export class MatchState {
 }
 
 /** What every part of the match screen works with. */
-export type Live = {
+export type LiveMatch = {
   game: AppContext;
   /** The screen's element. */
   host: HTMLElement;
@@ -161,10 +161,10 @@ export type Live = {
 };
 
 /**
- * Sends what only counts at this moment. On a cut line it would be kept, and arrive in the middle of a later one.
+ * Sends what only counts at this moment. While the connection is lost it would be kept, and arrive much too late.
  */
 export const sendNow = <Kind extends keyof MatchInputs>(
-  { conn }: Pick<Live, 'conn'>,
+  { conn }: Pick<LiveMatch, 'conn'>,
   kind: Kind,
   message: MatchInputs[Kind],
 ) => {
@@ -172,7 +172,7 @@ export const sendNow = <Kind extends keyof MatchInputs>(
 };
 
 /** Ends all input and the clock, when there is nothing for the player to do. */
-export const closeInput = ({ play, state }: Live) => {
+export const closeInput = ({ play, state }: LiveMatch) => {
   play.shooterOpen = false;
   play.keeperOpen = false;
   if (state.kick) state.kick.clock = null;

@@ -52,13 +52,13 @@ const connectCover = async (shell: Connecting, checkFirst: boolean) => {
       h('div', { class: 'pv-overlay-actions' }, actions),
     );
   const wantsRetry = () =>
-    new Promise<boolean>(answer =>
+    new Promise<boolean>(choose =>
       show(
         null,
         words.failedTitle,
         words.failedText,
-        button(words.practice, { icon: 'target', onTap: () => answer(false) }),
-        button(words.retry, { kind: 'main', icon: 'again', onTap: () => answer(true) }),
+        button(words.practice, { icon: 'target', onTap: () => choose(false) }),
+        button(words.retry, { kind: 'main', icon: 'again', onTap: () => choose(true) }),
       ),
     );
 
@@ -84,8 +84,7 @@ const connectCover = async (shell: Connecting, checkFirst: boolean) => {
 let pending: Promise<boolean> | null = null;
 
 /**
- * Connects behind a cover, and answers whether the session is ready. Everybody who asks meanwhile shares the one
- * cover.
+ * Connects behind a cover, and says whether the session is ready. Everybody who asks meanwhile shares the one cover.
  */
 export const connectWithCover = (shell: Connecting, { check = false } = {}) => {
   pending ??= connectCover(shell, check).finally(() => {

@@ -72,7 +72,7 @@ type State = {
   /** As the server names it; null until it has answered. */
   mode: MatchMode | null;
   queue: QueueHandle | null;
-  /** The line to the match, for as long as it belongs to this screen. */
+  /** The connection to the match, for as long as it belongs to this screen. */
   link: MatchLink | null;
 };
 

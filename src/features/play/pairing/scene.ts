@@ -33,8 +33,8 @@ import { matchTerms, pairingClock } from './terms.ts';
 import { showVersus } from './versus.ts';
 
 /**
- * How long the server may stay silent after its next word was due. A lost line would be back sooner, with the word
- * that was missed, so after this nothing more will come.
+ * How long the server may stay silent after its next message was due. A lost connection would be back sooner, with the
+ * message that was missed, so after this nothing more will come.
  */
 const longestSilenceMs = 5000;
 
@@ -239,19 +239,19 @@ class Pairing {
   private withdraw(button: HTMLElement) {
     if (this.withdrawLock) return;
     if (!this.view || this.isCoach || this.isForgotten) this.leave();
-    else void this.answer(button, false);
+    else void this.choose(button, false);
   }
 
   private fight(button: HTMLElement) {
     const { view } = this;
     if (!view || this.phase !== 'count' || view.fight.me) return;
     if (this.isCoach) this.view = { ...view, fight: { me: true, opponent: true } };
-    else void this.answer(button, true);
+    else void this.choose(button, true);
   }
 
-  private async answer(button: HTMLElement, fight: boolean) {
+  private async choose(button: HTMLElement, fight: boolean) {
     const body = { pairing: this.view!.id, fight };
-    const answer = await busy(button, async () => {
+    const reply = await busy(button, async () => {
       try {
         return await this.game.api.call('POST /lobby/pair/answer', { body });
       } catch (error) {
@@ -260,7 +260,7 @@ class Pairing {
         throw error;
       }
     });
-    if (answer.ok && answer.value) this.apply(answer.value);
+    if (reply.ok && reply.value) this.apply(reply.value);
     else if (this.isForgotten) this.leave();
   }
 

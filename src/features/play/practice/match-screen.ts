@@ -94,16 +94,16 @@ const mountMatch = (game: AppContext, host: HTMLElement) => {
 
   const upright = matchMedia(rotateHintQuery);
   const followView = () => match.pause('looksAway', document.hidden || upright.matches);
-  const watching = new AbortController();
-  document.addEventListener('visibilitychange', followView, { signal: watching.signal });
-  upright.addEventListener('change', followView, { signal: watching.signal });
+  const listening = new AbortController();
+  document.addEventListener('visibilitychange', followView, { signal: listening.signal });
+  upright.addEventListener('change', followView, { signal: listening.signal });
   followView();
   // Behind the question and the result card the pitch stands still, and doesn't follow the window's size by
   // itself.
-  addEventListener('resize', () => host.hidden || game.practice.fitCamera(), { signal: watching.signal });
+  addEventListener('resize', () => host.hidden || game.practice.fitCamera(), { signal: listening.signal });
 
   const unmount = () => {
-    watching.abort();
+    listening.abort();
     setBackOverride(null);
     stopFrames();
     disarmBack();

@@ -1,9 +1,9 @@
 import { deviceMemoryGb, liteMaterialsWanted } from '../../../device/tier.ts';
 import { keeperOfReplay } from '../../../match/in-goal.ts';
+import { BonusHighlight } from '../../../match/online/bonus-highlight.ts';
 import { CelebrationDirector } from '../../../match/online/celebrations.ts';
 import { endClipsOf } from '../../../match/online/end-clips.ts';
 import { type OnlinePlay, onlinePlay } from '../../../match/online/online-play.ts';
-import { VariantMarks } from '../../../match/online/variant-marks.ts';
 import { setWatchDress } from '../../../match/outfits/online.ts';
 import type { VarCue } from '../../../match/review/director.ts';
 import { playVerdictSound } from '../../../match/review/verdict-sound.ts';
@@ -42,7 +42,7 @@ export class WatchPitch implements Show {
   private readonly host: HTMLElement;
   private readonly hud: WatchHud;
   private readonly celebrations: CelebrationDirector;
-  private readonly marks: VariantMarks;
+  private readonly highlight: BonusHighlight;
   private welcome: WatchOpening | null = null;
   private start: KickStart = { kick: 0, shooter: 'home' };
   private winCelebration: Celebration | null = null;
@@ -56,7 +56,7 @@ export class WatchPitch implements Show {
     this.fx = itemFxFor(this.play, game);
     this.camera = new WatchCamera(game, this.play);
     this.celebrations = new CelebrationDirector(game, this.play);
-    this.marks = new VariantMarks(game);
+    this.highlight = new BonusHighlight(game);
   }
 
   get cameraMoving() {
@@ -80,7 +80,7 @@ export class WatchPitch implements Show {
 
   release() {
     this.clear();
-    this.marks.hide();
+    this.highlight.hide();
     this.fx.unmount();
     setWatchDress(null);
     this.play.leavePitch();
@@ -105,13 +105,13 @@ export class WatchPitch implements Show {
       for (const { look } of everybodyIn(welcome, side))
         if (look?.bighandSkin) void fx.prepareBigHands(look.bighandSkin);
     }
-    this.marks.show(welcome.fun?.variant);
+    this.highlight.show(welcome.fun?.variant);
   }
 
   update(dt: number) {
     this.play.update(dt, performance.now());
     this.fx.update(dt);
-    this.marks.update(dt);
+    this.highlight.update(dt);
     this.celebrations.update(dt);
   }
 
@@ -189,7 +189,7 @@ export class WatchPitch implements Show {
   }
 
   outcome(kick: WatchKick, reviewed: boolean) {
-    if (kick.funBadge === 'crossbar2x') this.marks.flashCrossbar();
+    if (kick.funBadge === 'crossbar2x') this.highlight.flashCrossbar();
     if (kick.over) this.celebrations.skip(kick.kick);
     this.hud.showBand(kick, reviewed);
     this.count(kick);
@@ -231,7 +231,7 @@ export class WatchPitch implements Show {
   endShot(last: WatchKick) {
     this.clear();
     this.fx.reset();
-    this.marks.hide();
+    this.highlight.hide();
     const clips = endClipsOf(this.play, last, this.winCelebration);
     if (!clips) return false;
     this.hud.clearBand();

@@ -115,7 +115,7 @@ type State = {
   /** The match and the stadium that were loaded last, or still are. */
   preload: { key: string; done: boolean } | null;
   onTop: boolean;
-  /** Whether the watcher is on the way out, or the line was cut. */
+  /** Whether the watcher is on the way out, or the connection was lost. */
   leaving: boolean;
 };
 

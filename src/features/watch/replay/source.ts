@@ -76,7 +76,7 @@ export const replayKicks = ({
   return kicks;
 };
 
-/** Turns a recording into a line, so that the watch screen plays it in the same way as a room. */
+/** Makes the `WatchLine` of a recording, so that the watch screen plays it in the same way as a running match. */
 export const replaySource = (record: ReplayRecord): { line: WatchLine; control: ReplayControl } => {
   const { welcome, leagueName, over, views, mySide } = record;
   const inbox = createWatchInbox();

@@ -11,7 +11,7 @@ export const itemBallSkins: BallSkins = {
   async fetch(id, stillWanted) {
     await loadItemModelCatalogue();
     if (!stillWanted() || itemModelEntry(id)?.slot !== 'ball') return null;
-    const answer = await ensurePacks([itemPackId(id)], { priority: 'match' });
-    return answer === 'ready' && stillWanted() ? (await fetchItemModel(id, 'match')).scene : null;
+    const state = await ensurePacks([itemPackId(id)], { priority: 'match' });
+    return state === 'ready' && stillWanted() ? (await fetchItemModel(id, 'match')).scene : null;
   },
 };

@@ -25,7 +25,7 @@ const shotTo = (x: number, y: number, z = -14): ShotParams => ({
 });
 const nobody = keeperInPlay(planKeeperDive({ s: 3, h: 1 }, 50, 4), 50);
 
-it('shows the simulated ball at any frame rate, and hands it on with its verdict', () => {
+it('shows the simulated ball at any frame rate, and hands it on with its outcome', () => {
   const shot = shotTo(2, 3);
   const { path, ball } = simulateShot(shot, nobody, undefined, true);
   for (const frames of [[1 / 30], [1 / 144], [0.004, 0.05, 0.017]]) {

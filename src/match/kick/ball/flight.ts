@@ -73,7 +73,7 @@ export class ShotFlight {
   }
 
   /**
-   * After the verdict the simpler `SettleBall` takes over. A ball off the woodwork stays with the simulation to
+   * After the outcome the simpler `SettleBall` takes over. A ball off the woodwork stays with the simulation to
    * its end, because it may still be reviewed.
    */
   private handOver() {
@@ -109,7 +109,7 @@ export class ShotFlight {
     return this.ticks * simTickSeconds + this.owed;
   }
 
-  /** Whether the kick is decided. */
+  /** Whether the kick has an outcome, or none can come any more. */
   get over(): boolean {
     return this.ball.outcome !== null || this.ball.finished;
   }

@@ -19,7 +19,7 @@ import {
 /** A touch of the shown ball. */
 export type BallContact = ContactEvent;
 
-/** How a ball comes to rest once its kick is decided. Rates are per second. */
+/** How a ball comes to rest once its kick has an outcome. Rates are per second. */
 export const settleTuning = {
   gravity: 9.81,
   /**
@@ -51,7 +51,7 @@ const crowdBrake = 6;
 const isInNetVolume = ({ x, y, z }: Vec3): boolean =>
   z < 0 && z > netEndZ && Math.abs(x) <= netSideX && y < netRoofHeight(z);
 
-/** The ball after its verdict: drops, bounces, rolls and comes to rest. Nothing it does changes the verdict. */
+/** The ball after its outcome: drops, bounces, rolls and comes to rest. Nothing it does changes the outcome. */
 export class SettleBall {
   pos: Vec3;
   vel: Vec3;

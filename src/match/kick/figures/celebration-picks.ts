@@ -68,12 +68,12 @@ const chosenReactions = ({
       ? matchCelebrationToBody(message.clip, goal ? girl : keeperGirl, moment)
       : null;
   const cheer = celebrationClip(wanted, celebrant);
-  const answer = celebrationClip(message.react.clip, other);
-  if (!cheer || !answer) return null;
-  return goal ? { shooter: cheer, keeper: answer } : { shooter: answer, keeper: cheer };
+  const reaction = celebrationClip(message.react.clip, other);
+  if (!cheer || !reaction) return null;
+  return goal ? { shooter: cheer, keeper: reaction } : { shooter: reaction, keeper: cheer };
 };
 
-/** Keeps celebrations that arrive before their kick is over. */
+/** Keeps the celebrations that the server has picked, until their kick is over on this screen. */
 export class VerdictBuffer {
   private readonly waiting = new Map<number, CelebrationMessage>();
   private closedUpTo = Number.NEGATIVE_INFINITY;

@@ -20,9 +20,9 @@ export const kickContactTimes: Readonly<Record<string, number>> = {
 };
 
 const kickClips = ['st_shoot_00', 'st_shoot_01', 'st_shoot_02'];
-const strikeFade = 0.1;
+const shortKickFade = 0.1;
 
-/** The shooter: waits, runs up, strikes, and looks after the ball. */
+/** The shooter: waits, runs up, kicks, and looks after the ball. */
 export class KickerFigure {
   readonly figure: AnimatedFigure;
   readonly clips: ClipSet;
@@ -54,19 +54,19 @@ export class KickerFigure {
     return this.kickClip(name, kickContactTimes[name], from, fade);
   }
 
-  /** The short strike that is seen from behind the goal. */
+  /** The short kick that is seen from behind the goal. */
   kickShort(secondsToContact: number, timeUp = false): boolean {
     const slipping = timeUp && this.clips.has('st_shoot_gkside_timeup');
     const name = slipping ? 'st_shoot_gkside_timeup' : 'st_shoot_gkside';
     const contact = kickContactTimes[name];
-    return this.kickClip(name, contact, Math.max(0, contact - Math.max(0, secondsToContact)), strikeFade);
+    return this.kickClip(name, contact, Math.max(0, contact - Math.max(0, secondsToContact)), shortKickFade);
   }
 
   /**
    * Plays a kick from `from` seconds in. One that doesn't start at its beginning has no fade unless one is asked
    * for.
    */
-  kickClip(name: string, contact: number, from = 0, fade = from > 0 ? 0 : strikeFade): boolean {
+  kickClip(name: string, contact: number, from = 0, fade = from > 0 ? 0 : shortKickFade): boolean {
     const start = Math.min(Math.max(0, from), contact);
     if (!this.clips.play(name, { fade, from: start, restart: true })) return false;
     this.contact = contact;

@@ -31,7 +31,7 @@ type MomentLook = {
 const [gold, pale] = ['#FFD84A', '#CFEEFF'];
 const wow = { happy: 'crowdWow', unhappy: 'crowdOoh' } as const;
 
-/** How the game shows that the woodwork has decided a kick. */
+/** How the game shows a kick in which the ball touched the woodwork. */
 export const woodworkMoments: Readonly<Record<WoodworkMoment, MomentLook>> = {
   postIn: { crowd: wow, slow: 0.3, colour: gold, secondTouchMs: 0 },
   barIn: { crowd: wow, slow: 0.3, colour: gold, secondTouchMs: 0 },
@@ -59,7 +59,7 @@ export const woodworkMoment = (
 export const woodworkCrowdSound = (moment: WoodworkMoment, happy: boolean): SoundId =>
   woodworkMoments[moment].crowd[happy ? 'happy' : 'unhappy'];
 
-/** The touches of the woodwork in a round's shot. Older results don't list them, so their shot is flown again. */
+/** The touches of the woodwork in a kick. Older results don't list them, so their shot is flown again. */
 export const roundWoodwork = (result: {
   woodwork?: WoodworkContact[];
   replay: ShotReplay;
@@ -73,10 +73,10 @@ export type WoodworkForecast = {
 };
 
 /**
- * How many seconds after the first touch the verdict may come, in the detailed and in the simple model of the
+ * How many seconds after the first touch the outcome may come, in the detailed and in the simple model of the
  * woodwork.
  */
-const verdictSeconds = { round: 1.6, flat: 0.5 };
+const outcomeSeconds = { detailed: 1.6, simple: 0.5 };
 
 /** Flies a copy of the ball ahead, to see whether it is about to touch the woodwork and what will come of it. */
 export const predictWoodwork = (
@@ -87,7 +87,9 @@ export const predictWoodwork = (
   if (ball.outcome || ball.finished || ball.caught) return null;
   const ahead = cloneBallState(ball);
   const lead = Math.max(1, Math.ceil(leadSeconds / simTickSeconds));
-  const after = Math.round((ball.woodwork3d ? verdictSeconds.round : verdictSeconds.flat) / simTickSeconds);
+  const after = Math.round(
+    (ball.woodwork3d ? outcomeSeconds.detailed : outcomeSeconds.simple) / simTickSeconds,
+  );
   const touches: WoodworkContact[] = [];
   for (let tick = 1; tick <= lead + after && !ahead.finished && !ahead.caught; tick++) {
     touches.push(...woodworkContacts(stepBall(ahead, keeperShapes)));

@@ -84,9 +84,9 @@ export class WoodworkRings {
       show(flash, age, flashSeconds, size * (0.1 + 0.16 * settled(burst)), 0.95 * (1 - burst), camera);
     }
     this.rings = this.rings.filter(effect => {
-      const lives = effect.age - effect.delay < ringSeconds;
-      if (!lives) this.drop(effect);
-      return lives;
+      const isShown = effect.age - effect.delay < ringSeconds;
+      if (!isShown) this.drop(effect);
+      return isShown;
     });
   }
 

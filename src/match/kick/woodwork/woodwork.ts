@@ -76,7 +76,7 @@ export class WoodworkSlowMo {
 const echo = { seconds: 0.24, rate: 0.72, volume: 0.45 };
 const secondTouch = { size: 1.3, rate: 1.18 };
 
-/** Foresees that the woodwork will decide a kick, slows time for it, and shows each touch with light and sound. */
+/** Foresees that the woodwork will settle a kick, slows time for it, and shows each touch with light and sound. */
 export class WoodworkDirector {
   readonly fx = new WoodworkRings();
   readonly slowmo = new WoodworkSlowMo();

@@ -5,13 +5,13 @@ import {
   woodworkCrowdSound,
   woodworkMoment,
 } from '../../../../match/kick/woodwork/woodwork-moments.ts';
+import { BonusHighlight } from '../../../../match/online/bonus-highlight.ts';
 import { CelebrationDirector } from '../../../../match/online/celebrations.ts';
 import {
   type ReactionHandlers,
   ReactionTimeline,
   reactionTiming,
 } from '../../../../match/online/timelines.ts';
-import { VariantMarks } from '../../../../match/online/variant-marks.ts';
 import type { VarCue } from '../../../../match/review/director.ts';
 import { playVerdictSound } from '../../../../match/review/verdict-sound.ts';
 import type { RoundResult } from '../../../../rules/match/messages.ts';
@@ -19,7 +19,7 @@ import { reportClientError } from '../../../../shell/reports.ts';
 import type { VarCheck } from '../../../../sim/index.ts';
 import { playSound, stopSound } from '../../../../sound/sounds.ts';
 import { textCatalogue } from '../../../../text/index.ts';
-import { type Live, sendNow } from '../state.ts';
+import { type LiveMatch, sendNow } from '../state.ts';
 import { buildDesyncReport } from './desync.ts';
 import type { LiveKick } from './live-kick.ts';
 
@@ -29,14 +29,14 @@ const afterReview = { ...reactionTiming, bannerMs: 700 };
 /** All that follows a kick's outcome on this screen, until it tells the server that it is done with the kick. */
 export class Aftermath {
   readonly celebrations: CelebrationDirector;
-  readonly marks: VariantMarks;
-  private readonly live: Live;
+  readonly highlight: BonusHighlight;
+  private readonly live: LiveMatch;
   private readonly onLastKick: (result: RoundResult) => void;
   private reaction: { timeline: ReactionTimeline; handlers: ReactionHandlers } | null = null;
 
-  constructor(live: Live, onLastKick: (result: RoundResult) => void) {
+  constructor(live: LiveMatch, onLastKick: (result: RoundResult) => void) {
     this.live = live;
-    this.marks = new VariantMarks(live.game);
+    this.highlight = new BonusHighlight(live.game);
     this.onLastKick = onLastKick;
     this.celebrations = new CelebrationDirector(live.game, live.play);
   }
@@ -69,7 +69,7 @@ export class Aftermath {
   frame(dt: number) {
     this.reaction?.timeline.tick(this.live.state.now, this.reaction.handlers);
     this.celebrations.update(dt);
-    this.marks.update(dt);
+    this.highlight.update(dt);
   }
 
   /** Clears whatever is still shown of the last kick. */
@@ -103,7 +103,7 @@ export class Aftermath {
     kick.outcome = { ...outcome, badge };
     kick.boardBefore = null;
     if (badge === 'crossbar2x') {
-      this.marks.flashCrossbar();
+      this.highlight.flashCrossbar();
       hud.showCrossbarTag();
     }
     if (result.over) {
@@ -143,15 +143,15 @@ export class Aftermath {
       role: kick.role,
       fix: kick.fix,
       safetyReplay: kick.needsReplay,
-      replayed: Boolean(kick.decision?.replayed),
+      replayed: Boolean(kick.verdict?.replayed),
       replaysPref: game.prefs.replays,
       initialDrawnOutcome: kick.drawn.first,
       finalDrawnOutcome: kick.drawn.last,
       result,
-      own: kick.decision?.met.keeper ?? kick.keeper,
+      own: kick.verdict?.met.keeper ?? kick.keeper,
       earlyDive: kick.divedEarly,
       rtt: conn.rtt,
-      flightTimeAtResult: kick.decision?.met.flightTime ?? null,
+      flightTimeAtResult: kick.verdict?.met.flightTime ?? null,
     });
     if (report) reportClientError(report);
   }

@@ -53,7 +53,7 @@ const reasonOf = (shown: ShownKick, server: KeeperInGoal) => {
 
 const thousandths = (value: number) => Math.round(value * 1000);
 
-/** The report on a kick that this screen showed otherwise than it was decided; null when all agreed. */
+/** The report on a kick that this screen showed otherwise than the verdict says; null when all agreed. */
 export const buildDesyncReport = (shown: ShownKick): ClientErrorEvent | null => {
   const { result, own, role, rtt, flightTimeAtResult } = shown;
   const localReplay = localOutcome(result);

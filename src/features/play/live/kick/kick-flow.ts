@@ -22,33 +22,34 @@ import {
 } from '../../../../sim/index.ts';
 import { playSound } from '../../../../sound/sounds.ts';
 import type { TeamPlay } from '../screen/team-play.ts';
-import type { Live } from '../state.ts';
+import type { LiveMatch } from '../state.ts';
 import type { Aftermath } from './aftermath.ts';
 import { woodworkAgrees } from './kick-sync.ts';
 import { LiveKick } from './live-kick.ts';
 import { kickSyncSink } from './sink.ts';
 
-export type KickOpening = Wind &
+/** What every message about a kick says of it: enough to open the kick when its start was missed. */
+export type KickFacts = Wind &
   ActiveSlots &
   Partial<Pick<RoundStart, 'round' | 'suddenDeath' | 'keeperDefence' | 'contactClip'>> & {
     kick: number;
     shooter: Side;
   };
 
-/** What opens a kick: the server's own message, or the same facts when a kick is opened again after a pause. */
-export type RoundOpening = KickOpening &
+/** All that a kick starts with: the server's `roundStart`, or the same facts when it is opened again after a pause. */
+export type KickOpening = KickFacts &
   Pick<RoundStart, 'round' | 'suddenDeath' | 'score' | 'deadline' | 'lesson'> &
   Partial<Pick<RoundStart, 'swipeOpensAt' | 'introMs' | 'clockStartsAt' | 'seconds' | 'itemCaps'>>;
 
 /** Plays one kick after another, from the message that opens it to its outcome on the screen. */
 export class KickFlow {
-  private readonly live: Live;
+  private readonly live: LiveMatch;
   private readonly team: TeamPlay;
   private readonly aftermath: Aftermath;
   private lastRound = 0;
   private theirDefence: number = defaultStats.defence;
 
-  constructor(live: Live, team: TeamPlay, aftermath: Aftermath) {
+  constructor(live: LiveMatch, team: TeamPlay, aftermath: Aftermath) {
     this.live = live;
     this.team = team;
     this.aftermath = aftermath;
@@ -68,7 +69,7 @@ export class KickFlow {
   /**
    * `introMs` is how long the camera flies in and the banner stands; null for a kick that is under way already.
    */
-  begin(opening: KickOpening, introMs: number | null = null): LiveKick {
+  begin(opening: KickFacts, introMs: number | null = null): LiveKick {
     const { state, play, hud, sounds, game } = this.live;
     const { round = Math.ceil(opening.kick / 2), suddenDeath = false } = opening;
     this.aftermath.stop();
@@ -89,28 +90,28 @@ export class KickFlow {
       settings: state.settings,
       sink: kickSyncSink(this.live),
     });
-    const { watching } = state;
+    const { sitsOut } = state;
     kick.opening = 'silent';
     state.oldestKick = opening.kick;
     state.kick = kick;
-    state.turn = { role: watching ? 'watcher' : kick.role, round, suddenDeath };
+    state.turn = { role: sitsOut ? 'watcher' : kick.role, round, suddenDeath };
     state.wind = windInfo(opening);
     hud.update(); // Clears what it still shows of the last kick, even if this one is in the air already.
 
     this.live.items.begin(opening.kick, opening.shooter, kick.role);
-    play.begin(watching ? 'keeper' : kick.role, {
+    play.begin(sitsOut ? 'keeper' : kick.role, {
       defence: kick.keeper.defence,
-      flyIn: introMs !== null && !watching,
+      flyIn: introMs !== null && !sitsOut,
     });
     play.setKeeperScale(kick.keeper.scale);
     play.shooterOpen = false;
     play.keeperOpen = kick.role === 'keeper';
-    if (watching) play.quiet();
+    if (sitsOut) play.quiet();
     if (introMs === null) kick.opening = 'over';
     return kick;
   }
 
-  roundStart(opening: RoundOpening) {
+  roundStart(opening: KickOpening) {
     const { state, hud, sounds, game } = this.live;
     if (opening.kick < state.oldestKick) return;
     const { swipeOpensAt, clockStartsAt = 0, deadline, lesson, round } = opening;
@@ -129,7 +130,7 @@ export class KickFlow {
     this.openTurn(kick);
   }
 
-  private defenceOf({ shooter, keeperDefence }: KickOpening): number {
+  private defenceOf({ shooter, keeperDefence }: KickFacts): number {
     const { you, welcome } = this.live.state;
     if (shooter !== you) return keeperDefence ?? welcome?.myStats.counted.defence ?? defaultStats.defence;
     this.theirDefence = keeperDefence ?? this.theirDefence;
@@ -137,7 +138,7 @@ export class KickFlow {
   }
 
   /** The kick that a message is about. A new one is opened first; null for one that is over. */
-  private kickOf(message: KickOpening): LiveKick | null {
+  private kickOf(message: KickFacts): LiveKick | null {
     const { state } = this.live;
     if (message.kick < state.oldestKick) return null;
     return state.kick?.kick === message.kick ? state.kick : this.begin(message);
@@ -162,7 +163,7 @@ export class KickFlow {
     if (kick.opening === 'over' || state.now < kick.introEndsAt) return;
     this.whistle(kick);
     kick.opening = 'over';
-    play.shooterOpen = !state.watching && conn.state === 'open' && kick.mayShoot(state.now);
+    play.shooterOpen = !state.sitsOut && conn.state === 'open' && kick.mayShoot(state.now);
   }
 
   private whistle(kick: LiveKick) {
@@ -232,14 +233,14 @@ export class KickFlow {
 
   runUp(notice: RunUpNotice) {
     const kick = this.kickOf(notice);
-    if (!kick || this.live.state.watching) return;
+    if (!kick || this.live.state.sitsOut) return;
     kick.onRunUp(notice);
     if (kick.role === 'shooter') this.shotTaken(kick, notice);
   }
 
   shot(notice: ShotNotice) {
     const kick = this.kickOf(notice);
-    if (!kick || this.live.state.watching) return;
+    if (!kick || this.live.state.sitsOut) return;
     kick.onShot(notice);
     this.shotTaken(kick, notice);
     this.showSpeed(kick, notice.shot);
@@ -263,13 +264,13 @@ export class KickFlow {
     const kick = this.kickOf(result);
     if (!kick || kick.result) return;
     kick.boardBefore = { score: state.score, marks: state.marks };
-    if (state.watching) {
+    if (state.sitsOut) {
       kick.onWatchedResult(result);
       play.replay(result.replay);
     } else {
       if (kick.role === 'shooter') this.theirDefence = result.replay.keeperDefence;
       kick.onResult(result, play.flightTime);
-      if (!kick.needsReplay) this.goOnAsDecided(kick, result);
+      if (!kick.needsReplay) this.joinVerdict(kick, result);
     }
     state.takeScore(result);
     play.shooterOpen = false;
@@ -279,7 +280,7 @@ export class KickFlow {
   /**
    * Goes on with the flight on the screen if it agrees with the verdict. Otherwise the kick will be shown again.
    */
-  private goOnAsDecided(kick: LiveKick, result: RoundResult) {
+  private joinVerdict(kick: LiveKick, result: RoundResult) {
     const { play } = this.live;
     const agrees =
       !this.drawnOtherwise(kick, result) && (kick.fix === 'none' || play.takeVerdictLive(result.replay));

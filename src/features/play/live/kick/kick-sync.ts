@@ -62,7 +62,7 @@ export type KickPhase =
 
 type KeptShot = Pick<ShotReplay, 'shot' | 'contactClip' | 'woodwork3d'>;
 
-type Decision = {
+type KickVerdict = {
   result: RoundResult;
   fix: Fix;
   /** What this screen showed when the verdict came. */
@@ -77,7 +77,7 @@ type ServersWord =
   /** The kick is taken, by the player or for them. */
   | { said: 'runUp' }
   | { said: 'shot'; shot: KeptShot }
-  | { said: 'verdict'; shot: KeptShot; decision: Decision };
+  | { said: 'verdict'; shot: KeptShot; verdict: KickVerdict };
 
 /** A keeper has one dive in each kick. */
 type Dive =
@@ -133,23 +133,23 @@ export class KickSync {
     this.keeper = { ...standingKeeper(parts.defence), scale: parts.keeperScale };
   }
 
-  get decision(): Decision | null {
-    return this.server.said === 'verdict' ? this.server.decision : null;
+  get verdict(): KickVerdict | null {
+    return this.server.said === 'verdict' ? this.server.verdict : null;
   }
   get result(): RoundResult | null {
-    return this.decision?.result ?? null;
+    return this.verdict?.result ?? null;
   }
   get fix(): Fix {
-    return this.decision?.fix ?? 'none';
+    return this.verdict?.fix ?? 'none';
   }
   get divedEarly(): boolean {
     return this.dive.is === 'sent' && this.dive.input.early === true;
   }
   /** The ball's outcome on this screen: `first` is that of the first flight, `last` that of the latest. */
   get drawn(): { first: Verdict | null; last: Verdict | null } {
-    const { phase, decision } = this;
+    const { phase, verdict } = this;
     const last = phase.is === 'landed' || phase.is === 'shown' ? phase.drawn : null;
-    return { first: decision?.replayed ? decision.replayed.drawnBefore : last, last };
+    return { first: verdict?.replayed ? verdict.replayed.drawnBefore : last, last };
   }
 
   // --- From the swipe to the foot at the ball -----------------------------------------------------------------
@@ -203,7 +203,7 @@ export class KickSync {
     if (sinceKick >= 0) this.launch(notice, sinceKick);
   }
 
-  /** Shows a kick that was decided while the player was away, from the moment when the foot meets the ball. */
+  /** Shows a kick whose verdict came while the player was away, from the moment when the foot meets the ball. */
   resumeResult(result: RoundResult) {
     this.slip ||= isLazyKick(result);
     this.keeper = keeperOfReplay(result.replay);
@@ -245,17 +245,17 @@ export class KickSync {
   }
 
   private launch({ shot, woodwork3d }: KeptShot, since = 0) {
-    const { decision, dive } = this;
+    const { verdict, dive } = this;
     const cut = this.phase.is === 'atBall';
     this.phase = { is: 'flight' };
-    if (decision) {
-      this.keeper = keeperOfReplay(decision.result.replay);
+    if (verdict) {
+      this.keeper = keeperOfReplay(verdict.result.replay);
       this.dive = { is: 'open' };
-      decision.fix = 'live';
+      verdict.fix = 'live';
     } else if (dive.is === 'early') {
       this.sendDive(dive.target, { ...keeperDivePick(dive.target, 0), early: true });
     }
-    const model = decision ? decision.result.replay.woodwork3d : woodwork3d;
+    const model = verdict ? verdict.result.replay.woodwork3d : woodwork3d;
     this.sink.launch(shot, { ...this.keeper, woodwork3d: model === true, cut }, since);
   }
 
@@ -311,11 +311,11 @@ export class KickSync {
   // --- The verdict --------------------------------------------------------------------------------------------
 
   onResult(result: RoundResult, flightTime: number | null): Fix {
-    if (this.decision) return this.fix;
+    if (this.verdict) return this.fix;
     const { phase } = this;
-    const { shot, decision } = this.decide(result, flightTime);
+    const { shot, verdict } = this.takeVerdict(result, flightTime);
     if (phase.is === 'flight' || phase.is === 'landed') {
-      decision.fix =
+      verdict.fix =
         this.role === 'shooter'
           ? this.shootersFix(result, flightTime ?? 0)
           : this.keepersFix(result, shot.woodwork3d === true);
@@ -324,16 +324,16 @@ export class KickSync {
     } else {
       this.startRunUp(result.replay.contactClip, this.role === 'keeper' ? 0 : null);
     }
-    return decision.fix;
+    return verdict.fix;
   }
 
-  private decide(result: RoundResult, flightTime: number | null) {
+  private takeVerdict(result: RoundResult, flightTime: number | null) {
     const { server, keeper } = this;
     const shot: KeptShot = 'shot' in server ? server.shot : result.replay;
-    const decision: Decision = { result, fix: 'none', met: { keeper, flightTime }, replayed: null };
-    this.server = { said: 'verdict', shot, decision };
+    const verdict: KickVerdict = { result, fix: 'none', met: { keeper, flightTime }, replayed: null };
+    this.server = { said: 'verdict', shot, verdict };
     this.slip ||= isLazyKick(result);
-    return { shot, decision };
+    return { shot, verdict };
   }
 
   /**
@@ -341,9 +341,9 @@ export class KickSync {
    * begun.
    */
   private shootersFix({ replay }: RoundResult, flightTime: number): Fix {
-    const decided = keeperOfReplay(replay);
-    if (decided.dive && decided.dive.start < flightTime - liveSlack) return 'replayNow';
-    this.keeper = decided;
+    const keeper = keeperOfReplay(replay);
+    if (keeper.dive && keeper.dive.start < flightTime - liveSlack) return 'replayNow';
+    this.keeper = keeper;
     return 'live';
   }
 
@@ -356,19 +356,19 @@ export class KickSync {
   /** For a player who only looks on: their screen plays the verdict's replay at once. */
   onWatchedResult(result: RoundResult) {
     this.keeper = keeperOfReplay(result.replay);
-    this.decide(result, null);
+    this.takeVerdict(result, null);
     this.onReplayStarted();
   }
 
   /** The outcome was shown before the player came back. */
   resumeShown(result: RoundResult) {
-    this.decide(result, null);
+    this.takeVerdict(result, null);
     this.phase = { is: 'shown', drawn: result.outcome };
   }
 
   /** To be called when the picture has gone another way than the verdict: the kick will be shown again. */
   forceReplay() {
-    if (this.decision) this.decision.fix = this.role === 'shooter' ? 'replayNow' : 'replayAfter';
+    if (this.verdict) this.verdict.fix = this.role === 'shooter' ? 'replayNow' : 'replayAfter';
   }
 
   /** Whether the kick must be shown again, because this screen disagreed with the verdict. */
@@ -382,20 +382,20 @@ export class KickSync {
    */
   get replayDue(): boolean {
     return (
-      this.needsReplay && !this.decision?.replayed && (this.fix === 'replayNow' || this.phase.is === 'landed')
+      this.needsReplay && !this.verdict?.replayed && (this.fix === 'replayNow' || this.phase.is === 'landed')
     );
   }
 
   onReplayStarted() {
-    if (this.decision) this.decision.replayed = { drawnBefore: this.drawn.last };
+    if (this.verdict) this.verdict.replayed = { drawnBefore: this.drawn.last };
     this.phase = { is: 'flight' };
   }
 
   /** The ball has come to an outcome on this screen. One that never reached the goal has missed it. */
   onDecided(drawn: Verdict = 'wide') {
     this.phase = { is: 'landed', drawn };
-    const { decision } = this;
-    if (decision && !decision.replayed && drawn !== decision.result.outcome) this.forceReplay();
+    const { verdict } = this;
+    if (verdict && !verdict.replayed && drawn !== verdict.result.outcome) this.forceReplay();
   }
 
   /** Gives the verdict once, when the picture has come to the same end; otherwise null. */

@@ -34,7 +34,7 @@ export const pollTooLateResult = async (
     if (!stillWanted()) return null;
     const answer = await api
       .call('GET /matches', { query: { kind: 'all', limit: outResultRows } })
-      .catch(() => null); // The line may be back by the next try.
+      .catch(() => null); // The connection may be back by the next try.
     const found = answer && findFinishedMatch(answer.items, query);
     if (found) return stillWanted() ? found : null;
   }

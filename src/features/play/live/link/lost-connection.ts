@@ -5,7 +5,7 @@ import type { LinkState } from '../../../../net/match/link.ts';
 import type { MatchResume, PeerNotice } from '../../../../rules/match/messages.ts';
 import type { Slot } from '../../../../rules/match/seats.ts';
 import { invalidateLobbyCaches } from '../../../../stores/stale-me.ts';
-import { closeInput, type Live } from '../state.ts';
+import { closeInput, type LiveMatch } from '../state.ts';
 import { MatchEndGuard } from './end-guard.ts';
 import { type MatchQuery, pollTooLateResult } from './late-result.ts';
 import {
@@ -22,7 +22,7 @@ const lateResultSlackMs = 60_000;
 /** What the match screen does when a connection is lost, the player's own or somebody else's. */
 export class LostConnection {
   readonly guard: MatchEndGuard;
-  private readonly live: Live;
+  private readonly live: LiveMatch;
   private readonly overlay: ReconnectOverlay;
   private readonly mountedAt: number;
   private lateResult: LateResult | null = null;
@@ -32,7 +32,7 @@ export class LostConnection {
   private cancelCutTimer = () => {};
   private cancelNoteTimer = () => {};
 
-  constructor(live: Live, { onLeave, onLobby }: { onLeave(): void; onLobby(): void }) {
+  constructor(live: LiveMatch, { onLeave, onLobby }: { onLeave(): void; onLobby(): void }) {
     const { state, play, host, game, cleanups } = live;
     this.live = live;
     this.mountedAt = game.session.serverNow();
@@ -80,7 +80,7 @@ export class LostConnection {
   }
 
   resumed({ phase, opponentConnected, paused }: MatchResume) {
-    this.missing.clear(); // If somebody came back while this line was cut, no message told of it.
+    this.missing.clear(); // If somebody came back while this connection was lost, no message told of it.
     if (phase === 'over') {
       this.guard.serverSaysOver();
       this.overlay.hide();
@@ -109,7 +109,7 @@ export class LostConnection {
     return {
       opponent: ((this.peerSlot && state.rosterEntry(this.peerSlot)) || them).name,
       // In teams a side needn't lose because one of its players is gone.
-      absence: state.rosters || state.decided ? null : absence,
+      absence: state.rosters || state.lastKickTaken ? null : absence,
       // After a reload it isn't known whether a ticket has paid instead.
       fee: (args.matched?.fee ?? 0) > 0,
       comebacks: settings.comebacks,

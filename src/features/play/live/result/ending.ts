@@ -1,6 +1,6 @@
 import { type EndHandlers, EndTimeline } from '../../../../match/online/timelines.ts';
 import { setMatchDress } from '../../../../match/outfits/online.ts';
-import { isAlwaysDecided } from '../../../../match/terms.ts';
+import { leavingAlwaysLoses } from '../../../../match/terms.ts';
 import type { Celebration, RoundResult } from '../../../../rules/match/messages.ts';
 import type { MatchExtra, MatchVerdict, RematchState } from '../../../../rules/match/results.ts';
 import type { MatchedSeat } from '../../../../rules/match/seats.ts';
@@ -11,13 +11,13 @@ import { textCatalogue } from '../../../../text/index.ts';
 import { dialog } from '../../../../ui/index.ts';
 import { expectStadium } from '../../../../world/stadium/choice/gate.ts';
 import { lobbyStadium } from '../../../../world/stadium/choice/rooms.ts';
-import type { Live } from '../state.ts';
+import type { LiveMatch } from '../state.ts';
 import { playEndShot } from './end-shot.ts';
 import { mountResult, type ResultView, type ResultWays } from './mount.ts';
 
 /** From the last kick's outcome to the result on the screen, and what still comes after it. */
 export class Ending {
-  private readonly live: Live;
+  private readonly live: LiveMatch;
   private readonly ways: ResultWays;
   private readonly onEnd: () => void;
   private running: { timeline: EndTimeline; handlers: EndHandlers } | null = null;
@@ -29,7 +29,7 @@ export class Ending {
   private rematchState: RematchState | null = null;
 
   /** `onEnd` clears away all that belongs to the running match. */
-  constructor(live: Live, ways: ResultWays, onEnd: () => void) {
+  constructor(live: LiveMatch, ways: ResultWays, onEnd: () => void) {
     this.live = live;
     this.ways = ways;
     this.onEnd = onEnd;
@@ -136,7 +136,9 @@ export class Ending {
   private leftBeforeKicks({ mode, flags = [], endReason }: MatchVerdict): boolean {
     const { leaving, tooLate } = this.live.state;
     const byAbsence = ['quit', 'tooLate', 'noShow'].includes(endReason);
-    return flags.includes('voidBeforeKicks') && byAbsence && !isAlwaysDecided(mode) && !leaving && !tooLate;
+    return (
+      flags.includes('voidBeforeKicks') && byAbsence && !leavingAlwaysLoses(mode) && !leaving && !tooLate
+    );
   }
 
   private async tellLeftEarly({ perPlayer }: MatchVerdict) {

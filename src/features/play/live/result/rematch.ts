@@ -84,7 +84,7 @@ export const rematchButton = ({ send, fee, serverNow, you, lost, opponent, show 
       const next = rematchPhase(state, you);
       if (!shown || !stepsBack(shown.phase, next.phase)) draw(next);
     },
-    /** Without a line nobody hears of the player's wish, and the other player has been told that they left. */
+    /** Without a connection nobody hears of the player's wish, and the other player has been told that they left. */
     lineLost() {
       if (shown && shown.phase !== 'ended') draw({ ...shown, phase: 'ended', ended: 'failed' });
     },

@@ -3,13 +3,13 @@ import { type Side, swapSide } from '../../../../rules/match/seats.ts';
 import { textCatalogue } from '../../../../text/index.ts';
 import type { MatchState } from '../state.ts';
 
-const bannerOf = ({ kick, turn, closing, watching }: MatchState): string | null => {
+const bannerOf = ({ kick, turn, closing, sitsOut }: MatchState): string | null => {
   const { hud, matchFeel, matchFlow } = textCatalogue;
   if (closing) return closing === 'matchOver' ? matchFeel.matchOver : null;
   if (!kick || !turn) return null;
   if (kick.opening !== 'over' && kick.newRound)
     return turn.suddenDeath ? hud.suddenDeath : hud.round(turn.round);
-  const again = kick.decision?.replayed && kick.phase.is !== 'shown' && !watching;
+  const again = kick.verdict?.replayed && kick.phase.is !== 'shown' && !sitsOut;
   return again ? matchFlow.replay : null;
 };
 

@@ -112,7 +112,7 @@ export class LiveHud extends MatchHud {
     this.el.classList.toggle('live-split', on);
   }
 
-  /** Says that time is up, unless the line is silent: then it isn't known whether the server's clock ran on. */
+  /** Says that time is up, unless the connection is silent: then it isn't known whether the server's clock ran on. */
   private clockRanOut() {
     if (this.conn.state === 'open' && this.conn.quietMs <= timeUpQuietMs) this.tellTimeUp();
   }

@@ -2,9 +2,9 @@ import type { ItemUsed, MatchResume, MatchWelcome, Role } from '../../../../rule
 import { type Side, swapSide } from '../../../../rules/match/seats.ts';
 import { ItemDock } from '../../../match-items/dock/dock.ts';
 import { type ItemFx, itemFxFor } from '../../../match-items/effects/item-fx.ts';
-import { type Live, sendNow } from '../state.ts';
+import { type LiveMatch, sendNow } from '../state.ts';
 
-type Parts = Omit<Live, 'items'>;
+type Parts = Omit<LiveMatch, 'items'>;
 
 /** The match items of a live match: the player's buttons for them, and what they show on the pitch. */
 export class LiveItems {
@@ -59,17 +59,17 @@ export class LiveItems {
    */
   begin(kick: number, shooter: Side, role: Role) {
     const { state } = this.live;
-    this.fx.screenSplats = !state.watching;
+    this.fx.screenSplats = !state.sitsOut;
     this.fx.bighandSkin = (state.slots && state.rosterEntry(state.slots.keeper)?.look?.bighandSkin) ?? null;
     this.fx.begin(kick, shooter, state.you);
     this.dock?.begin(kick, role);
-    this.dock?.setOpen(!state.watching);
+    this.dock?.setOpen(!state.sitsOut);
   }
 
   used(use: ItemUsed) {
     const { state } = this.live;
     this.fx.used(use);
-    if (use.side === state.you && !state.watching) this.dock?.confirm(use);
+    if (use.side === state.you && !state.sitsOut) this.dock?.confirm(use);
   }
 
   /** To be called after the kick has been opened again. */
@@ -79,7 +79,7 @@ export class LiveItems {
     fx.matchId = matchId;
     fx.resume(kick, shooter, you, kickItems);
     if (!dock) return;
-    const mine = state.watching ? [] : kickItems.filter(({ side }) => side === you).map(({ item }) => item);
+    const mine = state.sitsOut ? [] : kickItems.filter(({ side }) => side === you).map(({ item }) => item);
     if (items) dock.setStock(items);
     dock.setCaps(itemCaps ?? state.welcome?.itemCaps);
     dock.sync(kick, mine.length === 0 && armed ? [armed] : mine, capsLeft);

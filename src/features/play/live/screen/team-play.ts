@@ -11,14 +11,14 @@ import { outfitOf } from '../../../../rules/items/outfit-art.ts';
 import type { ActiveSlots } from '../../../../rules/match/messages.ts';
 import { type Slot, sideOfSlot } from '../../../../rules/match/seats.ts';
 import { textCatalogue } from '../../../../text/index.ts';
-import type { Live } from '../state.ts';
+import type { LiveMatch } from '../state.ts';
 
 /** Two against two: who plays this kick, and the camera of the two who look on. */
 export class TeamPlay {
-  private readonly live: Live;
+  private readonly live: LiveMatch;
   private cameraMode: SidelineMode = 'auto';
 
-  constructor(live: Live) {
+  constructor(live: LiveMatch) {
     this.live = live;
     live.cleanups.add(() => setMatchDress(null));
   }
@@ -52,7 +52,7 @@ export class TeamPlay {
   /** To be called after the play has posed the camera. */
   placeCamera() {
     const { state, play, game } = this.live;
-    if (!state.watching || state.ended || play.review.running) return;
+    if (!state.sitsOut || state.ended || play.review.running) return;
     const held = sidelineCamera(this.cameraMode, play.playStep, state.kick?.kick ?? 0);
     if (held) placeWatchCamera(game.camera, watchCameras[held], play.aspect);
     if (nearGoalFrame(game.camera.position)) placeWatchCamera(game.camera, watchCameras.goal, play.aspect);
@@ -62,7 +62,7 @@ export class TeamPlay {
   private nameCamera() {
     const { state } = this.live;
     const { slots } = state;
-    if (!slots || !state.watching) return;
+    if (!slots || !state.sitsOut) return;
     const { teammateShoots, teammateKeeps, autoReplay } = textCatalogue.fun.hud;
     const weShoot = sideOfSlot(slots.shooter) === state.you;
     const name = state.rosterEntry(weShoot ? slots.shooter : slots.keeper)?.name ?? '';
@@ -72,6 +72,6 @@ export class TeamPlay {
       this.cameraMode = nextSidelineCamera(this.cameraMode);
       this.nameCamera();
     };
-    state.team = { ...state.team, watching: { text, camera, onCamera } };
+    state.team = { ...state.team, sideline: { text, camera, onCamera } };
   }
 }

@@ -11,13 +11,13 @@ import { showStadiumCover } from '../../../../world/stadium/cover.ts';
 import { stage } from '../../../../world/stage/current.ts';
 import { stadiumOf } from '../args.ts';
 import type { Aftermath } from '../kick/aftermath.ts';
-import type { Live } from '../state.ts';
+import type { LiveMatch } from '../state.ts';
 
 /**
  * Sets up all that a welcome settles: the stadium and its crowd, the players in their outfits, the terms on the
  * HUD.
  */
-export const setUpVenue = (live: Live, aftermath: Aftermath) => {
+export const setUpVenue = (live: LiveMatch, aftermath: Aftermath) => {
   const { state, conn, play, hud, sounds, cleanups } = live;
   let releaseHold = state.args.releaseStadiumHold;
   let entered: string | null = null;
@@ -31,12 +31,12 @@ export const setUpVenue = (live: Live, aftermath: Aftermath) => {
     releaseHold = release;
   };
 
-  const hideVariant = () => aftermath.marks.hide();
+  const hideVariant = () => aftermath.highlight.hide();
 
   const greet = (welcome: MatchWelcome) => {
     const { fun, me, opponent } = welcome;
     state.greet(welcome);
-    aftermath.marks.show(fun?.variant);
+    aftermath.highlight.show(fun?.variant);
     setMatchLevels([me.level ?? 1, opponent.level ?? 1]);
     void enter(stadiumOf(welcome, state.args.funStart));
     hud.setup();

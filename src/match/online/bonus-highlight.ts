@@ -6,7 +6,7 @@ import { CrossbarFx } from '../kick/woodwork/crossbar-fx.ts';
 type Game = Pick<AppContext, 'scene' | 'session'>;
 
 /** Marks the part of the goal that counts for more in a fun match. */
-export class VariantMarks {
+export class BonusHighlight {
   private readonly game: Game;
   private crossbar: CrossbarFx | null = null;
   private corners: TopCornersHighlight | null = null;
