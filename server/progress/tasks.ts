@@ -27,7 +27,10 @@ import { addPassPoints } from './pass/points.ts';
 const tasksAtOnce = 3;
 const passPointsPerWeeklyTask = 10;
 
-/** A day's are done within ten matches and a week's within fifty. A clean sheet is too rare for a day. */
+/**
+ * A day's are done within ten matches and a week's within fifty. A clean sheet is too rare for a day. The page has the
+ * words for each `textKey` in src/text/words/progress.ts.
+ */
 const kinds: ({ deed: Counted; textKey: string } & { [_ in TaskPeriod]?: number })[] = [
   { deed: 'plays', textKey: 'task.play', day: 5, week: 30 },
   { deed: 'wins', textKey: 'task.win', day: 3, week: 15 },

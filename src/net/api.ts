@@ -172,7 +172,10 @@ export const createApiClient = ({ baseUrl, version, timeoutMs = 8000, transport 
   };
 
   return {
-    /** Calls the server: `const me = await api.call('GET /me');`. Every failure is an `ApiError`. */
+    /**
+     * Calls the server: `const me = await api.call('GET /me');`. The server's family that names the line under `calls`
+     * answers it. Every failure is an `ApiError`.
+     */
     async call<L extends Line>(line: L, ...given: CallArguments<L>): Promise<AnswerOf<L>> {
       const [options = {}] = given as [Options?];
       const method = line.slice(0, line.indexOf(' '));

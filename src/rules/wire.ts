@@ -36,7 +36,10 @@ import type { TaskCalls } from './progress/tasks.ts';
 import type { TrainingCalls } from './progress/training.ts';
 import type { StatusCalls } from './status.ts';
 
-/** Every call by its request line, with its `body` or `query` and its `answer` where it has them. */
+/**
+ * Every call by its request line, with its `body` or `query` and its `answer` where it has them. The server's families
+ * answer them, each under `calls`.
+ */
 // biome-ignore format: a line a family, so that two new ones merge
 export type Calls =
   & AccountCalls

@@ -5,7 +5,8 @@ import { type BusyResult, busy, errorBodyOf } from './busy.ts';
 
 /**
  * Keeps one request id for each action until the server has answered. A player who taps again after a lost answer
- * then repeats the same action, instead of starting a second one.
+ * then repeats the same action, instead of starting a second one: the server does nothing and sends its first answer
+ * again (server/frame/answering.ts).
  */
 export class RequestIds {
   api: Pick<Api, 'newRequestId'>;

@@ -2,7 +2,7 @@
 
 import type { BoxColour, Reward } from '../../rules/money/rewards.ts';
 import type { ShirtMark } from '../../rules/people/people.ts';
-import { isolateRtlLines, oneLine, textCatalogue } from '../../text/index.ts';
+import { oneLine, textCatalogue } from '../../text/index.ts';
 
 /** The counted parts of a reward in the order in which they are shown, each with its field. */
 const fields = {
@@ -81,14 +81,6 @@ export const hasReward = (reward?: Reward | null) => rewardLines(reward).length 
 export const rewardItemIds = (rewards: readonly (Reward | null | undefined)[]) => [
   ...new Set(rewards.flatMap(reward => reward?.items ?? []).map(({ item }) => item)),
 ];
-
-/** The name of one line of a reward: "Gold", "Red Box", "Captain Shirt". `name` is the name of the line's item. */
-export const rewardName = (line: RewardLine, name?: string | null) => {
-  const { names, boxNames, shirtNames } = textCatalogue.progressTexts;
-  if (line.kind === 'box') return boxNames[line.box] ?? boxNames.purple;
-  if (line.kind !== 'item') return names[line.kind];
-  return (line.tier && shirtNames[line.tier]) || (name ? isolateRtlLines(name) : names.item);
-};
 
 // biome-ignore format: a list
 const eventOrder = [

@@ -8,9 +8,9 @@ import { passSets } from '../../rules/items/pass-sets.ts';
 import type { Reward } from '../../rules/money/rewards.ts';
 import { powerupV1 } from '../../rules/money/wheels.ts';
 import { findShopItem } from '../../stores/shop-items.ts';
-import { currentLanguage, textCatalogue } from '../../text/index.ts';
+import { currentLanguage, isolateRtlLines, textCatalogue } from '../../text/index.ts';
 import { localItemName } from '../../text/item-names.ts';
-import { eventRewardText, type ItemNamer, isAmount, type RewardLine, rewardName } from './lines.ts';
+import { eventRewardText, type ItemNamer, isAmount, type RewardLine } from './lines.ts';
 
 /** Names that were asked of the shop; null for an id that the shop doesn't know either. */
 const fetched = new Map<string, string | null>();
@@ -44,6 +44,14 @@ export const progressItemName = (id: string, lookup = cachedItemName): string | 
 
 export const itemDisplayName: ItemNamer = id =>
   progressItemName((currentLanguage() === 'fa' && ownEntry(powerupV1, id)) || id);
+
+/** The name of one line of a reward: "Gold", "Red Box", "Captain Shirt". `name` is the name of the line's item. */
+const rewardName = (line: RewardLine, name?: string | null) => {
+  const { names, boxNames, shirtNames } = textCatalogue.progressTexts;
+  if (line.kind === 'box') return boxNames[line.box] ?? boxNames.purple;
+  if (line.kind !== 'item') return names[line.kind];
+  return (line.tier && shirtNames[line.tier]) || (name ? isolateRtlLines(name) : names.item);
+};
 
 export const rewardLineName = (line: RewardLine, lookup = cachedItemName) =>
   rewardName(line, line.kind === 'item' ? progressItemName(line.item, lookup) : null);

@@ -18,39 +18,24 @@ import type { RoomController } from '../controller.ts';
 
 export type Unlocked = { art: Element; name: string; title?: string; renewed?: boolean; line?: string };
 
-export type Till = {
-  /**
-   * Makes a paid call with a request id that is kept until the server has answered. Returns null when it failed;
-   * the player has been told then.
-   */
-  act<Answer>(
-    button: Element,
-    key: string,
-    call: (requestId: string) => Promise<Answer>,
-  ): Promise<Answer | null>;
-  /**
-   * Call it after a successful purchase: shows the new wallet, plays the sound and forgets the shop's lists that
-   * are out of date (all of them by default).
-   */
-  paid(answer: { wallet?: Wallet }, sound?: 'buy' | 'levelUp', outdated?: string[]): void;
-  /** Whether the player has enough money. Opens a dialog that says what is missing if not. */
-  canPay(price: Price, thing: string): Promise<boolean>;
-  buy(item: ShopItem, button: Element): Promise<boolean>;
-  wear(copy: LockerCopy, button: Element): Promise<boolean>;
-  /** Shows the card of something new. Settles when the card has gone. */
-  unlocked(card: Unlocked): Promise<void>;
-};
-
 const renewalDays = [3, 10, 30];
 
 export const createTill = (
   { api, session }: AppContext,
   page: HTMLElement,
   theRoom: () => RoomController,
-): Till => {
+) => {
   const requestIds = new RequestIds(api);
-  const till: Till = {
-    async act(button, key, call) {
+  const till = {
+    /**
+     * Makes a paid call with a request id that is kept until the server has answered. Returns null when it failed;
+     * the player has been told then.
+     */
+    async act<Answer>(
+      button: Element,
+      key: string,
+      call: (requestId: string) => Promise<Answer>,
+    ): Promise<Answer | null> {
       if (button.hasAttribute('aria-busy')) return null;
       const result = await callWithRequestId(button, requestIds, key, call);
       if (result.ok) return result.value;
@@ -63,25 +48,31 @@ export const createTill = (
       return null;
     },
 
-    paid({ wallet }, sound = 'buy', outdated = ['shop:']) {
+    /**
+     * Call it after a successful purchase: shows the new wallet, plays the sound and forgets the shop's lists that
+     * are out of date (all of them by default).
+     */
+    paid({ wallet }: { wallet?: Wallet }, sound: 'buy' | 'levelUp' = 'buy', outdated = ['shop:']): void {
       if (wallet) session.patchMe({ wallet });
       playSound(sound);
       invalidateCaches(api, ...outdated);
     },
 
-    async canPay({ currency, amount }, thing) {
+    /** Whether the player has enough money. Opens a dialog that says what is missing if not. */
+    async canPay({ currency, amount }: Price, thing: string): Promise<boolean> {
       const have = session.me?.wallet?.[currency] ?? 0;
       if (have >= amount) return true;
       await notEnough({ money: currency, need: amount, have, thing });
       return false;
     },
 
-    unlocked({ renewed, title, ...card }) {
+    /** Shows the card of something new. Settles when the card has gone. */
+    unlocked({ renewed, title, ...card }: Unlocked): Promise<void> {
       const { popRenewed, popNew } = textCatalogue.locker;
       return unlockPop(page, { ...card, title: title ?? (renewed ? popRenewed : popNew) });
     },
 
-    async buy(item, button) {
+    async buy(item: ShopItem, button: Element): Promise<boolean> {
       const room = theRoom();
       const { id } = item;
       const copy = copyOf(room.locker, id);
@@ -107,7 +98,7 @@ export const createTill = (
       return true;
     },
 
-    async wear({ id, item, name, wear, slot: gearSlot }, button) {
+    async wear({ id, item, name, wear, slot: gearSlot }: LockerCopy, button: Element): Promise<boolean> {
       const room = theRoom();
       const slot = wear ?? gearSlot;
       if (!slot) return false;
@@ -123,3 +114,5 @@ export const createTill = (
   };
   return till;
 };
+
+export type Till = ReturnType<typeof createTill>;
