@@ -1,12 +1,14 @@
 // Writes the item tables of src/data/ from the rows in art/items/.
-//   npm run items             after a row has changed
-//   npm run items -- hair     also makes these categories' models, and notes their triangles and sizes
+//   npm run items             after a row was added or has changed
+//   npm run items -- hair     after this category's models have changed: notes their triangles and sizes anew
 import { statSync, writeFileSync } from 'node:fs';
 import { NodeIO } from '@gltf-transform/core';
-import type { ModelSize } from '../art/items/tables/records.ts';
+import { type ModelSize, modelRecords } from '../art/items/tables/records.ts';
 import { itemTables } from '../art/items/tables/tables.ts';
 import { madeFile } from '../art/make.ts';
 import models from '../src/data/item-models.json' with { type: 'json' };
+
+const unmeasured: ModelSize = { tri: 0, kb: 0 };
 
 const measure = async (id: string, category: string): Promise<ModelSize> => {
   const path = await madeFile(`models/items/${category}/${id}.glb`);
@@ -21,16 +23,15 @@ const measure = async (id: string, category: string): Promise<ModelSize> => {
 };
 
 const categories = process.argv.slice(2);
+const known = new Map<string, ModelSize>(models.items.map(record => [record.id, record]));
 const sizes = new Map<string, ModelSize>();
 await Promise.all(
-  models.items.map(async record => {
-    sizes.set(
-      record.id,
-      categories.includes(record.category) ? await measure(record.id, record.category) : record,
-    );
+  modelRecords(() => unmeasured).map(async ({ id, category }) => {
+    const size = categories.includes(category) ? undefined : known.get(id);
+    sizes.set(id, size ?? (await measure(id, category)));
   }),
 );
 
-for (const [file, content] of Object.entries(itemTables(id => sizes.get(id) ?? { tri: 0, kb: 0 }))) {
+for (const [file, content] of Object.entries(itemTables(id => sizes.get(id)!))) {
   writeFileSync(new URL(`../src/data/${file}`, import.meta.url), content);
 }

@@ -1,3 +1,4 @@
+// The counts in here are those of the whole catalogue: they change with every new row.
 import { readFileSync } from 'node:fs';
 import { expect, it } from 'vitest';
 import models from '../../../src/data/item-models.json' with { type: 'json' };
@@ -6,6 +7,7 @@ import { itemIndex, likeTermsOf } from '../../../src/rules/items/item-index.ts';
 import { itemInfo } from '../../../src/rules/items/item-info.ts';
 import { itemLikes } from '../../../src/rules/items/likes.ts';
 import { officialClubSets, outfitCatalogue } from '../../../src/rules/items/outfits.ts';
+import { hasGirlPicture } from '../../../src/rules/items/places.ts';
 import { itemTables } from './tables.ts';
 import { descriptions } from './words.ts';
 
@@ -34,6 +36,11 @@ it('keeps ids and art keys apart, names short, and finds out of the shop', () =>
   expect([...itemLikes.keys()].filter(id => !likeTermsOf(id) || itemIndex().rowById.get(id)!.shop)).toEqual(
     [],
   );
+});
+
+it('lists for the page what has a second picture, on a girl', () => {
+  const listed = itemCatalogue.filter(({ id }) => hasGirlPicture(id));
+  expect(listed).toEqual(itemCatalogue.filter(({ girlCut }) => girlCut));
 });
 
 it('stocks the shop and the boxes as the economy reckons', () => {
