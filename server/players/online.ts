@@ -100,8 +100,8 @@ export const presenceOf = (player: string): Presence => {
 };
 
 /**
- * Sends a message to a player, once the change is written: `tell(player, 'notice', { kind: 'wallet' })`. Players who aren't
- * online hear nothing.
+ * Sends a message to a player, once the change is written: `tell(player, 'notice', { kind: 'wallet' })`. Their page
+ * hears it with `hub.on('notice', …)`. Players who aren't online hear nothing.
  */
 export const tell = <Kind extends keyof HubMessages>(
   player: string,

@@ -206,7 +206,10 @@ export const createHub = (parts: HubParts) => {
       return known.on(payload => listener(payload as Heard[Kind]));
     },
     onState: stateListeners.on,
-    /** Sends a message. Returns false when there is no connection. */
+    /**
+     * Sends a message to the server's family that lists its kind under `hub`. Returns false when there is no
+     * connection.
+     */
     send,
     /**
      * Tells the server which screen shows. Call it when the page becomes visible again: hidden pages tell nothing,

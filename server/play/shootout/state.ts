@@ -246,6 +246,10 @@ const purposes = ['opening', 'items', 'shot', 'dive', 'celebration'] as const;
 export const chanceFor = ({ setup }: Match, kick: number, purpose: (typeof purposes)[number]): RandomSource =>
   seededRandom(setup.seed ^ Math.imul(kick * purposes.length + purposes.indexOf(purpose), 0x9e3779b1));
 
+/**
+ * Notes down what these players are to hear. `LiveMatch` sends it when the step is over, and their pages take it in
+ * src/features/play/live/screen/screen.ts.
+ */
 export const tell = <Kind extends keyof MatchMessages>(
   turn: Turn,
   to: Slot[],

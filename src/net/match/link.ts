@@ -29,6 +29,7 @@ export type MatchLink = {
   ): () => void;
   /** Called with every message. Those that have already arrived come first. */
   onAny(listener: AnyListener): () => void;
+  /** Sends a message to the match's room, server/play/match-room.ts. */
   send<Kind extends keyof MatchInputs>(kind: Kind, message?: MatchInputs[Kind]): void;
   onLink(listener: LinkListener): () => void;
   onPing(listener: (ms: number) => void): () => void;
