@@ -1,5 +1,6 @@
 // Joins texts on one line. Each Persian text is set apart by invisible marks, so in a plain template the first of
 // several would stand on the left, and a name in the other script would change places with the numbers behind it.
+// Elements that share a line stand in an `es-run`, a paragraph in an `es-prose`.
 import { currentLanguage } from './language.ts';
 import { dropInnerRtl, isolateRtlLines, isolateUnlessEnglish, isolateUnlessPersian } from './marks.ts';
 
