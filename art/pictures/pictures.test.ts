@@ -1,5 +1,6 @@
 import sharp from 'sharp';
 import { expect, it } from 'vitest';
+import { stickerCount } from '../../src/rules/items/stickers.ts';
 import { facePicture, stickerPicture } from '../../src/stores/chat/stickers.ts';
 import { COUNTRY_CODES } from '../../src/ui/values/countries.ts';
 import { brandArt } from '../../src/ui/widgets/brand.ts';
@@ -61,6 +62,8 @@ it('holds the pointing finger where the lesson lays it on the path', async () =>
 });
 
 it('has a picture for every sticker and face that the chat can send', async () => {
-  const asked = [...Array(40).keys()].map(stickerPicture).concat([...Array(4).keys()].map(facePicture));
+  const asked = [...Array(stickerCount).keys()]
+    .map(stickerPicture)
+    .concat([...Array(4).keys()].map(facePicture));
   for (const file of asked) expect((await read(file!)).width, file!).toBe(256);
 });

@@ -6,6 +6,7 @@ import {
   defaultCelebrations,
 } from '../../src/rules/items/celebrations.ts';
 import { type CelebrationState, mostCelebrationsChosen } from '../../src/rules/items/locker.ts';
+import { soldStickerPacks, stickersInPack } from '../../src/rules/items/stickers.ts';
 import { cash, gold } from '../../src/rules/money/shop.ts';
 import { bodies } from '../../src/rules/people/people.ts';
 import { sql } from '../frame/database.ts';
@@ -36,13 +37,10 @@ const clips = moments.flatMap(kind => {
   ];
 });
 
-const stickersInPack = 10;
-
-/** Their pictures go by this order. */
-const packs = ['Classic Faces', 'Animal Kingdom', 'Robots', 'Monsters'].map((name, place) => ({
-  id: `stk_${place + 1}`,
+const packs = soldStickerPacks.map(({ id, name, cash: amount }, place) => ({
+  id,
   name,
-  price: cash(place === 0 ? 0 : 60),
+  price: cash(amount),
   stickers: Array.from({ length: stickersInPack }, (_, sticker) => place * stickersInPack + sticker),
 }));
 

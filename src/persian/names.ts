@@ -1,4 +1,5 @@
 import { clubNamesFa } from './club-names.ts';
+import { stickerPackNames } from './sticker-packs.ts';
 
 /** Famous finals: their titles, one-line stories and sides, by the English that the server sends. */
 export const finalsNamesFa: Record<string, string> = {
@@ -192,13 +193,6 @@ const teamsAndClubs = {
   'Silver Foxes': 'روباه‌های نقره‌ای',
 };
 
-const stickerPacks = {
-  'Classic Faces': 'چهره‌های کلاسیک',
-  'Animal Kingdom': 'قلمرو حیوانات',
-  Robots: 'ربات‌ها',
-  Monsters: 'هیولاها',
-};
-
 const powerUpPacks = Object.fromEntries(
   [1, 2, 3, 4, 5, 6, 7].map(n => [`Power-up Pack ${n}`, `بسته آیتم ${n}`]),
 );
@@ -266,7 +260,7 @@ export const eventNamesFa: Record<string, string> = {
   ...leaguesAndCups,
   ...seasonalEvents,
   ...teamsAndClubs,
-  ...stickerPacks,
+  ...stickerPackNames,
   ...powerUpPacks,
   ...rivals,
 };

@@ -1,5 +1,6 @@
 // All flags on one sheet, in the order in which the game knows its nations, and a question mark for any other.
 import { COUNTRY_CODES } from '../../../src/ui/values/countries.ts';
+import { flagSheet, sizesOf } from '../../../src/ui/values/sheets.ts';
 import { placed } from '../../tools/pen/marks.ts';
 import { letters, pixelsOfSvg, svg, webpOfPixels } from '../../tools/picture.ts';
 import { oneFile, type Recipe } from '../../tools/recipe.ts';
@@ -20,8 +21,9 @@ const drawings: Record<string, string> = {
   '?': field('#5b7fb5') + letters('?', { x: wide / 2, y: 23.6, size: 27, style: 'fill="#fff"' }),
 };
 
-const [columns, rows, finer] = [16, 14, 6];
-const sheet = { width: columns * (wide + 2), height: rows * (high + 2) };
+const finer = 6;
+const { cols, pad } = flagSheet;
+const { across, down, ...sheet } = sizesOf(flagSheet);
 
 /** One flag as pixels; each is the mean of all that lies under it, so that thin lines keep their weight. */
 const pixelsOf = async (drawing: string): Promise<Float32Array> => {
@@ -42,13 +44,13 @@ const flags = async () => {
   for (const [cell, code] of [...COUNTRY_CODES, '?'].entries()) {
     if (!drawings[code]) throw new Error(`Nobody has drawn the flag of "${code}"`);
     const flag = await pixelsOf(drawings[code]);
-    const [left, top] = [(cell % columns) * (wide + 2), Math.floor(cell / columns) * (high + 2)];
+    const [left, top] = [(cell % cols) * across, Math.floor(cell / cols) * down];
     // The edge goes on into the padding: a flag scaled on the screen has no seam.
-    for (let y = 0; y < high + 2; y++) {
-      for (let x = 0; x < wide + 2; x++) {
+    for (let y = 0; y < down; y++) {
+      for (let x = 0; x < across; x++) {
         const [column, row] = [
-          Math.min(wide - 1, Math.max(0, x - 1)),
-          Math.min(high - 1, Math.max(0, y - 1)),
+          Math.min(wide - 1, Math.max(0, x - pad)),
+          Math.min(high - 1, Math.max(0, y - pad)),
         ];
         const from = (row * wide + column) * 3;
         pixels.set(
@@ -61,4 +63,4 @@ const flags = async () => {
   return webpOfPixels(pixels, sheet, 100);
 };
 
-export default [oneFile('flags/flags.webp', flags)] satisfies Recipe;
+export default [oneFile(flagSheet.file, flags)] satisfies Recipe;

@@ -1,8 +1,8 @@
 // What only flags are made of, in a field of 47 × 30: the size in which they are shown.
+import { flagSheet } from '../../../src/ui/values/sheets.ts';
 import { bluntLine, line, path, placed, polygon, rect, star } from '../../tools/pen/marks.ts';
 
-export const wide = 47;
-export const high = 30;
+export const { w: wide, h: high } = flagSheet;
 
 export const field = (colour: string) => rect(colour, 0, 0, wide, high);
 

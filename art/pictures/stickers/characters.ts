@@ -1,4 +1,5 @@
 // The characters of the stickers: fans, animals, robots and monsters. A face lies round 0 0 and is about 170 wide.
+import type { StickerPackName } from '../../../src/rules/items/stickers.ts';
 import { disc, line, lined, oval, path, placed, twice } from '../../tools/pen/marks.ts';
 import { ink } from './moods.ts';
 
@@ -223,5 +224,10 @@ const monsters: Character[] = [
 // Teeth show where a mouth is wide open.
 for (const place of [0, 4, 7]) monsters[place].front = placed({ y: 36 }, fangs);
 
-/** Four pages of ten, each worn with the mood of its place. */
-export const pages: Character[][] = [fans, animals, robots, monsters];
+/** Ten a pack, each worn with the mood of its place. */
+export const characters: Record<StickerPackName, Character[]> = {
+  'Classic Faces': fans,
+  'Animal Kingdom': animals,
+  Robots: robots,
+  Monsters: monsters,
+};

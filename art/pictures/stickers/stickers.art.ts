@@ -1,4 +1,5 @@
 // Stickers and faces for the chat and the match: every character with the mood of its place on the page.
+import { soldStickerPacks, stickerFile, stickersInPack } from '../../../src/rules/items/stickers.ts';
 import { outwards } from '../../tools/pen/blends.ts';
 import {
   faint,
@@ -13,7 +14,7 @@ import {
 } from '../../tools/pen/marks.ts';
 import { svg, webpOfSvg } from '../../tools/picture.ts';
 import { oneFile, type Recipe } from '../../tools/recipe.ts';
-import { type Character, pages } from './characters.ts';
+import { type Character, characters } from './characters.ts';
 import { ink, moodNames, moods } from './moods.ts';
 
 const size = { width: 256, height: 256 };
@@ -84,9 +85,11 @@ const filters = `
 
 const chatFaces = { smile: 'goal', angry: 'angry', cry: 'cry', proud: 'cool' };
 
-const stickers = pages.flatMap((characters, page) =>
-  characters.map((who, place) =>
-    oneFile(`icons/stickers/sticker-${page}-${place}.webp`, () => {
+const packs = soldStickerPacks.map(({ name }) => characters[name]);
+
+const stickers = packs.flatMap((pack, page) =>
+  pack.map((who, place) =>
+    oneFile(`icons/stickers/${stickerFile(page * stickersInPack + place)}.webp`, () => {
       const drawing = drawn(who, moodNames[place], 'a');
       const sticker = placed({ x: 128, y: 130, scale: 0.94 }, placed({ x: -128, y: -132 }, drawing));
       return webpOfSvg(svg(size, filters, filtered('rim', sticker)), 90);
@@ -103,11 +106,11 @@ const faces = Object.entries(chatFaces).map(([name, mood]) =>
   }),
 );
 
-/** Three of a page's stickers, the first in front. */
-const packs = pages.map((characters, page) =>
+/** Three of a pack's stickers, the first in front. */
+const covers = packs.map((pack, page) =>
   oneFile(`icons/stickers/pack-${page}.webp`, () => {
     const one = (place: number, x: number, y: number, big: number, turn: number) => {
-      const drawing = drawn(characters[place], moodNames[place], `p${place}`, true);
+      const drawing = drawn(pack[place], moodNames[place], `p${place}`, true);
       return filtered('rim', placed({ x, y, scale: big, turn }, placed({ x: -128, y: -132 }, drawing)));
     };
     const fan = [one(1, 72, 84, 0.52, -14), one(2, 184, 84, 0.52, 14), one(0, 128, 162, 0.7, 0)];
@@ -115,4 +118,4 @@ const packs = pages.map((characters, page) =>
   }),
 );
 
-export default [...stickers, ...packs, ...faces] satisfies Recipe;
+export default [...stickers, ...covers, ...faces] satisfies Recipe;

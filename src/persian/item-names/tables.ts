@@ -1,12 +1,11 @@
 import byId from '../../data/item-names-fa.json' with { type: 'json' };
+import { soldStickerPacks } from '../../rules/items/stickers.ts';
+import { stickerPackNames } from '../sticker-packs.ts';
 
 /** Names that were written by hand, each in its item's row under art/items/. */
 export const faItemNames: Record<string, string> = {
   ...byId,
-  stk_1: 'چهره‌های کلاسیک',
-  stk_2: 'قلمرو حیوانات',
-  stk_3: 'ربات‌ها',
-  stk_4: 'هیولاها',
+  ...Object.fromEntries(soldStickerPacks.map(({ id, name }) => [id, stickerPackNames[name]])),
 };
 
 export const exactNameFa: Record<string, string> = {
@@ -23,10 +22,7 @@ export const exactNameFa: Record<string, string> = {
   'Frost Giant Skin': 'پوست غول یخی',
   'Big Bear Skin': 'پوست خرس بزرگ',
   'Mummy Skin': 'پوست مومیایی',
-  'Classic Faces': 'چهره‌های کلاسیک',
-  'Animal Kingdom': 'قلمرو حیوانات',
-  Robots: 'ربات‌ها',
-  Monsters: 'هیولاها',
+  ...stickerPackNames,
   'Lucky Box': 'جعبه شانس',
   "Captain's Armband": 'بازوبند کاپیتانی',
   Booster: 'بوستر',

@@ -2,15 +2,15 @@ import { createLatest } from '../../base/latest.ts';
 import { api } from '../../net/api.ts';
 import { ownAddress } from '../../net/content/versions.ts';
 import type { CelebrationState } from '../../rules/items/locker.ts';
+import { stickerCount, stickerFile } from '../../rules/items/stickers.ts';
 
 export type StickerPack = { id: string; name: string; stickers: number[]; free: boolean };
 
-const stickerCount = 40;
 const faceFiles = ['smile', 'angry', 'cry', 'proud'];
 
 export const stickerPicture = (sticker: number | null | undefined): string | null =>
   Number.isInteger(sticker) && sticker! >= 0 && sticker! < stickerCount
-    ? ownAddress(`icons/stickers/sticker-${Math.floor(sticker! / 10)}-${sticker! % 10}.webp`)
+    ? ownAddress(`icons/stickers/${stickerFile(sticker!)}.webp`)
     : null;
 
 export const facePicture = (face: number | null | undefined): string | null =>

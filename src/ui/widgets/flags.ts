@@ -3,12 +3,10 @@ import { foldLetters } from '../../rules/letters.ts';
 import { currentLanguage, textCatalogue } from '../../text/index.ts';
 import { h } from '../element.ts';
 import { COUNTRY_CODES, type Continent, codesOf } from '../values/countries.ts';
+import { emblemSheet, flagSheet } from '../values/sheets.ts';
 import { spriteBackground } from './sprites.ts';
 
 export { type Continent, continentOf } from '../values/countries.ts';
-
-const flagSheet = { file: 'flags/flags.webp', cols: 16, rows: 14, w: 47, h: 30, pad: 1 };
-const emblemSheet = { file: 'flags/emblems.webp', cols: 8, rows: 5, w: 64, h: 64, pad: 1 };
 
 const unknownFlag = COUNTRY_CODES.length;
 

@@ -1,6 +1,7 @@
 // The sticker packs, and beside them all stickers of the picked pack.
 import { tileGrid } from '../../../panels/prizes.ts';
 import type { CelebrationState } from '../../../rules/items/locker.ts';
+import { stickerFile } from '../../../rules/items/stickers.ts';
 import { forgetChatPacks } from '../../../stores/chat/stickers.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
@@ -19,8 +20,7 @@ import { fill, iconPicture } from './rack.ts';
 type Pack = CelebrationState['stickers'][number];
 
 const packPicture = (place: number) => iconPicture('stickers', `pack-${place}`);
-const stickerPicture = (number: number) =>
-  iconPicture('stickers', `sticker-${Math.floor(number / 10)}-${number % 10}`);
+const stickerPicture = (sticker: number) => iconPicture('stickers', stickerFile(sticker));
 
 const packPanel = (pack: Pack, action: Element) => {
   const name = localItemName(pack);
