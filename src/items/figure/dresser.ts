@@ -4,7 +4,7 @@ import { createSignal } from '../../base/signal.ts';
 import { ensurePacks } from '../../net/content/assets.ts';
 import { itemPackId } from '../../rules/items/ids.ts';
 import { isSameLook, normaliseLook, type ShirtLook, splitLook } from '../../rules/items/look.ts';
-import type { ItemSlot } from '../../rules/items/models.ts';
+import type { ItemModelEntry, ItemSlot } from '../../rules/items/models.ts';
 import { SLICE_MS } from '../../world/models/warm-up.ts';
 import { hasGirlBody } from '../body/meshes.ts';
 import { FigureEffects } from '../effects/figure-effects.ts';
@@ -16,7 +16,7 @@ import {
   readyItemModel,
   trimModelCache,
 } from '../models/cache.ts';
-import { type ItemModelEntry, loadItemModelCatalogue } from '../models/catalogue.ts';
+import { loadItemModelCatalogue } from '../models/catalogue.ts';
 import { type ItemModel, once } from '../models/lease-pool.ts';
 import { PageCache } from '../models/page-cache.ts';
 import type { Priority } from '../models/priority.ts';

@@ -1,7 +1,7 @@
 import type { BodyKind } from '../../rules/items/ids.ts';
 import { itemForBody, kitCompanions } from '../../rules/items/ids.ts';
-import type { ItemSlot } from '../../rules/items/models.ts';
-import { type ItemModelEntry, itemModelEntry } from '../models/catalogue.ts';
+import type { ItemModelEntry, ItemSlot } from '../../rules/items/models.ts';
+import { itemModelEntry } from '../models/catalogue.ts';
 
 /** Items that are too small to be seen from afar. */
 const fineSlots: readonly ItemSlot[] = ['pin', 'jewelry', 'makeup'];

@@ -11,12 +11,11 @@ import {
 import { clone } from 'three/addons/utils/SkeletonUtils.js';
 import { isLowGraphicsPage } from '../../device/tier.ts';
 import type { BodyKind } from '../../rules/items/ids.ts';
-import type { ItemSlot } from '../../rules/items/models.ts';
+import type { ItemModelEntry, ItemSlot } from '../../rules/items/models.ts';
 import { paintSourceOf } from '../../world/models/paint-sources.ts';
 import { materialsOf, meshesOf } from '../../world/models/parts.ts';
 import { castsShadow, disposeOwnMaterials, ownMaterials, prepareFigureMesh } from '../body/materials.ts';
 import { skinnedMeshesOf } from '../body/meshes.ts';
-import type { ItemModelEntry } from '../models/catalogue.ts';
 import type { ItemModel } from '../models/lease-pool.ts';
 import { isLayerMesh, isPreviewMesh } from '../models/tidy.ts';
 import { isLayerName, type PaintEntry, type Picture } from '../paint/layers.ts';

@@ -4,8 +4,6 @@ import { itemCategoryOf } from '../../rules/items/ids.ts';
 import { type ItemModelEntry, type ItemModelTable, slotOfCategory } from '../../rules/items/models.ts';
 import { isPassItemId } from '../../sim/player-stats.ts';
 
-export type { ItemModelEntry };
-
 type Index = ReadonlyMap<string, ItemModelEntry>;
 
 let loading: Promise<Index> | null = null;

@@ -13,9 +13,6 @@ import { createMatchLink, type MatchLink } from './link.ts';
 import { createReplayLink } from './replay-link.ts';
 import { pageStorage, readStoredMatch, reconnectMs, type TextStorage } from './store.ts';
 
-export { joinErrorBody } from '../join-error.ts';
-export { matchLinkConfig } from './config.ts';
-
 export type QueueWish = {
   stadium: string;
   mode?: MatchMode;

@@ -1,5 +1,6 @@
 import { predressOnlineMatch } from '../../../match/outfits/online.ts';
-import { joinErrorBody, matchClient } from '../../../net/match/client.ts';
+import { joinErrorBody } from '../../../net/join-error.ts';
+import { matchClient } from '../../../net/match/client.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { endPractice } from '../../../shell/practice.ts';
 import { errorText } from '../../../text/index.ts';

@@ -1,7 +1,8 @@
 import './search.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { screenAspect } from '../../../match/face-off/scene.ts';
-import { joinErrorBody, matchClient, type QueueHandle } from '../../../net/match/client.ts';
+import { joinErrorBody } from '../../../net/join-error.ts';
+import { matchClient, type QueueHandle } from '../../../net/match/client.ts';
 import type { MatchedSeat, PairingView } from '../../../rules/match/seats.ts';
 import type { ErrorReply } from '../../../rules/refusals.ts';
 import type { AppContext } from '../../../shell/context.ts';

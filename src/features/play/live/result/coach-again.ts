@@ -1,5 +1,5 @@
-import { MatchJoinError } from '../../../../net/join-error.ts';
-import { joinErrorBody, matchClient } from '../../../../net/match/client.ts';
+import { joinErrorBody, MatchJoinError } from '../../../../net/join-error.ts';
+import { matchClient } from '../../../../net/match/client.ts';
 import type { MatchedSeat } from '../../../../rules/match/seats.ts';
 import { errorText } from '../../../../text/index.ts';
 import { toast } from '../../../../ui/index.ts';
