@@ -5,7 +5,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { wait } from '../src/base/wait.ts';
 import type { RoundResult } from '../src/rules/match/messages.ts';
 import { swapSide } from '../src/rules/match/seats.ts';
-import { matchHud } from '../src/text/words/match-screens.ts';
+import { matchHud } from '../src/text/words/match.ts';
 import type { GameOptions } from '../tools/browser/driver.ts';
 import { type Duel, openDuel } from '../tools/browser/duel.ts';
 import type { Duellist } from '../tools/browser/duellist.ts';

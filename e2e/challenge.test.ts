@@ -1,7 +1,7 @@
 // Two real pages, from a challenge in the lobby through a match with a review to a rematch.
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { wait } from '../src/base/wait.ts';
-import { matchHud } from '../src/text/words/match-screens.ts';
+import { matchHud } from '../src/text/words/match.ts';
 import { type Duel, openDuel } from '../tools/browser/duel.ts';
 import { enterLobby } from '../tools/browser/lobby.ts';
 

@@ -6,13 +6,14 @@ import type { Fields, TwinOf } from '../../text/twin.ts';
 import type * as english from '../../text/words/chat-friends-news.ts';
 import { rarityNames } from '../common-words.ts';
 import { fun } from './fun.ts';
+import { closeWord } from './shell.ts';
 
 export const chat101: TwinOf<typeof english.chat101> = {
   tabs: {
     public: 'عمومی',
     team: 'تیم',
     private: 'خصوصی',
-    close: 'بستن',
+    close: closeWord,
   },
   title: {
     public: 'عمومی',

@@ -1,6 +1,7 @@
 import type { TwinOf } from '../../text/twin.ts';
 import type * as english from '../../text/words/locker.ts';
 import { armbandBoard, combine, mastery } from './locker-shirts.ts';
+import { closeWord } from './shell.ts';
 
 export const locker: TwinOf<typeof english.locker> = {
   rail: {
@@ -343,7 +344,7 @@ export const locker: TwinOf<typeof english.locker> = {
   effects: on => `افکت‌ها: ${on ? 'روشن' : 'خاموش'}`,
   skinsToggle: on => `اسکین‌ها: ${on ? 'روشن' : 'خاموش'}`,
   bighandToggle: on => `دستکش بزرگ: ${on ? 'روشن' : 'خاموش'}`,
-  close: 'بستن',
+  close: closeWord,
   textHead: 'متن',
   yourText: 'متن تو',
   letters: (n, max) => `${n} از ${max} حرف`,

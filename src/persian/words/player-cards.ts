@@ -1,5 +1,6 @@
 import type { TwinOf } from '../../text/twin.ts';
 import type * as english from '../../text/words/player-cards.ts';
+import { closeWord } from './shell.ts';
 
 const places = ['اول', 'دوم', 'سوم'];
 
@@ -112,7 +113,7 @@ export const cards: TwinOf<typeof english.cards> = {
     notWonShort: 'هنوز نه',
     how: how => `چطور: ${how}`,
     fullScreen: 'تمام‌صفحه',
-    close: 'بستن',
+    close: closeWord,
     turnCup: name => `${name} · بکش تا بچرخد`,
     noModel: 'این جام هنوز مدل سه‌بعدی ندارد',
     empty: 'هنوز جامی نیست',

@@ -1,6 +1,7 @@
 import { isolateLtr, stripIsolates } from '../../text/marks.ts';
 import type { TwinOf } from '../../text/twin.ts';
 import type * as english from '../../text/words/progress-screens.ts';
+import { closeWord } from './shell.ts';
 
 const isUncapped = (cap: number) => cap >= 150;
 
@@ -55,7 +56,7 @@ export const progressTexts: TwinOf<typeof english.progressTexts> = {
     goShop: 'رختکن',
     claim: 'بگیر',
     collectAll: n => `گرفتن همه (${n})`,
-    close: 'بستن',
+    close: closeWord,
     passChip: (points, taken, most) => `${isolateLtr(`+${points}`)} پس ${isolateLtr(`(${taken}/${most})`)}`,
     passChipCapped: (taken, most) => `پس ${isolateLtr(`${taken}/${most}`)}`,
     officialNote: 'مسابقه‌های رسمی حساب می‌شوند (ورزشگاه‌ها، لیگ، جام، حذفی). تفریحی و تمرینی حساب نیستند.',

@@ -3,6 +3,7 @@ import type { TwinOf } from '../../text/twin.ts';
 import type * as english from '../../text/words/progress.ts';
 import { persianMonthNames } from '../common-words.ts';
 import { boards } from './boards.ts';
+import { closeWord } from './shell.ts';
 
 const boxColours: Record<string, string> = boards.boxColours;
 
@@ -53,7 +54,7 @@ export const progress101: TwinOf<typeof english.progress101> = {
     count: (n, of) => `${n} / ${of}`,
     play: 'بازی کن',
     take: 'جایزه را بگیر',
-    close: 'بستن',
+    close: closeWord,
     allDone: 'همه کارهای امروز تمام شد. فردا می‌بینمت.',
     got: reward => `${reward} گرفتی`,
   },
@@ -213,7 +214,7 @@ export const progress: TwinOf<typeof english.progress> = {
     collect: reward => `${reward} را بگیر`,
     next: 'هدیه بعدی در',
     taken: 'امروز گرفتی. فردا برای بعدی برگرد.',
-    close: 'بستن',
+    close: closeWord,
   },
   tasks: {
     title: { day: 'کارهای روزانه', week: 'کارهای هفتگی', goals: 'دستاوردها' },

@@ -2,8 +2,11 @@ import { isolateLtr } from '../../text/marks.ts';
 import type { TwinOf } from '../../text/twin.ts';
 import type * as english from '../../text/words/shell.ts';
 
+/** Stands in several sections. */
+export const closeWord = 'بستن';
+
 export const ui: TwinOf<typeof english.ui> = {
-  close: 'بستن',
+  close: closeWord,
   back: 'برگشت',
   help: 'راهنما',
   chat: 'گفتگو',

@@ -2,6 +2,7 @@ import { twoDigits } from '../../text/digits.ts';
 import type { TwinOf } from '../../text/twin.ts';
 import { clubNames } from '../../text/words/club-names.ts';
 import type * as english from '../../text/words/widgets.ts';
+import { closeWord } from './shell.ts';
 
 export const base: TwinOf<typeof english.base> = {
   clock: {
@@ -17,7 +18,7 @@ export const base: TwinOf<typeof english.base> = {
   presence: { free: 'در لابی', busy: 'مشغول', match: 'در مسابقه', offline: 'آفلاین' },
   chat: {
     title: { public: 'گفتگوی عمومی', team: 'گفتگوی تیم', private: 'گفتگوی خصوصی' },
-    tabs: { public: 'عمومی', team: 'تیم', private: 'خصوصی', close: 'بستن' },
+    tabs: { public: 'عمومی', team: 'تیم', private: 'خصوصی', close: closeWord },
     sub: { public: 'بازیکن‌های استادیومت', team: 'فقط تیمت', private: 'فقط شما دو نفر' },
     write: 'پیامی بنویس',
     send: 'بفرست',

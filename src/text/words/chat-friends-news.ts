@@ -2,13 +2,14 @@ import { asTheWinnerTells } from '../fun-result.ts';
 import { told } from '../told.ts';
 import type { Fields, Value } from '../twin.ts';
 import { funVariantNames } from './fun-variants.ts';
+import { closeWord } from './shell.ts';
 
 export const chat101 = {
   tabs: {
     public: 'World',
     team: 'Team',
     private: 'Private',
-    close: 'Close',
+    close: closeWord,
   },
   title: {
     public: 'World',

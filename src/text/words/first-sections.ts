@@ -4,8 +4,19 @@ export { brand } from './brand.ts';
 export { errors } from './errors.ts';
 export { fun } from './fun.ts';
 export { lobby, lobbyHome, stadiumList } from './lobby.ts';
-export { difficulty, hud, matchFeel, matchFlow, online, pairing, pointers } from './match.ts';
-export { matchHud, pairingVs, reconnect101, result101 } from './match-screens.ts';
+export {
+  difficulty,
+  hud,
+  matchFeel,
+  matchFlow,
+  matchHud,
+  online,
+  pairing,
+  pointers,
+  reconnect101,
+} from './match.ts';
+export { pairingVs } from './pairing.ts';
+export { result101 } from './result-card.ts';
 export { account, connect, connecting, content, loading, platform, settings, title, ui } from './shell.ts';
 export { coach101, firstRun101, migrate355, practice, settings101, title101, webUpdate } from './start.ts';
 export { spectate, tv } from './watching.ts';

@@ -1,5 +1,6 @@
 import type { Value } from '../twin.ts';
 import { armbandBoard, combine, mastery } from './locker-shirts.ts';
+import { closeWord } from './shell.ts';
 
 export const locker = {
   rail: {
@@ -343,7 +344,7 @@ export const locker = {
   effects: (on: boolean) => `Effects: ${on ? 'on' : 'off'}`,
   skinsToggle: (on: boolean) => `Skins: ${on ? 'ON' : 'OFF'}`,
   bighandToggle: (on: boolean) => `Big Glove: ${on ? 'ON' : 'OFF'}`,
-  close: 'Close',
+  close: closeWord,
   textHead: 'Text',
   yourText: 'Your text',
   letters: (n: Value, max: Value) => `${n} of ${max} letters`,

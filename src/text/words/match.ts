@@ -1,5 +1,5 @@
-import { ordinal } from '../ordinal.ts';
 import type { Value } from '../twin.ts';
+import { onlineResult } from './result-card.ts';
 
 export const pairing = {
   title: 'Practice match',
@@ -40,11 +40,6 @@ export const pointers = {
     'Aim for a corner: the keeper reaches the middle easily.',
   ],
 };
-
-const place = (n: number | null | undefined) => (n == null ? '—' : ordinal(n));
-const wins = (n: number) => `${n} ${n === 1 ? 'win' : 'wins'}`;
-const losses = (n: number) => `${n} ${n === 1 ? 'loss' : 'losses'}`;
-const draws = (n: number) => `${n} ${n === 1 ? 'draw' : 'draws'}`;
 
 export const online = {
   finding: 'Finding a player…',
@@ -164,82 +159,7 @@ export const online = {
   bothGoneTitle: 'Both players lost the connection',
   bothGoneText: 'This match has no result.',
   toLobby: 'Lobby',
-  result: {
-    win: 'You win!',
-    lose: 'You lose',
-    draw: 'Draw',
-    void: 'No result',
-    caption: (stadium: string, mode: string) => `Full time · ${stadium} · ${mode}`,
-    gold: 'Gold',
-    xp: 'XP',
-    trophies: 'Medals',
-    cupPoints: 'Cup points',
-    stars: 'Stars',
-    streak: 'Win streak',
-    fee: (gold: Value) => `Entry fee −${gold}`,
-    feeBack: (gold: Value) => `Entry fee given back: ${gold}`,
-    levelUp: (from: Value, to: Value) => `Level up! ${from} → ${to}`,
-    levelUpGold: (gold: Value) => `+${gold} gold`,
-    opened: (stadium: string) => `New stadium open: ${stadium}`,
-    level: (level: Value) => `Level ${level}`,
-    toNext: (xp: Value, need: Value, next: Value) => `${xp} / ${need} XP to level ${next}`,
-    cut: {
-      samePair: (percent: Value) => `Same opponent again today: ${percent}% of the prize and XP`,
-      robotCap: 'Daily limit of paid wins reached: no gold this time',
-      quitCap: 'He left too early, or too many quit wins today: this win counts for nothing',
-      contestCap: 'Too many ranked matches between these two: prize cut this time',
-    },
-    noTrophies: {
-      noTickets: 'No medals: no league tickets left',
-      notHome: 'No medals: not your home stadium',
-      sameOpponent: 'No medals: you already played this opponent today',
-      notLeague: 'No medals: not a league match',
-      robotCap: 'No medals: daily limit reached',
-      contestCap: 'No medals: ranked limit between these two reached',
-    },
-    ticketsLeft: (n: Value) => `League tickets left: ${n}`,
-    groupPlace: (from: number | null, to: number | null) => `Group place ${place(from)} → ${place(to)}`,
-    activity: (today: Value, next?: Value | null) =>
-      next ? `Matches today: ${today} / ${next}` : `Matches today: ${today}`,
-    noCupPoints: {
-      noTickets: 'No cup points: no cup tickets left',
-      sameOpponent: 'No cup points: same opponent today',
-      robotCap: 'No cup points: daily limit reached',
-      notJoined: 'No cup points: join the cup first',
-      quit: 'No cup points: you left the match',
-      contestCap: 'No cup points: ranked limit between these two reached',
-    },
-    cupTicketsLeft: (n: Value) => `Cup tickets left: ${n}`,
-    cupPlace: (place: Value) => `Cup place: ${place}`,
-    clashScore: (us: Value, them: Value) => `Clash score ${us} – ${them}`,
-    duelPrize: (gold: Value) => `Duel prize +${gold}`,
-    headToHead: (won: number, lost: number, drawn: number) =>
-      `Head to head: ${wins(won)} · ${losses(lost)} · ${draws(drawn)}`,
-    tasksDone: (n: number) => (n === 1 ? 'A daily task is done' : `${n} tasks are done`),
-    achievement: (name: string, step: Value) => `${name}, step ${step} reached: reward waiting`,
-    collect: 'Collect',
-    achievementCollected: (name: string, step: Value) => `${name}, step ${step}: reward collected`,
-    notCounted: 'This match did not count.',
-    reason: {
-      quitOpponent: 'Your opponent left the match.',
-      quitYou: 'You left the match.',
-      tooLateOpponent: 'Your opponent lost the connection and could not come back.',
-      tooLateYou: 'You lost the connection and could not come back.',
-      noShowOpponent: 'Your opponent never arrived.',
-      noShowYou: 'You did not arrive in time.',
-      bothGone: 'Both players lost the connection.',
-      kicked: 'A player was removed from the match.',
-      admin: 'The game team stopped this match.',
-      afkOpponent: 'Your opponent forfeited for being inactive.',
-      afkYou: 'You forfeited for being inactive.',
-    },
-    lobby: 'Lobby',
-    back: 'Back',
-    again: 'Play again',
-    backToClash: 'Back to the clash',
-    backToBracket: 'Back to Bracket',
-    place,
-  },
+  result: onlineResult,
 };
 
 export const matchFlow = {
@@ -255,3 +175,79 @@ export const matchFlow = {
 };
 
 export const matchFeel = { matchOver: 'Match Over!' };
+
+export const matchHud = {
+  leagueLeft: (n: Value, of: Value) => `League ${n}/${of}`,
+  balancedStake: (amount: Value) => `Stake ${amount}`,
+  powerCap: (left: Value, max: Value) => `Power ${left}/${max}`,
+  disruptCap: (left: Value, max: Value) => `Disrupt ${left}/${max}`,
+  matchCapHit: (kind: string, max: Value) =>
+    `${kind === 'power' ? 'Power' : 'Disrupt'} limit reached (${max})`,
+  you: 'You',
+  atHim: 'At him',
+  yourShot: 'Your shot',
+  yourSave: 'Your save',
+  ready: 'Ready',
+  youKeep: 'You keep',
+  swipeShoot: 'Swipe the ball to shoot',
+  swipeKeep: 'Swipe to dive when he shoots',
+  itemOn: (who: Value, item: Value) => `${who} · ${item} is on`,
+  itemIsOn: (item: Value) => `${item} is on`,
+  outcome: {
+    goal: 'Goal!',
+    saved: 'Saved!',
+    post: 'Post!',
+    crossbar: 'Crossbar!',
+    wide: 'Miss!',
+    over: 'Miss!',
+  },
+  woodwork: {
+    postIn: 'Off the post and in!',
+    barIn: 'In off the bar!',
+    cornerIn: 'The corner! Post and bar!',
+    cornerOut: 'So close! Post and bar!',
+  },
+  ownGoal: 'Own Goal!',
+  keeperPinballOut: 'Off the Keeper — Out!',
+  var: {
+    check: 'Goal-Line Check',
+    replay: 'VAR Replay',
+    scan: 'Goal-Line Tech',
+    goal: 'GOAL',
+    noGoal: 'NO GOAL',
+    inGoal: 'IN GOAL',
+    onPitch: 'PITCH',
+    topView: 'TOP VIEW',
+    clearBy: (cm: Value) => `+${cm} cm over`,
+    shortBy: (cm: Value) => `${cm} cm short`,
+  },
+  chat: 'Faces',
+  faces: 'Send a face',
+  face: 'Face',
+};
+
+export const reconnect101 = {
+  seconds: 'seconds',
+  s: 's',
+  gettingBack: 'Getting back into the match…',
+  youDropped: 'Your connection dropped. The match waits for you: the same kick, nothing lost.',
+  youDroppedLast:
+    'Your connection dropped. The match waits for you this last time: the same kick, nothing lost.',
+  youAway: 'Your connection dropped and your comebacks are used: the match goes on without a pause.',
+  youAwayRule: 'Until you are back, your kicks are taken for you and your keeper stands.',
+  comeback: (n: Value, of: Value) => `Comeback ${n} of ${of}`,
+  youNotBack: (seconds: Value) => `Not back in ${seconds} s:`,
+  youLose: 'this match is lost',
+  noResult: 'no result, the fee comes back',
+  lostConnection: (name: Value) => `${name} lost the connection`,
+  theyWait: 'The match waits. The same kick goes on when they are back.',
+  notBackInTime: 'Not back in time:',
+  youWin: 'you win',
+  noResultFees: 'no result, fees back',
+  isAway: (name: Value) => `${name} is away · the match goes on`,
+  isBack: (name: Value) => `${name} is back`,
+  left: (name: Value) => `${name} left the match`,
+  youAreBack: 'You are back in the match',
+  leave: 'Leave the match',
+  leaveNoRefund: 'Leave the match · no refund of the fee',
+};

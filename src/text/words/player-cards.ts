@@ -1,5 +1,6 @@
 import { ordinal } from '../ordinal.ts';
 import type { Value } from '../twin.ts';
+import { closeWord } from './shell.ts';
 
 /** The cups of the trophy shelf; `how` follows the word "How:". */
 const cups = {
@@ -181,7 +182,7 @@ export const cards = {
     notWonShort: 'Not yet',
     how: (how: string) => `How: ${how}`,
     fullScreen: 'Full screen',
-    close: 'Close',
+    close: closeWord,
     turnCup: (name: string) => `${name} · drag to turn it`,
     noModel: 'This cup has no 3D model yet',
     empty: 'No cups yet',

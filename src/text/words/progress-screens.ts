@@ -1,5 +1,6 @@
 import { twoDigits } from '../digits.ts';
 import type { Value } from '../twin.ts';
+import { closeWord } from './shell.ts';
 
 const isUncapped = (cap: number) => cap >= 150;
 
@@ -56,7 +57,7 @@ export const progressTexts = {
     goShop: 'Locker',
     claim: 'Claim',
     collectAll: (n: number) => `Collect All (${n})`,
-    close: 'Close',
+    close: closeWord,
     passChip: (points: number, taken: number, most: number) => `+${points} Zorv Pass (${taken}/${most})`,
     passChipCapped: (taken: number, most: number) => `Zorv Pass ${taken}/${most}`,
     officialNote: 'Official matches count (Stadiums, League, Cup, Knockout). Fun & Practice excluded.',

@@ -1,5 +1,6 @@
 import { twoDigits } from '../digits.ts';
 import type { Fields, Value } from '../twin.ts';
+import { closeWord } from './shell.ts';
 
 const counted = (n: number, one: string, many: string) => (n === 1 ? `1 ${one}` : `${n} ${many}`);
 const months = [
@@ -65,7 +66,7 @@ export const progress101 = {
     count: (n: Value, of: Value) => `${n} / ${of}`,
     play: 'Play now',
     take: 'Take reward',
-    close: 'Close',
+    close: closeWord,
     allDone: "All of today's tasks are done. See you tomorrow.",
     got: (reward: Value) => `You got ${reward}`,
   },
@@ -237,7 +238,7 @@ export const progress = {
     collect: (reward: string) => `Collect ${reward}`,
     next: 'Next gift in',
     taken: 'Taken today. Come back tomorrow for more.',
-    close: 'Close',
+    close: closeWord,
   },
   tasks: {
     title: { day: 'Daily tasks', week: 'Weekly tasks', goals: 'Achievements' },

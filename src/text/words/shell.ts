@@ -1,7 +1,10 @@
 import type { Value } from '../twin.ts';
 
+/** Stands in several sections. */
+export const closeWord = 'Close';
+
 export const ui = {
-  close: 'Close',
+  close: closeWord,
   back: 'Back',
   help: 'Help',
   chat: 'Chat',

@@ -1,6 +1,7 @@
 import { twoDigits } from '../digits.ts';
 import type { Value } from '../twin.ts';
 import { clubNames } from './club-names.ts';
+import { closeWord } from './shell.ts';
 
 const chips = (n: number) => (n === 1 ? '1 chip' : `${n} chips`);
 const coupons = (n: number) => (n === 1 ? '1 coupon' : `${n} coupons`);
@@ -20,7 +21,7 @@ export const base = {
   presence: { free: 'In the lobby', busy: 'Busy', match: 'In a match', offline: 'Offline' },
   chat: {
     title: { public: 'Public chat', team: 'Team chat', private: 'Private chat' },
-    tabs: { public: 'Public', team: 'Team', private: 'Private', close: 'Close' },
+    tabs: { public: 'Public', team: 'Team', private: 'Private', close: closeWord },
     sub: { public: 'Players in your stadium', team: 'Your team only', private: 'Only the two of you' },
     write: 'Write a message',
     send: 'Send',
