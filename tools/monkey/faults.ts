@@ -23,7 +23,7 @@ export const watchServer = (found: (what: string) => void) => {
   return serverErrors.on(said => found(`the server: ${said}`));
 };
 
-/** Listens to a page. `excused` tells whether a broken line explains a failed request. */
+/** Listens to a page. `excused` tells whether a lost connection explains a failed request. */
 export const watchPage = (page: Page, excused: () => boolean, found: (what: string) => void) => {
   page.on('pageerror', error => {
     // This error comes from the browser's own error page, where the driver's scripts find no storage.

@@ -7,11 +7,12 @@ import type { Arena, KnownPlayer } from '../browser/driver.ts';
 import { mainScreens, openFeature } from '../browser/features.ts';
 import { startAsNewcomer } from '../browser/lobby.ts';
 import { showRenderer } from '../browser/memory.ts';
+import { createConnection } from './connection.ts';
 import { watchPage, watchServer } from './faults.ts';
 import { createHands } from './hands.ts';
-import { createLine } from './line.ts';
 import { createScales } from './scales.ts';
 import { installSenses, type Sight, whereabouts } from './senses.ts';
+import { drawWhim, type Whim } from './whims.ts';
 
 export const playerKinds = ['new', 'rich'] as const;
 
@@ -35,7 +36,7 @@ const playerOf = ({ screen, player, seed }: Outing): KnownPlayer | undefined => 
   return screen === 'title' || screen === 'lobby' ? undefined : { name };
 };
 
-/** Tells each finding as soon as it is made. Returns a line about what was done. */
+/** Tells each finding as soon as it is made. Returns a sentence about what was done. */
 export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Finding) => void) => {
   const random = seededRandom(outing.seed);
   const wire = await createWire(Number(new URL(arena.origin).port));
@@ -69,7 +70,7 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
     told.add(kind);
   };
   const hands = createHands(game, random, note);
-  const line = createLine(wire, note);
+  const connection = createConnection(wire, note);
   const scales = createScales({
     page,
     devtools,
@@ -78,17 +79,18 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
     found: (growth, lines) => found(`memory: ${growth}`, lines),
   });
   const stopWatching = watchServer(found);
-  watchPage(page, line.isShaky, found);
+  watchPage(page, connection.isShaky, found);
   // The game also reloads by itself, for example when a player signs out.
   page.on('domcontentloaded', () => {
     scales.pageLoaded();
-    line.shake();
+    connection.shake();
     note('the page has loaded anew');
   });
 
-  const cut = () => line.cut(hands.oneOf(['cut', 'cut', 'hush']), hands.oneOf([300, 2000, 5000, 12_000]));
+  const cut = () =>
+    connection.cut(hands.oneOf(['cut', 'cut', 'hush']), hands.oneOf([300, 2000, 5000, 12_000]));
   const reload = async () => {
-    line.mend();
+    connection.mend();
     note('reload');
     await page.reload({ waitUntil: 'commit' });
     await page.waitForFunction(() => document.querySelector('.title.ready, .fh'));
@@ -97,11 +99,11 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
   /** Looks, acts, and waits a moment. Mostly that is as long as a person takes, and sometimes hardly any time. */
   const step = async (act: (sight: Sight) => unknown) => {
     try {
-      line.mendInTime();
+      connection.mendInTime();
       // When the page is reloaded without a connection, the browser shows its own error page.
-      if (!page.url().startsWith(line.origin)) {
-        line.mend();
-        await page.goto(line.origin);
+      if (!page.url().startsWith(connection.origin)) {
+        connection.mend();
+        await page.goto(connection.origin);
       }
       const sight = await page.evaluate(() => lookAround());
       ({ screen } = sight);
@@ -115,23 +117,10 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
     await wait(hands.oneOf([0, 60, 280, 280, 280, 500]));
   };
 
-  const whim = (sight: Sight) => {
-    const onPitch = sight.screen === 'match' || sight.screen === 'practice';
-    const habits = [
-      [onPitch ? 40 : 140, hands.tap],
-      [onPitch ? 80 : 2, hands.flick],
-      [14, hands.tapAnywhere],
-      [sight.screen === 'lobby' ? 60 : 24, hands.drag],
-      [onPitch ? 2 : 8, hands.back],
-      [5, hands.key],
-      [1.5, cut],
-      [seconds() > outing.seconds * unbrokenShare ? 1.5 : 0, reload],
-    ] as const;
-    let left = random.next() * habits.reduce((sum, [weight]) => sum + weight, 0);
-    for (const [weight, habit] of habits) {
-      left -= weight;
-      if (left < 0) return habit(sight);
-    }
+  const doings: Record<Whim, (sight: Sight) => unknown> = { ...hands, cut, reload };
+  const followWhim = (sight: Sight) => {
+    const mayReload = seconds() > outing.seconds * unbrokenShare;
+    return doings[drawWhim(random, sight.screen, mayReload)](sight);
   };
 
   const startAgain = async () => {
@@ -141,7 +130,7 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
 
   /** Goes back to the lobby, by the back button where it helps and else by trying what there is. */
   const goHome = async (): Promise<boolean> => {
-    line.mend();
+    connection.mend();
     const ledHere = actions.slice(-25);
     const giveUpAt = Date.now() + wayHomeMs;
     for (let tries = 0, calm = 0; calm < 2; tries++) {
@@ -196,7 +185,7 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
     if (screen === 'lobby' && random.next() < 0.25) await changeLanguage();
     const entrance = hands.oneOf(mainScreens[outing.screen]);
     if (entrance) await open(entrance);
-    while (seconds() < until) await step(whim);
+    while (seconds() < until) await step(followWhim);
   };
 
   try {
@@ -219,6 +208,6 @@ export const runMonkey = async (arena: Arena, outing: Outing, tell: (finding: Fi
   ].join('; ');
   stopWatching();
   await game.close();
-  line.close();
+  connection.close();
   return summary;
 };

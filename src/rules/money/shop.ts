@@ -67,7 +67,10 @@ export type ShopItem = {
   prices?: { price: Price; days: number }[];
 };
 
-/** An outfit, a club's set or the set of a season's pass. */
+/**
+ * A set of things that are sold together: an outfit, a club's set or the set of a season's pass. Everywhere else a kit
+ * is a shirt with its shorts.
+ */
 export type ShopKit = {
   id: string;
   name: string;

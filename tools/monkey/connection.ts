@@ -1,15 +1,18 @@
-// The line between page and server, which the monkey cuts now and then.
+// The connection between page and server, which the monkey cuts now and then.
 import type { createWire } from '../../server/testing/wire.ts';
 
-/** How long after a line is mended requests may still fail that were under way. */
+/** How long after a connection is mended requests may still fail that were under way. */
 const aftershockMs = 15_000;
 
-export const createLine = (wire: Awaited<ReturnType<typeof createWire>>, note: (action: string) => void) => {
+export const createConnection = (
+  wire: Awaited<ReturnType<typeof createWire>>,
+  note: (action: string) => void,
+) => {
   let mendAt: number | null = null;
   let shakenAt = 0;
   const mend = () => {
     if (mendAt === null) return;
-    note('mend the line');
+    note('mend the connection');
     wire.mend();
     [mendAt, shakenAt] = [null, Date.now()];
   };
@@ -21,7 +24,7 @@ export const createLine = (wire: Awaited<ReturnType<typeof createWire>>, note: (
     },
     /** `hush` lets nothing through, and tells nobody. */
     cut(way: 'cut' | 'hush', forMs: number) {
-      note(`${way} the line`);
+      note(`${way} the connection`);
       wire[way]();
       mendAt ??= Date.now() + forMs;
     },
@@ -29,7 +32,7 @@ export const createLine = (wire: Awaited<ReturnType<typeof createWire>>, note: (
     shake() {
       shakenAt = Date.now();
     },
-    /** Whether the line explains that a request fails. */
+    /** Whether the connection explains that a request fails. */
     isShaky: () => mendAt !== null || Date.now() < shakenAt + aftershockMs,
     close: () => wire.close(),
   };
