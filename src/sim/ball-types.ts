@@ -1,7 +1,7 @@
 import type { Vec3 } from './pitch.ts';
 import type { KeeperShapeId, WoodworkPart } from './tuning.ts';
 
-export type Verdict = 'goal' | 'saved' | 'post' | 'crossbar' | 'over' | 'wide';
+export type KickOutcome = 'goal' | 'saved' | 'post' | 'crossbar' | 'over' | 'wide';
 
 /** One collision quadrilateral of the keeper, standing in the plane `z` in front of the goal line. */
 export type KeeperShape = {
@@ -98,7 +98,7 @@ export type BallState = {
   catchRadius: number;
   /** The ball's time is tick × `simTickSeconds`. */
   tick: number;
-  outcome: Verdict | null;
+  outcome: KickOutcome | null;
   decidedAt: number | null;
   caught: boolean;
   firstHit: ContactKind | null;

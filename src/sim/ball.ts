@@ -1,6 +1,6 @@
 import { clamp } from '../base/numbers.ts';
 import { meetKeeperAndFrame } from './ball-contacts.ts';
-import type { BallState, ContactEvent, KeeperShapesAt, Verdict } from './ball-types.ts';
+import type { BallState, ContactEvent, KeeperShapesAt, KickOutcome } from './ball-types.ts';
 import { accelerate, flownFrom, windDuringTick } from './flight.ts';
 import { ballRadius, copyVec3, penaltySpot, type Vec3 } from './pitch.ts';
 import type { ShotParams } from './shot-types.ts';
@@ -99,13 +99,13 @@ const decide = (ball: BallState, from: Vec3, t: number): void => {
     const share = from.z / (from.z - pos.z);
     const x = from.x + (pos.x - from.x) * share;
     const y = from.y + (pos.y - from.y) * share;
-    ball.outcome = verdictAt(x, y);
+    ball.outcome = outcomeAt(x, y);
     ball.decidedAt = t;
     if (ball.outcome === 'goal') ball.goalAt = { x, y };
   }
 };
 
-const verdictAt = (x: number, y: number): Verdict => {
+const outcomeAt = (x: number, y: number): KickOutcome => {
   if (!(x >= goal.left && x <= goal.right)) return 'wide';
   return y >= 0 && y <= goal.top ? 'goal' : 'over';
 };

@@ -26,5 +26,5 @@ export * from './swipe-check.ts';
 export * from './time.ts';
 export * from './tuning.ts';
 export * from './woodwork.ts';
+export * from './woodwork-outcome.ts';
 export * from './woodwork-tuning.ts';
-export * from './woodwork-verdict.ts';

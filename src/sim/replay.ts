@@ -1,5 +1,12 @@
 import { newBallState, stepBall } from './ball.ts';
-import type { BallState, ContactEvent, ContactHow, KeeperShapesAt, VarCheck, Verdict } from './ball-types.ts';
+import type {
+  BallState,
+  ContactEvent,
+  ContactHow,
+  KeeperShapesAt,
+  KickOutcome,
+  VarCheck,
+} from './ball-types.ts';
 import { keeperInPlay } from './keeper-shapes.ts';
 import type { KeeperDive } from './keeper-types.ts';
 import type { Vec3 } from './pitch.ts';
@@ -25,7 +32,7 @@ export type ShotReplay = {
 export type WoodworkContact = { part: WoodworkPart; how: ContactHow; t: number; at: Vec3 };
 
 export type ShotOutcome = {
-  outcome: Verdict;
+  outcome: KickOutcome;
   decidedAt: number;
   woodwork: WoodworkContact[];
   goalAt?: { x: number; y: number };
@@ -54,7 +61,7 @@ export const simulateShot = (
   return { ball, path, events };
 };
 
-/** Flies a recorded kick again and gives its verdict: `const { outcome } = replayShot(result.replay);`. */
+/** Flies a recorded kick again and gives its outcome: `const { outcome } = replayShot(result.replay);`. */
 export const replayShot = (replay: ShotReplay): ShotOutcome => {
   const { shot, dive, keeperPresent, keeperDefence, keeperScale, woodwork3d } = replay;
   const keeperShapesAt = keeperPresent ? keeperInPlay(dive, keeperDefence, keeperScale) : noKeeper;

@@ -10,5 +10,5 @@ export const subStepSeconds = simTickSeconds / 4;
 /** No kick goes on longer than this. */
 export const decisionLimitSeconds = 5;
 
-/** How long a ball is flown on after its verdict, for rebounds, net and bounces. */
+/** How long a ball is flown on after its outcome, for rebounds, net and bounces. */
 export const finishAfterSeconds = 2;

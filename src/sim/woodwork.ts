@@ -5,8 +5,8 @@ import { reboundFromKeeper } from './keeper-rebound.ts';
 import { mayTouchPipe, pipeContacts } from './pipes.ts';
 import { ballRadius, copyVec3, crossbarCentreY, penaltySpot, postCentreX, type Vec3, vec3 } from './pitch.ts';
 import { simTickSeconds, subStepSeconds } from './time.ts';
+import { woodworkDecision } from './woodwork-outcome.ts';
 import { woodworkTuning } from './woodwork-tuning.ts';
-import { woodworkDecision } from './woodwork-verdict.ts';
 
 const { postHitGravity, airDragAfterHit, netSideX, netTopY } = woodworkTuning;
 const dragPerSubStep = Math.exp(-airDragAfterHit * subStepSeconds);
@@ -204,7 +204,7 @@ export const trackNetEntry = (state: WoodworkState, previous: Vec3, position: Ve
   state.inGoalNet = Math.abs(x) < netSideX && y < netTopY;
 };
 
-/** Remembers how deep the ball came, for the verdict and the review of close calls. */
+/** Remembers how deep the ball came, for the outcome and the review of close calls. */
 const trackMouth = (state: WoodworkState, { pos, vel }: Motion, time: number): void => {
   const inMouth = pos.z >= 0 && pos.z < 0.45 && Math.abs(pos.x) < netSideX && pos.y < netTopY;
   const isIn = inMouth || state.inGoalNet;

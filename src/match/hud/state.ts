@@ -1,4 +1,4 @@
-import type { Verdict } from '../../sim/index.ts';
+import type { KickOutcome } from '../../sim/index.ts';
 import type { WindInfo } from './wind.ts';
 
 export type HudRole = 'shooter' | 'keeper' | 'watcher';
@@ -33,7 +33,7 @@ export const clockFor = (msLeft: number, totalMs = msLeft): HudClock => ({
 });
 
 export type OutcomeWord =
-  | Verdict
+  | KickOutcome
   | 'postIn'
   | 'barIn'
   | 'cornerIn'

@@ -1,4 +1,4 @@
-import type { ShotReplay, VarCheck, Verdict } from '../../sim/index.ts';
+import type { KickOutcome, ShotReplay, VarCheck } from '../../sim/index.ts';
 
 export type Kicker = 'you' | 'robot';
 
@@ -14,9 +14,9 @@ export type KickInfo = {
 export type PracticeEvents = {
   dived(): void;
   kicked(): void;
-  outcome(outcome: Verdict, info: KickInfo): void;
+  outcome(outcome: KickOutcome, info: KickInfo): void;
   /** The outcome has been on the screen long enough: the next kick may begin. */
-  done(outcome: Verdict): void;
+  done(outcome: KickOutcome): void;
 };
 
 export const noEvents: PracticeEvents = {

@@ -2,6 +2,7 @@ import {
   defaultStats,
   type GoalPoint,
   type KeeperDive,
+  type KickOutcome,
   keeperShapesAt,
   keeperSwipeToDive,
   type PlayerStats,
@@ -15,7 +16,6 @@ import {
   type SwipePoint,
   seededRandom,
   shotFromSwipe,
-  type Verdict,
 } from '../../sim/index.ts';
 import { keeperView } from '../../world/camera/presets.ts';
 import type { ShotFlight } from '../kick/ball/flight.ts';
@@ -58,7 +58,7 @@ export class PracticeMatch extends KickScene {
   private pending: ShotParams | null = null;
   /** Page time in ms at which the ball was struck. */
   private kickAt: number | null = null;
-  private outcome: Verdict | null = null;
+  private outcome: KickOutcome | null = null;
   private outcomeAge = 0;
   private contactClip = 0;
 

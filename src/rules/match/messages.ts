@@ -1,4 +1,4 @@
-import type { VarCheck, Verdict } from '../../sim/ball-types.ts';
+import type { KickOutcome, VarCheck } from '../../sim/ball-types.ts';
 import type { GoalPoint } from '../../sim/pitch.ts';
 import type { ShotReplay, WoodworkContact } from '../../sim/replay.ts';
 import type { ShotInput, ShotParams } from '../../sim/shot-types.ts';
@@ -133,7 +133,7 @@ export type ShotNotice = RunUpNotice & {
 export type RoundResult = TakenFor & {
   kick: number;
   shooter: Side;
-  outcome: Verdict;
+  outcome: KickOutcome;
   goal: boolean;
   replay: ShotReplay;
   varCheck?: VarCheck;

@@ -20,7 +20,7 @@ import {
   sideToKick,
 } from '../../../rules/match/shootout.ts';
 import type { AppContext } from '../../../shell/context.ts';
-import type { Verdict } from '../../../sim/index.ts';
+import type { KickOutcome } from '../../../sim/index.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { textCatalogue } from '../../../text/index.ts';
 import { createPointerBubbles } from './pointer-bubbles.ts';
@@ -183,7 +183,7 @@ export class PracticeGame {
     this.hud.draw({ flying: true });
   }
 
-  private outcome(outcome: Verdict, { varCheck, replay, ownGoal, keeperPinballOut }: KickInfo) {
+  private outcome(outcome: KickOutcome, { varCheck, replay, ownGoal, keeperPinballOut }: KickInfo) {
     const { hud, yourKick } = this;
     hud.hideHint();
     const tell = (word: OutcomeWord, goal: boolean) =>
@@ -200,7 +200,7 @@ export class PracticeGame {
     tell(special || outcome, outcome === 'goal');
   }
 
-  private done(outcome: Verdict) {
+  private done(outcome: KickOutcome) {
     this.shootout = recordKick(this.shootout, outcome === 'goal');
     if (this.over) this.finish();
     else this.nextKick();

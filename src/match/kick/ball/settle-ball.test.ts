@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest';
-import { ballRadius, type Vec3, type Verdict } from '../../../sim/index.ts';
+import { ballRadius, type KickOutcome, type Vec3 } from '../../../sim/index.ts';
 import { SettleBall } from './settle-ball.ts';
 import { groundHeight } from './surroundings.ts';
 
 const at = (x: number, y: number, z: number): Vec3 => ({ x, y, z });
 
-const settle = (pos: Vec3, vel: Vec3, outcome: Verdict, seconds = 30) => {
+const settle = (pos: Vec3, vel: Vec3, outcome: KickOutcome, seconds = 30) => {
   const ball = new SettleBall(pos, vel, 0, outcome, 1);
   const path: Vec3[] = [];
   for (let tick = 0; tick < seconds * 120 && !ball.atRest; tick++) {

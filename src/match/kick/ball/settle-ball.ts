@@ -2,9 +2,9 @@ import {
   ballRadius,
   type ContactEvent,
   copyVec3,
+  type KickOutcome,
   simTickSeconds,
   type Vec3,
-  type Verdict,
 } from '../../../sim/index.ts';
 import {
   crowdStand,
@@ -65,7 +65,7 @@ export class SettleBall {
   private readonly inGoal: boolean;
   private contacts: BallContact[] = [];
 
-  constructor(pos: Vec3, vel: Vec3, curve: number, outcome: Verdict | null, t: number) {
+  constructor(pos: Vec3, vel: Vec3, curve: number, outcome: KickOutcome | null, t: number) {
     const boost = outcome === 'saved' ? tuning.parryBoost : 1;
     this.pos = copyVec3(pos);
     this.prev = copyVec3(pos);

@@ -4,6 +4,7 @@ import {
   cloneBallState,
   crossbarCentreY,
   type KeeperShapesAt,
+  type KickOutcome,
   pipeRadius,
   postCentreX,
   replayShot,
@@ -11,7 +12,6 @@ import {
   simTickSeconds,
   stepBall,
   type Vec3,
-  type Verdict,
   type WoodworkContact,
   type WoodworkPart,
   woodworkContacts,
@@ -45,7 +45,7 @@ export const woodworkMoments: Readonly<Record<WoodworkMoment, MomentLook>> = {
 };
 
 export const woodworkMoment = (
-  outcome: Verdict,
+  outcome: KickOutcome,
   touches: readonly Pick<WoodworkContact, 'part'>[],
 ): WoodworkMoment | null => {
   const bar = touches.some(({ part }) => part === 'crossbar');

@@ -3,12 +3,12 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import {
   defaultStats,
   type KeeperShapesAt,
+  type KickOutcome,
   robotShooterSwipe,
   type ShotParams,
   seededRandom,
   shotFromSwipe,
   simulateShot,
-  type Verdict,
   woodworkContacts,
 } from '../../../sim/index.ts';
 import { playSound } from '../../../sound/sounds.ts';
@@ -21,7 +21,7 @@ beforeEach(() => vi.mocked(playSound).mockClear());
 
 const nobody: KeeperShapesAt = () => [];
 
-it.each<[Verdict, string[], string | null]>([
+it.each<[KickOutcome, string[], string | null]>([
   ['goal', ['post-left'], 'postIn'],
   ['goal', ['crossbar', 'crossbar'], 'barIn'],
   ['goal', ['post-right', 'crossbar'], 'cornerIn'],
@@ -46,7 +46,7 @@ it('slows time once a kick, for the same real time at any frame rate', () => {
   expect(slowmo.running).toBe(true);
 });
 
-const kickThat = (wanted: (outcome: Verdict | null, parts: string[]) => boolean): ShotParams => {
+const kickThat = (wanted: (outcome: KickOutcome | null, parts: string[]) => boolean): ShotParams => {
   for (let seed = 1; ; seed++) {
     const random = seededRandom(seed);
     const swipe = robotShooterSwipe(random, 1.775, 30, defaultStats);

@@ -1,7 +1,7 @@
 import { type KeeperInGoal, keeperOfReplay } from '../../../../match/in-goal.ts';
 import type { Role, RoundResult } from '../../../../rules/match/messages.ts';
 import type { ClientErrorEvent } from '../../../../shell/reports.ts';
-import { shotOutcomeOf, type Verdict } from '../../../../sim/index.ts';
+import { type KickOutcome, shotOutcomeOf } from '../../../../sim/index.ts';
 import type { Fix } from './kick-sync.ts';
 
 export type ShownKick = {
@@ -13,8 +13,8 @@ export type ShownKick = {
   safetyReplay: boolean;
   replayed: boolean;
   replaysPref: boolean;
-  initialDrawnOutcome: Verdict | null;
-  finalDrawnOutcome: Verdict | null;
+  initialDrawnOutcome: KickOutcome | null;
+  finalDrawnOutcome: KickOutcome | null;
   result: RoundResult;
   /** The keeper as this screen showed them. */
   own: KeeperInGoal;
@@ -25,14 +25,14 @@ export type ShownKick = {
 
 const lateFrom = 0.05;
 
-const localOutcome = ({ replay, outcome }: RoundResult): Verdict => {
+const localOutcome = ({ replay, outcome }: RoundResult): KickOutcome => {
   const { velocity, gravity, curveAccel, catchRadius } = replay.shot;
   const numbers = [velocity.x, velocity.y, velocity.z, gravity, curveAccel, catchRadius];
   return numbers.every(Number.isFinite) ? shotOutcomeOf(replay).outcome : outcome;
 };
 
-const severityOf = (shown: ShownKick, local: Verdict) => {
-  const differs = (drawn: Verdict | null) => drawn !== null && drawn !== shown.result.outcome;
+const severityOf = (shown: ShownKick, local: KickOutcome) => {
+  const differs = (drawn: KickOutcome | null) => drawn !== null && drawn !== shown.result.outcome;
   if (differs(local)) return 'physics_replay_mismatch';
   if (differs(shown.finalDrawnOutcome)) return 'critical_final_mismatch';
   return differs(shown.initialDrawnOutcome) || shown.safetyReplay ? 'visual_mismatch' : null;

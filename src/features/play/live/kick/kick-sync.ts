@@ -16,10 +16,10 @@ import type { Side } from '../../../../rules/match/seats.ts';
 import {
   type GoalPoint,
   type KeeperDive,
+  type KickOutcome,
   physicsTuning,
   planKeeperDive,
   type ShotReplay,
-  type Verdict,
 } from '../../../../sim/index.ts';
 import type { RoomSettings } from '../room-settings.ts';
 import type { KickSyncSink } from './sink.ts';
@@ -56,9 +56,9 @@ export type KickPhase =
   | { is: 'atBall' }
   | { is: 'flight' }
   /** The ball has come to an outcome on this screen. */
-  | { is: 'landed'; drawn: Verdict }
+  | { is: 'landed'; drawn: KickOutcome }
   /** The verdict is on the screen. */
-  | { is: 'shown'; drawn: Verdict };
+  | { is: 'shown'; drawn: KickOutcome };
 
 type KeptShot = Pick<ShotReplay, 'shot' | 'contactClip' | 'woodwork3d'>;
 
@@ -68,7 +68,7 @@ type KickVerdict = {
   /** What this screen showed when the verdict came. */
   met: { keeper: KeeperInGoal; flightTime: number | null };
   /** The kick is being shown again. `drawnBefore` is the outcome of its first flight, or null if that had none. */
-  replayed: { drawnBefore: Verdict | null } | null;
+  replayed: { drawnBefore: KickOutcome | null } | null;
 };
 
 /** What the server has said of a kick so far. */
@@ -146,7 +146,7 @@ export class KickSync {
     return this.dive.is === 'sent' && this.dive.input.early === true;
   }
   /** The ball's outcome on this screen: `first` is that of the first flight, `last` that of the latest. */
-  get drawn(): { first: Verdict | null; last: Verdict | null } {
+  get drawn(): { first: KickOutcome | null; last: KickOutcome | null } {
     const { phase, verdict } = this;
     const last = phase.is === 'landed' || phase.is === 'shown' ? phase.drawn : null;
     return { first: verdict?.replayed ? verdict.replayed.drawnBefore : last, last };
@@ -392,7 +392,7 @@ export class KickSync {
   }
 
   /** The ball has come to an outcome on this screen. One that never reached the goal has missed it. */
-  onDecided(drawn: Verdict = 'wide') {
+  onDecided(drawn: KickOutcome = 'wide') {
     this.phase = { is: 'landed', drawn };
     const { verdict } = this;
     if (verdict && !verdict.replayed && drawn !== verdict.result.outcome) this.forceReplay();

@@ -1,5 +1,5 @@
 import { roundHalfUp } from '../base/numbers.ts';
-import type { BallState, VarCheck, Verdict, WoodworkState } from './ball-types.ts';
+import type { BallState, KickOutcome, VarCheck, WoodworkState } from './ball-types.ts';
 import { speedOf } from './contacts.ts';
 import { ballRadius, type Vec3 } from './pitch.ts';
 import { decisionLimitSeconds, finishAfterSeconds } from './time.ts';
@@ -19,7 +19,7 @@ export const woodworkDecision = (ball: BallState, state: WoodworkState, time: nu
 };
 
 /** Null while the ball may still go either way. */
-const outcomeNow = (ball: BallState, state: WoodworkState, time: number): Verdict | null => {
+const outcomeNow = (ball: BallState, state: WoodworkState, time: number): KickOutcome | null => {
   const { pos } = ball;
   const timeIsUp = time >= decisionLimitSeconds;
   if (state.goalCrossed) return timeIsUp || isGoalSettled(pos, state, time) ? 'goal' : null;
@@ -43,13 +43,13 @@ const passedOutside = ({ pos }: BallState, state: WoodworkState): boolean =>
   !state.inGoalNet || Math.abs(pos.x) >= netSideX || pos.y > netTopY;
 
 /** A save when the keeper touched the ball before the woodwork, else the woodwork it met first. */
-const keptOut = (ball: BallState, state: WoodworkState): Verdict | null =>
+const keptOut = (ball: BallState, state: WoodworkState): KickOutcome | null =>
   ball.firstHit === 'keeper-parry' || ball.firstHit === 'keeper-catch' ? 'saved' : state.firstWoodworkKind;
 
 export const recordWoodworkOutcome = (
   ball: BallState,
   state: WoodworkState,
-  outcome: Verdict,
+  outcome: KickOutcome,
   time: number,
 ): void => {
   ball.outcome = outcome;
