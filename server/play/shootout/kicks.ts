@@ -66,7 +66,7 @@ export const openKick = (turn: Turn) => {
     outcomeAt: 0,
     doneBy: 0,
   } as const;
-  match.kick = { ...kick, items: [], shown: {}, done: [] };
+  match.kick = { ...kick, items: [], shown: {}, done: [], cameBack: [] };
   match.phase = 'aim';
   if (number === 1) turn.facts.push({ is: 'begun' });
 

@@ -52,8 +52,12 @@ export const leave = (turn: Turn, slot: Slot, reason: EndReason) => {
   if (!soloCarry && reason !== 'afk') tellPeers(turn, slot, { state: 'gone' });
 };
 
-/** The player let the clock run out, or never finished showing a kick. Only a swipe wipes it out. */
+/**
+ * The player let the clock run out, or never finished showing a kick. Only a swipe wipes it out. Who came back during
+ * the kick is spared: a page that was loaded anew needs a while until its player can do anything.
+ */
 export const addStrike = (turn: Turn, slot: Slot) => {
+  if (turn.match.kick?.cameBack.includes(slot)) return;
   const strikes = ++placeOf(turn.match, slot).strikes;
   if (strikes >= timing.strikes) leave(turn, slot, 'afk');
   else tell(turn, [slot], 'afkWarn', { strikes, max: timing.strikes });

@@ -44,6 +44,7 @@ export const comeBack = (turn: Turn, slot: Slot) => {
     place.link = 'here';
     // A page that was loaded anew is not welcomed again, and so never says that it is ready.
     place.ready = true;
+    match.kick?.cameBack.push(slot);
     tellPeers(turn, slot, { state: 'back' });
   }
   // The player is told that it is over, and not shown the last kick again.

@@ -262,6 +262,17 @@ describe('absence', () => {
     expect(runUp!.sinceRunUpMs).toBeLessThan(1000);
   });
 
+  it('who came back in mid-kick is not taken for idle, however long their page needs to show it', () => {
+    const table = twoPlayers();
+    shoot(table);
+    table.put({ is: 'dropped', slot: home });
+    table.wait(5000);
+    table.put({ is: 'back', slot: home });
+    table.waitFor('show');
+    table.waitFor('aim');
+    expect([home, away].map(slot => table.heard(slot, 'afkWarn').length)).toEqual([0, 1]);
+  });
+
   it('after two comebacks the match goes on without the player', () => {
     const table = twoPlayers();
     for (const is of ['dropped', 'back', 'dropped', 'back', 'dropped'] as const)

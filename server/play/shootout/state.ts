@@ -115,6 +115,8 @@ export type Kick = {
   doneBy: number;
   shown: Partial<Record<Slot, number>>;
   done: Slot[];
+  /** Those who came back from a lost line during this kick. */
+  cameBack: Slot[];
 };
 
 type Taken = {
