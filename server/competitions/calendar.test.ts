@@ -103,7 +103,7 @@ const expectPaidOnce = async (town: Town, { weeks, days }: { weeks: number; days
   await readMail(town);
   const mailsTo = (player: TestPlayer) =>
     [...town.mails.values()].filter(
-      ({ to, title }) => to === player && !/^(welcome|ach|teams|pass)/.test(title),
+      ({ to, title }) => to === player && !/^(welcome|ach|teams|pass|tasks)/.test(title),
     );
   const kindsTo = (player: TestPlayer) => tally(mailsTo(player).map(({ title }) => title));
   const each = (...kinds: string[]) => Object.fromEntries(kinds.map(kind => [kind, weeks]));

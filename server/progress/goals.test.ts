@@ -127,6 +127,25 @@ test("a task pays once, the badge follows, and yesterday's tap takes nothing of 
   expect((await anna.me()).badges?.tasks).toBe(4);
 });
 
+test('what was done and not collected comes by mail when its period ends, once', async () => {
+  const [anna, ben] = [await game.player(), await game.player()];
+  doMuch(anna);
+  const [{ id: task }] = (await tasksOf(anna)).tasks;
+  await anna.call('POST /tasks/claim', { body: { period: 'day', task } });
+  count(ben.id, 'plays');
+  await game.restart(dayMs);
+  await game.skip(7 * dayMs);
+  const mailed = async (player: TestPlayer) =>
+    (await player.call('GET /inbox')).items
+      .filter(({ title }) => title.startsWith('tasks.'))
+      .map(({ title, attachments }) => [title, attachments]);
+  expect(await mailed(anna)).toEqual([
+    ['tasks.week', { cash: 45, items: [{ item: 'luckybag' }] }],
+    ['tasks.day', { gold: 40, cash: 12, xp: 60, coupons: 5 }],
+  ]);
+  expect(await mailed(ben)).toEqual([]);
+});
+
 test('each step of an achievement is mailed once, also when two are reached at a stroke', async () => {
   const anna = await game.player();
   const mailed = async () =>

@@ -1,4 +1,5 @@
 // Three tasks a day and three a week. Which they are follows from player and period, how far they are from the counts.
+// What was done and not collected comes by mail when its period ends.
 import { day, type Period, week, weekMs } from '../../src/rules/calendar.ts';
 import { isMatchItem } from '../../src/rules/items/match-items.ts';
 import { mergeRewards, type Reward } from '../../src/rules/money/rewards.ts';
@@ -15,12 +16,13 @@ import { now } from '../frame/clock.ts';
 import { sql } from '../frame/database.ts';
 import type { Family } from '../frame/family.ts';
 import { oneOf, read, text } from '../frame/fields.ts';
-import { sweep } from '../frame/jobs.ts';
+import { afterEach, sweep } from '../frame/jobs.ts';
 import { refuse } from '../frame/refusals.ts';
 import { stockOf } from '../locker/stock.ts';
 import { type Counted, countOf } from '../players/counts.ts';
 import { fixedChance } from '../players/residents.ts';
 import { grant } from '../rewards/grant.ts';
+import { mail } from '../rewards/mail.ts';
 import { basicDeedsOf, deedsOf } from './deeds.ts';
 import { addPassPoints } from './pass/points.ts';
 
@@ -96,6 +98,53 @@ const viewOf = (player: string, kind: TaskPeriod, period = calendars[kind].at(no
   };
 };
 
+type NamedGoal = Goal & { id: string };
+
+const goalsIn = (view: TasksView): NamedGoal[] => [...view.tasks, { id: 'bonus', ...taskBonusOf(view)! }];
+
+const isWaiting = ({ state }: Goal) => state === 'done';
+
+/** Notes that they are collected, and returns all that is to be paid for them. */
+const take = (player: string, kind: TaskPeriod, { key, endsAt }: Period, done: NamedGoal[]): Reward => {
+  for (const { id } of done) {
+    sql.run(
+      'INSERT INTO task_claims (player, period, task, ends_at) VALUES (?, ?, ?, ?)',
+      player,
+      key,
+      id,
+      endsAt,
+    );
+    if (kind === 'week' && id !== 'bonus') addPassPoints(player, passPointsPerWeeklyTask);
+  }
+  return mergeRewards(done.map(({ reward }) => reward));
+};
+
+const closedAtOnce = 50;
+
+/** A player's `closed` keeps their place while a period with many players is being closed. */
+const sendUncollected = (kind: TaskPeriod) => (period: Period) => {
+  const open = sql.all<{ player: string }>(
+    `SELECT DISTINCT player FROM counts WHERE period = ?1 AND what IN (${kinds.map(({ deed }) => `'${deed}'`)})
+     AND NOT EXISTS (SELECT 1 FROM task_claims WHERE player = counts.player AND period = ?1 AND task = 'closed') LIMIT ?2`,
+    period.key,
+    closedAtOnce,
+  );
+  for (const { player } of open) {
+    const waiting = goalsIn(viewOf(player, kind, period)).filter(isWaiting);
+    if (waiting.length > 0) mail(player, `tasks.${kind}`, {}, take(player, kind, period, waiting));
+    sql.run(
+      "INSERT INTO task_claims (player, period, task, ends_at) VALUES (?, ?, 'closed', ?)",
+      player,
+      period.key,
+      period.endsAt,
+    );
+  }
+  if (open.length === closedAtOnce) return 'more';
+  // After a clock that was wrong, a period can end once more.
+  sql.run("DELETE FROM task_claims WHERE period = ? AND task = 'closed'", period.key);
+  return null;
+};
+
 export const tasks: Family = {
   name: 'tasks',
   tables: [
@@ -111,7 +160,11 @@ export const tasks: Family = {
   me: ({ id }) => ({
     badges: { tasks: doneTaskCount(viewOf(id, 'day')) + doneTaskCount(viewOf(id, 'week')) },
   }),
-  jobs: [sweep({ table: 'task_claims', key: 'rowid', moment: 'ends_at', keepMs: weekMs })],
+  jobs: [
+    afterEach(day, 'dailyTasks', sendUncollected('day')),
+    afterEach(week, 'weeklyTasks', sendUncollected('week')),
+    sweep({ table: 'task_claims', key: 'rowid', moment: 'ends_at', keepMs: weekMs }),
+  ],
   hears: {
     matchEnded(match) {
       for (const report of match.players.filter(({ earns }) => earns)) {
@@ -130,24 +183,13 @@ export const tasks: Family = {
     'POST /tasks/claim': ({ player, body }) => {
       const { period: kind, task } = read(body, { period: oneOf(...taskPeriods), task: text() });
       const period = calendars[kind].at(now());
-      const view = viewOf(player.id, kind, period);
-      const named = [...view.tasks, { id: 'bonus', ...taskBonusOf(view)! }].filter(
+      const named = goalsIn(viewOf(player.id, kind, period)).filter(
         ({ id }) => task === 'all' || id === task,
       );
-      const waiting = named.filter(({ state }) => state === 'done');
+      const waiting = named.filter(isWaiting);
       if (named.length === 0) refuse('notFound');
       if (waiting.length === 0) refuse(task !== 'all' && named[0].state === 'open' ? 'notDone' : 'already');
-      for (const { id } of waiting) {
-        sql.run(
-          'INSERT INTO task_claims (player, period, task, ends_at) VALUES (?, ?, ?, ?)',
-          player.id,
-          period.key,
-          id,
-          period.endsAt,
-        );
-        if (kind === 'week' && id !== 'bonus') addPassPoints(player.id, passPointsPerWeeklyTask);
-      }
-      const reward = mergeRewards(waiting.map(goal => goal.reward));
+      const reward = take(player.id, kind, period, waiting);
       return { wallet: grant(player.id, reward, 'tasks').wallet, reward };
     },
   },

@@ -13,6 +13,9 @@ type Player = MeRecord | null;
 /** Opens a feature. It may be async, to load a screen's script first. If it fails, the player is told. */
 type Handler<Args> = (game: AppContext, args: Args) => unknown;
 
+/** Loads a sheet's script. */
+type LoadSheet<Args> = (game: AppContext, args: Args) => Promise<() => unknown>;
+
 /** Loads a screen's script and makes the screen. null when the player may not go there, and has been told so. */
 type LoadScreen<Args> = (game: AppContext, args: Args) => Promise<Screen | null>;
 
@@ -32,7 +35,7 @@ export const createNav = ({ toast: say = toast as (text: string) => void } = {})
   let lastSession: { player: Player } | null = null;
   let opening: Promise<unknown> = Promise.resolve();
 
-  const screens = createLatest();
+  const loads = createLatest();
 
   const failed = (error: unknown) => {
     console.error(error);
@@ -45,17 +48,25 @@ export const createNav = ({ toast: say = toast as (text: string) => void } = {})
     },
 
     /**
-     * For a feature that is one screen. Its script may take long to come: the screen opens only if the player has
-     * opened nothing else meanwhile, and no match has begun.
+     * For a feature whose script may take long to come. `load` returns what opens it. That is called only if the player
+     * has opened nothing else meanwhile, and no match has begun.
      */
-    registerScreen<Name extends FeatureName>(name: Name, load: LoadScreen<FeatureArgs[Name]>) {
+    registerSheet<Name extends FeatureName>(name: Name, load: LoadSheet<FeatureArgs[Name]>) {
       nav.register(name, async (context, args) => {
         const { router } = context;
-        const mine = screens.begin();
+        const mine = loads.begin();
         const before = router.top;
-        const screen = await load(context, args);
+        const open = await load(context, args);
         const covered = router.top !== before && router.depth > 1;
-        if (screen && mine.isLatest && !covered) router.go(screen);
+        if (mine.isLatest && !covered) open();
+      });
+    },
+
+    /** The same for a feature that is one screen. */
+    registerScreen<Name extends FeatureName>(name: Name, load: LoadScreen<FeatureArgs[Name]>) {
+      nav.registerSheet(name, async (context, args) => {
+        const screen = await load(context, args);
+        return () => screen && context.router.go(screen);
       });
     },
 

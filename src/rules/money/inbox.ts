@@ -41,6 +41,8 @@ export type MailParams = {
   'bet.refund': Fixture;
   'bet.pool': Fixture;
   'bet.prize': { place: number; winnings: number };
+  'tasks.day': Nothing;
+  'tasks.week': Nothing;
   'pass.reward': { season: number; tier: number; realBox?: boolean; part?: 'box'; colour?: BoxColour };
   'pass.item': { season: number; tier: number; item: string };
   'pass.bonus': Nothing;

@@ -55,7 +55,12 @@ export const wireDaily = (game: AppContext, checkAchievements: () => void) => {
     await keepInLobby(openDailyAwards(game, claim));
   };
 
-  const byHand = async () => (await import('./sheets.ts')).openDailyAwards(game).closed;
+  const byHand = async () => {
+    const askedFrom = router.top;
+    const { openDailyAwards } = await import('./sheets.ts');
+    // A match may have begun meanwhile, which this must not cover.
+    if (router.top === askedFrom) await openDailyAwards(game).closed;
+  };
 
   nav.register('daily', async (_, args) => {
     checkAchievements();
