@@ -11,6 +11,7 @@ import { optional, read, text, whole } from '../../frame/fields.ts';
 import { sweep } from '../../frame/jobs.ts';
 import { refuse } from '../../frame/refusals.ts';
 import { leagueStepOf } from '../../locker/stats.ts';
+import { keptApartFrom } from '../../players/blocks.ts';
 import { recordingOf, recordingsKeptMs } from '../history.ts';
 import { liveMatches, liveMatchOf } from '../live-match.ts';
 import type { MatchReport } from '../mode.ts';
@@ -99,7 +100,9 @@ const newest = (cards: TvCard[]) => cards.toSorted((a, b) => b.at! - a.at!).slic
 type Programme = Omit<TvChannel, 'liveCount' | 'replayCount'> & { live: Broadcast[]; replays: TvCard[] };
 
 const programmesFor = (player: string): Programme[] => {
-  const [live, ours] = [onAir(), finishedResidentMatches().map(residentCard)];
+  const apart = keptApartFrom(player);
+  const live = onAir().filter(({ players }) => !players.some(one => apart.has(one)));
+  const ours = finishedResidentMatches().map(residentCard);
   const leagues = LEAGUES.map(({ id, step, stadiumId }) => ({
     id,
     name: leagueName({ step }),

@@ -100,6 +100,8 @@ test('not everybody may watch, and a match against the Coach is its player’s a
     [emil, anna, 'watchBlocked'],
   ] as const;
   for (const [watcher, player, why] of refused) await expect(watch(watcher, player.id)).rejects.toThrow(why);
+  const onAir = async (watcher: TestPlayer) => (await watcher.call('GET /tv')).liveTotal;
+  expect((await onAir(carl)) - (await onAir(emil))).toBe(1);
 
   await playOn(game, [alone], [alone]);
   const { matchId } = alone.welcome;
