@@ -41,8 +41,10 @@ export const mustBeFree = (player: string) => {
   if (until) refuse('teamCooldown', { until });
 };
 
+export const hasRoom = (team: TeamRow) => membersOf(team).length < teamRules.maxMembers;
+
 export const mustHaveRoom = (team: TeamRow) => {
-  if (membersOf(team).length >= teamRules.maxMembers) refuse('full', { limit: teamRules.maxMembers });
+  if (!hasRoom(team)) refuse('full', { limit: teamRules.maxMembers });
 };
 
 /** Refuses a player who has no invitation and doesn't meet the team's conditions. */
@@ -86,6 +88,8 @@ export const lapsingRequests: Job = {
 };
 
 const tellInvited = (rows: { player: string }[]) => tellChanged(rows.map(({ player }) => player));
+const invitedTo = (team: string) =>
+  sql.all<{ player: string }>('SELECT player FROM team_invites WHERE team = ?', team);
 
 export const dropInvitesBetween = (one: string, other: string) => {
   const between = 'FROM team_invites WHERE (player = ?1 AND sender = ?2) OR (player = ?2 AND sender = ?1)';
@@ -98,6 +102,7 @@ const announce = (player: string, team: TeamRow) => {
   noteMedals(team);
   afterCommit(() => tell(player, 'hello', helloOf(playerOf(player))));
   tellChanged([...new Set([player, ...playersOf(team)])]);
+  tellInvited(invitedTo(team.id)); // An invitation is only shown while the team has room.
   happened('teamChanged', { player, team: team.id });
 };
 
@@ -130,7 +135,7 @@ export const letGo = (player: string, team: TeamRow) => {
   announce(player, team);
   if (membersOf(team).length > 0) return;
   for (const request of requestsTo(team.id)) endRequest(request);
-  tellInvited(sql.all('SELECT player FROM team_invites WHERE team = ?', team.id));
+  tellInvited(invitedTo(team.id));
   sql.run('DELETE FROM team_invites WHERE team = ?', team.id);
   sql.run('DELETE FROM teams WHERE id = ?', team.id);
 };

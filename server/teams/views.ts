@@ -15,7 +15,7 @@ import type { Player } from '../players/players.ts';
 import { refOf } from '../players/refs.ts';
 import { trophiesOf } from '../rewards/trophies.ts';
 import { chestOf } from './chest.ts';
-import { cooldownOf, mustPassDoor, requestLastsMs, requestsOf, requestsTo } from './joining.ts';
+import { cooldownOf, hasRoom, mustPassDoor, requestLastsMs, requestsOf, requestsTo } from './joining.ts';
 import {
   membershipOf,
   membersOf,
@@ -83,10 +83,9 @@ const emblemOf = (team: string) => {
 
 export const myTeamOf = (player: string): MyTeamState => {
   const team = membershipOf(player)?.team;
-  const invites = sql.all<{ team: string; sender: string }>(
-    'SELECT team, sender FROM team_invites WHERE player = ?',
-    player,
-  );
+  const invites = sql
+    .all<{ team: string; sender: string }>('SELECT team, sender FROM team_invites WHERE player = ?', player)
+    .filter(({ team }) => hasRoom(teamNamed(team)));
   return {
     team: team ? shownTeam(team, player) : null,
     invites: invites.map(({ team, sender }) => ({ team: emblemOf(team), from: refOf(sender) })),
