@@ -9,6 +9,7 @@ import { capBars, prizeEligibility } from './boards/league-rules.ts';
 import { clampBetAmount, steppedBet } from './champions/rules.ts';
 import { createKnockoutCalls } from './knockout/calls.ts';
 import { bracketLayout } from './knockout/rules.ts';
+import { badgesCountedTo } from './legend/rules.ts';
 
 it.each([
   ['gear is cut first', 45, 20, 52, { trained: 45, gear: 7, over: 13 }],
@@ -48,6 +49,11 @@ it('names the day of a kick-off by the server’s clock, whatever the phone’s 
     expect.stringMatching(/today.*21:00/i),
     expect.stringMatching(/tomorrow.*12:00/i),
   ]);
+});
+
+it('counts badges up to one match, and then up to the most that can be held', () => {
+  const counted = [0, 7, 8, 14].map(badges => badgesCountedTo(badges, { price: 7, maxBadges: 14 }));
+  expect(counted).toEqual([7, 7, 14, 14]);
 });
 
 it('mirrors the right half of a bracket', () => {

@@ -16,6 +16,7 @@ import { textCatalogue, translateName } from '../../../text/index.ts';
 import { dialog, toast } from '../../../ui/index.ts';
 import { bold, classes, div, small, span, toneChip } from '../frame/parts.ts';
 import { askForSeat, sayRefusal } from '../frame/seat.ts';
+import { badgesCountedTo } from './rules.ts';
 import { legendStore } from './store.ts';
 
 type Wish = { team: string; practice?: true; rematch?: true };
@@ -104,10 +105,11 @@ export const showBadgeMove = async ({ before, after, max, how, from = '' }: Badg
     return { title: badge.earnedTitle, text: badge.earned(Math.max(1, after - before)) };
   };
   const gained = how !== 'robbed';
+  const { price } = legendStore.view ?? legendRules;
   const extra = div(
     `lg-dialog ${how}`,
     badgeArt(gained),
-    bold(badge.now(after, max ?? legendStore.view?.price ?? legendRules.price)),
+    bold(badge.now(after, badgesCountedTo(after, { price, maxBadges: max }))),
     gained && max !== undefined && after >= max && small(badge.full(max)),
   );
   await dialog({

@@ -28,6 +28,15 @@ export const legendAction = (view: LegendView, team: LegendTeam, now: number) =>
   return view.badges < view.price ? 'short' : 'go';
 };
 
+/**
+ * What a player's badges are counted up to: those that one match costs, and with more than that, the most that they can
+ * hold.
+ */
+export const badgesCountedTo = (
+  badges: number,
+  { price, maxBadges }: Pick<LegendView, 'price' | 'maxBadges'>,
+) => (badges > price ? (maxBadges ?? badges) : price);
+
 export const wheelKinds = ['armband', 'legend', 'plain', 'pack'] as const;
 
 export const wheelPlaceKind = ({ kind, mystery }: ChancePlace): (typeof wheelKinds)[number] =>

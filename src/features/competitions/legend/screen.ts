@@ -26,7 +26,7 @@ import {
 } from '../frame/parts.ts';
 import { rowStage } from '../frame/stage.ts';
 import { badgeArt, playLegend } from './dialogs.ts';
-import { legendAction, openRematch, teamToPlay } from './rules.ts';
+import { badgesCountedTo, legendAction, openRematch, teamToPlay } from './rules.ts';
 import { legendStore } from './store.ts';
 
 const words = textCatalogue.legend101;
@@ -89,7 +89,7 @@ const about = ({ final, badges, price, maxBadges }: LegendView) =>
         badgeArt(badges > 0),
         capsLabel(words.yourBadges),
         spacer(),
-        bold(words.badgesOf(badges, price)),
+        bold(words.badgesOf(badges, badgesCountedTo(badges, { price, maxBadges }))),
       ),
       div(
         'lg-marks',
