@@ -187,6 +187,21 @@ test('a book and its tickets are settled at the kick-off, and no cash is made', 
   expect(await mailsOf(host, 'bet.book')).toMatchObject([{ attachments: { cash: 500 } }]);
 });
 
+test('bets placed while the clock was ahead are off once it is right', async () => {
+  game = await startGame({ at: monday + 30 * dayMs });
+  const host = await game.player({ level: 8, cash: 1000, online: false });
+  const { matches, books } = await host.call('GET /bet');
+  await host.call('POST /bet/place', { body: { book: books[0].id, option: 0, stake: 100 } });
+  await host.call('POST /bet/book', { body: { match: matches[0].id, odds: [3, 3, 3], pool: 500 } });
+  await game.restart(-30 * dayMs);
+  const { home, away } = matches[0];
+  expect([...(await mailsOf(host, 'bet.refund')), ...(await mailsOf(host, 'bet.pool'))]).toMatchObject([
+    { params: { home, away }, attachments: { cash: 100 } },
+    { params: { home, away }, attachments: { cash: 500 } },
+  ]);
+  expect(await host.call('GET /bet/mine')).toEqual({ open: 0, tickets: [], books: [] });
+});
+
 test('one bet a week on the champion, paid when they are crowned', async () => {
   game = await startGame({ at: monday + 4 * dayMs });
   const four = [];

@@ -20,7 +20,15 @@ import { mail } from '../../rewards/mail.ts';
 import { honour } from '../boards/fame.ts';
 import { partsOf } from '../prizes.ts';
 import { bestFirst, rivalsOf, type Score } from '../rivals.ts';
-import { type Book, booksAt, bookTables, settling, shownBook, type Ticket } from './books.ts';
+import {
+  type Book,
+  booksAt,
+  bookTables,
+  callOffFarAhead,
+  settling,
+  shownBook,
+  type Ticket,
+} from './books.ts';
 import { fixtureAt, openKickoffs } from './fixtures.ts';
 
 const cashByPlace = [100, 50, 25];
@@ -139,6 +147,7 @@ const openKickoff = ({ level }: Player, match: string) => {
 export const bets: Family = {
   name: 'bets',
   tables: [bookTables],
+  starts: callOffFarAhead,
   jobs: [...settling, afterEach(week, 'bets', payRanking)],
   status: () => ({ config: { bet: { level: betLimits.level } } }),
   me: () => ({ bet: { openCount: openKickoffs().length, endsAt: openKickoffs()[0] } }),

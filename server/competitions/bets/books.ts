@@ -1,10 +1,11 @@
 // Books and the tickets in them, and settling both at the kick-off.
 import { type BetBook, betWinAmount, maxBetForOdds } from '../../../src/rules/contests/bets.ts';
+import { now } from '../../frame/clock.ts';
 import { sql } from '../../frame/database.ts';
 import type { Job } from '../../frame/jobs.ts';
 import { refOf } from '../../players/refs.ts';
 import { mail } from '../../rewards/mail.ts';
-import { fixtureAt } from './fixtures.ts';
+import { fixtureAt, longestOpenMs } from './fixtures.ts';
 
 /** The house's book has the empty `host`; `odds` is JSON. `back` is null until it is settled. */
 export type Book = { kickoff: number; host: string; pool: number; odds: string; back: number | null };
@@ -19,6 +20,11 @@ export type Ticket = {
 };
 
 const ticketsAtOnce = 100;
+
+const teamsAt = (kickoff: number) => {
+  const { home, away } = fixtureAt(kickoff).match;
+  return { home, away };
+};
 
 export const bookTables = `CREATE TABLE bet_books (
   kickoff INTEGER NOT NULL,
@@ -101,6 +107,23 @@ const settleBook = (book: Book) => {
   );
   sql.run('UPDATE bet_books SET back = ? WHERE kickoff = ? AND host = ?', back, kickoff, host);
   mail(host, 'bet.book', { home, away, result: result!, pool, back }, { cash: back });
+};
+
+/**
+ * Bets that were placed while the machine's clock was ahead are off, as their players would wait for that day. The stakes
+ * come back by mail.
+ */
+export const callOffFarAhead = () => {
+  const open = {
+    tickets: 'FROM bet_tickets WHERE win IS NULL AND kickoff > ?',
+    books: 'FROM bet_books WHERE back IS NULL AND kickoff > ?',
+  };
+  const from = now() + longestOpenMs;
+  for (const { kickoff, player, stake } of sql.all<Ticket>(`SELECT * ${open.tickets}`, from))
+    mail(player, 'bet.refund', teamsAt(kickoff), { cash: stake });
+  for (const { kickoff, host, pool } of sql.all<Book>(`SELECT * ${open.books}`, from))
+    mail(host, 'bet.pool', teamsAt(kickoff), { cash: pool });
+  for (const some of [open.tickets, open.books]) sql.run(`DELETE ${some}`, from);
 };
 
 const firstOpenBook = () =>

@@ -8,6 +8,8 @@ import { fixedChance } from '../../players/residents.ts';
 import { residentTeamNames } from '../../teams/resident-teams.ts';
 
 const openAtOnce = 3;
+/** Nobody can bet on a match earlier than this before its kick-off. */
+export const longestOpenMs = 2 * dayMs;
 /** What the house pays back of each cash, before tax. */
 const houseShare = 0.92;
 
