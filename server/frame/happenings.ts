@@ -26,6 +26,8 @@ export type Happenings = {
   wantsToChallenge: { challenger: string; target: string };
   /** The first wants nothing more to do with the other: whatever joins the two ends here. */
   playerBlocked: { player: string; other: string };
+  /** The first has nothing against the other any more. */
+  playerUnblocked: { player: string; other: string };
   /** Also of a void one. Its fees, prizes and XP are paid by then. */
   matchEnded: MatchReport;
   /** The player leaves or is removed. A listener may refuse it. */

@@ -121,7 +121,10 @@ export const friends: Family = {
     'GET /friends/recent': ({ player }) => ({ items: recentOpponentsOf(player.id) }),
     'POST /friends/request': between(wishFor),
     'POST /friends/remove': between(({ id }, other) => part(id, other)),
-    'POST /friends/unblock': between(({ id }, other) => unblock(id, other)),
+    'POST /friends/unblock': between(({ id }, other) => {
+      unblock(id, other);
+      happened('playerUnblocked', { player: id, other });
+    }),
 
     'POST /friends/answer': between((me, other, body: Unchecked<{ player: string; accept: boolean }>) => {
       const { accept } = read(body, { accept: oneOf(true, false) });

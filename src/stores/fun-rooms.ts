@@ -101,8 +101,10 @@ export const createFunRooms = ({ api, hub, session }: Parts) => {
   };
 
   const fetchRoom = async (id: string) => {
+    const before = room;
     const answer = await api.call('GET /fun/rooms/:id', { params: { id } }).catch(() => null); // It has ended.
-    if (answer && seatIn(answer.room)) applyRoom(answer.room);
+    // The player may have left it meanwhile, or the hub may have told of a later change.
+    if (answer && seatIn(answer.room) && room === before) applyRoom(answer.room);
     return answer?.room ?? null;
   };
 

@@ -121,6 +121,10 @@ test('a block parts two in one room: whoever came later goes, but not from a mat
   expect(await seatedIn()).toEqual([host.id, guests[0].id]);
   const closed = expect.objectContaining({ card: expect.objectContaining({ status: 'expired' }) });
   await expect.poll(() => guests[2].unheard()).toContainEqual(['funCard', closed]);
+  await guests[2].call('POST /friends/unblock', { body: { player: host.id } });
+  const open = expect.objectContaining({ card: expect.objectContaining({ status: 'open' }) });
+  const cards = () => guests[2].unheard().filter(([kind]) => kind === 'funCard');
+  await expect.poll(() => cards().at(-1)).toEqual(['funCard', open]);
 });
 
 test('a seat is kept for half a minute, and the room ends with that of its host', async () => {

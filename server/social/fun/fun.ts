@@ -11,7 +11,7 @@ import { sweep } from '../../frame/jobs.ts';
 import { createLimit } from '../../frame/limits.ts';
 import { refuse } from '../../frame/refusals.ts';
 import { liveMatchOf } from '../../play/live-match.ts';
-import { refuseIfBlocked } from '../../players/blocks.ts';
+import { areKeptApart, refuseIfBlocked } from '../../players/blocks.ts';
 import { tell, tellMany } from '../../players/online.ts';
 import { type Player, playerOf } from '../../players/players.ts';
 import { channelOf, everybodysChannel, mayRead, teamChannelOf } from '../chat/channels.ts';
@@ -82,24 +82,29 @@ const showActive = ({ player }: { player: string }) => {
     if (channel) tellActive(channel, [player]);
 };
 
-/** In the chat of somebody who may no longer join it, a room's card must not go on inviting them. */
-const closeCardFor = (reader: string, creator: string) => {
+/** In the chat of somebody who may not join it, a room's card must not go on inviting them. */
+const showCardTo = (reader: string, creator: string) => {
   const room = roomOf(creator);
-  if (room?.creator !== creator) return;
-  const card = { ...cardOf(room), status: 'expired' } as const;
-  tell(reader, 'funCard', { channel: room.channel.name, card });
+  if (room?.creator !== creator || !mayRead(reader, room.channel.key)) return;
+  const card = cardOf(room);
+  const shown = areKeptApart(reader, creator) ? ({ ...card, status: 'expired' } as const) : card;
+  tell(reader, 'funCard', { channel: room.channel.name, card: shown });
+};
+
+const showCardsBetween = ({ player, other }: { player: string; other: string }) => {
+  showCardTo(player, other);
+  showCardTo(other, player);
+  for (const one of [player, other]) showActive({ player: one });
 };
 
 /** A match that has begun is played to its end. */
-const separate = ({ player, other }: { player: string; other: string }) => {
-  const room = roomOf(player);
-  if (room?.status === 'open' && room === roomOf(other)) {
+const separate = (two: { player: string; other: string }) => {
+  const room = roomOf(two.player);
+  if (room?.status === 'open' && room === roomOf(two.other)) {
     partBlocked(room);
     publish(room);
   }
-  closeCardFor(player, other);
-  closeCardFor(other, player);
-  for (const one of [player, other]) showActive({ player: one });
+  showCardsBetween(two);
 };
 
 const followPresence = ({ player }: { player: string }) => {
@@ -126,6 +131,7 @@ export const fun: Family = {
     teamChanged: showActive,
     presenceChanged: followPresence,
     playerBlocked: separate,
+    playerUnblocked: showCardsBetween,
   },
   calls: {
     'GET /fun/rooms/mine': ({ player }) => {

@@ -21,8 +21,9 @@ const pack = (id: string, facts = {}) => ({
 const shopOf = (items: object[]) => {
   let ids = 0;
   const call = vi.fn().mockResolvedValueOnce({ items });
-  const buyer = { api: { call, newRequestId: () => `id${++ids}` }, session: { patchMe() {} } };
-  return { call, offers: powerUpOffers(buyer as never) };
+  const session = { patchMe() {}, refreshMe: vi.fn().mockResolvedValue(null) };
+  const buyer = { api: { call, newRequestId: () => `id${++ids}` }, session };
+  return { call, session, offers: powerUpOffers(buyer as never) };
 };
 
 it('offers three packs that can be bought, the hot one first', async () => {
@@ -32,8 +33,8 @@ it('offers three packs that can be bought, the hot one first', async () => {
   expect(offers?.map(({ name }) => name)).toEqual(['pack-5', 'pack-2', 'pack-3']);
 });
 
-it('repeats a buy whose answer was lost, and reports it as bought only once', async () => {
-  const { call, offers } = shopOf([pack('pack-1')]);
+it('repeats a buy whose answer was lost, reports it as bought only once, and looks what it has cost', async () => {
+  const { call, session, offers } = shopOf([pack('pack-1')]);
   const [{ onBuy }] = (await offers)!;
   const button = {
     hasAttribute: () => false,
@@ -45,4 +46,5 @@ it('repeats a buy whose answer was lost, and reports it as bought only once', as
   for (let tap = 0; tap < 3; tap++) await onBuy(button as never);
   expect(call.mock.calls.slice(1).map(([, { body }]) => body.requestId)).toEqual(['id1', 'id1']);
   expect(vi.mocked(toast).mock.calls.filter(([, tone]) => tone === 'good')).toHaveLength(1);
+  expect(session.refreshMe).toHaveBeenCalledOnce();
 });

@@ -9,6 +9,7 @@ import { textCatalogue } from '../../../text/index.ts';
 import { localItemName } from '../../../text/item-names.ts';
 import { busy, errorBodyOf } from '../../../ui/busy.ts';
 import { toast } from '../../../ui/notices/notices.ts';
+import { isAnswerLost } from '../../../ui/request-ids.ts';
 import type { PackOffer } from '../../play/live/result/hooks.ts';
 
 type Buyer = Pick<Shell, 'api' | 'session'>;
@@ -42,6 +43,10 @@ const offerOf = ({ api, session }: Buyer, pack: ShopItem): PackOffer => {
       if (!result.ok) {
         // The player has already been told why the server refused.
         if (result.reason === 'timeout' || !errorBodyOf(result.error)) toast(words.failed, 'bad');
+        if (result.reason === 'error' && !isAnswerLost(result.error)) return;
+        // The server may have sold it all the same.
+        invalidateCaches(api, 'shop:');
+        session.refreshMe().catch(() => {}); // The next screen asks again.
         return;
       }
       // Another tap would send the same request id: the server would answer with success again, but sell nothing.

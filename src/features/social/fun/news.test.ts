@@ -47,13 +47,16 @@ test.each([
   expect([rooms.currentRoom?.id, vi.mocked(toast).mock.calls.flat()]).toEqual([held, said]);
 });
 
-test('an answer that comes after the player has left their room does not bring it back', async () => {
+test.each([
+  ['a change', () => rooms.setReady(true)],
+  ['a look', () => rooms.fetchRoom('A')],
+])('%s that is answered after the player has left their room does not bring it back', async (_, ask) => {
   let answer = (_: { room: FunRoom }) => {};
   call.mockReturnValueOnce(new Promise(resolve => (answer = resolve))).mockResolvedValueOnce({});
-  const ready = rooms.setReady(true);
+  const asked = ask();
   await rooms.leaveRoom();
   answer({ room: room('A', 'me', true) });
-  await ready;
+  await asked;
   expect(rooms.currentRoom).toBeNull();
 });
 
