@@ -77,7 +77,7 @@ export class LiveMatch {
       seated.set(player, this);
       online.play(player, this.#presence);
     }
-    this.#wind();
+    this.#setAlarm();
   }
 
   /** All that is recorded so far. */
@@ -187,7 +187,7 @@ export class LiveMatch {
     this.state = match;
     this.report ??= report;
     this.#events.push(...events.filter(isRecorded));
-    this.#wind();
+    this.#setAlarm();
     for (const { to, ...message } of messages) for (const slot of to) this.said.tell(slot, message);
     for (const event of events) this.happening.tell(event);
     for (const fact of facts) {
@@ -222,7 +222,7 @@ export class LiveMatch {
     this.#take(last, report);
   }
 
-  #wind() {
+  #setAlarm() {
     const at = dueAt(this.state);
     if (at === this.#timer?.at) return;
     this.#timer?.cancel();

@@ -9,7 +9,7 @@ import { dotted, textCatalogue } from '../text/index.ts';
 export const leavingAlwaysLoses = (mode: MatchMode | undefined): boolean =>
   mode === 'clash' || mode === 'knockout';
 
-type Standing = {
+type Situation = {
   mode?: MatchMode;
   stadium?: string;
   /** The first kick has been taken, or is on its way. */
@@ -20,7 +20,7 @@ type Standing = {
  * Whether leaving loses the match. Before the first kick most matches end without a result, and the fees come
  * back.
  */
-export const leavingLoses = ({ mode, stadium, begun }: Standing): boolean =>
+export const leavingLoses = ({ mode, stadium, begun }: Situation): boolean =>
   begun || stadium === 'top' || leavingAlwaysLoses(mode);
 
 /** What leaving costs, for a player who is still on the way to the pitch. */
@@ -28,7 +28,7 @@ export const leaveWords = (stadium: string | undefined): string =>
   stadium === 'top' ? textCatalogue.pairingVs.leaveCosts : textCatalogue.pairingVs.leaveFree;
 
 /** The warning before a player leaves a match that is still open; none where nothing is at stake. */
-export const costOfLeaving = ({ mode, stadium, begun }: Standing): string | undefined => {
+export const costOfLeaving = ({ mode, stadium, begun }: Situation): string | undefined => {
   const { coachLeaveText, leaveEarlyText, leaveText } = textCatalogue.online;
   if (mode === 'fun') return undefined;
   if (mode === 'coach') return coachLeaveText;
@@ -53,6 +53,7 @@ export const matchedModeChip = ({
   return wantsTicket && !ticket ? textCatalogue.online.noTicketChip(modeWord(mode)) : modeWord(mode);
 };
 
+/** The same text as soon as the match's welcome is there, which knows more. */
 export const modeChipText = ({
   mode,
   knockout,

@@ -192,7 +192,7 @@ export class Loops {
 
   /** Frees a piece of music that nothing plays or waits for. */
   unloadMusic(file: SoundFile) {
-    const playing = [...this.parts.voices.live].some(voice => voice.file === file);
+    const playing = [...this.parts.voices.sounding].some(voice => voice.file === file);
     if (isMusicFile(file) && !playing && !this.needs(file)) this.parts.objects.unload(file);
   }
 }

@@ -40,7 +40,7 @@ export const createSounds = (library: AudioLibrary) => {
   };
 
   const device = new AudioDevice(library, {
-    active: () => voices.live.size > 0 || loops.active,
+    active: () => voices.sounding.size > 0 || loops.active,
     queued: () => queue.length > 0,
     resumed,
   });
@@ -85,8 +85,8 @@ export const createSounds = (library: AudioLibrary) => {
     const sound = objects.get(variant.file);
     if (!sound || voices.buses.effects * relative === 0) return;
 
-    const sounding = [...voices.live].filter(voice => voice.id === id && !voice.ending);
-    for (const oldest of sounding.slice(0, Math.max(0, sounding.length - spec.cap + 1))) voices.stop(oldest);
+    const alike = [...voices.sounding].filter(voice => voice.id === id && !voice.ending);
+    for (const oldest of alike.slice(0, Math.max(0, alike.length - spec.cap + 1))) voices.stop(oldest);
 
     const voice = voices.start({
       file: variant.file,
@@ -167,7 +167,7 @@ export const createSounds = (library: AudioLibrary) => {
 
     stopSound(id: SoundId, fadeMs = 0) {
       for (let at = queue.length - 1; at >= 0; at--) if (queue[at]!.id === id) queue.splice(at, 1);
-      for (const voice of [...voices.live]) {
+      for (const voice of [...voices.sounding]) {
         if (voice.id === id) voices.fadeStop(voice, fadeMs, device.appSuspended);
       }
     },
@@ -186,7 +186,7 @@ export const createSounds = (library: AudioLibrary) => {
         return;
       }
       queue.length = 0;
-      for (const voice of [...voices.live]) {
+      for (const voice of [...voices.sounding]) {
         if (voice.id === null) voices.pause(voice);
         else voices.stop(voice);
       }
@@ -210,7 +210,7 @@ export const createSounds = (library: AudioLibrary) => {
         ...counters,
         suspended: device.appSuspended,
         volumes: { ...voices.buses },
-        live: voices.live.size,
+        live: voices.sounding.size,
         loops: loops.keys,
       };
     },

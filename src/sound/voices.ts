@@ -37,7 +37,7 @@ type Neighbours = { started(): void; silenced(file: SoundFile): void };
 export class Voices {
   readonly buses: Record<Bus, number> = { music: 0.6, effects: 0.85 };
   /** In the order in which they started. */
-  readonly live = new Set<Voice>();
+  readonly sounding = new Set<Voice>();
 
   private readonly neighbours: Neighbours;
 
@@ -60,7 +60,7 @@ export class Voices {
       // A repeating sound reports an end after every round, which isn't the end of its voice.
       if (!repeat) sound.once('end', () => this.finish(voice, 'ended'), voice.playing);
     });
-    this.live.add(voice);
+    this.sounding.add(voice);
     if (began) return voice;
     this.stop(voice);
     return null;
@@ -104,7 +104,7 @@ export class Voices {
 
   setBus(bus: Bus, volume: number) {
     this.buses[bus] = clampVolume(volume);
-    for (const voice of this.live) if (voice.bus === bus) this.refreshLevel(voice);
+    for (const voice of this.sounding) if (voice.bus === bus) this.refreshLevel(voice);
   }
 
   private level(voice: Voice) {
@@ -118,7 +118,7 @@ export class Voices {
   private finish(voice: Voice, reason: 'ended' | 'stopped') {
     if (voice.done) return;
     voice.done = true;
-    this.live.delete(voice);
+    this.sounding.delete(voice);
     voice.gone(reason);
     this.neighbours.silenced(voice.file);
   }

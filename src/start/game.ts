@@ -3,7 +3,7 @@ import { probeDevice } from '../device/probe.ts';
 import { defaultGraphicsTier, graphicsChosenInSettings } from '../device/tier.ts';
 import { startEngine } from '../engine/engine.ts';
 import { wireAccount } from '../features/account/wire.ts';
-import { wirePractice } from '../features/play/practice/practice.ts';
+import { wirePractice } from '../features/play/practice/wire.ts';
 import { wireSettings } from '../features/settings/wire.ts';
 import { wireItems } from '../items/wire.ts';
 import type { AppContext, Shell } from '../shell/context.ts';

@@ -39,7 +39,10 @@ const softShot: readonly SwipePoint[] = [
 
 const newRandom = (): RandomSource => seededRandom(Math.floor(Math.random() * 2 ** 32));
 
-/** Plays one penalty at a time between the player and a robot, wholly on the device. */
+/**
+ * Plays one penalty at a time between the player and a robot, wholly on the device. It keeps no score: `PracticeGame`
+ * makes a whole match of it.
+ */
 export class PracticeMatch extends KickScene {
   /** The callbacks of whoever runs the match. */
   events = noEvents;

@@ -141,9 +141,9 @@ class LiveLink implements MatchLink {
 
   async leave() {
     const { room } = this;
-    const live = !this.done && this.finish();
+    const canTell = !this.done && this.finish();
     this.become('closed');
-    if (live)
+    if (canTell)
       await within(
         this.parts.config.leaveWaitMs,
         room.leave().catch(() => {}),
@@ -155,22 +155,22 @@ class LiveLink implements MatchLink {
     if (this.done) return;
     const { room } = this;
     const wasCut = this.state === 'cut';
-    const live = this.finish();
+    const canTell = this.finish();
     this.state = 'closed';
     this.emitter.clear();
     for (const listeners of [this.anyListeners, this.linkListeners, this.pingListeners]) listeners.clear();
-    if (live) leaveQuietly(room);
+    if (canTell) leaveQuietly(room);
     else if (wasCut) quietly(() => room.connection.close());
   }
 
   /** Ends the link for good. Returns true if the server can still be told. */
   private finish() {
-    const live = this.state === 'open' && this.room.connection.isOpen;
+    const canTell = this.state === 'open' && this.room.connection.isOpen;
     this.done = true;
     clearInterval(this.watchdog);
     this.memory.forget();
     this.room.reconnection.enabled = false;
-    return live;
+    return canTell;
   }
 
   // --- What it hears ------------------------------------------------------------------------------------------

@@ -12,8 +12,8 @@ test.each([
   ['lobby', 1, 1, 'non-match'],
   ['lobby', 0, 0, 'none'],
   [null, 0, 0, 'none'],
-] as const)('on %s with %i links, %i in play, downloads pause: %s', (screen, live, inPlay, mode) => {
-  expect(pauseModeFor(screen, { live, inPlay })).toBe(mode);
+] as const)('on %s with %i links, %i in play, downloads pause: %s', (screen, open, inPlay, mode) => {
+  expect(pauseModeFor(screen, { open, inPlay })).toBe(mode);
 });
 
 test('a match gets its packs before it begins, rests while it is kicked, and lets them go at its end', async () => {

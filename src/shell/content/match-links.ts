@@ -17,20 +17,20 @@ const kickEnds = ['roundStart', 'resume', 'roundResult'];
 /** After these messages the players kick, so nothing may be downloaded. */
 const inPlayFrom = ['roundStart', 'resume', 'runUp', 'shot'];
 
-export const pauseModeFor = (screen: string | null, links: { live: number; inPlay: number }): PauseMode => {
-  if (screen === 'match') return links.live === 0 || links.inPlay > 0 ? 'all' : 'non-match';
-  return links.live > 0 || screensBeforeMatch.includes(screen ?? '') ? 'non-match' : 'none';
+export const pauseModeFor = (screen: string | null, links: { open: number; inPlay: number }): PauseMode => {
+  if (screen === 'match') return links.open === 0 || links.inPlay > 0 ? 'all' : 'non-match';
+  return links.open > 0 || screensBeforeMatch.includes(screen ?? '') ? 'non-match' : 'none';
 };
 
 /** Downloads a match's packs before it begins, and stops all downloads during its kicks. */
 export const createMatchContent = (currentScreen: () => string | null) => {
-  const live = new Set<MatchLink>();
+  const open = new Set<MatchLink>();
   const inPlay = new Set<MatchLink>();
   const packsChanged = createSignal();
   let packs: string[] = [];
 
   const setPause = () =>
-    setDownloadsPaused(pauseModeFor(currentScreen(), { live: live.size, inPlay: inPlay.size }));
+    setDownloadsPaused(pauseModeFor(currentScreen(), { open: open.size, inPlay: inPlay.size }));
 
   const setPacks = (next: string[]) => {
     packs = [...new Set(next)];
@@ -40,10 +40,10 @@ export const createMatchContent = (currentScreen: () => string | null) => {
 
   const follow = (link: MatchLink) => {
     const cleanups = createCleanups();
-    live.add(link);
+    open.add(link);
     setPause();
     cleanups.add(() => {
-      live.delete(link);
+      open.delete(link);
       inPlay.delete(link);
       setKicking(false);
       setPacks([]);

@@ -21,7 +21,7 @@ const fadeMs = 180;
 const lowWindowPx = 460;
 const kindIcons: Record<ToastKind, IconName> = { info: 'info', warn: 'info', good: 'check', bad: 'cross' };
 
-const live: Toast[] = [];
+const toasts: Toast[] = [];
 /**
  * The screen on top. It is asked each time whether it is quiet, because a match is so only until its result shows.
  */
@@ -31,9 +31,9 @@ const readingMs = (text: string) => Math.min(3200, 2000 + 30 * Math.max(0, text.
 const mostToasts = () => ((globalThis.innerHeight || 768) <= lowWindowPx ? 2 : 3);
 
 const remove = (toast: Toast, { faded }: { faded: boolean }) => {
-  const place = live.indexOf(toast);
+  const place = toasts.indexOf(toast);
   if (place < 0) return;
-  live.splice(place, 1);
+  toasts.splice(place, 1);
   clearTimeout(toast.stay);
   clearTimeout(toast.fade);
   if (!faded) return toast.unmount();
@@ -64,7 +64,7 @@ const setKind = (toast: Toast, kind: ToastKind) => {
  */
 export const toast = (text: string, kind: ToastKind = 'info', ms = readingMs(text)): void => {
   if (top?.quiet) return;
-  const same = live.find(entry => entry.text === text);
+  const same = toasts.find(entry => entry.text === text);
   if (same?.element.isConnected) {
     setKind(same, kind);
     stayFor(same, ms);
@@ -76,15 +76,15 @@ export const toast = (text: string, kind: ToastKind = 'info', ms = readingMs(tex
     raw(icon(kindIcons[kind])),
     h('span', { class: 'ns-toast-text es-prose' }, text),
   );
-  while (live.length >= mostToasts()) remove(live[0]!, { faded: false });
+  while (toasts.length >= mostToasts()) remove(toasts[0]!, { faded: false });
   const made: Toast = { text, kind, element, unmount: mountNotice('toasts', element) };
-  live.push(made);
+  toasts.push(made);
   on(element, 'tap', () => remove(made, { faded: true }));
   stayFor(made, ms);
 };
 
 const removeToasts = () => {
-  for (const entry of [...live]) remove(entry, { faded: false });
+  for (const entry of [...toasts]) remove(entry, { faded: false });
 };
 
 export const clearToasts = ({ shown = false }: { shown?: boolean } = {}): void => {

@@ -17,6 +17,7 @@ export type FunMatchStart = Pick<MatchedSeat, 'reservation' | 'you' | 'me' | 'op
 
 /** What the match screen is opened with. Whoever gets the link must also release the stadium's hold in the end. */
 export type MatchScreenArgs = {
+  /** The connection to the match's room. */
   conn: MatchLink;
   /** The caller's own choices, for "Play again". */
   stadium?: string;

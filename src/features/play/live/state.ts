@@ -60,7 +60,7 @@ export class MatchState {
   /** How often this player's connection was lost. */
   cuts = 0;
   /** The connection was silent for a while before it broke: the first kick may have been taken meanwhile. */
-  missedWord = false;
+  mayHaveMissedKick = false;
   tooLate = false;
   leaving = false;
   ended: MatchVerdict | null = null;
@@ -99,7 +99,7 @@ export class MatchState {
    */
   get begun() {
     const taken = this.marks.home.length + this.marks.away.length > 0;
-    return taken || this.missedWord || this.kick?.begun === true;
+    return taken || this.mayHaveMissedKick || this.kick?.begun === true;
   }
   /** Whether the last kick has been taken. What follows changes nothing about the result. */
   get lastKickTaken() {
@@ -126,12 +126,12 @@ export class MatchState {
   /** `quietMs`: for how long nothing had come over the connection when it was lost. */
   loseConnection(quietMs: number) {
     this.cuts += 1;
-    this.missedWord ||= quietMs > matchLinkConfig.timeUpQuietMs;
+    this.mayHaveMissedKick ||= quietMs > matchLinkConfig.timeUpQuietMs;
   }
 
   /** Takes the match's state after a lost connection or a reload. */
   goOn(resume: MatchResume) {
-    this.missedWord = false;
+    this.mayHaveMissedKick = false;
     this.you = resume.you;
     this.cuts = Math.max(0, this.settings.comebacks - resume.comebacksLeft);
     this.oldestKick = resume.kick;

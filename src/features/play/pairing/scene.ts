@@ -62,8 +62,8 @@ class Pairing {
   private queue: QueueHandle | undefined;
   private queued: Queued | null = null;
   private link: MatchLink | null = null;
-  /** When the server's next word is due at the latest, in server time. */
-  private wordDueAt: number;
+  /** When the server's next message is due at the latest, in server time. */
+  private messageDueAt: number;
   private cover: Band | null = null;
   private crowd: LoopHandle | null = null;
   private joined = false;
@@ -78,7 +78,7 @@ class Pairing {
     this.stadium = stadiumOf(start);
     this.queue = 'queue' in start ? start.queue : undefined;
     this.link = start.kind === 'seated' ? start.conn : null;
-    this.wordDueAt = game.session.serverNow();
+    this.messageDueAt = game.session.serverNow();
     stage()?.view?.close(true);
     this.pitch = new PairingPitch(game, { flies: !('matched' in start) });
   }
@@ -194,7 +194,7 @@ class Pairing {
     }
     this.view = view;
     this.stadium = view.stadium;
-    this.wordDueAt = view.endsAt;
+    this.messageDueAt = view.endsAt;
     if (view.state === 'started') this.phase = 'started';
     if (view.state === 'ran' && view.ranBy === 'opponent') this.watchThemRun(view.opponent.name);
     else if (view.state === 'ran' || view.state === 'calledOff') {
@@ -220,10 +220,10 @@ class Pairing {
     });
   }
 
-  /** Whether the match is long overdue, and nobody has said a word about it. */
+  /** Whether the match is long overdue, and no message has come about it. */
   private get isForgotten() {
     if (this.link || this.seat === 'waitsForStadium') return false;
-    return this.game.session.serverNow() > this.wordDueAt + longestSilenceMs;
+    return this.game.session.serverNow() > this.messageDueAt + longestSilenceMs;
   }
 
   /** Why the player can't back out any more; null while they can. */
@@ -273,7 +273,7 @@ class Pairing {
   private async sitDown(matched: MatchedSeat) {
     if (this.seat !== 'none' || this.isOver) return;
     this.seat = 'taken';
-    this.wordDueAt = this.game.session.serverNow();
+    this.messageDueAt = this.game.session.serverNow();
     this.stadium = matched.stadium;
     if (this.phase !== 'vs') this.phase = 'started';
     this.draw();
@@ -283,7 +283,7 @@ class Pairing {
       await switchStadiumWithin(matched.stadium);
       this.seat = 'taken';
       if (this.isOver) return;
-      this.wordDueAt = this.game.session.serverNow();
+      this.messageDueAt = this.game.session.serverNow();
       this.coverWith(textCatalogue.loading);
     }
     try {

@@ -155,7 +155,7 @@ export const classicResultCard = (options: CardOptions) => {
     addExtra: (extra: MatchExtra) => rewards?.addExtra(extra),
     prize: (gold: number, why: string) => rewards?.prize(gold, why),
     rematch: (state: RematchState) => rematch?.take(state),
-    lineLost: () => rematch?.lineLost(),
+    connectionLost: () => rematch?.connectionLost(),
     destroy: cleanups.run,
   };
 };

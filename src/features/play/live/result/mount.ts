@@ -95,10 +95,10 @@ const classicResult = (live: LiveMatch, verdict: MatchVerdict, ways: ResultWays)
     },
   });
   let seated = false;
-  const noteLine = () => {
-    if (conn.state !== 'open' && !seated) card.lineLost();
+  const noteConnection = () => {
+    if (conn.state !== 'open' && !seated) card.connectionLost();
   };
-  cleanups.add(card.destroy, conn.onLink(noteLine));
+  cleanups.add(card.destroy, conn.onLink(noteConnection));
 
   const showCoachPrize = ({ rewardPaid, reward }: TutorialState) => {
     if (rewardPaid && !cleanups.done) card.prize(reward.gold, textCatalogue.result101.coachPrize);
@@ -117,7 +117,7 @@ const classicResult = (live: LiveMatch, verdict: MatchVerdict, ways: ResultWays)
   };
   const take = (state: RematchState) => {
     card.rematch(state);
-    noteLine(); // It may have been lost while the end was still being shown.
+    noteConnection(); // It may have been lost while the end was still being shown.
   };
   return { el: card.el, addExtra: card.addExtra, rematch: { take, seat } };
 };

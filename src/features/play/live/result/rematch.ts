@@ -85,7 +85,7 @@ export const rematchButton = ({ send, fee, serverNow, you, lost, opponent, show 
       if (!shown || !stepsBack(shown.phase, next.phase)) draw(next);
     },
     /** Without a connection nobody hears of the player's wish, and the other player has been told that they left. */
-    lineLost() {
+    connectionLost() {
       if (shown && shown.phase !== 'ended') draw({ ...shown, phase: 'ended', ended: 'failed' });
     },
     destroy: () => clearInterval(ticking),

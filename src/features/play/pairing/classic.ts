@@ -1,4 +1,4 @@
-import './flat.css';
+import './classic.css';
 import { createCleanups } from '../../../base/cleanups.ts';
 import { onMatchBegun } from '../../../match/face-off/begun.ts';
 import { askBeforeLeaving, backGuard } from '../../../match/face-off/guard.ts';
@@ -19,8 +19,8 @@ import { button, h, page, ring } from '../../../ui/index.ts';
 import { onStadiums, refreshStadiumsFor } from '../../../world/stadium/choice/list.ts';
 import { stadiumName } from '../../../world/stadium/choice/rooms.ts';
 import { matchScreen } from '../live/screen/screen.ts';
+import { classicVsCard, countedStatsRow, pairingHeading } from './classic-card.ts';
 import { failPairing } from './failure.ts';
-import { classicVsCard, countedStatsRow, pairingHeading } from './flat-card.ts';
 import { followQueue } from './queue.ts';
 import type { Search } from './request.ts';
 import { spinningBall } from './spinning-ball.ts';
