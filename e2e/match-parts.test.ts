@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import type { onlineResultView } from '../src/features/play/live/result/clash-card.ts';
 import type { MatchHud } from '../src/match/hud/hud.ts';
-import type { onlineResultView } from '../src/match/result/online-result.ts';
 import type { MatchVerdict, PlayerMatchResult } from '../src/rules/match/results.ts';
 import { openWorkshop, type Workshop } from '../tools/workshop/server.ts';
 
@@ -25,7 +25,7 @@ beforeAll(async () => {
     type: 'module',
     content: `
       import { MatchHud } from '/src/match/hud/hud.ts';
-      import { onlineResultView } from '/src/match/result/online-result.ts';
+      import { onlineResultView } from '/src/features/play/live/result/clash-card.ts';
       globalThis.parts = { MatchHud, onlineResultView, told: [] };`,
   });
   await page.waitForFunction('window.parts');

@@ -23,6 +23,7 @@ import type { Player } from '../../players/players.ts';
 import { grant } from '../../rewards/grant.ts';
 import { placesOf, wheelCalendars } from './places.ts';
 
+/** The golden wheel's texts say "once a day" (`src/text/words/wheels.ts`). */
 const goldenSpinsPerDay = 1;
 const bestShown = 4;
 const allWheels = [...CHANCE_KINDS, 'lucky'] as const;

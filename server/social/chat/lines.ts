@@ -1,5 +1,5 @@
 // The lines of all channels: keeping them, showing them, and handing a new one round.
-import type { ChatContent, ChatMessage } from '../../../src/rules/people/chat.ts';
+import { type ChatContent, type ChatMessage, keptMessages } from '../../../src/rules/people/chat.ts';
 import { now } from '../../frame/clock.ts';
 import { sql } from '../../frame/database.ts';
 import { keptApartFrom } from '../../players/blocks.ts';
@@ -19,8 +19,6 @@ export type Line = {
   answers: number | null;
   at: number;
 };
-
-const keptLines = 100;
 
 export const findLine = (id: number) => sql.one<Line>('SELECT * FROM chat_lines WHERE id = ?', id);
 
@@ -75,7 +73,7 @@ export const postLine = (channel: Channel, sender: string | null, said: Said, qu
     now(),
   );
   sql.run(
-    `DELETE FROM chat_lines WHERE channel = ?1 AND id <= (SELECT id FROM chat_lines WHERE channel = ?1 ORDER BY id DESC LIMIT 1 OFFSET ${keptLines})`,
+    `DELETE FROM chat_lines WHERE channel = ?1 AND id <= (SELECT id FROM chat_lines WHERE channel = ?1 ORDER BY id DESC LIMIT 1 OFFSET ${keptMessages})`,
     channel.key,
   );
   const line = findLine(id)!;

@@ -3,7 +3,10 @@ import type * as english from '../../text/words/result-card.ts';
 
 const place = (n: number | null | undefined) => (n == null ? '—' : `${n}ام`);
 
-/** In the catalogue this is `online.result`: the panel after a match between teams, and what both cards say. */
+/**
+ * The card after a match in a team clash (`onlineResultView`), and the lines that it shares with the usual one. In the
+ * catalogue this is `online.result`.
+ */
 export const onlineResult: TwinOf<typeof english.onlineResult> = {
   win: 'بردی!',
   lose: 'باختی',
@@ -73,12 +76,15 @@ export const onlineResult: TwinOf<typeof english.onlineResult> = {
   },
   lobby: 'لابی',
   back: 'برگشت',
-  again: 'بازی دوباره',
   backToClash: 'برگشت به نبرد',
-  backToBracket: 'برگشت به جدول',
   place,
+
+  // No card shows these yet.
+  again: 'بازی دوباره',
+  backToBracket: 'برگشت به جدول',
 };
 
+/** The card after any other match: online (`classicResultCard`) and practice (`practiceResultCard`). */
 export const result101: TwinOf<typeof english.result101> = {
   notBack: name => `${name} برنگشت`,
   leftEarly: name => `${name} قبل از اولین ضربه رفت`,
@@ -93,7 +99,6 @@ export const result101: TwinOf<typeof english.result101> = {
   gold: 'طلا',
   prize: 'جایزه مسابقه',
   coachPrize: 'جایزه مربی',
-  fans: 'هوادار',
   streak: 'برد پیاپی',
   finalStreak: 'برد پیاپی‌ات تا اینجا',
   streakIn: stadium => `در ${stadium}`,
@@ -106,8 +111,6 @@ export const result101: TwinOf<typeof english.result101> = {
   powerUpLine: 'برای مسابقه بعد بخر',
   packCount: n => `× ${n}`,
   hot: 'داغ',
-  lobby: 'لابی',
-  back: 'برگشت',
   rematch: 'بازی دوباره',
   revenge: 'انتقام',
   waiting: name => `منتظر ${name}…`,
@@ -141,6 +144,11 @@ export const result101: TwinOf<typeof english.result101> = {
   ok: 'باشه',
   medals: 'مدال',
   openWinCoin: 'سکه برد آزاد',
+
+  // No card shows these yet.
+  fans: 'هوادار',
+  lobby: 'لابی',
+  back: 'برگشت',
   ticketsLeft: n => `تیکت لیگ مانده: ${n}`,
   activity: (today, next, tickets) => {
     if (!next) return `فعالیت ${today}`;

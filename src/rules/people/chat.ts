@@ -2,6 +2,9 @@ import type { FunRoomCard } from '../match/fun.ts';
 
 export const chatRules = { maxLetters: 200, publicMinLevel: 3, phrasesOnly: false, emoji: 4, stickers: true };
 
+/** So many of a channel's newest messages the server stores, and the page keeps in memory. */
+export const keptMessages = 100;
+
 export const chatPhrases = ['gg', 'goodLuck', 'rematch', 'niceSave', 'wow', 'thanks'] as const;
 export const lineReportReasons = ['abuse', 'spam', 'cheat', 'other'] as const;
 

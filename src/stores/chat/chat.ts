@@ -16,6 +16,7 @@ export const stubChatService = (): ChatService => ({
   },
   history: async () => [],
   talks: async () => [],
+  /** Not a channel of the server's: it only stands for the public one until the server has named that. */
   channel: tab => (tab === 'public' && session.me ? `public:${session.me.homeStadium ?? 'lobby'}` : null),
   read: () => {},
   status: () => null,

@@ -1,7 +1,5 @@
-import type { ChatMessage } from '../../rules/people/chat.ts';
+import { type ChatMessage, keptMessages } from '../../rules/people/chat.ts';
 import { chat } from './chat.ts';
-
-const keptMessages = 100;
 
 const histories = new Map<string, ChatMessage[]>();
 let dropSubscriptions: (() => void) | null = null;

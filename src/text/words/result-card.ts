@@ -6,7 +6,10 @@ const wins = (n: number) => `${n} ${n === 1 ? 'win' : 'wins'}`;
 const losses = (n: number) => `${n} ${n === 1 ? 'loss' : 'losses'}`;
 const draws = (n: number) => `${n} ${n === 1 ? 'draw' : 'draws'}`;
 
-/** In the catalogue this is `online.result`: the panel after a match between teams, and what both cards say. */
+/**
+ * The card after a match in a team clash (`onlineResultView`), and the lines that it shares with the usual one. In the
+ * catalogue this is `online.result`.
+ */
 export const onlineResult = {
   win: 'You win!',
   lose: 'You lose',
@@ -78,12 +81,15 @@ export const onlineResult = {
   },
   lobby: 'Lobby',
   back: 'Back',
-  again: 'Play again',
   backToClash: 'Back to the clash',
-  backToBracket: 'Back to Bracket',
   place,
+
+  // No card shows these yet.
+  again: 'Play again',
+  backToBracket: 'Back to Bracket',
 };
 
+/** The card after any other match: online (`classicResultCard`) and practice (`practiceResultCard`). */
 export const result101 = {
   notBack: (name: Value) => `${name} did not come back`,
   leftEarly: (name: Value) => `${name} left before the first kick`,
@@ -98,7 +104,6 @@ export const result101 = {
   gold: 'Gold',
   prize: 'the prize',
   coachPrize: 'the Coach’s prize',
-  fans: 'Fans',
   streak: 'Win streak',
   finalStreak: 'Your final streak',
   streakIn: (stadium: Value) => `in ${stadium}`,
@@ -111,8 +116,6 @@ export const result101 = {
   powerUpLine: 'buy for the next match',
   packCount: (n: Value) => `× ${n}`,
   hot: 'HOT',
-  lobby: 'Lobby',
-  back: 'Back',
   rematch: 'Rematch',
   revenge: 'Revenge',
   waiting: (name: Value) => `Waiting for ${name}…`,
@@ -146,6 +149,11 @@ export const result101 = {
   ok: 'OK',
   medals: 'Medals',
   openWinCoin: 'Open Win Coin',
+
+  // No card shows these yet.
+  fans: 'Fans',
+  lobby: 'Lobby',
+  back: 'Back',
   ticketsLeft: (n: Value) => `League tickets left: ${n}`,
   activity: (today: Value, next?: Value | null, tickets?: Value | null) => {
     if (!next) return `Activity ${today}`;

@@ -34,7 +34,7 @@ export type RoomController = {
   readonly locker: Locker;
   /** The player's figure, what it tries on, and the camera. */
   readonly stage: RoomStage;
-  /** Makes every purchase and every change of clothes. */
+  /** Buys and puts on single items, and helps pages that sell something else to pay. */
   readonly till: Till;
   /** Items from the game's early days, as far as an OG list or set has named them. */
   readonly ogIds: Set<string>;

@@ -6,7 +6,7 @@ import { button, h } from '../../../ui/index.ts';
 
 export type CardActions = { end: () => void; again: () => void };
 
-/** How a practice match ended, with the next one a tap away. */
+/** The inside of `practiceResultCard`: how a practice match ended, with the next one a tap away. */
 export const resultCard = (shootout: Shootout, robotName: string, actions: CardActions): HTMLElement => {
   const words = textCatalogue.result101;
   const { tone, title, line } = (

@@ -1,4 +1,4 @@
-// Every purchase and every change of clothes in the room goes through here.
+// Buys and puts on single items. Pages that sell something else make their own call, and pay with `act`.
 import { invalidateCaches } from '../../../../net/cache.ts';
 import { notEnough } from '../../../../panels/not-enough.ts';
 import { unlockPop } from '../../../../panels/unlock-pop.ts';
@@ -90,7 +90,7 @@ export const createTill = (
           );
       if (!answer) return false;
       till.paid(answer);
-      room.stage.keepOn();
+      room.stage.forgetTrial();
       const line = days ? textCatalogue.locker.popDays(days) : undefined;
       const popped = till.unlocked({ art: room.pic(id), name, renewed: Boolean(renewal), line });
       await room.refresh();
@@ -106,7 +106,7 @@ export const createTill = (
       if (!ok) return false;
       toast(textCatalogue.locker.worn(localItemName(item, name)), 'good');
       invalidateCaches(api, 'shop:');
-      room.stage.keepOn();
+      room.stage.forgetTrial();
       await room.refresh();
       room.stage.cheer();
       return true;

@@ -157,8 +157,11 @@ export class RoomStage {
     this.change(null, []);
   }
 
-  /** Ends the trial without undressing the figure: the item is bought, and the new locker will have it worn. */
-  keepOn() {
+  /**
+   * Ends the trial after a purchase or a change of clothes. Big hands come off at once. All else stays on until the new
+   * locker is there, which dresses the figure in what is then worn.
+   */
+  forgetTrial() {
     this.gloves.takeOff();
     this.trial = null;
   }

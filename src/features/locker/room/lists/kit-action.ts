@@ -22,7 +22,7 @@ const wearKit = async (room: RoomController, kit: ShopKit, tapped: Element, afte
   if (!ok) return;
   toast(textCatalogue.locker.wornKit(localItemName(kit)), 'good');
   invalidateCaches(api, 'shop:');
-  room.stage.keepOn();
+  room.stage.forgetTrial();
   after();
   await room.refresh();
   room.stage.cheer();
@@ -42,7 +42,7 @@ const buyKit = async (
   );
   if (!answer) return;
   room.till.paid(answer);
-  room.stage.keepOn();
+  room.stage.forgetTrial();
   after();
   const popped = room.till.unlocked({
     art: room.pic(kitPictureId(kit)),

@@ -1,4 +1,3 @@
-import { onlineResultView } from '../../../../match/result/online-result.ts';
 import { matchClient } from '../../../../net/match/client.ts';
 import type { TutorialState } from '../../../../rules/match/calls.ts';
 import type { MatchExtra, MatchVerdict, RematchState } from '../../../../rules/match/results.ts';
@@ -10,8 +9,9 @@ import { loadedStadiumList } from '../../../../world/stadium/choice/list.ts';
 import type { MatchScreenArgs } from '../args.ts';
 import type { LiveMatch } from '../state.ts';
 import type { WaysOut } from '../ways-out.ts';
-import { type CardOptions, classicResultCard } from './card.ts';
 import { claimAchievement } from './claim.ts';
+import { onlineResultView } from './clash-card.ts';
+import { type CardOptions, classicResultCard } from './classic-card.ts';
 import { coachAgain } from './coach-again.ts';
 import { baseFee } from './rematch-phase.ts';
 

@@ -1,15 +1,20 @@
-import { clamp } from '../../base/numbers.ts';
-import { type CardPerson, nameButton } from '../../panels/player-card.ts';
-import type { MatchExtra, MatchVerdict, PlayerMatchResult } from '../../rules/match/results.ts';
-import type { KnockoutPlace } from '../../rules/match/seats.ts';
-import { type Side, swapSide } from '../../rules/match/shootout.ts';
-import { dotted, spaced, textCatalogue } from '../../text/index.ts';
-import { type Child, h } from '../../ui/index.ts';
-import { stadiumName } from '../../world/stadium/choice/rooms.ts';
-import { modeWord } from '../terms.ts';
-import { resultPanel, resultScoreRow, type Tone } from './panel.ts';
-import { type CollectReward, goldTile, resultParts, resultRow } from './result-parts.ts';
-import { endReasonText, knockoutOutcome, signed } from './result-words.ts';
+import { clamp } from '../../../../base/numbers.ts';
+import { resultPanel, resultScoreRow, type Tone } from '../../../../match/result/panel.ts';
+import {
+  type CollectReward,
+  goldTile,
+  resultParts,
+  resultRow,
+} from '../../../../match/result/result-parts.ts';
+import { endReasonText, knockoutOutcome, signed } from '../../../../match/result/result-words.ts';
+import { modeWord } from '../../../../match/terms.ts';
+import { type CardPerson, nameButton } from '../../../../panels/player-card.ts';
+import type { MatchExtra, MatchVerdict, PlayerMatchResult } from '../../../../rules/match/results.ts';
+import type { KnockoutPlace } from '../../../../rules/match/seats.ts';
+import { type Side, swapSide } from '../../../../rules/match/shootout.ts';
+import { dotted, spaced, textCatalogue } from '../../../../text/index.ts';
+import { type Child, h } from '../../../../ui/index.ts';
+import { stadiumName } from '../../../../world/stadium/choice/rooms.ts';
 
 export type OnlineResult = {
   verdict: MatchVerdict;
@@ -26,7 +31,10 @@ export type OnlineResult = {
 const mostColumns = 4;
 const tones: Record<string, Tone> = { win: 'win', loss: 'lose' };
 
-/** The panel that a match between teams ends with. What the server sends later is added to it. */
+/**
+ * What a player sees at the end of their match in a team clash; any other online match ends with
+ * `classicResultCard`. What the server sends later is added to it.
+ */
 export const onlineResultView = (options: OnlineResult) => {
   const { verdict, you, me, them, marks, collect = null, actions, extra } = options;
   const words = textCatalogue.online.result;

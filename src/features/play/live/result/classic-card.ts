@@ -1,4 +1,4 @@
-import './card.css';
+import './classic-card.css';
 import { createCleanups } from '../../../../base/cleanups.ts';
 import type { SideSeat } from '../../../../match/face-off/card.ts';
 import { resultFrame } from '../../../../match/result/frame.ts';
@@ -68,7 +68,10 @@ const leadingRows = ({ verdict, you, me, them, knockout }: CardOptions) => {
   ];
 };
 
-/** How an online match ended, what it brought, and the way to the next one. */
+/**
+ * How an online match ended, what it brought, and the way to the next one. Only a match in a team clash ends with
+ * another card, `onlineResultView`.
+ */
 export const classicResultCard = (options: CardOptions) => {
   const { verdict, you, me, them, knockout, collect = null, funRoom, leave, again } = options;
   const words = textCatalogue.result101;
