@@ -6,6 +6,7 @@ import { robotRoster } from './people/roster.ts';
 import { LobbyPlace } from './place.ts';
 import { StandingFigure, unknownOpponent } from './standing.ts';
 
+/** So many people can stand in the row besides the player. */
 export const mostPlaces = 8;
 
 /** Everybody who stands in the row; `items` has them all. */

@@ -10,7 +10,7 @@ import { applyCameraPreset, lineupSpots, lineupView } from '../world/camera/pres
 import type { Point } from '../world/gestures.ts';
 import { type LobbyRowItem, type RowKind, slotAt, slotStep } from './item.ts';
 import type { LineUp } from './line-up.ts';
-import { assignLobbyPlaces } from './people/places.ts';
+import { assignLobbyPlaces } from './people/assign-places.ts';
 import type { LobbyPlace } from './place.ts';
 import { attachRailGestures, ScrollRail } from './rail.ts';
 import { StandingFigure } from './standing.ts';

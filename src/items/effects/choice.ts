@@ -1,4 +1,4 @@
-// Which items show which effects.
+// Which items show which effects. `art/item-effects/effects.ts` has the effects, under the names that stand here.
 import { boyVariantOf } from '../../rules/items/ids.ts';
 import { mythicColourOf } from '../marks/item-rims.ts';
 

@@ -48,6 +48,7 @@ export abstract class KickScene implements PitchTenant {
   readonly ballSwapper = new MatchBallSwapper(itemBallSkins);
   readonly keeper: KeeperFigure;
   readonly kicker: KickerFigure;
+  /** Shots of the camera, not at the goal. */
   readonly shots = new ShotDirector();
   readonly swipes: ShotSwipeReader;
   readonly keeperSwipes: KeeperSwipeReader;

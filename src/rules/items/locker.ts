@@ -60,6 +60,7 @@ export type LockerStats = Record<'base' | 'trained' | 'gear' | 'total' | 'cap', 
 
 export type LockerRecord = {
   body?: Body;
+  /** The tone of the figure's skin. */
   skin?: number;
   /** The copy worn in each slot, even if it has run out. */
   worn: Partial<Record<GearSlot, string>>;
@@ -69,6 +70,7 @@ export type LockerRecord = {
   /** Match items with their numbers. */
   items: CountEntry[];
   bags: CountEntry[];
+  /** Skins from the collection that show in place of what is worn, by slot. */
   skins: Record<string, { item: string; name: string; art: string; copyUid: string } | null>;
   mastery: Record<string, MasteryRecord>;
   stats: LockerStats;

@@ -20,6 +20,7 @@ export type PlayerMatchResult = {
   /** The whole prize, not only the profit. */
   gold?: number;
   xp?: number;
+  /** Medals. */
   trophies?: number;
   groupPlace?: { before: number | null; after: number | null };
   cupPoints?: number;

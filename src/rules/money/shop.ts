@@ -22,6 +22,7 @@ export type ShopChannel = Exclude<UnlockChannel, 'shop' | 'free'>;
 export type ShopItem = {
   id: string;
   name: string;
+  /** `powerup` is a match item; `bag` is a Lucky Box, an armband or a token. */
   kind: 'gear' | 'look' | 'powerup' | 'bag';
   slot?: LockerCopy['slot'];
   wear?: string;
@@ -107,6 +108,7 @@ export type ShopList = {
   kits?: ShopKit[];
   featured?: ShopItem;
   booster?: BoosterOffer;
+  /** Tones of the figure's skin. A locker's `skins` are something else. */
   skins?: SkinTone[];
 };
 

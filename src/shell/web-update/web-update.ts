@@ -2,14 +2,6 @@ import './web-update.css';
 import { stored } from '../../base/stored.ts';
 import { wait } from '../../base/wait.ts';
 import { webUpdatePlugin } from '../../device/native.ts';
-import type { WebBundleManifest } from '../../net/content/lists/web-bundle.ts';
-import {
-  type CheckResult,
-  createWebUpdateCheck,
-  deferred,
-  type WebUpdateCheck,
-} from '../../net/content/lists/web-bundle.ts';
-import type { WebUpdateCalls, WebUpdateInfo } from '../../net/content/lists/web-update-plugin.ts';
 import { hub } from '../../net/hub.ts';
 import { serverOrigin } from '../../net/origin.ts';
 import { BUILD_TIME, BUILD_VERSION, contentKeys } from '../../net/version.ts';
@@ -18,6 +10,9 @@ import { dialog, h, modalOpen } from '../../ui/index.ts';
 import type { Shell } from '../context.ts';
 import { reportClientError } from '../reports.ts';
 import type { Router } from '../router.ts';
+import type { WebBundleManifest } from './web-bundle.ts';
+import { type CheckResult, createWebUpdateCheck, deferred, type WebUpdateCheck } from './web-bundle.ts';
+import type { WebUpdateCalls, WebUpdateInfo } from './web-update-plugin.ts';
 
 export const webUpdateConfig = {
   /** Each client waits for a random time up to this, so that they don't all ask the server at once. */

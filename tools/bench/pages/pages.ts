@@ -19,7 +19,7 @@ const buildPages = async () => {
   await build({
     configFile: false,
     logLevel: 'error',
-    root: 'tools/bench/pages',
+    root: 'tools/bench/bare',
     base: './',
     publicDir: false,
     build: {
@@ -28,7 +28,7 @@ const buildPages = async () => {
       target: 'es2022',
       chunkSizeWarningLimit: 900,
       rolldownOptions: {
-        input: ['engine', 'lobby', 'stadium', 'tiles'].map(name => `tools/bench/pages/${name}.html`),
+        input: ['engine', 'lobby', 'stadium', 'tiles'].map(name => `tools/bench/bare/${name}.html`),
       },
     },
   });

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { assignLobbyPlaces } from '../../../lobby-row/people/assign-places.ts';
 import { ownLobbyState, personAvailability } from '../../../lobby-row/people/person.ts';
-import { assignLobbyPlaces } from '../../../lobby-row/people/places.ts';
 import { robotRoster } from '../../../lobby-row/people/roster.ts';
 import type { LobbyPeople, LobbyPerson } from '../../../rules/people/lobby.ts';
 import type { MeRecord } from '../../../rules/people/me.ts';

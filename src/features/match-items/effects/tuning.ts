@@ -1,4 +1,4 @@
-// The figures of the match items' effects, in metres and seconds.
+// The figures of the match items' effects on the pitch, in metres and seconds. `splats/` has its own, in pixels.
 import { clamp01, lerp } from '../../../base/numbers.ts';
 import type { Vec3 } from '../../../sim/index.ts';
 

@@ -258,7 +258,7 @@ class LoadoutEditor {
   }
 }
 
-/** The screen on which the player chooses the items for a match, and their order. */
+/** The screen on which the player chooses the items for a match, and their order. `slots/loadout.ts` has the rules. */
 export const itemLoadoutScreen = (shell: Parts, role: Role = 'shooter'): Screen => ({
   id: 'arrangeItems',
   backdrop: 'blur',

@@ -147,7 +147,7 @@ export class MatchState {
 }
 
 /** What every part of the match screen works with. */
-export type LiveMatch = {
+export type MatchDesk = {
   game: AppContext;
   /** The screen's element. */
   host: HTMLElement;
@@ -164,7 +164,7 @@ export type LiveMatch = {
  * Sends what only counts at this moment. While the connection is lost it would be kept, and arrive much too late.
  */
 export const sendNow = <Kind extends keyof MatchInputs>(
-  { conn }: Pick<LiveMatch, 'conn'>,
+  { conn }: Pick<MatchDesk, 'conn'>,
   kind: Kind,
   message: MatchInputs[Kind],
 ) => {
@@ -172,7 +172,7 @@ export const sendNow = <Kind extends keyof MatchInputs>(
 };
 
 /** Ends all input and the clock, when there is nothing for the player to do. */
-export const closeInput = ({ play, state }: LiveMatch) => {
+export const closeInput = ({ play, state }: MatchDesk) => {
   play.shooterOpen = false;
   play.keeperOpen = false;
   if (state.kick) state.kick.clock = null;

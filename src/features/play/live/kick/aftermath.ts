@@ -19,7 +19,7 @@ import { reportClientError } from '../../../../shell/reports.ts';
 import type { VarCheck } from '../../../../sim/index.ts';
 import { playSound, stopSound } from '../../../../sound/sounds.ts';
 import { textCatalogue } from '../../../../text/index.ts';
-import { type LiveMatch, sendNow } from '../state.ts';
+import { type MatchDesk, sendNow } from '../state.ts';
 import { buildDesyncReport } from './desync.ts';
 import type { LiveKick } from './live-kick.ts';
 
@@ -30,11 +30,11 @@ const afterReview = { ...reactionTiming, bannerMs: 700 };
 export class Aftermath {
   readonly celebrations: CelebrationDirector;
   readonly highlight: BonusHighlight;
-  private readonly live: LiveMatch;
+  private readonly live: MatchDesk;
   private readonly onLastKick: (result: RoundResult) => void;
   private reaction: { timeline: ReactionTimeline; handlers: ReactionHandlers } | null = null;
 
-  constructor(live: LiveMatch, onLastKick: (result: RoundResult) => void) {
+  constructor(live: MatchDesk, onLastKick: (result: RoundResult) => void) {
     this.live = live;
     this.highlight = new BonusHighlight(live.game);
     this.onLastKick = onLastKick;

@@ -22,7 +22,7 @@ import {
 } from '../../../../sim/index.ts';
 import { playSound } from '../../../../sound/sounds.ts';
 import type { TeamPlay } from '../screen/team-play.ts';
-import type { LiveMatch } from '../state.ts';
+import type { MatchDesk } from '../state.ts';
 import type { Aftermath } from './aftermath.ts';
 import { woodworkAgrees } from './kick-sync.ts';
 import { LiveKick } from './live-kick.ts';
@@ -43,13 +43,13 @@ export type KickOpening = KickFacts &
 
 /** Plays one kick after another, from the message that opens it to its outcome on the screen. */
 export class KickFlow {
-  private readonly live: LiveMatch;
+  private readonly live: MatchDesk;
   private readonly team: TeamPlay;
   private readonly aftermath: Aftermath;
   private lastRound = 0;
   private theirDefence: number = defaultStats.defence;
 
-  constructor(live: LiveMatch, team: TeamPlay, aftermath: Aftermath) {
+  constructor(live: MatchDesk, team: TeamPlay, aftermath: Aftermath) {
     this.live = live;
     this.team = team;
     this.aftermath = aftermath;

@@ -1,11 +1,11 @@
 import type { LaunchOptions } from '../../../../match/online/online-play.ts';
 import type { DiveInput } from '../../../../rules/match/messages.ts';
 import type { ShotParams } from '../../../../sim/index.ts';
-import { type LiveMatch, sendNow } from '../state.ts';
+import { type MatchDesk, sendNow } from '../state.ts';
 import { slipKick } from './kick-sync.ts';
 
 /** All that `KickSync` can make happen: on the pitch, and on the server. */
-export const kickSyncSink = (live: LiveMatch) => ({
+export const kickSyncSink = (live: MatchDesk) => ({
   /**
    * `secondsToContact` is how long the foot still needs to the ball; null plays the run-up from its first step.
    */

@@ -5,7 +5,7 @@ import type { LinkState } from '../../../../net/match/link.ts';
 import type { MatchResume, PeerNotice } from '../../../../rules/match/messages.ts';
 import type { Slot } from '../../../../rules/match/seats.ts';
 import { invalidateLobbyCaches } from '../../../../stores/stale-me.ts';
-import { closeInput, type LiveMatch } from '../state.ts';
+import { closeInput, type MatchDesk } from '../state.ts';
 import { MatchEndGuard } from './end-guard.ts';
 import { type MatchQuery, pollTooLateResult } from './late-result.ts';
 import {
@@ -22,7 +22,7 @@ const lateResultSlackMs = 60_000;
 /** What the match screen does when a connection is lost, the player's own or somebody else's. */
 export class LostConnection {
   readonly guard: MatchEndGuard;
-  private readonly live: LiveMatch;
+  private readonly live: MatchDesk;
   private readonly overlay: ReconnectOverlay;
   private readonly mountedAt: number;
   private lateResult: LateResult | null = null;
@@ -32,7 +32,7 @@ export class LostConnection {
   private cancelCutTimer = () => {};
   private cancelNoteTimer = () => {};
 
-  constructor(live: LiveMatch, { onLeave, onLobby }: { onLeave(): void; onLobby(): void }) {
+  constructor(live: MatchDesk, { onLeave, onLobby }: { onLeave(): void; onLobby(): void }) {
     const { state, play, host, game, cleanups } = live;
     this.live = live;
     this.mountedAt = game.session.serverNow();

@@ -4,9 +4,9 @@ import { textCatalogue } from '../../../../text/index.ts';
 import type { Aftermath } from '../kick/aftermath.ts';
 import type { KickFlow } from '../kick/kick-flow.ts';
 import type { TeamPlay } from '../screen/team-play.ts';
-import { closeInput, type LiveMatch } from '../state.ts';
+import { closeInput, type MatchDesk } from '../state.ts';
 
-type Parts = { live: LiveMatch; flow: KickFlow; team: TeamPlay; aftermath: Aftermath };
+type Parts = { live: MatchDesk; flow: KickFlow; team: TeamPlay; aftermath: Aftermath };
 type WithShooter = MatchResume & { shooter: Side };
 
 const rejoinAiming = ({ live, flow }: Parts, resume: WithShooter, msLeft: number) =>
@@ -20,7 +20,7 @@ const reopen = ({ live, flow }: Parts, resume: WithShooter) => {
 };
 
 /** To be called before the ball flies, because the keeper's size must be right from its first tick. */
-const restoreKeeperItems = ({ state, play }: LiveMatch, { kick, shooter, kickItems = [] }: WithShooter) => {
+const restoreKeeperItems = ({ state, play }: MatchDesk, { kick, shooter, kickItems = [] }: WithShooter) => {
   if (!state.kick) return;
   const side = swapSide(shooter);
   const used = kickItems.filter(use => use.side === side).map(({ item }) => item);

@@ -4,11 +4,11 @@ import type { MatchedSeat } from '../../../../rules/match/seats.ts';
 import { errorText } from '../../../../text/index.ts';
 import { toast } from '../../../../ui/index.ts';
 import type { MatchScreenArgs } from '../args.ts';
-import type { LiveMatch } from '../state.ts';
+import type { MatchDesk } from '../state.ts';
 
 /** Gives the action that seats the player with the Coach once more, straight from the result card. */
 export const coachAgain = (
-  { state, cleanups }: LiveMatch,
+  { state, cleanups }: MatchDesk,
   stadium: string,
   playOn: (next: MatchScreenArgs) => void,
 ) => {

@@ -2,7 +2,7 @@ import { endClipsOf } from '../../../../match/online/end-clips.ts';
 import { outfitOf } from '../../../../rules/items/outfit-art.ts';
 import type { Celebration, RoundResult } from '../../../../rules/match/messages.ts';
 import { type Slot, sideOfSlot } from '../../../../rules/match/seats.ts';
-import type { LiveMatch, MatchState } from '../state.ts';
+import type { MatchDesk, MatchState } from '../state.ts';
 
 /**
  * How far the figures stand to the left of the middle. The result card will take the right half of the picture,
@@ -22,7 +22,7 @@ const teammatesOf = (state: MatchState, shooterWon: boolean) => {
 };
 
 /** Shows the winner's joy or the player's own defeat. A draw has no such picture. */
-export const playEndShot = ({ state, play }: LiveMatch, last: RoundResult, picked: Celebration | null) => {
+export const playEndShot = ({ state, play }: MatchDesk, last: RoundResult, picked: Celebration | null) => {
   const clips = endClipsOf(play, last, picked);
   if (!clips) return;
   const won = last.winner === state.you;

@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import type { RoundResult } from '../../../../rules/match/messages.ts';
 import type { MatchVerdict } from '../../../../rules/match/results.ts';
 import { resumeMatch } from '../link/resume.ts';
-import { type LiveMatch, MatchState } from '../state.ts';
+import { type MatchDesk, MatchState } from '../state.ts';
 import { standIn } from '../testing/stand-in.ts';
 import { playEndShot } from './end-shot.ts';
 import { Ending } from './ending.ts';
@@ -19,10 +19,10 @@ const verdict: MatchVerdict = JSON.parse(
 
 const lastKick = () => {
   const state = new MatchState(JSON.parse('{}'));
-  const hud = standIn<LiveMatch['hud']>();
+  const hud = standIn<MatchDesk['hud']>();
   const game = { session: { refreshMe: async () => {} }, prefs: {} };
   const others = { play: standIn(), sounds: standIn(), host: standIn(), conn: standIn() };
-  const live = standIn<LiveMatch>({ state, hud, game, ...others, items: { fx: standIn() } });
+  const live = standIn<MatchDesk>({ state, hud, game, ...others, items: { fx: standIn() } });
   const ending = new Ending(live, JSON.parse('{}'), () => {});
   ending.lastKickShown(last);
   const at = (ms: number) => {

@@ -11,13 +11,13 @@ import { textCatalogue } from '../../../../text/index.ts';
 import { dialog } from '../../../../ui/index.ts';
 import { expectStadium } from '../../../../world/stadium/choice/gate.ts';
 import { lobbyStadium } from '../../../../world/stadium/choice/rooms.ts';
-import type { LiveMatch } from '../state.ts';
+import type { MatchDesk } from '../state.ts';
 import { playEndShot } from './end-shot.ts';
 import { mountResult, type ResultView, type ResultWays } from './mount.ts';
 
 /** From the last kick's outcome to the result on the screen, and what still comes after it. */
 export class Ending {
-  private readonly live: LiveMatch;
+  private readonly live: MatchDesk;
   private readonly ways: ResultWays;
   private readonly onEnd: () => void;
   private running: { timeline: EndTimeline; handlers: EndHandlers } | null = null;
@@ -29,7 +29,7 @@ export class Ending {
   private rematchState: RematchState | null = null;
 
   /** `onEnd` clears away all that belongs to the running match. */
-  constructor(live: LiveMatch, ways: ResultWays, onEnd: () => void) {
+  constructor(live: MatchDesk, ways: ResultWays, onEnd: () => void) {
     this.live = live;
     this.ways = ways;
     this.onEnd = onEnd;

@@ -7,7 +7,7 @@ import { textCatalogue } from '../../../../text/index.ts';
 import { button } from '../../../../ui/index.ts';
 import { loadedStadiumList } from '../../../../world/stadium/choice/list.ts';
 import type { MatchScreenArgs } from '../args.ts';
-import type { LiveMatch } from '../state.ts';
+import type { MatchDesk } from '../state.ts';
 import type { WaysOut } from '../ways-out.ts';
 import { claimAchievement } from './claim.ts';
 import { onlineResultView } from './clash-card.ts';
@@ -27,7 +27,7 @@ export type ResultView = {
   rematch: { take(state: RematchState): void; seat(matched: MatchedSeat): void } | null;
 };
 
-const clashResult = ({ state, game }: LiveMatch, verdict: MatchVerdict, ways: WaysOut): ResultView => {
+const clashResult = ({ state, game }: MatchDesk, verdict: MatchVerdict, ways: WaysOut): ResultView => {
   const words = textCatalogue.online.result;
   const { you, me, them, marks, welcome } = state;
   const actions = [
@@ -71,7 +71,7 @@ const funRoomOf = (id: string, ways: WaysOut): CardOptions['funRoom'] => {
   };
 };
 
-const classicResult = (live: LiveMatch, verdict: MatchVerdict, ways: ResultWays): ResultView => {
+const classicResult = (live: MatchDesk, verdict: MatchVerdict, ways: ResultWays): ResultView => {
   const { state, conn, game, cleanups } = live;
   const { you, me, them, welcome, args } = state;
   const { result, fee } = verdict.perPlayer[you];
@@ -123,5 +123,5 @@ const classicResult = (live: LiveMatch, verdict: MatchVerdict, ways: ResultWays)
 };
 
 /** The view that a match ends with, connected to its room. */
-export const mountResult = (live: LiveMatch, verdict: MatchVerdict, ways: ResultWays): ResultView =>
+export const mountResult = (live: MatchDesk, verdict: MatchVerdict, ways: ResultWays): ResultView =>
   verdict.mode === 'clash' ? clashResult(live, verdict, ways) : classicResult(live, verdict, ways);

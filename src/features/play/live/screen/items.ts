@@ -2,9 +2,9 @@ import type { ItemUsed, MatchResume, MatchWelcome, Role } from '../../../../rule
 import { type Side, swapSide } from '../../../../rules/match/seats.ts';
 import { ItemDock } from '../../../match-items/dock/dock.ts';
 import { type ItemFx, itemFxFor } from '../../../match-items/effects/item-fx.ts';
-import { type LiveMatch, sendNow } from '../state.ts';
+import { type MatchDesk, sendNow } from '../state.ts';
 
-type Parts = Omit<LiveMatch, 'items'>;
+type Parts = Omit<MatchDesk, 'items'>;
 
 /** The match items of a live match: the player's buttons for them, and what they show on the pitch. */
 export class LiveItems {

@@ -12,7 +12,7 @@ import { KickFlow } from '../kick/kick-flow.ts';
 import { LostConnection } from '../link/lost-connection.ts';
 import { resumeMatch } from '../link/resume.ts';
 import { Ending } from '../result/ending.ts';
-import { type LiveMatch, MatchState } from '../state.ts';
+import { type MatchDesk, MatchState } from '../state.ts';
 import { leaveGuard, waysOut } from '../ways-out.ts';
 import { LiveHud } from './hud.ts';
 import { LiveItems } from './items.ts';
@@ -70,7 +70,7 @@ const mountMatch = (game: AppContext, host: HTMLElement, state: MatchState) => {
   const hud = new LiveHud(conn, state, guard.ask);
   const parts = { game, host, conn, state, play, hud, sounds: new MatchSounds(), cleanups };
   const items = new LiveItems(parts);
-  const live: LiveMatch = { ...parts, items };
+  const live: MatchDesk = { ...parts, items };
   host.append(hud.el);
 
   const leave = (toLobby = false) => {

@@ -1,7 +1,7 @@
 import type { MatchMessages } from '../../../../rules/match/messages.ts';
 import { textCatalogue } from '../../../../text/index.ts';
 import type { KickFlow } from '../kick/kick-flow.ts';
-import type { LiveMatch } from '../state.ts';
+import type { MatchDesk } from '../state.ts';
 
 /** When one of these is refused, the player isn't told: they can do nothing about it. */
 const refusedInSilence = ['emoji', 'pong', 'shown', 'done'];
@@ -13,7 +13,7 @@ const refusalText = (reason: string): string => {
 };
 
 export const onRefused = (
-  { state, hud, items }: LiveMatch,
+  { state, hud, items }: MatchDesk,
   flow: KickFlow,
   { type, reason }: MatchMessages['refused'],
 ) => {
@@ -28,7 +28,7 @@ export const onRefused = (
 };
 
 /** Shows that an item has been used, and what it changes about the keeper that the ball will meet. */
-export const onItemUsed = ({ state, play, sounds, items }: LiveMatch, used: MatchMessages['itemUsed']) => {
+export const onItemUsed = ({ state, play, sounds, items }: MatchDesk, used: MatchMessages['itemUsed']) => {
   items.used(used);
   const { kick } = state;
   if (kick?.kick !== used.kick || kick.result) return;

@@ -11,14 +11,14 @@ import { outfitOf } from '../../../../rules/items/outfit-art.ts';
 import type { ActiveSlots } from '../../../../rules/match/messages.ts';
 import { type Slot, sideOfSlot } from '../../../../rules/match/seats.ts';
 import { textCatalogue } from '../../../../text/index.ts';
-import type { LiveMatch } from '../state.ts';
+import type { MatchDesk } from '../state.ts';
 
 /** Two against two: who plays this kick, and the camera of the two who look on. */
 export class TeamPlay {
-  private readonly live: LiveMatch;
+  private readonly live: MatchDesk;
   private cameraMode: SidelineMode = 'auto';
 
-  constructor(live: LiveMatch) {
+  constructor(live: MatchDesk) {
     this.live = live;
     live.cleanups.add(() => setMatchDress(null));
   }

@@ -11,13 +11,13 @@ import { showStadiumCover } from '../../../../world/stadium/cover.ts';
 import { stage } from '../../../../world/stage/current.ts';
 import { stadiumOf } from '../args.ts';
 import type { Aftermath } from '../kick/aftermath.ts';
-import type { LiveMatch } from '../state.ts';
+import type { MatchDesk } from '../state.ts';
 
 /**
  * Sets up all that a welcome settles: the stadium and its crowd, the players in their outfits, the terms on the
  * HUD.
  */
-export const setUpVenue = (live: LiveMatch, aftermath: Aftermath) => {
+export const setUpVenue = (live: MatchDesk, aftermath: Aftermath) => {
   const { state, conn, play, hud, sounds, cleanups } = live;
   let releaseHold = state.args.releaseStadiumHold;
   let entered: string | null = null;

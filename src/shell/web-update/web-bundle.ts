@@ -1,6 +1,10 @@
 import { sha256 } from '@noble/hashes/sha2.js';
-import { isKnownServerOrigin } from '../../origin.ts';
-import { canonicalJson, hexOf, utf8Encode, webBundleSigningPayload } from './integrity.ts';
+import {
+  canonicalJson,
+  hexOf,
+  utf8Encode,
+  webBundleSigningPayload,
+} from '../../net/content/lists/integrity.ts';
 import {
   broken,
   type Checked,
@@ -9,8 +13,9 @@ import {
   isObject,
   isWholeAtLeast,
   type KeyMap,
-} from './pack-manifest.ts';
-import { verifySigned } from './signed.ts';
+} from '../../net/content/lists/pack-manifest.ts';
+import { verifySigned } from '../../net/content/lists/signed.ts';
+import { isKnownServerOrigin } from '../../net/origin.ts';
 import type { WebUpdateCalls, WebUpdateInfo } from './web-update-plugin.ts';
 
 export type WebBundleFile = { path: string; hash: string; size: number };

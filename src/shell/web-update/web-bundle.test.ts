@@ -1,6 +1,6 @@
 import { generateKeyPairSync, sign } from 'node:crypto';
 import { describe, expect, test, vi } from 'vitest';
-import { webBundleSigningPayload } from './integrity.ts';
+import { webBundleSigningPayload } from '../../net/content/lists/integrity.ts';
 import {
   createWebUpdateCheck,
   decideUpdate,
