@@ -7,7 +7,7 @@ import { balanceOf, pay, walletOf } from '../players/ledger.ts';
 import { grant } from '../rewards/grant.ts';
 import { trophiesOf } from '../rewards/trophies.ts';
 import { startGame, type TestGame } from '../testing/game.ts';
-import { endAgainstRobot, playMatch, playOn, seatAll } from '../testing/matches.ts';
+import { endAgainstRobot, playMatch, playOn, resultFor, seatAll } from '../testing/matches.ts';
 import type { TestPlayer } from '../testing/player.ts';
 import { bosses } from './bosses.ts';
 import { pointsAfter } from './cup-standings.ts';
@@ -157,6 +157,29 @@ test('the cup opens on Saturday, takes a ticket a match, and pays once whoever h
     ...(await mailsOf(player, 'cup.treat')),
   ]);
   expect((await Promise.all(mails)).map(({ length }) => length)).toEqual([2, 2, 0]);
+});
+
+test('points and places on a result are those that its page then shows, for winner and loser', async () => {
+  game = await startGame({ at: monday + 5 * dayMs });
+  const two = [await game.player({ level: 5, gold: 50 }), await game.player({ level: 5, gold: 50 })];
+  for (const player of two) await player.call('POST /cup/join');
+  const play = async (mode: 'cup' | 'league', stadium: string) => {
+    const seats = await seatAll(game, two, { stadium, mode });
+    await playOn(game, seats, [seats[1]]);
+    const results = await Promise.all(seats.map(resultFor));
+    for (const { leave } of seats) leave();
+    return results;
+  };
+  for (const [index, { cupPoints, cupPlace }] of (await play('cup', 'cup')).entries()) {
+    const { me } = await two[index].call('GET /cup');
+    expect(me).toMatchObject({ points: 100 + cupPoints!, place: cupPlace });
+  }
+  // The one who is ahead in the group loses, and is passed.
+  const period = week.at(now());
+  for (const [index, { id }] of two.entries())
+    noteLeagueMatch(id, period, groupOf(id, 1, period), 1 - index, 0);
+  for (const [index, { groupPlace }] of (await play('league', 'park')).entries())
+    expect((await two[index].call('GET /league')).me.place).toBe(groupPlace!.after);
 });
 
 test('a book and its tickets are settled at the kick-off, and no cash is made', async () => {

@@ -136,7 +136,6 @@ const whyNoPoints = (report: PlayerReport) =>
   report.ticket ? !report.earns && whyNoProgress(report) : 'noTickets';
 
 const score = (report: PlayerReport) => {
-  if (!cupWindow(now()).running) return; // It has been paid while they played.
   const { player, opponent, result } = report;
   const period = thisWeek();
   result.cupTicketsLeft = ticketsOf(player);
@@ -156,7 +155,15 @@ const score = (report: PlayerReport) => {
     player,
   );
   if (!hasPlayed(entry) && !result.quit) count(player, 'cupsPlayed');
-  Object.assign(result, { cupPoints: after - points, cupPlace: cupPlaceOf(player, period) });
+  result.cupPoints = after - points;
+};
+
+const scoreAll = (reports: PlayerReport[]) => {
+  if (!cupWindow(now()).running) return; // It has been paid while they played.
+  reports.forEach(score);
+  // A place also depends on what the opponent has won or lost in the same match.
+  for (const { player, result } of reports)
+    if (result.cupPoints !== undefined) result.cupPlace = cupPlaceOf(player, thisWeek());
 };
 
 const cupMatch: Mode = {
@@ -180,7 +187,7 @@ const cupMatch: Mode = {
       ? { kind: 'cup', n: cupTickets - ticketsOf(player) + 1, of: cupTickets }
       : undefined,
   search: { binding: true },
-  ended: ({ players }) => players.filter(({ result }) => result.result !== 'void').forEach(score),
+  ended: ({ players }) => scoreAll(players.filter(({ result }) => result.result !== 'void')),
 };
 
 const payCup = (ended: Period) => {

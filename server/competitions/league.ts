@@ -50,14 +50,17 @@ const addTickets = (player: string, amount: number) =>
     day.at(now()).startsAt,
   );
 
-/** Walking out is no match played: it brings nobody closer to a prize. */
-const moveInGroup = ({ player, result }: PlayerReport, medals: number, goalDiff: number) => {
+const placeInGroup = (player: string) => {
   const period = week.at(now());
   const group = groupOf(player, leagueStepOf(playerOf(player)), period);
-  const place = () => standingsOf(period, group, player).findIndex(({ who }) => who === player) + 1;
-  const before = place();
+  return standingsOf(period, group, player).findIndex(({ who }) => who === player) + 1;
+};
+
+/** Walking out is no match played: it brings nobody closer to a prize. */
+const addToGroup = ({ player, result }: PlayerReport, medals: number, goalDiff: number) => {
+  const period = week.at(now());
+  const group = groupOf(player, leagueStepOf(playerOf(player)), period);
   noteLeagueMatch(player, period, group, medals, goalDiff, Number(!result.quit));
-  return { before, after: place() };
 };
 
 /** An open match in the home stadium, for a ticket in place of the fee, and for medals as well. */
@@ -82,6 +85,7 @@ const leagueMatch: Mode = {
   search: { binding: true },
   ended({ players, stadium, recording }) {
     const goals = recording.events.flatMap(({ t, msg }) => (t === 'kick' && msg.goal ? [msg.shooter] : []));
+    const placesBefore = players.map(({ player }) => placeInGroup(player));
     for (const report of players) {
       const { player, side, earns, result } = report;
       if (result.result === 'void') continue;
@@ -97,8 +101,12 @@ const leagueMatch: Mode = {
       count(player, `medals:${stadium}`, result.trophies);
       const goalDiff = goals.reduce((sum, scorer) => sum + (scorer === side ? 1 : -1), 0);
       count(player, `goalDiff:${stadium}`, goalDiff);
-      result.groupPlace = moveInGroup(report, result.trophies, goalDiff);
+      addToGroup(report, result.trophies, goalDiff);
     }
+    // The two may be in one group, where each one's medals move the other's place.
+    for (const [index, { player, result }] of players.entries())
+      if (result.trophies !== undefined)
+        result.groupPlace = { before: placesBefore[index], after: placeInGroup(player) };
   },
 };
 
