@@ -66,4 +66,6 @@ test('a player stands where they chose, may choose only what is open, and is sen
   expect(await anna.call('GET /lobby/where')).toMatchObject({ stadium: 'park', moved: { from: 'cup' } });
   expect(await anna.call('GET /lobby/where')).toEqual({ stadium: 'park' });
   expect(await refused('cup')).toMatchObject({ error: 'closed' });
+  const room = (await anna.call('GET /stadiums')).stadiums.find(({ id }) => id === 'cup');
+  expect(room?.cup?.until).toBe((await anna.me()).cup?.endsAt);
 });

@@ -1,4 +1,4 @@
-import { week } from '../../src/rules/calendar.ts';
+import { dayMs, week } from '../../src/rules/calendar.ts';
 import { lookOfRoom } from '../../src/rules/match/stadium-looks.ts';
 import {
   cupRoom,
@@ -31,12 +31,18 @@ const lockOf = (room: Stadium, { level }: Player) => {
   return room === cupRoom && !running ? ({ error: 'closed', reason: 'cupOff', until } as const) : null;
 };
 
+/** On the day after the cup its card says that it is over, not when the next one opens, which has another name. */
+const cupOfWeek = () => {
+  const { running, until } = cupWindow(now());
+  return { running, until: Math.min(until, week.at(now()).endsAt - dayMs) };
+};
+
 const entryOf = (room: Stadium, player: Player): StadiumEntry => {
   const locked = lockOf(room, player);
   return {
     ...room,
     ...lookOfRoom(room.id, now()),
-    ...(room === cupRoom && { cup: cupWindow(now()) }),
+    ...(room === cupRoom && { cup: cupOfWeek() }),
     feeNow: room === cupRoom ? cupFeeFor(player.id) : room.fee,
     halfFee: false,
     kicksEach,
