@@ -3,7 +3,7 @@ import { clubsAt } from '../server/competitions/legend-finals.ts';
 import { now } from '../server/frame/clock.ts';
 import { pay } from '../server/players/ledger.ts';
 import { grant } from '../server/rewards/grant.ts';
-import { skipToWeekday, takeBadge, winMatch } from '../tools/browser/contests.ts';
+import { skipToWeekday, takeBadge, walkOut, winMatch } from '../tools/browser/contests.ts';
 import { openFeature } from '../tools/browser/features.ts';
 import { prepareOnServer } from '../tools/browser/locker.ts';
 import { contestArena } from './contestant.ts';
@@ -11,12 +11,16 @@ import { contestArena } from './contestant.ts';
 vi.setConfig({ testTimeout: 400_000 });
 const arrive = contestArena();
 
-test('a boss falls, and a Legend Match ends at its wheel', async () => {
+test('a boss whom the player left in mid-match falls, and a Legend Match ends at its wheel', async () => {
   skipToWeekday(2);
   const { game } = await arrive('Ines');
   const { page, tap } = game;
   await openFeature(game, 'boss');
   await page.locator('.bs-page', { hasText: 'Boss 1 of 42' }).waitFor();
+  await tap(page.locator('.bs-page .tr-foot .main'));
+  await walkOut(game, 'Ines');
+  await page.locator('.lk-room .live-money', { hasText: '1,990' }).waitFor();
+  await openFeature(game, 'boss');
   await tap(page.locator('.bs-page .tr-foot .main'));
   await winMatch(game, 'Ines');
   await takeBadge(game);

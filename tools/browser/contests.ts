@@ -12,18 +12,31 @@ export const skipToWeekday = (weekday: number) => {
   setClock(morningIn(startsAt) > now() ? morningIn(startsAt) : morningIn(endsAt));
 };
 
-/** Ends a match: one side gives up once the first kick is open. Then leaves through the result card. */
-const endMatch = async ({ page, tap }: Game, name: string, wins: boolean) => {
+/** The player's match, once its first kick is open. Whoever leaves it now has lost. */
+const begunMatch = async ({ page }: Game, name: string) => {
   const { id } = findByIdOrName(name)!;
   while (!liveMatchOf(id)?.state.kick) await page.waitForTimeout(200);
   const live = liveMatchOf(id)!;
-  const loser = live.state.setup.contestants.find(({ robotLevel }) => (robotLevel !== null) === wins)!;
   live.state.setup.rules.countsFromStart = true;
+  return live;
+};
+
+/** Ends a match: one side gives up. Then leaves through the result card. */
+const endMatch = async (game: Game, name: string, wins: boolean) => {
+  const live = await begunMatch(game, name);
+  const loser = live.state.setup.contestants.find(({ robotLevel }) => (robotLevel !== null) === wins)!;
   live.put({ is: 'left', slot: loser.slot, reason: 'quit' });
-  await tap(page.locator('.cr-leave'));
+  await game.tap(game.page.locator('.cr-leave'));
 };
 
 export const winMatch = (game: Game, name: string) => endMatch(game, name, true);
 export const loseMatch = (game: Game, name: string) => endMatch(game, name, false);
+
+/** Leaves a match by its own button, and so sees no result. */
+export const walkOut = async (game: Game, name: string) => {
+  await begunMatch(game, name);
+  await game.tap(game.page.locator('.fh-pause'));
+  await game.tap(game.page.locator('.live-dialog-actions button:not(.main)'));
+};
 
 export const takeBadge = ({ page, tap }: Game) => tap(page.locator('.live-dialog:has(.lg-dialog) .main'));

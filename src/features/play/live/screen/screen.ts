@@ -6,6 +6,7 @@ import type { MatchMessages } from '../../../../rules/match/messages.ts';
 import type { AppContext } from '../../../../shell/context.ts';
 import { setMatchCalm } from '../../../../shell/pacing/calm.ts';
 import type { Screen } from '../../../../shell/router.ts';
+import { invalidateLobbyCaches, refreshMeIfStale } from '../../../../stores/stale-me.ts';
 import type { MatchScreenArgs } from '../args.ts';
 import { Aftermath } from '../kick/aftermath.ts';
 import { KickFlow } from '../kick/kick-flow.ts';
@@ -73,12 +74,19 @@ const mountMatch = (game: AppContext, host: HTMLElement, state: MatchState) => {
   const live: MatchDesk = { ...parts, items };
   host.append(hud.el);
 
+  const leaveRoom = async () => {
+    await conn.leave();
+    // The server has settled the match, but nobody is left here to hear what it has cost.
+    invalidateLobbyCaches();
+    refreshMeIfStale(game.session);
+  };
+
   const leave = (toLobby = false) => {
     if (state.leaving) return;
     state.leaving = true;
     guard.drop();
     play.stop();
-    if (!state.ended) void conn.leave();
+    if (!state.ended) void leaveRoom();
     if (toLobby || state.mode === 'fun') ways.lobby();
     else if (state.mode === 'knockout') ways.backTo('knockout');
     else if (state.mode === 'clash') ways.backToCaller();
@@ -166,7 +174,7 @@ const mountMatch = (game: AppContext, host: HTMLElement, state: MatchState) => {
 
   // These run in reverse order, the last one first.
   cleanups.add(
-    () => (state.finished ? conn.close() : conn.leave()),
+    () => (state.finished ? conn.close() : leaveRoom()),
     () => hud.destroy(),
     () => play.leavePitch(),
     () => items.destroy(),
