@@ -113,8 +113,10 @@ describe('a match between two players', () => {
       streak: { after: 5 },
     });
     expect(lost).toMatchObject({ xp: 0 });
+    const { ticketsLeft } = (await anna.me()).league!;
     const [inLeague] = await playMatch(game, [anna, ben], { league: true });
-    expect([inLeague.noTrophies, balanceOf(anna.id, 'trophies')]).toEqual(['sameOpponent', 0]);
+    expect(inLeague).toMatchObject({ noTrophies: 'sameOpponent', ticketsLeft });
+    expect(balanceOf(anna.id, 'trophies')).toBe(0);
     await game.skip(dayMs);
     expect((await playMatch(game, [anna, ben]))[0]).toMatchObject({ gold: 18, xp: 100 });
   });

@@ -76,11 +76,11 @@ const cutOf = ({ player, opponent, side }: BookedPlayer, match: Match) => {
 const settleEntry = ({ plan, setup }: Booking, player: string, result: PlayerMatchResult, isCut: boolean) => {
   const entry = entryOf(setup.matchId, player);
   const { fee, hold: held, ticket } = entry;
-  const isVoid = result.result === 'void';
-  if (ticket && isVoid) plan.mode.ticket!.giveBack(player);
-  if (held === null) return entry;
   // A win that brings nothing doesn't cost anything either.
-  const comesBack = isVoid || result.result === 'draw' || (isCut && result.result === 'win');
+  const wasForNothing = result.result === 'void' || (isCut && result.result === 'win');
+  if (ticket && wasForNothing) plan.mode.ticket!.giveBack(player);
+  if (held === null) return entry;
+  const comesBack = wasForNothing || result.result === 'draw';
   Object.assign(result, { fee }, comesBack && { feeBack: fee });
   if (comesBack) giveBack(held);
   else keep(held);
