@@ -58,7 +58,7 @@ export const createNav = ({ toast: say = toast as (text: string) => void } = {})
         const before = router.top;
         const open = await load(context, args);
         const covered = router.top !== before && router.depth > 1;
-        if (mine.isLatest && !covered) open();
+        if (mine.isLatest && !covered) await open();
       });
     },
 

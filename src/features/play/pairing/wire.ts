@@ -12,8 +12,10 @@ import { holdPairing, routeHubPaired, routeHubPairing } from './takers.ts';
 const longAwayMs = 3000;
 const screensThatReconnect = ['boot', 'match', 'pairing', 'practice'];
 
-const openPlay = async (game: AppContext, request: PlayRequest = {}) =>
-  (await import('./route.ts')).openPlayRoute(game, request);
+const loadPlay = async (game: AppContext, request: PlayRequest = {}) => {
+  const { openPlayRoute } = await import('./route.ts');
+  return () => openPlayRoute(game, request);
+};
 
 const openScene = async (game: AppContext, start: PairingStart) => {
   const handOn = start.kind === 'view' ? holdPairing(start.view.id) : null;
@@ -41,8 +43,8 @@ const wireResumeCover = (game: AppContext) => {
 
 export const wirePairing = (game: AppContext) => {
   const { nav, api } = game;
-  nav.register('play', openPlay);
-  nav.register('pairing', openPlay);
+  nav.registerSheet('play', loadPlay);
+  nav.registerSheet('pairing', loadPlay);
   nav.register('pairingScene', openScene);
   hub.on('pairing', routeHubPairing);
   hub.on('paired', routeHubPaired);
