@@ -43,7 +43,7 @@ export const bossWinScreen = (shell: Shell, { step, next, paid, fans, slayer }: 
       const inView = view?.kind === 'boss' && view.boss.step === next ? view.boss : null;
       const nextBoss = next !== 'done' && (bossLadderStep(ladder, next) ?? inView);
       const beaten = bossLadderStep(ladder, step)?.figure;
-      const price = { gold: view?.match.fee ?? 0 };
+      const price = view ? { gold: view.match.fee } : undefined; // Without an answer it isn't known.
       const content = div(
         'tr-body',
         h('h2', { class: 'tr-banner' }, words.title),

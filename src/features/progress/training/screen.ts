@@ -13,7 +13,7 @@ import { playSound } from '../../../sound/sounds.ts';
 import { shopState } from '../../../stores/locker.ts';
 import { errorText, textCatalogue } from '../../../text/index.ts';
 import { blockTapsUntilPause, callWithRequestId, errorBodyOf, RequestIds, toast } from '../../../ui/index.ts';
-import { refreshMeQuietly, wasOutdated } from '../shared.ts';
+import { dayTurnMs, refreshMeQuietly, wasOutdated } from '../shared.ts';
 import { isFree, trainingPage } from './page.ts';
 import { placeTrainee } from './stage.ts';
 
@@ -87,6 +87,8 @@ const mountTraining = (game: AppContext, host: HTMLElement) => {
     const left = timeToFree(view, session.serverNow());
     page.drawFreeLine(left);
     if (left !== 0 || view.freeToday || working || passedFreeAt === view.nextFreeAt) return;
+    // Until the server's day has surely turned, the button names the price: it may still be taken.
+    if (session.serverNow() < view.nextFreeAt! + dayTurnMs) return;
     state.passedFreeAt = view.nextFreeAt;
     take({ ...view, freeToday: true });
     void load();
