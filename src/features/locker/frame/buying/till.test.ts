@@ -5,6 +5,7 @@ import type { AppContext } from '../../../../shell/context.ts';
 import { createTill } from './till.ts';
 
 vi.mock('../../../../ui/notices/notices.ts', () => ({ toast: vi.fn() }));
+vi.mock('../../../../panels/not-enough.ts', () => ({ notEnough: vi.fn() }));
 
 it.each([
   ['whose answer was lost is followed by a new look at locker and wallet', 0, 'noNetwork', 1],
@@ -29,4 +30,6 @@ it.each([
   await openRoom();
   expect(load).toHaveBeenCalledTimes(1 + looks);
   expect(session.refreshMe).toHaveBeenCalledTimes(looks);
+  // The wallet is empty now. Who may have paid already gets to ask for the answer again.
+  expect(await till.canPay({ currency: 'cash', amount: 9 }, 'hat')).toBe(looks > 0);
 });

@@ -58,10 +58,13 @@ export const createTill = (
       invalidateCaches(api, ...outdated);
     },
 
-    /** Whether the player has enough money. Opens a dialog that says what is missing if not. */
+    /**
+     * Whether the player has enough money. Opens a dialog that says what is missing if not. While a purchase is without
+     * its answer, the wallet may have paid for it already, and the player taps again to get it: the server decides then.
+     */
     async canPay({ currency, amount }: Price, thing: string): Promise<boolean> {
       const have = session.me?.wallet?.[currency] ?? 0;
-      if (have >= amount) return true;
+      if (have >= amount || requestIds.ids.size > 0) return true;
       await notEnough({ money: currency, need: amount, have, thing });
       return false;
     },
