@@ -4,13 +4,19 @@ import { once } from 'node:events';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import packageFile from '../../../package.json' with { type: 'json' };
 import { admit, gatherCrowd, type ServerKind } from './crowd.ts';
+
+/** What `npm start` tells Node: how much room new objects may take before it frees those that nobody uses. */
+const nodeOptions = packageFile.scripts.start.split(' ').filter(word => word.startsWith('--'));
 
 export const slowest = (times: number[]) => times.toSorted((a, b) => a - b)[Math.floor(times.length * 0.99)];
 
 export const startMeasured = async (kind: ServerKind) => {
   const folder = mkdtempSync(join(tmpdir(), 'penalty-bench-'));
-  const server = fork('server/testing/measured.ts', [kind, folder], { execArgv: ['--expose-gc'] });
+  const server = fork('server/testing/measured.ts', [kind, folder], {
+    execArgv: ['--expose-gc', ...nodeOptions],
+  });
   const [{ port }] = (await once(server, 'message')) as [{ port: number }];
   const origin = `http://127.0.0.1:${port}`;
   const leaving: (() => void)[] = [];
