@@ -1,6 +1,6 @@
 // How a new player gets on. The whole first two months are a benchmark: `npm run bench -- career`.
 import { afterEach, expect, test } from 'vitest';
-import { trainingCapOf } from '../src/rules/progress/stat-caps.ts';
+import { trainingCapOf } from '../src/rules/progress/training.ts';
 import { seededRandom } from '../src/sim/random.ts';
 import { sql } from './frame/database.ts';
 import { countInStock } from './locker/stock.ts';

@@ -3,7 +3,7 @@ import { type ItemCategory, isFullBodyKit, itemForBody } from '../../src/rules/i
 import { itemInfo } from '../../src/rules/items/item-info.ts';
 import { itemStats } from '../../src/rules/items/stats.ts';
 import type { Person } from '../../src/rules/people/people.ts';
-import { trainingCapOf } from '../../src/rules/progress/stat-caps.ts';
+import { trainingCapOf } from '../../src/rules/progress/training.ts';
 import { draw } from '../frame/chance.ts';
 import { fixedChance, type Resident } from '../players/residents.ts';
 import { countedStats, statsOf } from './stats.ts';

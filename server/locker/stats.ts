@@ -3,7 +3,7 @@ import { bareSkinBonus } from '../../src/rules/items/collection.ts';
 import { gearSlots, type LockerStats } from '../../src/rules/items/locker.ts';
 import { itemStats } from '../../src/rules/items/stats.ts';
 import { isResident, type Stats } from '../../src/rules/people/people.ts';
-import { trainingCapOf } from '../../src/rules/progress/stat-caps.ts';
+import { trainingCapOf } from '../../src/rules/progress/training.ts';
 import { statBreakdown, trainingStep } from '../../src/sim/player-stats.ts';
 import { earnedStepOf } from '../players/league-steps.ts';
 import type { Player } from '../players/players.ts';

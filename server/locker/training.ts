@@ -2,12 +2,12 @@
 import { day } from '../../src/rules/calendar.ts';
 import { moneyOf } from '../../src/rules/money/money.ts';
 import type { Stats } from '../../src/rules/people/people.ts';
-import { trainingCapOf } from '../../src/rules/progress/stat-caps.ts';
 import {
   canTrain,
   eachSkill,
   TRAINING_STATS,
   type TrainingView,
+  trainingCapOf,
   trainingPrice,
 } from '../../src/rules/progress/training.ts';
 import { chance, draw, wholeBetween } from '../frame/chance.ts';

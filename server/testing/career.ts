@@ -6,7 +6,7 @@ import type { MatchMode } from '../../src/rules/match/seats.ts';
 import { cupRoom, cupWindow } from '../../src/rules/match/stadiums.ts';
 import { teamRules } from '../../src/rules/people/teams.ts';
 import { levelOf } from '../../src/rules/progress/levels.ts';
-import { trainingCapOf } from '../../src/rules/progress/stat-caps.ts';
+import { trainingCapOf } from '../../src/rules/progress/training.ts';
 import { type RandomSource, seededRandom } from '../../src/sim/random.ts';
 import { calledTo } from '../competitions/knockout/course.ts';
 import { now, setClock } from '../frame/clock.ts';

@@ -9,8 +9,8 @@ import { session } from '../session.ts';
 import { appVersion } from '../version.ts';
 import { type MatchLinkConfig, matchLinkConfig } from './config.ts';
 import { LinkEmitter } from './emitter.ts';
+import { createEndedLink } from './ended-link.ts';
 import { createMatchLink, type MatchLink } from './link.ts';
-import { createReplayLink } from './replay-link.ts';
 import { pageStorage, readStoredMatch, reconnectMs, type TextStorage } from './store.ts';
 
 export type QueueWish = {
@@ -176,7 +176,7 @@ export const createMatchClient = (parts: ClientParts) => {
     async resumeStored(): Promise<MatchLink | null> {
       const stored = readStoredMatch(storage, config, clock());
       if (!stored) return null;
-      if (stored.ended) return announce(createReplayLink(stored, storage), true);
+      if (stored.ended) return announce(createEndedLink(stored, storage), true);
       try {
         return linkOf(await roomClient().reconnect(stored.token), stored.welcome);
       } catch {

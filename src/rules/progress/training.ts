@@ -10,6 +10,9 @@ export type Skill = (typeof TRAINING_STATS)[number];
 /** The value at which a skill's bar is full. */
 export const TRAINING_STAT_MAX = uncapped;
 
+/** How far a skill can be trained at a player's level. */
+export const trainingCapOf = (level: number) => Math.min(50, 10 + level);
+
 /** The price after the first training of a day, which is free. */
 export const trainingPrice: Price = { currency: 'cash', amount: 10 };
 

@@ -12,7 +12,7 @@ export type TickingLine = (until: number, text: (clock: string) => string) => HT
 
 const words = textCatalogue.pass;
 
-const taskRow = (task: PassTask) => {
+const passTaskRow = (task: PassTask) => {
   const { metric, progress, target, points, done } = task;
   return h(
     'div',
@@ -35,7 +35,7 @@ const column = (title: Child, line: Child, ...content: Child[]) =>
   );
 
 const taskList = (tasks: PassTask[], empty: string) =>
-  tasks.length > 0 ? tasks.map(taskRow) : stateNote(null, empty);
+  tasks.length > 0 ? tasks.map(passTaskRow) : stateNote(null, empty);
 
 const weekColumn = ({ week, open, opensAt, tasks, count, points }: PassWeek, live: TickingLine) =>
   open

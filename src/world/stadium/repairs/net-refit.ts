@@ -1,3 +1,4 @@
+// Gives the far goal in a stadium's model the standard size.
 import { type Mesh, type MeshBasicMaterial, type Object3D, Vector3 } from 'three';
 import { steadyNetMaterial } from '../../models/net-material.ts';
 import { meshesOf, meshMaterials } from '../../models/parts.ts';

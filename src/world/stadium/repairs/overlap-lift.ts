@@ -1,3 +1,4 @@
+// Pulls apart surfaces of a stadium that lie on each other and would flicker.
 import { type Object3D, Vector3 } from 'three';
 import { applyLifts, type Lift, type LiftPart, liftableMeshes, liftPartsOf } from './lift-parts.ts';
 import { LiftTriangles } from './lift-triangles.ts';

@@ -2,7 +2,7 @@ import type { Heard, MatchLink } from './link.ts';
 import { forgetStoredMatch, type StoredMatch, type TextStorage } from './store.ts';
 
 /** The link to a match that has ended, for a reloaded page. It repeats the last messages and does nothing else. */
-export const createReplayLink = (match: StoredMatch, storage: TextStorage): MatchLink => {
+export const createEndedLink = (match: StoredMatch, storage: TextStorage): MatchLink => {
   const { welcome, ended } = match;
   const nothing = () => () => {};
   let open = true;
