@@ -14,6 +14,7 @@ import { playerOf } from '../players/players.ts';
 import { fixedChance, residentsNear } from '../players/residents.ts';
 import { medalsOf } from '../teams/roster.ts';
 
+/** As many as the page's row has: `mostPlaces` in `src/lobby-row/line-up.ts`. */
 const places = 8;
 const pushEveryMs = 1000;
 
