@@ -1,11 +1,11 @@
 import { afterAll, beforeAll, expect, onTestFinished } from 'vitest';
 import { walletOf } from '../server/players/ledger.ts';
 import { findByIdOrName } from '../server/players/players.ts';
-import { type Arena, openArena } from '../tools/browser/driver.ts';
+import { type Arena, type GameOptions, openArena } from '../tools/browser/driver.ts';
 import { enterLobby } from '../tools/browser/lobby.ts';
 
 /** Opens a server for the tests of a file. Returns a function that brings a rich player into its lobby. */
-export const contestArena = () => {
+export const contestArena = (options: GameOptions = {}) => {
   let arena: Arena;
   beforeAll(async () => {
     arena = await openArena();
@@ -18,6 +18,7 @@ export const contestArena = () => {
       height: 390,
       moves: true,
       player: { name, level, gold: 2000, cash: 1000 },
+      ...options,
     });
     onTestFinished(async () => {
       await game.close();

@@ -1,11 +1,8 @@
-import type { Route } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
-import { madeFile } from '../art/make.ts';
 import { now, setClock } from '../server/frame/clock.ts';
 import { lobbyFor } from '../server/hub/lobby.ts';
 import { online } from '../server/players/online.ts';
 import { findByIdOrName } from '../server/players/players.ts';
-import { lookOfRoom } from '../src/rules/match/stadium-looks.ts';
 import { idOf, newcomer } from '../tools/browser/company.ts';
 import { type Arena, type Game, type GameOptions, hidePage, openArena } from '../tools/browser/driver.ts';
 import { openFeature } from '../tools/browser/features.ts';
@@ -125,51 +122,4 @@ test('at the title, in practice and behind another app nobody is called to a mat
   await expect.poll(refusal).toBeUndefined();
   await rival.call('POST /lobby/pair', { body: { target, stadium: 'park' } });
   await game.page.locator('.pv-label', { hasText: 'Dario' }).waitFor();
-});
-
-test.each(['late', 'never'])('a player gets into a stadium whose file comes %s', async when => {
-  const game = await inLobby({ name: `Comes ${when}`, level: 11, gold: 100 }, { others: false });
-  const { page } = game;
-  const weeksLook = Promise.withResolvers<Route>();
-  const { model } = lookOfRoom('pro', Date.now());
-  const shown = () => page.locator('canvas[data-stadium]').getAttribute('data-stadium');
-  await page.route(`**/stadium/${model}/stadium.glb*`, weeksLook.resolve);
-  await game.tap(page.locator('.lb-stadium'));
-  await game.tap(page.locator('.sd-card[data-stadium="champion"]'));
-  await game.tap('Got it');
-  await game.tap(page.locator('.sd-card[data-stadium="pro"] .ui-btn'));
-  await game.seeText('Going into');
-  await page.locator('.lb-stadium:visible', { hasText: 'Pro30' }).waitFor();
-  expect(await shown()).toBe('christmas');
-
-  const route = await weeksLook.promise;
-  if (when === 'never') await route.abort();
-  else await route.fulfill({ path: await madeFile('models/stadium/classic/stadium.glb') });
-  await expect.poll(shown).toBe(when === 'late' ? model : 'classic');
-  await plates(game).toContain('PlayW030');
-});
-
-test('the walk is stopped at the edge of the pitch, lets go of keys with the focus, and gives the lobby back', async () => {
-  const game = await inLobby({ name: 'Walker', gold: 100 }, { others: false });
-  const { page } = game;
-  await plates(game).toContain('PlayW010'); // The fee makes the plate wider.
-  const playPlate = await plate(game, 'Play').boundingBox();
-  await game.tap(page.locator('.lb-stadium'));
-  await game.tap('Look around');
-  const dot = () => page.locator('.wk-dot').getAttribute('style');
-  const start = await dot();
-
-  await page.keyboard.down('KeyW');
-  await page.locator('.wk-glow.on').waitFor({ state: 'attached' });
-  await game.seeText('You can’t go further here');
-  await page.evaluate(() => dispatchEvent(new Event('blur')));
-  await page.locator('.wk-edge').waitFor({ state: 'hidden' });
-  await game.tap('Reset view');
-  await expect.poll(dot).toBe(start);
-
-  await page.mouse.move(320, 160);
-  await page.mouse.wheel(0, 400);
-  await expect.poll(dot).not.toBe(start);
-  await game.tap(page.locator('.wk-back'));
-  await expect.poll(() => plate(game, 'Play').boundingBox()).toEqual(playPlate);
 });

@@ -72,6 +72,10 @@ for (const [category, items] of Map.groupBy(modelled, item => item.category)) {
   const hasRecipe = existsSync(new URL(`${category}/${category}.art.ts`, import.meta.url));
   const apart = everyOne ? 1 : Math.ceil(items.length / samples);
   describe.runIf(hasRecipe || everyOne)(category, () => {
-    it.each(items.filter((_, k) => k % apart === 0))('$id is what its record says', check, 120_000);
+    it.concurrent.each(items.filter((_, k) => k % apart === 0))(
+      '$id is what its record says',
+      check,
+      120_000,
+    );
   });
 }
