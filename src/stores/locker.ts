@@ -19,7 +19,7 @@ const lockers = createLatest();
 let asked = 0;
 let answered = 0;
 
-/** The player's locker, and word of every change to it. */
+/** Holds the player's locker (what they own and wear, not what the shop sells), and tells every change to it. */
 export const shopState = {
   get locker() {
     return locker;

@@ -20,9 +20,9 @@ export const keepNamesApart = (texts: Tree) => {
 type Sections = typeof firstSections & typeof laterSections;
 
 /**
- * Every text on the screen, in the current language: `textCatalogue.ui.close`. A change of language rewrites the
- * texts in place and never replaces a section. So a screen may keep a section for good, and must read its texts
- * when it draws.
+ * Every text on the screen, in the current language: `textCatalogue.ui.close`. It begins in English; `setLanguage`
+ * (`switch.ts`) writes the Persian over it, in place, and never replaces a section. So a screen may keep a section for
+ * good, and must read its texts when it draws.
  */
 export const textCatalogue = { ...firstSections } as { -readonly [Name in keyof Sections]: Sections[Name] };
 keepNamesApart(textCatalogue);

@@ -1,6 +1,6 @@
 import type { TwinOf } from '../../text/twin.ts';
 import type * as english from '../../text/words/match.ts';
-import { onlineResult } from './result-card.ts';
+import { clashCard } from './result-card.ts';
 
 export const pairing: TwinOf<typeof english.pairing> = {
   title: 'مسابقه تمرینی',
@@ -163,7 +163,7 @@ export const online: TwinOf<typeof english.online> = {
   bothGoneTitle: 'اتصال هر دو بازیکن قطع شد',
   bothGoneText: 'این مسابقه نتیجه ندارد.',
   toLobby: 'لابی',
-  result: onlineResult,
+  result: clashCard,
 };
 
 export const matchFlow: TwinOf<typeof english.matchFlow> = {

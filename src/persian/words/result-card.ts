@@ -7,7 +7,7 @@ const place = (n: number | null | undefined) => (n == null ? '—' : `${n}ام`)
  * The card after a match in a team clash (`onlineResultView`), and the lines that it shares with the usual one. In the
  * catalogue this is `online.result`.
  */
-export const onlineResult: TwinOf<typeof english.onlineResult> = {
+export const clashCard: TwinOf<typeof english.clashCard> = {
   win: 'بردی!',
   lose: 'باختی',
   draw: 'مساوی',

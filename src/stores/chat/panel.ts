@@ -10,7 +10,7 @@ export type ChatPanel = { retarget: (target: ChatTarget) => void; sheet: { close
 let panel: ChatPanel | null = null;
 const panelChanged = createSignal<[open: boolean]>();
 
-export const openChatPanel = (): ChatPanel | null => panel;
+export const currentChatPanel = (): ChatPanel | null => panel;
 export const chatOpen = (): boolean => panel !== null;
 
 export const closeChat = (): void => {

@@ -1,5 +1,5 @@
 import type { Value } from '../twin.ts';
-import { onlineResult } from './result-card.ts';
+import { clashCard } from './result-card.ts';
 
 export const pairing = {
   title: 'Practice match',
@@ -159,7 +159,7 @@ export const online = {
   bothGoneTitle: 'Both players lost the connection',
   bothGoneText: 'This match has no result.',
   toLobby: 'Lobby',
-  result: onlineResult,
+  result: clashCard,
 };
 
 export const matchFlow = {

@@ -10,7 +10,7 @@ const draws = (n: number) => `${n} ${n === 1 ? 'draw' : 'draws'}`;
  * The card after a match in a team clash (`onlineResultView`), and the lines that it shares with the usual one. In the
  * catalogue this is `online.result`.
  */
-export const onlineResult = {
+export const clashCard = {
   win: 'You win!',
   lose: 'You lose',
   draw: 'Draw',

@@ -13,7 +13,7 @@ import {
   chatPanelClosed,
   chatPanelOpened,
   closeChat,
-  openChatPanel,
+  currentChatPanel,
 } from '../../../stores/chat/panel.ts';
 import { chatMayOpen } from '../../../stores/chat/placement.ts';
 import { stickerPacks } from '../../../stores/chat/stickers.ts';
@@ -201,7 +201,7 @@ const openPanel = (first: ChatTarget) => {
   void panel.sheet.closed.then(() => {
     cleanups.run();
     chatPanelClosed(panel);
-    if (!openChatPanel()) chat.read(null);
+    if (!currentChatPanel()) chat.read(null);
   });
   chatPanelOpened(panel);
   void loadOwnPacks().then(composer.refresh);
@@ -210,7 +210,7 @@ const openPanel = (first: ChatTarget) => {
 
 /** Opens the chat. There is only one panel, so an open one goes to the target instead. */
 export const openChat = (router: Router, target: ChatTarget = {}) => {
-  const open = openChatPanel();
+  const open = currentChatPanel();
   if (open) open.retarget(target);
   else if (chatMayOpen(router)) openPanel(target);
 };

@@ -16,7 +16,7 @@ import { dotted, spaced, textCatalogue } from '../../../../text/index.ts';
 import { type Child, h } from '../../../../ui/index.ts';
 import { stadiumName } from '../../../../world/stadium/choice/rooms.ts';
 
-export type OnlineResult = {
+export type ClashCardOptions = {
   verdict: MatchVerdict;
   you: Side;
   me: string;
@@ -35,7 +35,7 @@ const tones: Record<string, Tone> = { win: 'win', loss: 'lose' };
  * What a player sees at the end of their match in a team clash; any other online match ends with
  * `classicResultCard`. What the server sends later is added to it.
  */
-export const onlineResultView = (options: OnlineResult) => {
+export const onlineResultView = (options: ClashCardOptions) => {
   const { verdict, you, me, them, marks, collect = null, actions, extra } = options;
   const words = textCatalogue.online.result;
   const other = swapSide(you);
