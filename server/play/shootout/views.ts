@@ -175,6 +175,12 @@ const watchSeatOf = ({ id, name, nation, level, outfit, look }: SeatPlayer): Wat
   ...(look && { look }),
 });
 
+/** In two against two, a side is called by the names of both its players. */
+const sideSeatOf = (roster: WatchSeat[]): WatchSeat => ({
+  ...roster[0],
+  name: roster.map(({ name }) => name).join(' & '),
+});
+
 export const watchOpeningOf = (match: Match): WatchOpening => {
   const { matchId, stadium, stadiumModel, first, rules } = match.setup;
   const [home, away] = [rosterOf(match, 'home').map(watchSeatOf), rosterOf(match, 'away').map(watchSeatOf)];
@@ -184,7 +190,7 @@ export const watchOpeningOf = (match: Match): WatchOpening => {
     matchId,
     stadium,
     ...(stadiumModel && { stadiumModel }),
-    seats: { home: home[0], away: away[0] },
+    seats: { home: sideSeatOf(home), away: sideSeatOf(away) },
     ...(isTwoAgainstTwo(match) && { rosters: { home, away } }),
     first,
     shooter: open && sideOfSlot(open.shooter),

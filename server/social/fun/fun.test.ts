@@ -72,6 +72,8 @@ test('two against two is played to its end when one leaves for another match, fo
   });
   expect((await host.me()).wallet).toEqual(before);
   expect(liveMatchOf(players[3].id)).toBe(elsewhere.live);
+  const [seen] = (await players[2].call('GET /tv', { query: { channel: 'mine' } })).replays;
+  expect(seen[seen.mySide!].name).toBe(`${(await host.me()).name} & ${(await players[2].me()).name}`);
 });
 
 test('there is one of each free item for one kick, and using it takes nothing from the locker', async () => {
