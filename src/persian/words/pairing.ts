@@ -13,7 +13,7 @@ export const pairingVs: TwinOf<typeof english.pairingVs> = {
   ruleSearch: 'بدون هزینه: هنوز کسی پیدا نشده',
   ruleFree: 'تا 2 ثانیه مانده به شروع، انصراف رایگان است',
   ruleLocked: 'برای انصراف دیر شده: مسابقه دارد شروع می‌شود',
-  termsChallenge: 'چالش شما',
+  termsChallenge: 'مسابقه چالشی',
   termsPlay: 'مسابقه',
   counts: 'حساب می‌شود',
   friendly: 'دوستانه',
