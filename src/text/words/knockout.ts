@@ -38,7 +38,7 @@ export const knockout = {
     poolTitle: 'Live Bracket Pool',
     openPool: (humans: Value, size: Value) => `${humans} / ${size} players waiting`,
     startsIn: (time: Value) => `Starts in ${time}`,
-    noOpenPool: 'No open bracket yet — enter to start a 15:00 search!',
+    noOpenPool: (clock: Value) => `No open bracket yet — enter to start a ${clock} search!`,
     cooldownTitle: 'AFK Cooldown Active',
     cooldownText: (clock: Value) =>
       `Too many recent AFK/walkover strikes. You can register again in ${clock}.`,

@@ -89,7 +89,8 @@ const overviewPanel = ({ game, shown, overview, open, apply }: Knockout, value: 
       if (!joined) return overview.load();
       shown.dismissedId = null;
       shown.checkedInId = null;
-      apply(joined.bracket);
+      // The hub tells of everybody who enters, so it may have been quicker than the answer.
+      if (shown.own?.id !== joined.bracket.id) apply(joined.bracket);
     },
   });
 

@@ -86,7 +86,11 @@ export const overviewView = (
           div('tr-chips', capsLabel(words.poolTitle), poolClock),
           span('tr-figure', words.openPool(pool.humans, pool.size)),
         )
-      : div('tr-card', capsLabel(words.poolTitle), prose(words.noOpenPool, 'small'));
+      : div(
+          'tr-card',
+          capsLabel(words.poolTitle),
+          prose(words.noOpenPool(clockText(rules.searchSeconds * 1000)), 'small'),
+        );
   const preview = tappable(
     { class: 'tr-card accent', 'aria-label': words.allPrizes },
     actions.openPrizes,
