@@ -11,11 +11,12 @@ const cheering: Held = { clip: 'game_win_01', at: 0.3 };
 const beaten: Held = { clip: 'player_round_lose_00', at: 1.12 };
 const sad: Held = { clip: 'player_round_lose_02', at: 3 };
 const content: Held = { clip: 'player_streak', at: 0.8 };
+const lookingOver: Held = { clip: 'idle', at: 1.9 };
 
 const poses: Record<MatchOutcome, { player: Held; rival: Held }> = {
   won: { player: cheering, rival: beaten },
   lost: { player: sad, rival: cheering },
-  drawn: { player: content, rival: content },
+  drawn: { player: content, rival: lookingOver },
 };
 
 /** Shares of the window, from its left and upper edge: beside the result card, which lies at the right. */

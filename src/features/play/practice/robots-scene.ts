@@ -15,6 +15,8 @@ const robotsView: CameraPreset = {
 const idleClips: Record<RobotId, string> = { easy: 'idle', medium: 'gk_ready', hard: 'boss_challenge' };
 /** How far the robots' idle clips are apart, so that they don't breathe in time with each other. */
 const phaseSeconds = 0.37;
+/** The width in pixels at which the robots are painted, on every phone: they stand near. */
+const paint = 1024;
 /** How far above its card a robot stands, in window heights. */
 const aboveCard = 0.025;
 
@@ -39,7 +41,7 @@ export class RobotsScene {
     this.game = game;
     this.group.name = 'practice-robots';
     this.figures = robotPresets.map(({ id, outfit }, place) => {
-      const robot = figureSubject(game.playerModel, { outfit, clip: idleClips[id] });
+      const robot = figureSubject(game.playerModel, { outfit, clip: idleClips[id], paint });
       robot.update(phaseSeconds * place);
       this.group.add(robot.object);
       return robot;

@@ -37,7 +37,7 @@ export const hudStateOf = (state: MatchState): Partial<HudState> => {
   return {
     score: scoreOf(state),
     wind,
-    team,
+    team: closing ? {} : team, // Nobody shoots or keeps any more.
     turn: turn && { ...turn, open: kick === null || kick.opening === 'over' },
     banner: bannerOf(state),
     clock: kick?.clock?.shown ?? null,
