@@ -2,6 +2,7 @@
 //   node art/figure/keeper-clips.ts
 import { writeFileSync } from 'node:fs';
 import type { GatherClipId, KeeperClipId, KeeperShapeId } from '../../src/sim/index.ts';
+import { keeperMoves } from './clips/keeper.ts';
 import { rigPose } from './keeper-rig.ts';
 
 export type Joint =
@@ -27,38 +28,38 @@ export type PoseAt = (clipName: string, timeSeconds: number) => Joints;
 
 const fps = 30;
 
-const clips: Record<KeeperClipId, [clip: string, duration: number]> = {
-  ready: ['gk_ready', 0.6667],
-  stepLeft: ['gk_save_middle_l_nb', 0.8],
-  stepRight: ['gk_save_middle_r_nb', 0.8],
-  stepUp: ['gk_save_up_nb', 0.8],
-  stepDown: ['gk_save_down_nb', 0.8],
-  takeoffLeft: ['gk_takeoff_135_nb', 0.2],
-  takeoffRight: ['gk_takeoff_45_nb', 0.2],
-  takeoffUp: ['gk_takeoff_90_nb', 0.2],
-  riseLeft: ['gk_flyup_135_nb', 0.1667],
-  riseRight: ['gk_flyup_45_nb', 0.1667],
-  riseUp: ['gk_fly_90_nb', 0.1667],
-  fallLeft: ['gk_flydown_135_nb', 0.2],
-  fallRight: ['gk_flydown_45_nb', 0.2],
-  landLeft: ['gk_landing_135_nb', 0.5],
-  landRight: ['gk_landing_45_nb', 0.5],
-  landUp: ['gk_landing_90_nb', 0.5667],
-  rollLeft: ['gk_roll_135_nb', 0.8],
-  rollRight: ['gk_roll_45_nb', 0.8],
+const clips: Record<KeeperClipId, string> = {
+  ready: 'gk_ready',
+  stepLeft: 'gk_save_middle_l_nb',
+  stepRight: 'gk_save_middle_r_nb',
+  stepUp: 'gk_save_up_nb',
+  stepDown: 'gk_save_down_nb',
+  takeoffLeft: 'gk_takeoff_135_nb',
+  takeoffRight: 'gk_takeoff_45_nb',
+  takeoffUp: 'gk_takeoff_90_nb',
+  riseLeft: 'gk_flyup_135_nb',
+  riseRight: 'gk_flyup_45_nb',
+  riseUp: 'gk_fly_90_nb',
+  fallLeft: 'gk_flydown_135_nb',
+  fallRight: 'gk_flydown_45_nb',
+  landLeft: 'gk_landing_135_nb',
+  landRight: 'gk_landing_45_nb',
+  landUp: 'gk_landing_90_nb',
+  rollLeft: 'gk_roll_135_nb',
+  rollRight: 'gk_roll_45_nb',
 };
 
 type Place = readonly [x: number, y: number, depth: number];
 
 /** With the place of the held ball in the first and the last frame. */
-const gather: Record<GatherClipId, [clip: string, duration: number, first: Place, last: Place]> = {
-  standing: ['gk_save_middle_wb', 0.3, [0.041, 0.866, 0.616], [-0.002, 0.687, 0.578]],
-  riseLeft: ['gk_flyup_135_wb', 0.1667, [1.383, 0.425, 0.808], [1.421, 0.444, 0.808]],
-  riseRight: ['gk_flyup_45_wb', 0.1667, [-1.41, 0.455, 0.809], [-1.421, 0.444, 0.808]],
-  riseUp: ['gk_fly_90_wb', 0.1667, [0.008, 1.31, 0.908], [0.008, 1.31, 0.908]],
-  landLeft: ['gk_landing_135_wb', 0.5, [1.418, 0.49, 0.808], [2.107, 0.167, 0.717]],
-  landRight: ['gk_landing_45_wb', 0.5, [-1.418, 0.49, 0.808], [-2.114, 0.214, 0.717]],
-  landUp: ['gk_landing_90_wb', 0.5667, [-0.038, 1.3, 0.904], [0.008, 1.089, 0.928]],
+const gather: Record<GatherClipId, [clip: string, first: Place, last: Place]> = {
+  standing: ['gk_save_middle_wb', [0.041, 0.866, 0.616], [-0.002, 0.687, 0.578]],
+  riseLeft: ['gk_flyup_135_wb', [1.383, 0.425, 0.808], [1.421, 0.444, 0.808]],
+  riseRight: ['gk_flyup_45_wb', [-1.41, 0.455, 0.809], [-1.421, 0.444, 0.808]],
+  riseUp: ['gk_fly_90_wb', [0.008, 1.31, 0.908], [0.008, 1.31, 0.908]],
+  landLeft: ['gk_landing_135_wb', [1.418, 0.49, 0.808], [2.107, 0.167, 0.717]],
+  landRight: ['gk_landing_45_wb', [-1.418, 0.49, 0.808], [-2.114, 0.214, 0.717]],
+  landUp: ['gk_landing_90_wb', [-0.038, 1.3, 0.904], [0.008, 1.089, 0.928]],
 };
 
 /**
@@ -139,12 +140,12 @@ const shapeIn = (joints: Joints, standing: Joints, id: KeeperShapeId): number[] 
   return [...corners, quad[8] + now.z - bound.z].map(rounded);
 };
 
-const frameTimes = (duration: number): number[] =>
-  Array.from({ length: Math.round(duration * fps) + 1 }, (_, frame) => frame / fps);
+const frameTimes = (clip: string): number[] =>
+  Array.from({ length: Math.round(keeperMoves[clip].length * fps) + 1 }, (_, frame) => frame / fps);
 
 /** Between the hands, led exactly from the first place to the last one. */
-const heldBall = (pose: PoseAt, [clip, duration, first, last]: (typeof gather)[GatherClipId]): number[][] => {
-  const times = frameTimes(duration);
+const heldBall = (pose: PoseAt, [clip, first, last]: (typeof gather)[GatherClipId]): number[][] => {
+  const times = frameTimes(clip);
   const hands = times.map(time => {
     const { wristL, fingersL, wristR, fingersR } = pose(clip, time);
     return [0, 1, 2].map(axis => (wristL[axis] + fingersL[axis] + wristR[axis] + fingersR[axis]) / 4);
@@ -160,11 +161,11 @@ const heldBall = (pose: PoseAt, [clip, duration, first, last]: (typeof gather)[G
 };
 
 export const keeperClipTable = (pose: PoseAt) => {
-  const standing = pose(clips.ready[0], 0);
-  const shapeFrames = ([clip, duration]: [string, number]) => ({
+  const standing = pose(clips.ready, 0);
+  const shapeFrames = (clip: string) => ({
     clip,
-    duration,
-    frames: frameTimes(duration).map(time => {
+    duration: keeperMoves[clip].length,
+    frames: frameTimes(clip).map(time => {
       const joints = pose(clip, time);
       return shapes.map(id => shapeIn(joints, standing, id));
     }),
@@ -177,7 +178,7 @@ export const keeperClipTable = (pose: PoseAt) => {
     clips: mapValues(clips, shapeFrames),
     gather: mapValues(gather, entry => ({
       clip: entry[0],
-      duration: entry[1],
+      duration: keeperMoves[entry[0]].length,
       frames: heldBall(pose, entry),
     })),
   };

@@ -1,4 +1,5 @@
-// The effects of costumes, one-of-a-kind kits and rare balls.
+// The effects of costumes, one-of-a-kind kits and rare balls. Which item shows which of them says
+// `src/items/effects/choice.ts`.
 import type { EmitterDefinition } from '../../src/items/effects/definitions.ts';
 import {
   atFeet,

@@ -31,7 +31,7 @@ export const boardCountdownText = (ms: number) => daysOrClock(ms, textCatalogue.
 /** The same, in the words of the wheels. */
 export const formatWait = (ms: number) => daysOrClock(ms, textCatalogue.chance101.waitDays);
 
-/** 2d 4h, 3h 05m, 0m 07s */
+/** 2d 4h, 3h 05m, 0m 07s. The lobby's entrances have a `countdownText` of their own. */
 export const countdownText = (ms: number) => {
   const { days, hours, minutes, seconds } = partsOf(ms);
   const { left } = textCatalogue.progressTexts;

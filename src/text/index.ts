@@ -5,7 +5,7 @@ export { dotted, oneLine, quoted, spaced } from './lines.ts';
 export { isolateLtr, isolateRtlLines, stripIsolates } from './marks.ts';
 export { nameForText, translateName } from './names.ts';
 export { setLanguage } from './switch.ts';
-export { setClock, timeUntilWords, timeUntilWordsFloor } from './time.ts';
+export { setClock, timeUntilWords, timeUntilWordsFloor } from './unit-words.ts';
 
 // A built page loads the words of its features together with them. Everywhere else all words are there from the
 // start.

@@ -12,9 +12,9 @@ import { charms } from '../gear/charms.ts';
 import { shifted, sized, spun } from '../gear/limb.ts';
 import { at, on } from '../head/surfaces.ts';
 import { gem } from '../head/trinkets.ts';
-import { cloth, gloss, gold, headParts, metal, paired, snow, soot, steel, type Wear } from '../head/wear.ts';
 import type { Generator } from '../recipe.ts';
 import type { Sitting } from '../studio/sittings.ts';
+import { cloth, gloss, gold, headParts, metal, paired, snow, soot, steel, type Wear } from '../wear.ts';
 
 type Made = { wear: Wear; sitting?: Partial<Sitting> };
 

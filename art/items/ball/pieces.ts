@@ -12,7 +12,7 @@ import { blob, brick, lump, turnedFromTop } from '../../tools/solids/round.ts';
 import { type Charm, charms, eye } from '../gear/charms.ts';
 import { facing, shifted, sized, spun } from '../gear/limb.ts';
 import { ringed } from '../head/trinkets.ts';
-import { cloth, glass, gloss, lit, metal, paired, snow, soot, type Wear } from '../head/wear.ts';
+import { cloth, glass, gloss, lit, metal, paired, snow, soot, type Wear } from '../wear.ts';
 
 const towards = (turnDeg: number, upDeg: number): Vec3 => {
   const [turn, up] = [turnDeg, upDeg].map(angle => (angle * Math.PI) / 180);

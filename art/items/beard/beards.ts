@@ -9,7 +9,7 @@ import { blob } from '../../tools/solids/round.ts';
 import { bothSides, draped, plait, sleek, strand, tress } from '../hair/strands.ts';
 import { at, on, patch } from '../head/surfaces.ts';
 import { fleece, gem } from '../head/trinkets.ts';
-import { glass, gloss, hairy, headParts, lit, metal, paired, snow, steel, type Wear } from '../head/wear.ts';
+import { glass, gloss, hairy, headParts, lit, metal, paired, snow, steel, type Wear } from '../wear.ts';
 
 const cheekLine: Hairline = [[0, -49], [16, -48], [27, -41], [38, -35], [56, -28], [67, -12], [74, -4], [82, -6]]; // biome-ignore format: a table
 const jawLine: Hairline = [[0, -82], [40, -76], [66, -58], [82, -30]]; // biome-ignore format: a table

@@ -2,7 +2,7 @@
 import { radians } from '../../../src/base/numbers.ts';
 import { several } from '../../tools/several.ts';
 import { facing, shifted, sized, spun } from '../gear/limb.ts';
-import { paired, type Wear } from '../head/wear.ts';
+import { paired, type Wear } from '../wear.ts';
 import { type Foot, footMiddle as middle } from './foot.ts';
 
 export const on = (foot: Foot, turnDeg: number, down: number, ...wear: Wear[]) =>

@@ -4,8 +4,8 @@ import { several } from '../../tools/several.ts';
 import { sheet, spaced, straight } from '../../tools/sheet.ts';
 import { lathe } from '../../tools/solids/plain.ts';
 import { turnedFromTop } from '../../tools/solids/round.ts';
-import { cloth, gloss, lit, type Wear } from '../head/wear.ts';
 import { rainbow } from '../prints/panel.ts';
+import { cloth, gloss, lit, type Wear } from '../wear.ts';
 import { type Foot, footMiddle as middle } from './foot.ts';
 
 export type Piece = (a: string, b: string, c: string, foot: Foot) => Wear;

@@ -9,7 +9,7 @@ import { circle, heartOutline, starOutline, symmetric } from '../../tools/solids
 import { sphere } from '../../tools/solids/plain.ts';
 import { blob, brick, lump, turnedFromTop } from '../../tools/solids/round.ts';
 import { bolt, bow, fanned, flower, gem } from '../head/trinkets.ts';
-import { cloth, darker, gloss, gold, lit, metal, paired, snow, soot, type Wear } from '../head/wear.ts';
+import { cloth, darker, gloss, gold, lit, metal, paired, snow, soot, type Wear } from '../wear.ts';
 import { facing, shifted, sized, spun } from './limb.ts';
 
 export type Charm = (a: string, b: string, c: string) => Wear;

@@ -2,8 +2,8 @@
 import type { Form } from '../../figure/body/forms.ts';
 import { weighted } from '../../figure/body/weights.ts';
 import { type Mesh, merge, place, type Vec3 } from '../../tools/mesh.ts';
-import { moved, piecesOf, reshaped, type Wear } from '../head/wear.ts';
 import { partsOf } from '../materials.ts';
+import { moved, piecesOf, reshaped, type Wear } from '../wear.ts';
 
 /** Nearer to the middle than this (metres), a point might get the weights of the other side's limb. */
 const ownSide = 0.07;

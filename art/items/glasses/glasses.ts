@@ -21,7 +21,7 @@ import {
   snow,
   soot,
   type Wear,
-} from '../head/wear.ts';
+} from '../wear.ts';
 
 const eye: Vec2 = [0.104, -0.022];
 

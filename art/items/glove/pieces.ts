@@ -9,7 +9,7 @@ import { hoop, horn } from '../../tools/solids/long.ts';
 import { blob, brick, lump } from '../../tools/solids/round.ts';
 import { charms, eye } from '../gear/charms.ts';
 import { shifted, sized, spun } from '../gear/limb.ts';
-import { cloth, gloss, lit, metal, paired, type Wear } from '../head/wear.ts';
+import { cloth, gloss, lit, metal, paired, type Wear } from '../wear.ts';
 import type { Shape } from './hand.ts';
 
 type Piece = (a: string, b: string, c: string, shape: Shape) => Wear;

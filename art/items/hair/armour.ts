@@ -21,7 +21,7 @@ import {
   paired,
   soot,
   steel,
-} from '../head/wear.ts';
+} from '../wear.ts';
 import type { Design } from './design.ts';
 import { browLine, cosine, donned, peak } from './hatter.ts';
 import { chinStrap } from './helmets.ts';

@@ -24,7 +24,7 @@ import {
   snow,
   soot,
   streaked,
-} from '../head/wear.ts';
+} from '../wear.ts';
 import type { Design } from './design.ts';
 import {
   browLine,

@@ -25,7 +25,7 @@ import {
   printed,
   snow,
   soot,
-} from '../head/wear.ts';
+} from '../wear.ts';
 import type { Design } from './design.ts';
 import { browLine, cuff, hatOn, roundCrown } from './hatter.ts';
 import { antler } from './masks.ts';

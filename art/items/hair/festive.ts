@@ -10,7 +10,7 @@ import { blob, brick, smoothFromTop, turnedFromTop } from '../../tools/solids/ro
 import { brim } from '../head/brim.ts';
 import { cord } from '../head/surfaces.ts';
 import { gem, pompom, ringed } from '../head/trinkets.ts';
-import { cloth, gloss, gold, metal, moved, paired, printed, snow, soot } from '../head/wear.ts';
+import { cloth, gloss, gold, metal, moved, paired, printed, snow, soot } from '../wear.ts';
 import type { Design } from './design.ts';
 import { zigzag } from './hats.ts';
 import { cosine, cuff, hatBand, hatOn, peak, roundCrown, sine } from './hatter.ts';

@@ -1,7 +1,7 @@
 // Hair and everything else that is worn on the head, from its row.
 import type { ItemSlot } from '../../../src/rules/items/models.ts';
-import { headParts } from '../head/wear.ts';
 import type { Palette } from '../row.ts';
+import { headParts } from '../wear.ts';
 import { armour } from './armour.ts';
 import { caps } from './caps.ts';
 import { crowns } from './crowns.ts';

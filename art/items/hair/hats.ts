@@ -9,7 +9,7 @@ import { blob, brick, levelHoop, smoothFromTop, turnedFromTop } from '../../tool
 import { brim } from '../head/brim.ts';
 import { band, raised } from '../head/surfaces.ts';
 import { bow, flower, gem, ringed } from '../head/trinkets.ts';
-import { cloth, darker, gloss, gold, lit, metal, moved, paired, printed, snow, soot } from '../head/wear.ts';
+import { cloth, darker, gloss, gold, lit, metal, moved, paired, printed, snow, soot } from '../wear.ts';
 import type { Design } from './design.ts';
 import { browLine, cosine, donned, hatBand, hatOn, roundCrown, sine, tapered } from './hatter.ts';
 import { longUnderHat } from './strands.ts';

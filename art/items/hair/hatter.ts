@@ -4,7 +4,7 @@ import { type Hairline, hairlines } from '../../figure/body/hair.ts';
 import type { Vec2 } from '../../tools/mesh.ts';
 import { smoothFromTop, turnedFromTop } from '../../tools/solids/round.ts';
 import { brim } from '../head/brim.ts';
-import { moved, type Wear } from '../head/wear.ts';
+import { moved, type Wear } from '../wear.ts';
 import { underHat } from './strands.ts';
 
 /** Puts it on, pushed a little back. */

@@ -33,7 +33,7 @@ import {
   paired,
   soot,
   steel,
-} from '../head/wear.ts';
+} from '../wear.ts';
 import type { Design } from './design.ts';
 import { browLine, cosine, donned, hatBand, hatOn, peak, roundCrown, sine } from './hatter.ts';
 import { underHat } from './strands.ts';

@@ -41,7 +41,7 @@ import {
   steel,
   streaked,
   type Wear,
-} from '../head/wear.ts';
+} from '../wear.ts';
 import type { Design } from './design.ts';
 import { browLine } from './hatter.ts';
 import { draped, parted, tress } from './strands.ts';

@@ -23,7 +23,7 @@ import {
   paired,
   snow,
   streaked,
-} from '../head/wear.ts';
+} from '../wear.ts';
 import { type Design, rainbow } from './design.ts';
 import {
   coil,

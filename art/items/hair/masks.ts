@@ -26,7 +26,7 @@ import {
   snow,
   soot,
   steel,
-} from '../head/wear.ts';
+} from '../wear.ts';
 import type { Design } from './design.ts';
 import { donned, hatBand, tapered } from './hatter.ts';
 

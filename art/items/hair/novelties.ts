@@ -9,7 +9,7 @@ import { circle } from '../../tools/solids/outlines.ts';
 import { blob, brick, smoothFromTop, turnedFromTop } from '../../tools/solids/round.ts';
 import { brim } from '../head/brim.ts';
 import { beadEye, ringed } from '../head/trinkets.ts';
-import { cloth, darker, enamelled, gloss, lit, metal, moved, paired, printed, snow } from '../head/wear.ts';
+import { cloth, darker, enamelled, gloss, lit, metal, moved, paired, printed, snow } from '../wear.ts';
 import { type Design, rainbow } from './design.ts';
 import { cosine, donned, hatBand, hatOn, roundCrown, sine } from './hatter.ts';
 import { longUnderHat } from './strands.ts';

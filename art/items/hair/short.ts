@@ -12,6 +12,7 @@ import { heartOutline } from '../../tools/solids/outlines.ts';
 import { blob, turnedFromTop } from '../../tools/solids/round.ts';
 import { at, band, dome, domed, on, patch, raised, roll, upon } from '../head/surfaces.ts';
 import { fleece, wing } from '../head/trinkets.ts';
+import { dyed } from '../materials.ts';
 import {
   along,
   cloth,
@@ -27,8 +28,7 @@ import {
   snow,
   soot,
   streaked,
-} from '../head/wear.ts';
-import { dyed } from '../materials.ts';
+} from '../wear.ts';
 import { type Design, rainbow } from './design.ts';
 import {
   bothSides,

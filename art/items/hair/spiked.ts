@@ -21,7 +21,7 @@ import {
   paired,
   snow,
   streaked,
-} from '../head/wear.ts';
+} from '../wear.ts';
 import type { Design } from './design.ts';
 import { onTop } from './short.ts';
 import { fringe, nape, scalp, shaved, sleek, spike, spikes, strand } from './strands.ts';

@@ -24,7 +24,7 @@ import { horn } from '../../tools/solids/long.ts';
 import { blob } from '../../tools/solids/round.ts';
 import { at, patch, raised, spotOf, spread } from '../head/surfaces.ts';
 import { fleece } from '../head/trinkets.ts';
-import { darker, hairy, type Meshes, meshesOf, sheer, type Wear } from '../head/wear.ts';
+import { darker, hairy, type Meshes, meshesOf, sheer, type Wear } from '../wear.ts';
 
 const local = (mesh: Mesh) => place(mesh, { at: scaled(headMiddle, -1) });
 

@@ -8,7 +8,7 @@ import { hoop, horn, rod } from '../../tools/solids/long.ts';
 import { blob, smoothFromTop } from '../../tools/solids/round.ts';
 import { at, on } from '../head/surfaces.ts';
 import { bow, fleece, flower, tassel } from '../head/trinkets.ts';
-import { gloss, gold, hairy, metal, moved, paired, snow, streaked } from '../head/wear.ts';
+import { gloss, gold, hairy, metal, moved, paired, snow, streaked } from '../wear.ts';
 import type { Design } from './design.ts';
 import { downward, sweptFringe } from './long.ts';
 import {

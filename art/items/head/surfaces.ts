@@ -8,7 +8,7 @@ import { length, type Mesh, merge, subtract, type Vec2, type Vec3 } from '../../
 import { placed } from '../../tools/pen/marks.ts';
 import { sheet, spaced, step } from '../../tools/sheet.ts';
 import { horn } from '../../tools/solids/long.ts';
-import { moved, type Wear } from './wear.ts';
+import { moved, type Wear } from '../wear.ts';
 
 export const at = (turnDeg: number, upDeg: number, lift = 0): Vec3 =>
   subtract(headAt(turnDeg, upDeg, lift), headMiddle);

@@ -5,8 +5,8 @@ import { board, cushion, puffyLeaf } from '../../tools/solids/flat.ts';
 import { horn } from '../../tools/solids/long.ts';
 import { circle } from '../../tools/solids/outlines.ts';
 import { blob, lump } from '../../tools/solids/round.ts';
+import { cloth, darker, gloss, gold, metal, moved, paired, snow, soot, type Wear } from '../wear.ts';
 import { on, spread } from './surfaces.ts';
-import { cloth, darker, gloss, gold, metal, moved, paired, snow, soot, type Wear } from './wear.ts';
 
 export const fanned = (
   count: number,

@@ -15,8 +15,8 @@ import { charms } from '../gear/charms.ts';
 import { facing, partsOfWear, shifted, sized, spun } from '../gear/limb.ts';
 import { allOver, drawPaint, paintedSurface } from '../gear/paint.ts';
 import { flower } from '../head/trinkets.ts';
-import { cloth, gloss, gold, metal, reshaped, snow, soot, steel, type Wear } from '../head/wear.ts';
 import type { Generator } from '../recipe.ts';
+import { cloth, gloss, gold, metal, reshaped, snow, soot, steel, type Wear } from '../wear.ts';
 
 const ahead = (turnDeg: number) => (1 + Math.cos(radians(turnDeg))) / 2;
 

@@ -5,8 +5,8 @@ import { sparkle } from '../../tools/pen/signs.ts';
 import { blurred } from '../../tools/pen/soft.ts';
 import { strewn } from '../../tools/pen/strewn.ts';
 import { aboutTheNose, paintedItem, white } from '../face/brushes.ts';
-import { darker } from '../head/wear.ts';
 import type { Sitting } from '../studio/sittings.ts';
+import { darker } from '../wear.ts';
 
 export type MakeupLook = {
   lips?: string;

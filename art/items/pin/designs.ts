@@ -10,10 +10,10 @@ import { blob } from '../../tools/solids/round.ts';
 import { charms } from '../gear/charms.ts';
 import { partsOfWear, shifted, sized, spun } from '../gear/limb.ts';
 import { fanned } from '../head/trinkets.ts';
-import { cloth, gloss, gold, metal, paired, reshaped, snow, soot, type Wear } from '../head/wear.ts';
 import { dyed, materials } from '../materials.ts';
 import type { Generator } from '../recipe.ts';
 import type { Sitting } from '../studio/sittings.ts';
+import { cloth, gloss, gold, metal, paired, reshaped, snow, soot, type Wear } from '../wear.ts';
 import { badgePlaces, badgeTurn } from './places.ts';
 
 type Made = { wear: Wear; girls?: Wear; sitting?: Partial<Sitting> };

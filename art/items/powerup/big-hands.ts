@@ -5,7 +5,7 @@ import type { Part } from '../../tools/gltf.ts';
 import { type Mesh, mapUvs, merge, place, scaled } from '../../tools/mesh.ts';
 import { type GloveLook, glovePieces, gloveSurface, handsOf, whiteUv } from '../glove/glove.ts';
 import { type Shape, shapes } from '../glove/hand.ts';
-import { cloth, darker, piecesOf } from '../head/wear.ts';
+import { cloth, darker, piecesOf } from '../wear.ts';
 
 const timesBigger = 2.2;
 

@@ -44,7 +44,7 @@ export const timing = {
   /** How much earlier than its arrival suggests a dive may claim to be: slow phones lose frames. */
   diveSlackMs: 500,
 
-  /** Outcome and reaction, as a screen shows them. */
+  /** Outcome and reaction as a screen shows them, for a match that nobody's screen shows at the moment. */
   reactionMs: 3900,
   reviewedReactionMs: 7570,
   doneMs: 15_000,

@@ -3,7 +3,7 @@ import { prizeMailBodies, prizeMailTitles } from '../../panels/boards/mails.ts';
 import { registerMailTexts } from '../../panels/mail-words.ts';
 import type { AppContext } from '../../shell/context.ts';
 import { textCatalogue } from '../../text/index.ts';
-import { wireAchievements } from './achievements/wire.ts';
+import { wireAchievements } from './achievement-banners/wire.ts';
 import { followBadges } from './badges.ts';
 import { wireDaily } from './daily/daily.ts';
 

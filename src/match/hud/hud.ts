@@ -212,8 +212,9 @@ export class MatchHud {
     this.endShake = shakeOnce(this.hint.hidden ? this.turn : this.hint);
   }
 
-  // --- Faces --------------------------------------------------------------------------------------------------
+  // --- Faces: the stickers that players send each other -------------------------------------------------------
 
+  /** Offers words in place of stickers. No match does so yet, nor shows any with `showEmoji`. */
   enableEmoji(texts: readonly string[], onPick: (index: number) => unknown) {
     this.faces.words(texts, onPick);
   }

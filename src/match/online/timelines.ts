@@ -9,6 +9,9 @@ export const reactionTiming = {
   replayAfterMs: 600,
 };
 
+/** After a review the word stays for a shorter time, because the review has shown the outcome already. */
+export const afterReviewTiming = { ...reactionTiming, bannerMs: 700 };
+
 export type ReactionHandlers = { reaction(): void; done(): void; waiting(): void };
 
 /** After a kick: the word for its outcome, the players' reactions, and then the wait for the other screen. */
@@ -53,7 +56,10 @@ const endSteps = [
 type EndStep = (typeof endSteps)[number]['step'];
 export type EndHandlers = Record<EndStep, () => void>;
 
-/** After the last kick: the word for its outcome, "Match Over!", the winner and the loser, and the result. */
+/**
+ * After the last kick: the word for its outcome, "Match Over!", the camera's shot of the winner and the loser
+ * (`endShot`), and the result.
+ */
 export class EndTimeline {
   private readonly t0: number;
   private entered = 0;

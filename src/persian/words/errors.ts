@@ -1,5 +1,5 @@
-import { timeUntilWords } from '../../text/time.ts';
 import type { TwinOf } from '../../text/twin.ts';
+import { timeUntilWords } from '../../text/unit-words.ts';
 import type * as english from '../../text/words/errors.ts';
 import { currencyWordsFa } from '../common-words.ts';
 

@@ -1,5 +1,5 @@
-import { timeUntilWords, timeUntilWordsFloor } from '../../text/time.ts';
 import type { TwinOf } from '../../text/twin.ts';
+import { timeUntilWords, timeUntilWordsFloor } from '../../text/unit-words.ts';
 import type * as english from '../../text/words/teams.ts';
 import { shirtLine } from '../prize-shirt.ts';
 

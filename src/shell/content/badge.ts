@@ -4,7 +4,7 @@ import { percentDone } from '../../net/content/format.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { h } from '../../ui/index.ts';
 import type { Router } from '../router.ts';
-import type { MatchContent } from './match-links.ts';
+import type { MatchContent } from './match-downloads.ts';
 
 /** Shows a player who waits for a match what is still being downloaded for it. */
 export const mountDownloadBadge = (match: MatchContent, router: Router, layer: Element) => {

@@ -8,7 +8,7 @@ import type { LockerRecord } from '../../rules/items/locker.ts';
 import type { MeRecord } from '../../rules/people/me.ts';
 import type { Shell } from '../context.ts';
 import { mountDownloadBadge } from './badge.ts';
-import { createMatchContent, type MatchContent } from './match-links.ts';
+import { createMatchContent, type MatchContent } from './match-downloads.ts';
 
 /** Parts of the 3D world with which a match's models are sent to the GPU before they are shown. */
 type Warming = {

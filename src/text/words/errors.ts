@@ -1,5 +1,5 @@
 import type { RefusalCode } from '../../rules/refusals.ts';
-import { currencyName, timeUntilWords } from '../time.ts';
+import { currencyName, timeUntilWords } from '../unit-words.ts';
 
 /** The fields of the server's refusal that its text reads; `until` is a moment, `retryAfter` are seconds. */
 export type ErrorDetails = {

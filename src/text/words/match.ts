@@ -52,6 +52,7 @@ export const online = {
   entryFree: 'No entry fee',
   ticketMatch: 'League match: uses a ticket, no entry fee',
   cupTicketMatch: 'Cup match: uses a cup ticket, no entry fee',
+  /** The trophies here are what the card after the match calls medals. */
   noTicket: (mode: string, fee: number) => {
     const fees = fee > 0 ? `entry fee ${fee} gold` : 'no entry fee';
     const missed = mode === 'cup' ? 'cup points' : 'trophies';

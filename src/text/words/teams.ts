@@ -1,7 +1,7 @@
 import { ordinal } from '../ordinal.ts';
 import { shirtLine } from '../prize-shirt.ts';
-import { timeUntilWords, timeUntilWordsFloor } from '../time.ts';
 import type { Value } from '../twin.ts';
+import { timeUntilWords, timeUntilWordsFloor } from '../unit-words.ts';
 
 /** What the server's mail says about a team; any of it may be missing. */
 export type TeamMail = {

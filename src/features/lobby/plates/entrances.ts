@@ -29,7 +29,7 @@ const unlockLevel = (id: EntranceId, { chance, bet, knockout, cup }: StatusRecor
   return id === 'knockout' ? usualKnockoutLevel : 1;
 };
 
-/** The time that is left, as 01:31, 01:00:00 or 1d 1h. */
+/** The time that is left, as 01:31, 01:00:00 or 1d 1h. The tasks write it another way, in `text/durations.ts`. */
 export const countdownText = (ms: number) => {
   const seconds = Math.max(0, Math.ceil(ms / 1000));
   const hours = Math.floor(seconds / 3600);

@@ -23,6 +23,6 @@ export const otherPages = {
   text: async (room: RoomController, { copy }: Page<'text'>) =>
     (await import('../shirts/text-editor.ts')).textEditor(room, copy),
   /** `folder` is `others`, `gender`, `skin`, `celebrations` or `stickers`. */
-  looks: async (room: RoomController, folder: string) =>
-    (await import('../looks/folders.ts')).looksFolder(room, folder),
+  smallFolder: async (room: RoomController, folder: string) =>
+    (await import('../small-folders/folders.ts')).smallFolder(room, folder),
 };

@@ -14,7 +14,7 @@ import {
 } from '../../../rules/money/wheels.ts';
 import { formatWait } from '../../../text/durations.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { currencyName } from '../../../text/time.ts';
+import { currencyName } from '../../../text/unit-words.ts';
 import { backTab, button, type Child, groups, h, icon, on, raw, setLocked } from '../../../ui/index.ts';
 import { WHEEL_PICS } from './level-lock.ts';
 import { lastSpins, ringPlaces } from './places.ts';

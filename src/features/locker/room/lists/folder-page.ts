@@ -144,7 +144,7 @@ export const folderPage = (room: RoomController, page: FolderPage): PageView => 
 export const mergedFolderPage = (room: RoomController, page: FolderPage): PageView => {
   const filters = filtersOf(page, page.folder);
   const body = pageSlot();
-  const show = () => body.show(() => otherPages.looks(room, filters.subTab!));
+  const show = () => body.show(() => otherPages.smallFolder(room, filters.subTab!));
   const head = pageHead(folderButton(room, page.folder), spacer(), subTabRow(room, page, filters, show));
   show();
   return { ...body, el: h('div', { class: 'lk-fill', 'data-page': page.folder }, head, body.el) };

@@ -30,7 +30,7 @@ const boostersPage = (room: RoomController): PageView => {
     leadingButton(words.open, { icon: 'gift', onTap: () => room.open({ kind: 'lucky' }) }),
   );
   const booster = pageSlot();
-  booster.show(() => otherPages.looks(room, 'others'));
+  booster.show(() => otherPages.smallFolder(room, 'others'));
   const repaint = () => {
     const boxes = room.tokenCount('luckybag');
     line.textContent = boxes > 0 ? chance101.lucky.youHave(boxes) : words.luckyLine;

@@ -8,6 +8,7 @@ import {
 import { BonusHighlight } from '../../../../match/online/bonus-highlight.ts';
 import { CelebrationDirector } from '../../../../match/online/celebrations.ts';
 import {
+  afterReviewTiming,
   type ReactionHandlers,
   ReactionTimeline,
   reactionTiming,
@@ -22,9 +23,6 @@ import { textCatalogue } from '../../../../text/index.ts';
 import { type MatchDesk, sendNow } from '../state.ts';
 import { buildDesyncReport } from './desync.ts';
 import type { LiveKick } from './live-kick.ts';
-
-/** After a review the word stays for a shorter time, because the review has shown the outcome already. */
-const afterReview = { ...reactionTiming, bannerMs: 700 };
 
 /** All that follows a kick's outcome on this screen, until it tells the server that it is done with the kick. */
 export class Aftermath {
@@ -92,7 +90,7 @@ export class Aftermath {
       if (cue === 'verdict') playVerdictSound(good);
     };
     const onOver = () =>
-      this.tell(kick, result, { word: check.isGoal ? 'varGoal' : 'varNoGoal', good }, afterReview);
+      this.tell(kick, result, { word: check.isGoal ? 'varGoal' : 'varNoGoal', good }, afterReviewTiming);
     play.review.start({ check, replay: result.replay, host, onCue, onOver });
   }
 

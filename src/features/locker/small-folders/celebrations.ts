@@ -78,6 +78,7 @@ export const celebrationsFolder = (room: RoomController): PageView => {
     repaint();
   };
 
+  /** The server refuses more than `mostCelebrationsChosen`. */
   const choose = async (tapped: Element, chosen: string[]) => {
     const send = () => room.game.api.call('POST /celebrations/choose', { body: { chosen } });
     const next = await room.till.act(tapped, `choose:${chosen.join(',')}`, send);

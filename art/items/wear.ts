@@ -1,15 +1,16 @@
-// Things for the head are put together round the head's middle, from meshes that each get a colour and a material:
+// Items are put together from meshes that each get a colour and a material:
 //   gloss('#e5232d', blob(origin, 0.02))
-import { roughness } from '../../figure/body/body.ts';
-import { headShares, weighted } from '../../figure/body/weights.ts';
-import { hairPicture } from '../../figure/picture/parts.ts';
-import { headMiddle } from '../../figure/skeleton.ts';
-import { hex, mixed } from '../../tools/colour.ts';
-import type { Picture, Surface } from '../../tools/gltf.ts';
-import { type Mesh, type Placement, place, type Vec3 } from '../../tools/mesh.ts';
-import { placed, rect } from '../../tools/pen/marks.ts';
-import { svg, webpOfSvg } from '../../tools/picture.ts';
-import { dyed, glowing, materials, type Piece, partsOf } from '../materials.ts';
+// Those for the head stand round the head's middle.
+import { roughness } from '../figure/body/body.ts';
+import { headShares, weighted } from '../figure/body/weights.ts';
+import { hairPicture } from '../figure/picture/parts.ts';
+import { headMiddle } from '../figure/skeleton.ts';
+import { hex, mixed } from '../tools/colour.ts';
+import type { Picture, Surface } from '../tools/gltf.ts';
+import { type Mesh, type Placement, place, type Vec3 } from '../tools/mesh.ts';
+import { placed, rect } from '../tools/pen/marks.ts';
+import { svg, webpOfSvg } from '../tools/picture.ts';
+import { dyed, glowing, materials, type Piece, partsOf } from './materials.ts';
 
 type Worn = Piece & { draw?: () => Promise<Picture> };
 export type Wear = Worn | Wear[];

@@ -1,5 +1,5 @@
-// The small folders that don't list items of the catalogue. The room draws the head above them.
-import './looks.css';
+// The folders that don't list items of the catalogue. The room draws the head above them.
+import './small-folders.css';
 import type { PageView, RoomController } from '../frame/controller.ts';
 import { bodyFolder } from './body.ts';
 import { boosterFolder } from './booster.ts';
@@ -14,5 +14,5 @@ const folders = new Map([
   ['stickers', stickersFolder],
 ]);
 
-export const looksFolder = (room: RoomController, folder: string): PageView =>
+export const smallFolder = (room: RoomController, folder: string): PageView =>
   (folders.get(folder) ?? celebrationsFolder)(room);

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { useContentEngine } from '../../net/content/assets.ts';
 import type { ContentEngine } from '../../net/content/downloads/engine.ts';
 import type { LinkState, MatchLink } from '../../net/match/link.ts';
-import { createMatchContent, pauseModeFor } from './match-links.ts';
+import { createMatchContent, pauseModeFor } from './match-downloads.ts';
 
 test.each([
   ['match', 0, 0, 'all'],

@@ -1,3 +1,4 @@
+// Times and currencies in words, for use within other texts. What a screen counts down is in `durations.ts`.
 import { units101 } from './words/units.ts';
 
 const minuteMs = 60_000;
