@@ -6,7 +6,7 @@ import { type Duellist, openDuellist } from '../tools/browser/duellist.ts';
 import { enterLobby } from '../tools/browser/lobby.ts';
 import { startOwnServer } from '../tools/browser/own-server.ts';
 
-const screen = { width: 640, height: 320, prefs: { graphics: 'low', graphicsChosen: true } };
+const screen = { width: 640, height: 320, sounds: true, prefs: { graphics: 'low', graphicsChosen: true } };
 const matchMs = 400_000;
 vi.setConfig({ testTimeout: 900_000 });
 

@@ -62,8 +62,11 @@ test('a player arranges his buttons, and uses them in a match', async () => {
 
   await Promise.all(
     players.map(async player => {
-      for (const button of ['.lb-play', '.pv-mode.open', '.live-dialog-actions .main', '.pv-kick-off'])
+      for (const button of ['.lb-play', '.pv-mode.open', '.live-dialog-actions .main'])
         await tap(player, button);
+      await see(player, '.pv-kick-off');
+      // On a busy machine the match may begin by itself before the button is pressed.
+      void tap(player, '.pv-kick-off').catch(() => {});
       await see(player, '.fh-items.in [data-item="tomato"]');
       await tap(player, '.fh-items.in [data-item="tomato"]');
       await see(player, '.fh-item.armed:not(.busy)');

@@ -22,7 +22,7 @@ type Player = {
 
 const inFirefox = async (program: string, address: string): Promise<Player> => {
   const browser = await openFirefox(program);
-  const game = await openGame(browser, address, { ...size, touch: false });
+  const game = await openGame(browser, address, { ...size, touch: false, sounds: true });
   const first = (element: string) => game.page.locator(`${element} >> visible=true`).first();
   return {
     tap: element => game.tap(first(element)),

@@ -5,23 +5,34 @@ import { delimiter, join } from 'node:path';
 const browsers = {
   Chromium: {
     setting: 'CHROMIUM',
-    names: ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'],
+    // The first has no windows. The others make an invisible one for each page, which costs a fifth of all the
+    // processor's time.
+    names: [
+      'chromium-headless-shell',
+      'chromium',
+      'chromium-browser',
+      'google-chrome',
+      'google-chrome-stable',
+    ],
     needs: null,
-    packages: ['chromium', 'fonts-noto-color-emoji'],
+    packages: [
+      ['chromium-headless-shell', 'fonts-noto-color-emoji'],
+      ['chromium', 'fonts-noto-color-emoji'],
+    ],
   },
   Firefox: {
     setting: 'FIREFOX',
     names: ['firefox-esr', 'firefox'],
     /** Makes a screen for it to draw on. */
     needs: 'Xvfb',
-    packages: ['firefox-esr', 'xvfb', 'libgl1-mesa-dri', 'libegl1'],
+    packages: [['firefox-esr', 'xvfb', 'libgl1-mesa-dri', 'libegl1']],
   },
   /** The engine of Safari. Its driver brings a small browser along. */
   WebKit: {
     setting: 'WEBKIT',
     names: ['WebKitWebDriver'],
     needs: 'Xvfb',
-    packages: ['webkit2gtk-driver', 'xvfb', 'libgl1-mesa-dri', 'libegl1'],
+    packages: [['webkit2gtk-driver', 'xvfb', 'libgl1-mesa-dri', 'libegl1']],
   },
 };
 type BrowserName = keyof typeof browsers;
@@ -39,7 +50,8 @@ const aptGet = (...command: string[]) => {
   throw new Error(`apt-get ${command.join(' ')} failed:\n${stderr}`);
 };
 
-const install = (packages: string[]) => {
+/** Installs the first of these sets of packages, or the next one where the system doesn't have it. */
+const install = ([packages, ...others]: string[][]) => {
   // `install` has an option to wait for the lock, but `update` doesn't follow it.
   for (let waited = 0; ; waited += 2) {
     try {
@@ -51,13 +63,17 @@ const install = (packages: string[]) => {
     }
   }
   const lockOption = `DPkg::Lock::Timeout=${lockPatienceSeconds}`;
-  aptGet('-o', lockOption, 'install', '-y', ...packages);
+  try {
+    aptGet('-o', lockOption, 'install', '-y', ...packages);
+  } catch (error) {
+    if (others.length === 0) throw error;
+    install(others);
+  }
 };
 
 const onPath = (names: string[]) =>
-  (process.env.PATH ?? '')
-    .split(delimiter)
-    .flatMap(folder => names.map(name => join(folder, name)))
+  names
+    .flatMap(name => (process.env.PATH ?? '').split(delimiter).map(folder => join(folder, name)))
     .find(file => {
       try {
         accessSync(file, constants.X_OK);

@@ -30,6 +30,8 @@ export type GameOptions = {
   moves?: boolean;
   /** other people stand in the lobby's row; tests don't wait until they are dressed unless they ask */
   others?: boolean;
+  /** the sounds are heard as they are; tests have silence in their place unless they ask, which is quicker to decode */
+  sounds?: boolean;
   /** more settings to begin with, as the game stores them */
   prefs?: Record<string, unknown>;
   /** another way to the server, such as a wire that can be cut */
@@ -110,6 +112,13 @@ export const takeGiftAsGiven = () => {
       : fetch(address, options);
 };
 
+/** Runs in the page. Takes each sound for a second of silence. */
+const silenceSounds = () => {
+  BaseAudioContext.prototype.decodeAudioData = async function (_sound: ArrayBuffer) {
+    return this.createBuffer(1, 8000, 8000);
+  };
+};
+
 export const openGame = async (browser: Browser, origin: string, options: GameOptions): Promise<Game> => {
   const {
     width = 640,
@@ -119,6 +128,7 @@ export const openGame = async (browser: Browser, origin: string, options: GameOp
     prefs = {},
     moves = !process.env.VITEST,
     others = !process.env.VITEST,
+    sounds = !process.env.VITEST,
     path = others ? '' : '?robots=0',
   } = options;
   const context = await browser.newContext({
@@ -142,8 +152,10 @@ export const openGame = async (browser: Browser, origin: string, options: GameOp
     }, JSON.stringify({ secret }));
   }
   if (!options.gift) await context.addInitScript(takeGiftAsGiven);
+  if (!sounds) await context.addInitScript(silenceSounds);
   const page = await context.newPage();
   if (!options.drawsAll) await spareDrawing(page);
+  leaveFullScreenToResize(page);
   const errors: string[] = [];
   page.on('pageerror', error => errors.push(String(error.stack ?? error)));
   page.on('console', message => {
@@ -166,6 +178,15 @@ export const openGame = async (browser: Browser, origin: string, options: GameOp
       await page.screenshot({ path: file });
     },
     close: () => context.close(),
+  };
+};
+
+/** The first tap fills the screen, and Chromium without windows refuses to change the size of such a page. */
+const leaveFullScreenToResize = (page: Page) => {
+  const setViewportSize = page.setViewportSize.bind(page);
+  page.setViewportSize = async size => {
+    await page.evaluate(() => document.fullscreenElement && document.exitFullscreen());
+    await setViewportSize(size);
   };
 };
 

@@ -1,5 +1,6 @@
 // Without a graphics card, WebGL is too slow for anything that depends on the clock. So the game runs at full
-// speed with all its scripts and shaders, but fills no pixels until somebody takes a picture.
+// speed with all its scripts and shaders, but fills no pixels until somebody takes a picture. Its frames come as on a
+// display of 30 Hz, which leaves the processor to other pages.
 import type { Page } from 'playwright-core';
 
 declare global {
@@ -18,6 +19,7 @@ export const spareInPage = () => {
     'drawArraysInstanced',
     'drawElementsInstanced',
   ] as const;
+  const refreshMs = 17;
   let draws = false;
   let drew = false;
   let held: FrameRequestCallback[] | null = null;
@@ -42,7 +44,19 @@ export const spareInPage = () => {
       Reflect.apply(fill, this, args);
     };
   }
-  window.requestAnimationFrame = callback => nextFrame(time => (held ? held.push(callback) : callback(time)));
+  const wanted = new Set<number>();
+  let lastId = 0;
+  window.requestAnimationFrame = callback => {
+    const id = ++lastId;
+    const run = (time: number) => {
+      if (held) held.push(run);
+      else if (wanted.delete(id)) callback(time);
+    };
+    wanted.add(id);
+    setTimeout(nextFrame, refreshMs, run);
+    return id;
+  };
+  window.cancelAnimationFrame = id => void wanted.delete(id);
 
   globalThis.drawAndHold = async () => {
     [draws, drew] = [true, false];
@@ -51,7 +65,7 @@ export const spareInPage = () => {
     // The stage has copied its picture of the scene from an empty canvas. A resize makes it take the picture
     // again.
     if (document.querySelector('.stage-box')) dispatchEvent(new Event('resize'));
-    for (let frames = 0; !drew && frames < 20; frames++) await new Promise(nextFrame);
+    for (let frames = 0; !drew && frames < 40; frames++) await new Promise(nextFrame);
     held = [];
   };
   globalThis.goOnUnseen = () => {
