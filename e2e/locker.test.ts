@@ -9,7 +9,6 @@ import { findByIdOrName } from '../server/players/players.ts';
 import { type Arena, type Game, type KnownPlayer, openArena } from '../tools/browser/driver.ts';
 import { openFeature } from '../tools/browser/features.ts';
 import { noteDressers, outfitsInView } from '../tools/browser/figures.ts';
-import { dragRow } from '../tools/browser/lobby.ts';
 import { enterLocker, prepareOnServer } from '../tools/browser/locker.ts';
 
 let arena: Arena;
@@ -94,7 +93,6 @@ test('the first-kit lesson leads to a jersey that is paid once through a lost an
   await tap(page.locator('.pc-page .kit-back'));
   await page.locator('.lb-hud').waitFor();
 
-  await dragRow(game, 1);
   await tap(page.locator('.lb-play'));
   await tap('Find a rival');
   await page.locator('.fh').waitFor();

@@ -39,3 +39,40 @@ it('brings a figure before the camera again that was tapped, and then dragged ou
   row.goTo(place);
   expect(row.motion.along).toBe(place.index);
 });
+
+it('stands where the player had left it once a screen that showed a figure is closed, unless they dragged it since', () => {
+  vi.stubGlobal('innerWidth', 844);
+  vi.stubGlobal('innerHeight', 390);
+  const [you, boss] = (['you', 'boss'] as const).map(
+    (kind, place) =>
+      new StandingFigure({ scene: new Group(), animations: [] }, { index: -1 - place, kind, clip: 'idle' }),
+  );
+  const row = new LobbyRow({ items: [you, boss], you, boss, places: [] }, new PerspectiveCamera());
+  row.resize(844 / 390);
+  row.motion.max = 1;
+  const standsAt = (work: () => void) => {
+    row.jumpTo(0.5);
+    work();
+    row.comeBack();
+    return row.motion.along;
+  };
+  const tapped = () => {
+    row.glide(you.index);
+    row.update(60);
+  };
+  expect([
+    standsAt(() => row.goTo(you)),
+    standsAt(() => {
+      for (const item of [you, boss]) row.goTo(item);
+    }),
+    standsAt(tapped),
+    standsAt(() => {
+      tapped();
+      row.jumpTo(-1.5);
+    }),
+    standsAt(() => {
+      tapped();
+      row.goToPlay();
+    }),
+  ]).toEqual([0.5, 0.5, 0.5, -1.5, 0]);
+});

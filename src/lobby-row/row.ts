@@ -69,6 +69,8 @@ export class LobbyRow {
   private readonly window = { width: 1, height: 1 };
   private readonly frustum = new Frustum();
   private readonly camera: PerspectiveCamera;
+  /** Where the player had the row before a tap or a screen brought it to an item. */
+  private detour: { from: number; to: number } | null = null;
 
   constructor({ items, you, boss, places }: LineUp, camera: PerspectiveCamera) {
     this.items = items;
@@ -149,17 +151,31 @@ export class LobbyRow {
 
   /** Puts the camera where it stands at the start: before the player and Play. */
   goToPlay() {
+    this.detour = null;
     this.jumpTo(0);
+  }
+
+  /**
+   * Puts the camera back to where the player had left it, once the screen is closed that showed an item. Otherwise
+   * Play would be out of the picture after a look at the own card.
+   */
+  comeBack() {
+    const { detour } = this;
+    this.detour = null;
+    if (detour?.to === this.motion.along) this.jumpTo(detour.from);
   }
 
   /** Puts the camera before an item that a screen is about to show, unless a tap has just brought it there. */
   goTo(item: LobbyRowItem) {
     // After the tap, the player may have dragged the row on.
-    if (this.focus !== item.index || !this.inView(item)) this.jumpTo(item.index);
+    if (this.focus === item.index && this.inView(item)) return;
+    this.leaveFor(item.index);
+    this.jumpTo(item.index);
   }
 
   glide(index: number) {
     if (!this.shows(this.itemAt(index))) return;
+    this.leaveFor(index);
     this.motion.glide(index);
     this.focus = index;
   }
@@ -319,6 +335,11 @@ export class LobbyRow {
    */
   private stays(place: LobbyPlace) {
     return place.isLeaving && place.root === this.profileDraw?.subject;
+  }
+
+  private leaveFor(index: number) {
+    const { along } = this.motion;
+    this.detour = { from: this.detour?.to === along ? this.detour.from : along, to: index };
   }
 
   private isBorrowed(item: LobbyRowItem) {
