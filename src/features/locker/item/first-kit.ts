@@ -29,6 +29,14 @@ const stepIn = (room: Element, kit: string): Step => {
   return { target: button, text: button.querySelector('.kit-price, .ui-coin') ? words.buy : words.wear };
 };
 
+/** Whether any of it can be seen: the list may be scrolled, and the bar of another item may lie over the tile. */
+const isInSight = (target: Element) => {
+  const { left, top, width, height } = target.getBoundingClientRect();
+  return [0.1, 0.5, 0.9].some(share =>
+    target.contains(document.elementFromPoint(left + width / 2, top + height * share)),
+  );
+};
+
 const placeBubble = (bubble: HTMLElement, target: Element) => {
   const { left, top, bottom, width } = target.getBoundingClientRect();
   const middle = left + width / 2;
@@ -57,8 +65,8 @@ export const startFirstKitLesson = (room: Element, body?: string) => {
       lessonDone.set('1');
       cleanups.after(praiseMs, cleanups.run);
     }
-    // The bubble hides while another screen covers the room.
-    const shown = (done || !praised) && !room.closest('[hidden]') ? target : null;
+    // The bubble also hides while another screen covers the room.
+    const shown = (done || !praised) && target && isInSight(target) ? target : null;
     if (shown !== spot) spot?.classList.remove('fk-spot');
     spot = shown;
     bubble.hidden = !spot;
