@@ -22,12 +22,12 @@ export const takeWallet = (game: Pick<Shell, 'api' | 'session'>, wallet: Wallet)
 };
 
 /** The code with which the server refused what a button asked for, or null. */
-export const refusalOf = (result: BusyResult<unknown>) =>
+export const refusalCodeOf = (result: BusyResult<unknown>) =>
   !result.ok && result.reason === 'error' ? errorCodeOf(result.error) : null;
 
 /** True when the server refused because the screen is out of date: what it shows has been taken or has ended. */
 export const wasOutdated = (result: BusyResult<unknown>) =>
-  ['already', 'alreadyCollected', 'expired', 'notFound'].includes(refusalOf(result) ?? '');
+  ['already', 'alreadyCollected', 'expired', 'notFound'].includes(refusalCodeOf(result) ?? '');
 
 const mostPlayersMarked = 10;
 

@@ -5,8 +5,8 @@ import type { Screen } from '../../shell/router.ts';
 import { textCatalogue } from '../../text/index.ts';
 import { chip, h, page } from '../../ui/index.ts';
 import { card, cardRow } from '../../ui/widgets/cards.ts';
+import { myIdRow } from './account-card.ts';
 import { comingSoon } from './actions.ts';
-import { myIdRow } from './player-card.ts';
 
 const BUILD_NUMBER = 1;
 

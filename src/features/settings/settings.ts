@@ -10,8 +10,8 @@ import { errorText, textCatalogue } from '../../text/index.ts';
 import { dialog, h, page, slider, tabs, toast, toggle } from '../../ui/index.ts';
 import { card, cardRow } from '../../ui/widgets/cards.ts';
 import { aboutScreen, versionLine } from './about.ts';
+import { accountCard } from './account-card.ts';
 import { comingSoon } from './actions.ts';
-import { playerCard } from './player-card.ts';
 
 export const settingsRoute = (shell: Shell): Screen => ({
   id: 'settings',
@@ -34,7 +34,7 @@ const settingsScreen = (host: HTMLElement, shell: Shell) => {
 
   /** Draws the page, and draws it again in another language. */
   const draw = () => {
-    account = playerCard(shell);
+    account = accountCard(shell);
     const { el, body } = page({ title: textCatalogue.settings.title, onBack: () => router.back() });
     body.append(
       soundCard(shell),
@@ -52,7 +52,7 @@ const settingsScreen = (host: HTMLElement, shell: Shell) => {
   draw();
   cleanups.add(
     session.onChange(() => {
-      const next = playerCard(shell);
+      const next = accountCard(shell);
       account.replaceWith(next);
       account = next;
     }),

@@ -37,5 +37,5 @@ export type MatchRouteArgs = { matched: MatchedSeat } | { funStart: FunMatchStar
 export const chosenStadium = (model: string | undefined): string | undefined =>
   model === 'random' ? undefined : model;
 
-export const stadiumOf = ({ fun, stadium }: MatchWelcome, funStart?: FunMatchStart): string =>
+export const stadiumOfMatch = ({ fun, stadium }: MatchWelcome, funStart?: FunMatchStart): string =>
   chosenStadium(fun?.stadiumModel) ?? chosenStadium(funStart?.stadiumModel) ?? stadium;

@@ -3,7 +3,10 @@ import { physicsTuning } from '../../../sim/index.ts';
 
 const { top } = physicsTuning.goal;
 
-/** The net seen from the side, from the crossbar to the ground, as a ball meets it once its kick has an outcome. */
+/**
+ * The net seen from the side, from the crossbar to the ground, as a ball meets it once its kick has an outcome. What
+ * decides the outcome has a net of its own, in `sim/goal-net.ts`.
+ */
 export const settleNetProfile: readonly (readonly [z: number, y: number])[] = [
   [0, top],
   [-1.4, 2.6],

@@ -5,7 +5,7 @@ import { matchClient } from '../../../../net/match/client.ts';
 import { holdStadium, switchStadiumWithin } from '../../../../world/stadium/choice/gate.ts';
 import { showStadiumCover } from '../../../../world/stadium/cover.ts';
 import { loadItemFxAssets } from '../../../match-items/effects/assets.ts';
-import { type MatchScreenArgs, stadiumOf } from '../args.ts';
+import { type MatchScreenArgs, stadiumOfMatch } from '../args.ts';
 
 const longestPreparationMs = 7000;
 /** When the seat will be lost in less time than this, the player takes it at once, ready or not. */
@@ -24,7 +24,7 @@ export const comeBack = async (open: (args: MatchScreenArgs) => void) => {
   const releaseStadiumHold = holdStadium();
   predressOnlineMatch(welcome);
   const prepared = [
-    switchStadiumWithin(stadiumOf(welcome)),
+    switchStadiumWithin(stadiumOfMatch(welcome)),
     matchOutfitsDressed(longestPreparationMs),
     loadItemFxAssets(),
     celebrationClips(),

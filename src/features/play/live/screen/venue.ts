@@ -9,7 +9,7 @@ import { setMatchLevels } from '../../../../world/crowd/shares.ts';
 import { enterStadium } from '../../../../world/stadium/choice/gate.ts';
 import { showStadiumCover } from '../../../../world/stadium/cover.ts';
 import { stage } from '../../../../world/stage/current.ts';
-import { stadiumOf } from '../args.ts';
+import { stadiumOfMatch } from '../args.ts';
 import type { Aftermath } from '../kick/aftermath.ts';
 import type { MatchDesk } from '../state.ts';
 
@@ -38,7 +38,7 @@ export const setUpVenue = (live: MatchDesk, aftermath: Aftermath) => {
     state.greet(welcome);
     aftermath.highlight.show(fun?.variant);
     setMatchLevels([me.level ?? 1, opponent.level ?? 1]);
-    void enter(stadiumOf(welcome, state.args.funStart));
+    void enter(stadiumOfMatch(welcome, state.args.funStart));
     hud.setup();
     live.items.greet(welcome);
     sounds.startStadium();

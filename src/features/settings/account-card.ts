@@ -33,7 +33,7 @@ export const myIdRow = (me: Pick<MeRecord, 'id'> | null) => {
 };
 
 /** Who plays on this phone, and the ways to change that. Drawn anew on every change of the record. */
-export const playerCard = (shell: Shell) => {
+export const accountCard = (shell: Shell) => {
   const words = textCatalogue.settings101;
   const { session, nav } = shell;
   const { me, status } = session;
