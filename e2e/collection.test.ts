@@ -108,7 +108,7 @@ test('a box is opened once through a lost answer, ten copies are traded up, and 
   await expect.poll(() => page.locator('.cl-tile').count()).toBe(1);
 });
 
-test('a Lucky Box is bought and opened, ten shirts make a Legend, and a text goes on its back', async () => {
+test('a Lucky Box is bought and opened once through a lost answer, ten shirts make a Legend, and a text goes on its back', async () => {
   const { id, room } = await withThings('Nova', player => {
     addStock(player, 'shard_silver', 4);
     for (let number = 1; number <= 10; number++) giveCopy(player, { item: 'kit-077', tier: 'plain', number });
@@ -143,6 +143,11 @@ test('a Lucky Box is bought and opened, ten shirts make a Legend, and a text goe
   await press('.lb1-foot .ui-btn');
   await game.seeText('You have 1 box');
   expect(walletOf(id).cash).toBe(90);
+  await game.page.route('**/chance/spin', route => route.fetch().then(() => route.abort()));
+  await press('.lb1-foot .ui-btn');
+  await expect.poll(() => countInStock(id, 'luckybag')).toBe(0);
+  await see('.lb1-foot .ui-btn:not([aria-busy])');
+  await game.page.unroute('**/chance/spin');
   await press('.lb1-foot .ui-btn');
   await see('.ch1-won');
   expect(countInStock(id, 'luckybag')).toBe(0);

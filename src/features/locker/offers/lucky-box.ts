@@ -12,9 +12,8 @@ import type { SpinResult } from '../../../rules/money/wheels.ts';
 import type { Shell } from '../../../shell/context.ts';
 import { playSound } from '../../../sound/sounds.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { errorBodyOf } from '../../../ui/busy.ts';
 import { toast } from '../../../ui/notices/notices.ts';
-import { callWithRequestId, RequestIds } from '../../../ui/request-ids.ts';
+import { callWithRequestId, isAnswerLost, RequestIds } from '../../../ui/request-ids.ts';
 import { oneAtATime } from '../frame/buying/actions.ts';
 import { type LuckyState, luckyPage, modeOf } from './lucky-page.ts';
 import { showEveryPrize } from './lucky-parts.ts';
@@ -93,7 +92,8 @@ export const luckyBoxPanel = ({ api, session }: Pick<Shell, 'api' | 'session'>) 
     if (!result.ok) {
       state.opening = false;
       page.drawButton(state);
-      if (result.reason === 'error' && errorBodyOf(result.error)) await refreshMe().then(load);
+      // After a lost answer the page stays as it was: the next tap asks for the prize that may have been won.
+      if (result.reason === 'error' && !isAnswerLost(result.error)) await refreshMe().then(load);
       return;
     }
     playSound('buy');
