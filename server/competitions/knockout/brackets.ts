@@ -11,6 +11,7 @@ import { isResident } from '../../../src/rules/people/people.ts';
 import { sql, type TableStep } from '../../frame/database.ts';
 import { knockoutSearchSeconds } from '../../frame/settings.ts';
 import { liveMatchOf } from '../../play/live-match.ts';
+import { scoreOf } from '../../play/shootout/state.ts';
 import type { Hold } from '../../players/ledger.ts';
 import { tell } from '../../players/online.ts';
 import { refOf } from '../../players/refs.ts';
@@ -120,8 +121,10 @@ export const shownBracket = (bracket: Bracket, viewer: string): KnockoutBracket 
     matches: bracket.matches.map(tie => {
       const playing =
         tie.state === 'calling' ? seatsOf(tie).find(seat => liveMatchOf(seat)?.state.kick) : undefined;
+      const score = playing && scoreOf(liveMatchOf(playing)!.state);
       return {
         ...tie,
+        ...(score && { scoreA: score.home, scoreB: score.away }),
         state: playing ? 'playing' : tie.state,
         watchable: playing !== undefined,
         watchPlayer: playing ?? null,

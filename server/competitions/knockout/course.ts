@@ -15,6 +15,7 @@ import { robotLevelFor, seatOf } from '../../play/contestants.ts';
 import { isInMatch } from '../../play/history.ts';
 import { type LiveMatch, liveMatches } from '../../play/live-match.ts';
 import type { Entrant, MatchReport, Mode } from '../../play/mode.ts';
+import { scoreOf } from '../../play/shootout/state.ts';
 import { openBooked } from '../../play/start.ts';
 import { count } from '../../players/counts.ts';
 import { giveBack, keep } from '../../players/ledger.ts';
@@ -145,12 +146,15 @@ const knockoutMatch = (bracketId: string, tieId: string): Mode => ({
     findBracket(bracketId)?.state === 'playing' ? takeResult(bracketId, tieId, report) : undefined,
 });
 
-/** From its first kick on a match can be watched. */
-const showOnceBegun = (live: LiveMatch, bracketId: string) => {
-  const stop = live.stepped.on(() => {
-    if (!live.state.kick) return;
-    stop();
-    showBracket(findBracket(bracketId)!);
+/** From its first kick on a match can be watched, and each goal shows in the bracket. */
+const showWhilePlayed = (live: LiveMatch, bracketId: string) => {
+  let shown = '';
+  live.stepped.on(() => {
+    const score = live.state.kick ? JSON.stringify(scoreOf(live.state)) : '';
+    if (score === shown) return;
+    shown = score;
+    const bracket = findBracket(bracketId);
+    if (bracket) showBracket(bracket);
   });
 };
 
@@ -176,7 +180,7 @@ const call = (bracket: Bracket, tie: Tie) => {
   const knockout = { bracketId: bracket.id, matchId: tie.id, round, totalRounds };
   afterCommit(() =>
     openBooked(booking, devices).then(seats => {
-      showOnceBegun(liveMatches.get(booking.setup.matchId)!, bracket.id);
+      showWhilePlayed(liveMatches.get(booking.setup.matchId)!, bracket.id);
       for (const [player, seat] of seats) {
         const matched = { ...seat, knockout };
         calledTo.set(player, matched);

@@ -55,7 +55,7 @@ test('a knockout of eight runs to its prize; who never comes gets nothing', asyn
   expect(sql.all('SELECT 1 FROM brackets WHERE whole LIKE \'%"address"%\'')).toEqual([]);
 });
 
-test('a bracket leads to the stand of a match from its first kick on', async () => {
+test('a bracket shows the score of a match under way, and leads to its stand from the first kick on', async () => {
   game = await startGame({ at: monday });
   const { players, ready, bracketFor } = await enterKnockout(8);
   const onlooker = await game.player({ level: 20 });
@@ -67,8 +67,13 @@ test('a bracket leads to the stand of a match from its first kick on', async () 
   for (const player of players.filter(({ id }) => id === seatA || id === seatB))
     seats.push(await sitDown(player, await seatInCall(player)));
   expect(await watchable()).toEqual([]);
-  await playOn(game, seats, [seats[0]], 1);
-  const [{ watchPlayer: player }] = await watchable();
+  await playOn(game, seats, [seats[0]], 2);
+  const [{ watchPlayer: player, scoreA, scoreB }] = await watchable();
+  const scorerIsHome = seats[0].welcome.you === 'home';
+  expect([scoreA, scoreB]).toEqual(scorerIsHome ? [1, 0] : [0, 1]);
+  const told = expect.objectContaining({ watchPlayer: player, scoreA, scoreB });
+  const bracket = expect.objectContaining({ matches: expect.arrayContaining([told]) });
+  await expect.poll(() => players[0].unheard()).toContainEqual(['knockoutState', { bracket }]);
   const stand = await onlooker.join<WatchMessages, object>('watch', { player });
   await playOn(game, seats, [seats[0]]);
   expect(await stand.heard('watchOver')).toMatchObject({ winner: seats[0].welcome.you });
