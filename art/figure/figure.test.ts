@@ -349,6 +349,18 @@ it('in no celebration a hand goes into the legs', async () => {
   expect(pierced.map(({ name }) => name)).toEqual([]);
 });
 
+it('a yawn has its eyes as shut as a blink', async () => {
+  const { animations } = await loadMade('celebrations/clips/celebrations.glb');
+  const show = poser(player, animations);
+  const lidsAt = (time: number) => {
+    show('lazy_wave', time);
+    return player.scene.getObjectByName('Bone007')!.quaternion.x;
+  };
+  const [open, blink, yawn] = [0.5, 1, 2.8].map(lidsAt);
+  expect(blink - open).toBeGreaterThan(0.01);
+  expect(yawn).toBeCloseTo(blink, 3);
+});
+
 it('the market figure brings its own two clips', async () => {
   const { animations } = await loadMade('player/market/player.glb');
   expect(animations.map(({ name }) => name)).toEqual(['lobby_market_watch', 'lobby_market_tie']);

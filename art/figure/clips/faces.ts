@@ -16,7 +16,8 @@ const moods = {
   hopeful: { ...calm, smile: 0.2, brows: 0.5, wide: 0.5 },
   shocked: { ...calm, smile: -0.3, gasp: 1, brows: 0.3, wide: 1 },
   cross: { ...calm, smile: -0.9, brows: -1 },
-  yawning: { ...calm, gasp: 1, brows: 0.6, lids: 1 },
+  // Not with the gasping mouth: that hangs on the bone of the lids, and keeps them open.
+  yawning: { ...calm, smile: -0.3, open: 1, brows: 0.6, lids: 1 },
   sorry: { ...calm, smile: -1, brows: 1 },
   weeping: { ...calm, smile: -1, brows: 1, lids: 1 },
 } satisfies Record<string, Partial<Pose>>;
