@@ -1,5 +1,7 @@
 import { expect, it } from 'vitest';
-import { EndTimeline, ReactionTimeline, reactionTiming } from './timelines.ts';
+import { timing } from '../../../server/play/shootout/timing.ts';
+import { varTiming } from '../review/director.ts';
+import { afterReviewTiming, EndTimeline, ReactionTimeline, reactionTiming } from './timelines.ts';
 import { sidelineCamera } from './watch-cameras.ts';
 
 const recorder = () => {
@@ -11,10 +13,17 @@ const recorder = () => {
 
 it('reacts, is done and waits, each once and in its time', () => {
   const { heard, clock, hear } = recorder();
-  const timeline = new ReactionTimeline(0, { ...reactionTiming, bannerMs: 700 });
+  const timeline = new ReactionTimeline(0, afterReviewTiming);
   const handlers = { reaction: hear('reaction'), done: hear('done'), waiting: hear('waiting') };
   for (; clock.now < 6000; clock.now += 100) timeline.tick(clock.now, handlers);
   expect(heard).toEqual(['reaction@700', 'done@3000', 'waiting@4000']);
+});
+
+it('a kick that nobody sees takes the server as long as a screen', () => {
+  const lengthOf = ({ bannerMs, reactionMs }: typeof reactionTiming) => bannerMs + reactionMs;
+  const reviewSeconds = Object.values(varTiming).reduce((sum, seconds) => sum + seconds);
+  expect(timing.reactionMs).toBe(lengthOf(reactionTiming));
+  expect(timing.reviewedReactionMs).toBeCloseTo(reviewSeconds * 1000 + lengthOf(afterReviewTiming));
 });
 
 it('goes through every step of the end in order, also for a late frame or a tap', () => {

@@ -20,8 +20,13 @@ type QueueParts = {
   fetchFile: (job: DownloadJob) => Promise<void>;
 };
 
-/** How many more times a download is tried after each kind of failure. */
-const retriesOf: Record<ContentFault, number> = { http: 3, stall: 3, badHash: 1, full: 0 };
+/** The waits before the next tries of a download, by what went wrong. After the last one it has failed. */
+const waitsAfter = ({ retryMs }: ContentSettings): Record<ContentFault, number[]> => ({
+  http: retryMs,
+  stall: retryMs,
+  badHash: retryMs.slice(0, 1),
+  full: [],
+});
 
 /** Downloads the most urgent files first, and only a few at the same time. */
 export const createQueue = ({ env, settings, library, brakes, fetchFile }: QueueParts) => {
@@ -60,11 +65,12 @@ export const createQueue = ({ env, settings, library, brakes, fetchFile }: Queue
           return;
         }
         const failure = error instanceof ContentError ? error : new ContentError('http', String(error));
-        if (attempt >= retriesOf[failure.kind]) {
+        const waitMs = waitsAfter(settings)[failure.kind][attempt];
+        if (waitMs === undefined) {
           finish(job, failure);
           return;
         }
-        await env.sleep(settings.retryMs[attempt]);
+        await env.sleep(waitMs);
       }
     }
   };
