@@ -64,8 +64,8 @@ export const weekCupModelOf = (entrance: Object3D): CupModelId | null =>
   entrance.children.find(({ name }) => name === placedName)?.userData.model ?? null;
 
 /**
- * Stands a cup in place of the entrance's own, until the returned function is called. Finds that cup and its pedestal by
- * the names that their meshes get in `art/entrances/`.
+ * Stands a cup in place of the entrance's own, until the returned function is called. Finds that cup and its pedestal
+ * by the names that their meshes get in `art/entrances/`.
  */
 export const placeCupOnPedestal = (entrance: Object3D, scene: Object3D, model: CupModelId) => {
   entrance.updateWorldMatrix(true, true);

@@ -7,7 +7,7 @@ const trophies = (n: number) => counted(n, 'trophy', 'trophies');
 const matches = (n: number) => counted(n, 'match', 'matches');
 const opponents = (n: number) => counted(n, 'opponent', 'opponents');
 
-/** Only `you` is on a screen so far. What players read of their league stands in `boards.ts` and `league-screens.ts`. */
+/** Only `you` is on a screen so far. What players read of their league stands in `league-screens.ts`. */
 export const league = {
   rail: { league: 'My league', ladder: 'Ladder', ranks: 'Top league', cups: 'Cups' },
   weekEnds: 'Week ends',

@@ -1,17 +1,49 @@
 // The weekly cup's board: the places of all players, or of those in the player's own team.
+import { cupIconPic } from '../../../items/cups/pictures.ts';
+import { boardPrizeTiles } from '../../../panels/boards/prize-tiles.ts';
+import type { BoardResult, RankingRow } from '../../../panels/boards/rows.ts';
 import { openCard } from '../../../panels/player-card.ts';
-import { playerBrief } from '../../../rules/contests/boards.ts';
-import type { CupView } from '../../../rules/contests/cup.ts';
+import { type BoardPlayer, playerBrief } from '../../../rules/contests/boards.ts';
+import type { CupRow, CupView } from '../../../rules/contests/cup.ts';
 import type { AppContext } from '../../../shell/context.ts';
 import { textCatalogue, translateName } from '../../../text/index.ts';
-import { spacer, tabs } from '../../../ui/index.ts';
+import { groupedNumber, signedText, spacer, tabs } from '../../../ui/index.ts';
 import type { TourClock } from '../frame/clock.ts';
 import { storesByBoard } from '../frame/page.ts';
 import { head } from '../frame/parts.ts';
 import { rankingTable } from '../frame/ranking-table.ts';
 import { setCupClock } from './cup-tab.ts';
 import { cupHasTeams } from './rules.ts';
-import { cupBoardRows } from './tabs.ts';
+
+const placeTiles = ({ place, prize }: CupRow, cupModel: number | null) => {
+  const tiles = boardPrizeTiles(prize, place === 2 || place === 3 ? place : null);
+  return place === 1
+    ? [{ key: 'cup', pic: cupIconPic(cupModel), amount: null, alt: textCatalogue.tour.cup.theCup }, ...tiles]
+    : tiles;
+};
+
+const cupBoardRows = (
+  { rows, me }: { rows: CupRow[]; me: CupRow | null },
+  cupModel: number | null,
+  viewer: BoardPlayer | null,
+): BoardResult => {
+  const unplaced = { rank: 0, rankText: '–', me: true, zone: null, held: null, prize: [] };
+  const rowOf = (row: CupRow): RankingRow => ({
+    ...unplaced,
+    me: row.player.id === me?.player.id,
+    player: row.player,
+    score: groupedNumber(row.points),
+    gd: signedText(row.goalDiff),
+    note: row.place > 0 ? null : textCatalogue.tour.board.notPlayed,
+    ...(row.place > 0 && { rank: row.place, rankText: String(row.place), prize: placeTiles(row, cupModel) }),
+  });
+  return {
+    rows: rows.filter(({ place, player }) => place > 0 && player.id !== null).map(rowOf),
+    pinned: me
+      ? rowOf(me)
+      : viewer && { ...unplaced, player: viewer, score: '–', note: textCatalogue.tour.board.notJoined },
+  };
+};
 
 /** Loads the first two pages of a board. */
 const readBoard = async (api: AppContext['api'], team?: string) => {

@@ -1,48 +1,13 @@
-// The weekly cup's board, prizes and rules.
-import { cupIconPic } from '../../../items/cups/pictures.ts';
-import { boardPrizeTiles } from '../../../panels/boards/prize-tiles.ts';
-import type { BoardResult, RankingRow } from '../../../panels/boards/rows.ts';
-import type { BoardPlayer } from '../../../rules/contests/boards.ts';
-import type { CupRow, CupView } from '../../../rules/contests/cup.ts';
+// The weekly cup's prizes and rules.
+import type { CupView } from '../../../rules/contests/cup.ts';
 import type { PrizePart } from '../../../rules/money/rewards.ts';
 import { textCatalogue } from '../../../text/index.ts';
-import { groupedNumber, signedText } from '../../../ui/index.ts';
 import { capsLabel, div, head, prose, ruleRows, scroller, small } from '../frame/parts.ts';
 import { placeCard, prizeAmountText, tilesLine } from '../frame/tiles.ts';
 import { placeTrophyPic } from './cup-tab.ts';
 import { cupHasTeams, topThreePrizes } from './rules.ts';
 
 const { tour } = textCatalogue;
-
-const placeTiles = ({ place, prize }: CupRow, cupModel: number | null) => {
-  const tiles = boardPrizeTiles(prize, place === 2 || place === 3 ? place : null);
-  return place === 1
-    ? [{ key: 'cup', pic: cupIconPic(cupModel), amount: null, alt: tour.cup.theCup }, ...tiles]
-    : tiles;
-};
-
-export const cupBoardRows = (
-  { rows, me }: { rows: CupRow[]; me: CupRow | null },
-  cupModel: number | null,
-  viewer: BoardPlayer | null,
-): BoardResult => {
-  const unplaced = { rank: 0, rankText: '–', me: true, zone: null, held: null, prize: [] };
-  const rowOf = (row: CupRow): RankingRow => ({
-    ...unplaced,
-    me: row.player.id === me?.player.id,
-    player: row.player,
-    score: groupedNumber(row.points),
-    gd: signedText(row.goalDiff),
-    note: row.place > 0 ? null : tour.board.notPlayed,
-    ...(row.place > 0 && { rank: row.place, rankText: String(row.place), prize: placeTiles(row, cupModel) }),
-  });
-  return {
-    rows: rows.filter(({ place, player }) => place > 0 && player.id !== null).map(rowOf),
-    pinned: me
-      ? rowOf(me)
-      : viewer && { ...unplaced, player: viewer, score: '–', note: tour.board.notJoined },
-  };
-};
 
 export const prizesTab = (cup: CupView) => {
   const words = tour.prizes;
