@@ -121,12 +121,15 @@ const viewOf = (player: string): ChampionsView => {
 
 /**
  * All teams, or the members of the player's own. That team and its members are there from the start, with 0 points. The
- * team then stands last, as on the cup's page.
+ * team then stands last, as on the cup's page. From the final on, the finalists lead the week's teams in its order, or
+ * the champion could stand behind a team that was better in the pool.
  */
 const boardOf = (board: (typeof championsBoards)[number], player: string): ChampionsBoardRow[] => {
   const tables = weeksOf((board.startsWith('round') ? week : season).at(now())).flatMap(tableOf);
   const myTeam = membershipOf(player)?.team;
   const ofTeams = board.endsWith('team');
+  const hasFinal = board === 'round_team' && ['final', 'over'].includes(phaseNow());
+  const finalists = hasFinal ? finalOf(tables).map(({ team }) => team.id) : [];
   const scores = new Map<string, number>();
   const add = (id: string, { pool, final } = { pool: 0, final: 0 }) =>
     scores.set(id, (scores.get(id) ?? 0) + pool + final);
@@ -143,8 +146,11 @@ const boardOf = (board: (typeof championsBoards)[number], player: string): Champ
     const team = findTeam(id)!;
     return { team: emblemOf(team), members: membersOf(team).length };
   };
-  return [...scores]
-    .sort(([, a], [, b]) => b - a)
+  const standings = [...scores].sort(([, a], [, b]) => b - a);
+  return [
+    ...finalists.map(id => [id, scores.get(id)!] as const),
+    ...standings.filter(([id]) => !finalists.includes(id)),
+  ]
     .map(([id, score], index) => ({ id, score, rank: index + 1, me: id === (ofTeams ? myTeam?.id : player) }))
     .filter(({ rank, me }) => rank <= shownOnBoard || me)
     .map(({ id, ...row }) => ({ ...row, ...(ofTeams ? teamOf(id) : { player: refOf(id) }) }));

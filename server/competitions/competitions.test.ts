@@ -259,6 +259,17 @@ test("the lobby counts down to the same moment as the Champions Tournament's own
   }
 });
 
+test("once the final is over, the week's board has the finalists in the same order as the page", async () => {
+  game = await startGame({ at: monday + 6 * dayMs });
+  const anna = await game.player();
+  for (let week = 0; week < 3; week++) {
+    const { finalists } = await anna.call('GET /champions');
+    const { rows } = await anna.call('GET /champions/board/:board', { params: { board: 'round_team' } });
+    expect(rows.slice(0, 4).map(({ team }) => team)).toEqual(finalists.map(({ team }) => team));
+    await game.skip(weekMs);
+  }
+});
+
 test('a new team and its members are on the boards of the Champions Tournament before they win', async () => {
   game = await startGame({ at: monday + dayMs });
   const [anna, bo] = [await game.player({ level: 7, gold: 800 }), await game.player({ level: 7, gold: 30 })];
