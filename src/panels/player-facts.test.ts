@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Trophy } from '../rules/progress/trophies.ts';
+import { cupsWonOf, type Trophy } from '../rules/progress/trophies.ts';
 import {
   cardSubject,
   challengeState,
@@ -31,7 +31,9 @@ test('the server counts cups where it can; the list counts the rest', () => {
     ['league-second', 1, 3, 1],
   ]);
   expect(counted.places).toEqual({ first: 2, second: 1, third: 0 });
-  expect(trophyShelf({ trophies: { list } }).shelf[0]).toMatchObject({ id: 'goalrush', count: 2 });
+  // A first place must not make the shelf forget the others.
+  for (const cupsWon of [undefined, cupsWonOf(list)])
+    expect(trophyShelf({ trophies: { list }, cupsWon }).shelf[0]).toMatchObject({ id: 'goalrush', count: 2 });
   expect(trophyShelf(null)).toEqual({ places: null, shelf: [], first: null });
 });
 

@@ -33,14 +33,9 @@ const cupOf = ({ kind, league }: Trophy) => {
   return kind === 'arena' ? 'toparena' : kind;
 };
 
-/** How often each cup was won. The trophies must come newest first. */
+/** How many trophies there are of each cup, for whichever place. They must come newest first. */
 export const cupsWonOf = (trophies: Trophy[]): CupWon[] =>
-  [
-    ...Map.groupBy(
-      trophies.filter(({ place }) => place === 1),
-      cupOf,
-    ),
-  ].map(([id, won]) => ({
+  [...Map.groupBy(trophies, cupOf)].map(([id, won]) => ({
     id,
     count: won.length,
     last: won[0].at,
