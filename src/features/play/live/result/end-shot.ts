@@ -9,6 +9,8 @@ import type { MatchDesk, MatchState } from '../state.ts';
  * and the winner's raised arms must stay clear of the board.
  */
 const roomForCard = { won: 0.13, lost: 0.19 };
+/** How much further to the left a pair stands. The board makes way for it. */
+const roomForTeammate = 0.05;
 
 const teammatesOf = (state: MatchState, shooterWon: boolean) => {
   const { slots } = state;
@@ -26,11 +28,12 @@ export const playEndShot = ({ state, play }: MatchDesk, last: RoundResult, picke
   const clips = endClipsOf(play, last, picked);
   if (!clips) return;
   const won = last.winner === state.you;
+  const teammates = teammatesOf(state, clips.winner === 'shooter');
   play.endShot({
     ...clips,
     won,
-    leftOfMiddle: won ? roomForCard.won : roomForCard.lost,
-    teammates: teammatesOf(state, clips.winner === 'shooter'),
+    leftOfMiddle: (won ? roomForCard.won : roomForCard.lost) + (teammates ? roomForTeammate : 0),
+    teammates,
   });
   play.quiet();
 };
