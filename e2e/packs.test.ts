@@ -95,9 +95,14 @@ test('shirts and a stadium come from packs, with stand-ins while they are late, 
   await expect.poll(() => outfitsInView(page), patiently).toHaveLength(2);
   expect(await worn()).toContain('kit-001');
   await tap(page.locator('.fh-pause'));
-  await tap(page.locator('.live-dialog-actions button:not(.main)'));
   outOfReach.delete(matchShirt);
-  await page.locator('.fh').waitFor({ state: 'detached' });
+  // The question comes again when leaving has become dearer since it was asked.
+  const leave = page.locator('.live-modal:not(.out) .live-dialog-actions button:not(.main)');
+  await tap(leave);
+  await vi.waitFor(async () => {
+    if (await leave.isVisible()) await tap(leave);
+    expect(await page.locator('.fh').count()).toBe(0);
+  }, patiently);
 
   outOfReach.delete(stadium);
   await openFeature(game, 'stadiums');
