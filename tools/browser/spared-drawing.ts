@@ -22,7 +22,7 @@ export const spareInPage = () => {
   const refreshMs = 17;
   let draws = false;
   let drew = false;
-  let held: FrameRequestCallback[] | null = null;
+  let held = false;
   // What is drawn off screen may be kept for later frames, so it is drawn. Only the shadow map, which is square,
   // is left out.
   let offScreen = false;
@@ -44,17 +44,32 @@ export const spareInPage = () => {
       Reflect.apply(fill, this, args);
     };
   }
-  const wanted = new Set<number>();
+  const wanted = new Map<number, FrameRequestCallback>();
   let lastId = 0;
+  let isDue = false;
+  const runFrame = (time: number) => {
+    isDue = false;
+    if (held) return;
+    // What these ask for belongs to the next frame, and one may cancel another.
+    for (const id of [...wanted.keys()]) {
+      const callback = wanted.get(id);
+      wanted.delete(id);
+      try {
+        callback?.(time);
+      } catch (error) {
+        reportError(error);
+      }
+    }
+  };
+  const askForFrame = () => {
+    if (isDue) return;
+    isDue = true;
+    setTimeout(nextFrame, refreshMs, runFrame);
+  };
   window.requestAnimationFrame = callback => {
-    const id = ++lastId;
-    const run = (time: number) => {
-      if (held) held.push(run);
-      else if (wanted.delete(id)) callback(time);
-    };
-    wanted.add(id);
-    setTimeout(nextFrame, refreshMs, run);
-    return id;
+    wanted.set(++lastId, callback);
+    askForFrame();
+    return lastId;
   };
   window.cancelAnimationFrame = id => void wanted.delete(id);
 
@@ -66,11 +81,11 @@ export const spareInPage = () => {
     // again.
     if (document.querySelector('.stage-box')) dispatchEvent(new Event('resize'));
     for (let frames = 0; !drew && frames < 40; frames++) await new Promise(nextFrame);
-    held = [];
+    held = true;
   };
   globalThis.goOnUnseen = () => {
-    for (const callback of held ?? []) nextFrame(callback);
-    [draws, held] = [false, null];
+    [draws, held] = [false, false];
+    askForFrame();
   };
 };
 
